@@ -1,0 +1,49 @@
+using System.Diagnostics;
+
+namespace Hourgate.Engine;
+
+/// <summary>
+/// Game time in fixed steps, and real time. With a window real time comes from the system; without one it
+/// follows the steps, so that days of play pass in seconds and a run repeats exactly.
+/// </summary>
+public sealed class Clock(bool followsSystem = false)
+{
+    public const float Step = 0.02f;
+
+    /// <summary>The step while the player lets the game idle in deep power saving.</summary>
+    public const float SavingStep = 0.05f;
+
+    readonly Stopwatch stopwatch = Stopwatch.StartNew();
+    double hand;
+    DateTime start = followsSystem ? DateTime.UtcNow : new DateTime(2026, 1, 5, 9, 0, 0, DateTimeKind.Utc);
+
+    /// <summary>Length of the current frame in seconds.</summary>
+    public float Delta { get; private set; } = Step;
+
+    /// <summary>Seconds of game time since the start.</summary>
+    public double Time { get; private set; }
+
+    public long Frame { get; private set; }
+
+    /// <summary>Real seconds since the start; they pass during pauses too.</summary>
+    public double RealSeconds => followsSystem ? stopwatch.Elapsed.TotalSeconds : hand;
+
+    public DateTime UtcNow => followsSystem ? DateTime.UtcNow : start.AddSeconds(hand);
+
+    /// <summary>The player's own time zone; without a window always UTC.</summary>
+    public DateTime Now => followsSystem ? UtcNow.ToLocalTime() : UtcNow;
+
+    /// <summary>Lets real time pass without frames, as while the game is minimised. Hand-set clocks only.</summary>
+    public void Skip(double seconds) => hand += seconds;
+
+    /// <summary>Sets the date. Hand-set clocks only.</summary>
+    public void SetDate(DateTime utc) => start = utc.AddSeconds(-hand);
+
+    internal void Advance(float delta)
+    {
+        Delta = delta;
+        Time += delta;
+        hand += delta;
+        Frame++;
+    }
+}

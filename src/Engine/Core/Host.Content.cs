@@ -1,0 +1,13 @@
+namespace Hourgate.Engine;
+
+public sealed partial class Host
+{
+    public Assets Assets { get; } = new();
+
+    /// <summary>Opens the built content in a folder. What is broken or missing is logged, and the game goes on.</summary>
+    public void LoadContent(string root)
+    {
+        Assets.Root = root;
+        // Each kind of content reads its own index here, in the order in which they need one another.
+    }
+}

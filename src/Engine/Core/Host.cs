@@ -1,0 +1,147 @@
+using System.Collections.Concurrent;
+
+namespace Hourgate.Engine;
+
+/// <summary>
+/// One running client: its clock, its tree and its services. Everything static in the game hangs on the current
+/// host, so a new host is a new game, and several run side by side, one a thread.
+/// </summary>
+public sealed partial class Host : IDisposable
+{
+    [ThreadStatic] static Host? current;
+
+    readonly ConcurrentQueue<Action> posted = new();
+    readonly Dictionary<Type, object> singles = [];
+    readonly Routines routines;
+    readonly Action inputFrame;
+    internal readonly Frames Frames = new();
+
+    public Host(Clock? clock = null, int seed = 1)
+    {
+        current = this;
+        Clock = clock ?? new Clock();
+        Random = new Random(seed);
+        routines = new(this);
+        Tweens = new(this);
+        Input = new(this);
+        Sprites = new(this);
+        Picture = new(this);
+        inputFrame = Input.Frame;
+        SceneRoot = Node.Root("Scene", this);
+        GlobalRoot = Node.Root("Global", this);
+        TutorialRoot = Node.Root("Tutorial", this);
+    }
+
+    /// <summary>The client that this thread runs. Other threads hand their work over through <see cref="Post"/>.</summary>
+    public static Host Current => current ?? throw new InvalidOperationException(
+        "No game runs on this thread. Work from other threads reaches the game through Host.Post.");
+
+    public static bool IsRunning => current != null;
+
+    public Clock Clock { get; }
+    public Log Log { get; } = new();
+
+    /// <summary>Chance, seeded, so that a run without a window repeats exactly.</summary>
+    public Random Random { get; }
+
+    /// <summary>The three layers of the picture, from back to front. A scene change empties the first.</summary>
+    public Node SceneRoot { get; private set; }
+    public Node GlobalRoot { get; }
+    public Node TutorialRoot { get; }
+
+    public Screen Screen { get; } = new();
+    public Input Input { get; }
+    public Sprites Sprites { get; }
+    public Picture Picture { get; }
+    internal Tweens Tweens { get; }
+
+    /// <summary>The application's own work, once a frame, before the components' hooks.</summary>
+    public event Action? Tick;
+
+    Action? nextScene;
+
+    /// <summary>Makes this the client of the calling thread, as when tests hand one from thread to thread.</summary>
+    public void Enter() => current = this;
+
+    /// <summary>Hands work to the game's thread; it runs at the start of the next frame, first come, first served.</summary>
+    public void Post(Action action) => posted.Enqueue(action);
+
+    /// <summary>At the end of this frame destroys the scene, then builds the next one.</summary>
+    public void ChangeScene(Action build) => nextScene = build;
+
+    /// <summary>Runs one frame without drawing it.</summary>
+    public void Step(float delta = Clock.Step)
+    {
+        current = this;
+        Clock.Advance(delta);
+        for (var n = posted.Count; n > 0 && posted.TryDequeue(out var action); n--) Guard(action, "posted work");
+        Guard(inputFrame, "input");
+        Frames.Start();
+        if (Tick != null) Guard(Tick, "the application's frame");
+        Frames.Frame();
+        routines.Frame();
+        Tweens.Frame();
+        Frames.LateFrame();
+        routines.FrameEnd();
+        if (nextScene == null) return;
+        var build = nextScene;
+        nextScene = null;
+        SceneRoot.Destroy();
+        SceneRoot = Node.Root("Scene", this);
+        Guard(build, "the new scene");
+    }
+
+    /// <summary>Lets seconds of the game pass.</summary>
+    public void Run(float seconds)
+    {
+        for (var frames = (int)MathF.Round(seconds / Clock.Step); frames > 0; frames--) Step();
+    }
+
+    /// <summary>
+    /// The client's only instance of a class, made on first use. An instance that was destroyed is made anew.
+    /// </summary>
+    public T Single<T>() where T : class, new() => Single(static () => new T());
+
+    public T Single<T>(Func<T> make) where T : class
+    {
+        if (FindSingle<T>() is { } known) return known;
+        var made = make();
+        singles[typeof(T)] = made;
+        return made;
+    }
+
+    /// <summary>The only instance if it exists already; never makes one.</summary>
+    public T? FindSingle<T>() where T : class =>
+        singles.GetValueOrDefault(typeof(T)) is T known && known is not Component { IsDestroyed: true } ? known : null;
+
+    public void SetSingle<T>(T? instance) where T : class
+    {
+        if (instance == null) singles.Remove(typeof(T)); else singles[typeof(T)] = instance;
+    }
+
+    internal void Start(Routine routine) => routines.Start(routine);
+
+    /// <summary>Runs one piece of the frame; a failure is logged, and the rest of the frame goes on.</summary>
+    internal void Guard(Action action, string what)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{what} failed", e);
+        }
+    }
+
+    public void Dispose()
+    {
+        current = this;
+        TutorialRoot.Destroy();
+        GlobalRoot.Destroy();
+        SceneRoot.Destroy();
+        foreach (var single in singles.Values.ToArray()) (single as IDisposable)?.Dispose();
+        singles.Clear();
+        current = null;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Hourgate.Engine;
+
+public enum LogLevel { Log, Warning, Error }
+
+/// <summary>
+/// What goes wrong without stopping the game. Whoever runs the host listens: the game writes a file, tests look
+/// for errors, <c>./dev check</c> lists them.
+/// </summary>
+public sealed class Log
+{
+    readonly HashSet<string> once = [];
+
+    public event Action<LogLevel, string>? Written;
+
+    public void Info(string text) => Written?.Invoke(LogLevel.Log, text);
+    public void Warning(string text) => Written?.Invoke(LogLevel.Warning, text);
+    public void Error(string text, Exception? e = null) => Written?.Invoke(LogLevel.Error, e == null ? text : $"{text}: {e}");
+
+    /// <summary>A warning that would repeat every frame, such as a missing picture, is written the first time only.</summary>
+    public void WarnOnce(string text)
+    {
+        lock (once)
+            if (!once.Add(text)) return;
+        Warning(text);
+    }
+}

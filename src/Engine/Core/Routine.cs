@@ -1,0 +1,128 @@
+namespace Hourgate.Engine;
+
+/// <summary>What a routine waits for: <c>yield return Wait.Seconds(0.5f);</c></summary>
+public readonly struct Wait
+{
+    internal enum Kind { Frame, FrameEnd, Seconds, RealSeconds, Until, Routine }
+
+    internal readonly Kind For;
+    internal readonly double Length;
+    internal readonly object? On;
+
+    Wait(Kind kind, double length = 0, object? on = null) => (For, Length, On) = (kind, length, on);
+
+    /// <summary>Until the next frame.</summary>
+    public static Wait Frame => default;
+
+    /// <summary>Until all hooks of this frame have run.</summary>
+    public static Wait FrameEnd => new(Kind.FrameEnd);
+
+    /// <summary>Seconds of game time; 0 ends at the next frame.</summary>
+    public static Wait Seconds(float seconds) => new(Kind.Seconds, seconds);
+
+    /// <summary>Real seconds, which pass while the game is minimised too.</summary>
+    public static Wait RealSeconds(float seconds) => new(Kind.RealSeconds, seconds);
+
+    /// <summary>Until the condition, asked once a frame, holds.</summary>
+    public static Wait Until(Func<bool> condition) => new(Kind.Until, 0, condition);
+
+    /// <summary>Until another routine has ended.</summary>
+    public static Wait Ended(Routine routine) => new(Kind.Routine, 0, routine);
+}
+
+/// <summary>A sequence of steps spread over frames; see <see cref="Component.Run"/>.</summary>
+public sealed class Routine
+{
+    readonly IEnumerator<Wait> steps;
+    double due;
+
+    internal Routine(Component? owner, IEnumerator<Wait> steps)
+    {
+        Owner = owner;
+        this.steps = steps;
+        if (owner != null) (owner.Routines ??= []).Add(this);
+    }
+
+    internal Component? Owner { get; }
+    public bool IsDone { get; private set; }
+
+    public void Stop()
+    {
+        if (IsDone) return;
+        IsDone = true;
+        Owner?.Routines?.Remove(this);
+    }
+
+    internal bool WaitsForFrameEnd => !IsDone && steps.Current.For == Wait.Kind.FrameEnd;
+
+    internal void Advance(Host host)
+    {
+        try
+        {
+            if (!steps.MoveNext()) Stop();
+        }
+        catch (Exception e)
+        {
+            host.Log.Error($"{Owner}: a routine failed", e);
+            Stop();
+        }
+        if (IsDone) return;
+        due = steps.Current.For switch
+        {
+            Wait.Kind.Seconds => host.Clock.Time + steps.Current.Length,
+            Wait.Kind.RealSeconds => host.Clock.RealSeconds + steps.Current.Length,
+            _ => 0,
+        };
+    }
+
+    // Half a step of tolerance: sums of 0.02 s miss their mark by rounding, which would cost a whole frame.
+    internal bool IsDue(Clock clock) => steps.Current.For switch
+    {
+        Wait.Kind.Frame => true,
+        Wait.Kind.Seconds => clock.Time >= due - Clock.Step / 2,
+        Wait.Kind.RealSeconds => clock.RealSeconds >= due - Clock.Step / 2,
+        Wait.Kind.Until => ((Func<bool>)steps.Current.On!)(),
+        Wait.Kind.Routine => ((Routine)steps.Current.On!).IsDone,
+        _ => false,
+    };
+}
+
+/// <summary>All routines that are under way, in the order of their starts.</summary>
+sealed class Routines(Host host)
+{
+    readonly List<Routine> running = [];
+
+    public void Start(Routine routine)
+    {
+        routine.Advance(host);
+        if (!routine.IsDone) running.Add(routine);
+    }
+
+    public void Frame()
+    {
+        // Routines started by others during the walk had their first step already.
+        for (int i = 0, n = running.Count; i < n; i++)
+            if (!running[i].IsDone && Due(running[i])) running[i].Advance(host);
+        running.RemoveAll(static r => r.IsDone);
+    }
+
+    public void FrameEnd()
+    {
+        for (int i = 0, n = running.Count; i < n; i++)
+            if (running[i].WaitsForFrameEnd) running[i].Advance(host);
+    }
+
+    bool Due(Routine routine)
+    {
+        try
+        {
+            return routine.IsDue(host.Clock);
+        }
+        catch (Exception e)
+        {
+            host.Log.Error($"{routine.Owner}: a routine's condition failed", e);
+            routine.Stop();
+            return false;
+        }
+    }
+}

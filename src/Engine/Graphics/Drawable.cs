@@ -1,0 +1,26 @@
+namespace Hourgate.Engine;
+
+/// <summary>
+/// Anything seen: widgets, figures, particles, lines. All share one order, from back to front: layer of the
+/// picture, sorting order, panel depth, own depth, place in the tree.
+/// </summary>
+public abstract class Drawable : Component
+{
+    /// <summary>Rank within the panel, or among what has the same sorting order.</summary>
+    public int Depth { get; set; }
+
+    /// <summary>A sorting order of its own; none: that of the panel around it, 0 without one.</summary>
+    public int? SortingOrder { get; set; }
+
+    /// <summary>Borrows the place of another drawable, to be drawn just above it, wherever this one hangs.</summary>
+    public Drawable? Above { get; set; }
+
+    /// <summary>The part of the plane it may cover, in its node's coordinates. Empty: unknown, never left out.</summary>
+    protected internal virtual Box Extent => default;
+
+    /// <summary>Puts its quads into the list. Runs each frame for what is shown; must not allocate.</summary>
+    protected internal abstract void Draw(DrawList list, in Look look);
+}
+
+/// <summary>How a drawable stands on the screen in this frame: placement and inherited opacity.</summary>
+public readonly record struct Look(Affine At, float Alpha);

@@ -1,0 +1,159 @@
+namespace Hourgate.Engine;
+
+/// <summary>
+/// Walks the tree once, puts everything shown into drawing order, and draws it or finds what lies under the
+/// pointer: both see the same order.
+/// </summary>
+public sealed class Picture(Host host)
+{
+    struct Entry
+    {
+        public Drawable Drawable;
+        public Look Look;
+        public int Clip;
+    }
+
+    /// <summary>What nodes inherit on the way down.</summary>
+    struct Around
+    {
+        public Affine At;
+        public float Alpha;
+        public int Band, Order, PanelDepth, Clip;
+    }
+
+    Entry[] entries = new Entry[1024];
+    ulong[] keys = new ulong[1024];
+    int[] order = new int[1024];
+    int count;
+    readonly List<Box?> clips = [];
+    readonly List<int> borrowers = [];
+
+    /// <summary>Everything shown, into an empty list.</summary>
+    public void Draw(DrawList list)
+    {
+        Gather();
+        list.Clear();
+        for (var i = 0; i < count; i++)
+        {
+            ref var entry = ref entries[order[i]];
+            var clip = clips[entry.Clip];
+            if (clip is { } window && !Touches(entry, window)) continue;
+            list.Clip = clip;
+            entry.Drawable.Draw(list, entry.Look);
+        }
+        list.Finish();
+    }
+
+    /// <summary>The topmost thing at a point of the screen that the test accepts.</summary>
+    public Drawable? At(Vec2 point, Func<Drawable, bool> accepts)
+    {
+        Gather();
+        for (var i = count - 1; i >= 0; i--)
+        {
+            ref var entry = ref entries[order[i]];
+            if (clips[entry.Clip] is { } window && !window.Contains(point)) continue;
+            if (entry.Drawable.Extent.Contains(entry.Look.At.Inverse().Apply(point)) && accepts(entry.Drawable)) return entry.Drawable;
+        }
+        return null;
+    }
+
+    /// <summary>Where a drawable stands on the screen; empty when it isn't shown or cut off whole.</summary>
+    public Box Seen(Drawable drawable)
+    {
+        Gather();
+        for (var i = 0; i < count; i++)
+        {
+            if (entries[i].Drawable != drawable) continue;
+            var box = entries[i].Look.At.Bounds(drawable.Extent);
+            return clips[entries[i].Clip] is { } window ? box.Intersect(window) : box;
+        }
+        return default;
+    }
+
+    static bool Touches(in Entry entry, in Box window)
+    {
+        if (window.IsEmpty) return false;
+        var extent = entry.Drawable.Extent;
+        return extent.IsEmpty || entry.Look.At.Bounds(extent).Overlaps(window);
+    }
+
+    void Gather()
+    {
+        count = 0;
+        clips.Clear();
+        clips.Add(null);
+        borrowers.Clear();
+        Visit(host.SceneRoot, new() { At = Affine.Identity, Alpha = 1, Band = 0 });
+        Visit(host.GlobalRoot, new() { At = Affine.Identity, Alpha = 1, Band = 1 });
+        Visit(host.TutorialRoot, new() { At = Affine.Identity, Alpha = 1, Band = 2 });
+        foreach (var borrower in borrowers) Borrow(borrower);
+        for (var i = 0; i < count; i++) order[i] = i;
+        Array.Sort(keys, order, 0, count);
+    }
+
+    void Visit(Node node, Around around)
+    {
+        if (!node.ActiveSelf) return;
+        around.At *= node.Placement;
+        var components = node.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (!components[i].IsRunning) continue;
+            if (components[i] is UIPanel panel) Enter(panel, ref around);
+            else if (components[i] is Drawable drawable)
+            {
+                if (drawable is UIWidget widget) around.Alpha *= widget.Alpha;
+                Put(drawable, around);
+            }
+        }
+        var children = node.Children;
+        for (var i = 0; i < children.Count; i++) Visit(children[i], around);
+    }
+
+    void Enter(UIPanel panel, ref Around around)
+    {
+        around.Alpha *= panel.Alpha;
+        around.Order = panel.SortingOrder ?? around.Order;
+        around.PanelDepth = panel.Depth;
+        if (panel.Window is not { } window) return;
+        var box = around.At.Bounds(window);
+        clips.Add(clips[around.Clip] is { } outer ? box.Intersect(outer) : box);
+        around.Clip = clips.Count - 1;
+    }
+
+    void Put(Drawable drawable, in Around around)
+    {
+        if (count == entries.Length)
+        {
+            Array.Resize(ref entries, count * 2);
+            Array.Resize(ref keys, count * 2);
+            Array.Resize(ref order, count * 2);
+        }
+        entries[count] = new() { Drawable = drawable, Look = new(around.At, around.Alpha), Clip = around.Clip };
+        if (drawable.Above != null) borrowers.Add(count);
+        keys[count] = Key(around.Band, drawable.SortingOrder ?? around.Order, around.PanelDepth, drawable.Depth, count);
+        count++;
+    }
+
+    void Borrow(int borrower)
+    {
+        for (var i = 0; i < count; i++)
+            if (entries[i].Drawable == entries[borrower].Drawable.Above)
+            {
+                // The same place in the tree leaves the sort free to swap the two; one step up settles it.
+                keys[borrower] = keys[i] + 1;
+                return;
+            }
+    }
+
+    /// <summary>
+    /// 64 bits, from the top: 2 of band, 14 of sorting order, 17 of panel depth, 12 of own depth, 19 of place in
+    /// the tree, which leaves every other number free for borrowers.
+    /// </summary>
+    static ulong Key(int band, int order, int panelDepth, int depth, int place) =>
+        (ulong)band << 62
+        | (ulong)(Math.Clamp(order, -8192, 8191) + 8192) << 48
+        | (ulong)(Math.Clamp(panelDepth, -1024, 130047) + 1024) << 31
+        | (ulong)(Math.Clamp(depth, -2048, 2047) + 2048) << 19
+        | (uint)Math.Min(place * 2, 0x7fffe);
+}

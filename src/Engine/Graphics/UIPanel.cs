@@ -1,0 +1,41 @@
+namespace Hourgate.Engine;
+
+/// <summary>Holds widgets together in the drawing order, fades them as one and cuts them to a window.</summary>
+public class UIPanel : Component
+{
+    Vec2 clipOffset;
+
+    /// <summary>Unset in a layout: one above the panel around it.</summary>
+    public int Depth { get; set; }
+
+    /// <summary>None: that of the panel around it.</summary>
+    public int? SortingOrder { get; set; }
+
+    public float Alpha { get; set; } = 1;
+
+    /// <summary>The window in the node's coordinates, before <see cref="ClipOffset"/>; none: nothing is cut.</summary>
+    public Box? Clip { get; set; }
+
+    /// <summary>How wide the edge of the window fades. Lists reckon with it; the cut itself is hard.</summary>
+    public Vec2 ClipSoftness { get; set; }
+
+    /// <summary>
+    /// Moves the window against the node: scrolled content goes up as the offset goes down, and the window
+    /// stands still on the screen.
+    /// </summary>
+    public Vec2 ClipOffset
+    {
+        get => clipOffset;
+        set
+        {
+            if (clipOffset == value) return;
+            clipOffset = value;
+            ClipMoved?.Invoke(this);
+        }
+    }
+
+    public event Action<UIPanel>? ClipMoved;
+
+    /// <summary>The window where it is now, in the node's coordinates.</summary>
+    public Box? Window => Clip?.Offset(clipOffset);
+}
