@@ -1,0 +1,74 @@
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Hourgate.Engine;
+
+/// <summary>
+/// Takes pictures of hosts off screen, at any size. It needs a display, if only a virtual one, since the
+/// graphics card is reached through a window.
+/// </summary>
+public sealed class Camera : IDisposable
+{
+    readonly Game game = new();
+    readonly Renderer renderer;
+    readonly DrawList list = new();
+
+    public Camera()
+    {
+        _ = new GraphicsDeviceManager(game) { GraphicsProfile = GraphicsProfile.HiDef, PreferredBackBufferWidth = 64, PreferredBackBufferHeight = 64 };
+        game.RunOneFrame();
+        renderer = new(game.GraphicsDevice);
+    }
+
+    /// <summary>The whole virtual screen, at some pixels per unit.</summary>
+    public Photo Take(Host host, float scale = 1)
+    {
+        int width = (int)MathF.Round(host.Screen.Width * scale), height = (int)MathF.Round(host.Screen.Height * scale);
+        using var target = new RenderTarget2D(game.GraphicsDevice, width, height);
+        game.GraphicsDevice.SetRenderTarget(target);
+        renderer.Draw(host, list);
+        game.GraphicsDevice.SetRenderTarget(null);
+        var photo = new Photo(width, height);
+        target.GetData(photo.Pixels);
+        return photo;
+    }
+
+    public void Save(Photo photo, string file)
+    {
+        using var texture = new Texture2D(game.GraphicsDevice, photo.Width, photo.Height);
+        texture.SetData(photo.Pixels);
+        using var stream = File.Create(file);
+        texture.SaveAsPng(stream, photo.Width, photo.Height);
+    }
+
+    public void Dispose()
+    {
+        renderer.Dispose();
+        game.Dispose();
+    }
+}
+
+/// <summary>Pixels read back from the graphics card: RGBA, the top row first.</summary>
+public sealed class Photo(int width, int height)
+{
+    public int Width { get; } = width;
+    public int Height { get; } = height;
+    public byte[] Pixels { get; } = new byte[width * height * 4];
+
+    /// <summary>The middle of the picture.</summary>
+    public Photo Crop(int width, int height)
+    {
+        var part = new Photo(Math.Min(width, Width), Math.Min(height, Height));
+        part.Paste(this, (part.Width - Width) / 2, (part.Height - Height) / 2);
+        return part;
+    }
+
+    /// <summary>Copies another picture in at a place; what sticks out is cut.</summary>
+    public void Paste(Photo other, int x, int y)
+    {
+        int left = Math.Max(0, x), right = Math.Min(Width, x + other.Width);
+        if (right <= left) return;
+        for (var row = Math.Max(0, y); row < Math.Min(Height, y + other.Height); row++)
+            other.Pixels.AsSpan(((row - y) * other.Width + left - x) * 4, (right - left) * 4).CopyTo(Pixels.AsSpan((row * Width + left) * 4));
+    }
+}

@@ -1,0 +1,85 @@
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Hourgate.Engine;
+
+/// <summary>Draws lists of quads with the graphics card: one upload a frame, one call a batch.</summary>
+sealed class Renderer(GraphicsDevice device) : IDisposable
+{
+    /// <summary>The house's night, behind everything and in the bars beside the virtual screen.</summary>
+    static readonly Color Night = new(0x1a, 0x14, 0x28);
+
+    static readonly RasterizerState Flat = new() { CullMode = CullMode.None, ScissorTestEnable = true };
+
+    readonly SpriteEffect effect = new(device);
+    DynamicVertexBuffer? vertices;
+    IndexBuffer? indices;
+    int room;
+
+    /// <summary>Draws a host's picture into the current target and tells the host its scale.</summary>
+    public void Draw(Host host, DrawList list)
+    {
+        var box = Letterbox.Fit(host.Screen, device.Viewport.Width, device.Viewport.Height);
+        host.Screen.PixelsPerUnit = box.PixelsPerUnit;
+        host.Picture.Draw(list);
+        Draw(list, box);
+    }
+
+    public void Draw(DrawList list, in Letterbox box)
+    {
+        device.Clear(Night);
+        if (list.Quads == 0 || box.Width == 0 || box.Height == 0) return;
+        Upload(list);
+        device.BlendState = BlendState.AlphaBlend;
+        device.DepthStencilState = DepthStencilState.None;
+        device.RasterizerState = Flat;
+        device.SamplerStates[0] = SamplerState.LinearClamp;
+        effect.TransformMatrix = box.Transform;
+        effect.CurrentTechnique.Passes[0].Apply();
+        for (var i = 0; i < list.Batches.Count; i++)
+        {
+            var batch = list.Batches[i];
+            if (batch.Texture.Upload(device) is not { } texture) continue;
+            var window = box.ToPixels(batch.Clip);
+            if (window.Width == 0 || window.Height == 0) continue;
+            device.ScissorRectangle = window;
+            device.Textures[0] = texture;
+            device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, batch.FirstQuad * 6, batch.Quads * 2);
+        }
+    }
+
+    void Upload(DrawList list)
+    {
+        if (list.Quads > room) Grow(list.Vertices.Length / 4);
+        vertices!.SetData(list.Vertices, 0, list.Quads * 4, SetDataOptions.Discard);
+        device.SetVertexBuffer(vertices);
+        device.Indices = indices;
+    }
+
+    void Grow(int quads)
+    {
+        vertices?.Dispose();
+        indices?.Dispose();
+        room = quads;
+        vertices = new(device, VertexPositionColorTexture.VertexDeclaration, quads * 4, BufferUsage.WriteOnly);
+        indices = new(device, IndexElementSize.ThirtyTwoBits, quads * 6, BufferUsage.WriteOnly);
+        var corners = new int[quads * 6];
+        for (int i = 0, v = 0; i < corners.Length; v += 4)
+        {
+            corners[i++] = v;
+            corners[i++] = v + 1;
+            corners[i++] = v + 2;
+            corners[i++] = v;
+            corners[i++] = v + 2;
+            corners[i++] = v + 3;
+        }
+        indices.SetData(corners);
+    }
+
+    public void Dispose()
+    {
+        vertices?.Dispose();
+        indices?.Dispose();
+        effect.Dispose();
+    }
+}

@@ -1,0 +1,30 @@
+using System.Reflection;
+
+namespace Hourgate.Dev;
+
+/// <summary>A method that one of the commands runs, found by its attribute: adding one touches no list.</summary>
+abstract class NamedAttribute(string name) : Attribute
+{
+    public string Name { get; } = name;
+}
+
+static class Registry
+{
+    /// <summary>All methods marked so, by name; where names are given only those, "knight*" for all that begin so.</summary>
+    public static List<(T Mark, MethodInfo Method)> Find<T>(IReadOnlyCollection<string> names) where T : NamedAttribute
+    {
+        var all = (from type in typeof(Registry).Assembly.GetTypes()
+                   from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+                   let mark = method.GetCustomAttribute<T>()
+                   where mark != null
+                   orderby mark.Name
+                   select (mark, method)).ToList();
+        foreach (var name in names)
+            if (!all.Any(found => Fits(found.mark, name)))
+                throw new ArgumentException($"nothing is named \"{name}\"; there are: {string.Join(", ", all.Select(found => found.mark.Name))}");
+        return names.Count == 0 ? all : all.Where(found => names.Any(name => Fits(found.mark, name))).ToList();
+    }
+
+    static bool Fits(NamedAttribute mark, string name) =>
+        name.EndsWith('*') ? mark.Name.StartsWith(name[..^1], StringComparison.Ordinal) : mark.Name == name;
+}
