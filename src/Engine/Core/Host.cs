@@ -25,6 +25,7 @@ public sealed partial class Host : IDisposable
         Tweens = new(this);
         Input = new(this);
         Sprites = new(this);
+        Sounds = new(this);
         Picture = new(this);
         inputFrame = Input.Frame;
         SceneRoot = Node.Root("Scene", this);
@@ -52,6 +53,7 @@ public sealed partial class Host : IDisposable
     public Screen Screen { get; } = new();
     public Input Input { get; }
     public Sprites Sprites { get; }
+    public Sounds Sounds { get; }
     public Picture Picture { get; }
     internal Tweens Tweens { get; }
 
@@ -83,6 +85,7 @@ public sealed partial class Host : IDisposable
         Tweens.Frame();
         Frames.LateFrame();
         routines.FrameEnd();
+        Sounds.Frame();
         if (nextScene == null) return;
         var build = nextScene;
         nextScene = null;
@@ -142,6 +145,7 @@ public sealed partial class Host : IDisposable
         SceneRoot.Destroy();
         foreach (var single in singles.Values.ToArray()) (single as IDisposable)?.Dispose();
         singles.Clear();
+        Sounds.Dispose();
         current = null;
     }
 }

@@ -1,0 +1,46 @@
+using Microsoft.Xna.Framework.Audio;
+
+namespace Hourgate.Engine;
+
+public sealed partial class Sounds
+{
+    bool full;
+
+    /// <summary>Whether anything can be heard.</summary>
+    public bool HasDevice { get; private set; }
+
+    /// <summary>Called by the window before any content is loaded. A machine without sound is no error.</summary>
+    public void OpenDevice()
+    {
+        try
+        {
+            SoundEffect.Initialize();
+            HasDevice = true;
+        }
+        catch (Exception e) when (e is NoAudioHardwareException or DllNotFoundException or TypeInitializationException)
+        {
+            host.Log.Warning($"no sound device, so the game is silent: {e.Message}");
+        }
+    }
+
+    internal SoundEffectInstance? Start(Clip? clip, bool loop, float volume)
+    {
+        if (clip?.Take() is not { } output) return null;
+        try
+        {
+            output.IsLooped = loop;
+            output.Volume = volume;
+            output.Play();
+            if (Paused) output.Pause();
+            return output;
+        }
+        catch (InstancePlayLimitException)
+        {
+            // The device has fewer channels than we have voices.
+            if (!full) host.Log.Warning("the sound device has no free channel");
+            full = true;
+            clip.Return(output);
+            return null;
+        }
+    }
+}

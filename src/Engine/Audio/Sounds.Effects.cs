@@ -1,0 +1,104 @@
+namespace Hourgate.Engine;
+
+public sealed partial class Sounds
+{
+    const int PoolSize = 32;
+    const double SameClipPause = 0.05;
+
+    readonly List<(string Id, string Path)> waiting = [];
+    readonly Dictionary<string, Voice> known = [];
+    readonly List<Voice> pool = [];
+    readonly Dictionary<Clip, double> lastPlays = [];
+    float effectVolume = 1;
+    int next;
+
+    public bool EffectsOn { get; set; } = true;
+
+    /// <summary>Holds for later plays; what sounds already keeps its volume.</summary>
+    public float EffectVolume
+    {
+        get => effectVolume;
+        set => effectVolume = Math.Clamp(value, 0, 1);
+    }
+
+    /// <summary>
+    /// Has an effect ready under an id soon: one is loaded a frame, the last asked for first, so what the next
+    /// screen needs doesn't wait for the rest.
+    /// </summary>
+    public void Preload(string id, string path) => waiting.Add((id, path));
+
+    /// <summary>How many effects still wait to be loaded.</summary>
+    public int Waiting => waiting.Count;
+
+    /// <summary>The voice of a loaded effect, for what needs more than <see cref="Play"/>; none until it is loaded.</summary>
+    public Voice? Effect(string id) => known.GetValueOrDefault(id);
+
+    public IReadOnlyCollection<string> Effects => known.Keys;
+
+    /// <summary>Plays a loaded effect from its start. An unknown or not yet loaded one is silence.</summary>
+    public void Play(string id, bool loop = false, float volume = 1)
+    {
+        if (EffectsOn && known.TryGetValue(id, out var voice)) Start(voice, loop, volume);
+    }
+
+    public void Stop(string id, float fade = 0) => Effect(id)?.Fade(0, fade, thenStop: true);
+
+    /// <summary>Stops an effect and frees its id.</summary>
+    public void Forget(string id)
+    {
+        if (known.Remove(id, out var voice)) voice.Stop();
+    }
+
+    /// <summary>
+    /// Plays a clip beside whatever else sounds, up to 32 at once; then the oldest voice is cut. A clip that started
+    /// a moment ago isn't started again: ten equal hits in a frame are one, not a bang.
+    /// </summary>
+    public Voice? PlayClip(string path, bool loop = false, float volume = 1)
+    {
+        if (!EffectsOn || Find(path) is not { } clip) return null;
+        if (lastPlays.TryGetValue(clip, out var last) && last > Now - SameClipPause) return null;
+        lastPlays[clip] = Now;
+        var voice = FreeVoice();
+        voice.Clip = clip;
+        Start(voice, loop, volume);
+        return voice;
+    }
+
+    /// <summary>
+    /// Silences music and loaded effects under a film. Effects played by path, and whatever starts later, are heard.
+    /// </summary>
+    public void Mute(bool muted)
+    {
+        if (music != null) music.Muted = muted;
+        foreach (var voice in known.Values) voice.Muted = muted;
+    }
+
+    void Start(Voice voice, bool loop, float volume)
+    {
+        voice.Loop = loop;
+        voice.Volume = effectVolume * volume;
+        voice.Muted = false;
+        voice.Play();
+    }
+
+    Voice FreeVoice()
+    {
+        if (pool.Count < PoolSize)
+        {
+            foreach (var voice in pool)
+                if (!voice.IsPlaying) return voice;
+            pool.Add(new(this));
+            return pool[^1];
+        }
+        next = (next + 1) % PoolSize;
+        return pool[(next + PoolSize - 1) % PoolSize];
+    }
+
+    void PreloadOne()
+    {
+        if (waiting.Count == 0) return;
+        var (id, path) = waiting[^1];
+        waiting.RemoveAt(waiting.Count - 1);
+        if (!known.ContainsKey(id) && Find(path) is { } clip) known[id] = new(this, clip);
+    }
+}

@@ -1,0 +1,158 @@
+using Hourgate.Engine;
+using Xunit;
+
+namespace Hourgate.Tests.Engine;
+
+public class SoundTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("sounds").FullName;
+    readonly Host host = new();
+    readonly List<string> log = [];
+
+    Sounds Sounds => host.Sounds;
+
+    public SoundTests()
+    {
+        host.Assets.Root = folder;
+        host.Log.Written += (_, text) => log.Add(text);
+        foreach (var name in new[] { "a", "b", "c" }) Write(name, WaveFile.Write(8000, 1, new short[8000]));
+    }
+
+    public void Dispose()
+    {
+        host.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    void Write(string name, byte[] bytes) => File.WriteAllBytes(Path.Combine(folder, name), bytes);
+
+    /// <summary>What sounds, as "clip volume".</summary>
+    string Heard => string.Join(", ", Sounds.Playing.Where(v => v.IsPlaying).Select(v => FormattableString.Invariant($"{v.Clip?.Name} {v.Volume:0.00}")));
+
+    [Fact]
+    public void MusicFadesOverAndIsNotRestarted()
+    {
+        Sounds.PlayMusic("calm", "a");
+        host.Run(1);
+        Assert.Equal("a 0.80", Heard);
+
+        Sounds.PlayMusic("wild", "b");
+        host.Run(0.14f);
+        Sounds.PlayMusic("wild", "b");
+        host.Step();
+        Assert.Equal("a 0.37, b 0.43", Heard);
+        host.Run(0.14f);
+        Assert.Equal("b 0.80", Heard);
+    }
+
+    [Fact]
+    public void SwitchingMusicOnResumesWhatPlayedBefore()
+    {
+        Sounds.PlayMusic("calm", "a");
+        Sounds.MusicOn = false;
+        host.Run(0.4f);
+        Sounds.PlayMusic("wild", "b");
+        Assert.Equal("", Heard);
+        Sounds.MusicOn = true;
+        host.Run(0.4f);
+        Assert.Equal("a 0.80", Heard);
+    }
+
+    [Fact]
+    public void EffectsLoadOneAFrameTheLastAskedForFirst()
+    {
+        foreach (var name in new[] { "a", "none", "b" }) Sounds.Preload("id " + name, name);
+        Sounds.Play("id b");
+        Assert.Equal("", Heard);
+        host.Step();
+        Assert.Equal(["id b"], Sounds.Effects);
+        Sounds.Play("id b", volume: 0.5f);
+        Assert.Equal("b 0.50", Heard);
+        host.Run(1.1f);
+        Assert.Equal("", Heard);
+        Assert.Equal(["id b", "id a"], Sounds.Effects);
+        Assert.Equal(["none: no such sound; it stays silent"], log);
+    }
+
+    [Fact]
+    public void ABurstOfOneClipIsHeardOnce()
+    {
+        Assert.NotNull(Sounds.PlayClip("a"));
+        host.Run(0.04f);
+        Assert.Null(Sounds.PlayClip("a"));
+        Assert.NotNull(Sounds.PlayClip("b"));
+        host.Step();
+        Assert.NotNull(Sounds.PlayClip("a"));
+    }
+
+    [Fact]
+    public void TheThirtyThirdVoiceCutsTheFirst()
+    {
+        var voices = new List<Voice?>();
+        for (var i = 0; i < 34; i++)
+        {
+            voices.Add(Sounds.PlayClip("a", loop: true));
+            host.Run(0.06f);
+        }
+        Assert.Equal(32, voices.Distinct().Count());
+        Assert.Same(voices[0], voices[32]);
+        Assert.Same(voices[1], voices[33]);
+    }
+
+    [Fact]
+    public void AFilmMutesMusicAndLoadedEffectsOnly()
+    {
+        Sounds.PlayMusic("calm", "a");
+        Sounds.Preload("bell", "b");
+        host.Step();
+        Sounds.Play("bell");
+        Sounds.PlayClip("c");
+        Sounds.Mute(true);
+        Assert.Equal(["c"], Sounds.Playing.Where(v => !v.Muted).Select(v => v.Clip!.Name));
+        Sounds.Play("bell");
+        Assert.False(Sounds.Effect("bell")!.Muted);
+    }
+
+    [Fact]
+    public void ABreakFromTheGameIsNoTimeForSounds()
+    {
+        Sounds.PlayClip("a");
+        Sounds.Paused = true;
+        host.Clock.Skip(3600);
+        Sounds.Paused = false;
+        host.Run(0.5f);
+        Assert.Equal("a 1.00", Heard);
+        host.Run(0.6f);
+        Assert.Equal("", Heard);
+    }
+
+    public static TheoryData<string, byte[]> Broken()
+    {
+        var good = WaveFile.Write(8000, 1, new short[100]);
+        byte[] With(int at, byte value) => [.. good[..at], value, .. good[(at + 1)..]];
+        return new()
+        {
+            { "no .wav", "Once upon a time, there was a text file of some length."u8.ToArray() },
+            { "no .wav", [] },
+            { "cut off", good[..150] },
+            { "16-bit PCM", With(20, 85) },
+            { "found 9", With(22, 9) },
+            { "no samples", With(36, (byte)'x') },
+            { "cut off", With(19, 255) },
+        };
+    }
+
+    [Theory, MemberData(nameof(Broken))]
+    public void ABrokenFileIsToldOnceAndSilent(string reason, byte[] file)
+    {
+        Write("broken", file);
+        Assert.Null(Sounds.PlayClip("broken"));
+        Assert.Null(Sounds.PlayClip("broken"));
+        Sounds.PlayMusic("b", "broken");
+        host.Run(1);
+        Assert.Contains(reason, log[0]);
+        Assert.StartsWith("broken: ", log[0]);
+        Assert.Equal("b", Sounds.Music);
+        Assert.Single(log);
+    }
+}
