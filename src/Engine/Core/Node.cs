@@ -48,6 +48,9 @@ public sealed partial class Node
     /// <summary>A number that screens and the tutorial use to tell kinds of nodes apart.</summary>
     public int Layer { get; set; }
 
+    /// <summary>Whether the pointer finds this node, or anything below it.</summary>
+    public Touch Touch { get; set; }
+
     public bool IsDestroyed { get; private set; }
 
     /// <summary>The template this was made from, if any: <see cref="Copy"/> makes another.</summary>

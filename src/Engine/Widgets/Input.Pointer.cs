@@ -1,0 +1,189 @@
+namespace Hourgate.Engine;
+
+/// <summary>The pointer: finds whose touch it is, and tells presses, clicks and drags apart.</summary>
+public sealed partial class Input
+{
+    /// <summary>How far a press may wander before it counts as a drag.</summary>
+    const float DragStart = 10;
+
+    const double DoubleClickTime = 0.35, LongPressTime = 0.5;
+
+    readonly Func<Drawable, bool> touchable = drawable => Owner(drawable) != null;
+    ITouchable? dragged;
+    Node? lastClicked;
+    Vec2 pressedAt;
+    double pressedTime, clickTime = double.MinValue;
+    bool isOut, isLong, hasPointer;
+    Action? hover;
+
+    /// <summary>Where the pointer is on the virtual screen.</summary>
+    public Vec2 Pointer { get; private set; }
+
+    public bool IsDown { get; private set; }
+
+    /// <summary>The node whose touch it would be now; none over bare scenery.</summary>
+    public Node? Hovered { get; private set; }
+
+    /// <summary>The node that was pressed last, until the release.</summary>
+    public Node? PressedNode { get; private set; }
+
+    public bool IsOverInterface => Hovered.Exists();
+
+    /// <summary>Every press (true) and release (false) anywhere, with the node that it hits, if any.</summary>
+    public event Action<Node?, bool>? PressedAnywhere;
+
+    /// <summary>Whether the pointer holds this node or one below it.</summary>
+    public bool IsPressing(Node node)
+    {
+        for (var at = PressedNode; at != null; at = at.Parent)
+            if (at == node) return true;
+        return false;
+    }
+
+    /// <summary>The node that a touch of this widget belongs to.</summary>
+    static Node? Owner(Drawable drawable)
+    {
+        Node? owner = null;
+        for (var node = drawable.Node; node != null; node = node.Parent)
+        {
+            if (node.Touch == Touch.OffBelow) owner = null;
+            else if (owner == null && node.Touch == Touch.On && Hears(node)) owner = node;
+        }
+        return owner;
+    }
+
+    static bool Hears(Node node)
+    {
+        for (var i = 0; i < node.Components.Count; i++)
+            if (node.Components[i] is ITouchable && node.Components[i].IsRunning) return true;
+        return false;
+    }
+
+    void Moved(Vec2 point)
+    {
+        var by = point - Pointer;
+        Pointer = point;
+        hasPointer = true;
+        Hover();
+        if (!IsDown) return;
+        if (dragged == null && (point - pressedAt).Length > DragStart) StartDrag(point - pressedAt);
+        else if (dragged is Component { IsRunning: true }) dragged.OnDrag(by);
+    }
+
+    void Hover()
+    {
+        var drawable = host.Picture.At(Pointer, touchable);
+        var now = drawable == null ? null : Owner(drawable);
+        if (now == Hovered) return;
+        var before = Hovered.OrNone();
+        Hovered = now;
+        Tell(before, static t => t.OnHover(false));
+        if (IsDown && !isOut && before != null && before == PressedNode) Leave();
+        if (Hovered == now) Tell(now, static t => t.OnHover(true));
+    }
+
+    void Pressed()
+    {
+        if (IsDown) return;
+        hasPointer = true;
+        Hover();
+        // A text field submits before the press that takes the keyboard away from it has any effect.
+        if (Typist != null && (Typist as Component)?.Node != Hovered)
+        {
+            Focus(null);
+            Hover();
+        }
+        IsDown = true;
+        isOut = isLong = false;
+        dragged = null;
+        PressedNode = Hovered.OrNone();
+        (pressedAt, pressedTime) = (Pointer, host.Clock.Time);
+        PressedAnywhere?.Invoke(PressedNode, true);
+        TellAbove(true);
+        Tell(PressedNode, static t => t.OnPress(true));
+    }
+
+    void Released()
+    {
+        if (!IsDown) return;
+        Hover();
+        IsDown = false;
+        var node = PressedNode.OrNone();
+        PressedAnywhere?.Invoke(node, false);
+        var (drag, click) = (dragged, !isOut && dragged == null && node != null && node.IsActive && Hovered == node);
+        dragged = null;
+        if (drag is Component { IsRunning: true }) drag.OnDragEnd();
+        Tell(node, static t => t.OnPress(false));
+        TellAbove(false);
+        PressedNode = null;
+        if (!click) return;
+        var again = lastClicked == node && host.Clock.Time - clickTime <= DoubleClickTime;
+        (lastClicked, clickTime) = (again ? null : node, host.Clock.Time);
+        Tell(node, static t => t.OnClick());
+        if (again) Tell(node, static t => t.OnDoubleClick());
+    }
+
+    void Scrolled(float notches)
+    {
+        Hover();
+        for (var node = Hovered.OrNone(); node != null; node = node.Parent)
+            for (var i = 0; i < node.Components.Count; i++)
+                if (node.Components[i] is ITouchable touchable && node.Components[i].IsRunning && touchable.OnScroll(notches)) return;
+    }
+
+    void StartDrag(Vec2 way)
+    {
+        for (var node = PressedNode.OrNone(); node != null; node = node.Parent)
+            for (var i = 0; i < node.Components.Count; i++)
+            {
+                if (node.Components[i] is not ITouchable touchable || !node.Components[i].IsRunning || !touchable.TakesDrag(way)) continue;
+                dragged = touchable;
+                if (node != PressedNode && !isOut) Leave();
+                touchable.OnDrag(way);
+                return;
+            }
+    }
+
+    void Leave()
+    {
+        isOut = true;
+        Tell(PressedNode, static t => t.OnDragOut());
+    }
+
+    /// <summary>What happens while the pointer rests.</summary>
+    void Wait()
+    {
+        if (!hasPointer) return;
+        // PERF: content that moves beneath a resting pointer is noticed five times a second; asking each frame
+        // would walk the whole tree each time.
+        if (host.Clock.Frame % 10 == 0 || Hovered is { IsActive: false }) host.Guard(hover ??= Hover, "hovering");
+        if (!IsDown || isLong || isOut || dragged != null || host.Clock.Time - pressedTime < LongPressTime) return;
+        isLong = true;
+        Tell(PressedNode.OrNone(), static t => t.OnLongPress());
+    }
+
+    void TellAbove(bool down)
+    {
+        for (var node = PressedNode.OrNone(); node != null; node = node.Parent)
+            for (var i = 0; i < node.Components.Count; i++)
+                if (node.Components[i] is ITouchable touchable && node.Components[i].IsRunning) touchable.OnPressBelow(down);
+    }
+
+    /// <summary>Tells all on a node, also when one of them changes its components or fails.</summary>
+    void Tell(Node? node, Action<ITouchable> what)
+    {
+        if (node == null) return;
+        for (var i = 0; i < node.Components.Count; i++)
+        {
+            if (node.Components[i] is not ITouchable touchable || !node.Components[i].IsRunning) continue;
+            try
+            {
+                what(touchable);
+            }
+            catch (Exception e)
+            {
+                host.Log.Error($"{node.Path}: a handler failed", e);
+            }
+        }
+    }
+}

@@ -1,0 +1,59 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Tests.Engine;
+
+/// <summary>Someone at a headless client: moves, presses and drags as a hand does, a frame at a time.</summary>
+public sealed class Player(Host host)
+{
+    public Host Host => host;
+
+    public void Point(float x, float y)
+    {
+        host.Input.Move(new(x, y));
+        host.Step();
+    }
+
+    public void Press(float x, float y)
+    {
+        host.Input.Move(new(x, y));
+        host.Input.Press();
+        host.Step();
+    }
+
+    public void Release()
+    {
+        host.Input.Release();
+        host.Step();
+    }
+
+    public void Tap(float x, float y)
+    {
+        Press(x, y);
+        Release();
+    }
+
+    public void Tap(Node node) => Tap(node.WorldPosition.X, node.WorldPosition.Y);
+
+    /// <summary>Presses, moves by so much in even steps, and holds on.</summary>
+    public void Drag(float x, float y, float byX, float byY, int frames = 10)
+    {
+        Press(x, y);
+        for (var i = 1; i <= frames; i++) Point(x + byX * i / frames, y + byY * i / frames);
+    }
+
+    public void Key(Key key)
+    {
+        host.Input.KeyDown(key);
+        host.Input.KeyUp(key);
+        host.Step();
+    }
+
+    /// <summary>A widget of that size on a node of its own.</summary>
+    public Node Box(string name, float x, float y, float width, float height, Node? parent = null)
+    {
+        var node = new Node(name, parent ?? host.SceneRoot) { Position = new(x, y) };
+        var widget = node.Add<UIWidget>();
+        (widget.Width, widget.Height) = (width, height);
+        return node;
+    }
+}
