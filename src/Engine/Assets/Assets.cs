@@ -1,34 +1,46 @@
 namespace Hourgate.Engine;
 
 /// <summary>
-/// Everything the game loads, by one relative path such as "Table/Character.bytes". Paths come from tables and
-/// from the network too, so none may lead out of the root.
+/// Everything the game loads, by one exact relative path such as "Table/Character.bytes". Paths come from tables
+/// and from the network too, so none may lead out of the root.
 /// </summary>
-public sealed class Assets
+public sealed class Assets(Log log)
 {
     /// <summary>The folder of the shipped files; none: nothing is shipped, as in most tests.</summary>
     public string? Root { get; set; }
 
-    public bool Has(string path) => FileOf(path) is { } file && File.Exists(file);
+    public Bundles Bundles { get; } = new(log);
 
-    /// <summary>The whole content, or none where there is no such asset.</summary>
-    public byte[]? Load(string path) => FileOf(path) is { } file && File.Exists(file) ? File.ReadAllBytes(file) : null;
+    /// <summary>Which bundle holds a path. All paths that it doesn't list are shipped files.</summary>
+    public IReadOnlyDictionary<string, string>? BundleNames { get; set; }
+
+    public bool Has(string path) => BundleNames?.ContainsKey(path) == true && Load(path) != null || File.Exists(FileOf(path));
+
+    /// <summary>
+    /// The whole content: from its bundle, if that can be read, else from the shipped files. None, without an
+    /// error, where there is no such asset.
+    /// </summary>
+    public byte[]? Load(string path)
+    {
+        if (BundleNames?.GetValueOrDefault(path) is { } bundle && Bundles.Load(bundle, path) is { } patched) return patched;
+        return FileOf(path) is { } file && File.Exists(file) ? File.ReadAllBytes(file) : null;
+    }
 
     public string? LoadText(string path) => Load(path) is { } bytes ? System.Text.Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF') : null;
 
     /// <summary>The assets below a folder with an ending, as paths, in the order of their names.</summary>
     public IEnumerable<string> List(string folder, string ending)
     {
-        if (Root == null || FileOf(folder) is not { } below || !Directory.Exists(below)) return [];
-        return Directory.EnumerateFiles(below, "*" + ending, SearchOption.AllDirectories)
-            .Select(file => Path.GetRelativePath(Root, file).Replace('\\', '/')).Order(StringComparer.Ordinal);
+        var patched = BundleNames?.Keys.Where(path => path.StartsWith(folder + "/", StringComparison.Ordinal) && path.EndsWith(ending, StringComparison.Ordinal)) ?? [];
+        return patched.Union(Shipped(folder, ending)).Order(StringComparer.Ordinal);
     }
 
-    string? FileOf(string path)
+    IEnumerable<string> Shipped(string folder, string ending)
     {
-        if (Root == null || path.Contains('\0')) return null;
-        var root = Path.GetFullPath(Root);
-        var file = Path.GetFullPath(Path.Combine(root, path));
-        return file.StartsWith(root + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? file : null;
+        if (Root == null || FileOf(folder) is not { } below || !Directory.Exists(below)) return [];
+        return Directory.EnumerateFiles(below, "*" + ending, SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(Root, file).Replace('\\', '/'));
     }
+
+    string? FileOf(string path) => Folders.Below(Root, path);
 }

@@ -2,7 +2,7 @@ namespace Hourgate.Engine;
 
 public sealed partial class Host
 {
-    public Assets Assets { get; } = new();
+    public Assets Assets => field ??= new(Log);
 
     /// <summary>Opens the built content in a folder. What is broken or missing is logged, and the game goes on.</summary>
     public void LoadContent(string root)

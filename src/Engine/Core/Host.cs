@@ -146,6 +146,7 @@ public sealed partial class Host : IDisposable
         foreach (var single in singles.Values.ToArray()) (single as IDisposable)?.Dispose();
         singles.Clear();
         Sounds.Dispose();
+        Preferences.Dispose();
         current = null;
     }
 }

@@ -1,0 +1,103 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Hourgate.Engine;
+
+/// <summary>The open bundles. Each opening counts, with all that the bundle needs, until it is released as often.</summary>
+public sealed class Bundles(Log log)
+{
+    sealed class Held
+    {
+        public Bundle? Bundle;
+        public int References;
+    }
+
+    readonly Lock gate = new();
+    readonly Dictionary<string, Held> open = new(StringComparer.Ordinal);
+
+    /// <summary>Where downloaded bundles lie, each under its <see cref="FileName"/>.</summary>
+    public string? Folder { get; set; }
+
+    /// <summary>Nothing opens before there is one. A new one closes all: their files may have been replaced.</summary>
+    public Manifest? Manifest
+    {
+        get;
+        set
+        {
+            lock (gate)
+            {
+                field = value;
+                open.Clear();
+            }
+        }
+    }
+
+    /// <summary>
+    /// A name that any path or address can be stored under: 32 hexadecimal digits, the same in every run.
+    /// </summary>
+    public static string FileName(string name) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(name)).AsSpan(0, 16));
+
+    /// <summary>None for a bundle that is missing or broken; that is logged once, until it is released.</summary>
+    public Bundle? Open(string name)
+    {
+        lock (gate)
+        {
+            if (Manifest?.Find(name) is not { } entry) return null;
+            if (!open.TryGetValue(name, out var held))
+            {
+                open[name] = held = new() { Bundle = Read(entry) };
+                foreach (var needed in entry.Needs) Open(needed);
+            }
+            held.References++;
+            return held.Bundle;
+        }
+    }
+
+    public void Release(string name)
+    {
+        lock (gate)
+        {
+            if (!open.TryGetValue(name, out var held) || --held.References > 0) return;
+            open.Remove(name);
+            foreach (var needed in Manifest?.Find(name)?.Needs ?? []) Release(needed);
+        }
+    }
+
+    public int References(string name)
+    {
+        lock (gate) return open.GetValueOrDefault(name)?.References ?? 0;
+    }
+
+    /// <summary>An asset of a bundle, or none. The bundle stays open, with one more reference.</summary>
+    public byte[]? Load(string name, string path)
+    {
+        try
+        {
+            return Open(name)?.Load(path);
+        }
+        catch (Exception e) when (e is InvalidDataException or IOException or UnauthorizedAccessException)
+        {
+            log.Error(e.Message);
+            // Half a bundle is worse than none: its assets belong to one version.
+            lock (gate)
+                if (open.TryGetValue(name, out var held)) held.Bundle = null;
+            return null;
+        }
+    }
+
+    Bundle? Read(Manifest.Entry entry)
+    {
+        if (Folder == null) return null;
+        try
+        {
+            var bundle = Bundle.FromFile(Path.Combine(Folder, FileName(entry.Name)), entry.Name);
+            if (bundle.Hash == entry.Hash) return bundle;
+            log.Error($"bundle {entry.Name}: not the one that the manifest lists");
+        }
+        catch (Exception e) when (e is InvalidDataException or IOException or UnauthorizedAccessException)
+        {
+            log.Error(e is InvalidDataException ? e.Message : $"bundle {entry.Name}: {e.Message}");
+        }
+        return null;
+    }
+}

@@ -1,0 +1,47 @@
+namespace Hourgate.Engine;
+
+/// <summary>Pause, resume, quit and restart: the window tells the host, the host tells the game.</summary>
+public sealed partial class Host
+{
+    /// <summary>True while the game is minimised: its frames stand still.</summary>
+    public bool IsPaused { get; private set; }
+
+    /// <summary>Told true when the game is minimised and false when it returns.</summary>
+    public event Action<bool>? PauseChanged;
+
+    /// <summary>The last chance to store something: the preferences are saved right after.</summary>
+    public event Action? Quitting;
+
+    /// <summary>The window closes when it sees this.</summary>
+    public bool HasQuit { get; private set; }
+
+    /// <summary>Whether whoever runs the window starts the program anew once this host has ended.</summary>
+    public bool StartsAgain { get; private set; }
+
+    public void SetPaused(bool paused)
+    {
+        if (IsPaused == paused || HasQuit) return;
+        IsPaused = paused;
+        foreach (var handler in Delegate.EnumerateInvocationList(PauseChanged))
+            Guard(() => handler(paused), paused ? "pausing" : "resuming");
+        if (paused) Preferences.Save();
+    }
+
+    public void Quit()
+    {
+        if (HasQuit) return;
+        HasQuit = true;
+        foreach (var handler in Delegate.EnumerateInvocationList(Quitting)) Guard(handler, "quitting");
+        Preferences.Save();
+    }
+
+    /// <summary>
+    /// Quits, then starts the program anew. Not before this one has ended: two at once would overwrite each
+    /// other's preferences.
+    /// </summary>
+    public void Restart()
+    {
+        StartsAgain = true;
+        Quit();
+    }
+}

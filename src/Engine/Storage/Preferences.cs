@@ -1,0 +1,150 @@
+namespace Hourgate.Engine;
+
+/// <summary>
+/// Small values that outlive the program, by key: <c>preferences.Get("Sound", true)</c>. A write is read back at
+/// once and reaches the disk soon after; without a folder all stays in memory.
+/// </summary>
+public sealed class Preferences(Log log) : IDisposable
+{
+    /// <summary>A killed client loses at most this much; single writes would wear the disk and stall the frame.</summary>
+    static readonly TimeSpan SaveDelay = TimeSpan.FromSeconds(2), RetryDelay = TimeSpan.FromMinutes(1);
+
+    readonly Lock values = new(), saving = new();
+    Dictionary<string, Dictionary<string, object>> sections = [];
+    Seal? seal;
+    string? file;
+    Timer? timer;
+    bool changed;
+
+    /// <summary>
+    /// Stands before every key, so that values kept for one server are not seen with another. Each prefix has its
+    /// own values, also when all are deleted.
+    /// </summary>
+    public string Prefix { get; set; } = "";
+
+    /// <summary>A random name of this installation, the same for every prefix.</summary>
+    public string DeviceId
+    {
+        get
+        {
+            const string own = "\0device", key = "id";
+            lock (values)
+            {
+                if (Section(own).GetValueOrDefault(key) is string known) return known;
+                var made = Guid.NewGuid().ToString("N");
+                Section(own)[key] = made;
+                Touch();
+                return made;
+            }
+        }
+    }
+
+    /// <summary>Reads what the folder holds and writes there from now on.</summary>
+    public void Open(string folder)
+    {
+        lock (saving)
+        lock (values)
+        {
+            seal = Seal.Of(folder, log);
+            file = Path.Combine(folder, "preferences");
+            sections = SafeFile.Read(file, bytes => PreferencesFormat.Read(seal.Open(bytes)), log) ?? [];
+            changed = false;
+        }
+    }
+
+    /// <summary>The value under a key, or the given one where there is none of its type.</summary>
+    public T Get<T>(string key, T absent)
+    {
+        lock (values)
+            return Section(Prefix).GetValueOrDefault(key) is T known ? known is Array array ? (T)array.Clone() : known : absent;
+    }
+
+    public void Set(string key, bool value) => Put(key, value);
+    public void Set(string key, int value) => Put(key, value);
+    public void Set(string key, long value) => Put(key, value);
+    public void Set(string key, float value) => Put(key, value);
+    public void Set(string key, string value) => Put(key, value);
+    public void Set(string key, bool[] value) => Put(key, value.Clone());
+    public void Set(string key, int[] value) => Put(key, value.Clone());
+    public void Set(string key, string[] value) => Put(key, value.Clone());
+
+    public bool Has(string key)
+    {
+        lock (values) return Section(Prefix).ContainsKey(key);
+    }
+
+    public void Delete(string key)
+    {
+        lock (values)
+            if (Section(Prefix).Remove(key)) Touch();
+    }
+
+    public void DeleteAll()
+    {
+        lock (values)
+            if (sections.Remove(Prefix)) Touch();
+    }
+
+    /// <summary>Writes what has changed since the last time. The host does so on pause and on quit.</summary>
+    public void Save()
+    {
+        lock (saving)
+        {
+            byte[] content;
+            lock (values)
+            {
+                if (!changed || file == null) return;
+                changed = false;
+                content = PreferencesFormat.Write(sections);
+            }
+            try
+            {
+                SafeFile.Write(file, seal!.Close(content));
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                log.Error($"{file}: can't be written ({e.Message}); trying again later");
+                lock (values) changed = true;
+                timer?.Change(RetryDelay, Timeout.InfiniteTimeSpan);
+            }
+        }
+    }
+
+    /// <summary>Saves a last time; from then on all stays in memory.</summary>
+    public void Dispose()
+    {
+        Save();
+        lock (saving)
+        lock (values)
+        {
+            timer?.Dispose();
+            timer = null;
+            file = null;
+        }
+    }
+
+    void Put<T>(string key, T value) where T : notnull
+    {
+        lock (values)
+        {
+            if (Section(Prefix).GetValueOrDefault(key) is T known && EqualityComparer<T>.Default.Equals(known, value)) return;
+            Section(Prefix)[key] = value;
+            Touch();
+        }
+    }
+
+    Dictionary<string, object> Section(string name)
+    {
+        if (!sections.TryGetValue(name, out var section)) sections[name] = section = [];
+        return section;
+    }
+
+    void Touch()
+    {
+        var waiting = changed;
+        changed = true;
+        if (waiting || file == null) return;
+        timer ??= new(_ => Save());
+        timer.Change(SaveDelay, Timeout.InfiniteTimeSpan);
+    }
+}
