@@ -26,6 +26,7 @@ public sealed partial class Host : IDisposable
         Input = new(this);
         Sprites = new(this);
         Sounds = new(this);
+        Figures = new(this);
         Picture = new(this);
         inputFrame = Input.Frame;
         SceneRoot = Node.Root("Scene", this);
@@ -54,6 +55,7 @@ public sealed partial class Host : IDisposable
     public Input Input { get; }
     public Sprites Sprites { get; }
     public Sounds Sounds { get; }
+    public Figures Figures { get; }
     public Picture Picture { get; }
     internal Tweens Tweens { get; }
 

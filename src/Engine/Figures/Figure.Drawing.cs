@@ -1,0 +1,53 @@
+namespace Hourgate.Engine;
+
+/// <summary>One quad a part, back to front.</summary>
+public sealed partial class Figure
+{
+    static readonly Box Placeholder = new(-40, 0, 40, 140);
+
+    Sprite?[]? sprites;
+
+    protected internal override void Draw(DrawList list, in Look look)
+    {
+        var alpha = look.Alpha * Alpha;
+        if (alpha <= 0 || string.IsNullOrEmpty(name)) return;
+        var at = Mirrored ? look.At * Mirror : look.At;
+        if (data == null)
+        {
+            var white = Host.Sprites.White;
+            list.Add(white.Texture, at, Placeholder, white.U0, white.V0, white.U1, white.V1, new Ink(Tint, alpha * 0.4f));
+            return;
+        }
+        sprites ??= FindSprites(data);
+        var pose = Posed();
+        var ink = new Ink(Tint, alpha);
+        var parts = data.Parts;
+        for (var i = 0; i < parts.Length; i++)
+        {
+            var part = parts[i];
+            if ((part.Needs & ~pose.Marks) != 0 || (part.Avoids & pose.Marks) != 0 || sprites[i] is not { } sprite) continue;
+            if (part.IsShadow)
+            {
+                if (HasShadow) DrawShadow(list, sprite, at, pose[part.Bone], new Ink(Colour.White, alpha));
+                continue;
+            }
+            var place = at * pose[part.Bone] * new Affine(part.Mirrored ? -1 : 1, 0, 0, 1, part.Centre.X, part.Centre.Y);
+            list.Add(sprite, place, part.Tint == Colour.White ? ink : new Ink(Tint * part.Tint, alpha));
+        }
+    }
+
+    /// <summary>Flat on the ground, whatever way the figure turns.</summary>
+    static void DrawShadow(DrawList list, Sprite sprite, in Affine at, in Affine bone, Ink ink)
+    {
+        var foot = at.Apply(bone.X, bone.Y);
+        float width = MathF.Sqrt(at.A * at.A + at.B * at.B) * bone.A, height = MathF.Sqrt(at.C * at.C + at.D * at.D) * bone.D;
+        list.Add(sprite, new Affine(width, 0, 0, height, foot.X, foot.Y), ink);
+    }
+
+    Sprite?[] FindSprites(FigureData figure)
+    {
+        var found = new Sprite?[figure.Parts.Length];
+        for (var i = 0; i < found.Length; i++) found[i] = Host.Sprites.Find(figure.Parts[i].Sprite);
+        return found;
+    }
+}

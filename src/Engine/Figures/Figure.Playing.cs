@@ -1,0 +1,87 @@
+namespace Hourgate.Engine;
+
+/// <summary>One animation at a time, and what it tells the game.</summary>
+public sealed partial class Figure
+{
+    Playhead main, standIn;
+    float timeScale = 1, mixed, mixLength, phase;
+    int plays;
+
+    /// <summary>An animation began; its name.</summary>
+    public event Action<string>? Started;
+
+    /// <summary>An animation reached its end, a loop each time round; its name.</summary>
+    public event Action<string>? Completed;
+
+    /// <summary>A key moment of the animation, such as the landing of a blow; its name in lower case.</summary>
+    public event Action<string>? KeyEvent;
+
+    /// <summary>The speed of everything this figure plays; 0 holds it still.</summary>
+    public float TimeScale
+    {
+        get => timeScale;
+        set => timeScale = float.IsFinite(value) ? Math.Max(0, value) : 1; // rates may come out as 0 ÷ 0
+    }
+
+    /// <summary>The animation that is seen. Setting it plays a loop.</summary>
+    public string Animation
+    {
+        get => main.Name;
+        set => Play(value, true);
+    }
+
+    /// <summary>Whether a play without loop has reached its end.</summary>
+    public bool IsAtEnd => main.IsAtEnd;
+
+    public bool HasAnimation(string animation) => data == null || data.Rig.Find(animation) != null;
+
+    /// <summary>Seconds that an animation lasts at normal speed; 0 for one that the figure lacks. A missing figure has them all.</summary>
+    public float LengthOf(string animation) => (data == null ? FigureAnimation.StandIn : data.Rig.Find(animation))?.Length ?? 0;
+
+    /// <summary>
+    /// Plays an animation from its start, blending out of the present pose for some seconds. If the figure lacks
+    /// it, the present one goes on, and a play without loop still tells a key event and its end.
+    /// </summary>
+    public void Play(string animation, bool loop, float mix = 0.1f)
+    {
+        plays++;
+        standIn.Stop();
+        var found = data?.Rig.Find(animation);
+        if (found == null && data != null)
+        {
+            Host.Figures.ReportMissing(data.Name, animation);
+            if (!loop) standIn.Start(FigureAnimation.StandIn, animation, false);
+            return;
+        }
+        if (mix > 0 && pose != null && main.Animation != null) Posed().Keep();
+        else mix = 0;
+        (mixed, mixLength) = (0, mix);
+        main.Start(found ?? FigureAnimation.StandIn, animation, loop);
+        // A party that breathes or marches in step looks like one figure copied. Only the picture is shifted, and
+        // only where no key event has to fit it.
+        phase = loop && found is { Events.Length: 0 } ? Host.Figures.NextPhase() * found.Length : 0;
+        isPosed = false;
+        Started?.Invoke(animation);
+    }
+
+    void Advance(float seconds)
+    {
+        if (seconds <= 0) return;
+        isPosed = false;
+        mixed += seconds;
+        if (Tell(ref main, seconds)) Tell(ref standIn, seconds);
+    }
+
+    /// <summary>False when a listener started another animation: what was left of the old one is void.</summary>
+    bool Tell(ref Playhead head, float seconds)
+    {
+        var now = plays;
+        while (head.Next(ref seconds, out var keyEvent))
+        {
+            if (keyEvent != null) KeyEvent?.Invoke(keyEvent);
+            else Completed?.Invoke(head.Name);
+            if (plays != now || !IsRunning) return false;
+        }
+        return true;
+    }
+}

@@ -1,0 +1,123 @@
+namespace Hourgate.Engine;
+
+/// <summary>The built form of a rig and its figures; the content build writes what the client reads.</summary>
+public static class FigureFile
+{
+    const int Version = 1;
+
+    public static byte[] Write(FigureRig rig, IReadOnlyCollection<FigureData> figures)
+    {
+        var stream = new MemoryStream();
+        var file = new BinaryWriter(stream);
+        file.Write(Version);
+        file.Write(rig.Name);
+        file.Write(rig.Body);
+        file.WriteAll(rig.Bones, bone =>
+        {
+            file.Write(bone.Name);
+            file.Write((sbyte)bone.Parent);
+            file.Write(bone.Rest);
+            file.Write(bone.Aims);
+        });
+        file.WriteAll(rig.Animations, animation =>
+        {
+            file.Write(animation.Name);
+            file.Write(animation.Length);
+            file.WriteAll(animation.Events, e =>
+            {
+                file.Write(e.Time);
+                file.Write(e.Name);
+            });
+            file.WriteAll(animation.Channels, file.Write);
+            file.WriteAll(animation.Marks, file.Write);
+            foreach (var sample in animation.Samples) file.Write(sample);
+        });
+        file.WriteAll(figures, figure =>
+        {
+            file.Write(figure.Name);
+            file.Write(figure.Build);
+            file.WriteAll(figure.Parts, part =>
+            {
+                file.Write(part.Sprite);
+                file.Write((byte)part.Bone);
+                file.Write(part.Centre);
+                file.Write(part.Mirrored);
+                file.Write(part.IsShadow);
+                file.Write(part.Needs);
+                file.Write(part.Avoids);
+                file.Write(part.Tint.R);
+                file.Write(part.Tint.G);
+                file.Write(part.Tint.B);
+            });
+        });
+        return stream.ToArray();
+    }
+
+    public static FigureData[] Read(byte[] bytes)
+    {
+        var file = new BinaryReader(new MemoryStream(bytes));
+        if (file.ReadInt32() != Version) throw new InvalidDataException("made by another version");
+        var rig = new FigureRig
+        {
+            Name = file.ReadString(),
+            Body = new(file.ReadSingle(), file.ReadSingle(), file.ReadSingle(), file.ReadSingle()),
+            Bones = file.ReadAll(() => new FigureBone(file.ReadString(), file.ReadSByte(), file.ReadVec2()) { Aims = file.ReadSingle() }),
+            Animations = file.ReadAll(() => ReadAnimation(file)),
+        };
+        return file.ReadAll(() => new FigureData { Name = file.ReadString(), Rig = rig, Build = file.ReadVec2(), Parts = file.ReadAll(() => ReadPart(file, rig)) });
+    }
+
+    static FigureAnimation ReadAnimation(BinaryReader file)
+    {
+        var (name, length) = (file.ReadString(), file.ReadSingle());
+        var events = file.ReadAll(() => new FigureEvent(file.ReadSingle(), file.ReadString()));
+        var (channels, marks) = (file.ReadAll(file.ReadUInt16), file.ReadAll(file.ReadByte));
+        if (marks.Length == 0 || !(length > 0)) throw new InvalidDataException($"animation {name} is empty");
+        var samples = new float[channels.Length * marks.Length];
+        for (var i = 0; i < samples.Length; i++) samples[i] = file.ReadSingle();
+        return new() { Name = name, Length = length, Events = events, Channels = channels, Samples = samples, Marks = marks };
+    }
+
+    static FigurePart ReadPart(BinaryReader file, FigureRig rig)
+    {
+        var part = new FigurePart
+        {
+            Sprite = file.ReadString(),
+            Bone = file.ReadByte(),
+            Centre = file.ReadVec2(),
+            Mirrored = file.ReadBoolean(),
+            IsShadow = file.ReadBoolean(),
+            Needs = file.ReadByte(),
+            Avoids = file.ReadByte(),
+            Tint = new(file.ReadSingle(), file.ReadSingle(), file.ReadSingle()),
+        };
+        return part.Bone < rig.Bones.Length ? part : throw new InvalidDataException($"part {part.Sprite} hangs on no bone");
+    }
+
+    static void Write(this BinaryWriter file, Vec2 v)
+    {
+        file.Write(v.X);
+        file.Write(v.Y);
+    }
+
+    static void Write(this BinaryWriter file, Box box)
+    {
+        file.Write(new Vec2(box.Left, box.Bottom));
+        file.Write(new Vec2(box.Right, box.Top));
+    }
+
+    static void WriteAll<T>(this BinaryWriter file, IReadOnlyCollection<T> items, Action<T> write)
+    {
+        file.Write((ushort)items.Count);
+        foreach (var item in items) write(item);
+    }
+
+    static Vec2 ReadVec2(this BinaryReader file) => new(file.ReadSingle(), file.ReadSingle());
+
+    static T[] ReadAll<T>(this BinaryReader file, Func<T> read)
+    {
+        var items = new T[file.ReadUInt16()];
+        for (var i = 0; i < items.Length; i++) items[i] = read();
+        return items;
+    }
+}
