@@ -10,5 +10,6 @@ public sealed partial class Host
         Assets.Root = root;
         // Each kind of content reads its own index here, in the order in which they need one another.
         Figures.Load();
+        Texts.Load();
     }
 }

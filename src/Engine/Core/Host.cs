@@ -27,6 +27,7 @@ public sealed partial class Host : IDisposable
         Sprites = new(this);
         Sounds = new(this);
         Figures = new(this);
+        Texts = new(this);
         Picture = new(this);
         inputFrame = Input.Frame;
         SceneRoot = Node.Root("Scene", this);
@@ -56,6 +57,8 @@ public sealed partial class Host : IDisposable
     public Sprites Sprites { get; }
     public Sounds Sounds { get; }
     public Figures Figures { get; }
+    public Fonts Fonts { get; } = new();
+    public Texts Texts { get; }
     public Picture Picture { get; }
     internal Tweens Tweens { get; }
 

@@ -3,7 +3,7 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Hourgate.Engine;
 
 /// <summary>Pixels that sprites, glyphs and web pictures are cut from. Exists without a window, too.</summary>
-public sealed class Texture : IDisposable
+public class Texture : IDisposable
 {
     byte[][]? levels;
     Texture2D? uploaded;
@@ -15,12 +15,12 @@ public sealed class Texture : IDisposable
     public int Height { get; }
 
     /// <summary>Drawn as nothing until its pixels have come.</summary>
-    public bool IsReady => levels != null || uploaded != null;
+    public virtual bool IsReady => levels != null || uploaded != null;
 
     /// <summary>Premultiplied RGBA, the full picture first, then each half as large as the one before, if any.</summary>
     public void SetPixels(params byte[][] mipLevels) => levels = mipLevels;
 
-    internal Texture2D? Upload(GraphicsDevice device)
+    internal virtual Texture2D? Upload(GraphicsDevice device)
     {
         if (levels == null) return uploaded;
         uploaded?.Dispose();
@@ -33,7 +33,7 @@ public sealed class Texture : IDisposable
     /// <summary>Takes over a texture that something else fills, such as the glyph cache.</summary>
     internal static Texture Around(Texture2D texture, string name) => new(name, texture.Width, texture.Height) { uploaded = texture };
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         uploaded?.Dispose();
         uploaded = null;

@@ -3,8 +3,8 @@ namespace Hourgate.Engine;
 /// <summary>A box on the screen with a size, a colour and an opacity that all below it share.</summary>
 public class UIWidget : Drawable
 {
-    public float Width { get; set; }
-    public float Height { get; set; }
+    public virtual float Width { get; set; }
+    public virtual float Height { get; set; }
     public Colour Colour { get; set; } = Colour.White;
     public float Alpha { get; set; } = 1;
 

@@ -1,0 +1,79 @@
+using StbTrueTypeSharp;
+using static StbTrueTypeSharp.StbTrueType;
+
+namespace Hourgate.Engine;
+
+/// <summary>
+/// One font of the program, read once and shared by all hosts. All measures are parts of the font size, so they
+/// hold at any size and any window scale.
+/// </summary>
+sealed unsafe class FontFile
+{
+    /// <summary>Latin first; behind it what it lacks: Hangul, stars and arrows.</summary>
+    public static readonly FontFile[] Regular = [new("NotoSans-Regular"), new("NanumSquareRoundR")];
+    public static readonly FontFile[] Bold = [new("NotoSans-Bold"), new("NanumSquareRoundB")];
+
+    readonly Lazy<stbtt_fontinfo> font;
+
+    FontFile(string name) => font = new(() => Open(name));
+
+    // The fonts are inside the program: text is measured without content, and an error about missing content can be shown.
+    static stbtt_fontinfo Open(string name)
+    {
+        using var stream = typeof(FontFile).Assembly.GetManifestResourceStream(name + ".ttf")!;
+        var data = new byte[stream.Length];
+        stream.ReadExactly(data);
+        return CreateFont(data, 0) ?? throw new InvalidDataException($"{name}.ttf is no font");
+    }
+
+    /// <summary>The font's own number for a character; 0: it has none.</summary>
+    public int Glyph(int character) => stbtt_FindGlyphIndex(font.Value, character);
+
+    public float Advance(int glyph)
+    {
+        int advance, bearing;
+        stbtt_GetGlyphHMetrics(font.Value, glyph, &advance, &bearing);
+        return advance * Scale(1);
+    }
+
+    public float Kerning(int glyph, int next) => stbtt_GetGlyphKernAdvance(font.Value, glyph, next) * Scale(1);
+
+    /// <summary>The shape's opacity at a size in pixels, moved right by a part of a pixel; none for a blank.</summary>
+    public GlyphMask? Face(int glyph, float size, float shift)
+    {
+        int width, height, left, top;
+        var pixels = stbtt_GetGlyphBitmapSubpixel(font.Value, Scale(size), Scale(size), shift, 0, glyph, &width, &height, &left, &top);
+        return Take(pixels, width, height, left, top);
+    }
+
+    /// <summary>The same shape grown by a stroke on all sides, with round corners.</summary>
+    public GlyphMask? Stroke(int glyph, float size, float shift, float stroke)
+    {
+        // Distances are stored as 128 at the edge and fall by the slope for each pixel outwards.
+        var slope = 120 / (stroke + 1);
+        int width, height, left, top;
+        var pixels = stbtt_GetGlyphSDF(font.Value, Scale(size), glyph, (int)MathF.Ceiling(stroke) + 1, 128, slope, &width, &height, &left, &top);
+        var mask = Take(pixels, width, height, left, top);
+        if (mask == null) return null;
+        for (var i = 0; i < mask.Pixels.Length; i++)
+            mask.Pixels[i] = (byte)Math.Clamp(((mask.Pixels[i] - 128) / slope + stroke + 0.5f) * 255, 0, 255);
+        return mask with { Shift = shift };
+    }
+
+    float Scale(float size) => stbtt_ScaleForMappingEmToPixels(font.Value, size);
+
+    static GlyphMask? Take(byte* pixels, int width, int height, int left, int top)
+    {
+        if (pixels == null) return null;
+        var mask = new GlyphMask(new Span<byte>(pixels, width * height).ToArray(), width, height, left, top);
+        stbtt_FreeBitmap(pixels, null);
+        return mask;
+    }
+}
+
+/// <summary>Opacities of a glyph. Left and top are pixels from the pen, top counted downwards from the baseline.</summary>
+sealed record GlyphMask(byte[] Pixels, int Width, int Height, int Left, int Top)
+{
+    /// <summary>The part of a pixel by which the mask is still to be moved right when drawn.</summary>
+    public float Shift { get; init; }
+}

@@ -1,0 +1,174 @@
+namespace Hourgate.Engine;
+
+/// <summary>Lays the text out when something changed, and draws the kept result in every other frame.</summary>
+public sealed partial class UILabel
+{
+    /// <summary>Half the height of a capital, as part of the font size.</summary>
+    const float HalfCapital = 0.357f;
+
+    /// <summary>What a quad belongs to, instead of a place among the colours of the text.</summary>
+    const int OwnColour = -1, OutlineInk = -2, ShadowInk = -3;
+
+    struct Quad
+    {
+        public Glyph Glyph;
+        public Box Box;
+        public int Colour, Letter;
+    }
+
+    // What the kept layout was made for. Colours aren't part of it: tinting a text costs nothing.
+    record struct Made(Box Area, float Scale, int Glyphs, TextAlign Align, TextVertical Vertical, float Outline, Vec2 Shadow);
+
+    bool isFitted, isBuilt, isCut;
+    float fittedWidth, fittedHeight;
+    Vec2 textSize;
+    float shownSize;
+    int letters;
+
+    Quad[] quads = [];
+    int quadCount;
+    Colour[] colours = [];
+    Made made;
+    float scale = 1, lastScale = 1;
+    Vec2 lastPlace;
+
+    TextRules Rules => new(fontSize, base.Width, base.Height, spacing, maxLines, wrap, overflow);
+
+    void Fit()
+    {
+        if (isFitted && fittedWidth == base.Width && fittedHeight == base.Height) return;
+        Keep(Arrange());
+    }
+
+    TextLayout Arrange()
+    {
+        var layout = Host.Fonts.Layout;
+        layout.Arrange(text.AsSpan(0, length), bold, markup, Rules);
+        return layout;
+    }
+
+    void Keep(TextLayout layout)
+    {
+        (isFitted, fittedWidth, fittedHeight) = (true, base.Width, base.Height);
+        (textSize, shownSize, isCut, letters) = (new(layout.Width, layout.Height), layout.Size, layout.IsCut, layout.Count);
+    }
+
+    protected internal override void Draw(DrawList list, in Look look)
+    {
+        if (length == 0 || look.Alpha <= 0) return;
+        var glyphs = Host.Fonts.Glyphs;
+        glyphs.Begin(Host.Clock.Frame);
+        FollowScale(look.At);
+        var wanted = new Made(Area, scale * Host.Screen.PixelsPerUnit, glyphs.Version, Align, Vertical, Outline, Shadow);
+        if (!isBuilt || wanted != made) Build(glyphs, wanted);
+
+        var at = Rest(look.At);
+        var current = int.MinValue;
+        Ink ink = default;
+        for (var i = 0; i < quadCount; i++)
+        {
+            ref var quad = ref quads[i];
+            if (quad.Letter >= VisibleLetters) continue;
+            if (quad.Colour != current)
+            {
+                current = quad.Colour;
+                ink = new(ColourOf(current), look.Alpha);
+            }
+            list.Add(quad.Glyph.Page!, at, quad.Box, quad.Glyph.U0, quad.Glyph.V0, quad.Glyph.U1, quad.Glyph.V1, ink);
+        }
+    }
+
+    /// <summary>The label's own opacity fades marked letters, outline and shadow as well.</summary>
+    Colour ColourOf(int colour) => colour switch
+    {
+        OwnColour => Colour,
+        OutlineInk => OutlineColour.Fade(Colour.A),
+        ShadowInk => ShadowColour.Fade(Colour.A),
+        _ => colours[colour].Fade(Colour.A),
+    };
+
+    /// <summary>
+    /// Glyphs are made for the size on the screen once that stands still: text that grows and shrinks for a moment
+    /// is stretched instead.
+    /// </summary>
+    void FollowScale(in Affine at)
+    {
+        var now = Math.Clamp(MathF.Sqrt(at.C * at.C + at.D * at.D), 0.25f, 4);
+        if (now == lastScale && Math.Abs(now - scale) > 0.01f) scale = now;
+        lastScale = now;
+    }
+
+    /// <summary>A text at rest stands on whole pixels, which keeps it sharp; a moving one moves smoothly.</summary>
+    Affine Rest(in Affine at)
+    {
+        var place = new Vec2(at.X, at.Y);
+        var isAtRest = place == lastPlace && at is { B: 0, C: 0 };
+        lastPlace = place;
+        if (!isAtRest) return at;
+        var pixels = Host.Screen.PixelsPerUnit;
+        return at with { X = MathF.Round(at.X * pixels) / pixels, Y = MathF.Round(at.Y * pixels) / pixels };
+    }
+
+    void Build(GlyphCache glyphs, in Made wanted)
+    {
+        var layout = Arrange();
+        Keep(layout);
+        if (colours.Length < layout.Colours.Count) colours = new Colour[layout.Colours.Count];
+        layout.Colours.CopyTo(colours);
+        quadCount = 0;
+        // Back to front. The shadow is that of the outline where there is one.
+        if (Shadow != Vec2.Zero) Put(layout, glyphs, wanted, Outline, Shadow, ShadowInk);
+        if (Outline > 0) Put(layout, glyphs, wanted, Outline, Vec2.Zero, OutlineInk);
+        Put(layout, glyphs, wanted, 0, Vec2.Zero, null);
+        made = wanted;
+        isBuilt = true;
+    }
+
+    void Put(TextLayout layout, GlyphCache glyphs, in Made wanted, float stroke, Vec2 offset, int? colour)
+    {
+        var area = wanted.Area;
+        var size = layout.Size;
+        var y = FirstLine(layout, area) - HalfCapital * size + offset.Y;
+        foreach (var line in layout.Lines)
+        {
+            var x = Start(line.Width * size, area) + offset.X;
+            for (var i = line.Start; i < line.End; i++)
+            {
+                var item = layout.Items[i];
+                if (item.Letter.IsBlank) continue;
+                var glyph = glyphs.Get(item.Letter, size * wanted.Scale, stroke * wanted.Scale, (x + item.X * size) * wanted.Scale, Host.Clock.Frame, out var pen);
+                if (glyph.Page == null) continue;
+                if (quadCount == quads.Length) Array.Resize(ref quads, Math.Max(8, quadCount * 2));
+                var baseline = MathF.Round(y * wanted.Scale);
+                var box = new Box((pen + glyph.Box.Left) / wanted.Scale, (baseline + glyph.Box.Bottom) / wanted.Scale, (pen + glyph.Box.Right) / wanted.Scale, (baseline + glyph.Box.Top) / wanted.Scale);
+                quads[quadCount++] = new() { Glyph = glyph, Box = box, Colour = colour ?? item.Colour, Letter = i };
+            }
+            y -= layout.Pitch;
+        }
+    }
+
+    /// <summary>The left end of a line.</summary>
+    float Start(float width, in Box area)
+    {
+        var align = Align != TextAlign.Auto ? Align : Pivot.X < 0.25f ? TextAlign.Left : Pivot.X > 0.75f ? TextAlign.Right : TextAlign.Centre;
+        return align switch
+        {
+            TextAlign.Left => area.Left,
+            TextAlign.Right => area.Right - width,
+            _ => (area.Left + area.Right - width) / 2,
+        };
+    }
+
+    /// <summary>The middle of the first line.</summary>
+    float FirstLine(TextLayout layout, in Box area)
+    {
+        var vertical = Vertical != TextVertical.Auto ? Vertical : Pivot.Y > 0.75f ? TextVertical.Top : Pivot.Y < 0.25f ? TextVertical.Bottom : TextVertical.Middle;
+        var top = vertical switch
+        {
+            TextVertical.Top => area.Top,
+            TextVertical.Bottom => area.Bottom + layout.Height,
+            _ => (area.Top + area.Bottom + layout.Height) / 2,
+        };
+        return top - layout.Size / 2;
+    }
+}

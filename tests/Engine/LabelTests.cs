@@ -1,0 +1,118 @@
+using Hourgate.Engine;
+using Xunit;
+
+namespace Hourgate.Tests.Engine;
+
+public class LabelTests : IDisposable
+{
+    readonly Host host = new();
+    readonly DrawList list = new();
+    readonly UILabel label;
+
+    public LabelTests() => label = new Node("label", host.SceneRoot).Add<UILabel>();
+
+    public void Dispose() => host.Dispose();
+
+    [Theory]
+    [InlineData("gold 120", "[ffd24a]gold[-] [00ff0080]120", true)]
+    [InlineData("한글 이름", "[ffd24a]한글[-] 이름", true)]
+    [InlineData("[no] [12345] [gggggg]", "[no] [12345] [gggggg]", true)]     // other brackets are text
+    [InlineData("[-]", "[-]", false)]                                        // a player may write this
+    public void MeasuresWhatIsSeen(string seen, string written, bool markup)
+    {
+        label.Markup = false;
+        var expected = label.Measure(seen);
+        label.Markup = markup;
+        label.Text = written;
+        Assert.True(expected.X > 0);
+        Assert.Equal(expected, label.TextSize);
+        Assert.Equal(24, label.TextSize.Y);
+        Assert.Equal(seen.Length, label.LetterCount);
+    }
+
+    [Fact]
+    public void MarksColourLettersAndEndInTheOneBefore()
+    {
+        label.Text = "a[ff0000]b[00ff00]c[-]d[-]e[-]f";
+        Assert.Equal(["ffffff", "ff0000", "00ff00", "ff0000", "ffffff", "ffffff"], Colours());
+        label.Colour = Colour.FromRgb(0x0000ff);   // tints what isn't marked, without a new layout
+        Assert.Equal(["0000ff", "ff0000", "00ff00", "ff0000", "0000ff", "0000ff"], Colours());
+        label.Text = Markup.Literal("[ff0000]b");
+        Assert.All(Colours(), colour => Assert.Equal("0000ff", colour));
+    }
+
+    [Fact]
+    public void FitsTheBoxInTheWayAsked()
+    {
+        const string Sentence = "The quick brown fox jumps over the lazy dog";
+        (label.Text, label.Width, label.Height) = (Sentence, 200, 60);
+        Assert.InRange(label.TextSize.X, 150, 200);
+        Assert.True(label.ShownFontSize < 12);
+
+        label.Wrap = true;
+        Assert.True(label.TextSize.X <= 200 && label.TextSize.Y <= 60);
+        Assert.InRange(label.ShownFontSize, 16, 23);
+
+        label.Overflow = TextOverflow.Clamp;
+        Assert.True(label.IsCut && label.TextSize.X <= 200 && label.TextSize.Y <= 60);
+        Assert.Equal(24, label.ShownFontSize);
+
+        label.Overflow = TextOverflow.Grow;
+        Assert.False(label.IsCut);
+        Assert.Equal(200, label.Width);
+        Assert.True(label.Height > 60);
+
+        label.Wrap = false;
+        Assert.Equal(label.TextSize.X, label.Width);
+        Assert.Equal(24, label.Height);
+    }
+
+    [Theory]
+    [InlineData("one\n\ntwo\n", 4)]
+    [InlineData("Donaudampfschifffahrtsgesellschaft", 3)]    // longer than the line: split
+    [InlineData("", 0)]
+    public void BreaksLines(string text, int lines)
+    {
+        (label.Text, label.Width, label.Wrap, label.Overflow) = (text, 190, true, TextOverflow.Grow);
+        Assert.Equal(lines, (int)MathF.Round((label.TextSize.Y + 24 * 0.2f) / (24 * 1.2f)));
+    }
+
+    [Fact]
+    public void CountersAllocateNothing()
+    {
+        (label.Width, label.Outline) = (100, 2);
+        for (var i = 0; i < 2000; i++) Frame(i);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 2000; i++) Frame(i);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Frame(int value)
+        {
+            label.SetNumber(value, "n0");
+            host.Picture.Draw(list);
+        }
+    }
+
+    [Fact]
+    public void KeepsItsLettersWhenTheGlyphPagesAreRenewed()
+    {
+        label.Text = "steady";
+        var other = new Node("other", host.SceneRoot).Add<UILabel>();
+        for (var size = 100; size < 190; size++)
+        {
+            (other.FontSize, other.Text) = (size, "filling pages: 0123456789 ABCDEFGH");
+            host.Step();
+            host.Picture.Draw(list);
+        }
+        Assert.True(host.Fonts.Glyphs.Version > 1);
+        // Both labels draw from pages that are still alive, hence at most as many as the cache keeps.
+        Assert.True(list.Quads > 30);
+        Assert.InRange(list.Batches.Select(batch => batch.Texture).Distinct().Count(), 1, 3);
+    }
+
+    List<string> Colours()
+    {
+        host.Picture.Draw(list);
+        return [.. Enumerable.Range(0, list.Quads).Select(i => list.Vertices[i * 4].Color).Select(c => $"{c.R:x2}{c.G:x2}{c.B:x2}")];
+    }
+}

@@ -1,0 +1,38 @@
+using Hourgate.Engine;
+using Xunit;
+
+namespace Hourgate.Tests.Engine;
+
+public class TextsTests : IDisposable
+{
+    readonly Host host = new();
+    readonly string root = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose()
+    {
+        host.Dispose();
+        Directory.Delete(root, true);
+    }
+
+    [Fact]
+    public void ReadsKeysAndNamesBrokenLines()
+    {
+        var errors = new List<string>();
+        host.Log.Written += (_, text) => errors.Add(text);
+        Directory.CreateDirectory(root + "/Text");
+        File.WriteAllText(root + "/Text/English.txt", "# texts\n183001 = Change name\nbroken\n183002 = a = b\\nc\n대기중 = Waiting\n");
+        host.Assets.Root = root;
+        host.Texts.Load();
+
+        Assert.Equal(["Change name", "a = b\nc", "Waiting", "일시정지"], new[] { "183001", "183002", "대기중", "일시정지" }.Select(host.Texts.Get));
+        Assert.Equal(["일시정지"], host.Texts.Missing);
+        Assert.Contains("Text/English.txt:3", Assert.Single(errors));
+    }
+
+    [Theory]
+    [InlineData("{0:n2} of {1}", "1,234.50 of x")]
+    [InlineData("{0} {2}", "1234.5 {2}")]        // more places than arguments
+    [InlineData("{0} {", "1234.5 {")]
+    [InlineData("{0:Q9} } {1}", "{0:Q9} } x")]   // a format that numbers don't know
+    public void FormatsWhateverComes(string pattern, string expected) => Assert.Equal(expected, Texts.Format(pattern, 1234.5, "x"));
+}
