@@ -1,17 +1,52 @@
 namespace Hourgate.Engine;
 
 /// <summary>All sprites of all loaded atlases, by name.</summary>
-public sealed class Sprites(Host host)
+public sealed class Sprites
 {
+    readonly Host host;
     readonly Dictionary<string, Sprite> byName = [];
+    readonly AtlasPages pages;
+
+    public Sprites(Host host)
+    {
+        (this.host, pages) = (host, new(host));
+        Add(White);
+    }
 
     /// <summary>Names that were asked for and are not there.</summary>
     public HashSet<string> Missing { get; } = [];
 
-    /// <summary>One white pixel, for plain shapes.</summary>
+    /// <summary>One white pixel, for plain shapes; its name is "white".</summary>
     public Sprite White { get; } = MakeWhite();
 
+    public IReadOnlyCollection<Sprite> All => byName.Values;
+
     public void Add(Sprite sprite) => byName[sprite.Name] = sprite;
+
+    /// <summary>
+    /// Reads the lists of all atlases. Pages come when they are first drawn; <paramref name="early"/> starts on those
+    /// that many sprites share at once.
+    /// </summary>
+    public void Load(Assets assets, bool early = false)
+    {
+        foreach (var path in assets.List("Atlas", ".atlas"))
+        {
+            try
+            {
+                Add(path, AtlasFile.Read(assets.Load(path)!), early);
+            }
+            catch (InvalidDataException e)
+            {
+                host.Log.Error($"{path}: {e.Message}");
+            }
+        }
+    }
+
+    /// <summary>
+    /// Waits for the pages that were to be drawn and have no pixels yet; false if there were none. For a single
+    /// picture: draw, wait, draw again.
+    /// </summary>
+    public bool WaitForPages() => pages.Wait();
 
     public bool Has(string name) => byName.ContainsKey(name);
 
@@ -22,6 +57,30 @@ public sealed class Sprites(Host host)
         if (byName.TryGetValue(name, out var sprite)) return sprite;
         if (Missing.Add(name)) host.Log.Warning($"no sprite \"{name}\"");
         return null;
+    }
+
+    void Add(string path, AtlasFile atlas, bool early)
+    {
+        var shared = atlas.Sprites.CountBy(sprite => sprite.Page).Where(count => count.Value > 1).Select(count => count.Key).ToHashSet();
+        var textures = atlas.Pages.Select((page, i) => pages.Add($"{path} page {i + 1}", page, early && shared.Contains(i))).ToArray();
+        foreach (var s in atlas.Sprites)
+        {
+            var texture = textures[s.Page];
+            float width = texture.Width, height = texture.Height;
+            Add(new Sprite
+            {
+                Name = s.Name,
+                Texture = texture,
+                U0 = s.X / width,
+                V0 = s.Y / height,
+                U1 = (s.X + s.PixelWidth) / width,
+                V1 = (s.Y + s.PixelHeight) / height,
+                Width = s.Width,
+                Height = s.Height,
+                Area = s.Area,
+                Borders = s.Borders,
+            });
+        }
     }
 
     static Sprite MakeWhite()

@@ -5,8 +5,9 @@ namespace Hourgate.Engine;
 /// <summary>Pixels that sprites, glyphs and web pictures are cut from. Exists without a window, too.</summary>
 public class Texture : IDisposable
 {
-    byte[][]? levels;
+    volatile byte[][]? levels;
     Texture2D? uploaded;
+    bool wasWanted;
 
     public Texture(string name, int width, int height) => (Name, Width, Height) = (name, width, height);
 
@@ -14,19 +15,37 @@ public class Texture : IDisposable
     public int Width { get; }
     public int Height { get; }
 
+    /// <summary>Repeats along x, so that a strip or scenery may run on beyond its edge.</summary>
+    public bool Tiles { get; init; }
+
+    /// <summary>Called once, when it is first to be drawn, on the game's thread: brings the pixels, at once or later.</summary>
+    public Action? Wanted { get; init; }
+
     /// <summary>Drawn as nothing until its pixels have come.</summary>
     public virtual bool IsReady => levels != null || uploaded != null;
 
-    /// <summary>Premultiplied RGBA, the full picture first, then each half as large as the one before, if any.</summary>
+    /// <summary>
+    /// Premultiplied RGBA, the full picture first, then each half as large as the one before, if any. May be called
+    /// from any thread.
+    /// </summary>
     public void SetPixels(params byte[][] mipLevels) => levels = mipLevels;
+
+    /// <summary>Lets the pixels come before they are first drawn.</summary>
+    public void Want()
+    {
+        if (wasWanted) return;
+        wasWanted = true;
+        Wanted?.Invoke();
+    }
 
     internal virtual Texture2D? Upload(GraphicsDevice device)
     {
-        if (levels == null) return uploaded;
-        uploaded?.Dispose();
-        uploaded = new Texture2D(device, Width, Height, levels.Length > 1, SurfaceFormat.Color);
-        for (var i = 0; i < levels.Length; i++) uploaded.SetData(i, null, levels[i], 0, levels[i].Length);
+        Want();
+        if (levels is not { } pixels) return uploaded;
         levels = null;
+        uploaded?.Dispose();
+        uploaded = new Texture2D(device, Width, Height, pixels.Length > 1, SurfaceFormat.Color);
+        for (var i = 0; i < pixels.Length; i++) uploaded.SetData(i, null, pixels[i], 0, pixels[i].Length);
         return uploaded;
     }
 

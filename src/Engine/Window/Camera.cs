@@ -27,6 +27,7 @@ public sealed class Camera : IDisposable
         using var target = new RenderTarget2D(game.GraphicsDevice, width, height);
         game.GraphicsDevice.SetRenderTarget(target);
         renderer.Draw(host, list);
+        if (host.Sprites.WaitForPages()) renderer.Draw(host, list);
         game.GraphicsDevice.SetRenderTarget(null);
         var photo = new Photo(width, height);
         target.GetData(photo.Pixels);

@@ -11,6 +11,9 @@ sealed class Renderer(GraphicsDevice device) : IDisposable
 
     static readonly RasterizerState Flat = new() { CullMode = CullMode.None, ScissorTestEnable = true };
 
+    /// <summary>Strips and scenery repeat along x only: their upper edge must not show at the lower one.</summary>
+    static readonly SamplerState Tiling = new() { Filter = TextureFilter.Linear, AddressU = TextureAddressMode.Wrap, AddressV = TextureAddressMode.Clamp };
+
     readonly SpriteEffect effect = new(device);
     DynamicVertexBuffer? vertices;
     IndexBuffer? indices;
@@ -33,7 +36,6 @@ sealed class Renderer(GraphicsDevice device) : IDisposable
         device.BlendState = BlendState.AlphaBlend;
         device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = Flat;
-        device.SamplerStates[0] = SamplerState.LinearClamp;
         effect.TransformMatrix = box.Transform;
         effect.CurrentTechnique.Passes[0].Apply();
         for (var i = 0; i < list.Batches.Count; i++)
@@ -44,6 +46,7 @@ sealed class Renderer(GraphicsDevice device) : IDisposable
             if (window.Width == 0 || window.Height == 0) continue;
             device.ScissorRectangle = window;
             device.Textures[0] = texture;
+            device.SamplerStates[0] = batch.Texture.Tiles ? Tiling : SamplerState.LinearClamp;
             device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, batch.FirstQuad * 6, batch.Quads * 2);
         }
     }

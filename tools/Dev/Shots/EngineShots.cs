@@ -8,7 +8,6 @@ static class EngineShots
     [Shot("boxes")]
     static void Boxes(Host host)
     {
-        host.Sprites.Add(host.Sprites.White);
         var field = Box("Field", host.SceneRoot, 0, 0, 720, 1440, 0x4d7f5a);
         for (var i = 0; i < 4; i++) Box("Corner", field, i % 2 * 660 - 330, i / 2 * 1380 - 690, 60, 60, 0xffcf4d);
         for (var i = 0; i < 6; i++)

@@ -1,0 +1,51 @@
+using System.Globalization;
+using System.Xml.Linq;
+using Hourgate.Engine;
+
+namespace Hourgate.Content;
+
+/// <summary>
+/// An edited SVG file. Its root may carry what the game needs to know: data-slice (borders: left, top, right,
+/// bottom), data-pixels (pixels a unit), data-tiles="x", and data-groups="apart" for one sprite a group.
+/// </summary>
+sealed class SvgFile(string path)
+{
+    readonly XElement root = XDocument.Load(path).Root!;
+
+    string Name => Path.GetFileNameWithoutExtension(path);
+
+    public IEnumerable<Drawing> Drawings()
+    {
+        var drawing = new Drawing(Name, "", Numbers("data-pixels", 1) is [var pixels] ? pixels : 2)
+        {
+            Borders = Numbers("data-slice", 4) is [var left, var top, var right, var bottom] ? new(left, top, right, bottom) : default,
+            Tiles = (string?)root.Attribute("data-tiles") == "x",
+            Crop = false,
+        };
+        if ((string?)root.Attribute("data-groups") != "apart") return [drawing with { Svg = root.ToString(SaveOptions.DisableFormatting) }];
+        return Groups().Select(id => drawing with { Name = $"{Name}-{id}", Svg = Only(id), Crop = true });
+    }
+
+    IEnumerable<string> Groups() => root.Elements().Where(e => e.Name.LocalName == "g").Select(e => (string?)e.Attribute("id")).OfType<string>();
+
+    /// <summary>The whole file without its other groups. The one asked for shows even if it is hidden in the file.</summary>
+    string Only(string id)
+    {
+        var copy = new XElement(root);
+        foreach (var group in copy.Elements().Where(e => e.Name.LocalName == "g").ToList())
+        {
+            if ((string?)group.Attribute("id") == id) group.SetAttributeValue("display", null);
+            else group.Remove();
+        }
+        return copy.ToString(SaveOptions.DisableFormatting);
+    }
+
+    float[]? Numbers(string attribute, int count)
+    {
+        if ((string?)root.Attribute(attribute) is not { } text) return null;
+        var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var numbers = words.Select(word => float.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : -1).ToArray();
+        return numbers.Length == count && numbers.All(number => number >= 0) ? numbers
+            : throw new InvalidDataException($"expected {attribute} with {count} number{(count == 1 ? "" : "s")}, not \"{text}\"");
+    }
+}

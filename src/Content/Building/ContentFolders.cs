@@ -1,0 +1,30 @@
+namespace Hourgate.Content;
+
+/// <summary>Where the content build reads and writes.</summary>
+public sealed class ContentFolders(string content, string built)
+{
+    public string Content { get; } = Path.GetFullPath(content);
+    public string Built { get; } = Path.GetFullPath(built);
+
+    /// <summary>Files that people edit, in the order of their names.</summary>
+    public IEnumerable<string> Find(string folder, string ending) => Below(Path.Combine(Content, folder), ending);
+
+    /// <summary>Files that an earlier step built.</summary>
+    public IEnumerable<string> FindBuilt(string folder, string ending) => Below(Path.Combine(Built, folder), ending);
+
+    /// <summary>
+    /// Source files below a file or folder of src/, so that a step runs again when its code changes. The sources
+    /// lie beside the content; elsewhere, as in tests, there are none.
+    /// </summary>
+    public IEnumerable<string> Code(params string[] places) => places.SelectMany(place =>
+    {
+        var path = Path.Combine(Content, "..", "src", place);
+        return File.Exists(path) ? [Path.GetFullPath(path)] : Below(Path.GetFullPath(path), ".cs");
+    });
+
+    /// <summary>A path as people read it in an error, from the folder that holds the content.</summary>
+    public string Shown(string path) => Path.GetRelativePath(Path.GetDirectoryName(Content)!, path).Replace('\\', '/');
+
+    static IEnumerable<string> Below(string folder, string ending) => !Directory.Exists(folder) ? [] :
+        Directory.EnumerateFiles(folder, "*" + ending, SearchOption.AllDirectories).Order(StringComparer.Ordinal);
+}

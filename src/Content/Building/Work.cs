@@ -1,0 +1,37 @@
+using System.Text;
+
+namespace Hourgate.Content;
+
+/// <summary>One run of a step: what it wrote and what it found wrong. Safe to use from several threads.</summary>
+public sealed class Work(ContentFolders folders)
+{
+    readonly SortedSet<string> written = new(StringComparer.Ordinal);
+    readonly List<Problem> problems = [];
+
+    public ContentFolders Folders => folders;
+    internal IEnumerable<string> Written => written;
+    internal IEnumerable<string> Problems => problems.OrderBy(p => p.File, StringComparer.Ordinal).ThenBy(p => p.Line).Select(p => p.ToString());
+
+    /// <summary>Writes a built file, whole or not at all: a game may be reading the old one.</summary>
+    public void Write(string path, byte[] bytes)
+    {
+        var file = Path.Combine(folders.Built, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllBytes(file + ".new", bytes);
+        File.Move(file + ".new", file, overwrite: true);
+        lock (written) written.Add(path);
+    }
+
+    public void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+
+    /// <summary>Reports a mistake in an edited file: say what was expected.</summary>
+    public void Error(string file, int line, string expected)
+    {
+        lock (problems) problems.Add(new(folders.Shown(file), Math.Max(1, line), expected.ReplaceLineEndings(" ")));
+    }
+
+    readonly record struct Problem(string File, int Line, string Expected)
+    {
+        public override string ToString() => $"{File}:{Line}: {Expected}";
+    }
+}

@@ -1,0 +1,12 @@
+namespace Hourgate.Content;
+
+/// <summary>All steps of the content build, in the order in which they run; a later one may read what an earlier one built.</summary>
+public static class Steps
+{
+    public static IReadOnlyList<Step> All { get; } =
+    [
+        new ArtStep(),
+        new TextStep(),
+        new CopyStep("layouts", "layouts", ".prefab", ""),
+    ];
+}

@@ -1,0 +1,108 @@
+using System.IO.Compression;
+using System.Text;
+
+namespace Hourgate.Engine;
+
+/// <summary>
+/// The atlas file, for both the content build, which writes it, and the game, which reads it: a list of sprites,
+/// then the pages' pixels. Only the list is read at once; a page is unpacked when it is needed.
+/// </summary>
+public sealed record AtlasFile(IReadOnlyList<AtlasPage> Pages, IReadOnlyList<AtlasSprite> Sprites)
+{
+    static ReadOnlySpan<byte> Mark => "HGATLAS1"u8;
+
+    public byte[] Write()
+    {
+        var stream = new MemoryStream();
+        stream.Write(Mark);
+        using var to = new BinaryWriter(stream, Encoding.UTF8);
+        to.Write(Pages.Count);
+        foreach (var page in Pages)
+        {
+            to.Write(page.Width);
+            to.Write(page.Height);
+            to.Write(page.Tiles);
+            to.Write(page.Packed.Length);
+        }
+        to.Write(Sprites.Count);
+        foreach (var sprite in Sprites)
+        {
+            to.Write(sprite.Name);
+            foreach (var n in (ReadOnlySpan<int>)[sprite.Page, sprite.X, sprite.Y, sprite.PixelWidth, sprite.PixelHeight]) to.Write(n);
+            foreach (var n in (ReadOnlySpan<float>)[sprite.Width, sprite.Height]) to.Write(n);
+            foreach (var n in (ReadOnlySpan<float>)[sprite.Area.Left, sprite.Area.Bottom, sprite.Area.Right, sprite.Area.Top]) to.Write(n);
+            foreach (var n in (ReadOnlySpan<float>)[sprite.Borders.Left, sprite.Borders.Top, sprite.Borders.Right, sprite.Borders.Bottom]) to.Write(n);
+        }
+        foreach (var page in Pages) to.Write(page.Packed.Span);
+        return stream.ToArray();
+    }
+
+    /// <summary>Throws <see cref="InvalidDataException"/> for a file that is no atlas or not whole.</summary>
+    public static AtlasFile Read(byte[] bytes)
+    {
+        if (!bytes.AsSpan().StartsWith(Mark)) throw new InvalidDataException("expected an atlas");
+        try
+        {
+            using var from = new BinaryReader(new MemoryStream(bytes, Mark.Length, bytes.Length - Mark.Length), Encoding.UTF8);
+            var pages = Many(from, () => (Width: from.ReadInt32(), Height: from.ReadInt32(), Tiles: from.ReadBoolean(), Length: from.ReadInt32()));
+            var sprites = Many(from, () => new AtlasSprite(from.ReadString(),
+                from.ReadInt32(), from.ReadInt32(), from.ReadInt32(), from.ReadInt32(), from.ReadInt32(),
+                from.ReadSingle(), from.ReadSingle(),
+                new(from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle()),
+                new(from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle())));
+            var at = Mark.Length + (int)from.BaseStream.Position;
+            var packed = new List<AtlasPage>();
+            foreach (var page in pages)
+            {
+                packed.Add(new(page.Width, page.Height, page.Tiles, bytes.AsMemory(at, page.Length)));
+                at += page.Length;
+            }
+            if (sprites.Any(sprite => sprite.Page < 0 || sprite.Page >= packed.Count)) throw new InvalidDataException("expected each sprite on a page of the atlas");
+            return new(packed, sprites);
+        }
+        catch (Exception e) when (e is EndOfStreamException or ArgumentException or FormatException)
+        {
+            throw new InvalidDataException("expected a whole atlas, it is cut off or damaged");
+        }
+    }
+
+    static List<T> Many<T>(BinaryReader from, Func<T> read)
+    {
+        var list = new List<T>();
+        // The count of a damaged file may be anything; reading on ends at the file's end.
+        for (var n = from.ReadInt32(); n > 0; n--) list.Add(read());
+        return list;
+    }
+}
+
+/// <summary>One texture of an atlas. One that tiles repeats along x without a seam and holds one sprite.</summary>
+public sealed record AtlasPage(int Width, int Height, bool Tiles, ReadOnlyMemory<byte> Packed)
+{
+    /// <summary>Takes premultiplied RGBA.</summary>
+    public static AtlasPage Pack(int width, int height, bool tiles, byte[] pixels)
+    {
+        var packed = new MemoryStream();
+        using (var zip = new ZLibStream(packed, CompressionLevel.Optimal)) zip.Write(pixels);
+        return new(width, height, tiles, packed.ToArray());
+    }
+
+    /// <summary>The pixels as they were packed. Throws <see cref="InvalidDataException"/> where they are damaged.</summary>
+    public byte[] Unpack()
+    {
+        var pixels = GC.AllocateUninitializedArray<byte>(Width * Height * 4);
+        using var zip = new ZLibStream(new MemoryStream(Packed.ToArray()), CompressionMode.Decompress);
+        try
+        {
+            zip.ReadExactly(pixels);
+        }
+        catch (EndOfStreamException)
+        {
+            throw new InvalidDataException("expected more pixels");
+        }
+        return pixels;
+    }
+}
+
+/// <summary>Where a sprite lies on its page, in pixels from the upper left corner, and its measures in units.</summary>
+public sealed record AtlasSprite(
+    string Name, int Page, int X, int Y, int PixelWidth, int PixelHeight, float Width, float Height, Box Area, Borders Borders);
