@@ -9,6 +9,9 @@ public sealed partial class Node
     /// <summary>Degrees in the plane, anticlockwise.</summary>
     public float Angle;
 
+    /// <summary>How far it is drawn above its position: buttons rise and sink without moving anybody's numbers.</summary>
+    internal float Lift;
+
     /// <summary>Degrees about the upright axis; drawn as a narrowing, and as a mirror image past 90.</summary>
     public float Turn;
 
@@ -17,7 +20,7 @@ public sealed partial class Node
         get
         {
             var width = Turn == 0 ? Scale.X : Scale.X * MathF.Cos(Turn * MathF.PI / 180);
-            return Affine.Place(Position.X, Position.Y, Angle, width, Scale.Y);
+            return Affine.Place(Position.X, Position.Y + Lift, Angle, width, Scale.Y);
         }
     }
 

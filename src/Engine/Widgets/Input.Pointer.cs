@@ -9,9 +9,11 @@ public sealed partial class Input
     const double DoubleClickTime = 0.35, LongPressTime = 0.5;
 
     readonly Func<Drawable, bool> touchable = drawable => Owner(drawable) != null;
+    Drawable? under;
     ITouchable? dragged;
     Node? lastClicked;
     Vec2 pressedAt;
+    Box pressedBox;
     double pressedTime, clickTime = double.MinValue;
     bool isOut, isLong, hasPointer;
     Action? hover;
@@ -72,8 +74,10 @@ public sealed partial class Input
 
     void Hover()
     {
-        var drawable = host.Picture.At(Pointer, touchable);
-        var now = drawable == null ? null : Owner(drawable);
+        // A pressed button shrinks, but doesn't slip from under a finger at its edge.
+        var holds = IsDown && pressedBox.Contains(Pointer) && PressedNode is { IsActive: true };
+        under = holds ? under : host.Picture.At(Pointer, touchable);
+        var now = holds ? PressedNode : under == null ? null : Owner(under);
         if (now == Hovered) return;
         var before = Hovered.OrNone();
         Hovered = now;
@@ -98,6 +102,7 @@ public sealed partial class Input
         dragged = null;
         PressedNode = Hovered.OrNone();
         (pressedAt, pressedTime) = (Pointer, host.Clock.Time);
+        pressedBox = under == null ? default : host.Picture.Seen(under);
         PressedAnywhere?.Invoke(PressedNode, true);
         TellAbove(true);
         Tell(PressedNode, static t => t.OnPress(true));
@@ -154,9 +159,9 @@ public sealed partial class Input
     void Wait()
     {
         if (!hasPointer) return;
-        // PERF: content that moves beneath a resting pointer is noticed five times a second; asking each frame
-        // would walk the whole tree each time.
-        if (host.Clock.Frame % 10 == 0 || Hovered is { IsActive: false }) host.Guard(hover ??= Hover, "hovering");
+        // PERF: what comes beneath a resting pointer is noticed five times a second, since asking walks the whole
+        // tree. A button that rose from under the pointer keeps it, or it would jump up and down.
+        if (Hovered is not { IsActive: true } && host.Clock.Frame % 10 == 0) host.Guard(hover ??= Hover, "hovering");
         if (!IsDown || isLong || isOut || dragged != null || host.Clock.Time - pressedTime < LongPressTime) return;
         isLong = true;
         Tell(PressedNode.OrNone(), static t => t.OnLongPress());

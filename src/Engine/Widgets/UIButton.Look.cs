@@ -1,0 +1,96 @@
+namespace Hourgate.Engine;
+
+/// <summary>How a button looks while the pointer is over it, while it is pressed, and while it is off.</summary>
+public partial class UIButton
+{
+    const float PressedScale = 0.9f, Rise = 2, Sink = -3;
+    static readonly Colour PressedTint = Colour.FromRgb(0xd8d0e8);
+
+    bool isOver, isPressed, isScaled;
+    UISprite? face;
+    string? normalSprite;
+    Colour? colour;
+    Vec3 restScale;
+
+    /// <summary>The sprite that changes; unset: the first on this node or below it.</summary>
+    public UISprite? Face
+    {
+        get => face ??= Node.GetBelow<UISprite>(hidden: true);
+        set => face = value;
+    }
+
+    /// <summary>Unset: what the face shows at first.</summary>
+    public string? NormalSprite
+    {
+        get => normalSprite ??= Face?.SpriteName;
+        set
+        {
+            normalSprite = value;
+            if (IsRunning) Show();
+        }
+    }
+
+    /// <summary>The other looks; unset: the normal one.</summary>
+    public string? HoverSprite { get; set; }
+    public string? PressedSprite { get; set; }
+    public string? DisabledSprite { get; set; }
+
+    /// <summary>Shrinks to nine tenths while it is pressed.</summary>
+    public bool Shrinks { get; set; } = true;
+
+    /// <summary>What shrinks; unset: the button's own node.</summary>
+    public Node? ShrinkNode { get; set; }
+
+    /// <summary>Rises under the pointer, and sinks and darkens when pressed.</summary>
+    public bool Moves { get; set; } = true;
+
+    void ITouchable.OnHover(bool over)
+    {
+        isOver = over;
+        Show();
+    }
+
+    void ITouchable.OnPress(bool down)
+    {
+        isPressed = down;
+        Show();
+    }
+
+    void ITouchable.OnDragOut()
+    {
+        isPressed = false;
+        Show();
+    }
+
+    protected override void OnEnabled() => Show();
+
+    protected override void OnDisabled()
+    {
+        isOver = isPressed = false;
+        Show();
+    }
+
+    void Show()
+    {
+        if (!IsCreated) return;
+        var pressed = isPressed && isEnabled;
+        var over = isOver && isEnabled;
+        Scale(pressed && Shrinks);
+        Node.Lift = !Moves ? 0 : pressed ? Sink : over ? Rise : 0;
+        if (Face is not { } sprite) return;
+        var normal = NormalSprite; // read before the face shows anything else
+        if (DisabledSprite != null || HoverSprite != null || PressedSprite != null)
+            sprite.SpriteName = (!isEnabled ? DisabledSprite : pressed ? PressedSprite : over ? HoverSprite : null) ?? normal;
+        if (pressed && Moves) sprite.Colour = (colour ??= sprite.Colour) * PressedTint;
+        else if (colour is { } rest) (sprite.Colour, colour) = (rest, null);
+    }
+
+    void Scale(bool small)
+    {
+        if (small == isScaled) return;
+        isScaled = small;
+        var node = ShrinkNode ?? Node;
+        if (small) restScale = node.Scale;
+        node.Scale = small ? restScale * PressedScale : restScale;
+    }
+}

@@ -1,0 +1,64 @@
+namespace Hourgate.Engine;
+
+/// <summary>Runs its handlers when it is clicked, and shows what the pointer does to it.</summary>
+public partial class UIButton : Component, ITouchable
+{
+    const float CooldownSeconds = 1;
+
+    bool isEnabled = true;
+    double readyAt = double.MinValue;
+
+    /// <summary>Off, it takes no clicks, yet still keeps touches from what lies beneath.</summary>
+    public bool IsEnabled
+    {
+        get => isEnabled;
+        set
+        {
+            if (isEnabled == value) return;
+            isEnabled = value;
+            Show();
+        }
+    }
+
+    /// <summary>Free for the screen that owns it, such as the number of a row or an item.</summary>
+    public long Id { get; set; }
+
+    /// <summary>Ignores further clicks for a second after each.</summary>
+    public bool Cooldown { get; set; }
+
+    /// <summary>The name of the sound of a click; see <see cref="Input.SoundWanted"/>.</summary>
+    public string? Sound { get; set; }
+
+    public Handlers Clicks { get; } = new();
+
+    /// <summary>The same handlers, as layouts connect them.</summary>
+    public event Action Clicked
+    {
+        add => Clicks.Add(value);
+        remove => Clicks.Remove(value);
+    }
+
+    /// <summary>Whether a click would do something now.</summary>
+    public bool IsReady => IsEnabled && Host.Clock.Time >= readyAt;
+
+    /// <summary>The button whose handlers are running, none otherwise. Handlers that several share ask it who called.</summary>
+    public static UIButton? Current
+    {
+        get => Host.Current.Input.Button;
+        set => Host.Current.Input.Button = value;
+    }
+
+    /// <summary>Does what a click of the player does.</summary>
+    public void Click()
+    {
+        if (!IsReady) return;
+        if (Cooldown) readyAt = Host.Clock.Time + CooldownSeconds;
+        if (!string.IsNullOrEmpty(Sound)) Host.Input.Want(Sound);
+        var before = Current;
+        Current = this;
+        Clicks.Call(Host, this);
+        Current = before;
+    }
+
+    void ITouchable.OnClick() => Click();
+}

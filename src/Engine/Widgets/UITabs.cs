@@ -1,0 +1,58 @@
+namespace Hourgate.Engine;
+
+/// <summary>Toggles of which one is on: those in <see cref="Toggles"/>, at first all below its node.</summary>
+public class UITabs : Component
+{
+    UIToggle?[]? toggles;
+
+    /// <summary>The tabs in order; gaps are allowed.</summary>
+    public UIToggle?[] Toggles
+    {
+        get
+        {
+            if (toggles == null) Toggles = [.. Node.GetAllBelow<UIToggle>(hidden: true)];
+            return toggles!;
+        }
+        set
+        {
+            toggles = value;
+            foreach (var toggle in toggles)
+                if (toggle != null) toggle.Tabs = this;
+        }
+    }
+
+    public int Selected { get; private set; }
+
+    /// <summary>Another tab was chosen, or the choice was reset; tells its index.</summary>
+    public event Action<int>? Changed;
+
+    /// <summary>Chooses a tab and reports it, also when it is the one chosen already.</summary>
+    public void Reset(int index)
+    {
+        Light(index);
+        Selected = index;
+        Changed?.Invoke(index);
+    }
+
+    /// <summary>Chooses a tab and reports it if that is a change. An index without a tab leaves none on.</summary>
+    public void Set(int index, bool report = true)
+    {
+        if (!Light(index) || index == Selected) return;
+        Selected = index;
+        if (report) Changed?.Invoke(index);
+    }
+
+    internal void Click(UIToggle toggle) => Set(Array.IndexOf(Toggles, toggle));
+
+    protected override void OnEnabled() => Light(Selected);
+
+    bool Light(int index)
+    {
+        // The old one goes off first, so that no handler ever sees two on.
+        for (var i = 0; i < Toggles.Length; i++)
+            if (i != index && Toggles[i] is { } other) other.Value = false;
+        if (index < 0 || index >= Toggles.Length || Toggles[index] is not { } chosen) return false;
+        chosen.Value = true;
+        return true;
+    }
+}

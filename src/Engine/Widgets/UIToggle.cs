@@ -1,0 +1,74 @@
+namespace Hourgate.Engine;
+
+/// <summary>On or off, changed by a click.</summary>
+public class UIToggle : Component, ITouchable
+{
+    bool value;
+
+    /// <summary>Setting it tells the handlers when it really changes.</summary>
+    public bool Value
+    {
+        get => value;
+        set => Set(value);
+    }
+
+    /// <summary>What the face shows when on and when off; unset: it doesn't change.</summary>
+    public string? OnSprite { get; set; }
+    public string? OffSprite { get; set; }
+
+    /// <summary>Shown only when on, and only when off.</summary>
+    public Node? OnNode { get; set; }
+    public Node? OffNode { get; set; }
+
+    /// <summary>The sprite that changes; unset: the first on this node or below it.</summary>
+    public UISprite? Face { get; set; }
+
+    /// <summary>The name of the sound of a click; see <see cref="Input.SoundWanted"/>.</summary>
+    public string? Sound { get; set; }
+
+    public Handlers Changes { get; } = new();
+
+    /// <summary>The same handlers, as layouts connect them.</summary>
+    public event Action Changed
+    {
+        add => Changes.Add(value);
+        remove => Changes.Remove(value);
+    }
+
+    /// <summary>The toggle whose handlers are running, none otherwise.</summary>
+    public static UIToggle? Current => Host.Current.Input.Toggle;
+
+    /// <summary>The tab group that decides what a click does, if any.</summary>
+    internal UITabs? Tabs;
+
+    /// <summary>Changes it without telling the handlers.</summary>
+    public void SetSilently(bool on) => Set(on, tell: false);
+
+    void ITouchable.OnClick()
+    {
+        if (!string.IsNullOrEmpty(Sound)) Host.Input.Want(Sound);
+        if (Tabs.Exists()) Tabs.Click(this); else Value = !value;
+    }
+
+    protected override void OnEnabled() => Show();
+
+    void Set(bool on, bool tell = true)
+    {
+        if (value == on) return;
+        value = on;
+        Show();
+        if (!tell) return;
+        var before = Current;
+        Host.Input.Toggle = this;
+        Changes.Call(Host, this);
+        Host.Input.Toggle = before;
+    }
+
+    void Show()
+    {
+        if (!IsCreated) return;
+        OnNode?.SetActive(value);
+        OffNode?.SetActive(!value);
+        if ((value ? OnSprite : OffSprite) is { } sprite && (Face ??= Node.GetBelow<UISprite>(hidden: true)) is { } face) face.SpriteName = sprite;
+    }
+}
