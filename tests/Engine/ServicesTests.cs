@@ -54,10 +54,10 @@ public class ServicesTests : IDisposable
     public void AlarmsFallDueWhileFramesStandStill()
     {
         var alarms = host.Services.Alarms;
-        alarms.Set(0, TimeSpan.FromMilliseconds(20), "replaced", "");
-        alarms.Set(1, TimeSpan.FromMilliseconds(20), "cancelled", "");
+        alarms.Set(0, TimeSpan.FromMilliseconds(300), "replaced", "");
+        alarms.Set(1, TimeSpan.FromMilliseconds(300), "cancelled", "");
         alarms.Cancel(1);
-        alarms.Set(0, TimeSpan.FromMilliseconds(40), "Hourgate", "come back");
+        alarms.Set(0, TimeSpan.FromMilliseconds(400), "Hourgate", "come back");
         var system = (SilentSystem)host.System;
         Assert.True(SpinWait.SpinUntil(() => system.Notice != null, 10_000));
         Assert.Equal("Hourgate: come back", system.Notice);

@@ -37,13 +37,13 @@ public class WebTests : IDisposable
     [Fact]
     public void AnAnswerLongerInComingThanThePatienceArrivesOnceOnTheGamesThread()
     {
-        host.Web.Patience = TimeSpan.FromSeconds(1);
+        host.Web.Patience = TimeSpan.FromSeconds(1.5);
         server.Answer("/slow", 8, send =>
         {
-            foreach (var part in (string[])["ab", "cd", "ef", "gh"])
+            foreach (var part in "abcdefgh")
             {
-                send(part);
-                Thread.Sleep(300);
+                send(part.ToString());
+                Thread.Sleep(250);
             }
         });
         var thread = 0;
@@ -72,7 +72,7 @@ public class WebTests : IDisposable
     [InlineData("http://127.0.0.1:1/", "")]
     public void AFailureIsAnsweredOnceWithItsReason(string url, string reason)
     {
-        host.Web.Patience = TimeSpan.FromSeconds(0.3);
+        if (url == "/silent") host.Web.Patience = TimeSpan.FromSeconds(0.3);
         server.Answer("/silent", 8, send => { send("ab"); Thread.Sleep(1000); });
         server.Answer("/cut", 8, send => send("ab"));
         var request = host.Web.Get(url[0] == '/' ? server.Url(url) : url, answers.Add);
