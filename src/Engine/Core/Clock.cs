@@ -13,6 +13,9 @@ public sealed class Clock(bool followsSystem = false)
     /// <summary>The step while the player lets the game idle in deep power saving.</summary>
     public const float SavingStep = 0.05f;
 
+    /// <summary>Whether the window makes fewer, longer frames, since nobody watches.</summary>
+    public bool SavesPower { get; set; }
+
     readonly Stopwatch stopwatch = Stopwatch.StartNew();
     double hand;
     DateTime start = followsSystem ? DateTime.UtcNow : new DateTime(2026, 1, 5, 9, 0, 0, DateTimeKind.Utc);

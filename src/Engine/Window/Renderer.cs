@@ -19,19 +19,21 @@ sealed class Renderer(GraphicsDevice device) : IDisposable
     IndexBuffer? indices;
     int room;
 
-    /// <summary>Draws a host's picture into the current target and tells the host its scale.</summary>
-    public void Draw(Host host, DrawList list)
+    /// <summary>Draws a host's picture into the current target, tells the host its scale and returns where it lies.</summary>
+    public Letterbox Draw(Host host, DrawList list)
     {
         var box = Letterbox.Fit(host.Screen, device.Viewport.Width, device.Viewport.Height);
+        if (box.Width == 0 || box.Height == 0) return box; // a window shut to a slit; text keeps its size
         host.Screen.PixelsPerUnit = box.PixelsPerUnit;
         host.Picture.Draw(list);
-        Draw(list, box);
+        Draw(list, box, Night);
+        return box;
     }
 
-    public void Draw(DrawList list, in Letterbox box)
+    public void Draw(DrawList list, in Letterbox box, Color ground)
     {
-        device.Clear(Night);
-        if (list.Quads == 0 || box.Width == 0 || box.Height == 0) return;
+        device.Clear(ground);
+        if (list.Quads == 0) return;
         Upload(list);
         device.BlendState = BlendState.AlphaBlend;
         device.DepthStencilState = DepthStencilState.None;

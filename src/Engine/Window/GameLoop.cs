@@ -1,0 +1,128 @@
+using System.Diagnostics;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Hourgate.Engine;
+
+/// <summary>
+/// Runs a host in a window: steps of fixed length, each followed by one picture, and nothing at all while the
+/// window is minimised.
+/// </summary>
+sealed class GameLoop : Game
+{
+    /// <summary>How often a minimised window looks whether it came back.</summary>
+    const int MinimisedNap = 100;
+
+    readonly Host host;
+    readonly GraphicsDeviceManager graphics;
+    readonly Feeder feeder;
+    readonly DrawList list = new();
+    readonly Stopwatch watch = Stopwatch.StartNew();
+    readonly Pacer pacer = new(0);
+    readonly Action step, draw;
+    string? icon;
+    Renderer? renderer;
+    ITypist? typist;
+    bool isLandscape;
+
+    public GameLoop(Host host, string title, string? icon)
+    {
+        this.host = host;
+        this.icon = icon;
+        feeder = new(host);
+        step = () => host.Step(StepLength);
+        draw = () => feeder.Box = renderer!.Draw(host, list);
+        isLandscape = host.Screen.IsLandscape;
+        var (width, height) = StartSize();
+        graphics = new(this) { GraphicsProfile = GraphicsProfile.HiDef, PreferredBackBufferWidth = width, PreferredBackBufferHeight = height };
+        // The pacing is our own: MonoGame's wakes a thousand times a second, and sleeps in windows without focus.
+        IsFixedTimeStep = false;
+        InactiveSleepTime = TimeSpan.Zero;
+        IsMouseVisible = true;
+        Window.AllowUserResizing = true;
+        Window.Title = title;
+    }
+
+    float StepLength => host.Clock.SavesPower ? Clock.SavingStep : Clock.Step;
+
+    protected override void LoadContent()
+    {
+        renderer = new(GraphicsDevice);
+        Sdl.Write(null);
+        Sdl.Watch(feeder.Take);
+    }
+
+    protected override void Update(GameTime time)
+    {
+        if (host.HasQuit) Exit();
+        host.SetPaused(Sdl.IsMinimised(Window.Handle));
+        if (host.IsPaused)
+        {
+            SuppressDraw();
+            Thread.Sleep(MinimisedNap);
+            pacer.Restart(watch.Elapsed.TotalSeconds);
+            return;
+        }
+        var due = pacer.Due(watch.Elapsed.TotalSeconds, StepLength);
+        if (due == 0)
+        {
+            // The next call reads the events that came meanwhile, and only then steps.
+            SuppressDraw();
+            Thread.Sleep((int)Math.Ceiling(pacer.Wait(watch.Elapsed.TotalSeconds) * 1000));
+            return;
+        }
+        for (; due > 0; due--) host.Guard(step, "the frame");
+        if (host.Screen.IsLandscape != isLandscape) Turn();
+        if (host.Input.Typist != typist) FollowTypist();
+    }
+
+    protected override void Draw(GameTime time)
+    {
+        if (icon != null && host.Sprites.Find(icon) is { Texture.IsReady: true } sprite) SetIcon(sprite);
+        host.Guard(draw, "drawing");
+    }
+
+    protected override void OnExiting(object sender, ExitingEventArgs args)
+    {
+        Sdl.Watch(null);
+        host.Quit();
+    }
+
+    /// <summary>Upright, and as large as the screen allows, but no larger than drawn.</summary>
+    (int Width, int Height) StartSize()
+    {
+        var (width, height) = Sdl.UsableScreen();
+        // A title bar takes its share of the height.
+        var box = Letterbox.Fit(host.Screen, Math.Min(host.Screen.Width, width * 9 / 10), Math.Min(host.Screen.Height, height * 9 / 10));
+        return (box.Width, box.Height);
+    }
+
+    /// <summary>The window turns with the virtual screen, unless it fills the real one.</summary>
+    void Turn()
+    {
+        isLandscape = host.Screen.IsLandscape;
+        if (!Sdl.IsFree(Window.Handle)) return;
+        var (width, height) = StartSize();
+        Sdl.Resize(Window.Handle, width, height);
+    }
+
+    void FollowTypist()
+    {
+        typist = host.Input.Typist;
+        var box = typist is Drawable field ? host.Picture.Seen(field) : default;
+        var place = feeder.Box.ToPixels(box);
+        Sdl.Write(typist == null ? null : (place.X, place.Y, place.Width, place.Height));
+    }
+
+    void SetIcon(Sprite sprite)
+    {
+        icon = null;
+        Sdl.SetIcon(Window.Handle, Icon.Paint(GraphicsDevice, renderer!, sprite), Icon.Size);
+    }
+
+    protected override void Dispose(bool disposing)
+    {
+        renderer?.Dispose();
+        base.Dispose(disposing);
+    }
+}

@@ -1,0 +1,116 @@
+using System.Runtime.InteropServices;
+
+namespace Hourgate.Engine;
+
+/// <summary>
+/// The few calls to the window system that MonoGame keeps to itself. They go to the very library that MonoGame
+/// has loaded.
+/// </summary>
+static unsafe class Sdl
+{
+    const uint Fullscreen = 0x1, Minimised = 0x40, Maximised = 0x80;
+
+    static readonly nint Library = NativeLibrary.Load(
+        OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0",
+        typeof(Sdl).Assembly, null);
+
+    static readonly delegate* unmanaged<nint, uint> GetWindowFlags = (delegate* unmanaged<nint, uint>)Export("SDL_GetWindowFlags");
+    static readonly delegate* unmanaged<int, int*, int> GetDisplayUsableBounds = (delegate* unmanaged<int, int*, int>)Export("SDL_GetDisplayUsableBounds");
+    static readonly delegate* unmanaged<nint, int, int, void> SetWindowSize = (delegate* unmanaged<nint, int, int, void>)Export("SDL_SetWindowSize");
+    static readonly delegate* unmanaged<nint, nint, void> SetWindowIcon = (delegate* unmanaged<nint, nint, void>)Export("SDL_SetWindowIcon");
+    static readonly delegate* unmanaged<void*, int, int, int, int, uint, uint, uint, uint, nint> CreateSurface =
+        (delegate* unmanaged<void*, int, int, int, int, uint, uint, uint, uint, nint>)Export("SDL_CreateRGBSurfaceFrom");
+    static readonly delegate* unmanaged<nint, void> FreeSurface = (delegate* unmanaged<nint, void>)Export("SDL_FreeSurface");
+    static readonly delegate* unmanaged<delegate* unmanaged<void*, byte*, int>, void*, void> AddEventWatch =
+        (delegate* unmanaged<delegate* unmanaged<void*, byte*, int>, void*, void>)Export("SDL_AddEventWatch");
+    static readonly delegate* unmanaged<delegate* unmanaged<void*, byte*, int>, void*, void> DelEventWatch =
+        (delegate* unmanaged<delegate* unmanaged<void*, byte*, int>, void*, void>)Export("SDL_DelEventWatch");
+    static readonly delegate* unmanaged<int*, void> SetTextInputRect = (delegate* unmanaged<int*, void>)Export("SDL_SetTextInputRect");
+    static readonly delegate* unmanaged<void> StartTextInput = (delegate* unmanaged<void>)Export("SDL_StartTextInput");
+    static readonly delegate* unmanaged<void> StopTextInput = (delegate* unmanaged<void>)Export("SDL_StopTextInput");
+
+    static Action<SdlEvent>? watcher;
+
+    public static bool IsMinimised(nint window) => (GetWindowFlags(window) & Minimised) != 0;
+
+    /// <summary>Whether the window has a size of its own, not that of the screen.</summary>
+    public static bool IsFree(nint window) => (GetWindowFlags(window) & (Fullscreen | Maximised | Minimised)) == 0;
+
+    /// <summary>The part of the first screen that panels and docks leave free.</summary>
+    public static (int Width, int Height) UsableScreen()
+    {
+        var bounds = stackalloc int[4];
+        return GetDisplayUsableBounds(0, bounds) == 0 ? (bounds[2], bounds[3]) : (1280, 720);
+    }
+
+    public static void Resize(nint window, int width, int height) => SetWindowSize(window, width, height);
+
+    /// <summary>Sets the icon from RGBA pixels, not premultiplied.</summary>
+    public static void SetIcon(nint window, byte[] pixels, int size)
+    {
+        fixed (byte* data = pixels)
+        {
+            var surface = CreateSurface(data, size, size, 32, size * 4, 0x000000ff, 0x0000ff00, 0x00ff0000, 0xff000000);
+            SetWindowIcon(window, surface);
+            FreeSurface(surface);
+        }
+    }
+
+    /// <summary>
+    /// Starts the system's input method, whose suggestions appear beside the text, or stops it, since it would
+    /// swallow keys while nobody writes.
+    /// </summary>
+    public static void Write((int X, int Y, int Width, int Height)? text)
+    {
+        if (text is not { } at)
+        {
+            StopTextInput();
+            return;
+        }
+        var place = stackalloc int[] { at.X, at.Y, at.Width, at.Height };
+        StartTextInput();
+        SetTextInputRect(place);
+    }
+
+    /// <summary>
+    /// Shows every event to one watcher, in order. MonoGame offers the state of the mouse once a frame only, and a
+    /// quick tap on a touch pad begins and ends between two frames.
+    /// </summary>
+    public static void Watch(Action<SdlEvent>? next)
+    {
+        if (watcher == null && next != null) AddEventWatch(&Seen, null);
+        if (watcher != null && next == null) DelEventWatch(&Seen, null);
+        watcher = next;
+    }
+
+    [UnmanagedCallersOnly]
+    static int Seen(void* _, byte* data)
+    {
+        watcher?.Invoke(new(data));
+        return 1;
+    }
+
+    static nint Export(string name) => NativeLibrary.GetExport(Library, name);
+}
+
+/// <summary>An event of the window system, read in place; it is gone after the call.</summary>
+readonly unsafe struct SdlEvent(byte* data)
+{
+    public const int KeyDown = 0x300, KeyUp = 0x301, TextEditing = 0x302, TextInput = 0x303,
+        MouseMotion = 0x400, MouseDown = 0x401, MouseUp = 0x402, MouseWheel = 0x403;
+
+    public int Type => *(int*)data;
+
+    public int KeyCode => Int(20);
+    public string Text => Marshal.PtrToStringUTF8((nint)(data + 12)) ?? "";
+    public int TextStart => Int(44);
+
+    /// <summary>1 is the main button.</summary>
+    public int Button => data[16];
+
+    public int X => Int(20);
+    public int Y => Int(24);
+    public float WheelY => *(float*)(data + 32);
+
+    int Int(int at) => *(int*)(data + at);
+}
