@@ -8,18 +8,21 @@ using (new LogFile(host.Log, Folders.User()))
     host.OpenUserFolder(Folders.User());
     host.LoadContent(Shipped.Folder);
     Start(host);
-    GameWindow.Run(host, "Hourgate", icon: "prop-hourgate");
+    GameWindow.Run(host, "Hourgate", icon: "helmet");
     again = host.StartsAgain;
 }
 if (again) Restart.Now(args);
 return 0;
 
-// The house sign, until there is a title screen.
+// The meadow with its gate, until there is a title screen.
 static void Start(Host host)
 {
-    var sign = new Node("Sign", host.SceneRoot).Add<UISprite>();
-    sign.SpriteName = "prop-hourgate";
-    sign.MakePixelPerfect();
-    var title = new Node("Title", host.SceneRoot) { Position = new(0, -320) }.Add<UILabel>();
-    (title.Text, title.FontSize, title.Width, title.Height) = ("Hourgate", 64, 600, 90);
+    foreach (var name in (string[])["bg-meadow-sky", "bg-meadow-hills", "bg-meadow-trees", "bg-meadow-ground", "prop-hourgate-base", "prop-hourgate-intact"])
+    {
+        var sprite = new Node(name, host.SceneRoot).Add<UISprite>();
+        sprite.SpriteName = name;
+        sprite.MakePixelPerfect();
+    }
+    var title = new Node("Title", host.SceneRoot) { Position = new(0, 480) }.Add<UILabel>();
+    (title.Text, title.Bold, title.FontSize, title.Outline, title.Width, title.Height) = ("Hourgate", true, 96, 4, 700, 140);
 }

@@ -78,7 +78,7 @@ sealed class GameLoop : Game
 
     protected override void Draw(GameTime time)
     {
-        if (icon != null && host.Sprites.Find(icon) is { Texture.IsReady: true } sprite) SetIcon(sprite);
+        if (icon != null) SetIcon(host.Sprites.Find(icon));
         host.Guard(draw, "drawing");
     }
 
@@ -114,10 +114,12 @@ sealed class GameLoop : Game
         Sdl.Write(typist == null ? null : (place.X, place.Y, place.Width, place.Height));
     }
 
-    void SetIcon(Sprite sprite)
+    void SetIcon(Sprite? sprite)
     {
+        sprite?.Texture.Want();
+        if (sprite is { Texture.IsReady: false }) return; // its page is still being unpacked
+        if (sprite != null) Sdl.SetIcon(Window.Handle, Icon.Paint(GraphicsDevice, renderer!, sprite), Icon.Size);
         icon = null;
-        Sdl.SetIcon(Window.Handle, Icon.Paint(GraphicsDevice, renderer!, sprite), Icon.Size);
     }
 
     protected override void Dispose(bool disposing)
