@@ -1,3 +1,5 @@
+using Hourgate.Content.Sounds;
+
 namespace Hourgate.Content;
 
 /// <summary>All steps of the content build, in the order in which they run; a later one may read what an earlier one built.</summary>
@@ -7,6 +9,7 @@ public static class Steps
     [
         new ArtStep(),
         new TextStep(),
+        new SoundStep(),
         new CopyStep("layouts", "layouts", ".prefab", ""),
     ];
 }
