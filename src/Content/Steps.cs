@@ -8,6 +8,7 @@ public static class Steps
     public static IReadOnlyList<Step> All { get; } =
     [
         new ArtStep(),
+        new FigureStep(),
         new TextStep(),
         new SoundStep(),
         new CopyStep("layouts", "layouts", ".prefab", ""),

@@ -1,0 +1,91 @@
+using System.Globalization;
+using System.Text;
+using System.Text.RegularExpressions;
+using System.Xml;
+using System.Xml.Linq;
+using Hourgate.Engine;
+
+namespace Hourgate.Content;
+
+/// <summary>Cuts groups out of the drawings below content/art and puts them together in a figure's colours.</summary>
+sealed partial class FigureDrawings(ContentFolders folders)
+{
+    readonly Dictionary<string, XElement?> files = [];
+
+    /// <summary>One picture of a figure as SVG; none if its drawings have no such groups.</summary>
+    public string? Compose(FigureSource figure, DrawSource draw)
+    {
+        var styles = new Dictionary<string, string>();
+        var markup = new StringBuilder();
+        XElement? root = null;
+        foreach (var name in draw.Groups)
+        {
+            var (file, group) = Find(figure, name);
+            if (file == null || group == null) continue;
+            root ??= file;
+            foreach (var style in file.Elements().Where(e => e.Name.LocalName == "style"))
+                foreach (Match rule in Rule().Matches(style.Value)) styles.TryAdd(rule.Groups[1].Value, rule.Groups[2].Value);
+            var shown = new XElement(group);
+            shown.SetAttributeValue("display", null);
+            // What lies within, yet moves on a bone of its own, is drawn there.
+            shown.Descendants().Where(e => figure.Rig.Draws.Exists(other => other.Groups.Contains((string?)e.Attribute("id")))).Remove();
+            markup.Append(shown.ToString(SaveOptions.DisableFormatting));
+        }
+        if (root == null) return null;
+        foreach (var (name, fill) in figure.Colours.Fills())
+            if (styles.ContainsKey(name)) styles[name] = "fill:" + fill;
+        return string.Create(CultureInfo.InvariantCulture,
+            $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"{root.Attribute("viewBox")?.Value}\"><style>{string.Concat(styles.Select(s => $".{s.Key}{{{s.Value}}}"))}</style>{Shapes(root)}{Proportions(figure)}{markup}</g></svg>");
+    }
+
+    /// <summary>The centre of a figure's drawings, which pictures are placed by.</summary>
+    public Vec2 Centre(FigureSource figure, DrawSource draw)
+    {
+        var box = draw.Groups.Select(name => Find(figure, name).File).First(file => file != null)!.Attribute("viewBox")!.Value.Split(' ');
+        return new(float.Parse(box[2], CultureInfo.InvariantCulture) / 2, float.Parse(box[3], CultureInfo.InvariantCulture) / 2);
+    }
+
+    /// <summary>
+    /// "outfit.body" is the group "body" of the drawing that the figure chose for its outfit. A group made for one
+    /// choice, as "front-wolf" is, replaces the general one, whichever of the figure's drawings it stands in.
+    /// </summary>
+    (XElement? File, XElement? Group) Find(FigureSource figure, string name)
+    {
+        if (name.Split('.') is not [var slot, var id])
+        {
+            var only = Load(figure.Rig.Art ?? "") ?? throw new MistakeException($"expected a drawing content/art/{figure.Rig.Art}.svg");
+            return (only, Group(only, name) ?? throw new MistakeException($"expected a group of {figure.Rig.Art}.svg, not \"{name}\""));
+        }
+        if (!figure.Parts.TryGetValue(slot, out var chosen)) throw new MistakeException($"expected one of the slots {string.Join(", ", figure.Rig.Slots)}, not \"{slot}\"");
+        if (chosen == "none") return default;
+        foreach (var (otherSlot, other) in figure.Parts)
+            if (other != "none" && Load($"figures/{otherSlot}-{other}") is { } file)
+                foreach (var choice in figure.Parts.Values)
+                    if (Group(file, $"{id}-{choice}") is { } special) return (file, special);
+        var own = Load($"figures/{slot}-{chosen}");
+        return (own, own == null ? null : Group(own, id));
+    }
+
+    public bool Has(string slot, string chosen) => chosen == "none" || Load($"figures/{slot}-{chosen}") != null;
+
+    XElement? Load(string name)
+    {
+        if (files.TryGetValue(name, out var known)) return known;
+        var path = Path.Combine(folders.Content, "art", name + ".svg");
+        return files[name] = File.Exists(path) ? XDocument.Load(path, LoadOptions.None).Root : null;
+    }
+
+    /// <summary>What the groups use by reference.</summary>
+    static string Shapes(XElement file) => string.Concat(file.Elements().Where(e => e.Name.LocalName == "defs").Select(e => e.ToString(SaveOptions.DisableFormatting)));
+
+    static XElement? Group(XElement file, string id) => file.Descendants().FirstOrDefault(e => (string?)e.Attribute("id") == id);
+
+    static string Proportions(FigureSource figure)
+    {
+        var (build, feet) = (figure.Build, figure.Rig.Origin);
+        return string.Create(CultureInfo.InvariantCulture, $"<g transform=\"translate({feet.X * (1 - build.X)} {feet.Y * (1 - build.Y)}) scale({build.X} {build.Y})\">");
+    }
+
+    [GeneratedRegex(@"\.([\w-]+)\s*\{([^}]*)\}")]
+    private static partial Regex Rule();
+}

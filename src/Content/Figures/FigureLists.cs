@@ -1,0 +1,66 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Content;
+
+/// <summary>A figure as one line of a list puts it together.</summary>
+sealed record FigureSource(string Name, string File, int Line, RigSource Rig, IReadOnlyDictionary<string, string> Parts, Colours Colours)
+{
+    /// <summary>The choice that decides how it moves, if its rig has such a slot.</summary>
+    public string? Kind => Rig.VariesBy == null ? null : Parts[Rig.VariesBy];
+
+    /// <summary>Width and height against the rig.</summary>
+    public Vec2 Build => Parts.Values.Select(part => Rig.Builds.GetValueOrDefault(part, Vec2.One)).Aggregate(Vec2.One, (all, one) => new(all.X * one.X, all.Y * one.Y));
+}
+
+/// <summary>
+/// Reads the lists of figures. A line "rig knight" says which body the lines below have; a line "palette azure …"
+/// names three colours for all lists.
+/// </summary>
+static class FigureLists
+{
+    public static List<FigureSource> Read(Work work, IReadOnlyCollection<string> files, IReadOnlyCollection<RigSource> rigs)
+    {
+        var palettes = new Dictionary<string, string[]>();
+        foreach (var file in files)
+            Words.ReadFile(work, file, (words, _) =>
+            {
+                if (words.TryTake("palette")) palettes[words.Take("a name")] = [Colour(words), Colour(words), Colour(words)];
+                else words.Rest();
+            });
+
+        var figures = new Dictionary<string, FigureSource>();
+        foreach (var file in files)
+        {
+            RigSource? rig = null;
+            Words.ReadFile(work, file, (words, line) =>
+            {
+                if (words.Peek == "palette") words.Rest();
+                else if (words.TryTake("rig"))
+                {
+                    var name = words.Take("a rig");
+                    rig = rigs.FirstOrDefault(r => r.Name == name) ?? throw new MistakeException($"expected one of the rigs {string.Join(", ", rigs.Select(r => r.Name))}, not \"{name}\"");
+                }
+                else
+                {
+                    var figure = Figure(words, file, line, rig ?? throw new MistakeException("expected a line such as \"rig knight\" first"), palettes);
+                    if (!figures.TryAdd(figure.Name, figure)) throw new MistakeException($"expected a new name; \"{figure.Name}\" is taken");
+                }
+            });
+        }
+        return [.. figures.Values];
+    }
+
+    static FigureSource Figure(Words words, string file, int line, RigSource rig, Dictionary<string, string[]> palettes)
+    {
+        var name = words.Take("a name");
+        var parts = rig.Slots.ToDictionary(slot => slot, slot => words.Take($"a drawing for the slot \"{slot}\", or none"));
+        return new(name, file, line, rig, parts, Colours.Read(words, palettes));
+    }
+
+    static string Colour(Words words)
+    {
+        var word = words.Take("three colours");
+        Colours.Parse(word);
+        return "#" + word;
+    }
+}

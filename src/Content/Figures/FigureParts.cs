@@ -1,0 +1,66 @@
+using System.Globalization;
+using System.Xml;
+using Hourgate.Engine;
+
+namespace Hourgate.Content;
+
+/// <summary>Makes the pictures of figures and hangs them on the bones.</summary>
+sealed class FigureParts(Work work, AtlasPacker packer, float pixelsPerUnit)
+{
+    readonly FigureDrawings drawings = new(work.Folders);
+    readonly HashSet<(string File, int Line)> reported = [];
+
+    public FigurePart[] Of(FigureSource figure, RigBuild build)
+    {
+        foreach (var (slot, chosen) in figure.Parts)
+            if (!drawings.Has(slot, chosen))
+                work.Error(figure.File, figure.Line, $"expected a drawing content/art/figures/{slot}-{chosen}.svg for the slot \"{slot}\"");
+        return [.. figure.Rig.Draws.Select(draw => Part(figure, draw, build)).OfType<FigurePart>()];
+    }
+
+    FigurePart? Part(FigureSource figure, DrawSource draw, RigBuild build)
+    {
+        try
+        {
+            return draw.Shadow > 0 ? Shadow(draw) : Picture(figure, draw, build);
+        }
+        catch (Exception e) when (e is MistakeException or XmlException)
+        {
+            // The line is wrong for every figure of the rig; once is enough.
+            if (reported.Add((figure.Rig.File, draw.Line))) work.Error(figure.Rig.File, draw.Line, e.Message);
+            return null;
+        }
+    }
+
+    FigurePart? Picture(FigureSource figure, DrawSource draw, RigBuild build)
+    {
+        if (drawings.Compose(figure, draw) is not { } svg) return null;
+        var bone = figure.Rig.Bones[draw.Bone];
+        var name = $"{figure.Name}/{bone.Name}{(draw.If == null ? "" : "-" + draw.If)}";
+        if (!packer.Add(name, svg, pixelsPerUnit)) throw new MistakeException("expected one picture a bone; join the groups in one line, or put a mark between them");
+        var (feet, joint) = (figure.Rig.Origin, draw.At ?? bone.At);
+        joint = new(feet.X + (joint.X - feet.X) * figure.Build.X, feet.Y + (joint.Y - feet.Y) * figure.Build.Y);
+        var centre = build.Way(drawings.Centre(figure, draw) - joint);
+        return new()
+        {
+            Sprite = name,
+            Bone = draw.Bone,
+            Centre = draw.Flipped ? new(-centre.X, centre.Y) : centre,
+            Mirrored = figure.Rig.FacesRight != draw.Flipped,
+            Tint = draw.Tint,
+            Needs = draw.If == null ? (byte)0 : figure.Rig.Mark(draw.If),
+            Avoids = draw.Unless == null ? (byte)0 : figure.Rig.Mark(draw.Unless),
+        };
+    }
+
+    FigurePart Shadow(DrawSource draw)
+    {
+        var (name, width, height) = ($"shadow-{draw.Shadow}", draw.Shadow, draw.Shadow * 0.22f);
+        packer.Add(name, string.Create(CultureInfo.InvariantCulture, $"""
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {width} {height}">
+            <radialGradient id="soft"><stop offset="0.55" stop-color="#2a2266" stop-opacity="0.3"/><stop offset="1" stop-color="#2a2266" stop-opacity="0"/></radialGradient>
+            <ellipse cx="{width / 2}" cy="{height / 2}" rx="{width / 2}" ry="{height / 2}" fill="url(#soft)"/></svg>
+            """), pixelsPerUnit);
+        return new() { Sprite = name, Bone = draw.Bone, Centre = Vec2.Zero, IsShadow = true };
+    }
+}

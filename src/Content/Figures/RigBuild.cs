@@ -1,0 +1,72 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Content;
+
+/// <summary>
+/// Turns a rig as written into the one that the game plays: y up, facing left, each animation sampled. Where
+/// figures of a rig move differently, as with sword and bow, each kind gets a rig of its own.
+/// </summary>
+sealed class RigBuild(RigSource source, string? kind)
+{
+    // Seen in a mirror, a clockwise turn goes the other way; so it does with y pointing up. Both together cancel.
+    readonly float side = source.FacesRight ? -1 : 1;
+
+    public string Name { get; } = kind == null ? source.Name : $"{source.Name}-{kind}";
+
+    public FigureRig Build(Work work)
+    {
+        var bones = source.Bones.Select(bone => new FigureBone(bone.Name, bone.Parent, Way(bone.At - (bone.Parent < 0 ? source.Origin : source.Bones[bone.Parent].At))) { Aims = bone.Aims }).ToArray();
+        Vec2 a = Way(new Vec2(source.Body.Left, source.Body.Bottom) - source.Origin), b = Way(new Vec2(source.Body.Right, source.Body.Top) - source.Origin);
+        return new()
+        {
+            Name = Name,
+            Bones = bones,
+            Body = new(Math.Min(a.X, b.X), Math.Min(a.Y, b.Y), Math.Max(a.X, b.X), Math.Max(a.Y, b.Y)),
+            Animations = [.. Plays().Select(play => Animation(work, play, bones)).OfType<FigureAnimation>()],
+        };
+    }
+
+    /// <summary>One of each name; one made for this kind goes before the general one.</summary>
+    IEnumerable<PlaySource> Plays() => source.Plays
+        .Where(play => play.For.Length == 0 || play.For.Contains(kind))
+        .GroupBy(play => play.Name)
+        .Select(same => same.MaxBy(play => play.For.Length > 0)!);
+
+    FigureAnimation? Animation(Work work, PlaySource play, FigureBone[] bones)
+    {
+        if (play.Length <= 0)
+        {
+            work.Error(source.File, play.Line, $"expected steps with seconds below \"{play.Name}\"");
+            return null;
+        }
+        var motion = new Motion(source, kind, play);
+        var frames = new float[(int)MathF.Ceiling(play.Length * FigureAnimation.SamplesPerSecond - 0.01f) + 1][];
+        for (var i = 0; i < frames.Length; i++) frames[i] = Turned(motion.At((float)i / FigureAnimation.SamplesPerSecond));
+        new Swinging(source, bones, Way).Add(frames, play.Loops);
+
+        var channels = Enumerable.Range(0, frames[0].Length).Where(c => frames.Any(frame => Math.Abs(frame[c] - (c % 5 < 3 ? 0 : 1)) > 0.001f)).ToArray();
+        return new()
+        {
+            Name = play.Name,
+            Length = play.Length,
+            Events = [.. motion.Events()],
+            Channels = [.. channels.Select(c => (ushort)c)],
+            Samples = [.. frames.SelectMany(frame => channels.Select(c => frame[c]))],
+            Marks = [.. Enumerable.Range(0, frames.Length).Select(i => motion.MarksAt((float)i / FigureAnimation.SamplesPerSecond))],
+        };
+    }
+
+    /// <summary>From the drawings' directions to the game's.</summary>
+    public Vec2 Way(Vec2 drawn) => new(drawn.X * side, -drawn.Y);
+
+    float[] Turned(float[] values)
+    {
+        for (var i = 0; i < values.Length; i += 5)
+        {
+            values[i] *= side;
+            values[i + 1] *= -1;
+            values[i + 2] *= -side;
+        }
+        return values;
+    }
+}
