@@ -12,5 +12,6 @@ public static class Steps
         new TextStep(),
         new SoundStep(),
         new CopyStep("layouts", "layouts", ".prefab", ""),
+        new CopyStep("effects", "effects", ".txt", "effects"),
     ];
 }

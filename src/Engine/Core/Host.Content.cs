@@ -12,5 +12,6 @@ public sealed partial class Host
         Sprites.Load(Assets);
         Figures.Load();
         Texts.Load();
+        Effects.Load();
     }
 }

@@ -26,6 +26,7 @@ public sealed partial class Host : IDisposable
         Input = new(this);
         Sprites = new(this);
         Sounds = new(this);
+        Effects = new(this);
         Figures = new(this);
         Texts = new(this);
         Picture = new(this);
@@ -56,6 +57,7 @@ public sealed partial class Host : IDisposable
     public Input Input { get; }
     public Sprites Sprites { get; }
     public Sounds Sounds { get; }
+    public Effects Effects { get; }
     public Figures Figures { get; }
     public Fonts Fonts { get; } = new();
     public Texts Texts { get; }

@@ -4,7 +4,7 @@ namespace Hourgate.Engine;
 /// A living figure: knight, monster, god or a thing with moving parts. It faces left; to the right it is drawn
 /// mirrored. A missing figure is a plain box that keeps time like any other.
 /// </summary>
-public sealed partial class Figure : Drawable
+public sealed partial class Figure : Drawable, IFadable
 {
     string? name;
     FigureData? data;

@@ -1,7 +1,7 @@
 namespace Hourgate.Engine;
 
 /// <summary>Holds widgets together in the drawing order, fades them as one and cuts them to a window.</summary>
-public class UIPanel : Component
+public class UIPanel : Component, IFadable
 {
     Vec2 clipOffset;
 

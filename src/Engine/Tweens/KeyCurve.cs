@@ -41,6 +41,10 @@ public sealed class KeyCurve
             + t * t * ((1 + 2 * u) * values[i + 1] - u * span * slopes[i + 1]);
     }
 
+    /// <summary>Values spread evenly from time 0 to 1.</summary>
+    public static KeyCurve Even(params float[] values) =>
+        new(Enumerable.Range(0, values.Length).Select(i => values.Length == 1 ? 0 : i / (values.Length - 1f)).ToArray(), values);
+
     /// <exception cref="FormatException">Says what was expected.</exception>
     public static KeyCurve Parse(string text)
     {

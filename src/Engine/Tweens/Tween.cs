@@ -44,6 +44,9 @@ public abstract class Tween : Component
     /// <summary>Runs on the player's time, so that pauses and slow frames don't stretch it.</summary>
     public bool RealTime { get; set; }
 
+    /// <summary>How fast its time runs, for what keeps step with a battle; 0 holds it.</summary>
+    public float Speed { get; set; } = 1;
+
     /// <summary>Called at the end of each run that isn't looped. Handlers may start this tween again.</summary>
     public Handlers Finished { get; } = new();
 
@@ -101,7 +104,8 @@ public abstract class Tween : Component
     internal void Advance(float seconds)
     {
         // A run starts to count at the frame after the one that started it, whichever hook did.
-        if (!IsPlaying || !IsRunning || startFrame == Host.Clock.Frame) return;
+        if (!IsPlaying || !IsRunning || startFrame == Host.Clock.Frame || Speed <= 0) return;
+        seconds *= Speed;
         if (waited < Delay - Tolerance)
         {
             waited += seconds;

@@ -97,32 +97,16 @@ public sealed class TweenFill : WidgetTween<TweenFill, UISprite, float>
     protected override float Mix(float from, float to, float part) => from + (to - from) * part;
 }
 
-/// <summary>Fades the node and all below it.</summary>
+/// <summary>Fades the node's panel, widget or figure; panels and widgets hand it on to all below them.</summary>
 public sealed class TweenAlpha : Tween<TweenAlpha, float>
 {
-    UIPanel? panel;
-    UIWidget? widget;
+    IFadable? faded;
 
     public TweenAlpha() => From = To = 1;
 
-    protected override float Value
-    {
-        get => Find() ? panel!.Alpha : widget!.Alpha;
-        set
-        {
-            if (Find()) panel!.Alpha = value; else widget!.Alpha = value;
-        }
-    }
-
+    protected override float Value { get => Faded.Alpha; set => Faded.Alpha = value; }
     protected override float Mix(float from, float to, float part) => from + (to - from) * part;
 
-    /// <summary>True for a panel, false for a widget. A node with neither gets a bare widget, which hands its opacity on.</summary>
-    bool Find()
-    {
-        if (panel.Exists()) return true;
-        if (widget.Exists()) return false;
-        panel = Node.Get<UIPanel>();
-        if (panel == null) widget = Node.GetOrAdd<UIWidget>();
-        return panel != null;
-    }
+    // A bare widget shows nothing itself, so any node can fade what is below it.
+    IFadable Faded => faded is Component { IsDestroyed: false } ? faded : faded = Node.Get<IFadable>() ?? Node.Add<UIWidget>();
 }

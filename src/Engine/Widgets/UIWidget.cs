@@ -1,7 +1,7 @@
 namespace Hourgate.Engine;
 
 /// <summary>A box on the screen with a size, a colour and an opacity that all below it share.</summary>
-public class UIWidget : Drawable
+public class UIWidget : Drawable, IFadable
 {
     public virtual float Width { get; set; }
     public virtual float Height { get; set; }

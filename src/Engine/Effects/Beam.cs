@@ -1,0 +1,87 @@
+namespace Hourgate.Engine;
+
+/// <summary>
+/// A strip of texture from one place to another, repeated by its length. Its thickness is the widget's height: a
+/// <see cref="TweenHeight"/> with keys lets it swell and die.
+/// </summary>
+public sealed class Beam : UIWidget
+{
+    string? name;
+    Sprite? sprite;
+    float flowed, frameTime;
+
+    /// <summary>The nodes at its ends; none: the points take their place.</summary>
+    public Node? From { get; set; }
+    public Node? To { get; set; }
+
+    /// <summary>The ends in the node's own coordinates.</summary>
+    public Vec2 FromPoint { get; set; }
+    public Vec2 ToPoint { get; set; }
+
+    public string? SpriteName
+    {
+        get => name;
+        set
+        {
+            if (name == value) return;
+            name = value;
+            sprite = Host.Sprites.Find(value);
+        }
+    }
+
+    /// <summary>How much of the beam one repeat covers, in units; 0: as the picture's own shape has it.</summary>
+    public float TileLength { get; set; }
+
+    /// <summary>How many pictures the strip holds, one below the other, and which of them shows.</summary>
+    public int Frames { get; set; } = 1;
+    public int Frame { get; set; }
+
+    /// <summary>Steps through the frames by itself, one in so many seconds; 0: whoever owns the beam does.</summary>
+    public float FrameSeconds { get; set; }
+
+    /// <summary>Units a second that the texture runs towards the far end.</summary>
+    public float Flow { get; set; }
+
+    public bool Glows { get; set; }
+
+    protected internal override Box Extent => default;
+
+    protected override void OnFrame()
+    {
+        flowed += Flow * Host.Clock.Delta;
+        if (FrameSeconds <= 0) return;
+        frameTime += Host.Clock.Delta;
+        if (frameTime < FrameSeconds) return;
+        frameTime = 0;
+        Frame = (Frame + 1) % Math.Max(1, Frames);
+    }
+
+    protected internal override void Draw(DrawList list, in Look look)
+    {
+        if (sprite == null || look.Alpha <= 0 || Height <= 0) return;
+        var from = From.Exists() ? (Vec2)From.WorldPosition : look.At.Apply(FromPoint);
+        var to = To.Exists() ? (Vec2)To.WorldPosition : look.At.Apply(ToPoint);
+        var length = (to - from).Length;
+        if (length < 0.01f) return;
+
+        var scale = MathF.Sqrt(look.At.C * look.At.C + look.At.D * look.At.D);
+        var way = (to - from) / length;
+        var side = new Vec2(-way.Y, way.X) * (Height * scale / 2);
+        int frames = Math.Max(1, Frames), frame = Math.Clamp(Frame, 0, frames - 1);
+        float v = (sprite.V1 - sprite.V0) / frames, top = sprite.V0 + v * frame;
+        var tile = TileLength > 0 ? TileLength * scale : Height * scale * sprite.Width * frames / sprite.Height;
+        var ink = new Ink(Colour, look.Alpha);
+        if (Glows) ink = ink.Glowing;
+
+        // The first and the last repeat are cut to the beam's ends.
+        tile = Math.Max(tile, length / 200);
+        for (var start = flowed * scale % tile - (Flow > 0 ? tile : 0); start < length; start += tile)
+        {
+            float a = Math.Max(0, start), b = Math.Min(length, start + tile);
+            if (b <= a) continue;
+            float u = sprite.U1 - sprite.U0, ua = sprite.U0 + u * (a - start) / tile, ub = sprite.U0 + u * (b - start) / tile;
+            Vec2 near = from + way * a, far = from + way * b;
+            list.Add(sprite.Texture, new(near - side, ua, top + v, ink), new(near + side, ua, top, ink), new(far + side, ub, top, ink), new(far - side, ub, top + v, ink));
+        }
+    }
+}

@@ -1,0 +1,38 @@
+namespace Hourgate.Engine;
+
+/// <summary>All effects that the content holds, by name.</summary>
+public sealed class Effects(Host host)
+{
+    readonly Dictionary<string, Effect> byName = [];
+
+    /// <summary>Names that were asked for and are not there.</summary>
+    public HashSet<string> Missing { get; } = [];
+
+    public IEnumerable<Effect> All => byName.Values;
+
+    /// <summary>
+    /// The chance of what is only seen. Its own, so that a prettier spark doesn't change how a battle ends.
+    /// </summary>
+    internal Random Chance { get; } = new(1);
+
+    internal void Load()
+    {
+        foreach (var path in host.Assets.List("effects", ".txt"))
+            if (host.Assets.LoadText(path) is { } text) Add(path, text);
+    }
+
+    /// <summary>Reads one effect; its name is that of the file. Faults are logged with their line.</summary>
+    public Effect Add(string file, string text)
+    {
+        var effect = new EffectReader(file, host.Log.Warning).Read(text);
+        return byName[effect.Name] = effect;
+    }
+
+    /// <summary>None for an unknown name, which shows nothing and is logged once.</summary>
+    public Effect? Find(string name)
+    {
+        if (byName.TryGetValue(name, out var effect)) return effect;
+        if (Missing.Add(name)) host.Log.Warning($"no effect \"{name}\"");
+        return null;
+    }
+}

@@ -1,0 +1,159 @@
+namespace Hourgate.Engine;
+
+/// <summary>The particles of one layer of a playing effect, in a pool of fixed size, oldest first.</summary>
+sealed class ParticleLayer
+{
+    struct Particle
+    {
+        public Vec2 At, Speed;
+        public float Age, Life, Size, Angle, Spin, Flip, Tumble;
+        public int Look, Sprite;
+    }
+
+    readonly Particle[] particles;
+    readonly Sprite[] sprites;
+    readonly Random chance;
+    float time, due;
+    bool ended = true;
+
+    public ParticleLayer(EffectLayer authored, Host host)
+    {
+        Authored = authored;
+        chance = host.Effects.Chance;
+        particles = new Particle[authored.Room];
+        sprites = authored.Sprites.Select(name => host.Sprites.Find(name) ?? host.Sprites.White).ToArray();
+    }
+
+    public EffectLayer Authored { get; }
+    public int Count { get; private set; }
+    public bool IsActive => Count > 0 || !ended;
+
+    public void Start(in Affine at)
+    {
+        Count = 0;
+        (time, due, ended) = (-Authored.Delay, 0, false);
+        if (!Authored.Warm) return;
+        // As if it had been playing for as long as a particle can live.
+        for (var passed = 0f; passed < Authored.Life.To; passed += 0.1f) Advance(0.1f, at);
+    }
+
+    public void Stop() => ended = true;
+
+    public void Clear() => (Count, ended) = (0, true);
+
+    public void Advance(float seconds, in Affine at)
+    {
+        Move(seconds);
+        if (!ended) Emit(seconds, at);
+    }
+
+    void Move(float seconds)
+    {
+        var slower = Math.Max(0, 1 - Authored.Drag * seconds);
+        var fall = new Vec2(0, -Authored.Gravity * seconds);
+        var kept = 0;
+        for (var i = 0; i < Count; i++)
+        {
+            ref var p = ref particles[i];
+            p.Age += seconds;
+            if (p.Age >= p.Life) continue;
+            p.Speed = p.Speed * slower + fall;
+            p.At += p.Speed * seconds;
+            p.Angle += p.Spin * seconds;
+            p.Flip += p.Tumble * seconds;
+            if (kept != i) particles[kept] = p;
+            kept++;
+        }
+        Count = kept;
+    }
+
+    void Emit(float seconds, in Affine at)
+    {
+        float before = time, now = time += seconds;
+        if (now <= 0) return;
+        if (Authored.Rate > 0 && before < Authored.For)
+            for (due += (Math.Min(now, Authored.For) - Math.Max(before, 0)) * Authored.Rate; due >= 1; due--) Bear(at);
+
+        var last = 0f;
+        foreach (var (burst, count) in Authored.Bursts)
+        {
+            last = Math.Max(last, burst);
+            // The first moment counts too, so that a burst at 0 isn't lost between the frames.
+            if (burst < now && (burst >= before || burst == 0 && before < 0))
+                for (var i = 0; i < count; i++) Bear(at);
+        }
+        if (Authored.Every > 0 && now >= Authored.Every) time -= Authored.Every;
+        else if (now > last && (Authored.Rate == 0 || now >= Authored.For)) ended = Authored.Every == 0;
+    }
+
+    void Bear(in Affine at)
+    {
+        if (Count == particles.Length || sprites.Length == 0) return;
+        ref var p = ref particles[Count++];
+        var place = Place();
+        var direction = Direction(place) + (chance.NextSingle() - 0.5f) * Authored.Spread;
+        var (sin, cos) = MathF.SinCos(direction * MathF.PI / 180);
+        p = new()
+        {
+            At = place,
+            Speed = new Vec2(cos, sin) * Authored.Speed.Pick(chance),
+            Life = Authored.Life.Pick(chance),
+            Size = Authored.Size.Pick(chance),
+            Angle = Authored.Turn.Pick(chance),
+            Spin = Authored.Spin.Pick(chance),
+            Flip = Authored.Tumble == default ? 0 : chance.NextSingle(),
+            Tumble = Authored.Tumble.Pick(chance),
+            Look = chance.Next(Authored.Colours.Length) * EffectLayer.Steps,
+            Sprite = chance.Next(sprites.Length),
+        };
+        if (!Authored.World) return;
+        var scale = MathF.Sqrt(Math.Abs(at.A * at.D - at.B * at.C));
+        p.Speed = at.Apply(p.Speed) - at.Apply(Vec2.Zero);
+        p.At = at.Apply(p.At);
+        p.Size *= scale;
+    }
+
+    float Direction(Vec2 place)
+    {
+        if (Authored.Heading == Heading.Angle) return Authored.Direction;
+        // In the very middle no way leads out.
+        if (Authored.Heading == Heading.Any || place == Vec2.Zero) return chance.NextSingle() * 360;
+        return MathF.Atan2(place.Y, place.X) * 180 / MathF.PI + (Authored.Heading == Heading.In ? 180 : 0);
+    }
+
+    Vec2 Place()
+    {
+        if (Authored.Shape == BirthShape.Point) return Vec2.Zero;
+        if (Authored.Shape == BirthShape.Area)
+            return new((chance.NextSingle() - 0.5f) * Authored.ShapeWidth, (chance.NextSingle() - 0.5f) * Authored.ShapeHeight);
+        // The root spreads them evenly: without it most would crowd the middle.
+        var reach = Authored.Shape == BirthShape.Ring ? 1 : MathF.Sqrt(chance.NextSingle());
+        var (sin, cos) = MathF.SinCos(chance.NextSingle() * MathF.Tau);
+        return new Vec2(cos, sin) * (reach * Authored.ShapeWidth);
+    }
+
+    public void Draw(DrawList list, in Look look, in Colour tint)
+    {
+        var at = Authored.World ? Affine.Identity : look.At;
+        float[] sizes = Authored.Sizes;
+        Colour[] looks = Authored.Looks;
+        for (var i = 0; i < Count; i++)
+        {
+            ref var p = ref particles[i];
+            var step = (int)(p.Age / p.Life * EffectLayer.Steps);
+            var ink = new Ink(looks[p.Look + step] * tint, look.Alpha);
+            if (ink.IsClear) continue;
+            var sprite = sprites[p.Sprite];
+            var size = p.Size * sizes[step] / Math.Max(sprite.Width, sprite.Height);
+            float width = size, angle = p.Angle;
+            if (Authored.Stretch > 0)
+            {
+                width *= Authored.Stretch;
+                angle = MathF.Atan2(p.Speed.Y, p.Speed.X) * 180 / MathF.PI;
+            }
+            if (p.Tumble != 0) width *= MathF.Cos(p.Flip * MathF.Tau);
+            var place = at * Affine.Place(p.At.X, p.At.Y, angle, width, size);
+            list.Add(sprite, place, Authored.Glow ? ink.Glowing : ink);
+        }
+    }
+}

@@ -1,0 +1,257 @@
+using Hourgate.Engine;
+using Xunit;
+
+namespace Hourgate.Tests.Engine;
+
+public class EffectTests : IDisposable
+{
+    readonly Host host = new();
+    readonly Node node;
+    readonly List<string> log = [];
+
+    public EffectTests()
+    {
+        node = new Node("node", host.SceneRoot);
+        host.Log.Written += (_, text) => log.Add(text);
+    }
+
+    public void Dispose() => host.Dispose();
+
+    Particles Play(string recipe)
+    {
+        var particles = node.Add<Particles>();
+        particles.Recipe = "sprite white; " + recipe;
+        return particles;
+    }
+
+    DrawList Draw()
+    {
+        var list = new DrawList();
+        host.Picture.Draw(list);
+        return list;
+    }
+
+    [Fact]
+    public void BurstsComeAtTheirTimesAndDieWithTheirLives()
+    {
+        var particles = Play("burst 5; burst 3 at 0.2; life 0.3");
+        var counts = new List<int>();
+        for (var i = 0; i < 6; i++)
+        {
+            host.Run(0.1f);
+            counts.Add(particles.Count);
+        }
+        Assert.Equal([5, 5, 8, 3, 3, 0], counts);
+        Assert.False(particles.IsActive);
+        particles.Play();
+        host.Step();
+        Assert.Equal(5, particles.Count);
+    }
+
+    [Fact]
+    public void ASteadyFlowKeepsItsRateAndEndsAsAuthored()
+    {
+        var particles = Play("rate 33; for 2; life 1");
+        host.Run(1.5f);
+        Assert.InRange(particles.Count, 32, 34);
+        host.Run(0.6f);
+        Assert.True(particles.IsActive);
+        host.Run(1);
+        Assert.False(particles.IsActive);
+    }
+
+    [Fact]
+    public void StoppedOnesFadeOutAndHiddenOnesStartAnew()
+    {
+        var particles = Play("rate 50; life 1");
+        host.Run(0.5f);
+        particles.Stop();
+        host.Run(0.3f);
+        Assert.InRange(particles.Count, 23, 27);
+        host.Run(1);
+        Assert.False(particles.IsActive);
+        node.SetActive(false);
+        node.SetActive(true);
+        host.Run(0.1f);
+        Assert.InRange(particles.Count, 4, 6);
+    }
+
+    [Fact]
+    public void WarmOnesAreThereFromTheStart()
+    {
+        Assert.InRange(Play("warm; rate 20; life 1").Count, 17, 20);
+    }
+
+    [Fact]
+    public void AtSpeedZeroTimeStandsStillAndTheWorldsAreHidden()
+    {
+        var particles = Play("burst 4; life 0.3\nfree:\nsprite white; burst 2; life 0.3; world");
+        host.Step();
+        Assert.Equal(6, Draw().Quads);
+        particles.Speed = 0;
+        host.Run(10);
+        Assert.Equal(4, Draw().Quads);
+        particles.Speed = 2;
+        host.Run(0.1f);
+        Assert.Equal(6, Draw().Quads);
+        host.Run(0.1f);
+        Assert.Equal(0, Draw().Quads);
+    }
+
+    [Fact]
+    public void WhatFliesFreeStaysBehindWhenItsNodeMoves()
+    {
+        Play("burst 1; size 10; life 5\nfree:\nsprite white; burst 1; size 10; life 5; world");
+        host.Step();
+        node.MoveTo(300, 0);
+        host.Step();
+        var list = Draw();
+        Assert.Equal([295, -5], Enumerable.Range(0, list.Quads).Select(i => list.Vertices[i * 4].Position.X));
+    }
+
+    [Fact]
+    public void FaultsAreToldWithTheirLineAndTheRestWorks()
+    {
+        host.Effects.Add("effects/bad.txt", "sparks:\n  sprite white\n  burst 3\n  sped 5\n  life long # too long\n  colour red\nnothing:\n");
+        Assert.Equal(
+        [
+            "effects/bad.txt:4: no setting \"sped\"",
+            "effects/bad.txt:5: expected a number, not \"long\"",
+            "effects/bad.txt:6: \"red\" is no colour: expected rrggbb or rrggbbaa",
+            "effects/bad.txt: nothing: expected a sprite",
+            "effects/bad.txt: nothing: expected a rate or a burst",
+        ], log.Select(text => text.Split(';')[0]));
+        var particles = node.Add<Particles>();
+        particles.Effect = "bad";
+        host.Step();
+        Assert.Equal(3, particles.Count);
+    }
+
+    [Fact]
+    public void RunningEffectsAllocateNothing()
+    {
+        Play("rate 900; life 0.5; disc 30; direction out; speed 50..90; spin 90; tumble 1; colour ff0000 > 00ff00 | 0000ff; grow 0 > 1 > 0");
+        new Node("child", node).Add<Trail>().Height = 10;
+        var list = new DrawList();
+        for (var i = 0; i < 100; i++) Frame(i);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++) Frame(i);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Frame(int i)
+        {
+            node.MoveTo(i * 5, i);
+            host.Step();
+            host.Picture.Draw(list);
+        }
+    }
+
+    [Fact]
+    public void AFlightFollowsItsTargetAndArrivesOnce()
+    {
+        var arrivals = 0;
+        var purse = new Node("purse", host.SceneRoot) { Position = new(100, 0) };
+        Flight.Start(node, purse, 0.4f, new Vec2(0, 200), () => arrivals++);
+        host.Run(0.2f);
+        Assert.True(node.Position.Y > 30); // it flies a bow
+        purse.MoveTo(0, 300);
+        host.Step();
+        purse.Destroy();
+        host.Run(1);
+        Assert.Equal(new Vec3(0, 300), node.Position);
+        Assert.Equal(1, arrivals);
+    }
+
+    [Fact]
+    public void AFlightMaySetOutAgainOnArrival()
+    {
+        var (there, arrivals) = (new Node("there", host.SceneRoot) { Position = new(100, 0) }, 0);
+        Fly();
+        host.Run(0.35f);
+        Assert.Equal(3, arrivals);
+
+        void Fly() => Flight.Start(node, there, 0.1f, default, () =>
+        {
+            arrivals++;
+            Fly();
+        });
+    }
+
+    [Theory]
+    [InlineData(100, 0, 5)]
+    [InlineData(90, 0, 5)]      // the last repeat is cut
+    [InlineData(100, 10, 6)]    // running texture is cut at both ends
+    [InlineData(0, 0, 0)]
+    public void ABeamRepeatsItsTextureByItsLength(float length, float flow, int repeats)
+    {
+        var beam = node.Add<Beam>();
+        (beam.SpriteName, beam.Height, beam.TileLength, beam.Flow) = ("white", 8, 20, flow);
+        beam.To = new Node("to", host.SceneRoot) { Position = new(0, length) };
+        host.Step();
+        Assert.Equal(repeats, Draw().Quads);
+    }
+
+    [Fact]
+    public void AReusedTrailDoesNotReachBackToItsLastPlace()
+    {
+        var trail = node.Add<Trail>();
+        trail.Height = 10;
+        for (var x = 0; x < 5; x++)
+        {
+            node.MoveTo(x * 10, 0);
+            host.Step();
+        }
+        Assert.Equal(4, Draw().Quads);
+        node.SetActive(false);
+        node.SetActive(true);
+        node.MoveTo(500, 0);
+        host.Step();
+        Assert.Equal(0, Draw().Quads);
+    }
+
+    [Fact]
+    public void AnAnimatorShowsOneStateByNameOrNumber()
+    {
+        foreach (var name in (string[])["idle", "walk"])
+        {
+            var spin = new Node(name, node).Add<TweenRotation>();
+            (spin.To, spin.PlayOnShow) = (100, true);
+        }
+        var animator = node.Add<StateAnimator>();
+        animator.Value = 1;
+        host.Run(0.5f);
+        animator.Value = 1; // runs on
+        Assert.Equal(50, node.Find("walk")!.Angle, 0.1);
+        animator.Play("walk"); // starts anew
+        Assert.Equal(0, node.Find("walk")!.Angle);
+        animator.Play("dance");
+        Assert.Equal("walk", animator.State);
+        Assert.Contains("no state \"dance\"", Assert.Single(log));
+        animator.Play("idle");
+        Assert.False(node.Find("walk")!.IsActive);
+        animator.Speed = 0;
+        host.Run(5);
+        Assert.Equal(0, node.Find("idle")!.Angle);
+    }
+
+    [Theory]
+    [InlineData(false, "step10")]
+    [InlineData(true, "step1")]
+    public void AFlipBookTurnsItsPagesByNumber(bool loops, string after)
+    {
+        foreach (var name in (string[])["step10", "step1", "step2", "stop"]) host.Sprites.Add(Named(name));
+        var (sprite, book) = (node.Add<UISprite>(), node.Add<FlipBook>());
+        (book.Prefix, book.FramesPerSecond, book.Loops) = ("step", 10, loops);
+        var seen = new List<string?>();
+        book.Play();
+        for (var i = 0; i < 4; i++, host.Run(0.1f)) seen.Add(sprite.SpriteName);
+        Assert.Equal(["step1", "step2", "step10", after], seen);
+        Assert.Equal(loops, book.IsPlaying);
+    }
+
+    Sprite Named(string name)
+    {
+        var white = host.Sprites.White;
+        return new() { Name = name, Texture = white.Texture, U0 = 0, V0 = 0, U1 = 1, V1 = 1, Width = 1, Height = 1, Area = white.Area };
+    }
+}
