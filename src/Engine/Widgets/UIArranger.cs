@@ -1,0 +1,110 @@
+namespace Hourgate.Engine;
+
+/// <summary>
+/// Puts the children of its node in order, and does it again whenever one of them comes, goes or changes its size.
+/// A child's scale doesn't count: it is for motion. Moving a child by hand holds until the next change.
+/// </summary>
+public abstract class UIArranger : Component
+{
+    readonly List<(Node Node, Box Box)> items = [];
+    int seen;
+
+    /// <summary>Room between neighbours.</summary>
+    public float Gap { get; set; }
+
+    /// <summary>Hidden children keep their place.</summary>
+    public bool KeepHidden { get; set; }
+
+    /// <summary>The widget on this node takes the size of the content.</summary>
+    public bool Fits { get; set; }
+
+    /// <summary>Where the content stands in the widget on this node. Without one, the node's origin is a box without size.</summary>
+    public virtual AlignX AlignX { get; set; }
+    public virtual AlignY AlignY { get; set; }
+
+    /// <summary>The room that the arranged children take.</summary>
+    public Vec2 ContentSize { get; private set; }
+
+    /// <summary>The children have new places.</summary>
+    public event Action? Arranged;
+
+    public void Arrange()
+    {
+        Collect();
+        seen = Fingerprint();
+        ContentSize = Measure(items);
+        var area = default(Box);
+        if (Node.Get<UIWidget>() is { } widget)
+        {
+            if (Fits) (widget.Width, widget.Height) = (ContentSize.X, ContentSize.Y);
+            area = widget.Area;
+        }
+        var left = AlignX switch
+        {
+            AlignX.Left => area.Left,
+            AlignX.Right => area.Right - ContentSize.X,
+            _ => area.Centre.X - ContentSize.X / 2,
+        };
+        var top = AlignY switch
+        {
+            AlignY.Top => area.Top,
+            AlignY.Bottom => area.Bottom + ContentSize.Y,
+            _ => area.Centre.Y + ContentSize.Y / 2,
+        };
+        Place(items, new(left, top));
+        Arranged?.Invoke();
+    }
+
+    /// <summary>The room for all items.</summary>
+    protected abstract Vec2 Measure(List<(Node Node, Box Box)> items);
+
+    /// <summary>Moves each item; the content's upper left corner is given.</summary>
+    protected abstract void Place(List<(Node Node, Box Box)> items, Vec2 corner);
+
+    /// <summary>Moves an item so that its box has this centre.</summary>
+    protected static void Centre((Node Node, Box Box) item, float x, float y)
+    {
+        var centre = item.Box.Centre;
+        item.Node.MoveAtRest(x - centre.X, y - centre.Y);
+    }
+
+    protected override void OnEnabled() => Arrange();
+    protected override void OnLateFrame() => Settle();
+
+    /// <summary>Arranges anew if something changed, innermost first.</summary>
+    void Settle()
+    {
+        Collect();
+        // What the player holds doesn't slip from under the finger.
+        if (Fingerprint() != seen && !Host.Input.IsPressing(Node)) Arrange();
+    }
+
+    void Collect()
+    {
+        items.Clear();
+        var children = Node.Children;
+        for (var i = 0; i < children.Count; i++)
+        {
+            var child = children[i];
+            if (!child.ActiveSelf && !KeepHidden) continue;
+            if (child.Get<UIArranger>() is { Fits: true } inner) inner.Settle();
+            items.Add((child, child.Get<UIWidget>()?.Area ?? child.Bounds(KeepHidden)));
+        }
+    }
+
+    int Fingerprint()
+    {
+        var hash = new HashCode();
+        foreach (var (node, box) in items)
+        {
+            hash.Add(System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(node));
+            hash.Add(box);
+        }
+        if (!Fits && Node.Get<UIWidget>() is { } widget) hash.Add(widget.Area);
+        return hash.ToHashCode();
+    }
+}
+
+public enum AlignX { Left, Centre, Right }
+
+public enum AlignY { Top, Middle, Bottom }

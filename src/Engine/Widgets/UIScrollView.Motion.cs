@@ -1,0 +1,131 @@
+namespace Hourgate.Engine;
+
+/// <summary>Dragging, gliding on, springing back, and the wheel.</summary>
+public partial class UIScrollView
+{
+    /// <summary>Units a notch of the wheel moves, about one row.</summary>
+    const float WheelStep = 120;
+
+    /// <summary>Parts of the remaining way per second, so that frames of any length look the same.</summary>
+    const float SpringBack = 14, WheelSpeed = 18;
+
+    Vec2 speed, dragged, ahead;
+    bool isHeld, isDragged, isSettling;
+
+    /// <summary>Whether it moves by itself: gliding, springing back or following the wheel.</summary>
+    public bool IsMoving => isSettling;
+
+    /// <summary>Stops it at once, wherever it is.</summary>
+    public void Stop()
+    {
+        speed = dragged = ahead = default;
+        isSettling = false;
+    }
+
+    /// <summary>Glides to where the node would have this position.</summary>
+    public void GlideTo(Vec2 position)
+    {
+        Stop();
+        ahead = position - (Vec2)Node.Position;
+        isSettling = true;
+    }
+
+    void ITouchable.OnPressBelow(bool down)
+    {
+        // Held, it stands still; let go, it springs back if it had been about to.
+        isHeld = down;
+        if (down) speed = ahead = default;
+    }
+
+    bool ITouchable.TakesDrag(Vec2 way)
+    {
+        var fits = Way switch
+        {
+            ScrollWay.Vertical => Math.Abs(way.Y) >= Math.Abs(way.X),
+            ScrollWay.Horizontal => Math.Abs(way.X) >= Math.Abs(way.Y),
+            _ => true,
+        };
+        return fits && (DragsWhenFitting || !Fits);
+    }
+
+    void ITouchable.OnDrag(Vec2 by)
+    {
+        isDragged = true;
+        var parent = Node.Parent!;
+        var way = Mask((Vec2)(parent.ToLocal(by) - parent.ToLocal(Vec3.Zero)));
+        dragged += way;
+        // Beyond its end the content follows the finger half as far.
+        var beyond = Restricts ? Beyond() : default;
+        MoveBy(new(way.X * beyond.X < 0 ? way.X / 2 : way.X, way.Y * beyond.Y < 0 ? way.Y / 2 : way.Y));
+    }
+
+    void ITouchable.OnDragEnd()
+    {
+        isDragged = false;
+        isSettling = true;
+    }
+
+    bool ITouchable.OnScroll(float notches)
+    {
+        var (least, most) = Room;
+        if (least == most) return false;
+        var way = Mask(IsHorizontal ? new Vec2(notches * WheelStep, 0) : new Vec2(0, -notches * WheelStep));
+        var before = ahead;
+        ahead = Clamp(ahead + way, least, most);
+        if (ahead == before) return false; // at its end: a list around this one may turn instead
+        speed = default;
+        isSettling = true;
+        return true;
+    }
+
+    protected override void OnFrame()
+    {
+        Fit();
+        var seconds = Host.Clock.Delta;
+        if (isDragged)
+        {
+            speed = Vec2.Lerp(speed, dragged / seconds, 0.5f);
+            dragged = default;
+        }
+        else if (isSettling && !isHeld) Settle(seconds);
+        if (isDragged || isSettling || Host.Clock.Frame % 10 == 0) UpdateBar();
+    }
+
+    protected override void OnDisabled()
+    {
+        isHeld = isDragged = false;
+        Stop();
+    }
+
+    void Settle(float seconds)
+    {
+        if (ahead != Vec2.Zero)
+        {
+            var step = ahead.Length < 0.5f ? ahead : ahead * Part(WheelSpeed, seconds);
+            ahead -= step;
+            MoveBy(step);
+        }
+        MoveBy(speed * seconds);
+        speed *= MathF.Exp(-seconds * 500 / Math.Max(1, Momentum));
+        var back = Restricts && ahead == Vec2.Zero ? Beyond() : default;
+        if (back != Vec2.Zero)
+        {
+            speed *= MathF.Exp(-seconds * 25);
+            MoveBy(back.Length < 0.5f ? back : back * Part(SpringBack, seconds));
+        }
+        if (speed.Length > 5 || ahead != Vec2.Zero || back.Length >= 0.5f) return;
+        Stop();
+    }
+
+    /// <summary>The way back when one end of the content has left its edge of the window.</summary>
+    Vec2 Beyond()
+    {
+        var (least, most) = Room;
+        return Clamp(default, least, most);
+    }
+
+    static Vec2 Clamp(Vec2 way, Vec2 least, Vec2 most) =>
+        new(Math.Min(Math.Max(way.X, least.X), most.X), Math.Min(Math.Max(way.Y, least.Y), most.Y));
+
+    static float Part(float rate, float seconds) => 1 - MathF.Exp(-rate * seconds);
+}

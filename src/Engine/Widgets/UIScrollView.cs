@@ -1,0 +1,126 @@
+namespace Hourgate.Engine;
+
+/// <summary>
+/// Moves what lies below its node behind a window that stands still. Its size is the window; the panel that cuts the
+/// content sits on the same node. Advancing moves the node up and the panel's clip offset down by as much: always
+/// both.
+/// </summary>
+public partial class UIScrollView : UIWidget, ITouchable
+{
+    UIPanel? panel;
+    Box? window;
+
+    /// <summary>The directions in which it moves.</summary>
+    public ScrollWay Way { get; set; }
+
+    /// <summary>How far a flick carries the content on.</summary>
+    public float Momentum { get; set; } = 175;
+
+    /// <summary>Springs back when the content was dragged off its end.</summary>
+    public bool Restricts { get; set; } = true;
+
+    /// <summary>Can be dragged, and springs back, even when all of the content is in view.</summary>
+    public bool DragsWhenFitting { get; set; }
+
+    /// <summary>Shows where the window stands, and moves it.</summary>
+    public UIScrollBar? Bar { get; set; }
+
+    public UIPanel Panel => panel ??= Node.GetOrAdd<UIPanel>();
+
+    public bool IsHorizontal => Way == ScrollWay.Horizontal;
+
+    /// <summary>The window, so that gaps between rows can be dragged too.</summary>
+    protected internal override Box Extent => panel?.Window ?? Area;
+
+    /// <summary>All there is to see, in the node's coordinates; none: it has no end.</summary>
+    public Box? Content
+    {
+        get
+        {
+            if (Node.GetBelow<UIWrap>() is not { } wrap) return Node.BoundsBelow();
+            return wrap.Content is { } rows ? (Node.WorldPlacement.Inverse() * wrap.Node.WorldPlacement).Bounds(rows) : null;
+        }
+    }
+
+    /// <summary>Whether all of the content is in view.</summary>
+    public bool Fits
+    {
+        get
+        {
+            var (least, most) = Room;
+            return least == most;
+        }
+    }
+
+    /// <summary>Moves the content, with the window staying where it is.</summary>
+    public void MoveBy(Vec2 way)
+    {
+        if (way.X == 0 && way.Y == 0) return;
+        Node.MoveTo(Node.Position.X + way.X, Node.Position.Y + way.Y);
+        Panel.ClipOffset -= way;
+    }
+
+    /// <summary>Brings the start of the content into the window, at rest.</summary>
+    public void ResetPosition()
+    {
+        Stop();
+        if (Content is { IsEmpty: false } content)
+        {
+            var inner = Inner;
+            MoveBy(new(Way == ScrollWay.Vertical ? 0 : inner.Left - content.Left, Way == ScrollWay.Horizontal ? 0 : inner.Top - content.Top));
+        }
+        UpdateBar();
+    }
+
+    /// <summary>Shows the position on the scroll bar now; by itself the bar follows within a few frames.</summary>
+    public void UpdateBar()
+    {
+        if (!Bar.Exists()) return;
+        Bar.View = this;
+        var (least, most) = Room;
+        var (range, done, view) = IsHorizontal ? (most.X - least.X, most.X, Inner.Width) : (most.Y - least.Y, -least.Y, Inner.Height);
+        var endless = float.IsInfinity(range);
+        Bar.Show(range > 0 && !endless ? done / range : 0, range > 0 && !endless ? view / (view + range) : 1);
+    }
+
+    protected override void OnCreated()
+    {
+        if (Node.Get<UIPanel>() == null) Panel.Depth = (Node.Parent?.GetAbove<UIPanel>()?.Depth ?? 0) + 1;
+        if (Panel.Clip == null) Panel.Clip = window = Area;
+    }
+
+    /// <summary>The window follows the size of the widget, unless somebody gave the panel another.</summary>
+    void Fit()
+    {
+        if (window != null && Panel.Clip == window && window != Area) Panel.Clip = window = Area;
+    }
+
+    /// <summary>The window without its soft edges.</summary>
+    Box Inner
+    {
+        get
+        {
+            var (all, soft) = (Panel.Window ?? Area, Panel.ClipSoftness);
+            return new(all.Left + soft.X, all.Bottom + soft.Y, all.Right - soft.X, all.Top - soft.Y);
+        }
+    }
+
+    /// <summary>How far the content may move each way before one of its ends would leave the edge of the window.</summary>
+    internal (Vec2 Least, Vec2 Most) Room
+    {
+        get
+        {
+            if (Content is not { } content) return (Mask(new(float.NegativeInfinity, float.NegativeInfinity)), Mask(new(float.PositiveInfinity, float.PositiveInfinity)));
+            if (content.IsEmpty) return default;
+            var inner = Inner;
+            var (left, top) = (inner.Left - content.Left, inner.Top - content.Top);
+            // Half a unit of slack: rows that fill the window exactly fit, whatever sums of floats say.
+            return (Mask(new(content.Width <= inner.Width + 0.5f ? left : inner.Right - content.Right, top)),
+                Mask(new(left, content.Height <= inner.Height + 0.5f ? top : inner.Bottom - content.Bottom)));
+        }
+    }
+
+    Vec2 Mask(Vec2 way) => new(Way == ScrollWay.Vertical ? 0 : way.X, Way == ScrollWay.Horizontal ? 0 : way.Y);
+}
+
+public enum ScrollWay { Vertical, Horizontal, Both }

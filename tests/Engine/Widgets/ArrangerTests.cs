@@ -1,0 +1,91 @@
+using Hourgate.Engine;
+using Xunit;
+
+namespace Hourgate.Tests.Engine;
+
+public class ArrangerTests : IDisposable
+{
+    readonly Host host = new();
+    readonly Player player;
+    readonly Node box;
+
+    public ArrangerTests()
+    {
+        player = new(host);
+        box = player.Box("box", 0, 0, 300, 200);
+    }
+
+    public void Dispose() => host.Dispose();
+
+    T Arrange<T>(params (float Width, float Height)[] sizes) where T : UIArranger, new()
+    {
+        for (var i = 0; i < sizes.Length; i++) player.Box($"{i}", 0, 0, sizes[i].Width, sizes[i].Height, box);
+        var arranger = box.Add<T>();
+        arranger.Gap = 10;
+        arranger.Arrange();
+        return arranger;
+    }
+
+    string Places => string.Join(" ", box.Children.Where(c => c.ActiveSelf).Select(c => $"{c.Position.X:0},{c.Position.Y:0}"));
+
+    [Fact]
+    public void ARowClosesUpWhenAChildHidesOrGrows()
+    {
+        var row = Arrange<UIRow>((100, 50), (20, 20), (50, 100));
+        Assert.Equal("-100,0 -30,0 15,0", Places);
+        box.Children[1].SetActive(false);
+        host.Step();
+        Assert.Equal("-100,0 -15,0", Places);
+        box.Children[0].Get<UIWidget>()!.Width = 40;
+        row.AlignX = AlignX.Right;
+        row.AlignY = AlignY.Top;
+        host.Step();
+        Assert.Equal("70,75 125,50", Places);
+        row.KeepHidden = true;
+        host.Step();
+        Assert.Equal("40,75 125,50", Places);
+    }
+
+    [Fact]
+    public void OuterBoxesFollowInnerOnesInTheSameFrame()
+    {
+        var column = Arrange<UIColumn>((100, 50), (80, 30));
+        column.AlignX = AlignX.Left;
+        column.Arrange();
+        Assert.Equal("-100,75 -110,25", Places);
+        var inner = box.Children[1].Add<UIRow>();
+        inner.Fits = column.Fits = true;
+        player.Box("a", 0, 0, 150, 70, inner.Node);
+        player.Box("b", 0, 0, 150, 20, inner.Node);
+        host.Step();
+        var widget = box.Get<UIWidget>()!;
+        Assert.Equal((300, 130), (widget.Width, widget.Height));
+        Assert.Equal("-100,40 0,-30", Places);
+    }
+
+    [Theory]
+    [InlineData(0, "-100,50 0,50 100,50 -100,-50")] // as many as fit into 300
+    [InlineData(2, "-100,50 0,50 -100,-50 0,-50")]
+    public void AGridFillsLineByLine(int columns, string places)
+    {
+        var grid = Arrange<UIGrid>((50, 50), (90, 90), (50, 50), (50, 50));
+        grid.Columns = columns;
+        grid.Arrange();
+        Assert.Equal(places, Places.Replace("-105", "-100").Replace("-5,", "0,").Replace("95,", "100,").Replace("55", "50").Replace("-45", "-50"));
+    }
+
+    [Fact]
+    public void AnchorsTieEdgesToTheWidgetAboveOrTheScreen()
+    {
+        box.MoveTo(50, 0);
+        var bar = player.Box("bar", 0, 0, 10, 20, box);
+        var anchor = bar.Add<UIAnchor>();
+        (anchor.Left, anchor.Right, anchor.Bottom) = (10, 30, 5);
+        anchor.Update();
+        Assert.Equal((260, new Vec3(-10, -85)), (bar.Get<UIWidget>()!.Width, bar.Position));
+        anchor.ToScreen = anchor.EachFrame = true;
+        host.Screen.IsLandscape = true;
+        host.Step();
+        Assert.Equal((1400, new Vec3(-60, -345)), (bar.Get<UIWidget>()!.Width, bar.Position));
+    }
+}

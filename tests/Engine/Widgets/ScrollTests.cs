@@ -1,0 +1,133 @@
+using Hourgate.Engine;
+using Xunit;
+
+namespace Hourgate.Tests.Engine;
+
+public class ScrollTests : IDisposable
+{
+    readonly Host host = new();
+    readonly Player player;
+    readonly Node node;
+    readonly UIScrollView view;
+
+    public ScrollTests()
+    {
+        player = new(host);
+        node = new Node("view", host.SceneRoot);
+        view = (UIScrollView)node.Add(new UIScrollView { Width = 400, Height = 400 });
+    }
+
+    public void Dispose() => host.Dispose();
+
+    /// <summary>Rows of 100, the first one's top at the top of the window.</summary>
+    void Fill(int rows)
+    {
+        for (var i = 0; i < rows; i++) player.Box($"row{i}", 0, 150 - i * 100, 400, 90, node);
+    }
+
+    /// <summary>Content and window must always have moved by the same amount.</summary>
+    float Scrolled()
+    {
+        Assert.Equal(-node.Position.Y, view.Panel.ClipOffset.Y, 0.01f);
+        return node.Position.Y;
+    }
+
+    [Fact]
+    public void FollowsTheFingerGlidesOnAndSpringsBack()
+    {
+        Fill(20);
+        player.Drag(0, -100, 0, 100);
+        Assert.Equal(100, Scrolled(), 0.01f);
+        player.Release();
+        host.Run(2);
+        var glided = Scrolled();
+        Assert.InRange(glided, 150, 800);
+        Assert.False(view.IsMoving);
+
+        player.Drag(0, -100, 0, 5000, 3);
+        player.Release();
+        host.Run(3);
+        Assert.Equal(1595, Scrolled(), 0.01f); // the last row's lower edge on the window's: 20 × 100 - 5 - 400
+
+        player.Drag(0, 100, 0, -9000, 3);
+        Assert.True(Scrolled() < 0);
+        player.Release();
+        host.Run(3);
+        Assert.Equal(5, Scrolled(), 0.01f);
+    }
+
+    [Fact]
+    public void APressStopsItAndAHeldFingerGivesNoMomentum()
+    {
+        Fill(100);
+        player.Drag(0, -100, 0, 200, 4);
+        player.Release();
+        host.Run(0.1f);
+        player.Press(0, 0);
+        var stopped = Scrolled();
+        host.Run(0.5f);
+        player.Release();
+        host.Run(0.5f);
+        Assert.Equal(stopped, Scrolled());
+        player.Drag(0, -100, 0, 200, 4);
+        host.Run(0.5f);
+        player.Release();
+        host.Run(1);
+        Assert.Equal(stopped + 200, Scrolled(), 1f);
+        view.ResetPosition();
+        Assert.Equal(5, Scrolled(), 0.01f);
+    }
+
+    [Fact]
+    public void StandsStillWhenAllFits()
+    {
+        Fill(4);
+        var clicks = 0;
+        node.Children[1].Add<UIButton>().Clicked += () => clicks++;
+        player.Drag(0, 20, 0, 30);
+        player.Release();
+        host.Input.Scroll(-3);
+        host.Run(1);
+        Assert.Equal(0, Scrolled());
+        Assert.Equal(1, clicks); // the finger stayed on the button and nothing else took the drag
+        view.DragsWhenFitting = true;
+        player.Drag(0, 20, 0, 100);
+        Assert.True(Scrolled() > 0);
+    }
+
+    [Fact]
+    public void TheWheelAndTheBarMoveItWithinItsEnds()
+    {
+        Fill(20);
+        view.ResetPosition();
+        var track = player.Box("track", 300, 0, 10, 400);
+        player.Box("Thumb", 0, 0, 10, 40, track);
+        view.Bar = track.Add<UIScrollBar>();
+        player.Point(0, 0);
+        host.Input.Scroll(-2);
+        host.Run(1);
+        Assert.Equal(245, Scrolled(), 0.5f);
+        host.Input.Scroll(-100);
+        host.Run(1);
+        Assert.Equal(1595, Scrolled(), 0.01f);
+        Assert.Equal(1, view.Bar.Value, 0.001f);
+        player.Drag(300, -190, 0, 600);
+        Assert.Equal(5, Scrolled(), 0.01f);
+        Assert.Equal(0, view.Bar.Value, 0.001f);
+    }
+
+    [Fact]
+    public void AListAcrossInAListDownTakesItsOwnDirection()
+    {
+        Fill(20);
+        var inner = (UIScrollView)new Node("inner", node).Add(new UIScrollView { Width = 400, Height = 100, Way = ScrollWay.Horizontal });
+        for (var i = 0; i < 9; i++) player.Box($"{i}", -150 + i * 100, 0, 100, 100, inner.Node);
+        player.Drag(0, 0, -100, 20);
+        Assert.Equal((-100f, 0f), (inner.Node.Position.X, Scrolled()));
+        player.Release();
+        host.Run(1);
+        var across = inner.Node.Position.X;
+        player.Drag(0, 0, 20, 100);
+        Assert.Equal((across, 100f), (inner.Node.Position.X, Scrolled()));
+    }
+}
