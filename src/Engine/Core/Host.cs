@@ -153,6 +153,7 @@ public sealed partial class Host : IDisposable
         foreach (var single in singles.Values.ToArray()) (single as IDisposable)?.Dispose();
         singles.Clear();
         Sounds.Dispose();
+        Sprites.Dispose();
         Preferences.Dispose();
         current = null;
     }

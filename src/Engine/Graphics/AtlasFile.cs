@@ -9,6 +9,9 @@ namespace Hourgate.Engine;
 /// </summary>
 public sealed record AtlasFile(IReadOnlyList<AtlasPage> Pages, IReadOnlyList<AtlasSprite> Sprites)
 {
+    // What every graphics card of the last ten years can hold.
+    const int MaxSize = 8192;
+
     static ReadOnlySpan<byte> Mark => "HGATLAS1"u8;
 
     public byte[] Write()
@@ -54,6 +57,7 @@ public sealed record AtlasFile(IReadOnlyList<AtlasPage> Pages, IReadOnlyList<Atl
             var packed = new List<AtlasPage>();
             foreach (var page in pages)
             {
+                if (page.Width is <= 0 or > MaxSize || page.Height is <= 0 or > MaxSize) throw new InvalidDataException($"expected pages of up to {MaxSize} pixels a side");
                 packed.Add(new(page.Width, page.Height, page.Tiles, bytes.AsMemory(at, page.Length)));
                 at += page.Length;
             }

@@ -1,7 +1,7 @@
 namespace Hourgate.Engine;
 
 /// <summary>All sprites of all loaded atlases, by name.</summary>
-public sealed class Sprites
+public sealed class Sprites : IDisposable
 {
     readonly Host host;
     readonly Dictionary<string, Sprite> byName = [];
@@ -23,17 +23,14 @@ public sealed class Sprites
 
     public void Add(Sprite sprite) => byName[sprite.Name] = sprite;
 
-    /// <summary>
-    /// Reads the lists of all atlases. Pages come when they are first drawn; <paramref name="early"/> starts on those
-    /// that many sprites share at once.
-    /// </summary>
-    public void Load(Assets assets, bool early = false)
+    /// <summary>Reads the lists of all atlases. Their pages come when something is first drawn.</summary>
+    public void Load(Assets assets)
     {
         foreach (var path in assets.List("Atlas", ".atlas"))
         {
             try
             {
-                Add(path, AtlasFile.Read(assets.Load(path)!), early);
+                Add(path, AtlasFile.Read(assets.Load(path)!));
             }
             catch (InvalidDataException e)
             {
@@ -59,10 +56,16 @@ public sealed class Sprites
         return null;
     }
 
-    void Add(string path, AtlasFile atlas, bool early)
+    public void Dispose()
+    {
+        pages.Dispose();
+        White.Texture.Dispose();
+    }
+
+    void Add(string path, AtlasFile atlas)
     {
         var shared = atlas.Sprites.CountBy(sprite => sprite.Page).Where(count => count.Value > 1).Select(count => count.Key).ToHashSet();
-        var textures = atlas.Pages.Select((page, i) => pages.Add($"{path} page {i + 1}", page, early && shared.Contains(i))).ToArray();
+        var textures = atlas.Pages.Select((page, i) => pages.Add($"{path} page {i + 1}", page, shared.Contains(i))).ToArray();
         foreach (var s in atlas.Sprites)
         {
             var texture = textures[s.Page];

@@ -7,7 +7,6 @@ public class Texture : IDisposable
 {
     volatile byte[][]? levels;
     Texture2D? uploaded;
-    bool wasWanted;
 
     public Texture(string name, int width, int height) => (Name, Width, Height) = (name, width, height);
 
@@ -18,9 +17,6 @@ public class Texture : IDisposable
     /// <summary>Repeats along x, so that a strip or scenery may run on beyond its edge.</summary>
     public bool Tiles { get; init; }
 
-    /// <summary>Called once, when it is first to be drawn, on the game's thread: brings the pixels, at once or later.</summary>
-    public Action? Wanted { get; init; }
-
     /// <summary>Drawn as nothing until its pixels have come.</summary>
     public virtual bool IsReady => levels != null || uploaded != null;
 
@@ -30,17 +26,11 @@ public class Texture : IDisposable
     /// </summary>
     public void SetPixels(params byte[][] mipLevels) => levels = mipLevels;
 
-    /// <summary>Lets the pixels come before they are first drawn.</summary>
-    public void Want()
-    {
-        if (wasWanted) return;
-        wasWanted = true;
-        Wanted?.Invoke();
-    }
+    /// <summary>Lets the pixels come before they are first drawn, where they come only when needed.</summary>
+    public virtual void Want() { }
 
     internal virtual Texture2D? Upload(GraphicsDevice device)
     {
-        Want();
         if (levels is not { } pixels) return uploaded;
         levels = null;
         uploaded?.Dispose();
