@@ -47,9 +47,9 @@ public static class SafeFile
     }
 
     /// <summary>Options of a file that only its owner can read.</summary>
-    internal static FileStreamOptions Private(FileMode mode)
+    internal static FileStreamOptions Private(FileMode mode, FileAccess access = FileAccess.Write)
     {
-        var options = new FileStreamOptions { Mode = mode, Access = FileAccess.Write, Share = FileShare.None };
+        var options = new FileStreamOptions { Mode = mode, Access = access, Share = FileShare.None };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         return options;
     }

@@ -1,0 +1,32 @@
+namespace Hourgate.Engine;
+
+/// <summary>What the game asks of the machine beneath it. Its own name is <see cref="Preferences.DeviceId"/>.</summary>
+public interface ISystem
+{
+    string Clipboard { get; set; }
+
+    /// <summary>The player's language as two letters, as in "ko".</summary>
+    string Language { get; }
+
+    /// <summary>The operating system and its version, as support wants to know them.</summary>
+    string Description { get; }
+
+    /// <summary>Use <see cref="Host.OpenPage"/>, which checks the address.</summary>
+    void OpenPage(Uri address);
+
+    /// <summary>Shows a notice outside the game, which may be minimised. Called from any thread.</summary>
+    void Notify(string title, string text);
+}
+
+/// <summary>Touches nothing and remembers what it was asked.</summary>
+public sealed class SilentSystem : ISystem
+{
+    public string Clipboard { get; set; } = "";
+    public string Language { get; set; } = "en";
+    public string Description => "none";
+    public Uri? OpenedPage { get; private set; }
+    public string? Notice { get; private set; }
+
+    public void OpenPage(Uri address) => OpenedPage = address;
+    public void Notify(string title, string text) => Notice = $"{title}: {text}";
+}

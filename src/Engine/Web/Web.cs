@@ -1,0 +1,115 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Net.Http;
+using System.Security.Cryptography;
+
+namespace Hourgate.Engine;
+
+/// <summary>
+/// Fetches over http in the background. Each request answers once, on the game's thread, and fails after a while
+/// without progress, however long the whole takes.
+/// </summary>
+public sealed class Web(Host host) : IDisposable
+{
+    // Ours counts from the last byte; the client's own would end large downloads.
+    readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
+    readonly CancellationTokenSource ending = new();
+
+    /// <summary>How long a server may stay silent.</summary>
+    public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(5);
+
+    public WebRequest Get(string url, Action<WebRequest>? done = null) => Start(new(url, done), async (request, cancel) =>
+    {
+        var content = new MemoryStream();
+        await Fetch(request, content, cancel);
+        return content.ToArray();
+    });
+
+    /// <summary>
+    /// Fetches into a file, which changes only once all has come and fits. The hash is hexadecimal: SHA-256, or
+    /// MD5 where a patch list has no better.
+    /// </summary>
+    public WebRequest Download(string url, string file, string? hash = null, long? size = null, Action<WebRequest>? done = null) =>
+        Start(new(url, done), async (request, cancel) =>
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+            var part = file + ".part";
+            var content = new FileStream(part, SafeFile.Private(FileMode.Create, FileAccess.ReadWrite));
+            try
+            {
+                await using (content)
+                {
+                    await Fetch(request, content, cancel);
+                    if (size != null && content.Length != size) throw new InvalidDataException($"expected {size} bytes, got {content.Length}");
+                    if (hash != null) await Check(content, hash, cancel);
+                    content.Flush(flushToDisk: true);
+                }
+                File.Move(part, file, overwrite: true);
+            }
+            catch
+            {
+                File.Delete(part);
+                throw;
+            }
+            return null;
+        });
+
+    public void Dispose()
+    {
+        ending.Cancel();
+        client.Dispose();
+    }
+
+    WebRequest Start(WebRequest request, Func<WebRequest, CancellationToken, Task<byte[]?>> work)
+    {
+        _ = Task.Run(async () =>
+        {
+            byte[]? content = null;
+            string? error = null;
+            try
+            {
+                content = await work(request, request.Cancelling.Token);
+            }
+            catch (Exception e)
+            {
+                error = e.Message;
+            }
+            host.Post(() => request.Finish(content, error));
+        });
+        return request;
+    }
+
+    async Task Fetch(WebRequest request, Stream to, CancellationToken cancel)
+    {
+        if (!IsWebAddress(request.Url, out var address)) throw new InvalidDataException("not an http address");
+        using var silence = CancellationTokenSource.CreateLinkedTokenSource(cancel, ending.Token);
+        silence.CancelAfter(Patience);
+        try
+        {
+            using var answer = await client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead, silence.Token);
+            if (!answer.IsSuccessStatusCode) throw new InvalidDataException($"the server answers {(int)answer.StatusCode} {answer.ReasonPhrase}");
+            request.Expect(answer.Content.Headers.ContentLength);
+            await using var from = await answer.Content.ReadAsStreamAsync(silence.Token);
+            var buffer = new byte[64 * 1024];
+            for (int count; (count = await from.ReadAsync(buffer, silence.Token)) > 0; request.Receive(count))
+            {
+                silence.CancelAfter(Patience);
+                await to.WriteAsync(buffer.AsMemory(0, count), silence.Token);
+            }
+        }
+        catch (OperationCanceledException) when (!cancel.IsCancellationRequested && !ending.IsCancellationRequested)
+        {
+            throw new TimeoutException($"nothing came for {Patience.TotalSeconds:0.#} s");
+        }
+    }
+
+    static async Task Check(Stream content, string hash, CancellationToken cancel)
+    {
+        content.Position = 0;
+        var found = hash.Length == MD5.HashSizeInBytes * 2 ? await MD5.HashDataAsync(content, cancel) : await SHA256.HashDataAsync(content, cancel);
+        if (!Convert.ToHexString(found).Equals(hash, StringComparison.OrdinalIgnoreCase)) throw new InvalidDataException("its hash differs: damaged on the way, or another version");
+    }
+
+    /// <summary>Only http and https: other kinds of address open files and programs of this machine.</summary>
+    internal static bool IsWebAddress(string url, [NotNullWhen(true)] out Uri? address) =>
+        Uri.TryCreate(url, UriKind.Absolute, out address) && (address.Scheme == Uri.UriSchemeHttp || address.Scheme == Uri.UriSchemeHttps);
+}

@@ -1,0 +1,98 @@
+namespace Hourgate.Engine;
+
+/// <summary>Pictures by web address: fetched once, kept in memory, and on disk for later runs.</summary>
+public sealed class WebPictures(Host host)
+{
+    readonly Dictionary<string, Texture> known = [];
+    readonly Dictionary<string, Action<Texture?>> coming = [];
+    readonly HashSet<string> failed = [];
+
+    /// <summary>The picture, or plain white until it has come. May be asked every frame.</summary>
+    public Texture Get(string url)
+    {
+        if (Find(url) is { } picture) return picture;
+        if (!coming.ContainsKey(url) && !failed.Contains(url)) Load(url, static _ => { });
+        return host.Sprites.White.Texture;
+    }
+
+    /// <summary>The picture if it is in memory.</summary>
+    public Texture? Find(string url) => known.GetValueOrDefault(url);
+
+    /// <summary>Answers once, in a later frame, with the picture or with none. Each call after a failure tries anew.</summary>
+    public void Load(string url, Action<Texture?> done)
+    {
+        if (known.TryGetValue(url, out var picture))
+        {
+            host.Post(() => done(picture));
+            return;
+        }
+        var isFirst = !coming.TryGetValue(url, out var others);
+        coming[url] = others + done;
+        if (!isFirst) return;
+        var file = host.UserFile("Pictures/" + Bundles.FileName(url));
+        Task.Run(() =>
+        {
+            var kept = Read(file);
+            host.Post(() =>
+            {
+                if (kept != null) Finish(url, kept, null);
+                else host.Web.Get(url, answer => Receive(answer, file));
+            });
+        });
+    }
+
+    void Receive(WebRequest answer, string? file)
+    {
+        if (answer.Error != null)
+        {
+            Finish(answer.Url, null, answer.Error);
+            return;
+        }
+        Task.Run(() =>
+        {
+            var picture = WebPicture.Decode(answer.Content);
+            if (picture != null) Keep(file, answer.Content);
+            host.Post(() => Finish(answer.Url, picture, "neither PNG nor JPEG, or damaged"));
+        });
+    }
+
+    void Finish(string url, Texture? picture, string? error)
+    {
+        if (picture != null) known[url] = picture;
+        else
+        {
+            failed.Add(url);
+            host.Log.Warning($"picture {url}: {error}");
+        }
+        coming.Remove(url, out var waiting);
+        foreach (var done in Delegate.EnumerateInvocationList(waiting)) host.Guard(() => done(picture), $"the handler of picture {url}");
+    }
+
+    /// <summary>The copy of an earlier run. A damaged one counts as none, and is replaced by what the web has.</summary>
+    static Texture? Read(string? file)
+    {
+        try
+        {
+            return File.Exists(file) ? WebPicture.Decode(File.ReadAllBytes(file)) : null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    void Keep(string? file, byte[] content)
+    {
+        if (file == null) return;
+        try
+        {
+            Folders.CreatePrivate(Path.GetDirectoryName(file)!);
+            File.WriteAllBytes(file + ".part", content);
+            File.Move(file + ".part", file, overwrite: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            host.Log.WarnOnce($"{Path.GetDirectoryName(file)}: pictures can't be kept ({e.Message})");
+        }
+    }
+}

@@ -1,0 +1,50 @@
+using System.Text;
+
+namespace Hourgate.Engine;
+
+/// <summary>
+/// One answer from the web, on its way or there. All but the progress changes on the game's thread only, at the
+/// start of a frame. A routine waits with <c>yield return request.Done</c>.
+/// </summary>
+public sealed class WebRequest
+{
+    internal readonly CancellationTokenSource Cancelling = new();
+    readonly Action<WebRequest>? done;
+    long received, total = -1;
+
+    internal WebRequest(string url, Action<WebRequest>? done) => (Url, this.done) = (url, done);
+
+    public string Url { get; }
+    public bool IsDone { get; private set; }
+    public Wait Done => Wait.Until(() => IsDone);
+
+    /// <summary>Why it failed; none while it is on its way and after a success.</summary>
+    public string? Error { get; private set; }
+
+    /// <summary>What came, unless it went to a file or failed.</summary>
+    public byte[] Content { get; private set; } = [];
+    public string Text => Encoding.UTF8.GetString(Content).TrimStart('\uFEFF');
+
+    public long Received => Interlocked.Read(ref received);
+
+    /// <summary>From 0 to 1; 0 until the end where the server doesn't say how much will come.</summary>
+    public float Progress => IsDone && Error == null ? 1 : Interlocked.Read(ref total) is > 0 and var all ? (float)Received / all : 0;
+
+    /// <summary>Ends it at once, as failed. Its handler is not called: whoever cancels knows.</summary>
+    public void Cancel()
+    {
+        if (IsDone) return;
+        (IsDone, Error) = (true, "cancelled");
+        Cancelling.Cancel();
+    }
+
+    internal void Expect(long? length) => Interlocked.Exchange(ref total, length ?? -1);
+    internal void Receive(int count) => Interlocked.Add(ref received, count);
+
+    internal void Finish(byte[]? content, string? error)
+    {
+        if (IsDone) return;
+        (IsDone, Error, Content) = (true, error, content ?? []);
+        done?.Invoke(this);
+    }
+}
