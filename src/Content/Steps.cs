@@ -13,5 +13,6 @@ public static class Steps
         new SoundStep(),
         new CopyStep("layouts", "layouts", ".prefab", ""),
         new CopyStep("effects", "effects", ".txt", "effects"),
+        new BundleStep(),
     ];
 }

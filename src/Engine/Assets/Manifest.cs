@@ -10,6 +10,9 @@ public sealed class Manifest
 {
     public sealed record Entry(string Name, string Hash, string[] Needs);
 
+    /// <summary>The manifest's own bundle, and its path in there.</summary>
+    public const string Path = "Manifest";
+
     readonly Dictionary<string, Entry> byName;
 
     public Manifest(IEnumerable<Entry> bundles)

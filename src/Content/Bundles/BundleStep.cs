@@ -1,0 +1,54 @@
+using System.Text.Json;
+using Hourgate.Engine;
+
+namespace Hourgate.Content;
+
+/// <summary>
+/// Packs built files for the patch server, as content/bundles.txt says. Beside the bundles it writes the manifest
+/// and the table that tells a client which bundle holds which path, each in a bundle of its own.
+/// </summary>
+public sealed class BundleStep : Step
+{
+    public const string Folder = "Patch", NameTable = "AssetBundleNameDict.txt", NameTableBundle = "assetbundlenamedict";
+
+    public override string Name => "bundles";
+
+    public override IEnumerable<string> Inputs(ContentFolders folders)
+    {
+        var list = BundleList.File(folders);
+        if (!File.Exists(list)) return [];
+        return [list, .. BundleList.Read(folders).SelectMany(entry => entry.Files), .. folders.Code("Content/Bundles", "Engine/Assets")];
+    }
+
+    public override void Run(Work work)
+    {
+        var list = BundleList.File(work.Folders);
+        if (!File.Exists(list)) return;
+        var bundles = new List<Manifest.Entry>();
+        var names = new SortedDictionary<string, string>(StringComparer.Ordinal);
+        foreach (var entry in BundleList.Read(work.Folders))
+        {
+            if (entry.Mistake != null)
+            {
+                work.Error(list, entry.Line, entry.Mistake);
+                continue;
+            }
+            var assets = entry.Files.Select(file => (Path: PathOf(file), File.ReadAllBytes(file))).ToArray();
+            foreach (var (path, _) in assets)
+                if (!names.TryAdd(path, entry.Name)) work.Error(list, entry.Line, $"expected each file once; {path} is in \"{names[path]}\" already");
+            bundles.Add(new(entry.Name, Pack(entry.Name, assets), []));
+        }
+        bundles.Add(new(NameTableBundle, Pack(NameTableBundle, [(NameTable, JsonSerializer.SerializeToUtf8Bytes(names))]), []));
+        Pack(Manifest.Path, [(Manifest.Path, new Manifest(bundles).Write())]);
+
+        string PathOf(string file) => Path.GetRelativePath(work.Folders.Built, file).Replace('\\', '/');
+
+        string Pack(string name, (string, byte[])[] assets)
+        {
+            var bytes = new MemoryStream();
+            var hash = Bundle.Write(bytes, assets);
+            work.Write($"{Folder}/{name}", bytes.ToArray());
+            return hash;
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using System.Text.Json;
+using Hourgate.Content;
+using Hourgate.Engine;
+using Xunit;
+
+namespace Hourgate.Tests.Content;
+
+public class BundleStepTests : IDisposable
+{
+    readonly TemporaryFolder folder = new();
+    readonly Host host = new();
+
+    public void Dispose()
+    {
+        host.Dispose();
+        folder.Dispose();
+    }
+
+    IReadOnlyList<string> Build(string list)
+    {
+        Directory.CreateDirectory(folder.File("built/Table"));
+        File.WriteAllText(folder.File("built/Table/A.bytes"), "patched A");
+        File.WriteAllText(folder.File("built/Table/B.bytes"), "patched B");
+        Directory.CreateDirectory(folder.File("content"));
+        File.WriteAllText(folder.File("content/bundles.txt"), list);
+        return new ContentBuild(new(folder.File("content"), folder.File("built")), [new BundleStep()]).Run();
+    }
+
+    [Fact]
+    public void AClientLoadsWhatTheBuildPacked()
+    {
+        Assert.Empty(Build("# comment\ntables: Table\n"));
+        var patch = folder.File("built/" + BundleStep.Folder);
+        var manifest = Manifest.Read(Bundle.FromFile(Path.Combine(patch, Manifest.Path)).Load(Manifest.Path)!);
+        host.Assets.Bundles.Folder = Directory.CreateDirectory(folder.File("client")).FullName;
+        foreach (var bundle in manifest.Bundles)
+            File.Copy(Path.Combine(patch, bundle.Name), Path.Combine(host.Assets.Bundles.Folder, Bundles.FileName(bundle.Name)));
+        host.Assets.Bundles.Manifest = manifest;
+        var names = host.Assets.Bundles.Load(BundleStep.NameTableBundle, BundleStep.NameTable)!;
+        host.Assets.BundleNames = JsonSerializer.Deserialize<Dictionary<string, string>>(names);
+        Assert.Equal("patched A", host.Assets.LoadText("Table/A.bytes"));
+        Assert.Equal("patched B", host.Assets.LoadText("Table/B.bytes"));
+    }
+
+    [Theory]
+    [InlineData("Tables: Table", "small letters")]
+    [InlineData("tables Table", "name: path")]
+    [InlineData("tables: Tabel", "no \"Tabel\"")]
+    [InlineData("tables: ../content", "no \"../content\"")]
+    [InlineData("tables: Table\ntables: Table", "above already")]
+    [InlineData("tables: Table\nmore: Table/A.bytes", "each file once")]
+    public void AMistakeIsNamedWithItsLine(string list, string expected)
+    {
+        var error = Assert.Single(Build(list));
+        Assert.StartsWith($"content/bundles.txt:{list.Split('\n').Length}: ", error);
+        Assert.Contains(expected, error);
+    }
+}
