@@ -5,6 +5,7 @@ bool again;
 using (var host = new Host(new Clock(followsSystem: true), Random.Shared.Next()))
 using (new LogFile(host.Log, Folders.User()))
 {
+    host.System = new DesktopSystem(host.Log);
     host.OpenUserFolder(Folders.User());
     host.LoadContent(Shipped.Folder);
     Start(host);

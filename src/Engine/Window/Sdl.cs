@@ -6,7 +6,7 @@ namespace Hourgate.Engine;
 /// The few calls to the window system that MonoGame keeps to itself. They go to the very library that MonoGame
 /// has loaded.
 /// </summary>
-static unsafe class Sdl
+static unsafe partial class Sdl
 {
     const uint Fullscreen = 0x1, Minimised = 0x40, Maximised = 0x80;
 

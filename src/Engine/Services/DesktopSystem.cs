@@ -1,0 +1,42 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Hourgate.Engine;
+
+/// <summary>The real machine: Linux, macOS or Windows.</summary>
+public sealed class DesktopSystem(Log log) : ISystem
+{
+    public string Clipboard
+    {
+        get => Sdl.Clipboard;
+        set => Sdl.Clipboard = value;
+    }
+
+    // Asked of the window system, since .NET knows no languages without its large tables, which we leave out.
+    public string Language { get; } = Sdl.Language is { Length: 2 } known ? known.ToLowerInvariant() : "en";
+
+    public string Description => $"{RuntimeInformation.OSDescription} ({RuntimeInformation.OSArchitecture})";
+
+    public void OpenPage(Uri address) => Start(new(address.AbsoluteUri) { UseShellExecute = true });
+
+    /// <summary>Windows has no program for this, so there nothing shows.</summary>
+    public void Notify(string title, string text)
+    {
+        if (OperatingSystem.IsLinux()) Start(new("notify-send", ["--app-name=Hourgate", "--", title, text]));
+        if (OperatingSystem.IsMacOS())
+            Start(new("osascript", ["-e", "on run texts", "-e", "display notification (item 2 of texts) with title (item 1 of texts)", "-e", "end run", title, text]));
+    }
+
+    void Start(ProcessStartInfo program)
+    {
+        try
+        {
+            Process.Start(program)?.Dispose();
+        }
+        catch (Win32Exception e)
+        {
+            log.WarnOnce($"{program.FileName} can't be started: {e.Message}");
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using System.Runtime.InteropServices;
+
+namespace Hourgate.Engine;
+
+/// <summary>Clipboard and language, as each window system keeps them.</summary>
+static unsafe partial class Sdl
+{
+    static readonly delegate* unmanaged<byte*> GetClipboardText = (delegate* unmanaged<byte*>)Export("SDL_GetClipboardText");
+    static readonly delegate* unmanaged<byte*, int> SetClipboardText = (delegate* unmanaged<byte*, int>)Export("SDL_SetClipboardText");
+    static readonly delegate* unmanaged<byte**> GetPreferredLocales = (delegate* unmanaged<byte**>)Export("SDL_GetPreferredLocales");
+    static readonly delegate* unmanaged<void*, void> Free = (delegate* unmanaged<void*, void>)Export("SDL_free");
+
+    /// <summary>Needs an open window.</summary>
+    public static string Clipboard
+    {
+        get
+        {
+            var text = GetClipboardText();
+            var copy = Marshal.PtrToStringUTF8((nint)text) ?? "";
+            Free(text);
+            return copy;
+        }
+        set
+        {
+            var text = Marshal.StringToCoTaskMemUTF8(value);
+            SetClipboardText((byte*)text);
+            Marshal.FreeCoTaskMem(text);
+        }
+    }
+
+    /// <summary>The language that the player likes best, as the system spells it; none if it can't tell.</summary>
+    public static string? Language
+    {
+        get
+        {
+            var locales = GetPreferredLocales();
+            if (locales == null) return null;
+            var language = Marshal.PtrToStringUTF8((nint)locales[0]);
+            Free(locales);
+            return language;
+        }
+    }
+}
