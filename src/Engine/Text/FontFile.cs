@@ -39,41 +39,15 @@ sealed unsafe class FontFile
     public float Kerning(int glyph, int next) => stbtt_GetGlyphKernAdvance(font.Value, glyph, next) * Scale(1);
 
     /// <summary>The shape's opacity at a size in pixels, moved right by a part of a pixel; none for a blank.</summary>
-    public GlyphMask? Face(int glyph, float size, float shift)
+    public GlyphMask? Draw(int glyph, float size, float shift)
     {
         int width, height, left, top;
         var pixels = stbtt_GetGlyphBitmapSubpixel(font.Value, Scale(size), Scale(size), shift, 0, glyph, &width, &height, &left, &top);
-        return Take(pixels, width, height, left, top);
-    }
-
-    /// <summary>The same shape grown by a stroke on all sides, with round corners.</summary>
-    public GlyphMask? Stroke(int glyph, float size, float shift, float stroke)
-    {
-        // Distances are stored as 128 at the edge and fall by the slope for each pixel outwards.
-        var slope = 120 / (stroke + 1);
-        int width, height, left, top;
-        var pixels = stbtt_GetGlyphSDF(font.Value, Scale(size), glyph, (int)MathF.Ceiling(stroke) + 1, 128, slope, &width, &height, &left, &top);
-        var mask = Take(pixels, width, height, left, top);
-        if (mask == null) return null;
-        for (var i = 0; i < mask.Pixels.Length; i++)
-            mask.Pixels[i] = (byte)Math.Clamp(((mask.Pixels[i] - 128) / slope + stroke + 0.5f) * 255, 0, 255);
-        return mask with { Shift = shift };
-    }
-
-    float Scale(float size) => stbtt_ScaleForMappingEmToPixels(font.Value, size);
-
-    static GlyphMask? Take(byte* pixels, int width, int height, int left, int top)
-    {
         if (pixels == null) return null;
         var mask = new GlyphMask(new Span<byte>(pixels, width * height).ToArray(), width, height, left, top);
         stbtt_FreeBitmap(pixels, null);
         return mask;
     }
-}
 
-/// <summary>Opacities of a glyph. Left and top are pixels from the pen, top counted downwards from the baseline.</summary>
-sealed record GlyphMask(byte[] Pixels, int Width, int Height, int Left, int Top)
-{
-    /// <summary>The part of a pixel by which the mask is still to be moved right when drawn.</summary>
-    public float Shift { get; init; }
+    float Scale(float size) => stbtt_ScaleForMappingEmToPixels(font.Value, size);
 }

@@ -46,8 +46,8 @@ sealed class GlyphCache
         pen = MathF.Floor(place);
         var key = new Key(letter.Font, letter.Glyph, (int)MathF.Round(size * 16), (int)((place - pen) * 4), (int)MathF.Round(stroke * 8));
         if (glyphs.TryGetValue(key, out var glyph)) return glyph;
-        var shift = place - pen;
-        var mask = key.Stroke == 0 ? letter.Font.Face(letter.Glyph, key.Size / 16f, shift) : letter.Font.Stroke(letter.Glyph, key.Size / 16f, shift, key.Stroke / 8f);
+        var mask = letter.Font.Draw(letter.Glyph, key.Size / 16f, key.Shift / 4f);
+        if (key.Stroke > 0) mask = mask?.Grow(key.Stroke / 8f);
         return glyphs[key] = mask == null ? default : Store(mask, frame);
     }
 

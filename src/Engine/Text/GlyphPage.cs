@@ -23,7 +23,7 @@ sealed class GlyphPage() : Texture("glyphs", Side, Side)
         for (var y = 0; y < mask.Height; y++)
             for (var x = 0; x < mask.Width; x++)
                 pixels.AsSpan(((top + y) * Side + left + x) * 4, 4).Fill(mask.Pixels[y * mask.Width + x]);
-        var box = new Box(mask.Left + mask.Shift, -mask.Top - mask.Height, mask.Left + mask.Width + mask.Shift, -mask.Top);
+        var box = new Box(mask.Left, -mask.Top - mask.Height, mask.Left + mask.Width, -mask.Top);
         glyph = new(this, box, left / (float)Side, top / (float)Side, (left + mask.Width) / (float)Side, (top + mask.Height) / (float)Side);
         (changedFrom, changedTo) = (Math.Min(changedFrom, top), Math.Max(changedTo, top + mask.Height));
         left += mask.Width + 1;

@@ -30,7 +30,7 @@ public sealed partial class UILabel
     Colour[] colours = [];
     Made made;
     float scale = 1, lastScale = 1;
-    Vec2 lastPlace;
+    Vec2? lastPlace;
 
     TextRules Rules => new(fontSize, base.Width, base.Height, spacing, maxLines, wrap, overflow);
 
@@ -102,11 +102,18 @@ public sealed partial class UILabel
     Affine Rest(in Affine at)
     {
         var place = new Vec2(at.X, at.Y);
-        var isAtRest = place == lastPlace && at is { B: 0, C: 0 };
+        var isAtRest = (lastPlace == null || place == lastPlace) && at is { B: 0, C: 0 };
         lastPlace = place;
         if (!isAtRest) return at;
-        var pixels = Host.Screen.PixelsPerUnit;
-        return at with { X = MathF.Round(at.X * pixels) / pixels, Y = MathF.Round(at.Y * pixels) / pixels };
+        var screen = Host.Screen;
+        return at with { X = Whole(at.X, screen.Width, screen.PixelsPerUnit), Y = Whole(at.Y, screen.Height, screen.PixelsPerUnit) };
+    }
+
+    /// <summary>The origin is the screen's middle: half a pixel off where the number of pixels is odd.</summary>
+    static float Whole(float place, int side, float pixels)
+    {
+        var middle = MathF.Round(side * pixels) / 2;
+        return (MathF.Round(place * pixels + middle) - middle) / pixels;
     }
 
     void Build(GlyphCache glyphs, in Made wanted)
@@ -167,7 +174,7 @@ public sealed partial class UILabel
         {
             TextVertical.Top => area.Top,
             TextVertical.Bottom => area.Bottom + layout.Height,
-            _ => (area.Top + area.Bottom + layout.Height) / 2,
+            _ => (area.Top + area.Bottom + Math.Max(layout.Height, layout.Size)) / 2,
         };
         return top - layout.Size / 2;
     }

@@ -1,0 +1,121 @@
+namespace Hourgate.Engine;
+
+/// <summary>Keys, typed text and the pointer.</summary>
+public sealed partial class UITextField
+{
+    string composed = "";
+    int composedCaret;
+    bool hasSubmitted;
+
+    void ITypist.OnFocus(bool has)
+    {
+        if (has)
+        {
+            editor.MoveTo(editor.Text.Length, false);
+            hasSubmitted = false;
+        }
+        else
+        {
+            // The last Hangul syllable is unfinished until the next key; leaving the field must not lose it.
+            if (composed != "") editor.Insert(composed);
+            composed = "";
+        }
+        Refresh();
+        if (!has && SubmitsOnLeave && !hasSubmitted) Submit();
+    }
+
+    void ITypist.OnType(string text)
+    {
+        composed = "";
+        editor.Insert(text);
+        Refresh();
+    }
+
+    void ITypist.OnCompose(string text, int caret)
+    {
+        if (text != "" && editor.From != editor.To) editor.Insert("");
+        composed = text[..Math.Min(text.Length, editor.Room)];
+        composedCaret = Math.Clamp(caret, 0, composed.Length);
+        Refresh();
+    }
+
+    bool ITypist.OnKey(Key key)
+    {
+        // The input method has its own use for the keys while it puts a letter together.
+        if (composed != "") return true;
+        var input = Host.Input;
+        bool selects = input.IsHeld(Key.Shift), commands = input.IsHeld(Key.Control) || input.IsHeld(Key.Command);
+        switch (key)
+        {
+            case Key.Tab: return false;
+            case Key.Escape: input.Focus(null); return true;
+            case Key.Enter: Enter(); return true;
+            case Key.Left: editor.Move(-1, commands, selects); break;
+            case Key.Right: editor.Move(1, commands, selects); break;
+            case Key.Up: MoveLine(1, selects); break;
+            case Key.Down: MoveLine(-1, selects); break;
+            case Key.Home: editor.MoveTo(0, selects); break;
+            case Key.End: editor.MoveTo(editor.Text.Length, selects); break;
+            case Key.Backspace: editor.Erase(-1, commands); break;
+            case Key.Delete: editor.Erase(1, commands); break;
+            case Key.A when commands: editor.SelectAll(); break;
+            case Key.C when commands: Copy(); break;
+            case Key.X when commands:
+                Copy();
+                editor.Insert("");
+                break;
+            case Key.V when commands: editor.Insert(Host.System.Clipboard); break;
+            default: return true;
+        }
+        Refresh();
+        return true;
+    }
+
+    void Enter()
+    {
+        hasSubmitted = true;
+        Host.Input.Focus(null);
+        Submit();
+    }
+
+    void Copy()
+    {
+        if (editor.Selected != "") Host.System.Clipboard = editor.Selected;
+    }
+
+    void MoveLine(int up, bool selects)
+    {
+        var at = Label.CaretAt(editor.Caret - first).Centre;
+        editor.MoveTo(first + Label.IndexAt(at + new Vec2(0, up * Label.ShownFontSize * 1.2f)), selects);
+    }
+
+    void ITouchable.OnPress(bool down)
+    {
+        if (!down) return;
+        // Asked first: a long line moves when the field gets the keyboard.
+        var place = PointedAt();
+        Focus();
+        editor.MoveTo(place, Host.Input.IsHeld(Key.Shift));
+        Refresh();
+    }
+
+    void ITouchable.OnDoubleClick()
+    {
+        editor.SelectAll();
+        Refresh();
+    }
+
+    bool ITouchable.TakesDrag(Vec2 way) => IsFocused && Math.Abs(way.X) > Math.Abs(way.Y);
+
+    void ITouchable.OnDrag(Vec2 by)
+    {
+        editor.MoveTo(PointedAt(), true);
+        Refresh();
+    }
+
+    int PointedAt()
+    {
+        var local = Label.Node.ToLocal(Host.Input.Pointer);
+        return editor.Text == "" ? 0 : first + Label.IndexAt(new(local.X, local.Y));
+    }
+}

@@ -1,0 +1,86 @@
+namespace Hourgate.Engine;
+
+/// <summary>
+/// A field to write in, shown by the label below it. A label with wrapping shows several lines; what is written has
+/// no line breaks either way.
+/// </summary>
+public sealed partial class UITextField : UIWidget, ITouchable, ITypist
+{
+    readonly TextEditor editor = new();
+    Colour textColour;
+    string placeholder = "";
+    string? placeholderKey;
+
+    /// <summary>What is written. Setting it tells nobody.</summary>
+    public string Text
+    {
+        get => editor.Text;
+        set
+        {
+            editor.Set(value);
+            Refresh();
+        }
+    }
+
+    /// <summary>Shown while nothing is written.</summary>
+    public string Placeholder
+    {
+        get => placeholder;
+        set
+        {
+            placeholder = value;
+            Refresh();
+        }
+    }
+
+    public string? PlaceholderKey
+    {
+        get => placeholderKey;
+        set
+        {
+            placeholderKey = value;
+            if (value != null) Placeholder = Host.Texts.Get(value);
+        }
+    }
+
+    public Colour PlaceholderColour { get; set; } = new(0.5f, 0.5f, 0.5f);
+
+    /// <summary>The most UTF-16 units that can be written; 0: no limit.</summary>
+    public int CharacterLimit { get => editor.Limit; set => editor.Limit = value; }
+
+    /// <summary>Losing the keyboard submits too, before the click that took it away does anything.</summary>
+    public bool SubmitsOnLeave { get; set; }
+
+    /// <summary>The return key was pressed, or the field left: see <see cref="SubmitsOnLeave"/>.</summary>
+    public event Action? Submitted;
+
+    /// <summary>The label that shows the text: the first one below, made here if there is none.</summary>
+    public UILabel Label { get; private set; } = null!;
+
+    public bool IsFocused => Host.Input.Typist == this;
+
+    public void Focus() => Host.Input.Focus(this);
+
+    protected override void OnCreated()
+    {
+        Label = Node.GetBelow<UILabel>(true) ?? MakeLabel();
+        Label.Markup = false;
+        textColour = Label.Colour;
+        Refresh();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (IsFocused) Host.Input.Focus(null);
+    }
+
+    UILabel MakeLabel()
+    {
+        var label = new Node("Label", Node).Add<UILabel>();
+        (label.Width, label.Height, label.Pivot) = (Width - 24, Height, Pivot);
+        label.Align = TextAlign.Left;
+        return label;
+    }
+
+    void Submit() => Submitted?.Invoke();
+}

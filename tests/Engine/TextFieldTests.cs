@@ -1,0 +1,134 @@
+using Hourgate.Engine;
+using Xunit;
+
+namespace Hourgate.Tests.Engine;
+
+public class TextFieldTests : IDisposable
+{
+    readonly Host host = new();
+    readonly UITextField field;
+    readonly List<string> told = [];
+
+    public TextFieldTests()
+    {
+        field = new Node("field", host.SceneRoot).Add<UITextField>();
+        (field.Width, field.Height, field.Label.Width) = (300, 60, 270);
+        field.Submitted += () => told.Add("submitted " + field.Text);
+        host.Step();
+    }
+
+    public void Dispose() => host.Dispose();
+
+    /// <summary>Presses keys one after another; "Control+A" holds the first one.</summary>
+    void Keys(string keys)
+    {
+        foreach (var chord in keys.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var parts = chord.Split('+').Select(Enum.Parse<Key>).ToList();
+            parts.ForEach(host.Input.KeyDown);
+            parts.ForEach(host.Input.KeyUp);
+        }
+        host.Step();
+    }
+
+    void Type(string text)
+    {
+        host.Input.Type(text);
+        host.Step();
+    }
+
+    void Click(float x, float y)
+    {
+        host.Input.Move(new(x, y));
+        host.Input.Press();
+        host.Input.Release();
+        host.Step();
+    }
+
+    [Theory]
+    [InlineData("Left Left", "abcXde")]
+    [InlineData("Home Delete", "Xbcde")]
+    [InlineData("Left Backspace", "abcXe")]
+    [InlineData("Home Shift+Right Shift+Right", "Xcde")]
+    [InlineData("Shift+Home", "X")]
+    [InlineData("Control+A Left", "Xabcde")]
+    [InlineData("Control+A Control+X Control+V Control+V", "abcdeabcdeX")]
+    public void EditsAsKeysTell(string keys, string expected)
+    {
+        field.Text = "abcde";
+        field.Focus();
+        Keys("End " + keys);
+        Type("X");
+        Assert.Equal(expected, field.Text);
+    }
+
+    [Fact]
+    public void TakesNoMoreThanTheLimit()
+    {
+        field.CharacterLimit = 8;
+        field.Focus();
+        Type("abc\ndefg");
+        Type("hi");
+        Assert.Equal("abc defg", field.Text);
+        Keys("Backspace");
+        Type("😀");      // two units, one of which would fit
+        Assert.Equal("abc def", field.Text);
+    }
+
+    [Fact]
+    public void ReturnSubmitsOnceAndLeavesTheField()
+    {
+        field.SubmitsOnLeave = true;
+        field.Focus();
+        Type("65");
+        Keys("Enter");
+        Assert.Equal(["submitted 65"], told);
+        Assert.False(field.IsFocused);
+    }
+
+    [Fact]
+    public void LeavingSubmitsBeforeTheClickThatCausedIt()
+    {
+        field.SubmitsOnLeave = true;
+        var button = new Node("button", host.SceneRoot) { Position = new(0, 200) }.Add<UIButton>();
+        (button.Node.Add<UISprite>().Width, button.Node.Get<UISprite>()!.Height) = (100, 50);
+        button.Clicked += () => told.Add("clicked");
+        Click(0, 0);
+        Type("김철");
+        host.Input.Compose("수", 1);      // the last syllable isn't finished yet
+        Click(0, 200);
+        Assert.Equal(["submitted 김철수", "clicked"], told);
+    }
+
+    [Fact]
+    public void ShowsThePlaceholderUntilSomethingIsWritten()
+    {
+        field.Placeholder = "Your name";
+        Assert.Equal("Your name", field.Label.Text);
+        Assert.Equal("", field.Text);
+        field.Focus();
+        Type("[ff0000]");
+        Keys("Escape");
+        Assert.Equal("[ff0000]", field.Label.Text);
+        Assert.Equal(8, field.Label.LetterCount);
+    }
+
+    [Fact]
+    public void ALongLineFollowsTheCaret()
+    {
+        field.Focus();
+        Type("The quick brown fox jumps over the lazy dog");
+        Assert.EndsWith("dog", field.Label.Text);
+        Assert.True(field.Label.TextSize.X <= 270 && !field.Label.IsCut);
+        Keys("Home");
+        Assert.StartsWith("The", field.Label.Text);
+        Click(-130, 0);
+        Type("X");
+        Assert.StartsWith("XThe", field.Text);
+        Keys("End Escape");
+        host.Run(1);       // or it would be a double click, which selects all
+        Click(-130, 0);    // now the start of the line is in view again
+        Type("Y");
+        Assert.StartsWith("YXThe", field.Text);
+    }
+}
