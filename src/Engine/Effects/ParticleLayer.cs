@@ -13,6 +13,8 @@ sealed class ParticleLayer
     readonly Particle[] particles;
     readonly Sprite[] sprites;
     readonly Random chance;
+    readonly Ink[] inks;
+    (Colour Tint, float Alpha)? inked;
     float time, due;
     bool ended = true;
 
@@ -21,6 +23,7 @@ sealed class ParticleLayer
         Authored = authored;
         chance = host.Effects.Chance;
         particles = new Particle[authored.Room];
+        inks = new Ink[authored.Looks.Length];
         sprites = authored.Sprites.Select(name => host.Sprites.Find(name) ?? host.Sprites.White).ToArray();
     }
 
@@ -134,14 +137,13 @@ sealed class ParticleLayer
 
     public void Draw(DrawList list, in Look look, in Colour tint)
     {
+        if (inked != (tint, look.Alpha)) MixInks(tint, look.Alpha);
         var at = Authored.World ? Affine.Identity : look.At;
-        float[] sizes = Authored.Sizes;
-        Colour[] looks = Authored.Looks;
-        for (var i = 0; i < Count; i++)
+        var sizes = Authored.Sizes;
+        foreach (ref var p in particles.AsSpan(0, Count))
         {
-            ref var p = ref particles[i];
             var step = (int)(p.Age / p.Life * EffectLayer.Steps);
-            var ink = new Ink(looks[p.Look + step] * tint, look.Alpha);
+            var ink = inks[p.Look + step];
             if (ink.IsClear) continue;
             var sprite = sprites[p.Sprite];
             var size = p.Size * sizes[step] / Math.Max(sprite.Width, sprite.Height);
@@ -152,8 +154,18 @@ sealed class ParticleLayer
                 angle = MathF.Atan2(p.Speed.Y, p.Speed.X) * 180 / MathF.PI;
             }
             if (p.Tumble != 0) width *= MathF.Cos(p.Flip * MathF.Tau);
-            var place = at * Affine.Place(p.At.X, p.At.Y, angle, width, size);
-            list.Add(sprite, place, Authored.Glow ? ink.Glowing : ink);
+            list.Add(sprite, at * Affine.Place(p.At.X, p.At.Y, angle, width, size), ink);
+        }
+    }
+
+    // PERF: mixing the colours for each particle took half of the drawing time; most effects keep theirs.
+    void MixInks(in Colour tint, float alpha)
+    {
+        inked = (tint, alpha);
+        for (var i = 0; i < inks.Length; i++)
+        {
+            var ink = new Ink(Authored.Looks[i] * tint, alpha);
+            inks[i] = Authored.Glow ? ink.Glowing : ink;
         }
     }
 }
