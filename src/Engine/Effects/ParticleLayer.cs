@@ -15,7 +15,7 @@ sealed class ParticleLayer
     readonly Random chance;
     readonly Ink[] inks;
     (Colour Tint, float Alpha)? inked;
-    float time, due;
+    float time, due, across, along;
     bool ended = true;
 
     public ParticleLayer(EffectLayer authored, Host host)
@@ -35,6 +35,7 @@ sealed class ParticleLayer
     {
         Count = 0;
         (time, due, ended) = (-Authored.Delay, 0, false);
+        (across, along) = (chance.NextSingle(), chance.NextSingle());
         if (!Authored.Warm) return;
         // As if it had been playing for as long as a particle can live.
         for (var passed = 0f; passed < Authored.Life.To; passed += 0.1f) Advance(0.1f, at);
@@ -120,18 +121,21 @@ sealed class ParticleLayer
     {
         if (Authored.Heading == Heading.Angle) return Authored.Direction;
         // In the very middle no way leads out.
-        if (Authored.Heading == Heading.Any || place == Vec2.Zero) return chance.NextSingle() * 360;
+        if (place == Vec2.Zero) return across * 360;
+        if (Authored.Heading == Heading.Any) return chance.NextSingle() * 360;
         return MathF.Atan2(place.Y, place.X) * 180 / MathF.PI + (Authored.Heading == Heading.In ? 180 : 0);
     }
 
     Vec2 Place()
     {
+        // Pure chance leaves gaps and clumps in a burst of ten. With these two steps, from the golden ratio and its
+        // cousin, each place keeps away from the earlier ones, however many follow.
+        (across, along) = ((across + 0.618034f) % 1, (along + 0.754878f) % 1);
         if (Authored.Shape == BirthShape.Point) return Vec2.Zero;
-        if (Authored.Shape == BirthShape.Area)
-            return new((chance.NextSingle() - 0.5f) * Authored.ShapeWidth, (chance.NextSingle() - 0.5f) * Authored.ShapeHeight);
+        if (Authored.Shape == BirthShape.Area) return new((across - 0.5f) * Authored.ShapeWidth, (along - 0.5f) * Authored.ShapeHeight);
         // The root spreads them evenly: without it most would crowd the middle.
-        var reach = Authored.Shape == BirthShape.Ring ? 1 : MathF.Sqrt(chance.NextSingle());
-        var (sin, cos) = MathF.SinCos(chance.NextSingle() * MathF.Tau);
+        var reach = Authored.Shape == BirthShape.Ring ? 1 : MathF.Sqrt(along);
+        var (sin, cos) = MathF.SinCos(across * MathF.Tau);
         return new Vec2(cos, sin) * (reach * Authored.ShapeWidth);
     }
 

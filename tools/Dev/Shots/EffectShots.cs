@@ -21,4 +21,50 @@ static class EffectShots
             i++;
         }
     }
+
+    /// <summary>Missiles with trails, a beam and coins on their way to the purse, among fighters.</summary>
+    [Shot("effects-battle", After = 0.12f, Frames = 6, Every = 0.1f, Height = 630)]
+    static void Battle(Host host)
+    {
+        foreach (var layer in (string[])["bg-meadow-sky", "bg-meadow-hills", "bg-meadow-trees", "bg-meadow-ground"])
+        {
+            var sprite = new Node(layer, host.SceneRoot).Add<UISprite>();
+            sprite.SpriteName = layer;
+            sprite.MakePixelPerfect();
+        }
+        var wizard = Fighter("knight-05", -250, -210);
+        var monster = Fighter("slime", 150, -220);
+        Effect("fire", monster.Node, 0, 10);
+        Effect("buff", wizard.Node, 0, 70);
+        Effect("dust", Fighter("knight-03", -90, -290).Node, 0, 0);
+        Effect("hit-spark", monster.Node, -40, 60);
+
+        var purse = new Node("Purse", host.SceneRoot) { Position = new(300, 270) };
+        for (var i = 0; i < 6; i++)
+        {
+            var coin = new Node("Coin", host.SceneRoot) { Position = new(150, -180), Scale = new(0.3f, 0.3f) };
+            coin.Add<UISprite>().SpriteName = "coin";
+            coin.Get<UISprite>()!.MakePixelPerfect();
+            Flight.Start(coin, purse, 0.5f + i * 0.07f, new(i * 50 - 160, 120));
+        }
+        for (var i = 0; i < 3; i++)
+        {
+            var missile = new Node("Missile", host.SceneRoot) { Position = new(-210, -130) };
+            var trail = missile.Add<Trail>();
+            (trail.Height, trail.Seconds, trail.Colour, trail.EndColour) = (22, 0.22f, Colour.FromRgb(0xfffaf0), Colour.FromRgb(0xa874f0));
+            Flight.Start(missile, monster.Node, 0.6f, new(120, i * 170 - 60));
+        }
+        var beam = new Node("Beam", host.SceneRoot).Add<Beam>();
+        (beam.SpriteName, beam.FromPoint, beam.ToPoint, beam.Height) = ("white", new(-80, -220), new(330, -120), 16);
+
+        Figure Fighter(string name, float x, float y)
+        {
+            var figure = new Node(name, host.SceneRoot) { Position = new(x, y), Scale = new(0.75f, 0.75f) }.Add<Figure>();
+            (figure.FigureName, figure.Mirrored) = (name, x < 0);
+            figure.Play("idle", true, 0);
+            return figure;
+        }
+
+        static void Effect(string name, Node at, float x, float y) => new Node(name, at) { Position = new(x, y) }.Add<Particles>().Effect = name;
+    }
 }
