@@ -95,6 +95,7 @@ public abstract class UIArranger : Component
     int Fingerprint()
     {
         var hash = new HashCode();
+        hash.Add((Gap, AlignX, AlignY));
         foreach (var (node, box) in items)
         {
             hash.Add(System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(node));

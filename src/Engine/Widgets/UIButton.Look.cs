@@ -9,7 +9,8 @@ public partial class UIButton
     bool isOver, isPressed, isScaled;
     UISprite? face;
     string? normalSprite;
-    Colour? colour;
+    Colour? colour, ink;
+    UILabel? caption;
     Vec3 restScale;
 
     /// <summary>The sprite that changes; unset: the first on this node or below it.</summary>
@@ -34,6 +35,9 @@ public partial class UIButton
     public string? HoverSprite { get; set; }
     public string? PressedSprite { get; set; }
     public string? DisabledSprite { get; set; }
+
+    /// <summary>The colour of the first text on the button while it is off; unset: its own.</summary>
+    public Colour? DisabledInk { get; set; }
 
     /// <summary>Shrinks to nine tenths while it is pressed.</summary>
     public bool Shrinks { get; set; } = true;
@@ -77,12 +81,20 @@ public partial class UIButton
         var over = isOver && isEnabled;
         Scale(pressed && Shrinks);
         Node.Lift = !Moves ? 0 : pressed ? Sink : over ? Rise : 0;
+        Write();
         if (Face is not { } sprite) return;
         var normal = NormalSprite; // read before the face shows anything else
         if (DisabledSprite != null || HoverSprite != null || PressedSprite != null)
             sprite.SpriteName = (!isEnabled ? DisabledSprite : pressed ? PressedSprite : over ? HoverSprite : null) ?? normal;
         if (pressed && Moves) sprite.Colour = (colour ??= sprite.Colour) * PressedTint;
         else if (colour is { } rest) (sprite.Colour, colour) = (rest, null);
+    }
+
+    void Write()
+    {
+        if (DisabledInk is not { } faint || (caption ??= Node.GetBelow<UILabel>(hidden: true)) is not { } label) return;
+        if (isEnabled && ink is { } own) (label.Colour, ink) = (own, null);
+        else if (!isEnabled && ink == null) (ink, label.Colour) = (label.Colour, faint);
     }
 
     void Scale(bool small)

@@ -3,6 +3,7 @@ namespace Hourgate.Engine;
 /// <summary>Children side by side, from left to right.</summary>
 public sealed class UIRow : UIArranger
 {
+    public override AlignX AlignX { get; set; } = AlignX.Centre;
     public override AlignY AlignY { get; set; } = AlignY.Middle;
 
     protected override Vec2 Measure(List<(Node Node, Box Box)> items)

@@ -124,9 +124,12 @@ public class UIWrap : Component
         if (view.Exists()) view.Panel.ClipMoved -= OnClipMoved;
     }
 
+    /// <summary>The list was scrolled.</summary>
+    protected virtual void OnMoved() => Wrap();
+
     void OnClipMoved(UIPanel panel)
     {
-        if (Enabled) Wrap();
+        if (Enabled) OnMoved();
     }
 
     void Gather()

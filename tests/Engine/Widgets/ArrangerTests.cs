@@ -32,6 +32,8 @@ public class ArrangerTests : IDisposable
     public void ARowClosesUpWhenAChildHidesOrGrows()
     {
         var row = Arrange<UIRow>((100, 50), (20, 20), (50, 100));
+        row.AlignX = AlignX.Left;
+        host.Step();
         Assert.Equal("-100,0 -30,0 15,0", Places);
         box.Children[1].SetActive(false);
         host.Step();
