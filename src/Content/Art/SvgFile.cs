@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Text;
+using System.Xml;
 using System.Xml.Linq;
 using Hourgate.Engine;
 
@@ -10,7 +12,7 @@ namespace Hourgate.Content;
 /// </summary>
 sealed class SvgFile(string path)
 {
-    readonly XElement root = XDocument.Load(path).Root!;
+    readonly XElement root = Load(path, 0);
 
     string Name => Path.GetFileNameWithoutExtension(path);
 
@@ -38,6 +40,24 @@ sealed class SvgFile(string path)
             else group.Remove();
         }
         return copy.ToString(SaveOptions.DisableFormatting);
+    }
+
+    /// <summary>
+    /// With the drawings that it shows in itself, as &lt;image href="helmet.svg"/&gt;: browsers and editors follow such a
+    /// link, the rasteriser wants the drawing in its place.
+    /// </summary>
+    static XElement Load(string path, int depth)
+    {
+        var root = XDocument.Load(path, LoadOptions.SetLineInfo).Root!;
+        foreach (var image in root.Descendants().Where(e => e.Name.LocalName == "image"))
+        {
+            if (image.Attribute("href") is not { } link || !link.Value.EndsWith(".svg", StringComparison.Ordinal)) continue;
+            var file = Path.Combine(Path.GetDirectoryName(path)!, link.Value);
+            // A drawing that shows itself, over however many steps, would never end.
+            if (depth > 3 || !File.Exists(file)) throw new XmlException($"there is no drawing {link.Value} to show here", null, ((IXmlLineInfo)image).LineNumber, 1);
+            link.Value = "data:image/svg+xml;base64," + Convert.ToBase64String(Encoding.UTF8.GetBytes(Load(file, depth + 1).ToString(SaveOptions.DisableFormatting)));
+        }
+        return root;
     }
 
     float[]? Numbers(string attribute, int count)

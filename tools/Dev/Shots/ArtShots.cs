@@ -8,29 +8,45 @@ static class ArtShots
     [Shot("art-icons")]
     static void Icons(Host host)
     {
-        Put(host.SceneRoot, "white", 0, 360, 720, 720).Colour = Colour.FromRgb(0x2b2440);
-        Put(host.SceneRoot, "white", 0, -360, 720, 720).Colour = Colour.FromRgb(0xf3e7c9);
-        var icons = host.Sprites.All.Where(sprite => sprite is { Width: 64, Height: 64, Borders.Any: false }).ToArray();
+        Put(host.SceneRoot, "white", 0, 235, 720, 970).Colour = Colour.FromRgb(0x2b2440);
+        Put(host.SceneRoot, "white", 0, -485, 720, 470).Colour = Colour.FromRgb(0xf3e7c9);
+        var icons = host.Sprites.All.Where(sprite => sprite is { Width: 64, Height: 64, Borders.Any: false } && !sprite.Name.StartsWith("bit-") && !Loose.Contains(sprite.Name)).ToArray();
         for (var i = 0; i < icons.Length; i++)
         {
-            float x = i % 10 * 70 - 315, y = 680 - i / 10 * 72;
-            Put(host.SceneRoot, icons[i].Name, x, y, 64, 64);
-            Put(host.SceneRoot, icons[i].Name, x, y - 720, 32, 32);
+            Put(host.SceneRoot, icons[i].Name, i % 11 * 65 - 325, 682 - i / 11 * 73, 64, 64);
+            Put(host.SceneRoot, icons[i].Name, i % 18 * 39 - 332, -280 - i / 18 * 39, 32, 32);
         }
     }
+
+    static readonly string[] Loose =
+        ["page-dot", "page-dot-on", "check-off", "check-on", "toggle-off", "toggle-on", "slider-knob", "star", "star-big", "button-round", "button-skill", "button-close", "spinner", "cooldown", "round-mask", "shadow"];
 
     [Shot("art-pieces")]
     static void Pieces(Host host)
     {
         Put(host.SceneRoot, "white", 0, 0, 720, 1440).Colour = Colour.FromRgb(0x5b7f96);
         float x = -350, y = 710, row = 0;
-        foreach (var piece in host.Sprites.All.Where(sprite => sprite.Borders.Any).OrderBy(sprite => sprite.Height))
+        foreach (var piece in host.Sprites.All.Where(sprite => sprite.Borders.Any || Loose.Contains(sprite.Name)).OrderBy(sprite => sprite.Height))
         {
             float width = piece.Borders.Left + piece.Borders.Right > 0 ? piece.Width + 60 : piece.Width;
             if (x + width > 350) (x, y, row) = (-350, y - row - 8, 0);
             Put(host.SceneRoot, piece.Name, x + width / 2, y - piece.Height / 2, width, piece.Height);
             x += width + 8;
             row = Math.Max(row, piece.Height);
+        }
+    }
+
+    [Shot("art-strips", Height = 400)]
+    static void Strips(Host host)
+    {
+        Put(host.SceneRoot, "white", 0, 0, 720, 400).Colour = Colour.FromRgb(0x4d6b7f);
+        var y = 150;
+        foreach (var (name, rgb) in new[] { ("beam", 0x8fe3d6), ("trail", 0xffe09a), ("lightning", 0x9cc6ff), ("chain", 0xffffff) })
+        {
+            var beam = new Node(name, host.SceneRoot).Add<Beam>();
+            (beam.SpriteName, beam.Height, beam.Colour) = ("strip-" + name, 48, Colour.FromRgb(rgb));
+            (beam.FromPoint, beam.ToPoint) = (new(-330, y), new(330, y - 40));
+            y -= 90;
         }
     }
 
