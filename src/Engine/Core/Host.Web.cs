@@ -4,5 +4,5 @@ public sealed partial class Host
 {
     // As single instances they end with the host.
     public Web Web => field ??= Single(() => new Web(this));
-    public WebPictures WebPictures => field ??= new(this);
+    public WebPictures WebPictures => field ??= Single(() => new WebPictures(this));
 }

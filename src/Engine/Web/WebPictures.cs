@@ -1,7 +1,7 @@
 namespace Hourgate.Engine;
 
 /// <summary>Pictures by web address: fetched once, kept in memory, and on disk for later runs.</summary>
-public sealed class WebPictures(Host host)
+public sealed class WebPictures(Host host) : IDisposable
 {
     readonly Dictionary<string, Texture> known = [];
     readonly Dictionary<string, Action<Texture?>> coming = [];
@@ -39,6 +39,12 @@ public sealed class WebPictures(Host host)
                 else host.Web.Get(url, answer => Receive(answer, file));
             });
         });
+    }
+
+    public void Dispose()
+    {
+        foreach (var picture in known.Values) picture.Dispose();
+        known.Clear();
     }
 
     void Receive(WebRequest answer, string? file)
