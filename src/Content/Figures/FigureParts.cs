@@ -5,24 +5,24 @@ using Hourgate.Engine;
 namespace Hourgate.Content;
 
 /// <summary>Makes the pictures of figures and hangs them on the bones.</summary>
-sealed class FigureParts(Work work, AtlasPacker packer, float pixelsPerUnit)
+sealed class FigureParts(Work work, float pixelsPerUnit)
 {
     readonly FigureDrawings drawings = new(work.Folders);
     readonly HashSet<(string File, int Line)> reported = [];
 
-    public FigurePart[] Of(FigureSource figure, RigBuild build)
+    public FigurePart[] Make(FigureSource figure, AtlasPacker packer)
     {
         foreach (var (slot, chosen) in figure.Parts)
             if (!drawings.Has(slot, chosen))
                 work.Error(figure.File, figure.Line, $"expected a drawing content/art/figures/{slot}-{chosen}.svg for the slot \"{slot}\"");
-        return [.. figure.Rig.Draws.Select(draw => Part(figure, draw, build)).OfType<FigurePart>()];
+        return [.. figure.Rig.Draws.Select(draw => Part(figure, draw, packer)).OfType<FigurePart>()];
     }
 
-    FigurePart? Part(FigureSource figure, DrawSource draw, RigBuild build)
+    FigurePart? Part(FigureSource figure, DrawSource draw, AtlasPacker packer)
     {
         try
         {
-            return draw.Shadow > 0 ? Shadow(draw) : Picture(figure, draw, build);
+            return draw.Shadow > 0 ? Shadow(figure, draw, packer) : Picture(figure, draw, packer);
         }
         catch (Exception e) when (e is MistakeException or XmlException)
         {
@@ -32,7 +32,7 @@ sealed class FigureParts(Work work, AtlasPacker packer, float pixelsPerUnit)
         }
     }
 
-    FigurePart? Picture(FigureSource figure, DrawSource draw, RigBuild build)
+    FigurePart? Picture(FigureSource figure, DrawSource draw, AtlasPacker packer)
     {
         if (drawings.Compose(figure, draw) is not { } svg) return null;
         var bone = figure.Rig.Bones[draw.Bone];
@@ -40,7 +40,7 @@ sealed class FigureParts(Work work, AtlasPacker packer, float pixelsPerUnit)
         if (!packer.Add(name, svg, pixelsPerUnit)) throw new MistakeException("expected one picture a bone; join the groups in one line, or put a mark between them");
         var (feet, joint) = (figure.Rig.Origin, draw.At ?? bone.At);
         joint = new(feet.X + (joint.X - feet.X) * figure.Build.X, feet.Y + (joint.Y - feet.Y) * figure.Build.Y);
-        var centre = build.Way(drawings.Centre(figure, draw) - joint);
+        var centre = figure.Rig.Way(drawings.Centre(figure, draw) - joint);
         return new()
         {
             Sprite = name,
@@ -53,9 +53,9 @@ sealed class FigureParts(Work work, AtlasPacker packer, float pixelsPerUnit)
         };
     }
 
-    FigurePart Shadow(DrawSource draw)
+    FigurePart Shadow(FigureSource figure, DrawSource draw, AtlasPacker packer)
     {
-        var (name, width, height) = ($"shadow-{draw.Shadow}", draw.Shadow, draw.Shadow * 0.22f);
+        var (name, width, height) = ($"{figure.Name}/shadow", draw.Shadow, draw.Shadow * 0.22f);
         packer.Add(name, string.Create(CultureInfo.InvariantCulture, $"""
             <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {width} {height}">
             <radialGradient id="soft"><stop offset="0.55" stop-color="#2a2266" stop-opacity="0.3"/><stop offset="1" stop-color="#2a2266" stop-opacity="0"/></radialGradient>

@@ -3,13 +3,16 @@ using Hourgate.Engine;
 namespace Hourgate.Content;
 
 /// <summary>
-/// Puts the figures of content/figures together: their pictures into one atlas, bones, animations and lists into a
+/// Puts the figures of content/figures together: their pictures into atlases, bones, animations and lists into a
 /// file for each rig.
 /// </summary>
 public sealed class FigureStep : Step
 {
     // Portraits show figures at up to 1.5 times their size, battles at three quarters.
     const float PixelsPerUnit = 1.5f;
+
+    // So many fit a page of 2048 pixels. A figure whose parts lie on several costs a draw call for each change.
+    const int FiguresPerAtlas = 20;
 
     public override string Name => "figures";
 
@@ -23,15 +26,22 @@ public sealed class FigureStep : Step
     {
         var rigs = work.Folders.Find("figures", ".rig").Select(file => RigReader.Read(work, file)).ToList();
         var figures = FigureLists.Read(work, [.. work.Folders.Find("figures", ".txt")], rigs);
-        var packer = new AtlasPacker();
-        var parts = new FigureParts(work, packer, PixelsPerUnit);
-        foreach (var same in figures.GroupBy(figure => (figure.Rig, figure.Kind)))
+        var maker = new FigureParts(work, PixelsPerUnit);
+        foreach (var ofRig in figures.GroupBy(figure => figure.Rig))
         {
-            var build = new RigBuild(same.Key.Rig, same.Key.Kind);
-            var rig = build.Build(work);
-            var built = same.Select(figure => new FigureData { Name = figure.Name, Rig = rig, Build = figure.Build, Parts = parts.Of(figure, build) });
-            work.Write($"Figures/{build.Name}.figures", FigureFile.Write(rig, [.. built]));
+            var parts = new Dictionary<FigureSource, FigurePart[]>();
+            foreach (var (index, some) in ofRig.Chunk(FiguresPerAtlas).Index())
+            {
+                var packer = new AtlasPacker();
+                foreach (var figure in some) parts[figure] = maker.Make(figure, packer);
+                packer.Write(work, $"Atlas/{ofRig.Key.Name}-{index + 1}.atlas", (drawing, expected) => work.Error(ofRig.Key.File, 1, $"{drawing.Name}: {expected}"));
+            }
+            foreach (var same in ofRig.GroupBy(figure => figure.Kind))
+            {
+                var rig = new RigBuild(ofRig.Key, same.Key).Build(work);
+                var built = same.Select(figure => new FigureData { Name = figure.Name, Rig = rig, Build = figure.Build, Parts = parts[figure] });
+                work.Write($"Figures/{rig.Name}.figures", FigureFile.Write(rig, [.. built]));
+            }
         }
-        packer.Write(work, "Atlas/figures.atlas", (drawing, expected) => work.Error(Path.Combine(work.Folders.Content, "figures"), 1, $"{drawing.Name}: {expected}"));
     }
 }

@@ -11,15 +11,13 @@ sealed class RigBuild(RigSource source, string? kind)
     // Seen in a mirror, a clockwise turn goes the other way; so it does with y pointing up. Both together cancel.
     readonly float side = source.FacesRight ? -1 : 1;
 
-    public string Name { get; } = kind == null ? source.Name : $"{source.Name}-{kind}";
-
     public FigureRig Build(Work work)
     {
-        var bones = source.Bones.Select(bone => new FigureBone(bone.Name, bone.Parent, Way(bone.At - (bone.Parent < 0 ? source.Origin : source.Bones[bone.Parent].At))) { Aims = bone.Aims }).ToArray();
-        Vec2 a = Way(new Vec2(source.Body.Left, source.Body.Bottom) - source.Origin), b = Way(new Vec2(source.Body.Right, source.Body.Top) - source.Origin);
+        var bones = source.Bones.Select(bone => new FigureBone(bone.Name, bone.Parent, source.Way(bone.At - (bone.Parent < 0 ? source.Origin : source.Bones[bone.Parent].At))) { Aims = bone.Aims }).ToArray();
+        Vec2 a = source.Way(new Vec2(source.Body.Left, source.Body.Bottom) - source.Origin), b = source.Way(new Vec2(source.Body.Right, source.Body.Top) - source.Origin);
         return new()
         {
-            Name = Name,
+            Name = kind == null ? source.Name : $"{source.Name}-{kind}",
             Bones = bones,
             Body = new(Math.Min(a.X, b.X), Math.Min(a.Y, b.Y), Math.Max(a.X, b.X), Math.Max(a.Y, b.Y)),
             Animations = [.. Plays().Select(play => Animation(work, play, bones)).OfType<FigureAnimation>()],
@@ -42,7 +40,7 @@ sealed class RigBuild(RigSource source, string? kind)
         var motion = new Motion(source, kind, play);
         var frames = new float[(int)MathF.Ceiling(play.Length * FigureAnimation.SamplesPerSecond - 0.01f) + 1][];
         for (var i = 0; i < frames.Length; i++) frames[i] = Turned(motion.At((float)i / FigureAnimation.SamplesPerSecond));
-        new Swinging(source, bones, Way).Add(frames, play.Loops);
+        new Swinging(source, bones).Add(frames, play.Loops);
 
         var channels = Enumerable.Range(0, frames[0].Length).Where(c => frames.Any(frame => Math.Abs(frame[c] - (c % 5 < 3 ? 0 : 1)) > 0.001f)).ToArray();
         return new()
@@ -55,9 +53,6 @@ sealed class RigBuild(RigSource source, string? kind)
             Marks = [.. Enumerable.Range(0, frames.Length).Select(i => motion.MarksAt((float)i / FigureAnimation.SamplesPerSecond))],
         };
     }
-
-    /// <summary>From the drawings' directions to the game's.</summary>
-    public Vec2 Way(Vec2 drawn) => new(drawn.X * side, -drawn.Y);
 
     float[] Turned(float[] values)
     {

@@ -34,6 +34,9 @@ sealed class RigSource(string name, string file)
     /// <summary>Names of the marks that switch parts on and off, such as shut eyes; each has a bit.</summary>
     public List<string> Marks { get; } = [];
 
+    /// <summary>From the drawings' directions to the game's: y up, facing left.</summary>
+    public Vec2 Way(Vec2 drawn) => new(FacesRight ? -drawn.X : drawn.X, -drawn.Y);
+
     public int Bone(string bone) => Bones.FindIndex(b => b.Name == bone) is >= 0 and var index ? index
         : throw new MistakeException($"expected a bone above this line, not \"{bone}\"");
 

@@ -6,7 +6,7 @@ namespace Hourgate.Content;
 /// Lets capes, hair, tails and wings trail behind the body and swing past it. Each is a pendulum pulled by its
 /// joint, worked out here once, so that it costs the game nothing and nobody has to draw it.
 /// </summary>
-sealed class Swinging(RigSource rig, FigureBone[] bones, Func<Vec2, Vec2> way)
+sealed class Swinging(RigSource rig, FigureBone[] bones)
 {
     const float Step = 1f / FigureAnimation.SamplesPerSecond;
 
@@ -45,7 +45,7 @@ sealed class Swinging(RigSource rig, FigureBone[] bones, Func<Vec2, Vec2> way)
             var own = frame.AsSpan(i * 5, 5);
             var above = bones[i].Parent < 0 ? Affine.Identity : places[bones[i].Parent];
             var joint = new Vec2(bones[i].Rest.X + own[0], bones[i].Rest.Y + own[1]);
-            if (rig.Bones[i].Tip is { } tip) swings[index, i] = Pull(ref pendulums[i], rig.Bones[i], above, above.Apply(joint), own[2], way(tip - rig.Bones[i].At));
+            if (rig.Bones[i].Tip is { } tip) swings[index, i] = Pull(ref pendulums[i], rig.Bones[i], above, above.Apply(joint), own[2], rig.Way(tip - rig.Bones[i].At));
             places[i] = above * Affine.Place(joint.X, joint.Y, own[2] + swings[index, i] * 180 / MathF.PI, own[3], own[4]);
         }
     }

@@ -2,19 +2,50 @@ using Hourgate.Engine;
 
 namespace Hourgate.Dev;
 
+/// <summary>Everyone there is, and strips of their movements: a row a figure, moments from left to right.</summary>
 static class FigureShots
 {
-    /// <summary>Everyone there is, standing.</summary>
+    static readonly string[] Weapons = ["knight-01", "knight-03", "knight-04", "knight-02", "knight-22"];
+
     [Shot("figures", After = 0.5f, Landscape = true)]
     static void Everyone(Host host)
     {
         Ground(host);
         var place = 0;
-        foreach (var name in host.Figures.Names.Order(StringComparer.Ordinal).Where(name => host.Figures.Find(name)!.Body.Height < 180))
+        foreach (var name in host.Figures.Names.Order(StringComparer.Ordinal))
         {
-            Show(host, name, place % 16 * 88 - 660, 230 - place / 16 * 116, 0.5f);
+            Show(host, name, place % 16 * 88 - 660, 250 - place / 16 * 110, 0.46f);
             place++;
         }
+    }
+
+    [Shot("figures-walk", Landscape = true)]
+    static void Walk(Host host) => Strip(host, "move", 0.04f, 0.5f, Weapons);
+
+    [Shot("figures-attack", Landscape = true)]
+    static void Attack(Host host) => Strip(host, "attack", 0.07f, 0.5f, Weapons);
+
+    [Shot("figures-skill", Landscape = true)]
+    static void Skill(Host host) => Strip(host, "skill", 0.1f, 0.5f, Weapons);
+
+    [Shot("figures-death", Landscape = true)]
+    static void Death(Host host) => Strip(host, "death", 0.1f, 0.5f, "knight-01", "slime", "boar", "bat", "knight-11");
+
+    [Shot("figures-monsters", Landscape = true)]
+    static void Monsters(Host host) => Strip(host, "attack", 0.09f, 0.4f, "slime", "boar", "bat", "boss", "god-dawn");
+
+    static void Strip(Host host, string animation, float every, float scale, params string[] names)
+    {
+        Ground(host);
+        for (var row = 0; row < names.Length; row++)
+            for (var i = 0; i < 12; i++)
+            {
+                var figure = Show(host, names[row], i * 120 - 660, 220 - row * 140, scale);
+                figure.Play(animation, false, 0);
+                // One frame at this speed brings each to its moment.
+                figure.TimeScale = i * every / Clock.Step;
+                host.Post(() => host.Post(() => figure.TimeScale = 0));
+            }
     }
 
     static void Ground(Host host)
@@ -25,8 +56,10 @@ static class FigureShots
 
     static Figure Show(Host host, string name, float x, float y, float scale)
     {
-        var figure = new Node(name, host.SceneRoot) { Position = new(x, y), Scale = new(scale, scale) }.Add<Figure>();
+        var figure = new Node(name, host.SceneRoot) { Position = new(x, y) }.Add<Figure>();
         figure.FigureName = name;
+        scale = Math.Min(scale, 80 / figure.Body.Height); // giants make room for the others
+        figure.Node.Scale = new(scale, scale);
         return figure;
     }
 }

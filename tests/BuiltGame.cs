@@ -1,0 +1,14 @@
+namespace Hourgate.Tests;
+
+/// <summary>The game's own built content, for tests that look at all of it.</summary>
+static class BuiltGame
+{
+    public static string Content { get; } = Path.Combine(Root(), "build", "content");
+
+    static string Root()
+    {
+        var folder = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!File.Exists(Path.Combine(folder.FullName, "Hourgate.slnx"))) folder = folder.Parent ?? throw new DirectoryNotFoundException("expected the tests below the solution");
+        return folder.FullName;
+    }
+}

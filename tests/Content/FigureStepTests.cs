@@ -1,0 +1,112 @@
+using Hourgate.Content;
+using Hourgate.Engine;
+using Xunit;
+
+namespace Hourgate.Tests.Content;
+
+public class FigureStepTests : IDisposable
+{
+    const string Rig = """
+        faces right
+        feet 10 20
+        art figures/doll
+        bone root 10 20
+        bone flag 10 10 in root swings 2 1 10 2
+        draw root body unless shut
+        draw flag flag
+        pose lean root 90
+        play attack
+          0.2 lean linear tells Attack with shut
+          0.2 lean
+        """;
+
+    readonly TemporaryFolder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
+    IReadOnlyList<string> Build(string rig, string list)
+    {
+        Write("figures/doll.rig", rig);
+        Write("figures/all.txt", list);
+        Write("art/figures/doll.svg", """
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 20"><style>.main{fill:#000}</style>
+            <g id="body"><rect class="main" x="4" y="4" width="4" height="16"/></g><g id="flag"><rect x="10" y="10" width="2" height="8"/></g></svg>
+            """);
+        return new ContentBuild(new(folder.File("content"), folder.File("built")), [new FigureStep()]).Run();
+
+        void Write(string file, string text)
+        {
+            var path = Path.Combine(folder.Path, "content", file);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllText(path, text);
+        }
+    }
+
+    [Fact]
+    public void MirrorsWhatFacesRightAndSamplesItsMovement()
+    {
+        Assert.Empty(Build(Rig, "rig doll\nred ff0000 00ff00 0000ff"));
+        using var host = new Host();
+        host.LoadContent(folder.File("built"));
+        var figure = host.Figures.Find("red")!;
+        Assert.Equal(new(0, 10), figure.Rig.Bones[1].Rest);
+        var body = figure.Parts[0];
+        Assert.True(body.Mirrored);
+        Assert.Equal(1, body.Avoids);
+
+        var attack = figure.Rig.Find("attack")!;
+        Assert.Equal([new FigureEvent(0.2f, "attack")], attack.Events);
+        Assert.Equal((1, 0), (attack.Marks[5], attack.Marks[15]));
+        // A quarter turn clockwise in a drawing that faces right is one anticlockwise in its mirror image.
+        var turn = Array.IndexOf(attack.Channels, (ushort)2);
+        Assert.Equal(45, attack.Samples[5 * attack.Channels.Length + turn], 0.01f);
+        Assert.Equal(90, attack.Samples[20 * attack.Channels.Length + turn], 0.01f);
+        // The flag lags behind as the doll starts to turn, and swings on when it stops.
+        var flag = Array.IndexOf(attack.Channels, (ushort)7);
+        Assert.True(attack.Samples[3 * attack.Channels.Length + flag] < -3);
+        Assert.True(attack.Samples[13 * attack.Channels.Length + flag] > 3);
+    }
+
+    [Theory]
+    [InlineData("pose sad tail 4", "expected a pose or a bone, not \"tail\"")]
+    [InlineData("  0.1 lean sadly", "expected a pose or a bone, not \"sadly\"")]
+    [InlineData("  soon lean", "expected seconds, not \"soon\"")]
+    [InlineData("bone arm 3 4 on root", "expected in, aims or swings, not \"on\"")]
+    [InlineData("draw root leg", "expected a group of figures/doll.svg, not \"leg\"")]
+    [InlineData("play sit", "expected steps with seconds below \"sit\"")]
+    [InlineData("dance", "not \"dance\"")]
+    public void NamesTheLineOfAMistake(string line, string expected)
+    {
+        var errors = Build(Rig + "\n" + line, "rig doll\nred ff0000 00ff00 0000ff\nblue 0000ff 00ff00 ff0000");
+        Assert.Contains(expected, Assert.Single(errors));
+        Assert.StartsWith("content/figures/doll.rig:12: ", errors[0]);
+    }
+
+    [Theory]
+    [InlineData("rig doll\nred ff0000 00ff00", "all.txt:2: expected a palette or a colour at the end of the line")]
+    [InlineData("rig doll\nred ff0000 00ff00 blue", "all.txt:2: expected a colour such as 4a8fe7, not \"blue\"")]
+    [InlineData("rig dull\n", "all.txt:1: expected one of the rigs doll, not \"dull\"")]
+    [InlineData("rig doll\nred ff0000 00ff00 0000ff\nred ff0000 00ff00 0000ff", "all.txt:3: expected a new name; \"red\" is taken")]
+    public void NamesTheLineOfAWrongFigure(string list, string expected) =>
+        Assert.Contains(expected, Assert.Single(Build(Rig, list)));
+
+    /// <summary>What fights wait for: without a blow's key event nobody is ever hurt.</summary>
+    [Fact]
+    public void EveryFighterHasWhatFightsPlay()
+    {
+        using var host = new Host();
+        host.LoadContent(BuiltGame.Content);
+        var fighters = host.Figures.Names.Select(name => host.Figures.Find(name)!).Where(figure => figure.Rig.Name is not ("gate" or "box")).ToList();
+        Assert.True(fighters.Count > 70);
+        foreach (var figure in fighters)
+        {
+            foreach (var animation in (string[])["idle", "move", "attack", "skill", "skill1", "skill2", "skill3", "skill4", "hit", "damage", "death", "bowing", "stun", "victory"])
+                Assert.True(figure.Rig.Find(animation) != null, $"{figure.Name} lacks {animation}");
+            foreach (var bone in (string[])["root", "bone", "fire", "aim", "effect"])
+                Assert.True(figure.Rig.FindBone(bone) >= 0, $"{figure.Name} lacks the bone {bone}");
+            Assert.Contains(figure.Rig.Find("attack")!.Events, e => e.Name == "attack");
+            Assert.All((string[])["skill", "skill1", "skill2", "skill3", "skill4"], skill => Assert.Contains(figure.Rig.Find(skill)!.Events, e => e.Name == "skill"));
+            Assert.All(figure.Parts, part => Assert.True(host.Sprites.Has(part.Sprite), part.Sprite));
+        }
+    }
+}
