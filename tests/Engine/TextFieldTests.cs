@@ -100,6 +100,23 @@ public class TextFieldTests : IDisposable
         Assert.Equal(["submitted 김철수", "clicked"], told);
     }
 
+    [Theory]
+    [InlineData("~한 한 ~글", "한글")]             // each syllable is delivered when the next begins
+    [InlineData("~각 가 ~가", "가가")]             // its last letter may move on to the next one
+    [InlineData("~한 _ ~ 한 ~글", "한 글")]        // Linux: the space comes first
+    [InlineData("~한 한 _ ~글", "한 글")]          // elsewhere: the syllable does
+    public void PutsSyllablesTogether(string events, string expected)
+    {
+        field.Focus();
+        foreach (var what in events.Split(' '))
+            if (what[0] == '~') host.Input.Compose(what[1..], what.Length - 1);
+            else host.Input.Type(what.Replace('_', ' '));
+        host.Step();
+        Assert.Equal(expected, field.Label.Text);
+        Keys("Enter");
+        Assert.Equal(["submitted " + expected], told);
+    }
+
     [Fact]
     public void ShowsThePlaceholderUntilSomethingIsWritten()
     {

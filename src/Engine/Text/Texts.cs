@@ -16,14 +16,15 @@ public sealed class Texts(Host host)
     public IReadOnlyCollection<string> Keys => byKey.Keys;
 
     /// <summary>An unknown key shows itself: some keys are sentences already.</summary>
-    public string Get(string key)
+    public string Get(string? key)
     {
+        if (string.IsNullOrEmpty(key)) return "";
         if (byKey.TryGetValue(key, out var text)) return text;
-        if (key.Length > 0) Missing.Add(key);
+        Missing.Add(key);
         return key;
     }
 
-    public string Get(string key, params object?[] arguments) => Format(Get(key), arguments);
+    public string Get(string? key, params object?[] arguments) => Format(Get(key), arguments);
 
     public bool Has(string key) => byKey.ContainsKey(key);
 

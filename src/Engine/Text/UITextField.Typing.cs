@@ -5,6 +5,9 @@ public sealed partial class UITextField
 {
     string composed = "";
     int composedCaret;
+
+    /// <summary>A syllable that was taken over unfinished: when the input method delivers it later, it is here already.</summary>
+    string? taken;
     bool hasSubmitted;
 
     void ITypist.OnFocus(bool has)
@@ -17,8 +20,7 @@ public sealed partial class UITextField
         else
         {
             // The last Hangul syllable is unfinished until the next key; leaving the field must not lose it.
-            if (composed != "") editor.Insert(composed);
-            composed = "";
+            TakeSyllable();
         }
         Refresh();
         if (!has && SubmitsOnLeave && !hasSubmitted) Submit();
@@ -26,14 +28,30 @@ public sealed partial class UITextField
 
     void ITypist.OnType(string text)
     {
+        var isHere = text == taken;
+        taken = null;
+        if (isHere) return;
+        // On Linux the space that ends a Hangul syllable comes before the syllable itself.
+        if (IsHangul(composed) && text is [< '\x80']) TakeSyllable();
         composed = "";
         editor.Insert(text);
         Refresh();
     }
 
+    void TakeSyllable()
+    {
+        if (composed == "") return;
+        taken = composed;
+        composed = "";
+        editor.Insert(taken);
+    }
+
+    static bool IsHangul(string text) => text is [.., >= '\u3131' and <= '\u318E' or >= '\uAC00' and <= '\uD7A3'];
+
     void ITypist.OnCompose(string text, int caret)
     {
         if (text != "" && editor.From != editor.To) editor.Insert("");
+        if (text != "") taken = null;
         composed = text[..Math.Min(text.Length, editor.Room)];
         composedCaret = Math.Clamp(caret, 0, composed.Length);
         Refresh();
@@ -41,8 +59,9 @@ public sealed partial class UITextField
 
     bool ITypist.OnKey(Key key)
     {
-        // The input method has its own use for the keys while it puts a letter together.
-        if (composed != "") return true;
+        // The input method has its own use for the keys while it puts letters together; only in Hangul the return key
+        // means what it says.
+        if (composed != "" && !(key == Key.Enter && IsHangul(composed))) return true;
         var input = Host.Input;
         bool selects = input.IsHeld(Key.Shift), commands = input.IsHeld(Key.Control) || input.IsHeld(Key.Command);
         switch (key)
