@@ -13,5 +13,6 @@ public sealed partial class Host
         Figures.Load();
         Texts.Load();
         Effects.Load();
+        Layouts.Load();
     }
 }

@@ -30,6 +30,7 @@ public sealed partial class Host : IDisposable
         Figures = new(this);
         Texts = new(this);
         Picture = new(this);
+        Layouts = new(this);
         inputFrame = Input.Frame;
         SceneRoot = Node.Root("Scene", this);
         GlobalRoot = Node.Root("Global", this);
@@ -62,6 +63,7 @@ public sealed partial class Host : IDisposable
     public Fonts Fonts { get; } = new();
     public Texts Texts { get; }
     public Picture Picture { get; }
+    public Layouts Layouts { get; }
     internal Tweens Tweens { get; }
 
     /// <summary>The application's own work, once a frame, before the components' hooks.</summary>

@@ -203,5 +203,6 @@ public sealed partial class Node
 /// <summary>Makes nodes: a layout file, or a few lines of code registered in its place.</summary>
 public interface ITemplate
 {
-    Node Build(Node? parent);
+    /// <summary>A new node below the parent; hidden ones are created but not enabled.</summary>
+    Node Build(Node? parent, bool shown = true);
 }

@@ -1,11 +1,13 @@
 namespace Hourgate.Engine;
 
 /// <summary>A picture from the atlases, stretched to its widget; edges with borders keep their size.</summary>
+[MainSetting(nameof(SpriteName))]
 public class UISprite : UIWidget
 {
     string? name;
     Sprite? sprite;
 
+    [Names("sprite")]
     public string? SpriteName
     {
         get => name;
@@ -18,6 +20,7 @@ public class UISprite : UIWidget
     }
 
     public Sprite? Sprite => sprite;
+    public override Vec2? NaturalSize => sprite == null ? null : new(sprite.Width, sprite.Height);
     public bool FlipX { get; set; }
     public bool FlipY { get; set; }
 

@@ -14,6 +14,9 @@ public class UIWidget : Drawable, IFadable
     /// <summary>The box in the node's coordinates.</summary>
     public Box Area => new(-Pivot.X * Width, -Pivot.Y * Height, (1 - Pivot.X) * Width, (1 - Pivot.Y) * Height);
 
+    /// <summary>The size that suits what it shows, such as that of the drawing or the text; none: any.</summary>
+    public virtual Vec2? NaturalSize => null;
+
     protected internal override Box Extent => Area;
 
     protected internal override void Draw(DrawList list, in Look look) { }

@@ -1,0 +1,105 @@
+using System.Text;
+
+namespace Hourgate.Engine;
+
+/// <summary>
+/// Reads the text of a layout into lines that hold each other by indentation. A line is
+/// <code>kind Name 304x88 c,b24 "sample text" @text.key :boundField word setting=value</code>
+/// Only the kind and the name have a fixed place.
+/// </summary>
+static class LayoutReader
+{
+    public static List<LayoutLine> Read(string file, string text, Action<string> fault)
+    {
+        var top = new List<LayoutLine>();
+        var open = new Stack<LayoutLine>();
+        var number = 0;
+        foreach (var raw in text.EnumerateLines())
+        {
+            number++;
+            var content = raw.Trim();
+            if (content.IsEmpty || content[0] == '#') continue;
+            if (raw.Contains('\t'))
+            {
+                fault($"{file}:{number}: a tab; indent with two spaces");
+                continue;
+            }
+            if (Line(file, number, raw.Length - raw.TrimStart().Length, content.ToString(), fault) is not { } line) continue;
+            while (open.TryPeek(out var last) && last.Indent >= line.Indent) open.Pop();
+            if (open.TryPeek(out var holder)) holder.Lines.Add(line); else top.Add(line);
+            open.Push(line);
+        }
+        return top;
+    }
+
+    static LayoutLine? Line(string file, int number, int indent, string text, Action<string> fault)
+    {
+        if (Words(text) is not { } words)
+        {
+            fault($"{file}:{number}: a quotation mark without its partner");
+            return null;
+        }
+        if (words[0] == "+" && words.Count > 1) words[0] += words[1];
+        var line = new LayoutLine { File = file, Number = number, Indent = indent, Kind = words[0] };
+        var next = words[0].Length > 1 && words[0][0] == '+' && words.Count > 1 && words[0][1..] == words[1] ? 2 : 1;
+        if (words.Count > 1 && IsName(words[1])) line.Name = words[next++];
+        for (; next < words.Count; next++) line.Settings.Add(Setting(words[next]));
+        return line;
+    }
+
+    /// <summary>Blanks part words, but not within quotation marks.</summary>
+    static List<string>? Words(string text)
+    {
+        var words = new List<string>();
+        var word = new StringBuilder();
+        var quoted = false;
+        for (var i = 0; i < text.Length; i++)
+        {
+            if (quoted && text[i] == '\\' && i + 1 < text.Length) word.Append(text[i++]).Append(text[i]);
+            else if (quoted || text[i] != ' ')
+            {
+                if (text[i] == '"') quoted = !quoted;
+                word.Append(text[i]);
+            }
+            else if (word.Length > 0)
+            {
+                words.Add(word.ToString());
+                word.Clear();
+            }
+        }
+        if (word.Length > 0) words.Add(word.ToString());
+        return quoted ? null : words;
+    }
+
+    /// <summary>"-" stands for a thing that nobody looks for by name.</summary>
+    static bool IsName(string word) => word == "-" || (char.IsLetter(word[0]) || word[0] == '{') && Setting(word).Item1 == "word";
+
+    static (string, string) Setting(string word)
+    {
+        if (word == "{text}") return ("caption", "");
+        if (word[0] == '"') return ("text", Unquote(word));
+        if (word[0] == '@') return ("key", word[1..]);
+        if (word[0] == ':') return ("bind", word[1..]);
+        var equals = word.IndexOf('=');
+        if (equals > 0) return (word[..equals], Unquote(word[(equals + 1)..]));
+        if (IsSize(word)) return ("size", word);
+        return IsPlace(word) ? ("at", word) : ("word", word);
+    }
+
+    /// <summary>"304x88", "*x72", "*-48x-", "{size}".</summary>
+    static bool IsSize(string word)
+    {
+        var x = word.IndexOf('x');
+        return word == "{size}" || x > 0 && x < word.Length - 1 && Length.TryParse(word.AsSpan(0, x), out _) && Length.TryParse(word.AsSpan(x + 1), out _);
+    }
+
+    /// <summary>"24,64", "c,b24", "r-40,c+8", "{at}".</summary>
+    static bool IsPlace(string word)
+    {
+        var comma = word.IndexOf(',');
+        return word == "{at}" || comma > 0 && Edge.TryParse(word.AsSpan(0, comma), out _) && Edge.TryParse(word.AsSpan(comma + 1), out _);
+    }
+
+    static string Unquote(string word) =>
+        word.Length < 2 || word[0] != '"' ? word : word[1..^1].Replace("\\n", "\n").Replace("\\\"", "\"").Replace("\\\\", "\\");
+}

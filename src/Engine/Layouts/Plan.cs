@@ -1,0 +1,27 @@
+namespace Hourgate.Engine;
+
+/// <summary>
+/// One node as a layout describes it, with all pieces taken apart. Made once from the text; nodes are then built
+/// from it as often as needed.
+/// </summary>
+sealed class Plan(Layouts layouts, string place, string name) : ITemplate
+{
+    public string Place { get; } = place;
+    public string Name { get; } = name;
+    public Length Width { get; set; } = Length.Whole;
+    public Length Height { get; set; } = Length.Whole;
+    public bool HasSize { get; set; }
+    public Edge X { get; set; } = Edge.Centre;
+    public Edge Y { get; set; } = Edge.Centre;
+    public bool Hidden { get; set; }
+    public List<Type> Components { get; } = [];
+
+    /// <summary>Properties of the components by name, with the value as text and the place to name when it's wrong.</summary>
+    public List<(string Name, string Value, string Place)> Settings { get; } = [];
+
+    /// <summary>Fields of the class above that get this node, as in "mConfirmBtn" or "tabs[0].toggle".</summary>
+    public List<string> Binds { get; } = [];
+    public List<Plan> Children { get; } = [];
+
+    public Node Build(Node? parent, bool shown = true) => new LayoutBuilder(layouts).Build(this, parent, shown);
+}
