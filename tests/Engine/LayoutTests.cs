@@ -1,0 +1,175 @@
+using Hourgate.Engine;
+using Xunit;
+
+namespace Hourgate.Tests.Engine;
+
+/// <summary>A screen as the game would write it, filled by its layout.</summary>
+public class LayoutTestScreen : Component
+{
+    public class Tab
+    {
+        public UIWidget? face;
+        public Node? badge;
+    }
+
+    public UILabel? titleLabel;
+    public UISprite? missing;
+    public Tab[] tabs = [];
+    UISprite? mIcon;
+    public UISprite? Icon => mIcon;
+    public bool NotUseBgTouch { get; set; }
+    public int Presses;
+    public bool WasBoundWhenCreated;
+
+    void OnPress() => Presses++;
+    protected override void OnCreated() => WasBoundWhenCreated = titleLabel != null;
+}
+
+public class LayoutTests : IDisposable
+{
+    readonly Host host = new();
+
+    public LayoutTests()
+    {
+        host.Layouts.AddComponents(typeof(LayoutTests).Assembly);
+        host.Sprites.Add(new()
+        {
+            Name = "coin", Texture = host.Sprites.White.Texture, U0 = 0, V0 = 0, U1 = 1, V1 = 1, Width = 64, Height = 48, Area = Box.Around(64, 48),
+        });
+    }
+
+    public void Dispose() => host.Dispose();
+
+    Node Build(string text)
+    {
+        host.Layouts.Register("GUI/Test.prefab", text);
+        return host.Layouts.Find("GUI/Test.prefab")!.Build(host.SceneRoot);
+    }
+
+    [Fact]
+    public void PlacesBoxesAsTheirAuthorMeasuresThem()
+    {
+        var root = Build("""
+            node - 720x1440
+              node a 100x50 20,10
+              node b 100x50 r20,b10
+              node c 100x50 c+5,c-5
+              node d *-40x* 20,0
+                node e *x40 0,0
+              sprite f coin m100,m200
+            """);
+        Assert.Equal("Test", root.Name);
+        Assert.Equal(new Vec3(-290, 685), root.Find("a")!.Position);
+        Assert.Equal(new Vec3(290, -685), root.Find("b")!.Position);
+        Assert.Equal(new Vec3(5, 5), root.Find("c")!.Position);
+        Assert.Equal(680, root.Find<UIWidget>("d/e")!.Width);
+        Assert.Equal(new Vec3(0, 700), root.Find("d/e")!.Position);
+        Assert.Equal(new Vec3(-260, 520), root.Find("f")!.Position);
+        Assert.Equal((64, 48), (root.Find<UISprite>("f")!.Width, root.Find<UISprite>("f")!.Height));
+        Assert.Empty(host.Layouts.Faults);
+    }
+
+    [Fact]
+    public void PiecesTakeSettingsTextAndContent()
+    {
+        host.Layouts.AddPieces("test.piece", """
+            let ink=#ffffff
+            piece words
+              label - {text} colour={ink}
+            piece button 300x80 style=gold icon=
+              node - {size}
+                sprite Face {style} *x*
+                sprite Icon {icon} if={icon}
+                words Label {text} fontSize=30
+            piece paper 200x100
+              node - {size}
+                let ink=#000000
+                node Inside *-20x*-20
+                  slot
+            """);
+        host.Sprites.Add(new() { Name = "gold", Texture = host.Sprites.White.Texture, U0 = 0, V0 = 0, U1 = 1, V1 = 1, Width = 8, Height = 8, Area = Box.Around(8, 8) });
+        host.Texts.Set("ok", "All right");
+        var root = Build("""
+            node -
+              button plain "Go"
+              paper sheet 400x100
+                button rich 100x40 gold icon=coin @ok
+                  node extra
+                node row repeat=3
+            """);
+        Assert.Empty(host.Layouts.Faults);
+        Assert.Equal("Go", root.Find<UILabel>("plain/Label")!.Text);
+        Assert.Equal(Colour.White, root.Find<UILabel>("plain/Label")!.Colour);
+        Assert.Null(root.Find("plain/Icon"));
+        var rich = root.Find("sheet/Inside/rich")!;
+        Assert.Equal("All right", rich.Find<UILabel>("Label")!.Text);
+        Assert.Equal(Colour.Black, rich.Find<UILabel>("Label")!.Colour); // dark ink on paper, though the caller wrote nothing about it
+        Assert.Equal(100, rich.Find<UISprite>("Face")!.Width);
+        Assert.NotNull(rich.Find("Icon"));
+        Assert.NotNull(rich.Find("extra"));
+        Assert.Equal(380, root.Find<UIWidget>("sheet/Inside")!.Width);
+        Assert.NotNull(root.Find("sheet/Inside/row02"));
+    }
+
+    [Fact]
+    public void FillsTheFieldsOfItsClassBeforeAnyHookRuns()
+    {
+        var root = Build("""
+            node - +LayoutTestScreen notUseBgTouch=yes
+              label titleLabel "Hello"
+              sprite - coin :mIcon
+              node one 10x10 :tabs[0].face
+              node two 10x10 :tabs[1].face
+                node dot :tabs[1].badge
+              node ok 100x100
+                + UIButton clicked=OnPress
+            """);
+        var screen = root.Get<LayoutTestScreen>()!;
+        Assert.Empty(host.Layouts.Faults);
+        Assert.True(screen.WasBoundWhenCreated);
+        Assert.True(screen.NotUseBgTouch);
+        Assert.Equal("Hello", screen.titleLabel!.Text);
+        Assert.Equal("coin", screen.Icon!.SpriteName);
+        Assert.Equal("dot", screen.tabs[1].badge!.Name);
+        root.Find<UIButton>("ok")!.Click();
+        Assert.Equal(1, screen.Presses);
+    }
+
+    [Fact]
+    public void ACopyIsMadeAnewFromTheTemplate()
+    {
+        var row = Build("""
+            node -
+              node row 300x80 hidden
+                label name "?"
+            """).Find("row")!;
+        row.Find<UILabel>("name")!.Text = "changed";
+        var copy = row.Copy();
+        Assert.Equal(("row", "?", false), (copy.Name, copy.Find<UILabel>("name")!.Text, copy.ActiveSelf));
+        Assert.Same(row.Parent, copy.Parent);
+    }
+
+    [Theory]
+    [InlineData("sprite - coim", "GUI/Test.prefab:2: no sprite \"coim\"; did you mean \"coin\"?")]
+    [InlineData("spirte - coin", "GUI/Test.prefab:2: nothing is called \"spirte\"; did you mean \"sprite\"?")]
+    [InlineData("label - fontsise=20", "GUI/Test.prefab:2: UILabel can't set \"fontsise\"; did you mean \"fontsize\"?")]
+    [InlineData("label - fontSize=big", "GUI/Test.prefab:2: fontsize takes a number, not \"big\"")]
+    [InlineData("label - \"half", "GUI/Test.prefab:2: a quotation mark without its partner")]
+    [InlineData("node a :nowhere", "GUI/Test.prefab:2: no class above has a field \"nowhere\" that takes UIWidget or Node")]
+    [InlineData("node a +UIButtom", "GUI/Test.prefab:2: no component \"UIButtom\"; did you mean \"UIButton\"?")]
+    [InlineData("label - {colour}", "GUI/Test.prefab:2: nothing gives {colour} a value")]
+    public void AFaultHasItsPlaceAndTheRestIsBuilt(string line, string fault)
+    {
+        var root = Build($"node -\n  {line}\n  node rest");
+        Assert.Contains(fault, host.Layouts.Faults);
+        Assert.NotNull(root.Find("rest"));
+    }
+
+    [Fact]
+    public void APieceThatHoldsItselfEnds()
+    {
+        host.Layouts.AddPieces("test.piece", "piece a\n  node -\n    a -");
+        Build("a -");
+        Assert.Contains(host.Layouts.Faults, fault => fault.Contains("without end"));
+    }
+}
