@@ -12,6 +12,7 @@ public static class Steps
         new TextStep(),
         new SoundStep(),
         new CopyStep("layouts", "layouts", ".prefab", ""),
+        new CopyStep("pieces", "layouts", ".piece", ""),
         new CopyStep("effects", "effects", ".txt", "effects"),
         new BundleStep(),
     ];

@@ -31,7 +31,7 @@ public sealed class Assets(Log log)
     /// <summary>The assets below a folder with an ending, as paths, in the order of their names.</summary>
     public IEnumerable<string> List(string folder, string ending)
     {
-        var patched = BundleNames?.Keys.Where(path => path.StartsWith(folder + "/", StringComparison.Ordinal) && path.EndsWith(ending, StringComparison.Ordinal)) ?? [];
+        var patched = BundleNames?.Keys.Where(path => (folder == "" || path.StartsWith(folder + "/", StringComparison.Ordinal)) && path.EndsWith(ending, StringComparison.Ordinal)) ?? [];
         return patched.Union(Shipped(folder, ending)).Order(StringComparer.Ordinal);
     }
 

@@ -39,9 +39,9 @@ static class LayoutReader
             fault($"{file}:{number}: a quotation mark without its partner");
             return null;
         }
-        if (words[0] == "+" && words.Count > 1) words[0] += words[1];
+        if (words[0] == "+" && words.Count > 1) words = ["+" + words[1], .. words[2..]];
         var line = new LayoutLine { File = file, Number = number, Indent = indent, Kind = words[0] };
-        var next = words[0].Length > 1 && words[0][0] == '+' && words.Count > 1 && words[0][1..] == words[1] ? 2 : 1;
+        var next = 1;
         if (words.Count > 1 && IsName(words[1])) line.Name = words[next++];
         for (; next < words.Count; next++) line.Settings.Add(Setting(words[next]));
         return line;

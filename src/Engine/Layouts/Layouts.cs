@@ -118,7 +118,7 @@ public sealed class Layouts
             if (lines.Count == 0) return null;
         }
         // A copy bears its template's name, which is the file's.
-        if (lines[0].Name == "") lines[0].Name = Path.GetFileNameWithoutExtension(path);
+        if (lines[0].Name is "" or "-") lines[0].Name = Path.GetFileNameWithoutExtension(path);
         return new LayoutExpander(this, Fault).Expand(lines[0]);
     }
 
