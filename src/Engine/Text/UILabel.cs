@@ -70,6 +70,8 @@ public sealed partial class UILabel : UIWidget
     /// <summary>How many letters show, counted without markup, while the text keeps its place.</summary>
     public int VisibleLetters { get; set; } = int.MaxValue;
 
+    public override Vec2? NaturalSize => TextSize;
+
     public override float Width
     {
         get => overflow == TextOverflow.Grow && !wrap ? TextSize.X : base.Width;
