@@ -34,6 +34,9 @@ public interface ITouchable
     /// <summary>While pressed: the pointer left the node, or the drag went to another one.</summary>
     void OnDragOut() { }
 
+    /// <summary>Whether a press anywhere below is for this component now, as for a list that glides: it only stops it.</summary>
+    bool CatchesPress => false;
+
     /// <summary>Something on this node or below it was pressed or let go.</summary>
     void OnPressBelow(bool down) { }
 

@@ -106,7 +106,7 @@ public sealed partial class Input
         IsDown = true;
         isOut = isLong = false;
         dragged = null;
-        PressedNode = Hovered.OrNone();
+        PressedNode = Catcher() ?? Hovered.OrNone();
         (pressedAt, pressedTime) = (Pointer, host.Clock.Time);
         pressedBox = under == null ? default : host.Picture.Seen(under);
         PressedAnywhere?.Invoke(PressedNode, true);
@@ -150,9 +150,19 @@ public sealed partial class Input
                 if (node.Components[i] is not ITouchable touchable || !node.Components[i].IsRunning || !touchable.TakesDrag(way)) continue;
                 dragged = touchable;
                 if (node != PressedNode && !isOut) Leave();
-                touchable.OnDrag(way);
+                // Without the way that it took to tell a drag from a press, or a slow one would begin with a jump.
+                touchable.OnDrag(way * (1 - DragStart / way.Length));
                 return;
             }
+    }
+
+    /// <summary>The node that takes the press away from the one that was hit, if any.</summary>
+    Node? Catcher()
+    {
+        for (var node = Hovered.OrNone(); node != null; node = node.Parent)
+            for (var i = 0; i < node.Components.Count; i++)
+                if (node.Components[i] is ITouchable { CatchesPress: true } && node.Components[i].IsRunning) return node;
+        return null;
     }
 
     void Leave()

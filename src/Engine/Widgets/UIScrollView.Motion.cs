@@ -6,6 +6,9 @@ public partial class UIScrollView
     /// <summary>Units a notch of the wheel moves, about one row.</summary>
     const float WheelStep = 120;
 
+    /// <summary>Units a second above which nobody can aim at a row.</summary>
+    const float FastGlide = 200;
+
     /// <summary>Parts of the remaining way per second, so that frames of any length look the same.</summary>
     const float SpringBack = 14, WheelSpeed = 18;
 
@@ -29,6 +32,8 @@ public partial class UIScrollView
         ahead = position - (Vec2)Node.Position;
         isSettling = true;
     }
+
+    bool ITouchable.CatchesPress => speed.Length > FastGlide;
 
     void ITouchable.OnPressBelow(bool down)
     {

@@ -108,7 +108,7 @@ public class InputTests : IDisposable
         Listen(player.Box("a", 0, 0, 100, 100, list));
         player.Drag(0, 0, 40, 0, 2);
         player.Release();
-        Assert.Equal("a over, a down, a out, list drag 20, list drag 20, list end, a up", Take());
+        Assert.Equal("a over, a down, a out, list drag 10, list drag 20, list end, a up", Take());
     }
 
     [Fact]

@@ -37,7 +37,7 @@ public class ScrollTests : IDisposable
     {
         Fill(20);
         player.Drag(0, -100, 0, 100);
-        Assert.Equal(100, Scrolled(), 0.01f);
+        Assert.Equal(90, Scrolled(), 0.01f); // the first ten tell a drag from a press
         player.Release();
         host.Run(2);
         var glided = Scrolled();
@@ -60,6 +60,8 @@ public class ScrollTests : IDisposable
     public void APressStopsItAndAHeldFingerGivesNoMomentum()
     {
         Fill(100);
+        var clicks = 0;
+        foreach (var row in node.Children) row.Add<UIButton>().Clicked += () => clicks++;
         player.Drag(0, -100, 0, 200, 4);
         player.Release();
         host.Run(0.1f);
@@ -69,11 +71,12 @@ public class ScrollTests : IDisposable
         player.Release();
         host.Run(0.5f);
         Assert.Equal(stopped, Scrolled());
+        Assert.Equal(0, clicks);
         player.Drag(0, -100, 0, 200, 4);
         host.Run(0.5f);
         player.Release();
         host.Run(1);
-        Assert.Equal(stopped + 200, Scrolled(), 1f);
+        Assert.Equal(stopped + 190, Scrolled(), 1f);
         view.ResetPosition();
         Assert.Equal(5, Scrolled(), 0.01f);
     }
@@ -123,11 +126,11 @@ public class ScrollTests : IDisposable
         var inner = (UIScrollView)new Node("inner", node).Add(new UIScrollView { Width = 400, Height = 100, Way = ScrollWay.Horizontal });
         for (var i = 0; i < 9; i++) player.Box($"{i}", -150 + i * 100, 0, 100, 100, inner.Node);
         player.Drag(0, 0, -100, 20);
-        Assert.Equal((-100f, 0f), (inner.Node.Position.X, Scrolled()));
+        Assert.Equal((-90f, 0f), (MathF.Round(inner.Node.Position.X), Scrolled()));
         player.Release();
         host.Run(1);
         var across = inner.Node.Position.X;
         player.Drag(0, 0, 20, 100);
-        Assert.Equal((across, 100f), (inner.Node.Position.X, Scrolled()));
+        Assert.Equal((across, 90f), (inner.Node.Position.X, MathF.Round(Scrolled())));
     }
 }
