@@ -180,7 +180,7 @@ public class EffectTests : IDisposable
     [Theory]
     [InlineData(100, 0, 5)]
     [InlineData(90, 0, 5)]      // the last repeat is cut
-    [InlineData(100, 10, 6)]    // running texture is cut at both ends
+    [InlineData(100, 500, 6)]   // running texture, half a repeat on, is cut at both ends
     [InlineData(0, 0, 0)]
     public void ABeamRepeatsItsTextureByItsLength(float length, float flow, int repeats)
     {
@@ -188,7 +188,10 @@ public class EffectTests : IDisposable
         (beam.SpriteName, beam.Height, beam.TileLength, beam.Flow) = ("white", 8, 20, flow);
         beam.To = new Node("to", host.SceneRoot) { Position = new(0, length) };
         host.Step();
-        Assert.Equal(repeats, Draw().Quads);
+        var list = Draw();
+        // A repeat begins wherever the texture does, or at the beam's own start.
+        var starts = Enumerable.Range(0, list.Quads).Count(i => i == 0 || list.Vertices[i * 4].TextureCoordinate.X < 0.001f);
+        Assert.Equal(repeats, starts);
     }
 
     [Fact]

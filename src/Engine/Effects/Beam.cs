@@ -2,7 +2,7 @@ namespace Hourgate.Engine;
 
 /// <summary>
 /// A strip of texture from one place to another, repeated by its length. Its thickness is the widget's height: a
-/// <see cref="TweenHeight"/> with keys lets it swell and die.
+/// <see cref="TweenHeight"/> with keys lets it swell and die. Both ends run to a point.
 /// </summary>
 public sealed class Beam : UIWidget
 {
@@ -65,23 +65,36 @@ public sealed class Beam : UIWidget
         if (length < 0.01f) return;
 
         var scale = MathF.Sqrt(look.At.C * look.At.C + look.At.D * look.At.D);
+        var thick = Height * scale;
         var way = (to - from) / length;
-        var side = new Vec2(-way.Y, way.X) * (Height * scale / 2);
+        var side = new Vec2(-way.Y, way.X) * (thick / 2);
         int frames = Math.Max(1, Frames), frame = Math.Clamp(Frame, 0, frames - 1);
         float v = (sprite.V1 - sprite.V0) / frames, top = sprite.V0 + v * frame;
-        var tile = TileLength > 0 ? TileLength * scale : Height * scale * sprite.Width * frames / sprite.Height;
         var ink = new Ink(Colour, look.Alpha);
         if (Glows) ink = ink.Glowing;
 
-        // The first and the last repeat are cut to the beam's ends.
+        var tile = TileLength > 0 ? TileLength * scale : thick * sprite.Width * frames / sprite.Height;
         tile = Math.Max(tile, length / 200);
-        for (var start = flowed * scale % tile - (Flow > 0 ? tile : 0); start < length; start += tile)
+        var start = flowed * scale % tile;
+        if (start > 0) start -= tile;
+        // Each piece ends with its repeat of the texture, or where the pointed ends begin.
+        for (float at = 0, next; at < length; at = next)
         {
-            float a = Math.Max(0, start), b = Math.Min(length, start + tile);
-            if (b <= a) continue;
-            float u = sprite.U1 - sprite.U0, ua = sprite.U0 + u * (a - start) / tile, ub = sprite.U0 + u * (b - start) / tile;
-            Vec2 near = from + way * a, far = from + way * b;
-            list.Add(sprite.Texture, new(near - side, ua, top + v, ink), new(near + side, ua, top, ink), new(far + side, ub, top, ink), new(far - side, ub, top + v, ink));
+            while (start + tile <= at) start += tile;
+            next = Math.Min(start + tile, length);
+            if (at < thick) next = Math.Min(next, thick);
+            else if (at < length - thick) next = Math.Min(next, length - thick);
+            var (near, far) = (Edge(at), Edge(next));
+            list.Add(sprite.Texture, near.Lower, near.Upper, far.Upper, far.Lower);
+
+            (Corner Upper, Corner Lower) Edge(float place)
+            {
+                var u = sprite.U0 + (sprite.U1 - sprite.U0) * (place - start) / tile;
+                // The points are cut out of the texture, not squeezed: a squeezed quad bends its picture.
+                var reach = Math.Clamp(Math.Min(place, length - place) / thick, 0, 1);
+                var (middle, centre) = (from + way * place, top + v / 2);
+                return (new(middle + side * reach, u, centre - v / 2 * reach, ink), new(middle - side * reach, u, centre + v / 2 * reach, ink));
+            }
         }
     }
 }

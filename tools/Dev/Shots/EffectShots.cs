@@ -51,11 +51,15 @@ static class EffectShots
         {
             var missile = new Node("Missile", host.SceneRoot) { Position = new(-210, -130) };
             var trail = missile.Add<Trail>();
-            (trail.Height, trail.Seconds, trail.Colour, trail.EndColour) = (22, 0.22f, Colour.FromRgb(0xfffaf0), Colour.FromRgb(0xa874f0));
+            (trail.SpriteName, trail.Height, trail.Seconds) = ("strip-trail", 30, 0.25f);
+            (trail.Colour, trail.EndColour) = (Colour.FromRgb(0xfffaf0), Colour.FromRgb(0x8a5ad6));
+            var star = new Node("Star", missile).Add<UISprite>();
+            (star.SpriteName, star.Width, star.Height) = ("bit-star", 44, 44);
             Flight.Start(missile, monster.Node, 0.6f, new(120, i * 170 - 60));
         }
         var beam = new Node("Beam", host.SceneRoot).Add<Beam>();
-        (beam.SpriteName, beam.FromPoint, beam.ToPoint, beam.Height) = ("white", new(-80, -220), new(330, -120), 16);
+        (beam.SpriteName, beam.Flow, beam.Height) = ("strip-beam", 400, 34);
+        (beam.FromPoint, beam.ToPoint, beam.Colour) = (new(-40, -225), new(330, -150), Colour.FromRgb(0xd9f7ff));
 
         Figure Fighter(string name, float x, float y)
         {
