@@ -7,6 +7,7 @@ using (new LogFile(host.Log, Folders.User()))
 {
     host.System = new DesktopSystem(host.Log);
     host.OpenUserFolder(Folders.User());
+    host.Sounds.OpenDevice();
     host.LoadContent(Shipped.Folder);
     Start(host);
     GameWindow.Run(host, "Hourgate", icon: "helmet");

@@ -117,9 +117,9 @@ public class SoundTests : IDisposable
     public void ABreakFromTheGameIsNoTimeForSounds()
     {
         Sounds.PlayClip("a");
-        Sounds.Paused = true;
+        host.SetPaused(true);
         host.Clock.Skip(3600);
-        Sounds.Paused = false;
+        host.SetPaused(false);
         host.Run(0.5f);
         Assert.Equal("a 1.00", Heard);
         host.Run(0.6f);

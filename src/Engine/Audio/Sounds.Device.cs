@@ -31,7 +31,6 @@ public sealed partial class Sounds
             output.IsLooped = loop;
             output.Volume = volume;
             output.Play();
-            if (Paused) output.Pause();
             return output;
         }
         catch (InstancePlayLimitException)

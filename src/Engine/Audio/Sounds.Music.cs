@@ -48,10 +48,14 @@ public sealed partial class Sounds
         if (!musicOn || id == Music) return;
         StopMusic();
         (Music, musicPath) = (id, path);
-        // Not kept among the clips: a piece takes megabytes, and only one plays.
-        music = new(this, Load(path)) { Loop = loop, Volume = 0 };
-        music.Play();
-        music.Fade(musicVolume, MusicFade);
+        var voice = music = new(this) { Loop = loop };
+        // A piece takes megabytes: long enough to read to be seen in the picture, and too large to keep.
+        if (HasDevice) Task.Run(() =>
+        {
+            var loaded = Load(path);
+            host.Post(() => Begin(voice, Checked(path, loaded)));
+        });
+        else Begin(voice, Checked(path, Load(path)));
     }
 
     public void StopMusic(float fade = MusicFade)
@@ -63,6 +67,19 @@ public sealed partial class Sounds
         }
         music = null;
         Music = musicPath = null;
+    }
+
+    void Begin(Voice voice, Clip? clip)
+    {
+        if (voice != music)
+        {
+            clip?.Dispose();
+            return;
+        }
+        voice.Clip = clip;
+        voice.Volume = 0;
+        voice.Play();
+        voice.Fade(musicVolume, MusicFade);
     }
 
     void ForgetOldMusic()

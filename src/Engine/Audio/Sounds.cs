@@ -4,11 +4,18 @@ namespace Hourgate.Engine;
 /// Everything that is heard: one piece of music, effects known by an id and loaded beforehand, and further effects
 /// by their path. Without a window or a device it keeps the same state and times, silently.
 /// </summary>
-public sealed partial class Sounds(Host host) : IDisposable
+public sealed partial class Sounds : IDisposable
 {
+    readonly Host host;
     readonly Dictionary<string, Clip?> clips = [];
     readonly List<Voice> playing = [];
     double pausedAt = -1, pausedFor;
+
+    internal Sounds(Host host)
+    {
+        this.host = host;
+        host.PauseChanged += Pause;
+    }
 
     /// <summary>Paths that were asked for and hold no sound, or a broken one.</summary>
     public HashSet<string> Missing { get; } = [];
@@ -16,32 +23,15 @@ public sealed partial class Sounds(Host host) : IDisposable
     /// <summary>All voices that sound now, music among them, in the order of their starts.</summary>
     public IReadOnlyList<Voice> Playing => playing;
 
-    /// <summary>Whether the game stands still, as while it is minimised. Everything goes on where it was.</summary>
-    public bool Paused
-    {
-        get => pausedAt >= 0;
-        set
-        {
-            if (value == Paused) return;
-            if (value) pausedAt = host.Clock.RealSeconds;
-            else
-            {
-                pausedFor += host.Clock.RealSeconds - pausedAt;
-                pausedAt = -1;
-            }
-            foreach (var voice in playing) voice.Pause(value);
-        }
-    }
-
     /// <summary>The clip at a path, loaded at its first use; none where there is none, told once.</summary>
     public Clip? Find(string path)
     {
-        if (!clips.TryGetValue(path, out var clip)) clips[path] = clip = Load(path);
+        if (!clips.TryGetValue(path, out var clip)) clips[path] = clip = Checked(path, Load(path));
         return clip;
     }
 
     /// <summary>Real seconds, not counting pauses: sounds don't wait for slow frames.</summary>
-    internal double Now => (Paused ? pausedAt : host.Clock.RealSeconds) - pausedFor;
+    internal double Now => (pausedAt >= 0 ? pausedAt : host.Clock.RealSeconds) - pausedFor;
 
     internal void Add(Voice voice)
     {
@@ -58,20 +48,36 @@ public sealed partial class Sounds(Host host) : IDisposable
         ForgetOldMusic();
     }
 
-    Clip? Load(string path)
+    /// <summary>While the game stands still everything waits, and then goes on where it was.</summary>
+    void Pause(bool paused)
     {
-        string wrong;
+        if (paused) pausedAt = host.Clock.RealSeconds;
+        else
+        {
+            pausedFor += host.Clock.RealSeconds - pausedAt;
+            pausedAt = -1;
+        }
+        foreach (var voice in playing) voice.Pause(paused);
+    }
+
+    /// <summary>Safe on any thread.</summary>
+    (Clip? Clip, string Wrong) Load(string path)
+    {
         try
         {
-            if (host.Assets.Load(path) is { } file) return new(path, WaveFile.Read(file), HasDevice);
-            wrong = "no such sound";
+            return host.Assets.Load(path) is { } file ? (new(path, WaveFile.Read(file), HasDevice), "") : (null, "no such sound");
         }
         catch (Exception e) when (e is InvalidDataException or IOException or UnauthorizedAccessException)
         {
-            wrong = e.Message;
+            return (null, e.Message);
         }
-        if (Missing.Add(path)) host.Log.Warning($"{path}: {wrong}; it stays silent");
-        return null;
+    }
+
+    /// <summary>Tells once what is wrong with a path.</summary>
+    Clip? Checked(string path, (Clip? Clip, string Wrong) loaded)
+    {
+        if (loaded.Clip == null && Missing.Add(path)) host.Log.Warning($"{path}: {loaded.Wrong}; it stays silent");
+        return loaded.Clip;
     }
 
     public void Dispose()
