@@ -89,6 +89,7 @@ public sealed class Bundle
         {
             var path = reader.ReadString();
             var length = reader.ReadInt32();
+            if (length < 0) throw Broken("its index is damaged");
             entries[path] = new(start, length, reader.ReadBytes(HashSize));
             start += length;
         }

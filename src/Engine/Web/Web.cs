@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Net;
 using System.Net.Http;
 using System.Security.Cryptography;
 
@@ -11,7 +12,7 @@ namespace Hourgate.Engine;
 public sealed class Web(Host host) : IDisposable
 {
     // Ours counts from the last byte; the client's own would end large downloads.
-    readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
+    readonly HttpClient client = new(new SocketsHttpHandler { Proxy = new OutwardProxy() }) { Timeout = Timeout.InfiniteTimeSpan };
     readonly CancellationTokenSource ending = new();
 
     /// <summary>How long a server may stay silent.</summary>
@@ -112,4 +113,17 @@ public sealed class Web(Host host) : IDisposable
     /// <summary>Only http and https: other kinds of address open files and programs of this machine.</summary>
     internal static bool IsWebAddress(string url, [NotNullWhen(true)] out Uri? address) =>
         Uri.TryCreate(url, UriKind.Absolute, out address) && (address.Scheme == Uri.UriSchemeHttp || address.Scheme == Uri.UriSchemeHttps);
+
+    /// <summary>The system's proxy, though not for addresses of this machine: a server that runs here is found by no proxy.</summary>
+    sealed class OutwardProxy : IWebProxy
+    {
+        public ICredentials? Credentials
+        {
+            get => HttpClient.DefaultProxy.Credentials;
+            set => HttpClient.DefaultProxy.Credentials = value;
+        }
+
+        public Uri? GetProxy(Uri address) => HttpClient.DefaultProxy.GetProxy(address);
+        public bool IsBypassed(Uri address) => address.IsLoopback || HttpClient.DefaultProxy.IsBypassed(address);
+    }
 }
