@@ -2,7 +2,7 @@ using Hourgate.Content.Sounds;
 
 namespace Hourgate.Content;
 
-/// <summary>All steps of the content build, in the order in which they run; a later one may read what an earlier one built.</summary>
+/// <summary>All steps of the content build.</summary>
 public static class Steps
 {
     public static IReadOnlyList<Step> All { get; } =
@@ -10,6 +10,7 @@ public static class Steps
         new ArtStep(),
         new FigureStep(),
         new TextStep(),
+        new TableStep(),
         new SoundStep(),
         new CopyStep("layouts", "layouts", ".prefab", ""),
         new CopyStep("pieces", "layouts", ".piece", ""),

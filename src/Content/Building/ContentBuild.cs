@@ -18,7 +18,11 @@ public sealed class ContentBuild(ContentFolders folders, IReadOnlyList<Step> ste
         Directory.CreateDirectory(Path.Combine(folders.Built, Records));
         // Several projects start this at once after a build; the later ones then find nothing to do.
         using var turn = WaitForTurn();
-        var errors = steps.SelectMany(UpToDate).ToArray();
+        string[] errors =
+        [
+            .. steps.Where(step => !step.ReadsBuilt).AsParallel().AsOrdered().Select(UpToDate).ToArray().SelectMany(list => list),
+            .. steps.Where(step => step.ReadsBuilt).SelectMany(UpToDate),
+        ];
         var list = Path.Combine(folders.Built, "errors.txt");
         File.WriteAllLines(list, errors);
         // An edit made while this ran must count as newer than the result.
@@ -26,7 +30,7 @@ public sealed class ContentBuild(ContentFolders folders, IReadOnlyList<Step> ste
         return errors;
     }
 
-    IEnumerable<string> UpToDate(Step step)
+    IReadOnlyList<string> UpToDate(Step step)
     {
         var file = Path.Combine(folders.Built, Records, step.Name + ".txt");
         var hash = Hash(step);

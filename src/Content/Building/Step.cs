@@ -11,5 +11,8 @@ public abstract class Step
     /// </summary>
     public abstract IEnumerable<string> Inputs(ContentFolders folders);
 
+    /// <summary>Reads what others build: runs after them, not beside them.</summary>
+    public virtual bool ReadsBuilt => false;
+
     public abstract void Run(Work work);
 }

@@ -12,6 +12,7 @@ public sealed class BundleStep : Step
     public const string Folder = "Patch", NameTable = "AssetBundleNameDict.txt", NameTableBundle = "assetbundlenamedict";
 
     public override string Name => "bundles";
+    public override bool ReadsBuilt => true;
 
     public override IEnumerable<string> Inputs(ContentFolders folders)
     {
