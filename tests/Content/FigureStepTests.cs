@@ -67,6 +67,23 @@ public class FigureStepTests : IDisposable
         Assert.True(attack.Samples[13 * attack.Channels.Length + flag] > 3);
     }
 
+    [Fact]
+    public void ADamagedFileCostsItsOwnFiguresOnly()
+    {
+        Build(Rig, "rig doll\nred ff0000 00ff00 0000ff");
+        var path = folder.File("built/Figures/doll.figures");
+        var bytes = File.ReadAllBytes(path);
+        File.WriteAllBytes(folder.File("built/Figures/sound.figures"), bytes);
+        bytes[^20] ^= 64;
+        File.WriteAllBytes(path, bytes);
+        using var host = new Host();
+        var errors = new List<string>();
+        host.Log.Written += (level, text) => { if (level == LogLevel.Error) errors.Add(text); };
+        host.LoadContent(folder.File("built"));
+        Assert.Equal("Figures/doll.figures: expected a whole figure file, it is cut off or damaged", Assert.Single(errors));
+        Assert.True(host.Figures.Has("red"));
+    }
+
     [Theory]
     [InlineData("pose sad tail 4", "expected a pose or a bone, not \"tail\"")]
     [InlineData("  0.1 lean sadly", "expected a pose or a bone, not \"sadly\"")]

@@ -15,12 +15,12 @@ public sealed partial class Figure
         if (data == null)
         {
             var white = Host.Sprites.White;
-            list.Add(white.Texture, at, Placeholder, white.U0, white.V0, white.U1, white.V1, new Ink(Tint, alpha * 0.4f));
+            list.Add(white.Texture, at, Placeholder, white.U0, white.V0, white.U1, white.V1, new Ink(Colour, alpha * 0.4f));
             return;
         }
         sprites ??= FindSprites(data);
         var pose = Posed();
-        var ink = new Ink(Tint, alpha);
+        var ink = new Ink(Colour, alpha);
         var parts = data.Parts;
         for (var i = 0; i < parts.Length; i++)
         {
@@ -32,7 +32,7 @@ public sealed partial class Figure
                 continue;
             }
             var place = at * pose[part.Bone] * new Affine(part.Mirrored ? -1 : 1, 0, 0, 1, part.Centre.X, part.Centre.Y);
-            list.Add(sprite, place, part.Tint == Colour.White ? ink : new Ink(Tint * part.Tint, alpha));
+            list.Add(sprite, place, part.Tint == Colour.White ? ink : new Ink(Colour * part.Tint, alpha));
         }
     }
 

@@ -29,7 +29,7 @@ public sealed partial class Figure : Drawable, IFadable
     }
 
     /// <summary>Multiplies the figure's colours; its opacity is <see cref="Alpha"/>.</summary>
-    public Colour Tint { get; set; } = Colour.White;
+    public Colour Colour { get; set; } = Colour.White;
 
     public float Alpha { get; set; } = 1;
 
@@ -57,7 +57,7 @@ public sealed partial class Figure : Drawable, IFadable
     /// <summary>As it comes fresh from the pool: idle, unmirrored, untinted, at normal speed.</summary>
     public void Reset()
     {
-        (Mirrored, Tint, Alpha, TimeScale, Aim) = (false, Colour.White, 1, 1, null);
+        (Mirrored, Colour, Alpha, TimeScale, Aim) = (false, Colour.White, 1, 1, null);
         Play("idle", true, 0);
     }
 

@@ -1,9 +1,14 @@
+using System.Security.Cryptography;
+
 namespace Hourgate.Engine;
 
-/// <summary>The built form of a rig and its figures; the content build writes what the client reads.</summary>
+/// <summary>
+/// The built form of a rig and its figures; the content build writes what the client reads. It begins with its own
+/// hash: a damaged number would otherwise show only as a limb in the wrong place, or as a crash in a fight.
+/// </summary>
 public static class FigureFile
 {
-    const int Version = 1;
+    const int Version = 1, HashSize = SHA256.HashSizeInBytes;
 
     public static byte[] Write(FigureRig rig, IReadOnlyCollection<FigureData> figures)
     {
@@ -50,13 +55,17 @@ public static class FigureFile
                 file.Write(part.Tint.B);
             });
         });
-        return stream.ToArray();
+        var body = stream.ToArray();
+        return [.. SHA256.HashData(body), .. body];
     }
 
+    /// <summary>Throws <see cref="InvalidDataException"/> for anything but a whole file of this version.</summary>
     public static FigureData[] Read(byte[] bytes)
     {
-        var file = new BinaryReader(new MemoryStream(bytes));
-        if (file.ReadInt32() != Version) throw new InvalidDataException("made by another version");
+        if (bytes.Length < HashSize || !SHA256.HashData(bytes.AsSpan(HashSize)).AsSpan().SequenceEqual(bytes.AsSpan(0, HashSize)))
+            throw new InvalidDataException("expected a whole figure file, it is cut off or damaged");
+        var file = new BinaryReader(new MemoryStream(bytes, HashSize, bytes.Length - HashSize));
+        if (file.ReadInt32() != Version) throw new InvalidDataException("expected a figure file of this version of the game");
         var rig = new FigureRig
         {
             Name = file.ReadString(),
@@ -64,7 +73,7 @@ public static class FigureFile
             Bones = file.ReadAll(() => new FigureBone(file.ReadString(), file.ReadSByte(), file.ReadVec2()) { Aims = file.ReadSingle() }),
             Animations = file.ReadAll(() => ReadAnimation(file)),
         };
-        return file.ReadAll(() => new FigureData { Name = file.ReadString(), Rig = rig, Build = file.ReadVec2(), Parts = file.ReadAll(() => ReadPart(file, rig)) });
+        return file.ReadAll(() => new FigureData { Name = file.ReadString(), Rig = rig, Build = file.ReadVec2(), Parts = file.ReadAll(() => ReadPart(file)) });
     }
 
     static FigureAnimation ReadAnimation(BinaryReader file)
@@ -72,27 +81,22 @@ public static class FigureFile
         var (name, length) = (file.ReadString(), file.ReadSingle());
         var events = file.ReadAll(() => new FigureEvent(file.ReadSingle(), file.ReadString()));
         var (channels, marks) = (file.ReadAll(file.ReadUInt16), file.ReadAll(file.ReadByte));
-        if (marks.Length == 0 || !(length > 0)) throw new InvalidDataException($"animation {name} is empty");
         var samples = new float[channels.Length * marks.Length];
         for (var i = 0; i < samples.Length; i++) samples[i] = file.ReadSingle();
         return new() { Name = name, Length = length, Events = events, Channels = channels, Samples = samples, Marks = marks };
     }
 
-    static FigurePart ReadPart(BinaryReader file, FigureRig rig)
+    static FigurePart ReadPart(BinaryReader file) => new()
     {
-        var part = new FigurePart
-        {
-            Sprite = file.ReadString(),
-            Bone = file.ReadByte(),
-            Centre = file.ReadVec2(),
-            Mirrored = file.ReadBoolean(),
-            IsShadow = file.ReadBoolean(),
-            Needs = file.ReadByte(),
-            Avoids = file.ReadByte(),
-            Tint = new(file.ReadSingle(), file.ReadSingle(), file.ReadSingle()),
-        };
-        return part.Bone < rig.Bones.Length ? part : throw new InvalidDataException($"part {part.Sprite} hangs on no bone");
-    }
+        Sprite = file.ReadString(),
+        Bone = file.ReadByte(),
+        Centre = file.ReadVec2(),
+        Mirrored = file.ReadBoolean(),
+        IsShadow = file.ReadBoolean(),
+        Needs = file.ReadByte(),
+        Avoids = file.ReadByte(),
+        Tint = new(file.ReadSingle(), file.ReadSingle(), file.ReadSingle()),
+    };
 
     static void Write(this BinaryWriter file, Vec2 v)
     {

@@ -32,9 +32,9 @@ public sealed class Figures(Host host)
             {
                 foreach (var figure in FigureFile.Read(host.Assets.Load(path)!)) Add(figure);
             }
-            catch (Exception e) when (e is IOException or InvalidDataException or ArgumentException or OverflowException)
+            catch (InvalidDataException e)
             {
-                host.Log.Error($"{path}: a damaged figure file ({e.Message}); build the content anew");
+                host.Log.Error($"{path}: {e.Message}");
             }
     }
 

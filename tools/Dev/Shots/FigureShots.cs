@@ -34,6 +34,30 @@ static class FigureShots
     [Shot("figures-monsters", Landscape = true)]
     static void Monsters(Host host) => Strip(host, "attack", 0.09f, 0.4f, "slime", "boar", "bat", "boss", "god-dawn");
 
+    /// <summary>Portraits cut by their cards and fading with them, archers that aim, and a figure that nobody drew.</summary>
+    [Shot("figures-cards", After = 0.36f, Landscape = true)]
+    static void Cards(Host host)
+    {
+        Ground(host);
+        for (var i = 0; i < 4; i++)
+        {
+            var card = new Node("Card", host.SceneRoot) { Position = new(i * 200 - 600, 150) };
+            var paper = card.Add<UISprite>();
+            (paper.SpriteName, paper.Width, paper.Height, paper.Alpha) = ("card", 180, 240, i == 3 ? 0.4f : 1);
+            card.Add<UIPanel>().Clip = Box.Around(168, 228);
+            var knight = new Node("Knight", card) { Position = new(0, -170), Scale = new(1.5f, 1.5f) }.Add<Figure>();
+            (knight.FigureName, knight.Mirrored, knight.HasShadow) = ($"knight-2{i + 2}", i == 1, false);
+        }
+        for (var i = 0; i < 5; i++)
+        {
+            var archer = Show(host, "knight-02", i * 200 - 600, -260, 0.9f);
+            archer.Mirrored = i > 2;
+            archer.Aim = new(i > 2 ? 300 : -300, i % 3 * 200 - 100);
+            archer.Play("attack", false);
+        }
+        new Node("Nobody", host.SceneRoot) { Position = new(440, -260) }.Add<Figure>().FigureName = "nobody";
+    }
+
     static void Strip(Host host, string animation, float every, float scale, params string[] names)
     {
         Ground(host);
