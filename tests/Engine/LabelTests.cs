@@ -110,6 +110,27 @@ public class LabelTests : IDisposable
         Assert.InRange(list.Batches.Select(batch => batch.Texture).Distinct().Count(), 1, 3);
     }
 
+    [Fact]
+    public void GrowingTextGetsNewGlyphsOnlyOnceItStandsStill()
+    {
+        label.Text = "Level up";
+        host.Picture.Draw(list);
+        var before = host.Fonts.Glyphs.Count;
+        for (var i = 0; i < 20; i++) Show(1 + i * 0.05f);
+        Assert.Equal(before, host.Fonts.Glyphs.Count);
+        for (var i = 0; i < 20; i++) Show(2);
+        Assert.InRange(host.Fonts.Glyphs.Count, before + 1, 2 * before);
+
+        void Show(float scale)
+        {
+            label.Node.Scale = new(scale, scale, 1);
+            host.Step();
+            // A fast screen shows the same frame more than once.
+            host.Picture.Draw(list);
+            host.Picture.Draw(list);
+        }
+    }
+
     List<string> Colours()
     {
         host.Picture.Draw(list);

@@ -29,8 +29,6 @@ public sealed partial class UILabel
     int quadCount;
     Colour[] colours = [];
     Made made;
-    float scale = 1, lastScale = 1;
-    Vec2? lastPlace;
 
     TextRules Rules => new(fontSize, base.Width, base.Height, spacing, maxLines, wrap, overflow);
 
@@ -58,11 +56,11 @@ public sealed partial class UILabel
         if (length == 0 || look.Alpha <= 0) return;
         var glyphs = Host.Fonts.Glyphs;
         glyphs.Begin(Host.Clock.Frame);
-        FollowScale(look.At);
+        Follow(look.At);
         var wanted = new Made(Area, scale * Host.Screen.PixelsPerUnit, glyphs.Version, Align, Vertical, Outline, Shadow);
         if (!isBuilt || wanted != made) Build(glyphs, wanted);
 
-        var at = Rest(look.At);
+        var at = OnPixels(look.At);
         var current = int.MinValue;
         Ink ink = default;
         for (var i = 0; i < quadCount; i++)
@@ -86,35 +84,6 @@ public sealed partial class UILabel
         ShadowInk => ShadowColour.Fade(Colour.A),
         _ => colours[colour].Fade(Colour.A),
     };
-
-    /// <summary>
-    /// Glyphs are made for the size on the screen once that stands still: text that grows and shrinks for a moment
-    /// is stretched instead.
-    /// </summary>
-    void FollowScale(in Affine at)
-    {
-        var now = Math.Clamp(MathF.Sqrt(at.C * at.C + at.D * at.D), 0.25f, 4);
-        if (now == lastScale && Math.Abs(now - scale) > 0.01f) scale = now;
-        lastScale = now;
-    }
-
-    /// <summary>A text at rest stands on whole pixels, which keeps it sharp; a moving one moves smoothly.</summary>
-    Affine Rest(in Affine at)
-    {
-        var place = new Vec2(at.X, at.Y);
-        var isAtRest = (lastPlace == null || place == lastPlace) && at is { B: 0, C: 0 };
-        lastPlace = place;
-        if (!isAtRest) return at;
-        var screen = Host.Screen;
-        return at with { X = Whole(at.X, screen.Width, screen.PixelsPerUnit), Y = Whole(at.Y, screen.Height, screen.PixelsPerUnit) };
-    }
-
-    /// <summary>The origin is the screen's middle: half a pixel off where the number of pixels is odd.</summary>
-    static float Whole(float place, int side, float pixels)
-    {
-        var middle = MathF.Round(side * pixels) / 2;
-        return (MathF.Round(place * pixels + middle) - middle) / pixels;
-    }
 
     void Build(GlyphCache glyphs, in Made wanted)
     {
