@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 
@@ -20,6 +21,8 @@ sealed class GameLoop : Game
     readonly Stopwatch watch = Stopwatch.StartNew();
     readonly Pacer pacer = new(0);
     readonly Action step, draw;
+    readonly PosixSignalRegistration[] signals;
+    volatile bool wasStopped;
     string? icon;
     Renderer? renderer;
     ITypist? typist;
@@ -33,6 +36,8 @@ sealed class GameLoop : Game
         step = () => host.Step(StepLength);
         draw = () => feeder.Box = renderer!.Draw(host, list);
         isLandscape = host.Screen.IsLandscape;
+        // Whoever logs out or stops the program from a terminal loses nothing either.
+        signals = [.. from signal in (PosixSignal[])[PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP] select PosixSignalRegistration.Create(signal, Stop)];
         var (width, height) = StartSize();
         graphics = new(this) { GraphicsProfile = GraphicsProfile.HiDef, PreferredBackBufferWidth = width, PreferredBackBufferHeight = height };
         // The pacing is our own: MonoGame's wakes a thousand times a second, and sleeps in windows without focus.
@@ -54,6 +59,7 @@ sealed class GameLoop : Game
 
     protected override void Update(GameTime time)
     {
+        if (wasStopped) host.Quit();
         if (host.HasQuit) Exit();
         host.SetPaused(Sdl.IsMinimised(Window.Handle));
         if (host.IsPaused)
@@ -86,6 +92,12 @@ sealed class GameLoop : Game
     {
         Sdl.Watch(null);
         host.Quit();
+    }
+
+    void Stop(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        wasStopped = true;
     }
 
     /// <summary>Upright, and as large as the screen allows, but no larger than drawn.</summary>
@@ -124,6 +136,7 @@ sealed class GameLoop : Game
 
     protected override void Dispose(bool disposing)
     {
+        foreach (var signal in signals) signal.Dispose();
         renderer?.Dispose();
         base.Dispose(disposing);
     }
