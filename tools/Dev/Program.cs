@@ -3,6 +3,8 @@ using Hourgate.Dev;
 // ./dev check | shots [name…] | bench [name…]
 return args.FirstOrDefault() switch
 {
+    "check" => Checks.Run(),
+    "bench" => Benches.Run(args[1..]),
     "shots" => Shots.Run(args[1..]),
     _ => Usage(),
 };
@@ -10,6 +12,8 @@ return args.FirstOrDefault() switch
 static int Usage()
 {
     Console.Error.WriteLine("""
+        ./dev check                       lists every mistake in content and layouts
+        ./dev bench [name…]               measures, and compares with the goals
         ./dev shots [name…] [--scale 2]   saves pictures of screens and scenes to shots/
         """);
     return 2;

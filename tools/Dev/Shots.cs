@@ -51,9 +51,7 @@ static class Shots
 
     static Photo Take(Camera camera, ShotAttribute shot, Action<Host> build, float scale)
     {
-        using var host = new Host();
-        host.Log.Written += (level, text) => Console.Error.WriteLine($"{shot.Name}: {level}: {text}");
-        host.LoadContent("build/content");
+        using var host = Scenes.Load(shot.Name);
         host.Screen.IsLandscape = shot.Landscape;
         build(host);
         host.Run(shot.After);

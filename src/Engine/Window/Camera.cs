@@ -12,6 +12,7 @@ public sealed class Camera : IDisposable
     readonly Game game = new();
     readonly Renderer renderer;
     readonly DrawList list = new();
+    RenderTarget2D? unseen;
 
     public Camera()
     {
@@ -34,6 +35,43 @@ public sealed class Camera : IDisposable
         return photo;
     }
 
+    /// <summary>
+    /// Pixels per unit of pictures that are only timed. On a machine without a graphics card the pixels take far longer
+    /// than all else; a small picture shows the rest.
+    /// </summary>
+    internal float UnseenScale { get; set; } = 1;
+
+    /// <summary>Draws as a window would, unseen, so that frames can be timed.</summary>
+    internal void Draw(Host host)
+    {
+        Aim(host.Screen);
+        renderer.Draw(host, list);
+    }
+
+    internal void Draw(DrawList quads, Screen screen)
+    {
+        Aim(screen);
+        renderer.Draw(quads, Letterbox.Fit(screen, unseen!.Width, unseen.Height), Color.Black);
+    }
+
+    /// <summary>Waits until the graphics card has done all that it was told.</summary>
+    internal void Finish()
+    {
+        game.GraphicsDevice.SetRenderTarget(null);
+        unseen?.GetData(0, new Rectangle(0, 0, 1, 1), new Color[1], 0, 1);
+    }
+
+    void Aim(Screen screen)
+    {
+        int width = (int)(screen.Width * UnseenScale), height = (int)(screen.Height * UnseenScale);
+        if (unseen?.Width != width || unseen.Height != height)
+        {
+            unseen?.Dispose();
+            unseen = new(game.GraphicsDevice, width, height);
+        }
+        game.GraphicsDevice.SetRenderTarget(unseen);
+    }
+
     public void Save(Photo photo, string file)
     {
         using var texture = new Texture2D(game.GraphicsDevice, photo.Width, photo.Height);
@@ -44,6 +82,7 @@ public sealed class Camera : IDisposable
 
     public void Dispose()
     {
+        unseen?.Dispose();
         renderer.Dispose();
         game.Dispose();
     }

@@ -10,7 +10,7 @@ static unsafe partial class Sdl
 {
     const uint Fullscreen = 0x1, Minimised = 0x40, Maximised = 0x80;
 
-    static readonly nint Library = NativeLibrary.Load(
+    internal static readonly nint Library = NativeLibrary.Load(
         OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0",
         typeof(Sdl).Assembly, null);
 

@@ -1,0 +1,38 @@
+using System.Diagnostics;
+
+namespace Hourgate.Dev;
+
+/// <summary>Marks a method that measures something and yields its <see cref="Reading"/>s.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class BenchAttribute(string name) : NamedAttribute(name);
+
+/// <summary>A figure and its goal: at most that much, or at least.</summary>
+sealed record Reading(string Name, double Value, string Unit, double Goal, bool AtLeast = false)
+{
+    public bool IsOk => AtLeast ? Value >= Goal : Value <= Goal;
+
+    public override string ToString() => FormattableString.Invariant(
+        $"{Name}, {Value:0.###}, {Unit}, {(AtLeast ? "at least" : "at most")} {Goal:0.###}, {(IsOk ? "ok" : "short")}");
+}
+
+/// <summary>Prints a line a figure.</summary>
+static class Benches
+{
+    public static int Run(string[] names)
+    {
+        var found = Registry.Find<BenchAttribute>(names);
+        if (found.Count == 1)
+        {
+            foreach (var reading in found[0].Method.CreateDelegate<Func<IEnumerable<Reading>>>()()) Console.WriteLine(reading);
+            return 0;
+        }
+        // Each in a process of its own: what one leaves compiled or allocated would flatter or burden the next.
+        foreach (var (bench, _) in found)
+        {
+            using var process = Process.Start(Environment.ProcessPath!, [Environment.GetCommandLineArgs()[0], "bench", bench.Name]);
+            process.WaitForExit();
+            if (process.ExitCode != 0) return process.ExitCode;
+        }
+        return 0;
+    }
+}

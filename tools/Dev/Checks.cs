@@ -1,0 +1,39 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Dev;
+
+/// <summary>
+/// Marks a method that looks for one kind of mistake in the content. It gets a fresh host with everything loaded and
+/// yields a line for each mistake: <c>file:line: what was expected</c>. What the host logs meanwhile counts too.
+/// </summary>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class CheckAttribute(string name) : NamedAttribute(name);
+
+/// <summary>Runs every check and lists all that they find.</summary>
+static class Checks
+{
+    public static int Run()
+    {
+        var mistakes = new List<string>();
+        var found = Registry.Find<CheckAttribute>([]);
+        foreach (var (check, method) in found)
+        {
+            using var host = new Host();
+            host.Log.Written += (level, text) => { if (level != LogLevel.Log) mistakes.Add(text); };
+            host.LoadContent("build/content");
+            try
+            {
+                mistakes.AddRange(method.CreateDelegate<Func<Host, IEnumerable<string>>>()(host));
+            }
+            catch (Exception e)
+            {
+                mistakes.Add($"the check \"{check.Name}\" broke off: {e}");
+            }
+        }
+        // Several checks may stumble over the same mistake.
+        var lines = mistakes.Distinct().ToArray();
+        foreach (var line in lines) Console.WriteLine(line);
+        Console.WriteLine(lines.Length == 0 ? $"{found.Count} checks, no mistakes" : $"{found.Count} checks, {lines.Length} mistakes");
+        return lines.Length == 0 ? 0 : 1;
+    }
+}

@@ -1,0 +1,25 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Dev;
+
+static class ContentChecks
+{
+    /// <summary>What the content build found wrong in the files that people edit.</summary>
+    [Check("build")]
+    static IEnumerable<string> Build(Host host) => File.ReadAllLines("build/content/errors.txt").Where(line => line.Length > 0);
+
+    /// <summary>Shows every figure and every effect once: the host names the sprites that they lack.</summary>
+    [Check("sprites")]
+    static IEnumerable<string> Sprites(Host host)
+    {
+        var list = new DrawList();
+        foreach (var name in host.Figures.Names) new Node(name, host.SceneRoot).Add<Figure>().FigureName = name;
+        foreach (var effect in host.Effects.All) new Node(effect.Name, host.SceneRoot).Add<Particles>().Effect = effect.Name;
+        for (var i = 0; i < 50; i++)
+        {
+            host.Step();
+            host.Picture.Draw(list);
+        }
+        return [];
+    }
+}
