@@ -50,15 +50,15 @@ public class TweenTests : IDisposable
     public void FinishHandlersMayStartTheirOwnTweenAgain()
     {
         var tween = TweenScale.Start(node, 0.1f, new Vec3(2, 2));
-        tween.Finished.Add(Tell);
-        tween.Finished.Add(Tell);
-        tween.Finished.Once(Again);
+        tween.Ends.Add(Tell);
+        tween.Ends.Add(Tell);
+        tween.Ends.Once(Again);
         host.Run(0.1f);
         Assert.Equal(["finished", "again"], told);
         Assert.Equal(new Vec3(2, 2), node.Scale);
         host.Run(0.1f);
         Assert.Equal(["finished", "again", "finished", "again"], told);
-        tween.Finished.Remove(Again);
+        tween.Ends.Remove(Again);
         host.Run(0.1f);
         Assert.Equal(["finished", "again", "finished", "again", "finished"], told);
         Assert.False(tween.IsPlaying);
@@ -67,7 +67,7 @@ public class TweenTests : IDisposable
         {
             told.Add("again");
             TweenScale.Start(node, 0.1f, Vec3.One);
-            tween.Finished.Once(Again);
+            tween.Ends.Once(Again);
         }
     }
 
@@ -75,8 +75,8 @@ public class TweenTests : IDisposable
     public void AHandlerThatAnotherRemovedIsNotCalled()
     {
         var tween = TweenScale.Start(node, 0, Vec3.One);
-        tween.Finished.Once(() => tween.Finished.Remove(Tell));
-        tween.Finished.Add(Tell);
+        tween.Ends.Once(() => tween.Ends.Remove(Tell));
+        tween.Ends.Add(Tell);
         host.Step();
         Assert.Empty(told);
     }
@@ -100,7 +100,7 @@ public class TweenTests : IDisposable
     public void PlaysForthAndBackFromWhereItIs()
     {
         var tween = TweenRotation.Start(node, 1, 0, 100);
-        tween.Finished.Add(Tell);
+        tween.Ends.Add(Tell);
         host.Run(0.4f);
         tween.PlayBack();
         host.Run(0.2f);
@@ -149,6 +149,35 @@ public class TweenTests : IDisposable
         }
     }
 
+    /// <summary>What a layout calls when its tween ends.</summary>
+    public class TweenTestScreen : Component
+    {
+        public TweenScale? Arrow;
+        public int Ended;
+        void OnArrowEnded() => Ended++;
+    }
+
+    [Fact]
+    public void LayoutsAuthorTweensAndEffects()
+    {
+        host.Layouts.AddComponents(typeof(TweenTests).Assembly);
+        host.Effects.Add("effects/spark.txt", "sprite white; burst 3; life 1");
+        host.Layouts.Register("GUI/Tween.prefab", """
+            node - 100x100 +TweenTestScreen
+              node Arrow 20x20
+                +TweenScale from=0.5 to=2,3 seconds=0.2 keys="0 0, 1 1" playOnShow=yes finished=OnArrowEnded
+              particles Burst spark
+            """);
+        var root = host.Layouts.Find("GUI/Tween.prefab")!.Build(host.SceneRoot);
+        Assert.Empty(host.Layouts.Faults);
+        Assert.Equal(0.5f, root.Find("Arrow")!.Scale.X);
+        host.Run(0.3f);
+        Assert.Equal(new Vec3(2, 3), (Vec2)root.Find("Arrow")!.Scale);
+        Assert.Equal(1, root.Get<TweenTestScreen>()!.Ended);
+        Assert.True(root.Get<TweenTestScreen>()!.Arrow.Exists());
+        Assert.Equal(3, root.Find<Particles>("Burst")!.Count);
+    }
+
     [Fact]
     public void CurvesStartAndEndWhereTheyShould()
     {
@@ -187,7 +216,7 @@ public class TweenTests : IDisposable
         for (var i = 0; i < 100; i++)
         {
             var tween = TweenPosition.Start(new Node("n" + i, host.SceneRoot), 0.1f, new Vec3(i, i), Curve.BounceIn);
-            tween.Finished.Add(tween.Play);
+            tween.Ends.Add(tween.Play);
         }
         host.Run(1);
         var before = GC.GetAllocatedBytesForCurrentThread();

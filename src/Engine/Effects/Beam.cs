@@ -18,6 +18,7 @@ public sealed class Beam : UIWidget
     public Vec2 FromPoint { get; set; }
     public Vec2 ToPoint { get; set; }
 
+    [Names("sprite")]
     public string? SpriteName
     {
         get => name;

@@ -28,6 +28,8 @@ public sealed class Effects(Host host)
         return byName[effect.Name] = effect;
     }
 
+    public bool Has(string name) => byName.ContainsKey(name);
+
     /// <summary>None for an unknown name, which shows nothing and is logged once.</summary>
     public Effect? Find(string name)
     {

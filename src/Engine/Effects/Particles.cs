@@ -4,6 +4,7 @@ namespace Hourgate.Engine;
 /// Plays an effect at its node, anew each time it is shown. Opacity and colour tint the whole of it; sorting
 /// order and depth place it like any widget.
 /// </summary>
+[MainSetting("Effect")]
 public sealed class Particles : UIWidget
 {
     string? effect, recipe;
@@ -11,6 +12,7 @@ public sealed class Particles : UIWidget
     ParticleLayer[] layers = [];
 
     /// <summary>The name of a file in content/effects, without its ending.</summary>
+    [Names("effect")]
     public string? Effect
     {
         get => effect;

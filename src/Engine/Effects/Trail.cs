@@ -22,6 +22,7 @@ public sealed class Trail : UIWidget
     public Colour? EndColour { get; set; }
 
     /// <summary>None: plain colour.</summary>
+    [Names("sprite")]
     public string? SpriteName
     {
         get => name;

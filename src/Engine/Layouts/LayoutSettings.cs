@@ -99,6 +99,7 @@ static class LayoutSettings
         if (type == typeof(Colour)) return Colour.TryParse(text, out var colour) ? colour : null;
         if (type.IsEnum) return Enum.TryParse(type, text.Replace("-", ""), true, out var member) && !char.IsDigit(text[0]) ? member : null;
         if (type == typeof(string[])) return text.Split(',');
+        if (type == typeof(KeyCurve)) return KeyCurve.TryParse(text);
         var numbers = text.Split(',').Select(part => Number.TryParse(part, out var n) ? n : float.NaN).ToArray();
         if (numbers.Any(float.IsNaN)) return null;
         if (type == typeof(float[])) return numbers;
@@ -120,6 +121,7 @@ static class LayoutSettings
         if (type.IsEnum) return "one of " + string.Join(", ", Enum.GetNames(type).Select(n => n.ToLowerInvariant()));
         if (type == typeof(bool)) return "yes or no";
         if (type == typeof(Colour)) return "a colour such as #f2b84b";
+        if (type == typeof(KeyCurve)) return "keys such as \"0 0, 0.6 1.2, 1 1\"";
         if (type == typeof(Vec2) || type == typeof(Vec3)) return "numbers such as 12,-4";
         return type == typeof(int) || type == typeof(long) ? "a whole number" : type == typeof(float) || type == typeof(double) ? "a number" : type.Name;
     }

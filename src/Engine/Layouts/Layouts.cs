@@ -26,6 +26,7 @@ public sealed class Layouts
         AddComponents(typeof(Layouts).Assembly);
         Names["text"] = new(host.Texts.Has, () => host.Texts.Keys);
         Names["sprite"] = new(host.Sprites.Has, () => host.Sprites.All.Select(s => s.Name));
+        Names["effect"] = new(host.Effects.Has, () => host.Effects.All.Select(e => e.Name));
     }
 
     /// <summary>Everything found wrong so far, as "file:line: what was expected".</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Hourgate.Engine;
 
 /// <summary>
@@ -46,21 +44,20 @@ public sealed class KeyCurve
         new(Enumerable.Range(0, values.Length).Select(i => values.Length == 1 ? 0 : i / (values.Length - 1f)).ToArray(), values);
 
     /// <exception cref="FormatException">Says what was expected.</exception>
-    public static KeyCurve Parse(string text)
+    public static KeyCurve Parse(string text) =>
+        TryParse(text) ?? throw new FormatException($"expected keys as \"time value, time value, …\", each later than the one before, not \"{text}\"");
+
+    public static KeyCurve? TryParse(string text)
     {
         var keys = text.Split(',');
         var (times, values) = (new float[keys.Length], new float[keys.Length]);
         for (var i = 0; i < keys.Length; i++)
         {
             var parts = keys[i].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (parts.Length != 2 || !Read(parts[0], out times[i]) || !Read(parts[1], out values[i]))
-                throw new FormatException($"\"{keys[i].Trim()}\" is no key: expected \"time value, time value, …\"");
-            if (i > 0 && times[i] <= times[i - 1]) throw new FormatException($"the key at {parts[0]} must come after the one before it");
+            if (parts.Length != 2 || !Number.TryParse(parts[0], out times[i]) || !Number.TryParse(parts[1], out values[i])) return null;
+            if (i > 0 && times[i] <= times[i - 1]) return null;
         }
         return new(times, values);
-
-        static bool Read(string part, out float value) =>
-            float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out value) && float.IsFinite(value);
     }
 
     float Slope(int i) => i < 0 || i + 1 >= times.Length ? 0 : (values[i + 1] - values[i]) / (times[i + 1] - times[i]);

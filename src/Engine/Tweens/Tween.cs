@@ -13,8 +13,6 @@ public abstract class Tween : Component
     float at, waited; // the part of the way done, and seconds of the delay
     bool backwards;
     long startFrame;
-    string? keys;
-    KeyCurve? keyCurve;
 
     /// <summary>How long one run takes; 0 ends at the next frame.</summary>
     public float Seconds { get; set; } = 1;
@@ -24,17 +22,8 @@ public abstract class Tween : Component
 
     public Curve Curve { get; set; }
 
-    /// <summary>An authored curve instead, such as "0 0, 0.6 1.2, 1 1"; see <see cref="KeyCurve"/>.</summary>
-    public string? Keys
-    {
-        get => keys;
-        set
-        {
-            if (keys == value) return;
-            keyCurve = string.IsNullOrEmpty(value) ? null : KeyCurve.Parse(value);
-            keys = value;
-        }
-    }
+    /// <summary>An authored curve instead, such as "0 0, 0.6 1.2, 1 1".</summary>
+    public KeyCurve? Keys { get; set; }
 
     public TweenLoop Loop { get; set; }
 
@@ -48,7 +37,14 @@ public abstract class Tween : Component
     public float Speed { get; set; } = 1;
 
     /// <summary>Called at the end of each run that isn't looped. Handlers may start this tween again.</summary>
-    public Handlers Finished { get; } = new();
+    public Handlers Ends { get; } = new();
+
+    /// <summary>The same handlers, as layouts connect them.</summary>
+    public event Action Finished
+    {
+        add => Ends.Add(value);
+        remove => Ends.Remove(value);
+    }
 
     /// <summary>Whether it has still some way to go, also while its node is hidden.</summary>
     public bool IsPlaying { get; private set; }
@@ -147,10 +143,10 @@ public abstract class Tween : Component
         IsPlaying = false;
         at = backwards ? 0 : 1;
         Show();
-        Finished.Call(Host, this);
+        Ends.Call(Host, this);
     }
 
-    void Show() => Apply(keyCurve?.At(at * keyCurve.End) ?? Curve.At(at));
+    void Show() => Apply(Keys?.At(at * Keys.End) ?? Curve.At(at));
 }
 
 public enum TweenLoop { Once, Loop, PingPong }
