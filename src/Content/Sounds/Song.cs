@@ -1,8 +1,9 @@
 namespace Hourgate.Content.Sounds;
 
 /// <summary>Who plays: an instrument with its place in the room.</summary>
-sealed record Player(Instrument Instrument)
+sealed class Player(Instrument instrument)
 {
+    public Instrument Instrument => instrument;
     public float Volume { get; set; } = 1;
 
     /// <summary>-1 for the left, 1 for the right.</summary>

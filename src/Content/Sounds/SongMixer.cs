@@ -11,20 +11,20 @@ static class SongMixer
     // The instruments have nothing to say above 16 kHz, and it saves a quarter of the memory.
     public const int Rate = 32000;
 
-    const float CommonLoudness = -20;
+    const float CommonLoudness = -22;
 
     public static float[] Mix(Song song)
     {
         var beat = 60 / song.Tempo;
         var frames = (int)(song.Beats * beat * Rate);
         float[] dry = new float[frames * 2], wet = new float[frames * 2];
-        var rendered = new ConcurrentDictionary<(Player, int, float), float[]>();
+        var rendered = new ConcurrentDictionary<(Instrument Instrument, int, float), float[]>();
         var synth = new Synth(Rate);
         Parallel.ForEach(song.Notes.Select(Kind).Distinct(), kind =>
-            rendered[kind] = synth.Note(kind.Player.Instrument, Pitch.Hertz(kind.Pitch), kind.Length * beat));
+            rendered[kind] = synth.Note(kind.Instrument, Pitch.Hertz(kind.Pitch), kind.Length * beat));
 
         // Instruments are brought to one loudness first, so that a player's volume says what one will hear.
-        var gains = rendered.GroupBy(note => note.Key.Item1.Instrument).ToDictionary(notes => notes.Key, notes =>
+        var gains = rendered.GroupBy(note => note.Key.Instrument).ToDictionary(notes => notes.Key, notes =>
             MathF.Pow(10, (CommonLoudness - notes.Average(note => Loudness.Of(note.Value, 1, Rate, 0.3f))) / 20));
 
         // Nobody plays like a clock.
@@ -39,7 +39,7 @@ static class SongMixer
         Loudness.Bring(dry, 2, Rate, song.Beats * beat, CommonLoudness + song.Level);
         return dry;
 
-        static (Player Player, int Pitch, float Length) Kind(Note note) => (note.Player, note.Pitch, note.Length);
+        static (Instrument Instrument, int Pitch, float Length) Kind(Note note) => (note.Player.Instrument, note.Pitch, note.Length);
 
         void Add(float[] samples, int start, float volume, Player player)
         {

@@ -2,11 +2,13 @@ namespace Hourgate.Content.Sounds;
 
 /// <summary>
 /// Reads a song: settings, players, then parts. A line of a part is cut into bars by "|", and a bar into equal steps
-/// by its words; what has fewer bars than the chords is repeated.
+/// by its words. What has fewer bars than the chords is repeated.
 /// </summary>
 sealed class SongReader(IReadOnlyDictionary<string, Instrument> instruments, Action<Line, string> mistake)
 {
-    sealed record Part(List<Chord[]> Chords, List<(Player Player, List<string[]> Bars, Line Line)> Lines);
+    sealed record Bar(Line Line, string[] Steps);
+
+    sealed record Part(List<Chord[]> Chords, Dictionary<Player, List<Bar>> Lines);
 
     readonly Dictionary<string, Player> players = [];
     readonly Dictionary<string, Part> parts = [];
@@ -35,7 +37,7 @@ sealed class SongReader(IReadOnlyDictionary<string, Instrument> instruments, Act
                 parts[line.Word(1, "a name")] = part = new([], []);
                 break;
             case "chords" when part != null:
-                part.Chords.AddRange(Bars(line).Select(bar => bar.Select(Chord.Parse).ToArray()));
+                part.Chords.AddRange(Bars(line).Select(bar => bar.Steps.Select(Chord.Parse).ToArray()));
                 break;
             case "order":
                 foreach (var name in line.Words.Skip(1))
@@ -44,7 +46,9 @@ sealed class SongReader(IReadOnlyDictionary<string, Instrument> instruments, Act
             default:
                 if (part == null || !players.TryGetValue(line.First, out var player))
                     throw new MistakeException($"expected tempo, bar, room, level, player, part, chords, order or a player ({string.Join(", ", players.Keys)}), found \"{line.First}\"");
-                part.Lines.Add((player, Bars(line), line));
+                // A long tune takes several lines.
+                part.Lines.TryAdd(player, []);
+                part.Lines[player].AddRange(Bars(line));
                 break;
         }
     }
@@ -65,41 +69,39 @@ sealed class SongReader(IReadOnlyDictionary<string, Instrument> instruments, Act
             }
     }
 
-    static List<string[]> Bars(Line line) => [.. string.Join(' ', line.Words.Skip(1)).Split('|').Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries)).Where(bar => bar.Length > 0)];
+    static IEnumerable<Bar> Bars(Line line) => string.Join(' ', line.Words.Skip(1)).Split('|')
+        .Select(bar => new Bar(line, bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))).Where(bar => bar.Steps.Length > 0);
 
     void Play(Part next)
     {
-        foreach (var (player, bars, line) in next.Lines)
-            Try(line, () =>
+        foreach (var (player, bars) in next.Lines)
+        {
+            var held = song.Notes.Count; // the notes that "-" holds on begin here
+            for (var i = 0; i < next.Chords.Count && bars.Count > 0; i++)
             {
-                if (bars.Count > 0) Play(next, player, bars);
-            });
+                var (line, steps) = bars[i % bars.Count];
+                Try(line, () => Play(player, steps, next.Chords[i], song.Beats + i * song.Bar, ref held));
+            }
+        }
         song.Beats += next.Chords.Count * song.Bar;
     }
 
-    void Play(Part next, Player player, List<string[]> bars)
+    void Play(Player player, string[] steps, Chord[] chords, float start, ref int held)
     {
-        var open = -1; // the notes that "-" holds on begin here
-        for (var bar = 0; bar < next.Chords.Count; bar++)
+        var length = song.Bar / (float)steps.Length;
+        for (var i = 0; i < steps.Length; i++)
         {
-            var steps = bars[bar % bars.Count];
-            for (var i = 0; i < steps.Length; i++)
+            if (steps[i] == "-")
             {
-                var length = song.Bar / (float)steps.Length;
-                var start = song.Beats + bar * song.Bar + i * length;
-                if (steps[i] == ".") open = -1;
-                else if (steps[i] != "-")
-                {
-                    var chords = next.Chords[bar];
-                    open = song.Notes.Count;
-                    // The first of a bar carries it.
-                    var force = (steps[i].EndsWith('!') ? 1.3f : 1) * (i == 0 ? 1.1f : 1);
-                    foreach (var tone in steps[i].TrimEnd('!').Split('+'))
-                        song.Notes.Add(new(player, Tone(tone, player, chords[i * chords.Length / steps.Length]), start, length, force));
-                }
-                else if (open >= 0)
-                    for (var k = open; k < song.Notes.Count; k++) song.Notes[k] = song.Notes[k] with { Length = song.Notes[k].Length + length };
+                for (var k = held; k < song.Notes.Count; k++) song.Notes[k] = song.Notes[k] with { Length = song.Notes[k].Length + length };
+                continue;
             }
+            held = song.Notes.Count;
+            if (steps[i] == ".") continue;
+            // The first of a bar carries it.
+            var force = (steps[i].EndsWith('!') ? 1.3f : 1) * (i == 0 ? 1.1f : 1);
+            foreach (var tone in steps[i].TrimEnd('!').Split('+'))
+                song.Notes.Add(new(player, Tone(tone, player, chords[i * chords.Length / steps.Length]), start + i * length, length, force));
         }
     }
 
