@@ -9,6 +9,7 @@ public partial class UIScrollView : UIWidget, ITouchable
 {
     UIPanel? panel;
     Box? window;
+    Vec2 home;
 
     /// <summary>The directions in which it moves.</summary>
     public ScrollWay Way { get; set; }
@@ -52,12 +53,27 @@ public partial class UIScrollView : UIWidget, ITouchable
         }
     }
 
+    /// <summary>
+    /// How far the content was moved from where the layout put it; y grows as the list advances. Setting it moves the
+    /// node and the panel's clip offset, wherever on its parent the list stands.
+    /// </summary>
+    public Vec2 Offset
+    {
+        get => -Panel.ClipOffset;
+        set => MoveBy(value - Offset);
+    }
+
     /// <summary>Moves the content, with the window staying where it is.</summary>
     public void MoveBy(Vec2 way)
     {
         if (way.X == 0 && way.Y == 0) return;
-        Node.MoveTo(Node.Position.X + way.X, Node.Position.Y + way.Y);
-        Panel.ClipOffset -= way;
+        // Far down a long list floats lose parts of a unit. Reckoned from where the node stands at rest, the window
+        // doesn't creep away with them.
+        var rest = (Vec2)Node.Position + Panel.ClipOffset;
+        if ((rest - home).Length > 0.5f) home = rest;
+        var offset = Panel.ClipOffset - way;
+        Node.MoveTo(home.X - offset.X, home.Y - offset.Y);
+        Panel.ClipOffset = offset;
     }
 
     /// <summary>Brings the start of the content into the window, at rest.</summary>

@@ -99,6 +99,16 @@ public class ScrollTests : IDisposable
     }
 
     [Fact]
+    public void TheWindowNeverCreepsAwayFarDownALongList()
+    {
+        node.MoveTo(20, 130.3f);
+        view.Offset = new(0, 1_000_000);
+        for (var i = 0; i < 5000; i++) view.MoveBy(new(0, i % 2 == 0 ? 7.7f : -7.3f));
+        view.Offset = default;
+        Assert.Equal(new Vec3(20, 130.3f), node.Position);
+    }
+
+    [Fact]
     public void TheWheelAndTheBarMoveItWithinItsEnds()
     {
         Fill(20);

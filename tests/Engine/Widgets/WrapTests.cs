@@ -86,7 +86,7 @@ public class WrapTests : IDisposable
         Count(10_000);
         view.MoveBy(new(0, 500_000));
         Assert.Equal("5000 5001 5002 5003", Seen());
-        view.MoveBy(new(0, 499_600));
+        view.Offset = new(0, 150 + 999_600);
         Assert.Equal("9996 9997 9998 9999", Seen());
         view.ResetPosition();
         Assert.Equal("0 1 2 3", Seen());

@@ -52,6 +52,7 @@ static class WidgetShots
         {
             row.Find<UILabel>("Name").SetText($"Entry {1 - index}");
             row.Find<UIProgressBar>("Progress").SetValue(-index % 10, 10);
+            row.Find<UIButton>("Take").SetEnabled(index % 3 != 0);
         };
         wrap.Restart();
         view.ResetPosition();
@@ -65,8 +66,7 @@ static class WidgetShots
         var bar = Put(row, "Progress", "progress", -50, -14, 260, 24).Node;
         Put(bar, "Fill", "progress-green", 0, 0, 100, 16);
         bar.Add<UIProgressBar>();
-        var price = Button(row, "button-green", 190, 4, 172, 80, "Take");
-        price.IsEnabled = number % 3 != 0;
+        Button(row, "button-green", 190, 4, 172, 80, "Take");
     }
 
     static void Bars(Node window)
