@@ -1,0 +1,122 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>What is seen of a blow: missile, spark, number, coins.</summary>
+public sealed partial class ShowroomBattle
+{
+    readonly Stack<Node> sparks = [], numbers = [], missiles = [], coins = [], beams = [];
+
+    public void Strike(Fighter by, Fighter enemy, bool skilled)
+    {
+        var damage = by.Strength * (0.8f + Host.Random.NextSingle() * 0.5f);
+        if (by.Reach < 200)
+        {
+            Land(enemy, damage);
+            return;
+        }
+        if (skilled)
+        {
+            var beam = Take(beams, NewBeam);
+            (beam.Get<Beam>()!.From, beam.Get<Beam>()!.To) = (by.Heart, enemy.Heart);
+            After(0.25f, () => Put(beams, beam));
+            Land(enemy, damage * 1.5f);
+            return;
+        }
+        var missile = Take(missiles, NewMissile);
+        missile.Position = by.Node.Position + new Vec3(by.Figure.Mirrored ? 50 : -50, 70);
+        missile.Get<Trail>()!.Clear();
+        Flight.Start(missile, enemy.Heart, 0.35f / Math.Max(0.1f, Speed), new(0, 60), () =>
+        {
+            Put(missiles, missile);
+            if (enemy.Exists()) Land(enemy, damage);
+        });
+    }
+
+    void Land(Fighter enemy, float damage)
+    {
+        enemy.Suffer(damage);
+        var at = enemy.Node.Position + new Vec3(0, 60);
+        var spark = Take(sparks, NewSpark);
+        spark.Position = at;
+        spark.Get<Particles>()!.Play();
+        After(0.8f, () => Put(sparks, spark));
+
+        var number = Take(numbers, NewNumber);
+        number.Get<UILabel>().SetNumber((int)damage, "n0");
+        number.Position = at + new Vec3(Host.Random.Next(-24, 24), 30);
+        TweenPosition.Start(number, 0.7f, number.Position, number.Position + new Vec3(0, 70), Curve.EaseOut);
+        TweenScale.Start(number, 0.25f, new(1.5f, 1.5f, 1), Vec3.One, Curve.Back);
+        After(0.7f, () => Put(numbers, number));
+    }
+
+    void Loot(Vec3 at)
+    {
+        if (Purse == null) return;
+        for (var i = 0; i < 5; i++)
+        {
+            var coin = Take(coins, NewCoin);
+            coin.Position = at + new Vec3(Host.Random.Next(-30, 30), 20);
+            Flight.Start(coin, Purse, 0.5f + i * 0.08f, new(Host.Random.Next(-120, 120), 100), () =>
+            {
+                Put(coins, coin);
+                Looted?.Invoke();
+            });
+        }
+    }
+
+    static Node Take(Stack<Node> pool, Func<Node> make)
+    {
+        var node = pool.Count > 0 ? pool.Pop() : make();
+        node.SetActive(true);
+        return node;
+    }
+
+    static void Put(Stack<Node> pool, Node node)
+    {
+        if (!node.Exists()) return;
+        node.SetActive(false);
+        pool.Push(node);
+    }
+
+    Node NewSpark()
+    {
+        var node = new Node("Spark", Node) { Scale = new(0.6f, 0.6f) };
+        var particles = node.Add<Particles>();
+        (particles.Effect, particles.SortingOrder) = ("hit-spark", 950);
+        return node;
+    }
+
+    Node NewNumber()
+    {
+        var node = new Node("Damage", Node);
+        var label = node.Add<UILabel>();
+        (label.FontSize, label.Bold, label.Outline, label.Colour, label.SortingOrder) = (30, true, 4, Colour.FromRgb(0xf2b84b), 960);
+        return node;
+    }
+
+    Node NewMissile()
+    {
+        var node = new Node("Missile", Node);
+        var trail = node.Add<Trail>();
+        (trail.Height, trail.Seconds, trail.Colour, trail.EndColour, trail.SortingOrder) = (14, 0.16f, Colour.FromRgb(0xfffaf0), Colour.FromRgb(0xa874f0), 940);
+        return node;
+    }
+
+    Node NewBeam()
+    {
+        var node = new Node("Beam", Node);
+        var beam = node.Add<Beam>();
+        (beam.SpriteName, beam.Height, beam.Flow, beam.Colour, beam.SortingOrder) = ("strip-beam", 22, 900, Colour.FromRgb(0xe5d0ff), 945);
+        return node;
+    }
+
+    Node NewCoin()
+    {
+        var node = new Node("Coin", Node) { Scale = new(0.4f, 0.4f) };
+        var sprite = node.Add<UISprite>();
+        (sprite.SpriteName, sprite.SortingOrder) = ("coin", 970);
+        sprite.MakePixelPerfect();
+        return node;
+    }
+}

@@ -1,0 +1,72 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Tests.Engine;
+using Xunit;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>All of the engine at once, as a player meets it.</summary>
+public class ShowroomTests : IDisposable
+{
+    readonly Host host = new();
+    readonly List<string> complaints = [];
+
+    public ShowroomTests()
+    {
+        host.Log.Written += (level, text) => complaints.Add(text);
+        host.LoadContent(BuiltGame.Content);
+        ShowroomScreen.Open(host);
+    }
+
+    public void Dispose() => host.Dispose();
+
+    Node At(string path) => host.SceneRoot.Find("Showroom/" + path) ?? throw new KeyNotFoundException(path);
+
+    [Fact]
+    public void TheBattleGoesOnForHoursWithoutComplaint()
+    {
+        var purse = At("Frame/Purse/Gold").Find<UILabel>("Value")!;
+        var before = purse.Text;
+        host.Run(600);
+        var nodes = Count(host.SceneRoot);
+        host.Run(3000);
+        Assert.Empty(complaints);
+        Assert.NotEqual(before, purse.Text);
+        Assert.InRange(Count(host.SceneRoot), 0, nodes * 1.2);
+
+        static int Count(Node node) => 1 + node.Children.Sum(Count);
+    }
+
+    [Fact]
+    public void AWindowOpensScrollsAndCloses()
+    {
+        var player = new Player(host);
+        host.Run(1);
+        player.Tap(At("Frame/Settings"));
+        var window = host.GlobalRoot.Find("ShowroomWindow")!;
+        host.Run(1);
+        var rows = window.GetBelow<UIWrap>()!;
+        rows.Node.GetAbove<UIScrollView>()!.MoveBy(new(0, 120 * 5000));
+        host.Run(1);
+        Assert.Contains(rows.Rows, row => row.Find<UILabel>("Story")!.Text == "Number 5,003 of 10,000");
+        player.Key(Key.Escape);
+        host.Run(0.1f);
+        Assert.False(window.Exists());
+        Assert.Empty(complaints);
+    }
+
+    [Fact]
+    public void TheScreenTurnsAndTurnsBack()
+    {
+        var player = new Player(host);
+        host.Run(1);
+        player.Tap(At("Frame/Turn"));
+        host.Run(1);
+        Assert.True(host.Screen.IsLandscape);
+        player.Tap(host.SceneRoot.FindDeep("Turn")!);
+        host.Run(1);
+        Assert.False(host.Screen.IsLandscape);
+        Assert.NotNull(At("Frame/Tabs"));
+        Assert.Empty(complaints);
+    }
+}
