@@ -50,12 +50,17 @@ static class ArtShots
         }
     }
 
-    /// <summary>Two tiles side by side, as when the world has scrolled half way.</summary>
-    [Shot("art-scenery", Height = 630)]
-    static void Scenery(Host host)
+    /// <summary>Every world, scrolled so that the seam shows.</summary>
+    [Shot("art-worlds")]
+    static void Worlds(Host host)
     {
-        foreach (var layer in (string[])["sky", "hills", "trees", "ground"])
-            for (var x = -675; x <= 675; x += 1350) Put(host.SceneRoot, "bg-meadow-" + layer, x, 0, 1350, 630);
+        var worlds = host.Sprites.All.Where(sprite => sprite.Name.StartsWith("bg-") && sprite.Name.EndsWith("-sky")).Select(sprite => sprite.Name[..^4]).ToArray();
+        for (var i = 0; i < worlds.Length; i++)
+        {
+            var world = new Node(worlds[i], host.SceneRoot) { Position = new(0, 615 - i * 206), Scale = new(0.32f, 0.32f, 1) };
+            foreach (var layer in (string[])["sky", "hills", "trees", "ground"])
+                for (var x = -1350; x <= 1350; x += 1350) Put(world, $"{worlds[i]}-{layer}", x + 300, 0, 1350, 630);
+        }
     }
 
     static UISprite Put(Node parent, string name, float x, float y, float width, float height)
