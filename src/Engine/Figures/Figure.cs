@@ -12,6 +12,7 @@ public sealed partial class Figure : Drawable, IFadable
     bool isPosed;
 
     /// <summary>One of the names in content/figures.</summary>
+    [Names("figure")]
     public string? FigureName
     {
         get => name;

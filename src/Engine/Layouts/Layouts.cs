@@ -27,6 +27,7 @@ public sealed class Layouts
         Names["text"] = new(host.Texts.Has, () => host.Texts.Keys);
         Names["sprite"] = new(host.Sprites.Has, () => host.Sprites.All.Select(s => s.Name));
         Names["effect"] = new(host.Effects.Has, () => host.Effects.All.Select(e => e.Name));
+        Names["figure"] = new(host.Figures.Has, () => host.Figures.Names);
     }
 
     /// <summary>Everything found wrong so far, as "file:line: what was expected".</summary>
