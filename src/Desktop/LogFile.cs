@@ -8,13 +8,15 @@ namespace Hourgate.Desktop;
 /// </summary>
 sealed class LogFile : IDisposable
 {
-    /// <summary>The game runs for days, and one fault may repeat all the while.</summary>
+    /// <summary>The game runs for days.</summary>
     const long MostBytes = 4 << 20;
 
     readonly Log log;
     readonly string file;
     readonly Lock writing = new();
     StreamWriter? writer;
+    string? last;
+    int repeats;
 
     public LogFile(Log log, string folder)
     {
@@ -26,19 +28,32 @@ sealed class LogFile : IDisposable
 
     void Write(LogLevel level, string text)
     {
-        var line = string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {level}: {text}");
         lock (writing)
         {
-            Console.Error.WriteLine(line);
-            try
+            // What fails in every frame would fill the file within the hour.
+            if (text == last)
             {
-                writer?.WriteLine(line);
-                if (writer?.BaseStream.Length > MostBytes) Begin();
+                repeats++;
+                return;
             }
-            catch (IOException)
-            {
-                writer = null; // the disk is full; the console still tells
-            }
+            if (repeats > 0) Write($"The last line came {repeats} more times");
+            (last, repeats) = (text, 0);
+            Write($"{level}: {text}");
+        }
+    }
+
+    void Write(string text)
+    {
+        var line = string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {text}");
+        Console.Error.WriteLine(line);
+        try
+        {
+            writer?.WriteLine(line);
+            if (writer?.BaseStream.Length > MostBytes) Begin();
+        }
+        catch (IOException)
+        {
+            writer = null; // the disk is full; the console still tells
         }
     }
 

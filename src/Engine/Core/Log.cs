@@ -19,8 +19,16 @@ public sealed class Log
     /// <summary>A warning that would repeat every frame, such as a missing picture, is written the first time only.</summary>
     public void WarnOnce(string text)
     {
-        lock (once)
-            if (!once.Add(text)) return;
-        Warning(text);
+        if (IsNew(text)) Warning(text);
+    }
+
+    public void ErrorOnce(string text, Exception e)
+    {
+        if (IsNew(text)) Error(text, e);
+    }
+
+    bool IsNew(string text)
+    {
+        lock (once) return once.Add(text);
     }
 }

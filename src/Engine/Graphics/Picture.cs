@@ -39,7 +39,15 @@ public sealed class Picture(Host host)
             var clip = clips[entry.Clip];
             if (clip is { } window && !Touches(entry, window)) continue;
             list.Clip = clip;
-            entry.Drawable.Draw(list, entry.Look);
+            try
+            {
+                entry.Drawable.Draw(list, entry.Look);
+            }
+            catch (Exception e)
+            {
+                // The rest of the picture is still worth seeing. It fails again each frame, so once is enough.
+                host.Log.ErrorOnce($"{entry.Drawable} can't be drawn", e);
+            }
         }
         list.Finish();
     }

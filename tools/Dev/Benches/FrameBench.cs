@@ -6,7 +6,7 @@ namespace Hourgate.Dev;
 /// <summary>What a frame of a full scene costs, against a loop that only draws the same quads.</summary>
 static class FrameBench
 {
-    const int Frames = 100, Rounds = 5;
+    const int Frames = 100, Rounds = 20;
 
     [Bench("frame")]
     static IEnumerable<Reading> Measure()

@@ -1,0 +1,68 @@
+using Hourgate.Engine;
+using Xunit;
+
+namespace Hourgate.Tests.Engine;
+
+public class WindowTests
+{
+    [Theory]
+    [InlineData(720, 1440, 0, 0, -360, 720)]        // the corner of a window that fits exactly
+    [InlineData(1000, 720, 320, 0, -360, 720)]      // bars left and right
+    [InlineData(360, 1000, 180, 500, 0, 0)]         // bars above and below
+    public void FindsTheUnitsUnderAPixel(int width, int height, float x, float y, float unitsX, float unitsY) =>
+        Assert.Equal(new Vec2(unitsX, unitsY), Letterbox.Fit(new Screen(), width, height).ToUnits(x, y));
+
+    [Fact]
+    public void SurvivesAWindowWithoutSize() =>
+        Assert.Equal(Vec2.Zero, Letterbox.Fit(new Screen(), 0, 0).ToUnits(5, 5));
+
+    [Fact]
+    public void ClippedAreasThatTouchLeaveNoGap()
+    {
+        var box = Letterbox.Fit(new Screen(), 487, 973);
+        for (var y = -700; y < 700; y += 7)
+        {
+            var (above, below) = (box.ToPixels(new Box(-100, y, 100, y + 7)), box.ToPixels(new Box(-100, y - 7, 100, y)));
+            Assert.Equal(above.Bottom, below.Top);
+        }
+    }
+
+    [Fact]
+    public void MakesFiftyStepsASecondHoweverOftenItIsAsked()
+    {
+        var pacer = new Pacer(0);
+        var steps = 0;
+        for (var i = 0; i < 600; i++) steps += pacer.Due(i / 60.0, Clock.Step);
+        Assert.InRange(steps, 499, 501);
+    }
+
+    [Fact]
+    public void ALongGapIsNotMadeUpFor()
+    {
+        var pacer = new Pacer(0);
+        Assert.Equal(1, pacer.Due(0, Clock.Step));
+        Assert.InRange(pacer.Due(60, Clock.Step), 2, 10);
+        Assert.Equal(0, pacer.Due(60.001, Clock.Step));
+    }
+
+    [Fact]
+    public void OneDrawingThatFailsLeavesTheOthersOnTheScreen()
+    {
+        using var host = new Host();
+        var errors = new List<string>();
+        host.Log.Written += (_, text) => errors.Add(text);
+        host.SceneRoot.Add<Broken>();
+        var sprite = new Node("Sprite", host.SceneRoot).Add<UISprite>();
+        (sprite.SpriteName, sprite.Width, sprite.Height) = ("white", 10, 10);
+        var list = new DrawList();
+        host.Picture.Draw(list);
+        host.Picture.Draw(list);
+        Assert.Equal(1, list.Quads);
+        Assert.Single(errors);
+    }
+
+    sealed class Broken : Drawable
+    {
+        protected internal override void Draw(DrawList list, in Look look) => throw new InvalidOperationException();
+    }
+}
