@@ -49,6 +49,15 @@ public class EffectTests : IDisposable
     }
 
     [Fact]
+    public void RepeatedLayersBurstAnewWithoutAGap()
+    {
+        // Long enough for the sums of 0.02 s to drift.
+        var particles = Play("burst 5; every 2; life 2");
+        host.Step();
+        for (var i = 0; i < 1000; i++, host.Step()) Assert.Equal(5, particles.Count);
+    }
+
+    [Fact]
     public void ASteadyFlowKeepsItsRateAndEndsAsAuthored()
     {
         var particles = Play("rate 33; for 2; life 1");
@@ -112,15 +121,16 @@ public class EffectTests : IDisposable
     [Fact]
     public void FaultsAreToldWithTheirLineAndTheRestWorks()
     {
-        host.Effects.Add("effects/bad.txt", "sparks:\n  sprite white\n  burst 3\n  sped 5\n  life long # too long\n  colour red\nnothing:\n");
+        host.Effects.Add("effects/bad.txt", "# Faulty.\n  sprite whote\n  burst 3; colour #ff0000\n  sped 5\n  life long # too long\n  colour red\nnothing:\n");
         Assert.Equal(
         [
-            "effects/bad.txt:4: no setting \"sped\"",
+            "effects/bad.txt:2: no sprite \"whote\"; did you mean \"white\"?",
+            "effects/bad.txt:4: no setting \"sped\"; did you mean \"speed\"?",
             "effects/bad.txt:5: expected a number, not \"long\"",
             "effects/bad.txt:6: \"red\" is no colour: expected rrggbb or rrggbbaa",
             "effects/bad.txt: nothing: expected a sprite",
             "effects/bad.txt: nothing: expected a rate or a burst",
-        ], log.Select(text => text.Split(';')[0]));
+        ], log);
         var particles = node.Add<Particles>();
         particles.Effect = "bad";
         host.Step();

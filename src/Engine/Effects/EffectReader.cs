@@ -6,7 +6,7 @@ namespace Hourgate.Engine;
 /// Reads effects: a layer is a name with a colon, then one setting a line (or set apart by semicolons).
 /// Values are numbers, ranges "2..5", looks over life "1 > 0", and choices "ff0000 | 00ff00".
 /// </summary>
-sealed class EffectReader(string file, Action<string> complain)
+sealed class EffectReader(string file, Host host)
 {
     static readonly string[] Words =
     [
@@ -24,14 +24,16 @@ sealed class EffectReader(string file, Action<string> complain)
         foreach (var line in text.Split('\n'))
         {
             place = text.Contains('\n') ? $"{file}:{++number}" : file;
-            foreach (var part in line.Split('#')[0].Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+            // A "#" before a colour is no comment.
+            var words = line.TrimStart().StartsWith('#') ? "" : line.Split(" # ")[0];
+            foreach (var part in words.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
                 try
                 {
                     Take(part);
                 }
                 catch (FormatException e)
                 {
-                    complain($"{place}: {e.Message}");
+                    host.Log.Warning($"{place}: {e.Message}");
                 }
         }
         foreach (var layer in layers) Check(layer);
@@ -40,9 +42,9 @@ sealed class EffectReader(string file, Action<string> complain)
 
     void Check(EffectLayer layer)
     {
-        if (layer.Sprites.Length == 0) complain($"{file}: {layer.Name}: expected a sprite");
-        if (layer.Rate == 0 && layer.Bursts.Count == 0) complain($"{file}: {layer.Name}: expected a rate or a burst");
-        if (layer.Room == EffectLayer.MostParticles) complain($"{file}: {layer.Name}: more than {EffectLayer.MostParticles} particles at once");
+        if (layer.Sprites.Length == 0) host.Log.Warning($"{file}: {layer.Name}: expected a sprite");
+        if (layer.Rate == 0 && layer.Bursts.Count == 0) host.Log.Warning($"{file}: {layer.Name}: expected a rate or a burst");
+        if (layer.Room == EffectLayer.MostParticles) host.Log.Warning($"{file}: {layer.Name}: more than {EffectLayer.MostParticles} particles at once");
     }
 
     void Take(string part)
@@ -58,11 +60,11 @@ sealed class EffectReader(string file, Action<string> complain)
         Set(layers[^1], word, value);
     }
 
-    static void Set(EffectLayer layer, string word, string value)
+    void Set(EffectLayer layer, string word, string value)
     {
         switch (word)
         {
-            case "sprite": layer.Sprites = value.Split(' ', StringSplitOptions.RemoveEmptyEntries); break;
+            case "sprite": layer.Sprites = value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Known).ToArray(); break;
             case "rate": layer.Rate = Positive(value); break;
             case "for": layer.For = Positive(value); break;
             case "every": layer.Every = Positive(value); break;
@@ -88,8 +90,16 @@ sealed class EffectReader(string file, Action<string> complain)
             case "colour": layer.Colours = value.Split('|').Select(c => c.Split('>').Select(Tint).ToArray()).ToArray(); break;
             case "fade": layer.Fade = OverLife(value); break;
             case "glow": layer.Glow = Flag(value); break;
-            default: throw new FormatException($"no setting \"{word}\"; there are {string.Join(", ", Words)}");
+            default: throw new FormatException($"no setting \"{word}\"{Guess.Near(word, Words)}");
         }
+    }
+
+    /// <summary>Told here with its line, a missing sprite is white from then on.</summary>
+    string Known(string sprite)
+    {
+        if (host.Sprites.Has(sprite)) return sprite;
+        host.Log.Warning($"{place}: no sprite \"{sprite}\"{Guess.Near(sprite, host.Sprites.All.Select(s => s.Name))}");
+        return host.Sprites.White.Name;
     }
 
     static void Direct(EffectLayer layer, string value)

@@ -24,7 +24,7 @@ public sealed class Effects(Host host)
     /// <summary>Reads one effect; its name is that of the file. Faults are logged with their line.</summary>
     public Effect Add(string file, string text)
     {
-        var effect = new EffectReader(file, host.Log.Warning).Read(text);
+        var effect = new EffectReader(file, host).Read(text);
         return byName[effect.Name] = effect;
     }
 

@@ -16,6 +16,7 @@ sealed class ParticleLayer
     readonly Ink[] inks;
     (Colour Tint, float Alpha)? inked;
     float time, due, across, along;
+    float told; // bursts before this time have gone off
     bool ended = true;
 
     public ParticleLayer(EffectLayer authored, Host host)
@@ -34,7 +35,7 @@ sealed class ParticleLayer
     public void Start(in Affine at)
     {
         Count = 0;
-        (time, due, ended) = (-Authored.Delay, 0, false);
+        (time, due, told, ended) = (-Authored.Delay, 0, 0, false);
         (across, along) = (chance.NextSingle(), chance.NextSingle());
         if (!Authored.Warm) return;
         // As if it had been playing for as long as a particle can live.
@@ -82,11 +83,12 @@ sealed class ParticleLayer
         foreach (var (burst, count) in Authored.Bursts)
         {
             last = Math.Max(last, burst);
-            // The first moment counts too, so that a burst at 0 isn't lost between the frames.
-            if (burst < now && (burst >= before || burst == 0 && before < 0))
+            if (burst >= told && burst < now)
                 for (var i = 0; i < count; i++) Bear(at);
         }
-        if (Authored.Every > 0 && now >= Authored.Every) time -= Authored.Every;
+        told = now;
+        // From 0, not from what is left over: then a particle that lives as long as the repeat ends when the next begins.
+        if (Authored.Every > 0 && now >= Authored.Every) (time, told) = (0, 0);
         else if (now > last && (Authored.Rate == 0 || now >= Authored.For)) ended = Authored.Every == 0;
     }
 

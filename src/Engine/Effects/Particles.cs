@@ -32,7 +32,7 @@ public sealed class Particles : UIWidget
         {
             if (recipe == value) return;
             recipe = value;
-            Take(string.IsNullOrEmpty(value) ? null : new EffectReader(Node.Path, Host.Log.Warning).Read(value));
+            Take(string.IsNullOrEmpty(value) ? null : new EffectReader(Node.Path, Host).Read(value));
         }
     }
 

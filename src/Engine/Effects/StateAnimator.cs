@@ -52,6 +52,9 @@ public sealed class StateAnimator : Component
         foreach (var child in Node.Children.ToArray()) child.SetActive(false);
     }
 
+    // Layouts leave all states switched on.
+    protected override void OnCreated() => Stop();
+
     void Play(Node state)
     {
         Stop();
