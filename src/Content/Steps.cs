@@ -15,6 +15,7 @@ public static class Steps
         new CopyStep("layouts", "layouts", ".prefab", ""),
         new CopyStep("pieces", "layouts", ".piece", ""),
         new CopyStep("effects", "effects", ".txt", "effects"),
+        new CopyStep("films", "films", ".txt", "films"),
         new BundleStep(),
     ];
 }

@@ -69,6 +69,18 @@ public sealed partial class Sounds
         Music = musicPath = null;
     }
 
+    /// <summary>
+    /// Plays a film's sound from some way in. It counts as music, but muting for films leaves it alone.
+    /// </summary>
+    internal Voice? PlayFrom(string path, float seconds)
+    {
+        if (!musicOn || Checked(path, Load(path, seconds)) is not { } clip) return null;
+        var voice = new Voice(this, clip) { Volume = musicVolume };
+        voice.Play();
+        oldMusic.Add(voice);
+        return voice;
+    }
+
     void Begin(Voice voice, Clip? clip)
     {
         if (voice != music)

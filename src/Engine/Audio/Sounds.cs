@@ -61,11 +61,11 @@ public sealed partial class Sounds : IDisposable
     }
 
     /// <summary>Safe on any thread.</summary>
-    (Clip? Clip, string Wrong) Load(string path)
+    (Clip? Clip, string Wrong) Load(string path, float from = 0)
     {
         try
         {
-            return host.Assets.Load(path) is { } file ? (new(path, WaveFile.Read(file), HasDevice), "") : (null, "no such sound");
+            return host.Assets.Load(path) is { } file ? (new(path, WaveFile.Read(file).From(from), HasDevice), "") : (null, "no such sound");
         }
         catch (Exception e) when (e is InvalidDataException or IOException or UnauthorizedAccessException)
         {

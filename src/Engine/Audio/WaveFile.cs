@@ -12,6 +12,9 @@ public readonly record struct WaveFile(int Rate, int Channels, ArraySegment<byte
 
     public float Length => Samples.Count / (2f * Channels * Rate);
 
+    /// <summary>What is left after some seconds.</summary>
+    public WaveFile From(float seconds) => this with { Samples = Samples[Math.Min(Samples.Count, (int)(seconds * Rate) * 2 * Channels)..] };
+
     /// <summary>Throws <see cref="InvalidDataException"/>, which says what is wrong, for anything else.</summary>
     public static WaveFile Read(byte[] file)
     {

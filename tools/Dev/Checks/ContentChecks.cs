@@ -22,4 +22,21 @@ static class ContentChecks
         }
         return [];
     }
+
+    /// <summary>Shows every scene of every film.</summary>
+    [Check("films")]
+    static IEnumerable<string> Films(Host host)
+    {
+        var film = new Node("Film", host.SceneRoot).Add<Film>();
+        foreach (var path in host.Assets.List("films", ".txt"))
+        {
+            film.Open(path);
+            for (var time = 0f; time < film.Length; time += 0.5f)
+            {
+                film.Seek(time);
+                host.Step();
+            }
+        }
+        return [];
+    }
 }

@@ -1,0 +1,112 @@
+namespace Hourgate.Engine;
+
+/// <summary>
+/// Plays a film in its box: scenes of sprites, figures and effects with captions and a sound of its own. They are
+/// drawn live, so a film is sharp at every size, weighs nothing and can be sought at once.
+/// </summary>
+public sealed class Film : UIWidget
+{
+    FilmScript? script;
+    FilmStage? stage;
+    Voice? sound;
+    string? failure;
+    bool isOpening;
+    double lastFrame;
+
+    /// <summary>The first picture is there.</summary>
+    public event Action? FirstFrame;
+
+    /// <summary>The film has played to its end.</summary>
+    public event Action? Ended;
+
+    /// <summary>The film can't be shown, and why. Told once, a frame after opening, and nothing else follows.</summary>
+    public event Action<string>? Failed;
+
+    public bool IsPlaying { get; private set; }
+
+    /// <summary>Seconds from the start.</summary>
+    public float Time { get; private set; }
+
+    /// <summary>Seconds; 0 while nothing is open.</summary>
+    public float Length => script?.Length ?? 0;
+
+    /// <summary>Opens a film such as "films/opening.txt" at its start, without playing it yet.</summary>
+    public void Open(string path)
+    {
+        Close();
+        isOpening = true;
+        if (Host.Assets.LoadText(path) is not { } text) failure = $"no film \"{path}\"";
+        else
+        {
+            script = new FilmReader(path, Host.Log.Warning).Read(text);
+            if (script.Scenes.Count == 0) failure = $"{path}: expected a scene";
+        }
+        if (failure == null) stage = new(this, script!);
+        else
+        {
+            script = null;
+            Host.Log.Warning(failure);
+        }
+    }
+
+    public void Close()
+    {
+        Pause();
+        stage?.Node.Destroy();
+        (script, stage, failure, isOpening, Time) = (null, null, null, false, 0);
+    }
+
+    /// <summary>Goes on from where it is; at the end, from the start.</summary>
+    public void Play()
+    {
+        if (script == null || IsPlaying) return;
+        if (Time >= Length) Seek(0);
+        IsPlaying = true;
+        lastFrame = Host.Sounds.Now;
+        if (script.Sound != null) sound = Host.Sounds.PlayFrom(script.Sound, Time);
+    }
+
+    public void Pause()
+    {
+        IsPlaying = false;
+        sound?.Fade(0, 0.2f, thenStop: true);
+        sound = null;
+    }
+
+    public void Seek(float seconds)
+    {
+        Time = Math.Clamp(seconds, 0, Length);
+        stage?.Show(Time, IsPlaying);
+        if (!IsPlaying) return;
+        Pause();
+        Play();
+    }
+
+    protected override void OnFrame()
+    {
+        if (isOpening)
+        {
+            isOpening = false;
+            if (failure != null)
+            {
+                Failed?.Invoke(failure);
+                return;
+            }
+            FirstFrame?.Invoke();
+        }
+        // A handler may have closed the film.
+        if (script == null || stage == null) return;
+        // By the clock of the sound, or the two would drift apart on a slow machine.
+        var now = Host.Sounds.Now;
+        if (IsPlaying) Time = Math.Min(Length, Time + (float)(now - lastFrame));
+        lastFrame = now;
+        stage.Show(Time, IsPlaying);
+        // Half a frame of tolerance: sums of frame times miss the mark by rounding.
+        if (!IsPlaying || Time < Length - Clock.Step / 2) return;
+        Time = Length;
+        Pause();
+        Ended?.Invoke();
+    }
+
+    protected override void OnDisabled() => Pause();
+}
