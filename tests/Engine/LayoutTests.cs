@@ -172,4 +172,26 @@ public class LayoutTests : IDisposable
         Build("a -");
         Assert.Contains(host.Layouts.Faults, fault => fault.Contains("without end"));
     }
+
+    [Fact]
+    public void TheCheckSeesWhatAPlayerWouldStumbleOver()
+    {
+        host.Texts.Set("long", "far too much for so small a box");
+        host.Layouts.Register("GUI/Check.prefab", """
+            node - 300x100 +LayoutTestScreen
+              node titleLabel 100x40
+                label - 60x- @long
+              node small 300x40
+                + UIButton
+              node box 100x80
+                label - "sticks out of its box" 0,0
+            """);
+        Assert.Equal(
+        [
+            "GUI/Check.prefab:1: nothing fills LayoutTestScreen.missing",
+            "GUI/Check.prefab:3: \"far too much for so small a box\" only fits",
+            "GUI/Check.prefab:4: \"small\" is 40 high; what is pressed needs 72",
+            "GUI/Check.prefab:7: \"sticks out of its box\" sticks out of \"box\"",
+        ], LayoutCheck.Run(host).Select(line => System.Text.RegularExpressions.Regex.Replace(line, " (at size|by) [0-9.]+$", "")));
+    }
 }
