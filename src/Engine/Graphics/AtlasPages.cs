@@ -3,25 +3,25 @@ namespace Hourgate.Engine;
 /// <summary>Unpacks atlas pages on background threads and gives those back that haven't been seen for long.</summary>
 sealed class AtlasPages(Host host) : IDisposable
 {
-    /// <summary>Milliseconds that a large picture is kept unseen: longer than a visit to another screen.</summary>
+    /// <summary>Milliseconds that a page is kept unseen: longer than a visit to another screen.</summary>
     const long Kept = 60_000;
 
     readonly List<AtlasTexture> textures = [];
     readonly List<Task> loading = [];
 
-    public Texture Add(string name, AtlasPage page, bool isShared)
+    public Texture Add(string atlas, int number, AtlasPage page, bool isShared)
     {
-        var texture = new AtlasTexture(this, name, page, isShared) { Tiles = page.Tiles };
+        var texture = new AtlasTexture(this, $"{atlas} page {number}", page) { Atlas = atlas, IsShared = isShared, Tiles = page.Tiles };
         textures.Add(texture);
         return texture;
     }
 
     public void Want(AtlasTexture texture)
     {
-        // The first picture brings all shared pages, so that no icon comes late to a screen opened afterwards.
+        // The first icon brings all others, so that none comes late to a screen opened afterwards.
         foreach (var other in textures)
         {
-            if (other == texture || other.IsShared) Load(other);
+            if (other == texture || other.IsShared && other.Atlas == texture.Atlas) Load(other);
             else if (other.IsReady && Environment.TickCount64 - other.LastDrawn > Kept) other.Dispose();
         }
     }
@@ -44,7 +44,7 @@ sealed class AtlasPages(Host host) : IDisposable
     void Load(AtlasTexture texture)
     {
         if (texture.IsWanted) return;
-        texture.IsWanted = true;
+        (texture.IsWanted, texture.LastDrawn) = (true, Environment.TickCount64);
         loading.RemoveAll(task => task.IsCompleted);
         loading.Add(Task.Run(() =>
         {

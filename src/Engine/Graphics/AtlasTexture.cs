@@ -3,17 +3,18 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Hourgate.Engine;
 
 /// <summary>A page of an atlas. Its pixels are unpacked when it is first to be drawn; a run without a window never does.</summary>
-sealed class AtlasTexture(AtlasPages pages, string name, AtlasPage page, bool isShared) : Texture(name, page.Width, page.Height)
+sealed class AtlasTexture(AtlasPages pages, string name, AtlasPage page) : Texture(name, page.Width, page.Height)
 {
     public AtlasPage Page => page;
+    public required string Atlas { get; init; }
 
-    /// <summary>Holds many sprites. The others hold one large picture each and are given back after a while.</summary>
-    public bool IsShared => isShared;
+    /// <summary>Holds many sprites, not one large picture.</summary>
+    public required bool IsShared { get; init; }
 
     public bool IsWanted { get; set; }
 
     /// <summary>On the system's clock, in milliseconds.</summary>
-    public long LastDrawn { get; private set; }
+    public long LastDrawn { get; set; }
 
     public override void Want()
     {

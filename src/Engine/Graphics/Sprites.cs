@@ -65,7 +65,7 @@ public sealed class Sprites : IDisposable
     void Add(string path, AtlasFile atlas)
     {
         var shared = atlas.Sprites.CountBy(sprite => sprite.Page).Where(count => count.Value > 1).Select(count => count.Key).ToHashSet();
-        var textures = atlas.Pages.Select((page, i) => pages.Add($"{path} page {i + 1}", page, shared.Contains(i))).ToArray();
+        var textures = atlas.Pages.Select((page, i) => pages.Add(path, i + 1, page, shared.Contains(i))).ToArray();
         foreach (var s in atlas.Sprites)
         {
             var texture = textures[s.Page];
