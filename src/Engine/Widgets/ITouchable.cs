@@ -17,8 +17,8 @@ public interface ITouchable
 
     void OnDoubleClick() { }
 
-    /// <summary>Held for half a second without a drag.</summary>
-    void OnLongPress() { }
+    /// <summary>Held for half a second without a drag; answers whether that was it, so that no click follows.</summary>
+    bool OnLongPress() => false;
 
     /// <summary>
     /// Whether a drag that sets off in this direction is for this component. The pressed node is asked first, then

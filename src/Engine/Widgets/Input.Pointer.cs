@@ -9,13 +9,14 @@ public sealed partial class Input
     const double DoubleClickTime = 0.35, LongPressTime = 0.5;
 
     readonly Func<Drawable, bool> touchable = drawable => Owner(drawable) != null;
+    readonly List<ITouchable> holding = [];
     Drawable? under;
     ITouchable? dragged;
     Node? lastClicked;
     Vec2 pressedAt;
     Box pressedBox;
     double pressedTime, clickTime = double.MinValue;
-    bool isOut, isLong, hasPointer;
+    bool isOut, isLong, isTaken, hasPointer;
     Action? hover;
 
     /// <summary>Where the pointer is on the virtual screen.</summary>
@@ -104,13 +105,13 @@ public sealed partial class Input
             Hover();
         }
         IsDown = true;
-        isOut = isLong = false;
+        isOut = isLong = isTaken = false;
         dragged = null;
         PressedNode = Catcher() ?? Hovered.OrNone();
         (pressedAt, pressedTime) = (Pointer, host.Clock.Time);
         pressedBox = under == null ? default : host.Picture.Seen(under);
-        PressedAnywhere?.Invoke(PressedNode, true);
-        TellAbove(true);
+        Announce(PressedNode, true);
+        Hold();
         Tell(PressedNode, static t => t.OnPress(true));
     }
 
@@ -120,12 +121,12 @@ public sealed partial class Input
         Hover();
         IsDown = false;
         var node = PressedNode.OrNone();
-        PressedAnywhere?.Invoke(node, false);
-        var (drag, click) = (dragged, !isOut && dragged == null && node != null && node.IsActive && Hovered == node);
+        Announce(node, false);
+        var (drag, click) = (dragged, !isOut && !isTaken && dragged == null && node != null && node.IsActive && Hovered == node);
         dragged = null;
         if (drag is Component { IsRunning: true }) drag.OnDragEnd();
         Tell(node, static t => t.OnPress(false));
-        TellAbove(false);
+        LetGo();
         PressedNode = null;
         if (!click) return;
         var again = lastClicked == node && host.Clock.Time - clickTime <= DoubleClickTime;
@@ -180,14 +181,28 @@ public sealed partial class Input
         if (Hovered is not { IsActive: true } && host.Clock.Frame % 10 == 0) host.Guard(hover ??= Hover, "hovering");
         if (!IsDown || isLong || isOut || dragged != null || host.Clock.Time - pressedTime < LongPressTime) return;
         isLong = true;
-        Tell(PressedNode.OrNone(), static t => t.OnLongPress());
+        Tell(PressedNode.OrNone(), t => isTaken |= t.OnLongPress());
     }
 
-    void TellAbove(bool down)
+    void Announce(Node? node, bool down)
+    {
+        if (PressedAnywhere is { } tell) host.Guard(() => tell(node, down), "a press notice");
+    }
+
+    void Hold()
     {
         for (var node = PressedNode.OrNone(); node != null; node = node.Parent)
             for (var i = 0; i < node.Components.Count; i++)
-                if (node.Components[i] is ITouchable touchable && node.Components[i].IsRunning) touchable.OnPressBelow(down);
+                if (node.Components[i] is ITouchable touchable && node.Components[i].IsRunning) holding.Add(touchable);
+        foreach (var touchable in holding) touchable.OnPressBelow(true);
+    }
+
+    /// <summary>Tells those that were told of the press, even if the pressed node has gone or moved since.</summary>
+    void LetGo()
+    {
+        foreach (var touchable in holding)
+            if (touchable is Component { IsRunning: true }) touchable.OnPressBelow(false);
+        holding.Clear();
     }
 
     /// <summary>Tells all on a node, also when one of them changes its components or fails.</summary>

@@ -24,7 +24,13 @@ public class InputTests : IDisposable
         public void OnPress(bool down) => Tell(down ? "down" : "up");
         public void OnClick() => Tell("click");
         public void OnDoubleClick() => Tell("double");
-        public void OnLongPress() => Tell("long");
+
+        public bool OnLongPress()
+        {
+            Tell("long");
+            return true;
+        }
+
         public bool TakesDrag(Vec2 way) => Drags;
         public void OnDrag(Vec2 by) => Tell($"drag {by.X:0}");
         public void OnDragEnd() => Tell("end");
@@ -124,7 +130,7 @@ public class InputTests : IDisposable
         player.Press(0, 0);
         host.Run(2);
         player.Release();
-        Assert.Equal("a down, a long, a up, a click", Take());
+        Assert.Equal("a down, a long, a up", Take());
     }
 
     [Fact]

@@ -99,6 +99,20 @@ public class ScrollTests : IDisposable
     }
 
     [Fact]
+    public void IsLetGoAlsoWhenThePressedRowHasGone()
+    {
+        Fill(20);
+        var row = node.Children[2];
+        row.Add<UIButton>();
+        player.Press(0, -50);
+        row.Destroy();
+        player.Release();
+        host.Input.Scroll(-1);
+        host.Run(1);
+        Assert.Equal(120, Scrolled(), 0.5f);
+    }
+
+    [Fact]
     public void TheWindowNeverCreepsAwayFarDownALongList()
     {
         node.MoveTo(20, 130.3f);

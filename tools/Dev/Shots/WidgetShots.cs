@@ -10,12 +10,7 @@ static class WidgetShots
     [Shot("widgets", After = 0.5f)]
     static void Widgets(Host host)
     {
-        Put(host.SceneRoot, "Ground", "white", 0, 0, 720, 1440).Colour = Colour.FromRgb(0x5b7f96);
-        var window = Put(host.SceneRoot, "Window", "popup", 0, 0, 672, 1200).Node;
-        Tabs(window);
-        List(window);
-        Bars(window);
-        Buttons(window);
+        Window(host, entries: 10_000);
 
         host.Input.Move(new(0, 0));
         for (var i = 0; i < 31; i++) host.Input.Scroll(-1);
@@ -23,6 +18,17 @@ static class WidgetShots
         host.Input.Move(new(-73, -508)); // over the second button
         host.Step();
         host.Input.Press();
+    }
+
+    /// <summary>The window alone; answers its list.</summary>
+    public static UIScrollView Window(Host host, int entries)
+    {
+        Put(host.SceneRoot, "Ground", "white", 0, 0, 720, 1440).Colour = Colour.FromRgb(0x5b7f96);
+        var window = Put(host.SceneRoot, "Window", "popup", 0, 0, 672, 1200).Node;
+        Tabs(window);
+        Bars(window);
+        Buttons(window);
+        return List(window, entries);
     }
 
     static void Tabs(Node window)
@@ -39,7 +45,7 @@ static class WidgetShots
         bar.Add<UITabs>().Set(1);
     }
 
-    static void List(Node window)
+    static UIScrollView List(Node window, int entries)
     {
         Put(window, "Well", "panel", 0, 130, 624, 640);
         var view = (UIScrollView)new Node("View", window) { Position = new(-8, 130) }.Add(new UIScrollView { Width = 590, Height = 616 });
@@ -47,7 +53,7 @@ static class WidgetShots
         Put(view.Bar.Node, "Thumb", "scroll-thumb", 0, 0, 12, 60);
         var wrap = new Node("Rows", view.Node).Add<UIWrap>();
         for (var i = 0; i < 8; i++) Row(wrap.Node, i);
-        (wrap.RowSize, wrap.MinIndex, wrap.MaxIndex) = (120, 1 - 10_000, 0);
+        (wrap.RowSize, wrap.MinIndex, wrap.MaxIndex) = (120, 1 - entries, 0);
         wrap.Placed = (row, _, index) =>
         {
             row.Find<UILabel>("Name").SetText($"Entry {1 - index}");
@@ -56,6 +62,7 @@ static class WidgetShots
         };
         wrap.Restart();
         view.ResetPosition();
+        return view;
     }
 
     static void Row(Node parent, int number)

@@ -1,0 +1,43 @@
+using System.Diagnostics;
+using Hourgate.Engine;
+
+namespace Hourgate.Dev;
+
+/// <summary>A long list costs what a short one does, while it is scrolled up and down.</summary>
+static class ListBench
+{
+    const int Frames = 400, Rounds = 15;
+
+    [Bench("list")]
+    static IEnumerable<Reading> Measure()
+    {
+        using var shorter = Scenes.Load();
+        var few = WidgetShots.Window(shorter, 20);
+        using var longer = Scenes.Load();
+        var many = WidgetShots.Window(longer, 10_000);
+        var list = new DrawList();
+
+        // The best of several rounds each, in turns: the machine has other things to do now and then.
+        double shortTime = double.MaxValue, longTime = double.MaxValue;
+        for (var i = 0; i < Rounds; i++)
+        {
+            shortTime = Math.Min(shortTime, Time(shorter, few));
+            longTime = Math.Min(longTime, Time(longer, many));
+        }
+        yield return new("frame with 10,000 rows against 20", longTime / shortTime, "times", 1.1);
+
+        double Time(Host host, UIScrollView view)
+        {
+            host.Enter();
+            view.ResetPosition();
+            var watch = Stopwatch.StartNew();
+            for (var i = 0; i < Frames; i++)
+            {
+                view.MoveBy(new(0, i % 100 < 50 ? 30 : -30));
+                host.Step();
+                host.Picture.Draw(list);
+            }
+            return watch.Elapsed.TotalSeconds;
+        }
+    }
+}
