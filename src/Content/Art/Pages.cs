@@ -7,7 +7,8 @@ readonly record struct Place(int Page, int X, int Y);
 /// <summary>Puts rasters onto pages, in shelves. They should come tallest first.</summary>
 sealed class Pages
 {
-    const int Size = 2048;
+    // High enough to hold the whole interface: each change of page while drawing costs a call.
+    const int Width = 2048, Height = 4096;
 
     // Larger ones get a page of their own, which the game loads only when it shows them.
     const int Large = 1024;
@@ -30,10 +31,10 @@ sealed class Pages
         int width = Cell(raster.Width), height = Cell(raster.Height);
         if (raster.Width > Large || raster.Height > Large) return Alone(raster, width, height, Padding, tiles);
 
-        if (shared >= 0 && shelfX + width > Size) (shelfX, shelfY) = (0, pages[shared].Height);
-        if (shared < 0 || shelfY + height > Size)
+        if (shared >= 0 && shelfX + width > Width) (shelfX, shelfY) = (0, pages[shared].Height);
+        if (shared < 0 || shelfY + height > Height)
         {
-            pages.Add(new(Size, false, []));
+            pages.Add(new(Width, false, []));
             (shared, shelfX, shelfY) = (pages.Count - 1, 0, 0);
         }
         var page = pages[shared];

@@ -6,15 +6,23 @@ namespace Hourgate.Dev;
 static class ArtShots
 {
     [Shot("art-icons")]
-    static void Icons(Host host)
+    static void Icons(Host host) => Icons(host, 0);
+
+    [Shot("art-icons-2")]
+    static void MoreIcons(Host host) => Icons(host, 121);
+
+    /// <summary>Large on night, small on parchment.</summary>
+    static void Icons(Host host, int first)
     {
-        Put(host.SceneRoot, "white", 0, 235, 720, 970).Colour = Colour.FromRgb(0x2b2440);
-        Put(host.SceneRoot, "white", 0, -485, 720, 470).Colour = Colour.FromRgb(0xf3e7c9);
-        var icons = host.Sprites.All.Where(sprite => sprite is { Width: 64, Height: 64, Borders.Any: false } && !sprite.Name.StartsWith("bit-") && !Loose.Contains(sprite.Name)).ToArray();
-        for (var i = 0; i < icons.Length; i++)
+        Put(host.SceneRoot, "white", 0, 305, 720, 830).Colour = Colour.FromRgb(0x2b2440);
+        Put(host.SceneRoot, "white", 0, -415, 720, 610).Colour = Colour.FromRgb(0xf3e7c9);
+        var icons = host.Sprites.All.Where(sprite => sprite is { Width: 64, Height: 64, Borders.Any: false } && !sprite.Name.StartsWith("bit-") && !Loose.Contains(sprite.Name));
+        var i = 0;
+        foreach (var icon in icons.Skip(first).Take(121))
         {
-            Put(host.SceneRoot, icons[i].Name, i % 11 * 65 - 325, 682 - i / 11 * 73, 64, 64);
-            Put(host.SceneRoot, icons[i].Name, i % 18 * 39 - 332, -280 - i / 18 * 39, 32, 32);
+            Put(host.SceneRoot, icon.Name, i % 11 * 65 - 325, 682 - i / 11 * 74, 64, 64);
+            Put(host.SceneRoot, icon.Name, i % 18 * 39 - 332, -140 - i / 18 * 39, 32, 32);
+            i++;
         }
     }
 
