@@ -123,6 +123,8 @@ public class LayoutTests : IDisposable
                 node dot :tabs[1].badge
               node ok 100x100
                 + UIButton clicked=OnPress
+                + TweenScale seconds=0.5
+                + TweenAlpha seconds=2
             """);
         var screen = root.Get<LayoutTestScreen>()!;
         Assert.Empty(host.Layouts.Faults);
@@ -133,6 +135,7 @@ public class LayoutTests : IDisposable
         Assert.Equal("dot", screen.tabs[1].badge!.Name);
         root.Find<UIButton>("ok")!.Click();
         Assert.Equal(1, screen.Presses);
+        Assert.Equal((0.5f, 2), (root.Find<TweenScale>("ok")!.Seconds, root.Find<TweenAlpha>("ok")!.Seconds));
     }
 
     [Fact]

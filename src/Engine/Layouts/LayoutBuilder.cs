@@ -30,7 +30,8 @@ sealed class LayoutBuilder(Layouts layouts)
         foreach (var type in plan.Components) node.Add((Component)Activator.CreateInstance(type)!);
         var widget = node.Get<UIWidget>();
         if (widget == null && (plan.HasSize || plan.Settings.Count > 0 || plan.Components.Count == 0)) widget = node.Add<UIWidget>();
-        foreach (var (name, value, place) in plan.Settings) LayoutSettings.Set(node, name, value, place, layouts, afterwards);
+        foreach (var (name, value, place, component) in plan.Settings)
+            LayoutSettings.Set(node, component < 0 ? node.Components : [node.Components[component]], name, value, place, layouts, afterwards);
 
         // A label without a size of its own goes with its text.
         if (widget is UILabel label) Stand(label, plan);

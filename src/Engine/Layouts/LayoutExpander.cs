@@ -99,7 +99,7 @@ sealed class LayoutExpander(Layouts layouts, Action<string> fault)
         foreach (var line in holder.Lines)
         {
             if (line.Kind[0] != '+' || !AddComponent(plan, line.Kind[1..], line)) continue;
-            foreach (var (setting, value) in line.Settings) Apply(plan, setting, value, scope, line);
+            foreach (var (setting, value) in line.Settings) Apply(plan, setting, value, scope, line, plan.Components.Count - 1);
         }
     }
 
@@ -114,7 +114,7 @@ sealed class LayoutExpander(Layouts layouts, Action<string> fault)
         return true;
     }
 
-    void Apply(Plan plan, string setting, string text, Scope scope, LayoutLine line)
+    void Apply(Plan plan, string setting, string text, Scope scope, LayoutLine line, int component = -1)
     {
         var value = Fill(text, scope, line);
         switch (setting)
@@ -145,7 +145,7 @@ sealed class LayoutExpander(Layouts layouts, Action<string> fault)
                 if (value != "") fault($"{line.Place}: \"{value}\" says nothing about \"{line.Kind}\"");
                 break;
             default:
-                plan.Settings.Add((setting, value, line.Place));
+                plan.Settings.Add((setting, value, line.Place, component));
                 break;
         }
     }

@@ -10,9 +10,9 @@ static class LayoutSettings
     static readonly ConcurrentDictionary<Type, Dictionary<string, PropertyInfo>> PropertiesOf = new();
     static readonly ConcurrentDictionary<(Type, string), object?> Values = new();
 
-    public static void Set(Node node, string name, string value, string place, Layouts layouts, List<Action> afterwards)
+    public static void Set(Node node, IReadOnlyList<Component> components, string name, string value, string place, Layouts layouts, List<Action> afterwards)
     {
-        foreach (var component in node.Components)
+        foreach (var component in components)
         {
             if (PropertiesOf.GetOrAdd(component.GetType(), Settable).GetValueOrDefault(name) is { } property)
             {
@@ -26,8 +26,8 @@ static class LayoutSettings
             }
         }
         if (Placement(node, name, value)) return;
-        var known = node.Components.SelectMany(c => PropertiesOf.GetOrAdd(c.GetType(), Settable).Values.Select(p => p.Name.ToLowerInvariant()));
-        layouts.Fault($"{place}: {string.Join(", ", node.Components.Select(c => c.GetType().Name))} can't set \"{name}\"{Guess.Near(name, known)}");
+        var known = components.SelectMany(c => PropertiesOf.GetOrAdd(c.GetType(), Settable).Values.Select(p => p.Name.ToLowerInvariant()));
+        layouts.Fault($"{place}: {string.Join(", ", components.Select(c => c.GetType().Name))} can't set \"{name}\"{Guess.Near(name, known)}");
     }
 
     /// <summary>The few settings that every node has.</summary>

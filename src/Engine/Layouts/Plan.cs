@@ -16,8 +16,11 @@ sealed class Plan(Layouts layouts, string place, string name) : ITemplate
     public bool Hidden { get; set; }
     public List<Type> Components { get; } = [];
 
-    /// <summary>Properties of the components by name, with the value as text and the place to name when it's wrong.</summary>
-    public List<(string Name, string Value, string Place)> Settings { get; } = [];
+    /// <summary>
+    /// Properties by name, with the value as text, the place to name when it's wrong, and the component that is meant:
+    /// its number, or -1 for the first that has such a property.
+    /// </summary>
+    public List<(string Name, string Value, string Place, int Component)> Settings { get; } = [];
 
     /// <summary>Fields of the class above that get this node, as in "mConfirmBtn" or "tabs[0].toggle".</summary>
     public List<string> Binds { get; } = [];
