@@ -4,10 +4,8 @@ namespace Hourgate.Engine;
 /// A strip of texture from one place to another, repeated by its length. Its thickness is the widget's height: a
 /// <see cref="TweenHeight"/> with keys lets it swell and die. Both ends run to a point.
 /// </summary>
-public sealed class Beam : UIWidget
+public sealed class Beam : SpriteWidget
 {
-    string? name;
-    Sprite? sprite;
     float flowed, frameTime;
 
     /// <summary>The nodes at its ends; none: the points take their place.</summary>
@@ -17,18 +15,6 @@ public sealed class Beam : UIWidget
     /// <summary>The ends in the node's own coordinates.</summary>
     public Vec2 FromPoint { get; set; }
     public Vec2 ToPoint { get; set; }
-
-    [Names("sprite")]
-    public string? SpriteName
-    {
-        get => name;
-        set
-        {
-            if (name == value) return;
-            name = value;
-            sprite = Host.Sprites.Find(value);
-        }
-    }
 
     /// <summary>How much of the beam one repeat covers, in units; 0: as the picture's own shape has it.</summary>
     public float TileLength { get; set; }
@@ -42,8 +28,6 @@ public sealed class Beam : UIWidget
 
     /// <summary>Units a second that the texture runs towards the far end.</summary>
     public float Flow { get; set; }
-
-    public bool Glows { get; set; }
 
     protected internal override Box Extent => default;
 
@@ -59,7 +43,7 @@ public sealed class Beam : UIWidget
 
     protected internal override void Draw(DrawList list, in Look look)
     {
-        if (sprite == null || look.Alpha <= 0 || Height <= 0) return;
+        if (Sprite == null || look.Alpha <= 0 || Height <= 0) return;
         var from = From.Exists() ? (Vec2)From.WorldPosition : look.At.Apply(FromPoint);
         var to = To.Exists() ? (Vec2)To.WorldPosition : look.At.Apply(ToPoint);
         var length = (to - from).Length;
@@ -70,11 +54,11 @@ public sealed class Beam : UIWidget
         var way = (to - from) / length;
         var side = new Vec2(-way.Y, way.X) * (thick / 2);
         int frames = Math.Max(1, Frames), frame = Math.Clamp(Frame, 0, frames - 1);
-        float v = (sprite.V1 - sprite.V0) / frames, top = sprite.V0 + v * frame;
+        float v = (Sprite.V1 - Sprite.V0) / frames, top = Sprite.V0 + v * frame;
         var ink = new Ink(Colour, look.Alpha);
         if (Glows) ink = ink.Glowing;
 
-        var tile = TileLength > 0 ? TileLength * scale : thick * sprite.Width * frames / sprite.Height;
+        var tile = TileLength > 0 ? TileLength * scale : thick * Sprite.Width * frames / Sprite.Height;
         tile = Math.Max(tile, length / 200);
         var start = flowed * scale % tile;
         if (start > 0) start -= tile;
@@ -86,11 +70,11 @@ public sealed class Beam : UIWidget
             if (at < thick) next = Math.Min(next, thick);
             else if (at < length - thick) next = Math.Min(next, length - thick);
             var (near, far) = (Edge(at), Edge(next));
-            list.Add(sprite.Texture, near.Lower, near.Upper, far.Upper, far.Lower);
+            list.Add(Sprite.Texture, near.Lower, near.Upper, far.Upper, far.Lower);
 
             (Corner Upper, Corner Lower) Edge(float place)
             {
-                var u = sprite.U0 + (sprite.U1 - sprite.U0) * (place - start) / tile;
+                var u = Sprite.U0 + (Sprite.U1 - Sprite.U0) * (place - start) / tile;
                 // The points are cut out of the texture, not squeezed: a squeezed quad bends its picture.
                 var reach = Math.Clamp(Math.Min(place, length - place) / thick, 0, 1);
                 var (middle, centre) = (from + way * place, top + v / 2);

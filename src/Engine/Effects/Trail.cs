@@ -4,7 +4,7 @@ namespace Hourgate.Engine;
 /// The ribbon that a moving node draws behind it, thick at the node and running out to nothing. Its thickness is
 /// the widget's height. Showing the node starts a new ribbon, so pooled missiles don't drag a line across the field.
 /// </summary>
-public sealed class Trail : UIWidget
+public sealed class Trail : SpriteWidget
 {
     const int Room = 128;
 
@@ -12,29 +12,11 @@ public sealed class Trail : UIWidget
 
     readonly Point[] points = new Point[Room];
     int count, newest = -1;
-    string? name;
-    Sprite? sprite;
-
     /// <summary>How long each piece stays.</summary>
     public float Seconds { get; set; } = 0.3f;
 
     /// <summary>The colour at the far end; none: that of the near end. Either way it fades.</summary>
     public Colour? EndColour { get; set; }
-
-    /// <summary>None: plain colour.</summary>
-    [Names("sprite")]
-    public string? SpriteName
-    {
-        get => name;
-        set
-        {
-            if (name == value) return;
-            name = value;
-            sprite = Host.Sprites.Find(value);
-        }
-    }
-
-    public bool Glows { get; set; }
 
     public void Clear() => (count, newest) = (0, -1);
 
@@ -57,7 +39,7 @@ public sealed class Trail : UIWidget
     protected internal override void Draw(DrawList list, in Look look)
     {
         if (count < 2 || look.Alpha <= 0) return;
-        var picture = sprite ?? Host.Sprites.White;
+        var picture = Sprite ?? Host.Sprites.White;
         var (scale, alpha) = (MathF.Sqrt(look.At.C * look.At.C + look.At.D * look.At.D), look.Alpha);
         var before = Edge(0);
         for (var i = 1; i < count; i++)

@@ -104,15 +104,14 @@ public sealed class Picture(Host host)
         if (!node.ActiveSelf) return;
         around.At *= node.Placement;
         var components = node.Components;
+        // A panel holds what is on its own node too, in whatever order the two were added.
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is UIPanel { IsRunning: true } panel) Enter(panel, ref around);
         for (var i = 0; i < components.Count; i++)
         {
-            if (!components[i].IsRunning) continue;
-            if (components[i] is UIPanel panel) Enter(panel, ref around);
-            else if (components[i] is Drawable drawable)
-            {
-                if (drawable is UIWidget widget) around.Alpha *= widget.Alpha;
-                Put(drawable, around);
-            }
+            if (components[i] is not Drawable { IsRunning: true } drawable) continue;
+            if (drawable is UIWidget widget) around.Alpha *= widget.Alpha;
+            Put(drawable, around);
         }
         var children = node.Children;
         for (var i = 0; i < children.Count; i++) Visit(children[i], around);

@@ -63,11 +63,6 @@ public sealed partial class Input(Host host)
         next.OnFocus(true);
     }
 
-    /// <summary>A widget asks for a sound by name. Whoever plays sounds listens; widgets never do it themselves.</summary>
-    public event Action<string>? SoundWanted;
-
-    internal void Want(string sound) => SoundWanted?.Invoke(sound);
-
     /// <summary>Whose handlers are running.</summary>
     internal UIButton? Button;
     internal UIToggle? Toggle;

@@ -26,9 +26,6 @@ public partial class UIButton : Component, ITouchable
     /// <summary>Ignores further clicks for a second after each.</summary>
     public bool Cooldown { get; set; }
 
-    /// <summary>The name of the sound of a click; see <see cref="Input.SoundWanted"/>.</summary>
-    public string? Sound { get; set; }
-
     public Handlers Clicks { get; } = new();
 
     /// <summary>The same handlers, as layouts connect them.</summary>
@@ -53,7 +50,6 @@ public partial class UIButton : Component, ITouchable
     {
         if (!IsReady) return;
         if (Cooldown) readyAt = Host.Clock.Time + CooldownSeconds;
-        if (!string.IsNullOrEmpty(Sound)) Host.Input.Want(Sound);
         var before = Current;
         Current = this;
         Clicks.Call(Host, this);

@@ -23,9 +23,6 @@ public class UIToggle : Component, ITouchable
     /// <summary>The sprite that changes; unset: the first on this node or below it.</summary>
     public UISprite? Face { get; set; }
 
-    /// <summary>The name of the sound of a click; see <see cref="Input.SoundWanted"/>.</summary>
-    public string? Sound { get; set; }
-
     public Handlers Changes { get; } = new();
 
     /// <summary>The same handlers, as layouts connect them.</summary>
@@ -46,7 +43,6 @@ public class UIToggle : Component, ITouchable
 
     void ITouchable.OnClick()
     {
-        if (!string.IsNullOrEmpty(Sound)) Host.Input.Want(Sound);
         if (Tabs.Exists()) Tabs.Click(this); else Value = !value;
     }
 

@@ -36,6 +36,7 @@ public sealed partial class ShowroomBattle
     void Land(Fighter enemy, float damage)
     {
         enemy.Suffer(damage);
+        Host.Sounds.PlayClip(enemy.IsAlive ? "Sound/hit.wav" : "Sound/death.wav", volume: 0.6f);
         var at = enemy.Node.Position + new Vec3(0, 60);
         var spark = Take(sparks, NewSpark);
         spark.Position = at;

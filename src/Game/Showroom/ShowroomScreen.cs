@@ -35,6 +35,7 @@ public sealed class ShowroomScreen : Component
     public void OpenWindow()
     {
         if (window.Exists()) return;
+        Host.Sounds.PlayClip("Sound/popup_open.wav");
         window = Host.Layouts.Find("GUI/Showroom/ShowroomWindow.prefab")?.Build(Host.GlobalRoot);
     }
 
@@ -43,6 +44,7 @@ public sealed class ShowroomScreen : Component
         Battle!.Purse = Gold!.Node;
         Battle.Looted += () => Earn(1000);
         Host.Input.Back += OnBack;
+        Host.Sounds.PlayMusic("lobby", "Sound/music/lobby.wav");
         Earn(0);
         if (Rows == null) return;
         Rows.MinIndex = 1 - Works.Length;
@@ -73,6 +75,7 @@ public sealed class ShowroomScreen : Component
         if (Price(work) > gold) return;
         Earn(-Price(work));
         levels[work] += 10;
+        Host.Sounds.PlayClip("Sound/level_up.wav");
         Rows!.Restart();
     }
 
