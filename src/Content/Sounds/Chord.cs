@@ -12,10 +12,11 @@ sealed record Chord(int Root, int Bass, int[] Tones)
 
     public static Chord Parse(string word)
     {
-        var ends = word.Split('/');
-        var length = ends[0].Length > 1 && ends[0][1] is '#' or 'b' ? 2 : 1;
-        if (ends.Length > 2 || !Pitch.TryStep(ends[0][..Math.Min(length, ends[0].Length)], out var root) || !Pitch.TryStep(ends[^1].Length > 0 && ends.Length == 2 ? ends[1] : ends[0][..length], out var bass)
-            || !Kinds.TryGetValue(ends[0][length..], out var tones))
+        var slash = word.IndexOf('/');
+        var name = slash < 0 ? word : word[..slash];
+        var kind = name.Length > 1 && name[1] is '#' or 'b' ? 2 : 1;
+        if (name == "" || !Pitch.TryStep(name[..kind], out var root) || !Kinds.TryGetValue(name[kind..], out var tones)
+            || !Pitch.TryStep(slash < 0 ? name[..kind] : word[(slash + 1)..], out var bass))
             throw new MistakeException($"expected a chord such as C, Dm, G7 or F/A, found \"{word}\"; kinds: {string.Join(" ", Kinds.Keys)}");
         return new(root, bass, tones);
     }

@@ -7,7 +7,7 @@ static class Pluck
 {
     /// <param name="decay">Seconds until it can't be heard.</param>
     /// <param name="bright">0 for a thumb near the middle, 1 for a nail near the bridge.</param>
-    public static void Fill(float[] wave, int rate, float hertz, float decay, float bright, int seed)
+    public static void Fill(Span<float> wave, int rate, float hertz, float decay, float bright, int seed)
     {
         var period = rate / hertz;
         var soften = 0.5f - 0.45f * bright;

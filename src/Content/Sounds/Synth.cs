@@ -3,48 +3,58 @@ namespace Hourgate.Content.Sounds;
 /// <summary>Turns layers into samples. Chance comes from a seed, so that every build makes the same files.</summary>
 sealed class Synth(int rate)
 {
-    /// <summary>One note of an instrument; the array is as long as the note rings.</summary>
-    public float[] Note(Instrument instrument, float hertz, float length)
+    // PERF: reused for every note; new arrays of this size cost more than what is reckoned into them.
+    float[] note = [], layer = [];
+
+    /// <summary>One note of an instrument, as long as it rings. It holds until the next call.</summary>
+    public Span<float> Note(Instrument instrument, float hertz, float length)
     {
-        var samples = new float[instrument.Layers.Max(layer => Samples(layer.At) + Samples(Ringing(layer, length)))];
-        for (var i = 0; i < instrument.Layers.Count; i++) Add(samples, instrument.Layers[i], hertz, length, seed: i + 1);
+        var samples = Silence(ref note, instrument.Layers.Max(part => Samples(part.At) + Ringing(part, LengthOf(part))));
+        for (var i = 0; i < instrument.Layers.Count; i++)
+        {
+            var part = instrument.Layers[i];
+            Add(samples[Samples(part.At)..], Play(part, hertz, LengthOf(part), seed: i + 1), 1);
+        }
         return samples;
+
+        float LengthOf(Layer part) => part.HasLength ? part.Length : length;
     }
 
     /// <summary>All layers of an effect, each at its own time and length.</summary>
     public float[] Effect(IReadOnlyList<Layer> layers)
     {
-        var parts = layers.Select((layer, i) => (Start: Samples(layer.At), Samples: Effect(layer, i + 1))).ToArray();
-        var samples = new float[parts.Max(part => part.Start + part.Samples.Length)];
-        foreach (var (start, part) in parts)
-            for (var i = 0; i < part.Length; i++) samples[start + i] += part[i];
+        float[] samples = [];
+        for (var i = 0; i < layers.Count; i++)
+        {
+            var (part, start) = (layers[i], Samples(layers[i].At));
+            var sound = part.Instrument == null ? Play(part, 440, part.Length, seed: i + 1) : Note(part.Instrument, part.Pitch.At(0, 440), part.Length);
+            if (start + sound.Length > samples.Length) Array.Resize(ref samples, start + sound.Length);
+            // A plain wave has its volume in it already.
+            Add(samples.AsSpan(start), sound, part.Instrument == null ? 1 : part.Volume);
+        }
         return samples;
     }
 
-    float[] Effect(Layer layer, int seed)
+    static void Add(Span<float> into, ReadOnlySpan<float> sound, float volume)
     {
-        if (layer.Instrument is { } instrument)
-        {
-            var note = Note(instrument, layer.Pitch.At(0, 440), layer.Length);
-            for (var i = 0; i < note.Length; i++) note[i] *= layer.Volume;
-            return note;
-        }
-        return Play(layer, 440, layer.Length, seed);
+        for (var i = 0; i < sound.Length; i++) into[i] += sound[i] * volume;
+    }
+
+    static Span<float> Silence(ref float[] buffer, int length)
+    {
+        if (buffer.Length < length) buffer = new float[length];
+        var part = buffer.AsSpan(0, length);
+        part.Clear();
+        return part;
     }
 
     int Samples(float seconds) => (int)(seconds * rate);
 
-    static float Ringing(Layer layer, float length) => (layer.HasLength ? layer.Length : length) + layer.Release;
+    int Ringing(Layer part, float length) => Samples(length + part.Release);
 
-    void Add(float[] into, Layer layer, float note, float length, int seed)
+    Span<float> Play(Layer layer, float note, float length, int seed)
     {
-        var wave = Play(layer, note, layer.HasLength ? layer.Length : length, seed);
-        for (int i = 0, at = Samples(layer.At); i < wave.Length; i++) into[at + i] += wave[i];
-    }
-
-    float[] Play(Layer layer, float note, float length, int seed)
-    {
-        var wave = new float[Samples(length + layer.Release)];
+        var wave = Silence(ref this.layer, Ringing(layer, length));
         if (layer.Wave == Wave.Pluck) Pluck.Fill(wave, rate, layer.Pitch.At(0, note), layer.Decay > 0 ? layer.Decay : length, layer.Bright, seed);
         else if (layer.Wave == Wave.Noise) Noise(wave, seed);
         else
@@ -63,27 +73,33 @@ sealed class Synth(int rate)
         return wave;
     }
 
-    void Oscillate(float[] wave, Layer layer, float note, float length, float detune)
+    void Oscillate(Span<float> wave, Layer layer, float note, float length, float detune)
     {
         // Each copy starts elsewhere in its wave: in step they would only be louder.
         var phase = detune == 1 ? 0 : detune * 7 % 1;
-        var modulator = 0f;
+        float modulator = 0, step = 0, strike = 0;
         for (var i = 0; i < wave.Length; i++)
         {
-            var time = i / (float)rate;
-            var hertz = layer.Pitch.At(time / length, note) * detune;
-            // Vibrato sets in late, as a player's does.
-            if (layer.VibratoDepth > 0) hertz *= 1 + layer.VibratoDepth * Math.Min(1, time * 4) * MathF.Sin(MathF.Tau * layer.VibratoRate * time);
-            var step = hertz / rate;
+            // PERF: the ear doesn't follow faster changes of pitch than a thousand a second.
+            if (i % 32 == 0)
+            {
+                var time = i / (float)rate;
+                step = layer.Pitch.At(time / length, note) * detune / rate;
+                // Vibrato sets in late, as a player's does.
+                if (layer.VibratoDepth > 0) step *= 1 + layer.VibratoDepth * Math.Min(1, time * 4) * MathF.Sin(MathF.Tau * layer.VibratoRate * time);
+                if (layer.BellDepth > 0) strike = BellAt(time);
+            }
             wave[i] += layer.Wave switch
             {
-                Wave.Sine => MathF.Sin(MathF.Tau * phase + (layer.BellDepth > 0 ? BellAt(time) * MathF.Sin(MathF.Tau * modulator) : 0)),
+                Wave.Sine => MathF.Sin(MathF.Tau * phase + (strike > 0 ? strike * MathF.Sin(MathF.Tau * modulator) : 0)),
                 Wave.Triangle => 4 * MathF.Abs(phase - 0.5f) - 1,
                 Wave.Saw => 2 * phase - 1 - Corner(phase, step),
-                _ => (phase < 0.5f ? 1 : -1) + Corner(phase, step) - Corner((phase + 0.5f) % 1, step),
+                _ => (phase < 0.5f ? 1 : -1) + Corner(phase, step) - Corner(phase < 0.5f ? phase + 0.5f : phase - 0.5f, step),
             };
-            phase = (phase + step) % 1;
-            modulator = (modulator + step * layer.BellRatio) % 1;
+            phase += step;
+            if (phase >= 1) phase -= 1;
+            modulator += step * layer.BellRatio;
+            if (modulator >= 1) modulator -= MathF.Floor(modulator);
         }
 
         // The strike is bright, the ringing pure.
@@ -98,28 +114,26 @@ sealed class Synth(int rate)
         return 0;
     }
 
-    static void Noise(float[] wave, int seed)
+    static void Noise(Span<float> wave, int seed)
     {
         var random = new Random(seed);
         for (var i = 0; i < wave.Length; i++) wave[i] = random.NextSingle() * 2 - 1;
     }
 
-    void Shape(float[] wave, Layer layer, float length)
+    void Shape(Span<float> wave, Layer layer, float length)
     {
+        // A plucked string dies away by itself; a thousandth of the loudness is silence.
         var decay = layer.Decay > 0 ? layer.Decay : layer.Hold > 0 ? 0.1f : length;
-        // A plucked string dies away by itself.
-        if (layer.Wave == Wave.Pluck) decay = float.PositiveInfinity;
+        var loss = layer.Wave == Wave.Pluck ? 1 : MathF.Pow(0.001f, 1 / (decay * rate));
+        int attack = Math.Max(1, Samples(layer.Attack)), end = Samples(length);
+        float above = 1, release = Math.Max(1, wave.Length - end);
         for (var i = 0; i < wave.Length; i++)
         {
-            var time = i / (float)rate;
-            var level = Math.Min(1, time / layer.Attack);
-            level *= layer.Hold + (1 - layer.Hold) * MathF.Exp(-6.9f * Math.Max(0, time - layer.Attack) / decay);
-            if (time > length)
-            {
-                var left = 1 - (time - length) / layer.Release;
-                level *= left * left;
-            }
-            wave[i] *= level * layer.Volume;
+            var level = layer.Volume * (layer.Hold + (1 - layer.Hold) * above);
+            if (i < attack) level *= i / (float)attack;
+            else above *= loss;
+            if (i > end) level *= (1 - (i - end) / release) * (1 - (i - end) / release);
+            wave[i] *= level;
         }
     }
 }

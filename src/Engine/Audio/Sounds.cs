@@ -67,7 +67,7 @@ public sealed partial class Sounds : IDisposable
         {
             return host.Assets.Load(path) is { } file ? (new(path, WaveFile.Read(file).From(from), HasDevice), "") : (null, "no such sound");
         }
-        catch (Exception e) when (e is InvalidDataException or IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is not OutOfMemoryException) // a file can be broken in many ways, and no sound is worth a stop
         {
             return (null, e.Message);
         }
@@ -82,6 +82,7 @@ public sealed partial class Sounds : IDisposable
 
     public void Dispose()
     {
+        StopMusic(fade: 0);
         foreach (var voice in playing) voice.Stop();
         playing.Clear();
         foreach (var clip in clips.Values) clip?.Dispose();
