@@ -1,7 +1,7 @@
 namespace Hourgate.Engine;
 
 /// <summary>What a film shows, scene by scene. The size is that of its picture; captions stand below.</summary>
-sealed record FilmScript(Vec2 Size, string? Sound, IReadOnlyList<FilmScene> Scenes)
+sealed record FilmScript(Vec2 Size, string? Sound, List<FilmScene> Scenes)
 {
     public float Length => Scenes.Count == 0 ? 0 : Scenes[^1].End;
 }
