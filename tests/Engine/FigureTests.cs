@@ -63,6 +63,7 @@ public class FigureTests : IDisposable
     [InlineData("squire", "Skill", true, 1, "idle ends")]
     [InlineData("nobody", "death", false, 1, "death, death ends")]
     [InlineData("squire", "attack", false, 0, "")]
+    [InlineData("squire", "attack", false, float.MaxValue, "effectshow, attack1, attack2, attack ends")]
     [InlineData("squire", "attack", false, float.NaN, "effectshow, attack1, attack2, attack ends")]
     public void TellsWhatTheGameWaitsFor(string name, string animation, bool loop, float speed, string expected)
     {
@@ -83,6 +84,40 @@ public class FigureTests : IDisposable
         figure.TimeScale = 30;
         Assert.Equal("effectshow, attack1", Told(0.02f));
         Assert.Equal("move", figure.Animation);
+    }
+
+    [Fact]
+    public void TheNextFigureGoesOnWithWhatItKnows()
+    {
+        var figure = Show("nobody");
+        figure.Play("victory", true);
+        figure.FigureName = "squire";
+        Assert.Equal("idle", figure.Animation);
+        Assert.Equal("idle ends", Told(1.04f));
+    }
+
+    [Fact]
+    public void HalfTransparentItIsOneThing()
+    {
+        var white = host.Sprites.White;
+        foreach (var name in (string[])["back", "front"])
+            host.Sprites.Add(new() { Name = name, Texture = new(name, 1, 1), U0 = 0, V0 = 0, U1 = 1, V1 = 1, Width = 1, Height = 1, Area = white.Area });
+        host.Figures.Add(new()
+        {
+            Name = "pair", Build = Vec2.One, Rig = host.Figures.Find("squire")!.Rig,
+            Parts = [new() { Sprite = "back", Bone = 0, Centre = Vec2.Zero }, new() { Sprite = "front", Bone = 0, Centre = Vec2.Zero }],
+        });
+        var figure = Show("pair");
+        Assert.Equal([("back", 1f), ("front", 1f)], Drawn());
+        figure.Alpha = 0.5f;
+        Assert.Equal([("front", 0.5f), ("back", 0.5f)], Drawn());
+
+        IEnumerable<(string, float)> Drawn()
+        {
+            var list = new DrawList();
+            host.Picture.Draw(list);
+            return list.Batches.Select(batch => (batch.Texture.Name, batch.Opacity)).ToList();
+        }
     }
 
     [Fact]

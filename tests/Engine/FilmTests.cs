@@ -64,6 +64,18 @@ public class FilmTests : IDisposable
         Assert.Equal("ended", told[^1]);
     }
 
+    [Fact]
+    public void IsToldWhileHiddenAndShownThen()
+    {
+        // As popups do: nobody wants to see an empty frame.
+        film.Node.SetActive(false);
+        film.FirstFrame += () => film.Node.SetActive(true);
+        film.OpenFile(folder.File("film.txt"));
+        film.Play();
+        host.Run(4);
+        Assert.Equal(["first frame", "ended"], told);
+    }
+
     [Theory]
     [InlineData("", "film.txt: expected a scene")]
     [InlineData(null, "no film")]

@@ -10,7 +10,7 @@ public sealed partial class Figure
     protected internal override void Draw(DrawList list, in Look look)
     {
         var alpha = look.Alpha * Alpha;
-        if (alpha <= 0 || string.IsNullOrEmpty(name)) return;
+        if (!Visible || alpha <= 0 || string.IsNullOrEmpty(name)) return;
         var at = Mirrored ? look.At * Mirror : look.At;
         if (data == null)
         {
@@ -18,19 +18,25 @@ public sealed partial class Figure
             list.Add(white.Texture, at, Placeholder, white.U0, white.V0, white.U1, white.V1, new Ink(Colour, alpha * 0.4f));
             return;
         }
-        sprites ??= FindSprites(data);
+        var sprites = this.sprites ??= FindSprites(data);
         var pose = Posed();
         var ink = new Ink(Colour, alpha);
         var parts = data.Parts;
         for (var i = 0; i < parts.Length; i++)
+            if (parts[i].IsShadow && HasShadow && sprites[i] is { } shadow) DrawShadow(list, shadow, at, pose[parts[i].Bone], new Ink(Colour.White, alpha));
+        if (alpha >= 1)
+        {
+            for (var i = 0; i < parts.Length; i++) Part(i);
+            return;
+        }
+        list.BeginWhole(alpha);
+        for (var i = parts.Length - 1; i >= 0; i--) Part(i);
+        list.EndWhole();
+
+        void Part(int i)
         {
             var part = parts[i];
-            if ((part.Needs & ~pose.Marks) != 0 || (part.Avoids & pose.Marks) != 0 || sprites[i] is not { } sprite) continue;
-            if (part.IsShadow)
-            {
-                if (HasShadow) DrawShadow(list, sprite, at, pose[part.Bone], new Ink(Colour.White, alpha));
-                continue;
-            }
+            if (part.IsShadow || (part.Needs & ~pose.Marks) != 0 || (part.Avoids & pose.Marks) != 0 || sprites[i] is not { } sprite) return;
             var place = at * pose[part.Bone] * new Affine(part.Mirrored ? -1 : 1, 0, 0, 1, part.Centre.X, part.Centre.Y);
             list.Add(sprite, place, part.Tint == Colour.White ? ink : new Ink(Colour * part.Tint, alpha));
         }

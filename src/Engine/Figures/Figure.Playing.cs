@@ -20,7 +20,8 @@ public sealed partial class Figure
     public float TimeScale
     {
         get => timeScale;
-        set => timeScale = float.IsFinite(value) ? Math.Max(0, value) : 1; // rates may come out as 0 ÷ 0
+        // Rates may come out as 0 ÷ 0, or so high that a loop would have to be told without end.
+        set => timeScale = float.IsFinite(value) ? Math.Clamp(value, 0, 1000) : 1;
     }
 
     /// <summary>The animation that is seen. Setting it plays a loop.</summary>
@@ -50,6 +51,7 @@ public sealed partial class Figure
         if (found == null && data != null)
         {
             Host.Figures.ReportMissing(data.Name, animation);
+            if (main.Animation == null && animation != "idle") Play("idle", true, 0);
             if (!loop) standIn.Start(FigureAnimation.StandIn, animation, false);
             return;
         }

@@ -34,6 +34,9 @@ public sealed partial class Figure : Drawable, IFadable
 
     public float Alpha { get; set; } = 1;
 
+    /// <summary>Unseen it still keeps time and tells its notices, as one outside the picture has to.</summary>
+    public bool Visible { get; set; } = true;
+
     /// <summary>Drawn facing right.</summary>
     public bool Mirrored { get; set; }
 
@@ -58,7 +61,7 @@ public sealed partial class Figure : Drawable, IFadable
     /// <summary>As it comes fresh from the pool: idle, unmirrored, untinted, at normal speed.</summary>
     public void Reset()
     {
-        (Mirrored, Colour, Alpha, TimeScale, Aim) = (false, Colour.White, 1, 1, null);
+        (Mirrored, Colour, Alpha, Visible, TimeScale, Aim) = (false, Colour.White, 1, true, 1, null);
         Play("idle", true, 0);
     }
 

@@ -9,9 +9,8 @@ public sealed class Film : UIWidget
     FilmScript? script;
     FilmStage? stage;
     Voice? sound;
-    string? failure;
-    bool isOpening;
     double lastFrame;
+    int opened;
 
     /// <summary>The first picture is there.</summary>
     public event Action? FirstFrame;
@@ -31,29 +30,29 @@ public sealed class Film : UIWidget
     public float Length => script?.Length ?? 0;
 
     /// <summary>Opens a film such as "films/opening.txt" at its start, without playing it yet.</summary>
-    public void Open(string path)
+    public void Open(string path) => Open(path, Host.Assets.LoadText(path));
+
+    /// <summary>The same for a film that was downloaded, as in <c>OpenFile(host.UserFile("Films/intro"))</c>.</summary>
+    public void OpenFile(string? file)
     {
-        Close();
-        isOpening = true;
-        if (Host.Assets.LoadText(path) is not { } text) failure = $"no film \"{path}\"";
-        else
+        string? text = null;
+        try
         {
-            script = new FilmReader(path, Host.Log.Warning).Read(text);
-            if (script.Scenes.Count == 0) failure = $"{path}: expected a scene";
+            if (File.Exists(file)) text = File.ReadAllText(file);
         }
-        if (failure == null) stage = new(this, script!);
-        else
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            script = null;
-            Host.Log.Warning(failure);
+            Host.Log.Warning($"{file}: {e.Message}");
         }
+        Open(file ?? "", text);
     }
 
     public void Close()
     {
         Pause();
         stage?.Node.Destroy();
-        (script, stage, failure, isOpening, Time) = (null, null, null, false, 0);
+        (script, stage, Time) = (null, null, 0);
+        opened++;
     }
 
     /// <summary>Goes on from where it is; at the end, from the start.</summary>
@@ -84,17 +83,6 @@ public sealed class Film : UIWidget
 
     protected override void OnFrame()
     {
-        if (isOpening)
-        {
-            isOpening = false;
-            if (failure != null)
-            {
-                Failed?.Invoke(failure);
-                return;
-            }
-            FirstFrame?.Invoke();
-        }
-        // A handler may have closed the film.
         if (script == null || stage == null) return;
         // By the clock of the sound, or the two would drift apart on a slow machine.
         var now = Host.Sounds.Now;
@@ -109,4 +97,20 @@ public sealed class Film : UIWidget
     }
 
     protected override void OnDisabled() => Pause();
+
+    void Open(string path, string? text)
+    {
+        Close();
+        var next = text == null ? null : new FilmReader(path, Host.Log.Warning).Read(text);
+        var failure = next == null ? $"no film \"{path}\"" : next.Scenes.Count == 0 ? $"{path}: expected a scene" : null;
+        if (failure == null) stage = new(this, script = next!);
+        else Host.Log.Warning(failure);
+        // Not from the next frame's hook, which a hidden film lacks: many a popup shows it only once there is a picture.
+        var now = opened;
+        Host.Post(() =>
+        {
+            if (now != opened || IsDestroyed) return;
+            if (failure == null) FirstFrame?.Invoke(); else Failed?.Invoke(failure);
+        });
+    }
 }

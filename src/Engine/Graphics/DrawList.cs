@@ -9,13 +9,18 @@ namespace Hourgate.Engine;
 /// </summary>
 public sealed class DrawList
 {
-    public readonly record struct Batch(Texture Texture, Box? Clip, int FirstQuad, int Quads);
+    /// <summary>With an opacity below 1 it is a piece of something whole: see <see cref="BeginWhole"/>.</summary>
+    public readonly record struct Batch(Texture Texture, Box? Clip, int FirstQuad, int Quads, float Opacity);
+
+    // Not quite 1, where rounding might cut it off.
+    const float Farthest = 0.99f;
 
     readonly List<Batch> batches = [];
     VertexPositionColorTexture[] vertices = new VertexPositionColorTexture[4096 * 4];
     Texture? texture;
     Box? clip;
     int first;
+    float opacity = 1, depth = Farthest;
 
     public int Quads { get; private set; }
     public IReadOnlyList<Batch> Batches => batches;
@@ -36,7 +41,24 @@ public sealed class DrawList
     public void Clear()
     {
         batches.Clear();
-        (Quads, first, texture, clip) = (0, 0, null, null);
+        (Quads, first, texture, clip, opacity, depth) = (0, 0, null, null, 1, Farthest);
+    }
+
+    /// <summary>
+    /// What follows is one thing of many parts, and half transparent as a whole: each pixel takes only the first part
+    /// that covers it. So they come from front to back; painted one over the other, the hidden ones would show.
+    /// </summary>
+    public void BeginWhole(float opacity)
+    {
+        Close();
+        this.opacity = opacity;
+        depth -= 1f / 65536; // nearer than all before, and the same for all its parts
+    }
+
+    public void EndWhole()
+    {
+        Close();
+        opacity = 1;
     }
 
     /// <summary>Room for one quad of the texture, to be filled in the order lower left, upper left, upper right, lower right.</summary>
@@ -81,13 +103,13 @@ public sealed class DrawList
 
     void Close()
     {
-        if (texture != null && Quads > first) batches.Add(new(texture, clip, first, Quads - first));
+        if (texture != null && Quads > first) batches.Add(new(texture, clip, first, Quads - first, opacity));
         first = Quads;
     }
 
-    static void Set(ref VertexPositionColorTexture vertex, float x, float y, float u, float v, Ink ink)
+    void Set(ref VertexPositionColorTexture vertex, float x, float y, float u, float v, Ink ink)
     {
-        vertex.Position = new Vector3(x, y, 0);
+        vertex.Position = new Vector3(x, y, depth);
         vertex.TextureCoordinate = new Vector2(u, v);
         vertex.Color = ink.Packed;
     }

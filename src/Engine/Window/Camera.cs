@@ -25,7 +25,7 @@ public sealed class Camera : IDisposable
     public Photo Take(Host host, float scale = 1)
     {
         int width = (int)MathF.Round(host.Screen.Width * scale), height = (int)MathF.Round(host.Screen.Height * scale);
-        using var target = new RenderTarget2D(game.GraphicsDevice, width, height);
+        using var target = Target(width, height);
         game.GraphicsDevice.SetRenderTarget(target);
         renderer.Draw(host, list);
         if (host.Sprites.WaitForPages()) renderer.Draw(host, list);
@@ -61,13 +61,15 @@ public sealed class Camera : IDisposable
         unseen?.GetData(0, new Rectangle(0, 0, 1, 1), new Color[1], 0, 1);
     }
 
+    RenderTarget2D Target(int width, int height) => new(game.GraphicsDevice, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24);
+
     void Aim(Screen screen)
     {
         int width = (int)(screen.Width * UnseenScale), height = (int)(screen.Height * UnseenScale);
         if (unseen?.Width != width || unseen.Height != height)
         {
             unseen?.Dispose();
-            unseen = new(game.GraphicsDevice, width, height);
+            unseen = Target(width, height);
         }
         game.GraphicsDevice.SetRenderTarget(unseen);
     }

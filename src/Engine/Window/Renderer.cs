@@ -14,7 +14,11 @@ sealed class Renderer(GraphicsDevice device) : IDisposable
     /// <summary>Strips and scenery repeat along x only: their upper edge must not show at the lower one.</summary>
     static readonly SamplerState Tiling = new() { Filter = TextureFilter.Linear, AddressU = TextureAddressMode.Wrap, AddressV = TextureAddressMode.Clamp };
 
+    /// <summary>Within one thing that is half transparent all parts lie equally near, so the first one keeps its pixels.</summary>
+    static readonly DepthStencilState FirstOnly = new() { DepthBufferFunction = CompareFunction.Less };
+
     readonly SpriteEffect effect = new(device);
+    readonly AlphaTestEffect wholes = new(device) { VertexColorEnabled = true };
     DynamicVertexBuffer? vertices;
     IndexBuffer? indices;
     int room;
@@ -36,21 +40,32 @@ sealed class Renderer(GraphicsDevice device) : IDisposable
         if (list.Quads == 0) return;
         Upload(list);
         device.BlendState = BlendState.AlphaBlend;
-        device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = Flat;
         effect.TransformMatrix = box.Transform;
-        effect.CurrentTechnique.Passes[0].Apply();
+        wholes.Projection = box.Transform * Matrix.CreateOrthographicOffCenter(0, device.Viewport.Width, device.Viewport.Height, 0, 0, -1);
+        var opacity = 1f;
+        Blend(opacity);
         for (var i = 0; i < list.Batches.Count; i++)
         {
             var batch = list.Batches[i];
             if (batch.Texture.Upload(device) is not { } texture) continue;
             var window = box.ToPixels(batch.Clip);
             if (window.Width == 0 || window.Height == 0) continue;
+            if (batch.Opacity != opacity) Blend(opacity = batch.Opacity);
             device.ScissorRectangle = window;
             device.Textures[0] = texture;
             device.SamplerStates[0] = batch.Texture.Tiles ? Tiling : SamplerState.LinearClamp;
             device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, batch.FirstQuad * 6, batch.Quads * 2);
         }
+    }
+
+    void Blend(float opacity)
+    {
+        device.DepthStencilState = opacity < 1 ? FirstOnly : DepthStencilState.None;
+        // The clear corners of a part's picture must not keep the pixels, nor its soft edge.
+        wholes.ReferenceAlpha = (int)(opacity * 127);
+        var technique = opacity < 1 ? wholes.CurrentTechnique : effect.CurrentTechnique;
+        technique.Passes[0].Apply();
     }
 
     void Upload(DrawList list)
@@ -86,5 +101,6 @@ sealed class Renderer(GraphicsDevice device) : IDisposable
         vertices?.Dispose();
         indices?.Dispose();
         effect.Dispose();
+        wholes.Dispose();
     }
 }

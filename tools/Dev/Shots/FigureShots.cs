@@ -34,6 +34,19 @@ static class FigureShots
     [Shot("figures-monsters", Landscape = true)]
     static void Monsters(Host host) => Strip(host, "attack", 0.09f, 0.4f, "slime", "boar", "bat", "boss", "god-dawn");
 
+    /// <summary>Spawning, hiding and dying figures are half transparent, each as a whole.</summary>
+    [Shot("figures-fading", After = 0.5f, Landscape = true, Height = 360)]
+    static void Fading(Host host)
+    {
+        Ground(host);
+        string[] names = ["knight-01", "knight-02", "knight-11", "slime", "god-dawn"];
+        for (var i = 0; i < 20; i++)
+        {
+            var figure = Show(host, names[i / 4], i % 10 * 140 - 630, i < 10 ? 10 : -150, 1.2f);
+            figure.Alpha = 1 - i % 4 * 0.27f;
+        }
+    }
+
     /// <summary>Portraits cut by their cards and fading with them, archers that aim, and a figure that nobody drew.</summary>
     [Shot("figures-cards", After = 0.36f, Landscape = true)]
     static void Cards(Host host)
