@@ -18,7 +18,8 @@ public sealed class Picture(Host host)
     {
         public Affine At;
         public float Alpha;
-        public int Band, Order, PanelDepth, Clip;
+        public int Band, Order, Clip;
+        public int? PanelDepth;
     }
 
     Entry[] entries = new Entry[1024];
@@ -121,10 +122,11 @@ public sealed class Picture(Host host)
     {
         around.Alpha *= panel.Alpha;
         around.Order = panel.SortingOrder ?? around.Order;
-        around.PanelDepth = panel.Depth;
+        // A popup is raised when it opens; the lists in it know nothing of that.
+        around.PanelDepth = around.PanelDepth is { } outer ? Math.Max(panel.Depth, outer + 1) : panel.Depth;
         if (panel.Window is not { } window) return;
         var box = around.At.Bounds(window);
-        clips.Add(clips[around.Clip] is { } outer ? box.Intersect(outer) : box);
+        clips.Add(clips[around.Clip] is { } cut ? box.Intersect(cut) : box);
         around.Clip = clips.Count - 1;
     }
 
@@ -138,7 +140,7 @@ public sealed class Picture(Host host)
         }
         entries[count] = new() { Drawable = drawable, Look = new(around.At, around.Alpha), Clip = around.Clip };
         if (drawable.Above != null) borrowers.Add(count);
-        keys[count] = Key(around.Band, drawable.SortingOrder ?? around.Order, around.PanelDepth, drawable.Depth, count);
+        keys[count] = Key(around.Band, drawable.SortingOrder ?? around.Order, around.PanelDepth ?? 0, drawable.Depth, count);
         count++;
     }
 

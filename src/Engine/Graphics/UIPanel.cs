@@ -3,9 +3,10 @@ namespace Hourgate.Engine;
 /// <summary>Holds widgets together in the drawing order, fades them as one and cuts them to a window.</summary>
 public class UIPanel : Component, IFadable
 {
+    Box? clip;
     Vec2 clipOffset;
 
-    /// <summary>Unset in a layout: one above the panel around it.</summary>
+    /// <summary>Rank among panels of the same sorting order; never below the panel around it, whatever the number.</summary>
     public int Depth { get; set; }
 
     /// <summary>None: that of the panel around it.</summary>
@@ -14,7 +15,16 @@ public class UIPanel : Component, IFadable
     public float Alpha { get; set; } = 1;
 
     /// <summary>The window in the node's coordinates, before <see cref="ClipOffset"/>; none: nothing is cut.</summary>
-    public Box? Clip { get; set; }
+    public Box? Clip
+    {
+        get => clip;
+        set
+        {
+            if (clip == value) return;
+            clip = value;
+            ClipMoved?.Invoke(this);
+        }
+    }
 
     /// <summary>How wide the edge of the window fades. Lists reckon with it; the cut itself is hard.</summary>
     public Vec2 ClipSoftness { get; set; }
@@ -34,6 +44,7 @@ public class UIPanel : Component, IFadable
         }
     }
 
+    /// <summary>The window has another place or size.</summary>
     public event Action<UIPanel>? ClipMoved;
 
     /// <summary>The window where it is now, in the node's coordinates.</summary>

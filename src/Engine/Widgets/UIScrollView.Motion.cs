@@ -25,6 +25,9 @@ public partial class UIScrollView
         isSettling = false;
     }
 
+    /// <summary>Springs back if the content has left its edge of the window, as after rows have gone.</summary>
+    public void Restrict() => isSettling = true;
+
     /// <summary>Glides to where the node would have this position.</summary>
     public void GlideTo(Vec2 position)
     {
@@ -85,7 +88,6 @@ public partial class UIScrollView
 
     protected override void OnFrame()
     {
-        Fit();
         var seconds = Host.Clock.Delta;
         if (isDragged)
         {

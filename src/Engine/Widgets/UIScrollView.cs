@@ -11,6 +11,26 @@ public partial class UIScrollView : UIWidget, ITouchable
     Box? window;
     Vec2 home;
 
+    public override float Width
+    {
+        get => base.Width;
+        set
+        {
+            base.Width = value;
+            Fit();
+        }
+    }
+
+    public override float Height
+    {
+        get => base.Height;
+        set
+        {
+            base.Height = value;
+            Fit();
+        }
+    }
+
     /// <summary>The directions in which it moves.</summary>
     public ScrollWay Way { get; set; }
 
@@ -38,7 +58,7 @@ public partial class UIScrollView : UIWidget, ITouchable
     {
         get
         {
-            if (Node.GetBelow<UIWrap>() is not { } wrap) return Node.BoundsBelow();
+            if (Wrap(Node) is not { } wrap) return Node.BoundsBelow();
             return wrap.Content is { } rows ? (Node.WorldPlacement.Inverse() * wrap.Node.WorldPlacement).Bounds(rows) : null;
         }
     }
@@ -85,6 +105,7 @@ public partial class UIScrollView : UIWidget, ITouchable
             var inner = Inner;
             MoveBy(new(Way == ScrollWay.Vertical ? 0 : inner.Left - content.Left, Way == ScrollWay.Horizontal ? 0 : inner.Top - content.Top));
         }
+        else Offset = default;
         UpdateBar();
     }
 
@@ -101,14 +122,22 @@ public partial class UIScrollView : UIWidget, ITouchable
 
     protected override void OnCreated()
     {
-        if (Node.Get<UIPanel>() == null) Panel.Depth = (Node.Parent?.GetAbove<UIPanel>()?.Depth ?? 0) + 1;
         if (Panel.Clip == null) Panel.Clip = window = Area;
     }
 
     /// <summary>The window follows the size of the widget, unless somebody gave the panel another.</summary>
     void Fit()
     {
-        if (window != null && Panel.Clip == window && window != Area) Panel.Clip = window = Area;
+        if (window != null && Panel.Clip == window) Panel.Clip = window = Area;
+    }
+
+    /// <summary>What moves the rows of this list; a list within one of its rows has its own.</summary>
+    static UIWrap? Wrap(Node node)
+    {
+        if (node.Get<UIWrap>() is { } own) return own;
+        for (var i = 0; i < node.Children.Count; i++)
+            if (node.Children[i] is { ActiveSelf: true } child && child.Get<UIScrollView>() == null && Wrap(child) is { } found) return found;
+        return null;
     }
 
     /// <summary>The window without its soft edges.</summary>

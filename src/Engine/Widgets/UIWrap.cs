@@ -72,6 +72,20 @@ public class UIWrap : Component
     UIScrollView? View => view.OrNone() ?? (view = Node.GetAbove<UIScrollView>());
     bool IsHorizontal => View?.IsHorizontal == true;
 
+    /// <summary>
+    /// Gives the list so many entries and has the rows filled. Fewer entries than rows stand still, and the surplus is
+    /// hidden.
+    /// </summary>
+    public void SetCount(int entries)
+    {
+        var last = Math.Max(1, entries - 1); // equal limits would mean none
+        (MinIndex, MaxIndex) = IsHorizontal ? (0, last) : (-last, 0);
+        Gather(hidden: true);
+        for (var i = 0; i < rows.Count; i++) rows[i].SetActive(i < entries);
+        Enabled = entries >= rows.Count;
+        if (Enabled) Restart(); else SortByName();
+    }
+
     /// <summary>Puts the rows, in the order of their names, at the start of the list and has each filled.</summary>
     public void SortByName()
     {
@@ -116,7 +130,12 @@ public class UIWrap : Component
 
     protected override void OnStarted()
     {
-        if (rows.Count == 0) Restart();
+        if (rows.Count > 0) return;
+        // The rows take their places, but nobody has said yet what there is to fill them with.
+        var placed = Placed;
+        if (!IsLimited) Placed = null;
+        Restart();
+        Placed = placed;
     }
 
     protected override void OnDestroyed()
@@ -132,11 +151,11 @@ public class UIWrap : Component
         if (Enabled) OnMoved();
     }
 
-    void Gather()
+    void Gather(bool hidden = false)
     {
         rows.Clear();
         foreach (var child in Node.Children)
-            if ((child.ActiveSelf || !SkipsHidden || culled.Contains(child)) && !Markers.Contains(child)) rows.Add(child);
+            if ((hidden || child.ActiveSelf || !SkipsHidden || culled.Contains(child)) && !Markers.Contains(child)) rows.Add(child);
         rows.Sort(static (a, b) => string.CompareOrdinal(a.Name, b.Name));
     }
 
@@ -188,7 +207,11 @@ public class UIWrap : Component
         culled.Clear();
     }
 
-    void Tell(int number) => Placed?.Invoke(rows[number], number, Index(At(rows[number])));
+    void Tell(int number)
+    {
+        // A list that stands still hides the rows for which there is no entry.
+        if (Enabled || rows[number].ActiveSelf) Placed?.Invoke(rows[number], number, Index(At(rows[number])));
+    }
 
     int Index(float place) => (int)MathF.Round(place / RowSize);
     float At(Node row) => IsHorizontal ? row.Position.X : row.Position.Y;

@@ -47,9 +47,8 @@ public sealed class ShowroomScreen : Component
         Host.Sounds.PlayMusic("lobby", "Sound/music/lobby.wav");
         Earn(0);
         if (Rows == null) return;
-        Rows.MinIndex = 1 - Works.Length;
         Rows.Placed = Fill;
-        Rows.Restart();
+        Rows.SetCount(Works.Length);
         View!.ResetPosition();
         Tabs?.Reset(0);
     }
@@ -91,7 +90,6 @@ public sealed class ShowroomScreen : Component
     void Fill(Node row, int number, int index)
     {
         var work = -index;
-        if (work >= Works.Length) return;
         var (icon, rarity, name) = Works[work];
         row.Find<UISprite>("Icon").SetSprite("item-" + rarity);
         row.Find<UISprite>("Icon/Icon").SetSprite(icon);

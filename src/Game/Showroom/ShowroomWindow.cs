@@ -31,8 +31,7 @@ public sealed class ShowroomWindow : Component
 
     void Refill()
     {
-        (Rows!.MinIndex, Rows.MaxIndex) = (1 - Entries, 0);
-        Rows.Restart();
+        Rows!.SetCount(Entries);
         View!.ResetPosition();
     }
 

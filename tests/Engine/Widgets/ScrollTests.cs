@@ -99,6 +99,35 @@ public class ScrollTests : IDisposable
     }
 
     [Fact]
+    public void StaysAboveAPopupThatIsRaised()
+    {
+        var clicks = 0;
+        var popup = player.Box("popup", 0, 0, 600, 600);
+        var panel = popup.Add<UIPanel>();
+        popup.Add<TapListener>();
+        node.SetParent(popup);
+        Fill(1);
+        node.Children[0].Add<UIButton>().Clicked += () => clicks++;
+        panel.Depth = 25;
+        player.Tap(0, 150);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void ComesBackWhenRowsHaveGone()
+    {
+        Fill(20);
+        view.Offset = new(0, 1595);
+        for (var i = 0; i < 10; i++) node.Children[^1].Destroy();
+        view.Restrict();
+        host.Run(2);
+        Assert.Equal(595, Scrolled(), 0.5f);
+        node.DestroyChildren();
+        view.ResetPosition();
+        Assert.Equal(0, Scrolled());
+    }
+
+    [Fact]
     public void IsLetGoAlsoWhenThePressedRowHasGone()
     {
         Fill(20);
@@ -148,7 +177,9 @@ public class ScrollTests : IDisposable
     {
         Fill(20);
         var inner = (UIScrollView)new Node("inner", node).Add(new UIScrollView { Width = 400, Height = 100, Way = ScrollWay.Horizontal });
-        for (var i = 0; i < 9; i++) player.Box($"{i}", -150 + i * 100, 0, 100, 100, inner.Node);
+        var wrap = new Node("rows", inner.Node) { Position = new(-150, 0) }.Add<UIWrap>();
+        for (var i = 0; i < 6; i++) player.Box($"{i}", 0, 0, 100, 100, wrap.Node);
+        wrap.SetCount(9);
         player.Drag(0, 0, -100, 20);
         Assert.Equal((-90f, 0f), (MathF.Round(inner.Node.Position.X), Scrolled()));
         player.Release();

@@ -34,8 +34,7 @@ public class WrapTests : IDisposable
 
     void Count(int entries)
     {
-        (wrap.MinIndex, wrap.MaxIndex) = (1 - entries, 0);
-        wrap.Restart();
+        wrap.SetCount(entries);
         view.ResetPosition();
         told.Clear();
     }
@@ -51,6 +50,35 @@ public class WrapTests : IDisposable
             if (row.Position.Y > window.Bottom - Size / 2 && row.Position.Y < window.Top + Size / 2) seen.Add(-shown[row]);
         }
         return string.Join(" ", seen.Order());
+    }
+
+    [Theory]
+    [InlineData(0, "")]
+    [InlineData(1, "0")]
+    [InlineData(3, "0 1 2")]
+    [InlineData(Rows, "0 1 2 3")]
+    public void AShortListShowsItsEntriesOnly(int entries, string expected)
+    {
+        host.Step(); // nothing is filled before the number of entries is known
+        Assert.Empty(told);
+        Count(100);
+        view.MoveBy(new(0, 5000));
+        shown.Clear();
+        Count(entries);
+        Assert.Equal(expected, Seen());
+        Assert.Equal(Enumerable.Range(0, entries), shown.Values.Select(i => -i).Order());
+        Assert.Equal(entries <= 4, view.Fits);
+        Count(100);
+        Assert.Equal("0 1 2 3", Seen());
+    }
+
+    [Fact]
+    public void ALargerWindowShowsMoreRowsAtOnce()
+    {
+        Count(100);
+        view.Height = 800;
+        view.ResetPosition();
+        Assert.Equal("0 1 2 3 4 5 6 7", Seen());
     }
 
     [Fact]

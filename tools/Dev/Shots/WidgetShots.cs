@@ -53,14 +53,14 @@ static class WidgetShots
         Put(view.Bar.Node, "Thumb", "scroll-thumb", 0, 0, 12, 60);
         var wrap = new Node("Rows", view.Node).Add<UIWrap>();
         for (var i = 0; i < 8; i++) Row(wrap.Node, i);
-        (wrap.RowSize, wrap.MinIndex, wrap.MaxIndex) = (120, 1 - entries, 0);
+        wrap.RowSize = 120;
         wrap.Placed = (row, _, index) =>
         {
             row.Find<UILabel>("Name").SetText($"Entry {1 - index}");
             row.Find<UIProgressBar>("Progress").SetValue(-index % 10, 10);
             row.Find<UIButton>("Take").SetEnabled(index % 3 != 0);
         };
-        wrap.Restart();
+        wrap.SetCount(entries);
         view.ResetPosition();
         return view;
     }
