@@ -79,10 +79,11 @@ public class TextFieldTests : IDisposable
     public void ReturnSubmitsOnceAndLeavesTheField()
     {
         field.SubmitsOnLeave = true;
+        field.FocusChanged += has => told.Add(has ? "writing" : "done");
         field.Focus();
         Type("65");
         Keys("Enter");
-        Assert.Equal(["submitted 65"], told);
+        Assert.Equal(["writing", "done", "submitted 65"], told);
         Assert.False(field.IsFocused);
     }
 

@@ -47,6 +47,16 @@ public class TweenTests : IDisposable
     }
 
     [Fact]
+    public void AScreenWithAPanelIsFadedByThePanel()
+    {
+        node.GetOrAdd<UIWidget>();
+        var panel = node.Add<UIPanel>();
+        TweenAlpha.Start(node, 0, 0);
+        host.Step();
+        Assert.Equal((0, 1), (panel.Alpha, node.Get<UIWidget>()!.Alpha));
+    }
+
+    [Fact]
     public void FinishHandlersMayStartTheirOwnTweenAgain()
     {
         var tween = TweenScale.Start(node, 0.1f, new Vec3(2, 2));

@@ -108,5 +108,5 @@ public sealed class TweenAlpha : Tween<TweenAlpha, float>
     protected override float Mix(float from, float to, float part) => from + (to - from) * part;
 
     // A bare widget shows nothing itself, so any node can fade what is below it.
-    IFadable Faded => faded is Component { IsDestroyed: false } ? faded : faded = Node.Get<IFadable>() ?? Node.Add<UIWidget>();
+    IFadable Faded => faded is Component { IsDestroyed: false } ? faded : faded = Node.Get<UIPanel>() ?? Node.Get<IFadable>() ?? Node.Add<UIWidget>();
 }

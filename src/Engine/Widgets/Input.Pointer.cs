@@ -124,7 +124,7 @@ public sealed partial class Input
         Announce(node, false);
         var (drag, click) = (dragged, !isOut && !isTaken && dragged == null && node != null && node.IsActive && Hovered == node);
         dragged = null;
-        if (drag is Component { IsRunning: true }) drag.OnDragEnd();
+        if (drag is Component { IsRunning: true }) Tell(drag, static t => t.OnDragEnd());
         Tell(node, static t => t.OnPress(false));
         LetGo();
         PressedNode = null;
@@ -211,15 +211,19 @@ public sealed partial class Input
         if (node == null) return;
         for (var i = 0; i < node.Components.Count; i++)
         {
-            if (node.Components[i] is not ITouchable touchable || !node.Components[i].IsRunning) continue;
-            try
-            {
-                what(touchable);
-            }
-            catch (Exception e)
-            {
-                host.Log.Error($"{node.Path}: a handler failed", e);
-            }
+            if (node.Components[i] is ITouchable touchable && node.Components[i].IsRunning) Tell(touchable, what);
+        }
+    }
+
+    void Tell(ITouchable touchable, Action<ITouchable> what)
+    {
+        try
+        {
+            what(touchable);
+        }
+        catch (Exception e)
+        {
+            host.Log.Error($"{touchable}: a handler failed", e);
         }
     }
 }

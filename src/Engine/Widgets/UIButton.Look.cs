@@ -6,12 +6,12 @@ public partial class UIButton
     const float PressedScale = 0.9f, Rise = 2, Sink = -3;
     static readonly Colour PressedTint = Colour.FromRgb(0xd8d0e8);
 
-    bool isOver, isPressed, isScaled;
+    bool isOver, isPressed;
     UISprite? face;
     string? normalSprite;
-    Colour? colour, ink;
     UILabel? caption;
-    Vec3 restScale;
+    Passing<Colour> tint, ink;
+    Passing<Vec3> scale;
 
     /// <summary>The sprite that changes; unset: the first on this node or below it.</summary>
     public UISprite? Face
@@ -79,30 +79,39 @@ public partial class UIButton
         if (!IsCreated) return;
         var pressed = isPressed && isEnabled;
         var over = isOver && isEnabled;
-        Scale(pressed && Shrinks);
+        var shrinking = ShrinkNode ?? Node;
+        shrinking.Scale = scale.Set(pressed && Shrinks, shrinking.Scale, shrinking.Scale * PressedScale);
         Node.Lift = !Moves ? 0 : pressed ? Sink : over ? Rise : 0;
         Write();
         if (Face is not { } sprite) return;
         var normal = NormalSprite; // read before the face shows anything else
         if (DisabledSprite != null || HoverSprite != null || PressedSprite != null)
             sprite.SpriteName = (!isEnabled ? DisabledSprite : pressed ? PressedSprite : over ? HoverSprite : null) ?? normal;
-        if (pressed && Moves) sprite.Colour = (colour ??= sprite.Colour) * PressedTint;
-        else if (colour is { } rest) (sprite.Colour, colour) = (rest, null);
+        sprite.Colour = tint.Set(pressed && Moves, sprite.Colour, sprite.Colour * PressedTint);
     }
 
     void Write()
     {
         if (DisabledInk is not { } faint || (caption ??= Node.GetBelow<UILabel>(hidden: true)) is not { } label) return;
-        if (isEnabled && ink is { } own) (label.Colour, ink) = (own, null);
-        else if (!isEnabled && ink == null) (ink, label.Colour) = (label.Colour, faint);
+        label.Colour = ink.Set(!isEnabled, label.Colour, faint);
     }
 
-    void Scale(bool small)
+    /// <summary>
+    /// A value that the button changes for a while. What somebody else sets meanwhile stays: a tween may scale a
+    /// pressed button, and an answer may colour it.
+    /// </summary>
+    struct Passing<T> where T : struct, IEquatable<T>
     {
-        if (small == isScaled) return;
-        isScaled = small;
-        var node = ShrinkNode ?? Node;
-        if (small) restScale = node.Scale;
-        node.Scale = small ? restScale * PressedScale : restScale;
+        T own, lent;
+        bool isOn;
+
+        /// <summary>The value to show, given the one that stands there now.</summary>
+        public T Set(bool on, T now, T changed)
+        {
+            if (on == isOn) return now;
+            isOn = on;
+            if (on) (own, lent) = (now, changed);
+            return on ? changed : now.Equals(lent) ? own : now;
+        }
     }
 }

@@ -44,7 +44,11 @@ public class UITabs : Component
 
     internal void Click(UIToggle toggle) => Set(Array.IndexOf(Toggles, toggle));
 
-    protected override void OnEnabled() => Light(Selected);
+    // Once only: when a screen lights its tabs itself, showing it again must not light the first.
+    protected override void OnCreated()
+    {
+        if (Selected < Toggles.Length) Toggles[Selected]?.SetSilently(true);
+    }
 
     bool Light(int index)
     {

@@ -50,6 +50,29 @@ public class ButtonTests : IDisposable
     }
 
     [Fact]
+    public void WhatOthersSetWhileItIsPressedStays()
+    {
+        var face = player.Box("face", 0, 0, 100, 100, node).Add<UISprite>();
+        TweenScale.Start(node, 0.2f, Vec3.One * 0.5f, Vec3.One);
+        player.Press(0, 0);
+        face.Colour = Colour.Ink;
+        host.Run(0.5f);
+        player.Release();
+        Assert.Equal((Vec3.One, Colour.Ink), (node.Scale, face.Colour));
+    }
+
+    [Fact]
+    public void IsLetGoAlsoWhenAHandlerOfTheDragFails()
+    {
+        var listener = TapListener.On(node);
+        listener.Drag = (_, _) => { };
+        listener.DragEnd = _ => throw new InvalidOperationException();
+        player.Drag(0, 0, 30, 0);
+        player.Release();
+        Assert.Equal((Vec3.One, null), (node.Scale, host.Input.PressedNode));
+    }
+
+    [Fact]
     public void SwitchedOffItStillCoversWhatLiesBeneath()
     {
         var below = 0;

@@ -54,5 +54,9 @@ public class ToggleTests : IDisposable
         tabs.Set(7);
         Assert.Equal(2, tabs.Selected);
         Assert.DoesNotContain(tabs.Toggles, t => t!.Value);
+        tabs.Toggles[1]!.Value = true; // a screen may light them itself
+        bar.SetActive(false);
+        bar.SetActive(true);
+        Assert.Equal([false, true, false], tabs.Toggles.Select(t => t!.Value));
     }
 }
