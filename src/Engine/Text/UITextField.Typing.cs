@@ -24,6 +24,7 @@ public sealed partial class UITextField
         }
         Refresh();
         if (!has && SubmitsOnLeave && !hasSubmitted) Submit();
+        FocusChanged?.Invoke(has);
     }
 
     void ITypist.OnType(string text)

@@ -54,6 +54,9 @@ public sealed partial class UITextField : UIWidget, ITouchable, ITypist
     /// <summary>The return key was pressed, or the field left: see <see cref="SubmitsOnLeave"/>.</summary>
     public event Action? Submitted;
 
+    /// <summary>The keyboard came to the field, or left it.</summary>
+    public event Action<bool>? FocusChanged;
+
     /// <summary>The label that shows the text: the first one below, made here if there is none.</summary>
     public UILabel Label { get; private set; } = null!;
 
