@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Hourgate.Engine;
+using Hourgate.Game;
 
 namespace Hourgate.Dev;
 
@@ -12,7 +13,7 @@ static class WindowBench
     {
         using var manager = StartWindowManager();
         using var host = Scenes.Load(clock: new Clock(followsSystem: true));
-        Scenes.Crowd(host);
+        ShowroomScreen.Open(host);
         var visit = new Node("Visit", host.SceneRoot).Add<Visit>();
         GameWindow.Run(host, "Hourgate");
         manager?.Kill();
@@ -26,7 +27,7 @@ static class WindowBench
     {
         try
         {
-            return Process.Start(new ProcessStartInfo("openbox") { RedirectStandardError = true });
+            return Process.Start(new ProcessStartInfo("openbox") { RedirectStandardOutput = true, RedirectStandardError = true });
         }
         catch (System.ComponentModel.Win32Exception)
         {
