@@ -19,6 +19,7 @@ public sealed class Fighter : Component
 
     /// <summary>Archers and mages keep their distance.</summary>
     public float Reach { get; private set; }
+    public bool IsArcher => Figure.FigureName is "knight-02" or "knight-09" or "knight-25" or "knight-33";
     public float Strength { get; private set; }
     public float FullHealth { get; private set; }
 
@@ -53,7 +54,6 @@ public sealed class Fighter : Component
         striking = false;
         bar.Show(false);
         Figure.Play("death", false);
-        After(Figure.LengthOf("death") + BodyFade, () => battle.Leave(this));
     }
 
     protected override void OnFrame()
@@ -103,6 +103,7 @@ public sealed class Fighter : Component
 
     void OnCompleted(string name)
     {
+        if (name == "death") TweenAlpha.Start(Node, BodyFade, 0).Ends.Once(() => battle.Leave(this));
         if (!IsAlive || name is "idle" or "move") return;
         striking = false;
         rest = 0.5f + Host.Random.NextSingle();

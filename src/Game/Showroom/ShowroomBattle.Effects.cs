@@ -5,7 +5,7 @@ namespace Hourgate.Game;
 /// <summary>What is seen of a blow: missile, spark, number, coins.</summary>
 public sealed partial class ShowroomBattle
 {
-    readonly Stack<Node> sparks = [], numbers = [], missiles = [], coins = [], beams = [];
+    readonly Stack<Node> sparks = [], numbers = [], arrows = [], spells = [], coins = [], beams = [];
 
     public void Strike(Fighter by, Fighter enemy, bool skilled)
     {
@@ -23,14 +23,15 @@ public sealed partial class ShowroomBattle
             Land(enemy, damage * 1.5f);
             return;
         }
-        var missile = Take(missiles, NewMissile);
-        missile.Position = by.Node.Position + new Vec3(by.Figure.Mirrored ? 50 : -50, 70);
-        missile.Get<Trail>()!.Clear();
-        Flight.Start(missile, enemy.Heart, 0.35f / Math.Max(0.1f, Speed), new(0, 60), () =>
+        var missiles = by.IsArcher ? arrows : spells;
+        var missile = Take(missiles, () => Layout(by.IsArcher ? "Arrow" : "Spell", Node));
+        var hand = by.Figure.BonePosition("fire");
+        missile.WorldPosition = by.Node.ToWorld(new(hand.X, hand.Y));
+        Flight.Start(missile, enemy.Heart, 0.35f / Math.Max(0.1f, Speed), new(0, by.IsArcher ? 20 : 60), () =>
         {
             Put(missiles, missile);
             if (enemy.Exists()) Land(enemy, damage);
-        });
+        }).Aims = true;
     }
 
     void Land(Fighter enemy, float damage)
@@ -93,14 +94,6 @@ public sealed partial class ShowroomBattle
         var node = new Node("Damage", Node);
         var label = node.Add<UILabel>();
         (label.FontSize, label.Bold, label.Outline, label.Colour, label.SortingOrder) = (30, true, 4, Colour.FromRgb(0xf2b84b), 960);
-        return node;
-    }
-
-    Node NewMissile()
-    {
-        var node = new Node("Missile", Node);
-        var trail = node.Add<Trail>();
-        (trail.Height, trail.Seconds, trail.Colour, trail.EndColour, trail.SortingOrder) = (14, 0.16f, Colour.FromRgb(0xfffaf0), Colour.FromRgb(0xa874f0), 940);
         return node;
     }
 

@@ -47,15 +47,11 @@ static class EffectShots
             coin.Get<UISprite>()!.MakePixelPerfect();
             Flight.Start(coin, purse, 0.5f + i * 0.07f, new(i * 50 - 160, 120));
         }
-        for (var i = 0; i < 3; i++)
+        for (var i = 0; i < 4; i++)
         {
-            var missile = new Node("Missile", host.SceneRoot) { Position = new(-210, -130) };
-            var trail = missile.Add<Trail>();
-            (trail.SpriteName, trail.Height, trail.Seconds) = ("strip-trail", 30, 0.25f);
-            (trail.Colour, trail.EndColour) = (Colour.FromRgb(0xfffaf0), Colour.FromRgb(0x8a5ad6));
-            var star = new Node("Star", missile).Add<UISprite>();
-            (star.SpriteName, star.Width, star.Height) = ("bit-star", 44, 44);
-            Flight.Start(missile, monster.Node, 0.6f, new(120, i * 170 - 60));
+            var missile = host.Layouts.Find($"GUI/Showroom/{(i % 2 == 0 ? "Arrow" : "Spell")}.prefab")!.Build(host.SceneRoot);
+            missile.Position = new(-210, -130);
+            Flight.Start(missile, monster.Node, 0.6f, new(120, i * 120 - 60)).Aims = true;
         }
         var beam = new Node("Beam", host.SceneRoot).Add<Beam>();
         (beam.SpriteName, beam.Flow, beam.Height) = ("strip-beam", 400, 34);
