@@ -18,7 +18,11 @@ public class LayoutTestScreen : Component
     UISprite? mIcon;
     public UISprite? Icon => mIcon;
     public bool NotUseBgTouch { get; set; }
+    public int Mood { get => 0; set => throw new ArgumentException("only good moods"); }
     public int Presses;
+    public float Delay;
+    public UILabel? caption;
+    public UISprite?[] stars = [];
     public bool WasBoundWhenCreated;
 
     void OnPress() => Presses++;
@@ -115,13 +119,15 @@ public class LayoutTests : IDisposable
     public void FillsTheFieldsOfItsClassBeforeAnyHookRuns()
     {
         var root = Build("""
-            node - +LayoutTestScreen notUseBgTouch=yes
+            node - +LayoutTestScreen notUseBgTouch=yes delay=0.5 caption=ok
               label titleLabel "Hello"
+              sprite Star coin repeat=5 :stars
               sprite - coin :mIcon
               node one 10x10 :tabs[0].face
               node two 10x10 :tabs[1].face
                 node dot :tabs[1].badge
               node ok 100x100
+                label - "OK"
                 + UIButton clicked=OnPress
                 + TweenScale seconds=0.5
                 + TweenAlpha seconds=2
@@ -133,45 +139,72 @@ public class LayoutTests : IDisposable
         Assert.Equal("Hello", screen.titleLabel!.Text);
         Assert.Equal("coin", screen.Icon!.SpriteName);
         Assert.Equal("dot", screen.tabs[1].badge!.Name);
+        Assert.Equal((0.5f, "OK", 5), (screen.Delay, screen.caption!.Text, screen.stars.Length));
         root.Find<UIButton>("ok")!.Click();
         Assert.Equal(1, screen.Presses);
         Assert.Equal((0.5f, 2), (root.Find<TweenScale>("ok")!.Seconds, root.Find<TweenAlpha>("ok")!.Seconds));
     }
 
     [Fact]
+    public void TextIsAsHighAsItsLinesAndGrowsAwayFromItsPlace()
+    {
+        var label = Build("""
+            node - 400x400
+              label long "Stands in front and guards the knight behind him." 200x- 10,20 wrap=yes
+            """).Find<UILabel>("long")!;
+        Assert.Equal(24, label.ShownFontSize);
+        Assert.InRange(label.Height, 60, 120);
+        var top = label.Node.Position.Y + label.Area.Top;
+        label.Text = "Short";
+        Assert.Equal((180, 180, 24), (top, label.Node.Position.Y + label.Area.Top, label.Height));
+    }
+
+    [Fact]
     public void ACopyIsMadeAnewFromTheTemplate()
     {
         var row = Build("""
-            node -
-              node row 300x80 hidden
+            node - +LayoutTestScreen
+              node row 300x80 hidden :tabs[0].badge
                 label name "?"
             """).Find("row")!;
         row.Find<UILabel>("name")!.Text = "changed";
         var copy = row.Copy();
         Assert.Equal(("row", "?", false), (copy.Name, copy.Find<UILabel>("name")!.Text, copy.ActiveSelf));
         Assert.Same(row.Parent, copy.Parent);
+        Assert.Same(row, row.Parent!.Get<LayoutTestScreen>()!.tabs[0].badge);
     }
 
     [Theory]
     [InlineData("sprite - coim", "GUI/Test.prefab:2: no sprite \"coim\"; did you mean \"coin\"?")]
     [InlineData("spirte - coin", "GUI/Test.prefab:2: nothing is called \"spirte\"; did you mean \"sprite\"?")]
-    [InlineData("label - fontsise=20", "GUI/Test.prefab:2: UILabel can't set \"fontsise\"; did you mean \"fontsize\"?")]
-    [InlineData("label - fontSize=big", "GUI/Test.prefab:2: fontsize takes a number, not \"big\"")]
+    [InlineData("label - fontsise=20", "GUI/Test.prefab:2: UILabel can't set \"fontsise\"; did you mean \"fontSize\"?")]
+    [InlineData("label - fontSize=big", "GUI/Test.prefab:2: fontSize takes a number, not \"big\"")]
     [InlineData("label - \"half", "GUI/Test.prefab:2: a quotation mark without its partner")]
     [InlineData("node a :nowhere", "GUI/Test.prefab:2: no class above has a field \"nowhere\" that takes UIWidget or Node")]
     [InlineData("node a +UIButtom", "GUI/Test.prefab:2: no component \"UIButtom\"; did you mean \"UIButton\"?")]
     [InlineData("label - {colour}", "GUI/Test.prefab:2: nothing gives {colour} a value")]
+    [InlineData("label - @hallo", "GUI/Test.prefab:2: no text \"hallo\"; did you mean \"hello\"?")]
+    [InlineData("label - fontSize=nan", "GUI/Test.prefab:2: fontSize takes a number, not \"nan\"")]
+    [InlineData("node a repeat=-1", "GUI/Test.prefab:2: repeat takes a whole number up to 1000, not \"-1\"")]
+    [InlineData("sprite coin", "GUI/Test.prefab:2: \"coin\" is the name here; to show the sprite write \"- coin\"")]
+    [InlineData("face - coim", "GUI/Test.prefab:2: no sprite \"coim\"; did you mean \"coin\"?")]      // given to a piece
+    [InlineData("face - coin blue", "GUI/Test.prefab:2: \"blue\" says nothing about \"face\"")]
+    [InlineData("face - pictur=coin", "GUI/Test.prefab:2: UISprite can't set \"pictur\"; did you mean \"picture\"?")]
+    [InlineData("node a +LayoutTestScreen mood=3", "GUI/Test.prefab:2: LayoutTestScreen failed to take mood: only good moods")]
+    [InlineData("  node a", "GUI/Test.prefab:3: stands 2 from the left, but line 2 beside it 4")]
     public void AFaultHasItsPlaceAndTheRestIsBuilt(string line, string fault)
     {
+        host.Texts.Set("hello", "Hello");
+        host.Layouts.AddPieces("test.piece", "piece face picture=\n  sprite - {picture}");
         var root = Build($"node -\n  {line}\n  node rest");
-        Assert.Contains(fault, host.Layouts.Faults);
+        Assert.Equal(fault, host.Layouts.Faults.First());
         Assert.NotNull(root.Find("rest"));
     }
 
     [Fact]
     public void APieceThatHoldsItselfEnds()
     {
-        host.Layouts.AddPieces("test.piece", "piece a\n  node -\n    a -");
+        host.Layouts.AddPieces("test.piece", "piece a\n  node -\n    a -\n    a -");
         Build("a -");
         Assert.Contains(host.Layouts.Faults, fault => fault.Contains("without end"));
     }
@@ -188,13 +221,18 @@ public class LayoutTests : IDisposable
                 + UIButton
               node box 100x80
                 label - "sticks out of its box" 0,0
+              row crowd 100x80 gap=10
+                node a 60x80 repeat=2
             """);
         Assert.Equal(
         [
+            "GUI/Check.prefab:1: nothing fills LayoutTestScreen.caption",
             "GUI/Check.prefab:1: nothing fills LayoutTestScreen.missing",
+            "GUI/Check.prefab:1: nothing fills LayoutTestScreen.stars",
             "GUI/Check.prefab:3: \"far too much for so small a box\" only fits",
             "GUI/Check.prefab:4: \"small\" is 40 high; what is pressed needs 72",
             "GUI/Check.prefab:7: \"sticks out of its box\" sticks out of \"box\"",
+            "GUI/Check.prefab:8: what \"crowd\" holds is 130 wide, but there is room for 100",
         ], LayoutCheck.Run(host).Select(line => System.Text.RegularExpressions.Regex.Replace(line, " (at size|by) [0-9.]+$", "")));
     }
 }

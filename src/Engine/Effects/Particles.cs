@@ -4,7 +4,7 @@ namespace Hourgate.Engine;
 /// Plays an effect at its node, anew each time it is shown. Opacity and colour tint the whole of it; sorting
 /// order and depth place it like any widget.
 /// </summary>
-[MainSetting("Effect")]
+[MainSetting(nameof(Effect))]
 public sealed class Particles : UIWidget
 {
     string? effect, recipe;

@@ -4,6 +4,7 @@ namespace Hourgate.Engine;
 /// A living figure: knight, monster, god or a thing with moving parts. It faces left; to the right it is drawn
 /// mirrored. A missing figure is a plain box that keeps time like any other.
 /// </summary>
+[MainSetting(nameof(FigureName))]
 public sealed partial class Figure : Drawable, IFadable
 {
     string? name;

@@ -15,7 +15,7 @@ static class LayoutBinder
     {
         foreach (var (node, plan) in made)
             foreach (var field in plan.Binds)
-                if (!Assign(node, field)) layouts.Fault($"{plan.Place}: no class above has a field \"{field}\" that takes {Kinds(node)}");
+                if (!Assign(node, field, made[0].Node) && made[0].Plan.IsTop) layouts.Fault($"{plan.Place}: no class above has a field \"{field}\" that takes {Kinds(node)}");
         foreach (var (node, _) in made)
             foreach (var component in node.Components) ByName(component);
     }
@@ -23,7 +23,7 @@ static class LayoutBinder
     /// <summary>The public fields of a screen class that its layout left empty.</summary>
     public static IEnumerable<string> Unbound(Component component) =>
         from field in WidgetFields.GetOrAdd(component.GetType(), Wanted)
-        where field.GetValue(component) == null
+        where field.GetValue(component) is null or Array { Length: 0 }
         select field.Name;
 
     /// <summary>What a field of that type gets from a node: a component on it, or the first below it.</summary>
@@ -34,16 +34,19 @@ static class LayoutBinder
     static void ByName(Component component)
     {
         foreach (var field in WidgetFields.GetOrAdd(component.GetType(), Wanted))
-            if (field.GetValue(component) == null && component.Node.FindDeep(field.Name) is { } node && On(node, field.FieldType) is { } value)
+            if (!field.FieldType.IsArray && field.GetValue(component) == null && component.Node.FindDeep(field.Name) is { } node && On(node, field.FieldType) is { } value)
                 field.SetValue(component, value);
     }
 
     static FieldInfo[] Wanted(Type type) => type.Assembly == typeof(LayoutBinder).Assembly ? [] :
-        type.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(f => f.FieldType == typeof(Node) || typeof(Component).IsAssignableFrom(f.FieldType)).ToArray();
+        type.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(f => IsWidget(f.FieldType.IsArray ? f.FieldType.GetElementType()! : f.FieldType)).ToArray();
 
-    static bool Assign(Node node, string path)
+    static bool IsWidget(Type type) => type == typeof(Node) || typeof(Component).IsAssignableFrom(type);
+
+    /// <summary>Looks no further than what was made just now: a screen that copies one of its rows keeps the one it has.</summary>
+    static bool Assign(Node node, string path, Node top)
     {
-        for (var above = node.Parent ?? node; above != null; above = above.Parent)
+        for (var above = node == top ? node : node.Parent; above != null; above = above == top ? null : above.Parent)
             foreach (var component in above.Components)
                 if (component.GetType().Assembly != typeof(LayoutBinder).Assembly && Put(component, path.Split('.'), 0, node)) return true;
         return false;

@@ -7,7 +7,6 @@ namespace Hourgate.Engine;
 sealed class LayoutBuilder(Layouts layouts)
 {
     readonly List<(Node Node, Plan Plan)> made = [];
-    readonly List<Action> afterwards = [];
 
     public Node Build(Plan plan, Node? parent, bool shown)
     {
@@ -16,7 +15,8 @@ sealed class LayoutBuilder(Layouts layouts)
         var node = Make(plan, parent, around, host);
         if (!shown) node.SetActive(false);
         LayoutBinder.Bind(made, layouts);
-        foreach (var step in afterwards) step();
+        foreach (var (child, part) in made)
+            foreach (var step in part.Steps.Later) step(child);
         node.Awaken();
         return node;
     }
@@ -27,26 +27,18 @@ sealed class LayoutBuilder(Layouts layouts)
         node.Template = plan;
         made.Add((node, plan));
         if (plan.Hidden) node.SetActive(false);
+        var settings = plan.Steps.Now; // finding them out settles which components there are
         foreach (var type in plan.Components) node.Add((Component)Activator.CreateInstance(type)!);
+        foreach (var step in settings) step(node);
+
         var widget = node.Get<UIWidget>();
-        if (widget == null && (plan.HasSize || plan.Settings.Count > 0 || plan.Components.Count == 0)) widget = node.Add<UIWidget>();
-        foreach (var (name, value, place, component) in plan.Settings)
-            LayoutSettings.Set(node, component < 0 ? node.Components : [node.Components[component]], name, value, place, layouts, afterwards);
-
-        // A label without a size of its own goes with its text.
-        if (widget is UILabel label) Stand(label, plan);
-        var own = widget?.NaturalSize;
-        var width = plan.HasSize ? plan.Width : own == null ? Length.Whole : Length.Natural;
-        var height = plan.HasSize ? plan.Height : own == null ? Length.Whole : Length.Natural;
-        var size = new Vec2(width.Of(around.X, own?.X ?? around.X), height.Of(around.Y, own?.Y ?? around.Y));
-        if (widget != null) (widget.Width, widget.Height) = (size.X, size.Y);
-
+        var size = widget == null ? Vec2.Zero : Size(widget, plan, around);
         foreach (var child in plan.Children) Make(child, node, size, host);
 
         if (node.Get<UIArranger>() is { } arranger && widget != null)
         {
             arranger.Arrange();
-            size = new(plan.HasSize && !width.Own ? size.X : arranger.ContentSize.X, plan.HasSize && !height.Own ? size.Y : arranger.ContentSize.Y);
+            size = new(plan.HasSize && !plan.Width.Own ? size.X : arranger.ContentSize.X, plan.HasSize && !plan.Height.Own ? size.Y : arranger.ContentSize.Y);
             (widget.Width, widget.Height) = (size.X, size.Y);
             arranger.Arrange();
         }
@@ -54,16 +46,32 @@ sealed class LayoutBuilder(Layouts layouts)
         return node;
     }
 
-    /// <summary>Text stands at the side from which its place is measured, and a longer one grows away from there.</summary>
-    static void Stand(UILabel label, Plan plan)
+    static Vec2 Size(UIWidget widget, Plan plan, Vec2 around)
     {
-        if (!plan.HasSize || plan.Width.Own)
+        if (widget is UILabel label) Stand(label, plan, around);
+        var own = widget.NaturalSize;
+        var width = plan.HasSize ? plan.Width : own == null ? Length.Whole : Length.Natural;
+        var height = plan.HasSize ? plan.Height : own == null ? Length.Whole : Length.Natural;
+        var size = new Vec2(width.Of(around.X, own?.X ?? around.X), height.Of(around.Y, own?.Y ?? around.Y));
+        (widget.Width, widget.Height) = (size.X, size.Y);
+        return size;
+    }
+
+    /// <summary>Text stands at the side from which its place is measured, and a longer one grows away from there.</summary>
+    static void Stand(UILabel label, Plan plan, Vec2 around)
+    {
+        var ownWidth = !plan.HasSize || plan.Width.Own;
+        if (ownWidth || label.Wrap && plan.Height.Own)
         {
             label.Overflow = TextOverflow.Grow;
-            label.Pivot = new(plan.X.From switch { 'l' => 0, 'r' => 1, _ => 0.5f }, 0.5f);
+            label.Pivot = new(ownWidth ? Side(plan.X) : 0.5f, 1 - Side(plan.Y));
         }
-        else if (label.Align == TextAlign.Auto)
+        // How high the lines stand depends on how wide they may be.
+        if (!ownWidth) label.Width = plan.Width.Of(around.X, 0);
+        if (!ownWidth && label.Align == TextAlign.Auto)
             label.Align = plan.X.From switch { 'l' => TextAlign.Left, 'r' => TextAlign.Right, _ => TextAlign.Centre };
+
+        static float Side(Edge edge) => edge.From switch { 'l' => 0, 'r' => 1, _ => 0.5f };
     }
 
     static void Place(Node node, Plan plan, UIWidget? widget, Vec2 size, Vec2 around)

@@ -33,12 +33,19 @@ public static class LayoutCheck
         {
             foreach (var field in LayoutBinder.Unbound(component)) Tell(node, $"nothing fills {component.GetType().Name}.{field}");
             if (component is UILabel label) Look(label, found);
+            else if (component is UIArranger arranger && node.Get<UIWidget>() is { } room) Look(arranger.ContentSize, room, found);
             else if (component is UIButton or UIToggle && TouchHeight(node) is < SmallestTouch and var height)
                 Tell(node, $"\"{node.Name}\" is {height:0} high; what is pressed needs 72");
         }
         foreach (var child in node.Children) Look(child, found);
 
         void Tell(Node at, string what) => found.Add($"{PlaceOf(at)}: {what}");
+    }
+
+    static void Look(Vec2 content, UIWidget room, List<string> found)
+    {
+        if (content.X > room.Width + 1) found.Add($"{PlaceOf(room.Node)}: what \"{room.Node.Name}\" holds is {content.X:0} wide, but there is room for {room.Width:0}");
+        if (content.Y > room.Height + 1) found.Add($"{PlaceOf(room.Node)}: what \"{room.Node.Name}\" holds is {content.Y:0} high, but there is room for {room.Height:0}");
     }
 
     static void Look(UILabel label, List<string> found)

@@ -7,59 +7,61 @@ namespace Hourgate.Engine;
 /// </summary>
 sealed class LayoutExpander(Layouts layouts, Action<string> fault)
 {
-    /// <summary>What names in braces stand for: the settings of the piece around the line, then what was let further out.</summary>
-    sealed record Scope(Dictionary<string, string> Settings, Dictionary<string, string> Lets, LayoutLine? Call = null, Scope? CallScope = null)
-    {
-        public string? Find(string name) => Settings.GetValueOrDefault(name) ?? Lets.GetValueOrDefault(name);
-    }
+    const int MostRepeats = 1000;
 
-    const int DeepestPiece = 40;
-    int depth;
+    /// <summary>What names in braces stand for: the settings of the piece around the line, then what was let further out.</summary>
+    sealed record Scope(Dictionary<string, Given> Settings, Dictionary<string, Given> Lets, LayoutLine? Call = null, Scope? CallScope = null);
 
     public Plan? Expand(LayoutLine line) => Expand(line, new([], layouts.Lets)).FirstOrDefault();
 
     IEnumerable<Plan> Expand(LayoutLine line, Scope scope)
     {
         // "if={icon}" leaves a line out when the caller gave no icon.
-        if (line.Settings.Exists(s => s.Name == "if" && Fill(s.Value, scope, line) == "")) return [];
+        if (line.Settings.Exists(s => s.Name == "if" && Fill(s.Value, scope, line).Value == "")) return [];
         var repeat = line.Settings.FindLast(s => s.Name == "repeat").Value;
         if (repeat == null) return One(line, scope, line.Name) is { } plan ? [plan] : [];
-        if (!int.TryParse(Fill(repeat, scope, line), out var times)) fault($"{line.Place}: repeat takes a whole number, not \"{repeat}\"");
+        var (count, place) = Fill(repeat, scope, line);
+        if (!int.TryParse(count, out var times) || times is < 0 or > MostRepeats)
+        {
+            fault($"{place}: repeat takes a whole number up to {MostRepeats}, not \"{count}\"");
+            return [];
+        }
         // Rows are put in order by their names, hence the fixed width.
         return Enumerable.Range(0, times)
-            .Select(n => One(line, scope with { Settings = new(scope.Settings) { ["n"] = n.ToString() } }, $"{line.Name}{n:00}"))
+            .Select(n => One(line, scope with { Settings = new(scope.Settings) { ["n"] = new(n.ToString(), line.Place) } }, $"{line.Name}{n:00}"))
             .OfType<Plan>().ToArray();
     }
 
     Plan? One(LayoutLine line, Scope scope, string name)
     {
-        if (depth > DeepestPiece)
-        {
-            fault($"{line.Place}: \"{line.Kind}\" holds itself without end");
-            return null;
-        }
-        depth++;
-        name = Fill(name, scope, line);
-        var plan = layouts.FindPiece(line.Kind) is { } piece ? FromPiece(piece, line, scope, name) : FromKind(line, scope, name);
-        depth--;
-        return plan;
+        name = Fill(name, scope, line).Value;
+        if (layouts.FindPiece(line.Kind) is not { } piece) return FromKind(line, scope, name);
+        for (var around = scope; around != null; around = around.CallScope)
+            if (around.Call?.Kind == line.Kind)
+            {
+                fault($"{line.Place}: \"{line.Kind}\" holds itself without end");
+                return null;
+            }
+        return FromPiece(piece, line, scope, name);
     }
 
     Plan? FromPiece(LayoutLine piece, LayoutLine call, Scope scope, string name)
     {
-        var settings = new Dictionary<string, string>();
+        var settings = new Dictionary<string, Given>();
         foreach (var (setting, value) in piece.Settings) settings[setting] = Fill(value, scope, piece);
-        var first = piece.Settings.Find(s => s.Name is not ("size" or "at")).Name;
+        // Bare words are for the piece's settings, in their order.
+        var words = new Queue<string>(piece.Settings.Select(s => s.Name).Where(s => s is not ("size" or "at")));
         var forRoot = new List<(string, string)>();
         foreach (var (setting, value) in call.Settings)
         {
-            var target = setting == "word" && value != "hidden" && value[0] != '+' ? first ?? setting : setting;
+            var target = IsBare(setting, value) && words.TryDequeue(out var next) ? next : setting;
             if (settings.ContainsKey(target)) settings[target] = Fill(value, scope, call);
-            else if (target is not ("text" or "key" or "caption")) forRoot.Add((target, value)); // {text} asks for those
+            else if (target is not ("text" or "key" or LayoutLine.Caption)) forRoot.Add((target, value)); // {text} asks for those
         }
 
         var inner = new Scope(settings, scope.Lets, call, scope);
         if (One(piece.Lines[0], inner, name is "" or "-" ? call.Kind : name) is not { } plan) return null;
+        plan.Offers.AddRange(settings.Keys);
         foreach (var (setting, value) in forRoot) Apply(plan, setting, value, scope, call);
         AddComponents(plan, call, scope);
         // A piece without a slot takes what it is given at its end.
@@ -74,13 +76,27 @@ sealed class LayoutExpander(Layouts layouts, Action<string> fault)
             fault($"{line.Place}: nothing is called \"{line.Kind}\"{Guess.Near(line.Kind, layouts.KindNames)}");
             return null;
         }
-        var plan = new Plan(layouts, line.Place, name is "" or "-" ? line.Kind : name);
+        var plan = new Plan(layouts, Outermost(line, scope).Place, name is "" or "-" ? line.Kind : name);
         plan.Components.AddRange(kind.Components);
+        var main = kind.Word;
         foreach (var (setting, value) in line.Settings)
-            Apply(plan, setting == "word" && value != "hidden" && value[0] != '+' ? kind.Word ?? setting : setting, value, scope, line);
+        {
+            var isMain = main != null && IsBare(setting, value);
+            Apply(plan, isMain ? main! : setting, value, scope, line);
+            if (isMain) main = null;
+        }
         AddComponents(plan, line, scope);
         AddChildren(plan, line, scope with { Lets = WithLets(line, scope) });
         return plan;
+    }
+
+    static bool IsBare(string setting, string value) => setting == LayoutLine.Word && value != "hidden" && value[0] != '+';
+
+    /// <summary>The line of the layout itself through which a line of a piece came in.</summary>
+    static LayoutLine Outermost(LayoutLine line, Scope scope)
+    {
+        for (var around = scope; around.Call != null; around = around.CallScope!) line = around.Call;
+        return line;
     }
 
     void AddChildren(Plan plan, LayoutLine holder, Scope scope)
@@ -98,16 +114,16 @@ sealed class LayoutExpander(Layouts layouts, Action<string> fault)
     {
         foreach (var line in holder.Lines)
         {
-            if (line.Kind[0] != '+' || !AddComponent(plan, line.Kind[1..], line)) continue;
+            if (line.Kind[0] != '+' || !AddComponent(plan, line.Kind[1..], line.Place)) continue;
             foreach (var (setting, value) in line.Settings) Apply(plan, setting, value, scope, line, plan.Components.Count - 1);
         }
     }
 
-    bool AddComponent(Plan plan, string name, LayoutLine line)
+    bool AddComponent(Plan plan, string name, string place)
     {
         if (layouts.FindComponent(name) is not { } type)
         {
-            fault($"{line.Place}: no component \"{name}\"{Guess.Near(name, layouts.ComponentNames)}");
+            fault($"{place}: no component \"{name}\"{Guess.Near(name, layouts.ComponentNames)}");
             return false;
         }
         plan.Components.Add(type);
@@ -116,72 +132,82 @@ sealed class LayoutExpander(Layouts layouts, Action<string> fault)
 
     void Apply(Plan plan, string setting, string text, Scope scope, LayoutLine line, int component = -1)
     {
-        var value = Fill(text, scope, line);
+        var (value, place) = Fill(text, scope, line);
         switch (setting)
         {
             case "repeat" or "if":
                 break;
-            case "caption":
-                Caption(plan, scope);
+            case LayoutLine.Caption:
+                if (Caption(scope) is var (kind, given)) plan.Settings.Add((kind, given.Value, given.Place, component));
                 break;
-            case "bind":
+            case LayoutLine.Bind:
                 plan.Binds.Add(value);
                 break;
             case "size":
                 if (Length.TryParse(value, out var size)) (plan.Width, plan.Height, plan.HasSize) = (size.Width, size.Height, true);
-                else fault($"{line.Place}: a size reads 304x88, *x88 or *-48x-, not \"{value}\"");
+                else fault($"{place}: a size reads 304x88, *x88 or *-48x-, not \"{value}\"");
                 break;
             case "at":
                 if (Edge.TryParse(value, out var at)) (plan.X, plan.Y) = at;
-                else fault($"{line.Place}: a place reads 24,64 or c,b24, not \"{value}\"");
+                else fault($"{place}: a place reads 24,64 or c,b24, not \"{value}\"");
                 break;
-            case "word" when value == "hidden":
+            case LayoutLine.Word when value == "hidden":
                 plan.Hidden = true;
                 break;
-            case "word" when value.StartsWith('+'):
-                AddComponent(plan, value[1..], line);
+            case LayoutLine.Word when value.StartsWith('+'):
+                AddComponent(plan, value[1..], place);
                 break;
-            case "word":
-                if (value != "") fault($"{line.Place}: \"{value}\" says nothing about \"{line.Kind}\"");
+            case LayoutLine.Word:
+                if (value != "") fault($"{place}: \"{value}\" says nothing about \"{line.Kind}\"");
                 break;
             default:
-                plan.Settings.Add((setting, value, line.Place, component));
+                plan.Settings.Add((setting, value, place, component));
                 break;
         }
     }
 
-    /// <summary>{text}: whatever text or text key the piece was called with, from however far outside.</summary>
-    void Caption(Plan plan, Scope scope)
+    /// <summary>What {text} stands for: the text, or the text's key, that the piece was called with, from however far outside.</summary>
+    (string Kind, Given Given)? Caption(Scope scope)
     {
-        if (scope.Call == null) return;
+        if (scope.Call == null) return null;
         foreach (var (setting, value) in scope.Call.Settings)
-            if (setting is "text" or "key" or "caption") Apply(plan, setting, value, scope.CallScope!, scope.Call);
+            if (setting is "text" or "key") return (setting, Fill(value, scope.CallScope!, scope.Call));
+            else if (setting == LayoutLine.Caption) return Caption(scope.CallScope!);
+        return null;
     }
 
-    string Fill(string text, Scope scope, LayoutLine line)
+    /// <summary>Puts values in the place of names in braces; a mistake in the result is then one of whoever gave the last of them.</summary>
+    Given Fill(string text, Scope scope, LayoutLine line)
     {
+        var result = new Given(text, line.Place);
         var from = 0;
         // From the inside out: "{on-{style}}" first finds the style.
-        while (text.IndexOf('}', from) is > 0 and var close && text.LastIndexOf('{', close) is >= 0 and var open)
+        while (result.Value.IndexOf('}', from) is > 0 and var close && result.Value.LastIndexOf('{', close) is >= 0 and var open)
         {
             from = close + 1;
-            var name = text[(open + 1)..close];
+            var name = result.Value[(open + 1)..close];
             if (name.Length == 0 || !char.IsLetter(name[0])) continue; // "{0}" in a text awaits a number, not us
-            if (scope.Find(name) is not { } value)
+            if (Find(name, scope) is not { } found)
             {
-                fault($"{line.Place}: nothing gives {{{name}}} a value");
+                fault($"{result.Place}: nothing gives {{{name}}} a value");
                 continue;
             }
-            text = text[..open] + value + text[(close + 1)..];
-            from = 0;
+            result = new(result.Value[..open] + found.Value + result.Value[(close + 1)..], found.Value == "" ? result.Place : found.Place);
+            from = open + found.Value.Length;
         }
-        return text;
+        return result;
     }
 
-    Dictionary<string, string> WithLets(LayoutLine line, Scope scope)
+    Given? Find(string name, Scope scope)
+    {
+        if (scope.Settings.TryGetValue(name, out var given) || scope.Lets.TryGetValue(name, out given)) return given;
+        return name == "text" && scope.Call != null ? Caption(scope)?.Given ?? new("", scope.Call.Place) : null;
+    }
+
+    Dictionary<string, Given> WithLets(LayoutLine line, Scope scope)
     {
         if (!line.Lines.Exists(l => l.Kind == "let")) return scope.Lets;
-        var lets = new Dictionary<string, string>(scope.Lets);
+        var lets = new Dictionary<string, Given>(scope.Lets);
         foreach (var let in line.Lines)
             if (let.Kind == "let")
                 foreach (var (name, value) in let.Settings) lets[name] = Fill(value, scope, let);
@@ -190,3 +216,6 @@ sealed class LayoutExpander(Layouts layouts, Action<string> fault)
 
     static bool HasSlot(LayoutLine line) => line.Kind == "slot" || line.Lines.Exists(HasSlot);
 }
+
+/// <summary>A value and the line that gave it.</summary>
+readonly record struct Given(string Value, string Place);

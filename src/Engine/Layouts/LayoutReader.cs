@@ -26,7 +26,9 @@ static class LayoutReader
             }
             if (Line(file, number, raw.Length - raw.TrimStart().Length, content.ToString(), fault) is not { } line) continue;
             while (open.TryPeek(out var last) && last.Indent >= line.Indent) open.Pop();
-            if (open.TryPeek(out var holder)) holder.Lines.Add(line); else top.Add(line);
+            var beside = open.TryPeek(out var holder) ? holder.Lines : top;
+            if (beside.Count > 0 && beside[0].Indent != line.Indent) fault($"{line.Place}: stands {line.Indent} from the left, but line {beside[0].Number} beside it {beside[0].Indent}");
+            beside.Add(line);
             open.Push(line);
         }
         return top;
@@ -72,18 +74,18 @@ static class LayoutReader
     }
 
     /// <summary>"-" stands for a thing that nobody looks for by name.</summary>
-    static bool IsName(string word) => word == "-" || (char.IsLetter(word[0]) || word[0] == '{') && Setting(word).Item1 == "word";
+    static bool IsName(string word) => word == "-" || (char.IsLetter(word[0]) || word[0] == '{') && Setting(word).Item1 == LayoutLine.Word;
 
     static (string, string) Setting(string word)
     {
-        if (word == "{text}") return ("caption", "");
+        if (word == "{text}") return (LayoutLine.Caption, "");
         if (word[0] == '"') return ("text", Unquote(word));
         if (word[0] == '@') return ("key", word[1..]);
-        if (word[0] == ':') return ("bind", word[1..]);
+        if (word[0] == ':') return (LayoutLine.Bind, word[1..]);
         var equals = word.IndexOf('=');
         if (equals > 0) return (word[..equals], Unquote(word[(equals + 1)..]));
         if (IsSize(word)) return ("size", word);
-        return IsPlace(word) ? ("at", word) : ("word", word);
+        return IsPlace(word) ? ("at", word) : (LayoutLine.Word, word);
     }
 
     /// <summary>"304x88", "*x72", "*-48x-", "{size}".</summary>

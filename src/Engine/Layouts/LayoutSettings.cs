@@ -4,78 +4,120 @@ using System.Reflection;
 
 namespace Hourgate.Engine;
 
-/// <summary>Sets properties of components by name, from text.</summary>
-static class LayoutSettings
+/// <summary>
+/// Finds out what the settings of a line do, once for each template: the properties and fields they mean, and the
+/// values. The nodes made from it then only run the results.
+/// </summary>
+sealed class LayoutSettings(Plan plan, Layouts layouts)
 {
-    static readonly ConcurrentDictionary<Type, Dictionary<string, PropertyInfo>> PropertiesOf = new();
-    static readonly ConcurrentDictionary<(Type, string), object?> Values = new();
-
-    public static void Set(Node node, IReadOnlyList<Component> components, string name, string value, string place, Layouts layouts, List<Action> afterwards)
+    /// <summary>A property or field that a layout can set, by the name that layouts use.</summary>
+    sealed record Member(string Name, Type Type, string? Names, Action<object, object?> Set)
     {
-        foreach (var component in components)
+        public bool IsReference => Type == typeof(Node) || typeof(Component).IsAssignableFrom(Type);
+    }
+
+    static readonly ConcurrentDictionary<Type, Dictionary<string, Member>> MembersOf = new();
+
+    readonly List<Action<Node>> now = [], later = [];
+
+    /// <summary>What is done to a new node, and what has to wait until the whole template stands.</summary>
+    public static (Action<Node>[] Now, Action<Node>[] Later) Read(Plan plan, Layouts layouts)
+    {
+        var settings = new LayoutSettings(plan, layouts);
+        foreach (var (name, value, place, component) in plan.Settings) settings.Read(name, value, place, component);
+        foreach (var type in plan.Components) settings.LookForMisnomer(type);
+        return ([.. settings.now], [.. settings.later]);
+    }
+
+    void Read(string name, string value, string place, int component)
+    {
+        var (first, end) = component < 0 ? (0, plan.Components.Count) : (component, component + 1);
+        for (var i = first; i < end; i++)
         {
-            if (PropertiesOf.GetOrAdd(component.GetType(), Settable).GetValueOrDefault(name) is { } property)
+            var type = plan.Components[i];
+            if (MembersOf.GetOrAdd(type, Settable).GetValueOrDefault(name) is { } member)
             {
-                Set(component, property, value, place, layouts, afterwards);
+                Read(i, member, value, place);
                 return;
             }
-            if (component.GetType().GetEvent(name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.IgnoreCase) is { } happening)
+            if (type.GetEvent(name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.IgnoreCase) is { } happening)
             {
-                afterwards.Add(() => Connect(component, happening, value, place, layouts));
+                var owner = i;
+                later.Add(node => Connect(node.Components[owner], happening, value, place));
                 return;
             }
         }
-        if (Placement(node, name, value)) return;
-        var known = components.SelectMany(c => PropertiesOf.GetOrAdd(c.GetType(), Settable).Values.Select(p => p.Name.ToLowerInvariant()));
-        layouts.Fault($"{place}: {string.Join(", ", components.Select(c => c.GetType().Name))} can't set \"{name}\"{Guess.Near(name, known)}");
+        if (Placement(name, value) is { } placement)
+        {
+            now.Add(placement);
+            return;
+        }
+        var types = plan.Components[first..end];
+        var known = types.SelectMany(t => MembersOf.GetOrAdd(t, Settable).Keys);
+        layouts.Fault($"{place}: {string.Join(", ", types.Select(t => t.Name))} can't set \"{name}\"{Guess.Near(name, known.Concat(plan.Offers))}");
+    }
+
+    /// <summary>"sprite coin" names a node that shows nothing; most likely "sprite - coin" is meant.</summary>
+    void LookForMisnomer(Type type)
+    {
+        if (type.GetCustomAttribute<MainSettingAttribute>()?.Name is not { } main || plan.Settings.Exists(s => s.Name.Equals(main, StringComparison.OrdinalIgnoreCase))) return;
+        if (MembersOf.GetOrAdd(type, Settable)[main].Names is { } names && layouts.Names.TryGetValue(names, out var known) && known.Has(plan.Name))
+            layouts.Fault($"{plan.Place}: \"{plan.Name}\" is the name here; to show the {names} write \"- {plan.Name}\"");
     }
 
     /// <summary>The few settings that every node has.</summary>
-    static bool Placement(Node node, string name, string value)
+    static Action<Node>? Placement(string name, string value) => !Number.TryParse(value, out var number) ? null : name switch
     {
-        if (!Number.TryParse(value, out var number)) return false;
-        switch (name)
+        "angle" => node => node.Angle = number,
+        "turn" => node => node.Turn = number,
+        "scale" => node => node.Scale = new(number, number, 1),
+        "layer" => node => node.Layer = (int)number,
+        _ => null,
+    };
+
+    void Read(int component, Member member, string text, string place)
+    {
+        if (member.IsReference)
         {
-            case "angle": node.Angle = number; return true;
-            case "turn": node.Turn = number; return true;
-            case "scale": node.Scale = new(number, number, 1); return true;
-            case "layer": node.Layer = (int)number; return true;
-            default: return false;
+            later.Add(node => Refer(node.Components[component], member, text, place));
+            return;
         }
+        if (member.Names != null && layouts.Names.TryGetValue(member.Names, out var known) && text != "" && !known.Has(text))
+        {
+            layouts.Fault($"{place}: no {member.Names} \"{text}\"{Guess.Near(text, known.All())}");
+            if (!known.ShowsItself) return;
+        }
+        if (Convert(member.Type, text) is { } value) now.Add(node => Set(node.Components[component], member, value, place));
+        else layouts.Fault($"{place}: {member.Name} takes {Describe(member.Type)}, not \"{text}\"");
     }
 
-    static void Set(Component component, PropertyInfo property, string text, string place, Layouts layouts, List<Action> afterwards)
+    void Set(Component component, Member member, object value, string place)
     {
-        if (typeof(Component).IsAssignableFrom(property.PropertyType) || property.PropertyType == typeof(Node))
+        try
         {
-            afterwards.Add(() => Refer(component, property, text, place, layouts));
-            return;
+            member.Set(component, value);
         }
-        if (property.GetCustomAttribute<NamesAttribute>() is { } names && layouts.Names.TryGetValue(names.What, out var known) && text != "" && !known.Has(text))
+        catch (Exception e)
         {
-            layouts.Fault($"{place}: no {names.What} \"{text}\"{Guess.Near(text, known.All())}");
-            return;
+            layouts.Fault($"{place}: {component.GetType().Name} failed to take {member.Name}: {e.GetBaseException().Message}");
         }
-        var value = Values.GetOrAdd((property.PropertyType, text), static key => Convert(key.Item1, key.Item2));
-        if (value != null) property.SetValue(component, value);
-        else layouts.Fault($"{place}: {property.Name.ToLowerInvariant()} takes {Describe(property.PropertyType)}, not \"{text}\"");
     }
 
     /// <summary>A setting that names another node of the same template.</summary>
-    static void Refer(Component component, PropertyInfo property, string name, string place, Layouts layouts)
+    void Refer(Component component, Member member, string name, string place)
     {
-        for (var above = component.Node; above != null; above = above.Parent)
+        for (var above = component.Node; above != null; above = above.Template is Plan { IsTop: true } ? null : above.Parent)
         {
             if ((above.Name == name ? above : above.Find(name) ?? above.FindDeep(name)) is not { } node) continue;
-            if ((property.PropertyType == typeof(Node) ? node : LayoutBinder.On(node, property.PropertyType)) is not { } target) continue;
-            property.SetValue(component, target);
+            if (LayoutBinder.On(node, member.Type) is not { } target) continue;
+            Set(component, member, target, place);
             return;
         }
-        layouts.Fault($"{place}: no {Describe(property.PropertyType)} called \"{name}\" for {property.Name.ToLowerInvariant()}");
+        layouts.Fault($"{place}: no {Describe(member.Type)} called \"{name}\" for {member.Name}");
     }
 
     /// <summary>A setting that names a method of the class above to be called.</summary>
-    static void Connect(Component component, EventInfo happening, string method, string place, Layouts layouts)
+    void Connect(Component component, EventInfo happening, string method, string place)
     {
         for (var above = component.Node; above != null; above = above.Parent)
             foreach (var owner in above.Components)
@@ -97,7 +139,7 @@ static class LayoutSettings
         if (type == typeof(float)) return Number.TryParse(text, out var number) ? number : null;
         if (type == typeof(double)) return Number.TryParse(text, out var wide) ? (double)wide : null;
         if (type == typeof(Colour)) return Colour.TryParse(text, out var colour) ? colour : null;
-        if (type.IsEnum) return Enum.TryParse(type, text.Replace("-", ""), true, out var member) && !char.IsDigit(text[0]) ? member : null;
+        if (type.IsEnum) return Enum.TryParse(type, text.Replace("-", ""), true, out var member) && char.IsLetter(text[0]) ? member : null;
         if (type == typeof(string[])) return text.Split(',');
         if (type == typeof(KeyCurve)) return KeyCurve.TryParse(text);
         var numbers = text.Split(',').Select(part => Number.TryParse(part, out var n) ? n : float.NaN).ToArray();
@@ -126,11 +168,19 @@ static class LayoutSettings
         return type == typeof(int) || type == typeof(long) ? "a whole number" : type == typeof(float) || type == typeof(double) ? "a number" : type.Name;
     }
 
-    static Dictionary<string, PropertyInfo> Settable(Type type)
+    static Dictionary<string, Member> Settable(Type type)
     {
-        var found = new Dictionary<string, PropertyInfo>(StringComparer.OrdinalIgnoreCase);
+        var found = new Dictionary<string, Member>(StringComparer.OrdinalIgnoreCase);
+        foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public))
+            if (!field.IsInitOnly) Add(field, field.FieldType, field.SetValue);
         foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))
-            if (property.SetMethod is { IsPublic: true }) found[property.Name] = property;
+            if (property.SetMethod is { IsPublic: true }) Add(property, property.PropertyType, property.SetValue);
         return found;
+
+        void Add(MemberInfo member, Type takes, Action<object, object?> set)
+        {
+            var name = char.ToLowerInvariant(member.Name[0]) + member.Name[1..];
+            found[name] = new(name, takes, member.GetCustomAttribute<NamesAttribute>()?.What, set);
+        }
     }
 }

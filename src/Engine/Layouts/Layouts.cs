@@ -24,7 +24,7 @@ public sealed class Layouts
     {
         this.host = host;
         AddComponents(typeof(Layouts).Assembly);
-        Names["text"] = new(host.Texts.Has, () => host.Texts.Keys);
+        Names["text"] = new(host.Texts.Has, () => host.Texts.Keys, ShowsItself: true);
         Names["sprite"] = new(host.Sprites.Has, () => host.Sprites.All.Select(s => s.Name));
         Names["effect"] = new(host.Effects.Has, () => host.Effects.All.Select(e => e.Name));
         Names["figure"] = new(host.Figures.Has, () => host.Figures.Names);
@@ -37,7 +37,7 @@ public sealed class Layouts
     public Dictionary<string, Known> Names { get; } = [];
 
     /// <summary>Values that all layouts may use in braces.</summary>
-    internal Dictionary<string, string> Lets { get; } = [];
+    internal Dictionary<string, Given> Lets { get; } = [];
 
     internal IEnumerable<string> ComponentNames => components.Keys;
     internal IEnumerable<string> KindNames => pieces.Keys.Concat(components.Keys.Select(KindOf)).Append("node");
@@ -62,7 +62,7 @@ public sealed class Layouts
     {
         foreach (var line in LayoutReader.Read(file, text, Fault))
             if (line.Kind == "let")
-                foreach (var (name, value) in line.Settings) Lets[name] = value;
+                foreach (var (name, value) in line.Settings) Lets[name] = new(value, line.Place);
             else if (line.Kind != "piece" || line.Name == "") Fault($"{line.Place}: expected \"piece name\" or \"let\", not \"{line.Kind}\"");
             else if (line.Lines.Count != 1) Fault($"{line.Place}: a piece holds exactly one line at its top, not {line.Lines.Count}");
             else if (!pieces.TryAdd(line.Name, line)) Fault($"{line.Place}: \"{line.Name}\" stands already in {pieces[line.Name].Place}");
@@ -121,7 +121,9 @@ public sealed class Layouts
         }
         // A copy bears its template's name, which is the file's.
         if (lines[0].Name is "" or "-") lines[0].Name = Path.GetFileNameWithoutExtension(path);
-        return new LayoutExpander(this, Fault).Expand(lines[0]);
+        var plan = new LayoutExpander(this, Fault).Expand(lines[0]);
+        if (plan != null) plan.IsTop = true;
+        return plan;
     }
 
     /// <summary>"UITextField" is written "text-field".</summary>
@@ -135,16 +137,23 @@ public sealed class Layouts
     {
         public Node Build(Node? parent, bool shown)
         {
-            var node = build(parent);
+            // A hidden one is made below a hidden node: it must never be shown, not even for the length of this call.
+            var place = parent;
+            if (!shown) (place = new Node("Hidden", parent)).SetActive(false);
+            var node = build(place);
             node.Template = this;
-            node.SetActive(shown);
+            if (shown) return node;
+            node.SetActive(false);
+            node.SetParent(parent, keepWorld: false);
+            place!.Destroy();
             return node;
         }
     }
 }
 
 /// <summary>A set of names that settings may refer to.</summary>
-public sealed record Known(Func<string, bool> Has, Func<IEnumerable<string>> All);
+/// <param name="ShowsItself">An unknown name is still of use: a text that has no entry is shown as it is written.</param>
+public sealed record Known(Func<string, bool> Has, Func<IEnumerable<string>> All, bool ShowsItself = false);
 
 /// <summary>The setting that a bare word stands for in a layout: "sprite Icon coin" sets the sprite's name.</summary>
 [AttributeUsage(AttributeTargets.Class)]
@@ -154,7 +163,7 @@ public sealed class MainSettingAttribute(string name) : Attribute
 }
 
 /// <summary>Marks a text setting as the name of something, such as a "sprite", so that layouts can be checked.</summary>
-[AttributeUsage(AttributeTargets.Property)]
+[AttributeUsage(AttributeTargets.Property | AttributeTargets.Field)]
 public sealed class NamesAttribute(string what) : Attribute
 {
     public string What { get; } = what;

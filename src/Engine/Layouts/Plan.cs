@@ -6,8 +6,14 @@ namespace Hourgate.Engine;
 /// </summary>
 sealed class Plan(Layouts layouts, string place, string name) : ITemplate
 {
+    Action<Node>[]? now, later;
+
+    /// <summary>The line of the layout that this comes from, even when a piece says what it looks like.</summary>
     public string Place { get; } = place;
     public string Name { get; } = name;
+
+    /// <summary>The whole of a template, not a part of one.</summary>
+    public bool IsTop { get; set; }
     public Length Width { get; set; } = Length.Whole;
     public Length Height { get; set; } = Length.Whole;
     public bool HasSize { get; set; }
@@ -22,9 +28,25 @@ sealed class Plan(Layouts layouts, string place, string name) : ITemplate
     /// </summary>
     public List<(string Name, string Value, string Place, int Component)> Settings { get; } = [];
 
+    /// <summary>What the pieces of this line can be given, to suggest when a setting is unknown.</summary>
+    public List<string> Offers { get; } = [];
+
     /// <summary>Fields of the class above that get this node, as in "mConfirmBtn" or "tabs[0].toggle".</summary>
     public List<string> Binds { get; } = [];
     public List<Plan> Children { get; } = [];
+
+    /// <summary>What the settings do to a new node, and what once all of the template stands.</summary>
+    public (Action<Node>[] Now, Action<Node>[] Later) Steps
+    {
+        get
+        {
+            if (now != null && later != null) return (now, later);
+            // Everything has a box but what draws without one, such as figures.
+            if (!Components.Exists(typeof(UIWidget).IsAssignableFrom) && (HasSize || !Components.Exists(typeof(Drawable).IsAssignableFrom))) Components.Add(typeof(UIWidget));
+            (now, later) = LayoutSettings.Read(this, layouts);
+            return (now, later);
+        }
+    }
 
     public Node Build(Node? parent, bool shown = true) => new LayoutBuilder(layouts).Build(this, parent, shown);
 }

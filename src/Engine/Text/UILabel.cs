@@ -26,6 +26,7 @@ public sealed partial class UILabel : UIWidget
     }
 
     /// <summary>Shows the text with this key. Setting <see cref="Text"/> later replaces it.</summary>
+    [Names("text")]
     public string? Key
     {
         get => key;

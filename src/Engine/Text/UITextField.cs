@@ -33,6 +33,7 @@ public sealed partial class UITextField : UIWidget, ITouchable, ITypist
         }
     }
 
+    [Names("text")]
     public string? PlaceholderKey
     {
         get => placeholderKey;

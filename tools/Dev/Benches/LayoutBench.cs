@@ -1,0 +1,29 @@
+using System.Diagnostics;
+using Hourgate.Engine;
+
+namespace Hourgate.Dev;
+
+static class LayoutBench
+{
+    const int Rows = 10;
+
+    /// <summary>Lists make a dozen rows while a screen opens, within a frame of 20 ms.</summary>
+    [Bench("layout")]
+    static IEnumerable<Reading> Measure()
+    {
+        using var host = Scenes.Load();
+        var template = host.Layouts.Find("GUI/LobbyUI/ShopRow.prefab")!;
+        var nodes = Count(template.Build(host.SceneRoot));
+        var best = double.MaxValue;
+        for (var round = 0; round < 1000; round++)
+        {
+            var watch = Stopwatch.StartNew();
+            for (var i = 0; i < Rows; i++) template.Build(host.SceneRoot);
+            best = Math.Min(best, watch.Elapsed.TotalMicroseconds / Rows);
+            host.SceneRoot.DestroyChildren();
+        }
+        yield return new("30 nodes made from a layout", best * 30 / nodes, "µs", 100);
+
+        static int Count(Node node) => 1 + node.Children.Sum(Count);
+    }
+}
