@@ -94,6 +94,103 @@ public class LifeCycleTests : IDisposable
         Assert.Equal("d frame, c frame, d late, c late", Take());
     }
 
+    /// <summary>Hundreds of nodes whose hooks show, hide, move, add and destroy others at random.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhateverHooksDoEachComponentIsToldInOrder(int seed)
+    {
+        var chance = new Random(seed);
+        var all = new List<Diary>();
+        var running = 0;
+        for (var frame = 0; frame < 1000; frame++)
+        {
+            for (var i = chance.Next(4); i > 0; i--) Meddle();
+            Assert.All(all, diary => Assert.Equal(diary.Exists() && diary.Enabled && diary.Node.IsActive, diary.IsRunning));
+            host.Step();
+        }
+        // "created (enabled (started) frame late … disabled) … destroyed", by first letters.
+        var order = new System.Text.RegularExpressions.Regex("^c(e(s[fl]*)?(d|$))?(e(s?[fl]*)(d|$))*x?$");
+        Assert.True(all.Count > 200);
+        Assert.All(all, diary => Assert.Matches(order, string.Concat(diary.Told.Select(line => line.EndsWith("destroyed") ? 'x' : line.Split(' ')[1][0]))));
+
+        void Meddle()
+        {
+            if (running > 3) return;
+            running++;
+            var living = all.FindAll(diary => diary.Exists());
+            var parent = living.Count == 0 || chance.Next(4) == 0 ? host.SceneRoot : living[chance.Next(living.Count)].Node;
+            if (living.Count < 10 || living.Count < 40 && chance.Next(3) == 0)
+            {
+                var diary = new Diary { Told = [], Then = _ => { if (chance.Next(6) == 0) Meddle(); } };
+                all.Add(diary);
+                (chance.Next(3) == 0 && parent != host.SceneRoot ? parent : new Node("node", parent)).Add(diary);
+            }
+            else
+            {
+                var one = living[chance.Next(living.Count)];
+                switch (chance.Next(8))
+                {
+                    case 0: one.Node.Destroy(); break;
+                    case 1: one.Node.Remove(one); break;
+                    case 2: one.Enabled = !one.Enabled; break;
+                    case 3: one.Node.SiblingIndex = chance.Next(5); break;
+                    case 4 when !parent.Path.StartsWith(one.Node.Path): one.Node.SetParent(parent, false); break;
+                    default: one.Node.SetActive(!one.Node.ActiveSelf); break;
+                }
+            }
+            running--;
+        }
+    }
+
+    [Fact]
+    public void WhatADyingNodeHandsOverLivesOn()
+    {
+        var shelf = new Node("shelf", host.SceneRoot);
+        var borrowed = new Node("borrowed");
+        var window = Write("window", null, what => { if (what == "disabled") borrowed.SetParent(shelf); });
+        borrowed.SetParent(window.Node);
+        window.Node.Destroy();
+        Assert.True(borrowed.Exists());
+        shelf.DestroyChildren();
+        Assert.False(borrowed.Exists());
+    }
+
+    [Fact]
+    public void ShownNodesAreFoundByTheEndOfTheirPath()
+    {
+        var hidden = new Node("Tabs", new Node("Lobby", host.SceneRoot));
+        hidden.SetActive(false);
+        new Node("Shop", hidden);
+        var shop = new Node("Shop", new Node("Tabs", new Node("Lobby", host.GlobalRoot)));
+        Assert.Same(shop, host.Find("Lobby/Tabs/Shop"));
+        Assert.Same(shop, host.Find("Shop"));
+        Assert.Null(host.Find("Lobby/Shop"));
+        Assert.Null(host.Find("obby/Tabs/Shop"));
+    }
+
+    /// <summary>Needs the other manager while it is being made, and is needed by it.</summary>
+    class Manager : Component
+    {
+        public Manager? Seen;
+        protected override void OnCreated() => Seen = Host.Single<Manager>();
+    }
+
+    [Fact]
+    public void SingleInstancesAreMadeOnceAndAnewWhenDestroyed()
+    {
+        Assert.Null(host.FindSingle<Manager>());
+        var manager = host.Single<Manager>();
+        Assert.Same(manager, manager.Seen);
+        host.ChangeScene(() => { });
+        host.Step();
+        Assert.Same(manager, host.Single<Manager>());
+        manager.Node.Destroy();
+        Assert.Null(host.FindSingle<Manager>());
+        Assert.NotSame(manager, host.Single<Manager>());
+    }
+
     [Fact]
     public void AFailingHookIsLoggedAndTheOthersRun()
     {
@@ -129,5 +226,21 @@ public class LifeCycleTests : IDisposable
         Assert.Equal(new Vec3(110, 50), child.WorldPosition);
         Assert.Equal(new Vec3(0, -5), child.Position);
         Assert.Equal(0, child.WorldAngle);
+    }
+
+    [Theory]
+    [InlineData(-1, 0)]
+    [InlineData(1, 180)]
+    public void ANewParentKeepsAMirrorImage(float scale, float turn)
+    {
+        var mirror = new Node("mirror", host.SceneRoot) { Scale = new(scale, 1, 1), Turn = turn, Angle = 20 };
+        var child = new Node("child", mirror) { Position = new(10, 0), Angle = 30 };
+        var (x, y) = (child.ToWorld(Vec3.Right), child.ToWorld(Vec3.Up));
+        foreach (var parent in new[] { host.SceneRoot, mirror })
+        {
+            child.SetParent(parent);
+            Assert.Equal(0, Vec3.Distance(x, child.ToWorld(Vec3.Right)), 0.0001);
+            Assert.Equal(0, Vec3.Distance(y, child.ToWorld(Vec3.Up)), 0.0001);
+        }
     }
 }

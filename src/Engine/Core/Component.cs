@@ -56,11 +56,12 @@ public abstract class Component
 
     /// <summary>
     /// Starts a routine. Its first step runs within this call; hiding the node, or any above it, ends it for good.
+    /// On a hidden node it doesn't begin.
     /// </summary>
     public Routine Run(IEnumerator<Wait> steps)
     {
         var routine = new Routine(this, steps);
-        if (IsRunning) Host.Start(routine); else routine.Stop();
+        if (IsWanted) Host.Start(routine); else routine.Stop();
         return routine;
     }
 
@@ -81,6 +82,8 @@ public abstract class Component
         foreach (var routine in Routines.ToArray()) routine.Stop();
     }
 
+    bool IsWanted => enabled && !IsDestroyed && Node.IsActive;
+
     internal void Create()
     {
         if (IsCreated) return;
@@ -91,7 +94,8 @@ public abstract class Component
     /// <summary>Runs the enabled or disabled hook if the node's visibility or the switch calls for it.</summary>
     internal void Follow()
     {
-        var wanted = enabled && !IsDestroyed && Node.IsActive;
+        var wanted = IsWanted;
+        if (!wanted) StopRoutines(); // those of the created hook, too
         if (wanted == IsRunning || !IsCreated) return;
         IsRunning = wanted;
         if (wanted)
@@ -102,21 +106,15 @@ public abstract class Component
         else
         {
             Host.Frames.Remove(this);
-            StopRoutines();
             Guard(Hook.Disabled);
         }
     }
 
     internal void End()
     {
+        if (IsDestroyed) return;
         IsDestroyed = true;
-        if (IsRunning)
-        {
-            IsRunning = false;
-            Host.Frames.Remove(this);
-            StopRoutines();
-            Guard(Hook.Disabled);
-        }
+        Follow();
         if (IsCreated) Guard(Hook.Destroyed);
     }
 
@@ -140,7 +138,7 @@ public abstract class Component
         }
         catch (Exception e)
         {
-            Host.Log.Error($"{Node.Path}: {GetType().Name} failed while being {hook.ToString().ToLowerInvariant()}", e);
+            Host.Log.Error($"{Node.Path}: {GetType().Name}.On{hook} failed", e);
         }
     }
 

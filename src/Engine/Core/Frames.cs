@@ -13,7 +13,7 @@ sealed class Frames
 
     static readonly System.Collections.Concurrent.ConcurrentDictionary<Type, Hooks> Known = new();
 
-    readonly List<Component?> starting = [];
+    readonly List<Component> starting = [];
     readonly Slots frame = new(c => c.FrameSlot, (c, i) => c.FrameSlot = i);
     readonly Slots late = new(c => c.LateSlot, (c, i) => c.LateSlot = i);
 
@@ -27,39 +27,32 @@ sealed class Frames
 
     public void Remove(Component component)
     {
-        if (!component.IsStarted) starting.Remove(component);
         frame.Remove(component);
         late.Remove(component);
     }
 
-    /// <summary>Starts everything that was shown since the last call, also what comes to be shown by it.</summary>
+    /// <summary>
+    /// Starts everything that was shown since the last call and still is, also what comes to be shown by it.
+    /// </summary>
     public void Start()
     {
-        for (var i = 0; i < starting.Count; i++)
-        {
-            var next = starting[i];
-            next?.StartNow();
-            if (i < starting.Count && starting[i] != next) i--; // it left the list by hiding itself
-        }
+        for (var i = 0; i < starting.Count; i++) starting[i].StartNow();
         starting.Clear();
     }
 
-    public void Frame()
-    {
-        frame.Compact();
-        // Those that join during the walk wait for the next frame: their started hook comes first.
-        for (int i = 0, n = frame.Count; i < n; i++)
-            if (frame[i] is { } component)
-            {
-                component.StartNow();
-                if (component.IsRunning) component.Guard(Component.Hook.Frame);
-            }
-    }
+    public void Frame() => Run(frame, Component.Hook.Frame);
+    public void LateFrame() => Run(late, Component.Hook.LateFrame);
 
-    public void LateFrame()
+    static void Run(Slots slots, Component.Hook hook)
     {
-        late.Compact();
-        for (int i = 0, n = late.Count; i < n; i++) late[i]?.Guard(Component.Hook.LateFrame);
+        slots.Compact();
+        // Those that join during the walk wait for the next one.
+        for (int i = 0, n = slots.Count; i < n; i++)
+        {
+            if (slots[i] is not { } component) continue;
+            component.StartNow(); // it may have been shown since the frame began
+            if (component.IsRunning) component.Guard(hook);
+        }
     }
 
     static Hooks Overridden(Type type)

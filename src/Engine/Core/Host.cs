@@ -88,7 +88,7 @@ public sealed partial class Host : IDisposable
         for (var n = posted.Count; n > 0 && posted.TryDequeue(out var action); n--) Guard(action, "posted work");
         Guard(inputFrame, "input");
         Frames.Start();
-        if (Tick != null) Guard(Tick, "the application's frame");
+        foreach (var handler in Delegate.EnumerateInvocationList(Tick)) Guard(handler, "the application's frame");
         Frames.Frame();
         routines.Frame();
         Tweens.Frame();
@@ -109,10 +109,22 @@ public sealed partial class Host : IDisposable
         for (var frames = (int)MathF.Round(seconds / Clock.Step); frames > 0; frames--) Step();
     }
 
+    /// <summary>The first shown node at a path, which may begin anywhere, as in "UI_LobbyMain/Tabs/Shop".</summary>
+    public Node? Find(string path) => SceneRoot.FindShown(path) ?? GlobalRoot.FindShown(path) ?? TutorialRoot.FindShown(path);
+
     /// <summary>
-    /// The client's only instance of a class, made on first use. An instance that was destroyed is made anew.
+    /// The client's only instance of a class, made on first use. An instance that was destroyed is made anew. A
+    /// component gets a node of its own, which lasts through scene changes.
     /// </summary>
-    public T Single<T>() where T : class, new() => Single(static () => new T());
+    public T Single<T>() where T : class, new()
+    {
+        if (FindSingle<T>() is { } known) return known;
+        var made = new T();
+        singles[typeof(T)] = made;
+        // Only now: its created hook may ask for others that ask for this one.
+        if (made is Component component) new Node(typeof(T).Name, GlobalRoot).Add(component);
+        return made;
+    }
 
     public T Single<T>(Func<T> make) where T : class
     {
@@ -148,15 +160,16 @@ public sealed partial class Host : IDisposable
 
     public void Dispose()
     {
+        var before = current;
         current = this;
         TutorialRoot.Destroy();
         GlobalRoot.Destroy();
         SceneRoot.Destroy();
-        foreach (var single in singles.Values.ToArray()) (single as IDisposable)?.Dispose();
+        foreach (var single in singles.Values.OfType<IDisposable>().ToArray()) Guard(single.Dispose, $"the end of {single.GetType().Name}");
         singles.Clear();
         Sounds.Dispose();
         Sprites.Dispose();
         Preferences.Dispose();
-        current = null;
+        current = before == this ? null : before;
     }
 }

@@ -15,14 +15,7 @@ public sealed partial class Node
     /// <summary>Degrees about the upright axis; drawn as a narrowing, and as a mirror image past 90.</summary>
     public float Turn;
 
-    internal Affine Placement
-    {
-        get
-        {
-            var width = Turn == 0 ? Scale.X : Scale.X * MathF.Cos(Turn * MathF.PI / 180);
-            return Affine.Place(Position.X, Position.Y + Lift, Angle, width, Scale.Y);
-        }
-    }
+    internal Affine Placement => Affine.Place(Position.X, Position.Y + Lift, Angle, Scale.X * Narrowing, Scale.Y);
 
     internal Affine WorldPlacement => Parent == null ? Placement : Parent.WorldPlacement * Placement;
 
@@ -32,15 +25,24 @@ public sealed partial class Node
         set => Position = Parent?.ToLocal(value) ?? value;
     }
 
-    public float WorldAngle => (Parent?.WorldAngle ?? 0) + Angle;
+    public float WorldAngle
+    {
+        get => Parent == null ? Angle : Parent.WorldAngle + Parent.Sense * Angle;
+        set => Angle = Parent == null ? value : Parent.Sense * (value - Parent.WorldAngle);
+    }
 
     public Vec3 WorldScale
     {
         get
         {
-            if (Parent == null) return Scale;
-            var above = Parent.WorldScale;
+            var above = ScaleAbove;
             return new(above.X * Scale.X, above.Y * Scale.Y, above.Z * Scale.Z);
+        }
+        set
+        {
+            var above = ScaleAbove;
+            Scale = new(Ratio(value.X, above.X), Ratio(value.Y, above.Y), Ratio(value.Z, above.Z));
+            static float Ratio(float own, float above) => above == 0 ? own : own / above;
         }
     }
 
@@ -58,4 +60,19 @@ public sealed partial class Node
 
     /// <summary>Sets the position, keeping z.</summary>
     public void MoveTo(float x, float y) => Position = new(x, y, Position.Z);
+
+    Vec3 ScaleAbove
+    {
+        get
+        {
+            if (Parent == null) return Vec3.One;
+            var scale = Parent.WorldScale;
+            return new(scale.X * Parent.Narrowing, scale.Y, scale.Z);
+        }
+    }
+
+    float Narrowing => Turn == 0 ? 1 : MathF.Cos(Turn * MathF.PI / 180);
+
+    /// <summary>Which way children turn on the screen: -1 where they are seen in a mirror.</summary>
+    float Sense => WorldPlacement.Determinant < 0 ? -1 : 1;
 }

@@ -29,6 +29,23 @@ public sealed partial class Node
         return null;
     }
 
+    /// <summary>The first shown node, this one or one below it, whose own path ends like this one.</summary>
+    internal Node? FindShown(string path)
+    {
+        if (!activeSelf) return null;
+        if (EndsPath(path)) return this;
+        foreach (var child in children)
+            if (child.FindShown(path) is { } found) return found;
+        return null;
+    }
+
+    bool EndsPath(ReadOnlySpan<char> path)
+    {
+        if (!path.EndsWith(Name)) return false;
+        path = path[..^Name.Length];
+        return path.IsEmpty || path[^1] == '/' && Parent != null && Parent.EndsPath(path[..^1]);
+    }
+
     public T? Get<T>() where T : class
     {
         foreach (var component in components)
@@ -81,13 +98,16 @@ public sealed partial class Node
         var heard = false;
         foreach (var component in components.ToArray())
         {
-            var target = component.GetType().GetMethod(method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
+            var type = component.GetType();
+            var target = (argument == null ? null : type.GetMethod(method, Any, [argument.GetType()])) ?? type.GetMethod(method, Any, []);
             if (target == null) continue;
             heard = true;
-            target.Invoke(component, target.GetParameters().Length == 0 ? [] : [argument]);
+            target.Invoke(component, Any | BindingFlags.DoNotWrapExceptions, null, target.GetParameters().Length == 0 ? [] : [argument], null);
         }
         return heard;
     }
+
+    const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
     Node? Child(ReadOnlySpan<char> name)
     {

@@ -13,6 +13,7 @@ public sealed partial class Node
     List<Node> children = NoChildren;
     bool activeSelf = true;
     bool awake;
+    int moves; // in the two lists, so that walks notice what hooks did to them
 
     public Node(string name, Node? parent = null) : this(name, parent, (parent?.Host ?? Host.Current)) => Awaken();
 
@@ -95,6 +96,7 @@ public sealed partial class Node
     public void Remove(Component component)
     {
         if (!components.Remove(component)) return;
+        moves++;
         component.End();
     }
 
@@ -111,21 +113,12 @@ public sealed partial class Node
         if (parent == Parent || IsDestroyed) return;
         for (var node = parent; node != null; node = node.Parent)
             if (node == this) throw new InvalidOperationException($"{Path} can't move below itself");
-        var world = WorldPosition;
-        var (worldAngle, worldScale) = (WorldAngle, WorldScale);
-        Parent?.children.Remove(this);
+        var (position, angle, scale) = (WorldPosition, WorldAngle, WorldScale);
+        Parent?.Release(this);
         Parent = parent;
         parent?.Adopt(this, -1);
-        if (keepWorld)
-        {
-            WorldPosition = world;
-            Angle = worldAngle - (parent?.WorldAngle ?? 0);
-            var above = parent?.WorldScale ?? Vec3.One;
-            Scale = new(Ratio(worldScale.X, above.X), Ratio(worldScale.Y, above.Y), Ratio(worldScale.Z, above.Z));
-        }
+        if (keepWorld) (WorldPosition, WorldAngle, WorldScale) = (position, angle, scale);
         FollowBelow();
-
-        static float Ratio(float own, float above) => above == 0 ? own : own / above;
     }
 
     /// <summary>The place among the siblings; later ones draw above earlier ones of equal depth.</summary>
@@ -135,7 +128,7 @@ public sealed partial class Node
         set
         {
             if (Parent == null) return;
-            Parent.children.Remove(this);
+            Parent.Release(this);
             Parent.Adopt(this, Math.Clamp(value, 0, Parent.children.Count));
         }
     }
@@ -143,15 +136,17 @@ public sealed partial class Node
     /// <summary>Takes this out of the tree at once, with all below it; from then on it counts as none.</summary>
     public void Destroy()
     {
+        // Whoever is told of being hidden still finds everything in place, to save it or to hand back what it borrowed.
+        SetActive(false);
         if (IsDestroyed) return;
-        Parent?.children.Remove(this);
+        Parent?.Release(this);
         EndBelow();
         Parent = null;
     }
 
     public void DestroyChildren()
     {
-        while (children.Count > 0) children[^1].Destroy();
+        foreach (var child in children.ToArray()) child.Destroy();
     }
 
     /// <summary>Runs the created hooks of everything below, then shows what is switched on.</summary>
@@ -164,29 +159,42 @@ public sealed partial class Node
     void CreateBelow()
     {
         awake = true;
-        // Hooks add and destroy nodes as they run, so both walks count on the list as it is now.
-        for (var i = 0; i < components.Count; i++) components[i].Create();
-        for (var i = 0; i < children.Count; i++)
-            if (!children[i].awake) children[i].CreateBelow();
+        ForEach(static component => component.Create(), static child =>
+        {
+            if (!child.awake) child.CreateBelow();
+        });
     }
 
     void FollowBelow()
     {
         if (!awake) return;
-        for (var i = 0; i < components.Count; i++) components[i].Follow();
-        for (var i = 0; i < children.Count; i++)
+        ForEach(static component => component.Follow(), static child =>
         {
-            var child = children[i];
             if (child.activeSelf) child.FollowBelow();
-            // A hook changed the list: begin anew, which tells nobody twice.
-            if (i >= children.Count || children[i] != child) i = -1;
+        });
+    }
+
+    /// <summary>
+    /// Goes through the components, then the children. Hooks change both lists as they run; the walk then begins
+    /// anew, so it leaves nobody out, and nobody is told twice.
+    /// </summary>
+    void ForEach(Action<Component> own, Action<Node> below)
+    {
+        int seen;
+        do
+        {
+            seen = moves;
+            for (var i = 0; i < components.Count && seen == moves; i++) own(components[i]);
+            for (var i = 0; i < children.Count && seen == moves; i++) below(children[i]);
         }
+        while (seen != moves);
     }
 
     void EndBelow()
     {
         IsDestroyed = true;
-        foreach (var child in children.ToArray()) child.EndBelow();
+        foreach (var child in children.ToArray())
+            if (child.Parent == this) child.EndBelow(); // unless a hook saved it
         foreach (var component in components.ToArray()) component.End();
         children = NoChildren;
     }
@@ -195,6 +203,13 @@ public sealed partial class Node
     {
         if (ReferenceEquals(children, NoChildren)) children = [];
         if (index < 0) children.Add(child); else children.Insert(index, child);
+        if (index >= 0) moves++;
+    }
+
+    void Release(Node child)
+    {
+        children.Remove(child);
+        moves++;
     }
 
     public override string ToString() => Path;

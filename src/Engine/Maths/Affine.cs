@@ -21,10 +21,13 @@ public readonly record struct Affine(float A, float B, float C, float D, float X
     public Vec2 Apply(float x, float y) => new(A * x + C * y + X, B * x + D * y + Y);
     public Vec2 Apply(Vec2 p) => Apply(p.X, p.Y);
 
+    /// <summary>By how much areas grow: below 0 in a mirror image, 0 for what is squashed flat.</summary>
+    public float Determinant => A * D - B * C;
+
     /// <summary>Undoes this; a placement squashed flat has no way back and yields the identity.</summary>
     public Affine Inverse()
     {
-        var det = A * D - B * C;
+        var det = Determinant;
         if (det == 0) return Identity;
         float a = D / det, b = -B / det, c = -C / det, d = A / det;
         return new(a, b, c, d, -(a * X + c * Y), -(b * X + d * Y));
