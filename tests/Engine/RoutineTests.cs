@@ -44,6 +44,60 @@ public class RoutineTests : IDisposable
         Assert.Equal(3, FramesUntilDone(Wait.Until(() => host.Clock.Frame == third)));
     }
 
+    class Starter : Component
+    {
+        public required Func<IEnumerator<Wait>> Steps;
+        public bool AtOnce;
+        protected override void OnCreated()
+        {
+            if (AtOnce) Run(Steps());
+        }
+        protected override void OnStarted()
+        {
+            if (!AtOnce) Run(Steps());
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void HooksMayStartThemAndNoWaitEndsInItsOwnFrame(bool created)
+    {
+        new Node("starter", host.SceneRoot).Add(new Starter { Steps = () => Steps(Wait.Seconds(0)), AtOnce = created });
+        if (!created) host.Step();
+        Assert.Equal(["first"], told);
+        host.Step();
+        Assert.Equal(["first", "second"], told);
+    }
+
+    [Fact]
+    public void WhatTheyDoFinallyIsDoneHoweverTheyEnd()
+    {
+        owner.Run(Locked(() => { }));
+        owner.Node.SetActive(false);
+        Assert.Equal(["locked", "unlocked"], told);
+        owner.Node.SetActive(true);
+        owner.Run(Locked(() => owner.Node.SetActive(false)));
+        host.Step();
+        Assert.Equal(["locked", "unlocked", "locked", "hidden", "unlocked"], told);
+
+        IEnumerator<Wait> Locked(Action then)
+        {
+            told.Add("locked");
+            try
+            {
+                yield return Wait.Frame;
+                then();
+                told.Add("hidden");
+                yield return Wait.Frame;
+            }
+            finally
+            {
+                told.Add("unlocked");
+            }
+        }
+    }
+
     [Fact]
     public void HidingTheOwnerEndsItsRoutinesForGood()
     {

@@ -35,28 +35,34 @@ public sealed class Routine
 {
     readonly IEnumerator<Wait> steps;
     double due;
+    long since;
+    bool isStepping;
 
-    internal Routine(Component? owner, IEnumerator<Wait> steps)
+    internal Routine(Component owner, IEnumerator<Wait> steps)
     {
         Owner = owner;
         this.steps = steps;
-        if (owner != null) (owner.Routines ??= []).Add(this);
+        (owner.Routines ??= []).Add(this);
     }
 
-    internal Component? Owner { get; }
+    internal Component Owner { get; }
     public bool IsDone { get; private set; }
 
+    /// <summary>Ends it where it stands; what its steps have to do finally is done.</summary>
     public void Stop()
     {
         if (IsDone) return;
         IsDone = true;
-        Owner?.Routines?.Remove(this);
+        Owner.Routines?.Remove(this);
+        if (!isStepping) Close();
     }
 
     internal bool WaitsForFrameEnd => !IsDone && steps.Current.For == Wait.Kind.FrameEnd;
 
     internal void Advance(Host host)
     {
+        since = host.Clock.Frame;
+        isStepping = true;
         try
         {
             if (!steps.MoveNext()) Stop();
@@ -66,7 +72,12 @@ public sealed class Routine
             host.Log.Error($"{Owner}: a routine failed", e);
             Stop();
         }
-        if (IsDone) return;
+        isStepping = false;
+        if (IsDone)
+        {
+            Close();
+            return;
+        }
         due = steps.Current.For switch
         {
             Wait.Kind.Seconds => host.Clock.Time + steps.Current.Length,
@@ -75,8 +86,21 @@ public sealed class Routine
         };
     }
 
-    // Half a step of tolerance: sums of 0.02 s miss their mark by rounding, which would cost a whole frame.
-    internal bool IsDue(Clock clock) => steps.Current.For switch
+    void Close()
+    {
+        try
+        {
+            steps.Dispose();
+        }
+        catch (Exception e)
+        {
+            Owner.Host.Log.Error($"{Owner}: the end of a routine failed", e);
+        }
+    }
+
+    // No wait ends in the frame that began it, whether a hook or an earlier routine did. Half a step of tolerance:
+    // sums of 0.02 s miss their mark by rounding, which would cost a whole frame.
+    internal bool IsDue(Clock clock) => since != clock.Frame && steps.Current.For switch
     {
         Wait.Kind.Frame => true,
         Wait.Kind.Seconds => clock.Time >= due - Clock.Step / 2,
