@@ -21,6 +21,7 @@ public class TweenTests : IDisposable
     [InlineData(0.1f, 5)]     // as long as a routine that waits 0.1 s
     [InlineData(0.25f, 13)]
     [InlineData(60, 3000)]
+    [InlineData(float.NaN, 1)] // no way at no speed
     public void LastsAsLongAsAsked(float seconds, int frames)
     {
         var tween = TweenPosition.Start(node, seconds, new Vec3(100, 0), new Vec3(200, 0));
@@ -89,6 +90,26 @@ public class TweenTests : IDisposable
         tween.Ends.Add(Tell);
         host.Step();
         Assert.Empty(told);
+    }
+
+    class BrokenTween : Tween
+    {
+        protected override void Apply(float part)
+        {
+            if (part > 0) throw new InvalidOperationException("no luck");
+        }
+    }
+
+    [Fact]
+    public void AFailingTweenStopsAloneAndIsLogged()
+    {
+        var errors = new List<string>();
+        host.Log.Written += (_, text) => errors.Add(text);
+        node.Add<BrokenTween>().Play();
+        TweenPosition.Start(node, 1, new Vec3(100, 0));
+        host.Run(0.5f);
+        Assert.Equal(50, node.Position.X, 0.01);
+        Assert.Contains("no luck", Assert.Single(errors));
     }
 
     [Fact]

@@ -109,7 +109,7 @@ public abstract class Tween : Component
             seconds = Math.Max(0, waited - Delay);
         }
         var left = (backwards ? at : 1 - at) * Seconds - seconds;
-        if (left <= Tolerance && Loop == TweenLoop.Once)
+        if (!(left > Tolerance) && Loop == TweenLoop.Once) // also for 0 ÷ 0 seconds
         {
             Finish();
             return;

@@ -19,12 +19,25 @@ sealed class Tweens(Host host)
         realTime = host.Clock.RealSeconds;
         // What finish handlers start joins the list behind these and waits for the next frame.
         for (int i = 0, n = running.Count; i < n; i++)
-            running[i].Advance(running[i].RealTime ? real : host.Clock.Delta);
+            Advance(running[i], running[i].RealTime ? real : host.Clock.Delta);
 
         var kept = 0;
         for (var i = 0; i < running.Count; i++)
             if (running[i] is { IsPlaying: true, IsRunning: true } tween) running[kept++] = tween;
             else running[i].IsListed = false;
         running.RemoveRange(kept, running.Count - kept);
+    }
+
+    void Advance(Tween tween, float seconds)
+    {
+        try
+        {
+            tween.Advance(seconds);
+        }
+        catch (Exception e)
+        {
+            host.Log.Error($"{tween} failed", e);
+            tween.Stop();
+        }
     }
 }
