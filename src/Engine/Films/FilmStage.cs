@@ -23,9 +23,7 @@ sealed class FilmStage
         (this.film, this.script) = (film, script);
         Node = new Node("Film", film.Node);
         var window = new Node("Picture", Node) { Position = new(0, (CaptionHeight + CaptionGap) / 2) };
-        var panel = window.Add<UIPanel>();
-        panel.Clip = Box.Around(script.Size.X, script.Size.Y);
-        panel.Depth = (film.Node.GetAbove<UIPanel>()?.Depth ?? 0) + 1;
+        window.Add<UIPanel>().Clip = Box.Around(script.Size.X, script.Size.Y);
         actors = new Node("Actors", window);
         curtain = new Node("Curtain", window).Add<UISprite>();
         (curtain.SpriteName, curtain.Width, curtain.Height, curtain.Colour) = ("white", script.Size.X, script.Size.Y, Colour.Ink);

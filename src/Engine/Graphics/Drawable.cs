@@ -2,7 +2,7 @@ namespace Hourgate.Engine;
 
 /// <summary>
 /// Anything seen: widgets, figures, particles, lines. All share one order, from back to front: layer of the
-/// picture, sorting order, panel depth, own depth, place in the tree.
+/// picture, sorting order, panel, own depth, place in the tree.
 /// </summary>
 public abstract class Drawable : Component
 {

@@ -10,7 +10,8 @@ public sealed class Picture(Host host)
     {
         public Drawable Drawable;
         public Look Look;
-        public int Clip;
+        public int Clip, Panel;
+        public uint Lent;
     }
 
     /// <summary>What nodes inherit on the way down.</summary>
@@ -18,15 +19,16 @@ public sealed class Picture(Host host)
     {
         public Affine At;
         public float Alpha;
-        public int Band, Order, Clip;
-        public int? PanelDepth;
+        public int Band, Order, Panel, PanelDepth, Clip;
     }
 
     Entry[] entries = new Entry[1024];
     ulong[] keys = new ulong[1024];
     int[] order = new int[1024];
+    int[] ranks = new int[64];
     int count;
     readonly List<Box?> clips = [];
+    readonly List<long> panels = [];
     readonly List<int> borrowers = [];
 
     /// <summary>Everything shown, into an empty list.</summary>
@@ -38,10 +40,10 @@ public sealed class Picture(Host host)
         {
             ref var entry = ref entries[order[i]];
             var clip = clips[entry.Clip];
-            if (clip is { } window && !Touches(entry, window)) continue;
-            list.Clip = clip;
             try
             {
+                if (clip is { } window && !Touches(entry, window)) continue;
+                list.Clip = clip;
                 entry.Drawable.Draw(list, entry.Look);
             }
             catch (Exception e)
@@ -61,6 +63,7 @@ public sealed class Picture(Host host)
         {
             ref var entry = ref entries[order[i]];
             if (clips[entry.Clip] is { } window && !window.Contains(point)) continue;
+            if (entry.Look.At.Determinant == 0) continue; // squashed flat, as windows are when they begin to open
             if (entry.Drawable.Extent.Contains(entry.Look.At.Inverse().Apply(point)) && accepts(entry.Drawable)) return entry.Drawable;
         }
         return null;
@@ -92,13 +95,22 @@ public sealed class Picture(Host host)
         clips.Clear();
         clips.Add(null);
         borrowers.Clear();
-        Visit(host.SceneRoot, new() { At = Affine.Identity, Alpha = 1, Band = 0 });
-        Visit(host.GlobalRoot, new() { At = Affine.Identity, Alpha = 1, Band = 1 });
-        Visit(host.TutorialRoot, new() { At = Affine.Identity, Alpha = 1, Band = 2 });
+        panels.Clear();
+        panels.Add(0); // what is in no panel ranks as if it were in one of depth 0
+        Visit(host.SceneRoot, 0);
+        Visit(host.GlobalRoot, 1);
+        Visit(host.TutorialRoot, 2);
+        RankPanels();
+        for (var i = 0; i < count; i++)
+        {
+            keys[i] |= (ulong)ranks[entries[i].Panel] << 35;
+            order[i] = i;
+        }
         foreach (var borrower in borrowers) Borrow(borrower);
-        for (var i = 0; i < count; i++) order[i] = i;
         Array.Sort(keys, order, 0, count);
     }
+
+    void Visit(Node root, int band) => Visit(root, new Around { At = Affine.Identity, Alpha = 1, Band = band, PanelDepth = int.MinValue });
 
     void Visit(Node node, Around around)
     {
@@ -121,9 +133,12 @@ public sealed class Picture(Host host)
     void Enter(UIPanel panel, ref Around around)
     {
         around.Alpha *= panel.Alpha;
-        around.Order = panel.SortingOrder ?? around.Order;
+        var order = panel.SortingOrder ?? around.Order;
         // A popup is raised when it opens; the lists in it know nothing of that.
-        around.PanelDepth = around.PanelDepth is { } outer ? Math.Max(panel.Depth, outer + 1) : panel.Depth;
+        around.PanelDepth = order == around.Order ? Math.Max(panel.Depth, around.PanelDepth) : panel.Depth;
+        around.Order = order;
+        around.Panel = panels.Count;
+        panels.Add((long)around.PanelDepth << 32 | (uint)panels.Count);
         if (panel.Window is not { } window) return;
         var box = around.At.Bounds(window);
         clips.Add(clips[around.Clip] is { } cut ? box.Intersect(cut) : box);
@@ -138,10 +153,18 @@ public sealed class Picture(Host host)
             Array.Resize(ref keys, count * 2);
             Array.Resize(ref order, count * 2);
         }
-        entries[count] = new() { Drawable = drawable, Look = new(around.At, around.Alpha), Clip = around.Clip };
+        entries[count] = new() { Drawable = drawable, Look = new(around.At, around.Alpha), Clip = around.Clip, Panel = around.Panel };
         if (drawable.Above != null) borrowers.Add(count);
-        keys[count] = Key(around.Band, drawable.SortingOrder ?? around.Order, around.PanelDepth ?? 0, drawable.Depth, count);
+        keys[count] = Key(around.Band, drawable.SortingOrder ?? around.Order, drawable.Depth, count);
         count++;
+    }
+
+    /// <summary>By depth, then by place in the tree, so that nothing comes between the widgets of one panel.</summary>
+    void RankPanels()
+    {
+        panels.Sort();
+        if (ranks.Length < panels.Count) ranks = new int[panels.Count * 2];
+        for (var i = 0; i < panels.Count; i++) ranks[(int)panels[i]] = Math.Min(i, 0x1fff);
     }
 
     void Borrow(int borrower)
@@ -149,20 +172,19 @@ public sealed class Picture(Host host)
         for (var i = 0; i < count; i++)
             if (entries[i].Drawable == entries[borrower].Drawable.Above)
             {
-                // The same place in the tree leaves the sort free to swap the two; one step up settles it.
-                keys[borrower] = keys[i] + 1;
+                // Several may stand above the same one; they keep their order.
+                keys[borrower] = keys[i] + ++entries[i].Lent;
                 return;
             }
     }
 
     /// <summary>
-    /// 64 bits, from the top: 2 of band, 14 of sorting order, 17 of panel depth, 12 of own depth, 19 of place in
-    /// the tree, which leaves every other number free for borrowers.
+    /// 64 bits, from the top: 2 of band, 14 of sorting order, 13 of the panel's rank, which comes later, 12 of own
+    /// depth, 23 of place in the tree, which leaves 31 numbers after each for borrowers.
     /// </summary>
-    static ulong Key(int band, int order, int panelDepth, int depth, int place) =>
+    static ulong Key(int band, int order, int depth, int place) =>
         (ulong)band << 62
         | (ulong)(Math.Clamp(order, -8192, 8191) + 8192) << 48
-        | (ulong)(Math.Clamp(panelDepth, -1024, 130047) + 1024) << 31
-        | (ulong)(Math.Clamp(depth, -2048, 2047) + 2048) << 19
-        | (uint)Math.Min(place * 2, 0x7fffe);
+        | (ulong)(Math.Clamp(depth, -2048, 2047) + 2048) << 23
+        | (uint)Math.Min(place * 32, 0x7fffe0);
 }

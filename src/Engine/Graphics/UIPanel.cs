@@ -6,7 +6,10 @@ public class UIPanel : Component, IFadable
     Box? clip;
     Vec2 clipOffset;
 
-    /// <summary>Rank among panels of the same sorting order; never below the panel around it, whatever the number.</summary>
+    /// <summary>
+    /// Rank among panels of the same sorting order; equals go by their place in the tree. Never below the panel
+    /// around it, whatever the number.
+    /// </summary>
     public int Depth { get; set; }
 
     /// <summary>None: that of the panel around it.</summary>

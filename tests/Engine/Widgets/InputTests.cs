@@ -53,6 +53,7 @@ public class InputTests : IDisposable
     public void TheTopmostListenerHasTheTouch()
     {
         var panel = new Node("panel", host.SceneRoot).Add<UIPanel>();
+        panel.Depth = -1;
         var below = player.Box("below", 0, 0, 200, 200, panel.Node);
         var button = player.Box("button", 0, 0, 100, 100);
         player.Box("label", 0, 0, 300, 20, button).Get<UIWidget>()!.Alpha = 0;
