@@ -121,13 +121,15 @@ public class EffectTests : IDisposable
     [Fact]
     public void FaultsAreToldWithTheirLineAndTheRestWorks()
     {
-        host.Effects.Add("effects/bad.txt", "# Faulty.\n  sprite whote\n  burst 3; colour #ff0000\n  sped 5\n  life long # too long\n  colour red\nnothing:\n");
+        host.Effects.Add("effects/bad.txt", "# Faulty.\n  sprite whote\n  burst 3; colour #ff0000\n  sped 5\n  life long # too long\n  colour red\n  life -1\n  rate 1e9\nnothing:\n");
         Assert.Equal(
         [
             "effects/bad.txt:2: no sprite \"whote\"; did you mean \"white\"?",
             "effects/bad.txt:4: no setting \"sped\"; did you mean \"speed\"?",
             "effects/bad.txt:5: expected a number, not \"long\"",
             "effects/bad.txt:6: \"red\" is no colour: expected rrggbb or rrggbbaa",
+            "effects/bad.txt:7: expected no negative number, not -1",
+            "effects/bad.txt:8: expected a number up to 100,000, not 1e9",
             "effects/bad.txt: nothing: expected a sprite",
             "effects/bad.txt: nothing: expected a rate or a burst",
         ], log);
@@ -202,6 +204,17 @@ public class EffectTests : IDisposable
         // A repeat begins wherever the texture does, or at the beam's own start.
         var starts = Enumerable.Range(0, list.Quads).Count(i => i == 0 || list.Vertices[i * 4].TextureCoordinate.X < 0.001f);
         Assert.Equal(repeats, starts);
+    }
+
+    [Fact]
+    public void ABeamStaysOnWhereItsVictimFell()
+    {
+        var beam = node.Add<Beam>();
+        (beam.SpriteName, beam.Height) = ("white", 8);
+        var victim = beam.To = new Node("to", host.SceneRoot) { Position = new(100, 0) };
+        var before = Draw().Quads;
+        victim.Destroy();
+        Assert.Equal(before, Draw().Quads);
     }
 
     [Fact]

@@ -8,11 +8,11 @@ public sealed class Beam : SpriteWidget
 {
     float flowed, frameTime;
 
-    /// <summary>The nodes at its ends; none: the points take their place.</summary>
+    /// <summary>The nodes that its ends follow. Once one is destroyed, that end stays where it last was.</summary>
     public Node? From { get; set; }
     public Node? To { get; set; }
 
-    /// <summary>The ends in the node's own coordinates.</summary>
+    /// <summary>The ends in the node's own coordinates, where no node leads them.</summary>
     public Vec2 FromPoint { get; set; }
     public Vec2 ToPoint { get; set; }
 
@@ -44,8 +44,9 @@ public sealed class Beam : SpriteWidget
     protected internal override void Draw(DrawList list, in Look look)
     {
         if (Sprite == null || look.Alpha <= 0 || Height <= 0) return;
-        var from = From.Exists() ? (Vec2)From.WorldPosition : look.At.Apply(FromPoint);
-        var to = To.Exists() ? (Vec2)To.WorldPosition : look.At.Apply(ToPoint);
+        if (From.Exists()) FromPoint = look.At.Inverse().Apply((Vec2)From.WorldPosition);
+        if (To.Exists()) ToPoint = look.At.Inverse().Apply((Vec2)To.WorldPosition);
+        Vec2 from = look.At.Apply(FromPoint), to = look.At.Apply(ToPoint);
         var length = (to - from).Length;
         if (length < 0.01f) return;
 

@@ -74,7 +74,7 @@ sealed class EffectReader(string file, Host host)
             case "area": (layer.Shape, (layer.ShapeWidth, layer.ShapeHeight)) = (BirthShape.Area, Pair(value)); break;
             case "disc": (layer.Shape, layer.ShapeWidth) = (BirthShape.Disc, Positive(value)); break;
             case "ring": (layer.Shape, layer.ShapeWidth) = (BirthShape.Ring, Positive(value)); break;
-            case "life": layer.Life = Range(value); break;
+            case "life": layer.Life = Range(value, Positive); break;
             case "speed": layer.Speed = Range(value); break;
             case "direction": Direct(layer, value); break;
             case "spread": layer.Spread = Positive(value); break;
@@ -120,10 +120,12 @@ sealed class EffectReader(string file, Host host)
         return parts.Length == 2 ? (Positive(parts[0]), Positive(parts[1])) : throw new FormatException($"expected a width and a height, not \"{value}\"");
     }
 
-    static Span Range(string value)
+    static Span Range(string value) => Range(value, Number);
+
+    static Span Range(string value, Func<string, float> read)
     {
         var parts = value.Split("..");
-        return parts.Length > 2 ? throw new FormatException($"expected a number or a range such as 2..5, not \"{value}\"") : new(Number(parts[0]), Number(parts[^1]));
+        return parts.Length > 2 ? throw new FormatException($"expected a number or a range such as 2..5, not \"{value}\"") : new(read(parts[0]), read(parts[^1]));
     }
 
     static KeyCurve OverLife(string value) => KeyCurve.Even(value.Split('>').Select(Number).ToArray());
@@ -135,7 +137,10 @@ sealed class EffectReader(string file, Host host)
 
     static float Positive(string value) => Number(value) is >= 0 and var number ? number : throw new FormatException($"expected no negative number, not {value}");
 
-    static float Number(string value) =>
-        float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
-            ? number : throw new FormatException($"expected a number, not \"{value.Trim()}\"");
+    static float Number(string value)
+    {
+        if (!float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)) throw new FormatException($"expected a number, not \"{value.Trim()}\"");
+        // A billion sparks a second, by a slip of the finger, would stop the game.
+        return Math.Abs(number) <= 100_000 ? number : throw new FormatException($"expected a number up to 100,000, not {value.Trim()}");
+    }
 }

@@ -39,7 +39,8 @@ sealed class ParticleLayer
         (across, along) = (chance.NextSingle(), chance.NextSingle());
         if (!Authored.Warm) return;
         // As if it had been playing for as long as a particle can live.
-        for (var passed = 0f; passed < Authored.Life.To; passed += 0.1f) Advance(0.1f, at);
+        var step = Math.Max(0.1f, Authored.Life.To / 100);
+        for (var passed = 0f; passed < Authored.Life.To; passed += step) Advance(step, at);
     }
 
     public void Stop() => ended = true;

@@ -30,8 +30,8 @@ public sealed partial class Figure : Drawable, IFadable
         }
     }
 
-    /// <summary>Multiplies the figure's colours; its opacity is <see cref="Alpha"/>.</summary>
-    public Colour Colour { get; set; } = Colour.White;
+    /// <summary>Multiplies the figure's colours. Its opacity is <see cref="Alpha"/> alone.</summary>
+    public Colour Colour { get; set => field = value with { A = 1 }; } = Colour.White;
 
     public float Alpha { get; set; } = 1;
 
