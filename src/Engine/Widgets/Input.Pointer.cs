@@ -124,8 +124,9 @@ public sealed partial class Input
         Announce(node, false);
         var (drag, click) = (dragged, !isOut && !isTaken && dragged == null && node != null && node.IsActive && Hovered == node);
         dragged = null;
-        if (drag is Component { IsRunning: true }) Tell(drag, static t => t.OnDragEnd());
-        Tell(node, static t => t.OnPress(false));
+        // Also to what was hidden meanwhile: it heard of the press, and would believe itself held for ever.
+        if (drag is Component { IsDestroyed: false }) Tell(drag, static t => t.OnDragEnd());
+        Tell(node, static t => t.OnPress(false), hidden: true);
         LetGo();
         PressedNode = null;
         if (!click) return;
@@ -206,12 +207,12 @@ public sealed partial class Input
     }
 
     /// <summary>Tells all on a node, also when one of them changes its components or fails.</summary>
-    void Tell(Node? node, Action<ITouchable> what)
+    void Tell(Node? node, Action<ITouchable> what, bool hidden = false)
     {
         if (node == null) return;
         for (var i = 0; i < node.Components.Count; i++)
         {
-            if (node.Components[i] is ITouchable touchable && node.Components[i].IsRunning) Tell(touchable, what);
+            if (node.Components[i] is ITouchable touchable && (hidden || node.Components[i].IsRunning)) Tell(touchable, what);
         }
     }
 

@@ -36,7 +36,7 @@ public partial class UIButton : Component, ITouchable
     }
 
     /// <summary>Whether a click would do something now.</summary>
-    public bool IsReady => IsEnabled && Host.Clock.Time >= readyAt;
+    public bool IsReady => IsEnabled && !IsDestroyed && Host.Clock.Time >= readyAt;
 
     /// <summary>The button whose handlers are running, none otherwise. Handlers that several share ask it who called.</summary>
     public static UIButton? Current

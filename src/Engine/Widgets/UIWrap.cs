@@ -73,8 +73,8 @@ public class UIWrap : Component
     bool IsHorizontal => View?.IsHorizontal == true;
 
     /// <summary>
-    /// Gives the list so many entries and has the rows filled. Fewer entries than rows stand still, and the surplus is
-    /// hidden.
+    /// Gives the list so many entries and has the rows filled; it stays where it is, as far as it still reaches. Fewer
+    /// entries than rows stand still, and the surplus is hidden.
     /// </summary>
     public void SetCount(int entries)
     {
@@ -84,6 +84,7 @@ public class UIWrap : Component
         for (var i = 0; i < rows.Count; i++) rows[i].SetActive(i < entries);
         Enabled = entries >= rows.Count;
         if (Enabled) Restart(); else SortByName();
+        View?.Restrict();
     }
 
     /// <summary>Puts the rows, in the order of their names, at the start of the list and has each filled.</summary>

@@ -73,6 +73,18 @@ public class ButtonTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverHearsOfAPressHearsOfItsEnd()
+    {
+        var isHeld = false;
+        TapListener.On(node).Press = (_, down) => isHeld = down;
+        player.Press(0, 0);
+        Assert.True(isHeld);
+        node.SetActive(false);
+        player.Release();
+        Assert.False(isHeld);
+    }
+
+    [Fact]
     public void SwitchedOffItStillCoversWhatLiesBeneath()
     {
         var below = 0;

@@ -73,6 +73,18 @@ public class WrapTests : IDisposable
     }
 
     [Fact]
+    public void ALostEndBringsTheListBack()
+    {
+        Count(100);
+        view.Offset = new(0, 150 + 9600);
+        wrap.SetCount(50);
+        host.Run(1);
+        Assert.Equal("46 47 48 49", Seen());
+        wrap.SetCount(51);
+        Assert.Equal("46 47 48 49", Seen());
+    }
+
+    [Fact]
     public void ALargerWindowShowsMoreRowsAtOnce()
     {
         Count(100);
