@@ -9,7 +9,7 @@ public sealed partial class Input
     const double DoubleClickTime = 0.35, LongPressTime = 0.5;
 
     readonly Func<Drawable, bool> touchable = drawable => Owner(drawable) != null;
-    readonly List<ITouchable> holding = [];
+    readonly List<ITouchable> above = [], holding = [];
     Drawable? under;
     ITouchable? dragged;
     Node? lastClicked;
@@ -139,32 +139,39 @@ public sealed partial class Input
     void Scrolled(float notches)
     {
         Hover();
-        for (var node = Hovered.OrNone(); node != null; node = node.Parent)
-            for (var i = 0; i < node.Components.Count; i++)
-                if (node.Components[i] is ITouchable touchable && node.Components[i].IsRunning && touchable.OnScroll(notches)) return;
+        foreach (var touchable in From(Hovered))
+            if (touchable.OnScroll(notches)) return;
     }
 
     void StartDrag(Vec2 way)
     {
-        for (var node = PressedNode.OrNone(); node != null; node = node.Parent)
-            for (var i = 0; i < node.Components.Count; i++)
-            {
-                if (node.Components[i] is not ITouchable touchable || !node.Components[i].IsRunning || !touchable.TakesDrag(way)) continue;
-                dragged = touchable;
-                if (node != PressedNode && !isOut) Leave();
-                // Without the way that it took to tell a drag from a press, or a slow one would begin with a jump.
-                touchable.OnDrag(way * (1 - DragStart / way.Length));
-                return;
-            }
+        foreach (var touchable in From(PressedNode))
+        {
+            if (!touchable.TakesDrag(way)) continue;
+            dragged = touchable;
+            if (((Component)touchable).Node != PressedNode && !isOut) Leave();
+            // Without the way that it took to tell a drag from a press, or a slow one would begin with a jump.
+            touchable.OnDrag(way * (1 - DragStart / way.Length));
+            return;
+        }
     }
 
     /// <summary>The node that takes the press away from the one that was hit, if any.</summary>
     Node? Catcher()
     {
-        for (var node = Hovered.OrNone(); node != null; node = node.Parent)
-            for (var i = 0; i < node.Components.Count; i++)
-                if (node.Components[i] is ITouchable { CatchesPress: true } && node.Components[i].IsRunning) return node;
+        foreach (var touchable in From(Hovered))
+            if (touchable.CatchesPress) return ((Component)touchable).Node;
         return null;
+    }
+
+    /// <summary>All that hear of the pointer on a node and on those above it, the nearest first.</summary>
+    List<ITouchable> From(Node? start)
+    {
+        above.Clear();
+        for (var node = start.OrNone(); node != null; node = node.Parent)
+            for (var i = 0; i < node.Components.Count && node.Touch == Touch.On; i++)
+                if (node.Components[i] is ITouchable touchable && node.Components[i].IsRunning) above.Add(touchable);
+        return above;
     }
 
     void Leave()
@@ -192,9 +199,7 @@ public sealed partial class Input
 
     void Hold()
     {
-        for (var node = PressedNode.OrNone(); node != null; node = node.Parent)
-            for (var i = 0; i < node.Components.Count; i++)
-                if (node.Components[i] is ITouchable touchable && node.Components[i].IsRunning) holding.Add(touchable);
+        holding.AddRange(From(PressedNode));
         foreach (var touchable in holding) touchable.OnPressBelow(true);
     }
 

@@ -28,11 +28,11 @@ public partial class UIScrollView
     /// <summary>Springs back if the content has left its edge of the window, as after rows have gone.</summary>
     public void Restrict() => isSettling = true;
 
-    /// <summary>Glides to where the node would have this position.</summary>
-    public void GlideTo(Vec2 position)
+    /// <summary>Glides until the content has this offset.</summary>
+    public void GlideTo(Vec2 offset)
     {
         Stop();
-        ahead = position - (Vec2)Node.Position;
+        ahead = offset - Offset;
         isSettling = true;
     }
 

@@ -116,6 +116,10 @@ public class InputTests : IDisposable
         player.Drag(0, 0, 40, 0, 2);
         player.Release();
         Assert.Equal("a over, a down, a out, list drag 10, list drag 20, list end, a up", Take());
+        list.Touch = Touch.Off;
+        player.Drag(0, 0, 40, 0, 2);
+        player.Release();
+        Assert.Equal("a down, a up, a click", Take());
     }
 
     [Fact]

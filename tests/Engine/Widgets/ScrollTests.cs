@@ -122,6 +122,9 @@ public class ScrollTests : IDisposable
         view.Restrict();
         host.Run(2);
         Assert.Equal(595, Scrolled(), 0.5f);
+        view.GlideTo(new(0, 300));
+        host.Run(1);
+        Assert.Equal(300, Scrolled(), 0.5f);
         node.DestroyChildren();
         view.ResetPosition();
         Assert.Equal(0, Scrolled());
