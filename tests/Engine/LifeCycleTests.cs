@@ -198,7 +198,7 @@ public class LifeCycleTests : IDisposable
         host.Log.Written += (level, text) => errors.Add(text);
         Write("bad", null, what => { if (what == "frame") throw new InvalidOperationException("no luck"); });
         Write("good");
-        host.Step();
+        host.Run(0.1f); // it fails in every frame
         Assert.Contains("good frame", told);
         Assert.Contains("no luck", Assert.Single(errors));
         Assert.Contains("Scene/bad", errors[0]);

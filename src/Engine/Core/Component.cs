@@ -138,7 +138,10 @@ public abstract class Component
         }
         catch (Exception e)
         {
-            Host.Log.Error($"{Node.Path}: {GetType().Name}.On{hook} failed", e);
+            var text = $"{Node.Path}: {GetType().Name}.On{hook} failed";
+            // What fails in one frame fails in the next, for days: once is enough.
+            if (hook is Hook.Frame or Hook.LateFrame) Host.Log.ErrorOnce(text, e);
+            else Host.Log.Error(text, e);
         }
     }
 
