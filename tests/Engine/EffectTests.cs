@@ -119,6 +119,24 @@ public class EffectTests : IDisposable
     }
 
     [Fact]
+    public void WhatFliesFreeStaysOnScrollingGround()
+    {
+        var ground = new Node("ground", host.SceneRoot);
+        ground.Add<Ground>();
+        node.SetParent(ground);
+        Play("burst 1; size 10; life 5; world");
+        var trail = node.Add<Trail>();
+        trail.Seconds = 5;
+        host.Step();
+        // The battle follows whoever walks: the node keeps its place on the screen, its traces fall back.
+        ground.MoveTo(-300, 0);
+        node.MoveTo(300, 0);
+        host.Step();
+        var list = Draw();
+        Assert.Equal([-305, -300], Enumerable.Range(0, list.Quads).Select(i => list.Vertices[i * 4].Position.X));
+    }
+
+    [Fact]
     public void FaultsAreToldWithTheirLineAndTheRestWorks()
     {
         host.Effects.Add("effects/bad.txt", "# Faulty.\n  sprite whote\n  burst 3; colour #ff0000\n  sped 5\n  life long # too long\n  colour red\n  life -1\n  rate 1e9\nnothing:\n");

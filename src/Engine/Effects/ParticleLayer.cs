@@ -145,7 +145,6 @@ sealed class ParticleLayer
     public void Draw(DrawList list, in Look look, in Colour tint)
     {
         if (inked != (tint, look.Alpha)) MixInks(tint, look.Alpha);
-        var at = Authored.World ? Affine.Identity : look.At;
         var sizes = Authored.Sizes;
         foreach (ref var p in particles.AsSpan(0, Count))
         {
@@ -161,7 +160,7 @@ sealed class ParticleLayer
                 angle = MathF.Atan2(p.Speed.Y, p.Speed.X) * 180 / MathF.PI;
             }
             if (p.Tumble != 0) width *= MathF.Cos(p.Flip * MathF.Tau);
-            list.Add(sprite, at * Affine.Place(p.At.X, p.At.Y, angle, width, size), ink);
+            list.Add(sprite, look.At * Affine.Place(p.At.X, p.At.Y, angle, width, size), ink);
         }
     }
 

@@ -61,7 +61,7 @@ public sealed class Particles : UIWidget
     /// <summary>Starts anew, with an empty sky.</summary>
     public void Play()
     {
-        foreach (var layer in layers) layer.Start(Node.WorldPlacement);
+        foreach (var layer in layers) layer.Start(OnGround);
     }
 
     /// <summary>Lets no more out; those in the air live to their end.</summary>
@@ -89,7 +89,7 @@ public sealed class Particles : UIWidget
     protected override void OnLateFrame()
     {
         if (layers.Length == 0 || Speed <= 0) return;
-        var at = Node.WorldPlacement;
+        var at = OnGround;
         foreach (var layer in layers)
             if (layer.IsActive) layer.Advance(Host.Clock.Delta * Speed, at);
     }
@@ -98,8 +98,10 @@ public sealed class Particles : UIWidget
     {
         if (look.Alpha <= 0) return;
         foreach (var layer in layers)
-            if (Speed > 0 || !layer.Authored.World) layer.Draw(list, look, Colour);
+            if (Speed > 0 || !layer.Authored.World) layer.Draw(list, layer.Authored.World ? look with { At = Ground.Under(Node) } : look, Colour);
     }
+
+    Affine OnGround => Ground.Under(Node).Inverse() * Node.WorldPlacement;
 
     void Take(Effect? next)
     {

@@ -12,6 +12,7 @@ public sealed class Trail : SpriteWidget
 
     readonly Point[] points = new Point[Room];
     int count, newest = -1;
+
     /// <summary>How long each piece stays.</summary>
     public float Seconds { get; set; } = 0.3f;
 
@@ -28,7 +29,7 @@ public sealed class Trail : SpriteWidget
     {
         var now = Host.Clock.Time;
         while (count > 0 && now - At(count - 1).Time > Seconds) count--;
-        var place = (Vec2)Node.WorldPosition;
+        var place = Ground.Under(Node).Inverse().Apply((Vec2)Node.WorldPosition);
         // A pause of the node adds no points, and the ribbon runs in to it.
         if (count > 0 && (place - At(0).At).SquaredLength < 1) return;
         newest = (newest + 1) % Room;
@@ -39,7 +40,7 @@ public sealed class Trail : SpriteWidget
     protected internal override void Draw(DrawList list, in Look look)
     {
         if (count < 2 || look.Alpha <= 0) return;
-        var picture = Sprite ?? Host.Sprites.White;
+        var (picture, ground) = (Sprite ?? Host.Sprites.White, Ground.Under(Node));
         var (scale, alpha) = (MathF.Sqrt(look.At.C * look.At.C + look.At.D * look.At.D), look.Alpha);
         var before = Edge(0);
         for (var i = 1; i < count; i++)
@@ -51,17 +52,19 @@ public sealed class Trail : SpriteWidget
 
         (Corner Upper, Corner Lower) Edge(int i)
         {
-            var (here, time) = At(i);
+            var here = Seen(i);
             // Neighbouring pieces share their edge, which stands half-way between their directions.
-            var way = At(Math.Max(0, i - 1)).At - At(Math.Min(count - 1, i + 1)).At;
+            var way = Seen(Math.Max(0, i - 1)) - Seen(Math.Min(count - 1, i + 1));
             var length = Math.Max(way.Length, 0.001f);
-            var left = Math.Clamp(1 - (float)((Host.Clock.Time - time) / Seconds), 0, 1);
+            var left = Math.Clamp(1 - (float)((Host.Clock.Time - At(i).Time) / Seconds), 0, 1);
             var side = new Vec2(-way.Y, way.X) * (Height * scale * left / 2 / length);
             var ink = new Ink(Colour.Lerp(EndColour ?? Colour, Colour, left), alpha * left);
             if (Glows) ink = ink.Glowing;
             var u = picture.U0 + (picture.U1 - picture.U0) * left;
             return (new(here + side, u, picture.V0, ink), new(here - side, u, picture.V1, ink));
         }
+
+        Vec2 Seen(int i) => ground.Apply(At(i).At);
     }
 
     /// <summary>Points by age, the newest first.</summary>

@@ -1,0 +1,11 @@
+namespace Hourgate.Engine;
+
+/// <summary>
+/// Marks a node that scrolls, such as a battle's world: particles and trails that have left their own node stay in
+/// their places on it. Without one they stay on the screen.
+/// </summary>
+public sealed class Ground : Component
+{
+    /// <summary>How the ground below a node lies on the screen.</summary>
+    internal static Affine Under(Node node) => node.GetAbove<Ground>()?.Node.WorldPlacement ?? Affine.Identity;
+}
