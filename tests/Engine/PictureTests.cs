@@ -17,9 +17,9 @@ public class PictureTests : IDisposable
         return widget;
     }
 
-    UIPanel Panel(int depth, int? order = null, Node? parent = null)
+    UIPanel Panel(int depth, int order = 0)
     {
-        var panel = new Node("panel", parent ?? host.SceneRoot).Add<UIPanel>();
+        var panel = new Node("panel", host.SceneRoot).Add<UIPanel>();
         (panel.Depth, panel.SortingOrder) = (depth, order);
         return panel;
     }
@@ -45,12 +45,13 @@ public class PictureTests : IDisposable
         Widget("reward").SortingOrder = 3000;
         Widget("toast", Panel(40103).Node);
         Widget("notice", Panel(66000).Node);
-        Widget("popup", Panel(0, 1100).Node, -5);
+        var popup = Widget("popup", Panel(0, 1100).Node, -5);
+        Widget("spark").SortingOrder = popup.SortingOrder + 1;
         Widget("behind", Panel(-1).Node, 9);
         Widget("second", null, 1);
         Widget("first");
         Widget("third", null, 1);
-        Assert.Equal("behind first second third toast notice popup reward global tutorial", Order());
+        Assert.Equal("behind first second third toast notice popup spark reward global tutorial", Order());
     }
 
     [Fact]

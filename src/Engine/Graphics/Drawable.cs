@@ -9,8 +9,14 @@ public abstract class Drawable : Component
     /// <summary>Rank within the panel, or among what has the same sorting order.</summary>
     public int Depth { get; set; }
 
-    /// <summary>A sorting order of its own; none: that of the panel around it, 0 without one.</summary>
-    public int? SortingOrder { get; set; }
+    /// <summary>Unless set, that of the panel around it, 0 without one.</summary>
+    public int SortingOrder
+    {
+        get => OwnOrder ?? Node.GetAbove<UIPanel>()?.SortingOrder ?? 0;
+        set => OwnOrder = value;
+    }
+
+    internal int? OwnOrder { get; private set; }
 
     /// <summary>Borrows the place of another drawable, to be drawn just above it, wherever this one hangs.</summary>
     public Drawable? Above { get; set; }

@@ -133,7 +133,7 @@ public sealed class Picture(Host host)
     void Enter(UIPanel panel, ref Around around)
     {
         around.Alpha *= panel.Alpha;
-        var order = panel.SortingOrder ?? around.Order;
+        var order = panel.OwnOrder ?? around.Order;
         // A popup is raised when it opens; the lists in it know nothing of that.
         around.PanelDepth = order == around.Order ? Math.Max(panel.Depth, around.PanelDepth) : panel.Depth;
         around.Order = order;
@@ -155,7 +155,7 @@ public sealed class Picture(Host host)
         }
         entries[count] = new() { Drawable = drawable, Look = new(around.At, around.Alpha), Clip = around.Clip, Panel = around.Panel };
         if (drawable.Above != null) borrowers.Add(count);
-        keys[count] = Key(around.Band, drawable.SortingOrder ?? around.Order, drawable.Depth, count);
+        keys[count] = Key(around.Band, drawable.OwnOrder ?? around.Order, drawable.Depth, count);
         count++;
     }
 

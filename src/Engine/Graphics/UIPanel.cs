@@ -12,8 +12,14 @@ public class UIPanel : Component, IFadable
     /// </summary>
     public int Depth { get; set; }
 
-    /// <summary>None: that of the panel around it.</summary>
-    public int? SortingOrder { get; set; }
+    /// <summary>Unless set, that of the panel around it.</summary>
+    public int SortingOrder
+    {
+        get => OwnOrder ?? Node.Parent?.GetAbove<UIPanel>()?.SortingOrder ?? 0;
+        set => OwnOrder = value;
+    }
+
+    internal int? OwnOrder { get; private set; }
 
     public float Alpha { get; set; } = 1;
 
