@@ -60,6 +60,9 @@ public class AssetsTests : IDisposable
         Assert.Equal("patched A", host.Assets.LoadText("Table/A.bytes"));
         Assert.Equal("shipped B", host.Assets.LoadText("Table/B.bytes"));
         Assert.Equal(["Table/A.bytes", "Table/B.bytes"], host.Assets.List("Table", ".bytes"));
+        Assert.Equal(["Common.txt", "Lost.txt"], host.Assets.List("", ".txt"));
+        Ship("GUI/Popup.prefab", "node Popup");
+        Assert.Equal(["GUI/Popup.prefab"], host.Layouts.Paths);
         Assert.Null(host.Assets.Load("Lost.txt"));
         Assert.Null(host.Assets.Load("table/a.bytes2"));
         Assert.Empty(errors);
@@ -100,6 +103,17 @@ public class AssetsTests : IDisposable
         Assert.Equal("shipped A", host.Assets.LoadText("Table/A.bytes"));
         Assert.Equal("shipped A", host.Assets.LoadText("Table/A.bytes"));
         Assert.Contains("tables", Assert.Single(errors));
+    }
+
+    [Fact]
+    public void TheGameOpensWithoutWhatABrokenPatchWasToBring()
+    {
+        Patch();
+        host.Assets.BundleNames = new[] { "Atlas/new.atlas", "Figures/new.figures", "pieces/new.piece", "effects/new.txt" }.ToDictionary(path => path, _ => "lost");
+        Ship(Texts.File, "hello = Good day");
+        host.LoadContent(host.Assets.Root!);
+        Assert.Equal("Good day", host.Texts.Get("hello"));
+        Assert.Empty(errors);
     }
 
     [Fact]

@@ -23,12 +23,23 @@ public sealed class Assets(Log log)
     public byte[]? Load(string path)
     {
         if (BundleNames?.GetValueOrDefault(path) is { } bundle && Bundles.Load(bundle, path) is { } patched) return patched;
-        return FileOf(path) is { } file && File.Exists(file) ? File.ReadAllBytes(file) : null;
+        try
+        {
+            return FileOf(path) is { } file && File.Exists(file) ? File.ReadAllBytes(file) : null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            log.Error($"{path}: {e.Message}");
+            return null;
+        }
     }
 
     public string? LoadText(string path) => Load(path) is { } bytes ? System.Text.Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF') : null;
 
-    /// <summary>The assets below a folder with an ending, as paths, in the order of their names.</summary>
+    /// <summary>
+    /// The assets below a folder ("" for all) with an ending, as paths, in the order of their names. One that is
+    /// listed may still fail to load.
+    /// </summary>
     public IEnumerable<string> List(string folder, string ending)
     {
         var patched = BundleNames?.Keys.Where(path => (folder == "" || path.StartsWith(folder + "/", StringComparison.Ordinal)) && path.EndsWith(ending, StringComparison.Ordinal)) ?? [];
@@ -37,7 +48,8 @@ public sealed class Assets(Log log)
 
     IEnumerable<string> Shipped(string folder, string ending)
     {
-        if (Root == null || FileOf(folder) is not { } below || !Directory.Exists(below)) return [];
+        var below = folder == "" ? Root : FileOf(folder);
+        if (Root == null || !Directory.Exists(below)) return [];
         return Directory.EnumerateFiles(below, "*" + ending, SearchOption.AllDirectories)
             .Select(file => Path.GetRelativePath(Root, file).Replace('\\', '/'));
     }

@@ -30,7 +30,7 @@ public sealed class Figures(Host host)
         foreach (var path in host.Assets.List("Figures", ".figures"))
             try
             {
-                foreach (var figure in FigureFile.Read(host.Assets.Load(path)!)) Add(figure);
+                foreach (var figure in host.Assets.Load(path) is { } file ? FigureFile.Read(file) : []) Add(figure);
             }
             catch (InvalidDataException e)
             {

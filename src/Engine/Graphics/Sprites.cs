@@ -30,7 +30,7 @@ public sealed class Sprites : IDisposable
         {
             try
             {
-                Add(path, AtlasFile.Read(assets.Load(path)!));
+                if (assets.Load(path) is { } file) Add(path, AtlasFile.Read(file));
             }
             catch (InvalidDataException e)
             {

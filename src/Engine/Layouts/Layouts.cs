@@ -55,7 +55,8 @@ public sealed class Layouts
     /// <summary>Reads the shared pieces; templates are read when first asked for.</summary>
     public void Load()
     {
-        foreach (var file in host.Assets.List("pieces", ".piece")) AddPieces(file, host.Assets.LoadText(file)!);
+        foreach (var file in host.Assets.List("pieces", ".piece"))
+            if (host.Assets.LoadText(file) is { } text) AddPieces(file, text);
     }
 
     public void AddPieces(string file, string text)
