@@ -69,6 +69,43 @@ public class ContentBuildTests : IDisposable
         Assert.Equal("first", Built("notes/a.txt"));
     }
 
+    [Fact]
+    public void WhatABrokenOffRunLeftBehindIsPutRight()
+    {
+        Edit("notes/a.txt", "first");
+        Build(counter);
+        Edit("notes/a.txt", "second");
+        var added = Edit("notes/b.txt", "more");
+        counter.FailsAfterwards = true;
+        Build(counter);
+        Edit("notes/a.txt", "first");
+        File.Delete(added);
+        counter.FailsAfterwards = false;
+        Assert.Empty(Build(counter));
+        Assert.Equal(("first", null), (Built("notes/a.txt"), Built("notes/b.txt")));
+    }
+
+    [Fact]
+    public void AFileThatCannotBeReadCostsItsOwnStepOnly()
+    {
+        Edit("notes/a.txt", "first");
+        Edit("texts/a.txt", "hello = Good day\n");
+        File.CreateSymbolicLink(folder.File("content/texts/.#a.txt"), "an editor's lock");
+        File.CreateSymbolicLink(folder.File("content/notes/b.txt"), "nowhere");
+        Assert.Contains("notes/b.txt", Assert.Single(Build(counter, new TextStep())));
+        Assert.NotNull(Built("Text/English.txt"));
+    }
+
+    [Fact]
+    public void ARenamedStepTakesOverAndARemovedOneLeavesNothing()
+    {
+        Edit("notes/a.txt", "first");
+        Edit("texts/a.txt", "hello = Good day\n");
+        Build(counter, new TextStep());
+        Build(new CopyStep("remarks", "notes", ".txt", "notes"));
+        Assert.Equal(("first", null), (Built("notes/a.txt"), Built("Text/English.txt")));
+    }
+
     IReadOnlyList<string> Build(params Step[] steps) => new ContentBuild(new(folder.File("content"), folder.File("built")), steps).Run();
 
     string? Built(string path) => File.Exists(folder.File("built/" + path)) ? File.ReadAllText(folder.File("built/" + path)) : null;
@@ -87,6 +124,7 @@ public class ContentBuildTests : IDisposable
 
         public int Runs { get; private set; }
         public bool Fails { get; set; }
+        public bool FailsAfterwards { get; set; }
         public override string Name => copy.Name;
         public override IEnumerable<string> Inputs(ContentFolders folders) => copy.Inputs(folders);
 
@@ -95,6 +133,7 @@ public class ContentBuildTests : IDisposable
             Runs++;
             if (Fails) throw new IOException("no room on the disk");
             copy.Run(work);
+            if (FailsAfterwards) throw new IOException("killed");
         }
     }
 }

@@ -20,18 +20,20 @@ public class FigureStepTests : IDisposable
           0.2 lean
         """;
 
+    const string Doll = """
+        <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 20"><style>.main{fill:#000}</style>
+        <g id="body"><rect class="main" x="4" y="4" width="4" height="16"/></g><g id="flag"><rect x="10" y="10" width="2" height="8"/></g></svg>
+        """;
+
     readonly TemporaryFolder folder = new();
 
     public void Dispose() => folder.Dispose();
 
-    IReadOnlyList<string> Build(string rig, string list)
+    IReadOnlyList<string> Build(string rig, string list, string doll = Doll)
     {
         Write("figures/doll.rig", rig);
         Write("figures/all.txt", list);
-        Write("art/figures/doll.svg", """
-            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 20"><style>.main{fill:#000}</style>
-            <g id="body"><rect class="main" x="4" y="4" width="4" height="16"/></g><g id="flag"><rect x="10" y="10" width="2" height="8"/></g></svg>
-            """);
+        Write("art/figures/doll.svg", doll);
         return new ContentBuild(new(folder.File("content"), folder.File("built")), [new FigureStep()]).Run();
 
         void Write(string file, string text)
@@ -97,6 +99,21 @@ public class FigureStepTests : IDisposable
         var errors = Build(Rig + "\n" + line, "rig doll\nred ff0000 00ff00 0000ff\nblue 0000ff 00ff00 ff0000");
         Assert.Contains(expected, Assert.Single(errors));
         Assert.StartsWith("content/figures/doll.rig:12: ", errors[0]);
+    }
+
+    [Theory]
+    [InlineData("", "expected an SVG drawing")]
+    [InlineData("<svg><g id=\"body\"/></svg>", "expected a viewBox")]
+    public void ADamagedDrawingIsNamedAndCostsItsOwnFiguresOnly(string doll, string expected)
+    {
+        const string pole = "bone root 10 20\ndraw root shadow 8\nplay idle\n  1 root 0\n";
+        Directory.CreateDirectory(folder.File("content/figures"));
+        File.WriteAllText(folder.File("content/figures/pole.rig"), pole);
+        var errors = Build(Rig, "rig pole\nmast ff0000 00ff00 0000ff\nrig doll\nred ff0000 00ff00 0000ff", doll);
+        Assert.StartsWith($"content/art/figures/doll.svg:1: {expected}", Assert.Single(errors));
+        using var host = new Host();
+        host.LoadContent(folder.File("built"));
+        Assert.True(host.Figures.Has("mast"));
     }
 
     [Theory]

@@ -4,55 +4,88 @@ using System.Text;
 namespace Hourgate.Content;
 
 /// <summary>
-/// Runs the steps whose inputs changed. Beside the built files it keeps a record of each step (inputs' hash,
-/// files written, errors) and errors.txt, which lists what is wrong with the content, one "file:line: …" each.
+/// Runs the steps whose inputs changed. Beside the built files it keeps a record of each step and errors.txt, which
+/// lists what is wrong with the content, one "file:line: …" each. A kill at any moment costs only time.
 /// </summary>
 public sealed class ContentBuild(ContentFolders folders, IReadOnlyList<Step> steps)
 {
-    const string Records = ".steps";
+    readonly string records = Path.Combine(folders.Built, ".steps");
+    readonly HashSet<string> fresh = [];
 
     /// <summary>Brings the built content up to date and returns what is wrong with it.</summary>
     public IReadOnlyList<string> Run()
     {
         var start = DateTime.UtcNow;
-        Directory.CreateDirectory(Path.Combine(folders.Built, Records));
+        Directory.CreateDirectory(records);
         // Several projects start this at once after a build; the later ones then find nothing to do.
         using var turn = WaitForTurn();
+        ForgetOldSteps();
         string[] errors =
         [
             .. steps.Where(step => !step.ReadsBuilt).AsParallel().AsOrdered().Select(UpToDate).ToArray().SelectMany(list => list),
             .. steps.Where(step => step.ReadsBuilt).SelectMany(UpToDate),
         ];
         var list = Path.Combine(folders.Built, "errors.txt");
-        File.WriteAllLines(list, errors);
-        // An edit made while this ran must count as newer than the result.
-        File.SetLastWriteTimeUtc(list, start);
+        File.WriteAllLines(list + ".new", errors);
+        // Its time tells the next build what to look at: an edit made while this ran must count as newer.
+        File.SetLastWriteTimeUtc(list + ".new", start);
+        File.Move(list + ".new", list, overwrite: true);
         return errors;
     }
 
     IReadOnlyList<string> UpToDate(Step step)
     {
-        var file = Path.Combine(folders.Built, Records, step.Name + ".txt");
-        var hash = Hash(step);
-        var record = Record.Read(file);
-        if (record?.Hash == hash && record.Written.All(path => File.Exists(Path.Combine(folders.Built, path)))) return record.Errors;
-
-        var work = new Work(folders);
+        var record = new StepRecord(RecordOf(step.Name));
+        var work = new Work(folders, path => Claim(path, record));
         try
         {
+            var hash = Hash(step);
+            if (record.Hash == hash && record.Written.All(path => File.Exists(Path.Combine(folders.Built, path)))) return record.Errors;
+            record.Begin();
             step.Run(work);
+            Remove(record.Written.Except(work.Written));
+            record.Finish(hash, work.Written, work.Problems);
+            return record.Errors;
         }
         catch (Exception e) when (e is not OutOfMemoryException)
         {
-            // No record is kept, so the next build tries again.
-            File.Delete(file);
-            return [.. work.Problems, $"{folders.Shown(folders.Content)}:1: the step \"{step.Name}\" failed: {e.ToString().ReplaceLineEndings(" ")}"];
+            // The record stays unfinished, so the next build tries again.
+            var why = e is IOException or UnauthorizedAccessException ? e.Message : e.ToString();
+            return [.. work.Problems, $"{folders.Shown(folders.Content)}:1: the step \"{step.Name}\" failed: {why.ReplaceLineEndings(" ")}"];
         }
-        foreach (var old in record?.Written.Except(work.Written) ?? []) File.Delete(Path.Combine(folders.Built, old));
-        record = new(hash, [.. work.Written], [.. work.Problems]);
-        record.Write(file);
-        return record.Errors;
     }
+
+    /// <summary>Removes what steps built that no longer exist. Before the others run: one of them may be the same under a new name.</summary>
+    void ForgetOldSteps()
+    {
+        foreach (var file in Directory.GetFiles(records, "*.txt"))
+        {
+            if (steps.Any(step => RecordOf(step.Name) == file)) continue;
+            var record = new StepRecord(file);
+            Remove(record.Written);
+            record.Delete();
+        }
+    }
+
+    void Claim(string path, StepRecord record)
+    {
+        lock (fresh)
+        {
+            fresh.Add(path);
+            record.Add(path);
+        }
+    }
+
+    /// <summary>Leaves alone what another step has taken over.</summary>
+    void Remove(IEnumerable<string> paths)
+    {
+        lock (fresh)
+            foreach (var path in paths.Where(path => !fresh.Contains(path)))
+                foreach (var file in (string[])[Path.Combine(folders.Built, path), Path.Combine(folders.Built, path + Work.Unfinished)])
+                    if (File.Exists(file)) File.Delete(file);
+    }
+
+    string RecordOf(string step) => Path.Combine(records, step + ".txt");
 
     /// <summary>Of names and contents, since a checkout touches files without changing them.</summary>
     string Hash(Step step)
@@ -72,26 +105,15 @@ public sealed class ContentBuild(ContentFolders folders, IReadOnlyList<Step> ste
         {
             try
             {
-                return new(Path.Combine(folders.Built, Records, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+                return new(Path.Combine(records, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             }
-            catch (IOException)
+            catch (IOException e) when (IsInUse(e))
             {
                 Thread.Sleep(20);
             }
         }
     }
 
-    sealed record Record(string Hash, string[] Written, string[] Errors)
-    {
-        public static Record? Read(string file)
-        {
-            if (!File.Exists(file)) return null;
-            var lines = File.ReadAllLines(file);
-            return lines.Length == 0 ? null : new(lines[0], Starting(lines, "+"), Starting(lines, "!"));
-        }
-
-        public void Write(string file) => File.WriteAllLines(file, [Hash, .. Written.Select(path => "+" + path), .. Errors.Select(error => "!" + error)]);
-
-        static string[] Starting(string[] lines, string mark) => [.. lines.Where(line => line.StartsWith(mark)).Select(line => line[1..])];
-    }
+    /// <summary>The system's own number for it on Windows, Linux and macOS. Waiting for a full disk would never end.</summary>
+    static bool IsInUse(IOException e) => e.HResult is unchecked((int)0x80070020) or 11 or 35;
 }

@@ -19,12 +19,15 @@ public sealed class ContentFolders(string content, string built)
     public IEnumerable<string> Code(params string[] places) => places.SelectMany(place =>
     {
         var path = Path.Combine(Content, "..", "src", place);
-        return File.Exists(path) ? [Path.GetFullPath(path)] : Below(Path.GetFullPath(path), ".cs");
+        if (File.Exists(path)) return [Path.GetFullPath(path)];
+        // The compiler's own files differ with every commit.
+        return Below(Path.GetFullPath(path), ".cs").Where(file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"));
     });
 
     /// <summary>A path as people read it in an error, from the folder that holds the content.</summary>
     public string Shown(string path) => Path.GetRelativePath(Path.GetDirectoryName(Content)!, path).Replace('\\', '/');
 
+    // Hidden files are those of editors and file managers, such as the locks ".#texts.txt".
     static IEnumerable<string> Below(string folder, string ending) => !Directory.Exists(folder) ? [] :
-        Directory.EnumerateFiles(folder, "*" + ending, SearchOption.AllDirectories).Order(StringComparer.Ordinal);
+        Directory.EnumerateFiles(folder, "*" + ending, new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = false }).Order(StringComparer.Ordinal);
 }

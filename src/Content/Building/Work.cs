@@ -3,10 +3,17 @@ using System.Text;
 namespace Hourgate.Content;
 
 /// <summary>One run of a step: what it wrote and what it found wrong. Safe to use from several threads.</summary>
-public sealed class Work(ContentFolders folders)
+public sealed class Work
 {
+    internal const string Unfinished = ".new";
+
+    readonly ContentFolders folders;
+    readonly Action<string> writing;
     readonly SortedSet<string> written = new(StringComparer.Ordinal);
     readonly List<Problem> problems = [];
+
+    /// <param name="writing">Told of every file before it is written.</param>
+    internal Work(ContentFolders folders, Action<string> writing) => (this.folders, this.writing) = (folders, writing);
 
     public ContentFolders Folders => folders;
     internal IEnumerable<string> Written => written;
@@ -15,10 +22,11 @@ public sealed class Work(ContentFolders folders)
     /// <summary>Writes a built file, whole or not at all: a game may be reading the old one.</summary>
     public void Write(string path, byte[] bytes)
     {
+        writing(path);
         var file = Path.Combine(folders.Built, path);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllBytes(file + ".new", bytes);
-        File.Move(file + ".new", file, overwrite: true);
+        File.WriteAllBytes(file + Unfinished, bytes);
+        File.Move(file + Unfinished, file, overwrite: true);
         lock (written) written.Add(path);
     }
 

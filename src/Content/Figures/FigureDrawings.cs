@@ -8,7 +8,7 @@ using Hourgate.Engine;
 namespace Hourgate.Content;
 
 /// <summary>Cuts groups out of the drawings below content/art and puts them together in a figure's colours.</summary>
-sealed partial class FigureDrawings(ContentFolders folders)
+sealed partial class FigureDrawings(Work work)
 {
     readonly Dictionary<string, XElement?> files = [];
 
@@ -39,11 +39,8 @@ sealed partial class FigureDrawings(ContentFolders folders)
     }
 
     /// <summary>The centre of a figure's drawings, which pictures are placed by.</summary>
-    public Vec2 Centre(FigureSource figure, DrawSource draw)
-    {
-        var box = draw.Groups.Select(name => Find(figure, name).File).First(file => file != null)!.Attribute("viewBox")!.Value.Split(' ');
-        return new(float.Parse(box[2], CultureInfo.InvariantCulture) / 2, float.Parse(box[3], CultureInfo.InvariantCulture) / 2);
-    }
+    public Vec2 Centre(FigureSource figure, DrawSource draw) =>
+        draw.Groups.Select(name => Find(figure, name).File).OfType<XElement>().Select(Size).First()!.Value / 2;
 
     /// <summary>
     /// "outfit.body" is the group "body" of the drawing that the figure chose for its outfit. A group made for one
@@ -53,7 +50,8 @@ sealed partial class FigureDrawings(ContentFolders folders)
     {
         if (name.Split('.') is not [var slot, var id])
         {
-            var only = Load(figure.Rig.Art ?? "") ?? throw new MistakeException($"expected a drawing content/art/{figure.Rig.Art}.svg");
+            if (Load(figure.Rig.Art ?? "") is not { } only)
+                return File.Exists(FileOf(figure.Rig.Art ?? "")) ? default : throw new MistakeException($"expected a drawing content/art/{figure.Rig.Art}.svg");
             return (only, Group(only, name) ?? throw new MistakeException($"expected a group of {figure.Rig.Art}.svg, not \"{name}\""));
         }
         if (!figure.Parts.TryGetValue(slot, out var chosen)) throw new MistakeException($"expected one of the slots {string.Join(", ", figure.Rig.Slots)}, not \"{slot}\"");
@@ -66,14 +64,36 @@ sealed partial class FigureDrawings(ContentFolders folders)
         return (own, own == null ? null : Group(own, id));
     }
 
-    public bool Has(string slot, string chosen) => chosen == "none" || Load($"figures/{slot}-{chosen}") != null;
+    public bool Has(string slot, string chosen) => chosen == "none" || File.Exists(FileOf($"figures/{slot}-{chosen}"));
 
     XElement? Load(string name)
     {
-        if (files.TryGetValue(name, out var known)) return known;
-        var path = Path.Combine(folders.Content, "art", name + ".svg");
-        return files[name] = File.Exists(path) ? XDocument.Load(path, LoadOptions.None).Root : null;
+        if (!files.TryGetValue(name, out var file)) files[name] = file = Read(FileOf(name));
+        return file;
     }
+
+    /// <summary>None for a missing file, and for a damaged one, which is reported here, once for all figures.</summary>
+    XElement? Read(string file)
+    {
+        if (!File.Exists(file)) return null;
+        try
+        {
+            var root = XDocument.Load(file).Root!;
+            if (Size(root) != null) return root;
+            work.Error(file, 1, "expected a viewBox of four numbers");
+        }
+        catch (XmlException e)
+        {
+            work.Error(file, e.LineNumber, $"expected an SVG drawing: {e.Message}");
+        }
+        return null;
+    }
+
+    string FileOf(string name) => Path.Combine(work.Folders.Content, "art", name + ".svg");
+
+    static Vec2? Size(XElement root) =>
+        root.Attribute("viewBox")?.Value.Split(' ') is [_, _, var width, var height]
+        && float.TryParse(width, CultureInfo.InvariantCulture, out var x) && float.TryParse(height, CultureInfo.InvariantCulture, out var y) ? new(x, y) : null;
 
     /// <summary>What the groups use by reference.</summary>
     static string Shapes(XElement file) => string.Concat(file.Elements().Where(e => e.Name.LocalName == "defs").Select(e => e.ToString(SaveOptions.DisableFormatting)));

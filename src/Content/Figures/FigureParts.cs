@@ -7,7 +7,7 @@ namespace Hourgate.Content;
 /// <summary>Makes the pictures of figures and hangs them on the bones.</summary>
 sealed class FigureParts(Work work, float pixelsPerUnit)
 {
-    readonly FigureDrawings drawings = new(work.Folders);
+    readonly FigureDrawings drawings = new(work);
     readonly HashSet<(string File, int Line)> reported = [];
 
     public FigurePart[] Make(FigureSource figure, AtlasPacker packer)

@@ -29,6 +29,3 @@ sealed record Line(string File, int Number, string[] Words)
         float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) && float.IsFinite(value) ? value
             : throw new MistakeException($"expected a number, found \"{word}\"");
 }
-
-/// <summary>What is wrong with a line, in words for whoever wrote it.</summary>
-sealed class MistakeException(string expected) : Exception(expected);
