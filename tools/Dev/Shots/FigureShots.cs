@@ -29,7 +29,7 @@ static class FigureShots
     static void Skill(Host host) => Strip(host, "skill", 0.1f, 0.5f, Weapons);
 
     [Shot("figures-death", Landscape = true)]
-    static void Death(Host host) => Strip(host, "death", 0.1f, 0.5f, "knight-01", "slime", "boar", "bat", "knight-11");
+    static void Death(Host host) => Strip(host, "death", 0.1f, 0.5f, "knight-01", "slime", "boar", "bat", "boss");
 
     [Shot("figures-monsters", Landscape = true)]
     static void Monsters(Host host) => Strip(host, "attack", 0.09f, 0.4f, "slime", "boar", "bat", "boss", "god-dawn");
