@@ -36,7 +36,7 @@ public class AssetsTests : IDisposable
     string BundleFile(string name) => Path.Combine(host.Assets.Bundles.Folder!, Bundles.FileName(name));
 
     /// <summary>Two bundles, the first of which needs the second, and the tables that a patch brings.</summary>
-    void Patch()
+    void Patch(string path = "Table/A.bytes", string text = "patched A")
     {
         string Write(string name, string path, string text)
         {
@@ -45,11 +45,11 @@ public class AssetsTests : IDisposable
         }
         var entries = new Manifest.Entry[]
         {
-            new("tables", Write("tables", "Table/A.bytes", "patched A"), ["common"]),
+            new("tables", Write("tables", path, text), ["common"]),
             new("common", Write("common", "Common.txt", "common"), []),
         };
         host.Assets.Bundles.Manifest = Manifest.Read(new Manifest(entries).Write());
-        host.Assets.BundleNames = new Dictionary<string, string> { ["Table/A.bytes"] = "tables", ["Common.txt"] = "common", ["Lost.txt"] = "lost" };
+        host.Assets.BundleNames = new Dictionary<string, string> { [path] = "tables", ["Common.txt"] = "common", ["Lost.txt"] = "lost" };
     }
 
     [Fact]
@@ -103,6 +103,21 @@ public class AssetsTests : IDisposable
         Assert.Equal("shipped A", host.Assets.LoadText("Table/A.bytes"));
         Assert.Equal("shipped A", host.Assets.LoadText("Table/A.bytes"));
         Assert.Contains("tables", Assert.Single(errors));
+    }
+
+    [Fact]
+    public void LoadingAgainTakesOverWhatAPatchBrought()
+    {
+        Ship(Texts.File, "hello = Good day");
+        Ship("pieces/all.piece", "piece title\n  label fontSize=20\n");
+        Ship("GUI/Popup.prefab", "title Popup");
+        foreach (var size in (int[])[20, 40])
+        {
+            host.LoadContent(host.Assets.Root!);
+            Assert.Equal(size, host.Layouts.Find("GUI/Popup.prefab")!.Build(host.SceneRoot).Get<UILabel>()!.FontSize);
+            Patch("pieces/all.piece", "piece title\n  label fontSize=40\n");
+        }
+        Assert.Empty(errors);
     }
 
     [Fact]

@@ -4,7 +4,10 @@ public sealed partial class Host
 {
     public Assets Assets => field ??= new(Log);
 
-    /// <summary>Opens the built content in a folder. What is broken or missing is logged, and the game goes on.</summary>
+    /// <summary>
+    /// Opens the built content in a folder; once more after a patch, which may replace any of it. What is broken or
+    /// missing is logged, and the game goes on.
+    /// </summary>
     public void LoadContent(string root)
     {
         Assets.Root = root;

@@ -5,6 +5,7 @@ public sealed class Sprites : IDisposable
 {
     readonly Host host;
     readonly Dictionary<string, Sprite> byName = [];
+    readonly Dictionary<string, byte[]> files = [];
     readonly AtlasPages pages;
 
     public Sprites(Host host)
@@ -30,7 +31,11 @@ public sealed class Sprites : IDisposable
         {
             try
             {
-                if (assets.Load(path) is { } file) Add(path, AtlasFile.Read(file));
+                if (assets.Load(path) is not { } file) continue;
+                // What is on the screen keeps its pages unless a patch brought others.
+                if (files.TryGetValue(path, out var known) && known.AsSpan().SequenceEqual(file)) continue;
+                Add(path, AtlasFile.Read(file));
+                files[path] = file;
             }
             catch (InvalidDataException e)
             {

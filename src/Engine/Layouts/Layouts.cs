@@ -55,6 +55,8 @@ public sealed class Layouts
     /// <summary>Reads the shared pieces; templates are read when first asked for.</summary>
     public void Load()
     {
+        pieces.Clear();
+        foreach (var path in templates.Keys.Where(path => templates[path] is not CodeTemplate).ToArray()) templates.Remove(path);
         foreach (var file in host.Assets.List("pieces", ".piece"))
             if (host.Assets.LoadText(file) is { } text) AddPieces(file, text);
     }
