@@ -32,7 +32,8 @@ public class PreferencesTests : IDisposable
             first.Set("text", "기사 ✓");
             first.Set("bools", [true, false]);
             first.Set("ints", [1, -2]);
-            first.Set("texts", ["", "a"]);
+            first.Set("texts", ["", "a", null!]);
+            first.Set("no text", (string)null!);
             first.Set("gone", 1);
             first.Delete("gone");
             Assert.Equal(int.MinValue, first.Get("int", 0));
@@ -46,7 +47,8 @@ public class PreferencesTests : IDisposable
         Assert.Equal("기사 ✓", second.Get("text", ""));
         Assert.Equal([true, false], second.Get<bool[]>("bools", []));
         Assert.Equal([1, -2], second.Get<int[]>("ints", []));
-        Assert.Equal(["", "a"], second.Get<string[]>("texts", []));
+        Assert.Equal("", second.Get("no text", "absent"));
+        Assert.Equal(["", "a", ""], second.Get<string[]>("texts", []));
         Assert.False(second.Has("gone"));
         Assert.Equal(-1000, second.Get("gone", -1000));
         Assert.Empty(errors);

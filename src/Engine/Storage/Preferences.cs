@@ -45,10 +45,9 @@ public sealed class Preferences(Log log) : IDisposable
         lock (saving)
         lock (values)
         {
-            seal = Seal.Of(folder, log);
-            file = Path.Combine(folder, "preferences");
-            sections = SafeFile.Read(file, bytes => PreferencesFormat.Read(seal.Open(bytes)), log) ?? [];
-            changed = false;
+            var (path, key) = (Path.Combine(folder, "preferences"), Seal.Of(folder, log));
+            sections = SafeFile.Read(path, bytes => PreferencesFormat.Read(key.Open(bytes)), log) ?? [];
+            (file, seal, changed) = (path, key, false);
         }
     }
 
@@ -63,10 +62,11 @@ public sealed class Preferences(Log log) : IDisposable
     public void Set(string key, int value) => Put(key, value);
     public void Set(string key, long value) => Put(key, value);
     public void Set(string key, float value) => Put(key, value);
-    public void Set(string key, string value) => Put(key, value);
+    // Texts from the network may be missing whatever their type says; written later, they would end the program.
+    public void Set(string key, string value) => Put(key, value ?? "");
     public void Set(string key, bool[] value) => Put(key, value.Clone());
     public void Set(string key, int[] value) => Put(key, value.Clone());
-    public void Set(string key, string[] value) => Put(key, value.Clone());
+    public void Set(string key, string[] value) => Put(key, Array.ConvertAll(value, text => text ?? ""));
 
     public bool Has(string key)
     {

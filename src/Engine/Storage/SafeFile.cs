@@ -22,7 +22,8 @@ public static class SafeFile
 
     /// <summary>
     /// The newest copy that <paramref name="open"/> accepts; it throws <see cref="InvalidDataException"/> for a
-    /// damaged one, which is logged and set aside. None where there is no good copy.
+    /// damaged one, which is logged and set aside. None where there is no good copy. One that this player may not
+    /// read, as after a run by the administrator, is no damaged one: <see cref="UnauthorizedAccessException"/>.
     /// </summary>
     public static T? Read<T>(string path, Func<byte[], T> open, Log log) where T : class
     {
@@ -32,7 +33,7 @@ public static class SafeFile
             {
                 if (File.Exists(copy)) return open(File.ReadAllBytes(copy));
             }
-            catch (Exception e) when (e is InvalidDataException or IOException or UnauthorizedAccessException)
+            catch (Exception e) when (e is InvalidDataException or IOException)
             {
                 log.Error($"{copy}: {e.Message}; {(copy == path ? "using the copy before it" : "starting anew")}");
                 SetAside(copy);
