@@ -32,8 +32,14 @@ need() {
 # Builds a project; says something only if that fails.
 build() {
     command -v dotnet >/dev/null || { echo "This needs the .NET 10 SDK." >&2; exit 1; }
-    local output
+    local stamp=build/${1##*/}.stamp output
+    # MSBuild takes seconds to find that nothing changed. A folder changes when a file comes or goes.
+    if [ -e "$stamp" ] && [ -e build/content/errors.txt ] &&
+        [ -z "$(find . \( -name .git -o -name bin -o -name obj -o -path ./build \) -prune -o -cnewer "$stamp" -print | head -n 1)" ]; then return; fi
+    mkdir -p build
+    touch "$stamp.new"
     output=$(dotnet build "$1" -c Release -v q --nologo) || { echo "$output" >&2; exit 1; }
+    mv "$stamp.new" "$stamp"
 }
 
 # Runs a program that opens a window, under a virtual screen where there is no other.
