@@ -15,7 +15,6 @@ public sealed class ContentBuild(ContentFolders folders, IReadOnlyList<Step> ste
     /// <summary>Brings the built content up to date and returns what is wrong with it.</summary>
     public IReadOnlyList<string> Run()
     {
-        var start = DateTime.UtcNow;
         Directory.CreateDirectory(records);
         // Several projects start this at once after a build; the later ones then find nothing to do.
         using var turn = WaitForTurn();
@@ -27,8 +26,6 @@ public sealed class ContentBuild(ContentFolders folders, IReadOnlyList<Step> ste
         ];
         var list = Path.Combine(folders.Built, "errors.txt");
         File.WriteAllLines(list + ".new", errors);
-        // Its time tells the next build what to look at: an edit made while this ran must count as newer.
-        File.SetLastWriteTimeUtc(list + ".new", start);
         File.Move(list + ".new", list, overwrite: true);
         return errors;
     }
