@@ -26,11 +26,11 @@ public class AssetsTests : IDisposable
         folder.Dispose();
     }
 
-    void Ship(string path, string text)
+    void Ship(string path, string text, Encoding? encoding = null)
     {
         var file = Path.Combine(host.Assets.Root!, path);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, text);
+        File.WriteAllText(file, text, encoding ?? new UTF8Encoding(false));
     }
 
     string BundleFile(string name) => Path.Combine(host.Assets.Bundles.Folder!, Bundles.FileName(name));
@@ -103,6 +103,16 @@ public class AssetsTests : IDisposable
         Assert.Equal("shipped A", host.Assets.LoadText("Table/A.bytes"));
         Assert.Equal("shipped A", host.Assets.LoadText("Table/A.bytes"));
         Assert.Contains("tables", Assert.Single(errors));
+    }
+
+    [Fact]
+    public void TextsAreReadAsTheirEditorWroteThem()
+    {
+        foreach (var encoding in (Encoding[])[Encoding.UTF8, Encoding.Unicode, new UTF8Encoding(false)])
+        {
+            Ship("a.txt", "기사", encoding);
+            Assert.Equal("기사", host.Assets.LoadText("a.txt"));
+        }
     }
 
     [Fact]

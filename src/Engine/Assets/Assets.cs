@@ -34,7 +34,8 @@ public sealed class Assets(Log log)
         }
     }
 
-    public string? LoadText(string path) => Load(path) is { } bytes ? System.Text.Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF') : null;
+    /// <summary>UTF-8, or what the mark at the file's start says: some editors write others.</summary>
+    public string? LoadText(string path) => Load(path) is { } bytes ? new StreamReader(new MemoryStream(bytes)).ReadToEnd() : null;
 
     /// <summary>
     /// The assets below a folder ("" for all) with an ending, as paths, in the order of their names. One that is

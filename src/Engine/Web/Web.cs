@@ -72,7 +72,7 @@ public sealed class Web(Host host) : IDisposable
             }
             catch (Exception e)
             {
-                error = e.Message;
+                error = e.GetBaseException().Message; // the outer ones only say that something went wrong
             }
             host.Post(() => request.Finish(content, error));
         });
