@@ -12,7 +12,7 @@ sealed class Renderer(GraphicsDevice device) : IDisposable
     static readonly RasterizerState Flat = new() { CullMode = CullMode.None, ScissorTestEnable = true };
 
     /// <summary>Strips and scenery repeat along x only: their upper edge must not show at the lower one.</summary>
-    static readonly SamplerState Tiling = new() { Filter = TextureFilter.Linear, AddressU = TextureAddressMode.Wrap, AddressV = TextureAddressMode.Clamp };
+    static readonly SamplerState Still = Smooth(TextureAddressMode.Clamp), Tiling = Smooth(TextureAddressMode.Wrap);
 
     /// <summary>Within one thing that is half transparent all parts lie equally near, so the first one keeps its pixels.</summary>
     static readonly DepthStencilState FirstOnly = new() { DepthBufferFunction = CompareFunction.Less };
@@ -54,7 +54,7 @@ sealed class Renderer(GraphicsDevice device) : IDisposable
             if (batch.Opacity != opacity) Blend(opacity = batch.Opacity);
             device.ScissorRectangle = window;
             device.Textures[0] = texture;
-            device.SamplerStates[0] = batch.Texture.Tiles ? Tiling : SamplerState.LinearClamp;
+            device.SamplerStates[0] = batch.Texture.Tiles ? Tiling : Still;
             device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, batch.FirstQuad * 6, batch.Quads * 2);
         }
     }
@@ -95,6 +95,10 @@ sealed class Renderer(GraphicsDevice device) : IDisposable
         }
         indices.SetData(corners);
     }
+
+    // Half a level sharper than the rule, so that ink outlines stay crisp in windows of common sizes.
+    static SamplerState Smooth(TextureAddressMode across) =>
+        new() { Filter = TextureFilter.Linear, AddressU = across, AddressV = TextureAddressMode.Clamp, MipMapLevelOfDetailBias = -0.5f };
 
     public void Dispose()
     {
