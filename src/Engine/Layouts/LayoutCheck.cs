@@ -4,7 +4,7 @@ namespace Hourgate.Engine;
 /// Opens every template and tells what a player would stumble over: unknown names, fields that no line fills,
 /// texts too long for their place, things too small to touch.
 /// </summary>
-public static class LayoutCheck
+public sealed class LayoutCheck
 {
     /// <summary>Smaller text is hard to read on a small window.</summary>
     const float SmallestText = 18;
@@ -12,43 +12,52 @@ public static class LayoutCheck
     /// <summary>The least height of what is pressed, with a little slack for drawn edges.</summary>
     const float SmallestTouch = 70;
 
+    readonly List<string> found = [];
+
+    /// <summary>
+    /// Fields that no line has filled yet, by class, and where the class was seen. Several layouts may share a class,
+    /// each with its own part of the fields.
+    /// </summary>
+    readonly Dictionary<Type, (string Place, IEnumerable<string> Fields)> empty = [];
+
     /// <summary>All faults as "file:line: what was expected", in the order of the files.</summary>
     public static IReadOnlyList<string> Run(Host host)
     {
-        var found = new List<string>();
+        var check = new LayoutCheck();
         foreach (var path in host.Layouts.Paths)
         {
             if (host.Layouts.Find(path) is not { } template) continue;
             var root = template.Build(host.SceneRoot);
             host.Step();
-            Look(root, found);
+            check.Look(root);
             root.Destroy();
         }
-        return [.. host.Layouts.Faults.Concat(found).Distinct().Order(StringComparer.Ordinal)];
+        foreach (var (type, (place, fields)) in check.empty) check.found.AddRange(fields.Select(field => $"{place}: nothing fills {type.Name}.{field}"));
+        return [.. host.Layouts.Faults.Concat(check.found).Distinct().Order(StringComparer.Ordinal)];
     }
 
-    static void Look(Node node, List<string> found)
+    void Look(Node node)
     {
         foreach (var component in node.Components)
         {
-            foreach (var field in LayoutBinder.Unbound(component)) Tell(node, $"nothing fills {component.GetType().Name}.{field}");
-            if (component is UILabel label) Look(label, found);
-            else if (component is UIArranger arranger && node.Get<UIWidget>() is { } room) Look(arranger.ContentSize, room, found);
+            var unbound = LayoutBinder.Unbound(component).ToArray();
+            if (empty.TryGetValue(component.GetType(), out var known)) empty[component.GetType()] = known with { Fields = known.Fields.Intersect(unbound).ToArray() };
+            else empty[component.GetType()] = (PlaceOf(node), unbound);
+            if (component is UILabel label) Look(label);
+            else if (component is UIArranger arranger && node.Get<UIWidget>() is { } room) Look(arranger.ContentSize, room);
             else if (component is UIButton or UIToggle && TouchHeight(node) is < SmallestTouch and var height)
-                Tell(node, $"\"{node.Name}\" is {height:0} high; what is pressed needs 72");
+                found.Add($"{PlaceOf(node)}: \"{node.Name}\" is {height:0} high; what is pressed needs 72");
         }
-        foreach (var child in node.Children) Look(child, found);
-
-        void Tell(Node at, string what) => found.Add($"{PlaceOf(at)}: {what}");
+        foreach (var child in node.Children) Look(child);
     }
 
-    static void Look(Vec2 content, UIWidget room, List<string> found)
+    void Look(Vec2 content, UIWidget room)
     {
         if (content.X > room.Width + 1) found.Add($"{PlaceOf(room.Node)}: what \"{room.Node.Name}\" holds is {content.X:0} wide, but there is room for {room.Width:0}");
         if (content.Y > room.Height + 1) found.Add($"{PlaceOf(room.Node)}: what \"{room.Node.Name}\" holds is {content.Y:0} high, but there is room for {room.Height:0}");
     }
 
-    static void Look(UILabel label, List<string> found)
+    void Look(UILabel label)
     {
         if (label.Text.Length == 0 || !label.Node.IsActive) return;
         var place = PlaceOf(label.Node);
