@@ -11,7 +11,7 @@ using (new LogFile(host.Log, Folders.User()))
     host.Sounds.OpenDevice();
     host.LoadContent(Shipped.Folder);
     ShowroomScreen.Open(host);
-    GameWindow.Run(host, "Hourgate", icon: "helmet");
+    if (!GameWindow.Run(host, "Hourgate", icon: "helmet")) return 1;
     again = host.StartsAgain;
 }
 if (again) Restart.Now(args);

@@ -1,3 +1,5 @@
+using Microsoft.Xna.Framework.Graphics;
+
 namespace Hourgate.Engine;
 
 /// <summary>The window on a host: what the player sees, hears nothing of MonoGame, and closes.</summary>
@@ -5,11 +7,25 @@ public static class GameWindow
 {
     /// <summary>
     /// Opens it and runs the host's frames until the player closes it or the host quits. The named sprite becomes
-    /// the window's icon.
+    /// the window's icon. Answers false, and logs why, where no window can be opened.
     /// </summary>
-    public static void Run(Host host, string title, string? icon = null)
+    public static bool Run(Host host, string title, string? icon = null)
     {
         using var loop = new GameLoop(host, title, icon);
-        loop.Run();
+        if (!Sdl.HasScreen)
+        {
+            host.Log.Error("no display can be reached, so there is no window");
+            return false;
+        }
+        try
+        {
+            loop.Run();
+            return true;
+        }
+        catch (NoSuitableGraphicsDeviceException e)
+        {
+            host.Log.Error($"this display offers no OpenGL, so there is no window: {e.Message}");
+            return false;
+        }
     }
 }

@@ -15,6 +15,7 @@ static unsafe partial class Sdl
         typeof(Sdl).Assembly, null);
 
     static readonly delegate* unmanaged<nint, uint> GetWindowFlags = (delegate* unmanaged<nint, uint>)Export("SDL_GetWindowFlags");
+    static readonly delegate* unmanaged<nint> GetCurrentVideoDriver = (delegate* unmanaged<nint>)Export("SDL_GetCurrentVideoDriver");
     static readonly delegate* unmanaged<int, int*, int> GetDisplayUsableBounds = (delegate* unmanaged<int, int*, int>)Export("SDL_GetDisplayUsableBounds");
     static readonly delegate* unmanaged<nint, int, int, void> SetWindowSize = (delegate* unmanaged<nint, int, int, void>)Export("SDL_SetWindowSize");
     static readonly delegate* unmanaged<nint, nint, void> SetWindowIcon = (delegate* unmanaged<nint, nint, void>)Export("SDL_SetWindowIcon");
@@ -30,6 +31,9 @@ static unsafe partial class Sdl
     static readonly delegate* unmanaged<void> StopTextInput = (delegate* unmanaged<void>)Export("SDL_StopTextInput");
 
     static Action<SdlEvent>? watcher;
+
+    /// <summary>Where it reaches no display, SDL draws into the void without a word.</summary>
+    public static bool HasScreen => Marshal.PtrToStringUTF8(GetCurrentVideoDriver()) is not (null or "offscreen" or "dummy" or "evdev");
 
     public static bool IsMinimised(nint window) => (GetWindowFlags(window) & Minimised) != 0;
 
