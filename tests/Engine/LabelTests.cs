@@ -65,6 +65,10 @@ public class LabelTests : IDisposable
         label.Wrap = false;
         Assert.Equal(label.TextSize.X, label.Width);
         Assert.Equal(24, label.Height);
+
+        // Once this searched for ever.
+        (label.Wrap, label.Overflow, label.FontSize) = (true, TextOverflow.Shrink, float.NaN);
+        Assert.InRange(label.ShownFontSize, 1, 24);
     }
 
     [Theory]

@@ -14,7 +14,7 @@ sealed class TextLayout(Fonts fonts)
     /// <summary>From one line's middle to the next, as part of the font size. A single line is as tall as the font size.</summary>
     const float LineStep = 1.2f;
 
-    const float SmallestSize = 6, SizeStep = 0.5f;
+    const float SmallestSize = 6, LargestSize = 1000, SizeStep = 0.5f;
 
     public struct Item
     {
@@ -69,7 +69,8 @@ sealed class TextLayout(Fonts fonts)
     public void Arrange(ReadOnlySpan<char> text, bool bold, bool markup, in TextRules by)
     {
         rules = by;
-        Size = by.Size;
+        // A size that went wrong in somebody's sum must not keep the search below busy for ever.
+        Size = by.Size is > 0 and <= LargestSize ? by.Size : SmallestSize;
         IsCut = false;
         Read(text, bold, markup);
         if (by.Overflow == TextOverflow.Shrink) Shrink();

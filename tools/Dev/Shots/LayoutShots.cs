@@ -16,5 +16,19 @@ static class LayoutShots
     [Shot("layout-shop", Height = 300)]
     static void Shop(Host host) => Show(host, "GUI/LobbyUI/ShopRow.prefab");
 
-    static void Show(Host host, string path) => host.Layouts.Find(path)!.Build(host.SceneRoot);
+    /// <summary>Two screens by which the shared pieces are judged: each line should read like the picture.</summary>
+    [Shot("layout-mock-knight")]
+    static void MockKnight(Host host) => Draft(host, "Knight");
+
+    [Shot("layout-mock-shop")]
+    static void MockShop(Host host) => Draft(host, "Shop").Find<UIButton>("Goods/Good6/Buy").SetEnabled(false);
+
+    static Node Draft(Host host, string name)
+    {
+        var lobby = Show(host, "GUI/LobbyUI/UI_LobbyMain.prefab");
+        host.Layouts.Register(name, File.ReadAllText($"tools/Dev/Shots/{name}.prefab"));
+        return host.Layouts.Find(name)!.Build(lobby.Find("Tabs"));
+    }
+
+    static Node Show(Host host, string path) => host.Layouts.Find(path)!.Build(host.SceneRoot);
 }
