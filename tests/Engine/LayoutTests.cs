@@ -151,12 +151,21 @@ public class LayoutTests : IDisposable
         var label = Build("""
             node - 400x400
               label long "Stands in front and guards the knight behind him." 200x- 10,20 wrap=yes
+              label narrow "A sample that is far too long" 60x-
+              label free "Sir Rowan" 280,m20
             """).Find<UILabel>("long")!;
         Assert.Equal(24, label.ShownFontSize);
         Assert.InRange(label.Height, 60, 120);
         var top = label.Node.Position.Y + label.Area.Top;
         label.Text = "Short";
         Assert.Equal((180, 180, 24), (top, label.Node.Position.Y + label.Area.Top, label.Height));
+
+        var (narrow, free) = (label.Node.Parent!.Find<UILabel>("narrow")!, label.Node.Parent.Find<UILabel>("free")!);
+        Assert.Equal(24, free.ShownFontSize);
+        narrow.Text = "Hi";
+        free.Text = "Sir Rowan of the nine hills";       // longer than its author thought
+        Assert.Equal(24, narrow.ShownFontSize);
+        Assert.InRange(free.Width, 100, 120);
     }
 
     [Fact]
@@ -220,7 +229,7 @@ public class LayoutTests : IDisposable
               node small 300x40
                 + UIButton
               node box 100x80
-                label - "sticks out of its box" 0,0
+                label - "sticks out of its box" 220x- 0,0
               row crowd 100x80 gap=10
                 node a 60x80 repeat=2
             """);

@@ -50,6 +50,8 @@ sealed class LayoutBuilder(Layouts layouts)
     {
         if (widget is UILabel label) Stand(label, plan, around);
         var own = widget.NaturalSize;
+        // A sample that had to shrink says nothing about the height of other texts.
+        if (widget is UILabel text && own is { } lines) own = new(lines.X, Math.Max(lines.Y, text.FontSize));
         var width = plan.HasSize ? plan.Width : own == null ? Length.Whole : Length.Natural;
         var height = plan.HasSize ? plan.Height : own == null ? Length.Whole : Length.Natural;
         var size = new Vec2(width.Of(around.X, own?.X ?? around.X), height.Of(around.Y, own?.Y ?? around.Y));
@@ -66,6 +68,8 @@ sealed class LayoutBuilder(Layouts layouts)
             label.Overflow = TextOverflow.Grow;
             label.Pivot = new(ownWidth ? Side(plan.X) : 0.5f, 1 - Side(plan.Y));
         }
+        // What code writes later may be longer than the sample: it gets smaller before it leaves what holds it.
+        if (ownWidth && label.MaxWidth == 0) label.MaxWidth = Math.Max(0, plan.X.Room(around.X));
         // How high the lines stand depends on how wide they may be.
         if (!ownWidth) label.Width = plan.Width.Of(around.X, 0);
         if (!ownWidth && label.Align == TextAlign.Auto)

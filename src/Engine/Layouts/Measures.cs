@@ -62,6 +62,14 @@ readonly record struct Edge(char From, float Value)
         return comma > 0 && TryParse(text.AsSpan(0, comma), out at.X) && TryParse(text.AsSpan(comma + 1), out at.Y);
     }
 
+    /// <summary>How long a box at this place can be without leaving its parent.</summary>
+    public float Room(float parent) => From switch
+    {
+        'm' => 2 * Math.Min(Value, parent - Value),
+        'c' => parent - 2 * Math.Abs(Value),
+        _ => parent - Value,
+    };
+
     /// <summary>The middle of the box, from the parent's middle towards the right or down.</summary>
     public float Middle(float parent, float own) => From switch
     {

@@ -30,7 +30,9 @@ public sealed partial class UILabel
     Colour[] colours = [];
     Made made;
 
-    TextRules Rules => new(fontSize, base.Width, base.Height, spacing, maxLines, wrap, overflow);
+    TextRules Rules => overflow == TextOverflow.Grow && !wrap
+        ? new(fontSize, maxWidth, 0, spacing, maxLines, false, TextOverflow.Shrink)
+        : new(fontSize, base.Width, base.Height, spacing, maxLines, wrap, overflow);
 
     void Fit()
     {

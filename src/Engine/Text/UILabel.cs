@@ -10,7 +10,7 @@ public sealed partial class UILabel : UIWidget
     int length;
     string? written = "";
     string? key;
-    float fontSize = 24, spacing;
+    float fontSize = 24, spacing, maxWidth;
     bool bold, wrap, markup = true;
     int maxLines;
     TextOverflow overflow;
@@ -54,6 +54,9 @@ public sealed partial class UILabel : UIWidget
 
     /// <summary>What happens to a text larger than the box.</summary>
     public TextOverflow Overflow { get => overflow; set => Change(ref overflow, value); }
+
+    /// <summary>The font of a growing line gets smaller where it would be wider than this; 0: it grows without end.</summary>
+    public float MaxWidth { get => maxWidth; set => Change(ref maxWidth, value); }
 
     public TextAlign Align { get; set; }
 
