@@ -93,6 +93,10 @@ public class LayoutTests : IDisposable
             """);
         host.Sprites.Add(new() { Name = "gold", Texture = host.Sprites.White.Texture, U0 = 0, V0 = 0, U1 = 1, V1 = 1, Width = 8, Height = 8, Area = Box.Around(8, 8) });
         host.Texts.Set("ok", "All right");
+        using var content = new TemporaryFolder();
+        Directory.CreateDirectory(content.File("GUI"));
+        File.WriteAllText(content.File("GUI/Row.prefab"), "node - 50x20\n  words Label \"row\"");
+        host.Assets.Root = content.Path;
         var root = Build("""
             node -
               button plain "Go"
@@ -100,6 +104,7 @@ public class LayoutTests : IDisposable
                 button rich 100x40 gold icon=coin @ok
                   node extra
                 node row repeat=3
+              GUI/Row -
             """);
         Assert.Empty(host.Layouts.Faults);
         Assert.Equal("Go", root.Find<UILabel>("plain/Label")!.Text);
@@ -113,6 +118,7 @@ public class LayoutTests : IDisposable
         Assert.NotNull(rich.Find("extra"));
         Assert.Equal(380, root.Find<UIWidget>("sheet/Inside")!.Width);
         Assert.NotNull(root.Find("sheet/Inside/row02"));
+        Assert.Equal("row", root.Find<UILabel>("Row/Label")!.Text);     // a whole layout within another
     }
 
     [Fact]

@@ -60,7 +60,7 @@ sealed class LayoutExpander(Layouts layouts, Action<string> fault)
         }
 
         var inner = new Scope(settings, scope.Lets, call, scope);
-        if (One(piece.Lines[0], inner, name is "" or "-" ? call.Kind : name) is not { } plan) return null;
+        if (One(piece.Lines[0], inner, name is "" or "-" ? Path.GetFileNameWithoutExtension(call.Kind) : name) is not { } plan) return null;
         plan.Offers.AddRange(settings.Keys);
         foreach (var (setting, value) in forRoot) Apply(plan, setting, value, scope, call);
         AddComponents(plan, call, scope);

@@ -15,7 +15,7 @@ public sealed class Layouts
     static readonly ConcurrentDictionary<Assembly, Type[]> ComponentsOf = new();
 
     readonly Host host;
-    readonly Dictionary<string, Type> components = new(StringComparer.Ordinal);
+    readonly Dictionary<string, Type> components = [], kinds = [];
     readonly Dictionary<string, LayoutLine> pieces = [];
     readonly Dictionary<string, ITemplate?> templates = [];
     readonly HashSet<string> faults = [];
@@ -40,7 +40,7 @@ public sealed class Layouts
     internal Dictionary<string, Given> Lets { get; } = [];
 
     internal IEnumerable<string> ComponentNames => components.Keys;
-    internal IEnumerable<string> KindNames => pieces.Keys.Concat(components.Keys.Select(KindOf)).Append("node");
+    internal IEnumerable<string> KindNames => pieces.Keys.Concat(kinds.Keys).Append("node");
 
     /// <summary>Makes the component classes of an assembly known to layouts by their names.</summary>
     public void AddComponents(Assembly assembly)
@@ -48,7 +48,8 @@ public sealed class Layouts
         var found = ComponentsOf.GetOrAdd(assembly, static a => a.GetTypes()
             .Where(t => t.IsSubclassOf(typeof(Component)) && !t.IsAbstract && !t.IsGenericTypeDefinition && t.GetConstructor([]) != null).ToArray());
         foreach (var type in found)
-            if (!components.TryAdd(type.Name, type) && components[type.Name] != type)
+            if (components.TryAdd(type.Name, type)) kinds.TryAdd(KindOf(type.Name), type);
+            else if (components[type.Name] != type)
                 Fault($"{type} and {components[type.Name]} share a name; layouts find only the second");
     }
 
@@ -103,7 +104,7 @@ public sealed class Layouts
     internal Kind? FindKind(string name)
     {
         if (name == "node") return new([], null);
-        var type = components.GetValueOrDefault(name) ?? components.FirstOrDefault(c => KindOf(c.Key) == name).Value;
+        var type = components.GetValueOrDefault(name) ?? kinds.GetValueOrDefault(name);
         return type == null ? null : new([type], type.GetCustomAttribute<MainSettingAttribute>()?.Name);
     }
 
