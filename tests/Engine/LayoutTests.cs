@@ -206,6 +206,8 @@ public class LayoutTests : IDisposable
     [InlineData("face - coin blue", "GUI/Test.prefab:2: \"blue\" says nothing about \"face\"")]
     [InlineData("face - pictur=coin", "GUI/Test.prefab:2: UISprite can't set \"pictur\"; did you mean \"picture\"?")]
     [InlineData("node a +LayoutTestScreen mood=3", "GUI/Test.prefab:2: LayoutTestScreen failed to take mood: only good moods")]
+    [InlineData("slot", "GUI/Test.prefab:2: only a piece can have a slot")]
+    [InlineData("let ink", "GUI/Test.prefab:2: let takes names with values, as in ink=#fffaf0")]
     [InlineData("  node a", "GUI/Test.prefab:3: stands 2 from the left, but line 2 beside it 4")]
     public void AFaultHasItsPlaceAndTheRestIsBuilt(string line, string fault)
     {

@@ -9,18 +9,15 @@ sealed class LayoutExpander(Layouts layouts, Action<string> fault)
 {
     const int MostRepeats = 1000;
 
-    /// <summary>What names in braces stand for: the settings of the piece around the line, then what was let further out.</summary>
-    sealed record Scope(Dictionary<string, Given> Settings, Dictionary<string, Given> Lets, LayoutLine? Call = null, Scope? CallScope = null);
+    public Plan? Expand(LayoutLine line) => Expand(line, new([], layouts.Lets, fault)).FirstOrDefault();
 
-    public Plan? Expand(LayoutLine line) => Expand(line, new([], layouts.Lets)).FirstOrDefault();
-
-    IEnumerable<Plan> Expand(LayoutLine line, Scope scope)
+    IEnumerable<Plan> Expand(LayoutLine line, LayoutScope scope)
     {
         // "if={icon}" leaves a line out when the caller gave no icon.
-        if (line.Settings.Exists(s => s.Name == "if" && Fill(s.Value, scope, line).Value == "")) return [];
+        if (line.Settings.Exists(s => s.Name == "if" && scope.Fill(s.Value, line).Value == "")) return [];
         var repeat = line.Settings.FindLast(s => s.Name == "repeat").Value;
         if (repeat == null) return One(line, scope, line.Name) is { } plan ? [plan] : [];
-        var (count, place) = Fill(repeat, scope, line);
+        var (count, place) = scope.Fill(repeat, line);
         if (!int.TryParse(count, out var times) || times is < 0 or > MostRepeats)
         {
             fault($"{place}: repeat takes a whole number up to {MostRepeats}, not \"{count}\"");
@@ -32,9 +29,9 @@ sealed class LayoutExpander(Layouts layouts, Action<string> fault)
             .OfType<Plan>().ToArray();
     }
 
-    Plan? One(LayoutLine line, Scope scope, string name)
+    Plan? One(LayoutLine line, LayoutScope scope, string name)
     {
-        name = Fill(name, scope, line).Value;
+        name = scope.Fill(name, line).Value;
         if (layouts.FindPiece(line.Kind) is not { } piece) return FromKind(line, scope, name);
         for (var around = scope; around != null; around = around.CallScope)
             if (around.Call?.Kind == line.Kind)
@@ -45,38 +42,38 @@ sealed class LayoutExpander(Layouts layouts, Action<string> fault)
         return FromPiece(piece, line, scope, name);
     }
 
-    Plan? FromPiece(LayoutLine piece, LayoutLine call, Scope scope, string name)
+    Plan? FromPiece(LayoutLine piece, LayoutLine call, LayoutScope scope, string name)
     {
         var settings = new Dictionary<string, Given>();
-        foreach (var (setting, value) in piece.Settings) settings[setting] = Fill(value, scope, piece);
+        foreach (var (setting, value) in piece.Settings) settings[setting] = scope.Fill(value, piece);
         // Bare words are for the piece's settings, in their order.
         var words = new Queue<string>(piece.Settings.Select(s => s.Name).Where(s => s is not ("size" or "at")));
         var forRoot = new List<(string, string)>();
         foreach (var (setting, value) in call.Settings)
         {
             var target = IsBare(setting, value) && words.TryDequeue(out var next) ? next : setting;
-            if (settings.ContainsKey(target)) settings[target] = Fill(value, scope, call);
+            if (settings.ContainsKey(target)) settings[target] = scope.Fill(value, call);
             else if (target is not ("text" or "key" or LayoutLine.Caption)) forRoot.Add((target, value)); // {text} asks for those
         }
 
-        var inner = new Scope(settings, scope.Lets, call, scope);
+        var inner = scope.Inside(call, settings);
         if (One(piece.Lines[0], inner, name is "" or "-" ? Path.GetFileNameWithoutExtension(call.Kind) : name) is not { } plan) return null;
         plan.Offers.AddRange(settings.Keys);
         foreach (var (setting, value) in forRoot) Apply(plan, setting, value, scope, call);
         AddComponents(plan, call, scope);
         // A piece without a slot takes what it is given at its end.
-        if (!HasSlot(piece)) AddChildren(plan, call, scope with { Lets = WithLets(piece.Lines[0], inner) });
+        if (!HasSlot(piece)) AddChildren(plan, call, scope with { Lets = inner.WithLets(piece.Lines[0]) });
         return plan;
     }
 
-    Plan? FromKind(LayoutLine line, Scope scope, string name)
+    Plan? FromKind(LayoutLine line, LayoutScope scope, string name)
     {
         if (layouts.FindKind(line.Kind) is not { } kind)
         {
             fault($"{line.Place}: nothing is called \"{line.Kind}\"{Guess.Near(line.Kind, layouts.KindNames)}");
             return null;
         }
-        var plan = new Plan(layouts, Outermost(line, scope).Place, name is "" or "-" ? line.Kind : name);
+        var plan = new Plan(layouts, scope.Outermost(line).Place, name is "" or "-" ? line.Kind : name);
         plan.Components.AddRange(kind.Components);
         var main = kind.Word;
         foreach (var (setting, value) in line.Settings)
@@ -86,31 +83,25 @@ sealed class LayoutExpander(Layouts layouts, Action<string> fault)
             if (isMain) main = null;
         }
         AddComponents(plan, line, scope);
-        AddChildren(plan, line, scope with { Lets = WithLets(line, scope) });
+        AddChildren(plan, line, scope with { Lets = scope.WithLets(line) });
         return plan;
     }
 
     static bool IsBare(string setting, string value) => setting == LayoutLine.Word && value != "hidden" && value[0] != '+';
 
-    /// <summary>The line of the layout itself through which a line of a piece came in.</summary>
-    static LayoutLine Outermost(LayoutLine line, Scope scope)
-    {
-        for (var around = scope; around.Call != null; around = around.CallScope!) line = around.Call;
-        return line;
-    }
-
-    void AddChildren(Plan plan, LayoutLine holder, Scope scope)
+    void AddChildren(Plan plan, LayoutLine holder, LayoutScope scope)
     {
         foreach (var line in holder.Lines)
             if (line.Kind == "slot")
             {
                 if (scope.Call != null) AddChildren(plan, scope.Call, scope.CallScope! with { Lets = scope.Lets });
+                else fault($"{line.Place}: only a piece can have a slot");
             }
             else if (line.Kind != "let" && line.Kind[0] != '+') plan.Children.AddRange(Expand(line, scope));
     }
 
     /// <summary>The lines "+Component setting=value" below a node's own.</summary>
-    void AddComponents(Plan plan, LayoutLine holder, Scope scope)
+    void AddComponents(Plan plan, LayoutLine holder, LayoutScope scope)
     {
         foreach (var line in holder.Lines)
         {
@@ -130,15 +121,15 @@ sealed class LayoutExpander(Layouts layouts, Action<string> fault)
         return true;
     }
 
-    void Apply(Plan plan, string setting, string text, Scope scope, LayoutLine line, int component = -1)
+    void Apply(Plan plan, string setting, string text, LayoutScope scope, LayoutLine line, int component = -1)
     {
-        var (value, place) = Fill(text, scope, line);
+        var (value, place) = scope.Fill(text, line);
         switch (setting)
         {
             case "repeat" or "if":
                 break;
             case LayoutLine.Caption:
-                if (Caption(scope) is var (kind, given)) plan.Settings.Add((kind, given.Value, given.Place, component));
+                if (scope.Caption is var (kind, given)) plan.Settings.Add((kind, given.Value, given.Place, component));
                 break;
             case LayoutLine.Bind:
                 plan.Binds.Add(value);
@@ -166,56 +157,5 @@ sealed class LayoutExpander(Layouts layouts, Action<string> fault)
         }
     }
 
-    /// <summary>What {text} stands for: the text, or the text's key, that the piece was called with, from however far outside.</summary>
-    (string Kind, Given Given)? Caption(Scope scope)
-    {
-        if (scope.Call == null) return null;
-        foreach (var (setting, value) in scope.Call.Settings)
-            if (setting is "text" or "key") return (setting, Fill(value, scope.CallScope!, scope.Call));
-            else if (setting == LayoutLine.Caption) return Caption(scope.CallScope!);
-        return null;
-    }
-
-    /// <summary>Puts values in the place of names in braces; a mistake in the result is then one of whoever gave the last of them.</summary>
-    Given Fill(string text, Scope scope, LayoutLine line)
-    {
-        var result = new Given(text, line.Place);
-        var from = 0;
-        // From the inside out: "{on-{style}}" first finds the style.
-        while (result.Value.IndexOf('}', from) is > 0 and var close && result.Value.LastIndexOf('{', close) is >= 0 and var open)
-        {
-            from = close + 1;
-            var name = result.Value[(open + 1)..close];
-            if (name.Length == 0 || !char.IsLetter(name[0])) continue; // "{0}" in a text awaits a number, not us
-            if (Find(name, scope) is not { } found)
-            {
-                fault($"{result.Place}: nothing gives {{{name}}} a value");
-                continue;
-            }
-            result = new(result.Value[..open] + found.Value + result.Value[(close + 1)..], found.Value == "" ? result.Place : found.Place);
-            from = open + found.Value.Length;
-        }
-        return result;
-    }
-
-    Given? Find(string name, Scope scope)
-    {
-        if (scope.Settings.TryGetValue(name, out var given) || scope.Lets.TryGetValue(name, out given)) return given;
-        return name == "text" && scope.Call != null ? Caption(scope)?.Given ?? new("", scope.Call.Place) : null;
-    }
-
-    Dictionary<string, Given> WithLets(LayoutLine line, Scope scope)
-    {
-        if (!line.Lines.Exists(l => l.Kind == "let")) return scope.Lets;
-        var lets = new Dictionary<string, Given>(scope.Lets);
-        foreach (var let in line.Lines)
-            if (let.Kind == "let")
-                foreach (var (name, value) in let.Settings) lets[name] = Fill(value, scope, let);
-        return lets;
-    }
-
     static bool HasSlot(LayoutLine line) => line.Kind == "slot" || line.Lines.Exists(HasSlot);
 }
-
-/// <summary>A value and the line that gave it.</summary>
-readonly record struct Given(string Value, string Place);

@@ -41,7 +41,7 @@ static class LayoutReader
             fault($"{file}:{number}: a quotation mark without its partner");
             return null;
         }
-        if (words[0] == "+" && words.Count > 1) words = ["+" + words[1], .. words[2..]];
+        if (words[0] == "let" && words.Skip(1).Any(word => word.IndexOf('=') <= 0)) fault($"{file}:{number}: let takes names with values, as in ink=#fffaf0");
         var line = new LayoutLine { File = file, Number = number, Indent = indent, Kind = words[0] };
         var next = 1;
         if (words.Count > 1 && IsName(words[1])) line.Name = words[next++];
@@ -63,14 +63,18 @@ static class LayoutReader
                 if (text[i] == '"') quoted = !quoted;
                 word.Append(text[i]);
             }
-            else if (word.Length > 0)
-            {
-                words.Add(word.ToString());
-                word.Clear();
-            }
+            else End();
         }
-        if (word.Length > 0) words.Add(word.ToString());
+        End();
         return quoted ? null : words;
+
+        void End()
+        {
+            if (word.Length == 0) return;
+            // "+ UIButton" is the same as "+UIButton".
+            if (words.Count > 0 && words[^1] == "+") words[^1] += word; else words.Add(word.ToString());
+            word.Clear();
+        }
     }
 
     /// <summary>"-" stands for a thing that nobody looks for by name.</summary>

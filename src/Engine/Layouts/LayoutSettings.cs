@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Globalization;
 using System.Reflection;
 
 namespace Hourgate.Engine;
@@ -87,8 +86,8 @@ sealed class LayoutSettings(Plan plan, Layouts layouts)
             layouts.Fault($"{place}: no {member.Names} \"{text}\"{Guess.Near(text, known.All())}");
             if (!known.ShowsItself) return;
         }
-        if (Convert(member.Type, text) is { } value) now.Add(node => Set(node.Components[component], member, value, place));
-        else layouts.Fault($"{place}: {member.Name} takes {Describe(member.Type)}, not \"{text}\"");
+        if (LayoutValues.Read(member.Type, text) is { } value) now.Add(node => Set(node.Components[component], member, value, place));
+        else layouts.Fault($"{place}: {member.Name} takes {LayoutValues.Describe(member.Type)}, not \"{text}\"");
     }
 
     void Set(Component component, Member member, object value, string place)
@@ -113,7 +112,7 @@ sealed class LayoutSettings(Plan plan, Layouts layouts)
             Set(component, member, target, place);
             return;
         }
-        layouts.Fault($"{place}: no {Describe(member.Type)} called \"{name}\" for {member.Name}");
+        layouts.Fault($"{place}: no {LayoutValues.Describe(member.Type)} called \"{name}\" for {member.Name}");
     }
 
     /// <summary>A setting that names a method of the class above to be called.</summary>
@@ -127,45 +126,6 @@ sealed class LayoutSettings(Plan plan, Layouts layouts)
                     return;
                 }
         layouts.Fault($"{place}: no class above has a method {method} that fits {happening.Name}");
-    }
-
-    static object? Convert(Type type, string text)
-    {
-        type = Nullable.GetUnderlyingType(type) ?? type;
-        if (type == typeof(string)) return text;
-        if (type == typeof(bool)) return text is "yes" or "true" ? true : text is "no" or "false" ? false : null;
-        if (type == typeof(int)) return int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var whole) ? whole : null;
-        if (type == typeof(long)) return long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var big) ? big : null;
-        if (type == typeof(float)) return Number.TryParse(text, out var number) ? number : null;
-        if (type == typeof(double)) return Number.TryParse(text, out var wide) ? (double)wide : null;
-        if (type == typeof(Colour)) return Colour.TryParse(text, out var colour) ? colour : null;
-        if (type.IsEnum) return Enum.TryParse(type, text.Replace("-", ""), true, out var member) && char.IsLetter(text[0]) ? member : null;
-        if (type == typeof(string[])) return text.Split(',');
-        if (type == typeof(KeyCurve)) return KeyCurve.TryParse(text);
-        var numbers = text.Split(',').Select(part => Number.TryParse(part, out var n) ? n : float.NaN).ToArray();
-        if (numbers.Any(float.IsNaN)) return null;
-        if (type == typeof(float[])) return numbers;
-        if (type == typeof(int[])) return numbers.Select(n => (int)n).ToArray();
-        return numbers.Length switch
-        {
-            2 when type == typeof(Vec2) => new Vec2(numbers[0], numbers[1]),
-            2 or 3 when type == typeof(Vec3) => new Vec3(numbers[0], numbers[1], numbers.Length > 2 ? numbers[2] : 0),
-            1 when type == typeof(Vec3) => new Vec3(numbers[0], numbers[0], 1),
-            4 when type == typeof(Box) => new Box(numbers[0], numbers[1], numbers[2], numbers[3]),
-            4 when type == typeof(Borders) => new Borders(numbers[0], numbers[1], numbers[2], numbers[3]),
-            _ => null,
-        };
-    }
-
-    static string Describe(Type type)
-    {
-        type = Nullable.GetUnderlyingType(type) ?? type;
-        if (type.IsEnum) return "one of " + string.Join(", ", Enum.GetNames(type).Select(n => n.ToLowerInvariant()));
-        if (type == typeof(bool)) return "yes or no";
-        if (type == typeof(Colour)) return "a colour such as #f2b84b";
-        if (type == typeof(KeyCurve)) return "keys such as \"0 0, 0.6 1.2, 1 1\"";
-        if (type == typeof(Vec2) || type == typeof(Vec3)) return "numbers such as 12,-4";
-        return type == typeof(int) || type == typeof(long) ? "a whole number" : type == typeof(float) || type == typeof(double) ? "a number" : type.Name;
     }
 
     static Dictionary<string, Member> Settable(Type type)
