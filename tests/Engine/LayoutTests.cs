@@ -126,6 +126,8 @@ public class LayoutTests : IDisposable
     {
         var root = Build("""
             node - +LayoutTestScreen notUseBgTouch=yes delay=0.5 caption=ok
+              node before
+                label titleLabel "of something else"
               label titleLabel "Hello"
               sprite Star coin repeat=5 :stars
               sprite - coin :mIcon

@@ -33,8 +33,13 @@ static class LayoutBinder
 
     static void ByName(Component component)
     {
-        foreach (var field in WidgetFields.GetOrAdd(component.GetType(), Wanted))
-            if (!field.FieldType.IsArray && field.GetValue(component) == null && component.Node.FindDeep(field.Name) is { } node && On(node, field.FieldType) is { } value)
+        var fields = WidgetFields.GetOrAdd(component.GetType(), Wanted);
+        if (fields.Length == 0) return;
+        // Level by level: a screen's own title comes before that of a row in some list.
+        var below = new List<Node>(component.Node.Children);
+        for (var i = 0; i < below.Count; i++) below.AddRange(below[i].Children);
+        foreach (var field in fields)
+            if (!field.FieldType.IsArray && field.GetValue(component) == null && below.Find(n => n.Name == field.Name) is { } node && On(node, field.FieldType) is { } value)
                 field.SetValue(component, value);
     }
 
