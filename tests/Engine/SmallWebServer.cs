@@ -19,7 +19,7 @@ sealed class SmallWebServer : IDisposable
             while (true)
             {
                 var client = await listener.AcceptTcpClientAsync();
-                _ = Task.Run(() => Serve(client));
+                new Thread(() => Serve(client)) { IsBackground = true }.Start(); // it sleeps at times
             }
         });
     }

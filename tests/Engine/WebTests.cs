@@ -15,6 +15,9 @@ public class WebTests : IDisposable
     readonly List<WebRequest> answers = [];
     Host host = new();
 
+    // A machine that is busy with other tests must not look like a silent server.
+    public WebTests() => host.Web.Patience = TimeSpan.FromSeconds(15);
+
     public void Dispose()
     {
         host.Dispose();
