@@ -41,12 +41,27 @@ sealed class SmallWebServer : IDisposable
         using var _ = client;
         using var stream = client.GetStream();
         using var reader = new StreamReader(stream);
-        var path = reader.ReadLine()!.Split(' ')[1];
-        while (reader.ReadLine() is { Length: > 0 }) { }
+        if (Request() is not { } request) return;
+        var path = request.Split(' ')[1];
         Interlocked.Increment(ref requests);
         var found = answers.TryGetValue(path, out var answer);
         Send(Encoding.ASCII.GetBytes($"HTTP/1.1 {(found ? "200 OK" : "404 Not Found")}\r\nContent-Length: {answer.Length}\r\nConnection: close\r\n\r\n"));
         if (found) answer.Write(Send);
+
+        // None if the client gave up before it had asked, as some tests want it to.
+        string? Request()
+        {
+            try
+            {
+                var first = reader.ReadLine();
+                while (reader.ReadLine() is { Length: > 0 }) { }
+                return first;
+            }
+            catch (IOException)
+            {
+                return null;
+            }
+        }
 
         void Send(byte[] bytes)
         {
@@ -56,7 +71,7 @@ sealed class SmallWebServer : IDisposable
             }
             catch (IOException)
             {
-                // The client gave up, as some tests want it to.
+                // It gave up while it was answered.
             }
         }
     }
