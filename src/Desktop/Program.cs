@@ -9,7 +9,7 @@ using (new LogFile(host.Log, Folders.User()))
     host.System = new DesktopSystem(host.Log);
     host.OpenUserFolder(Folders.User());
     host.Sounds.OpenDevice();
-    host.LoadContent(Shipped.Folder);
+    host.LoadGame(Shipped.Folder);
     ShowroomScreen.Open(host);
     if (!GameWindow.Run(host, "Hourgate", icon: "helmet")) return 1;
     again = host.StartsAgain;

@@ -14,7 +14,7 @@ public class ShowroomTests : IDisposable
     public ShowroomTests()
     {
         host.Log.Written += (level, text) => complaints.Add(text);
-        host.LoadContent(BuiltGame.Content);
+        host.LoadGame(BuiltGame.Content);
         ShowroomScreen.Open(host);
     }
 

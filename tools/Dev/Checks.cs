@@ -1,4 +1,5 @@
 using Hourgate.Engine;
+using Hourgate.Game;
 
 namespace Hourgate.Dev;
 
@@ -20,7 +21,7 @@ static class Checks
         {
             using var host = new Host();
             host.Log.Written += (level, text) => { if (level != LogLevel.Log) mistakes.Add(text); };
-            host.LoadContent("build/content");
+            host.LoadGame("build/content");
             try
             {
                 mistakes.AddRange(method.CreateDelegate<Func<Host, IEnumerable<string>>>()(host));

@@ -1,4 +1,5 @@
 using Hourgate.Engine;
+using Hourgate.Game;
 
 namespace Hourgate.Dev;
 
@@ -10,7 +11,7 @@ static class Scenes
     {
         var host = new Host(clock);
         host.Log.Written += (level, text) => Console.Error.WriteLine(name == null ? $"{level}: {text}" : $"{name}: {level}: {text}");
-        host.LoadContent("build/content");
+        host.LoadGame("build/content");
         return host;
     }
 }

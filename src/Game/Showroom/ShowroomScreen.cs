@@ -28,7 +28,6 @@ public sealed class ShowroomScreen : Component
     /// <summary>Opens it in place of the present scene.</summary>
     public static void Open(Host host)
     {
-        host.Layouts.AddComponents(typeof(ShowroomScreen).Assembly);
         host.Layouts.Find(host.Screen.IsLandscape ? "GUI/Showroom/ShowroomWide.prefab" : "GUI/Showroom/Showroom.prefab")?.Build(host.SceneRoot);
     }
 

@@ -1,5 +1,4 @@
 using Hourgate.Engine;
-using Hourgate.Game;
 
 namespace Hourgate.Dev;
 
@@ -7,9 +6,5 @@ static class LayoutChecks
 {
     /// <summary>Opens every layout as the game does.</summary>
     [Check("layouts")]
-    static IEnumerable<string> Layouts(Host host)
-    {
-        host.Layouts.AddComponents(typeof(ShowroomScreen).Assembly);
-        return LayoutCheck.Run(host);
-    }
+    static IEnumerable<string> Layouts(Host host) => LayoutCheck.Run(host);
 }
