@@ -14,8 +14,6 @@ public sealed class Assets(Log log)
     /// <summary>Which bundle holds a path. All paths that it doesn't list are shipped files.</summary>
     public IReadOnlyDictionary<string, string>? BundleNames { get; set; }
 
-    public bool Has(string path) => BundleNames?.ContainsKey(path) == true && Load(path) != null || File.Exists(FileOf(path));
-
     /// <summary>
     /// The whole content: from its bundle, if that can be read, else from the shipped files. None, without an
     /// error, where there is no such asset.

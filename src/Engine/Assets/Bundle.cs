@@ -44,10 +44,6 @@ public sealed class Bundle
     /// <summary>Changes whenever any asset in it does.</summary>
     public string Hash { get; }
 
-    public IEnumerable<string> Paths => entries.Keys;
-
-    public bool Has(string path) => entries.ContainsKey(path);
-
     /// <summary>One asset, or none of that path. Throws <see cref="InvalidDataException"/> where it is damaged.</summary>
     public byte[]? Load(string path)
     {

@@ -27,9 +27,6 @@ public sealed partial class Sounds
     /// </summary>
     public void Preload(string id, string path) => waiting.Add((id, path));
 
-    /// <summary>How many effects still wait to be loaded.</summary>
-    public int Waiting => waiting.Count;
-
     /// <summary>The voice of a loaded effect, for what needs more than <see cref="Play"/>; none until it is loaded.</summary>
     public Voice? Effect(string id) => known.GetValueOrDefault(id);
 

@@ -16,9 +16,10 @@ public sealed class Clock(bool followsSystem = false)
     /// <summary>Whether the window makes fewer, longer frames, since nobody watches.</summary>
     public bool SavesPower { get; set; }
 
+    static readonly DateTime HandStart = new(2026, 1, 5, 9, 0, 0, DateTimeKind.Utc);
+
     readonly Stopwatch stopwatch = Stopwatch.StartNew();
     double hand;
-    DateTime start = followsSystem ? DateTime.UtcNow : new DateTime(2026, 1, 5, 9, 0, 0, DateTimeKind.Utc);
 
     /// <summary>Length of the current frame in seconds.</summary>
     public float Delta { get; private set; } = Step;
@@ -31,16 +32,13 @@ public sealed class Clock(bool followsSystem = false)
     /// <summary>Real seconds since the start; they pass during pauses too.</summary>
     public double RealSeconds => followsSystem ? stopwatch.Elapsed.TotalSeconds : hand;
 
-    public DateTime UtcNow => followsSystem ? DateTime.UtcNow : start.AddSeconds(hand);
+    public DateTime UtcNow => followsSystem ? DateTime.UtcNow : HandStart.AddSeconds(hand);
 
     /// <summary>The player's own time zone; without a window always UTC.</summary>
     public DateTime Now => followsSystem ? UtcNow.ToLocalTime() : UtcNow;
 
     /// <summary>Lets real time pass without frames, as while the game is minimised. Hand-set clocks only.</summary>
     public void Skip(double seconds) => hand += seconds;
-
-    /// <summary>Sets the date. Hand-set clocks only.</summary>
-    public void SetDate(DateTime utc) => start = utc.AddSeconds(-hand);
 
     internal void Advance(float delta)
     {

@@ -3,13 +3,13 @@ namespace Hourgate.Engine;
 /// <summary>What a routine waits for: <c>yield return Wait.Seconds(0.5f);</c></summary>
 public readonly struct Wait
 {
-    internal enum Kind { Frame, FrameEnd, Seconds, RealSeconds, Until, Routine }
+    internal enum Kind { Frame, FrameEnd, Seconds, RealSeconds, Until }
 
     internal readonly Kind For;
     internal readonly double Length;
-    internal readonly object? On;
+    internal readonly Func<bool>? Condition;
 
-    Wait(Kind kind, double length = 0, object? on = null) => (For, Length, On) = (kind, length, on);
+    Wait(Kind kind, double length = 0, Func<bool>? condition = null) => (For, Length, Condition) = (kind, length, condition);
 
     /// <summary>Until the next frame.</summary>
     public static Wait Frame => default;
@@ -25,9 +25,6 @@ public readonly struct Wait
 
     /// <summary>Until the condition, asked once a frame, holds.</summary>
     public static Wait Until(Func<bool> condition) => new(Kind.Until, 0, condition);
-
-    /// <summary>Until another routine has ended.</summary>
-    public static Wait Ended(Routine routine) => new(Kind.Routine, 0, routine);
 }
 
 /// <summary>A sequence of steps spread over frames; see <see cref="Component.Run"/>.</summary>
@@ -105,8 +102,7 @@ public sealed class Routine
         Wait.Kind.Frame => true,
         Wait.Kind.Seconds => clock.Time >= due - Clock.Step / 2,
         Wait.Kind.RealSeconds => clock.RealSeconds >= due - Clock.Step / 2,
-        Wait.Kind.Until => ((Func<bool>)steps.Current.On!)(),
-        Wait.Kind.Routine => ((Routine)steps.Current.On!).IsDone,
+        Wait.Kind.Until => steps.Current.Condition!(),
         _ => false,
     };
 }

@@ -31,9 +31,6 @@ public sealed partial class Figure
         set => Play(value, true);
     }
 
-    /// <summary>Whether a play without loop has reached its end.</summary>
-    public bool IsAtEnd => main.IsAtEnd;
-
     public bool HasAnimation(string animation) => data == null || data.Rig.Find(animation) != null;
 
     /// <summary>Seconds that an animation lasts at normal speed; 0 for one that the figure lacks. A missing figure has them all.</summary>

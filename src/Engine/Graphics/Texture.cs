@@ -39,9 +39,6 @@ public class Texture : IDisposable
         return uploaded;
     }
 
-    /// <summary>Takes over a texture that something else fills, such as the glyph cache.</summary>
-    internal static Texture Around(Texture2D texture, string name) => new(name, texture.Width, texture.Height) { uploaded = texture };
-
     public virtual void Dispose()
     {
         uploaded?.Dispose();

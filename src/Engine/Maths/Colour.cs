@@ -7,7 +7,6 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
 {
     public static Colour White => new(1, 1, 1);
     public static Colour Black => new(0, 0, 0);
-    public static Colour Clear => new(1, 1, 1, 0);
 
     /// <summary>The house ink, of outlines and of text on light ground.</summary>
     public static Colour Ink => FromRgb(0x241b2f);

@@ -22,7 +22,6 @@ public readonly struct Vec3(float x, float y, float z = 0) : IEquatable<Vec3>
     public static Vec3 operator -(Vec3 a, Vec3 b) => new(a.X - b.X, a.Y - b.Y, a.Z - b.Z);
     public static Vec3 operator -(Vec3 a) => new(-a.X, -a.Y, -a.Z);
     public static Vec3 operator *(Vec3 a, float k) => new(a.X * k, a.Y * k, a.Z * k);
-    public static Vec3 operator *(float k, Vec3 a) => a * k;
     public static Vec3 operator /(Vec3 a, float k) => new(a.X / k, a.Y / k, a.Z / k);
     public static explicit operator Vec2(Vec3 a) => new(a.X, a.Y);
 

@@ -42,11 +42,6 @@ public static class SafeFile
         return null;
     }
 
-    public static void Delete(string path)
-    {
-        foreach (var copy in (string[])[path, path + Previous, path + Fresh]) File.Delete(copy);
-    }
-
     /// <summary>Options of a file that only its owner can read.</summary>
     internal static FileStreamOptions Private(FileMode mode, FileAccess access = FileAccess.Write)
     {

@@ -3,7 +3,7 @@ using System.Text;
 namespace Hourgate.Engine;
 
 /// <summary>How a text is fitted into a box. A width or height of 0 is no limit.</summary>
-readonly record struct TextRules(float Size, float Width, float Height, float Spacing, int MaxLines, bool Wrap, TextOverflow Overflow);
+readonly record struct TextRules(float Size, float Width, float Height, bool Wrap, TextOverflow Overflow);
 
 /// <summary>
 /// Splits a text into letters, lines and colours, and finds the size at which it fits. Sizes are parts of the font
@@ -54,7 +54,7 @@ sealed class TextLayout(Fonts fonts)
     public float Height => Count == 0 ? 0 : HeightOf(Lines.Count, Size);
 
     /// <summary>The distance from one line to the next.</summary>
-    public float Pitch => Size * LineStep + rules.Spacing;
+    public float Pitch => Size * LineStep;
 
     float Widest
     {
@@ -75,7 +75,7 @@ sealed class TextLayout(Fonts fonts)
         Read(text, bold, markup);
         if (by.Overflow == TextOverflow.Shrink) Shrink();
         else Break(Size, out _);
-        Cut(bold);
+        if (by.Overflow == TextOverflow.Clamp) Cut(bold);
     }
 
     void Read(ReadOnlySpan<char> text, bool bold, bool markup)
@@ -111,7 +111,7 @@ sealed class TextLayout(Fonts fonts)
         {
             Break(Size, out _);
             if (rules.Width > 0 && Width > rules.Width) Size = rules.Width / Widest;
-            if (rules.Height > 0 && Height > rules.Height) Size = (rules.Height - (Lines.Count - 1) * rules.Spacing) / HeightOf(Lines.Count, 1, 0);
+            if (rules.Height > 0 && Height > rules.Height) Size = rules.Height / HeightOf(Lines.Count, 1);
             // Few sizes mean few different glyphs to keep.
             if (Size < rules.Size) Size = Math.Max(SmallestSize, MathF.Floor(Size / SizeStep) * SizeStep);
             return;
@@ -119,7 +119,7 @@ sealed class TextLayout(Fonts fonts)
         while (true)
         {
             Break(Size, out var splitWord);
-            var fits = !splitWord && (rules.MaxLines == 0 || Lines.Count <= rules.MaxLines) && (rules.Height <= 0 || Height <= rules.Height);
+            var fits = !splitWord && (rules.Height <= 0 || Height <= rules.Height);
             if (fits || Size - SizeStep < SmallestSize) return;
             Size -= SizeStep;
         }
@@ -128,18 +128,15 @@ sealed class TextLayout(Fonts fonts)
     /// <summary>Leaves out what doesn't fit, with an ellipsis in its place.</summary>
     void Cut(bool bold)
     {
-        var most = rules.MaxLines > 0 ? rules.MaxLines : int.MaxValue;
-        if (rules.Overflow == TextOverflow.Clamp && rules.Height > 0)
-            most = Math.Min(most, Math.Max(1, 1 + (int)((rules.Height - Size) / Pitch + 0.001f)));
+        var most = rules.Height > 0 ? Math.Max(1, 1 + (int)((rules.Height - Size) / Pitch + 0.001f)) : int.MaxValue;
         var isTooLong = Lines.Count > most;
         if (isTooLong) Lines.RemoveRange(most, Lines.Count - most);
-        IsCut = isTooLong;
         var width = rules.Width > 0 ? rules.Width / Size : float.MaxValue;
         for (var i = 0; i < Lines.Count; i++)
         {
-            var isTooWide = rules.Overflow == TextOverflow.Clamp && Lines[i].Width > width + 0.001f;
-            if (isTooWide || isTooLong && i == most - 1) Lines[i] = End(Lines[i], width, fonts.Find('…', bold));
-            IsCut |= isTooWide;
+            if (Lines[i].Width <= width + 0.001f && !(isTooLong && i == most - 1)) continue;
+            Lines[i] = End(Lines[i], width, fonts.Find('…', bold));
+            IsCut = true;
         }
     }
 
@@ -190,6 +187,5 @@ sealed class TextLayout(Fonts fonts)
     /// <summary>Hangul is written with spaces and breaks at them; Chinese and Japanese break anywhere.</summary>
     static bool EndsWord(int c) => c is ' ' or '\t' or '-' or 0x200B or >= 0x3000 and <= 0x30FF or >= 0x4E00 and <= 0x9FFF;
 
-    float HeightOf(int lines, float size) => HeightOf(lines, size, rules.Spacing);
-    static float HeightOf(int lines, float size, float spacing) => lines * size + (lines - 1) * (size * (LineStep - 1) + spacing);
+    static float HeightOf(int lines, float size) => lines * size + (lines - 1) * size * (LineStep - 1);
 }

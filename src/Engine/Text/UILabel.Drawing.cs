@@ -31,8 +31,8 @@ public sealed partial class UILabel
     Made made;
 
     TextRules Rules => overflow == TextOverflow.Grow && !wrap
-        ? new(fontSize, maxWidth, 0, spacing, maxLines, false, TextOverflow.Shrink)
-        : new(fontSize, base.Width, base.Height, spacing, maxLines, wrap, overflow);
+        ? new(fontSize, maxWidth, 0, false, TextOverflow.Shrink)
+        : new(fontSize, base.Width, base.Height, wrap, overflow);
 
     void Fit()
     {

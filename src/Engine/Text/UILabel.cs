@@ -10,9 +10,8 @@ public sealed partial class UILabel : UIWidget
     int length;
     string? written = "";
     string? key;
-    float fontSize = 24, spacing, maxWidth;
+    float fontSize = 24, maxWidth;
     bool bold, wrap, markup = true;
-    int maxLines;
     TextOverflow overflow;
 
     public string Text
@@ -45,12 +44,6 @@ public sealed partial class UILabel : UIWidget
 
     /// <summary>Breaks lines between words at the width of the box.</summary>
     public bool Wrap { get => wrap; set => Change(ref wrap, value); }
-
-    /// <summary>More space between lines, in units.</summary>
-    public float Spacing { get => spacing; set => Change(ref spacing, value); }
-
-    /// <summary>0: as many as there are.</summary>
-    public int MaxLines { get => maxLines; set => Change(ref maxLines, value); }
 
     /// <summary>What happens to a text larger than the box.</summary>
     public TextOverflow Overflow { get => overflow; set => Change(ref overflow, value); }

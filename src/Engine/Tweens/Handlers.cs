@@ -16,8 +16,6 @@ public sealed class Handlers
     readonly List<Entry> entries = [];
     readonly List<Entry> due = [];
 
-    public bool Any => entries.Count > 0;
-
     /// <summary>Calls it every time.</summary>
     public void Add(Action handler) => Add(new Entry(handler, once: false));
 

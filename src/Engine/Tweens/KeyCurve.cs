@@ -23,11 +23,6 @@ public sealed class KeyCurve
     /// <summary>The time of the last key.</summary>
     public float End => times[^1];
 
-    public int Count => times.Length;
-
-    /// <summary>The value of one key.</summary>
-    public float this[int key] => values[key];
-
     public float At(float time)
     {
         if (!(time > times[0])) return values[0];

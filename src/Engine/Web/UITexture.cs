@@ -14,12 +14,6 @@ public sealed class UITexture : UIWidget
     /// </summary>
     public Box Part { get; set; } = new(0, 0, 1, 1);
 
-    /// <summary>Takes the size of the picture.</summary>
-    public void MakePixelPerfect()
-    {
-        if (Shown is { } texture) (Width, Height) = (texture.Width, texture.Height);
-    }
-
     Texture? Shown => string.IsNullOrEmpty(Url) ? Texture : Host.WebPictures.Get(Url);
 
     protected internal override void Draw(DrawList list, in Look look)

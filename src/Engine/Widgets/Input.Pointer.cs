@@ -43,12 +43,6 @@ public sealed partial class Input
         return false;
     }
 
-    /// <summary>Does to a node what a press or a release of the player does.</summary>
-    public void Press(Node node, bool down) => Tell(node, down ? static t => t.OnPress(true) : static t => t.OnPress(false));
-
-    /// <summary>Does to a node what a click of the player does.</summary>
-    public void Click(Node node) => Tell(node, static t => t.OnClick());
-
     /// <summary>The node that a touch of this widget belongs to.</summary>
     static Node? Owner(Drawable drawable)
     {

@@ -23,9 +23,6 @@ public class TapListener : Component, ITouchable
     public Action<Node>? DragOut { get; set; }
     public Action<Node, bool>? Hover { get; set; }
 
-    /// <summary>Free for the screen that owns it.</summary>
-    public object? Parameter { get; set; }
-
     /// <summary>The listener of a node, added when missing.</summary>
     public static TapListener On(Node node) => node.GetOrAdd<TapListener>();
 

@@ -25,9 +25,6 @@ public abstract class UIArranger : Component
     /// <summary>The room that the arranged children take.</summary>
     public Vec2 ContentSize { get; private set; }
 
-    /// <summary>The children have new places.</summary>
-    public event Action? Arranged;
-
     public void Arrange()
     {
         Collect();
@@ -52,7 +49,6 @@ public abstract class UIArranger : Component
             _ => area.Centre.Y + ContentSize.Y / 2,
         };
         Place(items, new(left, top));
-        Arranged?.Invoke();
     }
 
     /// <summary>The room for all items.</summary>
