@@ -99,7 +99,7 @@ public class ArtTests : IDisposable
     void Load()
     {
         host.Assets.Root = folder.File("built");
-        host.Sprites.Load(host.Assets);
+        host.Sprites.Load();
     }
 
     void Draw(string name, string attributes, string shapes)

@@ -130,7 +130,7 @@ public class FigureStepTests : IDisposable
     {
         using var host = new Host();
         host.LoadContent(BuiltGame.Content);
-        var fighters = host.Figures.Names.Select(name => host.Figures.Find(name)!).Where(figure => figure.Rig.Name is not ("gate" or "box")).ToList();
+        var fighters = host.Figures.All.Where(figure => figure.Rig.Name is not ("gate" or "box")).ToList();
         Assert.True(fighters.Count > 70);
         foreach (var figure in fighters)
         {

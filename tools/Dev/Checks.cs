@@ -20,7 +20,7 @@ static class Checks
         foreach (var (check, method) in found)
         {
             using var host = new Host();
-            host.Log.Written += (level, text) => { if (level != LogLevel.Log) mistakes.Add(text); };
+            host.Log.Written += (level, text) => { if (level != LogLevel.Info) mistakes.Add(text); };
             host.LoadGame("build/content");
             try
             {

@@ -17,9 +17,6 @@ public sealed partial class Sounds : IDisposable
         host.PauseChanged += Pause;
     }
 
-    /// <summary>Paths that were asked for and hold no sound, or a broken one.</summary>
-    public HashSet<string> Missing { get; } = [];
-
     /// <summary>All voices that sound now, music among them, in the order of their starts.</summary>
     public IReadOnlyList<Voice> Playing => playing;
 
@@ -76,7 +73,7 @@ public sealed partial class Sounds : IDisposable
     /// <summary>Tells once what is wrong with a path.</summary>
     Clip? Checked(string path, (Clip? Clip, string Wrong) loaded)
     {
-        if (loaded.Clip == null && Missing.Add(path)) host.Log.Warning($"{path}: {loaded.Wrong}; it stays silent");
+        if (loaded.Clip == null) host.Log.WarnOnce($"{path}: {loaded.Wrong}; it stays silent");
         return loaded.Clip;
     }
 

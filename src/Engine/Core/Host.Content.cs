@@ -12,7 +12,7 @@ public sealed partial class Host
     {
         Assets.Root = root;
         // Each kind of content reads its own index here, in the order in which they need one another.
-        Sprites.Load(Assets);
+        Sprites.Load();
         Figures.Load();
         Texts.Load();
         Effects.Load();

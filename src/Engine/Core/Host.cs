@@ -14,6 +14,7 @@ public sealed partial class Host : IDisposable
     readonly Dictionary<Type, object> singles = [];
     readonly Routines routines;
     readonly Action inputFrame;
+    Action? nextScene;
     internal readonly Frames Frames = new();
 
     public Host(Clock? clock = null, int seed = 1)
@@ -68,8 +69,6 @@ public sealed partial class Host : IDisposable
 
     /// <summary>The application's own work, once a frame, before the components' hooks.</summary>
     public event Action? Tick;
-
-    Action? nextScene;
 
     /// <summary>Makes this the client of the calling thread, as when tests hand one from thread to thread.</summary>
     public void Enter() => current = this;

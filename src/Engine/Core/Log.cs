@@ -1,6 +1,6 @@
 namespace Hourgate.Engine;
 
-public enum LogLevel { Log, Warning, Error }
+public enum LogLevel { Info, Warning, Error }
 
 /// <summary>
 /// What goes wrong without stopping the game. Whoever runs the host listens: the game writes a file, tests look
@@ -12,7 +12,7 @@ public sealed class Log
 
     public event Action<LogLevel, string>? Written;
 
-    public void Info(string text) => Written?.Invoke(LogLevel.Log, text);
+    public void Info(string text) => Written?.Invoke(LogLevel.Info, text);
     public void Warning(string text) => Written?.Invoke(LogLevel.Warning, text);
     public void Error(string text, Exception? e = null) => Written?.Invoke(LogLevel.Error, e == null ? text : $"{text}: {e}");
 

@@ -44,20 +44,18 @@ public sealed class Beam : SpriteWidget
     protected internal override void Draw(DrawList list, in Look look)
     {
         if (Sprite == null || look.Alpha <= 0 || Height <= 0) return;
-        if (From.Exists()) FromPoint = look.At.Inverse().Apply((Vec2)From.WorldPosition);
-        if (To.Exists()) ToPoint = look.At.Inverse().Apply((Vec2)To.WorldPosition);
+        FollowNodes(look.At);
         Vec2 from = look.At.Apply(FromPoint), to = look.At.Apply(ToPoint);
         var length = (to - from).Length;
         if (length < 0.01f) return;
 
-        var scale = MathF.Sqrt(look.At.C * look.At.C + look.At.D * look.At.D);
+        var scale = look.At.ScaleY;
         var thick = Height * scale;
         var way = (to - from) / length;
         var side = new Vec2(-way.Y, way.X) * (thick / 2);
         int frames = Math.Max(1, Frames), frame = Math.Clamp(Frame, 0, frames - 1);
         float v = (Sprite.V1 - Sprite.V0) / frames, top = Sprite.V0 + v * frame;
-        var ink = new Ink(Colour, look.Alpha);
-        if (Glows) ink = ink.Glowing;
+        var ink = new Ink(Colour, look.Alpha, Glows);
 
         var tile = TileLength > 0 ? TileLength * scale : thick * Sprite.Width * frames / Sprite.Height;
         tile = Math.Max(tile, length / 200);
@@ -72,15 +70,21 @@ public sealed class Beam : SpriteWidget
             else if (at < length - thick) next = Math.Min(next, length - thick);
             var (near, far) = (Edge(at), Edge(next));
             list.Add(Sprite.Texture, near.Lower, near.Upper, far.Upper, far.Lower);
-
-            (Corner Upper, Corner Lower) Edge(float place)
-            {
-                var u = Sprite.U0 + (Sprite.U1 - Sprite.U0) * (place - start) / tile;
-                // The points are cut out of the texture, not squeezed: a squeezed quad bends its picture.
-                var reach = Math.Clamp(Math.Min(place, length - place) / thick, 0, 1);
-                var (middle, centre) = (from + way * place, top + v / 2);
-                return (new(middle + side * reach, u, centre - v / 2 * reach, ink), new(middle - side * reach, u, centre + v / 2 * reach, ink));
-            }
         }
+
+        (Corner Upper, Corner Lower) Edge(float place)
+        {
+            var u = Sprite.U0 + (Sprite.U1 - Sprite.U0) * (place - start) / tile;
+            // The points are cut out of the texture, not squeezed: a squeezed quad bends its picture.
+            var reach = Math.Clamp(Math.Min(place, length - place) / thick, 0, 1);
+            var (middle, centre) = (from + way * place, top + v / 2);
+            return (new(middle + side * reach, u, centre - v / 2 * reach, ink), new(middle - side * reach, u, centre + v / 2 * reach, ink));
+        }
+    }
+
+    void FollowNodes(in Affine at)
+    {
+        if (From.Exists()) FromPoint = at.Inverse().Apply((Vec2)From.WorldPosition);
+        if (To.Exists()) ToPoint = at.Inverse().Apply((Vec2)To.WorldPosition);
     }
 }

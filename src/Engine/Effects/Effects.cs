@@ -5,10 +5,7 @@ public sealed class Effects(Host host)
 {
     readonly Dictionary<string, Effect> byName = [];
 
-    /// <summary>Names that were asked for and are not there.</summary>
-    public HashSet<string> Missing { get; } = [];
-
-    public IEnumerable<Effect> All => byName.Values;
+    public IReadOnlyCollection<Effect> All => byName.Values;
 
     /// <summary>
     /// The chance of what is only seen. Its own, so that a prettier spark doesn't change how a battle ends.
@@ -34,7 +31,7 @@ public sealed class Effects(Host host)
     public Effect? Find(string name)
     {
         if (byName.TryGetValue(name, out var effect)) return effect;
-        if (Missing.Add(name)) host.Log.Warning($"no effect \"{name}\"");
+        host.Log.WarnOnce($"no effect \"{name}\"");
         return null;
     }
 }

@@ -54,6 +54,6 @@ public sealed class Flight : Component
         var now = start * ((1 - t) * (1 - t)) + bend * (2 * t * (1 - t)) + end * (t * t);
         Node.WorldPosition = new(now.X, now.Y, Node.Position.Z);
         var way = now - before;
-        if (Aims && way.SquaredLength > 0.01f) Node.WorldAngle = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
+        if (Aims && way.SquaredLength > 0.01f) Node.WorldAngle = way.Angle;
     }
 }

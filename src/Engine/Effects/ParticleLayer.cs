@@ -114,7 +114,7 @@ sealed class ParticleLayer
             Sprite = chance.Next(sprites.Length),
         };
         if (!Authored.World) return;
-        var scale = MathF.Sqrt(Math.Abs(at.A * at.D - at.B * at.C));
+        var scale = MathF.Sqrt(Math.Abs(at.Determinant));
         p.Speed = at.Apply(p.Speed) - at.Apply(Vec2.Zero);
         p.At = at.Apply(p.At);
         p.Size *= scale;
@@ -126,7 +126,7 @@ sealed class ParticleLayer
         // In the very middle no way leads out.
         if (place == Vec2.Zero) return across * 360;
         if (Authored.Heading == Heading.Any) return chance.NextSingle() * 360;
-        return MathF.Atan2(place.Y, place.X) * 180 / MathF.PI + (Authored.Heading == Heading.In ? 180 : 0);
+        return place.Angle + (Authored.Heading == Heading.In ? 180 : 0);
     }
 
     Vec2 Place()
@@ -157,7 +157,7 @@ sealed class ParticleLayer
             if (Authored.Stretch > 0)
             {
                 width *= Authored.Stretch;
-                angle = MathF.Atan2(p.Speed.Y, p.Speed.X) * 180 / MathF.PI;
+                angle = p.Speed.Angle;
             }
             if (p.Tumble != 0) width *= MathF.Cos(p.Flip * MathF.Tau);
             list.Add(sprite, look.At * Affine.Place(p.At.X, p.At.Y, angle, width, size), ink);
@@ -168,10 +168,6 @@ sealed class ParticleLayer
     void MixInks(in Colour tint, float alpha)
     {
         inked = (tint, alpha);
-        for (var i = 0; i < inks.Length; i++)
-        {
-            var ink = new Ink(Authored.Looks[i] * tint, alpha);
-            inks[i] = Authored.Glow ? ink.Glowing : ink;
-        }
+        for (var i = 0; i < inks.Length; i++) inks[i] = new Ink(Authored.Looks[i] * tint, alpha, Authored.Glow);
     }
 }

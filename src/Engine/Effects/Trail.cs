@@ -41,7 +41,7 @@ public sealed class Trail : SpriteWidget
     {
         if (count < 2 || look.Alpha <= 0) return;
         var (picture, ground) = (Sprite ?? Host.Sprites.White, Ground.Under(Node));
-        var (scale, alpha) = (MathF.Sqrt(look.At.C * look.At.C + look.At.D * look.At.D), look.Alpha);
+        var (scale, alpha) = (look.At.ScaleY, look.Alpha);
         var before = Edge(0);
         for (var i = 1; i < count; i++)
         {
@@ -58,8 +58,7 @@ public sealed class Trail : SpriteWidget
             var length = Math.Max(way.Length, 0.001f);
             var left = Math.Clamp(1 - (float)((Host.Clock.Time - At(i).Time) / Seconds), 0, 1);
             var side = new Vec2(-way.Y, way.X) * (Height * scale * left / 2 / length);
-            var ink = new Ink(Colour.Lerp(EndColour ?? Colour, Colour, left), alpha * left);
-            if (Glows) ink = ink.Glowing;
+            var ink = new Ink(Colour.Lerp(EndColour ?? Colour, Colour, left), alpha * left, Glows);
             var u = picture.U0 + (picture.U1 - picture.U0) * left;
             return (new(here + side, u, picture.V0, ink), new(here - side, u, picture.V1, ink));
         }

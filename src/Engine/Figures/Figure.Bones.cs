@@ -16,7 +16,7 @@ public sealed partial class Figure
     }
 
     /// <summary>Degrees, anticlockwise.</summary>
-    public float BoneAngle(string bone) => TryPlace(bone, out var place) ? MathF.Atan2(place.B, place.A) * 180 / MathF.PI : 0;
+    public float BoneAngle(string bone) => TryPlace(bone, out var place) ? new Vec2(place.A, place.B).Angle : 0;
 
     static Affine Mirror => new(-1, 0, 0, 1, 0, 0);
 

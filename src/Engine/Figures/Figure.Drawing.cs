@@ -46,8 +46,7 @@ public sealed partial class Figure
     static void DrawShadow(DrawList list, Sprite sprite, in Affine at, in Affine bone, Ink ink)
     {
         var foot = at.Apply(bone.X, bone.Y);
-        float width = MathF.Sqrt(at.A * at.A + at.B * at.B) * bone.A, height = MathF.Sqrt(at.C * at.C + at.D * at.D) * bone.D;
-        list.Add(sprite, new Affine(width, 0, 0, height, foot.X, foot.Y), ink);
+        list.Add(sprite, new Affine(at.ScaleX * bone.A, 0, 0, at.ScaleY * bone.D, foot.X, foot.Y), ink);
     }
 
     Sprite?[] FindSprites(FigureData figure)

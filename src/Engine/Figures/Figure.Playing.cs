@@ -47,7 +47,7 @@ public sealed partial class Figure
         var found = data?.Rig.Find(animation);
         if (found == null && data != null)
         {
-            Host.Figures.ReportMissing(data.Name, animation);
+            Host.Log.WarnOnce($"figure \"{data.Name}\" has no animation \"{animation}\"");
             if (main.Animation == null && animation != "idle") Play("idle", true, 0);
             if (!loop) standIn.Start(FigureAnimation.StandIn, animation, false);
             return;

@@ -61,6 +61,6 @@ sealed class FigurePose(FigureData figure)
     {
         const float most = 35;
         var way = target - from;
-        return way.X >= 0 ? 0 : Math.Clamp(MathF.Atan2(-way.Y, -way.X) * 180 / MathF.PI, -most, most);
+        return way.X >= 0 ? 0 : Math.Clamp((-way).Angle, -most, most);
     }
 }

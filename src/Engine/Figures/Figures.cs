@@ -6,10 +6,7 @@ public sealed class Figures(Host host)
     readonly Dictionary<string, FigureData> byName = [];
     int shown;
 
-    /// <summary>Figures and animations that were asked for and are not there, as "name" and "name/animation".</summary>
-    public HashSet<string> Missing { get; } = [];
-
-    public IReadOnlyCollection<string> Names => byName.Keys;
+    public IReadOnlyCollection<FigureData> All => byName.Values;
 
     public void Add(FigureData figure) => byName[figure.Name] = figure;
 
@@ -20,7 +17,7 @@ public sealed class Figures(Host host)
     {
         if (string.IsNullOrEmpty(name)) return null;
         if (byName.TryGetValue(name, out var figure)) return figure;
-        if (Missing.Add(name)) host.Log.Warning($"no figure \"{name}\"");
+        host.Log.WarnOnce($"no figure \"{name}\"");
         return null;
     }
 
@@ -36,11 +33,6 @@ public sealed class Figures(Host host)
             {
                 host.Log.Error($"{path}: {e.Message}");
             }
-    }
-
-    internal void ReportMissing(string figure, string animation)
-    {
-        if (Missing.Add(figure + "/" + animation)) host.Log.Warning($"figure \"{figure}\" has no animation \"{animation}\"");
     }
 
     /// <summary>A share of a loop for the next figure; the golden ratio keeps any few of them well apart.</summary>

@@ -119,23 +119,18 @@ public sealed class DrawList
 public readonly record struct Corner(Vec2 At, float U, float V, Ink Ink);
 
 /// <summary>
-/// A colour ready for the graphics card: premultiplied, and light added to what lies beneath when
-/// <see cref="Glowing"/>.
+/// A colour ready for the graphics card: premultiplied. One that glows adds its light to what lies beneath instead of
+/// covering it.
 /// </summary>
 public readonly record struct Ink
 {
     internal readonly Color Packed;
 
-    public Ink(in Colour colour, float alpha = 1)
+    public Ink(in Colour colour, float alpha = 1, bool glows = false)
     {
         var a = Math.Clamp(colour.A * alpha, 0, 1);
-        Packed = new Color(colour.R * a, colour.G * a, colour.B * a, a);
+        Packed = new Color(colour.R * a, colour.G * a, colour.B * a, glows ? 0 : a);
     }
-
-    Ink(Color packed) => Packed = packed;
-
-    /// <summary>The same light without covering anything: what lies beneath shines through.</summary>
-    public Ink Glowing => new(new Color(Packed.R, Packed.G, Packed.B, (byte)0));
 
     public bool IsClear => Packed.PackedValue == 0;
 }

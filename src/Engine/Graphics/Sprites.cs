@@ -14,9 +14,6 @@ public sealed class Sprites : IDisposable
         Add(White);
     }
 
-    /// <summary>Names that were asked for and are not there.</summary>
-    public HashSet<string> Missing { get; } = [];
-
     /// <summary>One white pixel, for plain shapes; its name is "white".</summary>
     public Sprite White { get; } = MakeWhite();
 
@@ -25,13 +22,13 @@ public sealed class Sprites : IDisposable
     public void Add(Sprite sprite) => byName[sprite.Name] = sprite;
 
     /// <summary>Reads the lists of all atlases. Their pages come when something is first drawn.</summary>
-    public void Load(Assets assets)
+    internal void Load()
     {
-        foreach (var path in assets.List("Atlas", ".atlas"))
+        foreach (var path in host.Assets.List("Atlas", ".atlas"))
         {
             try
             {
-                if (assets.Load(path) is not { } file) continue;
+                if (host.Assets.Load(path) is not { } file) continue;
                 // What is on the screen keeps its pages unless a patch brought others.
                 if (files.TryGetValue(path, out var known) && known.AsSpan().SequenceEqual(file)) continue;
                 Add(path, AtlasFile.Read(file));
@@ -57,7 +54,7 @@ public sealed class Sprites : IDisposable
     {
         if (string.IsNullOrEmpty(name)) return null;
         if (byName.TryGetValue(name, out var sprite)) return sprite;
-        if (Missing.Add(name)) host.Log.Warning($"no sprite \"{name}\"");
+        host.Log.WarnOnce($"no sprite \"{name}\"");
         return null;
     }
 

@@ -78,9 +78,9 @@ static class LayoutReader
     }
 
     /// <summary>"-" stands for a thing that nobody looks for by name.</summary>
-    static bool IsName(string word) => word == "-" || (char.IsLetter(word[0]) || word[0] == '{') && Setting(word).Item1 == LayoutLine.Word;
+    static bool IsName(string word) => word == "-" || (char.IsLetter(word[0]) || word[0] == '{') && Setting(word).Name == LayoutLine.Word;
 
-    static (string, string) Setting(string word)
+    static (string Name, string Value) Setting(string word)
     {
         if (word == "{text}") return (LayoutLine.Caption, "");
         if (word[0] == '"') return ("text", Unquote(word));
@@ -93,18 +93,10 @@ static class LayoutReader
     }
 
     /// <summary>"304x88", "*x72", "*-48x-", "{size}".</summary>
-    static bool IsSize(string word)
-    {
-        var x = word.IndexOf('x');
-        return word == "{size}" || x > 0 && x < word.Length - 1 && Length.TryParse(word.AsSpan(0, x), out _) && Length.TryParse(word.AsSpan(x + 1), out _);
-    }
+    static bool IsSize(string word) => word == "{size}" || Length.TryParse(word, out (Length, Length) _);
 
     /// <summary>"24,64", "c,b24", "r-40,c+8", "{at}".</summary>
-    static bool IsPlace(string word)
-    {
-        var comma = word.IndexOf(',');
-        return word == "{at}" || comma > 0 && Edge.TryParse(word.AsSpan(0, comma), out _) && Edge.TryParse(word.AsSpan(comma + 1), out _);
-    }
+    static bool IsPlace(string word) => word == "{at}" || Edge.TryParse(word, out (Edge, Edge) _);
 
     static string Unquote(string word) =>
         word.Length < 2 || word[0] != '"' ? word : word[1..^1].Replace("\\n", "\n").Replace("\\\"", "\"").Replace("\\\\", "\\");

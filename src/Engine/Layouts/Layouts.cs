@@ -27,7 +27,7 @@ public sealed class Layouts
         Names["text"] = new(host.Texts.Has, () => host.Texts.Keys, ShowsItself: true);
         Names["sprite"] = new(host.Sprites.Has, () => host.Sprites.All.Select(s => s.Name));
         Names["effect"] = new(host.Effects.Has, () => host.Effects.All.Select(e => e.Name));
-        Names["figure"] = new(host.Figures.Has, () => host.Figures.Names);
+        Names["figure"] = new(host.Figures.Has, () => host.Figures.All.Select(f => f.Name));
     }
 
     /// <summary>Everything found wrong so far, as "file:line: what was expected".</summary>
@@ -54,7 +54,7 @@ public sealed class Layouts
     }
 
     /// <summary>Reads the shared pieces; templates are read when first asked for.</summary>
-    public void Load()
+    internal void Load()
     {
         pieces.Clear();
         foreach (var path in templates.Keys.Where(path => templates[path] is not CodeTemplate).ToArray()) templates.Remove(path);

@@ -24,6 +24,10 @@ public readonly record struct Affine(float A, float B, float C, float D, float X
     /// <summary>By how much areas grow: below 0 in a mirror image, 0 for what is squashed flat.</summary>
     public float Determinant => A * D - B * C;
 
+    /// <summary>How long a unit becomes that lay along x, or along y.</summary>
+    public float ScaleX => MathF.Sqrt(A * A + B * B);
+    public float ScaleY => MathF.Sqrt(C * C + D * D);
+
     /// <summary>Undoes this; a placement squashed flat has no way back and yields the identity.</summary>
     public Affine Inverse()
     {

@@ -12,6 +12,9 @@ public readonly struct Vec2(float x, float y) : IEquatable<Vec2>
     public float Length => MathF.Sqrt(X * X + Y * Y);
     public float SquaredLength => X * X + Y * Y;
 
+    /// <summary>Degrees, anticlockwise from the right.</summary>
+    public float Angle => MathF.Atan2(Y, X) * 180 / MathF.PI;
+
     public static Vec2 operator +(Vec2 a, Vec2 b) => new(a.X + b.X, a.Y + b.Y);
     public static Vec2 operator -(Vec2 a, Vec2 b) => new(a.X - b.X, a.Y - b.Y);
     public static Vec2 operator -(Vec2 a) => new(-a.X, -a.Y);

@@ -22,7 +22,7 @@ public sealed partial class UILabel
         if (lastPlace != null && place != lastPlace) movedIn = frame;
         lastPlace = place;
 
-        var now = Math.Clamp(MathF.Sqrt(at.C * at.C + at.D * at.D), 0.25f, 4);
+        var now = Math.Clamp(at.ScaleY, 0.25f, 4);
         if (now != lastScale) scaledIn = frame;
         else if (frame - scaledIn >= Settled && Math.Abs(now - scale) > 0.01f) scale = now;
         lastScale = now;

@@ -21,9 +21,7 @@ public class UISprite : SpriteWidget
     protected internal override void Draw(DrawList list, in Look look)
     {
         if (Sprite == null || look.Alpha <= 0) return;
-        var ink = new Ink(Colour, look.Alpha);
-        if (Glows) ink = ink.Glowing;
-        SpriteDrawing.Draw(list, Sprite, this, look.At, ink);
+        SpriteDrawing.Draw(list, Sprite, this, look.At, new Ink(Colour, look.Alpha, Glows));
     }
 }
 

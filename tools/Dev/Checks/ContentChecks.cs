@@ -13,7 +13,7 @@ static class ContentChecks
     static IEnumerable<string> Sprites(Host host)
     {
         var list = new DrawList();
-        foreach (var name in host.Figures.Names) new Node(name, host.SceneRoot).Add<Figure>().FigureName = name;
+        foreach (var figure in host.Figures.All) new Node(figure.Name, host.SceneRoot).Add<Figure>().FigureName = figure.Name;
         foreach (var effect in host.Effects.All) new Node(effect.Name, host.SceneRoot).Add<Particles>().Effect = effect.Name;
         for (var i = 0; i < 50; i++)
         {

@@ -12,9 +12,9 @@ static class FigureShots
     {
         Ground(host);
         var place = 0;
-        foreach (var name in host.Figures.Names.Order(StringComparer.Ordinal))
+        foreach (var figure in host.Figures.All.OrderBy(figure => figure.Name, StringComparer.Ordinal))
         {
-            Show(host, name, place % 16 * 88 - 660, 250 - place / 16 * 110, 0.46f);
+            Show(host, figure.Name, place % 16 * 88 - 660, 250 - place / 16 * 110, 0.46f);
             place++;
         }
     }
