@@ -177,6 +177,19 @@ public class LayoutTests : IDisposable
     }
 
     [Fact]
+    public void FiguresStandInTheirBoxAndEffectsTakeNoRoom()
+    {
+        var root = Build("""
+            column - 300x300
+              figure Knight 100x200
+              particles Sparks
+              node Below 100x50
+            """);
+        Assert.Equal(-50, root.Find("Knight")!.Position.Y);   // the feet, 200 below the top
+        Assert.Equal(-75, root.Find("Below")!.Position.Y);
+    }
+
+    [Fact]
     public void ACopyIsMadeAnewFromTheTemplate()
     {
         var row = Build("""
@@ -195,6 +208,7 @@ public class LayoutTests : IDisposable
     [InlineData("sprite - coim", "GUI/Test.prefab:2: no sprite \"coim\"; did you mean \"coin\"?")]
     [InlineData("spirte - coin", "GUI/Test.prefab:2: nothing is called \"spirte\"; did you mean \"sprite\"?")]
     [InlineData("label - fontsise=20", "GUI/Test.prefab:2: UILabel can't set \"fontsise\"; did you mean \"fontSize\"?")]
+    [InlineData("node a +UIButton cliked=Greet", "GUI/Test.prefab:2: UIButton, UIWidget can't set \"cliked\"; did you mean \"clicked\"?")]
     [InlineData("label - fontSize=big", "GUI/Test.prefab:2: fontSize takes a number, not \"big\"")]
     [InlineData("label - \"half", "GUI/Test.prefab:2: a quotation mark without its partner")]
     [InlineData("node a :nowhere", "GUI/Test.prefab:2: no class above has a field \"nowhere\" that takes UIWidget or Node")]

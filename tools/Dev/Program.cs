@@ -1,13 +1,21 @@
 using Hourgate.Dev;
 
 // ./dev check | shots [name…] | bench [name…]
-return args.FirstOrDefault() switch
+try
 {
-    "check" => Checks.Run(),
-    "bench" => Benches.Run(args[1..]),
-    "shots" => Shots.Run(args[1..]),
-    _ => Usage(),
-};
+    return args.FirstOrDefault() switch
+    {
+        "check" => Checks.Run(),
+        "bench" => Benches.Run(args[1..]),
+        "shots" => Shots.Run(args[1..]),
+        _ => Usage(),
+    };
+}
+catch (UsageException e)
+{
+    Console.Error.WriteLine(e.Message);
+    return 2;
+}
 
 static int Usage()
 {

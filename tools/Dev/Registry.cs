@@ -8,6 +8,9 @@ abstract class NamedAttribute(string name) : Attribute
     public string Name { get; } = name;
 }
 
+/// <summary>What was typed after the command makes no sense; the message says what would.</summary>
+sealed class UsageException(string message) : Exception(message);
+
 static class Registry
 {
     /// <summary>All methods marked so, by name; where names are given only those, "knight*" for all that begin so.</summary>
@@ -21,7 +24,7 @@ static class Registry
                    select (mark, method)).ToList();
         foreach (var name in names)
             if (!all.Any(found => Fits(found.mark, name)))
-                throw new ArgumentException($"nothing is named \"{name}\"; there are: {string.Join(", ", all.Select(found => found.mark.Name))}");
+                throw new UsageException($"nothing is named \"{name}\"; there are: {string.Join(", ", all.Select(found => found.mark.Name))}");
         return names.Count == 0 ? all : all.Where(found => names.Any(name => Fits(found.mark, name))).ToList();
     }
 

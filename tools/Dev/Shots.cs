@@ -34,19 +34,30 @@ static class Shots
         var names = args.ToList();
         if (names.IndexOf("--scale") is >= 0 and var at)
         {
-            scale = float.Parse(names[at + 1], CultureInfo.InvariantCulture);
+            if (!float.TryParse(names.ElementAtOrDefault(at + 1), CultureInfo.InvariantCulture, out scale) || scale is not (> 0 and <= 8))
+                throw new UsageException("--scale takes a number up to 8");
             names.RemoveRange(at, 2);
         }
         var found = Registry.Find<ShotAttribute>(names);
         Directory.CreateDirectory("shots");
         using var camera = new Camera();
+        var failed = 0;
         foreach (var (shot, build) in found)
         {
             var file = $"shots/{shot.Name}.png";
-            camera.Save(Take(camera, shot, build.CreateDelegate<Action<Host>>(), scale), file);
-            Console.WriteLine(file);
+            try
+            {
+                camera.Save(Take(camera, shot, build.CreateDelegate<Action<Host>>(), scale), file);
+                Console.WriteLine(file);
+            }
+            catch (Exception e)
+            {
+                // The other pictures are still wanted.
+                Console.Error.WriteLine($"{shot.Name}: no picture: {e}");
+                failed = 1;
+            }
         }
-        return 0;
+        return failed;
     }
 
     static Photo Take(Camera camera, ShotAttribute shot, Action<Host> build, float scale)

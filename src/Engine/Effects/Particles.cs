@@ -76,6 +76,9 @@ public sealed class Particles : UIWidget
         foreach (var layer in layers) layer.Clear();
     }
 
+    /// <summary>They take no room from what stands beside them.</summary>
+    public override Vec2? NaturalSize => Vec2.Zero;
+
     // Particles fly where they like, so the box is unknown.
     protected internal override Box Extent => default;
 

@@ -52,7 +52,7 @@ sealed class LayoutSettings(Plan plan, Layouts layouts)
             return;
         }
         var types = plan.Components[first..end];
-        var known = types.SelectMany(t => MembersOf.GetOrAdd(t, Settable).Keys);
+        var known = types.SelectMany(t => MembersOf.GetOrAdd(t, Settable).Keys.Concat(t.GetEvents().Select(e => e.Name.ToLowerInvariant())));
         layouts.Fault($"{place}: {string.Join(", ", types.Select(t => t.Name))} can't set \"{name}\"{Guess.Near(name, known.Concat(plan.Offers))}");
     }
 
