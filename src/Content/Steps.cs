@@ -1,5 +1,3 @@
-using Hourgate.Content.Sounds;
-
 namespace Hourgate.Content;
 
 /// <summary>All steps of the content build.</summary>

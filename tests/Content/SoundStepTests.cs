@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
+using System.Text;
 using Hourgate.Content;
-using Hourgate.Content.Sounds;
 using Hourgate.Engine;
 using Xunit;
 
@@ -92,6 +92,6 @@ public class SoundStepTests : IDisposable
             e => Assert.StartsWith("content/sounds/music/song.txt:1: expected \"order\"", e),
             e => Assert.StartsWith("content/sounds/music/song.txt:3: expected a chord", e),
             e => Assert.StartsWith("content/sounds/music/song.txt:4: expected a part (one)", e));
-        Assert.Equal("id=bell\ttype=UI\tgroup=GLOBAL\tname=good.wav\r\n", System.Text.Encoding.UTF8.GetString(Built("SoundListConfig.txt")));
+        Assert.Equal("id=bell\ttype=UI\tgroup=GLOBAL\tname=good.wav\r\n", Encoding.UTF8.GetString(Built("SoundListConfig.txt")));
     }
 }

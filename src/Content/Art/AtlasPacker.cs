@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
+using System.Xml;
 using Hourgate.Engine;
 
 namespace Hourgate.Content;
@@ -42,7 +43,7 @@ public sealed class AtlasPacker
         {
             return Raster.Draw(drawing);
         }
-        catch (Exception e) when (e is System.Xml.XmlException or InvalidDataException or FormatException)
+        catch (Exception e) when (e is XmlException or InvalidDataException or FormatException)
         {
             failed(drawing, e.Message);
             return null;

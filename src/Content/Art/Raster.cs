@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 using Svg.Skia;
 
@@ -41,7 +42,7 @@ sealed record Raster(byte[] Pixels, SKRectI Part, float UnitWidth, float UnitHei
         int left = width, top = -1, right = 0, bottom = 0;
         for (var y = 0; y < height; y++)
         {
-            var row = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.Slice(y * width * 4, width * 4));
+            var row = MemoryMarshal.Cast<byte, uint>(pixels.Slice(y * width * 4, width * 4));
             var first = row.IndexOfAnyExcept(0u);
             if (first < 0) continue;
             if (top < 0) top = y;

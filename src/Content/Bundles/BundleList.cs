@@ -7,13 +7,13 @@ static partial class BundleList
 {
     public sealed record Entry(int Line, string Name, IReadOnlyList<string> Files, string? Mistake = null);
 
-    public static string File(ContentFolders folders) => Path.Combine(folders.Content, "bundles.txt");
+    public static string PathIn(ContentFolders folders) => Path.Combine(folders.Content, "bundles.txt");
 
     public static IEnumerable<Entry> Read(ContentFolders folders)
     {
         var seen = new HashSet<string>();
         var number = 0;
-        foreach (var line in System.IO.File.ReadLines(File(folders)))
+        foreach (var line in File.ReadLines(PathIn(folders)))
         {
             number++;
             if (string.IsNullOrWhiteSpace(line) || line.StartsWith('#')) continue;
@@ -41,7 +41,7 @@ static partial class BundleList
     static IEnumerable<string> Files(ContentFolders folders, string path)
     {
         if (Engine.Folders.Below(folders.Built, path) is not { } place) return [];
-        return System.IO.File.Exists(place) ? [place] : folders.FindBuilt(path, "");
+        return File.Exists(place) ? [place] : folders.FindBuilt(path, "");
     }
 
     [GeneratedRegex("^([a-z0-9-]+):(.+)$")]

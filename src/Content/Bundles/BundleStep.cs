@@ -16,14 +16,14 @@ public sealed class BundleStep : Step
 
     public override IEnumerable<string> Inputs(ContentFolders folders)
     {
-        var list = BundleList.File(folders);
+        var list = BundleList.PathIn(folders);
         if (!File.Exists(list)) return [];
         return [list, .. BundleList.Read(folders).SelectMany(entry => entry.Files), .. folders.Code("Content/Bundles", "Engine/Assets")];
     }
 
     public override void Run(Work work)
     {
-        var list = BundleList.File(work.Folders);
+        var list = BundleList.PathIn(work.Folders);
         if (!File.Exists(list)) return;
         var bundles = new List<Manifest.Entry>();
         var names = new SortedDictionary<string, string>(StringComparer.Ordinal);

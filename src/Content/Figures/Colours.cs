@@ -17,23 +17,21 @@ sealed record Colours(string Main, string Trim, string Accent, string? Skin, str
 
     public static Colour Parse(string text) => Colour.TryParse(text, out var colour) ? colour : throw new MistakeException($"expected a colour such as 4a8fe7, not \"{text}\"");
 
+    /// <summary>The next word as a fill.</summary>
+    public static string Take(Words words, string expected)
+    {
+        var word = words.Take(expected);
+        Parse(word);
+        return "#" + word;
+    }
+
     /// <summary>A palette's name or three colours, then skin and hair for those who have them.</summary>
     public static Colours Read(Words words, IReadOnlyDictionary<string, string[]> palettes)
     {
-        var (main, trim, accent) = palettes.TryGetValue(words.Peek ?? "", out var palette) ? Take(palette) : (Colour(), Colour(), Colour());
-        return new(main, trim, accent, words.Any ? Colour() : null, words.Any ? Colour() : null);
+        if (palettes.TryGetValue(words.Peek ?? "", out var palette)) words.Take("");
+        else palette = [Next(), Next(), Next()];
+        return new(palette[0], palette[1], palette[2], words.Any ? Next() : null, words.Any ? Next() : null);
 
-        string Colour()
-        {
-            var word = words.Take("a palette or a colour");
-            Parse(word);
-            return "#" + word;
-        }
-
-        (string, string, string) Take(string[] from)
-        {
-            words.Take("");
-            return (from[0], from[1], from[2]);
-        }
+        string Next() => Take(words, "a palette or a colour");
     }
 }

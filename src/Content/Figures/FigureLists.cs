@@ -20,11 +20,12 @@ static class FigureLists
 {
     public static List<FigureSource> Read(Work work, IReadOnlyCollection<string> files, IReadOnlyCollection<RigSource> rigs)
     {
+        const string Three = "three colours";
         var palettes = new Dictionary<string, string[]>();
         foreach (var file in files)
             Words.ReadFile(work, file, (words, _) =>
             {
-                if (words.TryTake("palette")) palettes[words.Take("a name")] = [Colour(words), Colour(words), Colour(words)];
+                if (words.TryTake("palette")) palettes[words.Take("a name")] = [Colours.Take(words, Three), Colours.Take(words, Three), Colours.Take(words, Three)];
                 else words.Rest();
             });
 
@@ -55,12 +56,5 @@ static class FigureLists
         var name = words.Take("a name");
         var parts = rig.Slots.ToDictionary(slot => slot, slot => words.Take($"a drawing for the slot \"{slot}\", or none"));
         return new(name, file, line, rig, parts, Colours.Read(words, palettes));
-    }
-
-    static string Colour(Words words)
-    {
-        var word = words.Take("three colours");
-        Colours.Parse(word);
-        return "#" + word;
     }
 }

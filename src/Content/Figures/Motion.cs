@@ -5,7 +5,12 @@ namespace Hourgate.Content;
 /// <summary>An animation as written, read off at any time: layers of poses, eased into one another and added up.</summary>
 sealed class Motion(RigSource rig, string? kind, PlaySource play)
 {
-    /// <summary>What is done to each bone: x, y, degrees, width, height.</summary>
+    const int Values = FigureAnimation.ValuesPerBone;
+
+    /// <summary>What a value is while nothing moves: 0, but 1 for width and height.</summary>
+    public static float AtRest(int value) => value % Values < 3 ? 0 : 1;
+
+    /// <summary>What is done to each bone.</summary>
     public float[] At(float time)
     {
         var sum = Still();
@@ -18,7 +23,7 @@ sealed class Motion(RigSource rig, string? kind, PlaySource play)
             for (var i = 0; i < sum.Length; i++)
             {
                 var value = a[i] + (b[i] - a[i]) * share;
-                if (i % 5 < 3) sum[i] += value; else sum[i] *= value;
+                if (AtRest(i) == 0) sum[i] += value; else sum[i] *= value;
             }
         }
         return sum;
@@ -76,11 +81,11 @@ sealed class Motion(RigSource rig, string? kind, PlaySource play)
         return values;
     }
 
-    float[] Still() => [.. Enumerable.Range(0, rig.Bones.Count * 5).Select(i => i % 5 < 3 ? 0f : 1f)];
+    float[] Still() => [.. Enumerable.Range(0, rig.Bones.Count * Values).Select(AtRest)];
 
     static void Add(float[] values, Bend bend)
     {
-        var at = bend.Bone * 5;
+        var at = bend.Bone * Values;
         values[at] += bend.Shift.X;
         values[at + 1] += bend.Shift.Y;
         values[at + 2] += bend.Turn;

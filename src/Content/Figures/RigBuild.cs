@@ -42,7 +42,7 @@ sealed class RigBuild(RigSource source, string? kind)
         for (var i = 0; i < frames.Length; i++) frames[i] = Turned(motion.At((float)i / FigureAnimation.SamplesPerSecond));
         new Swinging(source, bones).Add(frames, play.Loops);
 
-        var channels = Enumerable.Range(0, frames[0].Length).Where(c => frames.Any(frame => Math.Abs(frame[c] - (c % 5 < 3 ? 0 : 1)) > 0.001f)).ToArray();
+        var channels = Enumerable.Range(0, frames[0].Length).Where(c => frames.Any(frame => Math.Abs(frame[c] - Motion.AtRest(c)) > 0.001f)).ToArray();
         return new()
         {
             Name = play.Name,
@@ -56,7 +56,7 @@ sealed class RigBuild(RigSource source, string? kind)
 
     float[] Turned(float[] values)
     {
-        for (var i = 0; i < values.Length; i += 5)
+        for (var i = 0; i < values.Length; i += FigureAnimation.ValuesPerBone)
         {
             values[i] *= side;
             values[i + 1] *= -1;

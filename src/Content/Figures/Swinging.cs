@@ -8,6 +8,7 @@ namespace Hourgate.Content;
 /// </summary>
 sealed class Swinging(RigSource rig, FigureBone[] bones)
 {
+    const int Values = FigureAnimation.ValuesPerBone;
     const float Step = 1f / FigureAnimation.SamplesPerSecond;
 
     // Cloth and hair lose their swing quickly; at 0.35 one swing back remains visible.
@@ -34,7 +35,7 @@ sealed class Swinging(RigSource rig, FigureBone[] bones)
                 Swing(frames[i], i, swings);
         for (var i = 0; i < frames.Length; i++)
             for (var bone = 0; bone < bones.Length; bone++)
-                frames[i][bone * 5 + 2] += swings[loops && i == frames.Length - 1 ? 0 : i, bone] * 180 / MathF.PI;
+                frames[i][bone * Values + 2] += swings[loops && i == frames.Length - 1 ? 0 : i, bone] * 180 / MathF.PI;
     }
 
     void Swing(float[] frame, int index, float[,] swings)
@@ -42,7 +43,7 @@ sealed class Swinging(RigSource rig, FigureBone[] bones)
         var places = new Affine[bones.Length];
         for (var i = 0; i < bones.Length; i++)
         {
-            var own = frame.AsSpan(i * 5, 5);
+            var own = frame.AsSpan(i * Values, Values);
             var above = bones[i].Parent < 0 ? Affine.Identity : places[bones[i].Parent];
             var joint = new Vec2(bones[i].Rest.X + own[0], bones[i].Rest.Y + own[1]);
             if (rig.Bones[i].Tip is { } tip) swings[index, i] = Pull(ref pendulums[i], rig.Bones[i], above, above.Apply(joint), own[2], rig.Way(tip - rig.Bones[i].At));

@@ -1,4 +1,4 @@
-namespace Hourgate.Content.Sounds;
+namespace Hourgate.Content;
 
 /// <summary>"Dm", "G7", "Csus4", "F/A": a root, the tones above it, and what the bass plays.</summary>
 sealed record Chord(int Root, int Bass, int[] Tones)

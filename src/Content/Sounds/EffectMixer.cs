@@ -1,4 +1,4 @@
-namespace Hourgate.Content.Sounds;
+namespace Hourgate.Content;
 
 /// <summary>Makes the finished samples of an effect: layers, room, loudness, clean ends.</summary>
 static class EffectMixer

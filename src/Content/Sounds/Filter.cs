@@ -1,4 +1,4 @@
-namespace Hourgate.Content.Sounds;
+namespace Hourgate.Content;
 
 /// <summary>A filter whose frequency may move while it runs.</summary>
 struct Filter(int rate)

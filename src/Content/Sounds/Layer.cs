@@ -1,4 +1,4 @@
-namespace Hourgate.Content.Sounds;
+namespace Hourgate.Content;
 
 enum Wave { Sine, Triangle, Saw, Square, Noise, Pluck }
 

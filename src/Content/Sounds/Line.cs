@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Hourgate.Content.Sounds;
+namespace Hourgate.Content;
 
 /// <summary>One line of a recipe, cut into words, comments left out.</summary>
 sealed record Line(string File, int Number, string[] Words)

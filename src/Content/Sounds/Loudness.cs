@@ -1,4 +1,4 @@
-namespace Hourgate.Content.Sounds;
+namespace Hourgate.Content;
 
 /// <summary>
 /// How loud the ear finds something, in decibels below full scale (weighted as in ITU-R BS.1770). All sounds are

@@ -1,6 +1,6 @@
 using Hourgate.Engine;
 
-namespace Hourgate.Content.Sounds;
+namespace Hourgate.Content;
 
 static class Pcm
 {

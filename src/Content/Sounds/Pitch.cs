@@ -1,4 +1,4 @@
-namespace Hourgate.Content.Sounds;
+namespace Hourgate.Content;
 
 /// <summary>Notes by name, counted in half steps with 69 for A4, which is 440 Hz.</summary>
 static class Pitch

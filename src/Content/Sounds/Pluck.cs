@@ -1,4 +1,4 @@
-namespace Hourgate.Content.Sounds;
+namespace Hourgate.Content;
 
 /// <summary>
 /// A plucked string: a burst of noise that runs round a loop as long as one wave, losing its brightness on the way.

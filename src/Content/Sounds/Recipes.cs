@@ -1,4 +1,4 @@
-namespace Hourgate.Content.Sounds;
+namespace Hourgate.Content;
 
 /// <summary>One effect: its layers, how loud it is among the others, and the room it sounds in.</summary>
 sealed class Effect(string name)

@@ -1,4 +1,4 @@
-namespace Hourgate.Content.Sounds;
+namespace Hourgate.Content;
 
 /// <summary>The reverberation of a room: eight echoes of unequal length that lose their brightness, then four that scatter them.</summary>
 sealed class Room

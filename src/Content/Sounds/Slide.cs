@@ -1,4 +1,6 @@
-namespace Hourgate.Content.Sounds;
+using System.Globalization;
+
+namespace Hourgate.Content;
 
 /// <summary>
 /// A frequency that may move: "440", "A4", "880>440". With an x in front it counts from the pitch of the note that
@@ -27,7 +29,7 @@ readonly record struct Slide(float From, float To, bool Relative = false)
     static bool TryHertz(string word, out float hertz)
     {
         if (Pitch.TryNote(word, out var note)) hertz = Pitch.Hertz(note);
-        else if (!float.TryParse(word, System.Globalization.CultureInfo.InvariantCulture, out hertz)) return false;
+        else if (!float.TryParse(word, CultureInfo.InvariantCulture, out hertz)) return false;
         return hertz > 0;
     }
 }

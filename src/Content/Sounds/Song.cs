@@ -1,4 +1,4 @@
-namespace Hourgate.Content.Sounds;
+namespace Hourgate.Content;
 
 /// <summary>Who plays: an instrument with its place in the room.</summary>
 sealed class Player(Instrument instrument)

@@ -1,4 +1,4 @@
-namespace Hourgate.Content.Sounds;
+namespace Hourgate.Content;
 
 /// <summary>
 /// Plays a song into stereo samples that loop without a seam: what rings on at the end sounds on at the beginning,

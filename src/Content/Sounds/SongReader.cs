@@ -1,4 +1,4 @@
-namespace Hourgate.Content.Sounds;
+namespace Hourgate.Content;
 
 /// <summary>
 /// Reads a song: settings, players, then parts. A line of a part is cut into bars by "|", and a bar into equal steps

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Hourgate.Content.Sounds;
+namespace Hourgate.Content;
 
 /// <summary>
 /// Which sound the game hears under which id. In list.txt a heading "UI GLOBAL" gives type and group of the lines

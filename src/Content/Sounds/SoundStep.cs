@@ -1,4 +1,4 @@
-namespace Hourgate.Content.Sounds;
+namespace Hourgate.Content;
 
 /// <summary>
 /// Makes every sound: an effect for each recipe, a piece of music for each file in music/, and the list of the ids

@@ -1,4 +1,4 @@
-namespace Hourgate.Content.Sounds;
+namespace Hourgate.Content;
 
 /// <summary>Turns layers into samples. Chance comes from a seed, so that every build makes the same files.</summary>
 sealed class Synth(int rate)

@@ -3,9 +3,6 @@ using Hourgate.Engine;
 
 namespace Hourgate.Content;
 
-/// <summary>A mistake in an edited file, as what was expected instead; whoever reads the file adds the place.</summary>
-sealed class MistakeException(string expected) : Exception(expected);
-
 /// <summary>One line of an edited figure file, word by word.</summary>
 sealed class Words(string line)
 {
