@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Hourgate.Engine;
 using Xunit;
 
@@ -266,6 +267,6 @@ public class LayoutTests : IDisposable
             "GUI/Check.prefab:4: \"small\" is 40 high; what is pressed needs 72",
             "GUI/Check.prefab:7: \"sticks out of its box\" sticks out of \"box\"",
             "GUI/Check.prefab:8: what \"crowd\" holds is 130 wide, but there is room for 100",
-        ], LayoutCheck.Run(host).Select(line => System.Text.RegularExpressions.Regex.Replace(line, " (at size|by) [0-9.]+$", "")));
+        ], LayoutCheck.Run(host).Select(line => Regex.Replace(line, " (at size|by) [0-9.]+$", "")));
     }
 }

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Hourgate.Engine;
 using Xunit;
 
@@ -111,7 +112,7 @@ public class LifeCycleTests : IDisposable
             host.Step();
         }
         // "created (enabled (started) frame late … disabled) … destroyed", by first letters.
-        var order = new System.Text.RegularExpressions.Regex("^c(e(s[fl]*)?(d|$))?(e(s?[fl]*)(d|$))*x?$");
+        var order = new Regex("^c(e(s[fl]*)?(d|$))?(e(s?[fl]*)(d|$))*x?$");
         Assert.True(all.Count > 200);
         Assert.All(all, diary => Assert.Matches(order, string.Concat(diary.Told.Select(line => line.EndsWith("destroyed") ? 'x' : line.Split(' ')[1][0]))));
 

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Text;
 
 namespace Hourgate.Engine;
 
@@ -53,7 +54,7 @@ public readonly record struct WaveFile(int Rate, int Channels, ArraySegment<byte
         for (var i = 0; i < samples.Length; i++) BinaryPrimitives.WriteInt16LittleEndian(file.AsSpan(Header + i * 2), samples[i]);
         return file;
 
-        void Text(int at, string text) => System.Text.Encoding.ASCII.GetBytes(text, file.AsSpan(at));
+        void Text(int at, string text) => Encoding.ASCII.GetBytes(text, file.AsSpan(at));
         void Number(int at, int number) => BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(at), number);
     }
 

@@ -13,6 +13,11 @@ public sealed class Clock(bool followsSystem = false)
     /// <summary>The step while the player lets the game idle in deep power saving.</summary>
     public const float SavingStep = 0.05f;
 
+    /// <summary>
+    /// What is due this soon counts as due: sums of 0.02 s miss their mark by rounding, which would cost a whole frame.
+    /// </summary>
+    internal const float Tolerance = Step / 2;
+
     /// <summary>Whether the window makes fewer, longer frames, since nobody watches.</summary>
     public bool SavesPower { get; set; }
 

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Hourgate.Engine;
 
 /// <summary>
@@ -154,8 +156,8 @@ public abstract class Component
 /// </summary>
 public static class Existence
 {
-    public static bool Exists([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this Node? node) => node is { IsDestroyed: false };
-    public static bool Exists([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this Component? component) => component is { IsDestroyed: false };
+    public static bool Exists([NotNullWhen(true)] this Node? node) => node is { IsDestroyed: false };
+    public static bool Exists([NotNullWhen(true)] this Component? component) => component is { IsDestroyed: false };
     public static Node? OrNone(this Node? node) => node.Exists() ? node : null;
     public static T? OrNone<T>(this T? component) where T : Component => component.Exists() ? component : null;
 }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Hourgate.Engine;
@@ -11,7 +12,7 @@ sealed class Frames
     [Flags]
     enum Hooks { None, Started = 1, Frame = 2, Late = 4 }
 
-    static readonly System.Collections.Concurrent.ConcurrentDictionary<Type, Hooks> Known = new();
+    static readonly ConcurrentDictionary<Type, Hooks> Known = new();
 
     readonly List<Component> starting = [];
     readonly Slots frame = new(c => c.FrameSlot, (c, i) => c.FrameSlot = i);

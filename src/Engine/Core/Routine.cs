@@ -95,13 +95,12 @@ public sealed class Routine
         }
     }
 
-    // No wait ends in the frame that began it, whether a hook or an earlier routine did. Half a step of tolerance:
-    // sums of 0.02 s miss their mark by rounding, which would cost a whole frame.
+    // No wait ends in the frame that began it, whether a hook or an earlier routine did.
     internal bool IsDue(Clock clock) => since != clock.Frame && steps.Current.For switch
     {
         Wait.Kind.Frame => true,
-        Wait.Kind.Seconds => clock.Time >= due - Clock.Step / 2,
-        Wait.Kind.RealSeconds => clock.RealSeconds >= due - Clock.Step / 2,
+        Wait.Kind.Seconds => clock.Time >= due - Clock.Tolerance,
+        Wait.Kind.RealSeconds => clock.RealSeconds >= due - Clock.Tolerance,
         Wait.Kind.Until => steps.Current.Condition!(),
         _ => false,
     };

@@ -37,8 +37,7 @@ public sealed class Flight : Component
         if (!IsFlying) return;
         if (target.Exists()) end = (Vec2)target.WorldPosition;
         passed += Host.Clock.Delta;
-        // Half a frame of tolerance, as everywhere: 0.02 s don't sum up exactly.
-        var t = passed >= seconds - Clock.Step / 2 ? 1 : passed / seconds;
+        var t = passed >= seconds - Clock.Tolerance ? 1 : passed / seconds;
         Place(Curve.At(t));
         if (t < 1) return;
         IsFlying = false;

@@ -3,8 +3,7 @@ namespace Hourgate.Engine;
 /// <summary>How the bones of one figure stand at a moment. Reused frame after frame.</summary>
 sealed class FigurePose(FigureData figure)
 {
-    /// <summary>What an animation can move of a bone, in this order: x, y, degrees, width, height.</summary>
-    public const int Values = 5;
+    const int Values = FigureAnimation.ValuesPerBone;
 
     readonly FigureRig rig = figure.Rig;
     readonly float[] values = new float[figure.Rig.Bones.Length * Values];

@@ -46,13 +46,16 @@ public sealed class FigureAnimation
 {
     public const int SamplesPerSecond = 50;
 
+    /// <summary>What an animation can move of a bone, in this order: x, y, degrees, width, height.</summary>
+    public const int ValuesPerBone = 5;
+
     public required string Name { get; init; }
     public required float Length { get; init; }
 
     /// <summary>In the order in which they are reached.</summary>
     public required FigureEvent[] Events { get; init; }
 
-    /// <summary>The values that this moves, each as bone × <see cref="FigurePose.Values"/> + value.</summary>
+    /// <summary>The values that this moves, each as bone × <see cref="ValuesPerBone"/> + value.</summary>
     public required ushort[] Channels { get; init; }
 
     /// <summary>One value a channel, sample after sample.</summary>

@@ -89,8 +89,7 @@ public sealed class Film : UIWidget
         if (IsPlaying) Time = Math.Min(Length, Time + (float)(now - lastFrame));
         lastFrame = now;
         stage.Show(Time, IsPlaying);
-        // Half a frame of tolerance: sums of frame times miss the mark by rounding.
-        if (!IsPlaying || Time < Length - Clock.Step / 2) return;
+        if (!IsPlaying || Time < Length - Clock.Tolerance) return;
         Time = Length;
         Pause();
         Ended?.Invoke();

@@ -53,44 +53,43 @@ static class LayoutBinder
     {
         for (var above = node == top ? node : node.Parent; above != null; above = above == top ? null : above.Parent)
             foreach (var component in above.Components)
-                if (component.GetType().Assembly != typeof(LayoutBinder).Assembly && Put(component, path.Split('.'), 0, node)) return true;
+                if (component.GetType().Assembly != typeof(LayoutBinder).Assembly && Put(component, path.Split('.'), node)) return true;
         return false;
     }
 
     /// <summary>Follows "tabs[0].toggle" through arrays and plain objects, which are made as needed.</summary>
-    static bool Put(object owner, string[] path, int step, Node node)
+    static bool Put(object owner, ReadOnlySpan<string> path, Node node)
     {
-        var name = path[step];
-        var index = -1;
-        if (name.IndexOf('[') is > 0 and var bracket && name.EndsWith(']'))
+        var (name, number) = path[0].Split('[', ']') is [var list, var place, ""] ? (list, place) : (path[0], "");
+        if (Field(owner.GetType(), name) is not { } field) return false;
+        if (!field.FieldType.IsArray)
         {
-            index = name[(bracket + 1)..^1] == "" ? int.MaxValue : int.TryParse(name[(bracket + 1)..^1], out var i) ? i : -1;
-            name = name[..bracket];
+            if (Fill(field.FieldType, field.GetValue(owner), path[1..], node) is not { } value) return false;
+            field.SetValue(owner, value);
+            return true;
         }
-        var field = Field(owner.GetType(), name);
-        if (field == null) return false;
-        var last = step == path.Length - 1;
-        var element = field.FieldType.IsArray ? field.FieldType.GetElementType()! : field.FieldType;
-        if (!field.FieldType.IsArray) index = -1; else if (index < 0) index = int.MaxValue;
-
-        var array = field.FieldType.IsArray ? (Array?)field.GetValue(owner) ?? Array.CreateInstance(element, 0) : null;
-        var old = array == null ? field.GetValue(owner) : index < array.Length ? array.GetValue(index) : null;
-        var value = last ? On(node, element) : old ?? (element.GetConstructor([]) == null ? null : Activator.CreateInstance(element));
-        if (value == null || !last && !Put(value, path, step + 1, node)) return false;
-        if (array == null) field.SetValue(owner, value);
-        else
+        var type = field.FieldType.GetElementType()!;
+        var items = (Array?)field.GetValue(owner) ?? Array.CreateInstance(type, 0);
+        // Without a number it goes to the end.
+        if (!int.TryParse(number, out var index) || index < 0) index = items.Length;
+        if (Fill(type, index < items.Length ? items.GetValue(index) : null, path[1..], node) is not { } item) return false;
+        if (index >= items.Length)
         {
-            if (index == int.MaxValue) index = array.Length;
-            if (index >= array.Length)
-            {
-                var longer = Array.CreateInstance(element, index + 1);
-                array.CopyTo(longer, 0);
-                array = longer;
-            }
-            array.SetValue(value, index);
-            field.SetValue(owner, array);
+            var longer = Array.CreateInstance(type, index + 1);
+            items.CopyTo(longer, 0);
+            items = longer;
         }
+        items.SetValue(item, index);
+        field.SetValue(owner, items);
         return true;
+    }
+
+    /// <summary>What belongs into a field: something of the node or, while the path goes on, the object on the way.</summary>
+    static object? Fill(Type type, object? known, ReadOnlySpan<string> rest, Node node)
+    {
+        if (rest.IsEmpty) return On(node, type);
+        var holder = known ?? (type.GetConstructor([]) == null ? null : Activator.CreateInstance(type));
+        return holder != null && Put(holder, rest, node) ? holder : null;
     }
 
     static FieldInfo? Field(Type? type, string name)

@@ -6,8 +6,7 @@ namespace Hourgate.Engine;
 /// </summary>
 public abstract class Tween : Component
 {
-    // As with waiting routines, not quite half a frame: sums of 0.02 s miss their mark by rounding, which would
-    // cost a whole frame.
+    // Not quite the clock's half a frame: times such as 0.35 s end just there, and rounding would decide.
     const float Tolerance = Clock.Step * 0.49f;
 
     float at, waited; // the part of the way done, and seconds of the delay

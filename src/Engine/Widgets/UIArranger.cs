@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Hourgate.Engine;
 
 /// <summary>
@@ -94,7 +96,7 @@ public abstract class UIArranger : Component
         hash.Add((Gap, AlignX, AlignY));
         foreach (var (node, box) in items)
         {
-            hash.Add(System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(node));
+            hash.Add(RuntimeHelpers.GetHashCode(node));
             hash.Add(box);
         }
         if (!Fits && Node.Get<UIWidget>() is { } widget) hash.Add(widget.Area);
