@@ -102,10 +102,6 @@ public class ArtTests : IDisposable
         host.Sprites.Load();
     }
 
-    void Draw(string name, string attributes, string shapes)
-    {
-        var file = folder.File($"content/art/{name}.svg");
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, $"<svg xmlns=\"http://www.w3.org/2000/svg\" {attributes}>{shapes}</svg>");
-    }
+    void Draw(string name, string attributes, string shapes) =>
+        folder.Write($"content/art/{name}.svg", $"<svg xmlns=\"http://www.w3.org/2000/svg\" {attributes}>{shapes}</svg>");
 }

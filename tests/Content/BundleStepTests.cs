@@ -18,11 +18,9 @@ public class BundleStepTests : IDisposable
 
     IReadOnlyList<string> Build(string list)
     {
-        Directory.CreateDirectory(folder.File("built/Table"));
-        File.WriteAllText(folder.File("built/Table/A.bytes"), "patched A");
-        File.WriteAllText(folder.File("built/Table/B.bytes"), "patched B");
-        Directory.CreateDirectory(folder.File("content"));
-        File.WriteAllText(folder.File("content/bundles.txt"), list);
+        folder.Write("built/Table/A.bytes", "patched A");
+        folder.Write("built/Table/B.bytes", "patched B");
+        folder.Write("content/bundles.txt", list);
         return new ContentBuild(new(folder.File("content"), folder.File("built")), [new BundleStep()]).Run();
     }
 

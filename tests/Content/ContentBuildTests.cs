@@ -110,13 +110,7 @@ public class ContentBuildTests : IDisposable
 
     string? Built(string path) => File.Exists(folder.File("built/" + path)) ? File.ReadAllText(folder.File("built/" + path)) : null;
 
-    string Edit(string path, string text)
-    {
-        var file = folder.File("content/" + path);
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, text);
-        return file;
-    }
+    string Edit(string path, string text) => folder.Write("content/" + path, text);
 
     sealed class CountingStep : Step
     {

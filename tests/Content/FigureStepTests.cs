@@ -31,17 +31,10 @@ public class FigureStepTests : IDisposable
 
     IReadOnlyList<string> Build(string rig, string list, string doll = Doll)
     {
-        Write("figures/doll.rig", rig);
-        Write("figures/all.txt", list);
-        Write("art/figures/doll.svg", doll);
+        folder.Write("content/figures/doll.rig", rig);
+        folder.Write("content/figures/all.txt", list);
+        folder.Write("content/art/figures/doll.svg", doll);
         return new ContentBuild(new(folder.File("content"), folder.File("built")), [new FigureStep()]).Run();
-
-        void Write(string file, string text)
-        {
-            var path = Path.Combine(folder.Path, "content", file);
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            File.WriteAllText(path, text);
-        }
     }
 
     [Fact]
@@ -106,9 +99,7 @@ public class FigureStepTests : IDisposable
     [InlineData("<svg><g id=\"body\"/></svg>", "expected a viewBox")]
     public void ADamagedDrawingIsNamedAndCostsItsOwnFiguresOnly(string doll, string expected)
     {
-        const string pole = "bone root 10 20\ndraw root shadow 8\nplay idle\n  1 root 0\n";
-        Directory.CreateDirectory(folder.File("content/figures"));
-        File.WriteAllText(folder.File("content/figures/pole.rig"), pole);
+        folder.Write("content/figures/pole.rig", "bone root 10 20\ndraw root shadow 8\nplay idle\n  1 root 0\n");
         var errors = Build(Rig, "rig pole\nmast ff0000 00ff00 0000ff\nrig doll\nred ff0000 00ff00 0000ff", doll);
         Assert.StartsWith($"content/art/figures/doll.svg:1: {expected}", Assert.Single(errors));
         using var host = new Host();

@@ -14,16 +14,11 @@ public class SoundStepTests : IDisposable
 
     IReadOnlyList<string> Build(params (string File, string Text)[] files)
     {
-        foreach (var (file, text) in files)
-        {
-            var path = Path.Combine(folder.Path, "content/sounds", file);
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            File.WriteAllText(path, text);
-        }
-        return new ContentBuild(new(Path.Combine(folder.Path, "content"), Path.Combine(folder.Path, "built")), [new SoundStep()]).Run();
+        foreach (var (file, text) in files) folder.Write("content/sounds/" + file, text);
+        return new ContentBuild(new(folder.File("content"), folder.File("built")), [new SoundStep()]).Run();
     }
 
-    byte[] Built(string path) => File.ReadAllBytes(Path.Combine(folder.Path, "built/Sound", path));
+    byte[] Built(string path) => File.ReadAllBytes(folder.File("built/Sound/" + path));
 
     float[] Samples(string path, out int rate)
     {

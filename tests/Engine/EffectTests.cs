@@ -283,7 +283,7 @@ public class EffectTests : IDisposable
     [InlineData(true, "step1")]
     public void AFlipBookTurnsItsPagesByNumber(bool loops, string after)
     {
-        foreach (var name in (string[])["step10", "step1", "step2", "stop"]) host.Sprites.Add(Named(name));
+        foreach (var name in (string[])["step10", "step1", "step2", "stop"]) host.AddSprite(name);
         var (sprite, book) = (node.Add<UISprite>(), node.Add<FlipBook>());
         (book.Prefix, book.FramesPerSecond, book.Loops) = ("step", 10, loops);
         var seen = new List<string?>();
@@ -291,11 +291,5 @@ public class EffectTests : IDisposable
         for (var i = 0; i < 4; i++, host.Run(0.1f)) seen.Add(sprite.SpriteName);
         Assert.Equal(["step1", "step2", "step10", after], seen);
         Assert.Equal(loops, book.IsPlaying);
-    }
-
-    Sprite Named(string name)
-    {
-        var white = host.Sprites.White;
-        return new() { Name = name, Texture = white.Texture, U0 = 0, V0 = 0, U1 = 1, V1 = 1, Width = 1, Height = 1, Area = white.Area };
     }
 }

@@ -99,9 +99,8 @@ public class FigureTests : IDisposable
     [Fact]
     public void HalfTransparentItIsOneThing()
     {
-        var white = host.Sprites.White;
-        foreach (var name in (string[])["back", "front"])
-            host.Sprites.Add(new() { Name = name, Texture = new(name, 1, 1), U0 = 0, V0 = 0, U1 = 1, V1 = 1, Width = 1, Height = 1, Area = white.Area });
+        host.AddSprite("back");
+        host.AddSprite("front");
         host.Figures.Add(new()
         {
             Name = "pair", Build = Vec2.One, Rig = host.Figures.Find("squire")!.Rig,

@@ -37,10 +37,7 @@ public class LayoutTests : IDisposable
     public LayoutTests()
     {
         host.Layouts.AddComponents(typeof(LayoutTests).Assembly);
-        host.Sprites.Add(new()
-        {
-            Name = "coin", Texture = host.Sprites.White.Texture, U0 = 0, V0 = 0, U1 = 1, V1 = 1, Width = 64, Height = 48, Area = Box.Around(64, 48),
-        });
+        host.AddSprite("coin", 64, 48);
     }
 
     public void Dispose() => host.Dispose();
@@ -92,11 +89,10 @@ public class LayoutTests : IDisposable
                 node Inside *-20x*-20
                   slot
             """);
-        host.Sprites.Add(new() { Name = "gold", Texture = host.Sprites.White.Texture, U0 = 0, V0 = 0, U1 = 1, V1 = 1, Width = 8, Height = 8, Area = Box.Around(8, 8) });
+        host.AddSprite("gold");
         host.Texts.Set("ok", "All right");
         using var content = new TemporaryFolder();
-        Directory.CreateDirectory(content.File("GUI"));
-        File.WriteAllText(content.File("GUI/Row.prefab"), "node - 50x20\n  words Label \"row\"");
+        content.Write("GUI/Row.prefab", "node - 50x20\n  words Label \"row\"");
         host.Assets.Root = content.Path;
         var root = Build("""
             node -

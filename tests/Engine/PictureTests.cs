@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Hourgate.Tests.Engine;
 
-/// <summary>What lies above what. Drawing and touching see one order, so it is read off through touches.</summary>
+/// <summary>What lies above what. Drawing and touching see one order, so most of it is read off through touches.</summary>
 public class PictureTests : IDisposable
 {
     readonly Host host = new();
@@ -85,5 +85,25 @@ public class PictureTests : IDisposable
         Widget("flat").Node.Scale = new(0, 0, 1);
         Assert.Equal("cut", Order());
         Assert.Equal("", Order(20, 5));
+    }
+
+    sealed class Broken : Drawable
+    {
+        protected internal override void Draw(DrawList list, in Look look) => throw new InvalidOperationException();
+    }
+
+    [Fact]
+    public void OneDrawingThatFailsLeavesTheOthersOnTheScreen()
+    {
+        var errors = new List<string>();
+        host.Log.Written += (_, text) => errors.Add(text);
+        host.SceneRoot.Add<Broken>();
+        var sprite = new Node("Sprite", host.SceneRoot).Add<UISprite>();
+        (sprite.SpriteName, sprite.Width, sprite.Height) = ("white", 10, 10);
+        var list = new DrawList();
+        host.Picture.Draw(list);
+        host.Picture.Draw(list);
+        Assert.Equal(1, list.Quads);
+        Assert.Single(errors);
     }
 }

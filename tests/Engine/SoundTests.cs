@@ -5,7 +5,7 @@ namespace Hourgate.Tests.Engine;
 
 public class SoundTests : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("sounds").FullName;
+    readonly TemporaryFolder folder = new();
     readonly Host host = new();
     readonly List<string> log = [];
 
@@ -13,7 +13,7 @@ public class SoundTests : IDisposable
 
     public SoundTests()
     {
-        host.Assets.Root = folder;
+        host.Assets.Root = folder.Path;
         host.Log.Written += (_, text) => log.Add(text);
         foreach (var name in new[] { "a", "b", "c" }) Write(name, WaveFile.Write(8000, 1, new short[8000]));
     }
@@ -21,10 +21,10 @@ public class SoundTests : IDisposable
     public void Dispose()
     {
         host.Dispose();
-        Directory.Delete(folder, true);
+        folder.Dispose();
     }
 
-    void Write(string name, byte[] bytes) => File.WriteAllBytes(Path.Combine(folder, name), bytes);
+    void Write(string name, byte[] bytes) => File.WriteAllBytes(folder.File(name), bytes);
 
     /// <summary>What sounds, as "clip volume".</summary>
     string Heard => string.Join(", ", Sounds.Playing.Where(v => v.IsPlaying).Select(v => FormattableString.Invariant($"{v.Clip?.Name} {v.Volume:0.00}")));

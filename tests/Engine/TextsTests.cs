@@ -6,12 +6,12 @@ namespace Hourgate.Tests.Engine;
 public class TextsTests : IDisposable
 {
     readonly Host host = new();
-    readonly string root = Directory.CreateTempSubdirectory().FullName;
+    readonly TemporaryFolder folder = new();
 
     public void Dispose()
     {
         host.Dispose();
-        Directory.Delete(root, true);
+        folder.Dispose();
     }
 
     [Fact]
@@ -19,9 +19,8 @@ public class TextsTests : IDisposable
     {
         var errors = new List<string>();
         host.Log.Written += (_, text) => errors.Add(text);
-        Directory.CreateDirectory(root + "/Text");
-        File.WriteAllText(root + "/Text/English.txt", "# texts\n183001 = Change name\nbroken\n183002 = a = b\\nc\n대기중 = Waiting\n");
-        host.Assets.Root = root;
+        folder.Write(Texts.File, "# texts\n183001 = Change name\nbroken\n183002 = a = b\\nc\n대기중 = Waiting\n");
+        host.Assets.Root = folder.Path;
         host.Texts.Load();
 
         Assert.Equal(["Change name", "a = b\nc", "Waiting", "일시정지"], new[] { "183001", "183002", "대기중", "일시정지" }.Select(host.Texts.Get));

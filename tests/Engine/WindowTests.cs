@@ -44,25 +44,4 @@ public class WindowTests
         Assert.InRange(pacer.Due(60, Clock.Step), 2, 10);
         Assert.Equal(0, pacer.Due(60.001, Clock.Step));
     }
-
-    [Fact]
-    public void OneDrawingThatFailsLeavesTheOthersOnTheScreen()
-    {
-        using var host = new Host();
-        var errors = new List<string>();
-        host.Log.Written += (_, text) => errors.Add(text);
-        host.SceneRoot.Add<Broken>();
-        var sprite = new Node("Sprite", host.SceneRoot).Add<UISprite>();
-        (sprite.SpriteName, sprite.Width, sprite.Height) = ("white", 10, 10);
-        var list = new DrawList();
-        host.Picture.Draw(list);
-        host.Picture.Draw(list);
-        Assert.Equal(1, list.Quads);
-        Assert.Single(errors);
-    }
-
-    sealed class Broken : Drawable
-    {
-        protected internal override void Draw(DrawList list, in Look look) => throw new InvalidOperationException();
-    }
 }

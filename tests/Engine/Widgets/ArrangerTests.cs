@@ -66,14 +66,14 @@ public class ArrangerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, "-100,50 0,50 100,50 -100,-50")] // as many as fit into 300
-    [InlineData(2, "-100,50 0,50 -100,-50 0,-50")]
+    [InlineData(0, "-105,55 -5,55 95,55 -105,-45")] // as many as fit into 300
+    [InlineData(2, "-105,55 -5,55 -105,-45 -5,-45")]
     public void AGridFillsLineByLine(int columns, string places)
     {
         var grid = Arrange<UIGrid>((50, 50), (90, 90), (50, 50), (50, 50));
         grid.Columns = columns;
         grid.Arrange();
-        Assert.Equal(places, Places.Replace("-105", "-100").Replace("-5,", "0,").Replace("95,", "100,").Replace("55", "50").Replace("-45", "-50"));
+        Assert.Equal(places, Places);
     }
 
     [Fact]

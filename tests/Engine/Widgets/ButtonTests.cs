@@ -115,8 +115,7 @@ public class ButtonTests : IDisposable
     [Fact]
     public void ShowsTheSpriteOfItsState()
     {
-        foreach (var name in new[] { "normal", "hovered", "pressed", "disabled" })
-            host.Sprites.Add(new Sprite { Name = name, Texture = host.Sprites.White.Texture, U0 = 0, V0 = 0, U1 = 1, V1 = 1, Width = 1, Height = 1, Area = Box.Around(1, 1) });
+        foreach (var name in new[] { "normal", "hovered", "pressed", "disabled" }) host.AddSprite(name);
         var face = player.Box("face", 0, 0, 100, 100, node).Add<UISprite>();
         face.SpriteName = "normal";
         (button.HoverSprite, button.PressedSprite, button.DisabledSprite) = ("hovered", "pressed", "disabled");
