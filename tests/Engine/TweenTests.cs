@@ -196,7 +196,7 @@ public class TweenTests : IDisposable
         host.Layouts.Register("GUI/Tween.prefab", """
             node - 100x100 +TweenTestScreen
               node Arrow 20x20
-                +TweenScale from=0.5 to=2,3 seconds=0.2 keys="0 0, 1 1" playOnShow=yes finished=OnArrowEnded
+                +TweenScale from=0.5 to=2,3 seconds=0.2 keys="0 0, 1 1" playOnShow=yes ended=OnArrowEnded
               particles Burst spark
             """);
         var root = host.Layouts.Find("GUI/Tween.prefab")!.Build(host.SceneRoot);

@@ -30,7 +30,7 @@ public class WindowTests
     [Fact]
     public void MakesFiftyStepsASecondHoweverOftenItIsAsked()
     {
-        var pacer = new Pacer(0);
+        var pacer = new Pacer();
         var steps = 0;
         for (var i = 0; i < 600; i++) steps += pacer.Due(i / 60.0, Clock.Step);
         Assert.InRange(steps, 499, 501);
@@ -39,7 +39,7 @@ public class WindowTests
     [Fact]
     public void ALongGapIsNotMadeUpFor()
     {
-        var pacer = new Pacer(0);
+        var pacer = new Pacer();
         Assert.Equal(1, pacer.Due(0, Clock.Step));
         Assert.InRange(pacer.Due(60, Clock.Step), 2, 10);
         Assert.Equal(0, pacer.Due(60.001, Clock.Step));

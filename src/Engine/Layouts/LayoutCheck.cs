@@ -9,8 +9,8 @@ public sealed class LayoutCheck
     /// <summary>Smaller text is hard to read on a small window.</summary>
     const float SmallestText = 18;
 
-    /// <summary>The least height of what is pressed, with a little slack for drawn edges.</summary>
-    const float SmallestTouch = 70;
+    /// <summary>The least height of what is pressed, and how much of it drawn edges may take.</summary>
+    const float SmallestTouch = 72, Slack = 2;
 
     readonly List<string> found = [];
 
@@ -45,8 +45,8 @@ public sealed class LayoutCheck
             else empty[component.GetType()] = (PlaceOf(node), unbound);
             if (component is UILabel label) Look(label);
             else if (component is UIArranger arranger && node.Get<UIWidget>() is { } room) Look(arranger.ContentSize, room);
-            else if (component is UIButton or UIToggle && TouchHeight(node) is < SmallestTouch and var height)
-                found.Add($"{PlaceOf(node)}: \"{node.Name}\" is {height:0} high; what is pressed needs 72");
+            else if (component is UIButton or UIToggle && TouchHeight(node) is < SmallestTouch - Slack and var height)
+                found.Add($"{PlaceOf(node)}: \"{node.Name}\" is {height:0} high; what is pressed needs {SmallestTouch}");
         }
         foreach (var child in node.Children) Look(child);
     }

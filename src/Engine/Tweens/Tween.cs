@@ -39,7 +39,7 @@ public abstract class Tween : Component
     public Handlers Ends { get; } = new();
 
     /// <summary>The same handlers, as layouts connect them.</summary>
-    public event Action Finished
+    public event Action Ended
     {
         add => Ends.Add(value);
         remove => Ends.Remove(value);

@@ -10,13 +10,10 @@ public sealed class WebPictures(Host host) : IDisposable
     /// <summary>The picture, or plain white until it has come. May be asked every frame.</summary>
     public Texture Get(string url)
     {
-        if (Find(url) is { } picture) return picture;
+        if (known.TryGetValue(url, out var picture)) return picture;
         if (!coming.ContainsKey(url) && !failed.Contains(url)) Load(url, static _ => { });
         return host.Sprites.White.Texture;
     }
-
-    /// <summary>The picture if it is in memory.</summary>
-    public Texture? Find(string url) => known.GetValueOrDefault(url);
 
     /// <summary>Answers once, in a later frame, with the picture or with none. Each call after a failure tries anew.</summary>
     public void Load(string url, Action<Texture?> done)

@@ -6,7 +6,7 @@ namespace Hourgate.Engine;
 /// </summary>
 public sealed class Screen
 {
-    public const int Short = 720, Long = 1440;
+    const int Short = 720, Long = 1440;
 
     public bool IsLandscape { get; set; }
 

@@ -9,6 +9,12 @@ namespace Hourgate.Engine;
 /// </summary>
 public sealed class Camera : IDisposable
 {
+    /// <summary>
+    /// Pixels per unit of pictures that are only timed. On a machine without a graphics card the pixels take far longer
+    /// than all else; a small picture shows the rest.
+    /// </summary>
+    const float UnseenScale = 0.05f;
+
     readonly Game game = new();
     readonly Renderer renderer;
     readonly DrawList list = new();
@@ -35,11 +41,13 @@ public sealed class Camera : IDisposable
         return photo;
     }
 
-    /// <summary>
-    /// Pixels per unit of pictures that are only timed. On a machine without a graphics card the pixels take far longer
-    /// than all else; a small picture shows the rest.
-    /// </summary>
-    internal float UnseenScale { get; set; } = 1;
+    public void Save(Photo photo, string file)
+    {
+        using var texture = new Texture2D(game.GraphicsDevice, photo.Width, photo.Height);
+        texture.SetData(photo.Pixels);
+        using var stream = File.Create(file);
+        texture.SaveAsPng(stream, photo.Width, photo.Height);
+    }
 
     /// <summary>Draws as a window would, unseen, so that frames can be timed.</summary>
     internal void Draw(Host host)
@@ -61,6 +69,13 @@ public sealed class Camera : IDisposable
         unseen?.GetData(0, new Rectangle(0, 0, 1, 1), new Color[1], 0, 1);
     }
 
+    public void Dispose()
+    {
+        unseen?.Dispose();
+        renderer.Dispose();
+        game.Dispose();
+    }
+
     RenderTarget2D Target(int width, int height) => new(game.GraphicsDevice, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24);
 
     void Aim(Screen screen)
@@ -72,21 +87,6 @@ public sealed class Camera : IDisposable
             unseen = Target(width, height);
         }
         game.GraphicsDevice.SetRenderTarget(unseen);
-    }
-
-    public void Save(Photo photo, string file)
-    {
-        using var texture = new Texture2D(game.GraphicsDevice, photo.Width, photo.Height);
-        texture.SetData(photo.Pixels);
-        using var stream = File.Create(file);
-        texture.SaveAsPng(stream, photo.Width, photo.Height);
-    }
-
-    public void Dispose()
-    {
-        unseen?.Dispose();
-        renderer.Dispose();
-        game.Dispose();
     }
 }
 

@@ -19,7 +19,7 @@ sealed class GameLoop : Game
     readonly Feeder feeder;
     readonly DrawList list = new();
     readonly Stopwatch watch = Stopwatch.StartNew();
-    readonly Pacer pacer = new(0);
+    readonly Pacer pacer = new();
     readonly Action step, draw;
     readonly PosixSignalRegistration[] signals;
     volatile bool wasStopped;

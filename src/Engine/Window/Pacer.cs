@@ -4,11 +4,11 @@ namespace Hourgate.Engine;
 /// Tells how many steps of game time are due. After a late frame the game catches up a little; the rest of a
 /// long gap is dropped, or a slow machine would fall behind further with each frame.
 /// </summary>
-public sealed class Pacer(double now)
+public sealed class Pacer
 {
     const int MostAtOnce = 5;
 
-    double next = now;
+    double next;
 
     /// <summary>The steps due at a time in seconds, each <paramref name="step"/> long.</summary>
     public int Due(double now, double step)

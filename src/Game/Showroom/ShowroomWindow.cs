@@ -5,7 +5,7 @@ namespace Hourgate.Game;
 /// <summary>One of each widget, over a list of 10,000 entries.</summary>
 public sealed class ShowroomWindow : Component
 {
-    public const int Entries = 10_000;
+    const int Entries = 10_000;
 
     static readonly string[] First = ["Rowan", "Mirel", "Elwin", "Tilda", "Bram", "Isolde", "Corvin", "Wren", "Odo", "Sable"];
     static readonly string[] Last = ["of the river", "the Quiet", "Lanternhand", "of Nine Hills", "the Late", "Gatewright", "Thistlecoat"];
