@@ -19,7 +19,7 @@ public sealed class FigureStep : Step
     public override IEnumerable<string> Inputs(ContentFolders folders) =>
     [
         .. folders.Find("figures", ".rig"), .. folders.Find("figures", ".txt"), .. folders.Find("art/figures", ".svg"), .. folders.Find("art/scenery", ".svg"),
-        .. folders.Code("Content/Figures", "Content/Art", "Engine/Figures/FigureFile.cs", "Engine/Figures/FigureRig.cs", "Engine/Graphics/AtlasFile.cs"),
+        .. folders.Code("Content/Figures", "Content/Art", "Content/Building/Words.cs", "Engine/Figures/FigureFile.cs", "Engine/Figures/FigureRig.cs", "Engine/Graphics/AtlasFile.cs"),
     ];
 
     public override void Run(Work work)

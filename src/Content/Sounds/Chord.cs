@@ -17,7 +17,7 @@ sealed record Chord(int Root, int Bass, int[] Tones)
         var kind = name.Length > 1 && name[1] is '#' or 'b' ? 2 : 1;
         if (name == "" || !Pitch.TryStep(name[..kind], out var root) || !Kinds.TryGetValue(name[kind..], out var tones)
             || !Pitch.TryStep(slash < 0 ? name[..kind] : word[(slash + 1)..], out var bass))
-            throw new MistakeException($"expected a chord such as C, Dm, G7 or F/A, found \"{word}\"; kinds: {string.Join(" ", Kinds.Keys)}");
+            throw new MistakeException($"expected a chord such as C, Dm, G7 or F/A, not \"{word}\"; kinds: {string.Join(" ", Kinds.Keys)}");
         return new(root, bass, tones);
     }
 

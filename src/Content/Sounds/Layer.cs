@@ -36,52 +36,53 @@ sealed class Layer
     public Slide Band { get; private set; }
     public float Narrow { get; private set; } = 1;
 
-    /// <summary>The words that may follow, with the number of values that each takes.</summary>
-    static readonly Dictionary<string, (int Values, Action<Layer, Line, int> Set)> Words = new()
+    /// <summary>What may follow the pitch.</summary>
+    static readonly Dictionary<string, Action<Layer, Words>> Settings = new()
     {
-        ["at"] = (1, (l, w, i) => l.At = w.Value(i)),
-        ["for"] = (1, (l, w, i) => (l.Length, l.HasLength) = (w.Value(i), true)),
-        ["attack"] = (1, (l, w, i) => l.Attack = w.Value(i)),
-        ["decay"] = (1, (l, w, i) => l.Decay = w.Value(i)),
-        ["hold"] = (1, (l, w, i) => l.Hold = w.Value(i)),
-        ["release"] = (1, (l, w, i) => l.Release = w.Value(i)),
-        ["volume"] = (1, (l, w, i) => l.Volume = w.Value(i)),
-        ["vibrato"] = (2, (l, w, i) => (l.VibratoRate, l.VibratoDepth) = (w.Value(i), w.Value(i + 1))),
-        ["bell"] = (2, (l, w, i) => (l.BellRatio, l.BellDepth) = (w.Value(i), w.Value(i + 1))),
-        ["chorus"] = (1, (l, w, i) => l.Chorus = w.Value(i)),
-        ["bright"] = (1, (l, w, i) => l.Bright = w.Value(i)),
-        ["low"] = (1, (l, w, i) => l.Low = Frequency(w, i)),
-        ["high"] = (1, (l, w, i) => l.High = Frequency(w, i)),
-        ["band"] = (1, (l, w, i) => l.Band = Frequency(w, i)),
-        ["narrow"] = (1, (l, w, i) => l.Narrow = w.Value(i)),
+        ["at"] = (l, w) => l.At = w.Number(),
+        ["for"] = (l, w) => (l.Length, l.HasLength) = (w.Number(), true),
+        ["attack"] = (l, w) => l.Attack = w.Number(),
+        ["decay"] = (l, w) => l.Decay = w.Number(),
+        ["hold"] = (l, w) => l.Hold = w.Number(),
+        ["release"] = (l, w) => l.Release = w.Number(),
+        ["volume"] = (l, w) => l.Volume = w.Number(),
+        ["vibrato"] = (l, w) => (l.VibratoRate, l.VibratoDepth) = (w.Number(), w.Number()),
+        ["bell"] = (l, w) => (l.BellRatio, l.BellDepth) = (w.Number(), w.Number()),
+        ["chorus"] = (l, w) => l.Chorus = w.Number(),
+        ["bright"] = (l, w) => l.Bright = w.Number(),
+        ["low"] = (l, w) => l.Low = Frequency(w),
+        ["high"] = (l, w) => l.High = Frequency(w),
+        ["band"] = (l, w) => l.Band = Frequency(w),
+        ["narrow"] = (l, w) => l.Narrow = w.Number(),
     };
 
-    public static Layer Parse(Line line, IReadOnlyDictionary<string, Instrument> instruments)
+    public static Layer Read(Words words, IReadOnlyDictionary<string, Instrument> instruments)
     {
-        var known = instruments.GetValueOrDefault(line.First);
-        if (!Enum.TryParse<Wave>(line.First, ignoreCase: true, out var wave) && known == null)
-            throw new MistakeException($"expected a wave ({string.Join(", ", Enum.GetNames<Wave>()).ToLowerInvariant()}) or an instrument, found \"{line.First}\"");
+        var name = words.Take("a wave");
+        var known = instruments.GetValueOrDefault(name);
+        if (!Enum.TryParse<Wave>(name, ignoreCase: true, out var wave) && known == null)
+            throw new MistakeException($"expected a wave ({string.Join(", ", Enum.GetNames<Wave>()).ToLowerInvariant()}) or an instrument, not \"{name}\"");
         var layer = new Layer { Wave = wave, Instrument = known };
-        var at = 1;
-        if (at < line.Words.Length && Slide.TryParse(line.Words[at], out var pitch))
+        if (words.Any && Slide.TryParse(words.Peek!, out var pitch))
         {
             layer.Pitch = pitch;
-            at++;
+            words.Take("");
         }
-        while (at < line.Words.Length)
+        while (words.Any)
         {
-            if (!Words.TryGetValue(line.Words[at], out var word))
-                throw new MistakeException($"expected one of {string.Join(", ", Words.Keys)}, found \"{line.Words[at]}\"");
-            word.Set(layer, line, at + 1);
-            at += 1 + word.Values;
+            var setting = words.Take("");
+            if (!Settings.TryGetValue(setting, out var set)) throw new MistakeException($"expected one of {string.Join(", ", Settings.Keys)}, not \"{setting}\"");
+            set(layer, words);
         }
         if (layer.Length is <= 0 or > 30 || layer.At is < 0 or > 30) throw new MistakeException("expected a time between 0 and 30 seconds");
         return layer;
     }
 
-    static Slide Frequency(Line line, int at) =>
-        Slide.TryParse(line.Word(at, "a frequency"), out var slide) ? slide
-            : throw new MistakeException($"expected a frequency such as 800, A4, x2 or 4000>500, found \"{line.Words[at]}\"");
+    static Slide Frequency(Words words)
+    {
+        var word = words.Take("a frequency");
+        return Slide.TryParse(word, out var slide) ? slide : throw new MistakeException($"expected a frequency such as 800, A4, x2 or 4000>500, not \"{word}\"");
+    }
 }
 
 /// <summary>Layers that are played at any pitch.</summary>

@@ -16,7 +16,7 @@ sealed class Effect(string name)
 /// <summary>
 /// The recipes of content/sounds: blocks that begin with "instrument NAME" or "sound NAME", then a layer a line.
 /// </summary>
-sealed class Recipes(Action<Line, string> mistake)
+sealed class Recipes(Work work)
 {
     public Dictionary<string, Instrument> Instruments { get; } = [];
     public Dictionary<string, Effect> Effects { get; } = [];
@@ -25,35 +25,26 @@ sealed class Recipes(Action<Line, string> mistake)
     {
         Instrument? instrument = null;
         Effect? effect = null;
-        foreach (var line in Line.Read(file))
-            try
+        Words.ReadFile(work, file, (words, _) =>
+        {
+            if (words.TryTake("instrument"))
             {
-                switch (line.First)
-                {
-                    case "instrument":
-                        (instrument, effect) = (new(line.Word(1, "a name"), []), null);
-                        if (!Instruments.TryAdd(instrument.Name, instrument)) throw Taken(instrument.Name);
-                        break;
-                    case "sound":
-                        (instrument, effect) = (null, new(line.Word(1, "a name")));
-                        if (!Effects.TryAdd(effect.Name, effect)) throw Taken(effect.Name);
-                        break;
-                    case "level" when effect != null:
-                        effect.Level = line.Value(1);
-                        break;
-                    case "room" when effect != null:
-                        (effect.RoomSize, effect.RoomVolume) = (line.Value(1), line.Value(2));
-                        break;
-                    default:
-                        var layers = instrument?.Layers ?? effect?.Layers ?? throw new MistakeException("expected \"sound NAME\" or \"instrument NAME\" first");
-                        layers.Add(Layer.Parse(line, Instruments));
-                        break;
-                }
+                (instrument, effect) = (new(words.Take("a name"), []), null);
+                if (!Instruments.TryAdd(instrument.Name, instrument)) throw Taken(instrument.Name);
             }
-            catch (MistakeException e)
+            else if (words.TryTake("sound"))
             {
-                mistake(line, e.Message);
+                (instrument, effect) = (null, new(words.Take("a name")));
+                if (!Effects.TryAdd(effect.Name, effect)) throw Taken(effect.Name);
             }
+            else if (effect != null && words.TryTake("level")) effect.Level = words.Number();
+            else if (effect != null && words.TryTake("room")) (effect.RoomSize, effect.RoomVolume) = (words.Number(), words.Number());
+            else
+            {
+                var layers = instrument?.Layers ?? effect?.Layers ?? throw new MistakeException("expected \"sound NAME\" or \"instrument NAME\" first");
+                layers.Add(Layer.Read(words, Instruments));
+            }
+        });
 
         static MistakeException Taken(string name) => new($"expected a new name; \"{name}\" exists already");
     }

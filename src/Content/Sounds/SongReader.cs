@@ -4,72 +4,71 @@ namespace Hourgate.Content;
 /// Reads a song: settings, players, then parts. A line of a part is cut into bars by "|", and a bar into equal steps
 /// by its words. What has fewer bars than the chords is repeated.
 /// </summary>
-sealed class SongReader(IReadOnlyDictionary<string, Instrument> instruments, Action<Line, string> mistake)
+sealed class SongReader(IReadOnlyDictionary<string, Instrument> instruments, Work work, string file)
 {
-    sealed record Bar(Line Line, string[] Steps);
+    sealed record Bar(int Line, string[] Steps);
 
     sealed record Part(List<Chord[]> Chords, Dictionary<Player, List<Bar>> Lines);
 
     readonly Dictionary<string, Player> players = [];
     readonly Dictionary<string, Part> parts = [];
-    Song song = new("");
+    readonly Song song = new("music/" + Path.GetFileNameWithoutExtension(file));
     Part? part;
 
-    public Song Read(string file)
+    public Song Read()
     {
-        song = new("music/" + Path.GetFileNameWithoutExtension(file));
-        foreach (var line in Line.Read(file))
-            Try(line, () => Read(line));
-        if (song.Beats == 0) mistake(new(file, 1, []), "expected \"order\" with the parts to play");
+        Words.ReadFile(work, file, Read);
+        if (song.Beats == 0) work.Error(file, 1, "expected \"order\" with the parts to play");
         return song;
     }
 
-    void Read(Line line)
+    void Read(Words words, int line)
     {
-        switch (line.First)
+        var what = words.Take("a word");
+        switch (what)
         {
-            case "tempo": song.Tempo = Between(line.Value(1), 20, 300); break;
-            case "bar": song.Bar = (int)Between(line.Value(1), 1, 12); break;
-            case "room": song.RoomSize = Between(line.Value(1), 0, 1); break;
-            case "level": song.Level = line.Value(1); break;
-            case "player": ReadPlayer(line); break;
+            case "tempo": song.Tempo = Between(words, 20, 300); break;
+            case "bar": song.Bar = (int)Between(words, 1, 12); break;
+            case "room": song.RoomSize = Between(words, 0, 1); break;
+            case "level": song.Level = words.Number(); break;
+            case "player": ReadPlayer(words); break;
             case "part":
-                parts[line.Word(1, "a name")] = part = new([], []);
+                parts[words.Take("a name")] = part = new([], []);
                 break;
             case "chords" when part != null:
-                part.Chords.AddRange(Bars(line).Select(bar => bar.Steps.Select(Chord.Parse).ToArray()));
+                part.Chords.AddRange(Bars(words, line).Select(bar => bar.Steps.Select(Chord.Parse).ToArray()));
                 break;
             case "order":
-                foreach (var name in line.Words.Skip(1))
-                    Play(parts.GetValueOrDefault(name) ?? throw new MistakeException($"expected a part ({string.Join(", ", parts.Keys)}), found \"{name}\""));
+                foreach (var name in words.Rest())
+                    Play(parts.GetValueOrDefault(name) ?? throw new MistakeException($"expected a part ({string.Join(", ", parts.Keys)}), not \"{name}\""));
                 break;
             default:
-                if (part == null || !players.TryGetValue(line.First, out var player))
-                    throw new MistakeException($"expected tempo, bar, room, level, player, part, chords, order or a player ({string.Join(", ", players.Keys)}), found \"{line.First}\"");
+                if (part == null || !players.TryGetValue(what, out var player))
+                    throw new MistakeException($"expected tempo, bar, room, level, player, part, chords, order or a player ({string.Join(", ", players.Keys)}), not \"{what}\"");
                 // A long tune takes several lines.
                 part.Lines.TryAdd(player, []);
-                part.Lines[player].AddRange(Bars(line));
+                part.Lines[player].AddRange(Bars(words, line));
                 break;
         }
     }
 
-    void ReadPlayer(Line line)
+    void ReadPlayer(Words words)
     {
-        var instrument = line.Word(2, "an instrument");
-        if (!instruments.TryGetValue(instrument, out var known)) throw new MistakeException($"expected an instrument ({string.Join(", ", instruments.Keys)}), found \"{instrument}\"");
-        var player = players[line.Word(1, "a name")] = new(known);
-        for (var i = 3; i < line.Words.Length; i += 2)
-            switch (line.Words[i])
+        var (name, instrument) = (words.Take("a name"), words.Take("an instrument"));
+        if (!instruments.TryGetValue(instrument, out var known)) throw new MistakeException($"expected an instrument ({string.Join(", ", instruments.Keys)}), not \"{instrument}\"");
+        var player = players[name] = new(known);
+        while (words.Any)
+            switch (words.Take(""))
             {
-                case "volume": player.Volume = line.Value(i + 1); break;
-                case "pan": player.Pan = Between(line.Value(i + 1), -1, 1); break;
-                case "room": player.Room = line.Value(i + 1); break;
-                case "from" when Pitch.TryNote(line.Word(i + 1, "a note"), out var from): player.From = from; break;
-                default: throw new MistakeException($"expected volume, pan, room or from (with a note), found \"{line.Words[i]}\"");
+                case "volume": player.Volume = words.Number(); break;
+                case "pan": player.Pan = Between(words, -1, 1); break;
+                case "room": player.Room = words.Number(); break;
+                case "from" when Pitch.TryNote(words.Take("a note"), out var from): player.From = from; break;
+                case var word: throw new MistakeException($"expected volume, pan, room or from (with a note), not \"{word}\"");
             }
     }
 
-    static IEnumerable<Bar> Bars(Line line) => string.Join(' ', line.Words.Skip(1)).Split('|')
+    static IEnumerable<Bar> Bars(Words words, int line) => string.Join(' ', words.Rest()).Split('|')
         .Select(bar => new Bar(line, bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))).Where(bar => bar.Steps.Length > 0);
 
     void Play(Part next)
@@ -80,7 +79,14 @@ sealed class SongReader(IReadOnlyDictionary<string, Instrument> instruments, Act
             for (var i = 0; i < next.Chords.Count && bars.Count > 0; i++)
             {
                 var (line, steps) = bars[i % bars.Count];
-                Try(line, () => Play(player, steps, next.Chords[i], song.Beats + i * song.Bar, ref held));
+                try
+                {
+                    Play(player, steps, next.Chords[i], song.Beats + i * song.Bar, ref held);
+                }
+                catch (MistakeException e)
+                {
+                    work.Error(file, line, e.Message);
+                }
             }
         }
         song.Beats += next.Chords.Count * song.Bar;
@@ -115,22 +121,13 @@ sealed class SongReader(IReadOnlyDictionary<string, Instrument> instruments, Act
             "root" => Chord.Above(player.From, chord.Bass),
             "fifth" => Chord.Above(player.From, chord.Root + 7),
             "octave" => Chord.Above(player.From, chord.Bass) + 12,
-            _ => throw new MistakeException($"expected a note (C#5), a tone of the chord (1 to 9, root, fifth, octave), x, - or ., found \"{word}\""),
+            _ => throw new MistakeException($"expected a note (C#5), a tone of the chord (1 to 9, root, fifth, octave), x, - or ., not \"{word}\""),
         };
     }
 
-    static float Between(float value, float least, float most) =>
-        value >= least && value <= most ? value : throw new MistakeException($"expected a number from {least} to {most}, found {value}");
-
-    void Try(Line line, Action action)
+    static float Between(Words words, float least, float most)
     {
-        try
-        {
-            action();
-        }
-        catch (MistakeException e)
-        {
-            mistake(line, e.Message);
-        }
+        var value = words.Number();
+        return value >= least && value <= most ? value : throw new MistakeException($"expected a number from {least} to {most}, not {value}");
     }
 }

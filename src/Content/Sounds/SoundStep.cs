@@ -11,25 +11,24 @@ public sealed class SoundStep : Step
     public override string Name => "sounds";
 
     public override IEnumerable<string> Inputs(ContentFolders folders) =>
-        [.. folders.Find(Folder, ".txt"), .. folders.Code("Content/Sounds", "Engine/Audio/WaveFile.cs")];
+        [.. folders.Find(Folder, ".txt"), .. folders.Code("Content/Sounds", "Content/Building/Words.cs", "Engine/Audio/WaveFile.cs")];
 
     public override void Run(Work work)
     {
         var root = Path.Combine(work.Folders.Content, Folder);
         var files = work.Folders.Find(Folder, ".txt").ToLookup(file => Path.GetDirectoryName(file) == Path.Combine(root, "music"));
-        var recipes = new Recipes(Mistake);
+        var recipes = new Recipes(work);
         // Instruments first: all others may play them.
         foreach (var file in files[false].OrderBy(file => Path.GetFileName(file) != Instruments))
             if (Path.GetFileName(file) != List) recipes.Read(file);
         var effects = recipes.Effects.Values.Where(effect => effect.Layers.Count > 0).ToArray();
-        var songs = files[true].Select(file => new SongReader(recipes.Instruments, Mistake).Read(file)).Where(song => song.Notes.Count > 0).ToArray();
+        var songs = files[true].Select(file => new SongReader(recipes.Instruments, work, file).Read()).Where(song => song.Notes.Count > 0).ToArray();
 
         Parallel.ForEach(songs, song => Write(song.Name, SongMixer.Rate, 2, SongMixer.Mix(song)));
         Parallel.ForEach(effects, effect => Write(effect.Name, EffectMixer.Rate, 1, EffectMixer.Mix(effect)));
         var names = effects.Select(effect => effect.Name).Concat(songs.Select(song => song.Name)).ToHashSet();
-        work.Write("Sound/SoundListConfig.txt", SoundList.Build(Path.Combine(root, List), names, Mistake));
+        work.Write("Sound/SoundListConfig.txt", SoundList.Build(work, Path.Combine(root, List), names));
 
-        void Mistake(Line line, string expected) => work.Error(line.File, line.Number, expected);
         void Write(string name, int rate, int channels, float[] samples) => work.Write($"Sound/{name}.wav", Pcm.File(rate, channels, samples));
     }
 }

@@ -3,10 +3,10 @@ using Hourgate.Engine;
 
 namespace Hourgate.Content;
 
-/// <summary>One line of an edited figure file, word by word.</summary>
+/// <summary>One line of an edited file, word by word.</summary>
 sealed class Words(string line)
 {
-    readonly string[] words = line.Split('#')[0].Split((char[])[' ', '\t'], StringSplitOptions.RemoveEmptyEntries);
+    readonly string[] words = WithoutComment(line).Split((char[])[' ', '\t'], StringSplitOptions.RemoveEmptyEntries);
     int next;
 
     public bool IsIndented { get; } = line.Length > 0 && char.IsWhiteSpace(line[0]);
@@ -22,10 +22,10 @@ sealed class Words(string line)
         return true;
     }
 
-    public float Number(string expected)
+    public float Number(string expected = "a number")
     {
         var word = Take(expected);
-        return float.TryParse(word, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number) ? number
+        return float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number) ? number
             : throw new MistakeException($"expected {expected}, not \"{word}\"");
     }
 
@@ -64,4 +64,7 @@ sealed class Words(string line)
             }
         }
     }
+
+    /// <summary>A comment starts after a space: "C#5" is a note.</summary>
+    static string WithoutComment(string line) => line.StartsWith('#') ? "" : line.Split(" #")[0];
 }
