@@ -34,8 +34,8 @@ sealed partial class FigureDrawings(Work work)
         if (root == null) return null;
         foreach (var (name, fill) in figure.Colours.Fills())
             if (styles.ContainsKey(name)) styles[name] = "fill:" + fill;
-        return string.Create(CultureInfo.InvariantCulture,
-            $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"{root.Attribute("viewBox")?.Value}\"><style>{string.Concat(styles.Select(s => $".{s.Key}{{{s.Value}}}"))}</style>{Shapes(root)}{Proportions(figure)}{markup}</g></svg>");
+        var rules = string.Concat(styles.Select(s => $".{s.Key}{{{s.Value}}}"));
+        return $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"{root.Attribute("viewBox")?.Value}\"><style>{rules}</style>{Shapes(root)}{Proportions(figure)}{markup}</g></svg>";
     }
 
     /// <summary>The centre of a figure's drawings, which pictures are placed by.</summary>

@@ -13,7 +13,7 @@ sealed class RigBuild(RigSource source, string? kind)
 
     public FigureRig Build(Work work)
     {
-        var bones = source.Bones.Select(bone => new FigureBone(bone.Name, bone.Parent, source.Way(bone.At - (bone.Parent < 0 ? source.Origin : source.Bones[bone.Parent].At))) { Aims = bone.Aims }).ToArray();
+        var bones = source.Bones.Select(bone => new FigureBone(bone.Name, bone.Parent, source.Way(bone.At - JointAbove(bone))) { Aims = bone.Aims }).ToArray();
         Vec2 a = source.Way(new Vec2(source.Body.Left, source.Body.Bottom) - source.Origin), b = source.Way(new Vec2(source.Body.Right, source.Body.Top) - source.Origin);
         return new()
         {
@@ -23,6 +23,8 @@ sealed class RigBuild(RigSource source, string? kind)
             Animations = [.. Plays().Select(play => Animation(work, play, bones)).OfType<FigureAnimation>()],
         };
     }
+
+    Vec2 JointAbove(BoneSource bone) => bone.Parent < 0 ? source.Origin : source.Bones[bone.Parent].At;
 
     /// <summary>One of each name; one made for this kind goes before the general one.</summary>
     IEnumerable<PlaySource> Plays() => source.Plays

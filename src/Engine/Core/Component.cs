@@ -63,7 +63,7 @@ public abstract class Component
     public Routine Run(IEnumerator<Wait> steps)
     {
         var routine = new Routine(this, steps);
-        if (IsWanted) Host.Start(routine); else routine.Stop();
+        if (IsWanted) Host.Routines.Start(routine); else routine.Stop();
         return routine;
     }
 

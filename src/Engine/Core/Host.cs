@@ -12,17 +12,15 @@ public sealed partial class Host : IDisposable
 
     readonly ConcurrentQueue<Action> posted = new();
     readonly Dictionary<Type, object> singles = [];
-    readonly Routines routines;
     readonly Action inputFrame;
     Action? nextScene;
-    internal readonly Frames Frames = new();
 
     public Host(Clock? clock = null, int seed = 1)
     {
         current = this;
         Clock = clock ?? new Clock();
         Random = new Random(seed);
-        routines = new(this);
+        Routines = new(this);
         Tweens = new(this);
         Input = new(this);
         Sprites = new(this);
@@ -65,6 +63,9 @@ public sealed partial class Host : IDisposable
     public Texts Texts { get; }
     public Picture Picture { get; }
     public Layouts Layouts { get; }
+
+    internal Frames Frames { get; } = new();
+    internal Routines Routines { get; }
     internal Tweens Tweens { get; }
 
     /// <summary>The application's own work, once a frame, before the components' hooks.</summary>
@@ -89,10 +90,10 @@ public sealed partial class Host : IDisposable
         Frames.Start();
         foreach (var handler in Delegate.EnumerateInvocationList(Tick)) Guard(handler, "the application's frame");
         Frames.Frame();
-        routines.Frame();
+        Routines.Frame();
         Tweens.Frame();
         Frames.LateFrame();
-        routines.FrameEnd();
+        Routines.FrameEnd();
         Sounds.Frame();
         if (nextScene == null) return;
         var build = nextScene;
@@ -141,8 +142,6 @@ public sealed partial class Host : IDisposable
     {
         if (instance == null) singles.Remove(typeof(T)); else singles[typeof(T)] = instance;
     }
-
-    internal void Start(Routine routine) => routines.Start(routine);
 
     /// <summary>Runs one piece of the frame; a failure is logged, and the rest of the frame goes on.</summary>
     internal void Guard(Action action, string what)

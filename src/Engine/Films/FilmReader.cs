@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Hourgate.Engine;
 
 /// <summary>
@@ -57,8 +55,8 @@ sealed class FilmReader(string file, Action<string> complain)
         var word = words.Dequeue();
         switch (word)
         {
-            case "at": actor.From = new(Number(words), Number(words)); break;
-            case "to": actor.To = new(Number(words), Number(words)); break;
+            case "at": actor.From = new(Value(words), Value(words)); break;
+            case "to": actor.To = new(Value(words), Value(words)); break;
             case "in": actor.Travel = Positive(words); break;
             case "size": actor.Size = actor.SizeAtEnd = Positive(words); break;
             case "grows": actor.SizeAtEnd = Positive(words); break;
@@ -75,12 +73,11 @@ sealed class FilmReader(string file, Action<string> complain)
 
     static string Next(Queue<string> words) => words.TryDequeue(out var word) ? word : throw new FormatException("expected another word at the end of the line");
 
-    static float Positive(Queue<string> words) => Number(words) is > 0 and var number ? number : throw new FormatException("expected a number above 0");
+    static float Positive(Queue<string> words) => Value(words) is > 0 and var number ? number : throw new FormatException("expected a number above 0");
 
-    static float Number(Queue<string> words)
+    static float Value(Queue<string> words)
     {
         var word = Next(words);
-        return float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
-            ? number : throw new FormatException($"expected a number, not \"{word}\"");
+        return Number.TryParse(word, out var number) ? number : throw new FormatException($"expected a number, not \"{word}\"");
     }
 }

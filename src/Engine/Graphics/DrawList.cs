@@ -99,9 +99,8 @@ public sealed class DrawList
         Set(ref quad[3], lowerRight.At.X, lowerRight.At.Y, lowerRight.U, lowerRight.V, lowerRight.Ink);
     }
 
-    internal void Finish() => Close();
-
-    void Close()
+    /// <summary>Ends the batch that is being filled; the last one, too, before anyone draws the list.</summary>
+    internal void Close()
     {
         if (texture != null && Quads > first) batches.Add(new(texture, clip, first, Quads - first, opacity));
         first = Quads;

@@ -52,7 +52,7 @@ public sealed class Picture(Host host)
                 host.Log.ErrorOnce($"{entry.Drawable} can't be drawn", e);
             }
         }
-        list.Finish();
+        list.Close();
     }
 
     /// <summary>The topmost thing at a point of the screen that the test accepts.</summary>

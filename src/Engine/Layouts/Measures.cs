@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Hourgate.Engine;
 
 /// <summary>A width or height: a number, "*" for all of the parent's, "*-48" for that less some, "-" for its own.</summary>
@@ -78,10 +76,4 @@ readonly record struct Edge(char From, float Value)
         'm' => Value - parent / 2,
         _ => Value,
     };
-}
-
-static class Number
-{
-    public static bool TryParse(ReadOnlySpan<char> text, out float value) =>
-        float.TryParse(text, NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out value) && float.IsFinite(value);
 }

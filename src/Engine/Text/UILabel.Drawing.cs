@@ -118,7 +118,8 @@ public sealed partial class UILabel
                 if (glyph.Page == null) continue;
                 if (quadCount == quads.Length) Array.Resize(ref quads, Math.Max(8, quadCount * 2));
                 var baseline = MathF.Round(y * wanted.Scale);
-                var box = new Box((pen + glyph.Box.Left) / wanted.Scale, (baseline + glyph.Box.Bottom) / wanted.Scale, (pen + glyph.Box.Right) / wanted.Scale, (baseline + glyph.Box.Top) / wanted.Scale);
+                var pixels = glyph.Box.Offset(new(pen, baseline));
+                var box = new Box(pixels.Left / wanted.Scale, pixels.Bottom / wanted.Scale, pixels.Right / wanted.Scale, pixels.Top / wanted.Scale);
                 quads[quadCount++] = new() { Glyph = glyph, Box = box, Colour = colour ?? item.Colour, Letter = i };
             }
             y -= layout.Pitch;

@@ -13,7 +13,7 @@ static class Icon
     {
         var list = new DrawList();
         list.Add(sprite, Affine.Identity, new Ink(Colour.White));
-        list.Finish();
+        list.Close();
         using var target = new RenderTarget2D(device, Size, Size);
         device.SetRenderTarget(target);
         renderer.Draw(list, new Letterbox(0, 0, Size, Size, Size / Math.Max(sprite.Width, sprite.Height)), Color.Transparent);

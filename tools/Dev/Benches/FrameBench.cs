@@ -101,7 +101,7 @@ sealed class BareSprites
             list.Clip = sprite.Clip;
             list.Add(sprite.Texture, sprite.At, Unit, sprite.U0, sprite.V0, sprite.U1, sprite.V1, sprite.Ink);
         }
-        list.Finish();
+        list.Close();
         camera.Draw(list, screen);
     }
 }
