@@ -32,9 +32,17 @@ static class Checks
             }
         }
         // Several checks may stumble over the same mistake.
-        var lines = mistakes.Distinct().ToArray();
+        var lines = mistakes.Select(Edited).Distinct().ToArray();
         foreach (var line in lines) Console.WriteLine(line);
-        Console.WriteLine(lines.Length == 0 ? $"{found.Count} checks, no mistakes" : $"{found.Count} checks, {lines.Length} mistakes");
+        Console.WriteLine(lines.Length == 0 ? $"{found.Count} checks, no mistakes" : $"{found.Count} checks, {lines.Length} mistake{(lines.Length == 1 ? "" : "s")}");
         return lines.Length == 0 ? 0 : 1;
+    }
+
+    /// <summary>The game names its built files; an editor opens those they come from.</summary>
+    static string Edited(string mistake)
+    {
+        var file = mistake.Split(':')[0];
+        var folder = Array.Find(["content/", "content/layouts/"], folder => File.Exists(folder + file));
+        return folder + mistake;
     }
 }
