@@ -32,7 +32,7 @@ public class BundleStepTests : IDisposable
         var manifest = Manifest.Read(Bundle.FromFile(Path.Combine(patch, Manifest.Path)).Load(Manifest.Path)!);
         host.Assets.Bundles.Folder = Directory.CreateDirectory(folder.File("client")).FullName;
         foreach (var bundle in manifest.Bundles)
-            File.Copy(Path.Combine(patch, bundle.Name), Path.Combine(host.Assets.Bundles.Folder, Bundles.FileName(bundle.Name)));
+            File.Copy(Path.Combine(patch, bundle.Name), Path.Combine(host.Assets.Bundles.Folder, Folders.FileName(bundle.Name)));
         host.Assets.Bundles.Manifest = manifest;
         var names = host.Assets.Bundles.Load(BundleStep.NameTableBundle, BundleStep.NameTable)!;
         host.Assets.BundleNames = JsonSerializer.Deserialize<Dictionary<string, string>>(names);

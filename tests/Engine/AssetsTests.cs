@@ -33,7 +33,7 @@ public class AssetsTests : IDisposable
         File.WriteAllText(file, text, encoding ?? new UTF8Encoding(false));
     }
 
-    string BundleFile(string name) => Path.Combine(host.Assets.Bundles.Folder!, Bundles.FileName(name));
+    string BundleFile(string name) => Path.Combine(host.Assets.Bundles.Folder!, Folders.FileName(name));
 
     /// <summary>Two bundles, the first of which needs the second, and the tables that a patch brings.</summary>
     void Patch(string path = "Table/A.bytes", string text = "patched A")

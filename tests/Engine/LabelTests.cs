@@ -66,7 +66,7 @@ public class LabelTests : IDisposable
         Assert.Equal(label.TextSize.X, label.Width);
         Assert.Equal(24, label.Height);
 
-        // Once this searched for ever.
+        // No size fits such a text; looking for one must end.
         (label.Wrap, label.Overflow, label.FontSize) = (true, TextOverflow.Shrink, float.NaN);
         Assert.InRange(label.ShownFontSize, 1, 24);
     }

@@ -201,6 +201,21 @@ public class LayoutTests : IDisposable
         Assert.Same(row, row.Parent!.Get<LayoutTestScreen>()!.tabs[0].badge);
     }
 
+    class Lamp : Component
+    {
+        public int Lit;
+        protected override void OnEnabled() => Lit++;
+    }
+
+    [Fact]
+    public void WhatCodeMakesHiddenIsNeverShown()
+    {
+        host.Layouts.Register("GUI/Lamp.prefab", parent => new Node("lamp", parent).Add<Lamp>().Node);
+        var lamp = host.Layouts.Find("GUI/Lamp.prefab")!.Build(host.SceneRoot, shown: false);
+        Assert.Equal((0, false, 1), (lamp.Get<Lamp>()!.Lit, lamp.ActiveSelf, host.SceneRoot.Children.Count));
+        Assert.Equal(1, lamp.Copy().Get<Lamp>()!.Lit);
+    }
+
     [Theory]
     [InlineData("sprite - coim", "GUI/Test.prefab:2: no sprite \"coim\"; did you mean \"coin\"?")]
     [InlineData("spirte - coin", "GUI/Test.prefab:2: nothing is called \"spirte\"; did you mean \"sprite\"?")]

@@ -19,7 +19,7 @@ sealed class RigReader(RigSource rig)
     {
         if (words.IsIndented)
         {
-            Step(words, line);
+            Step(words);
             return;
         }
         var what = words.Take("a word");
@@ -85,7 +85,7 @@ sealed class RigReader(RigSource rig)
     }
 
     /// <summary>Seconds, poses that add up, more bends, then how and with what.</summary>
-    void Step(Words words, int line)
+    void Step(Words words)
     {
         var seconds = words.Number("seconds");
         if (seconds < 0) throw new MistakeException("expected seconds, 0 or more");
@@ -104,7 +104,7 @@ sealed class RigReader(RigSource rig)
             else if (rig.Poses.Exists(pose => pose.Name == words.Peek)) poses.Add(words.Take(""));
             else bends.Add(Bend(words));
         }
-        LastPlay.Layers[^1].Steps.Add(new(line, seconds, ease, [.. poses], [.. bends], marks, tells));
+        LastPlay.Layers[^1].Steps.Add(new(seconds, ease, [.. poses], [.. bends], marks, tells));
     }
 
     static string[] For(Words words)

@@ -95,6 +95,6 @@ sealed record LayerSource(bool Repeats)
 }
 
 /// <summary>The way to a pose: how long it takes, how it gets there, what the game is told on arrival.</summary>
-sealed record StepSource(int Line, float Seconds, Ease Ease, string[] Poses, Bend[] Bends, byte Marks, string? Tells);
+sealed record StepSource(float Seconds, Ease Ease, string[] Poses, Bend[] Bends, byte Marks, string? Tells);
 
 enum Ease { Gently, Linear, In, Out, Over }

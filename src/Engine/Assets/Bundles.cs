@@ -1,6 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
-
 namespace Hourgate.Engine;
 
 /// <summary>The open bundles. Each opening counts, with all that the bundle needs, until it is released as often.</summary>
@@ -15,7 +12,7 @@ public sealed class Bundles(Log log)
     readonly Lock gate = new();
     readonly Dictionary<string, Held> open = new(StringComparer.Ordinal);
 
-    /// <summary>Where downloaded bundles lie, each under its <see cref="FileName"/>.</summary>
+    /// <summary>Where downloaded bundles lie, each under its <see cref="Folders.FileName"/>.</summary>
     public string? Folder { get; set; }
 
     /// <summary>Nothing opens before there is one. A new one closes all: their files may have been replaced.</summary>
@@ -31,11 +28,6 @@ public sealed class Bundles(Log log)
             }
         }
     }
-
-    /// <summary>
-    /// A name that any path or address can be stored under: 32 hexadecimal digits, the same in every run.
-    /// </summary>
-    public static string FileName(string name) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(name)).AsSpan(0, 16));
 
     /// <summary>None for a bundle that is missing or broken; that is logged once, until it is released.</summary>
     public Bundle? Open(string name)
@@ -90,7 +82,7 @@ public sealed class Bundles(Log log)
         if (Folder == null) return null;
         try
         {
-            var bundle = Bundle.FromFile(Path.Combine(Folder, FileName(entry.Name)), entry.Name);
+            var bundle = Bundle.FromFile(Path.Combine(Folder, Folders.FileName(entry.Name)), entry.Name);
             if (bundle.Hash == entry.Hash) return bundle;
             log.Error($"bundle {entry.Name}: not the one that the manifest lists");
         }

@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text;
+
 namespace Hourgate.Engine;
 
 /// <summary>Where a player's data belongs on this system, and paths that can't leave their folder.</summary>
@@ -27,6 +30,11 @@ public static class Folders
         var file = Path.GetFullPath(Path.Combine(root, path));
         return file.StartsWith(root + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? file : null;
     }
+
+    /// <summary>
+    /// A name that any path or address can be stored under: 32 hexadecimal digits, the same in every run.
+    /// </summary>
+    public static string FileName(string name) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(name)).AsSpan(0, 16));
 
     /// <summary>Creates a folder that only its owner can read.</summary>
     public static void CreatePrivate(string folder)

@@ -26,7 +26,7 @@ public sealed class WebPictures(Host host) : IDisposable
         var isFirst = !coming.TryGetValue(url, out var others);
         coming[url] = others + done;
         if (!isFirst) return;
-        var file = host.UserFile("Pictures/" + Bundles.FileName(url));
+        var file = host.UserFile("Pictures/" + Folders.FileName(url));
         Task.Run(() =>
         {
             var kept = Read(file);
