@@ -24,7 +24,6 @@ public class TextsTests : IDisposable
         host.Texts.Load();
 
         Assert.Equal(["Change name", "a = b\nc", "Waiting", "일시정지"], new[] { "183001", "183002", "대기중", "일시정지" }.Select(host.Texts.Get));
-        Assert.Equal(["일시정지"], host.Texts.Missing);
         Assert.Contains("Text/English.txt:3", Assert.Single(errors));
     }
 

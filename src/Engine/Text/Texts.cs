@@ -10,19 +10,10 @@ public sealed class Texts(Host host)
 
     readonly Dictionary<string, string> byKey = [];
 
-    /// <summary>Keys that were asked for and are not there.</summary>
-    public HashSet<string> Missing { get; } = [];
-
     public IReadOnlyCollection<string> Keys => byKey.Keys;
 
     /// <summary>An unknown key shows itself: some keys are sentences already.</summary>
-    public string Get(string? key)
-    {
-        if (string.IsNullOrEmpty(key)) return "";
-        if (byKey.TryGetValue(key, out var text)) return text;
-        Missing.Add(key);
-        return key;
-    }
+    public string Get(string? key) => key == null ? "" : byKey.GetValueOrDefault(key, key);
 
     public string Get(string? key, params object?[] arguments) => Format(Get(key), arguments);
 

@@ -5,19 +5,23 @@ namespace Hourgate.Game;
 /// <summary>One knight or monster of the showroom: walks to the nearest enemy, strikes, falls.</summary>
 public sealed class Fighter : Component
 {
-    const float WalkingSpeed = 110, BodyFade = 0.4f;
+    const float WalkingSpeed = 110, MarchingSpeed = 180, BodyFade = 0.4f;
 
     ShowroomBattle battle = null!;
     Fighter? target;
     UIProgressBar? bar;
     float health, rest;
-    bool striking;
+    bool striking, isAtPost;
 
     public Figure Figure { get; private set; } = null!;
     public bool IsKnight { get; private set; }
     public bool IsAlive => health > 0;
 
-    /// <summary>Archers and mages keep their distance.</summary>
+    /// <summary>Where it stands when a wave begins.</summary>
+    public Vec3 Post { get; set; }
+
+    /// <summary>Archers and mages strike from where they stand.</summary>
+    public bool IsDistant => Reach > 200;
     public float Reach { get; private set; }
     public bool IsArcher => Figure.FigureName is "knight-02" or "knight-09" or "knight-25" or "knight-33";
     public float Strength { get; private set; }
@@ -41,6 +45,8 @@ public sealed class Fighter : Component
         rest = Host.Random.NextSingle();
     }
 
+    public void Regroup() => isAtPost = false;
+
     public void Suffer(float damage)
     {
         if (!IsAlive) return;
@@ -61,6 +67,14 @@ public sealed class Fighter : Component
         if (!IsAlive || striking) return;
         var delta = battle.Delta;
         rest -= delta;
+        if (!isAtPost)
+        {
+            Node.Position = Vec3.MoveTowards(Node.Position, Post, MarchingSpeed * delta);
+            isAtPost = Node.Position == Post;
+            Figure.Mirrored = IsKnight;
+            Show("move");
+            return;
+        }
         if (target is not { IsAlive: true }) target = battle.Nearest(this);
         if (target == null)
         {
@@ -70,7 +84,7 @@ public sealed class Fighter : Component
         var way = target.Node.Position - Node.Position;
         Figure.Mirrored = way.X > 0;
         // Side by side first, so that nobody strikes across the rows.
-        if (Math.Abs(way.X) > Reach || Math.Abs(way.Y) > ShowroomBattle.RowHeight + 4)
+        if (!IsDistant && (Math.Abs(way.X) > Reach || Math.Abs(way.Y) > ShowroomBattle.RowHeight + 4))
         {
             var goal = new Vec3(Math.Abs(way.X) > Reach ? target.Node.Position.X : Node.Position.X, target.Node.Position.Y);
             Node.Position = Vec3.MoveTowards(Node.Position, goal, WalkingSpeed * delta);

@@ -10,7 +10,7 @@ public sealed partial class ShowroomBattle
     public void Strike(Fighter by, Fighter enemy, bool skilled)
     {
         var damage = by.Strength * (0.8f + Host.Random.NextSingle() * 0.5f);
-        if (by.Reach < 200)
+        if (!by.IsDistant)
         {
             Land(enemy, damage);
             return;

@@ -51,7 +51,7 @@ public sealed partial class ShowroomBattle : Component
                 picture.MakePixelPerfect();
                 scenery.Add((tile, speed));
             }
-        for (var i = 0; i < Party.Length; i++) Enter(Party[i], true, -300, i);
+        for (var i = 0; i < Party.Length; i++) Enter(Party[i], true, i);
         NextWave();
     }
 
@@ -93,8 +93,9 @@ public sealed partial class ShowroomBattle : Component
                 rest.Node.Destroy();
             }
         marching = March;
+        foreach (var knight in fighters) knight.Regroup();
         for (var i = 0; i < Party.Length; i++)
-            if (!fighters.Exists(f => f.Figure.FigureName == Party[i])) Enter(Party[i], true, -420, i);
+            if (!fighters.Exists(f => f.Figure.FigureName == Party[i])) Enter(Party[i], true, i);
     }
 
     /// <summary>Nobody stands in another's place: neighbours of one row give way along it.</summary>
@@ -115,19 +116,21 @@ public sealed partial class ShowroomBattle : Component
     void NextWave()
     {
         wave = (wave + 1) % Waves.Length;
-        for (var i = 0; i < Waves[wave].Length; i++) Enter(Waves[wave][i], false, 300, i);
+        for (var i = 0; i < Waves[wave].Length; i++) Enter(Waves[wave][i], false, i);
     }
 
-    void Enter(string figure, bool isKnight, float x, int place)
+    void Enter(string figure, bool isKnight, int place)
     {
         var big = figure.StartsWith("boss");
-        var behind = place / 3;
-        // The lower a row, the nearer to the middle: nobody hides behind another.
-        x += (isKnight ? -1 : 1) * (behind * 100 - place % 3 * 40 + 30);
-        var node = new Node(figure, Node) { Position = new(x, Ground - place % 3 * 54 - behind * 27), Scale = new(0.66f, 0.66f) };
+        int side = isKnight ? -1 : 1, behind = place / 3, row = place % 3;
+        // Each row stands a little aside from the one above it: nobody hides behind another.
+        var aside = behind == 0 ? row * 52 - 52 : -side * row * 30;
+        var post = new Vec3(side * (140 + behind * 150) + aside, Ground - row * 54 - behind * 27);
+        var node = new Node(figure, Node) { Position = post + new Vec3(side * 300, 0), Scale = new(0.66f, 0.66f) };
         var distant = behind == 1 && figure.StartsWith("knight");
         var fighter = node.Add<Fighter>();
-        fighter.Enter(this, figure, isKnight, big ? 2600 : isKnight ? 900 : 620, big ? 190 : 110, distant ? 300 + place % 3 * 40 : big ? 150 : 84);
+        fighter.Enter(this, figure, isKnight, big ? 2600 : isKnight ? 900 : 620, big ? 190 : 110, distant ? 900 : big ? 150 : 84);
+        fighter.Post = post;
         fighters.Add(fighter);
     }
 }

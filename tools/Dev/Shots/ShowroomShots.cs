@@ -5,7 +5,7 @@ namespace Hourgate.Dev;
 
 static class ShowroomShots
 {
-    [Shot("showroom", After = 6)]
+    [Shot("showroom", After = 2.4f)]
     static void Battle(Host host) => ShowroomScreen.Open(host);
 
     [Shot("showroom-fight", After = 2, Frames = 10, Every = 0.6f)]
