@@ -45,5 +45,6 @@ build() {
 # Runs a program that opens a window, under a virtual screen where there is no other.
 with_screen() {
     if has_screen; then exec "$@"; fi
-    exec xvfb-run -a -s "-screen 0 1600x1600x24" "$@"
+    # Nobody listens there, and the sound library would complain line by line about a missing device.
+    ALSOFT_DRIVERS=null exec xvfb-run -a -s "-screen 0 1600x1600x24" "$@"
 }
