@@ -24,9 +24,7 @@ public sealed class ContentBuild(ContentFolders folders, IReadOnlyList<Step> ste
             .. steps.Where(step => !step.ReadsBuilt).AsParallel().AsOrdered().Select(UpToDate).ToArray().SelectMany(list => list),
             .. steps.Where(step => step.ReadsBuilt).SelectMany(UpToDate),
         ];
-        var list = Path.Combine(folders.Built, "errors.txt");
-        File.WriteAllLines(list + ".new", errors);
-        File.Move(list + ".new", list, overwrite: true);
+        Work.Replace(Path.Combine(folders.Built, "errors.txt"), unfinished => File.WriteAllLines(unfinished, errors));
         return errors;
     }
 

@@ -51,7 +51,7 @@ sealed class StepRecord
     void Save(string hash)
     {
         Hash = hash;
-        File.WriteAllLines(file + ".new", [hash, .. written.Select(path => "+" + path), .. Errors.Select(error => "!" + error)]);
-        File.Move(file + ".new", file, overwrite: true);
+        string[] lines = [hash, .. written.Select(path => "+" + path), .. Errors.Select(error => "!" + error)];
+        Work.Replace(file, unfinished => File.WriteAllLines(unfinished, lines));
     }
 }

@@ -25,12 +25,18 @@ public sealed class Work
         writing(path);
         var file = Path.Combine(folders.Built, path);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllBytes(file + Unfinished, bytes);
-        File.Move(file + Unfinished, file, overwrite: true);
+        Replace(file, unfinished => File.WriteAllBytes(unfinished, bytes));
         lock (written) written.Add(path);
     }
 
     public void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+
+    /// <summary>Whoever reads the file, even after a kill, meets the old one or the new one, never a part.</summary>
+    internal static void Replace(string file, Action<string> write)
+    {
+        write(file + Unfinished);
+        File.Move(file + Unfinished, file, overwrite: true);
+    }
 
     /// <summary>Reports a mistake in an edited file: say what was expected.</summary>
     public void Error(string file, int line, string expected)
