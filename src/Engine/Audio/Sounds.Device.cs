@@ -4,8 +4,6 @@ namespace Hourgate.Engine;
 
 public sealed partial class Sounds
 {
-    bool full;
-
     /// <summary>Whether anything can be heard.</summary>
     public bool HasDevice { get; private set; }
 
@@ -36,8 +34,7 @@ public sealed partial class Sounds
         catch (InstancePlayLimitException)
         {
             // The device has fewer channels than we have voices.
-            if (!full) host.Log.Warning("the sound device has no free channel");
-            full = true;
+            host.Log.WarnOnce("the sound device has no free channel");
             clip.Return(output);
             return null;
         }

@@ -18,7 +18,7 @@ public abstract class Component
 
     public Host Host => Node.Host;
 
-    /// <summary>False once the node was destroyed or this was removed from it. See <see cref="Existence"/>.</summary>
+    /// <summary>True once the node was destroyed or this was removed from it. See <see cref="Existence"/>.</summary>
     public bool IsDestroyed { get; internal set; }
 
     /// <summary>Whether the created hook has run.</summary>
