@@ -3,7 +3,7 @@ using Hourgate.Game;
 
 namespace Hourgate.Dev;
 
-/// <summary>Hosts that pictures and measurements share.</summary>
+/// <summary>What pictures and measurements share.</summary>
 static class Scenes
 {
     /// <summary>A fresh host with the built content; what it logs is printed.</summary>
@@ -13,5 +13,13 @@ static class Scenes
         host.Log.Written += (level, text) => Console.Error.WriteLine(name == null ? $"{level}: {text}" : $"{name}: {level}: {text}");
         host.LoadGame("build/content");
         return host;
+    }
+
+    /// <param name="name">The node's; without one it is the sprite's.</param>
+    public static UISprite Put(this Node parent, string sprite, float x, float y, float width, float height, string? name = null)
+    {
+        var widget = new Node(name ?? sprite, parent) { Position = new(x, y) }.Add<UISprite>();
+        (widget.SpriteName, widget.Width, widget.Height) = (sprite, width, height);
+        return widget;
     }
 }

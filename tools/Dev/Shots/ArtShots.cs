@@ -14,14 +14,14 @@ static class ArtShots
     /// <summary>Large on night, small on parchment.</summary>
     static void Icons(Host host, int first)
     {
-        Put(host.SceneRoot, "white", 0, 305, 720, 830).Colour = Colour.FromRgb(0x2b2440);
-        Put(host.SceneRoot, "white", 0, -415, 720, 610).Colour = Colour.FromRgb(0xf3e7c9);
+        host.SceneRoot.Put("white", 0, 305, 720, 830).Colour = Colour.FromRgb(0x2b2440);
+        host.SceneRoot.Put("white", 0, -415, 720, 610).Colour = Colour.FromRgb(0xf3e7c9);
         var icons = host.Sprites.All.Where(sprite => sprite is { Width: 64, Height: 64, Borders.Any: false } && !sprite.Name.StartsWith("bit-") && !Loose.Contains(sprite.Name));
         var i = 0;
         foreach (var icon in icons.Skip(first).Take(121))
         {
-            Put(host.SceneRoot, icon.Name, i % 11 * 65 - 325, 682 - i / 11 * 74, 64, 64);
-            Put(host.SceneRoot, icon.Name, i % 18 * 39 - 332, -140 - i / 18 * 39, 32, 32);
+            host.SceneRoot.Put(icon.Name, i % 11 * 65 - 325, 682 - i / 11 * 74, 64, 64);
+            host.SceneRoot.Put(icon.Name, i % 18 * 39 - 332, -140 - i / 18 * 39, 32, 32);
             i++;
         }
     }
@@ -32,13 +32,13 @@ static class ArtShots
     [Shot("art-pieces")]
     static void Pieces(Host host)
     {
-        Put(host.SceneRoot, "white", 0, 0, 720, 1440).Colour = Colour.FromRgb(0x5b7f96);
+        host.SceneRoot.Put("white", 0, 0, 720, 1440).Colour = Colour.FromRgb(0x5b7f96);
         float x = -350, y = 710, row = 0;
         foreach (var piece in host.Sprites.All.Where(sprite => sprite.Borders.Any || Loose.Contains(sprite.Name)).OrderBy(sprite => sprite.Height))
         {
             float width = piece.Borders.Left + piece.Borders.Right > 0 ? piece.Width + 60 : piece.Width;
             if (x + width > 350) (x, y, row) = (-350, y - row - 8, 0);
-            Put(host.SceneRoot, piece.Name, x + width / 2, y - piece.Height / 2, width, piece.Height);
+            host.SceneRoot.Put(piece.Name, x + width / 2, y - piece.Height / 2, width, piece.Height);
             x += width + 8;
             row = Math.Max(row, piece.Height);
         }
@@ -47,7 +47,7 @@ static class ArtShots
     [Shot("art-strips", Height = 400)]
     static void Strips(Host host)
     {
-        Put(host.SceneRoot, "white", 0, 0, 720, 400).Colour = Colour.FromRgb(0x4d6b7f);
+        host.SceneRoot.Put("white", 0, 0, 720, 400).Colour = Colour.FromRgb(0x4d6b7f);
         var y = 150;
         foreach (var (name, rgb) in new[] { ("beam", 0x8fe3d6), ("trail", 0xffe09a), ("lightning", 0x9cc6ff), ("chain", 0xffffff) })
         {
@@ -67,15 +67,7 @@ static class ArtShots
         {
             var world = new Node(worlds[i], host.SceneRoot) { Position = new(0, 615 - i * 206), Scale = new(0.32f, 0.32f, 1) };
             foreach (var layer in (string[])["sky", "hills", "trees", "ground"])
-                for (var x = -1350; x <= 1350; x += 1350) Put(world, $"{worlds[i]}-{layer}", x + 300, 0, 1350, 630);
+                for (var x = -1350; x <= 1350; x += 1350) world.Put($"{worlds[i]}-{layer}", x + 300, 0, 1350, 630);
         }
-    }
-
-    static UISprite Put(Node parent, string name, float x, float y, float width, float height)
-    {
-        var sprite = new Node(name, parent) { Position = new(x, y) }.Add<UISprite>();
-        sprite.SpriteName = name;
-        (sprite.Width, sprite.Height) = (width, height);
-        return sprite;
     }
 }

@@ -23,10 +23,8 @@ static class EngineShots
 
     static Node Box(string name, Node parent, float x, float y, float width, float height, int rgb)
     {
-        var node = new Node(name, parent) { Position = new(x, y) };
-        var sprite = node.Add<UISprite>();
-        sprite.SpriteName = "white";
-        (sprite.Width, sprite.Height, sprite.Colour) = (width, height, Colour.FromRgb(rgb));
-        return node;
+        var sprite = parent.Put("white", x, y, width, height, name);
+        sprite.Colour = Colour.FromRgb(rgb);
+        return sprite.Node;
     }
 }

@@ -54,9 +54,9 @@ static class FigureShots
         Ground(host);
         for (var i = 0; i < 4; i++)
         {
-            var card = new Node("Card", host.SceneRoot) { Position = new(i * 200 - 600, 150) };
-            var paper = card.Add<UISprite>();
-            (paper.SpriteName, paper.Width, paper.Height, paper.Alpha) = ("card", 180, 240, i == 3 ? 0.4f : 1);
+            var paper = host.SceneRoot.Put("card", i * 200 - 600, 150, 180, 240);
+            paper.Alpha = i == 3 ? 0.4f : 1;
+            var card = paper.Node;
             card.Add<UIPanel>().Clip = Box.Around(168, 228);
             var knight = new Node("Knight", card) { Position = new(0, -170), Scale = new(1.5f, 1.5f) }.Add<Figure>();
             (knight.FigureName, knight.Mirrored, knight.HasShadow) = ($"knight-2{i + 2}", i == 1, false);
@@ -85,11 +85,7 @@ static class FigureShots
             }
     }
 
-    static void Ground(Host host)
-    {
-        var ground = new Node("Ground", host.SceneRoot).Add<UISprite>();
-        (ground.SpriteName, ground.Width, ground.Height, ground.Colour) = ("white", 1440, 1440, Colour.FromRgb(0xa9cfa0));
-    }
+    static void Ground(Host host) => host.SceneRoot.Put("white", 0, 0, 1440, 1440).Colour = Colour.FromRgb(0xa9cfa0);
 
     static Figure Show(Host host, string name, float x, float y, float scale)
     {

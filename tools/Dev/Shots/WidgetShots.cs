@@ -23,8 +23,8 @@ static class WidgetShots
     /// <summary>The window alone; answers its list.</summary>
     public static UIScrollView Window(Host host, int entries)
     {
-        Put(host.SceneRoot, "Ground", "white", 0, 0, 720, 1440).Colour = Colour.FromRgb(0x5b7f96);
-        var window = Put(host.SceneRoot, "Window", "popup", 0, 0, 672, 1200).Node;
+        host.SceneRoot.Put("white", 0, 0, 720, 1440, "Ground").Colour = Colour.FromRgb(0x5b7f96);
+        var window = host.SceneRoot.Put("popup", 0, 0, 672, 1200, "Window").Node;
         Tabs(window);
         Bars(window);
         Buttons(window);
@@ -33,12 +33,12 @@ static class WidgetShots
 
     static void Tabs(Node window)
     {
-        var bar = Put(window, "Tabs", "tab-bar", 0, 510, 624, 80).Node;
+        var bar = window.Put("tab-bar", 0, 510, 624, 80, "Tabs").Node;
         var row = bar.Add<UIRow>();
         row.Gap = 4;
         foreach (var name in (string[])["Knights", "Relics", "Runes"])
         {
-            var tab = Put(bar, name, "tab", 0, 0, 196, 72).Node.Add<UIToggle>();
+            var tab = bar.Put("tab", 0, 0, 196, 72, name).Node.Add<UIToggle>();
             (tab.OnSprite, tab.OffSprite) = ("tab-selected", "tab");
             Text(tab.Node, name, 0, 4, 24, Light);
         }
@@ -47,10 +47,10 @@ static class WidgetShots
 
     static UIScrollView List(Node window, int entries)
     {
-        Put(window, "Well", "panel", 0, 130, 624, 640);
+        window.Put("panel", 0, 130, 624, 640, "Well");
         var view = (UIScrollView)new Node("View", window) { Position = new(-8, 130) }.Add(new UIScrollView { Width = 590, Height = 616 });
-        view.Bar = Put(window, "Bar", "scroll-track", 299, 130, 12, 600).Node.Add<UIScrollBar>();
-        Put(view.Bar.Node, "Thumb", "scroll-thumb", 0, 0, 12, 60);
+        view.Bar = window.Put("scroll-track", 299, 130, 12, 600, "Bar").Node.Add<UIScrollBar>();
+        view.Bar.Node.Put("scroll-thumb", 0, 0, 12, 60, "Thumb");
         var wrap = new Node("Rows", view.Node).Add<UIWrap>();
         for (var i = 0; i < 8; i++) Row(wrap.Node, i);
         wrap.RowSize = 120;
@@ -67,11 +67,11 @@ static class WidgetShots
 
     static void Row(Node parent, int number)
     {
-        var row = Put(parent, $"Row_{number:D8}", "row", 0, 0, 580, 112).Node;
-        Put(row, "Icon", "chest", -232, 4, 64, 64);
+        var row = parent.Put("row", 0, 0, 580, 112, $"Row_{number:D8}").Node;
+        row.Put("chest", -232, 4, 64, 64, "Icon");
         Text(row, "", -180, 28, 24, Ink).Pivot = new(0, 0.5f);
-        var bar = Put(row, "Progress", "progress", -50, -14, 260, 24).Node;
-        Put(bar, "Fill", "progress-green", 0, 0, 100, 16);
+        var bar = row.Put("progress", -50, -14, 260, 24, "Progress").Node;
+        bar.Put("progress-green", 0, 0, 100, 16, "Fill");
         bar.Add<UIProgressBar>();
         Button(row, "button-green", 190, 4, 172, 80, "Take");
     }
@@ -83,14 +83,14 @@ static class WidgetShots
         options.Gap = 24;
         foreach (var on in (bool[])[true, false])
         {
-            var toggle = Put(row, "Toggle", "toggle-off", 0, 0, 0, 0);
+            var toggle = row.Put("toggle-off", 0, 0, 0, 0, "Toggle");
             toggle.MakePixelPerfect();
             var switching = toggle.Node.Add<UIToggle>();
             (switching.OnSprite, switching.OffSprite, switching.Value) = ("toggle-on", "toggle-off", on);
         }
-        var slider = Put(row, "Slider", "progress", 0, 0, 300, 24).Node;
-        Put(slider, "Fill", "progress-gold", 0, 0, 100, 16);
-        Put(slider, "Knob", "slider-knob", 0, 0, 0, 0).MakePixelPerfect();
+        var slider = row.Put("progress", 0, 0, 300, 24, "Slider").Node;
+        slider.Put("progress-gold", 0, 0, 100, 16, "Fill");
+        slider.Put("slider-knob", 0, 0, 0, 0, "Knob").MakePixelPerfect();
         slider.Add<UISlider>().Value = 0.6f;
     }
 
@@ -107,7 +107,7 @@ static class WidgetShots
 
     static UIButton Button(Node parent, string sprite, float x, float y, float width, float height, string text)
     {
-        var button = Put(parent, text, sprite, x, y, width, height).Node.Add<UIButton>();
+        var button = parent.Put(sprite, x, y, width, height, text).Node.Add<UIButton>();
         (button.DisabledSprite, button.DisabledInk) = ("button-disabled", Colour.FromRgb(0x574a7e));
         Text(button.Node, text, 0, 3, 26, sprite == "button-violet" ? Light : Ink);
         return button;
@@ -118,12 +118,5 @@ static class WidgetShots
         var label = new Node("Name", parent) { Position = new(x, y) }.Add<UILabel>();
         (label.Text, label.FontSize, label.Bold, label.Colour) = (text, size, true, colour);
         return label;
-    }
-
-    static UISprite Put(Node parent, string name, string sprite, float x, float y, float width, float height)
-    {
-        var widget = new Node(name, parent) { Position = new(x, y) }.Add<UISprite>();
-        (widget.SpriteName, widget.Width, widget.Height) = (sprite, width, height);
-        return widget;
     }
 }
