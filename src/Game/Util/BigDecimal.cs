@@ -18,6 +18,7 @@ public readonly struct BigDecimal(double amount, bool bscale = true) : IEquatabl
     public static BigDecimal ZERO => default;
     public static BigDecimal ONE => new(1);
 
+    public static BigDecimal FromDouble(double amount) => new(amount);
     public static BigDecimal FromDoubleNoScale(double stored) => new(stored, bscale: false);
 
     /// <summary>The stored form.</summary>

@@ -1,7 +1,7 @@
 using Hourgate.Game;
 using Xunit;
 
-namespace Hourgate.Tests;
+namespace Hourgate.Tests.Game;
 
 public class BigDecimalTests
 {
