@@ -47,6 +47,32 @@ public class ArtTests : IDisposable
     }
 
     [Fact]
+    public void FurtherNamesShowTheSameDrawingAndTakeNoRoom()
+    {
+        Draw("gem", "data-groups=\"apart\" viewBox=\"0 0 8 8\"", "<g id=\"1\"><rect width=\"8\" height=\"8\"/></g><g id=\"45\"><rect width=\"4\" height=\"8\"/></g>");
+        Draw("star", "data-slice=\"1 1 1 1\" viewBox=\"0 0 8 8\"", "<rect width=\"6\" height=\"8\"/>");
+        folder.Write("content/art/names.txt", """
+            # what = is drawn as
+            ui_star_c ui_star_b = star
+            gem_*_icon gem_*_icon_large = gem-*
+            ui_moon = sta
+            ui_star_b = gem-1
+            ui_* = star
+            ui_sun
+            """);
+        Assert.Collection(BuildAndLoad(),
+            e => Assert.Equal("content/art/names.txt:4: there is no drawing \"sta\"; did you mean \"star\"?", e),
+            e => Assert.StartsWith("content/art/names.txt:5: expected a name of its own", e),
+            e => Assert.Equal("content/art/names.txt:6: expected a star on both sides, or none", e),
+            e => Assert.StartsWith("content/art/names.txt:7: expected \"name = drawing\"", e));
+        foreach (var (name, drawing) in new[] { ("ui_star_c", "star"), ("ui_star_b", "star"), ("gem_1_icon", "gem-1"), ("gem_45_icon_large", "gem-45") })
+        {
+            Sprite first = host.Sprites.Find(drawing)!, second = host.Sprites.Find(name)!;
+            Assert.Equal((first.Texture, first.U0, first.V0, first.Area, first.Borders), (second.Texture, second.U0, second.V0, second.Area, second.Borders));
+        }
+    }
+
+    [Fact]
     public void MistakesNameFileAndLineAndCostOnlyTheirOwnDrawing()
     {
         Draw("a/star", "viewBox=\"0 0 8 8\"", "<rect width=\"8\" height=\"8\"/>");

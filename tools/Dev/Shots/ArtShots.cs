@@ -11,12 +11,18 @@ static class ArtShots
     [Shot("art-icons-2")]
     static void MoreIcons(Host host) => Icons(host, 121);
 
+    [Shot("art-icons-3")]
+    static void EvenMoreIcons(Host host) => Icons(host, 242);
+
+    [Shot("art-icons-4")]
+    static void LastIcons(Host host) => Icons(host, 363);
+
     /// <summary>Large on night, small on parchment.</summary>
     static void Icons(Host host, int first)
     {
         host.SceneRoot.Put("white", 0, 305, 720, 830).Colour = Colour.FromRgb(0x2b2440);
         host.SceneRoot.Put("white", 0, -415, 720, 610).Colour = Colour.FromRgb(0xf3e7c9);
-        var icons = host.Sprites.All.Where(sprite => sprite is { Width: 64, Height: 64, Borders.Any: false } && !sprite.Name.StartsWith("bit-") && !Loose.Contains(sprite.Name));
+        var icons = Drawings(host).Where(sprite => sprite is { Width: 64, Height: 64, Borders.Any: false } && !sprite.Name.StartsWith("bit-") && !Loose.Contains(sprite.Name));
         var i = 0;
         foreach (var icon in icons.Skip(first).Take(121))
         {
@@ -26,6 +32,9 @@ static class ArtShots
         }
     }
 
+    /// <summary>Each once, however many names it has.</summary>
+    static IEnumerable<Sprite> Drawings(Host host) => host.Sprites.All.DistinctBy(sprite => (sprite.Texture, sprite.U0, sprite.V0));
+
     static readonly string[] Loose =
         ["page-dot", "page-dot-on", "check-off", "check-on", "toggle-off", "toggle-on", "slider-knob", "star", "star-big", "button-round", "button-skill", "button-close", "spinner", "cooldown", "round-mask", "shadow"];
 
@@ -34,7 +43,7 @@ static class ArtShots
     {
         host.SceneRoot.Put("white", 0, 0, 720, 1440).Colour = Colour.FromRgb(0x5b7f96);
         float x = -350, y = 710, row = 0;
-        foreach (var piece in host.Sprites.All.Where(sprite => sprite.Borders.Any || Loose.Contains(sprite.Name)).OrderBy(sprite => sprite.Height))
+        foreach (var piece in Drawings(host).Where(sprite => sprite.Borders.Any || Loose.Contains(sprite.Name)).OrderBy(sprite => sprite.Height))
         {
             float width = piece.Borders.Left + piece.Borders.Right > 0 ? piece.Width + 60 : piece.Width;
             if (x + width > 350) (x, y, row) = (-350, y - row - 8, 0);
