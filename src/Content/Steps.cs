@@ -8,6 +8,7 @@ public static class Steps
         new ArtStep(),
         new FigureStep(),
         new TextStep(),
+        new ParameterStep(),
         new TableStep(),
         new SoundStep(),
         new CopyStep("layouts", "layouts", ".prefab", ""),

@@ -57,8 +57,8 @@ public sealed partial class K75PAM
     [Key("MB_CHARACTER_MAX_SKILL_PERCENT")] public int MBCharacterMaxSkillPercent = 30;
     [Key("MB_CHARACTER_SKILL_WAIT_TIME")] public float MBCharacterSkillWaitTime = 0.5f; // seconds around a skill
     [Key("MB_CHARACTER_DRAGON_STONE_UPGRADE_RATIO")] public float MBCharacterDragonStoneUpgradeRatio = 3.5f;
-    [Key("MB_CHARACTER_DRAGON_STONE_UPGRADE_UNIT")] int[] mbCharacterDragonStoneUpgradeUnit = new int[2]; // levels that the two quick buttons buy
-    [Key("MB_CHARACTER_DRAGON_STONE_UPGRADE_UNIT_V2")] int[] mbCharacterDragonStoneUpgradeUnit_v2 = new int[2]; // the same, further up
+    [Key("MB_CHARACTER_DRAGON_STONE_UPGRADE_UNIT")] int[] mbCharacterDragonStoneUpgradeUnit = new int[2]; // the least and the most levels that a quick button buys
+    [Key("MB_CHARACTER_DRAGON_STONE_UPGRADE_UNIT_V2")] int[] mbCharacterDragonStoneUpgradeUnit_v2 = new int[2]; // the same for the second button
     [Key("MB_CHARACTER_GOLD_UPGRADE_RATIO")] public float MBChracterGoldUpgradeRatio = 0.5f;
     [Key("MB_CHARACTER_DRAGON_STONE_RESET_NEED_DIA")] public int MB_CharacterDragonStoneResetNeedDia = 100; // price of taking the stones back …
     [Key("MB_CHARACTER_DRAGON_STONE_RESET_NO_FREE_LEVEL")] public int MB_CharacterDragonStoneResetNoFreeLevel = 200; // … from this level on
@@ -88,8 +88,8 @@ public sealed partial class K75PAM
     [Key("KNIGHT_LEVEL_UP_COST_DECREASE_BY_RUNE", All = true)] double[] levelUpCostDecreaseByRune = new double[11]; // by rune rank
     [Key("KNIGHT_MAX_AWAKE_LEVEL")] public int KnightMaxAwakeLevel = 1;
     [Key("KNIGHT_MAX_AWAKE_TABLE_COUNT")] public int KnightMaxAwakeTableCount = 3; // groups in a row of the awakening tables: changes their layout
-    [Key("KNIGHT_LEVEL_UP_COST_MAX_RATIO")] public int KnightLevelUpCostMaxRatio = 500;
-    [Key("KNIGHT_RUNE_BONUS_MEDAL_MAX")] public int KnightRuneBonusMedalMax = 10000;
+    [Key("KNIGHT_LEVEL_UP_COST_MAX_RATIO")] public int KnightLevelUpCostMaxRatio = 500; // the most that runes add to the estate's gold, in percent
+    [Key("KNIGHT_RUNE_BONUS_MEDAL_MAX")] public int KnightRuneBonusMedalMax = 10000; // and to the medals of a rebirth
     [Key("KNIGHT_RUNE_MAX_COUNT")] public int KnightRuneSetMaxCount = 3; // groups in a row of the rune set table: changes its layout
     [Key("AWAKE_CHARACTER_STAT_PERCENT", All = true)] float[] awakeCharacterStatPercent = new float[10]; // by awakening
     [Key("ENTER_AWAKEDUNGEON_LV")] public int EnterAwakeDungeonLv = 10;
@@ -125,7 +125,7 @@ public sealed partial class K75PAM
     [Key("DUNGEON_TICKEY_DAILY_PURCHASE_COUNT")] public int DungeonTicketDailyPurchaseCount = 10;
     [Key("DUNGEON_MAX_LEVEL")] public int DungeonMaxLevel = 25;
     [Key("DUNGEON_SWEEPING_ENABLE")] public bool DungeonSweepingEnable = false;
-    [Key("DUNGEON_TICKET_TIME")] public float DungeonTicketTime = 60;
+    [Key("DUNGEON_TICKET_TIME")] public float DungeonTicketTime = 60; // seconds that a battle there may last
 
     // Tower
     [Key("DGOD_TICKET_MAX_REFRESH_COUNT")] public int DGodTicketMaxRefreshCount = 3;
@@ -151,7 +151,7 @@ public sealed partial class K75PAM
     [Key("RAID_BOSS_CAMERA_OFFSET_X")] public float RaidBossCameraOffsetX = 50;
     [Key("RAID_CHAR_HEAL_PERCENT")] public float RaidCharHealPercent = 20;
     [Key("OPEN_RAID")] public bool OpneRaid = true;
-    [Key("RAIDSTONE_RARE_DROP_RATIO", Whole = true)] public float RaidStoneRareDropRatio = 16;
+    [Key("RAIDSTONE_RARE_DROP_RATIO", Whole = true)] public float RaidStoneRareDropRatio = 16; // of 10,000
     [Key("RAIDSTONE_EPIC_DROP_RATIO", Whole = true)] public float RaidStoneEpicDropRatio = 16;
     [Key("RAIDSTONE_LEGENDARY_DROP_RATIO", Whole = true)] public float RaidStoneLegendaryDropRatio = 16;
     [Key("RAIDBATTLE_CRITICAL_BUFF_RATIO")] public float RaidBattleCriticalBuffRatio = 0.5f;
@@ -169,16 +169,16 @@ public sealed partial class K75PAM
     [Key("DOWNLOAD_EVENT_IMAGE_URL")] public string DownloadEventImageUrl = ""; // stands before the name of the picture
     [Key("DOWNLOAD_EVENT_IMAGES")] string?[] downloadEventImages = new string?[10];
     [Key("VIRTUAL_CHAR_TABLE_INDEX")] int[] virtualCharTableIndex = new int[10];
-    [Key("REWARD_BOX_PERCENT")] int[] rewardBoxPercent = new int[3];
-    [Key("REWARD_BOX_APPEAR_DISAPPEAR_TIME")] int[] rewardBoxAppearDisappearTime = new int[2];
+    [Key("REWARD_BOX_PERCENT")] int[] rewardBoxPercent = new int[3]; // weights of many diamonds, few diamonds, gold
+    [Key("REWARD_BOX_APPEAR_DISAPPEAR_TIME")] int[] rewardBoxAppearDisappearTime = new int[2]; // seconds hidden, seconds shown
     [Key("WELCOME_PACK_URL")] public string WelcomePackUrl = "";
     [Key("GAME_NOTICE_STRING_START_INDEX")] public int GameNoticeStringStartIndex = 220000;
     [Key("GAME_NOTICE_STRING_END_INDEX")] public int GameNoticeStringEndIndex = 220001;
     [Key("NICKNAME_CHANGE_COST")] public int NicknameChangeCost = 500;
     [Key("USER_STORE_REVIEW_MIN_HERO_LEVEL")] public int UserStoreReviewMinLevel = 5;
     [Key("MAX_SUMMON_REFRESH_COUNT")] public int MaxSummonRefreshCount = 3;
-    [Key("CHEST_TIMEBOX_MAX_COUNT")] public int ChestTimeBoxMaxCount = 0; // 0: no time boxes
-    [Key("CHEST_MAX_KEY_COUNT")] public int ChestMaxKeyCount = 0;
+    [Key("CHEST_TIMEBOX_MAX_COUNT")] public int ChestTimeBoxMaxCount = 0; // keys that the clock hands out before it waits
+    [Key("CHEST_MAX_KEY_COUNT")] public int ChestMaxKeyCount = 0; // stage keys that each level of the hero makes room for
 
     // Interface
     [Key("LEVEL_UP_BUTTON_CONTEROLLER_TIME")] public int LevelUpButtonControllerTime = 3; // seconds until opened level-up buttons fold back

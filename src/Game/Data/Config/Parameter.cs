@@ -20,19 +20,22 @@ public sealed class Parameter
     public string Key => key.Name;
 
     /// <summary>Fills the places in order; those without a value stay as they are, and surplus values are ignored.</summary>
+    /// <returns>How many values found a place.</returns>
     /// <exception cref="FormatException">Says what was expected.</exception>
-    public void Set(K75PAM parameters, IReadOnlyList<string> values)
+    public int Set(K75PAM parameters, IReadOnlyList<string> values)
     {
         if (member.GetValue(parameters) is not Array old)
         {
             member.SetValue(parameters, Read(values[0], member.FieldType));
-            return;
+            return 1;
         }
         if (key.All && values.Count < old.Length) throw new FormatException($"expected {old.Length} values, not {values.Count}");
         // The sets before this one share the old array.
         var places = (Array)old.Clone();
-        for (var i = 0; i < Math.Min(places.Length, values.Count); i++) places.SetValue(Read(values[i], member.FieldType.GetElementType()!), i);
+        var used = Math.Min(places.Length, values.Count);
+        for (var i = 0; i < used; i++) places.SetValue(Read(values[i], member.FieldType.GetElementType()!), i);
         member.SetValue(parameters, places);
+        return used;
     }
 
     object Read(string word, Type type)
