@@ -11,7 +11,7 @@ public sealed partial class Host : IDisposable
     [ThreadStatic] static Host? current;
 
     readonly ConcurrentQueue<Action> posted = new();
-    readonly Dictionary<Type, object> singles = [];
+    readonly ConcurrentDictionary<Type, object> singles = new();
     readonly Action inputFrame;
     Action? nextScene;
 
@@ -140,7 +140,7 @@ public sealed partial class Host : IDisposable
 
     public void SetSingle<T>(T? instance) where T : class
     {
-        if (instance == null) singles.Remove(typeof(T)); else singles[typeof(T)] = instance;
+        if (instance == null) singles.TryRemove(typeof(T), out _); else singles[typeof(T)] = instance;
     }
 
     /// <summary>Runs one piece of the frame; a failure is logged, and the rest of the frame goes on.</summary>
