@@ -4,7 +4,7 @@ using Hourgate.Game;
 
 bool again;
 using (var host = new Host(new Clock(followsSystem: true), Random.Shared.Next()))
-using (new LogFile(host.Log, Folders.User()))
+using (new RunningLog(host.Log, Folders.User()))
 {
     host.System = new DesktopSystem(host.Log);
     host.OpenUserFolder(Folders.User());

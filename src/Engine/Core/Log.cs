@@ -12,9 +12,17 @@ public sealed class Log
 
     public event Action<LogLevel, string>? Written;
 
+    /// <summary>Each error once more, with the exception behind it if there is one.</summary>
+    public event Action<string, Exception?>? Failed;
+
     public void Info(string text) => Written?.Invoke(LogLevel.Info, text);
     public void Warning(string text) => Written?.Invoke(LogLevel.Warning, text);
-    public void Error(string text, Exception? e = null) => Written?.Invoke(LogLevel.Error, e == null ? text : $"{text}: {e}");
+
+    public void Error(string text, Exception? e = null)
+    {
+        Written?.Invoke(LogLevel.Error, e == null ? text : $"{text}: {e}");
+        Failed?.Invoke(text, e);
+    }
 
     /// <summary>A warning that would repeat every frame, such as a missing picture, is written the first time only.</summary>
     public void WarnOnce(string text)

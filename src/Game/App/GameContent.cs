@@ -4,9 +4,13 @@ namespace Hourgate.Game;
 
 public static class GameContent
 {
-    /// <summary>Makes a fresh host this game: loads its built content, and lets layouts name the game's own components.</summary>
+    /// <summary>
+    /// Makes a fresh host this game: loads its built content, lets layouts name the game's own components, and keeps
+    /// records of its errors.
+    /// </summary>
     public static void LoadGame(this Host host, string root)
     {
+        ErrorRecords.Keep(host);
         host.Layouts.AddComponents(typeof(GameContent).Assembly);
         host.LoadContent(root);
     }

@@ -6,7 +6,7 @@ namespace Hourgate.Desktop;
 /// <summary>
 /// Writes what the host logs to the player's folder and to the console. The log before this one stays beside it.
 /// </summary>
-sealed class LogFile : IDisposable
+sealed class RunningLog : IDisposable
 {
     /// <summary>The game runs for days.</summary>
     const long MostBytes = 4 << 20;
@@ -18,7 +18,7 @@ sealed class LogFile : IDisposable
     string? last;
     int repeats;
 
-    public LogFile(Log log, string folder)
+    public RunningLog(Log log, string folder)
     {
         this.log = log;
         file = Path.Combine(folder, "log.txt");
