@@ -62,6 +62,22 @@ public class FigureStepTests : IDisposable
         Assert.True(attack.Samples[13 * attack.Channels.Length + flag] > 3);
     }
 
+    [Theory]
+    // Body and flag at 4.8 times their size, in a mirror: the doll faces right.
+    [InlineData("face 10 10 20", -9.6, 28.8)]
+    [InlineData("face 10 10 20 without flag", 9.6, 28.8)]
+    [InlineData("", -20, 20)] // all of it, as large as fits
+    public void APortraitShowsTheFaceThatTheRigNames(string face, float left, float right)
+    {
+        Assert.Empty(Build($"{Rig}\n{face}", "rig doll\nred ff0000 00ff00 0000ff"));
+        using var host = new Host();
+        host.LoadContent(folder.File("built"));
+        var portrait = host.Sprites.Find("face-red")!;
+        Assert.Equal((96, 96), (portrait.Width, portrait.Height));
+        Assert.Equal(left, portrait.Area.Left, 2f);
+        Assert.Equal(right, portrait.Area.Right, 2f);
+    }
+
     [Fact]
     public void ADamagedFileCostsItsOwnFiguresOnly()
     {
@@ -121,6 +137,7 @@ public class FigureStepTests : IDisposable
     {
         using var host = new Host();
         host.LoadContent(BuiltGame.Content);
+        Assert.All(host.Figures.All, figure => Assert.True(host.Sprites.Has("face-" + figure.Name), figure.Name));
         var fighters = host.Figures.All.Where(figure => figure.Rig.Name is not ("gate" or "box")).ToList();
         Assert.True(fighters.Count > 70);
         foreach (var figure in fighters)

@@ -10,6 +10,9 @@ sealed record FigureSource(string Name, string File, int Line, RigSource Rig, IR
 
     /// <summary>Width and height against the rig.</summary>
     public Vec2 Build => Parts.Values.Select(part => Rig.Builds.GetValueOrDefault(part, Vec2.One)).Aggregate(Vec2.One, (all, one) => new(all.X * one.X, all.Y * one.Y));
+
+    /// <summary>Where its proportions move a point of the drawings to.</summary>
+    public Vec2 Built(Vec2 drawn) => new(Rig.Origin.X + (drawn.X - Rig.Origin.X) * Build.X, Rig.Origin.Y + (drawn.Y - Rig.Origin.Y) * Build.Y);
 }
 
 /// <summary>

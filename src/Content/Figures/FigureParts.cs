@@ -5,9 +5,8 @@ using Hourgate.Engine;
 namespace Hourgate.Content;
 
 /// <summary>Makes the pictures of figures and hangs them on the bones.</summary>
-sealed class FigureParts(Work work, float pixelsPerUnit)
+sealed class FigureParts(Work work, FigureDrawings drawings, float pixelsPerUnit)
 {
-    readonly FigureDrawings drawings = new(work);
     readonly HashSet<(string File, int Line)> reported = [];
 
     public FigurePart[] Make(FigureSource figure, AtlasPacker packer)
@@ -38,9 +37,7 @@ sealed class FigureParts(Work work, float pixelsPerUnit)
         var bone = figure.Rig.Bones[draw.Bone];
         var name = $"{figure.Name}/{bone.Name}{(draw.If == null ? "" : "-" + draw.If)}";
         if (!packer.Add(name, svg, pixelsPerUnit)) throw new MistakeException("expected one picture a bone; join the groups in one line, or put a mark between them");
-        var (feet, joint) = (figure.Rig.Origin, draw.At ?? bone.At);
-        joint = new(feet.X + (joint.X - feet.X) * figure.Build.X, feet.Y + (joint.Y - feet.Y) * figure.Build.Y);
-        var centre = figure.Rig.Way(drawings.Centre(figure, draw) - joint);
+        var centre = figure.Rig.Way(drawings.Centre(figure, draw) - figure.Built(draw.At ?? bone.At));
         return new()
         {
             Sprite = name,

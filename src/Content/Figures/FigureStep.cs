@@ -26,7 +26,8 @@ public sealed class FigureStep : Step
     {
         var rigs = work.Folders.Find("figures", ".rig").Select(file => RigReader.Read(work, file)).ToList();
         var figures = FigureLists.Read(work, [.. work.Folders.Find("figures", ".txt")], rigs);
-        var maker = new FigureParts(work, PixelsPerUnit);
+        var drawings = new FigureDrawings(work);
+        var maker = new FigureParts(work, drawings, PixelsPerUnit);
         foreach (var ofRig in figures.GroupBy(figure => figure.Rig))
         {
             var parts = new Dictionary<FigureSource, FigurePart[]>();
@@ -43,5 +44,23 @@ public sealed class FigureStep : Step
                 work.Write($"Figures/{rig.Name}.figures", FigureFile.Write(rig, [.. built]));
             }
         }
+        MakePortraits(work, drawings, figures);
+    }
+
+    static void MakePortraits(Work work, FigureDrawings drawings, List<FigureSource> figures)
+    {
+        var (portraits, faces) = (new Portraits(drawings), new AtlasPacker());
+        foreach (var figure in figures)
+        {
+            try
+            {
+                if (portraits.Make(figure) is { } portrait) faces.Add(portrait);
+            }
+            catch (MistakeException)
+            {
+                // Reported already, when the figure's parts were made.
+            }
+        }
+        faces.Write(work, "Atlas/faces.atlas", (drawing, expected) => work.Error(work.Folders.Find("figures", ".txt").First(), 1, $"{drawing.Name}: {expected}"));
     }
 }

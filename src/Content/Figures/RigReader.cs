@@ -28,6 +28,7 @@ sealed class RigReader(RigSource rig)
             case "faces": rig.FacesRight = words.Take("left or right") == "right"; break;
             case "feet": rig.Origin = words.Point("two numbers"); break;
             case "body": rig.Body = new(words.Number("four numbers"), words.Number("four numbers"), words.Number("four numbers"), words.Number("four numbers")); break;
+            case "face": rig.Face = (words.Point("its middle, two numbers"), words.Number("the side of a square"), words.TryTake("without") ? words.Rest() : []); break;
             case "art": rig.Art = words.Take("a drawing"); break;
             case "slots": rig.Slots = words.Rest(); break;
             case "varies": rig.VariesBy = words.Take("a slot"); break;

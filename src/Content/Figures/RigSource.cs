@@ -15,6 +15,9 @@ sealed class RigSource(string name, string file)
 
     public Box Body { get; set; }
 
+    /// <summary>What portraits show, if the rig says it: a square, and without which bones.</summary>
+    public (Vec2 Middle, float Side, string[] Without) Face { get; set; } = (Vec2.Zero, 0, []);
+
     /// <summary>The drawing with all parts; none for a rig with slots, whose figures choose a drawing for each.</summary>
     public string? Art { get; set; }
 

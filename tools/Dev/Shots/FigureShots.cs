@@ -71,6 +71,21 @@ static class FigureShots
         new Node("Nobody", host.SceneRoot) { Position = new(440, -260) }.Add<Figure>().FigureName = "nobody";
     }
 
+    /// <summary>Every portrait as small as lists show it, and some in the frames of cards.</summary>
+    [Shot("figures-faces", Landscape = true)]
+    static void Faces(Host host)
+    {
+        host.SceneRoot.Put("white", 0, 0, 1440, 1440).Colour = Colour.FromRgb(0xf3e7c9);
+        var names = host.Figures.All.Select(figure => figure.Name).Order(StringComparer.Ordinal).ToList();
+        string[] frames = ["normal", "advanced", "rare", "epic", "legend", "myth"];
+        for (var i = 0; i < 11; i++)
+        {
+            host.SceneRoot.Put("item-" + frames[i % 6], i * 130 - 650, 290, 126, 126);
+            host.SceneRoot.Put("face-" + names[i * (names.Count - 1) / 10], i * 130 - 650, 292, 96, 96);
+        }
+        for (var i = 0; i < names.Count; i++) host.SceneRoot.Put("face-" + names[i], i % 28 * 51 - 689, 194 - i / 28 * 51, 48, 48);
+    }
+
     static void Strip(Host host, string animation, float every, float scale, params string[] names)
     {
         Ground(host);

@@ -1,0 +1,89 @@
+using System.Globalization;
+using System.Text;
+using Hourgate.Engine;
+
+namespace Hourgate.Content;
+
+/// <summary>
+/// Makes the sprite "face-NAME" of each figure for lists and cards: head and shoulders as it stands idle, looking
+/// left as figures do.
+/// </summary>
+sealed class Portraits(FigureDrawings drawings)
+{
+    const float Size = 96;
+
+    // Lists show them at half their size, cards at most at their own: so many pixels keep lines sharp in both.
+    const float PixelsPerUnit = 1.5f;
+
+    // As round as the inside of an item frame, which they fill.
+    const int Corner = 16;
+
+    readonly Dictionary<(RigSource, Vec2), Box> views = [];
+
+    /// <summary>None for a figure without any picture.</summary>
+    public Drawing? Make(FigureSource figure)
+    {
+        var rig = figure.Rig;
+        if (rig.Draws.Find(draw => draw.Shadow == 0 && drawings.Compose(figure, draw) != null) is not { } first) return null;
+        if (!views.TryGetValue((rig, figure.Build), out var view))
+            views[(rig, figure.Build)] = view = rig.Face.Side > 0 ? Square(figure.Built(rig.Face.Middle), rig.Face.Side) : Find(figure, drawings.Centre(figure, first));
+        var turned = rig.FacesRight ? $"translate({Size} 0) scale(-1 1)" : "";
+        return new("face-" + figure.Name, string.Create(CultureInfo.InvariantCulture, $"""
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {Size} {Size}"><clipPath id="frame"><rect width="{Size}" height="{Size}" rx="{Corner}"/></clipPath>
+            <g clip-path="url(#frame)"><g transform="{turned} scale({Size / view.Width}) translate({-view.Left} {-view.Bottom})">{Parts(figure, _ => true)}</g></g></svg>
+            """), PixelsPerUnit);
+    }
+
+    /// <summary>What to show where the rig doesn't say it: the head with some of the shoulders, or all of a body that has none.</summary>
+    Box Find(FigureSource figure, Vec2 edge)
+    {
+        var rig = figure.Rig;
+        var head = rig.Bones.FindIndex(bone => bone.Name == "head");
+        var parts = Parts(figure, bone => head < 0 || IsBelow(rig, bone, head));
+        // Poses reach beyond the drawing's edge, by less than half its size.
+        var svg = string.Create(CultureInfo.InvariantCulture, $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="{-edge.X} {-edge.Y} {edge.X * 4} {edge.Y * 4}">{parts}</svg>""");
+        var seen = Raster.Draw(new("", svg, 1)).Part;
+        var middle = new Vec2(seen.MidX, seen.MidY) - edge;
+        var side = Math.Max(seen.Width, seen.Height);
+        return head < 0 ? Square(middle, side) : Square(middle + new Vec2(0, side * 0.08f), side * 1.16f);
+    }
+
+    static Box Square(Vec2 middle, float side) => Box.Around(side, side).Offset(middle);
+
+    /// <summary>The figure in its idle pose as SVG, all that hangs on some of its bones.</summary>
+    string Parts(FigureSource figure, Func<int, bool> isShown)
+    {
+        var rig = figure.Rig;
+        var pose = rig.Plays.Find(play => play.Name == "idle") is { } idle ? new Motion(rig, figure.Kind, idle).At(0) : null;
+        var parts = new StringBuilder();
+        foreach (var draw in rig.Draws)
+        {
+            if (draw.Shadow > 0 || draw.If != null || !isShown(draw.Bone) || rig.Face.Without.Any(bone => IsBelow(rig, draw.Bone, rig.Bone(bone)))) continue;
+            if (drawings.Compose(figure, draw) is not { } svg) continue;
+            var size = drawings.Centre(figure, draw) * 2;
+            var joint = figure.Built(draw.At ?? rig.Bones[draw.Bone].At);
+            // A drawing of its own each, since the same class has another colour in the next part.
+            parts.Append(CultureInfo.InvariantCulture, $"""<image transform="{Place(figure, pose, draw.Bone)} {(draw.Flipped ? "scale(-1 1)" : "")} translate({-joint.X} {-joint.Y})" width="{size.X}" height="{size.Y}" """);
+            parts.Append($"href=\"data:image/svg+xml;base64,{Convert.ToBase64String(Encoding.UTF8.GetBytes(svg))}\"/>");
+        }
+        return parts.ToString();
+    }
+
+    static bool IsBelow(RigSource rig, int bone, int above)
+    {
+        while (bone >= 0 && bone != above) bone = rig.Bones[bone].Parent;
+        return bone >= 0;
+    }
+
+    /// <summary>The joint's place and turn, in the drawings' coordinates.</summary>
+    static string Place(FigureSource figure, float[]? pose, int index)
+    {
+        var bone = figure.Rig.Bones[index];
+        var from = bone.Parent < 0 ? Vec2.Zero : figure.Built(figure.Rig.Bones[bone.Parent].At);
+        var rest = figure.Built(bone.At) - from;
+        var above = bone.Parent < 0 ? "" : Place(figure, pose, bone.Parent) + " ";
+        if (pose == null) return above + string.Create(CultureInfo.InvariantCulture, $"translate({rest.X} {rest.Y})");
+        var own = pose.AsSpan(index * FigureAnimation.ValuesPerBone, FigureAnimation.ValuesPerBone);
+        return above + string.Create(CultureInfo.InvariantCulture, $"translate({rest.X + own[0]} {rest.Y + own[1]}) rotate({own[2]}) scale({own[3]} {own[4]})");
+    }
+}
