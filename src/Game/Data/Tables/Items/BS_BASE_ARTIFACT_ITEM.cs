@@ -1,0 +1,59 @@
+namespace Hourgate.Game;
+
+/// <summary>An artifact.</summary>
+public sealed class BS_BASE_ARTIFACT_ITEM : BS_BASE_DATA
+{
+    [Text] public int ArtifactLocalIndex;
+    [Row<CSetArtifactItem_Manager>] public int ArtifactSetIndex;
+    public sbyte Rank; // grade, 1 to 7
+    public sbyte TypeCell; // the type plus one
+    public sbyte SaleOption;
+    [Row<CSysEffect_Manager>] public int SysEffectIndex; // while worn
+    public float SysEffectPercent;
+    public float StatPerLvlUp; // amount added per level
+    [Row<CSysEffect_Manager>] public int OwnSysEffectIndex; // granted by owning it
+    public int OwnContentsIndex;
+    public float OwnSysEffectPercent; // amount of the owning effect
+    public CurrencyType MoneyCurrencyType;
+    public long MoneyBuyAmount;
+    // What each promotion takes: items, then how many of each. Items come first, zeros last.
+    [Row<CArtifactItem_Manager>] public int[] RequireRareItem = new int[10];
+    public int[] RequireRareItemAmount = new int[10];
+    [Row<CArtifactItem_Manager>] public int[] RequireEpicItem = new int[10];
+    public int[] RequireEpicItemAmount = new int[10];
+    [Row<CArtifactItem_Manager>] public int[] RequireLegendItem = new int[10];
+    public int[] RequireLegendItemAmount = new int[10];
+    public CurrencyType[] LevelUpCurrencyType = new CurrencyType[10]; // the first two count
+    public int[] PromoMaxLevel = new int[10]; // the highest level after each promotion
+    public int PromoSysEffectPercent; // more with each promotion
+    [Sprite] public string? IconName;
+    public int KnightBonusGoldLevelAmount; // gold levels that it adds to the knights' cap
+
+    public ArtifactType ArtifactType
+    {
+        get => (ArtifactType)(TypeCell - 1);
+        set => TypeCell = (sbyte)(value + 1);
+    }
+
+    internal override void Complete()
+    {
+        ItemPromotion.Cut(ref RequireRareItem, ref RequireRareItemAmount);
+        ItemPromotion.Cut(ref RequireEpicItem, ref RequireEpicItemAmount);
+        ItemPromotion.Cut(ref RequireLegendItem, ref RequireLegendItemAmount);
+        LevelUpCurrencyType = LevelUpCurrencyType[..2];
+    }
+}
+
+public enum ArtifactType : sbyte { Support1, Support2, Main, Support3, Support4 }
+
+static class ItemPromotion
+{
+    /// <summary>Leaves out the empty places, and with each the amount that stands there.</summary>
+    public static void Cut(ref int[] items, ref int[] amounts)
+    {
+        var (all, each) = (items, amounts);
+        int[] used = [.. Enumerable.Range(0, all.Length).Where(i => all[i] != 0)];
+        items = Array.ConvertAll(used, i => all[i]);
+        amounts = Array.ConvertAll(used, i => each[i]);
+    }
+}

@@ -1,0 +1,60 @@
+namespace Hourgate.Game;
+
+/// <summary>A rune, worn by knights.</summary>
+public sealed class BS_BASE_RUNE_INFO : BS_BASE_DATA
+{
+    public TableBuildType BuildType; // build type (not used to filter)
+    [Text] public int RuneLocalIndex;
+    [Row<CSetRuneItem_Manager>] public int RuneSetIndex;
+    public int Rank; // rarity
+    public RuneEquipmentType RuneType;
+    [Row<CSysEffect_Manager>] public int SysEffectIndex;
+    public float SysEffectPercent;
+    // What combining one takes.
+    [Row<CRuneInfo_Manager>] public int RequireRuneIndex;
+    public int RequireRuneIndextype;
+    public int RequireRuneAmount;
+    public int RequireFragAmount; // fragments needed to combine
+    [Sprite] public string? UIListIconName;
+    public int Grade;
+    [Text] public int Information;
+    public ShopPaymentType PaymentType; // how the rune is paid for
+    public int PaymentCost; // its price
+}
+
+/// <summary>What owning runes of a rank is worth.</summary>
+public sealed class BS_BASE_RUNE_BONUS : BS_BASE_DATA
+{
+    public TableBuildType BuildType; // build type (not used to filter)
+    public RuneBonusType BonusType;
+    public int RuneRare; // the runes' rank
+    [Row<CSysEffect_Manager>] public int BonusSysIndex;
+    public float Bouns; // bonus value
+}
+
+/// <summary>Runes that do more when worn together.</summary>
+public sealed class BS_BASE_SET_RUNE_ITEM : BS_BASE_DATA
+{
+    public TableBuildType BuildType; // build type (not used to filter)
+    [Text] public int SetLocalIndex;
+    [Row<CRuneInfo_Manager>] public int[] RunIndexes = new int[10]; // 0 for an empty place
+    public SetRuneInfo[] setRuneInfos = Groups<SetRuneInfo>(K75PAM.Instant.KnightRuneSetMaxCount);
+
+    /// <summary>The runes without the empty places.</summary>
+    public IReadOnlyList<int> RunIndexList { get; private set; } = [];
+
+    internal override void Complete() => RunIndexList = [.. RunIndexes.Where(index => index != 0)];
+}
+
+/// <summary>What a number of runes of one set does.</summary>
+public sealed class SetRuneInfo
+{
+    public int SetRuneNumbers;
+    [Row<CSysEffect_Manager>] public int SetSysEffectIndex;
+    public int SetSysEffectPercent;
+    public SysEffectTargetType TargetArea;
+}
+
+public enum RuneEquipmentType : sbyte { Helmet, Armor, Boot, Weapon, Amulet, Ring }
+
+public enum RuneBonusType : sbyte { MEDAL, CITY_GOLD }

@@ -1,0 +1,19 @@
+namespace Hourgate.Game;
+
+/// <summary>A day of an attendance calendar. The days follow one another as the rows do.</summary>
+public sealed class BS_BASE_ATTENDANCE : BS_BASE_DATA
+{
+    public AttendanceEventType EventType; // calendar the day belongs to
+    public int AttendanceData; // not used
+    public AttendanceRewardType Rewardtype;
+    public CurrencyType MoneyCurrencyType; // currency of a MONEY reward
+    public int ExtraTableIndex; // not used
+    [Text] public int LocalIndex;
+    public int Amount; // amount of a MONEY reward
+    public int Image_Path; // the frame: 1 an item's, 2 a character's, 3 an equipment's; others show no icon
+    [Sprite] public string? Icon;
+}
+
+public enum AttendanceEventType : sbyte { NONE, WELCOME, NORMAL }
+
+public enum AttendanceRewardType : sbyte { NONE, MONEY, GACHA_HERO, GACHA_ARTIFACT, GACHA_KINGHT }

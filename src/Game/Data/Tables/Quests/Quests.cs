@@ -1,0 +1,67 @@
+namespace Hourgate.Game;
+
+/// <summary>A mission of the tutorial or of a collecting event.</summary>
+public sealed class Mission_Info : BS_BASE_DATA
+{
+    public TableBuildType BuildType;
+    public int Mission_Name; // not used
+    [Text] public int TitleLocal;
+    [Text] public int DescLocal;
+    public int Mission_Group; // 1 the normal list, 2 the special one
+    // Up to three conditions: a kind (0 for none), whom or what it is about, and how many it takes.
+    public int Mission_Type_1;
+    public int Mission_Type_2;
+    public int Mission_Type_3;
+    public int Mission_Param1_1;
+    public int Mission_Param1_2;
+    public int Mission_Param1_3;
+    public int Mission_Param2_1;
+    public int Mission_Param2_2;
+    public int Mission_Param2_3;
+    public long Mission_Attr; // not used
+    public int Root_Mission; // not used
+    public int Pre_Complete_Mission; // not used
+    public int Mission_Order; // its step within the group
+    public MailType Reward_Type;
+    public int Reward_Param1; // a currency, or what that kind of reward names
+    public int Reward_Param2; // how many
+    [Sprite] public string? IconPath;
+
+    internal override TableBuildType UsedIn => BuildType;
+}
+
+/// <summary>A daily, epic, level-up or timed quest.</summary>
+public sealed class QuestData_Info : BS_BASE_DATA
+{
+    public QuestKindType QuestType;
+    public TableBuildType BuildType;
+    public int AchievementRank; // not used
+    [Text] public int TitleLocalIndex;
+    public int QuestContents; // not used
+    [Text] public int DescLocalIndex;
+    public int GoalAmount;
+    public QuestRewardType RewardType;
+    public int RewardIndex; // a currency, or a row of SummonData
+    public int RewardAmount;
+    [Sprite] public string? RewardIconPath;
+    public int StartTime; // hours of the day, for TIME
+    public int EndTime;
+
+    internal override TableBuildType UsedIn => BuildType;
+}
+
+public enum QuestKindType : sbyte { NONE = -1, DAILY = 1, EPIC, LEVELUP, TIME }
+
+public enum QuestRewardType : sbyte
+{
+    NONE, CURRENCY, SUMMON_EQUIP, SUMMON_ARTIFACT, SUMMON_KINGHT, SUMMON_SECRET_DUST, SUMMON_EQUIP_MATERIAL, SUMMON_ARTIFACT_PIECE
+}
+
+/// <summary>What a reward or a mail brings.</summary>
+public enum MailType : sbyte
+{
+    MSGTYPE_NONE, MSGTYPE_PROPERTY, MSGTYPE_GACHA_HERO_ITEM, MSGTYPE_GACHA_ARTIFACT, MSGTYPE_GACHA_CHARACTER, MSGTYPE_HERO_ITEM,
+    MSGTYPE_ARTIFACT, MSGTYPE_CHARACTER, MSGTYPE_SELECT_HERO_ITEM, MSGTYPE_SELECT_ARTIFACT, MSGTYPE_SELECT_CHARACTER,
+    MSGTYPE_CHARACTER_SOUL, MSGTYPE_RUNE, MSGTYPE_GACHA_RUNE, MSGTYPE_BUFF = 15, MSGTYPE_SUMMON_EQUIPMENT, MSGTYPE_SUMMON_ARTIFACT,
+    MSGTYPE_SUMMON_KNIGHT, MSGTYPE_SUMMON_CURRENCY, MSGTYPE_SAFEBOX, MSGTYPE_CHEST_POINT, MSGTYPE_NORMALMSG = 50
+}

@@ -1,0 +1,34 @@
+namespace Hourgate.Game;
+
+/// <summary>
+/// Says what a cell of a table refers to, so that <c>./dev check</c> can follow it. 0 and empty texts refer to
+/// nothing.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field)]
+public abstract class ReferenceAttribute : Attribute;
+
+/// <summary>The key of a row of another table.</summary>
+public sealed class RowAttribute<TManager> : ReferenceAttribute, IRowReference where TManager : class, CDataManagerInterface
+{
+    public Type Manager => typeof(TManager);
+}
+
+public interface IRowReference
+{
+    Type Manager { get; }
+}
+
+/// <summary>The number of a sentence of the text table.</summary>
+public sealed class TextAttribute : ReferenceAttribute;
+
+public sealed class SpriteAttribute : ReferenceAttribute;
+
+/// <summary>One figure, or several with commas between them.</summary>
+public sealed class FigureAttribute : ReferenceAttribute;
+
+public sealed class EffectAttribute : ReferenceAttribute;
+
+/// <summary>An id of the sound list.</summary>
+public sealed class SoundAttribute : ReferenceAttribute;
+
+public sealed class FilmAttribute : ReferenceAttribute;

@@ -1,0 +1,119 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using System.Text;
+
+namespace Hourgate.Game;
+
+/// <summary>How the rows of a class, or the groups of cells within them, lie in a file.</summary>
+public sealed class RowFormat
+{
+    static readonly ConcurrentDictionary<Type, RowFormat> Known = new();
+
+    readonly FieldInfo[] cells;
+    readonly Type[] types;
+
+    RowFormat(Type type)
+    {
+        // The compiler numbers fields as they stand in the source; those of the base class come first.
+        cells = [.. type.GetFields(BindingFlags.Instance | BindingFlags.Public)
+            .OrderBy(field => field.DeclaringType == type).ThenBy(field => field.MetadataToken)];
+        types = Array.ConvertAll(cells, field => field.FieldType);
+    }
+
+    public static RowFormat Of(Type type) => Known.GetOrAdd(type, type => new(type));
+
+    public IReadOnlyList<FieldInfo> Cells => cells;
+
+    public void Read(object row, TextAssetReader from)
+    {
+        for (var i = 0; i < cells.Length; i++)
+        {
+            if (types[i].IsArray) ReadArray((Array)cells[i].GetValue(row)!, from);
+            else cells[i].SetValue(row, ReadCell(types[i], from));
+        }
+    }
+
+    /// <summary>Fills up arrays that hold fewer elements than their class makes.</summary>
+    public void Write(object row, BinaryWriter to)
+    {
+        var empty = Activator.CreateInstance(row.GetType())!;
+        foreach (var cell in cells)
+        {
+            var value = cell.GetValue(row);
+            if (cell.GetValue(empty) is not Array all) WriteCell(value, to);
+            else
+            {
+                var given = (Array?)value ?? all;
+                if (given.Length > all.Length) throw new ArgumentException($"{cell.Name} has {given.Length} elements: expected at most {all.Length}");
+                for (var i = 0; i < all.Length; i++) WriteCell((i < given.Length ? given : all).GetValue(i), to);
+            }
+        }
+    }
+
+    static void ReadArray(Array array, TextAssetReader from)
+    {
+        switch (array)
+        {
+            case int[] numbers:
+                foreach (ref var number in numbers.AsSpan()) number = from.ReadInt32();
+                break;
+            case float[] numbers:
+                foreach (ref var number in numbers.AsSpan()) number = from.ReadFloat();
+                break;
+            case double[] numbers:
+                foreach (ref var number in numbers.AsSpan()) number = from.ReadDouble();
+                break;
+            default:
+                var type = array.GetType().GetElementType()!;
+                if (type.IsPrimitive || type.IsEnum || type == typeof(string))
+                    for (var i = 0; i < array.Length; i++) array.SetValue(ReadCell(type, from), i);
+                else
+                    foreach (var group in array) Of(type).Read(group, from);
+                break;
+        }
+    }
+
+    static object? ReadCell(Type type, TextAssetReader from)
+    {
+        if (type.IsEnum) return Enum.ToObject(type, ReadCell(Enum.GetUnderlyingType(type), from)!);
+        return Type.GetTypeCode(type) switch
+        {
+            TypeCode.Int32 => from.ReadInt32(),
+            TypeCode.SByte => from.ReadSbyte(),
+            TypeCode.Byte => from.ReadByte(),
+            TypeCode.Int16 => from.ReadInt16(),
+            TypeCode.Int64 => from.ReadInt64(),
+            TypeCode.Single => from.ReadFloat(),
+            TypeCode.Double => from.ReadDouble(),
+            TypeCode.Boolean => from.ReadInt32() == 1,
+            TypeCode.String => from.ReadString(),
+            _ when type == typeof(BigDecimal) => BigDecimal.FromDoubleNoScale(from.ReadDouble()),
+            _ => throw Unknown(type),
+        };
+    }
+
+    static void WriteCell(object? value, BinaryWriter to)
+    {
+        switch (value)
+        {
+            case null: to.Write(0); break;
+            case string text:
+                var bytes = Encoding.UTF8.GetBytes(text);
+                to.Write(bytes.Length + 1);
+                to.Write(bytes);
+                to.Write((byte)0);
+                break;
+            case long number: to.Write(number); break;
+            case float number: to.Write(number); break;
+            case double number: to.Write(number); break;
+            case BigDecimal amount: to.Write(amount.ToDoubleNoScale()); break;
+            case int or sbyte or byte or short or bool or Enum: to.Write(Convert.ToInt32(value)); break;
+            default:
+                if (!value.GetType().IsClass) throw Unknown(value.GetType());
+                Of(value.GetType()).Write(value, to);
+                break;
+        }
+    }
+
+    static NotSupportedException Unknown(Type type) => new($"{type.Name} is no cell of a table: expected a number, a text, an amount, an enumeration, or an array or class of these");
+}

@@ -1,0 +1,51 @@
+namespace Hourgate.Game;
+
+/// <summary>A product of the shop.</summary>
+public sealed class BS_BASE_SHOP : BS_BASE_DATA
+{
+    public TableBuildType BuildType;
+    public sbyte Group; // not used
+    public ShopOSType OSType; // operating systems the product is offered on
+    public ShopKindType ShopType; // the tab
+    public int TapOrder; // its place within the tab
+    public ShopSendType SendType; // how the goods are delivered: at once, or to the mailbox
+    [Sprite] public string? IconName;
+    [Text] public int TitleLocalIndex;
+    [Text] public int DescLocalIndex;
+    [Text] public int ConditionLocalIndex;
+    [Text] public int ButtonLocalIndex;
+    public ShopPurchaseType PurchaseType; // purchase limit period or kind of offer
+    public int PurchaseCount; // number of purchases allowed within the limit
+    public int MaxLevel; // highest level of an upgradeable product
+    public int LevelFirstAmount; // amount at level 1 of an upgradeable product
+    public int LevelAmount; // amount added per level above 1
+    public ShopPaymentType PaymentType; // how the product is paid
+    public CurrencyType PaymentTypeParam; // what a PROPERTY product is paid with
+    public int PaymentCost; // in that currency, or in won
+    public ShopGoodsType[] GoodsType = new ShopGoodsType[10];
+    // Of each good: a currency, a row of SummonData, Gacha or SupporterPackage, or the thing itself.
+    public int[] GoodsParam = new int[10];
+    public int[] GoodsAmount = new int[10]; // how many of each good
+    public int CoolTime; // how long a WEEKEND3X product runs
+    public int GoodsEffectiveDate; // how long its effect lasts; 0 for none
+    public int BonusAmount; // shown with DIAMOND products; 0 for none
+    public int Category; // of the sort menu
+
+    internal override TableBuildType UsedIn => BuildType;
+}
+
+public enum ShopOSType : sbyte { NONE = -1, ANDROID, IOS, BOTH }
+
+public enum ShopKindType : sbyte { NONE, PREMIUM, ITEM, PACKAGE, DIAMOND, MILEAGE, SUPPORTER }
+
+public enum ShopSendType : sbyte { NONE, DIRECT, MAIL }
+
+public enum ShopPurchaseType : sbyte { NONE, ALWAYS, WEEKLY, MONTHLY, LIMIT, MONTHLYEVENT, SPECIALEVENT, WEEKEND3X, RAIDSTONE2X, DAILYLIMIT }
+
+public enum ShopPaymentType : sbyte { NONE, PROPERTY, VIEW_AD, CASH }
+
+public enum ShopGoodsType : sbyte
+{
+    NONE, PROPERTY, GACHA_HERO_ITEM, GACHA_ARTIFACT, GACHA_CHARACTER, HERO_ITEM, ARTIFACT, CHARACTER, SELECT_HERO_ITEM, SELECT_ARTIFACT,
+    SELECT_CHARACTER, CHARACTER_SOUL, RUNE, GACHA_RUNE, SELECT_RUNE, BUFF, SUMMON, SAFEBOX = 20
+}

@@ -1,0 +1,112 @@
+using System.Reflection;
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>One reference table, whatever its rows.</summary>
+public interface CDataManagerInterface
+{
+    /// <summary>The file's name without folder and ending, and what people call the table.</summary>
+    string Name { get; }
+
+    Type RowType { get; }
+
+    /// <summary>All rows, in the order of the file.</summary>
+    IReadOnlyList<BS_BASE_DATA> Rows { get; }
+
+    /// <summary>Reads the file anew.</summary>
+    void LoadAsset();
+}
+
+/// <summary>
+/// A reference table: the rows of one file, by key and in their order, loaded when somebody first asks for them. The
+/// file has the name of the class without the C and _Manager around it.
+/// </summary>
+public abstract class TableManager<TSelf, TRow> : CDataManagerInterface
+    where TSelf : TableManager<TSelf, TRow>, new()
+    where TRow : BS_BASE_DATA, new()
+{
+    readonly Dictionary<int, TRow> table = [];
+    readonly List<TRow> list = [];
+
+    public static TSelf Instance => Host.Current.FindSingle<TSelf>() ?? Make();
+
+    public string Name { get; } = typeof(TSelf).Name[1..^"_Manager".Length];
+    Type CDataManagerInterface.RowType => typeof(TRow);
+    IReadOnlyList<BS_BASE_DATA> CDataManagerInterface.Rows => list;
+
+    /// <summary>The row with that key, or none.</summary>
+    public TRow? GetInfo(int index) => table.GetValueOrDefault(index);
+
+    /// <summary>All rows in the order of the file. The list stays the same one through a reload.</summary>
+    public IReadOnlyList<TRow> GetInfoList() => list;
+
+    public int GetInfoSize() => table.Count;
+
+    public void LoadAsset()
+    {
+        table.Clear();
+        list.Clear();
+        var path = $"Table/{Name}.bytes";
+        var reader = new TextAssetReader(AssetFiles.LoadBytes(path));
+        var format = RowFormat.Of(typeof(TRow));
+        while (reader.IsReadable())
+        {
+            var row = new TRow();
+            format.Read(row, reader);
+            if (reader.RanOut)
+            {
+                Host.Current.Log.Error($"{path}: cut off in row {list.Count + 1}, which is left out");
+                return;
+            }
+            if (!row.IsValidTableByBuildType()) continue;
+            // A second row of the same key would hide one of them; the first is the one that others may hold already.
+            if (!table.TryAdd(row.Index, row))
+            {
+                Host.Current.Log.Error($"{path}: expected one row {row.Index}, found another, which is left out");
+                continue;
+            }
+            row.Complete();
+            list.Add(row);
+        }
+    }
+
+    static TSelf Make()
+    {
+        var made = Host.Current.Single<TSelf>();
+        made.LoadAsset();
+        CDataManagerNavigator.Add(made);
+        return made;
+    }
+}
+
+/// <summary>The tables that are in use, so that a patch can renew them all at once.</summary>
+public static class CDataManagerNavigator
+{
+    sealed class Used
+    {
+        public readonly List<CDataManagerInterface> Tables = [];
+    }
+
+    static List<CDataManagerInterface> Tables => Host.Current.Single<Used>().Tables;
+
+    public static void Add(CDataManagerInterface table)
+    {
+        if (!Tables.Exists(known => known.GetType() == table.GetType())) Tables.Add(table);
+    }
+
+    public static void Remove(CDataManagerInterface table) => Tables.RemoveAll(known => known.GetType() == table.GetType());
+
+    /// <summary>Reads every table in use anew, in the order of their first use.</summary>
+    public static void ReLoad()
+    {
+        foreach (var table in Tables.ToArray()) table.LoadAsset();
+    }
+
+    /// <summary>Every table there is, loaded, by name. For checks and measurements: the game loads what it uses.</summary>
+    public static IEnumerable<CDataManagerInterface> LoadAll() =>
+        from type in typeof(CDataManagerNavigator).Assembly.GetTypes()
+        where !type.IsAbstract && type.IsAssignableTo(typeof(CDataManagerInterface))
+        orderby type.Name
+        select (CDataManagerInterface)type.GetProperty("Instance", BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy)!.GetValue(null)!;
+}
