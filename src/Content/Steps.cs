@@ -9,12 +9,12 @@ public static class Steps
         new FigureStep(),
         new TextStep(),
         new ParameterStep(),
-        new TableStep(),
         new SoundStep(),
         new CopyStep("layouts", "layouts", ".prefab", ""),
         new CopyStep("pieces", "layouts", ".piece", ""),
         new CopyStep("effects", "effects", ".txt", "effects"),
         new CopyStep("films", "films", ".txt", "films"),
+        new TableStep(),
         new BundleStep(),
     ];
 }

@@ -33,19 +33,20 @@ public sealed class RowFormat
         }
     }
 
-    /// <summary>Fills up arrays that hold fewer elements than their class makes.</summary>
-    public void Write(object row, BinaryWriter to)
+    /// <summary>Writes a row as long as an empty one of its class, whose arrays those of the row may fall short of.</summary>
+    public void Write(object row, BinaryWriter to) => Write(row, Activator.CreateInstance(row.GetType())!, to);
+
+    void Write(object row, object empty, BinaryWriter to)
     {
-        var empty = Activator.CreateInstance(row.GetType())!;
         foreach (var cell in cells)
         {
-            var value = cell.GetValue(row);
-            if (cell.GetValue(empty) is not Array all) WriteCell(value, to);
+            var (value, usual) = (cell.GetValue(row), cell.GetValue(empty));
+            if (usual is not Array all) WriteCell(value, usual, to);
             else
             {
                 var given = (Array?)value ?? all;
                 if (given.Length > all.Length) throw new ArgumentException($"{cell.Name} has {given.Length} elements: expected at most {all.Length}");
-                for (var i = 0; i < all.Length; i++) WriteCell((i < given.Length ? given : all).GetValue(i), to);
+                for (var i = 0; i < all.Length; i++) WriteCell((i < given.Length ? given : all).GetValue(i), all.GetValue(i), to);
             }
         }
     }
@@ -92,7 +93,7 @@ public sealed class RowFormat
         };
     }
 
-    static void WriteCell(object? value, BinaryWriter to)
+    static void WriteCell(object? value, object? empty, BinaryWriter to)
     {
         switch (value)
         {
@@ -110,7 +111,7 @@ public sealed class RowFormat
             case int or sbyte or byte or short or bool or Enum: to.Write(Convert.ToInt32(value)); break;
             default:
                 if (!value.GetType().IsClass) throw Unknown(value.GetType());
-                Of(value.GetType()).Write(value, to);
+                Of(value.GetType()).Write(value, empty!, to);
                 break;
         }
     }

@@ -31,7 +31,7 @@ public abstract class TableManager<TSelf, TRow> : CDataManagerInterface
 
     public static TSelf Instance => Host.Current.FindSingle<TSelf>() ?? Make();
 
-    public string Name { get; } = typeof(TSelf).Name[1..^"_Manager".Length];
+    public string Name { get; } = TableName.Of(typeof(TSelf));
     Type CDataManagerInterface.RowType => typeof(TRow);
     IReadOnlyList<BS_BASE_DATA> CDataManagerInterface.Rows => list;
 
@@ -48,7 +48,7 @@ public abstract class TableManager<TSelf, TRow> : CDataManagerInterface
         table.Clear();
         list.Clear();
         var path = $"Table/{Name}.bytes";
-        var reader = new TextAssetReader(AssetFiles.LoadBytes(path));
+        var reader = new TextAssetReader(Host.Current.Assets.Load(path));
         var format = RowFormat.Of(typeof(TRow));
         while (reader.IsReadable())
         {
@@ -104,9 +104,24 @@ public static class CDataManagerNavigator
     }
 
     /// <summary>Every table there is, loaded, by name. For checks and measurements: the game loads what it uses.</summary>
-    public static IEnumerable<CDataManagerInterface> LoadAll() =>
+    public static IEnumerable<CDataManagerInterface> LoadAll() => Managers.Select(Of);
+
+    /// <summary>The table of that manager.</summary>
+    public static CDataManagerInterface Of(Type manager) =>
+        (CDataManagerInterface)manager.GetProperty("Instance", BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy)!.GetValue(null)!;
+
+    /// <summary>The name of the table that has such rows.</summary>
+    public static string NameOf(Type rowType) => TableName.Of(Managers.Single(manager => manager.BaseType!.GenericTypeArguments[1] == rowType));
+
+    static IEnumerable<Type> Managers =>
         from type in typeof(CDataManagerNavigator).Assembly.GetTypes()
         where !type.IsAbstract && type.IsAssignableTo(typeof(CDataManagerInterface))
         orderby type.Name
-        select (CDataManagerInterface)type.GetProperty("Instance", BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy)!.GetValue(null)!;
+        select type;
+}
+
+static class TableName
+{
+    /// <summary>CShop_Manager looks after the table Shop.</summary>
+    public static string Of(Type manager) => manager.Name[1..^"_Manager".Length];
 }

@@ -1,0 +1,37 @@
+using Hourgate.Game;
+
+namespace Hourgate.Content;
+
+/// <summary>The keys by which tables name each other's rows. Some the game knows by heart.</summary>
+static class Keys
+{
+    /// <summary>Every kind of effect has a row for each target; that for oneself has the number of the kind.</summary>
+    public static int Effect(SysEffectType kind, SysEffectTargetType target = SysEffectTargetType.MY_SELF) => ((int)target - 1) * 10_000 + (int)kind;
+
+    /// <summary>The knights are numbered from 1; their figures have the same numbers.</summary>
+    public static int Knight(int number) => 1000 + number;
+    public static int Promoted(int number) => 2000 + number;
+    public static int Awakened(int number) => 3000 + number;
+
+    /// <summary>The hero beside the god of a people.</summary>
+    public static int Hero(CharacterArea people) => 9999 + (int)people;
+
+    public static int God(CharacterArea people) => 10_000 + 1000 * (int)people;
+
+    /// <summary>Monsters of stages and dungeons.</summary>
+    public static int Monster(int number) => 20_000 + number;
+
+    /// <summary>Monsters of the tower; the destruction god itself is 0.</summary>
+    public static int Tower(int number) => 30_000 + number;
+
+    public static int RaidBoss(RaidRarityType rarity) => 40_000 + (int)rarity;
+    public static int RaidPet(RaidRarityType rarity) => 41_000 + (int)rarity;
+    public static int RaidObstacle(RaidRarityType rarity) => 42_000 + (int)rarity;
+
+    /// <summary>Equipment by set and kind; the set's own key is its number.</summary>
+    public static int Equipment(int set, EquipmentType kind) => 100_000 + set * 10 + (int)kind;
+    public static int Artifact(int set, ArtifactType kind) => 200_000 + set * 10 + (int)kind;
+
+    /// <summary>Runes by rank, from 1, and kind.</summary>
+    public static int Rune(int rank, RuneEquipmentType kind) => 5000 + rank * 10 + (int)kind;
+}

@@ -1,0 +1,11 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>All that the client knows of the player and the world, one model a subject.</summary>
+public sealed class K75ModelManager
+{
+    public static K75ModelManager Instant => Host.Current.Single<K75ModelManager>();
+
+    public K75CharacterModel? mlCharacter;
+}

@@ -1,0 +1,79 @@
+using System.Reflection;
+using Hourgate.Content;
+using Hourgate.Engine;
+using Hourgate.Game;
+
+namespace Hourgate.Dev;
+
+/// <summary>Follows every cell of every table that names something else.</summary>
+static class TableChecks
+{
+    [Check("tables")]
+    static IEnumerable<string> Tables(Host host)
+    {
+        var written = Table.All().ToDictionary(table => table.RowType);
+        var known = new Names(host);
+        foreach (var table in CDataManagerNavigator.LoadAll())
+        {
+            if (!written.TryGetValue(table.RowType, out var source))
+            {
+                yield return $"src/Content/Tables:1: expected a class for the table {table.Name}, with rows of {table.RowType.Name}";
+                continue;
+            }
+            var places = source.Rows.ToDictionary(row => row.Row.Index, row => $"{Path.GetRelativePath(".", row.File).Replace('\\', '/')}:{row.Line}");
+            foreach (var row in table.Rows)
+                foreach (var wrong in Follow(row, known)) yield return $"{places[row.Index]}: {table.Name} {row.Index}: {wrong}";
+        }
+    }
+
+    static IEnumerable<string> Follow(object row, Names known)
+    {
+        foreach (var cell in RowFormat.Of(row.GetType()).Cells)
+        {
+            var values = cell.GetValue(row) is Array array ? array : new[] { cell.GetValue(row) };
+            foreach (var value in values)
+            {
+                if (cell.GetCustomAttribute<ReferenceAttribute>() is { } reference)
+                {
+                    if (known.Missing(reference, value) is { } wrong) yield return $"{cell.Name}: {wrong}";
+                }
+                else if (value is { } group and not string && group.GetType().IsClass)
+                    foreach (var wrong in Follow(group, known)) yield return $"{cell.Name}.{wrong}";
+            }
+        }
+    }
+
+    /// <summary>Everything that a table may name.</summary>
+    sealed class Names(Host host)
+    {
+        readonly Dictionary<Type, HashSet<int>> rows = [];
+        readonly HashSet<string> sounds = [.. (host.Assets.LoadText("Sound/SoundListConfig.txt") ?? "").Split(['\t', ' ', '\r', '\n']).Where(word => word.StartsWith("id=")).Select(word => word[3..])];
+
+        /// <summary>What is wrong with a reference, or none.</summary>
+        public string? Missing(ReferenceAttribute reference, object? value)
+        {
+            if (value is int number) return number <= 0 ? null : reference switch
+            {
+                TextAttribute => host.Texts.Has($"{number}") ? null : $"no text {number}",
+                IRowReference row => Rows(row.Manager).Contains(number) ? null : $"no row {number} in {row.Manager.Name[1..^"_Manager".Length]}",
+                _ => throw new InvalidOperationException($"{reference.GetType().Name} is for names, not for numbers"),
+            };
+            if (value is not string { Length: > 0 } name) return null;
+            return reference switch
+            {
+                SpriteAttribute => host.Sprites.Has(name) ? null : $"no sprite \"{name}\"{Guess.Near(name, host.Sprites.All.Select(sprite => sprite.Name))}",
+                FigureAttribute => Array.Find(name.Split(','), part => !host.Figures.Has(part)) is { } part ? $"no figure \"{part}\"{Guess.Near(part, host.Figures.All.Select(figure => figure.Name))}" : null,
+                EffectAttribute => host.Effects.Has(name) ? null : $"no effect \"{name}\"{Guess.Near(name, host.Effects.All.Select(effect => effect.Name))}",
+                SoundAttribute => sounds.Contains(name) ? null : $"no sound \"{name}\" in the sound list{Guess.Near(name, sounds)}",
+                FilmAttribute => host.Assets.Load($"films/{name}.txt") != null ? null : $"no film \"{name}\"",
+                _ => throw new InvalidOperationException($"{reference.GetType().Name} is for numbers, not for names"),
+            };
+        }
+
+        HashSet<int> Rows(Type manager)
+        {
+            if (!rows.TryGetValue(manager, out var keys)) rows[manager] = keys = [.. CDataManagerNavigator.Of(manager).Rows.Select(row => row.Index)];
+            return keys;
+        }
+    }
+}
