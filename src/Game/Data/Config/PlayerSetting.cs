@@ -1,0 +1,66 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>What the build and the machine settle for the client: its server, its version, and what the server wants to know of the device.</summary>
+public sealed class PlayerSetting : ScriptSingleton<PlayerSetting>
+{
+    public enum ServerTypes { Live, Test, Debug, None }
+
+    /// <summary>The one value on which test rows, developers' boxes and overlays hang. A development build sets it before anything else.</summary>
+    public ServerTypes ServerType { get; set; } = ServerTypes.Live;
+
+    /// <summary>The same, for those who have no settings at hand.</summary>
+    public static ServerTypes StaticServerType => Instant.ServerType;
+
+    /// <summary>Keeps what the player did on one kind of server apart from the others.</summary>
+    public string PreferencesPrefix => ServerType is ServerTypes.Live or ServerTypes.Debug ? $"{ServerType}_" : "";
+
+    /// <summary>The game server. A host may be written between "^" marks.</summary>
+    public string ServerIp { get; set => field = value.Replace("^", ""); } = "127.0.0.1";
+    public int ServerPort { get; set; } = 20450;
+
+    public int MajorVersion => 1;
+    public int MinorVersion => 1;
+    public int BuildVersion => 0;
+    public int RevisionVersion => 0;
+
+    /// <summary>The version as support reads it: a letter for the kind of device, and the build before the minor number.</summary>
+    public string Version => $"I.{MajorVersion}.{BuildVersion}.{MinorVersion}.{RevisionVersion}";
+
+    /// <summary>Where a player finds a newer client.</summary>
+    public string MarketUrl { get; set; } = "https://hourgate.example/download";
+
+    /// <summary>The servers' code for the system. Phones have others.</summary>
+    public byte OperatingSystem => 0;
+
+    public string DeviceModel => Host.Current.System.Description;
+
+    /// <summary>Random, one for each installation.</summary>
+    public string SerialNumber => Host.Current.Preferences.DeviceId;
+
+    // Only phones know these. The login sends them all the same.
+    public string MailAddress => "";
+    public string PhoneNumber => "";
+    public string ISOCountryCode => "us";
+
+    /// <summary>The player's language, as far as amounts are written differently in it.</summary>
+    public string SystemLanguage => Host.Current.System.Language switch
+    {
+        "ko" => "Korean",
+        "pt" => "Portuguese",
+        "es" => "Spanish",
+        _ => "English",
+    };
+
+    /// <summary>The kind of server that a marker file in the content asks for, for builds that heed it.</summary>
+    public static ServerTypes ReadServerTypeDat()
+    {
+        if (Host.Current.Assets.LoadText("jhr80gh0fk4lakgk.dat") is not { } text) return ServerTypes.Live;
+        var line = new StringReader(text).ReadLine();
+        return string.IsNullOrEmpty(line) ? ServerTypes.None
+            : line.Contains("test", StringComparison.OrdinalIgnoreCase) ? ServerTypes.Test
+            : line.Contains("dev", StringComparison.OrdinalIgnoreCase) ? ServerTypes.Debug
+            : ServerTypes.Live;
+    }
+}
