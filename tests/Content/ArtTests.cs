@@ -90,6 +90,42 @@ public class ArtTests : IDisposable
     }
 
     [Fact]
+    public void AVariantHasItsOwnColoursAndShowsAnotherDrawing()
+    {
+        Draw("variants/badge", "viewBox=\"0 0 25 5\"", """
+            <style>.main{fill:#000001}.main-shade{fill:#000002}.trim-line-light{fill:none;stroke:#000003}.other{fill:#123456}</style>
+            <rect class="main" width="5" height="10"/><rect class="main-shade" x="5" width="5" height="10"/>
+            <path class="trim-line-light" stroke-width="10" d="M10 5 H15"/><rect class="other" x="15" width="5" height="10"/>
+            <image id="subject" href="../dot.svg" x="20" width="5" height="5"/>
+            """);
+        Draw("dot", "viewBox=\"0 0 10 10\"", "<rect width=\"10\" height=\"10\" fill=\"#ffffff\"/>");
+        Draw("deep/drop", "viewBox=\"0 0 10 10\"", "<rect width=\"10\" height=\"10\" fill=\"#00ff00\"/>");
+        folder.Write("content/art/variants/b.txt", "badge-red badge dusk shows drop\nbadge-blue badge blue");
+        folder.Write("content/art/variants/a.txt", "palette dusk red blue red\ncolour red ff0000 aa0000 ffaaaa\ncolour blue 0000ff 0000aa aaaaff");
+        Assert.Empty(BuildAndLoad());
+        Assert.Equal(["ff0000", "aa0000", "aaaaff", "123456", "00ff00"], Pixels("badge-red", 5));
+        Assert.Equal(["0000ff", "0000aa", "000003", "123456", "ffffff"], Pixels("badge-blue", 5));
+        Assert.Null(host.Sprites.Find("badge"));
+    }
+
+    [Theory]
+    [InlineData("star-red", "expected a drawing at the end of the line")]
+    [InlineData("star-red stra red", "there is no drawing \"stra\"; did you mean \"star\"?")]
+    [InlineData("star-red star rde", "expected a colour or a palette, not \"rde\"; did you mean \"red\"?")]
+    [InlineData("star-red star red", "star.svg has no such colours")]
+    [InlineData("star-red star shows star", "star.svg has none")]
+    [InlineData("star star", "sprite \"star\" comes from content/art/star.svg already")]
+    [InlineData("colour red ff0000 aa0000", "expected three tones: face, shade, light at the end of the line")]
+    public void AMistakeInAListNamesItsLine(string line, string expected)
+    {
+        Draw("star", "viewBox=\"0 0 8 8\"", "<rect width=\"8\" height=\"8\"/>");
+        folder.Write("content/art/variants/list.txt", $"colour red ff0000 aa0000 ffaaaa\n\n{line}");
+        var error = Assert.Single(BuildAndLoad());
+        Assert.StartsWith("content/art/variants/list.txt:3: ", error);
+        Assert.EndsWith(expected, error);
+    }
+
+    [Fact]
     public void ADamagedAtlasCostsOneLineAndTheGameGoesOn()
     {
         Draw("star", "viewBox=\"0 0 8 8\"", "<rect width=\"8\" height=\"8\"/>");
@@ -120,6 +156,20 @@ public class ArtTests : IDisposable
         var errors = new ContentBuild(new(folder.File("content"), folder.File("built")), [new ArtStep()]).Run();
         Load();
         return errors;
+    }
+
+    /// <summary>The colours in the middle of so many parts of a sprite, from left to right.</summary>
+    string[] Pixels(string name, int parts)
+    {
+        var atlas = AtlasFile.Read(File.ReadAllBytes(folder.File("built/Atlas/art.atlas")));
+        var sprite = atlas.Sprites.Single(s => s.Name == name);
+        var page = atlas.Pages[sprite.Page];
+        var pixels = page.Unpack();
+        return [.. Enumerable.Range(0, parts).Select(i =>
+        {
+            var at = ((sprite.Y + sprite.PixelHeight / 2) * page.Width + sprite.X + sprite.PixelWidth * (2 * i + 1) / (2 * parts)) * 4;
+            return Convert.ToHexStringLower(pixels, at, 3);
+        })];
     }
 
     void Load()

@@ -1,28 +1,33 @@
 using System.Xml;
+using Hourgate.Engine;
 
 namespace Hourgate.Content;
 
 /// <summary>
-/// Interface, icons, scenery and effects: every SVG below content/art becomes a sprite of the file's name, and
-/// names.txt gives some of them further names. Figures are put together from parts by a step of their own.
+/// Interface, icons, scenery and effects: every SVG below content/art becomes a sprite of the file's name. Those in
+/// "variants" are shapes only; the lists beside them say which sprites come of them. names.txt gives some sprites
+/// further names. Figures are put together from parts by a step of their own.
 /// </summary>
 public sealed class ArtStep : Step
 {
     public override string Name => "art";
 
     public override IEnumerable<string> Inputs(ContentFolders folders) =>
-        [.. Files(folders), .. Names(folders), .. folders.Code("Content/Art", "Engine/Graphics/AtlasFile.cs")];
+    [
+        .. Files(folders), .. Names(folders), .. Shapes(folders), .. Lists(folders),
+        .. folders.Code("Content/Art", "Content/Building/Words.cs", "Content/Figures/Colours.cs", "Engine/Graphics/AtlasFile.cs"),
+    ];
 
     public override void Run(Work work)
     {
-        var drawings = new Dictionary<string, (Drawing Drawing, string File)>();
+        var drawings = new Dictionary<string, (Drawing Drawing, string File, int Line)>();
         foreach (var file in Files(work.Folders))
         {
             try
             {
                 foreach (var drawing in new SvgFile(file).Drawings())
                 {
-                    if (!drawings.TryAdd(drawing.Name, (drawing, file))) work.Error(file, 1, Taken(drawing.Name));
+                    if (!drawings.TryAdd(drawing.Name, (drawing, file, 1))) work.Error(file, 1, Taken(drawing.Name));
                 }
             }
             catch (XmlException e)
@@ -35,28 +40,55 @@ public sealed class ArtStep : Step
             }
         }
 
+        foreach (var (variant, drawing) in Draw(work))
+            if (!drawings.TryAdd(drawing.Name, (drawing, variant.File, variant.Line))) work.Error(variant.File, variant.Line, Taken(drawing.Name));
+
         var names = new SpriteNames([.. drawings.Keys]);
         foreach (var file in Names(work.Folders))
         {
             Words.ReadFile(work, file, (words, _) =>
             {
                 foreach (var (name, drawing) in names.Read(words))
-                    if (!drawings.TryAdd(name, (drawings[drawing].Drawing with { Name = name }, drawings[drawing].File))) throw new MistakeException(Taken(name));
+                    if (!drawings.TryAdd(name, drawings[drawing] with { Drawing = drawings[drawing].Drawing with { Name = name } })) throw new MistakeException(Taken(name));
             });
         }
 
         var packer = new AtlasPacker();
-        foreach (var (drawing, _) in drawings.Values) packer.Add(drawing);
-        packer.Write(work, "Atlas/art.atlas", (drawing, expected) => work.Error(drawings[drawing.Name].File, 1, expected));
+        foreach (var (drawing, _, _) in drawings.Values) packer.Add(drawing);
+        packer.Write(work, "Atlas/art.atlas", (drawing, expected) => work.Error(drawings[drawing.Name].File, drawings[drawing.Name].Line, expected));
 
         string Taken(string name) => $"expected a name of its own; sprite \"{name}\" comes from {work.Folders.Shown(drawings[name].File)} already";
     }
 
-    static IEnumerable<string> Names(ContentFolders folders) => folders.Find("art", "names.txt");
-
-    static IEnumerable<string> Files(ContentFolders folders)
+    static List<(Variant Variant, Drawing Drawing)> Draw(Work work)
     {
-        var figures = Path.Combine(folders.Content, "art", "figures") + Path.DirectorySeparatorChar;
-        return folders.Find("art", ".svg").Where(file => !file.StartsWith(figures, StringComparison.Ordinal));
+        var files = new Dictionary<string, string>();
+        foreach (var file in Files(work.Folders).Concat(Shapes(work.Folders))) files.TryAdd(Path.GetFileNameWithoutExtension(file), file);
+        var drawn = new List<(Variant, Drawing)>();
+        foreach (var variant in Variants.Read(work, [.. Lists(work.Folders)]))
+        {
+            try
+            {
+                var drawing = new SvgFile(Find(variant.Drawing), variant.Shows == null ? null : Find(variant.Shows));
+                drawn.Add((variant, drawing.Variant(variant.Name, variant.Colours)));
+            }
+            catch (Exception e) when (e is MistakeException or XmlException or InvalidDataException)
+            {
+                work.Error(variant.File, variant.Line, e.Message);
+            }
+        }
+        return drawn;
+
+        string Find(string name) => files.TryGetValue(name, out var file) ? file : throw new MistakeException($"there is no drawing \"{name}\"{Guess.Near(name, files.Keys)}");
     }
+
+    static IEnumerable<string> Files(ContentFolders folders) =>
+        folders.Find("art", ".svg").Where(file => !IsIn(folders, "figures", file) && !IsIn(folders, "variants", file));
+
+    static IEnumerable<string> Names(ContentFolders folders) => folders.Find("art", "names.txt");
+    static IEnumerable<string> Shapes(ContentFolders folders) => folders.Find("art/variants", ".svg");
+    static IEnumerable<string> Lists(ContentFolders folders) => folders.Find("art/variants", ".txt");
+
+    static bool IsIn(ContentFolders folders, string folder, string file) =>
+        file.StartsWith(Path.Combine(folders.Content, "art", folder) + Path.DirectorySeparatorChar, StringComparison.Ordinal);
 }

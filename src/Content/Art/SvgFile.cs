@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
 using Hourgate.Engine;
@@ -10,9 +11,13 @@ namespace Hourgate.Content;
 /// An edited SVG file. Its root may carry what the game needs to know: data-slice (borders: left, top, right,
 /// bottom), data-pixels (pixels a unit), data-tiles="x", and data-groups="apart" for one sprite a group.
 /// </summary>
-sealed class SvgFile(string path)
+/// <param name="shows">Another drawing for the image whose id is "subject".</param>
+sealed partial class SvgFile(string path, string? shows = null)
 {
-    readonly XElement root = Load(path, 0);
+    // What a variant may repaint, in the order in which it names its colours.
+    static readonly string[] Painted = ["main", "trim", "accent"];
+
+    readonly XElement root = Load(path, 0, shows);
 
     string Name => Path.GetFileNameWithoutExtension(path);
 
@@ -26,6 +31,27 @@ sealed class SvgFile(string path)
         };
         if ((string?)root.Attribute("data-groups") != "apart") return [drawing with { Svg = root.ToString(SaveOptions.DisableFormatting) }];
         return Groups().Select(id => drawing with { Name = $"{Name}-{id}", Svg = Only(id), Crop = true });
+    }
+
+    /// <summary>
+    /// The whole drawing with other colours in the classes of its style: "main", "main-shade" and "main-light" take
+    /// the tones of the first, and so do classes that go on from there, as "main-line-shade".
+    /// </summary>
+    public Drawing Variant(string name, IReadOnlyList<Tones> colours)
+    {
+        var painted = 0;
+        foreach (var style in root.Elements().Where(e => e.Name.LocalName == "style"))
+            style.Value = Rule().Replace(style.Value, rule =>
+            {
+                var words = rule.Groups[1].Value.Split('-');
+                var index = Array.IndexOf(Painted, words[0]);
+                if (index < 0 || index >= colours.Count) return rule.Value;
+                painted++;
+                var tones = colours[index];
+                return Hex().Replace(rule.Value, words[^1] switch { "shade" => tones.Shade, "light" => tones.Light, _ => tones.Face });
+            });
+        if (colours.Count > 0 && painted == 0) throw new MistakeException($"expected a drawing whose style names {string.Join(", ", Painted)}; {Path.GetFileName(path)} has no such colours");
+        return Drawings().First() with { Name = name };
     }
 
     IEnumerable<string> Groups() => root.Elements().Where(e => e.Name.LocalName == "g").Select(e => (string?)e.Attribute("id")).OfType<string>();
@@ -46,9 +72,12 @@ sealed class SvgFile(string path)
     /// With the drawings that it shows in itself, as &lt;image href="helmet.svg"/&gt;: browsers and editors follow such a
     /// link, the rasteriser wants the drawing in its place.
     /// </summary>
-    static XElement Load(string path, int depth)
+    static XElement Load(string path, int depth, string? shows = null)
     {
         var root = XDocument.Load(path, LoadOptions.SetLineInfo).Root!;
+        if (shows != null)
+            (root.Descendants().FirstOrDefault(e => (string?)e.Attribute("id") == "subject") ?? throw new MistakeException($"expected a drawing with an image \"subject\"; {Path.GetFileName(path)} has none"))
+                .SetAttributeValue("href", shows);
         foreach (var image in root.Descendants().Where(e => e.Name.LocalName == "image"))
         {
             if (image.Attribute("href") is not { } link || !link.Value.EndsWith(".svg", StringComparison.Ordinal)) continue;
@@ -68,4 +97,10 @@ sealed class SvgFile(string path)
         return numbers.Length == count && numbers.All(number => number >= 0) ? numbers
             : throw new InvalidDataException($"expected {attribute} with {count} number{(count == 1 ? "" : "s")}, not \"{text}\"");
     }
+
+    [GeneratedRegex(@"\.([\w-]+)\s*\{[^}]*\}")]
+    private static partial Regex Rule();
+
+    [GeneratedRegex("#[0-9a-fA-F]{6}")]
+    private static partial Regex Hex();
 }

@@ -5,26 +5,36 @@ namespace Hourgate.Dev;
 /// <summary>The drawings themselves, as the game shows them.</summary>
 static class ArtShots
 {
+    // Families that are looked at side by side, by how their names begin.
+    static readonly string[] Families = ["equip-"];
+
+    [Shot("art-equipment")]
+    static void Equipment(Host host) => Icons(host, Family(host, "equip-"));
+
     [Shot("art-icons")]
-    static void Icons(Host host) => Icons(host, 0);
+    static void Icons(Host host) => Icons(host, Others(host));
 
     [Shot("art-icons-2")]
-    static void MoreIcons(Host host) => Icons(host, 121);
+    static void MoreIcons(Host host) => Icons(host, Others(host).Skip(121));
 
     [Shot("art-icons-3")]
-    static void EvenMoreIcons(Host host) => Icons(host, 242);
+    static void EvenMoreIcons(Host host) => Icons(host, Others(host).Skip(242));
 
     [Shot("art-icons-4")]
-    static void LastIcons(Host host) => Icons(host, 363);
+    static void LastIcons(Host host) => Icons(host, Others(host).Skip(363));
+
+    static IEnumerable<Sprite> Family(Host host, string start) => host.Sprites.All.Where(sprite => sprite.Name.StartsWith(start));
+
+    static IEnumerable<Sprite> Others(Host host) => Drawings(host).Where(sprite =>
+        sprite is { Width: 64, Height: 64, Borders.Any: false } && !sprite.Name.StartsWith("bit-") && !Loose.Contains(sprite.Name) && !Families.Any(sprite.Name.StartsWith));
 
     /// <summary>Large on night, small on parchment.</summary>
-    static void Icons(Host host, int first)
+    static void Icons(Host host, IEnumerable<Sprite> icons)
     {
         host.SceneRoot.Put("white", 0, 305, 720, 830).Colour = Colour.FromRgb(0x2b2440);
         host.SceneRoot.Put("white", 0, -415, 720, 610).Colour = Colour.FromRgb(0xf3e7c9);
-        var icons = Drawings(host).Where(sprite => sprite is { Width: 64, Height: 64, Borders.Any: false } && !sprite.Name.StartsWith("bit-") && !Loose.Contains(sprite.Name));
         var i = 0;
-        foreach (var icon in icons.Skip(first).Take(121))
+        foreach (var icon in icons.Take(121))
         {
             host.SceneRoot.Put(icon.Name, i % 11 * 65 - 325, 682 - i / 11 * 74, 64, 64);
             host.SceneRoot.Put(icon.Name, i % 18 * 39 - 332, -140 - i / 18 * 39, 32, 32);

@@ -1,0 +1,63 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Content;
+
+/// <summary>A further sprite from a drawing: in colours of its own, showing another drawing, or both.</summary>
+sealed record Variant(string File, int Line, string Name, string Drawing, Tones[] Colours, string? Shows);
+
+/// <summary>A colour as the house style paints with it: face, shade and light.</summary>
+sealed record Tones(string Face, string Shade, string Light);
+
+/// <summary>
+/// Reads the lists of variants. The lines "colour gold …" (three tones) and "palette oakguard …" (three colours)
+/// count for all lists.
+/// </summary>
+static class Variants
+{
+    public static List<Variant> Read(Work work, IReadOnlyCollection<string> files)
+    {
+        var colours = new Dictionary<string, Tones>();
+        var palettes = new Dictionary<string, Tones[]>();
+        Each("colour", words => colours[words.Take("a name")] = new(Tone(words), Tone(words), Tone(words)));
+        Each("palette", words => palettes[words.Take("a name")] = [Colour(words), Colour(words), Colour(words)]);
+
+        var variants = new List<Variant>();
+        foreach (var file in files)
+            Words.ReadFile(work, file, (words, line) =>
+            {
+                if (words.Peek is "colour" or "palette") words.Rest();
+                else variants.Add(new(file, line, words.Take("a name"), words.Take("a drawing"), Painted(words), words.TryTake("shows") ? words.Take("a drawing") : null));
+            });
+        return variants;
+
+        void Each(string kind, Action<Words> read)
+        {
+            foreach (var file in files)
+                Words.ReadFile(work, file, (words, _) =>
+                {
+                    if (words.TryTake(kind)) read(words);
+                    else words.Rest();
+                });
+        }
+
+        Tones[] Painted(Words words)
+        {
+            if (palettes.TryGetValue(words.Peek ?? "", out var palette))
+            {
+                words.Take("");
+                return palette;
+            }
+            var own = new List<Tones>();
+            while (words.Any && words.Peek != "shows") own.Add(Colour(words));
+            return [.. own];
+        }
+
+        Tones Colour(Words words)
+        {
+            var name = words.Take("a colour");
+            return colours.TryGetValue(name, out var tones) ? tones : throw new MistakeException($"expected a colour or a palette, not \"{name}\"{Guess.Near(name, [.. colours.Keys, .. palettes.Keys])}");
+        }
+    }
+
+    static string Tone(Words words) => Content.Colours.Take(words, "three tones: face, shade, light");
+}
