@@ -1,6 +1,6 @@
-using System.Text.Json;
 using Hourgate.Content;
 using Hourgate.Engine;
+using Hourgate.Game;
 using Xunit;
 
 namespace Hourgate.Tests.Content;
@@ -34,8 +34,7 @@ public class BundleStepTests : IDisposable
         foreach (var bundle in manifest.Bundles)
             File.Copy(Path.Combine(patch, bundle.Name), Path.Combine(host.Assets.Bundles.Folder, Folders.FileName(bundle.Name)));
         host.Assets.Bundles.Manifest = manifest;
-        var names = host.Assets.Bundles.Load(BundleStep.NameTableBundle, BundleStep.NameTable)!;
-        host.Assets.BundleNames = JsonSerializer.Deserialize<Dictionary<string, string>>(names);
+        AssetFiles.SetConvertDict();
         Assert.Equal("patched A", host.Assets.LoadText("Table/A.bytes"));
         Assert.Equal("patched B", host.Assets.LoadText("Table/B.bytes"));
     }

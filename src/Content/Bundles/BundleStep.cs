@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Hourgate.Engine;
+using Hourgate.Game;
 
 namespace Hourgate.Content;
 
@@ -9,7 +10,7 @@ namespace Hourgate.Content;
 /// </summary>
 public sealed class BundleStep : Step
 {
-    public const string Folder = "Patch", NameTable = "AssetBundleNameDict.txt", NameTableBundle = "assetbundlenamedict";
+    public const string Folder = "Patch";
 
     public override string Name => "bundles";
     public override bool ReadsBuilt => true;
@@ -39,7 +40,7 @@ public sealed class BundleStep : Step
                 if (!names.TryAdd(path, entry.Name)) work.Error(list, entry.Line, $"expected each file once; {path} is in \"{names[path]}\" already");
             bundles.Add(new(entry.Name, Pack(entry.Name, assets), []));
         }
-        bundles.Add(new(NameTableBundle, Pack(NameTableBundle, [(NameTable, JsonSerializer.SerializeToUtf8Bytes(names))]), []));
+        bundles.Add(new(AssetFiles.convertDictBundleName, Pack(AssetFiles.convertDictBundleName, [(AssetFiles.convertDictPath, JsonSerializer.SerializeToUtf8Bytes(names))]), []));
         Pack(Manifest.Path, [(Manifest.Path, new Manifest(bundles).Write())]);
 
         string PathOf(string file) => Path.GetRelativePath(work.Folders.Built, file).Replace('\\', '/');

@@ -29,7 +29,7 @@ public sealed class Bundles(Log log)
         }
     }
 
-    /// <summary>None for a bundle that is missing or broken; that is logged once, until it is released.</summary>
+    /// <summary>None for a bundle that is missing or broken; the next call tries again, as a patch may have mended it.</summary>
     public Bundle? Open(string name)
     {
         lock (gate)
@@ -37,7 +37,8 @@ public sealed class Bundles(Log log)
             if (Manifest?.Find(name) is not { } entry) return null;
             if (!open.TryGetValue(name, out var held))
             {
-                open[name] = held = new() { Bundle = Read(entry) };
+                if (Read(entry) is not { } bundle) return null;
+                open[name] = held = new() { Bundle = bundle };
                 foreach (var needed in entry.Needs) Open(needed);
             }
             held.References++;
@@ -84,11 +85,11 @@ public sealed class Bundles(Log log)
         {
             var bundle = Bundle.FromFile(Path.Combine(Folder, Folders.FileName(entry.Name)), entry.Name);
             if (bundle.Hash == entry.Hash) return bundle;
-            log.Error($"bundle {entry.Name}: not the one that the manifest lists");
+            log.ErrorOnce($"bundle {entry.Name}: not the one that the manifest lists");
         }
         catch (Exception e) when (e is InvalidDataException or IOException or UnauthorizedAccessException)
         {
-            log.Error(e is InvalidDataException ? e.Message : $"bundle {entry.Name}: {e.Message}");
+            log.ErrorOnce(e is InvalidDataException ? e.Message : $"bundle {entry.Name}: {e.Message}");
         }
         return null;
     }

@@ -30,7 +30,7 @@ public sealed class Log
         if (IsNew(text)) Warning(text);
     }
 
-    public void ErrorOnce(string text, Exception e)
+    public void ErrorOnce(string text, Exception? e = null)
     {
         if (IsNew(text)) Error(text, e);
     }
