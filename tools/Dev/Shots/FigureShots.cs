@@ -8,11 +8,16 @@ static class FigureShots
     static readonly string[] Weapons = ["knight-01", "knight-03", "knight-04", "knight-02", "knight-22"];
 
     [Shot("figures", After = 0.5f, Landscape = true)]
-    static void Everyone(Host host)
+    static void Knights(Host host) => Everyone(host, figure => figure.Name.StartsWith("knight"));
+
+    [Shot("monsters", After = 0.5f, Landscape = true)]
+    static void Others(Host host) => Everyone(host, figure => !figure.Name.StartsWith("knight"));
+
+    static void Everyone(Host host, Func<FigureData, bool> shown)
     {
         Ground(host);
         var place = 0;
-        foreach (var figure in host.Figures.All.OrderBy(figure => figure.Name, StringComparer.Ordinal))
+        foreach (var figure in host.Figures.All.Where(shown).OrderBy(figure => figure.Name, StringComparer.Ordinal))
         {
             Show(host, figure.Name, place % 16 * 88 - 660, 250 - place / 16 * 110, 0.46f);
             place++;
@@ -86,7 +91,7 @@ static class FigureShots
         for (var i = 0; i < names.Count; i++) host.SceneRoot.Put("face-" + names[i], i % 28 * 51 - 689, 194 - i / 28 * 51, 48, 48);
     }
 
-    static void Strip(Host host, string animation, float every, float scale, params string[] names)
+    public static void Strip(Host host, string animation, float every, float scale, params string[] names)
     {
         Ground(host);
         for (var row = 0; row < names.Length; row++)

@@ -1,0 +1,38 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Dev;
+
+/// <summary>Monsters as players meet them, in their worlds and at the size of battles, and strips of their movements.</summary>
+static class MonsterShots
+{
+    static readonly string[] Kinds = ["mushroom", "clockwork", "thistle", "candle", "wisp", "golem"];
+
+    [Shot("monsters-meadow", After = 0.5f, Landscape = true, Height = 630)]
+    static void Meadow(Host host) => Field(host, "meadow", "knight-01", "knight-04", "slime", "mushroom", "boar", "thistle", "clockwork", "wisp", "candle", "golem");
+
+    [Shot("monsters-autumn", After = 0.5f, Landscape = true, Height = 630)]
+    static void Autumn(Host host) => Field(host, "autumn", "knight-11", "mushroom-plum", "mushroom-frost", "clockwork-night", "clockwork-moss", "thistle-rust", "thistle-frost", "candle-honey", "wisp-ember", "wisp-moss", "golem-ember");
+
+    [Shot("monsters-attack", Landscape = true)]
+    static void Attack(Host host) => FigureShots.Strip(host, "attack", 0.07f, 0.45f, Kinds);
+
+    [Shot("monsters-skill", Landscape = true)]
+    static void Skill(Host host) => FigureShots.Strip(host, "skill", 0.1f, 0.45f, Kinds);
+
+    [Shot("monsters-death", Landscape = true)]
+    static void Death(Host host) => FigureShots.Strip(host, "death", 0.1f, 0.45f, Kinds);
+
+    /// <summary>Flyers hover as the game lifts them; knights face right.</summary>
+    static void Field(Host host, string world, params string[] names)
+    {
+        foreach (var layer in (string[])["sky", "hills", "trees", "ground"])
+            for (var x = -1350; x <= 1350; x += 1350) host.SceneRoot.Put($"bg-{world}-{layer}", x, 0, 1350, 630);
+        for (var i = 0; i < names.Length; i++)
+        {
+            var place = new Vec2(-640 + (i + 0.5f) * 1280 / names.Length, i % 2 == 0 ? -180 : -260);
+            var lift = names[i].StartsWith("wisp") || names[i].StartsWith("bat") ? 40 : 0;
+            var figure = new Node(names[i], host.SceneRoot) { Position = new(place.X, place.Y + lift), Scale = new(0.75f, 0.75f) }.Add<Figure>();
+            (figure.FigureName, figure.Mirrored) = (names[i], names[i].StartsWith("knight"));
+        }
+    }
+}
