@@ -18,7 +18,7 @@ public sealed class ParameterStepTests : IDisposable
         using var host = new Host();
         host.Assets.Root = folder.File("built");
         var parameters = K75PAM.Instant;
-        Assert.Equal((7, 2, "http://localhost/welcome#top"), (parameters.GuideMaxLevel, parameters.PromoPoint(2), parameters.WelcomePackUrl));
+        Assert.Equal((7, 2, "http://localhost/welcome#top"), (parameters.GuideMaxLevel, parameters.PromoPoint(knightgradeType.Advanced), parameters.WelcomePackUrl));
     }
 
     [Theory]

@@ -71,4 +71,19 @@ public sealed class K75PAMTests : IDisposable
         Assert.True(K75PAM.LoadConfig());
         Assert.Equal(0, K75PAM.Instant.AwakeZero(7));
     }
+
+    [Theory]
+    [InlineData(0, 7, 12.5, 1.5)]
+    [InlineData(2, 7, 12.5, 4.5)]
+    [InlineData(5, 7, 12.5, 0)] // promotions beyond the fifth add nothing
+    [InlineData(0, 8, 0, 0)]    // a character without skills
+    public void SkillsFireMoreOftenWithPromotions(int promoGrade, int character, float chance, float added)
+    {
+        using var folder = new TemporaryFolder();
+        host.Assets.Root = folder.Path;
+        var row = new MemoryStream();
+        RowFormat.Of(typeof(BS_BASE_CHARACTER_SKILL)).Write(new BS_BASE_CHARACTER_SKILL { Index = 7, AChance = 125, AChanceUpValue = 15 }, new(row));
+        File.WriteAllBytes(folder.Write("Table/CharacterSkill.bytes", ""), row.ToArray());
+        Assert.Equal((chance, added), (K75PAM.Instant.MBCharacterSkillPercent(character), K75PAM.Instant.PromoCharacterSkillPercent(promoGrade, character)));
+    }
 }

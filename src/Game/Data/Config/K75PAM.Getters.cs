@@ -14,7 +14,15 @@ public sealed partial class K75PAM
     public float RaidBattlePromoStatPercent(int promoGrade) => At(raidBattlePromoStatPercent, promoGrade, 0);
     public float AwakeCharacterStatPercent(int awakeLevel) => At(awakeCharacterStatPercent, awakeLevel, 0);
     public float RaidBattleAwakeStatPercent(int awakeLevel) => At(raidBattleAwakeStatPercent, awakeLevel, 0);
-    public int PromoPoint(int grade) => At(promoPoint, grade, 0);
+    public int PromoPoint(knightgradeType grade) => At(promoPoint, (int)grade, 0);
+
+    /// <summary>How often in 100 attacks a character uses its skill. It has nothing to do with the parameter file.</summary>
+    public float MBCharacterSkillPercent(int charIndex) =>
+        (float)((CCharacterSkill_Manager.Instance.GetInfo(charIndex)?.AChance ?? 0) * 0.1);
+
+    /// <summary>What promotions add to that.</summary>
+    public float PromoCharacterSkillPercent(int promoGrade, int charIndex) =>
+        promoGrade is < 0 or > 4 ? 0 : (float)((CCharacterSkill_Manager.Instance.GetInfo(charIndex)?.AChanceUpValue ?? 0) * 0.1 * (promoGrade + 1));
 
     /// <summary>Ranks count from 1.</summary>
     public double LevelUpCostDecreaseByRune(int runeRank) => At(levelUpCostDecreaseByRune, runeRank - 1, 0);
