@@ -14,6 +14,7 @@ public static class Steps
         new CopyStep("pieces", "layouts", ".piece", ""),
         new CopyStep("effects", "effects", ".txt", "effects"),
         new CopyStep("films", "films", ".txt", "films"),
+        new CopyStep("countries", "", "countrycode.csv", "Prologue"),
         new TableStep(),
         new BundleStep(),
     ];

@@ -16,6 +16,27 @@ public class ListHelperTests
         Assert.Equal(orders, Orders(seed: 3));
     }
 
+    [Fact]
+    public void NumbersOfOtherTypesCountAsEqual()
+    {
+        List<object?> list = [5L, null, 7L, 5.0, "5"];
+        Assert.Equal(2, ListHelper.ObjectIndex(list, 7f));
+        Assert.True(ListHelper.RemoveChecking(list, 5));
+        Assert.Equal([null, 7L, "5"], list);
+        Assert.False(ListHelper.RemoveChecking(list, 5, removeNulls: true));
+        Assert.Equal([7L, "5"], list);
+    }
+
+    [Fact]
+    public void MergedListsHoldEachItemOnce()
+    {
+        List<string?> list = ["a", null, "b"];
+        ListHelper.MergeList(list, ["b", "c", null, "c"]);
+        Assert.Equal(["a", null, "b", "c"], list);
+        ListHelper.UnmergeList(list, ["a", "x"]);
+        Assert.Equal(["b", "c"], list);
+    }
+
     static Dictionary<string, int> Orders(int seed)
     {
         using var host = new Host(seed: seed);

@@ -58,4 +58,71 @@ public class TimerTests
         timer.Stop();
         Assert.Equal(0.5f, timer.GetTime(), 0.001f);
     }
+
+    [Fact]
+    public void NamedCountdownsTellEachSecond()
+    {
+        using var host = new Host();
+        var told = new List<string>();
+        GlobalTimer.TimerCallbackDelegate tell = (name, left) => told.Add($"{name} {left.TotalSeconds}");
+        foreach (var (name, repeat) in new[] { ("egg", false), ("bell", true) })
+        {
+            GlobalTimer.Instant.RegisterTimer(name, 3, repeat);
+            GlobalTimer.Instant.AddCallBack(name, tell);
+        }
+        for (var second = 0; second < 4; second++) Pass(host, 1.4); // the fraction isn't counted
+        Assert.Equal(["egg 3", "bell 3", "egg 2", "bell 2", "egg 1", "bell 1", "egg 0", "bell 0", "bell 2"], told);
+        Assert.False(GlobalTimer.Instant.IsPlaying("egg"));
+
+        told.Clear();
+        Pass(host, 10); // as after a while in the background
+        Pass(host, 0.5);
+        Assert.Equal(["bell -8"], told);
+        Assert.Equal(3, GlobalTimer.Instant.GetCurrentTimeSpan("bell").TotalSeconds);
+
+        GlobalTimer.Instant.UnRegisterTimer("bell");
+        Pass(host, 1);
+        Assert.False(GlobalTimer.Instant.IsRegister("bell"));
+    }
+
+    static void Pass(Host host, double seconds)
+    {
+        host.Clock.Skip(seconds);
+        host.Step(0);
+    }
+
+    [Fact]
+    public void NumberedTimersCallOnceAFrameAndKeepTheRest()
+    {
+        using var host = new Host();
+        var manager = TimerManager.Instant;
+        var calls = new List<string>();
+        var bell = manager.AcquireTimer(1, once: false);
+        var egg = manager.AcquireTimer(1, once: true);
+        manager.dicTimer[bell].Event_CallTimer += () => calls.Add("bell");
+        manager.dicTimer[egg].Event_CallTimer += () => calls.Add("egg");
+        manager.UpdateFrame(2.5f);
+        manager.UpdateFrame(0);
+        manager.UpdateFrame(0);
+        Assert.Equal(["bell", "egg", "bell"], calls);
+        Assert.Equal([bell], manager.dicTimer.Keys);
+    }
+
+    [Fact]
+    public void DelayedCallsComeOnceAndMayDelayOthers()
+    {
+        var calls = new List<string>();
+        var manager = new TImerPosteeManager();
+        manager.Add(0, () =>
+        {
+            calls.Add("now");
+            manager.Add(0, () => calls.Add("next"));
+        });
+        manager.Add(1, () => calls.Add("later"));
+        manager.Update(0.5f);
+        Assert.Equal(["now"], calls);
+        manager.Update(0.5f);
+        manager.Update(0.5f);
+        Assert.Equal(["now", "later", "next"], calls);
+    }
 }
