@@ -6,10 +6,16 @@ namespace Hourgate.Dev;
 static class ArtShots
 {
     // Families that are looked at side by side, by how their names begin.
-    static readonly string[] Families = ["equip-"];
+    static readonly string[] Families = ["equip-", "relic-", "effect-"];
 
     [Shot("art-equipment")]
     static void Equipment(Host host) => Icons(host, Family(host, "equip-"));
+
+    [Shot("art-relics")]
+    static void Relics(Host host) => Icons(host, Family(host, "relic-"));
+
+    [Shot("art-effects")]
+    static void Effects(Host host) => Icons(host, Family(host, "effect-"));
 
     [Shot("art-icons")]
     static void Icons(Host host) => Icons(host, Others(host));
