@@ -14,6 +14,8 @@ namespace Hourgate.Content;
 /// <param name="shows">Another drawing for the image whose id is "subject".</param>
 sealed partial class SvgFile(string path, string? shows = null)
 {
+    static readonly XName Root = XName.Get("svg", "http://www.w3.org/2000/svg");
+
     // What a variant may repaint, in the order in which it names its colours.
     static readonly string[] Painted = ["main", "trim", "accent"];
 
@@ -75,6 +77,7 @@ sealed partial class SvgFile(string path, string? shows = null)
     static XElement Load(string path, int depth, string? shows = null)
     {
         var root = XDocument.Load(path, LoadOptions.SetLineInfo).Root!;
+        if (root.Name != Root) throw new XmlException($"expected <svg xmlns=\"{Root.NamespaceName}\">", null, ((IXmlLineInfo)root).LineNumber, 1);
         if (shows != null)
             (root.Descendants().FirstOrDefault(e => (string?)e.Attribute("id") == "subject") ?? throw new MistakeException($"expected a drawing with an image \"subject\"; {Path.GetFileName(path)} has none"))
                 .SetAttributeValue("href", shows);

@@ -48,20 +48,27 @@ static class ArtShots
         }
     }
 
-    /// <summary>Each once, however many names it has.</summary>
-    static IEnumerable<Sprite> Drawings(Host host) => host.Sprites.All.DistinctBy(sprite => (sprite.Texture, sprite.U0, sprite.V0));
+    /// <summary>Each once, by its file's name: only the further names that the game's code asks for have underscores.</summary>
+    static IEnumerable<Sprite> Drawings(Host host) => host.Sprites.All.Where(sprite => !sprite.Name.Contains('_'));
 
     static readonly string[] Loose =
         ["page-dot", "page-dot-on", "check-off", "check-on", "toggle-off", "toggle-on", "slider-knob", "star", "star-big", "button-round", "button-skill", "button-close", "spinner", "cooldown", "round-mask", "shadow"];
 
     [Shot("art-pieces")]
-    static void Pieces(Host host)
+    static void Pieces(Host host) => Flow(host, Drawings(host).Where(sprite => sprite.Borders.Any || Loose.Contains(sprite.Name)));
+
+    /// <summary>What is neither an icon nor stretched: places of summoning, the light behind prizes, badges, stars.</summary>
+    [Shot("art-badges")]
+    static void Badges(Host host) =>
+        Flow(host, Drawings(host).Where(sprite => ((string[])["altar-", "glow-", "immune-", "rarity-", "stars-"]).Any(sprite.Name.StartsWith)));
+
+    static void Flow(Host host, IEnumerable<Sprite> sprites)
     {
         host.SceneRoot.Put("white", 0, 0, 720, 1440).Colour = Colour.FromRgb(0x5b7f96);
         float x = -350, y = 710, row = 0;
-        foreach (var piece in Drawings(host).Where(sprite => sprite.Borders.Any || Loose.Contains(sprite.Name)).OrderBy(sprite => sprite.Height))
+        foreach (var piece in sprites.OrderBy(sprite => sprite.Height))
         {
-            float width = piece.Borders.Left + piece.Borders.Right > 0 ? piece.Width + 60 : piece.Width;
+            float width = piece.Borders.Left + piece.Borders.Right > 0 ? piece.Width + 40 : piece.Width;
             if (x + width > 350) (x, y, row) = (-350, y - row - 8, 0);
             host.SceneRoot.Put(piece.Name, x + width / 2, y - piece.Height / 2, width, piece.Height);
             x += width + 8;
