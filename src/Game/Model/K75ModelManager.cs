@@ -8,4 +8,12 @@ public sealed class K75ModelManager
     public static K75ModelManager Instant => Host.Current.Single<K75ModelManager>();
 
     public K75CharacterModel? mlCharacter;
+
+    /// <summary>All of them, in the order in which they hear of things.</summary>
+    readonly List<K75Model> models = [];
+
+    public void ChangeScene(SceneType scene)
+    {
+        foreach (var model in models) model.ChangeScene(scene);
+    }
 }

@@ -1,0 +1,3 @@
+namespace Hourgate.Game;
+
+public enum SceneType { ApplicationStartScene, SplashScene, TitleScene, LobbyScene, PrologueScene }
