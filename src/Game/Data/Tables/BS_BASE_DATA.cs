@@ -18,7 +18,7 @@ public abstract class BS_BASE_DATA
 
     public bool IsValidTableByBuildType() => UsedIn switch
     {
-        TableBuildType.ONLY_TEST => false,
+        TableBuildType.ONLY_TEST => PlayerSetting.StaticServerType != PlayerSetting.ServerTypes.Live,
         TableBuildType.NOT_USE => false,
         _ => true,
     };

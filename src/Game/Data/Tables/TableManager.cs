@@ -48,7 +48,7 @@ public abstract class TableManager<TSelf, TRow> : CDataManagerInterface
         table.Clear();
         list.Clear();
         var path = $"Table/{Name}.bytes";
-        var reader = new TextAssetReader(Host.Current.Assets.Load(path));
+        var reader = new TextAssetReader(AssetFiles.LoadAsset(path));
         var format = RowFormat.Of(typeof(TRow));
         while (reader.IsReadable())
         {
