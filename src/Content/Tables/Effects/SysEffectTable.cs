@@ -1,0 +1,47 @@
+using Hourgate.Game;
+using static Hourgate.Game.SysEffectType;
+
+namespace Hourgate.Content;
+
+/// <summary>Every kind of effect, once for each target that it can have. Its sentences are numbered after the kind.</summary>
+sealed class SysEffectTable : Table<BS_BASE_SYS_EFFECT>
+{
+    /// <summary>Values that count seconds, stages or levels.</summary>
+    static readonly SysEffectType[] Plain = [STAGE_JUMP, INCREASE_DGOD_TIME, INCREASE_GOD_TRANS_KEEP_TIME, INCREASE_KNIGHT_GOLDLEVEL_UP, SUMMON_PET, INCREASE_PREMIUM_LEVEL];
+
+    protected override void Fill()
+    {
+        foreach (var kind in Enum.GetValues<SysEffectType>())
+            if (kind != SysEffectType.NONE)
+                for (var target = SysEffectTargetType.MY_SELF; target < SysEffectTargetType.MAX; target++)
+                    Add(Effect(kind, target));
+    }
+
+    static BS_BASE_SYS_EFFECT Effect(SysEffectType kind, SysEffectTargetType target) => new()
+    {
+        Index = Keys.Effect(kind, target),
+        SysType = kind,
+        Target = target,
+        statusType = Status(kind),
+        GroupLocalIndex = target <= SysEffectTargetType.FAR_UNIT ? 19_999 + (int)target : 7_130_000 + (int)target,
+        NameLocalIndex = 7_100_000 + (int)kind,
+        PassiveLocalIndex = 7_110_000 + (int)kind,
+        ItemLocalIndex = 7_120_000 + (int)kind,
+        UIPassiveImageIcon = "effect-" + kind.ToString().ToLowerInvariant().Replace('_', '-'),
+        // Two items that each add to the attack multiply; chances and savings would pass every bound that way.
+        MultiplyType = (int)kind is > 1000 and < 3000 and not ((int)INCREASE_CRITICAL_RATIO or (int)INCREASE_AVOID_RATIO),
+        ShowTargetDescription = target != SysEffectTargetType.MY_SELF,
+        NonPercentageType = Plain.Contains(kind),
+        PromoSkillApplyRule = kind is BERSERKER_MODE or HP_LEECH_AURA ? SysEffectPromoSkillRule.TIME_CHECK : SysEffectPromoSkillRule.ACTIVE_SKILL,
+        PromoSkillMultiplyType = kind == BOSS_ADD_DAMAGE ? SysEffectPromoSkillMultiply.SUM : SysEffectPromoSkillMultiply.SUM_AND_FINAL_VALUE,
+    };
+
+    /// <summary>The kinds are numbered by what they do.</summary>
+    static SysEffectStatusType Status(SysEffectType kind) => (int)kind switch
+    {
+        103 => SysEffectStatusType.BENEFIT,
+        < 300 or (> 3000 and < 4100) or (int)BUFF_OFF => SysEffectStatusType.HARM,
+        > 6000 and < 6900 or (int)INCREASE_PREMIUM_LEVEL or (int)INCREASE_TOWER_MONEY_AMOUNT => SysEffectStatusType.ETC,
+        _ => SysEffectStatusType.BENEFIT,
+    };
+}
