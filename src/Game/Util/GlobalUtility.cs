@@ -4,9 +4,25 @@ using Hourgate.Engine;
 
 namespace Hourgate.Game;
 
-/// <summary>Checks and marks of plain texts, the names of countries, and what the textures take.</summary>
+/// <summary>Effects above screens, checks of plain texts, the names of countries, and what the textures take.</summary>
 public static class GlobalUtility
 {
+    /// <summary>Puts an effect on a node, above all that the panel around it shows; none if there is no such template.</summary>
+    public static Node? CreateFXEffect(Node target, string path, Vec3 position = default)
+    {
+        if (AssetObject.CreateGameObject(path, target) is not { } effect) return null;
+        effect.Position = position;
+        effect.GetOrAdd<UIPanel>(); // panels lie above the one around them
+        effect.SetActive(true);
+        return effect;
+    }
+
+    /// <summary>Switches the first shown button of that name on or off.</summary>
+    public static void EnableButton(string target, bool enable)
+    {
+        if (MonoObject.FindArray<UIButton>().Find(button => button.Node.Name == target) is { } found) found.IsEnabled = enable;
+    }
+
     /// <summary>Digits of any script, and nothing else.</summary>
     public static bool IsDigit(string? text) => !string.IsNullOrEmpty(text) && text.All(char.IsDigit);
 

@@ -10,6 +10,20 @@ public sealed class GlobalUtilityTests : IDisposable
 
     public void Dispose() => host.Dispose();
 
+    [Fact]
+    public void EffectsLieAboveThePanelAroundThem()
+    {
+        host.Layouts.Register("Effects/Spark.prefab", "node - 50x50 hidden\n  node light");
+        host.Layouts.Register("GUI/Test.prefab", "node - 50x50 +UIPanel\n  node target\n  node cover depth=9");
+        var screen = host.Layouts.Find("GUI/Test.prefab")!.Build(host.SceneRoot);
+        Assert.Null(GlobalUtility.CreateFXEffect(screen.Find("target")!, "Effects/None.prefab"));
+        var spark = GlobalUtility.CreateFXEffect(screen.Find("target")!, "Effects/Spark.prefab", new(5, 0))!;
+        Assert.Equal(new Vec3(5, 0), spark.Position);
+        var top = "";
+        host.Picture.At(new(0, 0), drawable => (top = drawable.Node.Name) != "");
+        Assert.Equal("light", top);
+    }
+
     [Theory]
     [InlineData("100", "100")]
     [InlineData("1000", "1,000")]
