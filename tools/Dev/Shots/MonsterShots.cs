@@ -13,6 +13,9 @@ static class MonsterShots
     [Shot("monsters-autumn", After = 0.5f, Landscape = true, Height = 630)]
     static void Autumn(Host host) => Field(host, "autumn", "knight-11", "mushroom-plum", "mushroom-frost", "clockwork-night", "clockwork-moss", "thistle-rust", "thistle-frost", "candle-honey", "wisp-ember", "wisp-moss", "golem-ember");
 
+    [Shot("monsters-tower", After = 0.5f, Landscape = true, Height = 630)]
+    static void Tower(Host host) => Field(host, "temple", "knight-17", "knight-52", "tower-hound", "tower-eye", "tower-acolyte", "tower-warden", "tower-god");
+
     [Shot("monsters-attack", Landscape = true)]
     static void Attack(Host host) => FigureShots.Strip(host, "attack", 0.07f, 0.45f, Kinds);
 
@@ -30,7 +33,7 @@ static class MonsterShots
         for (var i = 0; i < names.Length; i++)
         {
             var place = new Vec2(-640 + (i + 0.5f) * 1280 / names.Length, i % 2 == 0 ? -180 : -260);
-            var lift = names[i].StartsWith("wisp") || names[i].StartsWith("bat") ? 40 : 0;
+            var lift = names[i].StartsWith("wisp") || names[i].StartsWith("tower-eye") ? 40 : 0;
             var figure = new Node(names[i], host.SceneRoot) { Position = new(place.X, place.Y + lift), Scale = new(0.75f, 0.75f) }.Add<Figure>();
             (figure.FigureName, figure.Mirrored) = (names[i], names[i].StartsWith("knight"));
         }
