@@ -163,7 +163,7 @@ public class ArtTests : IDisposable
     /// <summary>The colours in the middle of so many parts of a sprite, from left to right.</summary>
     string[] Pixels(string name, int parts)
     {
-        var atlas = AtlasFile.Read(File.ReadAllBytes(folder.File("built/Atlas/art.atlas")));
+        var atlas = AtlasFile.Read(File.ReadAllBytes(folder.File("built/Atlas/things.atlas")));
         var sprite = atlas.Sprites.Single(s => s.Name == name);
         var page = atlas.Pages[sprite.Page];
         var pixels = page.Unpack();

@@ -10,6 +10,10 @@ namespace Hourgate.Content;
 /// </summary>
 public sealed class ArtStep : Step
 {
+    // What nearly every screen shows stays together, on a page that is always loaded; things of which a screen shows
+    // a few, such as equipment, have pages of their own.
+    const string Interface = "Atlas/art.atlas", Things = "Atlas/things.atlas";
+
     public override string Name => "art";
 
     public override IEnumerable<string> Inputs(ContentFolders folders) =>
@@ -20,14 +24,15 @@ public sealed class ArtStep : Step
 
     public override void Run(Work work)
     {
-        var drawings = new Dictionary<string, (Drawing Drawing, string File, int Line)>();
+        var drawings = new Dictionary<string, (Drawing Drawing, string File, int Line, string Atlas)>();
         foreach (var file in Files(work.Folders))
         {
+            var atlas = IsIn(work.Folders, "stories", file) ? Things : Interface;
             try
             {
                 foreach (var drawing in new SvgFile(file).Drawings())
                 {
-                    if (!drawings.TryAdd(drawing.Name, (drawing, file, 1))) work.Error(file, 1, Taken(drawing.Name));
+                    if (!drawings.TryAdd(drawing.Name, (drawing, file, 1, atlas))) work.Error(file, 1, Taken(drawing.Name));
                 }
             }
             catch (XmlException e)
@@ -41,7 +46,11 @@ public sealed class ArtStep : Step
         }
 
         foreach (var (variant, drawing) in Draw(work))
-            if (!drawings.TryAdd(drawing.Name, (drawing, variant.File, variant.Line))) work.Error(variant.File, variant.Line, Taken(drawing.Name));
+        {
+            // One that changes nothing shares the pixels of its drawing.
+            var atlas = variant is { Colours: [], Shows: null } && drawings.TryGetValue(variant.Drawing, out var same) ? same.Atlas : Things;
+            if (!drawings.TryAdd(drawing.Name, (drawing, variant.File, variant.Line, atlas))) work.Error(variant.File, variant.Line, Taken(drawing.Name));
+        }
 
         var names = new SpriteNames([.. drawings.Keys]);
         foreach (var file in Names(work.Folders))
@@ -53,9 +62,12 @@ public sealed class ArtStep : Step
             });
         }
 
-        var packer = new AtlasPacker();
-        foreach (var (drawing, _, _) in drawings.Values) packer.Add(drawing);
-        packer.Write(work, "Atlas/art.atlas", (drawing, expected) => work.Error(drawings[drawing.Name].File, drawings[drawing.Name].Line, expected));
+        foreach (var atlas in drawings.Values.GroupBy(d => d.Atlas))
+        {
+            var packer = new AtlasPacker();
+            foreach (var (drawing, _, _, _) in atlas) packer.Add(drawing);
+            packer.Write(work, atlas.Key, (drawing, expected) => work.Error(drawings[drawing.Name].File, drawings[drawing.Name].Line, expected));
+        }
 
         string Taken(string name) => $"expected a name of its own; sprite \"{name}\" comes from {work.Folders.Shown(drawings[name].File)} already";
     }

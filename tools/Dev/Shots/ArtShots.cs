@@ -6,7 +6,8 @@ namespace Hourgate.Dev;
 static class ArtShots
 {
     // Families that are looked at side by side, by how their names begin.
-    static readonly string[] Families = ["equip-", "relic-", "effect-"];
+    static readonly string[] Treasures = ["rune-", "chest-", "supporter-", "secret-"];
+    static readonly string[] Families = ["equip-", "relic-", "effect-", .. Treasures];
 
     [Shot("art-equipment")]
     static void Equipment(Host host) => Icons(host, Family(host, "equip-"));
@@ -29,7 +30,21 @@ static class ArtShots
     [Shot("art-icons-4")]
     static void LastIcons(Host host) => Icons(host, Others(host).Skip(363));
 
-    static IEnumerable<Sprite> Family(Host host, string start) => host.Sprites.All.Where(sprite => sprite.Name.StartsWith(start));
+    [Shot("art-treasures")]
+    static void AllTreasures(Host host) => Icons(host, Family(host, Treasures));
+
+    [Shot("art-stories", Height = 540)]
+    static void Stories(Host host)
+    {
+        var i = 0;
+        foreach (var story in Family(host, "story-"))
+        {
+            host.SceneRoot.Put(story.Name, i % 3 * 240 - 240, 180 - i / 3 * 180, 228, 152);
+            i++;
+        }
+    }
+
+    static IEnumerable<Sprite> Family(Host host, params string[] starts) => host.Sprites.All.Where(sprite => starts.Any(sprite.Name.StartsWith));
 
     static IEnumerable<Sprite> Others(Host host) => Drawings(host).Where(sprite =>
         sprite is { Width: 64, Height: 64, Borders.Any: false } && !sprite.Name.StartsWith("bit-") && !Loose.Contains(sprite.Name) && !Families.Any(sprite.Name.StartsWith));
