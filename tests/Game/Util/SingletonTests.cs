@@ -53,6 +53,17 @@ public class SingletonTests : IDisposable
     }
 
     [Fact]
+    public void ASecondOneIsNotMadeBesideTheFirst()
+    {
+        var made = MonoObject.Create<Watchman>()!;
+        Assert.Null(MonoObject.Create<Watchman>());
+        Assert.Equal([made], MonoObject.FindArray<Watchman>());
+        Assert.True(MonoObject.Delete<Watchman>());
+        Assert.False(MonoObject.Delete<Watchman>());
+        Assert.True(made.IsDestroyed);
+    }
+
+    [Fact]
     public void ANewHostIsANewGame()
     {
         var (watchman, vault) = (Watchman.Instant, Vault.Instance);
