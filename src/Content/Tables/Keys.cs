@@ -28,6 +28,24 @@ static class Keys
     public static int RaidPet(RaidRarityType rarity) => 41_000 + (int)rarity;
     public static int RaidObstacle(RaidRarityType rarity) => 42_000 + (int)rarity;
 
+    /// <summary>The special skills of a character, from 0.</summary>
+    public static int SpecialSkill(int character, int slot) => character * 10 + slot;
+
+    /// <summary>The text that names a character.</summary>
+    public static int Name(int character) => 7_000_000 + character * 10;
+
+    /// <summary>
+    /// The text that names something a character does; its description has the next number. 0 is the attack, 1 the
+    /// skill, then come special skills.
+    /// </summary>
+    public static int Deed(int character, int number) => Name(character) + 1 + number * 2;
+
+    /// <summary>The names of passive skills and the texts of promotion gifts, which knights share.</summary>
+    public const int PassiveName = 7_500_000, GiftText = 7_500_100;
+
+    /// <summary>Folders in which the game looks for what characters and their effects look like.</summary>
+    public const int FigureFolder = 1, EffectFolder = 2;
+
     /// <summary>Equipment by set and kind; the set's own key is its number.</summary>
     public static int Equipment(int set, EquipmentType kind) => 100_000 + set * 10 + (int)kind;
     public static int Artifact(int set, ArtifactType kind) => 200_000 + set * 10 + (int)kind;

@@ -1,0 +1,39 @@
+using System.Runtime.CompilerServices;
+using Hourgate.Game;
+
+namespace Hourgate.Content;
+
+/// <summary>What everyone on a battlefield does by themselves.</summary>
+sealed partial class CharacterSkillTable : Table<BS_BASE_CHARACTER_SKILL>
+{
+    protected override void Fill()
+    {
+        AddKnights();
+        AddHeroesAndGods();
+        AddMonsters();
+        AddTowerMonsters();
+        AddRaidBosses();
+    }
+
+    partial void AddMonsters();
+    partial void AddTowerMonsters();
+    partial void AddRaidBosses();
+
+    /// <summary>
+    /// An attack and, if there is one, a skill. The chance is percent; each promotion adds a tenth of it. Texts are
+    /// those of the character itself unless it shares another's.
+    /// </summary>
+    void Add(int character, Role role, Move attack, Move? skill = null, double chance = 0, string? icon = null, int texts = 0, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    {
+        if (texts == 0) texts = character;
+        var row = new BS_BASE_CHARACTER_SKILL { Index = character, NNameLocalIndex = Keys.Deed(texts, 0), NDescLocalIndex = Keys.Deed(texts, 0) + 1, NIconName = "attack" };
+        attack.WriteAttack(row, role.IsRanged);
+        if (skill != null)
+        {
+            (row.ANameLocalIndex, row.ADescLocalIndex, row.AIconName) = (Keys.Deed(texts, 1), Keys.Deed(texts, 1) + 1, icon);
+            (row.AChance, row.AChanceUpValue) = ((int)Math.Round(chance * 10), (int)Math.Round(chance));
+            skill.WriteSkill(row, role.IsRanged);
+        }
+        Add(row, file, line);
+    }
+}

@@ -1,0 +1,36 @@
+using Hourgate.Game;
+using static Hourgate.Game.SysEffectType;
+
+namespace Hourgate.Content;
+
+/// <summary>
+/// What the promotions of a knight bring, each a little more. The text for locked steps fills in value and chance;
+/// the next one tells what it is about.
+/// </summary>
+sealed record Gift(int Text, SysEffectType Kind, SysEffectTargetType For, float[] Values, float[]? Chances = null, float Seconds = 0)
+{
+    // These add up from promotion to promotion.
+    public static Gift Health(SysEffectTargetType whom) => new(0, INCREASE_STAMINA, whom, [6, 8, 10, 12, 15]);
+    public static Gift Attack(SysEffectTargetType whom) => new(2, INCREASE_ATTACK_ABLITY, whom, [6, 8, 10, 12, 15]);
+
+    // So do the chances of these.
+    public static Gift StageJump(int stages) => new(4, STAGE_JUMP, SysEffectTargetType.MY_SELF, [stages, stages, stages, stages, stages], [4, 2, 2, 2, 2]);
+    public static readonly Gift GameSpeed = new(6, INCREASE_GAME_SPEED_5X, SysEffectTargetType.MY_SELF, [5, 5, 5, 5, 5], [6, 2, 2, 2, 3]);
+
+    // These may come with the knight's skill.
+    public static readonly Gift
+        Kneel = new(8, BOWING_ATTACK, SysEffectTargetType.MY_SELF, [10, 20, 30, 40, 50], [20, 20, 25, 25, 30], 3),
+        Berserk = new(10, BERSERKER_MODE, SysEffectTargetType.MY_SELF, [20, 30, 40, 50, 60], [20, 25, 30, 35, 40], 8),
+        HealingAura = new(12, HP_LEECH_AURA, SysEffectTargetType.MY_SELF, [1, 2, 2, 3, 4], [100, 100, 100, 100, 100], 5);
+
+    /// <summary>What the gift is, for those who don't have it yet.</summary>
+    public int Description => Keys.GiftText + Text + 1;
+
+    public void Write(PromotionInfo info, int step)
+    {
+        info.SysEffect = Keys.Effect(Kind, For);
+        info.BuffApplyType = Kind == BOWING_ATTACK ? CharSkillBuffApplyType.ENEMY : CharSkillBuffApplyType.OUR;
+        (info.Value, info.Percent, info.LifeTime) = (Values[step], Chances?[step] ?? 0, Seconds);
+        (info.Nalocalize, info.RewardLocalize) = (Keys.GiftText + Text, Description);
+    }
+}

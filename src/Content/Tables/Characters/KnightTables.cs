@@ -1,0 +1,74 @@
+using Hourgate.Game;
+
+namespace Hourgate.Content;
+
+sealed partial class CharacterTable
+{
+    /// <summary>Soul stones that make a knight, by grade.</summary>
+    static readonly int[] SoulStones = [10, 20, 30, 50, 80];
+
+    void AddKnights()
+    {
+        foreach (var knight in Knights.All)
+        {
+            var form = Form(knight, Keys.Knight(knight.Number), 0, knight.CanPromote ? Keys.Promoted(knight.Number) : 0);
+            Add(form, knight.File, knight.Line);
+            if (!knight.CanPromote) continue;
+            form = Form(knight, Keys.Promoted(knight.Number), 1, 0);
+            if (knight.CanAwaken) form.AwTransformer = Keys.Awakened(knight.Number);
+            Add(form, knight.File, knight.Line);
+            if (knight.CanAwaken) Add(Form(knight, Keys.Awakened(knight.Number), 2, 0), knight.File, knight.Line);
+        }
+    }
+
+    /// <summary>A knight as it is, promoted or awakened. What each promotion adds comes on top, from the parameters.</summary>
+    static BS_BASE_CHARACTER Form(Knight knight, int key, int evolution, int next)
+    {
+        string[] looks = ["", "-promoted", "-awakened"];
+        var row = Role.Dress(knight.Role.Row(key, knight.Power * (1 + 0.2 * evolution)), $"knight-{knight.Number:00}{looks[evolution]}");
+        (row._BaseCharIndex, row._Transformer) = (Keys.Knight(knight.Number), next);
+        row.LocalNameIndex = Keys.Name(row._BaseCharIndex);
+        (row.Type, row.Area, row.Rank, row.EvolutionGrade) = (CharacterType.UNIT, knight.People, knight.Grade + evolution, evolution);
+        row.SoulStone = SoulStones[knight.Grade - 1];
+        // Two salaries a grade: who has a picture of their own is paid like it.
+        row.Salary = knight.Grade * 2 - (knight.HasCutIn || knight.Grade < 4 && knight.Number % 2 == 0 ? 0 : 1);
+        row.Region = knight.IsFromRaids ? CharacterRegionType.RAID : CharacterRegionType.STANDARD;
+        row.rune_rank = AwakeningRuneMaxTable.Best(knight.Grade, evolution);
+        row.ExSkillPoint = 1;
+        if (knight.HasCutIn) (row.NoticeDirectionSkillIndex, row.NoticeDirectionSpawnIndex, row.ExSkillNoticeAddPoint) = (row._BaseCharIndex, row._BaseCharIndex, 2);
+        if (knight.Extra != null) (row.ExSpecialSkillIndex, row.ExSpecialSkillActiveType) = (Keys.SpecialSkill(row._BaseCharIndex, 0), ExSkillCharacterGroupType.SAME_GROUP);
+        if (knight.Gift != null) row.PromoPassiveSkillLocalIndex = knight.Gift.Description;
+        return row;
+    }
+}
+
+sealed partial class CharacterSkillTable
+{
+    void AddKnights()
+    {
+        foreach (var knight in Knights.All)
+            foreach (var form in knight.Forms)
+                Add(form, knight.Role, knight.Attack, knight.Skill, knight.SkillChance, $"skill-{knight.Icon}", Keys.Knight(knight.Number), knight.File, knight.Line);
+    }
+}
+
+sealed partial class SpecialSkillTable
+{
+    void AddKnights()
+    {
+        foreach (var knight in Knights.All)
+            if (knight.Extra != null)
+                Add(Keys.Knight(knight.Number), 0, knight.Extra, 10, $"skill-{knight.Icon}", cutIn: Keys.Knight(knight.Number),
+                    picture: $"face-knight-{knight.Number:00}-awakened", file: knight.File, line: knight.Line);
+    }
+}
+
+sealed class CharacterPassiveSkillTable : Table<BS_BASE_CHARACTER_PASSIVE_SKILL>
+{
+    protected override void Fill()
+    {
+        foreach (var knight in Knights.All)
+            foreach (var form in knight.Forms)
+                Add(new() { Index = form, passiveSkillInfo = [.. knight.Passives.Select((passive, slot) => passive.Row(slot, knight.Grade))] }, knight.File, knight.Line);
+    }
+}

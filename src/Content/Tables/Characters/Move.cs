@@ -1,0 +1,235 @@
+using Hourgate.Game;
+using static Hourgate.Game.CharSkillRangeType;
+using static Hourgate.Game.SysEffectType;
+
+namespace Hourgate.Content;
+
+/// <summary>
+/// What an attack or a skill does, whoever has it. The element names its effects, sounds and missile: "fire" has
+/// cast-fire, hit-fire, burst-fire, shot-fire. Percentages are of the fighter's damage, sizes are pixels.
+/// </summary>
+sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
+{
+    public SysEffectType Kind { get; init; } = DIRECT_DAMAGE;
+
+    /// <summary>Whom a move reaches that does no damage.</summary>
+    public SysEffectTargetType For { get; init; } = SysEffectTargetType.MY_SELF;
+
+    public float Seconds { get; init; } = 1;
+    public int Width { get; init; }
+    public int Height { get; init; } = 140;
+
+    /// <summary>Blows on one enemy, or enemies that are hit.</summary>
+    public int Hits { get; init; } = 1;
+
+    /// <summary>Percent that each leap of a chain loses.</summary>
+    public int Fade { get; init; }
+
+    /// <summary>Whether a missile carries it even from a fighter at arm's length.</summary>
+    public bool Flies { get; init; }
+
+    /// <summary>What flies overhead is out of its reach.</summary>
+    public bool Low { get; init; }
+
+    /// <summary>How far it throws monsters, up to 3.</summary>
+    public int Throw { get; init; }
+
+    public IReadOnlyList<Boon> Boons { get; init; } = [];
+
+    public static Move Strike(string element, int percent) => new(element, SINGLE_TARGET, percent);
+
+    /// <summary>Several blows on one enemy.</summary>
+    public static Move Flurry(string element, int hits, int percent) => new(element, SINGLE_TARGET, percent) { Hits = hits };
+
+    /// <summary>Everyone around the target.</summary>
+    public static Move Blast(string element, int percent, int width = 220) => new(element, SINGLE_TARGET_AREA, percent) { Width = width, Throw = 1 };
+
+    /// <summary>Everyone in a line.</summary>
+    public static Move Pierce(string element, int percent, int reach = 450) => new(element, FRONT_PIERCING, percent) { Width = reach, Flies = true };
+
+    /// <summary>Leaps from enemy to enemy.</summary>
+    public static Move Chain(string element, int percent, int enemies, int fade) =>
+        new(element, CHAIN_TARGET, percent) { Kind = CHAIN_DAMAGE, Hits = enemies, Fade = fade, Width = 500, Flies = true };
+
+    /// <summary>Missiles at enemies taken at random.</summary>
+    public static Move Volley(string element, int shots, int percent) => new(element, MULTI_TARGET, percent) { Hits = shots, Flies = true };
+
+    public static Move Tempest(string element, int percent) => new(element, TARGET_ALL, percent) { Throw = 1 };
+
+    /// <summary>Gives back a part of their health.</summary>
+    public static Move Heal(int percent, SysEffectTargetType whom = SysEffectTargetType.ALL) => new("heal", SINGLE_TARGET, percent) { Kind = HEALING, For = whom };
+
+    /// <summary>Makes oneself or others better for a while.</summary>
+    public static Move Boost(string element, SysEffectType kind, SysEffectTargetType whom, int percent, float seconds) =>
+        new(element, SINGLE_TARGET, percent) { Kind = kind, For = whom, Seconds = seconds };
+
+    /// <summary>The same, and something that lasts: on those who were hit if it is harmful, else on the fighter's own side.</summary>
+    public Move And(SysEffectType kind, int value, float seconds, SysEffectTargetType whom = SysEffectTargetType.MY_SELF) =>
+        this with { Boons = [.. Boons, new(kind, value, seconds, whom)] };
+
+    public bool Hurts => Kind is DIRECT_DAMAGE or CHAIN_DAMAGE;
+
+    /// <summary>How many enemies it hits in a usual crowd, counting each blow.</summary>
+    double Targets => Shape switch
+    {
+        TARGET_ALL => 5,
+        SINGLE_TARGET_AREA => Math.Min(1 + Width / 150.0, 3),
+        FRONT_PIERCING => Math.Min(1 + Width / 300.0, 3),
+        CHAIN_TARGET => Enumerable.Range(0, Hits).Sum(leap => Math.Pow(1 - Fade / 100.0, leap)),
+        _ => Hits,
+    };
+
+    /// <summary>What it is worth, in usual attacks. It decides how often fighters may do it.</summary>
+    public double Worth
+    {
+        get
+        {
+            var hit = Hurts ? Percent / 100.0 * Targets : 0;
+            var struck = Shape is SINGLE_TARGET ? 1 : Targets;
+            return hit + (Hurts ? 0 : new Boon(Kind, Percent, Seconds, For).Worth(0, 1)) + Boons.Sum(boon => boon.Worth(hit, struck));
+        }
+    }
+
+    // Three kinds of rows hold the same cells under different names.
+
+    public void WriteAttack(BS_BASE_CHARACTER_SKILL row, bool ranged)
+    {
+        row.NSysEffectIndex = Keys.Effect(Kind, For);
+        row.NAttackPos = Positions;
+        row.NRangeType = Shape;
+        row.NTargetSearchType = CharSkillTargetSearchType.NEAR_TARGET;
+        row.NEffectArea = [Width, Height];
+        row.NEffectValuePercent = Percent;
+        row.NEffectTime = Seconds;
+        row.NEffectReduce = Fade;
+        (row.NProjectileType, row.NProjectileName, row.NProjectileSpeed) = Missile(ranged);
+        row.NAttackCount = Hits;
+        row.NChainCount = Chains;
+        row.NSkillRange = Range(ranged);
+        row.NTargetPrefab = Mark;
+        row.NBuffSysInfo = Lasting;
+        row.NDirectionValue = Throw;
+        row.NSoundName = $"hit_{Element}";
+    }
+
+    public void WriteSkill(BS_BASE_CHARACTER_SKILL row, bool ranged)
+    {
+        row.ASysEffectIndex = Keys.Effect(Kind, For);
+        row.AAttackPos = Positions;
+        row.ARangeType = Shape;
+        row.ATargetSearchType = CharSkillTargetSearchType.NEAR_TARGET;
+        row.AEffectArea = [Width, Height];
+        row.AEffectValuePercent = Percent;
+        row.AEffectTime = Seconds;
+        row.AEffectReduce = Fade;
+        (row.AProjectileType, row.AProjectileName, row.AProjectileSpeed) = Missile(ranged);
+        row.AAttackCount = Hits;
+        row.AChainCount = Chains;
+        row.ASkillRange = Range(ranged);
+        row.AStartPrefab = $"cast-{Element}";
+        row.ATargetPrefab = Mark;
+        row.ATargetCameraShake = Shake;
+        row.ABuffSysInfo = Lasting;
+        row.ADirectionValue = Throw;
+        row.ASoundName = $"hit_{Element}";
+        row.ACastSoundName = $"cast_{Element}";
+    }
+
+    /// <summary>A special skill, whose strength may grow in steps: percent of the usual, for each.</summary>
+    public void WriteSpecial(BS_BASE_SPECIAL_SKILL row, bool ranged, params int[] steps)
+    {
+        if (steps.Length == 0) steps = [100];
+        row.ASysEffectIndex = Keys.Effect(Kind, For);
+        row.AAttackPos = Positions;
+        row.ARangeType = Shape;
+        row.ATargetSearchType = CharSkillTargetSearchType.NEAR_TARGET;
+        row.AEffectArea = [Width, Height];
+        row.AEffectValuePercent_Raw = [.. steps.Select(step => Percent * step / 100)];
+        row.AEffectTime = Seconds;
+        row.AEffectReduce = Fade;
+        (row.AProjectileType, row.AProjectileName, row.AProjectileSpeed) = Missile(ranged);
+        row.AAttackCount = Hits;
+        row.AChainCount = Chains;
+        row.ASkillRange = Range(ranged);
+        row.AStartPrefab = $"cast-{Element}";
+        row.ATargetPrefab = Mark;
+        row.ATargetCameraShake = Shake;
+        row.ABuffSysInfo = [.. Boons.Select(boon => boon.Row(steps))];
+        row.ASoundName = $"hit_{Element}";
+        row.ACastSoundName = $"cast_{Element}";
+    }
+
+    CharSkillAAttackPos[] Positions => Low ? [CharSkillAAttackPos.GROUND] : [CharSkillAAttackPos.GROUND, CharSkillAAttackPos.FLIGHT];
+    int Chains => Shape == CHAIN_TARGET ? Hits : 0;
+    BuffSysInfo[] Lasting => [.. Boons.Select(boon => boon.Row())];
+    string? Mark => !Hurts ? null : Shape is SINGLE_TARGET or MULTI_TARGET or CHAIN_TARGET ? $"hit-{Element}" : $"burst-{Element}";
+    float Shake => Hurts && Worth > 4 ? Math.Min((float)Math.Round(Worth / 4, 1), 3) : 0;
+
+    // Who fights at arm's length must still see the enemies that its missiles are for.
+    float Range(bool ranged) => Flies && !ranged ? 5 : 1;
+
+    (CharSkillProjectileType Type, string? Name, float Speed) Missile(bool ranged)
+    {
+        // Without a picture only this type does its work; it takes a second.
+        if (!Flies && !(ranged && Hurts && Shape != TARGET_ALL)) return (CharSkillProjectileType.EFFECT, null, 0);
+        var name = Element switch { "blade" => "wind", "earth" => "stone", "heal" or "guard" => "light", _ => Element };
+        // Of these, only a bullet strikes what it passes, and an arrow's speed is the time that it flies.
+        var (type, speed) = Shape == FRONT_PIERCING ? (CharSkillProjectileType.BULLET, 9f) : Element == "arrow" ? (CharSkillProjectileType.ARROW, 0.3f) : (CharSkillProjectileType.STANDARD, 7f);
+        return (type, $"shot-{name}", speed);
+    }
+}
+
+/// <summary>Something that lasts, harmful or not, and comes with a move.</summary>
+sealed record Boon(SysEffectType Kind, int Value, float Seconds, SysEffectTargetType For)
+{
+    public bool IsHarmful => Kind is (>= DOT_DAMAGE and <= BOWING_ATTACK) or (>= DECREASE_ATTACK_ABLITY and <= DECREASE_AVOID_RATIO) or BUFF_OFF;
+
+    public BuffSysInfo Row(params int[] steps) => new()
+    {
+        BuffSysEffectIndex = Keys.Effect(Kind, For),
+        buffApplyType = IsHarmful ? CharSkillBuffApplyType.ENEMY : CharSkillBuffApplyType.OUR,
+        BuffSysEffectPercent = 100,
+        BuffSysValuePercent_Raw = steps.Length == 0 ? [Value] : [.. steps.Select(step => Value * step / 100)],
+        BuffSysEffectTime = Seconds,
+        BuffSysEffectPrefab = $"buff-{Look}",
+    };
+
+    /// <summary>In usual attacks, after a hit worth as much on as many enemies.</summary>
+    public double Worth(double hit, double struck)
+    {
+        var friends = For switch { SysEffectTargetType.MY_SELF => 1, SysEffectTargetType.ALL => 5, _ => 2.5 };
+        return Kind switch
+        {
+            HEALING => Value * 0.08 * friends,
+            DOT_DAMAGE or POISON_DAMAGE => hit * Value / 100 * Seconds,
+            SLOW_ATTACK => Seconds * struck * Value / 200,
+            SILENCE_ATTACK => Seconds * struck * 0.15,
+            >= STUN_ATTACK and <= BOWING_ATTACK => Seconds * struck * 0.6,
+            >= DECREASE_ATTACK_ABLITY and <= DECREASE_AVOID_RATIO => Seconds * struck * Value / 200,
+            >= STUN_IMMUNE and <= BOWING_IMMUNE or DEBUFF_OFF or BUFF_OFF => 0.5,
+            INCREASE_ATTACK_ABLITY or INCREASE_ATTACK_SPEED or BERSERKER_MODE => Seconds * friends * Value / 100,
+            INVINCIBILITY => Seconds * friends * 0.7,
+            DEFENCE_PIERCING_DAMAGE or HIDE => Seconds * friends * 0.2,
+            REFLECT_DAMAGE => Seconds * friends * Value / 150,
+            _ => Seconds * friends * Value / 400, // of defences and chances, which are a part of little
+        };
+    }
+
+    string Look => Kind switch
+    {
+        POISON_DAMAGE => "poison",
+        DOT_DAMAGE => "burn",
+        STUN_ATTACK or KNOCKBACK_ATTACK => "stun",
+        SILENCE_ATTACK => "silence",
+        SLOW_ATTACK => "slow",
+        BLIND_ATTACK => "blind",
+        CONFUSION_ATTACK => "confusion",
+        FREEZING_ATTACK => "freeze",
+        CURSE_ATTACK => "curse",
+        PARALYSIS_ATTACK or BOWING_ATTACK => "paralysis",
+        HEALING or DEBUFF_OFF or INCREASE_STAMINA or HP_LEECH_AURA => "regen",
+        INCREASE_ATTACK_SPEED or INCREASE_MOVE_SPEED or INCREASE_AVOID_RATIO or HIDE => "haste",
+        INCREASE_ATTACK_ABLITY or INCREASE_CRITICAL_RATIO or INCREASE_CRITICAL_DAMAGE or BERSERKER_MODE or DEFENCE_PIERCING_DAMAGE => "rage",
+        _ => IsHarmful ? "weak" : "shield",
+    };
+}
