@@ -16,6 +16,12 @@ static class MonsterShots
     [Shot("monsters-tower", After = 0.5f, Landscape = true, Height = 630)]
     static void Tower(Host host) => Field(host, "temple", "knight-17", "knight-52", "tower-hound", "tower-eye", "tower-acolyte", "tower-warden", "tower-god");
 
+    [Shot("monsters-raid", After = 0.5f, Landscape = true, Height = 630)]
+    static void Raid(Host host) => Field(host, "cavern", "knight-25", "raid-dragon-pet", "raid-dragon-totem", "raid-dragon", "raid-titan", "raid-leviathan");
+
+    [Shot("monsters-raid-skills", Landscape = true)]
+    static void RaidSkills(Host host) => FigureShots.Strip(host, "skill4", 0.17f, 0.45f, "raid-dragon", "raid-leviathan", "raid-titan", "tower-god");
+
     [Shot("monsters-attack", Landscape = true)]
     static void Attack(Host host) => FigureShots.Strip(host, "attack", 0.07f, 0.45f, Kinds);
 
