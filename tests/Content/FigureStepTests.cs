@@ -78,6 +78,29 @@ public class FigureStepTests : IDisposable
         Assert.Equal(right, portrait.Area.Right, 2f);
     }
 
+    /// <summary>Everyone wears a cap of 4 units; crowns are 8 wide, halos 12, wings 16.</summary>
+    [Theory]
+    [InlineData("form grand all head=crown", 8, 8)]
+    [InlineData("form grand all head:none=crown", 4, 4)]
+    [InlineData("form grand all sign=halo,wings", 12, 16)]
+    [InlineData("form grand all rank=grand", 20, 20)] // the cap's drawing has another for the grand
+    public void AFormChangesWhatItNames(string form, int first, int second)
+    {
+        folder.Write("content/figures/hats.rig", "feet 10 20\nslots head\nextras sign rank\nbone root 10 20\ndraw root head.top sign.top\nplay idle\n  1 root 0\n");
+        foreach (var (name, width) in new[] { ("head-cap", 4), ("head-crown", 8), ("sign-halo", 12), ("sign-wings", 16) })
+            folder.Write($"content/art/figures/{name}.svg", $"""
+                <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 20"><g id="top"><rect x="{10 - width / 2}" width="{width}" height="9"/></g>
+                <g id="top-{(width == 4 ? "grand" : "other")}"><rect width="20" height="9"/></g></svg>
+                """);
+        folder.Write("content/art/figures/rank-grand.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 20 20\"/>");
+        Assert.Empty(Build(Rig, $"rig hats\n{form}\none cap ff0000 00ff00 0000ff\ntwo cap ff0000 00ff00 0000ff"));
+        using var host = new Host();
+        host.LoadContent(folder.File("built"));
+        Assert.Equal([4, first, 4, second], new[] { "one", "one-grand", "two", "two-grand" }.Select(Width));
+
+        int Width(string name) => (int)MathF.Round(host.Sprites.Find(name + "/root")!.Area.Width - 4 / 1.5f);
+    }
+
     [Fact]
     public void ADamagedFileCostsItsOwnFiguresOnly()
     {
@@ -126,6 +149,7 @@ public class FigureStepTests : IDisposable
     [Theory]
     [InlineData("rig doll\nred ff0000 00ff00", "all.txt:2: expected a palette or a colour at the end of the line")]
     [InlineData("rig doll\nred ff0000 00ff00 blue", "all.txt:2: expected a colour such as 4a8fe7, not \"blue\"")]
+    [InlineData("rig doll\nform grand all hat=crown", "all.txt:2: expected one of main, trim, accent, skin, hair, glow, not \"hat\"")]
     [InlineData("rig dull\n", "all.txt:1: expected one of the rigs doll, not \"dull\"")]
     [InlineData("rig doll\nred ff0000 00ff00 0000ff\nred ff0000 00ff00 0000ff", "all.txt:3: expected a new name; \"red\" is taken")]
     public void NamesTheLineOfAWrongFigure(string list, string expected) =>

@@ -2,36 +2,31 @@ using Hourgate.Engine;
 
 namespace Hourgate.Content;
 
-/// <summary>The five colours that a figure puts into the drawings of its parts.</summary>
-sealed record Colours(string Main, string Trim, string Accent, string? Skin, string? Hair)
+/// <summary>The colours that a figure puts into the drawings of its parts: a fill for each of these classes.</summary>
+static class Colours
 {
-    /// <summary>The drawings' classes with their new fills.</summary>
-    public IEnumerable<(string Class, string Fill)> Fills()
-    {
-        yield return ("main", Main);
-        yield return ("trim", Trim);
-        yield return ("accent", Accent);
-        if (Skin != null) yield return ("skin", Skin);
-        if (Hair != null) yield return ("hair", Hair);
-    }
+    static readonly string[] Always = ["main", "trim", "accent"];
+    static readonly string[] Persons = ["skin", "hair"];
+
+    /// <summary>All that a figure may recolour. What glows is coloured only by the form that makes it glow.</summary>
+    public static string[] Names { get; } = [.. Always, .. Persons, "glow"];
 
     public static Colour Parse(string text) => Colour.TryParse(text, out var colour) ? colour : throw new MistakeException($"expected a colour such as 4a8fe7, not \"{text}\"");
 
-    /// <summary>The next word as a fill.</summary>
-    public static string Take(Words words, string expected)
+    public static string Fill(string text)
     {
-        var word = words.Take(expected);
-        Parse(word);
-        return "#" + word;
+        Parse(text);
+        return "#" + text;
     }
 
     /// <summary>A palette's name or three colours, then skin and hair for those who have them.</summary>
-    public static Colours Read(Words words, IReadOnlyDictionary<string, string[]> palettes)
+    public static Dictionary<string, string> Read(Words words, IReadOnlyDictionary<string, string[]> palettes)
     {
         if (palettes.TryGetValue(words.Peek ?? "", out var palette)) words.Take("");
-        else palette = [Next(), Next(), Next()];
-        return new(palette[0], palette[1], palette[2], words.Any ? Next() : null, words.Any ? Next() : null);
-
-        string Next() => Take(words, "a palette or a colour");
+        else palette = [.. Always.Select(_ => Fill(words.Take("a palette or a colour")))];
+        var colours = Always.Zip(palette).ToDictionary();
+        foreach (var name in Persons)
+            if (words.Any && !words.Peek!.Contains('=')) colours[name] = Fill(words.Take(""));
+        return colours;
     }
 }

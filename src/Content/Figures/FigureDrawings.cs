@@ -10,32 +10,62 @@ namespace Hourgate.Content;
 /// <summary>Cuts groups out of the drawings below content/art and puts them together in a figure's colours.</summary>
 sealed partial class FigureDrawings(Work work)
 {
+    /// <summary>So many units around a drawing are kept: broad builds and great wings reach beyond its edge.</summary>
+    public const float Edge = 40;
+
     readonly Dictionary<string, XElement?> files = [];
 
-    /// <summary>One picture of a figure as SVG; none if its drawings have no such groups.</summary>
+    /// <summary>One picture of a figure as a whole SVG drawing; none if its drawings have no such groups.</summary>
     public string? Compose(FigureSource figure, DrawSource draw)
     {
-        var styles = new Dictionary<string, string>();
+        if (Markup(figure, draw) is not { } markup) return null;
+        var size = (Centre(figure, draw) + new Vec2(Edge, Edge)) * 2;
+        return string.Create(CultureInfo.InvariantCulture, $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="{-Edge} {-Edge} {size.X} {size.Y}">{markup}</svg>""");
+    }
+
+    /// <summary>The same as a group that can stand beside others.</summary>
+    public string? Markup(FigureSource figure, DrawSource draw)
+    {
         var markup = new StringBuilder();
-        XElement? root = null;
         foreach (var name in draw.Groups)
         {
             var (file, group) = Find(figure, name);
             if (file == null || group == null) continue;
-            root ??= file;
-            foreach (var style in file.Elements().Where(e => e.Name.LocalName == "style"))
-                foreach (Match rule in Rule().Matches(style.Value)) styles.TryAdd(rule.Groups[1].Value, rule.Groups[2].Value);
+            var styles = Styles(file);
+            foreach (var (colour, fill) in figure.Colours)
+                if (styles.ContainsKey(colour)) styles[colour] = "fill:" + fill;
             var shown = new XElement(group);
             shown.SetAttributeValue("display", null);
             // What lies within, yet moves on a bone of its own, is drawn there.
             shown.Descendants().Where(e => figure.Rig.Draws.Exists(other => other.Groups.Contains((string?)e.Attribute("id")))).Remove();
-            markup.Append(shown.ToString(SaveOptions.DisableFormatting));
+            foreach (var part in file.Elements().Where(e => e.Name.LocalName == "defs").Select(defs => new XElement(defs)).Append(shown))
+                markup.Append(Painted(part, styles).ToString(SaveOptions.DisableFormatting));
         }
-        if (root == null) return null;
-        foreach (var (name, fill) in figure.Colours.Fills())
-            if (styles.ContainsKey(name)) styles[name] = "fill:" + fill;
-        var rules = string.Concat(styles.Select(s => $".{s.Key}{{{s.Value}}}"));
-        return $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"{root.Attribute("viewBox")?.Value}\"><style>{rules}</style>{Shapes(root)}{Proportions(figure)}{markup}</g></svg>";
+        return markup.Length == 0 ? null : $"{Proportions(figure)}{markup}</g>";
+    }
+
+    static Dictionary<string, string> Styles(XElement file)
+    {
+        var styles = new Dictionary<string, string>();
+        foreach (var style in file.Elements().Where(e => e.Name.LocalName == "style"))
+            foreach (Match rule in Rule().Matches(style.Value)) styles[rule.Groups[1].Value] = rule.Groups[2].Value;
+        return styles;
+    }
+
+    // PERF: writes what the classes say to each shape. Matching style sheets took most of the time of a build.
+    static XElement Painted(XElement drawing, Dictionary<string, string> styles)
+    {
+        foreach (var shape in drawing.DescendantsAndSelf())
+        {
+            if (shape.Attribute("class") is not { } classes) continue;
+            var names = classes.Value.Split(' ');
+            classes.Remove();
+            foreach (var (name, rule) in styles)
+                if (names.Contains(name))
+                    foreach (var setting in rule.Split(';', StringSplitOptions.RemoveEmptyEntries))
+                        if (setting.Split(':') is [var what, var value]) shape.SetAttributeValue(what.Trim(), value.Trim());
+        }
+        return drawing;
     }
 
     /// <summary>The centre of a figure's drawings, which pictures are placed by.</summary>
@@ -94,9 +124,6 @@ sealed partial class FigureDrawings(Work work)
     static Vec2? Size(XElement root) =>
         root.Attribute("viewBox")?.Value.Split(' ') is [_, _, var width, var height]
         && float.TryParse(width, CultureInfo.InvariantCulture, out var x) && float.TryParse(height, CultureInfo.InvariantCulture, out var y) ? new(x, y) : null;
-
-    /// <summary>What the groups use by reference.</summary>
-    static string Shapes(XElement file) => string.Concat(file.Elements().Where(e => e.Name.LocalName == "defs").Select(e => e.ToString(SaveOptions.DisableFormatting)));
 
     static XElement? Group(XElement file, string id) => file.Descendants().FirstOrDefault(e => (string?)e.Attribute("id") == id);
 

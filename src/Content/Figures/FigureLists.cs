@@ -3,7 +3,7 @@ using Hourgate.Engine;
 namespace Hourgate.Content;
 
 /// <summary>A figure as one line of a list puts it together.</summary>
-sealed record FigureSource(string Name, string File, int Line, RigSource Rig, IReadOnlyDictionary<string, string> Parts, Colours Colours)
+sealed record FigureSource(string Name, string File, int Line, RigSource Rig, IReadOnlyDictionary<string, string> Parts, IReadOnlyDictionary<string, string> Colours)
 {
     /// <summary>The choice that decides how it moves, if its rig has such a slot.</summary>
     public string? Kind => Rig.VariesBy == null ? null : Parts[Rig.VariesBy];
@@ -17,7 +17,7 @@ sealed record FigureSource(string Name, string File, int Line, RigSource Rig, IR
 
 /// <summary>
 /// Reads the lists of figures. A line "rig knight" says which body the lines below have; a line "palette azure …"
-/// names three colours for all lists.
+/// names three colours for all lists; a line "form promoted …" gives each figure below a grander self.
 /// </summary>
 static class FigureLists
 {
@@ -28,7 +28,7 @@ static class FigureLists
         foreach (var file in files)
             Words.ReadFile(work, file, (words, _) =>
             {
-                if (words.TryTake("palette")) palettes[words.Take("a name")] = [Colours.Take(words, Three), Colours.Take(words, Three), Colours.Take(words, Three)];
+                if (words.TryTake("palette")) palettes[words.Take("a name")] = [Colours.Fill(words.Take(Three)), Colours.Fill(words.Take(Three)), Colours.Fill(words.Take(Three))];
                 else words.Rest();
             });
 
@@ -36,6 +36,7 @@ static class FigureLists
         foreach (var file in files)
         {
             RigSource? rig = null;
+            var forms = new List<FigureForm>();
             Words.ReadFile(work, file, (words, line) =>
             {
                 if (words.Peek == "palette") words.Rest();
@@ -44,10 +45,13 @@ static class FigureLists
                     var name = words.Take("a rig");
                     rig = rigs.FirstOrDefault(r => r.Name == name) ?? throw new MistakeException($"expected one of the rigs {string.Join(", ", rigs.Select(r => r.Name))}, not \"{name}\"");
                 }
+                else if (rig == null) throw new MistakeException("expected a line such as \"rig knight\" first");
+                else if (words.TryTake("form")) forms.Add(FigureForm.Read(words, rig));
                 else
                 {
-                    var figure = Figure(words, file, line, rig ?? throw new MistakeException("expected a line such as \"rig knight\" first"), palettes);
-                    if (!figures.TryAdd(figure.Name, figure)) throw new MistakeException($"expected a new name; \"{figure.Name}\" is taken");
+                    var figure = Figure(words, file, line, rig, palettes);
+                    foreach (var one in forms.Where(form => form.Fits(figure)).Select(form => form.Of(figure)).Prepend(figure))
+                        if (!figures.TryAdd(one.Name, one)) throw new MistakeException($"expected a new name; \"{one.Name}\" is taken");
                 }
             });
         }
@@ -58,6 +62,8 @@ static class FigureLists
     {
         var name = words.Take("a name");
         var parts = rig.Slots.ToDictionary(slot => slot, slot => words.Take($"a drawing for the slot \"{slot}\", or none"));
-        return new(name, file, line, rig, parts, Colours.Read(words, palettes));
+        foreach (var slot in rig.Extras) parts[slot] = "none";
+        var figure = new FigureSource(name, file, line, rig, parts, Colours.Read(words, palettes));
+        return FigureChange.Apply(FigureChange.ReadAll(words, rig), figure, 0);
     }
 }

@@ -14,7 +14,7 @@ sealed class FigureParts(Work work, FigureDrawings drawings, float pixelsPerUnit
         foreach (var (slot, chosen) in figure.Parts)
             if (!drawings.Has(slot, chosen))
                 work.Error(figure.File, figure.Line, $"expected a drawing content/art/figures/{slot}-{chosen}.svg for the slot \"{slot}\"");
-        return [.. figure.Rig.Draws.Select(draw => Part(figure, draw, packer)).OfType<FigurePart>()];
+        return [.. figure.Rig.Draws.Where(draw => draw.If != Portraits.Mark).Select(draw => Part(figure, draw, packer)).OfType<FigurePart>()];
     }
 
     FigurePart? Part(FigureSource figure, DrawSource draw, AtlasPacker packer)

@@ -10,6 +10,9 @@ namespace Hourgate.Content;
 /// </summary>
 sealed class Portraits(FigureDrawings drawings)
 {
+    /// <summary>The mark of what only portraits show.</summary>
+    public const string Mark = "portrait";
+
     const float Size = 96;
 
     // Lists show them at half their size, cards at most at their own: so many pixels keep lines sharp in both.
@@ -24,7 +27,7 @@ sealed class Portraits(FigureDrawings drawings)
     public Drawing? Make(FigureSource figure)
     {
         var rig = figure.Rig;
-        if (rig.Draws.Find(draw => draw.Shadow == 0 && drawings.Compose(figure, draw) != null) is not { } first) return null;
+        if (rig.Draws.Find(draw => draw.Shadow == 0 && drawings.Markup(figure, draw) != null) is not { } first) return null;
         if (!views.TryGetValue((rig, figure.Build), out var view))
             views[(rig, figure.Build)] = view = rig.Face.Side > 0 ? Square(figure.Built(rig.Face.Middle), rig.Face.Side) : Find(figure, drawings.Centre(figure, first));
         var turned = rig.FacesRight ? $"translate({Size} 0) scale(-1 1)" : "";
@@ -58,13 +61,10 @@ sealed class Portraits(FigureDrawings drawings)
         var parts = new StringBuilder();
         foreach (var draw in rig.Draws)
         {
-            if (draw.Shadow > 0 || draw.If != null || !isShown(draw.Bone) || rig.Face.Without.Any(bone => IsBelow(rig, draw.Bone, rig.Bone(bone)))) continue;
-            if (drawings.Compose(figure, draw) is not { } svg) continue;
-            var size = drawings.Centre(figure, draw) * 2;
+            if (draw.Shadow > 0 || draw.If is not (null or Mark) || !isShown(draw.Bone) || rig.Face.Without.Any(bone => IsBelow(rig, draw.Bone, rig.Bone(bone)))) continue;
+            if (drawings.Markup(figure, draw) is not { } markup) continue;
             var joint = figure.Built(draw.At ?? rig.Bones[draw.Bone].At);
-            // A drawing of its own each, since the same class has another colour in the next part.
-            parts.Append(CultureInfo.InvariantCulture, $"""<image transform="{Place(figure, pose, draw.Bone)} {(draw.Flipped ? "scale(-1 1)" : "")} translate({-joint.X} {-joint.Y})" width="{size.X}" height="{size.Y}" """);
-            parts.Append($"href=\"data:image/svg+xml;base64,{Convert.ToBase64String(Encoding.UTF8.GetBytes(svg))}\"/>");
+            parts.Append(CultureInfo.InvariantCulture, $"""<g transform="{Place(figure, pose, draw.Bone)} {(draw.Flipped ? "scale(-1 1)" : "")} translate({-joint.X} {-joint.Y})">{markup}</g>""");
         }
         return parts.ToString();
     }

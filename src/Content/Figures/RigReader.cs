@@ -31,6 +31,7 @@ sealed class RigReader(RigSource rig)
             case "face": rig.Face = (words.Point("its middle, two numbers"), words.Number("the side of a square"), words.TryTake("without") ? words.Rest() : []); break;
             case "art": rig.Art = words.Take("a drawing"); break;
             case "slots": rig.Slots = words.Rest(); break;
+            case "extras": rig.Extras = words.Rest(); break;
             case "varies": rig.VariesBy = words.Take("a slot"); break;
             case "build": rig.Builds[words.Take("a people")] = words.Point("width and height, 1 being normal"); break;
             case "bone": Bone(words); break;

@@ -23,6 +23,9 @@ sealed class RigSource(string name, string file)
 
     public string[] Slots { get; set; } = [];
 
+    /// <summary>Slots that stay empty unless a form or the end of a figure's line fills them.</summary>
+    public string[] Extras { get; set; } = [];
+
     /// <summary>The slot whose choice changes how the figure moves, as a weapon does.</summary>
     public string? VariesBy { get; set; }
 

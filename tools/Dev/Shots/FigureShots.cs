@@ -2,13 +2,13 @@ using Hourgate.Engine;
 
 namespace Hourgate.Dev;
 
-/// <summary>Everyone there is, and strips of their movements: a row a figure, moments from left to right.</summary>
+/// <summary>Everyone there is, what they grow into, and strips of their movements: a row a figure, moments from left to right.</summary>
 static class FigureShots
 {
     static readonly string[] Weapons = ["knight-01", "knight-03", "knight-04", "knight-02", "knight-22"];
 
     [Shot("figures", After = 0.5f, Landscape = true)]
-    static void Knights(Host host) => Everyone(host, figure => figure.Name.StartsWith("knight"));
+    static void Knights(Host host) => Everyone(host, figure => figure.Name.StartsWith("knight") && figure.Name.Length == "knight-01".Length);
 
     [Shot("monsters", After = 0.5f, Landscape = true)]
     static void Others(Host host) => Everyone(host, figure => !figure.Name.StartsWith("knight"));
@@ -91,6 +91,28 @@ static class FigureShots
         for (var i = 0; i < names.Count; i++) host.SceneRoot.Put("face-" + names[i], i % 28 * 51 - 689, 194 - i / 28 * 51, 48, 48);
     }
 
+    /// <summary>Knights beside what they grow into, of every people and weapon.</summary>
+    [Shot("figures-forms", After = 0.5f, Landscape = true)]
+    static void Forms(Host host) => Forms(host, 1);
+
+    [Shot("figures-forms-2", After = 0.5f, Landscape = true)]
+    static void MoreForms(Host host) => Forms(host, 21);
+
+    [Shot("figures-forms-3", After = 0.5f, Landscape = true)]
+    static void LastForms(Host host) => Forms(host, 41);
+
+    static void Forms(Host host, int first)
+    {
+        Ground(host);
+        for (var i = 0; i < 20; i++)
+        {
+            string[] forms = ["", "-promoted", "-awakened"];
+            for (var form = 0; form < 3; form++)
+                if (host.Figures.Has($"knight-{first + i:00}{forms[form]}"))
+                    Show(host, $"knight-{first + i:00}{forms[form]}", i % 4 * 360 - 650 + form * 114, 240 - i / 4 * 144, 0.55f);
+        }
+    }
+
     public static void Strip(Host host, string animation, float every, float scale, params string[] names)
     {
         Ground(host);
@@ -111,7 +133,7 @@ static class FigureShots
     {
         var figure = new Node(name, host.SceneRoot) { Position = new(x, y) }.Add<Figure>();
         figure.FigureName = name;
-        scale = Math.Min(scale, 80 / figure.Body.Height); // giants make room for the others
+        scale = Math.Min(scale, Math.Max(80, 140 * scale) / figure.Body.Height); // giants make room for the others
         figure.Node.Scale = new(scale, scale);
         return figure;
     }
