@@ -19,11 +19,14 @@ static class Colours
         return "#" + text;
     }
 
+    /// <summary>The next word as a fill.</summary>
+    public static string Take(Words words, string expected) => Fill(words.Take(expected));
+
     /// <summary>A palette's name or three colours, then skin and hair for those who have them.</summary>
     public static Dictionary<string, string> Read(Words words, IReadOnlyDictionary<string, string[]> palettes)
     {
         if (palettes.TryGetValue(words.Peek ?? "", out var palette)) words.Take("");
-        else palette = [.. Always.Select(_ => Fill(words.Take("a palette or a colour")))];
+        else palette = [.. Always.Select(_ => Take(words, "a palette or a colour"))];
         var colours = Always.Zip(palette).ToDictionary();
         foreach (var name in Persons)
             if (words.Any && !words.Peek!.Contains('=')) colours[name] = Fill(words.Take(""));

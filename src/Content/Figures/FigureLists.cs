@@ -28,7 +28,7 @@ static class FigureLists
         foreach (var file in files)
             Words.ReadFile(work, file, (words, _) =>
             {
-                if (words.TryTake("palette")) palettes[words.Take("a name")] = [Colours.Fill(words.Take(Three)), Colours.Fill(words.Take(Three)), Colours.Fill(words.Take(Three))];
+                if (words.TryTake("palette")) palettes[words.Take("a name")] = [Colours.Take(words, Three), Colours.Take(words, Three), Colours.Take(words, Three)];
                 else words.Rest();
             });
 
