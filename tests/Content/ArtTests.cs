@@ -128,6 +128,14 @@ public class ArtTests : IDisposable
     }
 
     [Fact]
+    public void AShapeDoesNotHideBehindAnIcon()
+    {
+        Draw("star", "viewBox=\"0 0 8 8\"", "<rect width=\"8\" height=\"8\"/>");
+        Draw("variants/star", "viewBox=\"0 0 8 8\"", "<rect width=\"4\" height=\"8\"/>");
+        Assert.Equal("content/art/variants/star.svg:1: expected a name of its own; content/art/star.svg has it already", Assert.Single(BuildAndLoad()));
+    }
+
+    [Fact]
     public void ADamagedAtlasCostsOneLineAndTheGameGoesOn()
     {
         Draw("star", "viewBox=\"0 0 8 8\"", "<rect width=\"8\" height=\"8\"/>");

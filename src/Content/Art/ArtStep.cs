@@ -75,7 +75,12 @@ public sealed class ArtStep : Step
     static List<(Variant Variant, Drawing Drawing)> Draw(Work work)
     {
         var files = new Dictionary<string, string>();
-        foreach (var file in Files(work.Folders).Concat(Shapes(work.Folders))) files.TryAdd(Path.GetFileNameWithoutExtension(file), file);
+        foreach (var file in Files(work.Folders)) files.TryAdd(Path.GetFileNameWithoutExtension(file), file);
+        foreach (var file in Shapes(work.Folders))
+        {
+            var name = Path.GetFileNameWithoutExtension(file);
+            if (!files.TryAdd(name, file)) work.Error(file, 1, $"expected a name of its own; {work.Folders.Shown(files[name])} has it already");
+        }
         var drawn = new List<(Variant, Drawing)>();
         foreach (var variant in Variants.Read(work, [.. Lists(work.Folders)]))
         {
