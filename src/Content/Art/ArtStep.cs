@@ -27,7 +27,7 @@ public sealed class ArtStep : Step
         var drawings = new Dictionary<string, (Drawing Drawing, string File, int Line, string Atlas)>();
         foreach (var file in Files(work.Folders))
         {
-            var atlas = IsIn(work.Folders, "stories", file) ? Things : Interface;
+            var atlas = IsThing(work.Folders, file) ? Things : Interface;
             try
             {
                 foreach (var drawing in new SvgFile(file).Drawings())
@@ -105,6 +105,10 @@ public sealed class ArtStep : Step
     static IEnumerable<string> Names(ContentFolders folders) => folders.Find("art", "names.txt");
     static IEnumerable<string> Shapes(ContentFolders folders) => folders.Find("art/variants", ".svg");
     static IEnumerable<string> Lists(ContentFolders folders) => folders.Find("art/variants", ".txt");
+
+    /// <summary>The folders within "icons" hold one kind of thing each, as goods or crests.</summary>
+    static bool IsThing(ContentFolders folders, string file) =>
+        IsIn(folders, "stories", file) || (IsIn(folders, "icons", file) && Path.GetFileName(Path.GetDirectoryName(file)) != "icons");
 
     static bool IsIn(ContentFolders folders, string folder, string file) =>
         file.StartsWith(Path.Combine(folders.Content, "art", folder) + Path.DirectorySeparatorChar, StringComparison.Ordinal);
