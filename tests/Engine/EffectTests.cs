@@ -70,6 +70,45 @@ public class EffectTests : IDisposable
     }
 
     [Fact]
+    public void AFlowGoesOnAfterDays()
+    {
+        var particles = Play("rate 50; life 1");
+        particles.Speed = 1e6f;
+        host.Run(0.6f);
+        particles.Speed = 1;
+        host.Run(2);
+        Assert.InRange(particles.Count, 48, 51);
+    }
+
+    [Fact]
+    public void ALayerBeginsLikeASharedOneAndChangesIt()
+    {
+        host.Effects.Share("shared.txt", "sparks:\nsprite white; burst 5; burst 4 at 0.1; size 10; life 1");
+        host.Effects.Add("test.txt", "as-it-is:\nlike sparks\nfewer:\nlike sparks; burst 1; burst 1 at 0.1; size 20; middle 100 0");
+        var particles = node.Add<Particles>();
+        particles.Effect = "test";
+        host.Run(0.2f);
+        Assert.Equal(9 + 2, particles.Count);
+        var list = Draw();
+        Assert.Equal([-5, 90], new[] { 0, 10 }.Select(i => MathF.Round(list.Vertices[i * 4].Position.X)));
+    }
+
+    [Theory]
+    [InlineData(0.5f, 0, 20)] // a quarter of the life: over the far side
+    [InlineData(1f, -100, 0)]
+    [InlineData(1.5f, 0, -20)]
+    public void OrbitsGoRoundOnceInALife(float seconds, float x, float y)
+    {
+        Play("burst 1; size 8; life 2; orbit 100 20");
+        host.Step(); // which bears it
+        host.Run(seconds);
+        var list = Draw();
+        var (a, b) = (list.Vertices[0].Position, list.Vertices[2].Position);
+        Assert.InRange((a.X + b.X) / 2, x - 1, x + 1);
+        Assert.InRange((a.Y + b.Y) / 2, y - 1, y + 1);
+    }
+
+    [Fact]
     public void StoppedOnesFadeOutAndHiddenOnesStartAnew()
     {
         var particles = Play("rate 50; life 1");

@@ -24,16 +24,18 @@ public sealed class EffectLayer
     // Birth.
     public string[] Sprites = [];
     public float Rate, For = float.PositiveInfinity, Delay, Every;
-    public readonly List<(float Time, int Count)> Bursts = [];
+    public List<(float Time, int Count)> Bursts = [];
     public bool Warm;
     public BirthShape Shape;
     public float ShapeWidth, ShapeHeight;
+    public Vec2 Middle; // of the shape, seen from the node
 
     // Motion.
     public Span Life = new(1, 1), Speed, Turn, Spin, Tumble;
     public Heading Heading;
     public float Direction, Spread, Gravity, Drag;
     public bool World;
+    public float OrbitWidth, OrbitHeight;
 
     // Look.
     public Span Size = new(20, 20);
@@ -59,6 +61,14 @@ public sealed class EffectLayer
             var burst = Bursts.Sum(b => b.Count) * (Every > 0 ? MathF.Ceiling(Life.To / Every) + 1 : 1);
             return (int)Math.Min(MostParticles, Rate * Math.Min(Life.To, For) + burst + 2);
         }
+    }
+
+    /// <summary>The same once more, for another effect to change.</summary>
+    internal EffectLayer Copy(string name)
+    {
+        var copy = (EffectLayer)MemberwiseClone();
+        (copy.Name, copy.Bursts, copy.sizes, copy.looks) = (name, [.. Bursts], null, null);
+        return copy;
     }
 
     Colour LookAt(Colour[] colours, float t)

@@ -10,12 +10,13 @@ sealed class EffectReader(string file, Host host)
 {
     static readonly string[] Words =
     [
-        "sprite", "rate", "for", "burst", "every", "delay", "warm", "area", "disc", "ring", "life", "speed", "direction", "spread",
-        "gravity", "drag", "world", "size", "grow", "stretch", "turn", "spin", "tumble", "colour", "fade", "glow",
+        "like", "sprite", "rate", "for", "burst", "every", "delay", "warm", "area", "disc", "ring", "middle", "life", "speed", "direction", "spread",
+        "gravity", "drag", "world", "orbit", "size", "grow", "stretch", "turn", "spin", "tumble", "colour", "fade", "glow",
     ];
 
     readonly List<EffectLayer> layers = [];
     string place = "";
+    bool burstsAreShared;
 
     /// <summary>Everything that is sound; each fault is told with its line and left out.</summary>
     public Effect Read(string text)
@@ -52,6 +53,7 @@ sealed class EffectReader(string file, Host host)
         if (part.EndsWith(':'))
         {
             layers.Add(new() { Name = part[..^1] });
+            burstsAreShared = false;
             return;
         }
         if (layers.Count == 0) layers.Add(new() { Name = "particles" });
@@ -64,16 +66,18 @@ sealed class EffectReader(string file, Host host)
     {
         switch (word)
         {
+            case "like": TakeOver(value); break;
             case "sprite": layer.Sprites = value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Known).ToArray(); break;
             case "rate": layer.Rate = Positive(value); break;
             case "for": layer.For = Positive(value); break;
             case "every": layer.Every = Positive(value); break;
             case "delay": layer.Delay = Positive(value); break;
-            case "burst": layer.Bursts.Add(Burst(value)); break;
+            case "burst": AddBurst(layer, Burst(value)); break;
             case "warm": layer.Warm = Flag(value); break;
             case "area": (layer.Shape, (layer.ShapeWidth, layer.ShapeHeight)) = (BirthShape.Area, Pair(value)); break;
             case "disc": (layer.Shape, layer.ShapeWidth) = (BirthShape.Disc, Positive(value)); break;
             case "ring": (layer.Shape, layer.ShapeWidth) = (BirthShape.Ring, Positive(value)); break;
+            case "middle": layer.Middle = Point(value); break;
             case "life": layer.Life = Range(value, Positive); break;
             case "speed": layer.Speed = Range(value); break;
             case "direction": Direct(layer, value); break;
@@ -81,6 +85,7 @@ sealed class EffectReader(string file, Host host)
             case "gravity": layer.Gravity = Number(value); break;
             case "drag": layer.Drag = Positive(value); break;
             case "world": layer.World = Flag(value); break;
+            case "orbit": (layer.OrbitWidth, layer.OrbitHeight) = Pair(value); break;
             case "size": layer.Size = Range(value); break;
             case "grow": layer.Grow = OverLife(value); break;
             case "stretch": layer.Stretch = Positive(value); break;
@@ -92,6 +97,23 @@ sealed class EffectReader(string file, Host host)
             case "glow": layer.Glow = Flag(value); break;
             default: throw new FormatException($"no setting \"{word}\"{Guess.Near(word, Words)}");
         }
+    }
+
+    /// <summary>Begins as a shared layer does; the settings that follow change it.</summary>
+    void TakeOver(string name)
+    {
+        var shared = host.Effects.Shared.FirstOrDefault(layer => layer.Name == name)
+            ?? throw new FormatException($"no shared layer \"{name}\"{Guess.Near(name, host.Effects.Shared.Select(layer => layer.Name))}");
+        layers[^1] = shared.Copy(layers[^1].Name);
+        burstsAreShared = true;
+    }
+
+    /// <summary>A layer's first burst of its own stands for those it took over.</summary>
+    void AddBurst(EffectLayer layer, (float, int) burst)
+    {
+        if (burstsAreShared) layer.Bursts.Clear();
+        burstsAreShared = false;
+        layer.Bursts.Add(burst);
     }
 
     /// <summary>Told here with its line, a missing sprite is white from then on.</summary>
@@ -118,6 +140,12 @@ sealed class EffectReader(string file, Host host)
     {
         var parts = value.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         return parts.Length == 2 ? (Positive(parts[0]), Positive(parts[1])) : throw new FormatException($"expected a width and a height, not \"{value}\"");
+    }
+
+    static Vec2 Point(string value)
+    {
+        var parts = value.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        return parts.Length == 2 ? new(Number(parts[0]), Number(parts[1])) : throw new FormatException($"expected two numbers, not \"{value}\"");
     }
 
     static Span Range(string value) => Range(value, Number);

@@ -3,6 +3,8 @@ namespace Hourgate.Engine;
 /// <summary>All effects that the content holds, by name.</summary>
 public sealed class Effects(Host host)
 {
+    const string SharedFile = "effects/shared.txt";
+
     readonly Dictionary<string, Effect> byName = [];
 
     public IReadOnlyCollection<Effect> All => byName.Values;
@@ -12,11 +14,17 @@ public sealed class Effects(Host host)
     /// </summary>
     internal Random Chance { get; } = new(1);
 
+    /// <summary>Layers that effects begin "like".</summary>
+    internal IReadOnlyList<EffectLayer> Shared { get; private set; } = [];
+
     internal void Load()
     {
+        if (host.Assets.LoadText(SharedFile) is { } shared) Share(SharedFile, shared);
         foreach (var path in host.Assets.List("effects", ".txt"))
-            if (host.Assets.LoadText(path) is { } text) Add(path, text);
+            if (path != SharedFile && host.Assets.LoadText(path) is { } text) Add(path, text);
     }
+
+    internal void Share(string file, string text) => Shared = new EffectReader(file, host).Read(text).Layers;
 
     /// <summary>Reads one effect; its name is that of the file. Faults are logged with their line.</summary>
     public Effect Add(string file, string text)

@@ -78,7 +78,11 @@ sealed class ParticleLayer
         float before = time, now = time += seconds;
         if (now <= 0) return;
         if (Authored.Rate > 0 && before < Authored.For)
-            for (due += (Math.Min(now, Authored.For) - Math.Max(before, 0)) * Authored.Rate; due >= 1; due--) Bear(at);
+        {
+            // Not the clock's difference where it is the whole step: after days the sum has no room for so little.
+            var flowing = before >= 0 && now <= Authored.For ? seconds : Math.Min(now, Authored.For) - Math.Max(before, 0);
+            for (due += flowing * Authored.Rate; due >= 1; due--) Bear(at);
+        }
 
         var last = 0f;
         foreach (var (burst, count) in Authored.Bursts)
@@ -102,7 +106,7 @@ sealed class ParticleLayer
         var (sin, cos) = MathF.SinCos(direction * MathF.PI / 180);
         p = new()
         {
-            At = place,
+            At = place + Authored.Middle,
             Speed = new Vec2(cos, sin) * Authored.Speed.Pick(chance),
             Life = Authored.Life.Pick(chance),
             Size = Authored.Size.Pick(chance),
@@ -160,7 +164,15 @@ sealed class ParticleLayer
                 angle = p.Speed.Angle;
             }
             if (p.Tumble != 0) width *= MathF.Cos(p.Flip * MathF.Tau);
-            list.Add(sprite, look.At * Affine.Place(p.At.X, p.At.Y, angle, width, size), ink);
+            var place = p.At;
+            if (Authored.OrbitWidth > 0)
+            {
+                // Seen a little from above: the upper half is the far one.
+                var (sin, cos) = MathF.SinCos(p.Age / p.Life * MathF.Tau);
+                place += new Vec2(cos * Authored.OrbitWidth, sin * Authored.OrbitHeight);
+                (width, size) = (width * (1 - 0.25f * sin), size * (1 - 0.25f * sin));
+            }
+            list.Add(sprite, look.At * Affine.Place(place.X, place.Y, angle, width, size), ink);
         }
     }
 
