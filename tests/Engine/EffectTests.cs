@@ -203,9 +203,10 @@ public class EffectTests : IDisposable
         new Node("child", node).Add<Trail>().Height = 10;
         var list = new DrawList();
         for (var i = 0; i < 100; i++) Frame(i);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) Frame(i);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() =>
+        {
+            for (var i = 0; i < 100; i++) Frame(i);
+        }));
 
         void Frame(int i)
         {

@@ -86,9 +86,10 @@ public class LabelTests : IDisposable
     {
         (label.Width, label.Outline) = (100, 2);
         for (var i = 0; i < 2000; i++) Frame(i);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 2000; i++) Frame(i);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() =>
+        {
+            for (var i = 0; i < 2000; i++) Frame(i);
+        }));
 
         void Frame(int value)
         {

@@ -250,8 +250,6 @@ public class TweenTests : IDisposable
             tween.Ends.Add(tween.Play);
         }
         host.Run(1);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        host.Run(2);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => host.Run(2)));
     }
 }

@@ -43,9 +43,10 @@ public class SmallUtilityTests
     {
         var text = new StringBuilderBinder(4);
         Assert.Equal("Lv. 1,200 / 9999", Write(1200));
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var level = 1; level < 1000; level++) text.Clear().Append("Lv. ").Append(level, "n0").Append('/').Append(9999);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() =>
+        {
+            for (var level = 1; level < 1000; level++) text.Clear().Append("Lv. ").Append(level, "n0").Append('/').Append(9999);
+        }));
         Assert.Equal("Lv. 7 / 9999", Write(7));
 
         string Write(int level) => text.Clear().Append("Lv. ").Append(level, "n0").Append(" / ").Append(9999).value.ToString();
