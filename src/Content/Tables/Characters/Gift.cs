@@ -17,11 +17,11 @@ sealed record Gift(int Text, SysEffectType Kind, SysEffectTargetType For, float[
     public static Gift StageJump(int stages) => new(4, STAGE_JUMP, SysEffectTargetType.MY_SELF, [stages, stages, stages, stages, stages], [4, 2, 2, 2, 2]);
     public static readonly Gift GameSpeed = new(6, INCREASE_GAME_SPEED_5X, SysEffectTargetType.MY_SELF, [5, 5, 5, 5, 5], [6, 2, 2, 2, 3]);
 
-    // These may come with the knight's skill.
+    // These may come with the knight's skill: what they do is that of the last promotion.
     public static readonly Gift
-        Kneel = new(8, BOWING_ATTACK, SysEffectTargetType.MY_SELF, [10, 20, 30, 40, 50], [20, 20, 25, 25, 30], 3),
-        Berserk = new(10, BERSERKER_MODE, SysEffectTargetType.MY_SELF, [20, 30, 40, 50, 60], [20, 25, 30, 35, 40], 8),
-        HealingAura = new(12, HP_LEECH_AURA, SysEffectTargetType.MY_SELF, [1, 2, 2, 3, 4], [100, 100, 100, 100, 100], 5);
+        Kneel = new(8, BOWING_ATTACK, SysEffectTargetType.MY_SELF, [10, 20, 30, 40, 50], [15, 5, 5, 5, 5], 3),
+        Berserk = new(10, BERSERKER_MODE, SysEffectTargetType.MY_SELF, [20, 30, 40, 50, 60], [20, 5, 5, 5, 5], 8),
+        HealingAura = new(12, HP_LEECH_AURA, SysEffectTargetType.MY_SELF, [1, 2, 3, 4, 5], [100, 0, 0, 0, 0], 5);
 
     /// <summary>What the gift is, for those who don't have it yet.</summary>
     public int Description => Keys.GiftText + Text + 1;

@@ -55,7 +55,7 @@ sealed partial class CharacterSkillTable
     {
         foreach (var god in God.All)
         {
-            Add(Keys.Hero(god.People), Role.Fighter, Strike("blade", 100));
+            Add(Keys.Hero(god.People), Role.Fighter, Strike("blade", 100), texts: Keys.Hero(God.Dawn.People));
             Add(god.Key, God.Role, Blast(god.Element, 100, 120));
         }
     }
@@ -82,12 +82,12 @@ sealed partial class SpecialSkillTable
         Add(God.Dawn, 3, Heal(30).And(DEBUFF_OFF, 100, 1, ALL), 10, "revive");
 
         Add(God.Tide, 0, Tempest("water", 400).And(SLOW_ATTACK, 25, 4), 20, "wave");
-        Add(God.Tide, 1, Heal(12).And(INCREASE_ALL_DEFENSE, 20, 8, ALL), 35, "heal");
+        Add(God.Tide, 1, Heal(12).And(INCREASE_ALL_DEFENSE, 12, 8, ALL), 35, "heal");
         Add(God.Tide, 2, Tempest("ice", 800).And(FREEZING_ATTACK, 100, 3), 60, "ice");
         Add(God.Tide, 3, Boost("water", INCREASE_ATTACK_SPEED, ALL, 50, 12), 12, "wind");
 
         Add(God.Grove, 0, Tempest("earth", 420).And(STUN_ATTACK, 100, 1), 20, "quake");
-        Add(God.Grove, 1, Boost("guard", INCREASE_ALL_DEFENSE, ALL, 30, 12), 35, "guard");
+        Add(God.Grove, 1, Boost("guard", INCREASE_ALL_DEFENSE, ALL, 20, 12), 35, "guard");
         Add(God.Grove, 2, Tempest("wind", 950).And(DECREASE_ATTACK_ABLITY, 15, 6), 60, "whirl");
         Add(God.Grove, 3, Boost("earth", INCREASE_ATTACK_ABLITY, ALL, 60, 12), 12, "rage");
 

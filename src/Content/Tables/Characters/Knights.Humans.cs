@@ -22,7 +22,7 @@ static partial class Knights
         // Garrick
         new(16, 3, Role.Lancer, "blade", Pierce("fire", 200).And(DOT_DAMAGE, 20, 4), "fireball", [Whetstone, GoodSmith, MarchingSong, FrontRow]),
         // Mother Hesper
-        new(19, 4, Role.Healer, "light", Heal(14).And(INCREASE_ALL_DEFENSE, 40, 8, ALL), "revive", [FourLeafClover, GoodSmith, SharedBread, FirstAid])
+        new(19, 4, Role.Healer, "light", Heal(14).And(INCREASE_ALL_DEFENSE, 30, 8, ALL), "revive", [FourLeafClover, GoodSmith, SharedBread, FirstAid])
             { Gift = Gift.Health(HUMAN) },
         // Thistlewick
         new(22, 4, Role.Mage, "earth", Tempest("earth", 170).And(SLOW_ATTACK, 40, 4), "thorns", [Whetstone, LongMemory, HighGround, BrightIdeas])
@@ -33,7 +33,7 @@ static partial class Knights
         // Corin
         new(28, 2, Role.Fighter, "blade", Flurry("blade", 5, 85), "whirl", [QuickHands, SideStep, MarchingSong, LuckyCoin]),
         // Ottilie
-        new(31, 4, Role.Guard, "earth", Boost("guard", INCREASE_ALL_DEFENSE, ALL, 70, 8), "guard", [ThickSkin, GoodSmith, ShoulderToShoulder, HeadForNumbers])
+        new(31, 4, Role.Guard, "earth", Boost("guard", INCREASE_ALL_DEFENSE, ALL, 40, 8), "guard", [ThickSkin, GoodSmith, ShoulderToShoulder, HeadForNumbers])
             { Gift = Gift.Health(NEAR_UNIT), IsFromRaids = true },
         // Nell
         new(34, 2, Role.Mage, "ice", Blast("ice", 170).And(FREEZING_ATTACK, 100, 2), "ice", [Whetstone, FourLeafClover, FamilyRecipe, GoodMap]),
@@ -42,7 +42,7 @@ static partial class Knights
         // Amadi
         new(40, 3, Role.Fighter, "blade", Blast("light", 220).And(BLIND_ATTACK, 100, 3), "light", [Whetstone, SharpEye, FrontRow, RousingSpeech]),
         // Piers
-        new(43, 3, Role.Guard, "blade", Boost("guard", REFLECT_DAMAGE, MY_SELF, 50, 10), "thorns", [GoodSmith, ThickSkin, ShoulderToShoulder, FirstAid]),
+        new(43, 3, Role.Guard, "blade", Boost("guard", REFLECT_DAMAGE, MY_SELF, 80, 10), "thorns", [GoodSmith, ThickSkin, ShoulderToShoulder, FirstAid]),
         // Wren
         new(46, 1, Role.Healer, "water", Heal(8), "heal", [QuickHands, FourLeafClover, HotMeals, SharedBread]),
         // Hazel
@@ -53,6 +53,6 @@ static partial class Knights
         // Finn
         new(55, 2, Role.Lancer, "blade", Strike("spear", 360) with { Flies = true }, "thrust", [LightBoots, SharpEye, FrontRow, LuckyCoin]),
         // Marta
-        new(58, 1, Role.Guard, "earth", Boost("guard", INCREASE_ALL_DEFENSE, MY_SELF, 100, 10), "guard", [ThickSkin, GoodSmith, HotMeals, HeadForNumbers]),
+        new(58, 1, Role.Guard, "earth", Boost("guard", INCREASE_ALL_DEFENSE, MY_SELF, 60, 10).And(HEALING, 10, 1), "guard", [ThickSkin, GoodSmith, HotMeals, HeadForNumbers]),
     ];
 }

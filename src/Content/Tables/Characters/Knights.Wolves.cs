@@ -49,7 +49,7 @@ static partial class Knights
         new(51, 4, Role.Lancer, "storm", Pierce("storm", 260).And(PARALYSIS_ATTACK, 100, 2), "lightning", [Whetstone, QuickHands, PackHunt, FrontRow])
             { Gift = Gift.Attack(NEAR_UNIT), HasCutIn = true },
         // Moss
-        new(54, 3, Role.Guard, "earth", Boost("guard", INCREASE_ALL_DEFENSE, WOLF, 90, 10), "guard", [ThickSkin, GoodSmith, WinterCoat, FirstAid]),
+        new(54, 3, Role.Guard, "earth", Boost("guard", INCREASE_ALL_DEFENSE, WOLF, 50, 10), "guard", [ThickSkin, GoodSmith, WinterCoat, FirstAid]),
         // Eira
         new(57, 4, Role.Healer, "ice", Heal(13).And(STUN_IMMUNE, 100, 8, ALL).And(FREEZING_IMMUNE, 100, 8, ALL), "revive", [FourLeafClover, ThickSkin, WinterCoat, HotMeals])
             { Gift = Gift.Health(FAR_UNIT) },

@@ -211,7 +211,8 @@ sealed record Boon(SysEffectType Kind, int Value, float Seconds, SysEffectTarget
             INVINCIBILITY => Seconds * friends * 0.7,
             DEFENCE_PIERCING_DAMAGE or HIDE => Seconds * friends * 0.2,
             REFLECT_DAMAGE => Seconds * friends * Value / 150,
-            _ => Seconds * friends * Value / 400, // of defences and chances, which are a part of little
+            INCREASE_ALL_DEFENSE => Seconds * friends * Value / 250, // of defences, which are a part of little
+            _ => Seconds * friends * Value / 400, // of chances, too
         };
     }
 

@@ -18,8 +18,8 @@ sealed record Passive(int Name, SysEffectType Kind, double Value, SysEffectTarge
         LightBoots = new(4, INCREASE_MOVE_SPEED, 6),
         SharpEye = new(5, INCREASE_CRITICAL_RATIO, 10),
         LongMemory = new(6, INCREASE_CRITICAL_DAMAGE, 12),
-        GoodSmith = new(7, INCREASE_PHYSICAL_DEFENSE, 10),
-        FourLeafClover = new(8, INCREASE_MAGICAL_DEFENSE, 10),
+        GoodSmith = new(7, INCREASE_PHYSICAL_DEFENSE, 4),
+        FourLeafClover = new(8, INCREASE_MAGICAL_DEFENSE, 4),
         SideStep = new(9, INCREASE_AVOID_RATIO, 10);
 
     // For their people.
@@ -49,7 +49,7 @@ sealed record Passive(int Name, SysEffectType Kind, double Value, SysEffectTarge
         HeadForNumbers = new(31, INCREASE_PRODUCTION_GOLD_AMOUNT, 5, ALL),
         OldStories = new(32, INCREASE_REBIRTH_MEDAL_AMOUNT, 1, ALL),
         BrightIdeas = new(33, INCREASE_REBIRTH_CORE_AMOUNT, 1, ALL),
-        FirstAid = new(34, DECREASE_KNIGHT_REVIVAL_TIME, 0.1, ALL), // seconds
+        FirstAid = new(34, DECREASE_KNIGHT_REVIVAL_TIME, 0.2, ALL), // seconds
         GoodMap = new(35, INCREASE_DUNGEON_MONEY_AMOUNT, 2, ALL);
 
     /// <summary>Levels at which the steps open. The four skills of a knight take turns, so that there is always one to look forward to.</summary>

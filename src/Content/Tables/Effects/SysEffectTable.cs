@@ -7,7 +7,7 @@ namespace Hourgate.Content;
 sealed class SysEffectTable : Table<BS_BASE_SYS_EFFECT>
 {
     /// <summary>Values that count seconds, stages or levels.</summary>
-    static readonly SysEffectType[] Plain = [STAGE_JUMP, INCREASE_DGOD_TIME, INCREASE_GOD_TRANS_KEEP_TIME, INCREASE_KNIGHT_GOLDLEVEL_UP, SUMMON_PET, INCREASE_PREMIUM_LEVEL];
+    static readonly SysEffectType[] Plain = [STAGE_JUMP, DECREASE_KNIGHT_REVIVAL_TIME, INCREASE_DGOD_TIME, INCREASE_GOD_TRANS_KEEP_TIME, INCREASE_KNIGHT_GOLDLEVEL_UP, SUMMON_PET, INCREASE_PREMIUM_LEVEL];
 
     protected override void Fill()
     {
@@ -32,7 +32,8 @@ sealed class SysEffectTable : Table<BS_BASE_SYS_EFFECT>
         MultiplyType = (int)kind is > 1000 and < 3000 and not ((int)INCREASE_CRITICAL_RATIO or (int)INCREASE_AVOID_RATIO),
         ShowTargetDescription = target != SysEffectTargetType.MY_SELF,
         NonPercentageType = Plain.Contains(kind),
-        PromoSkillApplyRule = kind is BERSERKER_MODE or HP_LEECH_AURA ? SysEffectPromoSkillRule.TIME_CHECK : SysEffectPromoSkillRule.ACTIVE_SKILL,
+        // Nothing in battle goes by the other rules.
+        PromoSkillApplyRule = SysEffectPromoSkillRule.ACTIVE_SKILL,
         PromoSkillMultiplyType = kind == BOSS_ADD_DAMAGE ? SysEffectPromoSkillMultiply.SUM : SysEffectPromoSkillMultiply.SUM_AND_FINAL_VALUE,
     };
 

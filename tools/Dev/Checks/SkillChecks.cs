@@ -1,0 +1,42 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Hourgate.Engine;
+using Hourgate.Game;
+
+namespace Hourgate.Dev;
+
+/// <summary>Compares the numbers that descriptions of skills give with the rows that they describe.</summary>
+static partial class SkillChecks
+{
+    [Check("skills")]
+    static IEnumerable<string> Skills(Host host) =>
+    [
+        .. from row in CCharacterSkill_Manager.Instance.GetInfoList().DistinctBy(row => row.ADescLocalIndex)
+           where row.ADescLocalIndex != 0
+           from wrong in Wrong(host, row.ADescLocalIndex, [row.AEffectValuePercent, row.AAttackCount, row.AEffectReduce, row.AEffectTime, .. Lasting(row.ABuffSysInfo)])
+           select wrong,
+        .. from row in CSpecialSkill_Manager.Instance.GetInfoList()
+           from wrong in Wrong(host, row.ADescLocalIndex, [row.AEffectValuePercent_Raw[0], row.AAttackCount, row.AEffectReduce, row.AEffectTime, .. Lasting(row.ABuffSysInfo)])
+           select wrong,
+    ];
+
+    static IEnumerable<float> Lasting(BuffSysInfo[] buffs) => buffs.SelectMany(buff => new[] { buff.BuffSysValuePercent_Raw[0], buff.BuffSysEffectTime });
+
+    static IEnumerable<string> Wrong(Host host, int text, float[] numbers)
+    {
+        foreach (Match said in Number().Matches(host.Texts.Get($"{text}")))
+            if (!numbers.Contains(float.Parse(said.Value, CultureInfo.InvariantCulture)))
+                yield return $"{Place(text)}: says {said.Value}: expected one of {string.Join(", ", numbers.Where(number => number != 0).Distinct())}";
+    }
+
+    static string Place(int text)
+    {
+        foreach (var file in Directory.GetFiles("content/texts", "*.txt"))
+            if (Array.FindIndex(File.ReadAllLines(file), line => line.StartsWith($"{text} ")) is >= 0 and var line) return $"{file}:{line + 1}";
+        return $"content/texts:{text}";
+    }
+
+    // What stands in braces is filled in by the game.
+    [GeneratedRegex(@"(?<!\{)\b\d+(\.\d+)?")]
+    private static partial Regex Number();
+}
