@@ -33,15 +33,16 @@ sealed partial class CharacterTable
     {
         foreach (var god in God.All)
         {
-            var hero = Role.Dress(Role.Fighter.Row(Keys.Hero(god.People), God.HeroPower), god.Hero);
+            var hero = Role.Fighter.Row(Keys.Hero(god.People), god.Hero, God.HeroPower);
             (hero.Type, hero.Area, hero.Rank) = (CharacterType.HERO, god.People, 3);
             // One hero, whoever stands behind him.
             hero.LocalNameIndex = Keys.Name(Keys.Hero(God.Dawn.People));
+            hero.SpecialSkills = [.. Enumerable.Range(0, 3).Select(slot => Keys.SpecialSkill(god.Key, slot))];
             Add(hero);
 
-            var row = Role.Dress(God.Role.Row(god.Key, God.Power), god.Figure);
+            var row = God.Role.Row(god.Key, god.Figure, God.Power);
             (row.Type, row.Area, row.Rank) = (CharacterType.GOD, god.People, 6);
-            row.SpecialSkills = [.. Enumerable.Range(0, 3).Select(slot => Keys.SpecialSkill(god.Key, slot))];
+            row.SpecialSkills = hero.SpecialSkills;
             (row.ExSpecialSkillIndex, row.ExSpecialSkillActiveType) = (Keys.SpecialSkill(god.Key, 3), ExSkillCharacterGroupType.SAME_GROUP);
             (row.NoticeDirectionSkillIndex, row.NoticeDirectionSpawnIndex) = (god.Key, god.Key);
             Add(row);

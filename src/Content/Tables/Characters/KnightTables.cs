@@ -25,13 +25,13 @@ sealed partial class CharacterTable
     static BS_BASE_CHARACTER Form(Knight knight, int key, int evolution, int next)
     {
         string[] looks = ["", "-promoted", "-awakened"];
-        var row = Role.Dress(knight.Role.Row(key, knight.Power * (1 + 0.2 * evolution)), $"knight-{knight.Number:00}{looks[evolution]}");
+        var row = knight.Role.Row(key, $"knight-{knight.Number:00}{looks[evolution]}", knight.Power * (1 + 0.2 * evolution));
         (row._BaseCharIndex, row._Transformer) = (Keys.Knight(knight.Number), next);
         row.LocalNameIndex = Keys.Name(row._BaseCharIndex);
         (row.Type, row.Area, row.Rank, row.EvolutionGrade) = (CharacterType.UNIT, knight.People, knight.Grade + evolution, evolution);
         row.SoulStone = SoulStones[knight.Grade - 1];
-        // Two salaries a grade: who has a picture of their own is paid like it.
-        row.Salary = knight.Grade * 2 - (knight.HasCutIn || knight.Grade < 4 && knight.Number % 2 == 0 ? 0 : 1);
+        // From 1 to 10. Only those above 6 enter with a fanfare, so the famous begin at grade 4.
+        row.Salary = knight.Grade * 2 - (knight.HasCutIn ? 0 : 1);
         row.Region = knight.IsFromRaids ? CharacterRegionType.RAID : CharacterRegionType.STANDARD;
         row.rune_rank = AwakeningRuneMaxTable.Best(knight.Grade, evolution);
         row.ExSkillPoint = 1;

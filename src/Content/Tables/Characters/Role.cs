@@ -27,8 +27,8 @@ sealed record Role(double Health, float Pace, float Speed, int Reach, float Armo
     /// <summary>Damage of one attack. With power 1, equals need about ten seconds to beat each other.</summary>
     public double Damage => 15 / (Toughness * (1 + Reach / 800.0) * (1 + Critical / 100 * (CriticalPower / 100 - 1)) * Pace);
 
-    /// <summary>The row of a fighter of this kind, still without name, look and type.</summary>
-    public BS_BASE_CHARACTER Row(int key, double power) => new()
+    /// <summary>A fighter of this kind that looks like a figure, still without type and people.</summary>
+    public BS_BASE_CHARACTER Row(int key, string figure, double power) => new()
     {
         Index = key,
         LocalNameIndex = Keys.Name(key),
@@ -49,15 +49,10 @@ sealed record Role(double Health, float Pace, float Speed, int Reach, float Armo
         AvoidPercentage = Dodge,
         CharImagePath = Keys.FigureFolder,
         EffectImagePath = Keys.EffectFolder,
+        ImageName = figure,
+        UIListIconName = $"face-{figure}",
         UIShadowScale = [1, 1],
     };
-
-    /// <summary>Gives a row the looks of a figure.</summary>
-    public static BS_BASE_CHARACTER Dress(BS_BASE_CHARACTER row, string figure)
-    {
-        (row.ImageName, row.UIListIconName) = (figure, $"face-{figure}");
-        return row;
-    }
 
     static double Round(double amount) => Math.Round(amount, amount < 100 ? 1 : 0);
 }
