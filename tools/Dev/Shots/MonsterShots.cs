@@ -26,6 +26,9 @@ static class MonsterShots
     [Shot("monsters-tower", After = 0.5f, Landscape = true, Height = 630)]
     static void Tower(Host host) => Field(host, "temple", "knight-17", "knight-52", "tower-hound", "tower-eye", "tower-acolyte", "tower-warden", "tower-god");
 
+    [Shot("monsters-guises", After = 0.5f, Landscape = true, Height = 630)]
+    static void Guises(Host host) => Field(host, "ember", "knight-52", "tower-god", "tower-god-drought", "tower-god-frost", "tower-god-decay");
+
     [Shot("monsters-raid", After = 0.5f, Landscape = true, Height = 630)]
     static void Raid(Host host) => Field(host, "cavern", "knight-25", "raid-dragon-pet", "raid-dragon-totem", "raid-dragon", "raid-titan", "raid-leviathan");
 
