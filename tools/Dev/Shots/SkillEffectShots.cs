@@ -28,6 +28,30 @@ static class SkillEffectShots
         for (var i = 0; i < shots.Count; i++) host.SceneRoot.Put(shots[i], i % 5 * 130 - 260, 90 - i / 5 * 80, 64, 32);
     }
 
+    /// <summary>Fifteen fighters, all busy: whether one still sees who fights whom.</summary>
+    [Shot("effects-fight", After = 0.04f, Frames = 6, Every = 0.08f, Height = 300)]
+    static void Fight(Host host)
+    {
+        var field = new Node("Field", host.SceneRoot);
+        Meadow(field);
+        var hits = host.Effects.All.Where(effect => effect.Name.StartsWith("hit-")).Select(effect => effect.Name).Order().ToList();
+        string[] buffs = ["buff-shield", "buff-stun", "buff-burn", "buff-haste", "buff-poison", "buff-slow"];
+        for (var i = 0; i < 15; i++)
+        {
+            var isKnight = i < 5;
+            Vec2 at = isKnight ? new(-290 + i % 3 * 90, 40 - i * 24) : new(20 + i * 7 % 10 * 33, 50 - (i - 5) * 12);
+            var stand = new Node("Stand", field) { Position = new(at.X, at.Y), Scale = new(isKnight ? 0.8f : -0.8f, 0.8f) };
+            Fighter(stand, isKnight ? $"knight-0{i + 1}" : "slime", 0, true);
+            new Node("Buff", stand).Add<Particles>().Effect = i % 2 == 0 ? buffs[i / 2 % buffs.Length] : null;
+            var hit = new Node("Hit", stand) { Scale = new(-1, 1) }.Add<Particles>();
+            // One blow after the other, as fights go.
+            hit.PlayOnShow = false;
+            hit.Effect = hits[i * 5 % hits.Count];
+            host.Run(0.02f);
+            hit.Play();
+        }
+    }
+
     /// <param name="each">How many moments of each effect are shown.</param>
     /// <param name="abreast">How many effects stand in one row.</param>
     static void Family(Host host, string start, int each, float every, Vec2 cell, int abreast = 1)
