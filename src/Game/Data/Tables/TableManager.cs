@@ -86,9 +86,13 @@ public static class CDataManagerNavigator
     sealed class Used
     {
         public readonly List<CDataManagerInterface> Tables = [];
+        public int Loads;
     }
 
     static List<CDataManagerInterface> Tables => Host.Current.Single<Used>().Tables;
+
+    /// <summary>Changes when the tables are read anew: whoever keeps what he made of the rows can tell that it is old.</summary>
+    public static int Loads => Host.Current.Single<Used>().Loads;
 
     public static void Add(CDataManagerInterface table)
     {
@@ -100,6 +104,7 @@ public static class CDataManagerNavigator
     /// <summary>Reads every table in use anew, in the order of their first use.</summary>
     public static void ReLoad()
     {
+        Host.Current.Single<Used>().Loads++;
         foreach (var table in Tables.ToArray()) table.LoadAsset();
     }
 

@@ -1,5 +1,13 @@
 namespace Hourgate.Game;
 
+/// <summary>What holds for whole tables.</summary>
+public static class BS_DATA
+{
+    // How many parts of a set must be worn for its first effect, its second and its third.
+    public static ReadOnlySpan<int> EquipmentSetEffectCount => [2, 4, 6];
+    public static ReadOnlySpan<int> ArtifactSetEffectCount => [2, 4, 5];
+}
+
 /// <summary>Six pieces of equipment that do more when worn together.</summary>
 public sealed class BS_BASE_SET_EQUIPMENT_ITEM : BS_BASE_DATA
 {

@@ -1,0 +1,79 @@
+namespace Hourgate.Game;
+
+// Knights, ready-made from the rows that describe them.
+public sealed partial class K75TableUtil
+{
+    /// <summary>Every form of every knight; no heroes, gods or monsters.</summary>
+    public readonly Dictionary<int, K75CharacterData> dicAllCharacters = [];
+
+    /// <summary>The base forms only, which the library shows.</summary>
+    public readonly Dictionary<int, K75CharacterData> dicAllLibraryCharacters = [];
+
+    public IReadOnlyList<K75CharacterData> LibrarySortedAllCharacters { get; private set; } = [];
+
+    /// <summary>A character as it begins, with the values of its row; none without a row.</summary>
+    public static K75CharacterData? CreateCharacterDataBase(BS_BASE_CHARACTER? row)
+    {
+        if (row == null) return null;
+        var promoted = CCharacter_Manager.Instance.GetInfo(row.Transformer);
+        var made = new K75CharacterData
+        {
+            tableIndex = row.Index,
+            goldLv = 1,
+            promotionLv = 1,
+            grade = row.Rank,
+            godArea = row.Area,
+            characterType = row.Type,
+            table = row,
+            tableSkill = CCharacterSkill_Manager.Instance.GetInfo(row.Index),
+            tablePassive = CCharacterPassiveSkill_Manager.Instance.GetInfo(row.Index),
+            tablePromotion = CPromotionInfo_Manager.Instance.GetInfo(row.Index),
+            promoCharTable = promoted,
+            awakeCharTable = promoted == null ? null : CCharacter_Manager.Instance.GetInfo(promoted.AwTransformer),
+        };
+        if (row.Type == CharacterType.RAID_BOSS) made.tableSpecialSkill = Array.ConvertAll(row.SpecialSkills, CSpecialSkill_Manager.Instance.GetInfo);
+
+        var stat = made.mainStat;
+        stat.totalDamage = new(row.Damage);
+        stat.totalHp = new(row.HP);
+        stat.SetTotalAttackSpeed(row.AttackSpeed, 0);
+        stat.SetTotalMoveSpeed(row.MovingSpeed, 0);
+        stat.SetTotalCriticalRatio(row.CriticalPercentage, 0);
+        stat.SetTotalCriticalDamage(row.CriticalPower, 0);
+        stat.SetTotalPhysicalDef(row.PhysicalDefense, 0);
+        stat.SetTotalMagicalDef(row.MagicalDefense, 0);
+        stat.SetTotalDecreaseDamage(row.DamageReduction, 0);
+        stat.SetTotalAvoidRatio(row.AvoidPercentage, 0);
+        return made;
+    }
+
+    void AddCharacters()
+    {
+        foreach (var row in CCharacter_Manager.Instance.GetInfoList())
+        {
+            if (row.Type != CharacterType.UNIT) continue;
+            var knight = CreateCharacterDataBase(row)!;
+            dicAllCharacters.Add(row.Index, knight);
+            if (row.EvolutionGrade == 0) dicAllLibraryCharacters.Add(row.Index, knight);
+        }
+        LibrarySortedAllCharacters = [.. dicAllLibraryCharacters.Values.Order(Comparer<K75CharacterData>.Create((a, b) => CompareForLibrary(a.table!, b.table!)))];
+    }
+
+    /// <summary>The best grade first, in it the people of all lands, then by people; the dearest first, then the newest.</summary>
+    static int CompareForLibrary(BS_BASE_CHARACTER a, BS_BASE_CHARACTER b)
+    {
+        if (a.Rank != b.Rank) return b.Rank - a.Rank;
+        if (a.Area != b.Area) return a.Area == CharacterArea.NOT_USE_EARTH ? -1 : b.Area == CharacterArea.NOT_USE_EARTH ? 1 : a.Area - b.Area;
+        return a.Salary != b.Salary ? b.Salary.CompareTo(a.Salary) : b.Index.CompareTo(a.Index);
+    }
+
+    public sealed record CharacterPassiveSkill(int sysEffectIndex, int activeLevel, float effectValue, BS_BASE_SYS_EFFECT? tableEff);
+
+    /// <summary>The steps of a knight's passive skills by the level that they need. Made at first use: no screen asks for them.</summary>
+    public Dictionary<int, List<CharacterPassiveSkill>> dicCharPassiveSkills => field ??= CCharacterPassiveSkill_Manager.Instance.GetInfoList().ToDictionary(row => row.Index, row =>
+        (from skill in row.passiveSkillInfo
+         from level in skill.ActiveLevels.Index()
+         where level.Item != 0
+         orderby level.Item
+         select new CharacterPassiveSkill(skill.SysEffectIndex, level.Item, skill.SysEffectValues[level.Index], CSysEffect_Manager.Instance.GetInfo(skill.SysEffectIndex))).ToList());
+}

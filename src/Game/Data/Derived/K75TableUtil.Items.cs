@@ -1,0 +1,110 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+// Equipment, artifacts and their sets, ready-made from the rows that describe them.
+public sealed partial class K75TableUtil
+{
+    public readonly Dictionary<int, Equipment> dicAllEquipment = [];
+    public readonly Dictionary<int, Artifact> dicAllArtifact = [];
+
+    /// <summary>By type, then by grade from 1, in the order of the file. Every list exists; screens may put another order in its place.</summary>
+    public readonly Dictionary<int, Dictionary<int, List<Equipment>>> dicTypeEquipmentByGrade = Grid<Equipment>(types: 6, grades: 8);
+    public readonly Dictionary<int, Dictionary<int, List<Artifact>>> dicTypeArtifactByGrade = Grid<Artifact>(types: 5, grades: 7);
+
+    public readonly Dictionary<int, EquipmentSet> dicAllEquipmentSet = [];
+    public readonly Dictionary<int, ArtifactSet> dicAllArtifactSet = [];
+    public IReadOnlyList<EquipmentSet> LibrarySortedAllEquipmentSets { get; private set; } = [];
+    public IReadOnlyList<ArtifactSet> LibrarySortedAllArtifactSets { get; private set; } = [];
+
+    public Equipment? GetAllEquipmentByIndex(int tableIndex) => dicAllEquipment.GetValueOrDefault(tableIndex);
+    public Artifact? GetAllArtifactByIndex(int tableIndex) => dicAllArtifact.GetValueOrDefault(tableIndex);
+
+    /// <summary>A piece for the player to own, at level 0 until its owner sets that; none for one that the tables don't know.</summary>
+    public MyEquipment? AllEquipmentToMyEquipment(int itemIndex)
+    {
+        if (GetAllEquipmentByIndex(itemIndex) is { } known && CEquipmentItem_Manager.Instance.GetInfo(itemIndex) is { } row) return new(row) { Rarity = known.Rarity };
+        Host.Current.Log.Error($"there is no equipment {itemIndex}: nobody can own it");
+        return null;
+    }
+
+    /// <inheritdoc cref="AllEquipmentToMyEquipment"/>
+    public MyArtifact? AllArtifactToMyArtifact(int itemIndex)
+    {
+        if (GetAllArtifactByIndex(itemIndex) is { } known && CArtifactItem_Manager.Instance.GetInfo(itemIndex) is { } row) return new(row) { Rarity = known.Rarity };
+        Host.Current.Log.Error($"there is no artifact {itemIndex}: nobody can own it");
+        return null;
+    }
+
+    void AddEquipment()
+    {
+        foreach (var row in CEquipmentItem_Manager.Instance.GetInfoList())
+        {
+            var item = new Equipment(row);
+            dicAllEquipment.Add(row.Index, item);
+            Place(item, (int)item.EquipmentType, dicTypeEquipmentByGrade);
+        }
+        foreach (var row in CSetEquipmentItem_Manager.Instance.GetInfoList())
+        {
+            var set = new EquipmentSet { Name = K75Text.Get(row.SetLocalIndex), TableIndex = row.Index };
+            set.EquipmentByType = Array.ConvertAll(row.SetEquipmentIndexes, GetAllEquipmentByIndex);
+            foreach (var part in set.EquipmentByType) part?.IsSale = CEquipmentItem_Manager.Instance.GetInfo(part.TableIndex)!.IsSale;
+            Complete(set, row.SetSysEffectCount, row.SetSysEffectIndex, row.SetSysEffectPercent, BS_DATA.EquipmentSetEffectCount);
+            dicAllEquipmentSet.Add(row.Index, set);
+        }
+        LibrarySortedAllEquipmentSets = InLibraryOrder(dicAllEquipmentSet.Values);
+    }
+
+    void AddArtifacts()
+    {
+        foreach (var row in CArtifactItem_Manager.Instance.GetInfoList())
+        {
+            var item = new Artifact(row);
+            dicAllArtifact.Add(row.Index, item);
+            Place(item, (int)item.ArtifactType, dicTypeArtifactByGrade);
+        }
+        foreach (var row in CSetArtifactItem_Manager.Instance.GetInfoList())
+        {
+            var set = new ArtifactSet { Name = K75Text.Get(row.SetLocalIndex), TableIndex = row.Index };
+            set.ArtifactByType = Array.ConvertAll(row.SetArtifactIndexes, GetAllArtifactByIndex);
+            Complete(set, row.SetSysEffectCount, row.SetSysEffectIndex, row.SetSysEffectPercent, BS_DATA.ArtifactSetEffectCount);
+            dicAllArtifactSet.Add(row.Index, set);
+        }
+        LibrarySortedAllArtifactSets = InLibraryOrder(dicAllArtifactSet.Values);
+    }
+
+    static Dictionary<int, Dictionary<int, List<TItem>>> Grid<TItem>(int types, int grades)
+    {
+        var grid = new Dictionary<int, Dictionary<int, List<TItem>>>();
+        for (var type = 0; type < types; type++)
+            for (var grade = 1; grade <= grades; grade++) In(grid, type).Add(grade, []);
+        return grid;
+    }
+
+    static void Place<TItem>(TItem item, int type, Dictionary<int, Dictionary<int, List<TItem>>> grid) where TItem : UpgradableItem
+    {
+        if (grid.TryGetValue(type, out var grades) && grades.TryGetValue(item.Grade, out var list)) list.Add(item);
+        else Host.Current.Log.Error($"{typeof(TItem).Name} {item.TableIndex}: there is no type {type} of grade {item.Grade}; only its key finds it");
+    }
+
+    /// <summary>Writes what the set does, and tells what is wrong with it.</summary>
+    static void Complete(ItemSet set, int count, int[] effects, float[] values, ReadOnlySpan<int> partsWorn)
+    {
+        var name = $"{set.GetType().Name} {set.TableIndex}";
+        if (set.Parts[0] == null) Host.Current.Log.Error($"{name} has no first part, whose grade would give it a place in the library; it stands last");
+        if (count > partsWorn.Length) Host.Current.Log.Error($"{name} has {count} effects: expected at most {partsWorn.Length}; the others never come into force");
+        set.SetEffectCount = count;
+        set.SetEffectString = new string?[count];
+        for (var i = 0; i < Math.Min(count, partsWorn.Length); i++)
+        {
+            if (CSysEffect_Manager.Instance.GetInfo(effects[i]) is { } effect)
+                set.SetEffectString[i] = GeneralUtils.EffectLine(partsWorn[i] + K75Text.Get("173513"), effect, values[i]);
+            else
+                LogFile.Write($"Not Exist SysIndex => {effects[i]}");
+        }
+    }
+
+    /// <summary>The highest grade first, then the newest.</summary>
+    static List<TSet> InLibraryOrder<TSet>(IEnumerable<TSet> sets) where TSet : ItemSet =>
+        [.. sets.OrderByDescending(set => set.Parts[0]?.Grade ?? 0).ThenByDescending(set => set.TableIndex)];
+}

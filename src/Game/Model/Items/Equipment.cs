@@ -1,0 +1,60 @@
+namespace Hourgate.Game;
+
+/// <summary>A piece of equipment as the tables describe it. Everybody shares the one in <see cref="K75TableUtil"/>.</summary>
+public class Equipment : UpgradableItem
+{
+    public EquipmentType EquipmentType;
+    public BS_BASE_SET_EQUIPMENT_ITEM? EquipmentSetData;
+    public bool IsSale; // still to be had; only known of parts of a set
+    public int RequireFixedItemCount; // 1 if promotions take the piece itself
+    public bool IsUnique;
+    public string UniqueDescription = "";
+
+    public Equipment() { }
+
+    public Equipment(BS_BASE_EQUIPMENT_ITEM row)
+    {
+        Name = K75Text.Get(row.EquipmentLocalIndex);
+        TableIndex = row.Index;
+        EquipmentType = row.EquipmentType;
+        EquipmentSetData = CSetEquipmentItem_Manager.Instance.GetInfo(row.EquipmentSetIndex);
+        EquipEffectData = CSysEffect_Manager.Instance.GetInfo(row.SysEffectIndex);
+        EquipEffectBaseAmount = row.SysEffectPercent;
+        EquipEffectLevelupAmount = row.StatPerLvlUp;
+        OwnEffectData = CSysEffect_Manager.Instance.GetInfo(row.OwnSysEffectIndex);
+        OwnEffectBaseAmount = row.OwnSysEffectPercent;
+        Grade = row.Rank;
+        Icon = row.IconName ?? "";
+        (Level, Rarity) = (1, 1);
+        PromotionEffectPercent = row.PromoSysEffectPercent;
+        PromotionMaxLevel = row.PromoMaxLevel;
+        RequireUpgradeItem = [row.RequireRareItem, row.RequireEpicItem, row.RequireLegendItem];
+        RequireUpgradeItemAmount = [row.RequireRareItemAmount, row.RequireEpicItemAmount, row.RequireLegendItemAmount];
+        RequireFixedItemCount = row.HasFixedMaterial ? 1 : 0;
+        LevelUpCurrencyType = row.LevelUpCurrencyType;
+        PurchaseCurrencyType = row.MoneyCurrencyType;
+        PurchaseCurrencyAmount = row.MoneyBuyAmount;
+        IsUnique = row.IsUnique;
+        UniqueDescription = K75Text.Get(row.UniqueDescription);
+    }
+}
+
+/// <summary>A piece that the player owns. Its owner sets the level.</summary>
+public sealed class MyEquipment : Equipment
+{
+    public long SerialID;
+    public bool[] IsEquipped = new bool[5]; // by loadout
+    public int EquippedSlotIndex; // the loadout in which it was last put on
+    public int EffectiveCount; // further copies, which promotions use up
+    public bool IsNew;
+
+    public MyEquipment() { }
+    public MyEquipment(BS_BASE_EQUIPMENT_ITEM row) : base(row) => Level = 0;
+}
+
+public sealed class EquipmentSet : ItemSet
+{
+    public Equipment?[] EquipmentByType = [];
+
+    public override IReadOnlyList<UpgradableItem?> Parts => EquipmentByType;
+}

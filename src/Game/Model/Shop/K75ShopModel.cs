@@ -1,0 +1,28 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>What the shop offers, and what the player's purchases still do.</summary>
+public sealed class K75ShopModel : K75Model
+{
+    /// <summary>Whether a package that lasts for a time, for weekends or for raid stones, is in force.</summary>
+    public bool Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType type) => Get_RemainTime_ContinuingShopItemPackage(type) > 0;
+
+    /// <summary>Seconds that it has left; 0 for other kinds of products.</summary>
+    public long Get_RemainTime_ContinuingShopItemPackage(ShopPurchaseType type)
+    {
+        if (type is not (ShopPurchaseType.WEEKEND3X or ShopPurchaseType.RAIDSTONE2X) || FindOffer(type) is not { } offer) return 0;
+        if (K75TableUtil.Instant.dicShopPurchaseData.GetValueOrDefault(offer.Index) is not { buycount: not 0 } purchase) return 0;
+        if (type == ShopPurchaseType.RAIDSTONE2X && !purchase.isActive_Continuing) return 0;
+        return Math.Max(0, purchase.remainexpiretime + purchase.gettime - (long)Host.Current.Clock.RealSeconds);
+    }
+
+    // PERF: screens ask in every frame; no lambda, no enumerator.
+    static BS_BASE_SHOP? FindOffer(ShopPurchaseType type)
+    {
+        var rows = CShop_Manager.Instance.GetInfoList();
+        for (var i = 0; i < rows.Count; i++)
+            if (rows[i].PurchaseType == type && rows[i].OSType is ShopOSType.BOTH or ShopOSType.ANDROID) return rows[i];
+        return null;
+    }
+}

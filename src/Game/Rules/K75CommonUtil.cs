@@ -1,0 +1,113 @@
+using System.Globalization;
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+public enum DamagePointType { PointNone, Point1, Point2 }
+
+/// <summary>How nearly every screen writes amounts and names currencies.</summary>
+public static class K75CommonUtil
+{
+    /// <summary>
+    /// A double holds few decimal fractions exactly: 1.15 × 100 is 114.99999999999999. What comes this close to the
+    /// next hundredth is meant to reach it.
+    /// </summary>
+    const double Rounding = 1e-8;
+
+    /// <summary>
+    /// A large amount in short: 1234 is "1.23a", 45 million "45b". Fractions are cut off, never rounded up, and need as
+    /// many digits as they have, up to the given number.
+    /// </summary>
+    /// <param name="needOnlyNaturalNum">Leaves the fractions of amounts below 1000 out.</param>
+    public static string GetUIDisplay1000Mark(double value, DamagePointType type, bool needOnlyNaturalNum)
+    {
+        if (double.IsInfinity(value)) return Infinity();
+        var marks = 0;
+        while (value >= 1000 - Rounding)
+        {
+            value /= 1000;
+            marks++;
+        }
+        if (type == DamagePointType.PointNone || needOnlyNaturalNum && marks == 0) return Write(Math.Truncate(value + Rounding), "0", marks);
+        return WriteFraction(value, type, marks);
+    }
+
+    /// <summary>The same for gold and the like, but whole numbers are rounded to the nearest one, halves to the even.</summary>
+    public static string GetUIDisplay1000Mark(BigDecimal bigvalue, DamagePointType type, bool needOnlyNaturalNum)
+    {
+        if (BigDecimal.IsInfinity(bigvalue)) return Infinity();
+        var marks = 0;
+        while (bigvalue >= 1000 - Rounding)
+        {
+            bigvalue /= 1000;
+            marks++;
+        }
+        var value = Math.Round(bigvalue.ToDouble(), 9); // 12.5 comes back as 12.500000000000002
+        if (type == DamagePointType.PointNone || needOnlyNaturalNum && marks == 0) return Write(Math.Round(value), "0", marks);
+        return WriteFraction(value, type, marks);
+    }
+
+    /// <summary>1 to 10; empty for others.</summary>
+    public static string GetRomanNumber(int number) => number switch
+    {
+        1 => "I", 2 => "II", 3 => "III", 4 => "IV", 5 => "V", 6 => "VI", 7 => "VII", 8 => "VIII", 9 => "IX", 10 => "X",
+        _ => "",
+    };
+
+    public static string GetRomanNumberSpriteName(int number) => number is >= 1 and <= 10 ? $"num_roman_{number}" : "";
+
+    public static string GetGodStoneUIImageName(CharacterArea godArea) => godArea switch
+    {
+        CharacterArea.HUMAN => "gui_etc_GodStone_Dragon_icon",
+        CharacterArea.VELISHRY => "gui_etc_GodStone_Horse_icon",
+        CharacterArea.WOLF => "gui_etc_GodStone_Eagle_icon",
+        CharacterArea.NOT_USE_AFRICA => "gui_etc_GodStone_Lion_icon",
+        _ => "",
+    };
+
+    public static string GetGodStoneSmallUIImageName(CharacterArea godArea) => godArea switch
+    {
+        CharacterArea.HUMAN => "gui_etc_target_asia_icon",
+        CharacterArea.VELISHRY => "gui_etc_target_eu_icon",
+        CharacterArea.WOLF => "gui_etc_target_amer_icon",
+        CharacterArea.NOT_USE_AFRICA => "gui_etc_target_afri_icon",
+        _ => "",
+    };
+
+    /// <summary>Empty for a currency that no table knows, as the next one.</summary>
+    public static string GetCurrencyName(CurrencyType type) => CCurrencyIconData_Manager.Instance.GetInfo((int)type) is { } row ? K75Text.Get(row.LocalIndex) : "";
+
+    public static string GetCurrencyIconName(CurrencyType type, bool isLarge)
+    {
+        var row = CCurrencyIconData_Manager.Instance.GetInfo((int)type);
+        return (isLarge ? row?.LargeName : row?.NormalName) ?? "";
+    }
+
+    /// <summary>What a factor adds: 1.25 is 25 % more. Without a factor nothing.</summary>
+    public static double ConvertRatioToPercent(double ratio) => ratio <= 0 ? 0 : ratio * 100 - 100;
+
+    static string WriteFraction(double value, DamagePointType type, int marks)
+    {
+        var hundredths = Math.Truncate(value * 100 + Math.CopySign(Rounding, value));
+        if (hundredths % 100 == 0) return Write(hundredths / 100, "0", marks);
+        // One decimal is written even if it is 0: 1050 is "1.0a".
+        return type == DamagePointType.Point1 ? Write(Math.Truncate(hundredths / 10) / 10, "0.0", marks)
+            : Write(hundredths / 100, hundredths % 10 == 0 ? "0.0" : "0.00", marks);
+    }
+
+    static string Write(double number, string format, int marks) => number.ToString(format, CultureInfo.InvariantCulture) + Mark(marks);
+
+    /// <summary>a for thousands, b for millions, after z comes aa.</summary>
+    static string Mark(int thousands) => thousands switch
+    {
+        0 => "",
+        <= 26 => $"{(char)('a' + thousands - 1)}",
+        _ => $"{(char)('a' + (thousands - 27) / 26)}{(char)('a' + (thousands - 27) % 26)}",
+    };
+
+    static string Infinity()
+    {
+        Host.Current.Log.Error("Infinity error");
+        return "";
+    }
+}

@@ -1,0 +1,28 @@
+namespace Hourgate.Game;
+
+// What equipment and artifacts are worth.
+public static partial class K75Formula
+{
+    public static double Formula_EquipmentEquipEffectValue(Equipment item) => EquipEffectValue(item);
+    public static double Formula_EquipmentOwnEffectValue(Equipment item, bool nextRarityValue = false) => OwnEffectValue(item, nextRarityValue);
+    public static double Formula_ArtifactEquipEffectValue(Artifact item) => EquipEffectValue(item);
+    public static double Formula_ArtifactOwnEffectValue(Artifact item, bool nextRarityValue = false) => OwnEffectValue(item, nextRarityValue);
+
+    /// <summary>The effect while worn, in percent. An item without a level is raised to level 1.</summary>
+    internal static double EquipEffectValue(UpgradableItem item)
+    {
+        if (item.Level < 1) item.Level = 1;
+        // In single precision, as the server counts.
+        return item.EquipEffectData?.SysType is SysEffectType.INCREASE_ATTACK_ABLITY or SysEffectType.INCREASE_PHYSICAL_ATTACK_ABLITY
+            or SysEffectType.INCREASE_MAGICAL_ATTACK_ABLITY or SysEffectType.INCREASE_STAMINA
+            ? item.EquipEffectBaseAmount * MathF.Pow(item.EquipEffectLevelupAmount, item.Level - 1)
+            : item.EquipEffectBaseAmount + item.EquipEffectLevelupAmount * (item.Level - 1);
+    }
+
+    /// <summary>The effect for owning it, in percent, now or after the next promotion.</summary>
+    internal static double OwnEffectValue(UpgradableItem item, bool nextRarityValue = false)
+    {
+        var promotions = nextRarityValue ? item.Rarity : item.Rarity - 1;
+        return item.OwnEffectBaseAmount + item.OwnEffectBaseAmount * (item.PromotionEffectPercent / 100f) * promotions;
+    }
+}

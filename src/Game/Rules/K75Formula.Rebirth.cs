@@ -1,0 +1,51 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+// What a rebirth and a dungeon pay, and what the hero's level adds to gold.
+public static partial class K75Formula
+{
+    // Products of the shop whose levels add percent points.
+    const int MedalPremium = 1001, CorePremium = 1002, DungeonPremium = 1004;
+
+    /// <summary>The highest hero level whose bonus on gold is known; beyond it there is none.</summary>
+    const int HighestHeroLevel = 3001;
+
+    // Nothing on a stage that the table doesn't have.
+    public static double BeforeBonusRebirthEarnMedalAmount(int playStage) => CRebirthData_Manager.Instance.GetInfo(playStage)?.MedalAmount ?? 0;
+    public static double BeforeBonusRebirthEarnCoreAmount(int playStage) => CRebirthData_Manager.Instance.GetInfo(playStage)?.CoreAmount ?? 0;
+
+    public static double RebirthEarnMedalAmount(int playStage) => BeforeBonusRebirthEarnMedalAmount(playStage) * RebirthEarnMedalMultiplier();
+    public static double RebirthEarnCoreAmount(int playStage) => BeforeBonusRebirthEarnCoreAmount(playStage) * RebirthEarnCoreMultiplier();
+
+    public static double RebirthBonusEarnMedalAmount(int playStage) => RebirthEarnMedalAmount(playStage) - BeforeBonusRebirthEarnMedalAmount(playStage);
+    public static double RebirthBonusEarnCoreAmount(int playStage) => RebirthEarnCoreAmount(playStage) - BeforeBonusRebirthEarnCoreAmount(playStage);
+
+    public static double RebirthEarnMedalMultiplier()
+    {
+        var models = K75ModelManager.Instant;
+        return (models.mlGame.BonusMedalAmountByHeroLevel + StoryTotal(SysEffectType.INCREASE_REBIRTH_MEDAL_AMOUNT) + RebirthMedalPremiumPercent()
+            + models.mlKnightRuneModel.MedalObtainRatio + (models.mlCharacter?.GetMyGradeMedalTotalPercent() ?? 0)) / 100;
+    }
+
+    public static double RebirthEarnCoreMultiplier() =>
+        (K75ModelManager.Instant.mlGame.BonusCoreAmountByHeroLevel + StoryTotal(SysEffectType.INCREASE_REBIRTH_CORE_AMOUNT) + RebirthCorePremiumPercent()) / 100;
+
+    public static double DungeonCurrencyMultiplier() => (StoryTotal(SysEffectType.INCREASE_DUNGEON_MONEY_AMOUNT) + DungeonCurrencyPremiumPercent()) / 100;
+
+    // Whole percent points, halves to the even one.
+    public static double RebirthEarnMedalIncreasePercent() => Math.Round(RebirthEarnMedalMultiplier() * 100 - 100);
+    public static double RebirthEarnCoreIncreasePercent() => Math.Round(RebirthEarnCoreMultiplier() * 100 - 100);
+
+    public static int RebirthMedalPremiumPercent() => PremiumPercent(MedalPremium);
+    public static int RebirthCorePremiumPercent() => PremiumPercent(CorePremium);
+    public static int DungeonCurrencyPremiumPercent() => PremiumPercent(DungeonPremium);
+
+    /// <summary>What a hero of that level adds to gold, in percent: nothing at level 1, then compounding.</summary>
+    public static double GetGoldObtainByHeroLevelRatio(int heroLevel) =>
+        heroLevel is > 1 and <= HighestHeroLevel ? 100 * Math.Pow(1 + (GeneralUtils.HeroLvlTable?.LevelUpGoldPercent ?? 0) * 0.01, heroLevel - 1) - 100 : 0;
+
+    static int PremiumPercent(int product) => K75ShopUtil.GetShopLevelAmountSupporterPackAdd(K75TableUtil.Instant.dicShopPurchaseData.GetValueOrDefault(product), product);
+
+    static double StoryTotal(SysEffectType type) => K75SysEffectManager.Instant.HeroTotalSysFinal[K75SysEffectFinalType.Story].GetFinalValue(type);
+}

@@ -1,0 +1,91 @@
+using System.Globalization;
+
+namespace Hourgate.Game;
+
+// What the hero's level brings, and when and for how much he is reborn.
+public static partial class GeneralUtils
+{
+    /// <summary>The product whose owners get more from each rebirth.</summary>
+    const int RebirthBonusPackage = 9999;
+
+    /// <summary>The product that lets stages pass faster.</summary>
+    const int ProgressProduct = 1012;
+
+    static K75GameModel Game => K75ModelManager.Instant.mlGame;
+    static K75EventModel EventModel => K75ModelManager.Instant.mlEvent;
+
+    /// <summary>What a level of the hero adds; without the row levels add nothing.</summary>
+    public static BS_BASE_HERO_LV_UP_DATA? HeroLvlTable => CHeroLvUpData_Manager.Instance.GetInfo(1);
+
+    // In percent. The first level adds nothing.
+    public static double BonusKnightStatByHeroLevel(int heroLevel) =>
+        heroLevel > 1 && HeroLvlTable is { } row ? row.FirstLvUpKnightStatPercent + (heroLevel - 2) * row.LevelUpKnightStatPercent : 0;
+    public static double BonusMedalAmountByHeroLevel(int heroLevel) => (HeroLvlTable?.LevelUpMedalPercent ?? 0) * (heroLevel - 1);
+    public static double BonusCoreAmountByHeroLevel(int heroLevel) => (HeroLvlTable?.LevelUpCorePercent ?? 0) * (heroLevel - 1);
+    public static double BonusCityDecreaseAmountByHeroLevel(int heroLevel) => (HeroLvlTable?.CityCostDCPercent ?? 0) * (heroLevel - 1);
+
+    public static double BonusIncreaseRepeatMedalCurrent => EventModel.RepeatBonus;
+    public static string BonusIncreaseRepeatMedalOldTxt => Short(EventModel.RepeatBonusOld);
+    public static string BonusIncreaseRepeatMedalCurrentTxt => Short(EventModel.RepeatBonus);
+
+    /// <summary>The bonus after the next rebirth: it grows with each one that keeps the level and comes late enough, and starts anew with a new level.</summary>
+    public static string BonusIncreaseRepeatMedalNextTxt(int currentHeroLevel, int newHeroLevel)
+    {
+        if (currentHeroLevel != newHeroLevel) return Short(0);
+        var lateEnough = currentHeroLevel switch
+        {
+            <= 2 => 50,
+            <= 19 => currentHeroLevel * 100 - 200,
+            _ => currentHeroLevel * 100 - 500,
+        };
+        return Short(EventModel.RepeatBonus + (Game.PlayStage > lateEnough ? HeroLvlTable?.RepeatBonus ?? 0 : 0));
+    }
+
+    // What a rebirth on a stage pays: before bonuses, by bonuses, and altogether.
+    public static string GetBeforeBonusRebirthEarnMedal(int stage) => Short(K75Formula.BeforeBonusRebirthEarnMedalAmount(stage));
+    public static string GetBeforeBonusRebirthEarnCore(int stage) => Short(K75Formula.BeforeBonusRebirthEarnCoreAmount(stage));
+    public static string GetBonusRebirthEarnMedalAmount(int stage) => Short(K75Formula.RebirthBonusEarnMedalAmount(stage));
+    public static string GetBonusRebirthEarnCoreAmount(int stage) => Short(K75Formula.RebirthBonusEarnCoreAmount(stage));
+    public static string GetRebirthEarnMedal(int stage, int multiply = 1) => Short(K75Formula.RebirthEarnMedalAmount(stage) * multiply);
+    public static string GetRebirthEarnCore(int stage, int multiply = 1) => Short(K75Formula.RebirthEarnCoreAmount(stage) * multiply);
+    public static string GetRebirthMedalIncreasePercent() => Short(K75Formula.RebirthEarnMedalIncreasePercent());
+    public static string GetRebirthCoreIncreasePercent() => Short(K75Formula.RebirthEarnCoreIncreasePercent());
+
+    /// <summary>Whether a button was tapped too few seconds ago to count again.</summary>
+    public static bool IsCoolTime(float time) => time < K75PAM.Instant.ButtonInputDelay;
+
+    public static bool IsRebirthEventActive() => RebirthEvent != null;
+
+    public static bool IsRebirthPackageActive() => PurchaseCount(RebirthBonusPackage) > 0;
+
+    /// <summary>What the event and the weekend's package multiply the medals of a rebirth with; 0 without either.</summary>
+    public static int Get_RebirthMedal_Multiply_Value() =>
+        (RebirthEvent?.param3 ?? 0) + (K75ModelManager.Instant.mlShop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X) ? 2 : 0);
+
+    /// <summary>The same for a rebirth that is paid for.</summary>
+    public static int Get_RebirthMedal_Multiply_Value_Payment() => 2 * Get_RebirthMedal_Multiply_Value();
+
+    /// <summary>Whether a newcomer has reached the stage that would raise his hero, and may not know it.</summary>
+    public static bool IsNeedHeroRebrithGuide() =>
+        Game.HeroLevel < K75PAM.Instant.GuideMaxLevel
+        && K75TableUtil.Instant.dicNextLevelStage.TryGetValue(Game.HeroLevel + 1, out var stage) && Game.PlayStage >= stage;
+
+    /// <summary>The stage up to which progress goes on while the player is away.</summary>
+    public static string GetMaxProgressStage()
+    {
+        var reached = Math.Max(0, Game.HeroLevel - 2) * 100;
+        var least = Math.Max(1, reached - 500);
+        return Math.Max(least, (int)(K75PAM.Instant.OfflineStagePercent * reached)).ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>How fast it goes on, as a factor.</summary>
+    public static float GetProgressSpeed() =>
+        (PurchaseCount(ProgressProduct) * (CShop_Manager.Instance.GetInfo(ProgressProduct)?.LevelAmount ?? 0) + 100) / 100f;
+
+    static EventData? RebirthEvent =>
+        EventModel.GetEventData(EventType.REBIRTH, 0) is { isStart: true } found && EventModel.RebirthEventCompletedCount < found.param2 ? found : null;
+
+    static int PurchaseCount(int product) => K75TableUtil.Instant.dicShopPurchaseData.GetValueOrDefault(product)?.buycount ?? 0;
+
+    static string Short(double amount) => K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point1, needOnlyNaturalNum: true);
+}

@@ -1,0 +1,127 @@
+using System.Globalization;
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>How a reward is shown. Random boxes and tickets have ranks: "3~5".</summary>
+public readonly record struct RewardText(string Rank = "", string Name = "", string Icon = "")
+{
+    public string NameWithRank => Rank == "" ? Name : K75Text.Get("185024", Rank, Name);
+}
+
+// What items do and cost, how rewards are called, and who earns those of a ranking.
+public static partial class GeneralUtils
+{
+    /// <summary>What an item does while worn; empty if nothing.</summary>
+    public static string EquipEffectString(UpgradableItem item) =>
+        item.EquipEffectData is { } effect ? EffectLine(K75Text.Get("173415") + " ", effect, K75Formula.EquipEffectValue(item)) : "";
+
+    /// <summary>What owning an item does; empty if nothing.</summary>
+    public static string OwnEffectString(UpgradableItem item) =>
+        item.OwnEffectData is { } effect ? EffectLine(K75Text.Get("173416") + " ", effect, K75Formula.OwnEffectValue(item)) : "";
+
+    /// <summary>An effect as items name it, with its value and, where that isn't plain, whom it reaches.</summary>
+    internal static string EffectLine(string prefix, BS_BASE_SYS_EFFECT effect, double value)
+    {
+        var target = effect.ShowTargetDescription ? K75Text.Get("20009", K75Text.Get(effect.GroupLocalIndex)) : "";
+        return Texts.Format(prefix + K75Text.Get(effect.ItemLocalIndex), value.ToString("F2", CultureInfo.InvariantCulture), target);
+    }
+
+    /// <summary>What a level costs an item of that grade. Beyond the table no money is enough, since a level without a price must not be free.</summary>
+    public static double GetLevelUpCurrencyAmount(int grade, int level, bool isEquipment)
+    {
+        var costs = isEquipment ? CEquipmentLvUpData_Manager.Instance.GetInfo(level)?.RequireCurrencyAmount : CArtifactLvUpData_Manager.Instance.GetInfo(level)?.RequireCurrencyAmount;
+        return costs != null && grade >= 1 && grade <= costs.Length ? costs[grade - 1] : double.PositiveInfinity;
+    }
+
+    /// <summary>The same in short; empty where there is no further level.</summary>
+    public static string LevelUpCurrencyAmountString(int grade, int level, bool isEquipment) =>
+        GetLevelUpCurrencyAmount(grade, level, isEquipment) is var cost && double.IsFinite(cost) ? K75CommonUtil.GetUIDisplay1000Mark(cost, DamagePointType.Point1, false) : "";
+
+    /// <summary>What mail calls a good that is no single item.</summary>
+    public static string MailItemName(MailType type, CurrencyType currency = CurrencyType.NONE) => type switch
+    {
+        MailType.MSGTYPE_PROPERTY => K75CommonUtil.GetCurrencyName(currency),
+        MailType.MSGTYPE_GACHA_HERO_ITEM => K75Text.Get("185009"),
+        MailType.MSGTYPE_GACHA_ARTIFACT => K75Text.Get("185010"),
+        MailType.MSGTYPE_GACHA_CHARACTER => K75Text.Get("185011"),
+        MailType.MSGTYPE_SELECT_HERO_ITEM => K75Text.Get("185025"),
+        MailType.MSGTYPE_SELECT_ARTIFACT => K75Text.Get("185023"),
+        MailType.MSGTYPE_SELECT_CHARACTER => K75Text.Get("185022"),
+        MailType.MSGTYPE_GACHA_RUNE => K75Text.Get("185034"),
+        _ => "",
+    };
+
+    /// <summary>The lowest and the highest rank of what a random box holds; 0 for a box that no table knows.</summary>
+    public static (int Min, int Max) GetRankFromGatchIndex(int box) =>
+        Range(CGacha_Manager.Instance.GetInfoList().Where(row => row.GachaIndex == box).Select(row => (int)row.Rank));
+
+    /// <summary>The same for a ticket.</summary>
+    public static (int Min, int Max) GetRankFromPickTicketIndex(int ticket) =>
+        Range(CPickTicket_Manager.Instance.GetInfoList().Where(row => row.PickIndex == ticket).Select(row => row.Rank));
+
+    /// <summary>How a reward is shown: a currency, a box, a ticket or an item, by the number given. Empty for what the tables don't know.</summary>
+    public static RewardText RewardString(MailType type, int parameter)
+    {
+        switch (type)
+        {
+            case MailType.MSGTYPE_PROPERTY:
+                var currency = (CurrencyType)parameter;
+                return new("", MailItemName(type, currency), K75CommonUtil.GetCurrencyIconName(currency, isLarge: false));
+            case MailType.MSGTYPE_GACHA_HERO_ITEM or MailType.MSGTYPE_GACHA_ARTIFACT or MailType.MSGTYPE_GACHA_CHARACTER:
+                var box = CGacha_Manager.Instance.GetInfoList().FirstOrDefault(row => row.GachaIndex == parameter);
+                return new(Write(GetRankFromGatchIndex(parameter)), MailItemName(type), box?.Icon ?? "");
+            case MailType.MSGTYPE_SELECT_HERO_ITEM or MailType.MSGTYPE_SELECT_ARTIFACT or MailType.MSGTYPE_SELECT_CHARACTER:
+                var ticket = CPickTicket_Manager.Instance.GetInfoList().FirstOrDefault(row => row.PickIndex == parameter);
+                return new(Write(GetRankFromPickTicketIndex(parameter)), MailItemName(type), ticket?.UIListIconName ?? "");
+            case MailType.MSGTYPE_HERO_ITEM when CEquipmentItem_Manager.Instance.GetInfo(parameter) is { } row:
+                return new("", K75Text.Get(row.EquipmentLocalIndex), row.IconName ?? "");
+            case MailType.MSGTYPE_ARTIFACT when CArtifactItem_Manager.Instance.GetInfo(parameter) is { } row:
+                return new("", K75Text.Get(row.ArtifactLocalIndex), row.IconName ?? "");
+            case MailType.MSGTYPE_CHARACTER when CCharacter_Manager.Instance.GetInfo(parameter) is { } row:
+                return new("", K75Text.Get(row.LocalNameIndex), row.UIListIconName ?? "");
+            default:
+                return new("", "", "");
+        }
+
+        static string Write((int Min, int Max) ranks) => ranks.Min == ranks.Max ? $"{ranks.Min}" : $"{ranks.Min}~{ranks.Max}";
+    }
+
+    /// <summary>A bound of a ranking's band as a rate: -5 is 0.05. Bounds from 1 are places, and have none.</summary>
+    public static float RankingValue2Percent(int bound) => bound >= 0 ? 0 : bound / -100f;
+
+    public static bool CheckRank(int place, float rate, int rankStart, int rankEnd) => CheckRank(place, rate, rankStart, rankEnd, out _);
+
+    /// <summary>Whether a band of a ranking, given in places or in percent, covers a player.</summary>
+    /// <param name="place">0 for a player who is ranked by rate only.</param>
+    /// <param name="isPercent">Whether it does so by the rate.</param>
+    public static bool CheckRank(int place, float rate, int rankStart, int rankEnd, out bool isPercent)
+    {
+        isPercent = false;
+        // Places and bounds below 1 are none: a band written "0 to -5" would take place 0 for its first.
+        if (place >= 1 && rankStart >= 1 && (place == rankStart || place > rankStart && place <= rankEnd)) return true;
+        return isPercent = RankingValue2Percent(rankStart) < rate && rate <= RankingValue2Percent(rankEnd);
+    }
+
+    /// <summary>One of several counts that the server packs into a number.</summary>
+    public static long Bit2Count(long value, int shift, int mask) => value >> shift & mask;
+
+    /// <summary>Whether several values of a kind multiply. Plain numbers always add, and so does what no table has.</summary>
+    public static bool IsEffectMultiplyType(SysEffectType type) =>
+        K75TableUtil.Instant.dicSysEffectMultiplyType.GetValueOrDefault(type) && !K75TableUtil.Instant.dicSysEffectNonPercentageType.GetValueOrDefault(type);
+
+    /// <summary>Adds all values of a set to another one, and takes over its final values.</summary>
+    public static K75SysEffect DeepCopySysEffect(K75SysEffect target, K75SysEffect source)
+    {
+        foreach (var type in source.ActiveEffects)
+        {
+            for (var group = SysEffectTargetType.NONE; group < SysEffectTargetType.MAX; group++) target.AddValue(type, group, source.GetValue(type, group));
+            target.SetFinalValue(type, source.GetFinalValue(type));
+        }
+        return target;
+    }
+
+    public static bool IsObtainNewCharacter(int character) => K75ModelManager.Instant.mlCharacter?.IsCharacterOwned(character) != true;
+
+    static (int Min, int Max) Range(IEnumerable<int> ranks) => ranks.Any() ? (ranks.Min(), ranks.Max()) : (0, 0);
+}
