@@ -175,4 +175,17 @@ public class FigureStepTests : IDisposable
             Assert.All(figure.Parts, part => Assert.True(host.Sprites.Has(part.Sprite), part.Sprite));
         }
     }
+
+    /// <summary>Players collect the dances; the game plays whichever one they chose, in any outfit.</summary>
+    [Theory]
+    [InlineData("hero")]
+    [InlineData("hero-2")]
+    [InlineData("hero-3")]
+    public void TheHeroKnowsEveryDance(string hero)
+    {
+        using var host = new Host();
+        host.LoadContent(BuiltGame.Content);
+        var rig = host.Figures.Find(hero)!.Rig;
+        Assert.All(Enumerable.Range(1, 12), number => Assert.InRange(rig.Find($"dance-{number:00}")?.Length ?? 0, 1.99f, 3));
+    }
 }

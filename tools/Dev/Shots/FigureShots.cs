@@ -113,18 +113,55 @@ static class FigureShots
         }
     }
 
+    [Shot("figures-hero", After = 0.5f, Landscape = true, Height = 400)]
+    static void Hero(Host host)
+    {
+        Ground(host);
+        string[] names = ["hero", "hero-2", "hero-3"];
+        for (var i = 0; i < 3; i++)
+        {
+            Show(host, names[i], i * 360 - 480, -150, 1.3f);
+            host.SceneRoot.Put("item-legend", i * 360 - 320, 110, 100, 100);
+            host.SceneRoot.Put("face-" + names[i], i * 360 - 320, 112, 76, 76);
+        }
+    }
+
+    [Shot("figures-dances", Landscape = true)]
+    static void Dances(Host host) => Dances(host, 1);
+
+    [Shot("figures-dances-2", Landscape = true)]
+    static void MoreDances(Host host) => Dances(host, 7);
+
+    static void Dances(Host host, int first)
+    {
+        Ground(host);
+        for (var row = 0; row < 6; row++) Moments(host, "hero", $"dance-{first + row:00}", 0.2f, 0.42f, 262 - row * 118);
+    }
+
+    [Shot("figures-gods", Landscape = true)]
+    static void Gods(Host host)
+    {
+        Ground(host);
+        string[] moves = ["attack", "skill", "skill2", "skill3"];
+        for (var row = 0; row < moves.Length; row++) Moments(host, "god-dawn", moves[row], row == 0 ? 0.1f : 0.15f, 0.4f, 200 - row * 178);
+    }
+
     public static void Strip(Host host, string animation, float every, float scale, params string[] names)
     {
         Ground(host);
-        for (var row = 0; row < names.Length; row++)
-            for (var i = 0; i < 12; i++)
-            {
-                var figure = Show(host, names[row], i * 120 - 660, 220 - row * 140, scale);
-                figure.Play(animation, false, 0);
-                // One frame at this speed brings each to its moment.
-                figure.TimeScale = i * every / Clock.Step;
-                host.Post(() => host.Post(() => figure.TimeScale = 0));
-            }
+        for (var row = 0; row < names.Length; row++) Moments(host, names[row], animation, every, scale, 220 - row * 140);
+    }
+
+    static void Moments(Host host, string name, string animation, float every, float scale, float y)
+    {
+        for (var i = 0; i < 12; i++)
+        {
+            var figure = Show(host, name, i * 120 - 660, y, scale);
+            figure.Play(animation, false, 0);
+            // One frame at this speed brings each to its moment.
+            figure.TimeScale = i * every / Clock.Step;
+            host.Post(() => host.Post(() => figure.TimeScale = 0));
+        }
     }
 
     static void Ground(Host host) => host.SceneRoot.Put("white", 0, 0, 1440, 1440).Colour = Colour.FromRgb(0xa9cfa0);
