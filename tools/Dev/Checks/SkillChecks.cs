@@ -11,6 +11,9 @@ static partial class SkillChecks
     [Check("skills")]
     static IEnumerable<string> Skills(Host host) =>
     [
+        .. from row in CCharacterSkill_Manager.Instance.GetInfoList().DistinctBy(row => row.NDescLocalIndex)
+           from wrong in Wrong(host, row.NDescLocalIndex, [row.NEffectValuePercent, row.NAttackCount, row.NEffectReduce, .. Lasting(row.NBuffSysInfo)])
+           select wrong,
         .. from row in CCharacterSkill_Manager.Instance.GetInfoList().DistinctBy(row => row.ADescLocalIndex)
            where row.ADescLocalIndex != 0
            from wrong in Wrong(host, row.ADescLocalIndex, [row.AEffectValuePercent, row.AAttackCount, row.AEffectReduce, row.AEffectTime, .. Lasting(row.ABuffSysInfo)])

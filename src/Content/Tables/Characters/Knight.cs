@@ -14,6 +14,9 @@ sealed record Knight(int Number, int Grade, Role Role, string Element, Move Skil
     /// <summary>What its promotions bring; the lower grades have none.</summary>
     public Gift? Gift { get; init; }
 
+    /// <summary>More damage to those whom somebody else has frozen, burnt, poisoned, paralysed or cursed.</summary>
+    public SysEffectType Prey { get; init; }
+
     /// <summary>An extra skill for when the gauge is full, and whether only the god of its people calls for it.</summary>
     public Move? Extra { get; init; }
 
@@ -35,7 +38,14 @@ sealed record Knight(int Number, int Grade, Role Role, string Element, Move Skil
     public double Power => Math.Pow(1.5, Grade - 1);
 
     /// <summary>A hammer is too slow for what flies overhead.</summary>
-    public Move Attack => Move.Strike(Element, 100) with { Low = Role == Role.Guard, Throw = Role == Role.Guard ? 1 : 0 };
+    public Move Attack
+    {
+        get
+        {
+            var attack = Move.Strike(Element, 100) with { Low = Role == Role.Guard, Throw = Role == Role.Guard ? 1 : 0 };
+            return Prey == SysEffectType.NONE ? attack : attack.And(Prey, 40 + 10 * Grade, 0);
+        }
+    }
 
     /// <summary>Percent of its attacks that become its skill: as often as makes all skills of a grade worth the same.</summary>
     public double SkillChance => Math.Clamp(Math.Round((0.4 + 0.15 * Grade) / Skill.Worth * 200) / 2, 5, 20);

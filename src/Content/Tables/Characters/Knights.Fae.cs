@@ -22,9 +22,10 @@ static partial class Knights
         new(14, 3, Role.Mage, "poison", Tempest("poison", 90).And(POISON_DAMAGE, 40, 6), "poison", [Whetstone, ThickSkin, MidnightOath, GoodMap]),
         // Velian
         new(17, 4, Role.Fighter, "shadow", Strike("shadow", 420).And(HIDE, 1, 5), "slash", [SharpEye, LongMemory, DragonflyDance, FrontRow])
-            { Gift = Gift.Attack(VELISHRY), HasCutIn = true },
+            { Prey = CURSE_ADD_DAMAGE, Gift = Gift.Attack(VELISHRY), HasCutIn = true },
         // Pip
-        new(20, 2, Role.Lancer, "blade", Volley("spear", 7, 65), "thrust", [QuickHands, SideStep, MidnightOath, OldStories]),
+        new(20, 2, Role.Lancer, "blade", Volley("blade", 7, 65), "thrust", [QuickHands, SideStep, MidnightOath, OldStories])
+            { Prey = POISON_ADD_DAMAGE },
         // Tansy
         new(23, 1, Role.Guard, "earth", Strike("earth", 200).And(STUN_ATTACK, 100, 3), "stun", [ThickSkin, GoodSmith, Honeydew, FirstAid]),
         // Elowen
@@ -41,7 +42,8 @@ static partial class Knights
         // Teasel
         new(41, 1, Role.Archer, "arrow", Strike("poison", 150).And(POISON_DAMAGE, 40, 6), "poison", [LongMemory, SideStep, HighGround, Honeydew]),
         // Ashlin
-        new(44, 2, Role.Fighter, "fire", Boost("fire", INCREASE_ATTACK_SPEED, MY_SELF, 60, 8), "rage", [QuickHands, Whetstone, DragonflyDance, LuckyCoin]),
+        new(44, 2, Role.Fighter, "fire", Boost("fire", INCREASE_ATTACK_SPEED, MY_SELF, 60, 8), "rage", [QuickHands, Whetstone, DragonflyDance, LuckyCoin])
+            { Prey = DOT_ADD_DAMAGE },
         // Nettle
         new(47, 2, Role.Guard, "shadow", Blast("shadow", 200).And(SILENCE_ATTACK, 100, 5), "curse", [ThickSkin, FourLeafClover, Honeydew, OldStories]),
         // Fennel
@@ -50,7 +52,8 @@ static partial class Knights
         new(53, 4, Role.Archer, "arrow", Strike("shadow", 450).And(CURSE_ATTACK, 100, 5), "curse", [SharpEye, LongMemory, SpareArrows, MidnightOath])
             { Gift = Gift.Attack(FAR_UNIT), IsFromRaids = true },
         // Lark
-        new(56, 1, Role.Fighter, "blade", Flurry("blade", 3, 130), "slash", [QuickHands, SharpEye, MidnightOath, FrontRow]),
+        new(56, 1, Role.Fighter, "blade", Flurry("blade", 3, 130), "slash", [QuickHands, SharpEye, MidnightOath, FrontRow])
+            { Prey = POISON_ADD_DAMAGE },
         // Aurelind
         new(59, 5, Role.Lancer, "light", Pierce("light", 280, 600).And(INCREASE_ATTACK_SPEED, 30, 8, ALL), "light", [Whetstone, QuickHands, MidnightOath, DragonflyDance])
             { Gift = Gift.Berserk, Extra = Boost("light", INCREASE_ATTACK_ABLITY, VELISHRY, 80, 12), HasCutIn = true },

@@ -31,14 +31,16 @@ static partial class Knights
         new(25, 5, Role.Archer, "arrow", Pierce("light", 330, 600).And(INCREASE_CRITICAL_DAMAGE, 60, 8, ALL), "light", [SharpEye, LongMemory, SpareArrows, RousingSpeech])
             { Gift = Gift.Attack(ALL), Extra = Tempest("arrow", 900), HasCutIn = true },
         // Corin
-        new(28, 2, Role.Fighter, "blade", Flurry("blade", 5, 85), "whirl", [QuickHands, SideStep, MarchingSong, LuckyCoin]),
+        new(28, 2, Role.Fighter, "blade", Flurry("blade", 5, 85), "whirl", [QuickHands, SideStep, MarchingSong, LuckyCoin])
+            { Prey = PARALYSIS_ADD_DAMAGE },
         // Ottilie
         new(31, 4, Role.Guard, "earth", Boost("guard", INCREASE_ALL_DEFENSE, ALL, 40, 8), "guard", [ThickSkin, GoodSmith, ShoulderToShoulder, HeadForNumbers])
             { Gift = Gift.Health(NEAR_UNIT), IsFromRaids = true },
         // Nell
         new(34, 2, Role.Mage, "ice", Blast("ice", 170).And(FREEZING_ATTACK, 100, 2), "ice", [Whetstone, FourLeafClover, FamilyRecipe, GoodMap]),
         // Bram
-        new(37, 2, Role.Archer, "arrow", Strike("arrow", 340).And(KNOCKBACK_ATTACK, 100, 0.5f), "focus", [Whetstone, LongMemory, HighGround, SharedBread]),
+        new(37, 2, Role.Archer, "arrow", Strike("arrow", 340).And(KNOCKBACK_ATTACK, 100, 0.5f), "focus", [Whetstone, LongMemory, HighGround, SharedBread])
+            { Prey = FREEZING_ADD_DAMAGE },
         // Amadi
         new(40, 3, Role.Fighter, "blade", Blast("light", 220).And(BLIND_ATTACK, 100, 3), "light", [Whetstone, SharpEye, FrontRow, RousingSpeech]),
         // Piers
@@ -46,12 +48,13 @@ static partial class Knights
         // Wren
         new(46, 1, Role.Healer, "water", Heal(8), "heal", [QuickHands, FourLeafClover, HotMeals, SharedBread]),
         // Hazel
-        new(49, 1, Role.Mage, "fire", Blast("fire", 230), "fireball", [Whetstone, LongMemory, FamilyRecipe, BrightIdeas]),
+        new(49, 1, Role.Mage, "fire", Blast("fire", 230), "fireball", [Whetstone, LongMemory, FamilyRecipe, BrightIdeas])
+            { Prey = DOT_ADD_DAMAGE },
         // King Osric
         new(52, 5, Role.Fighter, "fire", Tempest("fire", 220).And(INCREASE_ATTACK_ABLITY, 25, 8, ALL), "horn", [Whetstone, ThickSkin, MarchingSong, RousingSpeech])
             { Gift = Gift.GameSpeed, Extra = Boost("guard", INVINCIBILITY, HUMAN, 100, 5), HasCutIn = true },
         // Finn
-        new(55, 2, Role.Lancer, "blade", Strike("spear", 360) with { Flies = true }, "thrust", [LightBoots, SharpEye, FrontRow, LuckyCoin]),
+        new(55, 2, Role.Lancer, "blade", Strike("blade", 360) with { Flies = true }, "thrust", [LightBoots, SharpEye, FrontRow, LuckyCoin]),
         // Marta
         new(58, 1, Role.Guard, "earth", Boost("guard", INCREASE_ALL_DEFENSE, MY_SELF, 60, 10).And(HEALING, 10, 1), "guard", [ThickSkin, GoodSmith, HotMeals, HeadForNumbers]),
     ];

@@ -15,9 +15,11 @@ static partial class Knights
         // Skari
         new(6, 2, Role.Mage, "ice", Pierce("ice", 170).And(SLOW_ATTACK, 40, 4), "ice", [Whetstone, FourLeafClover, HighGround, WinterCoat]),
         // Rusk
-        new(9, 2, Role.Archer, "arrow", Volley("fire", 4, 110), "arrows", [SharpEye, SideStep, PackHunt, HeadForNumbers]),
+        new(9, 2, Role.Archer, "arrow", Volley("fire", 4, 110), "arrows", [SharpEye, SideStep, PackHunt, HeadForNumbers])
+            { Prey = DOT_ADD_DAMAGE },
         // Silke
-        new(12, 3, Role.Fighter, "shadow", Strike("shadow", 330).And(INCREASE_AVOID_RATIO, 200, 8), "slash", [SideStep, LongMemory, NoseForTrouble, FrontRow]),
+        new(12, 3, Role.Fighter, "shadow", Strike("shadow", 330).And(INCREASE_AVOID_RATIO, 200, 8), "slash", [SideStep, LongMemory, NoseForTrouble, FrontRow])
+            { Prey = POISON_ADD_DAMAGE },
         // Runa
         new(15, 1, Role.Lancer, "blade", Strike("blade", 260).And(STUN_ATTACK, 100, 1.5f), "thrust", [LightBoots, SharpEye, PackHunt, LuckyCoin]),
         // Oma Birka
@@ -33,27 +35,30 @@ static partial class Knights
         new(30, 2, Role.Guard, "earth", Strike("earth", 240).And(HEALING, 15, 1), "drain", [ThickSkin, Whetstone, ShoulderToShoulder, PackHunt]),
         // Veyra
         new(33, 4, Role.Archer, "arrow", Strike("ice", 300).And(DEFENCE_PIERCING_DAMAGE, 100, 8), "focus", [SharpEye, Whetstone, SpareArrows, NoseForTrouble])
-            { Gift = Gift.Attack(WOLF), IsFromRaids = true },
+            { Prey = FREEZING_ADD_DAMAGE, Gift = Gift.Attack(WOLF), IsFromRaids = true },
         // Torvi
         new(36, 1, Role.Fighter, "blade", Strike("blade", 280).And(DECREASE_ATTACK_ABLITY, 30, 6), "slash", [Whetstone, GoodSmith, PackHunt, OldStories]),
         // Ashka
-        new(39, 3, Role.Lancer, "shadow", Strike("shadow", 250).And(DECREASE_PHYSICAL_DEFENSE, 50, 8).And(DECREASE_MAGICAL_DEFENSE, 50, 8), "curse", [Whetstone, LongMemory, PackHunt, GoodMap]),
+        new(39, 3, Role.Lancer, "shadow", Strike("shadow", 250).And(DECREASE_PHYSICAL_DEFENSE, 50, 8).And(DECREASE_MAGICAL_DEFENSE, 50, 8), "curse", [Whetstone, LongMemory, PackHunt, GoodMap])
+            { Prey = CURSE_ADD_DAMAGE },
         // Ravn
         new(42, 5, Role.Mage, "shadow", Tempest("shadow", 260).And(BUFF_OFF, 100, 1).And(SILENCE_ATTACK, 100, 4), "curse", [Whetstone, SharpEye, HighGround, NoseForTrouble])
-            { Gift = Gift.Kneel, Extra = Tempest("shadow", 1000), HasCutIn = true },
+            { Prey = CURSE_ADD_DAMAGE, Gift = Gift.Kneel, Extra = Tempest("shadow", 1000), HasCutIn = true },
         // Holt
         new(45, 1, Role.Lancer, "blade", Pierce("earth", 180).And(KNOCKBACK_ATTACK, 100, 0.5f), "thrust", [GoodSmith, ThickSkin, WinterCoat, FrontRow]),
         // Jari
-        new(48, 2, Role.Fighter, "blade", Strike("blade", 310).And(CONFUSION_ATTACK, 100, 2), "stun", [SharpEye, SideStep, NoseForTrouble, LuckyCoin]),
+        new(48, 2, Role.Fighter, "blade", Strike("blade", 310).And(CONFUSION_ATTACK, 100, 2), "stun", [SharpEye, SideStep, NoseForTrouble, LuckyCoin])
+            { Prey = PARALYSIS_ADD_DAMAGE },
         // Sigrun
         new(51, 4, Role.Lancer, "storm", Pierce("storm", 260).And(PARALYSIS_ATTACK, 100, 2), "lightning", [Whetstone, QuickHands, PackHunt, FrontRow])
-            { Gift = Gift.Attack(NEAR_UNIT), HasCutIn = true },
+            { Prey = PARALYSIS_ADD_DAMAGE, Gift = Gift.Attack(NEAR_UNIT), HasCutIn = true },
         // Moss
         new(54, 3, Role.Guard, "earth", Boost("guard", INCREASE_ALL_DEFENSE, WOLF, 50, 10), "guard", [ThickSkin, GoodSmith, WinterCoat, FirstAid]),
         // Eira
         new(57, 4, Role.Healer, "ice", Heal(13).And(STUN_IMMUNE, 100, 8, ALL).And(FREEZING_IMMUNE, 100, 8, ALL), "revive", [FourLeafClover, ThickSkin, WinterCoat, HotMeals])
             { Gift = Gift.Health(FAR_UNIT) },
         // Kaldr
-        new(60, 1, Role.Archer, "arrow", Flurry("arrow", 2, 190), "arrows", [SharpEye, Whetstone, PackHunt, SpareArrows]),
+        new(60, 1, Role.Archer, "arrow", Flurry("arrow", 2, 190), "arrows", [SharpEye, Whetstone, PackHunt, SpareArrows])
+            { Prey = FREEZING_ADD_DAMAGE },
     ];
 }

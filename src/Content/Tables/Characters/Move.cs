@@ -172,7 +172,7 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
     {
         // Without a picture only this type does its work; it takes a second.
         if (!Flies && !(ranged && Hurts && Shape != TARGET_ALL)) return (CharSkillProjectileType.EFFECT, null, 0);
-        var name = Element switch { "blade" => "wind", "earth" => "stone", "heal" or "guard" => "light", _ => Element };
+        var name = Element switch { "blade" => "spear", "earth" => "stone", "heal" or "guard" => "light", _ => Element };
         // Of these, only a bullet strikes what it passes, and an arrow's speed is the time that it flies.
         var (type, speed) = Shape == FRONT_PIERCING ? (CharSkillProjectileType.BULLET, 9f) : Element == "arrow" ? (CharSkillProjectileType.ARROW, 0.3f) : (CharSkillProjectileType.STANDARD, 7f);
         return (type, $"shot-{name}", speed);
