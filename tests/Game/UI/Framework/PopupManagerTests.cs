@@ -1,0 +1,52 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Tests.Engine;
+using Xunit;
+
+namespace Hourgate.Tests.Game;
+
+public sealed class PopupManagerTests : IDisposable
+{
+    readonly Host host = new();
+    readonly Player player;
+
+    public PopupManagerTests()
+    {
+        host.LoadGame(BuiltGame.Content);
+        player = new(host);
+    }
+
+    public void Dispose() => host.Dispose();
+
+    [Theory]
+    [InlineData(true, false, 0)] // waits for the end
+    [InlineData(true, true, 1)]
+    [InlineData(false, false, 1)]
+    public void AMessageIsAnsweredAndGoes(bool playsEnd, bool instant, int calledAtClick)
+    {
+        var calls = 0;
+        var box = PopupManager.Instant.AddMsgBoxOk(() => calls++, "The gate is shut.", "So be it", playsEnd, instant)!;
+        Assert.Equal(("The gate is shut.", "So be it"), (box.PopupText!.Text, box.ButtonText!.Text));
+        host.Run(0.5f);
+        player.Tap(box.ConfirmButton!.Node);
+        Assert.Equal(calledAtClick, calls);
+        player.Tap(box.ConfirmButton!.Node); // a second tap changes nothing
+        host.Run(0.5f);
+        Assert.Equal((1, false), (calls, box.Exists()));
+    }
+
+    [Fact]
+    public void AToastGivesWayToTheNext()
+    {
+        var faded = new List<string>();
+        var first = PopupManager.Instant.AddToastMsg(() => faded.Add("first"), "One")!;
+        Assert.Null(PopupManager.Instant.AddToastMsg(() => faded.Add("again"), "One"));
+        var second = PopupManager.Instant.AddToastMsg(() => faded.Add("second"), "Two", PopupManager.ToastMsgLocationType.BOTTOM, 1)!;
+        Assert.Equal((false, "Two", -300), (first.Exists(), second.GetText(), second.Node.Position.Y));
+        host.Run(1.4f);
+        Assert.Equal((true, 1), (second.Exists(), second.Node.Get<UIPanel>()!.Alpha));
+        host.Run(1);
+        Assert.False(second.Exists());
+        Assert.Equal(["second"], faded);
+    }
+}

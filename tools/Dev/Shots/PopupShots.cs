@@ -1,0 +1,24 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+
+namespace Hourgate.Dev;
+
+static class PopupShots
+{
+    [Shot("popup-message", After = 1)]
+    static void Message(Host host)
+    {
+        Lobby(host);
+        PlayerSetting.Instant.ServerType = PlayerSetting.ServerTypes.Test;
+        GeneralUtils.DebugPopup("Area 값 에러");
+    }
+
+    [Shot("popup-toast", After = 1)]
+    static void Toast(Host host)
+    {
+        Lobby(host);
+        PopupManager.Instant.AddToastMsg(null, K75Text.Get("173325"));
+    }
+
+    static void Lobby(Host host) => host.Layouts.Find("GUI/LobbyUI/UI_LobbyMain.prefab")!.Build(host.SceneRoot);
+}
