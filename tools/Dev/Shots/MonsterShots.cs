@@ -6,7 +6,7 @@ namespace Hourgate.Dev;
 static class MonsterShots
 {
     static readonly string[] Small = ["mushroom", "clockwork", "scarecrow", "thistle", "candle"];
-    static readonly string[] Others = ["wisp", "moth", "golem", "elder", "keeper-spear"];
+    static readonly string[] Others = ["wisp", "moth", "golem", "elder", "scorpion"];
     static readonly string[] InTower = ["tower-hound", "tower-eye", "tower-acolyte", "tower-warden", "tower-god"];
 
     static readonly string[] Flyers = ["wisp", "moth", "tower-eye"];
@@ -18,7 +18,7 @@ static class MonsterShots
     static void Autumn(Host host) => Field(host, "autumn", "knight-11", "mushroom-plum", "mushroom-frost", "clockwork-night", "clockwork-moss", "thistle-rust", "thistle-frost", "candle-honey", "wisp-ember", "wisp-moss", "golem-ember");
 
     [Shot("monsters-desert", After = 0.5f, Landscape = true, Height = 630)]
-    static void Desert(Host host) => Field(host, "desert", "knight-19", "scarecrow", "scarecrow-night", "moth", "moth-plum", "golem-sand", "elder", "elder-bloom");
+    static void Desert(Host host) => Field(host, "desert", "knight-19", "scarecrow", "scarecrow-night", "moth", "moth-plum", "golem-sand", "scorpion-sand", "elder");
 
     [Shot("monsters-keepers", After = 0.5f, Landscape = true, Height = 630)]
     static void Keepers(Host host) => Field(host, "snow", "keeper-spear", "keeper-badge", "keeper-flag", "keeper-statue", "keeper-cogwheel", "keeper-awakening", "knight-21");
