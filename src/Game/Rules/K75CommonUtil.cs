@@ -28,7 +28,7 @@ public static class K75CommonUtil
             value /= 1000;
             marks++;
         }
-        if (type == DamagePointType.PointNone || needOnlyNaturalNum && marks == 0) return Write(Math.Truncate(value + Rounding), "0", marks);
+        if (type == DamagePointType.PointNone || needOnlyNaturalNum && marks == 0) return Write(CutOff(value), "0", marks);
         return WriteFraction(value, type, marks);
     }
 
@@ -88,12 +88,15 @@ public static class K75CommonUtil
 
     static string WriteFraction(double value, DamagePointType type, int marks)
     {
-        var hundredths = Math.Truncate(value * 100 + Math.CopySign(Rounding, value));
+        var hundredths = CutOff(value * 100);
         if (hundredths % 100 == 0) return Write(hundredths / 100, "0", marks);
         // One decimal is written even if it is 0: 1050 is "1.0a".
         return type == DamagePointType.Point1 ? Write(Math.Truncate(hundredths / 10) / 10, "0.0", marks)
             : Write(hundredths / 100, hundredths % 10 == 0 ? "0.0" : "0.00", marks);
     }
+
+    // Without the sum what is cut off just below 0 would be "-0".
+    static double CutOff(double value) => Math.Truncate(value + Math.CopySign(Rounding, value)) + 0.0;
 
     static string Write(double number, string format, int marks) => number.ToString(format, CultureInfo.InvariantCulture) + Mark(marks);
 

@@ -20,6 +20,8 @@ public class K75CommonUtilTests
     [InlineData(1050, Point1, "1.0a")]
     [InlineData(1050, Point2, "1.05a")]
     [InlineData(-2.75, Point1, "-2.7")]
+    [InlineData(-13, PointNone, "-13")]
+    [InlineData(-0.001, Point2, "0")]
     // Fractions that a double holds a little too small.
     [InlineData(1150, Point2, "1.15a")]
     [InlineData(1200, Point2, "1.2a")]

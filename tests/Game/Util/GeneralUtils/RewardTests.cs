@@ -1,0 +1,109 @@
+using Hourgate.Game;
+using Xunit;
+using static Hourgate.Game.MailType;
+
+namespace Hourgate.Tests.Game;
+
+public sealed class RewardTests : IDisposable
+{
+    readonly TestTables tables = new();
+
+    public void Dispose() => tables.Dispose();
+
+    [Fact]
+    public void AnItemSaysWhatItDoes()
+    {
+        tables.Host.Texts.Set("173415", "Worn:");
+        tables.Host.Texts.Set("173416", "Owned:");
+        tables.Host.Texts.Set("20009", "for {0}");
+        tables.Host.Texts.Set("50", "wolves");
+        tables.Host.Texts.Set("60", "+{0}% {1}");
+        var item = new Equipment { OwnEffectData = new() { ItemLocalIndex = 60, GroupLocalIndex = 50 }, OwnEffectBaseAmount = 2.5f };
+        Assert.Equal("", GeneralUtils.EquipEffectString(item));
+        Assert.Equal("Owned: +2.50% ", GeneralUtils.OwnEffectString(item));
+
+        item.OwnEffectData.ShowTargetDescription = true;
+        Assert.Equal("Owned: +2.50% for wolves", GeneralUtils.OwnEffectString(item));
+    }
+
+    /// <summary>A level without a price must not be free.</summary>
+    [Theory]
+    [InlineData(1, 5, 1500, "1.5a")]
+    [InlineData(8, 5, 80, "80")]
+    [InlineData(0, 5, double.PositiveInfinity, "")]
+    [InlineData(9, 5, double.PositiveInfinity, "")]
+    [InlineData(1, 6, double.PositiveInfinity, "")]
+    public void ALevelHasItsPrice(int grade, int level, double cost, string text)
+    {
+        tables.Put(new BS_BASE_EQUIPMENT_LV_UP_DATA { Index = 5, RequireCurrencyAmount = [1500, 2, 3, 4, 5, 6, 7, 80] });
+        Assert.Equal((cost, text), (GeneralUtils.GetLevelUpCurrencyAmount(grade, level, true), GeneralUtils.LevelUpCurrencyAmountString(grade, level, true)));
+        Assert.Equal(double.PositiveInfinity, GeneralUtils.GetLevelUpCurrencyAmount(grade, level, isEquipment: false));
+        Assert.Empty(tables.Errors);
+    }
+
+    [Theory]
+    [InlineData(MSGTYPE_PROPERTY, 2, "", "Diamonds", "diamond")]
+    [InlineData(MSGTYPE_GACHA_HERO_ITEM, 1, "3~5", "185009", "box")]
+    [InlineData(MSGTYPE_GACHA_HERO_ITEM, 2, "4", "185009", "other")]
+    [InlineData(MSGTYPE_GACHA_HERO_ITEM, 3, "0", "185009", "")] // in no table
+    [InlineData(MSGTYPE_SELECT_CHARACTER, 1, "5~6", "185022", "ticket")]
+    [InlineData(MSGTYPE_HERO_ITEM, 1, "", "Helmet", "helmet")]
+    [InlineData(MSGTYPE_HERO_ITEM, 2, "", "", "")]
+    [InlineData(MSGTYPE_RUNE, 1, "", "", "")]
+    public void ARewardHasNameRankAndPicture(MailType type, int parameter, string rank, string name, string icon)
+    {
+        tables.Host.Texts.Set("70", "Diamonds");
+        tables.Host.Texts.Set("71", "Helmet");
+        tables.Put(new CurrencyIconData_Info { Index = 2, LocalIndex = 70, NormalName = "diamond" });
+        tables.Put(new BS_BASE_EQUIPMENT_ITEM { Index = 1, EquipmentLocalIndex = 71, IconName = "helmet" });
+        tables.Put(new[] { (3, 1, "box"), (5, 1, "no"), (3, 1, "no"), (4, 2, "other"), (4, 2, "no") }
+            .Select((row, i) => new BS_BASE_GACHA { Index = i, Rank = (sbyte)row.Item1, GachaIndex = row.Item2, Icon = row.Item3 }));
+        tables.Put(new BS_BASE_PICK_TICKET { Index = 1, PickIndex = 1, Rank = 6, UIListIconName = "ticket" }, new BS_BASE_PICK_TICKET { Index = 2, PickIndex = 1, Rank = 5 });
+        Assert.Equal(new RewardText(rank, name, icon), GeneralUtils.RewardString(type, parameter));
+    }
+
+    [Fact]
+    public void ARankedRewardIsCalledByRankAndName()
+    {
+        tables.Host.Texts.Set("185024", "{1} of rank {0}");
+        Assert.Equal(("Box of rank 4", "Helmet"), (new RewardText("4", "Box").NameWithRank, new RewardText("", "Helmet").NameWithRank));
+    }
+
+    [Theory]
+    [InlineData(5, 0, 5, 5, true, false)]
+    [InlineData(4, 0, 5, 10, false, false)]
+    [InlineData(3, 0, 1, 3, true, false)]
+    [InlineData(4, 0.5f, 1, 3, false, false)]
+    [InlineData(0, 0.15f, -10, -20, true, true)]
+    [InlineData(0, 0.1f, -10, -20, false, false)]
+    [InlineData(0, 0.2f, -10, -20, true, true)]
+    [InlineData(0, 0.3f, 0, -5, false, false)] // without a place, and behind the band that starts at the top
+    [InlineData(0, 0.05f, 0, -5, true, true)]
+    public void ABandCoversPlacesOrRates(int place, float rate, int start, int end, bool isCovered, bool byRate)
+    {
+        Assert.Equal(isCovered, GeneralUtils.CheckRank(place, rate, start, end, out var isPercent));
+        Assert.Equal(byRate, isPercent);
+    }
+
+    [Theory]
+    [InlineData(3L << 32, 32, 255, 3)]
+    [InlineData(-1, 4, -1, -1)]
+    public void CountsAreUnpacked(long value, int shift, int mask, long count) => Assert.Equal(count, GeneralUtils.Bit2Count(value, shift, mask));
+
+    /// <summary>Whoever has the promoted or the awakened knight has the knight; soul stones alone are none.</summary>
+    [Theory]
+    [InlineData(1, false, false)]
+    [InlineData(2, false, false)]
+    [InlineData(3, false, false)]
+    [InlineData(1, true, true)]
+    [InlineData(4, false, true)]
+    public void AKnightIsNewUntilOneOfItsFormsIsOwned(int held, bool onlySoulStone, bool isNew)
+    {
+        tables.Put(
+            new BS_BASE_CHARACTER { Index = 1, Type = CharacterType.UNIT, _Transformer = 2 }, new BS_BASE_CHARACTER { Index = 2, Type = CharacterType.UNIT, AwTransformer = 3 },
+            new BS_BASE_CHARACTER { Index = 3, Type = CharacterType.UNIT });
+        Assert.True(GeneralUtils.IsObtainNewCharacter(1));
+        K75ModelManager.Instant.mlCharacter = new() { dicTableChar = { [held] = new() { onlySoulStone = onlySoulStone } } };
+        Assert.Equal(isNew, GeneralUtils.IsObtainNewCharacter(1));
+    }
+}
