@@ -26,6 +26,14 @@ static class TableChecks
         }
     }
 
+    /// <summary>Some mistakes show only when rows are joined: levels that come twice, sets that lack a part. The game logs them.</summary>
+    [Check("lookups")]
+    static IEnumerable<string> Lookups(Host host)
+    {
+        K75TableUtil.ApplyTable();
+        return [];
+    }
+
     static IEnumerable<string> Follow(object row, Names known)
     {
         foreach (var cell in RowFormat.Of(row.GetType()).Cells)
