@@ -11,8 +11,9 @@ public sealed class FigureStep : Step
     // Portraits show figures at up to 1.5 times their size, battles at three quarters.
     const float PixelsPerUnit = 1.5f;
 
-    // So many fit a page of 2048 pixels. A figure whose parts lie on several costs a draw call for each change.
-    const int FiguresPerAtlas = 20;
+    // So many fit a page of 2048 pixels: seven knights in their three forms, which share pictures. A figure whose
+    // parts lie on several pages costs a draw call for each change.
+    const int FiguresPerAtlas = 21;
 
     public override string Name => "figures";
 
