@@ -23,6 +23,9 @@ sealed record Gift(int Text, SysEffectType Kind, SysEffectTargetType For, float[
         Berserk = new(10, BERSERKER_MODE, SysEffectTargetType.MY_SELF, [20, 30, 40, 50, 60], [20, 5, 5, 5, 5], 8),
         HealingAura = new(12, HP_LEECH_AURA, SysEffectTargetType.MY_SELF, [1, 2, 3, 4, 5], [100, 0, 0, 0, 0], 5);
 
+    /// <summary>The text of those who are never promoted.</summary>
+    public const int None = Keys.GiftText + 99;
+
     /// <summary>What the gift is, for those who don't have it yet.</summary>
     public int Description => Keys.GiftText + Text + 1;
 

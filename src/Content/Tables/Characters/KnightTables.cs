@@ -37,7 +37,7 @@ sealed partial class CharacterTable
         row.ExSkillPoint = 1;
         if (knight.HasCutIn) (row.NoticeDirectionSkillIndex, row.NoticeDirectionSpawnIndex, row.ExSkillNoticeAddPoint) = (row._BaseCharIndex, row._BaseCharIndex, 2);
         if (knight.Extra != null) (row.ExSpecialSkillIndex, row.ExSpecialSkillActiveType) = (Keys.SpecialSkill(row._BaseCharIndex, 0), ExSkillCharacterGroupType.SAME_GROUP);
-        if (knight.Gift != null) row.PromoPassiveSkillLocalIndex = knight.Gift.Description;
+        row.PromoPassiveSkillLocalIndex = knight.Gift?.Description ?? Gift.None;
         return row;
     }
 }
