@@ -50,6 +50,20 @@ static class Keys
     public static int Equipment(int set, EquipmentType kind) => 100_000 + set * 10 + (int)kind;
     public static int Artifact(int set, ArtifactType kind) => 200_000 + set * 10 + (int)kind;
 
-    /// <summary>Runes by rank, from 1, and kind.</summary>
+    /// <summary>Runes by rank, from 1, and kind. Those of a rank are a set, whose key is the rank.</summary>
     public static int Rune(int rank, RuneEquipmentType kind) => 5000 + rank * 10 + (int)kind;
+
+    /// <summary>Secret files are numbered from 1. The tutorial knows the first by heart.</summary>
+    public static int SecretFile(int number) => 2_009_949 + number;
+
+    /// <summary>The names of items: ten numbers for each set, the last for the set itself.</summary>
+    public static int EquipmentName(int set, int kind = 9) => 7_600_000 + set * 10 + kind;
+    public static int ArtifactName(int set, int kind = 9) => 7_601_000 + set * 10 + kind;
+    public static int RuneName(int rank, int kind = 9) => 7_602_000 + rank * 10 + kind;
+
+    /// <summary>The title of a secret file; its lines follow from 1.</summary>
+    public static int SecretFileText(int number, int line = 0) => 7_603_000 + number * 10 + line;
+
+    /// <summary>The name of a dance, and with 1 its goal. Dance 0 has what all of them do.</summary>
+    public static int DanceText(int dance, int line = 0) => 7_604_000 + dance * 10 + line;
 }

@@ -1,0 +1,60 @@
+using Hourgate.Game;
+using static Hourgate.Game.SysEffectTargetType;
+using static Hourgate.Game.SysEffectType;
+
+namespace Hourgate.Content;
+
+/// <summary>
+/// Something that an item does: its first value is that of a piece of grade 1, and all pieces of a grade are worth the
+/// same. What has a bound grows more slowly with the grade.
+/// </summary>
+sealed record Bonus(SysEffectType Kind, double First, double PerGrade = Bonus.Grade, SysEffectTargetType Whom = ALL)
+{
+    const double Grade = 1.6, Bounded = 1.25;
+
+    // Without an end.
+    public static readonly Bonus
+        Attack = new(INCREASE_ATTACK_ABLITY, 10),
+        Blades = new(INCREASE_PHYSICAL_ATTACK_ABLITY, 14),
+        Spells = new(INCREASE_MAGICAL_ATTACK_ABLITY, 18),
+        Health = new(INCREASE_STAMINA, 12),
+        Toughness = new(INCREASE_DAMAGE_DECLINE, 10),
+        CriticalDamage = new(INCREASE_CRITICAL_DAMAGE, 20),
+        Estates = new(INCREASE_PRODUCTION_GOLD_AMOUNT, 20);
+
+    // In parts of what a fighter has, which ends at 99 percent or five blows a second.
+    public static readonly Bonus
+        AttackSpeed = new(INCREASE_ATTACK_SPEED, 2.5, Bounded),
+        Critical = new(INCREASE_CRITICAL_RATIO, 8, Bounded),
+        Evasion = new(INCREASE_AVOID_RATIO, 8, Bounded),
+        Armour = new(INCREASE_PHYSICAL_DEFENSE, 4, Bounded),
+        Ward = new(INCREASE_MAGICAL_DEFENSE, 5, Bounded);
+
+    // Only for whole sets, and the same in every grade: a reason to keep an old set.
+    public static readonly Bonus
+        Medals = new(INCREASE_REBIRTH_MEDAL_AMOUNT, 15, 1),
+        Cores = new(INCREASE_REBIRTH_CORE_AMOUNT, 15, 1),
+        DungeonSpoils = new(INCREASE_DUNGEON_MONEY_AMOUNT, 20, 1),
+        TowerSpoils = new(INCREASE_TOWER_MONEY_AMOUNT, 20, 1),
+        TowerTime = new(INCREASE_DGOD_TIME, 10, 1), // seconds, as the next two
+        GodTime = new(INCREASE_GOD_TRANS_KEEP_TIME, 5, 1),
+        SecondWind = new(DECREASE_KNIGHT_REVIVAL_TIME, 2, 1),
+        GodRest = new(REDUCE_INFLUENCE_SKILL_COOLTIME, 10, 1);
+
+    public int Effect => Keys.Effect(Kind, Whom);
+
+    public bool IsForWholeSets => PerGrade == 1;
+
+    /// <summary>For some only, who get more of it.</summary>
+    public Bonus For(SysEffectTargetType whom) => this with { Whom = whom, First = First * (whom is NEAR_UNIT or FAR_UNIT ? 1.4 : 1.6) };
+
+    public float Value(int grade, double share = 1) => (float)Math.Round(First * share * Math.Pow(PerGrade, grade - 1), 2);
+
+    /// <summary>
+    /// What a level adds. The game multiplies attack and health with it, and adds it to everything else: either way
+    /// 100 levels make about four of one, and two of what has a bound.
+    /// </summary>
+    public float PerLevel(int grade, double share = 1) =>
+        Kind is INCREASE_ATTACK_ABLITY or INCREASE_PHYSICAL_ATTACK_ABLITY or INCREASE_MAGICAL_ATTACK_ABLITY or INCREASE_STAMINA ? 1.015f
+        : Value(grade, share) * (PerGrade == Grade ? 0.034f : 0.01f);
+}
