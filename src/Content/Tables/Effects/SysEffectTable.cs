@@ -30,7 +30,8 @@ sealed class SysEffectTable : Table<BS_BASE_SYS_EFFECT>
         UIPassiveImageIcon = "effect-" + kind.ToString().ToLowerInvariant().Replace('_', '-'),
         // Two items that each add to the attack multiply; chances and savings would pass every bound that way.
         MultiplyType = (int)kind is > 1000 and < 3000 and not ((int)INCREASE_CRITICAL_RATIO or (int)INCREASE_AVOID_RATIO),
-        ShowTargetDescription = target != SysEffectTargetType.MY_SELF,
+        // There is one purse and one clock, whomever an effect on them names.
+        ShowTargetDescription = target != SysEffectTargetType.MY_SELF && (int)kind is < 6000 or > 6904,
         NonPercentageType = Plain.Contains(kind),
         // Nothing in battle goes by the other rules.
         PromoSkillApplyRule = SysEffectPromoSkillRule.ACTIVE_SKILL,

@@ -19,9 +19,9 @@ static class ArtifactSets
         // What humans dug up.
         new("sandveil", [Estates, Spells, Attack.For(HUMAN), Toughness, Critical.For(HUMAN)], [Health.For(HUMAN), Critical, GodTime]),
         // What fae lost.
-        new("moonrise", [Evasion, Critical.For(VELISHRY), Attack.For(VELISHRY), Ward, CriticalDamage], [Health.For(VELISHRY), CriticalDamage, Cores]),
+        new("moonrise", [Evasion, Critical.For(VELISHRY), Attack.For(VELISHRY), Spells, CriticalDamage], [Health.For(VELISHRY), CriticalDamage, Cores]),
         // What wolves took home.
-        new("dragonhoard", [Armour, Health, Attack.For(WOLF), Critical.For(WOLF), Estates], [Health.For(WOLF), Toughness, TowerSpoils]),
+        new("dragonhoard", [Toughness, Health, Attack.For(WOLF), Critical.For(WOLF), Estates], [Health.For(WOLF), Toughness, TowerSpoils]),
         new("everhour", [Critical, Spells, Attack, Toughness, CriticalDamage], [AttackSpeed, Attack, TowerTime]),
     ];
 }

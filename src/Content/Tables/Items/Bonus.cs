@@ -10,7 +10,7 @@ namespace Hourgate.Content;
 /// </summary>
 sealed record Bonus(SysEffectType Kind, double First, double PerGrade = Bonus.Grade, SysEffectTargetType Whom = ALL)
 {
-    const double Grade = 1.6, Bounded = 1.25;
+    const double Grade = 1.6;
 
     // Without an end.
     public static readonly Bonus
@@ -22,13 +22,14 @@ sealed record Bonus(SysEffectType Kind, double First, double PerGrade = Bonus.Gr
         CriticalDamage = new(INCREASE_CRITICAL_DAMAGE, 20),
         Estates = new(INCREASE_PRODUCTION_GOLD_AMOUNT, 20);
 
-    // In parts of what a fighter has, which ends at 99 percent or five blows a second.
+    // In parts of what a fighter has, which ends at 99 percent or five blows a second. Armour and ward would fall behind,
+    // or make guards invulnerable, so only the lower grades have them.
     public static readonly Bonus
-        AttackSpeed = new(INCREASE_ATTACK_SPEED, 2.5, Bounded),
-        Critical = new(INCREASE_CRITICAL_RATIO, 8, Bounded),
-        Evasion = new(INCREASE_AVOID_RATIO, 8, Bounded),
-        Armour = new(INCREASE_PHYSICAL_DEFENSE, 4, Bounded),
-        Ward = new(INCREASE_MAGICAL_DEFENSE, 5, Bounded);
+        AttackSpeed = new(INCREASE_ATTACK_SPEED, 4, 1.35),
+        Critical = new(INCREASE_CRITICAL_RATIO, 10, 1.25),
+        Evasion = new(INCREASE_AVOID_RATIO, 15, 1.3),
+        Armour = new(INCREASE_PHYSICAL_DEFENSE, 6, 1.2),
+        Ward = new(INCREASE_MAGICAL_DEFENSE, 7, 1.2);
 
     // Only for whole sets, and the same in every grade: a reason to keep an old set.
     public static readonly Bonus

@@ -20,20 +20,20 @@ static class EquipmentSets
         new("hearthsteel", [Armour, Health.For(HUMAN), Toughness, Attack.For(HUMAN), Ward, Estates], [Health.For(HUMAN), Estates, Attack.For(HUMAN)]),
         new("thornwatch", [Critical.For(FAR_UNIT), Health.For(FAR_UNIT), Evasion, Attack.For(FAR_UNIT), CriticalDamage, AttackSpeed.For(FAR_UNIT)], [Attack.For(FAR_UNIT), Critical.For(FAR_UNIT), AttackSpeed.For(FAR_UNIT)]),
         // 4: for spells, and for blades.
-        new("frostmantle", [Ward, Health, Toughness, Spells, Spells, Ward], [Spells, Ward, GodRest]),
+        new("frostmantle", [Ward, Health, Toughness, Spells, Spells, CriticalDamage], [Spells, Ward, GodRest]),
         new("emberforged", [Critical, Health, AttackSpeed, Blades, CriticalDamage, Blades], [Blades, Critical, CriticalDamage]),
         // 5: for humans by day, for fae in the evening.
-        new("sunwarden", [Armour, Health.For(HUMAN), Armour, Attack.For(HUMAN), Ward, Critical.For(HUMAN)], [Attack.For(HUMAN), Toughness, GodTime]),
+        new("sunwarden", [Toughness, Health.For(HUMAN), AttackSpeed.For(HUMAN), Attack.For(HUMAN), Health, Critical.For(HUMAN)], [Attack.For(HUMAN), Toughness, GodTime]),
         new("duskveil", [Critical.For(VELISHRY), Health.For(VELISHRY), Evasion.For(VELISHRY), Attack.For(VELISHRY), CriticalDamage, Evasion], [Attack.For(VELISHRY), Evasion.For(VELISHRY), Cores]),
         // 6: the quick, and the wolves.
         new("stormcrown", [Critical, Health, AttackSpeed, Attack, Spells, AttackSpeed], [AttackSpeed, Critical, AttackSpeed]),
         new("bloodmoon", [Critical.For(WOLF), Health.For(WOLF), AttackSpeed.For(WOLF), Attack.For(WOLF), CriticalDamage, CriticalDamage.For(WOLF)], [Attack.For(WOLF), Critical.For(WOLF), CriticalDamage.For(WOLF)]),
         // 7: riches and thick scales, and the long reach of the moon.
-        new("dragonheart", [Armour, Health, Toughness, Attack.For(NEAR_UNIT), Estates, Estates], [Health.For(NEAR_UNIT), Estates, Attack.For(NEAR_UNIT)]),
-        new("moonsilver", [Critical, Health.For(FAR_UNIT), Evasion, Attack.For(FAR_UNIT), Spells, Ward], [Attack.For(FAR_UNIT), Spells, TowerSpoils]),
+        new("dragonheart", [Toughness, Health, Toughness, Attack.For(NEAR_UNIT), Estates, Estates], [Health.For(NEAR_UNIT), Estates, Attack.For(NEAR_UNIT)]),
+        new("moonsilver", [Critical, Health.For(FAR_UNIT), Evasion, Attack.For(FAR_UNIT), Spells, CriticalDamage], [Attack.For(FAR_UNIT), Spells, TowerSpoils]),
         // 8: hit once and hard, or often and for ever.
         new("starforged", [Critical, Health, Toughness, Attack, CriticalDamage, CriticalDamage], [CriticalDamage, Attack, Attack]),
-        new("hourbound", [Ward, Health, AttackSpeed, Attack, AttackSpeed, Toughness], [AttackSpeed, Toughness, Health]),
+        new("hourbound", [Critical, Health, AttackSpeed, Attack, AttackSpeed, Toughness], [AttackSpeed, Toughness, Health]),
     ];
 
     public static int Grade(int set) => (set + 1) / 2;

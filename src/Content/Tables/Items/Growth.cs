@@ -14,10 +14,10 @@ static class Growth
     public const int OwnedPerPromotion = 50;
 
     /// <summary>
-    /// What the next level costs. Up to the first cap a piece takes about 1,150 in grade 1 and twice that in the next,
-    /// as dungeons give more; then each twenty levels take three times as much again.
+    /// What the next level costs. Up to the first cap a piece takes about 2,300 in grade 1 and twice that in the next,
+    /// as dungeons give more; each further twenty levels take two and a half times the twenty before.
     /// </summary>
-    public static double LevelCost(int level, int grade) => Math.Round(10 * Math.Pow(2, grade - 1) * Math.Pow(1.05, level - 1));
+    public static double LevelCost(int level, int grade) => Math.Round(20 * Math.Pow(2, grade - 1) * Math.Pow(1.05, level - 1));
 
     public static double[] LevelCosts(int level, int grades) => [.. Enumerable.Range(1, grades).Select(grade => LevelCost(level, grade))];
 
