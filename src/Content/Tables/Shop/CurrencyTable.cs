@@ -1,20 +1,28 @@
 using Hourgate.Game;
-using static Hourgate.Game.CurrencyType;
 
 namespace Hourgate.Content;
 
-/// <summary>The names of the currencies stand in content/texts/currencies.txt, under 29500 plus the currency.</summary>
+/// <summary>How the currencies look, from the first to the last. Their names are numbered after them.</summary>
 sealed class CurrencyTable : Table<CurrencyIconData_Info>
 {
+    static readonly string[] Icons =
+    [
+        "coin", "diamond", "core", "medal", "guild-coin", "spear", "badge", "flag", "statue", "cogwheel",
+        "ticket", "vase", "ticket-promotion", "honour-coin", "ticket-knight", "ticket-artifact", "horseshoe", "ticket-awakening",
+        "ticket-soul", "ticket-honour",
+        "ticket-guild", "raid-stone-1", "raid-stone-2", "raid-stone-3", "rune-shard", "awakening-stone", "ticket-rune", "feather",
+        "ticket-duel", "ticket-tower",
+        "ticket-raid", "dust", "point-knight-premium", "point-equipment-premium", "point-artifact-premium", "ticket-equipment",
+        "ticket-refresh", "ticket-knight-premium", "ticket-equipment-premium", "ticket-artifact-premium",
+        "point-knight", "point-equipment", "point-artifact", "key-time", "key-stage",
+    ];
+
     protected override void Fill()
     {
-        Currency(PT_GOLD, "coin");
-        Currency(PT_DIAMOND, "diamond");
-        Currency(PT_STONE_CORE, "core");
-        Currency(PT_STONE_MEDAL, "medal");
-        Currency(PT_GUILD_COIN, "guild-coin");
+        for (var currency = CurrencyType.PT_GOLD; currency < CurrencyType.PT_MAX; currency++)
+        {
+            var icon = Icons[(int)currency - 1];
+            Add(new() { Index = (int)currency, LocalIndex = 29_500 + (int)currency, SmallName = icon, NormalName = icon, LargeName = icon });
+        }
     }
-
-    void Currency(CurrencyType type, string icon) =>
-        Add(new() { Index = (int)type, LocalIndex = 29500 + (int)type, SmallName = icon, NormalName = icon, LargeName = icon });
 }
