@@ -170,7 +170,8 @@ static class FigureShots
     {
         var figure = new Node(name, host.SceneRoot) { Position = new(x, y) }.Add<Figure>();
         figure.FigureName = name;
-        scale = Math.Min(scale, Math.Max(80, 140 * scale) / figure.Body.Height); // giants make room for the others
+        // Giants make room for the others, and so do the wide.
+        scale = Math.Min(scale, Math.Max(80, 140 * scale) / Math.Max(figure.Body.Height, figure.Body.Width * 0.8f));
         figure.Node.Scale = new(scale, scale);
         return figure;
     }
