@@ -40,7 +40,9 @@ public sealed class Clock(bool followsSystem = false)
     public DateTime UtcNow => followsSystem ? DateTime.UtcNow : HandStart.AddSeconds(hand);
 
     /// <summary>The player's own time zone; without a window always UTC.</summary>
-    public DateTime Now => followsSystem ? UtcNow.ToLocalTime() : UtcNow;
+    public DateTime Now => ToLocal(UtcNow);
+
+    public DateTime ToLocal(DateTime utc) => followsSystem ? utc.ToLocalTime() : utc;
 
     /// <summary>Lets real time pass without frames, as while the game is minimised. Hand-set clocks only.</summary>
     public void Skip(double seconds) => hand += seconds;

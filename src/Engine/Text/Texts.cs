@@ -21,7 +21,7 @@ public sealed class Texts(Host host)
 
     public void Set(string key, string text) => byKey[key] = text;
 
-    /// <summary>Reads lines of <c>key = text</c>, in which <c>\n</c> breaks a line.</summary>
+    /// <summary>Reads lines of <c>key = text</c>, in which <c>\n</c> breaks a line and <c>\s</c> is a blank at an end.</summary>
     internal void Load()
     {
         if (host.Assets.LoadText(File) is not { } all)
@@ -37,7 +37,7 @@ public sealed class Texts(Host host)
             if (line.IsWhiteSpace() || line[0] == '#') continue;
             var equals = line.IndexOf('=');
             if (equals <= 0) host.Log.Error($"{File}:{number}: expected \"key = text\", found \"{line}\"");
-            else byKey[line[..equals].Trim().ToString()] = line[(equals + 1)..].Trim().ToString().Replace("\\n", "\n");
+            else byKey[line[..equals].Trim().ToString()] = line[(equals + 1)..].Trim().ToString().Replace("\\n", "\n").Replace("\\s", " ");
         }
     }
 

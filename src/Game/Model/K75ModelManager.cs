@@ -8,6 +8,7 @@ public sealed class K75ModelManager
     public static K75ModelManager Instant => Host.Current.Single<K75ModelManager>();
 
     public K75CharacterModel? mlCharacter;
+    public K75AccountModel mlAccount = new();
     public K75GameModel mlGame = new();
     public K75EventModel mlEvent = new();
     public K75ShopModel mlShop = new();

@@ -51,8 +51,8 @@ static class TableChecks
         }
     }
 
-    /// <summary>Everything that a table may name.</summary>
-    sealed class Names(Host host)
+    /// <summary>Everything that a table or the code may name.</summary>
+    public sealed class Names(Host host)
     {
         readonly Dictionary<Type, HashSet<int>> rows = [];
         readonly HashSet<string> sounds = [.. (host.Assets.LoadText("Sound/SoundListConfig.txt") ?? "").Split(['\t', ' ', '\r', '\n']).Where(word => word.StartsWith("id=")).Select(word => word[3..])];
@@ -69,6 +69,7 @@ static class TableChecks
             if (value is not string { Length: > 0 } name) return null;
             return reference switch
             {
+                TextAttribute => host.Texts.Has(name) ? null : $"no text \"{name}\"",
                 SpriteAttribute => host.Sprites.Has(name) ? null : $"no sprite \"{name}\"{Guess.Near(name, host.Sprites.All.Select(sprite => sprite.Name))}",
                 FigureAttribute => Array.Find(name.Split(','), part => !host.Figures.Has(part)) is { } part ? $"no figure \"{part}\"{Guess.Near(part, host.Figures.All.Select(figure => figure.Name))}" : null,
                 EffectAttribute => host.Effects.Has(name) ? null : $"no effect \"{name}\"{Guess.Near(name, host.Effects.All.Select(effect => effect.Name))}",

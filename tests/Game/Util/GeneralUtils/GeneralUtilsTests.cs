@@ -1,5 +1,6 @@
 using Hourgate.Engine;
 using Hourgate.Game;
+using Hourgate.Tests.Engine;
 using Xunit;
 
 namespace Hourgate.Tests.Game;
@@ -28,4 +29,32 @@ public sealed class GeneralUtilsTests : IDisposable
     [InlineData(-1.21, 1, -1.3)]
     [InlineData(1299, -2, 1200)]
     public void RoundsDown(double number, int decimals, double rounded) => Assert.Equal(rounded, GeneralUtils.Floor(number, decimals));
+
+    [Theory]
+    [InlineData("Sword.of.Dawn.png", "Sword.of.Dawn")]
+    [InlineData(".hidden", ".hidden")]
+    [InlineData("plain", "plain")]
+    public void ExtensionsGo(string path, string name) => Assert.Equal(name, GeneralUtils.RemoveFileExtension(path));
+
+    [Fact]
+    public void PunctuationGoes() => Assert.Equal("Dontstop\t+1$", GeneralUtils.StripPunctuation("Don't, stop!\t+1 $"));
+
+    [Theory]
+    [InlineData(50, 0)]
+    [InlineData(150, 5)]
+    [InlineData(250, 10)]
+    public void ValuesMoveToAnotherRange(float value, float moved) =>
+        Assert.Equal((moved, 10 - moved), (GeneralUtils.SuperLerp(0, 10, 100, 200, value), GeneralUtils.SuperLerp2(0, 10, 200, 100, value)));
+
+    [Fact]
+    public void TellsTheOpenTabOfTheLobby()
+    {
+        host.LoadGame(BuiltGame.Content);
+        Assert.Equal(UI_LobbyMain.MainLobbyMenuType.NONE, GeneralUtils.GetLobbyUICurrentOpenTapType());
+        var lobby = host.Layouts.Find("GUI/LobbyUI/UI_LobbyMain.prefab")!.Build(host.SceneRoot);
+        Assert.Equal(UI_LobbyMain.MainLobbyMenuType.MAIN, GeneralUtils.GetLobbyUICurrentOpenTapType());
+        host.Step();
+        new Player(host).Tap(lobby.FindDeep("Knights")!);
+        Assert.Equal(UI_LobbyMain.MainLobbyMenuType.MERCERNARY, GeneralUtils.GetLobbyUICurrentOpenTapType());
+    }
 }

@@ -1,0 +1,50 @@
+using System.Globalization;
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+// The fixed colours of texts.
+static partial class GeneralUtils
+{
+    public static readonly Colour
+        CompleteSetWhite = Colour.White, IncompleteSetGrey = Colour.FromRgb(0x757b86),
+        OnToggleWhite = Colour.FromRgb(0x141517), OffToggleGrey = Colour.FromRgb(0x21282e),
+        UniqueColor = Colour.FromRgb(0xff4ec3), NormalYellowColor = Colour.FromRgb(0xfff008), NormalColor = Colour.FromRgb(0xc7cfe2),
+        MemberColor = Colour.FromRgb(0x94bcff), MyColor = Colour.FromRgb(0x5bf0d5);
+
+    static readonly Choice<Colour> gradeOutlines = new(1, Colours("000000 3a490b 113352 5b2d01 580e10 580e10")) { Fallback = Colour.FromRgb(0x3a490b), Unknown = "승급 값 에러 - CharGradeLabelOutlineColor" };
+    static readonly Choice<Colour> places = new(1, Colours("fff000 c8eafe dfba96")) { Fallback = Colour.FromRgb(0xdfba96), Unknown = "Ranking Icon Color 값 에러" };
+    static readonly Choice<Colour> raidRarities = new(0, Colours("44abe1 ff8a00 e93b6c")) { Unknown = "RaidRarityTypeColor 에러 : {0}" };
+    static readonly Choice<Colour> raidResults = new(-1, Colours("5bf0d5 ff4c47 c0fa23")) { Fallback = Colour.FromRgb(0x44abe1), Unknown = "raidResultTypeColor 에러 : {0}" };
+
+    /// <summary>Around the name of a knight, by its grade.</summary>
+    public static Colour CharGradeLabelOutlineColor(int grade) => gradeOutlines[grade];
+
+    /// <summary>Of the first three places of a ranking.</summary>
+    public static Colour RankingIconLabelColor(int place) => places[place];
+
+    public static Colour RaidRarityTypeColor(RaidRarityType rarity) => raidRarities[(int)rarity];
+    public static Colour RaidResultTypeColor(K75RaidModel.RankingCurrentResultType result) => raidResults[(int)result];
+
+    public static Colour NameColor(Equipment equipment, bool isSetName) =>
+        equipment.IsUnique ? UniqueColor : isSetName ? NormalYellowColor : NormalColor;
+
+    /// <summary>Sets the player apart from the other members of the guild.</summary>
+    public static void GuildNameLabelColor(UILabel? label, long serial) =>
+        label.SetColour(serial == K75ModelManager.Instant.mlAccount.userid ? MyColor : MemberColor);
+
+    /// <summary>As in "44ABE1", without the opacity.</summary>
+    public static string ColorToHex(Colour colour) => $"{Channel(colour.R):X2}{Channel(colour.G):X2}{Channel(colour.B):X2}";
+
+    /// <summary>Reads "#44abe1" or "0x44abe180"; white for what is no colour.</summary>
+    public static Colour HexToColor(string hex)
+    {
+        if (Colour.TryParse(hex.Replace("0x", "").Replace("#", ""), out var colour)) return colour;
+        Host.Current.Log.Warning($"expected a colour such as #44abe1, not \"{hex}\"");
+        return Colour.White;
+    }
+
+    static int Channel(float part) => (int)MathF.Round(Math.Clamp(part, 0, 1) * 255);
+
+    static Colour[] Colours(string hex) => [.. hex.Split(' ').Select(rgb => Colour.FromRgb(int.Parse(rgb, NumberStyles.HexNumber)))];
+}

@@ -1,0 +1,54 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Xunit;
+
+namespace Hourgate.Tests.Game;
+
+public sealed class SoundShortcutTests : IDisposable
+{
+    readonly Host host = new();
+
+    public SoundShortcutTests() => host.LoadGame(BuiltGame.Content);
+
+    public void Dispose() => host.Dispose();
+
+    public static TheoryData<Action, string> Effects => new()
+    {
+        { () => GeneralUtils.PlayButtonClickSound_Type2(8), "cvsnd_UI_agent_changeName" },
+        { () => GeneralUtils.PlayButtonClickSound_Type2(9), "" },
+        { () => GeneralUtils.PlayButtonClickSound_Type2(-1), "" },
+        { () => GeneralUtils.PlayContentSuccessSound(1), "cvsnd_UI_victory_SpMisstion" },
+        { () => GeneralUtils.PlaySecretFileSound(3), "cvsnd_UI_Collection_UP" },
+        { () => GeneralUtils.PlayGodAppearCutSceneSound(3), "KAVRO75_GOD3_AP" },
+        { () => GeneralUtils.PlayGodAppearCutSceneSound(0), "" },
+        { GeneralUtils.PlayPopupCloseSound, "cvsnd_UI_popup_close" },
+    };
+
+    [Theory, MemberData(nameof(Effects), DisableDiscoveryEnumeration = true)]
+    public void EachMomentHasItsSound(Action play, string id)
+    {
+        JukeBox.Instant.Load();
+        host.Run(3); // one a frame gets ready
+        play();
+        var heard = host.Sounds.Effects.Where(effect => host.Sounds.Effect(effect)!.IsPlaying);
+        Assert.Equal(id == "" ? [] : [id], heard);
+    }
+
+    [Fact]
+    public void MusicGoesOnWithoutEnd()
+    {
+        JukeBox.Instant.Load();
+        GeneralUtils.PlayBgmRaid();
+        Assert.Equal("BGM_02", host.Sounds.Music);
+        Assert.True(Assert.Single(host.Sounds.Playing).Loop);
+    }
+
+    [Fact]
+    public void AClosingPopupStartsNoSoundPlayer()
+    {
+        GeneralUtils.PlayPopupCloseSound();
+        Assert.False(JukeBox.Verify());
+        GeneralUtils.PlayPopupOpenSound();
+        Assert.True(JukeBox.Verify());
+    }
+}

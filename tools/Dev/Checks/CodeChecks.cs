@@ -1,0 +1,37 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+using Hourgate.Engine;
+using Hourgate.Game;
+
+namespace Hourgate.Dev;
+
+/// <summary>Follows what the game's code names: in lists marked like cells of tables, and in calls.</summary>
+static partial class CodeChecks
+{
+    [Check("lists")]
+    static IEnumerable<string> Lists(Host host)
+    {
+        var known = new TableChecks.Names(host);
+        foreach (var field in typeof(GeneralUtils).Assembly.GetTypes().SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)))
+            if (field.GetCustomAttribute<ReferenceAttribute>() is { } reference && field.GetValue(null) is IEnumerable<string> names)
+                foreach (var name in names.Distinct())
+                    if (known.Missing(reference, name) is { } wrong) yield return $"{field.DeclaringType!.Name}.{field.Name}: {wrong}";
+    }
+
+    [Check("calls")]
+    static IEnumerable<string> Calls(Host host)
+    {
+        var known = new TableChecks.Names(host);
+        foreach (var file in Directory.EnumerateFiles("src/Game", "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+            foreach (var (number, line) in File.ReadLines(file).Index())
+                foreach (var (names, reference) in new (Regex, ReferenceAttribute)[] { (TextKeys(), new TextAttribute()), (SoundIds(), new SoundAttribute()) })
+                    foreach (Match call in names.Matches(line))
+                        if (known.Missing(reference, call.Groups[1].Value) is { } wrong) yield return $"{file}:{number + 1}: {wrong}";
+    }
+
+    [GeneratedRegex("""(?:K75Text\.Get\(|DebugPopup\(|Told\(.*?, |Unknown = )"([^"]+)["]""")]
+    private static partial Regex TextKeys();
+
+    [GeneratedRegex("""(?:(?<![.\w])Play|JukeBox\.Instant\.\w+)\("([^"]+)["]""")]
+    private static partial Regex SoundIds();
+}
