@@ -15,7 +15,7 @@ sealed record Bonus(SysEffectType Kind, double First, double PerGrade = Bonus.Gr
     // Without an end.
     public static readonly Bonus
         Attack = new(INCREASE_ATTACK_ABLITY, 10),
-        Blades = new(INCREASE_PHYSICAL_ATTACK_ABLITY, 14),
+        Weapons = new(INCREASE_PHYSICAL_ATTACK_ABLITY, 14),
         Spells = new(INCREASE_MAGICAL_ATTACK_ABLITY, 18),
         Health = new(INCREASE_STAMINA, 12),
         Toughness = new(INCREASE_DAMAGE_DECLINE, 10),
@@ -31,7 +31,7 @@ sealed record Bonus(SysEffectType Kind, double First, double PerGrade = Bonus.Gr
         Armour = new(INCREASE_PHYSICAL_DEFENSE, 6, 1.2),
         Ward = new(INCREASE_MAGICAL_DEFENSE, 7, 1.2);
 
-    // Only for whole sets, and the same in every grade: a reason to keep an old set.
+    // For whole sets and for books, and the same in every grade: a reason to keep an old set.
     public static readonly Bonus
         Medals = new(INCREASE_REBIRTH_MEDAL_AMOUNT, 15, 1),
         Cores = new(INCREASE_REBIRTH_CORE_AMOUNT, 15, 1),
@@ -44,7 +44,7 @@ sealed record Bonus(SysEffectType Kind, double First, double PerGrade = Bonus.Gr
 
     public int Effect => Keys.Effect(Kind, Whom);
 
-    public bool IsForWholeSets => PerGrade == 1;
+    public bool IsTheSameInEveryGrade => PerGrade == 1;
 
     /// <summary>For some only, who get more of it.</summary>
     public Bonus For(SysEffectTargetType whom) => this with { Whom = whom, First = First * (whom is NEAR_UNIT or FAR_UNIT ? 1.4 : 1.6) };

@@ -14,14 +14,14 @@ static class EquipmentSets
         new("oakguard", [Armour, Health.For(NEAR_UNIT), Evasion, Attack.For(NEAR_UNIT), Ward, Toughness], [Health.For(NEAR_UNIT), Armour, DungeonSpoils]),
         new("wayfarer", [Critical, Health, Evasion, Attack, Estates, Estates], [Estates, Evasion, Medals]),
         // 2: what won't fall, and what gets up again.
-        new("ironbark", [Armour, Toughness, Armour, Blades, Ward, Toughness], [Toughness, Armour, TowerTime]),
+        new("ironbark", [Armour, Toughness, Armour, Weapons, Ward, Toughness], [Toughness, Armour, TowerTime]),
         new("riverborn", [Ward, Health, Evasion, Spells, Health, Health], [Health, Evasion, SecondWind]),
         // 3: for humans at home, and for archers on the wall.
         new("hearthsteel", [Armour, Health.For(HUMAN), Toughness, Attack.For(HUMAN), Ward, Estates], [Health.For(HUMAN), Estates, Attack.For(HUMAN)]),
         new("thornwatch", [Critical.For(FAR_UNIT), Health.For(FAR_UNIT), Evasion, Attack.For(FAR_UNIT), CriticalDamage, AttackSpeed.For(FAR_UNIT)], [Attack.For(FAR_UNIT), Critical.For(FAR_UNIT), AttackSpeed.For(FAR_UNIT)]),
         // 4: for spells, and for blades.
         new("frostmantle", [Ward, Health, Toughness, Spells, Spells, CriticalDamage], [Spells, Ward, GodRest]),
-        new("emberforged", [Critical, Health, AttackSpeed, Blades, CriticalDamage, Blades], [Blades, Critical, CriticalDamage]),
+        new("emberforged", [Critical, Health, AttackSpeed, Weapons, CriticalDamage, Weapons], [Weapons, Critical, CriticalDamage]),
         // 5: for humans by day, for fae in the evening.
         new("sunwarden", [Toughness, Health.For(HUMAN), AttackSpeed.For(HUMAN), Attack.For(HUMAN), Health, Critical.For(HUMAN)], [Attack.For(HUMAN), Toughness, GodTime]),
         new("duskveil", [Critical.For(VELISHRY), Health.For(VELISHRY), Evasion.For(VELISHRY), Attack.For(VELISHRY), CriticalDamage, Evasion], [Attack.For(VELISHRY), Evasion.For(VELISHRY), Cores]),

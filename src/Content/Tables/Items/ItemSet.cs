@@ -13,5 +13,5 @@ sealed record ItemSet(string Name, Bonus[] Pieces, Bonus[] Together, [CallerFile
 
     public int[] Effects => Array.ConvertAll(Together, bonus => bonus.Effect);
 
-    public float[] Values(int grade) => [.. Together.Select((bonus, step) => bonus.Value(grade, bonus.IsForWholeSets ? 1 : Shares[step]))];
+    public float[] Values(int grade) => [.. Together.Select((bonus, step) => bonus.Value(grade, bonus.IsTheSameInEveryGrade ? 1 : Shares[step]))];
 }

@@ -27,7 +27,7 @@ sealed record SecretFile(string Cover, int Stars, int[] Knights, Bonus[] Lines, 
         // Briar, Jari, Silke
         new("masquerade", 3, [5, 48, 12], [AttackSpeed, Critical, Evasion]),
         // Hazel, Zinnia, Rusk, Ashlin
-        new("embertongue", 3, [49, 8, 9, 44], [Spells, Blades, CriticalDamage]),
+        new("embertongue", 3, [49, 8, 9, 44], [Spells, Weapons, CriticalDamage]),
         // Snorri, Nell, Solenne
         new("stargazers", 3, [21, 34, 32], [Spells, Armour, Estates]),
         // Thistlewick, Sorrel, Fennel, Teasel
