@@ -12,6 +12,7 @@ static partial class SkillChecks
     static IEnumerable<string> Skills(Host host) =>
     [
         .. from row in CCharacterSkill_Manager.Instance.GetInfoList().DistinctBy(row => row.NDescLocalIndex)
+           where row.NDescLocalIndex != 0
            from wrong in Wrong(host, row.NDescLocalIndex, [row.NEffectValuePercent, row.NAttackCount, row.NEffectReduce, .. Lasting(row.NBuffSysInfo)])
            select wrong,
         .. from row in CCharacterSkill_Manager.Instance.GetInfoList().DistinctBy(row => row.ADescLocalIndex)

@@ -26,14 +26,22 @@ sealed partial class CharacterSkillTable : Table<BS_BASE_CHARACTER_SKILL>
     void Add(int character, Role role, Move attack, Move? skill = null, double chance = 0, string? icon = null, int texts = 0, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
     {
         if (texts == 0) texts = character;
-        var row = new BS_BASE_CHARACTER_SKILL { Index = character, NNameLocalIndex = Keys.Deed(texts, 0), NDescLocalIndex = Keys.Deed(texts, 0) + 1, NIconName = "attack" };
+        var row = Row(character, role, attack, skill, chance);
+        (row.NNameLocalIndex, row.NDescLocalIndex, row.NIconName) = (Keys.Deed(texts, 0), Keys.Deed(texts, 0) + 1, "attack");
+        if (skill != null) (row.ANameLocalIndex, row.ADescLocalIndex, row.AIconName) = (Keys.Deed(texts, 1), Keys.Deed(texts, 1) + 1, icon);
+        Add(row, file, line);
+    }
+
+    /// <summary>The same without words, for those whose skills no screen explains.</summary>
+    static BS_BASE_CHARACTER_SKILL Row(int character, Role role, Move attack, Move? skill = null, double chance = 0)
+    {
+        var row = new BS_BASE_CHARACTER_SKILL { Index = character };
         attack.WriteAttack(row, role.IsRanged);
         if (skill != null)
         {
-            (row.ANameLocalIndex, row.ADescLocalIndex, row.AIconName) = (Keys.Deed(texts, 1), Keys.Deed(texts, 1) + 1, icon);
             (row.AChance, row.AChanceUpValue) = ((int)Math.Round(chance * 10), (int)Math.Round(chance));
             skill.WriteSkill(row, role.IsRanged);
         }
-        Add(row, file, line);
+        return row;
     }
 }

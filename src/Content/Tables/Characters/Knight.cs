@@ -48,7 +48,7 @@ sealed record Knight(int Number, int Grade, Role Role, string Element, Move Skil
     }
 
     /// <summary>Percent of its attacks that become its skill: as often as makes all skills of a grade worth the same.</summary>
-    public double SkillChance => Math.Clamp(Math.Round((0.4 + 0.15 * Grade) / Skill.Worth * 200) / 2, 5, 20);
+    public double SkillChance => Skill.Chance(0.4 + 0.15 * Grade);
 }
 
 /// <summary>Everyone whom players can win. Each people has every role, and more of the lower grades.</summary>

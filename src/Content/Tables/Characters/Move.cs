@@ -90,6 +90,9 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
         }
     }
 
+    /// <summary>Percent of the attacks to put it in place of, so that it adds so much of an attack to each.</summary>
+    public double Chance(double worth) => Math.Clamp(Math.Round(worth / Worth * 200) / 2, 5, 20);
+
     // Three kinds of rows hold the same cells under different names.
 
     public void WriteAttack(BS_BASE_CHARACTER_SKILL row, bool ranged)
