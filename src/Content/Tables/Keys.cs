@@ -32,7 +32,7 @@ static class Keys
     public static int SpecialSkill(int character, int slot) => character * 10 + slot;
 
     /// <summary>The text that names a character.</summary>
-    public static int Name(int character) => 8_000_000 + character * 10;
+    public static int Name(int character) => 9_000_000 + character * 10;
 
     /// <summary>
     /// The text that names something a character does; its description has the next number. 0 is the attack, 1 the
@@ -41,7 +41,7 @@ static class Keys
     public static int Deed(int character, int number) => Name(character) + 1 + number * 2;
 
     /// <summary>The names of passive skills and the texts of promotion gifts, which knights share.</summary>
-    public const int PassiveName = 8_500_000, GiftText = 8_500_100;
+    public const int PassiveName = 9_500_000, GiftText = 9_500_100;
 
     /// <summary>Folders in which the game looks for what characters and their effects look like.</summary>
     public const int FigureFolder = 1, EffectFolder = 2;
