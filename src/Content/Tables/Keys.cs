@@ -66,4 +66,7 @@ static class Keys
 
     /// <summary>The name of a dance, and with 1 its goal. Dance 0 has what all of them do.</summary>
     public static int DanceText(int dance, int line = 0) => 7_604_000 + dance * 10 + line;
+
+    /// <summary>The texts of estates, name and sentence in turn, and the names of the worlds that stages lie in.</summary>
+    public const int Estate = 7_800_000, World = 7_810_000;
 }
