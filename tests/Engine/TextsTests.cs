@@ -19,11 +19,11 @@ public class TextsTests : IDisposable
     {
         var errors = new List<string>();
         host.Log.Written += (_, text) => errors.Add(text);
-        folder.Write(Texts.File, "# texts\n183001 = Change name\nbroken\n183002 = a = b\\nc\n대기중 = Waiting\n");
+        folder.Write(Texts.File, "# texts\n183001 = Change name\nbroken\n183002 = a = b\\nc\\s\n대기중 = Waiting\n");
         host.Assets.Root = folder.Path;
         host.Texts.Load();
 
-        Assert.Equal(["Change name", "a = b\nc", "Waiting", "일시정지"], new[] { "183001", "183002", "대기중", "일시정지" }.Select(host.Texts.Get));
+        Assert.Equal(["Change name", "a = b\nc ", "Waiting", "일시정지"], new[] { "183001", "183002", "대기중", "일시정지" }.Select(host.Texts.Get));
         Assert.Contains("Text/English.txt:3", Assert.Single(errors));
     }
 

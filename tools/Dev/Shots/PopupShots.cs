@@ -17,7 +17,7 @@ static class PopupShots
     static void Toast(Host host)
     {
         Lobby(host);
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get("173325"));
+        PopupManager.Instant.AddToastMsg(null, "Your party is on the move. Try again in a moment.");
     }
 
     static void Lobby(Host host) => host.Layouts.Find("GUI/LobbyUI/UI_LobbyMain.prefab")!.Build(host.SceneRoot);

@@ -1,8 +1,8 @@
 namespace Hourgate.Game;
 
 /// <summary>
-/// Says what a cell of a table refers to, so that <c>./dev check</c> can follow it. 0 and empty texts refer to
-/// nothing.
+/// Says what a cell of a table, or a list of names in the code, refers to, so that <c>./dev check</c> can follow it.
+/// 0 and empty texts refer to nothing.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public abstract class ReferenceAttribute : Attribute;

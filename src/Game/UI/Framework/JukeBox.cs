@@ -13,11 +13,13 @@ public sealed class JukeBox : MonoSingleton<JukeBox>
         if (IsReady) return;
         foreach (var line in (Host.Assets.LoadText(Folder + "SoundListConfig.txt") ?? "").Split("\r\n"))
         {
-            var fields = line.Split('\t').Select(field => field.Split('=')).Where(field => field.Length == 2).ToDictionary(field => field[0], field => field[1]);
-            if (!fields.TryGetValue("id", out var id) || !fields.TryGetValue("name", out var file)) continue;
-            if (fields["type"] == "BGM") music.TryAdd(id, Folder + file);
+            var (id, path) = (Field("id"), Folder + Field("name"));
+            if (id == "") continue;
+            if (Field("type") == "BGM") music.TryAdd(id, path);
             // What belongs to battles is played by its path.
-            else if (fields["group"] != "BATTLE") Host.Sounds.Preload(id, Folder + file);
+            else if (Field("group") != "BATTLE") Host.Sounds.Preload(id, path);
+
+            string Field(string name) => Array.Find(line.Split('\t'), field => field.StartsWith(name + "=", StringComparison.Ordinal))?[(name.Length + 1)..] ?? "";
         }
         Ready();
     }

@@ -39,7 +39,8 @@ static partial class GeneralUtils
     /// <summary>Reads "#44abe1" or "0x44abe180"; white for what is no colour.</summary>
     public static Colour HexToColor(string hex)
     {
-        if (Colour.TryParse(hex.Replace("0x", "").Replace("#", ""), out var colour)) return colour;
+        var digits = hex.Replace("0x", "").Replace("#", "");
+        if (Colour.TryParse(digits.Length is 7 or > 8 ? digits[..6] : digits, out var colour)) return colour;
         Host.Current.Log.Warning($"expected a colour such as #44abe1, not \"{hex}\"");
         return Colour.White;
     }

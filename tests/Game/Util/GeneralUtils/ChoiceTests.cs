@@ -77,6 +77,7 @@ public sealed class ChoiceTests : IDisposable
     [Theory]
     [InlineData("#FF000080", 1, 0, 0, 128 / 255f)]
     [InlineData("0x00FF00", 0, 1, 0, 1)]
+    [InlineData("#0000FF8", 0, 0, 1, 1)] // half an opacity is none
     [InlineData("#12345", 1, 1, 1, 1)]
     [InlineData("golden", 1, 1, 1, 1)]
     public void ColoursInHex(string hex, float r, float g, float b, float a) => Assert.Equal(new(r, g, b, a), GeneralUtils.HexToColor(hex));

@@ -18,8 +18,9 @@ public sealed class GeneralUtilsTests : IDisposable
     {
         host.LoadGame(BuiltGame.Content);
         PlayerSetting.Instant.ServerType = server;
-        GeneralUtils.DebugPopup("No such people: 9");
-        Assert.Equal(told, MonoObject.Find<GenericPopup>()?.PopupText!.Text.StartsWith("No such people: 9\n") ?? false);
+        for (var row = 0; row < 3; row++) GeneralUtils.DebugPopup("No such people: {0}", 9);
+        var texts = MonoObject.FindArray<GenericPopup>().Select(box => box.PopupText!.Text.Split('\n')[0]);
+        Assert.Equal(told ? ["No such people: 9"] : [], texts);
     }
 
     [Theory]
