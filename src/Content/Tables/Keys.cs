@@ -21,10 +21,15 @@ static class Keys
     /// <summary>Monsters of stages and dungeons.</summary>
     public static int Monster(int number) => 20_000 + number;
 
-    /// <summary>Monsters of the tower; the destruction god itself is 0.</summary>
+    /// <summary>Monsters of the tower.</summary>
     public static int Tower(int number) => 30_000 + number;
 
-    public static int RaidBoss(RaidRarityType rarity) => 40_000 + (int)rarity;
+    // Those with special skills stand far apart: their words take more than ten numbers.
+
+    /// <summary>The destruction god in its guises, from 0.</summary>
+    public static int DestructionGod(int guise) => Tower(guise * 100);
+
+    public static int RaidBoss(RaidRarityType rarity) => 40_000 + (int)rarity * 100;
     public static int RaidPet(RaidRarityType rarity) => 41_000 + (int)rarity;
     public static int RaidObstacle(RaidRarityType rarity) => 42_000 + (int)rarity;
 

@@ -15,21 +15,31 @@ sealed record Monster(int Number, string Figure, Role Role, string Element, Move
 {
     public StageMonsterGrade Grade { get; init; }
     public bool Flies { get; init; }
+    public bool IsOfTower { get; init; }
 
-    public int Key => Keys.Monster(Number);
+    public int Key => IsOfTower ? Keys.Tower(Number) : Keys.Monster(Number);
 
     /// <summary>A small one is the match of a common knight, a mid-boss of three, a boss of five.</summary>
     public double Power => Grade switch { UNIT => 1, MID_BOSS => 3, _ => 5 };
 
     /// <summary>Percent of its attacks that become its skill.</summary>
     public double SkillChance => Skill.Chance(Grade == UNIT ? 0.55 : 1);
+
+    public BS_BASE_CHARACTER Row()
+    {
+        var row = Role.Row(Key, Figure, Power);
+        if (Flies) row.PositionType = CharacterPositionType.AIR;
+        return row;
+    }
+
+    public Move Attack => Strike(Element, 100);
 }
 
 /// <summary>Everyone who fights in stages and dungeons.</summary>
 static class Monsters
 {
     // They stand long and strike seldom, so that it is a duel and not an accident.
-    static readonly Role
+    public static readonly Role
         Golem = new(3, 0.5f, 1.2f, 70, 35, 15, 0, 5),
         Colossus = new(4, 0.5f, 1.1f, 90, 25, 25, 0, 10);
 
@@ -128,12 +138,7 @@ sealed partial class CharacterTable
 {
     partial void AddMonsters()
     {
-        foreach (var monster in Monsters.All)
-        {
-            var row = monster.Role.Row(monster.Key, monster.Figure, monster.Power);
-            if (monster.Flies) row.PositionType = CharacterPositionType.AIR;
-            Add(row, monster.File, monster.Line);
-        }
+        foreach (var monster in Monsters.All) Add(monster.Row(), monster.File, monster.Line);
     }
 }
 
@@ -141,7 +146,8 @@ sealed partial class CharacterSkillTable
 {
     partial void AddMonsters()
     {
-        foreach (var monster in Monsters.All)
-            Add(Row(monster.Key, monster.Role, Strike(monster.Element, 100), monster.Skill, monster.SkillChance), monster.File, monster.Line);
+        foreach (var monster in Monsters.All) Add(monster);
     }
+
+    void Add(Monster monster) => Add(Row(monster.Key, monster.Role, monster.Attack, monster.Skill, monster.SkillChance), monster.File, monster.Line);
 }

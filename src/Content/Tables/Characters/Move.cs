@@ -213,6 +213,7 @@ sealed record Boon(SysEffectType Kind, int Value, float Seconds, SysEffectTarget
             INCREASE_ATTACK_ABLITY or INCREASE_ATTACK_SPEED or BERSERKER_MODE => Seconds * friends * Value / 100,
             INVINCIBILITY => Seconds * friends * 0.7,
             DEFENCE_PIERCING_DAMAGE or HIDE => Seconds * friends * 0.2,
+            SUMMON_PET => 2,
             REFLECT_DAMAGE => Seconds * friends * Value / 150,
             INCREASE_ALL_DEFENSE => Seconds * friends * Value / 250, // of defences, which are a part of little
             _ => Seconds * friends * Value / 400, // of chances, too

@@ -10,10 +10,9 @@ sealed partial class SpecialSkillTable : Table<BS_BASE_SPECIAL_SKILL>
     {
         AddGods();
         AddKnights();
+        AddDestructionGod();
         AddRaidBosses();
     }
-
-    partial void AddRaidBosses();
 
     /// <summary>
     /// A special skill in the slot of a character, from 0. Those with a people grow with the levels of its god. The
