@@ -51,6 +51,14 @@ public static partial class GeneralUtils
     public static string GetRebirthMedalIncreasePercent() => Short(K75Formula.RebirthEarnMedalIncreasePercent());
     public static string GetRebirthCoreIncreasePercent() => Short(K75Formula.RebirthEarnCoreIncreasePercent());
 
+    /// <summary>Heroes are reborn on the stage only. Elsewhere the player is told so.</summary>
+    public static bool IsRebirthPossible()
+    {
+        if (Game.MainBattleType == K75BattleType.MainBattle) return true;
+        PopupManager.Instant.AddToastMsg(null, K75Text.Get("173325"));
+        return false;
+    }
+
     /// <summary>Whether a button was tapped too few seconds ago to count again.</summary>
     public static bool IsCoolTime(float time) => time < K75PAM.Instant.ButtonInputDelay;
 

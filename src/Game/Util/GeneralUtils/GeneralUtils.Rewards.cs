@@ -123,5 +123,13 @@ public static partial class GeneralUtils
 
     public static bool IsObtainNewCharacter(int character) => K75ModelManager.Instant.mlCharacter?.IsCharacterOwned(character) != true;
 
+    /// <summary>Other battles can't begin while the stage's own party comes or goes. Then the player is told so.</summary>
+    public static bool IsBattleTransitionPossible()
+    {
+        if (!MBattleScene.Verify() || !MBattleScene.Instant.BattleTransitionTimer.isActive) return true;
+        PopupManager.Instant.AddToastMsg(null, K75Text.Get("121024"));
+        return false;
+    }
+
     static (int Min, int Max) Range(IEnumerable<int> ranks) => ranks.Any() ? (ranks.Min(), ranks.Max()) : (0, 0);
 }
