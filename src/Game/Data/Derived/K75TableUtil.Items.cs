@@ -90,9 +90,8 @@ public sealed partial class K75TableUtil
     /// <summary>Writes what the set does, and tells what is wrong with it.</summary>
     static void Complete(ItemSet set, int count, int[] effects, float[] values, ReadOnlySpan<int> partsWorn)
     {
-        var name = $"{set.GetType().Name} {set.TableIndex}";
-        if (set.Parts[0] == null) Host.Current.Log.Error($"{name} has no first part, whose grade would give it a place in the library; it stands last");
-        if (count > partsWorn.Length) Host.Current.Log.Error($"{name} has {count} effects: expected at most {partsWorn.Length}; the others never come into force");
+        if (set.Parts[0] == null) Tell("no first part, whose grade would give it a place in the library; it stands last");
+        if (count > partsWorn.Length) Tell($"{count} effects: expected at most {partsWorn.Length}; the others never come into force");
         set.SetEffectCount = count;
         set.SetEffectString = new string?[count];
         for (var i = 0; i < Math.Min(count, partsWorn.Length); i++)
@@ -102,6 +101,8 @@ public sealed partial class K75TableUtil
             else
                 LogFile.Write($"Not Exist SysIndex => {effects[i]}");
         }
+
+        void Tell(string wrong) => Host.Current.Log.Error($"{set.GetType().Name} {set.TableIndex} has {wrong}");
     }
 
     /// <summary>The highest grade first, then the newest.</summary>
