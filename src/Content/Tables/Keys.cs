@@ -74,4 +74,30 @@ static class Keys
 
     /// <summary>The texts of estates, name and sentence in turn, and the names of the worlds that stages lie in.</summary>
     public const int Estate = 7_800_000, World = 7_810_000;
+
+    /// <summary>
+    /// A random thing of one grade or of two: 20405 is equipment of grade 4 or 5. The box, the summon that opens it and,
+    /// for knights, the ticket to choose from it have the same key, so a reward of any kind can name it.
+    /// </summary>
+    public static int Box(GachaRewardType kind, int lowest, int highest) => (int)kind * 10_000 + lowest * 100 + highest;
+    public static int Box(GachaRewardType kind, int grade) => Box(kind, grade, grade);
+
+    /// <summary>An amount of a currency in sizes from 1 to 5, both as a box and as a summon. Spears stand for any material of equipment.</summary>
+    public static int Purse(CurrencyType currency, int size) => 10_000 + (int)currency * 10 + size;
+
+    /// <summary>The summon for soul stones of one knight of a grade.</summary>
+    public static int SoulStones(int grade) => 60_000 + grade;
+
+    /// <summary>What an altar offers, numbered from 0.</summary>
+    public static int Summon(SummonType kind, int offer) => (int)kind * 10 + offer;
+
+    /// <summary>What a chest holds, both as a box and as a summon. The game counts the same way.</summary>
+    public static int ChestBox(int chest) => 5992 + chest * 10;
+
+    /// <summary>The text that names a summon, and those that name and describe products and chests.</summary>
+    public static int SummonName(int summon) => 7_900_000 + summon;
+    public static int ProductName(int product) => 7_970_000 + product;
+    public static int ProductText(int product) => 7_980_000 + product;
+    public static int ChestName(int chest) => 7_995_000 + chest;
+    public static int ChestText(int chest) => 7_995_100 + chest;
 }

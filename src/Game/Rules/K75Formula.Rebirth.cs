@@ -5,9 +5,6 @@ namespace Hourgate.Game;
 // What a rebirth and a dungeon pay, and what the hero's level adds to gold.
 public static partial class K75Formula
 {
-    // Products of the shop whose levels add percent points.
-    const int MedalPremium = 1001, CorePremium = 1002, DungeonPremium = 1004;
-
     /// <summary>The highest hero level whose bonus on gold is known; beyond it there is none.</summary>
     const int HighestHeroLevel = 3001;
 
@@ -37,9 +34,9 @@ public static partial class K75Formula
     public static double RebirthEarnMedalIncreasePercent() => Math.Round(RebirthEarnMedalMultiplier() * 100 - 100);
     public static double RebirthEarnCoreIncreasePercent() => Math.Round(RebirthEarnCoreMultiplier() * 100 - 100);
 
-    public static int RebirthMedalPremiumPercent() => PremiumPercent(MedalPremium);
-    public static int RebirthCorePremiumPercent() => PremiumPercent(CorePremium);
-    public static int DungeonCurrencyPremiumPercent() => PremiumPercent(DungeonPremium);
+    public static int RebirthMedalPremiumPercent() => PremiumPercent(Products.Medals);
+    public static int RebirthCorePremiumPercent() => PremiumPercent(Products.Cores);
+    public static int DungeonCurrencyPremiumPercent() => PremiumPercent(Products.DungeonSpoils);
 
     /// <summary>What a hero of that level adds to gold, in percent: nothing at level 1, then compounding.</summary>
     public static double GetGoldObtainByHeroLevelRatio(int heroLevel) =>

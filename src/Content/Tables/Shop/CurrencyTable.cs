@@ -17,11 +17,13 @@ sealed class CurrencyTable : Table<CurrencyIconData_Info>
         "point-knight", "point-equipment", "point-artifact", "key-time", "key-stage",
     ];
 
+    public static string Icon(CurrencyType currency) => Icons[(int)currency - 1];
+
     protected override void Fill()
     {
         for (var currency = CurrencyType.PT_GOLD; currency < CurrencyType.PT_MAX; currency++)
         {
-            var icon = Icons[(int)currency - 1];
+            var icon = Icon(currency);
             Add(new() { Index = (int)currency, LocalIndex = 29_500 + (int)currency, SmallName = icon, NormalName = icon, LargeName = icon });
         }
     }

@@ -5,9 +5,6 @@ namespace Hourgate.Game;
 // What the hero's level brings, and when and for how much he is reborn.
 public static partial class GeneralUtils
 {
-    /// <summary>The product whose owners get more from each rebirth.</summary>
-    const int RebirthBonusPackage = 9999;
-
     /// <summary>The product that lets stages pass faster.</summary>
     const int ProgressProduct = 1012;
 
@@ -64,7 +61,7 @@ public static partial class GeneralUtils
 
     public static bool IsRebirthEventActive() => RebirthEvent != null;
 
-    public static bool IsRebirthPackageActive() => PurchaseCount(RebirthBonusPackage) > 0;
+    public static bool IsRebirthPackageActive() => PurchaseCount(Products.RebirthBonus) > 0;
 
     /// <summary>What the event and the weekend's package multiply the medals of a rebirth with; 0 without either.</summary>
     public static int Get_RebirthMedal_Multiply_Value() =>

@@ -6,9 +6,9 @@ public sealed class SummonData_Info : BS_BASE_DATA
     [Text] public int LocalIndex;
     public SummonType SummonType;
     public int[] GachaIndex = new int[15]; // the boxes it draws from
-    public int[] AppearPercentage = new int[15]; // the chance of each box
+    public int[] AppearPercentage = new int[15]; // the chance of each box, in hundredths of a percent
     public CurrencyType PropertyType; // what it is paid with
-    public double Price;
+    public double Price; // without a currency: the hours until it is free again, and 0 for what is only given
     public int GachaCount; // draws
     public int BonusSummonCount;
     [Row<CSummonData_Manager>] public int BonusSummonIndex;
