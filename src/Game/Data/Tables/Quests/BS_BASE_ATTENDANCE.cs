@@ -4,10 +4,10 @@ namespace Hourgate.Game;
 public sealed class BS_BASE_ATTENDANCE : BS_BASE_DATA
 {
     public AttendanceEventType EventType; // calendar the day belongs to
-    public int AttendanceData; // not used
+    public int AttendanceData; // the number of the day
     public AttendanceRewardType Rewardtype;
     public CurrencyType MoneyCurrencyType; // currency of a MONEY reward
-    public int ExtraTableIndex; // not used
+    [Row<CSummonData_Manager>] public int ExtraTableIndex; // what any other reward is
     [Text] public int LocalIndex;
     public int Amount; // amount of a MONEY reward
     public int Image_Path; // the frame: 1 an item's, 2 a character's, 3 an equipment's; others show no icon

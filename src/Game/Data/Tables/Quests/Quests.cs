@@ -7,11 +7,11 @@ public sealed class Mission_Info : BS_BASE_DATA
     public int Mission_Name; // not used
     [Text] public int TitleLocal;
     [Text] public int DescLocal;
-    public int Mission_Group; // 1 the normal list, 2 the special one
-    // Up to three conditions: a kind (0 for none), whom or what it is about, and how many it takes.
-    public int Mission_Type_1;
-    public int Mission_Type_2;
-    public int Mission_Type_3;
+    public TutorialMissionType Mission_Group;
+    // Up to three conditions: what it counts, whom or what it is about, and how many it takes.
+    public QuestContentsType Mission_Type_1;
+    public QuestContentsType Mission_Type_2;
+    public QuestContentsType Mission_Type_3;
     public int Mission_Param1_1;
     public int Mission_Param1_2;
     public int Mission_Param1_3;
@@ -35,9 +35,9 @@ public sealed class QuestData_Info : BS_BASE_DATA
 {
     public QuestKindType QuestType;
     public TableBuildType BuildType;
-    public int AchievementRank; // not used
+    public int AchievementRank; // its step, from 1; the next one of its kind and contents follows it
     [Text] public int TitleLocalIndex;
-    public int QuestContents; // not used
+    public QuestContentsType QuestContents;
     [Text] public int DescLocalIndex;
     public int GoalAmount;
     public QuestRewardType RewardType;
@@ -51,6 +51,20 @@ public sealed class QuestData_Info : BS_BASE_DATA
 }
 
 public enum QuestKindType : sbyte { NONE = -1, DAILY = 1, EPIC, LEVELUP, TIME }
+
+/// <summary>What quests and missions count. Dances open with the numbers of duels and dungeons, which the game knows by heart.</summary>
+public enum QuestContentsType
+{
+    NONE,
+    // Deeds, each counted when it is done.
+    STAGE_WIN, REBIRTH, KNIGHT_LEVELUP, ESTATE_LEVELUP, DUEL, SUMMON, SAFEBOX, KNIGHT_UPGRADE, GOD_LEVELUP, DUNGEON_WIN, TOWER_BATTLE,
+    SECRET_FILE_LEVELUP, DAILY_QUEST,
+    // What is reached or owned.
+    TOP_STAGE = 101, HERO_LEVEL, TOWER_FLOOR, KNIGHTS, KNIGHT, PARTY, PROMOTIONS, AWAKENINGS, EQUIPMENT_WORN, ARTIFACTS_WORN, SECRET_FILES, GUILD
+}
+
+/// <summary>The list that a mission stands in.</summary>
+public enum TutorialMissionType { NONE, COLLECT, BASIC, ADVANCED }
 
 public enum QuestRewardType : sbyte
 {

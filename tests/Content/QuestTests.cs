@@ -1,0 +1,38 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Xunit;
+
+namespace Hourgate.Tests.Content;
+
+/// <summary>What the game and its server rely on in the tables of quests.</summary>
+public sealed class QuestTests : IDisposable
+{
+    readonly Host host = new();
+
+    public QuestTests() => host.Assets.Root = BuiltGame.Content;
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void EpicQuestsFollowOneAnotherToHigherGoals()
+    {
+        foreach (var quests in CQuestData_Manager.Instance.GetInfoList().Where(quest => quest.QuestType == QuestKindType.EPIC).GroupBy(quest => quest.QuestContents))
+        {
+            var steps = quests.OrderBy(quest => quest.AchievementRank).ToList();
+            Assert.Equal(Enumerable.Range(1, steps.Count), steps.Select(quest => quest.AchievementRank));
+            Assert.Equal(steps.Select(quest => quest.GoalAmount).Distinct().Order(), steps.Select(quest => quest.GoalAmount));
+        }
+    }
+
+    /// <summary>The game takes the progress of these dances from epic quests alone.</summary>
+    [Theory]
+    [InlineData(HeroDanceUnlockType.DUNGEON_WIN_COUNT, 10)]
+    [InlineData(HeroDanceUnlockType.PVP_COUNT, 5)]
+    public void DancesForDeedsCanBeReached(HeroDanceUnlockType goal, int contents)
+    {
+        var dances = CHeroDanceData_Manager.Instance.GetInfoList().Where(dance => dance.UnlockType == goal).ToList();
+        var farthest = CQuestData_Manager.Instance.GetInfoList().Where(quest => quest.QuestType == QuestKindType.EPIC && (int)quest.QuestContents == contents).Max(quest => quest.GoalAmount);
+        Assert.NotEmpty(dances);
+        Assert.All(dances, dance => Assert.InRange(dance.UnlockValue, 1, farthest));
+    }
+}
