@@ -33,7 +33,8 @@ static partial class SkillChecks
                 yield return $"{Place(text)}: says {said.Value}: expected one of {string.Join(", ", numbers.Where(number => number != 0).Distinct())}";
     }
 
-    static string Place(int text)
+    /// <summary>Where a sentence is written.</summary>
+    public static string Place(int text)
     {
         foreach (var file in Directory.GetFiles("content/texts", "*.txt"))
             if (Array.FindIndex(File.ReadAllLines(file), line => line.StartsWith($"{text} ")) is >= 0 and var line) return $"{file}:{line + 1}";

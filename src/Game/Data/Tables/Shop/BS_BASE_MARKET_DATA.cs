@@ -4,10 +4,11 @@ namespace Hourgate.Game;
 public sealed class BS_BASE_MARKET_DATA : BS_BASE_DATA
 {
     public MarketType MarketType; // market the slot belongs to
-    public MarketItemType ItemType; // not used
+    // What the server offers there.
+    public MarketItemType ItemType;
     public int ItemPos; // not used
-    public int SummonDataIndex; // not used
-    public int CurrencyIndex; // not used
+    [Row<CSummonData_Manager>] public int SummonDataIndex; // for soul stones its draws say how many, for a currency its box
+    public int CurrencyIndex; // one of it, if no summon says how many
     public int CoinValue; // price in the market's coin
     public MarketPurchaseLimitType MarketPurchaseLimitType;
     public int PurchaseCount; // number of purchases allowed by the limit

@@ -26,8 +26,8 @@ public sealed class BS_BASE_SHOP : BS_BASE_DATA
     // Of each good: a currency, a row of SummonData, Gacha or SupporterPackage, or the thing itself.
     public int[] GoodsParam = new int[10];
     public int[] GoodsAmount = new int[10]; // how many of each good
-    public int CoolTime; // how long a WEEKEND3X product runs
-    public int GoodsEffectiveDate; // how long its effect lasts; 0 for none
+    public int CoolTime; // seconds that a product runs, or until it can be had again
+    public int GoodsEffectiveDate; // days for which it brings its goods anew; 0 for once
     public int BonusAmount; // shown with DIAMOND products; 0 for none
     public int Category; // of the sort menu
 

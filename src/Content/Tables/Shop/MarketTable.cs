@@ -1,0 +1,61 @@
+using System.Runtime.CompilerServices;
+using Hourgate.Game;
+using static Hourgate.Game.CurrencyType;
+using static Hourgate.Game.GachaRewardType;
+using static Hourgate.Game.MarketItemType;
+using static Hourgate.Game.MarketPurchaseLimitType;
+
+namespace Hourgate.Content;
+
+/// <summary>
+/// What honour and guild coins buy. Either brings about a thousand a week, so a knight of grade 4 takes two weeks of one
+/// of them and one of grade 5 two months. The third market has the chests.
+/// </summary>
+sealed class MarketTable : Table<BS_BASE_MARKET_DATA>
+{
+    int place;
+
+    protected override void Fill()
+    {
+        SoulStones(MarketType.Honor, 2, 40);
+        SoulStones(MarketType.Honor, 3, 80);
+        SoulStones(MarketType.Honor, 4, 200);
+        SoulStones(MarketType.Honor, 5, 500);
+        Sell(MarketType.Honor, Currency, 200, WeeklyLimit, 3, currency: PT_SUMMON_P_TICKET_KNIGHT);
+        Sell(MarketType.Honor, Currency, 250, WeeklyLimit, 2, Keys.Purse(PT_AWAKENING_STONE, 2), PT_AWAKENING_STONE);
+        Sell(MarketType.Honor, Summon, 3000, MonthlyLimit, 1, Keys.Box(EQUIPMENT, 7, 8));
+        Sell(MarketType.Honor, Summon, 2500, MonthlyLimit, 1, Keys.Box(ARTIFACT, 6, 7));
+
+        SoulStones(MarketType.Guild, 3, 80);
+        SoulStones(MarketType.Guild, 4, 200);
+        SoulStones(MarketType.Guild, 5, 500);
+        // The game remembers how many were bought of one currency here, so there can't be a second.
+        Sell(MarketType.Guild, Currency, 400, WeeklyLimit, 2, currency: PT_PROMO_RAID_SPECIALTICKET);
+        Sell(MarketType.Guild, Summon, 500, WeeklyLimit, 2, Keys.Box(EQUIPMENT, 5, 6));
+        Sell(MarketType.Guild, Summon, 500, WeeklyLimit, 2, Keys.Box(ARTIFACT, 5, 6));
+        Sell(MarketType.Guild, Summon, 2000, MonthlyLimit, 1, Keys.Box(CHARACTER, 4, 5));
+    }
+
+    /// <summary>Of another knight whenever the offers change.</summary>
+    void SoulStones(MarketType market, int grade, int price, [CallerLineNumber] int line = 0) =>
+        Sell(market, SoulStone, price, Unlimited, 0, Keys.SoulStones(grade), line: line);
+
+    void Sell(MarketType market, MarketItemType kind, int price, MarketPurchaseLimitType limit, int count, int summon = 0, CurrencyType currency = NONE, [CallerLineNumber] int line = 0)
+    {
+        place++;
+        Add(new()
+        {
+            Index = place,
+            MarketType = market,
+            ItemType = kind,
+            ItemPos = place,
+            SummonDataIndex = summon,
+            CurrencyIndex = (int)currency,
+            CoinValue = price,
+            MarketPurchaseLimitType = limit,
+            PurchaseCount = count,
+            TitleLocalizationIndex = summon != 0 ? Keys.SummonName(summon) : 29_500 + (int)currency,
+            DescLocalizationIndex = 7_996_000 + place,
+        }, line: line);
+    }
+}
