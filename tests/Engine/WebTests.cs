@@ -13,10 +13,11 @@ public class WebTests : IDisposable
     readonly TemporaryFolder folder = new();
     readonly SmallWebServer server = new();
     readonly List<WebRequest> answers = [];
+    readonly HandTime time = new();
+    readonly SemaphoreSlim more = new(0);
     Host host = new();
 
-    // A machine that is busy with other tests must not look like a silent server.
-    public WebTests() => host.Web.Patience = TimeSpan.FromSeconds(15);
+    public WebTests() => host.Web.Time = time;
 
     public void Dispose()
     {
@@ -27,7 +28,7 @@ public class WebTests : IDisposable
 
     void RunUntil(Func<bool> condition)
     {
-        var end = DateTime.UtcNow.AddSeconds(20);
+        var end = DateTime.UtcNow.AddSeconds(60);
         while (!condition())
         {
             Assert.True(DateTime.UtcNow < end, "nothing happened for too long");
@@ -40,13 +41,12 @@ public class WebTests : IDisposable
     [Fact]
     public void AnAnswerLongerInComingThanThePatienceArrivesOnceOnTheGamesThread()
     {
-        host.Web.Patience = TimeSpan.FromSeconds(1.5);
-        server.Answer("/slow", 8, send =>
+        server.Answer("/slow", 4, send =>
         {
-            foreach (var part in "abcdefgh")
+            foreach (var part in "abcd")
             {
                 send(part.ToString());
-                Thread.Sleep(250);
+                more.Wait();
             }
         });
         var thread = 0;
@@ -55,28 +55,39 @@ public class WebTests : IDisposable
             answers.Add(answer);
             thread = Environment.CurrentManagedThreadId;
         });
-        var seen = new HashSet<float>();
-        RunUntil(() =>
+        for (var part = 1; part <= 4; part++)
         {
-            seen.Add(request.Progress);
-            return request.IsDone;
-        });
-        Assert.Equal(("abcdefgh", null, 1f), (request.Text, request.Error, request.Progress));
+            RunUntil(() => request.Received == part);
+            Assert.Equal(part / 4f, request.Progress);
+            time.Pass(0.8 * host.Web.Patience.TotalSeconds);
+            more.Release();
+        }
+        RunUntil(() => request.IsDone);
+        Assert.Equal(("abcd", null), (request.Text, request.Error));
         Assert.Equal(request, Assert.Single(answers));
         Assert.Equal(Environment.CurrentManagedThreadId, thread);
-        Assert.Contains(0.5f, seen);
+    }
+
+    [Fact]
+    public void AServerThatFallsSilentIsGivenUp()
+    {
+        server.Answer("/silent", 8, send => { send("ab"); more.Wait(); });
+        var request = host.Web.Get(server.Url("/silent"), answers.Add);
+        RunUntil(() => request.Received == 2);
+        time.Pass(host.Web.Patience.TotalSeconds);
+        RunUntil(() => request.IsDone);
+        more.Release();
+        Assert.Contains("nothing came", Assert.Single(answers).Error);
+        Assert.Empty(request.Content);
     }
 
     [Theory]
     [InlineData("/missing", "404")]
-    [InlineData("/silent", "nothing came")]
     [InlineData("/cut", "")]
     [InlineData("file:///etc/hostname", "not an http address")]
     [InlineData("http://127.0.0.1:1/", "")]
     public void AFailureIsAnsweredOnceWithItsReason(string url, string reason)
     {
-        if (url == "/silent") host.Web.Patience = TimeSpan.FromSeconds(0.3);
-        server.Answer("/silent", 8, send => { send("ab"); Thread.Sleep(1000); });
         server.Answer("/cut", 8, send => send("ab"));
         var request = host.Web.Get(url[0] == '/' ? server.Url(url) : url, answers.Add);
         RunUntil(() => request.IsDone);
@@ -159,6 +170,7 @@ public class WebTests : IDisposable
     {
         host.Dispose();
         host = new();
+        host.Web.Time = time;
         host.OpenUserFolder(folder.Path);
     }
 }

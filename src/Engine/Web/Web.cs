@@ -18,6 +18,9 @@ public sealed class Web(Host host) : IDisposable
     /// <summary>How long a server may stay silent.</summary>
     public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(5);
 
+    /// <summary>What the patience is measured by; tests bring a time of their own.</summary>
+    internal TimeProvider Time { get; set; } = TimeProvider.System;
+
     public WebRequest Get(string url, Action<WebRequest>? done = null) => Start(new(url, done), async (request, cancel) =>
     {
         var content = new MemoryStream();
@@ -82,19 +85,19 @@ public sealed class Web(Host host) : IDisposable
     async Task Fetch(WebRequest request, Stream to, CancellationToken cancel)
     {
         if (!IsWebAddress(request.Url, out var address)) throw new InvalidDataException("not an http address");
-        using var silence = CancellationTokenSource.CreateLinkedTokenSource(cancel, ending.Token);
-        silence.CancelAfter(Patience);
+        using var silence = new CancellationTokenSource(Patience, Time);
+        using var end = CancellationTokenSource.CreateLinkedTokenSource(silence.Token, cancel, ending.Token);
         try
         {
-            using var answer = await client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead, silence.Token);
+            using var answer = await client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead, end.Token);
             if (!answer.IsSuccessStatusCode) throw new InvalidDataException($"the server answers {(int)answer.StatusCode} {answer.ReasonPhrase}");
             request.Expect(answer.Content.Headers.ContentLength);
-            await using var from = await answer.Content.ReadAsStreamAsync(silence.Token);
+            await using var from = await answer.Content.ReadAsStreamAsync(end.Token);
             var buffer = new byte[64 * 1024];
-            for (int count; (count = await from.ReadAsync(buffer, silence.Token)) > 0; request.Receive(count))
+            for (int count; (count = await from.ReadAsync(buffer, end.Token)) > 0; request.Receive(count))
             {
                 silence.CancelAfter(Patience);
-                await to.WriteAsync(buffer.AsMemory(0, count), silence.Token);
+                await to.WriteAsync(buffer.AsMemory(0, count), end.Token);
             }
         }
         catch (OperationCanceledException) when (!cancel.IsCancellationRequested && !ending.IsCancellationRequested)
