@@ -24,6 +24,16 @@ public sealed class GlobalUtilityTests : IDisposable
         Assert.Equal("light", top);
     }
 
+    [Fact]
+    public void TheFirstShownButtonOfANameIsSwitched()
+    {
+        var buttons = new[] { "Buy", "Buy", "Sell", "Buy" }.Select(name => AssetObject.CreateComponent<UIButton>(name)).ToArray();
+        buttons[0].Node.SetActive(false);
+        GlobalUtility.EnableButton("Buy", false);
+        GlobalUtility.EnableButton("Lend", false);
+        Assert.Equal([true, false, true, true], buttons.Select(button => button.IsEnabled));
+    }
+
     [Theory]
     [InlineData("100", "100")]
     [InlineData("1000", "1,000")]

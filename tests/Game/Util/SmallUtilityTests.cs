@@ -39,6 +39,25 @@ public class SmallUtilityTests
     }
 
     [Fact]
+    public void WaitingCallsComeOneAtATimeUntilTheyAreDropped()
+    {
+        using var host = new Host();
+        var (queue, calls) = (QueueManager.Instant, "");
+        queue.AddAfterLoginQueueStack(() =>
+        {
+            calls += "a";
+            queue.IterateAfterLoginQueue();
+        });
+        foreach (var name in "bcd") queue.AddAfterLoginQueueStack(() => calls += name);
+        queue.IterateAfterLoginQueue();
+        Assert.Equal("ab", calls);
+        queue.IterateAfterLoginQueue();
+        queue.IterateAfterLoginQueueClear();
+        queue.IterateAfterLoginQueue();
+        Assert.Equal("abc", calls);
+    }
+
+    [Fact]
     public void RewrittenTextGrowsAndAllocatesNothingMore()
     {
         var text = new StringBuilderBinder(4);
