@@ -21,6 +21,13 @@ public sealed class TableManagerTests : IDisposable
     }
 
     [Fact]
+    public void ListsMadeFromCellsAreReadyWithTheRow()
+    {
+        tables.Put(new BS_BASE_SET_RUNE_ITEM { Index = 1, RunIndexes = [7, 0, 9] });
+        Assert.Equal([7, 9], CSetRuneItem_Manager.Instance.GetInfo(1)!.RunIndexList);
+    }
+
+    [Fact]
     public void AMissingFileIsAnEmptyTable()
     {
         Assert.Equal(0, CMarketData_Manager.Instance.GetInfoSize());

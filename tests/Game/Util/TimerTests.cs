@@ -49,7 +49,7 @@ public class TimerTests
         using var host = new Host();
         var timer = new SimpleTimer();
         Assert.True(timer.IsExpired(0));
-        host.Run(1);
+        host.Step(30 * 86400); // a month of play costs no precision
         timer.Start();
         host.Run(0.5f);
         Assert.True(timer.IsExpired(0.5f)); // without a frame more for rounding
