@@ -8,8 +8,8 @@ using static Hourgate.Game.MarketPurchaseLimitType;
 namespace Hourgate.Content;
 
 /// <summary>
-/// What honour and guild coins buy. Either brings about a thousand a week, so a knight of grade 4 takes two weeks of one
-/// of them and one of grade 5 two months. The third market has the chests.
+/// What honour and guild coins buy. A good week brings 500 of the first or 1,000 of the others: half a knight of grade 4,
+/// or a tenth of one of grade 5. The third market has the chests.
 /// </summary>
 sealed class MarketTable : Table<BS_BASE_MARKET_DATA>
 {
@@ -17,14 +17,14 @@ sealed class MarketTable : Table<BS_BASE_MARKET_DATA>
 
     protected override void Fill()
     {
-        SoulStones(MarketType.Honor, 2, 40);
-        SoulStones(MarketType.Honor, 3, 80);
-        SoulStones(MarketType.Honor, 4, 200);
-        SoulStones(MarketType.Honor, 5, 500);
-        Sell(MarketType.Honor, Currency, 200, WeeklyLimit, 3, currency: PT_SUMMON_P_TICKET_KNIGHT);
-        Sell(MarketType.Honor, Currency, 250, WeeklyLimit, 2, Keys.Purse(PT_AWAKENING_STONE, 2), PT_AWAKENING_STONE);
-        Sell(MarketType.Honor, Summon, 3000, MonthlyLimit, 1, Keys.Box(EQUIPMENT, 7, 8));
-        Sell(MarketType.Honor, Summon, 2500, MonthlyLimit, 1, Keys.Box(ARTIFACT, 6, 7));
+        SoulStones(MarketType.Honor, 2, 25);
+        SoulStones(MarketType.Honor, 3, 50);
+        SoulStones(MarketType.Honor, 4, 120);
+        SoulStones(MarketType.Honor, 5, 300);
+        Sell(MarketType.Honor, Currency, 120, WeeklyLimit, 3, currency: PT_SUMMON_P_TICKET_KNIGHT);
+        Sell(MarketType.Honor, Currency, 150, WeeklyLimit, 2, Keys.Purse(PT_AWAKENING_STONE, 2), PT_AWAKENING_STONE);
+        Sell(MarketType.Honor, Summon, 1500, MonthlyLimit, 1, Keys.Box(EQUIPMENT, 7, 8));
+        Sell(MarketType.Honor, Summon, 1200, MonthlyLimit, 1, Keys.Box(ARTIFACT, 6, 7));
 
         SoulStones(MarketType.Guild, 3, 80);
         SoulStones(MarketType.Guild, 4, 200);

@@ -17,7 +17,8 @@ readonly record struct Good(ShopGoodsType Kind, int What, int Amount)
 
 /// <summary>
 /// What the shop sells, tab by tab as it is shown; names and sentences stand in content/texts/shop.txt. Those who play
-/// find about a hundred diamonds a day. What costs real money is given away by the server, so all of it is limited.
+/// every day find some 300 diamonds a day, and all that has levels takes two months of them. What costs real money is
+/// given away by the server, so all of it is limited.
 /// </summary>
 sealed class ShopTable : Table<BS_BASE_SHOP>
 {
@@ -31,16 +32,16 @@ sealed class ShopTable : Table<BS_BASE_SHOP>
 
     protected override void Fill()
     {
-        Upgrade(Products.Medals, "medal", 200, More, 5, 20);
-        Upgrade(Products.Cores, "core", 200, More, 5, 20);
-        Upgrade(Products.RebirthStage, "rise", 200, More, 1, 20);
-        Upgrade(Products.DungeonSpoils, "dungeon", 150, More, 5, 20);
-        Upgrade(Products.Revival, "heart", 150, More, 3, 10);
-        Upgrade(Products.AwayProgress, "hourglass", 150, More, 10, 20);
-        Upgrade(Products.SkillRest, "staff", 200, Less, 2, 15);
-        Upgrade(Products.SafeBoxTime, "safe", 150, Sooner, 15, 20);
-        Upgrade(Products.StageKeys, "key-stage", 150, More, 5, 20);
-        Upgrade(Products.Relics, "vase", 150, More, 5, 20);
+        Upgrade(Products.Medals, "medal", 120, More, 5, 20);
+        Upgrade(Products.Cores, "core", 120, More, 5, 20);
+        Upgrade(Products.RebirthStage, "rise", 120, More, 1, 20);
+        Upgrade(Products.DungeonSpoils, "dungeon", 100, More, 5, 20);
+        Upgrade(Products.Revival, "heart", 100, More, 3, 10);
+        Upgrade(Products.AwayProgress, "hourglass", 100, More, 10, 20);
+        Upgrade(Products.SkillRest, "staff", 120, Less, 2, 15);
+        Upgrade(Products.SafeBoxTime, "safe", 100, Sooner, 15, 20);
+        Upgrade(Products.StageKeys, "key-stage", 100, More, 5, 20);
+        Upgrade(Products.Relics, "vase", 100, More, 5, 20);
 
         Item(2011, Tickets, 200, (PT_SUMMON_P_TICKET_KNIGHT, 1));
         Item(2012, Tickets, 100, (PT_SUMMON_P_TICKET_EQUIP, 1));
@@ -52,7 +53,6 @@ sealed class ShopTable : Table<BS_BASE_SHOP>
         Add(Products.TripleSpeed, ITEM, "speed-2", 40, [], category: Speed);
         Add(Products.AdvertGift, ITEM, "gift", 0, [(PT_DIAMOND, 5)], VIEW_AD, category: Supplies, seconds: 4 * Hour);
         Add(2021, ITEM, "safe", 40, [new(SAFEBOX, 0, 10)], category: Supplies);
-        // Gold is counted in seconds of what the player earns, here and in all other goods.
         Add(2022, ITEM, "coin-pack", 60, [(PT_GOLD, 4 * Hour)], send: MAIL, category: Supplies);
         Item(2031, Growth, 400, (PT_PROMO_SPECIALTICKET, 1), WEEKLY, 1);
         Item(2032, Growth, 150, (PT_AWAKENING_STONE, 10), WEEKLY, 3);
@@ -61,7 +61,7 @@ sealed class ShopTable : Table<BS_BASE_SHOP>
 
         // Shown while the server has an event for them.
         Add(Products.DailyDiamonds, PACKAGE, "mail", 1100, [(PT_DIAMOND, 20)], CASH, send: MAIL, category: Supplies, days: 30);
-        Add(3002, PACKAGE, "gem-chest", 100, [(PT_SUMMON_P_TICKET_KNIGHT, 1), (PT_SUMMON_P_TICKET_EQUIP, 1), (PT_SUMMON_P_TICKET_ARTIFACT, 1)], limit: LIMIT, count: 1, send: MAIL, category: Tickets);
+        Add(3002, PACKAGE, "chest-royal", 100, [(PT_SUMMON_P_TICKET_KNIGHT, 1), (PT_SUMMON_P_TICKET_EQUIP, 1), (PT_SUMMON_P_TICKET_ARTIFACT, 1)], limit: LIMIT, count: 1, send: MAIL, category: Tickets);
         Add(3011, PACKAGE, "speed-2", 150, [(PT_MILEAGE, 2)], limit: WEEKEND3X, count: 1, send: MAIL, category: Speed, seconds: 2 * Day);
         Add(3012, PACKAGE, "raid-stone-3", 150, [(PT_MILEAGE, 2)], limit: RAIDSTONE2X, count: 1, send: MAIL, category: Growth, seconds: Day);
         Add(Products.RebirthBonus, PACKAGE, "hourglass", 300, [(PT_AWAKENING_STONE, 10), (PT_SUMMON_P_TICKET_KNIGHT, 1), (PT_MILEAGE, 3)], limit: LIMIT, count: 1, send: MAIL, category: Growth);

@@ -25,7 +25,7 @@ public sealed class BS_BASE_SHOP : BS_BASE_DATA
     public ShopGoodsType[] GoodsType = new ShopGoodsType[10];
     // Of each good: a currency, a row of SummonData, Gacha or SupporterPackage, or the thing itself.
     public int[] GoodsParam = new int[10];
-    public int[] GoodsAmount = new int[10]; // how many of each good
+    public int[] GoodsAmount = new int[10]; // how many of each good; of gold, what the player earns in so many seconds
     public int CoolTime; // seconds that a product runs, or until it can be had again
     public int GoodsEffectiveDate; // days for which it brings its goods anew; 0 for once
     public int BonusAmount; // shown with DIAMOND products; 0 for none

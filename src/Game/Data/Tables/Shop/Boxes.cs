@@ -7,7 +7,7 @@ public sealed class BS_BASE_GACHA : BS_BASE_DATA
     public sbyte Rank; // grade of the reward
     public int GachaIndex; // the box
     public int GachaGroup; // not used
-    // MAX has amounts in hundredths.
+    // MAX gives a part of what a rebirth would bring, in hundredths of a percent.
     public GachaRewardType RewardType;
     public int RewardTypeParam; // a currency, or the row of the equipment, artifact, character or rune
     public int RewardValueMin; // smallest amount the reward can give
@@ -15,7 +15,7 @@ public sealed class BS_BASE_GACHA : BS_BASE_DATA
     public double RewardValueMaxLimit; // for MAX; 0 for none
     public int Param1; // not used
     public int Param2; // 1: mail and shop put the title into a frame of words
-    public int Rate; // not used
+    public int Rate; // how often it is drawn, of a million
     [Sprite] public string? Icon; // that of the first row stands for the box
 
     internal override TableBuildType UsedIn => BuildType;
