@@ -48,6 +48,12 @@ static class Keys
     /// <summary>The names of passive skills and the texts of promotion gifts, which knights share.</summary>
     public const int PassiveName = 9_500_000, GiftText = 9_500_100;
 
+    /// <summary>The client sends the numbers of dungeons in a byte with a sign.</summary>
+    public static int DungeonFloor(int dungeon, int floor) => dungeon * 100 + floor;
+
+    /// <summary>Texts of content/texts/battles.txt.</summary>
+    public const int DungeonName = 7_700_000, TowerRanking = 7_700_100, TowerBuff = 7_700_200, RaidName = 7_700_300;
+
     /// <summary>Folders in which the game looks for what characters and their effects look like.</summary>
     public const int FigureFolder = 1, EffectFolder = 2;
 

@@ -123,6 +123,14 @@ static class Monsters
         new(143, "scorpion-night", Colossus, "shadow", Strike("poison", 300).And(POISON_DAMAGE, 50, 5)) { Grade = BOSS },
         new(144, "scorpion-frost", Colossus, "ice", Pierce("ice", 250, 500).And(SLOW_ATTACK, 40, 4)) { Grade = BOSS },
 
+        // The keepers of the dungeons' doors are not wild at all, only strict.
+        new(201, "keeper-spear", Colossus, "blade", Pierce("blade", 260)) { Grade = BOSS },
+        new(202, "keeper-badge", Colossus, "wind", Tempest("wind", 130).And(SILENCE_ATTACK, 100, 3)) { Grade = BOSS },
+        new(203, "keeper-flag", Colossus, "light", Boost("light", INCREASE_ATTACK_ABLITY, ALL, 30, 6)) { Grade = BOSS },
+        new(204, "keeper-statue", Colossus, "earth", Boost("guard", REFLECT_DAMAGE, MY_SELF, 80, 8)) { Grade = BOSS },
+        new(205, "keeper-cogwheel", Colossus, "storm", Volley("storm", 5, 120)) { Grade = BOSS },
+        new(206, "keeper-awakening", Colossus, "shadow", Flurry("shadow", 9, 60)) { Grade = BOSS },
+
         // The four kings each claim a day that nobody can visit.
         new(131, "boss", Colossus, "earth", Blast("earth", 260, 300).And(STUN_ATTACK, 100, 1)) { Grade = BOSS },
         new(132, "boss-ember", Colossus, "fire", Tempest("fire", 180)) { Grade = BOSS },

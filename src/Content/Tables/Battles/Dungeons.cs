@@ -1,0 +1,161 @@
+using Hourgate.Game;
+using static Hourgate.Game.CharacterArea;
+using static Hourgate.Game.DropPropertyType;
+using static Hourgate.Game.SysEffectType;
+
+namespace Hourgate.Content;
+
+/// <summary>
+/// A dungeon with its keeper at the door, who comes down on every fifth floor. Monsters are names of figures: two kinds
+/// that walk, one that shoots or flies, each in several colours that take turns.
+/// </summary>
+sealed record Dungeon(int Number, DungeonType Type, int Order, string Keeper, string[][] Monsters, string[] Bosses, Spoils[] Spoils)
+{
+    /// <summary>Whom the keeper doesn't let in. The reason stands in the text for a party of them.</summary>
+    public CharacterArea Unwelcome { get; init; }
+
+    public int Floors { get; init; } = 20;
+
+    /// <summary>Levels from medals that a usual party needs; other levels don't count here.</summary>
+    public int Level(int floor) => Type == DungeonType.AWAKENING ? 200 + 60 * floor : 1 + 12 * (floor - 1) + 2 * (floor - 1) * (floor - 1);
+
+    static readonly string[] Golems = ["golem", "golem-sand", "golem-frost", "golem-ember", "golem-night"];
+
+    public static readonly Dungeon[] All =
+    [
+        new(1, DungeonType.NORMAL, 1, "keeper-spear",
+            [["clockwork", "clockwork-rose", "clockwork-night"], ["boar", "boar-rust", "boar-ash"], ["thistle", "thistle-rust"]], Golems, [Content.Spoils.Currency(SPEAR)]),
+        new(2, DungeonType.NORMAL, 2, "keeper-badge",
+            [["scarecrow-night", "scarecrow"], ["candle", "candle-honey", "candle-rose"], ["bat", "wisp", "bat-ash", "wisp-plum"]], Golems, [Content.Spoils.Currency(BADGE)]) { Unwelcome = WOLF },
+        new(3, DungeonType.NORMAL, 3, "keeper-flag",
+            [["boar", "boar-night"], ["clockwork-moss", "clockwork"], ["moth-rose", "moth", "bat-rust"]], Golems, [Content.Spoils.Currency(FLAG)]) { Unwelcome = VELISHRY },
+        new(4, DungeonType.NORMAL, 4, "keeper-statue",
+            [["slime-honey", "slime-moss", "slime"], ["mushroom", "mushroom-moss", "mushroom-honey"], ["thistle-frost", "candle-lagoon"]], Golems, [Content.Spoils.Currency(STONESTATUE)]) { Unwelcome = HUMAN },
+        new(5, DungeonType.NORMAL, 5, "keeper-cogwheel",
+            [["clockwork-rose", "clockwork-moss", "clockwork-night"], ["slime-ember", "slime-plum"], ["wisp", "wisp-ember"]], Golems, [Content.Spoils.Currency(SEMICONDUCTOR)]),
+        new(6, DungeonType.NORMAL, 6, "keeper-awakening",
+            [["scarecrow-night", "scarecrow-moss"], ["slime-frost", "mushroom-plum"], ["moth-plum", "wisp-moss", "bat-lagoon"]], Golems, [new(RUNE_PIECE, 10, 2), new(AWAKENING_STONE, 1, 0.25)]),
+        new(7, DungeonType.AWAKENING, 1, "keeper-awakening",
+            [["scarecrow-night", "clockwork-night"], ["boar-night", "mushroom-plum"], ["wisp-plum", "thistle-night", "moth-plum"]], ["elder-autumn", "scorpion-night", "boss-frost", "elder-bloom"],
+            [new(AWAKENING_STONE, 3, 0.5)]) { Floors = 10 },
+    ];
+
+    /// <summary>Each floor resists something else, so that no party is the best everywhere. The first ones let everybody learn.</summary>
+    public static (int Effect, int Percent) Resistance(int floor)
+    {
+        SysEffectType[] kinds = [PHYSICAL_DAMAGE_RESIST, MAGICAL_DAMAGE_RESIST, MELEE_DAMAGE_RESIST, RANGE_DAMAGE_RESIST, HUMAN_DAMAGE_RESIST, VELISH_DAMAGE_RESIST, WEREWOLF_DAMAGE_RESIST];
+        return floor < 4 ? (0, 0) : (Keys.Effect(kinds[floor % kinds.Length], SysEffectTargetType.ALL), Math.Min(20 + floor, 40));
+    }
+}
+
+/// <summary>What a floor pays of something: so much on the first, and so much more on each after it.</summary>
+sealed record Spoils(DropPropertyType Kind, double First, double More)
+{
+    /// <summary>What levels of equipment take. Prices double with each grade, so a floor pays a quarter more than the one before.</summary>
+    public static Spoils Currency(DropPropertyType kind) => new(kind, 60, 0) { Growth = 1.25 };
+
+    public double Growth { get; init; } = 1;
+
+    public double On(int floor) => Amounts.Neat(Math.Floor(First * Math.Pow(Growth, floor - 1) + More * (floor - 1)));
+}
+
+sealed class DungeonInfoTable : Table<BS_BASE_DUNGEON_INFO>
+{
+    protected override void Fill()
+    {
+        foreach (var dungeon in Dungeon.All)
+            Add(new()
+            {
+                Index = dungeon.Number,
+                type = dungeon.Type,
+                Order = dungeon.Order,
+                TitleLocalIndex = Keys.DungeonName + dungeon.Number,
+                BanContinent = [dungeon.Unwelcome],
+                doorIndex = Monsters.Of(dungeon.Keeper).Key,
+                DropProperty2 = [.. dungeon.Spoils.Select(spoils => spoils.Kind)],
+            });
+        foreach (var mission in Mission.All)
+            Add(new()
+            {
+                Index = mission.Number,
+                type = DungeonType.SPECIAL,
+                Order = (int)mission.People,
+                TitleLocalIndex = Keys.DungeonName + mission.Number,
+                doorIndex = mission.Echoes.First(),
+            });
+    }
+}
+
+sealed class DungeonFloorTable : Table<BS_BASE_DUNGEON_FLOOR_DATA>
+{
+    protected override void Fill()
+    {
+        foreach (var dungeon in Dungeon.All)
+            for (var floor = 1; floor <= dungeon.Floors; floor++)
+                Add(Floor(dungeon, floor));
+        foreach (var mission in Mission.All)
+            for (var floor = 1; floor <= Mission.Floors.Length; floor++)
+                Add(Floor(mission, floor));
+    }
+
+    static BS_BASE_DUNGEON_FLOOR_DATA Floor(Dungeon dungeon, int floor)
+    {
+        var boss = Monsters.Of(floor % 5 == 0 ? dungeon.Keeper : dungeon.Bosses[(floor + dungeon.Number) % dungeon.Bosses.Length]);
+        // The keeper brings fewer friends.
+        int[] counts = floor % 5 == 0 ? [2, 1, 2] : [3, 3, 2];
+        var row = Row(dungeon.Number, floor, dungeon.Level(floor), [.. dungeon.Monsters.Select((colours, i) => (Monsters.Of(colours[floor % colours.Length]), counts[i]))],
+            boss.Key, boss.Power * boss.Role.Toughness, boss.Power / boss.Role.Toughness);
+        row.BossInfo[0].BossScale = boss.Grade == StageMonsterGrade.MID_BOSS ? 1.3f : 1.5f;
+        row.DropPropertyValue2 = [.. dungeon.Spoils.Select(spoils => spoils.On(floor))];
+        return row;
+    }
+
+    static BS_BASE_DUNGEON_FLOOR_DATA Floor(Mission mission, int floor)
+    {
+        // Whoever the echo is, great knights make great echoes. These figures are for a rare one.
+        var row = Row(mission.Number, floor, 5 + 30 * (floor - 1) + 3 * (floor - 1) * (floor - 1), [(Monsters.Of(mission.Servant), 3), (Monsters.Of("wisp"), 2), (Monsters.Of("moth"), 1)],
+            mission.Echoes.First(), 4 * 2.25, 2.25);
+        (row.BossInfo[0].BossScale, row.BossInfo[0].BossHPBuff) = (1.5f, row.BossInfo[0].BossHPBuff * 4);
+        row.DropPropertyValue2 = [Math.Ceiling(floor / 2.0)];
+        return row;
+    }
+
+    /// <summary>
+    /// However hardy or fierce its monsters are, a floor is worth as much as any other on its level: it takes a party
+    /// of that level about half the minute that it has. What items add to everybody grows too, hence the seventh.
+    /// </summary>
+    static BS_BASE_DUNGEON_FLOOR_DATA Row(int dungeon, int floor, int level, (Monster Monster, int Count)[] monsters, int boss, double bossHealth, double bossDamage)
+    {
+        var worth = Math.Pow(1.15, floor - 1);
+        var health = (int)(100 * worth * 15 / (bossHealth + monsters.Sum(group => group.Count * group.Monster.Power * group.Monster.Role.Toughness)));
+        var damage = (int)(100 * worth * 5 / (bossDamage + monsters.Sum(group => group.Count * group.Monster.Power / group.Monster.Role.Toughness)));
+        var (resists, percent) = Dungeon.Resistance(floor);
+        return new()
+        {
+            Index = Keys.DungeonFloor(dungeon, floor),
+            DungeonInfoIndex = dungeon,
+            FloorCount = floor,
+            Recommend_Level = level,
+            BossInfo = [new() { BossIndex = boss, BossImmune = resists, BossImmuneThousandths = percent * 1000, BossDamageBuff = damage, BossHPBuff = health, BossLvl = level }, new()],
+            MonsterInfo = [.. monsters.Select(group => new DungeonMonsterInfo { MonsterIndex = group.Monster.Key, MonsterCount = group.Count, MonsterDamageBuff = damage, MonsterHPBuff = health, MonsterLvl = level })],
+            ClearExp = 10 + 2 * floor,
+            GoldDrop = 16_000,
+            GoldAmountDropMin = 3,
+            GoldAmountDropMax = 5,
+        };
+    }
+}
+
+/// <summary>Three free visits a day make the first levels a matter of a day, the last of a month.</summary>
+sealed class DungeonLevelTable : Table<BS_BASE_DUNGEON_LV_EXP_DATA>
+{
+    protected override void Fill()
+    {
+        var total = 0;
+        for (var level = 1; level <= K75PAM.Instant.DungeonMaxLevel; level++)
+        {
+            var needed = level == 1 ? 0 : (int)Amounts.Neat(100 * Math.Pow(1.25, level - 2));
+            Add(new() { Index = level, Level = level, NeedExp = needed, TotalExp = total += needed });
+        }
+    }
+}
