@@ -9,5 +9,6 @@ sealed class ImagePathTable : Table<BS_BASE_IMAGE_PATH>
     {
         Add(new() { Index = Keys.FigureFolder, Path = "figures" });
         Add(new() { Index = Keys.EffectFolder, Path = "effects" });
+        Add(new() { Index = Keys.RoomFolder, Path = TowerRoomStep.Folder });
     }
 }

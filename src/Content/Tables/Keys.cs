@@ -52,10 +52,10 @@ static class Keys
     public static int DungeonFloor(int dungeon, int floor) => dungeon * 100 + floor;
 
     /// <summary>Texts of content/texts/battles.txt.</summary>
-    public const int DungeonName = 7_700_000, TowerRanking = 7_700_100, TowerBuff = 7_700_200, RaidName = 7_700_300;
+    public const int DungeonName = 7_700_000, RankingBand = 7_700_100;
 
     /// <summary>Folders in which the game looks for what characters and their effects look like.</summary>
-    public const int FigureFolder = 1, EffectFolder = 2;
+    public const int FigureFolder = 1, EffectFolder = 2, RoomFolder = 3;
 
     /// <summary>Equipment by set and kind; the set's own key is its number.</summary>
     public static int Equipment(int set, EquipmentType kind) => 100_000 + set * 10 + (int)kind;

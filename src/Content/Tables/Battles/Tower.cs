@@ -1,0 +1,146 @@
+using Hourgate.Game;
+using static Hourgate.Game.CurrencyType;
+using static Hourgate.Game.StageMonsterGrade;
+using static Hourgate.Game.SysEffectType;
+
+namespace Hourgate.Content;
+
+/// <summary>A floor of the tower: which room it has, and which guise of the god owns it.</summary>
+sealed record TowerFloor(int Number)
+{
+    public const int Top = 50;
+
+    public static IEnumerable<TowerFloor> All => Enumerable.Range(1, Top).Select(number => new TowerFloor(number));
+
+    /// <summary>Ten floors to each guise, and wrath last; at the top all of them fight over the stairs.</summary>
+    public DestructionGod God => DestructionGod.All[Number <= 40 ? (Number - 1) / 10 % 4 + 1 & 3 : Number == Top ? 0 : Number & 3];
+
+    public string Colour => TowerRoom.Colours[God.Guise];
+
+    public TowerRoom Room
+    {
+        get
+        {
+            var type = Number % 10 == 0 ? DestroyRoomType.BOSS : Number % 5 == 0 || Number % 10 == 8 ? DestroyRoomType.MID_BOSS : DestroyRoomType.UNIT;
+            var rooms = TowerRoom.All.Where(room => room.Type == type).ToArray();
+            return rooms[(type == DestroyRoomType.UNIT ? Number : Number / 5) % rooms.Length];
+        }
+    }
+
+    /// <summary>Levels from medals that a usual party needs; other levels don't count here.</summary>
+    public int Level => 5 + 12 * (Number - 1) + (Number - 1) * (Number - 1) * 2 / 5;
+
+    /// <summary>Points of a small monster; a mid-boss counts as 5, a boss as 15.</summary>
+    public double KillPoint => Amounts.Neat(10 * Math.Pow(1.08, Number - 1));
+
+    public double KillPoints => KillPoint * (Room.Count(UNIT) + 5 * Room.Count(MID_BOSS) + 15 * Room.Count(BOSS));
+
+    /// <summary>Every tenth floor pays most, and every floor something that one can use at once.</summary>
+    public (CurrencyType Currency, int Amount) Reward => (Number % 10) switch
+    {
+        0 => (PT_DIAMOND, 100 + 5 * Number),
+        5 => (PT_PROMO_SPECIALTICKET, 1 + Number / 20),
+        1 or 6 => (PT_SUMMON_N_TICKET_KNIGHT, 2 + Number / 10),
+        2 or 7 => (PT_SUMMON_N_TICKET_EQUIP, 2 + Number / 10),
+        3 or 8 => (PT_SUMMON_N_TICKET_ARTIFACT, 2 + Number / 10),
+        _ => (PT_DIAMOND, 30 + Number),
+    };
+}
+
+sealed class TowerFloorTable : Table<BS_BASE_DESTROY_FLOOR_DATA>
+{
+    // What the god's presence does to everybody, in turn.
+    static readonly SysEffectType[] Burdens = [DECREASE_ATTACK_ABLITY, DECREASE_PHYSICAL_DEFENSE, DECREASE_CRITICAL_RATIO, DECREASE_MAGICAL_DEFENSE, DECREASE_ATTACK_SPEED];
+
+    protected override void Fill()
+    {
+        // The list of floors ends on the ground.
+        Add(new() { Index = 0 });
+        foreach (var floor in TowerFloor.All) Add(Row(floor));
+    }
+
+    static BS_BASE_DESTROY_FLOOR_DATA Row(TowerFloor floor)
+    {
+        var number = floor.Number;
+        // It takes the first floors lightly.
+        int[] thresholds = number < 5 ? [40] : number < 15 ? [60, 25] : [70, 40, 15];
+        return new()
+        {
+            Index = number,
+            FloorNum = number,
+            FloorKillPoint = floor.KillPoints,
+            RewardType = DestroyFloorPropertyRewardType.CURRENCY,
+            SummonDataIndex = (int)floor.Reward.Currency,
+            RewardAmount = floor.Reward.Amount,
+            ArtifactPieceAmount = Amounts.Neat(300 * Math.Pow(1.09, number - 1)),
+            RoomData = [number],
+            DGodSkillHP = thresholds,
+            DGodSkillIndex = [.. thresholds.Select((_, slot) => Keys.SpecialSkill(floor.God.Key, slot))],
+            FloorSysEffectIndex = number < 10 ? 0 : Keys.Effect(Burdens[number % Burdens.Length], SysEffectTargetType.ALL),
+            FloorSysEffectValuePercent = number < 10 ? 0 : 5 + number / 5,
+            ExpValue = 10 + 2 * number,
+            MonsterKillPoint = floor.KillPoint,
+            MidBossKillPoint = 5 * floor.KillPoint,
+            BossKillPoint = 15 * floor.KillPoint,
+        };
+    }
+}
+
+sealed class TowerRoomTable : Table<BS_BASE_DESTROY_ROOM_DATA>
+{
+    protected override void Fill()
+    {
+        foreach (var floor in TowerFloor.All) Add(Row(floor));
+    }
+
+    /// <summary>
+    /// However many monsters a room has, it takes a party of its level and a god about half the minute that they have.
+    /// What items add to everybody grows too, hence the twentieth.
+    /// </summary>
+    static BS_BASE_DESTROY_ROOM_DATA Row(TowerFloor floor)
+    {
+        var worth = Math.Pow(1.05, floor.Number - 1);
+        var packs = floor.Room.Packs.Select(pack => (pack.Count, Monster: pack.Monster(floor.Colour)));
+        var health = (int)(100 * worth * 25 / packs.Sum(pack => pack.Count * pack.Monster.Power * pack.Monster.Role.Toughness));
+        var damage = (int)(100 * worth * 8 / packs.Sum(pack => pack.Count * pack.Monster.Power / pack.Monster.Role.Toughness));
+        return new()
+        {
+            Index = floor.Number,
+            FloorNum = floor.Number,
+            RoomNum = 1,
+            RoomType = floor.Room.Type,
+            MonsterUpgradeLv = floor.Level,
+            MidBossUpgradeLv = floor.Level,
+            BossUpgradeLv = floor.Level,
+            MonsterDamageBuff = damage,
+            MonserHPBuff = health,
+            MidBossDamageBuff = damage,
+            MidBossHPBuff = health,
+            // The god itself counts as a boss.
+            BossDamageBuff = damage,
+            BossHPBuff = health,
+            RoomLevelPath = Keys.RoomFolder,
+            RoomLevelName = floor.Room.Level(floor.Colour),
+            DgodCharTableIndex = floor.God.Key,
+        };
+    }
+}
+
+sealed class TowerLevelTable : Table<BS_BASE_DESTROY_LV_EXP_DATA>
+{
+    protected override void Fill()
+    {
+        var total = 0;
+        for (var level = 1; level <= 50; level++)
+        {
+            var needed = level == 1 ? 0 : (int)Amounts.Neat(50 * Math.Pow(1.14, level - 2));
+            Add(new() { Index = level, Level = level, NeedExp = needed, TotalExp = total += needed });
+        }
+    }
+}
+
+/// <summary>The game never asks for it: nobody deals the cards.</summary>
+sealed class TowerBuffTable : Table<BS_BASE_DESTROY_BUFF_DATA>
+{
+    protected override void Fill() { }
+}
