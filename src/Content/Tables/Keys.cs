@@ -48,7 +48,7 @@ static class Keys
     /// <summary>The names of passive skills and the texts of promotion gifts, which knights share.</summary>
     public const int PassiveName = 9_500_000, GiftText = 9_500_100;
 
-    /// <summary>The client sends the numbers of dungeons in a byte with a sign.</summary>
+    /// <summary>Dungeons are numbered from 1 up to 127: the client sends them in one byte.</summary>
     public static int DungeonFloor(int dungeon, int floor) => dungeon * 100 + floor;
 
     /// <summary>Texts of content/texts/battles.txt.</summary>

@@ -4,7 +4,7 @@ using Hourgate.Game;
 namespace Hourgate.Content;
 
 /// <summary>
-/// Cut-ins: a face flies in over the battle, in front of rays and a glow. Gods, great knights and the bosses of stages
+/// Cut-ins: a portrait flies in over the battle, in front of rays and a glow. Gods, great knights and the bosses of stages
 /// have one under their own key, for their entrance as for their skills; so has the destruction god.
 /// </summary>
 sealed class CutInTable : Table<NoticeDirection_Info>
@@ -15,7 +15,10 @@ sealed class CutInTable : Table<NoticeDirection_Info>
     static readonly Vec2 Stage = new(720, 630), Tower = new(1440, 720);
 
     // The pictures' own sizes.
-    static readonly Vec2 Face = new(96, 96), Glowing = new(160, 160), Rays = new(256, 256), Ribbon = new(224, 88);
+    static readonly Vec2 Face = new(96, 96), Frame = new(80, 80), Glowing = new(160, 160), Rays = new(256, 256), Ribbon = new(224, 88);
+
+    /// <summary>How much higher the inside of a frame lies than its middle, as large as it flies in.</summary>
+    const int Lip = 5;
 
     protected override void Fill()
     {
@@ -36,19 +39,22 @@ sealed class CutInTable : Table<NoticeDirection_Info>
         return Row(key, chance, 1.3f,
             Picture($"glow-{glow}", Glowing, 0, 0.9f, middle, middle, 4),
             Picture("light-rays", Rays, 0.05f, 0.85f, middle, middle, 1.6f),
-            Picture(face, Face, 0.05f, 0.8f, middle - new Vec2(400, 0), middle + new Vec2(30, 0), 2.5f));
+            Picture($"item-{glow}", Frame, 0.05f, 0.8f, middle - new Vec2(400, 0), middle, 3.5f),
+            Picture(face, Face, 0.05f, 0.8f, middle - new Vec2(400, -Lip), middle + new Vec2(0, Lip), 2.1f));
     }
 
     /// <summary>From the other side, and it makes them wait.</summary>
     static NoticeDirection_Info Threat(int key, string face, Vec2 layer, float across)
     {
         var middle = new Vec2(layer.X * across, layer.Y * 0.6f);
-        var picture = Picture(face, Face, 0.2f, 1.3f, middle + new Vec2(500, 0), middle, 3);
-        (picture.ImageDelayType, picture.ImageDelayTypeValueStart, picture.ImageDelayTypeValueEnd) = (Shake, 2, 8);
+        NoticePicture[] card =
+        [
+            Picture("item-myth", Frame, 0.2f, 1.3f, middle + new Vec2(500, 0), middle, 3.5f),
+            Picture(face, Face, 0.2f, 1.3f, middle + new Vec2(500, Lip), middle + new Vec2(0, Lip), 2.1f),
+        ];
+        foreach (var picture in card) (picture.ImageDelayType, picture.ImageDelayTypeValueStart, picture.ImageDelayTypeValueEnd) = (Shake, 2, 8);
         return Row(key, Always, 2.1f,
-            Picture("glow-myth", Glowing, 0, 1.7f, middle, middle, 4.5f),
-            Picture("ribbon-red", Ribbon, 0.1f, 1.5f, middle - new Vec2(600, 110), middle - new Vec2(0, 110), 2),
-            picture);
+            [Picture("glow-myth", Glowing, 0, 1.7f, middle, middle, 4.5f), Picture("ribbon-red", Ribbon, 0.1f, 1.5f, middle - new Vec2(600, 100), middle - new Vec2(0, 100), 2), .. card]);
     }
 
     static NoticeDirection_Info Row(int key, int chance, float seconds, params NoticePicture[] pictures) =>

@@ -41,10 +41,10 @@ sealed record Dungeon(int Number, DungeonType Type, int Order, string Keeper, st
     ];
 
     /// <summary>Each floor resists something else, so that no party is the best everywhere. The first ones let everybody learn.</summary>
-    public static (int Effect, int Percent) Resistance(int floor)
+    public static (int Effect, int Percent) Resistance(int dungeon, int floor)
     {
         SysEffectType[] kinds = [PHYSICAL_DAMAGE_RESIST, MAGICAL_DAMAGE_RESIST, MELEE_DAMAGE_RESIST, RANGE_DAMAGE_RESIST, HUMAN_DAMAGE_RESIST, VELISH_DAMAGE_RESIST, WEREWOLF_DAMAGE_RESIST];
-        return floor < 4 ? (0, 0) : (Keys.Effect(kinds[floor % kinds.Length], SysEffectTargetType.ALL), Math.Min(20 + floor, 40));
+        return floor < 4 ? (0, 0) : (Keys.Effect(kinds[(dungeon + floor) % kinds.Length], SysEffectTargetType.ALL), Math.Min(20 + floor, 40));
     }
 }
 
@@ -129,7 +129,7 @@ sealed class DungeonFloorTable : Table<BS_BASE_DUNGEON_FLOOR_DATA>
         var worth = Math.Pow(1.15, floor - 1);
         var health = (int)(100 * worth * 15 / (bossHealth + monsters.Sum(group => group.Count * group.Monster.Power * group.Monster.Role.Toughness)));
         var damage = (int)(100 * worth * 5 / (bossDamage + monsters.Sum(group => group.Count * group.Monster.Power / group.Monster.Role.Toughness)));
-        var (resists, percent) = Dungeon.Resistance(floor);
+        var (resists, percent) = Dungeon.Resistance(dungeon, floor);
         return new()
         {
             Index = Keys.DungeonFloor(dungeon, floor),
@@ -146,7 +146,7 @@ sealed class DungeonFloorTable : Table<BS_BASE_DUNGEON_FLOOR_DATA>
     }
 }
 
-/// <summary>Three free visits a day make the first levels a matter of a day, the last of a month.</summary>
+/// <summary>With ten visits a day the first levels take a day, the last one a month.</summary>
 sealed class DungeonLevelTable : Table<BS_BASE_DUNGEON_LV_EXP_DATA>
 {
     protected override void Fill()

@@ -13,7 +13,7 @@ sealed record TowerFloor(int Number)
     public static IEnumerable<TowerFloor> All => Enumerable.Range(1, Top).Select(number => new TowerFloor(number));
 
     /// <summary>Ten floors to each guise, and wrath last; at the top all of them fight over the stairs.</summary>
-    public DestructionGod God => DestructionGod.All[Number <= 40 ? (Number - 1) / 10 % 4 + 1 & 3 : Number == Top ? 0 : Number & 3];
+    public DestructionGod God => DestructionGod.All[Number == Top ? 0 : (Number <= 40 ? (Number - 1) / 10 + 1 : Number) % 4];
 
     public string Colour => TowerRoom.Colours[God.Guise];
 
@@ -30,10 +30,8 @@ sealed record TowerFloor(int Number)
     /// <summary>Levels from medals that a usual party needs; other levels don't count here.</summary>
     public int Level => 5 + 12 * (Number - 1) + (Number - 1) * (Number - 1) * 2 / 5;
 
-    /// <summary>Points of a small monster; a mid-boss counts as 5, a boss as 15.</summary>
-    public double KillPoint => Amounts.Neat(10 * Math.Pow(1.08, Number - 1));
-
-    public double KillPoints => KillPoint * (Room.Count(UNIT) + 5 * Room.Count(MID_BOSS) + 15 * Room.Count(BOSS));
+    /// <summary>Points of a small monster: those of a whole floor rise from one to the next, whatever its room holds.</summary>
+    public double KillPoint => Math.Round(200 * Math.Pow(1.08, Number - 1) / Room.Weight);
 
     /// <summary>Every tenth floor pays most, and every floor something that one can use at once.</summary>
     public (CurrencyType Currency, int Amount) Reward => (Number % 10) switch
@@ -68,7 +66,7 @@ sealed class TowerFloorTable : Table<BS_BASE_DESTROY_FLOOR_DATA>
         {
             Index = number,
             FloorNum = number,
-            FloorKillPoint = floor.KillPoints,
+            FloorKillPoint = floor.KillPoint * floor.Room.Weight,
             RewardType = DestroyFloorPropertyRewardType.CURRENCY,
             SummonDataIndex = (int)floor.Reward.Currency,
             RewardAmount = floor.Reward.Amount,
@@ -80,8 +78,8 @@ sealed class TowerFloorTable : Table<BS_BASE_DESTROY_FLOOR_DATA>
             FloorSysEffectValuePercent = number < 10 ? 0 : 5 + number / 5,
             ExpValue = 10 + 2 * number,
             MonsterKillPoint = floor.KillPoint,
-            MidBossKillPoint = 5 * floor.KillPoint,
-            BossKillPoint = 15 * floor.KillPoint,
+            MidBossKillPoint = TowerRoom.WeightOf(MID_BOSS) * floor.KillPoint,
+            BossKillPoint = TowerRoom.WeightOf(BOSS) * floor.KillPoint,
         };
     }
 }
@@ -116,8 +114,8 @@ sealed class TowerRoomTable : Table<BS_BASE_DESTROY_ROOM_DATA>
             MonserHPBuff = health,
             MidBossDamageBuff = damage,
             MidBossHPBuff = health,
-            // The god itself counts as a boss.
-            BossDamageBuff = damage,
+            // The god itself counts as one, and in most rooms it is the only one.
+            BossDamageBuff = floor.Room.Type == DestroyRoomType.BOSS ? damage : (int)(100 * worth),
             BossHPBuff = health,
             RoomLevelPath = Keys.RoomFolder,
             RoomLevelName = floor.Room.Level(floor.Colour),

@@ -48,8 +48,10 @@ sealed record TowerRoom(string Name, DestroyRoomType Type, Pack[] Packs)
     /// <summary>The layout that the game opens for it.</summary>
     public string Level(string colour) => Name + colour;
 
-    /// <summary>How often the party meets a grade.</summary>
-    public int Count(StageMonsterGrade grade) => Packs.Where(pack => pack.Grade == grade).Sum(pack => pack.Count);
+    /// <summary>In small monsters, as kill points count them.</summary>
+    public int Weight => Packs.Sum(pack => pack.Count * WeightOf(pack.Grade));
+
+    public static int WeightOf(StageMonsterGrade grade) => grade switch { UNIT => 1, MID_BOSS => 5, _ => 15 };
 
     public string Layout(string colour)
     {

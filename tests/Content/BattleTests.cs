@@ -1,0 +1,77 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Xunit;
+
+namespace Hourgate.Tests.Content;
+
+/// <summary>What no single row of the battles' tables can show: that each of them can be entered, fought and won.</summary>
+public sealed class BattleTests : IDisposable
+{
+    readonly Host host = new();
+
+    public BattleTests() => host.LoadGame(BuiltGame.Content);
+
+    public void Dispose() => host.Dispose();
+
+    /// <summary>Screens put dungeons behind their doors by these numbers, and open a floor once the one below is won.</summary>
+    [Fact]
+    public void DungeonsFillTheirDoorsAndFloorsFollowEachOther()
+    {
+        var floors = CDungeonFloorData_Manager.Instance.GetInfoList().ToLookup(floor => floor.DungeonInfoIndex);
+        foreach (var kind in CDungeonInfo_Manager.Instance.GetInfoList().GroupBy(dungeon => dungeon.type))
+            Assert.Equal(Enumerable.Range(1, kind.Count()), kind.Select(dungeon => dungeon.Order).Order());
+        Assert.All(CDungeonInfo_Manager.Instance.GetInfoList(), dungeon =>
+        {
+            Assert.InRange(dungeon.Index, 1, sbyte.MaxValue);
+            Assert.True(floors[dungeon.Index].Count() >= 10);
+            Assert.Equal(Enumerable.Range(1, floors[dungeon.Index].Count()), floors[dungeon.Index].Select(floor => floor.FloorCount));
+        });
+    }
+
+    /// <summary>The more an echo bans, the fewer are left; new players have none of the greatest.</summary>
+    [Fact]
+    public void EveryMissionLeavesAPartyOfSimpleKnights()
+    {
+        var simple = CCharacter_Manager.Instance.GetInfoList().Where(row => row is { Type: CharacterType.UNIT, EvolutionGrade: 0, Rank: <= 3 }).ToArray();
+        var bans = CDungeonFloorBan_Manager.Instance.GetInfoList();
+        Assert.All(bans, ban => Assert.True(simple.Count(knight => MayEnter(knight, ban)) >= 5, $"floor {ban.Floor_Index} with the echo of {ban.Cha_Index}"));
+        Assert.All(bans.GroupBy(ban => ban.Cha_Index), echo => Assert.Equal(10, echo.Count()));
+    }
+
+    static bool MayEnter(BS_BASE_CHARACTER knight, DungeonFloorBan_Info ban) =>
+        knight.Index != ban.BanCharacter_01 && knight.AttackType != ban.BanAtkType && knight.AttackRangeType != ban.BanAtkRange
+        && (ban.BanRank >> (knight.Rank - 1) & 1) == 0 && (ban.BanFaction >> ((int)knight.Area - 1) & 1) == 0;
+
+    /// <summary>The game opens a room by the names in its row, and pays for whom it finds there.</summary>
+    [Fact]
+    public void TheTowersRoomsHoldWhatTheirFloorsPayFor()
+    {
+        var floors = CDestroyFloorData_Manager.Instance.GetInfoList().Where(floor => floor.FloorNum > 0).ToArray();
+        Assert.Equal(Enumerable.Range(1, 50), floors.Select(floor => floor.FloorNum));
+        Assert.All(floors, floor =>
+        {
+            var row = CDestroyRoomData_Manager.Instance.GetInfo(floor.RoomData[0])!;
+            var room = host.Layouts.Find($"{CImagePath_Manager.Instance.GetInfo(row.RoomLevelPath)!.Path}{row.RoomLevelName}.prefab")!.Build(host.SceneRoot);
+            var packs = room.Children.Select(child => child.Get<DGodLevelAtomic>()!).ToArray();
+            Assert.All(packs, pack => Assert.Equal(CharacterType.DMONSTER, CCharacter_Manager.Instance.GetInfo(pack.charTableIndex)?.Type));
+            Assert.Equal(floor.FloorKillPoint, packs.Sum(pack => pack.wCharCount * pack.hCharCount * (pack.monstarGrade switch
+            {
+                StageMonsterGrade.UNIT => floor.MonsterKillPoint,
+                StageMonsterGrade.MID_BOSS => floor.MidBossKillPoint,
+                _ => floor.BossKillPoint,
+            })));
+            room.Destroy();
+        });
+    }
+
+    /// <summary>The effect takes whom to call for its value, which no check follows.</summary>
+    [Fact]
+    public void RaidBossesCallSomebodyWhoExists()
+    {
+        var called = CCharacter_Manager.Instance.GetInfoList().Where(row => row.Type == CharacterType.RAID_BOSS)
+            .SelectMany(boss => boss.SpecialSkills.SelectMany(skill => CSpecialSkill_Manager.Instance.GetInfo(skill)!.ABuffSysInfo))
+            .Where(buff => CSysEffect_Manager.Instance.GetInfo(buff.BuffSysEffectIndex)?.SysType == SysEffectType.SUMMON_PET)
+            .Select(buff => CCharacter_Manager.Instance.GetInfo(buff.BuffSysValuePercent)?.Type);
+        Assert.Equal([CharacterType.RAID_SUMMON_PET, CharacterType.RAID_SUMMON_OBSTACLE, CharacterType.RAID_SUMMON_PET, CharacterType.RAID_SUMMON_OBSTACLE, CharacterType.RAID_SUMMON_PET, CharacterType.RAID_SUMMON_OBSTACLE], called);
+    }
+}
