@@ -97,7 +97,7 @@ public sealed class TableFormatTests : IDisposable
             NProjectileType = CharSkillProjectileType.NONE,
             NProjectileName = "",
             NEffectTime = 1.5f,
-            ABuffSysInfo = [new(), new() { BuffSysEffectIndex = 3, BuffSysValuePercent = -20, BuffSysEffectPrefab = "불꽃" }],
+            ABuffSysInfo = [new(), new() { BuffSysEffectIndex = 3, BuffSysValuePercent_Raw = [-20], BuffSysEffectPrefab = "불꽃" }],
             ACastSoundName = "the last cell",
         };
         var read = Read<BS_BASE_CHARACTER_SKILL>(Write(skill));

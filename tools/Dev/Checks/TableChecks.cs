@@ -69,17 +69,17 @@ static class TableChecks
                 IRowReference row => Rows(row.Manager).Contains(number) ? null : $"no row {number} in {row.Manager.Name[1..^"_Manager".Length]}",
                 _ => throw new InvalidOperationException($"{reference.GetType().Name} is for names, not for numbers"),
             };
-            if (value is not string { Length: > 0 } name) return null;
-            return reference switch
+            if (value is not string { Length: > 0 } names) return null;
+            return names.Split(',').Select(name => reference switch
             {
                 TextAttribute => host.Texts.Has(name) ? null : $"no text \"{name}\"",
                 SpriteAttribute => host.Sprites.Has(name) ? null : $"no sprite \"{name}\"{Guess.Near(name, host.Sprites.All.Select(sprite => sprite.Name))}",
-                FigureAttribute => Array.Find(name.Split(','), part => !host.Figures.Has(part)) is { } part ? $"no figure \"{part}\"{Guess.Near(part, host.Figures.All.Select(figure => figure.Name))}" : null,
+                FigureAttribute => host.Figures.Has(name) ? null : $"no figure \"{name}\"{Guess.Near(name, host.Figures.All.Select(figure => figure.Name))}",
                 EffectAttribute => host.Effects.Has(name) ? null : $"no effect \"{name}\"{Guess.Near(name, host.Effects.All.Select(effect => effect.Name))}",
                 SoundAttribute => sounds.Contains(name) ? null : $"no sound \"{name}\" in the sound list{Guess.Near(name, sounds)}",
                 FilmAttribute => host.Assets.Load($"films/{name}.txt") != null ? null : $"no film \"{name}\"",
                 _ => throw new InvalidOperationException($"{reference.GetType().Name} is for numbers, not for names"),
-            };
+            }).FirstOrDefault(wrong => wrong != null);
         }
 
         HashSet<int> Rows(Type manager)

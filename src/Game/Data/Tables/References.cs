@@ -2,7 +2,7 @@ namespace Hourgate.Game;
 
 /// <summary>
 /// Says what a cell of a table, or a list of names in the code, refers to, so that <c>./dev check</c> can follow it.
-/// 0 and empty texts refer to nothing.
+/// 0 and empty texts refer to nothing. Several names may stand in one cell, with commas between them.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public abstract class ReferenceAttribute : Attribute;
@@ -23,7 +23,6 @@ public sealed class TextAttribute : ReferenceAttribute;
 
 public sealed class SpriteAttribute : ReferenceAttribute;
 
-/// <summary>One figure, or several with commas between them.</summary>
 public sealed class FigureAttribute : ReferenceAttribute;
 
 public sealed class EffectAttribute : ReferenceAttribute;

@@ -10,14 +10,15 @@ public sealed class BS_BASE_STAGE_INFO : BS_BASE_DATA
     public int GoldAmountDropMax;
     public StageMonsterInfo[] stageMonsterInfo = Groups<StageMonsterInfo>(6);
     [Row<CSysEffect_Manager>] public int immune_sysEffectIndex; // holds for everyone on the stage
-    public double immune_value; // value of that stage buff
-    public float UnitAvoidBuff; // avoid rate added to the monsters of grade UNIT
-    public float MidBossAvoidBuff; // avoid rate added to the monsters of grade MID_BOSS
-    public float BossAvoidBuff; // avoid rate added to the monsters of grade BOSS
+    public double immune_value;
+    // Percent more evasion for monsters of one grade: only the first of these that is above 0 holds.
+    public float UnitAvoidBuff;
+    public float MidBossAvoidBuff;
+    public float BossAvoidBuff;
     [Row<CSysEffect_Manager>] public int BossImmuneSysEffect; // holds for the boss
-    public double BossImmuneValue; // value of the boss buff
+    public double BossImmuneValue;
     [Row<CNoticeDirection_Manager>] public int NoticeDirectionStageIndex; // the boss's entrance
-    [Row<CCharacter_Manager>] public int RewardCharIndex; // a knight for whoever gets here
+    [Row<CCharacter_Manager>] public int RewardCharIndex; // whose soul stones whoever gets here is given
     public int Reward_CerrencyType; // not used
     public int Reward_CurrencyAmount; // not used
 }
@@ -26,12 +27,12 @@ public sealed class BS_BASE_STAGE_INFO : BS_BASE_DATA
 public sealed class StageMonsterInfo
 {
     [Row<CCharacter_Manager>] public int MonsterIndex;
-    public StageMonsterGrade MonsterGrade; // unit, mid-boss or boss
-    public int MonsterCount; // number of monsters of the group
+    public StageMonsterGrade MonsterGrade;
+    public int MonsterCount;
     public int MonsterDamageBuff; // percent of the character's own; 0 and 100 change nothing
     public int MonsterHPBuff;
-    public int MonsterUpgrade; // upgrade level given to the group's monsters
-    public int MonsterLvl; // level given to the group's monsters
+    public int MonsterUpgrade;
+    public int MonsterLvl;
 }
 
 public enum StageMonsterGrade : sbyte { UNIT, MID_BOSS, BOSS }

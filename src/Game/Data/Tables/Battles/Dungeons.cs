@@ -19,14 +19,14 @@ public sealed class BS_BASE_DUNGEON_FLOOR_DATA : BS_BASE_DATA
 {
     [Row<CDungeonInfo_Manager>] public int DungeonInfoIndex;
     public int FloorCount; // open once the floor below is cleared
-    public int Recommend_Level; // recommended level shown on the floor
+    public int Recommend_Level;
     public DungeonBossInfo[] BossInfo = Groups<DungeonBossInfo>(2);
     public DungeonMonsterInfo[] MonsterInfo = Groups<DungeonMonsterInfo>(3);
     public int ClearExp; // not used
     public int GoldDrop; // what the gold of a kill and of a sweep is reckoned from
     public int GoldAmountDropMin; // pieces that a kill scatters
     public int GoldAmountDropMax;
-    public double[] DropPropertyValue2 = new double[10]; // amounts of what the dungeon drops
+    public double[] DropPropertyValue2 = new double[10]; // of what the dungeon drops, place by place
 }
 
 /// <summary>A boss of a dungeon's floor.</summary>
@@ -34,7 +34,7 @@ public sealed class DungeonBossInfo
 {
     [Row<CCharacter_Manager>] public int BossIndex;
     public float BossScale;
-    [Row<CSysEffect_Manager>] public int BossImmune;
+    [Row<CSysEffect_Manager>] public int BossImmune; // holds for all enemies on the floor. Only that of the first boss counts
     public float BossImmuneThousandths;
     public int BossDamageBuff; // percent of the character's own; 0 and 100 change nothing
     public int BossHPBuff;

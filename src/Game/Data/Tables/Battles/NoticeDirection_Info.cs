@@ -4,9 +4,9 @@ namespace Hourgate.Game;
 public sealed class NoticeDirection_Info : BS_BASE_DATA
 {
     public int Probability; // 99 and more always plays, 1 and less never
-    public int DirectionType; // which direction object plays it
-    public float DirectionPlayTime; // seconds the direction lasts
-    public int ResolutionType; // 1 fits the pictures to the window's shape
+    public int DirectionType; // 1 plays the figure that the first picture names; all others play the pictures
+    public float DirectionPlayTime; // seconds; whatever still moves then is cut off
+    public int ResolutionType; // 1 lowers a figure in wide windows
     public NoticePicture[] Pictures = Groups<NoticePicture>(8);
     public NoticeSubPicture[] SubPictures = Groups<NoticeSubPicture>(2);
 }
@@ -14,38 +14,38 @@ public sealed class NoticeDirection_Info : BS_BASE_DATA
 /// <summary>One picture of a cut-in. Places are in the direction's own units.</summary>
 public sealed class NoticePicture
 {
-    public float OverlapDelayTime; // delay of the picture against the previous one, in seconds
-    [Row<CImagePath_Manager>] public int ImagePath; // row Index of the image path table giving the picture's folder
+    public float OverlapDelayTime; // seconds from the start until it shows
+    [Row<CImagePath_Manager>] public int ImagePath;
     [Sprite] public string? ImageName;
-    public float ImageAppearTime; // seconds of the appear phase
-    public float ImageDelayTime; // seconds of the hold phase
-    public float ImageLeaveTime; // seconds of the leave phase
-    public float ImageAppearX; // horizontal position at which the picture comes in
-    public float ImageAppearY; // vertical position at which the picture comes in
-    public float ImageDelayFrontX; // horizontal position at the start of the hold
-    public float ImageDelayFrontY; // vertical position at the start of the hold
-    public float ImageDelayBackX; // horizontal position at the end of the hold
-    public float ImageDelayBackY; // vertical position at the end of the hold
-    public float ImageLeaveX; // horizontal position the picture leaves to
-    public float ImageLeaveY; // vertical position the picture leaves to
-    public int ImageAppearType;
-    public int ImageDelayType;
+    public float ImageAppearTime; // seconds, as the next two; without a hold or a leave time it skips that phase
+    public float ImageDelayTime;
+    public float ImageLeaveTime;
+    public float ImageAppearX; // where it comes from
+    public float ImageAppearY;
+    public float ImageDelayFrontX; // where it starts to hold
+    public float ImageDelayFrontY;
+    public float ImageDelayBackX; // where it drifts to meanwhile
+    public float ImageDelayBackY;
+    public float ImageLeaveX; // where it leaves to
+    public float ImageLeaveY;
+    public int ImageAppearType; // 0 none, 1 to 3 zoom height, width, both, 4 to 7 grow from top, bottom, left, right
+    public int ImageDelayType; // also 8 blink, 9 shake
     public int ImageLeaveType;
-    public float ImageAppearTypeValueStart; // start value of the appear movement
-    public float ImageAppearTypeValueEnd; // end value of the appear movement
-    public float ImageDelayTypeValueStart; // start value of the hold movement
-    public float ImageDelayTypeValueEnd; // end value of the hold movement
-    public float ImageLeaveTypeValueStart; // start value of the leave movement
-    public float ImageLeaveTypeValueEnd; // end value of the leave movement
-    public float ImageAppearFadeStartValue; // opacity at the start of the appear phase
-    public float ImageAppearFadeEndValue; // opacity at its end
-    public float ImageDelayFadeStartValue; // opacity at the start of the hold
-    public float ImageDelayFadeEndValue; // opacity at its end
-    public float ImageLeaveFadeStartValue; // opacity at the start of the leave phase
-    public float ImageLeaveFadeEndValue; // opacity at its end
-    public int ImageAppearMoveType; // easing curve of the appear phase
-    public int ImageDelayMoveType; // easing curve of the hold phase
-    public int ImageLeaveMoveType; // easing curve of the leave phase
+    public float ImageAppearTypeValueStart; // scale, from start to end
+    public float ImageAppearTypeValueEnd;
+    public float ImageDelayTypeValueStart; // of blinks and shakes their number
+    public float ImageDelayTypeValueEnd; // of shakes their width
+    public float ImageLeaveTypeValueStart;
+    public float ImageLeaveTypeValueEnd;
+    public float ImageAppearFadeStartValue; // opacity, 0 to 1
+    public float ImageAppearFadeEndValue;
+    public float ImageDelayFadeStartValue;
+    public float ImageDelayFadeEndValue;
+    public float ImageLeaveFadeStartValue;
+    public float ImageLeaveFadeEndValue;
+    public int ImageAppearMoveType; // 0 linear, 1 ease in, 2 ease out, 3 both, 4 bounce in, 5 bounce out
+    public int ImageDelayMoveType;
+    public int ImageLeaveMoveType;
 }
 
 /// <summary>A further picture, which just moves.</summary>
@@ -53,7 +53,7 @@ public sealed class NoticeSubPicture
 {
     [Row<CImagePath_Manager>] public int SubImagePath;
     [Sprite] public string? SubImageName;
-    public float SubImageStartTime;
+    public float SubImageStartTime; // seconds from the start
     public float SubImageEndTime;
     public float SubImageStartX;
     public float SubImageStartY;

@@ -35,13 +35,13 @@ public sealed class BS_BASE_RAID_LEVEL_INFO : BS_BASE_DATA
     public double SummonPetHPBuff;
     [Row<CSysEffect_Manager>] public int[] StateImmuneSysEffect = new int[10]; // not used
     public int[] StateImmunePercent = new int[10]; // not used
-    public double UltimateMaxGauge; // size of the boss's ultimate gauge
+    public double UltimateMaxGauge; // fills the gauge of its rage
     // What charges it: a second, a normal attack, an active skill, the special skills, a failed upgrade.
     public double[] UltimateChardeAttr = new double[10];
     public int UltimateBoost; // not used
     public int UltimateBoostPercent; // not used
     public int BossImmunePercent; // against magic
-    public int SummonUnitBasicCount; // pets spawned per summon
+    public int SummonUnitBasicCount; // pets at a time; always one at least
     public float SummonUnitLvCount; // not used
     public int SummonMethod; // not used
     public int SummonUltimatePercent; // not used
@@ -59,7 +59,7 @@ public sealed class BS_BASE_RAID_CORE_LEVELUP : BS_BASE_DATA
 {
     public int Level; // the steps count in the order of the file instead
     public RaidRarityType RaidType;
-    public int RequiredPoint; // upgrade points needed for the step
+    public int RequiredPoint;
     public float SuccessPercent;
     public int AT_Sys; // not used
     public int AT_Buff; // in ten-thousandths, as the next two

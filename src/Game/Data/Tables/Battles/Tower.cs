@@ -4,10 +4,10 @@ namespace Hourgate.Game;
 public sealed class BS_BASE_DESTROY_FLOOR_DATA : BS_BASE_DATA
 {
     public TableBuildType buildType; // not used
-    public int FloorNum; // floor's number in the tower
+    public int FloorNum;
     public int LocalNameIndex; // not used
     public CharacterArea[] RestrictArea = new CharacterArea[10]; // not used
-    public double FloorKillPoint; // kill points shown for the floor on the tower tab
+    public double FloorKillPoint; // shown; the three at the end are what kills earn
     public DestroyFloorPropertyRewardType RewardType;
     public int SummonDataIndex; // a currency, or a row of SummonData
     public int RewardAmount;
@@ -51,14 +51,14 @@ public sealed class BS_BASE_DESTROY_ROOM_DATA : BS_BASE_DATA
     public int BossDamageBuff;
     public int BossHPBuff;
     [Row<CImagePath_Manager>] public int RoomLevelPath;
-    public string? RoomLevelName;
+    public string? RoomLevelName; // the scenery
     public int MonsterImmuneSysEffect; // not used
     public float MonsterImmuneValue; // not used
     public int MidBossImmuneSysEffect; // not used
     public float MidBossImmuneValue; // not used
     public int BossImmuneSysEffect; // not used
     public float BossImmuneValue; // not used
-    [Row<CCharacter_Manager>] public int DgodCharTableIndex;
+    [Row<CCharacter_Manager>] public int DgodCharTableIndex; // the god in this room
     public int DgodUpgradeLevel; // not used
     public int[] DgodSkillIndexes = new int[3]; // not used
 }
@@ -70,7 +70,7 @@ public sealed class BS_BASE_DESTROY_RANKING_DATA : BS_BASE_DATA
     public int RankEnd;
     [Text] public int DescLocalIndex;
     [Row<CCharacter_Manager>] public int RewardCharacterIndex; // whose soul stones are given
-    public int RewardCharacterSoul; // number of those soul stones
+    public int RewardCharacterSoul; // how many of them
     public CurrencyType[] MoneyPropertyType = new CurrencyType[10];
     public double[] MoneyPropertyAmount = new double[10];
 

@@ -39,7 +39,7 @@ public sealed class AwakeningTicket
     public int AwakeningStoneCount;
 }
 
-/// <summary>How many runes a knight of a grade can wear.</summary>
+/// <summary>The best rank of rune that a knight of a grade can wear.</summary>
 public sealed class BS_BASE_AWAKENING_RUNE_MAX : BS_BASE_DATA
 {
     public int Rank;

@@ -7,28 +7,28 @@ public sealed class BS_BASE_CHARACTER : BS_BASE_DATA
 
     public TableBuildType BuildType;
     [Text] public int LocalNameIndex;
-    public int EvolutionGrade; // 0 for a base character, more for promoted and awakened forms
+    public int EvolutionGrade; // 0 for the base form, more for promoted and awakened ones
     public CharacterType Type;
-    [Row<CCharacter_Manager>] public int _BaseCharIndex; // the unpromoted form
+    [Row<CCharacter_Manager>] public int _BaseCharIndex; // the unpromoted form, also on its own row
     [Row<CCharacter_Manager>] public int _Transformer; // the promoted form
-    public CharacterArea Area; // character's faction
-    public int Rank; // grade (star count) of the character
+    public CharacterArea Area; // the people it belongs to
+    public int Rank; // 1 to 5 stars; promoted and awakened forms have more
     public CharacterEra Era; // not used
     public float Size; // not used
-    public int SoulStone; // soul stones needed to obtain the character
-    public CharacterPositionType PositionType; // ground or air unit: chooses the battle line and the position icon
+    public int SoulStone; // soul stones that make one
+    public CharacterPositionType PositionType; // whether it walks or flies
     public float[] DMonsterAttr = new float[10]; // 0: how far it sees in the tower
-    public CharacterAttackType AttackType; // physical or magical damage
-    public CharacterAttackRangeType AttackRangeType; // melee or ranged
-    public int AttackDistance;
+    public CharacterAttackType AttackType;
+    public CharacterAttackRangeType AttackRangeType;
+    public int AttackDistance; // pixels
     public double Damage;
-    public float AttackSpeed;
-    public float AttackWait; // wait between attacks
-    public float MovingSpeed;
-    public float CriticalPercentage;
-    public double CriticalPower;
+    public float AttackSpeed; // a factor: 2 attacks twice as fast
+    public float AttackWait; // seconds between attacks
+    public float MovingSpeed; // times the pixels a second that the parameters give
+    public float CriticalPercentage; // its chance
+    public double CriticalPower; // percent of the usual damage
     public double HP;
-    public float PhysicalDefense;
+    public float PhysicalDefense; // defences and evasion are percent: how much of that damage, or how many attacks, it is spared
     public float MagicalDefense;
     public double DamageReduction;
     public float AvoidPercentage;
@@ -37,29 +37,29 @@ public sealed class BS_BASE_CHARACTER : BS_BASE_DATA
     [Row<CImagePath_Manager>] public int EffectImagePath; // of effects and projectiles
     [Figure] public string? ImageName; // one model, or several with commas between them
     [Sprite] public string? UIListIconName;
-    public float[] UIShadowScale = new float[10]; // 0 and 1: width and height
-    public float[] UIPositionOffset = new float[10]; // of portraits; 1: upwards, 2: scale, where 0 means 1
+    public float[] UIShadowScale = new float[10]; // 0: width, 1: height
+    public float[] UIPositionOffset = new float[10]; // of portraits. 1: upwards, 2: scale, where 0 counts as 1
     public float MidBossScale; // not used
     public float BossScale; // not used
-    public int Salary; // shown on cards, and sorts lists
+    public int Salary; // 1 to 10; shown on cards, and sorts lists
     public int SpecialParam1; // not used
     public int SpecialParamLocalIndex1; // not used
     public int SpecialSale; // anything but 0: no longer offered
-    [Row<CCharacter_Manager>] public int AwTransformer; // the awakened form, on the row of the promoted one
+    [Row<CCharacter_Manager>] public int AwTransformer; // the awakened form. Only the row of the promoted one names it
     public CharacterRegionType Region;
-    public int rune_rank; // rune grade shown in the grade help of the character detail
+    public int rune_rank; // the best rune it can wear, for the help on grades; 0 for none
     [Row<CNoticeDirection_Manager>] public int NoticeDirectionSkillIndex; // the cut-in of its skill
     [Row<CNoticeDirection_Manager>] public int NoticeDirectionSpawnIndex; // the cut-in of its entrance
-    public int ExSkillPoint; // points added to the extra-skill gauge when the character uses its skill in a stage battle
-    public int ExSkillNoticeAddPoint; // points added to the extra-skill gauge when the character's skill direction plays
+    public int ExSkillPoint; // what its skill adds to the gauge of extra skills, on a stage
+    public int ExSkillNoticeAddPoint; // what the cut-in of its skill adds
     [Row<CSpecialSkill_Manager>] public int ExSpecialSkillIndex;
-    public ExSkillCharacterGroupType ExSpecialSkillActiveType; // beside which god the extra skill joins the battle
+    public ExSkillCharacterGroupType ExSpecialSkillActiveType; // SAME_GROUP: only beside the god of its own people
     [Text] public int PromoPassiveSkillLocalIndex;
 
     /// <summary>Still offered to players.</summary>
     public bool IsSaleKnight => SpecialSale == 0;
 
-    /// <summary>The promoted form, or the base form of those who have none.</summary>
+    /// <summary>The promoted form; on rows that name none, such as its own, the unpromoted one.</summary>
     public int Transformer => _Transformer >= 1 ? _Transformer : _BaseCharIndex;
 
     internal override TableBuildType UsedIn => BuildType;

@@ -13,14 +13,14 @@ public sealed class BS_BASE_CHARACTER_PASSIVE_SKILL : BS_BASE_DATA
 
     internal override TableBuildType UsedIn => BuildType;
 
-    internal override void Complete() => SkillTreeInfoList =
-    [
-        .. from skill in passiveSkillInfo.Index()
-           from level in skill.Item.ActiveLevels.Index()
-           where level.Item != 0
-           orderby level.Item
-           select new SkillTreeInfo(skill.Item.SysEffectIndex, level.Item, skill.Index, level.Index + 1)
-    ];
+    internal override void Complete()
+    {
+        var steps = new List<SkillTreeInfo>();
+        for (var skill = 0; skill < passiveSkillInfo.Length; skill++)
+            for (var step = 0; step < passiveSkillInfo[skill].ActiveLevels.Length; step++)
+                if (passiveSkillInfo[skill].ActiveLevels[step] is not 0 and var level) steps.Add(new(passiveSkillInfo[skill].SysEffectIndex, level, skill, step + 1));
+        SkillTreeInfoList = [.. steps.OrderBy(step => step.requireLevel)];
+    }
 }
 
 public sealed record SkillTreeInfo(int sysIndex, int requireLevel, int passvieIndex, int skillGrade);
@@ -36,21 +36,29 @@ public sealed class PassiveSkillInfo
     public float GetStandardValue() => SysEffectValues[0];
 
     /// <summary>The value of the last step that level and awakening open.</summary>
-    public float GetValueByLevel(int level, int awakeLevel) => Reached(level, awakeLevel).Select(step => SysEffectValues[step]).LastOrDefault();
+    public float GetValueByLevel(int level, int awakeLevel) => Reached(level, OpenSteps(awakeLevel)).Value;
 
-    public float GetValueByLevel(int level) => Reached(level).Select(step => SysEffectValues[step]).LastOrDefault();
+    /// <summary>The same for a knight whose awakening opens all steps.</summary>
+    public float GetValueByLevel(int level) => Reached(level).Value;
 
-    public int GetCurrentLevel(int level, int awakeLevel) => Reached(level, awakeLevel).Count();
+    public int GetCurrentLevel(int level, int awakeLevel) => Reached(level, OpenSteps(awakeLevel)).Count;
 
     /// <summary>The level of the next step; after the fourth that of the fourth itself.</summary>
-    public int GetCurrnetMaxActiveLevel(int level) => ActiveLevels[Reached(level).Count() switch { 4 => 3, var count => Math.Min(count, ActiveLevels.Length - 1) }];
+    public int GetCurrnetMaxActiveLevel(int level) => ActiveLevels[Reached(level).Count switch { 4 => 3, var count => Math.Min(count, ActiveLevels.Length - 1) }];
 
-    public bool IsLock(int level) => !Reached(level).Any();
+    public bool IsLock(int level) => Reached(level).Count == 0;
+
+    public static bool IsOpenedPassiveSkillForAwake(int awakeLevel, int skillIndex) => skillIndex < OpenSteps(awakeLevel);
 
     /// <summary>The last steps open with awakening, two a level.</summary>
-    public static bool IsOpenedPassiveSkillForAwake(int awakeLevel, int skillIndex) =>
-        K75PAM.Instant.KnightStandardPassiveMaxLevel + 2 * awakeLevel - 1 >= skillIndex;
+    static int OpenSteps(int awakeLevel) => K75PAM.Instant.KnightStandardPassiveMaxLevel + 2 * awakeLevel;
 
-    IEnumerable<int> Reached(int level) => Enumerable.Range(0, ActiveLevels.Length).Where(step => ActiveLevels[step] != 0 && ActiveLevels[step] <= level);
-    IEnumerable<int> Reached(int level, int awakeLevel) => Reached(level).TakeWhile(step => IsOpenedPassiveSkillForAwake(awakeLevel, step));
+    /// <summary>How many of the first steps a level reaches, and the value of the last of them.</summary>
+    (int Count, float Value) Reached(int level, int steps = int.MaxValue)
+    {
+        var (count, value) = (0, 0f);
+        for (var step = 0; step < Math.Min(steps, ActiveLevels.Length); step++)
+            if (ActiveLevels[step] != 0 && ActiveLevels[step] <= level) (count, value) = (count + 1, SysEffectValues[step]);
+        return (count, value);
+    }
 }

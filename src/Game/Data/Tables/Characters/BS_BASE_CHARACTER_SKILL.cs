@@ -1,47 +1,49 @@
 namespace Hourgate.Game;
 
-/// <summary>What a character does by itself: its normal attack (N) and its active skill (A). The row has the character's own key.</summary>
+/// <summary>
+/// What a character does by itself: its normal attack (N) and its active skill (A), with the same cells. The row has the
+/// character's own key. An effect or missile may have two names with a comma between them: facing right, then left.
+/// </summary>
 public sealed class BS_BASE_CHARACTER_SKILL : BS_BASE_DATA
 {
     public TableBuildType BuildType;
     [Text] public int NNameLocalIndex;
     [Text] public int NDescLocalIndex;
-    [Row<CSysEffect_Manager>] public int NSysEffectIndex; // Index of the attack's system effect
-    public CharSkillAAttackPos[] NAttackPos = new CharSkillAAttackPos[10]; // which unit positions the attack can hit
+    [Row<CSysEffect_Manager>] public int NSysEffectIndex; // what it does; harm and healing are effects too
+    public CharSkillAAttackPos[] NAttackPos = new CharSkillAAttackPos[10]; // it reaches those who fly if one of the first two is FLIGHT
     public CharSkillDamagePos[] NDamagePos = new CharSkillDamagePos[10]; // not used
-    public CharSkillRangeType NRangeType; // shape of the attack's reach
-    public CharSkillTargetSearchType NTargetSearchType; // how the target is chosen
-    public int[] NEffectArea = new int[10]; // area sizes
-    public int NEffectValuePercent; // damage of the attack in percent of the attacker's damage
-    public float NEffectTime; // life time of the attack's effect, seconds
-    public int NEffectReduce; // for chain attacks: percent by which each further hit's damage falls (at most 100)
+    public CharSkillRangeType NRangeType;
+    public CharSkillTargetSearchType NTargetSearchType;
+    public int[] NEffectArea = new int[10]; // pixels; 0: along the line of attack
+    public int NEffectValuePercent; // of the fighter's damage
+    public float NEffectTime; // seconds
+    public int NEffectReduce; // percent that each further hit of a chain loses
     public CharSkillProjectileType NProjectileType;
     [Sprite] public string? NProjectileName;
     public float NProjectileSpeed;
-    public int NAttackCount;
-    public int NChainCount; // number of chain hits
-    public int NDamageSplitCount; // damage is divided into this many hits (0: one hit)
-    public float NDamageSplitTime; // time between the split hits
-    public float NSkillRange; // range weight of the attack
+    public int NAttackCount; // blows, or enemies that are hit
+    public int NChainCount;
+    public int NDamageSplitCount; // hits that share the damage; 0 for one
+    public float NDamageSplitTime; // seconds between them
+    public float NSkillRange; // times the reach of the character; 0 counts as 1
     [Effect] public string? NStartPrefab;
     [Effect] public string? NActionPrefab;
     [Effect] public string? NTargetPrefab;
     public BuffSysInfo[] NBuffSysInfo = [new()];
     [Sprite] public string? NIconName;
-    // Fly-over code applied to monsters that are hit: its last decimal digit counts when below 4, otherwise 0.
-    public int NDirectionValue;
+    public int NDirectionValue; // how far it throws monsters: the last digit counts, up to 3
     [Sound] public string? NSoundName;
 
     [Text] public int ANameLocalIndex;
     [Text] public int ADescLocalIndex;
-    [Row<CSysEffect_Manager>] public int ASysEffectIndex;
+    [Row<CSysEffect_Manager>] public int ASysEffectIndex; // 0: it has no active skill
     public CharSkillAAttackPos[] AAttackPos = new CharSkillAAttackPos[10];
     public CharSkillDamagePos[] ADamagePos = new CharSkillDamagePos[10];
     public CharSkillRangeType ARangeType;
     public CharSkillTargetSearchType ATargetSearchType;
     public int[] AEffectArea = new int[10];
-    public int AChance; // chance that an attack fires the active skill, in tenths of a percent
-    public int AChanceUpValue; // increase of that chance per promotion step, in tenths of a percent
+    public int AChance; // that an attack becomes the skill, in tenths of a percent
+    public int AChanceUpValue; // more with each promotion, likewise
     public int AEffectValuePercent;
     public float AEffectTime;
     public int AEffectReduce;
@@ -56,7 +58,7 @@ public sealed class BS_BASE_CHARACTER_SKILL : BS_BASE_DATA
     [Effect] public string? AStartPrefab;
     [Effect] public string? AActionPrefab;
     [Effect] public string? ATargetPrefab;
-    public float ATargetCameraShake; // strength of the camera shake when the skill hits
+    public float ATargetCameraShake; // 0 for none
     public BuffSysInfo[] ABuffSysInfo = [new(), new()];
     [Sprite] public string? AIconName;
     public int ADirectionValue;
@@ -73,7 +75,7 @@ public sealed class BuffSysInfo(int steps)
 
     [Row<CSysEffect_Manager>] public int BuffSysEffectIndex;
     public CharSkillBuffApplyType buffApplyType;
-    public int BuffSysEffectPercent; // its chance
+    public int BuffSysEffectPercent; // its chance; 100 always comes
     public int[] BuffSysValuePercent_Raw = new int[steps]; // its strength; of special skills one for each step
     public float BuffSysEffectTime; // seconds
     [Effect] public string? BuffSysEffectPrefab;
@@ -82,11 +84,7 @@ public sealed class BuffSysInfo(int steps)
     internal BS_BASE_SPECIAL_SKILL? Skill;
 
     /// <summary>How strong it is now.</summary>
-    public int BuffSysValuePercent
-    {
-        get => BuffSysValuePercent_Raw[Skill?.Step ?? 0];
-        set => BuffSysValuePercent_Raw = [value];
-    }
+    public int BuffSysValuePercent => BuffSysValuePercent_Raw[Skill?.Order_AEffectValuePercent ?? 0];
 }
 
 public enum CharSkillAAttackPos : sbyte { NONE, GROUND, FLIGHT }

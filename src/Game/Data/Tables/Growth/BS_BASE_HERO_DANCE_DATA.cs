@@ -15,9 +15,9 @@ public sealed class BS_BASE_HERO_DANCE_DATA : BS_BASE_DATA
     public float SysEffectPercent; // the chance of an active dance at each check
     public float SysEffectValue;
     public float SysEffectTime; // seconds
-    public HeroDanceUnlockType UnlockType; // goal that unlocks the dance
+    public HeroDanceUnlockType UnlockType;
     public int UnlockValue; // the count or level to reach, or the knight to own
-    public string? AniName; // name of the dance animation played from the dance card
+    public string? AniName; // of the hero's figure
     public int[] BallonStartLocal = new int[10]; // not used
     public string? IconName; // not used
 }

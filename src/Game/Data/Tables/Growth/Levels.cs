@@ -9,7 +9,7 @@ public sealed class BS_BASE_HERO_LV_UP_DATA : BS_BASE_DATA
     public int LevelUpMedalPercent; // for each level above 1
     public int LevelUpCorePercent; // for each level above 1
     public int CityCostDCPercent; // for each level above 1
-    public int LvUpMeleeStatPercent; // melee stat percent, kept by the game model when it is created
+    public int LvUpMeleeStatPercent; // percent of hit points for those who fight at arm's length
     // How many gold levels the knights' promotions and awakenings add: at most, then for each knight of that step.
     public int KnightPromoLvmax;
     public int AdvancedLvUp;
@@ -22,7 +22,7 @@ public sealed class BS_BASE_HERO_LV_UP_DATA : BS_BASE_DATA
     public int Aw3Lvup;
     public int Aw4Lvup;
     public int Aw5Lvup;
-    public int RepeatBonus; // step of the repeat medal bonus shown in the rebirth preview
+    public int RepeatBonus; // step of the bonus for repeated rebirths, in the preview of a rebirth
     public int RepeatBonusMax; // not used
 }
 
@@ -41,9 +41,9 @@ public sealed class GodLvUpData_Info : BS_BASE_DATA
     public int MonsterCoreAmount; // not used
     public int RPCoreNormalAmount; // not used
     public int RPCoreSkillAmount; // not used
-    public float SkillCoolTimeReduce; // for each level above 1
-    public float ArtifactBuffPercent; // for each level above 1
-    public float AddDGodCameoTime; // for each level above 1
+    public float SkillCoolTimeReduce; // percent that skills are ready sooner, for each level above 1
+    public float ArtifactBuffPercent; // percent more relics, for each level above 1
+    public float AddDGodCameoTime; // more time in the tower, in hundredths, for each level above 1
 }
 
 /// <summary>The gold that a knight's level costs.</summary>

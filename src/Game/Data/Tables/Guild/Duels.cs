@@ -15,7 +15,7 @@ public sealed class BS_BASE_PVP_RANKING_DATA : BS_BASE_DATA
 /// <summary>What a number of duels pays.</summary>
 public sealed class BS_BASE_PVP_ACHIEVE_DATA : BS_BASE_DATA
 {
-    public int AchieveCount; // duels fought
-    public CurrencyType MoneyPropertyType; // currency of the reward
-    public int MoneyPropertyAmount; // amount of the reward
+    public int AchieveCount;
+    public CurrencyType MoneyPropertyType;
+    public int MoneyPropertyAmount;
 }

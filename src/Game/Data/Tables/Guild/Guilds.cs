@@ -9,14 +9,14 @@ public sealed class BS_BASE_GUILD_BUFF_DATA : BS_BASE_DATA
     public int BuffLevel;
     [Row<CSysEffect_Manager>] public int BuffSysEffectIndex;
     public float BuffValuePercentPerLv; // at this level
-    public double UpgradeRequireRP; // rebirth points
+    public double UpgradeRequireRP; // rebirth points that an upgrade costs at this level
     [Sprite] public string? UIListIconName;
 }
 
 /// <summary>What a guild's level takes.</summary>
 public sealed class BS_BASE_GUILD_LV_DATA : BS_BASE_DATA
 {
-    public int GuildLv; // guild level
+    public int GuildLv;
     public double RequireRebirthPoint;
     public double TotalRebirthPoint; // of all levels up to this one
 }

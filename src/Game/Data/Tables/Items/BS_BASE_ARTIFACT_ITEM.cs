@@ -5,18 +5,18 @@ public sealed class BS_BASE_ARTIFACT_ITEM : BS_BASE_DATA
 {
     [Text] public int ArtifactLocalIndex;
     [Row<CSetArtifactItem_Manager>] public int ArtifactSetIndex;
-    public sbyte Rank; // grade, 1 to 7
+    public sbyte Rank; // 1 to 7
     public sbyte TypeCell; // the type plus one
-    public sbyte SaleOption;
+    public sbyte SaleOption; // not used
     [Row<CSysEffect_Manager>] public int SysEffectIndex; // while worn
     public float SysEffectPercent;
-    public float StatPerLvlUp; // amount added per level
-    [Row<CSysEffect_Manager>] public int OwnSysEffectIndex; // granted by owning it
-    public int OwnContentsIndex;
-    public float OwnSysEffectPercent; // amount of the owning effect
+    public float StatPerLvlUp; // more with each level
+    [Row<CSysEffect_Manager>] public int OwnSysEffectIndex; // for owning it
+    public int OwnContentsIndex; // not used
+    public float OwnSysEffectPercent;
     public CurrencyType MoneyCurrencyType;
     public long MoneyBuyAmount;
-    // What each promotion takes: items, then how many of each. Items come first, zeros last.
+    // What each promotion takes: items, and how many of each.
     [Row<CArtifactItem_Manager>] public int[] RequireRareItem = new int[10];
     public int[] RequireRareItemAmount = new int[10];
     [Row<CArtifactItem_Manager>] public int[] RequireEpicItem = new int[10];
@@ -24,8 +24,8 @@ public sealed class BS_BASE_ARTIFACT_ITEM : BS_BASE_DATA
     [Row<CArtifactItem_Manager>] public int[] RequireLegendItem = new int[10];
     public int[] RequireLegendItemAmount = new int[10];
     public CurrencyType[] LevelUpCurrencyType = new CurrencyType[10]; // the first two count
-    public int[] PromoMaxLevel = new int[10]; // the highest level after each promotion
-    public int PromoSysEffectPercent; // more with each promotion
+    public int[] PromoMaxLevel = new int[10]; // the highest level before the first promotion, after it, and so on
+    public int PromoSysEffectPercent; // percent of what owning it gives, more with each promotion
     [Sprite] public string? IconName;
     public int KnightBonusGoldLevelAmount; // gold levels that it adds to the knights' cap
 

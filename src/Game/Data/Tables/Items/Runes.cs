@@ -3,39 +3,38 @@ namespace Hourgate.Game;
 /// <summary>A rune, worn by knights.</summary>
 public sealed class BS_BASE_RUNE_INFO : BS_BASE_DATA
 {
-    public TableBuildType BuildType; // build type (not used to filter)
+    public TableBuildType BuildType; // not used
     [Text] public int RuneLocalIndex;
     [Row<CSetRuneItem_Manager>] public int RuneSetIndex;
-    public int Rank; // rarity
+    public int Rank;
     public RuneEquipmentType RuneType;
     [Row<CSysEffect_Manager>] public int SysEffectIndex;
     public float SysEffectPercent;
-    // What combining one takes.
-    [Row<CRuneInfo_Manager>] public int RequireRuneIndex;
-    public int RequireRuneIndextype;
-    public int RequireRuneAmount;
-    public int RequireFragAmount; // fragments needed to combine
+    [Row<CRuneInfo_Manager>] public int RequireRuneIndex; // not used
+    [Row<CRuneInfo_Manager>] public int RequireRuneIndextype; // what several of this one combine to; 0 for nothing
+    public int RequireRuneAmount; // how many it takes
+    public int RequireFragAmount; // and how many rune pieces
     [Sprite] public string? UIListIconName;
     public int Grade;
     [Text] public int Information;
-    public ShopPaymentType PaymentType; // how the rune is paid for
-    public int PaymentCost; // its price
+    public ShopPaymentType PaymentType;
+    public int PaymentCost;
 }
 
 /// <summary>What owning runes of a rank is worth.</summary>
 public sealed class BS_BASE_RUNE_BONUS : BS_BASE_DATA
 {
-    public TableBuildType BuildType; // build type (not used to filter)
+    public TableBuildType BuildType; // not used
     public RuneBonusType BonusType;
     public int RuneRare; // the runes' rank
     [Row<CSysEffect_Manager>] public int BonusSysIndex;
-    public float Bouns; // bonus value
+    public float Bouns; // percent for each copy
 }
 
 /// <summary>Runes that do more when worn together.</summary>
 public sealed class BS_BASE_SET_RUNE_ITEM : BS_BASE_DATA
 {
-    public TableBuildType BuildType; // build type (not used to filter)
+    public TableBuildType BuildType; // not used
     [Text] public int SetLocalIndex;
     [Row<CRuneInfo_Manager>] public int[] RunIndexes = new int[10]; // 0 for an empty place
     public SetRuneInfo[] setRuneInfos = Groups<SetRuneInfo>(K75PAM.Instant.KnightRuneSetMaxCount);

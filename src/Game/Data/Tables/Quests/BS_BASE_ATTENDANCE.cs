@@ -3,13 +3,13 @@ namespace Hourgate.Game;
 /// <summary>A day of an attendance calendar. The days follow one another as the rows do.</summary>
 public sealed class BS_BASE_ATTENDANCE : BS_BASE_DATA
 {
-    public AttendanceEventType EventType; // calendar the day belongs to
+    public AttendanceEventType EventType;
     public int AttendanceData; // the number of the day
     public AttendanceRewardType Rewardtype;
-    public CurrencyType MoneyCurrencyType; // currency of a MONEY reward
+    public CurrencyType MoneyCurrencyType; // for MONEY
     [Row<CSummonData_Manager>] public int ExtraTableIndex; // what any other reward is
-    [Text] public int LocalIndex;
-    public int Amount; // amount of a MONEY reward
+    [Text] public int LocalIndex; // the name of everything else
+    public int Amount; // for MONEY
     public int Image_Path; // the frame: 1 an item's, 2 a character's, 3 an equipment's; others show no icon
     [Sprite] public string? Icon;
 }

@@ -6,7 +6,7 @@ public sealed class ComicsInfo_Info : BS_BASE_DATA
     public StoryOpenType OpenType;
     public int OpenStage; // for STAGE
     [Film] public string? ContentsName;
-    [Sprite] public string? ThumbName; // thumbnail sprite of the episode
+    [Sprite] public string? ThumbName;
     [Text] public int TitleLocalIndex;
     [Text] public int PrevLocalIndex;
 }

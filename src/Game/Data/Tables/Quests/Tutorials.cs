@@ -3,31 +3,31 @@ namespace Hourgate.Game;
 /// <summary>A step of the tutorial.</summary>
 public sealed class Tutorial_Info : BS_BASE_DATA
 {
-    public int Skip; // 1: a set that broke off here counts as done
+    public int Skip; // 1: a set that broke off here jumps to its last step
     public TutorialTellerWayType Way; // the speaker's side
     [Sprite] public string? LeftUIListIconName;
     [Sprite] public string? RightUIListIconName;
-    [Text] public int name;
+    [Text] public int name; // the speaker's
     [Sprite] public string? BGImageName;
     [Text] public int LocaleIndex;
     public int Set;
     public int Order; // its place in the set, from 1
-    public int IsFinalStep;
+    public int IsFinalStep; // 1: it ends the set
     public TutorialActionType ActionType;
     public TutorialActionTypeParam ActionTypeParam;
     public float StartDelay; // seconds before the action starts
     public float ActionDelay; // seconds the action waits before it ends
-    public int DelayDisable; // delay setting applied when the step's target is tapped
+    public int DelayDisable; // 1: what was tapped stays out of reach until the step ends
     public int InsertArrow; // 1 shows the pointing finger
-    public int InsertArrowPos_1;
+    public int InsertArrowPos_1; // where the finger points, beside the target
     public int InsertArrowPos_2;
-    public int InsertArrowAngle;
+    public int InsertArrowAngle; // degrees
     public TutorialBox[] InteractionBoxes = Groups<TutorialBox>(3);
     public TutorialMark[] Arrows = Groups<TutorialMark>(3);
     public TutorialMark[] Effects = Groups<TutorialMark>(3);
     [Sprite] public string? InsertImage;
     [Text] public int InsertText;
-    public int InsertTextPos;
+    public int InsertTextPos; // its height on the screen
     // Objects of the interface that the step works on, each with one below it.
     public string? TargetPath_01;
     public string? ChildTargetPath_01;
@@ -39,10 +39,10 @@ public sealed class Tutorial_Info : BS_BASE_DATA
     public int NoticeRewardLocal; // not used
     public string? OpenConditionUI; // whose tap starts the set
     public int OpenConditionSet; // a set to complete first
-    public int OpenConditionHeroLevel;
+    public int OpenConditionHeroLevel; // exactly this one. 0 is any where a tap starts the set
     public int OpenConditionStage; // from which the set starts by itself
     public int RewardType;
-    [Row<CSummonData_Manager>] public int RewardIndex;
+    public int RewardIndex; // the row of the knight, equipment or artifact that a staged summon shows
     public int RewardValue; // not used
 }
 
@@ -51,14 +51,14 @@ public sealed class TutorialBox
 {
     public int Shown; // 1 shows it
     public string? Target; // path of the interface object inside
-    public int AddX;
+    public int AddX; // how much larger than that
     public int AddY;
 }
 
 /// <summary>An arrow or an effect beside it.</summary>
 public sealed class TutorialMark
 {
-    public int Kind;
+    public int Kind; // 1 shows it
     public int X;
     public int Y;
 }
@@ -66,8 +66,8 @@ public sealed class TutorialMark
 /// <summary>A step of the prologue. The game never asks for it.</summary>
 public sealed class BS_BASE_PROLOGUE : BS_BASE_DATA
 {
-    public int Set; // set the step belongs to
-    public int Order; // position within the set
+    public int Set;
+    public int Order;
     [Text] public int NameLocalIndex;
     [Text] public int LocalIndex;
     public bool IsFinalStep;

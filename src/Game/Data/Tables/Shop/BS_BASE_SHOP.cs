@@ -5,21 +5,21 @@ public sealed class BS_BASE_SHOP : BS_BASE_DATA
 {
     public TableBuildType BuildType;
     public sbyte Group; // not used
-    public ShopOSType OSType; // operating systems the product is offered on
+    public ShopOSType OSType;
     public ShopKindType ShopType; // the tab
     public int TapOrder; // its place within the tab
-    public ShopSendType SendType; // how the goods are delivered: at once, or to the mailbox
+    public ShopSendType SendType; // at once, or by mail
     [Sprite] public string? IconName;
     [Text] public int TitleLocalIndex;
     [Text] public int DescLocalIndex;
     [Text] public int ConditionLocalIndex;
     [Text] public int ButtonLocalIndex;
-    public ShopPurchaseType PurchaseType; // purchase limit period or kind of offer
-    public int PurchaseCount; // number of purchases allowed within the limit
-    public int MaxLevel; // highest level of an upgradeable product
-    public int LevelFirstAmount; // amount at level 1 of an upgradeable product
-    public int LevelAmount; // amount added per level above 1
-    public ShopPaymentType PaymentType; // how the product is paid
+    public ShopPurchaseType PurchaseType; // what limits it, or the kind of offer
+    public int PurchaseCount; // how often, within that limit
+    public int MaxLevel; // of a PREMIUM product, which is bought level by level
+    public int LevelFirstAmount; // what its first level gives
+    public int LevelAmount; // what each further one adds
+    public ShopPaymentType PaymentType;
     public CurrencyType PaymentTypeParam; // what a PROPERTY product is paid with
     public int PaymentCost; // in that currency, or in won
     public ShopGoodsType[] GoodsType = new ShopGoodsType[10];

@@ -4,15 +4,15 @@ namespace Hourgate.Game;
 public sealed class BS_BASE_GACHA : BS_BASE_DATA
 {
     public TableBuildType BuildType;
-    public sbyte Rank; // grade of the reward
+    public sbyte Rank;
     public int GachaIndex; // the box
     public int GachaGroup; // not used
     // MAX gives a part of what a rebirth would bring, in hundredths of a percent.
     public GachaRewardType RewardType;
     public int RewardTypeParam; // a currency, or the row of the equipment, artifact, character or rune
-    public int RewardValueMin; // smallest amount the reward can give
-    public int RewardValueMax; // largest amount the reward can give
-    public double RewardValueMaxLimit; // for MAX; 0 for none
+    public int RewardValueMin;
+    public int RewardValueMax;
+    public double RewardValueMaxLimit; // shown for MAX; 0 for none
     public int Param1; // not used
     public int Param2; // 1: mail and shop put the title into a frame of words
     public int Rate; // how often it is drawn, of a million

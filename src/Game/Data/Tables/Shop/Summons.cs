@@ -5,15 +5,15 @@ public sealed class SummonData_Info : BS_BASE_DATA
 {
     [Text] public int LocalIndex;
     public SummonType SummonType;
-    public int[] GachaIndex = new int[15]; // the boxes it draws from
+    public int[] GachaIndex = new int[15]; // the boxes it draws from; 0 for an empty place
     public int[] AppearPercentage = new int[15]; // the chance of each box, in hundredths of a percent
     public CurrencyType PropertyType; // what it is paid with
     public double Price; // without a currency: the hours until it is free again, and 0 for what is only given
     public int GachaCount; // draws
-    public int BonusSummonCount;
+    public int BonusSummonCount; // further draws, from the summon below
     [Row<CSummonData_Manager>] public int BonusSummonIndex;
-    public int DefiniteGachaPointType; // points towards a sure draw
-    public int DefiniteGachaPoint; // points added
+    public int DefiniteGachaPointType; // the currency that counts towards a sure draw
+    public int DefiniteGachaPoint; // how much of it a summon adds
     [Row<CImagePath_Manager>] public int Image_Path;
     [Sprite] public string? IconName;
 }
