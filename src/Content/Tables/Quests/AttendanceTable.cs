@@ -18,10 +18,9 @@ sealed class AttendanceTable : Table<BS_BASE_ATTENDANCE>
         Day(WELCOME, PT_SUMMON_N_TICKET_ARTIFACT, 5);
         Day(WELCOME, PT_DIAMOND, 300);
         Day(WELCOME, PT_SUMMON_P_TICKET_EQUIP, 3);
-        Day(WELCOME, PT_SUMMON_P_TICKET_KNIGHT, 5);
+        Day(WELCOME, AttendanceRewardType.GACHA_KINGHT, new(GachaRewardType.CHARACTER, 4, 4));
 
-        CurrencyType[] best = [PT_SUMMON_P_TICKET_EQUIP, PT_SUMMON_P_TICKET_ARTIFACT, PT_SUMMON_P_TICKET_KNIGHT, PT_SUMMON_P_TICKET_KNIGHT];
-        for (var week = 1; week <= best.Length; week++)
+        for (var week = 1; week <= 4; week++)
         {
             Day(NORMAL, PT_DIAMOND, 20 + 10 * week);
             Day(NORMAL, PT_SUMMON_N_TICKET_KNIGHT, 1 + week);
@@ -29,24 +28,40 @@ sealed class AttendanceTable : Table<BS_BASE_ATTENDANCE>
             Day(NORMAL, PT_SUMMON_N_TICKET_EQUIP, 1 + week);
             Day(NORMAL, PT_SECRET_DUST, 10 * week);
             Day(NORMAL, PT_SUMMON_N_TICKET_ARTIFACT, 1 + week);
-            Day(NORMAL, best[week - 1], 1 + week);
+            if (week == 1) Day(NORMAL, AttendanceRewardType.GACHA_HERO, new(GachaRewardType.EQUIPMENT, 4, 4));
+            else if (week == 2) Day(NORMAL, AttendanceRewardType.GACHA_ARTIFACT, new(GachaRewardType.ARTIFACT, 4, 4));
+            else if (week == 3) Day(NORMAL, PT_SUMMON_P_TICKET_KNIGHT, 3);
+            else Day(NORMAL, AttendanceRewardType.GACHA_KINGHT, new(GachaRewardType.CHARACTER, 4, 4));
         }
     }
 
     void Day(AttendanceEventType calendar, CurrencyType currency, int amount, [CallerLineNumber] int line = 0)
     {
+        var day = Day(calendar, AttendanceRewardType.MONEY, CurrencyTable.Icon(currency), 29_500 + (int)currency, amount);
+        day.MoneyCurrencyType = currency;
+        Add(day, line: line);
+    }
+
+    void Day(AttendanceEventType calendar, AttendanceRewardType reward, Prize prize, [CallerLineNumber] int line = 0)
+    {
+        var day = Day(calendar, reward, prize.Icon, Keys.SummonName(prize.Key), 1);
+        day.ExtraTableIndex = prize.Key;
+        Add(day, line: line);
+    }
+
+    BS_BASE_ATTENDANCE Day(AttendanceEventType calendar, AttendanceRewardType reward, string icon, int name, int amount)
+    {
         var day = ++days[(int)calendar];
-        Add(new()
+        return new()
         {
             Index = (int)calendar * 100 + day,
             EventType = calendar,
             AttendanceData = day,
-            Rewardtype = AttendanceRewardType.MONEY,
-            MoneyCurrencyType = currency,
-            LocalIndex = 29_500 + (int)currency,
+            Rewardtype = reward,
+            LocalIndex = name,
             Amount = amount,
             Image_Path = 1,
-            Icon = CurrencyTable.Icon(currency),
-        }, line: line);
+            Icon = icon,
+        };
     }
 }

@@ -42,8 +42,8 @@ sealed class QuestTable : Table<QuestData_Info>
         Level(3, PT_SUMMON_P_TICKET_KNIGHT, 3);
         Level(5, PT_SUMMON_P_TICKET_EQUIP, 5);
         Level(10, PT_DIAMOND, 1000);
-        Level(10, PT_SUMMON_P_TICKET_KNIGHT, 10);
-        Level(10, PT_SUMMON_P_TICKET_ARTIFACT, 10);
+        Level(10, QuestRewardType.SUMMON_KINGHT, new(GachaRewardType.CHARACTER, 4, 5));
+        Level(10, QuestRewardType.SUMMON_ARTIFACT, new(GachaRewardType.ARTIFACT, 5, 5));
     }
 
     void Daily(QuestContentsType contents, int goal, CurrencyType currency, int amount, [CallerLineNumber] int line = 0) =>
@@ -67,6 +67,13 @@ sealed class QuestTable : Table<QuestData_Info>
     void Level(int level, CurrencyType currency, int amount, [CallerLineNumber] int line = 0) =>
         Add(Quest(QuestKindType.LEVELUP, HERO_LEVEL, ++levels, level, currency, amount), line: line);
 
+    void Level(int level, QuestRewardType kind, Prize prize, [CallerLineNumber] int line = 0)
+    {
+        var quest = Quest(QuestKindType.LEVELUP, HERO_LEVEL, ++levels, level, CurrencyType.NONE, 1);
+        (quest.RewardType, quest.RewardIndex, quest.RewardIconPath) = (kind, prize.Key, prize.Icon);
+        Add(quest, line: line);
+    }
+
     static QuestData_Info Quest(QuestKindType kind, QuestContentsType contents, int step, int goal, CurrencyType currency, int amount)
     {
         var text = 8_700_000 + (int)kind * 2000 + (int)contents * 10;
@@ -82,7 +89,7 @@ sealed class QuestTable : Table<QuestData_Info>
             RewardType = QuestRewardType.CURRENCY,
             RewardIndex = (int)currency,
             RewardAmount = amount,
-            RewardIconPath = CurrencyTable.Icon(currency),
+            RewardIconPath = currency == CurrencyType.NONE ? null : CurrencyTable.Icon(currency),
         };
     }
 }

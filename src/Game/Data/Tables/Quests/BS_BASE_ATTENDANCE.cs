@@ -8,8 +8,8 @@ public sealed class BS_BASE_ATTENDANCE : BS_BASE_DATA
     public AttendanceRewardType Rewardtype;
     public CurrencyType MoneyCurrencyType; // for MONEY
     [Row<CSummonData_Manager>] public int ExtraTableIndex; // what any other reward is
-    [Text] public int LocalIndex; // the name of everything else
-    public int Amount; // for MONEY
+    [Text] public int LocalIndex; // its name on the card
+    public int Amount;
     public int Image_Path; // the frame: 1 an item's, 2 a character's, 3 an equipment's; others show no icon
     [Sprite] public string? Icon;
 }

@@ -1,0 +1,30 @@
+using Hourgate.Game;
+
+namespace Hourgate.Content;
+
+/// <summary>What the list of events shows while it goes on. The pictures lie on the patch server.</summary>
+sealed class BannerTable : Table<EventBanner_Info>
+{
+    protected override void Fill()
+    {
+        // A calendar for newcomers, more medals for each rebirth, Queen Ilara at the altar, and a letter to the makers.
+        Banner(1, reaction: 2, "welcome-week");
+        Banner(2, reaction: 3, "rebirth-hour");
+        Banner(3, reaction: 4, "royal-visit", Keys.Knight(25));
+        Banner(4, reaction: 1, "write-to-us");
+    }
+
+    void Banner(int number, int reaction, string picture, int advertised = 0) => Add(new()
+    {
+        Index = number,
+        Order = number,
+        // The server decides when events run; these dates only matter for articles of the forum.
+        StartDate = "2020.1.1_00:00:00",
+        EndDate = "2099.12.31_23:59:59",
+        ReactionType = reaction,
+        // The game looks for the event by the second of them.
+        ReactionParam1 = advertised,
+        ReactionParam2 = advertised,
+        URL = $"banners/{picture}.png",
+    });
+}
