@@ -9,7 +9,7 @@ namespace Hourgate.Content;
 /// A dungeon with its keeper at the door, who comes down on every fifth floor. Monsters are names of figures: two kinds
 /// that walk, one that shoots or flies, each in several colours that take turns.
 /// </summary>
-sealed record Dungeon(int Number, DungeonType Type, int Order, string Keeper, string[][] Monsters, string[] Bosses, Spoils[] Spoils)
+sealed record Dungeon(int Number, DungeonType Type, int Order, string Keeper, string[][] Monsters, string[] Bosses, Spoils[] Pays)
 {
     /// <summary>Whom the keeper doesn't let in. The reason stands in the text for a party of them.</summary>
     public CharacterArea Unwelcome { get; init; }
@@ -24,15 +24,15 @@ sealed record Dungeon(int Number, DungeonType Type, int Order, string Keeper, st
     public static readonly Dungeon[] All =
     [
         new(1, DungeonType.NORMAL, 1, "keeper-spear",
-            [["clockwork", "clockwork-rose", "clockwork-night"], ["boar", "boar-rust", "boar-ash"], ["thistle", "thistle-rust"]], Golems, [Content.Spoils.Currency(SPEAR)]),
+            [["clockwork", "clockwork-rose", "clockwork-night"], ["boar", "boar-rust", "boar-ash"], ["thistle", "thistle-rust"]], Golems, [Spoils.Currency(SPEAR)]),
         new(2, DungeonType.NORMAL, 2, "keeper-badge",
-            [["scarecrow-night", "scarecrow"], ["candle", "candle-honey", "candle-rose"], ["bat", "wisp", "bat-ash", "wisp-plum"]], Golems, [Content.Spoils.Currency(BADGE)]) { Unwelcome = WOLF },
+            [["scarecrow-night", "scarecrow"], ["candle", "candle-honey", "candle-rose"], ["bat", "wisp", "bat-ash", "wisp-plum"]], Golems, [Spoils.Currency(BADGE)]) { Unwelcome = WOLF },
         new(3, DungeonType.NORMAL, 3, "keeper-flag",
-            [["boar", "boar-night"], ["clockwork-moss", "clockwork"], ["moth-rose", "moth", "bat-rust"]], Golems, [Content.Spoils.Currency(FLAG)]) { Unwelcome = VELISHRY },
+            [["boar", "boar-night"], ["clockwork-moss", "clockwork"], ["moth-rose", "moth", "bat-rust"]], Golems, [Spoils.Currency(FLAG)]) { Unwelcome = VELISHRY },
         new(4, DungeonType.NORMAL, 4, "keeper-statue",
-            [["slime-honey", "slime-moss", "slime"], ["mushroom", "mushroom-moss", "mushroom-honey"], ["thistle-frost", "candle-lagoon"]], Golems, [Content.Spoils.Currency(STONESTATUE)]) { Unwelcome = HUMAN },
+            [["slime-honey", "slime-moss", "slime"], ["mushroom", "mushroom-moss", "mushroom-honey"], ["thistle-frost", "candle-lagoon"]], Golems, [Spoils.Currency(STONESTATUE)]) { Unwelcome = HUMAN },
         new(5, DungeonType.NORMAL, 5, "keeper-cogwheel",
-            [["clockwork-rose", "clockwork-moss", "clockwork-night"], ["slime-ember", "slime-plum"], ["wisp", "wisp-ember"]], Golems, [Content.Spoils.Currency(SEMICONDUCTOR)]),
+            [["clockwork-rose", "clockwork-moss", "clockwork-night"], ["slime-ember", "slime-plum"], ["wisp", "wisp-ember"]], Golems, [Spoils.Currency(SEMICONDUCTOR)]),
         new(6, DungeonType.NORMAL, 6, "keeper-awakening",
             [["scarecrow-night", "scarecrow-moss"], ["slime-frost", "mushroom-plum"], ["moth-plum", "wisp-moss", "bat-lagoon"]], Golems, [new(RUNE_PIECE, 10, 2), new(AWAKENING_STONE, 1, 0.25)]),
         new(7, DungeonType.AWAKENING, 1, "keeper-awakening",
@@ -72,7 +72,7 @@ sealed class DungeonInfoTable : Table<BS_BASE_DUNGEON_INFO>
                 TitleLocalIndex = Keys.DungeonName + dungeon.Number,
                 BanContinent = [dungeon.Unwelcome],
                 doorIndex = Monsters.Of(dungeon.Keeper).Key,
-                DropProperty2 = [.. dungeon.Spoils.Select(spoils => spoils.Kind)],
+                DropProperty2 = [.. dungeon.Pays.Select(spoils => spoils.Kind)],
             });
         foreach (var mission in Mission.All)
             Add(new()
@@ -106,14 +106,14 @@ sealed class DungeonFloorTable : Table<BS_BASE_DUNGEON_FLOOR_DATA>
         var row = Row(dungeon.Number, floor, dungeon.Level(floor), [.. dungeon.Monsters.Select((colours, i) => (Monsters.Of(colours[floor % colours.Length]), counts[i]))],
             boss.Key, boss.Power * boss.Role.Toughness, boss.Power / boss.Role.Toughness);
         row.BossInfo[0].BossScale = boss.Grade == StageMonsterGrade.MID_BOSS ? 1.3f : 1.5f;
-        row.DropPropertyValue2 = [.. dungeon.Spoils.Select(spoils => spoils.On(floor))];
+        row.DropPropertyValue2 = [.. dungeon.Pays.Select(spoils => spoils.On(floor))];
         return row;
     }
 
     static BS_BASE_DUNGEON_FLOOR_DATA Floor(Mission mission, int floor)
     {
         // Whoever the echo is, great knights make great echoes. These figures are for a rare one.
-        var row = Row(mission.Number, floor, 5 + 30 * (floor - 1) + 3 * (floor - 1) * (floor - 1), [(Monsters.Of(mission.Servant), 3), (Monsters.Of("wisp"), 2), (Monsters.Of("moth"), 1)],
+        var row = Row(mission.Number, floor, Mission.Level(floor), [(Monsters.Of(mission.Servant), 3), (Monsters.Of("wisp"), 2), (Monsters.Of("moth"), 1)],
             mission.Echoes.First(), 4 * 2.25, 2.25);
         (row.BossInfo[0].BossScale, row.BossInfo[0].BossHPBuff) = (1.5f, row.BossInfo[0].BossHPBuff * 4);
         row.DropPropertyValue2 = [Math.Ceiling(floor / 2.0)];

@@ -21,6 +21,9 @@ sealed record Mission(int Number, CharacterArea People, string Servant)
     /// </summary>
     public static readonly string[] Floors = ["", "g", "p", "f", "pg", "a", "pf", "fg", "pa", "pfg"];
 
+    /// <summary>Levels from medals that a usual party needs, as in dungeons.</summary>
+    public static int Level(int floor) => 5 + 30 * (floor - 1) + 3 * (floor - 1) * (floor - 1);
+
     public IEnumerable<int> Echoes => Knights.All.Where(knight => knight.People == People).Select(knight => Keys.Knight(knight.Number));
 }
 
