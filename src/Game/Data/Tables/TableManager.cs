@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using Hourgate.Engine;
 
 namespace Hourgate.Game;
@@ -43,6 +44,8 @@ public abstract class TableManager<TSelf, TRow> : CDataManagerInterface
 
     public int GetInfoSize() => table.Count;
 
+    // PERF: compiled well at once, since doing so in the midst of the first long table held the start up by 15 ms.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void LoadAsset()
     {
         table.Clear();

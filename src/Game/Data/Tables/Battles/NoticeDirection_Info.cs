@@ -11,13 +11,16 @@ public sealed class NoticeDirection_Info : BS_BASE_DATA
     public NoticeSubPicture[] SubPictures = Groups<NoticeSubPicture>(2);
 }
 
-/// <summary>One picture of a cut-in. Places are in the direction's own units.</summary>
+/// <summary>
+/// One picture of a cut-in. Places are those of its lower left corner, on a layer of 720 by 630, or of 1440 by 720 in the
+/// tower.
+/// </summary>
 public sealed class NoticePicture
 {
     public float OverlapDelayTime; // seconds from the start until it shows
     [Row<CImagePath_Manager>] public int ImagePath;
     [Sprite] public string? ImageName;
-    public float ImageAppearTime; // seconds, as the next two; without a hold or a leave time it skips that phase
+    public float ImageAppearTime; // seconds, as the next two. At 0 it doesn't hold, or doesn't leave
     public float ImageDelayTime;
     public float ImageLeaveTime;
     public float ImageAppearX; // where it comes from
@@ -48,11 +51,11 @@ public sealed class NoticePicture
     public int ImageLeaveMoveType;
 }
 
-/// <summary>A further picture, which just moves.</summary>
+/// <summary>A picture in frames, which moves from one place to another while they play.</summary>
 public sealed class NoticeSubPicture
 {
     [Row<CImagePath_Manager>] public int SubImagePath;
-    [Sprite] public string? SubImageName;
+    public string? SubImageName; // what the names of its frames begin with, up to the last _
     public float SubImageStartTime; // seconds from the start
     public float SubImageEndTime;
     public float SubImageStartX;

@@ -20,7 +20,7 @@ public sealed class BS_BASE_CHARACTER_SKILL : BS_BASE_DATA
     public int NEffectReduce; // percent that each further hit of a chain loses
     public CharSkillProjectileType NProjectileType;
     [Sprite] public string? NProjectileName;
-    public float NProjectileSpeed;
+    public float NProjectileSpeed; // of an ARROW the seconds that it flies
     public int NAttackCount; // blows, or enemies that are hit
     public int NChainCount;
     public int NDamageSplitCount; // hits that share the damage; 0 for one

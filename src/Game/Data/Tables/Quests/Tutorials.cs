@@ -88,3 +88,6 @@ public enum TutorialActionTypeParam : sbyte
 }
 
 public enum TutorialTellerWayType : sbyte { NONE, LEFT, RIGHT, NEUTRAL }
+
+/// <summary>What the server remembers that a new player has behind him.</summary>
+public enum TutorialProgressChecker : sbyte { NONE, BASIC_TUTORIAL_COMPLETE, WELCOME_BONUS_COMPLETE, WELCOME_STORY_COMPLETE }
