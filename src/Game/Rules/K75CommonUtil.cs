@@ -14,6 +14,10 @@ public static class K75CommonUtil
     /// </summary>
     const double Rounding = 1e-8;
 
+    [Sprite] static readonly Choice<string> romanNumbers = new(1, [.. Enumerable.Range(1, 10).Select(number => $"num_roman_{number}")]) { Fallback = "" };
+    [Sprite] static readonly Choice<string> godStones = new(1, "gui_etc_GodStone_Dragon_icon", "gui_etc_GodStone_Horse_icon", "gui_etc_GodStone_Eagle_icon", "gui_etc_GodStone_Lion_icon") { Fallback = "" };
+    [Sprite] static readonly Choice<string> smallGodStones = new(1, "gui_etc_target_asia_icon", "gui_etc_target_eu_icon", "gui_etc_target_amer_icon", "gui_etc_target_afri_icon") { Fallback = "" };
+
     /// <summary>
     /// A large amount in short: 1234 is "1.23a", 45 million "45b". Fractions are cut off, never rounded up, and need as
     /// many digits as they have, up to the given number.
@@ -54,25 +58,9 @@ public static class K75CommonUtil
         _ => "",
     };
 
-    public static string GetRomanNumberSpriteName(int number) => number is >= 1 and <= 10 ? $"num_roman_{number}" : "";
-
-    public static string GetGodStoneUIImageName(CharacterArea godArea) => godArea switch
-    {
-        CharacterArea.HUMAN => "gui_etc_GodStone_Dragon_icon",
-        CharacterArea.VELISHRY => "gui_etc_GodStone_Horse_icon",
-        CharacterArea.WOLF => "gui_etc_GodStone_Eagle_icon",
-        CharacterArea.NOT_USE_AFRICA => "gui_etc_GodStone_Lion_icon",
-        _ => "",
-    };
-
-    public static string GetGodStoneSmallUIImageName(CharacterArea godArea) => godArea switch
-    {
-        CharacterArea.HUMAN => "gui_etc_target_asia_icon",
-        CharacterArea.VELISHRY => "gui_etc_target_eu_icon",
-        CharacterArea.WOLF => "gui_etc_target_amer_icon",
-        CharacterArea.NOT_USE_AFRICA => "gui_etc_target_afri_icon",
-        _ => "",
-    };
+    public static string GetRomanNumberSpriteName(int number) => romanNumbers[number];
+    public static string GetGodStoneUIImageName(CharacterArea godArea) => godStones[(int)godArea];
+    public static string GetGodStoneSmallUIImageName(CharacterArea godArea) => smallGodStones[(int)godArea];
 
     /// <summary>Empty for a currency that no table knows, as the next one.</summary>
     public static string GetCurrencyName(CurrencyType type) => CCurrencyIconData_Manager.Instance.GetInfo((int)type) is { } row ? K75Text.Get(row.LocalIndex) : "";

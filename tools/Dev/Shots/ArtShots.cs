@@ -72,10 +72,10 @@ static class ArtShots
     [Shot("art-pieces")]
     static void Pieces(Host host) => Flow(host, Drawings(host).Where(sprite => sprite.Borders.Any || Loose.Contains(sprite.Name)));
 
-    /// <summary>What is neither an icon nor stretched: places of summoning, the light behind prizes, badges, stars.</summary>
+    /// <summary>What is neither an icon nor stretched: places of summoning, the light behind prizes, badges, stars, numerals.</summary>
     [Shot("art-badges")]
     static void Badges(Host host) =>
-        Flow(host, Drawings(host).Where(sprite => ((string[])["altar-", "glow-", "immune-", "rarity-", "stars-"]).Any(sprite.Name.StartsWith)));
+        Flow(host, Drawings(host).Where(sprite => ((string[])["altar-", "glow-", "immune-", "rarity-", "roman-", "stars-"]).Any(sprite.Name.StartsWith)));
 
     static void Flow(Host host, IEnumerable<Sprite> sprites)
     {
