@@ -65,7 +65,7 @@ public sealed class CatalogueTests : IDisposable
     {
         var said = new List<string>();
         LogFile.Print = said.Add;
-        tables.Host.Texts.Set("173513", "worn:");
+        tables.Host.Texts.Set("173513", " worn:");
         tables.Host.Texts.Set("20009", "for {0}");
         tables.Host.Texts.Set("50", "wolves");
         tables.Host.Texts.Set("60", "+{0}% {1}");

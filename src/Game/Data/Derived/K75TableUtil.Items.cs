@@ -97,7 +97,7 @@ public sealed partial class K75TableUtil
         for (var i = 0; i < Math.Min(count, partsWorn.Length); i++)
         {
             if (CSysEffect_Manager.Instance.GetInfo(effects[i]) is { } effect)
-                set.SetEffectString[i] = GeneralUtils.EffectLine($"{partsWorn[i]} {K75Text.Get("173513")} ", effect, values[i]);
+                set.SetEffectString[i] = GeneralUtils.EffectLine($"{partsWorn[i]}{K75Text.Get("173513")} ", effect, values[i]);
             else
                 LogFile.Write($"Not Exist SysIndex => {effects[i]}");
         }
