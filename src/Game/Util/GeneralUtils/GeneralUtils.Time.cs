@@ -25,8 +25,9 @@ static partial class GeneralUtils
     public static string GetDateToString(long time) => $"{GetDate(time):yyyy-MM-dd HH:mm}";
 
     // The player's time.
-    public static string GetLocalDateToString(long time) => $"{Local(time):yyyy-MM-dd HH:mm}";
-    public static string GetLocalTimeToString(long time) => $"{Local(time):HH:mm}";
+    public static DateTime GetLocalDate(long time) => Clock.ToLocal(After(DateTime.UnixEpoch, time));
+    public static string GetLocalDateToString(long time) => $"{GetLocalDate(time):yyyy-MM-dd HH:mm}";
+    public static string GetLocalTimeToString(long time) => $"{GetLocalDate(time):HH:mm}";
 
     public static TimeSpan Parse2TimeSpan(DateTime date) => date - Clock.Now;
 
@@ -112,8 +113,6 @@ static partial class GeneralUtils
         { Hours: > 0 } t => $"{t.Hours}{hour} {t.Minutes}{minute}",
         var t => $"{t.Minutes}{minute}",
     };
-
-    static DateTime Local(long time) => Clock.ToLocal(After(DateTime.UnixEpoch, time));
 
     /// <summary>The first or last date there is, where the seconds lead beyond it.</summary>
     static DateTime After(DateTime start, long seconds) =>
