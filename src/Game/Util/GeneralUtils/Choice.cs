@@ -19,7 +19,8 @@ sealed class Choice<T>(int first, params T[] entries) : IEnumerable<T>
     {
         get
         {
-            if (value >= first && value - first < entries.Length) return entries[value - first];
+            // Taken as unsigned, what lies below the first lies far above the last.
+            if ((uint)(value - first) < (uint)entries.Length) return entries[value - first];
             if (Unknown != null) GeneralUtils.DebugPopup(Unknown, value);
             return Fallback;
         }

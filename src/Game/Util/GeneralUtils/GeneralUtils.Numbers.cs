@@ -28,7 +28,7 @@ static partial class GeneralUtils
     /// <summary>How often a good may be bought; empty if without end.</summary>
     public static string MarketPurchaseLimitString(MarketPurchaseLimitType type) => K75Text.Get(purchaseLimits[(int)type]);
 
-    /// <summary>Cuts a name of a ranking, "name/guild/emblem", down to the player's own.</summary>
+    /// <summary>Cuts a name of a ranking, "name/emblem/guild", down to the player's own.</summary>
     public static string SeperateUserNameFromGuild(string nickname, out bool hasGuild)
     {
         var parts = nickname.Split('/');

@@ -25,7 +25,7 @@ public sealed class NumberTextTests
     [Theory]
     [InlineData("Rowan", "Rowan", false)]
     [InlineData("Rowan/", "Rowan", false)]
-    [InlineData("Rowan/Nightwatch/12", "Rowan", true)]
+    [InlineData("Rowan/12/Nightwatch", "Rowan", true)]
     public void RankingsNameTheGuildToo(string nickname, string name, bool hasGuild) =>
         Assert.Equal((name, hasGuild), (GeneralUtils.SeperateUserNameFromGuild(nickname, out var found), found));
 
