@@ -41,9 +41,10 @@ public sealed class Tutorial_Info : BS_BASE_DATA
     public int OpenConditionSet; // a set to complete first
     public int OpenConditionHeroLevel; // exactly this one. 0 is any where a tap starts the set
     public int OpenConditionStage; // from which the set starts by itself
-    public int RewardType;
-    public int RewardIndex; // the row of the knight, equipment or artifact that a staged summon shows
-    public int RewardValue; // not used
+    // What the server gives when the step is first done. A staged summon shows the same knight, equipment or artifact.
+    public MailType RewardType;
+    public int RewardIndex;
+    public int RewardValue;
 }
 
 /// <summary>A frame around something that the step points out.</summary>

@@ -1,0 +1,36 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Hourgate.Content;
+
+/// <summary>
+/// Something that the tutorial points at: the screen, and the name that it keeps there for this, unlike anything else that
+/// is shown with it. <c>./dev check</c> looks for it.
+/// </summary>
+public sealed record Spot(string Screen, string Name, [CallerLineNumber] int Line = 0)
+{
+    public static readonly Spot
+        CityTab = new("LobbyUI/UI_LobbyMain", "Menu/City"),
+        SummonTab = new("LobbyUI/UI_LobbyMain", "Menu/Summon"),
+        MapTab = new("LobbyUI/UI_LobbyMain", "Menu/WorldMap"),
+        HeroButton = new("LobbyUI/UI_Game", "heroBtn"),
+        MailButton = new("LobbyUI/UI_Game", "mailBtn"),
+        // The knights' two lists, and the first row of each.
+        PartyTab = new("LobbyUI/TabMenu_Mercernary", "PartyTab"),
+        ReserveTab = new("LobbyUI/TabMenu_Mercernary", "ReserveTab"),
+        JoinParty = new("LobbyUI/TabMenu_Mercernary", "joinPartyEvent"),
+        LevelUp = new("LobbyUI/TabMenu_Mercernary", "levelUpBtn"),
+        Recruit = new("LobbyUI/TabMenu_City", "recruitBtn"),
+        SummonButton = new("LobbyUI/TabMenu_Summon", "nomalBtn"),
+        SummonOne = new("GlobalUI/UI_PopupSummonDialog", "SummonOne"),
+        SecretFiles = new("LobbyUI/TabMenu_WordMap", "CollectEventBtn"),
+        // The inventory opens with helmets; artifacts open with their first place.
+        WeaponTab = new("GlobalUI/UI_PopupInventory", "WeaponTab"),
+        ArtifactTab = new("GlobalUI/UI_PopupInventory", "ArtifactTab"),
+        Wear = new("GlobalUI/UI_PopupInventory", "EquipBtn"),
+        ToRebirth = new("GlobalUI/UI_PopupInventory", "ToRebirth"),
+        Rebirth = new("GlobalUI/UI_PopupRebirth", "RebirthBtn"),
+        Reborn = new("GlobalUI/UI_PopupRebirthSuccess", "ConfirmBtn");
+
+    public static IEnumerable<Spot> All => typeof(Spot).GetFields(BindingFlags.Static | BindingFlags.Public).Select(spot => (Spot)spot.GetValue(null)!);
+}
