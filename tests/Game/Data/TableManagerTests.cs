@@ -49,11 +49,16 @@ public sealed class TableManagerTests : IDisposable
         Assert.All(tables.Errors, error => Assert.StartsWith("Table/MarketData.bytes: ", error));
     }
 
-    [Fact]
-    public void RowsOfOtherBuildsAreLeftOutSilently()
+    [Theory]
+    [InlineData(PlayerSetting.ServerTypes.Live, new[] { 3 })]
+    [InlineData(PlayerSetting.ServerTypes.Test, new[] { 2, 3 })]
+    public void RowsOfOtherBuildsAreLeftOutSilently(PlayerSetting.ServerTypes server, int[] rows)
     {
-        tables.Put(new BS_BASE_PICK_TICKET { Index = 1, BuildType = TableBuildType.NOT_USE, UIListIconName = "coin" }, new BS_BASE_PICK_TICKET { Index = 2 });
-        Assert.Equal([2], CPickTicket_Manager.Instance.GetInfoList().Select(row => row.Index));
+        PlayerSetting.Instant.ServerType = server;
+        tables.Put(
+            new BS_BASE_PICK_TICKET { Index = 1, BuildType = TableBuildType.NOT_USE, UIListIconName = "coin" },
+            new BS_BASE_PICK_TICKET { Index = 2, BuildType = TableBuildType.ONLY_TEST }, new BS_BASE_PICK_TICKET { Index = 3 });
+        Assert.Equal(rows, CPickTicket_Manager.Instance.GetInfoList().Select(row => row.Index));
         Assert.Empty(tables.Errors);
     }
 

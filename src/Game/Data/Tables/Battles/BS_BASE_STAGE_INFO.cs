@@ -18,7 +18,7 @@ public sealed class BS_BASE_STAGE_INFO : BS_BASE_DATA
     [Row<CSysEffect_Manager>] public int BossImmuneSysEffect; // holds for the boss
     public double BossImmuneValue;
     [Row<CNoticeDirection_Manager>] public int NoticeDirectionStageIndex; // the boss's entrance
-    [Row<CCharacter_Manager>] public int RewardCharIndex; // whose soul stones whoever gets here is given
+    [Row<CCharacter_Manager>] public int RewardCharIndex; // the knight whose soul stones reward reaching it
     public int Reward_CerrencyType; // not used
     public int Reward_CurrencyAmount; // not used
 }

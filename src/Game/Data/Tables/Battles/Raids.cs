@@ -9,7 +9,7 @@ public sealed class BS_BASE_RAID_INFO : BS_BASE_DATA
     public int RequireStoneAmount; // raid stones that opening it costs
     public int BanContinentCount; // not used
     public int ImmuneCount; // not used
-    public int HeroLevelLimit; // from which the player may fight it
+    public int HeroLevelLimit; // hero level from which a player may fight it
     public int RewardGuildCoin; // not used
     public int PlayMaxNum; // not used
 }

@@ -58,7 +58,7 @@ public sealed class BS_BASE_DESTROY_ROOM_DATA : BS_BASE_DATA
     public float MidBossImmuneValue; // not used
     public int BossImmuneSysEffect; // not used
     public float BossImmuneValue; // not used
-    [Row<CCharacter_Manager>] public int DgodCharTableIndex; // the god in this room
+    [Row<CCharacter_Manager>] public int DgodCharTableIndex; // the destruction god as it stands in this room
     public int DgodUpgradeLevel; // not used
     public int[] DgodSkillIndexes = new int[3]; // not used
 }

@@ -14,7 +14,7 @@ public sealed class BS_BASE_CHARACTER_SKILL : BS_BASE_DATA
     public CharSkillDamagePos[] NDamagePos = new CharSkillDamagePos[10]; // not used
     public CharSkillRangeType NRangeType;
     public CharSkillTargetSearchType NTargetSearchType;
-    public int[] NEffectArea = new int[10]; // pixels; 0: along the line of attack
+    public int[] NEffectArea = new int[10]; // pixels. 0: width, along the line of attack, 1: height
     public int NEffectValuePercent; // of the fighter's damage
     public float NEffectTime; // seconds
     public int NEffectReduce; // percent that each further hit of a chain loses
