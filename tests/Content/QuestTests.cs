@@ -35,4 +35,23 @@ public sealed class QuestTests : IDisposable
         Assert.NotEmpty(dances);
         Assert.All(dances, dance => Assert.InRange(dance.UnlockValue, 1, farthest));
     }
+
+    /// <summary>Nobody owns more than there is.</summary>
+    [Fact]
+    public void WhatQuestsCountExists()
+    {
+        var knights = CCharacter_Manager.Instance.GetInfoList().Where(row => row is { Type: CharacterType.UNIT, EvolutionGrade: 0 }).ToList();
+        var promoted = knights.Select(knight => CPromotionInfo_Manager.Instance.GetInfo(knight.Transformer)).OfType<BS_BASE_PROMOTION_INFO>().ToList();
+        var limits = new Dictionary<QuestContentsType, int>
+        {
+            [QuestContentsType.TOP_STAGE] = K75PAM.Instant.MBMaxStageCount,
+            [QuestContentsType.KNIGHTS] = knights.Count,
+            [QuestContentsType.PROMOTIONS] = promoted.Sum(row => row.promotionInfo.Count(step => step.MaxLv > 0)),
+            [QuestContentsType.AWAKENINGS] = promoted.Count(row => CAwakeningInfo_Manager.Instance.GetInfo(row.Index) != null) * K75PAM.Instant.KnightMaxAwakeLevel,
+            [QuestContentsType.SECRET_FILES] = CSecretFile_Set_Manager.Instance.GetInfoList().Count,
+            [QuestContentsType.GOD_LEVELUP] = 3 * (K75PAM.Instant.GodMaxLevel - 1),
+        };
+        foreach (var (contents, limit) in limits)
+            Assert.InRange(CQuestData_Manager.Instance.GetInfoList().Where(quest => quest.QuestContents == contents).Max(quest => quest.GoalAmount), 1, limit);
+    }
 }

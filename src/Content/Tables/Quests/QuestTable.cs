@@ -30,12 +30,12 @@ sealed class QuestTable : Table<QuestData_Info>
         Epic(DUEL, PT_HONOR_COIN, 50, 3, 10, 25, 50, 100, 200, 350, 500, 750, 1000);
         Epic(SUMMON, PT_SUMMON_P_TICKET_EQUIP, 1, 20, 50, 100, 200, 400, 700, 1000, 1500, 2000, 3000);
         Epic(KNIGHTS, PT_SUMMON_N_TICKET_KNIGHT, 2, 5, 10, 15, 20, 25, 30, 35, 40, 45, 50, 55, 60);
-        Epic(PROMOTIONS, PT_DIAMOND, 50, 2, 5, 10, 20, 35, 50, 75, 100, 150, 200);
+        Epic(PROMOTIONS, PT_DIAMOND, 50, 2, 5, 10, 15, 20, 30, 40, 50, 60, 70);
         Epic(SECRET_FILES, PT_SECRET_DUST, 50, 2, 4, 6, 8, 10, 12);
         Epic(KNIGHT_UPGRADE, PT_SUMMON_P_TICKET_ARTIFACT, 1, 50, 150, 300, 600, 1000, 2000, 3500, 5000, 7500, 10_000);
         Epic(GOD_LEVELUP, PT_DIAMOND, 30, 3, 10, 20, 30, 45, 60, 80, 100, 125, 147);
         Epic(TOWER_BATTLE, PT_DST_CHALLENGE, 1, 3, 10, 25, 50, 100, 200, 350, 500);
-        Epic(AWAKENINGS, PT_AWAKENING_STONE, 20, 2, 5, 10, 20, 30, 50);
+        Epic(AWAKENINGS, PT_AWAKENING_STONE, 20, 2, 4, 6, 8, 10, 12);
 
         // The popup has room for three levels and a last one that pays three times.
         Level(2, PT_DIAMOND, 300);

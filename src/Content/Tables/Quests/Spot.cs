@@ -20,7 +20,7 @@ public sealed record Spot(string Screen, string Name, [CallerLineNumber] int Lin
         ReserveTab = new("LobbyUI/TabMenu_Mercernary", "ReserveTab"),
         JoinParty = new("LobbyUI/TabMenu_Mercernary", "joinPartyEvent"),
         LevelUp = new("LobbyUI/TabMenu_Mercernary", "levelUpBtn"),
-        Recruit = new("LobbyUI/TabMenu_City", "recruitBtn"),
+        ImproveEstate = new("LobbyUI/TabMenu_City", "levelUpBtn"),
         SummonButton = new("LobbyUI/TabMenu_Summon", "nomalBtn"),
         SummonOne = new("GlobalUI/UI_PopupSummonDialog", "SummonOne"),
         SecretFiles = new("LobbyUI/TabMenu_WordMap", "CollectEventBtn"),

@@ -37,7 +37,7 @@ sealed class TutorialTable : Table<Tutorial_Info>
         Lesson(Estate, Spot.CityTab, FirstKnight,
         [
             Says(Hesper),
-            Once(Tap(Spot.Recruit)),
+            Tap(Spot.ImproveEstate),
             Says(Hesper),
         ]);
 
