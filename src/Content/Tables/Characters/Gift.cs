@@ -4,8 +4,8 @@ using static Hourgate.Game.SysEffectType;
 namespace Hourgate.Content;
 
 /// <summary>
-/// What the promotions of a knight bring, each a little more. The text for locked steps fills in value and chance;
-/// the next one tells what it is about.
+/// What the promotions of a knight bring, each a little more. Its text fills in value and chance; the next one tells
+/// what it is about.
 /// </summary>
 sealed record Gift(int Text, SysEffectType Kind, SysEffectTargetType For, float[] Values, float[]? Chances = null, float Seconds = 0)
 {
@@ -34,6 +34,6 @@ sealed record Gift(int Text, SysEffectType Kind, SysEffectTargetType For, float[
         info.SysEffect = Keys.Effect(Kind, For);
         info.BuffApplyType = Kind == BOWING_ATTACK ? CharSkillBuffApplyType.ENEMY : CharSkillBuffApplyType.OUR;
         (info.Value, info.Percent, info.LifeTime) = (Values[step], Chances?[step] ?? 0, Seconds);
-        (info.Nalocalize, info.RewardLocalize) = (Keys.GiftText + Text, Description);
+        info.Nalocalize = info.RewardLocalize = Keys.GiftText + Text;
     }
 }
