@@ -31,9 +31,9 @@ static partial class Knights
         // Elowen
         new(26, 5, Role.Healer, "light", Heal(18).And(DEBUFF_OFF, 100, 1, ALL), "revive", [FourLeafClover, QuickHands, Honeydew, HotMeals])
             { Gift = Gift.HealingAura, Extra = Heal(40), HasCutIn = true },
-        // Pell
+        // Yarrow
         new(29, 2, Role.Archer, "arrow", Chain("storm", 190, 5, 15), "lightning", [SharpEye, QuickHands, SpareArrows, DragonflyDance]),
-        // Solenne
+        // Arnica
         new(32, 1, Role.Lancer, "light", Pierce("light", 150).And(BLIND_ATTACK, 100, 2), "light", [Whetstone, FourLeafClover, Honeydew, BrightIdeas]),
         // Madder
         new(35, 3, Role.Guard, "earth", Blast("earth", 180, 300).And(PARALYSIS_ATTACK, 100, 2), "quake", [ThickSkin, Whetstone, ShoulderToShoulder, MidnightOath]),

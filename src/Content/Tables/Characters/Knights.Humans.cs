@@ -55,7 +55,7 @@ static partial class Knights
             { Gift = Gift.GameSpeed, Extra = Boost("guard", INVINCIBILITY, HUMAN, 100, 5), HasCutIn = true },
         // Finn
         new(55, 2, Role.Lancer, "blade", Strike("blade", 360) with { Flies = true }, "thrust", [LightBoots, SharpEye, FrontRow, LuckyCoin]),
-        // Marta
+        // Agnes
         new(58, 1, Role.Guard, "earth", Boost("guard", INCREASE_ALL_DEFENSE, MY_SELF, 60, 10).And(HEALING, 10, 1), "guard", [ThickSkin, GoodSmith, HotMeals, HeadForNumbers]),
     ];
 }

@@ -33,12 +33,12 @@ static partial class Knights
         new(27, 2, Role.Lancer, "blade", Boost("wind", INCREASE_ATTACK_SPEED, NEAR_UNIT, 30, 6), "horn", [LightBoots, QuickHands, FrontRow, WinterCoat]),
         // Rotte
         new(30, 2, Role.Guard, "earth", Strike("earth", 240).And(HEALING, 15, 1), "drain", [ThickSkin, Whetstone, ShoulderToShoulder, PackHunt]),
-        // Veyra
+        // Ylva
         new(33, 4, Role.Archer, "arrow", Strike("ice", 300).And(DEFENCE_PIERCING_DAMAGE, 100, 8), "focus", [SharpEye, Whetstone, SpareArrows, NoseForTrouble])
             { Prey = FREEZING_ADD_DAMAGE, Gift = Gift.Attack(WOLF), IsFromRaids = true },
         // Torvi
         new(36, 1, Role.Fighter, "blade", Strike("blade", 280).And(DECREASE_ATTACK_ABLITY, 30, 6), "slash", [Whetstone, GoodSmith, PackHunt, OldStories]),
-        // Ashka
+        // Hekla
         new(39, 3, Role.Lancer, "shadow", Strike("shadow", 250).And(DECREASE_PHYSICAL_DEFENSE, 50, 8).And(DECREASE_MAGICAL_DEFENSE, 50, 8), "curse", [Whetstone, LongMemory, PackHunt, GoodMap])
             { Prey = CURSE_ADD_DAMAGE },
         // Ravn
@@ -52,7 +52,7 @@ static partial class Knights
         // Sigrun
         new(51, 4, Role.Lancer, "storm", Pierce("storm", 260).And(PARALYSIS_ATTACK, 100, 2), "lightning", [Whetstone, QuickHands, PackHunt, FrontRow])
             { Prey = PARALYSIS_ADD_DAMAGE, Gift = Gift.Attack(NEAR_UNIT), HasCutIn = true },
-        // Moss
+        // Bersi
         new(54, 3, Role.Guard, "earth", Boost("guard", INCREASE_ALL_DEFENSE, WOLF, 50, 10), "guard", [ThickSkin, GoodSmith, WinterCoat, FirstAid]),
         // Eira
         new(57, 4, Role.Healer, "ice", Heal(13).And(STUN_IMMUNE, 100, 8, ALL).And(FREEZING_IMMUNE, 100, 8, ALL), "revive", [FourLeafClover, ThickSkin, WinterCoat, HotMeals])

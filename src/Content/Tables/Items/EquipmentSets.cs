@@ -18,7 +18,7 @@ static class EquipmentSets
         new("riverborn", [Ward, Health, Evasion, Spells, Health, Health], [Health, Evasion, SecondWind]),
         // 3: for humans at home, and for archers on the wall.
         new("hearthsteel", [Armour, Health.For(HUMAN), Toughness, Attack.For(HUMAN), Ward, Estates], [Health.For(HUMAN), Estates, Attack.For(HUMAN)]),
-        new("thornwatch", [Critical.For(FAR_UNIT), Health.For(FAR_UNIT), Evasion, Attack.For(FAR_UNIT), CriticalDamage, AttackSpeed.For(FAR_UNIT)], [Attack.For(FAR_UNIT), Critical.For(FAR_UNIT), AttackSpeed.For(FAR_UNIT)]),
+        new("briarwatch", [Critical.For(FAR_UNIT), Health.For(FAR_UNIT), Evasion, Attack.For(FAR_UNIT), CriticalDamage, AttackSpeed.For(FAR_UNIT)], [Attack.For(FAR_UNIT), Critical.For(FAR_UNIT), AttackSpeed.For(FAR_UNIT)]),
         // 4: for spells, and for blades.
         new("frostmantle", [Ward, Health, Toughness, Spells, Spells, CriticalDamage], [Spells, Ward, GodRest]),
         new("emberforged", [Critical, Health, AttackSpeed, Weapons, CriticalDamage, Weapons], [Weapons, Critical, CriticalDamage]),
@@ -29,7 +29,7 @@ static class EquipmentSets
         new("stormcrown", [Critical, Health, AttackSpeed, Attack, Spells, AttackSpeed], [AttackSpeed, Critical, AttackSpeed]),
         new("bloodmoon", [Critical.For(WOLF), Health.For(WOLF), AttackSpeed.For(WOLF), Attack.For(WOLF), CriticalDamage, CriticalDamage.For(WOLF)], [Attack.For(WOLF), Critical.For(WOLF), CriticalDamage.For(WOLF)]),
         // 7: riches and thick scales, and the long reach of the moon.
-        new("dragonheart", [Toughness, Health, Toughness, Attack.For(NEAR_UNIT), Estates, Estates], [Health.For(NEAR_UNIT), Estates, Attack.For(NEAR_UNIT)]),
+        new("dragonscale", [Toughness, Health, Toughness, Attack.For(NEAR_UNIT), Estates, Estates], [Health.For(NEAR_UNIT), Estates, Attack.For(NEAR_UNIT)]),
         new("moonsilver", [Critical, Health.For(FAR_UNIT), Evasion, Attack.For(FAR_UNIT), Spells, CriticalDamage], [Attack.For(FAR_UNIT), Spells, TowerSpoils]),
         // 8: hit once and hard, or often and for ever.
         new("starforged", [Critical, Health, Toughness, Attack, CriticalDamage, CriticalDamage], [CriticalDamage, Attack, Attack]),

@@ -20,7 +20,7 @@ sealed record SecretFile(string Cover, int Stars, int[] Knights, Bonus[] Lines, 
         new("wolfsong", 2, [36, 15, 45], [Attack.For(WOLF), Health.For(WOLF)]),
         // Lirien, Lark, Teasel
         new("faewing", 2, [2, 56, 41], [Critical.For(VELISHRY), Evasion.For(VELISHRY)]),
-        // Cassim, Pell, Kaldr
+        // Cassim, Yarrow, Kaldr
         new("harpsong", 2, [13, 29, 60], [Attack.For(FAR_UNIT), AttackSpeed.For(FAR_UNIT)]),
         // Wren, Nerys, Alderic
         new("deepwater", 3, [46, 38, 10], [Spells, Health, Ward]),
@@ -28,7 +28,7 @@ sealed record SecretFile(string Cover, int Stars, int[] Knights, Bonus[] Lines, 
         new("masquerade", 3, [5, 48, 12], [AttackSpeed, Critical, Evasion]),
         // Hazel, Zinnia, Rusk, Ashlin
         new("embertongue", 3, [49, 8, 9, 44], [Spells, Weapons, CriticalDamage]),
-        // Snorri, Nell, Solenne
+        // Snorri, Nell, Arnica
         new("stargazers", 3, [21, 34, 32], [Spells, Armour, Estates]),
         // Thistlewick, Sorrel, Fennel, Teasel
         new("thornrose", 4, [22, 14, 50, 41], [Attack, Health, Toughness]),
