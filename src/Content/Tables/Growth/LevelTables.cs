@@ -28,7 +28,7 @@ sealed class UpgradeTable : Table<BS_BASE_CORE_STATUS>
     protected override void Fill()
     {
         for (var level = 1; level <= 5000; level++)
-            Add(new() { Index = level, UpgradeCount = level, RequireCoreAmount = Amounts.Neat(12 * (1 + 0.05 * level) * Math.Exp(0.017 * level), 3) });
+            Add(new() { Index = level, UpgradeCount = level, RequireCoreAmount = Amounts.Neat(12 * (1 + 0.05 * level) * Math.Exp(0.0172 * level), 3) });
     }
 }
 
@@ -38,6 +38,6 @@ sealed class GodLevelTable : Table<BS_BASE_GOD_CORE_LV_STATUS>
     protected override void Fill()
     {
         for (var level = 1; level <= K75PAM.Instant.GodMaxLevel; level++)
-            Add(new() { Index = level, UpgradeCount = level, RequireCoreAmount = level == 1 ? 0 : Amounts.Neat(10 * Math.Exp(0.35 * (level - 2))) });
+            Add(new() { Index = level, UpgradeCount = level, RequireCoreAmount = level == 1 ? 0 : Amounts.Neat(10 * Math.Exp(0.37 * (level - 2))) });
     }
 }

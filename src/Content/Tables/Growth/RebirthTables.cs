@@ -56,15 +56,15 @@ sealed class RebirthTable : Table<BS_BASE_REBIRTH_DATA>
     {
         for (var stage = 1; stage <= K75PAM.Instant.MBMaxStageCount; stage++)
         {
-            // The square keeps many short lives from paying more than one good one.
-            var part = Math.Pow(stage / 50.0, 2);
+            // It pays to go on: a life twice as long gives more than two short ones.
+            var part = Math.Pow(stage / 50.0, 1.25);
             Add(new()
             {
                 Index = stage,
                 StageNum = stage,
                 LevelWhenRebirth = HeroLevel(stage),
-                MedalAmount = Amounts.Neat(1000 * part * Math.Exp(0.009 * (stage - 50)), 3),
-                CoreAmount = Amounts.Neat(20 * part * Math.Exp(0.006 * (stage - 50)), 3),
+                MedalAmount = Amounts.Neat(1000 * part * Math.Exp(0.0088 * (stage - 50)), 3),
+                CoreAmount = Amounts.Neat(20 * part * Math.Exp(0.004 * (stage - 50)), 3),
             });
         }
     }

@@ -1,0 +1,46 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+
+namespace Hourgate.Dev;
+
+/// <summary>Whether the tables make a good game, played by a sensible player without a break.</summary>
+static class PaceBench
+{
+    [Bench("pace")]
+    static IEnumerable<Reading> Measure()
+    {
+        using var host = new Host();
+        host.Assets.Root = "build/content";
+        return [.. FirstLives(new PacePlayer()), .. Months(new PacePlayer())];
+    }
+
+    static IEnumerable<Reading> FirstLives(PacePlayer player)
+    {
+        player.Live(until: 15 * 60);
+        foreach (var reading in Between("a stage, in the first 15 minutes", player.Seconds / player.Stage, "s", 20, 40)) yield return reading;
+        yield return new("purchases, in the first 15 minutes", player.Purchases / 15.0, "a minute", 5, AtLeast: true);
+        yield return new("the longest time without one", player.LongestWait, "s", 60);
+        player.Live();
+        var (life, reached) = (player.Seconds, player.Best);
+        foreach (var reading in Between("first rebirth", life / 60, "min", 15, 20)) yield return reading;
+        player.Live(toStage: reached);
+        yield return new("as far again in the second life", (player.Seconds - life) / 60, "min", life / 60 / 2);
+        player.Live();
+        yield return new("second rebirth", player.Seconds / 60, "min", 60);
+        yield return new("on stage", player.Best, "", 2 * reached, AtLeast: true);
+    }
+
+    static IEnumerable<Reading> Months(PacePlayer player)
+    {
+        while (player.Rebirths < 10) player.Live();
+        yield return new("tenth rebirth", player.Seconds / 3600, "h", 6);
+        // An hour or two a day make months of these. Items, which the player here goes without, speed them up.
+        foreach (var (stage, low, high) in new[] { (1000, 15, 40), (2000, 100, 250) })
+        {
+            while (player.Best < stage) player.Live();
+            foreach (var reading in Between($"stage {stage}", player.Seconds / 3600, "h", low, high)) yield return reading;
+        }
+    }
+
+    static Reading[] Between(string name, double value, string unit, double low, double high) => [new(name, value, unit, low, AtLeast: true), new(name, value, unit, high)];
+}

@@ -1,0 +1,189 @@
+using Hourgate.Game;
+
+namespace Hourgate.Dev;
+
+/// <summary>
+/// Five knights, a purse and a plan: buy what pays back soonest, train the knights when a stage drags on, be reborn when
+/// nothing moves any more. Fights are sums of who needs how long to beat whom. Items, summons and films are left out.
+/// </summary>
+sealed class PacePlayer
+{
+    /// <summary>Seconds of battle that no blow shortens: the curtain, the way there, the stone.</summary>
+    const double Way = 5.5;
+
+    /// <summary>One of each kind that a beginner has: Rowan, Tansy, Kaldr, Hazel and Wren.</summary>
+    readonly HashSet<int> knights = [1001, 1023, 1060, 1049, 1046];
+
+    readonly IReadOnlyList<BS_BASE_CITY_GOLD_STATUS> estates = CCityGoldStatus_Manager.Instance.GetInfoList();
+    readonly BS_BASE_HERO_LV_UP_DATA hero = CHeroLvUpData_Manager.Instance.GetInfo(1)!;
+    readonly GodLvUpData_Info god = CGodLvUpData_Manager.Instance.GetInfo(1)!;
+    readonly double perLevel = 1 + K75PAM.Instant.MBCharacterDragonStoneUpgradeRatio / 100;
+
+    // What stays.
+    int heroLevel = 1, godLevel = 1, upgrades, repeats;
+    double medals, cores;
+
+    // What a rebirth takes. Levels of knights are counted for all five together, as the upgrades are.
+    readonly int[] levels;
+    int training, highest;
+    double gold, income, lastProgress, nextSafe, lastPurchase;
+    (double Attack, double Health) party;
+
+    public double Seconds { get; private set; }
+    public int Stage { get; private set; }
+    public int Best { get; private set; }
+    public int Rebirths { get; private set; }
+    public int Purchases { get; private set; }
+    public double LongestWait { get; private set; }
+
+    public PacePlayer()
+    {
+        levels = new int[estates.Count];
+        Begin();
+    }
+
+    /// <summary>Plays until the next rebirth, unless a time or a stage comes first.</summary>
+    public void Live(double until = double.MaxValue, int toStage = int.MaxValue)
+    {
+        while (Seconds < until && Stage < toStage)
+        {
+            Fight();
+            var next = CRebirthData_Manager.Instance.GetInfo(highest)!.LevelWhenRebirth;
+            // The game points out the first rebirth as soon as it is worth a level; later ones are up to the player.
+            if (next > 1 && (heroLevel == 1 || Seconds - lastProgress > 90))
+            {
+                BeReborn(next);
+                return;
+            }
+        }
+    }
+
+    void Begin()
+    {
+        // The estates but for the last two open again at once, and what they cost comes with them.
+        var kept = Math.Max(1, levels.Count(level => level > 0) - K75PAM.Instant.RebirthPreserverGoldLevel);
+        for (var i = 0; i < levels.Length; i++) levels[i] = i < kept ? 1 : 0;
+        (gold, training) = (0, 0);
+        Stage = highest = 1 + K75PAM.Instant.RebirthJumpStageAmountByHeroLevel * (heroLevel - 1);
+        (lastProgress, nextSafe) = (Seconds, Seconds + 60 * K75PAM.Instant.CityGoldSafeBoxRefreshTime);
+
+        var best = knights.Select(key => Strength(CCharacter_Manager.Instance.GetInfo(key)!)).OrderByDescending(one => one.Attack * one.Health).Take(5).ToArray();
+        var bonus = (1 + GeneralUtils.BonusKnightStatByHeroLevel(heroLevel) / 100)
+            * (godLevel == 1 ? 1 : 1 + (god.FirstLvUpBuffPercent + (godLevel - 2) * god.LvUpBuffPercent) / 100.0);
+        party = (bonus * best.Sum(one => one.Attack), bonus * best.Sum(one => one.Health));
+        income = Income();
+    }
+
+    void BeReborn(int next)
+    {
+        var row = CRebirthData_Manager.Instance.GetInfo(highest)!;
+        if (next >= heroLevel) repeats = next > heroLevel ? 0 : Math.Min(repeats + hero.RepeatBonus, hero.RepeatBonusMax);
+        medals += row.MedalAmount * (1 + (GeneralUtils.BonusMedalAmountByHeroLevel(heroLevel) + repeats) / 100);
+        cores += row.CoreAmount * (1 + GeneralUtils.BonusCoreAmountByHeroLevel(heroLevel) / 100);
+        for (double price; (price = CCoreStatus_Manager.Instance.GetInfo(upgrades / 5 + 1)!.RequireCoreAmount) <= medals; upgrades++) medals -= price;
+        // Three gods, one for each people.
+        while (CGodCoreLvStatus_Manager.Instance.GetInfo(godLevel + 1) is { } step && 3 * step.RequireCoreAmount <= cores)
+        {
+            cores -= 3 * step.RequireCoreAmount;
+            godLevel++;
+        }
+        heroLevel = Math.Max(heroLevel, next);
+        Rebirths++;
+        Begin();
+    }
+
+    void Fight()
+    {
+        var row = CStageInfo_Manager.Instance.GetInfo(Stage)!;
+        var trained = Math.Pow(perLevel, (training + upgrades) / 5.0);
+        var (attack, health) = (party.Attack * trained, party.Health * trained);
+        var (enemyAttack, enemyHealth, enemies) = (0.0, 0.0, 0);
+        foreach (var group in row.stageMonsterInfo)
+        {
+            if (CCharacter_Manager.Instance.GetInfo(group.MonsterIndex) is not { } monster) continue;
+            var one = Strength(monster);
+            var scale = group.MonsterCount * Math.Pow(perLevel, group.MonsterLvl - 1) / 100;
+            enemyAttack += one.Attack * scale * group.MonsterDamageBuff;
+            enemyHealth += one.Health * scale * group.MonsterHPBuff;
+            enemies += group.MonsterCount;
+        }
+        // Half of them stand on average. Fallen knights return, fallen monsters too: the party must be done by then.
+        var time = enemyHealth / attack;
+        var won = time < K75PAM.Instant.MBEnemyCharRespawnTime && enemyAttack * time / 2 < health * (1 + time / 15);
+        if (!won) time = 25;
+        var speed = K75PAM.Instant.MBDefaultSpeedWeight * (heroLevel >= K75PAM.Instant.HeroAuto2XLevel ? 2 : 1);
+        var loot = (won ? enemies : enemies / 2) * (row.GoldAmountDropMin + row.GoldAmountDropMax) / 2.0;
+        Earn((Way + time) / speed, loot, row, dragsOn: !won || time > 25);
+
+        Stage = Math.Clamp(Stage + (won ? 1 : -K75PAM.Instant.MBFailDecStageCount), 1, K75PAM.Instant.MBMaxStageCount);
+        if (Stage <= highest) return;
+        (highest, lastProgress) = (Stage, Seconds);
+        Best = Math.Max(Best, highest);
+        if (row.RewardCharIndex > 0) knights.Add(row.RewardCharIndex);
+    }
+
+    /// <summary>Lets the time of a fight pass, and spends what it brings.</summary>
+    void Earn(double time, double coins, BS_BASE_STAGE_INFO stage, bool dragsOn)
+    {
+        for (var left = time; left > 0; left -= 2)
+        {
+            var step = Math.Min(2, left);
+            Seconds += step;
+            gold += income * step / K75PAM.Instant.CityGoldRefreshTime;
+            gold += coins * step / time * Math.Max(1, income / K75PAM.Instant.GoldDropDivideEarnAmountBy * stage.GoldDrop * (1 + Stage * 0.0002));
+            if (Seconds > nextSafe)
+            {
+                nextSafe += 60 * K75PAM.Instant.CityGoldSafeBoxRefreshTime;
+                gold += income * K75PAM.Instant.CityGoldSafeBoxBonusRatio;
+            }
+            while (Buy(dragsOn))
+            {
+                Purchases++;
+                LongestWait = Math.Max(LongestWait, Seconds - lastPurchase);
+                lastPurchase = Seconds;
+            }
+        }
+    }
+
+    bool Buy(bool dragsOn)
+    {
+        var (estate, price, wait) = (-1, 0.0, double.MaxValue);
+        for (var i = 0; i < levels.Length && (i == 0 || levels[i - 1] > 0); i++)
+        {
+            if (levels[i] == K75PAM.Instant.CityMaxLevel) continue;
+            var cost = estates[i].LvUpCost.ToDouble() / (1 + GeneralUtils.BonusCityDecreaseAmountByHeroLevel(heroLevel) / 100) * (levels[i] == 0 ? 1 : levels[i] + 1);
+            var until = CityPeriods(cost / (estates[i].GoldPer3Second.ToDouble() * GoldRate)) + CityPeriods(Math.Max(0, cost - gold) / income);
+            if (until < wait) (estate, price, wait) = (i, cost, until);
+        }
+        var invests = wait < (dragsOn ? 40 : 150);
+        if (invests && price < gold) return Invest();
+        var lesson = CKnightLvGoldStatus_Manager.Instance.GetInfo(training / 5 + 2)!.LvUpCost.ToDouble();
+        // Who saves up for an estate still spares a little for the knights.
+        if (lesson < (invests && !dragsOn ? gold / 10 : gold))
+        {
+            gold -= lesson;
+            training++;
+            return true;
+        }
+        return dragsOn && wait < 600 && price < gold && Invest();
+
+        bool Invest()
+        {
+            gold -= price;
+            levels[estate]++;
+            income = Income();
+            return true;
+        }
+    }
+
+    double GoldRate => 1 + K75Formula.GetGoldObtainByHeroLevelRatio(heroLevel) / 100;
+
+    double Income() => GoldRate * estates.Select((estate, i) => estate.GoldPer3Second.ToDouble() * levels[i]).Sum();
+
+    static double CityPeriods(double periods) => periods * K75PAM.Instant.CityGoldRefreshTime;
+
+    /// <summary>Damage a second, and the damage that it bears.</summary>
+    static (double Attack, double Health) Strength(BS_BASE_CHARACTER one) =>
+        (one.Damage * one.AttackSpeed * (1 + one.CriticalPercentage / 100 * (one.CriticalPower / 100 - 1)),
+            one.HP / (1 - (one.PhysicalDefense + one.MagicalDefense) / 200) / (1 - one.AvoidPercentage / 100));
+}
