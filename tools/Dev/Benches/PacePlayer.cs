@@ -152,8 +152,10 @@ sealed class PacePlayer
         {
             if (levels[i] == K75PAM.Instant.CityMaxLevel) continue;
             var cost = estates[i].LvUpCost.ToDouble() / (1 + GeneralUtils.BonusCityDecreaseAmountByHeroLevel(heroLevel) / 100) * (levels[i] == 0 ? 1 : levels[i] + 1);
-            var until = CityPeriods(cost / (estates[i].GoldPer3Second.ToDouble() * GoldRate)) + CityPeriods(Math.Max(0, cost - gold) / income);
-            if (until < wait) (estate, price, wait) = (i, cost, until);
+            // Until it can be paid, and from then until it has paid for itself.
+            var periods = Math.Max(0, cost - gold) / income + cost / (estates[i].GoldPer3Second.ToDouble() * GoldRate);
+            var seconds = periods * K75PAM.Instant.CityGoldRefreshTime;
+            if (seconds < wait) (estate, price, wait) = (i, cost, seconds);
         }
         var invests = wait < (dragsOn ? 40 : 150);
         if (invests && price < gold) return Invest();
@@ -179,8 +181,6 @@ sealed class PacePlayer
     double GoldRate => 1 + K75Formula.GetGoldObtainByHeroLevelRatio(heroLevel) / 100;
 
     double Income() => GoldRate * estates.Select((estate, i) => estate.GoldPer3Second.ToDouble() * levels[i]).Sum();
-
-    static double CityPeriods(double periods) => periods * K75PAM.Instant.CityGoldRefreshTime;
 
     /// <summary>Damage a second, and the damage that it bears.</summary>
     static (double Attack, double Health) Strength(BS_BASE_CHARACTER one) =>

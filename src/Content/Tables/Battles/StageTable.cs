@@ -18,7 +18,7 @@ sealed class StageTable : Table<BS_BASE_STAGE_INFO>
 
     const string AroundMidBoss = "aabbd", AroundBoss = "aacdg";
 
-    /// <summary>What bosses bear badly or not at all. Those of every hundredth stage shrug off most of one kind of damage, and say so.</summary>
+    /// <summary>On every hundredth stage the boss shrugs off most of one kind of damage, which the screen tells; the bosses between resist a trick.</summary>
     static readonly SysEffectType[]
         Resists = [PHYSICAL_DAMAGE_RESIST, RANGE_DAMAGE_RESIST, MAGICAL_DAMAGE_RESIST, MELEE_DAMAGE_RESIST, HUMAN_DAMAGE_RESIST, VELISH_DAMAGE_RESIST, WEREWOLF_DAMAGE_RESIST],
         Immunities = [STUN_IMMUNE, SLOW_IMMUNE, FREEZING_IMMUNE, BLIND_IMMUNE, SILENCE_IMMUNE];
@@ -73,7 +73,7 @@ sealed class StageTable : Table<BS_BASE_STAGE_INFO>
     }
 
     static double Health(int stage) => 17.5 * Math.Min(1, 0.65 + 0.02 * stage) * (stage % 50 == 0 ? 1.4 : stage % 10 == 0 ? 1.25 : 1);
-    static double Damage(int stage) => 0.4 * Health(stage);
+    static double Damage(int stage) => Math.Min(0.4, 0.2 + 0.01 * stage) * Health(stage);
 }
 
 /// <summary>Fifty stages with monsters of one kind. Names of figures; the name of the world stands in content/texts/stages.txt.</summary>
