@@ -24,7 +24,7 @@ sealed class QuestTable : Table<QuestData_Info>
         Timed(SAFEBOX, 1, from: 12, to: 14, diamonds: 20);
         Timed(STAGE_WIN, 10, from: 19, to: 22, diamonds: 20);
 
-        Epic(TOP_STAGE, PT_DIAMOND, 50, 10, 25, 50, 75, 100, 150, 200, 300, 400, 500, 600, 800, 1000, 1250, 1500, 2000, 2500, 3000, 4000, 5000);
+        Epic(TOP_STAGE, PT_DIAMOND, 50, 10, 25, 50, 75, 100, 150, 200, 300, 400, 500, 600, 800, 1000, 1250, 1500, 2000, 2500, 3000);
         Epic(REBIRTH, PT_SUMMON_P_TICKET_KNIGHT, 1, 2, 5, 10, 20, 35, 50, 75, 100, 150, 200, 300, 500);
         Epic(DUNGEON_WIN, PT_DUNGEON_TICKET, 1, 5, 15, 30, 60, 100, 200, 350, 500, 750, 1000);
         Epic(DUEL, PT_HONOR_COIN, 50, 3, 10, 25, 50, 100, 200, 350, 500, 750, 1000);
