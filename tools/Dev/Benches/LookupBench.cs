@@ -22,6 +22,8 @@ static class LookupBench
         Put(500, i => new BS_BASE_SET_ARTIFACT_ITEM { Index = i, SetArtifactIndexes = [i], SetSysEffectIndex = [1, 2, 3] });
         Put(1000, i => new BS_BASE_REBIRTH_DATA { Index = i, StageNum = i, LevelWhenRebirth = i });
         Put(1000, i => new Tutorial_Info { Index = i, Set = i / 10, Order = i % 10 });
+        // As in the game, parameters and tables are there by then.
+        K75PAM.LoadConfig();
         foreach (var table in CDataManagerNavigator.LoadAll()) _ = table.Rows.Count;
         folder.Delete(recursive: true);
 
