@@ -98,8 +98,8 @@ public static partial class GeneralUtils
     public static bool CheckRank(int place, float rate, int rankStart, int rankEnd, out bool isPercent)
     {
         isPercent = false;
-        // Places and bounds below 1 are none: a band written "0 to -5" would take place 0 for its first.
-        if (place >= 1 && rankStart >= 1 && (place == rankStart || place > rankStart && place <= rankEnd)) return true;
+        // Without this a band written "0 to -5" would take those without a place for its first.
+        if (place >= 1 && (place == rankStart || place > rankStart && place <= rankEnd)) return true;
         return isPercent = RankingValue2Percent(rankStart) < rate && rate <= RankingValue2Percent(rankEnd);
     }
 

@@ -74,6 +74,7 @@ public sealed class RewardTests : IDisposable
     [InlineData(4, 0, 5, 10, false, false)]
     [InlineData(3, 0, 1, 3, true, false)]
     [InlineData(4, 0.5f, 1, 3, false, false)]
+    [InlineData(3, 0, 0, 10, true, false)]
     [InlineData(0, 0.15f, -10, -20, true, true)]
     [InlineData(0, 0.1f, -10, -20, false, false)]
     [InlineData(0, 0.2f, -10, -20, true, true)]
