@@ -86,13 +86,13 @@ public sealed class CatalogueTests : IDisposable
     {
         tables.Put(
             new BS_BASE_EQUIPMENT_ITEM { Index = 1, Rank = 3, EquipmentType = EquipmentType.Helmet }, new BS_BASE_EQUIPMENT_ITEM { Index = 2, Rank = 3, EquipmentType = EquipmentType.Armor, NotForSaleCell = 1 },
-            new BS_BASE_EQUIPMENT_ITEM { Index = 3, Rank = 8, EquipmentType = EquipmentType.Ring });
+            new BS_BASE_EQUIPMENT_ITEM { Index = 3, Rank = 8, EquipmentType = EquipmentType.Ring }, new BS_BASE_EQUIPMENT_ITEM { Index = 4, Rank = 2, EquipmentType = EquipmentType.Helmet });
         tables.Put(
             new BS_BASE_SET_EQUIPMENT_ITEM { Index = 1, HelmetIndex = 99, ArmorIndex = 2 }, new BS_BASE_SET_EQUIPMENT_ITEM { Index = 2, HelmetIndex = 1 },
-            new BS_BASE_SET_EQUIPMENT_ITEM { Index = 3, HelmetIndex = 1 });
+            new BS_BASE_SET_EQUIPMENT_ITEM { Index = 3, HelmetIndex = 1 }, new BS_BASE_SET_EQUIPMENT_ITEM { Index = 4, HelmetIndex = 4 });
         Assert.Equal([null, 2, null, null, null, null], Lookups.dicAllEquipmentSet[1].EquipmentByType.Select(part => part?.TableIndex));
         Assert.Equal([true, false, false], new[] { 1, 2, 3 }.Select(index => Lookups.dicAllEquipment[index].IsSale)); // the third is in no set
-        Assert.Equal([3, 2, 1], Lookups.LibrarySortedAllEquipmentSets.Select(set => set.TableIndex));
+        Assert.Equal([3, 2, 4, 1], Lookups.LibrarySortedAllEquipmentSets.Select(set => set.TableIndex));
         Assert.Single(tables.Errors);
     }
 

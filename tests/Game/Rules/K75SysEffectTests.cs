@@ -48,5 +48,9 @@ public sealed class K75SysEffectTests : IDisposable
         Assert.Equal((5, 120), (copy.GetValue(INCREASE_PHYSICAL_ATTACK_ABLITY, ALL), copy.GetFinalValue(INCREASE_STAMINA)));
         Assert.Equal((0, 100), (effects.GetValue(INCREASE_PHYSICAL_ATTACK_ABLITY, ALL), effects.GetFinalValue(INCREASE_STAMINA)));
         Assert.Empty(effects.ActiveEffects);
+
+        // The same set is filled again and again.
+        effects.AddValue(INCREASE_STAMINA, ALL, 3);
+        Assert.Equal([INCREASE_STAMINA], effects.ActiveEffects);
     }
 }

@@ -46,6 +46,7 @@ public sealed class ChoiceTests : IDisposable
         { () => GeneralUtils.ArtifactTabOnIconSprite(5), "gui_relic_tab_on_1_icon", "ArtifactTabOnIconSprite: no such slot" },
         { () => GeneralUtils.ArtifactDisplayIconSprite(5), "gui_relic_display_6_icon", null },
         { () => GeneralUtils.GetGuildEmblemSprite(-1), "ui_clanemblem_01", null },
+        { () => GeneralUtils.RaidImmunityTypeSprite(SysEffectType.VELISH_DAMAGE_RESIST), "gui_text_velishimmune", null },
         { () => GeneralUtils.RaidImmunityTypeSprite(SysEffectType.HEALING), "gui_text_physicalimmune", "RaidImmunityTypeSprite: HEALING is no resistance" },
         { () => GeneralUtils.CharGradeLabelOutlineColor(7), Colour.FromRgb(0x3a490b), "CharGradeLabelOutlineColor: no such grade" },
         { () => GeneralUtils.RaidResultTypeColor(K75RaidModel.RankingCurrentResultType.InProgress), Colour.FromRgb(0x5bf0d5), null },

@@ -59,7 +59,8 @@ public sealed class HeroLevelTests : IDisposable
         Models.mlEvent.RebirthEventCompletedCount = 2;
         Assert.Equal((1, 2), (GeneralUtils.Get_RebirthMedal_Multiply_Value(), GeneralUtils.Get_RebirthMedal_Multiply_Value_Payment()));
 
-        K75TableUtil.Instant.dicShopPurchaseData[2] = new() { buycount = 1, remainexpiretime = 60 };
+        tables.Host.Clock.Skip(100);
+        K75TableUtil.Instant.dicShopPurchaseData[2] = new() { buycount = 1, remainexpiretime = 60, gettime = 100 };
         Assert.Equal(3, GeneralUtils.Get_RebirthMedal_Multiply_Value());
 
         Models.mlEvent.RebirthEventCompletedCount = 3;
