@@ -8,5 +8,7 @@ public static class K75Text
 {
     public static string Get(string? key) => Host.Current.Texts.Get(key);
     public static string Get(string? key, params object?[] arguments) => Host.Current.Texts.Get(key, arguments);
-    public static string Get(int key) => Get(key.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>The sentence that a cell of a table names; 0 names none.</summary>
+    public static string Get(int key) => key == 0 ? "" : Get(key.ToString(CultureInfo.InvariantCulture));
 }

@@ -104,6 +104,7 @@ public sealed class CatalogueTests : IDisposable
         Lookups.dicAllEquipment[1].IsSale = true;
         var mine = Lookups.AllEquipmentToMyEquipment(1)!;
         Assert.Equal((4, 2.5f, "helmet", 3), (mine.Grade, mine.EquipEffectBaseAmount, mine.Icon, mine.Rarity));
+        Assert.Equal("", mine.UniqueDescription); // the row names no text
         Assert.Equal((0, false, 5), (mine.Level, mine.IsSale, mine.IsEquipped.Length));
         Assert.Empty(tables.Errors);
 
