@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 
 namespace Hourgate.Engine;
@@ -82,7 +83,7 @@ public static class FigureFile
         var events = file.ReadAll(() => new FigureEvent(file.ReadSingle(), file.ReadString()));
         var (channels, marks) = (file.ReadAll(file.ReadUInt16), file.ReadAll(file.ReadByte));
         var samples = new float[channels.Length * marks.Length];
-        for (var i = 0; i < samples.Length; i++) samples[i] = file.ReadSingle();
+        file.BaseStream.ReadExactly(MemoryMarshal.AsBytes(samples.AsSpan()));
         return new() { Name = name, Length = length, Events = events, Channels = channels, Samples = samples, Marks = marks };
     }
 
