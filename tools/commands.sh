@@ -32,13 +32,20 @@ need() {
 # Builds a project; says something only if that fails.
 build() {
     command -v dotnet >/dev/null || { echo "This needs the .NET 10 SDK." >&2; exit 1; }
-    local stamp=build/${1##*/}.stamp output
+    local stamp=build/${1##*/}.stamp changed=. output
     # MSBuild takes seconds to find that nothing changed. A folder changes when a file comes or goes.
-    if [ -e "$stamp" ] && [ -e build/content/errors.txt ] &&
-        [ -z "$(find . \( -name .git -o -name bin -o -name obj -o -path ./build \) -prune -o -cnewer "$stamp" -print | head -n 1)" ]; then return; fi
+    if [ -e "$stamp" ] && [ -e build/content/errors.txt ]; then
+        changed=$(find . \( -name .git -o -name bin -o -name obj -o -path ./build -o -path ./shots \) -prune -o -cnewer "$stamp" -print)
+        [ -n "$changed" ] || return 0
+    fi
     mkdir -p build
     touch "$stamp.new"
-    output=$(dotnet build "$1" -c Release -v q --nologo) || { echo "$output" >&2; exit 1; }
+    if grep -qv '^\./content' <<<"$changed"; then
+        output=$(dotnet build "$1" -c Release -v q --nologo) || { echo "$output" >&2; exit 1; }
+    else
+        # Only texts, drawings and the like: no code to build.
+        output=$(dotnet src/Content/bin/Release/net10.0/Hourgate.Content.dll content build/content) || { echo "$output" >&2; exit 1; }
+    fi
     mv "$stamp.new" "$stamp"
 }
 
