@@ -5,6 +5,9 @@ namespace Hourgate.Content;
 /// <summary>A figure as one line of a list puts it together.</summary>
 sealed record FigureSource(string Name, string File, int Line, RigSource Rig, IReadOnlyDictionary<string, string> Parts, IReadOnlyDictionary<string, string> Colours)
 {
+    /// <summary>The figure whose grander self it is, or its own name.</summary>
+    public string Person { get; init; } = Name;
+
     /// <summary>The choice that decides how it moves, if its rig has such a slot.</summary>
     public string? Kind => Rig.VariesBy == null ? null : Parts[Rig.VariesBy];
 

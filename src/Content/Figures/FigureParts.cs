@@ -1,13 +1,14 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Xml;
 using Hourgate.Engine;
 
 namespace Hourgate.Content;
 
-/// <summary>Makes the pictures of figures and hangs them on the bones.</summary>
+/// <summary>Makes the pictures of figures and hangs them on the bones. Safe to use from several threads.</summary>
 sealed class FigureParts(Work work, FigureDrawings drawings, float pixelsPerUnit)
 {
-    readonly HashSet<(string File, int Line)> reported = [];
+    readonly ConcurrentDictionary<(string File, int Line), bool> reported = [];
 
     public FigurePart[] Make(FigureSource figure, AtlasPacker packer)
     {
@@ -26,7 +27,7 @@ sealed class FigureParts(Work work, FigureDrawings drawings, float pixelsPerUnit
         catch (Exception e) when (e is MistakeException or XmlException)
         {
             // The line is wrong for every figure of the rig; once is enough.
-            if (reported.Add((figure.Rig.File, draw.Line))) work.Error(figure.Rig.File, draw.Line, e.Message);
+            if (reported.TryAdd((figure.Rig.File, draw.Line), true)) work.Error(figure.Rig.File, draw.Line, e.Message);
             return null;
         }
     }

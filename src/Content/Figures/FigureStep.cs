@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Hourgate.Engine;
 
 namespace Hourgate.Content;
@@ -10,10 +11,6 @@ public sealed class FigureStep : Step
 {
     // Portraits show figures at up to 1.5 times their size, battles at three quarters.
     const float PixelsPerUnit = 1.5f;
-
-    // So many fit a page of 2048 pixels: seven knights in their three forms, which share pictures. A figure whose
-    // parts lie on several pages costs a draw call for each change.
-    const int FiguresPerAtlas = 21;
 
     public override string Name => "figures";
 
@@ -29,29 +26,33 @@ public sealed class FigureStep : Step
         var figures = FigureLists.Read(work, [.. work.Folders.Find("figures", ".txt")], rigs);
         var drawings = new FigureDrawings(work);
         var maker = new FigureParts(work, drawings, PixelsPerUnit);
-        foreach (var ofRig in figures.GroupBy(figure => figure.Rig))
+        var parts = new ConcurrentDictionary<FigureSource, FigurePart[]>();
+        Parallel.ForEach(figures.GroupBy(AtlasOf), some =>
         {
-            var parts = new Dictionary<FigureSource, FigurePart[]>();
-            foreach (var (index, some) in ofRig.Chunk(FiguresPerAtlas).Index())
-            {
-                var packer = new AtlasPacker();
-                foreach (var figure in some) parts[figure] = maker.Make(figure, packer);
-                packer.Write(work, $"Atlas/{ofRig.Key.Name}-{index + 1}.atlas", (drawing, expected) => work.Error(ofRig.Key.File, 1, $"{drawing.Name}: {expected}"));
-            }
-            foreach (var same in ofRig.GroupBy(figure => figure.Kind))
-            {
-                var rig = new RigBuild(ofRig.Key, same.Key).Build(work);
-                var built = same.Select(figure => new FigureData { Name = figure.Name, Rig = rig, Build = figure.Build, Parts = parts[figure] });
-                work.Write($"Figures/{rig.Name}.figures", FigureFile.Write(rig, [.. built]));
-            }
-        }
+            var packer = new AtlasPacker();
+            foreach (var figure in some) parts[figure] = maker.Make(figure, packer);
+            var rig = some.First().Rig;
+            packer.Write(work, some.Key, (drawing, expected) => work.Error(rig.File, 1, $"{drawing.Name}: {expected}"));
+        });
+        Parallel.ForEach(figures.GroupBy(figure => (figure.Rig, figure.Kind)), same =>
+        {
+            var rig = new RigBuild(same.Key.Rig, same.Key.Kind).Build(work);
+            var built = same.Select(figure => new FigureData { Name = figure.Name, Rig = rig, Build = figure.Build, Parts = parts[figure] });
+            work.Write($"Figures/{rig.Name}.figures", FigureFile.Write(rig, [.. built]));
+        });
         MakePortraits(work, drawings, figures);
     }
+
+    /// <summary>
+    /// Figures of one drawing share pictures and are seen together, as monsters are. One that is put together from
+    /// parts has an atlas for itself and its grander selves: a battle loads the knights that fight, not all.
+    /// </summary>
+    static string AtlasOf(FigureSource figure) => figure.Rig.Art == null ? $"Atlas/{figure.Person}.atlas" : $"Atlas/{figure.Rig.Name}-all.atlas";
 
     static void MakePortraits(Work work, FigureDrawings drawings, List<FigureSource> figures)
     {
         var (portraits, faces) = (new Portraits(drawings), new AtlasPacker());
-        foreach (var figure in figures)
+        Parallel.ForEach(figures, figure =>
         {
             try
             {
@@ -61,7 +62,7 @@ public sealed class FigureStep : Step
             {
                 // Reported already, when the figure's parts were made.
             }
-        }
+        });
         faces.Write(work, "Atlas/faces.atlas", (drawing, expected) => work.Error(work.Folders.Find("figures", ".txt").First(), 1, $"{drawing.Name}: {expected}"));
     }
 }

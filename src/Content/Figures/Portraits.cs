@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Text;
 using Hourgate.Engine;
@@ -21,7 +22,7 @@ sealed class Portraits(FigureDrawings drawings)
     // As round as the inside of an item frame, which they fill.
     const int Corner = 16;
 
-    readonly Dictionary<(RigSource, Vec2), Box> views = [];
+    readonly ConcurrentDictionary<(RigSource, Vec2), Box> views = [];
 
     /// <summary>None for a figure without any picture.</summary>
     public Drawing? Make(FigureSource figure)

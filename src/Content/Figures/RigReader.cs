@@ -84,6 +84,9 @@ sealed class RigReader(RigSource rig)
             }
         if (groups.Count == 0 && draw.Shadow == 0) throw new MistakeException("expected a group of the drawing");
         rig.Draws.Add(draw with { Groups = [.. groups] });
+        // Numbered here, in the order of the file: figures are made side by side.
+        foreach (var mark in (string?[])[draw.If, draw.Unless])
+            if (mark is not (null or Portraits.Mark)) rig.Mark(mark);
     }
 
     /// <summary>Seconds, poses that add up, more bends, then how and with what.</summary>
