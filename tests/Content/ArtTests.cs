@@ -136,6 +136,23 @@ public class ArtTests : IDisposable
     }
 
     [Fact]
+    public void OnlyTheAtlasOfAChangedDrawingIsMadeAnew()
+    {
+        string[] atlases = ["art", "effects", "scenery"];
+        Draw("button", "viewBox=\"0 0 8 8\"", "<rect width=\"8\" height=\"8\"/>");
+        Draw("effects/spark", "viewBox=\"0 0 8 8\"", "<rect width=\"8\" height=\"8\"/>");
+        Draw("scenery/tree", "viewBox=\"0 0 8 8\"", "<rect width=\"8\" height=\"8\"/>");
+        Draw("scenery/nothing", "data-pixels=\"0\" viewBox=\"0 0 8 8\"", "");
+        var mistake = Assert.Single(BuildAndLoad());
+        foreach (var atlas in atlases) File.SetLastWriteTimeUtc(folder.File($"built/Atlas/{atlas}.atlas"), DateTime.UnixEpoch);
+
+        Draw("button", "viewBox=\"0 0 16 8\"", "<rect width=\"8\" height=\"8\"/>");
+        Assert.Equal(mistake, Assert.Single(BuildAndLoad())); // not forgotten with an atlas that stays
+        Assert.Equal(16, host.Sprites.Find("button")!.Width);
+        Assert.Equal(["effects"], atlases.Where(atlas => File.GetLastWriteTimeUtc(folder.File($"built/Atlas/{atlas}.atlas")) == DateTime.UnixEpoch));
+    }
+
+    [Fact]
     public void ADamagedAtlasCostsOneLineAndTheGameGoesOn()
     {
         Draw("star", "viewBox=\"0 0 8 8\"", "<rect width=\"8\" height=\"8\"/>");

@@ -10,9 +10,9 @@ namespace Hourgate.Content;
 /// </summary>
 public sealed class ArtStep : Step
 {
-    // What nearly every screen shows stays together, on a page that is always loaded; things of which a screen shows
-    // a few, such as equipment, have pages of their own.
-    const string Interface = "Atlas/art.atlas", Things = "Atlas/things.atlas";
+    // What nearly every screen shows stays together, on one page that is always loaded. Things of which a screen shows
+    // a few, such as equipment, have pages of their own, and so has what only battles and feasts show.
+    const string Interface = "Atlas/art.atlas", Things = "Atlas/things.atlas", Scenery = "Atlas/scenery.atlas", Effects = "Atlas/effects.atlas";
 
     public override string Name => "art";
 
@@ -27,7 +27,7 @@ public sealed class ArtStep : Step
         var drawings = new Dictionary<string, (Drawing Drawing, string File, int Line, string Atlas)>();
         foreach (var file in Files(work.Folders))
         {
-            var atlas = IsThing(work.Folders, file) ? Things : Interface;
+            var atlas = AtlasOf(work.Folders, file);
             try
             {
                 foreach (var drawing in new SvgFile(file).Drawings())
@@ -106,9 +106,13 @@ public sealed class ArtStep : Step
     static IEnumerable<string> Shapes(ContentFolders folders) => folders.Find("art/variants", ".svg");
     static IEnumerable<string> Lists(ContentFolders folders) => folders.Find("art/variants", ".txt");
 
-    /// <summary>The folders within "icons" hold one kind of thing each, as goods or crests.</summary>
-    static bool IsThing(ContentFolders folders, string file) =>
-        IsIn(folders, "stories", file) || (IsIn(folders, "icons", file) && Path.GetFileName(Path.GetDirectoryName(file)) != "icons");
+    static string AtlasOf(ContentFolders folders, string file)
+    {
+        if (IsIn(folders, "scenery", file)) return Scenery;
+        if (IsIn(folders, "effects", file)) return Effects;
+        // The folders within "icons" hold one kind of thing each, as goods or crests.
+        return IsIn(folders, "stories", file) || (IsIn(folders, "icons", file) && Path.GetFileName(Path.GetDirectoryName(file)) != "icons") ? Things : Interface;
+    }
 
     static bool IsIn(ContentFolders folders, string folder, string file) =>
         file.StartsWith(Path.Combine(folders.Content, "art", folder) + Path.DirectorySeparatorChar, StringComparison.Ordinal);

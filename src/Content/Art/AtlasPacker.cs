@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
+using System.Text;
 using System.Xml;
 using Hourgate.Engine;
 
@@ -7,7 +8,8 @@ namespace Hourgate.Content;
 
 /// <summary>
 /// Collects drawings, rasterises them in parallel and packs them into the pages of one atlas file. Drawings that
-/// look the same are stored once, wherever they stand in their space.
+/// look the same are stored once, wherever they stand in their space. An atlas whose drawings are as they were
+/// stays as it is.
 /// </summary>
 public sealed class AtlasPacker
 {
@@ -21,20 +23,36 @@ public sealed class AtlasPacker
     /// <summary>Writes the atlas, such as "Atlas/figures.atlas". A drawing that can't be read is left out and reported.</summary>
     public void Write(Work work, string path, Action<Drawing, string> failed)
     {
+        var sorted = drawings.Values.OrderBy(drawing => drawing.Name, StringComparer.Ordinal).ToList();
+        var source = Source(work.Folders, sorted);
+        if (work.Keep(path, source)) return;
         var rasters = new ConcurrentDictionary<Drawing, Lazy<Raster?>>();
-        var drawn = drawings.Values.OrderBy(drawing => drawing.Name, StringComparer.Ordinal).AsParallel().AsOrdered()
+        var all = new (Drawing drawing, Raster raster, string look)?[sorted.Count];
+        // Not AsParallel: several atlases are made side by side, and its queries would wait for one another's threads.
+        Parallel.For(0, all.Length, i =>
+        {
             // The same drawing under several names is rasterised once.
-            .Select(drawing => (drawing, raster: rasters.GetOrAdd(drawing with { Name = "" }, _ => new(() => Draw(drawing, failed))).Value))
-            .Where(pair => pair.raster != null)
-            .Select(pair => (pair.drawing, raster: pair.raster!, look: Look(pair.drawing, pair.raster!)))
-            .ToList();
+            var raster = rasters.GetOrAdd(sorted[i] with { Name = "" }, _ => new(() => Draw(sorted[i], failed))).Value;
+            if (raster != null) all[i] = (sorted[i], raster, Look(sorted[i], raster));
+        });
+        var drawn = all.OfType<(Drawing drawing, Raster raster, string look)>().ToList();
 
-        var pages = new Pages();
-        var places = new Dictionary<string, Place>();
-        foreach (var (drawing, raster, look) in drawn.DistinctBy(d => d.look).OrderByDescending(d => d.raster.Height).ThenByDescending(d => d.raster.Width))
-            places[look] = pages.Put(raster, drawing.Tiles);
+        var looks = drawn.DistinctBy(d => d.look).OrderByDescending(d => d.raster.Height).ThenByDescending(d => d.raster.Width).ToList();
+        var (pages, found) = Pages.Arrange([.. looks.Select(d => (d.raster, d.drawing.Tiles))]);
+        var places = looks.Zip(found).ToDictionary(pair => pair.First.look, pair => pair.Second);
         var sprites = drawn.Select(d => Sprite(d.drawing, d.raster, places[d.look])).ToList();
-        work.Write(path, new AtlasFile(pages.Pack(), sprites).Write());
+        // One that lacks a drawing is made again by the next run, which reports the mistake again.
+        work.Write(path, new AtlasFile(pages.Pack(), sprites).Write(), drawn.Count == sorted.Count ? source : "");
+    }
+
+    /// <summary>All that decides what the atlas holds: the drawings, and the code that draws and packs them.</summary>
+    static string Source(ContentFolders folders, IEnumerable<Drawing> drawings)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        hash.AppendData(Encoding.UTF8.GetBytes(folders.Hash(folders.Code("Content/Art", "Engine/Graphics/AtlasFile.cs"))));
+        // A record's text holds all its properties.
+        foreach (var drawing in drawings) hash.AppendData(Encoding.UTF8.GetBytes(drawing.ToString()));
+        return Convert.ToHexString(hash.GetHashAndReset());
     }
 
     static Raster? Draw(Drawing drawing, Action<Drawing, string> failed)

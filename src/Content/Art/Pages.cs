@@ -4,11 +4,13 @@ namespace Hourgate.Content;
 
 readonly record struct Place(int Page, int X, int Y);
 
-/// <summary>Puts rasters onto pages, in shelves. They should come tallest first.</summary>
-sealed class Pages
+/// <summary>Puts rasters onto pages, in shelves.</summary>
+sealed class Pages(int width)
 {
     // High enough to hold the whole interface: each change of page while drawing costs a call.
-    const int Width = 2048, Height = 4096;
+    const int Height = 4096;
+
+    static readonly int[] Widths = [.. Enumerable.Range(4, 29).Select(n => n * 64)];
 
     // Larger ones get a page of their own, which the game loads only when it shows them.
     const int Large = 1024;
@@ -25,31 +27,45 @@ sealed class Pages
     readonly List<Page> pages = [];
     int shared = -1, shelfX, shelfY;
 
-    public Place Put(Raster raster, bool tiles)
+    /// <summary>
+    /// Finds the width that takes the fewest pages, and of those the one that takes the least memory. The rasters
+    /// should come tallest first.
+    /// </summary>
+    public static (Pages Pages, Place[] Places) Arrange((Raster Raster, bool Tiles)[] rasters) =>
+        Widths.Select(width => new Pages(width))
+            .Select(tried => (tried, rasters.Select(r => tried.Put(r.Raster, r.Tiles)).ToArray()))
+            .MinBy(found => (found.tried.pages.Count, found.tried.pages.Sum(page => (long)page.Width * page.Height)));
+
+    Place Put(Raster raster, bool tiles)
     {
         if (tiles) return Alone(raster, raster.Width, raster.Height, 0, tiles);
-        int width = Cell(raster.Width), height = Cell(raster.Height);
-        if (raster.Width > Large || raster.Height > Large) return Alone(raster, width, height, Padding, tiles);
+        int cellWidth = Cell(raster.Width), height = Cell(raster.Height);
+        if (raster.Width > Large || raster.Height > Large || cellWidth > width) return Alone(raster, cellWidth, height, Padding, tiles);
 
-        if (shared >= 0 && shelfX + width > Width) (shelfX, shelfY) = (0, pages[shared].Height);
+        if (shared >= 0 && shelfX + cellWidth > width) (shelfX, shelfY) = (0, pages[shared].Height);
         if (shared < 0 || shelfY + height > Height)
         {
-            pages.Add(new(Width, false, []));
+            pages.Add(new(width, false, []));
             (shared, shelfX, shelfY) = (pages.Count - 1, 0, 0);
         }
         var page = pages[shared];
         var place = new Place(shared, shelfX + Padding, shelfY + Padding);
         page.Content.Add((raster, place.X, place.Y));
         page.Height = Math.Max(page.Height, shelfY + height);
-        shelfX += width;
+        shelfX += cellWidth;
         return place;
     }
 
-    public List<AtlasPage> Pack() => [.. pages.AsParallel().AsOrdered().Select(Pack)];
-
-    Place Alone(Raster raster, int width, int height, int at, bool tiles)
+    public AtlasPage[] Pack()
     {
-        pages.Add(new(width, tiles, [(raster, at, at)]) { Height = height });
+        var packed = new AtlasPage[pages.Count];
+        Parallel.For(0, packed.Length, i => packed[i] = Pack(pages[i]));
+        return packed;
+    }
+
+    Place Alone(Raster raster, int ownWidth, int height, int at, bool tiles)
+    {
+        pages.Add(new(ownWidth, tiles, [(raster, at, at)]) { Height = height });
         return new(pages.Count - 1, at, at);
     }
 

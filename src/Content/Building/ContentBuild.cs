@@ -1,6 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
-
 namespace Hourgate.Content;
 
 /// <summary>
@@ -31,10 +28,10 @@ public sealed class ContentBuild(ContentFolders folders, IReadOnlyList<Step> ste
     IReadOnlyList<string> UpToDate(Step step)
     {
         var record = new StepRecord(RecordOf(step.Name));
-        var work = new Work(folders, path => Claim(path, record));
+        var work = new Work(folders, record, fresh);
         try
         {
-            var hash = Hash(step);
+            var hash = folders.Hash(step.Inputs(folders));
             if (record.Hash == hash && record.Written.All(path => File.Exists(Path.Combine(folders.Built, path)))) return record.Errors;
             record.Begin();
             step.Run(work);
@@ -62,15 +59,6 @@ public sealed class ContentBuild(ContentFolders folders, IReadOnlyList<Step> ste
         }
     }
 
-    void Claim(string path, StepRecord record)
-    {
-        lock (fresh)
-        {
-            fresh.Add(path);
-            record.Add(path);
-        }
-    }
-
     /// <summary>Leaves alone what another step has taken over.</summary>
     void Remove(IEnumerable<string> paths)
     {
@@ -81,18 +69,6 @@ public sealed class ContentBuild(ContentFolders folders, IReadOnlyList<Step> ste
     }
 
     string RecordOf(string step) => Path.Combine(records, step + ".txt");
-
-    /// <summary>Of names and contents, since a checkout touches files without changing them.</summary>
-    string Hash(Step step)
-    {
-        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (var input in step.Inputs(folders))
-        {
-            hash.AppendData(Encoding.UTF8.GetBytes(folders.Shown(input)));
-            hash.AppendData(SHA256.HashData(File.ReadAllBytes(input)));
-        }
-        return Convert.ToHexString(hash.GetHashAndReset());
-    }
 
     FileStream WaitForTurn()
     {

@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text;
+
 namespace Hourgate.Content;
 
 /// <summary>Where the content build reads and writes.</summary>
@@ -23,6 +26,18 @@ public sealed class ContentFolders(string content, string built)
         // The compiler's own files differ with every commit.
         return Below(Path.GetFullPath(path), ".cs").Where(file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"));
     });
+
+    /// <summary>Of names and contents, since a checkout touches files without changing them.</summary>
+    public string Hash(IEnumerable<string> files)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        foreach (var file in files)
+        {
+            hash.AppendData(Encoding.UTF8.GetBytes(Shown(file)));
+            hash.AppendData(SHA256.HashData(File.ReadAllBytes(file)));
+        }
+        return Convert.ToHexString(hash.GetHashAndReset());
+    }
 
     /// <summary>A path as people read it in an error, from the folder that holds the content.</summary>
     public string Shown(string path) => Path.GetRelativePath(Path.GetDirectoryName(Content)!, path).Replace('\\', '/');

@@ -8,24 +8,39 @@ public sealed class Work
     internal const string Unfinished = ".new";
 
     readonly ContentFolders folders;
-    readonly Action<string> writing;
+    readonly StepRecord record;
+    readonly HashSet<string> fresh;
     readonly SortedSet<string> written = new(StringComparer.Ordinal);
     readonly List<Problem> problems = [];
 
-    /// <param name="writing">Told of every file before it is written.</param>
-    internal Work(ContentFolders folders, Action<string> writing) => (this.folders, this.writing) = (folders, writing);
+    /// <param name="fresh">Takes every file that any step of this build writes or keeps.</param>
+    internal Work(ContentFolders folders, StepRecord record, HashSet<string> fresh) => (this.folders, this.record, this.fresh) = (folders, record, fresh);
 
     public ContentFolders Folders => folders;
     internal IEnumerable<string> Written => written;
     internal IEnumerable<string> Problems => problems.OrderBy(p => p.File, StringComparer.Ordinal).ThenBy(p => p.Line).Select(p => p.ToString());
 
-    /// <summary>Writes a built file, whole or not at all: a game may be reading the old one.</summary>
-    public void Write(string path, byte[] bytes)
+    /// <summary>
+    /// For files that take long to make: true if an earlier build wrote this one from the same source. It then stays.
+    /// </summary>
+    public bool Keep(string path, string source)
     {
-        writing(path);
+        lock (fresh)
+            if (record.SourceOf(path) != source || !File.Exists(Path.Combine(folders.Built, path))) return false;
+        Note(path, source);
+        lock (written) written.Add(path);
+        return true;
+    }
+
+    /// <summary>Writes a built file, whole or not at all: a game may be reading the old one.</summary>
+    /// <param name="source">What <see cref="Keep"/> will know it by: a hash of all it is made from.</param>
+    public void Write(string path, byte[] bytes, string source = "")
+    {
+        Note(path, "");
         var file = Path.Combine(folders.Built, path);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         Replace(file, unfinished => File.WriteAllBytes(unfinished, bytes));
+        Note(path, source);
         lock (written) written.Add(path);
     }
 
@@ -42,6 +57,15 @@ public sealed class Work
     public void Error(string file, int line, string expected)
     {
         lock (problems) problems.Add(new(folders.Shown(file), Math.Max(1, line), expected.ReplaceLineEndings(" ")));
+    }
+
+    void Note(string path, string source)
+    {
+        lock (fresh)
+        {
+            fresh.Add(path);
+            record.Add(path, source);
+        }
     }
 
     readonly record struct Problem(string File, int Line, string Expected)
