@@ -8,6 +8,10 @@ static class Keys
     /// <summary>Every kind of effect has a row for each target; that for oneself has the number of the kind.</summary>
     public static int Effect(SysEffectType kind, SysEffectTargetType target = SysEffectTargetType.MY_SELF) => ((int)target - 1) * 10_000 + (int)kind;
 
+    /// <summary>The texts of an effect: its name, and what it does by itself.</summary>
+    public static int EffectName(SysEffectType kind) => 8_100_000 + (int)kind;
+    public static int EffectText(SysEffectType kind) => 8_110_000 + (int)kind;
+
     /// <summary>The knights are numbered from 1; their figures have the same numbers.</summary>
     public static int Knight(int number) => 1000 + number;
     public static int Promoted(int number) => 2000 + number;

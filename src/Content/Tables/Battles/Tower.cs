@@ -137,8 +137,25 @@ sealed class TowerLevelTable : Table<BS_BASE_DESTROY_LV_EXP_DATA>
     }
 }
 
-/// <summary>The game never asks for it: nobody deals the cards.</summary>
+/// <summary>Blessings for a climb, of which a player could choose one. The game doesn't ask for them yet.</summary>
 sealed class TowerBuffTable : Table<BS_BASE_DESTROY_BUFF_DATA>
 {
-    protected override void Fill() { }
+    protected override void Fill()
+    {
+        Buff(1, SysEffectType.INCREASE_ATTACK_ABLITY, 30);
+        Buff(2, SysEffectType.INCREASE_STAMINA, 40);
+        Buff(3, SysEffectType.INCREASE_ATTACK_SPEED, 20);
+        Buff(4, SysEffectType.INCREASE_CRITICAL_DAMAGE, 60);
+        Buff(5, SysEffectType.BOSS_ADD_DAMAGE, 50);
+        Buff(6, SysEffectType.INCREASE_DGOD_TIME, 10);
+    }
+
+    void Buff(int key, SysEffectType kind, int value) => Add(new()
+    {
+        Index = key,
+        BuffNameLocalIndex = Keys.EffectName(kind),
+        BuffEffectLocalIndex = Keys.EffectText(kind),
+        SysEffectIndex = Keys.Effect(kind, SysEffectTargetType.DGOD_ALL),
+        SysEffectValue = value,
+    });
 }

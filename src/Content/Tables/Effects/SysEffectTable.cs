@@ -24,8 +24,8 @@ sealed class SysEffectTable : Table<BS_BASE_SYS_EFFECT>
         Target = target,
         statusType = Status(kind),
         GroupLocalIndex = target <= SysEffectTargetType.FAR_UNIT ? 19_999 + (int)target : 8_130_000 + (int)target,
-        NameLocalIndex = 8_100_000 + (int)kind,
-        PassiveLocalIndex = 8_110_000 + (int)kind,
+        NameLocalIndex = Keys.EffectName(kind),
+        PassiveLocalIndex = Keys.EffectText(kind),
         ItemLocalIndex = 8_120_000 + (int)kind,
         UIPassiveImageIcon = "effect-" + kind.ToString().ToLowerInvariant().Replace('_', '-'),
         // Two items that each add to the attack multiply; chances and savings would pass every bound that way.

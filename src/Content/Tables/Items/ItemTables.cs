@@ -2,10 +2,33 @@ using Hourgate.Game;
 
 namespace Hourgate.Content;
 
-/// <summary>The game never asks for it: the chances of summons stand with the summons.</summary>
+/// <summary>Each rank is a third as common as the one below, and half as common at the last level. The game never asks for it.</summary>
 sealed class ItemRankPercentTable : Table<BS_BASE_ITEM_RANK_PERCENT>
 {
-    protected override void Fill() { }
+    const int Levels = 10;
+
+    protected override void Fill()
+    {
+        foreach (var kind in (ItemRankPercentContentType[])[ItemRankPercentContentType.EQUIPMENT, ItemRankPercentContentType.ARTIFACT])
+            for (var level = 1; level <= Levels; level++)
+            {
+                var shares = Enumerable.Range(0, 6).Select(rank => Math.Pow(1.0 / 3 + (level - 1) / 54.0, rank)).ToArray();
+                var percent = Array.ConvertAll(shares, share => (int)Math.Round(100 * share / shares.Sum()));
+                percent[0] += 100 - percent.Sum();
+                Add(new()
+                {
+                    Index = (int)kind * 100 + level,
+                    ContentType = kind,
+                    Level = level,
+                    Rank1 = percent[0],
+                    Rank2 = percent[1],
+                    Rank3 = percent[2],
+                    Rank4 = percent[3],
+                    Rank5 = percent[4],
+                    Rank6 = percent[5],
+                });
+            }
+    }
 }
 
 sealed class EquipmentLevelTable : Table<BS_BASE_EQUIPMENT_LV_UP_DATA>

@@ -60,7 +60,7 @@ public abstract class TableManager<TSelf, TRow> : CDataManagerInterface
             if (reader.RanOut)
             {
                 Host.Current.Log.Error($"{path}: cut off in row {list.Count + 1}, which is left out");
-                return;
+                break;
             }
             if (!row.IsValidTableByBuildType()) continue;
             // A second row of the same key would hide one of them; the first is the one that others may hold already.
@@ -72,6 +72,7 @@ public abstract class TableManager<TSelf, TRow> : CDataManagerInterface
             row.Complete();
             list.Add(row);
         }
+        LogFile.Write($"{path}: {list.Count} rows");
     }
 
     static TSelf Make()
