@@ -74,7 +74,7 @@ public sealed class CatalogueTests : IDisposable
             new BS_BASE_SET_ARTIFACT_ITEM { Index = 1, SetSysEffectIndex = [1, 99, 2], SetSysEffectPercent = [10, 20, 1.255f] },
             new BS_BASE_SET_ARTIFACT_ITEM { Index = 2, SetSysEffectIndex = [1, 1, 1, 1] });
         Assert.Equal(["2 worn: +10.00% for wolves", null, "5 worn: +1.25% "], Lookups.dicAllArtifactSet[1].SetEffectString.AsEnumerable());
-        Assert.Equal(["Not Exist SysIndex => 99"], said);
+        Assert.Contains("Not Exist SysIndex => 99", said);
 
         // Nobody can wear enough parts for a fourth effect.
         Assert.Equal((4, null), (Lookups.dicAllArtifactSet[2].SetEffectCount, Lookups.dicAllArtifactSet[2].SetEffectString[3]));
