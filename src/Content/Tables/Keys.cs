@@ -3,14 +3,10 @@ using Hourgate.Game;
 namespace Hourgate.Content;
 
 /// <summary>The keys by which tables name each other's rows. Some the game knows by heart.</summary>
-static class Keys
+static partial class Keys
 {
     /// <summary>Every kind of effect has a row for each target; that for oneself has the number of the kind.</summary>
     public static int Effect(SysEffectType kind, SysEffectTargetType target = SysEffectTargetType.MY_SELF) => ((int)target - 1) * 10_000 + (int)kind;
-
-    /// <summary>The texts of an effect: its name, and what it does by itself.</summary>
-    public static int EffectName(SysEffectType kind) => 8_100_000 + (int)kind;
-    public static int EffectText(SysEffectType kind) => 8_110_000 + (int)kind;
 
     /// <summary>The knights are numbered from 1; their figures have the same numbers.</summary>
     public static int Knight(int number) => 1000 + number;
@@ -40,26 +36,11 @@ static class Keys
     /// <summary>The special skills of a character, from 0.</summary>
     public static int SpecialSkill(int character, int slot) => character * 10 + slot;
 
-    /// <summary>The text that names a character.</summary>
-    public static int Name(int character) => 9_000_000 + character * 10;
-
-    /// <summary>
-    /// The text that names something a character does; its description has the next number. 0 is the attack, 1 the
-    /// skill, then come special skills.
-    /// </summary>
-    public static int Deed(int character, int number) => Name(character) + 1 + number * 2;
-
-    /// <summary>The names of passive skills and the texts of promotion gifts, which knights share.</summary>
-    public const int PassiveName = 9_500_000, GiftText = 9_500_100;
+    /// <summary>Folders in which the game looks for what characters and their effects look like.</summary>
+    public const int FigureFolder = 1, EffectFolder = 2, RoomFolder = 3;
 
     /// <summary>Dungeons are numbered from 1 up to 127: the client sends them in one byte.</summary>
     public static int DungeonFloor(int dungeon, int floor) => dungeon * 100 + floor;
-
-    /// <summary>Texts of content/texts/battles.txt.</summary>
-    public const int DungeonName = 7_700_000, RankingBand = 7_700_100;
-
-    /// <summary>Folders in which the game looks for what characters and their effects look like.</summary>
-    public const int FigureFolder = 1, EffectFolder = 2, RoomFolder = 3;
 
     /// <summary>Equipment by set and kind; the set's own key is its number.</summary>
     public static int Equipment(int set, EquipmentType kind) => 100_000 + set * 10 + (int)kind;
@@ -70,20 +51,6 @@ static class Keys
 
     /// <summary>Secret files are numbered from 1. The tutorial knows the first by heart.</summary>
     public static int SecretFile(int number) => 2_009_949 + number;
-
-    /// <summary>The names of items: ten numbers for each set, the last for the set itself.</summary>
-    public static int EquipmentName(int set, int kind = 9) => 7_600_000 + set * 10 + kind;
-    public static int ArtifactName(int set, int kind = 9) => 7_601_000 + set * 10 + kind;
-    public static int RuneName(int rank, int kind = 9) => 7_602_000 + rank * 10 + kind;
-
-    /// <summary>The title of a secret file; its lines follow from 1.</summary>
-    public static int SecretFileText(int number, int line = 0) => 7_603_000 + number * 10 + line;
-
-    /// <summary>The name of a dance, and with 1 its goal. Dance 0 has what all of them do.</summary>
-    public static int DanceText(int dance, int line = 0) => 7_604_000 + dance * 10 + line;
-
-    /// <summary>The texts of estates, name and sentence in turn, and the names of the worlds that stages lie in.</summary>
-    public const int Estate = 7_800_000, World = 7_810_000;
 
     /// <summary>
     /// A random thing of one grade or of two: 20405 is equipment of grade 4 or 5. The box, the summon that opens it and,
@@ -104,10 +71,6 @@ static class Keys
     /// <summary>What a chest holds, both as a box and as a summon. The game counts the same way.</summary>
     public static int ChestBox(int chest) => 5992 + chest * 10;
 
-    /// <summary>The text that names a summon, and those that name and describe products and chests.</summary>
-    public static int SummonName(int summon) => 7_900_000 + summon;
-    public static int ProductName(int product) => 7_970_000 + product;
-    public static int ProductText(int product) => 7_980_000 + product;
-    public static int ChestName(int chest) => 7_995_000 + chest;
-    public static int ChestText(int chest) => 7_995_100 + chest;
+    /// <summary>A step of a lesson, by which the server books it.</summary>
+    public static int Lesson(int lesson, int step) => lesson * 1000 + step;
 }

@@ -1,7 +1,7 @@
 namespace Hourgate.Game;
 
 /// <summary>The player's knights, hero and gods.</summary>
-public sealed class K75CharacterModel
+public sealed class K75CharacterModel : K75Model
 {
     /// <summary>The knights by the row under which the player first had them.</summary>
     public readonly Dictionary<int, K75CharacterData> dicTableChar = [];

@@ -69,7 +69,7 @@ sealed class DungeonInfoTable : Table<BS_BASE_DUNGEON_INFO>
                 Index = dungeon.Number,
                 type = dungeon.Type,
                 Order = dungeon.Order,
-                TitleLocalIndex = Keys.DungeonName + dungeon.Number,
+                TitleLocalIndex = Keys.DungeonName(dungeon.Number),
                 BanContinent = [dungeon.Unwelcome],
                 doorIndex = Monsters.Of(dungeon.Keeper).Key,
                 DropProperty2 = [.. dungeon.Pays.Select(spoils => spoils.Kind)],
@@ -80,7 +80,7 @@ sealed class DungeonInfoTable : Table<BS_BASE_DUNGEON_INFO>
                 Index = mission.Number,
                 type = DungeonType.SPECIAL,
                 Order = (int)mission.People,
-                TitleLocalIndex = Keys.DungeonName + mission.Number,
+                TitleLocalIndex = Keys.DungeonName(mission.Number),
                 doorIndex = mission.Echoes.First(),
             });
     }

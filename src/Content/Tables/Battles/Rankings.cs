@@ -28,7 +28,7 @@ sealed class TowerRankingTable : Table<BS_BASE_DESTROY_RANKING_DATA>
                 Index = i + 1,
                 RankStart = start,
                 RankEnd = end,
-                DescLocalIndex = Keys.RankingBand + i + 1,
+                DescLocalIndex = Keys.RankingBand(i + 1),
                 RewardCharacterIndex = stones > 0 ? knight : 0,
                 RewardCharacterSoul = Math.Max(stones, 0),
                 MoneyPropertyType = [PT_DIAMOND, PT_ARTIFACT_DOJAGI],
@@ -51,7 +51,7 @@ sealed class DuelRankingTable : Table<BS_BASE_PVP_RANKING_DATA>
                 Index = i + 1,
                 RankStart = start,
                 RankEnd = end,
-                DescLocalIndex = Keys.RankingBand + i + 1,
+                DescLocalIndex = Keys.RankingBand(i + 1),
                 MoneyPropertyType = [PT_DIAMOND, PT_HONOR_COIN],
                 MoneyPropertyAmount = [Amounts.Neat(1500 * part), Amounts.Neat(1000 * part)],
             });

@@ -44,7 +44,7 @@ sealed class StageTable : Table<BS_BASE_STAGE_INFO>
         {
             Index = stage,
             StageCount = stage,
-            LocalNameIndex = Keys.World + number,
+            LocalNameIndex = Keys.WorldName(number),
             GoldDrop = isBoss ? 16_000 : isMidBoss ? 8000 : 5300,
             GoldAmountDropMin = isBoss ? 5 : 2,
             GoldAmountDropMax = isBoss ? 8 : 4,

@@ -15,10 +15,6 @@ sealed partial class CharacterSkillTable : Table<BS_BASE_CHARACTER_SKILL>
         AddRaidBosses();
     }
 
-    partial void AddMonsters();
-    partial void AddTowerMonsters();
-    partial void AddRaidBosses();
-
     /// <summary>
     /// An attack and, if there is one, a skill. The chance is percent; each promotion adds a tenth of it. Texts are
     /// those of the character itself unless it shares another's.

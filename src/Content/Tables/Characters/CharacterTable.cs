@@ -13,8 +13,4 @@ sealed partial class CharacterTable : Table<BS_BASE_CHARACTER>
         AddTowerMonsters();
         AddRaidBosses();
     }
-
-    partial void AddMonsters();
-    partial void AddTowerMonsters();
-    partial void AddRaidBosses();
 }

@@ -9,6 +9,9 @@ namespace Hourgate.Content;
 /// </summary>
 sealed record Knight(int Number, int Grade, Role Role, string Element, Move Skill, string Icon, Passive[] Passives, [CallerFilePath] string File = "", [CallerLineNumber] int Line = 0)
 {
+    public static string FigureOf(int number) => $"knight-{number:00}";
+    public string Figure => FigureOf(Number);
+
     public CharacterArea People { get; init; }
 
     /// <summary>What its promotions bring; the lower grades have none.</summary>

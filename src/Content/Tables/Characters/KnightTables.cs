@@ -25,7 +25,7 @@ sealed partial class CharacterTable
     static BS_BASE_CHARACTER Form(Knight knight, int key, int evolution, int next)
     {
         string[] looks = ["", "-promoted", "-awakened"];
-        var row = knight.Role.Row(key, $"knight-{knight.Number:00}{looks[evolution]}", knight.Power * (1 + 0.2 * evolution));
+        var row = knight.Role.Row(key, knight.Figure + looks[evolution], knight.Power * (1 + 0.2 * evolution));
         (row._BaseCharIndex, row._Transformer) = (Keys.Knight(knight.Number), next);
         row.LocalNameIndex = Keys.Name(row._BaseCharIndex);
         (row.Type, row.Area, row.Rank, row.EvolutionGrade) = (CharacterType.UNIT, knight.People, knight.Grade + evolution, evolution);
@@ -59,7 +59,7 @@ sealed partial class SpecialSkillTable
         foreach (var knight in Knights.All)
             if (knight.Extra != null)
                 Add(Keys.Knight(knight.Number), 0, knight.Extra, 10, $"skill-{knight.Icon}", cutIn: Keys.Knight(knight.Number),
-                    picture: $"face-knight-{knight.Number:00}-awakened", file: knight.File, line: knight.Line);
+                    picture: $"face-{knight.Figure}-awakened", file: knight.File, line: knight.Line);
     }
 }
 

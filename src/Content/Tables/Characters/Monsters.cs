@@ -144,7 +144,7 @@ static class Monsters
 
 sealed partial class CharacterTable
 {
-    partial void AddMonsters()
+    void AddMonsters()
     {
         foreach (var monster in Monsters.All) Add(monster.Row(), monster.File, monster.Line);
     }
@@ -152,7 +152,7 @@ sealed partial class CharacterTable
 
 sealed partial class CharacterSkillTable
 {
-    partial void AddMonsters()
+    void AddMonsters()
     {
         foreach (var monster in Monsters.All) Add(monster);
     }

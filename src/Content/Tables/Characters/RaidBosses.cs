@@ -39,7 +39,7 @@ sealed record RaidBoss(RaidRarityType Rarity, string Figure, Role Role, double H
 
 sealed partial class CharacterTable
 {
-    partial void AddRaidBosses()
+    void AddRaidBosses()
     {
         foreach (var boss in RaidBoss.All)
         {
@@ -62,7 +62,7 @@ sealed partial class CharacterTable
 
 sealed partial class CharacterSkillTable
 {
-    partial void AddRaidBosses()
+    void AddRaidBosses()
     {
         foreach (var boss in RaidBoss.All)
         {

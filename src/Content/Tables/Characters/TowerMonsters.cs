@@ -69,7 +69,7 @@ sealed partial class CharacterTable
     /// <summary>Pixels from which they notice the party: more than any of them can shoot.</summary>
     const float Sight = 500;
 
-    partial void AddTowerMonsters()
+    void AddTowerMonsters()
     {
         foreach (var monster in TowerMonsters.All)
         {
@@ -83,7 +83,7 @@ sealed partial class CharacterTable
 
 sealed partial class CharacterSkillTable
 {
-    partial void AddTowerMonsters()
+    void AddTowerMonsters()
     {
         foreach (var monster in TowerMonsters.All) Add(monster);
         foreach (var god in DestructionGod.All) Add(Row(god.Key, God.Role, Strike(god.Element, 100)));

@@ -9,6 +9,9 @@ sealed class SysEffectTable : Table<BS_BASE_SYS_EFFECT>
     /// <summary>Values that count seconds, stages or levels.</summary>
     static readonly SysEffectType[] Plain = [STAGE_JUMP, DECREASE_KNIGHT_REVIVAL_TIME, INCREASE_DGOD_TIME, INCREASE_GOD_TRANS_KEEP_TIME, INCREASE_KNIGHT_GOLDLEVEL_UP, SUMMON_PET, INCREASE_PREMIUM_LEVEL];
 
+    /// <summary>The icon of FREEZING_ATTACK is effect-freezing-attack.</summary>
+    public static string Icon(SysEffectType kind) => "effect-" + kind.ToString().ToLowerInvariant().Replace('_', '-');
+
     protected override void Fill()
     {
         foreach (var kind in Enum.GetValues<SysEffectType>())
@@ -23,11 +26,11 @@ sealed class SysEffectTable : Table<BS_BASE_SYS_EFFECT>
         SysType = kind,
         Target = target,
         statusType = Status(kind),
-        GroupLocalIndex = target <= SysEffectTargetType.FAR_UNIT ? 19_999 + (int)target : 8_130_000 + (int)target,
+        GroupLocalIndex = Keys.TargetName(target),
         NameLocalIndex = Keys.EffectName(kind),
         PassiveLocalIndex = Keys.EffectText(kind),
-        ItemLocalIndex = 8_120_000 + (int)kind,
-        UIPassiveImageIcon = "effect-" + kind.ToString().ToLowerInvariant().Replace('_', '-'),
+        ItemLocalIndex = Keys.ItemEffectText(kind),
+        UIPassiveImageIcon = Icon(kind),
         // Two items that each add to the attack multiply; chances and savings would pass every bound that way.
         MultiplyType = (int)kind is > 1000 and < 3000 and not ((int)INCREASE_CRITICAL_RATIO or (int)INCREASE_AVOID_RATIO),
         // There is one purse and one clock, whomever an effect on them names.

@@ -22,8 +22,8 @@ sealed class EstateTable : Table<BS_BASE_CITY_GOLD_STATUS>
             Add(new()
             {
                 Index = i + 1,
-                LocalCityNameIndex = Keys.Estate + i * 2,
-                LocalCityDescIndex = Keys.Estate + i * 2 + 1,
+                LocalCityNameIndex = Keys.EstateName(i),
+                LocalCityDescIndex = Keys.EstateName(i) + 1,
                 GoldPer3Second = new(4 * Math.Pow(20, i)),
                 LvUpCost = new(6 * Math.Pow(30, i)),
                 UIListIconName = Icons[i],

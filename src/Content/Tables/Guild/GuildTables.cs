@@ -55,14 +55,14 @@ sealed class GuildBuffTable : Table<BS_BASE_GUILD_BUFF_DATA>
             Add(new()
             {
                 Index = group * 100 + level,
-                BuffNameLocalIndex = 8_200_000 + group * 10,
-                BuffDescLocaIndex = 8_200_001 + group * 10,
+                BuffNameLocalIndex = Keys.GuildBuffName(group),
+                BuffDescLocaIndex = Keys.GuildBuffName(group) + 1,
                 BuffGroup = group,
                 BuffLevel = level,
                 BuffSysEffectIndex = Keys.Effect(kind, target),
                 BuffValuePercentPerLv = percentALevel * (level - 1),
                 UpgradeRequireRP = Amounts.Neat(100 * Math.Pow(1.6, level - 1)),
-                UIListIconName = "effect-" + kind.ToString().ToLowerInvariant().Replace('_', '-'),
+                UIListIconName = SysEffectTable.Icon(kind),
             });
     }
 }

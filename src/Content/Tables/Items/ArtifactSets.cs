@@ -24,6 +24,8 @@ static class ArtifactSets
         new("dragonhoard", [Toughness, Health, Attack.For(WOLF), Critical.For(WOLF), Estates], [Health.For(WOLF), Toughness, TowerSpoils]),
         new("everhour", [Critical, Spells, Attack, Toughness, CriticalDamage], [AttackSpeed, Attack, TowerTime]),
     ];
+
+    public static int Grades => All.Length;
 }
 
 sealed class ArtifactTable : Table<BS_BASE_ARTIFACT_ITEM>
@@ -36,7 +38,7 @@ sealed class ArtifactTable : Table<BS_BASE_ARTIFACT_ITEM>
 
     protected override void Fill()
     {
-        for (var grade = 1; grade <= ArtifactSets.All.Length; grade++)
+        for (var grade = 1; grade <= ArtifactSets.Grades; grade++)
             for (var kind = ArtifactType.Support1; kind <= ArtifactType.Support4; kind++)
                 Add(Piece(grade, kind), ArtifactSets.All[grade - 1].File, ArtifactSets.All[grade - 1].Line);
     }
@@ -59,17 +61,17 @@ sealed class ArtifactTable : Table<BS_BASE_ARTIFACT_ITEM>
             OwnSysEffectIndex = owned.Effect,
             OwnSysEffectPercent = owned.Value(grade, 0.1),
             MoneyCurrencyType = PT_DIAMOND,
-            MoneyBuyAmount = Growth.Price(grade),
+            MoneyBuyAmount = ItemGrowth.Price(grade),
             LevelUpCurrencyType = [PT_ARTIFACT_DOJAGI],
-            PromoMaxLevel = Growth.Caps,
-            PromoSysEffectPercent = Growth.OwnedPerPromotion,
+            PromoMaxLevel = ItemGrowth.Caps,
+            PromoSysEffectPercent = ItemGrowth.OwnedPerPromotion,
             IconName = $"relic-{ArtifactSets.All[grade - 1].Name}-{word}",
             KnightBonusGoldLevelAmount = KnightLevels[grade - 1],
         };
         int Lower(int grades) => Keys.Artifact(grade - grades, kind);
-        (row.RequireRareItem, row.RequireRareItemAmount) = Growth.Materials(1, grade, Lower);
-        (row.RequireEpicItem, row.RequireEpicItemAmount) = Growth.Materials(2, grade, Lower);
-        (row.RequireLegendItem, row.RequireLegendItemAmount) = Growth.Materials(3, grade, Lower);
+        (row.RequireRareItem, row.RequireRareItemAmount) = ItemGrowth.Materials(1, grade, Lower);
+        (row.RequireEpicItem, row.RequireEpicItemAmount) = ItemGrowth.Materials(2, grade, Lower);
+        (row.RequireLegendItem, row.RequireLegendItemAmount) = ItemGrowth.Materials(3, grade, Lower);
         return row;
     }
 }
@@ -78,7 +80,7 @@ sealed class ArtifactSetTable : Table<BS_BASE_SET_ARTIFACT_ITEM>
 {
     protected override void Fill()
     {
-        for (var grade = 1; grade <= ArtifactSets.All.Length; grade++)
+        for (var grade = 1; grade <= ArtifactSets.Grades; grade++)
         {
             var set = ArtifactSets.All[grade - 1];
             Add(new()

@@ -36,6 +36,8 @@ static class EquipmentSets
         new("hourbound", [Critical, Health, AttackSpeed, Attack, AttackSpeed, Toughness], [AttackSpeed, Toughness, Health]),
     ];
 
+    public static int Grades => Grade(All.Length);
+
     public static int Grade(int set) => (set + 1) / 2;
 }
 
@@ -76,17 +78,17 @@ sealed class EquipmentTable : Table<BS_BASE_EQUIPMENT_ITEM>
             OwnSysEffectIndex = owned.Effect,
             OwnSysEffectPercent = owned.Value(grade, 0.1),
             MoneyCurrencyType = PT_DIAMOND,
-            MoneyBuyAmount = Growth.Price(grade),
+            MoneyBuyAmount = ItemGrowth.Price(grade),
             LevelUpCurrencyType = paid,
-            PromoMaxLevel = Growth.Caps,
-            PromoSysEffectPercent = Growth.OwnedPerPromotion,
+            PromoMaxLevel = ItemGrowth.Caps,
+            PromoSysEffectPercent = ItemGrowth.OwnedPerPromotion,
             IconName = $"equip-{EquipmentSets.All[set - 1].Name}-{word}",
             FixedMaterialCell = 1,
         };
         int Lower(int grades) => Keys.Equipment(set - 2 * grades, kind);
-        (row.RequireRareItem, row.RequireRareItemAmount) = Growth.Materials(1, grade, Lower);
-        (row.RequireEpicItem, row.RequireEpicItemAmount) = Growth.Materials(2, grade, Lower);
-        (row.RequireLegendItem, row.RequireLegendItemAmount) = Growth.Materials(3, grade, Lower);
+        (row.RequireRareItem, row.RequireRareItemAmount) = ItemGrowth.Materials(1, grade, Lower);
+        (row.RequireEpicItem, row.RequireEpicItemAmount) = ItemGrowth.Materials(2, grade, Lower);
+        (row.RequireLegendItem, row.RequireLegendItemAmount) = ItemGrowth.Materials(3, grade, Lower);
         return row;
     }
 }

@@ -37,7 +37,7 @@ sealed class AttendanceTable : Table<BS_BASE_ATTENDANCE>
 
     void Day(AttendanceEventType calendar, CurrencyType currency, int amount, [CallerLineNumber] int line = 0)
     {
-        var day = Day(calendar, AttendanceRewardType.MONEY, CurrencyTable.Icon(currency), 29_500 + (int)currency, amount);
+        var day = Day(calendar, AttendanceRewardType.MONEY, CurrencyTable.Icon(currency), Keys.CurrencyName(currency), amount);
         day.MoneyCurrencyType = currency;
         Add(day, line: line);
     }

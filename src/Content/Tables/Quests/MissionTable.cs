@@ -68,8 +68,8 @@ sealed class MissionTable : Table<Mission_Info>
         return new()
         {
             Index = key,
-            TitleLocal = 8_710_000 + key * 10,
-            DescLocal = 8_710_001 + key * 10,
+            TitleLocal = Keys.MissionTitle(key),
+            DescLocal = Keys.MissionTitle(key) + 1,
             Mission_Group = list,
             Mission_Order = order,
             Reward_Type = MailType.MSGTYPE_PROPERTY,

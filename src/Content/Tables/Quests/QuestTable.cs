@@ -76,7 +76,7 @@ sealed class QuestTable : Table<QuestData_Info>
 
     static QuestData_Info Quest(QuestKindType kind, QuestContentsType contents, int step, int goal, CurrencyType currency, int amount)
     {
-        var text = 8_700_000 + (int)kind * 2000 + (int)contents * 10;
+        var text = Keys.QuestTitle(kind, contents);
         return new()
         {
             Index = (int)kind * 100_000 + (int)contents * 100 + step,

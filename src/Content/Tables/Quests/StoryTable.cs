@@ -30,7 +30,7 @@ sealed class StoryTable : Table<ComicsInfo_Info>
         OpenStage = stage,
         ContentsName = film,
         ThumbName = picture,
-        TitleLocalIndex = 8_720_000 + number * 10,
-        PrevLocalIndex = 8_720_001 + number * 10,
+        TitleLocalIndex = Keys.EpisodeTitle(number),
+        PrevLocalIndex = Keys.EpisodeTitle(number) + 1,
     }, line: line);
 }

@@ -16,10 +16,6 @@ sealed class TutorialTable : Table<Tutorial_Info>
 
     const int Summon = 3, Equipment = 5, Artifact = 6, SecretFile = 7, Rebirth = 8;
 
-    /// <summary>The key under which the server books a step, and the text of what is said in it.</summary>
-    public static int Key(int lesson, int order) => lesson * 1000 + order;
-    public static int TextKey(int lesson, int order) => 8_730_000 + Key(lesson, order);
-
     protected override void Fill()
     {
         Lesson(FirstKnight,
@@ -101,8 +97,8 @@ sealed class TutorialTable : Table<Tutorial_Info>
         for (var i = 0; i < steps.Length; i++)
         {
             var step = steps[i];
-            (step.Index, step.Set, step.Order) = (Key(number, i + 1), number, i + 1);
-            if (step.name != 0) step.LocaleIndex = TextKey(number, i + 1);
+            (step.Index, step.Set, step.Order) = (Keys.Lesson(number, i + 1), number, i + 1);
+            if (step.name != 0) step.LocaleIndex = Keys.LessonText(number, i + 1);
             // Who breaks off after something that can't be done twice goes on with the last word.
             if (i > 0 && steps[i - 1].Skip == 1) step.Skip = 1;
             Add(step, line: line);
@@ -123,7 +119,7 @@ sealed class TutorialTable : Table<Tutorial_Info>
         };
     }
 
-    static string? Face(int knight) => knight == 0 ? null : $"face-knight-{knight:00}";
+    static string? Face(int knight) => knight == 0 ? null : $"face-{Knight.FigureOf(knight)}";
 
     static Tutorial_Info Tap(Spot spot, float stays = 0) => Tap(spot.Name, stays);
 
@@ -170,7 +166,7 @@ sealed class PrologueTable : Table<BS_BASE_PROLOGUE>
                 Set = 1,
                 Order = order,
                 NameLocalIndex = Keys.Name(Keys.Knight(19)),
-                LocalIndex = TutorialTable.TextKey(2, order),
+                LocalIndex = Keys.LessonText(2, order),
                 IsFinalStep = order == 2,
                 ActionType = TutorialActionType.DIALOGUE,
             });

@@ -58,7 +58,7 @@ sealed partial class GachaTable
 {
     static readonly CurrencyType[] Materials = [PT_DUNGEON_SPEAR, PT_DUNGEON_BADGE, PT_DUNGEON_FLAG, PT_DUNGEON_STONESTATUE, PT_DUNGEON_SEMICONDUCTOR, PT_ARTIFACT_DOJAGI];
 
-    partial void AddChests()
+    void AddChests()
     {
         foreach (var chest in Chest.All)
         {

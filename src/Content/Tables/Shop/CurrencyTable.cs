@@ -24,7 +24,7 @@ sealed class CurrencyTable : Table<CurrencyIconData_Info>
         for (var currency = CurrencyType.PT_GOLD; currency < CurrencyType.PT_MAX; currency++)
         {
             var icon = Icon(currency);
-            Add(new() { Index = (int)currency, LocalIndex = 29_500 + (int)currency, SmallName = icon, NormalName = icon, LargeName = icon });
+            Add(new() { Index = (int)currency, LocalIndex = Keys.CurrencyName(currency), SmallName = icon, NormalName = icon, LargeName = icon });
         }
     }
 }

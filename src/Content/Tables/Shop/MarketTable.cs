@@ -54,8 +54,8 @@ sealed class MarketTable : Table<BS_BASE_MARKET_DATA>
             CoinValue = price,
             MarketPurchaseLimitType = limit,
             PurchaseCount = count,
-            TitleLocalizationIndex = summon != 0 ? Keys.SummonName(summon) : 29_500 + (int)currency,
-            DescLocalizationIndex = 7_996_000 + place,
+            TitleLocalizationIndex = summon != 0 ? Keys.SummonName(summon) : Keys.CurrencyName(currency),
+            DescLocalizationIndex = Keys.MarketText(place),
         }, line: line);
     }
 }

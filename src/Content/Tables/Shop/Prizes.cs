@@ -30,8 +30,8 @@ sealed record Prize(GachaRewardType Kind, int Lowest, int Highest)
 
     static int Best(GachaRewardType kind) => kind switch
     {
-        EQUIPMENT => EquipmentSets.Grade(EquipmentSets.All.Length),
-        ARTIFACT => ArtifactSets.All.Length,
+        EQUIPMENT => EquipmentSets.Grades,
+        ARTIFACT => ArtifactSets.Grades,
         CHARACTER => Knights.All.Max(knight => knight.Grade),
         _ => RuneSet.All.Length,
     };
@@ -75,8 +75,6 @@ sealed partial class GachaTable : Table<BS_BASE_GACHA>
                 Add(box, CURRENCY, (int)currency, purse.Amount, purse.Amount, Sure / purse.Currencies.Length, CurrencyTable.Icon(currency));
         AddChests();
     }
-
-    partial void AddChests();
 
     void AddThings(int box, GachaRewardType kind, int grade, int rate, string icon)
     {

@@ -25,7 +25,7 @@ sealed class ShopTable : Table<BS_BASE_SHOP>
     const int Hour = 3600, Day = 24 * Hour;
 
     /// <summary>Texts of buttons, and ten further on what the next level changes.</summary>
-    const int Buy = 7_970_001, More = 7_970_002, Less = 7_970_003, Sooner = 7_970_004, Change = 10;
+    const int Buy = Keys.ShopButton + 1, More = Buy + 1, Less = Buy + 2, Sooner = Buy + 3, Change = 10;
 
     /// <summary>Groups of the sort menu. The game sends those who lack tickets to the first.</summary>
     const int Tickets = 1, Speed = 2, Supplies = 3, Growth = 4;
@@ -160,7 +160,7 @@ sealed class SupporterTable : Table<SupporterPackage_Info>
             new() { Buff_Sys_Index = Keys.Effect(SysEffectType.INCREASE_PREMIUM_LEVEL), Buff_Sys_Value = levels },
         ],
         IconName = $"supporter-{metal}",
-        LevelLocalIndex = 7_995_200 + key,
+        LevelLocalIndex = Keys.SupporterLevel(key),
         LevelIconName = $"supporter-{metal}-mark",
     }, line: line);
 }

@@ -2,10 +2,8 @@ using Hourgate.Engine;
 
 namespace Hourgate.Game;
 
-/// <summary>
-/// Pools of copies, one for each template name. A pooled object is a node with the copy below it; its name is that
-/// of the pool, with "&amp;" for "/", which would look like a path.
-/// </summary>
+// Pools of copies, one for each template name. A pooled object is a node with the copy below it; its name is that
+// of the pool, with "&" for "/", which would look like a path.
 public sealed partial class ResourceManager
 {
     const int PooledLayer = 16;

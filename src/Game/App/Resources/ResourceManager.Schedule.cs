@@ -1,6 +1,6 @@
 namespace Hourgate.Game;
 
-/// <summary>Builds queued screens beside the running game, with rests that grow while the player is busy.</summary>
+// Builds queued screens beside the running game, with rests that grow while the player is busy.
 public sealed partial class ResourceManager
 {
     const float DefaultWaitTime = 0.02f;

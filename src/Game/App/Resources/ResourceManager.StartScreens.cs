@@ -1,6 +1,6 @@
 namespace Hourgate.Game;
 
-/// <summary>The screens that every start builds, in this order.</summary>
+// The screens that every start builds, in this order.
 public sealed partial class ResourceManager
 {
     static readonly (string Path, string Names)[] StartScreens =

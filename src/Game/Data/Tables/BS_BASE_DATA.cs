@@ -33,4 +33,11 @@ public abstract class BS_BASE_DATA
         for (var i = 0; i < count; i++) groups[i] = new();
         return groups;
     }
+
+    /// <summary>Two lists whose places belong together, without the empty places: half a pair must not shift all that follow.</summary>
+    protected static (TOne[], TOther[]) Used<TOne, TOther>(TOne[] ones, TOther[] others, Func<TOne, TOther, bool> isUsed)
+    {
+        var pairs = ones.Zip(others).Where(pair => isUsed(pair.First, pair.Second)).ToArray();
+        return (Array.ConvertAll(pairs, pair => pair.First), Array.ConvertAll(pairs, pair => pair.Second));
+    }
 }

@@ -3,11 +3,8 @@ using System.Globalization;
 namespace Hourgate.Game;
 
 // What the hero's level brings, and when and for how much he is reborn.
-public static partial class GeneralUtils
+static partial class GeneralUtils
 {
-    /// <summary>The product that lets stages pass faster.</summary>
-    const int ProgressProduct = 1012;
-
     static K75GameModel Game => K75ModelManager.Instant.mlGame;
     static K75EventModel EventModel => K75ModelManager.Instant.mlEvent;
 
@@ -48,17 +45,6 @@ public static partial class GeneralUtils
     public static string GetRebirthMedalIncreasePercent() => Short(K75Formula.RebirthEarnMedalIncreasePercent());
     public static string GetRebirthCoreIncreasePercent() => Short(K75Formula.RebirthEarnCoreIncreasePercent());
 
-    /// <summary>Heroes are reborn on the stage only. Elsewhere the player is told so.</summary>
-    public static bool IsRebirthPossible()
-    {
-        if (Game.MainBattleType == K75BattleType.MainBattle) return true;
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get("173325"));
-        return false;
-    }
-
-    /// <summary>Whether a button was tapped too few seconds ago to count again.</summary>
-    public static bool IsCoolTime(float time) => time < K75PAM.Instant.ButtonInputDelay;
-
     public static bool IsRebirthEventActive() => RebirthEvent != null;
 
     public static bool IsRebirthPackageActive() => PurchaseCount(Products.RebirthBonus) > 0;
@@ -85,7 +71,7 @@ public static partial class GeneralUtils
 
     /// <summary>How fast it goes on, as a factor.</summary>
     public static float GetProgressSpeed() =>
-        (PurchaseCount(ProgressProduct) * (CShop_Manager.Instance.GetInfo(ProgressProduct)?.LevelAmount ?? 0) + 100) / 100f;
+        (PurchaseCount(Products.StageSpeed) * (CShop_Manager.Instance.GetInfo(Products.StageSpeed)?.LevelAmount ?? 0) + 100) / 100f;
 
     static EventData? RebirthEvent =>
         EventModel.GetEventData(EventType.REBIRTH, 0) is { isStart: true } found && EventModel.RebirthEventCompletedCount < found.param2 ? found : null;

@@ -1,6 +1,3 @@
-using System.Globalization;
-using Hourgate.Engine;
-
 namespace Hourgate.Game;
 
 /// <summary>How a reward is shown. Random boxes and tickets have ranks: "3~5".</summary>
@@ -9,35 +6,9 @@ public readonly record struct RewardText(string Rank = "", string Name = "", str
     public string NameWithRank => Rank == "" ? Name : K75Text.Get("185024", Rank, Name);
 }
 
-// What items do and cost, how rewards are called, and who earns those of a ranking.
-public static partial class GeneralUtils
+// How rewards are called, which of them are new, and who earns those of a ranking.
+static partial class GeneralUtils
 {
-    /// <summary>What an item does while worn; empty if nothing.</summary>
-    public static string EquipEffectString(UpgradableItem item) =>
-        item.EquipEffectData is { } effect ? EffectLine(K75Text.Get("173415") + " ", effect, K75Formula.EquipEffectValue(item)) : "";
-
-    /// <summary>What owning an item does; empty if nothing.</summary>
-    public static string OwnEffectString(UpgradableItem item) =>
-        item.OwnEffectData is { } effect ? EffectLine(K75Text.Get("173416") + " ", effect, K75Formula.OwnEffectValue(item)) : "";
-
-    /// <summary>An effect as items name it, with its value and, where that isn't plain, whom it reaches.</summary>
-    internal static string EffectLine(string prefix, BS_BASE_SYS_EFFECT effect, double value)
-    {
-        var target = effect.ShowTargetDescription ? K75Text.Get("20009", K75Text.Get(effect.GroupLocalIndex)) : "";
-        return Texts.Format(prefix + K75Text.Get(effect.ItemLocalIndex), value.ToString("F2", CultureInfo.InvariantCulture), target);
-    }
-
-    /// <summary>What a level costs an item of that grade. Beyond the table no money is enough, since a level without a price must not be free.</summary>
-    public static double GetLevelUpCurrencyAmount(int grade, int level, bool isEquipment)
-    {
-        var costs = isEquipment ? CEquipmentLvUpData_Manager.Instance.GetInfo(level)?.RequireCurrencyAmount : CArtifactLvUpData_Manager.Instance.GetInfo(level)?.RequireCurrencyAmount;
-        return costs != null && grade >= 1 && grade <= costs.Length ? costs[grade - 1] : double.PositiveInfinity;
-    }
-
-    /// <summary>The same in short; empty where there is no further level.</summary>
-    public static string LevelUpCurrencyAmountString(int grade, int level, bool isEquipment) =>
-        GetLevelUpCurrencyAmount(grade, level, isEquipment) is var cost && double.IsFinite(cost) ? K75CommonUtil.GetUIDisplay1000Mark(cost, DamagePointType.Point1, false) : "";
-
     /// <summary>What mail calls a good that is no single item.</summary>
     public static string MailItemName(MailType type, CurrencyType currency = CurrencyType.NONE) => type switch
     {
@@ -103,33 +74,7 @@ public static partial class GeneralUtils
         return isPercent = RankingValue2Percent(rankStart) < rate && rate <= RankingValue2Percent(rankEnd);
     }
 
-    /// <summary>One of several counts that the server packs into a number.</summary>
-    public static long Bit2Count(long value, int shift, int mask) => value >> shift & mask;
-
-    /// <summary>Whether several values of a kind multiply. Plain numbers always add, and so does what no table has.</summary>
-    public static bool IsEffectMultiplyType(SysEffectType type) =>
-        K75TableUtil.Instant.dicSysEffectMultiplyType.GetValueOrDefault(type) && !K75TableUtil.Instant.dicSysEffectNonPercentageType.GetValueOrDefault(type);
-
-    /// <summary>Adds all values of a set to another one, and takes over its final values.</summary>
-    public static K75SysEffect DeepCopySysEffect(K75SysEffect target, K75SysEffect source)
-    {
-        foreach (var type in source.ActiveEffects)
-        {
-            for (var group = SysEffectTargetType.NONE; group < SysEffectTargetType.MAX; group++) target.AddValue(type, group, source.GetValue(type, group));
-            target.SetFinalValue(type, source.GetFinalValue(type));
-        }
-        return target;
-    }
-
     public static bool IsObtainNewCharacter(int character) => K75ModelManager.Instant.mlCharacter?.IsCharacterOwned(character) != true;
-
-    /// <summary>Other battles can't begin while the stage's own party comes or goes. Then the player is told so.</summary>
-    public static bool IsBattleTransitionPossible()
-    {
-        if (!MBattleScene.Verify() || !MBattleScene.Instant.BattleTransitionTimer.isActive) return true;
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get("121024"));
-        return false;
-    }
 
     static (int Min, int Max) Range(IEnumerable<int> ranks) => ranks.Any() ? (ranks.Min(), ranks.Max()) : (0, 0);
 }

@@ -11,6 +11,9 @@ static partial class GeneralUtils
     public static int BoolToInt(bool value) => value ? 1 : 0;
     public static bool IntToBool(int value) => value != 0;
 
+    /// <summary>One of several counts that the server packs into a number.</summary>
+    public static long Bit2Count(long value, int shift, int mask) => value >> shift & mask;
+
     /// <summary>Takes a value from one range, which rises, to another, and holds it there.</summary>
     public static float SuperLerp(float from, float to, float from2, float to2, float value) =>
         value <= from2 ? from : value >= to2 ? to : from + (to - from) * ((value - from2) / (to2 - from2));

@@ -26,12 +26,8 @@ public sealed class BS_BASE_DESTROY_FLOOR_DATA : BS_BASE_DATA
     public IReadOnlyList<int> DGodSkillHPList { get; private set; } = [];
     public IReadOnlyList<int> DGodSkillIndexList { get; private set; } = [];
 
-    internal override void Complete()
-    {
-        var used = Enumerable.Range(0, DGodSkillHP.Length).Where(i => DGodSkillHP[i] != 0 && DGodSkillIndex[i] != 0).ToArray();
-        DGodSkillHPList = Array.ConvertAll(used, i => DGodSkillHP[i]);
-        DGodSkillIndexList = Array.ConvertAll(used, i => DGodSkillIndex[i]);
-    }
+    internal override void Complete() =>
+        (DGodSkillHPList, DGodSkillIndexList) = Used(DGodSkillHP, DGodSkillIndex, (percent, skill) => percent != 0 && skill != 0);
 }
 
 /// <summary>A room of the tower.</summary>
@@ -77,13 +73,8 @@ public sealed class BS_BASE_DESTROY_RANKING_DATA : BS_BASE_DATA
     public IReadOnlyList<CurrencyType> RewardMoneyTypeList { get; private set; } = [];
     public IReadOnlyList<double> RewardMoneyAmountList { get; private set; } = [];
 
-    internal override void Complete()
-    {
-        // Together: a currency without an amount would take the next one's.
-        var used = Enumerable.Range(0, MoneyPropertyType.Length).Where(i => MoneyPropertyType[i] != CurrencyType.NONE && MoneyPropertyAmount[i] != 0).ToArray();
-        RewardMoneyTypeList = Array.ConvertAll(used, i => MoneyPropertyType[i]);
-        RewardMoneyAmountList = Array.ConvertAll(used, i => MoneyPropertyAmount[i]);
-    }
+    internal override void Complete() =>
+        (RewardMoneyTypeList, RewardMoneyAmountList) = Used(MoneyPropertyType, MoneyPropertyAmount, (currency, amount) => currency != CurrencyType.NONE && amount != 0);
 }
 
 /// <summary>What a god's level in the tower takes.</summary>

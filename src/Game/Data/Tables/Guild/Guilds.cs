@@ -39,3 +39,9 @@ public sealed class BS_BASE_EMBLEM_INFO : BS_BASE_DATA
     public int EmblemNameLocalIndex; // not used
     [Sprite] public string? UIListIconName;
 }
+
+/// <summary>A word that guilds may not use.</summary>
+public sealed class BS_BASE_BLOCK_WORD_DATA : BS_BASE_DATA
+{
+    public string? BlockWord;
+}

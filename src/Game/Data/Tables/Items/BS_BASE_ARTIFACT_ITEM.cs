@@ -37,23 +37,11 @@ public sealed class BS_BASE_ARTIFACT_ITEM : BS_BASE_DATA
 
     internal override void Complete()
     {
-        ItemPromotion.Cut(ref RequireRareItem, ref RequireRareItemAmount);
-        ItemPromotion.Cut(ref RequireEpicItem, ref RequireEpicItemAmount);
-        ItemPromotion.Cut(ref RequireLegendItem, ref RequireLegendItemAmount);
+        (RequireRareItem, RequireRareItemAmount) = Used(RequireRareItem, RequireRareItemAmount, (item, _) => item != 0);
+        (RequireEpicItem, RequireEpicItemAmount) = Used(RequireEpicItem, RequireEpicItemAmount, (item, _) => item != 0);
+        (RequireLegendItem, RequireLegendItemAmount) = Used(RequireLegendItem, RequireLegendItemAmount, (item, _) => item != 0);
         LevelUpCurrencyType = LevelUpCurrencyType[..2];
     }
 }
 
 public enum ArtifactType : sbyte { Support1, Support2, Main, Support3, Support4 }
-
-static class ItemPromotion
-{
-    /// <summary>Leaves out the empty places, and with each the amount that stands there.</summary>
-    public static void Cut(ref int[] items, ref int[] amounts)
-    {
-        var (all, each) = (items, amounts);
-        int[] used = [.. Enumerable.Range(0, all.Length).Where(i => all[i] != 0)];
-        items = Array.ConvertAll(used, i => all[i]);
-        amounts = Array.ConvertAll(used, i => each[i]);
-    }
-}

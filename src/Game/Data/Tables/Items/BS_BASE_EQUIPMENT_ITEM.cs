@@ -43,9 +43,9 @@ public sealed class BS_BASE_EQUIPMENT_ITEM : BS_BASE_DATA
 
     internal override void Complete()
     {
-        ItemPromotion.Cut(ref RequireRareItem, ref RequireRareItemAmount);
-        ItemPromotion.Cut(ref RequireEpicItem, ref RequireEpicItemAmount);
-        ItemPromotion.Cut(ref RequireLegendItem, ref RequireLegendItemAmount);
+        (RequireRareItem, RequireRareItemAmount) = Used(RequireRareItem, RequireRareItemAmount, (item, _) => item != 0);
+        (RequireEpicItem, RequireEpicItemAmount) = Used(RequireEpicItem, RequireEpicItemAmount, (item, _) => item != 0);
+        (RequireLegendItem, RequireLegendItemAmount) = Used(RequireLegendItem, RequireLegendItemAmount, (item, _) => item != 0);
         LevelUpCurrencyType = LevelUpCurrencyType[..2];
     }
 }

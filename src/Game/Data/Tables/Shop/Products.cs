@@ -10,6 +10,9 @@ public static class Products
     /// <summary>One more place in the markets of equipment and artifacts.</summary>
     public const int MarketPlace = 1011;
 
+    /// <summary>Lets stages pass faster. Nobody sells it at present.</summary>
+    public const int StageSpeed = 1012;
+
     public const int DoubleSpeed = 2001, TripleSpeed = 2002;
 
     /// <summary>A gift for a film, once every few hours.</summary>

@@ -3,7 +3,7 @@ using Hourgate.Game;
 namespace Hourgate.Content;
 
 /// <summary>How equipment and artifacts grow: by levels, which dungeons pay, and by promotions, which spare pieces pay.</summary>
-static class Growth
+static class ItemGrowth
 {
     public const int MaxLevel = 100;
 

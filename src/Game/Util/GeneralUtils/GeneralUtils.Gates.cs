@@ -1,0 +1,24 @@
+namespace Hourgate.Game;
+
+// Whether something may be done now. Where a player would wonder, he is told why not.
+static partial class GeneralUtils
+{
+    /// <summary>Heroes are reborn on the stage only. Elsewhere the player is told so.</summary>
+    public static bool IsRebirthPossible()
+    {
+        if (Game.MainBattleType == K75BattleType.MainBattle) return true;
+        PopupManager.Instant.AddToastMsg(null, K75Text.Get("173325"));
+        return false;
+    }
+
+    /// <summary>Other battles can't begin while the stage's own party comes or goes. Then the player is told so.</summary>
+    public static bool IsBattleTransitionPossible()
+    {
+        if (!MBattleScene.Verify() || !MBattleScene.Instant.BattleTransitionTimer.isActive) return true;
+        PopupManager.Instant.AddToastMsg(null, K75Text.Get("121024"));
+        return false;
+    }
+
+    /// <summary>Whether a button was tapped too few seconds ago to count again.</summary>
+    public static bool IsCoolTime(float time) => time < K75PAM.Instant.ButtonInputDelay;
+}
