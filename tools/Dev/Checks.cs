@@ -21,7 +21,7 @@ static class Checks
         {
             using var host = new Host();
             host.Log.Written += (level, text) => { if (level != LogLevel.Info) mistakes.Add(text); };
-            host.LoadGame("build/content");
+            host.LoadGame(Scenes.BuiltContent);
             try
             {
                 mistakes.AddRange(method.CreateDelegate<Func<Host, IEnumerable<string>>>()(host));

@@ -6,12 +6,14 @@ namespace Hourgate.Dev;
 /// <summary>What pictures and measurements share.</summary>
 static class Scenes
 {
+    public const string BuiltContent = "build/content";
+
     /// <summary>A fresh host with the built content; what it logs is printed.</summary>
     public static Host Load(string? name = null, Clock? clock = null)
     {
         var host = new Host(clock);
         host.Log.Written += (level, text) => Console.Error.WriteLine(name == null ? $"{level}: {text}" : $"{name}: {level}: {text}");
-        host.LoadGame("build/content");
+        host.LoadGame(BuiltContent);
         return host;
     }
 
@@ -21,5 +23,12 @@ static class Scenes
         var widget = new Node(name ?? sprite, parent) { Position = new(x, y) }.Add<UISprite>();
         (widget.SpriteName, widget.Width, widget.Height) = (sprite, width, height);
         return widget;
+    }
+
+    /// <summary>All layers of a world, such as "meadow", and so many times more on either side.</summary>
+    public static void PutWorld(this Node parent, string world, float x = 0, float y = 0, int beside = 0)
+    {
+        foreach (var layer in (string[])["sky", "hills", "trees", "ground"])
+            for (var i = -beside; i <= beside; i++) parent.Put($"bg-{world}-{layer}", x + i * 1350, y, 1350, 630);
     }
 }

@@ -7,7 +7,7 @@ namespace Hourgate.Dev;
 /// Marks a method that builds a scene in a fresh host: <c>./dev shots</c> runs it and saves what is seen.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
-sealed class ShotAttribute(string name) : NamedAttribute(name)
+class ShotAttribute(string name) : NamedAttribute(name)
 {
     /// <summary>Seconds of game time before the picture is taken.</summary>
     public float After { get; set; } = 0.1f;

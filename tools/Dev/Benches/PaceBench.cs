@@ -10,7 +10,7 @@ static class PaceBench
     static IEnumerable<Reading> Measure()
     {
         using var host = new Host();
-        host.Assets.Root = "build/content";
+        host.Assets.Root = Scenes.BuiltContent;
         return [.. FirstLives(new PacePlayer()), .. Months(new PacePlayer())];
     }
 

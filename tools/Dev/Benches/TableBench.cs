@@ -11,7 +11,7 @@ static class TableBench
     static IEnumerable<Reading> Measure()
     {
         using var host = new Host();
-        host.Assets.Root = "build/content";
+        host.Assets.Root = Scenes.BuiltContent;
         var rows = 0;
         var watch = Stopwatch.StartNew();
         foreach (var table in CDataManagerNavigator.LoadAll()) rows += table.Rows.Count;

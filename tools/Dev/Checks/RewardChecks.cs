@@ -1,6 +1,6 @@
-using Hourgate.Content;
 using Hourgate.Engine;
 using Hourgate.Game;
+using static Hourgate.Dev.Written;
 using static Hourgate.Game.MailType;
 
 namespace Hourgate.Dev;
@@ -41,14 +41,6 @@ static class RewardChecks
         }]),
         .. Wrong<BS_BASE_RAID_LEVEL_INFO>(row => [row.RaidRewardType1 == RaidRewardType.Currency ? Currency((int)row.RewardCurrencyType) : null]),
     ];
-
-    static IEnumerable<string> Wrong<TRow>(Func<TRow, IEnumerable<string?>> follow) where TRow : BS_BASE_DATA =>
-        from table in Table.All()
-        where table.RowType == typeof(TRow)
-        from written in table.Rows
-        from wrong in follow((TRow)written.Row)
-        where wrong != null
-        select $"{TableChecks.Place(written.File, written.Line)}: {typeof(TRow).Name} {written.Row.Index}: {wrong}";
 
     /// <summary>What is wrong with a reward, or none.</summary>
     static string? Mail(MailType kind, int what) => kind switch

@@ -30,15 +30,7 @@ static partial class SkillChecks
     {
         foreach (Match said in Number().Matches(host.Texts.Get($"{text}")))
             if (!numbers.Contains(float.Parse(said.Value, CultureInfo.InvariantCulture)))
-                yield return $"{Place(text)}: says {said.Value}: expected one of {string.Join(", ", numbers.Where(number => number != 0).Distinct())}";
-    }
-
-    /// <summary>Where a sentence is written.</summary>
-    public static string Place(int text)
-    {
-        foreach (var file in Directory.GetFiles("content/texts", "*.txt"))
-            if (Array.FindIndex(File.ReadAllLines(file), line => line.StartsWith($"{text} ")) is >= 0 and var line) return $"{file}:{line + 1}";
-        return $"content/texts:{text}";
+                yield return $"{Written.Text(text)}: says {said.Value}: expected one of {string.Join(", ", numbers.Where(number => number != 0).Distinct())}";
     }
 
     // What stands in braces is filled in by the game.

@@ -21,10 +21,10 @@ static class SummonChecks
             foreach (var (below, text) in altar.Texts.Index())
             {
                 var odds = FormattableString.Invariant($"Premium {Percent(altar.Premium, altar.Best - below)}%, normal {Percent(altar.Normal, altar.Best - below)}%");
-                if (host.Texts.Get($"{text}") != odds) yield return $"{SkillChecks.Place(text)}: expected \"{odds}\"";
+                if (host.Texts.Get($"{text}") != odds) yield return $"{Written.Text(text)}: expected \"{odds}\"";
             }
-        foreach (var summon in CSummonData_Manager.Instance.GetInfoList())
-            if (summon.AppearPercentage.Sum() is not 10_000 and var sum) yield return $"src/Content/Tables/Shop/Summons.cs:1: summon {summon.Index}: the chances add up to {sum}, expected 10000";
+        var wrong = Written.Wrong<SummonData_Info>(row => [row.AppearPercentage.Sum() is not 10_000 and var sum ? $"the chances add up to {sum}, expected 10000" : null]);
+        foreach (var line in wrong) yield return line;
     }
 
     static double Percent(SummonType kind, int grade)

@@ -20,7 +20,7 @@ static class TableChecks
                 yield return $"src/Content/Tables:1: expected a class for the table {table.Name}, with rows of {table.RowType.Name}";
                 continue;
             }
-            var places = source.Rows.ToDictionary(row => row.Row.Index, row => Place(row.File, row.Line));
+            var places = source.Rows.ToDictionary(row => row.Row.Index, row => Written.At(row.File, row.Line));
             foreach (var row in table.Rows)
                 foreach (var wrong in Follow(row, known)) yield return $"{places[row.Index]}: {table.Name} {row.Index}: {wrong}";
         }
@@ -33,9 +33,6 @@ static class TableChecks
         K75TableUtil.ApplyTable();
         return [];
     }
-
-    /// <summary>Where a row is written, as editors open it.</summary>
-    public static string Place(string file, int line) => $"{Path.GetRelativePath(".", file).Replace('\\', '/')}:{line}";
 
     static IEnumerable<string> Follow(object row, Names known)
     {

@@ -109,12 +109,8 @@ static class ArtShots
     [Shot("art-worlds")]
     static void Worlds(Host host)
     {
-        var worlds = host.Sprites.All.Where(sprite => sprite.Name.StartsWith("bg-") && sprite.Name.EndsWith("-sky")).Select(sprite => sprite.Name[..^4]).ToArray();
+        var worlds = host.Sprites.All.Where(sprite => sprite.Name.StartsWith("bg-") && sprite.Name.EndsWith("-sky")).Select(sprite => sprite.Name["bg-".Length..^"-sky".Length]).ToArray();
         for (var i = 0; i < worlds.Length; i++)
-        {
-            var world = new Node(worlds[i], host.SceneRoot) { Position = new(0, 615 - i * 206), Scale = new(0.32f, 0.32f, 1) };
-            foreach (var layer in (string[])["sky", "hills", "trees", "ground"])
-                for (var x = -1350; x <= 1350; x += 1350) world.Put($"{worlds[i]}-{layer}", x + 300, 0, 1350, 630);
-        }
+            new Node(worlds[i], host.SceneRoot) { Position = new(0, 615 - i * 206), Scale = new(0.32f, 0.32f, 1) }.PutWorld(worlds[i], 300, beside: 1);
     }
 }

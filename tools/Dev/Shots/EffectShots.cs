@@ -28,12 +28,7 @@ static class EffectShots
     [Shot("effects-battle", After = 0.12f, Frames = 6, Every = 0.1f, Height = 630)]
     static void Battle(Host host)
     {
-        foreach (var layer in (string[])["bg-meadow-sky", "bg-meadow-hills", "bg-meadow-trees", "bg-meadow-ground"])
-        {
-            var sprite = new Node(layer, host.SceneRoot).Add<UISprite>();
-            sprite.SpriteName = layer;
-            sprite.MakePixelPerfect();
-        }
+        host.SceneRoot.PutWorld("meadow");
         var wizard = Fighter("knight-05", -250, -210);
         var monster = Fighter("slime", 150, -220);
         Effect("fire", monster.Node, 0, 10);

@@ -2,31 +2,36 @@ using Hourgate.Engine;
 
 namespace Hourgate.Dev;
 
+/// <summary>A strip of a film: a picture every two and a half seconds, two a scene.</summary>
+sealed class FilmShotAttribute : ShotAttribute
+{
+    public FilmShotAttribute(string film, int frames = 8) : base("film-" + film) => (After, Frames, Every, Width, Height) = (2, frames, 2.5f, 720, 920);
+}
+
 static class FilmShots
 {
-    // One picture every two and a half seconds: two a scene.
-    [Shot("film-opening", After = 2, Frames = 8, Every = 2.5f, Width = 720, Height = 920)]
+    [FilmShot("opening")]
     static void Opening(Host host) => Play(host, "opening");
 
-    [Shot("film-night", After = 2, Frames = 8, Every = 2.5f, Width = 720, Height = 920)]
+    [FilmShot("night")]
     static void Night(Host host) => Play(host, "night");
 
-    [Shot("film-oath", After = 2, Frames = 8, Every = 2.5f, Width = 720, Height = 920)]
+    [FilmShot("oath")]
     static void Oath(Host host) => Play(host, "oath");
 
-    [Shot("film-road", After = 2, Frames = 8, Every = 2.5f, Width = 720, Height = 920)]
+    [FilmShot("road")]
     static void Road(Host host) => Play(host, "road");
 
-    [Shot("film-sands", After = 2, Frames = 8, Every = 2.5f, Width = 720, Height = 920)]
+    [FilmShot("sands")]
     static void Sands(Host host) => Play(host, "sands");
 
-    [Shot("film-peaks", After = 2, Frames = 8, Every = 2.5f, Width = 720, Height = 920)]
+    [FilmShot("peaks")]
     static void Peaks(Host host) => Play(host, "peaks");
 
-    [Shot("film-embers", After = 2, Frames = 8, Every = 2.5f, Width = 720, Height = 920)]
+    [FilmShot("embers")]
     static void Embers(Host host) => Play(host, "embers");
 
-    [Shot("film-dawn", After = 2, Frames = 10, Every = 2.5f, Width = 720, Height = 920)]
+    [FilmShot("dawn", 10)]
     static void Dawn(Host host) => Play(host, "dawn");
 
     static void Play(Host host, string name)

@@ -65,8 +65,7 @@ static class MonsterShots
     /// <summary>Flyers hover as the game lifts them; knights face right.</summary>
     static void Field(Host host, string world, params string[] names)
     {
-        foreach (var layer in (string[])["sky", "hills", "trees", "ground"])
-            for (var x = -1350; x <= 1350; x += 1350) host.SceneRoot.Put($"bg-{world}-{layer}", x, 0, 1350, 630);
+        host.SceneRoot.PutWorld(world, beside: 1);
         for (var i = 0; i < names.Length; i++)
         {
             var place = new Vec2(-640 + (i + 0.5f) * 1280 / names.Length, i % 2 == 0 ? -180 : -260);

@@ -92,8 +92,5 @@ static class SkillEffectShots
     }
 
     /// <summary>Where fighters stand lies in the middle.</summary>
-    static void Meadow(Node parent)
-    {
-        foreach (var layer in (string[])["sky", "hills", "trees", "ground"]) parent.Put($"bg-meadow-{layer}", 0, 130, 1350, 630);
-    }
+    static void Meadow(Node parent) => parent.PutWorld("meadow", y: 130);
 }
