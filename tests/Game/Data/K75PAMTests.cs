@@ -79,11 +79,8 @@ public sealed class K75PAMTests : IDisposable
     [InlineData(0, 8, 0, 0)]    // a character without skills
     public void SkillsFireMoreOftenWithPromotions(int promoGrade, int character, float chance, float added)
     {
-        using var folder = new TemporaryFolder();
-        host.Assets.Root = folder.Path;
-        var row = new MemoryStream();
-        RowFormat.Of(typeof(BS_BASE_CHARACTER_SKILL)).Write(new BS_BASE_CHARACTER_SKILL { Index = 7, AChance = 125, AChanceUpValue = 15 }, new(row));
-        File.WriteAllBytes(folder.Write("Table/CharacterSkill.bytes", ""), row.ToArray());
+        using var tables = new TestTables();
+        tables.Put(new BS_BASE_CHARACTER_SKILL { Index = 7, AChance = 125, AChanceUpValue = 15 });
         Assert.Equal((chance, added), (K75PAM.Instant.MBCharacterSkillPercent(character), K75PAM.Instant.PromoCharacterSkillPercent(promoGrade, character)));
     }
 }

@@ -47,6 +47,11 @@ public sealed class GeneralUtilsTests : IDisposable
     public void ValuesMoveToAnotherRange(float value, float moved) =>
         Assert.Equal((moved, 10 - moved), (GeneralUtils.SuperLerp(0, 10, 100, 200, value), GeneralUtils.SuperLerp2(0, 10, 200, 100, value)));
 
+    [Theory]
+    [InlineData(3L << 32, 32, 255, 3)]
+    [InlineData(-1, 4, -1, -1)]
+    public void CountsAreUnpacked(long value, int shift, int mask, long count) => Assert.Equal(count, GeneralUtils.Bit2Count(value, shift, mask));
+
     [Fact]
     public void TellsTheOpenTabOfTheLobby()
     {
