@@ -39,6 +39,7 @@ public sealed class ErrorRecords : IDisposable
             if ((now - hour).Duration().TotalHours >= 1) (hour, written) = (now, 0);
             if (written >= MostAnHour || host.UserFile($"Log/{Name}{now:yyyyMMddHHmmss}.txt") is not { } file) return;
             written++;
+            // Who reads these files searches them for this wording, spelling included.
             var record = $"({now:hh:mm/ss.fff})\n[Orrin Log Event - {(e == null ? "Error" : "Exception")}]\nConditon : {condition}\nStackTrace :\n{e?.ToString() ?? Stack()}\n";
             try
             {

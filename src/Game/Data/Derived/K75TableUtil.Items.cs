@@ -21,33 +21,19 @@ public sealed partial class K75TableUtil
     public Artifact? GetAllArtifactByIndex(int tableIndex) => dicAllArtifact.GetValueOrDefault(tableIndex);
 
     /// <summary>A piece for the player to own, at level 0 until its owner sets that; none for one that the tables don't know.</summary>
-    public MyEquipment? AllEquipmentToMyEquipment(int itemIndex)
-    {
-        if (GetAllEquipmentByIndex(itemIndex) is { } known && CEquipmentItem_Manager.Instance.GetInfo(itemIndex) is { } row) return new(row) { Rarity = known.Rarity };
-        Host.Current.Log.Error($"there is no equipment {itemIndex}: nobody can own it");
-        return null;
-    }
+    public MyEquipment? AllEquipmentToMyEquipment(int itemIndex) =>
+        Own(itemIndex, GetAllEquipmentByIndex(itemIndex), CEquipmentItem_Manager.Instance.GetInfo(itemIndex) is { } row ? new MyEquipment(row) : null);
 
     /// <inheritdoc cref="AllEquipmentToMyEquipment"/>
-    public MyArtifact? AllArtifactToMyArtifact(int itemIndex)
-    {
-        if (GetAllArtifactByIndex(itemIndex) is { } known && CArtifactItem_Manager.Instance.GetInfo(itemIndex) is { } row) return new(row) { Rarity = known.Rarity };
-        Host.Current.Log.Error($"there is no artifact {itemIndex}: nobody can own it");
-        return null;
-    }
+    public MyArtifact? AllArtifactToMyArtifact(int itemIndex) =>
+        Own(itemIndex, GetAllArtifactByIndex(itemIndex), CArtifactItem_Manager.Instance.GetInfo(itemIndex) is { } row ? new MyArtifact(row) : null);
 
     void AddEquipment()
     {
-        foreach (var row in CEquipmentItem_Manager.Instance.GetInfoList())
-        {
-            var item = new Equipment(row);
-            dicAllEquipment.Add(row.Index, item);
-            Place(item, (int)item.EquipmentType, dicTypeEquipmentByGrade);
-        }
+        foreach (var row in CEquipmentItem_Manager.Instance.GetInfoList()) Add(new Equipment(row), (int)row.EquipmentType, dicAllEquipment, dicTypeEquipmentByGrade);
         foreach (var row in CSetEquipmentItem_Manager.Instance.GetInfoList())
         {
-            var set = new EquipmentSet { Name = K75Text.Get(row.SetLocalIndex), TableIndex = row.Index };
-            set.EquipmentByType = Array.ConvertAll(row.SetEquipmentIndexes, GetAllEquipmentByIndex);
+            var set = new EquipmentSet { Name = K75Text.Get(row.SetLocalIndex), TableIndex = row.Index, EquipmentByType = Array.ConvertAll(row.SetEquipmentIndexes, GetAllEquipmentByIndex) };
             foreach (var part in set.EquipmentByType) part?.IsSale = CEquipmentItem_Manager.Instance.GetInfo(part.TableIndex)!.IsSale;
             Complete(set, row.SetSysEffectCount, row.SetSysEffectIndex, row.SetSysEffectPercent, BS_DATA.EquipmentSetEffectCount);
             dicAllEquipmentSet.Add(row.Index, set);
@@ -57,16 +43,10 @@ public sealed partial class K75TableUtil
 
     void AddArtifacts()
     {
-        foreach (var row in CArtifactItem_Manager.Instance.GetInfoList())
-        {
-            var item = new Artifact(row);
-            dicAllArtifact.Add(row.Index, item);
-            Place(item, (int)item.ArtifactType, dicTypeArtifactByGrade);
-        }
+        foreach (var row in CArtifactItem_Manager.Instance.GetInfoList()) Add(new Artifact(row), (int)row.ArtifactType, dicAllArtifact, dicTypeArtifactByGrade);
         foreach (var row in CSetArtifactItem_Manager.Instance.GetInfoList())
         {
-            var set = new ArtifactSet { Name = K75Text.Get(row.SetLocalIndex), TableIndex = row.Index };
-            set.ArtifactByType = Array.ConvertAll(row.SetArtifactIndexes, GetAllArtifactByIndex);
+            var set = new ArtifactSet { Name = K75Text.Get(row.SetLocalIndex), TableIndex = row.Index, ArtifactByType = Array.ConvertAll(row.SetArtifactIndexes, GetAllArtifactByIndex) };
             Complete(set, row.SetSysEffectCount, row.SetSysEffectIndex, row.SetSysEffectPercent, BS_DATA.ArtifactSetEffectCount);
             dicAllArtifactSet.Add(row.Index, set);
         }
@@ -81,10 +61,22 @@ public sealed partial class K75TableUtil
         return grid;
     }
 
-    static void Place<TItem>(TItem item, int type, Dictionary<int, Dictionary<int, List<TItem>>> grid) where TItem : UpgradableItem
+    static void Add<TItem>(TItem item, int type, Dictionary<int, TItem> all, Dictionary<int, Dictionary<int, List<TItem>>> grid) where TItem : UpgradableItem
     {
+        all.Add(item.TableIndex, item);
         if (grid.TryGetValue(type, out var grades) && grades.TryGetValue(item.Grade, out var list)) list.Add(item);
         else Host.Current.Log.Error($"{typeof(TItem).Name} {item.TableIndex}: there is no type {type} of grade {item.Grade}; only its key finds it");
+    }
+
+    static TMine? Own<TItem, TMine>(int itemIndex, TItem? known, TMine? mine) where TItem : UpgradableItem where TMine : TItem
+    {
+        if (known == null || mine == null)
+        {
+            Host.Current.Log.Error($"there is no {typeof(TItem).Name} {itemIndex}: nobody can own it");
+            return null;
+        }
+        mine.Rarity = known.Rarity;
+        return mine;
     }
 
     /// <summary>Writes what the set does, and tells what is wrong with it.</summary>

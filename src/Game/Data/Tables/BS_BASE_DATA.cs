@@ -37,7 +37,13 @@ public abstract class BS_BASE_DATA
     /// <summary>Two lists whose places belong together, without the empty places: half a pair must not shift all that follow.</summary>
     protected static (TOne[], TOther[]) Used<TOne, TOther>(TOne[] ones, TOther[] others, Func<TOne, TOther, bool> isUsed)
     {
-        var pairs = ones.Zip(others).Where(pair => isUsed(pair.First, pair.Second)).ToArray();
-        return (Array.ConvertAll(pairs, pair => pair.First), Array.ConvertAll(pairs, pair => pair.Second));
+        var (one, other, count) = (new TOne[ones.Length], new TOther[ones.Length], 0);
+        for (var i = 0; i < ones.Length; i++)
+        {
+            if (!isUsed(ones[i], others[i])) continue;
+            (one[count], other[count]) = (ones[i], others[i]);
+            count++;
+        }
+        return (one[..count], other[..count]);
     }
 }

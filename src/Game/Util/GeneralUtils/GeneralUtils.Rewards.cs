@@ -25,11 +25,11 @@ static partial class GeneralUtils
 
     /// <summary>The lowest and the highest rank of what a random box holds; 0 for a box that no table knows.</summary>
     public static (int Min, int Max) GetRankFromGatchIndex(int box) =>
-        Range(CGacha_Manager.Instance.GetInfoList().Where(row => row.GachaIndex == box).Select(row => (int)row.Rank));
+        Range(Box(box).Select(row => (int)row.Rank));
 
     /// <summary>The same for a ticket.</summary>
     public static (int Min, int Max) GetRankFromPickTicketIndex(int ticket) =>
-        Range(CPickTicket_Manager.Instance.GetInfoList().Where(row => row.PickIndex == ticket).Select(row => row.Rank));
+        Range(Ticket(ticket).Select(row => row.Rank));
 
     /// <summary>How a reward is shown: a currency, a box, a ticket or an item, by the number given. Empty for what the tables don't know.</summary>
     public static RewardText RewardString(MailType type, int parameter)
@@ -40,11 +40,9 @@ static partial class GeneralUtils
                 var currency = (CurrencyType)parameter;
                 return new("", MailItemName(type, currency), K75CommonUtil.GetCurrencyIconName(currency, isLarge: false));
             case MailType.MSGTYPE_GACHA_HERO_ITEM or MailType.MSGTYPE_GACHA_ARTIFACT or MailType.MSGTYPE_GACHA_CHARACTER:
-                var box = CGacha_Manager.Instance.GetInfoList().FirstOrDefault(row => row.GachaIndex == parameter);
-                return new(Write(GetRankFromGatchIndex(parameter)), MailItemName(type), box?.Icon ?? "");
+                return new(Write(GetRankFromGatchIndex(parameter)), MailItemName(type), Box(parameter).FirstOrDefault()?.Icon ?? "");
             case MailType.MSGTYPE_SELECT_HERO_ITEM or MailType.MSGTYPE_SELECT_ARTIFACT or MailType.MSGTYPE_SELECT_CHARACTER:
-                var ticket = CPickTicket_Manager.Instance.GetInfoList().FirstOrDefault(row => row.PickIndex == parameter);
-                return new(Write(GetRankFromPickTicketIndex(parameter)), MailItemName(type), ticket?.UIListIconName ?? "");
+                return new(Write(GetRankFromPickTicketIndex(parameter)), MailItemName(type), Ticket(parameter).FirstOrDefault()?.UIListIconName ?? "");
             case MailType.MSGTYPE_HERO_ITEM when CEquipmentItem_Manager.Instance.GetInfo(parameter) is { } row:
                 return new("", K75Text.Get(row.EquipmentLocalIndex), row.IconName ?? "");
             case MailType.MSGTYPE_ARTIFACT when CArtifactItem_Manager.Instance.GetInfo(parameter) is { } row:
@@ -75,6 +73,10 @@ static partial class GeneralUtils
     }
 
     public static bool IsObtainNewCharacter(int character) => K75ModelManager.Instant.mlCharacter?.IsCharacterOwned(character) != true;
+
+    // What may come of them, a row each.
+    static IEnumerable<BS_BASE_GACHA> Box(int box) => CGacha_Manager.Instance.GetInfoList().Where(row => row.GachaIndex == box);
+    static IEnumerable<BS_BASE_PICK_TICKET> Ticket(int ticket) => CPickTicket_Manager.Instance.GetInfoList().Where(row => row.PickIndex == ticket);
 
     static (int Min, int Max) Range(IEnumerable<int> ranks) => ranks.Any() ? (ranks.Min(), ranks.Max()) : (0, 0);
 }
