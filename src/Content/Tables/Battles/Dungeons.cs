@@ -34,7 +34,7 @@ sealed record Dungeon(int Number, DungeonType Type, int Order, string Keeper, st
         new(5, DungeonType.NORMAL, 5, "keeper-cogwheel",
             [["clockwork-rose", "clockwork-moss", "clockwork-night"], ["slime-ember", "slime-plum"], ["wisp", "wisp-ember"]], Golems, [Spoils.Currency(SEMICONDUCTOR)]),
         new(6, DungeonType.NORMAL, 6, "keeper-awakening",
-            [["scarecrow-night", "scarecrow-moss"], ["slime-frost", "mushroom-plum"], ["moth-plum", "wisp-moss", "bat-lagoon"]], Golems, [new(RUNE_PIECE, 10, 2), new(AWAKENING_STONE, 1, 0.25)]),
+            [["scarecrow-night", "scarecrow-moss"], ["slime-frost", "mushroom-plum"], ["moth-plum", "wisp-moss", "bat-lagoon"]], Golems, [new(RUNE_PIECE, 10, 0) { Growth = 1.2 }, new(AWAKENING_STONE, 1, 0.25)]),
         new(7, DungeonType.AWAKENING, 1, "keeper-awakening",
             [["scarecrow-night", "clockwork-night"], ["boar-night", "mushroom-plum"], ["wisp-plum", "thistle-night", "moth-plum"]], ["elder-autumn", "scorpion-night", "boss-frost", "elder-bloom"],
             [new(AWAKENING_STONE, 3, 0.5)]) { Floors = 10 },
@@ -51,8 +51,8 @@ sealed record Dungeon(int Number, DungeonType Type, int Order, string Keeper, st
 /// <summary>What a floor pays of something: so much on the first, and so much more on each after it.</summary>
 sealed record Spoils(DropPropertyType Kind, double First, double More)
 {
-    /// <summary>What levels of equipment take. Prices double with each grade, so a floor pays a quarter more than the one before.</summary>
-    public static Spoils Currency(DropPropertyType kind) => new(kind, 60, 0) { Growth = 1.25 };
+    /// <summary>What levels of equipment take. Prices double with each grade, and what floors pay does so every three floors or so.</summary>
+    public static Spoils Currency(DropPropertyType kind) => new(kind, 60, 0) { Growth = 1.3 };
 
     public double Growth { get; init; } = 1;
 

@@ -70,7 +70,7 @@ sealed class TowerFloorTable : Table<BS_BASE_DESTROY_FLOOR_DATA>
             RewardType = DestroyFloorPropertyRewardType.CURRENCY,
             SummonDataIndex = (int)floor.Reward.Currency,
             RewardAmount = floor.Reward.Amount,
-            ArtifactPieceAmount = Amounts.Neat(300 * Math.Pow(1.09, number - 1)),
+            ArtifactPieceAmount = Amounts.Neat(300 * Math.Pow(1.1, number - 1)),
             RoomData = [number],
             DGodSkillHP = thresholds,
             DGodSkillIndex = [.. thresholds.Select((_, slot) => Keys.SpecialSkill(floor.God.Key, slot))],

@@ -22,11 +22,11 @@ sealed class AttendanceTable : Table<BS_BASE_ATTENDANCE>
 
         for (var week = 1; week <= 4; week++)
         {
-            Day(NORMAL, PT_DIAMOND, 20 + 10 * week);
+            Day(NORMAL, PT_DIAMOND, 50 * week);
             Day(NORMAL, PT_SUMMON_N_TICKET_KNIGHT, 1 + week);
             Day(NORMAL, PT_DUNGEON_TICKET, 2);
             Day(NORMAL, PT_SUMMON_N_TICKET_EQUIP, 1 + week);
-            Day(NORMAL, PT_SECRET_DUST, 10 * week);
+            Day(NORMAL, PT_SECRET_DUST, 50 * week);
             Day(NORMAL, PT_SUMMON_N_TICKET_ARTIFACT, 1 + week);
             if (week == 1) Day(NORMAL, AttendanceRewardType.GACHA_HERO, new(GachaRewardType.EQUIPMENT, 4, 4));
             else if (week == 2) Day(NORMAL, AttendanceRewardType.GACHA_ARTIFACT, new(GachaRewardType.ARTIFACT, 4, 4));

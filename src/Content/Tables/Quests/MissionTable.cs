@@ -33,7 +33,7 @@ sealed class MissionTable : Table<Mission_Info>
         Mission(ADVANCED, ARTIFACTS_WORN, 5, PT_SUMMON_P_TICKET_ARTIFACT, 1, "vase");
         Mission(ADVANCED, GOD_LEVELUP, 3, PT_STONE_CORE, 50, "core");
         Mission(ADVANCED, TOWER_FLOOR, 5, PT_DIAMOND, 100, "tower");
-        Mission(ADVANCED, HERO_LEVEL, 3, PT_SUMMON_P_TICKET_KNIGHT, 2, "crown");
+        Mission(ADVANCED, HERO_LEVEL, 5, PT_SUMMON_P_TICKET_KNIGHT, 2, "crown");
         Mission(ADVANCED, GUILD, 1, PT_GUILD_COIN, 100, "guild");
         Mission(ADVANCED, PROMOTIONS, 1, PT_DIAMOND, 200, "promotion");
         Mission(ADVANCED, KNIGHTS, 20, PT_SUMMON_P_TICKET_KNIGHT, 5, "helmet");

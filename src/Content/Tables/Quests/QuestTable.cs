@@ -20,6 +20,7 @@ sealed class QuestTable : Table<QuestData_Info>
         Daily(DUNGEON_WIN, 3, PT_DIAMOND, 30);
         Daily(DUEL, 3, PT_DIAMOND, 20);
         Daily(REBIRTH, 1, PT_DIAMOND, 40);
+        Daily(TOWER_BATTLE, 1, PT_SECRET_DUST, 60);
         Daily(DAILY_QUEST, 5, PT_DIAMOND, 50);
         Timed(SAFEBOX, 1, from: 12, to: 14, diamonds: 20);
         Timed(STAGE_WIN, 10, from: 19, to: 22, diamonds: 20);
