@@ -24,6 +24,10 @@ public sealed class ShopTests : IDisposable
 
         Assert.All(CEquipmentItem_Manager.Instance.GetInfoList(), item => Assert.Contains((GachaRewardType.EQUIPMENT, item.Index), won));
         Assert.All(CArtifactItem_Manager.Instance.GetInfoList(), item => Assert.Contains((GachaRewardType.ARTIFACT, item.Index), won));
+        // All other runes are made of these.
+        var sold = CShop_Manager.Instance.GetInfoList().SelectMany(product => product.GoodsParam.Where((_, i) => product.GoodsType[i] == ShopGoodsType.GACHA_RUNE)).ToHashSet();
+        var runes = CGacha_Manager.Instance.GetInfoList().Where(row => sold.Contains(row.GachaIndex) && row.Rate > 0).Select(row => row.RewardTypeParam).ToHashSet();
+        Assert.All(CRuneInfo_Manager.Instance.GetInfoList().Where(rune => rune.Rank == 1), rune => Assert.Contains(rune.Index, runes));
         // Raids have knights of their own; later forms come by promotion.
         var knights = CCharacter_Manager.Instance.GetInfoList().Where(row => row.Type == CharacterType.UNIT && row.EvolutionGrade == 0);
         Assert.All(knights, knight => Assert.Equal(knight.Region == CharacterRegionType.STANDARD, won.Contains((GachaRewardType.CHARACTER, knight.Index))));

@@ -84,7 +84,7 @@ sealed class RuneTable : Table<BS_BASE_RUNE_INFO>
             UIListIconName = $"rune-{word}-{Looks[look]}",
             Grade = look + 1,
             PaymentType = ShopPaymentType.PROPERTY,
-            PaymentCost = 10 * rank,
+            PaymentCost = 10 << rank - 1, // it is made of so many of the first rank
         };
         if (rank < RuneSet.All.Length)
             (row.RequireRuneIndex, row.RequireRuneIndextype, row.RequireRuneAmount, row.RequireFragAmount) = (row.Index, Keys.Rune(rank + 1, kind), RuneSet.Alike, RuneSet.Shards(rank));

@@ -5,7 +5,7 @@ using static Hourgate.Game.GachaRewardType;
 namespace Hourgate.Content;
 
 /// <summary>
-/// A chest and its keys. Dearer ones hold as much for a key, but in better grades. A hero has room for 50 keys of the
+/// A chest and its keys. Dearer ones hold as much for a key, but in better grades. A hero has room for 100 keys of the
 /// road with each level, so they come within reach one after another.
 /// </summary>
 sealed record Chest(int Number, string Wood, int Keys, int Grade)
@@ -21,8 +21,8 @@ sealed record Chest(int Number, string Wood, int Keys, int Grade)
         new(4, "silver", 60, 3),
         new(5, "gold", 150, 4),
         new(6, "royal", 400, 5),
-        new(7, "dragon", 1000, 5),
-        new(8, "crystal", 2500, 6),
+        new(7, "dragon", 1000, 6),
+        new(8, "crystal", 2500, 7),
     ];
 
     public string Icon => $"chest-{Wood}";
@@ -68,10 +68,10 @@ sealed partial class GachaTable
             Add(box, MAX, (int)PT_STONE_CORE, 10 * worth, 20 * worth, Sure * 10 / 100, chest.Icon);
             foreach (var material in Materials) Add(box, CURRENCY, (int)material, 2 * worth, 4 * worth, Sure * 7 / 100, chest.Icon);
             Add(box, CURRENCY, (int)PT_DIAMOND, worth / 5, worth * 2 / 5, Sure * 10 / 100, chest.Icon);
-            // The game gives equipment and artifacts the same range of grades.
-            foreach (var (kind, rate) in new[] { (EQUIPMENT, 15), (ARTIFACT, 8) })
+            // The game names the grades of equipment for both. Artifacts have one grade less.
+            foreach (var (kind, rate, best) in new[] { (EQUIPMENT, 15, 8), (ARTIFACT, 8, 7) })
                 for (var grade = chest.Grade; grade <= chest.Grade + 1; grade++)
-                    AddThings(box, kind, grade, Sure * rate / 100 * (grade == chest.Grade ? 9 : 1) / 10, chest.Icon);
+                    AddThings(box, kind, Math.Min(grade, best), Sure * rate / 100 * (grade == chest.Grade ? 9 : 1) / 10, chest.Icon);
         }
     }
 }

@@ -8,8 +8,8 @@ using static Hourgate.Game.MarketPurchaseLimitType;
 namespace Hourgate.Content;
 
 /// <summary>
-/// What honour and guild coins buy. A good week brings 500 of the first or 1,000 of the others: half a knight of grade 4,
-/// or a tenth of one of grade 5. The third market has the chests.
+/// What honour and guild coins buy. A usual week brings 500 of the first and 1,500 of the others, so a knight of grade 4
+/// takes two weeks of duels or ten days with a guild. The third market has the chests.
 /// </summary>
 sealed class MarketTable : Table<BS_BASE_MARKET_DATA>
 {
@@ -23,8 +23,9 @@ sealed class MarketTable : Table<BS_BASE_MARKET_DATA>
         SoulStones(MarketType.Honor, 5, 300);
         Sell(MarketType.Honor, Currency, 120, WeeklyLimit, 3, currency: PT_SUMMON_P_TICKET_KNIGHT);
         Sell(MarketType.Honor, Currency, 150, WeeklyLimit, 2, Keys.Purse(PT_AWAKENING_STONE, 2), PT_AWAKENING_STONE);
-        Sell(MarketType.Honor, Summon, 1500, MonthlyLimit, 1, Keys.Box(EQUIPMENT, 7, 8));
-        Sell(MarketType.Honor, Summon, 1200, MonthlyLimit, 1, Keys.Box(ARTIFACT, 6, 7));
+        Sell(MarketType.Honor, Summon, 1500, MonthlyLimit, 1, Keys.Box(EQUIPMENT, 8));
+        Sell(MarketType.Honor, Summon, 1200, MonthlyLimit, 1, Keys.Box(ARTIFACT, 7));
+        Sell(MarketType.Honor, Summon, 50, WeeklyLimit, 5, Keys.Box(RUNE, 3, 4));
 
         SoulStones(MarketType.Guild, 3, 80);
         SoulStones(MarketType.Guild, 4, 200);
@@ -34,6 +35,7 @@ sealed class MarketTable : Table<BS_BASE_MARKET_DATA>
         Sell(MarketType.Guild, Summon, 500, WeeklyLimit, 2, Keys.Box(EQUIPMENT, 5, 6));
         Sell(MarketType.Guild, Summon, 500, WeeklyLimit, 2, Keys.Box(ARTIFACT, 5, 6));
         Sell(MarketType.Guild, Summon, 2000, MonthlyLimit, 1, Keys.Box(CHARACTER, 4, 5));
+        Sell(MarketType.Guild, Summon, 150, WeeklyLimit, 4, Keys.Box(RUNE, 5, 6));
     }
 
     /// <summary>Of another knight whenever the offers change.</summary>

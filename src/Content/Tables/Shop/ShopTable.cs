@@ -58,6 +58,7 @@ sealed class ShopTable : Table<BS_BASE_SHOP>
         Item(2032, Growth, 150, (PT_AWAKENING_STONE, 10), WEEKLY, 3);
         Item(2033, Growth, 50, (PT_RUNE_PIECE, 50), DAILYLIMIT, 2);
         Item(2034, Growth, 50, (PT_SECRET_DUST, 50), DAILYLIMIT, 2);
+        Add(2035, ITEM, "ticket-rune", 10, [new(GACHA_RUNE, Keys.Box(GachaRewardType.RUNE, 1, 2), 1)], limit: DAILYLIMIT, count: 10, send: MAIL, category: Growth);
 
         // Shown while the server has an event for them.
         Add(Products.DailyDiamonds, PACKAGE, "mail", 1100, [(PT_DIAMOND, 20)], CASH, send: MAIL, category: Supplies, days: 30);
@@ -73,9 +74,9 @@ sealed class ShopTable : Table<BS_BASE_SHOP>
         // Gifts and packages bring about 60 horseshoes a month.
         Horseshoes(4101, "ticket-knight-premium", 10, (PT_SUMMON_P_TICKET_KNIGHT, 1));
         Horseshoes(4102, "ticket-promotion", 25, (PT_PROMO_SPECIALTICKET, 1));
-        Horseshoes(4103, "box-choice-3", 30, new(SELECT_CHARACTER, Keys.Box(GachaRewardType.CHARACTER, 3), 1));
-        Horseshoes(4104, "box-choice-4", 120, new(SELECT_CHARACTER, Keys.Box(GachaRewardType.CHARACTER, 4), 1));
-        Horseshoes(4105, "box-choice-5", 600, new(SELECT_CHARACTER, Keys.Box(GachaRewardType.CHARACTER, 5), 1));
+        Horseshoes(4103, "box-choice-3", 15, new(SELECT_CHARACTER, Keys.Box(GachaRewardType.CHARACTER, 3), 1));
+        Horseshoes(4104, "box-choice-4", 60, new(SELECT_CHARACTER, Keys.Box(GachaRewardType.CHARACTER, 4), 1));
+        Horseshoes(4105, "box-choice-5", 300, new(SELECT_CHARACTER, Keys.Box(GachaRewardType.CHARACTER, 5), 1));
 
         // Days that don't fill a month: a treat, nothing to rely on.
         Add(6001, SUPPORTER, "supporter-bronze", 1000, [new(BUFF, 1, 7)], CASH, limit: MONTHLY, count: 1, send: MAIL);
