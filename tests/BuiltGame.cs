@@ -1,3 +1,5 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Tests;
 
 /// <summary>The game's own built content, for tests that look at all of it.</summary>
@@ -11,4 +13,14 @@ static class BuiltGame
         while (!File.Exists(Path.Combine(folder.FullName, "Hourgate.slnx"))) folder = folder.Parent ?? throw new DirectoryNotFoundException("expected the tests below the solution");
         return folder.FullName;
     }
+}
+
+/// <summary>Tests of the game's own tables, which need nothing else of it.</summary>
+public abstract class BuiltTables : IDisposable
+{
+    readonly Host host = new();
+
+    protected BuiltTables() => host.Assets.Root = BuiltGame.Content;
+
+    public void Dispose() => host.Dispose();
 }

@@ -1,18 +1,11 @@
-using Hourgate.Engine;
 using Hourgate.Game;
 using Xunit;
 
 namespace Hourgate.Tests.Content;
 
 /// <summary>Stages, levels and rebirths must agree with each other and with rules that the game knows by heart.</summary>
-public sealed class GrowthTests : IDisposable
+public sealed class GrowthTests : BuiltTables
 {
-    readonly Host host = new();
-
-    public GrowthTests() => host.Assets.Root = BuiltGame.Content;
-
-    public void Dispose() => host.Dispose();
-
     [Fact]
     public void EveryStageHasAWaveAndEveryFiftiethItsBossInTheLastGroup()
     {

@@ -1,20 +1,13 @@
-using Hourgate.Engine;
 using Hourgate.Game;
 using Xunit;
 
 namespace Hourgate.Tests.Content;
 
 /// <summary>What players collect must be within their reach: everything that a piece, a rune or a book asks for exists.</summary>
-public sealed class ItemTests : IDisposable
+public sealed class ItemTests : BuiltTables
 {
     /// <summary>Promotions that the game allows, by grade.</summary>
     static readonly int[] Promotions = [0, 1, 2, 3, 3, 3, 3, 3];
-
-    readonly Host host = new();
-
-    public ItemTests() => host.Assets.Root = BuiltGame.Content;
-
-    public void Dispose() => host.Dispose();
 
     [Fact]
     public void EveryPieceOfEquipmentCanBePromotedAndLevelledToItsEnd()

@@ -1,18 +1,11 @@
-using Hourgate.Engine;
 using Hourgate.Game;
 using Xunit;
 
 namespace Hourgate.Tests.Content;
 
 /// <summary>What the tables of knights must keep among themselves, or players get stuck with one.</summary>
-public sealed class KnightTests : IDisposable
+public sealed class KnightTests : BuiltTables
 {
-    readonly Host host = new();
-
-    public KnightTests() => host.Assets.Root = BuiltGame.Content;
-
-    public void Dispose() => host.Dispose();
-
     static IEnumerable<BS_BASE_CHARACTER> Knights => CCharacter_Manager.Instance.GetInfoList().Where(row => row is { Type: CharacterType.UNIT, EvolutionGrade: 0 });
 
     [Fact]

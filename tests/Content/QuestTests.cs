@@ -1,18 +1,11 @@
-using Hourgate.Engine;
 using Hourgate.Game;
 using Xunit;
 
 namespace Hourgate.Tests.Content;
 
 /// <summary>What the game and its server rely on in the tables of quests.</summary>
-public sealed class QuestTests : IDisposable
+public sealed class QuestTests : BuiltTables
 {
-    readonly Host host = new();
-
-    public QuestTests() => host.Assets.Root = BuiltGame.Content;
-
-    public void Dispose() => host.Dispose();
-
     [Fact]
     public void EpicQuestsFollowOneAnotherToHigherGoals()
     {

@@ -1,17 +1,10 @@
-using Hourgate.Engine;
 using Hourgate.Game;
 using Xunit;
 
 namespace Hourgate.Tests.Content;
 
-public sealed class ShopTests : IDisposable
+public sealed class ShopTests : BuiltTables
 {
-    readonly Host host = new();
-
-    public ShopTests() => host.Assets.Root = BuiltGame.Content;
-
-    public void Dispose() => host.Dispose();
-
     /// <summary>Follows all that players can pay for to what may come out.</summary>
     [Fact]
     public void EverythingThatPlayersCollectCanBeWon()

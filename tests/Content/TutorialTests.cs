@@ -1,18 +1,11 @@
-using Hourgate.Engine;
 using Hourgate.Game;
 using Xunit;
 
 namespace Hourgate.Tests.Content;
 
 /// <summary>What would leave a new player stuck in a lesson, or without one.</summary>
-public sealed class TutorialTests : IDisposable
+public sealed class TutorialTests : BuiltTables
 {
-    readonly Host host = new();
-
-    public TutorialTests() => host.Assets.Root = BuiltGame.Content;
-
-    public void Dispose() => host.Dispose();
-
     static List<List<Tutorial_Info>> Lessons => [.. CTutorial_Manager.Instance.GetInfoList().GroupBy(step => step.Set).Select(steps => steps.OrderBy(step => step.Order).ToList())];
 
     [Fact]

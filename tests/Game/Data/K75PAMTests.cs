@@ -65,7 +65,7 @@ public sealed class K75PAMTests : IDisposable
         using var folder = new TemporaryFolder();
         using var other = new Host();
         other.Assets.Root = Path.GetDirectoryName(folder.Write("BPConfig.txt", "\uFEFFIS_AWAKEN_CONTENTS_OPEN -1\r\n"));
-        Assert.False(K75PAM.Verify);
+        Assert.False(K75PAM.Verify());
         Assert.Equal(7, K75PAM.Instant.AwakeZero(7));
         folder.Write("BPConfig.txt", "IS_AWAKEN_CONTENTS_OPEN 0\r\n");
         Assert.True(K75PAM.LoadConfig());

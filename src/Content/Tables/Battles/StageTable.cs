@@ -113,7 +113,7 @@ sealed record World(string[] Walkers, string[] Shooters, string[] Flyers, string
 }
 
 /// <summary>
-/// The knights whose soul stones lie on the way: five early on, then one every twenty-five stages, the greater ones
+/// The knights whose soul stones lie on the way: some early on, then one every twenty-five stages, the greater ones
 /// later. None at the end of a world, where a rebirth begins the count anew.
 /// </summary>
 static class StageRewards

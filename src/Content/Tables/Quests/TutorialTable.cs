@@ -9,10 +9,12 @@ namespace Hourgate.Content;
 /// </summary>
 sealed class TutorialTable : Table<Tutorial_Info>
 {
-    const int Hesper = 19, Rowan = 1, Lirien = 2;
+    public const int Hesper = 19;
+
+    const int Rowan = 1, Lirien = 2;
 
     /// <summary>The game starts this one itself, and shows the first estate during the other.</summary>
-    const int FirstKnight = 2, Estate = 4;
+    public const int FirstKnight = 2, Estate = 4;
 
     const int Summon = 3, Equipment = 5, Artifact = 6, SecretFile = 7, Rebirth = 8;
 
@@ -165,8 +167,8 @@ sealed class PrologueTable : Table<BS_BASE_PROLOGUE>
                 Index = order,
                 Set = 1,
                 Order = order,
-                NameLocalIndex = Keys.Name(Keys.Knight(19)),
-                LocalIndex = Keys.LessonText(2, order),
+                NameLocalIndex = Keys.Name(Keys.Knight(TutorialTable.Hesper)),
+                LocalIndex = Keys.LessonText(TutorialTable.FirstKnight, order),
                 IsFinalStep = order == 2,
                 ActionType = TutorialActionType.DIALOGUE,
             });

@@ -11,7 +11,7 @@ public sealed partial class K75PAM
     public static K75PAM Instant => Host.Current.FindSingle<K75PAM>() ?? FirstLoad();
 
     /// <summary>Whether anybody has asked for the parameters yet.</summary>
-    public static bool Verify => Host.Current.FindSingle<K75PAM>() != null;
+    public static bool Verify() => Host.Current.FindSingle<K75PAM>() != null;
 
     /// <summary>Reads the file, once more after a patch. False, with all values as before, if there is none or a line is malformed.</summary>
     public static bool LoadConfig() => Host.Current.Assets.LoadText(FileName) is { } text && ParseConfigText(text);
