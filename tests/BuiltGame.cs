@@ -10,7 +10,8 @@ static class BuiltGame
     static string Root()
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(folder.FullName, "Hourgate.slnx"))) folder = folder.Parent ?? throw new DirectoryNotFoundException("expected the tests below the solution");
+        while (!File.Exists(Path.Combine(folder.FullName, "Hourgate.slnx")))
+            folder = folder.Parent ?? throw new DirectoryNotFoundException("expected the tests below the solution");
         return folder.FullName;
     }
 }

@@ -46,6 +46,7 @@ public sealed class GrowthTests : BuiltTables
 
     static void AssertPrices(int last, Func<int, double?> price)
     {
-        for (var level = 2; level <= last; level++) Assert.True(price(level) >= Math.Max(1, price(level - 1) ?? 0), $"level {level} costs {price(level)}, the one before {price(level - 1)}");
+        for (var level = 2; level <= last; level++)
+            Assert.True(price(level) >= Math.Max(1, price(level - 1) ?? 0), $"level {level} costs {price(level)}, the one before {price(level - 1)}");
     }
 }

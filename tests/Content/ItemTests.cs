@@ -16,7 +16,9 @@ public sealed class ItemTests : BuiltTables
         Assert.Equal(96, pieces.Count);
         Assert.All(pieces, piece =>
         {
-            AssertPayable(piece.Index, piece.Rank, [piece.RequireRareItem, piece.RequireEpicItem, piece.RequireLegendItem], [piece.RequireRareItemAmount, piece.RequireEpicItemAmount, piece.RequireLegendItemAmount],
+            AssertPayable(piece.Index, piece.Rank,
+                [piece.RequireRareItem, piece.RequireEpicItem, piece.RequireLegendItem],
+                [piece.RequireRareItemAmount, piece.RequireEpicItemAmount, piece.RequireLegendItemAmount],
                 index => CEquipmentItem_Manager.Instance.GetInfo(index) is { } other && other.EquipmentType == piece.EquipmentType ? other.Rank : 0);
             AssertCosts(piece.PromoMaxLevel[Promotions[piece.Rank - 1]], level => CEquipmentLvUpData_Manager.Instance.GetInfo(level)!.RequireCurrencyAmount[piece.Rank - 1]);
         });
@@ -29,7 +31,9 @@ public sealed class ItemTests : BuiltTables
         Assert.Equal(35, pieces.Count);
         Assert.All(pieces, piece =>
         {
-            AssertPayable(piece.Index, piece.Rank, [piece.RequireRareItem, piece.RequireEpicItem, piece.RequireLegendItem], [piece.RequireRareItemAmount, piece.RequireEpicItemAmount, piece.RequireLegendItemAmount],
+            AssertPayable(piece.Index, piece.Rank,
+                [piece.RequireRareItem, piece.RequireEpicItem, piece.RequireLegendItem],
+                [piece.RequireRareItemAmount, piece.RequireEpicItemAmount, piece.RequireLegendItemAmount],
                 index => CArtifactItem_Manager.Instance.GetInfo(index) is { } other && other.ArtifactType == piece.ArtifactType ? other.Rank : 0);
             AssertCosts(piece.PromoMaxLevel[Promotions[piece.Rank - 1]], level => CArtifactLvUpData_Manager.Instance.GetInfo(level)!.RequireCurrencyAmount[piece.Rank - 1]);
         });

@@ -24,7 +24,8 @@ public sealed class QuestTests : BuiltTables
     public void DancesForDeedsCanBeReached(HeroDanceUnlockType goal, int contents)
     {
         var dances = CHeroDanceData_Manager.Instance.GetInfoList().Where(dance => dance.UnlockType == goal).ToList();
-        var farthest = CQuestData_Manager.Instance.GetInfoList().Where(quest => quest.QuestType == QuestKindType.EPIC && (int)quest.QuestContents == contents).Max(quest => quest.GoalAmount);
+        var farthest = CQuestData_Manager.Instance.GetInfoList()
+            .Where(quest => quest.QuestType == QuestKindType.EPIC && (int)quest.QuestContents == contents).Max(quest => quest.GoalAmount);
         Assert.NotEmpty(dances);
         Assert.All(dances, dance => Assert.InRange(dance.UnlockValue, 1, farthest));
     }

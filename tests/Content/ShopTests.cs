@@ -13,7 +13,8 @@ public sealed class ShopTests : BuiltTables
             .Concat(CChest_Manager.Instance.GetInfoList().Select(chest => chest.SummonIndex))
             .Concat(CMarketData_Manager.Instance.GetInfoList().Select(good => good.SummonDataIndex)).Where(summon => summon != 0);
         var boxes = summons.SelectMany(summon => CSummonData_Manager.Instance.GetInfo(summon)!.GachaIndex).ToHashSet();
-        var won = CGacha_Manager.Instance.GetInfoList().Where(row => boxes.Contains(row.GachaIndex) && row.Rate > 0).Select(row => (row.RewardType, row.RewardTypeParam)).ToHashSet();
+        var won = CGacha_Manager.Instance.GetInfoList().Where(row => boxes.Contains(row.GachaIndex) && row.Rate > 0)
+            .Select(row => (row.RewardType, row.RewardTypeParam)).ToHashSet();
 
         Assert.All(CEquipmentItem_Manager.Instance.GetInfoList(), item => Assert.Contains((GachaRewardType.EQUIPMENT, item.Index), won));
         Assert.All(CArtifactItem_Manager.Instance.GetInfoList(), item => Assert.Contains((GachaRewardType.ARTIFACT, item.Index), won));
@@ -32,7 +33,8 @@ public sealed class ShopTests : BuiltTables
     [InlineData(SummonType.Premium_Equipment, CurrencyType.PT_SUMMON_P_TICKET_EQUIP)]
     [InlineData(SummonType.Premium_Artifact, CurrencyType.PT_SUMMON_P_TICKET_ARTIFACT)]
     public void TicketsComeBeforeTheFreeSummon(SummonType kind, CurrencyType ticket) =>
-        Assert.Equal(ticket, CSummonData_Manager.Instance.GetInfoList().First(row => row.SummonType == kind && row.GachaCount == 1 && row.PropertyType != CurrencyType.PT_DIAMOND).PropertyType);
+        Assert.Equal(ticket, CSummonData_Manager.Instance.GetInfoList()
+            .First(row => row.SummonType == kind && row.GachaCount == 1 && row.PropertyType != CurrencyType.PT_DIAMOND).PropertyType);
 
     /// <summary>All odds are parts of a whole, or some things would come more often than players read.</summary>
     [Fact]

@@ -26,7 +26,8 @@ public sealed class ParameterStep : Step
             if (!lines.TryAdd(key, number)) throw new MistakeException($"expected a new key; \"{key}\" stands in line {lines[key]} already");
             if (values.Length == 0) throw new MistakeException($"expected a value after {key}");
             // The game ends a word there, and would read half a value.
-            if (values.FirstOrDefault(value => value.AsSpan().IndexOfAny(',', '=') >= 0) is { } cut) throw new MistakeException($"expected values without \",\" and \"=\", not \"{cut}\"");
+            if (values.FirstOrDefault(value => value.AsSpan().IndexOfAny(',', '=') >= 0) is { } cut)
+                throw new MistakeException($"expected values without \",\" and \"=\", not \"{cut}\"");
             try
             {
                 var used = parameter.Set(parameters, values);

@@ -15,8 +15,10 @@ public static class K75CommonUtil
     const double Rounding = 1e-8;
 
     [Sprite] static readonly Choice<string> romanNumbers = new(1, [.. Enumerable.Range(1, 10).Select(number => $"num_roman_{number}")]) { Fallback = "" };
-    [Sprite] static readonly Choice<string> godStones = new(1, "gui_etc_GodStone_Dragon_icon", "gui_etc_GodStone_Horse_icon", "gui_etc_GodStone_Eagle_icon", "gui_etc_GodStone_Lion_icon") { Fallback = "" };
-    [Sprite] static readonly Choice<string> smallGodStones = new(1, "gui_etc_target_asia_icon", "gui_etc_target_eu_icon", "gui_etc_target_amer_icon", "gui_etc_target_afri_icon") { Fallback = "" };
+    [Sprite] static readonly Choice<string> godStones = new(1,
+        "gui_etc_GodStone_Dragon_icon", "gui_etc_GodStone_Horse_icon", "gui_etc_GodStone_Eagle_icon", "gui_etc_GodStone_Lion_icon") { Fallback = "" };
+    [Sprite] static readonly Choice<string> smallGodStones = new(1, "gui_etc_target_asia_icon", "gui_etc_target_eu_icon", "gui_etc_target_amer_icon", "gui_etc_target_afri_icon")
+        { Fallback = "" };
 
     /// <summary>
     /// A large amount in short: 1234 is "1.23a", 45 million "45b". Fractions are cut off, never rounded up, and need as

@@ -75,5 +75,6 @@ public readonly struct BigDecimal(double amount, bool bscale = true) : IEquatabl
     public bool Equals(BigDecimal other) => stored == other.stored;
     public override bool Equals(object? other) => other is BigDecimal big && Equals(big);
     public override int GetHashCode() => stored.GetHashCode();
-    public override string ToString() => double.IsInfinity(ToDouble()) ? string.Create(CultureInfo.InvariantCulture, $"{stored}e300") : ToDouble().ToString(CultureInfo.InvariantCulture);
+    public override string ToString() =>
+        double.IsInfinity(ToDouble()) ? string.Create(CultureInfo.InvariantCulture, $"{stored}e300") : ToDouble().ToString(CultureInfo.InvariantCulture);
 }

@@ -69,7 +69,8 @@ public static class GlobalUtility
     static CountryList ReadCountries()
     {
         if (Host.Current.Assets.LoadText("Prologue/countrycode.csv") is { } file)
-            return new(file.Split('\n').Select(line => line.TrimEnd('\r').Split(',')).Where(fields => fields.Length > 1).Select(fields => (fields[0].ToLowerInvariant(), fields[1])));
+            return new(file.Split('\n').Select(line => line.TrimEnd('\r').Split(',')).Where(fields => fields.Length > 1)
+                .Select(fields => (fields[0].ToLowerInvariant(), fields[1])));
         LogFile.Error("The file was not found.");
         return new([("kr", "South-Korea"), ("jp", "Japan"), ("tw", "Taiwan"), ("us", "United-States"), ("", "Unknown")]);
     }

@@ -42,7 +42,8 @@ public sealed class CatalogueTests : IDisposable
     [Fact]
     public void TheLibraryShowsTheBestFirst()
     {
-        BS_BASE_CHARACTER Knight(int index, int grade, CharacterArea area, int salary) => new() { Index = index, Type = CharacterType.UNIT, Rank = grade, Area = area, Salary = salary };
+        BS_BASE_CHARACTER Knight(int index, int grade, CharacterArea area, int salary) =>
+            new() { Index = index, Type = CharacterType.UNIT, Rank = grade, Area = area, Salary = salary };
         tables.Put(
             Knight(1, 4, CharacterArea.NOT_USE_EARTH, 1), Knight(2, 5, CharacterArea.WOLF, 1), Knight(3, 5, CharacterArea.HUMAN, 1),
             Knight(4, 5, CharacterArea.HUMAN, 2), Knight(5, 5, CharacterArea.HUMAN, 1), Knight(6, 5, CharacterArea.NOT_USE_EARTH, 1));
@@ -55,7 +56,8 @@ public sealed class CatalogueTests : IDisposable
         BS_BASE_EQUIPMENT_ITEM Item(int index, EquipmentType type, sbyte grade) => new() { Index = index, EquipmentType = type, Rank = grade };
         tables.Put(Item(4, EquipmentType.Weapon, 5), Item(3, EquipmentType.Weapon, 5), Item(2, EquipmentType.Weapon, 9), Item(1, (EquipmentType)6, 1));
         Assert.Equal([4, 3], Lookups.dicTypeEquipmentByGrade[(int)EquipmentType.Weapon][5].Select(item => item.TableIndex));
-        Assert.Equal((48, 2), (Lookups.dicTypeEquipmentByGrade.Sum(type => type.Value.Count), Lookups.dicTypeEquipmentByGrade.Sum(type => type.Value.Sum(grade => grade.Value.Count))));
+        Assert.Equal((48, 2),
+            (Lookups.dicTypeEquipmentByGrade.Sum(type => type.Value.Count), Lookups.dicTypeEquipmentByGrade.Sum(type => type.Value.Sum(grade => grade.Value.Count))));
         Assert.Equal(4, Lookups.dicAllEquipment.Count);
         Assert.Equal(2, tables.Errors.Count);
     }
@@ -69,7 +71,8 @@ public sealed class CatalogueTests : IDisposable
         tables.Host.Texts.Set("20009", "for {0}");
         tables.Host.Texts.Set("50", "wolves");
         tables.Host.Texts.Set("60", "+{0}% {1}");
-        tables.Put(new BS_BASE_SYS_EFFECT { Index = 1, ItemLocalIndex = 60, GroupLocalIndex = 50, ShowTargetDescription = true }, new BS_BASE_SYS_EFFECT { Index = 2, ItemLocalIndex = 60 });
+        tables.Put(new BS_BASE_SYS_EFFECT { Index = 1, ItemLocalIndex = 60, GroupLocalIndex = 50, ShowTargetDescription = true },
+            new BS_BASE_SYS_EFFECT { Index = 2, ItemLocalIndex = 60 });
         tables.Put(
             new BS_BASE_SET_ARTIFACT_ITEM { Index = 1, SetSysEffectIndex = [1, 99, 2], SetSysEffectPercent = [10, 20, 1.255f] },
             new BS_BASE_SET_ARTIFACT_ITEM { Index = 2, SetSysEffectIndex = [1, 1, 1, 1] });
@@ -85,8 +88,10 @@ public sealed class CatalogueTests : IDisposable
     public void ASetKnowsItsPartsAndWhetherTheyAreForSale()
     {
         tables.Put(
-            new BS_BASE_EQUIPMENT_ITEM { Index = 1, Rank = 3, EquipmentType = EquipmentType.Helmet }, new BS_BASE_EQUIPMENT_ITEM { Index = 2, Rank = 3, EquipmentType = EquipmentType.Armor, NotForSaleCell = 1 },
-            new BS_BASE_EQUIPMENT_ITEM { Index = 3, Rank = 8, EquipmentType = EquipmentType.Ring }, new BS_BASE_EQUIPMENT_ITEM { Index = 4, Rank = 2, EquipmentType = EquipmentType.Helmet });
+            new BS_BASE_EQUIPMENT_ITEM { Index = 1, Rank = 3, EquipmentType = EquipmentType.Helmet },
+            new BS_BASE_EQUIPMENT_ITEM { Index = 2, Rank = 3, EquipmentType = EquipmentType.Armor, NotForSaleCell = 1 },
+            new BS_BASE_EQUIPMENT_ITEM { Index = 3, Rank = 8, EquipmentType = EquipmentType.Ring },
+            new BS_BASE_EQUIPMENT_ITEM { Index = 4, Rank = 2, EquipmentType = EquipmentType.Helmet });
         tables.Put(
             new BS_BASE_SET_EQUIPMENT_ITEM { Index = 1, HelmetIndex = 99, ArmorIndex = 2 }, new BS_BASE_SET_EQUIPMENT_ITEM { Index = 2, HelmetIndex = 1 },
             new BS_BASE_SET_EQUIPMENT_ITEM { Index = 3, HelmetIndex = 1 }, new BS_BASE_SET_EQUIPMENT_ITEM { Index = 4, HelmetIndex = 4 });

@@ -116,7 +116,8 @@ public sealed class RowTests : IDisposable
     public void TicketsAwakenAsFarAsTheGameGoes(int furthest, int awakening, int tickets, int stones)
     {
         K75PAM.Instant.KnightMaxAwakeLevel = furthest;
-        var row = new BS_BASE_AWAKENING_TICKET { Steps = [new() { AwakeningTicketCount = 10, AwakeningStoneCount = 100 }, new() { AwakeningTicketCount = 20, AwakeningStoneCount = 250 }] };
+        var row = new BS_BASE_AWAKENING_TICKET
+            { Steps = [new() { AwakeningTicketCount = 10, AwakeningStoneCount = 100 }, new() { AwakeningTicketCount = 20, AwakeningStoneCount = 250 }] };
         Assert.Equal((tickets, stones), (row.GetAwakeningCount(awakening), row.GetAwakeningStoneCount(awakening)));
     }
 
@@ -155,7 +156,8 @@ public sealed class RowTests : IDisposable
         var floor = CDestroyFloorData_Manager.Instance.GetInfo(1)!;
         Assert.Equal([(70, 501), (30, 504)], floor.DGodSkillHPList.Zip(floor.DGodSkillIndexList));
 
-        tables.Put(new BS_BASE_DESTROY_RANKING_DATA { Index = 1, MoneyPropertyType = [CurrencyType.PT_GOLD, CurrencyType.NONE, CurrencyType.PT_DIAMOND], MoneyPropertyAmount = [0, 100, 5] });
+        tables.Put(new BS_BASE_DESTROY_RANKING_DATA
+            { Index = 1, MoneyPropertyType = [CurrencyType.PT_GOLD, CurrencyType.NONE, CurrencyType.PT_DIAMOND], MoneyPropertyAmount = [0, 100, 5] });
         var band = CDestroyRankingData_Manager.Instance.GetInfo(1)!;
         Assert.Equal([(CurrencyType.PT_DIAMOND, 5)], band.RewardMoneyTypeList.Zip(band.RewardMoneyAmountList));
 

@@ -11,8 +11,9 @@ static class RewardChecks
     [Check("rewards")]
     static IEnumerable<string> Rewards(Host host) =>
     [
-        .. Wrong<BS_BASE_SHOP>(row => row.GoodsType.Index().Select(good => row.GoodsAmount[good.Index] <= 0 && good.Item != ShopGoodsType.NONE ? "goods without an amount" : good.Item switch
+        .. Wrong<BS_BASE_SHOP>(row => row.GoodsType.Index().Select(good => good.Item switch
         {
+            not ShopGoodsType.NONE when row.GoodsAmount[good.Index] <= 0 => "goods without an amount",
             // Up to runes the kinds are those of mail.
             > ShopGoodsType.NONE and <= ShopGoodsType.SELECT_RUNE => Mail((MailType)good.Item, row.GoodsParam[good.Index]),
             ShopGoodsType.BUFF => Mail(MSGTYPE_BUFF, row.GoodsParam[good.Index]),
@@ -31,7 +32,8 @@ static class RewardChecks
         .. Wrong<SummonData_Info>(row => row.GachaIndex.Where(box => box != 0).Select(Box)),
         .. Wrong<BS_BASE_MARKET_DATA>(row => [row.SummonDataIndex != 0 ? null : row.ItemType == MarketItemType.Currency ? Currency(row.CurrencyIndex) : "nothing to sell"]),
         .. Wrong<Mission_Info>(row => [Mail(row.Reward_Type, row.Reward_Param1)]),
-        .. Wrong<QuestData_Info>(row => [row.RewardType == QuestRewardType.CURRENCY ? Currency(row.RewardIndex) : row.RewardType == QuestRewardType.NONE ? null : Summon(row.RewardIndex)]),
+        .. Wrong<QuestData_Info>(row =>
+            [row.RewardType == QuestRewardType.CURRENCY ? Currency(row.RewardIndex) : row.RewardType == QuestRewardType.NONE ? null : Summon(row.RewardIndex)]),
         .. Wrong<BS_BASE_ATTENDANCE>(row => [row.Rewardtype == AttendanceRewardType.MONEY ? Currency((int)row.MoneyCurrencyType) : null]),
         .. Wrong<BS_BASE_DESTROY_FLOOR_DATA>(row => [row.RewardType switch
         {

@@ -55,7 +55,8 @@ static class TableChecks
     public sealed class Names(Host host)
     {
         readonly Dictionary<Type, HashSet<int>> rows = [];
-        readonly HashSet<string> sounds = [.. (host.Assets.LoadText("Sound/SoundListConfig.txt") ?? "").Split(['\t', ' ', '\r', '\n']).Where(word => word.StartsWith("id=")).Select(word => word[3..])];
+        readonly HashSet<string> sounds =
+            [.. (host.Assets.LoadText("Sound/SoundListConfig.txt") ?? "").Split(['\t', ' ', '\r', '\n']).Where(word => word.StartsWith("id=")).Select(word => word[3..])];
 
         /// <summary>What is wrong with a reference, or none.</summary>
         public string? Missing(ReferenceAttribute reference, object? value)

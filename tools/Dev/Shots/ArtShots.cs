@@ -67,7 +67,8 @@ static class ArtShots
     static IEnumerable<Sprite> Drawings(Host host) => host.Sprites.All.Where(sprite => !sprite.Name.Contains('_'));
 
     static readonly string[] Loose =
-        ["page-dot", "page-dot-on", "check-off", "check-on", "toggle-off", "toggle-on", "slider-knob", "star", "star-big", "button-round", "button-skill", "button-close", "spinner", "cooldown", "round-mask", "shadow"];
+        ["page-dot", "page-dot-on", "check-off", "check-on", "toggle-off", "toggle-on", "slider-knob",
+            "star", "star-big", "button-round", "button-skill", "button-close", "spinner", "cooldown", "round-mask", "shadow"];
 
     [Shot("art-pieces")]
     static void Pieces(Host host) => Flow(host, Drawings(host).Where(sprite => sprite.Borders.Any || Loose.Contains(sprite.Name)));
@@ -109,7 +110,8 @@ static class ArtShots
     [Shot("art-worlds")]
     static void Worlds(Host host)
     {
-        var worlds = host.Sprites.All.Where(sprite => sprite.Name.StartsWith("bg-") && sprite.Name.EndsWith("-sky")).Select(sprite => sprite.Name["bg-".Length..^"-sky".Length]).ToArray();
+        var worlds = host.Sprites.All.Where(sprite => sprite.Name.StartsWith("bg-") && sprite.Name.EndsWith("-sky"))
+            .Select(sprite => sprite.Name["bg-".Length..^"-sky".Length]).ToArray();
         for (var i = 0; i < worlds.Length; i++)
             new Node(worlds[i], host.SceneRoot) { Position = new(0, 615 - i * 206), Scale = new(0.32f, 0.32f, 1) }.PutWorld(worlds[i], 300, beside: 1);
     }

@@ -15,7 +15,9 @@ static class MonsterShots
     static void Meadow(Host host) => Field(host, "meadow", "knight-01", "knight-04", "slime", "mushroom", "boar", "thistle", "clockwork", "wisp", "candle", "golem");
 
     [Shot("monsters-autumn", After = 0.5f, Landscape = true, Height = 630)]
-    static void Autumn(Host host) => Field(host, "autumn", "knight-11", "mushroom-plum", "mushroom-frost", "clockwork-night", "clockwork-moss", "thistle-rust", "thistle-frost", "candle-honey", "wisp-ember", "wisp-moss", "golem-ember");
+    static void Autumn(Host host) =>
+        Field(host, "autumn", "knight-11", "mushroom-plum", "mushroom-frost", "clockwork-night", "clockwork-moss",
+        "thistle-rust", "thistle-frost", "candle-honey", "wisp-ember", "wisp-moss", "golem-ember");
 
     [Shot("monsters-desert", After = 0.5f, Landscape = true, Height = 630)]
     static void Desert(Host host) => Field(host, "desert", "knight-19", "scarecrow", "scarecrow-night", "moth", "moth-plum", "golem-sand", "scorpion-sand", "elder");

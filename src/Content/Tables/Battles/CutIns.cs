@@ -26,7 +26,8 @@ sealed class CutInTable : Table<NoticeDirection_Info>
         // Often enough to know them by, not so often that players stop looking.
         foreach (var knight in Knights.All.Where(knight => knight.HasCutIn))
             Add(Hero(Keys.Knight(knight.Number), $"face-{knight.Figure}", knight.Grade == 5 ? "legend" : "epic", 50), knight.File, knight.Line);
-        foreach (var boss in Monsters.All.Where(monster => monster.Grade == StageMonsterGrade.BOSS)) Add(Threat(boss.Key, $"face-{boss.Figure}", Stage, 0.5f), boss.File, boss.Line);
+        foreach (var boss in Monsters.All.Where(monster => monster.Grade == StageMonsterGrade.BOSS))
+            Add(Threat(boss.Key, $"face-{boss.Figure}", Stage, 0.5f), boss.File, boss.Line);
         foreach (var god in DestructionGod.All) Add(Threat(god.Key, $"face-{god.Figure}", Tower, 0.75f));
     }
 
@@ -54,7 +55,8 @@ sealed class CutInTable : Table<NoticeDirection_Info>
         ];
         foreach (var picture in card) (picture.ImageDelayType, picture.ImageDelayTypeValueStart, picture.ImageDelayTypeValueEnd) = (Shake, 2, 8);
         return Row(key, Always, 2.1f,
-            [Picture("glow-myth", Glowing, 0, 1.7f, middle, middle, 4.5f), Picture("ribbon-red", Ribbon, 0.1f, 1.5f, middle - new Vec2(600, 100), middle - new Vec2(0, 100), 2), .. card]);
+            [Picture("glow-myth", Glowing, 0, 1.7f, middle, middle, 4.5f),
+                Picture("ribbon-red", Ribbon, 0.1f, 1.5f, middle - new Vec2(600, 100), middle - new Vec2(0, 100), 2), .. card]);
     }
 
     static NoticeDirection_Info Row(int key, int chance, float seconds, params NoticePicture[] pictures) =>

@@ -26,24 +26,29 @@ sealed record Dungeon(int Number, DungeonType Type, int Order, string Keeper, st
         new(1, DungeonType.NORMAL, 1, "keeper-spear",
             [["clockwork", "clockwork-rose", "clockwork-night"], ["boar", "boar-rust", "boar-ash"], ["thistle", "thistle-rust"]], Golems, [Spoils.Currency(SPEAR)]),
         new(2, DungeonType.NORMAL, 2, "keeper-badge",
-            [["scarecrow-night", "scarecrow"], ["candle", "candle-honey", "candle-rose"], ["bat", "wisp", "bat-ash", "wisp-plum"]], Golems, [Spoils.Currency(BADGE)]) { Unwelcome = WOLF },
+            [["scarecrow-night", "scarecrow"], ["candle", "candle-honey", "candle-rose"], ["bat", "wisp", "bat-ash", "wisp-plum"]], Golems, [Spoils.Currency(BADGE)])
+                { Unwelcome = WOLF },
         new(3, DungeonType.NORMAL, 3, "keeper-flag",
             [["boar", "boar-night"], ["clockwork-moss", "clockwork"], ["moth-rose", "moth", "bat-rust"]], Golems, [Spoils.Currency(FLAG)]) { Unwelcome = VELISHRY },
         new(4, DungeonType.NORMAL, 4, "keeper-statue",
-            [["slime-honey", "slime-moss", "slime"], ["mushroom", "mushroom-moss", "mushroom-honey"], ["thistle-frost", "candle-lagoon"]], Golems, [Spoils.Currency(STONESTATUE)]) { Unwelcome = HUMAN },
+            [["slime-honey", "slime-moss", "slime"], ["mushroom", "mushroom-moss", "mushroom-honey"], ["thistle-frost", "candle-lagoon"]], Golems, [Spoils.Currency(STONESTATUE)])
+                { Unwelcome = HUMAN },
         new(5, DungeonType.NORMAL, 5, "keeper-cogwheel",
             [["clockwork-rose", "clockwork-moss", "clockwork-night"], ["slime-ember", "slime-plum"], ["wisp", "wisp-ember"]], Golems, [Spoils.Currency(SEMICONDUCTOR)]),
         new(6, DungeonType.NORMAL, 6, "keeper-awakening",
-            [["scarecrow-night", "scarecrow-moss"], ["slime-frost", "mushroom-plum"], ["moth-plum", "wisp-moss", "bat-lagoon"]], Golems, [new(RUNE_PIECE, 10, 0) { Growth = 1.2 }, new(AWAKENING_STONE, 1, 0.25)]),
+            [["scarecrow-night", "scarecrow-moss"], ["slime-frost", "mushroom-plum"], ["moth-plum", "wisp-moss", "bat-lagoon"]],
+                Golems, [new(RUNE_PIECE, 10, 0) { Growth = 1.2 }, new(AWAKENING_STONE, 1, 0.25)]),
         new(7, DungeonType.AWAKENING, 1, "keeper-awakening",
-            [["scarecrow-night", "clockwork-night"], ["boar-night", "mushroom-plum"], ["wisp-plum", "thistle-night", "moth-plum"]], ["elder-autumn", "scorpion-night", "boss-frost", "elder-bloom"],
+            [["scarecrow-night", "clockwork-night"], ["boar-night", "mushroom-plum"], ["wisp-plum", "thistle-night", "moth-plum"]],
+                ["elder-autumn", "scorpion-night", "boss-frost", "elder-bloom"],
             [new(AWAKENING_STONE, 3, 0.5)]) { Floors = 10 },
     ];
 
     /// <summary>Each floor resists something else, so that no party is the best everywhere. The first ones let everybody learn.</summary>
     public static (int Effect, int Percent) Resistance(int dungeon, int floor)
     {
-        SysEffectType[] kinds = [PHYSICAL_DAMAGE_RESIST, MAGICAL_DAMAGE_RESIST, MELEE_DAMAGE_RESIST, RANGE_DAMAGE_RESIST, HUMAN_DAMAGE_RESIST, VELISH_DAMAGE_RESIST, WEREWOLF_DAMAGE_RESIST];
+        SysEffectType[] kinds =
+            [PHYSICAL_DAMAGE_RESIST, MAGICAL_DAMAGE_RESIST, MELEE_DAMAGE_RESIST, RANGE_DAMAGE_RESIST, HUMAN_DAMAGE_RESIST, VELISH_DAMAGE_RESIST, WEREWOLF_DAMAGE_RESIST];
         return floor < 4 ? (0, 0) : (Keys.Effect(kinds[(dungeon + floor) % kinds.Length], SysEffectTargetType.ALL), Math.Min(20 + floor, 40));
     }
 }
@@ -137,7 +142,8 @@ sealed class DungeonFloorTable : Table<BS_BASE_DUNGEON_FLOOR_DATA>
             FloorCount = floor,
             Recommend_Level = level,
             BossInfo = [new() { BossIndex = boss, BossImmune = resists, BossImmuneThousandths = percent * 1000, BossDamageBuff = damage, BossHPBuff = health, BossLvl = level }, new()],
-            MonsterInfo = [.. monsters.Select(group => new DungeonMonsterInfo { MonsterIndex = group.Monster.Key, MonsterCount = group.Count, MonsterDamageBuff = damage, MonsterHPBuff = health, MonsterLvl = level })],
+            MonsterInfo = [.. monsters.Select(group =>
+                new DungeonMonsterInfo { MonsterIndex = group.Monster.Key, MonsterCount = group.Count, MonsterDamageBuff = damage, MonsterHPBuff = health, MonsterLvl = level })],
             ClearExp = 10 + 2 * floor,
             GoldDrop = 16_000,
             GoldAmountDropMin = 3,

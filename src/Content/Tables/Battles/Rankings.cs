@@ -73,5 +73,6 @@ sealed class DuelAchievementTable : Table<BS_BASE_PVP_ACHIEVE_DATA>
         Achievement(7, 21, PT_PROMO_SPECIALTICKET, 1);
     }
 
-    void Achievement(int key, int duels, CurrencyType currency, int amount) => Add(new() { Index = key, AchieveCount = duels, MoneyPropertyType = currency, MoneyPropertyAmount = amount });
+    void Achievement(int key, int duels, CurrencyType currency, int amount) =>
+        Add(new() { Index = key, AchieveCount = duels, MoneyPropertyType = currency, MoneyPropertyAmount = amount });
 }

@@ -33,16 +33,19 @@ sealed record TowerRoom(string Name, DestroyRoomType Type, Pack[] Packs)
         new("kennel", DestroyRoomType.UNIT, [new("hound", 3, 2, 350), new("hound", 4, 2, 900)]),
         new("chapel", DestroyRoomType.UNIT, [new("hound", 3, 2, 400), new("acolyte", 2, 2, 750) { Waits = true }, new("hound", 2, 2, 1100)]),
         new("gallery", DestroyRoomType.UNIT, [new("hound", 3, 1, 400), new("eye", 3, 1, 700), new("eye", 3, 1, 1100), new("hound", 3, 1, 1200)]),
-        new("procession", DestroyRoomType.UNIT, [new("hound", 2, 2, 350), new("acolyte", 1, 1, 550), new("hound", 2, 2, 800), new("acolyte", 1, 1, 1000), new("hound", 2, 2, 1250), new("acolyte", 1, 1, 1450)]),
+        new("procession", DestroyRoomType.UNIT,
+            [new("hound", 2, 2, 350), new("acolyte", 1, 1, 550), new("hound", 2, 2, 800), new("acolyte", 1, 1, 1000), new("hound", 2, 2, 1250), new("acolyte", 1, 1, 1450)]),
         new("crossfire", DestroyRoomType.UNIT, [new("eye", 2, 1, 350), new("hound", 4, 2, 700), new("acolyte", 1, 3, 1000) { Waits = true }, new("eye", 3, 1, 1000)]),
         new("stampede", DestroyRoomType.UNIT, [new("hound", 6, 3, 900, 700)]),
 
-        new("gatehouse", DestroyRoomType.MID_BOSS, [new("hound", 3, 2, 400), new("warden", 1, 1, 800) { Grade = MID_BOSS, Waits = true }, new("acolyte", 1, 2, 1000) { Waits = true }]),
+        new("gatehouse", DestroyRoomType.MID_BOSS,
+            [new("hound", 3, 2, 400), new("warden", 1, 1, 800) { Grade = MID_BOSS, Waits = true }, new("acolyte", 1, 2, 1000) { Waits = true }]),
         new("observatory", DestroyRoomType.MID_BOSS, [new("eye", 3, 1, 400), new("hound", 2, 2, 600), new("warden", 1, 1, 1000) { Grade = MID_BOSS }, new("eye", 2, 1, 1150)]),
         new("two-keys", DestroyRoomType.MID_BOSS, [new("warden", 1, 1, 450) { Grade = MID_BOSS }, new("acolyte", 2, 1, 700), new("warden", 1, 1, 1100) { Grade = MID_BOSS }]),
 
         new("throne", DestroyRoomType.BOSS, [new("hound", 4, 1, 400), new("warden", 1, 1, 850) { Grade = BOSS, Waits = true }, new("acolyte", 1, 2, 1000) { Waits = true }]),
-        new("tribunal", DestroyRoomType.BOSS, [new("eye", 2, 1, 450), new("warden", 1, 1, 600) { Grade = MID_BOSS }, new("warden", 1, 1, 1000) { Grade = BOSS, Waits = true }, new("eye", 2, 1, 1100)]),
+        new("tribunal", DestroyRoomType.BOSS,
+            [new("eye", 2, 1, 450), new("warden", 1, 1, 600) { Grade = MID_BOSS }, new("warden", 1, 1, 1000) { Grade = BOSS, Waits = true }, new("eye", 2, 1, 1100)]),
     ];
 
     /// <summary>The layout that the game opens for it.</summary>

@@ -34,7 +34,8 @@ sealed class AwakeningTicketTable : Table<BS_BASE_AWAKENING_TICKET>
     protected override void Fill()
     {
         for (var rank = 6; rank <= 7; rank++)
-            Add(new() { Index = rank, Rank = rank, Steps = [new() { AwakeningTicketCount = 10, AwakeningStoneCount = 100 }, new() { AwakeningTicketCount = 20, AwakeningStoneCount = 250 }] });
+            Add(new() { Index = rank, Rank = rank,
+                Steps = [new() { AwakeningTicketCount = 10, AwakeningStoneCount = 100 }, new() { AwakeningTicketCount = 20, AwakeningStoneCount = 250 }] });
     }
 }
 

@@ -19,7 +19,8 @@ sealed partial class CharacterSkillTable : Table<BS_BASE_CHARACTER_SKILL>
     /// An attack and, if there is one, a skill. The chance is percent; each promotion adds a tenth of it. Texts are
     /// those of the character itself unless it shares another's.
     /// </summary>
-    void Add(int character, Role role, Move attack, Move? skill = null, double chance = 0, string? icon = null, int texts = 0, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    void Add(int character, Role role, Move attack, Move? skill = null, double chance = 0, string? icon = null, int texts = 0,
+        [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
     {
         if (texts == 0) texts = character;
         var row = Row(character, role, attack, skill, chance);

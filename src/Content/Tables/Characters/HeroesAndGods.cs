@@ -101,7 +101,8 @@ sealed partial class SpecialSkillTable
     void Add(God god, int slot, Move move, float coolTime, string icon, [CallerLineNumber] int line = 0)
     {
         var grows = slot < Levels.Length;
-        Add(god.Key, slot, move, coolTime, $"skill-{icon}", grows ? god.People : CharacterArea.NONE, grows ? Levels[slot] : null, grows ? Steps : null, god.Key, $"face-{god.Figure}",
+        Add(god.Key, slot, move, coolTime, $"skill-{icon}", grows ? god.People : CharacterArea.NONE,
+            grows ? Levels[slot] : null, grows ? Steps : null, god.Key, $"face-{god.Figure}",
             slot == 2 ? god.Figure["god-".Length..] : null, line: line);
     }
 }

@@ -7,7 +7,8 @@ namespace Hourgate.Content;
 /// A knight as people write it. The number is that of its figure; name and words stand in content/texts/knights.txt.
 /// The element is that of its usual attack.
 /// </summary>
-sealed record Knight(int Number, int Grade, Role Role, string Element, Move Skill, string Icon, Passive[] Passives, [CallerFilePath] string File = "", [CallerLineNumber] int Line = 0)
+sealed record Knight(int Number, int Grade, Role Role, string Element, Move Skill, string Icon, Passive[] Passives,
+    [CallerFilePath] string File = "", [CallerLineNumber] int Line = 0)
 {
     public static string FigureOf(int number) => $"knight-{number:00}";
     public string Figure => FigureOf(Number);

@@ -177,7 +177,9 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
         if (!Flies && !(ranged && Hurts && Shape != TARGET_ALL)) return (CharSkillProjectileType.EFFECT, null, 0);
         var name = Element switch { "blade" => "spear", "earth" => "stone", "heal" or "guard" => "light", _ => Element };
         // Of these, only a bullet strikes what it passes, and an arrow's speed is the time that it flies.
-        var (type, speed) = Shape == FRONT_PIERCING ? (CharSkillProjectileType.BULLET, 9f) : Element == "arrow" ? (CharSkillProjectileType.ARROW, 0.3f) : (CharSkillProjectileType.STANDARD, 7f);
+        var (type, speed) = Shape == FRONT_PIERCING ? (CharSkillProjectileType.BULLET, 9f)
+            : Element == "arrow" ? (CharSkillProjectileType.ARROW, 0.3f)
+            : (CharSkillProjectileType.STANDARD, 7f);
         return (type, $"shot-{name}", speed);
     }
 }

@@ -20,10 +20,12 @@ sealed record RaidBoss(RaidRarityType Rarity, string Figure, Role Role, double H
             Blast("fire", 130).And(DOT_DAMAGE, 15, 5), [Calls(Rare, Strike("fire", 150)), Hides(Rare, Blast("earth", 100)), Tempest("fire", 350)],
             ["attack", "skill-fireball", "skill-horn", "skill-guard", "skill-meteor"]),
         new(Epic, "raid-leviathan", Beast(10, 35, CharacterAttackType.MAGICAL), 4e7, 5000, "water",
-            Blast("water", 140, 300).And(SLOW_ATTACK, 40, 4), [Calls(Epic, Strike("water", 180)), Hides(Epic, Blast("ice", 120).And(FREEZING_ATTACK, 100, 1.5f)), Tempest("water", 350).And(SILENCE_ATTACK, 100, 4)],
+            Blast("water", 140, 300).And(SLOW_ATTACK, 40, 4),
+                [Calls(Epic, Strike("water", 180)), Hides(Epic, Blast("ice", 120).And(FREEZING_ATTACK, 100, 1.5f)), Tempest("water", 350).And(SILENCE_ATTACK, 100, 4)],
             ["attack", "skill-wave", "skill-horn", "skill-ice", "skill-whirl"]),
         new(Legend, "raid-titan", Beast(35, 25, CharacterAttackType.PHYSICAL), 4e8, 18_000, "earth",
-            Blast("earth", 160, 260).And(STUN_ATTACK, 100, 1.5f), [Calls(Legend, Strike("storm", 220)), Hides(Legend, Blast("storm", 140).And(PARALYSIS_ATTACK, 100, 1.5f)), Tempest("storm", 400).And(BUFF_OFF, 100, 1)],
+            Blast("earth", 160, 260).And(STUN_ATTACK, 100, 1.5f),
+                [Calls(Legend, Strike("storm", 220)), Hides(Legend, Blast("storm", 140).And(PARALYSIS_ATTACK, 100, 1.5f)), Tempest("storm", 400).And(BUFF_OFF, 100, 1)],
             ["attack", "skill-quake", "skill-horn", "skill-stun", "skill-lightning"]),
     ];
 

@@ -43,11 +43,14 @@ sealed record DestructionGod(int Guise, string Figure, string Element, Move[] Sk
         new(0, "tower-god", "shadow",
             [Tempest("shadow", 150).And(DECREASE_ATTACK_ABLITY, 20, 6), Tempest("storm", 200).And(STUN_ATTACK, 100, 1), Tempest("fire", 350)], ["curse", "lightning", "meteor"]),
         new(1, "tower-god-drought", "fire",
-            [Tempest("fire", 120).And(DOT_DAMAGE, 15, 5), Tempest("earth", 180).And(BLIND_ATTACK, 100, 2), Tempest("fire", 250).And(DOT_DAMAGE, 20, 5)], ["fireball", "quake", "meteor"]),
+            [Tempest("fire", 120).And(DOT_DAMAGE, 15, 5), Tempest("earth", 180).And(BLIND_ATTACK, 100, 2), Tempest("fire", 250).And(DOT_DAMAGE, 20, 5)],
+                ["fireball", "quake", "meteor"]),
         new(2, "tower-god-frost", "ice",
-            [Tempest("ice", 130).And(SLOW_ATTACK, 40, 5), Tempest("wind", 180).And(SILENCE_ATTACK, 100, 4), Tempest("ice", 280).And(FREEZING_ATTACK, 100, 2)], ["wave", "wind", "ice"]),
+            [Tempest("ice", 130).And(SLOW_ATTACK, 40, 5), Tempest("wind", 180).And(SILENCE_ATTACK, 100, 4), Tempest("ice", 280).And(FREEZING_ATTACK, 100, 2)],
+                ["wave", "wind", "ice"]),
         new(3, "tower-god-decay", "poison",
-            [Tempest("poison", 120).And(POISON_DAMAGE, 20, 5), Tempest("shadow", 180).And(BUFF_OFF, 100, 1), Tempest("poison", 250).And(DECREASE_ATTACK_ABLITY, 30, 6)], ["poison", "drain", "curse"]),
+            [Tempest("poison", 120).And(POISON_DAMAGE, 20, 5), Tempest("shadow", 180).And(BUFF_OFF, 100, 1), Tempest("poison", 250).And(DECREASE_ATTACK_ABLITY, 30, 6)],
+                ["poison", "drain", "curse"]),
     ];
 
     const double Power = 3;
@@ -98,6 +101,7 @@ sealed partial class SpecialSkillTable
     {
         foreach (var god in DestructionGod.All)
             for (var slot = 0; slot < god.Skills.Length; slot++)
-                Add(god.Key, slot, god.Skills[slot], DestructionGodCoolTime, $"skill-{god.Icons[slot]}", cutIn: god.Key, picture: $"face-{god.Figure}", spectacle: slot == 2 ? "doom" : null);
+                Add(god.Key, slot, god.Skills[slot], DestructionGodCoolTime, $"skill-{god.Icons[slot]}",
+                    cutIn: god.Key, picture: $"face-{god.Figure}", spectacle: slot == 2 ? "doom" : null);
     }
 }

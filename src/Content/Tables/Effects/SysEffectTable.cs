@@ -7,7 +7,8 @@ namespace Hourgate.Content;
 sealed class SysEffectTable : Table<BS_BASE_SYS_EFFECT>
 {
     /// <summary>Values that count seconds, stages or levels.</summary>
-    static readonly SysEffectType[] Plain = [STAGE_JUMP, DECREASE_KNIGHT_REVIVAL_TIME, INCREASE_DGOD_TIME, INCREASE_GOD_TRANS_KEEP_TIME, INCREASE_KNIGHT_GOLDLEVEL_UP, SUMMON_PET, INCREASE_PREMIUM_LEVEL];
+    static readonly SysEffectType[] Plain =
+        [STAGE_JUMP, DECREASE_KNIGHT_REVIVAL_TIME, INCREASE_DGOD_TIME, INCREASE_GOD_TRANS_KEEP_TIME, INCREASE_KNIGHT_GOLDLEVEL_UP, SUMMON_PET, INCREASE_PREMIUM_LEVEL];
 
     /// <summary>The icon of FREEZING_ATTACK is effect-freezing-attack.</summary>
     public static string Icon(SysEffectType kind) => "effect-" + kind.ToString().ToLowerInvariant().Replace('_', '-');

@@ -18,16 +18,19 @@ static class EquipmentSets
         new("riverborn", [Ward, Health, Evasion, Spells, Health, Health], [Health, Evasion, SecondWind]),
         // 3: for humans at home, and for archers on the wall.
         new("hearthsteel", [Armour, Health.For(HUMAN), Toughness, Attack.For(HUMAN), Ward, Estates], [Health.For(HUMAN), Estates, Attack.For(HUMAN)]),
-        new("briarwatch", [Critical.For(FAR_UNIT), Health.For(FAR_UNIT), Evasion, Attack.For(FAR_UNIT), CriticalDamage, AttackSpeed.For(FAR_UNIT)], [Attack.For(FAR_UNIT), Critical.For(FAR_UNIT), AttackSpeed.For(FAR_UNIT)]),
+        new("briarwatch", [Critical.For(FAR_UNIT), Health.For(FAR_UNIT), Evasion, Attack.For(FAR_UNIT), CriticalDamage, AttackSpeed.For(FAR_UNIT)],
+            [Attack.For(FAR_UNIT), Critical.For(FAR_UNIT), AttackSpeed.For(FAR_UNIT)]),
         // 4: for spells, and for blades.
         new("frostmantle", [Ward, Health, Toughness, Spells, Spells, CriticalDamage], [Spells, Ward, GodRest]),
         new("emberforged", [Critical, Health, AttackSpeed, Weapons, CriticalDamage, Weapons], [Weapons, Critical, CriticalDamage]),
         // 5: for humans by day, for fae in the evening.
         new("sunwarden", [Toughness, Health.For(HUMAN), AttackSpeed.For(HUMAN), Attack.For(HUMAN), Health, Critical.For(HUMAN)], [Attack.For(HUMAN), Toughness, GodTime]),
-        new("duskveil", [Critical.For(VELISHRY), Health.For(VELISHRY), Evasion.For(VELISHRY), Attack.For(VELISHRY), CriticalDamage, Evasion], [Attack.For(VELISHRY), Evasion.For(VELISHRY), Cores]),
+        new("duskveil", [Critical.For(VELISHRY), Health.For(VELISHRY), Evasion.For(VELISHRY), Attack.For(VELISHRY), CriticalDamage, Evasion],
+            [Attack.For(VELISHRY), Evasion.For(VELISHRY), Cores]),
         // 6: the quick, and the wolves.
         new("stormcrown", [Critical, Health, AttackSpeed, Attack, Spells, AttackSpeed], [AttackSpeed, Critical, AttackSpeed]),
-        new("bloodmoon", [Critical.For(WOLF), Health.For(WOLF), AttackSpeed.For(WOLF), Attack.For(WOLF), CriticalDamage, CriticalDamage.For(WOLF)], [Attack.For(WOLF), Critical.For(WOLF), CriticalDamage.For(WOLF)]),
+        new("bloodmoon", [Critical.For(WOLF), Health.For(WOLF), AttackSpeed.For(WOLF), Attack.For(WOLF), CriticalDamage, CriticalDamage.For(WOLF)],
+            [Attack.For(WOLF), Critical.For(WOLF), CriticalDamage.For(WOLF)]),
         // 7: riches and thick scales, and the long reach of the moon.
         new("dragonscale", [Toughness, Health, Toughness, Attack.For(NEAR_UNIT), Estates, Estates], [Health.For(NEAR_UNIT), Estates, Attack.For(NEAR_UNIT)]),
         new("moonsilver", [Critical, Health.For(FAR_UNIT), Evasion, Attack.For(FAR_UNIT), Spells, CriticalDamage], [Attack.For(FAR_UNIT), Spells, TowerSpoils]),

@@ -35,7 +35,8 @@ sealed class EquipmentLevelTable : Table<BS_BASE_EQUIPMENT_LV_UP_DATA>
 {
     protected override void Fill()
     {
-        for (var level = 1; level <= ItemGrowth.MaxLevel; level++) Add(new() { Index = level, EquipmentLv = level, RequireCurrencyAmount = ItemGrowth.LevelCosts(level, EquipmentSets.Grades) });
+        for (var level = 1; level <= ItemGrowth.MaxLevel; level++)
+            Add(new() { Index = level, EquipmentLv = level, RequireCurrencyAmount = ItemGrowth.LevelCosts(level, EquipmentSets.Grades) });
     }
 }
 
@@ -43,6 +44,7 @@ sealed class ArtifactLevelTable : Table<BS_BASE_ARTIFACT_LV_UP_DATA>
 {
     protected override void Fill()
     {
-        for (var level = 1; level <= ItemGrowth.MaxLevel; level++) Add(new() { Index = level, ArtifactLv = level, RequireCurrencyAmount = ItemGrowth.LevelCosts(level, ArtifactSets.Grades) });
+        for (var level = 1; level <= ItemGrowth.MaxLevel; level++)
+            Add(new() { Index = level, ArtifactLv = level, RequireCurrencyAmount = ItemGrowth.LevelCosts(level, ArtifactSets.Grades) });
     }
 }

@@ -55,7 +55,8 @@ sealed record RuneSet(Carving Two, Carving Four, Carving Six, [CallerLineNumber]
 
 sealed class RuneTable : Table<BS_BASE_RUNE_INFO>
 {
-    static readonly (string Word, Carving Does)[] Kinds = [("helmet", Armour), ("armour", Health), ("boots", AttackSpeed), ("weapon", Attack), ("amulet", CriticalDamage), ("ring", GoldLevels)];
+    static readonly (string Word, Carving Does)[] Kinds =
+        [("helmet", Armour), ("armour", Health), ("boots", AttackSpeed), ("weapon", Attack), ("amulet", CriticalDamage), ("ring", GoldLevels)];
 
     /// <summary>Two ranks look alike.</summary>
     static readonly string[] Looks = ["normal", "advanced", "rare", "epic", "legend", "myth"];
@@ -87,7 +88,8 @@ sealed class RuneTable : Table<BS_BASE_RUNE_INFO>
             PaymentCost = 10 << rank - 1, // it is made of so many of the first rank
         };
         if (rank < RuneSet.All.Length)
-            (row.RequireRuneIndex, row.RequireRuneIndextype, row.RequireRuneAmount, row.RequireFragAmount) = (row.Index, Keys.Rune(rank + 1, kind), RuneSet.Alike, RuneSet.Shards(rank));
+            (row.RequireRuneIndex, row.RequireRuneIndextype, row.RequireRuneAmount, row.RequireFragAmount) =
+                (row.Index, Keys.Rune(rank + 1, kind), RuneSet.Alike, RuneSet.Shards(rank));
         return row;
     }
 }

@@ -91,6 +91,7 @@ sealed class SecretFilePromotionTable : Table<SecretFile_PromoUP_Info>
     protected override void Fill()
     {
         var most = SecretFile.All.Max(file => file.Knights.Length) * (K75PAM.Instant.PromoMaxLevel_5s - 1);
-        for (var promotions = 0; promotions <= most; promotions++) Add(new() { Index = promotions + 1, RequireTotalPromo = promotions, Buff_Sys_PerPromoUP = 1 + 0.05f * promotions });
+        for (var promotions = 0; promotions <= most; promotions++)
+            Add(new() { Index = promotions + 1, RequireTotalPromo = promotions, Buff_Sys_PerPromoUP = 1 + 0.05f * promotions });
     }
 }

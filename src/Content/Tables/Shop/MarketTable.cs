@@ -42,7 +42,8 @@ sealed class MarketTable : Table<BS_BASE_MARKET_DATA>
     void SoulStones(MarketType market, int grade, int price, [CallerLineNumber] int line = 0) =>
         Sell(market, SoulStone, price, Unlimited, 0, Keys.SoulStones(grade), line: line);
 
-    void Sell(MarketType market, MarketItemType kind, int price, MarketPurchaseLimitType limit, int count, int summon = 0, CurrencyType currency = NONE, [CallerLineNumber] int line = 0)
+    void Sell(MarketType market, MarketItemType kind, int price, MarketPurchaseLimitType limit, int count,
+        int summon = 0, CurrencyType currency = NONE, [CallerLineNumber] int line = 0)
     {
         place++;
         Add(new()

@@ -22,7 +22,13 @@ sealed record Prize(GachaRewardType Kind, int Lowest, int Highest)
     /// <summary>Everything of a grade that can be won by luck. Knights from guild raids can't.</summary>
     public static int[] Things(GachaRewardType kind, int grade) => kind switch
     {
-        EQUIPMENT => [.. from set in Enumerable.Range(1, EquipmentSets.All.Length) where EquipmentSets.Grade(set) == grade from piece in Enum.GetValues<EquipmentType>() select Keys.Equipment(set, piece)],
+        EQUIPMENT =>
+        [
+            .. from set in Enumerable.Range(1, EquipmentSets.All.Length)
+               where EquipmentSets.Grade(set) == grade
+               from piece in Enum.GetValues<EquipmentType>()
+               select Keys.Equipment(set, piece),
+        ],
         ARTIFACT => [.. Enum.GetValues<ArtifactType>().Select(piece => Keys.Artifact(grade, piece))],
         CHARACTER => [.. Knights.All.Where(knight => knight.Grade == grade && !knight.IsFromRaids).Select(knight => Keys.Knight(knight.Number))],
         _ => [.. Enum.GetValues<RuneEquipmentType>().Select(rune => Keys.Rune(grade, rune))],

@@ -70,10 +70,15 @@ public sealed partial class K75TableUtil
     public sealed record CharacterPassiveSkill(int sysEffectIndex, int activeLevel, float effectValue, BS_BASE_SYS_EFFECT? tableEff);
 
     /// <summary>The steps of a knight's passive skills by the level that they need. Made at first use: no screen asks for them.</summary>
-    public Dictionary<int, List<CharacterPassiveSkill>> dicCharPassiveSkills => field ??= CCharacterPassiveSkill_Manager.Instance.GetInfoList().ToDictionary(row => row.Index, row =>
-        (from skill in row.passiveSkillInfo
-         from level in skill.ActiveLevels.Index()
-         where level.Item != 0
-         orderby level.Item
-         select new CharacterPassiveSkill(skill.SysEffectIndex, level.Item, skill.SysEffectValues[level.Index], CSysEffect_Manager.Instance.GetInfo(skill.SysEffectIndex))).ToList());
+    public Dictionary<int, List<CharacterPassiveSkill>> dicCharPassiveSkills => field ??= CCharacterPassiveSkill_Manager.Instance.GetInfoList().ToDictionary(row => row.Index, PassiveSkills);
+
+    static List<CharacterPassiveSkill> PassiveSkills(BS_BASE_CHARACTER_PASSIVE_SKILL row) =>
+    [
+        .. from skill in row.passiveSkillInfo
+           let effect = CSysEffect_Manager.Instance.GetInfo(skill.SysEffectIndex)
+           from level in skill.ActiveLevels.Index()
+           where level.Item != 0
+           orderby level.Item
+           select new CharacterPassiveSkill(skill.SysEffectIndex, level.Item, skill.SysEffectValues[level.Index], effect),
+    ];
 }

@@ -33,7 +33,12 @@ public sealed partial class K75TableUtil
         foreach (var row in CEquipmentItem_Manager.Instance.GetInfoList()) Add(new Equipment(row), (int)row.EquipmentType, dicAllEquipment, dicTypeEquipmentByGrade);
         foreach (var row in CSetEquipmentItem_Manager.Instance.GetInfoList())
         {
-            var set = new EquipmentSet { Name = K75Text.Get(row.SetLocalIndex), TableIndex = row.Index, EquipmentByType = Array.ConvertAll(row.SetEquipmentIndexes, GetAllEquipmentByIndex) };
+            var set = new EquipmentSet
+            {
+                Name = K75Text.Get(row.SetLocalIndex),
+                TableIndex = row.Index,
+                EquipmentByType = Array.ConvertAll(row.SetEquipmentIndexes, GetAllEquipmentByIndex),
+            };
             foreach (var part in set.EquipmentByType) part?.IsSale = CEquipmentItem_Manager.Instance.GetInfo(part.TableIndex)!.IsSale;
             Complete(set, row.SetSysEffectCount, row.SetSysEffectIndex, row.SetSysEffectPercent, BS_DATA.EquipmentSetEffectCount);
             dicAllEquipmentSet.Add(row.Index, set);
@@ -46,7 +51,12 @@ public sealed partial class K75TableUtil
         foreach (var row in CArtifactItem_Manager.Instance.GetInfoList()) Add(new Artifact(row), (int)row.ArtifactType, dicAllArtifact, dicTypeArtifactByGrade);
         foreach (var row in CSetArtifactItem_Manager.Instance.GetInfoList())
         {
-            var set = new ArtifactSet { Name = K75Text.Get(row.SetLocalIndex), TableIndex = row.Index, ArtifactByType = Array.ConvertAll(row.SetArtifactIndexes, GetAllArtifactByIndex) };
+            var set = new ArtifactSet
+            {
+                Name = K75Text.Get(row.SetLocalIndex),
+                TableIndex = row.Index,
+                ArtifactByType = Array.ConvertAll(row.SetArtifactIndexes, GetAllArtifactByIndex),
+            };
             Complete(set, row.SetSysEffectCount, row.SetSysEffectIndex, row.SetSysEffectPercent, BS_DATA.ArtifactSetEffectCount);
             dicAllArtifactSet.Add(row.Index, set);
         }

@@ -116,5 +116,6 @@ public sealed class RowFormat
         }
     }
 
-    static NotSupportedException Unknown(Type type) => new($"{type.Name} is no cell of a table: expected a number, a text, an amount, an enumeration, or an array or class of these");
+    static NotSupportedException Unknown(Type type) =>
+        new($"{type.Name} is no cell of a table: expected a number, a text, an amount, an enumeration, or an array or class of these");
 }

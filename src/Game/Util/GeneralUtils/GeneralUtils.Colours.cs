@@ -12,7 +12,8 @@ static partial class GeneralUtils
         UniqueColor = Colour.FromRgb(0xff4ec3), NormalYellowColor = Colour.FromRgb(0xfff008), NormalColor = Colour.FromRgb(0xc7cfe2),
         MemberColor = Colour.FromRgb(0x94bcff), MyColor = Colour.FromRgb(0x5bf0d5);
 
-    static readonly Choice<Colour> gradeOutlines = new(1, Colours("000000 3a490b 113352 5b2d01 580e10 580e10")) { Fallback = Colour.FromRgb(0x3a490b), Unknown = "승급 값 에러 - CharGradeLabelOutlineColor" };
+    static readonly Choice<Colour> gradeOutlines = new(1, Colours("000000 3a490b 113352 5b2d01 580e10 580e10"))
+        { Fallback = Colour.FromRgb(0x3a490b), Unknown = "승급 값 에러 - CharGradeLabelOutlineColor" };
     static readonly Choice<Colour> places = new(1, Colours("fff000 c8eafe dfba96")) { Fallback = Colour.FromRgb(0xdfba96), Unknown = "Ranking Icon Color 값 에러" };
     static readonly Choice<Colour> raidRarities = new(0, Colours("44abe1 ff8a00 e93b6c")) { Unknown = "RaidRarityTypeColor 에러 : {0}" };
     static readonly Choice<Colour> raidResults = new(-1, Colours("5bf0d5 ff4c47 c0fa23")) { Fallback = Colour.FromRgb(0x44abe1), Unknown = "raidResultTypeColor 에러 : {0}" };

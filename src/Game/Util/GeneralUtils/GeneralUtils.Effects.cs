@@ -24,7 +24,9 @@ static partial class GeneralUtils
     /// <summary>What a level costs an item of that grade. Beyond the table no money is enough, since a level without a price must not be free.</summary>
     public static double GetLevelUpCurrencyAmount(int grade, int level, bool isEquipment)
     {
-        var costs = isEquipment ? CEquipmentLvUpData_Manager.Instance.GetInfo(level)?.RequireCurrencyAmount : CArtifactLvUpData_Manager.Instance.GetInfo(level)?.RequireCurrencyAmount;
+        var costs = isEquipment
+            ? CEquipmentLvUpData_Manager.Instance.GetInfo(level)?.RequireCurrencyAmount
+            : CArtifactLvUpData_Manager.Instance.GetInfo(level)?.RequireCurrencyAmount;
         return costs != null && grade >= 1 && grade <= costs.Length ? costs[grade - 1] : double.PositiveInfinity;
     }
 

@@ -5,12 +5,15 @@ static partial class GeneralUtils
 {
     [Sprite] static readonly Choice<string> cardRims = new(1, Names("ui_namecard_line_*", "c b a r s sr sr sr")) { Unknown = "등급/별성 값 에러 - Frame" };
     [Sprite] static readonly Choice<string> cardGrounds = new(1, Names("ui_namecard_back_*", "c b a r s sr sr sr")) { Unknown = "등급/별성 값 에러 - FrameBG" };
-    [Sprite] static readonly Choice<string> knightTags = new(1, ["ui_Inventory_default", .. Names("common_tag_ppl_grade*", "1 2 3 4 5")]) { Fallback = "common_tag_ppl_grade1", Unknown = "승급 값 에러 - CharGradeBoxSprite" };
-    [Sprite] static readonly Choice<string> artifactGlows = new(1, Names("common_gui_gacha_relic_ef_*s", "1 2 3 4 5 6")) { Fallback = "ui_namecard_back_c", Unknown = "등급/별성 값 에러 - ArtifactGachaBG" };
+    [Sprite] static readonly Choice<string> knightTags = new(1, ["ui_Inventory_default", .. Names("common_tag_ppl_grade*", "1 2 3 4 5")])
+        { Fallback = "common_tag_ppl_grade1", Unknown = "승급 값 에러 - CharGradeBoxSprite" };
+    [Sprite] static readonly Choice<string> artifactGlows = new(1, Names("common_gui_gacha_relic_ef_*s", "1 2 3 4 5 6"))
+        { Fallback = "ui_namecard_back_c", Unknown = "등급/별성 값 에러 - ArtifactGachaBG" };
     [Sprite] static readonly Choice<string> rarityBadges = new(1, Names("ui_character_rating_0*", "1normal 2advanced 3rare 4epic 5legend 6myth")) { Unknown = "Rarity 값 에러" };
     [Sprite] static readonly Choice<string> rarityTexts = new(1, Names("ui_character_rating_0*", "1normal 2advanced 3rare 4epic 5legend 6myth"));
     [Sprite] static readonly Choice<string> areaCrests = new(1, Names("ui_group_icon_*", "human velishty wolf")) { Fallback = "" };
-    [Sprite] static readonly Choice<string> areaIcons = new(1, [.. Names("ui_group_icon_area_*", "human velishry wolf"), "ui_icon_basic_09", "ui_group_icon_area_global"]) { Fallback = "ui_icon_basic_09" };
+    [Sprite] static readonly Choice<string> areaIcons = new(1, [.. Names("ui_group_icon_area_*", "human velishry wolf"), "ui_icon_basic_09", "ui_group_icon_area_global"])
+        { Fallback = "ui_icon_basic_09" };
     [Sprite] static readonly Choice<string> artifactKinds = new(0, Names("ui_pentagon_set0*_font", "1 2 3 4 5")) { Unknown = "Artifact Type Icon 값 에러 - ArtifactTypeIcon" };
     [Sprite] static readonly Choice<string> equipmentSlots = new(0, Names("gui_equipment_display_*_icon", "1 2 3 4 5 6")) { Unknown = "Equipment Display Icon 값 에러" };
     [Sprite] static readonly Choice<string> equipmentTabsOn = new(0, Names("gui_equipment_tab_on_*_icon", "1 2 3 4 5 6")) { Unknown = "EquipmentTab On Icon 값 에러" };
@@ -19,10 +22,13 @@ static partial class GeneralUtils
     [Sprite] static readonly Choice<string> artifactTabsOn = new(0, Names("gui_relic_tab_on_*_icon", "1 2 3 4 5")) { Unknown = "ArtifactTab On Icon 값 에러" };
     [Sprite] static readonly Choice<string> artifactTabsOff = new(0, Names("gui_relic_tab_off_*_icon", "1 2 3 4 5")) { Unknown = "ArtifactTab Off Icon 값 에러" };
     [Sprite] static readonly Choice<string> rankingMedals = new(1, Names("ui_ranking0*_icon", "1 2 3")) { Fallback = "ui_ranking03_icon", Unknown = "Ranking Icon 값 에러" };
-    [Sprite] static readonly Choice<string> runeStars = new(0, ["", .. Names("rune_star_*", "1 2 3 4 5 6")]) { Fallback = "rune_star_1", Unknown = "등급/별성 값 에러 - RuneStarSpriteName" };
+    [Sprite] static readonly Choice<string> runeStars = new(0, ["", .. Names("rune_star_*", "1 2 3 4 5 6")])
+        { Fallback = "rune_star_1", Unknown = "등급/별성 값 에러 - RuneStarSpriteName" };
     [Sprite] static readonly Choice<string> knightAltars = new(0, Names("gacha_ppl_ef*", "1 1 1 2")) { Unknown = "룬 배경위치 값 에러 - RuneBGEffectSpriteName_Character" };
     [Sprite] static readonly Choice<string> runeAltars = new(0, Names("gacha_relic_ef*", "1 1 1 2")) { Unknown = "룬 배경위치 값 에러 - RuneBGEffectSpriteName_Rune" };
-    [Sprite] static readonly Choice<string> runeValues = new(0, "gui_etc_type_physical_icon", "icon_etc_type_critical_amount", "gui_etc_type_heart_icon", "icon_etc_type_speed_attack", "icon_etc_type_speed_move", "gui_etc_type_level_icon") { Fallback = "None" };
+    [Sprite] static readonly Choice<string> runeValues = new(0,
+        "gui_etc_type_physical_icon", "icon_etc_type_critical_amount", "gui_etc_type_heart_icon",
+        "icon_etc_type_speed_attack", "icon_etc_type_speed_move", "gui_etc_type_level_icon") { Fallback = "None" };
     [Sprite] static readonly Choice<string> raidFrames = new(0, Names("common_gui_raid_frame_*", "rare epic legend")) { Unknown = "RaidRarityTypeFrameSprite 에러 : {0}" };
     [Sprite] static readonly Choice<string> raidGrounds = new(0, Names("common_gui_raid_bg_*", "rare epic legend")) { Unknown = "RaidRarityTypeBGSprite 에러 : {0}" };
 

@@ -26,7 +26,8 @@ public sealed class ChoiceTests : IDisposable
     [InlineData(6, "Myth", "[d60b58]RANK SR[-]", "ui_namecard_line_sr")]
     public void Grades(int grade, string word, string rank, string frame)
     {
-        Assert.Equal((word, rank, frame), (GeneralUtils.CharGradeText((knightgradeType)grade), GeneralUtils.CharGradeNewText((knightgradeType)grade), GeneralUtils.GradeFrameSprite(grade)));
+        Assert.Equal((word, rank, frame),
+            (GeneralUtils.CharGradeText((knightgradeType)grade), GeneralUtils.CharGradeNewText((knightgradeType)grade), GeneralUtils.GradeFrameSprite(grade)));
         Assert.Null(Complaint);
     }
 

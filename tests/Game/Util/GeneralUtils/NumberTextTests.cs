@@ -32,5 +32,6 @@ public sealed class NumberTextTests
     [Fact]
     public void LabelsBesideNumbers() => Assert.Equal(
         ["Lv. 3", "Lv. 3/10", "[Lv. 3]", "", "x 3", "+1,234", "1,235"],
-        [GeneralUtils.LevelString(3), GeneralUtils.LevelString(3, 10), GeneralUtils.GuildLevelString(3), GeneralUtils.CountString(0), GeneralUtils.CountString(3), GeneralUtils.GetUpgradeLvl(1234), GeneralUtils.PriceNumberFormat(1234.6f)]);
+        [GeneralUtils.LevelString(3), GeneralUtils.LevelString(3, 10), GeneralUtils.GuildLevelString(3), GeneralUtils.CountString(0),
+            GeneralUtils.CountString(3), GeneralUtils.GetUpgradeLvl(1234), GeneralUtils.PriceNumberFormat(1234.6f)]);
 }

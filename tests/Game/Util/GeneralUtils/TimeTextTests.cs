@@ -44,7 +44,8 @@ public sealed class TimeTextTests : IDisposable
     [InlineData(90061, "25h 1m ", "1d 1h 1m 1s", "1<172052> 1<172053>", "1<160307> ago")]
     [InlineData(1L << 32, "1193046h 28m ", "49710d 6h 28m 16s", "49710<172052> 6<172053>", "49710<160307> ago")]
     public void TimeThatIsLeftOrHasPassed(long seconds, string time, string all, string remaining, string chat) =>
-        Assert.Equal((time, all, remaining, chat), (GeneralUtils.ParseTime(seconds), GeneralUtils.ParseTime_DHMS(seconds), GeneralUtils.ParseRemainingTime(seconds), GeneralUtils.ParseTimeChat(seconds)));
+        Assert.Equal((time, all, remaining, chat),
+            (GeneralUtils.ParseTime(seconds), GeneralUtils.ParseTime_DHMS(seconds), GeneralUtils.ParseRemainingTime(seconds), GeneralUtils.ParseTimeChat(seconds)));
 
     [Theory]
     [InlineData(0, "00:00", "00:00")]
@@ -77,6 +78,8 @@ public sealed class TimeTextTests : IDisposable
     public void SpansOfTime(string span, string day, string day2, string hour, string hour2)
     {
         var left = TimeSpan.Parse(span);
-        Assert.Equal((day, day2, hour, hour2), (GeneralUtils.ParseDayRemainDateTime(left), GeneralUtils.ParseDay2RemainDateTime(left), GeneralUtils.ParseHourRemainDateTime(left), GeneralUtils.ParseHour2RemainDateTime(left)));
+        Assert.Equal((day, day2, hour, hour2),
+            (GeneralUtils.ParseDayRemainDateTime(left), GeneralUtils.ParseDay2RemainDateTime(left),
+            GeneralUtils.ParseHourRemainDateTime(left), GeneralUtils.ParseHour2RemainDateTime(left)));
     }
 }
