@@ -72,6 +72,7 @@ public sealed class BattleTests : IDisposable
             .SelectMany(boss => boss.SpecialSkills.SelectMany(skill => CSpecialSkill_Manager.Instance.GetInfo(skill)!.ABuffSysInfo))
             .Where(buff => CSysEffect_Manager.Instance.GetInfo(buff.BuffSysEffectIndex)?.SysType == SysEffectType.SUMMON_PET)
             .Select(buff => CCharacter_Manager.Instance.GetInfo(buff.BuffSysValuePercent)?.Type);
-        Assert.Equal([CharacterType.RAID_SUMMON_PET, CharacterType.RAID_SUMMON_OBSTACLE, CharacterType.RAID_SUMMON_PET, CharacterType.RAID_SUMMON_OBSTACLE, CharacterType.RAID_SUMMON_PET, CharacterType.RAID_SUMMON_OBSTACLE], called);
+        CharacterType?[] each = [CharacterType.RAID_SUMMON_PET, CharacterType.RAID_SUMMON_OBSTACLE];
+        Assert.Equal([.. each, .. each, .. each], called);
     }
 }

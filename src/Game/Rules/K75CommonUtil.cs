@@ -14,11 +14,12 @@ public static class K75CommonUtil
     /// </summary>
     const double Rounding = 1e-8;
 
-    [Sprite] static readonly Choice<string> romanNumbers = new(1, [.. Enumerable.Range(1, 10).Select(number => $"num_roman_{number}")]) { Fallback = "" };
+    static readonly Choice<string> romanNumbers = new(1, "I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X") { Fallback = "" };
+    [Sprite] static readonly Choice<string> romanSprites = new(1, [.. Enumerable.Range(1, 10).Select(number => $"num_roman_{number}")]) { Fallback = "" };
     [Sprite] static readonly Choice<string> godStones = new(1,
         "gui_etc_GodStone_Dragon_icon", "gui_etc_GodStone_Horse_icon", "gui_etc_GodStone_Eagle_icon", "gui_etc_GodStone_Lion_icon") { Fallback = "" };
-    [Sprite] static readonly Choice<string> smallGodStones = new(1, "gui_etc_target_asia_icon", "gui_etc_target_eu_icon", "gui_etc_target_amer_icon", "gui_etc_target_afri_icon")
-        { Fallback = "" };
+    [Sprite] static readonly Choice<string> smallGodStones = new(1,
+        "gui_etc_target_asia_icon", "gui_etc_target_eu_icon", "gui_etc_target_amer_icon", "gui_etc_target_afri_icon") { Fallback = "" };
 
     /// <summary>
     /// A large amount in short: 1234 is "1.23a", 45 million "45b". Fractions are cut off, never rounded up, and need as
@@ -54,13 +55,9 @@ public static class K75CommonUtil
     }
 
     /// <summary>1 to 10; empty for others.</summary>
-    public static string GetRomanNumber(int number) => number switch
-    {
-        1 => "I", 2 => "II", 3 => "III", 4 => "IV", 5 => "V", 6 => "VI", 7 => "VII", 8 => "VIII", 9 => "IX", 10 => "X",
-        _ => "",
-    };
+    public static string GetRomanNumber(int number) => romanNumbers[number];
 
-    public static string GetRomanNumberSpriteName(int number) => romanNumbers[number];
+    public static string GetRomanNumberSpriteName(int number) => romanSprites[number];
     public static string GetGodStoneUIImageName(CharacterArea godArea) => godStones[(int)godArea];
     public static string GetGodStoneSmallUIImageName(CharacterArea godArea) => smallGodStones[(int)godArea];
 

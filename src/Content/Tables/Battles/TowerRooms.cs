@@ -59,7 +59,8 @@ sealed record TowerRoom(string Name, DestroyRoomType Type, Pack[] Packs)
     public string Layout(string colour)
     {
         var lines = Packs.Select(pack => string.Create(CultureInfo.InvariantCulture,
-            $"  DGodLevelAtomic {pack.Kind} c+{pack.X},c+130 charTableIndex={pack.Monster(colour).Key} wCharCount={pack.Columns} hCharCount={pack.Rows} area={pack.Width},{pack.Height} monstarGrade={pack.Grade} gradeScale={Scale(pack.Grade)} aiEnableMarch={(pack.Waits ? "no" : "yes")}"));
+            $"  DGodLevelAtomic {pack.Kind} c+{pack.X},c+130 charTableIndex={pack.Monster(colour).Key} wCharCount={pack.Columns} hCharCount={pack.Rows} "
+            + $"area={pack.Width},{pack.Height} monstarGrade={pack.Grade} gradeScale={Scale(pack.Grade)} aiEnableMarch={(pack.Waits ? "no" : "yes")}"));
         return string.Join('\n', lines.Prepend("DGodLevel Room 0x0")) + "\n";
     }
 
