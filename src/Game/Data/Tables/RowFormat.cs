@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using System.Text;
 
 namespace Hourgate.Game;
@@ -10,26 +11,28 @@ public sealed class RowFormat
     static readonly ConcurrentDictionary<Type, RowFormat> Known = new();
 
     readonly FieldInfo[] cells;
-    readonly Type[] types;
+    readonly Cell[] kinds;
 
     RowFormat(Type type)
     {
         // The compiler numbers fields as they stand in the source; those of the base class come first.
         cells = [.. type.GetFields(BindingFlags.Instance | BindingFlags.Public)
             .OrderBy(field => field.DeclaringType == type).ThenBy(field => field.MetadataToken)];
-        types = Array.ConvertAll(cells, field => field.FieldType);
+        kinds = Array.ConvertAll(cells, field => new Cell(field.FieldType));
     }
 
     public static RowFormat Of(Type type) => Known.GetOrAdd(type, type => new(type));
 
     public IReadOnlyList<FieldInfo> Cells => cells;
 
+    // PERF: compiled well at once: the runtime does so only after the start, and that is when tables are read.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Read(object row, TextAssetReader from)
     {
         for (var i = 0; i < cells.Length; i++)
         {
-            if (types[i].IsArray) ReadArray((Array)cells[i].GetValue(row)!, from);
-            else cells[i].SetValue(row, ReadCell(types[i], from));
+            if (kinds[i].Type.IsArray) ReadArray((Array)cells[i].GetValue(row)!, from);
+            else cells[i].SetValue(row, kinds[i].Read(from));
         }
     }
 
@@ -51,6 +54,7 @@ public sealed class RowFormat
         }
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void ReadArray(Array array, TextAssetReader from)
     {
         switch (array)
@@ -66,31 +70,47 @@ public sealed class RowFormat
                 break;
             default:
                 var type = array.GetType().GetElementType()!;
-                if (type.IsPrimitive || type.IsEnum || type == typeof(string))
-                    for (var i = 0; i < array.Length; i++) array.SetValue(ReadCell(type, from), i);
+                if (type.IsValueType || type == typeof(string))
+                {
+                    var cell = new Cell(type);
+                    for (var i = 0; i < array.Length; i++) array.SetValue(cell.Read(from), i);
+                }
                 else
-                    foreach (var group in array) Of(type).Read(group, from);
+                {
+                    var format = Of(type);
+                    foreach (var group in array) format.Read(group, from);
+                }
                 break;
         }
     }
 
-    static object? ReadCell(Type type, TextAssetReader from)
+    /// <summary>A single cell of a type.</summary>
+    readonly struct Cell(Type type)
     {
-        if (type.IsEnum) return Enum.ToObject(type, ReadCell(Enum.GetUnderlyingType(type), from)!);
-        return Type.GetTypeCode(type) switch
+        readonly TypeCode code = Type.GetTypeCode(type);
+        readonly bool isEnum = type.IsEnum;
+
+        public Type Type => type;
+
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+        public object? Read(TextAssetReader from)
         {
-            TypeCode.Int32 => from.ReadInt32(),
-            TypeCode.SByte => from.ReadSbyte(),
-            TypeCode.Byte => from.ReadByte(),
-            TypeCode.Int16 => from.ReadInt16(),
-            TypeCode.Int64 => from.ReadInt64(),
-            TypeCode.Single => from.ReadFloat(),
-            TypeCode.Double => from.ReadDouble(),
-            TypeCode.Boolean => from.ReadInt32() == 1,
-            TypeCode.String => from.ReadString(),
-            _ when type == typeof(BigDecimal) => BigDecimal.FromDoubleNoScale(from.ReadDouble()),
-            _ => throw Unknown(type),
-        };
+            object? value = code switch
+            {
+                TypeCode.Int32 => from.ReadInt32(),
+                TypeCode.SByte => from.ReadSbyte(),
+                TypeCode.Byte => from.ReadByte(),
+                TypeCode.Int16 => from.ReadInt16(),
+                TypeCode.Int64 => from.ReadInt64(),
+                TypeCode.Single => from.ReadFloat(),
+                TypeCode.Double => from.ReadDouble(),
+                TypeCode.Boolean => from.ReadInt32() == 1,
+                TypeCode.String => from.ReadString(),
+                _ when type == typeof(BigDecimal) => BigDecimal.FromDoubleNoScale(from.ReadDouble()),
+                _ => throw Unknown(type),
+            };
+            return isEnum ? Enum.ToObject(type, value!) : value;
+        }
     }
 
     static void WriteCell(object? value, object? empty, BinaryWriter to)
