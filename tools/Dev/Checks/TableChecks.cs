@@ -54,6 +54,9 @@ static class TableChecks
     /// <summary>Everything that a table or the code may name.</summary>
     public sealed class Names(Host host)
     {
+        /// <summary>What everybody does in a fight.</summary>
+        static readonly string[] Moves = ["idle", "move", "attack", "skill", "death"];
+
         readonly Dictionary<Type, HashSet<int>> rows = [];
         readonly HashSet<string> sounds =
             [.. (host.Assets.LoadText("Sound/SoundListConfig.txt") ?? "").Split(['\t', ' ', '\r', '\n']).Where(word => word.StartsWith("id=")).Select(word => word[3..])];
@@ -72,12 +75,22 @@ static class TableChecks
             {
                 TextAttribute => host.Texts.Has(name) ? null : $"no text \"{name}\"",
                 SpriteAttribute => host.Sprites.Has(name) ? null : $"no sprite \"{name}\"{Guess.Near(name, host.Sprites.All.Select(sprite => sprite.Name))}",
-                FigureAttribute => host.Figures.Has(name) ? null : $"no figure \"{name}\"{Guess.Near(name, host.Figures.All.Select(figure => figure.Name))}",
+                FigureAttribute => Figure(name) ?? Moves.Select(move => Animation(name, move)).FirstOrDefault(wrong => wrong != null),
+                AnimationAttribute animation => Figure(animation.Figure) ?? Animation(animation.Figure, name),
                 EffectAttribute => host.Effects.Has(name) ? null : $"no effect \"{name}\"{Guess.Near(name, host.Effects.All.Select(effect => effect.Name))}",
                 SoundAttribute => sounds.Contains(name) ? null : $"no sound \"{name}\" in the sound list{Guess.Near(name, sounds)}",
                 FilmAttribute => host.Assets.Load($"films/{name}.txt") != null ? null : $"no film \"{name}\"",
                 _ => throw new InvalidOperationException($"{reference.GetType().Name} is for numbers, not for names"),
             }).FirstOrDefault(wrong => wrong != null);
+        }
+
+        string? Figure(string name) =>
+            host.Figures.Has(name) ? null : $"no figure \"{name}\"{Guess.Near(name, host.Figures.All.Select(figure => figure.Name))}";
+
+        string? Animation(string figure, string name)
+        {
+            var rig = host.Figures.Find(figure)!.Rig;
+            return rig.Find(name) != null ? null : $"the figure \"{figure}\" has no animation \"{name}\"{Guess.Near(name, rig.Animations.Select(animation => animation.Name))}";
         }
 
         HashSet<int> Rows(Type manager)

@@ -23,7 +23,14 @@ public sealed class TextAttribute : ReferenceAttribute;
 
 public sealed class SpriteAttribute : ReferenceAttribute;
 
+/// <summary>A figure that fights.</summary>
 public sealed class FigureAttribute : ReferenceAttribute;
+
+/// <summary>An animation of that figure.</summary>
+public sealed class AnimationAttribute(string figure) : ReferenceAttribute
+{
+    public string Figure => figure;
+}
 
 public sealed class EffectAttribute : ReferenceAttribute;
 

@@ -17,7 +17,7 @@ public sealed class BS_BASE_HERO_DANCE_DATA : BS_BASE_DATA
     public float SysEffectTime; // seconds
     public HeroDanceUnlockType UnlockType;
     public int UnlockValue; // the count or level to reach, or the knight to own
-    public string? AniName; // of the hero's figure
+    [Animation("hero")] public string? AniName;
     public int[] BallonStartLocal = new int[10]; // not used
     public string? IconName; // not used
 }
