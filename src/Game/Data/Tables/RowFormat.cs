@@ -18,7 +18,7 @@ public sealed class RowFormat
         // The compiler numbers fields as they stand in the source; those of the base class come first.
         cells = [.. type.GetFields(BindingFlags.Instance | BindingFlags.Public)
             .OrderBy(field => field.DeclaringType == type).ThenBy(field => field.MetadataToken)];
-        kinds = Array.ConvertAll(cells, field => new Cell(field.FieldType));
+        kinds = Array.ConvertAll(cells, field => new Cell(field.FieldType.GetElementType() ?? field.FieldType));
     }
 
     public static RowFormat Of(Type type) => Known.GetOrAdd(type, type => new(type));
@@ -31,7 +31,7 @@ public sealed class RowFormat
     {
         for (var i = 0; i < cells.Length; i++)
         {
-            if (kinds[i].Type.IsArray) ReadArray((Array)cells[i].GetValue(row)!, from);
+            if (cells[i].FieldType.IsArray) kinds[i].ReadAll((Array)cells[i].GetValue(row)!, from);
             else cells[i].SetValue(row, kinds[i].Read(from));
         }
     }
@@ -54,43 +54,12 @@ public sealed class RowFormat
         }
     }
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static void ReadArray(Array array, TextAssetReader from)
-    {
-        switch (array)
-        {
-            case int[] numbers:
-                foreach (ref var number in numbers.AsSpan()) number = from.ReadInt32();
-                break;
-            case float[] numbers:
-                foreach (ref var number in numbers.AsSpan()) number = from.ReadFloat();
-                break;
-            case double[] numbers:
-                foreach (ref var number in numbers.AsSpan()) number = from.ReadDouble();
-                break;
-            default:
-                var type = array.GetType().GetElementType()!;
-                if (type.IsValueType || type == typeof(string))
-                {
-                    var cell = new Cell(type);
-                    for (var i = 0; i < array.Length; i++) array.SetValue(cell.Read(from), i);
-                }
-                else
-                {
-                    var format = Of(type);
-                    foreach (var group in array) format.Read(group, from);
-                }
-                break;
-        }
-    }
-
-    /// <summary>A single cell of a type.</summary>
+    /// <summary>What a field holds once, or an array of it many times: a single cell or, in arrays, a group.</summary>
     readonly struct Cell(Type type)
     {
         readonly TypeCode code = Type.GetTypeCode(type);
         readonly bool isEnum = type.IsEnum;
-
-        public Type Type => type;
+        readonly RowFormat? group = type.IsClass && type != typeof(string) ? Of(type) : null;
 
         [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         public object? Read(TextAssetReader from)
@@ -110,6 +79,29 @@ public sealed class RowFormat
                 _ => throw Unknown(type),
             };
             return isEnum ? Enum.ToObject(type, value!) : value;
+        }
+
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+        public void ReadAll(Array array, TextAssetReader from)
+        {
+            switch (array)
+            {
+                case int[] numbers:
+                    foreach (ref var number in numbers.AsSpan()) number = from.ReadInt32();
+                    break;
+                case float[] numbers:
+                    foreach (ref var number in numbers.AsSpan()) number = from.ReadFloat();
+                    break;
+                case double[] numbers:
+                    foreach (ref var number in numbers.AsSpan()) number = from.ReadDouble();
+                    break;
+                case var groups when group != null:
+                    foreach (var one in groups) group.Read(one, from);
+                    break;
+                default:
+                    for (var i = 0; i < array.Length; i++) array.SetValue(Read(from), i);
+                    break;
+            }
         }
     }
 
