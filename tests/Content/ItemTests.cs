@@ -12,32 +12,39 @@ public sealed class ItemTests : BuiltTables
     [Fact]
     public void EveryPieceOfEquipmentCanBePromotedAndLevelledToItsEnd()
     {
-        var pieces = CEquipmentItem_Manager.Instance.GetInfoList();
+        var pieces = K75TableUtil.Instant.dicAllEquipment;
         Assert.Equal(96, pieces.Count);
-        Assert.All(pieces, piece =>
-        {
-            AssertPayable(piece.Index, piece.Rank,
-                [piece.RequireRareItem, piece.RequireEpicItem, piece.RequireLegendItem],
-                [piece.RequireRareItemAmount, piece.RequireEpicItemAmount, piece.RequireLegendItemAmount],
-                index => CEquipmentItem_Manager.Instance.GetInfo(index) is { } other && other.EquipmentType == piece.EquipmentType ? other.Rank : 0);
-            AssertCosts(piece.PromoMaxLevel[Promotions[piece.Rank - 1]], level => CEquipmentLvUpData_Manager.Instance.GetInfo(level)!.RequireCurrencyAmount[piece.Rank - 1]);
-        });
+        Assert.All(pieces.Values, piece => AssertCanGrow(piece,
+            index => pieces.GetValueOrDefault(index) is { } other && other.EquipmentType == piece.EquipmentType ? other.Grade : 0,
+            level => CEquipmentLvUpData_Manager.Instance.GetInfo(level)!.RequireCurrencyAmount));
     }
 
     [Fact]
     public void EveryArtifactCanBePromotedAndLevelledToItsEnd()
     {
-        var pieces = CArtifactItem_Manager.Instance.GetInfoList();
+        var pieces = K75TableUtil.Instant.dicAllArtifact;
         Assert.Equal(35, pieces.Count);
-        Assert.All(pieces, piece =>
+        Assert.All(pieces.Values, piece => AssertCanGrow(piece,
+            index => pieces.GetValueOrDefault(index) is { } other && other.ArtifactType == piece.ArtifactType ? other.Grade : 0,
+            level => CArtifactLvUpData_Manager.Instance.GetInfo(level)!.RequireCurrencyAmount));
+        Assert.Equal(K75PAM.Instant.MaxArtifactKnightBonusGoldLevel, pieces.Values.Sum(piece => piece.KnightBonusGoldLevelAmount));
+    }
+
+    /// <summary>The piece itself comes first; every other place needs a grade of its own, since some grades have but one piece of a kind.</summary>
+    /// <param name="gradeOf">The grade of another piece of its kind; 0 for anything else.</param>
+    /// <param name="costs">What a level costs, by grade.</param>
+    static void AssertCanGrow(UpgradableItem piece, Func<int, int> gradeOf, Func<int, double[]> costs)
+    {
+        var promotions = Promotions[piece.Grade - 1];
+        for (var promotion = 0; promotion < promotions; promotion++)
         {
-            AssertPayable(piece.Index, piece.Rank,
-                [piece.RequireRareItem, piece.RequireEpicItem, piece.RequireLegendItem],
-                [piece.RequireRareItemAmount, piece.RequireEpicItemAmount, piece.RequireLegendItemAmount],
-                index => CArtifactItem_Manager.Instance.GetInfo(index) is { } other && other.ArtifactType == piece.ArtifactType ? other.Rank : 0);
-            AssertCosts(piece.PromoMaxLevel[Promotions[piece.Rank - 1]], level => CArtifactLvUpData_Manager.Instance.GetInfo(level)!.RequireCurrencyAmount[piece.Rank - 1]);
-        });
-        Assert.Equal(K75PAM.Instant.MaxArtifactKnightBonusGoldLevel, pieces.Sum(piece => piece.KnightBonusGoldLevelAmount));
+            var materials = piece.RequireUpgradeItem[promotion];
+            Assert.Equal(piece.TableIndex, materials[0]);
+            Assert.InRange(materials.Length, 2, 4);
+            Assert.Equal(materials.Length, materials.Select(gradeOf).Where(grade => grade > 0).Distinct().Count());
+            Assert.All(piece.RequireUpgradeItemAmount[promotion], amount => Assert.True(amount > 0));
+        }
+        for (var level = 2; level <= piece.PromotionMaxLevel[promotions]; level++) Assert.True(costs(level)[piece.Grade - 1] > costs(level - 1)[piece.Grade - 1]);
     }
 
     [Fact]
@@ -74,22 +81,5 @@ public sealed class ItemTests : BuiltTables
             for (var line = 0; line < file.Buff_Sys_index.Count(index => index != 0); line++)
                 Assert.Equal(levels.Select(level => level.Buff_Sys_Value[line]).Distinct().Order(), levels.Select(level => level.Buff_Sys_Value[line]));
         });
-    }
-
-    /// <summary>The piece itself comes first; every other place needs a grade of its own, since some grades have but one piece of a kind.</summary>
-    static void AssertPayable(int piece, int grade, int[][] materials, int[][] amounts, Func<int, int> gradeOf)
-    {
-        for (var promotion = 0; promotion < Promotions[grade - 1]; promotion++)
-        {
-            Assert.Equal(piece, materials[promotion][0]);
-            Assert.InRange(materials[promotion].Length, 2, 4);
-            Assert.Equal(materials[promotion].Length, materials[promotion].Select(gradeOf).Where(other => other > 0).Distinct().Count());
-            Assert.All(amounts[promotion], amount => Assert.True(amount > 0));
-        }
-    }
-
-    static void AssertCosts(int cap, Func<int, double> cost)
-    {
-        for (var level = 2; level <= cap; level++) Assert.True(cost(level) > cost(level - 1));
     }
 }
