@@ -8,7 +8,7 @@ static class LayoutShots
     static void Name(Host host) => Show(host, "GUI/GlobalUI/UI_PlayerNamePopup.prefab");
 
     [Shot("layout-lobby")]
-    static void Lobby(Host host) => Show(host, "GUI/LobbyUI/UI_LobbyMain.prefab");
+    public static void Lobby(Host host) => Show(host, "GUI/LobbyUI/UI_LobbyMain.prefab");
 
     [Shot("layout-mail", Height = 300)]
     static void Mail(Host host) => Show(host, "GUI/LobbyUI/MailRow.prefab");

@@ -8,7 +8,7 @@ static class PopupShots
     [Shot("popup-message", After = 1)]
     static void Message(Host host)
     {
-        Lobby(host);
+        LayoutShots.Lobby(host);
         PlayerSetting.Instant.ServerType = PlayerSetting.ServerTypes.Test;
         GeneralUtils.DebugPopup("Area 값 에러");
     }
@@ -16,9 +16,7 @@ static class PopupShots
     [Shot("popup-toast", After = 1)]
     static void Toast(Host host)
     {
-        Lobby(host);
+        LayoutShots.Lobby(host);
         PopupManager.Instant.AddToastMsg(null, "Your party is on the move. Try again in a moment.");
     }
-
-    static void Lobby(Host host) => host.Layouts.Find("GUI/LobbyUI/UI_LobbyMain.prefab")!.Build(host.SceneRoot);
 }

@@ -10,7 +10,7 @@ static partial class GeneralUtils
     [Sprite] static readonly Choice<string> artifactGlows = new(1, Names("common_gui_gacha_relic_ef_*s", "1 2 3 4 5 6"))
         { Fallback = "ui_namecard_back_c", Unknown = "등급/별성 값 에러 - ArtifactGachaBG" };
     [Sprite] static readonly Choice<string> rarityBadges = new(1, Names("ui_character_rating_0*", "1normal 2advanced 3rare 4epic 5legend 6myth")) { Unknown = "Rarity 값 에러" };
-    [Sprite] static readonly Choice<string> rarityTexts = new(1, Names("ui_character_rating_0*", "1normal 2advanced 3rare 4epic 5legend 6myth"));
+    [Sprite] static readonly Choice<string> rarityTexts = new(1, [.. rarityBadges]);
     [Sprite] static readonly Choice<string> areaCrests = new(1, Names("ui_group_icon_*", "human velishty wolf")) { Fallback = "" };
     [Sprite] static readonly Choice<string> areaIcons = new(1, [.. Names("ui_group_icon_area_*", "human velishry wolf"), "ui_icon_basic_09", "ui_group_icon_area_global"])
         { Fallback = "ui_icon_basic_09" };
