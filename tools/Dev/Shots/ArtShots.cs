@@ -25,10 +25,7 @@ static class ArtShots
     static void MoreIcons(Host host) => Icons(host, Others(host).Skip(121));
 
     [Shot("art-icons-3")]
-    static void EvenMoreIcons(Host host) => Icons(host, Others(host).Skip(242));
-
-    [Shot("art-icons-4")]
-    static void LastIcons(Host host) => Icons(host, Others(host).Skip(363));
+    static void LastIcons(Host host) => Icons(host, Others(host).Skip(242));
 
     [Shot("art-treasures")]
     static void AllTreasures(Host host) => Icons(host, Family(host, Treasures));
