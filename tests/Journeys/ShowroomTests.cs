@@ -38,20 +38,24 @@ public class ShowroomTests : IDisposable
     }
 
     [Fact]
-    public void AWindowOpensScrollsAndCloses()
+    public void APopupListsTenThousandAndSells()
     {
         var player = new Player(host);
         host.Run(1);
-        player.Tap(At("Frame/Settings"));
-        var window = host.GlobalRoot.Find("ShowroomWindow")!;
+        player.Tap(At("Frame/Helpers"));
         host.Run(1);
-        var rows = window.GetBelow<UIWrap>()!;
-        rows.Node.GetAbove<UIScrollView>()!.MoveBy(new(0, 120 * 5000));
-        host.Run(1);
-        Assert.Contains(rows.Rows, row => row.Find<UILabel>("Story")!.Text == "Number 5,003 of 10,000");
+        var popup = LobbyUIManager.Instant.GetItem<UI_PopupHelpers>(UI_TYPE.UI_SHOWROOM_POPUP)!;
+        Assert.True(popup.Node.IsActive);
+        popup.Helpers!.ResetPositionImmediaely(5000);
+        var row = popup.Node.GetAllBelow<TradeRow>().Find(shown => shown.dataIndex == 5000)!;
+        player.Tap(row.Buy!.Node);
+        Assert.Equal(1, ShowroomModel.Instant.Helpers[5000].Level);
+        player.Tap(popup.Tabs!.Toggles[1]!.Node);
+        Assert.Equal(["Level 1"], popup.Node.GetAllBelow<TradeRow>().Select(shown => shown.Level!.Text));
+
         player.Key(Key.Escape);
-        host.Run(0.1f);
-        Assert.False(window.Exists());
+        host.Run(0.5f);
+        Assert.False(popup.Node.IsActive);
         Assert.Empty(complaints);
     }
 

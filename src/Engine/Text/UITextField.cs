@@ -53,7 +53,14 @@ public sealed partial class UITextField : UIWidget, ITouchable, ITypist
     public bool SubmitsOnLeave { get; set; }
 
     /// <summary>The return key was pressed, or the field left: see <see cref="SubmitsOnLeave"/>.</summary>
-    public event Action? Submitted;
+    public Handlers Submits { get; } = new();
+
+    /// <summary>The same handlers, as layouts connect them.</summary>
+    public event Action Submitted
+    {
+        add => Submits.Add(value);
+        remove => Submits.Remove(value);
+    }
 
     /// <summary>The keyboard came to the field, or left it.</summary>
     public event Action<bool>? FocusChanged;
@@ -86,5 +93,5 @@ public sealed partial class UITextField : UIWidget, ITouchable, ITypist
         return label;
     }
 
-    void Submit() => Submitted?.Invoke();
+    void Submit() => Submits.Call(this);
 }

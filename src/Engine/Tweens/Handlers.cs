@@ -4,11 +4,11 @@ namespace Hourgate.Engine;
 /// What to call when something happens, in the order of adding. The same handler is never in it twice, and
 /// handlers may add and remove others, or themselves, while they run.
 /// </summary>
-public sealed class Handlers
+public abstract class HandlerList<TAction> where TAction : Delegate
 {
-    sealed class Entry(Action action, bool once)
+    sealed class Entry(TAction action, bool once)
     {
-        public readonly Action Action = action;
+        public readonly TAction Action = action;
         public readonly bool Once = once;
         public bool Removed;
     }
@@ -17,12 +17,12 @@ public sealed class Handlers
     readonly List<Entry> due = [];
 
     /// <summary>Calls it every time.</summary>
-    public void Add(Action handler) => Add(new Entry(handler, once: false));
+    public void Add(TAction handler) => Add(new Entry(handler, once: false));
 
     /// <summary>Calls it the next time only.</summary>
-    public void Once(Action handler) => Add(new Entry(handler, once: true));
+    public void Once(TAction handler) => Add(new Entry(handler, once: true));
 
-    public void Remove(Action handler)
+    public void Remove(TAction handler)
     {
         entries.RemoveAll(e => e.Action == handler);
         foreach (var entry in due)
@@ -35,8 +35,8 @@ public sealed class Handlers
         foreach (var entry in due) entry.Removed = true;
     }
 
-    /// <summary>Runs all; a failing one is logged, and the others still run.</summary>
-    internal void Call(Host host, Component owner)
+    /// <summary>Runs all; a failing one is logged with the name of the owner, and the others still run.</summary>
+    private protected void Call<T>(object owner, T value, Action<TAction, T> call)
     {
         if (entries.Count == 0) return;
         // One-shot handlers leave before any runs, so that one that adds itself again is kept for the next time.
@@ -49,11 +49,11 @@ public sealed class Handlers
             if (due[i].Removed) continue;
             try
             {
-                due[i].Action();
+                call(due[i].Action, value);
             }
             catch (Exception e)
             {
-                host.Log.Error($"{owner}: a handler failed", e);
+                Host.Current.Log.Error($"{owner}: a handler failed", e);
             }
         }
         due.RemoveRange(first, due.Count - first);
@@ -65,4 +65,16 @@ public sealed class Handlers
             if (known.Action == entry.Action) return;
         entries.Add(entry);
     }
+}
+
+/// <inheritdoc/>
+public sealed class Handlers : HandlerList<Action>
+{
+    public void Call(object owner) => Call(owner, 0, static (handler, _) => handler());
+}
+
+/// <summary>The same for something that has more to tell.</summary>
+public sealed class Handlers<T> : HandlerList<Action<T>>
+{
+    public void Call(object owner, T value) => Call(owner, value, static (handler, value) => handler(value));
 }

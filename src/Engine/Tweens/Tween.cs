@@ -142,7 +142,7 @@ public abstract class Tween : Component
         IsPlaying = false;
         at = backwards ? 0 : 1;
         Show();
-        Ends.Call(Host, this);
+        Ends.Call(this);
     }
 
     void Show() => Apply(Keys?.At(at * Keys.End) ?? Curve.At(at));

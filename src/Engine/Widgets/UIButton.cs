@@ -52,7 +52,7 @@ public partial class UIButton : Component, ITouchable
         if (Cooldown) readyAt = Host.Clock.Time + CooldownSeconds;
         var before = Current;
         Current = this;
-        Clicks.Call(Host, this);
+        Clicks.Call(this);
         Current = before;
     }
 

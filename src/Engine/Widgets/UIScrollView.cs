@@ -109,6 +109,15 @@ public partial class UIScrollView : UIWidget, ITouchable
         UpdateBar();
     }
 
+    /// <summary>Brings what lies so far from the start of the content to the start of the window, or as near as its end allows.</summary>
+    public void JumpTo(float distance)
+    {
+        ResetPosition();
+        var (least, most) = Room;
+        MoveBy(Clamp(IsHorizontal ? new(-distance, 0) : new(0, distance), least, most));
+        UpdateBar();
+    }
+
     /// <summary>Shows the position on the scroll bar now; by itself the bar follows within a few frames.</summary>
     public void UpdateBar()
     {

@@ -24,14 +24,21 @@ public class UITabs : Component
     public int Selected { get; private set; }
 
     /// <summary>Another tab was chosen, or the choice was reset; tells its index.</summary>
-    public event Action<int>? Changed;
+    public Handlers<int> Changes { get; } = new();
 
-    /// <summary>Chooses a tab and reports it, also when it is the one chosen already.</summary>
+    /// <summary>The same handlers, as layouts connect them.</summary>
+    public event Action<int> Changed
+    {
+        add => Changes.Add(value);
+        remove => Changes.Remove(value);
+    }
+
+    /// <summary>Chooses a tab and reports it, also when it is the one chosen already. An index without a tab leaves none on.</summary>
     public void Reset(int index)
     {
-        Light(index);
+        if (!Light(index)) return;
         Selected = index;
-        Changed?.Invoke(index);
+        Changes.Call(this, index);
     }
 
     /// <summary>Chooses a tab and reports it if that is a change. An index without a tab leaves none on.</summary>
@@ -39,10 +46,18 @@ public class UITabs : Component
     {
         if (!Light(index) || index == Selected) return;
         Selected = index;
-        if (report) Changed?.Invoke(index);
+        if (report) Changes.Call(this, index);
     }
 
-    internal void Click(UIToggle toggle) => Set(Array.IndexOf(Toggles, toggle));
+    /// <summary>The player has chosen another tab.</summary>
+    protected virtual void OnTapped() { }
+
+    internal void Click(UIToggle toggle)
+    {
+        var before = Selected;
+        Set(Array.IndexOf(Toggles, toggle));
+        if (Selected != before) OnTapped();
+    }
 
     // Once only: when a screen lights its tabs itself, showing it again must not light the first.
     protected override void OnCreated()

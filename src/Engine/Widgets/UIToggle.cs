@@ -56,7 +56,7 @@ public class UIToggle : Component, ITouchable
         if (!tell) return;
         var before = Current;
         Host.Input.Toggle = this;
-        Changes.Call(Host, this);
+        Changes.Call(this);
         Host.Input.Toggle = before;
     }
 

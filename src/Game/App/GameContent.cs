@@ -5,13 +5,15 @@ namespace Hourgate.Game;
 public static class GameContent
 {
     /// <summary>
-    /// Makes a fresh host this game: loads its built content, lets layouts name the game's own components, and keeps
-    /// records of its errors.
+    /// Makes a fresh host this game: loads its built content, lets layouts name the game's own components, keeps
+    /// records of its errors, and puts up what lies above every scene.
     /// </summary>
     public static void LoadGame(this Host host, string root)
     {
         ErrorRecords.Keep(host);
         host.Layouts.AddComponents(typeof(GameContent).Assembly);
         host.LoadContent(root);
+        AssetObject.CreateGameObject("GUI/GlobalUI/GlobalUIRoot.prefab", host.GlobalRoot);
+        BackButtonManager.Instant.Initialize(); // it listens from now on
     }
 }

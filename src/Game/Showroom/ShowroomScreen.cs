@@ -3,104 +3,72 @@ using Hourgate.Engine;
 namespace Hourgate.Game;
 
 /// <summary>
-/// Shows what the engine can do, in the shape that the lobby will have: a battle, a list, tabs, and a window over
-/// it all.
+/// Shows what the engine and the interface can do, in the shape that the lobby will have: a battle, a list, tabs, and
+/// popups over it all.
 /// </summary>
 public sealed class ShowroomScreen : Component
 {
-    static readonly (string Icon, string Rarity, string Name)[] Works =
-    [
-        ("vase", "legend", "Riverside pottery"), ("hammer", "epic", "Old smithy"), ("potion", "rare", "Potion cellar"),
-        ("book", "advanced", "Story library"), ("ring", "normal", "Jeweller's loft"), ("bow", "normal", "Fletcher's yard"),
-        ("staff", "normal", "Tower of lamps"), ("boots", "normal", "Cobbler's corner"),
-    ];
-
+    // Bound by name from the layout.
     public ShowroomBattle? Battle;
     public UIWidget? Gold;
-    public UITabs? Tabs;
-    public UIScrollView? View;
-    public UIWrap? Rows;
+    public UIWrapContentController? Producers;
     public UIProgressBar? Progress;
-    readonly int[] levels = [148, 121, 96, 40, 12, 3, 1, 0];
-    double gold = 1_240_000;
-    Node? window;
+
+    readonly Subscriptions events = new();
 
     /// <summary>Opens it in place of the present scene.</summary>
     public static void Open(Host host)
     {
+        AGSceneManager.Instant.CurrScene = SceneType.LobbyScene;
+        LobbyUIManager.Instant.Load(UI_TYPE.UI_SHOWROOM_POPUP, UI_TYPE.UI_POPUP_LOADING);
         host.Layouts.Find(host.Screen.IsLandscape ? "GUI/Showroom/ShowroomWide.prefab" : "GUI/Showroom/Showroom.prefab")?.Build(host.SceneRoot);
-    }
-
-    public void OpenWindow()
-    {
-        if (window.Exists()) return;
-        Host.Sounds.PlayClip("Sound/popup_open.wav");
-        window = Host.Layouts.Find("GUI/Showroom/ShowroomWindow.prefab")?.Build(Host.GlobalRoot);
     }
 
     protected override void OnStarted()
     {
         Battle!.Purse = Gold!.Node;
-        Battle.Looted += () => Earn(1000);
-        Host.Input.Back += OnBack;
+        Battle.Looted += () => ShowroomModel.Instant.Earn(1000);
+        events.Add(ShowroomModel.Instant.Changed, ShowGold);
         Host.Sounds.PlayMusic("lobby", "Sound/music/lobby.wav");
-        Earn(0);
-        if (Rows == null) return;
-        Rows.Placed = Fill;
-        Rows.SetCount(Works.Length);
-        View!.ResetPosition();
-        Tabs?.Reset(0);
+        ShowGold();
+        Producers?.SetOnItemUpdate<TradeRow>((row, index) => row.SetData(ShowroomModel.Instant.Works[index]));
+        Producers?.Reset(ShowroomModel.Instant.Works.Count);
     }
 
-    protected override void OnDestroyed() => Host.Input.Back -= OnBack;
+    protected override void OnDestroyed() => events.RemoveAll();
 
-    void OnBack() => window.OrNone()?.Destroy();
+    void ShowGold()
+    {
+        var gold = ShowroomModel.Instant.Gold;
+        Gold!.Node.Find<UILabel>("Value").SetText(K75CommonUtil.GetUIDisplay1000Mark(gold, DamagePointType.Point2, true));
+        Progress.SetValue(gold % 50_000, 50_000);
+        Producers?.Renew();
+    }
+
+    public void OpenHelpers() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_SHOWROOM_POPUP);
+
+    void AskForFeast() => PopupManager.Instant.AddMsgBoxOkCancel(
+        HoldFeast, null, K75Text.Get("showroom.feast"), currencyType: CurrencyType.PT_DIAMOND, currencyAmount: 1500);
+
+    /// <summary>Takes a moment, as if a server had to answer.</summary>
+    void HoldFeast()
+    {
+        PopupManager.Instant.SetLoading(true);
+        After(2, () =>
+        {
+            PopupManager.Instant.SetLoading(false);
+            PopupManager.Instant.AddToastMsg(null, K75Text.Get("showroom.feasted"));
+        });
+    }
 
     /// <summary>From upright to lying and back.</summary>
     void Turn()
     {
-        Host.Screen.IsLandscape = !Host.Screen.IsLandscape;
+        LobbyUIManager.Instant.SetActiveUI(goToMainBattle: Host.Screen.IsLandscape);
         Host.ChangeScene(() => Open(Host));
     }
 
     void Pause() => Battle!.Speed = Battle.Speed == 0 ? 1 : 0;
 
     void Hurry() => Battle!.Speed = Battle.Speed == 2 ? 1 : 2;
-
-    void Buy()
-    {
-        var work = (int)UIButton.Current!.Id;
-        if (Price(work) > gold) return;
-        Earn(-Price(work));
-        levels[work] += 10;
-        Host.Sounds.PlayClip("Sound/level_up.wav");
-        Rows!.Restart();
-    }
-
-    void Earn(double amount)
-    {
-        gold += amount;
-        Gold!.Node.Find<UILabel>("Value").SetText(Short(gold));
-        Progress.SetValue(gold % 50_000, 50_000);
-    }
-
-    double Price(int work) => 900 * Math.Pow(1.03, levels[work]) * (work + 1);
-
-    void Fill(Node row, int number, int index)
-    {
-        var work = -index;
-        var (icon, rarity, name) = Works[work];
-        row.Find<UISprite>("Icon").SetSprite("item-" + rarity);
-        row.Find<UISprite>("Icon/Icon").SetSprite(icon);
-        row.Find<UILabel>("Title").SetText(name);
-        row.Find<UILabel>("Level").SetText($"Level {levels[work]}");
-        row.Find<UILabel>("Next").SetText($"×2 at {levels[work] / 25 * 25 + 25}");
-        row.Find<UIProgressBar>("Growth").SetValue(levels[work] % 25, 25);
-        row.Find<UILabel>("Buy/row/Price").SetText(Short(Price(work)));
-        var buy = row.Find<UIButton>("Buy")!;
-        buy.Id = work;
-        buy.IsEnabled = Price(work) <= gold;
-    }
-
-    static string Short(double amount) => amount >= 1e6 ? $"{amount / 1e6:0.00}M" : amount >= 1e3 ? $"{amount / 1e3:0.0}K" : $"{amount:0}";
 }

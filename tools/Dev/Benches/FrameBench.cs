@@ -15,7 +15,7 @@ static class FrameBench
         using var host = Scenes.Load();
         ShowroomScreen.Open(host);
         host.Run(3);
-        host.SceneRoot.GetBelow<ShowroomScreen>()!.OpenWindow();
+        host.SceneRoot.GetBelow<ShowroomScreen>()!.OpenHelpers();
         using var camera = new Camera();
         for (var i = 0; i < 100; i++) Frame();
         host.Sprites.WaitForPages();

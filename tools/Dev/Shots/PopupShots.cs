@@ -3,20 +3,49 @@ using Hourgate.Game;
 
 namespace Hourgate.Dev;
 
+/// <summary>Message boxes in all their forms, toasts, and the sign that the game waits.</summary>
 static class PopupShots
 {
-    [Shot("popup-message", After = 1)]
-    static void Message(Host host)
+    static PopupManager Popups(Host host)
     {
         LayoutShots.Lobby(host);
-        PlayerSetting.Instant.ServerType = PlayerSetting.ServerTypes.Test;
-        GeneralUtils.DebugPopup("Area 값 에러");
+        return PopupManager.Instant;
     }
 
+    [Shot("popup-ok", After = 1)]
+    static void Ok(Host host) => Popups(host).AddMsgBoxOk(null, "The gate is shut for the night. Come back when the clock has struck, or knock three times and say who sent you.");
+
+    [Shot("popup-question", After = 1)]
+    static void Question(Host host) => Popups(host).AddMsgBoxOkCancel(null, null, K75Text.Get("종료하시겠습니까?"), K75Text.Get("종료"), K75Text.Get("취소"));
+
+    [Shot("popup-price", After = 1)]
+    static void Price(Host host) =>
+        Popups(host).AddMsgBoxOkCancel(null, null, "Call the knights of the second party back before their time?", currencyType: CurrencyType.PT_DIAMOND, currencyAmount: 1500);
+
+    [Shot("popup-maintenance", After = 1)]
+    static void Maintenance(Host host) =>
+        Popups(host).AddMsgBoxMaintenacne(null, null)!.SetMaintenaceInfo(true, K75Text.Get("410502"), "09:00 to 11:30", enableReconnect: true);
+
+    [Shot("popup-patch", After = 1)]
+    static void Patch(Host host) => Popups(host).AddMsgBoxOkCancel(null, null, "")!.SetPatchUpdateInfo("12.4 MB to fetch");
+
+    [Shot("popup-update", After = 1)]
+    static void Update(Host host) => Popups(host).AddUpdateMsgBoxOk(null, "There is a newer client.");
+
     [Shot("popup-toast", After = 1)]
-    static void Toast(Host host)
+    static void Toast(Host host) => Popups(host).AddToastMsg(null, "Your party is on the move. Try again in a moment.");
+
+    [Shot("popup-toasts", After = 1)]
+    static void Toasts(Host host)
     {
-        LayoutShots.Lobby(host);
-        PopupManager.Instant.AddToastMsg(null, "Your party is on the move. Try again in a moment.");
+        var popups = Popups(host);
+        foreach (var news in (string[])["Sir Rowan has reached level 40.", "+120 diamonds", "A parcel has come."]) popups.AddToastMsgType2(null, news);
+    }
+
+    [Shot("popup-loading", After = 1)]
+    static void Loading(Host host)
+    {
+        LobbyUIManager.Instant.Load(UI_TYPE.UI_POPUP_LOADING);
+        Popups(host).SetLoading(true);
     }
 }

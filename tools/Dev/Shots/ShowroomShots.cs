@@ -16,7 +16,7 @@ static class ShowroomShots
     {
         ShowroomScreen.Open(host);
         host.Run(2);
-        host.SceneRoot.GetBelow<ShowroomScreen>()!.OpenWindow();
+        host.SceneRoot.GetBelow<ShowroomScreen>()!.OpenHelpers();
     }
 
     [Shot("showroom-wide", After = 5, Landscape = true)]

@@ -29,8 +29,8 @@ public sealed partial class ResourceManager : MonoSingleton<ResourceManager>
         if (onceInit) return;
         onceInit = true;
         if (!addPreload) return;
-        foreach (var (path, names) in StartScreens)
-            foreach (var name in names.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)) AddPreloadData(K75PrefabType.GUI, path, name + ".prefab");
+        foreach (var template in TemplateAttribute.Screens.Keys)
+            if (template.LastIndexOf('/') + 1 is var name) AddPreloadData(K75PrefabType.GUI, template[..name], template[name..]);
     }
 
     public void AddPreloadData(K75PrefabType type, string path, string prefab) => loadQueue.Enqueue(new(type, path, prefab));

@@ -31,6 +31,9 @@ public sealed class PlayerSetting : ScriptSingleton<PlayerSetting>
     /// <summary>Where a player finds a newer client.</summary>
     public string MarketUrl { get; set; } = "https://hourgate.example/download";
 
+    /// <summary>Where a player reads how to get it.</summary>
+    public string HelpUrl { get; set; } = "https://hourgate.example/help";
+
     /// <summary>The servers' code for the system. Phones have others.</summary>
     public byte OperatingSystem => 0;
 

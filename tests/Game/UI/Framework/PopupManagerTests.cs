@@ -26,7 +26,7 @@ public sealed class PopupManagerTests : IDisposable
     {
         var calls = 0;
         var box = PopupManager.Instant.AddMsgBoxOk(() => calls++, "The gate is shut.", "So be it", playsEnd, instant)!;
-        Assert.Equal(("The gate is shut.", "So be it"), (box.PopupText!.Text, box.ButtonText!.Text));
+        Assert.Equal(("The gate is shut.", "So be it"), (box.PopupText!.Text, box.ConfirmButton!.Node.GetBelow<UILabel>()!.Text));
         host.Run(0.5f);
         player.Tap(box.ConfirmButton!.Node);
         Assert.Equal(calledAtClick, calls);

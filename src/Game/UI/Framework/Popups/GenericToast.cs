@@ -2,7 +2,7 @@ using Hourgate.Engine;
 
 namespace Hourgate.Game;
 
-/// <summary>A short text that fades in, stays a while and fades out.</summary>
+/// <summary>A short text that fades in, stays a while and fades out. <see cref="PopupManager"/> makes it.</summary>
 public sealed class GenericToast : Component
 {
     const float FadeTime = 0.5f;
@@ -16,11 +16,10 @@ public sealed class GenericToast : Component
     {
         PopupText.SetText(text);
         TweenAlpha.Start(Node, FadeTime, 0, 1);
-        After(FadeTime + seconds, () =>
+        After(FadeTime + seconds, () => TweenAlpha.Start(Node, FadeTime, 0).Ends.Once(() =>
         {
-            var fade = TweenAlpha.Start(Node, FadeTime, 0);
-            fade.Ends.Once(Node.Destroy);
-            if (faded != null) fade.Ends.Once(faded);
-        });
+            Node.Destroy();
+            faded?.Invoke();
+        }));
     }
 }

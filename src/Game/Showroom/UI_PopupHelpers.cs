@@ -1,0 +1,31 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>Who can be hired to help on the estate, and who has been.</summary>
+public sealed class UI_PopupHelpers : UI_PopupBase
+{
+    // Bound by name from the layout.
+    public UIToggleController? Tabs;
+    public UITextField? Search;
+    public UIWrapContentController? Helpers;
+
+    List<Trade> shown = [];
+
+    protected override void OnStartUI() => Helpers!.SetOnItemUpdate<TradeRow>((row, index) => row.SetData(shown[index]));
+
+    protected override void OnEnableUI()
+    {
+        Events.Add(ShowroomModel.Instant.Changed, Helpers!.Renew);
+        Events.Add(Search!.Submits, Fill);
+        Events.Add(Tabs!.Changes, _ => Fill());
+        Tabs.Reset(0);
+    }
+
+    void Fill()
+    {
+        var hired = Tabs!.Selected == 1;
+        shown = [.. ShowroomModel.Instant.Helpers.Where(helper => (!hired || helper.Level > 0) && helper.Name.Contains(Search!.Text, StringComparison.OrdinalIgnoreCase))];
+        Helpers!.Reset(shown.Count);
+    }
+}

@@ -1,0 +1,121 @@
+using System.Globalization;
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>Tells the player something or asks him, and lives until he answers. <see cref="PopupManager"/> makes it.</summary>
+public sealed class GenericPopup : Component
+{
+    const float Seconds = 0.1f, MessageAboveCost = 46;
+
+    // Bound by name from the layout.
+    public UISprite? BGsprite;
+    public Node? Window, currencyObj, maintenanceInfoObj;
+    public UILabel? titleLabel, PopupText, maintenanceInfoValueLabel;
+    public UIButton? exitButton, ConfirmButton, AcceptButton, DeclineButton, ReconnectButton, QuitButton, HelpButton;
+
+    bool isAnswered;
+
+    /// <summary>Shrinks away once it is answered, and only then runs what the answer asks for.</summary>
+    public bool playEndAnimation { get; set; }
+
+    /// <summary>Runs it at the click in spite of that.</summary>
+    public bool instantCallback { get; set; }
+
+    /// <summary>Closes without a sound, unless the player declines.</summary>
+    public bool isMuteCloseSound { get; set; }
+
+    public bool IsMaintenacePopup => QuitButton.Exists() && QuitButton.Node.ActiveSelf;
+
+    /// <summary>Offers an answer. An empty caption leaves that of the layout.</summary>
+    public void Offer(UIButton? button, string caption, Action? callback)
+    {
+        if (button == null) return;
+        button.Show();
+        if (caption != "") button.Node.GetBelow<UILabel>().SetText(caption);
+        button.OnClick(() => Answer(callback, button));
+    }
+
+    public void SetText(string text)
+    {
+        if (text != "") PopupText.SetText(text);
+    }
+
+    public void SetBgAlpha(float alpha) => BGsprite.SetAlpha(alpha);
+
+    /// <summary>Shows below the message what a yes costs, or what it brings.</summary>
+    public void SetCurrency(CurrencyType type, double amount, bool isAdded, bool isShop)
+    {
+        if (type == CurrencyType.NONE) return;
+        currencyObj.Show();
+        PopupText?.Node.MoveTo(PopupText.Node.Position.X, PopupText.Node.Position.Y + MessageAboveCost);
+        currencyObj?.Find<UISprite>("Icon").SetSprite(K75CommonUtil.GetCurrencyIconName(type, false));
+        currencyObj?.Find<UILabel>("Value").SetText(
+            isAdded ? "+" + K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point2, false)
+            : isShop || type == CurrencyType.PT_DIAMOND ? amount.ToString("N0", CultureInfo.InvariantCulture)
+            : K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point2, true));
+    }
+
+    /// <summary>What the server says of its maintenance, and whether it is worth trying again.</summary>
+    public void SetMaintenaceInfo(bool isShowMaintenanceTime, string message, string maintenanceInfo, bool enableReconnect)
+    {
+        titleLabel.SetText(K75Text.Get("410501"));
+        SetText(message);
+        maintenanceInfoObj.Show(isShowMaintenanceTime);
+        maintenanceInfoValueLabel.SetText(maintenanceInfo);
+        ReconnectButton.Show(enableReconnect);
+    }
+
+    /// <summary>Tells how much a patch brings, and what to know before it is fetched.</summary>
+    public void SetPatchUpdateInfo(string message)
+    {
+        titleLabel.SetText(K75Text.Get("1300200"));
+        SetText(string.Join('\n', message, K75Text.Get("1300201"), K75Text.Get("1300202"), K75Text.Get("1300203")));
+    }
+
+    /// <summary>Answers as the back key does: it quits, confirms or declines, whichever is offered first.</summary>
+    public void HideView()
+    {
+        var button = IsMaintenacePopup ? QuitButton : ConfirmButton.Exists() && ConfirmButton.Node.ActiveSelf ? ConfirmButton : DeclineButton;
+        if (button.Exists()) button.Click();
+    }
+
+    /// <summary>Takes it away without an answer.</summary>
+    public void RemoveView() => Node.Destroy();
+
+    protected override void OnCreated()
+    {
+        exitButton.OnClick(HideView);
+        HelpButton.OnClick(() => Host.OpenPage(PlayerSetting.Instant.HelpUrl));
+        BackButtonManager.Instant.GlobalPopups.Add(this);
+        TweenScale.Start(Window!, Seconds, Vec3.One * 0.9f, Vec3.One, Curve.Back);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (BackButtonManager.Verify()) BackButtonManager.Instant.GlobalPopups.Remove(this);
+    }
+
+    void Answer(Action? callback, UIButton button)
+    {
+        // The callback may close all boxes, this one too.
+        if (isAnswered) return;
+        isAnswered = true;
+        BackButtonManager.Instant.GlobalPopups.Remove(this);
+        if (!isMuteCloseSound || button == DeclineButton) GeneralUtils.PlayPopupCloseSound();
+        if (playEndAnimation) Shrink(instantCallback ? null : callback);
+        else Node.Destroy();
+        if (!playEndAnimation || instantCallback) callback?.Invoke();
+    }
+
+    void Shrink(Action? callback)
+    {
+        Window!.Touch = Touch.OffBelow;
+        TweenAlpha.Start(BGsprite!.Node, Seconds, 0);
+        TweenScale.Start(Window, Seconds, Vec3.One * 0.9f).Ends.Once(() =>
+        {
+            Node.Destroy();
+            callback?.Invoke();
+        });
+    }
+}

@@ -1,0 +1,78 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+// Short news, and the sign that the game waits.
+public sealed partial class PopupManager
+{
+    public const float DEFAULT_TOAST_TIME = 2;
+    const int MostQueued = 4;
+
+    public enum ToastMsgLocationType { DEFAULT, IN_GAME, SPECIAL_STAGE_EFFECT, BOTTOM, DGOD }
+
+    GenericToast? compToast;
+    Node? toastTranform;
+
+    /// <summary>
+    /// Shows a text for some seconds, in place of the one that shows now; the callback runs when it has faded. None
+    /// if that text shows already.
+    /// </summary>
+    public GenericToast? AddToastMsg(
+        Action? callback, string toastText, ToastMsgLocationType location = ToastMsgLocationType.DEFAULT, float toastTime = DEFAULT_TOAST_TIME) =>
+        compToast.Exists() && compToast.GetText() == toastText ? null : AddToastMsg(callback, toastText, toastTime, location switch
+        {
+            ToastMsgLocationType.IN_GAME => 300,
+            ToastMsgLocationType.SPECIAL_STAGE_EFFECT => 515,
+            ToastMsgLocationType.BOTTOM => -300,
+            ToastMsgLocationType.DGOD => 150,
+            _ => 0,
+        });
+
+    /// <summary>The same, but a text that shows already begins anew.</summary>
+    public GenericToast? AddToastMsg(Action? callback, string toastText, float toastLength) => AddToastMsg(callback, toastText, toastLength, 0);
+
+    /// <summary>Shows a text below those that show already, of which the oldest has to go at times.</summary>
+    public GenericToast? AddToastMsgType2(Action? callback, string toastText)
+    {
+        if (!toastTranform.Exists())
+        {
+            if (GlobalUIRoot.Instant?.objCenterAnchor is not { } anchor) return null;
+            toastTranform = new("Toast", anchor);
+            toastTranform.Add(new UIColumn { AlignY = AlignY.Bottom, Gap = 8 });
+        }
+        if (toastTranform.Children.Count >= MostQueued) toastTranform.Children[0].Destroy();
+        return CreateToast(callback, toastText, DEFAULT_TOAST_TIME, toastTranform);
+    }
+
+    /// <summary>Covers the game while it waits for the server, and keeps the back key from closing anything.</summary>
+    public void SetLoading(bool open)
+    {
+        BackButtonManager.Instant.DisableBackButton = open;
+        if (open) RequestOpenPopUpUI(UI_TYPE.UI_POPUP_LOADING, BgAlpha, isMuteOpenSound: true);
+        else RequestClosePopUpUI(UI_TYPE.UI_POPUP_LOADING, closeImmediately: true, isMuteCloseSound: true);
+    }
+
+    /// <summary>The same, but it shows only if the game still waits after some seconds, and the back key works.</summary>
+    public void SetLoadingWithDelay(float delayTime, bool isBlockTouch)
+    {
+        LobbyUIManager.Instant.GetItem<UI_PopupLoading>(UI_TYPE.UI_POPUP_LOADING)?.SetDelay(delayTime, isBlockTouch);
+        RequestOpenPopUpUI(UI_TYPE.UI_POPUP_LOADING);
+    }
+
+    GenericToast? AddToastMsg(Action? callback, string text, float seconds, float height)
+    {
+        compToast.OrNone()?.Node.Destroy();
+        var toast = CreateToast(callback, text, seconds);
+        toast?.Node.MoveTo(0, height);
+        return toast;
+    }
+
+    GenericToast? CreateToast(Action? callback, string text, float seconds, Node? parent = null)
+    {
+        compToast = Create<GenericToast>("GUI/GlobalUI/GenericToast.prefab", parent);
+        if (compToast == null) return null;
+        DepthManager.Instant.MoveToFront(compToast.Node, DepthManager.ListCategory.Toast);
+        compToast.Show(text, seconds, callback);
+        return compToast;
+    }
+}

@@ -1,0 +1,96 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>
+/// Opens popups one above the other, and closes them. It also makes message boxes, toasts and the sign that the
+/// game waits; see the other files of this class.
+/// </summary>
+public sealed partial class PopupManager : MonoSingleton<PopupManager>
+{
+    const float Seconds = 0.1f, Swell = 1.1f;
+    const int FirstOrder = 1100, OrderStep = 10, DepthStep = 5;
+
+    readonly Dictionary<UI_TYPE, Action> onCloseCallbackDict = [];
+    readonly List<UI_MonoBase> openPopups = [];
+
+    /// <summary>The open popups, the top one last.</summary>
+    public IReadOnlyList<UI_MonoBase> OpenPopupList
+    {
+        get
+        {
+            openPopups.RemoveAll(popup => !popup.Exists()); // some end with their scene
+            return openPopups;
+        }
+    }
+
+    /// <inheritdoc cref="RequestOpenPopUpUI"/>
+    public T? RequestOpenPopUpUI<T>(UI_TYPE uiType, float bgAlphaValue = 0.85f, bool isMuteOpenSound = false) where T : UI_MonoBase =>
+        RequestOpenPopUpUI(uiType, bgAlphaValue, isMuteOpenSound) as T;
+
+    /// <summary>Opens a popup above all others, or brings it there. None if there is no such popup.</summary>
+    public UI_MonoBase? RequestOpenPopUpUI(UI_TYPE uiType, float bgAlphaValue = 0.85f, bool isMuteOpenSound = false)
+    {
+        if (uiType < UI_TYPE.UI_PopUp || LobbyUIManager.Instant.RequestOpenUI(uiType) is not { } popup) return null;
+        openPopups.Remove(popup);
+        var below = OpenPopupList.LastOrDefault()?.Panel;
+        popup.Panel.SortingOrder = below is { SortingOrder: not 0 } ? below.SortingOrder + OrderStep : FirstOrder;
+        popup.Panel.Depth = (below?.Depth ?? 0) + DepthStep;
+        openPopups.Add(popup);
+        popup.UI_Open();
+        if (popup is UI_PopupBase window)
+        {
+            window.SetBgAlpha(bgAlphaValue);
+            window.TakesTouches = true;
+        }
+        if (uiType == UI_TYPE.UI_POPUP_LOADING) return popup;
+        if (uiType == UI_TYPE.UI_POPUP_CHARACTER_SKILL_PREVIEW)
+        {
+            if (!isMuteOpenSound) GeneralUtils.PlayButtonClickSound_Type2(1);
+            return popup;
+        }
+        if (!isMuteOpenSound) GeneralUtils.PlayPopupOpenSound();
+        Scale(popup, Vec3.One, Vec3.One * Swell, () => Scale(popup, Vec3.One * Swell, Vec3.One));
+        return popup;
+    }
+
+    /// <summary>Closes a popup, at once or after it has swelled a little. Whoever waits for its end is told then.</summary>
+    public void RequestClosePopUpUI(UI_TYPE uiType, bool closeImmediately = false, bool isMuteCloseSound = false)
+    {
+        if (uiType < UI_TYPE.UI_PopUp || !LobbyUIManager.Verify() || LobbyUIManager.Instant.GetItem(uiType) is not { } popup) return;
+        // One that is closing already, or was never opened, has nothing to swell for.
+        if (!openPopups.Remove(popup) && !closeImmediately) return;
+        if (!isMuteCloseSound) GeneralUtils.PlayPopupCloseSound();
+        if (closeImmediately || uiType == UI_TYPE.UI_POPUP_CHARACTER_SKILL_PREVIEW) End();
+        // Whoever shows the sign that the game waits takes it away himself.
+        else if (uiType != UI_TYPE.UI_POPUP_LOADING)
+        {
+            if (popup is UI_PopupBase window) window.TakesTouches = false;
+            Scale(popup, Vec3.One, Vec3.One * Swell, End);
+        }
+
+        void End()
+        {
+            LobbyUIManager.Instant.Request_UIClose(uiType);
+            Call_CloseCallbackDict(uiType);
+        }
+    }
+
+    /// <summary>Runs something once when a popup has closed, in place of what was to run before.</summary>
+    public void Add_CloseCallbackDict(UI_TYPE type, Action callback) => onCloseCallbackDict[type] = callback;
+
+    public bool Remove_CloseCallbackDict(UI_TYPE type) => onCloseCallbackDict.Remove(type);
+
+    void Call_CloseCallbackDict(UI_TYPE type)
+    {
+        if (onCloseCallbackDict.Remove(type, out var callback)) callback();
+    }
+
+    /// <summary>Each popup has a tween of its own. A new one takes the place of the last, with what that was to end in.</summary>
+    static void Scale(UI_MonoBase popup, Vec3 from, Vec3 to, Action? then = null)
+    {
+        var tween = TweenScale.Start(popup.Node, Seconds, from, to);
+        tween.Ends.Clear();
+        if (then != null) tween.Ends.Once(then);
+    }
+}

@@ -1,0 +1,67 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>Turns the back key into one step back: from whatever lies on top to the question whether to quit.</summary>
+public sealed class BackButtonManager : MonoSingleton<BackButtonManager>
+{
+    /// <summary>The message boxes that wait for an answer, the newest last.</summary>
+    public List<GenericPopup> GlobalPopups { get; } = [];
+
+    /// <summary>The tab that is asked before the game is left.</summary>
+    public UITabMenuMonoBase? ActiveTab { get; set; }
+
+    /// <summary>While the game waits for the server the key closes nothing, but offers to quit.</summary>
+    public bool DisableBackButton { get; set; }
+
+    /// <summary>Asked after the message boxes and before all screens; answers whether it took the key. For the tutorial.</summary>
+    public Func<bool>? TakesKey { get; set; }
+
+    /// <summary>Does what a press of the back key does.</summary>
+    public void CloseLatestUI()
+    {
+        if (GlobalPopups.Count > 0) GlobalPopups[^1].HideView();
+        else if (DisableBackButton) ExitPopup();
+        else if (TakesKey?.Invoke() == true) return;
+        else if (AGSceneManager.Instant.CurrScene == SceneType.TitleScene) ExitPopup();
+        else if (AGSceneManager.Instant.CurrScene == SceneType.LobbyScene) StepBack();
+    }
+
+    /// <summary>Closes every popup at once, and on request answers every message box as the back key would.</summary>
+    public void CloseAllUIPopups(bool closeGlobalPopup)
+    {
+        while (PopupManager.Instant.OpenPopupList is [.., var top]) PopupManager.Instant.RequestClosePopUpUI(top.uiType, closeImmediately: true);
+        if (!closeGlobalPopup) return;
+        foreach (var box in GlobalPopups.ToArray()) box.HideView();
+    }
+
+    /// <summary>Leaves nothing open that belongs to a scene which ends.</summary>
+    public void ChangeScene()
+    {
+        ActiveTab = null;
+        if (PopupManager.Verify()) CloseAllUIPopups(closeGlobalPopup: true);
+    }
+
+    protected override void OnCreated() => Host.Input.Back += CloseLatestUI;
+    protected override void OnDestroyed() => Host.Input.Back -= CloseLatestUI;
+
+    void StepBack()
+    {
+        if (PopupManager.Instant.OpenPopupList is [.., var top])
+        {
+            PopupManager.Instant.RequestClosePopUpUI(top.uiType);
+            return;
+        }
+        switch (K75ModelManager.Instant.mlGame.BattleType)
+        {
+            case K75BattleType.MainBattle:
+                if (ActiveTab.OrNone()?.GoBack() != true) ExitPopup();
+                break;
+            case K75BattleType.DGodBattle: ReferenceManager.Instant.DGodBackButtonPause.Call(this); break;
+            case K75BattleType.RaidBattle: ReferenceManager.Instant.RaidBackButtonPause.Call(this); break;
+        }
+    }
+
+    static void ExitPopup() => PopupManager.Instant.AddMsgBoxOkCancel(
+        Host.Current.Quit, null, K75Text.Get("종료하시겠습니까?"), K75Text.Get("종료"), K75Text.Get("취소"), playEndAnimation: false);
+}

@@ -1,0 +1,19 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>Keeps what appears over the screens in bands: toasts above message boxes, these above popups.</summary>
+public sealed class DepthManager : ScriptSingleton<DepthManager>
+{
+    // All lie above the screens and the stacked popups, whose orders begin at 1000 and 1100.
+    public enum ListCategory { UI = 10000, Popup = 20000, Notification = 30000, Toast = 40000, Loading = 50000, Maintenance = 60000 }
+
+    int last;
+
+    /// <summary>Puts it above everything else in its band.</summary>
+    public void MoveToFront(Node overlay, ListCategory category)
+    {
+        var panel = overlay.GetOrAdd<UIPanel>();
+        (panel.SortingOrder, panel.Depth) = ((int)category, ++last);
+    }
+}

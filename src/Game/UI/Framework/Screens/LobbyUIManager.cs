@@ -1,0 +1,123 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>
+/// Knows every screen by its <see cref="UI_TYPE"/>, puts it in its place in the tree, and opens and closes it.
+/// Popups are opened through <see cref="PopupManager"/>, which stacks them.
+/// </summary>
+public sealed class LobbyUIManager : MonoSingleton<LobbyUIManager>
+{
+    const int DEPTH_UNIT = 5, SortingOrder = 1000;
+
+    // References to screens that end with the scene stay in both; whoever reads them skips what is gone.
+    readonly Dictionary<UI_TYPE, UI_MonoBase> loaded = [];
+    readonly List<UI_MonoBase> open = [];
+    Node? defaultUIParents, godUIParents;
+
+    /// <summary>Whether the lying screens of tower and raid show in place of the lobby.</summary>
+    public bool CurStateIsDgod { get; private set; }
+
+    /// <summary>Builds some screens now. The title builds all, one a frame.</summary>
+    public void Load(params ReadOnlySpan<UI_TYPE> types)
+    {
+        foreach (var (template, type) in TemplateAttribute.Screens)
+            if (types.Contains(type) && template.LastIndexOf('/') + 1 is var name &&
+                ResourceManager.Instant.FindObject(K75PrefabType.GUI, template[..name], template[name..]) is { } made)
+                BindUIPrefabFromResource([new(K75PrefabType.GUI, template[..name], template[name..], made)]);
+    }
+
+    /// <summary>Registers screens that were built ahead, all hidden. Of two for one type the first stays.</summary>
+    public void BindUIPrefabFromResource(IEnumerable<PrefabResUnit> units)
+    {
+        foreach (var unit in units)
+        {
+            unit.obj.SetActive(false);
+            if (!TemplateAttribute.Screens.TryGetValue(unit.path + unit.prefab, out var type) || GetItem(type) != null) continue;
+            if (unit.obj.Get<UI_MonoBase>() is not { } screen) continue;
+            loaded[type] = screen;
+            screen.uiType = type;
+            if (ParentOf(type) is { } parent) Place(screen, parent);
+        }
+    }
+
+    /// <summary>Where a scene wants the screens of the lobby, and those of tower and raid. Popups outlive the scene.</summary>
+    public void ChangeGUI_ParentTrans(Node defaultScreens, Node godScreens)
+    {
+        (defaultUIParents, godUIParents) = (defaultScreens, godScreens);
+        foreach (var (type, screen) in loaded)
+            if (screen.Exists() && ParentOf(type) is { } parent) Place(screen, parent);
+    }
+
+    /// <summary>Moves one screen elsewhere, as the lobby does with its tabs.</summary>
+    public void ChangeGUI_ParentTrans(Node parent, UI_TYPE type)
+    {
+        if (GetItem(type) is { } screen) Place(screen, parent);
+    }
+
+    /// <summary>Shows the lobby upright, or the lying screens of tower and raid.</summary>
+    public void SetActiveUI(bool goToMainBattle)
+    {
+        CurStateIsDgod = !goToMainBattle;
+        defaultUIParents.Show(goToMainBattle);
+        godUIParents.Show(!goToMainBattle);
+        GlobalUIRoot.Instant?.defualtUITrans.Show(goToMainBattle);
+        GlobalUIRoot.Instant?.godUITrans.Show(!goToMainBattle);
+        Host.Screen.IsLandscape = !goToMainBattle;
+    }
+
+    /// <summary>The screen of a type; none if there is none, or no longer.</summary>
+    public UI_MonoBase? GetItem(UI_TYPE type) => loaded.GetValueOrDefault(type).OrNone();
+
+    public T? GetItem<T>(UI_TYPE type) where T : UI_MonoBase => GetItem(type) as T;
+
+    /// <summary>Opens a screen above all others that are open. A popup is only put on the list here.</summary>
+    public UI_MonoBase? RequestOpenUI(UI_TYPE type)
+    {
+        if (GetItem(type) is not { } screen) return null;
+        open.Remove(screen);
+        var depth = GetLastOpenUI() is { } last ? last.Panel.Depth + DEPTH_UNIT : 0;
+        // The battle lies below everything.
+        var isBattle = type == UI_TYPE.MAIN_BATTLE_SCENE;
+        (screen.Panel.SortingOrder, screen.Panel.Depth) = isBattle ? (0, 0) : (SortingOrder, depth);
+        if (!IsStacked(type)) screen.UI_Open();
+        open.Add(screen);
+        return screen;
+    }
+
+    /// <summary>Answers whether there is such a screen, even if it has gone meanwhile.</summary>
+    public bool Request_UIClose(UI_TYPE type)
+    {
+        if (!loaded.TryGetValue(type, out var screen))
+        {
+            Host.Log.Error("[Error]Request_UIClose UI = null");
+            return false;
+        }
+        open.Remove(screen);
+        screen.OrNone()?.UI_Close();
+        return true;
+    }
+
+    public UI_MonoBase? GetLastOpenUI()
+    {
+        open.RemoveAll(screen => !screen.Exists());
+        return open.LastOrDefault();
+    }
+
+    /// <summary>Whether the popup manager shows it.</summary>
+    static bool IsStacked(UI_TYPE type) => type is >= UI_TYPE.UI_PopUp and < UI_TYPE.UI_TYPE_GOD or >= UI_TYPE.UI_TYPE_GOD_POPUP;
+
+    Node? ParentOf(UI_TYPE type) => type switch
+    {
+        >= UI_TYPE.UI_TYPE_GOD_POPUP => GlobalUIRoot.Instant?.godUITrans,
+        >= UI_TYPE.UI_TYPE_GOD => godUIParents.OrNone(),
+        >= UI_TYPE.UI_PopUp => GlobalUIRoot.Instant?.defualtUITrans,
+        _ => defaultUIParents.OrNone(),
+    };
+
+    static void Place(UI_MonoBase screen, Node parent)
+    {
+        screen.Node.SetParent(parent, keepWorld: false);
+        (screen.Node.Position, screen.Node.Scale) = (Vec3.Zero, Vec3.One);
+    }
+}

@@ -1,0 +1,65 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>
+/// A screen. It is made once, hidden, and shown again and again: <see cref="OnStartUI"/> runs before it first shows,
+/// <see cref="OnEnableUI"/> each time it does, <see cref="OnDisableUI"/> each time it hides.
+/// </summary>
+public abstract class UI_MonoBase : Component
+{
+    UIPanel? panel;
+
+    /// <summary>What it is registered as.</summary>
+    public UI_TYPE uiType { get; internal set; }
+
+    /// <summary>Holds the whole screen together in the drawing order.</summary>
+    public UIPanel Panel => panel ??= Node.GetOrAdd<UIPanel>();
+
+    /// <summary>What the screen listens to while it shows: added in <see cref="OnEnableUI"/>, removed by itself.</summary>
+    protected Subscriptions Events { get; } = new();
+
+    protected virtual void OnStartUI() { }
+    protected virtual void OnEnableUI() { }
+    protected virtual void OnDisableUI() { }
+
+    /// <summary>Shows the screen. Its hooks have run when this returns, so whoever opens it may fill it right after.</summary>
+    public void UI_Open()
+    {
+        Node.SetActive(true);
+        StartNow();
+    }
+
+    public virtual void UI_Close() => Node.SetActive(false);
+
+    protected override void OnStarted()
+    {
+        OnStartUI();
+        if (IsRunning) OnEnableUI(); // unless it has closed itself
+    }
+
+    protected sealed override void OnEnabled()
+    {
+        if (IsStarted) OnEnableUI();
+    }
+
+    protected sealed override void OnDisabled()
+    {
+        if (!IsStarted) return;
+        try
+        {
+            OnDisableUI();
+        }
+        finally
+        {
+            Events.RemoveAll();
+        }
+    }
+}
+
+/// <summary>A row of a list, or a cell of one.</summary>
+public abstract class UIViewBase : Component
+{
+    /// <summary>Which entry of the data it shows.</summary>
+    public int dataIndex { get; set; } = -1;
+}

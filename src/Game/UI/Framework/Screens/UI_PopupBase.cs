@@ -1,0 +1,30 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>A window over the darkened game, closed by its cross, by the back key or by a tap beside it.</summary>
+public abstract class UI_PopupBase : UI_MonoBase
+{
+    // Bound by name from the layout piece "popup".
+    public UISprite? BGsprite;
+    public Node? Window;
+    public UIButton? exitButton;
+
+    /// <summary>A tap beside the window doesn't close it.</summary>
+    public bool notUseBgTouch { get; set; }
+
+    /// <summary>Off while it closes, so that a double click doesn't buy twice. The darkened game still keeps touches from below.</summary>
+    internal bool TakesTouches { set { if (Window != null) Window.Touch = value ? Touch.On : Touch.OffBelow; } }
+
+    public void SetBgAlpha(float alpha) => BGsprite.SetAlpha(Math.Clamp(alpha, 0, 1));
+
+    /// <summary>Closes the popup as its cross does.</summary>
+    public void Close() => PopupManager.Instant.RequestClosePopUpUI(uiType);
+
+    protected override void OnStarted()
+    {
+        if (BGsprite != null) TapListener.On(BGsprite.Node).Click = _ => { if (!notUseBgTouch) Close(); };
+        exitButton.OnClick(Close);
+        base.OnStarted();
+    }
+}

@@ -1,0 +1,55 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>
+/// A button with a cost. One that the player can't pay looks faint but takes clicks, so that the screen can say what
+/// is missing.
+/// </summary>
+public sealed class UIButtonLayoutController : Component
+{
+    static readonly Colour Payable = Colour.FromRgb(0xfffaf0), TooMuch = Colour.FromRgb(0xff9f95);
+
+    // Bound by name from the layout pieces of buttons.
+    public UILabel? Label, Price;
+    public UISprite? Icon;
+
+    UIButton button = null!;
+    string? face;
+    Colour ink;
+
+    public UIButton Button => button;
+
+    public void SetPrice(string price, bool canPay)
+    {
+        Price.SetText(price);
+        SetBtnEnable(canPay);
+    }
+
+    public void SetBtnEnable(bool enable)
+    {
+        button.IsEnabled = true;
+        Look(enable);
+    }
+
+    /// <summary>There is nothing more to buy.</summary>
+    public void SetBtnMax()
+    {
+        Price.SetText("0");
+        button.IsEnabled = false;
+        Look(false);
+    }
+
+    protected override void OnCreated()
+    {
+        button = Node.GetOrAdd<UIButton>();
+        (face, ink) = (button.NormalSprite, Label?.Colour ?? default);
+    }
+
+    void Look(bool payable)
+    {
+        button.NormalSprite = payable ? face : button.DisabledSprite ?? face;
+        Label.SetColour(payable ? ink : button.DisabledInk ?? ink);
+        Price.SetColour(payable ? Payable : TooMuch);
+    }
+}
