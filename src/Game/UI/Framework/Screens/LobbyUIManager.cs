@@ -18,27 +18,22 @@ public sealed class LobbyUIManager : MonoSingleton<LobbyUIManager>
     /// <summary>Whether the lying screens of tower and raid show in place of the lobby.</summary>
     public bool CurStateIsDgod { get; private set; }
 
+    /// <summary>The path of a screen's template; none for marks between the screens.</summary>
+    public static string? TemplateOf(UI_TYPE type) => TemplateAttribute.Paths.GetValueOrDefault(type);
+
     /// <summary>Builds some screens now. The title builds all, one a frame.</summary>
     public void Load(params ReadOnlySpan<UI_TYPE> types)
     {
-        foreach (var (template, type) in TemplateAttribute.Screens)
-            if (types.Contains(type) && template.LastIndexOf('/') + 1 is var name &&
-                ResourceManager.Instant.FindObject(K75PrefabType.GUI, template[..name], template[name..]) is { } made)
-                BindUIPrefabFromResource([new(K75PrefabType.GUI, template[..name], template[name..], made)]);
+        foreach (var type in types)
+            if (TemplateOf(type) is { } path && path.LastIndexOf('/') + 1 is var name &&
+                ResourceManager.Instant.FindObject(K75PrefabType.GUI, path[..name], path[name..]) is { } made) Register(type, made);
     }
 
-    /// <summary>Registers screens that were built ahead, all hidden. Of two for one type the first stays.</summary>
-    public void BindUIPrefabFromResource(IEnumerable<PrefabResUnit> units)
+    /// <summary>Registers the screens that were built ahead.</summary>
+    public void BindUIPrefabFromResource(IReadOnlyDictionary<string, PrefabResUnit> built)
     {
-        foreach (var unit in units)
-        {
-            unit.obj.SetActive(false);
-            if (!TemplateAttribute.Screens.TryGetValue(unit.path + unit.prefab, out var type) || GetItem(type) != null) continue;
-            if (unit.obj.Get<UI_MonoBase>() is not { } screen) continue;
-            loaded[type] = screen;
-            screen.uiType = type;
-            if (ParentOf(type) is { } parent) Place(screen, parent);
-        }
+        foreach (var (type, path) in TemplateAttribute.Paths)
+            if (built.GetValueOrDefault(Path.GetFileName(path))?.obj.OrNone() is { } made) Register(type, made);
     }
 
     /// <summary>Where a scene wants the screens of the lobby, and those of tower and raid. Popups outlive the scene.</summary>
@@ -76,8 +71,8 @@ public sealed class LobbyUIManager : MonoSingleton<LobbyUIManager>
     {
         if (GetItem(type) is not { } screen) return null;
         open.Remove(screen);
-        var depth = GetLastOpenUI() is { } last ? last.Panel.Depth + DEPTH_UNIT : 0;
-        // The battle lies below everything.
+        // Not just above the last one: that may be the battle, which lies below everything.
+        var depth = GetLastOpenUI() == null ? 0 : open.Max(other => other.Panel.Depth) + DEPTH_UNIT;
         var isBattle = type == UI_TYPE.MAIN_BATTLE_SCENE;
         (screen.Panel.SortingOrder, screen.Panel.Depth) = isBattle ? (0, 0) : (SortingOrder, depth);
         if (!IsStacked(type)) screen.UI_Open();
@@ -106,6 +101,15 @@ public sealed class LobbyUIManager : MonoSingleton<LobbyUIManager>
 
     /// <summary>Whether the popup manager shows it.</summary>
     static bool IsStacked(UI_TYPE type) => type is >= UI_TYPE.UI_PopUp and < UI_TYPE.UI_TYPE_GOD or >= UI_TYPE.UI_TYPE_GOD_POPUP;
+
+    void Register(UI_TYPE type, Node made)
+    {
+        made.SetActive(false);
+        if (GetItem(type) != null || made.Get<UI_MonoBase>() is not { } screen) return;
+        loaded[type] = screen;
+        screen.uiType = type;
+        if (ParentOf(type) is { } parent) Place(screen, parent);
+    }
 
     Node? ParentOf(UI_TYPE type) => type switch
     {

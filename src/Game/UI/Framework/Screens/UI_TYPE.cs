@@ -170,12 +170,12 @@ public enum UI_TYPE : short
 [AttributeUsage(AttributeTargets.Field)]
 sealed class TemplateAttribute(string path) : Attribute
 {
-    /// <summary>All screens by the full path of their template, in the order of their numbers.</summary>
-    public static OrderedDictionary<string, UI_TYPE> Screens { get; } = new(
+    /// <summary>The full paths of all templates, in the order of the screens' numbers.</summary>
+    public static OrderedDictionary<UI_TYPE, string> Paths { get; } = new(
         from field in typeof(UI_TYPE).GetFields()
         let template = field.GetCustomAttribute<TemplateAttribute>()
         where template != null
-        select KeyValuePair.Create(template.Path + ".prefab", (UI_TYPE)field.GetValue(null)!));
+        select KeyValuePair.Create((UI_TYPE)field.GetValue(null)!, template.Path + ".prefab"));
 
     public string Path => path;
 }

@@ -1,0 +1,220 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Tests.Engine;
+using Xunit;
+
+namespace Hourgate.Tests.Game;
+
+/// <summary>Tells what happens to it.</summary>
+sealed class TestPopup : UI_PopupBase
+{
+    public static readonly string Template = "popup - 400x400 +TestPopup";
+
+    public readonly List<string> Told = [];
+    public readonly Handlers News = new();
+
+    protected override void OnStartUI() => Told.Add("start");
+
+    protected override void OnEnableUI()
+    {
+        Told.Add("enable");
+        Events.Add(News, () => Told.Add("news"));
+    }
+
+    protected override void OnDisableUI() => Told.Add("disable");
+}
+
+/// <summary>Screens and popups as players open and leave them, in a lobby without anything else.</summary>
+public sealed class ScreenTests : IDisposable
+{
+    // Popups of the lobby, and one of a raid, which ends with its scene.
+    static readonly UI_TYPE[] popups = [.. Enumerable.Range((int)UI_TYPE.UI_CHARACTER_DETAIL_POP_UP, 5).Select(type => (UI_TYPE)type), .. Enumerable.Range((int)UI_TYPE.UI_INVENTORY_POPUP, 5).Select(type => (UI_TYPE)type)];
+    static readonly UI_TYPE[] screens = [UI_TYPE.MAIN_BATTLE_SCENE, UI_TYPE.UI_LOBBY_MAIN, UI_TYPE.UI_GAME, UI_TYPE.UI_POPUP_RAID_RESULT];
+
+    readonly Host host = new();
+    readonly Player player;
+    readonly List<string> complaints = [];
+
+    public ScreenTests()
+    {
+        host.LoadGame(BuiltGame.Content);
+        host.Log.Written += (_, text) => complaints.Add(text);
+        host.Layouts.AddComponents(typeof(TestPopup).Assembly);
+        player = new(host);
+        AGSceneManager.Instant.CurrScene = SceneType.LobbyScene;
+        LobbyUIManager.Instant.ChangeGUI_ParentTrans(new Node("Default", host.SceneRoot), new Node("God", host.SceneRoot));
+        LobbyUIManager.Instant.SetActiveUI(true);
+        foreach (var type in (UI_TYPE[])[.. popups, .. screens])
+        {
+            host.Layouts.Register(LobbyUIManager.TemplateOf(type)!, TestPopup.Template);
+            LobbyUIManager.Instant.Load(type);
+        }
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(complaints);
+        host.Dispose();
+    }
+
+    static TestPopup Item(UI_TYPE type) => LobbyUIManager.Instant.GetItem<TestPopup>(type)!;
+    static TestPopup Open(UI_TYPE type) => PopupManager.Instant.RequestOpenPopUpUI<TestPopup>(type)!;
+    static IEnumerable<UI_TYPE> Shown => popups.Where(type => Item(type).Node.IsActive);
+
+    [Fact]
+    public void AScreenListensWhileItShows()
+    {
+        var screen = (TestPopup)LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_GAME)!;
+        screen.News.Call(this);
+        LobbyUIManager.Instant.Request_UIClose(UI_TYPE.UI_GAME);
+        screen.News.Call(this);
+        LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_GAME);
+        screen.News.Call(this);
+        Assert.Equal(["start", "enable", "news", "disable", "enable", "news"], screen.Told);
+    }
+
+    [Fact]
+    public void ScreensLieInTheOrderOfOpeningOverTheBattle()
+    {
+        foreach (var type in (UI_TYPE[])[UI_TYPE.UI_LOBBY_MAIN, UI_TYPE.UI_GAME, UI_TYPE.MAIN_BATTLE_SCENE, UI_TYPE.UI_LOBBY_MAIN]) LobbyUIManager.Instant.RequestOpenUI(type);
+        var order = screens[..3].OrderBy(type => (Item(type).Panel.SortingOrder, Item(type).Panel.Depth));
+        Assert.Equal([UI_TYPE.MAIN_BATTLE_SCENE, UI_TYPE.UI_GAME, UI_TYPE.UI_LOBBY_MAIN], order);
+    }
+
+    [Fact]
+    public void PopupsLieAboveOneAnother()
+    {
+        int Order(int popup) => Item(popups[popup]).Panel.SortingOrder;
+        for (var i = 0; i < 3; i++) Open(popups[i]);
+        Assert.Equal((1100, 1110, 1120), (Order(0), Order(1), Order(2)));
+        Open(popups[0]);
+        PopupManager.Instant.RequestClosePopUpUI(popups[1]);
+        Open(popups[3]);
+        Assert.Equal((1130, 1120, 1140), (Order(0), Order(2), Order(3)));
+    }
+
+    [Fact]
+    public void TwoPopupsCloseAtOnceAndTellOnce()
+    {
+        var ends = new List<UI_TYPE>();
+        foreach (var type in popups[..2])
+        {
+            Open(type);
+            PopupManager.Instant.Add_CloseCallbackDict(type, () => ends.Add(type));
+        }
+        host.Run(1);
+        player.Key(Key.Escape);
+        player.Key(Key.Escape);
+        Assert.Empty(ends);
+        host.Run(0.2f);
+        Assert.Empty(Shown);
+        Open(popups[0]);
+        PopupManager.Instant.RequestClosePopUpUI(popups[0], closeImmediately: true);
+        Assert.Equal([popups[1], popups[0]], ends);
+    }
+
+    [Fact]
+    public void APopupThatIsOpenedWhileItClosesStays()
+    {
+        Open(popups[0]);
+        host.Run(1);
+        PopupManager.Instant.RequestClosePopUpUI(popups[0]);
+        host.Run(0.06f);
+        var popup = Open(popups[0]);
+        host.Run(1);
+        Assert.Equal((true, Vec3.One), (popup.Node.IsActive, popup.Node.Scale));
+        player.Tap(popup.exitButton!.Node);
+        host.Run(1);
+        Assert.False(popup.Node.IsActive);
+    }
+
+    [Theory]
+    [InlineData(1), InlineData(2), InlineData(3)]
+    public void AnyOrderAndSpeedLeavesACleanStack(int seed)
+    {
+        var random = new Random(seed);
+        for (var step = 0; step < 400; step++)
+        {
+            var popup = Item(popups[random.Next(popups.Length)]);
+            switch (random.Next(6))
+            {
+                case 0 or 1: Open(popup.uiType); break;
+                case 2: PopupManager.Instant.RequestClosePopUpUI(popup.uiType, closeImmediately: random.Next(2) == 0); break;
+                case 3: player.Key(Key.Escape); break;
+                case 4: player.Tap(popup.exitButton!.Node); break; // whichever lies on top there
+                case 5: player.Tap(0, 700); break; // beside the window
+            }
+            host.Run(random.Next(8) * Clock.Step);
+        }
+        BackButtonManager.Instant.CloseAllUIPopups(closeGlobalPopup: true);
+        host.Run(1);
+        Assert.Empty(Shown);
+        Assert.Empty(PopupManager.Instant.OpenPopupList);
+        Assert.Empty(BackButtonManager.Instant.GlobalPopups);
+
+        var last = Open(popups[0]);
+        host.Run(1);
+        Assert.Equal((1100, Vec3.One), (last.Panel.SortingOrder, last.Node.Scale));
+        player.Tap(last.exitButton!.Node);
+        host.Run(1);
+        Assert.Empty(Shown);
+    }
+
+    [Fact]
+    public void TheBackKeyTakesWhatLiesOnTop()
+    {
+        var answers = new List<string>();
+        Open(popups[0]);
+        PopupManager.Instant.AddMsgBoxOkCancel(() => answers.Add("yes"), () => answers.Add("no"), "Sure?");
+        PopupManager.Instant.AddMsgBoxOk(() => answers.Add("ok"), "News");
+        for (var i = 0; i < 3; i++)
+        {
+            player.Key(Key.Escape);
+            host.Run(0.5f);
+        }
+        Assert.Equal(["ok", "no"], answers);
+        Assert.Empty(Shown);
+
+        player.Key(Key.Escape); // asks whether to quit
+        player.Key(Key.Escape); // no
+        Assert.Empty(BackButtonManager.Instant.GlobalPopups);
+        player.Key(Key.Escape);
+        host.Run(0.5f);
+        player.Tap(BackButtonManager.Instant.GlobalPopups[0].AcceptButton!.Node);
+        Assert.True(host.HasQuit);
+    }
+
+    [Fact]
+    public void InATowerTheBackKeyPauses()
+    {
+        var pauses = 0;
+        ReferenceManager.Instant.DGodBackButtonPause.Add(() => pauses++);
+        K75ModelManager.Instant.mlGame.BattleType = K75BattleType.DGodBattle;
+        player.Key(Key.Escape);
+        Assert.Equal((1, 0), (pauses, BackButtonManager.Instant.GlobalPopups.Count));
+    }
+
+    [Fact]
+    public void WhatEndsWithItsSceneIsForgotten()
+    {
+        LobbyUIManager.Instant.SetActiveUI(false);
+        Open(UI_TYPE.UI_POPUP_RAID_RESULT);
+        host.ChangeScene(() => { });
+        host.Step();
+        Assert.Empty(PopupManager.Instant.OpenPopupList);
+        BackButtonManager.Instant.ChangeScene();
+        Assert.Null(LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_POPUP_RAID_RESULT));
+        Assert.Null(LobbyUIManager.Instant.GetLastOpenUI());
+        Assert.True(LobbyUIManager.Instant.Request_UIClose(UI_TYPE.UI_POPUP_RAID_RESULT));
+    }
+
+    [Fact]
+    public void TowerAndRaidLie()
+    {
+        var popup = Open(popups[0]);
+        LobbyUIManager.Instant.SetActiveUI(false);
+        Assert.Equal((true, false), (host.Screen.IsLandscape, popup.Node.IsActive));
+        LobbyUIManager.Instant.SetActiveUI(true);
+        Assert.Equal((false, true), (host.Screen.IsLandscape, popup.Node.IsActive));
+    }
+}
