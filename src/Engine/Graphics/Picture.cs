@@ -31,9 +31,21 @@ public sealed class Picture(Host host)
     readonly List<long> panels = [];
     readonly List<int> borrowers = [];
 
+    /// <summary>
+    /// While this node shows, it shows alone, on black: behind a screen saver nothing costs a picture. The touch or key
+    /// that wakes the game does nothing else.
+    /// </summary>
+    public Node? Saver { get; set; }
+
+    internal bool IsSaving => Saver is { IsActive: true };
+
+    /// <summary>How many pictures were drawn so far.</summary>
+    public long Drawn { get; private set; }
+
     /// <summary>Everything shown, into an empty list.</summary>
     public void Draw(DrawList list)
     {
+        Drawn++;
         Gather();
         list.Clear();
         for (var i = 0; i < count; i++)
@@ -97,9 +109,13 @@ public sealed class Picture(Host host)
         borrowers.Clear();
         panels.Clear();
         panels.Add(0); // what is in no panel ranks as if it were in one of depth 0
-        Visit(host.SceneRoot, 0);
-        Visit(host.GlobalRoot, 1);
-        Visit(host.TutorialRoot, 2);
+        if (IsSaving) Visit(Saver!, 0);
+        else
+        {
+            Visit(host.SceneRoot, 0);
+            Visit(host.GlobalRoot, 1);
+            Visit(host.TutorialRoot, 2);
+        }
         RankPanels();
         for (var i = 0; i < count; i++)
         {

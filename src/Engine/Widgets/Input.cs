@@ -45,6 +45,9 @@ public sealed partial class Input(Host host)
 
     public bool WentUp(Key key) => wentUp.Contains(key);
 
+    /// <summary>The game time of the last press, key or turn of the wheel; moving the pointer doesn't count.</summary>
+    public double LastUse { get; private set; }
+
     /// <summary>The back key (Escape) went down, and no text field had a use for it.</summary>
     public event Action? Back;
 
@@ -89,6 +92,12 @@ public sealed partial class Input(Host host)
 
     void Tell(in Happening what)
     {
+        if (what.Kind != Kind.Move) LastUse = host.Clock.Time;
+        if (host.Picture.IsSaving && what.Kind is not (Kind.Move or Kind.Release or Kind.KeyUp))
+        {
+            if (what.Kind == Kind.KeyDown) held.Add(what.Key); // or its first repeat would pass for a press
+            return;
+        }
         switch (what.Kind)
         {
             case Kind.Move: Moved(what.Point); break;

@@ -49,4 +49,14 @@ public sealed class PopupManagerTests : IDisposable
         Assert.False(second.Exists());
         Assert.Equal(["second"], faded);
     }
+
+    [Fact]
+    public void ToastsLieAboveLaterMessageBoxes()
+    {
+        var toast = PopupManager.Instant.AddToastMsg(null, "News")!;
+        PopupManager.Instant.AddMsgBoxOk(null, "A question");
+        host.Run(0.5f);
+        var place = toast.Node.WorldPosition;
+        Assert.StartsWith(toast.Node.Path, host.Picture.At(new(place.X, place.Y), _ => true)!.Node.Path);
+    }
 }

@@ -5,8 +5,9 @@ namespace Hourgate.Game;
 /// <summary>Keeps what appears over the screens in bands: toasts above message boxes, these above popups.</summary>
 public sealed class DepthManager : ScriptSingleton<DepthManager>
 {
-    // All lie above the screens and the stacked popups, whose orders begin at 1000 and 1100.
-    public enum ListCategory { UI = 10000, Popup = 20000, Notification = 30000, Toast = 40000, Loading = 50000, Maintenance = 60000 }
+    // All lie above the screens and the stacked popups, whose orders begin at 1000 and 1100. The drawing order knows no
+    // number above 8191.
+    public enum ListCategory { UI = 2000, Popup = 3000, Notification = 4000, Toast = 5000, Loading = 6000, Maintenance = 7000 }
 
     int last;
 
