@@ -29,13 +29,16 @@ public sealed class Beam : SpriteWidget
     /// <summary>Units a second that the texture runs towards the far end.</summary>
     public float Flow { get; set; }
 
+    /// <summary>How fast the texture's time runs, for what keeps step with a battle; 0 holds it.</summary>
+    public float Speed { get; set; } = 1;
+
     protected internal override Box Extent => default;
 
     protected override void OnFrame()
     {
-        flowed += Flow * Host.Clock.Delta;
+        flowed += Flow * Host.Clock.Delta * Speed;
         if (FrameSeconds <= 0) return;
-        frameTime += Host.Clock.Delta;
+        frameTime += Host.Clock.Delta * Speed;
         if (frameTime < FrameSeconds) return;
         frameTime = 0;
         Frame = (Frame + 1) % Math.Max(1, Frames);

@@ -1,19 +1,20 @@
 using Hourgate.Engine;
+using Hourgate.Game;
 
 namespace Hourgate.Dev;
 
 static class EffectShots
 {
-    static readonly string[] OfSkills = ["cast-", "hit-", "burst-", "buff-", "special-"];
+    static readonly string[] Elsewhere = ["cast-", "hit-", "burst-", "buff-", "special-", "gain-"];
 
-    /// <summary>Effects over time, without those of <see cref="SkillEffectShots"/>, on the battle's sand and on the dimmed ground of popups.</summary>
+    /// <summary>Effects over time, without those that have pictures of their own, on the battle's sand and on the dimmed ground of popups.</summary>
     [Shot("effects", After = 0.06f, Frames = 6, Every = 0.12f)]
     static void Effects(Host host)
     {
         const int Columns = 3, Width = 240, Height = 288;
         string[] onPopups = ["confetti", "coin-burst", "level-up", "reward-rays", "summon"];
         var i = 0;
-        foreach (var effect in host.Effects.All.Where(effect => !OfSkills.Any(effect.Name.StartsWith)).OrderBy(effect => onPopups.Contains(effect.Name)))
+        foreach (var effect in host.Effects.All.Where(effect => !Elsewhere.Any(effect.Name.StartsWith)).OrderBy(effect => onPopups.Contains(effect.Name)))
         {
             var cell = new Node(effect.Name, host.SceneRoot) { Position = new(i % Columns * Width - 240, 576 - i / Columns * Height) };
             var ground = cell.Add<UISprite>();
@@ -22,6 +23,23 @@ static class EffectShots
             new Node("Effect", cell).Add<Particles>().Effect = effect.Name;
             i++;
         }
+    }
+
+    /// <summary>What plays over rows, items and popups when the player gains something.</summary>
+    [Shot("effects-gain", After = 0.1f, Frames = 8, Every = 0.14f, Height = 1000)]
+    static void Gains(Host host)
+    {
+        var screen = LayoutShots.Build(host, "Gains", host.SceneRoot);
+        foreach (var player in screen.GetAllBelow<UIEffectPlayer>()) player.PlayEffect();
+        screen.GetBelow<UI_moneyEffect>(hidden: true)!.Excute(1_240_000);
+    }
+
+    /// <summary>Lightning, a laser and two volleys, one in a fan and one in disorder.</summary>
+    [Shot("effects-beams", After = 0.04f, Frames = 8, Every = 0.1f, Height = 480)]
+    static void Beams(Host host)
+    {
+        host.SceneRoot.PutWorld("meadow");
+        foreach (var laser in LayoutShots.Build(host, "Beams", host.SceneRoot).GetAllBelow<LaserEffect>()) laser.firstMoveDestination = new(480, 40);
     }
 
     /// <summary>Missiles with trails, a beam and coins on their way to the purse, among fighters.</summary>

@@ -26,8 +26,14 @@ static class LayoutShots
     static Node Draft(Host host, string name)
     {
         var lobby = Show(host, "GUI/LobbyUI/UI_LobbyMain.prefab");
+        return Build(host, name, lobby.Find("Tabs")!);
+    }
+
+    /// <summary>A layout from beside this file.</summary>
+    public static Node Build(Host host, string name, Node parent)
+    {
         host.Layouts.Register(name, File.ReadAllText($"tools/Dev/Shots/{name}.prefab"));
-        return host.Layouts.Find(name)!.Build(lobby.Find("Tabs"));
+        return host.Layouts.Find(name)!.Build(parent);
     }
 
     static Node Show(Host host, string path) => host.Layouts.Find(path)!.Build(host.SceneRoot);

@@ -1,0 +1,92 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>
+/// A laser or a lightning: lets the <see cref="Beam"/> on its node reach out to a mark, sweep on from there, flicker
+/// and go out, all on the time of the battle.
+/// </summary>
+public sealed class LaserEffect : Component
+{
+    /// <summary>Whether the far end is at its mark at once or travels there; the last keeps the mark of its layout.</summary>
+    public enum MoveType { None, Move, EffectTypeLocal }
+
+    Beam beam = null!;
+    float thickness, passed, sinceFlicker, flicker;
+
+    public MoveType moveType { get; set; }
+
+    /// <summary>From the node to the mark, on the <see cref="Ground"/>. It may change while the beam burns.</summary>
+    public Vec2 firstMoveDestination { get; set; }
+
+    /// <summary>From the mark to where a sweep ends.</summary>
+    public Vec2 secondMove { get; set; }
+
+    public float startDelayTime { get; set; }
+    public float firstMoveTime { get; set; }
+    public float secondMoveTime { get; set; }
+
+    /// <summary>How long it burns; 0: for as long as it is shown.</summary>
+    public float Seconds { get; set; }
+
+    /// <summary>Its thickness over these seconds, as a part of the beam's own.</summary>
+    public KeyCurve? Width { get; set; }
+
+    /// <summary>The part of its thickness that comes and goes at random.</summary>
+    public float Flicker { get; set; } = 0.3f;
+
+    /// <summary>How often that changes; the beam's next frame shows then, too.</summary>
+    public float FlickerSeconds { get; set; } = 0.05f;
+
+    /// <summary>How fast the battle runs; 0 while it pauses.</summary>
+    public float Speed
+    {
+        get => beam.Speed;
+        set => beam.Speed = value;
+    }
+
+    /// <summary>Starts anew, as showing it does.</summary>
+    public void Reset()
+    {
+        (passed, sinceFlicker, flicker) = (0, 0, 0);
+        beam.Enabled = true;
+        Show();
+    }
+
+    protected override void OnCreated()
+    {
+        beam = Node.GetOrAdd<Beam>();
+        thickness = beam.Height;
+    }
+
+    protected override void OnEnabled() => Reset();
+
+    protected override void OnFrame()
+    {
+        var delta = Host.Clock.Delta * Speed;
+        (passed, sinceFlicker) = (passed + delta, sinceFlicker + delta);
+        if (Seconds > 0 && passed >= Seconds) beam.Enabled = false;
+        if (!beam.Enabled) return;
+        if (sinceFlicker >= FlickerSeconds)
+        {
+            (sinceFlicker, flicker) = (0, Flicker * Host.Random.NextSingle());
+            beam.Frame = (beam.Frame + 1) % Math.Max(1, beam.Frames);
+        }
+        Show();
+    }
+
+    void Show()
+    {
+        beam.ToPoint = FarEnd();
+        beam.Height = thickness * (1 - flicker) * (Seconds > 0 && Width != null ? Width.At(passed / Seconds * Width.End) : 1);
+    }
+
+    Vec2 FarEnd()
+    {
+        var mark = Ground.ToLocal(Node, firstMoveDestination);
+        if (moveType == MoveType.None) return mark;
+        var moving = passed - startDelayTime;
+        if (moving < firstMoveTime) return Vec2.Lerp(beam.FromPoint, mark, moving / firstMoveTime);
+        return secondMoveTime > 0 ? Vec2.Lerp(mark, Ground.ToLocal(Node, firstMoveDestination + secondMove), (moving - firstMoveTime) / secondMoveTime) : mark;
+    }
+}
