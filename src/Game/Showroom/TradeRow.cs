@@ -10,12 +10,15 @@ public sealed class TradeRow : UIViewBase
     public UILabel? Title, Level;
     public UIProgressBar? Growth;
     public UIButtonLayoutController? Buy;
+    public UIEffectPlayer? Gain;
 
     static readonly string[] rarities = ["normal", "advanced", "rare", "epic", "legend", "myth"];
-    Trade trade = null!;
+    Trade? trade;
 
     public void SetData(Trade trade)
     {
+        // The burst belongs to what was raised, not to the row that scrolls on.
+        if (trade != this.trade) Gain?.DisableEffect();
         this.trade = trade;
         Frame.SetSprite("item-" + rarities[Math.Min(trade.Level / 25, rarities.Length - 1)]);
         Icon.SetSprite(trade.Icon);
@@ -27,7 +30,12 @@ public sealed class TradeRow : UIViewBase
 
     void OnBuy()
     {
-        if (ShowroomModel.Instant.Raise(trade)) Host.Sounds.PlayClip("Sound/level_up.wav");
-        else PopupManager.Instant.AddToastMsg(null, K75Text.Get("showroom.poor"));
+        if (!ShowroomModel.Instant.Raise(trade!))
+        {
+            PopupManager.Instant.AddToastMsg(null, K75Text.Get("showroom.poor"));
+            return;
+        }
+        Host.Sounds.PlayClip("Sound/level_up.wav");
+        Gain?.PlayEffect();
     }
 }
