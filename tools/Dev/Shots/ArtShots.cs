@@ -67,13 +67,21 @@ static class ArtShots
         ["page-dot", "page-dot-on", "check-off", "check-on", "toggle-off", "toggle-on", "slider-knob",
             "star", "star-big", "button-round", "button-skill", "button-close", "spinner", "cooldown", "round-mask", "shadow"];
 
+    static readonly string[] Frames = ["god-rim-", "hollow", "item-", "raid-frame-", "raid-ground-", "tower-floor-"];
+
     [Shot("art-pieces")]
-    static void Pieces(Host host) => Flow(host, Drawings(host).Where(sprite => sprite.Borders.Any || Loose.Contains(sprite.Name)));
+    static void Pieces(Host host) => Flow(host, Drawings(host).Where(sprite => (sprite.Borders.Any || Loose.Contains(sprite.Name)) && !Frames.Any(sprite.Name.StartsWith)));
+
+    /// <summary>What lies around and below pictures.</summary>
+    [Shot("art-frames")]
+    static void AllFrames(Host host) => Flow(host, Family(host, [.. Frames, "door-"]));
 
     /// <summary>What is neither an icon nor stretched: places of summoning, the light behind prizes, badges, stars, numerals.</summary>
     [Shot("art-badges")]
-    static void Badges(Host host) =>
-        Flow(host, Drawings(host).Where(sprite => ((string[])["altar-", "glow-", "immune-", "rarity-", "roman-", "stars-"]).Any(sprite.Name.StartsWith)));
+    static void Badges(Host host) => Flow(host, Family(host, "altar-", "glow-", "immune-", "notice-", "rarity-", "roman-", "star-", "stars-"));
+
+    [Shot("art-settings")]
+    static void Settings(Host host) => Flow(host, Family(host, "banner-", "gauge-", "pentagon-", "stand-"));
 
     static void Flow(Host host, IEnumerable<Sprite> sprites)
     {
