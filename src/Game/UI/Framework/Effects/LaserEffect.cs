@@ -11,7 +11,7 @@ public sealed class LaserEffect : Component
     /// <summary>Whether the far end is at its mark at once or travels there; the last keeps the mark of its layout.</summary>
     public enum MoveType { None, Move, EffectTypeLocal }
 
-    Beam beam = null!;
+    Beam? beam;
     float thickness, passed, sinceFlicker, flicker;
 
     public MoveType moveType { get; set; }
@@ -41,23 +41,22 @@ public sealed class LaserEffect : Component
     /// <summary>How fast the battle runs; 0 while it pauses.</summary>
     public float Speed
     {
-        get => beam.Speed;
-        set => beam.Speed = value;
+        get => Beam.Speed;
+        set => Beam.Speed = value;
     }
 
     /// <summary>Starts anew, as showing it does.</summary>
     public void Reset()
     {
         (passed, sinceFlicker, flicker) = (0, 0, 0);
-        beam.Enabled = true;
+        Beam.Enabled = true;
         Show();
     }
 
-    protected override void OnCreated()
-    {
-        beam = Node.GetOrAdd<Beam>();
-        thickness = beam.Height;
-    }
+    // A layout may set the speed before the created hook.
+    Beam Beam => beam ??= Node.GetOrAdd<Beam>();
+
+    protected override void OnCreated() => thickness = Beam.Height;
 
     protected override void OnEnabled() => Reset();
 
@@ -65,20 +64,20 @@ public sealed class LaserEffect : Component
     {
         var delta = Host.Clock.Delta * Speed;
         (passed, sinceFlicker) = (passed + delta, sinceFlicker + delta);
-        if (Seconds > 0 && passed >= Seconds) beam.Enabled = false;
-        if (!beam.Enabled) return;
+        if (Seconds > 0 && passed >= Seconds) Beam.Enabled = false;
+        if (!Beam.Enabled) return;
         if (sinceFlicker >= FlickerSeconds)
         {
             (sinceFlicker, flicker) = (0, Flicker * Host.Random.NextSingle());
-            beam.Frame = (beam.Frame + 1) % Math.Max(1, beam.Frames);
+            Beam.Frame = (Beam.Frame + 1) % Math.Max(1, Beam.Frames);
         }
         Show();
     }
 
     void Show()
     {
-        beam.ToPoint = FarEnd();
-        beam.Height = thickness * (1 - flicker) * (Seconds > 0 && Width != null ? Width.At(passed / Seconds * Width.End) : 1);
+        Beam.ToPoint = FarEnd();
+        Beam.Height = thickness * (1 - flicker) * (Seconds > 0 && Width != null ? Width.At(passed / Seconds * Width.End) : 1);
     }
 
     Vec2 FarEnd()
@@ -86,7 +85,7 @@ public sealed class LaserEffect : Component
         var mark = Ground.ToLocal(Node, firstMoveDestination);
         if (moveType == MoveType.None) return mark;
         var moving = passed - startDelayTime;
-        if (moving < firstMoveTime) return Vec2.Lerp(beam.FromPoint, mark, moving / firstMoveTime);
+        if (moving < firstMoveTime) return Vec2.Lerp(Beam.FromPoint, mark, moving / firstMoveTime);
         return secondMoveTime > 0 ? Vec2.Lerp(mark, Ground.ToLocal(Node, firstMoveDestination + secondMove), (moving - firstMoveTime) / secondMoveTime) : mark;
     }
 }
