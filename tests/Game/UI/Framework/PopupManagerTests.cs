@@ -43,6 +43,8 @@ public sealed class PopupManagerTests : IDisposable
         Assert.Null(PopupManager.Instant.AddToastMsg(() => faded.Add("again"), "One"));
         var second = PopupManager.Instant.AddToastMsg(() => faded.Add("second"), "Two", PopupManager.ToastMsgLocationType.BOTTOM, 1)!;
         Assert.Equal((false, "Two", -300), (first.Exists(), second.GetText(), second.Node.Position.Y));
+        PopupManager.Instant.BlockCreatePopup = true;
+        Assert.Null(PopupManager.Instant.AddToastMsg(null, "Three"));
         host.Run(1.4f);
         Assert.Equal((true, 1), (second.Exists(), second.Node.Get<UIPanel>()!.Alpha));
         host.Run(1);

@@ -12,6 +12,7 @@ sealed class TestPopup : UI_PopupBase
 
     public readonly List<string> Told = [];
     public readonly Handlers News = new();
+    public Action? Shows;
 
     protected override void OnStartUI() => Told.Add("start");
 
@@ -19,6 +20,7 @@ sealed class TestPopup : UI_PopupBase
     {
         Told.Add("enable");
         Events.Add(News, () => Told.Add("news"));
+        Shows?.Invoke();
     }
 
     protected override void OnDisableUI() => Told.Add("disable");
@@ -123,9 +125,82 @@ public sealed class ScreenTests : IDisposable
         var popup = Open(popups[0]);
         host.Run(1);
         Assert.Equal((true, Vec3.One), (popup.Node.IsActive, popup.Node.Scale));
+        Assert.Equal(["start", "enable", "disable", "enable"], popup.Told); // fills itself anew
         player.Tap(popup.exitButton!.Node);
         host.Run(1);
         Assert.False(popup.Node.IsActive);
+    }
+
+    [Theory]
+    [InlineData(UI_TYPE.UI_INVENTORY_POPUP)]
+    [InlineData(UI_TYPE.UI_POPUP_RAID_RESULT)]
+    public void APopupWithNothingToShowClosesItselfAsItOpens(UI_TYPE type)
+    {
+        LobbyUIManager.Instant.SetActiveUI(goToMainBattle: type < UI_TYPE.UI_TYPE_GOD);
+        var popup = Item(type);
+        popup.Shows = popup.Close;
+        Open(type);
+        host.Run(1);
+        Assert.Equal((false, 0), (popup.Node.IsActive, PopupManager.Instant.OpenPopupList.Count));
+        popup.Shows = null;
+        Open(type);
+        host.Run(1);
+        Assert.True(popup.Node.IsActive);
+    }
+
+    [Fact]
+    public void APopupClosesBehindATower()
+    {
+        var ends = 0;
+        Open(popups[0]);
+        var popup = Open(popups[1]);
+        PopupManager.Instant.Add_CloseCallbackDict(popups[1], () => ends++);
+        popup.Close();
+        LobbyUIManager.Instant.SetActiveUI(false);
+        host.Run(1);
+        Assert.Equal(1, ends);
+        LobbyUIManager.Instant.SetActiveUI(true);
+        Assert.Equal([popups[0]], Shown);
+    }
+
+    [Fact]
+    public void APopupThatHidesItselfLeavesTheBackKeyToTheNext()
+    {
+        Open(popups[0]);
+        Open(popups[1]).UI_Close();
+        player.Key(Key.Escape);
+        host.Run(1);
+        Assert.Empty(Shown);
+    }
+
+    [Fact]
+    public void LoadingAScreenAgainLeavesItOpen()
+    {
+        Open(popups[0]);
+        LobbyUIManager.Instant.Load(popups[0]);
+        Assert.Equal([popups[0]], Shown);
+    }
+
+    [Fact]
+    public void ASceneEndsWithAllThatIsOpen()
+    {
+        var ends = new List<string>();
+        Open(popups[0]);
+        Open(popups[1]).Close();
+        PopupManager.Instant.Add_CloseCallbackDict(popups[0], () => Open(popups[2]));
+        PopupManager.Instant.Add_CloseCallbackDict(popups[1], () => ends.Add("closed"));
+        PopupManager.Instant.AddMsgBoxOkCancel(null, () =>
+        {
+            ends.Add("no");
+            Open(popups[3]);
+            PopupManager.Instant.AddMsgBoxOk(null, "As you like.");
+        }, "Sure?");
+        PopupManager.Instant.SetLoading(true);
+        BackButtonManager.Instant.ChangeScene();
+        Assert.Equal(["no", "closed"], ends);
+        Assert.Empty(Shown);
+        Assert.Empty(BackButtonManager.Instant.GlobalPopups);
+        Assert.False(BackButtonManager.Instant.DisableBackButton);
     }
 
     [Theory]
@@ -188,6 +263,8 @@ public sealed class ScreenTests : IDisposable
     public void InATowerTheBackKeyPauses()
     {
         var pauses = 0;
+        Open(popups[0]); // in the lobby
+        LobbyUIManager.Instant.SetActiveUI(false);
         ReferenceManager.Instant.DGodBackButtonPause.Add(() => pauses++);
         K75ModelManager.Instant.mlGame.BattleType = K75BattleType.DGodBattle;
         player.Key(Key.Escape);

@@ -52,10 +52,10 @@ public sealed partial class PopupManager
     /// <summary>Tells that there is a newer client, in place of a box that told so before.</summary>
     public GenericPopup? AddUpdateMsgBoxOk(Action? callback, string noteText)
     {
+        if (AddMsgBoxOk(callback, noteText, K75Text.Get("174501"), instantCallback: true) is not { } box) return null;
         updatePopup.OrNone()?.RemoveView();
-        updatePopup = AddMsgBoxOk(callback, noteText, K75Text.Get("174501"), instantCallback: true);
-        updatePopup?.HelpButton.Show();
-        return updatePopup;
+        box.HelpButton.Show();
+        return updatePopup = box;
     }
 
     public GenericPopup? FindMaintenancePopup() => BackButtonManager.Instant.GlobalPopups.Find(box => box.IsMaintenacePopup);

@@ -40,8 +40,9 @@ public sealed partial class PopupManager
             toastTranform = new("Toast", anchor);
             toastTranform.Add(new UIColumn { AlignY = AlignY.Bottom, Gap = 8 });
         }
-        if (toastTranform.Children.Count >= MostQueued) toastTranform.Children[0].Destroy();
-        return CreateToast(callback, toastText, DEFAULT_TOAST_TIME, toastTranform);
+        var toast = CreateToast(callback, toastText, DEFAULT_TOAST_TIME, toastTranform);
+        if (toastTranform.Children.Count > MostQueued) toastTranform.Children[0].Destroy();
+        return toast;
     }
 
     /// <summary>Covers the game while it waits for the server, and keeps the back key from closing anything.</summary>
@@ -61,18 +62,18 @@ public sealed partial class PopupManager
 
     GenericToast? AddToastMsg(Action? callback, string text, float seconds, float height)
     {
-        compToast.OrNone()?.Node.Destroy();
-        var toast = CreateToast(callback, text, seconds);
-        toast?.Node.MoveTo(0, height);
+        var last = compToast;
+        if (CreateToast(callback, text, seconds) is not { } toast) return null;
+        last.OrNone()?.Node.Destroy();
+        toast.Node.MoveTo(0, height);
         return toast;
     }
 
     GenericToast? CreateToast(Action? callback, string text, float seconds, Node? parent = null)
     {
-        compToast = Create<GenericToast>("GUI/GlobalUI/GenericToast.prefab", parent);
-        if (compToast == null) return null;
-        DepthManager.Instant.MoveToFront(compToast.Node, DepthManager.ListCategory.Toast);
-        compToast.Show(text, seconds, callback);
-        return compToast;
+        if (Create<GenericToast>("GUI/GlobalUI/GenericToast.prefab", parent) is not { } toast) return null;
+        DepthManager.Instant.MoveToFront(toast.Node, DepthManager.ListCategory.Toast);
+        toast.Show(text, seconds, callback);
+        return compToast = toast;
     }
 }

@@ -13,13 +13,14 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
 
     readonly Dictionary<UI_TYPE, Action> onCloseCallbackDict = [];
     readonly List<UI_MonoBase> openPopups = [];
+    readonly List<(UI_MonoBase Popup, Routine End)> closing = [];
 
     /// <summary>The open popups, the top one last.</summary>
     public IReadOnlyList<UI_MonoBase> OpenPopupList
     {
         get
         {
-            openPopups.RemoveAll(popup => !popup.Exists()); // some end with their scene
+            openPopups.RemoveAll(popup => !popup.Exists() || !popup.Node.ActiveSelf); // some end with their scene, some hide themselves
             return openPopups;
         }
     }
@@ -31,26 +32,30 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
     /// <summary>Opens a popup above all others, or brings it there. None if there is no such popup.</summary>
     public UI_MonoBase? RequestOpenPopUpUI(UI_TYPE uiType, float bgAlphaValue = 0.85f, bool isMuteOpenSound = false)
     {
-        if (uiType < UI_TYPE.UI_PopUp || LobbyUIManager.Instant.RequestOpenUI(uiType) is not { } popup) return null;
+        if (uiType < UI_TYPE.UI_PopUp) return null;
+        // An answer of the server may open it again while it closes: it has to end first, or it wouldn't know that it shows other things.
+        if (closing.Find(entry => entry.Popup.uiType == uiType).Popup is { } last) End(last);
+        if (LobbyUIManager.Instant.Enlist(uiType) is not { } popup) return null;
         openPopups.Remove(popup);
         var below = OpenPopupList.LastOrDefault()?.Panel;
         popup.Panel.SortingOrder = below is { SortingOrder: not 0 } ? below.SortingOrder + OrderStep : FirstOrder;
         popup.Panel.Depth = (below?.Depth ?? 0) + DepthStep;
         openPopups.Add(popup);
-        popup.UI_Open();
         if (popup is UI_PopupBase window)
         {
             window.SetBgAlpha(bgAlphaValue);
             window.TakesTouches = true;
         }
-        if (uiType == UI_TYPE.UI_POPUP_LOADING) return popup;
         if (uiType == UI_TYPE.UI_POPUP_CHARACTER_SKILL_PREVIEW)
         {
             if (!isMuteOpenSound) GeneralUtils.PlayButtonClickSound_Type2(1);
-            return popup;
         }
-        if (!isMuteOpenSound) GeneralUtils.PlayPopupOpenSound();
-        Scale(popup, Vec3.One, Vec3.One * Swell, () => Scale(popup, Vec3.One * Swell, Vec3.One));
+        else if (uiType != UI_TYPE.UI_POPUP_LOADING)
+        {
+            if (!isMuteOpenSound) GeneralUtils.PlayPopupOpenSound();
+            Scale(popup, Vec3.One, Vec3.One * Swell, () => Scale(popup, Vec3.One * Swell, Vec3.One));
+        }
+        popup.UI_Open(); // last, since one that has nothing to show closes itself at once
         return popup;
     }
 
@@ -59,21 +64,25 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
     {
         if (uiType < UI_TYPE.UI_PopUp || !LobbyUIManager.Verify() || LobbyUIManager.Instant.GetItem(uiType) is not { } popup) return;
         // One that is closing already, or was never opened, has nothing to swell for.
-        if (!openPopups.Remove(popup) && !closeImmediately) return;
+        if (!OpenPopupList.Contains(popup) && !closeImmediately) return;
+        openPopups.Remove(popup);
         if (!isMuteCloseSound) GeneralUtils.PlayPopupCloseSound();
-        if (closeImmediately || uiType == UI_TYPE.UI_POPUP_CHARACTER_SKILL_PREVIEW) End();
+        if (closeImmediately || uiType == UI_TYPE.UI_POPUP_CHARACTER_SKILL_PREVIEW) End(popup);
         // Whoever shows the sign that the game waits takes it away himself.
         else if (uiType != UI_TYPE.UI_POPUP_LOADING)
         {
             if (popup is UI_PopupBase window) window.TakesTouches = false;
-            Scale(popup, Vec3.One, Vec3.One * Swell, End);
+            Scale(popup, Vec3.One, Vec3.One * Swell);
+            // By a clock of our own: the tween stands still when the way to a tower hides the popups of the lobby.
+            closing.Add((popup, After(Seconds, () => End(popup))));
         }
+    }
 
-        void End()
-        {
-            LobbyUIManager.Instant.Request_UIClose(uiType);
-            Call_CloseCallbackDict(uiType);
-        }
+    /// <summary>Closes all popups at once, the top one first, and what they open as they close.</summary>
+    public void CloseAll()
+    {
+        while (closing is [var (popup, _), ..]) End(popup);
+        while (OpenPopupList is [.., var top]) RequestClosePopUpUI(top.uiType, closeImmediately: true);
     }
 
     /// <summary>Runs something once when a popup has closed, in place of what was to run before.</summary>
@@ -81,9 +90,15 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
 
     public bool Remove_CloseCallbackDict(UI_TYPE type) => onCloseCallbackDict.Remove(type);
 
-    void Call_CloseCallbackDict(UI_TYPE type)
+    void End(UI_MonoBase popup)
     {
-        if (onCloseCallbackDict.Remove(type, out var callback)) callback();
+        if (closing.FindIndex(entry => entry.Popup == popup) is >= 0 and var index)
+        {
+            closing[index].End.Stop();
+            closing.RemoveAt(index);
+        }
+        LobbyUIManager.Instant.Request_UIClose(popup.uiType);
+        if (onCloseCallbackDict.Remove(popup.uiType, out var callback)) callback();
     }
 
     /// <summary>Each popup has a tween of its own. A new one takes the place of the last, with what that was to end in.</summary>

@@ -30,7 +30,7 @@ public sealed class BackButtonManager : MonoSingleton<BackButtonManager>
     /// <summary>Closes every popup at once, and on request answers every message box as the back key would.</summary>
     public void CloseAllUIPopups(bool closeGlobalPopup)
     {
-        while (PopupManager.Instant.OpenPopupList is [.., var top]) PopupManager.Instant.RequestClosePopUpUI(top.uiType, closeImmediately: true);
+        PopupManager.Instant.CloseAll();
         if (!closeGlobalPopup) return;
         foreach (var box in GlobalPopups.ToArray()) box.HideView();
     }
@@ -39,7 +39,15 @@ public sealed class BackButtonManager : MonoSingleton<BackButtonManager>
     public void ChangeScene()
     {
         ActiveTab = null;
-        if (PopupManager.Verify()) CloseAllUIPopups(closeGlobalPopup: true);
+        DisableBackButton = false; // the answer that would end it may find nobody
+        if (!PopupManager.Verify()) return;
+        foreach (var box in GlobalPopups.ToArray())
+        {
+            box.playEndAnimation = false; // or its answer would reach the next scene
+            box.HideView();
+        }
+        PopupManager.Instant.CloseAll();
+        foreach (var box in GlobalPopups.ToArray()) box.RemoveView(); // those that the answers brought
     }
 
     protected override void OnCreated() => Host.Input.Back += CloseLatestUI;
@@ -47,7 +55,8 @@ public sealed class BackButtonManager : MonoSingleton<BackButtonManager>
 
     void StepBack()
     {
-        if (PopupManager.Instant.OpenPopupList is [.., var top])
+        // Popups of the lobby may still be open behind a tower or a raid.
+        if (PopupManager.Instant.OpenPopupList.LastOrDefault(popup => popup.Node.IsActive) is { } top)
         {
             PopupManager.Instant.RequestClosePopUpUI(top.uiType);
             return;

@@ -69,13 +69,20 @@ public sealed class LobbyUIManager : MonoSingleton<LobbyUIManager>
     /// <summary>Opens a screen above all others that are open. A popup is only put on the list here.</summary>
     public UI_MonoBase? RequestOpenUI(UI_TYPE type)
     {
+        var screen = Enlist(type);
+        if (!IsStacked(type)) screen?.UI_Open();
+        return screen;
+    }
+
+    /// <summary>Puts a screen above all others that are open, but doesn't show it yet.</summary>
+    internal UI_MonoBase? Enlist(UI_TYPE type)
+    {
         if (GetItem(type) is not { } screen) return null;
         open.Remove(screen);
         // Not just above the last one: that may be the battle, which lies below everything.
         var depth = GetLastOpenUI() == null ? 0 : open.Max(other => other.Panel.Depth) + DEPTH_UNIT;
         var isBattle = type == UI_TYPE.MAIN_BATTLE_SCENE;
         (screen.Panel.SortingOrder, screen.Panel.Depth) = isBattle ? (0, 0) : (SortingOrder, depth);
-        if (!IsStacked(type)) screen.UI_Open();
         open.Add(screen);
         return screen;
     }
@@ -104,8 +111,9 @@ public sealed class LobbyUIManager : MonoSingleton<LobbyUIManager>
 
     void Register(UI_TYPE type, Node made)
     {
+        if (GetItem(type) != null) return; // and may be open
         made.SetActive(false);
-        if (GetItem(type) != null || made.Get<UI_MonoBase>() is not { } screen) return;
+        if (made.Get<UI_MonoBase>() is not { } screen) return;
         loaded[type] = screen;
         screen.uiType = type;
         if (ParentOf(type) is { } parent) Place(screen, parent);
