@@ -14,6 +14,9 @@ sealed class GameLoop : Game
     /// <summary>How often a minimised window looks whether it came back.</summary>
     const int MinimisedNap = 100;
 
+    /// <summary>A screen saver hardly moves, so only one frame in so many is shown.</summary>
+    const int SavingPictures = 10;
+
     readonly Host host;
     readonly GraphicsDeviceManager graphics;
     readonly Feeder feeder;
@@ -78,6 +81,7 @@ sealed class GameLoop : Game
             return;
         }
         for (; due > 0; due--) host.Guard(step, "the frame");
+        if (host.Picture.IsSaving && host.Clock.Frame % SavingPictures != 0) SuppressDraw();
         if (host.Screen.IsLandscape != isLandscape) Turn();
         if (host.Input.Typist != typist) FollowTypist();
     }

@@ -27,6 +27,7 @@ public class Artifact : UpgradableItem
         PromotionMaxLevel = row.PromoMaxLevel;
         RequireUpgradeItem = [row.RequireRareItem, row.RequireEpicItem, row.RequireLegendItem];
         RequireUpgradeItemAmount = [row.RequireRareItemAmount, row.RequireEpicItemAmount, row.RequireLegendItemAmount];
+        RequireFixedItemCount = 1;
         LevelUpCurrencyType = row.LevelUpCurrencyType;
         PurchaseCurrencyType = row.MoneyCurrencyType;
         PurchaseCurrencyAmount = row.MoneyBuyAmount;

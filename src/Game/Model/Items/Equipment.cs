@@ -6,7 +6,6 @@ public class Equipment : UpgradableItem
     public EquipmentType EquipmentType;
     public BS_BASE_SET_EQUIPMENT_ITEM? EquipmentSetData;
     public bool IsSale; // still to be had; only known of parts of a set
-    public int RequireFixedItemCount; // 1 if promotions take the piece itself
     public bool IsUnique;
     public string UniqueDescription = "";
 

@@ -16,12 +16,14 @@ public abstract class UpgradableItem
     public string Icon = "";
     public int Level;
     public int Rarity; // promotion rank, from 1
+    public int MaxRarity => Math.Min(Grade, 4);
     public int PromotionEffectPercent; // of the owning effect, added by each promotion
     public int[] PromotionMaxLevel = []; // by promotion rank
 
     // For each promotion: which items it takes, and how many of each.
     public int[][] RequireUpgradeItem = [];
     public int[][] RequireUpgradeItemAmount = [];
+    public int RequireFixedItemCount; // 1 if the first of them is the item itself
 
     public CurrencyType[] LevelUpCurrencyType = [];
     public CurrencyType PurchaseCurrencyType;

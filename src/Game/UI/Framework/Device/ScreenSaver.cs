@@ -79,6 +79,6 @@ public sealed class ScreenSaver : MonoSingleton<ScreenSaver>
     void Reclaim()
     {
         reclaimed = Host.Clock.RealSeconds;
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        GC.Collect();
     }
 }

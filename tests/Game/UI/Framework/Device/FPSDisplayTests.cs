@@ -1,0 +1,25 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Xunit;
+
+namespace Hourgate.Tests.Game;
+
+public class FPSDisplayTests
+{
+    [Theory]
+    [InlineData(PlayerSetting.ServerTypes.Test, "25")]
+    [InlineData(PlayerSetting.ServerTypes.Live, "")]
+    public void DevelopersSeeHowManyPicturesASecondHas(PlayerSetting.ServerTypes server, string shown)
+    {
+        using var host = new Host();
+        PlayerSetting.Instant.ServerType = server;
+        host.LoadGame(BuiltGame.Content);
+        var list = new DrawList();
+        for (var i = 0; i < 75; i++)
+        {
+            host.Run(0.04f); // a slow machine: two steps a picture
+            host.Picture.Draw(list);
+        }
+        Assert.Equal(shown, host.GlobalRoot.GetBelow<FPSDisplay>()!.Node.Get<UILabel>()!.Text);
+    }
+}
