@@ -44,6 +44,8 @@ public sealed class LayoutCheck
             if (empty.TryGetValue(component.GetType(), out var known)) empty[component.GetType()] = known with { Fields = known.Fields.Intersect(unbound).ToArray() };
             else empty[component.GetType()] = (PlaceOf(node), unbound);
             if (component is UILabel label) Look(label);
+            else if (component is UIWrap wrap && node.Children.Count < wrap.RowsNeeded)
+                found.Add($"{PlaceOf(node.Children.Count > 0 ? node.Children[0] : node)}: the list repeats {node.Children.Count} rows, but needs {wrap.RowsNeeded} to fill its window");
             else if (component is UIArranger arranger && node.Get<UIWidget>() is { } room) Look(arranger.ContentSize, room);
             else if (component is UIButton or UIToggle && TouchHeight(node) is < SmallestTouch - Slack and var height)
                 found.Add($"{PlaceOf(node)}: \"{node.Name}\" is {height:0} high; what is pressed needs {SmallestTouch}");

@@ -28,6 +28,13 @@ public partial class UIScrollView
     /// <summary>Springs back if the content has left its edge of the window, as after rows have gone.</summary>
     public void Restrict() => isSettling = true;
 
+    /// <summary>The same at once.</summary>
+    public void StayWithin()
+    {
+        if (Restricts) MoveBy(Beyond());
+        UpdateBar();
+    }
+
     /// <summary>Glides until the content has this offset.</summary>
     public void GlideTo(Vec2 offset)
     {
@@ -102,6 +109,7 @@ public partial class UIScrollView
     {
         isHeld = isDragged = false;
         Stop();
+        Restrict(); // once it shows again
     }
 
     void Settle(float seconds)

@@ -53,15 +53,8 @@ public partial class UIScrollView : UIWidget, ITouchable
     /// <summary>The window, so that gaps between rows can be dragged too.</summary>
     protected internal override Box Extent => panel?.Window ?? Area;
 
-    /// <summary>All there is to see, in the node's coordinates; none: it has no end.</summary>
-    public Box? Content
-    {
-        get
-        {
-            if (Wrap(Node) is not { } wrap) return Node.BoundsBelow();
-            return wrap.Content is { } rows ? (Node.WorldPlacement.Inverse() * wrap.Node.WorldPlacement).Bounds(rows) : null;
-        }
-    }
+    /// <summary>All there is to see, in the node's coordinates.</summary>
+    public Box Content => Wrap(Node) is { } wrap ? PlacementOf(wrap.Node).Bounds(wrap.Content) : Node.BoundsBelow();
 
     /// <summary>Whether all of the content is in view.</summary>
     public bool Fits
@@ -97,26 +90,20 @@ public partial class UIScrollView : UIWidget, ITouchable
     }
 
     /// <summary>Brings the start of the content into the window, at rest.</summary>
-    public void ResetPosition()
-    {
-        Stop();
-        if (Content is { IsEmpty: false } content)
-        {
-            var inner = Inner;
-            MoveBy(new(Way == ScrollWay.Vertical ? 0 : inner.Left - content.Left, Way == ScrollWay.Horizontal ? 0 : inner.Top - content.Top));
-        }
-        else Offset = default;
-        UpdateBar();
-    }
+    public void ResetPosition() => JumpTo(0);
 
     /// <summary>Brings what lies so far from the start of the content to the start of the window, or as near as its end allows.</summary>
     public void JumpTo(float distance)
     {
-        ResetPosition();
+        Stop();
+        if (Content.IsEmpty) Offset = default;
         var (least, most) = Room;
-        MoveBy(Clamp(IsHorizontal ? new(-distance, 0) : new(0, distance), least, most));
+        MoveBy(Clamp(Way == ScrollWay.Vertical ? new(0, least.Y + distance) : new(most.X - distance, least.Y), least, most));
         UpdateBar();
     }
+
+    /// <summary>Whether there is nothing more to come.</summary>
+    public bool IsAtEnd => Room is var (least, most) && (IsHorizontal ? least.X > -1 : most.Y < 1);
 
     /// <summary>Shows the position on the scroll bar now; by itself the bar follows within a few frames.</summary>
     public void UpdateBar()
@@ -125,9 +112,11 @@ public partial class UIScrollView : UIWidget, ITouchable
         Bar.View = this;
         var (least, most) = Room;
         var (range, done, view) = IsHorizontal ? (most.X - least.X, most.X, Inner.Width) : (most.Y - least.Y, -least.Y, Inner.Height);
-        var endless = float.IsInfinity(range);
-        Bar.Show(range > 0 && !endless ? done / range : 0, range > 0 && !endless ? view / (view + range) : 1);
+        Bar.Show(range > 0 ? done / range : 0, range > 0 ? view / (view + range) : 1);
     }
+
+    /// <summary>Where a node below stands, in this one's coordinates. World ones won't do: an opening popup may have no size yet.</summary>
+    internal Affine PlacementOf(Node below) => below == Node ? Affine.Identity : PlacementOf(below.Parent!) * below.Placement;
 
     protected override void OnCreated()
     {
@@ -164,7 +153,7 @@ public partial class UIScrollView : UIWidget, ITouchable
     {
         get
         {
-            if (Content is not { } content) return (Mask(new(float.NegativeInfinity, float.NegativeInfinity)), Mask(new(float.PositiveInfinity, float.PositiveInfinity)));
+            var content = Content;
             if (content.IsEmpty) return default;
             var inner = Inner;
             var (left, top) = (inner.Left - content.Left, inner.Top - content.Top);

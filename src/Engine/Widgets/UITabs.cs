@@ -23,6 +23,12 @@ public class UITabs : Component
 
     public int Selected { get; private set; }
 
+    /// <summary>Asked before a tap chooses a tab, whether it may. Unset: all may.</summary>
+    public Func<int, bool>? Allows { get; set; }
+
+    /// <summary>The player has tapped a tab that may be chosen, also one that was already; tells its index.</summary>
+    public Handlers<int> Taps { get; } = new();
+
     /// <summary>Another tab was chosen, or the choice was reset; tells its index.</summary>
     public Handlers<int> Changes { get; } = new();
 
@@ -49,15 +55,20 @@ public class UITabs : Component
         if (report) Changes.Call(this, index);
     }
 
+    /// <summary>Does what a tap of the player does.</summary>
+    public void Tap(int index)
+    {
+        if (Allows?.Invoke(index) == false) return;
+        var before = Selected;
+        Set(index);
+        if (Selected != before) OnTapped();
+        Taps.Call(this, index);
+    }
+
     /// <summary>The player has chosen another tab.</summary>
     protected virtual void OnTapped() { }
 
-    internal void Click(UIToggle toggle)
-    {
-        var before = Selected;
-        Set(Array.IndexOf(Toggles, toggle));
-        if (Selected != before) OnTapped();
-    }
+    internal void Click(UIToggle toggle) => Tap(Array.IndexOf(Toggles, toggle));
 
     // Once only: when a screen lights its tabs itself, showing it again must not light the first.
     protected override void OnCreated()

@@ -20,34 +20,26 @@ public class WrapTests : IDisposable
         view = (UIScrollView)new Node("view", host.SceneRoot).Add(new UIScrollView { Width = 400, Height = 400 });
         wrap = new Node("wrap", view.Node).Add<UIWrap>();
         wrap.RowSize = Size;
-        // Made in another order than their names have.
-        for (var i = Rows - 1; i >= 0; i--) player.Box($"row_{i:D8}", 0, 0, 400, Size, wrap.Node);
-        wrap.Placed = (row, number, index) =>
+        for (var i = 0; i < Rows; i++) player.Box($"{i}", 0, 0, Size, Size, wrap.Node);
+        wrap.Placed = (row, entry) =>
         {
-            Assert.Equal($"row_{number:D8}", row.Name);
-            shown[row] = index;
-            told.Add($"{number}:{index}");
+            shown[row] = entry;
+            told.Add($"{row.Name}:{entry}");
         };
     }
 
     public void Dispose() => host.Dispose();
 
-    void Count(int entries)
-    {
-        wrap.SetCount(entries);
-        view.ResetPosition();
-        told.Clear();
-    }
-
-    /// <summary>The entries in the window from top to bottom; each row must show what belongs to its place.</summary>
+    /// <summary>The entries in the window in their order; each row must stand in its place.</summary>
     string Seen()
     {
         var window = view.Panel.Window!.Value;
         var seen = new List<int>();
-        foreach (var row in wrap.Rows.Where(r => r.ActiveSelf))
+        foreach (var row in wrap.Node.Children.Where(r => r.ActiveSelf))
         {
-            Assert.Equal(shown[row] * Size, row.Position.Y);
-            if (row.Position.Y > window.Bottom - Size / 2 && row.Position.Y < window.Top + Size / 2) seen.Add(-shown[row]);
+            var (x, y) = (row.Position.X, row.Position.Y);
+            Assert.Equal(shown[row] * Size, view.IsHorizontal ? x : -y);
+            if (window.Contains(new(view.IsHorizontal ? x : 0, view.IsHorizontal ? 0 : y))) seen.Add(shown[row]);
         }
         return string.Join(" ", seen.Order());
     }
@@ -61,24 +53,24 @@ public class WrapTests : IDisposable
     {
         host.Step(); // nothing is filled before the number of entries is known
         Assert.Empty(told);
-        Count(100);
-        view.MoveBy(new(0, 5000));
-        shown.Clear();
-        Count(entries);
+        wrap.SetCount(100, first: 50);
+        told.Clear();
+        wrap.SetCount(entries, first: 0);
         Assert.Equal(expected, Seen());
-        Assert.Equal(Enumerable.Range(0, entries), shown.Values.Select(i => -i).Order());
+        Assert.Equal(Enumerable.Range(0, entries).Select(i => $"{i}:{i}"), told); // each filled once
         Assert.Equal(entries <= 4, view.Fits);
-        Count(100);
+        wrap.SetCount(100);
         Assert.Equal("0 1 2 3", Seen());
     }
 
-    [Fact]
-    public void ALostEndBringsTheListBack()
+    [Theory]
+    [InlineData(ScrollWay.Vertical), InlineData(ScrollWay.Horizontal)]
+    public void ALostEndBringsTheListBackAtOnce(ScrollWay way)
     {
-        Count(100);
-        view.Offset = new(0, 150 + 9600);
+        view.Way = way;
+        wrap.SetCount(100, first: 99);
+        Assert.Equal("96 97 98 99", Seen());
         wrap.SetCount(50);
-        host.Run(1);
         Assert.Equal("46 47 48 49", Seen());
         wrap.SetCount(51);
         Assert.Equal("46 47 48 49", Seen());
@@ -87,106 +79,31 @@ public class WrapTests : IDisposable
     [Fact]
     public void ALargerWindowShowsMoreRowsAtOnce()
     {
-        Count(100);
-        view.Height = 800;
+        wrap.SetCount(100, first: 0);
+        view.Height = 700;
         view.ResetPosition();
-        Assert.Equal("0 1 2 3 4 5 6 7", Seen());
+        Assert.Equal("0 1 2 3 4 5 6", Seen());
     }
 
     [Fact]
-    public void ARowThatLeavesComesBackAtTheOtherEnd()
+    public void OnlyRowsThatComeAreFilled()
     {
-        Count(100);
-        Assert.Equal("0 1 2 3", Seen());
-        view.MoveBy(new(0, 249));
-        Assert.Equal("", string.Join(" ", told)); // no row is more than half of all rows from the middle
+        wrap.SetCount(100, first: 0);
+        told.Clear();
+        view.MoveBy(new(0, 199));
+        Assert.Empty(told); // the spare ones are there already
         view.MoveBy(new(0, 2));
-        Assert.Equal("0:-8", string.Join(" ", told));
+        Assert.Equal(["0:8"], told);
         view.MoveBy(new(0, 100));
-        Assert.Equal("0:-8 1:-9", string.Join(" ", told));
-        Assert.Equal("3 4 5 6 7", Seen());
-        view.MoveBy(new(0, -351));
-        Assert.Equal("0 1 2 3", Seen());
+        Assert.Equal(["0:8", "1:9"], told);
     }
 
     [Fact]
-    public void NoRowLeavesTheLimits()
+    public void FillsItsRowsInAPopupThatIsStillOpening()
     {
-        Count(10);
-        view.MoveBy(new(0, 600));
-        Assert.Equal("6 7 8 9", Seen());
-        Assert.Equal("0:-8 1:-9", string.Join(" ", told));
-        view.MoveBy(new(0, -600));
-        Assert.Equal("0 1 2 3", Seen());
-    }
-
-    [Fact]
-    public void AJumpShowsTheRightRowsAtOnce()
-    {
-        Count(10_000);
-        view.MoveBy(new(0, 500_000));
-        Assert.Equal("5000 5001 5002 5003", Seen());
-        view.Offset = new(0, 150 + 999_600);
-        Assert.Equal("9996 9997 9998 9999", Seen());
-        view.ResetPosition();
-        Assert.Equal("0 1 2 3", Seen());
-    }
-
-    [Fact]
-    public void EqualLimitsMeanNone()
-    {
-        (wrap.MinIndex, wrap.MaxIndex) = (0, 0);
-        wrap.Restart();
-        view.MoveBy(new(0, -3150));
-        Assert.Equal(4, shown.Values.Count(i => i is > 29 and < 34));
-        player.Drag(0, 0, 0, -100);
-        player.Release();
-        host.Run(2);
-        Assert.True(view.Node.Position.Y < -3250);
-    }
-
-    [Fact]
-    public void RowsFarBeyondTheWindowAreHiddenExceptAPressedOne()
-    {
-        Count(100);
-        Assert.Equal(5, wrap.Rows.Count(r => r.ActiveSelf));
-        var first = wrap.Rows[0];
-        first.Add<UIButton>();
-        player.Press(0, 150);
-        view.MoveBy(new(0, 240));
-        Assert.True(first.ActiveSelf);
-        player.Release();
-        view.MoveBy(new(0, 1));
-        Assert.False(first.ActiveSelf);
-    }
-
-    [Fact]
-    public void AnOwnerThatShowsFewerRowsFindsNoneHiddenForBeingOutOfView()
-    {
-        wrap.SkipsHidden = true;
-        Count(100);
-        (wrap.MinIndex, wrap.MaxIndex) = (-1, 0);
-        for (var i = 0; i < Rows; i++) wrap.Node.Children[i].SetActive(wrap.Node.Children[i].Name == "row_00000000");
-        wrap.Enabled = false;
-        wrap.SortByName();
-        Assert.Equal("0:0", string.Join(" ", told));
-        Assert.True(view.Fits);
-        (wrap.MinIndex, wrap.MaxIndex) = (1 - Rows, 0);
-        foreach (var row in wrap.Node.Children) row.SetActive(true);
-        wrap.Enabled = true;
-        wrap.Restart();
-        wrap.SortByName();
-        Assert.Equal(Rows, wrap.Rows.Count);
-    }
-
-    [Fact]
-    public void MarkersAreNoRows()
-    {
-        var marker = player.Box("BotDummy", 0, -9900, 400, Size, wrap.Node);
-        wrap.Markers.Add(marker);
-        Count(100);
-        view.MoveBy(new(0, 5000));
-        Assert.Equal(Rows, wrap.Rows.Count);
-        Assert.Equal(-9900, marker.Position.Y);
+        view.Node.Scale = default;
+        wrap.SetCount(100, first: 20);
+        view.Node.Scale = Vec3.One;
+        Assert.Equal("20 21 22 23", Seen());
     }
 }

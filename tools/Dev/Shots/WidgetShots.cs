@@ -54,14 +54,13 @@ static class WidgetShots
         var wrap = new Node("Rows", view.Node).Add<UIWrap>();
         for (var i = 0; i < 8; i++) Row(wrap.Node, i);
         wrap.RowSize = 120;
-        wrap.Placed = (row, _, index) =>
+        wrap.Placed = (row, index) =>
         {
-            row.Find<UILabel>("Name").SetText($"Entry {1 - index}");
-            row.Find<UIProgressBar>("Progress").SetValue(-index % 10, 10);
+            row.Find<UILabel>("Name").SetText($"Entry {1 + index}");
+            row.Find<UIProgressBar>("Progress").SetValue(index % 10, 10);
             row.Find<UIButton>("Take").SetEnabled(index % 3 != 0);
         };
         wrap.SetCount(entries);
-        view.ResetPosition();
         return view;
     }
 

@@ -5,5 +5,13 @@ namespace Hourgate.Game;
 /// <summary>Tabs that sound when the player chooses another one.</summary>
 public sealed class UIToggleController : UITabs
 {
+    /// <summary>Writes on a tab, such as how many there are behind it.</summary>
+    public void SetTabLabel(int index, string text)
+    {
+        if (Toggles.ElementAtOrDefault(index) is not { } tab) return;
+        foreach (var label in tab.Node.GetAllBelow<UILabel>(hidden: true)) // one for each look
+            if (label.Node.Name == "Label") label.Text = text;
+    }
+
     protected override void OnTapped() => GeneralUtils.PlayTabChangeSound(0);
 }

@@ -12,11 +12,21 @@ public sealed class UIWrapContentController : Component
     public UIScrollView? View;
     public UIWrap? Rows;
     public Node? NoData; // shown while the list is empty
+    public Node? Loading; // shown until the entries have come
 
     Func<Node, Component[]> findViews = _ => [];
     Action<Component, int>? onItemUpdate;
     readonly Dictionary<Node, Component[]> views = [];
     int dataCount;
+
+    /// <summary>
+    /// Begins at its end, as a chat does, and stays there when entries come. Who has scrolled away from it reads on
+    /// undisturbed.
+    /// </summary>
+    public bool KeepsToEnd { get; set; }
+
+    /// <summary>How many entries lie side by side.</summary>
+    int Across => Rows?.Node.Children is [var row, ..] ? Math.Max(1, Views(row).Length) : 1;
 
     /// <summary>
     /// How an entry is shown: the view gets the number of the entry. A row with several such views shows as many
@@ -27,6 +37,8 @@ public sealed class UIWrapContentController : Component
         findViews = static row => [.. row.GetAllBelow<T>(hidden: true)];
         this.onItemUpdate = (view, index) => onItemUpdate((T)view, index);
         views.Clear();
+        if (Rows?.Node.Children is [var row, ..] && Views(row).Length == 0) Host.Log.Error($"{Rows.Node.Path}: expected rows with a {typeof(T).Name}");
+        Rows?.SetCount((dataCount + Across - 1) / Across);
     }
 
     /// <summary>Shows so many entries anew, from the first one on or from where the list stands.</summary>
@@ -34,33 +46,41 @@ public sealed class UIWrapContentController : Component
     {
         if (Rows == null || View == null) return;
         this.dataCount = dataCount;
-        var across = Math.Max(1, Views(Rows.Node.Children[0]).Length);
-        Rows.SetCount((dataCount + across - 1) / across);
-        if (isResetPosition) View.ResetPosition();
+        var rows = (dataCount + Across - 1) / Across;
+        int? first = KeepsToEnd && (isResetPosition || View.IsAtEnd) ? rows : isResetPosition ? 0 : null;
+        Rows.SetCount(rows, first);
         NoData.Show(dataCount == 0);
+        Loading.Show(false);
     }
 
     /// <summary>Fills the rows in view again, since what they show has changed.</summary>
-    public void Renew() => Reset(dataCount, isResetPosition: false);
+    public void Renew() => Rows?.Refill();
+
+    /// <summary>Empties the list until the next <see cref="Reset"/>, because its entries are on their way.</summary>
+    public void ShowLoading()
+    {
+        Reset(0);
+        NoData.Show(false);
+        Loading.Show();
+    }
+
+    /// <summary>Goes back to the first entry.</summary>
+    public void ResetPosition() => ResetPositionImmediaely(0);
 
     /// <summary>Brings an entry to the top of the list, or as near as the end allows.</summary>
-    public void ResetPositionImmediaely(int index)
-    {
-        if (Rows == null || View == null) return;
-        View.JumpTo(Math.Max(0, index) / Math.Max(1, Views(Rows.Node.Children[0]).Length) * Rows.RowSize);
-    }
+    public void ResetPositionImmediaely(int index) => View?.JumpTo((float)(Math.Max(0, index) / Across) * (Rows?.RowSize ?? 0));
 
     protected override void OnCreated()
     {
         if (Rows != null) Rows.Placed = Fill;
     }
 
-    void Fill(Node row, int number, int place)
+    void Fill(Node row, int place)
     {
         var cells = Views(row);
         for (var i = 0; i < cells.Length; i++)
         {
-            var index = Math.Abs(place) * cells.Length + i;
+            var index = place * cells.Length + i;
             if (cells.Length > 1) cells[i].Show(index < dataCount);
             if (index >= dataCount) continue;
             if (cells[i] is UIViewBase view) view.dataIndex = index;

@@ -1,0 +1,172 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Tests.Engine;
+using Xunit;
+
+namespace Hourgate.Tests.Game;
+
+sealed class TestCell : UIViewBase
+{
+    public int Value;
+}
+
+public sealed class ListTests : IDisposable
+{
+    const int Size = 96;
+
+    readonly Host host = new();
+    readonly Player player;
+    readonly List<string> complaints = [];
+    List<int> model = [];
+
+    public ListTests()
+    {
+        host.LoadGame(BuiltGame.Content);
+        host.Log.Written += (_, text) => complaints.Add(text);
+        host.Layouts.AddComponents(typeof(TestCell).Assembly);
+        player = new(host);
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(complaints);
+        host.Dispose();
+    }
+
+    UIWrapContentController List(int across = 1)
+    {
+        host.Layouts.Register("List", $"""
+            list List @showroom.none 624x600 row={Size}
+              node Row 560x88 repeat=7
+                node Cell repeat={across} +TestCell
+            """);
+        var list = host.Layouts.Find("List")!.Build(host.SceneRoot).Get<UIWrapContentController>()!;
+        list.SetOnItemUpdate<TestCell>((cell, index) => cell.Value = model[index]);
+        return list;
+    }
+
+    /// <summary>The entries in the window. None may be missing, doubled, out of place or out of date.</summary>
+    List<int> Seen(UIWrapContentController list)
+    {
+        var cells = list.Rows!.Node.GetAllBelow<TestCell>();
+        var across = list.Rows.Node.Children[0].Children.Count;
+        var window = list.View!.Panel.Window!.Value;
+        // In rows from the start of the list. A sliver of a row doesn't count.
+        var top = (list.Rows.Node.Position.Y + Size / 2f - window.Top) / Size + 0.01f;
+        var bottom = top + window.Height / Size - 0.02f;
+        var expected = Enumerable.Range(0, model.Count).Skip((int)top * across).TakeWhile(index => index / across < bottom);
+        var seen = cells.Where(cell => cell.dataIndex / across + 1 > top && cell.dataIndex / across < bottom).Select(cell => cell.dataIndex).Order().ToList();
+        Assert.Equal(expected, seen);
+        foreach (var cell in cells) Assert.Equal((-cell.dataIndex / across * Size, model[cell.dataIndex]), (cell.Node.Parent!.Position.Y, cell.Value));
+        return seen;
+    }
+
+    [Theory]
+    [InlineData(1, 1), InlineData(1, 2), InlineData(3, 3)]
+    public void ALongListNeverShowsAWrongRow(int across, int seed)
+    {
+        var random = new Random(seed);
+        var list = List(across);
+        Fill(10_000, isResetPosition: true);
+        for (var step = 0; step < 500; step++)
+        {
+            switch (random.Next(8))
+            {
+                case 0: Frames(random.Next(1, 12), 0, random.Next(-600, 600)); break;
+                case 1: Frames(1, 0, random.Next(-6000, 6000)); break; // many rows a frame
+                case 2: host.Input.Scroll(random.Next(-30, 30)); break;
+                case 3: list.ResetPositionImmediaely(random.Next(model.Count + 10)); break;
+                case 4: Fill(random.Next(12), random.Next(2) == 0); break;
+                case 5: Fill(random.Next(10_000), random.Next(2) == 0); break;
+                case 6:
+                    for (var i = 0; i < model.Count; i++) model[i]++;
+                    list.Renew();
+                    break;
+                case 7:
+                    list.Node.SetActive(false);
+                    if (random.Next(2) == 0) Fill(random.Next(10_000), isResetPosition: false);
+                    host.Step();
+                    list.Node.SetActive(true);
+                    break;
+            }
+            for (var i = random.Next(8); i >= 0; i--)
+            {
+                Seen(list);
+                host.Step();
+            }
+        }
+        host.Run(3);
+        var (first, last) = Seen(list) is [var one, .., var other] ? (one, other) : (0, 0);
+        Assert.True(first == 0 || last - first >= 6 * across - 1 || last == model.Count - 1, $"{first} to {last} of {model.Count}");
+
+        void Fill(int count, bool isResetPosition)
+        {
+            model = [.. Enumerable.Range(random.Next(1000), count)];
+            list.Reset(count, isResetPosition);
+        }
+
+        void Frames(int frames, float byX, float byY)
+        {
+            player.Press(0, 0);
+            for (var i = 1; i <= frames; i++)
+            {
+                player.Point(byX * i / frames, byY * i / frames);
+                Seen(list);
+            }
+            player.Release();
+            player.Point(0, 0);
+        }
+    }
+
+    [Fact]
+    public void AChatStaysAtItsEndUnlessOneReadsAbove()
+    {
+        var list = List();
+        list.KeepsToEnd = true;
+        Says(3);
+        Assert.Equal([0, 1, 2], Seen(list));
+        for (var lines = 4; lines < 30; lines++)
+        {
+            Says(lines);
+            Assert.Equal(lines - 1, Seen(list)[^1]);
+        }
+        host.Input.Scroll(3);
+        host.Run(1);
+        var read = Seen(list);
+        Says(40);
+        Assert.Equal(read, Seen(list));
+        list.Reset(40);
+        Assert.Equal(39, Seen(list)[^1]);
+
+        void Says(int lines)
+        {
+            model = [.. Enumerable.Range(0, lines)];
+            list.Reset(lines, isResetPosition: false);
+        }
+    }
+
+    [Fact]
+    public void TellsWhetherItIsEmptyOrOnlyWaits()
+    {
+        var list = List();
+        Assert.Equal("", Look()); // not the samples of the layout
+        list.ShowLoading();
+        Assert.Equal("loading", Look());
+        list.Reset(0);
+        Assert.Equal("empty", Look());
+        model = [7, 8];
+        list.Reset(2);
+        Assert.Equal("7 8", Look());
+        list.ShowLoading();
+        Assert.Equal("loading", Look());
+
+        string Look()
+        {
+            host.Step();
+            IEnumerable<string> words = [.. list.Rows!.Node.GetAllBelow<TestCell>().Select(cell => $"{cell.Value}")];
+            if (list.NoData!.ActiveSelf) words = words.Append("empty");
+            if (list.Loading!.ActiveSelf) words = words.Append("loading");
+            return string.Join(" ", words);
+        }
+    }
+}

@@ -1,0 +1,78 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Tests.Engine;
+using Xunit;
+
+namespace Hourgate.Tests.Game;
+
+sealed class TestTab : UITabMenuMonoBase
+{
+    public readonly List<string> Told = [];
+
+    public override void Init() => Told.Add("init");
+    public override void DeActivate() => Told.Add("leave");
+    public override void OnReOpenTab() => Told.Add("again");
+    protected override void OnStartUI() => Told.Add("start");
+    protected override void OnEnableUI() => Told.Add(isActive ? "show" : "try");
+    protected override void OnDisableUI() => Told.Add("hide");
+}
+
+public sealed class TabMenuTests : IDisposable
+{
+    readonly Host host = new();
+    readonly Player player;
+    readonly UITabMenuController menu;
+
+    public TabMenuTests()
+    {
+        host.LoadGame(BuiltGame.Content);
+        host.Layouts.AddComponents(typeof(TestTab).Assembly);
+        host.Layouts.Register("Menu", """
+            node - 720x1440 +UITabMenuController
+              tabs Menu 624x72 b0
+                tab - "One"
+                tab - "Two"
+                tab - "Three"
+              node Tabs
+                node One +TestTab
+                node Two +TestTab
+                node Three +TestTab
+            """);
+        player = new(host);
+        menu = host.Layouts.Find("Menu")!.Build(host.SceneRoot).Get<UITabMenuController>()!;
+        host.Step();
+    }
+
+    public void Dispose() => host.Dispose();
+
+    /// <summary>What a tab was told since the last look.</summary>
+    string Told(int index)
+    {
+        var tab = (TestTab)menu.GetTabMenu(index)!;
+        Assert.Equal((index == menu.CurrentOpenIndex, tab.isActive), (tab.Node.IsActive, tab.Node.IsActive));
+        var told = string.Join(" ", tab.Told);
+        tab.Told.Clear();
+        return told;
+    }
+
+    void Tap(int index) => player.Tap(menu.Menu!.Toggles[index]!.Node);
+
+    [Fact]
+    public void ShowsTheScreenOfTheTabThatWasTapped()
+    {
+        var taps = new List<int>();
+        menu.Menu!.Taps.Add(taps.Add);
+        Assert.Equal("init start try hide leave show init", Told(0)); // all start at once, the first one stays
+        Assert.Equal("init start try hide leave", Told(2));
+        Tap(2);
+        Assert.Equal(("hide leave", "show init"), (Told(0), Told(2)));
+        Tap(2);
+        Assert.Equal("again", Told(2));
+        menu.Menu.Allows = index => index != 1;
+        Tap(1);
+        Assert.Equal((2, 2, ""), (menu.CurrentOpenIndex, menu.Menu.Selected, Told(2)));
+        Assert.Equal([2, 2], taps);
+        menu.SelectTabMenu(1);
+        Assert.Equal((1, 2), (menu.Menu.Selected, taps.Count));
+    }
+}
