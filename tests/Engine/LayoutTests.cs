@@ -268,9 +268,14 @@ public class LayoutTests : IDisposable
                 label - "sticks out of its box" 220x- 0,0
               row crowd 100x80 gap=10
                 node a 60x80 repeat=2
+              scroll-view - 100x250
+                node rows
+                  + UIWrap rowSize=100
+                  node row repeat=3
             """);
         Assert.Equal(
         [
+            "GUI/Check.prefab:13: the list repeats 3 rows, but needs 4 to fill its window",
             "GUI/Check.prefab:1: nothing fills LayoutTestScreen.caption",
             "GUI/Check.prefab:1: nothing fills LayoutTestScreen.missing",
             "GUI/Check.prefab:1: nothing fills LayoutTestScreen.stars",

@@ -114,6 +114,18 @@ public class ScrollTests : IDisposable
     }
 
     [Fact]
+    public void ComesBackWhenItWasHiddenWhileOffItsEnd()
+    {
+        Fill(20);
+        player.Drag(0, 100, 0, -900, 3);
+        node.SetActive(false);
+        player.Release();
+        node.SetActive(true);
+        host.Run(2);
+        Assert.Equal(5, Scrolled(), 0.01f);
+    }
+
+    [Fact]
     public void ComesBackWhenRowsHaveGone()
     {
         Fill(20);

@@ -23,7 +23,7 @@ static class LayoutShots
     [Shot("layout-mock-shop")]
     static void MockShop(Host host) => Draft(host, "Shop").Find<UIButton>("Goods/Good6/Buy").SetEnabled(false);
 
-    static Node Draft(Host host, string name)
+    public static Node Draft(Host host, string name)
     {
         var lobby = Show(host, "GUI/LobbyUI/UI_LobbyMain.prefab");
         return Build(host, name, lobby.Find("Tabs")!);

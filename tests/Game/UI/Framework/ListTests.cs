@@ -33,10 +33,10 @@ public sealed class ListTests : IDisposable
         host.Dispose();
     }
 
-    UIWrapContentController List(int across = 1)
+    UIWrapContentController List(int across = 1, string settings = "")
     {
         host.Layouts.Register("List", $"""
-            list List @showroom.none 624x600 row={Size}
+            list List @showroom.none 624x600 row={Size} {settings}
               node Row 560x88 repeat=7
                 node Cell repeat={across} +TestCell
             """);
@@ -121,8 +121,7 @@ public sealed class ListTests : IDisposable
     [Fact]
     public void AChatStaysAtItsEndUnlessOneReadsAbove()
     {
-        var list = List();
-        list.KeepsToEnd = true;
+        var list = List(settings: "keepsToEnd=yes");
         Says(3);
         Assert.Equal([0, 1, 2], Seen(list));
         for (var lines = 4; lines < 30; lines++)

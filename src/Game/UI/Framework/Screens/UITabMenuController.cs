@@ -13,6 +13,7 @@ public sealed class UITabMenuController : Component
     public Node? Tabs; // holds the screens in the order of their tabs
 
     UITabMenuMonoBase?[]? screens;
+    bool isReady;
 
     /// <summary>The screens by the index of their tabs; gaps are allowed. Set them before <see cref="Init"/>.</summary>
     public UITabMenuMonoBase?[] Screens
@@ -32,7 +33,7 @@ public sealed class UITabMenuController : Component
     /// </summary>
     public void Init()
     {
-        CurrentOpenIndex = -1;
+        (isReady, CurrentOpenIndex) = (true, -1);
         for (var i = 0; i < Screens.Length; i++)
         {
             if (GetTabMenu(i) is not { } screen) continue;
@@ -46,7 +47,8 @@ public sealed class UITabMenuController : Component
     /// <summary>Opens a tab without asking or telling anybody.</summary>
     public void SelectTabMenu(int index)
     {
-        Menu.OrNone()?.Set(index, report: false);
+        if (!isReady) Init();
+        Menu?.Set(index, report: false);
         if (index == CurrentOpenIndex) return;
         Leave(CurrentOpenIndex);
         CurrentOpenIndex = index;
@@ -60,7 +62,7 @@ public sealed class UITabMenuController : Component
 
     protected override void OnStarted()
     {
-        if (CurrentOpenIndex < 0) Init();
+        if (!isReady) Init();
     }
 
     void OnTap(int index)

@@ -28,6 +28,8 @@ public sealed class UIWrapContentController : Component
     /// <summary>How many entries lie side by side.</summary>
     int Across => Rows?.Node.Children is [var row, ..] ? Math.Max(1, Views(row).Length) : 1;
 
+    int RowCount => (dataCount + Across - 1) / Across;
+
     /// <summary>
     /// How an entry is shown: the view gets the number of the entry. A row with several such views shows as many
     /// entries, side by side.
@@ -38,7 +40,7 @@ public sealed class UIWrapContentController : Component
         this.onItemUpdate = (view, index) => onItemUpdate((T)view, index);
         views.Clear();
         if (Rows?.Node.Children is [var row, ..] && Views(row).Length == 0) Host.Log.Error($"{Rows.Node.Path}: expected rows with a {typeof(T).Name}");
-        Rows?.SetCount((dataCount + Across - 1) / Across);
+        Rows?.SetCount(RowCount); // no samples of the layout while the entries are on their way
     }
 
     /// <summary>Shows so many entries anew, from the first one on or from where the list stands.</summary>
@@ -46,9 +48,8 @@ public sealed class UIWrapContentController : Component
     {
         if (Rows == null || View == null) return;
         this.dataCount = dataCount;
-        var rows = (dataCount + Across - 1) / Across;
-        int? first = KeepsToEnd && (isResetPosition || View.IsAtEnd) ? rows : isResetPosition ? 0 : null;
-        Rows.SetCount(rows, first);
+        int? first = KeepsToEnd && (isResetPosition || View.IsAtEnd) ? RowCount : isResetPosition ? 0 : null;
+        Rows.SetCount(RowCount, first);
         NoData.Show(dataCount == 0);
         Loading.Show(false);
     }
@@ -90,7 +91,10 @@ public sealed class UIWrapContentController : Component
 
     Component[] Views(Node row)
     {
-        if (!views.TryGetValue(row, out var known)) views[row] = known = findViews(row);
-        return known;
+        if (views.TryGetValue(row, out var known)) return known;
+        known = findViews(row);
+        // The last row keeps to its columns when it isn't full.
+        if (known.Length > 1 && known[0].Node.Parent!.Get<UIArranger>() is { } arranger) arranger.KeepHidden = true;
+        return views[row] = known;
     }
 }
