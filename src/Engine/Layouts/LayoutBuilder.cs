@@ -37,9 +37,13 @@ sealed class LayoutBuilder(Layouts layouts)
 
         if (node.Get<UIArranger>() is { } arranger && widget != null)
         {
+            bool ownWidth = !plan.HasSize || plan.Width.Own, ownHeight = !plan.HasSize || plan.Height.Own;
+            if (arranger.Fits) arranger.Least = new(ownWidth ? 0 : size.X, ownHeight ? 0 : size.Y);
+            else if (ownWidth) arranger.Most = new(plan.X.Room(around.X) - 2 * arranger.Pad.X, 0);
             arranger.Arrange();
-            size = new(plan.HasSize && !plan.Width.Own ? size.X : arranger.ContentSize.X, plan.HasSize && !plan.Height.Own ? size.Y : arranger.ContentSize.Y);
-            (widget.Width, widget.Height) = (size.X, size.Y);
+            var content = arranger.ContentSize + arranger.Pad * 2;
+            if (!arranger.Fits) (widget.Width, widget.Height) = (ownWidth ? content.X : size.X, ownHeight ? content.Y : size.Y);
+            size = new(widget.Width, widget.Height);
             arranger.Arrange();
         }
         Place(node, plan, widget, size, around);
@@ -69,7 +73,7 @@ sealed class LayoutBuilder(Layouts layouts)
             label.Pivot = new(ownWidth ? Side(plan.X) : 0.5f, 1 - Side(plan.Y));
         }
         // What code writes later may be longer than the sample: it gets smaller before it leaves what holds it.
-        if (ownWidth && label.MaxWidth == 0) label.MaxWidth = Math.Max(0, plan.X.Room(around.X));
+        if (ownWidth && label.MaxWidth == 0 && label.Node.Parent?.Get<UIRow>() == null) label.MaxWidth = Math.Max(0, plan.X.Room(around.X));
         // How high the lines stand depends on how wide they may be.
         if (!ownWidth) label.Width = plan.Width.Of(around.X, 0);
         if (!ownWidth && label.Align == TextAlign.Auto)

@@ -30,8 +30,13 @@ public sealed partial class UILabel
     Colour[] colours = [];
     Made made;
 
+    /// <summary>A text in a row breaks its line before its letters get smaller than this part of their size.</summary>
+    const float LeastInOneLine = 0.9f;
+
+    float MostWidth => maxWidth > 0 && rowRoom.X > 0 ? Math.Min(maxWidth, rowRoom.X) : Math.Max(maxWidth, rowRoom.X);
+
     TextRules Rules => overflow == TextOverflow.Grow && !wrap
-        ? new(fontSize, maxWidth, 0, false, TextOverflow.Shrink)
+        ? new(fontSize, MostWidth, 0, false, TextOverflow.Shrink)
         : new(fontSize, base.Width, base.Height, wrap, overflow);
 
     void Fit()
@@ -44,6 +49,8 @@ public sealed partial class UILabel
     {
         var layout = Host.Fonts.Layout;
         layout.Arrange(text.AsSpan(0, length), bold, markup, Rules);
+        if (rowRoom.Y > 0 && layout.Size < fontSize * LeastInOneLine)
+            layout.Arrange(text.AsSpan(0, length), bold, markup, new(fontSize, MostWidth, rowRoom.Y, true, TextOverflow.Shrink));
         return layout;
     }
 

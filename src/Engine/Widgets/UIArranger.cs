@@ -17,8 +17,14 @@ public abstract class UIArranger : Component
     /// <summary>Hidden children keep their place.</summary>
     public bool KeepHidden { get; set; }
 
-    /// <summary>The widget on this node takes the size of the content.</summary>
+    /// <summary>The widget on this node takes the size of the content and of the room around it.</summary>
     public bool Fits { get; set; }
+
+    /// <summary>Room kept free at either side, and above and below.</summary>
+    public Vec2 Pad { get; set; }
+
+    /// <summary>The least size of a widget that <see cref="Fits"/>, and the most room there is for one without a size of its own.</summary>
+    internal Vec2 Least, Most;
 
     /// <summary>Where the content stands in the widget on this node. Without one, the node's origin is a box without size.</summary>
     public virtual AlignX AlignX { get; set; }
@@ -30,13 +36,14 @@ public abstract class UIArranger : Component
     public void Arrange()
     {
         Collect();
-        seen = Fingerprint();
         ContentSize = Measure(items);
+        seen = Fingerprint();
         var area = default(Box);
         if (Node.Get<UIWidget>() is { } widget)
         {
-            if (Fits) (widget.Width, widget.Height) = (ContentSize.X, ContentSize.Y);
+            if (Fits) (widget.Width, widget.Height) = (Math.Max(Least.X, ContentSize.X + 2 * Pad.X), Math.Max(Least.Y, ContentSize.Y + 2 * Pad.Y));
             area = widget.Area;
+            area = new(area.Left + Pad.X, area.Bottom + Pad.Y, area.Right - Pad.X, area.Top - Pad.Y);
         }
         var left = AlignX switch
         {
@@ -53,7 +60,7 @@ public abstract class UIArranger : Component
         Place(items, new(left, top));
     }
 
-    /// <summary>The room for all items.</summary>
+    /// <summary>The room for all items. It may make them fit, and must then tell their new boxes.</summary>
     protected abstract Vec2 Measure(List<(Node Node, Box Box)> items);
 
     /// <summary>Moves each item; the content's upper left corner is given.</summary>

@@ -4,6 +4,10 @@ namespace Hourgate.Engine;
 public partial class UIButton
 {
     const float PressedScale = 0.9f, Rise = 2, Sink = -3;
+
+    /// <summary>How much brighter a face is under the pointer.</summary>
+    internal const float Shine = 0.15f;
+
     static readonly Colour PressedTint = Colour.FromRgb(0xd8d0e8);
 
     bool isOver, isPressed;
@@ -45,7 +49,7 @@ public partial class UIButton
     /// <summary>What shrinks; unset: the button's own node.</summary>
     public Node? ShrinkNode { get; set; }
 
-    /// <summary>Rises under the pointer, and sinks and darkens when pressed.</summary>
+    /// <summary>Rises and shines under the pointer, and sinks and darkens when pressed.</summary>
     public bool Moves { get; set; } = true;
 
     void ITouchable.OnHover(bool over)
@@ -87,6 +91,7 @@ public partial class UIButton
         var normal = NormalSprite; // read before the face shows anything else
         if (DisabledSprite != null || HoverSprite != null || PressedSprite != null)
             sprite.SpriteName = (!isEnabled ? DisabledSprite : pressed ? PressedSprite : over ? HoverSprite : null) ?? normal;
+        sprite.Shine = over && !pressed && Moves ? Shine : 0;
         sprite.Colour = tint.Set(pressed && Moves, sprite.Colour, sprite.Colour * PressedTint);
     }
 

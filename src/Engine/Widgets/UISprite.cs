@@ -12,6 +12,9 @@ public class UISprite : SpriteWidget
     /// <summary>How much of the picture shows, from 0 to 1, along <see cref="Fill"/>.</summary>
     public float FillAmount { get; set; } = 1;
 
+    /// <summary>Brighter than drawn, by this part of its own light.</summary>
+    public float Shine { get; set; }
+
     /// <summary>Takes the size of the drawing.</summary>
     public void MakePixelPerfect()
     {
@@ -22,6 +25,7 @@ public class UISprite : SpriteWidget
     {
         if (Sprite == null || look.Alpha <= 0) return;
         SpriteDrawing.Draw(list, Sprite, this, look.At, new Ink(Colour, look.Alpha, Glows));
+        if (Shine > 0) SpriteDrawing.Draw(list, Sprite, this, look.At, new Ink(Colour, look.Alpha * Shine, glows: true));
     }
 }
 

@@ -46,7 +46,11 @@ public class UIToggle : Component, ITouchable
         if (Tabs.Exists()) Tabs.Click(this); else Value = !value;
     }
 
+    void ITouchable.OnHover(bool over) => Light(over ? UIButton.Shine : 0);
+    void ITouchable.OnPress(bool down) => Light(down ? UIButton.Shine * 2 : Host.Input.Hovered == Node ? UIButton.Shine : 0);
+
     protected override void OnEnabled() => Show();
+    protected override void OnDisabled() => Light(0);
 
     void Set(bool on, bool tell = true)
     {
@@ -60,11 +64,21 @@ public class UIToggle : Component, ITouchable
         Host.Input.Toggle = before;
     }
 
+    /// <summary>Shines under the pointer, and more when pressed.</summary>
+    void Light(float shine)
+    {
+        if (OnNode?.Get<UISprite>() is { } on) on.Shine = shine;
+        if (OffNode?.Get<UISprite>() is { } off) off.Shine = shine;
+        if (FindFace() is { } face) face.Shine = shine;
+    }
+
+    UISprite? FindFace() => Face ??= Node.GetBelow<UISprite>(hidden: true);
+
     void Show()
     {
         if (!IsCreated) return;
         OnNode?.SetActive(value);
         OffNode?.SetActive(!value);
-        if ((value ? OnSprite : OffSprite) is { } sprite && (Face ??= Node.GetBelow<UISprite>(hidden: true)) is { } face) face.SpriteName = sprite;
+        if ((value ? OnSprite : OffSprite) is { } sprite && FindFace() is { } face) face.SpriteName = sprite;
     }
 }

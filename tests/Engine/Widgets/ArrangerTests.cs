@@ -65,6 +65,47 @@ public class ArrangerTests : IDisposable
         Assert.Equal("-100,40 0,-30", Places);
     }
 
+    [Fact]
+    public void ALongTextInARowBreaksOrGetsSmallerUntilAllFits()
+    {
+        string[] texts = ["Attack", "2,310"];
+        var labels = texts.Select(text =>
+        {
+            var label = new Node(text, box).Add<UILabel>();
+            (label.Text, label.Overflow) = (text, TextOverflow.Grow);
+            return label;
+        }).ToArray();
+        var row = Arrange<UIRow>((40, 40));
+        row.Spreads = true;
+        row.Arrange();
+        Assert.Equal(130, box.Children[2].Position.X);
+        var value = labels[1].Width;
+
+        labels[0].Text = "Magical damage of all ranged allies";
+        host.Step();
+        Assert.Equal((value, 24), (labels[1].Width, labels[1].ShownFontSize));
+        Assert.Equal((true, 24), (labels[0].Height > 40, labels[0].ShownFontSize));
+        Assert.InRange(labels[0].Width + value, 150, 240);
+        box.Get<UIWidget>()!.Height = 30; // no room for a second line
+        host.Step();
+        Assert.InRange(labels[0].Height, 6, 30);
+        Assert.InRange(labels[0].Width + value, 150, 240);
+        labels[0].Text = "Attack";
+        host.Step();
+        Assert.Equal(24, labels[0].ShownFontSize);
+    }
+
+    [Fact]
+    public void ABoxGrowsWithItsContentButNotBelowTheSizeInItsLayout()
+    {
+        host.Layouts.Register("dot", "widget - 32x32 r0,c\n  + UIRow fits=yes pad=8,0\n  widget Number 10x20");
+        var dot = host.Layouts.Find("dot")!.Build(box).Get<UIWidget>()!;
+        Assert.Equal((32, 32, 134), (dot.Width, dot.Height, dot.Node.Position.X));
+        dot.Node.Find<UIWidget>("Number")!.Width = 40;
+        host.Step();
+        Assert.Equal((56, 32), (dot.Width, dot.Height));
+    }
+
     [Theory]
     [InlineData(0, "-105,55 -5,55 95,55 -105,-45")] // as many as fit into 300
     [InlineData(2, "-105,55 -5,55 -105,-45 -5,-45")]
