@@ -1,0 +1,76 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Dev;
+
+/// <summary>
+/// The standard pieces of layouts, a family a picture, with their longest texts and largest amounts: whoever changes
+/// one looks here first.
+/// </summary>
+static class GalleryShots
+{
+    const float CellSeconds = 0.2f;
+
+    [Shot("gallery-texts")]
+    static void Texts(Host host) => Show(host, "Texts");
+
+    [Shot("gallery-frames")]
+    static void Frames(Host host) => Show(host, "Frames");
+
+    [Shot("gallery-bars")]
+    static void Bars(Host host) => Show(host, "Bars");
+
+    [Shot("gallery-goods")]
+    static void Goods(Host host) => Show(host, "Goods");
+
+    /// <summary>Whatever can be pressed, a line each: at rest, under the pointer, pressed, off, and with the longest text.</summary>
+    [Shot("gallery-touch", After = CellSeconds / 2, Every = CellSeconds, Frames = 80, Width = 380, Height = 128)]
+    static void Touch(Host host) => new Node("Cells", host.SceneRoot).Add<Cells>();
+
+    static Node Show(Host host, string name)
+    {
+        host.Layouts.Register(name, File.ReadAllText($"tools/Dev/Shots/Gallery/{name}.prefab"));
+        return host.Layouts.Find(name)!.Build(host.SceneRoot);
+    }
+
+    /// <summary>There is one pointer, so that each state has its own moment.</summary>
+    sealed class Cells : Component
+    {
+        const string Long = "Improve equipment";
+
+        static readonly string[] Pieces =
+        [
+            "button - gold TEXT", "button - green TEXT", "button - violet TEXT", "button - violet icon=medal TEXT", "button - violet 176x72 TEXT",
+            "price-button - gold price=999.99aa TEXT", "price-button - green price=60 icon=diamond TEXT", "buy-button - price=999.99aa TEXT",
+            "round-button - mail count=3", "close-button -",
+            "switch - TEXT", "check-box - 280x72 TEXT", "tab - TEXT", "popup-tab - TEXT", "main-tab - shop TEXT", "text-box - 340x72 hint=183002",
+        ];
+
+        protected override void OnStarted() => Run(Show());
+
+        IEnumerator<Wait> Show()
+        {
+            foreach (var piece in Pieces)
+                for (var state = 0; state < 5; state++)
+                {
+                    Build(piece, state);
+                    yield return Wait.Seconds(CellSeconds);
+                }
+        }
+
+        void Build(string piece, int state)
+        {
+            Node.DestroyChildren();
+            Host.Input.Release();
+            Host.Input.Move(new(0, 600));
+            var path = $"{piece} {state}";
+            var line = piece.Replace("TEXT", state == 4 ? $"\"{Long}\"" : "\"Level up\"");
+            Host.Layouts.Register(path, $"sprite Ground panel 720x300\n  {line}");
+            var node = Host.Layouts.Find(path)!.Build(Node).Children[0];
+            if (state is 1 or 2) Host.Input.Move(new(0, 0));
+            if (state == 2) Host.Input.Press();
+            if (state != 3) return;
+            node.Get<UIButton>().SetEnabled(false);
+            if (node.Get<UIToggle>() is { } toggle) toggle.Value = true;
+        }
+    }
+}
