@@ -14,7 +14,11 @@ sealed class TestPopup : UI_PopupBase
     public readonly Handlers News = new();
     public Action? Shows;
 
-    protected override void OnStartUI() => Told.Add("start");
+    protected override void OnStartUI()
+    {
+        Told.Add("start");
+        Events.Add(News, () => Told.Add("always"));
+    }
 
     protected override void OnEnableUI()
     {
@@ -31,7 +35,7 @@ public sealed class ScreenTests : IDisposable
 {
     // Popups of the lobby, and one of a raid, which ends with its scene.
     static readonly UI_TYPE[] popups = [.. Enumerable.Range((int)UI_TYPE.UI_CHARACTER_DETAIL_POP_UP, 5).Select(type => (UI_TYPE)type), .. Enumerable.Range((int)UI_TYPE.UI_INVENTORY_POPUP, 5).Select(type => (UI_TYPE)type)];
-    static readonly UI_TYPE[] screens = [UI_TYPE.MAIN_BATTLE_SCENE, UI_TYPE.UI_LOBBY_MAIN, UI_TYPE.UI_GAME, UI_TYPE.UI_POPUP_RAID_RESULT];
+    static readonly UI_TYPE[] screens = [UI_TYPE.MAIN_BATTLE_SCENE, UI_TYPE.RAID_SCENE, UI_TYPE.UI_LOBBY_MAIN, UI_TYPE.UI_GAME, UI_TYPE.UI_POPUP_RAID_RESULT];
 
     readonly Host host = new();
     readonly Player player;
@@ -72,15 +76,19 @@ public sealed class ScreenTests : IDisposable
         screen.News.Call(this);
         LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_GAME);
         screen.News.Call(this);
-        Assert.Equal(["start", "enable", "news", "disable", "enable", "news"], screen.Told);
+        Assert.Equal(["start", "enable", "always", "news", "disable", "always", "enable", "always", "news"], screen.Told);
+        screen.Node.Destroy();
+        screen.News.Call(this);
+        Assert.Equal("disable", screen.Told[^1]);
     }
 
-    [Fact]
-    public void ScreensLieInTheOrderOfOpeningOverTheBattle()
+    [Theory]
+    [InlineData(UI_TYPE.MAIN_BATTLE_SCENE), InlineData(UI_TYPE.RAID_SCENE)]
+    public void ScreensLieInTheOrderOfOpeningOverTheBattle(UI_TYPE battle)
     {
-        foreach (var type in (UI_TYPE[])[UI_TYPE.UI_LOBBY_MAIN, UI_TYPE.UI_GAME, UI_TYPE.MAIN_BATTLE_SCENE, UI_TYPE.UI_LOBBY_MAIN]) LobbyUIManager.Instant.RequestOpenUI(type);
-        var order = screens[..3].OrderBy(type => (Item(type).Panel.SortingOrder, Item(type).Panel.Depth));
-        Assert.Equal([UI_TYPE.MAIN_BATTLE_SCENE, UI_TYPE.UI_GAME, UI_TYPE.UI_LOBBY_MAIN], order);
+        foreach (var type in (UI_TYPE[])[UI_TYPE.UI_LOBBY_MAIN, UI_TYPE.UI_GAME, battle, UI_TYPE.UI_LOBBY_MAIN]) LobbyUIManager.Instant.RequestOpenUI(type);
+        var order = ((UI_TYPE[])[UI_TYPE.UI_LOBBY_MAIN, UI_TYPE.UI_GAME, battle]).OrderBy(type => (Item(type).Panel.SortingOrder, Item(type).Panel.Depth));
+        Assert.Equal([battle, UI_TYPE.UI_GAME, UI_TYPE.UI_LOBBY_MAIN], order);
     }
 
     [Fact]

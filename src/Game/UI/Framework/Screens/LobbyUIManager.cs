@@ -81,7 +81,7 @@ public sealed class LobbyUIManager : MonoSingleton<LobbyUIManager>
         open.Remove(screen);
         // Not just above the last one: that may be the battle, which lies below everything.
         var depth = GetLastOpenUI() == null ? 0 : open.Max(other => other.Panel.Depth) + DEPTH_UNIT;
-        var isBattle = type == UI_TYPE.MAIN_BATTLE_SCENE;
+        var isBattle = type is UI_TYPE.MAIN_BATTLE_SCENE or UI_TYPE.DGOD_SCENE or UI_TYPE.RAID_SCENE; // a raid opens after its buttons
         (screen.Panel.SortingOrder, screen.Panel.Depth) = isBattle ? (0, 0) : (SortingOrder, depth);
         open.Add(screen);
         return screen;

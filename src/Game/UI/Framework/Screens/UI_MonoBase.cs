@@ -8,7 +8,9 @@ namespace Hourgate.Game;
 /// </summary>
 public abstract class UI_MonoBase : Component
 {
+    readonly Subscriptions lasting = new(), whileShown = new();
     UIPanel? panel;
+    bool isStarting;
 
     /// <summary>What it is registered as.</summary>
     public UI_TYPE uiType { get; internal set; }
@@ -16,12 +18,16 @@ public abstract class UI_MonoBase : Component
     /// <summary>Holds the whole screen together in the drawing order.</summary>
     public UIPanel Panel => panel ??= Node.GetOrAdd<UIPanel>();
 
-    /// <summary>What the screen listens to while it shows: added in <see cref="OnEnableUI"/>, removed by itself.</summary>
-    protected Subscriptions Events { get; } = new();
+    /// <summary>
+    /// What the screen listens to. It ends by itself: what <see cref="OnStartUI"/> adds when the screen is destroyed,
+    /// all else as soon as it hides.
+    /// </summary>
+    protected Subscriptions Events => isStarting ? lasting : whileShown;
 
     protected virtual void OnStartUI() { }
     protected virtual void OnEnableUI() { }
     protected virtual void OnDisableUI() { }
+    protected virtual void OnDestroyUI() { }
 
     /// <summary>Shows the screen. Its hooks have run when this returns, so whoever opens it may fill it right after.</summary>
     public void UI_Open()
@@ -34,7 +40,15 @@ public abstract class UI_MonoBase : Component
 
     protected override void OnStarted()
     {
-        OnStartUI();
+        isStarting = true;
+        try
+        {
+            OnStartUI();
+        }
+        finally
+        {
+            isStarting = false;
+        }
         if (IsRunning) OnEnableUI(); // unless it has closed itself
     }
 
@@ -52,8 +66,14 @@ public abstract class UI_MonoBase : Component
         }
         finally
         {
-            Events.RemoveAll();
+            whileShown.RemoveAll();
         }
+    }
+
+    protected sealed override void OnDestroyed()
+    {
+        lasting.RemoveAll();
+        OnDestroyUI();
     }
 }
 
