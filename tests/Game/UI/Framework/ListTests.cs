@@ -145,6 +145,18 @@ public sealed class ListTests : IDisposable
     }
 
     [Fact]
+    public void AnEntryThatFailsLeavesTheOthersInPlace()
+    {
+        var list = List();
+        model = [0, 1, 2, 3];
+        list.SetOnItemUpdate<TestCell>((cell, index) => cell.Value = 6 / (index - 1));
+        list.Reset(4);
+        Assert.Equal([-6, 0, 6, 3], list.Rows!.Node.GetAllBelow<TestCell>().Select(cell => cell.Value));
+        Assert.Contains("entry 1", Assert.Single(complaints));
+        complaints.Clear();
+    }
+
+    [Fact]
     public void TellsWhetherItIsEmptyOrOnlyWaits()
     {
         var list = List();

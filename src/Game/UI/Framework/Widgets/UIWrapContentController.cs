@@ -85,7 +85,15 @@ public sealed class UIWrapContentController : Component
             if (cells.Length > 1) cells[i].Show(index < dataCount);
             if (index >= dataCount) continue;
             if (cells[i] is UIViewBase view) view.dataIndex = index;
-            onItemUpdate?.Invoke(cells[i], index);
+            try
+            {
+                onItemUpdate?.Invoke(cells[i], index);
+            }
+            catch (Exception e)
+            {
+                // Such as a thing that only a newer server knows: it must not take the rest of the list with it.
+                Host.Log.Error($"{Node.Path}: entry {index} can't be shown", e);
+            }
         }
     }
 
