@@ -299,6 +299,10 @@ public sealed class ScreenTests : IDisposable
         var popup = Open(popups[0]);
         LobbyUIManager.Instant.SetActiveUI(false);
         Assert.Equal((true, false), (host.Screen.IsLandscape, popup.Node.IsActive));
+        LobbyUIManager.Instant.Load(UI_TYPE.UI_POPUP_LOADING);
+        PopupManager.Instant.SetLoading(true); // they wait for the server too
+        Assert.True(LobbyUIManager.Instant.GetItem(UI_TYPE.UI_POPUP_LOADING)!.Node.IsActive);
+        PopupManager.Instant.SetLoading(false);
         LobbyUIManager.Instant.SetActiveUI(true);
         Assert.Equal((false, true), (host.Screen.IsLandscape, popup.Node.IsActive));
     }

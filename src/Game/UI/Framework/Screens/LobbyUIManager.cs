@@ -121,6 +121,7 @@ public sealed class LobbyUIManager : MonoSingleton<LobbyUIManager>
 
     Node? ParentOf(UI_TYPE type) => type switch
     {
+        UI_TYPE.UI_POPUP_LOADING => GlobalUIRoot.Instant?.Node, // the lobby waits for servers, tower and raid do too
         >= UI_TYPE.UI_TYPE_GOD_POPUP => GlobalUIRoot.Instant?.godUITrans,
         >= UI_TYPE.UI_TYPE_GOD => godUIParents.OrNone(),
         >= UI_TYPE.UI_PopUp => GlobalUIRoot.Instant?.defualtUITrans,
