@@ -97,6 +97,25 @@ public sealed class TweenFill : WidgetTween<TweenFill, UISprite, float>
     protected override float Mix(float from, float to, float part) => from + (to - from) * part;
 }
 
+/// <summary>The amount that a progress bar shows, from 0 to 1.</summary>
+public sealed class TweenProgress : Tween<TweenProgress, float>
+{
+    protected override float Value { get => Node.GetOrAdd<UIProgressBar>().Value; set => Node.GetOrAdd<UIProgressBar>().Value = value; }
+    protected override float Mix(float from, float to, float part) => from + (to - from) * part;
+}
+
+/// <summary>Counts on a label, in whole steps.</summary>
+public sealed class TweenNumber : WidgetTween<TweenNumber, UILabel, double>
+{
+    double shown;
+
+    /// <summary>How the number is written, such as "n0".</summary>
+    public string Format { get; set; } = "";
+
+    protected override double Value { get => shown; set => Widget.SetNumber(shown = value, Format); }
+    protected override double Mix(double from, double to, float part) => part == 1 ? to : from + Math.Truncate((to - from) * part);
+}
+
 /// <summary>Fades the node's panel, widget or figure; panels and widgets hand it on to all below them.</summary>
 public sealed class TweenAlpha : Tween<TweenAlpha, float>
 {
