@@ -65,7 +65,7 @@ static class ArtShots
 
     static readonly string[] Loose =
         ["page-dot", "page-dot-on", "check-off", "check-on", "toggle-off", "toggle-on", "slider-knob",
-            "star", "star-big", "button-round", "button-skill", "button-close", "spinner", "cooldown", "round-mask", "shadow"];
+            "star", "star-big", "star-five", "button-round", "button-skill", "button-close", "spinner", "cooldown", "round-mask", "shadow"];
 
     static readonly string[] Frames = ["god-rim-", "hollow", "item-", "raid-frame-", "raid-ground-", "tower-floor-"];
 

@@ -1,4 +1,5 @@
 using Hourgate.Engine;
+using Hourgate.Game;
 
 namespace Hourgate.Dev;
 
@@ -21,6 +22,22 @@ static class GalleryShots
 
     [Shot("gallery-goods")]
     static void Goods(Host host) => Show(host, "Goods");
+
+    [Shot("gallery-choices", After = 0.5f)]
+    static void Choices(Host host)
+    {
+        var main = Show(host, "Choices").Find("Main")!;
+        foreach (var (face, grade) in main.Find("Faces")!.Children.Concat(main.Find("Small")!.Children).Zip([1, 2, 3, 4, 5, 1, 5, 6, 7, 8, 4]))
+        {
+            face.Get<UICharIconBGController>()!.SetImage(grade);
+            face.GetBelow<GradeManager>()!.SetGrade_byGridTable(grade);
+        }
+        foreach (var levels in main.GetAllBelow<UILevelUpButtonContoller>())
+        {
+            levels.SetOpen(true, serialID: 1);
+            levels.SetButtonConData(activeGuide: levels.btnCons.Length == 1, new(10, new(14_500)), new(100, new(2_600_000)));
+        }
+    }
 
     /// <summary>Whatever can be pressed, a line each: at rest, under the pointer, pressed, off, and with the longest text.</summary>
     [Shot("gallery-touch", After = CellSeconds / 2, Every = CellSeconds, Frames = 80, Width = 380, Height = 128)]

@@ -1,0 +1,89 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>So many levels at once for a price; too few aren't worth a button.</summary>
+public readonly record struct LevelUpOffer(int LevelUpCount, BigDecimal Price, int Least = 10);
+
+/// <summary>
+/// Buttons that raise something by many levels at once. After a level-up they slide out for a few seconds, from under
+/// the button that did it. The screen says what they offer, and does what a click asks for.
+/// </summary>
+public sealed class UILevelUpButtonContoller : Component
+{
+    const float SlideSeconds = 0.2f;
+
+    // Bound by the layout piece "quick-levels".
+    public UIButtonLayoutController[] btnCons = [];
+
+    double closesAt;
+
+    /// <summary>From one button to the next; the first rests one step before its place.</summary>
+    public Vec2 Step { get; set; }
+
+    public bool IsOpen { get; private set; }
+
+    /// <summary>Who or what is to be raised.</summary>
+    public long SerialID { get; private set; }
+
+    /// <summary>The player wants to raise this target by so many levels.</summary>
+    public event Action<long, int>? Clicked;
+
+    /// <summary>Opens for a while, anew with each call. Offers follow with <see cref="SetButtonConData"/>.</summary>
+    public void SetOpen(bool open, long serialID, bool isInstantly = false)
+    {
+        // What still slides back was offered to another.
+        if (serialID != SerialID) Close(isInstantly: true);
+        SerialID = serialID;
+        if (!open) Close(isInstantly);
+        IsOpen = open;
+        closesAt = Host.Clock.Time + K75PAM.Instant.LevelUpButtonControllerTime;
+    }
+
+    /// <summary>Shows the offers that are worth it, while open; closes when none is.</summary>
+    public void SetButtonConData(bool activeGuide, params ReadOnlySpan<LevelUpOffer> offers)
+    {
+        if (!IsOpen) return;
+        IsOpen = false;
+        for (var i = 0; i < btnCons.Length; i++)
+        {
+            var isOffered = i < offers.Length && offers[i].LevelUpCount >= offers[i].Least;
+            Slide(i, isOffered);
+            if (!isOffered) continue;
+            IsOpen = true;
+            var (button, offer) = (btnCons[i], offers[i]);
+            button.Button.Id = offer.LevelUpCount;
+            button.Label.SetText(GeneralUtils.GetUpgradeLvl(offer.LevelUpCount));
+            button.SetPrice(K75CommonUtil.GetUIDisplay1000Mark(offer.Price, DamagePointType.Point1, needOnlyNaturalNum: true), canPay: true);
+            button.Node.Find("Guide").Show(activeGuide);
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        if (IsOpen && Host.Clock.Time >= closesAt) Close();
+    }
+
+    protected override void OnDisabled() => Close(isInstantly: true);
+
+    void Close(bool isInstantly = false)
+    {
+        IsOpen = false;
+        for (var i = 0; i < btnCons.Length; i++) Slide(i, isOut: false, isInstantly);
+    }
+
+    void Slide(int number, bool isOut, bool isInstantly = false)
+    {
+        var node = btnCons[number].Node;
+        var tween = node.GetOrAdd<TweenPosition>();
+        var place = isOut ? new Vec3(Step.X, Step.Y) * (number + 1) : Vec3.Zero;
+        if (tween.To != place)
+        {
+            node.SetActive(true);
+            TweenPosition.Start(node, SlideSeconds, place, Curve.EaseOut).Ends.Once(() => node.SetActive(tween.To != Vec3.Zero));
+        }
+        if (isInstantly) tween.JumpToEnd();
+    }
+
+    void OnClick() => Clicked?.Invoke(SerialID, (int)UIButton.Current!.Id);
+}

@@ -1,0 +1,106 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Tests.Engine;
+using Xunit;
+
+namespace Hourgate.Tests.Game;
+
+/// <summary>Layout pieces with a component of their own, as a player sees and taps them.</summary>
+public sealed class PieceTests : IDisposable
+{
+    readonly Host host = new();
+    readonly Player player;
+    readonly List<string> complaints = [];
+
+    public PieceTests()
+    {
+        host.LoadGame(BuiltGame.Content);
+        host.Log.Written += (_, text) => complaints.Add(text);
+        player = new(host);
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(complaints);
+        host.Dispose();
+    }
+
+    Node Build(string layout)
+    {
+        host.Layouts.Register("Piece", layout);
+        var node = host.Layouts.Find("Piece")!.Build(host.SceneRoot);
+        host.Step();
+        return node;
+    }
+
+    [Theory]
+    [InlineData(0, "")]
+    [InlineData(6, "******")]
+    [InlineData(7, "O**")]
+    [InlineData(10, "OO")]
+    [InlineData(14, "OO****")]
+    public void StarsTellTheGrade(int grade, string stars)
+    {
+        Build("stars - 400x32").Get<GradeManager>()!.SetGrade_byGridTable(grade);
+        Assert.Equal(stars, string.Concat(Stars().Select(star => star.Height > 32 ? 'O' : '*')));
+    }
+
+    [Theory]
+    [InlineData(AlignX.Left, 6, 100), InlineData(AlignX.Right, 14, 100), InlineData(AlignX.Centre, 99, 40)]
+    public void StarsStayInTheirRoom(AlignX align, int grade, float width)
+    {
+        Build($"stars - {grade} {width}x24 align={align}");
+        var stars = Stars();
+        Assert.True(stars[0].Left >= -width / 2 - 0.01f && stars[^1].Right <= width / 2 + 0.01f);
+    }
+
+    [Theory]
+    [InlineData(0, 1), InlineData(1, 1), InlineData(5, 3), InlineData(7, 4), InlineData(900, 4)]
+    public void ALevelCountsTheStepsItReached(int level, int grade)
+    {
+        var stars = Build("stars -").Get<GradeManager>()!;
+        stars.SetGrade(level, [1, 3, 5, 7]);
+        Assert.Equal(grade, stars.Grade);
+    }
+
+    List<Box> Stars()
+    {
+        var list = new DrawList();
+        host.Picture.Draw(list);
+        return [.. Enumerable.Range(0, list.Quads).Select(quad => list.Vertices.AsSpan(quad * 4, 4) is var corners
+            ? new Box(corners[0].Position.X, corners[0].Position.Y, corners[2].Position.X, corners[2].Position.Y) : default)];
+    }
+
+    [Fact]
+    public void CardsInARowAreChosenOneAtATime()
+    {
+        var cards = Build("""
+            row - +UIToggleController gap=20
+              choice Card 100x100 repeat=3
+                item - ring
+            """).Get<UIToggleController>()!;
+        var told = new List<int>();
+        cards.Changes.Add(told.Add);
+        player.Tap(cards.Toggles[2]!.Node);
+        player.Tap(cards.Toggles[2]!.Node);
+        player.Tap(cards.Toggles[1]!.Node);
+        Assert.Equal([2, 1], told);
+        Assert.Equal([false, true, false], cards.Toggles.Select(card => card!.Node.Find("On")!.IsActive));
+    }
+
+    [Fact]
+    public void OnlyTheEndOfLevelsTakesAButtonsClicks()
+    {
+        var button = Build("buy-button").Get<UIButtonLayoutController>()!;
+        var (face, clicks) = (button.Button.NormalSprite, 0);
+        button.Button.OnClick(() => clicks++);
+        button.SetPrice("12", canPay: false);
+        player.Tap(button.Node);
+        button.SetBtnMax();
+        player.Tap(button.Node);
+        Assert.Equal(1, clicks);
+        button.SetBtnEnable(true);
+        player.Tap(button.Node);
+        Assert.Equal((2, face), (clicks, button.Node.Get<UISprite>()!.SpriteName));
+    }
+}

@@ -1,0 +1,92 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Tests.Engine;
+using Xunit;
+
+namespace Hourgate.Tests.Game;
+
+/// <summary>The buttons for many levels, beside a row's own.</summary>
+public sealed class QuickLevelsTests : IDisposable
+{
+    readonly Host host = new();
+    readonly Player player;
+    readonly UILevelUpButtonContoller levels;
+    readonly List<(long, int)> clicks = [];
+
+    public QuickLevelsTests()
+    {
+        host.LoadGame(BuiltGame.Content);
+        player = new(host);
+        host.Layouts.Register("Piece", "quick-levels - count=2");
+        levels = host.Layouts.Find("Piece")!.Build(host.SceneRoot).Get<UILevelUpButtonContoller>()!;
+        levels.Clicked += (serial, count) => clicks.Add((serial, count));
+    }
+
+    public void Dispose() => host.Dispose();
+
+    void Offer(params int[] counts) => levels.SetButtonConData(false, [.. counts.Select(count => new LevelUpOffer(count, new(1500)))]);
+
+    /// <summary>What stands on the buttons that are out.</summary>
+    string Shown => string.Join(" ", levels.btnCons.Where(button => button.Node.IsActive).Select(button => button.Label!.Text));
+
+    [Fact]
+    public void TheyComeForAWhileAndHandBackWhatIsBought()
+    {
+        Offer(10); // nobody has levelled up yet
+        Assert.Equal("", Shown);
+        levels.SetOpen(true, serialID: 7);
+        Offer(10, 1200);
+        host.Run(2);
+        Assert.Equal("+10 +1,200", Shown);
+        player.Tap(levels.btnCons[1].Node);
+        Offer(20, 9); // less gold is left, and the time goes on
+        host.Run(0.5f);
+        Assert.Equal("+20", Shown);
+        player.Tap(levels.btnCons[0].Node);
+        Assert.Equal([(7, 1200), (7, 20)], clicks);
+        host.Run(1);
+        Assert.Equal((false, ""), (levels.IsOpen, Shown));
+    }
+
+    [Fact]
+    public void TheyCloseWhenNothingIsWorthIt()
+    {
+        levels.SetOpen(true, 7);
+        Offer(10);
+        host.Run(0.1f);
+        Offer(9, 9);
+        Assert.False(levels.IsOpen);
+        host.Run(0.3f);
+        Assert.Equal("", Shown);
+    }
+
+    [Fact]
+    public void ARowThatShowsAnotherHasNoneOfTheOldOnes()
+    {
+        levels.SetOpen(true, 7);
+        Offer(10, 20);
+        host.Run(1);
+        levels.SetOpen(true, 8);
+        Assert.Equal("", Shown);
+        Offer(30);
+        levels.Node.SetActive(false);
+        levels.Node.SetActive(true);
+        Assert.Equal((false, ""), (levels.IsOpen, Shown));
+    }
+
+    [Fact]
+    public void OpenedWhileTheySlideBackTheyStay()
+    {
+        levels.SetOpen(true, 7);
+        Offer(10);
+        host.Run(1);
+        levels.SetOpen(false, 7);
+        host.Run(0.1f);
+        levels.SetOpen(true, 7);
+        Offer(10);
+        host.Run(1);
+        Assert.Equal("+10", Shown);
+        player.Tap(levels.Node.Position.X - 180, 0);
+        Assert.Equal([(7, 10)], clicks);
+    }
+}
