@@ -4,14 +4,14 @@ namespace Hourgate.Game;
 
 /// <summary>
 /// A grade as a row of stars that overlap a little, as high as the widget unless that makes them too wide for it. From
-/// grade 7 on big stars stand for five each.
+/// grade 7 on big stars stand for five each, and where the layout names one, another for ten.
 /// </summary>
 public sealed class GradeManager : SpriteWidget
 {
-    const int Worth = 5, BigFrom = 7;
+    const int BigFrom = 7;
     const float BigScale = 1.25f, Step = 0.74f; // from star to star, as a part of their size
 
-    Sprite? bigStar;
+    Sprite? five, ten;
 
     /// <summary>The grade shown; in a layout, a sample.</summary>
     public int Grade { get; set; }
@@ -19,11 +19,10 @@ public sealed class GradeManager : SpriteWidget
     public AlignX Align { get; set; } = AlignX.Centre;
 
     [Names("sprite")]
-    public string? BigStar
-    {
-        get => bigStar?.Name;
-        set => bigStar = Host.Sprites.Find(value);
-    }
+    public string? FiveStar { get => five?.Name; set => five = Host.Sprites.Find(value); }
+
+    [Names("sprite")]
+    public string? TenStar { get => ten?.Name; set => ten = Host.Sprites.Find(value); }
 
     public void SetGrade_byGridTable(int grade) => Grade = grade;
 
@@ -32,9 +31,10 @@ public sealed class GradeManager : SpriteWidget
 
     protected override void Draw(DrawList list, in Look look)
     {
-        if (Sprite == null || bigStar == null || look.Alpha <= 0 || Grade <= 0) return;
-        var big = Grade < BigFrom ? 0 : Grade / Worth;
-        var small = Grade - big * Worth;
+        if (Sprite == null || five == null || look.Alpha <= 0 || Grade <= 0) return;
+        var tens = ten == null ? 0 : Grade / 10;
+        var fives = Grade < BigFrom ? 0 : (Grade - tens * 10) / 5;
+        int big = tens + fives, small = Grade - tens * 10 - fives * 5;
         // The last one shows whole.
         var widths = (big * BigScale + small) * Step + (1 - Step) * (small > 0 ? 1 : BigScale);
         var height = Math.Min(Height, Width / widths);
@@ -42,7 +42,8 @@ public sealed class GradeManager : SpriteWidget
         var ink = new Ink(Colour, look.Alpha, Glows);
         for (var i = 0; i < big + small; i++)
         {
-            var (star, size) = i < big ? (bigStar, height * BigScale) : (Sprite, height);
+            var star = i < tens ? ten! : i < big ? five : Sprite;
+            var size = i < big ? height * BigScale : height;
             var scale = size / star.Height;
             list.Add(star, look.At * new Affine(scale, 0, 0, scale, x + size / 2, Area.Centre.Y), ink);
             x += size * Step;

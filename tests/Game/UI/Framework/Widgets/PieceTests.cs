@@ -39,9 +39,11 @@ public sealed class PieceTests : IDisposable
     [InlineData(7, "O**")]
     [InlineData(10, "OO")]
     [InlineData(14, "OO****")]
-    public void StarsTellTheGrade(int grade, string stars)
+    [InlineData(14, "O****", "tenStar=star-ten")]
+    [InlineData(19, "OO****", "tenStar=star-ten")]
+    public void StarsTellTheGrade(int grade, string stars, string settings = "")
     {
-        Build("stars - 400x32").Get<GradeManager>()!.SetGrade_byGridTable(grade);
+        Build($"stars - 400x32 {settings}").Get<GradeManager>()!.SetGrade_byGridTable(grade);
         Assert.Equal(stars, string.Concat(Stars().Select(star => star.Height > 32 ? 'O' : '*')));
     }
 

@@ -11,15 +11,23 @@ public sealed class QuickLevelsTests : IDisposable
     readonly Host host = new();
     readonly Player player;
     readonly UILevelUpButtonContoller levels;
-    readonly List<(long, int)> clicks = [];
+    readonly List<(long, int)> clicks;
+
+    /// <summary>Whose layout says what a click calls.</summary>
+    public sealed class TestRow : Component
+    {
+        public readonly List<(long, int)> Clicks = [];
+        void OnBuyMany(long serial, int count) => Clicks.Add((serial, count));
+    }
 
     public QuickLevelsTests()
     {
         host.LoadGame(BuiltGame.Content);
         player = new(host);
-        host.Layouts.Register("Piece", "quick-levels - count=2");
-        levels = host.Layouts.Find("Piece")!.Build(host.SceneRoot).Get<UILevelUpButtonContoller>()!;
-        levels.Clicked += (serial, count) => clicks.Add((serial, count));
+        host.Layouts.AddComponents(typeof(TestRow).Assembly);
+        host.Layouts.Register("Row", "node - +TestRow\n  quick-levels Many count=2 clicked=OnBuyMany");
+        var row = host.Layouts.Find("Row")!.Build(host.SceneRoot);
+        (levels, clicks) = (row.GetBelow<UILevelUpButtonContoller>()!, row.Get<TestRow>()!.Clicks);
     }
 
     public void Dispose() => host.Dispose();
