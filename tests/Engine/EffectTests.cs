@@ -58,6 +58,14 @@ public class EffectTests : IDisposable
     }
 
     [Fact]
+    public void RepeatedFlowsHaveRoomForAllTheirRounds()
+    {
+        var particles = Play("rate 100; for 0.1; every 0.2; life 1");
+        host.Run(3);
+        Assert.InRange(particles.Count, 45, 55);
+    }
+
+    [Fact]
     public void ASteadyFlowKeepsItsRateAndEndsAsAuthored()
     {
         var particles = Play("rate 33; for 2; life 1");

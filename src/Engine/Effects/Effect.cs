@@ -58,8 +58,8 @@ public sealed class EffectLayer
     {
         get
         {
-            var burst = Bursts.Sum(b => b.Count) * (Every > 0 ? MathF.Ceiling(Life.To / Every) + 1 : 1);
-            return (int)Math.Min(MostParticles, Rate * Math.Min(Life.To, For) + burst + 2);
+            var rounds = Every > 0 ? MathF.Ceiling(Life.To / Every) + 1 : 1;
+            return (int)Math.Min(MostParticles, Rate * Math.Min(Life.To, For * rounds) + Bursts.Sum(b => b.Count) * rounds + 2);
         }
     }
 

@@ -34,6 +34,7 @@ public sealed class StateAnimator : Component
             speed = value;
             foreach (var tween in Node.GetAllBelow<Tween>(hidden: true)) tween.Speed = value;
             foreach (var particles in Node.GetAllBelow<Particles>(hidden: true)) particles.Speed = value;
+            foreach (var beam in Node.GetAllBelow<Beam>(hidden: true)) beam.Speed = value;
             foreach (var book in Node.GetAllBelow<FlipBook>(hidden: true)) book.Speed = value;
         }
     }
