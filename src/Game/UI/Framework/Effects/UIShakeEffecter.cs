@@ -18,10 +18,15 @@ public sealed class UIShakeEffecter : Component
         left = Seconds;
     }
 
-    protected override void OnLateFrame()
+    // Whoever moves it meanwhile must find it in its place.
+    protected override void OnDisabled() => Go(left);
+
+    protected override void OnLateFrame() => Go(Host.Clock.Delta);
+
+    void Go(float seconds)
     {
         if (left <= 0) return;
-        left -= Host.Clock.Delta;
+        left -= seconds;
         Node.Position = left > 0 ? rest + new Vec3(Throw(), Throw()) : rest;
 
         float Throw() => (Host.Random.NextSingle() * 2 - 1) * Strength;

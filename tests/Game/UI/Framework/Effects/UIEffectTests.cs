@@ -93,6 +93,10 @@ public sealed class UIEffectTests : IDisposable
         }
         host.Run(0.3f);
         Assert.Equal((new Vec3(5, 5), Vec3.One), (node.Position, node.Scale));
+        node.Get<UIShakeEffecter>()!.Shake();
+        host.Step();
+        node.SetActive(false); // in the middle of it
+        Assert.Equal(new Vec3(5, 5), node.Position);
     }
 
     [Fact]
