@@ -20,6 +20,10 @@ public class FPSDisplayTests
             host.Run(0.04f); // a slow machine: two steps a picture
             host.Picture.Draw(list);
         }
-        Assert.Equal(shown, host.GlobalRoot.GetBelow<FPSDisplay>()!.Node.Get<UILabel>()!.Text);
+        var label = host.GlobalRoot.GetBelow<FPSDisplay>()!.Node.Get<UILabel>()!;
+        Assert.Equal(shown, label.Text);
+        host.Screen.IsLandscape = true;
+        host.Step();
+        Assert.True(host.Screen.Area.Contains(host.Picture.Seen(label).Centre));
     }
 }
