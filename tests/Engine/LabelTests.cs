@@ -41,6 +41,22 @@ public class LabelTests : IDisposable
         Assert.All(Colours(), colour => Assert.Equal("0000ff", colour));
     }
 
+    [Theory]
+    [InlineData("Call the knights of the second party back before their time?", 600, 2)]
+    [InlineData("Leave for now?\nYour knights carry on without you, and will bring home all that they find.", 600, 3)]
+    [InlineData("Incomprehensibilities", 120, 3)] // split words stay as they were
+    public void CentredLinesAreAboutEquallyLong(string text, float width, int lines)
+    {
+        (label.Wrap, label.Overflow, label.Width, label.Text) = (true, TextOverflow.Grow, width, text);
+        label.Align = TextAlign.Left;
+        var before = label.TextSize;
+        label.Align = TextAlign.Centre;
+        label.Text = "";
+        label.Text = text;
+        Assert.Equal((before.Y, lines), (label.TextSize.Y, (int)MathF.Round((before.Y / 24 - 1) / 1.2f) + 1));
+        Assert.InRange(label.TextSize.X, 1, text.Contains(' ') ? before.X * 0.8f : before.X);
+    }
+
     [Fact]
     public void FitsTheBoxInTheWayAsked()
     {

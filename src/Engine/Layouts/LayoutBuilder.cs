@@ -33,9 +33,10 @@ sealed class LayoutBuilder(Layouts layouts)
 
         var widget = node.Get<UIWidget>();
         var size = widget == null ? Vec2.Zero : Size(widget, plan, around);
-        foreach (var child in plan.Children) Make(child, node, size, host);
+        var arranger = node.Get<UIArranger>();
+        foreach (var child in plan.Children) Make(child, node, arranger == null ? size : size - arranger.Pad * 2, host);
 
-        if (node.Get<UIArranger>() is { } arranger && widget != null)
+        if (arranger != null && widget != null)
         {
             bool ownWidth = !plan.HasSize || plan.Width.Own, ownHeight = !plan.HasSize || plan.Height.Own;
             if (arranger.Fits) arranger.Least = new(ownWidth ? 0 : size.X, ownHeight ? 0 : size.Y);

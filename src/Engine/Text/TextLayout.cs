@@ -2,8 +2,11 @@ using System.Text;
 
 namespace Hourgate.Engine;
 
-/// <summary>How a text is fitted into a box. A width or height of 0 is no limit.</summary>
-readonly record struct TextRules(float Size, float Width, float Height, bool Wrap, TextOverflow Overflow);
+/// <summary>
+/// How a text is fitted into a box. A width or height of 0 is no limit. Even lines are about equally long, so that no
+/// word stands alone in the last.
+/// </summary>
+readonly record struct TextRules(float Size, float Width, float Height, bool Wrap, TextOverflow Overflow, bool Even = false);
 
 /// <summary>
 /// Splits a text into letters, lines and colours, and finds the size at which it fits. Sizes are parts of the font
@@ -76,6 +79,7 @@ sealed class TextLayout(Fonts fonts)
         if (by.Overflow == TextOverflow.Shrink) Shrink();
         else Break(Size, out _);
         if (by.Overflow == TextOverflow.Clamp) Cut(bold);
+        if (by.Even && by.Width > 0 && Lines.Count > 1 && !IsCut) Even();
     }
 
     void Read(ReadOnlySpan<char> text, bool bold, bool markup)
@@ -123,6 +127,22 @@ sealed class TextLayout(Fonts fonts)
             if (fits || Size - SizeStep < SmallestSize) return;
             Size -= SizeStep;
         }
+    }
+
+    /// <summary>Finds the narrowest box that takes no more lines.</summary>
+    void Even()
+    {
+        const int Steps = 6;
+        var lines = Lines.Count;
+        var (tooNarrow, width) = (0f, rules.Width);
+        for (var i = 0; i < Steps; i++)
+        {
+            rules = rules with { Width = (tooNarrow + width) / 2 };
+            Break(Size, out var splitWord);
+            if (splitWord || Lines.Count > lines) tooNarrow = rules.Width; else width = rules.Width;
+        }
+        rules = rules with { Width = width };
+        Break(Size, out _);
     }
 
     /// <summary>Leaves out what doesn't fit, with an ellipsis in its place.</summary>

@@ -37,7 +37,9 @@ public sealed partial class UILabel
 
     TextRules Rules => overflow == TextOverflow.Grow && !wrap
         ? new(fontSize, MostWidth, 0, false, TextOverflow.Shrink)
-        : new(fontSize, base.Width, base.Height, wrap, overflow);
+        : new(fontSize, base.Width, base.Height, wrap, overflow, IsCentred);
+
+    bool IsCentred => Align == TextAlign.Centre || Align == TextAlign.Auto && Pivot.X == 0.5f;
 
     void Fit()
     {
@@ -50,7 +52,7 @@ public sealed partial class UILabel
         var layout = Host.Fonts.Layout;
         layout.Arrange(text.AsSpan(0, length), bold, markup, Rules);
         if (rowRoom.Y > 0 && layout.Size < fontSize * LeastInOneLine)
-            layout.Arrange(text.AsSpan(0, length), bold, markup, new(fontSize, MostWidth, rowRoom.Y, true, TextOverflow.Shrink));
+            layout.Arrange(text.AsSpan(0, length), bold, markup, new(fontSize, MostWidth, rowRoom.Y, true, TextOverflow.Shrink, IsCentred));
         return layout;
     }
 

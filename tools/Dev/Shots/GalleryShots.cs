@@ -43,11 +43,7 @@ static class GalleryShots
     [Shot("gallery-touch", After = CellSeconds / 2, Every = CellSeconds, Frames = 80, Width = 380, Height = 128)]
     static void Touch(Host host) => new Node("Cells", host.SceneRoot).Add<Cells>();
 
-    static Node Show(Host host, string name)
-    {
-        host.Layouts.Register(name, File.ReadAllText($"tools/Dev/Shots/Gallery/{name}.prefab"));
-        return host.Layouts.Find(name)!.Build(host.SceneRoot);
-    }
+    static void Show(Host host, string name) => LayoutShots.Build(host, $"Gallery/{name}", host.SceneRoot);
 
     /// <summary>There is one pointer, so that each state has its own moment.</summary>
     sealed class Cells : Component

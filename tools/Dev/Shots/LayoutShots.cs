@@ -16,12 +16,21 @@ static class LayoutShots
     [Shot("layout-shop", Height = 300)]
     static void Shop(Host host) => Show(host, "GUI/LobbyUI/ShopRow.prefab");
 
-    /// <summary>Two screens by which the shared pieces are judged: each line should read like the picture.</summary>
+    /// <summary>Screens by which the shared pieces are judged: each line should read like the picture.</summary>
     [Shot("layout-mock-knight")]
     static void MockKnight(Host host) => Draft(host, "Knight");
 
     [Shot("layout-mock-shop")]
     static void MockShop(Host host) => Draft(host, "Shop").Find<UIButton>("Goods/Good6/Buy").SetEnabled(false);
+
+    [Shot("layout-mock-mail")]
+    static void MockMail(Host host) => Draft(host, "Mail");
+
+    [Shot("layout-mock-promotion")]
+    static void MockPromotion(Host host) => Draft(host, "Promotion");
+
+    [Shot("layout-mock-ranking")]
+    static void MockRanking(Host host) => Draft(host, "Ranking");
 
     public static Node Draft(Host host, string name)
     {
