@@ -59,6 +59,10 @@ public class LayoutTests : IDisposable
               node d *-40x* 20,0
                 node e *x40 0,0
               sprite f coin m100,m200
+              row g 360x50 gap=20 pad=10,0
+                node one *x50
+                node two *x50
+                node three *x50 hidden
             """);
         Assert.Equal("Test", root.Name);
         Assert.Equal(new Vec3(-290, 685), root.Find("a")!.Position);
@@ -67,6 +71,7 @@ public class LayoutTests : IDisposable
         Assert.Equal(680, root.Find<UIWidget>("d/e")!.Width);
         Assert.Equal(new Vec3(0, 700), root.Find("d/e")!.Position);
         Assert.Equal(new Vec3(-260, 520), root.Find("f")!.Position);
+        Assert.Equal([160, 160], root.Find("g")!.Children.Take(2).Select(c => c.Get<UIWidget>()!.Width));
         Assert.Equal((64, 48), (root.Find<UISprite>("f")!.Width, root.Find<UISprite>("f")!.Height));
         Assert.Empty(host.Layouts.Faults);
     }

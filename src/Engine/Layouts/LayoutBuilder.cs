@@ -34,7 +34,9 @@ sealed class LayoutBuilder(Layouts layouts)
         var widget = node.Get<UIWidget>();
         var size = widget == null ? Vec2.Zero : Size(widget, plan, around);
         var arranger = node.Get<UIArranger>();
-        foreach (var child in plan.Children) Make(child, node, arranger == null ? size : size - arranger.Pad * 2, host);
+        var room = arranger == null ? size : size - arranger.Pad * 2;
+        var part = arranger is UIRow ? Part(plan, room, arranger.Gap) : room;
+        foreach (var child in plan.Children) Make(child, node, IsWide(child) ? part : room, host);
 
         if (arranger != null && widget != null)
         {
@@ -50,6 +52,15 @@ sealed class LayoutBuilder(Layouts layouts)
         Place(node, plan, widget, size, around);
         return node;
     }
+
+    /// <summary>Those that want all of a row's width share it.</summary>
+    static Vec2 Part(Plan row, Vec2 room, float gap)
+    {
+        var wide = row.Children.Count(child => IsWide(child) && !child.Hidden);
+        return wide > 1 ? new((room.X + gap) / wide - gap, room.Y) : room;
+    }
+
+    static bool IsWide(Plan plan) => plan is { HasSize: true, Width.OfParent: true };
 
     static Vec2 Size(UIWidget widget, Plan plan, Vec2 around)
     {

@@ -6,6 +6,7 @@ namespace Hourgate.Dev;
 static class LayoutBench
 {
     const int Rows = 10;
+    static readonly string[] Drafts = ["Mail", "Promotion", "Ranking", "Knight", "Shop"];
 
     /// <summary>Lists make a dozen rows while a screen opens, within a frame of 20 ms.</summary>
     [Bench("layout")]
@@ -23,6 +24,20 @@ static class LayoutBench
             host.SceneRoot.DestroyChildren();
         }
         yield return new("30 nodes made from a layout", best * 30 / nodes, "µs", 100);
+        yield return new("the slowest draft of a screen, read and made", Drafts.Max(name => Build(host, name)), "ms", 5);
+
+        static double Build(Host host, string name)
+        {
+            var least = double.MaxValue;
+            for (var round = 0; round < 200; round++)
+            {
+                var watch = Stopwatch.StartNew();
+                LayoutShots.Build(host, name, host.SceneRoot);
+                least = Math.Min(least, watch.Elapsed.TotalMilliseconds);
+                host.SceneRoot.DestroyChildren();
+            }
+            return least;
+        }
 
         static int Count(Node node) => 1 + node.Children.Sum(Count);
     }

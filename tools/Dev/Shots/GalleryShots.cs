@@ -15,7 +15,11 @@ static class GalleryShots
     static void Texts(Host host) => Show(host, "Texts");
 
     [Shot("gallery-frames")]
-    static void Frames(Host host) => Show(host, "Frames");
+    static void Frames(Host host)
+    {
+        var things = Show(host, "Frames").Find("Things")!;
+        foreach (var mark in (string[])["Worn/Worn", "New/New", "Locked/Lock", "Chosen/Chosen"]) things.Find(mark).Show();
+    }
 
     [Shot("gallery-bars")]
     static void Bars(Host host) => Show(host, "Bars");
@@ -39,11 +43,20 @@ static class GalleryShots
         }
     }
 
+    [Shot("gallery-lists", After = 0.5f)]
+    static void Lists(Host host)
+    {
+        var lists = Show(host, "Lists");
+        foreach (var (name, count) in ((string, int)[])[("Long", 1000), ("Empty", 0), ("Short", 1), ("Open", 1000)])
+            lists.Find<UIWrapContentController>(name)!.Reset(count);
+        lists.Find<UIScrollView>("Open/View")!.JumpTo(5000);
+    }
+
     /// <summary>Whatever can be pressed, a line each: at rest, under the pointer, pressed, off, and with the longest text.</summary>
     [Shot("gallery-touch", After = CellSeconds / 2, Every = CellSeconds, Frames = 80, Width = 380, Height = 128)]
     static void Touch(Host host) => new Node("Cells", host.SceneRoot).Add<Cells>();
 
-    static void Show(Host host, string name) => LayoutShots.Build(host, $"Gallery/{name}", host.SceneRoot);
+    static Node Show(Host host, string name) => LayoutShots.Build(host, $"Gallery/{name}", host.SceneRoot);
 
     /// <summary>There is one pointer, so that each state has its own moment.</summary>
     sealed class Cells : Component
