@@ -3,10 +3,10 @@ namespace Hourgate.Engine;
 /// <summary>How a button looks while the pointer is over it, while it is pressed, and while it is off.</summary>
 public partial class UIButton
 {
-    const float PressedScale = 0.9f, Rise = 2, Sink = -3;
+    const float PressedScale = 0.9f, Sink = -3;
 
-    /// <summary>How much brighter a face is under the pointer.</summary>
-    internal const float Shine = 0.15f;
+    /// <summary>How far a face rises under the pointer, and how much brighter it is.</summary>
+    internal const float Rise = 2, Shine = 0.15f;
 
     static readonly Colour PressedTint = Colour.FromRgb(0xd8d0e8);
 

@@ -64,12 +64,15 @@ public class UIToggle : Component, ITouchable
         Host.Input.Toggle = before;
     }
 
-    /// <summary>Shines under the pointer, and more when pressed.</summary>
+    /// <summary>Shines under the pointer, and more when pressed; a switch rises, too.</summary>
     void Light(float shine)
     {
         if (OnNode?.Get<UISprite>() is { } on) on.Shine = shine;
         if (OffNode?.Get<UISprite>() is { } off) off.Shine = shine;
-        if (FindFace() is { } face) face.Shine = shine;
+        if (FindFace() is not { } face) return;
+        face.Shine = shine;
+        // A white box can't shine. Tabs stand fast, since they are joined to what lies below them.
+        if (OnSprite != null) face.Node.Lift = shine > 0 ? UIButton.Rise : 0;
     }
 
     UISprite? FindFace() => Face ??= Node.GetBelow<UISprite>(hidden: true);

@@ -21,7 +21,7 @@ static class GalleryShots
         foreach (var mark in (string[])["Worn/Worn", "New/New", "Locked/Lock", "Chosen/Chosen"]) things.Find(mark).Show();
     }
 
-    [Shot("gallery-bars")]
+    [Shot("gallery-bars", Height = 480)]
     static void Bars(Host host) => Show(host, "Bars");
 
     [Shot("gallery-goods")]
@@ -68,7 +68,7 @@ static class GalleryShots
             "button - gold TEXT", "button - green TEXT", "button - violet TEXT", "button - violet icon=medal TEXT", "button - violet 176x72 TEXT",
             "price-button - gold price=999.99aa TEXT", "price-button - green price=60 icon=diamond TEXT", "buy-button - price=999.99aa TEXT",
             "round-button - mail count=3", "close-button -",
-            "switch - TEXT", "check-box - 280x72 TEXT", "tab - TEXT", "popup-tab - TEXT", "main-tab - shop TEXT", "text-box - 340x72 hint=183002",
+            "switch - TEXT", "check-box - 280x72 TEXT", "tab - 196x72 TEXT", "popup-tab - 196x72 TEXT", "main-tab - shop TEXT", "text-box - 340x72 hint=183002",
         ];
 
         protected override void OnStarted() => Run(Show());
