@@ -7,7 +7,7 @@ public enum eSaveMode { None, Normal, Deep }
 
 /// <summary>
 /// Hides the game behind a few words on black when nobody has touched it for a while, if the player wants that. The
-/// battle goes on unseen; any press or key brings the picture back.
+/// battle goes on unseen; any press or key brings the picture back, and so does restoring the window.
 /// </summary>
 public sealed class ScreenSaver : MonoSingleton<ScreenSaver>
 {
@@ -23,7 +23,7 @@ public sealed class ScreenSaver : MonoSingleton<ScreenSaver>
 
     eSaveMode mode;
     Routine? wandering;
-    double since; // game time of the choice of a mode, then of the saver's start
+    double since; // game time of the choice of a mode, of the saver's start or of its end
     double reclaimed; // real time
 
     /// <summary>The player's choice. The wait for his absence begins anew.</summary>
@@ -72,7 +72,9 @@ public sealed class ScreenSaver : MonoSingleton<ScreenSaver>
 
     void OnPause(bool paused)
     {
-        if (!paused) Reclaim();
+        if (paused) return;
+        Show(eSaveMode.None); // whoever fetches the window back wants to see the game
+        Reclaim();
     }
 
     /// <summary>A game that runs for days hands back what it no longer needs while nobody minds the moment that takes.</summary>

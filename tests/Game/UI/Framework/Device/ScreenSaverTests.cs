@@ -43,6 +43,7 @@ public sealed class ScreenSaverTests : IDisposable
         { "tap", player => player.Tap(0, 0) },
         { "wheel", player => { player.Host.Input.Scroll(1); player.Host.Step(); } },
         { "key", player => player.Key(Key.Escape) },
+        { "window", player => { player.Host.SetPaused(true); player.Host.SetPaused(false); } },
     };
 
     [Theory, MemberData(nameof(Uses))]
