@@ -43,6 +43,12 @@ public sealed partial class Input
         return false;
     }
 
+    /// <summary>This node shows something else from now on: a press that holds it is no click any more.</summary>
+    internal void Forget(Node node)
+    {
+        if (IsDown && !isOut && IsPressing(node)) Leave();
+    }
+
     /// <summary>The node that a touch of this widget belongs to.</summary>
     static Node? Owner(Drawable drawable)
     {

@@ -97,6 +97,7 @@ public sealed class UIWrap : Component
             var entry = first + ((i - first) % rows.Count + rows.Count) % rows.Count;
             if (entry >= Count) entry = Nothing;
             if (entry == shown[i] && !fill) continue;
+            if (entry != shown[i]) Host.Input.Forget(rows[i]); // the player meant the entry that he pressed
             shown[i] = entry;
             if (entry != Nothing) rows[i].MoveTo(IsHorizontal ? entry * RowSize : 0, IsHorizontal ? 0 : -entry * RowSize);
             rows[i].SetActive(entry != Nothing);

@@ -106,4 +106,19 @@ public class WrapTests : IDisposable
         view.Node.Scale = Vec3.One;
         Assert.Equal("20 21 22 23", Seen());
     }
+
+    [Theory]
+    [InlineData(0, 1)] // its values are new, such as a price
+    [InlineData(Rows, 0)] // the same row shows another entry at the same place
+    [InlineData(50, 0)]
+    public void APressHitsOnlyTheEntryThatWasThere(int first, int clicks)
+    {
+        var clicked = 0;
+        foreach (var row in wrap.Node.Children) row.Add<UIButton>().Clicked += () => clicked++;
+        wrap.SetCount(100, first: 0);
+        player.Press(0, 150);
+        wrap.SetCount(100, first);
+        player.Release();
+        Assert.Equal(clicks, clicked);
+    }
 }
