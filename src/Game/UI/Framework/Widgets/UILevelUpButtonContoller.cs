@@ -47,6 +47,12 @@ public sealed class UILevelUpButtonContoller : Component
         IsOpen = false;
         for (var i = 0; i < btnCons.Length; i++)
         {
+            // The player gets what he saw when he pressed, though gold comes in all the time.
+            if (Host.Input.IsPressing(btnCons[i].Node))
+            {
+                IsOpen = true;
+                continue;
+            }
             var isOffered = i < offers.Length && offers[i].LevelUpCount >= offers[i].Least;
             Slide(i, isOffered);
             if (!isOffered) continue;

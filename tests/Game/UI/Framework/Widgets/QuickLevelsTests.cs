@@ -97,4 +97,19 @@ public sealed class QuickLevelsTests : IDisposable
         player.Tap(levels.Node.Position.X - 180, 0);
         Assert.Equal([(7, 10)], clicks);
     }
+
+    [Fact]
+    public void ThePlayerGetsWhatHePressed()
+    {
+        levels.SetOpen(true, 7);
+        Offer(10);
+        host.Run(1);
+        var place = levels.btnCons[0].Node.WorldPosition;
+        player.Press(place.X, place.Y);
+        Offer(100); // gold has come in
+        player.Release();
+        Assert.Equal([(7, 10)], clicks);
+        Offer(100);
+        Assert.Equal("+100", Shown);
+    }
 }
