@@ -189,6 +189,10 @@ public class TweenTests : IDisposable
         Assert.Equal("67", label.Text); // 33.83 less
         tween.JumpToEnd();
         Assert.Equal("0.5", label.Text);
+        label.Text = "1,200"; // by hand
+        TweenNumber.Start(node, 1, 1300).Format = "n0";
+        host.Run(0.5f);
+        Assert.Equal("1,250", label.Text);
     }
 
     /// <summary>What a layout calls when its tween ends.</summary>

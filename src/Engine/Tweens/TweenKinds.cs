@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Hourgate.Engine;
 
 /// <summary>A tween of one kind of value; each node has one tween of a kind, added when first started.</summary>
@@ -104,15 +106,18 @@ public sealed class TweenProgress : Tween<TweenProgress, float>
     protected override float Mix(float from, float to, float part) => from + (to - from) * part;
 }
 
-/// <summary>Counts on a label, in whole steps.</summary>
+/// <summary>Counts on a label, in whole steps, from the number that stands there.</summary>
 public sealed class TweenNumber : WidgetTween<TweenNumber, UILabel, double>
 {
-    double shown;
-
     /// <summary>How the number is written, such as "n0".</summary>
     public string Format { get; set; } = "";
 
-    protected override double Value { get => shown; set => Widget.SetNumber(shown = value, Format); }
+    protected override double Value
+    {
+        get => double.TryParse(Widget.Text, NumberStyles.Number, CultureInfo.InvariantCulture, out var number) ? number : 0;
+        set => Widget.SetNumber(value, Format);
+    }
+
     protected override double Mix(double from, double to, float part) => part == 1 ? to : from + Math.Truncate((to - from) * part);
 }
 
