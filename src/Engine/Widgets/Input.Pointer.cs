@@ -32,6 +32,9 @@ public sealed partial class Input
 
     public bool IsOverInterface => Hovered.Exists();
 
+    /// <summary>Set by what has moved its content, since something else may now lie beneath a resting pointer.</summary>
+    internal bool HasScrolled;
+
     /// <summary>Every press (true) and release (false) anywhere, with the node that it hits, if any.</summary>
     public event Action<Node?, bool>? PressedAnywhere;
 
@@ -186,7 +189,11 @@ public sealed partial class Input
         if (!hasPointer) return;
         // PERF: what comes beneath a resting pointer is noticed five times a second, since asking walks the whole
         // tree. A button that rose from under the pointer keeps it, or it would jump up and down.
-        if (Hovered is not { IsActive: true } && host.Clock.Frame % 10 == 0) host.Guard(hover ??= Hover, "hovering");
+        if ((HasScrolled || Hovered is not { IsActive: true }) && host.Clock.Frame % 10 == 0)
+        {
+            HasScrolled = false;
+            host.Guard(hover ??= Hover, "hovering");
+        }
         if (!IsDown || isLong || isOut || dragged != null || host.Clock.Time - pressedTime < LongPressTime) return;
         isLong = true;
         Tell(PressedNode.OrNone(), t => isTaken |= t.OnLongPress());

@@ -12,7 +12,11 @@ public partial class UIScrollView
     /// <summary>Parts of the remaining way per second, so that frames of any length look the same.</summary>
     const float SpringBack = 14, WheelSpeed = 18;
 
-    Vec2 speed, dragged, ahead;
+    /// <summary>The same for how soon it forgets the speed of the finger.</summary>
+    const float Forgets = 20;
+
+    Vec2 speed, ahead;
+    double draggedAt;
     bool isHeld, isDragged, isSettling;
 
     /// <summary>Whether it moves by itself: gliding, springing back or following the wheel.</summary>
@@ -21,7 +25,7 @@ public partial class UIScrollView
     /// <summary>Stops it at once, wherever it is.</summary>
     public void Stop()
     {
-        speed = dragged = ahead = default;
+        speed = ahead = default;
         isSettling = false;
     }
 
@@ -49,7 +53,9 @@ public partial class UIScrollView
     {
         // Held, it stands still; let go, it springs back if it had been about to.
         isHeld = down;
-        if (down) speed = ahead = default;
+        if (!down) return;
+        speed = ahead = default;
+        draggedAt = Host.Clock.Time;
     }
 
     bool ITouchable.TakesDrag(Vec2 way)
@@ -68,7 +74,10 @@ public partial class UIScrollView
         isDragged = true;
         var parent = Node.Parent!;
         var way = Mask((Vec2)(parent.ToLocal(by) - parent.ToLocal(Vec3.Zero)));
-        dragged += way;
+        // By the time since the last way: a slow picture hands that of several frames to one, and none to the others.
+        var took = Math.Max(Host.Clock.Delta, (float)(Host.Clock.Time - draggedAt));
+        draggedAt = Host.Clock.Time;
+        speed = Vec2.Lerp(speed, way / took, Part(Forgets, took));
         // Beyond its end the content follows the finger half as far.
         var beyond = Restricts ? Beyond() : default;
         MoveBy(new(way.X * beyond.X < 0 ? way.X / 2 : way.X, way.Y * beyond.Y < 0 ? way.Y / 2 : way.Y));
@@ -78,6 +87,7 @@ public partial class UIScrollView
     {
         isDragged = false;
         isSettling = true;
+        speed *= 1 - Part(Forgets, (float)(Host.Clock.Time - draggedAt));
     }
 
     bool ITouchable.OnScroll(float notches)
@@ -95,13 +105,7 @@ public partial class UIScrollView
 
     protected override void OnFrame()
     {
-        var seconds = Host.Clock.Delta;
-        if (isDragged)
-        {
-            speed = Vec2.Lerp(speed, dragged / seconds, 0.5f);
-            dragged = default;
-        }
-        else if (isSettling && !isHeld) Settle(seconds);
+        if (isSettling && !isHeld) Settle(Host.Clock.Delta);
         if (isDragged || isSettling || Host.Clock.Frame % 10 == 0) UpdateBar();
     }
 

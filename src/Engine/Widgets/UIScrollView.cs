@@ -87,6 +87,7 @@ public partial class UIScrollView : UIWidget, ITouchable
         var offset = Panel.ClipOffset - way;
         Node.MoveTo(home.X - offset.X, home.Y - offset.Y);
         Panel.ClipOffset = offset;
+        Host.Input.HasScrolled = true;
     }
 
     /// <summary>Brings the start of the content into the window, at rest.</summary>

@@ -81,6 +81,35 @@ public class ScrollTests : IDisposable
         Assert.Equal(5, Scrolled(), 0.01f);
     }
 
+    [Theory]
+    [InlineData(1), InlineData(3), InlineData(6)]
+    public void AFlickCarriesAsFarWhenThePictureIsSlow(int framesAtOnce)
+    {
+        Fill(100);
+        player.Press(0, -100);
+        for (var frame = 1; frame <= 12; frame++)
+        {
+            if (frame % framesAtOnce == 0) host.Input.Move(new(0, -100 + frame * 20));
+            if (frame == 12) host.Input.Release();
+            host.Step();
+        }
+        host.Run(3);
+        Assert.InRange(Scrolled(), 480, 720); // 230 by hand, and 350 at 1,000 a second
+    }
+
+    [Fact]
+    public void ARestingPointerShinesOnTheRowThatCameBeneathIt()
+    {
+        Fill(20);
+        foreach (var row in node.Children) row.Add<UIButton>();
+        view.ResetPosition();
+        player.Point(0, 150);
+        Assert.Equal("row0", host.Input.Hovered!.Name);
+        host.Input.Scroll(-5);
+        host.Run(2);
+        Assert.Equal("row6", host.Input.Hovered!.Name);
+    }
+
     [Fact]
     public void StandsStillWhenAllFits()
     {
