@@ -145,6 +145,19 @@ public sealed class ListTests : IDisposable
     }
 
     [Fact]
+    public void FindsTheViewOfAnEntryByItsId()
+    {
+        var list = List(across: 2);
+        model = [.. Enumerable.Range(1, 101)];
+        list.SetOnItemUpdate<TestCell>((cell, index) => cell.dataIndex = cell.Value = model[index] * 1000);
+        list.Reset(101);
+        Assert.Equal(4000, list.FindView<TestCell>(4000)!.Value);
+        Assert.Null(list.FindView<TestCell>(90_000));
+        list.Reset(3);
+        Assert.Null(list.FindView<TestCell>(4000)); // its place in the last row is empty now
+    }
+
+    [Fact]
     public void AnEntryThatFailsLeavesTheOthersInPlace()
     {
         var list = List();

@@ -5,6 +5,9 @@ namespace Hourgate.Game;
 /// <summary>Tabs that sound when the player chooses another one.</summary>
 public sealed class UIToggleController : UITabs
 {
+    /// <summary>Which of the sounds of tabs; -1 for none.</summary>
+    public int Sound { get; set; }
+
     /// <summary>Writes on a tab, such as how many there are behind it.</summary>
     public void SetTabLabel(int index, string text)
     {
@@ -13,5 +16,5 @@ public sealed class UIToggleController : UITabs
             if (label.Node.Name == "Label") label.Text = text;
     }
 
-    protected override void OnTapped() => GeneralUtils.PlayTabChangeSound(0);
+    protected override void OnTapped() => GeneralUtils.PlayTabChangeSound(Sound);
 }

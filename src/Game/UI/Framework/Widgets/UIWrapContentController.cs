@@ -57,6 +57,12 @@ public sealed class UIWrapContentController : Component
     /// <summary>Fills the rows in view again, since what they show has changed.</summary>
     public void Renew() => Rows?.Refill();
 
+    /// <summary>
+    /// The view with this <see cref="UIViewBase.dataIndex"/>, such as to let it sparkle; none while its entry is far
+    /// from the window. Views may set theirs to the id of what they show.
+    /// </summary>
+    public T? FindView<T>(int dataIndex) where T : UIViewBase => Rows?.Node.GetAllBelow<T>().Find(view => view.dataIndex == dataIndex);
+
     /// <summary>Empties the list until the next <see cref="Reset"/>, because its entries are on their way.</summary>
     public void ShowLoading()
     {
