@@ -17,8 +17,9 @@ static class GalleryShots
     [Shot("gallery-frames")]
     static void Frames(Host host)
     {
-        var things = Show(host, "Frames").Find("Things")!;
-        foreach (var mark in (string[])["Worn/Worn", "New/New", "Locked/Lock", "Chosen/Chosen"]) things.Find(mark).Show();
+        var cards = Show(host, "Frames").Find("Cards")!;
+        foreach (var mark in (string[])["Lock", "Worn", "New", "Chosen"])
+            foreach (var row in cards.Children) row.Find($"{mark}/Marks/{mark}").Show();
     }
 
     [Shot("gallery-bars", Height = 480)]
