@@ -1,11 +1,16 @@
 namespace Hourgate.Engine;
 
-/// <summary>Shows which part of a list is in view, and moves the list when its thumb is dragged.</summary>
+/// <summary>
+/// Shows which part of a list is in view, and moves the list when its thumb is dragged or its track is pressed. The
+/// widget on its node may be wider than what the player sees, to be easier to hit.
+/// </summary>
 public sealed class UIScrollBar : Component, ITouchable
 {
     const float ShortestThumb = 40;
 
     internal UIScrollView? View;
+
+    float grip; // from the middle of the thumb to where it is held
 
     /// <summary>What moves along the track, which is the widget on this node; unset: the child called "Thumb".</summary>
     public UIWidget? Thumb { get; set; }
@@ -29,18 +34,39 @@ public sealed class UIScrollBar : Component, ITouchable
         else thumb.Node.MoveTo(area.Left + length / 2 + (area.Width - length) * Value - centre.X, area.Centre.Y - centre.Y);
     }
 
-    bool ITouchable.TakesDrag(Vec2 way) => View.Exists() && Size < 1;
-
-    void ITouchable.OnDrag(Vec2 by)
+    void ITouchable.OnPress(bool down)
     {
-        if (!View.Exists() || Node.Get<UIWidget>() is not { } track) return;
-        var (least, most) = View.Room;
-        var upright = track.Height >= track.Width;
-        var whole = upright ? track.Height : track.Width;
-        var way = (upright ? -by.Y : by.X) / Math.Max(1, whole - Length(whole));
-        way = Math.Clamp(Value + way, 0, 1) - Value;
+        if (!down || !IsOfUse || Track is not var (pointer, whole, thumb)) return;
+        grip = pointer - thumb / 2 - (whole - thumb) * Value;
+        if (Math.Abs(grip) <= thumb / 2) return;
+        grip = 0;
+        Reach();
+    }
+
+    bool ITouchable.TakesDrag(Vec2 way) => IsOfUse;
+    void ITouchable.OnDrag(Vec2 by) => Reach();
+    bool ITouchable.OnScroll(float notches) => View.Exists() && ((ITouchable)View).OnScroll(notches);
+
+    bool IsOfUse => View.Exists() && Size < 1;
+
+    /// <summary>How far along the track the pointer is, and the lengths of track and thumb.</summary>
+    (float Pointer, float Whole, float Thumb)? Track
+    {
+        get
+        {
+            if (Node.Get<UIWidget>() is not { } track) return null;
+            var (area, at) = (track.Area, Node.ToLocal(Host.Input.Pointer));
+            return area.Height >= area.Width ? (area.Top - at.Y, area.Height, Length(area.Height)) : (at.X - area.Left, area.Width, Length(area.Width));
+        }
+    }
+
+    void Reach()
+    {
+        if (!IsOfUse || Track is not var (pointer, whole, thumb)) return;
+        var value = Math.Clamp((pointer - grip - thumb / 2) / Math.Max(1, whole - thumb), 0, 1);
+        var (least, most) = View!.Room;
         View.Stop();
-        View.MoveBy(View.IsHorizontal ? new((least.X - most.X) * way, 0) : new(0, (most.Y - least.Y) * way));
+        View.MoveBy(View.IsHorizontal ? new(most.X - (most.X - least.X) * value, 0) : new(0, least.Y + (most.Y - least.Y) * value));
         View.UpdateBar();
     }
 

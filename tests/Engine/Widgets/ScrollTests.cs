@@ -211,9 +211,18 @@ public class ScrollTests : IDisposable
         host.Run(1);
         Assert.Equal(1595, Scrolled(), 0.01f);
         Assert.Equal(1, view.Bar.Value, 0.001f);
-        player.Drag(300, -190, 0, 600);
+        player.Drag(300, -160, 0, 600);
         Assert.Equal(5, Scrolled(), 0.01f);
         Assert.Equal(0, view.Bar.Value, 0.001f);
+        player.Point(300, 0); // the thumb waits until the pointer is back on it
+        Assert.Equal(0.5f, view.Bar.Value, 0.001f);
+        player.Release();
+        player.Press(300, -120); // on the track
+        Assert.Equal(0.875f, view.Bar.Value, 0.001f);
+        player.Release();
+        host.Input.Scroll(100);
+        host.Run(1);
+        Assert.Equal(5, Scrolled(), 0.01f);
     }
 
     [Fact]
