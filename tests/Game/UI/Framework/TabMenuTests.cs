@@ -75,4 +75,13 @@ public sealed class TabMenuTests : IDisposable
         menu.SelectTabMenu(1);
         Assert.Equal((1, 2), (menu.Menu.Selected, taps.Count));
     }
+    [Fact]
+    public void ScreensThatComeLaterStartToo()
+    {
+        var later = Enumerable.Range(0, 3).Select(_ => new Node("later", menu.Tabs!).Add<TestTab>()).ToArray();
+        menu.Screens = later;
+        menu.SelectTabMenu(2);
+        Assert.Equal([false, false, true], later.Select(tab => tab.Node.IsActive));
+        Assert.StartsWith("init start", Told(1));
+    }
 }

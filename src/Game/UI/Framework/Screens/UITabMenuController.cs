@@ -15,11 +15,11 @@ public sealed class UITabMenuController : Component
     UITabMenuMonoBase?[]? screens;
     bool isReady;
 
-    /// <summary>The screens by the index of their tabs; gaps are allowed. Set them before <see cref="Init"/>.</summary>
+    /// <summary>The screens by the index of their tabs; gaps are allowed. Those set from code start when a tab is next selected.</summary>
     public UITabMenuMonoBase?[] Screens
     {
         get => screens ??= Tabs == null ? [] : [.. Tabs.Children.Select(child => child.Get<UITabMenuMonoBase>())];
-        set => screens = value;
+        set => (screens, isReady) = (value, false);
     }
 
     /// <summary>Index of the open tab; -1 before there is one.</summary>
