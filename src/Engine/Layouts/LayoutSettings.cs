@@ -65,14 +65,18 @@ sealed class LayoutSettings(Plan plan, Layouts layouts)
     }
 
     /// <summary>The few settings that every node has.</summary>
-    static Action<Node>? Placement(string name, string value) => !Number.TryParse(value, out var number) ? null : name switch
+    static Action<Node>? Placement(string name, string value)
     {
-        "angle" => node => node.Angle = number,
-        "turn" => node => node.Turn = number,
-        "scale" => node => node.Scale = new(number, number, 1),
-        "layer" => node => node.Layer = (int)number,
-        _ => null,
-    };
+        if (name == "touch") return Enum.TryParse<Touch>(value, ignoreCase: true, out var touch) ? node => node.Touch = touch : null;
+        return !Number.TryParse(value, out var number) ? null : name switch
+        {
+            "angle" => node => node.Angle = number,
+            "turn" => node => node.Turn = number,
+            "scale" => node => node.Scale = new(number, number, 1),
+            "layer" => node => node.Layer = (int)number,
+            _ => null,
+        };
+    }
 
     void Read(int component, Member member, string text, string place)
     {

@@ -54,4 +54,7 @@ public enum Touch
 
     /// <summary>Nor do those on any node below it.</summary>
     OffBelow,
+
+    /// <summary>What is drawn here, such as a shade over a card, lets the pointer through to what lies beneath it.</summary>
+    Through,
 }

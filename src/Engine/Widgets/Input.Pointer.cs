@@ -55,6 +55,7 @@ public sealed partial class Input
     /// <summary>The node that a touch of this widget belongs to.</summary>
     static Node? Owner(Drawable drawable)
     {
+        if (drawable.Node.Touch == Touch.Through) return null;
         Node? owner = null;
         for (var node = drawable.Node; node != null; node = node.Parent)
         {

@@ -20,6 +20,9 @@ public class UIToggle : Component, ITouchable
     public Node? OnNode { get; set; }
     public Node? OffNode { get; set; }
 
+    /// <summary>The off node is a shade over the rest, which the pointer lifts.</summary>
+    public bool OffIsShade { get; set; }
+
     /// <summary>The sprite that changes; unset: the first on this node or below it.</summary>
     public UISprite? Face { get; set; }
 
@@ -69,6 +72,7 @@ public class UIToggle : Component, ITouchable
     {
         if (OnNode?.Get<UISprite>() is { } on) on.Shine = shine;
         if (OffNode?.Get<UISprite>() is { } off) off.Shine = shine;
+        if (OffIsShade) OffNode?.SetActive(!value && shine == 0);
         if (FindFace() is not { } face) return;
         face.Shine = shine;
         // A white box can't shine. Tabs stand fast, since they are joined to what lies below them.

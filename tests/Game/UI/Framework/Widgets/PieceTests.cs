@@ -80,13 +80,20 @@ public sealed class PieceTests : IDisposable
             row - +UIToggleController gap=20
               choice Card 100x100 repeat=3
                 item - ring
+                close-button Remove 40x40 r0,0
             """).Get<UIToggleController>()!;
         var told = new List<int>();
         cards.Changes.Add(told.Add);
+        var remove = cards.Node.GetBelow<UIButton>()!;
+        remove.OnClick(() => told.Add(-1));
+        player.Tap(remove.Node); // chosen already; its frame lies over the button
         player.Tap(cards.Toggles[2]!.Node);
         player.Tap(cards.Toggles[2]!.Node);
         player.Tap(cards.Toggles[1]!.Node);
-        Assert.Equal([2, 1], told);
+        player.Tap(remove.Node); // under the shade now
+        player.Point(cards.Toggles[2]!.Node.WorldPosition.X, 0);
+        Assert.Equal([true, false, false], cards.Toggles.Select(card => card!.Node.Find("Off")!.IsActive)); // the pointer lifts the shade
+        Assert.Equal([-1, 2, 1, -1], told);
         Assert.Equal([false, true, false], cards.Toggles.Select(card => card!.Node.Find("On")!.IsActive));
     }
 
