@@ -42,6 +42,12 @@ static class GalleryShots
             levels.SetOpen(true, serialID: 1);
             levels.SetButtonConData(activeGuide: levels.btnCons.Length == 1, new(10, new(14_500)), new(100, new(2_600_000)));
         }
+        foreach (var row in (string[])["Prices", "Actions"])
+        {
+            var prices = main.Find(row)!.GetAllBelow<UIButtonLayoutController>();
+            prices[^2].SetBtnEnable(false);
+            prices[^1].SetBtnMax();
+        }
     }
 
     [Shot("gallery-lists", After = 0.5f)]

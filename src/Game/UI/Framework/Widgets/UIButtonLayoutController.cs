@@ -29,15 +29,18 @@ public sealed class UIButtonLayoutController : Component
     public void SetBtnEnable(bool enable)
     {
         button.IsEnabled = true;
+        Icon.Show();
         Look(enable);
     }
 
-    /// <summary>There is nothing more to buy.</summary>
+    /// <summary>There is nothing more to buy: says so in place of the price.</summary>
     public void SetBtnMax()
     {
-        Price.SetText("0");
         button.IsEnabled = false;
         Look(false);
+        Icon.Show(false);
+        Price.SetText("MAX");
+        Price.SetColour(Payable);
     }
 
     protected override void OnCreated()
