@@ -50,7 +50,7 @@ public class ShowroomTests : IDisposable
         var row = popup.Node.GetAllBelow<TradeRow>().Find(shown => shown.dataIndex == 5000)!;
         player.Tap(row.Buy!.Node);
         Assert.Equal(1, ShowroomModel.Instant.Helpers[5000].Level);
-        player.Tap(popup.Tabs!.Toggles[1]!.Node);
+        player.Tap("Hired");
         Assert.Equal(["Level 1"], popup.Node.GetAllBelow<TradeRow>().Select(shown => shown.Level!.Text));
 
         player.Key(Key.Escape);

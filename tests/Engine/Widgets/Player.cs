@@ -34,6 +34,23 @@ public sealed class Player(Host host)
 
     public void Tap(Node node) => Tap(node.WorldPosition.X, node.WorldPosition.Y);
 
+    /// <summary>Taps what says so, such as the OK of a question.</summary>
+    public void Tap(string text)
+    {
+        Node[] layers = [host.SceneRoot, host.GlobalRoot, host.TutorialRoot];
+        UILabel[] shown = [.. layers.SelectMany(layer => layer.GetAllBelow<UILabel>())];
+        foreach (var label in shown.Where(label => label.Text == text).Reverse())
+        {
+            var place = host.Picture.Seen(label).Centre;
+            Point(place.X, place.Y);
+            // Whatever lies over it has the pointer instead.
+            if (host.Input.Hovered?.GetAllBelow<UILabel>().Contains(label) != true) continue;
+            Tap(place.X, place.Y);
+            return;
+        }
+        throw new KeyNotFoundException($"Nothing within reach says \"{text}\", but there is: {string.Join(", ", shown.Select(label => label.Text))}");
+    }
+
     /// <summary>Presses, moves by so much in even steps, and holds on.</summary>
     public void Drag(float x, float y, float byX, float byY, int frames = 10)
     {
