@@ -33,10 +33,12 @@ public sealed class TabMenuTests : IDisposable
                 tab - "One"
                 tab - "Two"
                 tab - "Three"
+                tab - "Four"
               node Tabs
                 node One +TestTab
                 node Two +TestTab
                 node Three +TestTab
+                note Four "Only to read"
             """);
         player = new(host);
         menu = host.Layouts.Find("Menu")!.Build(host.SceneRoot).Get<UITabMenuController>()!;
@@ -75,6 +77,18 @@ public sealed class TabMenuTests : IDisposable
         menu.SelectTabMenu(1);
         Assert.Equal((1, 2), (menu.Menu.Selected, taps.Count));
     }
+
+    [Fact]
+    public void AScreenThatOnlyShowsNeedsNoClass()
+    {
+        var note = menu.Tabs!.Find("Four")!;
+        Assert.False(note.IsActive);
+        Tap(3);
+        Assert.True(note.IsActive);
+        Tap(0);
+        Assert.False(note.IsActive);
+    }
+
     [Fact]
     public void ScreensThatComeLaterStartToo()
     {

@@ -10,7 +10,7 @@ public sealed class UITabMenuController : Component
 {
     // Bound by name from the layout.
     public UIToggleController? Menu;
-    public Node? Tabs; // holds the screens in the order of their tabs
+    public Node? Tabs; // holds the screens in the order of their tabs; those that only show need no class
 
     UITabMenuMonoBase?[]? screens;
     bool isReady;
@@ -18,7 +18,7 @@ public sealed class UITabMenuController : Component
     /// <summary>The screens by the index of their tabs; gaps are allowed. Those set from code start when a tab is next selected.</summary>
     public UITabMenuMonoBase?[] Screens
     {
-        get => screens ??= Tabs == null ? [] : [.. Tabs.Children.Select(child => child.Get<UITabMenuMonoBase>())];
+        get => screens ??= Tabs == null ? [] : [.. Tabs.Children.Select(child => child.GetOrAdd<UITabMenuMonoBase>())];
         set => (screens, isReady) = (value, false);
     }
 

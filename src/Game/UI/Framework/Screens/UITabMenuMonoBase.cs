@@ -1,7 +1,7 @@
 namespace Hourgate.Game;
 
 /// <summary>A screen behind one of several tabs, such as those of the lobby.</summary>
-public abstract class UITabMenuMonoBase : UI_MonoBase
+public class UITabMenuMonoBase : UI_MonoBase
 {
     /// <summary>For whoever opened the tab; the tab runs it when it is hidden.</summary>
     public Action? onDisableEvent { get; set; }
