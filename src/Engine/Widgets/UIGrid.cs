@@ -5,6 +5,8 @@ public sealed class UIGrid : UIArranger
 {
     Vec2 cell;
 
+    public override AlignX AlignX { get; set; } = AlignX.Centre;
+
     /// <summary>Cells side by side; 0: as many as the widget on this node has room for, or all.</summary>
     public int Columns { get; set; }
 

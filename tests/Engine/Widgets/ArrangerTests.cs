@@ -107,8 +107,8 @@ public class ArrangerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, "-105,55 -5,55 95,55 -105,-45")] // as many as fit into 300
-    [InlineData(2, "-105,55 -5,55 -105,-45 -5,-45")]
+    [InlineData(0, "-100,55 0,55 100,55 -100,-45")] // as many as fit into 300
+    [InlineData(2, "-50,55 50,55 -50,-45 50,-45")]
     public void AGridFillsLineByLine(int columns, string places)
     {
         var grid = Arrange<UIGrid>((50, 50), (90, 90), (50, 50), (50, 50));
