@@ -17,6 +17,7 @@ public partial class UIScrollView
 
     Vec2 speed, ahead;
     double draggedAt;
+    string? read;
     bool isHeld, isDragged, isSettling;
 
     /// <summary>Whether it moves by itself: gliding, springing back or following the wheel.</summary>
@@ -105,6 +106,12 @@ public partial class UIScrollView
 
     protected override void OnFrame()
     {
+        if (Text.Exists() && Text.Text != read)
+        {
+            read = Text.Text;
+            Stop();
+            Offset = default;
+        }
         if (isSettling && !isHeld) Settle(Host.Clock.Delta);
         if (isDragged || isSettling || Host.Clock.Frame % 10 == 0) UpdateBar();
     }

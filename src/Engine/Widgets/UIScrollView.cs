@@ -43,6 +43,9 @@ public partial class UIScrollView : UIWidget, ITouchable
     /// <summary>Can be dragged, and springs back, even when all of the content is in view.</summary>
     public bool DragsWhenFitting { get; set; }
 
+    /// <summary>A long text to read. Another one begins at its top.</summary>
+    public UILabel? Text { get; set; }
+
     /// <summary>Shows where the window stands, and moves it.</summary>
     public UIScrollBar? Bar { get; set; }
 

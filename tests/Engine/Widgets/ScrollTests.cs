@@ -57,6 +57,20 @@ public class ScrollTests : IDisposable
     }
 
     [Fact]
+    public void AnotherTextBeginsAtItsTop()
+    {
+        Fill(20);
+        view.Text = node.Children[0].Add<UILabel>();
+        host.Step();
+        view.Offset = new(0, 300);
+        host.Step();
+        Assert.Equal(300, Scrolled());
+        view.Text.Text = "Another";
+        host.Step();
+        Assert.Equal(0, Scrolled());
+    }
+
+    [Fact]
     public void APressStopsItAndAHeldFingerGivesNoMomentum()
     {
         Fill(100);
