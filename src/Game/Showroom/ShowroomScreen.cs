@@ -20,7 +20,6 @@ public sealed class ShowroomScreen : Component
     public static void Open(Host host)
     {
         AGSceneManager.Instant.CurrScene = SceneType.LobbyScene;
-        LobbyUIManager.Instant.Load(UI_TYPE.UI_SHOWROOM_POPUP, UI_TYPE.UI_POPUP_LOADING);
         host.Layouts.Find(host.Screen.IsLandscape ? "GUI/Showroom/ShowroomWide.prefab" : "GUI/Showroom/Showroom.prefab")?.Build(host.SceneRoot);
     }
 

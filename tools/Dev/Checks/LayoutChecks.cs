@@ -8,4 +8,18 @@ static class LayoutChecks
     /// <summary>Opens every layout as the game does.</summary>
     [Check("layouts")]
     static IEnumerable<string> Layouts(Host host) => LayoutCheck.Run(host);
+
+    /// <summary>Finds the screens that nobody could open. Drafts that have no class yet may wait.</summary>
+    [Check("screens")]
+    static IEnumerable<string> Screens(Host host)
+    {
+        string[] known = [.. Enum.GetValues<UI_TYPE>().Select(LobbyUIManager.TemplateOf).OfType<string>()];
+        var classes = typeof(UI_MonoBase).Assembly.GetTypes().Where(typeof(UI_MonoBase).IsAssignableFrom).ToLookup(type => type.Name);
+        foreach (var path in host.Layouts.Paths)
+        {
+            var (screen, name) = (host.Layouts.Find(path)?.Build(host.SceneRoot).Get<UI_MonoBase>(), Path.GetFileNameWithoutExtension(path));
+            if (screen == null && classes.Contains(name)) yield return $"content/layouts/{path}:1: expected +{name} on the first line that isn't a remark";
+            if (screen is not (null or UITabMenuMonoBase) && !known.Contains(path)) yield return $"content/layouts/{path}:1: no screen in UI_TYPE has this path{Guess.Near(path, known)}";
+        }
+    }
 }

@@ -43,9 +43,5 @@ static class PopupShots
     }
 
     [Shot("popup-loading", After = 1)]
-    static void Loading(Host host)
-    {
-        LobbyUIManager.Instant.Load(UI_TYPE.UI_POPUP_LOADING);
-        Popups(host).SetLoading(true);
-    }
+    static void Loading(Host host) => Popups(host).SetLoading(true);
 }

@@ -280,6 +280,15 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
+    public void APopupIsBuiltWhenItFirstOpens()
+    {
+        host.Layouts.Register(LobbyUIManager.TemplateOf(UI_TYPE.UI_POPUP_RUNE_INFO)!, TestPopup.Template);
+        var popup = LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_POPUP_RUNE_INFO)!;
+        Assert.True(popup.Node.IsActive);
+        Assert.Equal([popup], PopupManager.Instant.OpenPopupList);
+    }
+
+    [Fact]
     public void WhatEndsWithItsSceneIsForgotten()
     {
         LobbyUIManager.Instant.SetActiveUI(false);
@@ -299,7 +308,6 @@ public sealed class ScreenTests : IDisposable
         var popup = Open(popups[0]);
         LobbyUIManager.Instant.SetActiveUI(false);
         Assert.Equal((true, false), (host.Screen.IsLandscape, popup.Node.IsActive));
-        LobbyUIManager.Instant.Load(UI_TYPE.UI_POPUP_LOADING);
         PopupManager.Instant.SetLoading(true); // they wait for the server too
         Assert.True(LobbyUIManager.Instant.GetItem(UI_TYPE.UI_POPUP_LOADING)!.Node.IsActive);
         PopupManager.Instant.SetLoading(false);

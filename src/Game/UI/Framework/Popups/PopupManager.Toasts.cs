@@ -56,6 +56,7 @@ public sealed partial class PopupManager
     /// <summary>The same, but it shows only if the game still waits after some seconds, and the back key works.</summary>
     public void SetLoadingWithDelay(float delayTime, bool isBlockTouch)
     {
+        LobbyUIManager.Instant.Load(UI_TYPE.UI_POPUP_LOADING);
         LobbyUIManager.Instant.GetItem<UI_PopupLoading>(UI_TYPE.UI_POPUP_LOADING)?.SetDelay(delayTime, isBlockTouch);
         RequestOpenPopUpUI(UI_TYPE.UI_POPUP_LOADING);
     }

@@ -21,7 +21,7 @@ public sealed class LobbyUIManager : MonoSingleton<LobbyUIManager>
     /// <summary>The path of a screen's template; none for marks between the screens.</summary>
     public static string? TemplateOf(UI_TYPE type) => TemplateAttribute.Paths.GetValueOrDefault(type);
 
-    /// <summary>Builds some screens now. The title builds all, one a frame.</summary>
+    /// <summary>Builds some screens ahead. The title does so with all, one a frame; any other is built when it first opens.</summary>
     public void Load(params ReadOnlySpan<UI_TYPE> types)
     {
         foreach (var type in types)
@@ -66,17 +66,19 @@ public sealed class LobbyUIManager : MonoSingleton<LobbyUIManager>
 
     public T? GetItem<T>(UI_TYPE type) where T : UI_MonoBase => GetItem(type) as T;
 
-    /// <summary>Opens a screen above all others that are open. A popup is only put on the list here.</summary>
+    /// <summary>Opens a screen above all others that are open; a popup as <see cref="PopupManager"/> does.</summary>
     public UI_MonoBase? RequestOpenUI(UI_TYPE type)
     {
+        if (IsStacked(type)) return PopupManager.Instant.RequestOpenPopUpUI(type);
         var screen = Enlist(type);
-        if (!IsStacked(type)) screen?.UI_Open();
+        screen?.UI_Open();
         return screen;
     }
 
     /// <summary>Puts a screen above all others that are open, but doesn't show it yet.</summary>
     internal UI_MonoBase? Enlist(UI_TYPE type)
     {
+        if (!loaded.ContainsKey(type)) Load(type); // one that ended with its scene doesn't come back
         if (GetItem(type) is not { } screen) return null;
         open.Remove(screen);
         // Not just above the last one: that may be the battle, which lies below everything.
@@ -113,7 +115,11 @@ public sealed class LobbyUIManager : MonoSingleton<LobbyUIManager>
     {
         if (GetItem(type) != null) return; // and may be open
         made.SetActive(false);
-        if (made.Get<UI_MonoBase>() is not { } screen) return;
+        if (made.Get<UI_MonoBase>() is not { } screen)
+        {
+            Host.Log.Error($"{TemplateOf(type)}: its first line names no class of a screen, so {type} can't be opened");
+            return;
+        }
         loaded[type] = screen;
         screen.uiType = type;
         if (ParentOf(type) is { } parent) Place(screen, parent);
