@@ -129,7 +129,18 @@ sealed class LayoutSettings(Plan plan, Layouts layouts)
                     happening.AddEventHandler(component, handler);
                     return;
                 }
-        layouts.Fault($"{place}: no class above has a method {method} that fits {happening.Name}");
+        var gets = happening.EventHandlerType!.GetMethod("Invoke")!.GetParameters().Select(parameter => parameter.ParameterType.Name);
+        layouts.Fault($"{place}: no class above has a method {method}({string.Join(", ", gets)}) for {happening.Name}{Guess.Near(method, OtherMethods(component.Node, method))}");
+    }
+
+    /// <summary>What screens above can do. Nothing if they have the method itself, but it takes something else.</summary>
+    static string[] OtherMethods(Node? node, string method)
+    {
+        var names = new List<string>();
+        for (; node != null; node = node.Parent)
+            foreach (var type in node.Components.Select(component => component.GetType()).Where(type => type.Assembly != typeof(Layouts).Assembly))
+                names.AddRange(type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Select(known => known.Name));
+        return names.Contains(method) ? [] : [.. names];
     }
 
     static Dictionary<string, Member> Settable(Type type)

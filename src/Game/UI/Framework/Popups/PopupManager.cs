@@ -32,7 +32,11 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
     /// <summary>Opens a popup above all others, or brings it there. None if there is no such popup.</summary>
     public UI_MonoBase? RequestOpenPopUpUI(UI_TYPE uiType, float bgAlphaValue = 0.85f, bool isMuteOpenSound = false)
     {
-        if (uiType < UI_TYPE.UI_PopUp) return null;
+        if (uiType < UI_TYPE.UI_PopUp)
+        {
+            Host.Log.Warning($"{uiType} is no popup: LobbyUIManager.RequestOpenUI opens it");
+            return null;
+        }
         // An answer of the server may open it again while it closes: it has to end first, or it wouldn't know that it shows other things.
         if (closing.Find(entry => entry.Popup.uiType == uiType).Popup is { } last) End(last);
         if (LobbyUIManager.Instant.Enlist(uiType) is not { } popup) return null;

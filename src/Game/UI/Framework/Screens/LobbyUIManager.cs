@@ -117,7 +117,7 @@ public sealed class LobbyUIManager : MonoSingleton<LobbyUIManager>
         made.SetActive(false);
         if (made.Get<UI_MonoBase>() is not { } screen)
         {
-            Host.Log.Error($"{TemplateOf(type)}: its first line names no class of a screen, so {type} can't be opened");
+            Host.Log.Warning($"{TemplateOf(type)}: its first line names no class of a screen, so {type} can't be opened");
             return;
         }
         loaded[type] = screen;
