@@ -43,8 +43,8 @@ public class FigureTests : IDisposable
     {
         var figure = new Node(name, host.SceneRoot).Add<Figure>();
         figure.FigureName = name;
-        figure.KeyEvent += e => told.Add(e);
-        figure.Completed += e => told.Add(e + " ends");
+        figure.KeyEvent.Add(e => told.Add(e));
+        figure.Completed.Add(e => told.Add(e + " ends"));
         return figure;
     }
 
@@ -80,7 +80,7 @@ public class FigureTests : IDisposable
         figure.Play("bow", false);
         host.Run(0.4f);
         figure.Play("attack", false);
-        figure.KeyEvent += e => { if (e == "attack1") figure.Play("move", true); };
+        figure.KeyEvent.Add(e => { if (e == "attack1") figure.Play("move", true); });
         figure.TimeScale = 30;
         Assert.Equal("effectshow, attack1", Told(0.02f));
         Assert.Equal("move", figure.Animation);

@@ -17,9 +17,9 @@ public class FilmTests : IDisposable
         File.WriteAllBytes(folder.File("a.wav"), WaveFile.Write(8000, 1, new short[4 * 8000]));
         File.WriteAllText(folder.File("film.txt"), "sound a.wav\nscene 1\n  sprite white at 0 0 to 100 0\nscene 2\n  sprite white after 1\n");
         film = new Node("film", host.SceneRoot).Add<Film>();
-        film.FirstFrame += () => told.Add("first frame");
-        film.Ended += () => told.Add("ended");
-        film.Failed += _ => told.Add("failed");
+        film.FirstFrame.Add(() => told.Add("first frame"));
+        film.Ended.Add(() => told.Add("ended"));
+        film.Failed.Add(_ => told.Add("failed"));
     }
 
     public void Dispose()
@@ -69,7 +69,7 @@ public class FilmTests : IDisposable
     {
         // As popups do: nobody wants to see an empty frame.
         film.Node.SetActive(false);
-        film.FirstFrame += () => film.Node.SetActive(true);
+        film.FirstFrame.Add(() => film.Node.SetActive(true));
         film.OpenFile(folder.File("film.txt"));
         film.Play();
         host.Run(4);
@@ -83,7 +83,7 @@ public class FilmTests : IDisposable
     {
         if (text != null) File.WriteAllText(folder.File("film.txt"), text);
         var reasons = new List<string>();
-        film.Failed += reasons.Add;
+        film.Failed.Add(reasons.Add);
         film.Open(text == null ? "none.txt" : "film.txt");
         film.Play();
         Assert.Empty(reasons);

@@ -229,7 +229,7 @@ public class LayoutTests : IDisposable
     [InlineData("label - fontSize=big", "GUI/Test.prefab:2: fontSize takes a number, not \"big\"")]
     [InlineData("label - \"half", "GUI/Test.prefab:2: a quotation mark without its partner")]
     [InlineData("node a :nowhere", "GUI/Test.prefab:2: no class above has a field \"nowhere\" that takes UIWidget or Node")]
-    [InlineData("node a +LayoutTestScreen +UIButton clicked=OnPres", "GUI/Test.prefab:2: no class above has a method OnPres() for Clicked; did you mean \"OnPress\"?")]
+    [InlineData("node a +LayoutTestScreen +UIButton clicked=OnPres", "GUI/Test.prefab:2: no class above has a method OnPres() for clicked; did you mean \"OnPress\"?")]
     [InlineData("node a +UIButtom", "GUI/Test.prefab:2: no component \"UIButtom\"; did you mean \"UIButton\"?")]
     [InlineData("label - {colour}", "GUI/Test.prefab:2: nothing gives {colour} a value")]
     [InlineData("label - @hallo", "GUI/Test.prefab:2: no text \"hallo\"; did you mean \"hello\"?")]

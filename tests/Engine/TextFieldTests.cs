@@ -13,7 +13,7 @@ public class TextFieldTests : IDisposable
     {
         field = new Node("field", host.SceneRoot).Add<UITextField>();
         (field.Width, field.Height, field.Label.Width) = (300, 60, 270);
-        field.Submitted += () => told.Add("submitted " + field.Text);
+        field.Submitted.Add(() => told.Add("submitted " + field.Text));
         host.Step();
     }
 
@@ -79,7 +79,7 @@ public class TextFieldTests : IDisposable
     public void ReturnSubmitsOnceAndLeavesTheField()
     {
         field.SubmitsOnLeave = true;
-        field.FocusChanged += has => told.Add(has ? "writing" : "done");
+        field.FocusChanged.Add(has => told.Add(has ? "writing" : "done"));
         field.Focus();
         Type("65");
         Keys("Enter");
@@ -93,7 +93,7 @@ public class TextFieldTests : IDisposable
         field.SubmitsOnLeave = true;
         var button = new Node("button", host.SceneRoot) { Position = new(0, 200) }.Add<UIButton>();
         (button.Node.Add<UISprite>().Width, button.Node.Get<UISprite>()!.Height) = (100, 50);
-        button.Clicked += () => told.Add("clicked");
+        button.Clicked.Add(() => told.Add("clicked"));
         Click(0, 0);
         Type("김철");
         host.Input.Compose("수", 1);      // the last syllable isn't finished yet

@@ -61,15 +61,15 @@ public class TweenTests : IDisposable
     public void FinishHandlersMayStartTheirOwnTweenAgain()
     {
         var tween = TweenScale.Start(node, 0.1f, new Vec3(2, 2));
-        tween.Ends.Add(Tell);
-        tween.Ends.Add(Tell);
-        tween.Ends.Once(Again);
+        tween.Ended.Add(Tell);
+        tween.Ended.Add(Tell);
+        tween.Ended.Once(Again);
         host.Run(0.1f);
         Assert.Equal(["finished", "again"], told);
         Assert.Equal(new Vec3(2, 2), node.Scale);
         host.Run(0.1f);
         Assert.Equal(["finished", "again", "finished", "again"], told);
-        tween.Ends.Remove(Again);
+        tween.Ended.Remove(Again);
         host.Run(0.1f);
         Assert.Equal(["finished", "again", "finished", "again", "finished"], told);
         Assert.False(tween.IsPlaying);
@@ -78,7 +78,7 @@ public class TweenTests : IDisposable
         {
             told.Add("again");
             TweenScale.Start(node, 0.1f, Vec3.One);
-            tween.Ends.Once(Again);
+            tween.Ended.Once(Again);
         }
     }
 
@@ -86,8 +86,8 @@ public class TweenTests : IDisposable
     public void AHandlerThatAnotherRemovedIsNotCalled()
     {
         var tween = TweenScale.Start(node, 0, Vec3.One);
-        tween.Ends.Once(() => tween.Ends.Remove(Tell));
-        tween.Ends.Add(Tell);
+        tween.Ended.Once(() => tween.Ended.Remove(Tell));
+        tween.Ended.Add(Tell);
         host.Step();
         Assert.Empty(told);
     }
@@ -131,7 +131,7 @@ public class TweenTests : IDisposable
     public void PlaysForthAndBackFromWhereItIs()
     {
         var tween = TweenRotation.Start(node, 1, 0, 100);
-        tween.Ends.Add(Tell);
+        tween.Ended.Add(Tell);
         host.Run(0.4f);
         tween.PlayBack();
         host.Run(0.2f);
@@ -262,7 +262,7 @@ public class TweenTests : IDisposable
         for (var i = 0; i < 100; i++)
         {
             var tween = TweenPosition.Start(new Node("n" + i, host.SceneRoot), 0.1f, new Vec3(i, i), Curve.BounceIn);
-            tween.Ends.Add(tween.Play);
+            tween.Ended.Add(tween.Play);
         }
         host.Run(1);
         Assert.Equal(0, Allocated.By(() => host.Run(2)));

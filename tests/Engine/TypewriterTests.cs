@@ -12,7 +12,7 @@ public class TypewriterTests
         var label = new Node("label", host.SceneRoot).Add<UILabel>();
         var writer = label.Node.Add<Typewriter>();
         var (finished, list) = (0, new DrawList());
-        writer.Finished += () => finished++;
+        writer.Finished.Add(() => finished++);
         writer.LettersPerSecond = 10;
         label.Text = "[ffd24a]ab[-]cd";
 

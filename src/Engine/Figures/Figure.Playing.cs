@@ -8,13 +8,13 @@ public sealed partial class Figure
     int plays;
 
     /// <summary>An animation began; its name.</summary>
-    public event Action<string>? Started;
+    public Handlers<string> Started { get; } = new();
 
     /// <summary>An animation reached its end, a loop each time round; its name.</summary>
-    public event Action<string>? Completed;
+    public Handlers<string> Completed { get; } = new();
 
     /// <summary>A key moment of the animation, such as the landing of a blow; its name in lower case.</summary>
-    public event Action<string>? KeyEvent;
+    public Handlers<string> KeyEvent { get; } = new();
 
     /// <summary>The speed of everything this figure plays; 0 holds it still.</summary>
     public float TimeScale
@@ -60,7 +60,7 @@ public sealed partial class Figure
         // only where no key event has to fit it.
         phase = loop && found is { Events.Length: 0 } ? Host.Figures.NextPhase() * found.Length : 0;
         isPosed = false;
-        Started?.Invoke(animation);
+        Started.Call(this, animation);
     }
 
     void Advance(float seconds)
@@ -77,8 +77,8 @@ public sealed partial class Figure
         var now = plays;
         while (head.Next(ref seconds, out var keyEvent))
         {
-            if (keyEvent != null) KeyEvent?.Invoke(keyEvent);
-            else Completed?.Invoke(head.Name);
+            if (keyEvent != null) KeyEvent.Call(this, keyEvent);
+            else Completed.Call(this, head.Name);
             if (plays != now || !IsRunning) return false;
         }
         return true;

@@ -13,13 +13,13 @@ public sealed class Film : UIWidget
     int opened;
 
     /// <summary>The first picture is there.</summary>
-    public event Action? FirstFrame;
+    public Handlers FirstFrame { get; } = new();
 
     /// <summary>The film has played to its end.</summary>
-    public event Action? Ended;
+    public Handlers Ended { get; } = new();
 
     /// <summary>The film can't be shown, and why. Told once, a frame after opening, and nothing else follows.</summary>
-    public event Action<string>? Failed;
+    public Handlers<string> Failed { get; } = new();
 
     public bool IsPlaying { get; private set; }
 
@@ -92,7 +92,7 @@ public sealed class Film : UIWidget
         if (!IsPlaying || Time < Length - Clock.Tolerance) return;
         Time = Length;
         Pause();
-        Ended?.Invoke();
+        Ended.Call(this);
     }
 
     protected override void OnDisabled() => Pause();
@@ -109,7 +109,7 @@ public sealed class Film : UIWidget
         Host.Post(() =>
         {
             if (now != opened || IsDestroyed) return;
-            if (failure == null) FirstFrame?.Invoke(); else Failed?.Invoke(failure);
+            if (failure == null) FirstFrame.Call(this); else Failed.Call(this, failure);
         });
     }
 }

@@ -31,7 +31,7 @@ public class UIPanel : Component, IFadable
         {
             if (clip == value) return;
             clip = value;
-            ClipMoved?.Invoke(this);
+            ClipMoved.Call(this);
         }
     }
 
@@ -49,12 +49,12 @@ public class UIPanel : Component, IFadable
         {
             if (clipOffset == value) return;
             clipOffset = value;
-            ClipMoved?.Invoke(this);
+            ClipMoved.Call(this);
         }
     }
 
     /// <summary>The window has another place or size.</summary>
-    public event Action<UIPanel>? ClipMoved;
+    public Handlers ClipMoved { get; } = new();
 
     /// <summary>The window where it is now, in the node's coordinates.</summary>
     public Box? Window => Clip?.Offset(clipOffset);

@@ -9,10 +9,11 @@ namespace Hourgate.Engine;
 /// </summary>
 sealed class LayoutSettings(Plan plan, Layouts layouts)
 {
-    /// <summary>A property or field that a layout can set, by the name that layouts use.</summary>
+    /// <summary>A property or field that a layout can set, or add a handler to, by the name that layouts use.</summary>
     sealed record Member(string Name, Type Type, string? Names, Action<object, object?> Set)
     {
         public bool IsReference => Type == typeof(Node) || typeof(Component).IsAssignableFrom(Type);
+        public bool IsNotice => Type.IsAssignableTo(typeof(Delegate));
     }
 
     static readonly ConcurrentDictionary<Type, Dictionary<string, Member>> MembersOf = new();
@@ -33,18 +34,9 @@ sealed class LayoutSettings(Plan plan, Layouts layouts)
         var (first, end) = component < 0 ? (0, plan.Components.Count) : (component, component + 1);
         for (var i = first; i < end; i++)
         {
-            var type = plan.Components[i];
-            if (MembersOf.GetOrAdd(type, Settable).GetValueOrDefault(name) is { } member)
-            {
-                Read(i, member, value, place);
-                return;
-            }
-            if (type.GetEvent(name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.IgnoreCase) is { } happening)
-            {
-                var owner = i;
-                later.Add(node => Connect(node.Components[owner], happening, value, place));
-                return;
-            }
+            if (MembersOf.GetOrAdd(plan.Components[i], Settable).GetValueOrDefault(name) is not { } member) continue;
+            Read(i, member, value, place);
+            return;
         }
         if (Placement(name, value) is { } placement)
         {
@@ -52,7 +44,7 @@ sealed class LayoutSettings(Plan plan, Layouts layouts)
             return;
         }
         var types = plan.Components[first..end];
-        var known = types.SelectMany(t => MembersOf.GetOrAdd(t, Settable).Keys.Concat(t.GetEvents().Select(e => e.Name.ToLowerInvariant())));
+        var known = types.SelectMany(t => MembersOf.GetOrAdd(t, Settable).Keys);
         layouts.Fault($"{place}: {string.Join(", ", types.Select(t => t.Name))} can't set \"{name}\"{Guess.Near(name, known.Concat(plan.Offers))}");
     }
 
@@ -83,6 +75,11 @@ sealed class LayoutSettings(Plan plan, Layouts layouts)
         if (member.IsReference)
         {
             later.Add(node => Refer(node.Components[component], member, text, place));
+            return;
+        }
+        if (member.IsNotice)
+        {
+            later.Add(node => Connect(node.Components[component], member, text, place));
             return;
         }
         if (member.Names != null && layouts.Names.TryGetValue(member.Names, out var known) && text != "" && !known.Has(text))
@@ -120,17 +117,17 @@ sealed class LayoutSettings(Plan plan, Layouts layouts)
     }
 
     /// <summary>A setting that names a method of the class above to be called.</summary>
-    void Connect(Component component, EventInfo happening, string method, string place)
+    void Connect(Component component, Member notice, string method, string place)
     {
         for (var above = component.Node; above != null; above = above.Parent)
             foreach (var owner in above.Components)
-                if (Delegate.CreateDelegate(happening.EventHandlerType!, owner, method, false, false) is { } handler)
+                if (Delegate.CreateDelegate(notice.Type, owner, method, false, false) is { } handler)
                 {
-                    happening.AddEventHandler(component, handler);
+                    notice.Set(component, handler);
                     return;
                 }
-        var gets = happening.EventHandlerType!.GetMethod("Invoke")!.GetParameters().Select(parameter => parameter.ParameterType.Name);
-        layouts.Fault($"{place}: no class above has a method {method}({string.Join(", ", gets)}) for {happening.Name}{Guess.Near(method, OtherMethods(component.Node, method))}");
+        var gets = notice.Type.GetMethod("Invoke")!.GetParameters().Select(parameter => parameter.ParameterType.Name);
+        layouts.Fault($"{place}: no class above has a method {method}({string.Join(", ", gets)}) for {notice.Name}{Guess.Near(method, OtherMethods(component.Node, method))}");
     }
 
     /// <summary>What screens above can do. Nothing if they have the method itself, but it takes something else.</summary>
@@ -150,6 +147,8 @@ sealed class LayoutSettings(Plan plan, Layouts layouts)
             if (!field.IsInitOnly) Add(field, field.FieldType, field.SetValue);
         foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))
             if (property.SetMethod is { IsPublic: true }) Add(property, property.PropertyType, property.SetValue);
+            else if (property.PropertyType.BaseType is { IsGenericType: true } handlers && handlers.GetGenericTypeDefinition() == typeof(HandlerList<>))
+                Add(property, handlers.GenericTypeArguments[0], (owner, handler) => handlers.GetMethod("Add")!.Invoke(property.GetValue(owner), [handler]));
         return found;
 
         void Add(MemberInfo member, Type takes, Action<object, object?> set)

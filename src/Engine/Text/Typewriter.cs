@@ -11,7 +11,7 @@ public sealed class Typewriter : Component
     public bool IsTyping { get; private set; }
 
     /// <summary>The whole text is out, by itself or through <see cref="Finish"/>.</summary>
-    public event Action? Finished;
+    public Handlers Finished { get; } = new();
 
     protected override void OnCreated() => label = Node.Get<UILabel>();
 
@@ -30,7 +30,7 @@ public sealed class Typewriter : Component
         if (!IsTyping || label == null) return;
         IsTyping = false;
         label.VisibleLetters = int.MaxValue;
-        Finished?.Invoke();
+        Finished.Call(this);
     }
 
     protected override void OnFrame()

@@ -24,7 +24,7 @@ public sealed partial class UITextField
         }
         Refresh();
         if (!has && SubmitsOnLeave && !hasSubmitted) Submit();
-        FocusChanged?.Invoke(has);
+        FocusChanged.Call(this, has);
     }
 
     void ITypist.OnType(string text)

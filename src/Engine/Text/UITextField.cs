@@ -53,17 +53,10 @@ public sealed partial class UITextField : UIWidget, ITouchable, ITypist
     public bool SubmitsOnLeave { get; set; }
 
     /// <summary>The return key was pressed, or the field left: see <see cref="SubmitsOnLeave"/>.</summary>
-    public Handlers Submits { get; } = new();
-
-    /// <summary>The same handlers, as layouts connect them.</summary>
-    public event Action Submitted
-    {
-        add => Submits.Add(value);
-        remove => Submits.Remove(value);
-    }
+    public Handlers Submitted { get; } = new();
 
     /// <summary>The keyboard came to the field, or left it.</summary>
-    public event Action<bool>? FocusChanged;
+    public Handlers<bool> FocusChanged { get; } = new();
 
     /// <summary>The label that shows the text: the first one below, made here if there is none.</summary>
     public UILabel Label { get; private set; } = null!;
@@ -93,5 +86,5 @@ public sealed partial class UITextField : UIWidget, ITouchable, ITypist
         return label;
     }
 
-    void Submit() => Submits.Call(this);
+    void Submit() => Submitted.Call(this);
 }

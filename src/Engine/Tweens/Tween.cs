@@ -36,14 +36,7 @@ public abstract class Tween : Component
     public float Speed { get; set; } = 1;
 
     /// <summary>Called at the end of each run that isn't looped. Handlers may start this tween again.</summary>
-    public Handlers Ends { get; } = new();
-
-    /// <summary>The same handlers, as layouts connect them.</summary>
-    public event Action Ended
-    {
-        add => Ends.Add(value);
-        remove => Ends.Remove(value);
-    }
+    public Handlers Ended { get; } = new();
 
     /// <summary>Whether it has still some way to go, also while its node is hidden.</summary>
     public bool IsPlaying { get; private set; }
@@ -142,7 +135,7 @@ public abstract class Tween : Component
         IsPlaying = false;
         at = backwards ? 0 : 1;
         Show();
-        Ends.Call(this);
+        Ended.Call(this);
     }
 
     void Show() => Apply(Keys?.At(at * Keys.End) ?? Curve.At(at));

@@ -32,7 +32,7 @@ public static partial class Tolerant
     }
 
     /// <summary>Adds a lasting handler; one that is there already isn't added again.</summary>
-    public static void OnClick(this UIButton? button, Action handler) => button.OrNone()?.Clicks.Add(handler);
+    public static void OnClick(this UIButton? button, Action handler) => button.OrNone()?.Clicked.Add(handler);
 
     public static void SetValue(this UIToggle? toggle, bool on)
     {

@@ -26,14 +26,7 @@ public partial class UIButton : Component, ITouchable
     /// <summary>Ignores further clicks for a second after each.</summary>
     public bool Cooldown { get; set; }
 
-    public Handlers Clicks { get; } = new();
-
-    /// <summary>The same handlers, as layouts connect them.</summary>
-    public event Action Clicked
-    {
-        add => Clicks.Add(value);
-        remove => Clicks.Remove(value);
-    }
+    public Handlers Clicked { get; } = new();
 
     /// <summary>Whether a click would do something now.</summary>
     public bool IsReady => IsEnabled && !IsDestroyed && Host.Clock.Time >= readyAt;
@@ -52,7 +45,7 @@ public partial class UIButton : Component, ITouchable
         if (Cooldown) readyAt = Host.Clock.Time + CooldownSeconds;
         var before = Current;
         Current = this;
-        Clicks.Call(this);
+        Clicked.Call(this);
         Current = before;
     }
 

@@ -10,18 +10,18 @@ public class UISlider : UIProgressBar, ITouchable
     public int Steps { get; set; }
 
     /// <summary>The player took hold of it; moved it, also by the press itself; let it go.</summary>
-    public event Action? Pressed;
-    public event Action? Dragged;
-    public event Action? Released;
+    public Handlers Pressed { get; } = new();
+    public Handlers Dragged { get; } = new();
+    public Handlers Released { get; } = new();
 
     void ITouchable.OnPress(bool down)
     {
         if (!down)
         {
-            Released?.Invoke();
+            Released.Call(this);
             return;
         }
-        Pressed?.Invoke();
+        Pressed.Call(this);
         Reach();
     }
 
@@ -35,7 +35,7 @@ public class UISlider : UIProgressBar, ITouchable
         var at = (Node.ToLocal(Host.Input.Pointer).X - left) / width;
         var before = Value;
         Value = Steps > 0 ? MathF.Round(at * Steps) / Steps : at;
-        if (Value != before) Dragged?.Invoke();
+        if (Value != before) Dragged.Call(this);
     }
 
     protected override void Show()

@@ -27,24 +27,17 @@ public class UITabs : Component
     public Func<int, bool>? Allows { get; set; }
 
     /// <summary>The player has tapped a tab that may be chosen, also one that was already; tells its index.</summary>
-    public Handlers<int> Taps { get; } = new();
+    public Handlers<int> Tapped { get; } = new();
 
     /// <summary>Another tab was chosen, or the choice was reset; tells its index.</summary>
-    public Handlers<int> Changes { get; } = new();
-
-    /// <summary>The same handlers, as layouts connect them.</summary>
-    public event Action<int> Changed
-    {
-        add => Changes.Add(value);
-        remove => Changes.Remove(value);
-    }
+    public Handlers<int> Changed { get; } = new();
 
     /// <summary>Chooses a tab and reports it, also when it is the one chosen already. An index without a tab leaves none on.</summary>
     public void Reset(int index)
     {
         if (!Light(index)) return;
         Selected = index;
-        Changes.Call(this, index);
+        Changed.Call(this, index);
     }
 
     /// <summary>Chooses a tab and reports it if that is a change. An index without a tab leaves none on.</summary>
@@ -52,7 +45,7 @@ public class UITabs : Component
     {
         if (!Light(index) || index == Selected) return;
         Selected = index;
-        if (report) Changes.Call(this, index);
+        if (report) Changed.Call(this, index);
     }
 
     /// <summary>Does what a tap of the player does.</summary>
@@ -62,7 +55,7 @@ public class UITabs : Component
         var before = Selected;
         Set(index);
         if (Selected != before) OnTapped();
-        Taps.Call(this, index);
+        Tapped.Call(this, index);
     }
 
     /// <summary>The player has chosen another tab.</summary>

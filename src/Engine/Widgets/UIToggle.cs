@@ -26,14 +26,7 @@ public class UIToggle : Component, ITouchable
     /// <summary>The sprite that changes; unset: the first on this node or below it.</summary>
     public UISprite? Face { get; set; }
 
-    public Handlers Changes { get; } = new();
-
-    /// <summary>The same handlers, as layouts connect them.</summary>
-    public event Action Changed
-    {
-        add => Changes.Add(value);
-        remove => Changes.Remove(value);
-    }
+    public Handlers Changed { get; } = new();
 
     /// <summary>The toggle whose handlers are running, none otherwise.</summary>
     public static UIToggle? Current => Host.Current.Input.Toggle;
@@ -63,7 +56,7 @@ public class UIToggle : Component, ITouchable
         if (!tell) return;
         var before = Current;
         Host.Input.Toggle = this;
-        Changes.Call(this);
+        Changed.Call(this);
         Host.Input.Toggle = before;
     }
 

@@ -58,7 +58,7 @@ public sealed class UIWrap : Component
 
     protected override void OnCreated()
     {
-        if (View is { } scroll) scroll.Panel.ClipMoved += OnClipMoved;
+        if (View is { } scroll) scroll.Panel.ClipMoved.Add(OnClipMoved);
     }
 
     protected override void OnStarted()
@@ -71,10 +71,10 @@ public sealed class UIWrap : Component
 
     protected override void OnDestroyed()
     {
-        if (view.Exists()) view.Panel.ClipMoved -= OnClipMoved;
+        if (view.Exists()) view.Panel.ClipMoved.Remove(OnClipMoved);
     }
 
-    void OnClipMoved(UIPanel panel)
+    void OnClipMoved()
     {
         if (!isMoving) Place();
     }

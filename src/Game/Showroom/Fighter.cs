@@ -35,8 +35,8 @@ public sealed class Fighter : Component
         (this.battle, IsKnight, FullHealth, this.health, Strength, Reach) = (battle, isKnight, health, health, strength, reach);
         Figure = Node.GetOrAdd<Figure>();
         (Figure.FigureName, Figure.Mirrored, Figure.Alpha) = (figure, isKnight, 1);
-        Figure.KeyEvent += OnKeyEvent;
-        Figure.Completed += OnCompleted;
+        Figure.KeyEvent.Add(OnKeyEvent);
+        Figure.Completed.Add(OnCompleted);
         Figure.Play("idle", true);
         Heart = new Node("Heart", Node) { Position = new(Figure.Body.Centre.X, Figure.Body.Centre.Y) };
         bar = battle.Layout("HealthBar", Node).Get<UIProgressBar>();
@@ -117,7 +117,7 @@ public sealed class Fighter : Component
 
     void OnCompleted(string name)
     {
-        if (name == "death") TweenAlpha.Start(Node, BodyFade, 0).Ends.Once(() => battle.Leave(this));
+        if (name == "death") TweenAlpha.Start(Node, BodyFade, 0).Ended.Once(() => battle.Leave(this));
         if (!IsAlive || name is "idle" or "move") return;
         striking = false;
         rest = 0.5f + Host.Random.NextSingle();

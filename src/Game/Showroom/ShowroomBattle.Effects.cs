@@ -62,7 +62,7 @@ public sealed partial class ShowroomBattle
             Flight.Start(coin, Purse, 0.5f + i * 0.08f, new(Host.Random.Next(-120, 120), 100), () =>
             {
                 Put(coins, coin);
-                Looted?.Invoke();
+                Looted.Call(this);
             });
         }
     }

@@ -33,7 +33,7 @@ public sealed partial class ShowroomBattle : Component
     public bool IsMarching => marching > 0;
 
     /// <summary>Coins taken from the fallen.</summary>
-    public event Action? Looted;
+    public Handlers Looted { get; } = new();
 
     /// <summary>Where the coins go.</summary>
     public Node? Purse { get; set; }

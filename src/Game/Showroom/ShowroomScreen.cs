@@ -26,7 +26,7 @@ public sealed class ShowroomScreen : Component
     protected override void OnStarted()
     {
         Battle!.Purse = Gold!.Node;
-        Battle.Looted += () => ShowroomModel.Instant.Earn(1000);
+        Battle.Looted.Add(() => ShowroomModel.Instant.Earn(1000));
         events.Add(ShowroomModel.Instant.Changed, ShowGold);
         Host.Sounds.PlayMusic("lobby", "Sound/music/lobby.wav");
         ShowGold();

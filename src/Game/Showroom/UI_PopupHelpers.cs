@@ -17,8 +17,8 @@ public sealed class UI_PopupHelpers : UI_PopupBase
     protected override void OnEnableUI()
     {
         Events.Add(ShowroomModel.Instant.Changed, Helpers!.Renew);
-        Events.Add(Search!.Submits, Fill);
-        Events.Add(Tabs!.Changes, _ => Fill());
+        Events.Add(Search!.Submitted, Fill);
+        Events.Add(Tabs!.Changed, _ => Fill());
         Tabs.Reset(0);
     }
 

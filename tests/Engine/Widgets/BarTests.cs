@@ -40,9 +40,9 @@ public class BarTests : IDisposable
         var slider = node.Add<UISlider>();
         slider.Steps = 10;
         var told = new List<string>();
-        slider.Pressed += () => told.Add("pressed");
-        slider.Dragged += () => told.Add($"{slider.Value:0.0}");
-        slider.Released += () => told.Add("released");
+        slider.Pressed.Add(() => told.Add("pressed"));
+        slider.Dragged.Add(() => told.Add($"{slider.Value:0.0}"));
+        slider.Released.Add(() => told.Add("released"));
         player.Drag(0, 0, 400, 0, 2); // well beyond its end
         player.Release();
         Assert.Equal(["pressed", "0.5", "1.0", "released"], told);

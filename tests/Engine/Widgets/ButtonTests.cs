@@ -16,7 +16,7 @@ public class ButtonTests : IDisposable
         player = new(host);
         node = player.Box("button", 0, 0, 100, 100);
         button = node.Add<UIButton>();
-        button.Clicked += () => clicks++;
+        button.Clicked.Add(() => clicks++);
     }
 
     public void Dispose() => host.Dispose();
@@ -26,8 +26,8 @@ public class ButtonTests : IDisposable
     {
         var told = new List<string>();
         button.Id = 1L << 40;
-        button.Clicks.Once(() => told.Add("once"));
-        button.Clicks.Add(() => told.Add($"id {UIButton.Current!.Id}"));
+        button.Clicked.Once(() => told.Add("once"));
+        button.Clicked.Add(() => told.Add($"id {UIButton.Current!.Id}"));
         player.Tap(0, 0);
         button.Click();
         Assert.Equal(["once", "id 1099511627776", "id 1099511627776"], told);

@@ -75,7 +75,7 @@ public class ScrollTests : IDisposable
     {
         Fill(100);
         var clicks = 0;
-        foreach (var row in node.Children) row.Add<UIButton>().Clicked += () => clicks++;
+        foreach (var row in node.Children) row.Add<UIButton>().Clicked.Add(() => clicks++);
         player.Drag(0, -100, 0, 200, 4);
         player.Release();
         host.Run(0.1f);
@@ -129,7 +129,7 @@ public class ScrollTests : IDisposable
     {
         Fill(4);
         var clicks = 0;
-        node.Children[1].Add<UIButton>().Clicked += () => clicks++;
+        node.Children[1].Add<UIButton>().Clicked.Add(() => clicks++);
         player.Drag(0, 20, 0, 30);
         player.Release();
         host.Input.Scroll(-3);
@@ -150,7 +150,7 @@ public class ScrollTests : IDisposable
         popup.Add<TapListener>();
         node.SetParent(popup);
         Fill(1);
-        node.Children[0].Add<UIButton>().Clicked += () => clicks++;
+        node.Children[0].Add<UIButton>().Clicked.Add(() => clicks++);
         panel.Depth = 25;
         player.Tap(0, 150);
         Assert.Equal(1, clicks);

@@ -16,7 +16,7 @@ public class ToggleTests : IDisposable
     UIToggle Toggle(string name, float x, Node? parent = null)
     {
         var toggle = player.Box(name, x, 0, 50, 50, parent).Add<UIToggle>();
-        toggle.Changed += () => told.Add($"{UIToggle.Current!.Node.Name} {(toggle.Value ? "on" : "off")}");
+        toggle.Changed.Add(() => told.Add($"{UIToggle.Current!.Node.Name} {(toggle.Value ? "on" : "off")}"));
         return toggle;
     }
 
@@ -41,7 +41,7 @@ public class ToggleTests : IDisposable
         var bar = player.Box("bar", 0, 0, 300, 50);
         for (var i = 0; i < 3; i++) Toggle($"{i}", i * 50, bar);
         var tabs = bar.Add<UITabs>();
-        tabs.Changed += index => told.Add($"tab {index}");
+        tabs.Changed.Add(index => told.Add($"tab {index}"));
         told.Clear();
         player.Tap(50, 0);
         player.Tap(50, 0);

@@ -114,7 +114,7 @@ public class WrapTests : IDisposable
     public void APressHitsOnlyTheEntryThatWasThere(int first, int clicks)
     {
         var clicked = 0;
-        foreach (var row in wrap.Node.Children) row.Add<UIButton>().Clicked += () => clicked++;
+        foreach (var row in wrap.Node.Children) row.Add<UIButton>().Clicked.Add(() => clicked++);
         wrap.SetCount(100, first: 0);
         player.Press(0, 150);
         wrap.SetCount(100, first);

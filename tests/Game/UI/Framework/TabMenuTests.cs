@@ -63,7 +63,7 @@ public sealed class TabMenuTests : IDisposable
     public void ShowsTheScreenOfTheTabThatWasTapped()
     {
         var taps = new List<int>();
-        menu.Menu!.Taps.Add(taps.Add);
+        menu.Menu!.Tapped.Add(taps.Add);
         Assert.Equal("init start try hide leave show init", Told(0)); // all start at once, the first one stays
         Assert.Equal("init start try hide leave", Told(2));
         Tap(2);

@@ -19,7 +19,7 @@ public sealed class UIPositionEffecter : Component
     /// <summary>Called again on its way in, it goes on from where it is.</summary>
     public void Play()
     {
-        TweenPosition.Start(Node, Seconds / 2, isComing ? Node.Position : Start, Middle, Curve.EaseInOut).Ends.Once(Leave);
+        TweenPosition.Start(Node, Seconds / 2, isComing ? Node.Position : Start, Middle, Curve.EaseInOut).Ended.Once(Leave);
         isComing = true;
     }
 

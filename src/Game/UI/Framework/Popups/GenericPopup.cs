@@ -112,7 +112,7 @@ public sealed class GenericPopup : Component
     {
         Window!.Touch = Touch.OffBelow;
         TweenAlpha.Start(BGsprite!.Node, Seconds, 0);
-        TweenScale.Start(Window, Seconds, Vec3.One * 0.9f).Ends.Once(() =>
+        TweenScale.Start(Window, Seconds, Vec3.One * 0.9f).Ended.Once(() =>
         {
             Node.Destroy();
             callback?.Invoke();

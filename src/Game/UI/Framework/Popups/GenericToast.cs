@@ -16,7 +16,7 @@ public sealed class GenericToast : Component
     {
         PopupText.SetText(text);
         TweenAlpha.Start(Node, FadeTime, 0, 1);
-        After(FadeTime + seconds, () => TweenAlpha.Start(Node, FadeTime, 0).Ends.Once(() =>
+        After(FadeTime + seconds, () => TweenAlpha.Start(Node, FadeTime, 0).Ended.Once(() =>
         {
             Node.Destroy();
             faded?.Invoke();

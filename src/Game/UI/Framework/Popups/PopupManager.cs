@@ -109,7 +109,7 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
     static void Scale(UI_MonoBase popup, Vec3 from, Vec3 to, Action? then = null)
     {
         var tween = TweenScale.Start(popup.Node, Seconds, from, to);
-        tween.Ends.Clear();
-        if (then != null) tween.Ends.Once(then);
+        tween.Ended.Clear();
+        if (then != null) tween.Ended.Once(then);
     }
 }

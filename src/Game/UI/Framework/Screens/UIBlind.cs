@@ -31,14 +31,14 @@ public sealed class UIBlind : Component
         Show();
         var fade = TweenAlpha.Start(Node, seconds, show ? 0 : 1, show ? 1 : 0);
         fade.RealTime = true; // a slowed game fades no slower
-        if (!show) fade.Ends.Once(Unlock);
+        if (!show) fade.Ended.Once(Unlock);
         return seconds;
     }
 
     void Show()
     {
         Node.SetActive(true);
-        Node.GetOrAdd<TweenAlpha>().Ends.Clear();
+        Node.GetOrAdd<TweenAlpha>().Ended.Clear();
         DepthManager.Instant.MoveToFront(Node, DepthManager.ListCategory.Popup);
     }
 }

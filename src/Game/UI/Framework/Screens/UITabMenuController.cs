@@ -58,7 +58,7 @@ public sealed class UITabMenuController : Component
         screen.Init();
     }
 
-    protected override void OnCreated() => Menu?.Taps.Add(OnTap);
+    protected override void OnCreated() => Menu?.Tapped.Add(OnTap);
 
     protected override void OnStarted()
     {

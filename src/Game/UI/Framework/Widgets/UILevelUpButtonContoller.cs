@@ -27,7 +27,7 @@ public sealed class UILevelUpButtonContoller : Component
     public long SerialID { get; private set; }
 
     /// <summary>The player wants to raise this target by so many levels.</summary>
-    public event Action<long, int>? Clicked;
+    public Handlers<long, int> Clicked { get; } = new();
 
     /// <summary>Opens for a while, anew with each call. Offers follow with <see cref="SetButtonConData"/>.</summary>
     public void SetOpen(bool open, long serialID, bool isInstantly = false)
@@ -86,10 +86,10 @@ public sealed class UILevelUpButtonContoller : Component
         if (tween.To != place)
         {
             node.SetActive(true);
-            TweenPosition.Start(node, SlideSeconds, place, Curve.EaseOut).Ends.Once(() => node.SetActive(tween.To != Vec3.Zero));
+            TweenPosition.Start(node, SlideSeconds, place, Curve.EaseOut).Ended.Once(() => node.SetActive(tween.To != Vec3.Zero));
         }
         if (isInstantly) tween.JumpToEnd();
     }
 
-    void OnClick() => Clicked?.Invoke(SerialID, (int)UIButton.Current!.Id);
+    void OnClick() => Clicked.Call(this, SerialID, (int)UIButton.Current!.Id);
 }

@@ -83,7 +83,7 @@ public sealed class PieceTests : IDisposable
                 close-button Remove 40x40 r0,0
             """).Get<UIToggleController>()!;
         var told = new List<int>();
-        cards.Changes.Add(told.Add);
+        cards.Changed.Add(told.Add);
         var remove = cards.Node.GetBelow<UIButton>()!;
         remove.OnClick(() => told.Add(-1));
         player.Tap(remove.Node); // chosen already; its frame lies over the button

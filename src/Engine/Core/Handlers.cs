@@ -78,3 +78,9 @@ public sealed class Handlers<T> : HandlerList<Action<T>>
 {
     public void Call(object owner, T value) => Call(owner, value, static (handler, value) => handler(value));
 }
+
+/// <inheritdoc cref="Handlers{T}"/>
+public sealed class Handlers<T1, T2> : HandlerList<Action<T1, T2>>
+{
+    public void Call(object owner, T1 first, T2 second) => Call(owner, (first, second), static (handler, values) => handler(values.first, values.second));
+}
