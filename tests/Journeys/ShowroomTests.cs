@@ -1,24 +1,14 @@
 using Hourgate.Engine;
 using Hourgate.Game;
-using Hourgate.Tests.Engine;
+using Hourgate.Tests.Game;
 using Xunit;
 
 namespace Hourgate.Tests.Journeys;
 
 /// <summary>All of the engine at once, as a player meets it.</summary>
-public class ShowroomTests : IDisposable
+public sealed class ShowroomTests : GameTest
 {
-    readonly Host host = new();
-    readonly List<string> complaints = [];
-
-    public ShowroomTests()
-    {
-        host.Log.Written += (level, text) => complaints.Add(text);
-        host.LoadGame(BuiltGame.Content);
-        ShowroomScreen.Open(host);
-    }
-
-    public void Dispose() => host.Dispose();
+    public ShowroomTests() => ShowroomScreen.Open(host);
 
     Node At(string path) => host.SceneRoot.Find("Showroom/" + path) ?? throw new KeyNotFoundException(path);
 
@@ -30,7 +20,6 @@ public class ShowroomTests : IDisposable
         host.Run(600);
         var nodes = Count(host.SceneRoot);
         host.Run(3000);
-        Assert.Empty(complaints);
         Assert.NotEqual(before, purse.Text);
         Assert.InRange(Count(host.SceneRoot), 0, nodes * 1.2);
 
@@ -40,7 +29,6 @@ public class ShowroomTests : IDisposable
     [Fact]
     public void APopupListsTenThousandAndSells()
     {
-        var player = new Player(host);
         host.Run(1);
         player.Tap(At("Frame/Helpers"));
         host.Run(1);
@@ -56,13 +44,11 @@ public class ShowroomTests : IDisposable
         player.Key(Key.Escape);
         host.Run(0.5f);
         Assert.False(popup.Node.IsActive);
-        Assert.Empty(complaints);
     }
 
     [Fact]
     public void TheScreenTurnsAndTurnsBack()
     {
-        var player = new Player(host);
         host.Run(1);
         player.Tap(At("Frame/Turn"));
         host.Run(1);
@@ -71,6 +57,5 @@ public class ShowroomTests : IDisposable
         host.Run(1);
         Assert.False(host.Screen.IsLandscape);
         Assert.NotNull(At("Frame/Tabs"));
-        Assert.Empty(complaints);
     }
 }

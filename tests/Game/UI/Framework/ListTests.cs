@@ -1,6 +1,5 @@
 using Hourgate.Engine;
 using Hourgate.Game;
-using Hourgate.Tests.Engine;
 using Xunit;
 
 namespace Hourgate.Tests.Game;
@@ -10,37 +9,19 @@ sealed class TestCell : UIViewBase
     public int Value;
 }
 
-public sealed class ListTests : IDisposable
+public sealed class ListTests : GameTest
 {
     const int Size = 96;
 
-    readonly Host host = new();
-    readonly Player player;
-    readonly List<string> complaints = [];
     List<int> model = [];
-
-    public ListTests()
-    {
-        host.LoadGame(BuiltGame.Content);
-        host.Log.Written += (_, text) => complaints.Add(text);
-        host.Layouts.AddComponents(typeof(TestCell).Assembly);
-        player = new(host);
-    }
-
-    public void Dispose()
-    {
-        Assert.Empty(complaints);
-        host.Dispose();
-    }
 
     UIWrapContentController List(int across = 1, string settings = "")
     {
-        host.Layouts.Register("List", $"""
+        var list = Build($"""
             list List @showroom.none 624x600 row={Size} {settings}
               node Row 560x88 repeat=7
                 node Cell repeat={across} +TestCell
-            """);
-        var list = host.Layouts.Find("List")!.Build(host.SceneRoot).Get<UIWrapContentController>()!;
+            """).Get<UIWrapContentController>()!;
         list.SetOnItemUpdate<TestCell>((cell, index) => cell.Value = model[index]);
         return list;
     }

@@ -1,23 +1,11 @@
 using Hourgate.Engine;
 using Hourgate.Game;
-using Hourgate.Tests.Engine;
 using Xunit;
 
 namespace Hourgate.Tests.Game;
 
-public sealed class PopupManagerTests : IDisposable
+public sealed class PopupManagerTests : GameTest
 {
-    readonly Host host = new();
-    readonly Player player;
-
-    public PopupManagerTests()
-    {
-        host.LoadGame(BuiltGame.Content);
-        player = new(host);
-    }
-
-    public void Dispose() => host.Dispose();
-
     [Theory]
     [InlineData(true, false, 0)] // waits for the end
     [InlineData(true, true, 1)]

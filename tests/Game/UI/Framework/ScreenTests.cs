@@ -1,6 +1,5 @@
 using Hourgate.Engine;
 using Hourgate.Game;
-using Hourgate.Tests.Engine;
 using Xunit;
 
 namespace Hourgate.Tests.Game;
@@ -31,22 +30,14 @@ sealed class TestPopup : UI_PopupBase
 }
 
 /// <summary>Screens and popups as players open and leave them, in a lobby without anything else.</summary>
-public sealed class ScreenTests : IDisposable
+public sealed class ScreenTests : GameTest
 {
     // Popups of the lobby, and one of a raid, which ends with its scene.
     static readonly UI_TYPE[] popups = [.. Enumerable.Range((int)UI_TYPE.UI_CHARACTER_DETAIL_POP_UP, 5).Select(type => (UI_TYPE)type), .. Enumerable.Range((int)UI_TYPE.UI_INVENTORY_POPUP, 5).Select(type => (UI_TYPE)type)];
     static readonly UI_TYPE[] screens = [UI_TYPE.MAIN_BATTLE_SCENE, UI_TYPE.RAID_SCENE, UI_TYPE.UI_LOBBY_MAIN, UI_TYPE.UI_GAME, UI_TYPE.UI_POPUP_RAID_RESULT];
 
-    readonly Host host = new();
-    readonly Player player;
-    readonly List<string> complaints = [];
-
     public ScreenTests()
     {
-        host.LoadGame(BuiltGame.Content);
-        host.Log.Written += (_, text) => complaints.Add(text);
-        host.Layouts.AddComponents(typeof(TestPopup).Assembly);
-        player = new(host);
         AGSceneManager.Instant.CurrScene = SceneType.LobbyScene;
         LobbyUIManager.Instant.ChangeGUI_ParentTrans(new Node("Default", host.SceneRoot), new Node("God", host.SceneRoot));
         LobbyUIManager.Instant.SetActiveUI(true);
@@ -55,12 +46,6 @@ public sealed class ScreenTests : IDisposable
             host.Layouts.Register(LobbyUIManager.TemplateOf(type)!, TestPopup.Template);
             LobbyUIManager.Instant.Load(type);
         }
-    }
-
-    public void Dispose()
-    {
-        Assert.Empty(complaints);
-        host.Dispose();
     }
 
     static TestPopup Item(UI_TYPE type) => LobbyUIManager.Instant.GetItem<TestPopup>(type)!;

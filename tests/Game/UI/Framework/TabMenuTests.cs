@@ -1,6 +1,5 @@
 using Hourgate.Engine;
 using Hourgate.Game;
-using Hourgate.Tests.Engine;
 using Xunit;
 
 namespace Hourgate.Tests.Game;
@@ -17,35 +16,23 @@ sealed class TestTab : UITabMenuMonoBase
     protected override void OnDisableUI() => Told.Add("hide");
 }
 
-public sealed class TabMenuTests : IDisposable
+public sealed class TabMenuTests : GameTest
 {
-    readonly Host host = new();
-    readonly Player player;
     readonly UITabMenuController menu;
 
-    public TabMenuTests()
-    {
-        host.LoadGame(BuiltGame.Content);
-        host.Layouts.AddComponents(typeof(TestTab).Assembly);
-        host.Layouts.Register("Menu", """
-            node - 720x1440 +UITabMenuController
-              tabs Menu 624x72 b0
-                tab - "One"
-                tab - "Two"
-                tab - "Three"
-                tab - "Four"
-              node Tabs
-                node One +TestTab
-                node Two +TestTab
-                node Three +TestTab
-                note Four "Only to read"
-            """);
-        player = new(host);
-        menu = host.Layouts.Find("Menu")!.Build(host.SceneRoot).Get<UITabMenuController>()!;
-        host.Step();
-    }
-
-    public void Dispose() => host.Dispose();
+    public TabMenuTests() => menu = Build("""
+        node - 720x1440 +UITabMenuController
+          tabs Menu 624x72 0,b0
+            tab - "One"
+            tab - "Two"
+            tab - "Three"
+            tab - "Four"
+          node Tabs
+            node One +TestTab
+            node Two +TestTab
+            node Three +TestTab
+            note Four "Only to read"
+        """).Get<UITabMenuController>()!;
 
     /// <summary>What a tab was told since the last look.</summary>
     string Told(int index)

@@ -1,27 +1,20 @@
 using Hourgate.Engine;
 using Hourgate.Game;
-using Hourgate.Tests.Engine;
 using Xunit;
 
 namespace Hourgate.Tests.Game;
 
 /// <summary>The blind over a button, which hears of a tap only while nothing covers it.</summary>
-public sealed class UIBlindTests : IDisposable
+public sealed class UIBlindTests : GameTest
 {
-    readonly Host host = new();
-    readonly Player player;
     readonly UIBlind blind;
     int taps;
 
     public UIBlindTests()
     {
-        host.LoadGame(BuiltGame.Content);
-        player = new(host);
         player.Box("Button", 0, 0, 200, 100).Add<TapListener>().Click = _ => taps++;
         blind = GlobalUIRoot.Instant!.GuiBlind!;
     }
-
-    public void Dispose() => host.Dispose();
 
     float Black => blind.Node.IsActive ? blind.Node.Get<UIPanel>()!.Alpha * blind.Node.Get<UISprite>()!.Alpha : 0;
 

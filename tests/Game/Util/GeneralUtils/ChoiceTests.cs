@@ -5,17 +5,9 @@ using Xunit;
 namespace Hourgate.Tests.Game;
 
 /// <summary>Names, sprites and colours by grade and kind, in the game as it is built.</summary>
-public sealed class ChoiceTests : IDisposable
+public sealed class ChoiceTests : GameTest
 {
-    readonly Host host = new();
-
-    public ChoiceTests()
-    {
-        host.LoadGame(BuiltGame.Content);
-        PlayerSetting.Instant.ServerType = PlayerSetting.ServerTypes.Test;
-    }
-
-    public void Dispose() => host.Dispose();
+    public ChoiceTests() => PlayerSetting.Instant.ServerType = PlayerSetting.ServerTypes.Test;
 
     string? Complaint => MonoObject.Find<GenericPopup>()?.PopupText!.Text.Split('\n')[0];
 
@@ -82,7 +74,11 @@ public sealed class ChoiceTests : IDisposable
     [InlineData("#0000FF8", 0, 0, 1, 1)] // half an opacity is none
     [InlineData("#12345", 1, 1, 1, 1)]
     [InlineData("golden", 1, 1, 1, 1)]
-    public void ColoursInHex(string hex, float r, float g, float b, float a) => Assert.Equal(new(r, g, b, a), GeneralUtils.HexToColor(hex));
+    public void ColoursInHex(string hex, float r, float g, float b, float a)
+    {
+        Assert.Equal(new(r, g, b, a), GeneralUtils.HexToColor(hex));
+        complaints.RemoveAll(text => text.EndsWith($"not \"{hex}\"", StringComparison.Ordinal));
+    }
 
     [Fact]
     public void ColoursOfNames()

@@ -5,15 +5,9 @@ using Xunit;
 namespace Hourgate.Tests.Game;
 
 /// <summary>What can't be done now says so.</summary>
-public sealed class GateTests : IDisposable
+public sealed class GateTests : GameTest
 {
-    readonly Host host = new();
-
     string? Toast => host.GlobalRoot.GetBelow<GenericToast>()?.GetText();
-
-    public GateTests() => host.LoadGame(BuiltGame.Content);
-
-    public void Dispose() => host.Dispose();
 
     [Fact]
     public void HeroesAreRebornOnTheStageOnly()

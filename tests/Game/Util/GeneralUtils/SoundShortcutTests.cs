@@ -4,14 +4,8 @@ using Xunit;
 
 namespace Hourgate.Tests.Game;
 
-public sealed class SoundShortcutTests : IDisposable
+public sealed class SoundShortcutTests : GameTest
 {
-    readonly Host host = new();
-
-    public SoundShortcutTests() => host.LoadGame(BuiltGame.Content);
-
-    public void Dispose() => host.Dispose();
-
     public static TheoryData<Action, string> Effects => new()
     {
         { () => GeneralUtils.PlayButtonClickSound_Type2(8), "cvsnd_UI_agent_changeName" },

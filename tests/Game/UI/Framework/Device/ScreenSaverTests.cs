@@ -6,23 +6,17 @@ using Xunit;
 namespace Hourgate.Tests.Game;
 
 /// <summary>A game with one button, left alone.</summary>
-public sealed class ScreenSaverTests : IDisposable
+public sealed class ScreenSaverTests : GameTest
 {
-    readonly Host host = new();
-    readonly Player player;
     readonly Node view;
     int taps, backs;
 
     public ScreenSaverTests()
     {
-        host.LoadGame(BuiltGame.Content);
-        player = new(host);
         player.Box("Button", 0, 0, 200, 100).Add<TapListener>().Click = _ => taps++;
         host.Input.Back += () => backs++;
         view = ScreenSaver.Instant.View!;
     }
-
-    public void Dispose() => host.Dispose();
 
     [Theory]
     [InlineData(eSaveMode.None, false, false)]

@@ -5,60 +5,39 @@ using Xunit;
 namespace Hourgate.Tests.Game;
 
 /// <summary>What moves and sparkles over the things of a screen.</summary>
-public sealed class UIEffectTests : IDisposable
+public sealed class UIEffectTests : GameTest
 {
-    readonly Host host = new();
-    readonly List<string> complaints = [];
-
-    public UIEffectTests()
-    {
-        host.LoadGame(BuiltGame.Content);
-        host.Log.Written += (_, text) => complaints.Add(text);
-    }
-
-    public void Dispose()
-    {
-        Assert.Empty(complaints);
-        host.Dispose();
-    }
-
-    Node Build(string layout)
-    {
-        host.Layouts.Register("Test", layout);
-        return host.Layouts.Find("Test")!.Build(host.SceneRoot);
-    }
-
     [Fact]
     public void ASecondBurstLeavesTheFirstAlone()
     {
-        var player = Build("bursts - gain-row").Get<UIEffectPlayer>()!;
-        var flying = player.Node.GetAllBelow<Particles>(hidden: true);
+        var effects = Build("bursts - gain-row").Get<UIEffectPlayer>()!;
+        var flying = effects.Node.GetAllBelow<Particles>(hidden: true);
         host.Run(0.1f);
         Assert.All(flying, burst => Assert.Equal(0, burst.Count));
-        player.PlayEffect();
+        effects.PlayEffect();
         host.Run(0.3f);
-        player.PlayEffect();
+        effects.PlayEffect();
         host.Run(0.3f);
         Assert.All(flying, burst => Assert.InRange(burst.Count, 1, 100));
         host.Run(0.5f); // the first is over
         Assert.Equal([false, true], flying.Select(burst => burst.Count > 0));
-        player.PlayEffect();
-        player.PlayEffect(0); // one of them by its number, anew
+        effects.PlayEffect();
+        effects.PlayEffect(0); // one of them by its number, anew
         host.Run(0.1f);
-        player.DisableEffect();
+        effects.DisableEffect();
         Assert.All(flying, burst => Assert.Equal(0, burst.Count));
     }
 
     [Fact]
     public void AHiddenScreenSavesUpNoBursts()
     {
-        var player = Build("bursts - gain-row").Get<UIEffectPlayer>()!;
-        player.PlayEffect();
-        player.Node.SetActive(false);
-        player.PlayEffect();
-        player.Node.SetActive(true);
+        var effects = Build("bursts - gain-row").Get<UIEffectPlayer>()!;
+        effects.PlayEffect();
+        effects.Node.SetActive(false);
+        effects.PlayEffect();
+        effects.Node.SetActive(true);
         host.Run(0.1f);
-        Assert.Equal(0, player.Node.GetAllBelow<Particles>(hidden: true).Sum(burst => burst.Count));
+        Assert.Equal(0, effects.Node.GetAllBelow<Particles>(hidden: true).Sum(burst => burst.Count));
     }
 
     [Fact]

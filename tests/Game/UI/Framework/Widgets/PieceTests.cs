@@ -1,38 +1,12 @@
 using Hourgate.Engine;
 using Hourgate.Game;
-using Hourgate.Tests.Engine;
 using Xunit;
 
 namespace Hourgate.Tests.Game;
 
 /// <summary>Layout pieces with a component of their own, as a player sees and taps them.</summary>
-public sealed class PieceTests : IDisposable
+public sealed class PieceTests : GameTest
 {
-    readonly Host host = new();
-    readonly Player player;
-    readonly List<string> complaints = [];
-
-    public PieceTests()
-    {
-        host.LoadGame(BuiltGame.Content);
-        host.Log.Written += (_, text) => complaints.Add(text);
-        player = new(host);
-    }
-
-    public void Dispose()
-    {
-        Assert.Empty(complaints);
-        host.Dispose();
-    }
-
-    Node Build(string layout)
-    {
-        host.Layouts.Register("Piece", layout);
-        var node = host.Layouts.Find("Piece")!.Build(host.SceneRoot);
-        host.Step();
-        return node;
-    }
-
     [Theory]
     [InlineData(0, "")]
     [InlineData(6, "******")]

@@ -1,15 +1,12 @@
 using Hourgate.Engine;
 using Hourgate.Game;
-using Hourgate.Tests.Engine;
 using Xunit;
 
 namespace Hourgate.Tests.Game;
 
 /// <summary>The buttons for many levels, beside a row's own.</summary>
-public sealed class QuickLevelsTests : IDisposable
+public sealed class QuickLevelsTests : GameTest
 {
-    readonly Host host = new();
-    readonly Player player;
     readonly UILevelUpButtonContoller levels;
     readonly List<(long, int)> clicks;
 
@@ -22,15 +19,9 @@ public sealed class QuickLevelsTests : IDisposable
 
     public QuickLevelsTests()
     {
-        host.LoadGame(BuiltGame.Content);
-        player = new(host);
-        host.Layouts.AddComponents(typeof(TestRow).Assembly);
-        host.Layouts.Register("Row", "node - +TestRow\n  quick-levels Many count=2 clicked=OnBuyMany");
-        var row = host.Layouts.Find("Row")!.Build(host.SceneRoot);
+        var row = Build("node - +TestRow\n  quick-levels Many count=2 clicked=OnBuyMany");
         (levels, clicks) = (row.GetBelow<UILevelUpButtonContoller>()!, row.Get<TestRow>()!.Clicks);
     }
-
-    public void Dispose() => host.Dispose();
 
     void Offer(params int[] counts) => levels.SetButtonConData(false, [.. counts.Select(count => new LevelUpOffer(count, new(1500)))]);
 
