@@ -112,7 +112,8 @@ public sealed class Fighter : Component
 
     void OnKeyEvent(string name)
     {
-        if (target is { IsAlive: true } enemy && IsAlive && (name.StartsWith("attack") || name.StartsWith("skill"))) battle.Strike(this, enemy, skilled: name.StartsWith("skill"));
+        var skilled = name.StartsWith("skill");
+        if (target is { IsAlive: true } enemy && IsAlive && (skilled || name.StartsWith("attack"))) battle.Strike(this, enemy, skilled);
     }
 
     void OnCompleted(string name)

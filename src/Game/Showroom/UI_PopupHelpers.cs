@@ -24,8 +24,10 @@ public sealed class UI_PopupHelpers : UI_PopupBase
 
     void Fill()
     {
-        var hired = Tabs!.Selected == 1;
-        shown = [.. ShowroomModel.Instant.Helpers.Where(helper => (!hired || helper.Level > 0) && helper.Name.Contains(Search!.Text, StringComparison.OrdinalIgnoreCase))];
+        var onlyHired = Tabs!.Selected == 1;
+        shown = [.. from helper in ShowroomModel.Instant.Helpers
+                    where (helper.Level > 0 || !onlyHired) && helper.Name.Contains(Search!.Text, StringComparison.OrdinalIgnoreCase)
+                    select helper];
         Helpers!.Reset(shown.Count);
     }
 }

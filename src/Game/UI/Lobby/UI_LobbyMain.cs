@@ -3,7 +3,7 @@ using Hourgate.Engine;
 namespace Hourgate.Game;
 
 /// <summary>The frame of the lobby: the purse above, and below six tabs of which one is open.</summary>
-public sealed class UI_LobbyMain : Component
+public sealed class UI_LobbyMain : UI_MonoBase
 {
     public enum MainLobbyMenuType { NONE = -1, MAIN, CITY, MERCERNARY, GACHA, GUILD, SHOP }
 

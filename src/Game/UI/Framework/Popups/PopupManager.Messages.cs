@@ -6,8 +6,6 @@ namespace Hourgate.Game;
 // the layout. A callback runs when the box has shrunk away, or at the click if it plays no end or is to be instant.
 public sealed partial class PopupManager
 {
-    const float BgAlpha = 0.85f;
-
     GenericPopup? updatePopup;
 
     /// <summary>Lets neither message boxes nor toasts appear. Every new connection to the server clears it.</summary>

@@ -54,12 +54,8 @@ public sealed partial class PopupManager
     }
 
     /// <summary>The same, but it shows only if the game still waits after some seconds, and the back key works.</summary>
-    public void SetLoadingWithDelay(float delayTime, bool isBlockTouch)
-    {
-        LobbyUIManager.Instant.Load(UI_TYPE.UI_POPUP_LOADING);
-        LobbyUIManager.Instant.GetItem<UI_PopupLoading>(UI_TYPE.UI_POPUP_LOADING)?.SetDelay(delayTime, isBlockTouch);
-        RequestOpenPopUpUI(UI_TYPE.UI_POPUP_LOADING);
-    }
+    public void SetLoadingWithDelay(float delayTime, bool isBlockTouch) =>
+        RequestOpenPopUpUI<UI_PopupLoading>(UI_TYPE.UI_POPUP_LOADING)?.SetDelay(delayTime, isBlockTouch);
 
     GenericToast? AddToastMsg(Action? callback, string text, float seconds, float height)
     {

@@ -8,7 +8,7 @@ namespace Hourgate.Game;
 /// </summary>
 public sealed partial class PopupManager : MonoSingleton<PopupManager>
 {
-    const float Seconds = 0.1f, Swell = 1.1f;
+    const float BgAlpha = 0.85f, Seconds = 0.1f, Swell = 1.1f;
     const int FirstOrder = 1100, OrderStep = 10, DepthStep = 5;
 
     readonly Dictionary<UI_TYPE, Action> onCloseCallbackDict = [];
@@ -26,11 +26,11 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
     }
 
     /// <inheritdoc cref="RequestOpenPopUpUI"/>
-    public T? RequestOpenPopUpUI<T>(UI_TYPE uiType, float bgAlphaValue = 0.85f, bool isMuteOpenSound = false) where T : UI_MonoBase =>
+    public T? RequestOpenPopUpUI<T>(UI_TYPE uiType, float bgAlphaValue = BgAlpha, bool isMuteOpenSound = false) where T : UI_MonoBase =>
         RequestOpenPopUpUI(uiType, bgAlphaValue, isMuteOpenSound) as T;
 
     /// <summary>Opens a popup above all others, or brings it there. None if there is no such popup.</summary>
-    public UI_MonoBase? RequestOpenPopUpUI(UI_TYPE uiType, float bgAlphaValue = 0.85f, bool isMuteOpenSound = false)
+    public UI_MonoBase? RequestOpenPopUpUI(UI_TYPE uiType, float bgAlphaValue = BgAlpha, bool isMuteOpenSound = false)
     {
         if (uiType < UI_TYPE.UI_PopUp)
         {
