@@ -41,11 +41,11 @@ public sealed class LayoutCheck
         foreach (var component in node.Components)
         {
             var unbound = LayoutBinder.Unbound(component).ToArray();
-            if (empty.TryGetValue(component.GetType(), out var known)) empty[component.GetType()] = known with { Fields = known.Fields.Intersect(unbound).ToArray() };
-            else empty[component.GetType()] = (PlaceOf(node), unbound);
+            empty[component.GetType()] = empty.TryGetValue(component.GetType(), out var known)
+                ? known with { Fields = known.Fields.Intersect(unbound).ToArray() } : (PlaceOf(node), unbound);
             if (component is UILabel label) Look(label);
             else if (component is UIWrap wrap && node.Children.Count < wrap.RowsNeeded)
-                found.Add($"{PlaceOf(node.Children.Count > 0 ? node.Children[0] : node)}: the list repeats {node.Children.Count} rows, but needs {wrap.RowsNeeded} to fill its window");
+                found.Add($"{PlaceOf(node.Children.FirstOrDefault(node))}: the list repeats {node.Children.Count} rows, but needs {wrap.RowsNeeded} to fill its window");
             else if (component is UIArranger arranger && node.Get<UIWidget>() is { } room) Look(arranger.ContentSize, room);
             else if (component is UIButton or UIToggle && TouchHeight(node) is < SmallestTouch - Slack and var height)
                 found.Add($"{PlaceOf(node)}: \"{node.Name}\" is {height:0} high; what is pressed needs {SmallestTouch}");
@@ -55,8 +55,13 @@ public sealed class LayoutCheck
 
     void Look(Vec2 content, UIWidget room)
     {
-        if (content.X > room.Width + 1) found.Add($"{PlaceOf(room.Node)}: what \"{room.Node.Name}\" holds is {content.X:0} wide, but there is room for {room.Width:0}");
-        if (content.Y > room.Height + 1) found.Add($"{PlaceOf(room.Node)}: what \"{room.Node.Name}\" holds is {content.Y:0} high, but there is room for {room.Height:0}");
+        Compare(content.X, room.Width, "wide");
+        Compare(content.Y, room.Height, "high");
+
+        void Compare(float takes, float has, string what)
+        {
+            if (takes > has + 1) found.Add($"{PlaceOf(room.Node)}: what \"{room.Node.Name}\" holds is {takes:0} {what}, but there is room for {has:0}");
+        }
     }
 
     void Look(UILabel label)

@@ -5,22 +5,21 @@ namespace Hourgate.Dev;
 
 static class LayoutBench
 {
-    const int Rows = 10;
     static readonly string[] Drafts = ["Mail", "Promotion", "Ranking", "Knight", "Shop"];
 
-    /// <summary>Lists make a dozen rows while a screen opens, within a frame of 20 ms.</summary>
+    /// <summary>A screen opens within a frame of 20 ms, with all the rows of its lists.</summary>
     [Bench("layout")]
     static IEnumerable<Reading> Measure()
     {
         using var host = Scenes.Load();
-        var template = host.Layouts.Find("GUI/LobbyUI/ShopRow.prefab")!;
+        var template = host.Layouts.Find("GUI/Showroom/UI_PopupHelpers.prefab")!;
         var nodes = Count(template.Build(host.SceneRoot));
         var best = double.MaxValue;
         for (var round = 0; round < 1000; round++)
         {
             var watch = Stopwatch.StartNew();
-            for (var i = 0; i < Rows; i++) template.Build(host.SceneRoot);
-            best = Math.Min(best, watch.Elapsed.TotalMicroseconds / Rows);
+            template.Build(host.SceneRoot);
+            best = Math.Min(best, watch.Elapsed.TotalMicroseconds);
             host.SceneRoot.DestroyChildren();
         }
         yield return new("30 nodes made from a layout", best * 30 / nodes, "µs", 100);

@@ -54,9 +54,14 @@ static class GalleryShots
     static void Lists(Host host)
     {
         var lists = Show(host, "Lists");
-        foreach (var (name, count) in ((string, int)[])[("Long", 1000), ("Empty", 0), ("Short", 1), ("Open", 1000)])
+        foreach (var (name, count) in ((string, int)[])[("Long", 1000), ("Empty", 0), ("Open", 1000)])
             lists.Find<UIWrapContentController>(name)!.Reset(count);
         lists.Find<UIScrollView>("Open/View")!.JumpTo(5000);
+        lists.Find<UIWrapContentController>("Waiting")!.ShowLoading();
+        var several = lists.Find<UIWrapContentController>("Several")!;
+        several.SetOnItemUpdate<UICharIconBGController>((face, index) => face.Node.Find<UISprite>("Icon").SetSprite($"face-knight-{index + 1:00}"));
+        several.Reset(58);
+        several.ResetPositionImmediaely(57);
     }
 
     /// <summary>Whatever can be pressed, a line each: at rest, under the pointer, pressed, off, and with the longest text.</summary>

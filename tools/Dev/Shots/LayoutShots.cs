@@ -10,12 +10,6 @@ static class LayoutShots
     [Shot("layout-lobby")]
     public static void Lobby(Host host) => Show(host, "GUI/LobbyUI/UI_LobbyMain.prefab");
 
-    [Shot("layout-mail", Height = 300)]
-    static void Mail(Host host) => Show(host, "GUI/LobbyUI/MailRow.prefab");
-
-    [Shot("layout-shop", Height = 300)]
-    static void Shop(Host host) => Show(host, "GUI/LobbyUI/ShopRow.prefab");
-
     /// <summary>Screens by which the shared pieces are judged: each line should read like the picture.</summary>
     [Shot("layout-mock-knight")]
     static void MockKnight(Host host) => Draft(host, "Knight");
