@@ -29,8 +29,9 @@ public sealed class ShowroomTests : GameTest
     [Fact]
     public void APopupListsTenThousandAndSells()
     {
-        host.Run(1);
+        host.Run(3); // sounds get ready one by one
         player.Tap(At("Frame/Helpers"));
+        Assert.True(host.Sounds.Effect("cvsnd_UI_popup_open")?.IsPlaying);
         host.Run(1);
         var popup = LobbyUIManager.Instant.GetItem<UI_PopupHelpers>(UI_TYPE.UI_SHOWROOM_POPUP)!;
         Assert.True(popup.Node.IsActive);

@@ -52,9 +52,6 @@ public sealed class Particles : UIWidget
         }
     }
 
-    /// <summary>Whether any layer flies free of the node once it is born.</summary>
-    public bool IsInWorld => authored != null && authored.Layers.Any(layer => layer.World);
-
     /// <summary>How many particles are in the air.</summary>
     public int Count => layers.Sum(layer => layer.Count);
 

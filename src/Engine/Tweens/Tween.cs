@@ -74,12 +74,6 @@ public abstract class Tween : Component
         Finish();
     }
 
-    /// <summary>Plays all tweens of a node and of what is shown below it; on request of what is hidden, too.</summary>
-    public static void PlayBelow(Node node, bool hidden = false)
-    {
-        foreach (var tween in node.GetAllBelow<Tween>(hidden)) tween.Play();
-    }
-
     /// <summary>Sets the property; 0 is the start value, 1 the end value, and curves may go beyond.</summary>
     protected abstract void Apply(float part);
 

@@ -47,9 +47,10 @@ public sealed class UIRow : UIArranger
         {
             var (rest, longer) = (room, 0);
             foreach (var (node, _) in items)
+            {
                 if (Text(node) is not { } text) continue;
-                else if (text.Width > share) longer++;
-                else rest -= text.Width;
+                if (text.Width > share) longer++; else rest -= text.Width;
+            }
             (before, share) = (share, longer > 0 ? Math.Max(share, rest / longer) : share);
         }
         return share;

@@ -28,7 +28,8 @@ public sealed class ShowroomScreen : Component
         Battle!.Purse = Gold!.Node;
         Battle.Looted.Add(() => ShowroomModel.Instant.Earn(1000));
         events.Add(ShowroomModel.Instant.Changed, ShowGold);
-        Host.Sounds.PlayMusic("lobby", "Sound/music/lobby.wav");
+        JukeBox.Instant.Load();
+        JukeBox.Instant.PlayBgm("BGM_05");
         ShowGold();
         Producers?.SetOnItemUpdate<TradeRow>((row, index) => row.SetData(ShowroomModel.Instant.Works[index]));
         Producers?.Reset(ShowroomModel.Instant.Works.Count);

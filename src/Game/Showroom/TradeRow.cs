@@ -35,7 +35,7 @@ public sealed class TradeRow : UIViewBase
             PopupManager.Instant.AddToastMsg(null, K75Text.Get("showroom.poor"));
             return;
         }
-        Host.Sounds.PlayClip("Sound/level_up.wav");
+        GeneralUtils.PlayCharacterLevelUpSound();
         Gain?.PlayEffect();
     }
 }

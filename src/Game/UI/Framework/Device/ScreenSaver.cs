@@ -21,13 +21,13 @@ public sealed class ScreenSaver : MonoSingleton<ScreenSaver>
     public Node? Words;
     public UILabel? Text;
 
-    eSaveMode mode;
+    eSaveMode chosen;
     Routine? wandering;
     double since; // game time of the choice of a mode, of the saver's start or of its end
     double reclaimed; // real time
 
     /// <summary>The player's choice. The wait for his absence begins anew.</summary>
-    public void SetSaveMode(eSaveMode mode) => (this.mode, since) = (mode, Host.Clock.Time);
+    public void SetSaveMode(eSaveMode mode) => (chosen, since) = (mode, Host.Clock.Time);
 
     protected override void OnCreated()
     {
@@ -44,8 +44,8 @@ public sealed class ScreenSaver : MonoSingleton<ScreenSaver>
         {
             if (input.LastUse > since) Show(eSaveMode.None);
         }
-        else if (mode != eSaveMode.None && !input.IsDown && Host.Clock.Time - Math.Max(since, input.LastUse) >= K75PAM.Instant.ScreenSaverCheckTime)
-            Show(mode);
+        else if (chosen != eSaveMode.None && !input.IsDown && Host.Clock.Time - Math.Max(since, input.LastUse) >= K75PAM.Instant.ScreenSaverCheckTime)
+            Show(chosen);
     }
 
     void Show(eSaveMode mode)

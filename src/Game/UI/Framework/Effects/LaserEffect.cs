@@ -11,6 +11,9 @@ public sealed class LaserEffect : Component
     /// <summary>Whether the far end is at its mark at once or travels there; the last keeps the mark of its layout.</summary>
     public enum MoveType { None, Move, EffectTypeLocal }
 
+    /// <summary>The part of its thickness that comes and goes at random, and how often; the beam's next frame shows then, too.</summary>
+    const float Flicker = 0.3f, FlickerSeconds = 0.05f;
+
     Beam? beam;
     float thickness, passed, sinceFlicker, flicker;
 
@@ -31,12 +34,6 @@ public sealed class LaserEffect : Component
 
     /// <summary>Its thickness over these seconds, as a part of the beam's own.</summary>
     public KeyCurve? Width { get; set; }
-
-    /// <summary>The part of its thickness that comes and goes at random.</summary>
-    public float Flicker { get; set; } = 0.3f;
-
-    /// <summary>How often that changes; the beam's next frame shows then, too.</summary>
-    public float FlickerSeconds { get; set; } = 0.05f;
 
     /// <summary>How fast the battle runs; 0 while it pauses.</summary>
     public float Speed

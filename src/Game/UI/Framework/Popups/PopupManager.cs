@@ -48,7 +48,7 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
         if (popup is UI_PopupBase window)
         {
             window.SetBgAlpha(bgAlphaValue);
-            window.TakesTouches = true;
+            window.TakeTouches(true);
         }
         if (uiType == UI_TYPE.UI_POPUP_CHARACTER_SKILL_PREVIEW)
         {
@@ -75,7 +75,7 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
         // Whoever shows the sign that the game waits takes it away himself.
         else if (uiType != UI_TYPE.UI_POPUP_LOADING)
         {
-            if (popup is UI_PopupBase window) window.TakesTouches = false;
+            if (popup is UI_PopupBase window) window.TakeTouches(false);
             Scale(popup, Vec3.One, Vec3.One * Swell);
             // By a clock of our own: the tween stands still when the way to a tower hides the popups of the lobby.
             closing.Add((popup, After(Seconds, () => End(popup))));

@@ -94,7 +94,7 @@ public sealed class LobbyUIManager : MonoSingleton<LobbyUIManager>
     {
         if (!loaded.TryGetValue(type, out var screen))
         {
-            Host.Log.Error("[Error]Request_UIClose UI = null");
+            Host.Log.Error($"[Error]Request_UIClose UI = null: {type} was never loaded");
             return false;
         }
         open.Remove(screen);

@@ -14,7 +14,10 @@ public abstract class UI_PopupBase : UI_MonoBase
     public bool notUseBgTouch { get; set; }
 
     /// <summary>Off while it closes, so that a double click doesn't buy twice. The darkened game still keeps touches from below.</summary>
-    internal bool TakesTouches { set { if (Window != null) Window.Touch = value ? Touch.On : Touch.OffBelow; } }
+    internal void TakeTouches(bool on)
+    {
+        if (Window != null) Window.Touch = on ? Touch.On : Touch.OffBelow;
+    }
 
     public void SetBgAlpha(float alpha) => BGsprite.SetAlpha(Math.Clamp(alpha, 0, 1));
 
