@@ -35,7 +35,7 @@ public class UITabs : Component
     /// <summary>Chooses a tab and reports it, also when it is the one chosen already. An index without a tab leaves none on.</summary>
     public void Reset(int index)
     {
-        if (!Light(index)) return;
+        if (!TurnOn(index)) return;
         Selected = index;
         Changed.Call(this, index);
     }
@@ -43,7 +43,7 @@ public class UITabs : Component
     /// <summary>Chooses a tab and reports it if that is a change. An index without a tab leaves none on.</summary>
     public void Set(int index, bool report = true)
     {
-        if (!Light(index) || index == Selected) return;
+        if (!TurnOn(index) || index == Selected) return;
         Selected = index;
         if (report) Changed.Call(this, index);
     }
@@ -69,7 +69,7 @@ public class UITabs : Component
         if (Selected < Toggles.Length) Toggles[Selected]?.SetSilently(true);
     }
 
-    bool Light(int index)
+    bool TurnOn(int index)
     {
         // The old one goes off first, so that no handler ever sees two on.
         for (var i = 0; i < Toggles.Length; i++)

@@ -41,6 +41,20 @@ public sealed class PopupManagerTests : GameTest
     }
 
     [Fact]
+    public void AQuickAnswerNeverShowsThatTheGameWaits()
+    {
+        PopupManager.Instant.SetLoadingWithDelay(2, isBlockTouch: false);
+        var sign = LobbyUIManager.Instant.GetItem<UI_PopupLoading>(UI_TYPE.UI_POPUP_LOADING)!;
+        host.Run(1.9f);
+        Assert.Equal((false, true), (sign.LoadingGO!.IsActive, sign.BlockTouchGO!.IsActive));
+        host.Run(0.2f);
+        Assert.Equal((true, false), (sign.LoadingGO.IsActive, sign.BlockTouchGO.IsActive));
+        PopupManager.Instant.SetLoading(false);
+        PopupManager.Instant.SetLoading(true);
+        Assert.Equal((true, true), (sign.LoadingGO.IsActive, sign.BlockTouchGO.IsActive));
+    }
+
+    [Fact]
     public void ToastsLieAboveLaterMessageBoxes()
     {
         var toast = PopupManager.Instant.AddToastMsg(null, "News")!;

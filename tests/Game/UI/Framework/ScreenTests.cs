@@ -32,9 +32,13 @@ sealed class TestPopup : UI_PopupBase
 /// <summary>Screens and popups as players open and leave them, in a lobby without anything else.</summary>
 public sealed class ScreenTests : GameTest
 {
-    // Popups of the lobby, and one of a raid, which ends with its scene.
-    static readonly UI_TYPE[] popups = [.. Enumerable.Range((int)UI_TYPE.UI_CHARACTER_DETAIL_POP_UP, 5).Select(type => (UI_TYPE)type), .. Enumerable.Range((int)UI_TYPE.UI_INVENTORY_POPUP, 5).Select(type => (UI_TYPE)type)];
-    static readonly UI_TYPE[] screens = [UI_TYPE.MAIN_BATTLE_SCENE, UI_TYPE.RAID_SCENE, UI_TYPE.UI_LOBBY_MAIN, UI_TYPE.UI_GAME, UI_TYPE.UI_POPUP_RAID_RESULT];
+    // Popups of the lobby that open and close like any other.
+    static readonly UI_TYPE[] popups = [.. Enum.GetValues<UI_TYPE>().Where(type =>
+        type is >= UI_TYPE.UI_CHARACTER_DETAIL_POP_UP and <= UI_TYPE.UI_INVENTORY_POPUP and not UI_TYPE.UI_POPUP_CHARACTER_SKILL_PREVIEW)];
+
+    // The last is a popup that ends with its scene.
+    static readonly UI_TYPE[] screens =
+        [UI_TYPE.MAIN_BATTLE_SCENE, UI_TYPE.RAID_SCENE, UI_TYPE.UI_LOBBY_MAIN, UI_TYPE.UI_GAME, UI_TYPE.UI_POPUP_RAID_RESULT];
 
     public ScreenTests()
     {
