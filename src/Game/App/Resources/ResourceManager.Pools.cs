@@ -31,8 +31,8 @@ public sealed partial class ResourceManager
     /// </summary>
     public Node? PopObject(string resPath, string prefabName, bool active = true)
     {
-        if (!mObjectPoolDic.TryGetValue(prefabName, out var pool) || pool.Count == 0) PushObject(resPath, prefabName, 1);
-        if (pool == null && !mObjectPoolDic.TryGetValue(prefabName, out pool) || !pool.TryPop(out var pooled)) return null;
+        if (mObjectPoolDic.GetValueOrDefault(prefabName) is not { Count: > 0 }) PushObject(resPath, prefabName, 1);
+        if (mObjectPoolDic.GetValueOrDefault(prefabName) is not { } pool || !pool.TryPop(out var pooled)) return null;
         pooled.SetParent(Host.SceneRoot, keepWorld: false);
         pooled.SetActive(active);
         return pooled;

@@ -14,7 +14,7 @@ public sealed partial class ResourceManager
         if (busyTime <= 0) UnRegisterScheduleWaitTime();
         else if ((scheduleTimer += fElapsed) < waitTime) return;
         scheduleTimer = 0;
-        if (loadQueue.TryDequeue(out var next)) Build(dicPreloadPrefabs, objPreloadParent, next);
+        BuildNext();
     }
 
     /// <summary>Rests longer from now on, or with <paramref name="autoDestroy"/> just once.</summary>

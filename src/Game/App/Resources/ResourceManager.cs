@@ -45,9 +45,7 @@ public sealed partial class ResourceManager : MonoSingleton<ResourceManager>
     public Node? FindObject(K75PrefabType type, string path, string prefabName)
     {
         if (!prefabName.Contains(".prefab")) prefabName += ".prefab";
-        return Stored(dicPreloadPrefabs) ?? Stored(dicDynamicPrefabs) ?? Build(dicDynamicPrefabs, objDynamicParent, new(type, path, prefabName));
-
-        Node? Stored(Dictionary<K75PrefabType, Dictionary<string, PrefabResUnit>> store) => store[type].GetValueOrDefault(prefabName)?.obj.OrNone();
+        return dicPreloadPrefabs[type].GetValueOrDefault(prefabName)?.obj.OrNone() ?? Build(dicDynamicPrefabs, objDynamicParent, new(type, path, prefabName));
     }
 
     public void ChangeScene(SceneType scene) => K75ModelManager.Instant.ChangeScene(scene);
@@ -61,10 +59,16 @@ public sealed partial class ResourceManager : MonoSingleton<ResourceManager>
 
     protected override void OnFrame()
     {
-        // Out of the queue first: the title waits for its end, whatever becomes of this one.
-        if (!pause && loadQueue.TryDequeue(out var next)) Build(dicPreloadPrefabs, objPreloadParent, next);
+        if (!pause) BuildNext();
     }
 
+    void BuildNext()
+    {
+        // Out of the queue first: the title waits for its end, whatever becomes of this one.
+        if (loadQueue.TryDequeue(out var next)) Build(dicPreloadPrefabs, objPreloadParent, next);
+    }
+
+    /// <summary>What the store has of a template, or what is made of it now.</summary>
     Node? Build(Dictionary<K75PrefabType, Dictionary<string, PrefabResUnit>> store, Node parent, PreloadData data)
     {
         if (store[data.Type].GetValueOrDefault(data.Prefab)?.obj.OrNone() is { } known) return known;
