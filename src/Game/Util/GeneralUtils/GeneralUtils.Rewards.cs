@@ -78,5 +78,5 @@ static partial class GeneralUtils
     static IEnumerable<BS_BASE_GACHA> Box(int box) => CGacha_Manager.Instance.GetInfoList().Where(row => row.GachaIndex == box);
     static IEnumerable<BS_BASE_PICK_TICKET> Ticket(int ticket) => CPickTicket_Manager.Instance.GetInfoList().Where(row => row.PickIndex == ticket);
 
-    static (int Min, int Max) Range(IEnumerable<int> ranks) => ranks.Any() ? (ranks.Min(), ranks.Max()) : (0, 0);
+    static (int Min, int Max) Range(IEnumerable<int> ranks) => (Lowest(ranks), Highest(ranks));
 }
