@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hourgate.Engine;
 
 namespace Hourgate.Game;
@@ -12,11 +11,11 @@ static partial class GeneralUtils
         UniqueColor = Colour.FromRgb(0xff4ec3), NormalYellowColor = Colour.FromRgb(0xfff008), NormalColor = Colour.FromRgb(0xc7cfe2),
         MemberColor = Colour.FromRgb(0x94bcff), MyColor = Colour.FromRgb(0x5bf0d5);
 
-    static readonly Choice<Colour> gradeOutlines = new(1, Colours("000000 3a490b 113352 5b2d01 580e10 580e10"))
+    static readonly Choice<Colour> gradeOutlines = new(1, Colours(0x000000, 0x3a490b, 0x113352, 0x5b2d01, 0x580e10, 0x580e10))
         { Fallback = Colour.FromRgb(0x3a490b), Unknown = "승급 값 에러 - CharGradeLabelOutlineColor" };
-    static readonly Choice<Colour> places = new(1, Colours("fff000 c8eafe dfba96")) { Fallback = Colour.FromRgb(0xdfba96), Unknown = "Ranking Icon Color 값 에러" };
-    static readonly Choice<Colour> raidRarities = new(0, Colours("44abe1 ff8a00 e93b6c")) { Unknown = "RaidRarityTypeColor 에러 : {0}" };
-    static readonly Choice<Colour> raidResults = new(-1, Colours("5bf0d5 ff4c47 c0fa23")) { Fallback = Colour.FromRgb(0x44abe1), Unknown = "raidResultTypeColor 에러 : {0}" };
+    static readonly Choice<Colour> places = new(1, Colours(0xfff000, 0xc8eafe, 0xdfba96)) { Fallback = Colour.FromRgb(0xdfba96), Unknown = "Ranking Icon Color 값 에러" };
+    static readonly Choice<Colour> raidRarities = new(0, Colours(0x44abe1, 0xff8a00, 0xe93b6c)) { Unknown = "RaidRarityTypeColor 에러 : {0}" };
+    static readonly Choice<Colour> raidResults = new(-1, Colours(0x5bf0d5, 0xff4c47, 0xc0fa23)) { Fallback = Colour.FromRgb(0x44abe1), Unknown = "raidResultTypeColor 에러 : {0}" };
 
     /// <summary>Around the name of a knight, by its grade.</summary>
     public static Colour CharGradeLabelOutlineColor(int grade) => gradeOutlines[grade];
@@ -48,5 +47,5 @@ static partial class GeneralUtils
 
     static int Channel(float part) => (int)MathF.Round(Math.Clamp(part, 0, 1) * 255);
 
-    static Colour[] Colours(string hex) => [.. hex.Split(' ').Select(rgb => Colour.FromRgb(int.Parse(rgb, NumberStyles.HexNumber)))];
+    static Colour[] Colours(params int[] rgb) => Array.ConvertAll(rgb, Colour.FromRgb);
 }
