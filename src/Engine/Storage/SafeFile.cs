@@ -10,11 +10,7 @@ public static class SafeFile
 
     public static void Write(string path, ReadOnlySpan<byte> content)
     {
-        using (var file = new FileStream(path + Fresh, Private(FileMode.Create)))
-        {
-            file.Write(content);
-            file.Flush(flushToDisk: true);
-        }
+        WriteThrough(path + Fresh, content);
         // Between these two the file is missing, and a reader takes the previous one: nothing stored is lost.
         if (File.Exists(path)) File.Move(path, path + Previous, overwrite: true);
         File.Move(path + Fresh, path, overwrite: true);
@@ -40,6 +36,14 @@ public static class SafeFile
             }
         }
         return null;
+    }
+
+    /// <summary>Writes a file that only its owner can read, and waits until the disk has it.</summary>
+    internal static void WriteThrough(string path, ReadOnlySpan<byte> content)
+    {
+        using var file = new FileStream(path, Private(FileMode.Create));
+        file.Write(content);
+        file.Flush(flushToDisk: true);
     }
 
     /// <summary>Options of a file that only its owner can read.</summary>

@@ -25,11 +25,7 @@ sealed class Seal(byte[] key)
         }
         var made = RandomNumberGenerator.GetBytes(KeySize);
         var fresh = $"{file}.{Environment.ProcessId}";
-        using (var stream = new FileStream(fresh, SafeFile.Private(FileMode.Create)))
-        {
-            stream.Write(made);
-            stream.Flush(flushToDisk: true);
-        }
+        SafeFile.WriteThrough(fresh, made);
         try
         {
             File.Move(fresh, file);
