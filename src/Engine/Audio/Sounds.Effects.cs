@@ -87,8 +87,9 @@ public sealed partial class Sounds
             pool.Add(new(this));
             return pool[^1];
         }
+        var oldest = pool[next];
         next = (next + 1) % PoolSize;
-        return pool[(next + PoolSize - 1) % PoolSize];
+        return oldest;
     }
 
     void PreloadOne()
