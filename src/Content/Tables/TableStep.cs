@@ -23,7 +23,7 @@ public sealed class TableStep : Step
         {
             try
             {
-                work.Write($"Table/{CDataManagerNavigator.NameOf(table.RowType)}.bytes", table.Write());
+                work.Write(CDataManagerNavigator.FileOf(table.RowType), table.Write());
             }
             catch (TableException e)
             {

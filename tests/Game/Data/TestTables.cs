@@ -24,17 +24,15 @@ sealed class TestTables : IDisposable
     {
         var bytes = new MemoryStream();
         foreach (var row in rows) RowFormat.Of(typeof(TRow)).Write(row, new(bytes));
-        File.WriteAllBytes(folder.Write(FileOf<TRow>(), ""), bytes.ToArray());
+        File.WriteAllBytes(folder.Write(CDataManagerNavigator.FileOf(typeof(TRow)), ""), bytes.ToArray());
     }
 
     /// <summary>Adds bytes that are no row.</summary>
-    public void Spoil<TRow>(params byte[] bytes) where TRow : BS_BASE_DATA => File.AppendAllBytes(folder.File(FileOf<TRow>()), bytes);
+    public void Spoil<TRow>(params byte[] bytes) where TRow : BS_BASE_DATA => File.AppendAllBytes(folder.File(CDataManagerNavigator.FileOf(typeof(TRow))), bytes);
 
     public void Dispose()
     {
         Host.Dispose();
         folder.Dispose();
     }
-
-    static string FileOf<TRow>() => $"Table/{CDataManagerNavigator.NameOf(typeof(TRow))}.bytes";
 }

@@ -33,7 +33,7 @@ static class LookupBench
 
         void Put<TRow>(int count, Func<int, TRow> make) where TRow : BS_BASE_DATA
         {
-            using var file = new BinaryWriter(File.Create(Path.Combine(folder.FullName, "Table", CDataManagerNavigator.NameOf(typeof(TRow)) + ".bytes")));
+            using var file = new BinaryWriter(File.Create(Path.Combine(folder.FullName, CDataManagerNavigator.FileOf(typeof(TRow)))));
             for (var i = 1; i <= count; i++) RowFormat.Of(typeof(TRow)).Write(make(i), file);
         }
     }

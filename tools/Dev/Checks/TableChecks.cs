@@ -67,7 +67,7 @@ static class TableChecks
             if (value is int number) return number <= 0 ? null : reference switch
             {
                 TextAttribute => host.Texts.Has($"{number}") ? null : $"no text {number}",
-                IRowReference row => Rows(row.Manager).Contains(number) ? null : $"no row {number} in {row.Manager.Name[1..^"_Manager".Length]}",
+                IRowReference row => Rows(row.Manager).Contains(number) ? null : $"no row {number} in {CDataManagerNavigator.Of(row.Manager).Name}",
                 _ => throw new InvalidOperationException($"{reference.GetType().Name} is for names, not for numbers"),
             };
             if (value is not string { Length: > 0 } names) return null;

@@ -154,7 +154,7 @@ public sealed partial class K75TableUtil
     static bool AddFirst<T>(Dictionary<int, T> map, int key, T value, BS_BASE_DATA row, string what)
     {
         if (map.TryAdd(key, value)) return true;
-        Host.Current.Log.Error($"Table/{CDataManagerNavigator.NameOf(row.GetType())}.bytes: row {row.Index}: expected {what} {key} once, found it again; the first one counts");
+        Host.Current.Log.Error($"{CDataManagerNavigator.FileOf(row.GetType())}: row {row.Index}: expected {what} {key} once, found it again; the first one counts");
         return false;
     }
 }

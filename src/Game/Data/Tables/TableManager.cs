@@ -50,7 +50,7 @@ public abstract class TableManager<TSelf, TRow> : CDataManagerInterface
     {
         table.Clear();
         list.Clear();
-        var path = $"Table/{Name}.bytes";
+        var path = TableName.FileOf(Name);
         var reader = new TextAssetReader(AssetFiles.LoadAsset(path));
         var format = RowFormat.Of(typeof(TRow));
         while (reader.IsReadable())
@@ -119,8 +119,9 @@ public static class CDataManagerNavigator
     public static CDataManagerInterface Of(Type manager) =>
         (CDataManagerInterface)manager.GetProperty("Instance", BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy)!.GetValue(null)!;
 
-    /// <summary>The name of the table that has such rows.</summary>
-    public static string NameOf(Type rowType) => TableName.Of(Managers.Single(manager => manager.BaseType!.GenericTypeArguments[1] == rowType));
+    /// <summary>The file of the table that has such rows.</summary>
+    public static string FileOf(Type rowType) =>
+        TableName.FileOf(TableName.Of(Managers.Single(manager => manager.BaseType!.GenericTypeArguments[1] == rowType)));
 
     static IEnumerable<Type> Managers =>
         from type in typeof(CDataManagerNavigator).Assembly.GetTypes()
@@ -133,4 +134,6 @@ static class TableName
 {
     /// <summary>CShop_Manager looks after the table Shop.</summary>
     public static string Of(Type manager) => manager.Name[1..^"_Manager".Length];
+
+    public static string FileOf(string table) => $"Table/{table}.bytes";
 }
