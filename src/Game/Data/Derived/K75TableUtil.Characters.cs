@@ -74,11 +74,8 @@ public sealed partial class K75TableUtil
 
     static List<CharacterPassiveSkill> PassiveSkills(BS_BASE_CHARACTER_PASSIVE_SKILL row) =>
     [
-        .. from skill in row.passiveSkillInfo
-           let effect = CSysEffect_Manager.Instance.GetInfo(skill.SysEffectIndex)
-           from level in skill.ActiveLevels.Index()
-           where level.Item != 0
-           orderby level.Item
-           select new CharacterPassiveSkill(skill.SysEffectIndex, level.Item, skill.SysEffectValues[level.Index], effect),
+        .. from step in row.SkillTreeInfoList
+           let value = row.passiveSkillInfo[step.passvieIndex].SysEffectValues[step.skillGrade - 1]
+           select new CharacterPassiveSkill(step.sysIndex, step.requireLevel, value, CSysEffect_Manager.Instance.GetInfo(step.sysIndex)),
     ];
 }
