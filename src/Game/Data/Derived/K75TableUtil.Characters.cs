@@ -56,16 +56,17 @@ public sealed partial class K75TableUtil
             dicAllCharacters.Add(row.Index, knight);
             if (row.EvolutionGrade == 0) dicAllLibraryCharacters.Add(row.Index, knight);
         }
-        LibrarySortedAllCharacters = [.. dicAllLibraryCharacters.Values.Order(Comparer<K75CharacterData>.Create((a, b) => CompareForLibrary(a.table!, b.table!)))];
+        LibrarySortedAllCharacters = InLibraryOrder(dicAllLibraryCharacters.Values);
     }
 
     /// <summary>The best grade first, in it the people of all lands, then by people; the dearest first, then the newest.</summary>
-    static int CompareForLibrary(BS_BASE_CHARACTER a, BS_BASE_CHARACTER b)
-    {
-        if (a.Rank != b.Rank) return b.Rank - a.Rank;
-        if (a.Area != b.Area) return a.Area == CharacterArea.NOT_USE_EARTH ? -1 : b.Area == CharacterArea.NOT_USE_EARTH ? 1 : a.Area - b.Area;
-        return a.Salary != b.Salary ? b.Salary.CompareTo(a.Salary) : b.Index.CompareTo(a.Index);
-    }
+    static List<K75CharacterData> InLibraryOrder(IEnumerable<K75CharacterData> knights) =>
+    [
+        .. from knight in knights
+           let row = knight.table!
+           orderby row.Rank descending, row.Area == CharacterArea.NOT_USE_EARTH ? 0 : 1, (int)row.Area, row.Salary descending, row.Index descending
+           select knight,
+    ];
 
     public sealed record CharacterPassiveSkill(int sysEffectIndex, int activeLevel, float effectValue, BS_BASE_SYS_EFFECT? tableEff);
 
