@@ -9,7 +9,7 @@ public sealed class BS_BASE_PROMOTION_INFO : BS_BASE_DATA
 
     internal override TableBuildType UsedIn => BuildType;
 
-    PromotionInfo? At(int promotion) => promotion >= 2 && promotion - 2 < promotionInfo.Length ? promotionInfo[promotion - 2] : null;
+    PromotionInfo? At(int promotion) => promotionInfo.ElementAtOrDefault(promotion - 2);
 
     /// <summary>Whether a promotion grants an effect: then all chances up to it, and its own value.</summary>
     public bool ContainSysEffect(int sysEffect, int promotion, out float percent, out float value)
@@ -63,5 +63,5 @@ public sealed class BS_BASE_PROMOTION_TICKET : BS_BASE_DATA
     public int[] PromoTicketCount = new int[K75PAM.Instant.PromoMaxLevel_5s - 1]; // from promotion 1 on; grade 4 has one less
 
     public int GetPromoticketCount(int promotion) =>
-        promotion > 0 && promotion < K75CharacterUtil.GetPromoMaxLevelByRank(Rank) && promotion <= PromoTicketCount.Length ? PromoTicketCount[promotion - 1] : 0;
+        promotion < K75CharacterUtil.GetPromoMaxLevelByRank(Rank) ? PromoTicketCount.ElementAtOrDefault(promotion - 1) : 0;
 }
