@@ -6,12 +6,9 @@ namespace Hourgate.Tests.Game;
 
 public sealed class K75PAMTests : IDisposable
 {
-    readonly Host host = new();
-    readonly List<string> errors = [];
+    readonly TestTables tables = new();
 
-    public K75PAMTests() => host.Log.Written += (level, text) => { if (level == LogLevel.Error) errors.Add(text); };
-
-    public void Dispose() => host.Dispose();
+    public void Dispose() => tables.Dispose();
 
     [Theory]
     [InlineData("MB_STAGE_SYNC_TIME\t  =7.5", 7.5)]
@@ -39,7 +36,7 @@ public sealed class K75PAMTests : IDisposable
         Assert.True(K75PAM.ParseConfigText("MB_STAGE_SYNC_TIME 6"));
         Assert.False(K75PAM.ParseConfigText($"MB_STAGE_SYNC_TIME 7\r\n{line}\r\nMB_STAGE_SYNC_TIME 8"));
         Assert.Equal(6, K75PAM.Instant.MBStageSyncTime);
-        Assert.Contains($"BPConfig.txt:2: {line.Split(' ')[0]}: expected", Assert.Single(errors));
+        Assert.Contains($"BPConfig.txt:2: {line.Split(' ')[0]}: expected", Assert.Single(tables.Errors));
 
         // Nor does the failed text show through after the next load.
         Assert.True(K75PAM.ParseConfigText("MB_DOT_TIME 2"));
@@ -79,7 +76,6 @@ public sealed class K75PAMTests : IDisposable
     [InlineData(0, 8, 0, 0)]    // a character without skills
     public void SkillsFireMoreOftenWithPromotions(int promoGrade, int character, float chance, float added)
     {
-        using var tables = new TestTables();
         tables.Put(new BS_BASE_CHARACTER_SKILL { Index = 7, AChance = 125, AChanceUpValue = 15 });
         Assert.Equal((chance, added), (K75PAM.Instant.MBCharacterSkillPercent(character), K75PAM.Instant.PromoCharacterSkillPercent(promoGrade, character)));
     }
