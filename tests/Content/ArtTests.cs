@@ -80,11 +80,13 @@ public class ArtTests : IDisposable
         Draw("broken", "viewBox=\"0 0 8 8\"", "\n<rect width=\"8\"\n</g>");
         Draw("framed", "viewBox=\"0 0 8 8\"", "\n\n<image href=\"nowhere.svg\" width=\"8\" height=\"8\"/>");
         folder.Write("content/art/nameless.svg", "<svg viewBox=\"0 0 8 8\"/>");
+        Draw("fine", "data-pixels=\"1,5\" viewBox=\"0 0 8 8\"", "<rect width=\"8\" height=\"8\"/>");
         Draw("sliced", "data-slice=\"1 2 3\" viewBox=\"0 0 8 8\"", "<rect width=\"8\" height=\"8\"/>");
         var errors = BuildAndLoad();
         Assert.Collection(errors,
             e => Assert.StartsWith("content/art/b/star.svg:1: expected a name of its own", e),
             e => Assert.StartsWith("content/art/broken.svg:3: expected an SVG drawing", e),
+            e => Assert.Equal("content/art/fine.svg:1: expected data-pixels with 1 number, not \"1,5\"", e),
             e => Assert.StartsWith("content/art/framed.svg:3: expected an SVG drawing: there is no drawing nowhere.svg", e),
             e => Assert.StartsWith("content/art/nameless.svg:1: expected an SVG drawing: expected <svg xmlns", e),
             e => Assert.Equal("content/art/sliced.svg:1: expected data-slice with 4 numbers, not \"1 2 3\"", e));

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 using System.Text.RegularExpressions;
 using System.Xml;
@@ -96,7 +95,7 @@ sealed partial class SvgFile(string path, string? shows = null)
     {
         if ((string?)root.Attribute(attribute) is not { } text) return null;
         var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        var numbers = words.Select(word => float.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : -1).ToArray();
+        var numbers = words.Select(word => Number.TryParse(word, out var number) ? number : -1).ToArray();
         return numbers.Length == count && numbers.All(number => number >= 0) ? numbers
             : throw new InvalidDataException($"expected {attribute} with {count} number{(count == 1 ? "" : "s")}, not \"{text}\"");
     }

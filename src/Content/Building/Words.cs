@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hourgate.Engine;
 
 namespace Hourgate.Content;
@@ -25,8 +24,7 @@ sealed class Words(string line)
     public float Number(string expected = "a number")
     {
         var word = Take(expected);
-        return float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number) ? number
-            : throw new MistakeException($"expected {expected}, not \"{word}\"");
+        return Engine.Number.TryParse(word, out var number) ? number : throw new MistakeException($"expected {expected}, not \"{word}\"");
     }
 
     public Vec2 Point(string expected) => new(Number(expected), Number(expected));

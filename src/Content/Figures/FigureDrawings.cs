@@ -123,7 +123,7 @@ sealed partial class FigureDrawings(Work work)
 
     static Vec2? Size(XElement root) =>
         root.Attribute("viewBox")?.Value.Split(' ') is [_, _, var width, var height]
-        && float.TryParse(width, CultureInfo.InvariantCulture, out var x) && float.TryParse(height, CultureInfo.InvariantCulture, out var y) ? new(x, y) : null;
+        && Number.TryParse(width, out var x) && Number.TryParse(height, out var y) ? new(x, y) : null;
 
     static string Proportions(FigureSource figure)
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hourgate.Engine;
 
 namespace Hourgate.Content;
@@ -137,12 +136,12 @@ sealed class RigReader(RigSource rig)
             words.Take("");
             if (Pair(word, ',') is { } shift) bend = bend with { Shift = shift };
             else if (Pair(word, 'x') is { } scale) bend = bend with { Scale = scale };
-            else if (float.TryParse(word, CultureInfo.InvariantCulture, out var turn)) bend = bend with { Turn = turn };
+            else if (Number.TryParse(word, out var turn)) bend = bend with { Turn = turn };
             else throw new MistakeException($"expected degrees, a shift such as 4,-10 or a size such as 1.1x0.9, not \"{word}\"");
         }
         return any ? bend : throw new MistakeException($"expected degrees, a shift or a size after \"{name}\"");
     }
 
     static Vec2? Pair(string word, char mark) =>
-        word.Split(mark) is [var a, var b] && float.TryParse(a, CultureInfo.InvariantCulture, out var x) && float.TryParse(b, CultureInfo.InvariantCulture, out var y) ? new(x, y) : null;
+        word.Split(mark) is [var a, var b] && Number.TryParse(a, out var x) && Number.TryParse(b, out var y) ? new(x, y) : null;
 }

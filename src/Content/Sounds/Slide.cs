@@ -1,4 +1,4 @@
-using System.Globalization;
+using Hourgate.Engine;
 
 namespace Hourgate.Content;
 
@@ -29,7 +29,7 @@ readonly record struct Slide(float From, float To, bool Relative = false)
     static bool TryHertz(string word, out float hertz)
     {
         if (Pitch.TryNote(word, out var note)) hertz = Pitch.Hertz(note);
-        else if (!float.TryParse(word, CultureInfo.InvariantCulture, out hertz)) return false;
+        else if (!Number.TryParse(word, out hertz)) return false;
         return hertz > 0;
     }
 }
