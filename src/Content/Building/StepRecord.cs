@@ -39,7 +39,7 @@ sealed class StepRecord
     public string? SourceOf(string path) => written.GetValueOrDefault(path);
 
     /// <summary>Notes a file that is about to be written, or with its source one that is.</summary>
-    public void Add(string path, string source = "")
+    public void Add(string path, string source)
     {
         if (written.TryGetValue(path, out var known) && known == source) return;
         written[path] = source;

@@ -28,7 +28,6 @@ public sealed class Work
         lock (fresh)
             if (record.SourceOf(path) != source || !File.Exists(Path.Combine(folders.Built, path))) return false;
         Note(path, source);
-        lock (written) written.Add(path);
         return true;
     }
 
@@ -41,7 +40,6 @@ public sealed class Work
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         Replace(file, unfinished => File.WriteAllBytes(unfinished, bytes));
         Note(path, source);
-        lock (written) written.Add(path);
     }
 
     public void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
@@ -64,6 +62,7 @@ public sealed class Work
         lock (fresh)
         {
             fresh.Add(path);
+            written.Add(path);
             record.Add(path, source);
         }
     }
