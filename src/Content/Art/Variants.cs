@@ -18,8 +18,8 @@ static class Variants
     {
         var colours = new Dictionary<string, Tones>();
         var palettes = new Dictionary<string, Tones[]>();
-        Each("colour", words => colours[words.Take("a name")] = new(Tone(words), Tone(words), Tone(words)));
-        Each("palette", words => palettes[words.Take("a name")] = [Colour(words), Colour(words), Colour(words)]);
+        Words.ReadLines(work, files, "colour", words => colours[words.Take("a name")] = new(Tone(words), Tone(words), Tone(words)));
+        Words.ReadLines(work, files, "palette", words => palettes[words.Take("a name")] = [Colour(words), Colour(words), Colour(words)]);
 
         var variants = new List<Variant>();
         foreach (var file in files)
@@ -29,16 +29,6 @@ static class Variants
                 else variants.Add(new(file, line, words.Take("a name"), words.Take("a drawing"), Painted(words), words.TryTake("shows") ? words.Take("a drawing") : null));
             });
         return variants;
-
-        void Each(string kind, Action<Words> read)
-        {
-            foreach (var file in files)
-                Words.ReadFile(work, file, (words, _) =>
-                {
-                    if (words.TryTake(kind)) read(words);
-                    else words.Rest();
-                });
-        }
 
         Tones[] Painted(Words words)
         {

@@ -63,6 +63,17 @@ sealed class Words(string line)
         }
     }
 
+    /// <summary>Reads only the lines that begin with one word, such as palettes, which count for all files wherever they stand.</summary>
+    public static void ReadLines(Work work, IEnumerable<string> files, string start, Action<Words> read)
+    {
+        foreach (var file in files)
+            ReadFile(work, file, (words, _) =>
+            {
+                if (words.TryTake(start)) read(words);
+                else words.Rest();
+            });
+    }
+
     /// <summary>A comment starts after a space: "C#5" is a note.</summary>
     static string WithoutComment(string line) => line.StartsWith('#') ? "" : line.Split(" #")[0];
 }

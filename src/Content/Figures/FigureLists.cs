@@ -26,14 +26,8 @@ static class FigureLists
 {
     public static List<FigureSource> Read(Work work, IReadOnlyCollection<string> files, IReadOnlyCollection<RigSource> rigs)
     {
-        const string Three = "three colours";
         var palettes = new Dictionary<string, string[]>();
-        foreach (var file in files)
-            Words.ReadFile(work, file, (words, _) =>
-            {
-                if (words.TryTake("palette")) palettes[words.Take("a name")] = [Colours.Take(words, Three), Colours.Take(words, Three), Colours.Take(words, Three)];
-                else words.Rest();
-            });
+        Words.ReadLines(work, files, "palette", words => palettes[words.Take("a name")] = [Colour(words), Colour(words), Colour(words)]);
 
         var figures = new Dictionary<string, FigureSource>();
         foreach (var file in files)
@@ -59,6 +53,8 @@ static class FigureLists
             });
         }
         return [.. figures.Values];
+
+        static string Colour(Words words) => Colours.Take(words, "three colours");
     }
 
     static FigureSource Figure(Words words, string file, int line, RigSource rig, Dictionary<string, string[]> palettes)
