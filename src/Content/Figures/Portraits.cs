@@ -29,8 +29,9 @@ sealed class Portraits(FigureDrawings drawings)
     {
         var rig = figure.Rig;
         if (rig.Draws.Find(draw => draw.Shadow == 0 && drawings.Markup(figure, draw) != null) is not { } first) return null;
-        if (!views.TryGetValue((rig, figure.Build), out var view))
-            views[(rig, figure.Build)] = view = rig.Face.Side > 0 ? Square(figure.Built(rig.Face.Middle), rig.Face.Side * Math.Max(figure.Build.X, figure.Build.Y)) : Find(figure, drawings.Centre(figure, first));
+        var view = views.GetOrAdd((rig, figure.Build), _ => rig.Face.Side > 0
+            ? Square(figure.Built(rig.Face.Middle), rig.Face.Side * Math.Max(figure.Build.X, figure.Build.Y))
+            : Find(figure, drawings.Centre(figure, first)));
         var turned = rig.FacesRight ? $"translate({Size} 0) scale(-1 1)" : "";
         return new("face-" + figure.Name, string.Create(CultureInfo.InvariantCulture, $"""
             <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {Size} {Size}"><clipPath id="frame"><rect width="{Size}" height="{Size}" rx="{Corner}"/></clipPath>
