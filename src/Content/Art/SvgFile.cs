@@ -15,9 +15,6 @@ sealed partial class SvgFile(string path, string? shows = null)
 {
     static readonly XName Root = XName.Get("svg", "http://www.w3.org/2000/svg");
 
-    // What a variant may repaint, in the order in which it names its colours.
-    static readonly string[] Painted = ["main", "trim", "accent"];
-
     readonly XElement root = Load(path, 0, shows);
 
     string Name => Path.GetFileNameWithoutExtension(path);
@@ -45,13 +42,13 @@ sealed partial class SvgFile(string path, string? shows = null)
             style.Value = Rule().Replace(style.Value, rule =>
             {
                 var words = rule.Groups[1].Value.Split('-');
-                var index = Array.IndexOf(Painted, words[0]);
+                var index = Array.IndexOf(Colours.Palette, words[0]);
                 if (index < 0 || index >= colours.Count) return rule.Value;
                 painted++;
                 var tones = colours[index];
                 return Hex().Replace(rule.Value, words[^1] switch { "shade" => tones.Shade, "light" => tones.Light, _ => tones.Face });
             });
-        if (colours.Count > 0 && painted == 0) throw new MistakeException($"expected a drawing whose style names {string.Join(", ", Painted)}; {Path.GetFileName(path)} has no such colours");
+        if (colours.Count > 0 && painted == 0) throw new MistakeException($"expected a drawing whose style names {string.Join(", ", Colours.Palette)}; {Path.GetFileName(path)} has no such colours");
         return Drawings().First() with { Name = name };
     }
 
@@ -100,8 +97,9 @@ sealed partial class SvgFile(string path, string? shows = null)
             : throw new InvalidDataException($"expected {attribute} with {count} number{(count == 1 ? "" : "s")}, not \"{text}\"");
     }
 
-    [GeneratedRegex(@"\.([\w-]+)\s*\{[^}]*\}")]
-    private static partial Regex Rule();
+    /// <summary>A class in the style of a drawing, and what it looks like.</summary>
+    [GeneratedRegex(@"\.([\w-]+)\s*\{([^}]*)\}")]
+    public static partial Regex Rule();
 
     [GeneratedRegex("#[0-9a-fA-F]{6}")]
     private static partial Regex Hex();

@@ -49,5 +49,5 @@ static class Variants
         }
     }
 
-    static string Tone(Words words) => Content.Colours.Take(words, "three tones: face, shade, light");
+    static string Tone(Words words) => Colours.Take(words, "three tones: face, shade, light");
 }

@@ -12,7 +12,7 @@ namespace Hourgate.Content;
 /// Cuts groups out of the drawings below content/art and puts them together in a figure's colours. Safe to use from
 /// several threads.
 /// </summary>
-sealed partial class FigureDrawings(Work work)
+sealed class FigureDrawings(Work work)
 {
     /// <summary>So many units around a drawing are kept: broad builds and great wings reach beyond its edge.</summary>
     public const float Edge = 40;
@@ -131,9 +131,6 @@ sealed partial class FigureDrawings(Work work)
         return string.Create(CultureInfo.InvariantCulture, $"<g transform=\"translate({feet.X * (1 - build.X)} {feet.Y * (1 - build.Y)}) scale({build.X} {build.Y})\">");
     }
 
-    [GeneratedRegex(@"\.([\w-]+)\s*\{([^}]*)\}")]
-    private static partial Regex Rule();
-
     /// <summary>A drawing of parts, read once for all figures that choose from it.</summary>
     sealed class PartFile
     {
@@ -144,7 +141,7 @@ sealed partial class FigureDrawings(Work work)
             Size = size;
             Definitions = [.. root.Elements().Where(e => e.Name.LocalName == "defs")];
             foreach (var style in root.Elements().Where(e => e.Name.LocalName == "style"))
-                foreach (Match rule in Rule().Matches(style.Value)) Styles[rule.Groups[1].Value] = rule.Groups[2].Value;
+                foreach (Match rule in SvgFile.Rule().Matches(style.Value)) Styles[rule.Groups[1].Value] = rule.Groups[2].Value;
             foreach (var element in root.Descendants())
                 if ((string?)element.Attribute("id") is { } id) groups.TryAdd(id, element);
         }
