@@ -182,7 +182,7 @@ public class ArtTests : IDisposable
 
     IReadOnlyList<string> BuildAndLoad()
     {
-        var errors = new ContentBuild(new(folder.File("content"), folder.File("built")), [new ArtStep()]).Run();
+        var errors = folder.Build(new ArtStep());
         Load();
         return errors;
     }

@@ -21,7 +21,7 @@ public class BundleStepTests : IDisposable
         folder.Write("built/Table/A.bytes", "patched A");
         folder.Write("built/Table/B.bytes", "patched B");
         folder.Write("content/bundles.txt", list);
-        return new ContentBuild(new(folder.File("content"), folder.File("built")), [new BundleStep()]).Run();
+        return folder.Build(new BundleStep());
     }
 
     [Fact]

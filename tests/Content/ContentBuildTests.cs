@@ -106,7 +106,7 @@ public class ContentBuildTests : IDisposable
         Assert.Equal(("first", null), (Built("notes/a.txt"), Built("Text/English.txt")));
     }
 
-    IReadOnlyList<string> Build(params Step[] steps) => new ContentBuild(new(folder.File("content"), folder.File("built")), steps).Run();
+    IReadOnlyList<string> Build(params Step[] steps) => folder.Build(steps);
 
     string? Built(string path) => File.Exists(folder.File("built/" + path)) ? File.ReadAllText(folder.File("built/" + path)) : null;
 

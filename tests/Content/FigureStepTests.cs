@@ -34,7 +34,7 @@ public class FigureStepTests : IDisposable
         folder.Write("content/figures/doll.rig", rig);
         folder.Write("content/figures/all.txt", list);
         folder.Write("content/art/figures/doll.svg", doll);
-        return new ContentBuild(new(folder.File("content"), folder.File("built")), [new FigureStep()]).Run();
+        return folder.Build(new FigureStep());
     }
 
     [Fact]

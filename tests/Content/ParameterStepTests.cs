@@ -38,6 +38,6 @@ public sealed class ParameterStepTests : IDisposable
     IReadOnlyList<string> Build(string text)
     {
         folder.Write("content/parameters.txt", text);
-        return new ContentBuild(new(folder.File("content"), folder.File("built")), [new ParameterStep()]).Run();
+        return folder.Build(new ParameterStep());
     }
 }

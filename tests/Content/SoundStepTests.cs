@@ -15,7 +15,7 @@ public class SoundStepTests : IDisposable
     IReadOnlyList<string> Build(params (string File, string Text)[] files)
     {
         foreach (var (file, text) in files) folder.Write("content/sounds/" + file, text);
-        return new ContentBuild(new(folder.File("content"), folder.File("built")), [new SoundStep()]).Run();
+        return folder.Build(new SoundStep());
     }
 
     byte[] Built(string path) => File.ReadAllBytes(folder.File("built/Sound/" + path));
