@@ -11,7 +11,7 @@ public sealed class LaserEffect : Component
     /// <summary>Whether the far end is at its mark at once or travels there; the last keeps the mark of its layout.</summary>
     public enum MoveType { None, Move, EffectTypeLocal }
 
-    /// <summary>The part of its thickness that comes and goes at random, and how often; the beam's next frame shows then, too.</summary>
+    /// <summary>The part of its thickness that comes and goes at random, and how often; the beam's frames keep that time, too.</summary>
     const float Flicker = 0.3f, FlickerSeconds = 0.05f;
 
     Beam? beam;
@@ -53,7 +53,7 @@ public sealed class LaserEffect : Component
     // A layout may set the speed before the created hook.
     Beam Beam => beam ??= Node.GetOrAdd<Beam>();
 
-    protected override void OnCreated() => thickness = Beam.Height;
+    protected override void OnCreated() => (thickness, Beam.FrameSeconds) = (Beam.Height, FlickerSeconds);
 
     protected override void OnEnabled() => Reset();
 
@@ -63,11 +63,7 @@ public sealed class LaserEffect : Component
         (passed, sinceFlicker) = (passed + delta, sinceFlicker + delta);
         if (Seconds > 0 && passed >= Seconds) Beam.Enabled = false;
         if (!Beam.Enabled) return;
-        if (sinceFlicker >= FlickerSeconds)
-        {
-            (sinceFlicker, flicker) = (0, Flicker * Host.Random.NextSingle());
-            Beam.Frame = (Beam.Frame + 1) % Math.Max(1, Beam.Frames);
-        }
+        if (sinceFlicker >= FlickerSeconds) (sinceFlicker, flicker) = (0, Flicker * Host.Random.NextSingle());
         Show();
     }
 
