@@ -22,7 +22,6 @@ public sealed class ScreenSaver : MonoSingleton<ScreenSaver>
     public UILabel? Text;
 
     eSaveMode chosen;
-    Routine? wandering;
     double since; // game time of the choice of a mode, of the saver's start or of its end
     double reclaimed; // real time
 
@@ -53,8 +52,8 @@ public sealed class ScreenSaver : MonoSingleton<ScreenSaver>
         since = Host.Clock.Time;
         Host.Clock.SavesPower = mode == eSaveMode.Deep;
         View.Show(mode != eSaveMode.None);
-        wandering?.Stop();
-        if (mode != eSaveMode.None) wandering = Run(Wander());
+        StopRoutines();
+        if (mode != eSaveMode.None) Run(Wander());
     }
 
     /// <summary>Dots come one by one, while the words keep their place; after the last one they move on.</summary>

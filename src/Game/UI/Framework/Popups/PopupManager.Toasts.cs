@@ -49,7 +49,7 @@ public sealed partial class PopupManager
     public void SetLoading(bool open)
     {
         BackButtonManager.Instant.DisableBackButton = open;
-        if (open) RequestOpenPopUpUI(UI_TYPE.UI_POPUP_LOADING, BgAlpha, isMuteOpenSound: true);
+        if (open) RequestOpenPopUpUI(UI_TYPE.UI_POPUP_LOADING);
         else RequestClosePopUpUI(UI_TYPE.UI_POPUP_LOADING, closeImmediately: true, isMuteCloseSound: true);
     }
 
