@@ -25,6 +25,14 @@ static class Scenes
         return widget;
     }
 
+    /// <summary>A figure on a node of its name. They are drawn facing left.</summary>
+    public static Figure PutFigure(this Node parent, string name, float x, float y, float scale, bool facesRight = false)
+    {
+        var figure = new Node(name, parent) { Position = new(x, y), Scale = new(scale, scale) }.Add<Figure>();
+        (figure.FigureName, figure.Mirrored) = (name, facesRight);
+        return figure;
+    }
+
     /// <summary>All layers of a world, such as "meadow", and so many times more on either side.</summary>
     public static void PutWorld(this Node parent, string world, float x = 0, float y = 0, int beside = 0)
     {

@@ -16,11 +16,9 @@ static class EffectShots
         var i = 0;
         foreach (var effect in host.Effects.All.Where(effect => !Elsewhere.Any(effect.Name.StartsWith)).OrderBy(effect => onPopups.Contains(effect.Name)))
         {
-            var cell = new Node(effect.Name, host.SceneRoot) { Position = new(i % Columns * Width - 240, 576 - i / Columns * Height) };
-            var ground = cell.Add<UISprite>();
-            (ground.SpriteName, ground.Width, ground.Height, ground.Depth) = ("white", Width, Height, -1);
-            ground.Colour = Colour.FromRgb(onPopups.Contains(effect.Name) ? 0x3a2f52 : 0xeedcae);
-            new Node("Effect", cell).Add<Particles>().Effect = effect.Name;
+            var ground = host.SceneRoot.Put("white", i % Columns * Width - 240, 576 - i / Columns * Height, Width, Height, effect.Name);
+            (ground.Colour, ground.Depth) = (Colour.FromRgb(onPopups.Contains(effect.Name) ? 0x3a2f52 : 0xeedcae), -1);
+            new Node("Effect", ground.Node).Add<Particles>().Effect = effect.Name;
             i++;
         }
     }
@@ -72,13 +70,7 @@ static class EffectShots
         (beam.SpriteName, beam.Flow, beam.Height) = ("strip-beam", 400, 34);
         (beam.FromPoint, beam.ToPoint, beam.Colour) = (new(-40, -225), new(330, -150), Colour.FromRgb(0xd9f7ff));
 
-        Figure Fighter(string name, float x, float y)
-        {
-            var figure = new Node(name, host.SceneRoot) { Position = new(x, y), Scale = new(0.75f, 0.75f) }.Add<Figure>();
-            (figure.FigureName, figure.Mirrored) = (name, x < 0);
-            figure.Play("idle", true, 0);
-            return figure;
-        }
+        Figure Fighter(string name, float x, float y) => host.SceneRoot.PutFigure(name, x, y, 0.75f, facesRight: x < 0);
 
         static void Effect(string name, Node at, float x, float y) => new Node(name, at) { Position = new(x, y) }.Add<Particles>().Effect = name;
     }

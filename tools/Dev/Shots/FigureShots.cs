@@ -63,8 +63,7 @@ static class FigureShots
             paper.Alpha = i == 3 ? 0.4f : 1;
             var card = paper.Node;
             card.Add<UIPanel>().Clip = Box.Around(168, 228);
-            var knight = new Node("Knight", card) { Position = new(0, -170), Scale = new(1.5f, 1.5f) }.Add<Figure>();
-            (knight.FigureName, knight.Mirrored, knight.HasShadow) = ($"knight-2{i + 2}", i == 1, false);
+            card.PutFigure($"knight-2{i + 2}", 0, -170, 1.5f, facesRight: i == 1).HasShadow = false;
         }
         for (var i = 0; i < 5; i++)
         {
@@ -73,7 +72,7 @@ static class FigureShots
             archer.Aim = new(i > 2 ? 300 : -300, i % 3 * 200 - 100);
             archer.Play("attack", false);
         }
-        new Node("Nobody", host.SceneRoot) { Position = new(440, -260) }.Add<Figure>().FigureName = "nobody";
+        host.SceneRoot.PutFigure("nobody", 440, -260, 1);
     }
 
     /// <summary>Every portrait as small as lists show it, and some in the frames of cards.</summary>
@@ -168,8 +167,7 @@ static class FigureShots
 
     static Figure Show(Host host, string name, float x, float y, float scale)
     {
-        var figure = new Node(name, host.SceneRoot) { Position = new(x, y) }.Add<Figure>();
-        figure.FigureName = name;
+        var figure = host.SceneRoot.PutFigure(name, x, y, scale);
         // Giants make room for the others, and so do the wide.
         scale = Math.Min(scale, Math.Max(80, 140 * scale) / Math.Max(figure.Body.Height, figure.Body.Width * 0.8f));
         figure.Node.Scale = new(scale, scale);

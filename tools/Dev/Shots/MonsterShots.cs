@@ -70,10 +70,8 @@ static class MonsterShots
         host.SceneRoot.PutWorld(world, beside: 1);
         for (var i = 0; i < names.Length; i++)
         {
-            var place = new Vec2(-640 + (i + 0.5f) * 1280 / names.Length, i % 2 == 0 ? -180 : -260);
             var lift = Flyers.Any(names[i].StartsWith) ? 40 : 0;
-            var figure = new Node(names[i], host.SceneRoot) { Position = new(place.X, place.Y + lift), Scale = new(0.75f, 0.75f) }.Add<Figure>();
-            (figure.FigureName, figure.Mirrored) = (names[i], names[i].StartsWith("knight"));
+            host.SceneRoot.PutFigure(names[i], -640 + (i + 0.5f) * 1280 / names.Length, (i % 2 == 0 ? -180 : -260) + lift, 0.75f, names[i].StartsWith("knight"));
         }
     }
 }

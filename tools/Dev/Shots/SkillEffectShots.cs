@@ -85,11 +85,7 @@ static class SkillEffectShots
         }
     }
 
-    static void Fighter(Node parent, string name, float x, bool facesRight)
-    {
-        var figure = new Node(name, parent) { Position = new(x, -80), Scale = new(0.96f, 0.96f) }.Add<Figure>();
-        (figure.FigureName, figure.Mirrored) = (name, facesRight);
-    }
+    static void Fighter(Node parent, string name, float x, bool facesRight) => parent.PutFigure(name, x, -80, 0.96f, facesRight);
 
     /// <summary>Where fighters stand lies in the middle.</summary>
     static void Meadow(Node parent) => parent.PutWorld("meadow", y: 130);

@@ -55,13 +55,11 @@ static class TextShots
 
     static UITextField Field(Host host, float y)
     {
-        var node = new Node("Input", host.SceneRoot) { Position = new(0, y) };
-        var back = node.Add<UISprite>();
-        back.SpriteName = "field";
-        var label = new Node("Label", node) { Position = new(0, 0) }.Add<UILabel>();
+        var node = host.SceneRoot.Put("field", 0, y, 400, 70, "Input").Node;
+        var label = new Node("Label", node).Add<UILabel>();
         (label.Width, label.Height, label.FontSize, label.Align, label.Colour) = (360, 60, 26, TextAlign.Left, Colour.Ink);
         var field = node.Add<UITextField>();
-        (field.Width, field.Height, back.Width, back.Height) = (400, 70, 400, 70);
+        (field.Width, field.Height) = (400, 70);
         return field;
     }
 
