@@ -14,29 +14,17 @@ static class LayoutBench
         using var host = Scenes.Load();
         var template = host.Layouts.Find("GUI/Showroom/UI_PopupHelpers.prefab")!;
         var nodes = Count(template.Build(host.SceneRoot));
-        var best = double.MaxValue;
-        for (var round = 0; round < 1000; round++)
-        {
-            var watch = Stopwatch.StartNew();
-            template.Build(host.SceneRoot);
-            best = Math.Min(best, watch.Elapsed.TotalMicroseconds);
-            host.SceneRoot.DestroyChildren();
-        }
-        yield return new("30 nodes made from a layout", best * 30 / nodes, "µs", 100);
-        yield return new("the slowest draft of a screen, read and made", Drafts.Max(name => Build(host, name)), "ms", 5);
+        yield return new("30 nodes made from a layout", Best(1000, () => template.Build(host.SceneRoot)).TotalMicroseconds * 30 / nodes, "µs", 100);
+        var drafts = Drafts.Max(name => Best(200, () => LayoutShots.Build(host, name, host.SceneRoot)));
+        yield return new("the slowest draft of a screen, read and made", drafts.TotalMilliseconds, "ms", 5);
 
-        static double Build(Host host, string name)
+        TimeSpan Best(int rounds, Action build) => Enumerable.Range(0, rounds).Min(_ =>
         {
-            var least = double.MaxValue;
-            for (var round = 0; round < 200; round++)
-            {
-                var watch = Stopwatch.StartNew();
-                LayoutShots.Build(host, name, host.SceneRoot);
-                least = Math.Min(least, watch.Elapsed.TotalMilliseconds);
-                host.SceneRoot.DestroyChildren();
-            }
-            return least;
-        }
+            host.SceneRoot.DestroyChildren();
+            var watch = Stopwatch.StartNew();
+            build();
+            return watch.Elapsed;
+        });
 
         static int Count(Node node) => 1 + node.Children.Sum(Count);
     }
