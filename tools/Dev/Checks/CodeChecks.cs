@@ -22,9 +22,10 @@ static partial class CodeChecks
     static IEnumerable<string> Calls(Host host)
     {
         var known = new TableChecks.Names(host);
+        (Regex Names, ReferenceAttribute Reference)[] calls = [(TextKeys(), new TextAttribute()), (SoundIds(), new SoundAttribute())];
         foreach (var file in Directory.EnumerateFiles("src/Game", "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
             foreach (var (number, line) in File.ReadLines(file).Index())
-                foreach (var (names, reference) in new (Regex, ReferenceAttribute)[] { (TextKeys(), new TextAttribute()), (SoundIds(), new SoundAttribute()) })
+                foreach (var (names, reference) in calls)
                     foreach (Match call in names.Matches(line))
                         if (known.Missing(reference, call.Groups[1].Value) is { } wrong) yield return $"{file}:{number + 1}: {wrong}";
     }
