@@ -1,18 +1,12 @@
-using Hourgate.Engine;
 using Hourgate.Game;
+using Hourgate.Tests.Game;
 using Xunit;
 
 namespace Hourgate.Tests.Content;
 
 /// <summary>What no single row of the battles' tables can show: that each of them can be entered, fought and won.</summary>
-public sealed class BattleTests : IDisposable
+public sealed class BattleTests : GameTest
 {
-    readonly Host host = new();
-
-    public BattleTests() => host.LoadGame(BuiltGame.Content);
-
-    public void Dispose() => host.Dispose();
-
     /// <summary>Screens put dungeons behind their doors by these numbers, and open a floor once the one below is won.</summary>
     [Fact]
     public void DungeonsFillTheirDoorsAndFloorsFollowEachOther()
