@@ -1,3 +1,5 @@
+using Hourgate.Content;
+
 namespace Hourgate.Tests;
 
 /// <summary>A folder that a test may fill; gone afterwards.</summary>
@@ -15,6 +17,9 @@ sealed class TemporaryFolder : IDisposable
         System.IO.File.WriteAllText(file, text);
         return file;
     }
+
+    /// <summary>Builds what lies in "content" into "built", and answers the mistakes.</summary>
+    public IReadOnlyList<string> Build(params Step[] steps) => new ContentBuild(new(File("content"), File("built")), steps).Run();
 
     public void Dispose() => Directory.Delete(Path, recursive: true);
 }
