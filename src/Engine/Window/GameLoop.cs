@@ -18,7 +18,6 @@ sealed class GameLoop : Game
     const int SavingPictures = 10;
 
     readonly Host host;
-    readonly GraphicsDeviceManager graphics;
     readonly Feeder feeder;
     readonly DrawList list = new();
     readonly Stopwatch watch = Stopwatch.StartNew();
@@ -42,7 +41,7 @@ sealed class GameLoop : Game
         // Whoever logs out or stops the program from a terminal loses nothing either.
         signals = [.. from signal in (PosixSignal[])[PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP] select PosixSignalRegistration.Create(signal, Stop)];
         var (width, height) = StartSize();
-        graphics = new(this) { GraphicsProfile = GraphicsProfile.HiDef, PreferredBackBufferWidth = width, PreferredBackBufferHeight = height };
+        _ = new GraphicsDeviceManager(this) { GraphicsProfile = GraphicsProfile.HiDef, PreferredBackBufferWidth = width, PreferredBackBufferHeight = height };
         // The pacing is our own: MonoGame's wakes a thousand times a second, and sleeps in windows without focus.
         IsFixedTimeStep = false;
         InactiveSleepTime = TimeSpan.Zero;
