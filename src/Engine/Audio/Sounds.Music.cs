@@ -52,10 +52,10 @@ public sealed partial class Sounds
         // A piece takes megabytes: long enough to read to be seen in the picture, and too large to keep.
         if (HasDevice) Task.Run(() =>
         {
-            var loaded = Load(path);
-            host.Post(() => Begin(voice, Checked(path, loaded)));
+            var clip = Load(path);
+            host.Post(() => Begin(voice, clip));
         });
-        else Begin(voice, Checked(path, Load(path)));
+        else Begin(voice, Load(path));
     }
 
     public void StopMusic(float fade = MusicFade)
@@ -74,7 +74,7 @@ public sealed partial class Sounds
     /// </summary>
     internal Voice? PlayFrom(string path, float seconds)
     {
-        if (!musicOn || Checked(path, Load(path, seconds)) is not { } clip) return null;
+        if (!musicOn || Load(path, seconds) is not { } clip) return null;
         var voice = new Voice(this, clip) { Volume = musicVolume };
         voice.Play();
         oldMusic.Add(voice);

@@ -23,7 +23,7 @@ public sealed partial class Sounds : IDisposable
     /// <summary>The clip at a path, loaded at its first use; none where there is none, told once.</summary>
     public Clip? Find(string path)
     {
-        if (!clips.TryGetValue(path, out var clip)) clips[path] = clip = Checked(path, Load(path));
+        if (!clips.TryGetValue(path, out var clip)) clips[path] = clip = Load(path);
         return clip;
     }
 
@@ -57,24 +57,20 @@ public sealed partial class Sounds : IDisposable
         foreach (var voice in playing) voice.Pause(paused);
     }
 
-    /// <summary>Safe on any thread.</summary>
-    (Clip? Clip, string Wrong) Load(string path, float from = 0)
+    /// <summary>Safe on any thread. What is wrong with a path is told once.</summary>
+    Clip? Load(string path, float from = 0)
     {
+        var wrong = "no such sound";
         try
         {
-            return host.Assets.Load(path) is { } file ? (new(path, WaveFile.Read(file).From(from), HasDevice), "") : (null, "no such sound");
+            if (host.Assets.Load(path) is { } file) return new(path, WaveFile.Read(file).From(from), HasDevice);
         }
         catch (Exception e) when (e is not OutOfMemoryException) // a file can be broken in many ways, and no sound is worth a stop
         {
-            return (null, e.Message);
+            wrong = e.Message;
         }
-    }
-
-    /// <summary>Tells once what is wrong with a path.</summary>
-    Clip? Checked(string path, (Clip? Clip, string Wrong) loaded)
-    {
-        if (loaded.Clip == null) host.Log.WarnOnce($"{path}: {loaded.Wrong}; it stays silent");
-        return loaded.Clip;
+        host.Log.WarnOnce($"{path}: {wrong}; it stays silent");
+        return null;
     }
 
     public void Dispose()
