@@ -119,8 +119,8 @@ sealed class EffectReader(string file, Host host)
     /// <summary>Told here with its line, a missing sprite is white from then on.</summary>
     string Known(string sprite)
     {
-        if (host.Sprites.Has(sprite)) return sprite;
-        host.Log.Warning($"{place}: no sprite \"{sprite}\"{Guess.Near(sprite, host.Sprites.All.Select(s => s.Name))}");
+        if (host.Sprites.Missing(sprite) is not { } mistake) return sprite;
+        host.Log.Warning($"{place}: {mistake}");
         return host.Sprites.White.Name;
     }
 

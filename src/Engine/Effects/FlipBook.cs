@@ -18,7 +18,7 @@ public sealed class FlipBook : Component
             if (prefix == value) return;
             prefix = value;
             // "step2" comes before "step10".
-            pages = string.IsNullOrEmpty(value) ? [] : Host.Sprites.All.Select(sprite => sprite.Name)
+            pages = string.IsNullOrEmpty(value) ? [] : Host.Sprites.Names
                 .Where(name => name.StartsWith(value, StringComparison.Ordinal))
                 .OrderBy(name => name.Length).ThenBy(name => name, StringComparer.Ordinal).ToArray();
             if (pages.Length == 0 && !string.IsNullOrEmpty(value)) Host.Log.WarnOnce($"no sprites \"{value}…\"");

@@ -20,7 +20,7 @@ public sealed class Particles : UIWidget
         {
             if (effect == value) return;
             effect = value;
-            Take(string.IsNullOrEmpty(value) ? null : Host.Effects.Find(value));
+            Take(Host.Effects.Find(value));
         }
     }
 

@@ -1,37 +1,23 @@
 namespace Hourgate.Engine;
 
 /// <summary>All figures that the content knows, by name.</summary>
-public sealed class Figures(Host host)
+public sealed class Figures(Host host) : Catalogue<FigureData>(host, "figure")
 {
-    readonly Dictionary<string, FigureData> byName = [];
     int shown;
 
-    public IReadOnlyCollection<FigureData> All => byName.Values;
-
-    public void Add(FigureData figure) => byName[figure.Name] = figure;
-
-    public bool Has(string name) => byName.ContainsKey(name);
-
-    /// <summary>None for an unknown name, which is logged once.</summary>
-    public FigureData? Find(string? name)
-    {
-        if (string.IsNullOrEmpty(name)) return null;
-        if (byName.TryGetValue(name, out var figure)) return figure;
-        host.Log.WarnOnce($"no figure \"{name}\"");
-        return null;
-    }
+    public void Add(FigureData figure) => Keep(figure.Name, figure);
 
     /// <summary>Reads the built files: one a rig, with the figures that use it.</summary>
     internal void Load()
     {
-        foreach (var path in host.Assets.List("Figures", ".figures"))
+        foreach (var path in Host.Assets.List("Figures", ".figures"))
             try
             {
-                foreach (var figure in host.Assets.Load(path) is { } file ? FigureFile.Read(file) : []) Add(figure);
+                foreach (var figure in Host.Assets.Load(path) is { } file ? FigureFile.Read(file) : []) Add(figure);
             }
             catch (InvalidDataException e)
             {
-                host.Log.Error($"{path}: {e.Message}");
+                Host.Log.Error($"{path}: {e.Message}");
             }
     }
 

@@ -1,34 +1,30 @@
 namespace Hourgate.Engine;
 
 /// <summary>All sprites of all loaded atlases, by name.</summary>
-public sealed class Sprites : IDisposable
+public sealed class Sprites : Catalogue<Sprite>, IDisposable
 {
-    readonly Host host;
-    readonly Dictionary<string, Sprite> byName = [];
     readonly Dictionary<string, byte[]> files = [];
     readonly AtlasPages pages;
 
-    public Sprites(Host host)
+    public Sprites(Host host) : base(host, "sprite")
     {
-        (this.host, pages) = (host, new(host));
+        pages = new(host);
         Add(White);
     }
 
     /// <summary>One white pixel, for plain shapes; its name is "white".</summary>
     public Sprite White { get; } = MakeWhite();
 
-    public IReadOnlyCollection<Sprite> All => byName.Values;
-
-    public void Add(Sprite sprite) => byName[sprite.Name] = sprite;
+    public void Add(Sprite sprite) => Keep(sprite.Name, sprite);
 
     /// <summary>Reads the lists of all atlases. Their pages come when something is first drawn.</summary>
     internal void Load()
     {
-        foreach (var path in host.Assets.List("Atlas", ".atlas"))
+        foreach (var path in Host.Assets.List("Atlas", ".atlas"))
         {
             try
             {
-                if (host.Assets.Load(path) is not { } file) continue;
+                if (Host.Assets.Load(path) is not { } file) continue;
                 // What is on the screen keeps its pages unless a patch brought others.
                 if (files.TryGetValue(path, out var known) && known.AsSpan().SequenceEqual(file)) continue;
                 Add(path, AtlasFile.Read(file));
@@ -36,7 +32,7 @@ public sealed class Sprites : IDisposable
             }
             catch (InvalidDataException e)
             {
-                host.Log.Error($"{path}: {e.Message}");
+                Host.Log.Error($"{path}: {e.Message}");
             }
         }
     }
@@ -46,17 +42,6 @@ public sealed class Sprites : IDisposable
     /// picture: draw, wait, draw again.
     /// </summary>
     public bool WaitForPages() => pages.Wait();
-
-    public bool Has(string name) => byName.ContainsKey(name);
-
-    /// <summary>None for an unknown name, which draws nothing and is logged once.</summary>
-    public Sprite? Find(string? name)
-    {
-        if (string.IsNullOrEmpty(name)) return null;
-        if (byName.TryGetValue(name, out var sprite)) return sprite;
-        host.Log.WarnOnce($"no sprite \"{name}\"");
-        return null;
-    }
 
     public void Dispose()
     {

@@ -25,9 +25,9 @@ public sealed class Layouts
         this.host = host;
         AddComponents(typeof(Layouts).Assembly);
         Names["text"] = new(host.Texts.Has, () => host.Texts.Keys, ShowsItself: true);
-        Names["sprite"] = new(host.Sprites.Has, () => host.Sprites.All.Select(s => s.Name));
-        Names["effect"] = new(host.Effects.Has, () => host.Effects.All.Select(e => e.Name));
-        Names["figure"] = new(host.Figures.Has, () => host.Figures.All.Select(f => f.Name));
+        Names["sprite"] = new(host.Sprites.Has, () => host.Sprites.Names);
+        Names["effect"] = new(host.Effects.Has, () => host.Effects.Names);
+        Names["figure"] = new(host.Figures.Has, () => host.Figures.Names);
     }
 
     /// <summary>Everything found wrong so far, as "file:line: what was expected".</summary>

@@ -74,18 +74,15 @@ static class TableChecks
             return names.Split(',').Select(name => reference switch
             {
                 TextAttribute => host.Texts.Has(name) ? null : $"no text \"{name}\"",
-                SpriteAttribute => host.Sprites.Has(name) ? null : $"no sprite \"{name}\"{Guess.Near(name, host.Sprites.All.Select(sprite => sprite.Name))}",
-                FigureAttribute => Figure(name) ?? Moves.Select(move => Animation(name, move)).FirstOrDefault(wrong => wrong != null),
-                AnimationAttribute animation => Figure(animation.Figure) ?? Animation(animation.Figure, name),
-                EffectAttribute => host.Effects.Has(name) ? null : $"no effect \"{name}\"{Guess.Near(name, host.Effects.All.Select(effect => effect.Name))}",
+                SpriteAttribute => host.Sprites.Missing(name),
+                FigureAttribute => host.Figures.Missing(name) ?? Moves.Select(move => Animation(name, move)).FirstOrDefault(wrong => wrong != null),
+                AnimationAttribute animation => host.Figures.Missing(animation.Figure) ?? Animation(animation.Figure, name),
+                EffectAttribute => host.Effects.Missing(name),
                 SoundAttribute => sounds.Contains(name) ? null : $"no sound \"{name}\" in the sound list{Guess.Near(name, sounds)}",
                 FilmAttribute => host.Assets.Load($"films/{name}.txt") != null ? null : $"no film \"{name}\"",
                 _ => throw new InvalidOperationException($"{reference.GetType().Name} is for numbers, not for names"),
             }).FirstOrDefault(wrong => wrong != null);
         }
-
-        string? Figure(string name) =>
-            host.Figures.Has(name) ? null : $"no figure \"{name}\"{Guess.Near(name, host.Figures.All.Select(figure => figure.Name))}";
 
         string? Animation(string figure, string name)
         {
