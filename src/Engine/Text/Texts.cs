@@ -45,17 +45,8 @@ public sealed class Texts(Host host)
     /// Puts arguments into a pattern, always in the same notation whatever the machine's language. Never throws: what
     /// can't be filled in stays as it is written.
     /// </summary>
-    public static string Format(string pattern, params object?[] arguments)
-    {
-        try
-        {
-            return string.Format(CultureInfo.InvariantCulture, pattern, arguments);
-        }
-        catch (Exception)
-        {
-            return FormatLeniently(pattern, arguments);
-        }
-    }
+    public static string Format(string pattern, params object?[] arguments) =>
+        TryFill(pattern, arguments, out var filled) ? filled : FormatLeniently(pattern, arguments);
 
     static string FormatLeniently(string pattern, object?[] arguments)
     {
@@ -73,11 +64,11 @@ public sealed class Texts(Host host)
         return result.ToString();
     }
 
-    static bool TryFill(string item, object?[] arguments, out string filled)
+    static bool TryFill(string pattern, object?[] arguments, out string filled)
     {
         try
         {
-            filled = string.Format(CultureInfo.InvariantCulture, item, arguments);
+            filled = string.Format(CultureInfo.InvariantCulture, pattern, arguments);
             return true;
         }
         catch (Exception)
