@@ -1,8 +1,8 @@
 namespace Hourgate.Engine;
 
 /// <summary>
-/// Pictures of glyphs at the sizes in use, packed into a few pages. When the pages are full, or the window's scale
-/// changed, all are dropped and <see cref="Version"/> rises; labels then lay out anew.
+/// Pictures of glyphs at the sizes in use, packed into a few pages. When the pages are full all are dropped and
+/// <see cref="Version"/> rises; labels then lay out anew.
 /// </summary>
 sealed class GlyphCache
 {
@@ -12,7 +12,7 @@ sealed class GlyphCache
 
     readonly Dictionary<Key, Glyph> glyphs = [];
     readonly List<GlyphPage> pages = [];
-    long filledIn = -1;
+    long frame;
 
     public int Version { get; private set; } = 1;
     public int Count => glyphs.Count;
@@ -20,15 +20,11 @@ sealed class GlyphCache
     /// <summary>
     /// Called before a label draws. Pages are dropped between frames only: quads of this frame already point at them.
     /// </summary>
-    public void Begin(long frame)
+    public void Begin(long now)
     {
-        if (filledIn < 0 || filledIn == frame) return;
-        filledIn = -1;
-        Clear();
-    }
-
-    public void Clear()
-    {
+        if (frame == now) return;
+        frame = now;
+        if (pages.Count <= MostPages) return;
         foreach (var page in pages) page.Dispose();
         pages.Clear();
         glyphs.Clear();
@@ -39,7 +35,7 @@ sealed class GlyphCache
     /// A glyph for a pen at <paramref name="x"/>, all in pixels. Small text is drawn for the nearest quarter of a
     /// pixel: on whole pixels its letters would stand unevenly.
     /// </summary>
-    public Glyph Get(in Letter letter, float size, float stroke, float x, long frame, out float pen)
+    public Glyph Get(in Letter letter, float size, float stroke, float x, out float pen)
     {
         var steps = size < 40 ? 4 : 1;
         var place = MathF.Round(x * steps) / steps;
@@ -48,15 +44,14 @@ sealed class GlyphCache
         if (glyphs.TryGetValue(key, out var glyph)) return glyph;
         var mask = letter.Font.Draw(letter.Glyph, key.Size / 16f, key.Shift / 4f);
         if (key.Stroke > 0) mask = mask?.Grow(key.Stroke / 8f);
-        return glyphs[key] = mask == null ? default : Store(mask, frame);
+        return glyphs[key] = mask == null ? default : Store(mask);
     }
 
-    Glyph Store(GlyphMask mask, long frame)
+    Glyph Store(GlyphMask mask)
     {
         if (mask.Width > GlyphPage.Side - 2 || mask.Height > GlyphPage.Side - 2) return default;
         if (pages.Count == 0 || !pages[^1].TryAdd(mask, out var glyph))
         {
-            if (pages.Count == MostPages) filledIn = frame;
             pages.Add(new());
             pages[^1].TryAdd(mask, out glyph);
         }

@@ -123,7 +123,7 @@ public sealed partial class UILabel
             {
                 var item = layout.Items[i];
                 if (item.Letter.IsBlank) continue;
-                var glyph = glyphs.Get(item.Letter, size * wanted.Scale, stroke * wanted.Scale, (x + item.X * size) * wanted.Scale, Host.Clock.Frame, out var pen);
+                var glyph = glyphs.Get(item.Letter, size * wanted.Scale, stroke * wanted.Scale, (x + item.X * size) * wanted.Scale, out var pen);
                 if (glyph.Page == null) continue;
                 if (quadCount == quads.Length) Array.Resize(ref quads, Math.Max(8, quadCount * 2));
                 var baseline = MathF.Round(y * wanted.Scale);
