@@ -19,11 +19,11 @@ public sealed partial class UILabel
     // What the kept layout was made for. Colours aren't part of it: tinting a text costs nothing.
     record struct Made(Box Area, float Scale, int Glyphs, TextAlign Align, TextVertical Vertical, float Outline, Vec2 Shadow);
 
-    bool isFitted, isBuilt, isCut;
-    float fittedWidth, fittedHeight;
-    Vec2 textSize;
-    float shownSize;
-    int letters;
+    /// <summary>What came of the text in a box of that width and height.</summary>
+    record struct Fitted(float Width, float Height, Vec2 Size, float FontSize, bool IsCut, int Letters);
+
+    bool isFitted, isBuilt;
+    Fitted fitted;
 
     Quad[] quads = [];
     int quadCount;
@@ -41,10 +41,10 @@ public sealed partial class UILabel
 
     bool IsCentred => Align == TextAlign.Centre || Align == TextAlign.Auto && Pivot.X == 0.5f;
 
-    void Fit()
+    ref readonly Fitted Fit()
     {
-        if (isFitted && fittedWidth == base.Width && fittedHeight == base.Height) return;
-        Keep(Arrange());
+        if (!isFitted || fitted.Width != base.Width || fitted.Height != base.Height) Keep(Arrange());
+        return ref fitted;
     }
 
     TextLayout Arrange()
@@ -58,8 +58,8 @@ public sealed partial class UILabel
 
     void Keep(TextLayout layout)
     {
-        (isFitted, fittedWidth, fittedHeight) = (true, base.Width, base.Height);
-        (textSize, shownSize, isCut, letters) = (new(layout.Width, layout.Height), layout.Size, layout.IsCut, layout.Count);
+        isFitted = true;
+        fitted = new(base.Width, base.Height, new(layout.Width, layout.Height), layout.Size, layout.IsCut, layout.Count);
     }
 
     protected internal override void Draw(DrawList list, in Look look)

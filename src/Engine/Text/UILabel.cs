@@ -86,44 +86,16 @@ public sealed partial class UILabel : UIWidget
     }
 
     /// <summary>The size of the text as shown, without markup.</summary>
-    public Vec2 TextSize
-    {
-        get
-        {
-            Fit();
-            return textSize;
-        }
-    }
+    public Vec2 TextSize => Fit().Size;
 
     /// <summary>The font size after shrinking.</summary>
-    public float ShownFontSize
-    {
-        get
-        {
-            Fit();
-            return shownSize;
-        }
-    }
+    public float ShownFontSize => Fit().FontSize;
 
     /// <summary>Whether letters were left out for want of space.</summary>
-    public bool IsCut
-    {
-        get
-        {
-            Fit();
-            return isCut;
-        }
-    }
+    public bool IsCut => Fit().IsCut;
 
     /// <summary>Letters of the text, without markup.</summary>
-    public int LetterCount
-    {
-        get
-        {
-            Fit();
-            return letters;
-        }
-    }
+    public int LetterCount => Fit().Letters;
 
     /// <summary>The size that another text would have in this label.</summary>
     public Vec2 Measure(ReadOnlySpan<char> other)
