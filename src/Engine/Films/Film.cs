@@ -6,7 +6,6 @@ namespace Hourgate.Engine;
 /// </summary>
 public sealed class Film : UIWidget
 {
-    FilmScript? script;
     FilmStage? stage;
     Voice? sound;
     double lastFrame;
@@ -27,7 +26,7 @@ public sealed class Film : UIWidget
     public float Time { get; private set; }
 
     /// <summary>Seconds; 0 while nothing is open.</summary>
-    public float Length => script?.Length ?? 0;
+    public float Length => stage?.Script.Length ?? 0;
 
     /// <summary>Opens a film such as "films/opening.txt" at its start, without playing it yet.</summary>
     public void Open(string path) => Open(path, Host.Assets.LoadText(path));
@@ -51,18 +50,18 @@ public sealed class Film : UIWidget
     {
         Pause();
         stage?.Node.Destroy();
-        (script, stage, Time) = (null, null, 0);
+        (stage, Time) = (null, 0);
         opened++;
     }
 
     /// <summary>Goes on from where it is; at the end, from the start.</summary>
     public void Play()
     {
-        if (script == null || IsPlaying) return;
+        if (stage == null || IsPlaying) return;
         if (Time >= Length) Seek(0);
         IsPlaying = true;
         lastFrame = Host.Sounds.Now;
-        if (script.Sound != null) sound = Host.Sounds.PlayFrom(script.Sound, Time);
+        if (stage.Script.Sound is { } song) sound = Host.Sounds.PlayFrom(song, Time);
     }
 
     public void Pause()
@@ -83,7 +82,7 @@ public sealed class Film : UIWidget
 
     protected override void OnFrame()
     {
-        if (script == null || stage == null) return;
+        if (stage == null) return;
         // By the clock of the sound, or the two would drift apart on a slow machine.
         var now = Host.Sounds.Now;
         if (IsPlaying) Time = Math.Min(Length, Time + (float)(now - lastFrame));
@@ -102,7 +101,7 @@ public sealed class Film : UIWidget
         Close();
         var next = text == null ? null : new FilmReader(path, Host.Log.Warning).Read(text);
         var failure = next == null ? $"no film \"{path}\"" : next.Scenes.Count == 0 ? $"{path}: expected a scene" : null;
-        if (failure == null) stage = new(this, script = next!);
+        if (failure == null) stage = new(this, next!);
         else Host.Log.Warning(failure);
         // Not from the next frame's hook, which a hidden film lacks: many a popup shows it only once there is a picture.
         var now = opened;

@@ -11,7 +11,6 @@ sealed class FilmStage
     }
 
     readonly Film film;
-    readonly FilmScript script;
     readonly Node actors;
     readonly UISprite curtain;
     readonly UILabel caption;
@@ -20,7 +19,7 @@ sealed class FilmStage
 
     public FilmStage(Film film, FilmScript script)
     {
-        (this.film, this.script) = (film, script);
+        (this.film, Script) = (film, script);
         Node = new Node("Film", film.Node);
         var window = new Node("Picture", Node) { Position = new(0, (CaptionHeight + CaptionGap) / 2) };
         window.Add<UIPanel>().Clip = Box.Around(script.Size.X, script.Size.Y);
@@ -32,14 +31,15 @@ sealed class FilmStage
         Show(0, false);
     }
 
+    public FilmScript Script { get; }
     public Node Node { get; }
 
     public void Show(float time, bool moving)
     {
-        var size = Math.Min(film.Width / script.Size.X, film.Height / (script.Size.Y + CaptionHeight + CaptionGap));
+        var size = Math.Min(film.Width / Script.Size.X, film.Height / (Script.Size.Y + CaptionHeight + CaptionGap));
         Node.Scale = new(size, size, 1);
-        var now = script.Scenes[0];
-        foreach (var next in script.Scenes)
+        var now = Script.Scenes[0];
+        foreach (var next in Script.Scenes)
             if (next.Start <= time) now = next;
         if (now != scene) Build(now);
 
