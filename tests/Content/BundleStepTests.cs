@@ -29,7 +29,7 @@ public class BundleStepTests : IDisposable
     {
         Assert.Empty(Build("# comment\ntables: Table\n"));
         var patch = folder.File("built/" + BundleStep.Folder);
-        var manifest = Manifest.Read(Bundle.FromFile(Path.Combine(patch, Manifest.Path)).Load(Manifest.Path)!);
+        var manifest = Manifest.Read(new Bundle(Path.Combine(patch, Manifest.Path)).Load(Manifest.Path)!);
         host.Assets.Bundles.Folder = Directory.CreateDirectory(folder.File("client")).FullName;
         foreach (var bundle in manifest.Bundles)
             File.Copy(Path.Combine(patch, bundle.Name), Path.Combine(host.Assets.Bundles.Folder, Folders.FileName(bundle.Name)));

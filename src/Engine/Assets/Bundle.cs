@@ -16,12 +16,13 @@ public sealed class Bundle
     readonly record struct Entry(long Start, int Length, byte[] Hash);
 
     readonly Dictionary<string, Entry> entries = new(StringComparer.Ordinal);
-    readonly Func<Stream> open;
+    readonly string file;
 
-    Bundle(Func<Stream> open, string name)
+    /// <summary>Throws <see cref="InvalidDataException"/> for a file that is no whole bundle.</summary>
+    public Bundle(string file, string? name = null)
     {
-        (this.open, Name) = (open, name);
-        using var stream = open();
+        (this.file, Name) = (file, name ?? file);
+        using var stream = File.OpenRead(file);
         var reader = new BinaryReader(stream, Encoding.UTF8);
         if (stream.Length < HeadSize || !reader.ReadBytes(Mark.Length).AsSpan().SequenceEqual(Mark)) throw Broken("not a bundle");
         var hash = reader.ReadBytes(HashSize);
@@ -33,12 +34,6 @@ public sealed class Bundle
         if (ReadIndex(index, HeadSize + length) != stream.Length) throw Broken("cut off");
     }
 
-    /// <summary>Opens a file; throws <see cref="InvalidDataException"/> for one that is no whole bundle.</summary>
-    // The file is opened anew for each asset: a patch must be able to replace it at any time, on Windows too.
-    public static Bundle FromFile(string file, string? name = null) => new(() => File.OpenRead(file), name ?? file);
-
-    public static Bundle FromMemory(byte[] bytes, string name) => new(() => new MemoryStream(bytes, writable: false), name);
-
     public string Name { get; }
 
     /// <summary>Changes whenever any asset in it does.</summary>
@@ -48,7 +43,8 @@ public sealed class Bundle
     public byte[]? Load(string path)
     {
         if (!entries.TryGetValue(path, out var entry)) return null;
-        using var stream = open();
+        // Opened anew for each asset: a patch must be able to replace the file at any time, on Windows too.
+        using var stream = File.OpenRead(file);
         stream.Position = entry.Start;
         var bytes = new byte[entry.Length];
         if (stream.ReadAtLeast(bytes, bytes.Length, throwOnEndOfStream: false) < bytes.Length || !SHA256.HashData(bytes).AsSpan().SequenceEqual(entry.Hash))

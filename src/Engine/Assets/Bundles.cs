@@ -83,7 +83,7 @@ public sealed class Bundles(Log log)
         if (Folder == null) return null;
         try
         {
-            var bundle = Bundle.FromFile(Path.Combine(Folder, Folders.FileName(entry.Name)), entry.Name);
+            var bundle = new Bundle(Path.Combine(Folder, Folders.FileName(entry.Name)), entry.Name);
             if (bundle.Hash == entry.Hash) return bundle;
             log.ErrorOnce($"bundle {entry.Name}: not the one that the manifest lists");
         }
