@@ -8,7 +8,6 @@ namespace Hourgate.Engine;
 public sealed class Particles : UIWidget
 {
     string? effect, recipe;
-    Effect? authored;
     ParticleLayer[] layers = [];
 
     /// <summary>The name of a file in content/effects, without its ending.</summary>
@@ -105,7 +104,6 @@ public sealed class Particles : UIWidget
 
     void Take(Effect? next)
     {
-        authored = next;
         layers = next == null ? [] : next.Layers.Select(layer => new ParticleLayer(layer, Host)).ToArray();
         if (IsRunning && PlayOnShow) Play();
     }

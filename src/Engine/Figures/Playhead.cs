@@ -9,19 +9,17 @@ struct Playhead
     FigureAnimation? animation;
     string name;
     int next;
+    bool isAtEnd;
 
     public readonly FigureAnimation? Animation => animation;
     public readonly string Name => name ?? "";
     public bool Loops { get; private set; }
     public float Time { get; private set; }
 
-    /// <summary>The end was reached, and nothing follows.</summary>
-    public bool IsAtEnd { get; private set; }
-
     public void Start(FigureAnimation from, string askedFor, bool loop) =>
-        (animation, name, Loops, Time, next, IsAtEnd) = (from, askedFor, loop, 0, 0, false);
+        (animation, name, Loops, Time, next, isAtEnd) = (from, askedFor, loop, 0, 0, false);
 
-    public void Stop() => (animation, IsAtEnd) = (null, true);
+    public void Stop() => animation = null;
 
     /// <summary>
     /// Moves on by some seconds until there is something to tell; false: the seconds are used up. The caller goes
@@ -30,7 +28,7 @@ struct Playhead
     public bool Next(ref float seconds, out string? keyEvent)
     {
         keyEvent = null;
-        if (animation == null || IsAtEnd) return false;
+        if (animation == null || isAtEnd) return false;
         var reach = Time + seconds;
         if (next < animation.Events.Length && animation.Events[next] is var e && e.Time <= reach)
         {
@@ -45,7 +43,7 @@ struct Playhead
         }
         seconds = reach - animation.Length;
         if (Loops) (Time, next) = (0, 0);
-        else (Time, IsAtEnd) = (animation.Length, true);
+        else (Time, isAtEnd) = (animation.Length, true);
         return true;
     }
 }
