@@ -87,7 +87,7 @@ public sealed class Particles : UIWidget
 
     protected override void OnLateFrame()
     {
-        if (layers.Length == 0 || Speed <= 0) return;
+        if (!IsActive || Speed <= 0) return;
         var at = OnGround;
         foreach (var layer in layers)
             if (layer.IsActive) layer.Advance(Host.Clock.Delta * Speed, at);
