@@ -6,11 +6,13 @@ namespace Hourgate.Tests.Engine;
 public class TextFieldTests : IDisposable
 {
     readonly Host host = new();
+    readonly Player player;
     readonly UITextField field;
     readonly List<string> told = [];
 
     public TextFieldTests()
     {
+        player = new(host);
         field = new Node("field", host.SceneRoot).Add<UITextField>();
         (field.Width, field.Height, field.Label.Width) = (300, 60, 270);
         field.Submitted.Add(() => told.Add("submitted " + field.Text));
@@ -34,14 +36,6 @@ public class TextFieldTests : IDisposable
     void Type(string text)
     {
         host.Input.Type(text);
-        host.Step();
-    }
-
-    void Click(float x, float y)
-    {
-        host.Input.Move(new(x, y));
-        host.Input.Press();
-        host.Input.Release();
         host.Step();
     }
 
@@ -94,10 +88,10 @@ public class TextFieldTests : IDisposable
         var button = new Node("button", host.SceneRoot) { Position = new(0, 200) }.Add<UIButton>();
         (button.Node.Add<UISprite>().Width, button.Node.Get<UISprite>()!.Height) = (100, 50);
         button.Clicked.Add(() => told.Add("clicked"));
-        Click(0, 0);
+        player.Tap(0, 0);
         Type("김철");
         host.Input.Compose("수", 1);      // the last syllable isn't finished yet
-        Click(0, 200);
+        player.Tap(0, 200);
         Assert.Equal(["submitted 김철수", "clicked"], told);
     }
 
@@ -140,12 +134,12 @@ public class TextFieldTests : IDisposable
         Assert.True(field.Label.TextSize.X <= 270 && !field.Label.IsCut);
         Keys("Home");
         Assert.StartsWith("The", field.Label.Text);
-        Click(-130, 0);
+        player.Tap(-130, 0);
         Type("X");
         Assert.StartsWith("XThe", field.Text);
         Keys("End Escape");
         host.Run(1);       // or it would be a double click, which selects all
-        Click(-130, 0);    // now the start of the line is in view again
+        player.Tap(-130, 0); // now the start of the line is in view again
         Type("Y");
         Assert.StartsWith("YXThe", field.Text);
     }
