@@ -71,6 +71,23 @@ public class SoundStepTests : IDisposable
     }
 
     [Fact]
+    public void OnlyWhatAnEditChangesIsMadeAnew()
+    {
+        const string song = "player a lute\npart one\nchords Am\na A3\norder one";
+        Assert.Empty(Build(("instruments.txt", "instrument lute\n  pluck"), ("a.txt", "sound bell\n  sine A4"), ("list.txt", ""), ("music/b.txt", song), ("music/c.txt", song)));
+        Assert.Equal(["music/b"], MadeAnew(("list.txt", "UI GLOBAL\nding = bell"), ("music/b.txt", song + " one")));
+        Assert.Equal(["bell", "music/b", "music/c"], MadeAnew(("instruments.txt", "instrument lute\n  pluck bright 0.9")));
+
+        IEnumerable<string> MadeAnew(params (string, string)[] edits)
+        {
+            string[] sounds = ["bell", "music/b", "music/c"];
+            foreach (var sound in sounds) File.SetLastWriteTimeUtc(folder.File($"built/Sound/{sound}.wav"), DateTime.UnixEpoch);
+            Assert.Empty(Build(edits));
+            return sounds.Where(sound => File.GetLastWriteTimeUtc(folder.File($"built/Sound/{sound}.wav")) != DateTime.UnixEpoch);
+        }
+    }
+
+    [Fact]
     public void MistakesNameTheirLineAndSpareTheRest()
     {
         var errors = Build(
