@@ -109,7 +109,7 @@ sealed class DungeonFloorTable : Table<BS_BASE_DUNGEON_FLOOR_DATA>
         // The keeper brings fewer friends.
         int[] counts = floor % 5 == 0 ? [2, 1, 2] : [3, 3, 2];
         var row = Row(dungeon.Number, floor, dungeon.Level(floor), [.. dungeon.Monsters.Select((colours, i) => (Monsters.Of(colours[floor % colours.Length]), counts[i]))],
-            boss.Key, boss.Power * boss.Role.Toughness, boss.Power / boss.Role.Toughness);
+            boss.Key, boss.Hardiness, boss.Fierceness);
         row.BossInfo[0].BossScale = boss.Grade == StageMonsterGrade.MID_BOSS ? 1.3f : 1.5f;
         row.DropPropertyValue2 = [.. dungeon.Pays.Select(spoils => spoils.On(floor))];
         return row;
@@ -132,8 +132,8 @@ sealed class DungeonFloorTable : Table<BS_BASE_DUNGEON_FLOOR_DATA>
     static BS_BASE_DUNGEON_FLOOR_DATA Row(int dungeon, int floor, int level, (Monster Monster, int Count)[] monsters, int boss, double bossHealth, double bossDamage)
     {
         var worth = Math.Pow(1.15, floor - 1);
-        var health = (int)(100 * worth * 15 / (bossHealth + monsters.Sum(group => group.Count * group.Monster.Power * group.Monster.Role.Toughness)));
-        var damage = (int)(100 * worth * 5 / (bossDamage + monsters.Sum(group => group.Count * group.Monster.Power / group.Monster.Role.Toughness)));
+        var health = (int)(100 * worth * 15 / (bossHealth + monsters.Sum(group => group.Count * group.Monster.Hardiness)));
+        var damage = (int)(100 * worth * 5 / (bossDamage + monsters.Sum(group => group.Count * group.Monster.Fierceness)));
         var (resists, percent) = Dungeon.Resistance(dungeon, floor);
         return new()
         {

@@ -38,8 +38,8 @@ sealed class StageTable : Table<BS_BASE_STAGE_INFO>
         if (isMidBoss) groups.Add((Monsters.Of(isBoss ? world.Boss : world.MidBoss), 1));
 
         // However hardy or fierce its monsters are, a wave is worth so many common knights of their level.
-        var health = Health(stage) / groups.Sum(group => group.Count * group.Monster.Power * group.Monster.Role.Toughness);
-        var damage = Damage(stage) / groups.Sum(group => group.Count * group.Monster.Power / group.Monster.Role.Toughness);
+        var health = Health(stage) / groups.Sum(group => group.Count * group.Monster.Hardiness);
+        var damage = Damage(stage) / groups.Sum(group => group.Count * group.Monster.Fierceness);
         var row = new BS_BASE_STAGE_INFO
         {
             Index = stage,

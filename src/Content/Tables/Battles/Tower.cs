@@ -99,8 +99,8 @@ sealed class TowerRoomTable : Table<BS_BASE_DESTROY_ROOM_DATA>
     {
         var worth = Math.Pow(1.05, floor.Number - 1);
         var packs = floor.Room.Packs.Select(pack => (pack.Count, Monster: pack.Monster(floor.Colour)));
-        var health = (int)(100 * worth * 25 / packs.Sum(pack => pack.Count * pack.Monster.Power * pack.Monster.Role.Toughness));
-        var damage = (int)(100 * worth * 8 / packs.Sum(pack => pack.Count * pack.Monster.Power / pack.Monster.Role.Toughness));
+        var health = (int)(100 * worth * 25 / packs.Sum(pack => pack.Count * pack.Monster.Hardiness));
+        var damage = (int)(100 * worth * 8 / packs.Sum(pack => pack.Count * pack.Monster.Fierceness));
         return new()
         {
             Index = floor.Number,

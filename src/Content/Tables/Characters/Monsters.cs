@@ -22,6 +22,10 @@ sealed record Monster(int Number, string Figure, Role Role, string Element, Move
     /// <summary>A small one is the match of a common knight, a mid-boss of three, a boss of five.</summary>
     public double Power => Grade switch { UNIT => 1, MID_BOSS => 3, _ => 5 };
 
+    /// <summary>What it bears and how hard it strikes, in common knights. Waves and floors are evened out by the sums of these.</summary>
+    public double Hardiness => Power * Role.Toughness;
+    public double Fierceness => Power / Role.Toughness;
+
     /// <summary>Percent of its attacks that become its skill.</summary>
     public double SkillChance => Skill.Chance(Grade == UNIT ? 0.55 : 1);
 
