@@ -25,7 +25,7 @@ sealed class CutInTable : Table<NoticeDirection_Info>
         foreach (var god in God.All) Add(Hero(god.Key, $"face-{god.Figure}", Glow(god.Element), Always));
         // Often enough to know them by, not so often that players stop looking.
         foreach (var knight in Knights.All.Where(knight => knight.HasCutIn))
-            Add(Hero(Keys.Knight(knight.Number), $"face-{knight.Figure}", knight.Grade == 5 ? "legend" : "epic", 50), knight.File, knight.Line);
+            Add(Hero(knight.Key, $"face-{knight.Figure}", knight.Grade == 5 ? "legend" : "epic", 50), knight.File, knight.Line);
         foreach (var boss in Monsters.All.Where(monster => monster.Grade == StageMonsterGrade.BOSS))
             Add(Threat(boss.Key, $"face-{boss.Figure}", Stage, 0.5f), boss.File, boss.Line);
         foreach (var god in DestructionGod.All) Add(Threat(god.Key, $"face-{god.Figure}", Tower, 0.75f));

@@ -86,7 +86,7 @@ sealed class DungeonInfoTable : Table<BS_BASE_DUNGEON_INFO>
                 type = DungeonType.SPECIAL,
                 Order = (int)mission.People,
                 TitleLocalIndex = Keys.DungeonName(mission.Number),
-                doorIndex = mission.Echoes.First(),
+                doorIndex = mission.Echoes.First().Key,
             });
     }
 }
@@ -119,7 +119,7 @@ sealed class DungeonFloorTable : Table<BS_BASE_DUNGEON_FLOOR_DATA>
     {
         // Whoever the echo is, great knights make great echoes. These figures are for a rare one.
         var row = Row(mission.Number, floor, Mission.Level(floor), [(Monsters.Of(mission.Servant), 3), (Monsters.Of("wisp"), 2), (Monsters.Of("moth"), 1)],
-            mission.Echoes.First(), 4 * 2.25, 2.25);
+            mission.Echoes.First().Key, 4 * 2.25, 2.25);
         (row.BossInfo[0].BossScale, row.BossInfo[0].BossHPBuff) = (1.5f, row.BossInfo[0].BossHPBuff * 4);
         row.DropPropertyValue2 = [Math.Ceiling(floor / 2.0)];
         return row;

@@ -24,7 +24,7 @@ sealed record Mission(int Number, CharacterArea People, string Servant)
     /// <summary>Levels from medals that a usual party needs, as in dungeons.</summary>
     public static int Level(int floor) => 5 + 30 * (floor - 1) + 3 * (floor - 1) * (floor - 1);
 
-    public IEnumerable<int> Echoes => Knights.All.Where(knight => knight.People == People).Select(knight => Keys.Knight(knight.Number));
+    public IEnumerable<Knight> Echoes => Knights.All.Where(knight => knight.People == People);
 }
 
 sealed class DungeonFloorBanTable : Table<DungeonFloorBan_Info>
@@ -32,7 +32,7 @@ sealed class DungeonFloorBanTable : Table<DungeonFloorBan_Info>
     protected override void Fill()
     {
         foreach (var mission in Mission.All)
-            foreach (var knight in Knights.All.Where(knight => knight.People == mission.People))
+            foreach (var knight in mission.Echoes)
                 for (var floor = 1; floor <= Mission.Floors.Length; floor++)
                     Add(Row(mission, knight, floor), knight.File, knight.Line);
     }
@@ -43,7 +43,7 @@ sealed class DungeonFloorBanTable : Table<DungeonFloorBan_Info>
         var forms = knight.Forms.ToArray();
         return new()
         {
-            Index = Keys.Knight(knight.Number) * 100 + floor,
+            Index = knight.Key * 100 + floor,
             Cha_Index = forms[0],
             Floor_Index = Keys.DungeonFloor(mission.Number, floor),
             BanFaction = kinds.Contains('p') ? 1 << ((int)knight.People - 1) : 0,

@@ -18,7 +18,7 @@ sealed class TowerRankingTable : Table<BS_BASE_DESTROY_RANKING_DATA>
 {
     protected override void Fill()
     {
-        var knight = Keys.Knight(Knights.All.Where(knight => knight.IsFromRaids).MaxBy(knight => knight.Grade)!.Number);
+        var knight = Knights.All.Where(knight => knight.IsFromRaids).MaxBy(knight => knight.Grade)!.Key;
         for (var i = 0; i < Bands.All.Length; i++)
         {
             var (start, end, part) = Bands.All[i];

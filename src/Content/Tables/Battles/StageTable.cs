@@ -125,7 +125,7 @@ static class StageRewards
         if (Early.TryGetValue(stage, out var knight)) return Keys.Knight(knight);
         if (stage < 100 || stage % 25 != 15) return 0;
         var grade = stage < 500 ? 3 : stage < 1000 ? 4 : stage / 25 % 3 == 0 ? 5 : 4;
-        var knights = Knights.All.Where(knight => knight.Grade == grade && !knight.IsFromRaids).ToArray();
-        return Keys.Knight(knights[stage / 25 % knights.Length].Number);
+        var knights = Prize.Things(GachaRewardType.CHARACTER, grade);
+        return knights[stage / 25 % knights.Length];
     }
 }

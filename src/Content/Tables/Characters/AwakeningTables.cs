@@ -23,7 +23,7 @@ sealed class AwakeningInfoTable : Table<BS_BASE_AWAKENING_INFO>
                 };
             }).ToArray();
             foreach (var form in knight.Forms.Skip(1))
-                Add(new() { Index = form, CharacterIndex = Keys.Knight(knight.Number), awakeningInfo = steps }, knight.File, knight.Line);
+                Add(new() { Index = form, CharacterIndex = knight.Key, awakeningInfo = steps }, knight.File, knight.Line);
         }
     }
 }

@@ -13,6 +13,9 @@ sealed record Knight(int Number, int Grade, Role Role, string Element, Move Skil
     public static string FigureOf(int number) => $"knight-{number:00}";
     public string Figure => FigureOf(Number);
 
+    /// <summary>That of the knight as players win it.</summary>
+    public int Key => Keys.Knight(Number);
+
     public CharacterArea People { get; init; }
 
     /// <summary>What its promotions bring; the lower grades have none.</summary>
@@ -35,8 +38,8 @@ sealed record Knight(int Number, int Grade, Role Role, string Element, Move Skil
     /// <summary>It takes every promotion to be awakened, and grade 4 lacks the last.</summary>
     public bool CanAwaken => Grade >= 5;
 
-    /// <summary>The keys of its forms, the first as players win it.</summary>
-    public IEnumerable<int> Forms => new[] { Keys.Knight(Number), Keys.Promoted(Number), Keys.Awakened(Number) }.Take(CanAwaken ? 3 : CanPromote ? 2 : 1);
+    /// <summary>The keys of its forms: as players win it, promoted, awakened.</summary>
+    public IEnumerable<int> Forms => new[] { Key, Keys.Promoted(Number), Keys.Awakened(Number) }.Take(CanAwaken ? 3 : CanPromote ? 2 : 1);
 
     /// <summary>Each grade is half as good again as the one below.</summary>
     public double Power => Math.Pow(1.5, Grade - 1);

@@ -24,7 +24,7 @@ sealed class PromotionInfoTable : Table<BS_BASE_PROMOTION_INFO>
             }
             // Screens ask with either form.
             foreach (var form in knight.Forms.Take(2))
-                Add(new() { Index = form, CharacterIndex = Keys.Knight(knight.Number), promotionInfo = steps }, knight.File, knight.Line);
+                Add(new() { Index = form, CharacterIndex = knight.Key, promotionInfo = steps }, knight.File, knight.Line);
         }
     }
 }
@@ -43,7 +43,7 @@ static class Materials
     /// <summary>The knight itself and two others of a grade; any of that grade will do.</summary>
     public static (int[] Knights, float[] Amounts) Of(Knight knight, int grade, float amount)
     {
-        var others = Knights.All.Where(other => other.Grade == grade && other != knight).Take(2).Select(other => Keys.Knight(other.Number));
-        return ([Keys.Knight(knight.Number), .. others], [amount, amount, amount]);
+        var others = Knights.All.Where(other => other.Grade == grade && other != knight).Take(2).Select(other => other.Key);
+        return ([knight.Key, .. others], [amount, amount, amount]);
     }
 }

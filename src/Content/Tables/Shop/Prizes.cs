@@ -30,7 +30,7 @@ sealed record Prize(GachaRewardType Kind, int Lowest, int Highest)
                select Keys.Equipment(set, piece),
         ],
         ARTIFACT => [.. Enum.GetValues<ArtifactType>().Select(piece => Keys.Artifact(grade, piece))],
-        CHARACTER => [.. Knights.All.Where(knight => knight.Grade == grade && !knight.IsFromRaids).Select(knight => Keys.Knight(knight.Number))],
+        CHARACTER => [.. Knights.All.Where(knight => knight.Grade == grade && !knight.IsFromRaids).Select(knight => knight.Key)],
         _ => [.. Enum.GetValues<RuneEquipmentType>().Select(rune => Keys.Rune(grade, rune))],
     };
 
