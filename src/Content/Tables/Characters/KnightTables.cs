@@ -10,23 +10,19 @@ sealed partial class CharacterTable
     void AddKnights()
     {
         foreach (var knight in Knights.All)
-        {
-            var form = Form(knight, Keys.Knight(knight.Number), 0, knight.CanPromote ? Keys.Promoted(knight.Number) : 0);
-            Add(form, knight.File, knight.Line);
-            if (!knight.CanPromote) continue;
-            form = Form(knight, Keys.Promoted(knight.Number), 1, 0);
-            if (knight.CanAwaken) form.AwTransformer = Keys.Awakened(knight.Number);
-            Add(form, knight.File, knight.Line);
-            if (knight.CanAwaken) Add(Form(knight, Keys.Awakened(knight.Number), 2, 0), knight.File, knight.Line);
-        }
+            foreach (var (evolution, form) in knight.Forms.Index())
+                Add(Form(knight, form, evolution), knight.File, knight.Line);
     }
 
     /// <summary>A knight as it is, promoted or awakened. What each promotion adds comes on top, from the parameters.</summary>
-    static BS_BASE_CHARACTER Form(Knight knight, int key, int evolution, int next)
+    static BS_BASE_CHARACTER Form(Knight knight, int key, int evolution)
     {
         string[] looks = ["", "-promoted", "-awakened"];
         var row = knight.Role.Row(key, knight.Figure + looks[evolution], knight.Power * (1 + 0.2 * evolution));
-        (row._BaseCharIndex, row._Transformer) = (Keys.Knight(knight.Number), next);
+        row._BaseCharIndex = knight.Key;
+        var next = knight.Forms.ElementAtOrDefault(evolution + 1);
+        if (evolution == 0) row._Transformer = next;
+        else row.AwTransformer = next;
         row.LocalNameIndex = Keys.Name(row._BaseCharIndex);
         (row.Type, row.Area, row.Rank, row.EvolutionGrade) = (CharacterType.UNIT, knight.People, knight.Grade + evolution, evolution);
         row.SoulStone = SoulStones[knight.Grade - 1];
@@ -48,7 +44,7 @@ sealed partial class CharacterSkillTable
     {
         foreach (var knight in Knights.All)
             foreach (var form in knight.Forms)
-                Add(form, knight.Role, knight.Attack, knight.Skill, knight.SkillChance, $"skill-{knight.Icon}", Keys.Knight(knight.Number), knight.File, knight.Line);
+                Add(form, knight.Role, knight.Attack, knight.Skill, knight.SkillChance, $"skill-{knight.Icon}", knight.Key, knight.File, knight.Line);
     }
 }
 
@@ -58,7 +54,7 @@ sealed partial class SpecialSkillTable
     {
         foreach (var knight in Knights.All)
             if (knight.Extra != null)
-                Add(Keys.Knight(knight.Number), 0, knight.Extra, 10, $"skill-{knight.Icon}", cutIn: Keys.Knight(knight.Number),
+                Add(knight.Key, 0, knight.Extra, 10, $"skill-{knight.Icon}", cutIn: knight.Key,
                     picture: $"face-{knight.Figure}-awakened", file: knight.File, line: knight.Line);
     }
 }
