@@ -102,7 +102,6 @@ sealed partial class SpecialSkillTable
     {
         var grows = slot < Levels.Length;
         Add(god.Key, slot, move, coolTime, $"skill-{icon}", grows ? god.People : CharacterArea.NONE,
-            grows ? Levels[slot] : null, grows ? Steps : null, god.Key, $"face-{god.Figure}",
-            slot == 2 ? god.Figure["god-".Length..] : null, line: line);
+            grows ? Levels[slot] : null, god.Key, $"face-{god.Figure}", slot == 2 ? god.Figure["god-".Length..] : null, line: line);
     }
 }

@@ -138,10 +138,9 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
         row.ACastSoundName = $"cast_{Element}";
     }
 
-    /// <summary>A special skill, whose strength may grow in steps: percent of the usual, for each.</summary>
-    public void WriteSpecial(BS_BASE_SPECIAL_SKILL row, bool ranged, params int[] steps)
+    /// <summary>A special skill, which is cast from afar and may grow in steps: percent of the usual strength, for each.</summary>
+    public void WriteSpecial(BS_BASE_SPECIAL_SKILL row, int[] steps)
     {
-        if (steps.Length == 0) steps = [100];
         row.ASysEffectIndex = Keys.Effect(Kind, For);
         row.AAttackPos = Positions;
         row.ARangeType = Shape;
@@ -150,10 +149,10 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
         row.AEffectValuePercent_Raw = [.. steps.Select(step => Percent * step / 100)];
         row.AEffectTime = Seconds;
         row.AEffectReduce = Fade;
-        (row.AProjectileType, row.AProjectileName, row.AProjectileSpeed) = Missile(ranged);
+        (row.AProjectileType, row.AProjectileName, row.AProjectileSpeed) = Missile(ranged: true);
         row.AAttackCount = Hits;
         row.AChainCount = Chains;
-        row.ASkillRange = Range(ranged);
+        row.ASkillRange = Range(ranged: true);
         row.AStartPrefab = $"cast-{Element}";
         row.ATargetPrefab = Mark;
         row.ATargetCameraShake = Shake;
@@ -164,7 +163,7 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
 
     CharSkillAAttackPos[] Positions => Low ? [CharSkillAAttackPos.GROUND] : [CharSkillAAttackPos.GROUND, CharSkillAAttackPos.FLIGHT];
     int Chains => Shape == CHAIN_TARGET ? Hits : 0;
-    BuffSysInfo[] Lasting => [.. Boons.Select(boon => boon.Row())];
+    BuffSysInfo[] Lasting => [.. Boons.Select(boon => boon.Row(100))];
     string? Mark => !Hurts ? null : Shape is SINGLE_TARGET or MULTI_TARGET or CHAIN_TARGET ? $"hit-{Element}" : $"burst-{Element}";
     float Shake => Hurts && Worth > 4 ? Math.Min((float)Math.Round(Worth / 4, 1), 3) : 0;
 
@@ -194,7 +193,7 @@ sealed record Boon(SysEffectType Kind, int Value, float Seconds, SysEffectTarget
         BuffSysEffectIndex = Keys.Effect(Kind, For),
         buffApplyType = IsHarmful ? CharSkillBuffApplyType.ENEMY : CharSkillBuffApplyType.OUR,
         BuffSysEffectPercent = 100,
-        BuffSysValuePercent_Raw = steps.Length == 0 ? [Value] : [.. steps.Select(step => Value * step / 100)],
+        BuffSysValuePercent_Raw = [.. steps.Select(step => Value * step / 100)],
         BuffSysEffectTime = Seconds,
         BuffSysEffectPrefab = $"buff-{Look}",
     };

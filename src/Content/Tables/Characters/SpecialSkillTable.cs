@@ -18,7 +18,7 @@ sealed partial class SpecialSkillTable : Table<BS_BASE_SPECIAL_SKILL>
     /// A special skill in the slot of a character, from 0. Those with a people grow with the levels of its god. The
     /// greatest fill the whole field: "dawn" has the effect special-dawn and the sound special_dawn.
     /// </summary>
-    void Add(int character, int slot, Move move, float coolTime, string icon, CharacterArea people = CharacterArea.NONE, int[]? levels = null, int[]? steps = null,
+    void Add(int character, int slot, Move move, float coolTime, string icon, CharacterArea people = CharacterArea.NONE, int[]? levels = null,
         int cutIn = 0, string? picture = null, string? spectacle = null, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
     {
         var words = Keys.Deed(character, slot + 2);
@@ -37,7 +37,7 @@ sealed partial class SpecialSkillTable : Table<BS_BASE_SPECIAL_SKILL>
             SpSkillEXDescLocalIndex = words + 1,
             SpSkillEXImagePath = picture,
         };
-        move.WriteSpecial(row, true, steps ?? []);
+        move.WriteSpecial(row, levels == null ? [100] : Steps);
         if (spectacle != null) (row.AStartPrefab, row.ACastSoundName) = ($"special-{spectacle}", $"special_{spectacle}");
         Add(row, file, line);
     }
