@@ -186,7 +186,7 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
 /// <summary>Something that lasts, harmful or not, and comes with a move.</summary>
 sealed record Boon(SysEffectType Kind, int Value, float Seconds, SysEffectTargetType For)
 {
-    public bool IsHarmful => Kind is (>= DOT_DAMAGE and <= BOWING_ATTACK) or (>= DECREASE_ATTACK_ABLITY and <= DECREASE_AVOID_RATIO) or BUFF_OFF;
+    public bool IsHarmful => SysEffectTable.Status(Kind) == SysEffectStatusType.HARM;
 
     public BuffSysInfo Row(params int[] steps) => new()
     {

@@ -43,9 +43,9 @@ sealed class SysEffectTable : Table<BS_BASE_SYS_EFFECT>
     };
 
     /// <summary>The kinds are numbered by what they do.</summary>
-    static SysEffectStatusType Status(SysEffectType kind) => (int)kind switch
+    public static SysEffectStatusType Status(SysEffectType kind) => (int)kind switch
     {
-        103 => SysEffectStatusType.BENEFIT,
+        (int)HEALING => SysEffectStatusType.BENEFIT,
         < 300 or (> 3000 and < 4100) or (int)BUFF_OFF => SysEffectStatusType.HARM,
         > 6000 and < 6900 or (int)INCREASE_PREMIUM_LEVEL or (int)INCREASE_TOWER_MONEY_AMOUNT => SysEffectStatusType.ETC,
         _ => SysEffectStatusType.BENEFIT,
