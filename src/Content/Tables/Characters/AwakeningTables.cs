@@ -4,7 +4,8 @@ namespace Hourgate.Content;
 
 sealed class AwakeningInfoTable : Table<BS_BASE_AWAKENING_INFO>
 {
-    static readonly (int Stones, int MaxLevel)[] Steps = [(100, 1850), (250, 2000)];
+    /// <summary>What each awakening takes besides knights, the tickets that it takes in place of them, and the cap that it gives.</summary>
+    public static readonly (int Stones, int Tickets, int MaxLevel)[] Steps = [(100, 10, 1850), (250, 20, 2000)];
 
     protected override void Fill()
     {
@@ -34,8 +35,12 @@ sealed class AwakeningTicketTable : Table<BS_BASE_AWAKENING_TICKET>
     protected override void Fill()
     {
         for (var rank = 6; rank <= 7; rank++)
-            Add(new() { Index = rank, Rank = rank,
-                Steps = [new() { AwakeningTicketCount = 10, AwakeningStoneCount = 100 }, new() { AwakeningTicketCount = 20, AwakeningStoneCount = 250 }] });
+            Add(new()
+            {
+                Index = rank,
+                Rank = rank,
+                Steps = Array.ConvertAll(AwakeningInfoTable.Steps, step => new AwakeningTicket { AwakeningTicketCount = step.Tickets, AwakeningStoneCount = step.Stones }),
+            });
     }
 }
 
