@@ -44,10 +44,13 @@ sealed class LayoutBuilder(Layouts layouts)
             if (arranger.Fits) arranger.Least = new(ownWidth ? 0 : size.X, ownHeight ? 0 : size.Y);
             else if (ownWidth) arranger.Most = new(plan.X.Room(around.X) - 2 * arranger.Pad.X, 0);
             arranger.Arrange();
-            var content = arranger.ContentSize + arranger.Pad * 2;
-            if (!arranger.Fits) (widget.Width, widget.Height) = (ownWidth ? content.X : size.X, ownHeight ? content.Y : size.Y);
+            if (!arranger.Fits && (ownWidth || ownHeight))
+            {
+                var content = arranger.ContentSize + arranger.Pad * 2;
+                (widget.Width, widget.Height) = (ownWidth ? content.X : size.X, ownHeight ? content.Y : size.Y);
+                arranger.Arrange();
+            }
             size = new(widget.Width, widget.Height);
-            arranger.Arrange();
         }
         Place(node, plan, widget, size, around);
         return node;
