@@ -19,6 +19,12 @@ public sealed partial class Node
 
     internal Affine WorldPlacement => Parent == null ? Placement : Parent.WorldPlacement * Placement;
 
+    /// <summary>
+    /// Where this stands in the coordinates of a node above it. Going by way of the screen won't do: an opening popup
+    /// may have no size there yet.
+    /// </summary>
+    internal Affine PlacementIn(Node above) => this == above ? Affine.Identity : Parent!.PlacementIn(above) * Placement;
+
     public Vec3 WorldPosition
     {
         get => Parent?.ToWorld(Position) ?? Position;

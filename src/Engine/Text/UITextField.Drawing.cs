@@ -57,11 +57,7 @@ public sealed partial class UITextField
     }
 
     /// <summary>From the label's coordinates to the field's.</summary>
-    Box Here(in Box box)
-    {
-        var place = Node.WorldPlacement.Inverse() * Label.Node.WorldPlacement;
-        return place.Bounds(box);
-    }
+    Box Here(in Box box) => Label.Node.PlacementIn(Node).Bounds(box);
 
     protected internal override void Draw(DrawList list, in Look look)
     {

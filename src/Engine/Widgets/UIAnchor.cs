@@ -22,7 +22,7 @@ public sealed class UIAnchor : Component
     {
         if (Node.Parent is not { } parent || Node.Get<UIWidget>() is not { } widget) return;
         var around = ToScreen ? parent.WorldPlacement.Inverse().Bounds(Host.Screen.Area)
-            : parent.GetAbove<UIWidget>() is { } above ? Seen(above, parent) : Host.Screen.Area;
+            : parent.GetAbove<UIWidget>() is { } above ? parent.PlacementIn(above.Node).Inverse().Bounds(above.Area) : Host.Screen.Area;
         if (Left is { } l && Right is { } r) widget.Width = Math.Max(0, around.Width - l - r);
         if (Top is { } t && Bottom is { } b) widget.Height = Math.Max(0, around.Height - t - b);
         var area = widget.Area;
@@ -37,8 +37,4 @@ public sealed class UIAnchor : Component
     {
         if (EachFrame) Update();
     }
-
-    /// <summary>The box of a widget further up, as the parent's coordinates have it.</summary>
-    static Box Seen(UIWidget above, Node parent) =>
-        above.Node == parent ? above.Area : (parent.WorldPlacement.Inverse() * above.Node.WorldPlacement).Bounds(above.Area);
 }

@@ -57,7 +57,7 @@ public partial class UIScrollView : UIWidget, ITouchable
     protected internal override Box Extent => panel?.Window ?? Area;
 
     /// <summary>All there is to see, in the node's coordinates.</summary>
-    public Box Content => Wrap(Node) is { } wrap ? PlacementOf(wrap.Node).Bounds(wrap.Content) : Node.BoundsBelow();
+    public Box Content => Wrap(Node) is { } wrap ? wrap.Node.PlacementIn(Node).Bounds(wrap.Content) : Node.BoundsBelow();
 
     /// <summary>Whether all of the content is in view.</summary>
     public bool Fits
@@ -118,9 +118,6 @@ public partial class UIScrollView : UIWidget, ITouchable
         var (range, done, view) = IsHorizontal ? (most.X - least.X, most.X, Inner.Width) : (most.Y - least.Y, -least.Y, Inner.Height);
         Bar.Show(range > 0 ? done / range : 0, range > 0 ? view / (view + range) : 1);
     }
-
-    /// <summary>Where a node below stands, in this one's coordinates. World ones won't do: an opening popup may have no size yet.</summary>
-    internal Affine PlacementOf(Node below) => below == Node ? Affine.Identity : PlacementOf(below.Parent!) * below.Placement;
 
     protected override void OnCreated()
     {

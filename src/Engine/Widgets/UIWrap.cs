@@ -111,7 +111,7 @@ public sealed class UIWrap : Component
         get
         {
             if (View is not { } scroll) return null;
-            var window = scroll.PlacementOf(Node).Inverse().Bounds(scroll.Panel.Window ?? scroll.Area);
+            var window = Node.PlacementIn(scroll.Node).Inverse().Bounds(scroll.Panel.Window ?? scroll.Area);
             return IsHorizontal ? (window.Left + RowSize / 2f, window.Width) : (RowSize / 2f - window.Top, window.Height);
         }
     }

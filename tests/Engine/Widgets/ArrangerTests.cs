@@ -131,4 +131,15 @@ public class ArrangerTests : IDisposable
         host.Step();
         Assert.Equal((1400, new Vec3(-60, -345)), (bar.Get<UIWidget>()!.Width, bar.Position));
     }
+
+    [Fact]
+    public void AnchorsFindTheirEdgesInAPopupThatIsStillOpening()
+    {
+        box.Scale = default;
+        var bar = player.Box("bar", 0, 0, 10, 20, new Node("plain", box) { Position = new(50, 0) });
+        var anchor = bar.Add<UIAnchor>();
+        (anchor.Left, anchor.Right) = (10, 30);
+        anchor.Update();
+        Assert.Equal((260, new Vec3(-60, 0)), (bar.Get<UIWidget>()!.Width, bar.Position));
+    }
 }
