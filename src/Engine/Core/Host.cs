@@ -116,21 +116,16 @@ public sealed partial class Host : IDisposable
     /// The client's only instance of a class, made on first use. An instance that was destroyed is made anew. A
     /// component gets a node of its own, which lasts through scene changes.
     /// </summary>
-    public T Single<T>() where T : class, new()
-    {
-        if (FindSingle<T>() is { } known) return known;
-        var made = new T();
-        singles[typeof(T)] = made;
-        // Only now: its created hook may ask for others that ask for this one.
-        if (made is Component component) new Node(typeof(T).Name, GlobalRoot).Add(component);
-        return made;
-    }
+    public T Single<T>() where T : class, new() => Single(static () => new T());
 
+    /// <inheritdoc cref="Single{T}()"/>
     public T Single<T>(Func<T> make) where T : class
     {
         if (FindSingle<T>() is { } known) return known;
         var made = make();
         singles[typeof(T)] = made;
+        // Only now: its created hook may ask for others that ask for this one.
+        if (made is Component component) new Node(typeof(T).Name, GlobalRoot).Add(component);
         return made;
     }
 
