@@ -46,6 +46,13 @@ public sealed partial class Node
         return path.IsEmpty || path[^1] == '/' && Parent != null && Parent.EndsPath(path[..^1]);
     }
 
+    /// <summary>Whether a node is this one or lies below it.</summary>
+    internal bool Holds(Node? node)
+    {
+        while (node != null && node != this) node = node.Parent;
+        return node != null;
+    }
+
     public T? Get<T>() where T : class
     {
         foreach (var component in components)

@@ -111,8 +111,7 @@ public sealed partial class Node
     public void SetParent(Node? parent, bool keepWorld = true)
     {
         if (parent == Parent || IsDestroyed) return;
-        for (var node = parent; node != null; node = node.Parent)
-            if (node == this) throw new InvalidOperationException($"{Path} can't move below itself");
+        if (Holds(parent)) throw new InvalidOperationException($"{Path} can't move below itself");
         var (position, angle, scale) = (WorldPosition, WorldAngle, WorldScale);
         Parent?.Release(this);
         Parent = parent;

@@ -39,12 +39,7 @@ public sealed partial class Input
     public event Action<Node?, bool>? PressedAnywhere;
 
     /// <summary>Whether the pointer holds this node or one below it.</summary>
-    public bool IsPressing(Node node)
-    {
-        for (var at = PressedNode; at != null; at = at.Parent)
-            if (at == node) return true;
-        return false;
-    }
+    public bool IsPressing(Node node) => node.Holds(PressedNode);
 
     /// <summary>This node shows something else from now on: a press that holds it is no click any more.</summary>
     internal void Forget(Node node)
