@@ -243,10 +243,10 @@ public class TweenTests : IDisposable
     [Fact]
     public void AuthoredKeysAreMetAndNeverOvershot()
     {
-        var curve = KeyCurve.Parse("0 0, 1 10, 2 10, 4 -2");
+        var curve = KeyCurve.TryParse("0 0, 1 10, 2 10, 4 -2")!;
         Assert.Equal([0, 10, 10, -2, -2], new[] { -1f, 1, 2, 4, 9 }.Select(curve.At));
         for (var t = 0f; t < 4; t += 0.01f) Assert.InRange(curve.At(t), -2.001, 10.001);
-        Assert.Equal(5, KeyCurve.Parse("0 0, 1 10").At(0.5f), 0.001);
+        Assert.Equal(5, KeyCurve.TryParse("0 0, 1 10")!.At(0.5f), 0.001);
     }
 
     [Theory]
@@ -254,7 +254,7 @@ public class TweenTests : IDisposable
     [InlineData("0 1, 0 2")]
     [InlineData("0 one")]
     [InlineData("0 1 2")]
-    public void BrokenKeysAreRefused(string keys) => Assert.Throws<FormatException>(() => KeyCurve.Parse(keys));
+    public void BrokenKeysAreRefused(string keys) => Assert.Null(KeyCurve.TryParse(keys));
 
     [Fact]
     public void RunningTweensAllocateNothing()

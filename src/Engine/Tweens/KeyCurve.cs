@@ -38,10 +38,7 @@ public sealed class KeyCurve
     public static KeyCurve Even(params float[] values) =>
         new(Enumerable.Range(0, values.Length).Select(i => values.Length == 1 ? 0 : i / (values.Length - 1f)).ToArray(), values);
 
-    /// <exception cref="FormatException">Says what was expected.</exception>
-    public static KeyCurve Parse(string text) =>
-        TryParse(text) ?? throw new FormatException($"expected keys as \"time value, time value, …\", each later than the one before, not \"{text}\"");
-
+    /// <summary>None when a key isn't two numbers, or not later than the one before.</summary>
     public static KeyCurve? TryParse(string text)
     {
         var keys = text.Split(',');
