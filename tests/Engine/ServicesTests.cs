@@ -80,13 +80,13 @@ public class ServicesTests : IDisposable
         using var folder = new TemporaryFolder();
         host.OpenUserFolder(folder.Path);
         var told = new List<string>();
-        host.PauseChanged += _ => throw new InvalidOperationException("a faulty handler");
-        host.PauseChanged += paused =>
+        host.PauseChanged.Add(_ => throw new InvalidOperationException("a faulty handler"));
+        host.PauseChanged.Add(paused =>
         {
             told.Add(paused ? "paused" : "resumed");
             host.Preferences.Set("told", told.Count);
-        };
-        host.Quitting += () => host.Preferences.Set("told", -1);
+        });
+        host.Quitting.Add(() => host.Preferences.Set("told", -1));
 
         int Stored()
         {

@@ -14,7 +14,7 @@ public sealed partial class Sounds : IDisposable
     internal Sounds(Host host)
     {
         this.host = host;
-        host.PauseChanged += Pause;
+        host.PauseChanged.Add(Pause);
     }
 
     /// <summary>All voices that sound now, music among them, in the order of their starts.</summary>

@@ -7,10 +7,10 @@ public sealed partial class Host
     public bool IsPaused { get; private set; }
 
     /// <summary>Told true when the game is minimised and false when it returns.</summary>
-    public event Action<bool>? PauseChanged;
+    public Handlers<bool> PauseChanged { get; } = new();
 
     /// <summary>The last chance to store something: the preferences are saved right after.</summary>
-    public event Action? Quitting;
+    public Handlers Quitting { get; } = new();
 
     /// <summary>The window closes when it sees this.</summary>
     public bool HasQuit { get; private set; }
@@ -22,8 +22,7 @@ public sealed partial class Host
     {
         if (IsPaused == paused || HasQuit) return;
         IsPaused = paused;
-        foreach (var handler in Delegate.EnumerateInvocationList(PauseChanged))
-            Guard(() => handler(paused), paused ? "pausing" : "resuming");
+        PauseChanged.Call(paused ? "pausing" : "resuming", paused);
         if (paused) Preferences.Save();
     }
 
@@ -31,7 +30,7 @@ public sealed partial class Host
     {
         if (HasQuit) return;
         HasQuit = true;
-        foreach (var handler in Delegate.EnumerateInvocationList(Quitting)) Guard(handler, "quitting");
+        Quitting.Call("quitting");
         Preferences.Save();
     }
 

@@ -69,7 +69,7 @@ public sealed partial class Host : IDisposable
     internal Tweens Tweens { get; }
 
     /// <summary>The application's own work, once a frame, before the components' hooks.</summary>
-    public event Action? Tick;
+    public Handlers Tick { get; } = new();
 
     /// <summary>Makes this the client of the calling thread, as when tests hand one from thread to thread.</summary>
     public void Enter() => current = this;
@@ -88,7 +88,7 @@ public sealed partial class Host : IDisposable
         for (var n = posted.Count; n > 0 && posted.TryDequeue(out var action); n--) Guard(action, "posted work");
         Guard(inputFrame, "input");
         Frames.Start();
-        foreach (var handler in Delegate.EnumerateInvocationList(Tick)) Guard(handler, "the application's frame");
+        Tick.Call("the application's frame");
         Frames.Frame();
         Routines.Frame();
         Tweens.Frame();

@@ -36,7 +36,7 @@ public sealed partial class Input
     internal bool HasScrolled;
 
     /// <summary>Every press (true) and release (false) anywhere, with the node that it hits, if any.</summary>
-    public event Action<Node?, bool>? PressedAnywhere;
+    public Handlers<Node?, bool> PressedAnywhere { get; } = new();
 
     /// <summary>Whether the pointer holds this node or one below it.</summary>
     public bool IsPressing(Node node) => node.Holds(PressedNode);
@@ -109,7 +109,7 @@ public sealed partial class Input
         PressedNode = Catcher() ?? Hovered.OrNone();
         (pressedAt, pressedTime) = (Pointer, host.Clock.Time);
         pressedBox = under == null ? default : host.Picture.Seen(under);
-        Announce(PressedNode, true);
+        PressedAnywhere.Call("a press anywhere", PressedNode, true);
         Hold();
         Tell(PressedNode, static t => t.OnPress(true));
     }
@@ -120,7 +120,7 @@ public sealed partial class Input
         Hover();
         IsDown = false;
         var node = PressedNode.OrNone();
-        Announce(node, false);
+        PressedAnywhere.Call("a release anywhere", node, false);
         var (drag, click) = (dragged, !isOut && !isTaken && dragged == null && node != null && node.IsActive && Hovered == node);
         dragged = null;
         // Also to what was hidden meanwhile: it heard of the press, and would believe itself held for ever.
@@ -193,11 +193,6 @@ public sealed partial class Input
         if (!IsDown || isLong || isOut || dragged != null || host.Clock.Time - pressedTime < LongPressTime) return;
         isLong = true;
         Tell(PressedNode.OrNone(), t => isTaken |= t.OnLongPress());
-    }
-
-    void Announce(Node? node, bool down)
-    {
-        if (PressedAnywhere is { } tell) host.Guard(() => tell(node, down), "a press notice");
     }
 
     void Hold()

@@ -49,7 +49,7 @@ public sealed partial class Input(Host host)
     public double LastUse { get; private set; }
 
     /// <summary>The back key (Escape) went down, and no text field had a use for it.</summary>
-    public event Action? Back;
+    public Handlers Back { get; } = new();
 
     /// <summary>Who gets the keys and the typed text now; none: nobody is writing.</summary>
     public ITypist? Typist { get; private set; }
@@ -107,7 +107,7 @@ public sealed partial class Input(Host host)
             case Kind.KeyDown:
                 var repeats = !held.Add(what.Key);
                 if (!repeats) wentDown.Add(what.Key);
-                if (Typist?.OnKey(what.Key) != true && what.Key == Key.Escape && !repeats) Back?.Invoke();
+                if (Typist?.OnKey(what.Key) != true && what.Key == Key.Escape && !repeats) Back.Call("the back key");
                 break;
             case Kind.KeyUp:
                 if (held.Remove(what.Key)) wentUp.Add(what.Key);

@@ -177,7 +177,7 @@ public class InputTests : IDisposable
     public void EscapeIsTheBackKey()
     {
         var backs = 0;
-        host.Input.Back += () => backs++;
+        host.Input.Back.Add(() => backs++);
         host.Input.KeyDown(Key.Escape);
         host.Input.KeyDown(Key.Escape); // the system repeats it while it is held
         host.Step();

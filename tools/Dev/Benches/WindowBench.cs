@@ -43,7 +43,7 @@ static class WindowBench
         public double FirstPicture { get; private set; }
         public double? Minimised { get; private set; }
 
-        protected override void OnStarted() => Host.PauseChanged += OnPause;
+        protected override void OnStarted() => Host.PauseChanged.Add(OnPause);
 
         protected override void OnFrame()
         {

@@ -31,10 +31,10 @@ public sealed class ScreenSaver : MonoSingleton<ScreenSaver>
     protected override void OnCreated()
     {
         Host.Picture.Saver = View;
-        Host.PauseChanged += OnPause;
+        Host.PauseChanged.Add(OnPause);
     }
 
-    protected override void OnDestroyed() => Host.PauseChanged -= OnPause;
+    protected override void OnDestroyed() => Host.PauseChanged.Remove(OnPause);
 
     protected override void OnFrame()
     {

@@ -50,8 +50,8 @@ public sealed class BackButtonManager : MonoSingleton<BackButtonManager>
         foreach (var box in GlobalPopups.ToArray()) box.RemoveView(); // those that the answers brought
     }
 
-    protected override void OnCreated() => Host.Input.Back += CloseLatestUI;
-    protected override void OnDestroyed() => Host.Input.Back -= CloseLatestUI;
+    protected override void OnCreated() => Host.Input.Back.Add(CloseLatestUI);
+    protected override void OnDestroyed() => Host.Input.Back.Remove(CloseLatestUI);
 
     void StepBack()
     {

@@ -14,7 +14,7 @@ public sealed class ScreenSaverTests : GameTest
     public ScreenSaverTests()
     {
         player.Box("Button", 0, 0, 200, 100).Add<TapListener>().Click = _ => taps++;
-        host.Input.Back += () => backs++;
+        host.Input.Back.Add(() => backs++);
         view = ScreenSaver.Instant.View!;
     }
 
