@@ -26,12 +26,7 @@ public class AssetsTests : IDisposable
         folder.Dispose();
     }
 
-    void Ship(string path, string text, Encoding? encoding = null)
-    {
-        var file = Path.Combine(host.Assets.Root!, path);
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, text, encoding ?? new UTF8Encoding(false));
-    }
+    string Ship(string path, string text) => folder.Write($"shipped/{path}", text);
 
     string BundleFile(string name) => Path.Combine(host.Assets.Bundles.Folder!, Folders.FileName(name));
 
@@ -110,7 +105,7 @@ public class AssetsTests : IDisposable
     {
         foreach (var encoding in (Encoding[])[Encoding.UTF8, Encoding.Unicode, new UTF8Encoding(false)])
         {
-            Ship("a.txt", "기사", encoding);
+            File.WriteAllText(Ship("a.txt", ""), "기사", encoding);
             Assert.Equal("기사", host.Assets.LoadText("a.txt"));
         }
     }
