@@ -17,14 +17,14 @@ public sealed partial class ShowroomBattle
         }
         if (skilled)
         {
-            var beam = Take(beams, NewBeam);
+            var beam = Take(beams, "Beam");
             (beam.Get<Beam>()!.From, beam.Get<Beam>()!.To) = (by.Heart, enemy.Heart);
             After(0.25f, () => Put(beams, beam));
             Land(enemy, damage * 1.5f);
             return;
         }
         var missiles = by.IsArcher ? arrows : spells;
-        var missile = Take(missiles, () => Layout(by.IsArcher ? "Arrow" : "Spell", Node));
+        var missile = Take(missiles, by.IsArcher ? "Arrow" : "Spell");
         var hand = by.Figure.BonePosition("fire");
         missile.WorldPosition = by.Node.ToWorld(new(hand.X, hand.Y));
         Flight.Start(missile, enemy.Heart, 0.35f / Math.Max(0.1f, Speed), new(0, by.IsArcher ? 20 : 60), () =>
@@ -39,12 +39,12 @@ public sealed partial class ShowroomBattle
         enemy.Suffer(damage);
         Host.Sounds.PlayClip(enemy.IsAlive ? "Sound/hit.wav" : "Sound/death.wav", volume: 0.6f);
         var at = enemy.Node.Position + new Vec3(0, 60);
-        var spark = Take(sparks, NewSpark);
+        var spark = Take(sparks, "Spark");
         spark.Position = at;
         spark.Get<Particles>()!.Play();
         After(0.8f, () => Put(sparks, spark));
 
-        var number = Take(numbers, NewNumber);
+        var number = Take(numbers, "Damage");
         number.Get<UILabel>().SetNumber((int)damage, "n0");
         number.Position = at + new Vec3(Host.Random.Next(-24, 24), 30);
         TweenPosition.Start(number, 0.7f, number.Position, number.Position + new Vec3(0, 70), Curve.EaseOut);
@@ -57,7 +57,7 @@ public sealed partial class ShowroomBattle
         if (Purse == null) return;
         for (var i = 0; i < 5; i++)
         {
-            var coin = Take(coins, NewCoin);
+            var coin = Take(coins, "Coin");
             coin.Position = at + new Vec3(Host.Random.Next(-30, 30), 20);
             Flight.Start(coin, Purse, 0.5f + i * 0.08f, new(Host.Random.Next(-120, 120), 100), () =>
             {
@@ -67,9 +67,9 @@ public sealed partial class ShowroomBattle
         }
     }
 
-    static Node Take(Stack<Node> pool, Func<Node> make)
+    Node Take(Stack<Node> pool, string layout)
     {
-        var node = pool.Count > 0 ? pool.Pop() : make();
+        var node = pool.Count > 0 ? pool.Pop() : Layout(layout, Node);
         node.SetActive(true);
         return node;
     }
@@ -79,38 +79,5 @@ public sealed partial class ShowroomBattle
         if (!node.Exists()) return;
         node.SetActive(false);
         pool.Push(node);
-    }
-
-    Node NewSpark()
-    {
-        var node = new Node("Spark", Node) { Scale = new(0.6f, 0.6f) };
-        var particles = node.Add<Particles>();
-        (particles.Effect, particles.SortingOrder) = ("hit-spark", 950);
-        return node;
-    }
-
-    Node NewNumber()
-    {
-        var node = new Node("Damage", Node);
-        var label = node.Add<UILabel>();
-        (label.FontSize, label.Bold, label.Outline, label.Colour, label.SortingOrder) = (30, true, 4, Colour.FromRgb(0xf2b84b), 960);
-        return node;
-    }
-
-    Node NewBeam()
-    {
-        var node = new Node("Beam", Node);
-        var beam = node.Add<Beam>();
-        (beam.SpriteName, beam.Height, beam.Flow, beam.Colour, beam.SortingOrder) = ("strip-beam", 22, 900, Colour.FromRgb(0xe5d0ff), 945);
-        return node;
-    }
-
-    Node NewCoin()
-    {
-        var node = new Node("Coin", Node) { Scale = new(0.4f, 0.4f) };
-        var sprite = node.Add<UISprite>();
-        (sprite.SpriteName, sprite.SortingOrder) = ("coin", 970);
-        sprite.MakePixelPerfect();
-        return node;
     }
 }
