@@ -36,6 +36,8 @@ public class TweenTests : IDisposable
     public void StartingAnewForgetsDelayLoopAndProgress()
     {
         var tween = TweenAlpha.Start(node, 1, 0, 1);
+        tween.Ended.Add(Tell);
+        tween.Ended.Once(() => told.Add("the end of the first run"));
         (tween.Delay, tween.Loop) = (1, TweenLoop.PingPong);
         host.Run(1.6f);
         Assert.InRange(node.Get<UIWidget>()!.Alpha, 0.55f, 0.65f);
@@ -45,6 +47,7 @@ public class TweenTests : IDisposable
         host.Run(0.1f);
         Assert.Equal(0.5f, node.Get<UIWidget>()!.Alpha);
         Assert.False(tween.IsPlaying);
+        Assert.Equal(["finished"], told);
     }
 
     [Fact]

@@ -35,6 +35,9 @@ public abstract class HandlerList<TAction> where TAction : Delegate
         foreach (var entry in due) entry.Removed = true;
     }
 
+    /// <summary>Forgets those that wait for the next time only.</summary>
+    internal void DropOnce() => entries.RemoveAll(static e => e.Once);
+
     /// <summary>Runs all; a failing one is logged with the name of the owner, and the others still run.</summary>
     private protected void Call<T>(object owner, T value, Action<TAction, T> call)
     {

@@ -39,6 +39,7 @@ public abstract class Tween<TKind, T> : Tween where TKind : Tween<TKind, T>, new
     static TKind Start(TKind tween, float seconds, T from, T to, Curve curve)
     {
         (tween.Loop, tween.RealTime) = (TweenLoop.Once, false);
+        tween.Ended.DropOnce(); // they awaited the end of a run that never came
         tween.Play(seconds, from, to, curve);
         return tween;
     }

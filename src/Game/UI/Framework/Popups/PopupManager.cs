@@ -57,7 +57,7 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
         else if (uiType != UI_TYPE.UI_POPUP_LOADING)
         {
             if (!isMuteOpenSound) GeneralUtils.PlayPopupOpenSound();
-            Scale(popup, Vec3.One, Vec3.One * Swell, () => Scale(popup, Vec3.One * Swell, Vec3.One));
+            TweenScale.Start(popup.Node, Seconds, Vec3.One, Vec3.One * Swell).Ended.Once(() => TweenScale.Start(popup.Node, Seconds, Vec3.One));
         }
         popup.UI_Open(); // last, since one that has nothing to show closes itself at once
         return popup;
@@ -76,7 +76,7 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
         else if (uiType != UI_TYPE.UI_POPUP_LOADING)
         {
             if (popup is UI_PopupBase window) window.TakeTouches(false);
-            Scale(popup, Vec3.One, Vec3.One * Swell);
+            TweenScale.Start(popup.Node, Seconds, Vec3.One, Vec3.One * Swell);
             // By a clock of our own: the tween stands still when the way to a tower hides the popups of the lobby.
             closing.Add((popup, After(Seconds, () => End(popup))));
         }
@@ -103,13 +103,5 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
         }
         LobbyUIManager.Instant.Request_UIClose(popup.uiType);
         if (onCloseCallbackDict.Remove(popup.uiType, out var callback)) callback();
-    }
-
-    /// <summary>Each popup has a tween of its own. A new one takes the place of the last, with what that was to end in.</summary>
-    static void Scale(UI_MonoBase popup, Vec3 from, Vec3 to, Action? then = null)
-    {
-        var tween = TweenScale.Start(popup.Node, Seconds, from, to);
-        tween.Ended.Clear();
-        if (then != null) tween.Ended.Once(then);
     }
 }

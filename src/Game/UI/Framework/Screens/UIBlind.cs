@@ -38,7 +38,6 @@ public sealed class UIBlind : Component
     void Show()
     {
         Node.SetActive(true);
-        Node.GetOrAdd<TweenAlpha>().Ended.Clear();
         DepthManager.Instant.MoveToFront(Node, DepthManager.ListCategory.Popup);
     }
 }

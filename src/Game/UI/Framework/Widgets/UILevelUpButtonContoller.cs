@@ -86,7 +86,7 @@ public sealed class UILevelUpButtonContoller : Component
         if (tween.To != place)
         {
             node.SetActive(true);
-            TweenPosition.Start(node, SlideSeconds, place, Curve.EaseOut).Ended.Once(() => node.SetActive(tween.To != Vec3.Zero));
+            TweenPosition.Start(node, SlideSeconds, place, Curve.EaseOut).Ended.Once(() => node.SetActive(isOut));
         }
         if (isInstantly) tween.JumpToEnd();
     }
