@@ -22,7 +22,7 @@ public static partial class K75Formula
     {
         var models = K75ModelManager.Instant;
         return (models.mlGame.BonusMedalAmountByHeroLevel + StoryTotal(SysEffectType.INCREASE_REBIRTH_MEDAL_AMOUNT) + RebirthMedalPremiumPercent()
-            + models.mlKnightRuneModel.MedalObtainRatio + (models.mlCharacter?.GetMyGradeMedalTotalPercent() ?? 0)) / 100;
+            + models.mlKnightRuneModel.MedalObtainRatio + models.mlCharacter.GetMyGradeMedalTotalPercent()) / 100;
     }
 
     public static double RebirthEarnCoreMultiplier() =>

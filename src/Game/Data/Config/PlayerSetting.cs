@@ -20,6 +20,10 @@ public sealed class PlayerSetting : ScriptSingleton<PlayerSetting>
     public string ServerIp { get; set => field = value.Replace("^", ""); } = "127.0.0.1";
     public int ServerPort { get; set; } = 20450;
 
+    /// <summary>What client and server know of each other before they meet: half of the key of the login, and a password.</summary>
+    public uint[] KeyWords { get; set; } = [0x486F7572, 0x67617465];
+    public string Passcode { get; set; } = "timeless";
+
     public int MajorVersion => 1;
     public int MinorVersion => 1;
     public int BuildVersion => 0;

@@ -15,9 +15,7 @@ public sealed class RowFormat
 
     RowFormat(Type type)
     {
-        // The compiler numbers fields as they stand in the source; those of the base class come first.
-        cells = [.. type.GetFields(BindingFlags.Instance | BindingFlags.Public)
-            .OrderBy(field => field.DeclaringType == type).ThenBy(field => field.MetadataToken)];
+        cells = Declared.Fields(type);
         kinds = Array.ConvertAll(cells, field => new Cell(field.FieldType.GetElementType() ?? field.FieldType));
     }
 

@@ -1,0 +1,6 @@
+namespace Hourgate.Game;
+
+/// <summary>The event in which knights are collected.</summary>
+public sealed class K75EventCollectCharacterModel : K75Model
+{
+}

@@ -1,0 +1,89 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>How much the player has of each currency. Gold is kept in its stored form, as it travels.</summary>
+public sealed class K75MoneyModel : K75Model
+{
+    readonly Dictionary<CurrencyType, double> dicMoneyData = [];
+
+    /// <summary>The server has sent the whole purse.</summary>
+    public readonly Handlers money_initialize_event = new();
+
+    /// <summary>An amount was set. Also tells whether knights may have become affordable.</summary>
+    public readonly Handlers<CurrencyType, bool> money_update_event = new();
+
+    /// <summary>Tells when the server will add to a currency, and how often more can be bought.</summary>
+    public readonly Handlers<CurrencyData> currency_data_update_event = new();
+
+    /// <summary>A stage was skipped, by this knight.</summary>
+    public readonly Handlers<string> skip_stage_event = new();
+
+    /// <summary>How many keys of the road have been won.</summary>
+    public readonly Handlers<double> update_ChestKey = new();
+
+    /// <summary>-1 for what the player has never had, which is less than any price.</summary>
+    public double GetValue(CurrencyType type) => dicMoneyData.GetValueOrDefault(type, -1);
+
+    /// <inheritdoc cref="GetValue"/>
+    public BigDecimal GetGold() => dicMoneyData.TryGetValue(CurrencyType.PT_GOLD, out var stored) ? BigDecimal.FromDoubleNoScale(stored) : BigDecimal.ONE * -1;
+
+    /// <summary>
+    /// Sets an amount. Gold that the player has already changes only by permission: answers list it among other
+    /// currencies, as it was before what has been earned since.
+    /// </summary>
+    public void SetValue(CurrencyType type, double value, bool permitSetGold)
+    {
+        if (type == CurrencyType.PT_GOLD && !permitSetGold && dicMoneyData.ContainsKey(type)) return;
+        Store(type, value, characterUpdateCheck: true);
+    }
+
+    public void SetGold(BigDecimal value, bool permitSetGold) => SetValue(CurrencyType.PT_GOLD, value.ToDoubleNoScale(), permitSetGold);
+
+    public void AddValue(CurrencyType type, double value, bool characterUpdateCheck)
+    {
+        if (dicMoneyData.TryGetValue(type, out var held)) Store(type, held + value, characterUpdateCheck);
+        else Store(type, value, characterUpdateCheck: true);
+    }
+
+    public void AddGold(BigDecimal value) => AddValue(CurrencyType.PT_GOLD, value.ToDoubleNoScale(), characterUpdateCheck: true);
+
+    public void SkipStage(string name) => skip_stage_event.Call(this, name);
+
+    public void Net_rs_money_property(rs_money_property answer)
+    {
+        if (answer.type.Count == 0 || !Fits(answer, answer.type, answer.property)) return;
+        for (var i = 0; i < answer.type.Count; i++)
+        {
+            var (type, amount) = ((CurrencyType)answer.type[i], answer.property[i]);
+            if (type == CurrencyType.PT_CHEST_KEY_STAGE) update_ChestKey.Call(this, amount - GetValue(type));
+            SetValue(type, amount, permitSetGold: true);
+        }
+        money_initialize_event.Call(this);
+    }
+
+    public void Net_rs_currency_data(rs_currency_data answer)
+    {
+        if (!Fits(answer, answer.type, answer.propertyAmount, answer.remainTime, answer.remainBuyCount)) return;
+        for (var i = 0; i < answer.type.Count; i++)
+        {
+            var type = (CurrencyType)answer.type[i];
+            SetValue(type, answer.propertyAmount[i], permitSetGold: true);
+            currency_data_update_event.Call(this, new(type, answer.propertyAmount[i], answer.remainTime[i], answer.remainBuyCount[i]));
+        }
+    }
+
+    void Store(CurrencyType type, double value, bool characterUpdateCheck)
+    {
+        if (!(value >= 0))
+        {
+            if (PlayerSetting.StaticServerType != PlayerSetting.ServerTypes.Live) LogFile.Error($"{type} => {value}");
+            value = 0;
+        }
+        dicMoneyData[type] = value;
+        money_update_event.Call(this, type, characterUpdateCheck);
+    }
+}
+
+/// <summary>What the server says of a currency that it adds to by itself.</summary>
+public readonly record struct CurrencyData(CurrencyType Type, double Amount, long RemainTime, int RemainBuyCount);

@@ -1,0 +1,10 @@
+namespace Hourgate.Game;
+
+/// <summary>The chapters that the player has seen.</summary>
+public sealed class K75StoryModel : K75Model
+{
+    /// <summary>Whether a newcomer still has to be shown the way to the story.</summary>
+    public bool ShowsWelcomeGuide { get; private set; }
+
+    public void Set_Receive_WelcomeStoryGuide(bool shows) => ShowsWelcomeGuide = shows;
+}

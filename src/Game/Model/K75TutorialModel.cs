@@ -1,0 +1,6 @@
+namespace Hourgate.Game;
+
+/// <summary>How far the player has been taught.</summary>
+public sealed class K75TutorialModel : K75Model
+{
+}

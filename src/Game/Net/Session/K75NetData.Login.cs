@@ -1,0 +1,163 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+// The way from the server's greeting to an open session. Every connection takes it.
+public sealed partial class K75NetData
+{
+    const float Opaque = 1, Clear = 0.01f;
+
+    static NetworkSession Session => NetworkSession.Instant;
+    static PopupManager Popups => PopupManager.Instant;
+
+    /// <summary>Whether the server no longer takes this client.</summary>
+    public bool forceUpdate { get; private set; }
+
+    void HearLogin()
+    {
+        Hear<rs_welcome>(Net_rs_welcome);
+        Hear<rs_check_device_registered_v2>(Net_rs_check_device_registered);
+        Hear<rs_register_device>(answer => UseDevice(answer.deviceid));
+        Hear<rs_use_device_registered_v2>(Net_rs_use_device_registered);
+        Hear<rs_version>(Net_rs_version);
+        Hear<rs_check_unregister_account>(Net_rs_check_unregister_account);
+        Hear<rs_open_session>(Net_rs_open_session);
+        Hear<rs_login_complete>(Net_rs_login_complete);
+        Hear<rs_under_maintenance>(Net_rs_under_maintenance);
+        Hear<rs_unregister_game>(Net_rs_unregister_game);
+        Hear<rs_set_sns_account>(answer => Models.mlAccount.Net_rs_set_sns_account(answer));
+    }
+
+    void Net_rs_welcome(rs_welcome greeting)
+    {
+        SetHandShakeKey(greeting.key[0], greeting.key[1]);
+        // While the title is busy with the patch, and in the lobby, a newer patch comes first.
+        if (IsTitle && TitleScene.Instant is not { IsPatching: true }) Session.On_rq_check_device_registered();
+        else ABDownManager.Instant.CheckManifestRenew(isCurrent =>
+        {
+            if (isCurrent) Session.On_rq_check_device_registered();
+            else Popups.AddMsgBoxOk(Host.Restart, K75Text.Get("186020"), K75Text.Get("186021"));
+        });
+    }
+
+    void Net_rs_check_device_registered(rs_check_device_registered_v2 found)
+    {
+        RestoreSessionKey = found.snskey;
+        if (found.deviceids.Count == 0) Session.On_rq_register_device(); else Session.On_rq_use_device_registered(found);
+        (RegCount, MaxCount) = (found.regcount, found.maxcount);
+    }
+
+    void Net_rs_use_device_registered(rs_use_device_registered_v2 answer)
+    {
+        RestoreSessionKey = answer.snskey;
+        (RegCount, MaxCount) = (answer.regcount, answer.maxcount);
+        UseDevice(answer.deviceid);
+    }
+
+    void UseDevice(List<sbyte> deviceId)
+    {
+        RegisterDeviceID(deviceId);
+        if (IsTitle) Session.On_rq_check_version();
+        else if (IsLogined) Session.On_rq_open_session();
+    }
+
+    void Net_rs_version(rs_version version)
+    {
+        var oldest = (version.clientMajorVer.FirstOrDefault(), version.clientMinorVer.FirstOrDefault());
+        var mine = (PlayerSetting.Instant.MajorVersion, PlayerSetting.Instant.MinorVersion);
+        forceUpdate = version.forceupdate != 0 || mine.CompareTo(oldest) < 0;
+        if (forceUpdate) Popups.AddMsgBoxOk(GetUpdate, K75Text.Get("186008"), K75Text.Get("186009"));
+        else if (!loginReady) TitleScene.Instant?.ConnectProcessComplete();
+
+        void GetUpdate()
+        {
+            Host.OpenPage(PlayerSetting.Instant.MarketUrl);
+            Host.Quit();
+        }
+    }
+
+    void Net_rs_check_unregister_account(rs_check_unregister_account answer)
+    {
+        var title = TitleScene.Instant;
+        if (answer.result != 0)
+        {
+            // The account is as good as before: only this question wasn't answered.
+            PacketResults.Toast(answer.result);
+            title?.OfferLogin();
+        }
+        else if (answer.remaintime >= 1) title?.CheckRegisterAccountPopup(true, answer.remaintime);
+        else if (GetLoginType() == 0 && title is { IsGuestRestoreStep: true }) OfferRestore();
+        else Session.On_rq_open_session();
+    }
+
+    /// <summary>A guest has played on this device before: does he go on, or begin anew?</summary>
+    void OfferRestore()
+    {
+        var left = Math.Max(MaxCount - RegCount, 0);
+        if (RegCount < MaxCount) Popups.AddMsgBoxOkCancel(Restore, Begin, K75Text.Get("186014", left, MaxCount), K75Text.Get("186015"), K75Text.Get("186016"), bgAlpha: Clear);
+        else Popups.AddMsgBoxOkCancel(Restore, ForgetAndQuit, $"{K75Text.Get("186024")}\n({left}/{MaxCount})", K75Text.Get("186015"), K75Text.Get("186013"), bgAlpha: Clear);
+
+        void Restore()
+        {
+            RestoreSessionID();
+            Session.On_rq_open_session();
+        }
+
+        void Begin()
+        {
+            UnRegisterSessionID();
+            Session.On_rq_open_session();
+        }
+    }
+
+    void Net_rs_open_session(rs_open_session answer)
+    {
+        if (answer.result == 255)
+        {
+            Popups.AddMsgBoxOk(ForgetAndQuit, K75Text.Get("186022"), K75Text.Get("185106"), bgAlpha: Opaque);
+            return;
+        }
+        if (answer.result != 0) return;
+        Models.mlGuild.SetMyGuildSerial(answer.guildserial);
+        Models.mlGame.OpenSessionDeviceChanged(HasFlag(19));
+        if (Session.IsFirstConnect)
+        {
+            if (answer.snskey.Count > 0) RegisterSessionID(answer.snskey);
+            Models.mlAccount.SetAccountInfo(answer);
+            Models.mlAttendance.Set_Receive_WelcomBonus(HasFlag(18));
+            Models.mlStory.Set_Receive_WelcomeStoryGuide(HasFlag(20));
+        }
+        Session.Socket.SendNoSendedPacket();
+
+        bool HasFlag(int bit) => (answer.flags >> bit & 1) != 0;
+    }
+
+    void Net_rs_login_complete(rs_login_complete _)
+    {
+        loginReady = true;
+        Popups.SetLoading(false);
+    }
+
+    void Net_rs_under_maintenance(rs_under_maintenance notice)
+    {
+        if (Popups.FindMaintenancePopup() != null) return;
+        Popups.AddMsgBoxMaintenacne(Host.Quit, Session.ReConnect)?.SetMaintenaceInfo(
+            notice.starttime > 0, K75Text.Get(notice.message),
+            K75Text.Get("410504", GeneralUtils.GetLocalDateToString(notice.starttime), GeneralUtils.GetLocalDateToString(notice.endtime)),
+            AGSceneManager.Instant.CurrScene != SceneType.LobbyScene);
+    }
+
+    void Net_rs_unregister_game(rs_unregister_game answer)
+    {
+        if (answer.result != 0) return;
+        Host.Services.Account.SignOut();
+        Host.Preferences.DeleteAll();
+        Host.Quit();
+    }
+
+    void ForgetAndQuit()
+    {
+        UnRegisterSessionID();
+        Host.Quit();
+    }
+}

@@ -1,0 +1,19 @@
+namespace Hourgate.Game;
+
+// What the player has.
+public sealed partial class K75NetData
+{
+    void HearMoney()
+    {
+        Hear<rs_money_property>(answer =>
+        {
+            Models.mlMoney.Net_rs_money_property(answer);
+            Models.mlChestModel.Net_rs_money_property(answer);
+        });
+        Hear<rs_currency_data>(answer =>
+        {
+            Models.mlMoney.Net_rs_currency_data(answer);
+            Models.mlChestModel.Net_rs_currency_data(answer);
+        });
+    }
+}

@@ -1,0 +1,76 @@
+using System.Globalization;
+
+namespace Hourgate.Game;
+
+// The requests of the login. They belong to the connection on which they are made: none ever waits for another.
+public sealed partial class NetworkSession
+{
+    static K75NetData Identity => K75NetData.Instant;
+    static PlayerSetting Device => PlayerSetting.Instant;
+
+    public void On_rq_check_device_registered() => AskNow(new rq_check_device_registered
+    {
+        machineid = Identity.Encipher(Device.SerialNumber),
+        snskey = Identity.GetEncryptedSessionID(),
+        countrycode = Device.ISOCountryCode,
+    });
+
+    public void On_rq_register_device() => AskNow(new rq_register_device
+    {
+        os = Device.OperatingSystem,
+        osversion = Device.OperatingSystem.ToString(CultureInfo.InvariantCulture),
+        devicemodel = Device.DeviceModel,
+        country = Device.ISOCountryCode,
+        machineid = Identity.Encipher(Device.SerialNumber),
+        snskey = Identity.GetEncryptedSessionID(),
+    });
+
+    public void On_rq_use_device_registered(rs_check_device_registered_v2 found) => AskNow(new rq_use_device_registered_v2
+    {
+        deviceid = found.deviceids[0],
+        machineid = found.machineids.FirstOrDefault(""),
+        snskey = Identity.Decipher(found.snskey),
+        regcount = found.regcount,
+        maxcount = found.maxcount,
+    });
+
+    public void On_rq_check_version() => AskNow(new rq_check_version
+    {
+        osType = Device.OperatingSystem,
+        clientMajorVer = Device.MajorVersion,
+        clientMinorVer = Device.MinorVersion,
+    });
+
+    /// <summary>Asks whether the player has given an account up: the stored one, if none is named.</summary>
+    public void On_rq_check_unregister_account(List<sbyte>? snskey = null) =>
+        AskNow(new rq_check_unregister_account { snskey = snskey ?? Identity.GetEncryptedSessionID() });
+
+    public void On_rq_open_session() => AskNow(new rq_open_session
+    {
+        deviceid = Identity.GetEncryptedDeviceID(),
+        machineid = Identity.Encipher(Device.SerialNumber),
+        snskey = Identity.GetEncryptedSessionID(),
+        snsType = Identity.GetLoginType(),
+        osType = Device.OperatingSystem,
+        clientMajorVer = Device.MajorVersion,
+        clientMinorVer = Device.MinorVersion,
+        passcode = Identity.Encipher(Device.Passcode),
+        logintype = (sbyte)(IsFirstConnect ? 0 : 1),
+    });
+
+    public void On_rq_set_device_info() => Ask(new rq_set_device_info { countrycode = Device.ISOCountryCode, signatureKey = Device.DeviceModel });
+    public void On_rq_set_sns_account(byte snsType, List<sbyte> snsKey) => Ask(new rq_set_sns_account { snsType = snsType, snskey = snsKey });
+    public void On_rq_unregister_game() => Ask(new rq_unregister_game());
+
+    void On_rs_force_disconnect(rs_force_disconnect notice)
+    {
+        if (notice.reason switch { 1 => "173902", 8 => "1110002", 11 => "1110001", _ => null } is { } text)
+        {
+            Socket.AutoReconnect = false;
+            K75ModelManager.Instant.mlGame.PauseGame();
+            K75ModelManager.Instant.mlGame.ForceServerSyncEnable();
+            PopupManager.Instant.AddMsgBoxOk(LogOut, K75Text.Get(text), K75Text.Get("173108"));
+        }
+        Event.Call(notice);
+    }
+}

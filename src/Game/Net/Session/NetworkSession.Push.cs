@@ -1,0 +1,8 @@
+namespace Hourgate.Game;
+
+// News for players whose game isn't running.
+public sealed partial class NetworkSession
+{
+    public void On_rq_register_push(string token) => Ask(new rq_register_push { registeredId = token, osType = (sbyte)Device.OperatingSystem });
+    public void On_rq_unregister_push() => Ask(new rq_unregister_push());
+}

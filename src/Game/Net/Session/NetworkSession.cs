@@ -1,0 +1,97 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>
+/// The client's one conversation with the game server. Models and screens ask through its senders, a file each
+/// subject, and hear the answers from <see cref="Event"/>.
+/// </summary>
+public sealed partial class NetworkSession : MonoSingleton<NetworkSession>, NetworkSocketManager
+{
+    ClientSocket? socket;
+
+    /// <summary>Told when the session stands again after a loss, to ask once more for what may have changed.</summary>
+    public readonly Handlers ReConnectDel = new();
+
+    /// <summary>Told whether an attempt to connect has succeeded.</summary>
+    public readonly Handlers<bool> EventConnected = new();
+    public readonly Handlers EventDisconnected = new();
+
+    public NetworkEvent Event { get; } = new();
+    public ClientSocket Socket => socket ?? throw new InvalidOperationException("NetworkSession is not initialized");
+
+    /// <summary>Whether no session was open yet since the start.</summary>
+    public bool IsFirstConnect { get; private set; } = true;
+
+    /// <summary>How many connections came up since the start.</summary>
+    public int ConnectCount { get; private set; }
+
+    public bool isActivated => socket != null;
+    public bool isConnected => socket is { IsConnected: true };
+
+    /// <summary>Whether the login is through and the line stands.</summary>
+    public bool GetLoginComplete => K75NetData.Instant.loginReady;
+
+    public override void Initialize()
+    {
+        if (socket != null) return;
+        socket = Node.Add<ClientSocket>();
+        RegisterFunction();
+        Ready();
+    }
+
+    public void Connect()
+    {
+        var (ip, port) = (PlayerSetting.Instant.ServerIp, PlayerSetting.Instant.ServerPort);
+        LogFile.Write($"NetworkSession.Connect: ip = {ip}, port = {port}");
+        socket?.Connect(this, ip, port);
+    }
+
+    public void Disconnect()
+    {
+        LogFile.Write("NetworkSession.Disconnect");
+        socket?.Disconnect();
+    }
+
+    public void ReConnect() => socket?.ReConnect();
+
+    public void Connected(bool connected)
+    {
+        EventConnected.Call(this, connected);
+        if (connected)
+        {
+            ConnectCount++;
+            Socket.AutoReconnect = true;
+        }
+        LogFile.Write($"Connected {connected}");
+    }
+
+    public void Disconnected()
+    {
+        EventDisconnected.Call(this);
+        LogFile.Write("Disconnected");
+    }
+
+    public void LogOut()
+    {
+        Disconnect();
+        Host.Quit();
+    }
+
+    /// <summary>Lets the server send news while the game isn't running, or no longer.</summary>
+    public void ChangePushAlarmSetting(bool enabled)
+    {
+        LogFile.Write($"ChangePushAlarmSetting : {enabled}");
+        if (!enabled) On_rq_unregister_push();
+        else Host.Services.Push.Register(token =>
+        {
+            if (token == "") On_rq_unregister_push(); else On_rq_register_push(token);
+        });
+    }
+
+    /// <summary>Asks the server. While no session is open the request waits for the next.</summary>
+    void Ask(XProtocol request) => socket?.SendInSession(request.ToPacket());
+
+    /// <summary>Asks the server if the request can go out at once; later it would be of no use.</summary>
+    void AskNow(XProtocol request) => socket?.Send(request.ToPacket());
+}

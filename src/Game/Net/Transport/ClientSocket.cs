@@ -1,0 +1,173 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>Hears of the connection.</summary>
+public interface NetworkSocketManager
+{
+    void Connected(bool connected);
+    void Disconnected();
+}
+
+/// <summary>
+/// The connection as the game sees it: hands what comes to its takers once a frame, keeps what can't be sent yet, and
+/// connects anew when the line is lost.
+/// </summary>
+public sealed partial class ClientSocket : Component
+{
+    /// <summary>A loss within this time after the game was minimised is mended without a word.</summary>
+    const float ResumeSeconds = 3;
+
+    readonly Queue<MDPacket> notSendPakets = [];
+    MDSocket socket = null!;
+    NetworkSocketManager? manager;
+    double? resumed;
+    bool isSessionOpen, disconnectedEventNotified;
+
+    public MDPacketHandler PacketHandler { get; } = new();
+
+    public bool IsConnected => socket.IsConnected;
+    public bool IsConnecting => socket.IsConnecting;
+
+    public MDSocket Line => socket;
+
+    public void Connect(NetworkSocketManager manager, string ip, int port)
+    {
+        this.manager = manager;
+        socket.Connect(ip, port);
+        HideLatency();
+        ArmLatency();
+        AppInstance.Instant.ShowGlobalLoading(true);
+    }
+
+    public void Disconnect() => socket.Disconnect();
+
+    /// <summary>Sends a request, which is lost if it can't go out now.</summary>
+    public void Send(MDPacket packet)
+    {
+        if (!IsConnected || !MayLevelUp(packet.Cmd))
+        {
+            packet.Free();
+            return;
+        }
+        LogFile.Write($"Send Packet : {MessageKind.Find(packet.Cmd)?.Name}");
+        socket.Send(packet);
+        ArmLatency();
+    }
+
+    /// <summary>
+    /// The same for a request that the server takes only in an open session. Without one it waits for the next: before
+    /// the login is through the server would refuse it.
+    /// </summary>
+    public void SendInSession(MDPacket packet)
+    {
+        if (isSessionOpen && IsConnected) Send(packet); else notSendPakets.Enqueue(packet);
+    }
+
+    /// <summary>The session is open: sends what had to wait for it, oldest first.</summary>
+    public void SendNoSendedPacket()
+    {
+        isSessionOpen = true;
+        while (IsConnected && notSendPakets.TryDequeue(out var packet)) Send(packet);
+    }
+
+    public void ReConnect()
+    {
+        if (IsConnected || IsConnecting) return;
+        NetworkSession.Instant.Connect();
+        levelUpProtocolTimer.Stop();
+        AppInstance.Instant.CloseNetworkAlarmPopup();
+    }
+
+    protected override void OnCreated()
+    {
+        socket = new(Host);
+        socket.ConnectedEvent.Add(OnConnected);
+        socket.ConnectFailedEvent.Add(OnConnectFailed);
+        socket.DisconnectedEvent.Add(OnDisconnected);
+        Host.PauseChanged.Add(OnPauseChanged);
+        PacketHandler.AddFunction(Breath, null);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Host.PauseChanged.Remove(OnPauseChanged);
+        socket.Dispose();
+    }
+
+    protected override void OnFrame()
+    {
+        socket.Pump();
+        while (socket.TryTake(out var packet)) Dispatch(packet);
+        var elapsed = Host.Clock.Delta;
+        UpdateBreath(elapsed);
+        UpdateLatency(elapsed);
+        if (levelUpProtocolTimer.isPlaying && levelUpProtocolTimer.IsExpired(LevelUpProtocolTimeOutTime)) levelUpProtocolTimer.Stop();
+        UpdateReconnect();
+    }
+
+    void Dispatch(MDPacket packet)
+    {
+        var opcode = packet.Cmd;
+        breathTimer.StartTimer(breathTime);
+        if (PacketHandler.GetFunction(opcode) is { } function)
+        {
+            if (IsLevelUp(opcode)) levelUpProtocolTimer.Stop();
+            // One message that can't be read or handled must not cost the others.
+            try
+            {
+                function(packet);
+            }
+            catch (Exception e)
+            {
+                Host.Log.Error($"Message 0x{opcode:X4} from the server failed", e);
+            }
+            HideLatency();
+        }
+        else if (opcode == Breath) HideLatency();
+        packet.Free();
+    }
+
+    void OnConnected()
+    {
+        (disconnectedEventNotified, resumed) = (false, null);
+        StopReconnecting();
+        manager?.Connected(true);
+        breathTimer.StartTimer(breathTime);
+        HideLatency();
+        IsDisconnectedForLatency = false;
+        PopupManager.Instant.BlockCreatePopup = false;
+    }
+
+    void OnConnectFailed()
+    {
+        manager?.Connected(false);
+        lost = Host.Clock.RealSeconds;
+        HideLatency();
+        AppInstance.Instant.ConnectedFailMessage();
+    }
+
+    void OnDisconnected()
+    {
+        isSessionOpen = K75NetData.Instant.loginReady = false;
+        if (disconnectedEventNotified) return;
+        disconnectedEventNotified = true;
+        breathTimer.Active(false);
+        manager?.Disconnected();
+        lost = Host.Clock.RealSeconds;
+        PopupManager.Instant.SetLoading(false);
+        if (Host.Clock.Time - resumed < ResumeSeconds && AutoReconnectStartTime == 0)
+        {
+            resumed = null;
+            NetworkSession.Instant.ReConnect();
+            return;
+        }
+        HideLatency();
+        AppInstance.Instant.ServerDisconnectedMessage();
+    }
+
+    void OnPauseChanged(bool paused)
+    {
+        if (!paused) resumed = Host.Clock.Time;
+    }
+}

@@ -1,0 +1,170 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Hourgate.Game;
+
+/// <summary>
+/// One TCP connection, the same for both ends: whole frames go out in the order of sending and come in as they were
+/// sent. All that it holds is its own, so an old connection can't disturb the next. Anybody may call from any thread.
+/// </summary>
+public sealed class Connection : IDisposable
+{
+    /// <summary>So many frames wait at most. A client that is minimised stops reading there, and its server gives it up.</summary>
+    const int MostWaiting = 256;
+
+    readonly Socket socket;
+    readonly Action? changed;
+    readonly Queue<MDPacket> received = [], sending = [];
+    bool isWriting, isClosing;
+    string? end;
+
+    /// <param name="changed">Called on any thread when a frame has come, and when the connection has ended.</param>
+    public Connection(Socket socket, Action? changed = null)
+    {
+        (this.socket, this.changed) = (socket, changed);
+        (LocalPort, RemotePort) = (((IPEndPoint)socket.LocalEndPoint!).Port, ((IPEndPoint)socket.RemoteEndPoint!).Port);
+        socket.NoDelay = true;
+        socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
+        _ = Read();
+    }
+
+    /// <summary>Why it is over; none while it lasts. What came before the end is still to be taken.</summary>
+    public string? End => Volatile.Read(ref end);
+
+    /// <summary>Whether the other end has sent what is no frame. Nobody who plays by the rules does.</summary>
+    public bool IsBroken { get; private set; }
+
+    public int LocalPort { get; }
+    public int RemotePort { get; }
+
+    /// <summary>Frames that have come and gone, for those who wait until both ends agree.</summary>
+    public int ReceivedCount { get; private set; }
+    public int SentCount { get; private set; }
+
+    /// <summary>Sends a frame and frees it.</summary>
+    public void Send(MDPacket packet)
+    {
+        lock (sending)
+        {
+            if (End != null || isClosing)
+            {
+                packet.Free();
+                return;
+            }
+            sending.Enqueue(packet);
+            SentCount++;
+            if (sending.Count > MostWaiting) Finish("the other end doesn't read");
+            if (isWriting) return;
+            isWriting = true;
+        }
+        _ = Write();
+    }
+
+    /// <summary>The oldest frame that has come and nobody has taken. Its taker frees it.</summary>
+    public bool TryTake(out MDPacket packet)
+    {
+        lock (received) return received.TryDequeue(out packet!);
+    }
+
+    public bool HasReceived
+    {
+        get
+        {
+            lock (received) return received.Count > 0;
+        }
+    }
+
+    /// <summary>Ends the connection once all is sent.</summary>
+    public void Close()
+    {
+        lock (sending)
+        {
+            isClosing = true;
+            if (isWriting) return;
+        }
+        Finish("closed");
+    }
+
+    public void Dispose() => Finish("closed");
+
+    async Task Read()
+    {
+        try
+        {
+            var buffer = new byte[MDPacket.SIZE * 4];
+            for (var held = 0; ;)
+            {
+                var count = await socket.ReceiveAsync(buffer.AsMemory(held), SocketFlags.None).ConfigureAwait(false);
+                if (count == 0)
+                {
+                    Finish("the other end has closed it");
+                    return;
+                }
+                held += count;
+                var cut = FrameCutter.Cut(buffer.AsSpan(0, held), Keep);
+                buffer.AsSpan(cut, held - cut).CopyTo(buffer);
+                held -= cut;
+                changed?.Invoke();
+                while (received.Count >= MostWaiting && End == null) await Task.Delay(50).ConfigureAwait(false);
+            }
+        }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidDataException)
+        {
+            IsBroken = e is InvalidDataException;
+            Finish(e.Message);
+        }
+    }
+
+    void Keep(MDPacket packet)
+    {
+        lock (received)
+        {
+            received.Enqueue(packet);
+            ReceivedCount++;
+        }
+    }
+
+    async Task Write()
+    {
+        try
+        {
+            while (Next() is { } packet)
+            {
+                for (var left = packet.Frame; left.Length > 0;)
+                    left = left[await socket.SendAsync(left, SocketFlags.None).ConfigureAwait(false)..];
+                packet.Free();
+            }
+        }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException)
+        {
+            Finish(e.Message);
+        }
+    }
+
+    MDPacket? Next()
+    {
+        lock (sending)
+        {
+            if (End == null && sending.TryDequeue(out var packet)) return packet;
+            isWriting = false;
+            if (!isClosing) return null;
+        }
+        Finish("closed");
+        return null;
+    }
+
+    void Finish(string reason)
+    {
+        if (Interlocked.CompareExchange(ref end, reason, null) != null) return;
+        try
+        {
+            socket.Shutdown(SocketShutdown.Both);
+        }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException)
+        {
+            // The other end was faster.
+        }
+        socket.Dispose();
+        changed?.Invoke();
+    }
+}

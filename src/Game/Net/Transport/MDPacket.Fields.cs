@@ -1,0 +1,137 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Hourgate.Game;
+
+// One routine for each kind of field. It writes the field into a frame that is being filled, and fills the field from
+// one that has come. Numbers are little-endian, as in the memory of every machine that runs the game.
+public sealed partial class MDPacket
+{
+    /// <summary>The routine for fields of a type.</summary>
+    internal static MethodInfo SyncOf(Type field)
+    {
+        var type = field.IsArray ? field : field.MakeByRefType();
+        if (typeof(MDPacket).GetMethod(nameof(Sync), [type]) is { } exact) return exact;
+        // The others are for numbers of any width: alone, in lists, in arrays, in arrays of lists.
+        var within = field.GetElementType() ?? field;
+        var element = within.IsGenericType ? within.GetGenericArguments()[0] : within;
+        return typeof(MDPacket).GetMethods().Where(method => method is { Name: nameof(Sync), IsGenericMethod: true })
+            .Select(method => method.MakeGenericMethod(element)).Single(method => method.GetParameters()[0].ParameterType == type);
+    }
+
+    /// <summary>A number. Where a frame ends early it is 0: older servers know fewer fields.</summary>
+    public void Sync<T>(ref T value) where T : unmanaged
+    {
+        if (!isReceived) MemoryMarshal.Write(Room(Unsafe.SizeOf<T>()), in value);
+        else if (fieldsEnd - m_Offset >= Unsafe.SizeOf<T>()) value = MemoryMarshal.Read<T>(Next(Unsafe.SizeOf<T>()));
+        else
+        {
+            value = default;
+            Next(fieldsEnd - m_Offset).CopyTo(MemoryMarshal.AsBytes(new Span<T>(ref value)));
+        }
+    }
+
+    /// <summary>A text: the number of its bytes, the bytes, a zero.</summary>
+    public void Sync(ref string value)
+    {
+        if (isReceived)
+        {
+            value = Encoding.UTF8.GetString(Next(Prefix()));
+            if (m_Offset < fieldsEnd) m_Offset++;
+            return;
+        }
+        var text = value ?? "";
+        var count = Encoding.UTF8.GetByteCount(text);
+        WritePrefix(count);
+        Encoding.UTF8.GetBytes(text, Room(count));
+        Room(1)[0] = 0;
+    }
+
+    /// <summary>A list of numbers: the number of its bytes, then the numbers.</summary>
+    public void Sync<T>(ref List<T> value) where T : unmanaged
+    {
+        if (!isReceived)
+        {
+            var bytes = MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(value));
+            WritePrefix(bytes.Length);
+            bytes.CopyTo(Room(bytes.Length));
+            return;
+        }
+        var (bytesSent, width) = (Prefix(), Unsafe.SizeOf<T>());
+        // Of a length that is no multiple the begun number is left out, but for floats, where it counts.
+        var count = (typeof(T) == typeof(float) ? bytesSent + width - 1 : bytesSent) / width;
+        var from = MemoryMarshal.Cast<byte, T>(Next(count * width));
+        value = Fresh(value);
+        CollectionsMarshal.SetCount(value, from.Length);
+        from.CopyTo(CollectionsMarshal.AsSpan(value));
+    }
+
+    /// <summary>A list of texts: their number, then the texts.</summary>
+    public void Sync(ref List<string> value)
+    {
+        if (!isReceived)
+        {
+            WritePrefix(value?.Count ?? 0);
+            foreach (var text in CollectionsMarshal.AsSpan(value))
+            {
+                var one = text;
+                Sync(ref one);
+            }
+            return;
+        }
+        value = Fresh(value);
+        for (var count = Prefix(); count > 0; count--)
+        {
+            if (m_Offset == fieldsEnd) throw new InvalidDataException($"{count} more texts at the end of the frame");
+            var one = "";
+            Sync(ref one);
+            value.Add(one);
+        }
+    }
+
+    /// <summary>As many numbers as both ends know.</summary>
+    public void Sync<T>(T[] values) where T : unmanaged
+    {
+        foreach (ref var value in values.AsSpan()) Sync(ref value);
+    }
+
+    /// <summary>As many lists as both ends know.</summary>
+    public void Sync<T>(List<T>[] values) where T : unmanaged
+    {
+        foreach (ref var value in values.AsSpan()) Sync(ref value);
+    }
+
+    Span<byte> Room(int count)
+    {
+        if (count > fieldsEnd - m_Offset) throw new InvalidOperationException("Buffer is full now.");
+        m_Offset += count;
+        return m_Buffer.AsSpan(m_Offset - count, count);
+    }
+
+    ReadOnlySpan<byte> Next(int count)
+    {
+        if (count > fieldsEnd - m_Offset) throw new InvalidDataException($"{count} bytes of a list or text where {fieldsEnd - m_Offset} are left");
+        m_Offset += count;
+        return m_Buffer.AsSpan(m_Offset - count, count);
+    }
+
+    void WritePrefix(int count)
+    {
+        // A frame has no room for more than a prefix can say.
+        var prefix = (short)Math.Min(count, short.MaxValue);
+        Sync(ref prefix);
+    }
+
+    /// <summary>How many bytes or texts follow.</summary>
+    int Prefix()
+    {
+        short count = 0;
+        Sync(ref count);
+        return Math.Max((int)count, 0);
+    }
+
+    /// <summary>Handlers may keep the list of a record that is filled again.</summary>
+    static List<T> Fresh<T>(List<T>? known) => known is { Capacity: 0 } ? known : [];
+}

@@ -1,0 +1,47 @@
+using System.Collections.Frozen;
+using System.Reflection;
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+/// <summary>
+/// What the server answers on one subject. A public method takes a request and returns its answer:
+/// <c>public rs_city_levelup Answer(rq_city_levelup request)</c>. What else the client has to know it is told through
+/// <see cref="Visitor.Send"/>, after the answer if that is sent the same way and nothing is returned.
+/// </summary>
+public abstract class Answers
+{
+    public Visitor Visitor { get; internal set; } = null!;
+
+    protected GameServer Server => Visitor.Server;
+    protected World World => Server.World;
+
+    /// <summary>Whose request it is.</summary>
+    protected Account Account => Visitor.Account!;
+
+    /// <summary>Whether only those who are logged in are heard.</summary>
+    internal virtual bool NeedsAccount => true;
+
+    /// <summary>Tells the client, after each login, what it doesn't ask for.</summary>
+    internal virtual void Greet() { }
+}
+
+/// <summary>Finds out who answers what.</summary>
+static class AnswerBook
+{
+    static readonly FrozenDictionary<Type, MethodInfo> known = typeof(AnswerBook).Assembly.GetTypes()
+        .Where(type => type.IsSubclassOf(typeof(Answers)))
+        .SelectMany(type => type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly))
+        .Where(method => method.GetParameters() is [var only] && only.ParameterType.IsSubclassOf(typeof(XProtocol)))
+        .ToFrozenDictionary(method => method.GetParameters()[0].ParameterType);
+
+    public static void Answer(Visitor visitor, XProtocol request)
+    {
+        if (known.GetValueOrDefault(request.GetType()) is not { } method || visitor.Subject(method.DeclaringType!) is not { } subject)
+            visitor.Send(Refusal.Of(request, PACKET_RESULT.eNotOpen));
+        else if (subject.NeedsAccount && visitor.Account == null)
+            visitor.Send(Refusal.Of(request, PACKET_RESULT.eFAIL));
+        else if (method.Invoke(subject, BindingFlags.DoNotWrapExceptions, null, [request], null) is XProtocol answer)
+            visitor.Send(answer);
+    }
+}

@@ -1,0 +1,128 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+/// <summary>The way from the greeting to an open session.</summary>
+sealed class LoginAnswers : Answers
+{
+    const short MostDevices = 5;
+
+    /// <summary>So long a player who has given his account up can have it back.</summary>
+    const int GraceSeconds = 7 * 24 * 3600;
+
+    const byte Refused = 255;
+
+    /// <summary>What a client is told after the login, in this order: the later build on the earlier.</summary>
+    static readonly Type[] greetings = [typeof(MoneyAnswers)];
+
+    internal override bool NeedsAccount => false;
+
+    public rs_check_device_registered_v2 Answer(rq_check_device_registered request)
+    {
+        var serial = Decipher(request.machineid);
+        var devices = World.Devices.FindAll(device => device.Serial == serial && serial != "");
+        var account = devices.Select(device => Server.Storage.Find(device.UserId)).FirstOrDefault(account => account != null);
+        return new()
+        {
+            deviceids = [.. devices.Select(device => device.Id)],
+            machineids = [.. devices.Select(device => device.Serial)],
+            nicknames = [.. devices.Select(_ => account?.Nickname ?? "")],
+            snskey = Encipher(account?.SessionId ?? ""),
+            regcount = DevicesOf(account),
+            maxcount = MostDevices,
+        };
+    }
+
+    public rs_register_device Answer(rq_register_device request)
+    {
+        var device = new Device { Id = World.Devices.Select(device => device.Id).DefaultIfEmpty(0).Max() + 1, Serial = Decipher(request.machineid) };
+        World.Devices.Add(device);
+        return new() { deviceid = Encipher(device.Id), machineid = request.machineid };
+    }
+
+    public rs_use_device_registered_v2 Answer(rq_use_device_registered_v2 request)
+    {
+        var device = World.Devices.Find(device => device.Id == request.deviceid && device.Serial == request.machineid);
+        var account = device == null ? null : Server.Storage.Find(device.UserId);
+        return new()
+        {
+            result = (sbyte)(device == null ? PACKET_RESULT.eNotFound1 : PACKET_RESULT.eSUCCESS),
+            deviceid = device == null ? [] : Encipher(device.Id),
+            snskey = Encipher(account?.SessionId ?? ""),
+            regcount = DevicesOf(account),
+            maxcount = MostDevices,
+        };
+    }
+
+    public rs_check_version Answer(rq_check_version request)
+    {
+        var setting = PlayerSetting.Instant;
+        return new() { clientMajorVer = [setting.MajorVersion, setting.MajorVersion], clientMinorVer = [setting.MinorVersion, setting.MinorVersion] };
+    }
+
+    public rs_check_unregister_account Answer(rq_check_unregister_account request)
+    {
+        var account = Find(Decipher(request.snskey));
+        return new() { remaintime = account is not { UnregisteredAt: > 0 } ? 0 : (int)Math.Max(0, account.UnregisteredAt + GraceSeconds - Server.Now) };
+    }
+
+    public void Answer(rq_open_session request)
+    {
+        if (Decipher(request.passcode) != PlayerSetting.Instant.Passcode || FindDevice(request) is not { } device || Choose(request) is not { } account)
+        {
+            Visitor.Send(new rs_open_session { result = Refused });
+            return;
+        }
+        // One at a time: two clients on one account would undo each other's play.
+        foreach (var other in Server.Visitors)
+        {
+            if (other == Visitor || other.Account != account) continue;
+            other.Send(new rs_force_disconnect { reason = 1 });
+            other.SendAll();
+            other.Close();
+            other.Account = null;
+        }
+        var moved = account.DeviceId != 0 && account.DeviceId != device.Id;
+        (account.DeviceId, account.UnregisteredAt, device.UserId) = (device.Id, 0, account.UserId);
+        Visitor.Account = account;
+        Visitor.Send(new rs_open_session
+        {
+            userid = Encipher(account.UserId),
+            snskey = Encipher(account.SessionId),
+            memberno = Encipher(account.UserId),
+            flags = moved ? 1u << 19 : 0,
+            nickname = account.Nickname,
+        });
+        foreach (var subject in greetings) Visitor.Subject(subject).Greet();
+        Visitor.Send(new rs_login_complete());
+    }
+
+    Device? FindDevice(rq_open_session request)
+    {
+        var (id, serial) = (Decipher(request.deviceid), Decipher(request.machineid));
+        return World.Devices.Find(device => device.Serial == serial && device.Id.ToString(CultureInfo.InvariantCulture) == id);
+    }
+
+    /// <summary>The account that the client names, or a new one. One that it names and nobody has is refused: the player would lose his own.</summary>
+    Account? Choose(rq_open_session request)
+    {
+        var session = Decipher(request.snskey);
+        if (Find(session) is { } known) return known;
+        if (session != "" && request.snsType == 0) return null;
+        // Accounts that the player has elsewhere bring their name along.
+        var account = Server.Storage.Create();
+        account.SessionId = session != "" ? session : Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
+        return account;
+    }
+
+    Account? Find(string session) =>
+        session != "" && Server.Storage.Accounts.FirstOrDefault(account => account.SessionId == session) is { } found ? Server.Storage.Find(found.UserId) : null;
+
+    short DevicesOf(Account? account) => account == null ? (short)0 : (short)World.Devices.Count(device => device.UserId == account.UserId);
+
+    string Decipher(List<sbyte> text) => XTEASTRING.DecodeAsString(text, Visitor.Key);
+    List<sbyte> Encipher(string text) => XTEASTRING.EncodeString(text, Visitor.Key);
+    List<sbyte> Encipher(long number) => Encipher(number.ToString(CultureInfo.InvariantCulture));
+}

@@ -1,0 +1,20 @@
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+/// <summary>What can go wrong with a server, on request: for tests, and for whoever types it at the console.</summary>
+public sealed class Mischief
+{
+    /// <summary>Seconds by which all answers come late.</summary>
+    public double Delay { get; set; }
+
+    /// <summary>How many of the next requests are refused, whatever they ask.</summary>
+    public int RefuseNext { get; set; }
+
+    internal bool Refuses(XProtocol request)
+    {
+        if (RefuseNext == 0 || request is rx_base_breath) return false;
+        RefuseNext--;
+        return true;
+    }
+}

@@ -1,0 +1,27 @@
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+/// <summary>What the player has, and what comes by itself.</summary>
+sealed class MoneyAnswers : Answers
+{
+    internal override void Greet() => Visitor.Send(Purse(Account.Money.Keys));
+
+    public rs_currency_data Answer(rq_currency_data request) => new()
+    {
+        type = request.type,
+        propertyAmount = [.. request.type.Select(type => Account.Has((CurrencyType)type))],
+        remainTime = [.. request.type.Select(_ => 0L)],
+        remainBuyCount = [.. request.type.Select(_ => 0)],
+    };
+
+    /// <summary>
+    /// The amounts of some currencies. Whoever changes any tells only those: gold that is listed without need
+    /// overwrites what the client has earned since.
+    /// </summary>
+    public rs_money_property Purse(params IEnumerable<CurrencyType> types) => new()
+    {
+        type = [.. types.Select(type => (short)type)],
+        property = [.. types.Select(Account.Has)],
+    };
+}

@@ -1,0 +1,17 @@
+namespace Hourgate.Server;
+
+/// <summary>All that the server knows of one player. Each subject adds its part beside its answers.</summary>
+public sealed partial class Account
+{
+    public long UserId { get; set; }
+    public string Nickname { get; set; } = "";
+
+    /// <summary>Opens the account. Whoever knows it is the player.</summary>
+    public string SessionId { get; set; } = "";
+
+    /// <summary>The device on which it was last played.</summary>
+    public long DeviceId { get; set; }
+
+    /// <summary>When the player gave the account up; 0 if he hasn't.</summary>
+    public long UnregisteredAt { get; set; }
+}

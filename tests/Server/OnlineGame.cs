@@ -1,0 +1,95 @@
+using System.Diagnostics;
+using System.Net;
+using Hourgate.Engine;
+using Hourgate.Server;
+
+namespace Hourgate.Tests.Server;
+
+/// <summary>
+/// A server and its clients over real connections, without a window. Time is the test's: a frame ends when all that was
+/// sent has been answered, however busy the machine is.
+/// </summary>
+sealed class OnlineGame : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("hourgate-").FullName;
+    readonly List<OnlineClient> clients = [];
+    GameServer? server;
+
+    public OnlineGame()
+    {
+        server = Start(0);
+        Port = server.Port;
+    }
+
+    public GameServer Server => server ?? throw new InvalidOperationException("the server was stopped");
+    public int Port { get; }
+
+    public OnlineClient Join()
+    {
+        var client = new OnlineClient(this);
+        clients.Add(client);
+        return client;
+    }
+
+    public void Leave(OnlineClient client)
+    {
+        clients.Remove(client);
+        client.Dispose();
+    }
+
+    /// <summary>Ends the server as a kill does: without a word, and without a last save.</summary>
+    public void Stop()
+    {
+        server?.Dispose();
+        server = null;
+    }
+
+    public void Restart()
+    {
+        Stop();
+        server = Start(Port);
+    }
+
+    public void Run(float seconds)
+    {
+        for (var frames = (int)MathF.Round(seconds / Clock.Step); frames > 0; frames--) Step();
+    }
+
+    public void Step()
+    {
+        foreach (var client in clients) client.Host.Step();
+        foreach (var client in clients) Task.WhenAny(client.Line.Attempt ?? Task.CompletedTask).Wait();
+        server?.Step(Clock.Step);
+        for (var watch = Stopwatch.StartNew(); !clients.TrueForAll(IsQuiet); Thread.Sleep(0))
+        {
+            if (watch.Elapsed.TotalSeconds > 30) throw new TimeoutException("client and server don't come to rest");
+            server?.Step();
+        }
+    }
+
+    /// <summary>Steps until something is so; fails if it takes too many seconds of the game.</summary>
+    public void Until(Func<bool> isSo, float seconds = 60)
+    {
+        for (var left = seconds; !isSo(); left -= Clock.Step)
+        {
+            if (left <= 0) throw new TimeoutException($"still not so after {seconds} s");
+            Step();
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var client in clients) client.Dispose();
+        Stop();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    bool IsQuiet(OnlineClient client)
+    {
+        if (client.Line.Connection is not { End: null } line) return true;
+        var other = server?.Visitors.FirstOrDefault(visitor => visitor.Connection.RemotePort == line.LocalPort)?.Connection;
+        return other != null && !other.HasReceived && other.ReceivedCount == line.SentCount && line.ReceivedCount == other.SentCount;
+    }
+
+    GameServer Start(int port) => new(BuiltGame.Content, folder, new(IPAddress.Loopback, port), new Clock());
+}
