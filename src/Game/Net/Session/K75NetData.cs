@@ -18,8 +18,37 @@ public sealed partial class K75NetData : MonoSingleton<K75NetData>
         if (IsReady) return;
         HearLogin();
         HearMoney();
+        HearEstate();
+        HearLobby();
+        HearKnights();
+        HearItems();
+        HearSummons();
+        HearAccount();
+        HearShop();
+        HearMarkets();
+        HearTower();
+        HearDuels();
+        HearDungeons();
+        HearRankings();
+        HearRaid();
+        HearGuild();
         Ready();
     }
+
+    partial void HearEstate();
+    partial void HearLobby();
+    partial void HearKnights();
+    partial void HearItems();
+    partial void HearSummons();
+    partial void HearAccount();
+    partial void HearShop();
+    partial void HearMarkets();
+    partial void HearTower();
+    partial void HearDuels();
+    partial void HearDungeons();
+    partial void HearRankings();
+    partial void HearRaid();
+    partial void HearGuild();
 
     protected override void OnDestroyed() => heard.RemoveAll();
 
