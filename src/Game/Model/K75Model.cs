@@ -6,6 +6,23 @@ namespace Hourgate.Game;
 /// <summary>One subject of the player's state, such as money or knights.</summary>
 public abstract class K75Model
 {
+    /// <summary>Runs once all models are there: here a model adds its handlers, not in its constructor.</summary>
+    public virtual void Initialize() { }
+
+    /// <summary>Runs once, after the first login: what the server tells each client is there.</summary>
+    public virtual void ResourceLoadComplete() { }
+
+    /// <summary>Runs every frame, in the order of the models.</summary>
+    public virtual void UpdateFrame(float elapsed) { }
+
+    /// <summary>Runs after that of all models, from the first login on: the place for what follows from several of them.</summary>
+    public virtual void LateUpdateData() { }
+
+    /// <summary>Runs when the game is minimised and when it returns.</summary>
+    public virtual void OnApplicationPause(bool paused) { }
+
+    public virtual void OnApplicationQuit() { }
+
     /// <summary>Runs when another scene is entered.</summary>
     public virtual void ChangeScene(SceneType scene) { }
 

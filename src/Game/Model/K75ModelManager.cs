@@ -1,3 +1,5 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Game;
 
 /// <summary>All that the client knows of the player and the world, one model a subject.</summary>
@@ -38,15 +40,64 @@ public sealed class K75ModelManager : ScriptSingleton<K75ModelManager>
     public K75ChestModel mlChestModel = new();
 
     /// <summary>In the order in which they hear of things.</summary>
-    IEnumerable<K75Model> Models =>
+    readonly K75Model[] models;
+
+    public K75ModelManager() => models =
     [
         mlAccount, mlMoney, mlGame, mlCityGold, mlCharacter, mlMonster, mlEquipmentInventory, mlArtifactInventory, mlAttendance, mlShop, mlMarket, mlMail,
         mlQuest, mlTutorialMission, mlDGodModel, mlServerTimeSync, mlDGodRanking, mlRanking, mlPvpRanking, mlPvP, mlDungeonModel, mlEvent, mGacha, mlTutorial,
         mlCollectEvent, mlGuild, mlHeroDance, mlSpecialMission, mlRaid, mlStory, mlKnightRuneModel, mSecretFile, mlChestModel,
     ];
 
-    public void ChangeScene(SceneType scene)
+    /// <summary>Whether the server has told, at the first login, what it tells each client.</summary>
+    public bool loadComplete { get; private set; }
+
+    /// <summary>Lets the models live with the host: its frames, its pauses and its end.</summary>
+    public override void Initialize()
     {
-        foreach (var model in Models) model.ChangeScene(scene);
+        var host = Host.Current;
+        host.Tick.Add(Frame);
+        host.PauseChanged.Add(OnApplicationPause);
+        host.Quitting.Add(OnApplicationQuit);
+        Each(0, static (model, _) => model.Initialize());
+    }
+
+    public void ResourceLoadCompleteNotify()
+    {
+        Each(0, static (model, _) => model.ResourceLoadComplete());
+        loadComplete = true;
+    }
+
+    public void UpdateFrame(float elapsed) => Each(elapsed, static (model, elapsed) => model.UpdateFrame(elapsed));
+
+    public void LateUpdateData()
+    {
+        if (loadComplete) Each(0, static (model, _) => model.LateUpdateData());
+    }
+
+    public void OnApplicationPause(bool paused) => Each(paused, static (model, paused) => model.OnApplicationPause(paused));
+    public void OnApplicationQuit() => Each(0, static (model, _) => model.OnApplicationQuit());
+    public void ChangeScene(SceneType scene) => Each(scene, static (model, scene) => model.ChangeScene(scene));
+
+    void Frame()
+    {
+        UpdateFrame(Host.Current.Clock.Delta);
+        LateUpdateData();
+    }
+
+    /// <summary>One that fails keeps none of the others from hearing it.</summary>
+    void Each<T>(T value, Action<K75Model, T> tell)
+    {
+        foreach (var model in models)
+        {
+            try
+            {
+                tell(model, value);
+            }
+            catch (Exception e)
+            {
+                Host.Current.Log.Error($"{model.GetType().Name} failed", e);
+            }
+        }
     }
 }

@@ -135,6 +135,7 @@ public sealed partial class K75NetData
     void Net_rs_login_complete(rs_login_complete _)
     {
         loginReady = true;
+        if (!Models.loadComplete) Models.ResourceLoadCompleteNotify();
         Popups.SetLoading(false);
     }
 

@@ -16,6 +16,7 @@ public sealed partial class K75NetData : MonoSingleton<K75NetData>
     public override void Initialize()
     {
         if (IsReady) return;
+        Models.Initialize();
         HearLogin();
         HearMoney();
         HearEstate();
