@@ -1,0 +1,50 @@
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+/// <summary>
+/// Somebody whom nobody plays, so that guilds and rankings aren't empty. All of him follows from his habits and the
+/// time, so nothing of him is kept.
+/// </summary>
+/// <param name="Began">When he first played, in seconds since 1970.</param>
+public sealed record InventedPlayer(long UserId, string Nickname, double HoursADay, long Began)
+{
+    const int Day = 24 * 3600;
+
+    /// <summary>Everybody has his own hour of the day.</summary>
+    long SinceHisHour(long now) => (now + UserId * 7919) % Day;
+
+    public double HoursPlayed(long now) => HoursADay * Math.Max(0, now - Began) / Day;
+
+    /// <summary>The best stage, as far as the bench "pace" sees a sensible player come in that time.</summary>
+    public int Stage(long now) => (int)Math.Clamp(1000 * Math.Pow(HoursPlayed(now) / 27, 0.45), 1, K75PAM.Instant.MBMaxStageCount);
+
+    public int HeroLevel(long now) => CRebirthData_Manager.Instance.GetInfo(Stage(now))?.LevelWhenRebirth ?? 1;
+
+    /// <summary>Rebirth points: a little more than one life an hour, each worth the hero's level, which was lower at first.</summary>
+    public double TotalPoints(long now) => Math.Floor(0.8 * HoursPlayed(now) * (2 + Stage(now) / 100.0));
+
+    public double WeeklyPoints(long now) => TotalPoints(now) - TotalPoints(Weeks.Start(now));
+
+    /// <summary>Seconds since he last played; 0 while he does.</summary>
+    public long SecondsAway(long now) => (long)Math.Max(0, SinceHisHour(now) - HoursADay * 3600);
+}
+
+public sealed partial class World
+{
+    /// <summary>When the first player came.</summary>
+    public long FoundedAt { get; set; }
+
+    InventedPlayer[]? inventedPlayers;
+
+    /// <summary>The same ones in every world. They are a week ahead of the first player.</summary>
+    public IReadOnlyList<InventedPlayer> InventedPlayers(long now)
+    {
+        if (FoundedAt == 0) FoundedAt = now;
+        return inventedPlayers ??= Invention.Players(FoundedAt - Weeks.Length);
+    }
+
+    /// <summary>None for the players of this server.</summary>
+    public InventedPlayer? FindInvented(long userId, long now) =>
+        InventedPlayers(now) is var all && userId >= 1 && userId <= all.Count ? all[(int)userId - 1] : null;
+}
