@@ -18,6 +18,7 @@ public sealed class GameServer : IDisposable
     readonly List<Visitor> visitors = [];
     Thread? thread;
     bool isEnding;
+    long day;
 
     /// <param name="content">The built content, whose tables say what things cost.</param>
     /// <param name="folder">Keeps the accounts.</param>
@@ -29,6 +30,7 @@ public sealed class GameServer : IDisposable
         Host = new(clock, Random.Shared.Next());
         Host.Assets.Root = content;
         Storage = new(folder, Host.Log);
+        day = Today;
         _ = Accept();
     }
 
@@ -41,6 +43,12 @@ public sealed class GameServer : IDisposable
 
     /// <summary>Seconds since 1970, as in stamps.</summary>
     public long Now => new DateTimeOffset(Host.Clock.UtcNow).ToUnixTimeSeconds();
+
+    /// <summary>Days since 1970 by the servers' clock, which is nine hours ahead of UTC.</summary>
+    public long Today => (Now + 9 * 3600) / (24 * 3600);
+
+    /// <summary>Weeks since 1970. They begin on Mondays.</summary>
+    public long Week => (Today + 3) / 7;
 
     /// <summary>Works on a thread of its own from now on. Others reach it through <c>Host.Post</c>.</summary>
     public void Start()
@@ -59,6 +67,15 @@ public sealed class GameServer : IDisposable
             visitors[i].Work();
             if (visitors[i].HasGone) visitors.RemoveAt(i);
         }
+        if (Today != day) ChangeDay();
+    }
+
+    void ChangeDay()
+    {
+        day = Today;
+        foreach (var visitor in visitors)
+            if (visitor.Account != null) visitor.Send(new rs_change_day());
+        Publish();
     }
 
     /// <summary>Keeps what has changed, then lets everybody hear of it.</summary>

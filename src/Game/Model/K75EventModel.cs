@@ -20,4 +20,15 @@ public sealed class K75EventModel : K75Model
     public int RepeatBonusOld; // before the last rebirth
 
     public EventData? GetEventData(EventType type, int index) => events.GetValueOrDefault(type)?.ElementAtOrDefault(index);
+
+    /// <summary>The event for rebirths ends with the last that it counts.</summary>
+    public void SetRebirthEventCompletedCount(int count)
+    {
+        RebirthEventCompletedCount = count;
+        if (GetEventData(EventType.REBIRTH, 0) is { isStart: true } found) found.isStart = count < found.param2;
+    }
+
+    public void SetRepeat_Bonus(int bonus) => (RepeatBonusOld, RepeatBonus) = (RepeatBonus, bonus);
+
+    public void RequestEventData(rs_change_day notice) => NotYet(notice);
 }

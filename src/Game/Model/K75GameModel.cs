@@ -1,12 +1,44 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Game;
 
 public enum K75BattleType { MainBattle, DungeonBattle, PvPBattle, DGodBattle, RaidBattle }
 
 /// <summary>How far the player has come, and what he fights.</summary>
-public sealed class K75GameModel : K75Model
+public sealed partial class K75GameModel : K75Model
 {
-    public int HeroLevel = 1;
-    public int PlayStage = 1;
+    const int SingleReports = 5;
+
+    int playStage = 1, heroLevel = 1;
+    int rebirthPlayStage = 1; // where this life began
+    int singleReports; // since the last lobby info
+
+    /// <summary>Where the player stands on the road. What he reaches is reported to the server.</summary>
+    public int PlayStage
+    {
+        get => playStage;
+        set
+        {
+            playStage = value;
+            ReportStage();
+        }
+    }
+
+    public int HeroLevel
+    {
+        get => heroLevel;
+        set
+        {
+            heroLevel = value;
+            if (isLocalDataLoaded) local.SaveHeroLevel(value);
+        }
+    }
+
+    public int DungeonLevel { get; private set; } = 1;
+    public int DGodLevel { get; private set; } = 1;
+
+    /// <summary>The hero's level before it was last set, for those who show what has changed.</summary>
+    public int BeforeRebirthHeroLevel { get; private set; } = 1;
 
     /// <summary>The place where the battle goes on: dungeons and duels are fought on the stage too.</summary>
     public K75BattleType BattleType;
@@ -17,15 +49,121 @@ public sealed class K75GameModel : K75Model
     /// <summary>Whether the player has logged in elsewhere, which ends this session.</summary>
     public bool DuplicateLogin { get; private set; }
 
-    /// <summary>Whether the account was last played on another device.</summary>
+    /// <summary>Whether the server knows better than this client, as after play on another device.</summary>
     public bool sessionDeviceChange { get; private set; }
 
-    public bool IsPaused { get; private set; }
+    /// <summary>Whether the battle on the stage stands still, as under a popup that speaks of it.</summary>
+    public bool MainBattlePause { get; private set; }
 
-    public void PauseGame() => IsPaused = true;
-    public void ForceServerSyncEnable() => DuplicateLogin = true;
-    public void OpenSessionDeviceChanged(bool changed) => sessionDeviceChange = changed;
+    /// <summary>
+    /// Whether the server has said what the last absence brought. Until then it isn't told of gold and stages, which
+    /// would count as its own.
+    /// </summary>
+    public bool RecieveOfflineReward { get; private set; }
+
+    public OfflineRewardInfo OfflineRewardInfoData { get; } = new();
+
+    /// <summary>Stages that wait for the next report of gold, and when each was reached, in seconds since the start.</summary>
+    public List<int> StageProgressInfoList { get; } = [];
+    public List<int> StageProgressInfoTimeList { get; } = [];
+
+    /// <summary>The player goes on from this stage. Answers that only set it don't call this.</summary>
+    public readonly Handlers<int> ml_change_play_stage_event = new();
+    public readonly Handlers ml_change_Inc_play_stage = new(), ml_change_Dec_play_stage = new();
 
     public double BonusMedalAmountByHeroLevel => GeneralUtils.BonusMedalAmountByHeroLevel(HeroLevel);
     public double BonusCoreAmountByHeroLevel => GeneralUtils.BonusCoreAmountByHeroLevel(HeroLevel);
+
+    public void PauseGame() => MainBattlePause = true;
+    public void ResumeGame() => MainBattlePause = false;
+    public void ForceServerSyncEnable() => DuplicateLogin = true;
+    public void OpenSessionDeviceChanged(bool changed) => sessionDeviceChange = changed;
+    public bool IsBossFloor() => PlayStage % 50 == 0;
+
+    /// <summary>A stage is won, and perhaps some more are skipped.</summary>
+    public void IncPlayStage(int stageCount)
+    {
+        if (PlayerSetting.StaticServerType == PlayerSetting.ServerTypes.Live && stageCount > K75PAM.Instant.MBIncMaxStageCount) stageCount = 1;
+        var next = Math.Min(PlayStage + stageCount, K75PAM.Instant.MBMaxStageCount);
+        // Who fell back to the very beginning returns to where his life began.
+        PlayStage = next <= 5 ? Math.Max(next, rebirthPlayStage) : next;
+        UpdatePlayStageEvent();
+        ml_change_Inc_play_stage.Call(this);
+    }
+
+    public void DecPlayStage(int stageCount)
+    {
+        PlayStage = Math.Max(PlayStage - stageCount, K75PAM.Instant.MBStageStartTableIndex);
+        UpdatePlayStageEvent();
+        ml_change_Dec_play_stage.Call(this);
+    }
+
+    /// <summary>Begins the new life, once the battle of the old one is over.</summary>
+    public void RebirthPlayStage()
+    {
+        var purchase = K75TableUtil.Instant.dicShopPurchaseData.GetValueOrDefault(Products.RebirthStage);
+        var bonus = K75ShopUtil.GetShopLevelAmountSupporterPackAdd(purchase, Products.RebirthStage);
+        PlayStage = rebirthPlayStage = K75Formula.RebirthStartStage(HeroLevel, PlayStage, bonus);
+        UpdatePlayStageEvent();
+    }
+
+    public void UpdatePlayStageEvent() => ml_change_play_stage_event.Call(this, PlayStage);
+
+    public void ClearStageProgressInfoList()
+    {
+        StageProgressInfoList.Clear();
+        StageProgressInfoTimeList.Clear();
+    }
+
+    public override void Initialize() => NetworkSession.Instant.EventDisconnected.Add(() => RecieveOfflineReward = sessionDeviceChange = false);
+
+    public override void ResourceLoadComplete()
+    {
+        LoadLocalData();
+        UpdatePlayStageEvent();
+    }
+
+    public override void OnApplicationPause(bool paused)
+    {
+        if (paused)
+        {
+            RecieveOfflineReward = false;
+            SaveData();
+        }
+        else if (NetworkSession.Instant.isConnected && K75NetData.Instant.loginReady) NetworkSession.Instant.On_rq_offline_reward();
+    }
+
+    public override void OnApplicationQuit() => SaveData();
+
+    void ReportStage()
+    {
+        if (!isLocalDataLoaded || !RecieveOfflineReward || !K75NetData.Instant.loginReady || !NetworkSession.Instant.isConnected) return;
+        if (K75PAM.Instant.UseGoldSyncV2 && singleReports >= SingleReports) KeepStageForReport();
+        else
+        {
+            NetworkSession.Instant.On_rq_stage_no(PlayStage);
+            singleReports++;
+            ClearStageProgressInfoList();
+        }
+    }
+
+    void KeepStageForReport()
+    {
+        StageProgressInfoList.Add(PlayStage);
+        StageProgressInfoTimeList.Add((int)Host.Current.Clock.Time);
+    }
+}
+
+/// <summary>What went on while the player was away.</summary>
+public sealed class OfflineRewardInfo
+{
+    public sbyte packetResult;
+    public int progresstime; // seconds
+    public int startstageno;
+    public int endstageno;
+    public short safeboxchargecount;
+    public int progressspeed; // percent
+    public BigDecimal goldoutput;
+    public BigDecimal totalGold;
+    public int ChestKey; // keys of the road
 }

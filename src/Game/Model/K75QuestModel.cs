@@ -3,4 +3,7 @@ namespace Hourgate.Game;
 /// <summary>Quests of the day and of a lifetime.</summary>
 public sealed class K75QuestModel : K75Model
 {
+    public void OnResponseQuestList(rs_quest_list answer) => NotYet(answer);
+    public void OnResponseQuestUpdate(rs_quest_update answer) => NotYet(answer);
+    public void OnResponseQuestReward(rs_quest_reward answer) => NotYet(answer);
 }

@@ -6,5 +6,6 @@ public sealed class K75StoryModel : K75Model
     /// <summary>Whether a newcomer still has to be shown the way to the story.</summary>
     public bool ShowsWelcomeGuide { get; private set; }
 
+    public void Update_DefaultData(rs_warrior_rebirth answer) => NotYet(answer);
     public void Set_Receive_WelcomeStoryGuide(bool shows) => ShowsWelcomeGuide = shows;
 }

@@ -3,4 +3,7 @@ namespace Hourgate.Game;
 /// <summary>The first tasks of a newcomer.</summary>
 public sealed class K75TutorialMissionModel : K75Model
 {
+    public void OnResponseTutorialMissionList(rs_mission_list answer) => NotYet(answer);
+    public void OnResponseTutorialMissionUpdate(rs_mission_update answer) => NotYet(answer);
+    public void OnResponseTutorialMissionReward(rs_collect_mission_reward answer) => NotYet(answer);
 }

@@ -28,6 +28,31 @@ public static partial class K75Formula
     public static double RebirthEarnCoreMultiplier() =>
         (K75ModelManager.Instant.mlGame.BonusCoreAmountByHeroLevel + StoryTotal(SysEffectType.INCREASE_REBIRTH_CORE_AMOUNT) + RebirthCorePremiumPercent()) / 100;
 
+    /// <summary>The stage on which the next life begins. A bonus, in percent, adds a part of what the last one reached.</summary>
+    public static int RebirthStartStage(int heroLevel, int reached, int bonus) => K75PAM.Instant.MBStageStartTableIndex
+        + (int)(bonus / 100f * reached) + K75PAM.Instant.RebirthJumpStageAmountByHeroLevel * Math.Max(0, heroLevel - 1);
+
+    /// <summary>The bonus for rebirths in a row, in percent: it grows with each one that keeps the level and comes late enough, and starts anew with a new level.</summary>
+    public static int NextRepeatBonus(int bonus, int heroLevel, int nextLevel, int stage)
+    {
+        if (nextLevel != heroLevel) return 0;
+        var lateEnough = heroLevel switch
+        {
+            <= 2 => 50,
+            <= 19 => heroLevel * 100 - 200,
+            _ => heroLevel * 100 - 500,
+        };
+        if (stage <= lateEnough || GeneralUtils.HeroLvlTable is not { } row) return bonus;
+        return row.RepeatBonusMax > 0 ? Math.Min(bonus + row.RepeatBonus, Math.Max(bonus, row.RepeatBonusMax)) : bonus + row.RepeatBonus;
+    }
+
+    /// <summary>The stage up to which progress goes on while the player is away.</summary>
+    public static int MaxStageAway(int heroLevel)
+    {
+        var reached = Math.Max(0, heroLevel - 2) * 100;
+        return Math.Max(Math.Max(1, reached - 500), (int)(K75PAM.Instant.OfflineStagePercent * reached));
+    }
+
     public static double DungeonCurrencyMultiplier() => (StoryTotal(SysEffectType.INCREASE_DUNGEON_MONEY_AMOUNT) + DungeonCurrencyPremiumPercent()) / 100;
 
     // Whole percent points, halves to the even one.

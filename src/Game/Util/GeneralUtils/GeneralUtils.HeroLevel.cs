@@ -22,18 +22,9 @@ static partial class GeneralUtils
     public static string BonusIncreaseRepeatMedalOldTxt => Short(EventModel.RepeatBonusOld);
     public static string BonusIncreaseRepeatMedalCurrentTxt => Short(EventModel.RepeatBonus);
 
-    /// <summary>The bonus after the next rebirth: it grows with each one that keeps the level and comes late enough, and starts anew with a new level.</summary>
-    public static string BonusIncreaseRepeatMedalNextTxt(int currentHeroLevel, int newHeroLevel)
-    {
-        if (currentHeroLevel != newHeroLevel) return Short(0);
-        var lateEnough = currentHeroLevel switch
-        {
-            <= 2 => 50,
-            <= 19 => currentHeroLevel * 100 - 200,
-            _ => currentHeroLevel * 100 - 500,
-        };
-        return Short(EventModel.RepeatBonus + (Game.PlayStage > lateEnough ? HeroLvlTable?.RepeatBonus ?? 0 : 0));
-    }
+    /// <summary>The bonus after the next rebirth.</summary>
+    public static string BonusIncreaseRepeatMedalNextTxt(int currentHeroLevel, int newHeroLevel) =>
+        Short(K75Formula.NextRepeatBonus(EventModel.RepeatBonus, currentHeroLevel, newHeroLevel, Game.PlayStage));
 
     // What a rebirth on a stage pays: before bonuses, by bonuses, and altogether.
     public static string GetBeforeBonusRebirthEarnMedal(int stage) => Short(K75Formula.BeforeBonusRebirthEarnMedalAmount(stage));
@@ -62,12 +53,7 @@ static partial class GeneralUtils
         && K75TableUtil.Instant.dicNextLevelStage.TryGetValue(Game.HeroLevel + 1, out var stage) && Game.PlayStage >= stage;
 
     /// <summary>The stage up to which progress goes on while the player is away.</summary>
-    public static string GetMaxProgressStage()
-    {
-        var reached = Math.Max(0, Game.HeroLevel - 2) * 100;
-        var least = Math.Max(1, reached - 500);
-        return Math.Max(least, (int)(K75PAM.Instant.OfflineStagePercent * reached)).ToString(CultureInfo.InvariantCulture);
-    }
+    public static string GetMaxProgressStage() => K75Formula.MaxStageAway(Game.HeroLevel).ToString(CultureInfo.InvariantCulture);
 
     /// <summary>How fast it goes on, as a factor.</summary>
     public static float GetProgressSpeed() =>

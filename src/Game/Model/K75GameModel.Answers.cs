@@ -1,0 +1,72 @@
+namespace Hourgate.Game;
+
+// What the server says of the player's progress.
+public sealed partial class K75GameModel
+{
+    /// <summary>Stages that an absence must bring before the player is moved on.</summary>
+    public const int LeastProgressAway = 5;
+
+    int serverLoginPlayStage = 1, offlinePlayStage = 1;
+    double server3XGSRemainTime;
+    double rebirthPoints; // tell whether he was reborn
+
+    public void Net_rs_lobby_info(rs_lobby_info answer)
+    {
+        serverLoginPlayStage = answer.stageno;
+        singleReports = 0;
+        // The line may have broken before the client heard of a rebirth. To go on in the old life would pay it twice.
+        if (isLocalDataLoaded && answer.totalrebirthpoint > rebirthPoints) sessionDeviceChange = true;
+        rebirthPoints = answer.totalrebirthpoint;
+        if (sessionDeviceChange) (PlayStage, GodStoneCore) = (answer.stageno, 0);
+
+        server3XGSRemainTime = answer.speedremaintime is [_, var triple, _, ..] ? triple : 0;
+        if (server3XGSRemainTime > 0) local.Save3XStack((float)server3XGSRemainTime);
+        // What was reached while the line was down.
+        if (isLocalDataLoaded) KeepStageForReport();
+    }
+
+    public void SetHeroLevel(int newLevel)
+    {
+        BeforeRebirthHeroLevel = HeroLevel;
+        HeroLevel = newLevel;
+        ProcHeroLv5Bonus();
+    }
+
+    public void SetDungeonLevel(int level) => DungeonLevel = level;
+    public void SetDGodLevel(int level) => DGodLevel = level;
+
+    /// <summary>The hero has been reborn. The old life's battle still runs; <see cref="RebirthPlayStage"/> ends it.</summary>
+    public void Net_rs_warrior_rebirth(rs_warrior_rebirth answer)
+    {
+        SetHeroLevel(answer.newlevel);
+        rebirthPoints = answer.totalrebirthpoint;
+        // Reported now, the old life's stages would count for the new one.
+        ClearStageProgressInfoList();
+    }
+
+    public void Net_rs_Offline_reward(rs_offline_reward answer)
+    {
+        RecieveOfflineReward = true;
+        if (!Fits(answer, answer.currencyType, answer.currencyAmount)) return;
+        var keys = answer.currencyType.IndexOf((sbyte)CurrencyType.PT_CHEST_KEY_STAGE);
+        var info = OfflineRewardInfoData;
+        info.packetResult = answer.result;
+        info.progresstime = answer.progresstime;
+        (info.startstageno, info.endstageno) = (answer.startstageno, answer.endstageno);
+        info.safeboxchargecount = answer.safeboxchargecount;
+        info.progressspeed = answer.progressspeed / 100;
+        (info.goldoutput, info.totalGold) = (BigDecimal.FromDoubleNoScale(answer.goldoutput), BigDecimal.FromDoubleNoScale(answer.totalgold));
+        info.ChestKey = keys < 0 ? 0 : answer.currencyAmount[keys];
+
+        var money = K75ModelManager.Instant.mlMoney;
+        if (answer.result == (int)PACKET_RESULT.eAlreadyExists) money.SetValue(CurrencyType.PT_GOLD, answer.totalgold, permitSetGold: true);
+        if (answer.result != 0) return;
+        // The client may have earned on while the line was down.
+        var held = sessionDeviceChange ? 0 : money.GetValue(CurrencyType.PT_GOLD);
+        money.SetValue(CurrencyType.PT_GOLD, Math.Max(held, answer.totalgold), permitSetGold: true);
+        if (!isLocalDataLoaded) offlinePlayStage = answer.endstageno;
+        else if (answer.endstageno > answer.startstageno && answer.endstageno >= PlayStage + LeastProgressAway) PlayStage = answer.endstageno;
+    }
+
+    public void Net_rs_offline_status_info(rs_offline_status_info answer) => OfflineRewardInfoData.progressspeed = (int)answer.offlineprogress;
+}

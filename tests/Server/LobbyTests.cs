@@ -1,0 +1,67 @@
+using Hourgate.Game;
+using Hourgate.Server;
+using Xunit;
+
+namespace Hourgate.Tests.Server;
+
+public sealed class LobbyTests : IDisposable
+{
+    readonly OnlineGame game = new();
+
+    Account Account => game.Server.Visitors.Single().Account!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void StagesAreReportedOneByOneAndThenWithTheGold()
+    {
+        var client = game.Join().Login();
+        game.Run(0.1f);
+        for (var i = 0; i < 5; i++) client.Models.mlGame.IncPlayStage(2);
+        game.Run(0.1f);
+        Assert.Equal(11, Account.Stage);
+        Assert.Equal(1, client.Models.mlMoney.GetValue(CurrencyType.PT_CHEST_KEY_STAGE));
+    }
+
+    [Fact]
+    public void TenMinutesAwayPayOnce()
+    {
+        var client = game.Join().Login();
+        game.Run(0.1f);
+        (Account.HeroLevel, Account.Stage, Account.BestStage) = (5, 101, 101);
+        (Account.Production, Account.PlayedAt) = (2e-290, game.Server.Now);
+        client.Host.SetPaused(true);
+        game.Server.Host.Clock.Skip(600);
+        client.Host.SetPaused(false);
+        game.Run(0.1f);
+        var info = client.Models.mlGame.OfflineRewardInfoData;
+        Assert.Equal((0, 600, 101, 111, 1), (info.packetResult, info.progresstime, info.startstageno, info.endstageno, info.ChestKey));
+        Assert.Equal(400e-290, client.Models.mlMoney.GetValue(CurrencyType.PT_GOLD), 1e-300);
+        Assert.Equal(111, client.Models.mlGame.PlayStage);
+
+        client.Session.On_rq_offline_reward();
+        game.Run(0.1f);
+        Assert.Equal((sbyte)PACKET_RESULT.eAlreadyExists, info.packetResult);
+        Assert.Equal(400e-290, client.Models.mlMoney.GetValue(CurrencyType.PT_GOLD), 1e-300);
+    }
+
+    /// <summary>The server's days change at midnight by its own clock, 15:00 in UTC. Tests begin at 9:00.</summary>
+    [Fact]
+    public void ANewDayBeginsForAllWhoAreThere()
+    {
+        var client = game.Join().Login();
+        Account.RebirthDay = game.Server.Today;
+        Account.RebirthsThatDay = 2;
+        client.Session.On_rq_dailyevent_rebirthcount();
+        game.Run(0.1f);
+        Assert.Equal(2, client.Models.mlEvent.RebirthEventCompletedCount);
+
+        game.Server.Host.Clock.Skip(6 * 3600 - 60);
+        game.Run(1);
+        Assert.DoesNotContain("<- CHANGE_DAY", client.Said());
+        game.Server.Host.Clock.Skip(60);
+        game.Run(1);
+        Assert.Single(client.Said(), line => line == "<- CHANGE_DAY");
+        Assert.Equal(0, client.Models.mlEvent.RebirthEventCompletedCount);
+    }
+}
