@@ -1,6 +1,96 @@
 namespace Hourgate.Game;
 
 /// <summary>The artifacts that the player owns and wears.</summary>
-public sealed class K75ArtifactModel : K75Model
+public sealed class K75ArtifactModel() : K75InventoryModel<MyArtifact>(types: 5)
 {
+    int knightLevels;
+
+    public IReadOnlyDictionary<int, MyArtifact> dicIndexMyArtifact => byIndex;
+    public IReadOnlyDictionary<long, MyArtifact> dicSerialMyArtifact => bySerial;
+    public IReadOnlyList<List<MyArtifact>> MyArtifactByType => byType;
+
+    /// <summary>What is worn, by loadout, then by type.</summary>
+    public MyArtifact?[][] MyEquippedArtifactBySlots => worn;
+
+    /// <summary>What is worn in the loadout in use, by type.</summary>
+    public MyArtifact?[] MyCurrentEquippedArtifacts => worn[loadout];
+
+    /// <summary>Whether an artifact of a type came that the player hasn't looked at.</summary>
+    public bool[] NewArtifactByType => newByType;
+
+    /// <summary>The artifact that is open in the popups of levels, promotions and resets.</summary>
+    public MyArtifact? MyCurrentUpgradeArtifact => open;
+
+    /// <summary>What the player has picked for each place of a promotion, by table index; 0 for nothing yet.</summary>
+    public int[] MySelectedMaterialArtifactIndexs = new int[4];
+    public int[] MySelectedMaterialArtifactRequiredCount { get => requiredCounts; set => requiredCounts = value; }
+
+    public static int MAX_ARTIFACT_KNIGHT_BONUS_GOLD_LEVEL => K75PAM.Instant.MaxArtifactKnightBonusGoldLevel;
+
+    /// <summary>Gold levels that owned artifacts add to the knights' cap.</summary>
+    public int ArtifactTotalKnightBonusGoldLevelAmount
+    {
+        get => knightLevels;
+        set => knightLevels = Math.Min(value, MAX_ARTIFACT_KNIGHT_BONUS_GOLD_LEVEL);
+    }
+
+    /// <summary>The loadout in use.</summary>
+    public int MyCurrentArtifactSlotIndex => loadout;
+    public void SetCurrentArtifactSlotIndex(int index) => UseLoadout(index);
+
+    public void SetMyCurrentUpgradeArtifact(int tableIndex) => open = byIndex.GetValueOrDefault(tableIndex);
+
+    /// <summary>How many copies the player has besides the artifact itself.</summary>
+    public int GetArtifactCount(int tableIndex) => CopiesOf(tableIndex);
+
+    /// <inheritdoc cref="K75InventoryModel{TMine}.CanPromote"/>
+    public bool CheckPromotionPossible(Artifact? item, bool isMine) => CanPromote(item, isMine);
+
+    public override void Initialize() => NetworkSession.Instant.ReConnectDel.Add(InitDataLists);
+
+    /// <summary>Forgets all artifacts: after a loss of the line the server lists them anew.</summary>
+    public void InitDataLists()
+    {
+        byIndex.Clear();
+        bySerial.Clear();
+        foreach (var items in byType) items.Clear();
+        foreach (var row in worn) Array.Clear(row);
+        knightLevels = 0;
+    }
+
+    public void SetMyInventoryData(rs_artifact_list answer) =>
+        AddAll(answer, answer.activeslot, answer.serialnos, answer.tableindexs, answer.levels, answer.raretypes, answer.counts);
+
+    public void SetMyArtifactData(rs_artifact_mounted answer) => PutOn(answer, answer.slot, answer.serialnos);
+
+    public void SetNewArtifact(rs_artifact_add answer) =>
+        AddOne(answer, answer.serialno, answer.tableindex, answer.level, answer.raretype, answer.count);
+
+    public void SetArtifactLevelUp(rs_artifact_levelup answer)
+    {
+        if (SetLevel(answer, answer.serialno, answer.curlevel, answer.propertytypes, answer.propertys)) ReferenceManager.Instant.ArtifactLevelUp.Call(this);
+    }
+
+    public void SetArtifactPromote(rs_artifact_promote answer)
+    {
+        int[] counts = [.. answer.remaincounts];
+        if (SetRarity(answer, answer.serialno, answer.raretype, answer.stuffserialnos, counts)) ReferenceManager.Instant.ArtifactPromote.Call(this);
+    }
+
+    public void SetArtifactReset(rs_artifact_reset answer)
+    {
+        if (SetLevel(answer, answer.serialno, answer.curlevel, answer.propertytypes, answer.propertys)) ReferenceManager.Instant.ArtifactReset.Call(this);
+    }
+
+    private protected override int TypeOf(UpgradableItem item) => (int)((Artifact)item).ArtifactType;
+    private protected override MyArtifact? Make(int tableIndex) => K75TableUtil.Instant.AllArtifactToMyArtifact(tableIndex);
+
+    private protected override IEnumerable<UpgradableItem> Candidates(int type, int material) =>
+        K75TableUtil.Instant.GetAllArtifactByIndex(material) is { } named ? K75TableUtil.Instant.dicTypeArtifactByGrade[type][named.Grade] : [];
+
+    private protected override void OnFirst(MyArtifact item)
+    {
+        ArtifactTotalKnightBonusGoldLevelAmount += item.KnightBonusGoldLevelAmount;
+        if (open?.TableIndex == item.TableIndex) open = item; // a popup that outlasts the line
+    }
 }

@@ -10,19 +10,27 @@ public sealed class K75CharacterModel : K75Model
     public int mythGradeKnightCount;
     public int awakeLevelTotal; // of all knights
 
+    /// <summary>How many copies of a rune the knights wear, by its table index.</summary>
+    public readonly Dictionary<int, int> mountedRuneCountDic = [];
+
+    public int GetMountedRuneCount(int tableIndex) => mountedRuneCountDic.GetValueOrDefault(tableIndex);
+
     public K75CharacterData? FindGodFromArea(CharacterArea area) => dicAreaGod.GetValueOrDefault(area);
 
     /// <summary>Whether the player has the knight itself, in whatever form, and not only its soul stones.</summary>
-    public bool IsCharacterOwned(int tableIndex) => FindAnyForm(tableIndex) is { onlySoulStone: false };
+    public bool IsCharacterOwned(int tableIndex) => FindHoldCharacter(tableIndex) is { onlySoulStone: false };
 
     /// <summary>What the player's best knights add to the medals of a rebirth.</summary>
     public int GetMyGradeMedalTotalPercent() =>
         mythGradeKnightCount * K75PAM.Instant.PromoMythGradeRebirthMedalPercent + awakeLevelTotal * K75PAM.Instant.AwakeIncreaseMedalRate;
 
-    K75CharacterData? FindAnyForm(int tableIndex)
+    /// <summary>The player's knight of that row, whichever of its forms it has.</summary>
+    public K75CharacterData? FindHoldCharacter(int tableIndex)
     {
         if (dicTableChar.GetValueOrDefault(tableIndex) is { } knight) return knight;
         var known = K75TableUtil.Instant.dicAllCharacters.GetValueOrDefault(tableIndex);
         return dicTableChar.GetValueOrDefault(known?.table?.Transformer ?? 0) ?? dicTableChar.GetValueOrDefault(known?.awakeCharTable?.Index ?? 0);
     }
+
+    public void Net_rs_rune_mount(rs_rune_mount answer) => NotYet(answer);
 }

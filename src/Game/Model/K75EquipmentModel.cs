@@ -1,6 +1,94 @@
 namespace Hourgate.Game;
 
 /// <summary>The equipment that the player owns and wears.</summary>
-public sealed class K75EquipmentModel : K75Model
+public sealed class K75EquipmentModel() : K75InventoryModel<MyEquipment>(types: 6)
 {
+    public IReadOnlyDictionary<int, MyEquipment> dicIndexMyEquipment => byIndex;
+    public IReadOnlyDictionary<long, MyEquipment> dicSerialMyEquipment => bySerial;
+    public IReadOnlyList<List<MyEquipment>> MyEquipmentByType => byType;
+
+    /// <summary>What is worn, by loadout, then by type.</summary>
+    public MyEquipment?[][] MyEquippedEquipmentBySlots => worn;
+
+    /// <summary>What is worn in the loadout in use, by type.</summary>
+    public MyEquipment?[] MyCurrentEquippedEquipments => worn[loadout];
+
+    /// <summary>Whether a piece of a type came that the player hasn't looked at.</summary>
+    public bool[] NewEquipmentByType => newByType;
+
+    /// <summary>The piece that is open in the popups of levels, promotions and resets.</summary>
+    public MyEquipment? MyCurrentUpgradeEquipment => open;
+
+    /// <summary>What the player has picked for each place of a promotion, by table index; 0 for nothing yet.</summary>
+    public int[] MySelectedMaterialEquipmentIndexs = new int[4];
+    public int[] MySelectedMaterialEquipmentRequiredCount { get => requiredCounts; set => requiredCounts = value; }
+
+    /// <summary>The loadout in use.</summary>
+    public int MyCurrentEquipmentSlotIndex => loadout;
+    public void SetCurrentEquipmentSlotIndex(int index) => UseLoadout(index);
+
+    public void SetMyCurrentUpgradeEquipment(int tableIndex) => open = byIndex.GetValueOrDefault(tableIndex);
+    public bool IsEquipmentTypeListEmpty(int type) => byType[type].Count == 0;
+
+    /// <summary>How many copies the player has besides the piece itself.</summary>
+    public int GetEquipmentCount(int tableIndex) => CopiesOf(tableIndex);
+
+    /// <inheritdoc cref="K75InventoryModel{TMine}.CanPromote"/>
+    public bool CheckPromotionPossible(Equipment? item, bool isMine) => CanPromote(item, isMine);
+
+    public void SetMyInventoryData(rs_equipment_list answer) =>
+        AddAll(answer, answer.activeslot, answer.serialnos, answer.tableindexs, answer.levels, answer.raretypes, answer.counts);
+
+    public void SetMyEquipmentData(rs_equipment_mounted answer) => PutOn(answer, answer.slot, answer.serialnos);
+
+    public void SetNewEquipment(rs_equipment_add answer) =>
+        AddOne(answer, answer.serialno, answer.tableindex, answer.level, answer.raretype, answer.count);
+
+    public void SetEquipmentLevelUp(rs_equipment_levelup answer)
+    {
+        if (SetLevel(answer, answer.serialno, answer.curlevel, answer.propertytypes, answer.propertys)) ReferenceManager.Instant.EquipmentLevelUp.Call(this);
+    }
+
+    public void SetEquipmentPromote(rs_equipment_promote answer)
+    {
+        if (answer.result != 0) PopupManager.Instant.AddToastMsg(null, EquipmentPromoteError(answer.result));
+        else if (SetRarity(answer, answer.serialno, answer.raretype, answer.stuffserialnos, answer.remaincounts)) ReferenceManager.Instant.EquipmentPromote.Call(this);
+    }
+
+    public void SetEquipmentReset(rs_equipment_reset answer)
+    {
+        if (answer.result != 0) PopupManager.Instant.AddToastMsg(null, EquipmentResetError(answer.result));
+        else if (SetLevel(answer, answer.serialno, answer.curlevel, answer.propertytypes, answer.propertys)) ReferenceManager.Instant.EquipmentReset.Call(this);
+    }
+
+    /// <summary>Why a promotion failed.</summary>
+    public static string EquipmentPromoteError(int result) => K75Text.Get("장비 승급 에러 : " + result switch
+    {
+        4 => "보유하고있지 않은 장비 / 승급에 필요한 재료를 미보유",
+        5 => "존재하지 않는 장비 / 승급에 필요한 재료 미보유",
+        6 => "서버의 장비 레벨/랭크값과 비동기화",
+        8 => "승급 재료 부족",
+        10 => "해당 장비 등급의 승급치 최대",
+        _ => "{0}",
+    }, result);
+
+    /// <summary>Why the levels couldn't be given back.</summary>
+    public static string EquipmentResetError(int result) => K75Text.Get("장비 초기화 에러 : " + result switch
+    {
+        4 => "보유하고있지 않은 장비",
+        5 => "존재하지 않는 장비",
+        6 => "서버의 재화값과 미스매치",
+        8 => "이미 초기화됨",
+        10 => "랭크 부족",
+        _ => "{0}",
+    }, result);
+
+    private protected override int TypeOf(UpgradableItem item) => (int)((Equipment)item).EquipmentType;
+    private protected override MyEquipment? Make(int tableIndex) => K75TableUtil.Instant.AllEquipmentToMyEquipment(tableIndex);
+
+    private protected override IEnumerable<UpgradableItem> Candidates(int type, int material) =>
+        K75TableUtil.Instant.GetAllEquipmentByIndex(material) is { } named ? K75TableUtil.Instant.dicTypeEquipmentByGrade[type][named.Grade] : [];
+
+    /// <summary>Screens that show all equipment there is show the player's rank of it.</summary>
+    private protected override void OnRarity(MyEquipment item) => K75TableUtil.Instant.GetAllEquipmentByIndex(item.TableIndex)?.Rarity = item.Rarity;
 }

@@ -1,6 +1,187 @@
+using Hourgate.Engine;
+using static Hourgate.Game.CurrencyType;
+
 namespace Hourgate.Game;
 
 /// <summary>Summons, and what they brought.</summary>
 public sealed class K75GachaModel : K75Model
 {
+    const float ResultDelay = 0.3f, ShopDelay = 0.2f, ShortToast = 0.5f;
+
+    /// <summary>The shop's list of items, where tickets are.</summary>
+    const int TicketShelf = 2, TicketFilter = 1;
+
+    static readonly CurrencyType[]
+        premiumTickets = [PT_SUMMON_P_TICKET_KNIGHT, PT_SUMMON_P_TICKET_EQUIP, PT_SUMMON_P_TICKET_ARTIFACT],
+        premiumPoints = [PT_DEFINITE_SUMMON_P_CHAR_POINT, PT_DEFINITE_SUMMON_P_EQUIP_POINT, PT_DEFINITE_SUMMON_P_ARTIFACT_POINT],
+        normalPoints = [PT_SUMMON_N_CHAR_POINT, PT_SUMMON_N_EQUIP_POINT, PT_SUMMON_N_ARTIFACT_POINT];
+
+    /// <summary>What the shop gives for normal points.</summary>
+    static readonly int[] pointProducts = [Products.KnightTicket, Products.EquipmentTicket, Products.ArtifactTicket];
+
+    readonly Dictionary<int, float> remainTimeDict = []; // of summons that will be free
+    readonly SimpleTimer summon_buy_timer = new(), goToSubTab_timer = new();
+    int goToSubTab_mode, goToSubTab_filter;
+
+    /// <summary>Points of the open tab have changed: how many premium ones there are now, and that there are other normal ones.</summary>
+    public readonly Handlers<int> CallBack_PremiumMileageFunc = new();
+    public readonly Handlers CallBack_NormalMileageFunc = new();
+
+    /// <summary>A summon is free again.</summary>
+    public readonly Handlers CallBack_FreeTicket = new();
+
+    /// <summary>The player wants to go to a shelf of the shop, with a filter. The shop is open by then.</summary>
+    public readonly Handlers<int, int> GoToSubTab = new();
+
+    /// <summary>A ticket was bought for points.</summary>
+    public readonly Handlers<CurrencyType, double> TicketBought = new();
+
+    /// <summary>The tab on the screen.</summary>
+    public SummonTab currentTabType;
+
+    public GachaData CharGachaData => field ??= new(SummonTab.Character);
+    public GachaData EquipGachaData => field ??= new(SummonTab.Equipment);
+    public GachaData ArtifactGachaData => field ??= new(SummonTab.Artifact);
+
+    /// <summary>Where the last summon was made, so that its result can offer another.</summary>
+    public GachaData? LastGachaData { get; private set; }
+    public bool LastGachaIsPremium { get; private set; }
+
+    /// <summary>What the last summon brought.</summary>
+    public rs_summon_buy? summon_buy_protocol { get; private set; }
+
+    /// <summary>Whether each thing that it brought is new to the player, by table index.</summary>
+    public Dictionary<int, bool> IsOwnedDict { get; } = [];
+
+    static K75ModelManager Models => K75ModelManager.Instant;
+    static PopupManager Popups => PopupManager.Instant;
+
+    public GachaData GetType2GachaData(SummonTab type) => type switch
+    {
+        SummonTab.Character => CharGachaData,
+        SummonTab.Equipment => EquipGachaData,
+        _ => ArtifactGachaData,
+    };
+
+    /// <summary>Seconds until a summon is free; 0 for one that doesn't wait.</summary>
+    public float GetRemainTime(int tableIndex) => Math.Max(0, remainTimeDict.GetValueOrDefault(tableIndex));
+
+    public void SaveLastSummonData(GachaData? data, bool isPremium) => (LastGachaData, LastGachaIsPremium) = (data, isPremium);
+
+    public static CurrencyType GetTicketType_Premium(SummonTab type) => premiumTickets[(int)type];
+    public static double GetPoint_PremiumMileage(SummonTab type) => Math.Max(0, Models.mlMoney.GetValue(premiumPoints[(int)type]));
+    public static double GetPoint_NormalMileage(SummonTab type) => Math.Max(0, Models.mlMoney.GetValue(normalPoints[(int)type]));
+
+    /// <summary>How many normal points a ticket costs.</summary>
+    public static int GetShopPrice_NormalMileage(SummonTab type) => CShop_Manager.Instance.GetInfo(pointProducts[(int)type])?.PaymentCost ?? 100;
+    public static bool IsAllowExchange_NormalMileage(SummonTab type) => GetPoint_NormalMileage(type) >= GetShopPrice_NormalMileage(type);
+    public static bool IsMileage2TicketIndex(int product) => pointProducts.Contains(product);
+
+    /// <summary>Whether the player can pay a summon; if not, and if wanted, tells him so and where to find more.</summary>
+    /// <param name="finishCallback">Runs when the player goes to the shop.</param>
+    public bool CheckVaildCurrency(double needValue, CurrencyType type, bool showMsg, Action? finishCallback = null)
+    {
+        var isEnough = Models.mlMoney.GetValue(type) >= needValue;
+        if (isEnough || !showMsg) return isEnough;
+        if (premiumTickets.Contains(type)) GoToTabShop(K75Text.Get("소환권이 부족합니다."), TicketShelf, TicketFilter, "", finishCallback);
+        else Popups.AddToastMsg(null, K75Text.Get(type == PT_DIAMOND ? "1300686" : "1300687"), ShortToast);
+        return false;
+    }
+
+    /// <summary>Asks whether to go to a shelf of the shop.</summary>
+    public void GoToTabShop(string msg, int subTab, int subFilter, string okText, Action? finishCallback)
+    {
+        Popups.AddMsgBoxOkCancel(Go, null, msg, okText == "" ? K75Text.Get("이동") : okText);
+
+        void Go()
+        {
+            finishCallback?.Invoke();
+            (goToSubTab_mode, goToSubTab_filter) = (subTab, subFilter);
+            LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)?.Menu?.Set((int)UI_LobbyMain.MainLobbyMenuType.SHOP);
+            goToSubTab_timer.Start();
+        }
+    }
+
+    public override void UpdateFrame(float elapsed)
+    {
+        if (remainTimeDict.Count > 0) CountDown(elapsed);
+        if (summon_buy_timer.isPlaying && summon_buy_timer.IsExpired(ResultDelay))
+        {
+            Popups.SetLoading(false);
+            ShowResult();
+        }
+        if (goToSubTab_timer.isPlaying && goToSubTab_timer.IsExpired(ShopDelay))
+        {
+            goToSubTab_timer.Stop();
+            GoToSubTab.Call(this, goToSubTab_mode, goToSubTab_filter);
+        }
+    }
+
+    public void SummonInit(rs_summon_list answer)
+    {
+        Popups.SetLoading(false);
+        if (!Fits(answer, answer.tableIndices, answer.remainTimes)) return;
+        remainTimeDict.Clear();
+        foreach (var (index, seconds) in answer.tableIndices.Zip(answer.remainTimes))
+            if (seconds >= 0) remainTimeDict[index] = seconds;
+    }
+
+    public void SummonPurchase(rs_summon_buy answer)
+    {
+        if (!Fits(answer, answer.propertyTypes, answer.propertyAmounts) || !Fits(answer, answer.rewardType, answer.rewardTypeParam, answer.rewardValue)) return;
+        foreach (var (type, amount) in answer.propertyTypes.Zip(answer.propertyAmounts)) Models.mlMoney.SetValue((CurrencyType)type, amount, permitSetGold: false);
+        if (CSummonData_Manager.Instance.GetInfo(answer.tableindex) is not { } row) return;
+        if (row.IsFreeAtTimes) NetworkSession.Instant.On_rq_summon_list();
+        CallBack_PremiumMileageFunc.Call(this, (int)GetPoint_PremiumMileage(currentTabType));
+        CallBack_NormalMileageFunc.Call(this);
+
+        // The server adds the things only after this answer.
+        IsOwnedDict.Clear();
+        foreach (var (type, index) in answer.rewardType.Zip(answer.rewardTypeParam))
+            if (IsNew((MailType)type, index) is { } isNew) IsOwnedDict.TryAdd(index, isNew);
+
+        summon_buy_protocol = answer;
+        if (answer.rewardType.Count == 1)
+        {
+            ShowResult();
+            return;
+        }
+        Popups.SetLoading(true);
+        summon_buy_timer.Start();
+    }
+
+    /// <summary>A ticket was bought for normal points.</summary>
+    public void ReceiveProcess_Mileage2Ticket(rs_purchase_item answer)
+    {
+        if (answer.purchaseItemType.Count == 0 || !Fits(answer, answer.purchaseItemType, answer.purchaseItemAmount)) return;
+        var (type, amount) = ((CurrencyType)answer.purchaseItemType[0], answer.purchaseItemAmount[0]);
+        // A player who never had such a ticket has -1 of them.
+        Models.mlMoney.SetValue(type, Math.Max(0, Models.mlMoney.GetValue(type)) + amount, permitSetGold: false);
+        CallBack_NormalMileageFunc.Call(this);
+        TicketBought.Call(this, type, amount);
+    }
+
+    void CountDown(float elapsed)
+    {
+        foreach (var (index, seconds) in remainTimeDict)
+        {
+            if (seconds <= 0) continue;
+            remainTimeDict[index] = seconds - elapsed;
+            if (seconds <= elapsed) CallBack_FreeTicket.Call(this);
+        }
+    }
+
+    void ShowResult()
+    {
+        summon_buy_timer.Stop();
+        Popups.RequestOpenPopUpUI(Host.Current.Preferences.Get("CharacterSummon_AnimationToggle", true) ? UI_TYPE.UI_SUMMON_DIRECTION_POPUP : UI_TYPE.UI_OBTAIN_ITEM_POPUP);
+    }
+
+    static bool? IsNew(MailType type, int index) => type switch
+    {
+        MailType.MSGTYPE_GACHA_HERO_ITEM => !Models.mlEquipmentInventory.dicIndexMyEquipment.ContainsKey(index),
+        MailType.MSGTYPE_GACHA_ARTIFACT => !Models.mlArtifactInventory.dicIndexMyArtifact.ContainsKey(index),
+        MailType.MSGTYPE_GACHA_CHARACTER => GeneralUtils.IsObtainNewCharacter(index),
+        _ => null,
+    };
 }

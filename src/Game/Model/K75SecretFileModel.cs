@@ -1,6 +1,83 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Game;
 
-/// <summary>The collections of secret files.</summary>
+/// <summary>The secret files: books about knights, whose lines give lasting bonuses to whoever has all of them.</summary>
 public sealed class K75SecretFileModel : K75Model
 {
+    /// <summary>The one that the tutorial opens.</summary>
+    const int FirstLesson = 2009950;
+
+    const int Replaces = 0x80;
+
+    readonly List<SecretFileRecord> secretFileRecords = [];
+
+    /// <summary>Told whether there is something that the player hasn't seen.</summary>
+    public readonly Handlers<bool> notice_event = new();
+
+    /// <summary>The tab that shows, or will when the popup opens.</summary>
+    public int CurViewType;
+
+    public IReadOnlyList<SecretFileRecord> GetSecretFileList() => secretFileRecords;
+    public SecretFileRecord? FindSecretFileByIndex(int tableIndex) => secretFileRecords.Find(file => file.Table.Index == tableIndex);
+
+    /// <summary>The files of a tab: those with news first, then the others that are open.</summary>
+    /// <param name="isTutorialActive">Puts the one first that the tutorial points at.</param>
+    public List<SecretFileRecord> FindAllTargetSecretFiles(int targetType, bool isTutorialActive = false) =>
+    [
+        .. from file in secretFileRecords
+           where file.Table.Target_Type == targetType
+           orderby isTutorialActive && file.IsOpen && file.Table.Index == FirstLesson descending,
+               file.IsOpen descending, file.IsOpenNoticeOn descending, file.Table.StarNumber descending, file.Level descending, file.Table.Index
+           select file,
+    ];
+
+    public static SecretFile_LvUp_Info? GetSecretFileLevel(int group, int level) => Levels(group).ElementAtOrDefault(level - 1);
+    public static int GetSecretFileMaxLevel(int group) => Levels(group).LastOrDefault()?.Level ?? 0;
+
+    /// <summary>What the promotions of a file's knights, taken together, multiply its bonuses with.</summary>
+    public static float GetPromoSysValue(int promotionSum) =>
+        CSecretFile_PromoUP_Manager.Instance.GetInfoList().FirstOrDefault(row => row.RequireTotalPromo == promotionSum)?.Buff_Sys_PerPromoUP ?? 1;
+
+    public bool IsHaveNotice() => secretFileRecords.Exists(file => file.IsOpenNoticeOn || file.IsBuffNoticeOn);
+    public void BroadcastNotice() => notice_event.Call(this, IsHaveNotice());
+
+    /// <summary>Counts the knights of all files anew.</summary>
+    public void UpdateRecords()
+    {
+        foreach (var file in secretFileRecords) file.CheckCharacters();
+    }
+
+    /// <summary>A knight has come: that may have opened a file.</summary>
+    public void CheckNoticeOpen()
+    {
+        foreach (var file in secretFileRecords) file.CheckOpenNotice();
+        BroadcastNotice();
+    }
+
+    /// <summary>A knight was promoted: that may have opened a line.</summary>
+    public void CheckNoticeBuff()
+    {
+        foreach (var file in secretFileRecords) file.CheckBuffNotice();
+        BroadcastNotice();
+    }
+
+    public void CreateRecords(rs_secretfile_list answer)
+    {
+        if (!Fits(answer, answer.tableindexs, answer.levels)) return;
+        if ((answer.order & Replaces) != 0) secretFileRecords.Clear();
+        foreach (var (index, level) in answer.tableindexs.Zip(answer.levels))
+            if (FindSecretFileByIndex(index) == null && CSecretFile_Set_Manager.Instance.GetInfo(index) is { } row) secretFileRecords.Add(new(row, level));
+        BroadcastNotice();
+    }
+
+    public void UpdateRecords(rs_secretfile_levelup answer)
+    {
+        if (answer.result != 0 || FindSecretFileByIndex(answer.tableindex) is not { } file) return;
+        file.Level = answer.curlevel;
+        K75ModelManager.Instant.mlMoney.SetValue(CurrencyType.PT_SECRET_DUST, answer.propertyAmount, permitSetGold: false);
+    }
+
+    static IEnumerable<SecretFile_LvUp_Info> Levels(int group) =>
+        CSecretFile_LvUp_Manager.Instance.GetInfoList().Where(row => row.Target_Group == group).OrderBy(row => row.Level);
 }

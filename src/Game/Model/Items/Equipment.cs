@@ -39,13 +39,13 @@ public class Equipment : UpgradableItem
 }
 
 /// <summary>A piece that the player owns. Its owner sets the level.</summary>
-public sealed class MyEquipment : Equipment
+public sealed class MyEquipment : Equipment, IOwnedItem
 {
-    public long SerialID;
-    public bool[] IsEquipped = new bool[5]; // by loadout
-    public int EquippedSlotIndex; // the loadout in which it was last put on
-    public int EffectiveCount; // further copies, which promotions use up
-    public bool IsNew;
+    public long SerialID { get; set; }
+    public bool[] IsEquipped { get; } = new bool[IOwnedItem.Loadouts];
+    public int EquippedSlotIndex { get; set; }
+    public int EffectiveCount { get; set; }
+    public bool IsNew { get; set; }
 
     public MyEquipment() { }
     public MyEquipment(BS_BASE_EQUIPMENT_ITEM row) : base(row) => Level = 0;

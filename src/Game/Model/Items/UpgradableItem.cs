@@ -30,6 +30,30 @@ public abstract class UpgradableItem
     public double PurchaseCurrencyAmount;
 }
 
+/// <summary>An item in the player's hands.</summary>
+public interface IOwnedItem
+{
+    const int Loadouts = 5;
+
+    /// <summary>The server's number of it.</summary>
+    long SerialID { get; set; }
+
+    /// <summary>Whether it is worn, by loadout.</summary>
+    bool[] IsEquipped { get; }
+
+    /// <summary>The loadout in which it was last put on.</summary>
+    int EquippedSlotIndex { get; set; }
+
+    /// <summary>Further copies, which promotions use up.</summary>
+    int EffectiveCount { get; set; }
+
+    /// <summary>Whether the player hasn't looked at it yet.</summary>
+    bool IsNew { get; set; }
+
+    /// <summary>The server counts the item itself too.</summary>
+    void SetEffectiveCount(int held) => EffectiveCount = Math.Max(0, held - 1);
+}
+
 /// <summary>Items that do more when worn together.</summary>
 public abstract class ItemSet
 {

@@ -1,15 +1,17 @@
 namespace Hourgate.Game;
 
+// The same as for equipment, but for the width of a count and a list that a reset leaves out.
+
 public sealed class rq_artifact_list() : XProtocol(0x3401);
 
 public sealed class rs_artifact_list() : XProtocol(0x3402)
 {
-    public byte order; // not used by the receiver
-    public sbyte activeslot; // active artifact set, 0 to 4
+    public byte order;
+    public sbyte activeslot;
     public List<long> serialnos = [];
-    public List<int> tableindexs = []; // artifact table index
+    public List<int> tableindexs = [];
     public List<short> levels = [];
-    public List<sbyte> raretypes = [];
+    public List<sbyte> raretypes = []; // promotion ranks
     public List<int> counts = [];
 }
 
@@ -27,7 +29,7 @@ public sealed class rs_artifact_mounted() : XProtocol(0x3404)
 public sealed class rq_artifact_changemount() : XProtocol(0x3405)
 {
     public sbyte slot;
-    public List<long> serialnos = []; // exactly one serial
+    public List<long> serialnos = []; // one, which takes the place of what was worn there
 }
 
 public sealed class rs_artifact_changemount() : XProtocol(0x3406)
@@ -51,17 +53,17 @@ public sealed class rq_artifact_levelup() : XProtocol(0x340B)
 {
     public long serialno;
     public short curlevel;
-    public List<sbyte> propertytypes = []; // one entry: the artifact's first level-up currency type
-    public List<double> propertys = []; // one entry: the level-up cost
+    public List<sbyte> propertytypes = [];
+    public List<double> propertys = []; // the price
 }
 
 public sealed class rs_artifact_levelup() : XProtocol(0x340C)
 {
     public sbyte result;
     public long serialno;
-    public short curlevel;
+    public short curlevel; // the new level
     public List<sbyte> propertytypes = [];
-    public List<double> propertys = []; // new balances
+    public List<double> propertys = []; // what the player has now
 }
 
 public sealed class rq_artifact_promote() : XProtocol(0x340D)
@@ -69,7 +71,7 @@ public sealed class rq_artifact_promote() : XProtocol(0x340D)
     public long serialno;
     public short curlevel;
     public sbyte raretype;
-    public List<long> stuffserialnos = [];
+    public List<long> stuffserialnos = []; // whose copies are used up
 }
 
 public sealed class rs_artifact_promote() : XProtocol(0x340E)
@@ -77,33 +79,32 @@ public sealed class rs_artifact_promote() : XProtocol(0x340E)
     public sbyte result;
     public long serialno;
     public short curlevel;
-    public sbyte raretype;
+    public sbyte raretype; // the new rank
     public List<long> stuffserialnos = [];
-    public List<short> remaincounts = []; // 16-bit here, 32-bit in the equipment twin
+    public List<short> remaincounts = [];
 }
 
-/// <summary>Unlike the equipment twin it carries no propertys.</summary>
 public sealed class rq_artifact_reset() : XProtocol(0x340F)
 {
     public long serialno;
     public short curlevel;
-    public List<sbyte> propertytypes = []; // every level-up currency type
-    public List<double> refundpropertys = []; // two entries, both the refund amount
+    public List<sbyte> propertytypes = [];
+    public List<double> refundpropertys = [];
 }
 
 public sealed class rs_artifact_reset() : XProtocol(0x3410)
 {
     public sbyte result;
     public long serialno;
-    public short curlevel;
+    public short curlevel; // the new level
     public List<sbyte> propertytypes = [];
     public List<double> refundpropertys = [];
-    public List<double> propertys = []; // new balances
+    public List<double> propertys = []; // what the player has now
 }
 
 public sealed class rs_artifact_add() : XProtocol(0x3412)
 {
-    public sbyte activeslot; // not used by the receiver
+    public sbyte activeslot;
     public long serialno;
     public int tableindex;
     public short level;

@@ -1,33 +1,36 @@
 namespace Hourgate.Game;
 
+// The player has an item once, with further copies; all counts include the item itself. There are five loadouts,
+// called slots here, of which one is active.
+
 public sealed class rq_equipment_list() : XProtocol(0x3301);
 
 public sealed class rs_equipment_list() : XProtocol(0x3302)
 {
-    public byte order; // not used by the receiver
-    public sbyte activeslot; // active equipment set, 0 to 4
-    public List<long> serialnos = []; // serial of each held item kind
-    public List<int> tableindexs = []; // equipment table index
-    public List<short> levels = []; // level
-    public List<sbyte> raretypes = []; // rarity
-    public List<int> counts = []; // copies held
+    public byte order;
+    public sbyte activeslot;
+    public List<long> serialnos = [];
+    public List<int> tableindexs = [];
+    public List<short> levels = [];
+    public List<sbyte> raretypes = []; // promotion ranks
+    public List<int> counts = [];
 }
 
 public sealed class rq_equipment_mounted() : XProtocol(0x3303)
 {
-    public sbyte slot; // the active equipment set
+    public sbyte slot;
 }
 
 public sealed class rs_equipment_mounted() : XProtocol(0x3304)
 {
-    public sbyte slot; // equipment set
-    public List<long> serialnos = []; // serials of the items mounted in that set
+    public sbyte slot;
+    public List<long> serialnos = [];
 }
 
 public sealed class rq_equipment_changemount() : XProtocol(0x3305)
 {
-    public sbyte slot; // active set
-    public List<long> serialnos = []; // exactly one serial: the item now mounted in its type's place of that set
+    public sbyte slot;
+    public List<long> serialnos = []; // one, which takes the place of what was worn there
 }
 
 public sealed class rs_equipment_changemount() : XProtocol(0x3306)
@@ -39,7 +42,7 @@ public sealed class rs_equipment_changemount() : XProtocol(0x3306)
 
 public sealed class rq_equipment_activeslot() : XProtocol(0x3309)
 {
-    public sbyte slot; // new active set
+    public sbyte slot;
 }
 
 public sealed class rs_equipment_activeslot() : XProtocol(0x330A)
@@ -49,27 +52,27 @@ public sealed class rs_equipment_activeslot() : XProtocol(0x330A)
 
 public sealed class rq_equipment_levelup() : XProtocol(0x330B)
 {
-    public long serialno; // item
-    public short curlevel; // level before the level-up
-    public List<sbyte> propertytypes = []; // every level-up currency type of the item
-    public List<double> propertys = []; // the level-up cost, the same amount once for each type
+    public long serialno;
+    public short curlevel;
+    public List<sbyte> propertytypes = [];
+    public List<double> propertys = []; // the price, in each of the currencies
 }
 
 public sealed class rs_equipment_levelup() : XProtocol(0x330C)
 {
     public sbyte result;
     public long serialno;
-    public short curlevel; // new level
+    public short curlevel; // the new level
     public List<sbyte> propertytypes = [];
-    public List<double> propertys = []; // the player's new balance of each currency
+    public List<double> propertys = []; // what the player has now
 }
 
 public sealed class rq_equipment_promote() : XProtocol(0x330D)
 {
-    public long serialno; // item to promote
-    public short curlevel; // its level
-    public sbyte raretype; // its rarity before promotion
-    public List<long> stuffserialnos = []; // serials of the material item kinds
+    public long serialno;
+    public short curlevel;
+    public sbyte raretype;
+    public List<long> stuffserialnos = []; // whose copies are used up
 }
 
 public sealed class rs_equipment_promote() : XProtocol(0x330E)
@@ -77,36 +80,36 @@ public sealed class rs_equipment_promote() : XProtocol(0x330E)
     public sbyte result;
     public long serialno;
     public short curlevel;
-    public sbyte raretype; // new rarity
-    public List<long> stuffserialnos = []; // material serials
-    public List<int> remaincounts = []; // copies left of each material
+    public sbyte raretype; // the new rank
+    public List<long> stuffserialnos = [];
+    public List<int> remaincounts = [];
 }
 
 public sealed class rq_equipment_reset() : XProtocol(0x330F)
 {
     public long serialno;
     public short curlevel;
-    public List<sbyte> propertytypes = []; // every level-up currency type of the item
-    public List<double> refundpropertys = []; // two entries, both the refund amount
-    public List<double> propertys = []; // the player's current balance of the first and of the second level-up currency type
+    public List<sbyte> propertytypes = [];
+    public List<double> refundpropertys = [];
+    public List<double> propertys = []; // what the player has
 }
 
 public sealed class rs_equipment_reset() : XProtocol(0x3310)
 {
     public sbyte result;
     public long serialno;
-    public short curlevel; // level after the reset
+    public short curlevel; // the new level
     public List<sbyte> propertytypes = [];
     public List<double> refundpropertys = [];
-    public List<double> propertys = []; // the player's new balance of each currency
+    public List<double> propertys = []; // what the player has now
 }
 
 public sealed class rs_equipment_add() : XProtocol(0x3312)
 {
-    public sbyte activeslot; // not used by the receiver
+    public sbyte activeslot;
     public long serialno;
     public int tableindex;
     public short level;
     public sbyte raretype;
-    public int count; // copies held after the addition
+    public int count;
 }

@@ -16,6 +16,9 @@ public sealed class SummonData_Info : BS_BASE_DATA
     public int DefiniteGachaPoint; // how much of it a summon adds
     [Row<CImagePath_Manager>] public int Image_Path;
     [Sprite] public string? IconName;
+
+    /// <summary>Whether it costs nothing but patience.</summary>
+    public bool IsFreeAtTimes => PropertyType == CurrencyType.NONE && Price > 0;
 }
 
 /// <summary>A chest that keys open.</summary>

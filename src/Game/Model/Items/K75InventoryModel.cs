@@ -1,0 +1,180 @@
+using System.Collections;
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>
+/// Items that the player owns once each, with further copies, and of which he wears one of each type in every loadout.
+/// Equipment and artifacts are such; their models say what is different and give the parts of this their names.
+/// </summary>
+public abstract class K75InventoryModel<TMine> : K75Model where TMine : UpgradableItem, IOwnedItem
+{
+    private protected readonly Dictionary<int, TMine> byIndex = [];
+    private protected readonly Dictionary<long, TMine> bySerial = [];
+    private protected readonly List<TMine>[] byType;
+    private protected readonly TMine?[][] worn; // by loadout, then by type
+    private protected readonly bool[] newByType;
+    private protected int loadout;
+
+    /// <summary>The item that is open in the popups of levels, promotions and resets.</summary>
+    private protected TMine? open;
+
+    /// <summary>How many copies each place of the promotion takes that was looked at last.</summary>
+    private protected int[] requiredCounts = new int[4];
+
+    private protected K75InventoryModel(int types)
+    {
+        byType = [.. Enumerable.Range(0, types).Select(_ => new List<TMine>())];
+        worn = [.. Enumerable.Range(0, IOwnedItem.Loadouts).Select(_ => new TMine?[types])];
+        newByType = new bool[types];
+    }
+
+    /// <summary>What the last look at a promotion has chosen by itself, by table index, in the order of its places.</summary>
+    public List<int> selectedMaterial { get; } = [];
+
+    private protected K75MoneyModel Money => K75ModelManager.Instant.mlMoney;
+
+    /// <summary>Whether any item came that the player hasn't looked at.</summary>
+    public bool IsNew() => newByType.Contains(true);
+
+    /// <summary>The best items first.</summary>
+    public void SortMyInventoryData()
+    {
+        foreach (var items in byType)
+            items.Sort((a, b) => (b.Grade, b.Level, b.Rarity, b.TableIndex).CompareTo((a.Grade, a.Level, a.Rarity, a.TableIndex)));
+    }
+
+    private protected abstract int TypeOf(UpgradableItem item);
+    private protected abstract TMine? Make(int tableIndex);
+
+    /// <summary>The items that a place of a promotion takes: all of the type and of the grade of the one that the table names.</summary>
+    private protected abstract IEnumerable<UpgradableItem> Candidates(int type, int material);
+
+    /// <summary>Runs when an item is there that wasn't before.</summary>
+    private protected virtual void OnFirst(TMine item) { }
+
+    /// <summary>Runs when the server has told an item's promotion rank.</summary>
+    private protected virtual void OnRarity(TMine item) { }
+
+    private protected int CopiesOf(int tableIndex) => byIndex.GetValueOrDefault(tableIndex)?.EffectiveCount ?? 0;
+
+    private protected void UseLoadout(int index)
+    {
+        if (index is >= 0 and < IOwnedItem.Loadouts)
+        {
+            loadout = index;
+            return;
+        }
+        Host.Current.Log.Error($"{GetType().Name}: there is no loadout {index}");
+        if (index > 0) loadout = IOwnedItem.Loadouts - 1;
+    }
+
+    /// <summary>Whether the player's spare copies are enough for the item's next promotion.</summary>
+    /// <param name="isMine">Without it the copies of the item itself don't count.</param>
+    private protected bool CanPromote(UpgradableItem? item, bool isMine)
+    {
+        selectedMaterial.Clear();
+        if (item == null || item.Rarity < 1 || item.Rarity >= item.MaxRarity) return false;
+        requiredCounts = item.RequireUpgradeItemAmount[item.Rarity - 1];
+        foreach (var (place, material) in item.RequireUpgradeItem[item.Rarity - 1].Index())
+        {
+            var required = requiredCounts[place];
+            if (place < item.RequireFixedItemCount)
+            {
+                selectedMaterial.Add(item.TableIndex);
+                if (isMine && CopiesOf(item.TableIndex) < required) return false;
+            }
+            else if (Candidates(TypeOf(item), material).FirstOrDefault(IsEnough) is { } choice) selectedMaterial.Add(choice.TableIndex);
+            else return false;
+
+            bool IsEnough(UpgradableItem other) =>
+                !selectedMaterial.Contains(other.TableIndex) && byIndex.TryGetValue(other.TableIndex, out var mine) && mine.EffectiveCount >= required;
+        }
+        return true;
+    }
+
+    /// <summary>Adds what isn't there yet. Items that are there keep what later answers have made of them.</summary>
+    private protected void AddAll(
+        XProtocol answer, int activeLoadout, List<long> serials, List<int> tableIndexes, List<short> levels, List<sbyte> rarities, List<int> counts)
+    {
+        if (!Fits(answer, serials, tableIndexes, levels, rarities, counts)) return;
+        UseLoadout(activeLoadout);
+        for (var i = 0; i < serials.Count; i++)
+            if (!byIndex.ContainsKey(tableIndexes[i]) && AddFirst(answer, serials[i], tableIndexes[i]) is { } item) Set(item, levels[i], rarities[i], counts[i]);
+    }
+
+    private protected void PutOn(XProtocol answer, int index, List<long> serials)
+    {
+        if (index is < 0 or >= IOwnedItem.Loadouts)
+        {
+            Host.Current.Log.Warning($"{answer.Name}: there is no loadout {index}");
+            return;
+        }
+        foreach (var serial in serials)
+        {
+            if (Find(answer, serial) is not { } item) continue;
+            ref var place = ref worn[index][TypeOf(item)];
+            place?.IsEquipped[index] = false;
+            place = item;
+            item.EquippedSlotIndex = index;
+            item.IsEquipped[index] = true;
+        }
+    }
+
+    /// <summary>Another copy, or the first.</summary>
+    private protected void AddOne(XProtocol answer, long serial, int tableIndex, int level, int rarity, int count)
+    {
+        if ((bySerial.GetValueOrDefault(serial) ?? AddFirst(answer, serial, tableIndex)) is not { } item) return;
+        Set(item, level, rarity, count);
+        item.IsNew = true;
+        newByType[TypeOf(item)] = true;
+    }
+
+    /// <summary>A level was paid for, or all were given back.</summary>
+    private protected bool SetLevel(XProtocol answer, long serial, int level, List<sbyte> currencies, List<double> amounts)
+    {
+        if (!Fits(answer, currencies, amounts) || Find(answer, serial) is not { } item) return false;
+        item.Level = level;
+        foreach (var (currency, amount) in currencies.Zip(amounts)) Money.SetValue((CurrencyType)currency, amount, permitSetGold: false);
+        return true;
+    }
+
+    private protected bool SetRarity(XProtocol answer, long serial, int rarity, List<long> materials, IReadOnlyList<int> counts)
+    {
+        if (!Fits(answer, materials, (ICollection)counts) || Find(answer, serial) is not { } item) return false;
+        item.Rarity = rarity;
+        OnRarity(item);
+        foreach (var (material, count) in materials.Zip(counts)) Find(answer, material)?.SetEffectiveCount(count);
+        return true;
+    }
+
+    void Set(TMine item, int level, int rarity, int count)
+    {
+        (item.Level, item.Rarity) = (level, rarity);
+        item.SetEffectiveCount(count);
+        OnRarity(item);
+    }
+
+    TMine? AddFirst(XProtocol answer, long serial, int tableIndex)
+    {
+        if (byIndex.ContainsKey(tableIndex) || bySerial.ContainsKey(serial))
+        {
+            Host.Current.Log.Warning($"{answer.Name}: item {tableIndex} as number {serial}, but one of them is taken");
+            return null;
+        }
+        if (Make(tableIndex) is not { } item) return null;
+        item.SerialID = serial;
+        byIndex.Add(tableIndex, item);
+        bySerial.Add(serial, item);
+        byType[TypeOf(item)].Add(item);
+        OnFirst(item);
+        return item;
+    }
+
+    TMine? Find(XProtocol answer, long serial)
+    {
+        if (bySerial.GetValueOrDefault(serial) is { } item) return item;
+        Host.Current.Log.Warning($"{answer.Name}: the player has no item of number {serial}");
+        return null;
+    }
+}

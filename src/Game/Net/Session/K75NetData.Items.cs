@@ -1,0 +1,61 @@
+namespace Hourgate.Game;
+
+// Equipment, artifacts, runes and secret files.
+public sealed partial class K75NetData
+{
+    partial void HearItems()
+    {
+        Hear<rs_equipment_list>(answer => Models.mlEquipmentInventory.SetMyInventoryData(answer));
+        Hear<rs_equipment_mounted>(answer => Models.mlEquipmentInventory.SetMyEquipmentData(answer));
+        Hear<rs_equipment_add>(answer => Models.mlEquipmentInventory.SetNewEquipment(answer));
+        Hear<rs_equipment_levelup>(answer =>
+        {
+            if (IsLevelPaid(answer.result, "173511")) Models.mlEquipmentInventory.SetEquipmentLevelUp(answer);
+        });
+        Hear<rs_equipment_promote>(answer => Models.mlEquipmentInventory.SetEquipmentPromote(answer));
+        Hear<rs_equipment_reset>(answer => Models.mlEquipmentInventory.SetEquipmentReset(answer));
+
+        Hear<rs_artifact_list>(answer => Models.mlArtifactInventory.SetMyInventoryData(answer));
+        Hear<rs_artifact_mounted>(answer => Models.mlArtifactInventory.SetMyArtifactData(answer));
+        Hear<rs_artifact_add>(answer => Models.mlArtifactInventory.SetNewArtifact(answer));
+        Hear<rs_artifact_levelup>(answer =>
+        {
+            if (IsLevelPaid(answer.result, "173514")) Models.mlArtifactInventory.SetArtifactLevelUp(answer);
+        });
+        Hear<rs_artifact_promote>(answer =>
+        {
+            if (answer.result == 0) Models.mlArtifactInventory.SetArtifactPromote(answer);
+            else GeneralUtils.DebugPopup("승급 결과 실패, 에러 코드 : {0}", answer.result);
+        });
+        Hear<rs_artifact_reset>(answer =>
+        {
+            if (answer.result == 0) Models.mlArtifactInventory.SetArtifactReset(answer);
+            else GeneralUtils.DebugPopup("초기화 결과 실패, 에러 코드 : {0}", answer.result);
+        });
+
+        Hear<rs_login_complete>(_ => Session.On_rq_rune_list());
+        Hear<rs_rune_list>(answer => Models.mlKnightRuneModel.Net_rs_rune_list(answer));
+        Hear<rs_rune_add>(answer => Models.mlKnightRuneModel.Net_rs_rune_add(answer));
+        Hear<rs_rune_combine>(answer => Models.mlKnightRuneModel.Net_rs_rune_combine(answer));
+        Hear<rs_rune_mount>(answer =>
+        {
+            Models.mlKnightRuneModel.Net_rs_rune_mount(answer);
+            Models.mlCharacter.Net_rs_rune_mount(answer);
+        });
+
+        Hear<rs_secretfile_list>(answer => Models.mSecretFile.CreateRecords(answer));
+        Hear<rs_secretfile_levelup>(answer =>
+        {
+            Models.mSecretFile.UpdateRecords(answer);
+            Popups.AddToastMsg(null, answer.result == 0 ? K75Text.Get("1300553") : PacketResults.Text(answer.result), toastLength: 0.5f);
+        });
+    }
+
+    /// <summary>Otherwise tells why not: players of what they lack, developers of all else.</summary>
+    static bool IsLevelPaid(int result, string tooPoor)
+    {
+        if (result == (int)PACKET_RESULT.eNotEnough1) Popups.AddToastMsg(null, K75Text.Get(tooPoor));
+        else if (result != 0) GeneralUtils.DebugPopup("레벨업 결과 실패, 에러 코드 : {0}", result);
+        return result == 0;
+    }
+}

@@ -1,0 +1,77 @@
+namespace Hourgate.Game;
+
+// Equipment, artifacts, runes and secret files. What is worn the client decides: a screen changes the model, then tells.
+public sealed partial class NetworkSession
+{
+    static K75EquipmentModel Equipment => K75ModelManager.Instant.mlEquipmentInventory;
+    static K75ArtifactModel Artifacts => K75ModelManager.Instant.mlArtifactInventory;
+
+    public void On_rq_equipment_changemount(int slot, long serialNo) => Ask(new rq_equipment_changemount { slot = (sbyte)slot, serialnos = [serialNo] });
+    public void On_rq_equipment_activeslot() => Ask(new rq_equipment_activeslot { slot = (sbyte)Equipment.MyCurrentEquipmentSlotIndex });
+
+    public void On_rq_equipment_levelup(MyEquipment levelUpEquipment) => Ask(new rq_equipment_levelup
+    {
+        serialno = levelUpEquipment.SerialID,
+        curlevel = (short)levelUpEquipment.Level,
+        propertytypes = LevelUpCurrencies(levelUpEquipment),
+        propertys = [.. levelUpEquipment.LevelUpCurrencyType.Select(_ => GeneralUtils.GetLevelUpCurrencyAmount(levelUpEquipment.Grade, levelUpEquipment.Level, isEquipment: true))],
+    });
+
+    /// <param name="materialTableIndexs">What the player has picked for each place; 0 for nothing.</param>
+    public void On_rq_equipment_promote(MyEquipment myEquipment, int[] materialTableIndexs) => Ask(new rq_equipment_promote
+    {
+        serialno = myEquipment.SerialID,
+        curlevel = (short)myEquipment.Level,
+        raretype = (sbyte)myEquipment.Rarity,
+        stuffserialnos = Serials(Equipment.dicIndexMyEquipment, materialTableIndexs),
+    });
+
+    public void On_rq_equipment_reset(MyEquipment myCurrentEquipment, double refundAmount) => Ask(new rq_equipment_reset
+    {
+        serialno = myCurrentEquipment.SerialID,
+        curlevel = (short)myCurrentEquipment.Level,
+        propertytypes = LevelUpCurrencies(myCurrentEquipment),
+        refundpropertys = [refundAmount, refundAmount],
+        propertys = [.. myCurrentEquipment.LevelUpCurrencyType.Select(K75ModelManager.Instant.mlMoney.GetValue)],
+    });
+
+    public void On_rq_artifact_changemount(int slot, long serialNo) => Ask(new rq_artifact_changemount { slot = (sbyte)slot, serialnos = [serialNo] });
+    public void On_rq_artifact_activeslot() => Ask(new rq_artifact_activeslot { slot = (sbyte)Artifacts.MyCurrentArtifactSlotIndex });
+
+    public void On_rq_artifact_levelup(MyArtifact levelUpArtifact) => Ask(new rq_artifact_levelup
+    {
+        serialno = levelUpArtifact.SerialID,
+        curlevel = (short)levelUpArtifact.Level,
+        propertytypes = [(sbyte)levelUpArtifact.LevelUpCurrencyType[0]],
+        propertys = [GeneralUtils.GetLevelUpCurrencyAmount(levelUpArtifact.Grade, levelUpArtifact.Level, isEquipment: false)],
+    });
+
+    /// <inheritdoc cref="On_rq_equipment_promote"/>
+    public void On_rq_artifact_promote(MyArtifact myArtifact, int[] materialTableIndexs) => Ask(new rq_artifact_promote
+    {
+        serialno = myArtifact.SerialID,
+        curlevel = (short)myArtifact.Level,
+        raretype = (sbyte)myArtifact.Rarity,
+        stuffserialnos = Serials(Artifacts.dicIndexMyArtifact, materialTableIndexs),
+    });
+
+    public void On_rq_artifact_reset(MyArtifact myCurrentArtifact, double refundAmount) => Ask(new rq_artifact_reset
+    {
+        serialno = myCurrentArtifact.SerialID,
+        curlevel = (short)myCurrentArtifact.Level,
+        propertytypes = LevelUpCurrencies(myCurrentArtifact),
+        refundpropertys = [refundAmount, refundAmount],
+    });
+
+    public void On_rq_rune_list() => AskNow(new rq_rune_list());
+    public void On_rq_rune_combine(long serialno) => AskNow(new rq_rune_combine { serialno = serialno });
+    public void On_rq_rune_mount(long char_serialno, long rune_serialno) => AskNow(new rq_rune_mount { char_serialno = char_serialno, rune_serialno = rune_serialno });
+
+    public void On_rq_secretfile_levelup(int tableIndex, int curlevel, double propertyAmount) =>
+        Ask(new rq_secretfile_levelup { tableindex = tableIndex, curlevel = (short)curlevel, propertyAmount = propertyAmount });
+
+    static List<sbyte> LevelUpCurrencies(UpgradableItem item) => [.. item.LevelUpCurrencyType.Select(type => (sbyte)type)];
+
+    static List<long> Serials<T>(IReadOnlyDictionary<int, T> mine, int[] tableIndexes) where T : IOwnedItem =>
+        [.. tableIndexes.Where(mine.ContainsKey).Select(index => mine[index].SerialID)];
+}
