@@ -1,6 +1,5 @@
 namespace Hourgate.Game;
 
-/// <summary>Raised as an event only; nothing applies it.</summary>
 public sealed class rs_mail_reward() : XProtocol(0x0A18)
 {
     public short rewardtype;
@@ -9,40 +8,43 @@ public sealed class rs_mail_reward() : XProtocol(0x0A18)
     public string message = "";
 }
 
-/// <summary>New mail has arrived. Sent by the server on its own.</summary>
+/// <summary>New mail has arrived.</summary>
 public sealed class rs_refresh_mailbox() : XProtocol(0x0A19);
 
 public sealed class rq_mail_list_v2() : XProtocol(0x0A5A)
 {
-    public long lastmsgid; // always 0: the whole mailbox
+    public long lastmsgid; // 0 for the whole mailbox
 }
 
+/// <summary>A page of the mailbox.</summary>
 public sealed class rs_mail_list_v2() : XProtocol(0x0A5B)
 {
-    public byte order; // bit 7, 0x80, marks the last page of the list; the other bits are not read
-    public List<long> msgeids = []; // mail ids
-    public List<short> rewardtypes = []; // mail kind
-    public List<int> propertytypes = []; // the currency or table index of the reward
-    public List<double> amounts = []; // reward amount
+    public byte order; // 0x80 marks the last page
+    public List<long> msgeids = [];
+    public List<short> rewardtypes = []; // MailType
+    public List<int> propertytypes = []; // which currency, or which row of the table
+    public List<double> amounts = [];
     public List<string> titles = [];
     public List<string> messages = [];
-    public List<int> recvtimes = []; // seconds since the mail arrived
-    public List<int> expiretimes = []; // seconds until the mail expires; 0 or less for no expiry
+    public List<int> recvtimes = []; // seconds since it came
+    public List<int> expiretimes = []; // seconds until it goes; 0 for never
 }
 
+/// <summary>Takes what is in a mail.</summary>
 public sealed class rq_mail_confirm_v2() : XProtocol(0x0A5C)
 {
-    public long msgid; // the mail to take
-    public int param; // for an item, artifact, character or soul-stone mail its propertytype, for a selection mail the table index of the chosen item, otherwise 0
+    public long msgid;
+    public int param; // of a choice the row that was chosen, of other things the mail's own
 }
 
-/// <summary>The client reads only the first entry of each list.</summary>
+/// <summary>One mail, whatever the lists could hold.</summary>
 public sealed class rs_mail_confirm_v2() : XProtocol(0x0A5D)
 {
     public sbyte result;
-    public List<long> msgids = []; // the mail taken
-    public List<short> msgtypes = []; // its mail kind
+    public List<long> msgids = [];
+    public List<short> msgtypes = []; // MailType
+    // What was in it.
     public List<int> rewardtypes = [];
     public List<int> rewardtypeparams = [];
-    public List<double> rewardvalues = []; // the reward granted: type, type parameter, amount
+    public List<double> rewardvalues = [];
 }

@@ -1,5 +1,7 @@
 namespace Hourgate.Game;
 
+// The markets are 0 for equipment, and as MarketType has them.
+
 public sealed class rq_market_list() : XProtocol(0x0D01)
 {
     public sbyte marketType;
@@ -7,17 +9,18 @@ public sealed class rq_market_list() : XProtocol(0x0D01)
 
 public sealed class rs_market_list() : XProtocol(0x0D02)
 {
-    public List<int> tableIndices = []; // per slot: the market table index of the item, or the summon table index when the slot holds a summon
-    public List<int> itemAmounts = []; // amount per slot
+    // Of each place. The row is one of the summons where the place holds a summon, else one of the market.
+    public List<int> tableIndices = [];
+    public List<int> itemAmounts = [];
     public sbyte marketType;
-    public List<sbyte> marketItems = []; // item type per slot
-    public List<sbyte> status = []; // 0 buyable, otherwise sold
-    public List<int> buyCounts = []; // times bought per slot
-    public int remainTime; // seconds to the next automatic refresh
-    public int remainRefreshCount; // paid refreshes left
+    public List<sbyte> marketItems = []; // MarketItemType
+    public List<sbyte> status = []; // not 0: sold
+    public List<int> buyCounts = [];
+    public int remainTime; // seconds until the offers change
+    public int remainRefreshCount; // how often the player can change them before
 }
 
-/// <summary>Asks for a new set of slots.</summary>
+/// <summary>Asks for other offers.</summary>
 public sealed class rq_market_refresh() : XProtocol(0x0D03)
 {
     public sbyte marketType;
@@ -27,14 +30,15 @@ public sealed class rs_market_refresh() : XProtocol(0x0D04)
 {
     public sbyte result;
     public sbyte marketType;
+    // Of each place, as in the list.
     public List<sbyte> marketItems = [];
     public List<int> tableIndices = [];
-    public List<int> itemAmounts = []; // the new slots, as in rs_market_list
+    public List<int> itemAmounts = [];
     public int remainTime;
     public int remainRefreshCount;
 }
 
-/// <summary>Buys an extra refresh with diamonds.</summary>
+/// <summary>Pays diamonds for a further change of the offers.</summary>
 public sealed class rq_market_refresh_buy() : XProtocol(0x0D05)
 {
     public sbyte marketType;
@@ -44,36 +48,36 @@ public sealed class rs_market_refresh_buy() : XProtocol(0x0D06)
 {
     public sbyte result;
     public sbyte marketType;
-    public double remainDiaAmount; // the player's diamonds after paying
+    public double remainDiaAmount; // what the player has left
     public int remainTime;
-    public int remainRefreshCount; // refreshes left; for markets 1 and 2 also the new amount of that market's refresh-ticket currency
+    public int remainRefreshCount; // and, in the markets of honour and guilds, his tickets
 }
 
-/// <summary>The server prices the slot itself.</summary>
 public sealed class rq_market_buy() : XProtocol(0x0D07)
 {
     public sbyte marketType;
-    public int tableIndex; // the slot's table index
-    public sbyte itemPos; // the slot's position
-    public sbyte currencyType; // always 0
-    public double amount; // always 0
+    public int tableIndex;
+    public sbyte itemPos;
+    // Always 0: the server knows the price.
+    public sbyte currencyType;
+    public double amount;
 }
 
 public sealed class rs_market_buy() : XProtocol(0x0D08)
 {
-    public sbyte result; // 14 eAlreadyRequested when the slot was already bought
+    public sbyte result;
     public sbyte marketType;
     public int tableIndex;
     public int itemAmount;
     public sbyte itemPos;
-    public sbyte marketItem; // item type
-    public sbyte currencyType; // the CurrencyType paid
-    public double remainAmount; // the player's amount of that currency after paying
+    public sbyte marketItem; // MarketItemType
+    public sbyte currencyType; // what was paid with …
+    public double remainAmount; // … and what the player has left of it
     public int buyCount;
     public int remainRefreshCount;
 }
 
-/// <summary>Buys every buyable slot of the market at once.</summary>
+/// <summary>Buys everything that the market still has.</summary>
 public sealed class rq_market_buy_list() : XProtocol(0x0D0B)
 {
     public sbyte marketType;
@@ -83,10 +87,11 @@ public sealed class rs_market_buy_list() : XProtocol(0x0D0C)
 {
     public sbyte result;
     public sbyte marketType;
+    // Of each place that was bought.
     public List<int> tableIndices = [];
     public List<int> itemAmounts = [];
     public List<sbyte> itemPoses = [];
-    public List<sbyte> marketItemTypes = []; // the slots bought, in step
+    public List<sbyte> marketItemTypes = [];
     public List<int> buyCounts = [];
     public int remainRefreshCount;
 }

@@ -1,9 +1,7 @@
 namespace Hourgate.Game;
 
-/// <summary>Never sent by this client.</summary>
 public sealed class rq_announce() : XProtocol(0x0F01);
 
-/// <summary>No relay is registered for it.</summary>
 public sealed class rs_announce() : XProtocol(0x0F02)
 {
     public List<sbyte> types = [];
@@ -11,17 +9,15 @@ public sealed class rs_announce() : XProtocol(0x0F02)
     public List<string> cmds = [];
 }
 
-/// <summary>Sent by the server on its own.</summary>
 public sealed class rs_messagebox() : XProtocol(0x0F03)
 {
-    public sbyte type; // 1 and 2 are maintenance notices; other types are not shown
-    public string cmd = ""; // not applied
-    public string message = ""; // localization key of the notice text; empty for the standard maintenance text
+    public sbyte type; // 1 and 2 tell that the servers will close; nobody shows others
+    public string cmd = "";
+    public string message = ""; // the key of a text with room for both times; empty for the usual one
     public int starttime;
-    public int endtime; // start and end of the announced period, in seconds as the shared date utility of Part 0.1 converts them to local clock times
+    public int endtime;
 }
 
-/// <summary>No relay is registered for it.</summary>
 public sealed class rs_messagetoast() : XProtocol(0x0F04)
 {
     public string message = "";

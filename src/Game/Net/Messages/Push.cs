@@ -2,23 +2,22 @@ namespace Hourgate.Game;
 
 public sealed class rq_register_push() : XProtocol(0x0E01)
 {
-    public string registeredId = ""; // the device's push registration token
-    public sbyte osType; // operating-system code
+    public string registeredId = ""; // the token under which news find this device
+    public sbyte osType;
 }
 
 public sealed class rs_register_push() : XProtocol(0x0E02)
 {
-    public sbyte result; // logged only
+    public sbyte result;
 }
 
 public sealed class rq_unregister_push() : XProtocol(0x0E03);
 
 public sealed class rs_unregister_push() : XProtocol(0x0E04)
 {
-    public sbyte result; // logged only
+    public sbyte result;
 }
 
-/// <summary>Never sent by this client.</summary>
 public sealed class rq_send_push() : XProtocol(0x0E06)
 {
     public long userid;
@@ -29,14 +28,12 @@ public sealed class rq_send_push() : XProtocol(0x0E06)
     public string message = "";
 }
 
-/// <summary>Never sent by this client.</summary>
 public sealed class rq_register_push_group() : XProtocol(0x0E07)
 {
     public long userid;
     public int groupid;
 }
 
-/// <summary>Never sent by this client.</summary>
 public sealed class rq_unregister_push_group() : XProtocol(0x0E08)
 {
     public long userid;
@@ -45,17 +42,16 @@ public sealed class rq_unregister_push_group() : XProtocol(0x0E08)
 
 public sealed class rq_push_nightblock() : XProtocol(0x0E09)
 {
-    public long userid; // the player's user id from the account model
-    public sbyte block; // 1 to block pushes at night, 0 to allow them
+    public long userid;
+    public sbyte block; // 1 for no news at night
 }
 
 public sealed class rs_push_nightblock() : XProtocol(0x0E0A)
 {
     public sbyte result;
-    public sbyte block; // the night block now in force
+    public sbyte block;
 }
 
-/// <summary>Never sent by this client.</summary>
 public sealed class rq_cross_promotion() : XProtocol(0x0E0B)
 {
     public string adid = "";

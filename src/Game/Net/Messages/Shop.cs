@@ -2,60 +2,60 @@ namespace Hourgate.Game;
 
 public sealed class rq_purchase_item() : XProtocol(0x0C01)
 {
-    public int index; // index of the product in the shop table
+    public int index; // the row of the shop
 }
 
 public sealed class rs_purchase_item() : XProtocol(0x0C02)
 {
-    public sbyte result; // 0 success; 1, 2 and 4 have their own failure toasts, every other code a common one
-    public int shopIndex; // the product's shop-table index
-    public List<int> purchaseItemType = [];
+    public sbyte result;
+    public int shopIndex;
+    // What the player gets. Gold is in its stored form.
+    public List<int> purchaseItemType = []; // ShopGoodsType
     public List<int> purchaseItemIndex = [];
-    public List<double> purchaseItemAmount = []; // the goods granted: type, table index and amount, in step
-    public int param1; // the product's buy count after this purchase
-    public long param2; // remaining seconds of the product's limit period
+    public List<double> purchaseItemAmount = [];
+    public int param1; // how often he has bought it now
+    public long param2; // seconds until that starts anew
 }
 
-/// <summary>Never sent by this client; the server sends the shop purchase records on its own.</summary>
 public sealed class rq_shop_data_list() : XProtocol(0x0C03);
 
+/// <summary>A page of what the player has bought.</summary>
 public sealed class rs_shop_data_list() : XProtocol(0x0C04)
 {
-    public int pageIndex; // page number of this part of the list; a page number not higher than the previous one starts a new list
-    public List<int> tableindexs = []; // shop-table indexes
-    public List<int> buycounts = []; // how often each was bought
-    public List<long> remainexpiretimes = []; // remaining seconds of each product's limit period
+    public int pageIndex; // one that isn't higher than the last begins a new list
+    public List<int> tableindexs = []; // rows of the shop
+    public List<int> buycounts = [];
+    public List<long> remainexpiretimes = []; // seconds until the count starts anew, or until the product ends
 }
 
-/// <summary>The last page of rs_shop_data_list has been sent.</summary>
 public sealed class rs_shop_data_list_end() : XProtocol(0x0C05);
 
+/// <summary>A page of the supporter packs that the player has.</summary>
 public sealed class rs_shop_supporter_pack_list() : XProtocol(0x0C07)
 {
-    public int pageIndex; // as in rs_shop_data_list
-    public List<int> tableindexs = []; // supporter-package table indexes the player owns
-    public List<long> remainexpiretimes = []; // remaining seconds of each
+    public int pageIndex; // as in the list of purchases
+    public List<int> tableindexs = [];
+    public List<long> remainexpiretimes = []; // seconds
 }
 
-/// <summary>The last page of rs_shop_supporter_pack_list has been sent.</summary>
 public sealed class rs_shop_supporter_pack_list_end() : XProtocol(0x0C08);
 
 public sealed class rq_shop_data_update() : XProtocol(0x0C09)
 {
-    public sbyte type; // a ShopPurchaseType: 0 NONE asks for all products, 7 WEEKEND3X for the weekend package
+    public sbyte type; // ShopPurchaseType; NONE for all
 }
 
 public sealed class rs_shop_data_update() : XProtocol(0x0C0A)
 {
     public List<int> tableindexs = [];
     public List<int> buycounts = [];
-    public List<long> remainexpiretimes = []; // new buy count and remaining seconds of each listed product, in step
+    public List<long> remainexpiretimes = [];
 }
 
-/// <summary>Sent by the server on its own.</summary>
+/// <summary>The player has a further supporter pack, or one for longer.</summary>
 public sealed class rs_supporter_pack_add() : XProtocol(0x0C0B)
 {
     public sbyte result;
-    public int tableindex; // supporter package gained
-    public long remainexpiretime; // its remaining seconds
+    public int tableindex;
+    public long remainexpiretime; // seconds
 }
