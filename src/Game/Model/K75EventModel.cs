@@ -31,4 +31,6 @@ public sealed class K75EventModel : K75Model
     public void SetRepeat_Bonus(int bonus) => (RepeatBonusOld, RepeatBonus) = (RepeatBonus, bonus);
 
     public void RequestEventData(rs_change_day notice) => NotYet(notice);
+
+    public void OnResponseEventData(rs_event_data answer) => NotYet(answer);
 }

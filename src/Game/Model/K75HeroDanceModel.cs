@@ -3,4 +3,5 @@ namespace Hourgate.Game;
 /// <summary>The dances that the hero has learnt.</summary>
 public sealed class K75HeroDanceModel : K75Model
 {
+    public void Net_rs_accumulation_info(rs_accumulation_info answer) => NotYet(answer);
 }

@@ -8,4 +8,6 @@ public sealed class K75StoryModel : K75Model
 
     public void Update_DefaultData(rs_warrior_rebirth answer) => NotYet(answer);
     public void Set_Receive_WelcomeStoryGuide(bool shows) => ShowsWelcomeGuide = shows;
+    public void Receive_WelcomeStoryGuide(rs_set_event answer) => NotYet(answer);
+    public void Net_rs_accumulation_info(rs_accumulation_info answer) => NotYet(answer);
 }

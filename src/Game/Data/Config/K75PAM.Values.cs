@@ -193,6 +193,7 @@ public sealed partial class K75PAM
 
     // Application and connection
     [Key("APP_SERVER_IOS_REVIEW_TEST_OR_LIVE")] public bool IsIOSReviewLiveServer = true;
+    [Key("PURCHASE_EVENT_TOKEN")] public string PurchaseEventToken = ""; // how those who brought the player call a purchase
     [Key("GAME_PACKAGE_NAME")] public string GamePackageName = "hourgate";
     [Key("NET_LATENCY_CHECK_TIME")] public float NetLatencyCheckTime = 1; // seconds without an answer until the player is told …
     [Key("NET_LATENCY_RECONNECT_TIME")] public float NetLatencyReconnectTime = 10; // … and until the client connects anew

@@ -5,6 +5,16 @@ namespace Hourgate.Game;
 /// <summary>What the shop offers, and what the player's purchases still do.</summary>
 public sealed class K75ShopModel : K75Model
 {
+    /// <summary>Whether the player is being asked if he means it. Until then he can buy nothing else.</summary>
+    public bool purchaseRequestRespond { get; set; }
+
+    public void GetShopDataList(rs_shop_data_list answer) => NotYet(answer);
+    public void GetShopDataListEnd(rs_shop_data_list_end answer) => NotYet(answer);
+    public void GetShopDataUpdate(rs_shop_data_update answer) => NotYet(answer);
+    public void GetShopSupporterPackList(rs_shop_supporter_pack_list answer) => NotYet(answer);
+    public void GetShopSupporterPackListEnd(rs_shop_supporter_pack_list_end answer) => NotYet(answer);
+    public void GetSupporterPackAdd(rs_supporter_pack_add answer) => NotYet(answer);
+
     /// <summary>Whether a package that lasts for a time, for weekends or for raid stones, is in force.</summary>
     public bool Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType type) => Get_RemainTime_ContinuingShopItemPackage(type) > 0;
 

@@ -5,4 +5,7 @@ public sealed partial class NetworkSession
 {
     public void On_rq_register_push(string token) => Ask(new rq_register_push { registeredId = token, osType = (sbyte)Device.OperatingSystem });
     public void On_rq_unregister_push() => Ask(new rq_unregister_push());
+
+    public void On_rq_push_nightblock(bool isAllowed) =>
+        Ask(new rq_push_nightblock { userid = K75ModelManager.Instant.mlAccount.userid, block = (sbyte)(isAllowed ? 0 : 1) });
 }

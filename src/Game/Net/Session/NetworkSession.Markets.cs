@@ -1,0 +1,11 @@
+namespace Hourgate.Game;
+
+// The markets whose goods change. The server knows their prices.
+public sealed partial class NetworkSession
+{
+    public void On_rq_market_list(int market) => Ask(new rq_market_list { marketType = (sbyte)market });
+    public void On_rq_market_refresh(int market) => Ask(new rq_market_refresh { marketType = (sbyte)market });
+    public void On_rq_market_refresh_buy(int market) => Ask(new rq_market_refresh_buy { marketType = (sbyte)market });
+    public void On_rq_market_buy(int market, int row, int place) => Ask(new rq_market_buy { marketType = (sbyte)market, tableIndex = row, itemPos = (sbyte)place });
+    public void On_rq_market_buy_list(int market) => Ask(new rq_market_buy_list { marketType = (sbyte)market });
+}
