@@ -41,7 +41,6 @@ sealed class OnlineClient : IDisposable
             AGSceneManager.Instant.CurrScene = SceneType.TitleScene;
             Host.SceneRoot.Add<TitleScene>();
             Session.Connect();
-            return 0;
         });
         game.Until(() => Mine(() => K75NetData.Instant.loginReady));
         Mine(() => AGSceneManager.Instant.CurrScene = SceneType.LobbyScene);
@@ -53,6 +52,13 @@ sealed class OnlineClient : IDisposable
     {
         Host.Enter();
         return ask();
+    }
+
+    /// <inheritdoc cref="Mine{T}"/>
+    public void Mine(Action act)
+    {
+        Host.Enter();
+        act();
     }
 
     public void Dispose() => Host.Dispose();

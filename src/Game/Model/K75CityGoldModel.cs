@@ -1,6 +1,176 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Game;
 
 /// <summary>The estates that earn gold, and the safe boxes that fill meanwhile.</summary>
-public sealed class K75CityGoldModel : K75Model
+public sealed partial class K75CityGoldModel : K75Model
 {
+    readonly SortedList<int, K75CityGoldData> cities = []; // by the key of their row
+    float cityTime;
+    bool isChanged, hasRates;
+    bool isNeedRefreshSafeBox; // once the time of the next one is over
+
+    /// <summary>Something about the estates has changed. Told once a frame at most.</summary>
+    public readonly Handlers citygold_update_all = new();
+
+    // Every frame: seconds since the last payout, and until the next safe box.
+    public readonly Handlers<float> citygold_update_Timer = new(), safebox_update_Timer = new();
+
+    // What bonuses multiply the gold with, and what they divide prices and periods by.
+    public double goldPerSec3Rate { get; private set; } = 1;
+    public float needLevelUpRate { get; private set; } = 1;
+    public float goldRefreshTimeRate { get; private set; } = 1;
+
+    /// <summary>What all estates earn in one period.</summary>
+    public BigDecimal totalincGold { get; private set; }
+
+    public K75CitySafeBoxData SafeBoxData { get; } = new();
+
+    /// <summary>From the first to the last.</summary>
+    public IList<K75CityGoldData> Cities => cities.Values;
+    public IList<int> ListIndexData => cities.Keys;
+
+    /// <summary>Whether a list of the estates must be built anew. Whoever has done so clears it.</summary>
+    public bool needRefreshScroll { get; set; }
+
+    /// <summary>The last estate that a rebirth gives back; 0 for none.</summary>
+    public int preserveGoldLevelIndex { get; set; }
+
+    public int LastOpenCityIndex
+    {
+        get
+        {
+            for (var i = cities.Count - 1; i >= 0; i--)
+                if (cities.Values[i].upgradeLv > 0) return cities.Keys[i];
+            return 0;
+        }
+    }
+
+    static K75ModelManager Models => K75ModelManager.Instant;
+    static NetworkSession Session => NetworkSession.Instant;
+    static bool IsOnline => Session.isConnected && Session.GetLoginComplete;
+
+    public K75CityGoldData? FindK75CityGoldDataByIndex(int tableIndex) => cities.GetValueOrDefault(tableIndex);
+
+    public K75CityGoldData? FindK75CityGoldDataBySerialId(long serialId)
+    {
+        foreach (var city in cities.Values)
+            if (city.serialId == serialId) return city;
+        return null;
+    }
+
+    public override void Initialize()
+    {
+        K75SysEffectManager.Instant.sys_effect_hero_update_data.Add(RefreshGoldPerSec3Rate);
+        Session.ReConnectDel.Add(AskForSafeBoxes);
+    }
+
+    public override void ResourceLoadComplete() => RefreshGoldPerSec3Rate();
+
+    public override void OnApplicationPause(bool paused)
+    {
+        if (!paused && IsOnline) AskForSafeBoxes();
+    }
+
+    public override void UpdateFrame(float elapsed)
+    {
+        cityTime += elapsed;
+        if (cityTime >= K75CityGoldUtil.GetCityGoldRefreshTime())
+        {
+            cityTime = 0;
+            Models.mlMoney.AddGold(totalincGold);
+            if (IsOnline && Models.mlGame is { DuplicateLogin: false, RecieveOfflineReward: true }) SendGoldAndStageSync();
+        }
+        citygold_update_Timer.Call(this, cityTime);
+
+        SafeBoxData.remainTime -= elapsed;
+        if (isNeedRefreshSafeBox && SafeBoxData.remainTime <= 0)
+        {
+            isNeedRefreshSafeBox = false;
+            if (IsOnline && SafeBoxData.safeBoxCount < K75CityGoldUtil.GetGetCitySafeBoxMaxCount()) Session.On_rq_city_safebox_count(SafeBoxData.safeBoxCount);
+        }
+        safebox_update_Timer.Call(this, SafeBoxData.remainTime);
+    }
+
+    public override void LateUpdateData()
+    {
+        if (!isChanged) return;
+        isChanged = false;
+        citygold_update_all.Call(this);
+    }
+
+    /// <summary>Takes the present bonuses over.</summary>
+    public void RefreshGoldPerSec3Rate()
+    {
+        var bonuses = K75SysEffectManager.Instant.HeroTotalSysFinal[K75SysEffectFinalType.Story];
+        var heroLevel = Models.mlGame.HeroLevel;
+        goldPerSec3Rate = bonuses.GetFinalRatioValue(SysEffectType.INCREASE_PRODUCTION_GOLD_AMOUNT)
+            * K75ShopUtil.GetRateParTenThousandSupporterPackData(SysEffectType.INCREASE_PRODUCTION_GOLD_AMOUNT)
+            * (1 + K75Formula.GetGoldObtainByHeroLevelRatio(heroLevel) * 0.01) * (1 + Models.mlKnightRuneModel.GoldObtainRatio * 0.01);
+        var cheaper = (float)(bonuses.GetFinalRatioValue(SysEffectType.DECREASE_PART_TIMER_HIRE_LEVEL_UP_COST)
+            * (1 + GeneralUtils.BonusCityDecreaseAmountByHeroLevel(heroLevel) * 0.01));
+        needLevelUpRate = cheaper > 0 ? cheaper : 1;
+        goldRefreshTimeRate = (float)bonuses.GetFinalRatioValue(SysEffectType.DECREASE_PART_TIME);
+        // The first payout doesn't keep a player waiting.
+        if (!hasRates) cityTime = float.MaxValue;
+        (hasRates, needRefreshScroll) = (true, true);
+        RefreshCityGoldIncreaseRate();
+    }
+
+    /// <summary>Adds up anew what the estates earn.</summary>
+    public void RefreshCityGoldIncreaseRate()
+    {
+        totalincGold = BigDecimal.ZERO;
+        foreach (var city in cities.Values) totalincGold += city.goldPerSec3 * city.upgradeLv;
+        isChanged = true;
+    }
+
+    /// <summary>Reports gold and stages to the server. Without a connection the stages wait.</summary>
+    public void SendGoldAndStageSync()
+    {
+        if (!Session.isConnected) return;
+        var game = Models.mlGame;
+        Session.On_rq_gold_sync_v2(Models.mlMoney.GetGold().ToDoubleNoScale(), SafeBoxData.safeBoxCount, totalincGold.ToDoubleNoScale(),
+            game.StageProgressInfoList, game.StageProgressInfoTimeList);
+        game.ClearStageProgressInfoList();
+    }
+
+    /// <summary>Finds out which closed estates the gold can open.</summary>
+    public void UpdateOpenPossibleInfo()
+    {
+        var (price, gold, last) = (BigDecimal.ZERO, Models.mlMoney.GetGold(), LastOpenCityIndex);
+        foreach (var city in cities.Values)
+        {
+            if (city.tableIndex > last) price += city.needLevelUp;
+            city.openPossible = city.tableIndex > last && gold >= price;
+        }
+    }
+
+    /// <summary>The first that is closed and waits for the one before it; none if there is no such.</summary>
+    public K75CityGoldData? GetPossibleOpenCity() => cities.Values.FirstOrDefault(city => city.upgradeLv == 0 && K75CityGoldUtil.isLock(city));
+
+    /// <summary>The last estate that a rebirth now would give back; 0 for none.</summary>
+    public int GetRebirthPreserveGoldLevelIndex() => FindK75CityGoldDataByIndex(LastOpenCityIndex - K75PAM.Instant.RebirthPreserverGoldLevel)?.tableIndex ?? 0;
+
+    /// <summary>What it costs to open the estates up to one.</summary>
+    public BigDecimal GetRebirthPreserveGold(int lasttableIndex)
+    {
+        var sum = BigDecimal.ZERO;
+        foreach (var city in cities.Values)
+            if (city.tableIndex <= lasttableIndex) sum += city.needLevelUp;
+        return sum;
+    }
+
+    /// <summary>Leaves the first estate, and no gold.</summary>
+    public void ResetCityByRebirth()
+    {
+        foreach (var city in cities.Values) (city.upgradeLv, city.openPossible) = (city == cities.Values[0] ? 1 : 0, false);
+        RefreshGoldPerSec3Rate();
+        cityTime = 0;
+        Models.mlMoney.SetGold(BigDecimal.ZERO, permitSetGold: true);
+        SendGoldAndStageSync();
+        Session.On_rq_city_safebox_count(SafeBoxData.safeBoxCount);
+    }
+
+    static void AskForSafeBoxes() => Session.On_rq_city_safebox_count(-1);
 }

@@ -19,10 +19,10 @@ public static class K75ShopUtil
     }
 
     /// <summary>The levels that the pack in force adds to every premium product.</summary>
-    public static int GetShopLevelAmountSupporterPackLevel() =>
-        mSupporterPackageCurrentValue is { IsActive: true, Package: { } package }
-            ? (int)(package.Buffs.FirstOrDefault(buff => buff.Buff_Sys_Index == (int)SysEffectType.INCREASE_PREMIUM_LEVEL)?.Buff_Sys_Value ?? 0)
-            : 0;
+    public static int GetShopLevelAmountSupporterPackLevel() => (int)(SupporterPackValue(SysEffectType.INCREASE_PREMIUM_LEVEL) ?? 0);
+
+    /// <summary>What the pack in force multiplies gold of a kind with.</summary>
+    public static double GetRateParTenThousandSupporterPackData(SysEffectType type) => SupporterPackValue(type) * 0.000001 ?? 1;
 
     /// <summary>What a premium product is worth at the level that the player has bought, with that of the pack; 0 without any.</summary>
     public static int GetShopLevelAmountSupporterPackAdd(K75ShopPurchaseData? purchase, int shopTableIndex)
@@ -30,4 +30,7 @@ public static class K75ShopUtil
         var level = GetShopLevelAmountSupporterPackLevel() + (purchase is { tableShop.ShopType: ShopKindType.PREMIUM } ? purchase.buycount : 0);
         return level >= 1 && CShop_Manager.Instance.GetInfo(shopTableIndex) is { } row ? row.LevelFirstAmount + (level - 1) * row.LevelAmount : 0;
     }
+
+    static float? SupporterPackValue(SysEffectType type) =>
+        mSupporterPackageCurrentValue is { IsActive: true, Package: { } package } ? package.Buffs.FirstOrDefault(buff => buff.Buff_Sys_Index == (int)type)?.Buff_Sys_Value : null;
 }

@@ -22,6 +22,8 @@ sealed class LobbyAnswers : Answers
         warriorlevel = Account.HeroLevel,
         stageno = Account.Stage,
         servertime = (int)Server.Now,
+        safeboxremaintime = Account.FillSafeBoxes(Server.Now),
+        safeboxcount = (sbyte)Math.Min(Account.SafeBoxes, sbyte.MaxValue),
         godselect = (sbyte)Account.God,
         dailyevent_rebirthcount = (short)Account.RebirthsOn(Server.Today),
         dungeonlevel = 1,

@@ -1,35 +1,34 @@
 namespace Hourgate.Game;
 
-/// <summary>The server sends rs_money_property without being asked; no part of the client sends this request.</summary>
 public sealed class rq_money_property() : XProtocol(0x3228);
 
+/// <summary>The whole purse, or the part of it that has changed.</summary>
 public sealed class rs_money_property() : XProtocol(0x3229)
 {
     public List<short> type = []; // CurrencyType
-    public List<double> property = []; // amount held of each
+    public List<double> property = [];
 }
 
 public sealed class rq_currency_data() : XProtocol(0x322A)
 {
-    public List<sbyte> type = []; // CurrencyType values asked for
+    public List<sbyte> type = []; // CurrencyType
 }
 
 public sealed class rs_currency_data() : XProtocol(0x322B)
 {
     public List<sbyte> type = [];
-    public List<double> propertyAmount = []; // amount held
-    public List<long> remainTime = []; // time until the next charge
-    public List<int> remainBuyCount = []; // purchases left
+    public List<double> propertyAmount = [];
+    public List<long> remainTime = []; // seconds until the server adds one
+    public List<int> remainBuyCount = []; // how many more can be bought
 }
 
-/// <summary>The server sends rs_city_property without being asked; no part of the client sends this request.</summary>
 public sealed class rq_city_property() : XProtocol(0x322D);
 
 public sealed class rs_city_property() : XProtocol(0x322E)
 {
-    public List<long> serialno = []; // city serials
-    public List<int> tableindex = []; // city table index
-    public List<int> level = []; // city level; 0 for a closed city
+    public List<long> serialno = [];
+    public List<int> tableindex = [];
+    public List<int> level = []; // 0 while it is closed
 }
 
 public sealed class rq_city_levelup() : XProtocol(0x322F)
@@ -37,22 +36,22 @@ public sealed class rq_city_levelup() : XProtocol(0x322F)
     public long serialno;
     public int tableindex;
     public int currentlevel;
-    public int levelupcount; // levels to gain
-    public double havegold; // gold held before
-    public double decgold; // cost
+    public int levelupcount;
+    public double havegold; // before the purchase
+    public double decgold; // the price
 }
 
 public sealed class rs_city_levelup() : XProtocol(0x3230)
 {
-    public sbyte result;
+    public sbyte result; // 8 and 9: too little gold
     public long serialno;
-    public int level; // new level
+    public int level; // the new one
     public int levelupcount;
     public double havegold;
-    public double decgold; // gold to deduct
+    public double decgold;
 }
 
-/// <summary>Raised as an event only; nothing applies it.</summary>
+/// <summary>Estates that a later version has built.</summary>
 public sealed class rs_city_add() : XProtocol(0x3231)
 {
     public List<long> serialno = [];
@@ -60,53 +59,53 @@ public sealed class rs_city_add() : XProtocol(0x3231)
     public List<int> level = [];
 }
 
+/// <summary>Several purchases in a row.</summary>
 public sealed class rq_city_levelup_list() : XProtocol(0x3232)
 {
     public List<long> serialnos = [];
     public List<int> tableindexs = [];
     public List<int> currentlevels = [];
     public List<int> levelupcounts = [];
-    public List<double> havegolds = [];
-    public List<double> decgolds = []; // one entry per city, as in rq_city_levelup
+    public List<double> havegolds = []; // before each
+    public List<double> decgolds = [];
 }
 
 public sealed class rs_city_levelup_list() : XProtocol(0x3233)
 {
     public sbyte result;
     public List<long> serialnos = [];
-    public List<int> levels = []; // new levels
+    public List<int> levels = [];
     public List<int> levelupcounts = [];
     public List<double> havegolds = [];
-    public List<double> decgolds = []; // gold to deduct per city
-    public List<int> failedtableindexs = []; // not applied
+    public List<double> decgolds = [];
+    public List<int> failedtableindexs = []; // of those that the lists above leave out
 }
 
 public sealed class rq_city_safebox_count() : XProtocol(0x323C)
 {
-    public int count; // safe boxes the client holds; -1 when it asks without knowing
+    public int count; // as far as the client knows; -1 if it doesn't
 }
 
 public sealed class rs_city_safebox_count() : XProtocol(0x323D)
 {
     public sbyte result;
-    public int count; // safe boxes ready
-    public int remaintime; // seconds until the next one is charged
+    public int count;
+    public int remaintime; // seconds until the next is full; 0 if no more fill
 }
 
 public sealed class rq_city_safebox_use() : XProtocol(0x323E)
 {
-    public int count; // safe boxes to open: all that are held
-    public double incgoldpersecond; // the city's total gold increment
+    public int count; // how many to open
+    public double incgoldpersecond; // what the estates earn in one period, not in a second
 }
 
 public sealed class rs_city_safebox_use() : XProtocol(0x323F)
 {
     public sbyte result;
-    public int count; // safe boxes left
-    public double amount; // gold received; shown by the safe-box screens
+    public int count; // how many are left
+    public double amount; // the gold that was in them
 }
 
-/// <summary>No part of the client sends this request.</summary>
 public sealed class rq_gold_sync_list() : XProtocol(0x3245)
 {
     public List<double> gold = [];
@@ -116,17 +115,15 @@ public sealed class rq_gold_sync_list() : XProtocol(0x3245)
 
 public sealed class rq_stage_no() : XProtocol(0x3248)
 {
-    public int stageno; // stage reached
+    public int stageno;
 }
 
-/// <summary>Raised as an event only; nothing applies it.</summary>
 public sealed class rs_stage_no() : XProtocol(0x3249)
 {
     public sbyte result;
     public int stageno;
 }
 
-/// <summary>No part of the client sends this request.</summary>
 public sealed class rq_stage_no_list() : XProtocol(0x324A)
 {
     public List<int> stageno = [];
@@ -134,43 +131,44 @@ public sealed class rq_stage_no_list() : XProtocol(0x324A)
     public int clienttime;
 }
 
+/// <summary>The gold that the player has, since the client earns it, and the stages that he has reached since the last report.</summary>
 public sealed class rq_gold_sync_v2() : XProtocol(0x324B)
 {
-    public double gold; // gold held
-    public int safecount; // safe boxes held
-    public double incgoldpersecond; // the city's total gold increment
+    public double gold;
+    public int safecount;
+    public double incgoldpersecond; // what the estates earn in one period, not in a second
     public int clienttime; // always 0
-    public List<int> stagetime = []; // time of each stage change not yet reported, in whole seconds since the application started
-    public List<int> stageno = []; // the stage reached at each of those changes
+    public List<int> stagetime = []; // when each was reached, in seconds since the client's start
+    public List<int> stageno = [];
 }
 
 public sealed class rs_gold_sync_v2() : XProtocol(0x324C)
 {
     public sbyte result;
-    public int stageno; // not applied
+    public int stageno;
 }
 
 public sealed class rq_warrior_rebirth() : XProtocol(0x3264)
 {
-    public int curlevel; // hero level
-    public int stageno; // current stage
-    public sbyte doublerebirth; // 1 for a double rebirth, else 0
-    public int doublerebirthrequirecurrency; // diamonds the double rebirth costs: 100, else 0
-    public sbyte godselect; // god stone chosen
-    public float corebuffpercent; // core reward multiplier
-    public float medalbuffpercent; // medal reward multiplier
+    public int curlevel; // the hero's
+    public int stageno;
+    public sbyte doublerebirth; // 1 for twice the reward
+    public int doublerebirthrequirecurrency; // its price in diamonds
+    public sbyte godselect;
+    public float corebuffpercent; // both as factors
+    public float medalbuffpercent;
 }
 
 public sealed class rs_warrior_rebirth() : XProtocol(0x3265)
 {
     public sbyte result;
-    public int newlevel; // hero level after the rebirth
+    public int newlevel;
     public int stageno;
     public sbyte doublerebirth;
     public int doublerebirthrequirecurrency;
     public List<short> currencytype = []; // CurrencyType
-    public List<double> currencyamount = []; // amount held afterwards, in step
-    public List<double> rewardamount = []; // rewards of the rebirth, shown by the success popup
+    public List<double> currencyamount = []; // what the player has now
+    public List<double> rewardamount = []; // what the rebirth has brought
     public sbyte godselect;
     public short dailyevent_rebirthcount;
     public double totalrebirthpoint;

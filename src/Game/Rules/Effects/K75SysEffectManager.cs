@@ -1,3 +1,5 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Game;
 
 /// <summary>The kinds of battle, each of which has totals of its own.</summary>
@@ -15,4 +17,7 @@ public sealed class K75SysEffectManager : ScriptSingleton<K75SysEffectManager>
     /// <summary>What each source adds by itself.</summary>
     public readonly Dictionary<K75SysEffectGroup, K75SysEffect> Sources =
         Enum.GetValues<K75SysEffectGroup>().ToDictionary(group => group, _ => new K75SysEffect());
+
+    /// <summary>The hero's totals have been summed up anew.</summary>
+    public readonly Handlers sys_effect_hero_update_data = new();
 }

@@ -1,0 +1,93 @@
+namespace Hourgate.Game;
+
+// What the server says of estates and safe boxes.
+public sealed partial class K75CityGoldModel
+{
+    public void Net_rs_city_property(rs_city_property answer)
+    {
+        // Without any estate there is none to begin with.
+        if (answer.serialno.Count == 0) Session.On_rq_city_levelup(0, K75PAM.Instant.CityGoldStartTableIndex, 0, 1, 0, 0);
+        else if (Fits(answer, answer.serialno, answer.tableindex, answer.level)) Take(answer.serialno, answer.tableindex, answer.level);
+    }
+
+    public void Net_On_rs_city_add(rs_city_add answer)
+    {
+        if (Fits(answer, answer.serialno, answer.tableindex, answer.level)) Take(answer.serialno, answer.tableindex, answer.level);
+    }
+
+    public void Net_rs_city_levelup(rs_city_levelup answer)
+    {
+        if ((PACKET_RESULT)answer.result is PACKET_RESULT.eNotEnough1 or PACKET_RESULT.eNotEnough2) PopupManager.Instant.AddToastMsg(null, K75Text.Get("100"));
+        if (answer.result != 0 || FindK75CityGoldDataBySerialId(answer.serialno) is not { } city) return;
+        // Screens read the answer after this.
+        answer.level = SetLevel(city, answer.level);
+        RefreshCityGoldIncreaseRate();
+        Pay(answer.decgold);
+    }
+
+    public void Net_rs_city_levelup_list(rs_city_levelup_list answer)
+    {
+        if (answer.result != 0)
+        {
+            PacketResults.Toast(answer.result);
+            return;
+        }
+        if (!Fits(answer, answer.serialnos, answer.levels, answer.decgolds)) return;
+        var price = 0.0;
+        for (var i = 0; i < answer.serialnos.Count; i++)
+        {
+            if (FindK75CityGoldDataBySerialId(answer.serialnos[i]) is not { } city) continue;
+            answer.levels[i] = SetLevel(city, answer.levels[i]);
+            price += answer.decgolds[i];
+        }
+        RefreshCityGoldIncreaseRate();
+        Pay(price);
+    }
+
+    public void Net_rs_lobby_info(rs_lobby_info answer) => SetSafeBoxes(answer.safeboxcount, answer.safeboxremaintime);
+
+    public void Net_rs_city_safebox_count(rs_city_safebox_count answer)
+    {
+        if (answer.result != 0) PacketResults.Toast(answer.result); else SetSafeBoxes(answer.count, answer.remaintime);
+    }
+
+    public void Net_rs_city_safebox_use(rs_city_safebox_use answer)
+    {
+        if (answer.result != 0) return;
+        // Screens only celebrate it.
+        Models.mlMoney.AddGold(BigDecimal.FromDoubleNoScale(answer.amount));
+        SafeBoxData.safeBoxCount = answer.count;
+        isNeedRefreshSafeBox = true;
+    }
+
+    public void Net_On_rs_gold_sync(rs_gold_sync_v2 answer)
+    {
+        if (answer.result != 0) PacketResults.Toast(answer.result);
+    }
+
+    void Take(List<long> serials, List<int> indices, List<int> levels)
+    {
+        for (var i = 0; i < serials.Count; i++)
+        {
+            if (CCityGoldStatus_Manager.Instance.GetInfo(indices[i]) is not { } row) continue;
+            if (!cities.TryGetValue(indices[i], out var city)) cities.Add(indices[i], city = new(this, serials[i], row));
+            SetLevel(city, levels[i]);
+        }
+        needRefreshScroll = true;
+        RefreshCityGoldIncreaseRate();
+    }
+
+    static int SetLevel(K75CityGoldData city, int level)
+    {
+        (city.upgradeLv, city.openPossible) = (Math.Min(level, K75PAM.Instant.CityMaxLevel), false);
+        return city.upgradeLv;
+    }
+
+    static void Pay(double price) => Models.mlMoney.AddGold(BigDecimal.FromDoubleNoScale(-price));
+
+    void SetSafeBoxes(int count, int remainTime)
+    {
+        (SafeBoxData.safeBoxCount, SafeBoxData.remainTime) = (count, remainTime);
+        isNeedRefreshSafeBox = remainTime != 0;
+    }
+}

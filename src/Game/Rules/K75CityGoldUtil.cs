@@ -1,0 +1,77 @@
+namespace Hourgate.Game;
+
+/// <summary>Rules about estates, for the player who is there.</summary>
+public static class K75CityGoldUtil
+{
+    static K75CityGoldModel Estates => K75ModelManager.Instant.mlCityGold;
+    static BigDecimal Gold => K75ModelManager.Instant.mlMoney.GetGold();
+
+    /// <summary>Seconds between two payouts.</summary>
+    public static float GetCityGoldRefreshTime() => K75PAM.Instant.CityGoldRefreshTime / (Estates.goldRefreshTimeRate > 0 ? Estates.goldRefreshTimeRate : 1);
+
+    public static int GetGetCitySafeBoxMaxCount() => GetGetCitySafeBoxMaxCount(K75ModelManager.Instant.mlGame.HeroLevel);
+
+    /// <summary>How many safe boxes fill by themselves: one for each level of the hero, within limits.</summary>
+    public static int GetGetCitySafeBoxMaxCount(int heroLevel) =>
+        Math.Max(K75PAM.Instant.CitySafeBoxMinCount, Math.Min(heroLevel, K75PAM.Instant.CitySafeBoxMaxCount));
+
+    /// <summary>Whether the estate before it must be opened first.</summary>
+    public static bool isLock(K75CityGoldData? data) =>
+        data == null || data.tableIndex != K75PAM.Instant.CityGoldStartTableIndex && Estates.FindK75CityGoldDataByIndex(data.tableIndex - 1) is { upgradeLv: 0 };
+
+    /// <summary>Whether more gold is there than the levels cost.</summary>
+    public static bool isPossibleLevelUp(K75CityGoldData data, int levelUpCount) => Gold > GetGoldByLevelUpCount(data, levelUpCount);
+
+    public static BigDecimal GetGoldByLevelUpCount(K75CityGoldData data, int levelUpCount) =>
+        K75Formula.GetCityGoldByLevelUpCount(data.needLevelUp, levelUpCount, data.upgradeLv);
+
+    /// <inheritdoc cref="K75Formula.CanCityLevelUp"/>
+    public static int GetCanLevelUpCount(K75CityGoldData data) => K75Formula.CanCityLevelUp(data.needLevelUp, data.upgradeLv, Gold);
+
+    /// <inheritdoc cref="K75Formula.GetMaxCityLevelUpStep"/>
+    public static BigDecimal GetMaxCityGoldLevelUpStep(K75CityGoldData data, int step, out int levelUpCount) =>
+        K75Formula.GetMaxCityLevelUpStep(step, data.needLevelUp, data.upgradeLv, Gold, out levelUpCount);
+
+    /// <summary>What it earns in one period, or would once it is open.</summary>
+    public static BigDecimal GetGoldPer3SecondValue(K75CityGoldData data) => data.goldPerSec3 * Math.Max(1, data.upgradeLv);
+
+    public static void Net_Rq_City_Level_Up(K75CityGoldData data, int levelUpCount)
+    {
+        if (!MayLevelUp(data, levelUpCount)) return;
+        NetworkSession.Instant.On_rq_city_levelup(
+            data.serialId, data.tableIndex, data.upgradeLv, levelUpCount, Gold.ToDoubleNoScale(), GetGoldByLevelUpCount(data, levelUpCount).ToDoubleNoScale());
+    }
+
+    /// <summary>Opens an estate, and before it all that are still closed. The server says how far the gold goes.</summary>
+    public static void Net_Rq_City_Level_Up_List(K75CityGoldData data)
+    {
+        if (data.tableIndex == Estates.LastOpenCityIndex + 1)
+        {
+            Net_Rq_City_Level_Up(data, 1);
+            return;
+        }
+        if (!MayLevelUp(data, 1)) return;
+        var request = new rq_city_levelup_list();
+        var gold = Gold;
+        foreach (var city in Estates.Cities)
+        {
+            if (city.tableIndex <= Estates.LastOpenCityIndex || city.tableIndex > data.tableIndex) continue;
+            var price = GetGoldByLevelUpCount(city, 1);
+            request.serialnos.Add(city.serialId);
+            request.tableindexs.Add(city.tableIndex);
+            request.currentlevels.Add(city.upgradeLv);
+            request.levelupcounts.Add(1);
+            request.havegolds.Add(gold.ToDoubleNoScale());
+            request.decgolds.Add(price.ToDoubleNoScale());
+            gold -= price;
+        }
+        NetworkSession.Instant.On_rq_city_levelup_list(request);
+    }
+
+    static bool MayLevelUp(K75CityGoldData data, int levelUpCount)
+    {
+        if (isPossibleLevelUp(data, levelUpCount)) return levelUpCount > 0 && data.upgradeLv + levelUpCount <= K75PAM.Instant.CityMaxLevel;
+        PopupManager.Instant.AddToastMsg(null, K75Text.Get("100"));
+        return false;
+    }
+}

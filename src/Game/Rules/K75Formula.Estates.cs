@@ -1,0 +1,30 @@
+namespace Hourgate.Game;
+
+// What the levels of estates cost.
+public static partial class K75Formula
+{
+    /// <summary>The price of some levels on top of a level: each costs as many times the first as its own number says.</summary>
+    public static BigDecimal GetCityGoldByLevelUpCount(BigDecimal levelUpCost, int levelUpCount, int curLevel) =>
+        levelUpCost * levelUpCount * (2.0 * curLevel + 1 + levelUpCount) * 0.5;
+
+    /// <summary>How many levels a press of the quick button buys at a time: 1, 10, 100…, the most that the gold can pay; 0 if it can pay none.</summary>
+    public static int CanCityLevelUp(BigDecimal levelUpCost, int curLevel, BigDecimal haveMoney)
+    {
+        var step = 0;
+        for (var next = 1; next <= K75PAM.Instant.CityMaxLevel && GetCityGoldByLevelUpCount(levelUpCost, next, curLevel) <= haveMoney; next *= 10) step = next;
+        return step;
+    }
+
+    /// <summary>The most levels, in whole steps or up to the last level, that cost less than the gold that there is; and what they cost.</summary>
+    public static BigDecimal GetMaxCityLevelUpStep(int step, BigDecimal levelUpCost, int curLevel, BigDecimal haveMoney, out int levelUpCount)
+    {
+        levelUpCount = 0;
+        for (var left = K75PAM.Instant.CityMaxLevel - curLevel; step > 0 && levelUpCount < left;)
+        {
+            var next = Math.Min(levelUpCount + step, left);
+            if (GetCityGoldByLevelUpCount(levelUpCost, next, curLevel) >= haveMoney) break;
+            levelUpCount = next;
+        }
+        return GetCityGoldByLevelUpCount(levelUpCost, levelUpCount, curLevel);
+    }
+}
