@@ -27,7 +27,7 @@ public abstract class K75Model
     public virtual void ChangeScene(SceneType scene) { }
 
     /// <summary>Whether lists that belong together are equally long. An answer where they aren't is logged and must change nothing.</summary>
-    private protected static bool Fits(XProtocol answer, ICollection first, params ReadOnlySpan<ICollection> others)
+    internal static bool Fits(XProtocol answer, ICollection first, params ReadOnlySpan<ICollection> others)
     {
         foreach (var other in others)
         {

@@ -2,135 +2,139 @@ namespace Hourgate.Game;
 
 public sealed class rq_dungeon_status() : XProtocol(0x4901);
 
+/// <summary>How many tickets there are says <see cref="rs_currency_data"/>; what stands here of them isn't used.</summary>
 public sealed class rs_dungeon_status() : XProtocol(0x4902)
 {
-    public int dungeonLv; // dungeon level
-    public int dungeonExp; // dungeon experience
-    public int remainPurchaseCount; // not read
-    public int remainEntryCount; // not read
-    public long remainEntryRefreshTime; // not read
-    public int remainPurchaseCountAw; // not read
-    public int remainEntryCountAw; // not read
-    public long remainEntryRefreshTimeAw; // not read
-    public int challengebuycost; // not read
-    public int challengebuycostAw; // price step of an awakening-dungeon entry, turned into a diamond price by the parameter table
+    public int dungeonLv;
+    public int dungeonExp;
+    public int remainPurchaseCount;
+    public int remainEntryCount;
+    public long remainEntryRefreshTime;
+    public int remainPurchaseCountAw;
+    public int remainEntryCountAw;
+    public long remainEntryRefreshTimeAw;
+    public int challengebuycost;
+    public int challengebuycostAw; // used: diamonds for an entry to the awakening dungeon
 }
 
 public sealed class rq_dungeon_data() : XProtocol(0x4903);
 
+/// <summary>All dungeons, in lists that belong together.</summary>
 public sealed class rs_dungeon_data() : XProtocol(0x4904)
 {
-    public List<int> dungeonIndex = []; // dungeon table indices
-    public List<int> topFloorCount = []; // highest floor cleared, parallel
-    public List<int> dungeonParam = []; // boss of the dungeon as a knight table index, parallel; meaningful for soul dungeons
+    public List<int> dungeonIndex = [];
+    public List<int> topFloorCount = []; // cleared
+    public List<int> dungeonParam = []; // the knight whose echo haunts a mission
 }
 
 public sealed class rq_dungeon_start() : XProtocol(0x4905)
 {
-    public int dungeonIndex; // dungeon table index
-    public int tryFloor; // floor to fight; the negated floor number asks for a sweep, an instant clear of that floor
+    public int dungeonIndex;
+    public int tryFloor; // below 0: sweeps that floor, which was cleared before
 }
 
 public sealed class rs_dungeon_start() : XProtocol(0x4906)
 {
     public sbyte result;
     public int dungeonIndex;
-    public int tryFloor; // echo of the request
+    public int tryFloor;
 }
 
 public sealed class rs_dungeon_raidstone_reward() : XProtocol(0x490B)
 {
-    public sbyte raidstonetype; // a CurrencyType value: PT_RAID_STONE1, PT_RAID_STONE2 or PT_RAID_STONE3
-    public int raidstoneamount; // stones won; 0 means none
+    public sbyte raidstonetype; // a CurrencyType
+    public int raidstoneamount; // may be 0
 }
 
 public sealed class rq_donate_guild_raid_stone() : XProtocol(0x490C)
 {
-    public sbyte type; // raid-stone grade 0, 1 or 2, naming PT_RAID_STONE1 plus the grade
-    public double amount; // stones to donate
+    public sbyte type; // 0 for PT_RAID_STONE1 and so on
+    public double amount;
 }
 
 public sealed class rs_donate_guild_raid_stone() : XProtocol(0x490D)
 {
     public sbyte result;
-    public sbyte type; // grade
-    public double resultamount; // the donor's stones of that grade after the donation
+    public sbyte type;
+    public double resultamount; // what the player has left
 }
 
-/// <summary>Sent to the guild's members.</summary>
+/// <summary>Tells all of a guild what one of them has given.</summary>
 public sealed class rs_guild_raid_stone_donated() : XProtocol(0x490E)
 {
-    public long userid; // the donating guild member
-    public sbyte type; // grade
-    public double amount; // stones donated
+    public long userid;
+    public sbyte type;
+    public double amount;
 }
 
 public sealed class rq_guildraid_donation_list() : XProtocol(0x490F);
 
 public sealed class rs_guildraid_donation_list() : XProtocol(0x4910)
 {
-    public List<long> userids = []; // guild members
-    public List<double>[] raidstones = [[], [], []]; // one counted list per grade, each parallel to userids: the member's donated total of that grade
-    public int[] todayraidstones = new int[3]; // not read
-    public int[] dailymaxraidstones = new int[3]; // not read
+    public List<long> userids = [];
+    public List<double>[] raidstones = [[], [], []]; // by kind of stone, then by member
+    public int[] todayraidstones = new int[3]; // not used
+    public int[] dailymaxraidstones = new int[3]; // not used
 }
 
 public sealed class rq_dungeon_end() : XProtocol(0x4914)
 {
-    public int dungeonIndex; // dungeon table index
-    public int tryFloor; // floor fought, as started
-    public sbyte result; // 0 cleared, 1 failed: lost, timed out or quit
-    public float buffpercent; // reward multiplier: 1.0 for awakening and special dungeons, otherwise the dungeon currency multiplier of the stat formulas
+    public int dungeonIndex;
+    public int tryFloor;
+    public sbyte result; // 0 for a win
+    public float buffpercent; // by which the reward is multiplied
 }
 
 public sealed class rs_dungeon_end() : XProtocol(0x4915)
 {
-    public sbyte result; // 0 win, 1 loss, any other value an error
+    public sbyte result; // 0 for a win, 1 for a loss
     public int dungeonIndex;
-    public int clearFloor; // floor now cleared
-    public List<sbyte> currencytypes = []; // reward codes of Part 5.150
-    public List<double> currencyamounts = []; // parallel amounts
-    public int soulstoneIndex; // knight table index of a soul-stone reward
-    public int soulstoneAmount; // soul stones won
+    public int clearFloor;
+    public List<sbyte> currencytypes = []; // a numbering of its own: see CovertDungeonRewardCurrencyType
+    public List<double> currencyamounts = [];
+    public int soulstoneIndex; // the knight whose soul stones were won
+    public int soulstoneAmount;
 }
 
 public sealed class rq_dungeon_purchase() : XProtocol(0x4916)
 {
-    public sbyte dungeonType; // a DungeonType value
+    public sbyte dungeonType;
 }
 
 public sealed class rs_dungeon_purchase() : XProtocol(0x4917)
 {
     public sbyte result;
-    public int remainPurchaseCount; // entry purchases left today
-    public int remainEntryCount; // entries now available
+    public int remainPurchaseCount; // today
+    public int remainEntryCount;
 }
 
+/// <summary>Asks for another knight's echo in a mission, for a ticket.</summary>
 public sealed class rq_soul_dungeon_refresh() : XProtocol(0x4918)
 {
-    public int dungeonIndex; // soul dungeon table index; asks for another boss and spends a refresh ticket
+    public int dungeonIndex;
 }
 
 public sealed class rs_soul_dungeon_refresh() : XProtocol(0x4919)
 {
     public sbyte result;
     public int dungeonIndex;
-    public int dungeonParam; // the new boss as a knight table index
-    public int remainCount; // refresh tickets left
-    public int remainBuyCount; // refresh purchases left
+    public int dungeonParam; // the knight
+    public int remainCount; // tickets
+    public int remainBuyCount;
 }
 
+/// <summary>The same for diamonds.</summary>
 public sealed class rq_soul_dungeon_refresh_buy() : XProtocol(0x491A)
 {
-    public int dungeonIndex; // same as the refresh, paid with diamonds
+    public int dungeonIndex;
 }
 
 public sealed class rs_soul_dungeon_refresh_buy() : XProtocol(0x491B)
 {
     public sbyte result;
     public int dungeonIndex;
-    public int dungeonParam; // the new boss
-    public int remainDiaAmount; // diamonds left
+    public int dungeonParam;
+    public int remainDiaAmount;
     public int remainCount;
     public int remainBuyCount;
 }

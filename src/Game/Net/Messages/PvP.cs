@@ -4,16 +4,16 @@ public sealed class rq_pvp_info() : XProtocol(0x4801);
 
 public sealed class rs_pvp_info() : XProtocol(0x4802)
 {
-    public int remainchallengecount; // battles left
-    public int remainseasontime; // seconds until the season ends
-    public int challengecounttime; // seconds on the battle-count timer
-    public int gamecount; // battles played
-    public int wincount; // battles won
+    public int remainchallengecount;
+    public int remainseasontime; // seconds
+    public int challengecounttime; // until there is one more
+    public int gamecount;
+    public int wincount;
     public int rank;
-    public float rankrate; // standing as a top percentage
-    public short straightwin; // current run of wins
-    public short buycount; // battles bought
-    public List<int> achievementrewardedindex = []; // table indexes of the achievements already rewarded
+    public float rankrate; // the best so many percent
+    public short straightwin;
+    public short buycount;
+    public List<int> achievementrewardedindex = [];
 }
 
 public sealed class rq_pvp_battle_start() : XProtocol(0x4803);
@@ -21,28 +21,28 @@ public sealed class rq_pvp_battle_start() : XProtocol(0x4803);
 public sealed class rs_pvp_battle_start() : XProtocol(0x4804)
 {
     public sbyte result;
-    public long opponentid; // the opponent's user id
-    public string nickname = ""; // the opponent's name, optionally followed by guild and rank parts separated by "/"; Part 5.141
-    public List<int> tableindexs = []; // character table index of each opponent knight
-    public List<int> dragonstonelevels = []; // each knight's upgrade level
-    public List<sbyte> promolevels = []; // each knight's promotion level
-    public int remainchallengecount; // the player's battles left
-    public List<int>[] runes = [[], [], [], [], [], []]; // six lists, each parallel to tableindexs: entry k of list i is the table index of the i-th rune mounted on knight k
-    public int heroLv; // the opponent's hero level
+    public long opponentid;
+    public string nickname = ""; // "name", "name/rank" or "name/emblem/guild/rank"
+    public List<int> tableindexs = []; // his knights; the next two lists belong to it
+    public List<int> dragonstonelevels = [];
+    public List<sbyte> promolevels = [];
+    public int remainchallengecount;
+    public List<int>[] runes = [[], [], [], [], [], []]; // by slot, then by knight
+    public int heroLv;
 }
 
 public sealed class rq_pvp_battle_end() : XProtocol(0x4805)
 {
-    public sbyte iswin; // 1 won, 0 lost or quit
-    public long opponentid; // from the battle start
+    public sbyte iswin;
+    public long opponentid;
 }
 
 public sealed class rs_pvp_battle_end() : XProtocol(0x4806)
 {
-    public sbyte result; // not used by the receiver
+    public sbyte result; // not used
     public sbyte iswin;
-    public int rank; // the player's new rank
-    public int gamecount; // battles played
+    public int rank;
+    public int gamecount;
 }
 
 public sealed class rq_pvp_battle_buy() : XProtocol(0x4807);
@@ -52,26 +52,26 @@ public sealed class rs_pvp_battle_buy() : XProtocol(0x4808)
     public sbyte result;
     public int remainchallengecount;
     public short buycount;
-    public sbyte currencytype; // the currency paid
-    public double currencyamount; // its balance afterwards
+    public sbyte currencytype; // what it was paid with
+    public double currencyamount; // what is left of that
 }
 
-/// <summary>Sent by the server without a request; the client has no message for opcode 0x4809.</summary>
+/// <summary>Comes unasked.</summary>
 public sealed class rs_pvp_season_reset() : XProtocol(0x480A)
 {
-    public sbyte result; // not used by the receiver
-    public int remaintime; // seconds of the new season
+    public sbyte result; // not used
+    public int remaintime;
 }
 
 public sealed class rq_pvp_achievement_reward() : XProtocol(0x480D)
 {
-    public int tableindex; // the achievement's table index
+    public int tableindex;
 }
 
 public sealed class rs_pvp_achievement_reward() : XProtocol(0x480E)
 {
     public sbyte result;
     public int tableindex;
-    public sbyte currencytype; // the reward currency
-    public double haveamount; // its balance afterwards
+    public sbyte currencytype;
+    public double haveamount; // with the reward
 }

@@ -1,63 +1,65 @@
 namespace Hourgate.Game;
 
+// Hit points and damage are in their stored form. Arrays of three go by rarity, as long as nothing else is said.
+
 public sealed class rq_guildraid_stat() : XProtocol(0xDF5A);
 
 public sealed class rs_guildraid_stat() : XProtocol(0xDF5B)
 {
-    public int openraidindex; // raid level index of the open raid; 0 when none is open
-    public int joincontinentmask; // area mask of the open raid
-    public List<int> immunesyseffects = []; // the open raid boss's immunity: the first element minus 1 is a stat-effect type
-    public int remaintime; // seconds the open raid stays open
-    public sbyte myjoincount; // the player's entries into the open raid
-    public sbyte remaintickets; // raid tickets held
-    public sbyte myticketbuycount; // tickets bought today
-    public short nextticketbuyprice; // price of the next ticket
-    public int[] bosslevels = new int[3]; // boss level per rarity
-    public double[] bossmaxhps = new double[3]; // boss maximum health per rarity
-    public double[] bossdamages = new double[3]; // boss damage per rarity
-    public double curbosshp; // the open raid boss's current health
-    public double maxbosshp; // its maximum health
-    public double mydamage; // the player's damage score in the open raid
-    public short mydamagerank; // the player's damage rank
-    public sbyte mydeckslot; // not read
-    public int[] raidopencoolremained = new int[3]; // seconds before each rarity can be opened again
-    public double[] lastbosshps = new double[3]; // boss health per rarity at the end of its last raid
+    public int openraidindex; // a row of the raid levels; 0 if none is open
+    public int joincontinentmask; // bit 1 lets the first people in, and so on
+    public List<int> immunesyseffects = []; // the first less 1 is what the boss is immune against
+    public int remaintime; // seconds, like all times here
+    public sbyte myjoincount; // how often the player has fought in this raid
+    public sbyte remaintickets;
+    public sbyte myticketbuycount; // today
+    public short nextticketbuyprice;
+    public int[] bosslevels = new int[3];
+    public double[] bossmaxhps = new double[3];
+    public double[] bossdamages = new double[3];
+    public double curbosshp; // of the open raid
+    public double maxbosshp;
+    public double mydamage;
+    public short mydamagerank;
+    public sbyte mydeckslot; // not used
+    public int[] raidopencoolremained = new int[3]; // until the next may be opened
+    public double[] lastbosshps = new double[3]; // when the last raids ended
 }
 
 public sealed class rq_guildraid_open() : XProtocol(0xDF5C)
 {
-    public sbyte opentype; // rarity plus 1: 1 rare, 2 epic, 3 legendary
+    public sbyte opentype; // 1 for the first rarity
 }
 
 public sealed class rs_guildraid_open() : XProtocol(0xDF5D)
 {
     public sbyte result;
-    public int openraidindex; // raid level index of the raid opened
-    public int joincontinentmask; // area mask
-    public double maxbosshp; // the boss's maximum health; the boss starts at full health
-    public List<int> immunesyseffects = []; // not read
-    public double bossDamageBuff; // not read
-    public double bossHPBuff; // not read
-    public double curbosshp; // not read
+    public int openraidindex;
+    public int joincontinentmask;
+    public double maxbosshp;
+    public List<int> immunesyseffects = []; // not used
+    public double bossDamageBuff; // not used
+    public double bossHPBuff; // not used
+    public double curbosshp; // not used
 }
 
 public sealed class rq_guildraid_ranking() : XProtocol(0xDF5E)
 {
-    public sbyte type; // ranking list type
+    public sbyte type; // a rarity, or 3 for the open raid
 }
 
 public class rs_guildraid_ranking : XProtocol
 {
-    public sbyte type; // ranking list type
-    public int raidlevelindex; // raid level index of the raid ranked; read for type 3
-    public short opencount; // times that raid was opened
-    public int lastopentime; // time of its last opening
-    public int playtime; // its play time
-    public sbyte result; // its outcome: -1 in progress, 0 lost, 1 won
-    public List<long> userids = []; // ranked guild members
-    public List<int> levels = []; // their levels, parallel
-    public List<string> nicknames = []; // parallel
-    public List<double> damages = []; // their damage scores, parallel
+    public sbyte type;
+    public int raidlevelindex; // used for type 3, like the next four
+    public short opencount;
+    public int lastopentime;
+    public int playtime;
+    public sbyte result; // -1 while it goes on, 0 lost, 1 won
+    public List<long> userids = [];
+    public List<int> levels = [];
+    public List<string> nicknames = [];
+    public List<double> damages = [];
 
     public rs_guildraid_ranking() : this(0xDF5F) { }
     protected rs_guildraid_ranking(int opcode) : base(opcode) { }
@@ -65,46 +67,46 @@ public class rs_guildraid_ranking : XProtocol
 
 public sealed class rq_guildraid_userdeckinfo() : XProtocol(0xDF60)
 {
-    public long userid; // the ranked member
-    public sbyte decktype; // the ranking list type being viewed
+    public long userid;
+    public sbyte decktype; // as in rq_guildraid_ranking
 }
 
 public sealed class rs_guildraid_userdeckinfo() : XProtocol(0xDF61)
 {
-    public long userid; // not read
-    public sbyte decktype; // not read
-    public List<int> tableids = []; // knight table indices of that member's deck
-    public List<int> dragonstonelevels = []; // parallel
-    public List<sbyte> promolevels = []; // parallel
-    public int warriorlevel; // the member's hero level
+    public long userid; // not used
+    public sbyte decktype; // not used
+    public List<int> tableids = [];
+    public List<int> dragonstonelevels = [];
+    public List<sbyte> promolevels = [];
+    public int warriorlevel;
 }
 
 public sealed class rq_guildraid_startbattle() : XProtocol(0xDF62)
 {
-    public int raidindex; // raid level index of the open raid
+    public int raidindex;
 }
 
 public sealed class rs_guildraid_startbattle() : XProtocol(0xDF63)
 {
     public sbyte result;
-    public double curbosshp; // boss's current health
-    public double maxbosshp; // its maximum
-    public int enchantpoint; // upgrade points the player holds
-    public float enchantgauge; // progress towards the next upgrade point, as a fraction of the attacks needed for one point
-    public sbyte[] enchantlevels = new sbyte[3]; // the player's level of each upgrade type
+    public double curbosshp;
+    public double maxbosshp;
+    public int enchantpoint;
+    public float enchantgauge; // the part of the next point that is reached
+    public sbyte[] enchantlevels = new sbyte[3]; // by kind of upgrade
 }
 
 public sealed class rq_guildraid_damage() : XProtocol(0xDF64)
 {
-    public double damage; // damage the player's knights dealt to the boss since the last report
-    public double period; // seconds since the last report
+    public double damage; // since the last report
+    public double period; // so long ago
 }
 
 public sealed class rs_guildraid_damage() : XProtocol(0xDF65)
 {
     public sbyte result;
-    public double mytotaldamage; // the player's total damage in this raid
-    public double curbosshp; // boss's current health as the server counts it
+    public double mytotaldamage;
+    public double curbosshp;
     public double maxbosshp;
 }
 
@@ -112,31 +114,31 @@ public sealed class rq_guildraid_endbattle() : XProtocol(0xDF66);
 
 public sealed class rs_guildraid_endbattle() : rs_guildraid_ranking(0xDF67)
 {
-    public int openraidindex; // not read
-    public sbyte iswin; // 1: the boss was defeated
-    public int elapsedtime; // not read
-    public double mytotaldamage; // not read
-    public double curbosshp; // not read
-    public double maxbosshp; // not read
-    public List<int> rewardtypes = []; // not read
-    public List<int> rewardamounts = []; // not read
-    public int rewardguildcoin; // guild coins granted when the boss was not defeated
-    public sbyte currenttype; // not read
-    public sbyte istimeout; // not read
+    public int openraidindex; // not used
+    public sbyte iswin;
+    public int elapsedtime; // not used
+    public double mytotaldamage; // not used
+    public double curbosshp; // not used
+    public double maxbosshp; // not used
+    public List<int> rewardtypes = []; // not used
+    public List<int> rewardamounts = []; // not used
+    public int rewardguildcoin; // a consolation
+    public sbyte currenttype; // not used
+    public sbyte istimeout; // not used
 }
 
 public sealed class rq_guildraid_enchant() : XProtocol(0xDF68)
 {
-    public sbyte type; // upgrade type
+    public sbyte type; // 0 attack, 1 hit points, 2 critical damage
 }
 
 public sealed class rs_guildraid_enchant() : XProtocol(0xDF69)
 {
     public sbyte result;
-    public sbyte type; // upgrade type
-    public sbyte success; // 1: the upgrade succeeded
-    public int newlevel; // that upgrade's level now
-    public int enchantpoint; // upgrade points left
+    public sbyte type;
+    public sbyte success; // an upgrade may fail, and still costs its points
+    public int newlevel;
+    public int enchantpoint;
 }
 
 public sealed class rq_guildraid_buyticket() : XProtocol(0xDF6B);
@@ -144,41 +146,41 @@ public sealed class rq_guildraid_buyticket() : XProtocol(0xDF6B);
 public sealed class rs_guildraid_buyticket() : XProtocol(0xDF6C)
 {
     public sbyte result;
-    public int reqamount; // not read
-    public sbyte remaintickets; // not read
-    public sbyte myticketbuycount; // tickets bought today
+    public int reqamount; // not used
+    public sbyte remaintickets; // not used
+    public sbyte myticketbuycount;
 }
 
 public sealed class rq_guild_member_scores() : XProtocol(0xDF6D);
 
 public sealed class rs_guild_member_scores() : XProtocol(0xDF6E)
 {
-    public List<long> userids = []; // guild members
-    public List<double> totalScores = []; // total scores, parallel
-    public List<double> weeklyScores = []; // weekly scores, parallel
+    public List<long> userids = [];
+    public List<double> totalScores = [];
+    public List<double> weeklyScores = [];
 }
 
 public sealed class rs_guild_member_addscore() : XProtocol(0xDF6F)
 {
-    public long userid; // a guild member
-    public double addscore; // score to add to the member's weekly score
+    public long userid;
+    public double addscore;
 }
 
 public sealed class rq_guildraid_set_userdeckinfo() : XProtocol(0xDF70)
 {
-    public long userid; // the player's own user id
-    public sbyte slot; // deck slot
-    public List<int> tableindices = []; // knight table indices of the deck, in deck order
-    public List<sbyte> promolevels = []; // always empty
-    public List<int> dragonstonelevels = []; // always empty
+    public long userid;
+    public sbyte slot; // 0 to 3
+    public List<int> tableindices = [];
+    public List<sbyte> promolevels = []; // not used
+    public List<int> dragonstonelevels = []; // not used
 }
 
 public sealed class rs_guildraid_set_userdeckinfo() : XProtocol(0xDF71)
 {
-    public sbyte result; // not read
+    public sbyte result; // not used
 }
 
-/// <summary>The client has no sender for it and no response to it.</summary>
+/// <summary>Not used.</summary>
 public sealed class rq_guildraid_ranklist() : XProtocol(0xDF72)
 {
     public sbyte type;
@@ -188,41 +190,41 @@ public sealed class rq_guildraid_ranklist() : XProtocol(0xDF72)
 
 public sealed class rq_guildraid_addenchantgauge() : XProtocol(0xDF74)
 {
-    public float incenchantgauge; // attacks counted since the last report divided by the attacks needed for one upgrade point
+    public float incenchantgauge; // since the last report, in parts of a point
 }
 
 public sealed class rs_guildraid_addenchantgauge() : XProtocol(0xDF75)
 {
     public sbyte result;
-    public int enchantpoint; // upgrade points the player holds now
-    public float enchantgauge; // not read
+    public int enchantpoint;
+    public float enchantgauge; // not used
 }
 
 public sealed class rq_guildraid_change_deckslot() : XProtocol(0xDF76)
 {
-    public long userid; // always 0
-    public sbyte slot; // deck slot to make active
+    public long userid; // not used
+    public sbyte slot;
 }
 
 public sealed class rs_guildraid_change_deckslot() : XProtocol(0xDF77)
 {
-    public sbyte result; // not read
+    public sbyte result; // not used
 }
 
 public sealed class rq_guildraid_mydeckinfo() : XProtocol(0xDF78);
 
 public sealed class rs_guildraid_mydeckinfo() : XProtocol(0xDF79)
 {
-    public sbyte knightslot; // active deck slot
-    public List<int>[] knights = [[], [], [], []]; // four counted lists, one per deck slot 0 to 3: knight table indices
+    public sbyte knightslot; // the one in use
+    public List<int>[] knights = [[], [], [], []]; // by slot
 }
 
-/// <summary>The server sends it unasked when the open raid ends.</summary>
+/// <summary>Comes unasked when a raid ends.</summary>
 public sealed class rs_guildraid_closeraid() : XProtocol(0xDF7A)
 {
-    public int openraidindex; // raid level index of the raid that closed
-    public sbyte iswin; // 1: the boss was defeated
-    public int elapsedtime; // not read
+    public int openraidindex;
+    public sbyte iswin;
+    public int elapsedtime; // not used
 }
 
 public sealed class rq_guildraid_bosshp() : XProtocol(0xDF82);
@@ -231,7 +233,7 @@ public sealed class rs_guildraid_bosshp() : XProtocol(0xDF83)
 {
     public sbyte result;
     public double curbosshp;
-    public double maxbosshp; // the open raid boss's health
+    public double maxbosshp;
 }
 
 public sealed class rq_raidstone_double_time() : XProtocol(0xDF8C);
@@ -239,10 +241,10 @@ public sealed class rq_raidstone_double_time() : XProtocol(0xDF8C);
 public class rs_raidstone_double_time : XProtocol
 {
     public sbyte result;
-    public int guildSerial; // the guild
-    public List<long> userSerials = []; // its members
-    public List<int> stonedoubleRemainTimes = []; // seconds of the member's raid-stone double buff left, parallel
-    public List<int> stonedoubleStartTimes = []; // start of the buff, parallel; greater than 0 means the buff is active
+    public int guildSerial;
+    public List<long> userSerials = [];
+    public List<int> stonedoubleRemainTimes = [];
+    public List<int> stonedoubleStartTimes = []; // above 0 while stones count double
 
     public rs_raidstone_double_time() : this(0xDF8D) { }
     protected rs_raidstone_double_time(int opcode) : base(opcode) { }
@@ -256,7 +258,7 @@ public sealed class rq_guildraid_tickettimer() : XProtocol(0xDF90);
 
 public sealed class rs_guildraid_tickettimer() : XProtocol(0xDF91)
 {
-    public sbyte ticketcount; // raid tickets held, at most 10
-    public int remaintime; // seconds until the next ticket
-    public int period; // not read
+    public sbyte ticketcount; // 10 at most
+    public int remaintime; // until there is one more
+    public int period; // not used
 }

@@ -1,36 +1,38 @@
 namespace Hourgate.Game;
 
+/// <summary>Asks for the best from the top, or, with a start of -1, for the player's own place.</summary>
 public sealed class rq_ranklist() : XProtocol(0x5001)
 {
     public int start;
-    public sbyte count; // entries asked for
+    public sbyte count;
 }
 
 public sealed class rs_ranklist() : XProtocol(0x5002)
 {
-    public int totalRanker; // number of ranked players
-    public int start;
+    public int totalRanker;
+    public int start; // as asked
     public List<long> userId = [];
     public List<string> userNick = [];
-    public List<long> rankScore = []; // score
+    public List<long> rankScore = [];
     public List<int> rank = [];
-    public List<long> rankScoreAw = []; // awakening score, parallel
+    public List<long> rankScoreAw = []; // the same for awakenings
 }
 
 public sealed class rq_ranking_detail() : XProtocol(0x5003)
 {
-    public long userid; // the ranked player
+    public long userid;
 }
 
+/// <summary>The party of a ranked player, in lists that belong together.</summary>
 public class rs_ranking_detail : XProtocol
 {
-    public List<int> tableindexs = []; // knight table indices
+    public List<int> tableindexs = [];
     public List<int> dragonstonelevels = [];
     public List<sbyte> promolevels = [];
-    public int warriorlevel; // hero level
+    public int warriorlevel;
     public List<sbyte> awakeninglevels = [];
-    public long promolevelcount; // promotion total
-    public long awakeninglevelcount; // awakening total
+    public long promolevelcount; // of all his knights
+    public long awakeninglevelcount;
 
     public rs_ranking_detail() : this(0x5004) { }
     protected rs_ranking_detail(int opcode) : base(opcode) { }
@@ -78,7 +80,7 @@ public sealed class rs_pvp_ranklist() : XProtocol(0x5102)
     public int start;
     public List<long> userId = [];
     public List<string> userNick = [];
-    public List<long> rankScore = [];
+    public List<long> rankScore = []; // wins above, all ones less duels below: 32 bits each
     public List<int> rank = [];
 }
 
@@ -90,10 +92,10 @@ public sealed class rs_pvp_weekresult() : XProtocol(0x5104)
     public List<string> userNick = [];
     public List<long> rankScore = [];
     public List<int> rank = [];
-    public List<float> rankRate = []; // rank rate used by the percent reward bands, parallel
-    public List<sbyte> mymoneytypes = []; // the player's reward currencies
-    public List<double> mymoneyamounts = []; // their amounts
-    public sbyte prev_rewarded; // 1: the reward of that week was already taken
+    public List<float> rankRate = []; // the best so many percent
+    public List<sbyte> mymoneytypes = []; // what the player gets
+    public List<double> mymoneyamounts = [];
+    public sbyte prev_rewarded; // 1 if the player has had them
 }
 
 public sealed class rq_pvp_confirm_weekresult() : XProtocol(0x5105);
@@ -101,8 +103,8 @@ public sealed class rq_pvp_confirm_weekresult() : XProtocol(0x5105);
 public sealed class rs_pvp_confirm_weekresult() : XProtocol(0x5106)
 {
     public sbyte result;
-    public List<sbyte> moneytype = []; // not read
-    public List<double> moneyamount = []; // not read
+    public List<sbyte> moneytype = []; // not used
+    public List<double> moneyamount = []; // not used
 }
 
 public sealed class rq_dst_ranklist() : XProtocol(0x5201)
@@ -113,12 +115,12 @@ public sealed class rq_dst_ranklist() : XProtocol(0x5201)
 
 public sealed class rs_dst_ranklist() : XProtocol(0x5202)
 {
-    public int totalRanker; // number of ranked players
+    public int totalRanker;
     public int start;
     public List<long> userId = [];
     public List<string> usernick = [];
-    public List<int> floorIndex = []; // highest tower floor
-    public List<double> totKillPoint = []; // total kill points
+    public List<int> floorIndex = [];
+    public List<double> totKillPoint = [];
     public List<int> rank = [];
 }
 
@@ -134,8 +136,8 @@ public sealed class rs_dst_weekresult() : XProtocol(0x5204)
     public List<float> rankRate = [];
     public List<sbyte> mymoneytypes = [];
     public List<double> mymoneyamounts = [];
-    public List<int> myrewardcharindex = []; // knight table index of a soul-stone reward; the first element is shown
-    public List<int> myrewardcharsoul = []; // its soul stones
+    public List<int> myrewardcharindex = []; // whose soul stones the player gets
+    public List<int> myrewardcharsoul = [];
     public sbyte prev_rewarded;
 }
 
@@ -144,8 +146,8 @@ public sealed class rq_dst_confirm_weekresult() : XProtocol(0x5205);
 public sealed class rs_dst_confirm_weekresult() : XProtocol(0x5206)
 {
     public sbyte result;
-    public List<sbyte> moneytype = []; // not read
-    public List<double> moneyamount = []; // not read
+    public List<sbyte> moneytype = []; // not used
+    public List<double> moneyamount = []; // not used
 }
 
 public sealed class rq_dst_ranking_detail() : XProtocol(0x5207)

@@ -4,37 +4,37 @@ public sealed class rq_dgod_info() : XProtocol(0x4701);
 
 public sealed class rs_dgod_info() : XProtocol(0x4702)
 {
-    public int floorindex; // the player's floor
-    public short godlevel; // the level of the player's destruction god
-    public int challengecount; // challenges left
-    public double totalkillpoint; // kill points of the season
-    public int accexp; // accumulated experience
-    public int remainseason; // seconds until the season ends
-    public int challengecounttime; // seconds on the challenge-count timer
-    public short buycount; // challenges bought
-    public int buycost; // diamonds that the next purchase costs
-    public int rank; // not used by the receiver
-    public float rankrate; // the player's standing as a top percentage
+    public int floorindex; // the one to climb next
+    public short godlevel;
+    public int challengecount; // left
+    public double totalkillpoint; // of the season
+    public int accexp;
+    public int remainseason; // seconds, like all times here
+    public int challengecounttime; // until there is one more
+    public short buycount;
+    public int buycost; // of the next challenge, in diamonds
+    public int rank; // not used
+    public float rankrate; // the best so many percent
 }
 
 public sealed class rq_dgod_challenge_start() : XProtocol(0x4703)
 {
-    public int floorindex; // the floor to be fought
+    public int floorindex;
 }
 
 public sealed class rs_dgod_challenge_start() : XProtocol(0x4704)
 {
     public sbyte result;
-    public int challengecount; // challenges left after this one
+    public int challengecount;
     public int challengecounttime;
 }
 
 public sealed class rq_dgod_challenge_end() : XProtocol(0x4705)
 {
-    public int floorindex; // the floor fought
-    public sbyte iswin; // 1 when every room of the floor was won, else 0
-    public double killpoint; // kill points earned in the run
-    public float buffpercent; // the tower model's relic buff ratio
+    public int floorindex;
+    public sbyte iswin;
+    public double killpoint;
+    public float buffpercent; // what relics add to the reward
 }
 
 public sealed class rs_dgod_challenge_end() : XProtocol(0x4706)
@@ -42,10 +42,10 @@ public sealed class rs_dgod_challenge_end() : XProtocol(0x4706)
     public sbyte result;
     public sbyte iswin;
     public int challengecount;
-    public int floorindex; // the player's floor after the run
+    public int floorindex; // the next one after a win
     public short godlevel;
     public double totalkillpoint;
-    public double rewardartifact; // the reward shown on the result screen
+    public double rewardartifact; // pieces of artifacts
     public int accexp;
 }
 
@@ -56,12 +56,12 @@ public sealed class rs_dgod_challenge_buy() : XProtocol(0x4708)
     public sbyte result;
     public int challengecount;
     public short buycount;
-    public int buycost; // cost of the next purchase
-    public sbyte currencytype; // not used by the receiver
-    public double currencyamount; // the player's diamond balance afterwards
+    public int buycost;
+    public sbyte currencytype; // always diamonds
+    public double currencyamount; // what is left of them
 }
 
-/// <summary>Sent by the server without a request.</summary>
+/// <summary>Comes unasked.</summary>
 public sealed class rs_dgod_season_reset() : XProtocol(0x470A)
 {
     public int remaintime;

@@ -1,0 +1,40 @@
+namespace Hourgate.Game;
+
+// Duels.
+public sealed partial class K75NetData
+{
+    partial void HearDuels()
+    {
+        Hear<rs_pvp_info>(answer => Models.mlPvP.PvPInfo(answer));
+        Hear<rs_pvp_battle_start>(Net_rs_pvp_battle_start);
+        Hear<rs_pvp_battle_end>(answer =>
+        {
+            Models.mlPvP.PvPBattleEnd(answer);
+            Models.mlHeroDance.RequestQuestInfo(HeroDanceUnlockType.PVP_COUNT);
+        });
+        Hear<rs_pvp_battle_buy>(answer =>
+        {
+            if (answer.result == 0) Models.mlMoney.SetValue((CurrencyType)answer.currencytype, answer.currencyamount, permitSetGold: false);
+            else if (answer.result == (int)PACKET_RESULT.eNotEnough1) Popups.AddToastMsg(null, K75Text.Get("121028"), toastTime: 1);
+            Models.mlPvP.PvPChallengePurchase(answer);
+        });
+        Hear<rs_pvp_season_reset>(answer => Models.mlPvP.PvPSeasonReset(answer));
+        Hear<rs_pvp_achievement_reward>(answer =>
+        {
+            if (answer.result == 0) Models.mlMoney.SetValue((CurrencyType)answer.currencytype, answer.haveamount, permitSetGold: false);
+            Models.mlPvpRanking.OnResponseRewardPvpAchieve(answer);
+        });
+    }
+
+    static void Net_rs_pvp_battle_start(rs_pvp_battle_start answer)
+    {
+        if (answer.result == 0)
+        {
+            Models.mlPvP.PvPBattleStart(answer);
+            return;
+        }
+        GeneralUtils.DebugPopup("PvP Battle Start Error: {0}", (PACKET_RESULT)answer.result);
+        if (answer.result == (int)PACKET_RESULT.eNotFound2) Popups.AddToastMsg(null, K75Text.Get("PvP 매칭 상대가 없습니다"));
+        else PacketResults.Toast(answer.result);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Hourgate.Game;
+
+// Dungeons and missions, and the raid stones that are found there. The banner of missions hears for itself whose echo comes next.
+public sealed partial class K75NetData
+{
+    partial void HearDungeons()
+    {
+        Hear<rs_dungeon_status>(answer => Models.mlDungeonModel.Net_rs_dungeon_status(answer));
+        Hear<rs_dungeon_data>(answer => Models.mlDungeonModel.Net_rs_dungeon_data(answer));
+        Hear<rs_dungeon_start>(answer =>
+        {
+            if (Succeeds(answer.result)) Models.mlDungeonModel.Net_rs_dungeon_start(answer);
+        });
+        Hear<rs_dungeon_end>(Net_rs_dungeon_end);
+        Hear<rs_dungeon_purchase>(answer =>
+        {
+            if (Succeeds(answer.result)) Models.mlDungeonModel.Net_rs_dungeon_purchase(answer);
+        });
+
+        Hear<rs_dungeon_raidstone_reward>(answer => Models.mlGuild.Net_rs_dungeon_raidstone_reward(answer));
+        Hear<rs_donate_guild_raid_stone>(answer => Models.mlGuild.GuildDonateRaidStone(answer));
+        Hear<rs_guild_raid_stone_donated>(answer => Models.mlGuild.GuildMemberRaidStoneDonated(answer));
+        Hear<rs_guildraid_donation_list>(answer => Models.mlGuild.GuildRaidDonationList(answer));
+    }
+
+    static void Net_rs_dungeon_end(rs_dungeon_end answer)
+    {
+        // The reward is the player's even if the model doesn't know the dungeon.
+        if (answer.result == 0 && K75Model.Fits(answer, answer.currencytypes, answer.currencyamounts))
+            foreach (var (code, amount) in answer.currencytypes.Zip(answer.currencyamounts))
+                if (K75DungeonModel.CovertDungeonRewardCurrencyType(code) is not CurrencyType.NONE and var currency)
+                    Models.mlMoney.AddValue(currency, amount, characterUpdateCheck: true);
+        Models.mlDungeonModel.Net_rs_dungeon_end(answer);
+        Session.On_rq_dungeon_status();
+        Session.On_rq_currency_data(CurrencyType.PT_DUNGEON_TICKET, CurrencyType.PT_DUNGEON_TICKET_AWAKENING, CurrencyType.PT_DUNGEON_TICKET_SOUL);
+        Models.mlHeroDance.RequestQuestInfo(HeroDanceUnlockType.DUNGEON_WIN_COUNT);
+    }
+}

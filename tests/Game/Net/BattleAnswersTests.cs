@@ -1,0 +1,55 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Tests.Server;
+using Xunit;
+
+namespace Hourgate.Tests.Game;
+
+/// <summary>What the client does with answers about battles, before any model keeps them.</summary>
+public sealed class BattleAnswersTests : IDisposable
+{
+    readonly OnlineGame game = new();
+    readonly OnlineClient client;
+
+    public BattleAnswersTests()
+    {
+        client = game.Join().Login();
+        client.Talk.Clear();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(0, new[] { 5.0, 2, 7 }, 2, 7)]
+    [InlineData(1, new[] { 5.0, 2, 7 }, -1, -1)] // a lost battle
+    [InlineData(0, new[] { 5.0, 2 }, -1, -1)] // an answer that nobody can read
+    public void DungeonsPayIntoThePurse(int result, double[] amounts, double flags, double statues)
+    {
+        Hear(new rs_dungeon_end { result = (sbyte)result, dungeonIndex = 3, currencytypes = [0, 3, 9], currencyamounts = [.. amounts] });
+        var money = client.Models.mlMoney;
+        Assert.Equal((flags, statues), (money.GetValue(CurrencyType.PT_DUNGEON_FLAG), money.GetValue(CurrencyType.PT_DUNGEON_STONESTATUE)));
+        Assert.Equal(["-> DUNGEON_STATUS", "-> CURRENCY_DATA"], client.Said());
+    }
+
+    [Fact]
+    public void TheLastDamageIsReportedBeforeARaidsBattleEnds()
+    {
+        client.Session.On_rq_guildraid_endbattle(new(1e6), 2);
+        Assert.Equal(["-> GUILDRAID_DAMAGE", "-> GUILDRAID_ENDBATTLE"], client.Said());
+    }
+
+    [Theory]
+    [InlineData(PACKET_RESULT.eNotFound2, "PvP 매칭 상대가 없습니다")]
+    [InlineData(PACKET_RESULT.eNotOpen, "eNotOpen")]
+    public void PlayersLearnWhyNoDuelBegins(PACKET_RESULT result, string key)
+    {
+        Hear(new rs_pvp_battle_start { result = (sbyte)result });
+        Assert.Equal(client.Host.Texts.Get(key), client.Host.GlobalRoot.GetBelow<GenericToast>()?.GetText());
+    }
+
+    void Hear<T>(T answer) where T : XProtocol => client.Mine(() =>
+    {
+        client.Session.Event.Call(answer);
+        return 0;
+    });
+}
