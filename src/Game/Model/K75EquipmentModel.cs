@@ -62,25 +62,25 @@ public sealed class K75EquipmentModel() : K75InventoryModel<MyEquipment>(types: 
     }
 
     /// <summary>Why a promotion failed.</summary>
-    public static string EquipmentPromoteError(int result) => K75Text.Get("장비 승급 에러 : " + result switch
+    public static string EquipmentPromoteError(int result) => K75Text.Get(result switch
     {
-        4 => "보유하고있지 않은 장비 / 승급에 필요한 재료를 미보유",
-        5 => "존재하지 않는 장비 / 승급에 필요한 재료 미보유",
-        6 => "서버의 장비 레벨/랭크값과 비동기화",
-        8 => "승급 재료 부족",
-        10 => "해당 장비 등급의 승급치 최대",
-        _ => "{0}",
+        4 => "장비 승급 에러 : 보유하고있지 않은 장비 / 승급에 필요한 재료를 미보유",
+        5 => "장비 승급 에러 : 존재하지 않는 장비 / 승급에 필요한 재료 미보유",
+        6 => "장비 승급 에러 : 서버의 장비 레벨/랭크값과 비동기화",
+        8 => "장비 승급 에러 : 승급 재료 부족",
+        10 => "장비 승급 에러 : 해당 장비 등급의 승급치 최대",
+        _ => "장비 승급 에러 : {0}",
     }, result);
 
     /// <summary>Why the levels couldn't be given back.</summary>
-    public static string EquipmentResetError(int result) => K75Text.Get("장비 초기화 에러 : " + result switch
+    public static string EquipmentResetError(int result) => K75Text.Get(result switch
     {
-        4 => "보유하고있지 않은 장비",
-        5 => "존재하지 않는 장비",
-        6 => "서버의 재화값과 미스매치",
-        8 => "이미 초기화됨",
-        10 => "랭크 부족",
-        _ => "{0}",
+        4 => "장비 초기화 에러 : 보유하고있지 않은 장비",
+        5 => "장비 초기화 에러 : 존재하지 않는 장비",
+        6 => "장비 초기화 에러 : 서버의 재화값과 미스매치",
+        8 => "장비 초기화 에러 : 이미 초기화됨",
+        10 => "장비 초기화 에러 : 랭크 부족",
+        _ => "장비 초기화 에러 : {0}",
     }, result);
 
     private protected override int TypeOf(UpgradableItem item) => (int)((Equipment)item).EquipmentType;

@@ -71,9 +71,9 @@ static class TableChecks
                 _ => throw new InvalidOperationException($"{reference.GetType().Name} is for names, not for numbers"),
             };
             if (value is not string { Length: > 0 } names) return null;
+            if (reference is TextAttribute) return host.Texts.Has(names) ? null : $"no text \"{names}\""; // a sentence may have commas
             return names.Split(',').Select(name => reference switch
             {
-                TextAttribute => host.Texts.Has(name) ? null : $"no text \"{name}\"",
                 SpriteAttribute => host.Sprites.Missing(name),
                 FigureAttribute => host.Figures.Missing(name) ?? Moves.Select(move => Animation(name, move)).FirstOrDefault(wrong => wrong != null),
                 AnimationAttribute animation => host.Figures.Missing(animation.Figure) ?? Animation(animation.Figure, name),

@@ -1,0 +1,39 @@
+using Hourgate.Game;
+using static Hourgate.Game.PACKET_RESULT;
+
+namespace Hourgate.Server;
+
+sealed class SecretFileAnswers : Answers
+{
+    const byte Replaces = 0x80;
+
+    internal override void Greet()
+    {
+        var all = CSecretFile_Set_Manager.Instance.GetInfoList();
+        Visitor.Send(new rs_secretfile_list { order = Replaces, tableindexs = [.. all.Select(row => row.Index)], levels = [.. all.Select(row => (short)LevelOf(row.Index))] });
+    }
+
+    public rs_secretfile_levelup Answer(rq_secretfile_levelup request)
+    {
+        var result = LevelUp(request.tableindex, request.curlevel);
+        return new()
+        {
+            result = (sbyte)result,
+            tableindex = request.tableindex,
+            curlevel = (short)LevelOf(request.tableindex),
+            propertyAmount = Account.Has(CurrencyType.PT_SECRET_DUST),
+        };
+    }
+
+    PACKET_RESULT LevelUp(int file, int level)
+    {
+        if (CSecretFile_Set_Manager.Instance.GetInfo(file) == null) return eNotFound1;
+        if (level != LevelOf(file)) return eNotMatch1;
+        if (K75SecretFileModel.GetSecretFileLevel(file, level + 1) is not { } next) return eCountExceeded1;
+        if (!Account.Pay(CurrencyType.PT_SECRET_DUST, next.Need_Material)) return eNotEnough1;
+        Account.SecretFiles[file] = level + 1;
+        return eSUCCESS;
+    }
+
+    int LevelOf(int file) => Account.SecretFiles.GetValueOrDefault(file, 1);
+}

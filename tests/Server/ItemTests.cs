@@ -1,0 +1,146 @@
+using Hourgate.Game;
+using Hourgate.Server;
+using Xunit;
+using static Hourgate.Game.CurrencyType;
+
+namespace Hourgate.Tests.Server;
+
+public sealed class ItemTests : IDisposable
+{
+    // Helmets of grades 1 and 2, whose levels cost badges and flags.
+    const int Plain = 100_010, Better = 100_030;
+
+    // One piece of equipment for a ticket, and a premium one for patience.
+    const int OnePiece = 110, FreePiece = 121;
+
+    readonly OnlineGame game = new();
+    OnlineClient client;
+
+    public ItemTests() => client = game.Join().Login();
+
+    public void Dispose() => game.Dispose();
+
+    Account Account => game.Server.Visitors.Single(visitor => visitor.Account != null).Account!;
+    K75EquipmentModel Equipment => client.Models.mlEquipmentInventory;
+    MyEquipment Piece(int row) => Equipment.dicIndexMyEquipment[row];
+    double Purse(CurrencyType type) => client.Models.mlMoney.GetValue(type);
+
+    void Ask(Action<NetworkSession> request)
+    {
+        request(client.Session);
+        game.Run(0.1f);
+    }
+
+    /// <summary>Ends the client and comes back with a new one.</summary>
+    void Return()
+    {
+        var session = Account.SessionId;
+        game.Leave(client);
+        client = game.Join();
+        client.Mine(() => K75NetData.Instant).RegisterSessionID(session);
+        client.Login();
+    }
+
+    /// <summary>Gives the account something, of which the next login tells.</summary>
+    void Own(params (int Row, int Count)[] items)
+    {
+        foreach (var (row, count) in items)
+            for (var i = 0; i < count; i++) Account.Equipment.Add(row);
+        foreach (var type in new[] { PT_DUNGEON_BADGE, PT_DUNGEON_FLAG }) Account.Gain(type, 50);
+        Return();
+    }
+
+    [Fact]
+    public void WhatWasSummonedIsThereTheNextTime()
+    {
+        Account.Gain(PT_SUMMON_N_TICKET_EQUIP, 1);
+        Ask(session => session.On_rq_summon_buy(OnePiece));
+        Ask(session => session.On_rq_summon_buy(OnePiece)); // there is no second ticket
+        var piece = Assert.Single(Equipment.dicIndexMyEquipment).Key;
+        Assert.Equal((0, 1), (Purse(PT_SUMMON_N_TICKET_EQUIP), Purse(PT_SUMMON_N_EQUIP_POINT)));
+        Assert.True(client.Models.mGacha.IsOwnedDict[piece]);
+        Return();
+        Assert.Equal(piece, Assert.Single(Equipment.dicIndexMyEquipment).Key);
+    }
+
+    [Fact]
+    public void AFreeSummonComesOnceInItsTime()
+    {
+        Ask(session => session.On_rq_summon_buy(FreePiece));
+        Ask(session => session.On_rq_summon_buy(FreePiece));
+        Assert.Equal(1, Account.Equipment.Items.Sum(item => item.Count));
+        Assert.InRange(client.Models.mGacha.EquipGachaData.FreeTimerValue, 23.9f * 3600, 24 * 3600);
+    }
+
+    [Fact]
+    public void ALevelCostsItsPriceAndHalfOfItComesBack()
+    {
+        Own((Plain, 1));
+        Ask(session => session.On_rq_equipment_levelup(Piece(Plain)));
+        Ask(session => session.On_rq_equipment_levelup(Piece(Plain)));
+        Assert.Equal((3, 9, 9), (Piece(Plain).Level, Purse(PT_DUNGEON_BADGE), Purse(PT_DUNGEON_FLAG)));
+
+        Ask(session => session.On_rq_equipment_levelup(Piece(Plain))); // too dear
+        Assert.Equal((3, 9), (Piece(Plain).Level, Purse(PT_DUNGEON_BADGE)));
+
+        Ask(session => session.On_rq_equipment_reset(Piece(Plain), 1e9)); // what the client claims doesn't count
+        Assert.Equal((1, 29.5), (Piece(Plain).Level, Purse(PT_DUNGEON_BADGE)));
+    }
+
+    [Fact]
+    public void APromotionUsesCopiesUp()
+    {
+        Own((Better, 2), (Plain, 4));
+        Ask(session => session.On_rq_equipment_promote(Piece(Better), [Better, Plain, 0, 0]));
+        Assert.Equal((2, 0, 1), (Piece(Better).Rarity, Piece(Better).EffectiveCount, Piece(Plain).EffectiveCount));
+    }
+
+    [Theory]
+    [InlineData(1, 4, Better, Plain)] // no copy to spare
+    [InlineData(2, 2, Better, Plain)]
+    [InlineData(3, 4, Better, Better)] // its own copies twice
+    [InlineData(3, 4, Plain, Better)]
+    [InlineData(3, 4, Better, 0)]
+    public void ARefusedPromotionChangesNothing(int better, int plain, int first, int second)
+    {
+        Own((Better, better), (Plain, plain));
+        Ask(session => session.On_rq_equipment_promote(Piece(Better), [first, second]));
+        Assert.Equal((1, better, plain), (Piece(Better).Rarity, Account.Equipment.Items[0].Count, Account.Equipment.Items[1].Count));
+    }
+
+    [Fact]
+    public void AClientThatMissedAnAnswerLearnsHowTheItemStands()
+    {
+        Own((Plain, 1));
+        Account.Equipment.Items[0].Level = 7;
+        Ask(session => session.On_rq_equipment_levelup(Piece(Plain)));
+        Assert.Equal((7, 50), (Piece(Plain).Level, Purse(PT_DUNGEON_BADGE)));
+    }
+
+    [Fact]
+    public void EachLoadoutRemembersWhatIsWorn()
+    {
+        Own((Plain, 1), (Better, 1));
+        Equipment.SetCurrentEquipmentSlotIndex(2);
+        Ask(session => session.On_rq_equipment_activeslot());
+        Ask(session => session.On_rq_equipment_changemount(2, Piece(Plain).SerialID));
+        Ask(session => session.On_rq_equipment_changemount(2, Piece(Better).SerialID));
+        Ask(session => session.On_rq_equipment_changemount(4, Piece(Plain).SerialID));
+        Return();
+        Assert.Equal(Better, Assert.Single(Equipment.MyCurrentEquippedEquipments, piece => piece != null)!.TableIndex);
+        Assert.Equal(Plain, Equipment.MyEquippedEquipmentBySlots[4][0]!.TableIndex);
+    }
+
+    [Fact]
+    public void TwoRunesAndSomeShardsMakeABetterOne()
+    {
+        const int Bark = 5010, Apron = 5020;
+        Account.Runes.Add(new() { Serial = 1, Row = Bark, Count = 3 });
+        Account.Gain(PT_RUNE_PIECE, 25);
+        Return();
+        var runes = client.Models.mlKnightRuneModel;
+        Ask(session => session.On_rq_rune_combine(1));
+        Ask(session => session.On_rq_rune_combine(1)); // one is left
+        Assert.Equal((1, 1, 15), (runes.FindRuneByTableIndex(Bark)!.haveCount, runes.FindRuneByTableIndex(Apron)!.haveCount, Purse(PT_RUNE_PIECE)));
+    }
+}
