@@ -64,7 +64,7 @@ public sealed class Visitor : IDisposable
             var request = Read(packet);
             packet.Free();
             if (request == null) return;
-            if (Account != null) Server.Storage.Find(Account.UserId);
+            if (Account != null) Server.Storage.Find(Account.UserId)?.Grow(Server.Now);
             Answer(request);
             Server.Publish();
         }

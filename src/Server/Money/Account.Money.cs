@@ -15,6 +15,7 @@ public sealed partial class Account
     public bool Pay(CurrencyType type, double price)
     {
         if (!(price >= 0 && price <= Has(type))) return false;
+        BeginGrowth(type);
         Money[type] = Has(type) - price;
         return true;
     }

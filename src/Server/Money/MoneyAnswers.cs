@@ -5,14 +5,18 @@ namespace Hourgate.Server;
 /// <summary>What the player has, and what comes by itself.</summary>
 sealed class MoneyAnswers : Answers
 {
-    internal override void Greet() => Visitor.Send(Purse(Account.Money.Keys));
+    internal override void Greet()
+    {
+        Account.Grow(Server.Now);
+        Visitor.Send(Purse(Account.Money.Keys));
+    }
 
     public rs_currency_data Answer(rq_currency_data request) => new()
     {
         type = request.type,
         propertyAmount = [.. request.type.Select(type => Account.Has((CurrencyType)type))],
-        remainTime = [.. request.type.Select(_ => 0L)],
-        remainBuyCount = [.. request.type.Select(_ => 0)],
+        remainTime = [.. request.type.Select(type => Account.SecondsToNext((CurrencyType)type))],
+        remainBuyCount = [.. request.type.Select(type => Account.LeftToBuy((CurrencyType)type, Server.Today))],
     };
 
     /// <summary>
