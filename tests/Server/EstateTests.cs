@@ -85,6 +85,17 @@ public sealed class EstateTests : IDisposable
         Assert.Equal((15, 0), (boxes.safeBoxCount, Account.FillSafeBoxes(game.Server.Now)));
     }
 
+    [Fact]
+    public void WhoHasNoEstateAsksForTheFirst()
+    {
+        var client = game.Join().Login();
+        var visitor = game.Server.Visitors.Single();
+        visitor.Send(new rs_city_property());
+        client.Session.On_rq_set_device_info();
+        game.Run(0.1f);
+        Assert.Contains("-> CITY_LEVELUP", client.Said());
+    }
+
     [Theory]
     [InlineData(double.NaN)]
     [InlineData(double.PositiveInfinity)]

@@ -67,6 +67,8 @@ public sealed partial class K75CityGoldModel
 
     void Take(List<long> serials, List<int> indices, List<int> levels)
     {
+        // The first payout doesn't keep a player waiting.
+        if (cities.Count == 0) cityTime = float.MaxValue;
         for (var i = 0; i < serials.Count; i++)
         {
             if (CCityGoldStatus_Manager.Instance.GetInfo(indices[i]) is not { } row) continue;
@@ -74,7 +76,7 @@ public sealed partial class K75CityGoldModel
             SetLevel(city, levels[i]);
         }
         needRefreshScroll = true;
-        RefreshCityGoldIncreaseRate();
+        RefreshGoldPerSec3Rate();
     }
 
     static int SetLevel(K75CityGoldData city, int level)

@@ -7,7 +7,7 @@ public sealed partial class K75CityGoldModel : K75Model
 {
     readonly SortedList<int, K75CityGoldData> cities = []; // by the key of their row
     float cityTime;
-    bool isChanged, hasRates;
+    bool isChanged;
     bool isNeedRefreshSafeBox; // once the time of the next one is over
 
     /// <summary>Something about the estates has changed. Told once a frame at most.</summary>
@@ -65,8 +65,6 @@ public sealed partial class K75CityGoldModel : K75Model
         Session.ReConnectDel.Add(AskForSafeBoxes);
     }
 
-    public override void ResourceLoadComplete() => RefreshGoldPerSec3Rate();
-
     public override void OnApplicationPause(bool paused)
     {
         if (!paused && IsOnline) AskForSafeBoxes();
@@ -78,6 +76,8 @@ public sealed partial class K75CityGoldModel : K75Model
         if (cityTime >= K75CityGoldUtil.GetCityGoldRefreshTime())
         {
             cityTime = 0;
+            // Some bonuses end without a word.
+            RefreshGoldPerSec3Rate();
             Models.mlMoney.AddGold(totalincGold);
             if (IsOnline && Models.mlGame is { DuplicateLogin: false, RecieveOfflineReward: true }) SendGoldAndStageSync();
         }
@@ -111,9 +111,6 @@ public sealed partial class K75CityGoldModel : K75Model
             * (1 + GeneralUtils.BonusCityDecreaseAmountByHeroLevel(heroLevel) * 0.01));
         needLevelUpRate = cheaper > 0 ? cheaper : 1;
         goldRefreshTimeRate = (float)bonuses.GetFinalRatioValue(SysEffectType.DECREASE_PART_TIME);
-        // The first payout doesn't keep a player waiting.
-        if (!hasRates) cityTime = float.MaxValue;
-        (hasRates, needRefreshScroll) = (true, true);
         RefreshCityGoldIncreaseRate();
     }
 
@@ -166,7 +163,7 @@ public sealed partial class K75CityGoldModel : K75Model
     {
         foreach (var city in cities.Values) (city.upgradeLv, city.openPossible) = (city == cities.Values[0] ? 1 : 0, false);
         RefreshGoldPerSec3Rate();
-        cityTime = 0;
+        (cityTime, needRefreshScroll) = (0, true);
         Models.mlMoney.SetGold(BigDecimal.ZERO, permitSetGold: true);
         SendGoldAndStageSync();
         Session.On_rq_city_safebox_count(SafeBoxData.safeBoxCount);

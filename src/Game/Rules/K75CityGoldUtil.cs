@@ -50,7 +50,7 @@ public static class K75CityGoldUtil
             Net_Rq_City_Level_Up(data, 1);
             return;
         }
-        if (!MayLevelUp(data, 1)) return;
+        if (data.upgradeLv > 0 || !MayLevelUp(data, 1)) return;
         var request = new rq_city_levelup_list();
         var gold = Gold;
         foreach (var city in Estates.Cities)

@@ -1,0 +1,58 @@
+using Hourgate.Game;
+using Xunit;
+
+namespace Hourgate.Tests.Game;
+
+public sealed class K75CityGoldModelTests : BuiltTables
+{
+    static K75ModelManager Models => K75ModelManager.Instant;
+    static K75CityGoldModel Estates => Models.mlCityGold;
+    static K75MoneyModel Money => Models.mlMoney;
+
+    public K75CityGoldModelTests()
+    {
+        Estates.Net_rs_city_property(new() { serialno = [11, 12, 13], tableindex = [1, 2, 3], level = [1, 0, 0] });
+        Money.SetGold(new(10_000), permitSetGold: true);
+    }
+
+    [Fact]
+    public void APurchaseThatNamesAnUnknownEstateCountsForTheOthers()
+    {
+        var answer = new rs_city_levelup_list { serialnos = [12, 99, 13], levels = [1, 1, 999], decgolds = [100e-300, 7e-300, 200e-300] };
+        Estates.Net_rs_city_levelup_list(answer);
+        Assert.Equal([1, 1, 300], Estates.Cities.Select(city => city.upgradeLv));
+        Assert.Equal(300, answer.levels[2]); // what screens read
+        Assert.Equal(9700, Money.GetGold().ToDouble(), 1e-6);
+        Assert.Equal(4 + 80 + 300 * 1600, Estates.totalincGold.ToDouble(), 1e-6);
+    }
+
+    [Fact]
+    public void AHeroOfHigherLevelEarnsMoreAndPaysLess()
+    {
+        var (earned, price) = (Estates.totalincGold, Estates.Cities[1].needLevelUp);
+        Models.mlGame.HeroLevel = 10;
+        Estates.RefreshGoldPerSec3Rate();
+        Assert.True(Estates.totalincGold > earned);
+        Assert.Equal(price.ToDouble() / 1.27, Estates.Cities[1].needLevelUp.ToDouble(), 1e-4);
+    }
+
+    [Fact]
+    public void ALongFramePaysOnce()
+    {
+        Estates.UpdateFrame(10);
+        Assert.Equal(10_004, Money.GetGold().ToDouble(), 1e-6);
+    }
+
+    [Fact]
+    public void ARebirthLeavesTheFirstEstateAndRemembersHowFarThePlayerWas()
+    {
+        Estates.Net_rs_city_levelup(new() { serialno = 12, level = 5 });
+        Estates.Net_rs_city_levelup(new() { serialno = 13, level = 2 });
+        Assert.Equal(1, Estates.GetRebirthPreserveGoldLevelIndex());
+        Estates.ResetCityByRebirth();
+        Assert.Equal([1, 0, 0], Estates.Cities.Select(city => city.upgradeLv));
+        Assert.Equal(4, Estates.totalincGold.ToDouble(), 1e-9);
+        Assert.True(Money.GetGold() == 0);
+        Assert.Equal(0, Estates.GetRebirthPreserveGoldLevelIndex());
+    }
+}
