@@ -46,6 +46,21 @@ public sealed class EstateTests : IDisposable
     }
 
     [Fact]
+    public void APayoutWhileThePurchaseIsOnItsWayGivesNothingBack()
+    {
+        var client = game.Join().Login();
+        var (estates, money) = (client.Models.mlCityGold, client.Models.mlMoney);
+        game.Until(() => money.GetGold() > 12);
+        game.Run(2.5f);
+        var before = money.GetGold();
+        game.Server.Mischief.Delay = 1;
+        client.Mine(() => K75CityGoldUtil.Net_Rq_City_Level_Up(estates.Cities[0], 1));
+        game.Run(0.8f);
+        Assert.True(money.GetGold() > before);
+        Assert.Equal((before - new BigDecimal(12)).ToDoubleNoScale(), Account.Has(CurrencyType.PT_GOLD), 1e-309);
+    }
+
+    [Fact]
     public void ClosedEstatesOpenInARowAsFarAsTheGoldGoes()
     {
         var client = game.Join().Login();

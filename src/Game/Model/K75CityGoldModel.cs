@@ -79,7 +79,8 @@ public sealed partial class K75CityGoldModel : K75Model
             // Some bonuses end without a word.
             RefreshGoldPerSec3Rate();
             Models.mlMoney.AddGold(totalincGold);
-            if (IsOnline && Models.mlGame is { DuplicateLogin: false, RecieveOfflineReward: true }) SendGoldAndStageSync();
+            // A report between a purchase and its answer would give the price back.
+            if (IsOnline && !Session.Socket.IsLevelingUp && Models.mlGame is { DuplicateLogin: false, RecieveOfflineReward: true }) SendGoldAndStageSync();
         }
         citygold_update_Timer.Call(this, cityTime);
 

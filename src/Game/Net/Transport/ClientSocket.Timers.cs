@@ -41,6 +41,9 @@ public sealed partial class ClientSocket
     /// <summary>Whether to connect anew by itself after a loss.</summary>
     public bool AutoReconnect { get; set; }
 
+    /// <summary>Whether the answer to a purchase is still on its way, and the price not yet taken off.</summary>
+    public bool IsLevelingUp => levelUpProtocolTimer.isPlaying;
+
     /// <summary>Puts off the next sign of life.</summary>
     public void ReSendBreath() => breathTimer.StartTimer(breathTime);
 
