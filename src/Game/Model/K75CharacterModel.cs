@@ -24,6 +24,9 @@ public sealed class K75CharacterModel : K75Model
     public int GetMyGradeMedalTotalPercent() =>
         mythGradeKnightCount * K75PAM.Instant.PromoMythGradeRebirthMedalPercent + awakeLevelTotal * K75PAM.Instant.AwakeIncreaseMedalRate;
 
+    /// <summary>Works out anew how strong the party is.</summary>
+    public void UpdateActivePartyStats() => NotYet();
+
     /// <summary>The player's knight of that row, whichever of its forms it has.</summary>
     public K75CharacterData? FindHoldCharacter(int tableIndex)
     {

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Runtime.CompilerServices;
 using Hourgate.Engine;
 
 namespace Hourgate.Game;
@@ -39,5 +40,6 @@ public abstract class K75Model
     }
 
     /// <summary>Marks an answer of the server that the model doesn't apply so far.</summary>
-    private protected void NotYet(XProtocol answer) => LogFile.Write($"{GetType().Name} has no use for {answer.Name} yet");
+    private protected void NotYet(XProtocol answer) => NotYet(answer.Name);
+    private protected void NotYet([CallerMemberName] string news = "") => LogFile.Write($"{GetType().Name} has no use for {news} yet");
 }

@@ -5,6 +5,9 @@ public sealed class K75RaidModel : K75Model
 {
     public enum RankingCurrentResultType { InProgress = -1, Lose, Win }
 
+    /// <summary>Whether the guild fights a boss at present.</summary>
+    public bool IsRaidOpen;
+
     public void RaidStatus(rs_guildraid_stat answer) => NotYet(answer);
     public void RaidOpen(rs_guildraid_open answer) => NotYet(answer);
     public void RaidRanking(rs_guildraid_ranking answer) => NotYet(answer);

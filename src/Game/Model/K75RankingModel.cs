@@ -10,4 +10,6 @@ public sealed class K75RankingModel : K75Model
     public void OnResponsePvpRankingDetail(rs_pvp_ranking_detail answer) => NotYet(answer);
     public void OnResponseDGodRankingDetail(rs_dst_ranking_detail answer) => NotYet(answer);
     public void OnResponseRaidRankingDetail(rs_guildraid_userdeckinfo answer) => NotYet(answer);
+    public void OnResponseGuildRankingDetail(rs_guild_member_detail answer) => NotYet(answer);
+    public void OnResponseGuildSummaryInfo(rs_guild_summary_info answer) => NotYet(answer);
 }

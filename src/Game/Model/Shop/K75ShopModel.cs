@@ -27,6 +27,9 @@ public sealed class K75ShopModel : K75Model
         return Math.Max(0, purchase.remainexpiretime + purchase.gettime - (long)Host.Current.Clock.RealSeconds);
     }
 
+    /// <summary>The server counts how long raid stones stay doubled.</summary>
+    public void Update_Purchase_RaidStone2XPackage(long remainTime, bool isActive) => NotYet();
+
     // PERF: screens ask in every frame; no lambda, no enumerator.
     static BS_BASE_SHOP? FindOffer(ShopPurchaseType type)
     {

@@ -2,66 +2,66 @@ namespace Hourgate.Game;
 
 public sealed class rq_guildlist() : XProtocol(0xDE01)
 {
-    public byte type; // GuildListType of the list asked for
-    public int start; // index of the first guild; -1 asks only for the player's own guild's entry in that list
-    public int count; // number of guilds wanted; the screens ask for 100, or for 1 together with start -1
+    public byte type; // K75GuildModel.GuildListType
+    public int start; // -1 asks for the player's own guild alone
+    public int count;
 }
 
 public sealed class rs_guildlist() : XProtocol(0xDE02)
 {
-    public byte type; // echo
-    public int startindex; // echo of start; -1 marks the single entry of the player's own guild
+    public byte type;
+    public int startindex; // as asked
     public List<int> guildSerial = [];
     public List<string> name = [];
-    public List<string> desc = []; // description
+    public List<string> desc = [];
     public List<int> level = [];
     public List<int> membercount = [];
     public List<int> maxMembercount = [];
-    public List<int> emblem = []; // emblem number
-    public List<string> leaderNickname = []; // nickname of the guild master
-    public List<double> guildScore = []; // the guild's score in this list
-    public List<int> guildRank = []; // rank in this list
-    public List<int> rankRate = []; // rank as a percentage; applied only to the own-guild entry
-    public List<int> joinLv = []; // minimum player level to join
-    public List<byte> isAutoJoin = []; // GuildJoinType
-    public List<byte> joinRequested = []; // 1 when the player has a pending join request with that guild
-    public List<string> subLeaderNickname = []; // not applied
+    public List<int> emblem = [];
+    public List<string> leaderNickname = [];
+    public List<double> guildScore = []; // rebirth points: all, or those of the week
+    public List<int> guildRank = [];
+    public List<int> rankRate = []; // percent
+    public List<int> joinLv = []; // the least hero level
+    public List<byte> isAutoJoin = []; // 1 takes everybody at once, 0 on request
+    public List<byte> joinRequested = []; // 1 if the player has asked
+    public List<string> subLeaderNickname = [];
 }
 
 public sealed class rq_create_guild() : XProtocol(0xDE03)
 {
     public string name = "";
-    public string desc = ""; // description
-    public int emblem; // chosen emblem number
-    public int joinLv; // minimum player level to join
-    public byte isAutoJoin; // GuildJoinType
+    public string desc = "";
+    public int emblem;
+    public int joinLv; // the least hero level; 0 for none
+    public byte isAutoJoin; // 1 takes everybody at once, 0 on request
 }
 
 public sealed class rs_create_guild() : XProtocol(0xDE04)
 {
     public byte result;
-    public int guildSerial; // the new guild
+    public int guildSerial;
 }
 
 public sealed class rq_guild_week_result() : XProtocol(0xDE10);
 
-/// <summary>One entry per ranked guild of the past week.</summary>
+/// <summary>The past week of all guilds that were ranked, and what it pays to the player.</summary>
 public sealed class rs_guild_week_result() : XProtocol(0xDE11)
 {
     public List<int> guildSerial = [];
-    public List<string> guildName = []; // not applied
-    public List<double> rankScore = []; // not applied
+    public List<string> guildName = [];
+    public List<double> rankScore = [];
     public List<int> rank = [];
-    public List<float> rankRate = []; // rank as a percentage
-    public List<sbyte> mymoneytypes = []; // currency types
-    public List<double> mymoneyamounts = []; // amounts, in step with the types
-    public sbyte prev_rewarded; // flag handed unchanged to the season-end screen
+    public List<float> rankRate = []; // 0.05 for the best 5 %
+    public List<sbyte> mymoneytypes = [];
+    public List<double> mymoneyamounts = [];
+    public sbyte prev_rewarded; // 1 once the player has taken the reward
 }
 
 public sealed class rq_guild_info() : XProtocol(0xDE12)
 {
-    public int guildSerial; // the guild asked about
-    public string guildName = ""; // always sent empty
+    public int guildSerial;
+    public string guildName = ""; // stays empty
 }
 
 public sealed class rs_guild_info() : XProtocol(0xDE13)
@@ -71,17 +71,17 @@ public sealed class rs_guild_info() : XProtocol(0xDE13)
     public string guildDesc = "";
     public string guildNotice = "";
     public int guildLevel;
-    public double guildExp; // not applied
+    public double guildExp;
     public int memberCount;
     public int maxMemberCount;
-    public long leaderSerial; // user id of the guild master
+    public long leaderSerial; // user ids, here and below
     public string leaderNickname = "";
     public int guildEmblem;
-    public double totalScore; // the guild's total rebirth points
-    public double guildBuffPoint; // rebirth points the guild can spend on buffs
+    public double totalScore; // rebirth points
+    public double guildBuffPoint; // those left for buffs
     public int joinLv;
-    public byte isAutoJoin; // GuildJoinType
-    public List<long> subLeaderSerial = []; // user ids of the sub-leaders
+    public byte isAutoJoin;
+    public List<long> subLeaderSerial = [];
 }
 
 public sealed class rq_guild_change_info() : XProtocol(0xDE16)
@@ -89,7 +89,7 @@ public sealed class rq_guild_change_info() : XProtocol(0xDE16)
     public string guildDesc = "";
     public int guildEmblem;
     public int joinLv;
-    public byte isAutoJoin; // GuildJoinType
+    public byte isAutoJoin;
 }
 
 public sealed class rs_guild_change_info() : XProtocol(0xDE17)
@@ -99,11 +99,10 @@ public sealed class rs_guild_change_info() : XProtocol(0xDE17)
 
 public sealed class rq_guild_search_name() : XProtocol(0xDE18)
 {
-    public string name = ""; // text searched for
-    public byte exactmatch; // 1 asks for the exact name; the guild screen always sends 0
+    public string name = "";
+    public byte exactmatch;
 }
 
-/// <summary>One entry per guild found, with the lists of rs_guildlist from guildSerial to joinRequested in the same order and types.</summary>
 public sealed class rs_guild_search_name() : XProtocol(0xDE19)
 {
     public List<int> guildSerial = [];
@@ -114,9 +113,9 @@ public sealed class rs_guild_search_name() : XProtocol(0xDE19)
     public List<int> maxMembercount = [];
     public List<int> emblem = [];
     public List<string> leaderNickname = [];
-    public List<double> guildScore = [];
-    public List<int> guildRank = []; // not applied
-    public List<int> rankRate = []; // not applied
+    public List<double> guildScore = []; // rebirth points
+    public List<int> guildRank = [];
+    public List<int> rankRate = [];
     public List<int> joinLv = [];
     public List<byte> isAutoJoin = [];
     public List<byte> joinRequested = [];
@@ -136,24 +135,24 @@ public sealed class rq_guild_buff_list() : XProtocol(0xDE2D);
 
 public sealed class rs_guild_buff_list() : XProtocol(0xDE2E)
 {
-    public List<short> buff_group = []; // buff groups of the guild-buff table
-    public List<short> buff_group_level = []; // current level of each group
-    public List<int> reserved = []; // ignored
+    public List<short> buff_group = [];
+    public List<short> buff_group_level = [];
+    public List<int> reserved = [];
 }
 
 public sealed class rq_guild_buff_levelup() : XProtocol(0xDE2F)
 {
-    public short buff_group; // group to raise by one level
-    public short buff_group_level; // always sent as 0
+    public short buff_group;
+    public short buff_group_level; // stays 0
 }
 
 public sealed class rs_guild_buff_levelup() : XProtocol(0xDE30)
 {
     public int result;
     public short buff_group;
-    public short buff_group_level; // the group's new level
-    public int reserved; // ignored
-    public double guildBuffPoint; // buff points left
+    public short buff_group_level; // the new one
+    public int reserved;
+    public double guildBuffPoint; // left
 }
 
 public sealed class rq_guild_buff_reset() : XProtocol(0xDE31);
@@ -161,23 +160,22 @@ public sealed class rq_guild_buff_reset() : XProtocol(0xDE31);
 public sealed class rs_guild_buff_reset() : XProtocol(0xDE32)
 {
     public int result;
-    public double guildBuffPoint; // buff points after the reset
+    public double guildBuffPoint; // left
 }
 
-/// <summary>No request of this group asks for it.</summary>
 public sealed class rs_guild_raidstone_info() : XProtocol(0xDE33)
 {
     public double raidstone1;
     public double raidstone2;
-    public double raidstone3; // the guild's stock of the three raid-stone kinds
+    public double raidstone3;
 }
 
 public sealed class rq_guildcoin_cooltime() : XProtocol(0xDE34);
 
 public sealed class rs_guildcoin_cooltime() : XProtocol(0xDE35)
 {
-    public sbyte result; // ignored
-    public int remaintime; // seconds until guild coins can be collected; 0 or less means now
+    public sbyte result;
+    public int remaintime; // seconds; 0 for now
 }
 
 public sealed class rq_guildcoin_receive() : XProtocol(0xDE36);
@@ -185,18 +183,18 @@ public sealed class rq_guildcoin_receive() : XProtocol(0xDE36);
 public sealed class rs_guildcoin_receive() : XProtocol(0xDE37)
 {
     public sbyte result;
-    public int remaintime; // seconds until the next collection
-    public int receiveamount; // guild coins received
+    public int remaintime; // until the next time
+    public int receiveamount;
 }
 
 public sealed class rq_guild_summary_info() : XProtocol(0xDE48)
 {
-    public long userid; // the player whose guild is asked for
+    public long userid;
 }
 
 public sealed class rs_guild_summary_info() : XProtocol(0xDE49)
 {
-    public sbyte result; // 0 when the player is in a guild
+    public sbyte result; // 0 if the player is in a guild
     public int guildSerial;
     public string name = "";
     public int level;
@@ -205,12 +203,12 @@ public sealed class rs_guild_summary_info() : XProtocol(0xDE49)
     public int emblem;
 }
 
-/// <summary>Confirms the weekly result shown to the player.</summary>
+/// <summary>Takes the reward of the past week.</summary>
 public sealed class rq_gd_confirm_week_result() : XProtocol(0xDE50);
 
 public sealed class rs_gd_confirm_week_result() : XProtocol(0xDE51)
 {
     public sbyte result;
     public List<sbyte> moneytype = [];
-    public List<double> moneyamount = []; // rewards paid; not applied
+    public List<double> moneyamount = [];
 }

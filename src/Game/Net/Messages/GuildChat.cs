@@ -2,43 +2,43 @@ namespace Hourgate.Game;
 
 public sealed class rq_guild_chat() : XProtocol(0xDE09)
 {
-    public string message = ""; // the chat text as typed
+    public string message = "";
 }
 
 public sealed class rs_guild_chat() : XProtocol(0xDE0A)
 {
-    public int result; // outcome of the player's own chat send; the text is not repeated
+    public int result;
 }
 
-/// <summary>One new chat entry of the player's guild; no request asks for it.</summary>
+/// <summary>A new line, the player's own too.</summary>
 public sealed class rs_send_chat() : XProtocol(0xDE0F)
 {
-    public int chatType; // not applied
-    public int chatIndex; // not applied
-    public List<int> intArgs = []; // entry 1: age of the entry in seconds; the others not applied
-    public List<string> strArgs = []; // entry 0: the sender's nickname, or "[SYSTEM]" for a system entry, or "[DELETED]"; entry 1: the message, or for a system entry a text key and its arguments joined by "//"
-    public long chatSerial; // id of the entry
-    public long userSerial; // the sender
+    public int chatType;
+    public int chatIndex;
+    public List<int> intArgs = []; // the second is the age in seconds
+    public List<string> strArgs = []; // the sender's name, or [SYSTEM] or [DELETED], and what is said
+    public long chatSerial;
+    public long userSerial; // 0 for lines that no player wrote
 }
 
 public sealed class rq_guild_chat_list() : XProtocol(0xDE6B)
 {
-    public long chatSerial; // id of the last chat entry the client holds; 0 when it holds none
+    public long chatSerial; // the last line that the client has; 0 for none
 }
 
-/// <summary>One page of chat entries.</summary>
+/// <summary>A page of lines, the oldest first.</summary>
 public sealed class rs_guild_chat_list() : XProtocol(0xDE6C)
 {
-    public int pageIndex; // not applied
-    public List<long> userSerial = [];
+    public int pageIndex;
+    public List<long> userSerial = []; // 0 for lines that no player wrote
     public List<long> chatSerial = [];
-    public List<int> knightIdx = []; // not applied
-    public List<string> nickname = []; // or "[SYSTEM]" or "[DELETED]", as in rs_send_chat
-    public List<string> message = [];
-    public List<long> elapseTime = []; // age of the entry in seconds
+    public List<int> knightIdx = [];
+    public List<string> nickname = [];
+    public List<string> message = []; // the words of a [SYSTEM] are the key of a text and what goes into it, with // between them
+    public List<long> elapseTime = []; // seconds
 }
 
 public sealed class rs_guild_chat_list_end() : XProtocol(0xDE6D)
 {
-    public int result; // ignored; ends the chat listing
+    public int result;
 }

@@ -8,7 +8,7 @@ public sealed class rq_join_guild() : XProtocol(0xDE05)
 public sealed class rs_join_guild() : XProtocol(0xDE06)
 {
     public int guildSerial;
-    public byte result; // 0 joined; 100 join request registered, awaiting approval; other codes refused
+    public byte result; // 0 joined, 100 asked; the others are refusals
 }
 
 public sealed class rq_leave_guild() : XProtocol(0xDE07);
@@ -20,52 +20,51 @@ public sealed class rs_leave_guild() : XProtocol(0xDE08)
 
 public sealed class rq_confirm_join_guild() : XProtocol(0xDE0B)
 {
-    public long userSerial; // the player who asked to join
-    public sbyte approve; // JoinMemberConfirmType: 1 Approve, 0 Deny
+    public long userSerial;
+    public sbyte approve; // 1 or 0
 }
 
 public sealed class rs_confirm_join_guild() : XProtocol(0xDE0C)
 {
-    public int result; // 0 done; 3 and 4 the request was no longer valid
+    public int result; // 3 if the other has a guild by now, 4 if he no longer asks
     public long userSerial;
-    public sbyte approve; // echo
+    public sbyte approve;
 }
 
-/// <summary>Asks for the pending join requests of the player's guild.</summary>
 public sealed class rq_guild_join_requests() : XProtocol(0xDE0D);
 
-/// <summary>One entry per requester.</summary>
+/// <summary>Who asks to join the player's guild.</summary>
 public sealed class rs_guild_join_requests() : XProtocol(0xDE0E)
 {
     public List<long> userSerial = [];
     public List<string> userNickname = [];
     public List<int> userLevel = [];
-    public List<long> loginElapseDate = []; // last-login value as the server keeps it
-    public List<double> totalScore = []; // the requester's total rebirth points
-    public List<int> stonedoubleRemainTimes = []; // remaining time of the requester's raid-stone double buff
+    public List<long> loginElapseDate = []; // seconds since; 0 while he plays
+    public List<double> totalScore = []; // rebirth points
+    public List<int> stonedoubleRemainTimes = []; // of doubled raid stones, in seconds
 }
 
 public sealed class rq_guild_login_member_list() : XProtocol(0xDE14);
 
 public sealed class rs_guild_login_member_list() : XProtocol(0xDE15)
 {
-    public List<long> members = []; // user ids of the guild members logged in now
+    public List<long> members = [];
 }
 
 public sealed class rq_kick_guild_member() : XProtocol(0xDE1A)
 {
-    public long userSerial; // the member to remove
+    public long userSerial;
 }
 
 public sealed class rs_kick_guild_member() : XProtocol(0xDE1B)
 {
     public int result;
-    public long userSerial; // the member removed; the removed member receives this message too, with its own user id
+    public long userSerial; // he hears of it too
 }
 
 public sealed class rq_delegate_master() : XProtocol(0xDE1C)
 {
-    public long userSerial; // the member who becomes guild master
+    public long userSerial;
 }
 
 public sealed class rs_delegate_master() : XProtocol(0xDE1D)
@@ -81,50 +80,50 @@ public sealed class rq_cancel_guild_join_request() : XProtocol(0xDE1E)
 
 public sealed class rs_cancel_guild_join_request() : XProtocol(0xDE1F)
 {
-    public int result; // ignored
+    public int result;
     public int guildSerial;
 }
 
 public sealed class rq_guild_subleader_management() : XProtocol(0xDE3A)
 {
-    public sbyte type; // GuildSubLeaderAppointType: 1 Appoint, 2 Remove
-    public long subLeaderSerial; // the member concerned
+    public sbyte type; // 1 appoints, 2 removes
+    public long subLeaderSerial;
 }
 
 public sealed class rs_guild_subleader_management() : XProtocol(0xDE3B)
 {
-    public sbyte result; // signed; negative codes occur
-    public sbyte type; // echo
+    public sbyte result;
+    public sbyte type;
     public long subLeaderSerial;
-    public List<long> subLeaderSerials = []; // all sub-leaders after the change
+    public List<long> subLeaderSerials = []; // all that there are now
 }
 
 public sealed class rq_guild_member_list() : XProtocol(0xDE3C)
 {
-    public int guildSerial; // the player's own guild or a guild picked from a ranking
+    public int guildSerial;
 }
 
-/// <summary>One page of a member listing.</summary>
+/// <summary>A page of members. rs_guild_member_list_end follows the last.</summary>
 public sealed class rs_guild_member_list() : XProtocol(0xDE3D)
 {
-    public int pageIndex; // 0 on the first page
+    public int pageIndex;
     public int guildSerial;
     public List<long> memberSerial = [];
     public List<string> memberNickname = [];
     public List<int> memberLevel = [];
-    public List<byte> memberLogin = []; // not applied
-    public List<long> loginElapseDate = []; // last-login value as the server keeps it
-    public List<double> totalScore = []; // total rebirth points
-    public List<double> weeklyScore = []; // rebirth points of this week
-    public List<int>[] donatedraidstones_s32 = [[], [], []]; // not applied
-    public List<double>[] donatedraidstones = [[], [], []]; // raid stones of each kind the member has donated
-    public List<int> stonedoubleRemainTimes = []; // remaining time of the member's raid-stone double buff
-    public List<int> stonedoubleStartTimes = []; // non-zero while that buff runs
+    public List<byte> memberLogin = [];
+    public List<long> loginElapseDate = []; // seconds since; 0 while he plays
+    public List<double> totalScore = []; // rebirth points
+    public List<double> weeklyScore = [];
+    public List<int>[] donatedraidstones_s32 = [[], [], []]; // the same below, for old clients
+    public List<double>[] donatedraidstones = [[], [], []]; // by grade
+    public List<int> stonedoubleRemainTimes = []; // of doubled raid stones, in seconds
+    public List<int> stonedoubleStartTimes = []; // 0 while that time stands still
 }
 
 public sealed class rs_guild_member_list_end() : XProtocol(0xDE3E)
 {
-    public int guildSerial; // the listing of this guild is complete
+    public int guildSerial;
 }
 
 public sealed class rq_guild_member_detail() : XProtocol(0xDE46)
@@ -132,16 +131,16 @@ public sealed class rq_guild_member_detail() : XProtocol(0xDE46)
     public long userid;
 }
 
-/// <summary>One entry per knight of the member's party.</summary>
+/// <summary>The knights of a member's party.</summary>
 public sealed class rs_guild_member_detail() : XProtocol(0xDE47)
 {
-    public List<int> tableindexs = []; // knight table index
+    public List<int> tableindexs = [];
     public List<int> dragonstonelevels = [];
     public List<sbyte> promolevels = [];
-    public int warriorlevel; // the member's hero level
-    public List<sbyte> awakeninglevels = []; // per knight, in step with tableindexs
-    public long promolevelcount;
-    public long awakeninglevelcount; // totals of the member, one value each
+    public int warriorlevel; // the hero's
+    public List<sbyte> awakeninglevels = []; // of the knights
+    public long promolevelcount; // of all his knights, here and below
+    public long awakeninglevelcount;
 }
 
 public sealed class rq_gd_join_remaintime() : XProtocol(0xDE52);
@@ -149,5 +148,5 @@ public sealed class rq_gd_join_remaintime() : XProtocol(0xDE52);
 public sealed class rs_gd_join_remaintime() : XProtocol(0xDE53)
 {
     public sbyte result;
-    public int remaintime; // remaining wait before the player may join a guild; shown when a join is refused with code 6
+    public int remaintime; // seconds until the player may join a guild again
 }

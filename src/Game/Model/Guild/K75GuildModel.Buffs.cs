@@ -1,0 +1,90 @@
+namespace Hourgate.Game;
+
+// What the guild has learnt, and the coins that it hands out.
+public sealed partial class K75GuildModel
+{
+    /// <summary>By group.</summary>
+    public IReadOnlyDictionary<long, GuildBuffData> DicGuildBuffData => field ??= LoadGuildBuffData();
+
+    public bool GuildCoinEnabled { get; private set; } = true;
+    public float GuildCoinRemainingCooldownTime { get; private set; } = -1;
+    public int GuildCoinReceivedAmount { get; private set; }
+
+    public void GuildBuffList(rs_guild_buff_list answer)
+    {
+        if (!Fits(answer, answer.buff_group, answer.buff_group_level)) return;
+        for (var i = 0; i < answer.buff_group.Count; i++) SetLevel(answer.buff_group[i], answer.buff_group_level[i]);
+        Tell.GuildBuffListLoad.Call(this);
+        Models.mlCharacter.UpdateActivePartyStats();
+    }
+
+    public void GuildBuffLevelUp(rs_guild_buff_levelup answer)
+    {
+        if (Failed(answer, answer.result)) return;
+        SetLevel(answer.buff_group, answer.buff_group_level);
+        MyGuild?.BuffRebirthPoint = answer.guildBuffPoint;
+        Tell.GuildBuffLevelUp.Call(this, answer.buff_group);
+        Models.mlCharacter.UpdateActivePartyStats();
+    }
+
+    public void GuildBuffReset(rs_guild_buff_reset answer)
+    {
+        if (Failed(answer, answer.result)) return;
+        foreach (var buff in DicGuildBuffData.Values) buff.CurrentLevel = 1;
+        MyGuild?.BuffRebirthPoint = answer.guildBuffPoint;
+        Tell.GuildBuffReset.Call(this);
+        Models.mlCharacter.UpdateActivePartyStats();
+    }
+
+    public void GuildCoinCooltime(rs_guildcoin_cooltime answer)
+    {
+        SetCooldown(answer.remaintime);
+        Tell.GuildCoinCooltime.Call(this);
+    }
+
+    public void GuildCoinReceive(rs_guildcoin_receive answer)
+    {
+        if (Failed(answer, answer.result)) return;
+        GuildCoinReceivedAmount = answer.receiveamount;
+        SetCooldown(answer.remaintime);
+        Tell.GuildCoinReceive.Call(this);
+    }
+
+    void UpdateGuildCoinCooldown(float elapsed)
+    {
+        if (GuildCoinEnabled) return;
+        GuildCoinRemainingCooldownTime -= elapsed;
+        if (GuildCoinRemainingCooldownTime > 0) return;
+        SetCooldown(0);
+        Tell.GuildCoinCooltimeFinished.Call(this);
+    }
+
+    void SetCooldown(int seconds) => (GuildCoinEnabled, GuildCoinRemainingCooldownTime) = (seconds < 1, seconds);
+
+    void SetLevel(int group, int level) => DicGuildBuffData.GetValueOrDefault(group)?.CurrentLevel = level;
+
+    static Dictionary<long, GuildBuffData> LoadGuildBuffData()
+    {
+        var buffs = new Dictionary<long, GuildBuffData>();
+        foreach (var group in CGuildBuffData_Manager.Instance.GetInfoList().GroupBy(row => row.BuffGroup).OrderBy(group => group.Key))
+        {
+            var row = group.MaxBy(row => row.Index)!;
+            var buff = new GuildBuffData
+            {
+                BuffGroup = group.Key,
+                Name = K75Text.Get(row.BuffNameLocalIndex),
+                Desc = K75Text.Get(row.BuffDescLocaIndex),
+                IconName = row.UIListIconName ?? "",
+                SysEffect = CSysEffect_Manager.Instance.GetInfo(row.BuffSysEffectIndex),
+                MaxLevel = group.Max(level => level.BuffLevel),
+            };
+            foreach (var level in group)
+            {
+                buff.DicLevelUpRebirthPointCost[level.BuffLevel] = level.UpgradeRequireRP;
+                buff.DicBuffValuePercent[level.BuffLevel] = level.BuffValuePercentPerLv;
+            }
+            buffs.Add(group.Key, buff);
+        }
+        return buffs;
+    }
+}

@@ -1,0 +1,183 @@
+namespace Hourgate.Game;
+
+// Who is in a guild, who wants to be, and what its master decides about them.
+public sealed partial class K75GuildModel
+{
+    public enum GuildMemberListType { WeeklyScore, TotalScore }
+    public enum JoinMemberConfirmType : sbyte { Deny, Approve }
+    public enum GuildSubLeaderAppointType { Appoint = 1, Remove }
+
+    /// <summary>The player himself.</summary>
+    public GuildMemberData? MyGuildMemberData { get; private set; }
+
+    // The members in the order in which the server named them. The lists, by GuildMemberListType, have the best first.
+    public readonly OrderedDictionary<long, GuildMemberData> DicMyGuildMemberBySerial = [];
+    public List<GuildMemberData>[] MyGuildMemberList { get; private set; } = [[], []];
+
+    // The same for other guilds, by theirs.
+    public readonly Dictionary<int, OrderedDictionary<long, GuildMemberData>> DictionaryOfDicRankingGuildMemberByGuildSerial = [];
+    public readonly Dictionary<int, List<GuildMemberData>[]> DicRankingGuildMemberListBySerial = [];
+    public int CurrentRankingGuildSerial; // the one whose members came last
+
+    /// <summary>Who asks to join, first come, first named.</summary>
+    public readonly OrderedDictionary<long, GuildMemberData> DicMyGuildRequestJoinMemberBySerial = [];
+    public IReadOnlyList<GuildMemberData> MyGuildRequestJoinMemberList => DicMyGuildRequestJoinMemberBySerial.Values;
+
+    /// <summary>Who was last made master or sub-leader, or is about to be.</summary>
+    public long AppointedUserSerial;
+
+    public void GuildMemberList(rs_guild_member_list answer)
+    {
+        if (!Fits(answer, answer.memberSerial, answer.memberNickname, answer.memberLevel, answer.loginElapseDate, answer.totalScore, answer.weeklyScore,
+            answer.stonedoubleRemainTimes, answer.stonedoubleStartTimes)) return;
+        var isMine = answer.guildSerial == MyGuildSerial;
+        if (isMine && !Fits(answer, answer.memberSerial, answer.donatedraidstones[0], answer.donatedraidstones[1], answer.donatedraidstones[2])) return;
+        if (!isMine) CurrentRankingGuildSerial = answer.guildSerial;
+        var members = isMine ? DicMyGuildMemberBySerial : MembersOf(answer.guildSerial);
+        if (answer.pageIndex == 0) members.Clear();
+        for (var i = 0; i < answer.memberSerial.Count; i++)
+        {
+            var serial = answer.memberSerial[i];
+            if (!members.TryGetValue(serial, out var member)) members[serial] = member = new() { Serial = serial };
+            member.Name = answer.memberNickname[i];
+            member.Level = answer.memberLevel[i];
+            member.LastLoginTime = answer.loginElapseDate[i];
+            member.WeeklyRebirthPoint = answer.weeklyScore[i];
+            member.TotalRebirthPoint = answer.totalScore[i];
+            if (RaidStoneItemEnable) member.SetRaidStoneBuff(answer.stonedoubleRemainTimes[i], answer.stonedoubleStartTimes[i] != 0);
+            if (!isMine) continue;
+            SetDonations(member, answer.donatedraidstones, i);
+            member.MemberType = RoleOf(serial);
+            if (!IsMe(serial)) continue;
+            MyGuildMemberData = member;
+            if (RaidStoneItemEnable) Models.mlShop.Update_Purchase_RaidStone2XPackage(member.RaidStoneBuffRemainTime, member.isRaidStoneBuffActive);
+        }
+    }
+
+    public void GuildMemberListEnd(rs_guild_member_list_end answer)
+    {
+        if (answer.guildSerial == MyGuildSerial)
+        {
+            GuildDataDirtyFlags[GuildDataDirtyFlagType.MemberList] = false;
+            SortMyGuildMemberRebirthPoint();
+            Tell.MyGuildMemberListLoad.Call(this);
+        }
+        else if (DictionaryOfDicRankingGuildMemberByGuildSerial.TryGetValue(CurrentRankingGuildSerial, out var members))
+        {
+            DicRankingGuildMemberListBySerial[CurrentRankingGuildSerial] = Sort(members);
+            Tell.RankingGuildMemberListLoad.Call(this);
+        }
+    }
+
+    public void LoginMemberList(rs_guild_login_member_list answer)
+    {
+        foreach (var serial in answer.members)
+            if (DicMyGuildMemberBySerial.TryGetValue(serial, out var member)) member.LastLoginTime = 0;
+        Tell.GuildLoginMember.Call(this);
+    }
+
+    public void GuildMemberScore(rs_guild_member_scores answer)
+    {
+        if (!Fits(answer, answer.userids, answer.totalScores, answer.weeklyScores)) return;
+        for (var i = 0; i < answer.userids.Count; i++)
+            if (DicMyGuildMemberBySerial.TryGetValue(answer.userids[i], out var member))
+                (member.TotalRebirthPoint, member.WeeklyRebirthPoint) = (answer.totalScores[i], answer.weeklyScores[i]);
+        Tell.MyGuildMemberRebirthPointList.Call(this);
+    }
+
+    public void GuildMemberAddScore(rs_guild_member_addscore answer)
+    {
+        if (!DicMyGuildMemberBySerial.TryGetValue(answer.userid, out var member)) return;
+        member.WeeklyRebirthPoint += answer.addscore;
+        SortMyGuildMemberRebirthPoint();
+        Tell.GuildMemberRebirthPointAdded.Call(this);
+    }
+
+    public void GuildRequestJoinMemberList(rs_guild_join_requests answer)
+    {
+        if (!Fits(answer, answer.userSerial, answer.userNickname, answer.userLevel, answer.loginElapseDate, answer.totalScore, answer.stonedoubleRemainTimes)) return;
+        DicMyGuildRequestJoinMemberBySerial.Clear();
+        for (var i = 0; i < answer.userSerial.Count; i++)
+        {
+            var asking = new GuildMemberData
+            {
+                Serial = answer.userSerial[i],
+                Name = answer.userNickname[i],
+                Level = answer.userLevel[i],
+                LastLoginTime = answer.loginElapseDate[i],
+                TotalRebirthPoint = answer.totalScore[i],
+            };
+            asking.SetRaidStoneBuff(RaidStoneItemEnable ? answer.stonedoubleRemainTimes[i] : 0, isActive: false);
+            DicMyGuildRequestJoinMemberBySerial[asking.Serial] = asking;
+        }
+        Tell.GuildJoinRequestMemberListLoad.Call(this);
+    }
+
+    public void ConfirmJoinGuild(rs_confirm_join_guild answer)
+    {
+        // Somebody who has found another guild meanwhile, or has changed his mind, can't be answered any more.
+        const int HasGuild = 3, HasCancelled = 4;
+        if (answer.result is not (HasGuild or HasCancelled) && Failed(answer, answer.result)) return;
+        DicMyGuildRequestJoinMemberBySerial.Remove(answer.userSerial);
+        if (answer.result != 0)
+        {
+            PopupManager.Instant.AddToastMsg(null, K75Text.Get(answer.result == HasGuild ? "160715" : "160712"));
+            Tell.BadJoinRequestGuildMember.Call(this);
+        }
+        else if (answer.approve == (sbyte)JoinMemberConfirmType.Approve)
+        {
+            MyGuild?.CurrentMemberCount += 1;
+            Tell.ApproveGuildMember.Call(this);
+        }
+        else Tell.DenyGuildMember.Call(this);
+    }
+
+    public void KickGuildMember(rs_kick_guild_member answer)
+    {
+        if (Failed(answer, answer.result)) return;
+        if (IsMe(answer.userSerial))
+        {
+            DeleteMyGuildData();
+            Tell.KickedFromCurrentGuild.Call(this);
+            Models.mlCharacter.UpdateActivePartyStats();
+            return;
+        }
+        DicMyGuildMemberBySerial.Remove(answer.userSerial);
+        SortMyGuildMemberRebirthPoint();
+        Tell.KickGuildMember.Call(this);
+    }
+
+    // Who is what comes with the next rs_guild_info.
+    public void AppointGuildMaster(rs_delegate_master answer)
+    {
+        if (Failed(answer, answer.result)) return;
+        AppointedUserSerial = answer.userSerial;
+        Tell.AppointGuildMaster.Call(this);
+    }
+
+    public void GuildSubLeaderManagement(rs_guild_subleader_management answer)
+    {
+        if (Failed(answer, answer.result) || !DicMyGuildMemberBySerial.TryGetValue(answer.subLeaderSerial, out var member)) return;
+        AppointedUserSerial = answer.subLeaderSerial;
+        MyGuild?.SubLeaderSerials = answer.subLeaderSerials;
+        var isAppointed = answer.type == (sbyte)GuildSubLeaderAppointType.Appoint;
+        member.MemberType = isAppointed ? GuildMemberType.SubLeader : GuildMemberType.Member;
+        (isAppointed ? Tell.GuildSubLeaderAppoint : Tell.GuildSubLeaderRemove).Call(this);
+    }
+
+    public void SortMyGuildMemberRebirthPoint() => MyGuildMemberList = Sort(DicMyGuildMemberBySerial);
+
+    /// <summary>Of two who are equally good the one named later comes first.</summary>
+    static List<GuildMemberData>[] Sort(OrderedDictionary<long, GuildMemberData> members) =>
+    [
+        [.. members.Values.Reverse().OrderByDescending(member => member.WeeklyRebirthPoint)],
+        [.. members.Values.Reverse().OrderByDescending(member => member.TotalRebirthPoint)],
+    ];
+
+    OrderedDictionary<long, GuildMemberData> MembersOf(int guildSerial)
+    {
+        if (!DictionaryOfDicRankingGuildMemberByGuildSerial.TryGetValue(guildSerial, out var members))
+            DictionaryOfDicRankingGuildMemberByGuildSerial[guildSerial] = members = [];
+        return members;
+    }
+}

@@ -1,0 +1,171 @@
+namespace Hourgate.Game;
+
+/// <summary>The player's guild, and all that he has seen of others.</summary>
+public sealed partial class K75GuildModel : K75Model
+{
+    public enum GuildJoinType : byte { Approval, Free }
+    public enum GuildMemberType { Member, SubLeader, Master }
+    public enum GuildDataDirtyFlagType { MemberList, MAX }
+
+    // The player's own rebirth points, with or without a guild.
+    public double MyWeeklyRebirthPoint, MyTotalRebirthPoint;
+
+    public bool IsMyUserInGuild { get; private set; }
+    public GuildMemberType MyUserGuildMemberType { get; private set; }
+
+    /// <summary>0 without a guild.</summary>
+    public int MyGuildSerial { get; private set; }
+
+    /// <summary>None until the server has told of it.</summary>
+    public GuildData? MyGuild { get; private set; } = new();
+
+    /// <summary>What screens have to ask for anew.</summary>
+    public readonly Dictionary<GuildDataDirtyFlagType, bool> GuildDataDirtyFlags = new() { [GuildDataDirtyFlagType.MemberList] = true };
+
+    /// <summary>Seconds until the player may join a guild again.</summary>
+    public float JoinRemainTime { get; private set; }
+
+    /// <summary>The emblem that the player has picked for his guild.</summary>
+    public int SelectedGuildEmblem;
+    public int GuildEmblemCount => CEmblemInfo_Manager.Instance.GetInfoSize();
+
+    static ReferenceManager Tell => ReferenceManager.Instant;
+    static K75ModelManager Models => K75ModelManager.Instant;
+
+    static bool IsMe(long userSerial) => userSerial == Models.mlAccount.userid;
+
+    public override void UpdateFrame(float elapsed)
+    {
+        JoinRemainTime = Math.Max(0, JoinRemainTime - elapsed);
+        UpdateGuildCoinCooldown(elapsed);
+        UpdateGuildRaidStoneBuff(elapsed);
+    }
+
+    public void SetMyGuildSerial(int serial)
+    {
+        IsMyUserInGuild = serial != 0;
+        if (IsMyUserInGuild) MyGuildSerial = serial;
+    }
+
+    public void SetGuildInfo(rs_guild_info answer)
+    {
+        var isMine = answer.guildSerial == MyGuildSerial;
+        var guild = isMine ? MyGuild ??= new() : Know(answer.guildSerial);
+        guild.Serial = answer.guildSerial;
+        guild.Name = answer.guildName;
+        guild.Description = answer.guildDesc;
+        guild.Level = answer.guildLevel;
+        guild.CurrentMemberCount = answer.memberCount;
+        guild.MaxMemberCount = answer.maxMemberCount;
+        guild.EmblemNumber = answer.guildEmblem;
+        guild.RebirthPoint[0] = answer.totalScore;
+        guild.JoinLevelLimit = answer.joinLv;
+        guild.GuildJoinType = (GuildJoinType)answer.isAutoJoin;
+        guild.MasterSerial = answer.leaderSerial;
+        if (!isMine)
+        {
+            Tell.RankGuildInfo.Call(this, answer.guildSerial);
+            return;
+        }
+        guild.Notice = answer.guildNotice;
+        guild.BuffRebirthPoint = answer.guildBuffPoint;
+        guild.SubLeaderSerials = answer.subLeaderSerial;
+        guild.MasterNickname = answer.leaderNickname;
+        MyUserGuildMemberType = RoleOf(Models.mlAccount.userid);
+        Tell.MyGuildInfo.Call(this);
+        Models.mlHeroDance.UpdateUnlockInfoForGuild(IsMyUserInGuild, guild.Level);
+    }
+
+    public void CreateNewGuild(rs_create_guild answer)
+    {
+        if (Failed(answer, answer.result)) return;
+        Enter(answer.guildSerial, null);
+        Tell.CreateNewGuild.Call(this);
+    }
+
+    public void JoinGuild(rs_join_guild answer)
+    {
+        const byte Requested = 100;
+        var guild = DicAllGuildListBySerial.GetValueOrDefault(answer.guildSerial);
+        if (answer.result == Requested) guild?.HasRequestedToJoin = true;
+        else if (answer.result == 0) Enter(answer.guildSerial, guild);
+        else
+        {
+            FailureTexts.Toast(answer, answer.result, GeneralUtils.ParseTimeKorean(JoinRemainTime));
+            return;
+        }
+        Tell.JoinGuild.Call(this, answer);
+    }
+
+    public void CancelJoinGuild(rs_cancel_guild_join_request answer)
+    {
+        if (answer.result != 0)
+        {
+            PacketResults.Toast(answer.result);
+            return;
+        }
+        DicAllGuildListBySerial.GetValueOrDefault(answer.guildSerial)?.HasRequestedToJoin = false;
+        Tell.CancelJoinGuild.Call(this);
+    }
+
+    public void GuildJoinRemainTime(rs_gd_join_remaintime answer)
+    {
+        if (Failed(answer, answer.result)) return;
+        JoinRemainTime = answer.remaintime;
+        Tell.GuildJoinRemainTime.Call(this);
+    }
+
+    public void LeaveGuild(rs_leave_guild answer)
+    {
+        if (Failed(answer, answer.result)) return;
+        DeleteMyGuildData();
+        Tell.LeaveGuild.Call(this);
+        Models.mlCharacter.UpdateActivePartyStats();
+    }
+
+    // What was changed comes with the next rs_guild_info.
+    public void ChangeGuildInfo(rs_guild_change_info answer)
+    {
+        if (!Failed(answer, answer.result)) Tell.GuildChangeInfo.Call(this);
+    }
+
+    public void ChangeGuildNotice(rs_set_guild_notice answer)
+    {
+        if (!Failed(answer, answer.result)) Tell.GuildNoticeChange.Call(this);
+    }
+
+    public void NonGuildWeeklyRebirthPoint(rs_noneguild_weeklyscore answer)
+    {
+        MyWeeklyRebirthPoint = answer.weeklyscore;
+        Tell.NonGuildWeeklyPoint.Call(this);
+    }
+
+    /// <summary>Forgets the guild that the player is no longer in.</summary>
+    public void DeleteMyGuildData()
+    {
+        (IsMyUserInGuild, MyGuildSerial, MyGuild) = (false, 0, null);
+        ForgetChat();
+        Models.mlRaid.IsRaidOpen = false;
+        foreach (var guild in DicAllGuildListBySerial.Values) guild.HasRequestedToJoin = false;
+        foreach (var buff in DicGuildBuffData.Values) buff.CurrentLevel = 1;
+        GuildDataDirtyFlags[GuildDataDirtyFlagType.MemberList] = true;
+    }
+
+    void Enter(int serial, GuildData? guild)
+    {
+        DeleteMyGuildData();
+        (IsMyUserInGuild, MyGuildSerial, MyGuild) = (true, serial, guild);
+    }
+
+    GuildMemberType RoleOf(long userSerial) =>
+        MyGuild?.MasterSerial == userSerial ? GuildMemberType.Master
+        : MyGuild?.SubLeaderSerials.Contains(userSerial) == true ? GuildMemberType.SubLeader
+        : GuildMemberType.Member;
+
+    /// <summary>Tells the player if a request was refused.</summary>
+    static bool Failed(XProtocol answer, int result)
+    {
+        if (result != 0) FailureTexts.Toast(answer, result);
+        return result != 0;
+    }
+}

@@ -1,0 +1,143 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Xunit;
+
+namespace Hourgate.Tests.Game;
+
+public sealed class GuildModelTests : GameTest
+{
+    const long Me = 1001, Other = 1002;
+
+    readonly K75GuildModel guild;
+
+    public GuildModelTests()
+    {
+        K75ModelManager.Instant.mlAccount.userid = Me;
+        guild = K75ModelManager.Instant.mlGuild;
+        guild.SetMyGuildSerial(7);
+    }
+
+    static rs_send_chat Says(long serial, long user, string name, string text) => new() { chatSerial = serial, userSerial = user, intArgs = [0, 5], strArgs = [name, text] };
+
+    static rs_guild_member_list Members(int page, int guildSerial, params (long Serial, double Week)[] members)
+    {
+        List<int> zeros = [.. members.Select(_ => 0)];
+        List<double> amounts = [.. members.Select(_ => 0.0)];
+        return new()
+        {
+            pageIndex = page,
+            guildSerial = guildSerial,
+            memberSerial = [.. members.Select(member => member.Serial)],
+            memberNickname = [.. members.Select(member => $"Member {member.Serial}")],
+            memberLevel = zeros,
+            loginElapseDate = [.. members.Select(_ => 0L)],
+            totalScore = amounts,
+            weeklyScore = [.. members.Select(member => member.Week)],
+            donatedraidstones = [amounts, amounts, amounts],
+            stonedoubleRemainTimes = zeros,
+            stonedoubleStartTimes = zeros,
+        };
+    }
+
+    [Theory]
+    [InlineData(Other, "[SYSTEM]", "161404//You", true, "161404//You")] // whoever took that name is still a player
+    [InlineData(Other, "Rye", "{0} [ff0000]{", true, "{0} [ff0000]{")]
+    [InlineData(0, "[SYSTEM]", "161401//Rye", false, "Rye has joined.")]
+    [InlineData(0, "[SYSTEM]", "161401//{1}{", false, "{1}{ has joined.")]
+    [InlineData(0, "[SYSTEM]", "161401", false, "")]
+    [InlineData(0, "[DELETED]", "161401//Rye", false, "")]
+    public void WhoSpeaksIsToldByTheSendersNumber(long user, string name, string text, bool isPlayer, string shown)
+    {
+        guild.NewGuildChat(Says(1, user, name, text));
+        var line = Assert.Single(guild.GuildChatAllDataList);
+        Assert.Equal((isPlayer, shown), (line.isChatMessage, line.Message));
+    }
+
+    [Fact]
+    public void ALineComesOnceHoweverOftenItIsTold()
+    {
+        guild.NewGuildChat(Says(5, Other, "Rye", "Hello"));
+        guild.NewGuildChat(Says(5, Other, "Rye", "Hello"));
+        guild.GuildChatList(new() { chatSerial = [5, 6], userSerial = [Other, Me], nickname = ["Rye", "Me"], message = ["Hello", "Hi"], elapseTime = [9, 1] });
+        Assert.Equal(["Hello", "Hi"], guild.GuildChatAllDataList.Select(line => line.Message));
+        Assert.Equal(6, guild.LastReceivedGuildChatSerial);
+    }
+
+    [Fact]
+    public void TheNextStartHasTheLastFiftyLinesOfThisGuildOnly()
+    {
+        for (var i = 1; i <= 60; i++) guild.NewGuildChat(Says((1L << 32) + i, Other, "Rye", $"Line {i}"));
+
+        var next = new K75GuildModel();
+        next.SetMyGuildSerial(7);
+        next.LoadGuildChatData();
+        Assert.Equal(Enumerable.Range(11, 50).Select(i => $"Line {i}"), next.GuildChatAllDataList.Select(line => line.Message));
+        Assert.Equal((1L << 32) + 60, next.LastReceivedGuildChatSerial);
+
+        var elsewhere = new K75GuildModel();
+        elsewhere.SetMyGuildSerial(8);
+        elsewhere.LoadGuildChatData();
+        Assert.Empty(elsewhere.GuildChatAllDataList);
+    }
+
+    [Fact]
+    public void ARequestStandsUntilItIsCancelledForGood()
+    {
+        guild.GuildSearchResult(new()
+        {
+            guildSerial = [3], name = ["Larks"], desc = [""], level = [1], membercount = [1], maxMembercount = [30], emblem = [1], leaderNickname = ["Rye"],
+            guildScore = [0], joinLv = [0], isAutoJoin = [0], joinRequested = [0],
+        });
+        var larks = Assert.Single(guild.SearchedGuildList);
+        guild.JoinGuild(new() { guildSerial = 3, result = 100 });
+        guild.CancelJoinGuild(new() { guildSerial = 3, result = 1 });
+        Assert.True(larks.HasRequestedToJoin);
+        guild.CancelJoinGuild(new() { guildSerial = 3 });
+        Assert.False(larks.HasRequestedToJoin);
+    }
+
+    [Fact]
+    public void MembersComeInPagesAndStandInOrder()
+    {
+        guild.GuildMemberList(Members(0, 7, (1, 5), (2, 9)));
+        guild.GuildMemberList(Members(1, 7, (3, 5)));
+        guild.GuildMemberListEnd(new() { guildSerial = 7 });
+        Assert.Equal([2, 3, 1], guild.MyGuildMemberList[0].Select(member => member.Serial));
+
+        guild.GuildMemberList(Members(0, 7, (3, 5)));
+        Assert.Equal([3], guild.DicMyGuildMemberBySerial.Keys);
+    }
+
+    [Fact]
+    public void WhoIsRemovedHasNoGuildAndNoChat()
+    {
+        var removed = 0;
+        ReferenceManager.Instant.KickedFromCurrentGuild.Add(() => removed++);
+        guild.NewGuildChat(Says(5, Other, "Rye", "Hello"));
+        guild.KickGuildMember(new() { userSerial = Me });
+        Assert.Equal((1, false, 0), (removed, guild.IsMyUserInGuild, guild.GuildChatAllDataList.Count));
+    }
+
+    [Fact]
+    public void TheServerIsAskedOnceForEachMemberWhoseTimeRunsOut()
+    {
+        guild.SetGuildInfo(new() { guildSerial = 7 });
+        guild.GuildMemberList(Members(0, 7, (1, 0), (2, 0)));
+        guild.Receive_RaidStoneBuff_RemainTime(new() { guildSerial = 7, userSerials = [1, 2], stonedoubleRemainTimes = [2, 2], stonedoubleStartTimes = [1, 1] });
+        var waiting = new List<int>();
+        for (var second = 0; second < 20; second++)
+        {
+            host.Run(1);
+            guild.UpdateFrame(1);
+            if (waiting.LastOrDefault() != guild.RaidStoneBuffUpdateTarget.Count) waiting.Add(guild.RaidStoneBuffUpdateTarget.Count);
+        }
+        Assert.Equal([2, 1, 0], waiting);
+    }
+
+    [Theory]
+    [InlineData(1, 0.01f, 1)]
+    [InlineData(10, 0.1f, 4)]
+    [InlineData(150, 0.1f, 6)]
+    [InlineData(150, 0.11f, 7)]
+    public void TheWeekPaysByPlaceOrByShare(int rank, float rate, int row) => Assert.Equal(row, K75GuildModel.FindRankData(rank, rate)?.Index);
+}
