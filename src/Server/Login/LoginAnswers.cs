@@ -94,6 +94,7 @@ sealed class LoginAnswers : Answers
             memberno = Encipher(account.UserId),
             flags = moved ? 1u << 19 : 0,
             nickname = account.Nickname,
+            guildserial = Visitor.Subject<GuildAnswers>().Welcome(),
         });
         foreach (var subject in greetings) Visitor.Subject(subject).Greet();
         Visitor.Send(new rs_login_complete());

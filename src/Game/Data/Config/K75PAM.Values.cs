@@ -142,6 +142,9 @@ public sealed partial class K75PAM
     [Key("MAX_PVP_REFRESH_COUNT")] public int MaxPvpRefreshCount = 3;
     [Key("IS_RANKING_V2")] public bool IsRankingV2 = false; // the newer message for the details of a ranking
 
+    // Guild
+    [Key("GUILD_CREATE_DIAMONDS")] public int GuildCreateDiamonds = 100;
+
     // Guild raid
     [Key("RAID_TICKET_DAILY_PURCHASE_COUNT")] public int RaidTicketDailyPurchaseCount = 10;
     [Key("RAID_TICKET_DAILY_PURCHASE_PRICE_DIA")] int[] raidTicketDailyPurchasePrice = new int[10]; // by tickets bought today

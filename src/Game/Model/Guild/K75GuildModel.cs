@@ -41,10 +41,14 @@ public sealed partial class K75GuildModel : K75Model
         UpdateGuildRaidStoneBuff(elapsed);
     }
 
+    /// <summary>Each login tells the guild. The player may have been removed while the line was down.</summary>
     public void SetMyGuildSerial(int serial)
     {
-        IsMyUserInGuild = serial != 0;
-        if (IsMyUserInGuild) MyGuildSerial = serial;
+        if (serial == MyGuildSerial) return;
+        var wasRemoved = IsMyUserInGuild && serial == 0;
+        if (IsMyUserInGuild) DeleteMyGuildData();
+        (IsMyUserInGuild, MyGuildSerial) = (serial != 0, serial);
+        if (wasRemoved) Tell.KickedFromCurrentGuild.Call(this);
     }
 
     public void SetGuildInfo(rs_guild_info answer)

@@ -11,11 +11,7 @@ public sealed partial class K75NetData
         Hear<rs_offline_status_info>(answer => Models.mlGame.Net_rs_offline_status_info(answer));
         Hear<rs_change_day>(Net_rs_change_day);
         Hear<rs_dailyevent_rebirthcount>(answer => Models.mlEvent.SetRebirthEventCompletedCount(answer.rebirthcount));
-        Hear<rs_noneguild_weeklyscore>(answer =>
-        {
-            Models.mlGuild.MyWeeklyRebirthPoint = answer.weeklyscore;
-            ReferenceManager.Instant.NonGuildWeeklyPoint.Call(this);
-        });
+        Hear<rs_noneguild_weeklyscore>(answer => Models.mlGuild.NonGuildWeeklyRebirthPoint(answer));
 
         Hear<rs_quest_list>(answer => Models.mlQuest.OnResponseQuestList(answer));
         Hear<rs_quest_update>(answer => Models.mlQuest.OnResponseQuestUpdate(answer));

@@ -1,0 +1,88 @@
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+/// <summary>A guild, with all that it knows of its members. Who is in which guild stands here alone.</summary>
+public sealed class Guild
+{
+    public const int MostMembers = 30, MostDeputies = 2;
+    const int KeptLines = 100;
+
+    public int Serial { get; set; }
+    public string Name { get; set; } = "";
+    public string Description { get; set; } = "";
+    public string Notice { get; set; } = "";
+    public int Emblem { get; set; } = 1;
+    public int LeastLevel { get; set; }
+
+    /// <summary>Whether it takes everybody at once. Else they ask.</summary>
+    public bool IsOpen { get; set; }
+
+    /// <summary>In the order in which they came. There is always one.</summary>
+    public List<GuildMember> Members { get; set; } = [];
+    public long Master { get; set; }
+    public List<long> Deputies { get; set; } = [];
+    public List<long> Asking { get; set; } = [];
+
+    /// <summary>What members had brought when they left.</summary>
+    public double PointsOfThoseGone { get; set; }
+
+    /// <summary>By group, from the second level on.</summary>
+    public Dictionary<int, int> Buffs { get; set; } = [];
+
+    public List<GuildLine> Chat { get; set; } = [];
+    public long LastLine { get; set; }
+
+    public GuildMember? Find(long userId) => Members.Find(member => member.UserId == userId);
+    public bool Has(long userId) => Find(userId) != null;
+    public bool IsFull => Members.Count >= MostMembers;
+
+    /// <summary>Whether somebody may let people in, write notices and remove plain members.</summary>
+    public bool IsInCharge(long userId) => userId == Master || Deputies.Contains(userId);
+
+    public int LevelOf(int buff) => Buffs.GetValueOrDefault(buff, 1);
+
+    /// <summary>The rebirth points that all buffs have cost.</summary>
+    public double SpentPoints => CGuildBuffData_Manager.Instance.GetInfoList().Where(row => row.BuffLevel < LevelOf(row.BuffGroup)).Sum(row => row.UpgradeRequireRP);
+
+    public void Add(Person person, long now)
+    {
+        Members.Add(new() { UserId = person.UserId, JoinedAt = now, PointsBefore = person.Points });
+        Asking.Remove(person.UserId);
+    }
+
+    public void Remove(Person person)
+    {
+        PointsOfThoseGone += BroughtBy(person);
+        Members.RemoveAll(member => member.UserId == person.UserId);
+        Deputies.Remove(person.UserId);
+    }
+
+    public double BroughtBy(Person person) => Find(person.UserId) is { } member ? person.Points - member.PointsBefore : 0;
+
+    /// <param name="userId">0 for the guild itself, whose words are the key of a text and what goes into it.</param>
+    public GuildLine Say(long userId, string text, long now)
+    {
+        var line = new GuildLine { Serial = ++LastLine, UserId = userId, Text = text, SaidAt = now };
+        Chat.Add(line);
+        if (Chat.Count > KeptLines) Chat.RemoveAt(0);
+        return line;
+    }
+}
+
+public sealed class GuildMember
+{
+    public long UserId { get; set; }
+    public long JoinedAt { get; set; }
+
+    /// <summary>The rebirth points that he had before; the guild has only later ones.</summary>
+    public double PointsBefore { get; set; }
+}
+
+public sealed class GuildLine
+{
+    public long Serial { get; set; }
+    public long UserId { get; set; }
+    public string Text { get; set; } = "";
+    public long SaidAt { get; set; }
+}

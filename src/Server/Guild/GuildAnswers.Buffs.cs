@@ -1,0 +1,68 @@
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+// What a guild learns for the rebirth points of its members, and the coins that it gives them.
+sealed partial class GuildAnswers
+{
+    /// <summary>Once a day, without having to keep to an hour.</summary>
+    const int CoinWait = 20 * 3600;
+
+    const int Coins = 100;
+
+    public rs_guild_buff_list Answer(rq_guild_buff_list _)
+    {
+        int[] groups = [.. CGuildBuffData_Manager.Instance.GetInfoList().Select(row => row.BuffGroup).Distinct()];
+        return new()
+        {
+            buff_group = [.. groups.Select(group => (short)group)],
+            buff_group_level = [.. groups.Select(group => (short)(Mine?.LevelOf(group) ?? 1))],
+            reserved = [.. groups.Select(_ => 0)],
+        };
+    }
+
+    public rs_guild_buff_levelup Answer(rq_guild_buff_levelup request)
+    {
+        const int NotMaster = 2, NoSuchBuff = 3, Highest = 4, TooFewPoints = 5;
+        var answer = new rs_guild_buff_levelup { buff_group = request.buff_group };
+        if (Mine is not { } guild || guild.Master != Account.UserId)
+        {
+            answer.result = NotMaster;
+            return answer;
+        }
+        var level = guild.LevelOf(request.buff_group);
+        var rows = CGuildBuffData_Manager.Instance.GetInfoList().Where(row => row.BuffGroup == request.buff_group).ToArray();
+        var points = Look(guild).Points - guild.SpentPoints;
+        answer.result = rows.Length == 0 ? NoSuchBuff
+            : !rows.Any(row => row.BuffLevel == level + 1) ? Highest
+            : rows.First(row => row.BuffLevel == level).UpgradeRequireRP > points ? TooFewPoints
+            : 0;
+        if (answer.result == 0) guild.Buffs[request.buff_group] = ++level;
+        answer.buff_group_level = (short)level;
+        answer.guildBuffPoint = Look(guild).Points - guild.SpentPoints;
+        return answer;
+    }
+
+    public rs_guild_buff_reset Answer(rq_guild_buff_reset _)
+    {
+        const int NotMaster = 2, NoGuild = 3;
+        if (Mine is not { } guild) return new() { result = NoGuild };
+        if (guild.Master != Account.UserId) return new() { result = NotMaster };
+        guild.Buffs.Clear();
+        return new() { guildBuffPoint = Look(guild).Points };
+    }
+
+    public rs_guildcoin_cooltime Answer(rq_guildcoin_cooltime _) => new() { remaintime = CoinWaitLeft };
+
+    public rs_guildcoin_receive Answer(rq_guildcoin_receive _)
+    {
+        if (Mine == null) return new() { result = (sbyte)PACKET_RESULT.eNotInGuild, remaintime = CoinWaitLeft };
+        if (CoinWaitLeft > 0) return new() { result = (sbyte)PACKET_RESULT.eNotEnough1, remaintime = CoinWaitLeft };
+        Account.GuildCoinsAt = Server.Now;
+        Account.Gain(CurrencyType.PT_GUILD_COIN, Coins);
+        Visitor.Send(Visitor.Subject<MoneyAnswers>().Purse(CurrencyType.PT_GUILD_COIN));
+        return new() { remaintime = CoinWait, receiveamount = Coins };
+    }
+
+    int CoinWaitLeft => (int)Math.Max(0, Account.GuildCoinsAt + CoinWait - Server.Now);
+}

@@ -1,0 +1,59 @@
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+// What members say to each other.
+sealed partial class GuildAnswers
+{
+    const int LinesAPage = 20;
+
+    /// <summary>
+    /// The guild whose old lines the client has asked for in this session. Before that it gets no new ones: it goes by
+    /// the last that it has, and would never ask for those in between.
+    /// </summary>
+    int follows;
+
+    public rs_guild_chat Answer(rq_guild_chat request)
+    {
+        const int Nothing = 5, TooLong = 10;
+        if (Mine is not { } guild) return new() { result = (int)PACKET_RESULT.eNotInGuild };
+        var text = request.message.Trim();
+        if (text == "") return new() { result = Nothing };
+        if (text.Length > K75PAM.Instant.ChatCharacterLimitCount) return new() { result = TooLong };
+        Spread(guild, guild.Say(Account.UserId, text, Server.Now));
+        return new();
+    }
+
+    public void Answer(rq_guild_chat_list request)
+    {
+        if (Mine is { } guild)
+        {
+            follows = guild.Serial;
+            foreach (var (index, page) in guild.Chat.Where(line => line.Serial > request.chatSerial).Chunk(LinesAPage).Index())
+                Visitor.Send(new rs_guild_chat_list
+                {
+                    pageIndex = index,
+                    userSerial = [.. page.Select(line => Find(line.UserId)?.UserId ?? 0)],
+                    chatSerial = [.. page.Select(line => line.Serial)],
+                    knightIdx = [.. page.Select(_ => 0)],
+                    nickname = [.. page.Select(NameOf)],
+                    message = [.. page.Select(line => line.Text)],
+                    elapseTime = [.. page.Select(line => Server.Now - line.SaidAt)],
+                });
+        }
+        Visitor.Send(new rs_guild_chat_list_end());
+    }
+
+    /// <summary>Lets the guild know what has become of somebody.</summary>
+    void Tell(Guild guild, string textKey, long userId) =>
+        Spread(guild, guild.Say(0, $"{textKey}//{Find(userId)?.Name.Replace("//", "/")}", Server.Now));
+
+    void Spread(Guild guild, GuildLine line)
+    {
+        var message = new rs_send_chat { intArgs = [0, 0], strArgs = [NameOf(line), line.Text], chatSerial = line.Serial, userSerial = line.UserId };
+        foreach (var visitor in Server.Visitors)
+            if (visitor.Account is { } account && guild.Has(account.UserId) && visitor.Subject<GuildAnswers>().follows == guild.Serial) visitor.Send(message);
+    }
+
+    string NameOf(GuildLine line) => line.UserId == 0 ? "[SYSTEM]" : Find(line.UserId)?.Name ?? "[DELETED]";
+}

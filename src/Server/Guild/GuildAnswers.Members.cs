@@ -1,0 +1,171 @@
+using Hourgate.Game;
+using static Hourgate.Game.K75GuildModel;
+
+namespace Hourgate.Server;
+
+// Who comes and goes, and who decides about it.
+sealed partial class GuildAnswers
+{
+    /// <summary>Whoever leaves a guild thinks for an hour before he joins the next. Those who were removed needn't.</summary>
+    const int Wait = 3600;
+
+    const int PageSize = 20;
+
+    public void Answer(rq_join_guild request)
+    {
+        const byte NoSuchGuild = 2, Full = 3, LowLevel = 4, HasGuild = 5, MustWait = 6, Asked = 100, AskedBefore = 101;
+        var guild = World.FindGuild(request.guildSerial);
+        if (WaitLeft > 0) Visitor.Send(Answer(new rq_gd_join_remaintime())); // goes into the words of the refusal
+        var result = guild == null ? NoSuchGuild
+            : Mine != null ? HasGuild
+            : WaitLeft > 0 ? MustWait
+            : guild.LeastLevel > Account.HeroLevel ? LowLevel
+            : guild.IsFull ? Full
+            : guild.IsOpen ? (byte)0
+            : guild.Asking.Contains(Account.UserId) ? AskedBefore
+            : Asked;
+        if (result == Asked) guild!.Asking.Add(Account.UserId);
+        if (result == 0) Join(guild!, Me);
+        Visitor.Send(new rs_join_guild { guildSerial = request.guildSerial, result = result });
+        if (result == 0) Tell(guild!, "161401", Account.UserId);
+    }
+
+    public rs_cancel_guild_join_request Answer(rq_cancel_guild_join_request request)
+    {
+        World.FindGuild(request.guildSerial)?.Asking.Remove(Account.UserId);
+        return new() { guildSerial = request.guildSerial };
+    }
+
+    public rs_gd_join_remaintime Answer(rq_gd_join_remaintime _) => new() { remaintime = (int)WaitLeft };
+
+    public rs_leave_guild Answer(rq_leave_guild _)
+    {
+        const int MasterOfOthers = 2, NoGuild = 3;
+        if (Mine is not { } guild) return new() { result = NoGuild };
+        if (guild.Master == Account.UserId && guild.Members.Count > 1) return new() { result = MasterOfOthers };
+        guild.Remove(Me);
+        foreach (var (user, _) in World.LeftGuildAt.Where(left => left.Value + Wait <= Server.Now).ToArray()) World.LeftGuildAt.Remove(user);
+        World.LeftGuildAt[Account.UserId] = Server.Now;
+        if (guild.Members.Count == 0) World.Guilds.Remove(guild);
+        else Tell(guild, "161402", Account.UserId);
+        return new();
+    }
+
+    public rs_guild_join_requests Answer(rq_guild_join_requests _)
+    {
+        List<Person> asking = Mine is { } guild && guild.IsInCharge(Account.UserId) ? [.. guild.Asking.Select(Find).OfType<Person>()] : [];
+        return new()
+        {
+            userSerial = [.. asking.Select(one => one.UserId)],
+            userNickname = [.. asking.Select(one => one.Name)],
+            userLevel = [.. asking.Select(one => one.Level)],
+            loginElapseDate = [.. asking.Select(one => one.SecondsAway)],
+            totalScore = [.. asking.Select(one => one.Points)],
+            stonedoubleRemainTimes = [.. asking.Select(_ => 0)],
+        };
+    }
+
+    public void Answer(rq_confirm_join_guild request)
+    {
+        const int NotInCharge = 2, HasGuild = 3, NoLongerAsks = 4, Full = 5;
+        var approves = request.approve == (sbyte)JoinMemberConfirmType.Approve;
+        var person = Find(request.userSerial);
+        var guild = Mine;
+        var result = guild == null || !guild.IsInCharge(Account.UserId) ? NotInCharge
+            : World.GuildOf(request.userSerial) != null ? HasGuild
+            : person == null || !guild.Asking.Contains(request.userSerial) ? NoLongerAsks
+            : approves && guild.IsFull ? Full
+            : 0;
+        Visitor.Send(new rs_confirm_join_guild { result = result, userSerial = request.userSerial, approve = request.approve });
+        if (result != 0) return;
+        guild!.Asking.Remove(request.userSerial);
+        if (!approves) return;
+        Join(guild, person!);
+        VisitorOf(request.userSerial)?.Send(new rs_join_guild { guildSerial = guild.Serial });
+        Tell(guild, "161403", request.userSerial);
+    }
+
+    public void Answer(rq_kick_guild_member request)
+    {
+        const int NotAllowed = 2, NoMember = 3;
+        var (guild, user) = (Mine, request.userSerial);
+        var result = guild == null || user == Account.UserId || user == guild.Master || !guild.IsInCharge(Account.UserId)
+            || guild.Master != Account.UserId && guild.Deputies.Contains(user) ? NotAllowed
+            : !guild.Has(user) ? NoMember : 0;
+        var answer = new rs_kick_guild_member { result = result, userSerial = user };
+        Visitor.Send(answer);
+        if (result != 0) return;
+        if (Find(user) is { } person) guild!.Remove(person);
+        VisitorOf(user)?.Send(answer);
+        Tell(guild!, "161404", user);
+    }
+
+    public void Answer(rq_delegate_master request)
+    {
+        const int NotMaster = 2, NoMember = 3;
+        var (guild, user) = (Mine, request.userSerial);
+        var result = guild == null || guild.Master != Account.UserId ? NotMaster : !guild.Has(user) || user == guild.Master ? NoMember : 0;
+        Visitor.Send(new rs_delegate_master { result = result, userSerial = user });
+        if (result != 0) return;
+        guild!.Master = user;
+        guild.Deputies.Remove(user);
+        Tell(guild, "161405", user);
+    }
+
+    public void Answer(rq_guild_subleader_management request)
+    {
+        const sbyte NoGuild = -2, NoMember = -3, IsDeputy = -4, TooMany = -5, NotMaster = (sbyte)PACKET_RESULT.eNotEnoughAuthority;
+        var (guild, user) = (Mine, request.subLeaderSerial);
+        var appoints = request.type == (sbyte)GuildSubLeaderAppointType.Appoint;
+        var result = guild == null ? NoGuild
+            : guild.Master != Account.UserId ? NotMaster
+            : !guild.Has(user) || user == guild.Master || !appoints && !guild.Deputies.Contains(user) ? NoMember
+            : appoints && guild.Deputies.Contains(user) ? IsDeputy
+            : appoints && guild.Deputies.Count >= Guild.MostDeputies ? TooMany
+            : (sbyte)0;
+        if (result == 0)
+            if (appoints) guild!.Deputies.Add(user); else guild!.Deputies.Remove(user);
+        Visitor.Send(new rs_guild_subleader_management { result = result, type = request.type, subLeaderSerial = user, subLeaderSerials = [.. guild?.Deputies ?? []] });
+        if (result == 0) Tell(guild!, appoints ? "161406" : "161407", user);
+    }
+
+    public void Answer(rq_guild_member_list request)
+    {
+        var pages = World.FindGuild(request.guildSerial) is { } guild ? PeopleOf(guild).Chunk(PageSize) : [];
+        foreach (var (index, page) in pages.Index())
+        {
+            List<int> none = [.. page.Select(_ => 0)];
+            List<double> nothing = [.. page.Select(_ => 0.0)];
+            Visitor.Send(new rs_guild_member_list
+            {
+                pageIndex = index,
+                guildSerial = request.guildSerial,
+                memberSerial = [.. page.Select(one => one.UserId)],
+                memberNickname = [.. page.Select(one => one.Name)],
+                memberLevel = [.. page.Select(one => one.Level)],
+                memberLogin = [.. page.Select(one => one.SecondsAway == 0 ? (byte)1 : (byte)0)],
+                loginElapseDate = [.. page.Select(one => one.SecondsAway)],
+                totalScore = [.. page.Select(one => one.Points)],
+                weeklyScore = [.. page.Select(one => one.WeeklyPoints)],
+                donatedraidstones_s32 = [none, none, none],
+                donatedraidstones = [nothing, nothing, nothing],
+                stonedoubleRemainTimes = none,
+                stonedoubleStartTimes = none,
+            });
+        }
+        Visitor.Send(new rs_guild_member_list_end { guildSerial = request.guildSerial });
+    }
+
+    public rs_guild_login_member_list Answer(rq_guild_login_member_list _) =>
+        new() { members = Mine is { } guild ? [.. PeopleOf(guild).Where(one => one.SecondsAway == 0).Select(one => one.UserId)] : [] };
+
+    long WaitLeft => Math.Max(0, World.LeftGuildAt.GetValueOrDefault(Account.UserId) + Wait - Server.Now);
+
+    void Join(Guild guild, Person person)
+    {
+        World.StopAsking(person.UserId);
+        guild.Add(person, Server.Now);
+    }
+
+    Visitor? VisitorOf(long userId) => Server.Visitors.FirstOrDefault(visitor => visitor.Account?.UserId == userId);
+}

@@ -1,0 +1,116 @@
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+/// <summary>
+/// Guilds. What the client tells its player of a refusal stands, by the number of the result, in <see cref="FailureTexts"/>.
+/// </summary>
+sealed partial class GuildAnswers : Answers
+{
+    const int LongestName = 16, LongestText = 200, HighestLimit = 65;
+
+    Guild? Mine => World.GuildOf(Account.UserId);
+    Person Me => Find(Account.UserId)!;
+
+    Person? Find(long userId) => Person.Find(Server, userId);
+
+    /// <summary>The guild of the player who logs in; 0 for none. The first who comes finds some there.</summary>
+    internal int Welcome()
+    {
+        if (World.LastGuild == 0) InventedGuilds.Found(World, Server.Now);
+        return Mine?.Serial ?? 0;
+    }
+
+    public rs_create_guild Answer(rq_create_guild request)
+    {
+        const byte BadName = 2, BadDescription = 3, NameTaken = 4, HasGuild = 5, BadEmblem = 6, TooPoor = 20;
+        var name = request.name.Trim();
+        var result = Mine != null ? HasGuild
+            : !IsName(name) ? BadName
+            : !IsDecent(request.desc) ? BadDescription
+            : World.Guilds.Exists(guild => guild.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) ? NameTaken
+            : CEmblemInfo_Manager.Instance.GetInfo(request.emblem) == null ? BadEmblem
+            : !Account.Pay(CurrencyType.PT_DIAMOND, K75PAM.Instant.GuildCreateDiamonds) ? TooPoor
+            : (byte)0;
+        if (result != 0) return new() { result = result };
+        var guild = World.Found(Me, Server.Now);
+        guild.Name = name;
+        Change(guild, request.desc, request.emblem, request.joinLv, request.isAutoJoin);
+        Tell(guild, "161400", Account.UserId);
+        Visitor.Send(Visitor.Subject<MoneyAnswers>().Purse(CurrencyType.PT_DIAMOND));
+        return new() { guildSerial = guild.Serial };
+    }
+
+    public rs_guild_change_info Answer(rq_guild_change_info request)
+    {
+        const int NotMaster = 2, BadDescription = 3, BadEmblem = 4, NoGuild = 5;
+        if (Mine is not { } guild) return new() { result = NoGuild };
+        if (guild.Master != Account.UserId) return new() { result = NotMaster };
+        if (!IsDecent(request.guildDesc)) return new() { result = BadDescription };
+        if (CEmblemInfo_Manager.Instance.GetInfo(request.guildEmblem) == null) return new() { result = BadEmblem };
+        Change(guild, request.guildDesc, request.guildEmblem, request.joinLv, request.isAutoJoin);
+        return new();
+    }
+
+    public rs_set_guild_notice Answer(rq_set_guild_notice request)
+    {
+        const int NotInCharge = 2, BadNotice = 3, NoGuild = 4;
+        if (Mine is not { } guild) return new() { result = NoGuild };
+        if (!guild.IsInCharge(Account.UserId)) return new() { result = NotInCharge };
+        if (!IsDecent(request.guildNotice)) return new() { result = BadNotice };
+        guild.Notice = request.guildNotice;
+        return new();
+    }
+
+    public rs_guild_info Answer(rq_guild_info request)
+    {
+        if (World.FindGuild(request.guildSerial) is not { } guild) return new() { guildSerial = request.guildSerial };
+        var standing = Look(guild);
+        return new()
+        {
+            guildSerial = guild.Serial,
+            guildName = guild.Name,
+            guildDesc = guild.Description,
+            // What a guild tells its members isn't for others.
+            guildNotice = guild == Mine ? guild.Notice : "",
+            guildLevel = standing.Level,
+            memberCount = guild.Members.Count,
+            maxMemberCount = Guild.MostMembers,
+            leaderSerial = guild.Master,
+            leaderNickname = standing.Master,
+            guildEmblem = guild.Emblem,
+            totalScore = standing.Points,
+            guildBuffPoint = standing.Points - guild.SpentPoints,
+            joinLv = guild.LeastLevel,
+            isAutoJoin = guild.IsOpen ? (byte)1 : (byte)0,
+            subLeaderSerial = [.. guild.Deputies],
+        };
+    }
+
+    public rs_guild_summary_info Answer(rq_guild_summary_info request)
+    {
+        if (World.GuildOf(request.userid) is not { } guild) return new() { result = (sbyte)PACKET_RESULT.eNotInGuild };
+        return new()
+        {
+            guildSerial = guild.Serial,
+            name = guild.Name,
+            level = Look(guild).Level,
+            membercount = guild.Members.Count,
+            maxMembercount = Guild.MostMembers,
+            emblem = guild.Emblem,
+        };
+    }
+
+    static void Change(Guild guild, string description, int emblem, int leastLevel, byte isOpen) =>
+        (guild.Description, guild.Emblem, guild.LeastLevel, guild.IsOpen) = (description, emblem, Math.Clamp(leastLevel, 0, HighestLimit), isOpen == 1);
+
+    /// <summary>Rankings put names between strokes, the chat its own into brackets.</summary>
+    static bool IsName(string name) => name.Length is >= 2 and <= LongestName && name.IndexOfAny(['/', '[', ']', '\n']) < 0 && IsDecent(name);
+
+    static bool IsDecent(string text)
+    {
+        if (text.Length > LongestText || text.Any(letter => char.IsControl(letter) && letter != '\n')) return false;
+        var letters = GeneralUtils.StripPunctuation(text);
+        return !CBlockWordData_Manager.Instance.GetInfoList().Any(row => letters.Contains(row.BlockWord!, StringComparison.OrdinalIgnoreCase));
+    }
+}

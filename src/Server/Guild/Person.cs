@@ -1,0 +1,24 @@
+using System.Globalization;
+
+namespace Hourgate.Server;
+
+/// <summary>What others see of a player, real or invented.</summary>
+/// <param name="Points">Rebirth points.</param>
+/// <param name="SecondsAway">0 while he plays.</param>
+public sealed record Person(long UserId, string Name, int Level, double Points, double WeeklyPoints, double LastWeeksPoints, long SecondsAway)
+{
+    /// <summary>None for a player who is no more.</summary>
+    public static Person? Find(GameServer server, long userId)
+    {
+        var now = server.Now;
+        if (server.World.FindInvented(userId, now) is { } invented)
+        {
+            var lastWeek = invented.WeeklyPoints(Weeks.Start(now) - 1);
+            return new(userId, invented.Nickname, invented.HeroLevel(now), invented.TotalPoints(now), invented.WeeklyPoints(now), lastWeek, invented.SecondsAway(now));
+        }
+        if (server.Storage.Accounts.FirstOrDefault(account => account.UserId == userId) is not { } account) return null;
+        var away = server.Visitors.Any(visitor => visitor.Account == account) ? 0 : Math.Max(1, now - account.PlayedAt);
+        var name = account.Nickname != "" ? account.Nickname : "Guest " + userId.ToString(CultureInfo.InvariantCulture);
+        return new(userId, name, account.HeroLevel, account.RebirthPoints, account.PointsInWeek(server.Week), account.PointsInWeek(server.Week - 1), away);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Hourgate.Server;
+
+public sealed partial class World
+{
+    public List<Guild> Guilds { get; set; } = [];
+    public int LastGuild { get; set; }
+
+    /// <summary>When players left a guild, as long as they have to wait for the next.</summary>
+    public Dictionary<long, long> LeftGuildAt { get; set; } = [];
+
+    public Guild? FindGuild(int serial) => Guilds.Find(guild => guild.Serial == serial);
+
+    /// <summary>The guild that a player is in.</summary>
+    public Guild? GuildOf(long userId) => Guilds.Find(guild => guild.Has(userId));
+
+    public Guild Found(Person master, long now)
+    {
+        var guild = new Guild { Serial = ++LastGuild, Master = master.UserId };
+        guild.Add(master, now);
+        Guilds.Add(guild);
+        StopAsking(master.UserId);
+        return guild;
+    }
+
+    /// <summary>Whoever has found a guild wants no other.</summary>
+    public void StopAsking(long userId)
+    {
+        foreach (var guild in Guilds) guild.Asking.Remove(userId);
+    }
+}

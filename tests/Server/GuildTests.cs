@@ -1,0 +1,182 @@
+using System.Text.Json;
+using Hourgate.Game;
+using Hourgate.Server;
+using Xunit;
+using static Hourgate.Game.K75GuildModel;
+
+namespace Hourgate.Tests.Server;
+
+public sealed class GuildTests : IDisposable
+{
+    readonly OnlineGame game = new();
+    readonly OnlineClient master, member;
+
+    /// <summary>A guild of two.</summary>
+    public GuildTests()
+    {
+        (master, member) = (game.Join().Login(), game.Join().Login());
+        Ask(master, session => session.On_rq_create_guild("Owls", "We hoot.", 1, 0, GuildJoinType.Free));
+        Ask(member, session => session.On_rq_join_guild(Owls.Serial));
+        foreach (var client in new[] { master, member }) ReadChat(client);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    Guild Owls => game.Server.World.Guilds.Single(guild => guild.Name == "Owls");
+    static long Id(OnlineClient client) => client.Models.mlAccount.userid;
+    Account AccountOf(OnlineClient client) => game.Server.Storage.Find(Id(client))!;
+
+    void Ask(OnlineClient client, Action<NetworkSession> ask)
+    {
+        ask(client.Session);
+        game.Run(0.1f);
+    }
+
+    void ReadChat(OnlineClient client) => Ask(client, session => session.On_rq_guild_chat_list(client.Models.mlGuild.LastReceivedGuildChatSerial));
+
+    static IEnumerable<string> Heard(OnlineClient client) => client.Models.mlGuild.GuildChatNormalDataList.Select(line => line.Message);
+
+    [Fact]
+    public void MembersHearEachOtherOnceAlsoAfterAnAbsence()
+    {
+        Ask(master, session => session.On_rq_guild_chat("Hoo?"));
+        Ask(member, session => session.On_rq_guild_chat("Hoo."));
+        member.Session.Disconnect();
+        game.Run(0.1f);
+        Ask(master, session => session.On_rq_guild_chat("{0} Are you there?"));
+        member.Session.ReConnect();
+        game.Until(() => member.Session.isConnected && game.Server.Visitors.Count(visitor => visitor.Account != null) == 2);
+        Ask(master, session => session.On_rq_guild_chat("There you are."));
+        ReadChat(member);
+        string[] all = ["Hoo?", "Hoo.", "{0} Are you there?", "There you are."];
+        Assert.Equal(all, Heard(master));
+        Assert.Equal(all, Heard(member));
+    }
+
+    [Fact]
+    public void ARestartOfTheServerKeepsAll()
+    {
+        Ask(master, session => session.On_rq_guild_chat("Hoo?"));
+        var before = JsonSerializer.Serialize(Owls);
+        game.Restart();
+        Assert.Equal(before, JsonSerializer.Serialize(Owls));
+    }
+
+    [Fact]
+    public void WhoIsRemovedHearsOfItAndOfNothingElse()
+    {
+        Ask(master, session => session.On_rq_kick_guild_member(Id(member)));
+        Assert.False(member.Models.mlGuild.IsMyUserInGuild);
+        Ask(master, session => session.On_rq_guild_chat("At last."));
+        ReadChat(member);
+        Assert.Empty(member.Models.mlGuild.GuildChatAllDataList);
+    }
+
+    [Fact]
+    public void WhoIsRemovedWhileAwayLearnsItOnHisReturn()
+    {
+        member.Session.Disconnect();
+        game.Run(0.1f);
+        Ask(master, session => session.On_rq_kick_guild_member(Id(member)));
+        member.Session.ReConnect();
+        game.Until(() => !member.Models.mlGuild.IsMyUserInGuild);
+        Assert.Empty(member.Models.mlGuild.GuildChatAllDataList);
+    }
+
+    [Fact]
+    public void APlainMemberDecidesNothing()
+    {
+        var third = game.Join().Login();
+        Ask(master, session => session.On_rq_guild_change_info("We hoot.", 1, 0, GuildJoinType.Approval));
+        Ask(third, session => session.On_rq_join_guild(Owls.Serial));
+        AccountOf(master).RebirthPoints += 1000;
+        var before = JsonSerializer.Serialize(Owls);
+        Ask(member, session =>
+        {
+            session.On_rq_guild_change_info("We bark.", 2, 0, GuildJoinType.Free);
+            session.On_rq_set_guild_notice("Woof");
+            session.On_rq_confirm_join_guild(Id(third), JoinMemberConfirmType.Approve);
+            session.On_rq_kick_guild_member(Id(master));
+            session.On_rq_delegate_master(Id(member));
+            session.On_rq_guild_subleader_management(GuildSubLeaderAppointType.Appoint, Id(member));
+            session.On_rq_guild_buff_levelup(1);
+            session.On_rq_guild_buff_reset();
+        });
+        Assert.Equal(before, JsonSerializer.Serialize(Owls));
+    }
+
+    [Fact]
+    public void WhoAsksToJoinIsLetInByADeputy()
+    {
+        var third = game.Join().Login();
+        Ask(master, session => session.On_rq_guild_change_info("We hoot.", 1, 0, GuildJoinType.Approval));
+        Ask(master, session => session.On_rq_guild_subleader_management(GuildSubLeaderAppointType.Appoint, Id(member)));
+        Ask(third, session => session.On_rq_join_guild(Owls.Serial));
+        Assert.False(third.Models.mlGuild.IsMyUserInGuild);
+
+        Ask(member, session => session.On_rq_guild_join_requests());
+        Assert.Equal(Id(third), Assert.Single(member.Models.mlGuild.MyGuildRequestJoinMemberList).Serial);
+        Ask(member, session => session.On_rq_confirm_join_guild(Id(third), JoinMemberConfirmType.Approve));
+        Assert.Equal(Owls.Serial, third.Models.mlGuild.MyGuildSerial);
+
+        // A master can't just go.
+        Ask(master, session => session.On_rq_leave_guild());
+        Assert.True(Owls.Has(Id(master)));
+        Ask(master, session => session.On_rq_delegate_master(Id(third)));
+        Ask(master, session => session.On_rq_leave_guild());
+        Assert.Equal((Id(third), 2), (Owls.Master, Owls.Members.Count));
+    }
+
+    [Theory]
+    [InlineData("Larks", 1, 100, true)]
+    [InlineData("Larks", 1, 99, false)]
+    [InlineData("owls", 1, 100, false)] // taken
+    [InlineData("[SYSTEM]", 1, 100, false)]
+    [InlineData("Mod.era.tor", 1, 100, false)]
+    [InlineData("a/b", 1, 100, false)]
+    [InlineData(" x ", 1, 100, false)]
+    [InlineData("Larks", 999, 100, false)] // no such emblem
+    public void AGuildNeedsADecentNameAndItsPrice(string name, int emblem, int diamonds, bool isFounded)
+    {
+        var founder = game.Join().Login();
+        AccountOf(founder).Money[CurrencyType.PT_DIAMOND] = diamonds;
+        Ask(founder, session => session.On_rq_create_guild(name, "", emblem, 0, GuildJoinType.Free));
+        Assert.Equal((isFounded, isFounded ? 0 : diamonds), (founder.Models.mlGuild.IsMyUserInGuild, AccountOf(founder).Has(CurrencyType.PT_DIAMOND)));
+    }
+
+    [Fact]
+    public void RebirthsTeachTheGuild()
+    {
+        AccountOf(master).RebirthPoints += 100;
+        AccountOf(member).RebirthPoints += 50;
+        Ask(master, session => session.On_rq_guild_buff_levelup(3));
+        Ask(master, session => session.On_rq_guild_buff_levelup(3)); // dearer than what is left
+        Ask(member, session => session.On_rq_guild_buff_list());
+        Assert.Equal(2, member.Models.mlGuild.DicGuildBuffData[3].CurrentLevel);
+
+        Ask(member, session => session.On_rq_leave_guild());
+        Ask(master, session => session.On_rq_guild_info(Owls.Serial));
+        Assert.Equal((150, 50), (master.Models.mlGuild.MyGuild!.RebirthPoint[0], master.Models.mlGuild.MyGuild.BuffRebirthPoint));
+    }
+
+    [Fact]
+    public void CoinsComeOnceInTwentyHours()
+    {
+        Ask(master, session => session.On_rq_guildcoin_receive());
+        Ask(master, session => session.On_rq_guildcoin_receive());
+        Assert.Equal(100, master.Models.mlMoney.GetValue(CurrencyType.PT_GUILD_COIN));
+        Assert.False(master.Models.mlGuild.GuildCoinEnabled);
+    }
+
+    [Fact]
+    public void ANewPlayerFindsGuildsToJoin()
+    {
+        var player = game.Join().Login();
+        Ask(player, session => session.On_rq_guildlist(GuildListType.Joinable, 0, 100));
+        var found = player.Models.mlGuild.AllGuildList[(int)GuildListType.Joinable];
+        Assert.InRange(found.Length, 3, 10);
+        Ask(player, session => session.On_rq_join_guild(found[0].Serial));
+        Ask(player, session => session.On_rq_guild_member_list(found[0].Serial));
+        Assert.Equal(found[0].CurrentMemberCount + 1, player.Models.mlGuild.MyGuildMemberList[0].Count);
+    }
+}
