@@ -3,15 +3,26 @@ namespace Hourgate.Game;
 /// <summary>One character, the player's or another: its rows of the tables and how far it has come.</summary>
 public sealed class K75CharacterData
 {
-    public long serialId; // the server's number of an owned knight
+    public long serialId; // the server's number of an owned character
     public int tableIndex;
 
-    public int upgradeLv; // paid in dragon stones
+    public int upgradeLv; // paid in medals
     public int goldLv;
-    public int promotionLv;
+    public int uiPrevGoldLv; // what the knight's screen last showed
+    public int promotionLv; // 1 before the first promotion
+    public int awakeningLv;
+    public int transcendLevel; // the gold levels that transcendences have counted, in hundreds
     public int godLv;
     public int soulStone;
     public bool onlySoulStone; // the player has stones of the knight, not the knight
+    public IReadOnlyList<int> equipedRuneList = [];
+
+    // What a god's level adds, as percentages or seconds.
+    public float artifactObtainAmountPercent;
+    public double godHpAndDamageIncreaseRate;
+    public int godAreaKightHpAndDamageIncreaseRate; // for the knights of its people
+    public float godSkillCooltimeReduce;
+    public float destroyGodTime; // more of it in the tower
 
     // What the tables say of it.
     public int grade; // stars
@@ -20,10 +31,61 @@ public sealed class K75CharacterData
     public BS_BASE_CHARACTER? table;
     public BS_BASE_CHARACTER_SKILL? tableSkill;
     public BS_BASE_CHARACTER_PASSIVE_SKILL? tablePassive;
-    public BS_BASE_PROMOTION_INFO? tablePromotion;
+    public BS_BASE_PROMOTION_INFO? tablePromotion; // none for awakened forms
+    public BS_BASE_AWAKENING_INFO? tableAwakening;
     public BS_BASE_SPECIAL_SKILL?[] tableSpecialSkill = new BS_BASE_SPECIAL_SKILL?[BS_BASE_CHARACTER.SpecialSkillCount];
     public BS_BASE_CHARACTER? promoCharTable; // the promoted form
     public BS_BASE_CHARACTER? awakeCharTable; // the awakened form
 
     public readonly K75CharacterStat mainStat = new();
+
+    /// <summary>The character looks different now: whoever shows it has to take its figure anew.</summary>
+    public bool needResetResource;
+
+    // Folder and name of its figure, and the folder of its effects.
+    public string imagePath => PathOf(table?.CharImagePath);
+    public string prefabName => table?.ImageName?.Split(',')[0] ?? "";
+    public string effectImagePath => PathOf(table?.EffectImagePath);
+
+    /// <summary>The last promotion comes before the first awakening.</summary>
+    public bool IsAwakeAble => promotionLv > 5;
+
+    /// <summary>The chance to skip stages after a won one, in percent, and how many; 0 for knights that don't.</summary>
+    public (float Percent, float Stages) StageJump => FindPromoSysEffect(SysEffectType.STAGE_JUMP, out var percent, out var stages) ? (percent, stages) : default;
+
+    /// <summary>Whether the knight's promotion grants an effect, with its chance and its value.</summary>
+    public bool FindPromoSysEffect(SysEffectType sysType, out float percent, out float value)
+    {
+        (percent, value) = (0, 0);
+        // An awakened knight keeps what its promotions have given.
+        var promotions = tablePromotion ?? CPromotionInfo_Manager.Instance.GetInfo(table?.Transformer ?? 0);
+        return promotions != null && promotions.ContainSysEffect((int)sysType, promotionLv, out percent, out value);
+    }
+
+    /// <summary>Takes one of its forms, with all that the tables say of that one.</summary>
+    public void SetForm(BS_BASE_CHARACTER row)
+    {
+        needResetResource |= table != null && table != row;
+        (table, tableIndex, grade, godArea, characterType) = (row, row.Index, row.Rank, row.Area, row.Type);
+        tableSkill = CCharacterSkill_Manager.Instance.GetInfo(row.Index);
+        tablePassive = CCharacterPassiveSkill_Manager.Instance.GetInfo(row.Index);
+        tablePromotion = CPromotionInfo_Manager.Instance.GetInfo(row.Index);
+        tableAwakening = CAwakeningInfo_Manager.Instance.GetInfo(row.Index);
+        tableSpecialSkill = Array.ConvertAll(row.SpecialSkills, CSpecialSkill_Manager.Instance.GetInfo);
+        promoCharTable = CCharacter_Manager.Instance.GetInfo(row.Transformer);
+        awakeCharTable = CCharacter_Manager.Instance.GetInfo(row.AwTransformer != 0 ? row.AwTransformer : promoCharTable?.AwTransformer ?? 0);
+
+        mainStat.totalDamage = new(row.Damage);
+        mainStat.totalHp = new(row.HP);
+        mainStat.SetTotalAttackSpeed(row.AttackSpeed, 0);
+        mainStat.SetTotalMoveSpeed(row.MovingSpeed, 0);
+        mainStat.SetTotalCriticalRatio(row.CriticalPercentage, 0);
+        mainStat.SetTotalCriticalDamage(row.CriticalPower, 0);
+        mainStat.SetTotalPhysicalDef(row.PhysicalDefense, 0);
+        mainStat.SetTotalMagicalDef(row.MagicalDefense, 0);
+        mainStat.SetTotalDecreaseDamage(row.DamageReduction, 0);
+        mainStat.SetTotalAvoidRatio(row.AvoidPercentage, 0);
+    }
+
+    static string PathOf(int? folder) => CImagePath_Manager.Instance.GetInfo(folder ?? 0)?.Path ?? "";
 }

@@ -15,7 +15,11 @@ sealed class LoginAnswers : Answers
     const byte Refused = 255;
 
     /// <summary>What a client is told after the login, in this order: the later build on the earlier.</summary>
-    static readonly Type[] greetings = [typeof(LobbyAnswers), typeof(MoneyAnswers), typeof(EstateAnswers), typeof(EquipmentAnswers), typeof(ArtifactAnswers), typeof(SecretFileAnswers)];
+    static readonly Type[] greetings =
+    [
+        typeof(LobbyAnswers), typeof(MoneyAnswers), typeof(EstateAnswers), typeof(KnightAnswers), typeof(PartyAnswers),
+        typeof(EquipmentAnswers), typeof(ArtifactAnswers), typeof(SecretFileAnswers),
+    ];
 
     internal override bool NeedsAccount => false;
 

@@ -78,7 +78,8 @@ public sealed class ItemModelTests : BuiltTables
     [Fact]
     public void RunesAddToTheAccountWhoeverWearsThem()
     {
-        Models.mlCharacter.mountedRuneCountDic[5050] = 2;
+        Models.mlCharacter.Net_rs_knight_add(new() { serialno = 1, tableindex = 1001, promolevel = 1 });
+        Models.mlCharacter.Net_rs_rune_mount(new() { char_serialno = 1, rune_mountedtables = [5050, 5050] });
         Models.mlKnightRuneModel.Net_rs_rune_list(new() { serialnos = [1, 2], tableindexs = [5050, 5061], counts = [1, 1], combinesteps = [5, 6] });
         // Three runes of rank 5 at 1 and 0.5 percent, one of rank 6 at 2.5 and 1.2; parts of a percent don't count.
         Assert.Equal((5, 2), (Models.mlKnightRuneModel.MedalObtainRatio, Models.mlKnightRuneModel.GoldObtainRatio));

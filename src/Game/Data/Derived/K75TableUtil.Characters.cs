@@ -15,35 +15,8 @@ public sealed partial class K75TableUtil
     public static K75CharacterData? CreateCharacterDataBase(BS_BASE_CHARACTER? row)
     {
         if (row == null) return null;
-        var promoted = CCharacter_Manager.Instance.GetInfo(row.Transformer);
-        var made = new K75CharacterData
-        {
-            tableIndex = row.Index,
-            goldLv = 1,
-            promotionLv = 1,
-            grade = row.Rank,
-            godArea = row.Area,
-            characterType = row.Type,
-            table = row,
-            tableSkill = CCharacterSkill_Manager.Instance.GetInfo(row.Index),
-            tablePassive = CCharacterPassiveSkill_Manager.Instance.GetInfo(row.Index),
-            tablePromotion = CPromotionInfo_Manager.Instance.GetInfo(row.Index),
-            promoCharTable = promoted,
-            awakeCharTable = promoted == null ? null : CCharacter_Manager.Instance.GetInfo(promoted.AwTransformer),
-        };
-        if (row.Type == CharacterType.RAID_BOSS) made.tableSpecialSkill = Array.ConvertAll(row.SpecialSkills, CSpecialSkill_Manager.Instance.GetInfo);
-
-        var stat = made.mainStat;
-        stat.totalDamage = new(row.Damage);
-        stat.totalHp = new(row.HP);
-        stat.SetTotalAttackSpeed(row.AttackSpeed, 0);
-        stat.SetTotalMoveSpeed(row.MovingSpeed, 0);
-        stat.SetTotalCriticalRatio(row.CriticalPercentage, 0);
-        stat.SetTotalCriticalDamage(row.CriticalPower, 0);
-        stat.SetTotalPhysicalDef(row.PhysicalDefense, 0);
-        stat.SetTotalMagicalDef(row.MagicalDefense, 0);
-        stat.SetTotalDecreaseDamage(row.DamageReduction, 0);
-        stat.SetTotalAvoidRatio(row.AvoidPercentage, 0);
+        var made = new K75CharacterData { goldLv = 1, promotionLv = 1 };
+        made.SetForm(row);
         return made;
     }
 

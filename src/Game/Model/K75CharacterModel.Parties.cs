@@ -1,0 +1,147 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+// Who fights. The player has four parties, of which one goes on the road; battles elsewhere have lists of their own.
+public sealed partial class K75CharacterModel
+{
+    public enum SortType { Human, Velish, WereWolf, Physical, Magical, Near, Far, All }
+
+    const int PartyCount = 4, LargestParty = 10;
+
+    /// <summary>Marks in <see cref="activeListForUI"/> for a free place, and for one that the player can buy.</summary>
+    public const long FreePlace = -2, PlaceForSale = -1;
+
+    List<long> dungeonPartyList = [], dGodPartyList = [], raidPartyList = [];
+
+    public readonly List<long>[] partySerials = [[], [], [], []];
+
+    public int activeSlot { get; private set; }
+
+    /// <summary>How many a party may have.</summary>
+    public int currentActiveSlotMaxCount { get; private set; }
+
+    /// <summary>The reserve: everyone who isn't in the party of the road, also those of whom the player has soul stones only.</summary>
+    public readonly List<long> InactivePartyList = [];
+
+    /// <summary>The party of the road as its screen shows it, place by place.</summary>
+    public readonly List<long> activeListForUI = [];
+
+    /// <summary>How the player wants to see the reserve; <see cref="SortPartyList"/> applies it.</summary>
+    public SortType sortingInactiveParytType = SortType.All;
+
+    /// <summary>A knight has come into the party or left it: lists scroll to him.</summary>
+    public readonly Handlers<long> findKnightRealScrollIndex = new();
+
+    /// <summary>A knight's row in the lists is out of date.</summary>
+    public readonly Handlers<long> update_KnightScroll = new();
+
+    /// <summary>Who fights at present.</summary>
+    public List<long> ActiveParty
+    {
+        get
+        {
+            var game = K75ModelManager.Instant.mlGame;
+            return game.BattleType switch
+            {
+                K75BattleType.DGodBattle => dGodPartyList,
+                K75BattleType.RaidBattle => raidPartyList,
+                _ => game.MainBattleType == K75BattleType.DungeonBattle ? dungeonPartyList : partySerials[activeSlot],
+            };
+        }
+    }
+
+    public bool IsFullCurrentSlot => ActiveParty.Count == currentActiveSlotMaxCount;
+
+    /// <summary>Sends the party into a dungeon, without those whom it bans.</summary>
+    public void SetDungeonPartyList(BS_BASE_DUNGEON_INFO dungeon) => dungeonPartyList = Without(partySerials[activeSlot], dungeon.IsBanKnight);
+
+    /// <summary>Sends others: missions have parties of their own.</summary>
+    public void SetDungeonPartyList(IEnumerable<long> serials) => dungeonPartyList = [.. serials];
+
+    public void SetDGodPartyList() => dGodPartyList = [.. partySerials[activeSlot]];
+
+    public void SetRaidPartyList(IEnumerable<long> deck, Predicate<CharacterArea> isBanned) => raidPartyList = Without(deck, knight => isBanned(knight.Area));
+
+    /// <summary>Puts party and reserve in order.</summary>
+    public void SortPartyList()
+    {
+        var party = partySerials[activeSlot];
+        K75CharacterUtil.SortPartyListByMuiltyOption(SortType.All, party);
+        activeListForUI.Clear();
+        activeListForUI.AddRange(party);
+        activeListForUI.AddRange(Enumerable.Repeat(FreePlace, Math.Max(0, currentActiveSlotMaxCount - party.Count)));
+        if (party.Count == currentActiveSlotMaxCount && party.Count < LargestParty) activeListForUI.Add(PlaceForSale);
+
+        InactivePartyList.Clear();
+        foreach (var serial in allSerials)
+            if (!party.Contains(serial) && dicSerialChar[serial] is { onlySoulStone: false } or { soulStone: > 0 }) InactivePartyList.Add(serial);
+        K75CharacterUtil.SortPartyListByMuiltyOption(sortingInactiveParytType, InactivePartyList);
+        DirtyFlag = InactivePartyDirtyFlag = true;
+    }
+
+    public void Net_rs_knight_party(rs_knight_party answer)
+    {
+        if (!Concerns(answer.partytype, answer.partyslot) || answer.activeslot is < 0 or >= PartyCount) return;
+        currentActiveSlotMaxCount = Math.Max(currentActiveSlotMaxCount, answer.partymembercount);
+        activeSlot = answer.activeslot;
+        SetParty(answer.partyslot, answer.serialno);
+    }
+
+    public void Net_rs_knight_party_add(rs_knight_party_add answer) => Change(answer.result, answer.partytype, answer.partyslot, answer.serialno, answer.serialnos);
+    public void Net_rs_knight_party_del(rs_knight_party_del answer) => Change(answer.result, answer.partytype, answer.partyslot, answer.serialno, answer.serialnos);
+
+    public void Net_rs_knight_party_change(rs_knight_party_change answer)
+    {
+        if (answer.result == 0) Change(0, answer.partytype, answer.partyslot, answer.addserialno, answer.serialno);
+    }
+
+    public void Net_rs_knight_party_slotChange(rs_knight_party_activeslot answer)
+    {
+        if (answer.result != 0) PacketResults.QueueToast(answer.result);
+        else if (Concerns(answer.partytype, answer.partyslot))
+        {
+            activeSlot = answer.partyslot;
+            SortPartyList();
+            PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("140105", activeSlot + 1));
+        }
+    }
+
+    public void Net_rs_knight_party_member_buy(rs_knight_party_member_buy answer)
+    {
+        if (answer.result != 0)
+        {
+            PacketResults.QueueToast(answer.result);
+            return;
+        }
+        currentActiveSlotMaxCount = answer.partymembercount;
+        K75ModelManager.Instant.mlMoney.SetValue((CurrencyType)answer.currencytype, answer.remaincurrencyamount, permitSetGold: false);
+        PopupManager.Instant.AddToastMsg(null, K75Text.Get("143065"));
+        SortPartyList();
+    }
+
+    /// <summary>Missions have parties too, which are none of this model's.</summary>
+    static bool Concerns(int partyType, int slot) => partyType == (int)KnightPartyType.General && slot is >= 0 and < PartyCount;
+
+    void Change(int result, int partyType, int slot, long knight, List<long> members)
+    {
+        if (!Concerns(partyType, slot)) return;
+        if (result != 0) PacketResults.QueueToast(result);
+        else if (dicSerialChar.ContainsKey(knight))
+        {
+            SetParty(slot, members);
+            findKnightRealScrollIndex.Call(this, knight);
+        }
+    }
+
+    /// <summary>Only knights whom the player has can fight.</summary>
+    void SetParty(int slot, List<long> members)
+    {
+        partySerials[slot].Clear();
+        partySerials[slot].AddRange(members.Where(serial => dicSerialChar.GetValueOrDefault(serial) is { onlySoulStone: false }));
+        SortPartyList();
+    }
+
+    List<long> Without(IEnumerable<long> serials, Predicate<BS_BASE_CHARACTER> isBanned) =>
+        [.. serials.Where(serial => dicSerialChar.GetValueOrDefault(serial)?.table is { } row && !isBanned(row))];
+}

@@ -1,0 +1,45 @@
+namespace Hourgate.Game;
+
+// Knights and parties. K75CharacterUtil checks what a request needs before it asks.
+public sealed partial class NetworkSession
+{
+    public void On_rq_knight_party_add(KnightPartyType partyType, int partySlot, long serialNo) =>
+        Ask(new rq_knight_party_add { partytype = (sbyte)partyType, partyslot = (sbyte)partySlot, serialno = serialNo });
+
+    public void On_rq_knight_party_del(KnightPartyType partyType, int partySlot, long serialNo) =>
+        Ask(new rq_knight_party_del { partytype = (sbyte)partyType, partyslot = (sbyte)partySlot, serialno = serialNo });
+
+    public void On_rq_knight_party_change(KnightPartyType partyType, int partySlot, long addSerialNo, long delSerialNo) =>
+        Ask(new rq_knight_party_change { partytype = (sbyte)partyType, partyslot = (sbyte)partySlot, addserialno = addSerialNo, delserialno = delSerialNo });
+
+    public void On_rq_Knight_party_slotChange(KnightPartyType partyType, int slot) =>
+        Ask(new rq_knight_party_activeslot { partytype = (sbyte)partyType, partyslot = (sbyte)slot });
+
+    public void On_rq_knight_party_member_buy() => Ask(new rq_knight_party_member_buy());
+
+    /// <summary>Gold in its stored form.</summary>
+    public void On_Rq_Knight_Level_Up_Gold(long serialId, int levelUpCount, int goldLevel, double haveGold, double decGold) =>
+        Ask(new rq_knight_levelup_gold { serialno = serialId, count = levelUpCount, goldlevel = goldLevel, havegold = haveGold, decgold = decGold });
+
+    public void On_Rq_Char_LevelUp_DragonStone(long serialId, int levelUpCount, int level, double haveDragonStone) =>
+        Ask(new rq_char_levelup_dragonstone { serialno = serialId, count = levelUpCount, dragonstonelevel = level, dragonstone = haveDragonStone });
+
+    public void On_rq_god_levelup_core(long serialNo, int levelUpCount, int coreLevel) =>
+        Ask(new rq_god_levelup_core { serialno = serialNo, count = levelUpCount, corelevel = coreLevel });
+
+    public void On_rq_knight_reset(long serialNo, int currentUpgradeLevel) => Ask(new rq_knight_reset { serialno = serialNo, dragonstonelevel = currentUpgradeLevel });
+
+    public void On_rq_Knight_Promo_Upgrade(long charSerialNo, List<long> stuff_serialnos, int promoRank, int promoType, int specialTicketCount) =>
+        Ask(new rq_knight_promo_gradeup
+        {
+            serialno = charSerialNo, stuff_serialnos = stuff_serialnos, promorank = (sbyte)promoRank, promotype = (sbyte)promoType, ticketcount = (sbyte)specialTicketCount,
+        });
+
+    public void On_rq_knight_awakening_gradeup(long charSerialNo, List<long> stuff_serialnos, int awakeLevel, int awakeType, int specialTicketCount) =>
+        Ask(new rq_knight_awakening_gradeup
+        {
+            serialno = charSerialNo, stuff_serialnos = stuff_serialnos, awakeninglevel = (sbyte)awakeLevel, awakeningtype = (sbyte)awakeType, ticketcount = (sbyte)specialTicketCount,
+        });
+
+    public void On_rq_knight_transcendence(long serialId) => Ask(new rq_knight_transcendence { serialno = serialId });
+}

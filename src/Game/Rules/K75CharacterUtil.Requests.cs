@@ -1,0 +1,127 @@
+namespace Hourgate.Game;
+
+// What the player can afford for a knight, and the requests that buy it. A request that can't succeed isn't sent: the
+// player is told why.
+public static partial class K75CharacterUtil
+{
+    static NetworkSession Session => NetworkSession.Instant;
+    static PopupManager Popups => PopupManager.Instant;
+    static K75CharacterModel Characters => K75ModelManager.Instant.mlCharacter;
+    static K75MoneyModel Money => K75ModelManager.Instant.mlMoney;
+
+    /// <summary>How many levels the quick button buys at once, and their price; see <see cref="K75Formula.CanGoldLevelUp"/>.</summary>
+    public static int GetCanGoldLevelUpCount(K75CharacterData knight, out BigDecimal needMoney) =>
+        K75Formula.CanGoldLevelUp(knight.goldLv, Money.GetGold(), out needMoney, Characters.goldLevelUpCostRatio);
+
+    public static int GetCanStoneLevelUpCount(K75CharacterData character, out double needMoney) =>
+        K75Formula.CanStoneLevelUp(character.upgradeLv, Money.GetValue(CurrencyType.PT_STONE_MEDAL), out needMoney);
+
+    public static int GetCanGodLevelUpCount(K75CharacterData god, out double needMoney) =>
+        K75Formula.CanGodLevelUp(god.godLv, Money.GetValue(CurrencyType.PT_STONE_CORE), out needMoney);
+
+    public static BigDecimal GetMaxGoldLevelUpStep(K75CharacterData knight, int step, out int levelUpCount) =>
+        K75Formula.GetMaxGoldLevelUpStep(step, knight.goldLv, Money.GetGold(), out levelUpCount, Characters.goldLevelUpCostRatio);
+
+    public static double GetMaxStoneLevelUpStep(K75CharacterData character, int step, out int levelUpCount, int maxLvUp) =>
+        K75Formula.GetMaxStoneLevelUpStep(step, character.upgradeLv, Money.GetValue(CurrencyType.PT_STONE_MEDAL), out levelUpCount, maxLvUp);
+
+    public static BigDecimal GetGoldByLevelUpCount(K75CharacterData knight, int count) =>
+        K75Formula.GetCharacterGoldByLevelUpCount(count, knight.goldLv, Characters.goldLevelUpCostRatio);
+
+    public static double GetStoneByLevelUpCount(K75CharacterData character, int count) => K75Formula.GetCharacterDragonStoneByLevelUpCount(count, character.upgradeLv);
+
+    /// <summary>There must be more gold than it costs. Levels beyond the tables cost nothing, and can't be had.</summary>
+    public static bool isPossibleGoldLevelUp(K75CharacterData knight, int count)
+    {
+        var cost = GetGoldByLevelUpCount(knight, count);
+        return cost > BigDecimal.ZERO && Money.GetGold() > cost;
+    }
+
+    /// <summary>Here as many stones as it costs are enough.</summary>
+    public static bool isPossibleStoneLevelUp(K75CharacterData character, int count)
+    {
+        var cost = GetStoneByLevelUpCount(character, count);
+        return cost > 0 && Money.GetValue(CurrencyType.PT_STONE_MEDAL) >= cost;
+    }
+
+    /// <summary>One for each hundred gold levels since the last.</summary>
+    public static int GetTranscendenceCount(K75CharacterData knight) => (knight.goldLv - knight.transcendLevel) / 100;
+
+    public static bool IsNeedTranscendence(K75CharacterData knight, out int count) => (count = GetTranscendenceCount(knight)) > 0;
+
+    public static bool IsPossibleResetUpgradeLevel() => Money.GetValue(CurrencyType.PT_DIAMOND) >= K75PAM.Instant.MB_CharacterDragonStoneResetNeedDia;
+
+    public static bool IsContainActiveParty(K75CharacterData knight) => Characters.ActiveParty.Contains(knight.serialId);
+
+    public static void Net_Rq_CharacterGold_Level_Up(K75CharacterData knight, int count)
+    {
+        if (count < 1) return;
+        if (!isPossibleGoldLevelUp(knight, count))
+        {
+            Toast("100");
+            return;
+        }
+        count = Math.Min(count, GetCurrentPromotionMaxLevel(knight) + GetKnightGoldLevelMaxBonus() - knight.goldLv);
+        if (count < 1) return;
+        Session.On_Rq_Knight_Level_Up_Gold(knight.serialId, count, knight.goldLv, Money.GetGold().ToDoubleNoScale(), GetGoldByLevelUpCount(knight, count).ToDoubleNoScale());
+    }
+
+    /// <summary>For knights, the hero and gods. Warns before the level from which the stones can't be taken back for free.</summary>
+    public static void Net_Rq_CharacterDragonStone_Level_Up(K75CharacterData character, int count)
+    {
+        if (count < 1) return;
+        if (!isPossibleStoneLevelUp(character, count))
+        {
+            Toast("102");
+            return;
+        }
+        var (pam, stones) = (K75PAM.Instant, Money.GetValue(CurrencyType.PT_STONE_MEDAL));
+        var limit = pam.MB_CharacterDragonStoneResetNoFreeLevel;
+        if (character.characterType == CharacterType.GOD || character.upgradeLv >= limit || character.upgradeLv + count < limit) Send();
+        else Popups.AddMsgBoxOkCancel(Send, null, K75Text.Get("143056", pam.MB_CharacterDragonStoneResetNeedDia), instantCallback: true);
+
+        void Send() => Session.On_Rq_Char_LevelUp_DragonStone(character.serialId, count, character.upgradeLv, stones);
+    }
+
+    public static void Net_rq_god_levelup_core(K75CharacterData god, int count)
+    {
+        if (count < 1) return;
+        if (god.godLv + count > K75PAM.Instant.GodMaxLevel) Toast("117");
+        else if (Money.GetValue(CurrencyType.PT_STONE_CORE) < K75Formula.GetGodCoreCostByLevelUpCount(god.godLv, count)) Popups.AddToastMsgType2(null, K75Text.Get("103"));
+        else Session.On_rq_god_levelup_core(god.serialId, count, god.godLv);
+    }
+
+    /// <param name="stuff">Whose soul stones it takes: the knight's own first, then as the table lists them.</param>
+    /// <param name="isSpecialPromo">Pays in tickets instead.</param>
+    public static void Net_Rq_CharacterPromoUpgrade(K75CharacterData knight, List<long> stuff, int promoType, int ticketCount, bool isSpecialPromo)
+    {
+        if (isSpecialPromo && Money.GetValue(GetPromoTicket(knight)) < GetNeedSpecialPromoTicketCount(knight)) Toast("105");
+        else Session.On_rq_Knight_Promo_Upgrade(knight.serialId, stuff, knight.table?.Rank ?? 0, promoType, ticketCount);
+    }
+
+    /// <inheritdoc cref="Net_Rq_CharacterPromoUpgrade"/>
+    public static void Net_Rq_CharacterAwakeningUpgrade(K75CharacterData knight, List<long> stuff, int awakeType, int ticketCount, bool isSpecialAwake)
+    {
+        if (isSpecialAwake && Money.GetValue(CurrencyType.PT_PROMO_SPECIALTICKET) < GetNeedSpecialAwakeningTicketCount(knight)) Toast("105");
+        else Session.On_rq_knight_awakening_gradeup(knight.serialId, stuff, knight.awakeningLv, awakeType, ticketCount);
+    }
+
+    public static void Net_rq_Knight_Reset(K75CharacterData knight) => Session.On_rq_knight_reset(knight.serialId, knight.upgradeLv);
+    public static void Net_rq_Kight_transcendence(K75CharacterData knight) => Session.On_rq_knight_transcendence(knight.serialId);
+
+    public static void Net_rq_Knight_party_changeSlot(KnightPartyType type, int slot) => Session.On_rq_Knight_party_slotChange(type, slot);
+
+    public static void Net_rq_Knight_party_change(KnightPartyType type, long addSerial, long delSerial) =>
+        Session.On_rq_knight_party_change(type, Characters.activeSlot, addSerial, delSerial);
+
+    public static void Net_rq_Knight_party_Add(KnightPartyType type, K75CharacterData knight) => Session.On_rq_knight_party_add(type, Characters.activeSlot, knight.serialId);
+
+    /// <summary>Somebody has to fight.</summary>
+    public static void Net_rq_Knight_party_Del(KnightPartyType type, K75CharacterData knight)
+    {
+        if (Characters.ActiveParty.Count <= 1) Popups.AddToastMsgType2(null, K75Text.Get("143062"));
+        else Session.On_rq_knight_party_del(type, Characters.activeSlot, knight.serialId);
+    }
+
+    static void Toast(string key) => Popups.AddToastMsg(null, K75Text.Get(key));
+}

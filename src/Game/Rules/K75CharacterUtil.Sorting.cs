@@ -1,0 +1,40 @@
+namespace Hourgate.Game;
+
+// The order in which screens show knights.
+public static partial class K75CharacterUtil
+{
+    /// <summary>
+    /// Owned knights first, then those whom the option prefers, then by rank and growth. Leaves out who is listed twice or
+    /// isn't known.
+    /// </summary>
+    public static void SortPartyListByMuiltyOption(K75CharacterModel.SortType option, List<long> serials)
+    {
+        var byArea = option is not (K75CharacterModel.SortType.Human or K75CharacterModel.SortType.Velish or K75CharacterModel.SortType.WereWolf);
+        List<long> sorted =
+        [
+            .. from serial in serials.Distinct()
+               let knight = GetCharacterData(serial)
+               where knight?.table != null
+               let row = knight.table
+               orderby knight.onlySoulStone, Preference(row), row.Rank descending, row.EvolutionGrade, knight.promotionLv descending,
+                   knight.upgradeLv descending, byArea ? (int)row.Area : 0, knight.tableIndex descending
+               select serial,
+        ];
+        serials.Clear();
+        serials.AddRange(sorted);
+
+        int Preference(BS_BASE_CHARACTER row) => option switch
+        {
+            K75CharacterModel.SortType.Human => First((int)row.Area, (int)CharacterArea.HUMAN),
+            K75CharacterModel.SortType.Velish => First((int)row.Area, (int)CharacterArea.VELISHRY),
+            K75CharacterModel.SortType.WereWolf => First((int)row.Area, (int)CharacterArea.WOLF),
+            K75CharacterModel.SortType.Physical => First((int)row.AttackType, (int)CharacterAttackType.PHYSICAL),
+            K75CharacterModel.SortType.Magical => First((int)row.AttackType, (int)CharacterAttackType.MAGICAL),
+            K75CharacterModel.SortType.Near => First((int)row.AttackRangeType, (int)CharacterAttackRangeType.NEAR),
+            K75CharacterModel.SortType.Far => First((int)row.AttackRangeType, (int)CharacterAttackRangeType.FAR),
+            _ => 0,
+        };
+
+        static int First(int value, int preferred) => value == preferred ? -1 : value;
+    }
+}

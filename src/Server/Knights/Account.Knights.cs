@@ -1,0 +1,73 @@
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+public sealed partial class Account
+{
+    /// <summary>The hero beside the first god; beside the others he has the next rows.</summary>
+    internal const int Hero = 10_000;
+
+    /// <summary>The hero, the gods, and one knight of each kind that a beginner has: Rowan, Tansy, Kaldr, Hazel and Wren.</summary>
+    static readonly int[] beginners = [Hero, 11_000, 12_000, 13_000, 14_000, 1001, 1023, 1060, 1049, 1046];
+
+    /// <summary>Everyone whom the player has: knights, the hero and the gods.</summary>
+    public List<HeldCharacter> Characters { get; set; } = [.. beginners.Select((row, i) => new HeldCharacter { Serial = i + 1, Row = row, Promotion = 1, GoldLevel = 1 })];
+
+    /// <summary>How many a party may have.</summary>
+    public int PartySize { get; set; } = 5;
+
+    /// <summary>The parties for the road, and those for missions.</summary>
+    public Parties RoadParties { get; set; } = new() { Slots = [[6, 7, 8, 9, 10], [6, 7, 8, 9, 10], [6, 7, 8, 9, 10], [6, 7, 8, 9, 10]] };
+    public Parties MissionParties { get; set; } = new();
+
+    /// <summary>Gold levels and transcendences last for one life.</summary>
+    public void ResetKnights()
+    {
+        foreach (var knight in Characters.Where(one => one.Data.characterType == CharacterType.UNIT)) (knight.GoldLevel, knight.Transcendence) = (1, 0);
+    }
+}
+
+/// <summary>A knight, the hero or a god, as the player has it.</summary>
+public sealed class HeldCharacter
+{
+    public long Serial { get; set; }
+
+    /// <summary>The row of its present form.</summary>
+    public int Row { get; set; }
+
+    /// <summary>Paid in medals.</summary>
+    public int UpgradeLevel { get; set; }
+
+    /// <summary>Paid in gold; by gods in cores.</summary>
+    public int GoldLevel { get; set; }
+
+    /// <summary>1 before the first promotion; 0 if the player has only soul stones.</summary>
+    public int Promotion { get; set; }
+    public int Awakening { get; set; }
+
+    /// <summary>The gold levels that transcendences have counted.</summary>
+    public int Transcendence { get; set; }
+    public int SoulStones { get; set; }
+
+    /// <summary>What it wears, place by place; empty if nothing.</summary>
+    public List<int> Runes { get; set; } = [];
+
+    /// <summary>The character as the game's rules want it.</summary>
+    internal K75CharacterData Data
+    {
+        get
+        {
+            var data = K75TableUtil.CreateCharacterDataBase(CCharacter_Manager.Instance.GetInfo(Row)) ?? throw new InvalidDataException($"no table knows the character {Row}");
+            (data.serialId, data.upgradeLv, data.goldLv, data.promotionLv, data.awakeningLv) = (Serial, UpgradeLevel, GoldLevel, Promotion, Awakening);
+            (data.soulStone, data.onlySoulStone) = (SoulStones, Promotion < 1);
+            return data;
+        }
+    }
+}
+
+/// <summary>Four lists of knights, one of which is in use.</summary>
+public sealed class Parties
+{
+    public int Active { get; set; }
+    public List<long>[] Slots { get; set; } = [[], [], [], []];
+}

@@ -1,0 +1,186 @@
+using Hourgate.Game;
+using Hourgate.Server;
+using Xunit;
+using static Hourgate.Game.CurrencyType;
+
+namespace Hourgate.Tests.Server;
+
+public sealed class KnightTests : IDisposable
+{
+    const int Rowan = 1001, Mira = 1025;
+
+    readonly OnlineGame game = new();
+    readonly OnlineClient client;
+
+    public KnightTests() => client = game.Join().Login();
+
+    public void Dispose() => game.Dispose();
+
+    Account Account => game.Server.Visitors.Single().Account!;
+    K75CharacterModel Knights => client.Models.mlCharacter;
+
+    [Fact]
+    public void ABeginnerHasFiveKnightsAHeroAndTheGods()
+    {
+        Assert.Equal(5, Knights.MyCharacterCount);
+        Assert.Equal(5, Knights.ActiveParty.Count);
+        Assert.Empty(Knights.InactivePartyList);
+        Assert.Equal(CharacterType.HERO, Knights.heroCharData.characterType);
+        Assert.Equal(4, Knights.dicAreaGod.Count);
+    }
+
+    [Fact]
+    public void ALevelCostsItsPriceAndTheNextWaitsForTheAnswer()
+    {
+        Give(PT_GOLD, new BigDecimal(1000).ToDoubleNoScale());
+        var rowan = Knight(Rowan);
+        var price = client.Mine(() => K75Formula.GetCharacterGoldByLevelUpCount(2, 1));
+        Do(() =>
+        {
+            K75CharacterUtil.Net_Rq_CharacterGold_Level_Up(rowan, 2);
+            K75CharacterUtil.Net_Rq_CharacterGold_Level_Up(rowan, 2);
+            K75CharacterUtil.Net_Rq_CharacterGold_Level_Up(rowan, 0);
+        });
+        Assert.Equal(3, rowan.goldLv);
+        Assert.Equal((new BigDecimal(1000) - price).ToDouble(), client.Models.mlMoney.GetGold().ToDouble(), 1e-6);
+        Assert.Equal(Account.Has(PT_GOLD), client.Models.mlMoney.GetGold().ToDoubleNoScale());
+
+        // One request that is out of date buys nothing.
+        Do(() => client.Session.On_Rq_Knight_Level_Up_Gold(rowan.serialId, 1, 1, 0, 0));
+        Assert.Equal((3, 3), (rowan.goldLv, Held(Rowan).GoldLevel));
+    }
+
+    [Fact]
+    public void MedalsComeBackWhenAKnightForgets()
+    {
+        Give(PT_STONE_MEDAL, 500);
+        var rowan = Knight(Rowan);
+        Do(() => K75CharacterUtil.Net_Rq_CharacterDragonStone_Level_Up(rowan, 10));
+        Assert.Equal(10, rowan.upgradeLv);
+        Assert.InRange(client.Models.mlMoney.GetValue(PT_STONE_MEDAL), 1, 499);
+        Do(() => K75CharacterUtil.Net_rq_Knight_Reset(rowan));
+        Assert.Equal((0, 500), (rowan.upgradeLv, client.Models.mlMoney.GetValue(PT_STONE_MEDAL)));
+        Assert.Equal(500, Account.Has(PT_STONE_MEDAL));
+    }
+
+    [Fact]
+    public void GodsGrowByCores()
+    {
+        Give(PT_STONE_CORE, 10);
+        var god = Knights.GodCharData!;
+        Do(() => K75CharacterUtil.Net_rq_god_levelup_core(god, 1));
+        Assert.Equal((2, 0), (god.godLv, client.Models.mlMoney.GetValue(PT_STONE_CORE)));
+        Do(() => client.Session.On_rq_god_levelup_core(god.serialId, 1, 2));
+        Assert.Equal(2, god.godLv);
+    }
+
+    [Fact]
+    public void SoulStonesBecomeAKnightWhoIsPromotedForGood()
+    {
+        // As many as make him, and as many again to promote him once.
+        Server(answers => answers.GiveSoulStones(Mira, 10));
+        Assert.True(Knight(Mira).onlySoulStone);
+        var price = client.Mine(() => CCharacter_Manager.Instance.GetInfo(Mira)!.SoulStone);
+        Server(answers => answers.GiveSoulStones(Mira, 2 * price - 10));
+        var mira = Knight(Mira);
+        Assert.Equal((false, price), (mira.onlySoulStone, mira.soulStone));
+        Assert.Contains(mira.serialId, Knights.InactivePartyList);
+
+        var step = client.Mine(() => K75CharacterUtil.GetNextPromotion(mira))!;
+        var others = step.RequireCharacter.Where(row => row > 0).Skip(1).ToList();
+        Server(answers => others.ForEach(row => answers.GiveSoulStones(row, 100)));
+        List<long> stuff = [mira.serialId, .. others.Select(row => Knight(row).serialId)];
+        var before = Knight(others[0]).soulStone;
+
+        // Somebody who lacks stones spoils it for all.
+        Do(() => K75CharacterUtil.Net_Rq_CharacterPromoUpgrade(mira, [stuff[0], stuff[1], Knight(Rowan).serialId], 0, 0, false));
+        Assert.Equal((1, price, before), (mira.promotionLv, mira.soulStone, Knight(others[0]).soulStone));
+
+        Do(() => K75CharacterUtil.Net_Rq_CharacterPromoUpgrade(mira, stuff, 0, 0, false));
+        Assert.Equal((2, 0, Mira + 1000), (mira.promotionLv, mira.soulStone, mira.tableIndex));
+        Assert.True(Knight(others[0]).soulStone < before);
+
+        Reconnect();
+        Assert.Equal((2, 0, Mira + 1000), (mira.promotionLv, mira.soulStone, mira.tableIndex));
+    }
+
+    [Fact]
+    public void AnAwakenedKnightHasPaidAndChanged()
+    {
+        Server(answers =>
+        {
+            answers.Give(Mira);
+            (Held(Mira).Promotion, Held(Mira).Row) = (6, Mira + 1000);
+        });
+        Give(PT_PROMO_SPECIALTICKET, 12);
+        Give(PT_AWAKENING_STONE, 100);
+        Reconnect();
+        var mira = Knight(Mira);
+        Do(() => K75CharacterUtil.Net_Rq_CharacterAwakeningUpgrade(mira, [], 1, 10, true));
+        Assert.Equal((1, Mira + 2000), (mira.awakeningLv, mira.tableIndex));
+        Assert.Equal((2, 0), (client.Models.mlMoney.GetValue(PT_PROMO_SPECIALTICKET), client.Models.mlMoney.GetValue(PT_AWAKENING_STONE)));
+        Reconnect();
+        Assert.Equal((1, Mira + 2000), (mira.awakeningLv, mira.tableIndex));
+    }
+
+    [Fact]
+    public void PartiesOutliveTheServer()
+    {
+        Server(answers => answers.Give(Mira));
+        var (mira, rowan) = (Knight(Mira), Knight(Rowan));
+        Do(() => K75CharacterUtil.Net_rq_Knight_party_change(KnightPartyType.General, mira.serialId, rowan.serialId));
+        Do(() => K75CharacterUtil.Net_rq_Knight_party_changeSlot(KnightPartyType.General, 2));
+        Do(() => K75CharacterUtil.Net_rq_Knight_party_Del(KnightPartyType.General, rowan));
+        Do(() => client.Session.On_rq_knight_party_member_buy());
+        Check();
+        Reconnect();
+        Check();
+
+        void Check()
+        {
+            Assert.Contains(mira.serialId, Knights.partySerials[0]);
+            Assert.DoesNotContain(rowan.serialId, Knights.partySerials[0]);
+            Assert.Equal((2, 4, 6), (Knights.activeSlot, Knights.ActiveParty.Count, Knights.currentActiveSlotMaxCount));
+            Assert.Equal([K75CharacterModel.FreePlace, K75CharacterModel.FreePlace], Knights.activeListForUI.Skip(4));
+            Assert.Equal([mira.serialId, rowan.serialId], Knights.InactivePartyList);
+            Assert.Equal(0, client.Models.mlMoney.GetValue(PT_DIAMOND));
+        }
+    }
+
+    K75CharacterData Knight(int row) => client.Mine(() => Knights.FindHoldCharacter(row))!;
+    HeldCharacter Held(int row) => Account.Characters.Single(one => one.Row % 1000 == row % 1000 && one.Row is > 1000 and < 4000);
+
+    void Give(CurrencyType type, double amount)
+    {
+        Server(_ => Account.Gain(type, amount));
+        Do(() => client.Models.mlMoney.SetValue(type, amount, permitSetGold: true));
+    }
+
+    void Do(Action action)
+    {
+        client.Mine(() =>
+        {
+            action();
+            return 0;
+        });
+        game.Run(0.1f);
+    }
+
+    /// <summary>Something happens at the server of which the client hears unasked.</summary>
+    void Server(Action<KnightAnswers> action)
+    {
+        game.Server.Host.Enter();
+        game.Server.Storage.Find(Account.UserId);
+        action(game.Server.Visitors.Single().Subject<KnightAnswers>());
+        game.Server.Publish();
+        game.Run(0.1f);
+    }
+
+    void Reconnect()
+    {
+        game.Restart();
+        game.Run(1);
+        game.Until(() => client.Session.GetLoginComplete);
+        game.Run(0.1f);
+    }
+}
