@@ -33,7 +33,15 @@ public sealed class Visitor : IDisposable
 
     public string Name => Account == null ? "somebody" : Account.Nickname != "" ? Account.Nickname : "guest " + Account.UserId.ToString(CultureInfo.InvariantCulture);
 
-    internal bool HasGone => connection.End != null && !connection.HasReceived;
+    internal bool HasGone
+    {
+        get
+        {
+            if (connection.End == null || connection.HasReceived) return false;
+            if (connection.IsBroken) Server.Host.Log.Warning($"{Name} sends {connection.End}: connection closed");
+            return true;
+        }
+    }
 
     /// <summary>For those who wait until both ends agree.</summary>
     public Connection Connection => connection;
@@ -99,10 +107,15 @@ public sealed class Visitor : IDisposable
         }
         catch (InvalidDataException e)
         {
-            Server.Host.Log.Warning($"{Name} sends an unreadable message 0x{packet.Cmd:X4}, {e.Message}: connection closed");
-            Dispose();
+            Refuse($"message 0x{packet.Cmd:X4}", e);
             return null;
         }
+    }
+
+    void Refuse(string message, InvalidDataException e)
+    {
+        Server.Host.Log.Warning($"{Name} sends an unreadable {message}, {e.Message}: connection closed");
+        Dispose();
     }
 
     void Answer(XProtocol request)
@@ -113,6 +126,10 @@ public sealed class Visitor : IDisposable
             if (Server.Mischief.Refuses(request)) Send(Refusal.Of(request, PACKET_RESULT.eFAIL));
             else if (request is rx_base_breath) Send(new rx_base_breath());
             else AnswerBook.Answer(this, request);
+        }
+        catch (InvalidDataException e)
+        {
+            Refuse(request.Name, e);
         }
         catch (Exception e)
         {

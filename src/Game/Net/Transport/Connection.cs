@@ -16,7 +16,7 @@ public sealed class Connection : IDisposable
     readonly Action? changed;
     readonly Queue<MDPacket> received = [], sending = [];
     bool isWriting, isClosing;
-    string? end;
+    Ending? end;
 
     /// <param name="changed">Called on any thread when a frame has come, and when the connection has ended.</param>
     public Connection(Socket socket, Action? changed = null)
@@ -29,10 +29,10 @@ public sealed class Connection : IDisposable
     }
 
     /// <summary>Why it is over; none while it lasts. What came before the end is still to be taken.</summary>
-    public string? End => Volatile.Read(ref end);
+    public string? End => Volatile.Read(ref end)?.Reason;
 
     /// <summary>Whether the other end has sent what is no frame. Nobody who plays by the rules does.</summary>
-    public bool IsBroken { get; private set; }
+    public bool IsBroken => Volatile.Read(ref end) is { IsBroken: true };
 
     public int LocalPort { get; }
     public int RemotePort { get; }
@@ -110,8 +110,7 @@ public sealed class Connection : IDisposable
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidDataException)
         {
-            IsBroken = e is InvalidDataException;
-            Finish(e.Message);
+            Finish(e.Message, isBroken: e is InvalidDataException);
         }
     }
 
@@ -153,9 +152,9 @@ public sealed class Connection : IDisposable
         return null;
     }
 
-    void Finish(string reason)
+    void Finish(string reason, bool isBroken = false)
     {
-        if (Interlocked.CompareExchange(ref end, reason, null) != null) return;
+        if (Interlocked.CompareExchange(ref end, new(reason, isBroken), null) != null) return;
         try
         {
             socket.Shutdown(SocketShutdown.Both);
@@ -167,4 +166,6 @@ public sealed class Connection : IDisposable
         socket.Dispose();
         changed?.Invoke();
     }
+
+    sealed record Ending(string Reason, bool IsBroken);
 }

@@ -24,13 +24,18 @@ public sealed partial class MDPacket
     /// <summary>A number. Where a frame ends early it is 0: older servers know fewer fields.</summary>
     public void Sync<T>(ref T value) where T : unmanaged
     {
-        if (!isReceived) MemoryMarshal.Write(Room(Unsafe.SizeOf<T>()), in value);
-        else if (fieldsEnd - m_Offset >= Unsafe.SizeOf<T>()) value = MemoryMarshal.Read<T>(Next(Unsafe.SizeOf<T>()));
-        else
+        var next = m_Offset + Unsafe.SizeOf<T>();
+        if (next > fieldsEnd)
         {
+            if (!isReceived) throw Full();
             value = default;
             Next(fieldsEnd - m_Offset).CopyTo(MemoryMarshal.AsBytes(new Span<T>(ref value)));
+            return;
         }
+        // PERF: most fields of all messages pass here.
+        ref var place = ref m_Buffer[m_Offset];
+        if (isReceived) value = Unsafe.ReadUnaligned<T>(ref place); else Unsafe.WriteUnaligned(ref place, value);
+        m_Offset = next;
     }
 
     /// <summary>A text: the number of its bytes, the bytes, a zero.</summary>
@@ -105,10 +110,12 @@ public sealed partial class MDPacket
 
     Span<byte> Room(int count)
     {
-        if (count > fieldsEnd - m_Offset) throw new InvalidOperationException("Buffer is full now.");
+        if (count > fieldsEnd - m_Offset) throw Full();
         m_Offset += count;
         return m_Buffer.AsSpan(m_Offset - count, count);
     }
+
+    static InvalidOperationException Full() => new("Buffer is full now.");
 
     ReadOnlySpan<byte> Next(int count)
     {

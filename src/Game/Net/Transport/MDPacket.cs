@@ -13,6 +13,9 @@ public sealed partial class MDPacket
 
     static readonly Stack<MDPacket> free = [];
 
+    // PERF: most frames are used again by the thread that frees them, without a lock.
+    [ThreadStatic] static MDPacket? spare;
+
     readonly byte[] m_Buffer = new byte[SIZE];
     int m_Offset; // of the next field
     int fieldsEnd;
@@ -30,9 +33,11 @@ public sealed partial class MDPacket
     /// <summary>An empty frame, to be filled.</summary>
     public static MDPacket Take()
     {
-        MDPacket? packet;
-        lock (free) free.TryPop(out packet);
-        packet ??= new();
+        ref var mine = ref spare;
+        var packet = mine;
+        mine = null;
+        if (packet == null)
+            lock (free) packet = free.Count > 0 ? free.Pop() : new();
         (packet.m_Offset, packet.Size, packet.fieldsEnd, packet.isReceived) = (HEADER_SIZE, HEADER_SIZE, SIZE - ChecksumSize, false);
         return packet;
     }
@@ -48,6 +53,12 @@ public sealed partial class MDPacket
 
     public void Free()
     {
+        ref var mine = ref spare;
+        if (mine == null)
+        {
+            mine = this;
+            return;
+        }
         lock (free)
             if (free.Count < MostFree) free.Push(this);
     }
@@ -66,7 +77,7 @@ public sealed partial class MDPacket
     }
 
     /// <summary>Makes the fields of a received frame readable, once. Answers whether they have come as they were sent.</summary>
-    internal bool Open()
+    public bool Open()
     {
         var fields = m_Buffer.AsSpan(HEADER_SIZE, fieldsEnd - HEADER_SIZE);
         var checksum = (byte)(m_Buffer[fieldsEnd] ^ SCRAMBLE.Data[(byte)(Cmd + fields.Length)]);

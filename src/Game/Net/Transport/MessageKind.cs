@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Collections.Frozen;
 using System.Reflection.Emit;
 
@@ -7,16 +6,21 @@ namespace Hourgate.Game;
 /// <summary>What there is to know of all messages of one class.</summary>
 public abstract class MessageKind
 {
-    static readonly ConcurrentDictionary<Type, MessageKind> known = new();
+    /// <summary>By opcode, as far as they have been used.</summary>
+    // PERF: every message that comes or goes looks here.
+    static readonly MessageKind?[] known = new MessageKind?[ushort.MaxValue + 1];
+
     static readonly Lazy<FrozenDictionary<ushort, MessageKind>> all = new(() =>
         typeof(XProtocol).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(XProtocol)))
-            .Select(Of).ToFrozenDictionary(kind => kind.Make().ProtocolID));
+            .Select(type => Of((XProtocol)Activator.CreateInstance(type)!)).ToFrozenDictionary(kind => kind.Opcode));
 
     Action<XProtocol, MDPacket>? sync;
+    Func<XProtocol>? make;
 
-    protected MessageKind(Type type) => (Type, Name) = (type, type.Name.ToUpperInvariant());
+    protected MessageKind(XProtocol message) => (Type, Opcode, Name) = (message.GetType(), message.ProtocolID, message.GetType().Name.ToUpperInvariant());
 
     public Type Type { get; }
+    public ushort Opcode { get; }
     public string Name { get; }
 
     /// <summary>The kind with an opcode; none if there is no such message.</summary>
@@ -24,21 +28,29 @@ public abstract class MessageKind
 
     public static IEnumerable<MessageKind> All => all.Value.Values;
 
-    public static MessageKind Of(XProtocol message) => Of(message.GetType());
+    public static MessageKind Of(XProtocol message) =>
+        known[message.ProtocolID] ??= (MessageKind)Activator.CreateInstance(typeof(MessageKind<>).MakeGenericType(message.GetType()), message)!;
 
-    static MessageKind Of(Type type) =>
-        known.GetOrAdd(type, static type => (MessageKind)Activator.CreateInstance(typeof(MessageKind<>).MakeGenericType(type))!);
-
-    public abstract XProtocol Make();
+    /// <summary>An empty message.</summary>
+    public XProtocol Make() => (make ??= CompileMake())();
 
     /// <summary>Tells those who listen to this kind of message.</summary>
     public abstract void Raise(NetworkEvent hub, XProtocol message);
 
     /// <summary>Writes the fields into a frame, or fills them from it.</summary>
-    public void Sync(XProtocol message, MDPacket packet) => (sync ??= Compile())(message, packet);
+    public void Sync(XProtocol message, MDPacket packet) => (sync ??= CompileSync())(message, packet);
 
-    // PERF: walking the fields by reflection takes 20 times as long. Only messages that are used are compiled.
-    Action<XProtocol, MDPacket> Compile()
+    // PERF: reflection takes many times as long. Only messages that are used are compiled.
+    Func<XProtocol> CompileMake()
+    {
+        var method = new DynamicMethod($"Make {Name}", typeof(XProtocol), [], typeof(MessageKind).Module, skipVisibility: true);
+        var code = method.GetILGenerator();
+        code.Emit(OpCodes.Newobj, Type.GetConstructor([])!);
+        code.Emit(OpCodes.Ret);
+        return method.CreateDelegate<Func<XProtocol>>();
+    }
+
+    Action<XProtocol, MDPacket> CompileSync()
     {
         var method = new DynamicMethod($"Sync {Name}", null, [typeof(XProtocol), typeof(MDPacket)], typeof(MessageKind).Module, skipVisibility: true);
         var code = method.GetILGenerator();
@@ -55,8 +67,7 @@ public abstract class MessageKind
     }
 }
 
-sealed class MessageKind<T>() : MessageKind(typeof(T)) where T : XProtocol, new()
+sealed class MessageKind<T>(T message) : MessageKind(message) where T : XProtocol
 {
-    public override XProtocol Make() => new T();
     public override void Raise(NetworkEvent hub, XProtocol message) => hub.Call((T)message);
 }

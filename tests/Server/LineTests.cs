@@ -1,0 +1,109 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Xunit;
+
+namespace Hourgate.Tests.Server;
+
+/// <summary>What the client does while the server keeps it waiting.</summary>
+public sealed class LineTests : IDisposable
+{
+    readonly OnlineGame game = new();
+    readonly OnlineClient client;
+
+    public LineTests() => client = game.Join().Login();
+
+    public void Dispose() => game.Dispose();
+
+    bool Waits => client.Mine(() => GlobalUIRoot.Instant!.objGlobalLoading!.ActiveSelf);
+    int Boxes => client.Mine(() => BackButtonManager.Instant.GlobalPopups.Count);
+
+    [Fact]
+    public void ASignOfLifeFollowsThirtyQuietSeconds()
+    {
+        game.Run(1);
+        client.Talk.Clear();
+        game.Run(28);
+        Assert.Empty(client.Talk);
+        game.Run(31);
+        Assert.Equal(2, client.Talk.Count(line => line.Contains("RX_BASE_BREATH")));
+        Assert.True(client.Line.IsConnected);
+    }
+
+    [Fact]
+    public void ALateAnswerShowsTheLoadingSignUntilItComes()
+    {
+        game.Server.Mischief.Delay = 3;
+        client.Session.On_rq_currency_data(CurrencyType.PT_GOLD);
+        game.Run(0.9f);
+        Assert.False(Waits);
+        game.Run(0.2f);
+        Assert.True(Waits);
+        game.Run(2);
+        Assert.False(Waits);
+    }
+
+    [Fact]
+    public void ASilentServerIsGivenUpAndTriedAgain()
+    {
+        game.Server.Mischief.Delay = 30;
+        client.Session.On_rq_currency_data(CurrencyType.PT_GOLD);
+        game.Run(10.5f);
+        Assert.False(client.Line.IsConnected);
+        Assert.Equal(1, Boxes);
+        game.Server.Mischief.Delay = 0;
+        game.Until(() => client.Session.GetLoginComplete, 6);
+        Assert.Equal(0, Boxes);
+    }
+
+    [Fact]
+    public void AttemptsComeMoreAndMoreSeldom()
+    {
+        game.Run(1);
+        game.Stop();
+        client.Talk.Clear();
+        var attempts = new List<double>();
+        for (var start = client.Host.Clock.Time; client.Host.Clock.Time - start < 80; game.Step())
+        {
+            if (client.Talk.Exists(line => line.Contains(".Connect:"))) attempts.Add(Math.Round(client.Host.Clock.Time - start));
+            client.Talk.Clear();
+        }
+        Assert.Equal([5, 15, 35, 75], attempts);
+        Assert.Equal(1, Boxes);
+    }
+
+    [Fact]
+    public void ALossWhileTheGameWasMinimisedIsMendedWithoutAWord()
+    {
+        game.Run(1);
+        client.Host.SetPaused(true);
+        game.Restart();
+        client.Host.SetPaused(false);
+        game.Until(() => client.Line.IsConnecting, 1);
+        game.Until(() => client.Session.GetLoginComplete, 1);
+        Assert.Equal(0, Boxes);
+    }
+
+    [Fact]
+    public void OneLevelUpWaitsForTheAnswerToTheOther()
+    {
+        game.Run(1);
+        game.Server.Mischief.Delay = 1;
+        client.Talk.Clear();
+        Ask();
+        Ask();
+        game.Run(1.5f); // the answer is there
+        Ask();
+        game.Server.Mischief.Delay = 5;
+        game.Run(2.5f); // this one is late
+        Ask();
+        Assert.Equal(3, client.Said().Count(line => line == "-> GOD_LEVELUP_CORE"));
+
+        void Ask() => client.Mine(() => Send(client.Session.Socket, new rq_god_levelup_core()));
+    }
+
+    static int Send(ClientSocket socket, XProtocol request)
+    {
+        socket.SendInSession(request.ToPacket());
+        return 0;
+    }
+}
