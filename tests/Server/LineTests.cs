@@ -10,7 +10,11 @@ public sealed class LineTests : IDisposable
     readonly OnlineGame game = new();
     readonly OnlineClient client;
 
-    public LineTests() => client = game.Join().Login();
+    public LineTests()
+    {
+        client = game.Join().Login();
+        game.Run(1); // what the login asks for has been answered
+    }
 
     public void Dispose() => game.Dispose();
 
@@ -20,7 +24,6 @@ public sealed class LineTests : IDisposable
     [Fact]
     public void ASignOfLifeFollowsThirtyQuietSeconds()
     {
-        game.Run(1);
         client.Talk.Clear();
         game.Run(28);
         Assert.Empty(client.Talk);
@@ -58,7 +61,6 @@ public sealed class LineTests : IDisposable
     [Fact]
     public void AttemptsComeMoreAndMoreSeldom()
     {
-        game.Run(1);
         game.Stop();
         client.Talk.Clear();
         var attempts = new List<double>();
@@ -74,7 +76,6 @@ public sealed class LineTests : IDisposable
     [Fact]
     public void ALossWhileTheGameWasMinimisedIsMendedWithoutAWord()
     {
-        game.Run(1);
         client.Host.SetPaused(true);
         game.Restart();
         client.Host.SetPaused(false);
@@ -86,7 +87,6 @@ public sealed class LineTests : IDisposable
     [Fact]
     public void OneLevelUpWaitsForTheAnswerToTheOther()
     {
-        game.Run(1);
         game.Server.Mischief.Delay = 1;
         client.Talk.Clear();
         Ask();
