@@ -8,6 +8,7 @@ namespace Hourgate.Server;
 public sealed class Visitor : IDisposable
 {
     readonly Connection connection;
+    bool isRefused;
     readonly Dictionary<Type, Answers> subjects = [];
     readonly Queue<XProtocol> outgoing = [];
     readonly Queue<(double Due, XProtocol Message)> late = [];
@@ -37,6 +38,7 @@ public sealed class Visitor : IDisposable
     {
         get
         {
+            if (isRefused) return true;
             if (connection.End == null || connection.HasReceived) return false;
             if (connection.IsBroken) Server.Host.Log.Warning($"{Name} sends {connection.End}: connection closed");
             return true;
@@ -67,7 +69,7 @@ public sealed class Visitor : IDisposable
 
     internal void Work()
     {
-        while (connection.TryTake(out var packet))
+        while (!isRefused && connection.TryTake(out var packet))
         {
             var request = Read(packet);
             packet.Free();
@@ -115,6 +117,7 @@ public sealed class Visitor : IDisposable
     void Refuse(string message, InvalidDataException e)
     {
         Server.Host.Log.Warning($"{Name} sends an unreadable {message}, {e.Message}: connection closed");
+        isRefused = true; // whatever else has come is nonsense too
         Dispose();
     }
 
