@@ -24,12 +24,16 @@ public sealed class LineTests : IDisposable
     [Fact]
     public void ASignOfLifeFollowsThirtyQuietSeconds()
     {
-        client.Talk.Clear();
+        // Connected, but nobody logs in.
+        var idle = game.Join();
+        idle.Session.Connect();
+        game.Run(1);
+        idle.Talk.Clear();
         game.Run(28);
-        Assert.Empty(client.Talk);
-        game.Run(31);
-        Assert.Equal(2, client.Talk.Count(line => line.Contains("RX_BASE_BREATH")));
-        Assert.True(client.Line.IsConnected);
+        Assert.Empty(idle.Talk);
+        game.Run(33);
+        Assert.Equal(2, idle.Talk.Count(line => line.Contains("RX_BASE_BREATH")));
+        Assert.True(idle.Line.IsConnected);
     }
 
     [Fact]
