@@ -30,9 +30,9 @@ public sealed class LineTests : IDisposable
         game.Run(1);
         idle.Talk.Clear();
         game.Run(28);
-        Assert.Empty(idle.Talk);
+        Assert.Empty(idle.Said());
         game.Run(33);
-        Assert.Equal(2, idle.Talk.Count(line => line.Contains("RX_BASE_BREATH")));
+        Assert.Equal(["Send Packet : RX_BASE_BREATH", "Send Packet : RX_BASE_BREATH"], idle.Said());
         Assert.True(idle.Line.IsConnected);
     }
 
