@@ -20,6 +20,11 @@ public sealed class LobbyTests : IDisposable
         for (var i = 0; i < 5; i++) client.Models.mlGame.IncPlayStage(2);
         game.Run(0.1f);
         Assert.Equal(11, Account.Stage);
+        client.Models.mlGame.IncPlayStage(1);
+        game.Run(0.1f);
+        Assert.Equal(11, Account.Stage);
+        game.Run(3);
+        Assert.Equal(12, Account.Stage);
         Assert.Equal(1, client.Models.mlMoney.GetValue(CurrencyType.PT_CHEST_KEY_STAGE));
     }
 
@@ -43,6 +48,27 @@ public sealed class LobbyTests : IDisposable
         game.Run(0.1f);
         Assert.Equal((sbyte)PACKET_RESULT.eAlreadyExists, info.packetResult);
         Assert.Equal(400e-290, client.Models.mlMoney.GetValue(CurrencyType.PT_GOLD), 1e-300);
+    }
+
+    [Fact]
+    public void AnAbsenceIsPaidOnceThoughTheAnswerIsLost()
+    {
+        var client = game.Join().Login();
+        game.Run(4);
+        var before = client.Models.mlMoney.GetGold();
+        game.Server.Mischief.Delay = 100;
+        client.Host.SetPaused(true);
+        game.Server.Host.Clock.Skip(600);
+        client.Host.SetPaused(false);
+        game.Run(0.1f);
+        Assert.Equal(before, client.Models.mlMoney.GetGold());
+
+        game.Restart();
+        game.Until(() => !client.Session.GetLoginComplete);
+        game.Until(() => client.Session.GetLoginComplete);
+        game.Run(0.1f);
+        // The first estate earns 4 every three seconds.
+        Assert.InRange((client.Models.mlMoney.GetGold() - before).ToDouble(), 800, 820);
     }
 
     /// <summary>The server's days change at midnight by its own clock, 15:00 in UTC. Tests begin at 9:00.</summary>

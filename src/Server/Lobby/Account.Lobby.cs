@@ -7,7 +7,11 @@ public sealed partial class Account
     /// <summary>Where the player stands on the road, as his client last said.</summary>
     public int Stage { get; set; } = 1;
 
-    /// <summary>How far he has come in this life.</summary>
+    /// <summary>The farthest that he has ever come.</summary>
+    public int TopStage { get; set; } = 1;
+
+    /// <summary>Where this life began, and how far he has come in it.</summary>
+    public int FirstStage { get; set; } = 1;
     public int BestStage { get; set; } = 1;
 
     public int HeroLevel { get; set; } = 1;
@@ -18,10 +22,8 @@ public sealed partial class Account
     /// <summary>Seconds left of double, triple and fivefold speed. They pass only in battle.</summary>
     public List<float> SpeedTimes { get; set; } = [];
 
-    /// <summary>When the client last reported its gold: from then on the player was away.</summary>
+    /// <summary>Up to when the purse holds what the estates have earned: the client's last report, or the end of an absence that was paid.</summary>
     public long PlayedAt { get; set; }
-
-    /// <summary>Up to when absences are paid.</summary>
     public long AwayPaidAt { get; set; }
 
     /// <summary>What the estates earn in one period, in stored form, as the client last reported.</summary>
@@ -32,22 +34,33 @@ public sealed partial class Account
     /// <summary>Percent more medals for rebirths in a row.</summary>
     public int RepeatBonus { get; set; }
 
-    // Of the last day and week with a rebirth.
+    // The last day with a rebirth.
     public long RebirthDay { get; set; }
     public int RebirthsThatDay { get; set; }
-    public long RebirthWeek { get; set; }
-    public double PointsThatWeek { get; set; }
+
+    /// <summary>Rebirth points of this week, and of the last one, which rankings pay.</summary>
+    public Dictionary<long, double> PointsByWeek { get; set; } = [];
 
     public int RebirthsOn(long day) => RebirthDay == day ? RebirthsThatDay : 0;
-    public double PointsInWeek(long week) => RebirthWeek == week ? PointsThatWeek : 0;
+    public double PointsInWeek(long week) => PointsByWeek.GetValueOrDefault(week);
 
-    /// <summary>Takes a stage that the player has reached over. One that can't be is ignored.</summary>
-    public void Reach(int stage)
+    /// <summary>Lets a new life begin. Of the last one the hero keeps his level, and all that isn't paid for in gold.</summary>
+    public void BeReborn(int heroLevel, long day, long week)
     {
-        if (stage < 1 || stage > K75PAM.Instant.MBMaxStageCount) return;
-        // One key for every tenth stage that is won.
-        var keys = (stage - 1) / 10 - (BestStage - 1) / 10;
-        if (keys > 0) Gain(CurrencyType.PT_CHEST_KEY_STAGE, keys);
-        (Stage, BestStage) = (stage, Math.Max(stage, BestStage));
+        RebirthPoints += heroLevel;
+        (RebirthsThatDay, RebirthDay) = (RebirthsOn(day) + 1, day);
+        PointsByWeek = new() { [week - 1] = PointsInWeek(week - 1), [week] = PointsInWeek(week) + heroLevel };
+        HeroLevel = heroLevel;
+        (Money[CurrencyType.PT_GOLD], Production) = (CostOfKeptEstates(), 0);
+        Estates.Clear();
+        ResetKnights();
+        Stage = FirstStage = BestStage = K75Formula.RebirthStartStage(heroLevel, Stage, 0);
+    }
+
+    /// <summary>All but the last estates come back. The client opens them, but if it dies before that, the player has their price.</summary>
+    double CostOfKeptEstates()
+    {
+        var last = Estates.Where(estate => estate.Value > 0).Select(estate => estate.Key).DefaultIfEmpty(0).Max() - K75PAM.Instant.RebirthPreserverGoldLevel;
+        return CCityGoldStatus_Manager.Instance.GetInfoList().Where(row => row.Index <= last).Sum(row => row.LvUpCost.ToDoubleNoScale());
     }
 }

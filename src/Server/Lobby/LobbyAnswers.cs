@@ -52,35 +52,48 @@ sealed class LobbyAnswers : Answers
     public rs_noneguild_weeklyscore Answer(rq_noneguild_weeklyscore _) => new() { weeklyscore = Account.PointsInWeek(Server.Week) };
     public rs_offline_status_info Answer(rq_offline_status_info _) => new() { offlineprogress = AwaySpeed };
 
-    public void Answer(rq_offline_reward _)
+    public rs_offline_reward Answer(rq_offline_reward _)
     {
-        var answer = new rs_offline_reward { startstageno = Account.Stage, endstageno = Account.Stage, progressspeed = AwaySpeed * 100 };
-        if (Absence < LeastAbsence) answer.result = (sbyte)(Account.AwayPaidAt > Account.PlayedAt ? PACKET_RESULT.eAlreadyExists : PACKET_RESULT.eCoolTimeRemained);
+        var answer = new rs_offline_reward { startstageno = Account.Stage, progressspeed = AwaySpeed * 100 };
+        if (Absence < LeastAbsence) answer.result = (sbyte)(Account.AwayPaidAt == Account.PlayedAt ? PACKET_RESULT.eAlreadyExists : PACKET_RESULT.eCoolTimeRemained);
         else
         {
             var keys = Account.Has(CurrencyType.PT_CHEST_KEY_STAGE);
             answer.progresstime = (int)Math.Min(Absence, int.MaxValue);
-            Account.Reach(StageAfter(Absence));
-            answer.endstageno = Account.Stage;
+            Reach(StageAfter(Absence));
             answer.goldoutput = PayProduction();
             answer.currencyType = [(sbyte)CurrencyType.PT_CHEST_KEY_STAGE];
             answer.currencyAmount = [(int)(Account.Has(CurrencyType.PT_CHEST_KEY_STAGE) - keys)];
         }
-        answer.totalgold = Account.Has(CurrencyType.PT_GOLD);
-        Visitor.Send(answer);
-        if (answer.currencyAmount is [> 0]) Tell(CurrencyType.PT_CHEST_KEY_STAGE);
+        (answer.endstageno, answer.totalgold) = (Account.Stage, Account.Has(CurrencyType.PT_GOLD));
+        return answer;
     }
 
-    /// <summary>Takes stages over that the client reports, and tells what they have brought.</summary>
+    /// <summary>Takes stages over that the client reports, and gives what lies on the way there. Those that can't be are ignored.</summary>
     internal void Reach(params IEnumerable<int> stages)
     {
         var keys = Account.Has(CurrencyType.PT_CHEST_KEY_STAGE);
-        foreach (var stage in stages) Account.Reach(stage);
-        if (Account.Has(CurrencyType.PT_CHEST_KEY_STAGE) > keys) Tell(CurrencyType.PT_CHEST_KEY_STAGE);
+        foreach (var stage in stages)
+        {
+            if (stage < 1 || stage > K75PAM.Instant.MBMaxStageCount) continue;
+            Account.Stage = stage;
+            while (Account.BestStage < stage) GiveRewards(++Account.BestStage);
+            Account.TopStage = Math.Max(stage, Account.TopStage);
+        }
+        if (Account.Has(CurrencyType.PT_CHEST_KEY_STAGE) > keys) Visitor.Send(Visitor.Subject<MoneyAnswers>().Purse(CurrencyType.PT_CHEST_KEY_STAGE));
+    }
+
+    void GiveRewards(int stage)
+    {
+        // One key for every tenth stage that is won.
+        if (stage % 10 == 1) Account.Gain(CurrencyType.PT_CHEST_KEY_STAGE, 1);
+        if (CStageInfo_Manager.Instance.GetInfo(stage) is not { RewardCharIndex: > 0 and var knight }) return;
+        if (stage > Account.TopStage) Visitor.Subject<KnightAnswers>().Give(knight);
+        else Visitor.Subject<KnightAnswers>().GiveSoulStones(knight, 1);
     }
 
     /// <summary>Seconds that nobody has paid for.</summary>
-    long Absence => Account.PlayedAt == 0 ? 0 : Math.Max(0, Server.Now - Math.Max(Account.PlayedAt, Account.AwayPaidAt));
+    long Absence => Account.PlayedAt == 0 ? 0 : Math.Max(0, Server.Now - Account.PlayedAt);
 
     /// <summary>In percent.</summary>
     static int AwaySpeed => 100;
@@ -96,15 +109,13 @@ sealed class LobbyAnswers : Answers
     {
         var gold = Math.Floor(Absence / (double)K75PAM.Instant.CityGoldRefreshTime) * Account.Production;
         Account.Gain(CurrencyType.PT_GOLD, gold);
-        Account.AwayPaidAt = Server.Now;
+        Account.PlayedAt = Account.AwayPaidAt = Server.Now;
         return gold;
     }
 
     /// <summary>After a short absence the purse, which is sent next, holds what the estates have earned.</summary>
     void PaySilently()
     {
-        if (Absence < LeastAbsence) PayProduction();
+        if (Absence is > 0 and < LeastAbsence) PayProduction();
     }
-
-    void Tell(params IEnumerable<CurrencyType> changed) => Visitor.Send(Visitor.Subject<MoneyAnswers>().Purse(changed));
 }

@@ -9,6 +9,7 @@ public sealed partial class K75NetData
         Hear<rs_login_complete>(_ => Session.On_rq_offline_reward());
         Hear<rs_offline_reward>(answer => Models.mlGame.Net_rs_Offline_reward(answer));
         Hear<rs_offline_status_info>(answer => Models.mlGame.Net_rs_offline_status_info(answer));
+        Hear<rs_warrior_rebirth>(Net_rs_warrior_rebirth);
         Hear<rs_change_day>(Net_rs_change_day);
         Hear<rs_dailyevent_rebirthcount>(answer => Models.mlEvent.SetRebirthEventCompletedCount(answer.rebirthcount));
         Hear<rs_noneguild_weeklyscore>(answer => Models.mlGuild.NonGuildWeeklyRebirthPoint(answer));
@@ -27,10 +28,44 @@ public sealed partial class K75NetData
         Models.mlGame.SetHeroLevel(answer.warriorlevel);
         Models.mlGame.SetDungeonLevel(answer.dungeonlevel);
         Models.mlGame.SetDGodLevel(answer.dgodlevel);
+        Models.mlCharacter.SetSelectGod(answer.godselect);
         Models.mlEvent.SetRebirthEventCompletedCount(answer.dailyevent_rebirthcount);
         Models.mlTutorial.SetTutorialProgress(answer);
         (Models.mlGuild.MyWeeklyRebirthPoint, Models.mlGuild.MyTotalRebirthPoint) = (answer.weeklyrebirthpoint, answer.totalrebirthpoint);
         Models.mlEvent.SetRepeat_Bonus(answer.repeat_bonus);
+    }
+
+    /// <summary>All that gold has bought in the last life goes. What it has earned besides stays.</summary>
+    void Net_rs_warrior_rebirth(rs_warrior_rebirth answer)
+    {
+        if (answer.result != 0)
+        {
+            PacketResults.Toast(answer.result);
+            return;
+        }
+        var estates = Models.mlCityGold;
+        // Found out before the estates close.
+        estates.preserveGoldLevelIndex = K75PAM.Instant.RebirthPreserverGoldLevel > 0 ? estates.GetRebirthPreserveGoldLevelIndex() : 0;
+        Models.mlGame.Net_rs_warrior_rebirth(answer);
+        for (var i = 0; i < Math.Min(answer.currencytype.Count, answer.currencyamount.Count); i++)
+            Models.mlMoney.SetValue((CurrencyType)answer.currencytype[i], answer.currencyamount[i], permitSetGold: false);
+        ReferenceManager.Instant.ResetDropValue.Call(this);
+        Models.mlCharacter.ResetKinghtByRebirth();
+        Models.mlCharacter.SetSelectGod(answer.godselect);
+        estates.ResetCityByRebirth();
+        Models.mlEvent.SetRebirthEventCompletedCount(answer.dailyevent_rebirthcount);
+        Models.mlStory.Update_DefaultData(answer);
+        Models.mlEvent.SetRepeat_Bonus(answer.repeat_bonus);
+        ReferenceManager.Instant.HeroRebirth.Call(this, answer);
+        if (estates.FindK75CityGoldDataByIndex(estates.preserveGoldLevelIndex) is { } last) OpenAgain(last);
+    }
+
+    /// <summary>Gives what the estates up to one cost, and opens them.</summary>
+    void OpenAgain(K75CityGoldData last)
+    {
+        // A little more: gold must exceed a price.
+        Models.mlMoney.SetGold(Models.mlCityGold.GetRebirthPreserveGold(last.tableIndex) * 1.001, permitSetGold: true);
+        if (K75PAM.Instant.RebirthPreserverGoldLevelOpen) K75CityGoldUtil.Net_Rq_City_Level_Up_List(last);
     }
 
     void Net_rs_change_day(rs_change_day notice)

@@ -1,0 +1,61 @@
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+/// <summary>Ends a life of the hero: what it has brought goes, and he is paid for how far he has come.</summary>
+sealed class RebirthAnswers : Answers
+{
+    const int DoublePrice = 100; // diamonds
+
+    /// <summary>The most that items, runes and knights together can multiply the pay with.</summary>
+    const int HighestBonus = 10;
+
+    public rs_warrior_rebirth Answer(rq_warrior_rebirth request)
+    {
+        var isDouble = request.doublerebirth != 0;
+        // The client names the stage for which it has shown the pay; it may have fallen back from the best one.
+        if (CRebirthData_Manager.Instance.GetInfo(Math.Min(request.stageno, Account.BestStage)) is not { } row) return Refuse(PACKET_RESULT.eNotFound1);
+        // Else who is reborn again and again would never have to fight.
+        if (row.StageNum <= Account.FirstStage) return Refuse(PACKET_RESULT.eCoolTimeRemained);
+        if (!Account.Characters.Exists(IsChosen)) return Refuse(PACKET_RESULT.eInvalidParam1);
+        if (isDouble && !Account.Pay(CurrencyType.PT_DIAMOND, DoublePrice)) return Refuse(PACKET_RESULT.eNotEnough1);
+
+        var level = Math.Max(Account.HeroLevel, row.LevelWhenRebirth);
+        Account.RepeatBonus = K75Formula.NextRepeatBonus(Account.RepeatBonus, Account.HeroLevel, level, row.StageNum);
+        var times = isDouble ? 2 : 1;
+        var cores = times * row.CoreAmount * Bonus(request.corebuffpercent, GeneralUtils.BonusCoreAmountByHeroLevel(Account.HeroLevel));
+        var medals = times * row.MedalAmount * (Bonus(request.medalbuffpercent, GeneralUtils.BonusMedalAmountByHeroLevel(Account.HeroLevel)) + Account.RepeatBonus / 100.0);
+        Account.Gain(CurrencyType.PT_STONE_CORE, cores);
+        Account.Gain(CurrencyType.PT_STONE_MEDAL, medals);
+        Account.BeReborn(level, Server.Today, Server.Week);
+        Account.God = request.godselect;
+
+        CurrencyType[] changed = [CurrencyType.PT_STONE_CORE, CurrencyType.PT_STONE_MEDAL, CurrencyType.PT_DIAMOND];
+        return new()
+        {
+            newlevel = level,
+            stageno = Account.Stage,
+            doublerebirth = request.doublerebirth,
+            doublerebirthrequirecurrency = isDouble ? DoublePrice : 0,
+            currencytype = [.. changed.Select(type => (short)type)],
+            currencyamount = [.. changed.Select(Account.Has)],
+            rewardamount = [cores, medals],
+            godselect = request.godselect,
+            dailyevent_rebirthcount = (short)Account.RebirthsOn(Server.Today),
+            totalrebirthpoint = Account.RebirthPoints,
+            weeklyrebirthpoint = Account.PointsInWeek(Server.Week),
+            repeat_bonus = Account.RepeatBonus,
+        };
+
+        bool IsChosen(HeldCharacter one) => one.Data is { characterType: CharacterType.GOD } god && (int)god.godArea == request.godselect + 1;
+    }
+
+    static rs_warrior_rebirth Refuse(PACKET_RESULT reason) => new() { result = (sbyte)reason };
+
+    /// <summary>The factor that the client has summed up, if it lies between what the hero's level alone gives and what is possible.</summary>
+    static double Bonus(float claimed, double percentByLevel)
+    {
+        var sure = 1 + percentByLevel / 100;
+        return claimed > sure ? Math.Min(claimed, HighestBonus * sure) : sure;
+    }
+}

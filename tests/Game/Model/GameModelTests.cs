@@ -1,0 +1,58 @@
+using Hourgate.Game;
+using Xunit;
+
+namespace Hourgate.Tests.Game;
+
+public sealed class GameModelTests : BuiltTables
+{
+    static K75MoneyModel Money => K75ModelManager.Instant.mlMoney;
+
+    /// <summary>Speeds are kept here, but what the server knows of triple speed comes first.</summary>
+    [Theory]
+    [InlineData(GameSpeedType.X5, 12, new float[0], GameSpeedType.X5, 12)]
+    [InlineData(GameSpeedType.X2, 40, new float[] { 0, 300, 0 }, GameSpeedType.X3, 300)]
+    [InlineData(GameSpeedType.X2, 40, new float[] { 0, 300 }, GameSpeedType.X2, 40)] // half a list says nothing
+    [InlineData(GameSpeedType.X5, 12, new float[] { 0, 300, 0 }, GameSpeedType.X5, 12)]
+    public void ASpeedGoesOnInTheNextRun(GameSpeedType speed, float seconds, float[] known, GameSpeedType next, float left)
+    {
+        var before = Login(new() { stageno = 120 });
+        (before.GameSpeed, before.RemainGameSpeedTime, before.GameSpeedOn) = (speed, seconds, false);
+        before.SaveData();
+
+        var game = Login(new() { stageno = 130, speedremaintime = [.. known] });
+        Assert.Equal((130, next, left, false), (game.PlayStage, game.GameSpeed, game.RemainGameSpeedTime, game.GameSpeedOn));
+    }
+
+    [Theory]
+    [InlineData(0, 200, 104, 100, 200)] // few stages don't move the player
+    [InlineData(0, 200, 105, 105, 200)]
+    [InlineData(0, 50, 105, 105, 90)] // the client has earned more by itself
+    [InlineData((int)PACKET_RESULT.eAlreadyExists, 50, 105, 100, 50)]
+    [InlineData((int)PACKET_RESULT.eFAIL, 200, 105, 100, 90)]
+    public void AnAbsenceBringsGoldAndStages(int result, double total, int end, int stage, double gold)
+    {
+        var game = Login(new() { stageno = 100 });
+        Money.SetValue(CurrencyType.PT_GOLD, 90, permitSetGold: true);
+        game.Net_rs_Offline_reward(new() { result = (sbyte)result, totalgold = total, startstageno = 100, endstageno = end });
+        Assert.Equal((stage, gold), (game.PlayStage, Money.GetValue(CurrencyType.PT_GOLD)));
+    }
+
+    [Fact]
+    public void KeysOfTheLastAbsenceArentShownAgain()
+    {
+        var game = Login(new() { stageno = 100 });
+        game.Net_rs_Offline_reward(new() { currencyType = [(sbyte)CurrencyType.PT_CHEST_KEY_STAGE], currencyAmount = [3] });
+        Assert.Equal(3, game.OfflineRewardInfoData.ChestKey);
+        game.Net_rs_Offline_reward(new());
+        Assert.Equal(0, game.OfflineRewardInfoData.ChestKey);
+    }
+
+    /// <summary>As at a start: what the server says comes first, then what the device has kept.</summary>
+    static K75GameModel Login(rs_lobby_info info)
+    {
+        var game = new K75GameModel();
+        game.Net_rs_lobby_info(info);
+        game.ResourceLoadComplete();
+        return game;
+    }
+}

@@ -1,0 +1,100 @@
+using Hourgate.Game;
+using Hourgate.Server;
+using Xunit;
+using static Hourgate.Game.CurrencyType;
+
+namespace Hourgate.Tests.Server;
+
+public sealed class RebirthTests : IDisposable
+{
+    const int Stage = 120;
+
+    readonly OnlineGame game = new();
+    readonly OnlineClient client;
+    readonly BS_BASE_REBIRTH_DATA pay;
+
+    public RebirthTests()
+    {
+        client = game.Join().Login();
+        game.Run(0.1f);
+        pay = client.Mine(() => CRebirthData_Manager.Instance.GetInfo(Stage)!);
+        client.Mine(() => Hero.PlayStage = Stage);
+    }
+
+    Account Account => game.Server.Visitors.Single().Account!;
+    K75GameModel Hero => client.Models.mlGame;
+    K75MoneyModel Money => client.Models.mlMoney;
+    K75CityGoldModel Estates => client.Models.mlCityGold;
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(false, 100, 1, 100)]
+    [InlineData(true, 100, 2, 0)]
+    [InlineData(true, 99, 0, 99)]
+    public void ARebirthPaysWhatTheTableSays(bool isDouble, int diamonds, int times, int left)
+    {
+        Account.Money[PT_DIAMOND] = diamonds;
+        BeReborn(isDouble);
+        Assert.Equal((times * pay.MedalAmount, times * pay.CoreAmount, left), (Account.Has(PT_STONE_MEDAL), Account.Has(PT_STONE_CORE), Account.Has(PT_DIAMOND)));
+        Assert.Equal((times > 0 ? pay.LevelWhenRebirth : 1, Account.HeroLevel), (Hero.HeroLevel, Hero.HeroLevel));
+        if (times == 0) return;
+        Assert.Equal((times * pay.MedalAmount, times * pay.CoreAmount, left), (Money.GetValue(PT_STONE_MEDAL), Money.GetValue(PT_STONE_CORE), Money.GetValue(PT_DIAMOND)));
+
+        // Whoever asks again, and be it by mistake, has won nothing in this life yet.
+        BeReborn(isDouble: false);
+        Assert.Equal(times * pay.MedalAmount, Account.Has(PT_STONE_MEDAL));
+    }
+
+    [Fact]
+    public void ANewLifeBeginsWithAllEstatesButTheLastTwo()
+    {
+        client.Mine(() => Money.SetGold(new(1e12), permitSetGold: true));
+        client.Mine(() => K75CityGoldUtil.Net_Rq_City_Level_Up_List(Estates.Cities[4]));
+        game.Run(0.1f);
+        client.Mine(() => K75CityGoldUtil.Net_Rq_City_Level_Up(Estates.Cities[0], 10));
+        game.Run(0.1f);
+        client.Mine(() => K75CharacterUtil.Net_Rq_CharacterGold_Level_Up(client.Models.mlCharacter.Knights.First(), 5));
+        game.Run(0.1f);
+        Assert.Equal([11, 1, 1, 1, 1, 0], Levels());
+        Assert.Contains(Account.Characters, one => one.GoldLevel == 6);
+
+        BeReborn();
+        client.Mine(Hero.RebirthPlayStage);
+        game.Run(0.1f);
+        Assert.Equal([1, 1, 1, 0, 0, 0], Levels());
+        Assert.Equal(Levels(), Estates.Cities.Take(6).Select(city => Account.EstateLevel(city.tableIndex)));
+        Assert.DoesNotContain(Account.Characters, one => one.GoldLevel == 6);
+        Assert.Equal((21, 21), (Hero.PlayStage, Account.Stage));
+        Assert.InRange(Money.GetGold().ToDouble(), 0, 1000);
+    }
+
+    /// <summary>The server dies when all is done and nobody has heard of it.</summary>
+    [Fact]
+    public void ALostAnswerNeitherTakesNorDoublesTheNewLife()
+    {
+        game.Server.Mischief.Delay = 5;
+        BeReborn();
+        game.Restart();
+        game.Until(() => !client.Session.GetLoginComplete);
+        game.Until(() => client.Session.GetLoginComplete);
+        game.Run(4);
+        Assert.Equal((pay.LevelWhenRebirth, 21, 21), (Hero.HeroLevel, Hero.PlayStage, Account.Stage));
+        Assert.Equal([1, 0], Levels().Take(2));
+        Assert.Equal((pay.MedalAmount, pay.MedalAmount), (Account.Has(PT_STONE_MEDAL), Money.GetValue(PT_STONE_MEDAL)));
+    }
+
+    IEnumerable<int> Levels() => Estates.Cities.Take(6).Select(city => city.upgradeLv);
+
+    /// <summary>As the player does it, who sees what it pays.</summary>
+    void BeReborn(bool isDouble = false)
+    {
+        client.Mine(() =>
+        {
+            Estates.SendGoldAndStageSync();
+            client.Session.On_rq_warrior_rebirth(Hero.HeroLevel, Hero.PlayStage, isDouble, isDouble ? 100 : 0, 0,
+                K75Formula.RebirthEarnMedalMultiplier(), K75Formula.RebirthEarnCoreMultiplier());
+        });
+        game.Run(0.1f);
+    }
+}
