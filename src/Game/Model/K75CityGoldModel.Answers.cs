@@ -72,9 +72,11 @@ public sealed partial class K75CityGoldModel
         for (var i = 0; i < serials.Count; i++)
         {
             if (CCityGoldStatus_Manager.Instance.GetInfo(indices[i]) is not { } row) continue;
-            if (!cities.TryGetValue(indices[i], out var city)) cities.Add(indices[i], city = new(this, serials[i], row));
+            var city = FindK75CityGoldDataByIndex(row.Index);
+            if (city == null) cities.Add(city = new(this, serials[i], row));
             SetLevel(city, levels[i]);
         }
+        cities.Sort(static (a, b) => a.tableIndex.CompareTo(b.tableIndex));
         needRefreshScroll = true;
         RefreshGoldPerSec3Rate();
     }

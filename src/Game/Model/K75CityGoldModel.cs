@@ -5,7 +5,7 @@ namespace Hourgate.Game;
 /// <summary>The estates that earn gold, and the safe boxes that fill meanwhile.</summary>
 public sealed partial class K75CityGoldModel : K75Model
 {
-    readonly SortedList<int, K75CityGoldData> cities = []; // by the key of their row
+    readonly List<K75CityGoldData> cities = [];
     float cityTime;
     bool isChanged;
     bool isNeedRefreshSafeBox; // once the time of the next one is over
@@ -27,8 +27,7 @@ public sealed partial class K75CityGoldModel : K75Model
     public K75CitySafeBoxData SafeBoxData { get; } = new();
 
     /// <summary>From the first to the last.</summary>
-    public IList<K75CityGoldData> Cities => cities.Values;
-    public IList<int> ListIndexData => cities.Keys;
+    public IReadOnlyList<K75CityGoldData> Cities => cities;
 
     /// <summary>Whether a list of the estates must be built anew. Whoever has done so clears it.</summary>
     public bool needRefreshScroll { get; set; }
@@ -36,28 +35,14 @@ public sealed partial class K75CityGoldModel : K75Model
     /// <summary>The last estate that a rebirth gives back; 0 for none.</summary>
     public int preserveGoldLevelIndex { get; set; }
 
-    public int LastOpenCityIndex
-    {
-        get
-        {
-            for (var i = cities.Count - 1; i >= 0; i--)
-                if (cities.Values[i].upgradeLv > 0) return cities.Keys[i];
-            return 0;
-        }
-    }
+    public int LastOpenCityIndex => cities.FindLast(static city => city.upgradeLv > 0)?.tableIndex ?? 0;
 
     static K75ModelManager Models => K75ModelManager.Instant;
     static NetworkSession Session => NetworkSession.Instant;
     static bool IsOnline => Session.isConnected && Session.GetLoginComplete;
 
-    public K75CityGoldData? FindK75CityGoldDataByIndex(int tableIndex) => cities.GetValueOrDefault(tableIndex);
-
-    public K75CityGoldData? FindK75CityGoldDataBySerialId(long serialId)
-    {
-        foreach (var city in cities.Values)
-            if (city.serialId == serialId) return city;
-        return null;
-    }
+    public K75CityGoldData? FindK75CityGoldDataByIndex(int tableIndex) => cities.Find(city => city.tableIndex == tableIndex);
+    public K75CityGoldData? FindK75CityGoldDataBySerialId(long serialId) => cities.Find(city => city.serialId == serialId);
 
     public override void Initialize()
     {
@@ -119,7 +104,7 @@ public sealed partial class K75CityGoldModel : K75Model
     public void RefreshCityGoldIncreaseRate()
     {
         totalincGold = BigDecimal.ZERO;
-        foreach (var city in cities.Values) totalincGold += city.goldPerSec3 * city.upgradeLv;
+        foreach (var city in cities) totalincGold += city.goldPerSec3 * city.upgradeLv;
         isChanged = true;
     }
 
@@ -137,7 +122,7 @@ public sealed partial class K75CityGoldModel : K75Model
     public void UpdateOpenPossibleInfo()
     {
         var (price, gold, last) = (BigDecimal.ZERO, Models.mlMoney.GetGold(), LastOpenCityIndex);
-        foreach (var city in cities.Values)
+        foreach (var city in cities)
         {
             if (city.tableIndex > last) price += city.needLevelUp;
             city.openPossible = city.tableIndex > last && gold >= price;
@@ -145,7 +130,7 @@ public sealed partial class K75CityGoldModel : K75Model
     }
 
     /// <summary>The first that is closed and waits for the one before it; none if there is no such.</summary>
-    public K75CityGoldData? GetPossibleOpenCity() => cities.Values.FirstOrDefault(city => city.upgradeLv == 0 && K75CityGoldUtil.isLock(city));
+    public K75CityGoldData? GetPossibleOpenCity() => cities.Find(static city => city.upgradeLv == 0 && K75CityGoldUtil.isLock(city));
 
     /// <summary>The last estate that a rebirth now would give back; 0 for none.</summary>
     public int GetRebirthPreserveGoldLevelIndex() => FindK75CityGoldDataByIndex(LastOpenCityIndex - K75PAM.Instant.RebirthPreserverGoldLevel)?.tableIndex ?? 0;
@@ -154,7 +139,7 @@ public sealed partial class K75CityGoldModel : K75Model
     public BigDecimal GetRebirthPreserveGold(int lasttableIndex)
     {
         var sum = BigDecimal.ZERO;
-        foreach (var city in cities.Values)
+        foreach (var city in cities)
             if (city.tableIndex <= lasttableIndex) sum += city.needLevelUp;
         return sum;
     }
@@ -162,7 +147,7 @@ public sealed partial class K75CityGoldModel : K75Model
     /// <summary>Leaves the first estate, and no gold.</summary>
     public void ResetCityByRebirth()
     {
-        foreach (var city in cities.Values) (city.upgradeLv, city.openPossible) = (city == cities.Values[0] ? 1 : 0, false);
+        foreach (var city in cities) (city.upgradeLv, city.openPossible) = (city == cities[0] ? 1 : 0, false);
         RefreshGoldPerSec3Rate();
         (cityTime, needRefreshScroll) = (0, true);
         Models.mlMoney.SetGold(BigDecimal.ZERO, permitSetGold: true);

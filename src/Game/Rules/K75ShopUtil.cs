@@ -31,6 +31,11 @@ public static class K75ShopUtil
         return level >= 1 && CShop_Manager.Instance.GetInfo(shopTableIndex) is { } row ? row.LevelFirstAmount + (level - 1) * row.LevelAmount : 0;
     }
 
-    static float? SupporterPackValue(SysEffectType type) =>
-        mSupporterPackageCurrentValue is { IsActive: true, Package: { } package } ? package.Buffs.FirstOrDefault(buff => buff.Buff_Sys_Index == (int)type)?.Buff_Sys_Value : null;
+    static float? SupporterPackValue(SysEffectType type)
+    {
+        if (mSupporterPackageCurrentValue is not { IsActive: true, Package: { } package }) return null;
+        foreach (var buff in package.Buffs)
+            if (buff.Buff_Sys_Index == (int)type) return buff.Buff_Sys_Value;
+        return null;
+    }
 }

@@ -44,6 +44,20 @@ public sealed class K75CityGoldModelTests : BuiltTables
     }
 
     [Fact]
+    public void EarningAllocatesNothing()
+    {
+        Models.ResourceLoadCompleteNotify();
+        Assert.Equal(0, Allocated.By(() =>
+        {
+            for (var frame = 0; frame < 500; frame++)
+            {
+                Models.UpdateFrame(0.02f);
+                Models.LateUpdateData();
+            }
+        }));
+    }
+
+    [Fact]
     public void ARebirthLeavesTheFirstEstateAndRemembersHowFarThePlayerWas()
     {
         Estates.Net_rs_city_levelup(new() { serialno = 12, level = 5 });
