@@ -28,7 +28,10 @@ public interface IStore
 /// <summary>Gives everything away, and keeps what wasn't credited yet in the preferences.</summary>
 public sealed class FreeStore(Host host) : IStore
 {
-    const string Key = "StorePurchases", Signature = "free";
+    /// <summary>Proves to a server only that the purchase was free.</summary>
+    public const string Signature = "free";
+
+    const string Key = "StorePurchases";
 
     public bool IsOpen { get; private set; }
 

@@ -18,7 +18,7 @@ sealed class LoginAnswers : Answers
     static readonly Type[] greetings =
     [
         typeof(LobbyAnswers), typeof(MoneyAnswers), typeof(EstateAnswers), typeof(KnightAnswers), typeof(PartyAnswers),
-        typeof(EquipmentAnswers), typeof(ArtifactAnswers), typeof(SecretFileAnswers),
+        typeof(EquipmentAnswers), typeof(ArtifactAnswers), typeof(SecretFileAnswers), typeof(ShopAnswers), typeof(StoreAnswers),
     ];
 
     internal override bool NeedsAccount => false;
@@ -96,7 +96,7 @@ sealed class LoginAnswers : Answers
             userid = Encipher(account.UserId),
             snskey = Encipher(account.SessionId),
             memberno = Encipher(account.UserId),
-            flags = moved ? 1u << 19 : 0,
+            flags = account.Flags | (moved ? 1u << 19 : 0),
             nickname = account.Nickname,
             guildserial = Visitor.Subject<GuildAnswers>().Welcome(),
         });

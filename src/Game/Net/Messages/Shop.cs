@@ -7,7 +7,7 @@ public sealed class rq_purchase_item() : XProtocol(0x0C01)
 
 public sealed class rs_purchase_item() : XProtocol(0x0C02)
 {
-    public sbyte result;
+    public sbyte result; // 1 not for sale, 2 sold out, 4 too dear
     public int shopIndex;
     // What the player gets. Gold is in its stored form.
     public List<int> purchaseItemType = []; // ShopGoodsType

@@ -1,0 +1,79 @@
+using System.Globalization;
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+/// <summary>The player's name, his records, and what he wants to hear of.</summary>
+sealed class AccountAnswers : Answers
+{
+    // Why a name is refused, as the client knows it.
+    const sbyte Taken = 1, NotAllowed = 2, WrongLength = 6, TooDear = 9;
+
+    /// <summary>The chat speaks of others than players under these.</summary>
+    static readonly string[] reserved = ["[SYSTEM]", "[DELETED]"];
+
+    /// <summary>The first name is free. So is the one that the player has: he asks again if he didn't hear the answer.</summary>
+    public void Answer(rq_change_nickname request)
+    {
+        var price = Account.Nickname == "" || Account.Nickname == request.nickname ? 0 : K75PAM.Instant.NicknameChangeCost;
+        var result = Judge(request.nickname);
+        if (result == 0 && !Account.Pay(CurrencyType.PT_DIAMOND, price)) result = TooDear;
+        if (result == 0) Account.Nickname = request.nickname;
+        Visitor.Send(new rs_change_nickname { result = result, nickname = Account.Nickname });
+        if (result == 0 && price > 0) Visitor.Send(Visitor.Subject<MoneyAnswers>().Purse(CurrencyType.PT_DIAMOND));
+    }
+
+    public rs_review_result Answer(rq_review_result request)
+    {
+        Account.HasReviewed = true;
+        return new() { review = request.review };
+    }
+
+    public rs_accumulation_info Answer(rq_accumulation_info _) => new()
+    {
+        topstageno = Account.BestStage,
+        medalcount = Account.Has(CurrencyType.PT_STONE_MEDAL),
+        honorcoin = Account.Has(CurrencyType.PT_HONOR_COIN),
+    };
+
+    public rs_set_event Answer(rq_set_event request)
+    {
+        var done = (TutorialProgressChecker)request.eventId;
+        var isNew = done > TutorialProgressChecker.NONE && Enum.IsDefined(done) && !Account.Milestones.Contains(done);
+        if (isNew) Account.Milestones.Add(done);
+        // Of several the client takes the last for the one that is meant.
+        return new() { result = isNew ? 1 : 0, eventMask = 1 << request.eventId };
+    }
+
+    public rs_register_push Answer(rq_register_push request)
+    {
+        Account.PushToken = request.registeredId;
+        return new();
+    }
+
+    public rs_unregister_push Answer(rq_unregister_push _)
+    {
+        Account.PushToken = "";
+        return new();
+    }
+
+    public rs_push_nightblock Answer(rq_push_nightblock request)
+    {
+        Account.SleepsAtNight = request.block != 0;
+        return new() { block = request.block };
+    }
+
+    sbyte Judge(string name)
+    {
+        var languages = K75LocalizeSettingData.All;
+        if (name.Length < languages.Min(one => one.KLocalizeMinLength) || name.Length > languages.Max(one => one.KLocalizeMaxLength)) return WrongLength;
+        if (!name.All(IsAllowed) || reserved.Any(word => name.Contains(word, StringComparison.OrdinalIgnoreCase))) return NotAllowed;
+        return Server.Storage.Accounts.Where(other => other != Account).Select(other => other.Nickname)
+            .Concat(World.InventedPlayers(Server.Now).Select(other => other.Nickname))
+            .Contains(name, StringComparer.OrdinalIgnoreCase) ? Taken : (sbyte)0;
+    }
+
+    /// <summary>Lists put the guild behind a slash. What can't be seen would let one name look like another.</summary>
+    static bool IsAllowed(char letter) =>
+        letter != '/' && !char.IsControl(letter) && !char.IsSeparator(letter) && char.GetUnicodeCategory(letter) != UnicodeCategory.Format;
+}

@@ -1,0 +1,43 @@
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+public sealed partial class Account
+{
+    /// <summary>What the player has bought, by row of the shop.</summary>
+    public Dictionary<int, Purchase> Purchases { get; set; } = [];
+
+    /// <summary>Until when supporter packs last, by row.</summary>
+    public Dictionary<int, long> SupporterPacks { get; set; } = [];
+
+    /// <summary>Purchases that the store has to decide on: the numbers of their transactions, by row of the shop.</summary>
+    public Dictionary<int, int> Transactions { get; set; } = [];
+    public int LastTransaction { get; set; }
+
+    /// <summary>The store's orders that were credited. None is twice.</summary>
+    public HashSet<string> Orders { get; set; } = [];
+
+    /// <summary>The last product that was paid for with a currency.</summary>
+    public int LastBought { get; set; }
+
+    /// <summary>How often the player has bought a product, as far as that still counts.</summary>
+    public int TimesBought(BS_BASE_SHOP product, long now) =>
+        Purchases.GetValueOrDefault(product.Index) is { } purchase && ShopRules.Ends(product, purchase.At) > now ? purchase.Count : 0;
+
+    /// <summary>Gives what the estates earn in so many seconds, in stored form.</summary>
+    public double GainEarnings(double seconds)
+    {
+        // A coin at least, so that nobody opens an empty box.
+        var gold = Math.Max(seconds / K75PAM.Instant.CityGoldRefreshTime * Production, BigDecimal.ONE.ToDoubleNoScale());
+        Gain(CurrencyType.PT_GOLD, gold);
+        return gold;
+    }
+}
+
+public sealed class Purchase
+{
+    public int Count { get; set; }
+
+    /// <summary>When the last one was.</summary>
+    public long At { get; set; }
+}

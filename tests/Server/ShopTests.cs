@@ -1,0 +1,158 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Server;
+using Xunit;
+
+namespace Hourgate.Tests.Server;
+
+public sealed class ShopTests : IDisposable
+{
+    const int KnightTicket = 2011, Stones = 2032, Diamonds = 4001;
+
+    readonly OnlineGame game = new();
+
+    Account Account => game.Server.Visitors.Single().Account!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void AProductCostsItsPriceOnceEvenIfTheAnswerIsLost()
+    {
+        var client = game.Join().Login();
+        Account.Money[CurrencyType.PT_DIAMOND] = 1000;
+        game.Server.Mischief.Delay = 5;
+        client.Session.On_rq_purchase_item(KnightTicket);
+        game.Run(0.1f);
+        game.Restart();
+        game.Until(() => !client.Session.GetLoginComplete);
+        game.Until(() => client.Session.GetLoginComplete);
+        client.Session.On_rq_purchase_item(KnightTicket);
+        game.Run(0.1f);
+        Assert.Equal((800, 1), Held(client));
+
+        client.Session.On_rq_purchase_item(KnightTicket);
+        game.Run(0.1f);
+        Assert.Equal((600, 2), Held(client));
+
+        static (double, double) Held(OnlineClient client) =>
+            (client.Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND), client.Models.mlMoney.GetValue(CurrencyType.PT_SUMMON_P_TICKET_KNIGHT));
+    }
+
+    /// <summary>Tests begin on a Thursday.</summary>
+    [Fact]
+    public void AWeeklyProductIsSoldAgainOnMonday()
+    {
+        var client = game.Join().Login();
+        Account.Money[CurrencyType.PT_DIAMOND] = 10_000;
+        var results = new List<int>();
+        client.Session.Event.On<rs_purchase_item>().Add(answer => results.Add(answer.result));
+        for (var i = 0; i < 4; i++) client.Session.On_rq_purchase_item(Stones);
+        game.Run(0.1f);
+        game.Server.Host.Clock.Skip(7 * 24 * 3600);
+        client.Session.On_rq_purchase_item(Stones);
+        game.Run(0.1f);
+        Assert.Equal([0, 0, 0, 2, 0], results);
+        Assert.Equal(40, Account.Has(CurrencyType.PT_AWAKENING_STONE));
+    }
+
+    [Fact]
+    public void WhatTheStoreSellsComesByMail()
+    {
+        var client = game.Join().Login();
+        var revenues = new Revenues();
+        client.Host.Services.Analytics = revenues;
+        client.Session.On_rq_purchase_item(Diamonds);
+        game.Run(0.2f);
+        Assert.Empty(Account.Transactions);
+        Assert.Empty(Unused(client));
+        Assert.True(client.Models.mlMail.m_isNewMail);
+
+        // One a day.
+        client.Session.On_rq_purchase_item(Diamonds);
+        game.Run(0.2f);
+        Assert.Equal([100], revenues.Amounts);
+
+        var before = Account.Has(CurrencyType.PT_DIAMOND);
+        foreach (var id in Account.Mailbox.Select(mail => mail.Id).Append(1).ToList()) client.Session.On_rq_mail_confirm(id, 0);
+        game.Run(0.1f);
+        Assert.Equal(before + 10, Account.Has(CurrencyType.PT_DIAMOND));
+        Assert.Equal(1, Account.Has(CurrencyType.PT_MILEAGE));
+    }
+
+    [Fact]
+    public void APaidPurchaseOutlivesALostLine()
+    {
+        var client = game.Join().Login();
+        client.Session.On_rq_purchase_item(Diamonds);
+        // The store has sold, and the server doesn't hear of it.
+        game.Until(() => client.Session.GetIsIAPurchasing);
+        game.Server.Mischief.RefuseNext = 1;
+        game.Run(0.2f);
+        Assert.Empty(Account.Mailbox);
+        Assert.Single(Unused(client));
+
+        foreach (var _ in Enumerable.Range(0, 2)) client.Session.On_rq_inappcode();
+        game.Run(0.2f);
+        Assert.Equal(2, Account.Mailbox.Count);
+        Assert.Empty(Unused(client));
+    }
+
+    [Theory]
+    [InlineData(StoreError.Cancelled)]
+    [InlineData(StoreError.Failed)]
+    public void AFailureAtTheStoreClosesTheTransaction(StoreError error)
+    {
+        var client = game.Join().Login();
+        client.Host.Services.Store = new ClosedStore(client.Host, error);
+        client.Session.On_rq_purchase_item(Diamonds);
+        game.Until(() => client.Session.GetIsIAPurchasing);
+        Assert.Single(Account.Transactions);
+        game.Run(0.2f);
+        Assert.Empty(Account.Transactions);
+        Assert.Empty(Account.Mailbox);
+        Assert.False(client.Session.GetIsIAPurchasing);
+    }
+
+    [Theory]
+    [InlineData("free", "", "hourgate.4001")]            // no order
+    [InlineData("free", "order", "hourgate.4002")]       // not what was asked for
+    [InlineData("forged", "order", "hourgate.4001")]
+    public void NothingIsCreditedWithoutAPurchase(string signature, string order, string product)
+    {
+        var client = game.Join().Login();
+        client.Host.Services.Store = new ClosedStore(client.Host, StoreError.None, new(product, order == "" ? "{" : $$"""{"orderId":"{{order}}","productId":"{{product}}"}""", signature));
+        client.Session.On_rq_purchase_item(Diamonds);
+        game.Run(0.2f);
+        Assert.Empty(Account.Mailbox);
+        Assert.Empty(Account.Purchases);
+    }
+
+    IReadOnlyList<StorePurchase> Unused(OnlineClient client)
+    {
+        IReadOnlyList<StorePurchase>? unused = null;
+        client.Host.Services.Store.Unused(found => unused = found);
+        game.Step();
+        return unused!;
+    }
+
+    sealed class Revenues : IAnalytics
+    {
+        public readonly List<double> Amounts = [];
+
+        public void Screen(string name) { }
+        public void Event(string name) { }
+        public void Attribute(string token) { }
+        public void Revenue(string token, double amount, string currency, string transaction) => Amounts.Add(amount);
+    }
+
+    /// <summary>A store that sells nothing, or something else.</summary>
+    sealed class ClosedStore(Host host, StoreError error, StorePurchase? sold = null) : IStore
+    {
+        public bool IsOpen => true;
+        public void Open(string key, Action<bool> done) => host.Post(() => done(true));
+        public void Describe(string product, Action<StoreProduct?> done) => host.Post(() => done(null));
+        public void Buy(string product, Action<StorePurchase> done) => host.Post(() => done(sold ?? new(product, "", "", error)));
+        public void Unused(Action<IReadOnlyList<StorePurchase>> done) => host.Post(() => done([]));
+        public void UseUp(string data) { }
+    }
+}
