@@ -143,4 +143,41 @@ public sealed class ItemTests : IDisposable
         Ask(session => session.On_rq_rune_combine(1)); // one is left
         Assert.Equal((1, 1, 15), (runes.FindRuneByTableIndex(Bark)!.haveCount, runes.FindRuneByTableIndex(Apron)!.haveCount, Purse(PT_RUNE_PIECE)));
     }
+
+    [Fact]
+    public void ASummonedKnightJoinsAndMayOpenASecretFile()
+    {
+        // Rowan is there from the start, Lirien isn't.
+        const int File = 2_009_950, Lirien = 1002;
+        Account.Gain(PT_SECRET_DUST, 1000);
+        Ask(session => session.On_rq_secretfile_levelup(File, 1, 0));
+        Assert.Equal(1, client.Models.mSecretFile.FindSecretFileByIndex(File)!.Level);
+
+        while (!client.Models.mlCharacter.IsCharacterOwned(Lirien))
+        {
+            Account.Gain(PT_SUMMON_N_TICKET_KNIGHT, 10);
+            Ask(session => session.On_rq_summon_buy(11));
+        }
+        Ask(session => session.On_rq_secretfile_levelup(File, 1, 0));
+        Assert.Equal((2, 990), (client.Models.mSecretFile.FindSecretFileByIndex(File)!.Level, Purse(PT_SECRET_DUST)));
+    }
+
+    [Fact]
+    public void AKnightChangesRunes()
+    {
+        const int Bark = 5010, Apron = 5020, Slipper = 5022;
+        Account.Runes.AddRange([new() { Serial = 1, Row = Bark, Count = 1 }, new() { Serial = 2, Row = Apron, Count = 1 }, new() { Serial = 3, Row = Slipper, Count = 1 }]);
+        // One of grade 2 can wear both ranks.
+        var knight = Account.Characters[^1];
+        knight.Row = client.Mine(() => K75TableUtil.Instant.dicAllLibraryCharacters.Values.First(one => one.grade == 2).tableIndex);
+        Account.Gain(PT_DIAMOND, 10 - Account.Has(PT_DIAMOND));
+        Return();
+        foreach (var rune in new[] { 1, 3, 2, 1 }) Ask(session => session.On_rq_rune_mount(knight.Serial, rune)); // the last step down costs 20 diamonds
+        Assert.Equal([Apron, Slipper], client.Models.mlCharacter.FindCharacterFromSerialId(knight.Serial)!.equipedRuneList);
+        Assert.Equal([1, 0, 0], Account.Runes.Select(rune => rune.Count));
+        Assert.Equal(1, client.Models.mlKnightRuneModel.FindRuneByTableIndex(Bark)!.haveCount);
+        Account.Gain(PT_DIAMOND, 15);
+        Ask(session => session.On_rq_rune_mount(knight.Serial, 1));
+        Assert.Equal(5, Purse(PT_DIAMOND));
+    }
 }

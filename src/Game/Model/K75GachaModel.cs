@@ -174,7 +174,7 @@ public sealed class K75GachaModel : K75Model
     void ShowResult()
     {
         summon_buy_timer.Stop();
-        Popups.RequestOpenPopUpUI(Host.Current.Preferences.Get("CharacterSummon_AnimationToggle", true) ? UI_TYPE.UI_SUMMON_DIRECTION_POPUP : UI_TYPE.UI_OBTAIN_ITEM_POPUP);
+        Popups.RequestOpenPopUpUI(Models.mlAccount.kSummonEffect ? UI_TYPE.UI_SUMMON_DIRECTION_POPUP : UI_TYPE.UI_OBTAIN_ITEM_POPUP);
     }
 
     static bool? IsNew(MailType type, int index) => type switch

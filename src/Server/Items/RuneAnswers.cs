@@ -32,12 +32,47 @@ sealed class RuneAnswers : Answers
         };
     }
 
+    public rs_rune_mount Answer(rq_rune_mount request)
+    {
+        var answer = new rs_rune_mount { char_serialno = request.char_serialno };
+        answer.result = (sbyte)PutOn(request, answer);
+        return answer;
+    }
+
     /// <summary>Gives the player a rune.</summary>
     internal HeldRune Give(int row)
     {
         var rune = Add(row);
         Visitor.Send(new rs_rune_add { serialno = rune.Serial, tableindex = rune.Row, count = rune.Count, combinestep = (sbyte)rune.Info.Rank });
         return rune;
+    }
+
+    PACKET_RESULT PutOn(rq_rune_mount request, rs_rune_mount answer)
+    {
+        if (Find(request.rune_serialno) is not { Count: > 0 } rune) return eNotFound1;
+        if (Account.Characters.Find(one => one.Serial == request.char_serialno && one.Promotion > 0) is not { } knight) return eNotFound2;
+        var row = rune.Info;
+        if (row.Rank > (CAwakeningRuneMax_Manager.Instance.GetInfo(K75CharacterUtil.GetOriginRank(knight.Data))?.GetRuneMax(knight.Promotion, knight.Awakening) ?? 0)) return eNotOpen;
+
+        var place = knight.Runes.FindIndex(worn => CRuneInfo_Manager.Instance.GetInfo(worn)?.RuneType == row.RuneType);
+        HeldRune? last = null;
+        if (place < 0) knight.Runes.Add(row.Index);
+        else
+        {
+            var worn = CRuneInfo_Manager.Instance.GetInfo(knight.Runes[place])!;
+            if (worn.Rank == row.Rank) return eAlreadyExists;
+            // A better one takes the place for free.
+            answer.mountcost = worn.Rank < row.Rank ? 0 : worn.PaymentCost;
+            if (!Account.Pay(CurrencyType.PT_DIAMOND, answer.mountcost)) return eNotEnough1;
+            if (answer.mountcost > 0) Visitor.Send(Visitor.Subject<MoneyAnswers>().Purse(CurrencyType.PT_DIAMOND));
+            last = Add(worn.Index);
+            knight.Runes[place] = row.Index;
+        }
+        rune.Count--;
+        answer.rune_serialno = [rune.Serial, last?.Serial ?? 0];
+        answer.rune_count = [rune.Count, last?.Count ?? 0];
+        answer.rune_mountedtables = knight.Runes;
+        return eSUCCESS;
     }
 
     HeldRune? Find(long serial) => Account.Runes.Find(rune => rune.Serial == serial);

@@ -7,6 +7,7 @@ sealed class SecretFileAnswers : Answers
 {
     const byte Replaces = 0x80;
 
+    /// <summary>After the knights, who open them.</summary>
     internal override void Greet()
     {
         var all = CSecretFile_Set_Manager.Instance.GetInfoList();
@@ -27,7 +28,8 @@ sealed class SecretFileAnswers : Answers
 
     PACKET_RESULT LevelUp(int file, int level)
     {
-        if (CSecretFile_Set_Manager.Instance.GetInfo(file) == null) return eNotFound1;
+        if (CSecretFile_Set_Manager.Instance.GetInfo(file) is not { } row) return eNotFound1;
+        if (!row.Target_Index.TakeWhile(knight => knight > 0).All(Visitor.Subject<KnightAnswers>().Has)) return eNotOpen;
         if (level != LevelOf(file)) return eNotMatch1;
         if (K75SecretFileModel.GetSecretFileLevel(file, level + 1) is not { } next) return eCountExceeded1;
         if (!Account.Pay(CurrencyType.PT_SECRET_DUST, next.Need_Material)) return eNotEnough1;

@@ -42,7 +42,6 @@ sealed class SummonAnswers : Answers
 
     PACKET_RESULT PayFor(SummonData_Info? row)
     {
-        if (row?.SummonType is SummonType.Nomal_Char or SummonType.Premium_Char or SummonType.Confirm_Char) return eNotOpen; // accounts have no knights yet
         if (row is { IsFreeAtTimes: true }) return Wait(row) > 0 ? eCoolTimeRemained : eSUCCESS;
         // Those without a price are for rewards and markets to give.
         if (row == null || row.PropertyType == CurrencyType.NONE) return eNotFound1;

@@ -3,8 +3,8 @@ using static Hourgate.Game.GachaRewardType;
 
 namespace Hourgate.Server;
 
-/// <summary>Something that a player is given: an amount of a currency, or things of one kind.</summary>
-readonly record struct Gift(GachaRewardType Kind, int Index, double Amount)
+/// <summary>Something that a player is given: an amount of a currency, or things of one kind. MAX is a part of a rebirth's pay.</summary>
+readonly record struct Gift(GachaRewardType Kind, int Index, double Amount, double Limit = 0)
 {
     /// <summary>How answers call the kind.</summary>
     public MailType Mail => Kind == RUNE ? MailType.MSGTYPE_RUNE : (MailType)Kind;
@@ -27,7 +27,7 @@ sealed class Treasury : Answers
     {
         var rows = CGacha_Manager.Instance.GetInfoList().Where(row => row.GachaIndex == box).ToList();
         var row = rows[Choose(rows.ConvertAll(row => row.Rate))];
-        return new(row.RewardType, row.RewardTypeParam, Server.Host.Random.Next(row.RewardValueMin, row.RewardValueMax + 1));
+        return new(row.RewardType, row.RewardTypeParam, Server.Host.Random.Next(row.RewardValueMin, row.RewardValueMax + 1), row.RewardValueMaxLimit);
     }
 
     /// <summary>Gives the currencies among the gifts. The answer that names the gifts also tells what the player has now.</summary>
@@ -54,6 +54,9 @@ sealed class Treasury : Answers
                 break;
             case ARTIFACT:
                 Visitor.Subject<ArtifactAnswers>().Give(gift.Index);
+                break;
+            case CHARACTER:
+                Visitor.Subject<KnightAnswers>().Give(gift.Index);
                 break;
             case RUNE:
                 Visitor.Subject<RuneAnswers>().Give(gift.Index);

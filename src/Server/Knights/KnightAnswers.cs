@@ -24,6 +24,9 @@ sealed class KnightAnswers : Answers
         });
     }
 
+    /// <summary>Whether the player has a knight, in whatever form.</summary>
+    internal bool Has(int row) => Find(row) is { Promotion: > 0 };
+
     /// <summary>Gives the player a knight. One whom he has already comes as the soul stones that make one.</summary>
     internal void Give(int row)
     {
