@@ -36,6 +36,9 @@ public sealed class Storage
 
     public IReadOnlyCollection<Account> Accounts => accounts.Values;
 
+    /// <summary>The account to look into only.</summary>
+    public Account? Peek(long userId) => accounts.GetValueOrDefault(userId);
+
     /// <summary>The account to look into or to change.</summary>
     public Account? Find(long userId)
     {

@@ -10,7 +10,7 @@ public sealed class rs_pvp_info() : XProtocol(0x4802)
     public int gamecount;
     public int wincount;
     public int rank;
-    public float rankrate; // the best so many percent
+    public float rankrate; // 0.05 for the best 5 percent
     public short straightwin;
     public short buycount;
     public List<int> achievementrewardedindex = [];

@@ -92,7 +92,7 @@ public sealed class rs_pvp_weekresult() : XProtocol(0x5104)
     public List<string> userNick = [];
     public List<long> rankScore = [];
     public List<int> rank = [];
-    public List<float> rankRate = []; // the best so many percent
+    public List<float> rankRate = []; // 0.05 for the best 5 percent
     public List<sbyte> mymoneytypes = []; // what the player gets
     public List<double> mymoneyamounts = [];
     public sbyte prev_rewarded; // 1 if the player has had them

@@ -14,7 +14,7 @@ public sealed class rs_dgod_info() : XProtocol(0x4702)
     public short buycount;
     public int buycost; // of the next challenge, in diamonds
     public int rank; // not used
-    public float rankrate; // the best so many percent
+    public float rankrate; // 0.05 for the best 5 percent
 }
 
 public sealed class rq_dgod_challenge_start() : XProtocol(0x4703)

@@ -1,0 +1,51 @@
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+public sealed partial class Account
+{
+    /// <summary>The highest floor cleared, by dungeon.</summary>
+    public Dictionary<int, int> DungeonFloors { get; set; } = [];
+    public int DungeonExp { get; set; }
+
+    /// <summary>The dungeon that is being fought, and its floor; 0 for none.</summary>
+    public int DungeonEntered { get; set; }
+    public int DungeonFloorEntered { get; set; }
+
+    /// <summary>The knights whose echoes haunt the missions, and the day on which they came.</summary>
+    public Dictionary<int, int> Echoes { get; set; } = [];
+    public long EchoesOf { get; set; }
+
+    /// <summary>The floor of the tower that is climbed next, and the one that is being fought; 0 for none.</summary>
+    public int TowerFloor { get; set; } = 1;
+    public int TowerFloorEntered { get; set; }
+    public int TowerExp { get; set; }
+
+    /// <summary>Whether he has won the last floor, which has no next one.</summary>
+    public bool TowerTopped { get; set; }
+
+    /// <summary>What the last week in the tower brought, and the one before it.</summary>
+    public SeasonPoints TowerPoints { get; set; } = new();
+    public SeasonPoints LastTowerPoints { get; set; } = new();
+
+    /// <summary>The last week whose reward for the tower the player has had.</summary>
+    public long TowerRewardedWeek { get; set; }
+
+    public int DungeonLevel => CDungeonLvExpData_Manager.Instance.GetInfoList().LastOrDefault(row => row.TotalExp <= DungeonExp)?.Level ?? 1;
+    public int TowerLevel => CDestroyLvExpData_Manager.Instance.GetInfoList().LastOrDefault(row => row.TotalExp <= TowerExp)?.Level ?? 1;
+
+    public double TowerPointsIn(long week) => TowerPoints.Week == week ? TowerPoints.Points : LastTowerPoints.Week == week ? LastTowerPoints.Points : 0;
+
+    public void AddTowerPoints(double points, long week)
+    {
+        if (TowerPoints.Week != week) (LastTowerPoints, TowerPoints) = (TowerPoints, new() { Week = week });
+        TowerPoints.Points += points;
+    }
+}
+
+/// <summary>What a player has won in a week.</summary>
+public sealed class SeasonPoints
+{
+    public long Week { get; set; }
+    public double Points { get; set; }
+}

@@ -1,0 +1,24 @@
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+/// <summary>Duels. Nobody fights them yet; the ranking has those of invented players.</summary>
+sealed class DuelAnswers : Answers
+{
+    const CurrencyType Ticket = CurrencyType.PT_PVP_CHALLENGE;
+
+    public rs_pvp_info Answer(rq_pvp_info _)
+    {
+        var ranking = Ranking.Duels(Server);
+        var mine = ranking.Of(Account);
+        return new()
+        {
+            remainchallengecount = (int)Account.Has(Ticket),
+            remainseasontime = (int)(Weeks.Start(Server.Now) + Weeks.Length - Server.Now),
+            challengecounttime = (int)Account.SecondsToNext(Ticket),
+            rank = mine.Place,
+            rankrate = ranking.Rate(mine),
+            buycount = (short)(Growth.Find(Ticket)!.PurchasesPerDay - Account.LeftToBuy(Ticket, Server.Today)),
+        };
+    }
+}

@@ -1,0 +1,188 @@
+using Hourgate.Game;
+using static Hourgate.Game.PACKET_RESULT;
+
+namespace Hourgate.Server;
+
+/// <summary>Dungeons and missions: who may enter, and what a floor pays.</summary>
+sealed class DungeonAnswers : Answers
+{
+    /// <summary>No purchases, items and knights together make more of a reward.</summary>
+    const float HighestMultiplier = 5;
+
+    /// <summary>By grade of the knight, in percent.</summary>
+    static readonly int[] echoChances = [25, 35, 25, 13, 2];
+
+    public rs_dungeon_status Answer(rq_dungeon_status _) => new()
+    {
+        dungeonLv = Account.DungeonLevel,
+        dungeonExp = Account.DungeonExp,
+        remainPurchaseCount = Account.LeftToBuy(CurrencyType.PT_DUNGEON_TICKET, Server.Today),
+        remainEntryCount = (int)Account.Has(CurrencyType.PT_DUNGEON_TICKET),
+        remainEntryRefreshTime = Account.SecondsToNext(CurrencyType.PT_DUNGEON_TICKET),
+        remainPurchaseCountAw = Account.LeftToBuy(CurrencyType.PT_DUNGEON_TICKET_AWAKENING, Server.Today),
+        remainEntryCountAw = (int)Account.Has(CurrencyType.PT_DUNGEON_TICKET_AWAKENING),
+        remainEntryRefreshTimeAw = Account.SecondsToNext(CurrencyType.PT_DUNGEON_TICKET_AWAKENING),
+        challengebuycost = Growth.Find(CurrencyType.PT_DUNGEON_TICKET)!.Price,
+        challengebuycostAw = Growth.Find(CurrencyType.PT_DUNGEON_TICKET_AWAKENING)!.Price,
+    };
+
+    public rs_dungeon_data Answer(rq_dungeon_data _)
+    {
+        var dungeons = CDungeonInfo_Manager.Instance.GetInfoList();
+        return new()
+        {
+            dungeonIndex = [.. dungeons.Select(row => row.Index)],
+            topFloorCount = [.. dungeons.Select(row => Account.DungeonFloors.GetValueOrDefault(row.Index))],
+            dungeonParam = [.. dungeons.Select(row => row.type == DungeonType.SPECIAL ? Echo(row.Index) : 0)],
+        };
+    }
+
+    public rs_dungeon_start Answer(rq_dungeon_start request) =>
+        new() { result = (sbyte)Enter(request.dungeonIndex, request.tryFloor), dungeonIndex = request.dungeonIndex, tryFloor = request.tryFloor };
+
+    public void Answer(rq_dungeon_end request)
+    {
+        var answer = new rs_dungeon_end { result = request.result, dungeonIndex = request.dungeonIndex, clearFloor = Account.DungeonFloors.GetValueOrDefault(request.dungeonIndex) };
+        // Each entry ends once, and pays once.
+        if (Account.DungeonEntered == 0 || (request.dungeonIndex, request.tryFloor) != (Account.DungeonEntered, Account.DungeonFloorEntered))
+        {
+            answer.result = (sbyte)eNotMatch1;
+            Visitor.Send(answer);
+            return;
+        }
+        Account.DungeonEntered = 0;
+        if (request.result != 0)
+        {
+            Visitor.Send(answer);
+            return;
+        }
+        var floor = FloorOf(request.dungeonIndex, Math.Abs(request.tryFloor))!;
+        Account.DungeonFloors[request.dungeonIndex] = answer.clearFloor = Math.Max(answer.clearFloor, floor.FloorCount);
+        Account.DungeonExp += floor.ClearExp;
+        Pay(floor, answer, Math.Clamp(request.buffpercent, 1, HighestMultiplier));
+        Visitor.Send(answer);
+        if (answer.soulstoneAmount > 0) Visitor.Subject<KnightAnswers>().GiveSoulStones(answer.soulstoneIndex, answer.soulstoneAmount);
+        DropRaidStones();
+    }
+
+    public rs_soul_dungeon_refresh Answer(rq_soul_dungeon_refresh request)
+    {
+        const CurrencyType ticket = CurrencyType.PT_DUNGEON_TICKET_REFRESH_SOUL;
+        var result = !IsMission(request.dungeonIndex) ? eNotFound1 : Account.Pay(ticket, 1) ? eSUCCESS : eNotEnough1;
+        return new()
+        {
+            result = (sbyte)result,
+            dungeonIndex = request.dungeonIndex,
+            dungeonParam = result == eSUCCESS ? Account.Echoes[request.dungeonIndex] = Draw(request.dungeonIndex) : 0,
+            remainCount = (int)Account.Has(ticket),
+            remainBuyCount = Account.LeftToBuy(ticket, Server.Today),
+        };
+    }
+
+    public rs_soul_dungeon_refresh_buy Answer(rq_soul_dungeon_refresh_buy request)
+    {
+        var result = IsMission(request.dungeonIndex) ? Account.BuyOne(CurrencyType.PT_DUNGEON_TICKET_REFRESH_SOUL, Server.Today) : eNotFound1;
+        var refresh = result == eSUCCESS ? Answer(new rq_soul_dungeon_refresh { dungeonIndex = request.dungeonIndex }) : new();
+        return new()
+        {
+            result = (sbyte)result,
+            dungeonIndex = request.dungeonIndex,
+            dungeonParam = refresh.dungeonParam,
+            remainDiaAmount = (int)Account.Has(CurrencyType.PT_DIAMOND),
+            remainCount = refresh.remainCount,
+            remainBuyCount = refresh.remainBuyCount,
+        };
+    }
+
+    PACKET_RESULT Enter(int dungeon, int tryFloor)
+    {
+        var isSweep = tryFloor < 0;
+        var number = Math.Abs((long)tryFloor);
+        if (CDungeonInfo_Manager.Instance.GetInfo(dungeon) is not { } row || FloorOf(dungeon, number) == null) return eNotFound1;
+        var top = Account.DungeonFloors.GetValueOrDefault(dungeon);
+        if (number > (isSweep ? top : top + 1) || isSweep && !K75PAM.Instant.DungeonSweepingEnable) return eNotOpen;
+        if (row.type == DungeonType.AWAKENING && Account.HeroLevel < K75PAM.Instant.EnterAwakeDungeonLv) return eNotOpen;
+        if (!Account.Pay(Ticket(row.type), 1)) return eNotEnough1;
+        (Account.DungeonEntered, Account.DungeonFloorEntered) = (dungeon, tryFloor);
+        return eSUCCESS;
+    }
+
+    void Pay(BS_BASE_DUNGEON_FLOOR_DATA floor, rs_dungeon_end answer, float multiplier)
+    {
+        var dungeon = CDungeonInfo_Manager.Instance.GetInfo(floor.DungeonInfoIndex)!;
+        if (dungeon.type == DungeonType.SPECIAL)
+        {
+            (answer.soulstoneIndex, answer.soulstoneAmount) = (Echo(dungeon.Index), (int)floor.DropPropertyValue2[0]);
+            return;
+        }
+        foreach (var (kind, amount) in dungeon.DropProperty2.Zip(floor.DropPropertyValue2).TakeWhile(pair => pair.First != DropPropertyType.NONE))
+        {
+            // Only what a usual dungeon pays grows with the player's bonuses.
+            var paid = dungeon.type == DungeonType.NORMAL ? Math.Floor(amount * multiplier) : amount;
+            if (paid < 1) continue;
+            Account.Gain(Currency(kind), paid);
+            answer.currencytypes.Add(Code(Currency(kind)));
+            answer.currencyamounts.Add(paid);
+        }
+    }
+
+    void DropRaidStones()
+    {
+        var its = K75PAM.Instant;
+        float[] chances = [its.RaidStoneRareDropRatio, its.RaidStoneEpicDropRatio, its.RaidStoneLegendaryDropRatio];
+        for (var i = 0; i < chances.Length; i++)
+        {
+            if (Server.Host.Random.Next(10_000) >= chances[i]) continue;
+            var stone = CurrencyType.PT_RAID_STONE1 + (sbyte)i;
+            Account.Gain(stone, 1);
+            Visitor.Send(new rs_dungeon_raidstone_reward { raidstonetype = (sbyte)stone, raidstoneamount = 1 });
+        }
+    }
+
+    /// <summary>Whose echo haunts a mission today.</summary>
+    int Echo(int mission)
+    {
+        if (Account.EchoesOf != Server.Today) Account.Echoes.Clear();
+        Account.EchoesOf = Server.Today;
+        return Account.Echoes.TryGetValue(mission, out var knight) ? knight : Account.Echoes[mission] = Draw(mission);
+    }
+
+    /// <summary>Draws a knight who isn't there already.</summary>
+    int Draw(int mission)
+    {
+        var grades = CDungeonFloorBan_Manager.Instance.GetInfoList()
+            .Where(row => CDungeonFloorData_Manager.Instance.GetInfo(row.Floor_Index)?.DungeonInfoIndex == mission && row.Cha_Index != Account.Echoes.GetValueOrDefault(mission))
+            .Select(row => CCharacter_Manager.Instance.GetInfo(row.Cha_Index)!).Distinct()
+            .ToLookup(knight => Math.Clamp(knight.Rank, 1, echoChances.Length));
+        var left = Server.Host.Random.Next(grades.Sum(grade => echoChances[grade.Key - 1]));
+        var drawn = grades.First(grade => (left -= echoChances[grade.Key - 1]) < 0).ToArray();
+        return drawn[Server.Host.Random.Next(drawn.Length)].Index;
+    }
+
+    static BS_BASE_DUNGEON_FLOOR_DATA? FloorOf(int dungeon, long number) =>
+        CDungeonFloorData_Manager.Instance.GetInfoList().FirstOrDefault(row => row.DungeonInfoIndex == dungeon && row.FloorCount == number);
+
+    static bool IsMission(int dungeon) => CDungeonInfo_Manager.Instance.GetInfo(dungeon)?.type == DungeonType.SPECIAL;
+
+    static CurrencyType Ticket(DungeonType type) => type switch
+    {
+        DungeonType.AWAKENING => CurrencyType.PT_DUNGEON_TICKET_AWAKENING,
+        DungeonType.SPECIAL => CurrencyType.PT_DUNGEON_TICKET_SOUL,
+        _ => CurrencyType.PT_DUNGEON_TICKET,
+    };
+
+    static CurrencyType Currency(DropPropertyType kind) => kind switch
+    {
+        DropPropertyType.SPEAR => CurrencyType.PT_DUNGEON_SPEAR,
+        DropPropertyType.SEMICONDUCTOR => CurrencyType.PT_DUNGEON_SEMICONDUCTOR,
+        DropPropertyType.FLAG => CurrencyType.PT_DUNGEON_FLAG,
+        DropPropertyType.BADGE => CurrencyType.PT_DUNGEON_BADGE,
+        DropPropertyType.STONESTATUE => CurrencyType.PT_DUNGEON_STONESTATUE,
+        DropPropertyType.AWAKENING_STONE => CurrencyType.PT_AWAKENING_STONE,
+        DropPropertyType.RUNE_PIECE => CurrencyType.PT_RUNE_PIECE,
+        _ => CurrencyType.NONE,
+    };
+
+    /// <summary>Answers number what dungeons pay in their own way.</summary>
+    static sbyte Code(CurrencyType currency) => (sbyte)Enumerable.Range(1, 7).First(code => K75DungeonModel.CovertDungeonRewardCurrencyType(code) == currency);
+}

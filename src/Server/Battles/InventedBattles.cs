@@ -1,0 +1,41 @@
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+/// <summary>How invented players do in battles. They go about them as they go about the road.</summary>
+static class InventedBattles
+{
+    extension(InventedPlayer player)
+    {
+        /// <summary>Levels that he has bought for medals.</summary>
+        public int KnightLevel(long now) => player.Stage(now) / 2;
+
+        /// <summary>His favourites: better ones, the farther he is.</summary>
+        public int[] Party(long now)
+        {
+            var best = Math.Min(5, 2 + player.Stage(now) / 400);
+            return [.. CCharacter_Manager.Instance.GetInfoList()
+                .Where(knight => knight is { Type: CharacterType.UNIT, EvolutionGrade: 0, IsSaleKnight: true, Region: CharacterRegionType.STANDARD } && knight.Rank <= best)
+                .OrderByDescending(knight => knight.Rank).ThenBy(knight => (knight.Index * 7919 + player.UserId * 104_729) % 1009).Take(5).Select(knight => knight.Index)];
+        }
+
+        /// <summary>The floor whose monsters are a match for his knights.</summary>
+        public int TowerFloor(long now) =>
+            CDestroyRoomData_Manager.Instance.GetInfoList().LastOrDefault(room => room.MonsterUpgradeLv <= player.KnightLevel(now))?.FloorNum ?? 1;
+
+        /// <summary>Kill points since Monday. A won floor gives a third more for the time that is left.</summary>
+        public double TowerPoints(long now) => Math.Floor(player.Visits(K75PAM.Instant.DGodTicketMaxRefreshCount, now)
+            * (CDestroyFloorData_Manager.Instance.GetInfo(player.TowerFloor(now))?.FloorKillPoint ?? 0) * 4 / 3);
+
+        public int Duels(long now) => player.Visits(K75PAM.Instant.MaxPvpRefreshCount, now);
+
+        /// <summary>Who plays half an hour a day wins every other duel.</summary>
+        public int DuelsWon(long now) => (int)(player.Duels(now) * player.HoursADay / (player.HoursADay + 0.5));
+
+        /// <summary>What his knights are worth in the rankings, promotion by promotion.</summary>
+        public long KnightScore(long now) => (long)(1.5 * player.HoursPlayed(now));
+
+        /// <summary>How often he came since Monday for something that has so many tickets a day. Some forget.</summary>
+        int Visits(int ticketsADay, long now) => (int)((now - Weeks.Start(now)) / (24 * 3600.0) * ticketsADay * Math.Min(1, player.HoursADay + 0.2));
+    }
+}

@@ -1,0 +1,111 @@
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+/// <summary>Who is the best, and with whom.</summary>
+sealed class RankingAnswers : Answers
+{
+    public rs_ranklist Answer(rq_ranklist request)
+    {
+        var ranking = new Ranking(Server, KnightScore, player => player.KnightScore(Server.Now));
+        var page = ranking.Page(request.start, request.count, Account);
+        return new()
+        {
+            totalRanker = ranking.Count,
+            start = request.start,
+            userId = [.. page.Select(one => one.UserId)],
+            userNick = [.. page.Select(one => one.Nickname)],
+            rankScore = [.. page.Select(one => (long)one.Score)],
+            rank = [.. page.Select(one => one.Place)],
+            rankScoreAw = [.. page.Select(one => Server.Storage.Peek(one.UserId)?.Characters.Sum(knight => (long)knight.Awakening) ?? 0)],
+        };
+    }
+
+    public rs_stageranklist Answer(rq_stageranklist request)
+    {
+        var ranking = new Ranking(Server, StageOf, player => player.Stage(Server.Now));
+        var page = ranking.Page(request.start, request.count, Account);
+        return new()
+        {
+            totalRanker = ranking.Count,
+            start = request.start,
+            userId = [.. page.Select(one => one.UserId)],
+            userNick = [.. page.Select(one => one.Nickname)],
+            rankScore = [.. page.Select(one => (long)one.Score)],
+            rank = [.. page.Select(one => one.Place)],
+        };
+    }
+
+    public rs_pvp_ranklist Answer(rq_pvp_ranklist request)
+    {
+        var ranking = Ranking.Duels(Server);
+        var page = ranking.Page(request.start, request.count, Account);
+        return new()
+        {
+            totalRanker = ranking.Count,
+            start = request.start,
+            userId = [.. page.Select(one => one.UserId)],
+            userNick = [.. page.Select(one => one.Nickname)],
+            rankScore = [.. page.Select(one => (long)one.Score)],
+            rank = [.. page.Select(one => one.Place)],
+        };
+    }
+
+    public rs_dst_ranklist Answer(rq_dst_ranklist request)
+    {
+        var ranking = Ranking.Tower(Server, Server.Week, Server.Now);
+        var page = ranking.Page(request.start, request.count, Account);
+        return new()
+        {
+            totalRanker = ranking.Count,
+            start = request.start,
+            userId = [.. page.Select(one => one.UserId)],
+            usernick = [.. page.Select(one => one.Nickname)],
+            floorIndex = [.. page.Select(one => Server.Storage.Peek(one.UserId)?.TowerFloor ?? World.FindInvented(one.UserId, Server.Now)!.TowerFloor(Server.Now))],
+            totKillPoint = [.. page.Select(one => one.Score)],
+            rank = [.. page.Select(one => one.Place)],
+        };
+    }
+
+    public rs_ranking_detail Answer(rq_ranking_detail request) => Party<rs_ranking_detail>(request.userid);
+    public rs_stageranking_detail Answer(rq_stageranking_detail request) => Party<rs_stageranking_detail>(request.userid);
+    public rs_pvp_ranking_detail Answer(rq_pvp_ranking_detail request) => Party<rs_pvp_ranking_detail>(request.userid);
+    public rs_dst_ranking_detail Answer(rq_dst_ranking_detail request) => Party<rs_dst_ranking_detail>(request.userid);
+
+    T Party<T>(long userId) where T : rs_ranking_detail, new()
+    {
+        if (World.FindInvented(userId, Server.Now) is { } player)
+        {
+            var rows = player.Party(Server.Now);
+            return new()
+            {
+                tableindexs = [.. rows],
+                dragonstonelevels = [.. rows.Select(_ => player.KnightLevel(Server.Now))],
+                promolevels = [.. rows.Select(_ => (sbyte)1)],
+                awakeninglevels = [.. rows.Select(_ => (sbyte)0)],
+                warriorlevel = player.HeroLevel(Server.Now),
+                promolevelcount = player.KnightScore(Server.Now),
+            };
+        }
+        if (Server.Storage.Peek(userId) is not { } account) return new();
+        var party = account.RoadParties.Slots[account.RoadParties.Active].Select(serial => account.Characters.Find(knight => knight.Serial == serial)).OfType<HeldCharacter>().ToArray();
+        return new()
+        {
+            tableindexs = [.. party.Select(knight => knight.Row)],
+            dragonstonelevels = [.. party.Select(knight => knight.UpgradeLevel)],
+            promolevels = [.. party.Select(knight => (sbyte)knight.Promotion)],
+            awakeninglevels = [.. party.Select(knight => (sbyte)knight.Awakening)],
+            warriorlevel = account.HeroLevel,
+            promolevelcount = (long)KnightScore(account),
+            awakeninglevelcount = account.Characters.Sum(knight => knight.Awakening),
+        };
+    }
+
+    /// <summary>What all his knights are worth by their promotions.</summary>
+    static double KnightScore(Account account) =>
+        account.Characters.Where(knight => knight.Promotion > 0).Select(knight => knight.Data).Where(knight => knight.characterType == CharacterType.UNIT).Sum(knight => K75PAM.Instant.PromoPoint(knight.grade));
+
+    /// <summary>The best stage of all his lives: the level of a reborn hero says how far he had come.</summary>
+    static double StageOf(Account account) => Math.Max(account.BestStage,
+        account.HeroLevel == 1 ? 1 : CRebirthData_Manager.Instance.GetInfoList().FirstOrDefault(row => row.LevelWhenRebirth >= account.HeroLevel)?.Index ?? 1);
+}

@@ -1,0 +1,138 @@
+using Hourgate.Game;
+using static Hourgate.Game.PACKET_RESULT;
+
+namespace Hourgate.Server;
+
+/// <summary>The destruction god's tower, and its weeks.</summary>
+sealed class TowerAnswers : Answers
+{
+    const CurrencyType Ticket = CurrencyType.PT_DST_CHALLENGE, Relics = CurrencyType.PT_ARTIFACT_DOJAGI;
+
+    /// <summary>No purchases and no god together make more of relics.</summary>
+    const float HighestMultiplier = 5;
+
+    static int Top => CDestroyFloorData_Manager.Instance.GetInfoList().Max(floor => floor.FloorNum);
+
+    public rs_dgod_info Answer(rq_dgod_info _)
+    {
+        var ranking = Ranking.Tower(Server, Server.Week, Server.Now);
+        var mine = ranking.Of(Account);
+        return new()
+        {
+            floorindex = Account.TowerFloor,
+            godlevel = (short)Account.TowerLevel,
+            challengecount = (int)Account.Has(Ticket),
+            totalkillpoint = Account.TowerPointsIn(Server.Week),
+            accexp = Account.TowerExp,
+            remainseason = (int)(Weeks.Start(Server.Now) + Weeks.Length - Server.Now),
+            challengecounttime = (int)Account.SecondsToNext(Ticket),
+            buycount = (short)(Growth.Find(Ticket)!.PurchasesPerDay - Account.LeftToBuy(Ticket, Server.Today)),
+            buycost = Growth.Find(Ticket)!.Price,
+            rank = mine.Place,
+            rankrate = ranking.Rate(mine),
+        };
+    }
+
+    public rs_dgod_challenge_start Answer(rq_dgod_challenge_start request)
+    {
+        var result = request.floorindex < 1 || request.floorindex > Account.TowerFloor ? eNotOpen : Account.Pay(Ticket, 1) ? eSUCCESS : eNotEnough1;
+        if (result == eSUCCESS) Account.TowerFloorEntered = request.floorindex;
+        return new() { result = (sbyte)result, challengecount = (int)Account.Has(Ticket), challengecounttime = (int)Account.SecondsToNext(Ticket) };
+    }
+
+    public void Answer(rq_dgod_challenge_end request)
+    {
+        var isWin = request.iswin == 1;
+        var relics = 0.0;
+        var result = eNotMatch1;
+        // Each start ends once, and pays once.
+        if (Account.TowerFloorEntered != 0 && Account.TowerFloorEntered == request.floorindex)
+        {
+            result = eSUCCESS;
+            Account.TowerFloorEntered = 0;
+            var floor = CDestroyFloorData_Manager.Instance.GetInfo(request.floorindex)!;
+            Account.AddTowerPoints(PointsFor(floor, request.killpoint), Server.Week);
+            if (isWin) relics = Pay(floor, Math.Clamp(request.buffpercent, 1, HighestMultiplier));
+        }
+        Visitor.Send(new rs_dgod_challenge_end
+        {
+            result = (sbyte)result,
+            iswin = (sbyte)(isWin ? 1 : 0),
+            challengecount = (int)Account.Has(Ticket),
+            floorindex = Account.TowerFloor,
+            godlevel = (short)Account.TowerLevel,
+            totalkillpoint = Account.TowerPointsIn(Server.Week),
+            rewardartifact = relics,
+            accexp = Account.TowerExp,
+        });
+    }
+
+    /// <summary>How the player did last week, and what he gets for it when he has seen it.</summary>
+    public rs_dst_weekresult Answer(rq_dst_weekresult _)
+    {
+        if (LastWeek() is not { } last) return new();
+        return new()
+        {
+            userId = [last.Mine.UserId],
+            userNick = [last.Mine.Nickname],
+            floorIndex = [Account.TowerFloor],
+            totKillPoint = [last.Mine.Score],
+            rank = [last.Mine.Place],
+            rankRate = [last.Rate],
+            mymoneytypes = [.. last.Reward.RewardMoneyTypeList.Select(type => (sbyte)type)],
+            mymoneyamounts = [.. last.Reward.RewardMoneyAmountList],
+            prev_rewarded = (sbyte)(Account.TowerRewardedWeek >= Server.Week - 1 ? 1 : 0),
+        };
+    }
+
+    public void Answer(rq_dst_confirm_weekresult _)
+    {
+        if (Account.TowerRewardedWeek >= Server.Week - 1 || LastWeek() is not { } last)
+        {
+            Visitor.Send(new rs_dst_confirm_weekresult { result = (sbyte)eAlreadyRequested });
+            return;
+        }
+        Account.TowerRewardedWeek = Server.Week - 1;
+        var (types, amounts) = (last.Reward.RewardMoneyTypeList, last.Reward.RewardMoneyAmountList);
+        for (var i = 0; i < types.Count; i++) Account.Gain(types[i], amounts[i]);
+        Visitor.Send(new rs_dst_confirm_weekresult { moneytype = [.. types.Select(type => (sbyte)type)], moneyamount = [.. amounts] });
+        Tell(types);
+    }
+
+    /// <summary>None if the player didn't climb.</summary>
+    (Standing Mine, float Rate, BS_BASE_DESTROY_RANKING_DATA Reward)? LastWeek()
+    {
+        var week = Server.Week - 1;
+        if (Account.TowerPointsIn(week) == 0) return null;
+        var ranking = Ranking.Tower(Server, week, Weeks.Start(Server.Now) - 1);
+        var mine = ranking.Of(Account);
+        return CDestroyRankingData_Manager.Instance.GetInfo(K75TableUtil.GetDesroyRankinIndex(mine.Place, ranking.Rate(mine))) is { } reward
+            ? (mine, ranking.Rate(mine), reward) : null;
+    }
+
+    /// <summary>What the client says it has earned there, up to what the floor holds and its bonus for a quick win.</summary>
+    static double PointsFor(BS_BASE_DESTROY_FLOOR_DATA floor, double said) =>
+        double.IsNaN(said) ? 0 : Math.Clamp(said, 0, floor.FloorKillPoint * (1 + K75PAM.Instant.DGodTimeSavePercent / 100.0));
+
+    /// <summary>The highest floor pays in full, and once its own reward; any other half of what the last one did.</summary>
+    double Pay(BS_BASE_DESTROY_FLOOR_DATA floor, float multiplier)
+    {
+        var isHighest = floor.FloorNum == Account.TowerFloor;
+        var pieces = isHighest ? floor.ArtifactPieceAmount
+            : K75PAM.Instant.DGodBelowTopFloorReilcRatio * CDestroyFloorData_Manager.Instance.GetInfo(Account.TowerFloor - 1)!.ArtifactPieceAmount;
+        var relics = Math.Floor(pieces * multiplier);
+        Account.Gain(Relics, relics);
+        Account.TowerExp += floor.ExpValue;
+        if (!isHighest || Account.TowerTopped) Tell(Relics);
+        else
+        {
+            var reward = (CurrencyType)floor.SummonDataIndex;
+            Account.Gain(reward, floor.RewardAmount);
+            Tell(Relics, reward);
+            if (floor.FloorNum < Top) Account.TowerFloor++; else Account.TowerTopped = true;
+        }
+        return relics;
+    }
+
+    void Tell(params IEnumerable<CurrencyType> changed) => Visitor.Send(Visitor.Subject<MoneyAnswers>().Purse(changed));
+}

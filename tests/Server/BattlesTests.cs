@@ -1,0 +1,112 @@
+using Hourgate.Game;
+using Hourgate.Server;
+using Xunit;
+
+namespace Hourgate.Tests.Server;
+
+public sealed class BattlesTests : IDisposable
+{
+    readonly OnlineGame game = new();
+    readonly OnlineClient client;
+
+    public BattlesTests() => client = game.Join().Login();
+
+    Account Account => game.Server.Visitors.Single().Account!;
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>The parade ground, which pays flags: 60 on its first floor.</summary>
+    [Fact]
+    public void ADungeonCostsATicketAndPaysOnce()
+    {
+        Fight(floor: 1, isWin: false);
+        AssertHas(tickets: 9, flags: -1);
+        Fight(floor: 1, isWin: true);
+        AssertHas(tickets: 8, flags: 60);
+        client.Session.On_rq_dungeon_end_Ref(DungeonType.NORMAL, 3, 1, isWin: true);
+        game.Run(0.1f);
+        AssertHas(tickets: 8, flags: 60);
+        Assert.Equal(60, Account.Has(CurrencyType.PT_DUNGEON_FLAG));
+    }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(4, true)] // the next one
+    [InlineData(5, false)]
+    [InlineData(-3, true)] // sweeping
+    [InlineData(-4, false)]
+    [InlineData(0, false)]
+    [InlineData(int.MinValue, false)]
+    public void OnlyOpenFloorsAreFought(int floor, bool isOpen)
+    {
+        Account.DungeonFloors[3] = 3;
+        Fight(floor, isWin: true);
+        AssertHas(tickets: isOpen ? 9 : 10, flags: isOpen ? Account.Has(CurrencyType.PT_DUNGEON_FLAG) : -1);
+        Assert.Equal(floor == 4 ? 4 : 3, Account.DungeonFloors[3]);
+    }
+
+    [Fact]
+    public void AWonFloorOfTheTowerOpensTheNextAndPaysOnce()
+    {
+        Tower(floor: 2);
+        Assert.Equal((1, 3), (Account.TowerFloor, Account.Has(CurrencyType.PT_DST_CHALLENGE)));
+        Tower(floor: 1);
+        Assert.Equal((2, 2), (Account.TowerFloor, Account.Has(CurrencyType.PT_DST_CHALLENGE)));
+        Assert.Equal(300, client.Models.mlMoney.GetValue(CurrencyType.PT_ARTIFACT_DOJAGI));
+        // More than a floor holds, nobody earns there.
+        var floor = CDestroyFloorData_Manager.Instance.GetInfo(1)!;
+        Assert.Equal(2 * floor.FloorKillPoint, Account.TowerPointsIn(game.Server.Week));
+    }
+
+    [Fact]
+    public void AWeekInTheTowerIsRewardedOnce()
+    {
+        Tower(floor: 1);
+        game.Server.Host.Clock.Skip(7 * 24 * 3600);
+        var diamonds = Account.Has(CurrencyType.PT_DIAMOND);
+        client.Session.On_rq_dst_confirm_weekresult();
+        game.Run(0.1f);
+        var rewarded = Account.Has(CurrencyType.PT_DIAMOND);
+        Assert.True(rewarded > diamonds);
+        client.Session.On_rq_dst_confirm_weekresult();
+        game.Run(0.1f);
+        Assert.Equal(rewarded, Account.Has(CurrencyType.PT_DIAMOND));
+    }
+
+    [Fact]
+    public void RankingsHaveThePlayerInHisPlace()
+    {
+        Account.BestStage = 300;
+        var lists = new List<rs_stageranklist>();
+        client.Session.Event.On<rs_stageranklist>().Add(lists.Add);
+        client.Session.On_rq_stage_rank_list(0);
+        client.Session.On_rq_stage_rank_list(-1);
+        game.Run(0.1f);
+        var (all, mine) = (lists[0], lists[1]);
+        Assert.Equal((100, 121), (all.userId.Count, all.totalRanker));
+        Assert.Equal(all.rankScore.OrderDescending(), all.rankScore);
+        Assert.Equal([client.Models.mlAccount.userid], mine.userId);
+        Assert.Equal(all.userId.IndexOf(client.Models.mlAccount.userid) + 1, mine.rank.Single());
+        Assert.InRange(mine.rank.Single(), 2, 99);
+    }
+
+    void Fight(int floor, bool isWin)
+    {
+        client.Session.On_rq_dungeon_start(3, floor);
+        client.Session.On_rq_dungeon_end_Ref(DungeonType.NORMAL, 3, floor, isWin);
+        game.Run(0.1f);
+    }
+
+    void Tower(int floor)
+    {
+        client.Session.On_rq_dgod_challenge_start(floor);
+        client.Session.On_rq_dgod_challenge_end(floor, isWin: true, killPoint: 1e30);
+        game.Run(0.1f);
+    }
+
+    void AssertHas(double tickets, double flags)
+    {
+        var money = client.Models.mlMoney;
+        Assert.Equal((tickets, flags), (money.GetValue(CurrencyType.PT_DUNGEON_TICKET), money.GetValue(CurrencyType.PT_DUNGEON_FLAG)));
+    }
+}
