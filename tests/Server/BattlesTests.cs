@@ -46,6 +46,35 @@ public sealed class BattlesTests : IDisposable
     }
 
     [Fact]
+    public void AMissionPaysSoulStonesOfWhomItsEchoIs()
+    {
+        var missions = new List<rs_dungeon_data>();
+        client.Session.Event.On<rs_dungeon_data>().Add(missions.Add);
+        client.Session.On_rq_dungeon_data();
+        game.Run(0.1f);
+        var echo = missions[0].dungeonParam[missions[0].dungeonIndex.IndexOf(8)];
+        var before = StonesOf(echo);
+        Fight(floor: 1, isWin: true, DungeonType.SPECIAL, dungeon: 8);
+        Assert.Equal(before + 1, StonesOf(echo));
+
+        int StonesOf(int row) => Account.Characters.Where(knight => knight.Row == row).Sum(knight => knight.SoulStones);
+    }
+
+    /// <summary>What client and server add up on their own has to agree, or the player would lose it at the next login.</summary>
+    [Fact]
+    public void ThePurseStaysTheServers()
+    {
+        Account.HeroLevel = 10;
+        Account.Gain(CurrencyType.PT_DUNGEON_TICKET, 20);
+        for (var floor = 1; floor <= 20; floor++) Fight(floor, isWin: true);
+        Fight(floor: 1, isWin: true, DungeonType.NORMAL, dungeon: 6);
+        Fight(floor: 1, isWin: true, DungeonType.AWAKENING, dungeon: 7);
+        Fight(floor: 1, isWin: true, DungeonType.SPECIAL, dungeon: 9);
+        foreach (var (type, amount) in Account.Money) Assert.Equal((type, amount), (type, client.Models.mlMoney.GetValue(type)));
+        Assert.Equal(1, Account.DungeonFloors[7]);
+    }
+
+    [Fact]
     public void AWonFloorOfTheTowerOpensTheNextAndPaysOnce()
     {
         Tower(floor: 2);
@@ -90,10 +119,10 @@ public sealed class BattlesTests : IDisposable
         Assert.InRange(mine.rank.Single(), 2, 99);
     }
 
-    void Fight(int floor, bool isWin)
+    void Fight(int floor, bool isWin, DungeonType type = DungeonType.NORMAL, int dungeon = 3)
     {
-        client.Session.On_rq_dungeon_start(3, floor);
-        client.Session.On_rq_dungeon_end_Ref(DungeonType.NORMAL, 3, floor, isWin);
+        client.Session.On_rq_dungeon_start(dungeon, floor);
+        client.Session.On_rq_dungeon_end_Ref(type, dungeon, floor, isWin);
         game.Run(0.1f);
     }
 

@@ -32,8 +32,14 @@ static class InventedBattles
         /// <summary>Who plays half an hour a day wins every other duel.</summary>
         public int DuelsWon(long now) => (int)(player.Duels(now) * player.HoursADay / (player.HoursADay + 0.5));
 
-        /// <summary>What his knights are worth in the rankings, promotion by promotion.</summary>
-        public long KnightScore(long now) => (long)(1.5 * player.HoursPlayed(now));
+        /// <summary>An hour brings a third of a first promotion, a sixth of a second, and so on.</summary>
+        public Promotions Promotions(long now)
+        {
+            var hours = player.HoursPlayed(now);
+            return Server.Promotions.Of([0, 5, Most(3), Most(6), Most(15), Most(40), Most(100)]);
+
+            int Most(int hoursForOne) => (int)Math.Min(20, hours / hoursForOne);
+        }
 
         /// <summary>How often he came since Monday for something that has so many tickets a day. Some forget.</summary>
         int Visits(int ticketsADay, long now) => (int)((now - Weeks.Start(now)) / (24 * 3600.0) * ticketsADay * Math.Min(1, player.HoursADay + 0.2));

@@ -8,23 +8,27 @@ sealed record Standing(long UserId, string Nickname, double Score, int Place);
 /// <summary>Everybody who plays here, invented or not, the best first.</summary>
 sealed class Ranking
 {
+    readonly World world;
     readonly Standing[] all;
 
-    public Ranking(GameServer server, Func<Account, double> score, Func<InventedPlayer, double> inventedScore) =>
-        all = [.. server.Storage.Accounts.Select(account => (account.UserId, account.Nickname, Score: score(account)))
-            .Concat(server.World.InventedPlayers(server.Now).Select(player => (player.UserId, player.Nickname, Score: inventedScore(player))))
+    public Ranking(GameServer server, Func<Account, double> score, Func<InventedPlayer, double> inventedScore)
+    {
+        world = server.World;
+        all = [.. server.Storage.Accounts.Select(account => (account.UserId, Name: account.ShownName, Score: score(account)))
+            .Concat(world.InventedPlayers(server.Now).Select(player => (player.UserId, Name: player.Nickname, Score: inventedScore(player))))
             .OrderByDescending(player => player.Score).ThenBy(player => player.UserId)
-            .Select((player, i) => new Standing(player.UserId, player.Nickname != "" ? player.Nickname : $"Guest {player.UserId}", player.Score, i + 1))];
+            .Select((player, i) => new Standing(player.UserId, player.Name, player.Score, i + 1))];
+    }
 
     public int Count => all.Length;
 
-    public Standing Of(Account account) => Array.Find(all, one => one.UserId == account.UserId)!;
+    public Standing Of(Account account) => WithGuild(Array.Find(all, one => one.UserId == account.UserId)!);
 
     /// <summary>0.05 for the last of the best 5 percent.</summary>
     public float Rate(Standing one) => one.Place / (float)Count;
 
     /// <summary>What a client asks for: players from the top on, or, with a start below 0, only the one who asks.</summary>
-    public Standing[] Page(int start, int count, Account asker) => start < 0 ? [Of(asker)] : [.. all.Skip(start).Take(count)];
+    public Standing[] Page(int start, int count, Account asker) => start < 0 ? [Of(asker)] : [.. all.Skip(start).Take(count).Select(WithGuild)];
 
     /// <summary>A week in the tower, as far as it has come at that time.</summary>
     public static Ranking Tower(GameServer server, long week, long time) => new(server, account => account.TowerPointsIn(week), player => player.TowerPoints(time));
@@ -34,4 +38,12 @@ sealed class Ranking
 
     /// <summary>More wins are better; among equals, fewer duels.</summary>
     static long DuelScore(int wins, int duels) => (long)wins << 32 | (uint)~duels;
+
+    /// <summary>Clients expect "name/emblem/guild", so no name may have a stroke of its own.</summary>
+    Standing WithGuild(Standing one) => one with
+    {
+        Nickname = world.GuildOf(one.UserId) is { } guild ? $"{Plain(one.Nickname)}/{guild.Emblem}/{Plain(guild.Name)}" : Plain(one.Nickname),
+    };
+
+    static string Plain(string name) => name.Replace('/', '|');
 }

@@ -7,17 +7,18 @@ sealed class RankingAnswers : Answers
 {
     public rs_ranklist Answer(rq_ranklist request)
     {
-        var ranking = new Ranking(Server, KnightScore, player => player.KnightScore(Server.Now));
+        var ranking = new Ranking(Server, account => Promotions.Of(account).Points, player => player.Promotions(Server.Now).Points);
         var page = ranking.Page(request.start, request.count, Account);
+        var promotions = page.Select(one => PromotionsOf(one.UserId)).ToArray();
         return new()
         {
             totalRanker = ranking.Count,
             start = request.start,
             userId = [.. page.Select(one => one.UserId)],
             userNick = [.. page.Select(one => one.Nickname)],
-            rankScore = [.. page.Select(one => (long)one.Score)],
+            rankScore = [.. promotions.Select(counts => counts.Promoted)],
             rank = [.. page.Select(one => one.Place)],
-            rankScoreAw = [.. page.Select(one => Server.Storage.Peek(one.UserId)?.Characters.Sum(knight => (long)knight.Awakening) ?? 0)],
+            rankScoreAw = [.. promotions.Select(counts => counts.Awakened)],
         };
     }
 
@@ -74,6 +75,7 @@ sealed class RankingAnswers : Answers
 
     T Party<T>(long userId) where T : rs_ranking_detail, new()
     {
+        var promotions = PromotionsOf(userId);
         if (World.FindInvented(userId, Server.Now) is { } player)
         {
             var rows = player.Party(Server.Now);
@@ -84,7 +86,7 @@ sealed class RankingAnswers : Answers
                 promolevels = [.. rows.Select(_ => (sbyte)1)],
                 awakeninglevels = [.. rows.Select(_ => (sbyte)0)],
                 warriorlevel = player.HeroLevel(Server.Now),
-                promolevelcount = player.KnightScore(Server.Now),
+                promolevelcount = promotions.Promoted,
             };
         }
         if (Server.Storage.Peek(userId) is not { } account) return new();
@@ -96,14 +98,13 @@ sealed class RankingAnswers : Answers
             promolevels = [.. party.Select(knight => (sbyte)knight.Promotion)],
             awakeninglevels = [.. party.Select(knight => (sbyte)knight.Awakening)],
             warriorlevel = account.HeroLevel,
-            promolevelcount = (long)KnightScore(account),
-            awakeninglevelcount = account.Characters.Sum(knight => knight.Awakening),
+            promolevelcount = promotions.Promoted,
+            awakeninglevelcount = promotions.Awakened,
         };
     }
 
-    /// <summary>What all his knights are worth by their promotions.</summary>
-    static double KnightScore(Account account) =>
-        account.Characters.Where(knight => knight.Promotion > 0).Select(knight => knight.Data).Where(knight => knight.characterType == CharacterType.UNIT).Sum(knight => K75PAM.Instant.PromoPoint(knight.grade));
+    Promotions PromotionsOf(long userId) =>
+        World.FindInvented(userId, Server.Now) is { } player ? player.Promotions(Server.Now) : Server.Storage.Peek(userId) is { } account ? Promotions.Of(account) : default;
 
     /// <summary>The best stage of all his lives: the level of a reborn hero says how far he had come.</summary>
     static double StageOf(Account account) => Math.Max(account.BestStage,

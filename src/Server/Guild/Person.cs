@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Hourgate.Server;
 
 /// <summary>What others see of a player, real or invented.</summary>
@@ -18,7 +16,6 @@ public sealed record Person(long UserId, string Name, int Level, double Points, 
         }
         if (server.Storage.Accounts.FirstOrDefault(account => account.UserId == userId) is not { } account) return null;
         var away = server.Visitors.Any(visitor => visitor.Account == account) ? 0 : Math.Max(1, now - account.PlayedAt);
-        var name = account.Nickname != "" ? account.Nickname : "Guest " + userId.ToString(CultureInfo.InvariantCulture);
-        return new(userId, name, account.HeroLevel, account.RebirthPoints, account.PointsInWeek(server.Week), account.PointsInWeek(server.Week - 1), away);
+        return new(userId, account.ShownName, account.HeroLevel, account.RebirthPoints, account.PointsInWeek(server.Week), account.PointsInWeek(server.Week - 1), away);
     }
 }

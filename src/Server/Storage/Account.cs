@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Hourgate.Server;
 
 /// <summary>All that the server knows of one player. Each subject adds its part beside its answers.</summary>
@@ -5,6 +7,9 @@ public sealed partial class Account
 {
     public long UserId { get; set; }
     public string Nickname { get; set; } = "";
+
+    /// <summary>What others call him.</summary>
+    internal string ShownName => Nickname != "" ? Nickname : "Guest " + UserId.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Opens the account. Whoever knows it is the player.</summary>
     public string SessionId { get; set; } = "";

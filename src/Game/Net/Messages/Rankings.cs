@@ -12,8 +12,8 @@ public sealed class rs_ranklist() : XProtocol(0x5002)
     public int totalRanker;
     public int start; // as asked
     public List<long> userId = [];
-    public List<string> userNick = [];
-    public List<long> rankScore = [];
+    public List<string> userNick = []; // "name" or, in all rankings, "name/emblem/guild"
+    public List<long> rankScore = []; // how many knights have which promotion, a byte each
     public List<int> rank = [];
     public List<long> rankScoreAw = []; // the same for awakenings
 }
@@ -31,8 +31,8 @@ public class rs_ranking_detail : XProtocol
     public List<sbyte> promolevels = [];
     public int warriorlevel;
     public List<sbyte> awakeninglevels = [];
-    public long promolevelcount; // of all his knights
-    public long awakeninglevelcount;
+    public long promolevelcount; // as rankScore in rs_ranklist
+    public long awakeninglevelcount; // as rankScoreAw
 
     public rs_ranking_detail() : this(0x5004) { }
     protected rs_ranking_detail(int opcode) : base(opcode) { }

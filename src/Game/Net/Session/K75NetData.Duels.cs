@@ -10,7 +10,7 @@ public sealed partial class K75NetData
         Hear<rs_pvp_battle_end>(answer =>
         {
             Models.mlPvP.PvPBattleEnd(answer);
-            Models.mlHeroDance.RequestQuestInfo(HeroDanceUnlockType.PVP_COUNT);
+            Models.mlHeroDance.RequestQuestInfo();
         });
         Hear<rs_pvp_battle_buy>(answer =>
         {

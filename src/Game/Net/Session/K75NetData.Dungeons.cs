@@ -33,6 +33,6 @@ public sealed partial class K75NetData
         Models.mlDungeonModel.Net_rs_dungeon_end(answer);
         Session.On_rq_dungeon_status();
         Session.On_rq_currency_data(CurrencyType.PT_DUNGEON_TICKET, CurrencyType.PT_DUNGEON_TICKET_AWAKENING, CurrencyType.PT_DUNGEON_TICKET_SOUL);
-        Models.mlHeroDance.RequestQuestInfo(HeroDanceUnlockType.DUNGEON_WIN_COUNT);
+        Models.mlHeroDance.RequestQuestInfo();
     }
 }
