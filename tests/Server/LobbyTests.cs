@@ -29,6 +29,34 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void TripleSpeedThatIsLeftIsKnownToTheServer()
+    {
+        var client = game.Join().Login();
+        (client.Models.mlGame.GameSpeed, client.Models.mlGame.RemainGameSpeedTime) = (GameSpeedType.X3, 300);
+        game.Run(3.1f);
+        client.Session.On_rq_speed_remaintime([0, float.NaN, 0]);
+        game.Run(0.1f);
+        Assert.Equal([300, 300, 0], Account.SpeedTimes);
+    }
+
+    /// <summary>The first time the knight himself waits there, in each later life a stone of his soul.</summary>
+    [Fact]
+    public void KnightsWaitOnTheRoad()
+    {
+        var client = game.Join().Login();
+        game.Run(0.1f);
+        var stage = client.Mine(() => CStageInfo_Manager.Instance.GetInfoList().First(row => row.RewardCharIndex > 0 && !client.Models.mlCharacter.IsCharacterOwned(row.RewardCharIndex)));
+        for (var life = 1; life <= 3; life++)
+        {
+            client.Mine(() => client.Models.mlGame.PlayStage = stage.Index);
+            client.Mine(() => client.Models.mlGame.PlayStage = stage.Index);
+            game.Run(0.1f);
+            Assert.Equal((true, life - 1), (client.Models.mlCharacter.IsCharacterOwned(stage.RewardCharIndex), client.Models.mlCharacter.GetCharacterSoulStoneAmount(stage.RewardCharIndex)));
+            Account.BeReborn(1, game.Server.Today, game.Server.Week);
+        }
+    }
+
+    [Fact]
     public void TenMinutesAwayPayOnce()
     {
         var client = game.Join().Login();

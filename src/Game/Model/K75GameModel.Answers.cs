@@ -20,7 +20,8 @@ public sealed partial class K75GameModel
         if (sessionDeviceChange) (PlayStage, GodStoneCore) = (answer.stageno, 0);
 
         server3XGSRemainTime = answer.speedremaintime is [_, var triple, _, ..] ? triple : 0;
-        if (server3XGSRemainTime > 0) local.Save3XStack((float)server3XGSRemainTime);
+        // While it runs, its time is with the client. Kept a second time, it would come back later.
+        if (server3XGSRemainTime > 0 && GameSpeed != GameSpeedType.X3) local.Save3XStack((float)server3XGSRemainTime);
         // What was reached while the line was down.
         if (isLocalDataLoaded) KeepStageForReport();
     }

@@ -11,7 +11,10 @@ public sealed partial class K75GameModel
     /// <summary>Seconds of double speed that a hero who has it for good is always shown.</summary>
     const float FreeSpeedSeconds = 60;
 
+    static readonly GameSpeedType[] reportedSpeeds = [GameSpeedType.X2, GameSpeedType.X3, GameSpeedType.X5];
+
     readonly K75GameModelLoadSaver local = new();
+    readonly List<float> speedTimes = [];
 
     // Answers come before that. What they set must not overwrite what is kept.
     bool isLocalDataLoaded;
@@ -60,6 +63,24 @@ public sealed partial class K75GameModel
     public float GodTransTime { get; set; }
 
     static bool HasWeekendPackage => K75ModelManager.Instant.mlShop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X);
+
+    /// <summary>Seconds of a speed that aren't used up, also while a faster one runs.</summary>
+    public float GetServerSyncGameSpeedRemainTime(GameSpeedType speed) => speed switch
+    {
+        GameSpeedType.X2 => RemainGameSpeedTime,
+        GameSpeedType.X3 when GameSpeed > GameSpeedType.X3 || GameSpeed == GameSpeedType.X3 && HasWeekendPackage => local.Load3XStack() ?? 0,
+        GameSpeedType.X3 when GameSpeed == GameSpeedType.X3 => RemainGameSpeedTime,
+        GameSpeedType.X5 or GameSpeedType.X6 when GameSpeed > GameSpeedType.X3 => RemainGameSpeedTime,
+        _ => 0,
+    };
+
+    /// <summary>Lets the server know what it tells the next device, or this one after a loss of its files.</summary>
+    public void SendRqSpeedRemainTime()
+    {
+        speedTimes.Clear();
+        foreach (var speed in reportedSpeeds) speedTimes.Add(GetServerSyncGameSpeedRemainTime(speed));
+        NetworkSession.Instant.On_rq_speed_remaintime(speedTimes);
+    }
 
     public void SaveData()
     {

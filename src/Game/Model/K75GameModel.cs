@@ -12,6 +12,7 @@ public sealed partial class K75GameModel : K75Model
     int playStage = 1, heroLevel = 1;
     int rebirthPlayStage = 1; // where this life began
     int singleReports; // since the last lobby info
+    float sinceSpeedReport;
 
     /// <summary>Where the player stands on the road. What he reaches is reported to the server.</summary>
     public int PlayStage
@@ -121,6 +122,14 @@ public sealed partial class K75GameModel : K75Model
     {
         LoadLocalData();
         UpdatePlayStageEvent();
+    }
+
+    public override void UpdateFrame(float elapsed)
+    {
+        sinceSpeedReport += elapsed;
+        if (sinceSpeedReport < K75CityGoldUtil.GetCityGoldRefreshTime()) return;
+        sinceSpeedReport = 0;
+        if (NetworkSession.Instant.isConnected && K75NetData.Instant.loginReady && !DuplicateLogin) SendRqSpeedRemainTime();
     }
 
     public override void OnApplicationPause(bool paused)

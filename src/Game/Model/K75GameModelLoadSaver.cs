@@ -20,6 +20,7 @@ sealed class K75GameModelLoadSaver
 
     // Seconds of a speed that a faster one has interrupted.
     public void Save2XStack(float seconds) => Kept.Set(Key("ls_game_speed2x_stack"), seconds);
+    public float? Load3XStack() => Load("ls_game_speed3x_stack");
     public void Save3XStack(float seconds) => Kept.Set(Key("ls_game_speed3x_stack"), seconds);
     public void Delete3XStack() => Kept.Delete(Key("ls_game_speed3x_stack"));
 
