@@ -164,8 +164,27 @@ public sealed class GuildTests : IDisposable
     {
         Ask(master, session => session.On_rq_guildcoin_receive());
         Ask(master, session => session.On_rq_guildcoin_receive());
-        Assert.Equal(100, master.Models.mlMoney.GetValue(CurrencyType.PT_GUILD_COIN));
+        Assert.Equal(30, master.Models.mlMoney.GetValue(CurrencyType.PT_GUILD_COIN));
         Assert.False(master.Models.mlGuild.GuildCoinEnabled);
+    }
+
+    [Fact]
+    public void AWeekOfTheRankingPaysOnce()
+    {
+        (AccountOf(master).RebirthWeek, AccountOf(master).PointsThatWeek) = (game.Server.Week, 1e6);
+        Ask(master, session => session.On_rq_guild_confirm_week_result());
+        Assert.Equal(0, AccountOf(master).Has(CurrencyType.PT_GUILD_COIN)); // the week isn't over
+
+        game.Server.Host.Clock.Skip(Weeks.Length);
+        var shown = new List<(int, int, double)>();
+        master.Models.mlGuild.onSeasonResult = (paid, rank, _, _, amounts) => shown.Add((paid, rank, amounts[0]));
+        for (var i = 0; i < 2; i++)
+        {
+            Ask(master, session => session.On_rq_guild_week_result());
+            Ask(master, session => session.On_rq_guild_confirm_week_result());
+        }
+        Assert.Equal([(0, 1, 3000), (1, 1, 3000)], shown);
+        Assert.Equal(3000, AccountOf(master).Has(CurrencyType.PT_GUILD_COIN));
     }
 
     [Fact]

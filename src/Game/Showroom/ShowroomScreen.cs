@@ -47,6 +47,8 @@ public sealed class ShowroomScreen : Component
 
     public void OpenHelpers() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_SHOWROOM_POPUP);
 
+    public void OpenTalk() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_SHOWROOM_TALK);
+
     void AskForFeast() => PopupManager.Instant.AddMsgBoxOkCancel(
         HoldFeast, null, K75Text.Get("showroom.feast"), currencyType: CurrencyType.PT_DIAMOND, currencyAmount: 1500);
 

@@ -8,7 +8,7 @@ sealed partial class GuildAnswers
     /// <summary>Once a day, without having to keep to an hour.</summary>
     const int CoinWait = 20 * 3600;
 
-    const int Coins = 100;
+    const int Coins = 30;
 
     public rs_guild_buff_list Answer(rq_guild_buff_list _)
     {
