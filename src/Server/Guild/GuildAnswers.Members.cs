@@ -159,12 +159,35 @@ sealed partial class GuildAnswers
     public rs_guild_login_member_list Answer(rq_guild_login_member_list _) =>
         new() { members = Mine is { } guild ? [.. PeopleOf(guild).Where(one => one.SecondsAway == 0).Select(one => one.UserId)] : [] };
 
+    public rs_guild_member_scores Answer(rq_guild_member_scores _)
+    {
+        List<Person> people = Mine is { } guild ? PeopleOf(guild) : [];
+        return new()
+        {
+            userids = [.. people.Select(one => one.UserId)],
+            totalScores = [.. people.Select(one => one.Points)],
+            weeklyScores = [.. people.Select(one => one.WeeklyPoints)],
+        };
+    }
+
+    /// <summary>Lets the guild know what a rebirth has brought.</summary>
+    internal void TellPoints(double points)
+    {
+        if (Mine is { } guild) Send(guild, new rs_guild_member_addscore { userid = Account.UserId, addscore = points });
+    }
+
     long WaitLeft => Math.Max(0, World.LeftGuildAt.GetValueOrDefault(Account.UserId) + Wait - Server.Now);
 
     void Join(Guild guild, Person person)
     {
         World.StopAsking(person.UserId);
         guild.Add(person, Server.Now);
+    }
+
+    void Send(Guild guild, XProtocol message)
+    {
+        foreach (var visitor in Server.Visitors)
+            if (visitor.Account is { } account && guild.Has(account.UserId)) visitor.Send(message);
     }
 
     Visitor? VisitorOf(long userId) => Server.Visitors.FirstOrDefault(visitor => visitor.Account?.UserId == userId);

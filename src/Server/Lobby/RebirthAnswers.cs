@@ -29,6 +29,7 @@ sealed class RebirthAnswers : Answers
         Account.Gain(CurrencyType.PT_STONE_MEDAL, medals);
         Account.BeReborn(level, Server.Today, Server.Week);
         Account.God = request.godselect;
+        Visitor.Subject<GuildAnswers>().TellPoints(level);
 
         CurrencyType[] changed = [CurrencyType.PT_STONE_CORE, CurrencyType.PT_STONE_MEDAL, CurrencyType.PT_DIAMOND];
         return new()
