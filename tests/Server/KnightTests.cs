@@ -42,12 +42,28 @@ public sealed class KnightTests : IDisposable
             K75CharacterUtil.Net_Rq_CharacterGold_Level_Up(rowan, 0);
         });
         Assert.Equal(3, rowan.goldLv);
+        Assert.Single(client.Said(), line => line == "-> KNIGHT_LEVELUP_GOLD");
         Assert.Equal((new BigDecimal(1000) - price).ToDouble(), client.Models.mlMoney.GetGold().ToDouble(), 1e-6);
         Assert.Equal(Account.Has(PT_GOLD), client.Models.mlMoney.GetGold().ToDoubleNoScale());
 
         // One request that is out of date buys nothing.
         Do(() => client.Session.On_Rq_Knight_Level_Up_Gold(rowan.serialId, 1, 1, 0, 0));
         Assert.Equal((3, 3), (rowan.goldLv, Held(Rowan).GoldLevel));
+    }
+
+    [Fact]
+    public void AKnightTranscendsOnceForEachHundredLevels()
+    {
+        Server(_ => Held(Rowan).GoldLevel = 250);
+        Reconnect();
+        var rowan = Knight(Rowan);
+        Do(() => K75CharacterUtil.Net_rq_Kight_transcendence(rowan));
+        Assert.Equal((200, 0), (rowan.transcendLevel, K75CharacterUtil.GetTranscendenceCount(rowan)));
+
+        // The next life begins without.
+        Server(_ => Account.ResetKnights());
+        Reconnect();
+        Assert.Equal((1, 0), (rowan.goldLv, rowan.transcendLevel));
     }
 
     [Fact]

@@ -29,9 +29,6 @@ public sealed partial class K75CharacterModel : K75Model
     /// <summary>The same for the reserve.</summary>
     public bool InactivePartyDirtyFlag { get; private set; }
 
-    /// <summary>Something that all who fight have, such as a buff of the guild, is worth more or less now.</summary>
-    public void UpdateActivePartyStats() => DirtyFlag = true;
-
     public IReadOnlyCollection<K75CharacterData> Knights => dicSerialChar.Values;
     public K75CharacterData? GodCharData => FindGodFromArea(activeGod);
     public int MyCharacterCount => dicSerialChar.Values.Count(knight => !knight.onlySoulStone);
@@ -67,6 +64,9 @@ public sealed partial class K75CharacterModel : K75Model
         activeGod = (CharacterArea)(place + 1);
         SetActiveGroupToHeroData();
     }
+
+    /// <summary>Something that all who fight have, such as a buff of the guild, is worth more or less now.</summary>
+    public void UpdateActivePartyStats() => DirtyFlag = true;
 
     public void Net_rs_char_list(rs_char_list answer)
     {
@@ -121,12 +121,14 @@ public sealed partial class K75CharacterModel : K75Model
             case CharacterType.HERO:
                 data = heroCharData;
                 break;
-            default:
+            case CharacterType.GOD:
                 if (dicSerialGod.TryGetValue(serial, out data!)) break;
                 data = new();
                 if (!dicAreaGod.TryAdd(row.Area, data)) return null; // a people has one god
                 dicSerialGod.Add(serial, data);
                 break;
+            default:
+                return null;
         }
         (data.serialId, data.upgradeLv, data.goldLv, data.uiPrevGoldLv) = (serial, growth.Upgrade, growth.Gold, growth.Gold);
         (data.promotionLv, data.awakeningLv, data.transcendLevel) = (Math.Max(1, growth.Promotion), growth.Awakening, growth.Transcendence);

@@ -1,4 +1,6 @@
 using Hourgate.Game;
+using static Hourgate.Game.CurrencyType;
+using static Hourgate.Game.PACKET_RESULT;
 
 namespace Hourgate.Server;
 
@@ -48,144 +50,119 @@ sealed class KnightAnswers : Answers
         Visitor.Send(new rs_knight_soulstone2knight { serialno = knight.Serial, soulstonecount = knight.SoulStones });
     }
 
-    public rs_knight_levelup_gold Answer(rq_knight_levelup_gold request)
+    public XProtocol Answer(rq_knight_levelup_gold request)
     {
-        var answer = new rs_knight_levelup_gold { serialno = request.serialno, count = request.count, goldlevel = request.goldlevel };
-        if (Find(request.serialno, CharacterType.UNIT) is not { } knight) answer.result = (sbyte)PACKET_RESULT.eNotFound1;
+        if (Find(request.serialno, CharacterType.UNIT) is not { } knight) return Refusal.Of(request, eNotFound1);
         // Asked before something else has changed the knight.
-        else if (knight.GoldLevel != request.goldlevel) answer.result = (sbyte)PACKET_RESULT.eNotMatch1;
-        else if (request.count < 1 || request.count > HighestLevel(knight) - knight.GoldLevel) answer.result = (sbyte)PACKET_RESULT.eCountExceeded1;
-        else if (!Account.ReportGold(request.havegold)) answer.result = (sbyte)PACKET_RESULT.eInvalidParam1;
-        else
-        {
-            // What the player wears and knows may make levels cheaper, never dearer.
-            var price = K75Formula.GetCharacterGoldByLevelUpCount(request.count, knight.GoldLevel).ToDoubleNoScale();
-            if (request.decgold > 0 && request.decgold < price) price = request.decgold;
-            if (!Account.Pay(CurrencyType.PT_GOLD, price)) answer.result = (sbyte)PACKET_RESULT.eNotEnough1;
-            else (answer.goldlevel, answer.decgold) = (knight.GoldLevel += request.count, price);
-        }
-        answer.havegold = Account.Has(CurrencyType.PT_GOLD);
-        return answer;
+        if (knight.GoldLevel != request.goldlevel) return Refusal.Of(request, eNotMatch1);
+        if (request.count < 1 || request.count > HighestLevel(knight) - knight.GoldLevel) return Refusal.Of(request, eCountExceeded1);
+        if (!Account.ReportGold(request.havegold)) return Refusal.Of(request, eInvalidParam1);
+        // What the player wears and knows may make levels cheaper, never dearer.
+        var price = K75Formula.GetCharacterGoldByLevelUpCount(request.count, knight.GoldLevel).ToDoubleNoScale();
+        if (request.decgold > 0 && request.decgold < price) price = request.decgold;
+        if (!Account.Pay(PT_GOLD, price)) return Refusal.Of(request, eNotEnough1);
+        knight.GoldLevel += request.count;
+        return new rs_knight_levelup_gold { serialno = knight.Serial, count = request.count, goldlevel = knight.GoldLevel, havegold = Account.Has(PT_GOLD), decgold = price };
     }
 
-    public rs_char_levelup_dragonstone Answer(rq_char_levelup_dragonstone request)
+    public XProtocol Answer(rq_char_levelup_dragonstone request)
     {
-        var answer = new rs_char_levelup_dragonstone { serialno = request.serialno, count = request.count, dragonstonelevel = request.dragonstonelevel };
-        if (Find(request.serialno) is not { } character) answer.result = (sbyte)PACKET_RESULT.eNotFound1;
-        else if (character.UpgradeLevel != request.dragonstonelevel) answer.result = (sbyte)PACKET_RESULT.eNotMatch1;
-        else if (request.count < 1 || request.count > CCoreStatus_Manager.Instance.GetInfoSize() - character.UpgradeLevel) answer.result = (sbyte)PACKET_RESULT.eCountExceeded1;
-        else if (!Account.Pay(CurrencyType.PT_STONE_MEDAL, K75Formula.GetCharacterDragonStoneByLevelUpCount(request.count, character.UpgradeLevel)))
-            answer.result = (sbyte)PACKET_RESULT.eNotEnough1;
-        else answer.dragonstonelevel = character.UpgradeLevel += request.count;
-        answer.dragonstone = Account.Has(CurrencyType.PT_STONE_MEDAL);
-        return answer;
+        if (Find(request.serialno) is not { } character) return Refusal.Of(request, eNotFound1);
+        if (character.UpgradeLevel != request.dragonstonelevel) return Refusal.Of(request, eNotMatch1);
+        if (request.count < 1 || request.count > CCoreStatus_Manager.Instance.GetInfoSize() - character.UpgradeLevel) return Refusal.Of(request, eCountExceeded1);
+        var price = K75Formula.GetCharacterDragonStoneByLevelUpCount(request.count, character.UpgradeLevel);
+        if (!Account.Pay(PT_STONE_MEDAL, price)) return Refusal.Of(request, eNotEnough1);
+        character.UpgradeLevel += request.count;
+        return new rs_char_levelup_dragonstone
+        {
+            serialno = character.Serial, count = request.count, dragonstonelevel = character.UpgradeLevel, dragonstone = Account.Has(PT_STONE_MEDAL),
+        };
     }
 
-    public rs_god_levelup_core Answer(rq_god_levelup_core request)
+    public XProtocol Answer(rq_god_levelup_core request)
     {
-        var answer = new rs_god_levelup_core { serialno = request.serialno, count = request.count, corelevel = request.corelevel };
-        if (Find(request.serialno, CharacterType.GOD) is not { } god) answer.result = (sbyte)PACKET_RESULT.eNotFound1;
-        else if (god.GoldLevel != request.corelevel) answer.result = (sbyte)PACKET_RESULT.eNotMatch1;
-        else if (request.count < 1 || request.count > K75PAM.Instant.GodMaxLevel - god.GoldLevel) answer.result = (sbyte)PACKET_RESULT.eCountExceeded1;
-        else
-        {
-            var price = K75Formula.GetGodCoreCostByLevelUpCount(god.GoldLevel, request.count);
-            if (!Account.Pay(CurrencyType.PT_STONE_CORE, price)) answer.result = (sbyte)PACKET_RESULT.eNotEnough1;
-            else (answer.corelevel, answer.usedcore) = (god.GoldLevel += request.count, price);
-        }
-        answer.havecore = Account.Has(CurrencyType.PT_STONE_CORE);
-        return answer;
+        if (Find(request.serialno, CharacterType.GOD) is not { } god) return Refusal.Of(request, eNotFound1);
+        if (god.GoldLevel != request.corelevel) return Refusal.Of(request, eNotMatch1);
+        if (request.count < 1 || request.count > K75PAM.Instant.GodMaxLevel - god.GoldLevel) return Refusal.Of(request, eCountExceeded1);
+        var price = K75Formula.GetGodCoreCostByLevelUpCount(god.GoldLevel, request.count);
+        if (!Account.Pay(PT_STONE_CORE, price)) return Refusal.Of(request, eNotEnough1);
+        god.GoldLevel += request.count;
+        return new rs_god_levelup_core { serialno = god.Serial, count = request.count, corelevel = god.GoldLevel, havecore = Account.Has(PT_STONE_CORE), usedcore = price };
     }
 
     /// <summary>Gives the medals back that a knight has had. High levels cost a few diamonds.</summary>
-    public rs_knight_reset Answer(rq_knight_reset request)
+    public XProtocol Answer(rq_knight_reset request)
     {
-        var answer = new rs_knight_reset { serialno = request.serialno, dragonstonelevel = request.dragonstonelevel };
-        if (Find(request.serialno, CharacterType.UNIT) is not { UpgradeLevel: > 0 } knight) answer.result = (sbyte)PACKET_RESULT.eNotFound1;
-        else if (knight.UpgradeLevel >= K75PAM.Instant.MB_CharacterDragonStoneResetNoFreeLevel && !Spend(CurrencyType.PT_DIAMOND, K75PAM.Instant.MB_CharacterDragonStoneResetNeedDia))
-            answer.result = (sbyte)PACKET_RESULT.eNotEnough1;
-        else
+        if (Find(request.serialno, CharacterType.UNIT) is not { UpgradeLevel: > 0 } knight) return Refusal.Of(request, eNotFound1);
+        var isFree = knight.UpgradeLevel < K75PAM.Instant.MB_CharacterDragonStoneResetNoFreeLevel;
+        if (!isFree && !Spend(PT_DIAMOND, K75PAM.Instant.MB_CharacterDragonStoneResetNeedDia)) return Refusal.Of(request, eNotEnough1);
+        var refund = K75Formula.GetCharacterDragonStoneByLevelUpCount(knight.UpgradeLevel, 0);
+        Account.Gain(PT_STONE_MEDAL, refund);
+        knight.UpgradeLevel = 0;
+        return new rs_knight_reset
         {
-            var refund = K75Formula.GetCharacterDragonStoneByLevelUpCount(knight.UpgradeLevel, 0);
-            Account.Gain(CurrencyType.PT_STONE_MEDAL, refund);
-            answer.dragonstonelevel = knight.UpgradeLevel = 0;
-            (answer.refundpropertytypes, answer.refundpropertys) = ([(sbyte)CurrencyType.PT_STONE_MEDAL], [refund]);
-            answer.haveamount = [Account.Has(CurrencyType.PT_STONE_MEDAL)];
-        }
-        return answer;
+            serialno = knight.Serial, refundpropertytypes = [(sbyte)PT_STONE_MEDAL], refundpropertys = [refund], haveamount = [Account.Has(PT_STONE_MEDAL)],
+        };
     }
 
-    public rs_knight_promo_gradeup Answer(rq_knight_promo_gradeup request)
+    public XProtocol Answer(rq_knight_promo_gradeup request)
     {
-        var answer = new rs_knight_promo_gradeup { serialno = request.serialno, stuff_serialnos = request.stuff_serialnos, promotype = request.promotype };
-        answer.result = (sbyte)Promote(request, answer);
-        return answer;
-    }
-
-    public rs_knight_awakening_gradeup Answer(rq_knight_awakening_gradeup request)
-    {
-        var answer = new rs_knight_awakening_gradeup { serialno = request.serialno, stuff_serialnos = request.stuff_serialnos, awakeningtype = request.awakeningtype };
-        answer.result = (sbyte)Awaken(request, answer);
-        return answer;
-    }
-
-    public rs_knight_transcendence Answer(rq_knight_transcendence request)
-    {
-        var answer = new rs_knight_transcendence { serialno = request.serialno };
-        if (Find(request.serialno, CharacterType.UNIT) is not { } knight) answer.result = (sbyte)PACKET_RESULT.eNotFound1;
-        else if (knight.GoldLevel - knight.Transcendence < 100) answer.result = (sbyte)PACKET_RESULT.eNotEnough1;
-        else answer.transcendencelevel = knight.Transcendence = knight.GoldLevel / 100 * 100;
-        return answer;
-    }
-
-    PACKET_RESULT Promote(rq_knight_promo_gradeup request, rs_knight_promo_gradeup answer)
-    {
-        if (Find(request.serialno, CharacterType.UNIT) is not { } knight) return PACKET_RESULT.eNotFound1;
+        if (Find(request.serialno, CharacterType.UNIT) is not { } knight) return Refusal.Of(request, eNotFound1);
         var data = knight.Data;
-        // The rank tells which promotion the client means: after the first it is another.
-        if (data.table!.Rank != request.promorank) return PACKET_RESULT.eNotMatch1;
-        if (K75CharacterUtil.GetNextPromotion(data) is not { } step) return PACKET_RESULT.eCountExceeded1;
+        // The rank tells the first promotion from later ones.
+        if (data.grade != request.promorank) return Refusal.Of(request, eNotMatch1);
+        if (K75CharacterUtil.GetNextPromotion(data) is not { } step) return Refusal.Of(request, eCountExceeded1);
+        var answer = new rs_knight_promo_gradeup { serialno = knight.Serial, stuff_serialnos = request.stuff_serialnos, promotype = request.promotype };
         if (request.promotype != 0)
         {
-            var tickets = K75CharacterUtil.GetNeedSpecialPromoTicketCount(data);
-            if (!Account.Pay(K75CharacterUtil.GetPromoTicket(data), tickets)) return PACKET_RESULT.eNotEnough1;
-            answer.ticketcount = (sbyte)tickets;
+            answer.ticketcount = (sbyte)K75CharacterUtil.GetNeedSpecialPromoTicketCount(data);
+            if (!Account.Pay(K75CharacterUtil.GetPromoTicket(data), answer.ticketcount)) return Refusal.Of(request, eNotEnough1);
         }
-        else if (!PaySoulStones(knight, step.RequireCharacter, step.RequireCharacterAmount, request.stuff_serialnos, answer.soulstonecounts)) return PACKET_RESULT.eNotEnough1;
+        else if (!PaySoulStones(knight, step.RequireCharacter, step.RequireCharacterAmount, request.stuff_serialnos, answer.soulstonecounts))
+            return Refusal.Of(request, eNotEnough1);
         knight.Promotion++;
         Evolve(knight);
         (answer.promolevel, answer.transformertableindex) = ((sbyte)knight.Promotion, knight.Row);
-        return PACKET_RESULT.eSUCCESS;
+        return answer;
     }
 
-    PACKET_RESULT Awaken(rq_knight_awakening_gradeup request, rs_knight_awakening_gradeup answer)
+    public XProtocol Answer(rq_knight_awakening_gradeup request)
     {
-        if (Find(request.serialno, CharacterType.UNIT) is not { } knight) return PACKET_RESULT.eNotFound1;
-        if (knight.Awakening != request.awakeninglevel) return PACKET_RESULT.eNotMatch1;
+        if (Find(request.serialno, CharacterType.UNIT) is not { } knight) return Refusal.Of(request, eNotFound1);
+        if (knight.Awakening != request.awakeninglevel) return Refusal.Of(request, eNotMatch1);
         var data = knight.Data;
-        if (K75CharacterUtil.GetNextAwakening(data) is not { } step) return PACKET_RESULT.eCountExceeded1;
-        var pays = request.awakeningtype != 0;
-        var stones = pays ? K75CharacterUtil.GetNeedSpecialAwakeningStoneCount(data) : step.AwakeningStone;
-        var tickets = pays ? K75CharacterUtil.GetNeedSpecialAwakeningTicketCount(data) : 0;
-        if (Account.Has(CurrencyType.PT_AWAKENING_STONE) < stones || Account.Has(CurrencyType.PT_PROMO_SPECIALTICKET) < tickets) return PACKET_RESULT.eNotEnough1;
-        if (!pays && !PaySoulStones(knight, step.RequireCharacter, Array.ConvertAll(step.RequireCharacterAmount, amount => (float)amount), request.stuff_serialnos, answer.soulstonecounts))
-            return PACKET_RESULT.eNotEnough1;
-        // The client doesn't reckon them itself.
-        Spend(CurrencyType.PT_AWAKENING_STONE, stones);
-        if (pays) Spend(CurrencyType.PT_PROMO_SPECIALTICKET, tickets);
-        answer.used_propertytypes = pays ? [(sbyte)CurrencyType.PT_AWAKENING_STONE, (sbyte)CurrencyType.PT_PROMO_SPECIALTICKET] : [(sbyte)CurrencyType.PT_AWAKENING_STONE];
-        answer.used_propertyamounts = pays ? [stones, tickets] : [stones];
+        if (K75CharacterUtil.GetNextAwakening(data) is not { } step) return Refusal.Of(request, eCountExceeded1);
+        var byTickets = request.awakeningtype != 0;
+        var stones = byTickets ? K75CharacterUtil.GetNeedSpecialAwakeningStoneCount(data) : step.AwakeningStone;
+        var tickets = byTickets ? K75CharacterUtil.GetNeedSpecialAwakeningTicketCount(data) : 0;
+        if (Account.Has(PT_AWAKENING_STONE) < stones || Account.Has(PT_PROMO_SPECIALTICKET) < tickets) return Refusal.Of(request, eNotEnough1);
+        var answer = new rs_knight_awakening_gradeup { serialno = knight.Serial, stuff_serialnos = request.stuff_serialnos, awakeningtype = request.awakeningtype };
+        var amounts = Array.ConvertAll(step.RequireCharacterAmount, amount => (float)amount);
+        if (!byTickets && !PaySoulStones(knight, step.RequireCharacter, amounts, request.stuff_serialnos, answer.soulstonecounts)) return Refusal.Of(request, eNotEnough1);
+        // The client doesn't take them off by itself.
+        Spend(PT_AWAKENING_STONE, stones);
+        if (byTickets) Spend(PT_PROMO_SPECIALTICKET, tickets);
+        answer.used_propertytypes = [(sbyte)PT_AWAKENING_STONE, (sbyte)PT_PROMO_SPECIALTICKET];
+        answer.used_propertyamounts = [stones, tickets];
         knight.Awakening++;
         Evolve(knight);
         (answer.awakeninglevel, answer.awtransformertableindex, answer.promorank) = ((sbyte)knight.Awakening, knight.Row, (sbyte)knight.Data.grade);
-        return PACKET_RESULT.eSUCCESS;
+        return answer;
+    }
+
+    public XProtocol Answer(rq_knight_transcendence request)
+    {
+        if (Find(request.serialno, CharacterType.UNIT) is not { } knight) return Refusal.Of(request, eNotFound1);
+        if (knight.GoldLevel - knight.Transcendence < 100) return Refusal.Of(request, eNotEnough1);
+        knight.Transcendence = knight.GoldLevel / 100 * 100;
+        return new rs_knight_transcendence { serialno = knight.Serial, transcendencelevel = knight.Transcendence };
     }
 
     /// <summary>Takes soul stones of the knight itself and of others, any of the grades that the table wants; nothing if one lacks some.</summary>
     bool PaySoulStones(HeldCharacter knight, int[] wanted, float[] amounts, List<long> stuff, List<int> left)
     {
         var prices = wanted.Zip(amounts).Where(one => one.First > 0).Select(one => (Row: CCharacter_Manager.Instance.GetInfo(one.First)!, Amount: one.Second)).ToList();
-        if (stuff.Count != prices.Count || stuff.Distinct().Count() != stuff.Count || stuff[0] != knight.Serial) return false;
+        if (stuff.Count != prices.Count || stuff.Distinct().Count() != stuff.Count || stuff.FirstOrDefault() != knight.Serial) return false;
         var givers = stuff.Select(serial => Account.Characters.Find(one => one.Serial == serial)).ToList();
         for (var i = 0; i < prices.Count; i++)
             if (givers[i] is not { } giver || K75CharacterUtil.GetOriginRank(giver.Data) != prices[i].Row.Rank || giver.SoulStones < Stones(i)) return false;
@@ -212,8 +189,8 @@ sealed class KnightAnswers : Answers
     }
 
     /// <summary>Of those whom the player has, not of those of whom he has only soul stones.</summary>
-    HeldCharacter? Find(long serial, CharacterType type = CharacterType.NONE) =>
-        Account.Characters.Find(one => one.Serial == serial && one.Promotion > 0) is { } found && (type == CharacterType.NONE || found.Data.characterType == type) ? found : null;
+    HeldCharacter? Find(long serial, CharacterType? type = null) =>
+        Account.Characters.Find(one => one.Serial == serial && one.Promotion > 0 && (type ?? one.Data.characterType) == one.Data.characterType);
 
     HeldCharacter? Find(int row) => Account.Characters.Find(one => Origin(one.Row) == Origin(row));
 
