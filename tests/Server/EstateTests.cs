@@ -101,6 +101,18 @@ public sealed class EstateTests : IDisposable
     }
 
     [Fact]
+    public void TheShopSellsSafeBoxesAndASoonerNextOne()
+    {
+        var client = game.Join().Login();
+        var boxes = client.Models.mlCityGold.SafeBoxData;
+        Account.Money[CurrencyType.PT_DIAMOND] = 140;
+        client.Session.On_rq_purchase_item(Products.SafeBoxTime);
+        client.Session.On_rq_purchase_item(2021);
+        game.Run(0.1f);
+        Assert.Equal((10, 585), (boxes.safeBoxCount, (int)Math.Ceiling(boxes.remainTime)));
+    }
+
+    [Fact]
     public void WhoHasNoEstateAsksForTheFirst()
     {
         var client = game.Join().Login();

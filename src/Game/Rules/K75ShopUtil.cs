@@ -28,7 +28,7 @@ public static class K75ShopUtil
     public static int GetShopLevelAmountSupporterPackAdd(K75ShopPurchaseData? purchase, int shopTableIndex)
     {
         var level = GetShopLevelAmountSupporterPackLevel() + (purchase is { tableShop.ShopType: ShopKindType.PREMIUM } ? purchase.buycount : 0);
-        return level >= 1 && CShop_Manager.Instance.GetInfo(shopTableIndex) is { } row ? row.LevelFirstAmount + (level - 1) * row.LevelAmount : 0;
+        return CShop_Manager.Instance.GetInfo(shopTableIndex)?.AmountAtLevel(level) ?? 0;
     }
 
     static float? SupporterPackValue(SysEffectType type)

@@ -37,7 +37,7 @@ public sealed partial class Account
     public int FillSafeBoxes(long now)
     {
         var capacity = K75CityGoldUtil.GetGetCitySafeBoxMaxCount(HeroLevel);
-        var period = Math.Max(1, K75PAM.Instant.CityGoldSafeBoxRefreshTime * 60);
+        var period = Math.Max(1, K75PAM.Instant.CityGoldSafeBoxRefreshTime * 60 - Premium(Products.SafeBoxTime, now));
         // A clock that was set back must not keep the next one waiting.
         if (SafeBoxesAt == 0 || SafeBoxesAt > now || SafeBoxes >= capacity) SafeBoxesAt = now;
         var filled = Math.Min((now - SafeBoxesAt) / period, Math.Max(0, capacity - SafeBoxes));

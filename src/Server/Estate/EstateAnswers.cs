@@ -84,6 +84,14 @@ sealed class EstateAnswers : Answers
         return new() { stageno = Account.Stage };
     }
 
+    /// <summary>Gives safe boxes that are full, also more than fill by themselves.</summary>
+    internal void GiveSafeBoxes(int count)
+    {
+        Account.FillSafeBoxes(Server.Now);
+        Account.SafeBoxes += count;
+        Visitor.Send(Answer(new rq_city_safebox_count()));
+    }
+
     /// <summary>Sells levels of an estate for the table's price, or for less if the client knows of a bonus.</summary>
     PACKET_RESULT Buy(int key, int level, int count, double gold, double clientPrice, out double price)
     {

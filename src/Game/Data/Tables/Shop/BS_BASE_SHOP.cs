@@ -32,6 +32,9 @@ public sealed class BS_BASE_SHOP : BS_BASE_DATA
     public int Category; // of the sort menu
 
     internal override TableBuildType UsedIn => BuildType;
+
+    /// <summary>What a PREMIUM product gives at a level; nothing before the first.</summary>
+    public int AmountAtLevel(int level) => level < 1 ? 0 : LevelFirstAmount + (level - 1) * LevelAmount;
 }
 
 public enum ShopOSType : sbyte { NONE = -1, ANDROID, IOS, BOTH }

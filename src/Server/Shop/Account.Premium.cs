@@ -1,0 +1,14 @@
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+public sealed partial class Account
+{
+    /// <summary>What a premium product is worth at the level that the player has bought, with those of his supporter pack; 0 without any.</summary>
+    public int Premium(int product, long now) =>
+        CShop_Manager.Instance.GetInfo(product) is { } row ? row.AmountAtLevel(TimesBought(row, now) + SupporterLevels(now)) : 0;
+
+    int SupporterLevels(long now) =>
+        (int)(SupporterPacks.Where(pack => pack.Value > now).Select(pack => CSupporterPackage_Manager.Instance.GetInfo(pack.Key)).MaxBy(pack => pack?.priority)
+            ?.Buffs.FirstOrDefault(buff => buff.Buff_Sys_Index == (int)SysEffectType.INCREASE_PREMIUM_LEVEL)?.Buff_Sys_Value ?? 0);
+}
