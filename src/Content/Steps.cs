@@ -15,6 +15,7 @@ public static class Steps
         new CopyStep("effects", "effects", ".txt", "effects"),
         new CopyStep("films", "films", ".txt", "films"),
         new CopyStep("countries", "", "countrycode.csv", "Prologue"),
+        new CopyStep("server", "", "server.txt", ""),
         new TowerRoomStep(),
         new TableStep(),
         new BundleStep(),

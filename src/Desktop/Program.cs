@@ -1,20 +1,52 @@
+using System.Net;
 using Hourgate.Desktop;
 using Hourgate.Engine;
 using Hourgate.Game;
+using Hourgate.Server;
 
+if (Options.Read(args) is not { } options) return 2;
+if (options.Serves) return Serving.Run(options.Listen);
+if (PlayerFolder.Take(options.Player) is not { } folder)
+{
+    Console.Error.WriteLine($"{options.Player} plays already.");
+    return 1;
+}
 bool again;
+using (folder)
 using (var host = new Host(new Clock(followsSystem: true), Random.Shared.Next()))
-using (new RunningLog(host.Log, Folders.User()))
+using (var log = new RunningLog(host.Log, folder.Path))
 {
     // Frames survive their failures; what ends the program is told in its last moment.
     AppDomain.CurrentDomain.UnhandledException += (_, e) => host.Log.Error("the program breaks off", e.ExceptionObject as Exception);
     host.System = new DesktopSystem(host.Log);
-    host.OpenUserFolder(Folders.User());
+    host.OpenUserFolder(folder.Path);
     host.Sounds.OpenDevice();
     host.LoadGame(Shipped.Folder);
+    if (options.Logs) LogFile.Print = Console.WriteLine;
+    var setting = PlayerSetting.Instant.Server;
+    Serving.ApplyOwnSetting(host);
+    if (options.Server is { } named) (setting.Address, setting.Port) = named;
+    using var server = options.Server == null && setting.IsThisMachine ? new HomeServer(host, OpenServer, Login) : null;
+    if (server == null) Login();
     ShowroomScreen.Open(host);
     if (!GameWindow.Run(host, "Hourgate", icon: "helmet")) return 1;
     again = host.StartsAgain;
+
+    GameServer OpenServer()
+    {
+        var opened = Serving.Open(new(IPAddress.Loopback, setting.Port));
+        opened.Host.Log.Written += (level, text) => log.Write(level, $"server: {text}");
+        if (options.Logs) LogFile.Print = line => Console.WriteLine($"server: {line}");
+        return opened;
+    }
+
+    // Once more when another game's server has ended and ours takes its place.
+    void Login()
+    {
+        if (host.FindSingle<NetworkSession>() is { } session) session.ReConnect();
+        else new Node("Login", host.GlobalRoot).Add<ShowroomLogin>();
+    }
 }
-if (again) Restart.Now(args);
+// The same player goes on, though another's place may be free by now.
+if (again) Restart.Now(folder.Player == null || options.Player != null ? args : [.. args, "--player", folder.Player]);
 return 0;

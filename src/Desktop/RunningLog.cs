@@ -26,7 +26,7 @@ sealed class RunningLog : IDisposable
         log.Written += Write;
     }
 
-    void Write(LogLevel level, string text)
+    public void Write(LogLevel level, string text)
     {
         lock (writing)
         {

@@ -8,7 +8,7 @@ namespace Hourgate.Server;
 
 /// <summary>
 /// The game's server: takes connections, lets the <see cref="Answers"/> of each subject answer, and keeps what they
-/// change before anybody hears of it. All of that happens on one thread, which owns a host with tables and clock.
+/// change before anybody hears of it. All of that happens on the thread that makes it and lets it <see cref="Run"/>.
 /// </summary>
 public sealed class GameServer : IDisposable
 {
@@ -17,7 +17,7 @@ public sealed class GameServer : IDisposable
     readonly AutoResetEvent wake = new(false);
     readonly List<Visitor> visitors = [];
     Thread? thread;
-    bool isEnding;
+    volatile bool isEnding;
     long day;
 
     /// <param name="content">The built content, whose tables say what things cost.</param>
@@ -27,9 +27,18 @@ public sealed class GameServer : IDisposable
     {
         listener = new(address ?? new(IPAddress.Loopback, 0));
         listener.Start();
-        Host = new(clock, Random.Shared.Next());
-        Host.Assets.Root = content;
-        Storage = new(folder, Host.Log);
+        try
+        {
+            Host = new(clock, Random.Shared.Next());
+            Host.Assets.Root = content;
+            Storage = new(folder, Host.Log);
+        }
+        catch
+        {
+            Host?.Dispose();
+            listener.Dispose();
+            throw;
+        }
         day = Today;
         _ = Accept();
     }
@@ -39,7 +48,8 @@ public sealed class GameServer : IDisposable
     public World World => Storage.World;
     public Mischief Mischief { get; } = new();
     public IReadOnlyList<Visitor> Visitors => visitors;
-    public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
+    public IPEndPoint Address => (IPEndPoint)listener.LocalEndpoint;
+    public int Port => Address.Port;
 
     /// <summary>Seconds since 1970, as in stamps.</summary>
     public long Now => new DateTimeOffset(Host.Clock.UtcNow).ToUnixTimeSeconds();
@@ -50,11 +60,47 @@ public sealed class GameServer : IDisposable
     /// <summary>Weeks since 1970. They begin on Mondays.</summary>
     public long Week => (Today + 3) / 7;
 
-    /// <summary>Works on a thread of its own from now on. Others reach it through <c>Host.Post</c>.</summary>
+    /// <summary>Works on a thread of its own from now on.</summary>
     public void Start()
     {
-        thread = new(Work) { IsBackground = true, Name = "Server" };
+        thread = new(Run) { IsBackground = true, Name = "Server" };
         thread.Start();
+    }
+
+    /// <summary>Works until <see cref="Stop"/>.</summary>
+    public void Run()
+    {
+        Host.Enter();
+        var last = Host.Clock.RealSeconds;
+        while (!isEnding)
+        {
+            // Late answers and the change of day come without a message.
+            wake.WaitOne(Mischief.Delay > 0 ? 50 : 1000);
+            var now = Host.Clock.RealSeconds;
+            try
+            {
+                Step((float)(now - last));
+            }
+            catch (Exception e)
+            {
+                Host.Log.Error("the server stumbles, and goes on", e);
+            }
+            last = now;
+        }
+    }
+
+    /// <summary>Lets it end after what it does now. From any thread.</summary>
+    public void Stop()
+    {
+        isEnding = true;
+        wake.Set();
+    }
+
+    /// <summary>Hands work to the server's thread, from any other.</summary>
+    public void Post(Action work)
+    {
+        Host.Post(work);
+        wake.Set();
     }
 
     /// <summary>Answers all that has come.</summary>
@@ -78,36 +124,44 @@ public sealed class GameServer : IDisposable
         Publish();
     }
 
-    /// <summary>Keeps what has changed, then lets everybody hear of it.</summary>
+    /// <summary>
+    /// Keeps what some work changes, then lets everybody hear of it. Work that fails, or can't be kept, has never
+    /// happened; the answer is why.
+    /// </summary>
+    internal Exception? Do(Action work)
+    {
+        var players = visitors.ConvertAll(visitor => visitor.Account);
+        try
+        {
+            work();
+            Storage.Save();
+        }
+        catch (Exception e)
+        {
+            Storage.Undo();
+            for (var i = 0; i < players.Count; i++) visitors[i].Forget(players[i]);
+            return e;
+        }
+        foreach (var visitor in visitors) visitor.SendAll();
+        return null;
+    }
+
+    /// <summary>The same for what has changed, and was said, without a request.</summary>
     internal void Publish()
     {
-        Storage.Save();
-        foreach (var visitor in visitors) visitor.SendAll();
+        if (Do(static () => { }) is { } e) Host.Log.Error("what the server changes by itself can't be kept", e);
     }
 
+    /// <summary>Others may take the address and the accounts from now on.</summary>
     public void Dispose()
     {
-        isEnding = true;
-        listener.Dispose();
-        wake.Set();
+        Stop();
         thread?.Join();
         foreach (var visitor in visitors) visitor.Dispose();
+        Storage.Dispose();
+        listener.Dispose();
         while (arrived.TryDequeue(out var socket)) socket.Dispose();
         Host.Dispose();
-    }
-
-    void Work()
-    {
-        Host.Enter();
-        var last = Host.Clock.RealSeconds;
-        while (!isEnding)
-        {
-            // Late answers and the change of day come without a message.
-            wake.WaitOne(50);
-            var now = Host.Clock.RealSeconds;
-            Step((float)(now - last));
-            last = now;
-        }
     }
 
     async Task Accept()

@@ -10,14 +10,15 @@ public sealed class Visitor : IDisposable
     readonly Connection connection;
     bool isRefused;
     readonly Dictionary<Type, Answers> subjects = [];
-    readonly Queue<XProtocol> outgoing = [];
-    readonly Queue<(double Due, XProtocol Message)> late = [];
+    // No message ends the connection.
+    readonly Queue<XProtocol?> outgoing = [];
+    readonly Queue<(double Due, XProtocol? Message)> late = [];
 
     internal Visitor(GameServer server, Connection connection)
     {
         (Server, this.connection) = (server, connection);
         var greeting = new rs_welcome { key = [Word(), Word()] };
-        Key = [.. greeting.key, .. PlayerSetting.Instant.KeyWords];
+        Key = [.. greeting.key, .. PlayerSetting.Instant.Server.KeyWords];
         Send(greeting);
         SendAll();
 
@@ -52,7 +53,7 @@ public sealed class Visitor : IDisposable
     public void Send(XProtocol message) => outgoing.Enqueue(message);
 
     /// <summary>Ends the connection after what was sent.</summary>
-    public void Close() => connection.Close();
+    public void Close() => outgoing.Enqueue(null);
 
     public void Dispose() => connection.Dispose();
 
@@ -74,25 +75,44 @@ public sealed class Visitor : IDisposable
             var request = Read(packet);
             packet.Free();
             if (request == null) return;
-            if (Account != null) Server.Storage.Find(Account.UserId)?.Grow(Server.Now);
-            Answer(request);
-            Server.Publish();
+            LogFile.Write($"{Name} -> {request.Name}");
+            switch (Server.Do(() => Answer(request)))
+            {
+                case null: continue;
+                case InvalidDataException e:
+                    Refuse(request.Name, e);
+                    return;
+                case var e:
+                    Server.Host.Log.Error($"{Name} has no answer to {request.Name}", e);
+                    Send(Refusal.Of(request, PACKET_RESULT.eServerError));
+                    SendAll();
+                    break;
+            }
         }
-        while (late.TryPeek(out var next) && next.Due <= Server.Host.Clock.RealSeconds) SendNow(late.Dequeue().Message);
+        if (late.Count > 0) SendAll();
     }
 
     internal void SendAll()
     {
-        while (outgoing.TryDequeue(out var message))
-        {
-            var delay = Server.Mischief.Delay;
-            if (delay > 0 || late.Count > 0) late.Enqueue((Server.Host.Clock.RealSeconds + delay, message));
-            else SendNow(message);
-        }
+        var (now, delay) = (Server.Host.Clock.RealSeconds, Server.Mischief.Delay);
+        while (outgoing.TryDequeue(out var message)) late.Enqueue((now + delay, message));
+        while (late.TryPeek(out var next) && next.Due <= now) SendNow(late.Dequeue().Message);
     }
 
-    void SendNow(XProtocol message)
+    /// <summary>Takes back what wasn't said yet.</summary>
+    internal void Forget(Account? player)
     {
+        outgoing.Clear();
+        Account = player;
+    }
+
+    void SendNow(XProtocol? message)
+    {
+        if (message == null)
+        {
+            connection.Close();
+            return;
+        }
         LogFile.Write($"{Name} <- {message.Name}");
         connection.Send(message.ToPacket());
     }
@@ -123,21 +143,9 @@ public sealed class Visitor : IDisposable
 
     void Answer(XProtocol request)
     {
-        LogFile.Write($"{Name} -> {request.Name}");
-        try
-        {
-            if (Server.Mischief.Refuses(request)) Send(Refusal.Of(request, PACKET_RESULT.eFAIL));
-            else if (request is rx_base_breath) Send(new rx_base_breath());
-            else AnswerBook.Answer(this, request);
-        }
-        catch (InvalidDataException e)
-        {
-            Refuse(request.Name, e);
-        }
-        catch (Exception e)
-        {
-            Server.Host.Log.Error($"{Name} has no answer to {request.Name}", e);
-            Send(Refusal.Of(request, PACKET_RESULT.eServerError));
-        }
+        if (Account != null) Server.Storage.Find(Account.UserId)?.Grow(Server.Now);
+        if (Server.Mischief.Refuses(request)) Send(Refusal.Of(request, PACKET_RESULT.eFAIL));
+        else if (request is rx_base_breath) Send(new rx_base_breath());
+        else AnswerBook.Answer(this, request);
     }
 }

@@ -11,16 +11,15 @@ sealed class OnlineClient : IDisposable
     /// <summary>What client and server have said, as the client's log has it.</summary>
     public readonly List<string> Talk = [];
 
-    public OnlineClient(OnlineGame game)
+    public OnlineClient(OnlineGame game, string? home)
     {
         this.game = game;
         Host = new();
         LogFile.Print = Talk.Add;
+        if (home != null) Host.OpenUserFolder(home);
         Host.LoadGame(BuiltGame.Content);
-        PlayerSetting.Instant.ServerPort = game.Port;
-        NetworkSession.Instant.Initialize();
-        K75NetData.Instant.Initialize();
-        AppInstance.Instant.AttachNetworkEvent(Session);
+        PlayerSetting.Instant.Server.Port = game.Port;
+        AppInstance.Instant.Initialize();
     }
 
     public Host Host { get; }
@@ -33,8 +32,16 @@ sealed class OnlineClient : IDisposable
     public IEnumerable<string> Said() => Talk.Where(line => line.Contains(" Packet : "))
         .Select(line => line.Replace("Send Packet : RQ_", "-> ").Replace("Received Packet : RS_", "<- "));
 
-    /// <summary>Goes from the title to the lobby.</summary>
-    public OnlineClient Login()
+    /// <summary>The message boxes that the player sees.</summary>
+    public IEnumerable<string> Boxes => Mine(() => BackButtonManager.Instant.GlobalPopups).Select(box => box.PopupText!.Text);
+
+    public string Text(string key, params object?[] arguments) => Mine(() => K75Text.Get(key, arguments));
+
+    /// <summary>Presses the first button of the top message box.</summary>
+    public void Confirm() => Mine(() => BackButtonManager.Instant.GlobalPopups[^1]).ConfirmButton!.Click();
+
+    /// <summary>Knocks at the server from the title.</summary>
+    public OnlineClient Knock()
     {
         Mine(() =>
         {
@@ -42,6 +49,13 @@ sealed class OnlineClient : IDisposable
             Host.SceneRoot.Add<TitleScene>();
             Session.Connect();
         });
+        return this;
+    }
+
+    /// <summary>Goes from the title to the lobby.</summary>
+    public OnlineClient Login()
+    {
+        Knock();
         game.Until(() => Mine(() => K75NetData.Instant.loginReady));
         Mine(() => AGSceneManager.Instant.CurrScene = SceneType.LobbyScene);
         return this;

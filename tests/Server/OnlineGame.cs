@@ -11,7 +11,7 @@ namespace Hourgate.Tests.Server;
 /// </summary>
 sealed class OnlineGame : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("hourgate-").FullName;
+    public readonly string folder = Directory.CreateTempSubdirectory("hourgate-").FullName;
     readonly List<OnlineClient> clients = [];
     GameServer? server;
 
@@ -24,9 +24,10 @@ sealed class OnlineGame : IDisposable
     public GameServer Server => server ?? throw new InvalidOperationException("the server was stopped");
     public int Port { get; }
 
-    public OnlineClient Join()
+    /// <param name="home">Keeps what the client remembers, for those who come back.</param>
+    public OnlineClient Join(string? home = null)
     {
-        var client = new OnlineClient(this);
+        var client = new OnlineClient(this, home);
         clients.Add(client);
         return client;
     }
@@ -49,6 +50,9 @@ sealed class OnlineGame : IDisposable
         Stop();
         server = Start(Port);
     }
+
+    /// <summary>Types a line at the server's console.</summary>
+    public string Type(string line) => new Commands(Server).Run(line);
 
     public void Run(float seconds)
     {

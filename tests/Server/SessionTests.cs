@@ -37,4 +37,131 @@ public sealed class SessionTests : IDisposable
         Assert.Equal(1, renewed);
         Assert.Equal(player, game.Server.Visitors.Single().Account!.UserId);
     }
+
+    [Theory]
+    [InlineData(1, "173902")]
+    [InlineData(8, "1110002")]
+    [InlineData(11, "1110001")]
+    public void WhoIsSentAwaySaysWhyAndStaysAway(int reason, string text)
+    {
+        var client = game.Join().Login();
+        game.Type($"push all rs_force_disconnect reason={reason}");
+        game.Run(0.1f);
+        game.Type("drop all");
+        game.Run(20);
+        Assert.Equal([client.Text(text)], client.Boxes);
+        Assert.Empty(game.Server.Visitors);
+        client.Confirm();
+        game.Run(0.5f);
+        Assert.True(client.Host.HasQuit);
+    }
+
+    [Fact]
+    public void TheSecondWindowOnAnAccountEndsTheFirst()
+    {
+        var first = game.Join().Login();
+        var second = game.Join();
+        second.Mine(() => K75NetData.Instant).RegisterSessionID(first.Mine(() => K75NetData.Instant.Decipher(K75NetData.Instant.GetEncryptedSessionID())));
+        second.Login();
+        game.Run(20);
+        Assert.Equal([first.Text("173902")], first.Boxes);
+        Assert.Equal(first.Models.mlAccount.userid, second.Models.mlAccount.userid);
+        Assert.True(second.Models.mlGame.sessionDeviceChange);
+    }
+
+    [Fact]
+    public void AClosedServerIsLeftAloneUntilItOpens()
+    {
+        var client = game.Join().Login();
+        var now = game.Server.Now;
+        game.Type($"push all rs_under_maintenance message=410502 starttime={now} endtime={now + 60}");
+        game.Run(0.1f);
+        game.Type("drop all");
+        game.Run(50);
+        Assert.Equal([client.Text("410502")], client.Boxes);
+        Assert.Empty(game.Server.Visitors);
+        game.Run(20);
+        Assert.Empty(client.Boxes);
+        Assert.True(client.Session.GetLoginComplete);
+    }
+
+    [Fact]
+    public void ARefusedAccountIsForgottenOnlyAtTheButton()
+    {
+        var client = game.Join();
+        client.Mine(() => K75NetData.Instant).RegisterSessionID("nobody's");
+        client.Knock();
+        game.Run(1);
+        Assert.Equal([client.Text("186022")], client.Boxes);
+        Assert.True(client.Mine(() => K75NetData.Instant.IsLogined));
+        client.Confirm();
+        game.Run(0.5f);
+        Assert.False(client.Mine(() => K75NetData.Instant.IsLogined));
+        Assert.True(client.Host.HasQuit);
+    }
+
+    [Fact]
+    public void AReopenedSessionCountsOnlyIfTheServerTakesIt()
+    {
+        var client = game.Join().Login();
+        var renewed = 0;
+        client.Session.ReConnectDel.Add(() => renewed++);
+        client.Mine(() => PlayerSetting.Instant.Server).Passcode = "timeworn";
+        game.Type("drop all");
+        game.Run(0.1f);
+        client.Session.On_rq_set_device_info();
+        game.Run(10);
+        Assert.Equal([client.Text("186022")], client.Boxes);
+        Assert.Equal(0, renewed);
+        Assert.DoesNotContain("-> SET_DEVICE_INFO", client.Said());
+    }
+
+    [Theory]
+    [InlineData("forceupdate=1", true)]
+    [InlineData("clientMajorVer=2 clientMinorVer=0", true)]
+    [InlineData("clientMajorVer=1 clientMinorVer=2", true)]
+    [InlineData("clientMajorVer=1 clientMinorVer=1", false)]
+    [InlineData("clientMajorVer=0 clientMinorVer=9", false)]
+    [InlineData("", false)]
+    public void AClientThatIsTooOldIsToldWhereToGetANewOne(string version, bool isTooOld)
+    {
+        var client = game.Join().Login();
+        game.Type($"push all rs_version {version}");
+        game.Run(0.1f);
+        Assert.Equal(isTooOld ? [client.Text("186008")] : [], client.Boxes);
+    }
+
+    [Fact]
+    public void AnErrorOfTheServerCostsNoAccount()
+    {
+        using var home = new TemporaryFolder();
+        var client = game.Join(home.Path).Login();
+        var player = client.Models.mlAccount.userid;
+        game.Leave(client);
+        client = game.Join(home.Path);
+        game.Type("refuse 4"); // the device twice, the version, and whether the account was given up
+        client.Knock();
+        game.Run(1);
+        Assert.Equal([client.Text("eFAIL")], client.Boxes);
+        client.Confirm();
+        game.Until(() => client.Session.GetLoginComplete);
+        Assert.Equal(player, client.Models.mlAccount.userid);
+    }
+
+    [Fact]
+    public void AGuestWhoseGameWasDeletedHasHisAccountBack()
+    {
+        using var home = new TemporaryFolder();
+        var client = game.Join(home.Path).Login();
+        var player = client.Models.mlAccount.userid;
+        game.Leave(client);
+        client = game.Join(home.Path);
+        client.Mine(() => K75NetData.Instant).UnRegisterSessionID();
+        client.Knock();
+        game.Run(1);
+        Assert.Equal([client.Text("186014", 4, 5)], client.Boxes);
+        client.Mine(() => BackButtonManager.Instant.GlobalPopups[0]).AcceptButton!.Click();
+        game.Until(() => client.Session.GetLoginComplete);
+        Assert.Equal(player, client.Models.mlAccount.userid);
+    }
 }

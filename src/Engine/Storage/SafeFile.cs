@@ -11,9 +11,14 @@ public static class SafeFile
     public static void Write(string path, ReadOnlySpan<byte> content)
     {
         WriteThrough(path + Fresh, content);
-        // Between these two the file is missing, and a reader takes the previous one: nothing stored is lost.
-        if (File.Exists(path)) File.Move(path, path + Previous, overwrite: true);
-        File.Move(path + Fresh, path, overwrite: true);
+        Replace(path);
+    }
+
+    /// <summary>The same for several. If the disk can't take one of them, none changes.</summary>
+    public static void Write(IReadOnlyCollection<(string Path, byte[] Content)> files)
+    {
+        foreach (var (path, content) in files) WriteThrough(path + Fresh, content);
+        foreach (var (path, _) in files) Replace(path);
     }
 
     /// <summary>
@@ -52,6 +57,13 @@ public static class SafeFile
         var options = new FileStreamOptions { Mode = mode, Access = access, Share = FileShare.None };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         return options;
+    }
+
+    static void Replace(string path)
+    {
+        // Between these two the file is missing, and a reader takes the previous one: nothing stored is lost.
+        if (File.Exists(path)) File.Move(path, path + Previous, overwrite: true);
+        File.Move(path + Fresh, path, overwrite: true);
     }
 
     // Left in its place, the next write would put the damaged copy over the good one.

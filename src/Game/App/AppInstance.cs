@@ -11,6 +11,19 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
     GenericPopup? disconnectedPopup, connectFailPopup;
     double resumed = double.NegativeInfinity;
 
+    /// <summary>Makes the game ready to talk with its server, once it has its content.</summary>
+    public override void Initialize()
+    {
+        if (IsReady) return;
+        var session = NetworkSession.Instant;
+        session.Initialize();
+        K75NetData.Instant.Initialize();
+        session.EventConnected.Add(ServerConnectedEvent);
+        session.EventDisconnected.Add(ServerDisconnectedEvent);
+        session.Event.On<rs_under_maintenance>().Add(notice => session.Socket.AutoReconnectStartTime = notice.endtime);
+        Ready();
+    }
+
     /// <summary>The turning sign over everything.</summary>
     public void ShowGlobalLoading(bool show) => GlobalUIRoot.Instant?.objGlobalLoading.Show(show);
 
@@ -18,6 +31,7 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
     {
         ShowGlobalLoading(false);
         if (connectFailPopup.Exists() || disconnectedPopup.Exists() || K75ModelManager.Instant.mlGame.DuplicateLogin) return;
+        if (PopupManager.Instant.FindMaintenancePopup() != null) return; // it says why, and until when
         disconnectedPopup = OfferReconnection(NetworkSession.Instant.Socket.IsDisconnectedForLatency ? "186201" : "186204");
     }
 
@@ -26,7 +40,8 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
         ShowGlobalLoading(false);
         disconnectedPopup.OrNone()?.RemoveView();
         if (connectFailPopup.Exists()) return;
-        connectFailPopup = OfferReconnection(AGSceneManager.Instant.CurrScene == SceneType.TitleScene ? "186202" : "186201");
+        var isFirst = AGSceneManager.Instant.CurrScene == SceneType.TitleScene && NetworkSession.Instant.ConnectCount == 0;
+        connectFailPopup = OfferReconnection(isFirst ? "186202" : "186201");
     }
 
     /// <summary>Takes the news of the last loss away, as when a new attempt begins.</summary>
@@ -35,13 +50,6 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
         disconnectedPopup.OrNone()?.RemoveView();
         connectFailPopup.OrNone()?.RemoveView();
         PopupManager.Instant.CloseMaintenancePopup();
-    }
-
-    public void AttachNetworkEvent(NetworkSession session)
-    {
-        session.EventConnected.Add(ServerConnectedEvent);
-        session.EventDisconnected.Add(ServerDisconnectedEvent);
-        session.Event.On<rs_under_maintenance>().Add(notice => session.Socket.AutoReconnectStartTime = notice.endtime);
     }
 
     protected override void OnCreated() => Host.PauseChanged.Add(OnPauseChanged);

@@ -36,19 +36,22 @@ public sealed class TitleScene : Component
     {
         var identity = K75NetData.Instant;
         if (!identity.IsLogined) identity.SetLoginType(0);
+        IsGuestRestoreStep = !identity.IsLogined && identity.RestoreSessionKey.Count > 0;
         if (identity.IsLogined) NetworkSession.Instant.On_rq_check_unregister_account();
-        else if (identity.RestoreSessionKey.Count == 0) NetworkSession.Instant.On_rq_open_session();
-        else
-        {
-            IsGuestRestoreStep = true;
-            NetworkSession.Instant.On_rq_check_unregister_account(identity.RestoreSessionKey);
-        }
+        else if (IsGuestRestoreStep) NetworkSession.Instant.On_rq_check_unregister_account(identity.RestoreSessionKey);
+        else NetworkSession.Instant.On_rq_open_session();
     }
 
     /// <summary>Tells a player who has given his account up how long he can still have it back.</summary>
     public void CheckRegisterAccountPopup(bool show, int remainTime)
     {
-        if (show) PopupManager.Instant.AddMsgBoxOkCancel(NetworkSession.Instant.On_rq_open_session, Host.Quit, GeneralUtils.ParseTime_DHMS(remainTime));
+        if (show) PopupManager.Instant.AddMsgBoxOkCancel(TakeBack, Host.Quit, K75Text.Get("login.unregistered", GeneralUtils.ParseTime_DHMS(remainTime)));
+
+        void TakeBack()
+        {
+            if (IsGuestRestoreStep) K75NetData.Instant.RestoreSessionID();
+            NetworkSession.Instant.On_rq_open_session();
+        }
     }
 
     protected override void OnCreated() => Host.SetSingle(this);

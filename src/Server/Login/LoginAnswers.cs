@@ -74,7 +74,7 @@ sealed class LoginAnswers : Answers
 
     public void Answer(rq_open_session request)
     {
-        if (Decipher(request.passcode) != PlayerSetting.Instant.Passcode || FindDevice(request) is not { } device || Choose(request) is not { } account)
+        if (Decipher(request.passcode) != PlayerSetting.Instant.Server.Passcode || FindDevice(request) is not { } device || Choose(request) is not { } account)
         {
             Visitor.Send(new rs_open_session { result = Refused });
             return;
@@ -84,9 +84,7 @@ sealed class LoginAnswers : Answers
         {
             if (other == Visitor || other.Account != account) continue;
             other.Send(new rs_force_disconnect { reason = 1 });
-            other.SendAll();
             other.Close();
-            other.Account = null;
         }
         var moved = account.DeviceId != 0 && account.DeviceId != device.Id;
         (account.DeviceId, account.UnregisteredAt, device.UserId) = (device.Id, 0, account.UserId);
@@ -103,6 +101,24 @@ sealed class LoginAnswers : Answers
         foreach (var subject in greetings) Visitor.Subject(subject).Greet();
         Visitor.Send(new rs_login_complete());
     }
+
+    public rs_unregister_game Answer(rq_unregister_game request)
+    {
+        if (Visitor.Account is not { } account) return new() { result = (byte)PACKET_RESULT.eFAIL };
+        account.UnregisteredAt = Server.Now;
+        return new();
+    }
+
+    /// <summary>From now on the account opens with the player's name elsewhere. Nobody can have two there.</summary>
+    public rs_set_sns_account Answer(rq_set_sns_account request)
+    {
+        var name = Decipher(request.snskey);
+        var result = Visitor.Account == null || name == "" ? PACKET_RESULT.eFAIL : Find(name) is { } other && other != Visitor.Account ? PACKET_RESULT.eAlreadyExists : PACKET_RESULT.eSUCCESS;
+        if (result == PACKET_RESULT.eSUCCESS) Visitor.Account!.SessionId = name;
+        return new() { result = (byte)result, snsType = request.snsType, snskey = request.snskey };
+    }
+
+    public rs_set_device_info Answer(rq_set_device_info request) => new();
 
     Device? FindDevice(rq_open_session request)
     {

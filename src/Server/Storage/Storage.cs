@@ -7,10 +7,12 @@ namespace Hourgate.Server;
 
 /// <summary>
 /// Keeps the world and each account in a file. What a request changes is on the disk before its answer leaves, so a
-/// server that is killed at any moment has lost nothing that a player was told.
+/// server that is killed at any moment has lost nothing that a player was told. What can't be kept is undone.
 /// </summary>
-public sealed class Storage
+public sealed class Storage : IDisposable
 {
+    const string WorldName = "world";
+
     static readonly JsonSerializerOptions options = new()
     {
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
@@ -19,20 +21,30 @@ public sealed class Storage
 
     readonly string folder;
     readonly Log log;
+    readonly FolderLock mine;
+    readonly World world;
     readonly Dictionary<long, Account> accounts = [];
     readonly HashSet<Account> used = [];
     readonly Dictionary<string, byte[]> saved = [];
+    bool isWorldUsed;
 
     public Storage(string folder, Log log)
     {
         (this.folder, this.log) = (folder, log);
-        Folders.CreatePrivate(folder);
-        World = Read<World>("world") ?? new();
+        mine = FolderLock.Take(folder) ?? throw new IOException($"{folder}: another server keeps its accounts here");
+        world = Read<World>(WorldName) ?? new();
         foreach (var file in Directory.GetFiles(folder, "player-*.json"))
             if (Read<Account>(Path.GetFileNameWithoutExtension(file)) is { } account) accounts.Add(account.UserId, account);
     }
 
-    public World World { get; }
+    public World World
+    {
+        get
+        {
+            isWorldUsed = true;
+            return world;
+        }
+    }
 
     public IReadOnlyCollection<Account> Accounts => accounts.Values;
 
@@ -56,11 +68,52 @@ public sealed class Storage
         return account;
     }
 
+    /// <summary>Keeps all that has changed, or throws and keeps none of it.</summary>
     internal void Save()
     {
-        foreach (var account in used) Write(NameOf(account), account);
+        var changed = new List<(string Name, byte[] Content)>();
+        foreach (var account in used) Compare(NameOf(account), account);
+        if (isWorldUsed) Compare(WorldName, world);
+        SafeFile.Write([.. changed.Select(file => (PathOf(file.Name), file.Content))]);
+        foreach (var (name, content) in changed) saved[name] = content;
+        Forget();
+
+        void Compare<T>(string name, T now)
+        {
+            var content = JsonSerializer.SerializeToUtf8Bytes(now, options);
+            if (saved.GetValueOrDefault(name) is not { } before || !before.AsSpan().SequenceEqual(content)) changed.Add((name, content));
+        }
+    }
+
+    /// <summary>Makes all as it was at the last save.</summary>
+    internal void Undo()
+    {
+        foreach (var account in used)
+            if (!Restore(NameOf(account), account)) accounts.Remove(account.UserId);
+        if (isWorldUsed && !Restore(WorldName, world)) Copy(new(), world);
+        Forget();
+    }
+
+    public void Dispose() => mine.Dispose();
+
+    void Forget()
+    {
         used.Clear();
-        Write("world", World);
+        isWorldUsed = false;
+    }
+
+    bool Restore<T>(string name, T changed) where T : class
+    {
+        if (saved.GetValueOrDefault(name) is not { } before) return false;
+        Copy(JsonSerializer.Deserialize<T>(before, options)!, changed);
+        return true;
+    }
+
+    // Into the same object, which others know.
+    static void Copy<T>(T from, T to)
+    {
+        foreach (var property in typeof(T).GetProperties())
+            if (property.CanWrite && !property.IsDefined(typeof(JsonIgnoreAttribute), inherit: false)) property.SetValue(to, property.GetValue(from));
     }
 
     static string NameOf(Account account) => "player-" + account.UserId.ToString(CultureInfo.InvariantCulture);
@@ -82,13 +135,5 @@ public sealed class Storage
         }, log);
         if (read != null) saved[name] = JsonSerializer.SerializeToUtf8Bytes(read, options);
         return read;
-    }
-
-    void Write<T>(string name, T content)
-    {
-        var bytes = JsonSerializer.SerializeToUtf8Bytes(content, options);
-        if (saved.GetValueOrDefault(name) is { } before && before.AsSpan().SequenceEqual(bytes)) return;
-        SafeFile.Write(PathOf(name), bytes);
-        saved[name] = bytes;
     }
 }

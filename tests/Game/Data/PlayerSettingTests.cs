@@ -38,10 +38,25 @@ public sealed class PlayerSettingTests : IDisposable
     }
 
     [Fact]
+    public void ThePlayersOwnFileSaysWhichServer()
+    {
+        using var folder = new TemporaryFolder();
+        host.Assets.Root = folder.Path;
+        folder.Write("server.txt", "# At home\naddress = ^127.0.0.1^\r\nport = 20450\nkey = 1 FF\npasscode = a = b");
+        var errors = new List<string>();
+        host.Log.Written += (_, text) => errors.Add(text);
+        var server = PlayerSetting.Instant.Server;
+        Assert.True(server.IsThisMachine);
+        server.Apply(folder.Write("own/server.txt", "address = play.example\nport = many\n"), host.Log);
+        Assert.Equal(("play.example", 20450, "a = b"), (server.Address, server.Port, server.Passcode));
+        Assert.Equal([1, 255u], server.KeyWords);
+        Assert.False(server.IsThisMachine);
+        Assert.Contains("own/server.txt:2: expected address, port", Assert.Single(errors));
+    }
+
+    [Fact]
     public void TellsTheServerWhoIsCalling()
     {
-        PlayerSetting.Instant.ServerIp = "^play.example^";
-        Assert.Equal(("play.example", 20450), (PlayerSetting.Instant.ServerIp, PlayerSetting.Instant.ServerPort));
         Assert.Equal("I.1.0.1.0", PlayerSetting.Instant.Version);
         Assert.NotEmpty(PlayerSetting.Instant.SerialNumber);
         Assert.DoesNotContain('-', PlayerSetting.Instant.SerialNumber);

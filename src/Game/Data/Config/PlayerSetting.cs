@@ -16,13 +16,8 @@ public sealed class PlayerSetting : ScriptSingleton<PlayerSetting>
     /// <summary>Keeps what the player did on one kind of server apart from the others.</summary>
     public string PreferencesPrefix => ServerType is ServerTypes.Live or ServerTypes.Debug ? $"{ServerType}_" : "";
 
-    /// <summary>The game server. A host may be written between "^" marks.</summary>
-    public string ServerIp { get; set => field = value.Replace("^", ""); } = "127.0.0.1";
-    public int ServerPort { get; set; } = 20450;
-
-    /// <summary>What client and server know of each other before they meet: half of the key of the login, and a password.</summary>
-    public uint[] KeyWords { get; set; } = [0x486F7572, 0x67617465];
-    public string Passcode { get; set; } = "timeless";
+    /// <summary>The game server, and what it wants to hear. Read once the content is there.</summary>
+    public ServerSetting Server => field ??= ServerSetting.Read(Host.Current);
 
     public int MajorVersion => 1;
     public int MinorVersion => 1;

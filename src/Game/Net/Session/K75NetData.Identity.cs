@@ -7,10 +7,16 @@ public sealed partial class K75NetData
 {
     const string DeviceKey = "device id", SessionKey = "session id", LoginTypeKey = "Login_Type_Key";
 
-    readonly uint[] keyHandShake = [0, 0, .. PlayerSetting.Instant.KeyWords];
+    readonly uint[] keyHandShake = [0, 0, .. PlayerSetting.Instant.Server.KeyWords];
+
+    string found = "";
 
     /// <summary>The enciphered session id of the account that the server found for this device.</summary>
-    public List<sbyte> RestoreSessionKey { get; set; } = [];
+    public List<sbyte> RestoreSessionKey
+    {
+        get => Encipher(found);
+        set => found = Decipher(value); // the next connection has another key
+    }
 
     /// <summary>How many devices that account has, and may have.</summary>
     public short RegCount { get; private set; }
@@ -32,7 +38,7 @@ public sealed partial class K75NetData
     public void RegisterSessionID(string plain) => Host.Preferences.Set(SessionKey, plain);
 
     /// <summary>Takes the account that the server found for this device.</summary>
-    public void RestoreSessionID() => RegisterSessionID(RestoreSessionKey);
+    public void RestoreSessionID() => RegisterSessionID(found);
 
     public void UnRegisterSessionID() => Host.Preferences.Delete(SessionKey);
 

@@ -10,6 +10,8 @@ public sealed partial class K75NetData
     static NetworkSession Session => NetworkSession.Instant;
     static PopupManager Popups => PopupManager.Instant;
 
+    GenericPopup? question;
+
     /// <summary>Whether the server no longer takes this client.</summary>
     public bool forceUpdate { get; private set; }
 
@@ -30,13 +32,14 @@ public sealed partial class K75NetData
 
     void Net_rs_welcome(rs_welcome greeting)
     {
+        question.OrNone()?.RemoveView(); // the last connection's; this one asks again
         SetHandShakeKey(greeting.key[0], greeting.key[1]);
         // While the title is busy with the patch, and in the lobby, a newer patch comes first.
         if (IsTitle && TitleScene.Instant is not { IsPatching: true }) Session.On_rq_check_device_registered();
         else ABDownManager.Instant.CheckManifestRenew(isCurrent =>
         {
             if (isCurrent) Session.On_rq_check_device_registered();
-            else Popups.AddMsgBoxOk(Host.Restart, K75Text.Get("186020"), K75Text.Get("186021"));
+            else question = Popups.AddMsgBoxOk(Host.Restart, K75Text.Get("186020"), K75Text.Get("186021"));
         });
     }
 
@@ -56,7 +59,7 @@ public sealed partial class K75NetData
 
     void UseDevice(List<sbyte> deviceId)
     {
-        RegisterDeviceID(deviceId);
+        if (deviceId.Count > 0) RegisterDeviceID(deviceId); // else the server had an error, and knows the last one still
         if (IsTitle) Session.On_rq_check_version();
         else if (IsLogined) Session.On_rq_open_session();
     }
@@ -66,7 +69,7 @@ public sealed partial class K75NetData
         var oldest = (version.clientMajorVer.FirstOrDefault(), version.clientMinorVer.FirstOrDefault());
         var mine = (PlayerSetting.Instant.MajorVersion, PlayerSetting.Instant.MinorVersion);
         forceUpdate = version.forceupdate != 0 || mine.CompareTo(oldest) < 0;
-        if (forceUpdate) Popups.AddMsgBoxOk(GetUpdate, K75Text.Get("186008"), K75Text.Get("186009"));
+        if (forceUpdate) question = Popups.AddMsgBoxOk(GetUpdate, K75Text.Get("186008"), K75Text.Get("186009"));
         else if (!loginReady) TitleScene.Instant?.ConnectProcessComplete();
 
         void GetUpdate()
@@ -79,12 +82,8 @@ public sealed partial class K75NetData
     void Net_rs_check_unregister_account(rs_check_unregister_account answer)
     {
         var title = TitleScene.Instant;
-        if (answer.result != 0)
-        {
-            // The account is as good as before: only this question wasn't answered.
-            PacketResults.Toast(answer.result);
-            title?.OfferLogin();
-        }
+        // The account is as good as before: only this question wasn't answered.
+        if (answer.result != 0) question = Popups.AddMsgBoxOk(() => TitleScene.Instant?.OfferLogin(), PacketResults.Text(answer.result), K75Text.Get("410506"));
         else if (answer.remaintime >= 1) title?.CheckRegisterAccountPopup(true, answer.remaintime);
         else if (GetLoginType() == 0 && title is { IsGuestRestoreStep: true }) OfferRestore();
         else Session.On_rq_open_session();
@@ -94,8 +93,9 @@ public sealed partial class K75NetData
     void OfferRestore()
     {
         var left = Math.Max(MaxCount - RegCount, 0);
-        if (RegCount < MaxCount) Popups.AddMsgBoxOkCancel(Restore, Begin, K75Text.Get("186014", left, MaxCount), K75Text.Get("186015"), K75Text.Get("186016"), bgAlpha: Clear);
-        else Popups.AddMsgBoxOkCancel(Restore, ForgetAndQuit, $"{K75Text.Get("186024")}\n({left}/{MaxCount})", K75Text.Get("186015"), K75Text.Get("186013"), bgAlpha: Clear);
+        question = RegCount < MaxCount
+            ? Popups.AddMsgBoxOkCancel(Restore, Begin, K75Text.Get("186014", left, MaxCount), K75Text.Get("186015"), K75Text.Get("186016"), bgAlpha: Clear)
+            : Popups.AddMsgBoxOkCancel(Restore, ForgetAndQuit, $"{K75Text.Get("186024")}\n({left}/{MaxCount})", K75Text.Get("186015"), K75Text.Get("186013"), bgAlpha: Clear);
 
         void Restore()
         {
@@ -114,7 +114,7 @@ public sealed partial class K75NetData
     {
         if (answer.result == 255)
         {
-            Popups.AddMsgBoxOk(ForgetAndQuit, K75Text.Get("186022"), K75Text.Get("185106"), bgAlpha: Opaque);
+            question = Popups.AddMsgBoxOk(ForgetAndQuit, K75Text.Get("186022"), K75Text.Get("185106"), bgAlpha: Opaque);
             return;
         }
         if (answer.result != 0) return;

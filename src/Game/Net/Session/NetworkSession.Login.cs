@@ -29,7 +29,7 @@ public sealed partial class NetworkSession
     {
         deviceid = found.deviceids[0],
         machineid = found.machineids.FirstOrDefault(""),
-        snskey = Identity.Decipher(found.snskey),
+        snskey = Identity.Decipher(found.snskey).PadRight(found.snskey.Count, '\0'), // servers know it with the zeros of its last piece
         regcount = found.regcount,
         maxcount = found.maxcount,
     });
@@ -54,7 +54,7 @@ public sealed partial class NetworkSession
         osType = Device.OperatingSystem,
         clientMajorVer = Device.MajorVersion,
         clientMinorVer = Device.MinorVersion,
-        passcode = Identity.Encipher(Device.Passcode),
+        passcode = Identity.Encipher(Device.Server.Passcode),
         logintype = (sbyte)(IsFirstConnect ? 0 : 1),
     });
 

@@ -42,9 +42,9 @@ public sealed partial class NetworkSession : MonoSingleton<NetworkSession>, Netw
 
     public void Connect()
     {
-        var (ip, port) = (PlayerSetting.Instant.ServerIp, PlayerSetting.Instant.ServerPort);
-        LogFile.Write($"NetworkSession.Connect: ip = {ip}, port = {port}");
-        socket?.Connect(this, ip, port);
+        var server = PlayerSetting.Instant.Server;
+        LogFile.Write($"NetworkSession.Connect: ip = {server.Address}, port = {server.Port}");
+        socket?.Connect(this, server.Address, server.Port);
     }
 
     public void Disconnect()

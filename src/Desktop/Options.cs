@@ -1,0 +1,57 @@
+using System.Globalization;
+using System.Net;
+
+namespace Hourgate.Desktop;
+
+/// <summary>What was typed after the name of the program.</summary>
+sealed class Options
+{
+    const string Usage = """
+        ./play                              plays, with a server of its own
+               --server HOST:PORT           plays on another server
+               --player NAME                plays with the things of that player
+               --log                        writes the conversation with the server to the console
+        ./play serve                        runs the server alone
+               --listen ADDRESS:PORT        for more than this machine, as with 0.0.0.0:20450
+        """;
+
+    public bool Serves { get; private set; }
+    public (string Host, int Port)? Server { get; private set; }
+    public IPEndPoint? Listen { get; private set; }
+    public string? Player { get; private set; }
+    public bool Logs { get; private set; }
+
+    /// <summary>None, and a word about it, if they make no sense.</summary>
+    public static Options? Read(string[] args)
+    {
+        var options = new Options { Serves = args is ["serve", ..] };
+        var left = new Queue<string>(args.Skip(options.Serves ? 1 : 0));
+        while (left.TryDequeue(out var name))
+        {
+            if (options.Take(name, left)) continue;
+            Console.Error.WriteLine(Usage);
+            return null;
+        }
+        return options;
+    }
+
+    bool Take(string name, Queue<string> left)
+    {
+        if (!Serves && name == "--log") return Logs = true;
+        if (!left.TryDequeue(out var value)) return false;
+        switch (name)
+        {
+            case "--server" when !Serves && value.LastIndexOf(':') is > 0 and var colon && ushort.TryParse(value.AsSpan(colon + 1), CultureInfo.InvariantCulture, out var port):
+                Server = (value[..colon], port);
+                return true;
+            case "--listen" when Serves && value.Contains(':') && IPEndPoint.TryParse(value, out var address):
+                Listen = address;
+                return true;
+            case "--player" when !Serves && value.All(letter => char.IsLetterOrDigit(letter) || letter is '-' or '_'): // it names a folder
+                Player = value;
+                return true;
+            default:
+                return false;
+        }
+    }
+}

@@ -1,0 +1,37 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Desktop;
+
+/// <summary>The folder in which a player's client keeps its things, for one running game at a time.</summary>
+sealed class PlayerFolder : IDisposable
+{
+    readonly FolderLock? mine;
+
+    PlayerFolder(string path, string? player, FolderLock? mine) => (Path, Player, this.mine) = (path, player, mine);
+
+    public string Path { get; }
+
+    /// <summary>None for the one who plays first.</summary>
+    public string? Player { get; }
+
+    /// <summary>The named player's, else the first that nobody plays with now. None if the named one plays already.</summary>
+    public static PlayerFolder? Take(string? player)
+    {
+        for (var number = 1; ; number++)
+        {
+            var name = player ?? (number == 1 ? null : $"{number}");
+            var path = name == null ? Folders.User() : $"{Folders.User()}-{name}";
+            try
+            {
+                if (FolderLock.Take(path) is { } mine) return new(path, name, mine);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                return new(path, name, null); // nothing can be kept here, as the log will tell
+            }
+            if (player != null) return null;
+        }
+    }
+
+    public void Dispose() => mine?.Dispose();
+}

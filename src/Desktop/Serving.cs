@@ -1,0 +1,59 @@
+using System.Net;
+using System.Net.Sockets;
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Server;
+
+namespace Hourgate.Desktop;
+
+/// <summary>Runs servers as this installation wants them: its content, its accounts, its words.</summary>
+static class Serving
+{
+    /// <summary>A file in which a player replaces what server.txt of the content says.</summary>
+    static string OwnSetting => Path.Combine(Folders.User(), ServerSetting.FileName);
+
+    public static void ApplyOwnSetting(Host host) => PlayerSetting.Instant.Server.Apply(OwnSetting, host.Log);
+
+    /// <summary>All players of this machine have their accounts in one place, whoever's game runs the server.</summary>
+    public static GameServer Open(IPEndPoint address)
+    {
+        var server = new GameServer(Shipped.Folder, Path.Combine(Folders.User(), "server"), address, new Clock(followsSystem: true));
+        ApplyOwnSetting(server.Host);
+        return server;
+    }
+
+    /// <summary>Runs a server alone, told what to do at the console.</summary>
+    public static int Run(IPEndPoint? address)
+    {
+        try
+        {
+            using var server = Open(address ?? new(IPAddress.Loopback, Port()));
+            server.Host.Log.Written += (level, text) => Console.WriteLine($"{level}: {text}");
+            LogFile.Print = Console.WriteLine;
+            Console.WriteLine($"Listening on {server.Address}. \"help\" lists what can be typed here.");
+            new Thread(() => Listen(server)) { IsBackground = true }.Start();
+            server.Run();
+            return 0;
+        }
+        catch (Exception e) when (e is SocketException or IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"No server here: {e.Message}");
+            return 1;
+        }
+    }
+
+    static int Port()
+    {
+        using var host = new Host();
+        host.Assets.Root = Shipped.Folder;
+        ApplyOwnSetting(host);
+        return PlayerSetting.Instant.Server.Port;
+    }
+
+    // Without a console the server runs until it is killed.
+    static void Listen(GameServer server)
+    {
+        var commands = new Commands(server);
+        while (Console.ReadLine() is { } line) server.Post(() => Console.WriteLine(commands.Run(line)));
+    }
+}

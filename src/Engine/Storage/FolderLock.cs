@@ -1,0 +1,26 @@
+namespace Hourgate.Engine;
+
+/// <summary>Keeps a folder for one running program, until that ends in whatever way.</summary>
+public sealed class FolderLock : IDisposable
+{
+    readonly FileStream file;
+
+    FolderLock(FileStream file) => this.file = file;
+
+    /// <summary>Creates the folder if need be. None if another program has it.</summary>
+    public static FolderLock? Take(string folder)
+    {
+        Folders.CreatePrivate(folder);
+        var path = Path.Combine(folder, "lock");
+        try
+        {
+            return new(new(path, SafeFile.Private(FileMode.OpenOrCreate, FileAccess.ReadWrite)));
+        }
+        catch (IOException) when (File.Exists(path))
+        {
+            return null;
+        }
+    }
+
+    public void Dispose() => file.Dispose();
+}

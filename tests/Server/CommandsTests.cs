@@ -1,0 +1,53 @@
+using Hourgate.Game;
+using Xunit;
+
+namespace Hourgate.Tests.Server;
+
+public sealed class CommandsTests : IDisposable
+{
+    readonly OnlineGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void AnyMessageCanBeWrittenByHand()
+    {
+        var (first, second) = (game.Join().Login(), game.Join().Login());
+        rs_money_property? heard = null;
+        rs_messagebox? said = null;
+        first.Session.Event.On<rs_money_property>().Add(message => heard = message);
+        second.Session.Event.On<rs_messagebox>().Add(message => said = message);
+
+        Assert.Equal("Done: guest 1001.", game.Type("push 1001 rs_money_property type=1,2 property=0.5,1e300"));
+        Assert.Equal("Done: guest 1001, guest 1002.", game.Type("push all rs_messagebox message=\"well met\" type=1"));
+        game.Run(0.1f);
+        Assert.Equal([0.5, 1e300], heard!.property);
+        Assert.Equal((1, "well met"), (said!.type, said.message));
+    }
+
+    [Theory]
+    [InlineData("dance", "There is no \"dance\"")]
+    [InlineData("push all rs_mony_property", "did you mean \"rs_money_property\"?")]
+    [InlineData("push all rs_money_property gold=1", "has no \"gold\", but type, property")]
+    [InlineData("push all rs_welcome key=1", "Expected 2 values")]
+    [InlineData("push all rs_force_disconnect reason=old", "'old'")]
+    [InlineData("drop 7", "There is no player \"7\"")]
+    [InlineData("players", "nobody")]
+    public void WhatMakesNoSenseIsSaid(string line, string answer) => Assert.Contains(answer, game.Type(line));
+
+    [Fact]
+    public void LateAnswersComeInOrder()
+    {
+        var client = game.Join().Login();
+        game.Type("late 0.5");
+        client.Session.On_rq_currency_data(CurrencyType.PT_GOLD);
+        game.Run(0.3f);
+        game.Type("late 0");
+        client.Talk.Clear();
+        client.Session.On_rq_set_device_info();
+        game.Run(0.1f);
+        Assert.Equal(["-> SET_DEVICE_INFO"], client.Said());
+        game.Run(0.2f);
+        Assert.Equal(["-> SET_DEVICE_INFO", "<- CURRENCY_DATA", "<- SET_DEVICE_INFO"], client.Said());
+    }
+}

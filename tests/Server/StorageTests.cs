@@ -1,0 +1,34 @@
+using Hourgate.Game;
+using Xunit;
+
+namespace Hourgate.Tests.Server;
+
+public sealed class StorageTests : IDisposable
+{
+    readonly OnlineGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void WhatCantBeKeptHasNeverHappened()
+    {
+        var client = game.Join().Login();
+        var server = game.Server;
+        var aside = game.folder + "-aside";
+        Directory.Move(game.folder, aside); // as if the disk were gone
+        client.Session.On_rq_unregister_game();
+        game.Run(0.1f);
+        Assert.Equal(0, server.Visitors.Single().Account!.UnregisteredAt);
+        Assert.False(client.Host.HasQuit);
+
+        Directory.Move(aside, game.folder);
+        client.Session.On_rq_unregister_game();
+        game.Run(0.1f);
+        Assert.NotEqual(0, server.Visitors.Single().Account!.UnregisteredAt);
+        Assert.True(client.Host.HasQuit);
+    }
+
+    [Fact]
+    public void TwoServersNeverShareTheirAccounts() =>
+        Assert.Throws<IOException>(() => new Hourgate.Server.GameServer(BuiltGame.Content, game.folder));
+}
