@@ -180,4 +180,26 @@ public sealed class ItemTests : IDisposable
         Ask(session => session.On_rq_rune_mount(knight.Serial, 1));
         Assert.Equal(5, Purse(PT_DIAMOND));
     }
+
+    [Fact]
+    public void AChestHoldsThreeThingsAndAPartOfARebirth()
+    {
+        const int Iron = 2, Keys = 10;
+        (Account.BestStage, Account.HeroLevel) = (200, 3);
+        Account.Gain(PT_CHEST_KEY_STAGE, 40 * Keys);
+        var opened = new List<rs_chest_open>();
+        client.Session.Event.On<rs_chest_open>().Add(opened.Add);
+        for (var i = 0; i < 41; i++) Ask(session => session.On_rq_chest_open(Iron, float.PositiveInfinity, 0));
+        Assert.Equal((sbyte)PACKET_RESULT.eNotEnough1, opened[^1].result);
+        Assert.Equal(0, Account.Has(PT_CHEST_KEY_STAGE));
+
+        var gifts = opened.SkipLast(1).SelectMany(answer => answer.rewardType.Zip(answer.rewardTypeParam, answer.rewardValue)).ToList();
+        Assert.Equal(3 * 40, gifts.Count);
+        Assert.Equal(gifts.Count(gift => gift.First == (int)MailType.MSGTYPE_GACHA_HERO_ITEM), Equipment.dicIndexMyEquipment.Values.Sum(item => 1 + item.EffectiveCount));
+        // One or two percent, since an iron chest takes ten keys.
+        var rebirth = client.Mine(() => K75Formula.BeforeBonusRebirthEarnMedalAmount(200)) * (1 + client.Mine(() => GeneralUtils.BonusMedalAmountByHeroLevel(3)) / 100);
+        var medals = gifts.Where(gift => gift is { First: (int)MailType.MSGTYPE_PROPERTY, Second: (int)PT_STONE_MEDAL }).ToList();
+        Assert.NotEmpty(medals);
+        Assert.All(medals, gift => Assert.InRange(gift.Third, rebirth * 0.01, rebirth * 0.02 + 1));
+    }
 }

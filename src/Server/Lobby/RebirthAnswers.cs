@@ -54,7 +54,7 @@ sealed class RebirthAnswers : Answers
     static rs_warrior_rebirth Refuse(PACKET_RESULT reason) => new() { result = (sbyte)reason };
 
     /// <summary>The factor that the client has summed up, if it lies between what the hero's level alone gives and what is possible.</summary>
-    static double Bonus(float claimed, double percentByLevel)
+    internal static double Bonus(float claimed, double percentByLevel)
     {
         var sure = 1 + percentByLevel / 100;
         return claimed > sure ? Math.Min(claimed, HighestBonus * sure) : sure;
