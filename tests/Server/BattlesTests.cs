@@ -88,18 +88,23 @@ public sealed class BattlesTests : IDisposable
     }
 
     [Fact]
-    public void AWeekInTheTowerIsRewardedOnce()
+    public void AWeekInTheTowerIsRewardedOnceHoweverLateThePlayerReturns()
     {
+        var before = AfterConfirming();
         Tower(floor: 1);
-        game.Server.Host.Clock.Skip(7 * 24 * 3600);
-        var diamonds = Account.Has(CurrencyType.PT_DIAMOND);
-        client.Session.On_rq_dst_confirm_weekresult();
-        game.Run(0.1f);
-        var rewarded = Account.Has(CurrencyType.PT_DIAMOND);
-        Assert.True(rewarded > diamonds);
-        client.Session.On_rq_dst_confirm_weekresult();
-        game.Run(0.1f);
-        Assert.Equal(rewarded, Account.Has(CurrencyType.PT_DIAMOND));
+        Assert.Equal(before, AfterConfirming());
+        game.Server.Host.Clock.Skip(3 * 7 * 24 * 3600);
+        var rewarded = AfterConfirming();
+        Assert.True(rewarded > before);
+        Assert.Equal(rewarded, AfterConfirming());
+
+        double AfterConfirming()
+        {
+            client.Session.On_rq_dst_weekresult();
+            client.Session.On_rq_dst_confirm_weekresult();
+            game.Run(0.1f);
+            return client.Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND);
+        }
     }
 
     [Fact]

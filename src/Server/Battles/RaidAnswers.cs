@@ -18,4 +18,10 @@ sealed class RaidAnswers : Answers
             lastbosshps = health,
         };
     }
+
+    // Nobody's stones count double.
+    public rs_raidstone_double_time Answer(rq_raidstone_double_time _) => new() { guildSerial = GuildSerial };
+    public rs_raidstone_double_changetime Answer(rq_raidstone_double_chagetime _) => new() { guildSerial = GuildSerial };
+
+    int GuildSerial => World.GuildOf(Account.UserId)?.Serial ?? 0;
 }

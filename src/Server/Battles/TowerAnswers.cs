@@ -67,47 +67,50 @@ sealed class TowerAnswers : Answers
         });
     }
 
-    /// <summary>How the player did last week, and what he gets for it when he has seen it.</summary>
+    /// <summary>How the player did in his last whole week, and what he gets for it when he has seen it.</summary>
     public rs_dst_weekresult Answer(rq_dst_weekresult _)
     {
-        if (LastWeek() is not { } last) return new();
+        if (LastWeek() is not var (week, mine, rate, reward)) return new();
         return new()
         {
-            userId = [last.Mine.UserId],
-            userNick = [last.Mine.Nickname],
+            userId = [mine.UserId],
+            userNick = [mine.Nickname],
             floorIndex = [Account.TowerFloor],
-            totKillPoint = [last.Mine.Score],
-            rank = [last.Mine.Place],
-            rankRate = [last.Rate],
-            mymoneytypes = [.. last.Reward.RewardMoneyTypeList.Select(type => (sbyte)type)],
-            mymoneyamounts = [.. last.Reward.RewardMoneyAmountList],
-            prev_rewarded = (sbyte)(Account.TowerRewardedWeek >= Server.Week - 1 ? 1 : 0),
+            totKillPoint = [mine.Score],
+            rank = [mine.Place],
+            rankRate = [rate],
+            mymoneytypes = [.. reward.RewardMoneyTypeList.Select(type => (sbyte)type)],
+            mymoneyamounts = [.. reward.RewardMoneyAmountList],
+            myrewardcharindex = [reward.RewardCharacterIndex],
+            myrewardcharsoul = [reward.RewardCharacterSoul],
+            prev_rewarded = (sbyte)(Account.TowerRewardedWeek >= week ? 1 : 0),
         };
     }
 
     public void Answer(rq_dst_confirm_weekresult _)
     {
-        if (Account.TowerRewardedWeek >= Server.Week - 1 || LastWeek() is not { } last)
+        if (LastWeek() is not var (week, _, _, reward) || Account.TowerRewardedWeek >= week)
         {
             Visitor.Send(new rs_dst_confirm_weekresult { result = (sbyte)eAlreadyRequested });
             return;
         }
-        Account.TowerRewardedWeek = Server.Week - 1;
-        var (types, amounts) = (last.Reward.RewardMoneyTypeList, last.Reward.RewardMoneyAmountList);
+        Account.TowerRewardedWeek = week;
+        var (types, amounts) = (reward.RewardMoneyTypeList, reward.RewardMoneyAmountList);
         for (var i = 0; i < types.Count; i++) Account.Gain(types[i], amounts[i]);
         Visitor.Send(new rs_dst_confirm_weekresult { moneytype = [.. types.Select(type => (sbyte)type)], moneyamount = [.. amounts] });
         Tell(types);
+        if (reward.RewardCharacterSoul > 0) Visitor.Subject<KnightAnswers>().GiveSoulStones(reward.RewardCharacterIndex, reward.RewardCharacterSoul);
     }
 
-    /// <summary>None if the player didn't climb.</summary>
-    (Standing Mine, float Rate, BS_BASE_DESTROY_RANKING_DATA Reward)? LastWeek()
+    /// <summary>The last week that is over and in which the player climbed, however long ago; none before the first.</summary>
+    (long Week, Standing Mine, float Rate, BS_BASE_DESTROY_RANKING_DATA Reward)? LastWeek()
     {
-        var week = Server.Week - 1;
-        if (Account.TowerPointsIn(week) == 0) return null;
-        var ranking = Ranking.Tower(Server, week, Weeks.Start(Server.Now) - 1);
+        var last = Account.TowerPoints.Week < Server.Week ? Account.TowerPoints : Account.LastTowerPoints;
+        if (last.Points == 0) return null;
+        var ranking = Ranking.Tower(Server, last.Week, Weeks.Start(Server.Now) - (Server.Week - 1 - last.Week) * Weeks.Length - 1);
         var mine = ranking.Of(Account);
-        return CDestroyRankingData_Manager.Instance.GetInfo(K75TableUtil.GetDesroyRankinIndex(mine.Place, ranking.Rate(mine))) is { } reward
-            ? (mine, ranking.Rate(mine), reward) : null;
+        var rate = ranking.Rate(mine);
+        return CDestroyRankingData_Manager.Instance.GetInfo(K75TableUtil.GetDesroyRankinIndex(mine.Place, rate)) is { } reward ? (last.Week, mine, rate, reward) : null;
     }
 
     /// <summary>What the client says it has earned there, up to what the floor holds and its bonus for a quick win.</summary>

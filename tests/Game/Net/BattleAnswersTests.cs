@@ -14,6 +14,7 @@ public sealed class BattleAnswersTests : IDisposable
     public BattleAnswersTests()
     {
         client = game.Join().Login();
+        game.Run(0.1f);
         client.Talk.Clear();
     }
 
@@ -32,9 +33,17 @@ public sealed class BattleAnswersTests : IDisposable
     }
 
     [Fact]
-    public void TheLastDamageIsReportedBeforeARaidsBattleEnds()
+    public void TheLastDamageIsReportedInItsStoredFormBeforeARaidsBattleEnds()
     {
         client.Session.On_rq_guildraid_endbattle(new(1e6), 2);
+        client.Host.Step();
+        var line = game.Server.Visitors.Single().Connection;
+        MDPacket? packet = null;
+        Assert.True(SpinWait.SpinUntil(() => line.TryTake(out packet), TimeSpan.FromSeconds(30)));
+        var report = new rq_guildraid_damage();
+        Assert.Equal(report.ProtocolID, packet!.Cmd);
+        report.Read(packet);
+        Assert.Equal(1, report.damage / 1e-294, 1e-9);
         Assert.Equal(["-> GUILDRAID_DAMAGE", "-> GUILDRAID_ENDBATTLE"], client.Said());
     }
 
