@@ -52,7 +52,7 @@ public sealed class LobbyTests : IDisposable
             client.Mine(() => client.Models.mlGame.PlayStage = stage.Index);
             game.Run(0.1f);
             Assert.Equal((true, life - 1), (client.Models.mlCharacter.IsCharacterOwned(stage.RewardCharIndex), client.Models.mlCharacter.GetCharacterSoulStoneAmount(stage.RewardCharIndex)));
-            Account.BeReborn(1, game.Server.Today, game.Server.Week);
+            Account.BeReborn(1, game.Server);
         }
     }
 
@@ -63,14 +63,16 @@ public sealed class LobbyTests : IDisposable
         game.Run(0.1f);
         (Account.HeroLevel, Account.Stage, Account.BestStage) = (5, 101, 101);
         (Account.Production, Account.PlayedAt) = (2e-290, game.Server.Now);
+        Account.Purchases[Products.AwayProgress] = new() { Count = 5, At = game.Server.Now };
         client.Host.SetPaused(true);
         game.Server.Host.Clock.Skip(600);
         client.Host.SetPaused(false);
         game.Run(0.1f);
         var info = client.Models.mlGame.OfflineRewardInfoData;
-        Assert.Equal((0, 600, 101, 111, 1), (info.packetResult, info.progresstime, info.startstageno, info.endstageno, info.ChestKey));
+        Assert.Equal((0, 600, 101, 116, 150), (info.packetResult, info.progresstime, info.startstageno, info.endstageno, info.progressspeed));
+        Assert.Equal((1, 1), (info.ChestKey, info.safeboxchargecount));
         Assert.Equal(400e-290, client.Models.mlMoney.GetValue(CurrencyType.PT_GOLD), 1e-300);
-        Assert.Equal(111, client.Models.mlGame.PlayStage);
+        Assert.Equal(116, client.Models.mlGame.PlayStage);
 
         client.Session.On_rq_offline_reward();
         game.Run(0.1f);

@@ -27,7 +27,7 @@ sealed class RebirthAnswers : Answers
         var medals = times * row.MedalAmount * (Bonus(request.medalbuffpercent, GeneralUtils.BonusMedalAmountByHeroLevel(Account.HeroLevel)) + Account.RepeatBonus / 100.0);
         Account.Gain(CurrencyType.PT_STONE_CORE, cores);
         Account.Gain(CurrencyType.PT_STONE_MEDAL, medals);
-        Account.BeReborn(level, Server.Today, Server.Week);
+        Account.BeReborn(level, Server);
         Account.God = request.godselect;
         Visitor.Subject<GuildAnswers>().TellPoints(level);
 

@@ -17,7 +17,7 @@ sealed class LoginAnswers : Answers
     /// <summary>What a client is told after the login, in this order: the later build on the earlier.</summary>
     static readonly Type[] greetings =
     [
-        typeof(LobbyAnswers), typeof(MoneyAnswers), typeof(EstateAnswers), typeof(KnightAnswers), typeof(PartyAnswers),
+        typeof(AwayAnswers), typeof(LobbyAnswers), typeof(MoneyAnswers), typeof(EstateAnswers), typeof(KnightAnswers), typeof(PartyAnswers),
         typeof(EquipmentAnswers), typeof(ArtifactAnswers), typeof(SecretFileAnswers), typeof(ShopAnswers), typeof(StoreAnswers),
     ];
 

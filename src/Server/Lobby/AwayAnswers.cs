@@ -1,0 +1,69 @@
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+/// <summary>Pays for the time in which the player was away: estates earn on, safe boxes fill, and knights march slowly.</summary>
+sealed class AwayAnswers : Answers
+{
+    /// <summary>Seconds that a stage takes at the usual speed. Whoever plays is faster.</summary>
+    const int SecondsPerStage = 60;
+
+    /// <summary>Shorter absences, such as a broken line, aren't worth a word.</summary>
+    const int LeastAbsence = 60;
+
+    /// <summary>Those that were full when the player came back, before he was told of more.</summary>
+    int? safeBoxesBefore;
+
+    /// <summary>Comes before all that the client is told: after a short absence the purse holds what was earned meanwhile.</summary>
+    internal override void Greet()
+    {
+        if (Absence is > 0 and < LeastAbsence) PayProduction();
+        safeBoxesBefore = Account.SafeBoxes;
+    }
+
+    public rs_offline_status_info Answer(rq_offline_status_info _) => new() { offlineprogress = Speed };
+
+    public rs_offline_reward Answer(rq_offline_reward _)
+    {
+        var answer = new rs_offline_reward { startstageno = Account.Stage, progressspeed = Speed * 100 };
+        if (Absence >= LeastAbsence) Pay(answer);
+        // Else the client keeps its gold, unless the server's is newer.
+        else answer.result = (sbyte)(Account.AwayPaidAt == Account.PlayedAt ? PACKET_RESULT.eAlreadyExists : PACKET_RESULT.eCoolTimeRemained);
+        safeBoxesBefore = null;
+        (answer.endstageno, answer.totalgold) = (Account.Stage, Account.Has(CurrencyType.PT_GOLD));
+        return answer;
+    }
+
+    /// <summary>Seconds that nobody has paid for.</summary>
+    long Absence => Account.PlayedAt == 0 ? 0 : Math.Max(0, Server.Now - Account.PlayedAt);
+
+    /// <summary>In percent.</summary>
+    int Speed => 100 + Account.UpgradeValue(Products.AwayProgress, Server.Now);
+
+    void Pay(rs_offline_reward answer)
+    {
+        var (keys, boxes) = (Account.Has(CurrencyType.PT_CHEST_KEY_STAGE), safeBoxesBefore ?? Account.SafeBoxes);
+        answer.progresstime = (int)Math.Min(Absence, int.MaxValue);
+        Visitor.Subject<LobbyAnswers>().Reach(StageAfter(Absence));
+        answer.goldoutput = PayProduction();
+        Account.FillSafeBoxes(Server.Now);
+        answer.safeboxchargecount = (short)Math.Max(0, Account.SafeBoxes - boxes);
+        answer.currencyType = [(sbyte)CurrencyType.PT_CHEST_KEY_STAGE];
+        answer.currencyAmount = [(int)(Account.Has(CurrencyType.PT_CHEST_KEY_STAGE) - keys)];
+    }
+
+    int StageAfter(long seconds)
+    {
+        var end = Math.Min(Account.Stage + seconds * Speed / 100 / SecondsPerStage, K75Formula.MaxStageAway(Account.HeroLevel));
+        // The client doesn't move for less.
+        return end < Account.Stage + K75GameModel.LeastProgressAway ? Account.Stage : (int)end;
+    }
+
+    double PayProduction()
+    {
+        var gold = Math.Floor(Absence / (double)K75PAM.Instant.CityGoldRefreshTime) * Account.Production;
+        Account.Gain(CurrencyType.PT_GOLD, gold);
+        Account.PlayedAt = Account.AwayPaidAt = Server.Now;
+        return gold;
+    }
+}
