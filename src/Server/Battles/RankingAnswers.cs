@@ -71,6 +71,7 @@ sealed class RankingAnswers : Answers
     public rs_ranking_detail Answer(rq_ranking_detail request) => Party<rs_ranking_detail>(request.userid);
     public rs_stageranking_detail Answer(rq_stageranking_detail request) => Party<rs_stageranking_detail>(request.userid);
     public rs_pvp_ranking_detail Answer(rq_pvp_ranking_detail request) => Party<rs_pvp_ranking_detail>(request.userid);
+    public rs_guild_member_detail Answer(rq_guild_member_detail request) => Party<rs_guild_member_detail>(request.userid);
     public rs_dst_ranking_detail Answer(rq_dst_ranking_detail request) => Party<rs_dst_ranking_detail>(request.userid);
 
     T Party<T>(long userId) where T : rs_ranking_detail, new()

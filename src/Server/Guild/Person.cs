@@ -14,7 +14,7 @@ public sealed record Person(long UserId, string Name, int Level, double Points, 
             var lastWeek = invented.WeeklyPoints(Weeks.Start(now) - 1);
             return new(userId, invented.Nickname, invented.HeroLevel(now), invented.TotalPoints(now), invented.WeeklyPoints(now), lastWeek, invented.SecondsAway(now));
         }
-        if (server.Storage.Accounts.FirstOrDefault(account => account.UserId == userId) is not { } account) return null;
+        if (server.Storage.Peek(userId) is not { } account) return null;
         var away = server.Visitors.Any(visitor => visitor.Account == account) ? 0 : Math.Max(1, now - account.PlayedAt);
         return new(userId, account.ShownName, account.HeroLevel, account.RebirthPoints, account.PointsInWeek(server.Week), account.PointsInWeek(server.Week - 1), away);
     }

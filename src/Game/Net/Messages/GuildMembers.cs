@@ -131,17 +131,7 @@ public sealed class rq_guild_member_detail() : XProtocol(0xDE46)
     public long userid;
 }
 
-/// <summary>The knights of a member's party.</summary>
-public sealed class rs_guild_member_detail() : XProtocol(0xDE47)
-{
-    public List<int> tableindexs = [];
-    public List<int> dragonstonelevels = [];
-    public List<sbyte> promolevels = [];
-    public int warriorlevel; // the hero's
-    public List<sbyte> awakeninglevels = []; // of the knights
-    public long promolevelcount; // of all his knights, here and below
-    public long awakeninglevelcount;
-}
+public sealed class rs_guild_member_detail() : rs_ranking_detail(0xDE47);
 
 public sealed class rq_gd_join_remaintime() : XProtocol(0xDE52);
 
