@@ -163,6 +163,26 @@ public sealed class KnightTests : IDisposable
         }
     }
 
+    [Fact]
+    public void APartyHasOneToAllOfItsPlacesFilledWithKnights()
+    {
+        Server(answers => answers.Give(Mira));
+        var (session, mira, party) = (client.Session, Knight(Mira).serialId, Knights.ActiveParty.ToList());
+        Do(() =>
+        {
+            session.On_rq_knight_party_add(KnightPartyType.General, 0, mira); // full
+            session.On_rq_knight_party_change(KnightPartyType.General, 0, Knights.heroCharData.serialId, party[0]);
+            session.On_rq_knight_party_change(KnightPartyType.General, 0, party[1], party[0]);
+            session.On_rq_knight_party_add(KnightPartyType.General, 9, mira);
+            session.On_rq_Knight_party_slotChange(KnightPartyType.General, 9);
+        });
+        Assert.Equal(party, Knights.ActiveParty);
+        // Asked before the first answer, when the client still sees them all.
+        Do(() => party.ForEach(knight => session.On_rq_knight_party_del(KnightPartyType.General, 0, knight)));
+        Assert.Equal([party[^1]], Knights.ActiveParty);
+        Assert.Equal(Account.RoadParties.Slots[0], Knights.ActiveParty);
+    }
+
     K75CharacterData Knight(int row) => client.Mine(() => Knights.FindHoldCharacter(row))!;
     HeldCharacter Held(int row) => Account.Characters.Single(one => one.Row % 1000 == row % 1000 && one.Row is > 1000 and < 4000);
 
