@@ -57,4 +57,30 @@ public sealed class AccountTests : IDisposable
         Assert.Equal("", Account.Nickname);
         Assert.False(client.Models.mlAccount.kHaveNickName);
     }
+
+    /// <summary>A week for newcomers, then four weeks over and over.</summary>
+    [Fact]
+    public void EachDayHasItsGiftOnce()
+    {
+        var client = game.Join().Login();
+        var days = new List<(int, int, int)>();
+        client.Session.Event.On<rs_attendance_count>().Add(answer => days.Add((answer.attendanceType, answer.attendanceCount, answer.newDay)));
+        for (var day = 1; day <= 36; day++)
+        {
+            client.Session.On_rq_Attendance_Count();
+            client.Session.On_rq_collect_attendance();
+            client.Session.On_rq_collect_attendance();
+            client.Session.On_rq_Attendance_Count();
+            game.Run(0.1f);
+            game.Server.Host.Clock.Skip(24 * 3600);
+        }
+        Assert.Equal(36, Account.Mailbox.Count);
+        Assert.Equal([(1, 1, 1), (1, 1, 0), (1, 2, 1)], days.Take(3));
+        Assert.Equal([(1, 7, 0), (2, 1, 1)], days.Skip(13).Take(2));
+        Assert.Equal([(2, 28, 0), (2, 1, 1)], days.Skip(69).Take(2));
+
+        foreach (var mail in Account.Mailbox.ToList()) client.Session.On_rq_mail_confirm(mail.Id, 0);
+        game.Run(0.1f);
+        Assert.Empty(Account.Mailbox);
+    }
 }

@@ -38,7 +38,6 @@ public sealed class ShopTests : IDisposable
             (client.Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND), client.Models.mlMoney.GetValue(CurrencyType.PT_SUMMON_P_TICKET_KNIGHT));
     }
 
-    /// <summary>Tests begin on a Thursday.</summary>
     [Fact]
     public void AWeeklyProductIsSoldAgainOnMonday()
     {
@@ -77,6 +76,24 @@ public sealed class ShopTests : IDisposable
         game.Run(0.1f);
         Assert.Equal(before + 10, Account.Has(CurrencyType.PT_DIAMOND));
         Assert.Equal(1, Account.Has(CurrencyType.PT_MILEAGE));
+    }
+
+    [Fact]
+    public void AKnightIsChosenFromThoseOfTheTicket()
+    {
+        const int choice = 4103;
+        var client = game.Join().Login();
+        Account.Money[CurrencyType.PT_MILEAGE] = 15;
+        client.Session.On_rq_purchase_item(choice);
+        game.Run(0.1f);
+        var mail = Assert.Single(Account.Mailbox);
+        var offered = CPickTicket_Manager.Instance.GetInfoList().First(row => row.PickIndex == mail.What && !Account.Characters.Exists(one => one.Row == row.RewardTypeParam));
+        var better = CPickTicket_Manager.Instance.GetInfoList().First(row => row.Rank > offered.Rank);
+        foreach (var knight in new[] { better, offered, offered }) client.Session.On_rq_mail_confirm(mail.Id, knight.RewardTypeParam);
+        game.Run(0.1f);
+        Assert.Empty(Account.Mailbox);
+        Assert.Single(Account.Characters, one => one.Row == offered.RewardTypeParam && one.Promotion == 1);
+        Assert.DoesNotContain(Account.Characters, one => one.Row == better.RewardTypeParam);
     }
 
     [Fact]

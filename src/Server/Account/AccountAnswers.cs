@@ -40,9 +40,16 @@ sealed class AccountAnswers : Answers
     {
         var done = (TutorialProgressChecker)request.eventId;
         var isNew = done > TutorialProgressChecker.NONE && Enum.IsDefined(done) && !Account.Milestones.Contains(done);
-        if (isNew) Account.Milestones.Add(done);
+        if (isNew)
+        {
+            Account.Milestones.Add(done);
+            if (done == TutorialProgressChecker.BASIC_TUTORIAL_COMPLETE) Post(CurrencyType.PT_DIAMOND, 100);
+            if (done == TutorialProgressChecker.WELCOME_BONUS_COMPLETE) Post(CurrencyType.PT_SUMMON_P_TICKET_KNIGHT, 3);
+        }
         // Of several the client takes the last for the one that is meant.
         return new() { result = isNew ? 1 : 0, eventMask = 1 << request.eventId };
+
+        void Post(CurrencyType currency, int amount) => Visitor.Subject<MailAnswers>().Post(MailType.MSGTYPE_PROPERTY, (int)currency, amount);
     }
 
     public rs_register_push Answer(rq_register_push request)

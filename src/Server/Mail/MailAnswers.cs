@@ -1,5 +1,6 @@
 using System.Globalization;
 using Hourgate.Game;
+using static Hourgate.Game.MailType;
 
 namespace Hourgate.Server;
 
@@ -8,6 +9,8 @@ sealed class MailAnswers : Answers
 {
     const int PageSize = 100;
     const byte LastPage = 0x80;
+
+    Treasury Treasury => Visitor.Subject<Treasury>();
 
     public void Answer(rq_mail_list_v2 request)
     {
@@ -33,22 +36,31 @@ sealed class MailAnswers : Answers
         while (start < mails.Count);
     }
 
-    public rs_mail_confirm_v2 Answer(rq_mail_confirm_v2 request)
+    public void Answer(rq_mail_confirm_v2 request)
     {
-        if (Account.Mailbox.Find(mail => mail.Id == request.msgid) is not { } mail)
-            return new() { result = (sbyte)PACKET_RESULT.eNotFound1, msgids = [request.msgid] };
-        Account.Mailbox.Remove(mail);
-        return new()
+        if (Account.Mailbox.Find(mail => mail.Id == request.msgid) is not { } mail) Refuse(PACKET_RESULT.eNotFound1);
+        else if (Things(mail, request.param) is not { } things) Refuse(PACKET_RESULT.eInvalidParam1);
+        else
         {
-            msgids = [mail.Id],
-            msgtypes = [(short)mail.Kind],
-            rewardtypes = [mail.What],
-            rewardtypeparams = [mail.What],
-            rewardvalues = [Open(mail)],
-        };
+            // The client shows the first of them.
+            var (what, amount) = things is [var first, ..] ? (first.Index, first.Amount) : (mail.What, TakeOut(mail));
+            Account.Mailbox.Remove(mail);
+            Visitor.Send(new rs_mail_confirm_v2
+            {
+                msgids = [mail.Id],
+                msgtypes = [(short)mail.Kind],
+                rewardtypes = [what],
+                rewardtypeparams = [what],
+                rewardvalues = [amount],
+            });
+            Treasury.GiveThings(things);
+        }
+
+        void Refuse(PACKET_RESULT reason) => Visitor.Send(new rs_mail_confirm_v2 { result = (sbyte)reason, msgids = [request.msgid] });
     }
 
-    internal void Post(MailType kind, int what, double amount, int title)
+    /// <param name="title">The number of what it is called, for kinds that don't say it themselves.</param>
+    internal void Post(MailType kind, int what, double amount, int title = 0)
     {
         Account.Mailbox.Add(new()
         {
@@ -62,17 +74,27 @@ sealed class MailAnswers : Answers
         Visitor.Send(new rs_refresh_mailbox());
     }
 
-    /// <summary>Gives what is in a mail, and says how much it is. Whoever has taken money asks for his purse.</summary>
-    double Open(Mail mail)
+    /// <summary>What comes out of a mail that holds a box or a choice. None if the player has chosen what isn't there.</summary>
+    List<Gift>? Things(Mail mail, int chosen) => mail.Kind switch
+    {
+        MSGTYPE_GACHA_RUNE => [Treasury.Open(mail.What)],
+        MSGTYPE_SUMMON_EQUIPMENT or MSGTYPE_SUMMON_ARTIFACT or MSGTYPE_SUMMON_KNIGHT => Treasury.Draw(CSummonData_Manager.Instance.GetInfo(mail.What)!),
+        MSGTYPE_SELECT_CHARACTER => CPickTicket_Manager.Instance.GetInfoList().Any(row => row.PickIndex == mail.What && row.RewardTypeParam == chosen)
+            ? [new(GachaRewardType.CHARACTER, chosen, 1)] : null,
+        _ => [],
+    };
+
+    /// <summary>Gives what can be counted, and says how much it is. Whoever has taken money asks for his purse.</summary>
+    double TakeOut(Mail mail)
     {
         switch (mail.Kind)
         {
-            case MailType.MSGTYPE_PROPERTY:
+            case MSGTYPE_PROPERTY:
                 Account.Gain((CurrencyType)mail.What, mail.Amount);
                 return mail.Amount;
-            case MailType.MSGTYPE_CHEST_POINT:
+            case MSGTYPE_CHEST_POINT:
                 return Account.GainEarnings(mail.Amount * 3600);
-            case MailType.MSGTYPE_BUFF:
+            case MSGTYPE_BUFF:
                 Visitor.Subject<ShopAnswers>().Support(mail.What, (int)mail.Amount);
                 return mail.Amount;
             default:

@@ -77,7 +77,7 @@ sealed class ShopAnswers : Answers
     sbyte Judge(BS_BASE_SHOP product)
     {
         // Packages belong to events, of which there are none.
-        if (product.ShopType == ShopKindType.PACKAGE || !GoodsOf(product).All(good => good.Kind is PROPERTY or BUFF or SAFEBOX)) return NotForSale;
+        if (product.ShopType == ShopKindType.PACKAGE) return NotForSale;
         if (Account.TimesBought(product, Server.Now) >= ShopRules.MostTimes(product)) return SoldOut;
         if (ShopRules.IsBox(product.Index) && Account.Purchases.Any(last => ShopRules.IsBox(last.Key) && last.Value.At + ShopRules.BoxPause > Server.Now)) return SoldOut;
         return product.PaymentType == ShopPaymentType.PROPERTY && Account.Has(product.PaymentTypeParam) < product.PaymentCost ? TooDear : (sbyte)0;
