@@ -77,6 +77,9 @@ public sealed class K75GachaModel : K75Model
     public static bool IsAllowExchange_NormalMileage(SummonTab type) => GetPoint_NormalMileage(type) >= GetShopPrice_NormalMileage(type);
     public static bool IsMileage2TicketIndex(int product) => pointProducts.Contains(product);
 
+    /// <summary>Buys a ticket for normal points.</summary>
+    public static void ExchangeTicket_NormalMileage(SummonTab type) => NetworkSession.Instant.On_rq_purchase_item(pointProducts[(int)type]);
+
     /// <summary>Whether the player can pay a summon; if not, and if wanted, tells him so and where to find more.</summary>
     /// <param name="finishCallback">Runs when the player goes to the shop.</param>
     public bool CheckVaildCurrency(double needValue, CurrencyType type, bool showMsg, Action? finishCallback = null)
@@ -153,8 +156,8 @@ public sealed class K75GachaModel : K75Model
     /// <summary>A ticket was bought for normal points.</summary>
     public void ReceiveProcess_Mileage2Ticket(rs_purchase_item answer)
     {
-        if (answer.purchaseItemType.Count == 0 || !Fits(answer, answer.purchaseItemType, answer.purchaseItemAmount)) return;
-        var (type, amount) = ((CurrencyType)answer.purchaseItemType[0], answer.purchaseItemAmount[0]);
+        if (answer.purchaseItemAmount.Count == 0 || CShop_Manager.Instance.GetInfo(answer.shopIndex) is not { } product) return;
+        var (type, amount) = ((CurrencyType)product.GoodsParam[0], answer.purchaseItemAmount[0]);
         // A player who never had such a ticket has -1 of them.
         Models.mlMoney.SetValue(type, Math.Max(0, Models.mlMoney.GetValue(type)) + amount, permitSetGold: false);
         CallBack_NormalMileageFunc.Call(this);

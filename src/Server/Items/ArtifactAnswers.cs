@@ -8,18 +8,21 @@ sealed class ArtifactAnswers : Workshop
 
     internal override void Greet()
     {
-        var all = Mine.Items;
-        Visitor.Send(new rs_artifact_list
-        {
-            activeslot = (sbyte)Mine.Loadout,
-            serialnos = [.. all.Select(item => item.Serial)],
-            tableindexs = [.. all.Select(item => item.Row)],
-            levels = [.. all.Select(item => (short)item.Level)],
-            raretypes = [.. all.Select(item => (sbyte)item.Rarity)],
-            counts = [.. all.Select(item => item.Count)],
-        });
-        foreach (var loadout in Loadouts) Visitor.Send(new rs_artifact_mounted { slot = (sbyte)loadout, serialnos = Worn(loadout) });
+        Visitor.Send(Answer(new rq_artifact_list()));
+        foreach (var loadout in Loadouts) Visitor.Send(Answer(new rq_artifact_mounted { slot = (sbyte)loadout }));
     }
+
+    public rs_artifact_list Answer(rq_artifact_list _) => new()
+    {
+        activeslot = (sbyte)Mine.Loadout,
+        serialnos = [.. Mine.Items.Select(item => item.Serial)],
+        tableindexs = [.. Mine.Items.Select(item => item.Row)],
+        levels = [.. Mine.Items.Select(item => (short)item.Level)],
+        raretypes = [.. Mine.Items.Select(item => (sbyte)item.Rarity)],
+        counts = [.. Mine.Items.Select(item => item.Count)],
+    };
+
+    public rs_artifact_mounted Answer(rq_artifact_mounted request) => new() { slot = request.slot, serialnos = Worn(request.slot) };
 
     public rs_artifact_changemount Answer(rq_artifact_changemount request) =>
         new() { result = (sbyte)PutOn(request.slot, request.serialnos), slot = request.slot, serialnos = request.serialnos };

@@ -23,7 +23,7 @@ abstract class Workshop : Answers
     internal void Give(int row) => Tell(Mine.Add(row));
 
     private protected static IEnumerable<int> Loadouts => Enumerable.Range(0, IOwnedItem.Loadouts);
-    private protected List<long> Worn(int loadout) => [.. Mine.Items.Where(item => item.IsWornIn(loadout)).Select(item => item.Serial)];
+    private protected List<long> Worn(int loadout) => !Loadouts.Contains(loadout) ? [] : [.. Mine.Items.Where(item => item.IsWornIn(loadout)).Select(item => item.Serial)];
     private protected short LevelOf(long serial) => (short)(Mine.Find(serial)?.Level ?? 0);
     private protected List<double> Purse(IEnumerable<sbyte> currencies) => [.. currencies.Select(type => Account.Has((CurrencyType)type))];
 

@@ -110,8 +110,8 @@ public sealed class ItemModelTests : BuiltTables
     [Fact]
     public void ATicketForPointsIsTheFirstOne()
     {
-        Models.mGacha.ReceiveProcess_Mileage2Ticket(new() { purchaseItemType = [(int)CurrencyType.PT_SUMMON_N_TICKET_EQUIP], purchaseItemAmount = [1] });
-        Assert.Equal(1, Models.mlMoney.GetValue(CurrencyType.PT_SUMMON_N_TICKET_EQUIP));
+        Models.mGacha.ReceiveProcess_Mileage2Ticket(new() { shopIndex = Products.EquipmentTicket, purchaseItemAmount = [1] });
+        Assert.Equal(1, Models.mlMoney.GetValue(CurrencyType.PT_SUMMON_P_TICKET_EQUIP));
     }
 
     [Fact]
