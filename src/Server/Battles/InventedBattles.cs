@@ -7,8 +7,8 @@ static class InventedBattles
 {
     extension(InventedPlayer player)
     {
-        /// <summary>Levels that he has bought for medals.</summary>
-        public int KnightLevel(long now) => player.Stage(now) / 2;
+        /// <summary>Levels bought for medals: six for every ten stages, as for the player of the bench "pace".</summary>
+        public int KnightLevel(long now) => player.Stage(now) * 6 / 10;
 
         /// <summary>His favourites: better ones, the farther he is.</summary>
         public int[] Party(long now)
