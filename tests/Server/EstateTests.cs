@@ -38,7 +38,7 @@ public sealed class EstateTests : IDisposable
         Assert.Equal(8, (money.GetGold() - before).ToDouble() + 12, 1e-9);
         var kept = money.GetGold();
         game.Stop();
-        game.Until(() => !client.Session.isConnected);
+        game.Until(() => !client.Session.GetLoginComplete);
         game.Restart();
         game.Until(() => client.Session.GetLoginComplete);
         Assert.Equal(2, bakery.upgradeLv);

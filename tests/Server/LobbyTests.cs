@@ -29,6 +29,21 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void StagesThatWereWonWithoutALineAreReportedLater()
+    {
+        var client = game.Join().Login();
+        game.Run(4);
+        game.Stop();
+        game.Until(() => !client.Session.GetLoginComplete);
+        client.Mine(() => client.Models.mlGame.PlayStage = 31);
+        game.Restart();
+        game.Until(() => client.Session.GetLoginComplete);
+        game.Run(4);
+        Assert.Equal((31, 31), (client.Models.mlGame.PlayStage, Account.Stage));
+        Assert.Equal(3, client.Models.mlMoney.GetValue(CurrencyType.PT_CHEST_KEY_STAGE));
+    }
+
+    [Fact]
     public void TripleSpeedThatIsLeftIsKnownToTheServer()
     {
         var client = game.Join().Login();

@@ -29,21 +29,25 @@ public sealed class RebirthTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData(false, 100, 1, 100)]
-    [InlineData(true, 100, 2, 0)]
-    [InlineData(true, 99, 0, 99)]
-    public void ARebirthPaysWhatTheTableSays(bool isDouble, int diamonds, int times, int left)
+    [InlineData(false, false, 100, 1, 1, 100)]
+    [InlineData(true, false, 100, 2, 2, 0)]
+    [InlineData(true, false, 99, 0, 0, 99)]
+    [InlineData(false, true, 100, 2, 1, 100)]
+    [InlineData(true, true, 100, 4, 4, 0)]
+    public void ARebirthPaysWhatTheTableSays(bool isDouble, bool isWeekend, int diamonds, int medals, int cores, int left)
     {
+        const int wildWeekend = 3011;
         Account.Money[PT_DIAMOND] = diamonds;
+        if (isWeekend) Account.Purchases[wildWeekend] = new() { Count = 1, At = game.Server.Now };
         BeReborn(isDouble);
-        Assert.Equal((times * pay.MedalAmount, times * pay.CoreAmount, left), (Account.Has(PT_STONE_MEDAL), Account.Has(PT_STONE_CORE), Account.Has(PT_DIAMOND)));
-        Assert.Equal((times > 0 ? pay.LevelWhenRebirth : 1, Account.HeroLevel), (Hero.HeroLevel, Hero.HeroLevel));
-        if (times == 0) return;
-        Assert.Equal((times * pay.MedalAmount, times * pay.CoreAmount, left), (Money.GetValue(PT_STONE_MEDAL), Money.GetValue(PT_STONE_CORE), Money.GetValue(PT_DIAMOND)));
+        Assert.Equal((medals * pay.MedalAmount, cores * pay.CoreAmount, left), (Account.Has(PT_STONE_MEDAL), Account.Has(PT_STONE_CORE), Account.Has(PT_DIAMOND)));
+        Assert.Equal((medals > 0 ? pay.LevelWhenRebirth : 1, Account.HeroLevel), (Hero.HeroLevel, Hero.HeroLevel));
+        if (medals == 0) return;
+        Assert.Equal((medals * pay.MedalAmount, cores * pay.CoreAmount, left), (Money.GetValue(PT_STONE_MEDAL), Money.GetValue(PT_STONE_CORE), Money.GetValue(PT_DIAMOND)));
 
         // Whoever asks again, and be it by mistake, has won nothing in this life yet.
         BeReborn(isDouble: false);
-        Assert.Equal(times * pay.MedalAmount, Account.Has(PT_STONE_MEDAL));
+        Assert.Equal(medals * pay.MedalAmount, Account.Has(PT_STONE_MEDAL));
     }
 
     [Fact]

@@ -22,9 +22,10 @@ sealed class RebirthAnswers : Answers
 
         var level = Math.Max(Account.HeroLevel, row.LevelWhenRebirth);
         Account.RepeatBonus = K75Formula.NextRepeatBonus(Account.RepeatBonus, Account.HeroLevel, level, row.StageNum);
-        var times = isDouble ? 2 : 1;
-        var cores = times * row.CoreAmount * Bonus(request.corebuffpercent, GeneralUtils.BonusCoreAmountByHeroLevel(Account.HeroLevel));
-        var medals = times * row.MedalAmount * (Bonus(request.medalbuffpercent, GeneralUtils.BonusMedalAmountByHeroLevel(Account.HeroLevel)) + Account.RepeatBonus / 100.0);
+        // The package of the weekend is for medals; who pays for a rebirth gets both that often, as he is shown.
+        var medalTimes = (isDouble ? 2 : 1) * (HasWeekendPackage ? 2 : 1);
+        var cores = (isDouble ? medalTimes : 1) * row.CoreAmount * Bonus(request.corebuffpercent, GeneralUtils.BonusCoreAmountByHeroLevel(Account.HeroLevel));
+        var medals = medalTimes * row.MedalAmount * (Bonus(request.medalbuffpercent, GeneralUtils.BonusMedalAmountByHeroLevel(Account.HeroLevel)) + Account.RepeatBonus / 100.0);
         Account.Gain(CurrencyType.PT_STONE_CORE, cores);
         Account.Gain(CurrencyType.PT_STONE_MEDAL, medals);
         Account.BeReborn(level, Server);
@@ -50,6 +51,8 @@ sealed class RebirthAnswers : Answers
 
         bool IsChosen(HeldCharacter one) => one.Data is { characterType: CharacterType.GOD } god && (int)god.godArea == request.godselect + 1;
     }
+
+    bool HasWeekendPackage => CShop_Manager.Instance.GetInfoList().Any(row => row.PurchaseType == ShopPurchaseType.WEEKEND3X && Account.TimesBought(row, Server.Now) > 0);
 
     static rs_warrior_rebirth Refuse(PACKET_RESULT reason) => new() { result = (sbyte)reason };
 
