@@ -110,7 +110,7 @@ public sealed class BattlesTests : IDisposable
     [Fact]
     public void RankingsHaveThePlayerInHisPlace()
     {
-        Account.BestStage = 300;
+        Account.TopStage = 300;
         var lists = new List<rs_stageranklist>();
         client.Session.Event.On<rs_stageranklist>().Add(lists.Add);
         client.Session.On_rq_stage_rank_list(0);

@@ -44,6 +44,19 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void TheTutorialGoesOnWhereItWasLeft()
+    {
+        var client = game.Join().Login();
+        var steps = client.Mine(() => CTutorial_Manager.Instance.GetInfoList().GroupBy(row => row.Set).First().Take(3).ToList());
+        foreach (var step in steps) client.Session.On_rq_tutorial_number(step.Index, step.Set);
+        List<int> left = [];
+        client.Mine(() => NetworkEvent.Instance.On<rs_lobby_info>().Add(info => left = info.tutorialindex));
+        client.Session.On_rq_lobby_info();
+        game.Run(0.1f);
+        Assert.Equal([steps[^1].Index], left);
+    }
+
+    [Fact]
     public void TripleSpeedThatIsLeftIsKnownToTheServer()
     {
         var client = game.Join().Login();

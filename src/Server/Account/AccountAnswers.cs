@@ -31,7 +31,9 @@ sealed class AccountAnswers : Answers
 
     public rs_accumulation_info Answer(rq_accumulation_info _) => new()
     {
-        topstageno = Account.BestStage,
+        rebirthcount = Account.Rebirths,
+        topstageno = Account.TopStage,
+        topdestroyfloorno = Account.TowerFloor,
         medalcount = Account.Has(CurrencyType.PT_STONE_MEDAL),
         honorcoin = Account.Has(CurrencyType.PT_HONOR_COIN),
     };

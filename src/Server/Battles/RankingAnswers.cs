@@ -24,7 +24,7 @@ sealed class RankingAnswers : Answers
 
     public rs_stageranklist Answer(rq_stageranklist request)
     {
-        var ranking = new Ranking(Server, StageOf, player => player.Stage(Server.Now));
+        var ranking = new Ranking(Server, account => account.TopStage, player => player.Stage(Server.Now));
         var page = ranking.Page(request.start, request.count, Account);
         return new()
         {
@@ -106,8 +106,4 @@ sealed class RankingAnswers : Answers
 
     Promotions PromotionsOf(long userId) =>
         World.FindInvented(userId, Server.Now) is { } player ? player.Promotions(Server.Now) : Server.Storage.Peek(userId) is { } account ? Promotions.Of(account) : default;
-
-    /// <summary>The best stage of all his lives: the level of a reborn hero says how far he had come.</summary>
-    static double StageOf(Account account) => Math.Max(account.BestStage,
-        account.HeroLevel == 1 ? 1 : CRebirthData_Manager.Instance.GetInfoList().FirstOrDefault(row => row.LevelWhenRebirth >= account.HeroLevel)?.Index ?? 1);
 }

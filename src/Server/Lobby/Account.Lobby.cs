@@ -19,6 +19,9 @@ public sealed partial class Account
     /// <summary>The god who is with him, from 0.</summary>
     public int God { get; set; }
 
+    /// <summary>The last step taken of each part of the tutorial, by their rows.</summary>
+    public Dictionary<int, int> TutorialSteps { get; set; } = [];
+
     /// <summary>Seconds left of double, triple and fivefold speed. They pass only in battle.</summary>
     public List<float> SpeedTimes { get; set; } = [];
 
@@ -29,6 +32,7 @@ public sealed partial class Account
     /// <summary>What the estates earn in one period, in stored form, as the client last reported.</summary>
     public double Production { get; set; }
 
+    public int Rebirths { get; set; }
     public double RebirthPoints { get; set; }
 
     /// <summary>Percent more medals for rebirths in a row.</summary>
@@ -52,6 +56,7 @@ public sealed partial class Account
     public void BeReborn(int heroLevel, GameServer server)
     {
         var (day, week) = (server.Today, server.Week);
+        Rebirths++;
         RebirthPoints += heroLevel;
         (RebirthsThatDay, RebirthDay) = (RebirthsOn(day) + 1, day);
         PointsByWeek = new() { [week - 1] = PointsInWeek(week - 1), [week] = PointsInWeek(week) + heroLevel };

@@ -18,6 +18,7 @@ sealed class LobbyAnswers : Answers
         dailyevent_rebirthcount = (short)Account.RebirthsOn(Server.Today),
         dungeonlevel = Account.DungeonLevel,
         dgodlevel = Account.TowerLevel,
+        tutorialindex = [.. Account.TutorialSteps.Values],
         totalrebirthpoint = Account.RebirthPoints,
         weeklyrebirthpoint = Account.PointsInWeek(Server.Week),
         speedremaintime = [.. Account.SpeedTimes],
@@ -35,6 +36,13 @@ sealed class LobbyAnswers : Answers
         if (request.remaintime.Count != 3 || !request.remaintime.TrueForAll(seconds => seconds >= 0 && float.IsFinite(seconds)))
             return new() { result = (sbyte)PACKET_RESULT.eInvalidParam1 };
         Account.SpeedTimes = request.remaintime;
+        return new();
+    }
+
+    public rs_tutorial_number Answer(rq_tutorial_number request)
+    {
+        if (CTutorial_Manager.Instance.GetInfo(request.index) is not { } step) return new() { result = (sbyte)PACKET_RESULT.eNotFound1 };
+        Account.TutorialSteps[step.Set] = step.Index;
         return new();
     }
 
