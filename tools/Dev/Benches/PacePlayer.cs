@@ -15,7 +15,6 @@ sealed class PacePlayer
     readonly HashSet<int> knights = [1001, 1023, 1060, 1049, 1046];
 
     readonly IReadOnlyList<BS_BASE_CITY_GOLD_STATUS> estates = CCityGoldStatus_Manager.Instance.GetInfoList();
-    readonly BS_BASE_HERO_LV_UP_DATA hero = CHeroLvUpData_Manager.Instance.GetInfo(1)!;
     readonly GodLvUpData_Info god = CGodLvUpData_Manager.Instance.GetInfo(1)!;
     readonly double perLevel = 1 + K75PAM.Instant.MBCharacterDragonStoneUpgradeRatio / 100;
 
@@ -64,7 +63,7 @@ sealed class PacePlayer
         var kept = Math.Max(1, levels.Count(level => level > 0) - K75PAM.Instant.RebirthPreserverGoldLevel);
         for (var i = 0; i < levels.Length; i++) levels[i] = i < kept ? 1 : 0;
         (gold, training) = (0, 0);
-        Stage = highest = 1 + K75PAM.Instant.RebirthJumpStageAmountByHeroLevel * (heroLevel - 1);
+        Stage = highest = K75Formula.RebirthStartStage(heroLevel, 0, 0);
         (lastProgress, nextSafe) = (Seconds, Seconds + 60 * K75PAM.Instant.CityGoldSafeBoxRefreshTime);
 
         var best = knights.Select(key => Strength(CCharacter_Manager.Instance.GetInfo(key)!)).OrderByDescending(one => one.Attack * one.Health).Take(5).ToArray();
@@ -77,7 +76,7 @@ sealed class PacePlayer
     void BeReborn(int next)
     {
         var row = CRebirthData_Manager.Instance.GetInfo(highest)!;
-        if (next >= heroLevel) repeats = next > heroLevel ? 0 : Math.Min(repeats + hero.RepeatBonus, hero.RepeatBonusMax);
+        repeats = K75Formula.NextRepeatBonus(repeats, heroLevel, Math.Max(heroLevel, next), highest);
         medals += row.MedalAmount * (1 + (GeneralUtils.BonusMedalAmountByHeroLevel(heroLevel) + repeats) / 100);
         cores += row.CoreAmount * (1 + GeneralUtils.BonusCoreAmountByHeroLevel(heroLevel) / 100);
         for (double price; (price = CCoreStatus_Manager.Instance.GetInfo(upgrades / 5 + 1)!.RequireCoreAmount) <= medals; upgrades++) medals -= price;
