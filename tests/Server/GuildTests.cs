@@ -47,7 +47,6 @@ public sealed class GuildTests : IDisposable
         member.Session.ReConnect();
         game.Until(() => member.Session.isConnected && game.Server.Visitors.Count(visitor => visitor.Account != null) == 2);
         Ask(master, session => session.On_rq_guild_chat("There you are."));
-        ReadChat(member);
         string[] all = ["Hoo?", "Hoo.", "{0} Are you there?", "There you are."];
         Assert.Equal(all, Heard(master));
         Assert.Equal(all, Heard(member));

@@ -32,7 +32,9 @@ public sealed class UI_PopupGuildTalk : UI_PopupBase
 
     void OnGuilds(byte type)
     {
-        if (!Guild.IsMyUserInGuild && Guild.AllGuildList[type].Where(guild => guild.GuildJoinType == GuildJoinType.Free).MinBy(guild => guild.Serial) is { } oldest) Session.On_rq_join_guild(oldest.Serial);
+        if (Guild.IsMyUserInGuild) return;
+        var open = Guild.AllGuildList[type].Where(guild => guild.GuildJoinType == GuildJoinType.Free);
+        if (open.MinBy(guild => guild.Serial) is { } oldest) Session.On_rq_join_guild(oldest.Serial);
     }
 
     void OnSend()

@@ -83,6 +83,6 @@ sealed class AccountAnswers : Answers
     }
 
     /// <summary>Lists put the guild behind a slash. What can't be seen would let one name look like another.</summary>
-    static bool IsAllowed(char letter) =>
+    internal static bool IsAllowed(char letter) =>
         letter != '/' && !char.IsControl(letter) && !char.IsSeparator(letter) && char.GetUnicodeCategory(letter) != UnicodeCategory.Format;
 }

@@ -17,7 +17,7 @@ sealed partial class GuildAnswers
     {
         const int Nothing = 5, TooLong = 10;
         if (Mine is not { } guild) return new() { result = (int)PACKET_RESULT.eNotInGuild };
-        var text = request.message.Trim();
+        var text = string.Concat(request.message.Where(letter => !char.IsControl(letter))).Trim(); // a line is one line
         if (text == "") return new() { result = Nothing };
         if (text.Length > K75PAM.Instant.ChatCharacterLimitCount) return new() { result = TooLong };
         Spread(guild, guild.Say(Account.UserId, text, Server.Now));

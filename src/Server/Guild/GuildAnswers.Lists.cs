@@ -91,11 +91,13 @@ sealed partial class GuildAnswers
     {
         var end = Weeks.Start(Server.Now);
         if (Mine is not { } guild || guild.Find(Account.UserId)!.JoinedAt >= end) return null;
-        var scores = World.Guilds.ToDictionary(guild => guild, guild => PeopleOf(guild).Where(one => guild.Find(one.UserId)!.JoinedAt < end).Sum(one => one.LastWeeksPoints));
+        var scores = World.Guilds.ToDictionary(guild => guild,
+            guild => PeopleOf(guild).Where(one => guild.Find(one.UserId)!.JoinedAt < end).Sum(one => one.LastWeeksPoints));
         var rank = 1 + scores.Values.Count(score => score > scores[guild]);
         var share = (float)rank / scores.Count;
         if (scores[guild] <= 0 || FindRankData(rank, share) is not { } row) return null;
-        return (guild, scores[guild], rank, share, [.. row.MoneyPropertyType.Zip(row.MoneyPropertyAmount, (type, amount) => (type, (double)amount)).Where(pay => pay.Item2 > 0)]);
+        var pay = row.MoneyPropertyType.Zip(row.MoneyPropertyAmount, (type, amount) => (Type: type, Amount: (double)amount));
+        return (guild, scores[guild], rank, share, [.. pay.Where(one => one.Amount > 0)]);
     }
 
     static Func<Standing, double> Score(GuildListType type) => type == GuildListType.WeeklyRanking ? standing => standing.WeeklyPoints : standing => standing.Points;

@@ -104,8 +104,9 @@ sealed partial class GuildAnswers : Answers
     static void Change(Guild guild, string description, int emblem, int leastLevel, byte isOpen) =>
         (guild.Description, guild.Emblem, guild.LeastLevel, guild.IsOpen) = (description, emblem, Math.Clamp(leastLevel, 0, HighestLimit), isOpen == 1);
 
-    /// <summary>Rankings put names between strokes, the chat its own into brackets.</summary>
-    static bool IsName(string name) => name.Length is >= 2 and <= LongestName && name.IndexOfAny(['/', '[', ']', '\n']) < 0 && IsDecent(name);
+    /// <summary>As players' names, with blanks. Brackets are for what the game itself says.</summary>
+    static bool IsName(string name) =>
+        name.Length is >= 2 and <= LongestName && name.All(letter => letter == ' ' || AccountAnswers.IsAllowed(letter) && letter is not ('[' or ']')) && IsDecent(name);
 
     static bool IsDecent(string text)
     {

@@ -22,6 +22,14 @@ public sealed partial class K75GuildModel
 
     bool hasNewChat;
 
+    public override void Initialize() => NetworkSession.Instant.ReConnectDel.Add(CatchUp);
+
+    /// <summary>Asks for what was said while the line was down. New lines come only to those who have asked.</summary>
+    void CatchUp()
+    {
+        if (isChatLoaded) NetworkSession.Instant.On_rq_guild_chat_list(LastReceivedGuildChatSerial);
+    }
+
     // The player's own line comes back like everybody's, as rs_send_chat.
     public void SendGuildChat(rs_guild_chat answer)
     {

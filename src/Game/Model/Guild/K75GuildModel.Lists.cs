@@ -99,7 +99,8 @@ public sealed partial class K75GuildModel
     {
         var mine = answer.guildSerial.IndexOf(MyGuildSerial);
         if (mine < 0 || onSeasonResult == null || !Fits(answer, answer.guildSerial, answer.rank) || !Fits(answer, answer.mymoneytypes, answer.mymoneyamounts)) return;
-        onSeasonResult(answer.prev_rewarded, answer.rank[mine], mine < answer.rankRate.Count ? answer.rankRate[mine] : 1, [.. answer.mymoneytypes], [.. answer.mymoneyamounts]);
+        var rate = mine < answer.rankRate.Count ? answer.rankRate[mine] : 1;
+        onSeasonResult(answer.prev_rewarded, answer.rank[mine], rate, [.. answer.mymoneytypes], [.. answer.mymoneyamounts]);
         GuildDataDirtyFlags[GuildDataDirtyFlagType.MemberList] = true;
     }
 

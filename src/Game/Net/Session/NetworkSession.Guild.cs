@@ -7,7 +7,8 @@ public sealed partial class NetworkSession
 {
     /// <summary>Asks for guilds from a place of a list on, or, from -1, for the player's own among them.</summary>
     public void On_rq_guildlist(GuildListType type, int start, int count) => Ask(new rq_guildlist { type = (byte)type, start = start, count = count });
-    public void On_rq_guild_search_name(string name, bool isExactMatch = false) => Ask(new rq_guild_search_name { name = name, exactmatch = isExactMatch ? (byte)1 : (byte)0 });
+    public void On_rq_guild_search_name(string name, bool isExactMatch = false) =>
+        Ask(new rq_guild_search_name { name = name, exactmatch = isExactMatch ? (byte)1 : (byte)0 });
     public void On_rq_guild_info(int guildSerial) => Ask(new rq_guild_info { guildSerial = guildSerial });
     public void On_rq_guild_summary_info(long userSerial) => Ask(new rq_guild_summary_info { userid = userSerial });
 
@@ -23,7 +24,8 @@ public sealed partial class NetworkSession
     public void On_rq_leave_guild() => Ask(new rq_leave_guild());
 
     public void On_rq_guild_join_requests() => Ask(new rq_guild_join_requests());
-    public void On_rq_confirm_join_guild(long userSerial, JoinMemberConfirmType answer) => Ask(new rq_confirm_join_guild { userSerial = userSerial, approve = (sbyte)answer });
+    public void On_rq_confirm_join_guild(long userSerial, JoinMemberConfirmType answer) =>
+        Ask(new rq_confirm_join_guild { userSerial = userSerial, approve = (sbyte)answer });
     public void On_rq_kick_guild_member(long userSerial) => Ask(new rq_kick_guild_member { userSerial = userSerial });
     public void On_rq_delegate_master(long userSerial) => Ask(new rq_delegate_master { userSerial = userSerial });
     public void On_rq_guild_subleader_management(GuildSubLeaderAppointType type, long userSerial) =>
