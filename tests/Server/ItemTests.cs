@@ -32,10 +32,11 @@ public sealed class ItemTests : IDisposable
     }
 
     /// <summary>Ends the client and comes back with a new one.</summary>
-    void Return()
+    void Return(bool restart = false)
     {
         var session = Account.SessionId;
         game.Leave(client);
+        if (restart) game.Restart();
         client = game.Join();
         client.Mine(() => K75NetData.Instant).RegisterSessionID(session);
         client.Login();
@@ -59,7 +60,7 @@ public sealed class ItemTests : IDisposable
         var piece = Assert.Single(Equipment.dicIndexMyEquipment).Key;
         Assert.Equal((0, 1), (Purse(PT_SUMMON_N_TICKET_EQUIP), Purse(PT_SUMMON_N_EQUIP_POINT)));
         Assert.True(client.Models.mGacha.IsOwnedDict[piece]);
-        Return();
+        Return(restart: true);
         Assert.Equal(piece, Assert.Single(Equipment.dicIndexMyEquipment).Key);
     }
 
