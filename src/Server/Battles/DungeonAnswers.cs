@@ -6,9 +6,6 @@ namespace Hourgate.Server;
 /// <summary>Dungeons and missions: who may enter, and what a floor pays.</summary>
 sealed class DungeonAnswers : Answers
 {
-    /// <summary>No purchases, items and knights together make more of a reward.</summary>
-    const float HighestMultiplier = 5;
-
     /// <summary>By grade of the knight, in percent.</summary>
     static readonly int[] echoChances = [25, 35, 25, 13, 2];
 
@@ -59,7 +56,7 @@ sealed class DungeonAnswers : Answers
         var floor = FloorOf(request.dungeonIndex, Math.Abs(request.tryFloor))!;
         Account.DungeonFloors[request.dungeonIndex] = answer.clearFloor = Math.Max(answer.clearFloor, floor.FloorCount);
         Account.DungeonExp += floor.ClearExp;
-        Pay(floor, answer, Math.Clamp(request.buffpercent, 1, HighestMultiplier));
+        Pay(floor, answer, WithinReason(request.buffpercent));
         Visitor.Send(answer);
         if (answer.soulstoneAmount > 0) Visitor.Subject<KnightAnswers>().GiveSoulStones(answer.soulstoneIndex, answer.soulstoneAmount);
         DropRaidStones();
@@ -93,6 +90,9 @@ sealed class DungeonAnswers : Answers
             remainBuyCount = refresh.remainBuyCount,
         };
     }
+
+    /// <summary>What a client says of its bonuses. No purchases, items, knights and gods together come to more than five times the reward.</summary>
+    internal static float WithinReason(float multiplier) => multiplier > 1 ? Math.Min(multiplier, 5) : 1; // Math.Clamp lets NaN through
 
     PACKET_RESULT Enter(int dungeon, int tryFloor)
     {

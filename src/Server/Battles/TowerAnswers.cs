@@ -8,9 +8,6 @@ sealed class TowerAnswers : Answers
 {
     const CurrencyType Ticket = CurrencyType.PT_DST_CHALLENGE, Relics = CurrencyType.PT_ARTIFACT_DOJAGI;
 
-    /// <summary>No purchases and no god together make more of relics.</summary>
-    const float HighestMultiplier = 5;
-
     static int Top => CDestroyFloorData_Manager.Instance.GetInfoList().Max(floor => floor.FloorNum);
 
     public rs_dgod_info Answer(rq_dgod_info _)
@@ -52,7 +49,7 @@ sealed class TowerAnswers : Answers
             Account.TowerFloorEntered = 0;
             var floor = CDestroyFloorData_Manager.Instance.GetInfo(request.floorindex)!;
             Account.AddTowerPoints(PointsFor(floor, request.killpoint), Server.Week);
-            if (isWin) relics = Pay(floor, Math.Clamp(request.buffpercent, 1, HighestMultiplier));
+            if (isWin) relics = Pay(floor, DungeonAnswers.WithinReason(request.buffpercent));
         }
         Visitor.Send(new rs_dgod_challenge_end
         {
