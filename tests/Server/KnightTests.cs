@@ -7,7 +7,7 @@ namespace Hourgate.Tests.Server;
 
 public sealed class KnightTests : IDisposable
 {
-    const int Rowan = 1001, Mira = 1025;
+    const int Rowan = 1001, Ilara = 1025;
 
     readonly OnlineGame game = new();
     readonly OnlineClient client;
@@ -94,30 +94,30 @@ public sealed class KnightTests : IDisposable
     public void SoulStonesBecomeAKnightWhoIsPromotedForGood()
     {
         // As many as make him, and as many again to promote him once.
-        Server(answers => answers.GiveSoulStones(Mira, 10));
-        Assert.True(Knight(Mira).onlySoulStone);
-        var price = client.Mine(() => CCharacter_Manager.Instance.GetInfo(Mira)!.SoulStone);
-        Server(answers => answers.GiveSoulStones(Mira, 2 * price - 10));
-        var mira = Knight(Mira);
-        Assert.Equal((false, price), (mira.onlySoulStone, mira.soulStone));
-        Assert.Contains(mira.serialId, Knights.InactivePartyList);
+        Server(answers => answers.GiveSoulStones(Ilara, 10));
+        Assert.True(Knight(Ilara).onlySoulStone);
+        var price = client.Mine(() => CCharacter_Manager.Instance.GetInfo(Ilara)!.SoulStone);
+        Server(answers => answers.GiveSoulStones(Ilara, 2 * price - 10));
+        var ilara = Knight(Ilara);
+        Assert.Equal((false, price), (ilara.onlySoulStone, ilara.soulStone));
+        Assert.Contains(ilara.serialId, Knights.InactivePartyList);
 
-        var step = client.Mine(() => K75CharacterUtil.GetNextPromotion(mira))!;
+        var step = client.Mine(() => K75CharacterUtil.GetNextPromotion(ilara))!;
         var others = step.RequireCharacter.Where(row => row > 0).Skip(1).ToList();
         Server(answers => others.ForEach(row => answers.GiveSoulStones(row, 100)));
-        List<long> stuff = [mira.serialId, .. others.Select(row => Knight(row).serialId)];
+        List<long> stuff = [ilara.serialId, .. others.Select(row => Knight(row).serialId)];
         var before = Knight(others[0]).soulStone;
 
         // Somebody who lacks stones spoils it for all.
-        Do(() => K75CharacterUtil.Net_Rq_CharacterPromoUpgrade(mira, [stuff[0], stuff[1], Knight(Rowan).serialId], 0, 0, false));
-        Assert.Equal((1, price, before), (mira.promotionLv, mira.soulStone, Knight(others[0]).soulStone));
+        Do(() => K75CharacterUtil.Net_Rq_CharacterPromoUpgrade(ilara, [stuff[0], stuff[1], Knight(Rowan).serialId], 0, 0, false));
+        Assert.Equal((1, price, before), (ilara.promotionLv, ilara.soulStone, Knight(others[0]).soulStone));
 
-        Do(() => K75CharacterUtil.Net_Rq_CharacterPromoUpgrade(mira, stuff, 0, 0, false));
-        Assert.Equal((2, 0, Mira + 1000), (mira.promotionLv, mira.soulStone, mira.tableIndex));
+        Do(() => K75CharacterUtil.Net_Rq_CharacterPromoUpgrade(ilara, stuff, 0, 0, false));
+        Assert.Equal((2, 0, Ilara + 1000), (ilara.promotionLv, ilara.soulStone, ilara.tableIndex));
         Assert.True(Knight(others[0]).soulStone < before);
 
         Reconnect();
-        Assert.Equal((2, 0, Mira + 1000), (mira.promotionLv, mira.soulStone, mira.tableIndex));
+        Assert.Equal((2, 0, Ilara + 1000), (ilara.promotionLv, ilara.soulStone, ilara.tableIndex));
     }
 
     [Fact]
@@ -125,26 +125,30 @@ public sealed class KnightTests : IDisposable
     {
         Server(answers =>
         {
-            answers.Give(Mira);
-            (Held(Mira).Promotion, Held(Mira).Row) = (6, Mira + 1000);
+            answers.Give(Ilara);
+            (Held(Ilara).Promotion, Held(Ilara).Row) = (5, Ilara + 1000);
         });
-        Give(PT_PROMO_SPECIALTICKET, 12);
+        Give(PT_PROMO_SPECIALTICKET, 20);
         Give(PT_AWAKENING_STONE, 100);
         Reconnect();
-        var mira = Knight(Mira);
-        Do(() => K75CharacterUtil.Net_Rq_CharacterAwakeningUpgrade(mira, [], 1, 10, true));
-        Assert.Equal((1, Mira + 2000), (mira.awakeningLv, mira.tableIndex));
+        var ilara = Knight(Ilara);
+        Do(() => K75CharacterUtil.Net_Rq_CharacterAwakeningUpgrade(ilara, [], 1, 10, true)); // too early
+        Assert.Equal((0, 20), (ilara.awakeningLv, client.Models.mlMoney.GetValue(PT_PROMO_SPECIALTICKET)));
+        Do(() => K75CharacterUtil.Net_Rq_CharacterPromoUpgrade(ilara, [], 1, 8, true));
+        Assert.Equal((6, 12), (ilara.promotionLv, client.Models.mlMoney.GetValue(PT_PROMO_SPECIALTICKET)));
+        Do(() => K75CharacterUtil.Net_Rq_CharacterAwakeningUpgrade(ilara, [], 1, 10, true));
+        Assert.Equal((1, Ilara + 2000), (ilara.awakeningLv, ilara.tableIndex));
         Assert.Equal((2, 0), (client.Models.mlMoney.GetValue(PT_PROMO_SPECIALTICKET), client.Models.mlMoney.GetValue(PT_AWAKENING_STONE)));
         Reconnect();
-        Assert.Equal((1, Mira + 2000), (mira.awakeningLv, mira.tableIndex));
+        Assert.Equal((1, Ilara + 2000), (ilara.awakeningLv, ilara.tableIndex));
     }
 
     [Fact]
     public void PartiesOutliveTheServer()
     {
-        Server(answers => answers.Give(Mira));
-        var (mira, rowan) = (Knight(Mira), Knight(Rowan));
-        Do(() => K75CharacterUtil.Net_rq_Knight_party_change(KnightPartyType.General, mira.serialId, rowan.serialId));
+        Server(answers => answers.Give(Ilara));
+        var (ilara, rowan) = (Knight(Ilara), Knight(Rowan));
+        Do(() => K75CharacterUtil.Net_rq_Knight_party_change(KnightPartyType.General, ilara.serialId, rowan.serialId));
         Do(() => K75CharacterUtil.Net_rq_Knight_party_changeSlot(KnightPartyType.General, 2));
         Do(() => K75CharacterUtil.Net_rq_Knight_party_Del(KnightPartyType.General, rowan));
         Do(() => client.Session.On_rq_knight_party_member_buy());
@@ -154,11 +158,11 @@ public sealed class KnightTests : IDisposable
 
         void Check()
         {
-            Assert.Contains(mira.serialId, Knights.partySerials[0]);
+            Assert.Contains(ilara.serialId, Knights.partySerials[0]);
             Assert.DoesNotContain(rowan.serialId, Knights.partySerials[0]);
             Assert.Equal((2, 4, 6), (Knights.activeSlot, Knights.ActiveParty.Count, Knights.currentActiveSlotMaxCount));
             Assert.Equal([K75CharacterModel.FreePlace, K75CharacterModel.FreePlace], Knights.activeListForUI.Skip(4));
-            Assert.Equal([mira.serialId, rowan.serialId], Knights.InactivePartyList);
+            Assert.Equal([ilara.serialId, rowan.serialId], Knights.InactivePartyList);
             Assert.Equal(0, client.Models.mlMoney.GetValue(PT_DIAMOND));
         }
     }
@@ -166,14 +170,14 @@ public sealed class KnightTests : IDisposable
     [Fact]
     public void APartyHasOneToAllOfItsPlacesFilledWithKnights()
     {
-        Server(answers => answers.Give(Mira));
-        var (session, mira, party) = (client.Session, Knight(Mira).serialId, Knights.ActiveParty.ToList());
+        Server(answers => answers.Give(Ilara));
+        var (session, ilara, party) = (client.Session, Knight(Ilara).serialId, Knights.ActiveParty.ToList());
         Do(() =>
         {
-            session.On_rq_knight_party_add(KnightPartyType.General, 0, mira); // full
+            session.On_rq_knight_party_add(KnightPartyType.General, 0, ilara); // full
             session.On_rq_knight_party_change(KnightPartyType.General, 0, Knights.heroCharData.serialId, party[0]);
             session.On_rq_knight_party_change(KnightPartyType.General, 0, party[1], party[0]);
-            session.On_rq_knight_party_add(KnightPartyType.General, 9, mira);
+            session.On_rq_knight_party_add(KnightPartyType.General, 9, ilara);
             session.On_rq_Knight_party_slotChange(KnightPartyType.General, 9);
         });
         Assert.Equal(party, Knights.ActiveParty);

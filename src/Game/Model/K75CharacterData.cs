@@ -32,10 +32,11 @@ public sealed class K75CharacterData
     public BS_BASE_CHARACTER_SKILL? tableSkill;
     public BS_BASE_CHARACTER_PASSIVE_SKILL? tablePassive;
     public BS_BASE_PROMOTION_INFO? tablePromotion; // none for awakened forms
-    public BS_BASE_AWAKENING_INFO? tableAwakening;
-    public BS_BASE_SPECIAL_SKILL?[] tableSpecialSkill = new BS_BASE_SPECIAL_SKILL?[BS_BASE_CHARACTER.SpecialSkillCount];
+    public readonly BS_BASE_SPECIAL_SKILL?[] tableSpecialSkill = new BS_BASE_SPECIAL_SKILL?[BS_BASE_CHARACTER.SpecialSkillCount];
     public BS_BASE_CHARACTER? promoCharTable; // the promoted form
     public BS_BASE_CHARACTER? awakeCharTable; // the awakened form
+
+    public BS_BASE_AWAKENING_INFO? tableAwakening => CAwakeningInfo_Manager.Instance.GetInfo(tableIndex);
 
     public readonly K75CharacterStat mainStat = new();
 
@@ -70,8 +71,7 @@ public sealed class K75CharacterData
         tableSkill = CCharacterSkill_Manager.Instance.GetInfo(row.Index);
         tablePassive = CCharacterPassiveSkill_Manager.Instance.GetInfo(row.Index);
         tablePromotion = CPromotionInfo_Manager.Instance.GetInfo(row.Index);
-        tableAwakening = CAwakeningInfo_Manager.Instance.GetInfo(row.Index);
-        tableSpecialSkill = Array.ConvertAll(row.SpecialSkills, CSpecialSkill_Manager.Instance.GetInfo);
+        for (var i = 0; i < row.SpecialSkills.Length; i++) tableSpecialSkill[i] = row.SpecialSkills[i] == 0 ? null : CSpecialSkill_Manager.Instance.GetInfo(row.SpecialSkills[i]);
         promoCharTable = CCharacter_Manager.Instance.GetInfo(row.Transformer);
         awakeCharTable = CCharacter_Manager.Instance.GetInfo(row.AwTransformer != 0 ? row.AwTransformer : promoCharTable?.AwTransformer ?? 0);
 

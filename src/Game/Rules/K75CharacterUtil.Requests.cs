@@ -37,7 +37,7 @@ public static partial class K75CharacterUtil
         return cost > BigDecimal.ZERO && Money.GetGold() > cost;
     }
 
-    /// <summary>Here as many stones as it costs are enough.</summary>
+    /// <summary>Here as many medals as it costs are enough.</summary>
     public static bool isPossibleStoneLevelUp(K75CharacterData character, int count)
     {
         var cost = GetStoneByLevelUpCount(character, count);
@@ -66,7 +66,7 @@ public static partial class K75CharacterUtil
         Session.On_Rq_Knight_Level_Up_Gold(knight.serialId, count, knight.goldLv, Money.GetGold().ToDoubleNoScale(), GetGoldByLevelUpCount(knight, count).ToDoubleNoScale());
     }
 
-    /// <summary>For knights, the hero and gods. Warns before the level from which the stones can't be taken back for free.</summary>
+    /// <summary>For knights, the hero and gods. Warns before the level from which medals aren't given back for free.</summary>
     public static void Net_Rq_CharacterDragonStone_Level_Up(K75CharacterData character, int count)
     {
         if (count < 1) return;
@@ -75,12 +75,12 @@ public static partial class K75CharacterUtil
             Toast("102");
             return;
         }
-        var (pam, stones) = (K75PAM.Instant, Money.GetValue(CurrencyType.PT_STONE_MEDAL));
+        var (pam, medals) = (K75PAM.Instant, Money.GetValue(CurrencyType.PT_STONE_MEDAL));
         var limit = pam.MB_CharacterDragonStoneResetNoFreeLevel;
         if (character.characterType == CharacterType.GOD || character.upgradeLv >= limit || character.upgradeLv + count < limit) Send();
         else Popups.AddMsgBoxOkCancel(Send, null, K75Text.Get("143056", pam.MB_CharacterDragonStoneResetNeedDia), instantCallback: true);
 
-        void Send() => Session.On_Rq_Char_LevelUp_DragonStone(character.serialId, count, character.upgradeLv, stones);
+        void Send() => Session.On_Rq_Char_LevelUp_DragonStone(character.serialId, count, character.upgradeLv, medals);
     }
 
     public static void Net_rq_god_levelup_core(K75CharacterData god, int count)
