@@ -10,14 +10,17 @@ public sealed partial class K75GameModel
     double server3XGSRemainTime;
     double rebirthPoints; // tell whether he was reborn
 
+    /// <summary>Whether the account has got on without this client. Then its own state gives way, until the login is through.</summary>
+    bool serverKnowsBetter;
+
     public void Net_rs_lobby_info(rs_lobby_info answer)
     {
         serverLoginPlayStage = answer.stageno;
         singleReports = 0;
         // The line may have broken before the client heard of a rebirth. To go on in the old life would pay it twice.
-        if (isLocalDataLoaded && answer.totalrebirthpoint > rebirthPoints) sessionDeviceChange = true;
+        if (isLocalDataLoaded && answer.totalrebirthpoint > rebirthPoints) serverKnowsBetter = true;
         rebirthPoints = answer.totalrebirthpoint;
-        if (sessionDeviceChange) (PlayStage, GodStoneCore) = (answer.stageno, 0);
+        if (serverKnowsBetter) (PlayStage, GodStoneCore) = (answer.stageno, 0);
 
         server3XGSRemainTime = answer.speedremaintime is [_, var triple, _, ..] ? triple : 0;
         // While it runs, its time is with the client. Kept a second time, it would come back later.
@@ -60,10 +63,12 @@ public sealed partial class K75GameModel
         info.ChestKey = keys < 0 ? 0 : answer.currencyAmount[keys];
 
         var money = K75ModelManager.Instant.mlMoney;
+        // The client may have earned on while the line was down.
+        var held = serverKnowsBetter ? 0 : money.GetValue(CurrencyType.PT_GOLD);
+        // From now on this client is ahead again: at midnight the server's stage would set the player back.
+        serverKnowsBetter = false;
         if (answer.result == (int)PACKET_RESULT.eAlreadyExists) money.SetValue(CurrencyType.PT_GOLD, answer.totalgold, permitSetGold: true);
         if (answer.result != 0) return;
-        // The client may have earned on while the line was down.
-        var held = sessionDeviceChange ? 0 : money.GetValue(CurrencyType.PT_GOLD);
         money.SetValue(CurrencyType.PT_GOLD, Math.Max(held, answer.totalgold), permitSetGold: true);
         if (!isLocalDataLoaded) offlinePlayStage = answer.endstageno;
         else if (answer.endstageno > answer.startstageno && answer.endstageno >= PlayStage + LeastProgressAway) PlayStage = answer.endstageno;

@@ -106,7 +106,7 @@ public sealed partial class K75GameModel
             PlayStage = Math.Max(serverLoginPlayStage, offlinePlayStage);
             LoadSpeed();
             IsAutoGodTrans = local.LoadAutoGodTrans();
-            if (!sessionDeviceChange) GodStoneCore = local.LoadGodStoneCore() ?? GodStoneCore;
+            if (!serverKnowsBetter) GodStoneCore = local.LoadGodStoneCore() ?? GodStoneCore;
             GodTransTime = local.LoadGodTransTime() ?? GodTransTime;
         }
         isLocalDataLoaded = true;

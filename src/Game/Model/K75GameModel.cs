@@ -50,7 +50,7 @@ public sealed partial class K75GameModel : K75Model
     /// <summary>Whether the player has logged in elsewhere, which ends this session.</summary>
     public bool DuplicateLogin { get; private set; }
 
-    /// <summary>Whether the server knows better than this client, as after play on another device.</summary>
+    /// <summary>Whether the account was last played on another device.</summary>
     public bool sessionDeviceChange { get; private set; }
 
     /// <summary>Whether the battle on the stage stands still, as under a popup that speaks of it.</summary>
@@ -78,7 +78,7 @@ public sealed partial class K75GameModel : K75Model
     public void PauseGame() => MainBattlePause = true;
     public void ResumeGame() => MainBattlePause = false;
     public void ForceServerSyncEnable() => DuplicateLogin = true;
-    public void OpenSessionDeviceChanged(bool changed) => sessionDeviceChange = changed;
+    public void OpenSessionDeviceChanged(bool changed) => sessionDeviceChange = serverKnowsBetter = changed;
     public bool IsBossFloor() => PlayStage % 50 == 0;
 
     /// <summary>A stage is won, and perhaps some more are skipped.</summary>
@@ -116,7 +116,7 @@ public sealed partial class K75GameModel : K75Model
         StageProgressInfoTimeList.Clear();
     }
 
-    public override void Initialize() => NetworkSession.Instant.EventDisconnected.Add(() => RecieveOfflineReward = sessionDeviceChange = false);
+    public override void Initialize() => NetworkSession.Instant.EventDisconnected.Add(() => RecieveOfflineReward = sessionDeviceChange = serverKnowsBetter = false);
 
     public override void ResourceLoadComplete()
     {

@@ -47,6 +47,20 @@ public sealed class GameModelTests : BuiltTables
         Assert.Equal(0, game.OfflineRewardInfoData.ChestKey);
     }
 
+    [Fact]
+    public void AfterPlayElsewhereTheServerKnowsBetterOnlyOnce()
+    {
+        var game = Login(new() { stageno = 100 });
+        game.GodStoneCore = 50;
+        game.OpenSessionDeviceChanged(true);
+        game.Net_rs_lobby_info(new() { stageno = 140 });
+        Assert.Equal((140, 0), (game.PlayStage, game.GodStoneCore));
+        game.Net_rs_Offline_reward(new() { result = (sbyte)PACKET_RESULT.eAlreadyExists });
+        game.IncPlayStage(1);
+        game.Net_rs_lobby_info(new() { stageno = 140 });
+        Assert.Equal(141, game.PlayStage);
+    }
+
     /// <summary>As at a start: what the server says comes first, then what the device has kept.</summary>
     static K75GameModel Login(rs_lobby_info info)
     {
