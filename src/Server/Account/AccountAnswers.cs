@@ -36,6 +36,7 @@ sealed class AccountAnswers : Answers
         topdestroyfloorno = Account.TowerFloor,
         medalcount = Account.Has(CurrencyType.PT_STONE_MEDAL),
         honorcoin = Account.Has(CurrencyType.PT_HONOR_COIN),
+        artifactcount = Account.Artifacts.Items.Count,
     };
 
     public rs_set_event Answer(rq_set_event request)

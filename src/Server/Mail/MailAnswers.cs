@@ -77,6 +77,7 @@ sealed class MailAnswers : Answers
     /// <summary>What comes out of a mail that holds a box or a choice. None if the player has chosen what isn't there.</summary>
     List<Gift>? Things(Mail mail, int chosen) => mail.Kind switch
     {
+        MSGTYPE_RUNE => [new(GachaRewardType.RUNE, mail.What, 1)],
         MSGTYPE_GACHA_RUNE => [Treasury.Open(mail.What)],
         MSGTYPE_SUMMON_EQUIPMENT or MSGTYPE_SUMMON_ARTIFACT or MSGTYPE_SUMMON_KNIGHT => Treasury.Draw(CSummonData_Manager.Instance.GetInfo(mail.What)!),
         MSGTYPE_SELECT_CHARACTER => CPickTicket_Manager.Instance.GetInfoList().Any(row => row.PickIndex == mail.What && row.RewardTypeParam == chosen)

@@ -21,18 +21,30 @@ static class ShopRules
     };
 
     /// <summary>When a purchase no longer counts: the product can be had again, or its time is over.</summary>
-    public static long Ends(BS_BASE_SHOP product, long boughtAt)
+    public static long Ends(BS_BASE_SHOP product, long boughtAt) => product switch
     {
-        var date = GeneralUtils.GetDate(boughtAt);
-        return product switch
-        {
-            { PurchaseType: DAILYLIMIT } => At(date.Date.AddDays(1)),
-            { PurchaseType: WEEKLY } => Weeks.Start(boughtAt) + Weeks.Length,
-            { PurchaseType: MONTHLY } => At(new DateTime(date.Year, date.Month, 1).AddMonths(1)),
-            { CoolTime: > 0 } => boughtAt + product.CoolTime,
-            _ => long.MaxValue,
-        };
+        { PurchaseType: DAILYLIMIT } => At(boughtAt, date => date.AddDays(1)),
+        { PurchaseType: WEEKLY } => NextWeek(boughtAt),
+        { PurchaseType: MONTHLY } => NextMonth(boughtAt),
+        { CoolTime: > 0 } => boughtAt + product.CoolTime,
+        _ => long.MaxValue,
+    };
 
-        long At(DateTime end) => boughtAt + (long)(end - date).TotalSeconds;
+    /// <inheritdoc cref="Ends(BS_BASE_SHOP, long)"/>
+    public static long Ends(BS_BASE_MARKET_DATA product, long boughtAt) => product.MarketPurchaseLimitType switch
+    {
+        MarketPurchaseLimitType.WeeklyLimit => NextWeek(boughtAt),
+        MarketPurchaseLimitType.MonthlyLimit => NextMonth(boughtAt),
+        _ => long.MaxValue,
+    };
+
+    static long NextWeek(long time) => Weeks.Start(time) + Weeks.Length;
+    static long NextMonth(long time) => At(time, date => date.AddDays(1 - date.Day).AddMonths(1));
+
+    /// <summary>A midnight by the servers' clock, counted from that of a given time.</summary>
+    static long At(long time, Func<DateTime, DateTime> move)
+    {
+        var date = GeneralUtils.GetDate(time);
+        return time + (long)(move(date.Date) - date).TotalSeconds;
     }
 }

@@ -1,0 +1,24 @@
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+public sealed partial class Account
+{
+    /// <summary>What the markets offer the player, until he asks for other offers.</summary>
+    public Dictionary<MarketType, List<MarketOffer>> Markets { get; set; } = [];
+
+    /// <summary>What he has bought there, by row of the table.</summary>
+    public Dictionary<int, Purchase> MarketPurchases { get; set; } = [];
+
+    internal int TimesBought(BS_BASE_MARKET_DATA product, long now) =>
+        MarketPurchases.GetValueOrDefault(product.Index) is { } purchase && ShopRules.Ends(product, purchase.At) > now ? purchase.Count : 0;
+}
+
+/// <summary>What one place of a market holds.</summary>
+public sealed class MarketOffer
+{
+    /// <summary>A knight, a currency or a summon.</summary>
+    public int What { get; set; }
+    public int Amount { get; set; }
+    public bool IsSold { get; set; }
+}

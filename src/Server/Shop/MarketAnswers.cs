@@ -1,0 +1,135 @@
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+/// <summary>The markets of honour and of guilds. Each thing there is once, until the player pays a ticket for other offers.</summary>
+sealed class MarketAnswers : Answers
+{
+    /// <summary>In diamonds.</summary>
+    const int TicketPrice = 100;
+
+    Treasury Treasury => Visitor.Subject<Treasury>();
+
+    public rs_market_list Answer(rq_market_list request)
+    {
+        var (market, rows) = Find(request.marketType);
+        var offers = Offers(market, rows);
+        return new()
+        {
+            marketType = request.marketType,
+            tableIndices = offers.ConvertAll(offer => offer.What),
+            itemAmounts = offers.ConvertAll(offer => offer.Amount),
+            marketItems = rows.ConvertAll(row => (sbyte)row.ItemType),
+            status = offers.ConvertAll(offer => (sbyte)(offer.IsSold ? 1 : 0)),
+            buyCounts = rows.ConvertAll(row => Account.TimesBought(row, Server.Now)),
+            remainTime = Wait(market),
+            remainRefreshCount = Tickets(market),
+        };
+    }
+
+    public rs_market_refresh Answer(rq_market_refresh request)
+    {
+        var (market, rows) = Find(request.marketType);
+        if (rows.Count == 0 || !Account.Pay(K75MarketModel.TicketOf(market), 1)) return new() { result = (sbyte)PACKET_RESULT.eNotEnough1, marketType = request.marketType };
+        Account.Markets.Remove(market);
+        var offers = Offers(market, rows);
+        return new()
+        {
+            marketType = request.marketType,
+            marketItems = rows.ConvertAll(row => (sbyte)row.ItemType),
+            tableIndices = offers.ConvertAll(offer => offer.What),
+            itemAmounts = offers.ConvertAll(offer => offer.Amount),
+            remainTime = Wait(market),
+            remainRefreshCount = Tickets(market),
+        };
+    }
+
+    public rs_market_refresh_buy Answer(rq_market_refresh_buy request)
+    {
+        var (market, rows) = Find(request.marketType);
+        if (rows.Count == 0 || !Account.Pay(CurrencyType.PT_DIAMOND, TicketPrice)) return new() { result = (sbyte)PACKET_RESULT.eNotEnough1, marketType = request.marketType };
+        Account.Gain(K75MarketModel.TicketOf(market), 1);
+        return new()
+        {
+            marketType = request.marketType,
+            remainDiaAmount = Account.Has(CurrencyType.PT_DIAMOND),
+            remainTime = Wait(market),
+            remainRefreshCount = Tickets(market),
+        };
+    }
+
+    public void Answer(rq_market_buy request)
+    {
+        var (market, rows) = Find(request.marketType);
+        var coin = market == MarketType.Guild ? CurrencyType.PT_GUILD_COIN : CurrencyType.PT_HONOR_COIN;
+        var (row, offer) = (rows.ElementAtOrDefault(request.itemPos), Offers(market, rows).ElementAtOrDefault(request.itemPos));
+        var answer = new rs_market_buy { marketType = request.marketType, itemPos = request.itemPos, tableIndex = request.tableIndex, currencyType = (sbyte)coin };
+        if (row == null || offer == null) answer.result = (sbyte)PACKET_RESULT.eInvalidParam1;
+        // The client may look at offers that have changed since.
+        else if (offer.IsSold || offer.What != request.tableIndex) answer.result = (sbyte)PACKET_RESULT.eAlreadyRequested;
+        else if (row.MarketPurchaseLimitType != MarketPurchaseLimitType.Unlimited && Account.TimesBought(row, Server.Now) >= row.PurchaseCount)
+            answer.result = (sbyte)PACKET_RESULT.eCountExceeded1;
+        else if (!Account.Pay(coin, row.CoinValue)) answer.result = (sbyte)PACKET_RESULT.eNotEnough1;
+        if (answer.result != 0)
+        {
+            Visitor.Send(answer);
+            return;
+        }
+        offer!.IsSold = true;
+        Account.MarketPurchases[row!.Index] = new() { Count = Account.TimesBought(row, Server.Now) + 1, At = Server.Now };
+        (answer.remainAmount, answer.buyCount, answer.remainRefreshCount) = (Account.Has(coin), Account.TimesBought(row, Server.Now), Tickets(market));
+        HandOver(row, offer, answer);
+    }
+
+    void HandOver(BS_BASE_MARKET_DATA row, MarketOffer offer, rs_market_buy answer)
+    {
+        (answer.itemAmount, answer.marketItem) = (offer.Amount, (sbyte)GachaRewardType.CURRENCY);
+        switch (row.ItemType)
+        {
+            case MarketItemType.SoulStone:
+                Visitor.Send(answer);
+                Visitor.Subject<KnightAnswers>().GiveSoulStones(offer.What, offer.Amount);
+                break;
+            case MarketItemType.Currency:
+                Account.Gain((CurrencyType)offer.What, offer.Amount);
+                Visitor.Send(answer);
+                Visitor.Send(Visitor.Subject<MoneyAnswers>().Purse((CurrencyType)offer.What));
+                break;
+            default:
+                var things = Treasury.Draw(CSummonData_Manager.Instance.GetInfo(offer.What)!);
+                // The market can't show runes, the mailbox can.
+                if (things[0].Kind == GachaRewardType.RUNE)
+                {
+                    Visitor.Send(answer);
+                    Visitor.Subject<MailAnswers>().Post(MailType.MSGTYPE_RUNE, things[0].Index, 1);
+                    break;
+                }
+                (answer.marketItem, answer.tableIndex) = ((sbyte)things[0].Kind, things[0].Index);
+                Visitor.Send(answer);
+                Treasury.GiveThings(things);
+                break;
+        }
+    }
+
+    List<MarketOffer> Offers(MarketType market, List<BS_BASE_MARKET_DATA> rows)
+    {
+        if (rows.Count == 0) return [];
+        if (Account.Markets.GetValueOrDefault(market) is { } known && known.Count == rows.Count) return known;
+        return Account.Markets[market] = rows.ConvertAll(Offer);
+    }
+
+    MarketOffer Offer(BS_BASE_MARKET_DATA row)
+    {
+        var summon = CSummonData_Manager.Instance.GetInfo(row.SummonDataIndex);
+        if (row.ItemType == MarketItemType.Summon) return new() { What = row.SummonDataIndex, Amount = 1 };
+        if (summon == null) return new() { What = row.CurrencyIndex, Amount = 1 };
+        var drawn = Treasury.Open(summon.GachaIndex[0]);
+        return new() { What = drawn.Index, Amount = row.ItemType == MarketItemType.SoulStone ? summon.GachaCount : (int)drawn.Amount };
+    }
+
+    int Wait(MarketType market) => (int)Account.SecondsToNext(K75MarketModel.TicketOf(market));
+    int Tickets(MarketType market) => (int)Account.Has(K75MarketModel.TicketOf(market));
+
+    static (MarketType, List<BS_BASE_MARKET_DATA>) Find(sbyte market) =>
+        ((MarketType)market, K75TableUtil.Instant.dicMarketDataByMarketType.GetValueOrDefault((MarketType)market, []));
+}

@@ -1,0 +1,66 @@
+using Hourgate.Game;
+using Hourgate.Server;
+using Xunit;
+
+namespace Hourgate.Tests.Server;
+
+public sealed class MarketTests : IDisposable
+{
+    const int Honor = (int)MarketType.Honor;
+
+    readonly OnlineGame game = new();
+
+    Account Account => game.Server.Visitors.Single().Account!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void EachOfferIsSoldOnceForItsPriceAndATicketBringsOthers()
+    {
+        const int tickets = 4; // 120 coins, three a week
+        var client = game.Join().Login();
+        Account.Money[CurrencyType.PT_HONOR_COIN] = 1000;
+        var list = Hear<rs_market_list>(client);
+        var bought = Hear<rs_market_buy>(client);
+        client.Session.On_rq_market_list(Honor);
+        game.Run(0.1f);
+        for (var i = 0; i < 4; i++)
+        {
+            client.Session.On_rq_market_buy(Honor, list[0].tableIndices[tickets], tickets);
+            client.Session.On_rq_market_buy(Honor, list[0].tableIndices[tickets], tickets);
+            Account.Gain(CurrencyType.PT_MARKET_TICKET_HONOR, 1);
+            client.Session.On_rq_market_refresh(Honor);
+            game.Run(0.1f);
+        }
+        const int again = (int)PACKET_RESULT.eAlreadyRequested, enough = (int)PACKET_RESULT.eCountExceeded1;
+        Assert.Equal([0, again, 0, again, 0, again, enough, enough], bought.Select(answer => (int)answer.result));
+        Assert.Equal((640, 3), (Account.Has(CurrencyType.PT_HONOR_COIN), Account.Has(CurrencyType.PT_SUMMON_P_TICKET_KNIGHT)));
+    }
+
+    [Fact]
+    public void EverythingOnOfferCanBeHad()
+    {
+        var client = game.Join().Login();
+        var (lists, bought) = (Hear<rs_market_list>(client), Hear<rs_market_buy>(client));
+        (Account.Money[CurrencyType.PT_HONOR_COIN], Account.Money[CurrencyType.PT_GUILD_COIN]) = (1e6, 1e6);
+        client.Session.On_rq_market_list(Honor);
+        client.Session.On_rq_market_list((int)MarketType.Guild);
+        game.Run(0.1f);
+        foreach (var list in lists)
+            for (var place = 0; place < list.tableIndices.Count; place++) client.Session.On_rq_market_buy(list.marketType, list.tableIndices[place], place);
+        game.Run(0.2f);
+        Assert.Equal(lists.Sum(list => list.tableIndices.Count), bought.Count);
+        Assert.All(bought, answer => Assert.Equal(0, answer.result));
+        // Runes come by mail.
+        foreach (var mail in Account.Mailbox.ToList()) client.Session.On_rq_mail_confirm(mail.Id, 0);
+        game.Run(0.1f);
+        Assert.Equal(2, Account.Runes.Count);
+    }
+
+    static List<T> Hear<T>(OnlineClient client) where T : XProtocol
+    {
+        var heard = new List<T>();
+        client.Session.Event.On<T>().Add(heard.Add);
+        return heard;
+    }
+}
