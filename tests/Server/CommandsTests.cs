@@ -44,10 +44,10 @@ public sealed class CommandsTests : IDisposable
         game.Run(0.3f);
         game.Type("late 0");
         client.Talk.Clear();
-        client.Session.On_rq_set_device_info();
+        client.Session.On_rq_quest_list(2);
         game.Run(0.1f);
-        Assert.Equal(["-> SET_DEVICE_INFO"], client.Said());
+        Assert.Equal(["-> QUEST_LIST"], client.Said());
         game.Run(0.2f);
-        Assert.Equal(["-> SET_DEVICE_INFO", "<- CURRENCY_DATA", "<- SET_DEVICE_INFO"], client.Said());
+        Assert.Equal(["-> QUEST_LIST", "<- CURRENCY_DATA", "<- QUEST_LIST"], client.Said());
     }
 }

@@ -118,7 +118,7 @@ public sealed class EstateTests : IDisposable
         var client = game.Join().Login();
         var visitor = game.Server.Visitors.Single();
         visitor.Send(new rs_city_property());
-        client.Session.On_rq_set_device_info();
+        client.Session.On_rq_quest_list(2);
         game.Run(0.1f);
         Assert.Contains("-> CITY_LEVELUP", client.Said());
     }

@@ -58,6 +58,7 @@ sealed class OnlineClient : IDisposable
         Knock();
         game.Until(() => Mine(() => K75NetData.Instant.loginReady));
         Mine(() => AGSceneManager.Instant.CurrScene = SceneType.LobbyScene);
+        game.Run(0.2f); // what a login asks for is answered
         return this;
     }
 

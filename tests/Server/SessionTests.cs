@@ -27,13 +27,13 @@ public sealed class SessionTests : IDisposable
         game.Run(1);
         game.Stop();
         game.Run(1);
-        client.Session.On_rq_set_device_info();
+        client.Session.On_rq_quest_list(2);
         client.Talk.Clear();
         game.Run(4);
         game.Restart();
         game.Until(() => client.Session.GetLoginComplete);
         game.Run(1);
-        Assert.Equal(1, client.Said().Count(line => line == "-> SET_DEVICE_INFO"));
+        Assert.Equal(1, client.Said().Count(line => line == "-> QUEST_LIST"));
         Assert.Equal(1, renewed);
         Assert.Equal(player, game.Server.Visitors.Single().Account!.UserId);
     }
@@ -109,11 +109,11 @@ public sealed class SessionTests : IDisposable
         client.Mine(() => PlayerSetting.Instant.Server).Passcode = "timeworn";
         game.Type("drop all");
         game.Run(0.1f);
-        client.Session.On_rq_set_device_info();
+        client.Session.On_rq_quest_list(2);
         game.Run(10);
         Assert.Equal([client.Text("186022")], client.Boxes);
         Assert.Equal(0, renewed);
-        Assert.DoesNotContain("-> SET_DEVICE_INFO", client.Said());
+        Assert.DoesNotContain("-> QUEST_LIST", client.Said());
     }
 
     [Theory]

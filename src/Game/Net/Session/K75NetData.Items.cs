@@ -33,7 +33,6 @@ public sealed partial class K75NetData
             else GeneralUtils.DebugPopup("초기화 결과 실패, 에러 코드 : {0}", answer.result);
         });
 
-        Hear<rs_login_complete>(_ => Session.On_rq_rune_list());
         Hear<rs_rune_list>(answer => Models.mlKnightRuneModel.Net_rs_rune_list(answer));
         Hear<rs_rune_add>(answer => Models.mlKnightRuneModel.Net_rs_rune_add(answer));
         Hear<rs_rune_combine>(answer => Models.mlKnightRuneModel.Net_rs_rune_combine(answer));

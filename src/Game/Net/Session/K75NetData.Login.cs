@@ -137,6 +137,27 @@ public sealed partial class K75NetData
         loginReady = true;
         if (!Models.loadComplete) Models.ResourceLoadCompleteNotify();
         Popups.SetLoading(false);
+        AskForNews();
+    }
+
+    /// <summary>What the server tells only when asked, and who this device is.</summary>
+    void AskForNews()
+    {
+        Session.ChangePushAlarmSetting(Models.mlAccount.kPushAlarm);
+        Session.On_rq_push_nightblock(Models.mlAccount.kPushAlarm_Night);
+        Session.On_rq_inappcode();
+        Session.On_rq_dgod_info();
+        Session.On_rq_dst_weekresult();
+        Session.On_rq_dungeon_data();
+        Session.On_rq_city_safebox_count(-1);
+        Session.On_rq_set_device_info();
+        Session.On_rq_offline_reward();
+        Session.On_rq_accumulation_info();
+        Session.On_rq_dungeon_status();
+        Session.On_rq_guildraid_donation_list();
+        Session.On_rq_guildraid_tickettimer();
+        Session.On_rq_rune_list();
+        Session.On_rq_currency_data(CurrencyType.PT_CHEST_KEY_TIME);
     }
 
     void Net_rs_under_maintenance(rs_under_maintenance notice)
