@@ -100,6 +100,8 @@ public sealed class ShopTests : IDisposable
     public void APaidPurchaseOutlivesALostLine()
     {
         var client = game.Join().Login();
+        var results = new List<int>();
+        client.Session.Event.On<rs_confirm_inapp_android>().Add(answer => results.Add(answer.result));
         client.Session.On_rq_purchase_item(Diamonds);
         // The store has sold, and the server doesn't hear of it.
         game.Until(() => client.Session.GetIsIAPurchasing);
@@ -108,10 +110,24 @@ public sealed class ShopTests : IDisposable
         Assert.Empty(Account.Mailbox);
         Assert.Single(Unused(client));
 
-        foreach (var _ in Enumerable.Range(0, 2)) client.Session.On_rq_inappcode();
+        // Both times the store still offers it.
+        for (var i = 0; i < 2; i++) client.Session.On_rq_inappcode();
         game.Run(0.2f);
+        Assert.Equal([1, 0, 0], results);
         Assert.Equal(2, Account.Mailbox.Count);
         Assert.Empty(Unused(client));
+    }
+
+    /// <summary>The store sells nothing twice: what an earlier visit left behind is credited in its place.</summary>
+    [Fact]
+    public void AForgottenPurchaseIsCreditedWhenItIsInTheWay()
+    {
+        var client = game.Join().Login();
+        client.Host.Services.Store = new ClosedStore(client.Host, StoreError.Owned, unused: new("", """{"orderId":"old","productId":"hourgate.4001"}""", FreeStore.Signature));
+        client.Session.On_rq_purchase_item(Diamonds);
+        game.Run(0.2f);
+        Assert.Equal(2, Account.Mailbox.Count);
+        Assert.Empty(Account.Transactions);
     }
 
     [Theory]
@@ -163,13 +179,13 @@ public sealed class ShopTests : IDisposable
     }
 
     /// <summary>A store that sells nothing, or something else.</summary>
-    sealed class ClosedStore(Host host, StoreError error, StorePurchase? sold = null) : IStore
+    sealed class ClosedStore(Host host, StoreError error, StorePurchase? sold = null, StorePurchase? unused = null) : IStore
     {
         public bool IsOpen => true;
         public void Open(string key, Action<bool> done) => host.Post(() => done(true));
         public void Describe(string product, Action<StoreProduct?> done) => host.Post(() => done(null));
         public void Buy(string product, Action<StorePurchase> done) => host.Post(() => done(sold ?? new(product, "", "", error)));
-        public void Unused(Action<IReadOnlyList<StorePurchase>> done) => host.Post(() => done([]));
+        public void Unused(Action<IReadOnlyList<StorePurchase>> done) => host.Post(() => done(unused == null ? [] : [unused]));
         public void UseUp(string data) { }
     }
 }
