@@ -29,6 +29,19 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void AKillBetweenTwoCopiesLosesNobody()
+    {
+        var client = game.Join().Login();
+        var player = client.Models.mlAccount.userid;
+        game.Stop();
+        var file = Path.Combine(game.folder, $"player-{player}.json");
+        File.Move(file, file + ".previous", overwrite: true);
+        game.Restart();
+        game.Until(() => client.Session.GetLoginComplete);
+        Assert.Equal(player, game.Server.Visitors.Single().Account!.UserId);
+    }
+
+    [Fact]
     public void TwoServersNeverShareTheirAccounts() =>
         Assert.Throws<IOException>(() => new Hourgate.Server.GameServer(BuiltGame.Content, game.folder));
 }

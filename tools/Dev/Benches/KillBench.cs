@@ -1,0 +1,99 @@
+using System.Diagnostics;
+using System.Globalization;
+using Hourgate.Engine;
+using Hourgate.Server;
+
+namespace Hourgate.Dev;
+
+/// <summary>What the server keeps: how fast, and whether all of it outlives a kill.</summary>
+static class KillBench
+{
+    const int Kills = 1000;
+
+    [Bench("saving")]
+    static IEnumerable<Reading> Measure()
+    {
+        const int requests = 500;
+        using var host = NewHost();
+        var folder = Directory.CreateTempSubdirectory("hourgate-").FullName;
+        var times = new List<double>();
+        using (var server = new GameServer(Scenes.BuiltContent, folder, clock: new Clock(followsSystem: true)))
+        {
+            server.Start();
+            host.Enter();
+            using var line = new ServerLine(server.Port, "bench");
+            line.Open("");
+            for (var i = 0; i < requests; i++)
+            {
+                var watch = Stopwatch.StartNew();
+                line.Rename($"bench-{i}");
+                times.Add(watch.Elapsed.TotalMilliseconds);
+            }
+        }
+        Directory.Delete(folder, recursive: true);
+        times.Sort();
+        yield return new("a request that the server has to keep", times[requests / 2], "ms", 5);
+        yield return new("the slowest of twenty", times[requests * 19 / 20], "ms", 20);
+    }
+
+    [Bench("kills")]
+    static IEnumerable<Reading> Kill()
+    {
+        var lanes = Environment.ProcessorCount;
+        var lost = 0;
+        var told = 0L;
+        Parallel.For(0, lanes, new() { MaxDegreeOfParallelism = lanes }, lane =>
+        {
+            using var host = NewHost();
+            var folder = Directory.CreateTempSubdirectory("hourgate-").FullName;
+            var (session, random) = (0, new Random(lane));
+            string? player = null;
+            for (var kill = lane; kill < Kills; kill += lanes)
+            {
+                using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Environment.GetCommandLineArgs()[0], "serve", folder]) { RedirectStandardOutput = true, RedirectStandardInput = true })!;
+                var port = int.Parse(process.StandardOutput.ReadLine()!, CultureInfo.InvariantCulture);
+                using (var line = new ServerLine(port, $"lane-{lane}"))
+                {
+                    if (player == null)
+                    {
+                        player = line.Open("");
+                        line.Rename($"lane-{session}");
+                    }
+                    // The last request may have been kept without an answer.
+                    else if (line.Open($"lane-{session}") != player && line.Open($"lane-{++session}") != player) Interlocked.Increment(ref lost);
+                    var end = Task.Delay(random.Next(100)).ContinueWith(_ => process.Kill(), TaskScheduler.Default);
+                    try
+                    {
+                        for (; ; session++, Interlocked.Increment(ref told)) line.Rename($"lane-{session + 1}");
+                    }
+                    catch (IOException)
+                    {
+                        // Killed.
+                    }
+                    end.Wait();
+                }
+                process.WaitForExit();
+            }
+            Directory.Delete(folder, recursive: true);
+        });
+        yield return new($"progress lost by {Kills:N0} kills of the server amid {told:N0} requests", lost, "", 0);
+    }
+
+    public static int Serve(string folder)
+    {
+        using var server = new GameServer(Scenes.BuiltContent, folder, clock: new Clock(followsSystem: true));
+        Console.WriteLine(server.Port);
+        // Whoever started it may be gone.
+        Task.Run(Console.In.ReadToEnd).ContinueWith(_ => server.Stop(), TaskScheduler.Default);
+        server.Run();
+        return 0;
+    }
+
+    /// <summary>Each thread needs the settings that client and server share.</summary>
+    static Host NewHost()
+    {
+        var host = new Host();
+        host.Assets.Root = Scenes.BuiltContent;
+        return host;
+    }
+}

@@ -1,0 +1,98 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Server;
+
+namespace Hourgate.Dev;
+
+/// <summary>What players read when the server has something against them, or is gone. A real one says it.</summary>
+static class LineShots
+{
+    [Shot("line-maintenance", After = 1)]
+    static void Maintenance(Host host) => Tell(host, "push all rs_under_maintenance message=410502 starttime=1767600000 endtime=1767607200");
+
+    [Shot("line-elsewhere", After = 1)]
+    static void Elsewhere(Host host) => Tell(host, "push all rs_force_disconnect reason=1");
+
+    [Shot("line-sent-away", After = 1)]
+    static void SentAway(Host host) => Tell(host, "push all rs_force_disconnect reason=8");
+
+    [Shot("line-ended", After = 1)]
+    static void Ended(Host host) => Tell(host, "push all rs_force_disconnect reason=11");
+
+    [Shot("line-too-old", After = 1)]
+    static void TooOld(Host host) => Tell(host, "push all rs_version forceupdate=1");
+
+    [Shot("line-lost", After = 1)]
+    static void Lost(Host host) => Tell(host, "drop all");
+
+    [Shot("line-refused", After = 1)]
+    static void Refused(Host host)
+    {
+        Join(host);
+        PlayerSetting.Instant.Server.Passcode = "timeworn";
+        WaitForBox(host);
+    }
+
+    [Shot("line-returning", After = 1)]
+    static void Returning(Host host)
+    {
+        var server = Join(host).Server;
+        var serial = PlayerSetting.Instant.SerialNumber;
+        server.Post(() =>
+        {
+            var account = server.Storage.Create();
+            account.SessionId = "known";
+            server.World.Devices.Add(new() { Id = 1, Serial = serial, UserId = account.UserId });
+        });
+        WaitForBox(host);
+    }
+
+    static void Tell(Host host, string command)
+    {
+        var home = Join(host);
+        Wait(host, () => K75NetData.Instant.loginReady);
+        home.Server.Post(() => new Commands(home.Server).Run(command));
+        WaitForBox(host);
+    }
+
+    static Home Join(Host host)
+    {
+        var home = new Home();
+        host.Enter();
+        host.SetSingle(home); // so it ends with the host
+        ShowroomScreen.Open(host);
+        PlayerSetting.Instant.Server.Port = home.Server.Port;
+        new Node("Login", host.GlobalRoot).Add<ShowroomLogin>();
+        return home;
+    }
+
+    static void WaitForBox(Host host) => Wait(host, () => BackButtonManager.Instant.GlobalPopups.Count > 0);
+
+    static void Wait(Host host, Func<bool> isSo)
+    {
+        for (var left = 1000; left > 0 && !isSo(); left--)
+        {
+            host.Step();
+            Thread.Sleep(2);
+        }
+    }
+
+    sealed class Home : IDisposable
+    {
+        readonly string folder = Directory.CreateTempSubdirectory("hourgate-").FullName;
+
+        public Home()
+        {
+            Server = new(Scenes.BuiltContent, folder, clock: new Clock(followsSystem: true));
+            Server.Start();
+        }
+
+        public GameServer Server { get; }
+
+        public void Dispose()
+        {
+            Server.Dispose();
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+}
