@@ -36,6 +36,7 @@ public sealed class StorageTests : IDisposable
         game.Stop();
         var file = Path.Combine(game.folder, $"player-{player}.json");
         File.Move(file, file + ".previous", overwrite: true);
+        game.Run(0.1f);
         game.Restart();
         game.Until(() => client.Session.GetLoginComplete);
         Assert.Equal(player, game.Server.Visitors.Single().Account!.UserId);

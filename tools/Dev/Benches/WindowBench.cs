@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Hourgate.Engine;
 using Hourgate.Game;
+using Hourgate.Server;
 
 namespace Hourgate.Dev;
 
@@ -13,13 +14,24 @@ static class WindowBench
     {
         using var manager = StartWindowManager();
         using var host = Scenes.Load(clock: new Clock(followsSystem: true));
+        var folder = Directory.CreateTempSubdirectory("hourgate-").FullName;
+        var server = new HomeServer(host, OpenServer, () => new Node("Login", host.GlobalRoot).Add<ShowroomLogin>());
         ShowroomScreen.Open(host);
         var visit = new Node("Visit", host.SceneRoot).Add<Visit>();
         GameWindow.Run(host, "Hourgate");
         manager?.Kill();
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
         yield return new("start to first picture", visit.FirstPicture, "s", 2);
         if (visit.Minimised is { } use) yield return new("processor use minimised", use, "% of a core", 1);
         else Console.Error.WriteLine("processor use minimised: not measured, since this display minimises no windows");
+
+        GameServer OpenServer()
+        {
+            var opened = new GameServer(Scenes.BuiltContent, folder, clock: new Clock(followsSystem: true));
+            host.Post(() => PlayerSetting.Instant.Server.Port = opened.Port);
+            return opened;
+        }
     }
 
     /// <summary>A virtual screen has none; where there is one already, this one leaves at once.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Hourgate.Engine;
 
 namespace Hourgate.Game;
@@ -5,7 +6,9 @@ namespace Hourgate.Game;
 // Who this device is to the server, kept from run to run, and the key of the present connection.
 public sealed partial class K75NetData
 {
-    const string DeviceKey = "device id", SessionKey = "session id", LoginTypeKey = "Login_Type_Key";
+    static string DeviceKey => At("device id");
+    static string SessionKey => At("session id");
+    static string LoginTypeKey => At("Login_Type_Key");
 
     readonly uint[] keyHandShake = [0, 0, .. PlayerSetting.Instant.Server.KeyWords];
 
@@ -48,6 +51,10 @@ public sealed partial class K75NetData
 
     public List<sbyte> Encipher(string text) => XTEASTRING.EncodeString(text, keyHandShake);
     public string Decipher(List<sbyte> enciphered) => XTEASTRING.DecodeAsString(enciphered, keyHandShake);
+
+    /// <summary>Each server has accounts of its own, and refuses those of others.</summary>
+    static string At(string key) =>
+        PlayerSetting.Instant.Server is { IsThisMachine: false } server ? string.Create(CultureInfo.InvariantCulture, $"{key} {server.Address}:{server.Port}") : key;
 
     string Stored(string key) => Host.Preferences.Get(key, "");
 }
