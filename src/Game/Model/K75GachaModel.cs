@@ -19,7 +19,7 @@ public sealed class K75GachaModel : K75Model
     /// <summary>What the shop gives for normal points.</summary>
     static readonly int[] pointProducts = [Products.KnightTicket, Products.EquipmentTicket, Products.ArtifactTicket];
 
-    readonly Dictionary<int, float> remainTimeDict = []; // of summons that will be free
+    readonly Dictionary<int, double> remainTimeDict = []; // of summons that will be free; a day in floats would run by steps of 8 ms
     readonly SimpleTimer summon_buy_timer = new(), goToSubTab_timer = new();
     int goToSubTab_mode, goToSubTab_filter;
 
@@ -64,7 +64,7 @@ public sealed class K75GachaModel : K75Model
     };
 
     /// <summary>Seconds until a summon is free; 0 for one that doesn't wait.</summary>
-    public float GetRemainTime(int tableIndex) => Math.Max(0, remainTimeDict.GetValueOrDefault(tableIndex));
+    public float GetRemainTime(int tableIndex) => (float)remainTimeDict.GetValueOrDefault(tableIndex);
 
     public void SaveLastSummonData(GachaData? data, bool isPremium) => (LastGachaData, LastGachaIsPremium) = (data, isPremium);
 
@@ -168,9 +168,10 @@ public sealed class K75GachaModel : K75Model
     {
         foreach (var (index, seconds) in remainTimeDict)
         {
-            if (seconds <= 0) continue;
             remainTimeDict[index] = seconds - elapsed;
-            if (seconds <= elapsed) CallBack_FreeTicket.Call(this);
+            if (seconds > elapsed) continue;
+            remainTimeDict.Remove(index);
+            CallBack_FreeTicket.Call(this);
         }
     }
 

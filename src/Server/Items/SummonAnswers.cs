@@ -9,7 +9,7 @@ sealed class SummonAnswers : Answers
     public rs_summon_list Answer(rq_summon_list _)
     {
         var free = CSummonData_Manager.Instance.GetInfoList().Where(row => row.IsFreeAtTimes).ToList();
-        return new() { tableIndices = [.. free.Select(row => row.Index)], remainTimes = [.. free.Select(row => Wait(row) is > 0 and var seconds ? seconds : -1)] };
+        return new() { tableIndices = [.. free.Select(row => row.Index)], remainTimes = [.. free.Select(row => Math.Max(0, Wait(row)))] };
     }
 
     public void Answer(rq_summon_buy request)
