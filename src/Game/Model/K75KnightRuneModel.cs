@@ -46,7 +46,6 @@ public sealed class K75KnightRuneModel : K75Model
         MedalObtainRatio = Math.Min(Sum(RuneBonusType.MEDAL), K75PAM.Instant.KnightRuneBonusMedalMax);
         GoldObtainRatio = Math.Min(Sum(RuneBonusType.CITY_GOLD), K75PAM.Instant.KnightLevelUpCostMaxRatio);
         K75ModelManager.Instant.mlCityGold.RefreshGoldPerSec3Rate();
-        K75ModelManager.Instant.mlCityGold.RefreshGoldPerSec3Rate();
 
         double Sum(RuneBonusType type) =>
             Math.Truncate(dicSerialData.Values.Sum(rune => (double)(GetRuneBonus(type, rune.grade) * (rune.haveCount + Worn(rune)))));
