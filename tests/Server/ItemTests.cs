@@ -133,6 +133,32 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsPutOnWithoutALineStaysOn()
+    {
+        const int Artifact = 200_010;
+        Account.Artifacts.Add(Artifact);
+        Own((Plain, 1), (Better, 1));
+        Ask(session => session.On_rq_equipment_changemount(3, Piece(Plain).SerialID));
+        game.Type("drop all");
+        game.Run(0.1f);
+
+        // As screens do: the model first.
+        Equipment.SetCurrentEquipmentSlotIndex(3);
+        client.Session.On_rq_equipment_activeslot();
+        Equipment.SetMyEquipmentData(new() { slot = 3, serialnos = [Piece(Better).SerialID] });
+        client.Session.On_rq_equipment_changemount(3, Piece(Better).SerialID);
+        client.Session.On_rq_artifact_changemount(0, 1);
+        game.Until(() => client.Session.GetLoginComplete);
+        game.Run(0.1f);
+        for (var login = 1; login <= 2; login++)
+        {
+            Assert.Equal(Better, Assert.Single(Equipment.MyCurrentEquippedEquipments, piece => piece != null)!.TableIndex);
+            Assert.Equal(Artifact, Assert.Single(client.Models.mlArtifactInventory.MyCurrentEquippedArtifacts, one => one != null)!.TableIndex);
+            if (login == 1) Return();
+        }
+    }
+
+    [Fact]
     public void TwoRunesAndSomeShardsMakeABetterOne()
     {
         const int Bark = 5010, Apron = 5020;

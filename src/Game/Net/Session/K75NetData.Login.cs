@@ -137,6 +137,7 @@ public sealed partial class K75NetData
         loginReady = true;
         if (!Models.loadComplete) Models.ResourceLoadCompleteNotify();
         Popups.SetLoading(false);
+        Session.TellDecisions();
         AskForNews();
     }
 

@@ -6,8 +6,15 @@ public sealed partial class NetworkSession
     static K75EquipmentModel Equipment => K75ModelManager.Instant.mlEquipmentInventory;
     static K75ArtifactModel Artifacts => K75ModelManager.Instant.mlArtifactInventory;
 
-    public void On_rq_equipment_changemount(int slot, long serialNo) => Ask(new rq_equipment_changemount { slot = (sbyte)slot, serialnos = [serialNo] });
-    public void On_rq_equipment_activeslot() => Ask(new rq_equipment_activeslot { slot = (sbyte)Equipment.MyCurrentEquipmentSlotIndex });
+    public void On_rq_equipment_changemount(int slot, long serialNo) => Tell(
+        new rq_equipment_changemount { slot = (sbyte)slot, serialnos = [serialNo] },
+        () => Equipment.SetMyEquipmentData(new() { slot = (sbyte)slot, serialnos = [serialNo] }));
+
+    public void On_rq_equipment_activeslot()
+    {
+        var slot = Equipment.MyCurrentEquipmentSlotIndex;
+        Tell(new rq_equipment_activeslot { slot = (sbyte)slot }, () => Equipment.SetCurrentEquipmentSlotIndex(slot));
+    }
 
     public void On_rq_equipment_levelup(MyEquipment levelUpEquipment) => Ask(new rq_equipment_levelup
     {
@@ -35,8 +42,15 @@ public sealed partial class NetworkSession
         propertys = [.. myCurrentEquipment.LevelUpCurrencyType.Select(K75ModelManager.Instant.mlMoney.GetValue)],
     });
 
-    public void On_rq_artifact_changemount(int slot, long serialNo) => Ask(new rq_artifact_changemount { slot = (sbyte)slot, serialnos = [serialNo] });
-    public void On_rq_artifact_activeslot() => Ask(new rq_artifact_activeslot { slot = (sbyte)Artifacts.MyCurrentArtifactSlotIndex });
+    public void On_rq_artifact_changemount(int slot, long serialNo) => Tell(
+        new rq_artifact_changemount { slot = (sbyte)slot, serialnos = [serialNo] },
+        () => Artifacts.SetMyArtifactData(new() { slot = (sbyte)slot, serialnos = [serialNo] }));
+
+    public void On_rq_artifact_activeslot()
+    {
+        var slot = Artifacts.MyCurrentArtifactSlotIndex;
+        Tell(new rq_artifact_activeslot { slot = (sbyte)slot }, () => Artifacts.SetCurrentArtifactSlotIndex(slot));
+    }
 
     public void On_rq_artifact_levelup(MyArtifact levelUpArtifact) => Ask(new rq_artifact_levelup
     {

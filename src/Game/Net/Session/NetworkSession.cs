@@ -8,6 +8,7 @@ namespace Hourgate.Game;
 /// </summary>
 public sealed partial class NetworkSession : MonoSingleton<NetworkSession>, NetworkSocketManager
 {
+    readonly Queue<(XProtocol Request, Action Decide)> decisions = [];
     ClientSocket? socket;
 
     /// <summary>Told when the session stands again after a loss, to ask once more for what may have changed.</summary>
@@ -94,4 +95,23 @@ public sealed partial class NetworkSession : MonoSingleton<NetworkSession>, Netw
 
     /// <summary>Asks the server if the request can go out at once; later it would be of no use.</summary>
     void AskNow(XProtocol request) => socket?.Send(request.ToPacket());
+
+    /// <summary>
+    /// Tells the server what the player has decided and a model already shows. At a login the server still tells what was
+    /// before, so a decision without a line is made once more after it.
+    /// </summary>
+    void Tell(XProtocol request, Action decide)
+    {
+        if (GetLoginComplete && isConnected) AskNow(request); else decisions.Enqueue((request, decide));
+    }
+
+    /// <summary>The login is through.</summary>
+    internal void TellDecisions()
+    {
+        while (decisions.TryDequeue(out var decision))
+        {
+            decision.Decide();
+            Ask(decision.Request);
+        }
+    }
 }
