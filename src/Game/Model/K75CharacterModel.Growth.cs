@@ -105,7 +105,7 @@ public sealed partial class K75CharacterModel
         knight.promotionLv = answer.promolevel;
         // Never back to an earlier form.
         SetForm(knight, Math.Max(knight.tableIndex, answer.transformertableindex));
-        if (answer.promotype != 0) Money.AddValue(K75CharacterUtil.GetPromoTicket(knight), -answer.ticketcount, characterUpdateCheck: true);
+        if (answer.promotype != 0) Money.AddValue(CurrencyType.PT_PROMO_SPECIALTICKET, -answer.ticketcount, characterUpdateCheck: true);
         else SetSoulStones(answer, answer.stuff_serialnos, answer.soulstonecounts);
         Grown(knight, UpdateType.PROMO);
         SortPartyList();

@@ -46,10 +46,6 @@ public static partial class K75CharacterUtil
         knight.IsAwakeAble && knight.awakeningLv < K75PAM.Instant.KnightMaxAwakeLevel
             ? knight.tableAwakening?.awakeningInfo.ElementAtOrDefault(knight.awakeningLv) : null;
 
-    /// <summary>Knights from raids are promoted with tickets of their own.</summary>
-    public static CurrencyType GetPromoTicket(K75CharacterData knight) =>
-        knight.table?.Region == CharacterRegionType.RAID ? CurrencyType.PT_PROMO_RAID_SPECIALTICKET : CurrencyType.PT_PROMO_SPECIALTICKET;
-
     /// <summary>The tickets that the next promotion takes in place of soul stones.</summary>
     public static int GetNeedSpecialPromoTicketCount(K75CharacterData knight) =>
         CPromotionTicket_Manager.Instance.GetInfoList().FirstOrDefault(row => row.Rank == RankBefore(knight, knight.promotionLv))?.GetPromoticketCount(knight.promotionLv) ?? 0;

@@ -95,7 +95,7 @@ public static partial class K75CharacterUtil
     /// <param name="isSpecialPromo">Pays in tickets instead.</param>
     public static void Net_Rq_CharacterPromoUpgrade(K75CharacterData knight, List<long> stuff, int promoType, int ticketCount, bool isSpecialPromo)
     {
-        if (isSpecialPromo && Money.GetValue(GetPromoTicket(knight)) < GetNeedSpecialPromoTicketCount(knight)) Toast("105");
+        if (isSpecialPromo && Money.GetValue(CurrencyType.PT_PROMO_SPECIALTICKET) < GetNeedSpecialPromoTicketCount(knight)) Toast("105");
         else Session.On_rq_Knight_Promo_Upgrade(knight.serialId, stuff, knight.table?.Rank ?? 0, promoType, ticketCount);
     }
 

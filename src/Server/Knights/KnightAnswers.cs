@@ -115,8 +115,9 @@ sealed class KnightAnswers : Answers
         var answer = new rs_knight_promo_gradeup { serialno = knight.Serial, stuff_serialnos = request.stuff_serialnos, promotype = request.promotype };
         if (request.promotype != 0)
         {
+            if (data.table!.Region == CharacterRegionType.RAID) return Refusal.Of(request, eInvalidParam1); // they take soul stones only
             answer.ticketcount = (sbyte)K75CharacterUtil.GetNeedSpecialPromoTicketCount(data);
-            if (!Account.Pay(K75CharacterUtil.GetPromoTicket(data), answer.ticketcount)) return Refusal.Of(request, eNotEnough1);
+            if (!Account.Pay(PT_PROMO_SPECIALTICKET, answer.ticketcount)) return Refusal.Of(request, eNotEnough1);
         }
         else if (!PaySoulStones(knight, step.RequireCharacter, step.RequireCharacterAmount, request.stuff_serialnos, answer.soulstonecounts))
             return Refusal.Of(request, eNotEnough1);
