@@ -74,7 +74,7 @@ public static partial class K75Formula
             i => GetChracterLvCostByGoldLevel(curLevel + i, costRatio).ToDoubleNoScale()));
     }
 
-    /// <summary>The same for medals, up to a number of levels that needn't be whole steps.</summary>
+    /// <summary>The same for medals, up to a number of levels that needn't be whole steps, and for which the exact price will do.</summary>
     public static double GetMaxStoneLevelUpStep(int step, int curLevel, double haveMoney, out int levelUpCount, int maxLvUp) =>
         MostLevels(step, maxLvUp, haveMoney, out levelUpCount, i => GetChracterLvCostByDragonStoneLevel(curLevel + i));
 
@@ -85,7 +85,7 @@ public static partial class K75Formula
         for (var i = 1; step > 0 && i <= most; i++)
         {
             sum += priceOf(i);
-            if (!(sum < money)) break;
+            if (!(i < most ? sum < money : sum <= money)) break;
             if (i % step == 0 || i == most) (count, cost) = (i, sum);
         }
         return cost;

@@ -44,7 +44,8 @@ public sealed class KnightCostTests : IDisposable
     }
 
     [Theory]
-    [InlineData(10_000, 12)] // all that the button allows
+    [InlineData(900, 12)] // all that the button allows, for their exact price
+    [InlineData(899, 10)]
     [InlineData(600, 5)] // not 12 less a step
     public void AButtonsLimitNeedntBeWholeSteps(double medals, int levels)
     {
