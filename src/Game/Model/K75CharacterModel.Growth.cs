@@ -89,6 +89,7 @@ public sealed partial class K75CharacterModel
         {
             (knight.onlySoulStone, knight.soulStone) = (false, answer.soulstonecount);
             SortPartyList();
+            CountPromotions();
             TellSecretFiles();
             update_KnightScroll.Call(this, answer.serialno);
         }
@@ -182,6 +183,7 @@ public sealed partial class K75CharacterModel
         awakeLevelTotal = owned.Sum(knight => knight.awakeningLv);
         knightCountByPromoAndAwakeLevel = owned.Count(knight => knight.grade > 3 && (knight.promotionLv > 1 || knight.awakeningLv > 0));
         knightGoldLevelMaxBonusByPromoAndAwakeLevel = K75CharacterUtil.GetPromotionLevelBonus(owned);
+        K75ModelManager.Instant.mlHeroDance.UpdateUnlockInfoForKnightPromoLevel();
     }
 
     static void RefreshGodLevelUpBonusData(K75CharacterData god)

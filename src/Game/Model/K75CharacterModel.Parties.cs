@@ -33,8 +33,11 @@ public sealed partial class K75CharacterModel
     /// <summary>A knight has come into the party or left it: lists scroll to him.</summary>
     public readonly Handlers<long> findKnightRealScrollIndex = new();
 
-    /// <summary>A knight's row in the lists is out of date.</summary>
+    /// <summary>A knight has changed, and with it the lists that show him.</summary>
     public readonly Handlers<long> update_KnightScroll = new();
+
+    /// <summary>A knight has changed, but only his own row shows it.</summary>
+    public readonly Handlers<long> update_KnightView = new();
 
     /// <summary>Who fights at present.</summary>
     public List<long> ActiveParty

@@ -92,6 +92,7 @@ public sealed partial class K75CharacterModel : K75Model
         }
         if (!newCharacterList.Contains(answer.serialno)) newCharacterList.Add(answer.serialno);
         SortPartyList();
+        CountPromotions();
         TellSecretFiles();
     }
 

@@ -6,6 +6,9 @@ public sealed class K75HeroDanceModel : K75Model
     public void Net_rs_accumulation_info(rs_accumulation_info answer) => NotYet(answer);
     public void UpdateUnlockInfoForGuild(bool isInGuild, int guildLevel) => NotYet();
 
+    /// <summary>Knights teach some: certain ones by being there, the others by their promotions and awakenings.</summary>
+    public void UpdateUnlockInfoForKnightPromoLevel() => NotYet();
+
     /// <summary>Asks how far the player is with duels and dungeons, each of which teaches a dance.</summary>
     public void RequestQuestInfo() => NetworkSession.Instant.On_rq_quest_list(-1);
 }
