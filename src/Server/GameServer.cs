@@ -58,7 +58,9 @@ public sealed class GameServer : IDisposable
     public long Today => (Now + 9 * 3600) / (24 * 3600);
 
     /// <summary>Weeks since 1970. They begin on Mondays.</summary>
-    public long Week => (Today + 3) / 7;
+    public long Week => WeekOf(Today);
+
+    static long WeekOf(long day) => (day + 3) / 7;
 
     /// <summary>Works on a thread of its own from now on.</summary>
     public void Start()
@@ -118,9 +120,16 @@ public sealed class GameServer : IDisposable
 
     void ChangeDay()
     {
+        var isNewWeek = Week != WeekOf(day);
         day = Today;
         foreach (var visitor in visitors)
-            if (visitor.Account != null) visitor.Send(new rs_change_day());
+        {
+            if (visitor.Account == null) continue;
+            visitor.Send(new rs_change_day());
+            if (!isNewWeek) continue;
+            visitor.Send(new rs_dgod_season_reset { remaintime = Weeks.Left(Now) });
+            visitor.Send(new rs_pvp_season_reset { remaintime = Weeks.Left(Now) });
+        }
         Publish();
     }
 

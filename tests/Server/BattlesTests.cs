@@ -60,6 +60,39 @@ public sealed class BattlesTests : IDisposable
         int StonesOf(int row) => Account.Characters.Where(knight => knight.Row == row).Sum(knight => knight.SoulStones);
     }
 
+    /// <summary>The client may have been open since yesterday, and ask for nothing before.</summary>
+    [Fact]
+    public void AnEchoThatWasPaidForStaysUntilMidnight()
+    {
+        client.Session.On_rq_dungeon_data();
+        game.Run(0.1f);
+        game.Server.Host.Clock.Skip(24 * 3600);
+        var drawn = 0;
+        client.Session.Event.On<rs_soul_dungeon_refresh>().Add(answer => drawn = answer.dungeonParam);
+        client.Session.On_rq_soul_dungeon_refresh(8);
+        var stones = 0;
+        client.Session.Event.On<rs_dungeon_end>().Add(answer => stones = answer.soulstoneIndex);
+        Fight(floor: 1, isWin: true, DungeonType.SPECIAL, dungeon: 8);
+        Assert.NotEqual(0, drawn);
+        Assert.Equal(drawn, stones);
+    }
+
+    /// <summary>Players leave the game running for days, and the tower is closed between two seasons.</summary>
+    [Fact]
+    public void EveryMondayBeginsASeasonForThoseWhoAreThere()
+    {
+        var seasons = new List<int>();
+        client.Session.Event.On<rs_dgod_season_reset>().Add(season => seasons.Add(season.remaintime));
+        client.Session.Event.On<rs_pvp_season_reset>().Add(season => seasons.Add(season.remaintime));
+        for (var day = 0; day < 7; day++)
+        {
+            game.Server.Host.Clock.Skip(24 * 3600);
+            game.Run(0.1f);
+        }
+        Assert.Equal(2, seasons.Count);
+        Assert.All(seasons, left => Assert.InRange(left, 6 * 24 * 3600, 7 * 24 * 3600));
+    }
+
     /// <summary>What client and server add up on their own has to agree, or the player would lose it at the next login.</summary>
     [Fact]
     public void ThePurseStaysTheServers()

@@ -14,11 +14,13 @@ sealed class DuelAnswers : Answers
         return new()
         {
             remainchallengecount = (int)Account.Has(Ticket),
-            remainseasontime = (int)(Weeks.Start(Server.Now) + Weeks.Length - Server.Now),
+            remainseasontime = Weeks.Left(Server.Now),
             challengecounttime = (int)Account.SecondsToNext(Ticket),
             rank = mine.Place,
             rankrate = ranking.Rate(mine),
             buycount = (short)(Growth.Find(Ticket)!.PurchasesPerDay - Account.LeftToBuy(Ticket, Server.Today)),
         };
     }
+
+    public rs_pvp_battle_start Answer(rq_pvp_battle_start _) => new() { result = (sbyte)PACKET_RESULT.eNotFound2, remainchallengecount = (int)Account.Has(Ticket) };
 }

@@ -70,7 +70,7 @@ sealed class DungeonAnswers : Answers
         {
             result = (sbyte)result,
             dungeonIndex = request.dungeonIndex,
-            dungeonParam = result == eSUCCESS ? Account.Echoes[request.dungeonIndex] = Draw(request.dungeonIndex) : 0,
+            dungeonParam = result == eSUCCESS ? TodaysEchoes[request.dungeonIndex] = Draw(request.dungeonIndex) : 0,
             remainCount = (int)Account.Has(ticket),
             remainBuyCount = Account.LeftToBuy(ticket, Server.Today),
         };
@@ -139,13 +139,18 @@ sealed class DungeonAnswers : Answers
         }
     }
 
-    /// <summary>Whose echo haunts a mission today.</summary>
-    int Echo(int mission)
+    Dictionary<int, int> TodaysEchoes
     {
-        if (Account.EchoesOf != Server.Today) Account.Echoes.Clear();
-        Account.EchoesOf = Server.Today;
-        return Account.Echoes.TryGetValue(mission, out var knight) ? knight : Account.Echoes[mission] = Draw(mission);
+        get
+        {
+            if (Account.EchoesOf != Server.Today) Account.Echoes.Clear();
+            Account.EchoesOf = Server.Today;
+            return Account.Echoes;
+        }
     }
+
+    /// <summary>Whose echo haunts a mission today.</summary>
+    int Echo(int mission) => TodaysEchoes.TryGetValue(mission, out var knight) ? knight : TodaysEchoes[mission] = Draw(mission);
 
     /// <summary>Draws a knight who isn't there already.</summary>
     int Draw(int mission)

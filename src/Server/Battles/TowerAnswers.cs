@@ -21,7 +21,7 @@ sealed class TowerAnswers : Answers
             challengecount = (int)Account.Has(Ticket),
             totalkillpoint = Account.TowerPointsIn(Server.Week),
             accexp = Account.TowerExp,
-            remainseason = (int)(Weeks.Start(Server.Now) + Weeks.Length - Server.Now),
+            remainseason = Weeks.Left(Server.Now),
             challengecounttime = (int)Account.SecondsToNext(Ticket),
             buycount = (short)(Growth.Find(Ticket)!.PurchasesPerDay - Account.LeftToBuy(Ticket, Server.Today)),
             buycost = Growth.Find(Ticket)!.Price,

@@ -9,4 +9,7 @@ public static class Weeks
     const int FirstMonday = 4 * 24 * 3600 - 9 * 3600;
 
     public static long Start(long now) => now - (now - FirstMonday) % Length;
+
+    /// <summary>Seconds until the next one.</summary>
+    public static int Left(long now) => (int)(Start(now) + Length - now);
 }
