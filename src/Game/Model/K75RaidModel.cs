@@ -8,6 +8,12 @@ public sealed class K75RaidModel : K75Model
     /// <summary>Whether the guild fights a boss at present.</summary>
     public bool IsRaidOpen;
 
+    /// <summary>The rarity of the open raid, or of the last one.</summary>
+    public RaidRarityType CurrentActiveRaidTypeIndex;
+
+    /// <summary>The hero's level from which on he may fight in it.</summary>
+    public int HeroLevelLimit => CRaidInfo_Manager.Instance.GetInfo((int)CurrentActiveRaidTypeIndex + 1)?.HeroLevelLimit ?? 0;
+
     public void RaidStatus(rs_guildraid_stat answer) => NotYet(answer);
     public void RaidOpen(rs_guildraid_open answer) => NotYet(answer);
     public void RaidRanking(rs_guildraid_ranking answer) => NotYet(answer);

@@ -47,13 +47,20 @@ public sealed class BattleAnswersTests : IDisposable
         Assert.Equal(["-> GUILDRAID_DAMAGE", "-> GUILDRAID_ENDBATTLE"], client.Said());
     }
 
-    [Theory]
-    [InlineData(PACKET_RESULT.eNotFound2, "PvP 매칭 상대가 없습니다")]
-    [InlineData(PACKET_RESULT.eNotOpen, "eNotOpen")]
-    public void PlayersLearnWhyNoDuelBegins(PACKET_RESULT result, string key)
+    [Fact]
+    public void PlayersLearnThatNobodyWantsToFightThem()
     {
-        Hear(new rs_pvp_battle_start { result = (sbyte)result });
-        Assert.Equal(client.Host.Texts.Get(key), client.Host.GlobalRoot.GetBelow<GenericToast>()?.GetText());
+        client.Session.On_rq_pvp_battle_start();
+        game.Run(0.1f);
+        Assert.Equal("Nobody wants to fight you just now.", client.Host.GlobalRoot.GetBelow<GenericToast>()?.GetText());
+    }
+
+    [Fact]
+    public void ADungeonThatDoesNotExistPaysNothing()
+    {
+        Hear(new rs_dungeon_end { dungeonIndex = 999, currencytypes = [3], currencyamounts = [2] });
+        Assert.Equal(-1, client.Models.mlMoney.GetValue(CurrencyType.PT_DUNGEON_FLAG));
+        Assert.Empty(client.Said());
     }
 
     void Hear<T>(T answer) where T : XProtocol => client.Mine(() =>

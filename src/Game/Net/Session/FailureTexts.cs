@@ -21,7 +21,7 @@ public static class FailureTexts
             typeof(rs_guildraid_buyticket), "265020",
             (eNotEnough1, "265022"), (eCountExceeded1, "265021"), (eCountExceeded2, "265021"), (eNotEnoughSeasonTime, "260902"), (eNotOpen, "265014")
         },
-        // These have numbers of their own.
+        // Guilds have numbers of their own.
         {
             typeof(rs_create_guild), "600000",
             (1, "600001"), (2, "600002"), (3, "600003"), (4, "600004"), (5, "600005"), (6, "600006"), (20, "600007")
@@ -46,7 +46,7 @@ public static class FailureTexts
             (18, "길마가 아닌 유저 요청"), (-4, "이미 부길마인 유저"), (-5, "부길마 임명 제한 초과")
         },
         { typeof(rs_guildcoin_receive), "길드 코인 획득 실패 :", (8, "쿨다운 시간이 남았습니다") },
-        { typeof(rs_donate_guild_raid_stone), "길드 레이드톤 기부 실패:", (eNotEnough1, "레이드 스톤 부족"), (eNotInGuild, "600060") },
+        { typeof(rs_donate_guild_raid_stone), "길드 레이드톤 기부 실패:", (8, "레이드 스톤 부족"), (20, "600060") },
     };
 
     /// <summary>Tells the player. The arguments are for whichever reason has a place for them.</summary>
@@ -56,20 +56,20 @@ public static class FailureTexts
     static string Of(XProtocol answer, int result, object?[] arguments)
     {
         if (!known.Failures.TryGetValue(answer.GetType(), out var failure)) return PacketResults.Text(result);
-        return K75Text.Get(failure.Beginning) +
-            (failure.Reasons.TryGetValue(result, out var reason) ? K75Text.Get(reason, arguments) : K75Text.Get("265023") + PacketResults.Text(result));
+        return K75Text.Get(failure.Beginning) + (failure.Reasons.TryGetValue(result, out var reason) ? K75Text.Get(reason, arguments)
+            : failure.HasOwnNumbers ? $"Unknown Error: {result}" : K75Text.Get("265023") + PacketResults.Text(result));
     }
 
     /// <summary>The keys of the texts, by message and result.</summary>
     sealed class Table : IEnumerable<string>
     {
-        public readonly Dictionary<Type, (string Beginning, Dictionary<int, string> Reasons)> Failures = [];
+        public readonly Dictionary<Type, (string Beginning, Dictionary<int, string> Reasons, bool HasOwnNumbers)> Failures = [];
 
         public void Add(Type answer, string beginning, params (PACKET_RESULT Result, string Key)[] reasons) =>
-            Add(answer, beginning, Array.ConvertAll(reasons, reason => ((int)reason.Result, reason.Key)));
+            Failures.Add(answer, (beginning, reasons.ToDictionary(reason => (int)reason.Result, reason => reason.Key), HasOwnNumbers: false));
 
         public void Add(Type answer, string beginning, params (int Result, string Key)[] reasons) =>
-            Failures.Add(answer, (beginning, reasons.ToDictionary(reason => reason.Result, reason => reason.Key)));
+            Failures.Add(answer, (beginning, reasons.ToDictionary(reason => reason.Result, reason => reason.Key), HasOwnNumbers: true));
 
         public IEnumerator<string> GetEnumerator() => Failures.Values.SelectMany(failure => failure.Reasons.Values.Prepend(failure.Beginning)).GetEnumerator();
         IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();

@@ -35,6 +35,5 @@ public sealed partial class K75NetData
         }
         GeneralUtils.DebugPopup("PvP Battle Start Error: {0}", (PACKET_RESULT)answer.result);
         if (answer.result == (int)PACKET_RESULT.eNotFound2) Popups.AddToastMsg(null, K75Text.Get("PvP 매칭 상대가 없습니다"));
-        else PacketResults.Toast(answer.result);
     }
 }

@@ -9,12 +9,12 @@ public sealed partial class K75NetData
         Hear<rs_dungeon_data>(answer => Models.mlDungeonModel.Net_rs_dungeon_data(answer));
         Hear<rs_dungeon_start>(answer =>
         {
-            if (Succeeds(answer.result)) Models.mlDungeonModel.Net_rs_dungeon_start(answer);
+            if (answer.result == 0) Models.mlDungeonModel.Net_rs_dungeon_start(answer); else TellNumber(answer.result);
         });
         Hear<rs_dungeon_end>(Net_rs_dungeon_end);
         Hear<rs_dungeon_purchase>(answer =>
         {
-            if (Succeeds(answer.result)) Models.mlDungeonModel.Net_rs_dungeon_purchase(answer);
+            if (answer.result == 0) Models.mlDungeonModel.Net_rs_dungeon_purchase(answer); else TellNumber(answer.result);
         });
 
         Hear<rs_dungeon_raidstone_reward>(answer => Models.mlGuild.Net_rs_dungeon_raidstone_reward(answer));
@@ -23,9 +23,17 @@ public sealed partial class K75NetData
         Hear<rs_guildraid_donation_list>(answer => Models.mlGuild.GuildRaidDonationList(answer));
     }
 
-    static void Net_rs_dungeon_end(rs_dungeon_end answer)
+    /// <summary>Screens ask only for what is possible, so this is a number for whoever looks into it.</summary>
+    static void TellNumber(int result) => Popups.AddToastMsg(null, $"{result}");
+
+    void Net_rs_dungeon_end(rs_dungeon_end answer)
     {
-        // The reward is the player's even if the model doesn't know the dungeon.
+        if (CDungeonInfo_Manager.Instance.GetInfo(answer.dungeonIndex) == null)
+        {
+            Host.Log.Warning($"{answer.Name}: there is no dungeon {answer.dungeonIndex}");
+            return;
+        }
+        // The reward is the player's even if the list of dungeons hasn't come yet.
         if (answer.result == 0 && K75Model.Fits(answer, answer.currencytypes, answer.currencyamounts))
             foreach (var (code, amount) in answer.currencytypes.Zip(answer.currencyamounts))
                 if (K75DungeonModel.CovertDungeonRewardCurrencyType(code) is not CurrencyType.NONE and var currency)

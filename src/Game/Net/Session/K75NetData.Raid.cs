@@ -8,7 +8,7 @@ public sealed partial class K75NetData
         Hear<rs_guildraid_stat>(answer => Models.mlRaid.RaidStatus(answer));
         Hear<rs_guildraid_open>(answer =>
         {
-            if (answer.result == 0) Models.mlRaid.RaidOpen(answer); else FailureTexts.Toast(answer, answer.result);
+            if (answer.result == 0) Models.mlRaid.RaidOpen(answer); else FailureTexts.Toast(answer, answer.result, RaidName);
         });
         Hear<rs_guildraid_ranking>(answer => Models.mlRaid.RaidRanking(answer));
         Hear<rs_guildraid_bosshp>(answer =>
@@ -31,7 +31,7 @@ public sealed partial class K75NetData
 
         Hear<rs_guildraid_startbattle>(answer =>
         {
-            if (answer.result == 0) Models.mlRaid.RaidStartBattle(answer); else FailureTexts.Toast(answer, answer.result);
+            if (answer.result == 0) Models.mlRaid.RaidStartBattle(answer); else FailureTexts.Toast(answer, answer.result, Models.mlRaid.HeroLevelLimit, RaidName);
         });
         HearInRaid<rs_guildraid_damage>(answer => answer.result, answer => Models.mlRaid.RaidDamage(answer));
         HearInRaid<rs_guildraid_enchant>(answer => answer.result, answer => Models.mlRaid.RaidEnchant(answer));
@@ -46,6 +46,8 @@ public sealed partial class K75NetData
         Hear<rs_raidstone_double_time>(answer => Models.mlGuild.Receive_RaidStoneBuff_RemainTime(answer));
         Hear<rs_raidstone_double_changetime>(answer => Models.mlGuild.Receive_RaidStoneBuff_ChangeTime(answer));
     }
+
+    static string RaidName => GeneralUtils.RaidRarityTypeName(Models.mlRaid.CurrentActiveRaidTypeIndex);
 
     /// <summary>Passes on what counts only while the battle lasts. A failure there is no news for the player.</summary>
     void HearInRaid<T>(Func<T, sbyte> result, Action<T> handle) where T : XProtocol => Hear<T>(answer =>
