@@ -11,6 +11,9 @@ namespace Hourgate.Server;
 /// </summary>
 public sealed class HomeServer : IDisposable
 {
+    /// <summary>The game's first pictures come first: they keep all of the processor busy.</summary>
+    const int FirstFrames = 50;
+
     readonly Host client;
     readonly Func<GameServer> open;
     readonly Action ready;
@@ -23,8 +26,7 @@ public sealed class HomeServer : IDisposable
     public HomeServer(Host client, Func<GameServer> open, Action ready)
     {
         (this.client, this.open, this.ready) = (client, open, ready);
-        // The client's first picture matters more.
-        thread = new(Work) { IsBackground = true, Name = "Server", Priority = ThreadPriority.BelowNormal };
+        thread = new(Work) { IsBackground = true, Name = "Server" };
         thread.Start();
     }
 
@@ -37,6 +39,7 @@ public sealed class HomeServer : IDisposable
 
     void Work()
     {
+        while (client.Clock.Frame < FirstFrames && !ending.Wait(20)) { }
         for (var isFirst = true; !ending.IsSet; isFirst = false)
         {
             try

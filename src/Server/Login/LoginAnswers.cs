@@ -41,8 +41,9 @@ sealed class LoginAnswers : Answers
 
     public rs_register_device Answer(rq_register_device request)
     {
-        var device = new Device { Id = World.Devices.Select(device => device.Id).DefaultIfEmpty(0).Max() + 1, Serial = Decipher(request.machineid) };
-        World.Devices.Add(device);
+        var serial = Decipher(request.machineid);
+        var device = World.Devices.Find(device => device.Serial == serial);
+        if (device == null) World.Devices.Add(device = new() { Id = World.Devices.Select(device => device.Id).DefaultIfEmpty(0).Max() + 1, Serial = serial });
         return new() { deviceid = Encipher(device.Id), machineid = request.machineid };
     }
 

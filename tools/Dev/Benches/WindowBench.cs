@@ -62,8 +62,8 @@ static class WindowBench
             // The picture is whole once the largest drawing has its pixels and a frame has shown them.
             if (FirstPicture == 0 && Host.Sprites.Find("bg-meadow-sky")!.Texture.IsReady)
                 FirstPicture = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
-            if (Host.Clock.Frame == 100) Minimise();
-            if (Host.Clock.Frame == 300) Host.Quit();
+            if (Host.Clock.Frame == 400) Minimise();
+            if (Host.Clock.Frame == 600) Host.Quit();
         }
 
         static void Minimise()
