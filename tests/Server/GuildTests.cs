@@ -83,6 +83,16 @@ public sealed class GuildTests : IDisposable
     }
 
     [Fact]
+    public void WhoComesBackReadsWhatWasSaidBefore()
+    {
+        Ask(master, session => session.On_rq_guild_chat("Hoo?"));
+        Ask(master, session => session.On_rq_kick_guild_member(Id(member)));
+        Ask(member, session => session.On_rq_join_guild(Owls.Serial));
+        ReadChat(member);
+        Assert.Equal(["Hoo?"], Heard(member));
+    }
+
+    [Fact]
     public void APlainMemberDecidesNothing()
     {
         var third = game.Join().Login();

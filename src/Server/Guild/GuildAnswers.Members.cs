@@ -89,15 +89,16 @@ sealed partial class GuildAnswers
     {
         const int NotAllowed = 2, NoMember = 3;
         var (guild, user) = (Mine, request.userSerial);
+        var person = Find(user);
         var result = guild == null || user == Account.UserId || user == guild.Master || !guild.IsInCharge(Account.UserId)
             || guild.Master != Account.UserId && guild.Deputies.Contains(user) ? NotAllowed
-            : !guild.Has(user) ? NoMember : 0;
+            : person == null || !guild.Has(user) ? NoMember : 0;
         var answer = new rs_kick_guild_member { result = result, userSerial = user };
         Visitor.Send(answer);
         if (result != 0) return;
-        if (Find(user) is { } person) guild!.Remove(person);
+        guild!.Remove(person!);
         VisitorOf(user)?.Send(answer);
-        Tell(guild!, "161404", user);
+        Tell(guild, "161404", user);
     }
 
     public void Answer(rq_delegate_master request)
@@ -182,6 +183,8 @@ sealed partial class GuildAnswers
     {
         World.StopAsking(person.UserId);
         guild.Add(person, Server.Now);
+        // Whoever was in it before has forgotten its chat.
+        VisitorOf(person.UserId)?.Subject<GuildAnswers>().follows = 0;
     }
 
     void Send(Guild guild, XProtocol message)
