@@ -89,17 +89,21 @@ public sealed partial class K75GuildModel
     {
         if (words.Length is not (2 or 3)) return "";
         var key = words[0];
-        if (memberChangeLocalization.Contains(key)) GuildDataDirtyFlags[GuildDataDirtyFlagType.MemberList] = true;
-        if (!words.Any(raidFilterList.Contains)) return K75Text.Get(key, [.. words[1..].Select(Markup.Literal)]);
+        var isOfMembers = memberChangeLocalization.Contains(key);
+        if (isOfMembers) GuildDataDirtyFlags[GuildDataDirtyFlagType.MemberList] = true;
+        // A member may be called like the number of a raid.
+        if (isOfMembers || !words.Any(raidFilterList.Contains)) return K75Text.Get(key, [.. words[1..].Select(Markup.Literal)]);
 
+        // Damage, the last of three, is cut down to whole numbers: 12.34AB is 12AB.
+        if (words.Length == 3) words[2] = Fraction().Replace(words[2], "$1$2");
         var colour = words[1] switch { "260204" => "[2db0f4]", "260205" => "[ff8a00]", "260206" => "[f43c70]", _ => "" };
         var sentence = K75Text.Get(key, [.. words[1..].Select(InRaid)]);
         if (words.Length == 3) return key == "160327" ? K75Text.Get(key, colour + InRaid(words[1]), InRaid(words[2])) : sentence;
         if (key == "260000") Tell.RaidOpenBroadcast.Call(this);
         return key is "260000" or "260001" or "260002" or "160327" ? colour + sentence : sentence;
 
-        // Raids are named by their rarity, damage is cut down to whole numbers: 12.34AB is 12AB.
-        static string InRaid(string word) => raidFilterList.Contains(word) ? K75Text.Get(word) : Markup.Literal(Fraction().Replace(word, "$1$2"));
+        // Raids are named by their rarity.
+        static string InRaid(string word) => raidFilterList.Contains(word) ? K75Text.Get(word) : Markup.Literal(word);
     }
 
     [GeneratedRegex(@"^([0-9]+)\.[0-9]+([A-Za-z]*)$")]
