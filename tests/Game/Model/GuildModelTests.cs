@@ -150,6 +150,22 @@ public sealed class GuildModelTests : GameTest
         Assert.Equal([2, 1, 0], waiting);
     }
 
+    [Fact]
+    public void TheMarketForgetsThePlaceOfAGuildThatThePlayerHasLeft()
+    {
+        var shown = new List<string>();
+        guild.onMyRankingInfo = (text, _) => shown.Add(text);
+        guild.GuildList(new()
+        {
+            type = (byte)K75GuildModel.GuildListType.WeeklyRanking, startindex = -1, guildSerial = [7], name = ["Larks"], desc = [""], level = [1], membercount = [1],
+            maxMembercount = [30], emblem = [1], leaderNickname = ["Rye"], guildScore = [9], guildRank = [3], rankRate = [5], joinLv = [0], isAutoJoin = [0], joinRequested = [0],
+        });
+        guild.RequestMyRankingInfo();
+        guild.LeaveGuild(new());
+        guild.RequestMyRankingInfo();
+        Assert.Equal(["No. 3", "No. 3"], shown);
+    }
+
     [Theory]
     [InlineData(1, 0.01f, 1)]
     [InlineData(10, 0.1f, 4)]

@@ -137,9 +137,7 @@ public sealed partial class K75GuildModel
         if (Failed(answer, answer.result)) return;
         if (IsMe(answer.userSerial))
         {
-            DeleteMyGuildData();
-            Tell.KickedFromCurrentGuild.Call(this);
-            Models.mlCharacter.UpdateActivePartyStats();
+            BeRemoved();
             return;
         }
         DicMyGuildMemberBySerial.Remove(answer.userSerial);

@@ -45,10 +45,12 @@ public sealed partial class K75GuildModel : K75Model
     public void SetMyGuildSerial(int serial)
     {
         if (serial == MyGuildSerial) return;
-        var wasRemoved = IsMyUserInGuild && serial == 0;
-        if (IsMyUserInGuild) DeleteMyGuildData();
-        (IsMyUserInGuild, MyGuildSerial) = (serial != 0, serial);
-        if (wasRemoved) Tell.KickedFromCurrentGuild.Call(this);
+        if (serial == 0) BeRemoved();
+        else
+        {
+            if (IsMyUserInGuild) DeleteMyGuildData();
+            (IsMyUserInGuild, MyGuildSerial) = (true, serial);
+        }
     }
 
     public void SetGuildInfo(rs_guild_info answer)
@@ -148,11 +150,19 @@ public sealed partial class K75GuildModel : K75Model
     public void DeleteMyGuildData()
     {
         (IsMyUserInGuild, MyGuildSerial, MyGuild) = (false, 0, null);
+        Array.Clear(MyGuildRankingData);
         ForgetChat();
         Models.mlRaid.IsRaidOpen = false;
         foreach (var guild in DicAllGuildListBySerial.Values) guild.HasRequestedToJoin = false;
         foreach (var buff in DicGuildBuffData.Values) buff.CurrentLevel = 1;
         GuildDataDirtyFlags[GuildDataDirtyFlagType.MemberList] = true;
+    }
+
+    void BeRemoved()
+    {
+        DeleteMyGuildData();
+        Tell.KickedFromCurrentGuild.Call(this);
+        Models.mlCharacter.UpdateActivePartyStats();
     }
 
     void Enter(int serial, GuildData? guild)
