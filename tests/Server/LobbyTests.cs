@@ -16,7 +16,7 @@ public sealed class LobbyTests : IDisposable
     public void StagesAreReportedOneByOneAndThenWithTheGold()
     {
         var client = game.Join().Login();
-        game.Run(0.1f);
+        client.Mine(() => K75PAM.Instant.UseGoldSyncV2 = true);
         for (var i = 0; i < 5; i++) client.Models.mlGame.IncPlayStage(2);
         game.Run(0.1f);
         Assert.Equal(11, Account.Stage);
@@ -26,6 +26,16 @@ public sealed class LobbyTests : IDisposable
         game.Run(3);
         Assert.Equal(12, Account.Stage);
         Assert.Equal(1, client.Models.mlMoney.GetValue(CurrencyType.PT_CHEST_KEY_STAGE));
+    }
+
+    [Fact]
+    public void AStageThatIsWonOutlivesTheClient()
+    {
+        var home = Path.Combine(game.folder, "home");
+        var client = game.Join(home).Login();
+        for (var i = 0; i < 8; i++) client.Mine(() => client.Models.mlGame.IncPlayStage(1));
+        game.Leave(client);
+        Assert.Equal(9, game.Join(home).Login().Models.mlGame.PlayStage);
     }
 
     [Fact]
@@ -89,10 +99,12 @@ public sealed class LobbyTests : IDisposable
     {
         var client = game.Join().Login();
         game.Run(0.1f);
+        client.Host.SetPaused(true);
+        game.Step();
         (Account.HeroLevel, Account.Stage, Account.BestStage) = (5, 101, 101);
         (Account.Production, Account.PlayedAt) = (2e-290, game.Server.Now);
+        Account.Money[CurrencyType.PT_GOLD] = 0;
         Account.Purchases[Products.AwayProgress] = new() { Count = 5, At = game.Server.Now };
-        client.Host.SetPaused(true);
         game.Server.Host.Clock.Skip(600);
         client.Host.SetPaused(false);
         game.Run(0.1f);
@@ -116,6 +128,7 @@ public sealed class LobbyTests : IDisposable
         var before = client.Models.mlMoney.GetGold();
         game.Server.Mischief.Delay = 100;
         client.Host.SetPaused(true);
+        game.Step();
         game.Server.Host.Clock.Skip(600);
         client.Host.SetPaused(false);
         game.Run(0.1f);

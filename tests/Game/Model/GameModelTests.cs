@@ -37,6 +37,24 @@ public sealed class GameModelTests : BuiltTables
         Assert.Equal((stage, gold), (game.PlayStage, Money.GetValue(CurrencyType.PT_GOLD)));
     }
 
+    /// <summary>Whoever falls back to the first stages returns to where his life began.</summary>
+    [Theory]
+    [InlineData(3, 1, 41)]
+    [InlineData(5, 1, 6)]
+    [InlineData(50, 2, 52)]
+    [InlineData(3000, 1, 3000)]
+    [InlineData(50, -1, 49)]
+    [InlineData(1, -1, 1)]
+    public void StagesAreWonAndLost(int stage, int steps, int next)
+    {
+        var game = Login(new() { stageno = 100 });
+        game.HeroLevel = 5;
+        game.RebirthPlayStage();
+        game.PlayStage = stage;
+        if (steps > 0) game.IncPlayStage(steps); else game.DecPlayStage(-steps);
+        Assert.Equal(next, game.PlayStage);
+    }
+
     [Fact]
     public void KeysOfTheLastAbsenceArentShownAgain()
     {

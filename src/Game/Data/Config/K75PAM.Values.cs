@@ -113,7 +113,7 @@ public sealed partial class K75PAM
     [Key("CITY_GOLD_SAFE_BOX_REFRESH_TIME")] public int CityGoldSafeBoxRefreshTime = 10;
     [Key("CITY_GOLD_SAFE_BOX_BONUS_RATIO")] public int CityGoldSafeBoxBonusRatio = 80;
     [Key("USE_CITY_GOLD_LEVELUP_LIST")] public bool UseCityGoldLevelUpList = true; // a building within reach shows its price, not a lock
-    [Key("USE_GOLD_SYNC_V2")] public bool UseGoldSyncV2 = true; // the newer message for gold at a change of stage
+    [Key("USE_GOLD_SYNC_V2")] public bool UseGoldSyncV2 = true; // most stages are reported with the gold, not at once
     [Key("REBIRTH_PRESERVE_GOLD_LEVEL")] public int RebirthPreserverGoldLevel = 2; // levels that buildings keep through a rebirth …
     [Key("REBIRTH_PRESERVE_GOLD_CITY_OPEN")] public bool RebirthPreserverGoldLevelOpen = true; // … if this is on
 
