@@ -73,6 +73,24 @@ public sealed class RebirthTests : IDisposable
         Assert.InRange(Money.GetGold().ToDouble(), 0, 1000);
     }
 
+    /// <summary>The battle goes on under the popup that tells of the rebirth, even if the line breaks.</summary>
+    [Fact]
+    public void WhatTheOldLifeStillWinsDoesntCountForTheNewOne()
+    {
+        BeReborn();
+        client.Mine(() => Hero.IncPlayStage(1));
+        game.Restart();
+        game.Until(() => !client.Session.GetLoginComplete);
+        game.Until(() => client.Session.GetLoginComplete);
+        game.Run(4);
+        Assert.Equal((21, 21), (Account.Stage, Account.BestStage));
+
+        client.Mine(Hero.RebirthPlayStage);
+        client.Mine(() => Hero.IncPlayStage(1));
+        game.Run(0.1f);
+        Assert.Equal((22, 22), (Hero.PlayStage, Account.Stage));
+    }
+
     /// <summary>The server dies when all is done and nobody has heard of it.</summary>
     [Fact]
     public void ALostAnswerNeitherTakesNorDoublesTheNewLife()

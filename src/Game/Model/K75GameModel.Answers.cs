@@ -26,7 +26,7 @@ public sealed partial class K75GameModel
         // While it runs, its time is with the client. Kept a second time, it would come back later.
         if (server3XGSRemainTime > 0 && GameSpeed != GameSpeedType.X3) local.Save3XStack((float)server3XGSRemainTime);
         // What was reached while the line was down.
-        if (isLocalDataLoaded) KeepStageForReport();
+        if (isLocalDataLoaded && !isLifeOver) KeepStageForReport();
     }
 
     public void SetHeroLevel(int newLevel)
@@ -34,6 +34,7 @@ public sealed partial class K75GameModel
         BeforeRebirthHeroLevel = HeroLevel;
         HeroLevel = newLevel;
         ProcHeroLv5Bonus();
+        K75ModelManager.Instant.mlHeroDance.UpdateUnlockInfo(HeroDanceUnlockType.HERO_LEVEL, newLevel);
     }
 
     public void SetDungeonLevel(int level) => DungeonLevel = level;
@@ -44,7 +45,8 @@ public sealed partial class K75GameModel
     {
         SetHeroLevel(answer.newlevel);
         rebirthPoints = answer.totalrebirthpoint;
-        // Reported now, the old life's stages would count for the new one.
+        // Reported from now on, the old life's stages would count for the new one.
+        isLifeOver = true;
         ClearStageProgressInfoList();
     }
 

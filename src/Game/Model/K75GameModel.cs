@@ -12,6 +12,7 @@ public sealed partial class K75GameModel : K75Model
     int playStage = 1, heroLevel = 1;
     int rebirthPlayStage = 1; // where this life began
     int singleReports; // since the last lobby info
+    bool isLifeOver; // the hero is reborn, but the battle of his old life still runs
     float sinceSpeedReport;
 
     /// <summary>Where the player stands on the road. What he reaches is reported to the server.</summary>
@@ -104,6 +105,7 @@ public sealed partial class K75GameModel : K75Model
     {
         var purchase = K75TableUtil.Instant.dicShopPurchaseData.GetValueOrDefault(Products.RebirthStage);
         var bonus = K75ShopUtil.GetShopLevelAmountSupporterPackAdd(purchase, Products.RebirthStage);
+        isLifeOver = false;
         PlayStage = rebirthPlayStage = K75Formula.RebirthStartStage(HeroLevel, PlayStage, bonus);
         UpdatePlayStageEvent();
     }
@@ -146,7 +148,7 @@ public sealed partial class K75GameModel : K75Model
 
     void ReportStage()
     {
-        if (!isLocalDataLoaded || !RecieveOfflineReward || !K75NetData.Instant.loginReady || !NetworkSession.Instant.isConnected) return;
+        if (isLifeOver || !isLocalDataLoaded || !RecieveOfflineReward || !K75NetData.Instant.loginReady || !NetworkSession.Instant.isConnected) return;
         if (K75PAM.Instant.UseGoldSyncV2 && singleReports >= SingleReports) KeepStageForReport();
         else
         {

@@ -4,6 +4,7 @@ namespace Hourgate.Game;
 public sealed class K75HeroDanceModel : K75Model
 {
     public void Net_rs_accumulation_info(rs_accumulation_info answer) => NotYet(answer);
+    public void UpdateUnlockInfo(HeroDanceUnlockType type, int reached) => NotYet();
     public void UpdateUnlockInfoForGuild(bool isInGuild, int guildLevel) => NotYet();
 
     /// <summary>Knights teach some: certain ones by being there, the others by their promotions and awakenings.</summary>
