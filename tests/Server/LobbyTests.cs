@@ -120,6 +120,23 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(400e-290, client.Models.mlMoney.GetValue(CurrencyType.PT_GOLD), 1e-300);
     }
 
+    /// <summary>Half a minute is no absence to speak of, but the estates have earned, and what was won just before counts too.</summary>
+    [Fact]
+    public void AShortLookElsewhereCostsNothing()
+    {
+        var client = game.Join().Login();
+        game.Run(4);
+        client.Mine(() => client.Models.mlMoney.AddGold(new(1000)));
+        var before = client.Models.mlMoney.GetGold();
+        client.Host.SetPaused(true);
+        game.Step();
+        game.Server.Host.Clock.Skip(30);
+        client.Host.SetPaused(false);
+        game.Run(0.1f);
+        Assert.NotEqual(0, client.Models.mlGame.OfflineRewardInfoData.packetResult); // nothing pops up
+        Assert.Equal(40, (client.Models.mlMoney.GetGold() - before).ToDouble(), 0.001);
+    }
+
     [Fact]
     public void AnAbsenceIsPaidOnceThoughTheAnswerIsLost()
     {

@@ -64,8 +64,7 @@ public sealed partial class K75CityGoldModel : K75Model
             // Some bonuses end without a word.
             RefreshGoldPerSec3Rate();
             Models.mlMoney.AddGold(totalincGold);
-            // A report between a purchase and its answer would give the price back.
-            if (IsOnline && !Session.Socket.IsLevelingUp && Models.mlGame is { DuplicateLogin: false, RecieveOfflineReward: true }) SendGoldAndStageSync();
+            ReportGold();
         }
         citygold_update_Timer.Call(this, cityTime);
 
@@ -106,6 +105,13 @@ public sealed partial class K75CityGoldModel : K75Model
         totalincGold = BigDecimal.ZERO;
         foreach (var city in cities) totalincGold += city.goldPerSec3 * city.upgradeLv;
         isChanged = true;
+    }
+
+    /// <summary>Reports gold and stages while the client is the one that knows them.</summary>
+    public void ReportGold()
+    {
+        // Between a purchase and its answer that would give the price back.
+        if (IsOnline && !Session.Socket.IsLevelingUp && Models.mlGame is { DuplicateLogin: false, RecieveOfflineReward: true }) SendGoldAndStageSync();
     }
 
     /// <summary>Reports gold and stages to the server. Without a connection the stages wait.</summary>

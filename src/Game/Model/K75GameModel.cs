@@ -136,15 +136,19 @@ public sealed partial class K75GameModel : K75Model
 
     public override void OnApplicationPause(bool paused)
     {
-        if (paused)
-        {
-            RecieveOfflineReward = false;
-            SaveData();
-        }
+        if (paused) Leave();
         else if (NetworkSession.Instant.isConnected && K75NetData.Instant.loginReady) NetworkSession.Instant.On_rq_offline_reward();
     }
 
-    public override void OnApplicationQuit() => SaveData();
+    public override void OnApplicationQuit() => Leave();
+
+    /// <summary>The player may not come back: what he has won by now must be safe.</summary>
+    void Leave()
+    {
+        K75ModelManager.Instant.mlCityGold.ReportGold();
+        RecieveOfflineReward = false;
+        SaveData();
+    }
 
     void ReportStage()
     {

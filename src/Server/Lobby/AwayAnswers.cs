@@ -27,8 +27,12 @@ sealed class AwayAnswers : Answers
     {
         var answer = new rs_offline_reward { startstageno = Account.Stage, progressspeed = Speed * 100 };
         if (Absence >= LeastAbsence) Pay(answer);
-        // Else the client keeps its gold, unless the server's is newer.
-        else answer.result = (sbyte)(Account.AwayPaidAt == Account.PlayedAt ? PACKET_RESULT.eAlreadyExists : PACKET_RESULT.eCoolTimeRemained);
+        else
+        {
+            if (Absence > 0) PayProduction();
+            // The client keeps its gold, unless the server's is newer.
+            answer.result = (sbyte)(Account.AwayPaidAt == Account.PlayedAt ? PACKET_RESULT.eAlreadyExists : PACKET_RESULT.eCoolTimeRemained);
+        }
         safeBoxesBefore = null;
         (answer.endstageno, answer.totalgold) = (Account.Stage, Account.Has(CurrencyType.PT_GOLD));
         return answer;
