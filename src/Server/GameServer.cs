@@ -16,6 +16,7 @@ public sealed class GameServer : IDisposable
     readonly ConcurrentQueue<Socket> arrived = new();
     readonly AutoResetEvent wake = new(false);
     readonly List<Visitor> visitors = [];
+    readonly Task accepting;
     Thread? thread;
     volatile bool isEnding;
     long day;
@@ -40,7 +41,7 @@ public sealed class GameServer : IDisposable
             throw;
         }
         day = Today;
-        _ = Accept();
+        accepting = Accept();
     }
 
     public Host Host { get; }
@@ -169,23 +170,25 @@ public sealed class GameServer : IDisposable
         foreach (var visitor in visitors) visitor.Dispose();
         Storage.Dispose();
         listener.Dispose();
+        accepting.Wait();
         while (arrived.TryDequeue(out var socket)) socket.Dispose();
         Host.Dispose();
     }
 
     async Task Accept()
     {
-        try
+        while (!isEnding)
         {
-            while (true)
+            try
             {
                 arrived.Enqueue(await listener.AcceptSocketAsync().ConfigureAwait(false));
                 wake.Set();
             }
-        }
-        catch (Exception e) when (e is SocketException or ObjectDisposedException)
-        {
-            // The server ends.
+            catch (Exception e) when (e is SocketException or InvalidOperationException)
+            {
+                // The server ends, or somebody has gone before his turn, as some systems tell. Others come later.
+                if (!isEnding) await Task.Delay(100).ConfigureAwait(false);
+            }
         }
     }
 }

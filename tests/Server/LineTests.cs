@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Hourgate.Engine;
 using Hourgate.Game;
 using Xunit;
@@ -60,6 +62,21 @@ public sealed class LineTests : IDisposable
         game.Server.Mischief.Delay = 0;
         game.Until(() => client.Session.GetLoginComplete, 6);
         Assert.Equal(0, Boxes);
+    }
+
+    [Fact]
+    public async Task AServerThatEndsBeforeItsFirstWordIsNone()
+    {
+        var late = game.Join();
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        late.Mine(() => PlayerSetting.Instant.Server).Port = ((IPEndPoint)server.LocalEndpoint).Port;
+        late.Session.Connect();
+        await late.Line.Attempt!;
+        server.Stop();
+        game.Run(0.1f);
+        Assert.Equal([late.Text("186201")], late.Boxes);
+        Assert.Equal(0, late.Session.ConnectCount);
     }
 
     [Fact]

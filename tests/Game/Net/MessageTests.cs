@@ -88,6 +88,7 @@ public class MessageTests
     [Theory]
     [InlineData(4, 0)] // a text longer than the frame
     [InlineData(0x7FFF, 0)]
+    [InlineData(-1, 0)]
     public void WhatStatesMoreThanThereIsIsRefused(short stated, byte next) =>
         Assert.Throws<InvalidDataException>(() => Read(new rq_guild_chat(), [.. BitConverter.GetBytes(stated), next]));
 

@@ -4,7 +4,7 @@ namespace Hourgate.Game;
 public sealed partial class NetworkSession
 {
     /// <summary>Nobody uses these, so they aren't even read.</summary>
-    static readonly Type[] dropped = [typeof(rx_base_breath), typeof(rs_announce), typeof(rs_messagetoast), typeof(rs_verify_iap_receipt)];
+    static readonly Type[] dropped = [typeof(rs_announce), typeof(rs_messagetoast), typeof(rs_verify_iap_receipt)];
 
     void RegisterFunction()
     {
@@ -20,10 +20,6 @@ public sealed partial class NetworkSession
     /// <summary>Lets a message be handled before, or in place of, telling all of it.</summary>
     void Relay<T>(Action<T> handle) where T : XProtocol, new() =>
         Socket.PacketHandler.AddFunction(new T().ProtocolID, packet => handle(Read(packet, new T())));
-
-    /// <summary>The same for messages whose one record is filled again and again.</summary>
-    void Relay<T>(T record, Action<T> handle) where T : XProtocol =>
-        Socket.PacketHandler.AddFunction(record.ProtocolID, packet => handle(Read(packet, record)));
 
     static T Read<T>(MDPacket packet, T message) where T : XProtocol
     {

@@ -22,10 +22,17 @@ public sealed class Connection : IDisposable
     public Connection(Socket socket, Action? changed = null)
     {
         (this.socket, this.changed) = (socket, changed);
-        (LocalPort, RemotePort) = (((IPEndPoint)socket.LocalEndPoint!).Port, ((IPEndPoint)socket.RemoteEndPoint!).Port);
-        socket.NoDelay = true;
-        socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
-        _ = Read();
+        try
+        {
+            (LocalPort, RemotePort) = (((IPEndPoint)socket.LocalEndPoint!).Port, ((IPEndPoint)socket.RemoteEndPoint!).Port);
+            socket.NoDelay = true;
+            socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
+            _ = Read();
+        }
+        catch (SocketException e)
+        {
+            Finish(e.Message); // the other end has gone already
+        }
     }
 
     /// <summary>Why it is over; none while it lasts. What came before the end is still to be taken.</summary>

@@ -64,7 +64,7 @@ public sealed partial class MDPacket
             bytes.CopyTo(Room(bytes.Length));
             return;
         }
-        var (bytesSent, width) = (Prefix(), Unsafe.SizeOf<T>());
+        var (bytesSent, width) = (Math.Max(Prefix(), 0), Unsafe.SizeOf<T>());
         // Of a length that is no multiple the begun number is left out, but for floats, where it counts.
         var count = (typeof(T) == typeof(float) ? bytesSent + width - 1 : bytesSent) / width;
         var from = MemoryMarshal.Cast<byte, T>(Next(count * width));
@@ -119,7 +119,7 @@ public sealed partial class MDPacket
 
     ReadOnlySpan<byte> Next(int count)
     {
-        if (count > fieldsEnd - m_Offset) throw new InvalidDataException($"{count} bytes of a list or text where {fieldsEnd - m_Offset} are left");
+        if (count < 0 || count > fieldsEnd - m_Offset) throw new InvalidDataException($"{count} bytes of a list or text where {fieldsEnd - m_Offset} are left");
         m_Offset += count;
         return m_Buffer.AsSpan(m_Offset - count, count);
     }
@@ -136,7 +136,7 @@ public sealed partial class MDPacket
     {
         short count = 0;
         Sync(ref count);
-        return Math.Max((int)count, 0);
+        return count;
     }
 
     /// <summary>Handlers may keep the list of a record that is filled again.</summary>

@@ -51,14 +51,16 @@ public sealed class MDSocket(Host host) : IDisposable
         if (connecting is { IsCompleted: true } done)
         {
             connecting = null;
-            if (done.IsCompletedSuccessfully)
+            var made = done.IsCompletedSuccessfully ? new Connection(done.Result) : null;
+            // A server that is about to end takes a connection and drops it without a word.
+            if (made is { End: null } or { HasReceived: true })
             {
-                connection = new(done.Result);
+                connection = made;
                 ConnectedEvent.Call("the connection");
             }
             else
             {
-                host.Log.Info($"No connection: {done.Exception?.InnerException?.Message ?? "no answer in time"}");
+                host.Log.Info($"No connection: {made?.End ?? done.Exception?.InnerException?.Message ?? "no answer in time"}");
                 ConnectFailedEvent.Call("the connection");
             }
         }
