@@ -94,6 +94,12 @@ public sealed class GuildModelTests : GameTest
         elsewhere.SetMyGuildSerial(8);
         elsewhere.LoadGuildChatData();
         Assert.Empty(elsewhere.GuildChatAllDataList);
+
+        PlayerSetting.Instant.Server.Address = "192.0.2.1"; // a friend's, which has a seventh guild too
+        var atAFriends = new K75GuildModel();
+        atAFriends.SetMyGuildSerial(7);
+        atAFriends.LoadGuildChatData();
+        Assert.Empty(atAFriends.GuildChatAllDataList);
     }
 
     [Fact]

@@ -6,11 +6,14 @@ namespace Hourgate.Game;
 public sealed partial class K75GuildModel
 {
     const int ChatSaveLimit = 50;
-    const string Count = "GuildChatCount", Guild = "GuildChatGuildSerial";
+    const string Count = "GuildChatCount", Guild = "GuildChatGuild";
 
     bool isChatLoaded;
 
     static Preferences Kept => Host.Current.Preferences;
+
+    /// <summary>Other servers have guilds, and lines, of the same numbers.</summary>
+    string ThisGuild => K75NetData.At($"{MyGuildSerial}");
 
     /// <summary>Takes what is kept, once. It must come before anything new, or the order would be lost.</summary>
     public void LoadGuildChatData()
@@ -18,7 +21,7 @@ public sealed partial class K75GuildModel
         if (isChatLoaded || !IsMyUserInGuild) return;
         isChatLoaded = true;
         // Whoever was removed while he was away, or plays another account here, has no business with the old lines.
-        if (Kept.Get(Guild, 0) != MyGuildSerial) return;
+        if (Kept.Get(Guild, "") != ThisGuild) return;
         var nicknames = Kept.Get("GuildChatNicknameArray", Array.Empty<string>());
         var messages = Kept.Get("GuildChatMessageArray", Array.Empty<string>());
         var (users, serials, times) = (ReadLongs("ChatUserSerial"), ReadLongs("ChatSerial"), ReadLongs("ChatTime"));
@@ -34,7 +37,7 @@ public sealed partial class K75GuildModel
         WriteLongs("ChatUserSerial", Array.ConvertAll(lines, line => line.UserSerial));
         WriteLongs("ChatSerial", Array.ConvertAll(lines, line => line.Serial));
         WriteLongs("ChatTime", Array.ConvertAll(lines, line => line.ElapsedTime));
-        Kept.Set(Guild, MyGuildSerial);
+        Kept.Set(Guild, ThisGuild);
         Kept.Set(Count, lines.Length);
     }
 

@@ -53,7 +53,7 @@ public sealed partial class K75NetData
     public string Decipher(List<sbyte> enciphered) => XTEASTRING.DecodeAsString(enciphered, keyHandShake);
 
     /// <summary>Each server has accounts of its own, and refuses those of others.</summary>
-    static string At(string key) =>
+    internal static string At(string key) =>
         PlayerSetting.Instant.Server is { IsThisMachine: false } server ? string.Create(CultureInfo.InvariantCulture, $"{key} {server.Address}:{server.Port}") : key;
 
     string Stored(string key) => Host.Preferences.Get(key, "");
