@@ -60,21 +60,21 @@ public sealed class BattlesTests : IDisposable
         int StonesOf(int row) => Account.Characters.Where(knight => knight.Row == row).Sum(knight => knight.SoulStones);
     }
 
-    /// <summary>The client may have been open since yesterday, and ask for nothing before.</summary>
-    [Fact]
-    public void AnEchoThatWasPaidForStaysUntilMidnight()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AClientThatIsOpenSinceYesterdayFightsTheEchoesThatItShows(bool refreshes)
     {
+        var (shown, paid) = (0, 0);
+        client.Session.Event.On<rs_dungeon_data>().Add(answer => shown = answer.dungeonParam[answer.dungeonIndex.IndexOf(8)]);
+        client.Session.Event.On<rs_soul_dungeon_refresh>().Add(answer => shown = answer.dungeonParam);
+        client.Session.Event.On<rs_dungeon_end>().Add(answer => paid = answer.soulstoneIndex);
         client.Session.On_rq_dungeon_data();
         game.Run(0.1f);
         game.Server.Host.Clock.Skip(24 * 3600);
-        var drawn = 0;
-        client.Session.Event.On<rs_soul_dungeon_refresh>().Add(answer => drawn = answer.dungeonParam);
-        client.Session.On_rq_soul_dungeon_refresh(8);
-        var stones = 0;
-        client.Session.Event.On<rs_dungeon_end>().Add(answer => stones = answer.soulstoneIndex);
+        if (refreshes) client.Session.On_rq_soul_dungeon_refresh(8);
         Fight(floor: 1, isWin: true, DungeonType.SPECIAL, dungeon: 8);
-        Assert.NotEqual(0, drawn);
-        Assert.Equal(drawn, stones);
+        Assert.Equal(shown, paid);
     }
 
     /// <summary>Players leave the game running for days, and the tower is closed between two seasons.</summary>

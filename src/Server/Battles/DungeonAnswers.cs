@@ -25,6 +25,9 @@ sealed class DungeonAnswers : Answers
 
     public rs_dungeon_data Answer(rq_dungeon_data _)
     {
+        // Not before the client hears of it: players fight for the soul stones of those whom they see.
+        if (Account.EchoesOf != Server.Today) Account.Echoes.Clear();
+        Account.EchoesOf = Server.Today;
         var dungeons = CDungeonInfo_Manager.Instance.GetInfoList();
         return new()
         {
@@ -70,7 +73,7 @@ sealed class DungeonAnswers : Answers
         {
             result = (sbyte)result,
             dungeonIndex = request.dungeonIndex,
-            dungeonParam = result == eSUCCESS ? TodaysEchoes[request.dungeonIndex] = Draw(request.dungeonIndex) : 0,
+            dungeonParam = result == eSUCCESS ? Account.Echoes[request.dungeonIndex] = Draw(request.dungeonIndex) : 0,
             remainCount = (int)Account.Has(ticket),
             remainBuyCount = Account.LeftToBuy(ticket, Server.Today),
         };
@@ -139,18 +142,8 @@ sealed class DungeonAnswers : Answers
         }
     }
 
-    Dictionary<int, int> TodaysEchoes
-    {
-        get
-        {
-            if (Account.EchoesOf != Server.Today) Account.Echoes.Clear();
-            Account.EchoesOf = Server.Today;
-            return Account.Echoes;
-        }
-    }
-
-    /// <summary>Whose echo haunts a mission today.</summary>
-    int Echo(int mission) => TodaysEchoes.TryGetValue(mission, out var knight) ? knight : TodaysEchoes[mission] = Draw(mission);
+    /// <summary>Whose echo haunts a mission.</summary>
+    int Echo(int mission) => Account.Echoes.TryGetValue(mission, out var knight) ? knight : Account.Echoes[mission] = Draw(mission);
 
     /// <summary>Draws a knight who isn't there already.</summary>
     int Draw(int mission)
