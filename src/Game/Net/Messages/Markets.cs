@@ -70,7 +70,7 @@ public sealed class rs_market_buy() : XProtocol(0x0D08)
     public int tableIndex;
     public int itemAmount;
     public sbyte itemPos;
-    public sbyte marketItem; // MarketItemType
+    public sbyte marketItem; // GachaRewardType, unlike everywhere else
     public sbyte currencyType; // what was paid with …
     public double remainAmount; // … and what the player has left of it
     public int buyCount;

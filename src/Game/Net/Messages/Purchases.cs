@@ -56,9 +56,11 @@ public sealed class rs_confirm_inapp_result() : XProtocol(0x0B0A)
 /// <summary>Asks the server to credit what the store has sold.</summary>
 public class rq_confirm_inapp_android : XProtocol
 {
-    public sbyte market; // which store
+    public sbyte market; // 1 for a store whose receipt says all
+    // Of other stores.
     public string marketpid = "";
-    public int tranid; // 0 for a purchase that the store has offered again
+    public int tranid;
+
     public string receipt = "";
     public string signature = ""; // the store's, under the receipt
 

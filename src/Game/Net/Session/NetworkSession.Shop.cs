@@ -59,7 +59,7 @@ public sealed partial class NetworkSession
         Store.Buy(answer.marketpid, purchase =>
         {
             GetIsIAPurchasing = false;
-            if (purchase.Error == StoreError.None) On_rq_confirm_inapp(purchase, answer.tranid); else OnStoreFailed(purchase.Error, answer.tranid);
+            if (purchase.Error == StoreError.None) On_rq_confirm_inapp(purchase); else OnStoreFailed(purchase.Error, answer.tranid);
         });
     }
 
@@ -82,15 +82,14 @@ public sealed partial class NetworkSession
         foreach (var purchase in purchases)
         {
             restored.Add(purchase.Data);
-            On_rq_confirm_inapp(purchase, 0);
+            On_rq_confirm_inapp(purchase);
         }
     });
 
-    void On_rq_confirm_inapp(StorePurchase purchase, int transaction)
+    void On_rq_confirm_inapp(StorePurchase purchase)
     {
         var request = purchase.Data.Contains("orderId", StringComparison.Ordinal) ? new rq_confirm_inapp_android() : new rq_confirm_inapp_google_promotion();
-        (request.market, request.marketpid, request.tranid) = (1, purchase.Product, transaction);
-        (request.receipt, request.signature) = (purchase.Data, purchase.Signature);
+        (request.market, request.receipt, request.signature) = (1, purchase.Data, purchase.Signature);
         if (GetLoginComplete) AskNow(request); // else the next login asks the store for it
     }
 
