@@ -151,7 +151,7 @@ public class WebTests : IDisposable
     }
 
     [Fact]
-    public void ABrokenPictureStaysWhiteAndIsFetchedAgainOnlyOnRequest()
+    public void ABrokenPictureStaysWhiteAndIsFetchedAgainOnRequestOrLater()
     {
         server.Answer("/b.png", Picture[..50]);
         var url = server.Url("/b.png");
@@ -164,6 +164,20 @@ public class WebTests : IDisposable
         host.WebPictures.Load(url, _ => answered++);
         RunUntil(() => answered == 2);
         Assert.Equal(2, server.Requests);
+
+        host.Clock.Skip(60);
+        host.WebPictures.Get(url);
+        RunUntil(() => server.Requests == 3);
+    }
+
+    [Fact]
+    public void MovingPicturesAreNotFetched()
+    {
+        server.Answer("/a.GIF", Picture);
+        var answered = false;
+        host.WebPictures.Load(server.Url("/a.GIF"), picture => answered = picture == null);
+        RunUntil(() => answered);
+        Assert.Equal(0, server.Requests);
     }
 
     void NextRun()

@@ -3,15 +3,18 @@ namespace Hourgate.Engine;
 /// <summary>Pictures by web address: fetched once, kept in memory, and on disk for later runs.</summary>
 public sealed class WebPictures(Host host) : IDisposable
 {
+    /// <summary>So long after a failure nobody who asks every frame causes another attempt.</summary>
+    const double RetrySeconds = 60;
+
     readonly Dictionary<string, Texture> known = [];
     readonly Dictionary<string, Action<Texture?>> coming = [];
-    readonly HashSet<string> failed = [];
+    readonly Dictionary<string, double> failed = []; // when
 
     /// <summary>The picture, or plain white until it has come. May be asked every frame.</summary>
     public Texture Get(string url)
     {
         if (known.TryGetValue(url, out var picture)) return picture;
-        if (!coming.ContainsKey(url) && !failed.Contains(url)) Load(url, static _ => { });
+        if (!coming.ContainsKey(url) && !(failed.TryGetValue(url, out var at) && host.Clock.RealSeconds < at + RetrySeconds)) Load(url, static _ => { });
         return host.Sprites.White.Texture;
     }
 
@@ -26,6 +29,11 @@ public sealed class WebPictures(Host host) : IDisposable
         var isFirst = !coming.TryGetValue(url, out var others);
         coming[url] = others + done;
         if (!isFirst) return;
+        if (url.EndsWith("gif", StringComparison.OrdinalIgnoreCase))
+        {
+            host.Post(() => Finish(url, null, "moving pictures aren't shown"));
+            return;
+        }
         var file = host.UserFile("Pictures/" + Folders.FileName(url));
         Task.Run(() =>
         {
@@ -64,8 +72,8 @@ public sealed class WebPictures(Host host) : IDisposable
         if (picture != null) known[url] = picture;
         else
         {
-            failed.Add(url);
-            host.Log.Warning($"picture {url}: {error}");
+            failed[url] = host.Clock.RealSeconds;
+            host.Log.WarnOnce($"picture {url}: {error}");
         }
         coming.Remove(url, out var waiting);
         foreach (var done in Delegate.EnumerateInvocationList(waiting)) host.Guard(() => done(picture), $"the handler of picture {url}");
