@@ -58,6 +58,32 @@ public sealed class AccountTests : IDisposable
         Assert.False(client.Models.mlAccount.kHaveNickName);
     }
 
+    /// <summary>Whoever didn't hear that something is done asks again.</summary>
+    [Fact]
+    public void AGiftForAFirstTimeComesOnceAndIsConfirmedAlways()
+    {
+        var client = game.Join().Login();
+        var heard = new List<(int, int)>();
+        client.Session.Event.On<rs_set_event>().Add(answer => heard.Add((answer.result, answer.eventMask)));
+        foreach (var done in new[] { TutorialProgressChecker.WELCOME_BONUS_COMPLETE, TutorialProgressChecker.WELCOME_BONUS_COMPLETE, TutorialProgressChecker.NONE })
+            client.Session.On_rq_set_event(done);
+        game.Run(0.1f);
+        Assert.Equal([(1, 4), (1, 4), (0, 0)], heard);
+        Assert.Single(Account.Mailbox);
+    }
+
+    [Fact]
+    public void NewsAtNightAreAllowedOrNot()
+    {
+        var client = game.Join().Login();
+        foreach (var allowed in new[] { false, true })
+        {
+            client.Session.On_rq_push_nightblock(allowed);
+            game.Run(0.1f);
+            Assert.Equal((allowed, !allowed), (client.Mine(() => client.Models.mlAccount.kPushAlarm_Night), Account.SleepsAtNight));
+        }
+    }
+
     /// <summary>A week for newcomers, then four weeks over and over.</summary>
     [Fact]
     public void EachDayHasItsGiftOnce()

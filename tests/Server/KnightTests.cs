@@ -74,9 +74,17 @@ public sealed class KnightTests : IDisposable
         Do(() => K75CharacterUtil.Net_Rq_CharacterDragonStone_Level_Up(rowan, 10));
         Assert.Equal(10, rowan.upgradeLv);
         Assert.InRange(client.Models.mlMoney.GetValue(PT_STONE_MEDAL), 1, 499);
+        Assert.Equal(500, EverWon());
         Do(() => K75CharacterUtil.Net_rq_Knight_Reset(rowan));
         Assert.Equal((0, 500), (rowan.upgradeLv, client.Models.mlMoney.GetValue(PT_STONE_MEDAL)));
         Assert.Equal(500, Account.Has(PT_STONE_MEDAL));
+        Assert.Equal(500, EverWon());
+
+        double EverWon()
+        {
+            Do(client.Session.On_rq_accumulation_info);
+            return client.Models.mlAccount.MyInfo.medalCount;
+        }
     }
 
     [Fact]

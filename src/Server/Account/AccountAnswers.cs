@@ -34,23 +34,23 @@ sealed class AccountAnswers : Answers
         rebirthcount = Account.Rebirths,
         topstageno = Account.TopStage,
         topdestroyfloorno = Account.TowerFloor,
-        medalcount = Account.Has(CurrencyType.PT_STONE_MEDAL),
-        honorcoin = Account.Has(CurrencyType.PT_HONOR_COIN),
+        medalcount = Account.HasHad(CurrencyType.PT_STONE_MEDAL),
+        honorcoin = Account.HasHad(CurrencyType.PT_HONOR_COIN),
         artifactcount = Account.Artifacts.Items.Count,
     };
 
     public rs_set_event Answer(rq_set_event request)
     {
         var done = (TutorialProgressChecker)request.eventId;
-        var isNew = done > TutorialProgressChecker.NONE && Enum.IsDefined(done) && !Account.Milestones.Contains(done);
-        if (isNew)
+        var isKnown = done > TutorialProgressChecker.NONE && Enum.IsDefined(done);
+        if (isKnown && !Account.Milestones.Contains(done))
         {
             Account.Milestones.Add(done);
             if (done == TutorialProgressChecker.BASIC_TUTORIAL_COMPLETE) Post(CurrencyType.PT_DIAMOND, 100);
             if (done == TutorialProgressChecker.WELCOME_BONUS_COMPLETE) Post(CurrencyType.PT_SUMMON_P_TICKET_KNIGHT, 3);
         }
-        // Of several the client takes the last for the one that is meant.
-        return new() { result = isNew ? 1 : 0, eventMask = 1 << request.eventId };
+        // Whoever asks again didn't hear the answer. Of several the client takes the last for the one that is meant.
+        return new() { result = isKnown ? 1 : 0, eventMask = isKnown ? 1 << request.eventId : 0 };
 
         void Post(CurrencyType currency, int amount) => Visitor.Subject<MailAnswers>().Post(MailType.MSGTYPE_PROPERTY, (int)currency, amount);
     }

@@ -93,7 +93,7 @@ abstract class Workshop : Answers
         if (!IsUpToDate(item, level, item.Rarity)) return eNotMatch1;
         if (level == 1) return eNotEnough1;
         refund = Refund * Enumerable.Range(1, level - 1).Sum(paid => LevelPrice(Known(item).Grade, paid));
-        foreach (var type in Currencies(serial)) Account.Gain((CurrencyType)type, refund);
+        foreach (var type in Currencies(serial)) Account.Refund((CurrencyType)type, refund);
         item.Level = 1;
         return eSUCCESS;
     }

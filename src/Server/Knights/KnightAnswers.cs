@@ -97,7 +97,7 @@ sealed class KnightAnswers : Answers
         var isFree = knight.UpgradeLevel < K75PAM.Instant.MB_CharacterDragonStoneResetNoFreeLevel;
         if (!isFree && !Spend(PT_DIAMOND, K75PAM.Instant.MB_CharacterDragonStoneResetNeedDia)) return Refusal.Of(request, eNotEnough1);
         var refund = K75Formula.GetCharacterDragonStoneByLevelUpCount(knight.UpgradeLevel, 0);
-        Account.Gain(PT_STONE_MEDAL, refund);
+        Account.Refund(PT_STONE_MEDAL, refund);
         knight.UpgradeLevel = 0;
         return new rs_knight_reset
         {
