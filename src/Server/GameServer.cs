@@ -75,10 +75,12 @@ public sealed class GameServer : IDisposable
     {
         Host.Enter();
         var last = Host.Clock.RealSeconds;
-        while (!isEnding)
+        for (var isLast = false; !isLast;)
         {
             // Late answers and the change of day come without a message.
             wake.WaitOne(Mischief.Delay > 0 ? 50 : 1000);
+            // What has come by the end still counts: a game that closes reports its gold, then ends the server inside it.
+            isLast = isEnding;
             var now = Host.Clock.RealSeconds;
             try
             {

@@ -106,6 +106,18 @@ public sealed class LineTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsSaidRightBeforeTheServerEndsCounts()
+    {
+        client.Mine(() => client.Models.mlMoney.AddGold(new(1000)));
+        client.Mine(client.Host.Quit);
+        var visitor = game.Server.Visitors.Single();
+        Assert.True(SpinWait.SpinUntil(() => visitor.Connection.HasReceived, 30_000));
+        game.Server.Stop();
+        game.Server.Run();
+        Assert.Equal(client.Models.mlMoney.GetValue(CurrencyType.PT_GOLD), visitor.Account!.Money[CurrencyType.PT_GOLD]);
+    }
+
+    [Fact]
     public void OneLevelUpWaitsForTheAnswerToTheOther()
     {
         game.Server.Mischief.Delay = 1;

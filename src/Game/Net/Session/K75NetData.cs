@@ -16,7 +16,6 @@ public sealed partial class K75NetData : MonoSingleton<K75NetData>
     public override void Initialize()
     {
         if (IsReady) return;
-        Models.Initialize();
         HearLogin();
         HearMoney();
         HearEstate();
@@ -33,6 +32,7 @@ public sealed partial class K75NetData : MonoSingleton<K75NetData>
         HearRankings();
         HearRaid();
         HearGuild();
+        Models.Initialize(); // what a model listens to by itself has been applied when it hears of it
         Ready();
     }
 
