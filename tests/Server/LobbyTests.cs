@@ -54,6 +54,22 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void GoldThatWasWonWithoutALineIsKept()
+    {
+        var client = game.Join().Login();
+        game.Run(4);
+        var before = client.Models.mlMoney.GetGold();
+        game.Stop();
+        game.Until(() => !client.Session.GetLoginComplete);
+        client.Mine(() => client.Models.mlMoney.AddGold(new(1e6)));
+        game.Restart();
+        game.Server.Host.Clock.Skip(600);
+        game.Until(() => client.Session.GetLoginComplete);
+        game.Run(0.1f);
+        Assert.InRange((client.Models.mlMoney.GetGold() - before).ToDouble(), 1e6, 1e6 + 100);
+    }
+
+    [Fact]
     public void TheTutorialGoesOnWhereItWasLeft()
     {
         var client = game.Join().Login();

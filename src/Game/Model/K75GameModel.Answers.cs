@@ -13,6 +13,17 @@ public sealed partial class K75GameModel
     /// <summary>Whether the account has got on without this client. Then its own state gives way, until the login is through.</summary>
     bool serverKnowsBetter;
 
+    // In stored form: the gold when the reports stopped, and what the client has won from then to the next session.
+    double? goldAtStop;
+    double wonAlone;
+
+    public void OpenSessionDeviceChanged(bool changed)
+    {
+        sessionDeviceChange = serverKnowsBetter = changed;
+        // Noted now: the purse comes next, as the server knows it.
+        if (goldAtStop is { } before) (wonAlone, goldAtStop) = (Math.Max(0, Gold - before), null);
+    }
+
     public void Net_rs_lobby_info(rs_lobby_info answer)
     {
         serverLoginPlayStage = answer.stageno;
@@ -65,10 +76,9 @@ public sealed partial class K75GameModel
         info.ChestKey = keys < 0 ? 0 : answer.currencyAmount[keys];
 
         var money = K75ModelManager.Instant.mlMoney;
-        // The client may have earned on while the line was down.
-        var held = serverKnowsBetter ? 0 : money.GetValue(CurrencyType.PT_GOLD);
+        var held = serverKnowsBetter ? 0 : Gold + wonAlone;
         // From now on this client is ahead again: at midnight the server's stage would set the player back.
-        serverKnowsBetter = false;
+        (serverKnowsBetter, wonAlone) = (false, 0);
         if (answer.result == (int)PACKET_RESULT.eAlreadyExists) money.SetValue(CurrencyType.PT_GOLD, answer.totalgold, permitSetGold: true);
         if (answer.result != 0) return;
         money.SetValue(CurrencyType.PT_GOLD, Math.Max(held, answer.totalgold), permitSetGold: true);
@@ -77,4 +87,12 @@ public sealed partial class K75GameModel
     }
 
     public void Net_rs_offline_status_info(rs_offline_status_info answer) => OfflineRewardInfoData.progressspeed = (int)answer.offlineprogress;
+
+    static double Gold => K75ModelManager.Instant.mlMoney.GetValue(CurrencyType.PT_GOLD);
+
+    void StopReports()
+    {
+        if (RecieveOfflineReward) goldAtStop = Gold;
+        RecieveOfflineReward = false;
+    }
 }

@@ -79,7 +79,6 @@ public sealed partial class K75GameModel : K75Model
     public void PauseGame() => MainBattlePause = true;
     public void ResumeGame() => MainBattlePause = false;
     public void ForceServerSyncEnable() => DuplicateLogin = true;
-    public void OpenSessionDeviceChanged(bool changed) => sessionDeviceChange = serverKnowsBetter = changed;
     public bool IsBossFloor() => PlayStage % 50 == 0;
 
     /// <summary>A stage is won, and perhaps some more are skipped.</summary>
@@ -118,7 +117,11 @@ public sealed partial class K75GameModel : K75Model
         StageProgressInfoTimeList.Clear();
     }
 
-    public override void Initialize() => NetworkSession.Instant.EventDisconnected.Add(() => RecieveOfflineReward = sessionDeviceChange = serverKnowsBetter = false);
+    public override void Initialize() => NetworkSession.Instant.EventDisconnected.Add(() =>
+    {
+        StopReports();
+        sessionDeviceChange = serverKnowsBetter = false;
+    });
 
     public override void ResourceLoadComplete()
     {
@@ -146,7 +149,7 @@ public sealed partial class K75GameModel : K75Model
     void Leave()
     {
         K75ModelManager.Instant.mlCityGold.ReportGold();
-        RecieveOfflineReward = false;
+        StopReports();
         SaveData();
     }
 
