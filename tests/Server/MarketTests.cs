@@ -64,7 +64,8 @@ public sealed class MarketTests : IDisposable
         Account.Money[CurrencyType.PT_DIAMOND] = 150;
         var money = client.Models.mlMoney;
         var tickets = money.GetValue(CurrencyType.PT_MARKET_TICKET_HONOR);
-        for (var i = 0; i < 2; i++) client.Session.On_rq_market_refresh_buy(Honor);
+        const int closed = 0;
+        foreach (var market in new[] { closed, Honor, Honor }) client.Session.On_rq_market_refresh_buy(market);
         game.Run(0.1f);
         Assert.Equal((50, tickets + 1), (money.GetValue(CurrencyType.PT_DIAMOND), money.GetValue(CurrencyType.PT_MARKET_TICKET_HONOR)));
         Assert.Equal(client.Text(nameof(PACKET_RESULT.eNotEnough1)), client.Host.GlobalRoot.GetBelow<GenericToast>()?.GetText());

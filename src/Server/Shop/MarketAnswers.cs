@@ -30,7 +30,7 @@ sealed class MarketAnswers : Answers
     public rs_market_refresh Answer(rq_market_refresh request)
     {
         var (market, rows) = Find(request.marketType);
-        if (rows.Count == 0 || !Account.Pay(K75MarketModel.TicketOf(market), 1)) return new() { result = (sbyte)PACKET_RESULT.eNotEnough1, marketType = request.marketType };
+        if (Charge(rows, K75MarketModel.TicketOf(market), 1) is not 0 and var reason) return new() { result = (sbyte)reason, marketType = request.marketType };
         Account.Markets.Remove(market);
         var offers = Offers(market, rows);
         return new()
@@ -47,7 +47,7 @@ sealed class MarketAnswers : Answers
     public rs_market_refresh_buy Answer(rq_market_refresh_buy request)
     {
         var (market, rows) = Find(request.marketType);
-        if (rows.Count == 0 || !Account.Pay(CurrencyType.PT_DIAMOND, TicketPrice)) return new() { result = (sbyte)PACKET_RESULT.eNotEnough1, marketType = request.marketType };
+        if (Charge(rows, CurrencyType.PT_DIAMOND, TicketPrice) is not 0 and var reason) return new() { result = (sbyte)reason, marketType = request.marketType };
         Account.Gain(K75MarketModel.TicketOf(market), 1);
         return new()
         {
@@ -110,6 +110,10 @@ sealed class MarketAnswers : Answers
                 break;
         }
     }
+
+    /// <summary>Takes the price of a change, in markets that have anything to change.</summary>
+    PACKET_RESULT Charge(List<BS_BASE_MARKET_DATA> rows, CurrencyType currency, int price) =>
+        rows.Count == 0 ? PACKET_RESULT.eNotOpen : Account.Pay(currency, price) ? PACKET_RESULT.eSUCCESS : PACKET_RESULT.eNotEnough1;
 
     List<MarketOffer> Offers(MarketType market, List<BS_BASE_MARKET_DATA> rows)
     {
