@@ -108,11 +108,17 @@ public sealed class Connection : IDisposable
                     return;
                 }
                 held += count;
-                var cut = FrameCutter.Cut(buffer.AsSpan(0, held), Keep);
-                buffer.AsSpan(cut, held - cut).CopyTo(buffer);
-                held -= cut;
-                changed?.Invoke();
-                while (received.Count >= MostWaiting && End == null) await Task.Delay(50).ConfigureAwait(false);
+                // In portions: a frame takes much more room than the few bytes that may have come of it.
+                int cut;
+                do
+                {
+                    cut = FrameCutter.Cut(buffer.AsSpan(0, held), Keep, MostWaiting);
+                    buffer.AsSpan(cut, held - cut).CopyTo(buffer);
+                    held -= cut;
+                    if (cut > 0) changed?.Invoke();
+                    while (received.Count >= MostWaiting && End == null) await Task.Delay(50).ConfigureAwait(false);
+                }
+                while (cut > 0 && End == null);
             }
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidDataException)
