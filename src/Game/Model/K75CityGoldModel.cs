@@ -24,6 +24,10 @@ public sealed partial class K75CityGoldModel : K75Model
     /// <summary>What all estates earn in one period.</summary>
     public BigDecimal totalincGold { get; private set; }
 
+    /// <summary>What a payout multiplies that with. A supporter pack counts twice, here and in what is earned.</summary>
+    static double PayoutRate => K75ShopUtil.GetRateParTenThousandSupporterPackData(SysEffectType.INCREASE_PRODUCTION_GOLD_AMOUNT)
+        * Models.mlHeroDance.GetSysRatioDanceBuff(SysEffectType.INCREASE_PRODUCTION_GOLD_AMOUNT);
+
     public K75CitySafeBoxData SafeBoxData { get; } = new();
 
     /// <summary>From the first to the last.</summary>
@@ -63,7 +67,7 @@ public sealed partial class K75CityGoldModel : K75Model
             cityTime = 0;
             // Some bonuses end without a word.
             RefreshGoldPerSec3Rate();
-            Models.mlMoney.AddGold(totalincGold);
+            Models.mlMoney.AddGold(totalincGold * PayoutRate);
             ReportGold();
         }
         citygold_update_Timer.Call(this, cityTime);

@@ -43,6 +43,33 @@ public sealed class K75CityGoldModelTests : BuiltTables
         Assert.Equal(10_004, Money.GetGold().ToDouble(), 1e-6);
     }
 
+    [Theory]
+    [InlineData(1, 1.2)]
+    [InlineData(2, 1.5)]
+    [InlineData(3, 2)]
+    public void ASupporterGetsTheGoldThatHisPackPromises(int pack, double times)
+    {
+        K75ShopUtil.mSupporterPackageCurrentValue = new(pack, CSupporterPackage_Manager.Instance.GetInfo(pack), 100);
+        Estates.UpdateFrame(10);
+        Assert.Equal(4 * times, Money.GetGold().ToDouble() - 10_000, 1e-5);
+        // Monsters drop a share of what estates earn.
+        Assert.Equal(4 * times, Estates.totalincGold.ToDouble() * K75ShopUtil.GetRateParTenThousandSupporterPackData(SysEffectType.INCREASE_MONSTER_GOLD_AMOUNT), 1e-5);
+    }
+
+    [Fact]
+    public void ScreensHearOfChangesOnceAFrameAndNotBeforeTheLogin()
+    {
+        var told = 0;
+        Estates.citygold_update_all.Add(() => told++);
+        Models.LateUpdateData();
+        Assert.Equal(0, told);
+        Models.ResourceLoadCompleteNotify();
+        Estates.RefreshGoldPerSec3Rate();
+        Models.LateUpdateData();
+        Models.LateUpdateData();
+        Assert.Equal(1, told);
+    }
+
     [Fact]
     public void EarningAllocatesNothing()
     {

@@ -158,8 +158,9 @@ sealed class SupporterTable : Table<SupporterPackage_Info>
         Buffs =
         [
             new() { Buff_Sys_Index = Keys.Effect(SysEffectType.INCREASE_GAME_SPEED), Buff_Sys_Value = speed },
-            new() { Buff_Sys_Index = Keys.Effect(SysEffectType.INCREASE_MONSTER_GOLD_AMOUNT), Buff_Sys_Value = gold * 1_000_000 },
-            new() { Buff_Sys_Index = Keys.Effect(SysEffectType.INCREASE_PRODUCTION_GOLD_AMOUNT), Buff_Sys_Value = gold * 1_000_000 },
+            // Gold is multiplied as the estates earn it, and again as it is paid out or monsters drop their share.
+            new() { Buff_Sys_Index = Keys.Effect(SysEffectType.INCREASE_MONSTER_GOLD_AMOUNT), Buff_Sys_Value = MathF.Sqrt(gold) * 1_000_000 },
+            new() { Buff_Sys_Index = Keys.Effect(SysEffectType.INCREASE_PRODUCTION_GOLD_AMOUNT), Buff_Sys_Value = MathF.Sqrt(gold) * 1_000_000 },
             new() { Buff_Sys_Index = Keys.Effect(SysEffectType.INCREASE_PREMIUM_LEVEL), Buff_Sys_Value = levels },
         ],
         IconName = $"supporter-{metal}",
