@@ -70,6 +70,12 @@ public sealed class EstateTests : IDisposable
         client.Mine(() => client.Models.mlMoney.SetGold(new(162_001), permitSetGold: true));
         client.Mine(estates.UpdateOpenPossibleInfo);
         Assert.Equal([false, true, true, false], estates.Cities.Take(4).Select(city => city.openPossible));
+
+        // Nobody gets further levels for the price of opening.
+        client.Session.On_rq_city_levelup(estates.Cities[1].serialId, 2, 0, 300, client.Models.mlMoney.GetGold().ToDoubleNoScale(), 0);
+        game.Run(0.1f);
+        Assert.Equal(0, Account.EstateLevel(2));
+
         client.Mine(() => K75CityGoldUtil.Net_Rq_City_Level_Up_List(estates.Cities[3]));
         game.Run(0.1f);
         Assert.Equal([1, 1, 1, 0], estates.Cities.Take(4).Select(city => city.upgradeLv));

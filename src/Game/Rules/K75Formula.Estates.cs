@@ -3,9 +3,9 @@ namespace Hourgate.Game;
 // What the levels of estates cost.
 public static partial class K75Formula
 {
-    /// <summary>The price of some levels on top of a level: each costs as many times the first as its own number says.</summary>
+    /// <summary>The price of some levels on top of a level: each costs as many times the first as its own number says. Opening is always one level.</summary>
     public static BigDecimal GetCityGoldByLevelUpCount(BigDecimal levelUpCost, int levelUpCount, int curLevel) =>
-        levelUpCost * levelUpCount * (2.0 * curLevel + 1 + levelUpCount) * 0.5;
+        curLevel == 0 ? levelUpCost : levelUpCost * levelUpCount * (2.0 * curLevel + 1 + levelUpCount) * 0.5;
 
     /// <summary>How many levels a press of the quick button buys at a time: 1, 10, 100…, the most that the gold can pay; 0 if it can pay none.</summary>
     public static int CanCityLevelUp(BigDecimal levelUpCost, int curLevel, BigDecimal haveMoney)

@@ -98,7 +98,7 @@ sealed class EstateAnswers : Answers
         price = 0;
         if (CCityGoldStatus_Manager.Instance.GetInfo(key) is not { } row) return PACKET_RESULT.eNotFound1;
         if (level != Account.EstateLevel(key)) return PACKET_RESULT.eNotMatch1;
-        if (count < 1) return PACKET_RESULT.eInvalidParam1;
+        if (count < 1 || level == 0 && count > 1) return PACKET_RESULT.eInvalidParam1;
         if (count > K75PAM.Instant.CityMaxLevel - level) return PACKET_RESULT.eCountExceeded1;
         if (key != K75PAM.Instant.CityGoldStartTableIndex && Account.EstateLevel(key - 1) == 0) return PACKET_RESULT.eLockedCity;
         if (!Account.ReportGold(gold)) return PACKET_RESULT.eInvalidParam2;

@@ -14,6 +14,7 @@ public sealed class EstateFormulaTests : IDisposable
 
     [Theory]
     [InlineData(0, 1, 100)]
+    [InlineData(0, 3, 100)] // it opens, and no more
     [InlineData(4, 1, 500)]
     [InlineData(4, 3, 1800)] // 500, 600 and 700
     public void EachLevelCostsMoreThanTheLast(int level, int count, double price) =>
