@@ -44,7 +44,11 @@ public sealed partial class K75CityGoldModel
         Pay(price);
     }
 
-    public void Net_rs_lobby_info(rs_lobby_info answer) => SetSafeBoxes(answer.safeboxcount, answer.safeboxremaintime);
+    public void Net_rs_lobby_info(rs_lobby_info answer)
+    {
+        SetSafeBoxes(answer.safeboxcount, answer.safeboxremaintime);
+        isNeedRefreshSafeBox = true;
+    }
 
     public void Net_rs_city_safebox_count(rs_city_safebox_count answer)
     {
