@@ -7,7 +7,7 @@ public sealed partial class K75NetData
 {
     Routine? shopRefresh;
 
-    partial void HearAccount()
+    void HearAccount()
     {
         Hear<rs_change_nickname>(answer => Models.mlAccount.Net_rs_change_nickname(answer));
         Hear<rs_use_coupon>(answer => Models.mlAccount.Net_rs_use_coupon(answer));

@@ -3,7 +3,7 @@ namespace Hourgate.Game;
 // Duels.
 public sealed partial class K75NetData
 {
-    partial void HearDuels()
+    void HearDuels()
     {
         Hear<rs_pvp_info>(answer => Models.mlPvP.PvPInfo(answer));
         Hear<rs_pvp_battle_start>(Net_rs_pvp_battle_start);

@@ -3,7 +3,7 @@ namespace Hourgate.Game;
 // Dungeons and missions, and the raid stones that are found there. The banner of missions hears for itself whose echo comes next.
 public sealed partial class K75NetData
 {
-    partial void HearDungeons()
+    void HearDungeons()
     {
         Hear<rs_dungeon_status>(answer => Models.mlDungeonModel.Net_rs_dungeon_status(answer));
         Hear<rs_dungeon_data>(answer => Models.mlDungeonModel.Net_rs_dungeon_data(answer));

@@ -3,7 +3,7 @@ namespace Hourgate.Game;
 // Estates and their safe boxes.
 public sealed partial class K75NetData
 {
-    partial void HearEstate()
+    void HearEstate()
     {
         Hear<rs_lobby_info>(answer => Models.mlCityGold.Net_rs_lobby_info(answer));
         Hear<rs_city_property>(answer => Models.mlCityGold.Net_rs_city_property(answer));

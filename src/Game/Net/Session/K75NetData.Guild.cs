@@ -3,7 +3,7 @@ namespace Hourgate.Game;
 // The guild.
 public sealed partial class K75NetData
 {
-    partial void HearGuild()
+    void HearGuild()
     {
         Hear<rs_guildlist>(answer => Models.mlGuild.GuildList(answer));
         Hear<rs_guild_search_name>(answer => Models.mlGuild.GuildSearchResult(answer));

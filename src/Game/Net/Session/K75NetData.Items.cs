@@ -3,7 +3,7 @@ namespace Hourgate.Game;
 // Equipment, artifacts, runes and secret files.
 public sealed partial class K75NetData
 {
-    partial void HearItems()
+    void HearItems()
     {
         Hear<rs_equipment_list>(answer => Models.mlEquipmentInventory.SetMyInventoryData(answer));
         Hear<rs_equipment_mounted>(answer => Models.mlEquipmentInventory.SetMyEquipmentData(answer));

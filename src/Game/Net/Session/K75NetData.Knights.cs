@@ -3,7 +3,7 @@ namespace Hourgate.Game;
 // Knights and parties.
 public sealed partial class K75NetData
 {
-    partial void HearKnights()
+    void HearKnights()
     {
         Hear<rs_char_list>(answer => Models.mlCharacter.Net_rs_char_list(answer));
         Hear<rs_char_add>(answer =>

@@ -3,7 +3,7 @@ namespace Hourgate.Game;
 // How far the player has come, what went on while he was away, and his rebirths.
 public sealed partial class K75NetData
 {
-    partial void HearLobby()
+    void HearLobby()
     {
         Hear<rs_lobby_info>(Net_rs_lobby_info);
         Hear<rs_offline_reward>(answer => Models.mlGame.Net_rs_Offline_reward(answer));

@@ -3,7 +3,7 @@ namespace Hourgate.Game;
 // The markets whose goods change.
 public sealed partial class K75NetData
 {
-    partial void HearMarkets()
+    void HearMarkets()
     {
         Hear<rs_market_list>(answer => Models.mlMarket.MarketInit(answer));
         Hear<rs_market_refresh>(answer => Models.mlMarket.MarketRefresh(answer));

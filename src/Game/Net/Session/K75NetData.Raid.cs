@@ -3,7 +3,7 @@ namespace Hourgate.Game;
 // Raids of the guild.
 public sealed partial class K75NetData
 {
-    partial void HearRaid()
+    void HearRaid()
     {
         Hear<rs_guildraid_stat>(answer => Models.mlRaid.RaidStatus(answer));
         Hear<rs_guildraid_open>(answer =>

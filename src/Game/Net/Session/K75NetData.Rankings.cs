@@ -3,7 +3,7 @@ namespace Hourgate.Game;
 // Who is the best. The tab of the tower hears for itself how last week went.
 public sealed partial class K75NetData
 {
-    partial void HearRankings()
+    void HearRankings()
     {
         Hear<rs_ranklist>(answer => Models.mlRanking.OnResponseKnightRankingList(answer));
         Hear<rs_stageranklist>(answer => Models.mlRanking.OnResponseStageRankingList(answer));

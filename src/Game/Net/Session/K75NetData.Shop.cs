@@ -3,7 +3,7 @@ namespace Hourgate.Game;
 // The shop, and purchases for money.
 public sealed partial class K75NetData
 {
-    partial void HearShop()
+    void HearShop()
     {
         Hear<rs_shop_data_list>(answer => Models.mlShop.GetShopDataList(answer));
         Hear<rs_shop_data_list_end>(answer => Models.mlShop.GetShopDataListEnd(answer));

@@ -3,7 +3,7 @@ namespace Hourgate.Game;
 // Summons and chests.
 public sealed partial class K75NetData
 {
-    partial void HearSummons()
+    void HearSummons()
     {
         Hear<rs_summon_list>(answer => Models.mGacha.SummonInit(answer));
         Hear<rs_summon_buy>(answer =>

@@ -3,7 +3,7 @@ namespace Hourgate.Game;
 // The destruction god's tower.
 public sealed partial class K75NetData
 {
-    partial void HearTower()
+    void HearTower()
     {
         Hear<rs_dgod_info>(answer => Models.mlDGodModel.Net_rs_dgod_info(answer));
         Hear<rs_dgod_challenge_start>(answer =>

@@ -36,21 +36,6 @@ public sealed partial class K75NetData : MonoSingleton<K75NetData>
         Ready();
     }
 
-    partial void HearEstate();
-    partial void HearLobby();
-    partial void HearKnights();
-    partial void HearItems();
-    partial void HearSummons();
-    partial void HearAccount();
-    partial void HearShop();
-    partial void HearMarkets();
-    partial void HearTower();
-    partial void HearDuels();
-    partial void HearDungeons();
-    partial void HearRankings();
-    partial void HearRaid();
-    partial void HearGuild();
-
     protected override void OnDestroyed() => heard.RemoveAll();
 
     void Hear<T>(Action<T> handle) where T : XProtocol => heard.Add(NetworkSession.Instant.Event.On<T>(), handle);
