@@ -27,7 +27,7 @@ sealed class LoginAnswers : Answers
     {
         var serial = Decipher(request.machineid);
         var devices = World.Devices.FindAll(device => device.Serial == serial && serial != "");
-        var account = devices.Select(device => Server.Storage.Find(device.UserId)).FirstOrDefault(account => account != null);
+        var account = devices.Select(PlayerOf).FirstOrDefault(account => account != null);
         return new()
         {
             deviceids = [.. devices.Select(device => device.Id)],
@@ -50,7 +50,7 @@ sealed class LoginAnswers : Answers
     public rs_use_device_registered_v2 Answer(rq_use_device_registered_v2 request)
     {
         var device = World.Devices.Find(device => device.Id == request.deviceid && device.Serial == request.machineid);
-        var account = device == null ? null : Server.Storage.Find(device.UserId);
+        var account = device == null ? null : PlayerOf(device);
         return new()
         {
             result = (sbyte)(device == null ? PACKET_RESULT.eNotFound1 : PACKET_RESULT.eSUCCESS),
@@ -70,7 +70,7 @@ sealed class LoginAnswers : Answers
     public rs_check_unregister_account Answer(rq_check_unregister_account request)
     {
         var account = Find(Decipher(request.snskey));
-        return new() { remaintime = account is not { UnregisteredAt: > 0 } ? 0 : (int)Math.Max(0, account.UnregisteredAt + GraceSeconds - Server.Now) };
+        return new() { remaintime = account is { UnregisteredAt: > 0 } ? (int)(account.UnregisteredAt + GraceSeconds - Server.Now) : 0 };
     }
 
     public void Answer(rq_open_session request)
@@ -86,6 +86,7 @@ sealed class LoginAnswers : Answers
             if (other == Visitor || other.Account != account) continue;
             other.Send(new rs_force_disconnect { reason = 1 });
             other.Close();
+            other.Account = null; // what it has still asked comes too late
         }
         var moved = account.DeviceId != 0 && account.DeviceId != device.Id;
         (account.DeviceId, account.UnregisteredAt, device.UserId) = (device.Id, 0, account.UserId);
@@ -140,7 +141,12 @@ sealed class LoginAnswers : Answers
     }
 
     Account? Find(string session) =>
-        session != "" && Server.Storage.Accounts.FirstOrDefault(account => account.SessionId == session) is { } found ? Server.Storage.Find(found.UserId) : null;
+        session != "" && Server.Storage.Accounts.FirstOrDefault(account => account.SessionId == session && !IsGone(account)) is { } found ? Server.Storage.Find(found.UserId) : null;
+
+    Account? PlayerOf(Device device) => Server.Storage.Find(device.UserId) is { } account && !IsGone(account) ? account : null;
+
+    /// <summary>Whether it was given up too long ago. Its number stays taken.</summary>
+    bool IsGone(Account account) => account.UnregisteredAt > 0 && Server.Now >= account.UnregisteredAt + GraceSeconds;
 
     short DevicesOf(Account? account) => account == null ? (short)0 : (short)World.Devices.Count(device => device.UserId == account.UserId);
 
