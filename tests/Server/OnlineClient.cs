@@ -40,6 +40,9 @@ sealed class OnlineClient : IDisposable
     /// <summary>Presses the first button of the top message box.</summary>
     public void Confirm() => Mine(() => BackButtonManager.Instant.GlobalPopups[^1]).ConfirmButton!.Click();
 
+    /// <summary>The same for a box that offers two.</summary>
+    public void Accept() => Mine(() => BackButtonManager.Instant.GlobalPopups[^1]).AcceptButton!.Click();
+
     /// <summary>Knocks at the server from the title.</summary>
     public OnlineClient Knock()
     {

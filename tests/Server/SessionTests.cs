@@ -78,7 +78,7 @@ public sealed class SessionTests : IDisposable
         game.Run(0.1f);
         game.Type("drop all");
         game.Run(50);
-        Assert.Equal([client.Text("410502")], client.Boxes);
+        Assert.Equal([client.Text("410502"), client.Text("186204")], client.Boxes);
         Assert.Empty(game.Server.Visitors);
         game.Run(20);
         Assert.Empty(client.Boxes);
@@ -143,6 +143,12 @@ public sealed class SessionTests : IDisposable
         client.Knock();
         game.Run(1);
         Assert.Equal([client.Text("eFAIL")], client.Boxes);
+        game.Type("refuse 2"); // the same, then the session
+        client.Confirm();
+        game.Run(1);
+        client.Confirm();
+        game.Run(1);
+        Assert.Equal([client.Text("eFAIL")], client.Boxes);
         client.Confirm();
         game.Until(() => client.Session.GetLoginComplete);
         Assert.Equal(player, client.Models.mlAccount.userid);
@@ -160,8 +166,58 @@ public sealed class SessionTests : IDisposable
         client.Knock();
         game.Run(1);
         Assert.Equal([client.Text("186014", 4, 5)], client.Boxes);
-        client.Mine(() => BackButtonManager.Instant.GlobalPopups[0]).AcceptButton!.Click();
+        client.Accept();
         game.Until(() => client.Session.GetLoginComplete);
+        Assert.Equal(player, client.Models.mlAccount.userid);
+    }
+
+    [Theory]
+    [InlineData(6, true)]
+    [InlineData(8, false)]
+    public void AnAccountGivenUpCanBeHadBackForAWeek(int days, bool isThere)
+    {
+        using var home = new TemporaryFolder();
+        var client = game.Join(home.Path).Login();
+        var player = client.Models.mlAccount.userid;
+        client.Session.On_rq_unregister_game();
+        game.Run(0.1f);
+        Assert.True(client.Host.HasQuit);
+        game.Leave(client);
+        game.Server.Storage.Find(player)!.UnregisteredAt -= days * 24 * 3600;
+
+        client = game.Join(home.Path);
+        client.Knock();
+        game.Run(1);
+        Assert.Equal(isThere ? 1 : 0, client.Boxes.Count());
+        if (isThere) client.Accept();
+        game.Until(() => client.Session.GetLoginComplete);
+        Assert.Equal(isThere, client.Models.mlAccount.userid == player);
+    }
+
+    [Fact]
+    public void AServerWithOtherKeyWordsRefusesTheClientAndSaysSo()
+    {
+        var client = game.Join();
+        client.Mine(() => K75NetData.Instant.GetXTeaKey())[2]++;
+        client.Knock();
+        game.Run(1);
+        Assert.Equal([client.Text("186022")], client.Boxes);
+    }
+
+    [Fact]
+    public void AVisitToAnotherServerCostsNoAccount()
+    {
+        using var home = new TemporaryFolder();
+        var client = game.Join(home.Path).Login();
+        var player = client.Models.mlAccount.userid;
+        client.Mine(() =>
+        {
+            PlayerSetting.Instant.Server.Address = "far.example";
+            Assert.False(K75NetData.Instant.IsLogined);
+            K75NetData.Instant.UnRegisterSessionID(); // as when that one refuses him
+        });
+        game.Leave(client);
+        client = game.Join(home.Path).Login();
         Assert.Equal(player, client.Models.mlAccount.userid);
     }
 }

@@ -31,7 +31,6 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
     {
         ShowGlobalLoading(false);
         if (connectFailPopup.Exists() || disconnectedPopup.Exists() || K75ModelManager.Instant.mlGame.DuplicateLogin) return;
-        if (PopupManager.Instant.FindMaintenancePopup() != null) return; // it says why, and until when
         disconnectedPopup = OfferReconnection(NetworkSession.Instant.Socket.IsDisconnectedForLatency ? "186201" : "186204");
     }
 
@@ -40,8 +39,7 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
         ShowGlobalLoading(false);
         disconnectedPopup.OrNone()?.RemoveView();
         if (connectFailPopup.Exists()) return;
-        var isFirst = AGSceneManager.Instant.CurrScene == SceneType.TitleScene && NetworkSession.Instant.ConnectCount == 0;
-        connectFailPopup = OfferReconnection(isFirst ? "186202" : "186201");
+        connectFailPopup = OfferReconnection(NetworkSession.Instant.ConnectCount == 0 ? "186202" : "186201");
     }
 
     /// <summary>Takes the news of the last loss away, as when a new attempt begins.</summary>

@@ -45,7 +45,7 @@ public sealed class TitleScene : Component
     /// <summary>Tells a player who has given his account up how long he can still have it back.</summary>
     public void CheckRegisterAccountPopup(bool show, int remainTime)
     {
-        if (show) PopupManager.Instant.AddMsgBoxOkCancel(TakeBack, Host.Quit, K75Text.Get("login.unregistered", GeneralUtils.ParseTime_DHMS(remainTime)));
+        if (show) PopupManager.Instant.AddMsgBoxOkCancel(TakeBack, K75NetData.Instant.ForgetAndQuit, K75Text.Get("login.unregistered", GeneralUtils.ParseTime_DHMS(remainTime)));
 
         void TakeBack()
         {

@@ -50,7 +50,13 @@ public sealed partial class K75NetData
     public void SetLoginType(int value) => Host.Preferences.Set(LoginTypeKey, value);
 
     public List<sbyte> Encipher(string text) => XTEASTRING.EncodeString(text, keyHandShake);
-    public string Decipher(List<sbyte> enciphered) => XTEASTRING.DecodeAsString(enciphered, keyHandShake);
+
+    /// <summary>Nothing if it makes no sense, as when the server has other key words than this client.</summary>
+    public string Decipher(List<sbyte> enciphered)
+    {
+        var text = XTEASTRING.DecodeAsString(enciphered, keyHandShake);
+        return text.Contains('\uFFFD') ? "" : text;
+    }
 
     /// <summary>Each server has accounts of its own, and refuses those of others.</summary>
     internal static string At(string key) =>

@@ -83,7 +83,7 @@ public sealed partial class K75NetData
     {
         var title = TitleScene.Instant;
         // The account is as good as before: only this question wasn't answered.
-        if (answer.result != 0) question = Popups.AddMsgBoxOk(() => TitleScene.Instant?.OfferLogin(), PacketResults.Text(answer.result), K75Text.Get("410506"));
+        if (answer.result != 0) OfferRetry(answer.result, () => TitleScene.Instant?.OfferLogin());
         else if (answer.remaintime >= 1) title?.CheckRegisterAccountPopup(true, answer.remaintime);
         else if (GetLoginType() == 0 && title is { IsGuestRestoreStep: true }) OfferRestore();
         else Session.On_rq_open_session();
@@ -117,7 +117,11 @@ public sealed partial class K75NetData
             question = Popups.AddMsgBoxOk(ForgetAndQuit, K75Text.Get("186022"), K75Text.Get("185106"), bgAlpha: Opaque);
             return;
         }
-        if (answer.result != 0) return;
+        if (answer.result != 0)
+        {
+            OfferRetry(answer.result, Session.On_rq_open_session); // without a session nothing would ever be answered
+            return;
+        }
         Models.mlGuild.SetMyGuildSerial(answer.guildserial);
         Models.mlGame.OpenSessionDeviceChanged(HasFlag(19));
         if (Session.IsFirstConnect)
@@ -131,6 +135,8 @@ public sealed partial class K75NetData
 
         bool HasFlag(int bit) => (answer.flags >> bit & 1) != 0;
     }
+
+    void OfferRetry(int result, Action again) => question = Popups.AddMsgBoxOk(again, PacketResults.Text(result), K75Text.Get("410506"));
 
     void Net_rs_login_complete(rs_login_complete _)
     {
@@ -178,7 +184,8 @@ public sealed partial class K75NetData
         Host.Quit();
     }
 
-    void ForgetAndQuit()
+    /// <summary>The next start asks anew who plays.</summary>
+    public void ForgetAndQuit()
     {
         UnRegisterSessionID();
         Host.Quit();
