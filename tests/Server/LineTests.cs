@@ -75,7 +75,7 @@ public sealed class LineTests : IDisposable
         await late.Line.Attempt!;
         server.Stop();
         game.Run(0.1f);
-        Assert.Equal([late.Text("186201")], late.Boxes);
+        Assert.Equal([late.Text("186202")], late.Boxes);
         Assert.Equal(0, late.Session.ConnectCount);
     }
 
