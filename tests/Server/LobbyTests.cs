@@ -134,6 +134,12 @@ public sealed class LobbyTests : IDisposable
         game.Run(0.1f);
         Assert.Equal((sbyte)PACKET_RESULT.eAlreadyExists, info.packetResult);
         Assert.Equal(400e-290, client.Models.mlMoney.GetValue(CurrencyType.PT_GOLD), 1e-300);
+
+        // Two levels more.
+        Account.SupporterPacks[2] = game.Server.Now + 60;
+        client.Session.On_rq_offline_status_info();
+        game.Run(0.1f);
+        Assert.Equal(170, info.progressspeed);
     }
 
     /// <summary>Half a minute is no absence to speak of, but the estates have earned, and what was won just before counts too.</summary>

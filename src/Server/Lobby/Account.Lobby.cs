@@ -48,10 +48,6 @@ public sealed partial class Account
     public int RebirthsOn(long day) => RebirthDay == day ? RebirthsThatDay : 0;
     public double PointsInWeek(long week) => PointsByWeek.GetValueOrDefault(week);
 
-    /// <summary>What a product is worth that is bought level by level.</summary>
-    public int UpgradeValue(int product, long now) => CShop_Manager.Instance.GetInfo(product) is { } row
-        ? K75ShopUtil.GetShopLevelAmountSupporterPackAdd(new() { tableShop = row, buycount = TimesBought(row, now) }, product) : 0;
-
     /// <summary>Lets a new life begin. Of the last one the hero keeps his level, and all that isn't paid for in gold.</summary>
     public void BeReborn(int heroLevel, GameServer server)
     {
@@ -64,7 +60,7 @@ public sealed partial class Account
         (Money[CurrencyType.PT_GOLD], Production) = (CostOfKeptEstates(), 0);
         Estates.Clear();
         ResetKnights();
-        Stage = FirstStage = BestStage = K75Formula.RebirthStartStage(heroLevel, Stage, UpgradeValue(Products.RebirthStage, server.Now));
+        Stage = FirstStage = BestStage = K75Formula.RebirthStartStage(heroLevel, Stage, Premium(Products.RebirthStage, server.Now));
     }
 
     /// <summary>All but the last estates come back. The client opens them, but if it dies before that, the player has their price.</summary>

@@ -42,7 +42,7 @@ sealed class AwayAnswers : Answers
     long Absence => Account.PlayedAt == 0 ? 0 : Math.Max(0, Server.Now - Account.PlayedAt);
 
     /// <summary>In percent.</summary>
-    int Speed => 100 + Account.UpgradeValue(Products.AwayProgress, Server.Now);
+    int Speed => 100 + Account.Premium(Products.AwayProgress, Server.Now);
 
     void Pay(rs_offline_reward answer)
     {
