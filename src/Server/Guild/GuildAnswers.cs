@@ -112,6 +112,6 @@ sealed partial class GuildAnswers : Answers
     {
         if (text.Length > LongestText || text.Any(letter => char.IsControl(letter) && letter != '\n')) return false;
         var letters = GeneralUtils.StripPunctuation(text);
-        return !CBlockWordData_Manager.Instance.GetInfoList().Any(row => letters.Contains(row.BlockWord!, StringComparison.OrdinalIgnoreCase));
+        return !K75TableUtil.Instant.hashBlockWord.Any(word => letters.Contains(word, StringComparison.OrdinalIgnoreCase));
     }
 }
