@@ -20,7 +20,7 @@ sealed class AccountAnswers : Answers
         if (result == 0 && !Account.Pay(CurrencyType.PT_DIAMOND, price)) result = TooDear;
         if (result == 0) Account.Nickname = request.nickname;
         Visitor.Send(new rs_change_nickname { result = result, nickname = Account.Nickname });
-        if (result == 0 && price > 0) Visitor.Send(Visitor.Subject<MoneyAnswers>().Purse(CurrencyType.PT_DIAMOND));
+        if (result == 0 && price > 0) Visitor.Subject<MoneyAnswers>().Tell(CurrencyType.PT_DIAMOND);
     }
 
     public rs_review_result Answer(rq_review_result request)

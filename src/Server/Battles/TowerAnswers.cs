@@ -95,7 +95,7 @@ sealed class TowerAnswers : Answers
         var (types, amounts) = (reward.RewardMoneyTypeList, reward.RewardMoneyAmountList);
         for (var i = 0; i < types.Count; i++) Account.Gain(types[i], amounts[i]);
         Visitor.Send(new rs_dst_confirm_weekresult { moneytype = [.. types.Select(type => (sbyte)type)], moneyamount = [.. amounts] });
-        Tell(types);
+        Visitor.Subject<MoneyAnswers>().Tell(types);
         if (reward.RewardCharacterSoul > 0) Visitor.Subject<KnightAnswers>().GiveSoulStones(reward.RewardCharacterIndex, reward.RewardCharacterSoul);
     }
 
@@ -123,16 +123,14 @@ sealed class TowerAnswers : Answers
         var relics = Math.Floor(pieces * multiplier);
         Account.Gain(Relics, relics);
         Account.TowerExp += floor.ExpValue;
-        if (!isHighest || Account.TowerTopped) Tell(Relics);
+        if (!isHighest || Account.TowerTopped) Visitor.Subject<MoneyAnswers>().Tell(Relics);
         else
         {
             var reward = (CurrencyType)floor.SummonDataIndex;
             Account.Gain(reward, floor.RewardAmount);
-            Tell(Relics, reward);
+            Visitor.Subject<MoneyAnswers>().Tell(Relics, reward);
             if (floor.FloorNum < Top) Account.TowerFloor++; else Account.TowerTopped = true;
         }
         return relics;
     }
-
-    void Tell(params IEnumerable<CurrencyType> changed) => Visitor.Send(Visitor.Subject<MoneyAnswers>().Purse(changed));
 }

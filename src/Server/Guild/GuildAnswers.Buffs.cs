@@ -60,7 +60,7 @@ sealed partial class GuildAnswers
         if (CoinWaitLeft > 0) return new() { result = (sbyte)PACKET_RESULT.eNotEnough1, remaintime = CoinWaitLeft };
         Account.GuildCoinsAt = Server.Now;
         Account.Gain(CurrencyType.PT_GUILD_COIN, Coins);
-        Visitor.Send(Visitor.Subject<MoneyAnswers>().Purse(CurrencyType.PT_GUILD_COIN));
+        Visitor.Subject<MoneyAnswers>().Tell(CurrencyType.PT_GUILD_COIN);
         return new() { remaintime = CoinWait, receiveamount = Coins };
     }
 

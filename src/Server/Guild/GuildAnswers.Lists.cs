@@ -81,7 +81,7 @@ sealed partial class GuildAnswers
         if (IsPaid) return new() { result = (sbyte)PACKET_RESULT.eAlreadyRequested };
         Account.GuildWeekPaid = Server.Week - 1;
         foreach (var (type, amount) in week.Pay) Account.Gain(type, amount);
-        Visitor.Send(Visitor.Subject<MoneyAnswers>().Purse(week.Pay.Select(pay => pay.Type)));
+        Visitor.Subject<MoneyAnswers>().Tell(week.Pay.Select(pay => pay.Type));
         return new() { moneytype = [.. week.Pay.Select(pay => (sbyte)pay.Type)], moneyamount = [.. week.Pay.Select(pay => pay.Amount)] };
     }
 

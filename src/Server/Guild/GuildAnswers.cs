@@ -37,7 +37,7 @@ sealed partial class GuildAnswers : Answers
         guild.Name = name;
         Change(guild, request.desc, request.emblem, request.joinLv, request.isAutoJoin);
         Tell(guild, "161400", Account.UserId);
-        Visitor.Send(Visitor.Subject<MoneyAnswers>().Purse(CurrencyType.PT_DIAMOND));
+        Visitor.Subject<MoneyAnswers>().Tell(CurrencyType.PT_DIAMOND);
         return new() { guildSerial = guild.Serial };
     }
 

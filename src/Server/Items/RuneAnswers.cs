@@ -22,7 +22,7 @@ sealed class RuneAnswers : Answers
         if (rune.Count < row.RequireRuneAmount || !Account.Pay(CurrencyType.PT_RUNE_PIECE, row.RequireFragAmount)) return new() { result = (sbyte)eNotEnough1 };
         rune.Count -= row.RequireRuneAmount;
         // The answer has no place for shards, nor for a rune that the client doesn't know yet.
-        Visitor.Send(Visitor.Subject<MoneyAnswers>().Purse(CurrencyType.PT_RUNE_PIECE));
+        Visitor.Subject<MoneyAnswers>().Tell(CurrencyType.PT_RUNE_PIECE);
         var better = Give(row.RequireRuneIndextype);
         return new()
         {
@@ -64,7 +64,7 @@ sealed class RuneAnswers : Answers
             // A better one takes the place for free.
             answer.mountcost = worn.Rank < row.Rank ? 0 : worn.PaymentCost;
             if (!Account.Pay(CurrencyType.PT_DIAMOND, answer.mountcost)) return eNotEnough1;
-            if (answer.mountcost > 0) Visitor.Send(Visitor.Subject<MoneyAnswers>().Purse(CurrencyType.PT_DIAMOND));
+            if (answer.mountcost > 0) Visitor.Subject<MoneyAnswers>().Tell(CurrencyType.PT_DIAMOND);
             last = Add(worn.Index);
             knight.Runes[place] = row.Index;
         }

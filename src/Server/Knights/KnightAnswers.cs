@@ -185,7 +185,7 @@ sealed class KnightAnswers : Answers
     bool Spend(CurrencyType type, double price)
     {
         if (!Account.Pay(type, price)) return false;
-        Visitor.Send(Visitor.Subject<MoneyAnswers>().Purse(type));
+        Visitor.Subject<MoneyAnswers>().Tell(type);
         return true;
     }
 

@@ -60,7 +60,7 @@ sealed class LobbyAnswers : Answers
             while (Account.BestStage < stage) GiveRewards(++Account.BestStage);
             Account.TopStage = Math.Max(stage, Account.TopStage);
         }
-        if (Account.Has(CurrencyType.PT_CHEST_KEY_STAGE) > keys) Visitor.Send(Visitor.Subject<MoneyAnswers>().Purse(CurrencyType.PT_CHEST_KEY_STAGE));
+        if (Account.Has(CurrencyType.PT_CHEST_KEY_STAGE) > keys) Visitor.Subject<MoneyAnswers>().Tell(CurrencyType.PT_CHEST_KEY_STAGE);
     }
 
     void GiveRewards(int stage)

@@ -8,7 +8,7 @@ sealed class MoneyAnswers : Answers
     internal override void Greet()
     {
         Account.Grow(Server.Now);
-        Visitor.Send(Purse(Account.Money.Keys));
+        Tell(Account.Money.Keys);
     }
 
     public rs_currency_data Answer(rq_currency_data request) => new()
@@ -20,12 +20,12 @@ sealed class MoneyAnswers : Answers
     };
 
     /// <summary>
-    /// The amounts of some currencies. Whoever changes any tells only those: gold that is listed without need
-    /// overwrites what the client has earned since.
+    /// Tells what the player has of some currencies. Whoever changes any tells only those: gold that is listed without
+    /// need overwrites what the client has earned since.
     /// </summary>
-    public rs_money_property Purse(params IEnumerable<CurrencyType> types) => new()
+    internal void Tell(params IEnumerable<CurrencyType> types) => Visitor.Send(new rs_money_property
     {
         type = [.. types.Select(type => (short)type)],
         property = [.. types.Select(Account.Has)],
-    };
+    });
 }

@@ -93,7 +93,7 @@ sealed class MarketAnswers : Answers
             case MarketItemType.Currency:
                 Account.Gain((CurrencyType)offer.What, offer.Amount);
                 Visitor.Send(answer);
-                Visitor.Send(Visitor.Subject<MoneyAnswers>().Purse((CurrencyType)offer.What));
+                Visitor.Subject<MoneyAnswers>().Tell((CurrencyType)offer.What);
                 break;
             default:
                 var things = Treasury.Draw(CSummonData_Manager.Instance.GetInfo(offer.What)!);

@@ -113,7 +113,7 @@ sealed class ShopAnswers : Answers
         // After the answer, by which the client counts for itself. Its gold it knows better.
         var changed = goods.Where(good => good.Kind == PROPERTY && product.SendType == ShopSendType.DIRECT).Select(good => (CurrencyType)good.What)
             .Append(product.PaymentTypeParam).Where(currency => currency is not (CurrencyType.NONE or CurrencyType.PT_GOLD)).Distinct().ToList();
-        if (changed.Count > 0) Visitor.Send(Visitor.Subject<MoneyAnswers>().Purse(changed));
+        if (changed.Count > 0) Visitor.Subject<MoneyAnswers>().Tell(changed);
     }
 
     int Count(int product) => CShop_Manager.Instance.GetInfo(product) is { } row ? Account.TimesBought(row, Server.Now) : 0;
