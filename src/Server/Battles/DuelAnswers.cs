@@ -18,7 +18,7 @@ sealed class DuelAnswers : Answers
             challengecounttime = (int)Account.SecondsToNext(Ticket),
             rank = mine.Place,
             rankrate = ranking.Rate(mine),
-            buycount = (short)(Growth.Find(Ticket)!.PurchasesPerDay - Account.LeftToBuy(Ticket, Server.Today)),
+            buycount = (short)Account.BoughtToday(Ticket, Server.Today),
         };
     }
 

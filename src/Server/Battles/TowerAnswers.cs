@@ -23,7 +23,7 @@ sealed class TowerAnswers : Answers
             accexp = Account.TowerExp,
             remainseason = Weeks.Left(Server.Now),
             challengecounttime = (int)Account.SecondsToNext(Ticket),
-            buycount = (short)(Growth.Find(Ticket)!.PurchasesPerDay - Account.LeftToBuy(Ticket, Server.Today)),
+            buycount = (short)Account.BoughtToday(Ticket, Server.Today),
             buycost = Growth.Find(Ticket)!.Price,
             rank = mine.Place,
             rankrate = ranking.Rate(mine),

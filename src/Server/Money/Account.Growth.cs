@@ -39,8 +39,9 @@ public sealed partial class Account
     public long SecondsToNext(CurrencyType type) =>
         Growth.Find(type) is { } growth && Has(type) < growth.Most ? Math.Max(1, GrownAt[type] + growth.Seconds - now) : 0;
 
-    public int LeftToBuy(CurrencyType type, long today) =>
-        Growth.Find(type) is { } growth ? Math.Max(0, growth.PurchasesPerDay - (BoughtOn == today ? Bought.GetValueOrDefault(type) : 0)) : 0;
+    public int BoughtToday(CurrencyType type, long today) => BoughtOn == today ? Bought.GetValueOrDefault(type) : 0;
+
+    public int LeftToBuy(CurrencyType type, long today) => Growth.Find(type) is { } growth ? Math.Max(0, growth.PurchasesPerDay - BoughtToday(type, today)) : 0;
 
     /// <summary>Buys one more for diamonds.</summary>
     internal PACKET_RESULT BuyOne(CurrencyType type, long today)
