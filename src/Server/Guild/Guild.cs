@@ -45,11 +45,7 @@ public sealed class Guild
     /// <summary>The rebirth points that all buffs have cost.</summary>
     public double SpentPoints => CGuildBuffData_Manager.Instance.GetInfoList().Where(row => row.BuffLevel < LevelOf(row.BuffGroup)).Sum(row => row.UpgradeRequireRP);
 
-    public void Add(Person person, long now)
-    {
-        Members.Add(new() { UserId = person.UserId, JoinedAt = now, PointsBefore = person.Points });
-        Asking.Remove(person.UserId);
-    }
+    public void Add(Person person, long now) => Members.Add(new() { UserId = person.UserId, JoinedAt = now, PointsBefore = person.Points });
 
     public void Remove(Person person)
     {

@@ -30,16 +30,16 @@ sealed partial class GuildAnswers
             answer.result = NotMaster;
             return answer;
         }
+        var standing = Look(guild);
         var level = guild.LevelOf(request.buff_group);
         var rows = CGuildBuffData_Manager.Instance.GetInfoList().Where(row => row.BuffGroup == request.buff_group).ToArray();
-        var points = Look(guild).Points - guild.SpentPoints;
         answer.result = rows.Length == 0 ? NoSuchBuff
             : !rows.Any(row => row.BuffLevel == level + 1) ? Highest
-            : rows.First(row => row.BuffLevel == level).UpgradeRequireRP > points ? TooFewPoints
+            : rows.First(row => row.BuffLevel == level).UpgradeRequireRP > standing.PointsLeft ? TooFewPoints
             : 0;
         if (answer.result == 0) guild.Buffs[request.buff_group] = ++level;
         answer.buff_group_level = (short)level;
-        answer.guildBuffPoint = Look(guild).Points - guild.SpentPoints;
+        answer.guildBuffPoint = standing.PointsLeft;
         return answer;
     }
 
@@ -49,7 +49,7 @@ sealed partial class GuildAnswers
         if (Mine is not { } guild) return new() { result = NoGuild };
         if (guild.Master != Account.UserId) return new() { result = NotMaster };
         guild.Buffs.Clear();
-        return new() { guildBuffPoint = Look(guild).Points };
+        return new() { guildBuffPoint = Look(guild).PointsLeft };
     }
 
     public rs_guildcoin_cooltime Answer(rq_guildcoin_cooltime _) => new() { remaintime = CoinWaitLeft };

@@ -10,6 +10,9 @@ sealed partial class GuildAnswers
 
     readonly record struct Standing(Guild Guild, string Master, double Points, double WeeklyPoints)
     {
+        /// <summary>The rebirth points that are left for buffs.</summary>
+        public double PointsLeft => Points - Guild.SpentPoints;
+
         /// <summary>A row says what it takes to pass its level.</summary>
         public int Level
         {

@@ -80,7 +80,7 @@ sealed partial class GuildAnswers : Answers
             leaderNickname = standing.Master,
             guildEmblem = guild.Emblem,
             totalScore = standing.Points,
-            guildBuffPoint = standing.Points - guild.SpentPoints,
+            guildBuffPoint = standing.PointsLeft,
             joinLv = guild.LeastLevel,
             isAutoJoin = guild.IsOpen ? (byte)1 : (byte)0,
             subLeaderSerial = [.. guild.Deputies],
