@@ -190,7 +190,7 @@ sealed class KnightAnswers : Answers
     }
 
     /// <summary>Of those whom the player has, not of those of whom he has only soul stones.</summary>
-    HeldCharacter? Find(long serial, CharacterType? type = null) =>
+    internal HeldCharacter? Find(long serial, CharacterType? type = null) =>
         Account.Characters.Find(one => one.Serial == serial && one.Promotion > 0 && (type ?? one.Data.characterType) == one.Data.characterType);
 
     HeldCharacter? Find(int row) => Account.Characters.Find(one => Origin(one.Row) == Origin(row));

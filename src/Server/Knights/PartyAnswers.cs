@@ -84,5 +84,5 @@ sealed class PartyAnswers : Answers
 
     List<long>? Of(int type, int slot) => Of(type)?.Slots.ElementAtOrDefault(slot);
 
-    bool IsKnight(long serial) => Account.Characters.Find(one => one.Serial == serial && one.Promotion > 0)?.Data.characterType == CharacterType.UNIT;
+    bool IsKnight(long serial) => Visitor.Subject<KnightAnswers>().Find(serial, CharacterType.UNIT) != null;
 }
