@@ -58,28 +58,23 @@ public sealed class K75ArtifactModel() : K75InventoryModel<MyArtifact>(types: 5)
         knightLevels = 0;
     }
 
-    public void SetMyInventoryData(rs_artifact_list answer) =>
-        AddAll(answer, answer.activeslot, answer.serialnos, answer.tableindexs, answer.levels, answer.raretypes, answer.counts);
-
-    public void SetMyArtifactData(rs_artifact_mounted answer) => PutOn(answer, answer.slot, answer.serialnos);
-
-    public void SetNewArtifact(rs_artifact_add answer) =>
-        AddOne(answer, answer.serialno, answer.tableindex, answer.level, answer.raretype, answer.count);
+    public void SetMyInventoryData(rs_artifact_list answer) => AddAll(answer);
+    public void SetMyArtifactData(rs_artifact_mounted answer) => PutOn(answer);
+    public void SetNewArtifact(rs_artifact_add answer) => AddOne(answer);
 
     public void SetArtifactLevelUp(rs_artifact_levelup answer)
     {
-        if (SetLevel(answer, answer.serialno, answer.curlevel, answer.propertytypes, answer.propertys)) ReferenceManager.Instant.ArtifactLevelUp.Call(this);
+        if (SetLevel(answer)) ReferenceManager.Instant.ArtifactLevelUp.Call(this);
     }
 
     public void SetArtifactPromote(rs_artifact_promote answer)
     {
-        int[] counts = [.. answer.remaincounts];
-        if (SetRarity(answer, answer.serialno, answer.raretype, answer.stuffserialnos, counts)) ReferenceManager.Instant.ArtifactPromote.Call(this);
+        if (SetRarity(answer, [.. answer.remaincounts])) ReferenceManager.Instant.ArtifactPromote.Call(this);
     }
 
     public void SetArtifactReset(rs_artifact_reset answer)
     {
-        if (SetLevel(answer, answer.serialno, answer.curlevel, answer.propertytypes, answer.propertys)) ReferenceManager.Instant.ArtifactReset.Call(this);
+        if (SetLevel(answer)) ReferenceManager.Instant.ArtifactReset.Call(this);
     }
 
     private protected override int TypeOf(UpgradableItem item) => (int)((Artifact)item).ArtifactType;

@@ -36,29 +36,25 @@ public sealed class K75EquipmentModel() : K75InventoryModel<MyEquipment>(types: 
     /// <inheritdoc cref="K75InventoryModel{TMine}.CanPromote"/>
     public bool CheckPromotionPossible(Equipment? item, bool isMine) => CanPromote(item, isMine);
 
-    public void SetMyInventoryData(rs_equipment_list answer) =>
-        AddAll(answer, answer.activeslot, answer.serialnos, answer.tableindexs, answer.levels, answer.raretypes, answer.counts);
-
-    public void SetMyEquipmentData(rs_equipment_mounted answer) => PutOn(answer, answer.slot, answer.serialnos);
-
-    public void SetNewEquipment(rs_equipment_add answer) =>
-        AddOne(answer, answer.serialno, answer.tableindex, answer.level, answer.raretype, answer.count);
+    public void SetMyInventoryData(rs_equipment_list answer) => AddAll(answer);
+    public void SetMyEquipmentData(rs_equipment_mounted answer) => PutOn(answer);
+    public void SetNewEquipment(rs_equipment_add answer) => AddOne(answer);
 
     public void SetEquipmentLevelUp(rs_equipment_levelup answer)
     {
-        if (SetLevel(answer, answer.serialno, answer.curlevel, answer.propertytypes, answer.propertys)) ReferenceManager.Instant.EquipmentLevelUp.Call(this);
+        if (SetLevel(answer)) ReferenceManager.Instant.EquipmentLevelUp.Call(this);
     }
 
     public void SetEquipmentPromote(rs_equipment_promote answer)
     {
         if (answer.result != 0) PopupManager.Instant.AddToastMsg(null, EquipmentPromoteError(answer.result));
-        else if (SetRarity(answer, answer.serialno, answer.raretype, answer.stuffserialnos, answer.remaincounts)) ReferenceManager.Instant.EquipmentPromote.Call(this);
+        else if (SetRarity(answer, answer.remaincounts)) ReferenceManager.Instant.EquipmentPromote.Call(this);
     }
 
     public void SetEquipmentReset(rs_equipment_reset answer)
     {
         if (answer.result != 0) PopupManager.Instant.AddToastMsg(null, EquipmentResetError(answer.result));
-        else if (SetLevel(answer, answer.serialno, answer.curlevel, answer.propertytypes, answer.propertys)) ReferenceManager.Instant.EquipmentReset.Call(this);
+        else if (SetLevel(answer)) ReferenceManager.Instant.EquipmentReset.Call(this);
     }
 
     /// <summary>Why a promotion failed.</summary>

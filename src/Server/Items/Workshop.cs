@@ -23,15 +23,88 @@ abstract class Workshop : Answers
     internal void Give(int row) => Tell(Mine.Add(row));
 
     private protected static IEnumerable<int> Loadouts => Enumerable.Range(0, IOwnedItem.Loadouts);
-    private protected List<long> Worn(int loadout) => !Loadouts.Contains(loadout) ? [] : [.. Mine.Items.Where(item => item.IsWornIn(loadout)).Select(item => item.Serial)];
-    private protected short LevelOf(long serial) => (short)(Mine.Find(serial)?.Level ?? 0);
-    private protected List<double> Purse(IEnumerable<sbyte> currencies) => [.. currencies.Select(type => Account.Has((CurrencyType)type))];
+    private protected int CountOf(long serial) => Mine.Find(serial)?.Count ?? 0;
+
+    private protected T ListAll<T>() where T : rs_item_list, new() => new()
+    {
+        activeslot = (sbyte)Mine.Loadout,
+        serialnos = [.. Mine.Items.Select(item => item.Serial)],
+        tableindexs = [.. Mine.Items.Select(item => item.Row)],
+        levels = [.. Mine.Items.Select(item => (short)item.Level)],
+        raretypes = [.. Mine.Items.Select(item => (sbyte)item.Rarity)],
+        counts = [.. Mine.Items.Select(item => item.Count)],
+    };
+
+    /// <summary>How an item stands.</summary>
+    private protected T Describe<T>(HeldItem item) where T : rs_item_add, new() => new()
+    {
+        activeslot = (sbyte)Mine.Loadout,
+        serialno = item.Serial,
+        tableindex = item.Row,
+        level = (short)item.Level,
+        raretype = (sbyte)item.Rarity,
+        count = item.Count,
+    };
+
+    private protected T Worn<T>(rq_item_mounted request) where T : rs_item_mounted, new() => new()
+    {
+        slot = request.slot,
+        serialnos = !Loadouts.Contains(request.slot) ? [] : [.. Mine.Items.Where(item => item.IsWornIn(request.slot)).Select(item => item.Serial)],
+    };
+
+    private protected T PutOn<T>(rq_item_changemount request) where T : rs_item_changemount, new() =>
+        new() { result = (sbyte)PutOn(request.slot, request.serialnos), slot = request.slot, serialnos = request.serialnos };
+
+    private protected T Use<T>(rq_item_activeslot request) where T : rs_item_activeslot, new()
+    {
+        if (Loadouts.Contains(request.slot)) Mine.Loadout = request.slot;
+        return new() { slot = (sbyte)Mine.Loadout };
+    }
+
+    private protected T LevelUp<T>(rq_item_levelup request) where T : rs_item_levelup, new()
+    {
+        var result = LevelUp(request.serialno, request.curlevel);
+        var paid = Currencies(request.serialno);
+        return new() { result = (sbyte)result, serialno = request.serialno, curlevel = LevelOf(request.serialno), propertytypes = paid, propertys = Purse(paid) };
+    }
+
+    /// <summary>The answer still lacks what is left of the materials.</summary>
+    private protected T Promote<T>(rq_item_promote request) where T : rs_item_promote, new()
+    {
+        var result = Promote(request.serialno, request.curlevel, request.raretype, request.stuffserialnos);
+        return new()
+        {
+            result = (sbyte)result,
+            serialno = request.serialno,
+            curlevel = LevelOf(request.serialno),
+            raretype = (sbyte)(Mine.Find(request.serialno)?.Rarity ?? 0),
+            stuffserialnos = request.stuffserialnos,
+        };
+    }
+
+    private protected T Reset<T>(rq_item_reset request) where T : rs_item_reset, new()
+    {
+        var result = Reset(request.serialno, request.curlevel, out var refund);
+        var paid = Currencies(request.serialno);
+        return new()
+        {
+            result = (sbyte)result,
+            serialno = request.serialno,
+            curlevel = LevelOf(request.serialno),
+            propertytypes = paid,
+            refundpropertys = [.. paid.Select(_ => refund)],
+            propertys = Purse(paid),
+        };
+    }
+
+    short LevelOf(long serial) => (short)(Mine.Find(serial)?.Level ?? 0);
+    List<double> Purse(IEnumerable<sbyte> currencies) => [.. currencies.Select(type => Account.Has((CurrencyType)type))];
 
     /// <summary>The currencies that an item's levels cost; none for one that the player hasn't.</summary>
-    private protected List<sbyte> Currencies(long serial) =>
+    List<sbyte> Currencies(long serial) =>
         Mine.Find(serial) is not { } item ? [] : [.. Known(item).LevelUpCurrencyType.Where(type => type != CurrencyType.NONE).Select(type => (sbyte)type)];
 
-    private protected PACKET_RESULT PutOn(int loadout, List<long> serials)
+    PACKET_RESULT PutOn(int loadout, List<long> serials)
     {
         if (!Loadouts.Contains(loadout)) return eInvalidParam1;
         if (serials.Exists(serial => Mine.Find(serial) == null)) return eNotFound1;
@@ -45,13 +118,7 @@ abstract class Workshop : Answers
         return eSUCCESS;
     }
 
-    private protected sbyte Use(int loadout)
-    {
-        if (Loadouts.Contains(loadout)) Mine.Loadout = loadout;
-        return (sbyte)Mine.Loadout;
-    }
-
-    private protected PACKET_RESULT LevelUp(long serial, int level)
+    PACKET_RESULT LevelUp(long serial, int level)
     {
         if (Mine.Find(serial) is not { } item) return eNotFound1;
         if (!IsUpToDate(item, level, item.Rarity)) return eNotMatch1;
@@ -64,7 +131,7 @@ abstract class Workshop : Answers
         return eSUCCESS;
     }
 
-    private protected PACKET_RESULT Promote(long serial, int level, int rarity, List<long> materials)
+    PACKET_RESULT Promote(long serial, int level, int rarity, List<long> materials)
     {
         if (Mine.Find(serial) is not { } item) return eNotFound1;
         if (!IsUpToDate(item, level, rarity)) return eNotMatch1;
@@ -86,7 +153,7 @@ abstract class Workshop : Answers
         bool IsOfKind(UpgradableItem offered, int row) => TypeOf(offered) == TypeOf(known) && offered.Grade == Look(row)?.Grade;
     }
 
-    private protected PACKET_RESULT Reset(long serial, int level, out double refund)
+    PACKET_RESULT Reset(long serial, int level, out double refund)
     {
         refund = 0;
         if (Mine.Find(serial) is not { } item) return eNotFound1;

@@ -1,4 +1,3 @@
-using System.Collections;
 using Hourgate.Engine;
 
 namespace Hourgate.Game;
@@ -94,23 +93,24 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
     }
 
     /// <summary>Adds what isn't there yet. Items that are there keep what later answers have made of them.</summary>
-    private protected void AddAll(
-        XProtocol answer, int activeLoadout, List<long> serials, List<int> tableIndexes, List<short> levels, List<sbyte> rarities, List<int> counts)
+    private protected void AddAll(rs_item_list answer)
     {
-        if (!Fits(answer, serials, tableIndexes, levels, rarities, counts)) return;
-        UseLoadout(activeLoadout);
+        var (serials, indexes) = (answer.serialnos, answer.tableindexs);
+        if (!Fits(answer, serials, indexes, answer.levels, answer.raretypes, answer.counts)) return;
+        UseLoadout(answer.activeslot);
         for (var i = 0; i < serials.Count; i++)
-            if (!byIndex.ContainsKey(tableIndexes[i]) && AddFirst(answer, serials[i], tableIndexes[i]) is { } item) Set(item, levels[i], rarities[i], counts[i]);
+            if (!byIndex.ContainsKey(indexes[i]) && AddFirst(answer, serials[i], indexes[i]) is { } item) Set(item, answer.levels[i], answer.raretypes[i], answer.counts[i]);
     }
 
-    private protected void PutOn(XProtocol answer, int index, List<long> serials)
+    private protected void PutOn(rs_item_mounted answer)
     {
+        var index = answer.slot;
         if (index is < 0 or >= IOwnedItem.Loadouts)
         {
             Host.Current.Log.Warning($"{answer.Name}: there is no loadout {index}");
             return;
         }
-        foreach (var serial in serials)
+        foreach (var serial in answer.serialnos)
         {
             if (Find(answer, serial) is not { } item) continue;
             ref var place = ref worn[index][TypeOf(item)];
@@ -122,16 +122,21 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
     }
 
     /// <summary>Another copy, or the first.</summary>
-    private protected void AddOne(XProtocol answer, long serial, int tableIndex, int level, int rarity, int count)
+    private protected void AddOne(rs_item_add answer)
     {
-        if ((bySerial.GetValueOrDefault(serial) ?? AddFirst(answer, serial, tableIndex)) is not { } item) return;
-        Set(item, level, rarity, count);
+        if ((bySerial.GetValueOrDefault(answer.serialno) ?? AddFirst(answer, answer.serialno, answer.tableindex)) is not { } item) return;
+        Set(item, answer.level, answer.raretype, answer.count);
         item.IsNew = true;
         newByType[TypeOf(item)] = true;
     }
 
-    /// <summary>A level was paid for, or all were given back.</summary>
-    private protected bool SetLevel(XProtocol answer, long serial, int level, List<sbyte> currencies, List<double> amounts)
+    /// <summary>A level was paid for.</summary>
+    private protected bool SetLevel(rs_item_levelup answer) => SetLevel(answer, answer.serialno, answer.curlevel, answer.propertytypes, answer.propertys);
+
+    /// <summary>All levels were given back.</summary>
+    private protected bool SetLevel(rs_item_reset answer) => SetLevel(answer, answer.serialno, answer.curlevel, answer.propertytypes, answer.propertys);
+
+    bool SetLevel(XProtocol answer, long serial, int level, List<sbyte> currencies, List<double> amounts)
     {
         if (!Fits(answer, currencies, amounts) || Find(answer, serial) is not { } item) return false;
         item.Level = level;
@@ -139,12 +144,12 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
         return true;
     }
 
-    private protected bool SetRarity(XProtocol answer, long serial, int rarity, List<long> materials, IReadOnlyList<int> counts)
+    private protected bool SetRarity(rs_item_promote answer, List<int> counts)
     {
-        if (!Fits(answer, materials, (ICollection)counts) || Find(answer, serial) is not { } item) return false;
-        item.Rarity = rarity;
+        if (!Fits(answer, answer.stuffserialnos, counts) || Find(answer, answer.serialno) is not { } item) return false;
+        item.Rarity = answer.raretype;
         OnRarity(item);
-        foreach (var (material, count) in materials.Zip(counts)) Find(answer, material)?.SetEffectiveCount(count);
+        foreach (var (material, count) in answer.stuffserialnos.Zip(counts)) Find(answer, material)?.SetEffectiveCount(count);
         return true;
     }
 

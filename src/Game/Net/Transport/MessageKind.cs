@@ -11,7 +11,7 @@ public abstract class MessageKind
     static readonly MessageKind?[] known = new MessageKind?[ushort.MaxValue + 1];
 
     static readonly Lazy<FrozenDictionary<ushort, MessageKind>> all = new(() =>
-        typeof(XProtocol).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(XProtocol)))
+        typeof(XProtocol).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(XProtocol)))
             .Select(type => Of((XProtocol)Activator.CreateInstance(type)!)).ToFrozenDictionary(kind => kind.Opcode));
 
     Action<XProtocol, MDPacket>? sync;
