@@ -8,33 +8,14 @@ sealed class ChestAnswers : Answers
 {
     public void Answer(rq_chest_open request)
     {
-        var answer = new rs_chest_open { tableindex = request.tableindex };
         var chest = CChest_Manager.Instance.GetInfo(request.tableindex);
-        if (chest == null || CSummonData_Manager.Instance.GetInfo(chest.SummonIndex) is not { } content)
+        if (chest == null || CSummonData_Manager.Instance.GetInfo(chest.SummonIndex) is not { } content) Visitor.Send(Refusal.Of(request, eNotFound1));
+        else if (!Account.Pay(chest.CoinType, chest.CoinValue)) Visitor.Send(Refusal.Of(request, eNotEnough1));
+        else
         {
-            Refuse(eNotFound1);
-            return;
-        }
-        if (!Account.Pay(chest.CoinType, chest.CoinValue))
-        {
-            Refuse(eNotEnough1);
-            return;
-        }
-        var treasury = Visitor.Subject<Treasury>();
-        var gifts = treasury.Draw(content).ConvertAll(gift => gift.Kind == GachaRewardType.MAX ? Weigh(gift, request) : gift);
-        List<CurrencyType> changed = [.. treasury.GiveMoney(gifts).Append(chest.CoinType).Distinct()];
-        answer.rewardType = [.. gifts.Select(gift => (short)gift.Mail)];
-        answer.rewardTypeParam = [.. gifts.Select(gift => gift.Index)];
-        answer.rewardValue = [.. gifts.Select(gift => gift.Amount)];
-        answer.propertyTypes = [.. changed.Select(type => (short)type)];
-        answer.propertyAmounts = [.. changed.Select(Account.Has)];
-        Visitor.Send(answer);
-        treasury.GiveThings(gifts);
-
-        void Refuse(PACKET_RESULT reason)
-        {
-            answer.result = (sbyte)reason;
-            Visitor.Send(answer);
+            var treasury = Visitor.Subject<Treasury>();
+            var gifts = treasury.Draw(content).ConvertAll(gift => gift.Kind == GachaRewardType.MAX ? Weigh(gift, request) : gift);
+            treasury.Give(new rs_chest_open { tableindex = request.tableindex }, gifts, chest.CoinType);
         }
     }
 

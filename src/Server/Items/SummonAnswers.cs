@@ -18,26 +18,14 @@ sealed class SummonAnswers : Answers
         var result = PayFor(row);
         if (row == null || result != eSUCCESS)
         {
-            Visitor.Send(new rs_summon_buy { result = (sbyte)result, tableindex = request.tableindex });
+            Visitor.Send(Refusal.Of(request, result));
             return;
         }
         if (row.IsFreeAtTimes) Account.FreeSummons[row.Index] = Server.Now + (long)(row.Price * 3600);
         if (row.DefiniteGachaPointType != 0) Account.Gain((CurrencyType)row.DefiniteGachaPointType, row.DefiniteGachaPoint);
 
         var treasury = Visitor.Subject<Treasury>();
-        var gifts = treasury.Draw(row);
-        List<CurrencyType> changed = [.. treasury.GiveMoney(gifts).Append(row.PropertyType).Append((CurrencyType)row.DefiniteGachaPointType).Distinct()];
-        changed.Remove(CurrencyType.NONE);
-        Visitor.Send(new rs_summon_buy
-        {
-            tableindex = row.Index,
-            rewardType = [.. gifts.Select(gift => (short)gift.Mail)],
-            rewardTypeParam = [.. gifts.Select(gift => gift.Index)],
-            rewardValue = [.. gifts.Select(gift => gift.Amount)],
-            propertyTypes = [.. changed.Select(type => (short)type)],
-            propertyAmounts = [.. changed.Select(Account.Has)],
-        });
-        treasury.GiveThings(gifts);
+        treasury.Give(new rs_summon_buy { tableindex = row.Index }, treasury.Draw(row), row.PropertyType, (CurrencyType)row.DefiniteGachaPointType);
     }
 
     PACKET_RESULT PayFor(SummonData_Info? row)

@@ -30,12 +30,20 @@ sealed class Treasury : Answers
         return new(row.RewardType, row.RewardTypeParam, Server.Host.Random.Next(row.RewardValueMin, row.RewardValueMax + 1), row.RewardValueMaxLimit);
     }
 
-    /// <summary>Gives the currencies among the gifts. The answer that names the gifts also tells what the player has now.</summary>
-    internal IEnumerable<CurrencyType> GiveMoney(List<Gift> gifts)
+    /// <summary>Gives what was drawn, and sends the answer, which names it and what the player has now, also of the currencies that he has paid with.</summary>
+    internal void Give(rs_drawn answer, List<Gift> gifts, params IEnumerable<CurrencyType> paid)
     {
         var money = gifts.FindAll(gift => gift.Kind == CURRENCY);
         foreach (var gift in money) Account.Gain((CurrencyType)gift.Index, gift.Amount);
-        return money.Select(gift => (CurrencyType)gift.Index);
+        List<CurrencyType> changed = [.. money.Select(gift => (CurrencyType)gift.Index).Concat(paid).Distinct()];
+        changed.Remove(CurrencyType.NONE);
+        answer.rewardType = gifts.ConvertAll(gift => (short)gift.Mail);
+        answer.rewardTypeParam = gifts.ConvertAll(gift => gift.Index);
+        answer.rewardValue = gifts.ConvertAll(gift => gift.Amount);
+        answer.propertyTypes = changed.ConvertAll(type => (short)type);
+        answer.propertyAmounts = changed.ConvertAll(Account.Has);
+        Visitor.Send(answer);
+        GiveThings(gifts);
     }
 
     /// <summary>Gives the things among the gifts, and tells the client of each. It compares them with what it knew, so the answer has to be sent first.</summary>

@@ -13,7 +13,8 @@ public sealed class rq_summon_buy() : XProtocol(0x4607)
     public int tableindex;
 }
 
-public sealed class rs_summon_buy() : XProtocol(0x4608)
+/// <summary>What came out of a summon or a chest.</summary>
+public abstract class rs_drawn(int opcode) : XProtocol(opcode)
 {
     public sbyte result;
     public int tableindex;
@@ -24,6 +25,8 @@ public sealed class rs_summon_buy() : XProtocol(0x4608)
     public List<double> propertyAmounts = [];
 }
 
+public sealed class rs_summon_buy() : rs_drawn(0x4608);
+
 public sealed class rq_chest_open() : XProtocol(0x4614)
 {
     public int tableindex;
@@ -31,13 +34,4 @@ public sealed class rq_chest_open() : XProtocol(0x4614)
     public float medalbuffpercent;
 }
 
-public sealed class rs_chest_open() : XProtocol(0x4615)
-{
-    public sbyte result;
-    public int tableindex;
-    public List<short> rewardType = [];
-    public List<int> rewardTypeParam = [];
-    public List<double> rewardValue = [];
-    public List<short> propertyTypes = []; // what the player has now
-    public List<double> propertyAmounts = [];
-}
+public sealed class rs_chest_open() : rs_drawn(0x4615);
