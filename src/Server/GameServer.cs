@@ -12,6 +12,9 @@ namespace Hourgate.Server;
 /// </summary>
 public sealed class GameServer : IDisposable
 {
+    /// <summary>A process has about a thousand handles; without any left it breaks off.</summary>
+    const int MostVisitors = 250;
+
     readonly TcpListener listener;
     readonly ConcurrentQueue<Socket> arrived = new();
     readonly AutoResetEvent wake = new(false);
@@ -108,15 +111,20 @@ public sealed class GameServer : IDisposable
         wake.Set();
     }
 
-    /// <summary>Answers all that has come.</summary>
+    /// <summary>Gives every visitor a turn.</summary>
     public void Step(float seconds = 0)
     {
         Host.Step(seconds);
-        while (arrived.TryDequeue(out var socket)) visitors.Add(new(this, new(socket, () => wake.Set())));
+        while (arrived.TryDequeue(out var socket))
+        {
+            if (visitors.Count < MostVisitors) visitors.Add(new(this, new(socket, () => wake.Set())));
+            else socket.Dispose();
+        }
         for (var i = visitors.Count - 1; i >= 0; i--)
         {
             visitors[i].Work();
             if (visitors[i].HasGone) visitors.RemoveAt(i);
+            else if (visitors[i].IsWaiting) wake.Set();
         }
         if (Today != day) ChangeDay();
     }

@@ -7,6 +7,8 @@ namespace Hourgate.Server;
 /// <summary>A connected client. Without an account it may only log in.</summary>
 public sealed class Visitor : IDisposable
 {
+    const int MostInTurn = 20;
+
     readonly Connection connection;
     bool isRefused;
     readonly Dictionary<Type, Answers> subjects = [];
@@ -68,9 +70,12 @@ public sealed class Visitor : IDisposable
         return made;
     }
 
+    internal bool IsWaiting => !isRefused && connection.HasReceived;
+
+    /// <summary>Answers some of what has come; the others want their turn, however much this one asks.</summary>
     internal void Work()
     {
-        while (!isRefused && connection.TryTake(out var packet))
+        for (var count = 0; count < MostInTurn && !isRefused && connection.TryTake(out var packet); count++)
         {
             var request = Read(packet);
             packet.Free();

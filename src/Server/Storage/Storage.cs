@@ -32,10 +32,18 @@ public sealed class Storage : IDisposable
     {
         (this.folder, this.log) = (folder, log);
         mine = FolderLock.Take(folder) ?? throw new IOException($"{folder}: another server keeps its accounts here");
-        world = Read<World>(WorldName) ?? new();
-        // A kill may have left only the copy before the last: "player-1001.json.previous".
-        foreach (var name in Directory.GetFiles(folder, "player-*").Select(file => Path.GetFileName(file).Split('.')[0]).Distinct())
-            if (Read<Account>(name) is { } account) accounts.Add(account.UserId, account);
+        try
+        {
+            world = Read<World>(WorldName) ?? new();
+            // A kill may have left only the copy before the last: "player-1001.json.previous".
+            foreach (var name in Directory.GetFiles(folder, "player-*").Select(file => Path.GetFileName(file).Split('.')[0]).Distinct())
+                if (Read<Account>(name) is { } account) accounts.Add(account.UserId, account);
+        }
+        catch
+        {
+            mine.Dispose(); // or nobody could try again
+            throw;
+        }
     }
 
     public World World
