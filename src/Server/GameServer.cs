@@ -22,7 +22,7 @@ public sealed class GameServer : IDisposable
     readonly Task accepting;
     Thread? thread;
     volatile bool isEnding;
-    long day;
+    long dayChanged;
 
     /// <param name="content">The built content, whose tables say what things cost.</param>
     /// <param name="folder">Keeps the accounts.</param>
@@ -43,7 +43,7 @@ public sealed class GameServer : IDisposable
             listener.Dispose();
             throw;
         }
-        day = Today;
+        dayChanged = Now;
         accepting = Accept();
     }
 
@@ -59,12 +59,12 @@ public sealed class GameServer : IDisposable
     public long Now => new DateTimeOffset(Host.Clock.UtcNow).ToUnixTimeSeconds();
 
     /// <summary>Days since 1970 by the servers' clock, which is nine hours ahead of UTC.</summary>
-    public long Today => (Now + 9 * 3600) / (24 * 3600);
+    public long Today => DayOf(Now);
 
-    /// <summary>Weeks since 1970. They begin on Mondays.</summary>
-    public long Week => WeekOf(Today);
+    /// <inheritdoc cref="Weeks.Of"/>
+    public long Week => Weeks.Of(Now);
 
-    static long WeekOf(long day) => (day + 3) / 7;
+    static long DayOf(long time) => (time + 9 * 3600) / (24 * 3600);
 
     /// <summary>Works on a thread of its own from now on.</summary>
     public void Start()
@@ -126,13 +126,13 @@ public sealed class GameServer : IDisposable
             if (visitors[i].HasGone) visitors.RemoveAt(i);
             else if (visitors[i].IsWaiting) wake.Set();
         }
-        if (Today != day) ChangeDay();
+        if (Today != DayOf(dayChanged)) ChangeDay();
     }
 
     void ChangeDay()
     {
-        var isNewWeek = Week != WeekOf(day);
-        day = Today;
+        var isNewWeek = Week != Weeks.Of(dayChanged);
+        dayChanged = Now;
         foreach (var visitor in visitors)
         {
             if (visitor.Account == null) continue;

@@ -30,8 +30,12 @@ sealed class Ranking
     /// <summary>What a client asks for: players from the top on, or, with a start below 0, only the one who asks.</summary>
     public Standing[] Page(int start, int count, Account asker) => start < 0 ? [Of(asker)] : [.. all.Skip(start).Take(count).Select(WithGuild)];
 
-    /// <summary>A week in the tower, as far as it has come at that time.</summary>
-    public static Ranking Tower(GameServer server, long week, long time) => new(server, account => account.TowerPointsIn(week), player => player.TowerPoints(time));
+    /// <summary>A week in the tower, as far as it has come.</summary>
+    public static Ranking Tower(GameServer server, long week)
+    {
+        var time = Math.Min(server.Now, Weeks.End(week) - 1);
+        return new(server, account => account.TowerPointsIn(week), player => player.TowerPoints(time));
+    }
 
     /// <summary>This week's duels.</summary>
     public static Ranking Duels(GameServer server) => new(server, _ => DuelScore(0, 0), player => DuelScore(player.DuelsWon(server.Now), player.Duels(server.Now)));

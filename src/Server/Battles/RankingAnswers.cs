@@ -54,7 +54,7 @@ sealed class RankingAnswers : Answers
 
     public rs_dst_ranklist Answer(rq_dst_ranklist request)
     {
-        var ranking = Ranking.Tower(Server, Server.Week, Server.Now);
+        var ranking = Ranking.Tower(Server, Server.Week);
         var page = ranking.Page(request.start, request.count, Account);
         return new()
         {

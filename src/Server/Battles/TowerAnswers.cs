@@ -12,7 +12,7 @@ sealed class TowerAnswers : Answers
 
     public rs_dgod_info Answer(rq_dgod_info _)
     {
-        var ranking = Ranking.Tower(Server, Server.Week, Server.Now);
+        var ranking = Ranking.Tower(Server, Server.Week);
         var mine = ranking.Of(Account);
         return new()
         {
@@ -104,7 +104,7 @@ sealed class TowerAnswers : Answers
     {
         var last = Account.TowerPoints.Week < Server.Week ? Account.TowerPoints : Account.LastTowerPoints;
         if (last.Points == 0) return null;
-        var ranking = Ranking.Tower(Server, last.Week, Weeks.Start(Server.Now) - (Server.Week - 1 - last.Week) * Weeks.Length - 1);
+        var ranking = Ranking.Tower(Server, last.Week);
         var mine = ranking.Of(Account);
         var rate = ranking.Rate(mine);
         return CDestroyRankingData_Manager.Instance.GetInfo(K75TableUtil.GetDesroyRankinIndex(mine.Place, rate)) is { } reward ? (last.Week, mine, rate, reward) : null;
