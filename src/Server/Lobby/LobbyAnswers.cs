@@ -66,8 +66,7 @@ sealed class LobbyAnswers : Answers
     void GiveRewards(int stage)
     {
         // One key for every tenth stage that is won, and now and then another.
-        var isLucky = Server.Host.Random.Next(100) < Account.Premium(Products.StageKeys, Server.Now);
-        if (stage % 10 == 1) Account.Gain(CurrencyType.PT_CHEST_KEY_STAGE, isLucky ? 2 : 1);
+        if (stage % 10 == 1) Account.Gain(CurrencyType.PT_CHEST_KEY_STAGE, Server.Host.Random.Next(100) < Account.Premium(Products.StageKeys, Server.Now) ? 2 : 1);
         if (CStageInfo_Manager.Instance.GetInfo(stage) is not { RewardCharIndex: > 0 and var knight }) return;
         if (stage > Account.TopStage) Visitor.Subject<KnightAnswers>().Give(knight);
         else Visitor.Subject<KnightAnswers>().GiveSoulStones(knight, 1);
