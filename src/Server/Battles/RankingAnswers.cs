@@ -7,50 +7,15 @@ sealed class RankingAnswers : Answers
 {
     public rs_ranklist Answer(rq_ranklist request)
     {
-        var ranking = new Ranking(Server, account => Promotions.Of(account).Points, player => player.Promotions(Server.Now).Points);
-        var page = ranking.Page(request.start, request.count, Account);
-        var promotions = page.Select(one => PromotionsOf(one.UserId)).ToArray();
-        return new()
-        {
-            totalRanker = ranking.Count,
-            start = request.start,
-            userId = [.. page.Select(one => one.UserId)],
-            userNick = [.. page.Select(one => one.Nickname)],
-            rankScore = [.. promotions.Select(counts => counts.Promoted)],
-            rank = [.. page.Select(one => one.Place)],
-            rankScoreAw = [.. promotions.Select(counts => counts.Awakened)],
-        };
+        var answer = Page<rs_ranklist>(request, new(Server, account => Promotions.Of(account).Points, player => player.Promotions(Server.Now).Points));
+        var promotions = answer.userId.ConvertAll(PromotionsOf);
+        answer.rankScore = promotions.ConvertAll(counts => counts.Promoted);
+        answer.rankScoreAw = promotions.ConvertAll(counts => counts.Awakened);
+        return answer;
     }
 
-    public rs_stageranklist Answer(rq_stageranklist request)
-    {
-        var ranking = new Ranking(Server, account => account.TopStage, player => player.Stage(Server.Now));
-        var page = ranking.Page(request.start, request.count, Account);
-        return new()
-        {
-            totalRanker = ranking.Count,
-            start = request.start,
-            userId = [.. page.Select(one => one.UserId)],
-            userNick = [.. page.Select(one => one.Nickname)],
-            rankScore = [.. page.Select(one => (long)one.Score)],
-            rank = [.. page.Select(one => one.Place)],
-        };
-    }
-
-    public rs_pvp_ranklist Answer(rq_pvp_ranklist request)
-    {
-        var ranking = Ranking.Duels(Server);
-        var page = ranking.Page(request.start, request.count, Account);
-        return new()
-        {
-            totalRanker = ranking.Count,
-            start = request.start,
-            userId = [.. page.Select(one => one.UserId)],
-            userNick = [.. page.Select(one => one.Nickname)],
-            rankScore = [.. page.Select(one => (long)one.Score)],
-            rank = [.. page.Select(one => one.Place)],
-        };
-    }
+    public rs_stageranklist Answer(rq_stageranklist request) => Page<rs_stageranklist>(request, new(Server, account => account.TopStage, player => player.Stage(Server.Now)));
+    public rs_pvp_ranklist Answer(rq_pvp_ranklist request) => Page<rs_pvp_ranklist>(request, Ranking.Duels(Server));
 
     public rs_dst_ranklist Answer(rq_dst_ranklist request)
     {
@@ -73,6 +38,20 @@ sealed class RankingAnswers : Answers
     public rs_pvp_ranking_detail Answer(rq_pvp_ranking_detail request) => Party<rs_pvp_ranking_detail>(request.userid);
     public rs_guild_member_detail Answer(rq_guild_member_detail request) => Party<rs_guild_member_detail>(request.userid);
     public rs_dst_ranking_detail Answer(rq_dst_ranking_detail request) => Party<rs_dst_ranking_detail>(request.userid);
+
+    T Page<T>(rq_ranking_page request, Ranking ranking) where T : rs_ranking_page, new()
+    {
+        var page = ranking.Page(request.start, request.count, Account);
+        return new()
+        {
+            totalRanker = ranking.Count,
+            start = request.start,
+            userId = [.. page.Select(one => one.UserId)],
+            userNick = [.. page.Select(one => one.Nickname)],
+            rankScore = [.. page.Select(one => (long)one.Score)],
+            rank = [.. page.Select(one => one.Place)],
+        };
+    }
 
     T Party<T>(long userId) where T : rs_ranking_detail, new()
     {

@@ -1,20 +1,27 @@
 namespace Hourgate.Game;
 
 /// <summary>Asks for the best from the top, or, with a start of -1, for the player's own place.</summary>
-public sealed class rq_ranklist() : XProtocol(0x5001)
+public abstract class rq_ranking_page(int opcode) : XProtocol(opcode)
 {
     public int start;
     public sbyte count;
 }
 
-public sealed class rs_ranklist() : XProtocol(0x5002)
+public abstract class rs_ranking_page(int opcode) : XProtocol(opcode)
 {
     public int totalRanker;
     public int start; // as asked
     public List<long> userId = [];
     public List<string> userNick = []; // "name" or, in all rankings, "name/emblem/guild"
-    public List<long> rankScore = []; // how many knights have which promotion, a byte each
+    public List<long> rankScore = [];
     public List<int> rank = [];
+}
+
+public sealed class rq_ranklist() : rq_ranking_page(0x5001);
+
+/// <summary>Scores are how many knights have which promotion, a byte each.</summary>
+public sealed class rs_ranklist() : rs_ranking_page(0x5002)
+{
     public List<long> rankScoreAw = []; // the same for awakenings
 }
 
@@ -45,21 +52,9 @@ public sealed class rq_pvp_ranking_detail() : XProtocol(0x5007)
 
 public sealed class rs_pvp_ranking_detail() : rs_ranking_detail(0x5008);
 
-public sealed class rq_stageranklist() : XProtocol(0x501E)
-{
-    public int start;
-    public sbyte count;
-}
+public sealed class rq_stageranklist() : rq_ranking_page(0x501E);
 
-public sealed class rs_stageranklist() : XProtocol(0x501F)
-{
-    public int totalRanker;
-    public int start;
-    public List<long> userId = [];
-    public List<string> userNick = [];
-    public List<long> rankScore = [];
-    public List<int> rank = [];
-}
+public sealed class rs_stageranklist() : rs_ranking_page(0x501F);
 
 public sealed class rq_stageranking_detail() : XProtocol(0x5020)
 {
@@ -68,21 +63,10 @@ public sealed class rq_stageranking_detail() : XProtocol(0x5020)
 
 public sealed class rs_stageranking_detail() : rs_ranking_detail(0x5021);
 
-public sealed class rq_pvp_ranklist() : XProtocol(0x5101)
-{
-    public int start;
-    public sbyte count;
-}
+public sealed class rq_pvp_ranklist() : rq_ranking_page(0x5101);
 
-public sealed class rs_pvp_ranklist() : XProtocol(0x5102)
-{
-    public int totalRanker;
-    public int start;
-    public List<long> userId = [];
-    public List<string> userNick = [];
-    public List<long> rankScore = []; // wins above, all ones less duels below: 32 bits each
-    public List<int> rank = [];
-}
+/// <summary>Scores are wins above, all ones less duels below: 32 bits each.</summary>
+public sealed class rs_pvp_ranklist() : rs_ranking_page(0x5102);
 
 public sealed class rq_pvp_weekresult() : XProtocol(0x5103);
 
@@ -107,11 +91,7 @@ public sealed class rs_pvp_confirm_weekresult() : XProtocol(0x5106)
     public List<double> moneyamount = []; // not used
 }
 
-public sealed class rq_dst_ranklist() : XProtocol(0x5201)
-{
-    public int start;
-    public sbyte count;
-}
+public sealed class rq_dst_ranklist() : rq_ranking_page(0x5201);
 
 public sealed class rs_dst_ranklist() : XProtocol(0x5202)
 {
