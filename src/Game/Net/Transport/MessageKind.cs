@@ -1,4 +1,3 @@
-using System.Collections.Frozen;
 using System.Reflection.Emit;
 
 namespace Hourgate.Game;
@@ -10,9 +9,9 @@ public abstract class MessageKind
     // PERF: every message that comes or goes looks here.
     static readonly MessageKind?[] known = new MessageKind?[ushort.MaxValue + 1];
 
-    static readonly Lazy<FrozenDictionary<ushort, MessageKind>> all = new(() =>
+    static readonly Lazy<Dictionary<ushort, MessageKind>> all = new(() =>
         typeof(XProtocol).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(XProtocol)))
-            .Select(type => Of((XProtocol)Activator.CreateInstance(type)!)).ToFrozenDictionary(kind => kind.Opcode));
+            .Select(type => Of((XProtocol)Activator.CreateInstance(type)!)).ToDictionary(kind => kind.Opcode));
 
     Action<XProtocol, MDPacket>? sync;
     Func<XProtocol>? make;
