@@ -66,7 +66,7 @@ public sealed class K75KnightRuneModel : K75Model
 
     public void Net_rs_rune_add(rs_rune_add answer)
     {
-        if (HasFailed(answer.result)) return;
+        if (!PacketResults.Succeeds(answer.result)) return;
         if (FindRuneBySerialId(answer.serialno) is { } rune) (rune.haveCount, rune.grade) = (answer.count, answer.combinestep);
         else rune = AddRune(answer, answer.serialno, answer.tableindex, answer.count, answer.combinestep);
         if (rune == null) return;
@@ -77,22 +77,16 @@ public sealed class K75KnightRuneModel : K75Model
     /// <summary>The knights' model takes its part of the answer afterwards, and has the bonus counted anew.</summary>
     public void Net_rs_rune_mount(rs_rune_mount answer)
     {
-        if (HasFailed(answer.result)) return;
+        if (!PacketResults.Succeeds(answer.result)) return;
         foreach (var (serial, count) in answer.rune_serialno.Zip(answer.rune_count)) FindRuneBySerialId(serial)?.haveCount = count;
     }
 
     public void Net_rs_rune_combine(rs_rune_combine answer)
     {
-        if (HasFailed(answer.result)) return;
+        if (!PacketResults.Succeeds(answer.result)) return;
         for (var i = 0; i < answer.serialno.Length; i++)
             if (FindRuneBySerialId(answer.serialno[i]) is { } rune) (rune.haveCount, rune.grade) = (answer.count[i], answer.step[i]);
         RefreshRuneBonus();
-    }
-
-    static bool HasFailed(int result)
-    {
-        if (result != 0) PacketResults.Toast(result);
-        return result != 0;
     }
 
     K75KnightRuneData? AddRune(XProtocol answer, long serial, int tableIndex, int count, int rank)

@@ -16,6 +16,13 @@ public static class PacketResults
     /// <summary>Tells the player why a request failed.</summary>
     public static void Toast(int result) => PopupManager.Instant.AddToastMsg(null, Text(result));
 
-    /// <summary>The same, below what is shown already.</summary>
+    /// <summary>Whether a request has succeeded. If not, the player is told why.</summary>
+    public static bool Succeeds(int result)
+    {
+        if (result != 0) Toast(result);
+        return result == 0;
+    }
+
+    /// <summary>Tells it below what is shown already.</summary>
     public static void QueueToast(int result) => PopupManager.Instant.AddToastMsgType2(null, Text(result));
 }

@@ -37,11 +37,7 @@ public sealed partial class K75NetData
     /// <summary>All that gold has bought in the last life goes. What it has earned besides stays.</summary>
     void Net_rs_warrior_rebirth(rs_warrior_rebirth answer)
     {
-        if (answer.result != 0)
-        {
-            PacketResults.Toast(answer.result);
-            return;
-        }
+        if (!PacketResults.Succeeds(answer.result)) return;
         var estates = Models.mlCityGold;
         // Found out before the estates close.
         estates.preserveGoldLevelIndex = K75PAM.Instant.RebirthPreserverGoldLevel > 0 ? estates.GetRebirthPreserveGoldLevelIndex() : 0;

@@ -14,11 +14,7 @@ public sealed partial class K75NetData
 
     void Net_rs_market_refresh_buy(rs_market_refresh_buy answer)
     {
-        if (answer.result != 0)
-        {
-            PacketResults.Toast(answer.result);
-            return;
-        }
+        if (!PacketResults.Succeeds(answer.result)) return;
         Models.mlMoney.SetValue(CurrencyType.PT_DIAMOND, answer.remainDiaAmount, permitSetGold: false);
         if (K75MarketModel.TicketOf((MarketType)answer.marketType) is var ticket and not CurrencyType.NONE)
             Models.mlMoney.SetValue(ticket, answer.remainRefreshCount, permitSetGold: false);

@@ -18,6 +18,6 @@ public sealed partial class K75NetData
 
         Hear<rs_pvp_weekresult>(answer => Models.mlPvpRanking.OnResponseWeekResult(answer));
         Hear<rs_pvp_confirm_weekresult>(answer => Models.mlPvpRanking.OnResponseWeekResultComfirm(answer));
-        Hear<rs_dst_confirm_weekresult>(answer => Succeeds(answer.result));
+        Hear<rs_dst_confirm_weekresult>(answer => PacketResults.Succeeds(answer.result));
     }
 }

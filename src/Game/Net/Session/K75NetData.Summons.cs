@@ -8,7 +8,7 @@ public sealed partial class K75NetData
         Hear<rs_summon_list>(answer => Models.mGacha.SummonInit(answer));
         Hear<rs_summon_buy>(answer =>
         {
-            if (answer.result == 0) Models.mGacha.SummonPurchase(answer); else PacketResults.Toast(answer.result);
+            if (PacketResults.Succeeds(answer.result)) Models.mGacha.SummonPurchase(answer);
         });
         Hear<rs_chest_open>(answer => Models.mlChestModel.Net_rs_chest_open(answer));
     }

@@ -50,11 +50,7 @@ public sealed partial class NetworkSession
 
     internal void On_rs_open_transaction(rs_open_transaction answer)
     {
-        if (answer.result != 0)
-        {
-            PacketResults.Toast(answer.result);
-            return;
-        }
+        if (!PacketResults.Succeeds(answer.result)) return;
         (purchaseTranid, GetIsIAPurchasing) = (answer.tranid, true);
         Store.Buy(answer.marketpid, purchase =>
         {
