@@ -16,7 +16,7 @@ public sealed partial class NetworkSession
         int currentHeroLevel, int currentStageNo, bool doubleRebirth, int doubleRebirthRequireCurrency, int godSelect, double medalBuffPercent, double coreBuffPercent) =>
         Ask(new rq_warrior_rebirth
         {
-            curlevel = currentHeroLevel, stageno = currentStageNo, doublerebirth = (sbyte)(doubleRebirth ? 1 : 0),
+            curlevel = currentHeroLevel, stageno = currentStageNo, doublerebirth = Flag(doubleRebirth),
             doublerebirthrequirecurrency = doubleRebirthRequireCurrency, godselect = (sbyte)godSelect,
             corebuffpercent = (float)coreBuffPercent, medalbuffpercent = (float)medalBuffPercent,
         });
@@ -27,6 +27,6 @@ public sealed partial class NetworkSession
     public void On_rq_mission_list() => Ask(new rq_mission_list());
     public void On_rq_collect_mission_reward(int tableindex) => Ask(new rq_collect_mission_reward { tableindex = tableindex });
     public void On_rq_noneguild_weeklyscore() => Ask(new rq_noneguild_weeklyscore());
-    public void On_rq_dance_status(int index, bool hasEnded) => AskNow(new rq_dance_status { index = index, status = (sbyte)(hasEnded ? 1 : 0) });
+    public void On_rq_dance_status(int index, bool hasEnded) => AskNow(new rq_dance_status { index = index, status = Flag(hasEnded) });
     public void On_rq_dailyevent_rebirthcount() => AskNow(new rq_dailyevent_rebirthcount());
 }
