@@ -10,8 +10,6 @@ public sealed partial class ClientSocket
 
     enum NetLatencyState { None, Check, Latency, Reconnect }
 
-    static readonly ushort Breath = new rx_base_breath().ProtocolID;
-
     /// <summary>Requests that raise a level, and their answers.</summary>
     static readonly HashSet<ushort> levelUps =
     [
@@ -63,7 +61,7 @@ public sealed partial class ClientSocket
         breathTimer.UpdateFrame(elapsed);
         if (!breathTimer.isFinish) return;
         Send(new rx_base_breath().ToPacket());
-        breathTimer.StartTimer(breathTime);
+        ReSendBreath();
     }
 
     /// <summary>Counts from the first request that has no answer yet.</summary>

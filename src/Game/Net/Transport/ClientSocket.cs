@@ -86,7 +86,7 @@ public sealed partial class ClientSocket : Component
         socket.ConnectFailedEvent.Add(OnConnectFailed);
         socket.DisconnectedEvent.Add(OnDisconnected);
         Host.PauseChanged.Add(OnPauseChanged);
-        PacketHandler.AddFunction(Breath, null);
+        PacketHandler.AddFunction(new rx_base_breath().ProtocolID, _ => { }); // it is enough that it comes
     }
 
     protected override void OnDestroyed()
@@ -109,7 +109,7 @@ public sealed partial class ClientSocket : Component
     void Dispatch(MDPacket packet)
     {
         var opcode = packet.Cmd;
-        breathTimer.StartTimer(breathTime);
+        ReSendBreath();
         if (PacketHandler.GetFunction(opcode) is { } function)
         {
             if (IsLevelUp(opcode)) levelUpProtocolTimer.Stop();
@@ -124,7 +124,6 @@ public sealed partial class ClientSocket : Component
             }
             HideLatency();
         }
-        else if (opcode == Breath) HideLatency();
         packet.Free();
     }
 
@@ -133,7 +132,7 @@ public sealed partial class ClientSocket : Component
         (disconnectedEventNotified, resumed) = (false, null);
         StopReconnecting();
         manager?.Connected(true);
-        breathTimer.StartTimer(breathTime);
+        ReSendBreath();
         HideLatency();
         IsDisconnectedForLatency = false;
         PopupManager.Instant.BlockCreatePopup = false;
