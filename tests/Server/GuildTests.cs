@@ -93,6 +93,17 @@ public sealed class GuildTests : IDisposable
     }
 
     [Fact]
+    public void WhoLeavesWaitsAnHourForTheNext()
+    {
+        Ask(member, session => session.On_rq_leave_guild());
+        Ask(member, session => session.On_rq_join_guild(Owls.Serial));
+        Assert.False(member.Models.mlGuild.IsMyUserInGuild);
+        game.Server.Host.Clock.Skip(3600);
+        Ask(member, session => session.On_rq_join_guild(Owls.Serial));
+        Assert.True(member.Models.mlGuild.IsMyUserInGuild);
+    }
+
+    [Fact]
     public void APlainMemberDecidesNothing()
     {
         var third = game.Join().Login();

@@ -44,8 +44,7 @@ sealed partial class GuildAnswers
         if (Mine is not { } guild) return new() { result = NoGuild };
         if (guild.Master == Account.UserId && guild.Members.Count > 1) return new() { result = MasterOfOthers };
         guild.Remove(Me);
-        foreach (var (user, _) in World.LeftGuildAt.Where(left => left.Value + Wait <= Server.Now).ToArray()) World.LeftGuildAt.Remove(user);
-        World.LeftGuildAt[Account.UserId] = Server.Now;
+        Account.LeftGuildAt = Server.Now;
         if (guild.Members.Count == 0) World.Guilds.Remove(guild);
         else Tell(guild, "161402", Account.UserId);
         return new();
@@ -177,7 +176,7 @@ sealed partial class GuildAnswers
         if (Mine is { } guild) Send(guild, new rs_guild_member_addscore { userid = Account.UserId, addscore = points });
     }
 
-    long WaitLeft => Math.Max(0, World.LeftGuildAt.GetValueOrDefault(Account.UserId) + Wait - Server.Now);
+    long WaitLeft => Math.Max(0, Account.LeftGuildAt + Wait - Server.Now);
 
     void Join(Guild guild, Person person)
     {

@@ -5,9 +5,6 @@ public sealed partial class World
     public List<Guild> Guilds { get; set; } = [];
     public int LastGuild { get; set; }
 
-    /// <summary>When players left a guild, as long as they have to wait for the next.</summary>
-    public Dictionary<long, long> LeftGuildAt { get; set; } = [];
-
     public Guild? FindGuild(int serial) => Guilds.Find(guild => guild.Serial == serial);
 
     /// <summary>The guild that a player is in.</summary>
