@@ -59,7 +59,7 @@ public sealed class HeldCharacter
         {
             var data = K75TableUtil.CreateCharacterDataBase(CCharacter_Manager.Instance.GetInfo(Row)) ?? throw new InvalidDataException($"no table knows the character {Row}");
             (data.serialId, data.upgradeLv, data.goldLv, data.promotionLv, data.awakeningLv) = (Serial, UpgradeLevel, GoldLevel, Promotion, Awakening);
-            (data.soulStone, data.onlySoulStone) = (SoulStones, Promotion < 1);
+            (data.soulStone, data.onlySoulStone, data.transcendLevel) = (SoulStones, Promotion < 1, Transcendence);
             return data;
         }
     }

@@ -154,7 +154,7 @@ sealed class KnightAnswers : Answers
     public XProtocol Answer(rq_knight_transcendence request)
     {
         if (Find(request.serialno, CharacterType.UNIT) is not { } knight) return Refusal.Of(request, eNotFound1);
-        if (knight.GoldLevel - knight.Transcendence < 100) return Refusal.Of(request, eNotEnough1);
+        if (!K75CharacterUtil.IsNeedTranscendence(knight.Data, out _)) return Refusal.Of(request, eNotEnough1);
         knight.Transcendence = knight.GoldLevel / 100 * 100;
         return new rs_knight_transcendence { serialno = knight.Serial, transcendencelevel = knight.Transcendence };
     }
