@@ -22,10 +22,10 @@ sealed class ChestAnswers : Answers
     /// <summary>Turns a part of a rebirth, in hundredths of a percent, into what that is for this player now.</summary>
     Gift Weigh(Gift part, rq_chest_open request)
     {
-        var type = (CurrencyType)part.Index;
-        var rebirth = type == CurrencyType.PT_STONE_CORE
-            ? K75Formula.BeforeBonusRebirthEarnCoreAmount(Account.BestStage) * RebirthAnswers.Bonus(request.corebuffpercent, GeneralUtils.BonusCoreAmountByHeroLevel(Account.HeroLevel))
-            : K75Formula.BeforeBonusRebirthEarnMedalAmount(Account.BestStage) * RebirthAnswers.Bonus(request.medalbuffpercent, GeneralUtils.BonusMedalAmountByHeroLevel(Account.HeroLevel));
+        var rebirths = Visitor.Subject<RebirthAnswers>();
+        var rebirth = (CurrencyType)part.Index == CurrencyType.PT_STONE_CORE
+            ? K75Formula.BeforeBonusRebirthEarnCoreAmount(Account.BestStage) * rebirths.CoreBonus(request.corebuffpercent)
+            : K75Formula.BeforeBonusRebirthEarnMedalAmount(Account.BestStage) * rebirths.MedalBonus(request.medalbuffpercent);
         var amount = Math.Ceiling(rebirth * part.Amount / 10_000);
         return new(GachaRewardType.CURRENCY, part.Index, part.Limit > 0 ? Math.Min(amount, part.Limit) : amount);
     }

@@ -24,8 +24,8 @@ sealed class RebirthAnswers : Answers
         Account.RepeatBonus = K75Formula.NextRepeatBonus(Account.RepeatBonus, Account.HeroLevel, level, row.StageNum);
         // The package of the weekend is for medals; who pays for a rebirth gets both that often, as he is shown.
         var medalTimes = (isDouble ? 2 : 1) * (HasWeekendPackage ? 2 : 1);
-        var cores = (isDouble ? medalTimes : 1) * row.CoreAmount * Bonus(request.corebuffpercent, GeneralUtils.BonusCoreAmountByHeroLevel(Account.HeroLevel));
-        var medals = medalTimes * row.MedalAmount * (Bonus(request.medalbuffpercent, GeneralUtils.BonusMedalAmountByHeroLevel(Account.HeroLevel)) + Account.RepeatBonus / 100.0);
+        var cores = (isDouble ? medalTimes : 1) * row.CoreAmount * CoreBonus(request.corebuffpercent);
+        var medals = medalTimes * row.MedalAmount * (MedalBonus(request.medalbuffpercent) + Account.RepeatBonus / 100.0);
         Account.Gain(CurrencyType.PT_STONE_CORE, cores);
         Account.Gain(CurrencyType.PT_STONE_MEDAL, medals);
         Account.BeReborn(level, Server);
@@ -56,8 +56,11 @@ sealed class RebirthAnswers : Answers
 
     static rs_warrior_rebirth Refuse(PACKET_RESULT reason) => new() { result = (sbyte)reason };
 
+    internal double MedalBonus(float claimed) => Bonus(claimed, GeneralUtils.BonusMedalAmountByHeroLevel(Account.HeroLevel));
+    internal double CoreBonus(float claimed) => Bonus(claimed, GeneralUtils.BonusCoreAmountByHeroLevel(Account.HeroLevel));
+
     /// <summary>The factor that the client has summed up, if it lies between what the hero's level alone gives and what is possible.</summary>
-    internal static double Bonus(float claimed, double percentByLevel)
+    static double Bonus(float claimed, double percentByLevel)
     {
         var sure = 1 + percentByLevel / 100;
         return claimed > sure ? Math.Min(claimed, HighestBonus * sure) : sure;
