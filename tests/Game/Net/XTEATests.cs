@@ -21,9 +21,10 @@ public class XTEATests
     [InlineData(10, 32)]
     [InlineData(32, 32)]
     [InlineData(33, 64)]
-    public void TextsTravelInWholePieces(int length, int bytes)
+    [InlineData(12, 64, '한')] // of three bytes, which the end of a piece may part
+    public void TextsTravelInWholePieces(int length, int bytes, char letter = 'x')
     {
-        var text = new string('x', length);
+        var text = new string(letter, length);
         var enciphered = XTEASTRING.EncodeString(text, key);
         Assert.Equal(bytes, enciphered.Count);
         Assert.Equal(text, XTEASTRING.DecodeAsString(enciphered, key));

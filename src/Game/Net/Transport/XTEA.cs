@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Runtime.InteropServices;
 using System.Text;
 
 namespace Hourgate.Game;
@@ -41,41 +42,29 @@ public static class XTEASTRING
 
     public static List<sbyte> EncodeString(string plainText, ReadOnlySpan<uint> key)
     {
-        var enciphered = new List<sbyte>();
-        Span<byte> piece = stackalloc byte[Piece];
-        for (var start = 0; start < plainText.Length; start += Piece)
-        {
-            piece.Clear();
-            Encoding.UTF8.GetBytes(plainText.AsSpan(start, Math.Min(Piece, plainText.Length - start)), piece);
-            Each(piece, key, encipher: true);
-            foreach (var one in piece) enciphered.Add((sbyte)one);
-        }
-        return enciphered;
+        var pieces = new byte[(Encoding.UTF8.GetByteCount(plainText) + Piece - 1) / Piece * Piece];
+        Encoding.UTF8.GetBytes(plainText, pieces);
+        Each(pieces, key, encipher: true);
+        return [.. MemoryMarshal.Cast<byte, sbyte>(pieces)];
     }
 
-    /// <summary>The text without the zeros that fill its last piece.</summary>
+    /// <summary>The text without the zeros that fill its pieces.</summary>
     public static string DecodeAsString(List<sbyte> encBuff, ReadOnlySpan<uint> key)
     {
         if (encBuff.Count % Piece != 0) throw new InvalidDataException($"an enciphered text of {encBuff.Count} bytes");
-        var plain = new StringBuilder();
-        Span<byte> piece = stackalloc byte[Piece];
-        for (var start = 0; start < encBuff.Count; start += Piece)
-        {
-            for (var i = 0; i < Piece; i++) piece[i] = (byte)encBuff[start + i];
-            Each(piece, key, encipher: false);
-            plain.Append(Encoding.UTF8.GetString(piece.TrimEnd((byte)0)));
-        }
-        return plain.ToString();
+        var pieces = MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(encBuff)).ToArray();
+        Each(pieces, key, encipher: false);
+        return Encoding.UTF8.GetString(pieces).Replace("\0", "");
     }
 
-    static void Each(Span<byte> piece, ReadOnlySpan<uint> key, bool encipher)
+    static void Each(Span<byte> pieces, ReadOnlySpan<uint> key, bool encipher)
     {
-        for (; piece.Length > 0; piece = piece[8..])
+        for (; pieces.Length > 0; pieces = pieces[8..])
         {
-            var (first, second) = (BinaryPrimitives.ReadUInt32LittleEndian(piece), BinaryPrimitives.ReadUInt32LittleEndian(piece[4..]));
+            var (first, second) = (BinaryPrimitives.ReadUInt32LittleEndian(pieces), BinaryPrimitives.ReadUInt32LittleEndian(pieces[4..]));
             if (encipher) XTEA.Encryption(ref first, ref second, key); else XTEA.Decryption(ref first, ref second, key);
-            BinaryPrimitives.WriteUInt32LittleEndian(piece, first);
-            BinaryPrimitives.WriteUInt32LittleEndian(piece[4..], second);
+            BinaryPrimitives.WriteUInt32LittleEndian(pieces, first);
+            BinaryPrimitives.WriteUInt32LittleEndian(pieces[4..], second);
         }
     }
 }
