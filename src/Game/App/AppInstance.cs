@@ -5,11 +5,7 @@ namespace Hourgate.Game;
 /// <summary>Tells the player how the connection fares, whatever screen he is in.</summary>
 public sealed class AppInstance : MonoSingleton<AppInstance>
 {
-    /// <summary>A loss that is reported this soon after the game was minimised is mended without a word.</summary>
-    const float ResumeSeconds = 3;
-
     GenericPopup? disconnectedPopup, connectFailPopup;
-    double resumed = double.NegativeInfinity;
 
     /// <summary>Makes the game ready to talk with its server, once it has its content.</summary>
     public override void Initialize()
@@ -19,7 +15,6 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
         session.Initialize();
         K75NetData.Instant.Initialize();
         session.EventConnected.Add(ServerConnectedEvent);
-        session.EventDisconnected.Add(ServerDisconnectedEvent);
         session.Event.On<rs_under_maintenance>().Add(notice => session.Socket.AutoReconnectStartTime = notice.endtime);
         Ready();
     }
@@ -50,14 +45,6 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
         PopupManager.Instant.CloseMaintenancePopup();
     }
 
-    protected override void OnCreated() => Host.PauseChanged.Add(OnPauseChanged);
-    protected override void OnDestroyed() => Host.PauseChanged.Remove(OnPauseChanged);
-
-    void OnPauseChanged(bool paused)
-    {
-        if (!paused) resumed = Host.Clock.Time;
-    }
-
     void ServerConnectedEvent(bool isSuccess)
     {
         ShowGlobalLoading(false);
@@ -69,11 +56,6 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
             ConnectedFailMessage();
         }
         else if (isTitle) PopupManager.Instant.AddToastMsg(null, K75Text.Get("서버에 연결됐습니다."), PopupManager.ToastMsgLocationType.BOTTOM, 1);
-    }
-
-    void ServerDisconnectedEvent()
-    {
-        if (Host.Clock.Time - resumed > ResumeSeconds) ServerDisconnectedMessage();
     }
 
     static GenericPopup? OfferReconnection(string text) =>
