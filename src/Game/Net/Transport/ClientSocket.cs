@@ -22,7 +22,7 @@ public sealed partial class ClientSocket : Component
     MDSocket socket = null!;
     NetworkSocketManager? manager;
     double? resumed;
-    bool isSessionOpen, disconnectedEventNotified;
+    bool isSessionOpen;
 
     public MDPacketHandler PacketHandler { get; } = new();
 
@@ -129,7 +129,7 @@ public sealed partial class ClientSocket : Component
 
     void OnConnected()
     {
-        (disconnectedEventNotified, resumed) = (false, null);
+        resumed = null;
         StopReconnecting();
         manager?.Connected(true);
         ReSendBreath();
@@ -149,15 +149,12 @@ public sealed partial class ClientSocket : Component
     void OnDisconnected()
     {
         isSessionOpen = K75NetData.Instant.loginReady = false;
-        if (disconnectedEventNotified) return;
-        disconnectedEventNotified = true;
         breathTimer.Active(false);
         manager?.Disconnected();
         lost = Host.Clock.RealSeconds;
         PopupManager.Instant.SetLoading(false);
         if (Host.Clock.Time - resumed < ResumeSeconds && AutoReconnectStartTime == 0)
         {
-            resumed = null;
             NetworkSession.Instant.ReConnect();
             return;
         }
