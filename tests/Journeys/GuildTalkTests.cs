@@ -6,12 +6,8 @@ using Xunit;
 
 namespace Hourgate.Tests.Journeys;
 
-public sealed class GuildTalkTests : IDisposable
+public sealed class GuildTalkTests : OnlineTest
 {
-    readonly OnlineGame game = new();
-
-    public void Dispose() => game.Dispose();
-
     [Fact]
     public void TwoStrangersMeetInAGuildAndTalk()
     {
@@ -23,7 +19,6 @@ public sealed class GuildTalkTests : IDisposable
         {
             Popup().Input!.Text = "Is this seat [taken]?";
             hand.Tap("Send");
-            return 0;
         });
         game.Run(0.5f);
         foreach (var player in players)

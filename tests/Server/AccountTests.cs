@@ -4,14 +4,8 @@ using Xunit;
 
 namespace Hourgate.Tests.Server;
 
-public sealed class AccountTests : IDisposable
+public sealed class AccountTests : OnlineTest
 {
-    readonly OnlineGame game = new();
-
-    Account Account => game.Server.Visitors.Single().Account!;
-
-    public void Dispose() => game.Dispose();
-
     [Fact]
     public void ANameSurvivesARestartAndAFurtherOneCosts()
     {
@@ -20,12 +14,7 @@ public sealed class AccountTests : IDisposable
         client.Session.On_rq_change_nickname("Timo");
         game.Run(0.1f);
         Assert.Equal(K75PAM.Instant.NicknameChangeCost + 1, Account.Has(CurrencyType.PT_DIAMOND));
-        var session = Account.SessionId;
-        game.Leave(client);
-        game.Restart();
-        client = game.Join();
-        client.Mine(() => K75NetData.Instant).RegisterSessionID(session);
-        client.Login();
+        client = game.Return(client, restart: true);
         Assert.Equal("Timo", client.Models.mlAccount.nickName);
 
         foreach (var name in new[] { "Timon", "Timon", "Timea" }) client.Session.On_rq_change_nickname(name);

@@ -4,16 +4,11 @@ using Xunit;
 
 namespace Hourgate.Tests.Server;
 
-public sealed class BattlesTests : IDisposable
+public sealed class BattlesTests : OnlineTest
 {
-    readonly OnlineGame game = new();
     readonly OnlineClient client;
 
     public BattlesTests() => client = game.Join().Login();
-
-    Account Account => game.Server.Visitors.Single().Account!;
-
-    public void Dispose() => game.Dispose();
 
     /// <summary>The parade ground, which pays flags: 60 on its first floor.</summary>
     [Fact]
@@ -48,8 +43,7 @@ public sealed class BattlesTests : IDisposable
     [Fact]
     public void AMissionPaysSoulStonesOfWhomItsEchoIs()
     {
-        var missions = new List<rs_dungeon_data>();
-        client.Session.Event.On<rs_dungeon_data>().Add(missions.Add);
+        var missions = client.Collect<rs_dungeon_data>();
         client.Session.On_rq_dungeon_data();
         game.Run(0.1f);
         var echo = missions[0].dungeonParam[missions[0].dungeonIndex.IndexOf(8)];
@@ -144,8 +138,7 @@ public sealed class BattlesTests : IDisposable
     public void RankingsHaveThePlayerInHisPlace()
     {
         Account.TopStage = 300;
-        var lists = new List<rs_stageranklist>();
-        client.Session.Event.On<rs_stageranklist>().Add(lists.Add);
+        var lists = client.Collect<rs_stageranklist>();
         client.Session.On_rq_stage_rank_list(0);
         client.Session.On_rq_stage_rank_list(-1);
         game.Run(0.1f);

@@ -3,12 +3,8 @@ using Xunit;
 
 namespace Hourgate.Tests.Server;
 
-public sealed class CommandsTests : IDisposable
+public sealed class CommandsTests : OnlineTest
 {
-    readonly OnlineGame game = new();
-
-    public void Dispose() => game.Dispose();
-
     [Fact]
     public void AnyMessageCanBeWrittenByHand()
     {

@@ -4,14 +4,8 @@ using Xunit;
 
 namespace Hourgate.Tests.Server;
 
-public sealed class EstateTests : IDisposable
+public sealed class EstateTests : OnlineTest
 {
-    readonly OnlineGame game = new();
-
-    Account Account => game.Server.Visitors.Single().Account!;
-
-    public void Dispose() => game.Dispose();
-
     [Fact]
     public void EstatesEarnTheirOwnGrowth()
     {

@@ -6,9 +6,8 @@ using static Hourgate.Game.K75GuildModel;
 
 namespace Hourgate.Tests.Server;
 
-public sealed class GuildTests : IDisposable
+public sealed class GuildTests : OnlineTest
 {
-    readonly OnlineGame game = new();
     readonly OnlineClient master, member;
 
     /// <summary>A guild of two.</summary>
@@ -19,8 +18,6 @@ public sealed class GuildTests : IDisposable
         Ask(member, session => session.On_rq_join_guild(Owls.Serial));
         foreach (var client in new[] { master, member }) ReadChat(client);
     }
-
-    public void Dispose() => game.Dispose();
 
     Guild Owls => game.Server.World.Guilds.Single(guild => guild.Name == "Owls");
     static long Id(OnlineClient client) => client.Models.mlAccount.userid;

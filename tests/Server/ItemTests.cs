@@ -5,7 +5,7 @@ using static Hourgate.Game.CurrencyType;
 
 namespace Hourgate.Tests.Server;
 
-public sealed class ItemTests : IDisposable
+public sealed class ItemTests : OnlineTest
 {
     // Helmets of grades 1 and 2, whose levels cost badges and flags.
     const int Plain = 100_010, Better = 100_030;
@@ -13,14 +13,10 @@ public sealed class ItemTests : IDisposable
     // One piece of equipment for a ticket, and a premium one for patience.
     const int OnePiece = 110, FreePiece = 121;
 
-    readonly OnlineGame game = new();
     OnlineClient client;
 
     public ItemTests() => client = game.Join().Login();
 
-    public void Dispose() => game.Dispose();
-
-    Account Account => game.Server.Visitors.Single(visitor => visitor.Account != null).Account!;
     K75EquipmentModel Equipment => client.Models.mlEquipmentInventory;
     MyEquipment Piece(int row) => Equipment.dicIndexMyEquipment[row];
     double Purse(CurrencyType type) => client.Models.mlMoney.GetValue(type);
@@ -31,16 +27,7 @@ public sealed class ItemTests : IDisposable
         game.Run(0.1f);
     }
 
-    /// <summary>Ends the client and comes back with a new one.</summary>
-    void Return(bool restart = false)
-    {
-        var session = Account.SessionId;
-        game.Leave(client);
-        if (restart) game.Restart();
-        client = game.Join();
-        client.Mine(() => K75NetData.Instant).RegisterSessionID(session);
-        client.Login();
-    }
+    void Return(bool restart = false) => client = game.Return(client, restart);
 
     /// <summary>Gives the account something, of which the next login tells.</summary>
     void Own(params (int Row, int Count)[] items)
@@ -214,8 +201,7 @@ public sealed class ItemTests : IDisposable
         const int Iron = 2, Keys = 10;
         (Account.BestStage, Account.HeroLevel) = (200, 3);
         Account.Gain(PT_CHEST_KEY_STAGE, 40 * Keys);
-        var opened = new List<rs_chest_open>();
-        client.Session.Event.On<rs_chest_open>().Add(opened.Add);
+        var opened = client.Collect<rs_chest_open>();
         for (var i = 0; i < 41; i++) Ask(session => session.On_rq_chest_open(Iron, float.PositiveInfinity, 0));
         Assert.Equal((sbyte)PACKET_RESULT.eNotEnough1, opened[^1].result);
         Assert.Equal(0, Account.Has(PT_CHEST_KEY_STAGE));

@@ -5,18 +5,14 @@ using static Hourgate.Game.CurrencyType;
 
 namespace Hourgate.Tests.Server;
 
-public sealed class KnightTests : IDisposable
+public sealed class KnightTests : OnlineTest
 {
     const int Rowan = 1001, Ilara = 1025;
 
-    readonly OnlineGame game = new();
     readonly OnlineClient client;
 
     public KnightTests() => client = game.Join().Login();
 
-    public void Dispose() => game.Dispose();
-
-    Account Account => game.Server.Visitors.Single().Account!;
     K75CharacterModel Knights => client.Models.mlCharacter;
 
     [Fact]
@@ -206,11 +202,7 @@ public sealed class KnightTests : IDisposable
 
     void Do(Action action)
     {
-        client.Mine(() =>
-        {
-            action();
-            return 0;
-        });
+        client.Mine(action);
         game.Run(0.1f);
     }
 
@@ -226,9 +218,7 @@ public sealed class KnightTests : IDisposable
 
     void Reconnect()
     {
-        game.Restart();
-        game.Run(1);
-        game.Until(() => client.Session.GetLoginComplete);
+        game.Restart(client);
         game.Run(0.1f);
     }
 }

@@ -7,9 +7,8 @@ using Xunit;
 namespace Hourgate.Tests.Server;
 
 /// <summary>What the client does while the server keeps it waiting.</summary>
-public sealed class LineTests : IDisposable
+public sealed class LineTests : OnlineTest
 {
-    readonly OnlineGame game = new();
     readonly OnlineClient client;
 
     public LineTests()
@@ -17,8 +16,6 @@ public sealed class LineTests : IDisposable
         client = game.Join().Login();
         game.Run(1); // what the login asks for has been answered
     }
-
-    public void Dispose() => game.Dispose();
 
     bool Waits => client.Mine(() => GlobalUIRoot.Instant!.objGlobalLoading!.ActiveSelf);
     int Boxes => client.Mine(() => BackButtonManager.Instant.GlobalPopups.Count);
@@ -131,12 +128,6 @@ public sealed class LineTests : IDisposable
         Ask();
         Assert.Equal(3, client.Said().Count(line => line == "-> GOD_LEVELUP_CORE"));
 
-        void Ask() => client.Mine(() => Send(client.Session.Socket, new rq_god_levelup_core()));
-    }
-
-    static int Send(ClientSocket socket, XProtocol request)
-    {
-        socket.SendInSession(request.ToPacket());
-        return 0;
+        void Ask() => client.Session.Socket.SendInSession(new rq_god_levelup_core().ToPacket());
     }
 }

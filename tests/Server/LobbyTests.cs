@@ -4,14 +4,8 @@ using Xunit;
 
 namespace Hourgate.Tests.Server;
 
-public sealed class LobbyTests : IDisposable
+public sealed class LobbyTests : OnlineTest
 {
-    readonly OnlineGame game = new();
-
-    Account Account => game.Server.Visitors.Single().Account!;
-
-    public void Dispose() => game.Dispose();
-
     [Fact]
     public void StagesAreReportedOneByOneAndThenWithTheGold()
     {
@@ -173,9 +167,7 @@ public sealed class LobbyTests : IDisposable
         game.Run(0.1f);
         Assert.Equal(before, client.Models.mlMoney.GetGold());
 
-        game.Restart();
-        game.Until(() => !client.Session.GetLoginComplete);
-        game.Until(() => client.Session.GetLoginComplete);
+        game.Restart(client);
         game.Run(0.1f);
         // The first estate earns 4 every three seconds.
         Assert.InRange((client.Models.mlMoney.GetGold() - before).ToDouble(), 800, 820);

@@ -4,15 +4,9 @@ using Xunit;
 
 namespace Hourgate.Tests.Server;
 
-public sealed class MarketTests : IDisposable
+public sealed class MarketTests : OnlineTest
 {
     const int Honor = (int)MarketType.Honor;
-
-    readonly OnlineGame game = new();
-
-    Account Account => game.Server.Visitors.Single().Account!;
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void EachOfferIsSoldOnceForItsPriceAndATicketBringsOthers()
@@ -20,8 +14,8 @@ public sealed class MarketTests : IDisposable
         const int tickets = 4; // 120 coins, three a week
         var client = game.Join().Login();
         Account.Money[CurrencyType.PT_HONOR_COIN] = 1000;
-        var list = Hear<rs_market_list>(client);
-        var bought = Hear<rs_market_buy>(client);
+        var list = client.Collect<rs_market_list>();
+        var bought = client.Collect<rs_market_buy>();
         client.Session.On_rq_market_list(Honor);
         game.Run(0.1f);
         for (var i = 0; i < 4; i++)
@@ -41,7 +35,7 @@ public sealed class MarketTests : IDisposable
     public void EverythingOnOfferCanBeHad()
     {
         var client = game.Join().Login();
-        var (lists, bought) = (Hear<rs_market_list>(client), Hear<rs_market_buy>(client));
+        var (lists, bought) = (client.Collect<rs_market_list>(), client.Collect<rs_market_buy>());
         (Account.Money[CurrencyType.PT_HONOR_COIN], Account.Money[CurrencyType.PT_GUILD_COIN]) = (1e6, 1e6);
         client.Session.On_rq_market_list(Honor);
         client.Session.On_rq_market_list((int)MarketType.Guild);
@@ -69,12 +63,5 @@ public sealed class MarketTests : IDisposable
         game.Run(0.1f);
         Assert.Equal((50, tickets + 1), (money.GetValue(CurrencyType.PT_DIAMOND), money.GetValue(CurrencyType.PT_MARKET_TICKET_HONOR)));
         Assert.Equal(client.Text(nameof(PACKET_RESULT.eNotEnough1)), client.Host.GlobalRoot.GetBelow<GenericToast>()?.GetText());
-    }
-
-    static List<T> Hear<T>(OnlineClient client) where T : XProtocol
-    {
-        var heard = new List<T>();
-        client.Session.Event.On<T>().Add(heard.Add);
-        return heard;
     }
 }

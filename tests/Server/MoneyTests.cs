@@ -3,12 +3,8 @@ using Xunit;
 
 namespace Hourgate.Tests.Server;
 
-public sealed class MoneyTests : IDisposable
+public sealed class MoneyTests : OnlineTest
 {
-    readonly OnlineGame game = new();
-
-    public void Dispose() => game.Dispose();
-
     [Fact]
     public void ThePurseIsTheServers()
     {

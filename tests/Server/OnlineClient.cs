@@ -43,6 +43,17 @@ sealed class OnlineClient : IDisposable
     /// <summary>The same for a box that offers two.</summary>
     public void Accept() => Mine(() => BackButtonManager.Instant.GlobalPopups[^1]).AcceptButton!.Click();
 
+    /// <summary>Gets a message as if the server had sent it.</summary>
+    public void Hear<T>(T message) where T : XProtocol => Session.Event.Call(message);
+
+    /// <summary>Every message of a kind that comes from now on.</summary>
+    public List<T> Collect<T>() where T : XProtocol
+    {
+        var heard = new List<T>();
+        Session.Event.On<T>().Add(heard.Add);
+        return heard;
+    }
+
     /// <summary>Knocks at the server from the title.</summary>
     public OnlineClient Knock()
     {

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Net;
 using Hourgate.Engine;
+using Hourgate.Game;
 using Hourgate.Server;
 
 namespace Hourgate.Tests.Server;
@@ -38,6 +39,17 @@ sealed class OnlineGame : IDisposable
         client.Dispose();
     }
 
+    /// <summary>Ends a client, and lets its player come back to his account with a new one.</summary>
+    public OnlineClient Return(OnlineClient client, bool restart = false)
+    {
+        var session = Server.Storage.Find(client.Models.mlAccount.userid)!.SessionId;
+        Leave(client);
+        if (restart) Restart();
+        client = Join();
+        client.Mine(() => K75NetData.Instant).RegisterSessionID(session);
+        return client.Login();
+    }
+
     /// <summary>Ends the server as a kill does: without a word, and without a last save.</summary>
     public void Stop()
     {
@@ -49,6 +61,14 @@ sealed class OnlineGame : IDisposable
     {
         Stop();
         server = Start(Port);
+    }
+
+    /// <summary>Restarts it under a client, which finds it again by itself.</summary>
+    public void Restart(OnlineClient client)
+    {
+        Restart();
+        Until(() => !client.Session.GetLoginComplete);
+        Until(() => client.Session.GetLoginComplete);
     }
 
     /// <summary>Types a line at the server's console.</summary>

@@ -5,11 +5,10 @@ using static Hourgate.Game.CurrencyType;
 
 namespace Hourgate.Tests.Server;
 
-public sealed class RebirthTests : IDisposable
+public sealed class RebirthTests : OnlineTest
 {
     const int Stage = 120;
 
-    readonly OnlineGame game = new();
     readonly OnlineClient client;
     readonly BS_BASE_REBIRTH_DATA pay;
 
@@ -21,12 +20,9 @@ public sealed class RebirthTests : IDisposable
         client.Mine(() => Hero.PlayStage = Stage);
     }
 
-    Account Account => game.Server.Visitors.Single().Account!;
     K75GameModel Hero => client.Models.mlGame;
     K75MoneyModel Money => client.Models.mlMoney;
     K75CityGoldModel Estates => client.Models.mlCityGold;
-
-    public void Dispose() => game.Dispose();
 
     [Theory]
     [InlineData(false, false, 100, 1, 1, 100)]
@@ -79,9 +75,7 @@ public sealed class RebirthTests : IDisposable
     {
         BeReborn();
         client.Mine(() => Hero.IncPlayStage(1));
-        game.Restart();
-        game.Until(() => !client.Session.GetLoginComplete);
-        game.Until(() => client.Session.GetLoginComplete);
+        game.Restart(client);
         game.Run(4);
         Assert.Equal((21, 21), (Account.Stage, Account.BestStage));
 
@@ -97,9 +91,7 @@ public sealed class RebirthTests : IDisposable
     {
         game.Server.Mischief.Delay = 5;
         BeReborn();
-        game.Restart();
-        game.Until(() => !client.Session.GetLoginComplete);
-        game.Until(() => client.Session.GetLoginComplete);
+        game.Restart(client);
         game.Run(4);
         Assert.Equal((pay.LevelWhenRebirth, 21, 21), (Hero.HeroLevel, Hero.PlayStage, Account.Stage));
         Assert.Equal([1, 0], Levels().Take(2));

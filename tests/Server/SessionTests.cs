@@ -3,12 +3,8 @@ using Xunit;
 
 namespace Hourgate.Tests.Server;
 
-public sealed class SessionTests : IDisposable
+public sealed class SessionTests : OnlineTest
 {
-    readonly OnlineGame game = new();
-
-    public void Dispose() => game.Dispose();
-
     [Fact]
     public void TheFirstLoginIsAConversationInOrder()
     {

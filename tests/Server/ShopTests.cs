@@ -5,15 +5,9 @@ using Xunit;
 
 namespace Hourgate.Tests.Server;
 
-public sealed class ShopTests : IDisposable
+public sealed class ShopTests : OnlineTest
 {
     const int KnightTicket = 2011, Stones = 2032, Diamonds = 4001;
-
-    readonly OnlineGame game = new();
-
-    Account Account => game.Server.Visitors.Single().Account!;
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void AProductCostsItsPriceOnceEvenIfTheAnswerIsLost()
@@ -23,9 +17,7 @@ public sealed class ShopTests : IDisposable
         game.Server.Mischief.Delay = 5;
         client.Session.On_rq_purchase_item(KnightTicket);
         game.Run(0.1f);
-        game.Restart();
-        game.Until(() => !client.Session.GetLoginComplete);
-        game.Until(() => client.Session.GetLoginComplete);
+        game.Restart(client);
         client.Session.On_rq_purchase_item(KnightTicket);
         game.Run(0.1f);
         Assert.Equal((800, 1), Held(client));

@@ -3,12 +3,8 @@ using Xunit;
 
 namespace Hourgate.Tests.Server;
 
-public sealed class StorageTests : IDisposable
+public sealed class StorageTests : OnlineTest
 {
-    readonly OnlineGame game = new();
-
-    public void Dispose() => game.Dispose();
-
     [Fact]
     public void WhatCantBeKeptHasNeverHappened()
     {

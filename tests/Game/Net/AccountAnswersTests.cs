@@ -6,9 +6,8 @@ using Xunit;
 namespace Hourgate.Tests.Game;
 
 /// <summary>What the client does with news of events and first times, before any model keeps them.</summary>
-public sealed class AccountAnswersTests : IDisposable
+public sealed class AccountAnswersTests : OnlineTest
 {
-    readonly OnlineGame game = new();
     readonly OnlineClient client;
 
     public AccountAnswersTests()
@@ -17,8 +16,6 @@ public sealed class AccountAnswersTests : IDisposable
         client.Talk.Clear();
     }
 
-    public void Dispose() => game.Dispose();
-
     [Theory]
     [InlineData(0b0010, 1, true)]
     [InlineData(0b0010, 0, false)] // nothing was sent
@@ -26,27 +23,25 @@ public sealed class AccountAnswersTests : IDisposable
     [InlineData(0b0001, 1, false)]
     public void TheTutorialsRewardIsAnnounced(int done, int result, bool isTold)
     {
-        Hear(new rs_set_event { eventMask = done, result = result });
+        client.Hear(new rs_set_event { eventMask = done, result = result });
         Assert.Equal(isTold, client.Host.GlobalRoot.GetBelow<GenericToast>()?.GetText() == client.Text("우편으로 튜토리얼 보상이 지급 되었습니다"));
     }
 
     [Fact]
     public void EventsThatChangeTheShopLetItBeAskedForOnceWithinAMinute()
     {
-        for (var i = 0; i < 2; i++) Hear(new rs_event_data { types = [(int)EventType.DIAMOND, (int)EventType.WEEKEND3X] });
+        for (var i = 0; i < 2; i++) client.Hear(new rs_event_data { types = [(int)EventType.DIAMOND, (int)EventType.WEEKEND3X] });
         game.Run(4.9f);
         Assert.Equal(0, Asked());
         game.Run(56);
         Assert.Equal(1, Asked());
-        Hear(new rs_event_data { types = [(int)EventType.REBIRTH] });
+        client.Hear(new rs_event_data { types = [(int)EventType.REBIRTH] });
         game.Run(61);
         Assert.Equal(1, Asked());
-        Hear(new rs_event_data { types = [(int)EventType.PACKAGE] });
+        client.Hear(new rs_event_data { types = [(int)EventType.PACKAGE] });
         game.Run(61);
         Assert.Equal(2, Asked());
 
         int Asked() => client.Said().Count(line => line == "-> SHOP_DATA_UPDATE");
     }
-
-    void Hear<T>(T answer) where T : XProtocol => client.Mine(() => client.Session.Event.Call(answer));
 }

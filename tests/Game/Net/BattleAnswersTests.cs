@@ -6,9 +6,8 @@ using Xunit;
 namespace Hourgate.Tests.Game;
 
 /// <summary>What the client does with answers about battles, before any model keeps them.</summary>
-public sealed class BattleAnswersTests : IDisposable
+public sealed class BattleAnswersTests : OnlineTest
 {
-    readonly OnlineGame game = new();
     readonly OnlineClient client;
 
     public BattleAnswersTests()
@@ -18,15 +17,13 @@ public sealed class BattleAnswersTests : IDisposable
         client.Talk.Clear();
     }
 
-    public void Dispose() => game.Dispose();
-
     [Theory]
     [InlineData(0, new[] { 5.0, 2, 7 }, 2, 7)]
     [InlineData(1, new[] { 5.0, 2, 7 }, -1, -1)] // a lost battle
     [InlineData(0, new[] { 5.0, 2 }, -1, -1)] // an answer that nobody can read
     public void DungeonsPayIntoThePurse(int result, double[] amounts, double flags, double statues)
     {
-        Hear(new rs_dungeon_end { result = (sbyte)result, dungeonIndex = 3, currencytypes = [0, 3, 9], currencyamounts = [.. amounts] });
+        client.Hear(new rs_dungeon_end { result = (sbyte)result, dungeonIndex = 3, currencytypes = [0, 3, 9], currencyamounts = [.. amounts] });
         var money = client.Models.mlMoney;
         Assert.Equal((flags, statues), (money.GetValue(CurrencyType.PT_DUNGEON_FLAG), money.GetValue(CurrencyType.PT_DUNGEON_STONESTATUE)));
         Assert.Equal(["-> DUNGEON_STATUS", "-> CURRENCY_DATA", "-> QUEST_LIST"], client.Said());
@@ -58,14 +55,8 @@ public sealed class BattleAnswersTests : IDisposable
     [Fact]
     public void ADungeonThatDoesNotExistPaysNothing()
     {
-        Hear(new rs_dungeon_end { dungeonIndex = 999, currencytypes = [3], currencyamounts = [2] });
+        client.Hear(new rs_dungeon_end { dungeonIndex = 999, currencytypes = [3], currencyamounts = [2] });
         Assert.Equal(-1, client.Models.mlMoney.GetValue(CurrencyType.PT_DUNGEON_FLAG));
         Assert.Empty(client.Said());
     }
-
-    void Hear<T>(T answer) where T : XProtocol => client.Mine(() =>
-    {
-        client.Session.Event.Call(answer);
-        return 0;
-    });
 }
