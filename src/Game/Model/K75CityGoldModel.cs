@@ -43,7 +43,6 @@ public sealed partial class K75CityGoldModel : K75Model
 
     static K75ModelManager Models => K75ModelManager.Instant;
     static NetworkSession Session => NetworkSession.Instant;
-    static bool IsOnline => Session.isConnected && Session.GetLoginComplete;
 
     public K75CityGoldData? FindK75CityGoldDataByIndex(int tableIndex) => cities.Find(city => city.tableIndex == tableIndex);
     public K75CityGoldData? FindK75CityGoldDataBySerialId(long serialId) => cities.Find(city => city.serialId == serialId);

@@ -134,13 +134,13 @@ public sealed partial class K75GameModel : K75Model
         sinceSpeedReport += elapsed;
         if (sinceSpeedReport < K75CityGoldUtil.GetCityGoldRefreshTime()) return;
         sinceSpeedReport = 0;
-        if (NetworkSession.Instant.isConnected && K75NetData.Instant.loginReady && !DuplicateLogin) SendRqSpeedRemainTime();
+        if (IsOnline && !DuplicateLogin) SendRqSpeedRemainTime();
     }
 
     public override void OnApplicationPause(bool paused)
     {
         if (paused) Leave();
-        else if (NetworkSession.Instant.isConnected && K75NetData.Instant.loginReady) NetworkSession.Instant.On_rq_offline_reward();
+        else if (IsOnline) NetworkSession.Instant.On_rq_offline_reward();
     }
 
     public override void OnApplicationQuit() => Leave();
@@ -155,7 +155,7 @@ public sealed partial class K75GameModel : K75Model
 
     void ReportStage()
     {
-        if (isLifeOver || !isLocalDataLoaded || !RecieveOfflineReward || !K75NetData.Instant.loginReady || !NetworkSession.Instant.isConnected) return;
+        if (isLifeOver || !isLocalDataLoaded || !RecieveOfflineReward || !IsOnline) return;
         if (K75PAM.Instant.UseGoldSyncV2 && singleReports >= SingleReports) KeepStageForReport();
         else
         {

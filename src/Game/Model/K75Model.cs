@@ -27,6 +27,9 @@ public abstract class K75Model
     /// <summary>Runs when another scene is entered.</summary>
     public virtual void ChangeScene(SceneType scene) { }
 
+    /// <summary>Whether the server hears of what the player does now.</summary>
+    private protected static bool IsOnline => NetworkSession.Instant is { isConnected: true, GetLoginComplete: true };
+
     /// <summary>Whether lists that belong together are equally long. An answer where they aren't is logged and must change nothing.</summary>
     internal static bool Fits(XProtocol answer, ICollection first, params ReadOnlySpan<ICollection> others)
     {
