@@ -71,11 +71,7 @@ public sealed partial class K75CharacterModel
 
     public void Net_rs_knight_reset(rs_knight_reset answer)
     {
-        if (answer.result != 0)
-        {
-            PacketResults.QueueToast(answer.result);
-            return;
-        }
+        if (!Succeeds(answer.result)) return;
         if (answer.haveamount.Count > 0) Money.SetValue(CurrencyType.PT_STONE_MEDAL, answer.haveamount[0], permitSetGold: false);
         if (FindCharacterFromSerialId(answer.serialno) is not { } knight) return;
         knight.upgradeLv = answer.dragonstonelevel;
@@ -84,25 +80,17 @@ public sealed partial class K75CharacterModel
 
     public void Net_rs_knight_soulstone2knight(rs_knight_soulstone2knight answer)
     {
-        if (answer.result != 0) PacketResults.Toast(answer.result);
-        else if (FindCharacterFromSerialId(answer.serialno) is { } knight)
-        {
-            (knight.onlySoulStone, knight.soulStone) = (false, answer.soulstonecount);
-            SortPartyList();
-            CountPromotions();
-            TellSecretFiles();
-            update_KnightScroll.Call(this, answer.serialno);
-        }
+        if (!PacketResults.Succeeds(answer.result) || FindCharacterFromSerialId(answer.serialno) is not { } knight) return;
+        (knight.onlySoulStone, knight.soulStone) = (false, answer.soulstonecount);
+        SortPartyList();
+        CountPromotions();
+        TellSecretFiles();
+        update_KnightScroll.Call(this, answer.serialno);
     }
 
     public void Net_rs_knight_Promo_Upgrade(rs_knight_promo_gradeup answer)
     {
-        if (answer.result != 0)
-        {
-            PacketResults.QueueToast(answer.result);
-            return;
-        }
-        if (FindCharacterFromSerialId(answer.serialno) is not { } knight) return;
+        if (!Succeeds(answer.result) || FindCharacterFromSerialId(answer.serialno) is not { } knight) return;
         knight.promotionLv = answer.promolevel;
         // Never back to an earlier form.
         SetForm(knight, Math.Max(knight.tableIndex, answer.transformertableindex));
@@ -117,12 +105,7 @@ public sealed partial class K75CharacterModel
 
     public void Net_rs_knight_Awaken_gradeup(rs_knight_awakening_gradeup answer)
     {
-        if (answer.result != 0)
-        {
-            PacketResults.QueueToast(answer.result);
-            return;
-        }
-        if (FindCharacterFromSerialId(answer.serialno) is not { } knight) return;
+        if (!Succeeds(answer.result) || FindCharacterFromSerialId(answer.serialno) is not { } knight) return;
         knight.awakeningLv = answer.awakeninglevel;
         SetForm(knight, Math.Max(knight.tableIndex, answer.awtransformertableindex));
         if (answer.awakeningtype == 0) SetSoulStones(answer, answer.stuff_serialnos, answer.soulstonecounts);
@@ -132,12 +115,9 @@ public sealed partial class K75CharacterModel
 
     public void Net_rs_knight_transcendence(rs_knight_transcendence answer)
     {
-        if (answer.result != 0) PacketResults.QueueToast(answer.result);
-        else if (FindCharacterFromSerialId(answer.serialno) is { } knight)
-        {
-            knight.transcendLevel = answer.transcendencelevel;
-            DirtyFlag = InactivePartyDirtyFlag = true;
-        }
+        if (!Succeeds(answer.result) || FindCharacterFromSerialId(answer.serialno) is not { } knight) return;
+        knight.transcendLevel = answer.transcendencelevel;
+        DirtyFlag = InactivePartyDirtyFlag = true;
     }
 
     public void Net_rs_rune_mount(rs_rune_mount answer)
@@ -146,6 +126,13 @@ public sealed partial class K75CharacterModel
         knight.equipedRuneList = [.. answer.rune_mountedtables];
         DirtyFlag = InactivePartyDirtyFlag = true;
         K75ModelManager.Instant.mlKnightRuneModel.RefreshRuneBonus();
+    }
+
+    /// <summary>As <see cref="PacketResults.Succeeds"/>, but the reason comes below what is shown already.</summary>
+    static bool Succeeds(int result)
+    {
+        if (result != 0) PacketResults.QueueToast(result);
+        return result == 0;
     }
 
     static bool IsShort(int result) => (PACKET_RESULT)result is PACKET_RESULT.eNotEnough1 or PACKET_RESULT.eNotEnough2;

@@ -101,22 +101,15 @@ public sealed partial class K75CharacterModel
 
     public void Net_rs_knight_party_slotChange(rs_knight_party_activeslot answer)
     {
-        if (answer.result != 0) PacketResults.QueueToast(answer.result);
-        else if (Concerns(answer.partytype, answer.partyslot))
-        {
-            activeSlot = answer.partyslot;
-            SortPartyList();
-            PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("140105", activeSlot + 1));
-        }
+        if (!Succeeds(answer.result) || !Concerns(answer.partytype, answer.partyslot)) return;
+        activeSlot = answer.partyslot;
+        SortPartyList();
+        PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("140105", activeSlot + 1));
     }
 
     public void Net_rs_knight_party_member_buy(rs_knight_party_member_buy answer)
     {
-        if (answer.result != 0)
-        {
-            PacketResults.QueueToast(answer.result);
-            return;
-        }
+        if (!Succeeds(answer.result)) return;
         currentActiveSlotMaxCount = answer.partymembercount;
         K75ModelManager.Instant.mlMoney.SetValue((CurrencyType)answer.currencytype, answer.remaincurrencyamount, permitSetGold: false);
         PopupManager.Instant.AddToastMsg(null, K75Text.Get("143065"));
@@ -128,13 +121,9 @@ public sealed partial class K75CharacterModel
 
     void Change(int result, int partyType, int slot, long knight, List<long> members)
     {
-        if (!Concerns(partyType, slot)) return;
-        if (result != 0) PacketResults.QueueToast(result);
-        else if (dicSerialChar.ContainsKey(knight))
-        {
-            SetParty(slot, members);
-            findKnightRealScrollIndex.Call(this, knight);
-        }
+        if (!Concerns(partyType, slot) || !Succeeds(result) || !dicSerialChar.ContainsKey(knight)) return;
+        SetParty(slot, members);
+        findKnightRealScrollIndex.Call(this, knight);
     }
 
     /// <summary>Only knights whom the player has can fight.</summary>

@@ -105,11 +105,7 @@ public sealed partial class K75GuildModel : K75Model
 
     public void CancelJoinGuild(rs_cancel_guild_join_request answer)
     {
-        if (answer.result != 0)
-        {
-            PacketResults.Toast(answer.result);
-            return;
-        }
+        if (!PacketResults.Succeeds(answer.result)) return;
         DicAllGuildListBySerial.GetValueOrDefault(answer.guildSerial)?.HasRequestedToJoin = false;
         Tell.CancelJoinGuild.Call(this);
     }
