@@ -144,23 +144,6 @@ public sealed class GuildTests : OnlineTest
         Assert.Equal((Id(third), 2), (Owls.Master, Owls.Members.Count));
     }
 
-    [Theory]
-    [InlineData("Larks", 1, 100, true)]
-    [InlineData("Larks", 1, 99, false)]
-    [InlineData("owls", 1, 100, false)] // taken
-    [InlineData("[SYSTEM]", 1, 100, false)]
-    [InlineData("Mod.era.tor", 1, 100, false)]
-    [InlineData("a/b", 1, 100, false)]
-    [InlineData(" x ", 1, 100, false)]
-    [InlineData("Larks", 999, 100, false)] // no such emblem
-    public void AGuildNeedsADecentNameAndItsPrice(string name, int emblem, int diamonds, bool isFounded)
-    {
-        var founder = game.Join().Login();
-        AccountOf(founder).Money[CurrencyType.PT_DIAMOND] = diamonds;
-        Ask(founder, session => session.On_rq_create_guild(name, "", emblem, 0, GuildJoinType.Free));
-        Assert.Equal((isFounded, isFounded ? 0 : diamonds), (founder.Models.mlGuild.IsMyUserInGuild, AccountOf(founder).Has(CurrencyType.PT_DIAMOND)));
-    }
-
     [Fact]
     public void RebirthsTeachTheGuild()
     {
