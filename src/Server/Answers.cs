@@ -1,4 +1,3 @@
-using System.Collections.Frozen;
 using System.Reflection;
 using Hourgate.Game;
 
@@ -29,19 +28,21 @@ public abstract class Answers
 /// <summary>Finds out who answers what.</summary>
 static class AnswerBook
 {
-    static readonly FrozenDictionary<Type, MethodInfo> known = typeof(AnswerBook).Assembly.GetTypes()
+    static readonly Dictionary<Type, MethodInfo> known = typeof(AnswerBook).Assembly.GetTypes()
         .Where(type => type.IsSubclassOf(typeof(Answers)))
         .SelectMany(type => type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly))
         .Where(method => method.GetParameters() is [var only] && only.ParameterType.IsSubclassOf(typeof(XProtocol)))
-        .ToFrozenDictionary(method => method.GetParameters()[0].ParameterType);
+        .ToDictionary(method => method.GetParameters()[0].ParameterType);
 
     public static void Answer(Visitor visitor, XProtocol request)
     {
-        if (known.GetValueOrDefault(request.GetType()) is not { } method || visitor.Subject(method.DeclaringType!) is not { } subject)
+        if (!known.TryGetValue(request.GetType(), out var method))
+        {
             visitor.Send(Refusal.Of(request, PACKET_RESULT.eNotOpen));
-        else if (subject.NeedsAccount && visitor.Account == null)
-            visitor.Send(Refusal.Of(request, PACKET_RESULT.eFAIL));
-        else if (method.Invoke(subject, BindingFlags.DoNotWrapExceptions, null, [request], null) is XProtocol answer)
-            visitor.Send(answer);
+            return;
+        }
+        var subject = visitor.Subject(method.DeclaringType!);
+        if (subject.NeedsAccount && visitor.Account == null) visitor.Send(Refusal.Of(request, PACKET_RESULT.eFAIL));
+        else if (method.Invoke(subject, BindingFlags.DoNotWrapExceptions, null, [request], null) is XProtocol answer) visitor.Send(answer);
     }
 }

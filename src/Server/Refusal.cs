@@ -8,18 +8,17 @@ namespace Hourgate.Server;
 static class Refusal
 {
     /// <summary>All other answers have the number after their request's.</summary>
-    static readonly Dictionary<Type, Type> answers = new()
+    static readonly Dictionary<Type, XProtocol> answers = new()
     {
-        [typeof(rq_check_device_registered)] = typeof(rs_check_device_registered_v2),
-        [typeof(rq_confirm_inapp_android)] = typeof(rs_confirm_inapp_android),
-        [typeof(rq_confirm_inapp_google_promotion)] = typeof(rs_confirm_inapp_android),
+        [typeof(rq_check_device_registered)] = new rs_check_device_registered_v2(),
+        [typeof(rq_confirm_inapp_android)] = new rs_confirm_inapp_android(),
+        [typeof(rq_confirm_inapp_google_promotion)] = new rs_confirm_inapp_android(),
     };
 
     /// <summary>The answer with the reason, or an empty one where answers have no place for a reason.</summary>
     public static XProtocol Of(XProtocol request, PACKET_RESULT reason)
     {
-        var kind = answers.GetValueOrDefault(request.GetType()) is { } known
-            ? MessageKind.Find(((XProtocol)Activator.CreateInstance(known)!).ProtocolID) : MessageKind.Find((ushort)(request.ProtocolID + 1));
+        var kind = MessageKind.Find(answers.GetValueOrDefault(request.GetType())?.ProtocolID ?? (ushort)(request.ProtocolID + 1));
         // A few requests ask for nothing. A sign of life keeps the client from giving the line up.
         if (kind == null || !kind.Type.Name.StartsWith("rs_", StringComparison.Ordinal)) return new rx_base_breath();
         var answer = kind.Make();

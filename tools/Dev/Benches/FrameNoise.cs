@@ -8,7 +8,7 @@ namespace Hourgate.Dev;
 public sealed class FrameNoise(int seed)
 {
     readonly Random random = new(seed);
-    readonly MessageKind[] kinds = [.. MessageKind.All.OrderBy(kind => kind.Opcode)];
+    readonly IReadOnlyList<MessageKind> kinds = MessageKind.All;
     readonly byte[] frame = new byte[MDPacket.SIZE];
 
     /// <summary>The next one. Only its length field may be wrong, its end never is.</summary>
@@ -41,7 +41,7 @@ public sealed class FrameNoise(int seed)
 
     XProtocol Filled()
     {
-        var kind = kinds[random.Next(kinds.Length)];
+        var kind = kinds[random.Next(kinds.Count)];
         var message = kind.Make();
         foreach (var field in kind.Type.GetFields())
         {

@@ -5,13 +5,21 @@ namespace Hourgate.Game;
 /// <summary>What there is to know of all messages of one class.</summary>
 public abstract class MessageKind
 {
-    /// <summary>By opcode, as far as they have been used.</summary>
-    // PERF: every message that comes or goes looks here.
+    // PERF: every message that comes or goes looks here, so the place is the opcode.
     static readonly MessageKind?[] known = new MessageKind?[ushort.MaxValue + 1];
 
-    static readonly Lazy<Dictionary<ushort, MessageKind>> all = new(() =>
-        typeof(XProtocol).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(XProtocol)))
-            .Select(type => Of((XProtocol)Activator.CreateInstance(type)!)).ToDictionary(kind => kind.Opcode));
+    static MessageKind()
+    {
+        foreach (var type in typeof(XProtocol).Assembly.GetTypes())
+        {
+            if (type.IsAbstract || !type.IsSubclassOf(typeof(XProtocol))) continue;
+            var message = Activator.CreateInstance(type)!;
+            var kind = (MessageKind)Activator.CreateInstance(typeof(MessageKind<>).MakeGenericType(type), message)!;
+            if (known[kind.Opcode] is { } other) throw new InvalidOperationException($"{kind.Name} and {other.Name} have the same opcode");
+            known[kind.Opcode] = kind;
+        }
+        All = [.. known.OfType<MessageKind>()];
+    }
 
     Action<XProtocol, MDPacket>? sync;
     Func<XProtocol>? make;
@@ -22,13 +30,13 @@ public abstract class MessageKind
     public ushort Opcode { get; }
     public string Name { get; }
 
+    /// <summary>In the order of their opcodes.</summary>
+    public static IReadOnlyList<MessageKind> All { get; }
+
     /// <summary>The kind with an opcode; none if there is no such message.</summary>
-    public static MessageKind? Find(ushort opcode) => all.Value.GetValueOrDefault(opcode);
+    public static MessageKind? Find(ushort opcode) => known[opcode];
 
-    public static IEnumerable<MessageKind> All => all.Value.Values;
-
-    public static MessageKind Of(XProtocol message) =>
-        known[message.ProtocolID] ??= (MessageKind)Activator.CreateInstance(typeof(MessageKind<>).MakeGenericType(message.GetType()), message)!;
+    public static MessageKind Of(XProtocol message) => known[message.ProtocolID]!;
 
     /// <summary>An empty message.</summary>
     public XProtocol Make() => (make ??= CompileMake())();
