@@ -135,7 +135,6 @@ public sealed partial class K75CharacterModel
         return result == 0;
     }
 
-    static bool IsShort(int result) => (PACKET_RESULT)result is PACKET_RESULT.eNotEnough1 or PACKET_RESULT.eNotEnough2;
     static void QueueToast(string key) => PopupManager.Instant.AddToastMsgType2(null, K75Text.Get(key));
 
     /// <summary>A new knight may complete one.</summary>

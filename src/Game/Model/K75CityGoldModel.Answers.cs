@@ -17,7 +17,7 @@ public sealed partial class K75CityGoldModel
 
     public void Net_rs_city_levelup(rs_city_levelup answer)
     {
-        if ((PACKET_RESULT)answer.result is PACKET_RESULT.eNotEnough1 or PACKET_RESULT.eNotEnough2) PopupManager.Instant.AddToastMsg(null, K75Text.Get("100"));
+        if (IsShort(answer.result)) PopupManager.Instant.AddToastMsg(null, K75Text.Get("100"));
         if (answer.result != 0 || FindK75CityGoldDataBySerialId(answer.serialno) is not { } city) return;
         // Screens read the answer after this.
         answer.level = SetLevel(city, answer.level);
@@ -27,12 +27,7 @@ public sealed partial class K75CityGoldModel
 
     public void Net_rs_city_levelup_list(rs_city_levelup_list answer)
     {
-        if (answer.result != 0)
-        {
-            PacketResults.Toast(answer.result);
-            return;
-        }
-        if (!Fits(answer, answer.serialnos, answer.levels, answer.decgolds)) return;
+        if (!PacketResults.Succeeds(answer.result) || !Fits(answer, answer.serialnos, answer.levels, answer.decgolds)) return;
         var price = 0.0;
         for (var i = 0; i < answer.serialnos.Count; i++)
         {
@@ -52,7 +47,7 @@ public sealed partial class K75CityGoldModel
 
     public void Net_rs_city_safebox_count(rs_city_safebox_count answer)
     {
-        if (answer.result != 0) PacketResults.Toast(answer.result); else SetSafeBoxes(answer.count, answer.remaintime);
+        if (PacketResults.Succeeds(answer.result)) SetSafeBoxes(answer.count, answer.remaintime);
     }
 
     public void Net_rs_city_safebox_use(rs_city_safebox_use answer)
@@ -64,10 +59,7 @@ public sealed partial class K75CityGoldModel
         isNeedRefreshSafeBox = true;
     }
 
-    public void Net_On_rs_gold_sync(rs_gold_sync_v2 answer)
-    {
-        if (answer.result != 0) PacketResults.Toast(answer.result);
-    }
+    public void Net_On_rs_gold_sync(rs_gold_sync_v2 answer) => PacketResults.Succeeds(answer.result);
 
     void Take(List<long> serials, List<int> indices, List<int> levels)
     {

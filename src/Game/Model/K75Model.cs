@@ -30,6 +30,9 @@ public abstract class K75Model
     /// <summary>Whether the server hears of what the player does now.</summary>
     private protected static bool IsOnline => NetworkSession.Instant is { isConnected: true, GetLoginComplete: true };
 
+    /// <summary>Whether a request failed because the player can't pay.</summary>
+    private protected static bool IsShort(int result) => (PACKET_RESULT)result is PACKET_RESULT.eNotEnough1 or PACKET_RESULT.eNotEnough2;
+
     /// <summary>Whether lists that belong together are equally long. An answer where they aren't is logged and must change nothing.</summary>
     internal static bool Fits(XProtocol answer, ICollection first, params ReadOnlySpan<ICollection> others)
     {
