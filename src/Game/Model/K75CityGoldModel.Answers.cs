@@ -7,13 +7,10 @@ public sealed partial class K75CityGoldModel
     {
         // Without any estate there is none to begin with.
         if (answer.serialno.Count == 0) Session.On_rq_city_levelup(0, K75PAM.Instant.CityGoldStartTableIndex, 0, 1, 0, 0);
-        else if (Fits(answer, answer.serialno, answer.tableindex, answer.level)) Take(answer.serialno, answer.tableindex, answer.level);
+        else Take(answer, answer.serialno, answer.tableindex, answer.level);
     }
 
-    public void Net_On_rs_city_add(rs_city_add answer)
-    {
-        if (Fits(answer, answer.serialno, answer.tableindex, answer.level)) Take(answer.serialno, answer.tableindex, answer.level);
-    }
+    public void Net_On_rs_city_add(rs_city_add answer) => Take(answer, answer.serialno, answer.tableindex, answer.level);
 
     public void Net_rs_city_levelup(rs_city_levelup answer)
     {
@@ -61,8 +58,9 @@ public sealed partial class K75CityGoldModel
 
     public void Net_On_rs_gold_sync(rs_gold_sync_v2 answer) => PacketResults.Succeeds(answer.result);
 
-    void Take(List<long> serials, List<int> indices, List<int> levels)
+    void Take(XProtocol answer, List<long> serials, List<int> indices, List<int> levels)
     {
+        if (!Fits(answer, serials, indices, levels)) return;
         // The first payout doesn't keep a player waiting.
         if (cities.Count == 0) cityTime = float.MaxValue;
         for (var i = 0; i < serials.Count; i++)
