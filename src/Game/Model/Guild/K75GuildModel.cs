@@ -10,7 +10,7 @@ public sealed partial class K75GuildModel : K75Model
     // The player's own rebirth points, with or without a guild.
     public double MyWeeklyRebirthPoint, MyTotalRebirthPoint;
 
-    public bool IsMyUserInGuild { get; private set; }
+    public bool IsMyUserInGuild => MyGuildSerial != 0;
     public GuildMemberType MyUserGuildMemberType { get; private set; }
 
     /// <summary>0 without a guild.</summary>
@@ -49,7 +49,7 @@ public sealed partial class K75GuildModel : K75Model
         else
         {
             if (IsMyUserInGuild) DeleteMyGuildData();
-            (IsMyUserInGuild, MyGuildSerial) = (true, serial);
+            MyGuildSerial = serial;
         }
     }
 
@@ -145,7 +145,7 @@ public sealed partial class K75GuildModel : K75Model
     /// <summary>Forgets the guild that the player is no longer in.</summary>
     public void DeleteMyGuildData()
     {
-        (IsMyUserInGuild, MyGuildSerial, MyGuild) = (false, 0, null);
+        (MyGuildSerial, MyGuild) = (0, null);
         Array.Clear(MyGuildRankingData);
         ForgetChat();
         Models.mlRaid.IsRaidOpen = false;
@@ -164,7 +164,7 @@ public sealed partial class K75GuildModel : K75Model
     void Enter(int serial, GuildData? guild)
     {
         DeleteMyGuildData();
-        (IsMyUserInGuild, MyGuildSerial, MyGuild) = (true, serial, guild);
+        (MyGuildSerial, MyGuild) = (serial, guild);
     }
 
     GuildMemberType RoleOf(long userSerial) =>
