@@ -50,7 +50,7 @@ sealed class RuneAnswers : Answers
     PACKET_RESULT PutOn(rq_rune_mount request, rs_rune_mount answer)
     {
         if (Find(request.rune_serialno) is not { Count: > 0 } rune) return eNotFound1;
-        if (Account.Characters.Find(one => one.Serial == request.char_serialno && one.Promotion > 0) is not { } knight) return eNotFound2;
+        if (Visitor.Subject<KnightAnswers>().Find(request.char_serialno) is not { } knight) return eNotFound2;
         var row = rune.Info;
         if (row.Rank > (CAwakeningRuneMax_Manager.Instance.GetInfo(K75CharacterUtil.GetOriginRank(knight.Data))?.GetRuneMax(knight.Promotion, knight.Awakening) ?? 0)) return eNotOpen;
 

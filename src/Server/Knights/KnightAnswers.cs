@@ -191,7 +191,7 @@ sealed class KnightAnswers : Answers
 
     /// <summary>Of those whom the player has, not of those of whom he has only soul stones.</summary>
     internal HeldCharacter? Find(long serial, CharacterType? type = null) =>
-        Account.Characters.Find(one => one.Serial == serial && one.Promotion > 0 && (type ?? one.Data.characterType) == one.Data.characterType);
+        Account.Characters.Find(one => one.Serial == serial && one.Promotion > 0 && (type == null || one.Data.characterType == type));
 
     HeldCharacter? Find(int row) => Account.Characters.Find(one => Origin(one.Row) == Origin(row));
 
