@@ -31,11 +31,5 @@ public static class K75ShopUtil
         return CShop_Manager.Instance.GetInfo(shopTableIndex)?.AmountAtLevel(level) ?? 0;
     }
 
-    static float? SupporterPackValue(SysEffectType type)
-    {
-        if (mSupporterPackageCurrentValue is not { IsActive: true, Package: { } package }) return null;
-        foreach (var buff in package.Buffs)
-            if (buff.Buff_Sys_Index == (int)type) return buff.Buff_Sys_Value;
-        return null;
-    }
+    static float? SupporterPackValue(SysEffectType type) => mSupporterPackageCurrentValue is { IsActive: true, Package: { } package } ? package.ValueOf(type) : null;
 }

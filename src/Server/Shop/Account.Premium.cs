@@ -10,5 +10,5 @@ public sealed partial class Account
 
     int SupporterLevels(long now) =>
         (int)(SupporterPacks.Where(pack => pack.Value > now).Select(pack => CSupporterPackage_Manager.Instance.GetInfo(pack.Key)).MaxBy(pack => pack?.priority)
-            ?.Buffs.FirstOrDefault(buff => buff.Buff_Sys_Index == (int)SysEffectType.INCREASE_PREMIUM_LEVEL)?.Buff_Sys_Value ?? 0);
+            ?.ValueOf(SysEffectType.INCREASE_PREMIUM_LEVEL) ?? 0);
 }
