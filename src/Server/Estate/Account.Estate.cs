@@ -25,6 +25,19 @@ public sealed partial class Account
         return true;
     }
 
+    /// <summary>
+    /// Takes a table's price in gold, or what the client claims instead: what the player wears and knows may make levels
+    /// cheaper, never dearer. False, and nothing paid, if he hasn't got so much.
+    /// </summary>
+    public bool PayGold(BigDecimal full, double claimed, out double paid)
+    {
+        var price = full.ToDoubleNoScale();
+        if (claimed > 0 && claimed < price) price = claimed;
+        var isPaid = Pay(CurrencyType.PT_GOLD, price);
+        paid = isPaid ? price : 0;
+        return isPaid;
+    }
+
     /// <inheritdoc cref="ReportGold"/>
     public bool ReportProduction(double gold)
     {

@@ -92,7 +92,7 @@ sealed class EstateAnswers : Answers
         Visitor.Send(Answer(new rq_city_safebox_count()));
     }
 
-    /// <summary>Sells levels of an estate for the table's price, or for less if the client knows of a bonus.</summary>
+    /// <summary>Sells levels of an estate.</summary>
     PACKET_RESULT Buy(int key, int level, int count, double gold, double clientPrice, out double price)
     {
         price = 0;
@@ -102,10 +102,7 @@ sealed class EstateAnswers : Answers
         if (count > K75PAM.Instant.CityMaxLevel - level) return PACKET_RESULT.eCountExceeded1;
         if (key != K75PAM.Instant.CityGoldStartTableIndex && Account.EstateLevel(key - 1) == 0) return PACKET_RESULT.eLockedCity;
         if (!Account.ReportGold(gold)) return PACKET_RESULT.eInvalidParam2;
-        var full = K75Formula.GetCityGoldByLevelUpCount(row.LvUpCost, count, level).ToDoubleNoScale();
-        var asked = clientPrice > 0 && clientPrice < full ? clientPrice : full;
-        if (!Account.Pay(CurrencyType.PT_GOLD, asked)) return PACKET_RESULT.eNotEnough1;
-        price = asked;
+        if (!Account.PayGold(K75Formula.GetCityGoldByLevelUpCount(row.LvUpCost, count, level), clientPrice, out price)) return PACKET_RESULT.eNotEnough1;
         Account.Estates[key] = level + count;
         return PACKET_RESULT.eSUCCESS;
     }

@@ -57,10 +57,8 @@ sealed class KnightAnswers : Answers
         if (knight.GoldLevel != request.goldlevel) return Refusal.Of(request, eNotMatch1);
         if (request.count < 1 || request.count > HighestLevel(knight) - knight.GoldLevel) return Refusal.Of(request, eCountExceeded1);
         if (!Account.ReportGold(request.havegold)) return Refusal.Of(request, eInvalidParam1);
-        // What the player wears and knows may make levels cheaper, never dearer.
-        var price = K75Formula.GetCharacterGoldByLevelUpCount(request.count, knight.GoldLevel).ToDoubleNoScale();
-        if (request.decgold > 0 && request.decgold < price) price = request.decgold;
-        if (!Account.Pay(PT_GOLD, price)) return Refusal.Of(request, eNotEnough1);
+        if (!Account.PayGold(K75Formula.GetCharacterGoldByLevelUpCount(request.count, knight.GoldLevel), request.decgold, out var price))
+            return Refusal.Of(request, eNotEnough1);
         knight.GoldLevel += request.count;
         return new rs_knight_levelup_gold { serialno = knight.Serial, count = request.count, goldlevel = knight.GoldLevel, havegold = Account.Has(PT_GOLD), decgold = price };
     }
