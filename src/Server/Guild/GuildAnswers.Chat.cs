@@ -51,8 +51,8 @@ sealed partial class GuildAnswers
     void Spread(Guild guild, GuildLine line)
     {
         var message = new rs_send_chat { intArgs = [0, 0], strArgs = [NameOf(line), line.Text], chatSerial = line.Serial, userSerial = line.UserId };
-        foreach (var visitor in Server.Visitors)
-            if (visitor.Account is { } account && guild.Has(account.UserId) && visitor.Subject<GuildAnswers>().follows == guild.Serial) visitor.Send(message);
+        foreach (var visitor in VisitorsOf(guild))
+            if (visitor.Subject<GuildAnswers>().follows == guild.Serial) visitor.Send(message);
     }
 
     string NameOf(GuildLine line) => line.UserId == 0 ? "[SYSTEM]" : Find(line.UserId)?.Name ?? "[DELETED]";

@@ -173,7 +173,8 @@ sealed partial class GuildAnswers
     /// <summary>Lets the guild know what a rebirth has brought.</summary>
     internal void TellPoints(double points)
     {
-        if (Mine is { } guild) Send(guild, new rs_guild_member_addscore { userid = Account.UserId, addscore = points });
+        if (Mine is not { } guild) return;
+        foreach (var visitor in VisitorsOf(guild)) visitor.Send(new rs_guild_member_addscore { userid = Account.UserId, addscore = points });
     }
 
     long WaitLeft => Math.Max(0, Account.LeftGuildAt + Wait - Server.Now);
@@ -186,11 +187,8 @@ sealed partial class GuildAnswers
         VisitorOf(person.UserId)?.Subject<GuildAnswers>().follows = 0;
     }
 
-    void Send(Guild guild, XProtocol message)
-    {
-        foreach (var visitor in Server.Visitors)
-            if (visitor.Account is { } account && guild.Has(account.UserId)) visitor.Send(message);
-    }
+    /// <summary>The members who are here.</summary>
+    IEnumerable<Visitor> VisitorsOf(Guild guild) => Server.Visitors.Where(visitor => visitor.Account is { } account && guild.Has(account.UserId));
 
     Visitor? VisitorOf(long userId) => Server.Visitors.FirstOrDefault(visitor => visitor.Account?.UserId == userId);
 }
