@@ -151,9 +151,8 @@ sealed class DungeonAnswers : Answers
         var grades = CDungeonFloorBan_Manager.Instance.GetInfoList()
             .Where(row => CDungeonFloorData_Manager.Instance.GetInfo(row.Floor_Index)?.DungeonInfoIndex == mission && row.Cha_Index != Account.Echoes.GetValueOrDefault(mission))
             .Select(row => CCharacter_Manager.Instance.GetInfo(row.Cha_Index)!).Distinct()
-            .ToLookup(knight => Math.Clamp(knight.Rank, 1, echoChances.Length));
-        var left = Server.Host.Random.Next(grades.Sum(grade => echoChances[grade.Key - 1]));
-        var drawn = grades.First(grade => (left -= echoChances[grade.Key - 1]) < 0).ToArray();
+            .GroupBy(knight => Math.Clamp(knight.Rank, 1, echoChances.Length)).ToArray();
+        var drawn = grades[Visitor.Subject<Treasury>().Choose(Array.ConvertAll(grades, grade => echoChances[grade.Key - 1]))].ToArray();
         return drawn[Server.Host.Random.Next(drawn.Length)].Index;
     }
 

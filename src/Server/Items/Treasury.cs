@@ -77,7 +77,7 @@ sealed class Treasury : Answers
     Gift DrawOne(SummonData_Info summon) => Open(summon.GachaIndex[Choose(summon.AppearPercentage)]);
 
     /// <summary>A place in a list, by its share of the sum.</summary>
-    int Choose(IReadOnlyList<int> shares)
+    internal int Choose(IReadOnlyList<int> shares)
     {
         var left = Server.Host.Random.Next(shares.Sum());
         var place = 0;
