@@ -66,7 +66,7 @@ public sealed partial class Account
     /// <summary>All but the last estates come back. The client opens them, but if it dies before that, the player has their price.</summary>
     double CostOfKeptEstates()
     {
-        var last = Estates.Where(estate => estate.Value > 0).Select(estate => estate.Key).DefaultIfEmpty(0).Max() - K75PAM.Instant.RebirthPreserverGoldLevel;
+        var last = Estates.Keys.DefaultIfEmpty(0).Max() - K75PAM.Instant.RebirthPreserverGoldLevel;
         return CCityGoldStatus_Manager.Instance.GetInfoList().Where(row => row.Index <= last).Sum(row => row.LvUpCost.ToDoubleNoScale());
     }
 }
