@@ -36,7 +36,7 @@ public sealed partial class K75AccountModel
     /// <summary>What the hero's level adds, in percent.</summary>
     public static double GetAddtionalBuff(SysEffectType type)
     {
-        var game = K75ModelManager.Instant.mlGame;
+        var game = Models.mlGame;
         return type switch
         {
             INCREASE_PRODUCTION_GOLD_AMOUNT => K75Formula.GetGoldObtainByHeroLevelRatio(game.HeroLevel),

@@ -25,7 +25,7 @@ public sealed partial class K75CharacterModel
     public int knightCountByPromoAndAwakeLevel; // of grade 4 or more, promoted at least once
     public int knightGoldLevelMaxBonusByPromoAndAwakeLevel;
 
-    static K75MoneyModel Money => K75ModelManager.Instant.mlMoney;
+    static K75MoneyModel Money => Models.mlMoney;
 
     /// <summary>What the player's best knights add to the medals of a rebirth.</summary>
     public int GetMyGradeMedalTotalPercent() =>
@@ -99,8 +99,8 @@ public sealed partial class K75CharacterModel
         Grown(knight, UpdateType.PROMO);
         SortPartyList();
         CountPromotions();
-        K75ModelManager.Instant.mSecretFile.UpdateRecords();
-        K75ModelManager.Instant.mSecretFile.CheckNoticeBuff();
+        Models.mSecretFile.UpdateRecords();
+        Models.mSecretFile.CheckNoticeBuff();
     }
 
     public void Net_rs_knight_Awaken_gradeup(rs_knight_awakening_gradeup answer)
@@ -125,7 +125,7 @@ public sealed partial class K75CharacterModel
         if (answer.result != 0 || FindCharacterFromSerialId(answer.char_serialno) is not { } knight) return;
         knight.equipedRuneList = [.. answer.rune_mountedtables];
         DirtyFlag = InactivePartyDirtyFlag = true;
-        K75ModelManager.Instant.mlKnightRuneModel.RefreshRuneBonus();
+        Models.mlKnightRuneModel.RefreshRuneBonus();
     }
 
     /// <summary>As <see cref="PacketResults.Succeeds"/>, but the reason comes below what is shown already.</summary>
@@ -140,8 +140,8 @@ public sealed partial class K75CharacterModel
     /// <summary>A new knight may complete one.</summary>
     static void TellSecretFiles()
     {
-        K75ModelManager.Instant.mSecretFile.UpdateRecords();
-        K75ModelManager.Instant.mSecretFile.CheckNoticeOpen();
+        Models.mSecretFile.UpdateRecords();
+        Models.mSecretFile.CheckNoticeOpen();
     }
 
     void Grown(K75CharacterData character, UpdateType by)
@@ -169,7 +169,7 @@ public sealed partial class K75CharacterModel
         awakeLevelTotal = owned.Sum(knight => knight.awakeningLv);
         knightCountByPromoAndAwakeLevel = owned.Count(knight => knight.grade > 3 && (knight.promotionLv > 1 || knight.awakeningLv > 0));
         knightGoldLevelMaxBonusByPromoAndAwakeLevel = K75CharacterUtil.GetPromotionLevelBonus(owned);
-        K75ModelManager.Instant.mlHeroDance.UpdateUnlockInfoForKnightPromoLevel();
+        Models.mlHeroDance.UpdateUnlockInfoForKnightPromoLevel();
     }
 
     static void RefreshGodLevelUpBonusData(K75CharacterData god)

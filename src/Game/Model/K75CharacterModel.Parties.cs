@@ -44,7 +44,7 @@ public sealed partial class K75CharacterModel
     {
         get
         {
-            var game = K75ModelManager.Instant.mlGame;
+            var game = Models.mlGame;
             return game.BattleType switch
             {
                 K75BattleType.DGodBattle => dGodPartyList,
@@ -111,7 +111,7 @@ public sealed partial class K75CharacterModel
     {
         if (!Succeeds(answer.result)) return;
         currentActiveSlotMaxCount = answer.partymembercount;
-        K75ModelManager.Instant.mlMoney.SetValue((CurrencyType)answer.currencytype, answer.remaincurrencyamount, permitSetGold: false);
+        Models.mlMoney.SetValue((CurrencyType)answer.currencytype, answer.remaincurrencyamount, permitSetGold: false);
         PopupManager.Instant.AddToastMsg(null, K75Text.Get("143065"));
         SortPartyList();
     }

@@ -41,7 +41,6 @@ public sealed partial class K75CityGoldModel : K75Model
 
     public int LastOpenCityIndex => cities.FindLast(static city => city.upgradeLv > 0)?.tableIndex ?? 0;
 
-    static K75ModelManager Models => K75ModelManager.Instant;
     static NetworkSession Session => NetworkSession.Instant;
 
     public K75CityGoldData? FindK75CityGoldDataByIndex(int tableIndex) => cities.Find(city => city.tableIndex == tableIndex);

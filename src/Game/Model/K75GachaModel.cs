@@ -53,7 +53,6 @@ public sealed class K75GachaModel : K75Model
     /// <summary>Whether each thing that it brought is new to the player, by table index.</summary>
     public Dictionary<int, bool> IsOwnedDict { get; } = [];
 
-    static K75ModelManager Models => K75ModelManager.Instant;
     static PopupManager Popups => PopupManager.Instant;
 
     public GachaData GetType2GachaData(SummonTab type) => type switch

@@ -45,7 +45,7 @@ public sealed partial class K75GameModel
         BeforeRebirthHeroLevel = HeroLevel;
         HeroLevel = newLevel;
         ProcHeroLv5Bonus();
-        K75ModelManager.Instant.mlHeroDance.UpdateUnlockInfo(HeroDanceUnlockType.HERO_LEVEL, newLevel);
+        Models.mlHeroDance.UpdateUnlockInfo(HeroDanceUnlockType.HERO_LEVEL, newLevel);
     }
 
     public void SetDungeonLevel(int level) => DungeonLevel = level;
@@ -75,7 +75,7 @@ public sealed partial class K75GameModel
         (info.goldoutput, info.totalGold) = (BigDecimal.FromDoubleNoScale(answer.goldoutput), BigDecimal.FromDoubleNoScale(answer.totalgold));
         info.ChestKey = keys < 0 ? 0 : answer.currencyAmount[keys];
 
-        var money = K75ModelManager.Instant.mlMoney;
+        var money = Models.mlMoney;
         var held = serverKnowsBetter ? 0 : Gold + wonAlone;
         // From now on this client is ahead again: at midnight the server's stage would set the player back.
         (serverKnowsBetter, wonAlone) = (false, 0);
@@ -88,7 +88,7 @@ public sealed partial class K75GameModel
 
     public void Net_rs_offline_status_info(rs_offline_status_info answer) => OfflineRewardInfoData.progressspeed = (int)answer.offlineprogress;
 
-    static double Gold => K75ModelManager.Instant.mlMoney.GetValue(CurrencyType.PT_GOLD);
+    static double Gold => Models.mlMoney.GetValue(CurrencyType.PT_GOLD);
 
     void StopReports()
     {

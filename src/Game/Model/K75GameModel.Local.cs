@@ -62,7 +62,7 @@ public sealed partial class K75GameModel
     /// <summary>Seconds that the god stays.</summary>
     public float GodTransTime { get; set; }
 
-    static bool HasWeekendPackage => K75ModelManager.Instant.mlShop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X);
+    static bool HasWeekendPackage => Models.mlShop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X);
 
     /// <summary>Seconds of a speed that aren't used up, also while a faster one runs.</summary>
     public float GetServerSyncGameSpeedRemainTime(GameSpeedType speed) => speed switch

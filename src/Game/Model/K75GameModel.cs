@@ -148,7 +148,7 @@ public sealed partial class K75GameModel : K75Model
     /// <summary>The player may not come back: what he has won by now must be safe.</summary>
     void Leave()
     {
-        K75ModelManager.Instant.mlCityGold.ReportGold();
+        Models.mlCityGold.ReportGold();
         StopReports();
         SaveData();
     }

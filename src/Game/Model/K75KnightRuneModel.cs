@@ -45,12 +45,12 @@ public sealed class K75KnightRuneModel : K75Model
     {
         MedalObtainRatio = Math.Min(Sum(RuneBonusType.MEDAL), K75PAM.Instant.KnightRuneBonusMedalMax);
         GoldObtainRatio = Math.Min(Sum(RuneBonusType.CITY_GOLD), K75PAM.Instant.KnightLevelUpCostMaxRatio);
-        K75ModelManager.Instant.mlCityGold.RefreshGoldPerSec3Rate();
+        Models.mlCityGold.RefreshGoldPerSec3Rate();
 
         double Sum(RuneBonusType type) =>
             Math.Truncate(dicSerialData.Values.Sum(rune => (double)(GetRuneBonus(type, rune.grade) * (rune.haveCount + Worn(rune)))));
 
-        static int Worn(K75KnightRuneData rune) => K75ModelManager.Instant.mlCharacter.GetMountedRuneCount(rune.tableIndex);
+        static int Worn(K75KnightRuneData rune) => Models.mlCharacter.GetMountedRuneCount(rune.tableIndex);
     }
 
     public void Net_rs_rune_list(rs_rune_list answer)

@@ -27,6 +27,8 @@ public abstract class K75Model
     /// <summary>Runs when another scene is entered.</summary>
     public virtual void ChangeScene(SceneType scene) { }
 
+    private protected static K75ModelManager Models => K75ModelManager.Instant;
+
     /// <summary>Whether the server hears of what the player does now.</summary>
     private protected static bool IsOnline => NetworkSession.Instant is { isConnected: true, GetLoginComplete: true };
 

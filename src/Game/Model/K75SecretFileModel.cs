@@ -75,7 +75,7 @@ public sealed class K75SecretFileModel : K75Model
     {
         if (answer.result != 0 || FindSecretFileByIndex(answer.tableindex) is not { } file) return;
         file.Level = answer.curlevel;
-        K75ModelManager.Instant.mlMoney.SetValue(CurrencyType.PT_SECRET_DUST, answer.propertyAmount, permitSetGold: false);
+        Models.mlMoney.SetValue(CurrencyType.PT_SECRET_DUST, answer.propertyAmount, permitSetGold: false);
     }
 
     static IEnumerable<SecretFile_LvUp_Info> Levels(int group) =>

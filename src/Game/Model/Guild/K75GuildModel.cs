@@ -30,7 +30,6 @@ public sealed partial class K75GuildModel : K75Model
     public int GuildEmblemCount => CEmblemInfo_Manager.Instance.GetInfoSize();
 
     static ReferenceManager Tell => ReferenceManager.Instant;
-    static K75ModelManager Models => K75ModelManager.Instant;
 
     static bool IsMe(long userSerial) => userSerial == Models.mlAccount.userid;
 

@@ -31,8 +31,6 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
     /// <summary>What the last look at a promotion has chosen by itself, by table index, in the order of its places.</summary>
     public List<int> selectedMaterial { get; } = [];
 
-    private protected K75MoneyModel Money => K75ModelManager.Instant.mlMoney;
-
     /// <summary>Whether any item came that the player hasn't looked at.</summary>
     public bool IsNew() => newByType.Contains(true);
 
@@ -140,7 +138,7 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
     {
         if (!Fits(answer, currencies, amounts) || Find(answer, serial) is not { } item) return false;
         item.Level = level;
-        foreach (var (currency, amount) in currencies.Zip(amounts)) Money.SetValue((CurrencyType)currency, amount, permitSetGold: false);
+        foreach (var (currency, amount) in currencies.Zip(amounts)) Models.mlMoney.SetValue((CurrencyType)currency, amount, permitSetGold: false);
         return true;
     }
 
