@@ -42,8 +42,7 @@ public sealed partial class K75NetData
         // Found out before the estates close.
         estates.preserveGoldLevelIndex = K75PAM.Instant.RebirthPreserverGoldLevel > 0 ? estates.GetRebirthPreserveGoldLevelIndex() : 0;
         Models.mlGame.Net_rs_warrior_rebirth(answer);
-        for (var i = 0; i < Math.Min(answer.currencytype.Count, answer.currencyamount.Count); i++)
-            Models.mlMoney.SetValue((CurrencyType)answer.currencytype[i], answer.currencyamount[i], permitSetGold: false);
+        foreach (var (type, amount) in answer.currencytype.Zip(answer.currencyamount)) Models.mlMoney.SetValue((CurrencyType)type, amount, permitSetGold: false);
         ReferenceManager.Instant.ResetDropValue.Call(this);
         Models.mlCharacter.ResetKinghtByRebirth();
         Models.mlCharacter.SetSelectGod(answer.godselect);
