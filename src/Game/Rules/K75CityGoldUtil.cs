@@ -45,7 +45,8 @@ public static class K75CityGoldUtil
     /// <summary>Opens an estate, and before it all that are still closed. The server says how far the gold goes.</summary>
     public static void Net_Rq_City_Level_Up_List(K75CityGoldData data)
     {
-        if (data.tableIndex == Estates.LastOpenCityIndex + 1)
+        var last = Estates.LastOpenCityIndex;
+        if (data.tableIndex == last + 1)
         {
             Net_Rq_City_Level_Up(data, 1);
             return;
@@ -55,7 +56,7 @@ public static class K75CityGoldUtil
         var gold = Gold;
         foreach (var city in Estates.Cities)
         {
-            if (city.tableIndex <= Estates.LastOpenCityIndex || city.tableIndex > data.tableIndex) continue;
+            if (city.tableIndex <= last || city.tableIndex > data.tableIndex) continue;
             var price = GetGoldByLevelUpCount(city, 1);
             request.serialnos.Add(city.serialId);
             request.tableindexs.Add(city.tableIndex);
