@@ -43,11 +43,6 @@ sealed class Ranking
     /// <summary>More wins are better; among equals, fewer duels.</summary>
     static long DuelScore(int wins, int duels) => (long)wins << 32 | (uint)~duels;
 
-    /// <summary>Clients expect "name/emblem/guild", so no name may have a stroke of its own.</summary>
-    Standing WithGuild(Standing one) => one with
-    {
-        Nickname = world.GuildOf(one.UserId) is { } guild ? $"{Plain(one.Nickname)}/{guild.Emblem}/{Plain(guild.Name)}" : Plain(one.Nickname),
-    };
-
-    static string Plain(string name) => name.Replace('/', '|');
+    /// <summary>Clients expect "name/emblem/guild". No name has a stroke of its own: see <see cref="AccountAnswers.IsAllowed"/>.</summary>
+    Standing WithGuild(Standing one) => world.GuildOf(one.UserId) is { } guild ? one with { Nickname = $"{one.Nickname}/{guild.Emblem}/{guild.Name}" } : one;
 }

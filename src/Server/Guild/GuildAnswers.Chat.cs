@@ -46,7 +46,7 @@ sealed partial class GuildAnswers
 
     /// <summary>Lets the guild know what has become of somebody.</summary>
     void Tell(Guild guild, string textKey, long userId) =>
-        Spread(guild, guild.Say(0, $"{textKey}//{Find(userId)?.Name.Replace("//", "/")}", Server.Now));
+        Spread(guild, guild.Say(0, $"{textKey}//{Find(userId)?.Name}", Server.Now));
 
     void Spread(Guild guild, GuildLine line)
     {
