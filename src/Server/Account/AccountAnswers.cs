@@ -9,8 +9,7 @@ sealed class AccountAnswers : Answers
     // Why a name is refused, as the client knows it.
     const sbyte Taken = 1, NotAllowed = 2, WrongLength = 6, TooDear = 9;
 
-    /// <summary>The chat speaks of others than players under these.</summary>
-    static readonly string[] reserved = ["[SYSTEM]", "[DELETED]"];
+    static readonly string[] reserved = [GuildAnswers.SystemName, GuildAnswers.DeletedName];
 
     /// <summary>The first name is free. So is the one that the player has: he asks again if he didn't hear the answer.</summary>
     public void Answer(rq_change_nickname request)

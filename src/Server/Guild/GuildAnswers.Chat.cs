@@ -5,6 +5,9 @@ namespace Hourgate.Server;
 // What members say to each other.
 sealed partial class GuildAnswers
 {
+    /// <summary>Under these the chat speaks of others than players.</summary>
+    internal const string SystemName = "[SYSTEM]", DeletedName = "[DELETED]";
+
     const int LinesAPage = 20;
 
     /// <summary>
@@ -55,5 +58,5 @@ sealed partial class GuildAnswers
             if (visitor.Subject<GuildAnswers>().follows == guild.Serial) visitor.Send(message);
     }
 
-    string NameOf(GuildLine line) => line.UserId == 0 ? "[SYSTEM]" : Find(line.UserId)?.Name ?? "[DELETED]";
+    string NameOf(GuildLine line) => line.UserId == 0 ? SystemName : Find(line.UserId)?.Name ?? DeletedName;
 }
