@@ -23,7 +23,7 @@ public sealed partial class Account
     /// <summary>Gold levels and transcendences last for one life.</summary>
     public void ResetKnights()
     {
-        foreach (var knight in Characters.Where(one => one.Data.characterType == CharacterType.UNIT)) (knight.GoldLevel, knight.Transcendence) = (1, 0);
+        foreach (var knight in Characters.Where(one => one.Info.Type == CharacterType.UNIT)) (knight.GoldLevel, knight.Transcendence) = (1, 0);
     }
 }
 
@@ -52,12 +52,15 @@ public sealed class HeldCharacter
     /// <summary>What it wears, place by place; empty if nothing.</summary>
     public List<int> Runes { get; set; } = [];
 
+    /// <summary>What the tables say of its present form.</summary>
+    internal BS_BASE_CHARACTER Info => CCharacter_Manager.Instance.GetInfo(Row) ?? throw new InvalidDataException($"no table knows the character {Row}");
+
     /// <summary>The character as the game's rules want it.</summary>
     internal K75CharacterData Data
     {
         get
         {
-            var data = K75TableUtil.CreateCharacterDataBase(CCharacter_Manager.Instance.GetInfo(Row)) ?? throw new InvalidDataException($"no table knows the character {Row}");
+            var data = K75TableUtil.CreateCharacterDataBase(Info)!;
             (data.serialId, data.upgradeLv, data.goldLv, data.promotionLv, data.awakeningLv) = (Serial, UpgradeLevel, GoldLevel, Promotion, Awakening);
             (data.soulStone, data.onlySoulStone, data.transcendLevel) = (SoulStones, Promotion < 1, Transcendence);
             return data;

@@ -145,7 +145,7 @@ sealed class KnightAnswers : Answers
         answer.used_propertyamounts = [stones, tickets];
         knight.Awakening++;
         Evolve(knight);
-        (answer.awakeninglevel, answer.awtransformertableindex, answer.promorank) = ((sbyte)knight.Awakening, knight.Row, (sbyte)knight.Data.grade);
+        (answer.awakeninglevel, answer.awtransformertableindex, answer.promorank) = ((sbyte)knight.Awakening, knight.Row, (sbyte)knight.Info.Rank);
         return answer;
     }
 
@@ -171,8 +171,7 @@ sealed class KnightAnswers : Answers
         int Stones(int i) => (int)(prices[i].Row.SoulStone * prices[i].Amount);
     }
 
-    static void Evolve(HeldCharacter knight) =>
-        knight.Row = K75CharacterUtil.GetForm(CCharacter_Manager.Instance.GetInfo(knight.Row)!, knight.Promotion, knight.Awakening).Index;
+    static void Evolve(HeldCharacter knight) => knight.Row = K75CharacterUtil.GetForm(knight.Info, knight.Promotion, knight.Awakening).Index;
 
     /// <summary>With the most that artifacts can add.</summary>
     int HighestLevel(HeldCharacter knight) =>
@@ -189,7 +188,7 @@ sealed class KnightAnswers : Answers
 
     /// <summary>Of those whom the player has, not of those of whom he has only soul stones.</summary>
     internal HeldCharacter? Find(long serial, CharacterType? type = null) =>
-        Account.Characters.Find(one => one.Serial == serial && one.Promotion > 0 && (type == null || one.Data.characterType == type));
+        Account.Characters.Find(one => one.Serial == serial && one.Promotion > 0 && (type == null || one.Info.Type == type));
 
     HeldCharacter? Find(int row) => Account.Characters.Find(one => Origin(one.Row) == Origin(row));
 

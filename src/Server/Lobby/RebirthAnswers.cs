@@ -49,7 +49,7 @@ sealed class RebirthAnswers : Answers
             repeat_bonus = Account.RepeatBonus,
         };
 
-        bool IsChosen(HeldCharacter one) => one.Data is { characterType: CharacterType.GOD } god && (int)god.godArea == request.godselect + 1;
+        bool IsChosen(HeldCharacter one) => one.Info is { Type: CharacterType.GOD } god && (int)god.Area == request.godselect + 1;
     }
 
     bool HasWeekendPackage => CShop_Manager.Instance.GetInfoList().Any(row => row.PurchaseType == ShopPurchaseType.WEEKEND3X && Account.TimesBought(row, Server.Now) > 0);
