@@ -58,13 +58,13 @@ public sealed class GameServer : IDisposable
     /// <summary>Seconds since 1970, as in stamps.</summary>
     public long Now => new DateTimeOffset(Host.Clock.UtcNow).ToUnixTimeSeconds();
 
-    /// <summary>Days since 1970 by the servers' clock, which is nine hours ahead of UTC.</summary>
+    /// <summary>Days since 1970 by the servers' clock.</summary>
     public long Today => DayOf(Now);
 
     /// <inheritdoc cref="Weeks.Of"/>
     public long Week => Weeks.Of(Now);
 
-    static long DayOf(long time) => (time + 9 * 3600) / (24 * 3600);
+    static long DayOf(long time) => (time + Weeks.Ahead) / (24 * 3600);
 
     /// <summary>Works on a thread of its own from now on.</summary>
     public void Start()

@@ -16,7 +16,7 @@ public sealed partial class K75GuildModel : K75Model
     /// <summary>0 without a guild.</summary>
     public int MyGuildSerial { get; private set; }
 
-    /// <summary>None until the server has told of it.</summary>
+    /// <summary>Empty until the server has told of it; none without a guild.</summary>
     public GuildData? MyGuild { get; private set; } = new();
 
     /// <summary>What screens have to ask for anew.</summary>

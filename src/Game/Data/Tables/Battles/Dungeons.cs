@@ -22,7 +22,7 @@ public sealed class BS_BASE_DUNGEON_FLOOR_DATA : BS_BASE_DATA
     public int Recommend_Level;
     public DungeonBossInfo[] BossInfo = Groups<DungeonBossInfo>(2);
     public DungeonMonsterInfo[] MonsterInfo = Groups<DungeonMonsterInfo>(3);
-    public int ClearExp; // not used
+    public int ClearExp; // towards the player's dungeon level, which the server counts
     public int GoldDrop; // what the gold of a kill and of a sweep is reckoned from
     public int GoldAmountDropMin; // pieces that a kill scatters
     public int GoldAmountDropMax;

@@ -18,7 +18,7 @@ public sealed class BS_BASE_DESTROY_FLOOR_DATA : BS_BASE_DATA
     [Row<CSpecialSkill_Manager>] public int[] DGodSkillIndex = new int[10];
     [Row<CSysEffect_Manager>] public int FloorSysEffectIndex; // weighs on the player's side
     public int FloorSysEffectValuePercent;
-    public int ExpValue; // not used
+    public int ExpValue; // towards the level of the player's tower god, which the server counts
     public double MonsterKillPoint;
     public double MidBossKillPoint;
     public double BossKillPoint;
