@@ -161,7 +161,7 @@ public class ArtTests : IDisposable
         Assert.Empty(BuildAndLoad());
         var file = folder.File("built/Atlas/art.atlas");
         var whole = File.ReadAllBytes(file);
-        for (var length = 0; length < whole.Length; length += 7) Assert.Throws<InvalidDataException>(() => AtlasFile.Read(whole[..length]));
+        for (var length = 0; length < whole.Length; length += 7) Assert.Throws<InvalidDataException>(() => AtlasFile.Read(() => new MemoryStream(whole[..length])));
 
         File.WriteAllBytes(file, whole[..^20]);
         Load();
@@ -190,7 +190,7 @@ public class ArtTests : IDisposable
     /// <summary>The colours in the middle of so many parts of a sprite, from left to right.</summary>
     string[] Pixels(string name, int parts)
     {
-        var atlas = AtlasFile.Read(File.ReadAllBytes(folder.File("built/Atlas/things.atlas")));
+        var atlas = AtlasFile.Read(() => File.OpenRead(folder.File("built/Atlas/things.atlas")));
         var sprite = atlas.Sprites.Single(s => s.Name == name);
         var page = atlas.Pages[sprite.Page];
         var pixels = page.Unpack();

@@ -64,6 +64,17 @@ public class AssetsTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsReadInPartsStaysTheVersionThatWasFound()
+    {
+        var shipped = host.Assets.Find("Table/A.bytes")!;
+        Patch();
+        var patched = host.Assets.Find("Table/A.bytes")!;
+        Patch(text: "patched again");
+        Assert.Equal(["shipped A", "patched A"], new[] { shipped, patched }.Select(open => new StreamReader(open()).ReadToEnd()));
+        Assert.Null(host.Assets.Find("Lost.txt"));
+    }
+
+    [Fact]
     public void ABundleStaysOpenWithWhatItNeedsUntilReleasedAsOften()
     {
         Patch();

@@ -20,7 +20,7 @@ public sealed class Assets(Log log)
     /// </summary>
     public byte[]? Load(string path)
     {
-        if (BundleNames?.GetValueOrDefault(path) is { } bundle && Bundles.Load(bundle, path) is { } patched) return patched;
+        if (Patched(path) is { } patched) return patched;
         try
         {
             return FileOf(path) is { } file && File.Exists(file) ? File.ReadAllBytes(file) : null;
@@ -30,6 +30,16 @@ public sealed class Assets(Log log)
             log.Error($"{path}: {e.Message}");
             return null;
         }
+    }
+
+    /// <summary>
+    /// The same for a large asset of which few parts are needed at once: opens it whenever it is called. What came in a
+    /// bundle stays in memory, since the next patch may replace that at any time.
+    /// </summary>
+    public Func<Stream>? Find(string path)
+    {
+        if (Patched(path) is { } patched) return () => new MemoryStream(patched);
+        return FileOf(path) is { } file && File.Exists(file) ? () => File.OpenRead(file) : null;
     }
 
     /// <summary>UTF-8, or what the mark at the file's start says: some editors write others.</summary>
@@ -52,6 +62,8 @@ public sealed class Assets(Log log)
         return Directory.EnumerateFiles(below, "*" + ending, SearchOption.AllDirectories)
             .Select(file => Path.GetRelativePath(Root, file).Replace('\\', '/'));
     }
+
+    byte[]? Patched(string path) => BundleNames?.GetValueOrDefault(path) is { } bundle ? Bundles.Load(bundle, path) : null;
 
     string? FileOf(string path) => Folders.Below(Root, path);
 }

@@ -1,31 +1,35 @@
 using System.IO.Compression;
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Hourgate.Engine;
 
 /// <summary>
-/// The atlas file, for both the content build, which writes it, and the game, which reads it: a list of sprites,
-/// then the pages' pixels. Only the list is read at once; a page is unpacked when it is needed.
+/// The atlas file, for both the content build, which writes it, and the game, which reads it: a hash of all that
+/// follows, a list of sprites, then the pages' pixels. Only the list is read at once; a page is when it is needed.
 /// </summary>
 public sealed record AtlasFile(IReadOnlyList<AtlasPage> Pages, IReadOnlyList<AtlasSprite> Sprites)
 {
     // What every graphics card of the last ten years can hold.
     const int MaxSize = 8192;
 
-    static ReadOnlySpan<byte> Mark => "HGATLAS1"u8;
+    static ReadOnlySpan<byte> Mark => "HGATLAS2"u8;
+
+    /// <summary>Changes whenever any sprite or pixel does. Only files that were read have one.</summary>
+    public string Hash { get; private init; } = "";
 
     public byte[] Write()
     {
+        var packed = Pages.Select(page => page.Packed()).ToList();
         var stream = new MemoryStream();
-        stream.Write(Mark);
         using var to = new BinaryWriter(stream, Encoding.UTF8);
         to.Write(Pages.Count);
-        foreach (var page in Pages)
+        foreach (var (page, pixels) in Pages.Zip(packed))
         {
             to.Write(page.Width);
             to.Write(page.Height);
             to.Write(page.Tiles);
-            to.Write(page.Packed.Length);
+            to.Write(pixels.Length);
         }
         to.Write(Sprites.Count);
         foreach (var sprite in Sprites)
@@ -36,38 +40,54 @@ public sealed record AtlasFile(IReadOnlyList<AtlasPage> Pages, IReadOnlyList<Atl
             foreach (var n in (ReadOnlySpan<float>)[sprite.Area.Left, sprite.Area.Bottom, sprite.Area.Right, sprite.Area.Top]) to.Write(n);
             foreach (var n in (ReadOnlySpan<float>)[sprite.Borders.Left, sprite.Borders.Top, sprite.Borders.Right, sprite.Borders.Bottom]) to.Write(n);
         }
-        foreach (var page in Pages) to.Write(page.Packed.Span);
-        return stream.ToArray();
+        foreach (var pixels in packed) to.Write(pixels);
+        var content = stream.ToArray();
+        return [.. Mark, .. SHA256.HashData(content), .. content];
     }
 
-    /// <summary>Throws <see cref="InvalidDataException"/> for a file that is no atlas or not whole.</summary>
-    public static AtlasFile Read(byte[] bytes)
+    /// <summary>
+    /// Opens the file now, and again for each page. Throws <see cref="InvalidDataException"/> for one that is no atlas or
+    /// not whole.
+    /// </summary>
+    public static AtlasFile Read(Func<Stream> open)
     {
-        if (!bytes.AsSpan().StartsWith(Mark)) throw new InvalidDataException("expected an atlas");
+        using var from = new BinaryReader(open(), Encoding.UTF8);
+        if (!from.ReadBytes(Mark.Length).AsSpan().SequenceEqual(Mark)) throw new InvalidDataException("expected an atlas");
         try
         {
-            using var from = new BinaryReader(new MemoryStream(bytes, Mark.Length, bytes.Length - Mark.Length), Encoding.UTF8);
+            var hash = Convert.ToHexString(from.ReadBytes(SHA256.HashSizeInBytes));
             var pages = Many(from, () => (Width: from.ReadInt32(), Height: from.ReadInt32(), Tiles: from.ReadBoolean(), Length: from.ReadInt32()));
             var sprites = Many(from, () => new AtlasSprite(from.ReadString(),
                 from.ReadInt32(), from.ReadInt32(), from.ReadInt32(), from.ReadInt32(), from.ReadInt32(),
                 from.ReadSingle(), from.ReadSingle(),
                 new(from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle()),
                 new(from.ReadSingle(), from.ReadSingle(), from.ReadSingle(), from.ReadSingle())));
-            var at = Mark.Length + (int)from.BaseStream.Position;
+            var at = from.BaseStream.Position;
             var packed = new List<AtlasPage>();
             foreach (var page in pages)
             {
                 if (page.Width is <= 0 or > MaxSize || page.Height is <= 0 or > MaxSize) throw new InvalidDataException($"expected pages of up to {MaxSize} pixels a side");
-                packed.Add(new(page.Width, page.Height, page.Tiles, bytes.AsMemory(at, page.Length)));
+                var start = at;
                 at += page.Length;
+                if (page.Length < 0 || at > from.BaseStream.Length) throw new EndOfStreamException();
+                packed.Add(new(page.Width, page.Height, page.Tiles, () => Part(open, start, page.Length)));
             }
             if (sprites.Any(sprite => sprite.Page < 0 || sprite.Page >= packed.Count)) throw new InvalidDataException("expected each sprite on a page of the atlas");
-            return new(packed, sprites);
+            return new(packed, sprites) { Hash = hash };
         }
         catch (Exception e) when (e is EndOfStreamException or ArgumentException or FormatException)
         {
             throw new InvalidDataException("expected a whole atlas, it is cut off or damaged");
         }
+    }
+
+    static byte[] Part(Func<Stream> open, long start, int length)
+    {
+        using var from = open();
+        from.Position = start;
+        var part = new byte[length];
+        from.ReadExactly(part);
+        return part;
     }
 
     static List<T> Many<T>(BinaryReader from, Func<T> read)
@@ -80,21 +100,21 @@ public sealed record AtlasFile(IReadOnlyList<AtlasPage> Pages, IReadOnlyList<Atl
 }
 
 /// <summary>One texture of an atlas. One that tiles repeats along x without a seam and holds one sprite.</summary>
-public sealed record AtlasPage(int Width, int Height, bool Tiles, ReadOnlyMemory<byte> Packed)
+public sealed record AtlasPage(int Width, int Height, bool Tiles, Func<byte[]> Packed)
 {
     /// <summary>Takes premultiplied RGBA.</summary>
     public static AtlasPage Pack(int width, int height, bool tiles, byte[] pixels)
     {
         var packed = new MemoryStream();
         using (var zip = new ZLibStream(packed, CompressionLevel.Optimal)) zip.Write(pixels);
-        return new(width, height, tiles, packed.ToArray());
+        return new(width, height, tiles, packed.ToArray);
     }
 
     /// <summary>The pixels as they were packed. Throws <see cref="InvalidDataException"/> where they are damaged.</summary>
     public byte[] Unpack()
     {
         var pixels = GC.AllocateUninitializedArray<byte>(Width * Height * 4);
-        using var zip = new ZLibStream(new MemoryStream(Packed.ToArray()), CompressionMode.Decompress);
+        using var zip = new ZLibStream(new MemoryStream(Packed()), CompressionMode.Decompress);
         try
         {
             zip.ReadExactly(pixels);

@@ -1,6 +1,6 @@
 namespace Hourgate.Engine;
 
-/// <summary>Unpacks atlas pages on background threads and gives those back that haven't been seen for long.</summary>
+/// <summary>Reads atlas pages on background threads and gives those back that haven't been seen for long.</summary>
 sealed class AtlasPages(Host host) : IDisposable
 {
     /// <summary>Milliseconds that a page is kept unseen: longer than a visit to another screen.</summary>
@@ -52,7 +52,7 @@ sealed class AtlasPages(Host host) : IDisposable
             {
                 texture.SetPixels(AtlasLevels.Of(texture.Page.Unpack(), texture.Width, texture.Height));
             }
-            catch (InvalidDataException e)
+            catch (Exception e) when (e is InvalidDataException or IOException or UnauthorizedAccessException)
             {
                 // It stays wanted, so nothing tries again, and its sprites stay unseen.
                 host.Post(() => host.Log.Error($"{texture.Name}: damaged pixels: {e.Message}"));

@@ -2,7 +2,7 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Hourgate.Engine;
 
-/// <summary>A page of an atlas. Its pixels are unpacked when it is first to be drawn; a run without a window never does.</summary>
+/// <summary>A page of an atlas. Its pixels are read when it is first to be drawn; a run without a window never does.</summary>
 sealed class AtlasTexture(AtlasPages pages, string name, AtlasPage page) : Texture(name, page.Width, page.Height)
 {
     public AtlasPage Page => page;

@@ -3,7 +3,7 @@ namespace Hourgate.Engine;
 /// <summary>All sprites of all loaded atlases, by name.</summary>
 public sealed class Sprites : Catalogue<Sprite>, IDisposable
 {
-    readonly Dictionary<string, byte[]> files = [];
+    readonly Dictionary<string, string> hashes = [];
     readonly AtlasPages pages;
 
     public Sprites(Host host) : base(host, "sprite")
@@ -24,13 +24,14 @@ public sealed class Sprites : Catalogue<Sprite>, IDisposable
         {
             try
             {
-                if (Host.Assets.Load(path) is not { } file) continue;
+                if (Host.Assets.Find(path) is not { } file) continue;
+                var atlas = AtlasFile.Read(file);
                 // What is on the screen keeps its pages unless a patch brought others.
-                if (files.TryGetValue(path, out var known) && known.AsSpan().SequenceEqual(file)) continue;
-                Add(path, AtlasFile.Read(file));
-                files[path] = file;
+                if (hashes.GetValueOrDefault(path) == atlas.Hash) continue;
+                Add(path, atlas);
+                hashes[path] = atlas.Hash;
             }
-            catch (InvalidDataException e)
+            catch (Exception e) when (e is InvalidDataException or IOException or UnauthorizedAccessException)
             {
                 Host.Log.Error($"{path}: {e.Message}");
             }
