@@ -26,7 +26,7 @@ static partial class GeneralUtils
 
     public static string CharAreaName(CharacterArea area) => K75Text.Get(areaNames[(int)area]);
     public static string ArtifactTypeName(ArtifactType type) => K75Text.Get(artifactKindNames[(int)type]);
-    public static string CurrencyName(CurrencyType type) => K75Text.Get(29500 + (int)type);
+    public static string CurrencyName(CurrencyType type) => K75CommonUtil.GetCurrencyName(type);
     public static string RaidRarityTypeName(RaidRarityType rarity) => K75Text.Get(raidRarityNames[(int)rarity]);
 
     public static string RuneTypeName(RuneEquipmentType type) =>
