@@ -69,9 +69,9 @@ sealed partial class GachaTable
             foreach (var material in Materials) Add(box, CURRENCY, (int)material, 2 * worth, 4 * worth, Sure * 7 / 100, chest.Icon);
             Add(box, CURRENCY, (int)PT_DIAMOND, worth / 5, worth * 2 / 5, Sure * 10 / 100, chest.Icon);
             // The game names the grades of equipment for both. Artifacts have one grade less.
-            foreach (var (kind, rate, best) in new[] { (EQUIPMENT, 15, 8), (ARTIFACT, 8, 7) })
+            foreach (var (kind, rate) in new[] { (EQUIPMENT, 15), (ARTIFACT, 8) })
                 for (var grade = chest.Grade; grade <= chest.Grade + 1; grade++)
-                    AddThings(box, kind, Math.Min(grade, best), Sure * rate / 100 * (grade == chest.Grade ? 9 : 1) / 10, chest.Icon);
+                    AddThings(box, kind, Math.Min(grade, Prize.Best(kind)), Sure * rate / 100 * (grade == chest.Grade ? 9 : 1) / 10, chest.Icon);
         }
     }
 }

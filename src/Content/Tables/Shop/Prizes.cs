@@ -34,7 +34,8 @@ sealed record Prize(GachaRewardType Kind, int Lowest, int Highest)
         _ => [.. Enum.GetValues<RuneEquipmentType>().Select(rune => Keys.Rune(grade, rune))],
     };
 
-    static int Best(GachaRewardType kind) => kind switch
+    /// <summary>The highest grade there is.</summary>
+    public static int Best(GachaRewardType kind) => kind switch
     {
         EQUIPMENT => EquipmentSets.Grades,
         ARTIFACT => ArtifactSets.Grades,
