@@ -15,22 +15,17 @@ static class KillBench
     {
         const int requests = 500;
         using var host = NewHost();
-        var folder = Directory.CreateTempSubdirectory("hourgate-").FullName;
+        using var home = new BriefServer();
+        host.Enter();
+        using var line = new ServerLine(home.Server.Port, "bench");
+        line.Open("");
         var times = new List<double>();
-        using (var server = new GameServer(Scenes.BuiltContent, folder, clock: new Clock(followsSystem: true)))
+        for (var i = 0; i < requests; i++)
         {
-            server.Start();
-            host.Enter();
-            using var line = new ServerLine(server.Port, "bench");
-            line.Open("");
-            for (var i = 0; i < requests; i++)
-            {
-                var watch = Stopwatch.StartNew();
-                line.Rename($"bench-{i}");
-                times.Add(watch.Elapsed.TotalMilliseconds);
-            }
+            var watch = Stopwatch.StartNew();
+            line.Rename($"bench-{i}");
+            times.Add(watch.Elapsed.TotalMilliseconds);
         }
-        Directory.Delete(folder, recursive: true);
         times.Sort();
         yield return new("a request that the server has to keep", times[requests / 2], "ms", 5);
         yield return new("the slowest of twenty", times[requests * 19 / 20], "ms", 20);

@@ -3,7 +3,6 @@ using System.Net;
 using System.Net.Sockets;
 using Hourgate.Engine;
 using Hourgate.Game;
-using Hourgate.Server;
 
 namespace Hourgate.Dev;
 
@@ -51,37 +50,32 @@ static class NoiseBench
     static IEnumerable<Reading> AtTheServer(FrameNoise noise)
     {
         const int connections = 2000;
-        var folder = Directory.CreateTempSubdirectory("hourgate-").FullName;
         var (lines, errors) = (0, 0);
-        using (var server = new GameServer(Scenes.BuiltContent, folder))
+        using var home = new BriefServer();
+        home.Server.Host.Log.Written += (level, text) =>
         {
-            server.Host.Log.Written += (level, text) =>
+            Interlocked.Increment(ref lines);
+            if (level == LogLevel.Error && Interlocked.Increment(ref errors) == 1) Console.WriteLine(text);
+        };
+        var watch = Stopwatch.StartNew();
+        var buffer = new byte[4096];
+        for (var i = 0; i < connections; i++)
+        {
+            using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 5000 };
+            socket.Connect(IPAddress.Loopback, home.Server.Port);
+            // Until the server has had enough.
+            try
             {
-                Interlocked.Increment(ref lines);
-                if (level == LogLevel.Error && Interlocked.Increment(ref errors) == 1) Console.WriteLine(text);
-            };
-            server.Start();
-            var watch = Stopwatch.StartNew();
-            var buffer = new byte[4096];
-            for (var i = 0; i < connections; i++)
-            {
-                using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 5000 };
-                socket.Connect(IPAddress.Loopback, server.Port);
-                // Until the server has had enough.
-                try
-                {
-                    for (var sent = 0; sent < 50; sent++) socket.Send(noise.Next());
-                    socket.Shutdown(SocketShutdown.Send);
-                    while (socket.Receive(buffer) > 0) { }
-                }
-                catch (SocketException e) when (e.SocketErrorCode != SocketError.TimedOut)
-                {
-                    // It has closed the line.
-                }
+                for (var sent = 0; sent < 50; sent++) socket.Send(noise.Next());
+                socket.Shutdown(SocketShutdown.Send);
+                while (socket.Receive(buffer) > 0) { }
             }
-            yield return new($"{connections:N0} connections full of nonsense, {watch.Elapsed.TotalSeconds:0} s: errors of the server", errors, "", 0);
-            yield return new("lines in its log, for each", (double)lines / connections, "", 1);
+            catch (SocketException e) when (e.SocketErrorCode != SocketError.TimedOut)
+            {
+                // It has closed the line.
+            }
         }
-        Directory.Delete(folder, recursive: true);
+        yield return new($"{connections:N0} connections full of nonsense, {watch.Elapsed.TotalSeconds:0} s: errors of the server", errors, "", 0);
+        yield return new("lines in its log, for each", (double)lines / connections, "", 1);
     }
 }

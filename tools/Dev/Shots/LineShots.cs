@@ -55,9 +55,9 @@ static class LineShots
         WaitForBox(host);
     }
 
-    static Home Join(Host host)
+    static BriefServer Join(Host host)
     {
-        var home = new Home();
+        var home = new BriefServer();
         host.Enter();
         host.SetSingle(home); // so it ends with the host
         ShowroomScreen.Open(host);
@@ -74,25 +74,6 @@ static class LineShots
         {
             host.Step();
             Thread.Sleep(2);
-        }
-    }
-
-    sealed class Home : IDisposable
-    {
-        readonly string folder = Directory.CreateTempSubdirectory("hourgate-").FullName;
-
-        public Home()
-        {
-            Server = new(Scenes.BuiltContent, folder, clock: new Clock(followsSystem: true));
-            Server.Start();
-        }
-
-        public GameServer Server { get; }
-
-        public void Dispose()
-        {
-            Server.Dispose();
-            Directory.Delete(folder, recursive: true);
         }
     }
 }
