@@ -187,7 +187,7 @@ public sealed class ItemTests : OnlineTest
         Account.Gain(PT_DIAMOND, 10 - Account.Has(PT_DIAMOND));
         Return();
         foreach (var rune in new[] { 1, 3, 2, 1 }) Ask(session => session.On_rq_rune_mount(knight.Serial, rune)); // the last step down costs 20 diamonds
-        Assert.Equal([Apron, Slipper], client.Models.mlCharacter.FindCharacterFromSerialId(knight.Serial)!.equipedRuneList);
+        Assert.Equal([Apron, Slipper], client.Models.mlCharacter.FindCharacterFromSerialId(knight.Serial)!.kinghtEquipedRune.equipedRuneList);
         Assert.Equal([1, 0, 0], Account.Runes.Select(rune => rune.Count));
         Assert.Equal(1, client.Models.mlKnightRuneModel.FindRuneByTableIndex(Bark)!.haveCount);
         Account.Gain(PT_DIAMOND, 15);

@@ -35,4 +35,31 @@ static class Benches
         }
         return 0;
     }
+
+    /// <summary>How long something takes while nothing else disturbs it.</summary>
+    public static double Microseconds(Action work)
+    {
+        var best = double.MaxValue;
+        for (var round = 0; round < 20; round++)
+        {
+            var watch = Stopwatch.StartNew();
+            for (var i = 0; i < 200; i++) work();
+            best = Math.Min(best, watch.Elapsed.TotalMicroseconds / 200);
+        }
+        return best;
+    }
+
+    /// <summary>The bytes that each of a thousand frames allocates, the least first.</summary>
+    public static long[] Allocated(Action frame)
+    {
+        var bytes = new long[1000];
+        for (var i = 0; i < bytes.Length; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            frame();
+            bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Array.Sort(bytes);
+        return bytes;
+    }
 }

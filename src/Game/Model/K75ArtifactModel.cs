@@ -1,7 +1,7 @@
 namespace Hourgate.Game;
 
 /// <summary>The artifacts that the player owns and wears.</summary>
-public sealed class K75ArtifactModel() : K75InventoryModel<MyArtifact>(types: 5)
+public sealed class K75ArtifactModel() : K75InventoryModel<MyArtifact>(types: 5, K75SysEffectGroup.Artifact)
 {
     int knightLevels;
 
@@ -56,6 +56,7 @@ public sealed class K75ArtifactModel() : K75InventoryModel<MyArtifact>(types: 5)
         foreach (var items in byType) items.Clear();
         foreach (var row in worn) Array.Clear(row);
         knightLevels = 0;
+        UpdateEffects();
     }
 
     public void SetMyInventoryData(rs_artifact_list answer) => AddAll(answer);
@@ -76,6 +77,9 @@ public sealed class K75ArtifactModel() : K75InventoryModel<MyArtifact>(types: 5)
     {
         if (SetLevel(answer)) ReferenceManager.Instant.ArtifactReset.Call(this);
     }
+
+    private protected override ReadOnlySpan<int> SetSteps => BS_DATA.ArtifactSetEffectCount;
+    private protected override SetEffects? SetOf(MyArtifact item) => item.ArtifactSetData is { } set ? new(set.SetSysEffectIndex, set.SetSysEffectPercent) : null;
 
     private protected override int TypeOf(UpgradableItem item) => (int)((Artifact)item).ArtifactType;
     private protected override MyArtifact? Make(int tableIndex) => K75TableUtil.Instant.AllArtifactToMyArtifact(tableIndex);

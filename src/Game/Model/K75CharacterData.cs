@@ -15,7 +15,7 @@ public sealed class K75CharacterData
     public int godLv;
     public int soulStone;
     public bool onlySoulStone; // the player has stones of the knight, not the knight
-    public IReadOnlyList<int> equipedRuneList = [];
+    public readonly KinghtEquipedRune kinghtEquipedRune = new();
 
     // What a god's level adds, as percentages or seconds.
     public float artifactObtainAmountPercent;
@@ -36,6 +36,9 @@ public sealed class K75CharacterData
     public BS_BASE_CHARACTER? promoCharTable; // the promoted form
     public BS_BASE_CHARACTER? awakeCharTable; // the awakened form
 
+    /// <summary>The skill that promotions have given a knight of the party.</summary>
+    public PromotionSkill? promotionSkill;
+
     public BS_BASE_AWAKENING_INFO? tableAwakening => CAwakeningInfo_Manager.Instance.GetInfo(tableIndex);
 
     public readonly K75CharacterStat mainStat = new();
@@ -54,13 +57,14 @@ public sealed class K75CharacterData
     /// <summary>The chance to skip stages after a won one, in percent, and how many; 0 for knights that don't.</summary>
     public (float Percent, float Stages) StageJump => FindPromoSysEffect(SysEffectType.STAGE_JUMP, out var percent, out var stages) ? (percent, stages) : default;
 
+    /// <summary>The promotions that the knight has been through: an awakened one keeps what they have given.</summary>
+    public BS_BASE_PROMOTION_INFO? Promotions => tablePromotion ?? CPromotionInfo_Manager.Instance.GetInfo(table?.Transformer ?? 0);
+
     /// <summary>Whether the knight's promotion grants an effect, with its chance and its value.</summary>
     public bool FindPromoSysEffect(SysEffectType sysType, out float percent, out float value)
     {
         (percent, value) = (0, 0);
-        // An awakened knight keeps what its promotions have given.
-        var promotions = tablePromotion ?? CPromotionInfo_Manager.Instance.GetInfo(table?.Transformer ?? 0);
-        return promotions != null && promotions.ContainSysEffect((int)sysType, promotionLv, out percent, out value);
+        return Promotions?.ContainSysEffect((int)sysType, promotionLv, out percent, out value) == true;
     }
 
     /// <summary>Takes one of its forms, with all that the tables say of that one.</summary>

@@ -1,6 +1,6 @@
 namespace Hourgate.Game;
 
-// What the server says to the player's wishes for a knight, a god or the hero. Stats follow in the late update.
+// What the server says to the player's wishes for a knight, a god or the hero.
 public sealed partial class K75CharacterModel
 {
     public enum UpdateType { NONE = -1, GOLD, UPGRADE, PROMO, FORECE }
@@ -35,7 +35,7 @@ public sealed partial class K75CharacterModel
     public void ResetKinghtByRebirth()
     {
         foreach (var knight in dicSerialChar.Values) (knight.goldLv, knight.uiPrevGoldLv, knight.transcendLevel) = (1, 1, 0);
-        DirtyFlag = InactivePartyDirtyFlag = true;
+        UpdateTotals();
     }
 
     public void Net_rs_knight_levelup_gold(rs_knight_levelup_gold answer)
@@ -75,6 +75,7 @@ public sealed partial class K75CharacterModel
         if (answer.haveamount.Count > 0) Money.SetValue(CurrencyType.PT_STONE_MEDAL, answer.haveamount[0], permitSetGold: false);
         if (FindCharacterFromSerialId(answer.serialno) is not { } knight) return;
         knight.upgradeLv = answer.dragonstonelevel;
+        Changed(knight);
         SortPartyList();
     }
 
@@ -109,6 +110,7 @@ public sealed partial class K75CharacterModel
         knight.awakeningLv = answer.awakeninglevel;
         SetForm(knight, Math.Max(knight.tableIndex, answer.awtransformertableindex));
         if (answer.awakeningtype == 0) SetSoulStones(answer, answer.stuff_serialnos, answer.soulstonecounts);
+        Changed(knight);
         SortPartyList();
         CountPromotions();
     }
@@ -117,14 +119,14 @@ public sealed partial class K75CharacterModel
     {
         if (!Succeeds(answer.result) || FindCharacterFromSerialId(answer.serialno) is not { } knight) return;
         knight.transcendLevel = answer.transcendencelevel;
-        DirtyFlag = InactivePartyDirtyFlag = true;
+        Changed(knight);
     }
 
     public void Net_rs_rune_mount(rs_rune_mount answer)
     {
         if (answer.result != 0 || FindCharacterFromSerialId(answer.char_serialno) is not { } knight) return;
-        knight.equipedRuneList = [.. answer.rune_mountedtables];
-        DirtyFlag = InactivePartyDirtyFlag = true;
+        knight.kinghtEquipedRune.SetEquipedRuneList(answer.rune_mountedtables);
+        Changed(knight);
         Models.mlKnightRuneModel.RefreshRuneBonus();
     }
 
@@ -147,7 +149,14 @@ public sealed partial class K75CharacterModel
     void Grown(K75CharacterData character, UpdateType by)
     {
         (updateCharSerialID, updateType) = (character.serialId, by);
-        DirtyFlag = InactivePartyDirtyFlag = true;
+        Changed(character);
+    }
+
+    /// <summary>Whoever shows the answer finds the new values of the character itself. What it does for others follows in the late update.</summary>
+    void Changed(K75CharacterData character)
+    {
+        UpdateStats(character);
+        UpdateTotals();
     }
 
     static void SetForm(K75CharacterData knight, int tableIndex)

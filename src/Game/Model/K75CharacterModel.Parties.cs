@@ -18,6 +18,9 @@ public sealed partial class K75CharacterModel
 
     public int activeSlot { get; private set; }
 
+    /// <summary>Each party belongs to a people; the hero counts as one of the present party's.</summary>
+    public CharacterArea ActiveArea => (CharacterArea)(activeSlot + 1);
+
     /// <summary>How many a party may have.</summary>
     public int currentActiveSlotMaxCount { get; private set; }
 
@@ -80,7 +83,7 @@ public sealed partial class K75CharacterModel
         foreach (var serial in allSerials)
             if (!party.Contains(serial) && dicSerialChar[serial] is { onlySoulStone: false } or { soulStone: > 0 }) InactivePartyList.Add(serial);
         K75CharacterUtil.SortPartyListByMuiltyOption(sortingInactiveParytType, InactivePartyList);
-        DirtyFlag = InactivePartyDirtyFlag = true;
+        UpdateTotals();
     }
 
     public void Net_rs_knight_party(rs_knight_party answer)

@@ -56,7 +56,7 @@ public sealed partial class K75CharacterModel : K75Model
     public bool IsCharacterOwned(int tableIndex) => FindHoldCharacter(tableIndex) is { onlySoulStone: false };
 
     /// <summary>How many knights wear a rune.</summary>
-    public int GetMountedRuneCount(int rune) => dicSerialChar.Values.Sum(knight => knight.equipedRuneList.Count(worn => worn == rune));
+    public int GetMountedRuneCount(int rune) => dicSerialChar.Values.Sum(knight => knight.kinghtEquipedRune.equipedRuneList.Count(worn => worn == rune));
 
     /// <summary>Chooses the god, by its place among them from 0. The hero goes with it.</summary>
     public void SetSelectGod(int place)
@@ -133,7 +133,8 @@ public sealed partial class K75CharacterModel : K75Model
         }
         (data.serialId, data.upgradeLv, data.goldLv, data.uiPrevGoldLv) = (serial, growth.Upgrade, growth.Gold, growth.Gold);
         (data.promotionLv, data.awakeningLv, data.transcendLevel) = (Math.Max(1, growth.Promotion), growth.Awakening, growth.Transcendence);
-        (data.soulStone, data.onlySoulStone, data.equipedRuneList) = (growth.SoulStones, growth.Promotion < 1, growth.Runes);
+        (data.soulStone, data.onlySoulStone) = (growth.SoulStones, growth.Promotion < 1);
+        data.kinghtEquipedRune.SetEquipedRuneList(growth.Runes);
         if (row.Type == CharacterType.HERO) SetActiveGroupToHeroData();
         else data.SetForm(row);
         if (row.Type == CharacterType.GOD)
@@ -148,6 +149,6 @@ public sealed partial class K75CharacterModel : K75Model
     void SetActiveGroupToHeroData()
     {
         if (CCharacter_Manager.Instance.GetInfo((int)activeGod + 9999) is { } row) heroCharData.SetForm(row);
-        DirtyFlag = true;
+        UpdateTotals();
     }
 }

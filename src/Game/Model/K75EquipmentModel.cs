@@ -1,7 +1,7 @@
 namespace Hourgate.Game;
 
 /// <summary>The equipment that the player owns and wears.</summary>
-public sealed class K75EquipmentModel() : K75InventoryModel<MyEquipment>(types: 6)
+public sealed class K75EquipmentModel() : K75InventoryModel<MyEquipment>(types: 6, K75SysEffectGroup.Equipment)
 {
     public IReadOnlyDictionary<int, MyEquipment> dicIndexMyEquipment => byIndex;
     public IReadOnlyDictionary<long, MyEquipment> dicSerialMyEquipment => bySerial;
@@ -78,6 +78,9 @@ public sealed class K75EquipmentModel() : K75InventoryModel<MyEquipment>(types: 
         10 => "장비 초기화 에러 : 랭크 부족",
         _ => "장비 초기화 에러 : {0}",
     }, result);
+
+    private protected override ReadOnlySpan<int> SetSteps => BS_DATA.EquipmentSetEffectCount;
+    private protected override SetEffects? SetOf(MyEquipment item) => item.EquipmentSetData is { } set ? new(set.SetSysEffectIndex, set.SetSysEffectPercent) : null;
 
     private protected override int TypeOf(UpgradableItem item) => (int)((Equipment)item).EquipmentType;
     private protected override MyEquipment? Make(int tableIndex) => K75TableUtil.Instant.AllEquipmentToMyEquipment(tableIndex);

@@ -73,6 +73,27 @@ public sealed partial class K75GameModel : K75Model
     public readonly Handlers<int> ml_change_play_stage_event = new();
     public readonly Handlers ml_change_Inc_play_stage = new(), ml_change_Dec_play_stage = new();
 
+    public bool IsRaidBattle => BattleType == K75BattleType.RaidBattle;
+
+    /// <summary>Which of the totals of lasting bonuses hold for the battle that is fought.</summary>
+    public K75SysEffectFinalType ConvertSysEffectFinalType => (BattleType, MainBattleType) switch
+    {
+        (K75BattleType.DGodBattle, _) => K75SysEffectFinalType.DGod,
+        (K75BattleType.RaidBattle, _) => K75SysEffectFinalType.Raid,
+        (_, K75BattleType.DungeonBattle) => K75SysEffectFinalType.Dungeon,
+        (_, K75BattleType.PvPBattle) => K75SysEffectFinalType.PvP,
+        _ => K75SysEffectFinalType.Story,
+    };
+
+    /// <summary>Whether the battle is the one that never ends, and not one in a dungeon, the tower or another place.</summary>
+    public bool IsOnRoad => ConvertSysEffectFinalType == K75SysEffectFinalType.Story;
+
+    /// <summary>What the hero's level multiplies everybody's damage and hit points with.</summary>
+    public double BonusKnightStatByHeroLevelRatio => (GeneralUtils.BonusKnightStatByHeroLevel(HeroLevel) + 100) / 100;
+
+    /// <summary>Percent that it adds to the hit points of those who fight near.</summary>
+    public float MeleeHpPercentByHeroLevel => (GeneralUtils.HeroLvlTable?.LvUpMeleeStatPercent ?? 0) * (HeroLevel - 1);
+
     public double BonusMedalAmountByHeroLevel => GeneralUtils.BonusMedalAmountByHeroLevel(HeroLevel);
     public double BonusCoreAmountByHeroLevel => GeneralUtils.BonusCoreAmountByHeroLevel(HeroLevel);
 

@@ -5,6 +5,9 @@ public sealed class K75RaidModel : K75Model
 {
     public enum RankingCurrentResultType { InProgress = -1, Lose, Win }
 
+    /// <summary>What the guild's upgrades multiply attack, hit points and critical damage with.</summary>
+    public readonly float[] UpgradeMultipliers = [1, 1, 1];
+
     /// <summary>Whether the guild fights a boss at present.</summary>
     public bool IsRaidOpen;
 

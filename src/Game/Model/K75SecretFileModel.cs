@@ -39,12 +39,25 @@ public sealed class K75SecretFileModel : K75Model
     public static float GetPromoSysValue(int promotionSum) =>
         CSecretFile_PromoUP_Manager.Instance.GetInfoList().FirstOrDefault(row => row.RequireTotalPromo == promotionSum)?.Buff_Sys_PerPromoUP ?? 1;
 
+    /// <summary>Adds what the open files give.</summary>
+    internal void AddEffects(K75SysEffect sum)
+    {
+        foreach (var file in secretFileRecords)
+        {
+            if (!file.IsOpen || file.GetBuffData(file.Level) is not { IsVaild: true } lines) continue;
+            for (var line = 0; line < lines.BuffIndex!.Length && lines.BuffIndex[line] != 0; line++)
+                if (file.UnlockSetEffect(lines.Require_PromoLevel![line]))
+                    sum.AddValue(CSysEffect_Manager.Instance.GetInfo(lines.BuffIndex[line]), GetPromoSysValue(file.SumRankValue) * lines.BuffValue![line]);
+        }
+    }
+
     public bool IsHaveNotice() => secretFileRecords.Exists(file => file.IsOpenNoticeOn || file.IsBuffNoticeOn);
     public void BroadcastNotice() => notice_event.Call(this, IsHaveNotice());
 
     /// <summary>Counts the knights of all files anew.</summary>
     public void UpdateRecords()
     {
+        UpdateEffects();
         foreach (var file in secretFileRecords) file.CheckCharacters();
     }
 
@@ -68,6 +81,7 @@ public sealed class K75SecretFileModel : K75Model
         if ((answer.order & Replaces) != 0) secretFileRecords.Clear();
         foreach (var (index, level) in answer.tableindexs.Zip(answer.levels))
             if (FindSecretFileByIndex(index) == null && CSecretFile_Set_Manager.Instance.GetInfo(index) is { } row) secretFileRecords.Add(new(row, level));
+        UpdateEffects();
         BroadcastNotice();
     }
 
@@ -75,8 +89,11 @@ public sealed class K75SecretFileModel : K75Model
     {
         if (answer.result != 0 || FindSecretFileByIndex(answer.tableindex) is not { } file) return;
         file.Level = answer.curlevel;
+        UpdateEffects();
         Models.mlMoney.SetValue(CurrencyType.PT_SECRET_DUST, answer.propertyAmount, permitSetGold: false);
     }
+
+    static void UpdateEffects() => K75SysEffectManager.Instant.SetDirtyFlags(K75SysEffectGroup.SecretFile);
 
     static IEnumerable<SecretFile_LvUp_Info> Levels(int group) =>
         CSecretFile_LvUp_Manager.Instance.GetInfoList().Where(row => row.Target_Group == group).OrderBy(row => row.Level);

@@ -42,6 +42,9 @@ public static partial class K75CharacterUtil
         knight.promotionLv >= 1 && knight.promotionLv < GetPromoMaxLevelByRank(GetOriginRank(knight))
             ? knight.tablePromotion?.promotionInfo.ElementAtOrDefault(knight.promotionLv - 1) : null;
 
+    /// <summary>What a promotion that the knight has been through has brought; none for the first level.</summary>
+    public static PromotionInfo? GetPromoInfoByPromoLevel(K75CharacterData knight, int promotionLv) => knight.Promotions?.promotionInfo.ElementAtOrDefault(promotionLv - 2);
+
     public static AwakeningInfo? GetNextAwakening(K75CharacterData knight) =>
         knight.IsAwakeAble && knight.awakeningLv < K75PAM.Instant.KnightMaxAwakeLevel
             ? knight.tableAwakening?.awakeningInfo.ElementAtOrDefault(knight.awakeningLv) : null;

@@ -5,9 +5,6 @@ namespace Hourgate.Game;
 // What a rebirth and a dungeon pay, and what the hero's level adds to gold.
 public static partial class K75Formula
 {
-    /// <summary>The highest hero level whose bonus on gold is known; beyond it there is none.</summary>
-    const int HighestHeroLevel = 3001;
-
     // Nothing on a stage that the table doesn't have.
     public static double BeforeBonusRebirthEarnMedalAmount(int playStage) => CRebirthData_Manager.Instance.GetInfo(playStage)?.MedalAmount ?? 0;
     public static double BeforeBonusRebirthEarnCoreAmount(int playStage) => CRebirthData_Manager.Instance.GetInfo(playStage)?.CoreAmount ?? 0;
@@ -20,13 +17,12 @@ public static partial class K75Formula
 
     public static double RebirthEarnMedalMultiplier()
     {
-        var models = K75ModelManager.Instant;
-        return (models.mlGame.BonusMedalAmountByHeroLevel + StoryTotal(SysEffectType.INCREASE_REBIRTH_MEDAL_AMOUNT) + RebirthMedalPremiumPercent()
-            + models.mlKnightRuneModel.MedalObtainRatio + models.mlCharacter.GetMyGradeMedalTotalPercent()) / 100;
+        return (Game.BonusMedalAmountByHeroLevel + StoryTotal(SysEffectType.INCREASE_REBIRTH_MEDAL_AMOUNT) + RebirthMedalPremiumPercent()
+            + Models.mlKnightRuneModel.MedalObtainRatio + Models.mlCharacter.GetMyGradeMedalTotalPercent()) / 100;
     }
 
     public static double RebirthEarnCoreMultiplier() =>
-        (K75ModelManager.Instant.mlGame.BonusCoreAmountByHeroLevel + StoryTotal(SysEffectType.INCREASE_REBIRTH_CORE_AMOUNT) + RebirthCorePremiumPercent()) / 100;
+        (Game.BonusCoreAmountByHeroLevel + StoryTotal(SysEffectType.INCREASE_REBIRTH_CORE_AMOUNT) + RebirthCorePremiumPercent()) / 100;
 
     /// <summary>The stage on which the next life begins. A bonus, in percent, adds a part of what the last one reached.</summary>
     public static int RebirthStartStage(int heroLevel, int reached, int bonus) => K75PAM.Instant.MBStageStartTableIndex
@@ -65,7 +61,7 @@ public static partial class K75Formula
 
     /// <summary>What a hero of that level adds to gold, in percent: nothing at level 1, then compounding.</summary>
     public static double GetGoldObtainByHeroLevelRatio(int heroLevel) =>
-        heroLevel is > 1 and <= HighestHeroLevel ? 100 * Math.Pow(1 + (GeneralUtils.HeroLvlTable?.LevelUpGoldPercent ?? 0) * 0.01, heroLevel - 1) - 100 : 0;
+        heroLevel > 1 ? 100 * Math.Pow(1 + (GeneralUtils.HeroLvlTable?.LevelUpGoldPercent ?? 0) * 0.01, heroLevel - 1) - 100 : 0;
 
     static int PremiumPercent(int product) => K75ShopUtil.GetShopLevelAmountSupporterPackAdd(K75TableUtil.Instant.dicShopPurchaseData.GetValueOrDefault(product), product);
 

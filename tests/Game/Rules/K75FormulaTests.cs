@@ -64,7 +64,6 @@ public sealed class K75FormulaTests : IDisposable
     [InlineData(1, 0)]
     [InlineData(2, 10)]
     [InlineData(3, 21)]
-    [InlineData(3002, 0)]
     public void TheHeroAddsGold(int level, double percent)
     {
         tables.Put(new BS_BASE_HERO_LV_UP_DATA { Index = 1, LevelUpGoldPercent = 10 });

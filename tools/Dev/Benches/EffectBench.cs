@@ -13,7 +13,7 @@ static class EffectBench
         var list = new DrawList();
         var particles = new Node("Particles", host.SceneRoot).Add<Particles>();
         particles.Recipe = "sprite white; warm; rate 1000; life 1; disc 30; direction out; speed 50..90; spin 90; grow 0 > 1 > 0; colour ff0000 > 00ff00 | 0000ff";
-        yield return new("1,000 particles moved and drawn", Time(() =>
+        yield return new("1,000 particles moved and drawn", Benches.Microseconds(() =>
         {
             host.Step();
             host.Picture.Draw(list);
@@ -22,18 +22,6 @@ static class EffectBench
         particles.Node.Destroy();
         for (var i = 0; i < 1000; i++)
             TweenPosition.Start(new Node("Tween", host.SceneRoot), 1, new Vec3(100, 0), Curve.EaseInOut).Loop = TweenLoop.PingPong;
-        yield return new("1,000 tweens", Time(() => host.Step()), "µs", 100);
-    }
-
-    static double Time(Action frame)
-    {
-        var best = double.MaxValue;
-        for (var round = 0; round < 20; round++)
-        {
-            var watch = Stopwatch.StartNew();
-            for (var i = 0; i < 200; i++) frame();
-            best = Math.Min(best, watch.Elapsed.TotalMicroseconds / 200);
-        }
-        return best;
+        yield return new("1,000 tweens", Benches.Microseconds(() => host.Step()), "µs", 100);
     }
 }

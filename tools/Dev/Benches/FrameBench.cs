@@ -33,7 +33,7 @@ static class FrameBench
         yield return new("processor use without drawing", steps / Clock.Step * 100, "% of a core", 5);
 
         // Most frames allocate nothing; a hit or a newcomer does, and the mean tells how much that adds up to.
-        var allocated = Allocated(Frame);
+        var allocated = Benches.Allocated(Frame);
         yield return new("allocated in a steady frame", allocated[allocated.Length / 2], "bytes", 0);
         yield return new("allocated a frame, hits and newcomers included", allocated.Average(), "bytes", 500);
 
@@ -50,20 +50,6 @@ static class FrameBench
             camera.Finish();
             return watch.Elapsed.TotalSeconds / Frames;
         }
-    }
-
-    /// <summary>The bytes of each of a thousand frames, the least first.</summary>
-    static long[] Allocated(Action frame)
-    {
-        var bytes = new long[1000];
-        for (var i = 0; i < bytes.Length; i++)
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            frame();
-            bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
-        }
-        Array.Sort(bytes);
-        return bytes;
     }
 }
 

@@ -21,8 +21,11 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
     /// <summary>How many copies each place of the promotion takes that was looked at last.</summary>
     private protected int[] requiredCounts = new int[4];
 
-    private protected K75InventoryModel(int types)
+    readonly K75SysEffectGroup effects;
+
+    private protected K75InventoryModel(int types, K75SysEffectGroup effects)
     {
+        this.effects = effects;
         byType = [.. Enumerable.Range(0, types).Select(_ => new List<TMine>())];
         worn = [.. Enumerable.Range(0, IOwnedItem.Loadouts).Select(_ => new TMine?[types])];
         newByType = new bool[types];
@@ -34,12 +37,31 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
     /// <summary>Whether any item came that the player hasn't looked at.</summary>
     public bool IsNew() => newByType.Contains(true);
 
+    /// <summary>Adds what the items do: all for being owned, those in use for being worn, and more where they belong together.</summary>
+    internal void AddEffects(K75SysEffect sum)
+    {
+        foreach (var item in byIndex.Values) sum.AddValue(item.OwnEffectData, K75Formula.OwnEffectValue(item));
+        var inUse = worn[loadout].OfType<TMine>().ToList();
+        foreach (var item in inUse) sum.AddValue(item.EquipEffectData, K75Formula.EquipEffectValue(item));
+        foreach (var (set, parts) in inUse.Select(SetOf).OfType<SetEffects>().CountBy(set => set))
+            for (var i = 0; i < SetSteps.Length && parts >= SetSteps[i]; i++) sum.AddValue(CSysEffect_Manager.Instance.GetInfo(set.Effects[i]), set.Values[i]);
+    }
+
     /// <summary>The best items first.</summary>
     public void SortMyInventoryData()
     {
         foreach (var items in byType)
             items.Sort((a, b) => (b.Grade, b.Level, b.Rarity, b.TableIndex).CompareTo((a.Grade, a.Level, a.Rarity, a.TableIndex)));
     }
+
+    /// <summary>Rows of effects, and their values. There is one of each for a set, so two parts have the same.</summary>
+    private protected readonly record struct SetEffects(int[] Effects, float[] Values);
+
+    /// <summary>How many parts of a set must be worn for its first effect, its second and so on.</summary>
+    private protected abstract ReadOnlySpan<int> SetSteps { get; }
+
+    /// <summary>What the set does to which an item belongs, if to any.</summary>
+    private protected abstract SetEffects? SetOf(TMine item);
 
     private protected abstract int TypeOf(UpgradableItem item);
     private protected abstract TMine? Make(int tableIndex);
@@ -55,8 +77,12 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
 
     private protected int CopiesOf(int tableIndex) => byIndex.GetValueOrDefault(tableIndex)?.EffectiveCount ?? 0;
 
+    /// <summary>What the items do may be worth something else now.</summary>
+    private protected void UpdateEffects() => K75SysEffectManager.Instant.SetDirtyFlags(effects);
+
     private protected void UseLoadout(int index)
     {
+        UpdateEffects();
         if (index is >= 0 and < IOwnedItem.Loadouts)
         {
             loadout = index;
@@ -117,6 +143,7 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
             item.EquippedSlotIndex = index;
             item.IsEquipped[index] = true;
         }
+        UpdateEffects();
     }
 
     /// <summary>Another copy, or the first.</summary>
@@ -138,6 +165,7 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
     {
         if (!Fits(answer, currencies, amounts) || Find(answer, serial) is not { } item) return false;
         item.Level = level;
+        UpdateEffects();
         foreach (var (currency, amount) in currencies.Zip(amounts)) Models.mlMoney.SetValue((CurrencyType)currency, amount, permitSetGold: false);
         return true;
     }
@@ -146,6 +174,7 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
     {
         if (!Fits(answer, answer.stuffserialnos, counts) || Find(answer, answer.serialno) is not { } item) return false;
         item.Rarity = answer.raretype;
+        UpdateEffects();
         OnRarity(item);
         foreach (var (material, count) in answer.stuffserialnos.Zip(counts)) Find(answer, material)?.SetEffectiveCount(count);
         return true;
@@ -154,6 +183,7 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
     void Set(TMine item, int level, int rarity, int count)
     {
         (item.Level, item.Rarity) = (level, rarity);
+        UpdateEffects();
         item.SetEffectiveCount(count);
         OnRarity(item);
     }

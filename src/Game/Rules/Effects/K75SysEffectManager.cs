@@ -1,4 +1,5 @@
 using Hourgate.Engine;
+using static Hourgate.Game.K75SysEffectFinalType;
 
 namespace Hourgate.Game;
 
@@ -8,16 +9,120 @@ public enum K75SysEffectFinalType : sbyte { Story, Dungeon, PvP, DGod, Raid }
 /// <summary>Where lasting bonuses come from.</summary>
 public enum K75SysEffectGroup : sbyte { ActivePartyPassiveSkill, Artifact, Equipment, SecretFile }
 
-/// <summary>What all lasting bonuses of the player come to. What concerns the whole account stands in the hero's totals.</summary>
+/// <summary>
+/// What all lasting bonuses of the player come to, for each fighter and kind of battle. What concerns the whole account
+/// stands in the hero's totals. Who changes a source marks it; all is summed up anew once a frame at most.
+/// </summary>
 public sealed class K75SysEffectManager : ScriptSingleton<K75SysEffectManager>
 {
-    public readonly Dictionary<K75SysEffectFinalType, K75SysEffect> HeroTotalSysFinal =
-        Enum.GetValues<K75SysEffectFinalType>().ToDictionary(type => type, _ => new K75SysEffect());
+    static readonly K75SysEffectFinalType[] kinds = Enum.GetValues<K75SysEffectFinalType>();
+    static readonly K75SysEffectGroup[] items = [K75SysEffectGroup.Equipment, K75SysEffectGroup.Artifact, K75SysEffectGroup.SecretFile];
 
-    /// <summary>What each source adds by itself.</summary>
-    public readonly Dictionary<K75SysEffectGroup, K75SysEffect> Sources =
-        Enum.GetValues<K75SysEffectGroup>().ToDictionary(group => group, _ => new K75SysEffect());
+    readonly K75SysEffectPassive[] passives = [.. kinds.Select(kind => new K75SysEffectPassive(kind))];
+    readonly HashSet<K75SysEffectGroup> dirty = [.. Enum.GetValues<K75SysEffectGroup>()];
+    bool isReserveDirty;
 
-    /// <summary>The hero's totals have been summed up anew.</summary>
-    public readonly Handlers sys_effect_hero_update_data = new();
+    public K75SysEffectManager() => Sources = new Dictionary<K75SysEffectGroup, K75SysEffect>
+    {
+        [K75SysEffectGroup.ActivePartyPassiveSkill] = passives[(int)Story].Shared,
+        [K75SysEffectGroup.Artifact] = new(),
+        [K75SysEffectGroup.Equipment] = new(),
+        [K75SysEffectGroup.SecretFile] = new(),
+    };
+
+    /// <summary>What each source adds by itself, on the road.</summary>
+    public IReadOnlyDictionary<K75SysEffectGroup, K75SysEffect> Sources { get; }
+
+    public readonly Dictionary<K75SysEffectFinalType, K75SysEffect> HeroTotalSysFinal = kinds.ToDictionary(kind => kind, _ => new K75SysEffect());
+    public readonly Dictionary<K75SysEffectFinalType, K75SysEffect> GodTotalSysFinal = kinds.ToDictionary(kind => kind, _ => new K75SysEffect());
+
+    /// <summary>Those of the knights, by their serials.</summary>
+    public readonly Dictionary<K75SysEffectFinalType, Dictionary<long, K75SysEffect>> DicTotalSysFinal = kinds.ToDictionary(kind => kind, _ => new Dictionary<long, K75SysEffect>());
+
+    // The totals of the party, of the reserve and of the hero have been summed up anew.
+    public readonly Handlers sys_effect_active_party_update_data = new(), sys_effect_inactive_party_update_data = new(), sys_effect_hero_update_data = new();
+
+    static K75ModelManager Models => K75ModelManager.Instant;
+    static IEnumerable<K75CharacterData> Party => Models.mlCharacter.Known(Models.mlCharacter.ActiveParty);
+
+    public void SetDirtyFlags(K75SysEffectGroup group) => dirty.Add(group);
+    public void SetInactivePartyDirtyFlag() => isReserveDirty = true;
+
+    public void LateUpdateData()
+    {
+        if (dirty.Count > 0)
+        {
+            if (dirty.Contains(K75SysEffectGroup.ActivePartyPassiveSkill))
+                foreach (var kind in kinds)
+                    if (kind != Dungeon) passives[(int)kind].SumUp(Party);
+            foreach (var group in items)
+                if (dirty.Contains(group)) SumUpItems(group);
+            dirty.Clear();
+            // In a dungeon everybody stays as he has entered it.
+            foreach (var kind in kinds)
+                if (kind != Dungeon) SumUpParty(kind);
+            sys_effect_active_party_update_data.Call(this);
+            sys_effect_hero_update_data.Call(this);
+        }
+        if (!isReserveDirty) return;
+        isReserveDirty = false;
+        foreach (var knight in Models.mlCharacter.Known(Models.mlCharacter.InactivePartyList))
+            foreach (var kind in kinds) SumUp(TotalOf(knight, kind), knight, kind, isInParty: false);
+        sys_effect_inactive_party_update_data.Call(this);
+        sys_effect_hero_update_data.Call(this);
+    }
+
+    /// <summary>The battle on the stage gives way to one in a dungeon.</summary>
+    public void UpdateDungeonPassive()
+    {
+        passives[(int)Dungeon].SumUp(Party);
+        SumUpParty(Dungeon);
+    }
+
+    void SumUpItems(K75SysEffectGroup group)
+    {
+        var sum = Sources[group];
+        sum.ResetAll();
+        if (group == K75SysEffectGroup.Equipment) Models.mlEquipmentInventory.AddEffects(sum);
+        else if (group == K75SysEffectGroup.Artifact) Models.mlArtifactInventory.AddEffects(sum);
+        else Models.mSecretFile.AddEffects(sum);
+    }
+
+    void SumUpParty(K75SysEffectFinalType kind)
+    {
+        foreach (var knight in Party) SumUp(TotalOf(knight, kind), knight, kind, isInParty: true);
+        SumUp(HeroTotalSysFinal[kind], Models.mlCharacter.heroCharData, kind, isInParty: true);
+        SumUp(GodTotalSysFinal[kind], Models.mlCharacter.GodCharData, kind, isInParty: true);
+    }
+
+    K75SysEffect TotalOf(K75CharacterData knight, K75SysEffectFinalType kind)
+    {
+        if (!DicTotalSysFinal[kind].TryGetValue(knight.serialId, out var total)) DicTotalSysFinal[kind].Add(knight.serialId, total = new());
+        return total;
+    }
+
+    void SumUp(K75SysEffect total, K75CharacterData? fighter, K75SysEffectFinalType kind, bool isInParty)
+    {
+        total.ResetAll();
+        if (fighter?.table is not { } row) return;
+        if (isInParty) passives[(int)kind].AddTo(total, fighter, row);
+        // Against other players and the bosses of raids only the party itself counts.
+        if (isInParty && kind is (PvP or Raid)) return;
+        foreach (var group in items)
+        {
+            var source = Sources[group];
+            foreach (var type in source.ActiveEffects)
+            {
+                // Attack bonuses are for those who attack that way, and the hero doesn't fight with them.
+                if (type == SysEffectType.INCREASE_PHYSICAL_ATTACK_ABLITY && !Attacks(CharacterAttackType.PHYSICAL)) continue;
+                if (type == SysEffectType.INCREASE_MAGICAL_ATTACK_ABLITY && !Attacks(CharacterAttackType.MAGICAL)) continue;
+                var value = source.GetValueFor(type, row) + source.GetValue(type, SysEffectTargetType.MY_SELF);
+                if (kind == DGod) value += source.GetValue(type, SysEffectTargetType.DGOD_ALL);
+                if (kind == PvP) value += source.GetValue(type, SysEffectTargetType.PVP_ALL);
+                if (value != 0) total.MultiplyOrAddToFinalValue(type, value);
+            }
+        }
+
+        bool Attacks(CharacterAttackType how) => row.AttackType == how && row.Type != CharacterType.HERO;
+    }
 }

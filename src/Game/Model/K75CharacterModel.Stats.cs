@@ -1,0 +1,136 @@
+using Hourgate.Engine;
+using static Hourgate.Game.SysEffectType;
+
+namespace Hourgate.Game;
+
+// What everybody is worth in the battle that is fought.
+public sealed partial class K75CharacterModel
+{
+    /// <summary>The chance of a party to go five times as fast for a while after a won stage.</summary>
+    /// <param name="IsAwakening">Six times, that is.</param>
+    public readonly record struct SysSpeedEffectInfo(bool IsContainSysSpeedEffectKnight, float ProbabilityValue, bool IsAwakening);
+
+    public SysSpeedEffectInfo KnightSysSpeed5xEffectInfo { get; private set; }
+
+    /// <summary>The highest gold level of the party, which its gods share.</summary>
+    public int activePartyLvMax { get; private set; }
+
+    /// <summary>The same for transcendences. Gods keep it while there is a party, whoever leaves.</summary>
+    public int activePartyTranscendLevel { get; private set; }
+
+    /// <summary>Somebody's values have changed: whose, and by what if the player has raised him.</summary>
+    public readonly Handlers<long, UpdateType> ml_update_Buff = new();
+
+    /// <summary>The characters of these serials, without those whom the player hasn't.</summary>
+    internal IEnumerable<K75CharacterData> Known(IReadOnlyList<long> serials) => serials.Select(FindCharacterFromSerialId).OfType<K75CharacterData>();
+
+    public override void Initialize()
+    {
+        var effects = K75SysEffectManager.Instant;
+        effects.sys_effect_active_party_update_data.Add(() => DirtyFlag = true);
+        effects.sys_effect_inactive_party_update_data.Add(() => InactivePartyDirtyFlag = true);
+    }
+
+    public override void LateUpdateData()
+    {
+        K75SysEffectManager.Instant.LateUpdateData();
+        if (!DirtyFlag && !InactivePartyDirtyFlag) return;
+        if (DirtyFlag)
+        {
+            foreach (var knight in Known(ActiveParty)) UpdateStats(knight);
+            UpdateStats(heroCharData);
+            UpdateGodFromActivePartyKnightStat();
+        }
+        if (InactivePartyDirtyFlag)
+            foreach (var knight in Known(InactivePartyList)) UpdateStats(knight);
+        DirtyFlag = InactivePartyDirtyFlag = false;
+        ml_update_Buff.Call(this, updateCharSerialID, updateType);
+        updateType = UpdateType.NONE;
+    }
+
+    /// <summary>Finds out what the party as a whole can do, and what that makes of the gods.</summary>
+    public void UpdateGodFromActivePartyKnightStat()
+    {
+        (activePartyLvMax, KnightSysSpeed5xEffectInfo) = (0, default);
+        if (ActiveParty.Count == 0) activePartyTranscendLevel = 0;
+        foreach (var knight in Known(ActiveParty))
+        {
+            activePartyLvMax = Math.Max(activePartyLvMax, knight.goldLv);
+            activePartyTranscendLevel = Math.Max(activePartyTranscendLevel, knight.transcendLevel);
+            if (knight.FindPromoSysEffect(INCREASE_GAME_SPEED_5X, out var percent, out _))
+                KnightSysSpeed5xEffectInfo = new(true, Math.Max(KnightSysSpeed5xEffectInfo.ProbabilityValue, percent), knight.awakeningLv > 0);
+            knight.promotionSkill = knight.Promotions?.ExtractSysEffect(knight.promotionLv);
+        }
+        foreach (var god in dicSerialGod.Values)
+        {
+            god.transcendLevel = Models.mlGame.IsOnRoad ? activePartyTranscendLevel : 0;
+            UpdateStats(god);
+        }
+    }
+
+    /// <summary>A character has changed, and may be worth more to the others too.</summary>
+    static void UpdateTotals()
+    {
+        K75SysEffectManager.Instant.SetDirtyFlags(K75SysEffectGroup.ActivePartyPassiveSkill);
+        K75SysEffectManager.Instant.SetInactivePartyDirtyFlag();
+    }
+
+    void UpdateStats(K75CharacterData character)
+    {
+        if (character.table is not { } row) return;
+        var (pam, game, effects) = (K75PAM.Instant, Models.mlGame, K75SysEffectManager.Instant);
+        var kind = game.ConvertSysEffectFinalType;
+        var (isRaid, isDuel) = (kind == K75SysEffectFinalType.Raid, kind == K75SysEffectFinalType.PvP);
+        var (stat, runes) = (character.mainStat, character.kinghtEquipedRune);
+        var (damage, hp) = (row.Damage, row.HP);
+        var total = row.Type switch
+        {
+            CharacterType.HERO => effects.HeroTotalSysFinal[kind],
+            CharacterType.GOD => effects.GodTotalSysFinal[kind],
+            _ => effects.DicTotalSysFinal[kind].GetValueOrDefault(character.serialId),
+        };
+        if (total != null)
+        {
+            stat.SetTotalAttackSpeed(row.AttackSpeed, Increase(INCREASE_ATTACK_SPEED));
+            stat.SetTotalMoveSpeed(row.MovingSpeed, Increase(INCREASE_MOVE_SPEED));
+            stat.SetTotalCriticalRatio(row.CriticalPercentage, Increase(INCREASE_CRITICAL_RATIO));
+            stat.SetTotalCriticalDamage(row.CriticalPower, Increase(INCREASE_CRITICAL_DAMAGE, isRaid ? pam.RaidRuneCiriticalPercent * 0.01 : 1));
+            stat.SetTotalPhysicalDef(row.PhysicalDefense, Increase(INCREASE_PHYSICAL_DEFENSE) + total.GetFinalIncreaseOnlyValue(INCREASE_ALL_DEFENSE));
+            stat.SetTotalMagicalDef(row.MagicalDefense, Increase(INCREASE_MAGICAL_DEFENSE) + total.GetFinalIncreaseOnlyValue(INCREASE_ALL_DEFENSE));
+            stat.SetTotalDecreaseDamage(row.DamageReduction, Increase(INCREASE_DAMAGE_DECLINE));
+            stat.SetTotalAvoidRatio(row.AvoidPercentage, Increase(INCREASE_AVOID_RATIO));
+            if (kind == K75SysEffectFinalType.DGod)
+            {
+                stat.SetTotalAttackSpeed(row.AttackSpeed, InTower(INCREASE_ATTACK_SPEED));
+                stat.SetTotalMoveSpeed(row.MovingSpeed, InTower(INCREASE_MOVE_SPEED));
+            }
+            K75Formula.Formula_CharacterGuildBuffData(character);
+
+            var hero = game.BonusKnightStatByHeroLevelRatio * (isDuel ? pam.PvPHeroLvDamageHpPercent * 0.01 : 1);
+            damage *= hero * total.GetFinalRatioValue(row.AttackType switch
+            {
+                CharacterAttackType.PHYSICAL => INCREASE_PHYSICAL_ATTACK_ABLITY,
+                CharacterAttackType.MAGICAL => INCREASE_MAGICAL_ATTACK_ABLITY,
+                _ => INCREASE_ATTACK_ABLITY,
+            });
+            hp *= hero * total.GetFinalRatioValue(INCREASE_STAMINA);
+            if (!isDuel && !isRaid && row.AttackRangeType == CharacterAttackRangeType.NEAR) hp *= game.MeleeHpPercentByHeroLevel * 0.01f + 1;
+        }
+        K75Formula.Formula_CharacterDamageHPData(character, damage, hp, isEnemy: false);
+        var share = isRaid ? pam.RaidRuneDamageAndHpPercent * 0.01 : 1;
+        stat.totalDamage *= share * runes.GetRuneFinalValue(INCREASE_ATTACK_ABLITY) * 0.01 + 1;
+        stat.totalHp *= share * runes.GetRuneFinalValue(INCREASE_STAMINA) * 0.01 + 1;
+        K75Formula.Formula_CharacterGuildBuffDamageHPData(character);
+        K75Formula.Formula_CharacterRaidBuffData(character);
+        if (kind != K75SysEffectFinalType.Story) return;
+        // Everything doubles with each hundred levels that transcendences have counted; for gods it grows level by level.
+        var transcendence = Math.Pow(2, row.Type == CharacterType.GOD ? character.transcendLevel * 0.01 : character.transcendLevel / 100);
+        stat.totalDamage *= transcendence;
+        stat.totalHp *= transcendence;
+
+        double Increase(SysEffectType type, double shareOfRunes = 1) => total.GetFinalIncreaseOnlyValue(type) + shareOfRunes * runes.GetRuneFinalValue(type);
+
+        // There runes don't make anybody faster, but where bonuses compound, everybody is by his own speed.
+        double InTower(SysEffectType type) => total.GetFinalIncreaseOnlyValue(type) + (GeneralUtils.IsEffectMultiplyType(type) ? 100 : 0);
+    }
+}

@@ -1,0 +1,142 @@
+using Hourgate.Game;
+using Xunit;
+using static Hourgate.Game.K75SysEffectFinalType;
+using static Hourgate.Game.SysEffectTargetType;
+using static Hourgate.Game.SysEffectType;
+
+namespace Hourgate.Tests.Game;
+
+/// <summary>Two knights: the first, a human who fights at arm's length, is in the party, the other one in reserve.</summary>
+public sealed class K75SysEffectManagerTests : IDisposable
+{
+    const int Guard = 1001, Witch = 1002, Hero = 10001, God = 12000;
+
+    readonly TestTables tables = new();
+
+    static K75ModelManager Models => K75ModelManager.Instant;
+    static K75SysEffectManager Effects => K75SysEffectManager.Instant;
+
+    public K75SysEffectManagerTests()
+    {
+        tables.Put(
+            new BS_BASE_SYS_EFFECT { Index = 1, SysType = INCREASE_STAMINA, Target = ALL, MultiplyType = true },
+            new BS_BASE_SYS_EFFECT { Index = 2, SysType = INCREASE_CRITICAL_RATIO, Target = MY_SELF },
+            new BS_BASE_SYS_EFFECT { Index = 3, SysType = INCREASE_PHYSICAL_ATTACK_ABLITY, Target = ALL, MultiplyType = true },
+            new BS_BASE_SYS_EFFECT { Index = 4, SysType = INCREASE_MAGICAL_ATTACK_ABLITY, Target = ALL, MultiplyType = true },
+            new BS_BASE_SYS_EFFECT { Index = 5, SysType = INCREASE_MOVE_SPEED, Target = ALL });
+        tables.Put(
+            new BS_BASE_CHARACTER { Index = Guard, Type = CharacterType.UNIT, Area = CharacterArea.HUMAN, AttackType = CharacterAttackType.PHYSICAL, AttackRangeType = CharacterAttackRangeType.NEAR, Damage = 100, HP = 1000, CriticalPercentage = 50 },
+            new BS_BASE_CHARACTER { Index = Witch, Type = CharacterType.UNIT, Area = CharacterArea.WOLF, AttackType = CharacterAttackType.MAGICAL, AttackRangeType = CharacterAttackRangeType.FAR, Damage = 100, HP = 1000 },
+            new BS_BASE_CHARACTER { Index = Hero, Type = CharacterType.HERO, AttackType = CharacterAttackType.PHYSICAL, Damage = 100, HP = 1000 },
+            new BS_BASE_CHARACTER { Index = God, Type = CharacterType.GOD, Area = CharacterArea.VELISHRY, Damage = 100, HP = 1000 });
+        tables.Put(new BS_BASE_CHARACTER_PASSIVE_SKILL
+        {
+            Index = Guard,
+            passiveSkillInfo = [Skill(1, 10, 15), Skill(2, 120, 120), new(), new()],
+        });
+        Models.mlCharacter.Initialize();
+        Models.mlCharacter.Net_rs_char_list(new()
+        {
+            serialnos = [1, 2, 10, 20], tableindexs = [Guard, Witch, Hero, God], dragonstonelevels = [0, 0, 0, 0], goldlevels = [5, 1, 1, 1],
+            promolevels = [1, 1, 1, 1], soulstonecounts = [0, 0, 0, 0], transcendencelevel = [250, 0, 0, 0], awakeninglevels = [0, 0, 0, 0],
+            mountedrunes = [[0, 0, 0, 0]],
+        });
+        Models.mlCharacter.Net_rs_knight_party(new() { partytype = 1, partymembercount = 5, serialno = [1] });
+        Models.mlCharacter.LateUpdateData();
+    }
+
+    public void Dispose() => tables.Dispose();
+
+    [Fact]
+    public void SkillsHelpTheirKnightAloneOrEverybodyWhoFights()
+    {
+        Assert.Equal((115, 220), (Total(1, INCREASE_STAMINA), Total(1, INCREASE_CRITICAL_RATIO)));
+        Assert.Equal((115, 100), (OfHero(INCREASE_STAMINA), OfHero(INCREASE_CRITICAL_RATIO)));
+        Assert.Equal(100, Total(2, INCREASE_STAMINA)); // in reserve
+        // Skills grow on the road only, and are worth nothing in duels.
+        Assert.Equal((110, 100), (Total(1, INCREASE_STAMINA, DGod), Total(1, INCREASE_STAMINA, PvP)));
+    }
+
+    [Fact]
+    public void ItemsReachThoseWhomTheyAreFor()
+    {
+        Put(K75SysEffectGroup.Equipment, (INCREASE_STAMINA, ALL, 10), (INCREASE_STAMINA, HUMAN, 4), (INCREASE_STAMINA, FAR_UNIT, 6), (INCREASE_MOVE_SPEED, DGOD_ALL, 7));
+        Put(K75SysEffectGroup.Artifact, (INCREASE_STAMINA, MY_SELF, 5), (INCREASE_ATTACK_ABLITY, ALL, 20));
+        Assert.Equal(115 * 1.14 * 1.05, Total(1, INCREASE_STAMINA), 1e-9);
+        Assert.Equal((100, 110 + K75PAM.Instant.RaidBattleStaminaAddValue), (Total(1, INCREASE_STAMINA, PvP), Total(1, INCREASE_STAMINA, Raid)));
+        Assert.Equal((120, 100), (Total(1, INCREASE_PHYSICAL_ATTACK_ABLITY), Total(1, INCREASE_MAGICAL_ATTACK_ABLITY)));
+        Assert.Equal(100, OfHero(INCREASE_PHYSICAL_ATTACK_ABLITY));
+        Assert.Equal((100, 107), (Total(1, INCREASE_MOVE_SPEED), Total(1, INCREASE_MOVE_SPEED, DGod)));
+        // The reserve waits for its own turn.
+        Assert.Equal(100, Total(2, INCREASE_STAMINA));
+        Effects.SetInactivePartyDirtyFlag();
+        Models.mlCharacter.LateUpdateData();
+        Assert.Equal(116 * 1.05, Total(2, INCREASE_STAMINA), 1e-9);
+    }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(3, 10)]
+    [InlineData(4, 30)]
+    [InlineData(6, 70)]
+    public void PartsOfASetDoMoreTogether(int worn, double percent)
+    {
+        tables.Put(Enumerable.Range(0, 6).Select(i => new BS_BASE_EQUIPMENT_ITEM { Index = i + 1, EquipmentType = (EquipmentType)i, EquipmentSetIndex = 1, OwnSysEffectIndex = 2, OwnSysEffectPercent = 1 }));
+        tables.Put(new BS_BASE_SET_EQUIPMENT_ITEM { Index = 1, SetSysEffectIndex = [5, 5, 5, 0, 0, 0, 0, 0, 0, 0], SetSysEffectPercent = [10, 20, 40, 0, 0, 0, 0, 0, 0, 0] });
+        CDataManagerNavigator.ReLoad();
+        K75TableUtil.ApplyTable();
+        foreach (var item in Enumerable.Range(1, 6)) Models.mlEquipmentInventory.SetNewEquipment(new() { serialno = item, tableindex = item, level = 1, raretype = 1, count = 1 });
+        Models.mlEquipmentInventory.SetMyEquipmentData(new() { serialnos = [.. Enumerable.Range(1, worn)] });
+        Models.mlCharacter.LateUpdateData();
+        Assert.Equal(100 + percent, Total(1, INCREASE_MOVE_SPEED));
+        Assert.Equal(6, Effects.Sources[K75SysEffectGroup.Equipment].GetValue(INCREASE_CRITICAL_RATIO, MY_SELF)); // for owning them
+    }
+
+    [Theory]
+    [InlineData(K75BattleType.MainBattle, K75BattleType.MainBattle, 1150 * 4, 99)] // transcended twice; a chance of 110 % is 99
+    [InlineData(K75BattleType.DGodBattle, K75BattleType.MainBattle, 1100, 99)]
+    [InlineData(K75BattleType.MainBattle, K75BattleType.PvPBattle, 1000, 50)]
+    public void AKnightIsWorthSomethingElseInEachBattle(K75BattleType battle, K75BattleType onStage, double hp, double critical)
+    {
+        (K75PAM.Instant.MBCharacterDragonStoneUpgradeRatio, Models.mlGame.BattleType, Models.mlGame.MainBattleType) = (0, battle, onStage);
+        Models.mlCharacter.SetDGodPartyList();
+        Models.mlCharacter.UpdateActivePartyStats();
+        Models.mlCharacter.LateUpdateData();
+        var stat = Models.mlCharacter.FindCharacterFromSerialId(1)!.mainStat;
+        Assert.Equal(hp, stat.totalHp.ToDouble(), 1e-6);
+        Assert.Equal(critical, stat.totalCriticalRatio, 1e-9);
+    }
+
+    [Fact]
+    public void WhoeverShowsAKnightHearsOnceAFrameOfWhatHasChanged()
+    {
+        var heard = new List<(long, K75CharacterModel.UpdateType)>();
+        Models.mlCharacter.ml_update_Buff.Add((serial, by) => heard.Add((serial, by)));
+        Models.mlCharacter.LateUpdateData();
+        Assert.Empty(heard);
+        var guard = Models.mlCharacter.FindCharacterFromSerialId(1)!;
+        var before = guard.mainStat.totalDamage;
+        Models.mlCharacter.Net_rs_knight_levelup_gold(new() { serialno = 1, goldlevel = 6 });
+        Models.mlCharacter.Net_rs_knight_levelup_gold(new() { serialno = 1, goldlevel = 7 });
+        Assert.True(guard.mainStat.totalDamage > before); // at once, for those who show the answer
+        Models.mlCharacter.LateUpdateData();
+        Models.mlCharacter.UpdateActivePartyStats();
+        Models.mlCharacter.LateUpdateData();
+        Assert.Equal([(1, K75CharacterModel.UpdateType.GOLD), (1, K75CharacterModel.UpdateType.NONE)], heard);
+        Assert.Equal(7, Models.mlCharacter.activePartyLvMax);
+    }
+
+    static PassiveSkillInfo Skill(int effect, float first, float second) =>
+        new() { SysEffectIndex = effect, ActiveLevels = [1, 5, 0, 0, 0, 0, 0, 0, 0, 0], SysEffectValues = [first, second, 0, 0, 0, 0, 0, 0, 0, 0] };
+
+    static double Total(long serial, SysEffectType type, K75SysEffectFinalType kind = Story) => Math.Round(Effects.DicTotalSysFinal[kind][serial].GetFinalValue(type), 9);
+    static double OfHero(SysEffectType type) => Math.Round(Effects.HeroTotalSysFinal[Story].GetFinalValue(type), 9);
+
+    /// <summary>Gives the player what items would.</summary>
+    static void Put(K75SysEffectGroup group, params (SysEffectType Type, SysEffectTargetType Target, double Value)[] values)
+    {
+        foreach (var (type, target, value) in values) Effects.Sources[group].AddValue(type, target, value);
+        Effects.SetDirtyFlags(K75SysEffectGroup.SecretFile);
+        Models.mlCharacter.LateUpdateData();
+    }
+}
