@@ -33,6 +33,7 @@ public sealed class K75CharacterData
     public BS_BASE_CHARACTER_PASSIVE_SKILL? tablePassive;
     public BS_BASE_PROMOTION_INFO? tablePromotion; // none for awakened forms
     public readonly BS_BASE_SPECIAL_SKILL?[] tableSpecialSkill = new BS_BASE_SPECIAL_SKILL?[BS_BASE_CHARACTER.SpecialSkillCount];
+    public readonly Queue<BS_BASE_SPECIAL_SKILL> tableExSpecialSkill = new(); // extra skills that wait for their turn
     public BS_BASE_CHARACTER? promoCharTable; // the promoted form
     public BS_BASE_CHARACTER? awakeCharTable; // the awakened form
 
