@@ -13,3 +13,6 @@ public sealed class K75RankingModel : K75Model
     public void OnResponseGuildRankingDetail(rs_guild_member_detail answer) => NotYet(answer);
     public void OnResponseGuildSummaryInfo(rs_guild_summary_info answer) => NotYet(answer);
 }
+
+/// <summary>A knight of another player, as a ranking shows him.</summary>
+public sealed record RankingDetail(int tableIndex, int dragonStonelevel, int promoLevel);

@@ -37,4 +37,12 @@ public static partial class K75CharacterUtil
 
         static int First(int value, int preferred) => value == preferred ? -1 : value;
     }
+
+    /// <summary>The knights of another player: by rank, then by growth.</summary>
+    public static List<RankingDetail> SortOtherUserKnightDeck(IEnumerable<RankingDetail> deck) =>
+    [
+        .. from knight in deck
+           orderby CCharacter_Manager.Instance.GetInfo(knight.tableIndex)?.Rank ?? 0 descending, knight.promoLevel descending, knight.dragonStonelevel descending
+           select knight,
+    ];
 }

@@ -6,6 +6,9 @@ namespace Hourgate.Game;
 /// <summary>Lends what battles show of their entities: objects from the pools, with the components that drive them.</summary>
 public sealed class K75ResourcePool : MonoSingleton<K75ResourcePool>
 {
+    /// <summary>The folder of characters. Every figure is a template in it, without a layout of its own.</summary>
+    public const string FigureFolder = "figures/";
+
     const int CharacterOrder = 100, EffectOrder = 950;
 
     // PERF: a battle takes several effects a second, for days; each pooled object keeps its record.
@@ -39,6 +42,19 @@ public sealed class K75ResourcePool : MonoSingleton<K75ResourcePool>
         if (res.type != K75EntityType.Character || res.monoSpine?.GetSkeletonAnimation() is not { } figure) return;
         figure.Reset();
         (figure.Node.Position, figure.Node.Angle, figure.Node.Turn) = (Vec3.Zero, 0, 0);
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var name in Host.Figures.Names) Host.Layouts.Register($"{FigureFolder}{name}.prefab", parent => NewCharacter(name, parent));
+    }
+
+    static Node NewCharacter(string name, Node? parent)
+    {
+        var node = new Node(name, parent);
+        node.Add<Figure>().FigureName = name;
+        node.Add<K75MonoSpine>();
+        return node;
     }
 
     /// <summary>None without a path or a name. Without such a template the record has no object.</summary>

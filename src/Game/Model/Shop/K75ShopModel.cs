@@ -5,6 +5,14 @@ namespace Hourgate.Game;
 /// <summary>What the shop offers, and what the player's purchases still do.</summary>
 public sealed class K75ShopModel : K75Model
 {
+    // The products of each tab, and those that the player has chosen by the sort menu.
+    public List<BS_BASE_SHOP> mShopPremiumList = [];
+    public List<BS_BASE_SHOP> mShopItemList = [], mShopItemCategoryList = [];
+    public List<BS_BASE_SHOP> mShopPackageList = [], mShopPackageCategoryList = [];
+    public List<BS_BASE_SHOP> mShopDiamondList = [];
+    public List<BS_BASE_SHOP> mShopMileageList = [];
+    public List<BS_BASE_SHOP> mShopSupporterList = [];
+
     /// <summary>Whether the player is being asked if he means it. Until then he can buy nothing else.</summary>
     public bool purchaseRequestRespond { get; set; }
 

@@ -1,0 +1,27 @@
+using static Hourgate.Game.DamagePointType;
+
+namespace Hourgate.Game;
+
+// A character's stats as screens write them; empty for none.
+public static partial class K75CharacterUtil
+{
+    public static string GetUIDisplayDamage(K75CharacterData? character) => Write(character?.mainStat.totalDamage);
+    public static string GetUIDisplayHp(K75CharacterData? character) => Write(character?.mainStat.totalHp);
+    public static string GetUIDisplayAttackSpeed(K75CharacterData? character) => Write(character?.mainStat.totalAttackSpeed, Point1, "/s");
+    public static string GetUIDisplayMoveSpeed(K75CharacterData? character) => Write(character?.mainStat.totalMoveSpeed, Point1, "/s");
+    public static string GetUIDisplayCriticalRatio(K75CharacterData? character) => Write(character?.mainStat.totalCriticalRatio, PointNone, "%");
+    public static string GetUIDisplayCriticialDamage(K75CharacterData? character) => Write(character?.mainStat.totalCriticalDamage, Point2, "%");
+    public static string GetUIDisplayPhysicalDefense(K75CharacterData? character) => Write(character?.mainStat.totalPhysicalDef, PointNone);
+    public static string GetUIDisplayMagicalDefense(K75CharacterData? character) => Write(character?.mainStat.totalMagicalDef, PointNone);
+    public static string GetUIDisplayAvoidRatio(K75CharacterData? character) => Write(character?.mainStat.totalAvoidRatio, PointNone);
+    public static string GetUIDisplayAttackDistance(K75CharacterData? character) => Write(character?.table?.AttackDistance, PointNone);
+
+    /// <summary>A knight's gold level, and the one that its own promotions and awakenings allow.</summary>
+    public static string GetUIDisplayCharLevel(K75CharacterData? knight) =>
+        knight == null ? "" : K75Text.Get("142001", $"{knight.goldLv:n0}", $"{GetCurrentPromotionMaxLevel(knight):n0}");
+
+    static string Write(BigDecimal? amount) => amount is { } known ? K75CommonUtil.GetUIDisplay1000Mark(known, Point2, needOnlyNaturalNum: true) : "";
+
+    static string Write(double? value, DamagePointType type, string unit = "") =>
+        value is { } known ? K75CommonUtil.GetUIDisplay1000Mark(known, type, needOnlyNaturalNum: false) + unit : "";
+}
