@@ -44,12 +44,15 @@ public sealed class K75CharacterData
 
     public readonly K75CharacterStat mainStat = new();
 
+    public float scale; // of a dungeon's boss
+    public int look; // monsters may have two figures, and each is one of them
+
     /// <summary>The character looks different now: whoever shows it has to take its figure anew.</summary>
     public bool needResetResource;
 
     // Folder and name of its figure, and the folder of its effects.
     public string imagePath => PathOf(table?.CharImagePath);
-    public string prefabName => table?.ImageName?.Split(',')[0] ?? "";
+    public string prefabName => table?.ImageName?.Split(',') is { } names ? names[Math.Min(look, names.Length - 1)] : "";
     public string effectImagePath => PathOf(table?.EffectImagePath);
 
     /// <summary>The last promotion comes before the first awakening.</summary>

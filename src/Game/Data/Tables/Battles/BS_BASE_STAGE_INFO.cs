@@ -21,6 +21,12 @@ public sealed class BS_BASE_STAGE_INFO : BS_BASE_DATA
     [Row<CCharacter_Manager>] public int RewardCharIndex; // the knight whose soul stones reward reaching it
     public int Reward_CerrencyType; // not used
     public int Reward_CurrencyAmount; // not used
+
+    public float AvoidBuff(StageMonsterGrade grade)
+    {
+        float[] buffs = [UnitAvoidBuff, MidBossAvoidBuff, BossAvoidBuff];
+        return Array.FindIndex(buffs, buff => buff > 0) == (int)grade ? buffs[(int)grade] : 0;
+    }
 }
 
 /// <summary>Some monsters of one kind.</summary>
@@ -28,7 +34,7 @@ public sealed class StageMonsterInfo
 {
     [Row<CCharacter_Manager>] public int MonsterIndex;
     public StageMonsterGrade MonsterGrade;
-    public int MonsterCount;
+    public int MonsterCount; // up to 10
     public int MonsterDamageBuff; // percent of the character's own; 0 and 100 change nothing
     public int MonsterHPBuff;
     public int MonsterUpgrade;
