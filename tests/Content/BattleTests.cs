@@ -28,13 +28,9 @@ public sealed class BattleTests : GameTest
     {
         var simple = CCharacter_Manager.Instance.GetInfoList().Where(row => row is { Type: CharacterType.UNIT, EvolutionGrade: 0, Rank: <= 3 }).ToArray();
         var bans = CDungeonFloorBan_Manager.Instance.GetInfoList();
-        Assert.All(bans, ban => Assert.True(simple.Count(knight => MayEnter(knight, ban)) >= 5, $"floor {ban.Floor_Index} with the echo of {ban.Cha_Index}"));
+        Assert.All(bans, ban => Assert.True(simple.Count(knight => !ban.IsBanKnight(knight)) >= 5, $"floor {ban.Floor_Index} with the echo of {ban.Cha_Index}"));
         Assert.All(bans.GroupBy(ban => ban.Cha_Index), echo => Assert.Equal(10, echo.Count()));
     }
-
-    static bool MayEnter(BS_BASE_CHARACTER knight, DungeonFloorBan_Info ban) =>
-        knight.Index != ban.BanCharacter_01 && knight.AttackType != ban.BanAtkType && knight.AttackRangeType != ban.BanAtkRange
-        && (ban.BanRank >> (knight.Rank - 1) & 1) == 0 && (ban.BanFaction >> ((int)knight.Area - 1) & 1) == 0;
 
     /// <summary>The game opens a room by the names in its row, and pays for whom it finds there.</summary>
     [Fact]

@@ -9,7 +9,7 @@ public sealed class KnightTests : OnlineTest
 {
     const int Rowan = 1001, Ilara = 1025;
 
-    readonly OnlineClient client;
+    OnlineClient client;
 
     public KnightTests() => client = game.Join().Login();
 
@@ -168,6 +168,33 @@ public sealed class KnightTests : OnlineTest
             Assert.Equal([K75CharacterModel.FreePlace, K75CharacterModel.FreePlace], Knights.activeListForUI.Skip(4));
             Assert.Equal([ilara.serialId, rowan.serialId], Knights.InactivePartyList);
             Assert.Equal(0, client.Models.mlMoney.GetValue(PT_DIAMOND));
+        }
+    }
+
+    [Fact]
+    public void MissionsHavePartiesOfTheirOwn()
+    {
+        Server(answers => answers.Give(Ilara));
+        var (session, missions, ilara, rowan, road) = (client.Session, client.Models.mlSpecialMission, Knight(Ilara), Knight(Rowan), Knights.ActiveParty.ToList());
+        Do(() =>
+        {
+            session.On_rq_Knight_party_slotChange(KnightPartyType.Soul, 3);
+            session.On_rq_knight_party_add(KnightPartyType.Soul, 3, rowan.serialId);
+            session.On_rq_knight_party_change(KnightPartyType.Soul, 3, ilara.serialId, rowan.serialId);
+            session.On_rq_knight_party_add(KnightPartyType.Soul, 2, rowan.serialId);
+            session.On_rq_knight_party_del(KnightPartyType.Soul, 2, rowan.serialId);
+        });
+        Check();
+        client = game.Return(client, restart: true);
+        game.Run(0.1f);
+        missions = client.Models.mlSpecialMission;
+        Check();
+
+        void Check()
+        {
+            Assert.Equal((3, 5), (missions.CurrentPartySlotIndex, missions.MaxPartyMemberCount));
+            Assert.Equal([ilara.serialId], missions.GetActivePartyList());
+            Assert.Equal(road, Knights.ActiveParty);
         }
     }
 

@@ -7,16 +7,18 @@ public sealed partial class K75CharacterModel
 {
     public enum SortType { Human, Velish, WereWolf, Physical, Magical, Near, Far, All }
 
-    const int PartyCount = 4, LargestParty = 10;
+    const int LargestParty = 10;
 
     /// <summary>Marks in <see cref="activeListForUI"/> for a free place, and for one that the player can buy.</summary>
     public const long FreePlace = -2, PlaceForSale = -1;
 
     List<long> dungeonPartyList = [], dGodPartyList = [], raidPartyList = [];
 
-    public readonly List<long>[] partySerials = [[], [], [], []];
+    readonly KnightParties parties = new(KnightPartyType.General);
 
-    public int activeSlot { get; private set; }
+    public List<long>[] partySerials => parties.Slots;
+
+    public int activeSlot => parties.Active;
 
     /// <summary>Each party belongs to a people; the hero counts as one of the present party's.</summary>
     public CharacterArea ActiveArea => (CharacterArea)(activeSlot + 1);
@@ -52,27 +54,25 @@ public sealed partial class K75CharacterModel
             {
                 K75BattleType.DGodBattle => dGodPartyList,
                 K75BattleType.RaidBattle => raidPartyList,
-                _ => game.MainBattleType == K75BattleType.DungeonBattle ? dungeonPartyList : partySerials[activeSlot],
+                _ => game.MainBattleType == K75BattleType.DungeonBattle ? dungeonPartyList : parties.Current,
             };
         }
     }
 
     public bool IsFullCurrentSlot => ActiveParty.Count == currentActiveSlotMaxCount;
 
-    /// <summary>Sends the party into a dungeon, without those whom it bans.</summary>
-    public void SetDungeonPartyList(BS_BASE_DUNGEON_INFO dungeon) => dungeonPartyList = Without(partySerials[activeSlot], dungeon.IsBanKnight);
+    /// <summary>Sends the party into a dungeon, without those whom it bans. Missions have parties of their own.</summary>
+    public void SetDungeonPartyList(BS_BASE_DUNGEON_INFO dungeon) =>
+        dungeonPartyList = dungeon.type == DungeonType.SPECIAL ? [.. Models.mlSpecialMission.GetActivePartyList()] : Without(parties.Current, dungeon.IsBanKnight);
 
-    /// <summary>Sends others: missions have parties of their own.</summary>
-    public void SetDungeonPartyList(IEnumerable<long> serials) => dungeonPartyList = [.. serials];
-
-    public void SetDGodPartyList() => dGodPartyList = [.. partySerials[activeSlot]];
+    public void SetDGodPartyList() => dGodPartyList = [.. parties.Current];
 
     public void SetRaidPartyList(IEnumerable<long> deck, Predicate<CharacterArea> isBanned) => raidPartyList = Without(deck, knight => isBanned(knight.Area));
 
     /// <summary>Puts party and reserve in order.</summary>
     public void SortPartyList()
     {
-        var party = partySerials[activeSlot];
+        var party = parties.Current;
         K75CharacterUtil.SortPartyListByMuiltyOption(SortType.All, party);
         activeListForUI.Clear();
         activeListForUI.AddRange(party);
@@ -88,10 +88,9 @@ public sealed partial class K75CharacterModel
 
     public void Net_rs_knight_party(rs_knight_party answer)
     {
-        if (!Concerns(answer.partytype, answer.partyslot) || answer.activeslot is < 0 or >= PartyCount) return;
+        if (!parties.Apply(answer)) return;
         currentActiveSlotMaxCount = Math.Max(currentActiveSlotMaxCount, answer.partymembercount);
-        activeSlot = answer.activeslot;
-        SetParty(answer.partyslot, answer.serialno);
+        SortPartyList();
     }
 
     public void Net_rs_knight_party_add(rs_knight_party_add answer) => Change(answer.result, answer.partytype, answer.partyslot, answer.serialno, answer.serialnos);
@@ -104,10 +103,7 @@ public sealed partial class K75CharacterModel
 
     public void Net_rs_knight_party_slotChange(rs_knight_party_activeslot answer)
     {
-        if (!Succeeds(answer.result) || !Concerns(answer.partytype, answer.partyslot)) return;
-        activeSlot = answer.partyslot;
-        SortPartyList();
-        PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("140105", activeSlot + 1));
+        if (Succeeds(answer.result) && parties.Apply(answer)) SortPartyList();
     }
 
     public void Net_rs_knight_party_member_buy(rs_knight_party_member_buy answer)
@@ -119,22 +115,12 @@ public sealed partial class K75CharacterModel
         SortPartyList();
     }
 
-    /// <summary>Missions have parties too, which are none of this model's.</summary>
-    static bool Concerns(int partyType, int slot) => partyType == (int)KnightPartyType.General && slot is >= 0 and < PartyCount;
-
     void Change(int result, int partyType, int slot, long knight, List<long> members)
     {
-        if (!Concerns(partyType, slot) || !Succeeds(result) || !dicSerialChar.ContainsKey(knight)) return;
-        SetParty(slot, members);
-        findKnightRealScrollIndex.Call(this, knight);
-    }
-
-    /// <summary>Only knights whom the player has can fight.</summary>
-    void SetParty(int slot, List<long> members)
-    {
-        partySerials[slot].Clear();
-        partySerials[slot].AddRange(members.Where(serial => dicSerialChar.GetValueOrDefault(serial) is { onlySoulStone: false }));
+        if (!parties.Has(partyType, slot) || !Succeeds(result) || !dicSerialChar.ContainsKey(knight)) return;
+        parties.Apply(0, partyType, slot, members);
         SortPartyList();
+        findKnightRealScrollIndex.Call(this, knight);
     }
 
     List<long> Without(IEnumerable<long> serials, Predicate<BS_BASE_CHARACTER> isBanned) =>

@@ -12,11 +12,17 @@ public sealed partial class K75NetData
             TellMarkets();
         });
         Hear<rs_knight_party>(answer => Models.mlCharacter.Net_rs_knight_party(answer));
+        Hear<rs_knight_party>(answer => Models.mlSpecialMission.Net_rs_knight_party(answer));
         Hear<rs_knight_party_add>(answer => Models.mlCharacter.Net_rs_knight_party_add(answer));
+        Hear<rs_knight_party_add>(answer => Models.mlSpecialMission.Net_rs_knight_party_add(answer));
         Hear<rs_knight_party_del>(answer => Models.mlCharacter.Net_rs_knight_party_del(answer));
+        Hear<rs_knight_party_del>(answer => Models.mlSpecialMission.Net_rs_knight_party_del(answer));
         Hear<rs_knight_party_change>(answer => Models.mlCharacter.Net_rs_knight_party_change(answer));
+        Hear<rs_knight_party_change>(answer => Models.mlSpecialMission.Net_rs_knight_party_change(answer));
         Hear<rs_knight_party_activeslot>(answer => Models.mlCharacter.Net_rs_knight_party_slotChange(answer));
+        Hear<rs_knight_party_activeslot>(answer => Models.mlSpecialMission.Net_rs_knight_party_slotChange(answer));
         Hear<rs_knight_party_member_buy>(answer => Models.mlCharacter.Net_rs_knight_party_member_buy(answer));
+        Hear<rs_knight_party_member_buy>(answer => Models.mlSpecialMission.Net_rs_knight_party_member_buy(answer));
         Hear<rs_knight_levelup_gold>(answer => Models.mlCharacter.Net_rs_knight_levelup_gold(answer));
         Hear<rs_char_levelup_dragonstone>(answer => Models.mlCharacter.Net_rs_char_levelup_dragonstone(answer));
         Hear<rs_god_levelup_core>(answer => Models.mlCharacter.Net_rs_god_levelup_core(answer));

@@ -55,7 +55,7 @@ public sealed class DungeonBossInfo
 public sealed class DungeonMonsterInfo
 {
     [Row<CCharacter_Manager>] public int MonsterIndex;
-    public int MonsterCount;
+    public int MonsterCount; // up to 10
     public int MonsterDamageBuff; // percent of the character's own; 0 and 100 change nothing
     public int MonsterHPBuff;
     public int MonsterUpgrade;
@@ -84,6 +84,11 @@ public sealed class DungeonFloorBan_Info : BS_BASE_DATA
     [Row<CCharacter_Manager>] public int BanCharacter_03;
     [Row<CCharacter_Manager>] public int BanCharacter_04;
     [Row<CCharacter_Manager>] public int BanCharacter_05;
+
+    public bool IsBanKnight(BS_BASE_CHARACTER knight) =>
+        knight.Index == BanCharacter_01 || knight.Index == BanCharacter_02 || knight.Index == BanCharacter_03 || knight.Index == BanCharacter_04
+        || knight.Index == BanCharacter_05 || knight.AttackType == BanAtkType || knight.AttackRangeType == BanAtkRange
+        || (BanRank & 1 << (knight.Rank - 1)) != 0 || (BanFaction & 1 << ((int)knight.Area - 1)) != 0;
 }
 
 public enum DungeonType : sbyte { NONE, NORMAL, AWAKENING, SPECIAL, END }
