@@ -35,6 +35,7 @@ public sealed partial class K75CharacterModel
     public void ResetKinghtByRebirth()
     {
         foreach (var knight in dicSerialChar.Values) (knight.goldLv, knight.uiPrevGoldLv, knight.transcendLevel) = (1, 1, 0);
+        activePartyTranscendLevel = 0;
         UpdateTotals();
     }
 

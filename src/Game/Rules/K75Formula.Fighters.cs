@@ -9,7 +9,10 @@ public static partial class K75Formula
     static K75GameModel Game => Models.mlGame;
 
     /// <summary>The damage that a character would do after some more levels that cost medals.</summary>
-    public static BigDecimal GetCharacterLevelDamage(K75CharacterData character, int levelUpCount) => character.mainStat.totalDamage * Math.Pow(LevelRatio, levelUpCount);
+    /// <param name="levelUpCount">Less than 10.</param>
+    public static BigDecimal GetCharacterLevelDamage(K75CharacterData character, int levelUpCount) => levelUpCount < 10
+        ? character.mainStat.totalDamage * Math.Pow(LevelRatio, Math.Max(0, levelUpCount))
+        : throw new ArgumentException("levelUpCount_ must be less than 10");
 
     /// <summary>Sets damage and hit points, from what all but the character's own growth has made of them, and how often it uses its skill.</summary>
     /// <param name="isEnemy">Monsters have levels everywhere, the player's characters only on the road.</param>

@@ -108,6 +108,28 @@ public sealed class K75SysEffectManagerTests : IDisposable
     }
 
     [Fact]
+    public void WhoFightsARaidIsInReserveAgainAfterIt()
+    {
+        Models.mlGame.BattleType = K75BattleType.RaidBattle;
+        Models.mlCharacter.SetRaidPartyList([2], _ => false);
+        Models.mlCharacter.LateUpdateData();
+        Assert.Equal(100 + K75PAM.Instant.RaidBattleStaminaAddValue, Total(2, INCREASE_STAMINA, Raid));
+        Models.mlGame.BattleType = K75BattleType.MainBattle;
+        Models.mlCharacter.LateUpdateData();
+        Assert.Equal((115, 100, 100), (Total(1, INCREASE_STAMINA), Total(2, INCREASE_STAMINA), Total(2, INCREASE_STAMINA, Raid)));
+    }
+
+    [Fact]
+    public void ARebirthEndsTheTranscendencesOfGodsToo()
+    {
+        var god = Models.mlCharacter.FindGodFromSerialId(20)!;
+        Assert.Equal(250, god.transcendLevel);
+        Models.mlCharacter.ResetKinghtByRebirth();
+        Models.mlCharacter.LateUpdateData();
+        Assert.Equal((0, 1), (god.transcendLevel, Models.mlCharacter.activePartyLvMax));
+    }
+
+    [Fact]
     public void WhoeverShowsAKnightHearsOnceAFrameOfWhatHasChanged()
     {
         var heard = new List<(long, K75CharacterModel.UpdateType)>();

@@ -21,6 +21,7 @@ public sealed class K75SysEffectManager : ScriptSingleton<K75SysEffectManager>
     readonly K75SysEffectPassive[] passives = [.. kinds.Select(kind => new K75SysEffectPassive(kind))];
     readonly HashSet<K75SysEffectGroup> dirty = [.. Enum.GetValues<K75SysEffectGroup>()];
     bool isReserveDirty;
+    List<long>? party; // the list that was summed up last
 
     public K75SysEffectManager() => Sources = new Dictionary<K75SysEffectGroup, K75SysEffect>
     {
@@ -50,6 +51,13 @@ public sealed class K75SysEffectManager : ScriptSingleton<K75SysEffectManager>
 
     public void LateUpdateData()
     {
+        // Raids, missions and dungeons that ban somebody are fought by others than the road.
+        if (party != Models.mlCharacter.ActiveParty)
+        {
+            party = Models.mlCharacter.ActiveParty;
+            SetDirtyFlags(K75SysEffectGroup.ActivePartyPassiveSkill);
+            SetInactivePartyDirtyFlag();
+        }
         if (dirty.Count > 0)
         {
             if (dirty.Contains(K75SysEffectGroup.ActivePartyPassiveSkill))
@@ -67,7 +75,10 @@ public sealed class K75SysEffectManager : ScriptSingleton<K75SysEffectManager>
         if (!isReserveDirty) return;
         isReserveDirty = false;
         foreach (var knight in Models.mlCharacter.Known(Models.mlCharacter.InactivePartyList))
+        {
+            if (party.Contains(knight.serialId)) continue; // he fights all the same
             foreach (var kind in kinds) SumUp(TotalOf(knight, kind), knight, kind, isInParty: false);
+        }
         sys_effect_inactive_party_update_data.Call(this);
         sys_effect_hero_update_data.Call(this);
     }
