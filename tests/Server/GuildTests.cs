@@ -151,7 +151,10 @@ public sealed class GuildTests : OnlineTest
         AccountOf(member).RebirthPoints += 50;
         Ask(master, session => session.On_rq_guild_buff_levelup(3));
         Ask(master, session => session.On_rq_guild_buff_levelup(3)); // dearer than what is left
-        Ask(member, session => session.On_rq_guild_buff_list());
+        // The next login tells the others, whose knights fight better for it.
+        Ask(member, session => session.Disconnect());
+        Ask(member, session => session.ReConnect());
+        game.Until(() => member.Models.mlGuild.DicGuildBuffData[3].CurrentLevel > 1);
         Assert.Equal(2, member.Models.mlGuild.DicGuildBuffData[3].CurrentLevel);
 
         Ask(member, session => session.On_rq_leave_guild());
