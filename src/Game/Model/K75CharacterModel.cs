@@ -65,8 +65,8 @@ public sealed partial class K75CharacterModel : K75Model
         SetActiveGroupToHeroData();
     }
 
-    /// <summary>Something that all who fight have, such as a buff of the guild, is worth more or less now.</summary>
-    public void UpdateActivePartyStats() => DirtyFlag = true;
+    /// <summary>Something that all fighters have, such as a buff of the guild, is worth more or less now, or another kind of battle begins.</summary>
+    public void UpdateActivePartyStats() => DirtyFlag = InactivePartyDirtyFlag = true;
 
     public void Net_rs_char_list(rs_char_list answer)
     {

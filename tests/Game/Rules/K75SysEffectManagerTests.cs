@@ -120,6 +120,22 @@ public sealed class K75SysEffectManagerTests : IDisposable
     }
 
     [Fact]
+    public void AfterADuelTheReserveIsWorthWhatItWasBefore()
+    {
+        var witch = Models.mlCharacter.FindCharacterFromSerialId(2)!;
+        Models.mlCharacter.Net_rs_knight_transcendence(new() { serialno = 2, transcendencelevel = 100 });
+        var before = witch.mainStat.totalHp;
+        foreach (var battle in new[] { K75BattleType.PvPBattle, K75BattleType.MainBattle })
+        {
+            Models.mlGame.MainBattleType = battle;
+            Models.mlCharacter.UpdateActivePartyStats();
+            if (battle == K75BattleType.PvPBattle) Models.mlCharacter.Net_rs_knight_levelup_gold(new() { serialno = 1, goldlevel = 6 });
+            Models.mlCharacter.LateUpdateData();
+        }
+        Assert.Equal(before, witch.mainStat.totalHp);
+    }
+
+    [Fact]
     public void ARebirthEndsTheTranscendencesOfGodsToo()
     {
         var god = Models.mlCharacter.FindGodFromSerialId(20)!;
