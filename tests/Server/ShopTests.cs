@@ -70,6 +70,33 @@ public sealed class ShopTests : OnlineTest
         Assert.Equal(1, Account.Has(CurrencyType.PT_MILEAGE));
     }
 
+    /// <summary>Bronze lasts 7 days, silver 5, gold 3.</summary>
+    [Fact]
+    public void ALesserSupporterPackWaitsForTheBetterOnes()
+    {
+        const int day = 24 * 3600, bronze = 6001, silver = 6002, gold = 6003;
+        var client = game.Join().Login();
+        var added = client.Collect<rs_supporter_pack_add>();
+        Buy(bronze);
+        game.Server.Host.Clock.Skip(2 * day);
+        Buy(gold);
+        game.Server.Host.Clock.Skip(day);
+        Buy(silver);
+        Assert.Equal([(1, 7), (3, 3), (2, 5)], added.Select(pack => (pack.tableindex, Days(pack.remainexpiretime))));
+        game.Server.Host.Clock.Skip(4 * day); // 2 of gold, 2 of silver
+        Assert.Equal([5, 3, 0], new[] { 1, 2, 3 }.Select(pack => Days(Account.SupportLeft(pack, game.Server.Now))));
+
+        void Buy(int product)
+        {
+            client.Session.On_rq_purchase_item(product);
+            game.Run(0.2f);
+            foreach (var mail in Account.Mailbox.ToList()) client.Session.On_rq_mail_confirm(mail.Id, 0);
+            game.Run(0.1f);
+        }
+
+        static int Days(long seconds) => (int)Math.Round((double)seconds / day);
+    }
+
     [Fact]
     public void AKnightIsChosenFromThoseOfTheTicket()
     {

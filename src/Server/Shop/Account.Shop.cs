@@ -7,7 +7,7 @@ public sealed partial class Account
     /// <summary>What the player has bought, by row of the shop.</summary>
     public Dictionary<int, Purchase> Purchases { get; set; } = [];
 
-    /// <summary>Until when supporter packs last, by row.</summary>
+    /// <summary>Until when supporter packs last, by row. They run one after another, that of the highest priority first.</summary>
     public Dictionary<int, long> SupporterPacks { get; set; } = [];
 
     /// <summary>Purchases that the store has to decide on: the numbers of their transactions, by row of the shop.</summary>
@@ -23,6 +23,21 @@ public sealed partial class Account
     /// <summary>How often the player has bought a product, as far as that still counts.</summary>
     public int TimesBought(BS_BASE_SHOP product, long now) =>
         Purchases.GetValueOrDefault(product.Index) is { } purchase && ShopRules.Ends(product, purchase.At) > now ? purchase.Count : 0;
+
+    /// <summary>Lets a supporter pack last longer. Those that wait for it wait longer, too.</summary>
+    public void Support(int pack, long seconds, long now)
+    {
+        SupporterPacks[pack] = Math.Max(SupporterPacks.GetValueOrDefault(pack), SupportBegins(pack, now)) + seconds;
+        foreach (var (lesser, end) in SupporterPacks.ToList())
+            if (end > now && Priority(lesser) < Priority(pack)) SupporterPacks[lesser] = end + seconds;
+    }
+
+    /// <summary>Seconds that a supporter pack has left, whether it runs or waits.</summary>
+    public long SupportLeft(int pack, long now) => Math.Max(0, SupporterPacks.GetValueOrDefault(pack) - SupportBegins(pack, now));
+
+    long SupportBegins(int pack, long now) => SupporterPacks.Where(other => Priority(other.Key) > Priority(pack)).Select(other => other.Value).Append(now).Max();
+
+    static int Priority(int pack) => CSupporterPackage_Manager.Instance.GetInfo(pack)?.priority ?? 0;
 
     /// <summary>Gives what the estates earn in so many seconds, in stored form.</summary>
     public double GainEarnings(double seconds)

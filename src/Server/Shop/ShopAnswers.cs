@@ -19,13 +19,13 @@ sealed class ShopAnswers : Answers
 
     internal override void Greet()
     {
-        var (products, packs) = (Account.Purchases.Keys.ToList(), Account.SupporterPacks.Where(pack => pack.Value > Server.Now).ToList());
+        var (products, packs) = (Account.Purchases.Keys.ToList(), Account.SupporterPacks.Keys.Where(pack => Account.SupportLeft(pack, Server.Now) > 0).ToList());
         Visitor.Send(new rs_shop_data_list { tableindexs = products, buycounts = products.ConvertAll(Count), remainexpiretimes = products.ConvertAll(Remaining) });
         Visitor.Send(new rs_shop_data_list_end());
         Visitor.Send(new rs_shop_supporter_pack_list
         {
-            tableindexs = packs.ConvertAll(pack => pack.Key),
-            remainexpiretimes = packs.ConvertAll(pack => pack.Value - Server.Now),
+            tableindexs = packs,
+            remainexpiretimes = packs.ConvertAll(pack => Account.SupportLeft(pack, Server.Now)),
         });
         Visitor.Send(new rs_shop_supporter_pack_list_end());
         unheard = Account.Purchases.GetValueOrDefault(Account.LastBought)?.At > Server.Now - DoubtSeconds ? Account.LastBought : 0;
@@ -70,8 +70,8 @@ sealed class ShopAnswers : Answers
     /// <summary>Lets a supporter pack last for so many further days.</summary>
     internal void Support(int pack, int days)
     {
-        Account.SupporterPacks[pack] = Math.Max(Server.Now, Account.SupporterPacks.GetValueOrDefault(pack)) + days * Day;
-        Visitor.Send(new rs_supporter_pack_add { tableindex = pack, remainexpiretime = Account.SupporterPacks[pack] - Server.Now });
+        Account.Support(pack, days * Day, Server.Now);
+        Visitor.Send(new rs_supporter_pack_add { tableindex = pack, remainexpiretime = Account.SupportLeft(pack, Server.Now) });
     }
 
     sbyte Judge(BS_BASE_SHOP product)
