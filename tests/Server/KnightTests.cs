@@ -48,6 +48,56 @@ public sealed class KnightTests : OnlineTest
     }
 
     [Fact]
+    public void GoldTrainsAKnightToTheVeryCap()
+    {
+        const int Alderic = 1010, Ring = 5015;
+        Server(answers =>
+        {
+            answers.Give(Ilara);
+            answers.Give(Alderic);
+            var (ilara, rowan) = (Held(Ilara), Held(Rowan));
+            (ilara.Promotion, ilara.Awakening, ilara.Row) = (6, 1, Ilara + 2000);
+            rowan.Runes.Add(Ring);
+            Account.Artifacts.Add(K75TableUtil.Instant.dicAllArtifact.Keys.First());
+            (Account.HeroLevel, Account.TowerFloor) = (15, 20);
+        });
+        Do(() => client.Session.On_rq_create_guild("Owls", "We hoot.", 1, 0, K75GuildModel.GuildJoinType.Free));
+        Server(_ => game.Server.World.GuildOf(Account.UserId)!.PointsOfThoseGone = 1e9);
+        Do(() => client.Session.On_rq_guild_info(client.Models.mlGuild.MyGuildSerial));
+        Reconnect();
+        var dances = client.Models.mlHeroDance;
+        Do(() =>
+        {
+            dances.UpdateUnlockInfoForQuest(QuestContentsType.DUEL, 100);
+            dances.UpdateUnlockInfoForQuest(QuestContentsType.DUNGEON_WIN, 100);
+        });
+        Assert.Equal(client.Mine(() => K75HeroDanceModel.DanceInfoList.Sum(dance => dance.BaseBonusLevelUp)), dances.KnightGoldLevelMax);
+
+        var rowan = Knight(Rowan);
+        var cap = client.Mine(() => K75CharacterUtil.GetCurrentPromotionMaxLevel(rowan) + K75CharacterUtil.GetKnightGoldLevelMaxBonus(rowan));
+        Server(_ => Held(Rowan).GoldLevel = cap - 2);
+        Reconnect();
+        Give(PT_GOLD, 1);
+        Do(() => K75CharacterUtil.Net_Rq_CharacterGold_Level_Up(rowan, 5));
+        Assert.Equal((cap, cap), (rowan.goldLv, Held(Rowan).GoldLevel));
+        var price = client.Mine(() => K75CharacterUtil.GetGoldByLevelUpCount(rowan, 1)).ToDoubleNoScale();
+        Do(() => client.Session.On_Rq_Knight_Level_Up_Gold(rowan.serialId, 1, cap, Account.Has(PT_GOLD), price));
+        Assert.Equal((cap, cap), (rowan.goldLv, Held(Rowan).GoldLevel));
+    }
+
+    [Fact]
+    public void QuestsAreAskedForUntilDuelsAndDungeonsHaveTaughtTheirDances()
+    {
+        var dances = client.Models.mlHeroDance;
+        Do(dances.RequestQuestInfo);
+        Do(() => dances.UpdateUnlockInfoForQuest(QuestContentsType.DUEL, 100));
+        Do(dances.RequestQuestInfo);
+        Do(() => dances.UpdateUnlockInfoForQuest(QuestContentsType.DUNGEON_WIN, 100));
+        Do(dances.RequestQuestInfo);
+        Assert.Equal(2, client.Said().Count(line => line == "-> QUEST_LIST"));
+    }
+
+    [Fact]
     public void AKnightTranscendsOnceForEachHundredLevels()
     {
         Server(_ => Held(Rowan).GoldLevel = 250);
@@ -111,6 +161,7 @@ public sealed class KnightTests : OnlineTest
         Server(answers => others.ForEach(row => answers.GiveSoulStones(row, 100)));
         List<long> stuff = [ilara.serialId, .. others.Select(row => Knight(row).serialId)];
         var before = Knight(others[0]).soulStone;
+        Assert.True(client.Mine(() => K75CharacterUtil.IsPossiblePromoKnight(ilara)));
 
         // Somebody who lacks stones spoils it for all.
         Do(() => K75CharacterUtil.Net_Rq_CharacterPromoUpgrade(ilara, [stuff[0], stuff[1], Knight(Rowan).serialId], 0, 0, false));

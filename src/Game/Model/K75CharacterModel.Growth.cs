@@ -179,7 +179,7 @@ public sealed partial class K75CharacterModel
         awakeLevelTotal = owned.Sum(knight => knight.awakeningLv);
         knightCountByPromoAndAwakeLevel = owned.Count(knight => knight.grade > 3 && (knight.promotionLv > 1 || knight.awakeningLv > 0));
         knightGoldLevelMaxBonusByPromoAndAwakeLevel = K75CharacterUtil.GetPromotionLevelBonus(owned);
-        Models.mlHeroDance.UpdateUnlockInfoForKnightPromoLevel();
+        Models.mlHeroDance.UpdateUnlockInfoForKnightPromoLevel(owned);
     }
 
     static void RefreshGodLevelUpBonusData(K75CharacterData god)

@@ -4,14 +4,21 @@ namespace Hourgate.Game;
 public static partial class K75CharacterUtil
 {
     public static int GetPromoMaxLevelByRank(int rank) => rank == 4 ? K75PAM.Instant.PromoMaxLevel_4s : K75PAM.Instant.PromoMaxLevel_5s;
+    public static int GetPromoMaxLevel(K75CharacterData knight) => GetPromoMaxLevelByRank(GetOriginRank(knight));
 
     /// <summary>The highest gold level that a knight's own promotions and awakenings allow.</summary>
-    public static int GetCurrentPromotionMaxLevel(K75CharacterData knight)
+    public static int GetCurrentPromotionMaxLevel(K75CharacterData knight) =>
+        knight.awakeningLv >= 1 ? GetCurrentAwakeningMaxLevel(knight, knight.awakeningLv) : GetCurrentPromotionMaxLevelByPromoLevel(knight, knight.promotionLv);
+
+    /// <summary>The same for a promotion that the knight has been through, or may come to.</summary>
+    public static int GetCurrentPromotionMaxLevelByPromoLevel(K75CharacterData knight, int promotionLv)
     {
-        if (knight.awakeningLv >= 1) return knight.tableAwakening?.awakeningInfo.ElementAtOrDefault(knight.awakeningLv - 1)?.MaxLv ?? 0;
-        if (knight.promotionLv > 1) return knight.tablePromotion?.promotionInfo.ElementAtOrDefault(knight.promotionLv - 2)?.MaxLv ?? 0;
+        if (promotionLv > 1) return GetPromoInfoByPromoLevel(knight, promotionLv)?.MaxLv ?? 0;
         return GetOriginRank(knight) > K75PAM.Instant.PromoMinGrade ? K75PAM.Instant.PromoFirstLevelMax5s : K75PAM.Instant.PromoFirstLevelMaxBelow4s;
     }
+
+    public static int GetCurrentAwakeningMaxLevel(K75CharacterData knight, int awakeningLv) =>
+        (knight.tableAwakening ?? CAwakeningInfo_Manager.Instance.GetInfo(knight.awakeCharTable?.Index ?? 0))?.awakeningInfo.ElementAtOrDefault(awakeningLv - 1)?.MaxLv ?? 0;
 
     /// <summary>The gold levels that the promotions and awakenings of all knights together add to the cap of each.</summary>
     public static int GetPromotionLevelBonus(IEnumerable<K75CharacterData> knights)
@@ -33,13 +40,28 @@ public static partial class K75CharacterUtil
         }));
     }
 
-    /// <summary>What the other knights and the artifacts add to that.</summary>
-    public static int GetKnightGoldLevelMaxBonus() =>
-        Characters.knightGoldLevelMaxBonusByPromoAndAwakeLevel + K75ModelManager.Instant.mlArtifactInventory.ArtifactTotalKnightBonusGoldLevelAmount;
+    /// <summary>What the knight's runes add to its own.</summary>
+    public static int GetRuneLevelBonus(K75CharacterData knight) => (int)knight.kinghtEquipedRune.runeEffect.GetValueOrDefault(SysEffectType.INCREASE_KNIGHT_GOLDLEVEL_UP);
+
+    /// <summary>What runes, artifacts, dances and the growth of all knights add to a knight's cap. The server allows the same.</summary>
+    public static int GetKnightGoldLevelMaxBonus(K75CharacterData knight) =>
+        GetRuneLevelBonus(knight) + K75ModelManager.Instant.mlArtifactInventory.ArtifactTotalKnightBonusGoldLevelAmount
+        + K75ModelManager.Instant.mlHeroDance.KnightGoldLevelMax + Characters.knightGoldLevelMaxBonusByPromoAndAwakeLevel;
+
+    /// <summary>How far the player's knights have brought him towards a dance; none if it isn't they who teach it.</summary>
+    public static int? CountForDance(BS_BASE_HERO_DANCE_DATA dance, IEnumerable<K75CharacterData> owned) => dance.UnlockType switch
+    {
+        >= HeroDanceUnlockType.SIX_STAR_HIGH and <= HeroDanceUnlockType.SIX_STAR_MYTH and var goal =>
+            owned.Count(knight => knight.grade >= 6 && knight.promotionLv >= goal - HeroDanceUnlockType.SIX_STAR_HIGH + 2),
+        HeroDanceUnlockType.SEVEN_STAR_AWAKE => owned.Count(knight => knight is { grade: >= 7, awakeningLv: > 0 }),
+        // The value is the knight, not how many.
+        HeroDanceUnlockType.SPECIFIC_KNIHGT_HAVE => owned.Any(knight => GetOriginKnightTable(knight.table!).Index == dance.UnlockValue) ? dance.UnlockValue : -1,
+        _ => null,
+    };
 
     /// <summary>What the next promotion takes and brings; none after the last.</summary>
     public static PromotionInfo? GetNextPromotion(K75CharacterData knight) =>
-        knight.promotionLv >= 1 && knight.promotionLv < GetPromoMaxLevelByRank(GetOriginRank(knight))
+        knight.promotionLv >= 1 && knight.promotionLv < GetPromoMaxLevel(knight)
             ? knight.tablePromotion?.promotionInfo.ElementAtOrDefault(knight.promotionLv - 1) : null;
 
     /// <summary>What a promotion that the knight has been through has brought; none for the first level.</summary>

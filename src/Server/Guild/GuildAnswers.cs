@@ -12,6 +12,9 @@ sealed partial class GuildAnswers : Answers
     Guild? Mine => World.GuildOf(Account.UserId);
     Person Me => Find(Account.UserId)!;
 
+    /// <summary>The level of the player's guild; -1 without one.</summary>
+    internal int Level => Mine is { } guild ? Look(guild).Level : -1;
+
     Person? Find(long userId) => Person.Find(Server, userId);
 
     /// <summary>The guild of the player who logs in; 0 for none. The first who comes finds some there.</summary>

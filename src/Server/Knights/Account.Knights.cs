@@ -63,6 +63,7 @@ public sealed class HeldCharacter
             var data = K75TableUtil.CreateCharacterDataBase(Info)!;
             (data.serialId, data.upgradeLv, data.goldLv, data.promotionLv, data.awakeningLv) = (Serial, UpgradeLevel, GoldLevel, Promotion, Awakening);
             (data.soulStone, data.onlySoulStone, data.transcendLevel) = (SoulStones, Promotion < 1, Transcendence);
+            data.kinghtEquipedRune.SetEquipedRuneList(Runes);
             return data;
         }
     }

@@ -173,10 +173,28 @@ sealed class KnightAnswers : Answers
 
     static void Evolve(HeldCharacter knight) => knight.Row = K75CharacterUtil.GetForm(knight.Info, knight.Promotion, knight.Awakening).Index;
 
-    /// <summary>With the most that artifacts can add.</summary>
-    int HighestLevel(HeldCharacter knight) =>
-        K75CharacterUtil.GetCurrentPromotionMaxLevel(knight.Data) + K75CharacterUtil.GetPromotionLevelBonus(Account.Characters.Select(one => one.Data))
-        + K75PAM.Instant.MaxArtifactKnightBonusGoldLevel;
+    /// <summary>As the client finds it.</summary>
+    int HighestLevel(HeldCharacter knight)
+    {
+        var (data, owned) = (knight.Data, Account.Characters.Where(one => one.Promotion > 0).Select(one => one.Data).ToList());
+        var artifacts = Account.Artifacts.Items.Sum(item => K75TableUtil.Instant.GetAllArtifactByIndex(item.Row)?.KnightBonusGoldLevelAmount ?? 0);
+        return K75CharacterUtil.GetCurrentPromotionMaxLevel(data) + K75CharacterUtil.GetRuneLevelBonus(data) + K75CharacterUtil.GetPromotionLevelBonus(owned)
+            + Math.Min(artifacts, K75PAM.Instant.MaxArtifactKnightBonusGoldLevel) + K75HeroDanceModel.DanceInfoList.Where(Knows).Sum(dance => dance.BaseBonusLevelUp);
+
+        bool Knows(BS_BASE_HERO_DANCE_DATA dance) => dance.UnlockValue <= (K75CharacterUtil.CountForDance(dance, owned) ?? Reached(dance.UnlockType));
+    }
+
+    /// <summary>How far the player has come towards goals that teach the hero a dance.</summary>
+    int Reached(HeroDanceUnlockType goal) => goal switch
+    {
+        HeroDanceUnlockType.HERO_LEVEL => Account.HeroLevel,
+        HeroDanceUnlockType.JOIN_GUILD => World.GuildOf(Account.UserId) == null ? -1 : 1,
+        HeroDanceUnlockType.GUILD_LEVEL => Visitor.Subject<GuildAnswers>().Level,
+        HeroDanceUnlockType.MAX_DGOD_FLOOR => Account.TowerFloor,
+        // No quest counts these so far. Better a dance too many than a level refused.
+        HeroDanceUnlockType.PVP_COUNT or HeroDanceUnlockType.DUNGEON_WIN_COUNT => int.MaxValue,
+        _ => -1,
+    };
 
     /// <summary>Takes a price and tells what is left.</summary>
     bool Spend(CurrencyType type, double price)

@@ -49,6 +49,7 @@ public sealed partial class K75GuildModel : K75Model
         {
             if (IsMyUserInGuild) DeleteMyGuildData();
             MyGuildSerial = serial;
+            Models.mlHeroDance.UpdateUnlockInfoForGuild(true, 1); // its level comes with its other news
         }
     }
 
@@ -145,6 +146,7 @@ public sealed partial class K75GuildModel : K75Model
     public void DeleteMyGuildData()
     {
         (MyGuildSerial, MyGuild) = (0, null);
+        Models.mlHeroDance.UpdateUnlockInfoForGuild(false, 0);
         Array.Clear(MyGuildRankingData);
         ForgetChat();
         Models.mlRaid.IsRaidOpen = false;
@@ -164,6 +166,7 @@ public sealed partial class K75GuildModel : K75Model
     {
         DeleteMyGuildData();
         (MyGuildSerial, MyGuild) = (serial, guild);
+        Models.mlHeroDance.UpdateUnlockInfoForGuild(true, guild?.Level ?? 1);
     }
 
     GuildMemberType RoleOf(long userSerial) =>

@@ -14,7 +14,7 @@ public sealed partial class K75NetData
         Hear<rs_accumulation_info>(answer =>
         {
             Models.mlAccount.Net_rs_accumulation_info(answer);
-            Models.mlHeroDance.Net_rs_accumulation_info(answer);
+            Models.mlHeroDance.UpdateUnlockInfo(HeroDanceUnlockType.MAX_DGOD_FLOOR, answer.topdestroyfloorno);
             Models.mlStory.Net_rs_accumulation_info(answer);
         });
         Hear<rs_push_nightblock>(answer =>
