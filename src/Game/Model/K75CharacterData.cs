@@ -50,6 +50,9 @@ public sealed class K75CharacterData
     /// <summary>The character looks different now: whoever shows it has to take its figure anew.</summary>
     public bool needResetResource;
 
+    /// <summary>Whether the knight's screen points at its promotion, which the player can pay; see <see cref="K75ModelManager.CheckPromoGuide"/>.</summary>
+    public bool needPromoGuide;
+
     // Folder and name of its figure, and the folder of its effects.
     public string imagePath => PathOf(table?.CharImagePath);
     public string prefabName => table?.ImageName?.Split(',') is { } names ? names[Math.Min(look, names.Length - 1)] : "";

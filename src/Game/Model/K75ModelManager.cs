@@ -79,6 +79,14 @@ public sealed class K75ModelManager : ScriptSingleton<K75ModelManager>
     public void OnApplicationQuit() => Each(0, static (model, _) => model.OnApplicationQuit());
     public void ChangeScene(SceneType scene) => Each(scene, static (model, scene) => model.ChangeScene(scene));
 
+    /// <summary>Finds out which knights can be promoted now.</summary>
+    /// <param name="tabIdx">0 for those of the party, else those of the reserve.</param>
+    public void CheckPromoGuide(int tabIdx)
+    {
+        foreach (var serial in tabIdx == 0 ? mlCharacter.ActiveParty : mlCharacter.InactivePartyList)
+            if (mlCharacter.FindCharacterFromSerialId(serial) is { } knight) knight.needPromoGuide = K75CharacterUtil.IsPossiblePromoKnight(knight);
+    }
+
     void Frame()
     {
         UpdateFrame(Host.Current.Clock.Delta);

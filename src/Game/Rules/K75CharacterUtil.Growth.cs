@@ -71,6 +71,46 @@ public static partial class K75CharacterUtil
         knight.IsAwakeAble && knight.awakeningLv < K75PAM.Instant.KnightMaxAwakeLevel
             ? knight.tableAwakening?.awakeningInfo.ElementAtOrDefault(knight.awakeningLv) : null;
 
+    /// <summary>
+    /// Whether the player has the soul stones for the next promotion: those of the knight itself and of two others, any of
+    /// the grades that the table wants.
+    /// </summary>
+    public static bool IsPossiblePromoKnight(K75CharacterData knight)
+    {
+        if (knight.IsAwakeAble || GetNextPromotion(knight) is not { } step) return false;
+        var givers = new List<K75CharacterData>();
+        foreach (var (row, amount) in step.RequireCharacter.Zip(step.RequireCharacterAmount))
+        {
+            if (CCharacter_Manager.Instance.GetInfo(row) is not { } wanted) continue;
+            var price = (int)(wanted.SoulStone * amount);
+            var giver = givers.Count == 0 ? Characters.FindHoldCharacter(row)
+                : Characters.Knights.FirstOrDefault(other => other.soulStone >= price && GetOriginRank(other) == wanted.Rank && !givers.Contains(other));
+            if (giver == null || giver.soulStone < price) return false;
+            givers.Add(giver);
+        }
+        return givers.Count >= 3;
+    }
+
+    /// <summary>The best rank of runes that the knight can wear, or could after an awakening.</summary>
+    /// <param name="awakeningLv">0 for what its promotions allow.</param>
+    public static int GetCurrentRuneMax(K75CharacterData knight, int awakeningLv)
+    {
+        // The table goes by the rank that the knight had before its first promotion, or before this awakening.
+        var rank = (knight.table?.Rank ?? 0) - ((awakeningLv < 1 ? knight.promotionLv != 1 : awakeningLv == knight.awakeningLv) ? 1 : 0);
+        return CAwakeningRuneMax_Manager.Instance.GetInfoList().FirstOrDefault(row => row.Rank == rank)?.GetRuneMax(knight.promotionLv, awakeningLv) ?? 0;
+    }
+
+    /// <summary>One of the knight's passive skills. The place after the last has the last again.</summary>
+    public static PassiveSkillInfo? GetCharacterPassiveSkillInfo(K75CharacterData knight, int index) =>
+        knight.tablePassive?.passiveSkillInfo is { Length: var count } skills ? skills.ElementAtOrDefault(index == count ? index - 1 : index) : null;
+
+    public static bool IsAbleEnterAwakeDungeon(bool isUseToast)
+    {
+        if (K75PAM.Instant.IsAwakenContentsOpen) return K75ModelManager.Instant.mlGame.HeroLevel >= K75PAM.Instant.EnterAwakeDungeonLv;
+        if (isUseToast) Toast("210101");
+        return false;
+    }
+
     /// <summary>The tickets that the next promotion takes in place of soul stones.</summary>
     public static int GetNeedSpecialPromoTicketCount(K75CharacterData knight) =>
         CPromotionTicket_Manager.Instance.GetInfoList().FirstOrDefault(row => row.Rank == RankBefore(knight, knight.promotionLv))?.GetPromoticketCount(knight.promotionLv) ?? 0;

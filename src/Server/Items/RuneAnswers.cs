@@ -52,7 +52,7 @@ sealed class RuneAnswers : Answers
         if (Find(request.rune_serialno) is not { Count: > 0 } rune) return eNotFound1;
         if (Visitor.Subject<KnightAnswers>().Find(request.char_serialno) is not { } knight) return eNotFound2;
         var row = rune.Info;
-        if (row.Rank > (CAwakeningRuneMax_Manager.Instance.GetInfo(K75CharacterUtil.GetOriginRank(knight.Data))?.GetRuneMax(knight.Promotion, knight.Awakening) ?? 0)) return eNotOpen;
+        if (row.Rank > K75CharacterUtil.GetCurrentRuneMax(knight.Data, knight.Awakening)) return eNotOpen;
 
         var place = knight.Runes.FindIndex(worn => CRuneInfo_Manager.Instance.GetInfo(worn)?.RuneType == row.RuneType);
         HeldRune? last = null;
