@@ -5,6 +5,12 @@ public abstract class K75Entity;
 
 public enum K75SkillType { Normal, Active, Special1, Special2, Special3, ExSpecial }
 
+/// <summary>What carries a skill to its target.</summary>
+public enum K75ProjectileType { Effect, Normal, Arrow, Bullet, ArcArrow, LaserOrLightning, Laser2 }
+
+/// <summary>How far a blow throws a monster of the tower.</summary>
+public enum K75EntityFlyOverType { None, Weak, Mid, Strong }
+
 /// <summary>What floats up over a fighter beside numbers.</summary>
 public enum K75HitNotifyType
 {

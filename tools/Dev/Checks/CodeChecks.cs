@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Reflection;
 using System.Text.RegularExpressions;
 using Hourgate.Engine;
@@ -13,10 +14,18 @@ static partial class CodeChecks
     {
         var known = new TableChecks.Names(host);
         foreach (var field in typeof(GeneralUtils).Assembly.GetTypes().SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)))
-            if (field.GetCustomAttribute<ReferenceAttribute>() is { } reference && field.GetValue(null) is IEnumerable<string> names)
-                foreach (var name in names.Distinct())
+            if (field.GetCustomAttribute<ReferenceAttribute>() is { } reference)
+                foreach (var name in NamesIn(field.GetValue(null)).Distinct())
                     if (known.Missing(reference, name) is { } wrong) yield return $"{field.DeclaringType!.Name}.{field.Name}: {wrong}";
     }
+
+    static IEnumerable<string> NamesIn(object? value) => value switch
+    {
+        string name => [name],
+        IDictionary { Values: IEnumerable<string> names } => names,
+        IEnumerable<string> names => names,
+        _ => [],
+    };
 
     [Check("calls")]
     static IEnumerable<string> Calls(Host host)

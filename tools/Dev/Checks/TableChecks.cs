@@ -78,6 +78,7 @@ static class TableChecks
                 FigureAttribute => host.Figures.Missing(name) ?? Moves.Select(move => Animation(name, move)).FirstOrDefault(wrong => wrong != null),
                 AnimationAttribute animation => host.Figures.Missing(animation.Figure) ?? Animation(animation.Figure, name),
                 EffectAttribute => host.Effects.Missing(name),
+                LayoutAttribute layout => host.Layouts.Find($"{layout.Folder}{name}.prefab") != null ? null : $"no layout \"{layout.Folder}{name}.prefab\"",
                 SoundAttribute => sounds.Contains(name) ? null : $"no sound \"{name}\" in the sound list{Guess.Near(name, sounds)}",
                 FilmAttribute => host.Assets.Load($"films/{name}.txt") != null ? null : $"no film \"{name}\"",
                 _ => throw new InvalidOperationException($"{reference.GetType().Name} is for numbers, not for names"),

@@ -5,7 +5,7 @@ namespace Hourgate.Dev;
 
 static class EffectShots
 {
-    static readonly string[] Elsewhere = ["cast-", "hit-", "burst-", "buff-", "special-", "gain-"];
+    static readonly string[] Elsewhere = ["cast-", "hit-", "burst-", "buff-", "special-", "gain-", "cure", "kneel", "leech", "god-"];
 
     /// <summary>Effects over time, without those that have pictures of their own, on the battle's sand and on the dimmed ground of popups.</summary>
     [Shot("effects", After = 0.06f, Frames = 6, Every = 0.12f)]

@@ -34,6 +34,12 @@ public sealed class AnimationAttribute(string figure) : ReferenceAttribute
 
 public sealed class EffectAttribute : ReferenceAttribute;
 
+/// <summary>A layout in a folder, without its ending.</summary>
+public sealed class LayoutAttribute(string folder) : ReferenceAttribute
+{
+    public string Folder => folder;
+}
+
 /// <summary>An id of the sound list.</summary>
 public sealed class SoundAttribute : ReferenceAttribute;
 

@@ -5,7 +5,7 @@ public sealed class JukeBox : MonoSingleton<JukeBox>
 {
     const string Folder = "Sound/";
 
-    readonly Dictionary<string, string> music = [];
+    readonly Dictionary<string, string> music = [], effects = [];
 
     /// <summary>Reads the list, once. From then on music plays, and a few frames later all effects of the lobby do.</summary>
     public void Load()
@@ -16,8 +16,7 @@ public sealed class JukeBox : MonoSingleton<JukeBox>
             var (id, path) = (Field("id"), Folder + Field("name"));
             if (id == "") continue;
             if (Field("type") == "BGM") music.TryAdd(id, path);
-            // What belongs to battles is played by its path.
-            else if (Field("group") != "BATTLE") Host.Sounds.Preload(id, path);
+            else if (effects.TryAdd(id, path) && Field("group") != "BATTLE") Host.Sounds.Preload(id, path);
 
             string Field(string name) => Array.Find(line.Split('\t'), field => field.StartsWith(name + "=", StringComparison.Ordinal))?[(name.Length + 1)..] ?? "";
         }
@@ -25,6 +24,12 @@ public sealed class JukeBox : MonoSingleton<JukeBox>
     }
 
     public void Play(string id, bool loop = false) => Host.Sounds.Play(id, loop);
+
+    /// <summary>Plays an effect beside itself, as battles need it, loaded or not. Without such an id, or with an empty one, silence.</summary>
+    public void PlayAudioSource(string id, float volume = 1)
+    {
+        if (effects.TryGetValue(id, out var path)) Host.Sounds.PlayClip(path, volume: volume);
+    }
 
     /// <summary>Fades over to another piece; an unknown one is silence.</summary>
     public void PlayBgm(string id, bool loop = true)
