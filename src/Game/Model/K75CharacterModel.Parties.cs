@@ -63,7 +63,7 @@ public sealed partial class K75CharacterModel
 
     /// <summary>Sends the party into a dungeon, without those whom it bans. Missions have parties of their own.</summary>
     public void SetDungeonPartyList(BS_BASE_DUNGEON_INFO dungeon) =>
-        dungeonPartyList = dungeon.type == DungeonType.SPECIAL ? [.. Models.mlSpecialMission.GetActivePartyList()] : Without(parties.Current, dungeon.IsBanKnight);
+        dungeonPartyList = dungeon.type == DungeonType.SPECIAL ? Models.mlSpecialMission.GetActivePartyList() : Without(parties.Current, dungeon.IsBanKnight);
 
     public void SetDGodPartyList() => dGodPartyList = [.. parties.Current];
 

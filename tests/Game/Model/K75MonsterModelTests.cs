@@ -68,12 +68,19 @@ public sealed class K75MonsterModelTests : GameTest
     }
 
     [Fact]
-    public void AStageGivesItsEnemiesWhatItSays()
+    public void StagesAndDungeonsGiveTheirEnemiesWhatTheySay()
     {
         var (all, boss) = (CSysEffect_Manager.Instance.GetInfoList()[0], CSysEffect_Manager.Instance.GetInfoList()[1]);
         (Stage.immune_sysEffectIndex, Stage.immune_value, Stage.BossImmuneSysEffect, Stage.BossImmuneValue) = (all.Index, 40, boss.Index, 60);
         Model.AllocateStageIndex(1);
         Assert.Equal([new(all, 40, BossOnly: false), new(boss, 60, BossOnly: true)], Model.StageBuffs);
+
+        // In dungeons, what the first boss brings holds for all.
+        var floor = CDungeonFloorData_Manager.Instance.GetInfoList()[0];
+        (floor.BossInfo[0].BossImmune, floor.BossInfo[0].BossImmuneThousandths) = (boss.Index, 30_000);
+        floor.BossInfo[1] = new() { BossIndex = floor.BossInfo[0].BossIndex, BossImmune = all.Index };
+        Model.AllocateDungeonIndex(floor.Index);
+        Assert.Equal([new(boss, 30, BossOnly: false)], Model.StageBuffs);
 
         // A stage that no table knows is an empty one.
         Model.AllocateStageIndex(-1);
