@@ -77,11 +77,13 @@ public sealed class LobbyTests : OnlineTest
     }
 
     [Fact]
-    public void TripleSpeedThatIsLeftIsKnownToTheServer()
+    public void TheServerKnowsWhatIsLeftOfEachSpeed()
     {
         var client = game.Join().Login();
-        (client.Models.mlGame.GameSpeed, client.Models.mlGame.RemainGameSpeedTime) = (GameSpeedType.X3, 300);
-        game.Run(3.1f);
+        client.Mine(() => K75PAM.Instant.GameSpeedTotalSec = 300);
+        client.Mine(client.Models.mlGame.ProcGameSpeed2X);
+        client.Mine(client.Models.mlGame.ProcGameSpeed3X);
+        game.Run(0.1f);
         client.Session.On_rq_speed_remaintime([0, float.NaN, 0]);
         game.Run(0.1f);
         Assert.Equal([300, 300, 0], Account.SpeedTimes);

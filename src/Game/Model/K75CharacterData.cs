@@ -34,6 +34,7 @@ public sealed class K75CharacterData
     public BS_BASE_PROMOTION_INFO? tablePromotion; // none for awakened forms
     public readonly BS_BASE_SPECIAL_SKILL?[] tableSpecialSkill = new BS_BASE_SPECIAL_SKILL?[BS_BASE_CHARACTER.SpecialSkillCount];
     public readonly Queue<BS_BASE_SPECIAL_SKILL> tableExSpecialSkill = new(); // extra skills that wait for their turn
+    public readonly CharacterExSpecialSKill charExSpecialSKill = new(); // the one that it casts
     public BS_BASE_CHARACTER? promoCharTable; // the promoted form
     public BS_BASE_CHARACTER? awakeCharTable; // the awakened form
 
@@ -98,5 +99,32 @@ public sealed class K75CharacterData
         mainStat.SetTotalAvoidRatio(row.AvoidPercentage, 0);
     }
 
+    /// <summary>Lets the present extra skill run, and brings the next one up when its time is over.</summary>
+    public void UpdateExtraSkill(float elapsed)
+    {
+        var cast = charExSpecialSKill;
+        cast.aSysCoolTime = Math.Max(0, cast.aSysCoolTime - elapsed);
+        if (cast.aSysCoolTime > 0 || !cast.aSysCoolTimeFlag) return;
+        tableExSpecialSkill.TryDequeue(out _);
+        cast.Clear();
+    }
+
+    /// <summary>Takes all extra skills away, also the one that it casts.</summary>
+    public void ClearExtraSkills()
+    {
+        tableExSpecialSkill.Clear();
+        charExSpecialSKill.Clear();
+    }
+
     static string PathOf(int? folder) => CImagePath_Manager.Instance.GetInfo(folder ?? 0)?.Path ?? "";
+}
+
+/// <summary>The extra skill that a character casts.</summary>
+public sealed class CharacterExSpecialSKill
+{
+    public bool aSysCoolTimeFlag; // whether there is one: no other begins meanwhile
+    public float aSysCoolTime; // seconds that it lasts
+    public bool prioritySpawn; // it brings its caster back before others, and goes on with it then
+
+    public void Clear() => (aSysCoolTimeFlag, aSysCoolTime, prioritySpawn) = (false, 0, false);
 }

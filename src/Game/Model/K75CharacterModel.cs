@@ -61,7 +61,14 @@ public sealed partial class K75CharacterModel : K75Model
     /// <summary>Chooses the god, by its place among them from 0. The hero goes with it.</summary>
     public void SetSelectGod(int place)
     {
-        activeGod = (CharacterArea)(place + 1);
+        var god = (CharacterArea)(place + 1);
+        if (god != activeGod)
+        {
+            // They were due beside the other god.
+            heroCharData.ClearExtraSkills();
+            foreach (var knight in Known(ActiveParty)) knight.ClearExtraSkills();
+        }
+        activeGod = god;
         SetActiveGroupToHeroData();
     }
 

@@ -1,3 +1,5 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Game;
 
 // What the server says of the player's progress.
@@ -7,7 +9,6 @@ public sealed partial class K75GameModel
     public const int LeastProgressAway = 5;
 
     int serverLoginPlayStage = 1, offlinePlayStage = 1;
-    double server3XGSRemainTime;
     double rebirthPoints; // tell whether he was reborn
 
     /// <summary>Whether the account has got on without this client. Then its own state gives way, until the login is through.</summary>
@@ -33,9 +34,12 @@ public sealed partial class K75GameModel
         rebirthPoints = answer.totalrebirthpoint;
         if (serverKnowsBetter) (PlayStage, GodStoneCore) = (answer.stageno, 0);
 
-        server3XGSRemainTime = answer.speedremaintime is [_, var triple, _, ..] ? triple : 0;
-        // While it runs, its time is with the client. Kept a second time, it would come back later.
-        if (server3XGSRemainTime > 0 && GameSpeed != GameSpeedType.X3) local.Save3XStack((float)server3XGSRemainTime);
+        if (answer.speedremaintime is [var twice, var thrice, var boosted, ..])
+        {
+            speedTimesOnServer = new(twice, thrice, boosted);
+            // Some of it may have been used up elsewhere.
+            if (isLocalDataLoaded && sessionDeviceChange && serverKnowsBetter) speedTimes = speedTimesOnServer.Value;
+        }
         // What was reached while the line was down.
         if (isLocalDataLoaded && !isLifeOver) KeepStageForReport();
     }
@@ -44,7 +48,6 @@ public sealed partial class K75GameModel
     {
         BeforeRebirthHeroLevel = HeroLevel;
         HeroLevel = newLevel;
-        ProcHeroLv5Bonus();
         Models.mlHeroDance.UpdateUnlockInfo(HeroDanceUnlockType.HERO_LEVEL, newLevel);
     }
 
@@ -55,6 +58,7 @@ public sealed partial class K75GameModel
     public void Net_rs_warrior_rebirth(rs_warrior_rebirth answer)
     {
         SetHeroLevel(answer.newlevel);
+        if (HeroLevel > BeforeRebirthHeroLevel && HeroLevel is 2 or 20) Host.Current.Services.Analytics.Event($"event_level_{HeroLevel}_achievenment");
         rebirthPoints = answer.totalrebirthpoint;
         // Reported from now on, the old life's stages would count for the new one.
         isLifeOver = true;

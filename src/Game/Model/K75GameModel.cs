@@ -13,7 +13,8 @@ public sealed partial class K75GameModel : K75Model
     int rebirthPlayStage = 1; // where this life began
     int singleReports; // since the last lobby info
     bool isLifeOver; // the hero is reborn, but the battle of his old life still runs
-    float sinceSpeedReport;
+    SceneType currScene;
+    float sceneTime;
 
     /// <summary>Where the player stands on the road. What he reaches is reported to the server.</summary>
     public int PlayStage
@@ -41,6 +42,15 @@ public sealed partial class K75GameModel : K75Model
 
     /// <summary>The hero's level before it was last set, for those who show what has changed.</summary>
     public int BeforeRebirthHeroLevel { get; private set; } = 1;
+
+    /// <summary>The stage of which the popups of a rebirth speak, also when the new life has begun.</summary>
+    public int BeforeRebirthPlayStage;
+
+    /// <summary>The row of the dungeon's floor that is fought.</summary>
+    public int PlayDungeonStage;
+
+    /// <summary>Whether the server has announced that it will close.</summary>
+    public bool isMaintenanceMessage;
 
     /// <summary>The place where the battle goes on: dungeons and duels are fought on the stage too.</summary>
     public K75BattleType BattleType;
@@ -89,13 +99,22 @@ public sealed partial class K75GameModel : K75Model
     public bool IsOnRoad => ConvertSysEffectFinalType == K75SysEffectFinalType.Story;
 
     /// <summary>What the hero's level multiplies everybody's damage and hit points with.</summary>
-    public double BonusKnightStatByHeroLevelRatio => (GeneralUtils.BonusKnightStatByHeroLevel(HeroLevel) + 100) / 100;
+    public double BonusKnightStatByHeroLevelRatio => (BonusKnightStatByHeroLevel + 100) / 100;
 
     /// <summary>Percent that it adds to the hit points of those who fight near.</summary>
     public float MeleeHpPercentByHeroLevel => (GeneralUtils.HeroLvlTable?.LvUpMeleeStatPercent ?? 0) * (HeroLevel - 1);
 
+    // What it adds besides, in percent, and what it added before it was last set.
+    public string BonusGoldAmountByHeroLevel => GoldBonus(HeroLevel);
+    public double BonusKnightStatByHeroLevel => GeneralUtils.BonusKnightStatByHeroLevel(HeroLevel);
     public double BonusMedalAmountByHeroLevel => GeneralUtils.BonusMedalAmountByHeroLevel(HeroLevel);
     public double BonusCoreAmountByHeroLevel => GeneralUtils.BonusCoreAmountByHeroLevel(HeroLevel);
+    public double BonusCityDecreaseAmountByHeroLevel => GeneralUtils.BonusCityDecreaseAmountByHeroLevel(HeroLevel);
+    public string BeforeBonusGoldAmountByHeroLevel => GoldBonus(BeforeRebirthHeroLevel);
+    public double BeforeBonusKnightStatByHeroLevel => GeneralUtils.BonusKnightStatByHeroLevel(BeforeRebirthHeroLevel);
+    public double BeforeBonusMedalAmountByHeroLevel => GeneralUtils.BonusMedalAmountByHeroLevel(BeforeRebirthHeroLevel);
+    public double BeforeBonusCoreAmountByHeroLevel => GeneralUtils.BonusCoreAmountByHeroLevel(BeforeRebirthHeroLevel);
+    public double BeforeBonusCityDecreaseAmountByHeroLevel => GeneralUtils.BonusCityDecreaseAmountByHeroLevel(BeforeRebirthHeroLevel);
 
     public void PauseGame() => MainBattlePause = true;
     public void ResumeGame() => MainBattlePause = false;
@@ -138,11 +157,15 @@ public sealed partial class K75GameModel : K75Model
         StageProgressInfoTimeList.Clear();
     }
 
-    public override void Initialize() => NetworkSession.Instant.EventDisconnected.Add(() =>
+    public override void Initialize()
     {
-        StopReports();
-        sessionDeviceChange = serverKnowsBetter = false;
-    });
+        NetworkSession.Instant.EventDisconnected.Add(() =>
+        {
+            StopReports();
+            sessionDeviceChange = serverKnowsBetter = false;
+        });
+        Models.mlShop.EventChangeSupporterPackage.Add(OnChangeSupporterPackage);
+    }
 
     public override void ResourceLoadComplete()
     {
@@ -152,11 +175,17 @@ public sealed partial class K75GameModel : K75Model
 
     public override void UpdateFrame(float elapsed)
     {
-        sinceSpeedReport += elapsed;
-        if (sinceSpeedReport < K75CityGoldUtil.GetCityGoldRefreshTime()) return;
-        sinceSpeedReport = 0;
-        if (IsOnline && !DuplicateLogin) SendRqSpeedRemainTime();
+        if (currScene == SceneType.LobbyScene && BattleType == K75BattleType.MainBattle)
+        {
+            UpdateGod(elapsed);
+            UpdateSpeed(elapsed);
+            UpdateExtraSkills(elapsed);
+        }
+        ReportSpeed(elapsed);
+        sceneTime += elapsed;
     }
+
+    public override void ChangeScene(SceneType scene) => (currScene, sceneTime) = (scene, 0);
 
     public override void OnApplicationPause(bool paused)
     {
@@ -185,6 +214,9 @@ public sealed partial class K75GameModel : K75Model
             ClearStageProgressInfoList();
         }
     }
+
+    static string GoldBonus(int heroLevel) =>
+        K75CommonUtil.GetUIDisplay1000Mark(K75Formula.GetGoldObtainByHeroLevelRatio(heroLevel), DamagePointType.Point2, needOnlyNaturalNum: false);
 
     void KeepStageForReport()
     {

@@ -9,20 +9,36 @@ sealed class K75GameModelLoadSaver
 
     public void SaveHeroLevel(int level) => Kept.Set(Key("ls_hero_level"), level);
 
-    public GameSpeedType? LoadGameSpeed() => Kept.Get(Key("ls_game_speed"), 0) is var speed and > 0 ? (GameSpeedType)speed : null;
-    public void SaveGameSpeed(GameSpeedType speed) => Kept.Set(Key("ls_game_speed"), Math.Max(1, (int)speed));
-
     public bool LoadGameSpeedOnOff() => Kept.Get(Key("ls_game_speed_onoff"), true);
     public void SaveGameSpeedOnOff(bool isOn) => Kept.Set(Key("ls_game_speed_onoff"), isOn);
 
-    public float? LoadRemainGameSpeedTime() => Load("ls_game_speed_r_time");
-    public void SaveRemainGameSpeedTime(float seconds) => Kept.Set(Key("ls_game_speed_r_time"), seconds);
+    /// <summary>The present speed with its time, and beside it only what waits for its end: nothing is kept twice.</summary>
+    public void SaveSpeed(GameSpeedType speed, SpeedTimes times)
+    {
+        Kept.Set(Key("ls_game_speed"), (int)speed);
+        Kept.Set(Key("ls_game_speed_r_time"), speed switch
+        {
+            GameSpeedType.X5 or GameSpeedType.X6 => times.Boost,
+            GameSpeedType.X3 => times.Triple,
+            _ => times.Double,
+        });
+        SaveWaiting("ls_game_speed2x_stack", speed > GameSpeedType.X2 ? times.Double : 0);
+        SaveWaiting("ls_game_speed3x_stack", speed > GameSpeedType.X3 ? times.Triple : 0);
+    }
 
-    // Seconds of a speed that a faster one has interrupted.
-    public void Save2XStack(float seconds) => Kept.Set(Key("ls_game_speed2x_stack"), seconds);
-    public float? Load3XStack() => Load("ls_game_speed3x_stack");
-    public void Save3XStack(float seconds) => Kept.Set(Key("ls_game_speed3x_stack"), seconds);
-    public void Delete3XStack() => Kept.Delete(Key("ls_game_speed3x_stack"));
+    public (GameSpeedType Speed, SpeedTimes Times)? LoadSpeed()
+    {
+        var speed = (GameSpeedType)Kept.Get(Key("ls_game_speed"), 0);
+        if (speed < GameSpeedType.X1) return null;
+        var left = Load("ls_game_speed_r_time") ?? 0;
+        var (twice, thrice) = (Load("ls_game_speed2x_stack") ?? 0, Load("ls_game_speed3x_stack") ?? 0);
+        return (speed, speed switch
+        {
+            GameSpeedType.X5 or GameSpeedType.X6 => new(twice, thrice, left),
+            GameSpeedType.X3 => new(twice, left, 0),
+            _ => new(left, 0, 0),
+        });
+    }
 
     public bool LoadAutoGodTrans() => Kept.Get(Key("ls_auto_god_trans"), false);
     public void SaveAutoGodTrans(bool isAuto) => Kept.Set(Key("ls_auto_god_trans"), isAuto);
@@ -34,6 +50,12 @@ sealed class K75GameModelLoadSaver
     public void SaveGodTransTime(float seconds) => Kept.Set(Key("ls_god_trans_time"), seconds);
 
     public void SaveGameOutTime(long ticks) => Kept.Set(Key("ls_game_out_time"), ticks);
+
+    static void SaveWaiting(string key, float seconds)
+    {
+        if (seconds > 0) Kept.Set(Key(key), seconds);
+        else Kept.Delete(Key(key));
+    }
 
     static float? Load(string key) => Kept.Get(Key(key), float.NaN) is var kept && !float.IsNaN(kept) ? kept : null;
 

@@ -7,22 +7,6 @@ public sealed class GameModelTests : BuiltTables
 {
     static K75MoneyModel Money => K75ModelManager.Instant.mlMoney;
 
-    /// <summary>Speeds are kept here, but what the server knows of triple speed comes first.</summary>
-    [Theory]
-    [InlineData(GameSpeedType.X5, 12, new float[0], GameSpeedType.X5, 12)]
-    [InlineData(GameSpeedType.X2, 40, new float[] { 0, 300, 0 }, GameSpeedType.X3, 300)]
-    [InlineData(GameSpeedType.X2, 40, new float[] { 0, 300 }, GameSpeedType.X2, 40)] // half a list says nothing
-    [InlineData(GameSpeedType.X5, 12, new float[] { 0, 300, 0 }, GameSpeedType.X5, 12)]
-    public void ASpeedGoesOnInTheNextRun(GameSpeedType speed, float seconds, float[] known, GameSpeedType next, float left)
-    {
-        var before = Login(new() { stageno = 120 });
-        (before.GameSpeed, before.RemainGameSpeedTime, before.GameSpeedOn) = (speed, seconds, false);
-        before.SaveData();
-
-        var game = Login(new() { stageno = 130, speedremaintime = [.. known] });
-        Assert.Equal((130, next, left, false), (game.PlayStage, game.GameSpeed, game.RemainGameSpeedTime, game.GameSpeedOn));
-    }
-
     [Theory]
     [InlineData(0, 200, 104, 100, 200)] // few stages don't move the player
     [InlineData(0, 200, 105, 105, 200)]

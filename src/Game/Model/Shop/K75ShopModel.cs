@@ -16,6 +16,9 @@ public sealed class K75ShopModel : K75Model
     /// <summary>Whether the player is being asked if he means it. Until then he can buy nothing else.</summary>
     public bool purchaseRequestRespond { get; set; }
 
+    /// <summary>Another supporter pack is in force, or none any more.</summary>
+    public readonly Handlers EventChangeSupporterPackage = new();
+
     public void GetShopDataList(rs_shop_data_list answer) => NotYet(answer);
     public void GetShopDataListEnd(rs_shop_data_list_end answer) => NotYet(answer);
     public void GetShopDataUpdate(rs_shop_data_update answer) => NotYet(answer);

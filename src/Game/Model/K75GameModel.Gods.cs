@@ -1,0 +1,60 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+// The god who comes to the road for a while.
+public sealed partial class K75GameModel
+{
+    bool isAutoGodTrans;
+
+    /// <summary>Whether the god comes and uses its skills by itself.</summary>
+    public bool IsAutoGodTrans
+    {
+        get => isAutoGodTrans;
+        set
+        {
+            isAutoGodTrans = value;
+            if (isLocalDataLoaded) local.SaveAutoGodTrans(value);
+        }
+    }
+
+    /// <summary>How full the gauge of god stones is.</summary>
+    public float GodStoneCore { get; set; }
+
+    /// <summary>Seconds that the god stays.</summary>
+    public float GodTransTime { get; private set; }
+
+    public GodSkills GodSkills { get; } = new();
+
+    /// <summary>The god has come, or is gone. The latter is told in each frame without a god.</summary>
+    public readonly Handlers<bool> ml_god_transformation_status = new();
+
+    /// <summary>A skill of the god's has been used, and rests for some seconds.</summary>
+    public readonly Handlers<int, float> ml_use_god_special_skill = new();
+
+    /// <summary>Not in the very first moment of the scene, when the fighters aren't there yet.</summary>
+    public bool isCanGodTransformation => currScene == SceneType.LobbyScene && sceneTime > 0.1f;
+
+    public void ProcGodTransformation()
+    {
+        (GodStoneCore, GodTransTime) = (0, K75Formula.GetMaxGodTransformationTime());
+        GodSkills.Reset();
+        ml_god_transformation_status.Call(this, true);
+        SaveData();
+    }
+
+    public void UseGodSpecialSkill(int index)
+    {
+        if (GodSkills.UseGodSpecialSkill(Models.mlCharacter.GodCharData, index) is { } seconds) ml_use_god_special_skill.Call(this, index, seconds);
+    }
+
+    /// <summary>Battles in the tower and raids have gods of their own: that of the road leaves, its gauge stays as it is.</summary>
+    public void DGodForceDisableGod() => GodTransTime = 0;
+
+    void UpdateGod(float elapsed)
+    {
+        GodTransTime = Math.Max(0, GodTransTime - elapsed);
+        if (GodTransTime == 0) ml_god_transformation_status.Call(this, false);
+        GodSkills.Update(elapsed);
+    }
+}

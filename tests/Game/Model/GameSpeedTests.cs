@@ -1,0 +1,125 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Xunit;
+using static Hourgate.Game.GameSpeedType;
+
+namespace Hourgate.Tests.Game;
+
+/// <summary>Bought speed lasts 20 seconds here, a boost 5.</summary>
+public sealed class GameSpeedTests : BuiltTables
+{
+    const float Frame = 0.25f;
+
+    K75GameModel game = new();
+
+    public GameSpeedTests() => (K75PAM.Instant.GameSpeedTotalSec, K75PAM.Instant.MBSpeed5xSec) = (20, 5);
+
+    /// <summary>Each speed lasts as long as it was bought for, wherever the game is left and started anew.</summary>
+    [Theory]
+    [InlineData(0, 1, 16, 22)]
+    [InlineData(2, 1, 16, 22)] // amid the boost
+    [InlineData(15, 1, 16, 22)]
+    [InlineData(30, 1, 16, 22)]
+    [InlineData(30, 5, 38, 0)] // from this level on double speed is free, and never ends
+    [InlineData(2, 5, 38, 0)]
+    public void SlowerSpeedsWaitUntilFasterOnesAreUsedUp(float leftAfter, int heroLevel, float twice, float once)
+    {
+        Login(heroLevel);
+        game.ProcGameSpeed2X();
+        Play(4);
+        game.ProcGameSpeed3X();
+        Play(3);
+        game.ProcGameSpeed5X();
+        var lasted = new Dictionary<GameSpeedType, float>();
+        for (var time = 0f; time < 60; time += Frame)
+        {
+            if (time == leftAfter)
+            {
+                game.SaveData();
+                Login(heroLevel, [HeardOf(X2), HeardOf(X3), HeardOf(X5)]);
+            }
+            lasted[game.GameSpeed] = lasted.GetValueOrDefault(game.GameSpeed) + Frame;
+            Play(Frame);
+        }
+        Assert.Equal((5, 17, twice, once), (lasted[X5], lasted[X3], lasted[X2], lasted.GetValueOrDefault(X1)));
+
+        // What runs has been reported some seconds ago.
+        float HeardOf(GameSpeedType speed) => game.GetServerSyncGameSpeedRemainTime(speed) is > 0 and var left ? left + 2 : 0;
+    }
+
+    /// <summary>A killed client finds what it has saved by the way, a new device or one without its files what the server has heard.</summary>
+    [Theory]
+    [InlineData(false, false, new float[] { 9, 19, 4 }, X5, 1.75f, 19)]
+    [InlineData(false, false, new float[] { 9, 10, 4 }, X5, 1.75f, 10)] // the server knows best of triple speed
+    [InlineData(false, false, new float[0], X5, 1.75f, 20)]
+    [InlineData(false, false, new float[] { 9, 19 }, X5, 1.75f, 20)] // half a list says nothing
+    [InlineData(true, false, new float[] { 9, 19, 0 }, X3, 19, 19)]
+    [InlineData(false, true, new float[] { 9, 0, 0 }, X2, 9, 0)]
+    [InlineData(false, true, new float[0], X1, 0, 0)]
+    public void TheNextRunGoesOn(bool isOtherDevice, bool areFilesLost, float[] heard, GameSpeedType speed, float left, float triple)
+    {
+        Login(1);
+        game.ProcGameSpeed3X();
+        game.ProcGameSpeed5X();
+        Play(3.25f); // a start is saved at once, the rest every three seconds
+        if (areFilesLost) Host.Current.Preferences.DeleteAll();
+        Login(1, [.. heard], isOtherDevice);
+        Assert.Equal((speed, left, triple), (game.GameSpeed, game.RemainGameSpeedTime, game.GetServerSyncGameSpeedRemainTime(X3)));
+    }
+
+    /// <summary>Boosts come unasked. Who has switched speed off finds it off again after them, also if one follows the other.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ABoostMovesTheSwitchForItselfOnly(bool isOn)
+    {
+        // As the switch on the screen does, which hears of it.
+        ReferenceManager.Instant.ToggleGameSpeedBtn.Add(value => game.GameSpeedOn = value);
+        Login(1);
+        game.ProcGameSpeed3X();
+        game.GameSpeedOn = isOn;
+        game.ProcGameSpeed5X();
+        Play(2);
+        game.ProcGameSpeed6X();
+        game.ProcGameSpeed5X();
+        Assert.Equal((X6, X6, 5), (game.GameSpeed, game.GetGameSpeedTypeOnOff(), game.RemainGameSpeedTime));
+        Play(5);
+        Assert.Equal((X3, isOn), (game.GameSpeed, game.GameSpeedOn));
+        Play(2);
+        Assert.Equal(isOn ? 18 : 20, game.RemainGameSpeedTime);
+        Login(1);
+        Assert.Equal(isOn, game.GameSpeedOn);
+    }
+
+    [Theory]
+    [InlineData(true, 0, 2, 2.6)]
+    [InlineData(true, 2.5, 2.5, 3.25)]
+    [InlineData(true, 1.5, 2, 2.6)]
+    [InlineData(false, 2.5, 1, 1.3)]
+    public void ASupporterIsAtLeastAsFastAsHisPack(bool isOn, float pack, float speed, float weight)
+    {
+        Login(5);
+        K75ShopUtil.mSupporterPackageCurrentValue = new(1, new() { Buffs = [new() { Buff_Sys_Index = (int)SysEffectType.INCREASE_GAME_SPEED, Buff_Sys_Value = pack }] }, 60);
+        K75ModelManager.Instant.mlShop.EventChangeSupporterPackage.Call(this);
+        game.GameSpeedOn = isOn;
+        Assert.Equal((speed, weight), (game.GetFinalGameSpeedValue(), game.GetFinalGameSpeedDefaultWeightValue()));
+    }
+
+    /// <summary>Starts the client anew.</summary>
+    void Login(int heroLevel, List<float>? heard = null, bool isOtherDevice = false)
+    {
+        game = new();
+        game.Initialize();
+        game.OpenSessionDeviceChanged(isOtherDevice);
+        game.Net_rs_lobby_info(new() { stageno = 120, speedremaintime = heard ?? [] });
+        game.SetHeroLevel(heroLevel);
+        game.ResourceLoadComplete();
+        game.ChangeScene(SceneType.LobbyScene);
+        game.UpdateFrame(0);
+    }
+
+    void Play(float seconds)
+    {
+        for (var time = 0f; time < seconds; time += Frame) game.UpdateFrame(Frame);
+    }
+}
