@@ -5,6 +5,8 @@ namespace Hourgate.Game;
 /// <summary>What this device keeps of the game's state from run to run. Each kind of server has values of its own.</summary>
 sealed class K75GameModelLoadSaver
 {
+    (GameSpeedType, SpeedTimes) savedSpeed;
+
     static Preferences Kept => Host.Current.Preferences;
 
     public void SaveHeroLevel(int level) => Kept.Set(Key("ls_hero_level"), level);
@@ -15,6 +17,9 @@ sealed class K75GameModelLoadSaver
     /// <summary>The present speed with its time, and beside it only what waits for its end: nothing is kept twice.</summary>
     public void SaveSpeed(GameSpeedType speed, SpeedTimes times)
     {
+        // PERF: the game saves it every few seconds, and preferences allocate.
+        if (savedSpeed == (speed, times)) return;
+        savedSpeed = (speed, times);
         Kept.Set(Key("ls_game_speed"), (int)speed);
         Kept.Set(Key("ls_game_speed_r_time"), speed switch
         {
