@@ -92,19 +92,41 @@ public sealed class K75SysEffectManagerTests : IDisposable
         Assert.Equal(6, Effects.Sources[K75SysEffectGroup.Equipment].GetValue(INCREASE_CRITICAL_RATIO, MY_SELF)); // for owning them
     }
 
+    /// <summary>Hit points: 10 % by the hero's level, then skills, 20 % for those who fight near, gods, runes, the guild, and what only one battle has.</summary>
     [Theory]
-    [InlineData(K75BattleType.MainBattle, K75BattleType.MainBattle, 1150 * 4, 99)] // transcended twice; a chance of 110 % is 99
-    [InlineData(K75BattleType.DGodBattle, K75BattleType.MainBattle, 1100, 99)]
-    [InlineData(K75BattleType.MainBattle, K75BattleType.PvPBattle, 1000, 50)]
+    [InlineData(K75BattleType.MainBattle, K75BattleType.MainBattle, 1100 * 1.15 * 1.2 * 1.5 * 1.4 * 1.1 * 16 * 4, 99)] // four levels, transcended twice; a chance of 110 % is 99
+    [InlineData(K75BattleType.MainBattle, K75BattleType.DungeonBattle, 1100 * 1.1 * 1.2 * 1.5 * 1.4 * 1.1, 99)]
+    [InlineData(K75BattleType.DGodBattle, K75BattleType.MainBattle, 1100 * 1.1 * 1.2 * 1.5 * 1.4 * 1.1, 99)]
+    [InlineData(K75BattleType.MainBattle, K75BattleType.PvPBattle, 1100 * 0.5 * 1.4 * 1.1, 50)]
+    [InlineData(K75BattleType.RaidBattle, K75BattleType.MainBattle, 1100 * 2 * 1.5 * 1.05 * 1.08 * 3, 99)] // a raid's own for a knight's rank, a fifth of the runes, upgrades
     public void AKnightIsWorthSomethingElseInEachBattle(K75BattleType battle, K75BattleType onStage, double hp, double critical)
     {
-        (K75PAM.Instant.MBCharacterDragonStoneUpgradeRatio, Models.mlGame.BattleType, Models.mlGame.MainBattleType) = (0, battle, onStage);
-        Models.mlCharacter.SetDGodPartyList();
-        Models.mlCharacter.UpdateActivePartyStats();
-        Models.mlCharacter.LateUpdateData();
-        var stat = Models.mlCharacter.FindCharacterFromSerialId(1)!.mainStat;
-        Assert.Equal(hp, stat.totalHp.ToDouble(), 1e-6);
-        Assert.Equal(critical, stat.totalCriticalRatio, 1e-9);
+        tables.Put(new BS_BASE_HERO_LV_UP_DATA { Index = 1, FirstLvUpKnightStatPercent = 10, LvUpMeleeStatPercent = 20 });
+        tables.Put(new BS_BASE_GUILD_BUFF_DATA { Index = 1, BuffGroup = 1, BuffLevel = 1, BuffSysEffectIndex = 1, BuffValuePercentPerLv = 10 });
+        tables.Put(new BS_BASE_RUNE_INFO { Index = 1, RuneSetIndex = 1, SysEffectIndex = 1, SysEffectPercent = 10 });
+        SetRuneInfo[] steps = [new() { SetRuneNumbers = 2, SetSysEffectIndex = 1, SetSysEffectPercent = 20 }, new() { SetRuneNumbers = 3, SetSysEffectIndex = 1, SetSysEffectPercent = 90 }];
+        var set = new BS_BASE_SET_RUNE_ITEM { Index = 1 };
+        steps.CopyTo(set.setRuneInfos, 0);
+        tables.Put(set);
+        CDataManagerNavigator.ReLoad();
+        var (pam, knights) = (K75PAM.Instant, Models.mlCharacter);
+        (pam.MBCharacterDragonStoneUpgradeRatio, pam.PvPHeroLvDamageHpPercent, pam.RaidBattleStaminaAddValue) = (100, 50, 90);
+        Models.mlGame.HeroLevel = 2;
+        Models.mlGuild.SetMyGuildSerial(1);
+        Models.mlRaid.UpgradeMultipliers[1] = 3;
+        knights.dicAreaGod[CharacterArea.HUMAN] = new() { godAreaKightHpAndDamageIncreaseRate = 50 };
+        var guard = knights.FindCharacterFromSerialId(1)!;
+        guard.kinghtEquipedRune.SetEquipedRuneList([1, 1]);
+
+        (Models.mlGame.BattleType, Models.mlGame.MainBattleType) = (battle, onStage);
+        knights.SetDGodPartyList();
+        knights.SetDungeonPartyList(new());
+        knights.SetRaidPartyList([1], _ => false);
+        Effects.UpdateDungeonPassive();
+        knights.UpdateActivePartyStats();
+        knights.LateUpdateData();
+        Assert.Equal(hp, guard.mainStat.totalHp.ToDouble(), 0.1);
+        Assert.Equal(critical, guard.mainStat.totalCriticalRatio, 1e-9);
     }
 
     [Fact]
@@ -162,6 +184,23 @@ public sealed class K75SysEffectManagerTests : IDisposable
         Models.mlCharacter.LateUpdateData();
         Assert.Equal([(1, K75CharacterModel.UpdateType.GOLD), (1, K75CharacterModel.UpdateType.NONE)], heard);
         Assert.Equal(7, Models.mlCharacter.activePartyLvMax);
+    }
+
+    [Fact]
+    public void OpponentsInADuelHaveWhatTheirPromotionsGive()
+    {
+        tables.Put(new BS_BASE_PROMOTION_INFO { Index = Guard, promotionInfo = [new() { SysEffect = 2, Value = 20 }, new() { SysEffect = 1, Value = 30 }, new(), new(), new()] });
+        CDataManagerNavigator.ReLoad();
+        foreach (var index in new[] { Guard, Witch })
+        {
+            var opponent = new K75CharacterData { serialId = index, promotionLv = 3, goldLv = 5 };
+            opponent.SetForm(CCharacter_Manager.Instance.GetInfo(index)!);
+            Models.mlPvP.DicOpponentCharacterData.Add(index, opponent);
+        }
+        K75PvPOpponentSysEffectManager.Instant.GetFinalSysEffect();
+        Assert.Equal((130, 120, 130, 100), (Of(Guard, INCREASE_STAMINA), Of(Guard, INCREASE_CRITICAL_RATIO), Of(Witch, INCREASE_STAMINA), Of(Witch, INCREASE_CRITICAL_RATIO)));
+
+        static double Of(int opponent, SysEffectType type) => K75PvPOpponentSysEffectManager.Instant.DicPvPOpponentTotalSysFinal[opponent].GetFinalValue(type);
     }
 
     static PassiveSkillInfo Skill(int effect, float first, float second) =>
