@@ -193,7 +193,7 @@ public sealed class K75SysEffectManagerTests : IDisposable
         CDataManagerNavigator.ReLoad();
         foreach (var index in new[] { Guard, Witch })
         {
-            var opponent = new K75CharacterData { serialId = index, promotionLv = 3, goldLv = 5 };
+            var opponent = new K75CharacterData { serialId = 30_000_000 + index, promotionLv = 3, goldLv = 5 };
             opponent.SetForm(CCharacter_Manager.Instance.GetInfo(index)!);
             Models.mlPvP.DicOpponentCharacterData.Add(index, opponent);
         }

@@ -5,17 +5,17 @@ public sealed class K75PvPOpponentSysEffectManager : ScriptSingleton<K75PvPOppon
 {
     readonly K75SysEffectPassive passives = new(K75SysEffectFinalType.PvP);
 
-    /// <summary>By the opponents' rows, which serve them as serials.</summary>
+    /// <summary>By the opponents' rows.</summary>
     public readonly Dictionary<long, K75SysEffect> DicPvPOpponentTotalSysFinal = [];
 
     /// <summary>Sums it up anew for the opponents of the duel at hand.</summary>
     public void GetFinalSysEffect()
     {
-        var opponents = K75ModelManager.Instant.mlPvP.DicOpponentCharacterData.Values;
-        passives.SumUp(opponents);
-        foreach (var opponent in opponents)
+        var opponents = K75ModelManager.Instant.mlPvP.DicOpponentCharacterData;
+        passives.SumUp(opponents.Values);
+        foreach (var (index, opponent) in opponents)
         {
-            var total = DicPvPOpponentTotalSysFinal[opponent.serialId] = new();
+            var total = DicPvPOpponentTotalSysFinal[index] = new();
             if (opponent.table is { } row) passives.AddTo(total, opponent, row);
         }
     }
