@@ -77,7 +77,7 @@ public static partial class K75CharacterUtil
     /// </summary>
     public static bool IsPossiblePromoKnight(K75CharacterData knight)
     {
-        if (knight.IsAwakeAble || GetNextPromotion(knight) is not { } step) return false;
+        if (GetNextPromotion(knight) is not { } step) return false;
         var givers = new List<K75CharacterData>();
         foreach (var (row, amount) in step.RequireCharacter.Zip(step.RequireCharacterAmount))
         {

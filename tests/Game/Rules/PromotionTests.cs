@@ -48,4 +48,21 @@ public sealed class PromotionTests : IDisposable
         Models.CheckPromoGuide(1);
         Assert.Equal(isPossible, knight.needPromoGuide);
     }
+
+    /// <summary>Of a knight of grade 5, whose promoted form has grade 6 and whose awakened one grade 7.</summary>
+    [Theory]
+    [InlineData(5, 1, 0, 0, 51)]
+    [InlineData(6, 4, 0, 0, 54)]
+    [InlineData(6, 6, 0, 1, 610)] // what the first awakening would bring
+    [InlineData(7, 6, 1, 1, 610)]
+    [InlineData(7, 6, 1, 2, 720)]
+    public void BetterRunesComeWithPromotionsAndAwakenings(int grade, int promotion, int awakening, int asked, int best)
+    {
+        tables.Put(Enumerable.Range(5, 3).Select(rank => new BS_BASE_AWAKENING_RUNE_MAX
+        {
+            Index = 10 - rank, Rank = rank, promoRuneMaxInfo = [.. Enumerable.Range(rank * 10 + 1, 6)], awakenRuenMaxInfo = [rank * 100 + 10, rank * 100 + 20],
+        }));
+        var knight = new K75CharacterData { table = new() { Rank = grade }, promotionLv = promotion, awakeningLv = awakening };
+        Assert.Equal(best, K75CharacterUtil.GetCurrentRuneMax(knight, asked));
+    }
 }
