@@ -63,7 +63,6 @@ public sealed class KnightTests : OnlineTest
         });
         Do(() => client.Session.On_rq_create_guild("Owls", "We hoot.", 1, 0, K75GuildModel.GuildJoinType.Free));
         Server(_ => game.Server.World.GuildOf(Account.UserId)!.PointsOfThoseGone = 1e9);
-        Do(() => client.Session.On_rq_guild_info(client.Models.mlGuild.MyGuildSerial));
         Reconnect();
         var dances = client.Models.mlHeroDance;
         Do(() =>

@@ -49,7 +49,6 @@ public sealed partial class K75GuildModel : K75Model
         {
             if (IsMyUserInGuild) DeleteMyGuildData();
             MyGuildSerial = serial;
-            Models.mlHeroDance.UpdateUnlockInfoForGuild(true, 1); // its level comes with its other news
         }
     }
 

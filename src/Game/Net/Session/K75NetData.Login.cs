@@ -161,7 +161,11 @@ public sealed partial class K75NetData
         Session.On_rq_offline_reward();
         Session.On_rq_accumulation_info();
         Session.On_rq_dungeon_status();
-        if (Models.mlGuild.IsMyUserInGuild) Session.On_rq_guild_buff_list();
+        if (Models.mlGuild.IsMyUserInGuild)
+        {
+            Session.On_rq_guild_info(Models.mlGuild.MyGuildSerial); // its level may have taught the hero a dance
+            Session.On_rq_guild_buff_list();
+        }
         Session.On_rq_guildraid_donation_list();
         Session.On_rq_guildraid_tickettimer();
         Session.On_rq_rune_list();
