@@ -5,19 +5,19 @@ namespace Hourgate.Game;
 // What battles show around characters: layouts in a folder of their own, by odd names that patches know too.
 public static partial class K75CharacterUtil
 {
-    public const string EffectFolder = "BG/Effect/";
+    public const string CommonEffectFolder = "BG/Effect/";
 
-    [Layout(EffectFolder)]
+    [Layout(CommonEffectFolder)]
     public const string
         KnockbackMover = "k75char_behavior_knockbacK", FlyOverMover = "dgod_soldier_flyoverdie", // unseen: whoever is thrown goes their way
         BowingEffect = "effect_bowing", AbsorbEffect = "effect_absorb_damage", GodSpawnEffect = "effect_god_spawn";
 
-    [Layout(EffectFolder)] static readonly Choice<string> hitNotices = new(0,
+    [Layout(CommonEffectFolder)] static readonly Choice<string> hitNotices = new(0,
         "k75char_cirtical", "k75char_miss", "k75char_physical_immune", "k75char_magical_immune", "k75char_piercing_immune", "k75char_stun_immune",
         "k75char_silence_immune", "k75char_knockback_immune", "k75char_slow_immune", "k75char_blind_immune", "k75char_confusion_immune",
         "k75char_freeze_immune", "k75char_melee_immune", "k75char_range_immune", "", "", "", "k75char_noncri_immune") { Fallback = "" };
 
-    [Layout(EffectFolder)] static readonly Dictionary<SysEffectType, string> stateEffects = new()
+    [Layout(CommonEffectFolder)] static readonly Dictionary<SysEffectType, string> stateEffects = new()
     {
         [HEALING] = "effect_heal",
         [DOT_DAMAGE] = "effect_debuff_dot",

@@ -61,6 +61,12 @@ public sealed class SkillTests : IDisposable
         Assert.Equal(("hit", "hit"), (Skill(Normal).TargetPrefab(true), Skill(Normal).TargetPrefab(false)));
     }
 
+    [Fact]
+    public void BattlesMayAskInEveryFrame() => Assert.Equal(0, Allocated.By(() =>
+    {
+        for (var kind = Normal; kind <= ExSpecial; kind++) _ = (Skill(kind).SysEffect, Skill(kind).EffectValuePercent, Skill(kind).BuffSysInfo, Skill(kind).TargetPrefab(true));
+    }));
+
     [Theory]
     [InlineData(13, K75EntityFlyOverType.Strong)]
     [InlineData(14, K75EntityFlyOverType.None)]

@@ -39,7 +39,7 @@ static class StateShots
         {
             var field = new Node(shown[i], host.SceneRoot) { Position = new((i % Columns - (columns - 1) / 2f) * (714 / columns), ((rows - 1) / 2f - i / Columns) * 170), Scale = new(0.6f, 0.6f) };
             field.PutFigure("knight-01", 0, -80, 0.96f, facesRight: true);
-            host.Layouts.Find($"{K75CharacterUtil.EffectFolder}{shown[i]}.prefab")!.Build(field).Position = new(0, above);
+            host.Layouts.Find($"{K75CharacterUtil.CommonEffectFolder}{shown[i]}.prefab")!.Build(field).Position = new(0, above);
         }
     }
 }

@@ -6,8 +6,11 @@ namespace Hourgate.Game;
 /// <summary>Lends what battles show of their entities: objects from the pools, with the components that drive them.</summary>
 public sealed class K75ResourcePool : MonoSingleton<K75ResourcePool>
 {
-    /// <summary>The folder of characters. Every figure is a template in it, without a layout of its own.</summary>
-    public const string FigureFolder = "figures/";
+    /// <summary>
+    /// The folders of characters, and of what their skills show. Every figure, effect and missile is a template there,
+    /// without a layout of its own.
+    /// </summary>
+    public const string FigureFolder = "figures/", EffectFolder = "effects/";
 
     const int CharacterOrder = 100, EffectOrder = 950;
 
@@ -46,16 +49,23 @@ public sealed class K75ResourcePool : MonoSingleton<K75ResourcePool>
 
     protected override void OnCreated()
     {
-        foreach (var name in Host.Figures.Names) Host.Layouts.Register($"{FigureFolder}{name}.prefab", parent => NewCharacter(name, parent));
+        foreach (var name in Host.Figures.Names) Add<Figure, K75MonoSpine>(FigureFolder, name, figure => figure.FigureName = name);
+        foreach (var name in Host.Effects.Names) Add<Particles, K75MonoEffect>(EffectFolder, name, effect => effect.Effect = name);
+        foreach (var name in Host.Sprites.Names.Where(name => name.StartsWith("shot-", StringComparison.Ordinal))) Add<UISprite, K75MonoEffect>(EffectFolder, name, missile =>
+        {
+            missile.SpriteName = name;
+            missile.MakePixelPerfect();
+        });
     }
 
-    static Node NewCharacter(string name, Node? parent)
-    {
-        var node = new Node(name, parent);
-        node.Add<Figure>().FigureName = name;
-        node.Add<K75MonoSpine>();
-        return node;
-    }
+    void Add<TPicture, TDriver>(string folder, string name, Action<TPicture> show) where TPicture : Component, new() where TDriver : Component, new() =>
+        Host.Layouts.Register($"{folder}{name}.prefab", parent =>
+        {
+            var node = new Node(name, parent);
+            show(node.Add<TPicture>());
+            node.Add<TDriver>();
+            return node;
+        });
 
     /// <summary>None without a path or a name. Without such a template the record has no object.</summary>
     K75EntityResource? AcquireEntity(K75EntityType type, string? path, string? prefabName)
