@@ -34,7 +34,10 @@ public sealed partial class K75CharacterModel : K75Model
     public int MyCharacterCount => dicSerialChar.Values.Count(knight => !knight.onlySoulStone);
 
     public K75CharacterData? FindCharacterFromSerialId(long serial) => dicSerialChar.GetValueOrDefault(serial);
-    public K75CharacterData? FindHeroFromSerialId(long serial) => heroCharData.serialId == serial ? heroCharData : null;
+
+    /// <summary>Until the server has listed the hero he has no number, and nobody finds him.</summary>
+    public K75CharacterData? FindHeroFromSerialId(long serial) => serial != 0 && heroCharData.serialId == serial ? heroCharData : null;
+
     public K75CharacterData? FindGodFromSerialId(long serial) => dicSerialGod.GetValueOrDefault(serial);
     public K75CharacterData? FindGodFromArea(CharacterArea area) => dicAreaGod.GetValueOrDefault(area);
     public K75CharacterData? FindCharacterFromTableIndex(int tableIndex) => dicTableChar.GetValueOrDefault(tableIndex);

@@ -46,6 +46,17 @@ public sealed class K75CharacterModelTests : GameTest
     }
 
     [Fact]
+    public void KnightsHeroAndGodsAreFoundByTheirNumbers()
+    {
+        Assert.Null(K75CharacterUtil.GetCharacterData(0)); // the hero isn't listed yet
+        int hero = Row(CharacterType.HERO), god = Row(CharacterType.GOD);
+        Model.Net_rs_char_list(List((5, hero, 1, 0), (6, god, 1, 0)));
+        Assert.Equal([Rowan, hero, god, null], new long[] { 1, 5, 6, 7 }.Select(serial => K75CharacterUtil.GetCharacterData(serial)?.tableIndex));
+
+        static int Row(CharacterType type) => CCharacter_Manager.Instance.GetInfoList().First(row => row.Type == type && row.Area == Model.activeGod).Index;
+    }
+
+    [Fact]
     public void OnlyWhomThePlayerHasCanFight()
     {
         Party(0, 1, 3, 99); // of 3 there are soul stones only
