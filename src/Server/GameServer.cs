@@ -27,13 +27,14 @@ public sealed class GameServer : IDisposable
     /// <param name="content">The built content, whose tables say what things cost.</param>
     /// <param name="folder">Keeps the accounts.</param>
     /// <param name="address">Who may connect: by default this machine alone. Port 0 takes any that is free.</param>
-    public GameServer(string content, string folder, IPEndPoint? address = null, Clock? clock = null)
+    /// <param name="seed">Lets chance repeat itself.</param>
+    public GameServer(string content, string folder, IPEndPoint? address = null, Clock? clock = null, int? seed = null)
     {
         listener = new(address ?? new(IPAddress.Loopback, 0));
         listener.Start();
         try
         {
-            Host = new(clock, Random.Shared.Next());
+            Host = new(clock, seed ?? Random.Shared.Next());
             Host.Assets.Root = content;
             Storage = new(folder, Host.Log);
         }

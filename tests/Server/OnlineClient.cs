@@ -14,7 +14,8 @@ sealed class OnlineClient : IDisposable
     public OnlineClient(OnlineGame game, string? home)
     {
         this.game = game;
-        Host = new();
+        Host = new(game.NewClock());
+        game.Watch(Host);
         LogFile.Print = Talk.Add;
         if (home != null) Host.OpenUserFolder(home);
         Host.LoadGame(BuiltGame.Content);

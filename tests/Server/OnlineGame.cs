@@ -13,8 +13,14 @@ namespace Hourgate.Tests.Server;
 sealed class OnlineGame : IDisposable
 {
     public readonly string folder = Directory.CreateTempSubdirectory("hourgate-").FullName;
+
+    /// <summary>Warnings and errors of all servers and clients so far.</summary>
+    public readonly List<string> complaints = [];
+
     readonly List<OnlineClient> clients = [];
     GameServer? server;
+    int starts;
+    double time; // at which the last server ended, and what has passed since
 
     public OnlineGame()
     {
@@ -53,7 +59,9 @@ sealed class OnlineGame : IDisposable
     /// <summary>Ends the server as a kill does: without a word, and without a last save.</summary>
     public void Stop()
     {
-        server?.Dispose();
+        if (server == null) return;
+        time = server.Host.Clock.RealSeconds;
+        server.Dispose();
         server = null;
     }
 
@@ -83,6 +91,7 @@ sealed class OnlineGame : IDisposable
     {
         foreach (var client in clients) client.Host.Step();
         foreach (var client in clients) Task.WhenAny(client.Line.Attempt ?? Task.CompletedTask).Wait();
+        if (server == null) time += Clock.Step;
         server?.Step(Clock.Step);
         for (var watch = Stopwatch.StartNew(); !clients.TrueForAll(IsQuiet); Thread.Sleep(0))
         {
@@ -115,5 +124,23 @@ sealed class OnlineGame : IDisposable
         return other != null && !other.HasReceived && other.ReceivedCount == line.SentCount && line.ReceivedCount == other.SentCount;
     }
 
-    GameServer Start(int port) => new(BuiltGame.Content, folder, new(IPAddress.Loopback, port), new Clock());
+    GameServer Start(int port)
+    {
+        var started = new GameServer(BuiltGame.Content, folder, new(IPAddress.Loopback, port), NewClock(), seed: ++starts);
+        Watch(started.Host);
+        return started;
+    }
+
+    /// <summary>Whoever begins later finds that time has gone on.</summary>
+    internal Clock NewClock()
+    {
+        var clock = new Clock();
+        clock.Skip(server?.Host.Clock.RealSeconds ?? time);
+        return clock;
+    }
+
+    internal void Watch(Host host) => host.Log.Written += (level, text) =>
+    {
+        if (level != LogLevel.Info) complaints.Add(text);
+    };
 }

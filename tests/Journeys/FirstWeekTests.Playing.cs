@@ -1,0 +1,133 @@
+using Hourgate.Game;
+using Hourgate.Tests.Server;
+using Xunit;
+using static Hourgate.Game.CurrencyType;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>Who dies, again and again, while a player plays.</summary>
+public enum Victim { Nobody, Client, Server, Both }
+
+// How the player plays, and what becomes of him when something dies.
+public sealed partial class FirstWeekTests
+{
+    readonly string home;
+    OnlineClient client;
+    Victim victim;
+    int requests;
+
+    public FirstWeekTests()
+    {
+        home = Path.Combine(game.folder, "home");
+        client = game.Join(home);
+    }
+
+    K75GameModel Hero => client.Models.mlGame;
+    K75MoneyModel Purse => client.Models.mlMoney;
+    K75CityGoldModel Estates => client.Models.mlCityGold;
+    K75CharacterModel Knights => client.Models.mlCharacter;
+    K75EquipmentModel Equipment => client.Models.mlEquipmentInventory;
+    NetworkSession Session => client.Session;
+
+    double Gold => Purse.GetGold().ToDouble();
+    double Income => Estates.totalincGold.ToDouble();
+
+    K75CharacterData Knight(long number) => Knights.FindCharacterFromSerialId(number)!;
+    K75CharacterData? GreatKnight => Knights.Knights.FirstOrDefault(knight => !knight.onlySoulStone && K75CharacterUtil.GetNextPromotion(knight) != null);
+
+    void Play(Action[] chapters)
+    {
+        foreach (var chapter in chapters)
+        {
+            chapter();
+            Wait(4); // gold and stages are reported by then
+            Assert.Equal((Hero.PlayStage, Purse.GetValue(PT_GOLD)), (Account.Stage, Account.Has(PT_GOLD)));
+            Belongings.AssertSame(Belongings.Of(game.Server, Account), Belongings.Of(client), chapter.Method.Name);
+            if (victim != Victim.Nobody) Die(isAnswerLost: false);
+        }
+        Assert.DoesNotContain(game.complaints, text => !text.Contains(".prefab")); // not all screens are there yet
+    }
+
+    /// <summary>Kills all monsters of the stage, each for as many coins as it can drop.</summary>
+    void WinAStage()
+    {
+        var stage = CStageInfo_Manager.Instance.GetInfo(Hero.PlayStage)!;
+        var coin = Income / K75PAM.Instant.GoldDropDivideEarnAmountBy * stage.GoldDrop * (1 + Hero.PlayStage * 0.0002);
+        Purse.AddGold(new(stage.stageMonsterInfo.Sum(group => group.MonsterCount) * stage.GoldAmountDropMax * Math.Max(1, coin)));
+        Hero.IncPlayStage(1);
+        Wait(3);
+    }
+
+    /// <summary>It comes by mail.</summary>
+    void TakeTheDaysGift()
+    {
+        Ask(Session.On_rq_collect_attendance);
+        var mailbox = client.Collect<rs_mail_list_v2>();
+        Session.On_rq_mail_list();
+        Wait(0.1f);
+        var mail = Assert.Single(mailbox[0].msgeids);
+        Ask(() => Session.On_rq_mail_confirm(mail, 0));
+        if (mailbox[0].rewardtypes[0] == (int)MailType.MSGTYPE_PROPERTY) Session.On_rq_currency_data((CurrencyType)mailbox[0].propertytypes[0]);
+        Wait(0.1f);
+    }
+
+    /// <summary>Saves up for something that costs gold, and pays once.</summary>
+    void Buy(BigDecimal price, Action request)
+    {
+        game.Until(() => Purse.GetGold() > price, 600);
+        GoldChangesBy(-price.ToDouble(), () => Ask(request));
+    }
+
+    /// <summary>Nothing is lost, and meanwhile the estates earn on, but nothing twice.</summary>
+    /// <param name="meanwhile">Payouts that there may be; if not said, as many as there is time for, and the one that greets the player.</param>
+    void GoldChangesBy(double change, Action act, double? meanwhile = null)
+    {
+        var (gold, income, time) = (Gold, Income, game.Server.Host.Clock.RealSeconds);
+        act();
+        meanwhile ??= 1 + (game.Server.Host.Clock.RealSeconds - time) / K75PAM.Instant.CityGoldRefreshTime;
+        Assert.InRange(Gold - gold - change, -1e-6, meanwhile.Value * Math.Max(income, Income) + 1e-6);
+    }
+
+    /// <summary>Asks the server. Every third answer is lost with whoever dies; another third for each victim.</summary>
+    void Ask(Action request)
+    {
+        var isAnswerLost = victim != Victim.Nobody && (++requests + (int)victim) % 3 == 0;
+        if (isAnswerLost) game.Server.Mischief.Delay = 100;
+        client.Mine(request);
+        Wait(0.1f);
+        if (isAnswerLost) Die(isAnswerLost);
+    }
+
+    /// <summary>
+    /// Kills the victim, and lets the player go on. What the server has done stays, whether he has heard of it or not. Gold
+    /// and stages are the client's: with it dies what it has won since its last report, a few seconds ago.
+    /// </summary>
+    void Die(bool isAnswerLost)
+    {
+        var belongings = Belongings.Of(game.Server, Account);
+        var (gold, stage) = victim == Victim.Server && !isAnswerLost ? (Gold, Hero.PlayStage) : (BigDecimal.FromDoubleNoScale(Account.Has(PT_GOLD)).ToDouble(), Account.Stage);
+        GoldChangesBy(gold - Gold, Return);
+        Assert.Equal(stage, Hero.PlayStage);
+        Belongings.AssertSame(belongings, Belongings.Of(client), $"{victim} died");
+    }
+
+    void Return()
+    {
+        if (victim == Victim.Server) game.Restart(client);
+        else
+        {
+            game.Leave(client);
+            if (victim == Victim.Both) game.Restart();
+            game.Server.Mischief.Delay = 0;
+            client = game.Join(home).Login();
+        }
+        Wait(0.1f);
+    }
+
+    /// <summary>Lets time pass for both, then goes on as the client.</summary>
+    void Wait(float seconds)
+    {
+        game.Run(seconds);
+        client.Host.Enter();
+    }
+}
