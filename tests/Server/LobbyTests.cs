@@ -87,6 +87,10 @@ public sealed class LobbyTests : OnlineTest
         client.Session.On_rq_speed_remaintime([0, float.NaN, 0]);
         game.Run(0.1f);
         Assert.Equal([300, 300, 0], Account.SpeedTimes);
+
+        // A device without his files goes on with it.
+        var next = game.Return(client).Models.mlGame;
+        Assert.Equal((GameSpeedType.X3, 300, 300), (next.GameSpeed, next.RemainGameSpeedTime, next.GetServerSyncGameSpeedRemainTime(GameSpeedType.X2)));
     }
 
     /// <summary>The first time the knight himself waits there, in each later life a stone of his soul.</summary>

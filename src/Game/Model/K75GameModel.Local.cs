@@ -24,10 +24,13 @@ public sealed partial class K75GameModel
     {
         if (isLocalDataLoaded) return;
         GodTransTime = K75PAM.Instant.MBGodTransTime;
-        if (HeroLevel > 1 || serverLoginPlayStage > 1)
+        // Who stands at the very beginning may be new on this device: what it has kept is another player's.
+        var isKnownHere = HeroLevel > 1 || serverLoginPlayStage > 1;
+        LoadSpeed(isKnownHere ? local.LoadSpeed() : null);
+        if (isKnownHere)
         {
             PlayStage = Math.Max(serverLoginPlayStage, offlinePlayStage);
-            LoadSpeed();
+            GameSpeedOn = local.LoadGameSpeedOnOff();
             IsAutoGodTrans = local.LoadAutoGodTrans();
             if (!sessionDeviceChange) GodStoneCore = local.LoadGodStoneCore() ?? GodStoneCore;
             GodTransTime = local.LoadGodTransTime() ?? GodTransTime;

@@ -172,10 +172,8 @@ public sealed partial class K75GameModel
         if (isLocalDataLoaded) local.SaveSpeed(GameSpeed, speedTimes);
     }
 
-    void LoadSpeed()
+    void LoadSpeed((GameSpeedType, SpeedTimes)? kept)
     {
-        GameSpeedOn = local.LoadGameSpeedOnOff();
-        var kept = local.LoadSpeed();
         if (kept is var (speed, times))
         {
             speedTimes = times;
