@@ -65,4 +65,23 @@ public sealed class PromotionTests : IDisposable
         var knight = new K75CharacterData { table = new() { Rank = grade }, promotionLv = promotion, awakeningLv = awakening };
         Assert.Equal(best, K75CharacterUtil.GetCurrentRuneMax(knight, asked));
     }
+
+    [Theory]
+    [InlineData(4, 1, 0, 10)]
+    [InlineData(5, 1, 0, 20)]
+    [InlineData(5, 2, 0, 32)]
+    [InlineData(5, 3, 0, 33)]
+    [InlineData(5, 6, 1, 41)]
+    [InlineData(5, 6, 2, 42)]
+    public void EachStepRaisesTheCapThatItSays(int grade, int promotion, int awakening, int cap)
+    {
+        (K75PAM.Instant.PromoFirstLevelMaxBelow4s, K75PAM.Instant.PromoFirstLevelMax5s) = (10, 20);
+        tables.Put(new BS_BASE_AWAKENING_INFO { Index = Knight, awakeningInfo = [new() { MaxLv = 41 }, new() { MaxLv = 42 }] });
+        var knight = new K75CharacterData
+        {
+            table = new() { Rank = grade }, tableIndex = Knight, promotionLv = promotion, awakeningLv = awakening,
+            tablePromotion = new() { promotionInfo = [.. Enumerable.Range(32, 5).Select(level => new PromotionInfo { MaxLv = level })] },
+        };
+        Assert.Equal(cap, K75CharacterUtil.GetCurrentPromotionMaxLevel(knight));
+    }
 }

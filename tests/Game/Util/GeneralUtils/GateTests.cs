@@ -30,4 +30,20 @@ public sealed class GateTests : GameTest
         moving.UpdateFrame(1);
         Assert.True(GeneralUtils.IsBattleTransitionPossible());
     }
+
+    [Fact]
+    public void AwakeningsWaitForTheirTimeAndForTheHero()
+    {
+        K75ModelManager.Instant.mlGame.SetHeroLevel(K75PAM.Instant.EnterAwakeDungeonLv - 1);
+        Assert.False(K75CharacterUtil.IsAbleEnterAwakeDungeon(true));
+        Assert.Null(Toast); // each screen has words of its own for that
+        K75ModelManager.Instant.mlGame.SetHeroLevel(K75PAM.Instant.EnterAwakeDungeonLv);
+        Assert.True(K75CharacterUtil.IsAbleEnterAwakeDungeon(true));
+
+        K75PAM.Instant.IsAwakenContentsOpen = false;
+        Assert.False(K75CharacterUtil.IsAbleEnterAwakeDungeon(false));
+        Assert.Null(Toast);
+        Assert.False(K75CharacterUtil.IsAbleEnterAwakeDungeon(true));
+        Assert.Equal(K75Text.Get("210101"), Toast);
+    }
 }
