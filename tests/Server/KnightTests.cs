@@ -193,8 +193,17 @@ public sealed class KnightTests : OnlineTest
         Do(() => K75CharacterUtil.Net_Rq_CharacterAwakeningUpgrade(ilara, [], 1, 10, true));
         Assert.Equal((1, Ilara + 2000), (ilara.awakeningLv, ilara.tableIndex));
         Assert.Equal((2, 0), (client.Models.mlMoney.GetValue(PT_PROMO_SPECIALTICKET), client.Models.mlMoney.GetValue(PT_AWAKENING_STONE)));
+
+        // The second time for soul stones.
+        var step = client.Mine(() => K75CharacterUtil.GetNextAwakening(ilara))!;
+        var givers = step.RequireCharacter.Where(row => row > 0).ToList();
+        Server(answers => givers.ForEach(row => answers.GiveSoulStones(row, 1000)));
+        Give(PT_AWAKENING_STONE, step.AwakeningStone);
+        Do(() => K75CharacterUtil.Net_Rq_CharacterAwakeningUpgrade(ilara, [.. givers.Select(row => Knight(row).serialId)], 0, 0, false));
+        Assert.Equal((2, 0), (ilara.awakeningLv, client.Models.mlMoney.GetValue(PT_AWAKENING_STONE)));
+        Assert.All(givers, row => Assert.InRange(Knight(row).soulStone, 1, 999));
         Reconnect();
-        Assert.Equal((1, Ilara + 2000), (ilara.awakeningLv, ilara.tableIndex));
+        Assert.Equal((2, Ilara + 2000), (ilara.awakeningLv, ilara.tableIndex));
     }
 
     [Fact]
