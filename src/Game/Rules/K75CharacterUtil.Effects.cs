@@ -10,7 +10,10 @@ public static partial class K75CharacterUtil
     [Layout(CommonEffectFolder)]
     public const string
         KnockbackMover = "k75char_behavior_knockbacK", FlyOverMover = "dgod_soldier_flyoverdie", // unseen: whoever is thrown goes their way
-        BowingEffect = "effect_bowing", AbsorbEffect = "effect_absorb_damage", GodSpawnEffect = "effect_god_spawn";
+        BowingEffect = "effect_bowing", AbsorbEffect = "effect_absorb_damage";
+
+    /// <summary>As a transformed god enters the battle and leaves it; found where its skills' effects are.</summary>
+    [Effect] public const string GodSpawnEffect = "god-spawn", GodDespawnEffect = "god-despawn";
 
     [Layout(CommonEffectFolder)] static readonly Choice<string> hitNotices = new(0,
         "k75char_cirtical", "k75char_miss", "k75char_physical_immune", "k75char_magical_immune", "k75char_piercing_immune", "k75char_stun_immune",
