@@ -1,3 +1,4 @@
+using Hourgate.Engine;
 using Hourgate.Game;
 using Xunit;
 
@@ -14,6 +15,8 @@ public sealed class SkillPictureTests : GameTest
         {
             var character = new K75CharacterData();
             character.SetForm(row);
+            if (row.Type == CharacterType.GOD)
+                foreach (var name in (string[])[K75CharacterUtil.GodSpawnEffect, K75CharacterUtil.GodDespawnEffect]) names.Add((character.effectImagePath, name));
             foreach (var kind in Enum.GetValues<K75SkillType>())
             {
                 var skill = K75CharacterUtil.GetSkill(character, kind);
@@ -23,5 +26,16 @@ public sealed class SkillPictureTests : GameTest
         }
         Assert.NotEmpty(names);
         Assert.All(names, wanted => Assert.NotNull(K75ResourcePool.Instant.AcquireEffect(wanted.Path, wanted.Name)!.monoEffect));
+    }
+
+    [Theory]
+    [InlineData(K75HitNotifyType.Critical)]
+    [InlineData(K75HitNotifyType.Miss)]
+    public void WordsLieOnTheirGroundWhereverBattlesDrawIt(K75HitNotifyType notice)
+    {
+        var shown = K75ResourcePool.Instant.AcquireSysBuff(K75CharacterUtil.CommonEffectFolder, K75CharacterUtil.GetBehaviorPrefabName(notice))!.obj!;
+        host.Step();
+        var words = shown.GetBelow<UILabel>()!;
+        Assert.Same(words, host.Picture.At(host.Picture.Seen(words).Centre, thing => thing is UILabel or UISprite));
     }
 }

@@ -19,7 +19,7 @@ static class StateShots
     static void Once(Host host)
     {
         host.SceneRoot.PutWorld("meadow", y: 60);
-        Show(host, [K75CharacterUtil.BowingEffect, K75CharacterUtil.AbsorbEffect, K75CharacterUtil.GodSpawnEffect], 0);
+        Show(host, [K75CharacterUtil.BowingEffect, K75CharacterUtil.AbsorbEffect, K75CharacterUtil.GodSpawnEffect, K75CharacterUtil.GodDespawnEffect], 0);
     }
 
     [Shot("states-hits", Height = 720)]
@@ -39,7 +39,10 @@ static class StateShots
         {
             var field = new Node(shown[i], host.SceneRoot) { Position = new((i % Columns - (columns - 1) / 2f) * (714 / columns), ((rows - 1) / 2f - i / Columns) * 170), Scale = new(0.6f, 0.6f) };
             field.PutFigure("knight-01", 0, -80, 0.96f, facesRight: true);
-            host.Layouts.Find($"{K75CharacterUtil.CommonEffectFolder}{shown[i]}.prefab")!.Build(field).Position = new(0, above);
+            var folder = shown[i].StartsWith("god-", StringComparison.Ordinal) ? K75ResourcePool.EffectFolder : K75CharacterUtil.CommonEffectFolder;
+            var state = K75ResourcePool.Instant.AcquireSysBuff(folder, shown[i])!.obj!; // as battles take it, with its place in the drawing order
+            state.SetParent(field, keepWorld: false);
+            state.Position = new(0, above);
         }
     }
 }
