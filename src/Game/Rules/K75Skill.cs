@@ -32,7 +32,6 @@ public readonly struct K75Skill(BS_BASE_CHARACTER_SKILL? normal, BS_BASE_CHARACT
     public int EffectReduce => normal?.NEffectReduce ?? active?.AEffectReduce ?? special?.AEffectReduce ?? 0;
     public int DamageSplitCount => normal?.NDamageSplitCount ?? active?.ADamageSplitCount ?? special?.ADamageSplitCount ?? 0;
     public float DamageSplitTime => normal?.NDamageSplitTime ?? active?.ADamageSplitTime ?? special?.ADamageSplitTime ?? 0;
-    public float TargetCameraShake => active?.ATargetCameraShake ?? special?.ATargetCameraShake ?? 0;
 
     /// <summary>How far it throws whom it strikes; special skills throw nobody.</summary>
     public K75EntityFlyOverType FlyOver =>
