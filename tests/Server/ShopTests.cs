@@ -30,6 +30,54 @@ public sealed class ShopTests : OnlineTest
             (client.Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND), client.Models.mlMoney.GetValue(CurrencyType.PT_SUMMON_P_TICKET_KNIGHT));
     }
 
+    /// <summary>The client counts how much of it is used up, but a purchase of which it hasn't heard waits for it.</summary>
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    public void PaidSpeedIsNeitherLostNorGivenTwice(bool isAnswerHeard, bool isClientKilled)
+    {
+        var home = Path.Combine(game.folder, "home");
+        var client = Join();
+        Account.Money[CurrencyType.PT_DIAMOND] = 120;
+        Buy();
+        game.Run(10);
+        if (!isAnswerHeard) game.Server.Mischief.Delay = 100;
+        Buy();
+        if (isClientKilled)
+        {
+            game.Leave(client);
+            game.Server.Mischief.Delay = 0;
+            client = Join();
+        }
+        else game.Restart(client);
+        Buy();
+        game.Run(4);
+        Assert.Equal(0, client.Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND));
+        // Some of it has run; a kill forgets up to three seconds.
+        Assert.InRange(client.Models.mlGame.GetServerSyncGameSpeedRemainTime(GameSpeedType.X3), 3600 - 60, 3600 - 11);
+        Assert.InRange(Account.SpeedTimes[1] + Account.SoldSpeed, 3600 - 60, 3600 - 8);
+
+        OnlineClient Join()
+        {
+            var one = game.Join(home).Login();
+            one.Models.ChangeScene(SceneType.LobbyScene);
+            // As the shop does.
+            one.Session.Event.On<rs_purchase_item>().Add(answer =>
+            {
+                if (answer.result == 0) one.Models.mlGame.ProcGameSpeed3X();
+            });
+            return one;
+        }
+
+        void Buy()
+        {
+            client.Session.On_rq_purchase_item(Products.TripleSpeed);
+            game.Run(0.1f);
+        }
+    }
+
     [Fact]
     public void AWeeklyProductIsSoldAgainOnMonday()
     {

@@ -38,7 +38,7 @@ public sealed partial class K75GameModel
         {
             speedTimesOnServer = new(twice, thrice, boosted);
             // Some of it may have been used up elsewhere.
-            if (isLocalDataLoaded && sessionDeviceChange && serverKnowsBetter) speedTimes = speedTimesOnServer.Value;
+            if (isLocalDataLoaded) HearOfSpeed(speedTimesOnServer.Value, isNewer: sessionDeviceChange && serverKnowsBetter);
         }
         // What was reached while the line was down.
         if (isLocalDataLoaded && !isLifeOver) KeepStageForReport();

@@ -20,6 +20,12 @@ public sealed partial class K75GameModel
     bool isSpeedOn = true, isSpeedForced;
     float sinceSpeedReport;
 
+    /// <summary>
+    /// Seconds of triple speed that the server has last heard of, or sold. If it knows of more at a login, it has sold them
+    /// and the client hasn't heard so.
+    /// </summary>
+    float tripleOnServer;
+
     public GameSpeedType GameSpeed { get; private set; } = GameSpeedType.X1;
 
     /// <summary>
@@ -78,9 +84,11 @@ public sealed partial class K75GameModel
         StartBought();
     }
 
+    /// <summary>Triple speed, which the server has sold.</summary>
     public void ProcGameSpeed3X()
     {
         speedTimes = speedTimes with { Triple = speedTimes.Triple + K75PAM.Instant.GameSpeedTotalSec };
+        tripleOnServer += K75PAM.Instant.GameSpeedTotalSec;
         StartBought();
     }
 
@@ -92,8 +100,12 @@ public sealed partial class K75GameModel
     public void ProcGameSpeed6X() => StartBoost(GameSpeedType.X6);
 
     /// <summary>Lets the server know what it tells the next device, or this one after a loss of its files.</summary>
-    public void SendRqSpeedRemainTime() =>
+    public void SendRqSpeedRemainTime()
+    {
+        if (!IsOnline || DuplicateLogin) return;
+        tripleOnServer = speedTimes.Triple;
         NetworkSession.Instant.On_rq_speed_remaintime([speedTimes.Double, speedTimes.Triple, speedTimes.Boost]);
+    }
 
     void OnChangeSupporterPackage()
     {
@@ -106,10 +118,10 @@ public sealed partial class K75GameModel
         GameSpeedOn = true;
         ChooseSpeed();
         ReferenceManager.Instant.ToggleGameSpeedBtn.Call(this, true);
+        SendRqSpeedRemainTime();
         SaveSpeed();
         // Paid for: not even a kill in the next second may lose it.
         Host.Current.Preferences.Save();
-        SendRqSpeedRemainTime();
     }
 
     void StartBoost(GameSpeedType speed)
@@ -162,29 +174,31 @@ public sealed partial class K75GameModel
         sinceSpeedReport = 0;
         // Before that the client knows less than the server.
         if (!isLocalDataLoaded) return;
+        SendRqSpeedRemainTime();
         SaveSpeed();
-        if (IsOnline && !DuplicateLogin) SendRqSpeedRemainTime();
     }
 
     void SaveSpeed()
     {
         // Before that there is nothing to save that wouldn't overwrite better.
-        if (isLocalDataLoaded) local.SaveSpeed(GameSpeed, speedTimes);
+        if (isLocalDataLoaded) local.SaveSpeed(GameSpeed, speedTimes, tripleOnServer);
     }
 
-    void LoadSpeed((GameSpeedType, SpeedTimes)? kept)
+    void LoadSpeed((GameSpeedType, SpeedTimes, float)? kept)
     {
-        if (kept is var (speed, times))
+        if (kept is var (speed, times, heard))
         {
-            speedTimes = times;
+            (speedTimes, tripleOnServer) = (times, heard);
             if (speed == GameSpeedType.X6) boost = speed;
         }
-        if (speedTimesOnServer is { } known)
-        {
-            if (kept == null || sessionDeviceChange) speedTimes = known;
-            // Of triple speed the server knows best, but it hears only now and then how much of it is used up.
-            else speedTimes = speedTimes with { Triple = speedTimes.Triple > 0 ? Math.Min(speedTimes.Triple, known.Triple) : known.Triple };
-        }
+        if (speedTimesOnServer is { } known) HearOfSpeed(known, isNewer: kept == null || sessionDeviceChange);
         ChooseSpeed();
+    }
+
+    /// <param name="isNewer">Whether the server knows more than this client, for which only its sales count otherwise.</param>
+    void HearOfSpeed(SpeedTimes known, bool isNewer)
+    {
+        speedTimes = isNewer ? known : speedTimes with { Triple = Math.Max(0, speedTimes.Triple + known.Triple - tripleOnServer) };
+        tripleOnServer = known.Triple;
     }
 }

@@ -5,7 +5,7 @@ namespace Hourgate.Game;
 /// <summary>What this device keeps of the game's state from run to run. Each kind of server has values of its own.</summary>
 sealed class K75GameModelLoadSaver
 {
-    (GameSpeedType, SpeedTimes) savedSpeed;
+    (GameSpeedType, SpeedTimes, float) savedSpeed;
 
     static Preferences Kept => Host.Current.Preferences;
 
@@ -15,11 +15,12 @@ sealed class K75GameModelLoadSaver
     public void SaveGameSpeedOnOff(bool isOn) => Kept.Set(Key("ls_game_speed_onoff"), isOn);
 
     /// <summary>The present speed with its time, and beside it only what waits for its end: nothing is kept twice.</summary>
-    public void SaveSpeed(GameSpeedType speed, SpeedTimes times)
+    /// <param name="tripleOnServer">What the server knew of triple speed at that time.</param>
+    public void SaveSpeed(GameSpeedType speed, SpeedTimes times, float tripleOnServer)
     {
         // PERF: the game saves it every few seconds, and preferences allocate.
-        if (savedSpeed == (speed, times)) return;
-        savedSpeed = (speed, times);
+        if (savedSpeed == (speed, times, tripleOnServer)) return;
+        savedSpeed = (speed, times, tripleOnServer);
         Kept.Set(Key("ls_game_speed"), (int)speed);
         Kept.Set(Key("ls_game_speed_r_time"), speed switch
         {
@@ -29,20 +30,22 @@ sealed class K75GameModelLoadSaver
         });
         SaveWaiting("ls_game_speed2x_stack", speed > GameSpeedType.X2 ? times.Double : 0);
         SaveWaiting("ls_game_speed3x_stack", speed > GameSpeedType.X3 ? times.Triple : 0);
+        Kept.Set(Key("ls_game_speed3x_server"), tripleOnServer);
     }
 
-    public (GameSpeedType Speed, SpeedTimes Times)? LoadSpeed()
+    public (GameSpeedType Speed, SpeedTimes Times, float TripleOnServer)? LoadSpeed()
     {
         var speed = (GameSpeedType)Kept.Get(Key("ls_game_speed"), 0);
         if (speed < GameSpeedType.X1) return null;
         var left = Load("ls_game_speed_r_time") ?? 0;
         var (twice, thrice) = (Load("ls_game_speed2x_stack") ?? 0, Load("ls_game_speed3x_stack") ?? 0);
-        return (speed, speed switch
+        var times = speed switch
         {
             GameSpeedType.X5 or GameSpeedType.X6 => new(twice, thrice, left),
             GameSpeedType.X3 => new(twice, left, 0),
-            _ => new(left, 0, 0),
-        });
+            _ => new SpeedTimes(left, 0, 0),
+        };
+        return (speed, times, Load("ls_game_speed3x_server") ?? times.Triple);
     }
 
     public bool LoadAutoGodTrans() => Kept.Get(Key("ls_auto_god_trans"), false);

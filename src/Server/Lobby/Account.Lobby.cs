@@ -22,8 +22,11 @@ public sealed partial class Account
     /// <summary>The last step taken of each part of the tutorial, by their rows.</summary>
     public Dictionary<int, int> TutorialSteps { get; set; } = [];
 
-    /// <summary>Seconds left of double, triple and fivefold speed. They pass only in battle.</summary>
+    /// <summary>Seconds left of double, triple and fivefold speed, as the client last said. They pass only in battle.</summary>
     public List<float> SpeedTimes { get; set; } = [];
+
+    /// <summary>Seconds of triple speed that were sold, but which the client doesn't count yet.</summary>
+    public float SoldSpeed { get; set; }
 
     /// <summary>Up to when the purse holds what the estates have earned: the client's last report, or the end of an absence that was paid.</summary>
     public long PlayedAt { get; set; }

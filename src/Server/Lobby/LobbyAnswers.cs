@@ -21,7 +21,7 @@ sealed class LobbyAnswers : Answers
         tutorialindex = [.. Account.TutorialSteps.Values],
         totalrebirthpoint = Account.RebirthPoints,
         weeklyrebirthpoint = Account.PointsInWeek(Server.Week),
-        speedremaintime = [.. Account.SpeedTimes],
+        speedremaintime = Account.SpeedTimes is [var twice, var thrice, var boosted] ? [twice, thrice + Account.SoldSpeed, boosted] : [0, Account.SoldSpeed, 0],
         repeat_bonus = Account.RepeatBonus,
     };
 
@@ -35,6 +35,8 @@ sealed class LobbyAnswers : Answers
     {
         if (request.remaintime.Count != 3 || !request.remaintime.TrueForAll(seconds => seconds >= 0 && float.IsFinite(seconds)))
             return new() { result = (sbyte)PACKET_RESULT.eInvalidParam1 };
+        // Nothing but a purchase makes it longer.
+        if (request.remaintime[1] > Account.SpeedTimes.ElementAtOrDefault(1)) Account.SoldSpeed = 0;
         Account.SpeedTimes = request.remaintime;
         return new();
     }

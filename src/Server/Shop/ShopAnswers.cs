@@ -52,7 +52,8 @@ sealed class ShopAnswers : Answers
             if (product.PaymentCost > 0)
             {
                 Account.Pay(product.PaymentTypeParam, product.PaymentCost);
-                Account.LastBought = product.Index;
+                // Speed comes with the next login if the answer is lost: nobody has to ask for it again.
+                Account.LastBought = product.Index == Products.TripleSpeed ? 0 : product.Index;
             }
             HandOver(product);
         }
@@ -64,6 +65,7 @@ sealed class ShopAnswers : Answers
     internal void HandOver(BS_BASE_SHOP product)
     {
         Account.Purchases[product.Index] = new() { Count = Account.TimesBought(product, Server.Now) + 1, At = Server.Now };
+        if (product.Index == Products.TripleSpeed) Account.SoldSpeed += K75PAM.Instant.GameSpeedTotalSec;
         Tell(product, [.. GoodsOf(product).Select(good => good with { Amount = Give(product, good) })]);
     }
 

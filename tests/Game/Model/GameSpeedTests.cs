@@ -36,21 +36,19 @@ public sealed class GameSpeedTests : BuiltTables
             if (time == leftAfter)
             {
                 game.SaveData();
-                Login(heroLevel, [HeardOf(X2), HeardOf(X3), HeardOf(X5)]);
+                Login(heroLevel, [0, 20, 0]); // as it was sold: the line was down since
             }
             lasted[game.GameSpeed] = lasted.GetValueOrDefault(game.GameSpeed) + Frame;
             Play(Frame);
         }
         Assert.Equal((5, 17, twice, once), (lasted[X5], lasted[X3], lasted[X2], lasted.GetValueOrDefault(X1)));
-
-        // What runs has been reported some seconds ago.
-        float HeardOf(GameSpeedType speed) => game.GetServerSyncGameSpeedRemainTime(speed) is > 0 and var left ? left + 2 : 0;
     }
 
     /// <summary>A killed client finds what it has saved by the way, a new device or one without its files what the server has heard.</summary>
     [Theory]
     [InlineData(false, false, new float[] { 9, 19, 4 }, X5, 1.75f, 19)]
-    [InlineData(false, false, new float[] { 9, 10, 4 }, X5, 1.75f, 10)] // the server knows best of triple speed
+    [InlineData(false, false, new float[] { 9, 0, 4 }, X5, 1.75f, 0)] // the server knows best of triple speed
+    [InlineData(false, false, new float[] { 9, 40, 4 }, X5, 1.75f, 40)] // it has sold more
     [InlineData(false, false, new float[0], X5, 1.75f, 20)]
     [InlineData(false, false, new float[] { 9, 19 }, X5, 1.75f, 20)] // half a list says nothing
     [InlineData(true, false, new float[] { 9, 19, 0 }, X3, 19, 19)]
