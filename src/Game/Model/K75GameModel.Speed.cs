@@ -87,9 +87,10 @@ public sealed partial class K75GameModel
     /// <summary>Triple speed, which the server has sold.</summary>
     public void ProcGameSpeed3X()
     {
+        var mustWait = GameSpeed > GameSpeedType.X3 || HasWeekendPackage;
         speedTimes = speedTimes with { Triple = speedTimes.Triple + K75PAM.Instant.GameSpeedTotalSec };
         tripleOnServer += K75PAM.Instant.GameSpeedTotalSec;
-        StartBought();
+        if (mustWait) KeepBought(); else StartBought();
     }
 
     public void ProcGameSpeed5X()
@@ -118,6 +119,11 @@ public sealed partial class K75GameModel
         GameSpeedOn = true;
         ChooseSpeed();
         ReferenceManager.Instant.ToggleGameSpeedBtn.Call(this, true);
+        KeepBought();
+    }
+
+    void KeepBought()
+    {
         SendRqSpeedRemainTime();
         SaveSpeed();
         // Paid for: not even a kill in the next second may lose it.

@@ -9,6 +9,7 @@ namespace Hourgate.Tests.Game;
 public sealed class GameSpeedTests : BuiltTables
 {
     const float Frame = 0.25f;
+    const int WildWeekend = 3011;
 
     K75GameModel game = new();
 
@@ -87,6 +88,24 @@ public sealed class GameSpeedTests : BuiltTables
         Assert.Equal(isOn ? 18 : 20, game.RemainGameSpeedTime);
         Login(1);
         Assert.Equal(isOn, game.GameSpeedOn);
+    }
+
+    /// <summary>What is bought while a faster speed or the weekend's package runs is kept for later, and moves no switch.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TripleSpeedWaitsForItsTurn(bool isWeekend)
+    {
+        Login(1);
+        game.ProcGameSpeed3X();
+        if (isWeekend) K75TableUtil.Instant.dicShopPurchaseData[WildWeekend] = new() { buycount = 1, remainexpiretime = 1000 };
+        else game.ProcGameSpeed5X();
+        game.GameSpeedOn = false;
+        game.ProcGameSpeed3X();
+        Assert.Equal((40, X1), (game.GetServerSyncGameSpeedRemainTime(X3), game.GetGameSpeedTypeOnOff()));
+        game.GameSpeedOn = true;
+        Play(10);
+        Assert.Equal((X3, isWeekend ? 40 : 35), (game.GameSpeed, game.RemainGameSpeedTime));
     }
 
     [Theory]
