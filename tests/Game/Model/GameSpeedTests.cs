@@ -75,6 +75,8 @@ public sealed class GameSpeedTests : BuiltTables
         // As the switch on the screen does, which hears of it.
         ReferenceManager.Instant.ToggleGameSpeedBtn.Add(value => game.GameSpeedOn = value);
         Login(1);
+        List<GameSpeedType> told = [];
+        game.ml_change_game_speed_event.Add(told.Add);
         game.ProcGameSpeed3X();
         game.GameSpeedOn = isOn;
         game.ProcGameSpeed5X();
@@ -84,6 +86,7 @@ public sealed class GameSpeedTests : BuiltTables
         Assert.Equal((X6, X6, 5), (game.GameSpeed, game.GetGameSpeedTypeOnOff(), game.RemainGameSpeedTime));
         Play(5);
         Assert.Equal((X3, isOn), (game.GameSpeed, game.GameSpeedOn));
+        Assert.Equal([X3, X5, X6, X3], told);
         Play(2);
         Assert.Equal(isOn ? 18 : 20, game.RemainGameSpeedTime);
         Login(1);
