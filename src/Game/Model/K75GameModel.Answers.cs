@@ -54,12 +54,6 @@ public sealed partial class K75GameModel
     public void SetDungeonLevel(int level) => DungeonLevel = level;
     public void SetDGodLevel(int level) => DGodLevel = level;
 
-    /// <summary>Answers a report. The server may know that the player has come farther.</summary>
-    public void Net_rs_stage_no(rs_stage_no answer)
-    {
-        if (answer.result == 0 && answer.stageno > PlayStage) PlayStage = answer.stageno;
-    }
-
     /// <summary>The hero has been reborn. The old life's battle still runs; <see cref="RebirthPlayStage"/> ends it.</summary>
     public void Net_rs_warrior_rebirth(rs_warrior_rebirth answer)
     {

@@ -21,17 +21,6 @@ public sealed class GameModelTests : BuiltTables
         Assert.Equal((stage, gold), (game.PlayStage, Money.GetValue(CurrencyType.PT_GOLD)));
     }
 
-    [Theory]
-    [InlineData(0, 102, 102)]
-    [InlineData(0, 99, 100)]
-    [InlineData((int)PACKET_RESULT.eFAIL, 102, 100)]
-    public void AReportIsAnsweredWithTheFarthestStage(int result, int known, int stage)
-    {
-        var game = Login(new() { stageno = 100 });
-        game.Net_rs_stage_no(new() { result = (sbyte)result, stageno = known });
-        Assert.Equal(stage, game.PlayStage);
-    }
-
     /// <summary>Whoever falls back to the first stages returns to where his life began.</summary>
     [Theory]
     [InlineData(3, 1, 41)]

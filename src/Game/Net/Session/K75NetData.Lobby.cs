@@ -6,7 +6,6 @@ public sealed partial class K75NetData
     void HearLobby()
     {
         Hear<rs_lobby_info>(Net_rs_lobby_info);
-        Hear<rs_stage_no>(answer => Models.mlGame.Net_rs_stage_no(answer));
         Hear<rs_offline_reward>(answer => Models.mlGame.Net_rs_Offline_reward(answer));
         Hear<rs_offline_status_info>(answer => Models.mlGame.Net_rs_offline_status_info(answer));
         Hear<rs_warrior_rebirth>(Net_rs_warrior_rebirth);
