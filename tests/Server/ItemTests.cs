@@ -145,15 +145,19 @@ public sealed class ItemTests : OnlineTest
         }
     }
 
-    [Fact]
-    public void TwoRunesAndSomeShardsMakeABetterOne()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TwoRunesAndSomeShardsMakeABetterOne(bool isAnswerLost)
     {
         const int Bark = 5010, Apron = 5020;
         Account.Runes.Add(new() { Serial = 1, Row = Bark, Count = 3 });
         Account.Gain(PT_RUNE_PIECE, 25);
         Return();
         var runes = client.Models.mlKnightRuneModel;
+        if (isAnswerLost) game.Server.Mischief.Delay = 5;
         Ask(session => session.On_rq_rune_combine(1));
+        if (isAnswerLost) game.Restart(client);
         Ask(session => session.On_rq_rune_combine(1)); // one is left
         Assert.Equal((1, 1, 15), (runes.FindRuneByTableIndex(Bark)!.haveCount, runes.FindRuneByTableIndex(Apron)!.haveCount, Purse(PT_RUNE_PIECE)));
     }

@@ -58,8 +58,9 @@ public sealed class K75KnightRuneModel : K75Model
         if (!Fits(answer, answer.serialnos, answer.tableindexs, answer.counts, answer.combinesteps)) return;
         for (var i = 0; i < answer.serialnos.Count; i++)
         {
-            // Those that are there keep what later answers have made of them.
-            if (!dicIndexData.ContainsKey(answer.tableindexs[i])) AddRune(answer, answer.serialnos[i], answer.tableindexs[i], answer.counts[i], answer.combinesteps[i]);
+            // The line may have broken before the client heard what has become of those that it knows.
+            if (FindRuneBySerialId(answer.serialnos[i]) is { } rune) (rune.haveCount, rune.grade) = (answer.counts[i], answer.combinesteps[i]);
+            else AddRune(answer, answer.serialnos[i], answer.tableindexs[i], answer.counts[i], answer.combinesteps[i]);
         }
         RefreshRuneBonus();
     }
