@@ -37,8 +37,9 @@ public sealed partial class FirstWeekTests
 
     void Play(Action[] chapters)
     {
-        foreach (var chapter in chapters)
+        foreach (var (number, chapter) in chapters.Index())
         {
+            requests = number;
             chapter();
             Wait(4); // gold and stages are reported by then
             Assert.Equal((Hero.PlayStage, Purse.GetValue(PT_GOLD)), (Account.Stage, Account.Has(PT_GOLD)));
@@ -61,7 +62,7 @@ public sealed partial class FirstWeekTests
     /// <summary>It comes by mail.</summary>
     void TakeTheDaysGift()
     {
-        Ask(Session.On_rq_collect_attendance);
+        Ask(() => Session.On_rq_collect_attendance());
         var mailbox = client.Collect<rs_mail_list_v2>();
         Session.On_rq_mail_list();
         Wait(0.1f);
@@ -88,14 +89,22 @@ public sealed partial class FirstWeekTests
         Assert.InRange(Gold - gold - change, -1e-6, meanwhile.Value * Math.Max(income, Income) + 1e-6);
     }
 
-    /// <summary>Asks the server. Every third answer is lost with whoever dies; another third for each victim.</summary>
+    /// <summary>
+    /// Asks the server. Of three requests one is answered, one is done without the player hearing of it, and one is lost, so
+    /// that he asks again: for each victim others.
+    /// </summary>
     void Ask(Action request)
     {
-        var isAnswerLost = victim != Victim.Nobody && (++requests + (int)victim) % 3 == 0;
-        if (isAnswerLost) game.Server.Mischief.Delay = 100;
+        var fate = victim == Victim.Nobody ? 0 : (++requests + (int)victim) % 3;
+        if (fate == 1) game.Server.Mischief.Delay = 100;
+        if (fate == 2)
+        {
+            if (victim != Victim.Client) client.Mine(request); // the server dies before it reads that
+            Return();
+        }
         client.Mine(request);
         Wait(0.1f);
-        if (isAnswerLost) Die(isAnswerLost);
+        if (fate == 1) Die(isAnswerLost: true);
     }
 
     /// <summary>
