@@ -19,7 +19,7 @@ public sealed partial class FirstWeekTests
     public FirstWeekTests()
     {
         home = Path.Combine(game.folder, "home");
-        client = game.Join(home);
+        client = Begin();
     }
 
     K75GameModel Hero => client.Models.mlGame;
@@ -32,8 +32,22 @@ public sealed partial class FirstWeekTests
     double Gold => Purse.GetGold().ToDouble();
     double Income => Estates.totalincGold.ToDouble();
 
+    /// <summary>Seconds that are left of it.</summary>
+    float TripleSpeed => Hero.GetServerSyncGameSpeedRemainTime(GameSpeedType.X3);
+
     K75CharacterData Knight(long number) => Knights.FindCharacterFromSerialId(number)!;
     K75CharacterData? GreatKnight => Knights.Knights.FirstOrDefault(knight => !knight.onlySoulStone && K75CharacterUtil.GetNextPromotion(knight) != null);
+
+    OnlineClient Begin()
+    {
+        var begun = game.Join(home).Login();
+        begun.Models.ChangeScene(SceneType.LobbyScene);
+        begun.Session.Event.On<rs_purchase_item>().Add(answer => // as the shop's screen does
+        {
+            if (answer is { result: 0, shopIndex: Products.TripleSpeed }) begun.Models.mlGame.ProcGameSpeed3X();
+        });
+        return begun;
+    }
 
     void Play(Action[] chapters)
     {
@@ -108,15 +122,18 @@ public sealed partial class FirstWeekTests
     }
 
     /// <summary>
-    /// Kills the victim, and lets the player go on. What the server has done stays, whether he has heard of it or not. Gold
-    /// and stages are the client's: with it dies what it has won since its last report, a few seconds ago.
+    /// Kills the victim, and lets the player go on. What the server has done stays, whether he has heard of it or not. Gold,
+    /// stages and the time of bought speed are the client's: with it dies what has changed since its last report, a few
+    /// seconds ago.
     /// </summary>
     void Die(bool isAnswerLost)
     {
-        var belongings = Belongings.Of(game.Server, Account);
+        var (belongings, time) = (Belongings.Of(game.Server, Account), game.Server.Host.Clock.RealSeconds);
         var (gold, stage) = victim == Victim.Server && !isAnswerLost ? (Gold, Hero.PlayStage) : (BigDecimal.FromDoubleNoScale(Account.Has(PT_GOLD)).ToDouble(), Account.Stage);
+        double[] speed = [TripleSpeed, Account.SpeedTimes.ElementAtOrDefault(1) + Account.SoldSpeed];
         GoldChangesBy(gold - Gold, Return);
         Assert.Equal(stage, Hero.PlayStage);
+        Assert.InRange(TripleSpeed, speed.Min() - (game.Server.Host.Clock.RealSeconds - time) - K75PAM.Instant.CityGoldRefreshTime, speed.Max());
         Belongings.AssertSame(belongings, Belongings.Of(client), $"{victim} died");
     }
 
@@ -128,7 +145,7 @@ public sealed partial class FirstWeekTests
             game.Leave(client);
             if (victim == Victim.Both) game.Restart();
             game.Server.Mischief.Delay = 0;
-            client = game.Join(home).Login();
+            client = Begin();
         }
         Wait(0.1f);
     }

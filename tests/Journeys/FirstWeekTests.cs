@@ -19,7 +19,6 @@ public sealed partial class FirstWeekTests : OnlineTest
     [InlineData(Victim.Both)]
     public void AWeekGoesWellWhoeverDies(Victim who)
     {
-        client.Login();
         victim = who;
         Play(
         [
@@ -32,6 +31,7 @@ public sealed partial class FirstWeekTests : OnlineTest
             TheFirstWorldEndsWithItsBoss,
             TheHeroIsReborn,
             MedalsAndCoresAreForGood,
+            TripleSpeedIsBought,
             TenMinutesAwayArePaid,
             ASafeBoxIsOpened,
             TheSeventhDayBringsAGreatKnight,
@@ -136,6 +136,14 @@ public sealed partial class FirstWeekTests : OnlineTest
         Assert.Equal((medals, cores), (Purse.GetValue(PT_STONE_MEDAL), Purse.GetValue(PT_STONE_CORE)));
     }
 
+    void TripleSpeedIsBought()
+    {
+        var diamonds = Purse.GetValue(PT_DIAMOND) - CShop_Manager.Instance.GetInfo(Products.TripleSpeed)!.PaymentCost;
+        Ask(() => Session.On_rq_purchase_item(Products.TripleSpeed));
+        Assert.Equal((GameSpeedType.X3, diamonds), (Hero.GameSpeed, Purse.GetValue(PT_DIAMOND)));
+        Assert.InRange(TripleSpeed, K75PAM.Instant.GameSpeedTotalSec - 20, K75PAM.Instant.GameSpeedTotalSec);
+    }
+
     void TenMinutesAwayArePaid()
     {
         const int tenMinutes = 600;
@@ -146,7 +154,7 @@ public sealed partial class FirstWeekTests : OnlineTest
             Wait(0.1f);
             game.Leave(client);
             game.Server.Host.Clock.Skip(tenMinutes);
-            client = game.Join(home).Login();
+            client = Begin();
         }, meanwhile: 1);
         Assert.Equal(0, Hero.OfflineRewardInfoData.packetResult);
         Assert.InRange(Hero.OfflineRewardInfoData.progresstime, tenMinutes, tenMinutes + 1);
