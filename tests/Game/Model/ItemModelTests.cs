@@ -32,10 +32,10 @@ public sealed class ItemModelTests : BuiltTables
         var before = State();
 
         Equipment.SetMyInventoryData(new() { activeslot = 2, serialnos = [77], tableindexs = [Fine], levels = [1], raretypes = [1] }); // lists of unequal length
-        Equipment.SetMyInventoryData(new() { activeslot = -1, serialnos = [10], tableindexs = [Plain], levels = [9], raretypes = [2], counts = [9] }); // held already
+        Equipment.SetMyInventoryData(new() { activeslot = -1, serialnos = [77], tableindexs = [Plain], levels = [9], raretypes = [2], counts = [9] }); // a second number for what is held
         Equipment.SetMyEquipmentData(new() { slot = -1, serialnos = [30] });
         Equipment.SetMyEquipmentData(new() { slot = 5, serialnos = [30] });
-        Equipment.SetNewEquipment(new() { serialno = 77, tableindex = Plain, level = 9, raretype = 1, count = 9 }); // a second number for what is held
+        Equipment.SetNewEquipment(new() { serialno = 77, tableindex = Plain, level = 9, raretype = 1, count = 9 });
         Equipment.SetNewEquipment(new() { serialno = 78, tableindex = 5, level = 9, raretype = 1, count = 9 });
         Equipment.SetEquipmentLevelUp(new() { serialno = 77, curlevel = 5 });
         Equipment.SetEquipmentLevelUp(new() { serialno = 10, curlevel = 5, propertytypes = [(sbyte)CurrencyType.PT_DUNGEON_FLAG] });

@@ -116,14 +116,14 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
         return true;
     }
 
-    /// <summary>Adds what isn't there yet. Items that are there keep what later answers have made of them.</summary>
+    /// <summary>Takes all items as the server lists them: the line may have broken before the client heard what has become of those that it knows.</summary>
     private protected void AddAll(rs_item_list answer)
     {
         var (serials, indexes) = (answer.serialnos, answer.tableindexs);
         if (!Fits(answer, serials, indexes, answer.levels, answer.raretypes, answer.counts)) return;
         UseLoadout(answer.activeslot);
         for (var i = 0; i < serials.Count; i++)
-            if (!byIndex.ContainsKey(indexes[i]) && AddFirst(answer, serials[i], indexes[i]) is { } item) Set(item, answer.levels[i], answer.raretypes[i], answer.counts[i]);
+            if ((bySerial.GetValueOrDefault(serials[i]) ?? AddFirst(answer, serials[i], indexes[i])) is { } item) Set(item, answer.levels[i], answer.raretypes[i], answer.counts[i]);
     }
 
     private protected void PutOn(rs_item_mounted answer)
