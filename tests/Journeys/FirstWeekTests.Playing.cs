@@ -109,7 +109,7 @@ public sealed partial class FirstWeekTests
     /// </summary>
     void Ask(Action request)
     {
-        var fate = victim == Victim.Nobody ? 0 : (++requests + (int)victim) % 3;
+        var fate = victim == Victim.Nobody ? 0 : (++requests + 2 * (int)victim) % 3;
         if (fate == 1) game.Server.Mischief.Delay = 100;
         if (fate == 2)
         {
@@ -142,7 +142,7 @@ public sealed partial class FirstWeekTests
         if (victim == Victim.Server) game.Restart(client);
         else
         {
-            game.Leave(client);
+            game.Kill(client);
             if (victim == Victim.Both) game.Restart();
             game.Server.Mischief.Delay = 0;
             client = Begin();
@@ -155,5 +155,7 @@ public sealed partial class FirstWeekTests
     {
         game.Run(seconds);
         client.Host.Enter();
+        // A change reaches the disk two seconds later, but by the clock of the wall.
+        if (seconds > 2) client.Host.Preferences.Save();
     }
 }

@@ -45,6 +45,16 @@ sealed class OnlineGame : IDisposable
         client.Dispose();
     }
 
+    /// <summary>Ends a client before it can write anything down.</summary>
+    public void Kill(OnlineClient client)
+    {
+        var home = client.Host.UserFolder ?? throw new ArgumentException("a client without a folder keeps nothing anyway", nameof(client));
+        var kept = Directory.GetFiles(home).ToDictionary(file => file, File.ReadAllBytes);
+        Leave(client);
+        foreach (var file in Directory.GetFiles(home)) File.Delete(file);
+        foreach (var (file, content) in kept) File.WriteAllBytes(file, content);
+    }
+
     /// <summary>Ends a client, and lets its player come back to his account with a new one.</summary>
     public OnlineClient Return(OnlineClient client, bool restart = false)
     {
