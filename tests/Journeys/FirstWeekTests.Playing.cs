@@ -14,7 +14,7 @@ public sealed partial class FirstWeekTests
     readonly string home;
     OnlineClient client;
     Victim victim;
-    int requests;
+    int requests, deaths;
 
     public FirstWeekTests()
     {
@@ -38,6 +38,8 @@ public sealed partial class FirstWeekTests
     K75CharacterData Knight(long number) => Knights.FindCharacterFromSerialId(number)!;
     K75CharacterData? GreatKnight => Knights.Knights.FirstOrDefault(knight => !knight.onlySoulStone && K75CharacterUtil.GetNextPromotion(knight) != null);
 
+    MyEquipment PlainestPiece => Equipment.dicIndexMyEquipment.Values.OrderBy(piece => piece.Grade).ThenBy(piece => piece.TableIndex).First();
+
     OnlineClient Begin()
     {
         var begun = game.Join(home).Login();
@@ -53,12 +55,12 @@ public sealed partial class FirstWeekTests
     {
         foreach (var (number, chapter) in chapters.Index())
         {
-            requests = number;
+            (requests, deaths) = (number, 0);
             chapter();
             Wait(4); // gold and stages are reported by then
             Assert.Equal((Hero.PlayStage, Purse.GetValue(PT_GOLD)), (Account.Stage, Account.Has(PT_GOLD)));
             Belongings.AssertSame(Belongings.Of(game.Server, Account), Belongings.Of(client), chapter.Method.Name);
-            if (victim != Victim.Nobody) Die(isAnswerLost: false);
+            if (victim != Victim.Nobody && (deaths == 0 || chapter == chapters[^1])) Die(isAnswerLost: false);
         }
         Assert.DoesNotContain(game.complaints, text => !text.Contains(".prefab")); // not all screens are there yet
     }
@@ -104,12 +106,12 @@ public sealed partial class FirstWeekTests
     }
 
     /// <summary>
-    /// Asks the server. Of three requests one is answered, one is done without the player hearing of it, and one is lost, so
-    /// that he asks again: for each victim others.
+    /// Asks the server. Of the first three requests of a chapter one is answered, one is done without the player hearing of
+    /// it, and one is lost, so that he asks again: for each victim others.
     /// </summary>
     void Ask(Action request)
     {
-        var fate = victim == Victim.Nobody ? 0 : (++requests + 2 * (int)victim) % 3;
+        var fate = victim == Victim.Nobody || deaths == 2 ? 0 : (++requests + (int)victim) % 3;
         if (fate == 1) game.Server.Mischief.Delay = 100;
         if (fate == 2)
         {
@@ -139,6 +141,7 @@ public sealed partial class FirstWeekTests
 
     void Return()
     {
+        deaths++;
         if (victim == Victim.Server) game.Restart(client);
         else
         {

@@ -36,6 +36,8 @@ public sealed partial class FirstWeekTests : OnlineTest
             ASafeBoxIsOpened,
             TheSeventhDayBringsAGreatKnight,
             TheGreatKnightIsPromoted,
+            FivePiecesOfEquipmentComeForTickets,
+            DungeonsPayForTheSmith,
             ThePlainestPieceIsForgedAndWorn,
         ]);
     }
@@ -195,30 +197,36 @@ public sealed partial class FirstWeekTests : OnlineTest
         Assert.Equal((2, 0), (Knight(number).promotionLv, Purse.GetValue(PT_PROMO_SPECIALTICKET)));
     }
 
-    void ThePlainestPieceIsForgedAndWorn()
+    void FivePiecesOfEquipmentComeForTickets()
     {
         for (var i = 0; i < 5; i++) Ask(() => Session.On_rq_summon_buy(client.Models.mGacha.EquipGachaData.Normal!.Index));
         Assert.Equal(5, Equipment.dicIndexMyEquipment.Values.Sum(piece => piece.EffectiveCount + 1));
-        var plainest = Equipment.dicIndexMyEquipment.Values.MinBy(piece => piece.Grade)!.TableIndex;
-        foreach (var material in Piece().LevelUpCurrencyType)
+    }
+
+    void DungeonsPayForTheSmith()
+    {
+        foreach (var material in PlainestPiece.LevelUpCurrencyType)
         {
             var dungeon = CDungeonInfo_Manager.Instance.GetInfoList().First(row => $"PT_DUNGEON_{row.DropProperty2[0]}" == $"{material}").Index;
             Ask(() => Session.On_rq_dungeon_start(dungeon, 1));
             Ask(() => Session.On_rq_dungeon_end_Ref(DungeonType.NORMAL, dungeon, 1, isWin: true));
+            Assert.Equal(CDungeonFloorData_Manager.Instance.GetInfoList().First(row => row.DungeonInfoIndex == dungeon).DropPropertyValue2[0], Purse.GetValue(material));
         }
-        var (before, price) = (Materials(), GeneralUtils.GetLevelUpCurrencyAmount(Piece().Grade, 1, isEquipment: true));
-        Ask(() => Session.On_rq_equipment_levelup(Piece()));
-        Assert.Equal(2, Piece().Level);
-        Assert.Equal(before.Select(amount => amount - price), Materials());
+    }
+
+    void ThePlainestPieceIsForgedAndWorn()
+    {
+        var price = GeneralUtils.GetLevelUpCurrencyAmount(PlainestPiece.Grade, 1, isEquipment: true);
+        var left = Array.ConvertAll(PlainestPiece.LevelUpCurrencyType, material => Purse.GetValue(material) - price);
+        Ask(() => Session.On_rq_equipment_levelup(PlainestPiece));
+        Assert.Equal(2, PlainestPiece.Level);
+        Assert.Equal(left, Array.ConvertAll(PlainestPiece.LevelUpCurrencyType, Purse.GetValue));
 
         // What is worn the player alone decides, so his client shows it at once.
         Ask(() =>
         {
-            Equipment.SetMyEquipmentData(new() { serialnos = [Piece().SerialID] });
-            Session.On_rq_equipment_changemount(0, Piece().SerialID);
+            Equipment.SetMyEquipmentData(new() { serialnos = [PlainestPiece.SerialID] });
+            Session.On_rq_equipment_changemount(0, PlainestPiece.SerialID);
         });
-
-        MyEquipment Piece() => Equipment.dicIndexMyEquipment[plainest];
-        double[] Materials() => [.. Piece().LevelUpCurrencyType.Select(Purse.GetValue)];
     }
 }
