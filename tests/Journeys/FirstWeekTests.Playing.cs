@@ -15,6 +15,7 @@ public sealed partial class FirstWeekTests
     OnlineClient client;
     Victim victim;
     int requests, deaths;
+    double wonAlone; // gold
 
     public FirstWeekTests()
     {
@@ -95,14 +96,14 @@ public sealed partial class FirstWeekTests
         GoldChangesBy(-price.ToDouble(), () => Ask(request));
     }
 
-    /// <summary>Nothing is lost, and meanwhile the estates earn on, but nothing twice.</summary>
+    /// <summary>Nothing is lost, also of what is won while there is no server. Meanwhile the estates earn on, but nothing twice.</summary>
     /// <param name="meanwhile">Payouts that there may be; if not said, as many as there is time for, and the one that greets the player.</param>
     void GoldChangesBy(double change, Action act, double? meanwhile = null)
     {
-        var (gold, income, time) = (Gold, Income, game.Server.Host.Clock.RealSeconds);
+        var (gold, income, time) = (Gold - wonAlone, Income, game.Server.Host.Clock.RealSeconds);
         act();
         meanwhile ??= 1 + (game.Server.Host.Clock.RealSeconds - time) / K75PAM.Instant.CityGoldRefreshTime;
-        Assert.InRange(Gold - gold - change, -1e-6, meanwhile.Value * Math.Max(income, Income) + 1e-6);
+        Assert.InRange(Gold - wonAlone - gold - change, -1e-6, meanwhile.Value * Math.Max(income, Income) + 1e-6);
     }
 
     /// <summary>
@@ -116,7 +117,7 @@ public sealed partial class FirstWeekTests
         if (fate == 2)
         {
             if (victim != Victim.Client) client.Mine(request); // the server dies before it reads that
-            Return();
+            Return(wins: true);
         }
         client.Mine(request);
         Wait(0.1f);
@@ -133,16 +134,26 @@ public sealed partial class FirstWeekTests
         var (belongings, time) = (Belongings.Of(game.Server, Account), game.Server.Host.Clock.RealSeconds);
         var (gold, stage) = victim == Victim.Server && !isAnswerLost ? (Gold, Hero.PlayStage) : (BigDecimal.FromDoubleNoScale(Account.Has(PT_GOLD)).ToDouble(), Account.Stage);
         double[] speed = [TripleSpeed, Account.SpeedTimes.ElementAtOrDefault(1) + Account.SoldSpeed];
-        GoldChangesBy(gold - Gold, Return);
+        GoldChangesBy(gold - Gold, () => Return(wins: !isAnswerLost));
         Assert.Equal(stage, Hero.PlayStage);
         Assert.InRange(TripleSpeed, speed.Min() - (game.Server.Host.Clock.RealSeconds - time) - K75PAM.Instant.CityGoldRefreshTime, speed.Max());
         Belongings.AssertSame(belongings, Belongings.Of(client), $"{victim} died");
     }
 
-    void Return()
+    /// <param name="wins">Whether the player's battle goes on without a server and brings gold. That of a life that is over would be lost, rightly.</param>
+    void Return(bool wins)
     {
         deaths++;
-        if (victim == Victim.Server) game.Restart(client);
+        if (victim == Victim.Server)
+        {
+            game.Stop();
+            Wait(0.1f);
+            var won = wins ? 1000 : 0;
+            Purse.AddGold(new(won));
+            wonAlone += won;
+            game.Restart(client);
+            Wait(4); // gold is reported by then
+        }
         else
         {
             game.Kill(client);

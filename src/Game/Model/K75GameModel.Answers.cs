@@ -79,13 +79,13 @@ public sealed partial class K75GameModel
         (info.goldoutput, info.totalGold) = (BigDecimal.FromDoubleNoScale(answer.goldoutput), BigDecimal.FromDoubleNoScale(answer.totalgold));
         info.ChestKey = keys < 0 ? 0 : answer.currencyAmount[keys];
 
-        var money = Models.mlMoney;
-        var held = serverKnowsBetter ? 0 : Gold + wonAlone;
+        // What was won while the line was down counts, however short that was.
+        var countsOwn = !serverKnowsBetter && (answer.result == 0 || wonAlone > 0);
+        if (countsOwn || answer.result is 0 or (int)PACKET_RESULT.eAlreadyExists)
+            Models.mlMoney.SetValue(CurrencyType.PT_GOLD, Math.Max(countsOwn ? Gold + wonAlone : 0, answer.totalgold), permitSetGold: true);
         // From now on this client is ahead again: at midnight the server's stage would set the player back.
         (serverKnowsBetter, wonAlone) = (false, 0);
-        if (answer.result == (int)PACKET_RESULT.eAlreadyExists) money.SetValue(CurrencyType.PT_GOLD, answer.totalgold, permitSetGold: true);
         if (answer.result != 0) return;
-        money.SetValue(CurrencyType.PT_GOLD, Math.Max(held, answer.totalgold), permitSetGold: true);
         if (!isLocalDataLoaded) offlinePlayStage = answer.endstageno;
         else if (answer.endstageno > answer.startstageno && answer.endstageno >= PlayStage + LeastProgressAway) PlayStage = answer.endstageno;
     }

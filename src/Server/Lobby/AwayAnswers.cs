@@ -14,12 +14,8 @@ sealed class AwayAnswers : Answers
     /// <summary>Those that were full when the player came back, before he was told of more.</summary>
     int? safeBoxesBefore;
 
-    /// <summary>Comes before all that the client is told: after a short absence the purse holds what was earned meanwhile.</summary>
-    internal override void Greet()
-    {
-        if (Absence is > 0 and < LeastAbsence) PayProduction();
-        safeBoxesBefore = Account.SafeBoxes;
-    }
+    /// <summary>Comes before the client is told of more of them.</summary>
+    internal override void Greet() => safeBoxesBefore = Account.SafeBoxes;
 
     public rs_offline_status_info Answer(rq_offline_status_info _) => new() { offlineprogress = Speed };
 
