@@ -204,7 +204,10 @@ public sealed partial class K75GameModel
     /// <param name="isNewer">Whether the server knows more than this client, for which only its sales count otherwise.</param>
     void HearOfSpeed(SpeedTimes known, bool isNewer)
     {
-        speedTimes = isNewer ? known : speedTimes with { Triple = Math.Max(0, speedTimes.Triple + known.Triple - tripleOnServer) };
+        var change = known.Triple - tripleOnServer;
+        // Only whole purchases add to it. A few seconds more are those used since, of which a report is still on its way.
+        if (change > 0) change = MathF.Round(change / K75PAM.Instant.GameSpeedTotalSec) * K75PAM.Instant.GameSpeedTotalSec;
+        speedTimes = isNewer ? known : speedTimes with { Triple = Math.Max(0, speedTimes.Triple + change) };
         tripleOnServer = known.Triple;
     }
 }

@@ -50,6 +50,7 @@ public sealed class GameSpeedTests : BuiltTables
     [InlineData(false, false, new float[] { 9, 19, 4 }, X5, 1.75f, 19)]
     [InlineData(false, false, new float[] { 9, 0, 4 }, X5, 1.75f, 0)] // the server knows best of triple speed
     [InlineData(false, false, new float[] { 9, 40, 4 }, X5, 1.75f, 40)] // it has sold more
+    [InlineData(false, false, new float[] { 9, 22, 4 }, X5, 1.75f, 20)] // it hasn't read the last report yet
     [InlineData(false, false, new float[0], X5, 1.75f, 20)]
     [InlineData(false, false, new float[] { 9, 19 }, X5, 1.75f, 20)] // half a list says nothing
     [InlineData(true, false, new float[] { 9, 19, 0 }, X3, 19, 19)]
