@@ -10,14 +10,8 @@ public sealed partial class K75CharacterModel
     public UpdateType updateType { get; private set; } = UpdateType.NONE;
 
     /// <summary>What bonuses divide the price of gold levels by.</summary>
-    public float goldLevelUpCostRatio
-    {
-        get
-        {
-            var total = K75SysEffectManager.Instant.HeroTotalSysFinal[K75SysEffectFinalType.Story];
-            return total.GetFinalRatioValue(SysEffectType.DECREASE_KNIGHT_LEVELUP_COST) is > 0 and var ratio ? (float)ratio : 1;
-        }
-    }
+    public float goldLevelUpCostRatio =>
+        K75SysEffectManager.Instant.AccountTotal.GetFinalRatioValue(SysEffectType.DECREASE_KNIGHT_LEVELUP_COST) is > 0 and var ratio ? (float)ratio : 1;
 
     // What the promotions and awakenings of all knights together are worth.
     public int mythGradeKnightCount; // knights with every promotion

@@ -89,7 +89,7 @@ public sealed partial class K75CityGoldModel : K75Model
     /// <summary>Takes the present bonuses over.</summary>
     public void RefreshGoldPerSec3Rate()
     {
-        var bonuses = K75SysEffectManager.Instant.HeroTotalSysFinal[K75SysEffectFinalType.Story];
+        var bonuses = K75SysEffectManager.Instant.AccountTotal;
         var heroLevel = Models.mlGame.HeroLevel;
         goldPerSec3Rate = bonuses.GetFinalRatioValue(SysEffectType.INCREASE_PRODUCTION_GOLD_AMOUNT)
             * K75ShopUtil.GetRateParTenThousandSupporterPackData(SysEffectType.INCREASE_PRODUCTION_GOLD_AMOUNT)

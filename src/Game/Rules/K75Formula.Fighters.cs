@@ -7,6 +7,7 @@ public static partial class K75Formula
 {
     static K75ModelManager Models => K75ModelManager.Instant;
     static K75GameModel Game => Models.mlGame;
+    static K75SysEffect AccountTotal => K75SysEffectManager.Instant.AccountTotal;
 
     /// <summary>The damage that a character would do after some more levels that cost medals.</summary>
     /// <param name="levelUpCount">Less than 10.</param>

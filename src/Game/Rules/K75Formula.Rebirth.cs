@@ -17,12 +17,12 @@ public static partial class K75Formula
 
     public static double RebirthEarnMedalMultiplier()
     {
-        return (Game.BonusMedalAmountByHeroLevel + StoryTotal(SysEffectType.INCREASE_REBIRTH_MEDAL_AMOUNT) + RebirthMedalPremiumPercent()
+        return (Game.BonusMedalAmountByHeroLevel + AccountTotal.GetFinalValue(SysEffectType.INCREASE_REBIRTH_MEDAL_AMOUNT) + RebirthMedalPremiumPercent()
             + Models.mlKnightRuneModel.MedalObtainRatio + Models.mlCharacter.GetMyGradeMedalTotalPercent()) / 100;
     }
 
     public static double RebirthEarnCoreMultiplier() =>
-        (Game.BonusCoreAmountByHeroLevel + StoryTotal(SysEffectType.INCREASE_REBIRTH_CORE_AMOUNT) + RebirthCorePremiumPercent()) / 100;
+        (Game.BonusCoreAmountByHeroLevel + AccountTotal.GetFinalValue(SysEffectType.INCREASE_REBIRTH_CORE_AMOUNT) + RebirthCorePremiumPercent()) / 100;
 
     /// <summary>The stage on which the next life begins. A bonus, in percent, adds a part of what the last one reached.</summary>
     public static int RebirthStartStage(int heroLevel, int reached, int bonus) => K75PAM.Instant.MBStageStartTableIndex
@@ -49,7 +49,7 @@ public static partial class K75Formula
         return Math.Max(Math.Max(1, reached - 500), (int)(K75PAM.Instant.OfflineStagePercent * reached));
     }
 
-    public static double DungeonCurrencyMultiplier() => (StoryTotal(SysEffectType.INCREASE_DUNGEON_MONEY_AMOUNT) + DungeonCurrencyPremiumPercent()) / 100;
+    public static double DungeonCurrencyMultiplier() => (AccountTotal.GetFinalValue(SysEffectType.INCREASE_DUNGEON_MONEY_AMOUNT) + DungeonCurrencyPremiumPercent()) / 100;
 
     // Whole percent points, halves to the even one.
     public static double RebirthEarnMedalIncreasePercent() => Math.Round(RebirthEarnMedalMultiplier() * 100 - 100);
@@ -64,6 +64,4 @@ public static partial class K75Formula
         heroLevel > 1 ? 100 * Math.Pow(1 + (GeneralUtils.HeroLvlTable?.LevelUpGoldPercent ?? 0) * 0.01, heroLevel - 1) - 100 : 0;
 
     static int PremiumPercent(int product) => K75ShopUtil.GetShopLevelAmountSupporterPackAdd(K75TableUtil.Instant.dicShopPurchaseData.GetValueOrDefault(product), product);
-
-    static double StoryTotal(SysEffectType type) => K75SysEffectManager.Instant.HeroTotalSysFinal[K75SysEffectFinalType.Story].GetFinalValue(type);
 }

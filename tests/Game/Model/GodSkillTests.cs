@@ -46,7 +46,7 @@ public sealed class GodSkillTests : IDisposable
     public void SkillsRestAfterTheirUse(float level, double items, float rest)
     {
         Characters.GodCharData!.godSkillCooltimeReduce = level;
-        K75SysEffectManager.Instant.HeroTotalSysFinal[K75SysEffectFinalType.Story].SetFinalValue(SysEffectType.REDUCE_INFLUENCE_SKILL_COOLTIME, 100 + items);
+        K75SysEffectManager.Instant.AccountTotal.SetFinalValue(SysEffectType.REDUCE_INFLUENCE_SKILL_COOLTIME, 100 + items);
         List<(int, float)> used = [];
         Game.ml_use_god_special_skill.Add((skill, seconds) => used.Add((skill, seconds)));
         Assert.Equal([0], Ready());

@@ -41,7 +41,7 @@ public sealed class K75FormulaTests : IDisposable
         tables.Put(new BS_BASE_SHOP { Index = 1001, ShopType = ShopKindType.PREMIUM, LevelFirstAmount = 15, LevelAmount = 5 });
         CDataManagerNavigator.ReLoad();
         Models.mlGame.HeroLevel = 3;
-        K75SysEffectManager.Instant.HeroTotalSysFinal[K75SysEffectFinalType.Story].SetFinalValue(SysEffectType.INCREASE_REBIRTH_MEDAL_AMOUNT, 120);
+        K75SysEffectManager.Instant.AccountTotal.SetFinalValue(SysEffectType.INCREASE_REBIRTH_MEDAL_AMOUNT, 120);
         K75TableUtil.Instant.dicShopPurchaseData[1001] = new() { tableShop = CShop_Manager.Instance.GetInfo(1001), buycount = 3 };
         K75ShopUtil.mSupporterPackageCurrentValue = new(1, new() { Buffs = [new() { Buff_Sys_Index = (int)SysEffectType.INCREASE_PREMIUM_LEVEL, Buff_Sys_Value = 2 }] }, 60);
         Models.mlKnightRuneModel.MedalObtainRatio = 3;
@@ -56,7 +56,7 @@ public sealed class K75FormulaTests : IDisposable
     [InlineData(137.5, 38)]
     public void HalfPercentsRoundToTheEven(double total, double percent)
     {
-        K75SysEffectManager.Instant.HeroTotalSysFinal[K75SysEffectFinalType.Story].SetFinalValue(SysEffectType.INCREASE_REBIRTH_CORE_AMOUNT, total);
+        K75SysEffectManager.Instant.AccountTotal.SetFinalValue(SysEffectType.INCREASE_REBIRTH_CORE_AMOUNT, total);
         Assert.Equal(percent, K75Formula.RebirthEarnCoreIncreasePercent());
     }
 

@@ -37,6 +37,9 @@ public sealed class K75SysEffectManager : ScriptSingleton<K75SysEffectManager>
     public readonly Dictionary<K75SysEffectFinalType, K75SysEffect> HeroTotalSysFinal = kinds.ToDictionary(kind => kind, _ => new K75SysEffect());
     public readonly Dictionary<K75SysEffectFinalType, K75SysEffect> GodTotalSysFinal = kinds.ToDictionary(kind => kind, _ => new K75SysEffect());
 
+    /// <summary>What concerns the whole account, in whichever battle the player is.</summary>
+    public K75SysEffect AccountTotal => HeroTotalSysFinal[Story];
+
     /// <summary>Those of the knights, by their serials.</summary>
     public readonly Dictionary<K75SysEffectFinalType, Dictionary<long, K75SysEffect>> DicTotalSysFinal = kinds.ToDictionary(kind => kind, _ => new Dictionary<long, K75SysEffect>());
 
