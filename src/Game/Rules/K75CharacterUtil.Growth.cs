@@ -23,7 +23,7 @@ public static partial class K75CharacterUtil
     /// <summary>The gold levels that the promotions and awakenings of all knights together add to the cap of each.</summary>
     public static int GetPromotionLevelBonus(IEnumerable<K75CharacterData> knights)
     {
-        if (CHeroLvUpData_Manager.Instance.GetInfo(1) is not { } hero) return 0;
+        if (GeneralUtils.HeroLvlTable is not { } hero) return 0;
         return Math.Min(hero.KnightPromoLvmax, knights.Sum(knight => knight.onlySoulStone ? 0 : (knight.awakeningLv, knight.promotionLv) switch
         {
             (1, _) => hero.Aw1Lvup,
@@ -61,11 +61,10 @@ public static partial class K75CharacterUtil
 
     /// <summary>What the next promotion takes and brings; none after the last.</summary>
     public static PromotionInfo? GetNextPromotion(K75CharacterData knight) =>
-        knight.promotionLv >= 1 && knight.promotionLv < GetPromoMaxLevel(knight)
-            ? knight.tablePromotion?.promotionInfo.ElementAtOrDefault(knight.promotionLv - 1) : null;
+        knight.promotionLv >= 1 && knight.promotionLv < GetPromoMaxLevel(knight) ? knight.tablePromotion?.At(knight.promotionLv + 1) : null;
 
     /// <summary>What a promotion that the knight has been through has brought; none for the first level.</summary>
-    public static PromotionInfo? GetPromoInfoByPromoLevel(K75CharacterData knight, int promotionLv) => knight.Promotions?.promotionInfo.ElementAtOrDefault(promotionLv - 2);
+    public static PromotionInfo? GetPromoInfoByPromoLevel(K75CharacterData knight, int promotionLv) => knight.Promotions?.At(promotionLv);
 
     public static AwakeningInfo? GetNextAwakening(K75CharacterData knight) =>
         knight.IsAwakeAble && knight.awakeningLv < K75PAM.Instant.KnightMaxAwakeLevel

@@ -9,7 +9,8 @@ public sealed class BS_BASE_PROMOTION_INFO : BS_BASE_DATA
 
     internal override TableBuildType UsedIn => BuildType;
 
-    PromotionInfo? At(int promotion) => promotionInfo.ElementAtOrDefault(promotion - 2);
+    /// <summary>None for the first level, which no promotion brings.</summary>
+    public PromotionInfo? At(int promotion) => promotionInfo.ElementAtOrDefault(promotion - 2);
 
     /// <summary>Whether a promotion grants an effect: then all chances up to it, and its own value.</summary>
     public bool ContainSysEffect(int sysEffect, int promotion, out float percent, out float value)
