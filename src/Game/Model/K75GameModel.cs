@@ -142,8 +142,7 @@ public sealed partial class K75GameModel : K75Model
     /// <summary>Begins the new life, once the battle of the old one is over.</summary>
     public void RebirthPlayStage()
     {
-        var purchase = K75TableUtil.Instant.dicShopPurchaseData.GetValueOrDefault(Products.RebirthStage);
-        var bonus = K75ShopUtil.GetShopLevelAmountSupporterPackAdd(purchase, Products.RebirthStage);
+        var bonus = K75ShopUtil.GetShopLevelAmountSupporterPackAdd(Products.RebirthStage);
         isLifeOver = false;
         PlayStage = rebirthPlayStage = K75Formula.RebirthStartStage(HeroLevel, PlayStage, bonus);
         UpdatePlayStageEvent();

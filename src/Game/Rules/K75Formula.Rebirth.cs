@@ -55,13 +55,11 @@ public static partial class K75Formula
     public static double RebirthEarnMedalIncreasePercent() => Math.Round(RebirthEarnMedalMultiplier() * 100 - 100);
     public static double RebirthEarnCoreIncreasePercent() => Math.Round(RebirthEarnCoreMultiplier() * 100 - 100);
 
-    public static int RebirthMedalPremiumPercent() => PremiumPercent(Products.Medals);
-    public static int RebirthCorePremiumPercent() => PremiumPercent(Products.Cores);
-    public static int DungeonCurrencyPremiumPercent() => PremiumPercent(Products.DungeonSpoils);
+    public static int RebirthMedalPremiumPercent() => K75ShopUtil.GetShopLevelAmountSupporterPackAdd(Products.Medals);
+    public static int RebirthCorePremiumPercent() => K75ShopUtil.GetShopLevelAmountSupporterPackAdd(Products.Cores);
+    public static int DungeonCurrencyPremiumPercent() => K75ShopUtil.GetShopLevelAmountSupporterPackAdd(Products.DungeonSpoils);
 
     /// <summary>What a hero of that level adds to gold, in percent: nothing at level 1, then compounding.</summary>
     public static double GetGoldObtainByHeroLevelRatio(int heroLevel) =>
         heroLevel > 1 ? 100 * Math.Pow(1 + (GeneralUtils.HeroLvlTable?.LevelUpGoldPercent ?? 0) * 0.01, heroLevel - 1) - 100 : 0;
-
-    static int PremiumPercent(int product) => K75ShopUtil.GetShopLevelAmountSupporterPackAdd(K75TableUtil.Instant.dicShopPurchaseData.GetValueOrDefault(product), product);
 }

@@ -57,10 +57,13 @@ public static class K75ShopUtil
         return CShop_Manager.Instance.GetInfo(shopTableIndex)?.AmountAtLevel(level) ?? 0;
     }
 
+    public static int GetShopLevelAmountSupporterPackAdd(int shopTableIndex) =>
+        GetShopLevelAmountSupporterPackAdd(K75TableUtil.Instant.dicShopPurchaseData.GetValueOrDefault(shopTableIndex), shopTableIndex);
+
     /// <summary>The same as a factor on what it raises, or on a time that it shortens: a twentieth of that always stays.</summary>
     public static float GetShopLevelAmountSupporterPackAddPercent(int shopTableIndex, bool decrease)
     {
-        var share = GetShopLevelAmountSupporterPackAdd(K75TableUtil.Instant.dicShopPurchaseData.GetValueOrDefault(shopTableIndex), shopTableIndex) * 0.01f;
+        var share = GetShopLevelAmountSupporterPackAdd(shopTableIndex) * 0.01f;
         return decrease ? Math.Max(1 - share, 0.05f) : 1 + share;
     }
 
