@@ -56,7 +56,7 @@ public sealed class K75CharacterData
 
     // Folder and name of its figure, and the folder of its effects.
     public string imagePath => PathOf(table?.CharImagePath);
-    public string prefabName => table?.ImageName?.Split(',') is { } names ? names[Math.Min(look, names.Length - 1)] : "";
+    public string prefabName => K75CharacterUtil.NameAt(table?.ImageName, look);
     public string effectImagePath => PathOf(table?.EffectImagePath);
 
     /// <summary>The last promotion comes before the first awakening.</summary>

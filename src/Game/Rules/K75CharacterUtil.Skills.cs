@@ -13,8 +13,16 @@ public static partial class K75CharacterUtil
     };
 
     /// <summary>One of two names with a comma between them: for whoever faces right, then left.</summary>
-    public static string GetSkillPrefabNameSplit(bool leftToRight, string? name) =>
-        name?.Contains(',') == true ? name.Split(',')[leftToRight ? 0 : 1] : name ?? "";
+    public static string GetSkillPrefabNameSplit(bool leftToRight, string? name) => NameAt(name, leftToRight ? 0 : 1);
+
+    /// <summary>One of the names in a cell, from 0; the last one also stands for those that are missing.</summary>
+    internal static string NameAt(string? names, int place)
+    {
+        // PERF: most cells have a single name, and battles ask for it with every blow.
+        if (names?.Contains(',') != true) return names ?? "";
+        var all = names.Split(',');
+        return all[Math.Min(place, all.Length - 1)];
+    }
 
     // What strikes without being a character, such as a trap, is neither kind of attack, and may have what is for either.
     public static bool isChar_PhysicalAttack(K75CharacterData? character) => character?.table?.AttackType is null or CharacterAttackType.PHYSICAL;
