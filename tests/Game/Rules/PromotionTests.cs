@@ -35,13 +35,8 @@ public sealed class PromotionTests : IDisposable
     [InlineData(false, 30)]
     public void APromotionTakesThreeKnightsWithEnoughSoulStones(bool isPossible, params int[] soulStones)
     {
-        List<int> ones = [.. soulStones.Select(_ => 1)], none = [.. soulStones.Select(_ => 0)];
-        Models.mlCharacter.Net_rs_char_list(new()
-        {
-            serialnos = [.. soulStones.Select((_, i) => i + 1L)], tableindexs = [.. soulStones.Select((_, i) => Knight + i)], soulstonecounts = [.. soulStones],
-            dragonstonelevels = none, goldlevels = ones, promolevels = [.. soulStones.Select(_ => (sbyte)1)], transcendencelevel = none,
-            awakeninglevels = [.. soulStones.Select(_ => (sbyte)0)], mountedrunes = [],
-        });
+        foreach (var (i, stones) in soulStones.Index())
+            Models.mlCharacter.Net_rs_knight_add(new() { serialno = i + 1, tableindex = Knight + i, goldlevel = 1, promolevel = 1, soulstonecount = stones });
         var knight = Models.mlCharacter.FindCharacterFromSerialId(1)!;
         Models.CheckPromoGuide(0); // he is in reserve
         Assert.False(knight.needPromoGuide);
