@@ -186,8 +186,8 @@ public sealed partial class K75GameModel
 
     void SaveSpeed()
     {
-        // Before that there is nothing to save that wouldn't overwrite better.
-        if (isLocalDataLoaded) local.SaveSpeed(GameSpeed, speedTimes, tripleOnServer);
+        // Before that there is nothing to save that wouldn't overwrite better. While the road waits, its speed may be out of date.
+        if (isLocalDataLoaded) local.SaveSpeed(FastestSpeed(), speedTimes, tripleOnServer);
     }
 
     void LoadSpeed((GameSpeedType, SpeedTimes, float)? kept)

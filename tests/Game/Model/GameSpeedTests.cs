@@ -67,6 +67,18 @@ public sealed class GameSpeedTests : BuiltTables
         Assert.Equal((speed, left, triple), (game.GameSpeed, game.RemainGameSpeedTime, game.GetServerSyncGameSpeedRemainTime(X3)));
     }
 
+    /// <summary>The line broke before the client heard what it has bought, and comes back while the battle on the road waits.</summary>
+    [Fact]
+    public void TripleSpeedThatIsHeardOfInTheTowerOutlastsAKill()
+    {
+        Login(1);
+        game.BattleType = K75BattleType.DGodBattle;
+        game.Net_rs_lobby_info(new() { stageno = 120, speedremaintime = [0, 20, 0] });
+        Play(4); // the next report to the server, and with it to the disk
+        Login(1, [0, 20, 0]);
+        Assert.Equal((X3, 20), (game.GameSpeed, game.RemainGameSpeedTime));
+    }
+
     /// <summary>Boosts come unasked. Who has switched speed off finds it off again after them, also if one follows the other.</summary>
     [Theory]
     [InlineData(false)]
