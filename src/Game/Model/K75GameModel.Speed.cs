@@ -6,7 +6,16 @@ namespace Hourgate.Game;
 public enum GameSpeedType : sbyte { Pause, X1, X2, X3, X5 = 5, X6 }
 
 /// <summary>Seconds that are left of each speed. What a knight's gift brings, fivefold or sixfold, is the boost.</summary>
-readonly record struct SpeedTimes(float Double, float Triple, float Boost);
+readonly record struct SpeedTimes(float Double, float Triple, float Boost)
+{
+    public float Of(GameSpeedType speed) => speed switch
+    {
+        GameSpeedType.X2 => Double,
+        GameSpeedType.X3 => Triple,
+        GameSpeedType.X5 or GameSpeedType.X6 => Boost,
+        _ => 0,
+    };
+}
 
 // How fast the battle runs: at the fastest speed that has time left. The time of slower ones waits until then.
 public sealed partial class K75GameModel
@@ -68,13 +77,7 @@ public sealed partial class K75GameModel
     public float GetFinalGameSpeedDefaultWeightValue() => GetFinalGameSpeedValue() * K75PAM.Instant.MBDefaultSpeedWeight;
 
     /// <summary>Seconds of a speed that aren't used up, also while a faster one runs.</summary>
-    public float GetServerSyncGameSpeedRemainTime(GameSpeedType speed) => speed switch
-    {
-        GameSpeedType.X2 => speedTimes.Double,
-        GameSpeedType.X3 => speedTimes.Triple,
-        GameSpeedType.X5 or GameSpeedType.X6 => speedTimes.Boost,
-        _ => 0,
-    };
+    public float GetServerSyncGameSpeedRemainTime(GameSpeedType speed) => speedTimes.Of(speed);
 
     /// <summary>Double speed, for having watched an advert.</summary>
     public void ProcGameSpeed2X()

@@ -22,12 +22,7 @@ sealed class K75GameModelLoadSaver
         if (savedSpeed == (speed, times, tripleOnServer)) return;
         savedSpeed = (speed, times, tripleOnServer);
         Kept.Set(Key("ls_game_speed"), (int)speed);
-        Kept.Set(Key("ls_game_speed_r_time"), speed switch
-        {
-            GameSpeedType.X5 or GameSpeedType.X6 => times.Boost,
-            GameSpeedType.X3 => times.Triple,
-            _ => times.Double,
-        });
+        Kept.Set(Key("ls_game_speed_r_time"), times.Of(speed));
         SaveWaiting("ls_game_speed2x_stack", speed > GameSpeedType.X2 ? times.Double : 0);
         SaveWaiting("ls_game_speed3x_stack", speed > GameSpeedType.X3 ? times.Triple : 0);
         Kept.Set(Key("ls_game_speed3x_server"), tripleOnServer);
