@@ -56,21 +56,14 @@ public sealed class K75KnightRuneModel : K75Model
     public void Net_rs_rune_list(rs_rune_list answer)
     {
         if (!Fits(answer, answer.serialnos, answer.tableindexs, answer.counts, answer.combinesteps)) return;
-        for (var i = 0; i < answer.serialnos.Count; i++)
-        {
-            // The line may have broken before the client heard what has become of those that it knows.
-            if (FindRuneBySerialId(answer.serialnos[i]) is { } rune) (rune.haveCount, rune.grade) = (answer.counts[i], answer.combinesteps[i]);
-            else AddRune(answer, answer.serialnos[i], answer.tableindexs[i], answer.counts[i], answer.combinesteps[i]);
-        }
+        // Also those that it knows: the line may have broken before the client heard what has become of them.
+        for (var i = 0; i < answer.serialnos.Count; i++) Take(answer, answer.serialnos[i], answer.tableindexs[i], answer.counts[i], answer.combinesteps[i]);
         RefreshRuneBonus();
     }
 
     public void Net_rs_rune_add(rs_rune_add answer)
     {
-        if (!PacketResults.Succeeds(answer.result)) return;
-        if (FindRuneBySerialId(answer.serialno) is { } rune) (rune.haveCount, rune.grade) = (answer.count, answer.combinestep);
-        else rune = AddRune(answer, answer.serialno, answer.tableindex, answer.count, answer.combinestep);
-        if (rune == null) return;
+        if (!PacketResults.Succeeds(answer.result) || Take(answer, answer.serialno, answer.tableindex, answer.count, answer.combinestep) is not { } rune) return;
         RefreshRuneBonus();
         if (!IsContainNewRune(rune)) newRuneList.Add(rune);
     }
@@ -90,19 +83,25 @@ public sealed class K75KnightRuneModel : K75Model
         RefreshRuneBonus();
     }
 
-    K75KnightRuneData? AddRune(XProtocol answer, long serial, int tableIndex, int count, int rank)
+    /// <summary>Makes the record of a rune, or brings the one that is there up to date.</summary>
+    K75KnightRuneData? Take(XProtocol answer, long serial, int tableIndex, int count, int rank)
     {
-        if (CRuneInfo_Manager.Instance.GetInfo(tableIndex) is not { } row || dicIndexData.ContainsKey(tableIndex) || dicSerialData.ContainsKey(serial))
+        if ((FindRuneBySerialId(serial) ?? AddFirst(answer, serial, tableIndex)) is not { } rune) return null;
+        (rune.haveCount, rune.grade) = (count, rank);
+        return rune;
+    }
+
+    K75KnightRuneData? AddFirst(XProtocol answer, long serial, int tableIndex)
+    {
+        if (CRuneInfo_Manager.Instance.GetInfo(tableIndex) is not { } row || dicIndexData.ContainsKey(tableIndex))
         {
-            Host.Current.Log.Warning($"{answer.Name}: rune {tableIndex} as number {serial}, but there is no such rune or one of them is taken");
+            Host.Current.Log.Warning($"{answer.Name}: rune {tableIndex} as number {serial}, but there is no such rune or it has another number");
             return null;
         }
         var rune = new K75KnightRuneData
         {
             serialID = serial,
             tableIndex = tableIndex,
-            haveCount = count,
-            grade = rank,
             runeType = row.RuneType,
             rundInfoTable = row,
             setRuneTabel = CSetRuneItem_Manager.Instance.GetInfo(row.RuneSetIndex),

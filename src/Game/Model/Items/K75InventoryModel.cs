@@ -122,8 +122,7 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
         var (serials, indexes) = (answer.serialnos, answer.tableindexs);
         if (!Fits(answer, serials, indexes, answer.levels, answer.raretypes, answer.counts)) return;
         UseLoadout(answer.activeslot);
-        for (var i = 0; i < serials.Count; i++)
-            if ((bySerial.GetValueOrDefault(serials[i]) ?? AddFirst(answer, serials[i], indexes[i])) is { } item) Set(item, answer.levels[i], answer.raretypes[i], answer.counts[i]);
+        for (var i = 0; i < serials.Count; i++) Take(answer, serials[i], indexes[i], answer.levels[i], answer.raretypes[i], answer.counts[i]);
     }
 
     private protected void PutOn(rs_item_mounted answer)
@@ -149,8 +148,7 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
     /// <summary>Another copy, or the first.</summary>
     private protected void AddOne(rs_item_add answer)
     {
-        if ((bySerial.GetValueOrDefault(answer.serialno) ?? AddFirst(answer, answer.serialno, answer.tableindex)) is not { } item) return;
-        Set(item, answer.level, answer.raretype, answer.count);
+        if (Take(answer, answer.serialno, answer.tableindex, answer.level, answer.raretype, answer.count) is not { } item) return;
         item.IsNew = true;
         newByType[TypeOf(item)] = true;
     }
@@ -180,19 +178,22 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
         return true;
     }
 
-    void Set(TMine item, int level, int rarity, int count)
+    /// <summary>Makes the record of an item, or brings the one that is there up to date.</summary>
+    TMine? Take(XProtocol answer, long serial, int tableIndex, int level, int rarity, int count)
     {
+        if ((bySerial.GetValueOrDefault(serial) ?? AddFirst(answer, serial, tableIndex)) is not { } item) return null;
         (item.Level, item.Rarity) = (level, rarity);
         UpdateEffects();
         item.SetEffectiveCount(count);
         OnRarity(item);
+        return item;
     }
 
     TMine? AddFirst(XProtocol answer, long serial, int tableIndex)
     {
-        if (byIndex.ContainsKey(tableIndex) || bySerial.ContainsKey(serial))
+        if (byIndex.GetValueOrDefault(tableIndex) is { } known)
         {
-            Host.Current.Log.Warning($"{answer.Name}: item {tableIndex} as number {serial}, but one of them is taken");
+            Host.Current.Log.Warning($"{answer.Name}: item {tableIndex} as number {serial}, but it is there as number {known.SerialID}");
             return null;
         }
         if (Make(tableIndex) is not { } item) return null;
