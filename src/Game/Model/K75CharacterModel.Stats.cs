@@ -91,19 +91,14 @@ public sealed partial class K75CharacterModel
         };
         if (total != null)
         {
-            stat.SetTotalAttackSpeed(row.AttackSpeed, Increase(INCREASE_ATTACK_SPEED));
-            stat.SetTotalMoveSpeed(row.MovingSpeed, Increase(INCREASE_MOVE_SPEED));
+            stat.SetTotalAttackSpeed(row.AttackSpeed, Pace(INCREASE_ATTACK_SPEED));
+            stat.SetTotalMoveSpeed(row.MovingSpeed, Pace(INCREASE_MOVE_SPEED));
             stat.SetTotalCriticalRatio(row.CriticalPercentage, Increase(INCREASE_CRITICAL_RATIO));
             stat.SetTotalCriticalDamage(row.CriticalPower, Increase(INCREASE_CRITICAL_DAMAGE, isRaid ? pam.RaidRuneCiriticalPercent * 0.01 : 1));
             stat.SetTotalPhysicalDef(row.PhysicalDefense, Increase(INCREASE_PHYSICAL_DEFENSE) + total.GetFinalIncreaseOnlyValue(INCREASE_ALL_DEFENSE));
             stat.SetTotalMagicalDef(row.MagicalDefense, Increase(INCREASE_MAGICAL_DEFENSE) + total.GetFinalIncreaseOnlyValue(INCREASE_ALL_DEFENSE));
             stat.SetTotalDecreaseDamage(row.DamageReduction, Increase(INCREASE_DAMAGE_DECLINE));
             stat.SetTotalAvoidRatio(row.AvoidPercentage, Increase(INCREASE_AVOID_RATIO));
-            if (kind == K75SysEffectFinalType.DGod)
-            {
-                stat.SetTotalAttackSpeed(row.AttackSpeed, InTower(INCREASE_ATTACK_SPEED));
-                stat.SetTotalMoveSpeed(row.MovingSpeed, InTower(INCREASE_MOVE_SPEED));
-            }
             K75Formula.Formula_CharacterGuildBuffData(character);
 
             var hero = game.BonusKnightStatByHeroLevelRatio * (isDuel ? pam.PvPHeroLvDamageHpPercent * 0.01 : 1);
@@ -130,7 +125,8 @@ public sealed partial class K75CharacterModel
 
         double Increase(SysEffectType type, double shareOfRunes = 1) => total.GetFinalIncreaseOnlyValue(type) + shareOfRunes * runes.GetRuneFinalValue(type);
 
-        // There runes don't make anybody faster, but where bonuses compound, everybody is by his own speed.
-        double InTower(SysEffectType type) => total.GetFinalIncreaseOnlyValue(type) + (GeneralUtils.IsEffectMultiplyType(type) ? 100 : 0);
+        // In the tower runes don't make anybody faster, but where bonuses compound, everybody is by his own speed.
+        double Pace(SysEffectType type) => kind != K75SysEffectFinalType.DGod ? Increase(type)
+            : total.GetFinalIncreaseOnlyValue(type) + (GeneralUtils.IsEffectMultiplyType(type) ? 100 : 0);
     }
 }
