@@ -37,16 +37,23 @@ static class Benches
     }
 
     /// <summary>How long something takes while nothing else disturbs it.</summary>
-    public static double Microseconds(Action work)
+    public static double Microseconds(Action work) => Microseconds([work])[0];
+
+    /// <summary>The same for several to compare: in turns, so that whatever else the machine does burdens them all.</summary>
+    public static double[] Microseconds(params Action[] works)
     {
-        var best = double.MaxValue;
+        var best = Array.ConvertAll(works, _ => double.MaxValue);
         for (var round = 0; round < 20; round++)
-        {
-            var watch = Stopwatch.StartNew();
-            for (var i = 0; i < 200; i++) work();
-            best = Math.Min(best, watch.Elapsed.TotalMicroseconds / 200);
-        }
+            for (var i = 0; i < works.Length; i++) best[i] = Math.Min(best[i], Mean(works[i]));
         return best;
+    }
+
+    static double Mean(Action work)
+    {
+        var (count, watch) = (0, Stopwatch.StartNew());
+        for (; watch.ElapsedMilliseconds < 50; count += 100)
+            for (var i = 0; i < 100; i++) work();
+        return watch.Elapsed.TotalMicroseconds / count;
     }
 
     /// <summary>The bytes that each of a thousand frames allocates, the least first.</summary>

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Hourgate.Engine;
 
 namespace Hourgate.Dev;

@@ -1,5 +1,4 @@
 using System.Buffers;
-using System.Diagnostics;
 using Hourgate.Game;
 using MessagePack;
 
@@ -8,8 +7,6 @@ namespace Hourgate.Dev;
 /// <summary>Writing and reading messages, against a fast general format, on the same values in one run.</summary>
 static class MessageBench
 {
-    const int Rounds = 7, Enough = 150;
-
     [Bench("messages")]
     static IEnumerable<Reading> Measure()
     {
@@ -42,35 +39,25 @@ static class MessageBench
     {
         var kind = MessageKind.Of(message);
         var buffer = new ArrayBufferWriter<byte>(MDPacket.SIZE);
-        var (ours, theirs) = (double.MaxValue, double.MaxValue);
-        // In turns, so that whatever else the machine does burdens both.
-        for (var round = 0; round < Rounds; round++)
-        {
-            ours = Math.Min(ours, Time(() =>
-            {
-                var packet = message.ToPacket();
-                var arrived = MDPacket.Receive(packet.Frame.Span);
-                if (!arrived.Open()) throw new InvalidOperationException("damaged");
-                kind.Make().Read(arrived);
-                arrived.Free();
-                packet.Free();
-            }));
-            theirs = Math.Min(theirs, Time(() =>
-            {
-                buffer.ResetWrittenCount();
-                MessagePackSerializer.Serialize(buffer, other);
-                MessagePackSerializer.Deserialize<TOther>(buffer.WrittenMemory);
-            }));
-        }
-        return new($"{name}, to and fro, {ours:0.00} µs against MessagePack's {theirs:0.00}", ours / theirs, "times", 1);
-    }
+        var times = Benches.Microseconds(Ours, Theirs);
+        return new($"{name}, to and fro, {times[0]:0.00} µs against MessagePack's {times[1]:0.00}", times[0] / times[1], "times", 1);
 
-    static double Time(Action action)
-    {
-        var (count, watch) = (0, Stopwatch.StartNew());
-        for (; watch.ElapsedMilliseconds < Enough; count += 100)
-            for (var i = 0; i < 100; i++) action();
-        return watch.Elapsed.TotalMicroseconds / count;
+        void Ours()
+        {
+            var packet = message.ToPacket();
+            var arrived = MDPacket.Receive(packet.Frame.Span);
+            if (!arrived.Open()) throw new InvalidOperationException("damaged");
+            kind.Make().Read(arrived);
+            arrived.Free();
+            packet.Free();
+        }
+
+        void Theirs()
+        {
+            buffer.ResetWrittenCount();
+            MessagePackSerializer.Serialize(buffer, other);
+            MessagePackSerializer.Deserialize<TOther>(buffer.WrittenMemory);
+        }
     }
 }
 

@@ -9,8 +9,7 @@ static class StatBench
     [Bench("stats")]
     static IEnumerable<Reading> Measure()
     {
-        using var host = new Host();
-        host.LoadGame(Scenes.BuiltContent);
+        using var host = Scenes.Load();
         var models = K75ModelManager.Instant;
         models.Initialize();
         var knights = K75TableUtil.Instant.dicAllLibraryCharacters.Keys.Take(60).ToList();
