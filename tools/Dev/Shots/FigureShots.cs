@@ -80,7 +80,7 @@ static class FigureShots
     static void Faces(Host host)
     {
         host.SceneRoot.Put("white", 0, 0, 1440, 1440).Colour = Colour.FromRgb(0xf3e7c9);
-        var names = host.Figures.All.Select(figure => figure.Name).Order(StringComparer.Ordinal).ToList();
+        var names = host.Figures.Names.Order(StringComparer.Ordinal).ToList();
         string[] frames = ["normal", "advanced", "rare", "epic", "legend", "myth"];
         for (var i = 0; i < 11; i++)
         {

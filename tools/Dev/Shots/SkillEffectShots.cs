@@ -24,7 +24,7 @@ static class SkillEffectShots
     static void Shots(Host host)
     {
         Meadow(host.SceneRoot);
-        var shots = host.Sprites.All.Select(sprite => sprite.Name).Where(name => name.StartsWith("shot-")).Order().ToList();
+        var shots = host.Sprites.Names.Where(name => name.StartsWith("shot-")).Order().ToList();
         for (var i = 0; i < shots.Count; i++) host.SceneRoot.Put(shots[i], i % 5 * 130 - 260, 90 - i / 5 * 80, 64, 32);
     }
 
@@ -34,7 +34,7 @@ static class SkillEffectShots
     {
         var field = new Node("Field", host.SceneRoot);
         Meadow(field);
-        var hits = host.Effects.All.Where(effect => effect.Name.StartsWith("hit-")).Select(effect => effect.Name).Order().ToList();
+        var hits = host.Effects.Names.Where(name => name.StartsWith("hit-")).Order().ToList();
         string[] buffs = ["buff-shield", "buff-stun", "buff-burn", "buff-haste", "buff-poison", "buff-slow"];
         for (var i = 0; i < 15; i++)
         {
@@ -56,7 +56,7 @@ static class SkillEffectShots
     /// <param name="abreast">How many effects stand in one row.</param>
     static void Family(Host host, string start, int each, float every, Vec2 cell, int abreast = 1)
     {
-        var effects = host.Effects.All.Select(effect => effect.Name).Where(name => name.StartsWith(start)).Order().ToList();
+        var effects = host.Effects.Names.Where(name => name.StartsWith(start)).Order().ToList();
         int columns = each * abreast, rows = (effects.Count + abreast - 1) / abreast;
         var fit = Math.Min(host.Screen.Width / (columns * cell.X), host.Screen.Height / (rows * cell.Y));
         var sheet = new Node("Sheet", host.SceneRoot) { Scale = new(fit, fit) };
