@@ -41,16 +41,7 @@ public sealed partial class FirstWeekTests
 
     MyEquipment PlainestPiece => Equipment.dicIndexMyEquipment.Values.OrderBy(piece => piece.Grade).ThenBy(piece => piece.TableIndex).First();
 
-    OnlineClient Begin()
-    {
-        var begun = game.Join(home).Login();
-        begun.Models.ChangeScene(SceneType.LobbyScene);
-        begun.Session.Event.On<rs_purchase_item>().Add(answer => // as the shop's screen does
-        {
-            if (answer is { result: 0, shopIndex: Products.TripleSpeed }) begun.Models.mlGame.ProcGameSpeed3X();
-        });
-        return begun;
-    }
+    OnlineClient Begin() => game.Join(home).Login().EnterLobby();
 
     void Play(Action[] chapters)
     {

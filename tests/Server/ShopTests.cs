@@ -59,17 +59,7 @@ public sealed class ShopTests : OnlineTest
         Assert.InRange(client.Models.mlGame.GetServerSyncGameSpeedRemainTime(GameSpeedType.X3), 3600 - 60, 3600 - 11);
         Assert.InRange(Account.SpeedTimes[1] + Account.SoldSpeed, 3600 - 60, 3600 - 8);
 
-        OnlineClient Join()
-        {
-            var one = game.Join(home).Login();
-            one.Models.ChangeScene(SceneType.LobbyScene);
-            // As the shop does.
-            one.Session.Event.On<rs_purchase_item>().Add(answer =>
-            {
-                if (answer.result == 0) one.Models.mlGame.ProcGameSpeed3X();
-            });
-            return one;
-        }
+        OnlineClient Join() => game.Join(home).Login().EnterLobby();
 
         void Buy()
         {
