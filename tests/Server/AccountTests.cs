@@ -52,12 +52,11 @@ public sealed class AccountTests : OnlineTest
     public void AGiftForAFirstTimeComesOnceAndIsConfirmedAlways()
     {
         var client = game.Join().Login();
-        var heard = new List<(int, int)>();
-        client.Session.Event.On<rs_set_event>().Add(answer => heard.Add((answer.result, answer.eventMask)));
+        var heard = client.Collect<rs_set_event>();
         foreach (var done in new[] { TutorialProgressChecker.WELCOME_BONUS_COMPLETE, TutorialProgressChecker.WELCOME_BONUS_COMPLETE, TutorialProgressChecker.NONE })
             client.Session.On_rq_set_event(done);
         game.Run(0.1f);
-        Assert.Equal([(1, 4), (1, 4), (0, 0)], heard);
+        Assert.Equal([(1, 4), (1, 4), (0, 0)], heard.Select(answer => (answer.result, answer.eventMask)));
         Assert.Single(Account.Mailbox);
     }
 

@@ -9,16 +9,13 @@ public sealed class CommandsTests : OnlineTest
     public void AnyMessageCanBeWrittenByHand()
     {
         var (first, second) = (game.Join().Login(), game.Join().Login());
-        rs_money_property? heard = null;
-        rs_messagebox? said = null;
-        first.Session.Event.On<rs_money_property>().Add(message => heard = message);
-        second.Session.Event.On<rs_messagebox>().Add(message => said = message);
+        var (heard, said) = (first.Collect<rs_money_property>(), second.Collect<rs_messagebox>());
 
         Assert.Equal("Done: guest 1001.", game.Type("push 1001 rs_money_property type=1,2 property=0.5,1e300"));
         Assert.Equal("Done: guest 1001, guest 1002.", game.Type("push all rs_messagebox message=\"well met\" type=1"));
         game.Run(0.1f);
-        Assert.Equal([0.5, 1e300], heard!.property);
-        Assert.Equal((1, "well met"), (said!.type, said.message));
+        Assert.Equal([0.5, 1e300], Assert.Single(heard).property);
+        Assert.Equal([(1, "well met")], said.Select(message => (message.type, message.message)));
     }
 
     [Theory]

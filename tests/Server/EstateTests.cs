@@ -31,10 +31,7 @@ public sealed class EstateTests : OnlineTest
         game.Run(3.1f);
         Assert.Equal(8, (money.GetGold() - before).ToDouble() + 12, 1e-9);
         var kept = money.GetGold();
-        game.Stop();
-        game.Until(() => !client.Session.GetLoginComplete);
-        game.Restart();
-        game.Until(() => client.Session.GetLoginComplete);
+        game.Restart(client);
         Assert.Equal(2, bakery.upgradeLv);
         Assert.True(money.GetGold() >= kept);
     }

@@ -9,10 +9,9 @@ public sealed class MoneyTests : OnlineTest
     public void ThePurseIsTheServers()
     {
         var client = game.Join().Login();
-        var account = game.Server.Visitors.Single().Account!;
-        Assert.Equal(account.Has(CurrencyType.PT_DIAMOND), client.Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND));
+        Assert.Equal(Account.Has(CurrencyType.PT_DIAMOND), client.Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND));
 
-        account.Gain(CurrencyType.PT_ARTIFACT_DOJAGI, 3);
+        Account.Gain(CurrencyType.PT_ARTIFACT_DOJAGI, 3);
         client.Session.On_rq_currency_data(CurrencyType.PT_ARTIFACT_DOJAGI);
         game.Run(0.1f);
         Assert.Equal(3, client.Models.mlMoney.GetValue(CurrencyType.PT_ARTIFACT_DOJAGI));
@@ -29,7 +28,7 @@ public sealed class MoneyTests : OnlineTest
         // It is the payment that lets the next one begin, not the last time when all were there.
         game.Server.Host.Clock.Skip(3600);
         Ask(after: 0);
-        game.Server.Visitors.Single().Account!.Pay(CurrencyType.PT_DUNGEON_TICKET, 4);
+        Account.Pay(CurrencyType.PT_DUNGEON_TICKET, 4);
         Ask(after: 0);
         Ask(after: 3600);
         Ask(after: 2 * 3600);

@@ -73,14 +73,13 @@ public sealed class ShopTests : OnlineTest
     {
         var client = game.Join().Login();
         Account.Money[CurrencyType.PT_DIAMOND] = 10_000;
-        var results = new List<int>();
-        client.Session.Event.On<rs_purchase_item>().Add(answer => results.Add(answer.result));
+        var answers = client.Collect<rs_purchase_item>();
         for (var i = 0; i < 4; i++) client.Session.On_rq_purchase_item(Stones);
         game.Run(0.1f);
         game.Server.Host.Clock.Skip(7 * 24 * 3600);
         client.Session.On_rq_purchase_item(Stones);
         game.Run(0.1f);
-        Assert.Equal([0, 0, 0, 2, 0], results);
+        Assert.Equal([0, 0, 0, 2, 0], answers.Select(answer => (int)answer.result));
         Assert.Equal(40, Account.Has(CurrencyType.PT_AWAKENING_STONE));
     }
 
@@ -157,8 +156,7 @@ public sealed class ShopTests : OnlineTest
     public void APaidPurchaseOutlivesALostLine()
     {
         var client = game.Join().Login();
-        var results = new List<int>();
-        client.Session.Event.On<rs_confirm_inapp_android>().Add(answer => results.Add(answer.result));
+        var answers = client.Collect<rs_confirm_inapp_android>();
         client.Session.On_rq_purchase_item(Diamonds);
         // The store has sold, and the server doesn't hear of it.
         game.Until(() => client.Session.GetIsIAPurchasing);
@@ -170,7 +168,7 @@ public sealed class ShopTests : OnlineTest
         // Both times the store still offers it.
         for (var i = 0; i < 2; i++) client.Session.On_rq_inappcode();
         game.Run(0.2f);
-        Assert.Equal([1, 0, 0], results);
+        Assert.Equal([1, 0, 0], answers.Select(answer => (int)answer.result));
         Assert.Equal(2, Account.Mailbox.Count);
         Assert.Empty(Unused(client));
     }
