@@ -67,7 +67,7 @@ public sealed partial class K75TableUtil
     {
         var grid = new Dictionary<int, Dictionary<int, List<TItem>>>();
         for (var type = 0; type < types; type++)
-            for (var grade = 1; grade <= grades; grade++) In(grid, type).Add(grade, []);
+            for (var grade = 1; grade <= grades; grade++) grid.GetOrAdd(type).Add(grade, []);
         return grid;
     }
 

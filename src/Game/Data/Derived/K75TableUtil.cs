@@ -102,7 +102,7 @@ public sealed partial class K75TableUtil
 
     void AddMarkets()
     {
-        foreach (var row in CMarketData_Manager.Instance.GetInfoList()) In(dicMarketDataByMarketType, row.MarketType).Add(row);
+        foreach (var row in CMarketData_Manager.Instance.GetInfoList()) dicMarketDataByMarketType.GetOrAdd(row.MarketType).Add(row);
     }
 
     void AddTutorials()
@@ -110,7 +110,7 @@ public sealed partial class K75TableUtil
         foreach (var row in CTutorial_Manager.Instance.GetInfoList())
         {
             var step = new TutorialData { Index = row.Index, Set = row.Set, Order = row.Order, IsFinalOrder = row.IsFinalStep == 1 };
-            if (!In(dicTutorialData, step.Set).TryAdd(step.Order, step))
+            if (!dicTutorialData.GetOrAdd(step.Set).TryAdd(step.Order, step))
             {
                 Host.Current.Log.Error($"Overlap set: {step.Set} Order: {step.Order}");
                 continue;
@@ -138,16 +138,9 @@ public sealed partial class K75TableUtil
     void AddRaids()
     {
         foreach (var row in CRaidLevelInfo_Manager.Instance.GetInfoList())
-            AddFirst(In(dicRaidLevelData, row.RaidType), row.RaidLevel, row, row, $"level of the {row.RaidType} raid");
+            AddFirst(dicRaidLevelData.GetOrAdd(row.RaidType), row.RaidLevel, row, row, $"level of the {row.RaidType} raid");
         foreach (var row in CRaidPointup_Manager.Instance.GetInfoList()) dicRaidUpgradePointData.TryAdd(row.RaidType, row);
-        foreach (var row in CRaidCoreLevelup_Manager.Instance.GetInfoList()) In(dicRaidUpgradePointLevelData, row.RaidType).Add(row);
-    }
-
-    /// <summary>The group of that key, made when it is first asked for.</summary>
-    static TGroup In<TKey, TGroup>(Dictionary<TKey, TGroup> groups, TKey key) where TKey : notnull where TGroup : new()
-    {
-        if (!groups.TryGetValue(key, out var group)) groups.Add(key, group = new());
-        return group;
+        foreach (var row in CRaidCoreLevelup_Manager.Instance.GetInfoList()) dicRaidUpgradePointLevelData.GetOrAdd(row.RaidType).Add(row);
     }
 
     /// <summary>Keeps what a key holds already, and tells of the row that would replace it.</summary>

@@ -106,11 +106,7 @@ public sealed partial class K75GuildModel
 
     public void OnResponseWeekResultConfirm(rs_gd_confirm_week_result answer) => onSeasonResultConfirm?.Invoke(answer.result);
 
-    GuildData Know(int serial)
-    {
-        if (!DicAllGuildListBySerial.TryGetValue(serial, out var guild)) DicAllGuildListBySerial[serial] = guild = new();
-        return guild;
-    }
+    GuildData Know(int serial) => DicAllGuildListBySerial.GetOrAdd(serial);
 
     static bool Fits(rs_guildlist answer) => Fits(answer, answer.guildSerial, answer.name, answer.desc, answer.level, answer.membercount, answer.maxMembercount,
         answer.emblem, answer.leaderNickname, answer.guildScore, answer.guildRank, answer.joinLv, answer.isAutoJoin, answer.joinRequested);

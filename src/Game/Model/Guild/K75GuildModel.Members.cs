@@ -33,7 +33,7 @@ public sealed partial class K75GuildModel
         var isMine = answer.guildSerial == MyGuildSerial;
         if (isMine && !Fits(answer, answer.memberSerial, answer.donatedraidstones[0], answer.donatedraidstones[1], answer.donatedraidstones[2])) return;
         if (!isMine) CurrentRankingGuildSerial = answer.guildSerial;
-        var members = isMine ? DicMyGuildMemberBySerial : MembersOf(answer.guildSerial);
+        var members = isMine ? DicMyGuildMemberBySerial : DictionaryOfDicRankingGuildMemberByGuildSerial.GetOrAdd(answer.guildSerial);
         if (answer.pageIndex == 0) members.Clear();
         for (var i = 0; i < answer.memberSerial.Count; i++)
         {
@@ -171,11 +171,4 @@ public sealed partial class K75GuildModel
         [.. members.Values.Reverse().OrderByDescending(member => member.WeeklyRebirthPoint)],
         [.. members.Values.Reverse().OrderByDescending(member => member.TotalRebirthPoint)],
     ];
-
-    OrderedDictionary<long, GuildMemberData> MembersOf(int guildSerial)
-    {
-        if (!DictionaryOfDicRankingGuildMemberByGuildSerial.TryGetValue(guildSerial, out var members))
-            DictionaryOfDicRankingGuildMemberByGuildSerial[guildSerial] = members = [];
-        return members;
-    }
 }

@@ -80,7 +80,7 @@ public sealed class K75SysEffectManager : ScriptSingleton<K75SysEffectManager>
         foreach (var knight in Models.mlCharacter.Known(Models.mlCharacter.InactivePartyList))
         {
             if (party.Contains(knight.serialId)) continue; // he fights all the same
-            foreach (var kind in kinds) SumUp(TotalOf(knight, kind), knight, kind, isInParty: false);
+            foreach (var kind in kinds) SumUp(DicTotalSysFinal[kind].GetOrAdd(knight.serialId), knight, kind, isInParty: false);
         }
         sys_effect_inactive_party_update_data.Call(this);
         sys_effect_hero_update_data.Call(this);
@@ -104,15 +104,9 @@ public sealed class K75SysEffectManager : ScriptSingleton<K75SysEffectManager>
 
     void SumUpParty(K75SysEffectFinalType kind)
     {
-        foreach (var knight in Party) SumUp(TotalOf(knight, kind), knight, kind, isInParty: true);
+        foreach (var knight in Party) SumUp(DicTotalSysFinal[kind].GetOrAdd(knight.serialId), knight, kind, isInParty: true);
         SumUp(HeroTotalSysFinal[kind], Models.mlCharacter.heroCharData, kind, isInParty: true);
         SumUp(GodTotalSysFinal[kind], Models.mlCharacter.GodCharData, kind, isInParty: true);
-    }
-
-    K75SysEffect TotalOf(K75CharacterData knight, K75SysEffectFinalType kind)
-    {
-        if (!DicTotalSysFinal[kind].TryGetValue(knight.serialId, out var total)) DicTotalSysFinal[kind].Add(knight.serialId, total = new());
-        return total;
     }
 
     void SumUp(K75SysEffect total, K75CharacterData? fighter, K75SysEffectFinalType kind, bool isInParty)

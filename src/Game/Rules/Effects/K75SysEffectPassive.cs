@@ -37,7 +37,7 @@ public sealed class K75SysEffectPassive(K75SysEffectFinalType kind)
 
     void Add(K75CharacterData knight)
     {
-        if (!own.TryGetValue(knight.serialId, out var mine)) own.Add(knight.serialId, mine = new());
+        var mine = own.GetOrAdd(knight.serialId);
         mine.ResetAll();
         if (knight.characterType != CharacterType.UNIT || knight.tablePassive is not { } skills) return;
         foreach (var skill in skills.passiveSkillInfo)

@@ -25,6 +25,13 @@ static partial class GeneralUtils
     public static int Lowest(IEnumerable<int> values) => values.DefaultIfEmpty().Min();
     public static int Highest(IEnumerable<int> values) => values.DefaultIfEmpty().Max();
 
+    /// <summary>What a key holds, made when it is first asked for.</summary>
+    public static TValue GetOrAdd<TKey, TValue>(this Dictionary<TKey, TValue> map, TKey key) where TKey : notnull where TValue : new()
+    {
+        if (!map.TryGetValue(key, out var value)) map.Add(key, value = new());
+        return value;
+    }
+
     public static Vec3 WithX(this Vec3 vector, float x) => new(x, vector.Y, vector.Z);
     public static Vec3 WithY(this Vec3 vector, float y) => new(vector.X, y, vector.Z);
     public static Vec3 WithZ(this Vec3 vector, float z) => new(vector.X, vector.Y, z);
