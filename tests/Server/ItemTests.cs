@@ -163,6 +163,14 @@ public sealed class ItemTests : OnlineTest
     }
 
     [Fact]
+    public void ARuneThatNoTableKnowsIsNotTheClientsFault()
+    {
+        Account.Runes.Add(new() { Serial = 1, Row = 1, Count = 1 });
+        Ask(session => session.On_rq_rune_list());
+        Assert.True(client.Session.isConnected);
+    }
+
+    [Fact]
     public void ASummonedKnightJoinsAndMayOpenASecretFile()
     {
         // Rowan is there from the start, Lirien isn't.

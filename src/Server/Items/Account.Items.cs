@@ -65,5 +65,5 @@ public sealed class HeldRune
     public int Row { get; set; }
     public int Count { get; set; }
 
-    internal BS_BASE_RUNE_INFO Info => CRuneInfo_Manager.Instance.GetInfo(Row) ?? throw new InvalidDataException($"no table knows the rune {Row}");
+    internal BS_BASE_RUNE_INFO Info => CRuneInfo_Manager.Instance.GetInfo(Row) ?? throw new InvalidOperationException($"no table knows the rune {Row}");
 }

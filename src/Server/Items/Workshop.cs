@@ -165,7 +165,7 @@ abstract class Workshop : Answers
         return eSUCCESS;
     }
 
-    UpgradableItem Known(HeldItem item) => Look(item.Row) ?? throw new InvalidDataException($"no table knows the item {item.Row}");
+    UpgradableItem Known(HeldItem item) => Look(item.Row) ?? throw new InvalidOperationException($"no table knows the item {item.Row}");
 
     /// <summary>Whether the client means the item as it is. One that has missed an answer is told how it stands.</summary>
     bool IsUpToDate(HeldItem item, int level, int rarity)

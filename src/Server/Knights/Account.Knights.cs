@@ -53,7 +53,7 @@ public sealed class HeldCharacter
     public List<int> Runes { get; set; } = [];
 
     /// <summary>What the tables say of its present form.</summary>
-    internal BS_BASE_CHARACTER Info => CCharacter_Manager.Instance.GetInfo(Row) ?? throw new InvalidDataException($"no table knows the character {Row}");
+    internal BS_BASE_CHARACTER Info => CCharacter_Manager.Instance.GetInfo(Row) ?? throw new InvalidOperationException($"no table knows the character {Row}");
 
     /// <summary>The character as the game's rules want it.</summary>
     internal K75CharacterData Data
