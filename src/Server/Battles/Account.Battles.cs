@@ -31,8 +31,8 @@ public sealed partial class Account
     /// <summary>The last week whose reward for the tower the player has had.</summary>
     public long TowerRewardedWeek { get; set; }
 
-    public int DungeonLevel => CDungeonLvExpData_Manager.Instance.GetInfoList().LastOrDefault(row => row.TotalExp <= DungeonExp)?.Level ?? 1;
-    public int TowerLevel => CDestroyLvExpData_Manager.Instance.GetInfoList().LastOrDefault(row => row.TotalExp <= TowerExp)?.Level ?? 1;
+    internal int DungeonLevel => CDungeonLvExpData_Manager.Instance.GetInfoList().LastOrDefault(row => row.TotalExp <= DungeonExp)?.Level ?? 1;
+    internal int TowerLevel => CDestroyLvExpData_Manager.Instance.GetInfoList().LastOrDefault(row => row.TotalExp <= TowerExp)?.Level ?? 1;
 
     public double TowerPointsIn(long week) => TowerPoints.Week == week ? TowerPoints.Points : LastTowerPoints.Week == week ? LastTowerPoints.Points : 0;
 

@@ -35,7 +35,7 @@ public sealed class Guild
 
     public GuildMember? Find(long userId) => Members.Find(member => member.UserId == userId);
     public bool Has(long userId) => Find(userId) != null;
-    public bool IsFull => Members.Count >= MostMembers;
+    internal bool IsFull => Members.Count >= MostMembers;
 
     /// <summary>Whether somebody may let people in, write notices and remove plain members.</summary>
     public bool IsInCharge(long userId) => userId == Master || Deputies.Contains(userId);
@@ -43,7 +43,7 @@ public sealed class Guild
     public int LevelOf(int buff) => Buffs.GetValueOrDefault(buff, 1);
 
     /// <summary>The rebirth points that all buffs have cost.</summary>
-    public double SpentPoints => CGuildBuffData_Manager.Instance.GetInfoList().Where(row => row.BuffLevel < LevelOf(row.BuffGroup)).Sum(row => row.UpgradeRequireRP);
+    internal double SpentPoints => CGuildBuffData_Manager.Instance.GetInfoList().Where(row => row.BuffLevel < LevelOf(row.BuffGroup)).Sum(row => row.UpgradeRequireRP);
 
     public void Add(Person person, long now) => Members.Add(new() { UserId = person.UserId, JoinedAt = now, PointsBefore = person.Points });
 
