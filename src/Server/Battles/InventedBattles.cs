@@ -20,8 +20,11 @@ static class InventedBattles
         }
 
         /// <summary>The floor whose monsters are a match for his knights.</summary>
-        public int TowerFloor(long now) =>
-            CDestroyRoomData_Manager.Instance.GetInfoList().LastOrDefault(room => room.MonsterUpgradeLv <= player.KnightLevel(now))?.FloorNum ?? 1;
+        public int TowerFloor(long now)
+        {
+            var level = player.KnightLevel(now);
+            return CDestroyRoomData_Manager.Instance.GetInfoList().LastOrDefault(room => room.MonsterUpgradeLv <= level)?.FloorNum ?? 1;
+        }
 
         /// <summary>Kill points since Monday. A won floor gives a third more for the time that is left.</summary>
         public double TowerPoints(long now) => Math.Floor(player.Visits(K75PAM.Instant.DGodTicketMaxRefreshCount, now)
