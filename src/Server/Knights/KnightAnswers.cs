@@ -33,7 +33,7 @@ sealed class KnightAnswers : Answers
     internal void Give(int row)
     {
         var knight = Find(row) ?? Add(row);
-        if (knight.Promotion > 0) knight.SoulStones += Price(knight);
+        if (knight.Promotion > 0) knight.SoulStones += knight.Info.SoulStone;
         else knight.Promotion = 1;
         Tell(knight);
     }
@@ -44,8 +44,8 @@ sealed class KnightAnswers : Answers
         var knight = Find(row) ?? Add(row);
         knight.SoulStones += count;
         Tell(knight);
-        if (knight.Promotion > 0 || knight.SoulStones < Price(knight)) return;
-        knight.SoulStones -= Price(knight);
+        if (knight.Promotion > 0 || knight.SoulStones < knight.Info.SoulStone) return;
+        knight.SoulStones -= knight.Info.SoulStone;
         knight.Promotion = 1;
         Visitor.Send(new rs_knight_soulstone2knight { serialno = knight.Serial, soulstonecount = knight.SoulStones });
     }
@@ -224,5 +224,4 @@ sealed class KnightAnswers : Answers
     });
 
     static int Origin(int row) => CCharacter_Manager.Instance.GetInfo(row) is { } known ? K75CharacterUtil.GetOriginKnightTable(known).Index : row;
-    static int Price(HeldCharacter knight) => CCharacter_Manager.Instance.GetInfo(knight.Row)?.SoulStone ?? 0;
 }
