@@ -7,6 +7,8 @@ namespace Hourgate.Game;
 
 // One routine for each kind of field. It writes the field into a frame that is being filled, and fills the field from
 // one that has come. Numbers are little-endian, as in the memory of every machine that runs the game.
+// PERF: each message is compiled when it is first used. Only the short way of numbers goes into it (NoInlining): with
+// all else in there that took six times as long, most of a millisecond for each message.
 public sealed partial class MDPacket
 {
     /// <summary>The routine for fields of a type.</summary>
@@ -27,9 +29,7 @@ public sealed partial class MDPacket
         var next = m_Offset + Unsafe.SizeOf<T>();
         if (next > fieldsEnd)
         {
-            if (!isReceived) throw Full();
-            value = default;
-            Next(fieldsEnd - m_Offset).CopyTo(MemoryMarshal.AsBytes(new Span<T>(ref value)));
+            SyncRest(ref value);
             return;
         }
         // PERF: most fields of all messages pass here.
@@ -38,7 +38,17 @@ public sealed partial class MDPacket
         m_Offset = next;
     }
 
+    /// <summary>What there is of a number at the end of a frame.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    void SyncRest<T>(ref T value) where T : unmanaged
+    {
+        if (!isReceived) throw Full();
+        value = default;
+        Next(fieldsEnd - m_Offset).CopyTo(MemoryMarshal.AsBytes(new Span<T>(ref value)));
+    }
+
     /// <summary>A text: the number of its bytes, the bytes, a zero.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
     public void Sync(ref string value)
     {
         if (isReceived)
@@ -55,6 +65,7 @@ public sealed partial class MDPacket
     }
 
     /// <summary>A list of numbers: the number of its bytes, then the numbers.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
     public void Sync<T>(ref List<T> value) where T : unmanaged
     {
         if (!isReceived)
