@@ -46,15 +46,11 @@ public sealed partial class K75CityGoldModel : K75Model
     public K75CityGoldData? FindK75CityGoldDataByIndex(int tableIndex) => cities.Find(city => city.tableIndex == tableIndex);
     public K75CityGoldData? FindK75CityGoldDataBySerialId(long serialId) => cities.Find(city => city.serialId == serialId);
 
-    public override void Initialize()
-    {
-        K75SysEffectManager.Instant.sys_effect_hero_update_data.Add(RefreshGoldPerSec3Rate);
-        Session.ReConnectDel.Add(AskForSafeBoxes);
-    }
+    public override void Initialize() => K75SysEffectManager.Instant.sys_effect_hero_update_data.Add(RefreshGoldPerSec3Rate);
 
     public override void OnApplicationPause(bool paused)
     {
-        if (!paused && IsOnline) AskForSafeBoxes();
+        if (!paused && IsOnline) Session.On_rq_city_safebox_count(-1);
     }
 
     public override void UpdateFrame(float elapsed)
@@ -162,6 +158,4 @@ public sealed partial class K75CityGoldModel : K75Model
         SendGoldAndStageSync();
         Session.On_rq_city_safebox_count(SafeBoxData.safeBoxCount);
     }
-
-    static void AskForSafeBoxes() => Session.On_rq_city_safebox_count(-1);
 }
