@@ -7,7 +7,8 @@ public sealed partial class K75CharacterModel
 {
     public enum SortType { Human, Velish, WereWolf, Physical, Magical, Near, Far, All }
 
-    const int LargestParty = 10;
+    /// <summary>Members that a party may have at most, however many places the player buys.</summary>
+    public const int LargestParty = 10;
 
     /// <summary>Marks in <see cref="activeListForUI"/> for a free place, and for one that the player can buy.</summary>
     public const long FreePlace = -2, PlaceForSale = -1;
