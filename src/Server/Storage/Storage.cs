@@ -17,6 +17,7 @@ public sealed class Storage : IDisposable
     {
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault,
+        IgnoreReadOnlyProperties = true, // they follow from the others
     };
 
     readonly string folder;
