@@ -13,6 +13,7 @@ public static class Steps
         new CopyStep("layouts", "layouts", ".prefab", ""),
         new CopyStep("pieces", "layouts", ".piece", ""),
         new CopyStep("effects", "effects", ".txt", "effects"),
+        new CopyStep("terms", "terms", ".txt", "Terms"),
         new CopyStep("films", "films", ".txt", "films"),
         new CopyStep("countries", "", "countrycode.csv", "Prologue"),
         new CopyStep("server", "", "server.txt", ""),

@@ -26,9 +26,9 @@ using (var log = new RunningLog(host.Log, folder.Path))
     var setting = PlayerSetting.Instant.Server;
     Serving.ApplyOwnSetting(host);
     if (options.Server is { } named) (setting.Address, setting.Port) = named;
-    using var server = options.Server == null && setting.IsThisMachine ? new HomeServer(host, OpenServer, Login) : null;
-    if (server == null) Login();
-    ShowroomScreen.Open(host);
+    setting.IsOpen = options.Server != null || !setting.IsThisMachine;
+    using var server = setting.IsOpen ? null : new HomeServer(host, OpenServer, Enter);
+    AssetFiles.LoadLevel(AGSceneManager.TemplateOf(SceneType.ApplicationStartScene), isAdditive: true);
     if (!GameWindow.Run(host, "Hourgate", icon: "helmet")) return 1;
     again = host.StartsAgain;
 
@@ -40,11 +40,11 @@ using (var log = new RunningLog(host.Log, folder.Path))
         return opened;
     }
 
-    // Once more when another game's server has ended and ours takes its place.
-    void Login()
+    // The title waits for it. Once more when another game's server has ended and ours takes its place.
+    void Enter()
     {
-        if (host.FindSingle<NetworkSession>() is { } session) session.ReConnect();
-        else new Node("Login", host.GlobalRoot).Add<ShowroomLogin>();
+        if (setting.IsOpen) NetworkSession.Instant.ReConnect();
+        setting.IsOpen = true;
     }
 }
 // The same player goes on, though another's place may be free by now.

@@ -19,7 +19,16 @@ static class Serving
     {
         var server = new GameServer(Shipped.Folder, Path.Combine(Folders.User(), "server"), address, new Clock(followsSystem: true));
         ApplyOwnSetting(server.Host);
-        return server;
+        try
+        {
+            server.ServeWeb(new(address.Address, server.Port + 1));
+            return server;
+        }
+        catch
+        {
+            server.Dispose();
+            throw;
+        }
     }
 
     /// <summary>Runs a server alone, told what to do at the console.</summary>

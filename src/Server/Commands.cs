@@ -16,6 +16,9 @@ public sealed partial class Commands(GameServer server)
         refuse N                           says no to the next N requests
         late SECONDS                       lets all answers wait so long; 0 ends it
         drop WHO                           cuts the line
+        close MESSAGE                      lets nobody past the title, and says why: close until eleven
+        open                               lets everybody in again
+        cut N                              ends the next N files of a patch half way
         quit                               ends the server
         WHO is a number or a name from the list of players, or all.
         """;
@@ -35,6 +38,9 @@ public sealed partial class Commands(GameServer server)
                 ["refuse", var count] => Refuse(int.Parse(count, CultureInfo.InvariantCulture)),
                 ["late", var seconds] => Delay(double.Parse(seconds, CultureInfo.InvariantCulture)),
                 ["drop", var who] => Each(who, visitor => visitor.Dispose()),
+                ["close", .. var message] => Close(string.Join(' ', message)),
+                ["open"] => Close(null),
+                ["cut", var count] => Cut(int.Parse(count, CultureInfo.InvariantCulture)),
                 ["quit"] => Quit(),
                 _ => $"There is no \"{line.Trim()}\". \"help\" lists all that there is.",
             };
@@ -55,6 +61,18 @@ public sealed partial class Commands(GameServer server)
     {
         server.Mischief.Delay = seconds;
         return string.Create(CultureInfo.InvariantCulture, $"Answers come {seconds} s late.");
+    }
+
+    string Close(string? message)
+    {
+        server.Site.Closed = message;
+        return message == null ? "The game is open." : "The game is closed. Whoever plays may stay.";
+    }
+
+    string Cut(int count)
+    {
+        server.Mischief.CutNext = count;
+        return $"The next {count} files end half way.";
     }
 
     string Quit()

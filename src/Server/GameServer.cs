@@ -21,6 +21,7 @@ public sealed class GameServer : IDisposable
     readonly List<Visitor> visitors = [];
     readonly Task accepting;
     Thread? thread;
+    WebServer? web;
     volatile bool isEnding;
     long dayChanged;
 
@@ -37,6 +38,7 @@ public sealed class GameServer : IDisposable
             Host = new(clock, seed ?? Random.Shared.Next());
             Host.Assets.Root = content;
             Storage = new(folder, Host.Log);
+            Site = new(content);
         }
         catch
         {
@@ -52,6 +54,9 @@ public sealed class GameServer : IDisposable
     public Storage Storage { get; }
     public World World => Storage.World;
     public Mischief Mischief { get; } = new();
+
+    /// <summary>What clients find on the web before they log in.</summary>
+    public PatchSite Site { get; }
     public IReadOnlyList<Visitor> Visitors => visitors;
     public IPEndPoint Address => (IPEndPoint)listener.LocalEndpoint;
     public int Port => Address.Port;
@@ -66,6 +71,9 @@ public sealed class GameServer : IDisposable
     public long Week => Weeks.Of(Now);
 
     static long DayOf(long time) => (time + Weeks.Ahead) / (24 * 3600);
+
+    /// <summary>Serves the patch on the web as well, and answers on which port.</summary>
+    public int ServeWeb(IPEndPoint? address = null) => (web = new(address ?? new(IPAddress.Loopback, 0), Mischief, Site.Find)).Port;
 
     /// <summary>Works on a thread of its own from now on.</summary>
     public void Start()
@@ -178,6 +186,7 @@ public sealed class GameServer : IDisposable
     {
         Stop();
         thread?.Join();
+        web?.Dispose();
         foreach (var visitor in visitors) visitor.Dispose();
         Storage.Dispose();
         listener.Dispose();

@@ -11,6 +11,11 @@ public sealed class Mischief
     /// <summary>How many of the next requests are refused, whatever they ask.</summary>
     public int RefuseNext { get; set; }
 
+    /// <summary>How many of the next files from the web end half way.</summary>
+    public int CutNext { get; set; }
+
+    internal bool Cuts() => CutNext > 0 && CutNext-- > 0;
+
     internal bool Refuses(XProtocol request)
     {
         if (RefuseNext == 0 || request is rx_base_breath) return false;

@@ -19,7 +19,8 @@ sealed class OnlineClient : IDisposable
         LogFile.Print = Talk.Add;
         if (home != null) Host.OpenUserFolder(home);
         Host.LoadGame(BuiltGame.Content);
-        PlayerSetting.Instant.Server.Port = game.Port;
+        var setting = PlayerSetting.Instant.Server;
+        (setting.Port, setting.Web) = (game.Port, "");
         AppInstance.Instant.Initialize();
     }
 
@@ -55,14 +56,17 @@ sealed class OnlineClient : IDisposable
         return heard;
     }
 
-    /// <summary>Knocks at the server from the title.</summary>
+    /// <summary>Knocks at the server from the title, as the player of last time or as a guest.</summary>
     public OnlineClient Knock()
     {
+        Host.Enter();
+        AGSceneManager.Instant.CurrScene = SceneType.TitleScene;
+        var title = Host.SceneRoot.Add<TitleScene>();
+        title.ConnectStart();
+        game.Until(() => title.CurrentPrepareStep == TitleScene.PrepareStep.Login);
         Mine(() =>
         {
-            AGSceneManager.Instant.CurrScene = SceneType.TitleScene;
-            Host.SceneRoot.Add<TitleScene>();
-            Session.Connect();
+            if (!K75NetData.Instant.IsLogined) title.OnClick_GuestLogin();
         });
         return this;
     }

@@ -184,8 +184,12 @@ public sealed class SessionTests : OnlineTest
         client = game.Join(home.Path);
         client.Knock();
         game.Run(1);
-        Assert.Equal(isThere ? 1 : 0, client.Boxes.Count());
-        if (isThere) client.Accept();
+        Assert.Equal(!isThere, client.Session.GetLoginComplete); // else he is asked first
+        if (isThere)
+        {
+            client.Mine(() => TitleScene.Instant!.OnClick_AccountContinueUseButton());
+            client.Confirm();
+        }
         game.Until(() => client.Session.GetLoginComplete);
         Assert.Equal(isThere, client.Models.mlAccount.userid == player);
     }

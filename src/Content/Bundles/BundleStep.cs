@@ -6,7 +6,8 @@ namespace Hourgate.Content;
 
 /// <summary>
 /// Packs built files for the patch server, as content/bundles.txt says. Beside the bundles it writes the manifest
-/// and the table that tells a client which bundle holds which path, each in a bundle of its own.
+/// and the table that tells a client which bundle holds which path, each in a bundle of its own. What content/patch has of
+/// a file follows what was built, and so overrules it: a patch that brings news to every installation.
 /// </summary>
 public sealed class BundleStep : Step
 {
@@ -19,7 +20,7 @@ public sealed class BundleStep : Step
     {
         var list = BundleList.PathIn(folders);
         if (!File.Exists(list)) return [];
-        return [list, .. BundleList.Read(folders).SelectMany(entry => entry.Files), .. folders.Code("Content/Bundles", "Engine/Assets")];
+        return [list, .. folders.Find("patch", ""), .. BundleList.Read(folders).SelectMany(entry => entry.Files), .. folders.Code("Content/Bundles", "Engine/Assets")];
     }
 
     public override void Run(Work work)
@@ -35,7 +36,7 @@ public sealed class BundleStep : Step
                 work.Error(list, entry.Line, entry.Mistake);
                 continue;
             }
-            var assets = entry.Files.Select(file => (Path: PathOf(file), File.ReadAllBytes(file))).ToArray();
+            var assets = entry.Files.Select(file => (Path: PathOf(file), Read(file))).ToArray();
             foreach (var (path, _) in assets)
                 if (!names.TryAdd(path, entry.Name)) work.Error(list, entry.Line, $"expected each file once; {path} is in \"{names[path]}\" already");
             bundles.Add(new(entry.Name, Pack(entry.Name, assets), []));
@@ -44,6 +45,12 @@ public sealed class BundleStep : Step
         Pack(Manifest.Path, [(Manifest.Path, new Manifest(bundles).Write())]);
 
         string PathOf(string file) => Path.GetRelativePath(work.Folders.Built, file).Replace('\\', '/');
+
+        byte[] Read(string file)
+        {
+            var news = Path.Combine(work.Folders.Content, "patch", PathOf(file));
+            return File.Exists(news) ? [.. File.ReadAllBytes(file), .. File.ReadAllBytes(news)] : File.ReadAllBytes(file);
+        }
 
         string Pack(string name, (string, byte[])[] assets)
         {

@@ -52,6 +52,20 @@ public sealed class Bundle
         return bytes;
     }
 
+    /// <summary>Whether every asset in it can be read.</summary>
+    public bool IsWhole()
+    {
+        try
+        {
+            foreach (var path in entries.Keys) Load(path);
+            return true;
+        }
+        catch (Exception e) when (e is InvalidDataException or IOException)
+        {
+            return false;
+        }
+    }
+
     /// <summary>Writes a bundle and answers its hash. Equal assets in equal order make equal files.</summary>
     public static string Write(Stream output, IReadOnlyCollection<(string Path, byte[] Content)> assets)
     {

@@ -6,7 +6,9 @@ public sealed partial class Sounds
 
     readonly List<Voice> oldMusic = [];
     Voice? music;
-    string? musicPath, pausedId, pausedPath;
+    string? musicPath;
+    (string Id, string Path)? silenced; // what plays once music is switched on
+    bool wasPlaying; // when it was switched off
     float musicVolume = 0.8f;
     bool musicOn = true;
 
@@ -23,7 +25,7 @@ public sealed partial class Sounds
         }
     }
 
-    /// <summary>Switching music back on resumes what played when it was switched off.</summary>
+    /// <summary>Switching music back on resumes what played when it was switched off, else what was asked for last.</summary>
     public bool MusicOn
     {
         get => musicOn;
@@ -31,12 +33,14 @@ public sealed partial class Sounds
         {
             if (value == musicOn) return;
             musicOn = value;
-            if (!value)
+            if (value)
             {
-                (pausedId, pausedPath) = (Music, musicPath);
-                StopMusic();
+                if (silenced is var (id, path)) PlayMusic(id, path);
+                return;
             }
-            else if (pausedId != null) PlayMusic(pausedId, pausedPath!);
+            wasPlaying = Music != null;
+            silenced = wasPlaying ? (Music!, musicPath!) : null;
+            StopMusic();
         }
     }
 
@@ -45,6 +49,7 @@ public sealed partial class Sounds
     /// </summary>
     public void PlayMusic(string id, string path, bool loop = true)
     {
+        if (!musicOn && !wasPlaying) silenced = (id, path);
         if (!musicOn || id == Music) return;
         StopMusic();
         (Music, musicPath) = (id, path);
@@ -60,6 +65,7 @@ public sealed partial class Sounds
 
     public void StopMusic(float fade = MusicFade)
     {
+        if (!musicOn && !wasPlaying) silenced = null;
         if (music != null)
         {
             music.Fade(0, fade, thenStop: true);

@@ -85,6 +85,9 @@ public sealed class Layouts
         return templates[path] = host.Assets.LoadText(path) is { } text ? Read(path, text) : null;
     }
 
+    /// <summary>Whether there is such a template, without reading it.</summary>
+    public bool Has(string path) => templates.GetValueOrDefault(path) != null || host.Assets.Find(path) != null;
+
     /// <summary>Every template there is, in files or registered.</summary>
     public IEnumerable<string> Paths => host.Assets.List("", ".prefab").Union(templates.Where(t => t.Value != null).Select(t => t.Key));
 

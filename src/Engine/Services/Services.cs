@@ -17,6 +17,7 @@ public sealed class Services(Host host) : IDisposable
     public IAnalytics Analytics { get; set; } = new NoAnalytics();
     public IForum Forum { get; set; } = new NoForum(host);
     public IPush Push { get; set; } = new LocalPush(host);
+    public IPermissions Permissions { get; set; } = new LocalPermissions(host);
 
     public void Dispose() => (Alarms as IDisposable)?.Dispose();
 }

@@ -11,6 +11,7 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
     public override void Initialize()
     {
         if (IsReady) return;
+        Host.Preferences.Prefix = PlayerSetting.Instant.PreferencesPrefix;
         var session = NetworkSession.Instant;
         session.Initialize();
         K75NetData.Instant.Initialize();
@@ -52,7 +53,7 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
         if (!isSuccess)
         {
             PopupManager.Instant.SetLoading(false);
-            if (isTitle && NetworkSession.Instant.ConnectCount == 0) TitleScene.Instant?.ConnectStepFail();
+            if (NetworkSession.Instant.ConnectCount == 0) TitleScene.Instant?.ConnectStepFail();
             ConnectedFailMessage();
         }
         else if (isTitle) PopupManager.Instant.AddToastMsg(null, K75Text.Get("서버에 연결됐습니다."), PopupManager.ToastMsgLocationType.BOTTOM, 1);

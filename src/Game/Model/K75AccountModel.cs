@@ -73,8 +73,8 @@ public sealed partial class K75AccountModel : K75Model
     public void OnEventChangeStage(int stage)
     {
         if (stage <= MyInfo.topStageNo) return;
+        FirebaseWrap.StageAchievementNo(MyInfo.topStageNo, stage);
         MyInfo.topStageNo = stage;
-        if (stage is 5 or 1000) Host.Current.Services.Analytics.Event($"event_stage_{stage}_complete");
     }
 
     /// <summary>Whether the hero has just reached a level at which a content player may be asked for a review.</summary>

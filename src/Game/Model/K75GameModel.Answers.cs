@@ -58,7 +58,7 @@ public sealed partial class K75GameModel
     public void Net_rs_warrior_rebirth(rs_warrior_rebirth answer)
     {
         SetHeroLevel(answer.newlevel);
-        if (HeroLevel > BeforeRebirthHeroLevel && HeroLevel is 2 or 20) Host.Current.Services.Analytics.Event($"event_level_{HeroLevel}_achievenment");
+        FirebaseWrap.HeroAchievementLevel(BeforeRebirthHeroLevel, HeroLevel);
         rebirthPoints = answer.totalrebirthpoint;
         // Reported from now on, the old life's stages would count for the new one.
         isLifeOver = true;

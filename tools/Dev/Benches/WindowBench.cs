@@ -9,28 +9,55 @@ namespace Hourgate.Dev;
 /// <summary>The game in a real window: how soon it is seen, and what it takes while nobody looks.</summary>
 static class WindowBench
 {
+    const string Session = "returning";
+
     [Bench("window")]
     static IEnumerable<Reading> Measure()
     {
         using var manager = StartWindowManager();
-        using var host = Scenes.Load(clock: new Clock(followsSystem: true));
         var folder = Directory.CreateTempSubdirectory("hourgate-").FullName;
-        var server = new HomeServer(host, OpenServer, () => new Node("Login", host.GlobalRoot).Add<ShowroomLogin>());
-        ShowroomScreen.Open(host);
-        var visit = new Node("Visit", host.SceneRoot).Add<Visit>();
+        using var host = Scenes.Load(clock: new Clock(followsSystem: true));
+        Return(host, Path.Combine(folder, "player"));
+        var setting = PlayerSetting.Instant.Server;
+        setting.IsOpen = false;
+        var server = new HomeServer(host, OpenServer, () => setting.IsOpen = true);
+        AssetFiles.LoadLevel(AGSceneManager.TemplateOf(SceneType.ApplicationStartScene), isAdditive: true);
+        var visit = new Node("Visit", host.GlobalRoot).Add<Visit>();
         GameWindow.Run(host, "Hourgate");
         manager?.Kill();
         server.Dispose();
         Directory.Delete(folder, recursive: true);
-        yield return new("start to first picture", visit.FirstPicture, "s", 2);
+        yield return new("start to title", visit.Title, "s", 2);
+        yield return new("title to lobby, nothing to download", visit.Lobby - visit.Title, "s", 3);
         if (visit.Minimised is { } use) yield return new("processor use minimised", use, "% of a core", 1);
         else Console.Error.WriteLine("processor use minimised: not measured, since this display minimises no windows");
 
         GameServer OpenServer()
         {
-            var opened = new GameServer(Scenes.BuiltContent, folder, clock: new Clock(followsSystem: true));
-            host.Post(() => PlayerSetting.Instant.Server.Port = opened.Port);
+            var opened = new GameServer(Scenes.BuiltContent, Path.Combine(folder, "server"), clock: new Clock(followsSystem: true));
+            var account = opened.Storage.Create();
+            (account.SessionId, account.Nickname) = (Session, "Rowan");
+            var web = opened.ServeWeb();
+            host.Post(() => (setting.Port, setting.Web) = (opened.Port, $"http://127.0.0.1:{web}/"));
             return opened;
+        }
+    }
+
+    /// <summary>Makes the host that of somebody who has played here before.</summary>
+    static void Return(Host host, string folder)
+    {
+        host.OpenUserFolder(folder);
+        host.Preferences.Prefix = PlayerSetting.Instant.PreferencesPrefix;
+        foreach (var (key, value) in ((string, bool)[])[("Permissions", true), ("StoryOpenType_OPENING", false), ("LocalFirstOpenKey", false), (UI_Terms_of_Service.AcceptedKey, true)])
+            host.Preferences.Set(key, value);
+        K75NetData.Instant.RegisterSessionID(Session);
+        foreach (var bundle in Directory.GetFiles(Path.Combine(Scenes.BuiltContent, "Patch"))) Keep(bundle, Path.GetFileName(bundle) == Manifest.Path ? PatchAddress.Platform : "GData/" + Folders.FileName(Path.GetFileName(bundle)));
+        foreach (var film in Directory.GetFiles(Path.Combine(Scenes.BuiltContent, "films"))) Keep(film, "EData/" + Folders.FileName(Path.GetFileNameWithoutExtension(film)));
+
+        void Keep(string file, string path)
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(host.UserFile(path))!);
+            File.Copy(file, host.UserFile(path)!);
         }
     }
 
@@ -52,18 +79,25 @@ static class WindowBench
     {
         const int Seconds = 5;
 
-        public double FirstPicture { get; private set; }
+        public double Title { get; private set; }
+        public double Lobby { get; private set; }
         public double? Minimised { get; private set; }
+
+        static double SinceStart => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
 
         protected override void OnStarted() => Host.PauseChanged.Add(OnPause);
 
         protected override void OnFrame()
         {
-            // The picture is whole once the largest drawing has its pixels and a frame has shown them.
-            if (FirstPicture == 0 && Host.Sprites.Find("bg-meadow-sky")!.Texture.IsReady)
-                FirstPicture = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
-            if (Host.Clock.Frame == 400) Minimise();
-            if (Host.Clock.Frame == 600) Host.Quit();
+            var scene = AGSceneManager.Instant.CurrScene;
+            // A picture is whole once the largest drawing has its pixels and a frame has shown them.
+            if (Title == 0 && scene == SceneType.TitleScene && Host.Sprites.Find("bg-meadow-sky")!.Texture.IsReady) Title = SinceStart;
+            if (Lobby == 0 && scene == SceneType.LobbyScene)
+            {
+                Lobby = SinceStart;
+                After(5, Minimise);
+                After(10, Host.Quit); // unless it has been minimised
+            }
         }
 
         static void Minimise()

@@ -30,39 +30,48 @@ static class LineShots
     {
         Join(host);
         PlayerSetting.Instant.Server.Passcode = "timeworn";
+        TitleScene.Instant!.OnClick_GuestLogin();
         WaitForBox(host);
     }
 
     [Shot("line-returning", After = 1)]
     static void Returning(Host host)
     {
-        var server = Join(host).Server;
         var serial = PlayerSetting.Instant.SerialNumber;
-        server.Post(() =>
+        Join(host, server =>
         {
             var account = server.Storage.Create();
             account.SessionId = "known";
             server.World.Devices.Add(new() { Id = 1, Serial = serial, UserId = account.UserId });
         });
+        TitleScene.Instant!.OnClick_GuestLogin();
         WaitForBox(host);
     }
 
     static void Tell(Host host, string command)
     {
         var home = Join(host);
+        TitleScene.Instant!.OnClick_GuestLogin();
         Wait(host, () => K75NetData.Instant.loginReady);
+        AGSceneManager.Instant.CurrScene = SceneType.LobbyScene;
         home.Server.Post(() => new Commands(home.Server).Run(command));
         WaitForBox(host);
     }
 
-    static BriefServer Join(Host host)
+    static BriefServer Join(Host host, Action<GameServer>? prepare = null)
     {
         var home = new BriefServer();
+        home.Server.Post(() => prepare?.Invoke(home.Server));
         host.Enter();
         host.SetSingle(home); // so it ends with the host
         ShowroomScreen.Open(host);
-        PlayerSetting.Instant.Server.Port = home.Server.Port;
-        new Node("Login", host.GlobalRoot).Add<ShowroomLogin>();
+        var setting = PlayerSetting.Instant.Server;
+        (setting.Port, setting.Web) = (home.Server.Port, "");
+        AppInstance.Instant.Initialize();
+        AGSceneManager.Instant.CurrScene = SceneType.TitleScene;
+        var title = new Node("Title", host.GlobalRoot).Add<TitleScene>();
+        title.ConnectStart();
+        Wait(host, () => title.CurrentPrepareStep == TitleScene.PrepareStep.Login);
         return home;
     }
 

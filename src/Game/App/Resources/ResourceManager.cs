@@ -29,7 +29,7 @@ public sealed partial class ResourceManager : MonoSingleton<ResourceManager>
         if (onceInit) return;
         onceInit = true;
         if (!addPreload) return;
-        foreach (var template in TemplateAttribute.Paths.Values)
+        foreach (var template in TemplateAttribute.Paths.Values.Where(Host.Layouts.Has))
             if (template.LastIndexOf('/') + 1 is var name) AddPreloadData(K75PrefabType.GUI, template[..name], template[name..]);
     }
 

@@ -14,6 +14,19 @@ public sealed class ServerSetting
     public int Port { get; set; }
     public bool IsThisMachine => Address == "localhost" || IPAddress.TryParse(Address, out var number) && IPAddress.IsLoopback(number);
 
+    /// <summary>
+    /// Where connection information and patches are, as a web address with a "/" at its end; by default the next port of the
+    /// same machine. Empty: nowhere, so the client plays with what was installed.
+    /// </summary>
+    public string Web
+    {
+        get => field ?? string.Create(CultureInfo.InvariantCulture, $"http://{Address}:{Port + 1}/");
+        set;
+    }
+
+    /// <summary>False while a server of our own is still opening.</summary>
+    public bool IsOpen { get; set; } = true;
+
     /// <summary>Half of the key of the login. The other half is new each time.</summary>
     public uint[] KeyWords { get; set; } = [0, 0];
     public string Passcode { get; set; } = "";
@@ -44,7 +57,7 @@ public sealed class ServerSetting
         {
             if (line.Trim() is "" or ['#', ..]) continue;
             var (key, value) = line.Split('=', 2) is [var left, var right] ? (left.Trim(), right.Trim()) : (line.Trim(), "");
-            if (!Set(key, value)) log.Error($"{name}:{index + 1}: expected address, port, key (two hexadecimal words) or passcode, then \"=\" and a value");
+            if (!Set(key, value)) log.Error($"{name}:{index + 1}: expected address, port, web (an address with a slash at its end), key (two hexadecimal words) or passcode, then \"=\" and a value");
         }
     }
 
@@ -57,6 +70,9 @@ public sealed class ServerSetting
                 return true;
             case "port" when ushort.TryParse(value, CultureInfo.InvariantCulture, out var port):
                 Port = port;
+                return true;
+            case "web" when value == "" || Uri.IsWellFormedUriString(value, UriKind.Absolute) && value.EndsWith('/'):
+                Web = value;
                 return true;
             case "key" when value.Split(' ') is [var first, var second] && Word(first) is { } one && Word(second) is { } other:
                 KeyWords = [one, other];

@@ -34,14 +34,17 @@ public sealed partial class K75NetData
     {
         question.OrNone()?.RemoveView(); // the last connection's; this one asks again
         SetHandShakeKey(greeting.key[0], greeting.key[1]);
-        // While the title is busy with the patch, and in the lobby, a newer patch comes first.
-        if (IsTitle && TitleScene.Instant is not { IsPatching: true }) Session.On_rq_check_device_registered();
-        else ABDownManager.Instant.CheckManifestRenew(isCurrent =>
-        {
-            if (isCurrent) Session.On_rq_check_device_registered();
-            else question = Popups.AddMsgBoxOk(Host.Restart, K75Text.Get("186020"), K75Text.Get("186021"));
-        });
+        // The title hasn't come to the patch yet, or is at it; any other client may be behind by now.
+        if (IsTitle && TitleScene.Instant is not { IsPatched: true }) Session.On_rq_check_device_registered();
+        else CheckPatch();
     }
+
+    void CheckPatch() => ABDownManager.Instant.CheckManifestRenew(state =>
+    {
+        if (state == PatchState.Current) Session.On_rq_check_device_registered();
+        else if (state == PatchState.Failed) question = Popups.AddMsgBoxOk(CheckPatch, K75Text.Get("186003"), K75Text.Get("186005"));
+        else question = Popups.AddMsgBoxOk(Host.Restart, K75Text.Get("186020"), K75Text.Get("186021"));
+    });
 
     void Net_rs_check_device_registered(rs_check_device_registered_v2 found)
     {
@@ -83,7 +86,7 @@ public sealed partial class K75NetData
     {
         var title = TitleScene.Instant;
         // The account is as good as before: only this question wasn't answered.
-        if (answer.result != 0) OfferRetry(answer.result, () => TitleScene.Instant?.OfferLogin());
+        if (answer.result != 0) OfferRetry(answer.result, () => TitleScene.Instant?.LoginReady());
         else if (answer.remaintime >= 1) title?.CheckRegisterAccountPopup(true, answer.remaintime);
         else if (GetLoginType() == 0 && title is { IsGuestRestoreStep: true }) OfferRestore();
         else Session.On_rq_open_session();

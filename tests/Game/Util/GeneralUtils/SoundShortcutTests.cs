@@ -32,7 +32,7 @@ public sealed class SoundShortcutTests : GameTest
     public void BattlesPlayTheirSoundsSideBySide()
     {
         JukeBox.Instant.Load();
-        JukeBox.Instant.PlayAudioSource("cast_fire", 0.5f);
+        JukeBox.Instant.PlayAudioSource("cast_fire", volume: 0.5f);
         JukeBox.Instant.PlayAudioSource("hit_steel");
         JukeBox.Instant.PlayAudioSource(""); // a skill without one
         Assert.Equal([0.5f, 1], host.Sounds.Playing.Select(voice => voice.Volume));

@@ -1,42 +1,75 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Game;
 
 /// <summary>Plays sounds and music by their ids in the sound list.</summary>
 public sealed class JukeBox : MonoSingleton<JukeBox>
 {
-    const string Folder = "Sound/";
+    sealed record SoundStuff(string Type, string Group, string Path);
 
-    readonly Dictionary<string, string> music = [], effects = [];
+    const string Folder = "Sound/", Wind = "ENVIROMENT_03";
+
+    /// <summary>Music that is played in the open.</summary>
+    static readonly string[] windy = ["BGM_02", "BGM_WR01_01_A"];
+
+    readonly Dictionary<string, SoundStuff> music = [], effects = [];
 
     /// <summary>Reads the list, once. From then on music plays, and a few frames later all effects of the lobby do.</summary>
     public void Load()
     {
         if (IsReady) return;
-        foreach (var line in (Host.Assets.LoadText(Folder + "SoundListConfig.txt") ?? "").Split("\r\n"))
-        {
-            var (id, path) = (Field("id"), Folder + Field("name"));
-            if (id == "") continue;
-            if (Field("type") == "BGM") music.TryAdd(id, path);
-            else if (effects.TryAdd(id, path) && Field("group") != "BATTLE") Host.Sounds.Preload(id, path);
-
-            string Field(string name) => Array.Find(line.Split('\t'), field => field.StartsWith(name + "=", StringComparison.Ordinal))?[(name.Length + 1)..] ?? "";
-        }
+        foreach (var line in (Host.Assets.LoadText(Folder + "SoundListConfig.txt") ?? "").Split("\r\n")) Add(line.Split(['\t', ' ', '=']));
+        foreach (var (id, stuff) in effects)
+            if (stuff.Group != "BATTLE") Host.Sounds.Preload(id, stuff.Path);
         Ready();
     }
 
-    public void Play(string id, bool loop = false) => Host.Sounds.Play(id, loop);
+    /// <summary>Plays an effect that is loaded; any other is silence.</summary>
+    public void Play(string id, bool loop = false, float volume = 1) => Host.Sounds.Play(id, loop, volume);
 
     /// <summary>Plays an effect beside itself, as battles need it, loaded or not. Without such an id, or with an empty one, silence.</summary>
-    public void PlayAudioSource(string id, float volume = 1)
-    {
-        if (effects.TryGetValue(id, out var path)) Host.Sounds.PlayClip(path, volume: volume);
-    }
+    public Voice? PlayAudioSource(string id, bool loop = false, float volume = 1) =>
+        effects.TryGetValue(id, out var stuff) ? Host.Sounds.PlayClip(stuff.Path, loop, volume) : null;
 
     /// <summary>Fades over to another piece; an unknown one is silence.</summary>
     public void PlayBgm(string id, bool loop = true)
     {
-        if (music.TryGetValue(id, out var path)) Host.Sounds.PlayMusic(id, path, loop);
-        else StopBgm();
+        if (music.TryGetValue(id, out var stuff)) Host.Sounds.PlayMusic(id, stuff.Path, loop); else StopBgm();
+        AttachEnviroment();
     }
 
     public void StopBgm() => Host.Sounds.StopMusic();
+
+    /// <summary>The player's choice. What played before goes on, else what was asked for meanwhile.</summary>
+    public void OptionBgm(bool on)
+    {
+        Host.Sounds.MusicOn = on;
+        AttachEnviroment();
+    }
+
+    /// <summary>Silences what plays while a film has the word.</summary>
+    public void MuteAll(bool on) => Host.Sounds.Mute(on);
+
+    /// <summary>A line is a row of keys, each followed by its value. The first line with an id counts.</summary>
+    void Add(string[] words)
+    {
+        var values = new Dictionary<string, string>();
+        for (var i = 0; i < words.Length - 1; i++)
+            if (words[i] is "id" or "type" or "group" or "name") values[words[i]] = words[++i];
+        if (values.GetValueOrDefault("id", "") is not { Length: > 0 } id || music.ContainsKey(id) || effects.ContainsKey(id)) return;
+        var stuff = new SoundStuff(values.GetValueOrDefault("type", "BGM"), values.GetValueOrDefault("group", "GLOBAL"), Folder + values.GetValueOrDefault("name", ""));
+        (stuff.Type == "BGM" ? music : effects).Add(id, stuff);
+    }
+
+    /// <summary>Wind blows with some of the music, and only with that.</summary>
+    void AttachEnviroment()
+    {
+        if (Host.Sounds.Effect(Wind) is not { } wind) return;
+        if (!windy.Contains(Host.Sounds.Music)) wind.Stop();
+        else if (!wind.IsPlaying)
+        {
+            (wind.Loop, wind.Volume, wind.Muted) = (true, Host.Sounds.MusicVolume, false);
+            wind.Play();
+        }
+    }
 }

@@ -1,0 +1,73 @@
+using Hourgate.Engine;
+using static Hourgate.Game.FirebaseWrap;
+
+namespace Hourgate.Game;
+
+// Finds out who plays: the one of last time, a guest, or somebody with an account elsewhere.
+public sealed partial class TitleScene
+{
+    // Bound from the layout.
+    public Node? Login;
+    public TitleRestore? Restore;
+
+    static K75NetData Identity => K75NetData.Instant;
+    static NetworkSession Session => NetworkSession.Instant;
+
+    /// <summary>Whether a guest goes on with the account that this device had before.</summary>
+    public bool IsGuestRestoreStep { get; private set; }
+
+    /// <summary>Goes on with the account of the last time, or asks for one.</summary>
+    public void LoginReady()
+    {
+        if (Identity.IsLogined) Session.On_rq_check_unregister_account(); else Login.Show();
+    }
+
+    public void OnClick_GuestLogin()
+    {
+        Identity.SetLoginType((int)AccountType.Guest);
+        if (isFirstOpen) TitleStepLogin(AccountType.Guest);
+        Login.Show(false);
+        IsGuestRestoreStep = !Identity.IsLogined && Identity.RestoreSessionKey.Count > 0;
+        if (IsGuestRestoreStep) Session.On_rq_check_unregister_account(Identity.RestoreSessionKey); else Session.On_rq_open_session();
+    }
+
+    public void OnClick_GoogleLogin() => SignIn(AccountType.Goole, Host.Services.Account);
+    public void OnClick_NaverLogin() => SignIn(AccountType.Naver, Host.Services.Forum.Account);
+
+    /// <summary>Tells a player who has given his account up how long he can still have it back.</summary>
+    public void CheckRegisterAccountPopup(bool show, int remainTime)
+    {
+        Restore.Show(show);
+        Restore.OrNone()?.Count(remainTime);
+    }
+
+    public void OnClick_AccountContinueUseButton()
+    {
+        Restore.Show(false);
+        if (Identity.GetLoginType() == (int)AccountType.Guest && IsGuestRestoreStep) Identity.RestoreSessionID();
+        PopupManager.Instant.AddMsgBoxOk(Session.On_rq_open_session, K75Text.Get("181031"), K75Text.Get("185106"), bgAlpha: Clear);
+    }
+
+    public void OnClick_QuitButton()
+    {
+        Restore.Show(false);
+        Host.Services.Account.SignOut();
+        Host.Services.Forum.Account.SignOut();
+        Identity.ForgetAndQuit();
+    }
+
+    void SignIn(AccountType type, ISignIn account)
+    {
+        if (isFirstOpen) TitleStepLogin(type);
+        account.SignIn(id =>
+        {
+            // Refused, or the player has taken another way meanwhile.
+            if (id == null || !this.Exists() || Identity.IsLogined) return;
+            Identity.SetLoginType((int)type);
+            Identity.RegisterSessionID(id);
+            Session.On_rq_check_unregister_account();
+            Login.Show(false);
+            LinkedAccount(type);
+        });
+    }
+}

@@ -1,0 +1,56 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+// Brings the client up to date before anybody logs in.
+public sealed partial class TitleScene
+{
+    /// <summary>Nothing behind the box: the picture stays as it is.</summary>
+    const float Clear = 0.01f;
+
+    static ABDownManager Patches => ABDownManager.Instant;
+
+    void CheckPatch() => Patches.CheckManifestRenew(state =>
+    {
+        if (!this.Exists()) return;
+        if (state == PatchState.Current) ChangeStep(PrepareStep.PatchLoadManifast);
+        else if (state == PatchState.Failed) OfferRetry("186003");
+        else PopupManager.Instant.AddMsgBoxOkCancel(
+            () => ChangeStep(PrepareStep.PatchLoadManifast), Host.Quit, "", K75Text.Get("186011"), K75Text.Get("186013"), instantCallback: true)?.SetPatchUpdateInfo(Patches.TotalSize);
+    });
+
+    void FetchPatch()
+    {
+        ChangeStep(PrepareStep.PatchCompleteWait);
+        Patches.MakeCaching(isComplete =>
+        {
+            if (!this.Exists()) return;
+            HideProgress();
+            if (!isComplete)
+            {
+                OfferRetry("186004");
+                return;
+            }
+            InitAfterPatch();
+            ChangeStep(PrepareStep.PatchComplete);
+        });
+    }
+
+    /// <summary>The next check finds what is still missing.</summary>
+    void OfferRetry(string text) => PopupManager.Instant.AddMsgBoxOk(() => ChangeStep(PrepareStep.Patch), K75Text.Get(text), K75Text.Get("186005"), bgAlpha: Clear);
+
+    void ShowDownload() => ShowProgress("186002", Patches.CountCurrent, Patches.CountTotal, Patches.CurrentRequest?.Progress ?? 0);
+
+    /// <summary>Reads anew all that the patch may have changed, before anybody has made anything of it.</summary>
+    void InitAfterPatch()
+    {
+        if (Patches.Install())
+        {
+            Host.LoadContent(Host.Assets.Root!);
+            K75PAM.LoadConfig();
+            CDataManagerNavigator.ReLoad();
+            News.SetText(K75Text.Get("title.news"));
+        }
+        K75TableUtil.ApplyTable();
+    }
+}

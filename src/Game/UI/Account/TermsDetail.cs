@@ -1,0 +1,26 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>The full texts that players agree to, one behind each tab.</summary>
+public sealed class TermsDetail : Component
+{
+    static readonly string[] files = ["Term", "Private", "Push"];
+
+    // Bound by name from the layout.
+    public UIToggleController? TabButton;
+    public UILabel? detail_Label;
+
+    public void Open(int index)
+    {
+        Node.SetActive(true);
+        TabButton!.Reset(index);
+    }
+
+    /// <summary>In the player's language if they have been written in it.</summary>
+    public static string? Read(Assets assets, int index, string language) =>
+        assets.LoadText($"Terms/{language}_{files[index]}.txt") ?? assets.LoadText($"Terms/English_{files[index]}.txt");
+
+    protected override void OnCreated() =>
+        TabButton!.Changed.Add(index => detail_Label.SetText(Read(Host.Assets, index, PlayerSetting.Instant.SystemLanguage)));
+}

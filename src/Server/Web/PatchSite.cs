@@ -1,0 +1,52 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using Hourgate.Engine;
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+/// <summary>What the patch server has: whether the game is open, and the newest release with all that belongs to it.</summary>
+public sealed class PatchSite(string content)
+{
+    sealed record Release(string Name, byte[] Manifest, byte[] List, Dictionary<string, byte[]> Bundles, Dictionary<string, byte[]> Extras);
+
+    readonly Lazy<Release?> release = new(() => Pack(content));
+
+    /// <summary>What players read while the game is closed; none while it is open.</summary>
+    public volatile string? Closed;
+
+    /// <summary>None where nothing is. From any thread.</summary>
+    public byte[]? Find(string path) => path.Split('/') switch
+    {
+        ["corvanta", "ConnectInfo", _] => JsonSerializer.SerializeToUtf8Bytes(new { maintenance = Closed == null ? 0 : 1, message = Closed ?? "" }),
+        ["corvanta", "BundlePatch_Live" or "BundlePatch_Dev", .. var rest] when release.Value is { } newest => Find(newest, rest),
+        ["corvanta", "ExtraPatch", .. var rest] => release.Value?.Extras.GetValueOrDefault(string.Join('/', rest)),
+        _ => null,
+    };
+
+    static byte[]? Find(Release release, string[] path) => path switch
+    {
+        // "linux_fileInfo_1_1.php": clients of other versions find nothing, since the files wouldn't suit them.
+        [var file] => file == PatchAddress.ReleaseFile(file.Split('_')[0]) ? Encoding.UTF8.GetBytes(release.Name) : null,
+        [var name, var platform, var file] when name == release.Name =>
+            file == platform ? release.Manifest : file == platform + PatchAddress.ListEnding ? release.List : release.Bundles.GetValueOrDefault(file),
+        _ => null,
+    };
+
+    static Release? Pack(string content)
+    {
+        var folder = Path.Combine(content, "Patch");
+        var manifestFile = Path.Combine(folder, Manifest.Path);
+        if (!File.Exists(manifestFile)) return null;
+        var manifest = File.ReadAllBytes(manifestFile);
+        var bundles = Directory.GetFiles(folder).Where(file => file != manifestFile).ToDictionary(file => Path.GetFileName(file), File.ReadAllBytes);
+        // The first film is there before any patch.
+        var films = Directory.GetFiles(Path.Combine(content, "films")).Where(file => Path.GetFileName(file) != "opening.txt").ToDictionary(file => "films/" + Path.GetFileName(file), File.ReadAllBytes);
+        var list = new PatchList(
+            PatchList.Crc(manifest),
+            bundles.ToDictionary(bundle => bundle.Key, bundle => (long)bundle.Value.Length),
+            films.ToDictionary(film => Path.GetFileNameWithoutExtension(film.Key), film => new ExtraFile(film.Key, Convert.ToHexStringLower(MD5.HashData(film.Value)), film.Value.Length)));
+        return new(Convert.ToHexStringLower(SHA256.HashData(manifest))[..8], manifest, Encoding.UTF8.GetBytes(list.Write()), bundles, films);
+    }
+}

@@ -1,0 +1,75 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+
+namespace Hourgate.Dev;
+
+/// <summary>What a new player meets on the way to the lobby.</summary>
+static class TitleShots
+{
+    static TitleScene Open(Host host)
+    {
+        PlayerSetting.Instant.Server.Web = "";
+        host.Preferences.Set("Permissions", true);
+        AppInstance.Instant.Initialize();
+        AGSceneManager.Instant.CurrScene = SceneType.TitleScene;
+        var node = AssetObject.CreateGameObject(AGSceneManager.TemplateOf(SceneType.TitleScene))!;
+        node.Get<TitleEntrance>()!.Enabled = false;
+        return node.Get<TitleScene>()!;
+    }
+
+    [Shot("title", After = 1)]
+    static void Title(Host host) => Open(host);
+
+    [Shot("title-permission", After = 1)]
+    static void Permission(Host host) => Open(host).Node.Find("PermissionGuide").Show();
+
+    [Shot("title-loading", After = 1)]
+    static void Loading(Host host)
+    {
+        var title = Open(host);
+        title.patchStatusSlider.Show();
+        title.patchStatusSlider.SetValue(0.6);
+        title.patchStatusLabel.SetText(K75Text.Get("186001", 87, 144));
+    }
+
+    [Shot("title-login", After = 1)]
+    static void Login(Host host) => Open(host).LoginReady();
+
+    [Shot("title-terms", After = 1)]
+    static void Terms(Host host) => Open(host).Terms.Show();
+
+    [Shot("title-terms-text", After = 1)]
+    static void TermsText(Host host)
+    {
+        var title = Open(host);
+        title.Terms.Show();
+        title.Terms!.Get<UI_Terms_of_Service>()!.details[1].Click();
+    }
+
+    [Shot("title-name", After = 1)]
+    static void Name(Host host) => Open(host).Nickname.Show();
+
+    [Shot("title-named", After = 1)]
+    static void Named(Host host)
+    {
+        Open(host).Nickname.Show();
+        K75ModelManager.Instant.mlAccount.Net_rs_change_nickname(new() { nickname = "Rowan" });
+    }
+
+    [Shot("title-restore", After = 1)]
+    static void Restore(Host host) => Open(host).CheckRegisterAccountPopup(true, 533_000);
+
+    [Shot("title-update", After = 1)]
+    static void Update(Host host)
+    {
+        K75PAM.ParseConfigText("RECOMMEND_APP_VERSION_ANDROID 1 2 0\r\nRECOMMEND_APP_LOCALIZE_ANDROID 183018 181031 0");
+        Open(host).ChangeStep(TitleScene.PrepareStep.PatchComplete);
+    }
+
+    [Shot("terms-popup", After = 1)]
+    static void TermsPopup(Host host)
+    {
+        LayoutShots.Lobby(host);
+        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_SERVICE_AGREEMENT);
+    }
+}
