@@ -13,6 +13,9 @@ public sealed class PatchSite(string content)
 
     readonly Lazy<Release?> release = new(() => Pack(content));
 
+    /// <summary>Clients of other versions find nothing, since the files wouldn't suit them.</summary>
+    readonly string releaseFile = PatchAddress.ReleaseFile("");
+
     /// <summary>What players read while the game is closed; none while it is open.</summary>
     public volatile string? Closed;
 
@@ -25,10 +28,9 @@ public sealed class PatchSite(string content)
         _ => null,
     };
 
-    static byte[]? Find(Release release, string[] path) => path switch
+    byte[]? Find(Release release, string[] path) => path switch
     {
-        // "linux_fileInfo_1_1.php": clients of other versions find nothing, since the files wouldn't suit them.
-        [var file] => file == PatchAddress.ReleaseFile(file.Split('_')[0]) ? Encoding.UTF8.GetBytes(release.Name) : null,
+        [var file] => file.EndsWith(releaseFile, StringComparison.Ordinal) ? Encoding.UTF8.GetBytes(release.Name) : null,
         [var name, var platform, var file] when name == release.Name =>
             file == platform ? release.Manifest : file == platform + PatchAddress.ListEnding ? release.List : release.Bundles.GetValueOrDefault(file),
         _ => null,

@@ -21,7 +21,7 @@ static class TitleShots
     static void Title(Host host) => Open(host);
 
     [Shot("title-permission", After = 1)]
-    static void Permission(Host host) => Open(host).Node.Find("PermissionGuide").Show();
+    static void Permission(Host host) => Open(host).Node.Find<PermissionGuide>("Guide")!.Open();
 
     [Shot("title-loading", After = 1)]
     static void Loading(Host host)

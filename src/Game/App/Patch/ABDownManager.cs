@@ -112,7 +112,8 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
                 yield break;
             }
         }
-        var search = Task.Run(() => Find(list, manifest, url)); // hashing large files takes a while
+        var extras = CDNDDNS + PatchAddress.Extras;
+        var search = Task.Run(() => Find(list, manifest, url, extras)); // hashing large files takes a while
         yield return Wait.Until(() => search.IsCompleted);
         release = new(list, manifest, search.Result);
         done(release.Missing.Count == 0 ? PatchState.Current : PatchState.NeedsDownload);
@@ -138,7 +139,7 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
         done(CountCurrent == missing.Count);
     }
 
-    List<Missing> Find(PatchList list, Manifest manifest, string url)
+    List<Missing> Find(PatchList list, Manifest manifest, string url, string extras)
     {
         var missing = new List<Missing>();
         foreach (var (name, size) in list.Bundles)
@@ -151,7 +152,7 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
         foreach (var (name, extra) in list.Extras ?? new Dictionary<string, ExtraFile>())
         {
             var file = GetLocalExtraPatchPath(name)!;
-            if (Md5Of(file) != extra.Md5) missing.Add(new(CreateURL(PatchAddress.Extras + extra.Path), file, extra.Size, extra.Md5));
+            if (Md5Of(file) != extra.Md5) missing.Add(new(extras + extra.Path, file, extra.Size, extra.Md5));
         }
         return missing;
     }

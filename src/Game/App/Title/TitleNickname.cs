@@ -7,7 +7,7 @@ public sealed class TitleNickname : Component
 {
     // Bound by name from the layout.
     public UITextField? Input;
-    public UILabel? TitleDescLabel, GuideText_Label, HeroNameLabel, accountID;
+    public UILabel? titleLabel, GuideText_Label, HeroNameLabel, accountID;
     public Node? Asking, InfoSuccess;
     public UIButton? Cancel_Button, Change_Button, Confirm_Button;
 
@@ -65,7 +65,7 @@ public sealed class TitleNickname : Component
 
     void Show(bool isNamed)
     {
-        TitleDescLabel.SetText(K75Text.Get(isNamed ? "183018" : "183014"));
+        titleLabel.SetText(K75Text.Get(isNamed ? "183018" : "183014"));
         Asking.Show(!isNamed);
         Cancel_Button.Show(!isNamed);
         Change_Button.Show(!isNamed);

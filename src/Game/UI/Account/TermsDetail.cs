@@ -9,7 +9,7 @@ public sealed class TermsDetail : Component
 
     // Bound by name from the layout.
     public UIToggleController? TabButton;
-    public UILabel? detail_Label;
+    public UILabel? Text;
 
     public void Open(int index)
     {
@@ -22,5 +22,5 @@ public sealed class TermsDetail : Component
         assets.LoadText($"Terms/{language}_{files[index]}.txt") ?? assets.LoadText($"Terms/English_{files[index]}.txt");
 
     protected override void OnCreated() =>
-        TabButton!.Changed.Add(index => detail_Label.SetText(Read(Host.Assets, index, PlayerSetting.Instant.SystemLanguage)));
+        TabButton!.Changed.Add(index => Text.SetText(Read(Host.Assets, index, PlayerSetting.Instant.SystemLanguage)));
 }
