@@ -17,11 +17,31 @@ static class TitleShots
         return node.Get<TitleScene>()!;
     }
 
+    static void Refuse(Host host, PermissionAnswer answer)
+    {
+        var title = Open(host);
+        host.Services.Permissions = new Refusing(answer);
+        title.Node.Find<PermissionGuide>("Guide")!.OnClick_Request();
+    }
+
+    sealed class Refusing(PermissionAnswer answer) : IPermissions
+    {
+        public bool AreNeeded => true;
+        public void Request(Action<PermissionAnswer> done) => done(answer);
+        public void OpenSettings(Action<PermissionAnswer> done) => done(answer);
+    }
+
     [Shot("title", After = 1)]
     static void Title(Host host) => Open(host);
 
     [Shot("title-permission", After = 1)]
     static void Permission(Host host) => Open(host).Node.Find<PermissionGuide>("Guide")!.Open();
+
+    [Shot("title-permission-refused", After = 1)]
+    static void Refused(Host host) => Refuse(host, PermissionAnswer.Refused);
+
+    [Shot("title-permission-settings", After = 1)]
+    static void RefusedForGood(Host host) => Refuse(host, PermissionAnswer.RefusedForGood);
 
     [Shot("title-loading", After = 1)]
     static void Loading(Host host)
@@ -62,7 +82,7 @@ static class TitleShots
     [Shot("title-update", After = 1)]
     static void Update(Host host)
     {
-        K75PAM.ParseConfigText("RECOMMEND_APP_VERSION_ANDROID 1 2 0\r\nRECOMMEND_APP_LOCALIZE_ANDROID 183018 181031 0");
+        K75PAM.ParseConfigText("RECOMMEND_APP_VERSION_ANDROID 1 2 0\r\nRECOMMEND_APP_LOCALIZE_ANDROID 1300201 1300202 1300203");
         Open(host).ChangeStep(TitleScene.PrepareStep.PatchComplete);
     }
 

@@ -9,6 +9,7 @@ public sealed class UI_PopupRecommendUpdate : Component
 
     // Bound by name from the layout.
     public UILabel[] mLabels = [];
+    public UIButton? exitButton;
 
     /// <summary>Shows itself if there is something to recommend, and answers whether it does.</summary>
     public bool Offer()
@@ -32,6 +33,8 @@ public sealed class UI_PopupRecommendUpdate : Component
 
     public void OnClick_RecommendUpdate_Close_Button() => PopupManager.Instant.AddMsgBoxOkCancel(
         Close, null, $"{K75Text.Get("173958")}\n{K75Text.Get("173952")}", K75Text.Get("174501"), K75Text.Get("174502"), instantCallback: true);
+
+    protected override void OnCreated() => exitButton.OnClick(OnClick_RecommendUpdate_Close_Button);
 
     void Close()
     {

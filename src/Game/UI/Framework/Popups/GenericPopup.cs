@@ -66,11 +66,11 @@ public sealed class GenericPopup : Component
         ReconnectButton.Show(enableReconnect);
     }
 
-    /// <summary>Tells how much a patch brings, and what to know before it is fetched.</summary>
-    public void SetPatchUpdateInfo(string message)
+    /// <summary>Tells how much a patch brings, such as "12.40MB", and what to know before it is fetched.</summary>
+    public void SetPatchUpdateInfo(string size)
     {
         titleLabel.SetText(K75Text.Get("1300200"));
-        SetText(string.Join('\n', message, K75Text.Get("1300201"), K75Text.Get("1300202"), K75Text.Get("1300203")));
+        SetText(string.Join('\n', K75Text.Get("title.patch.size", size), K75Text.Get("1300201"), K75Text.Get("1300202"), K75Text.Get("1300203")));
     }
 
     /// <summary>Answers as the back key does: it quits, confirms or declines, whichever is offered first.</summary>
