@@ -55,7 +55,7 @@ public class TweenTests : IDisposable
     {
         node.GetOrAdd<UIWidget>();
         var panel = node.Add<UIPanel>();
-        TweenAlpha.Start(node, 0, 0);
+        TweenAlpha.Start(node, 0, 1, 0); // from 1 to 0, not to 1 along a curve
         host.Step();
         Assert.Equal((0, 1), (panel.Alpha, node.Get<UIWidget>()!.Alpha));
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 
 namespace Hourgate.Engine;
 
@@ -25,7 +26,9 @@ public abstract class Tween<TKind, T> : Tween where TKind : Tween<TKind, T>, new
         return Start(tween, seconds, tween.Value, to, curve);
     }
 
+    // First in rank, or "1, 0" would mean: to 1, along the curve of number 0.
     /// <summary>Puts a node at one value now and takes it to another.</summary>
+    [OverloadResolutionPriority(1)]
     public static TKind Start(Node node, float seconds, T from, T to, Curve curve = Curve.Linear) =>
         Start(node.GetOrAdd<TKind>(), seconds, from, to, curve);
 
