@@ -1,4 +1,5 @@
 using Hourgate.Engine;
+using Hourgate.Game;
 
 namespace Hourgate.Dev;
 
@@ -33,6 +34,38 @@ static class FilmShots
 
     [FilmShot("dawn", 10)]
     static void Dawn(Host host) => Play(host, "dawn");
+
+    [Shot("video-frame", After = 7)]
+    static void Framed(Host host) => Show(host, isFull: false);
+
+    [Shot("video-paused", After = 1)]
+    static void Paused(Host host)
+    {
+        var popup = Show(host, isFull: false);
+        host.Run(12);
+        Tap(popup.kVideoViewer!);
+    }
+
+    [Shot("video-full", After = 7)]
+    static void Full(Host host) => Show(host, isFull: true);
+
+    [Shot("video-skip", After = 1)]
+    static void Skip(Host host)
+    {
+        var popup = Show(host, isFull: true);
+        host.Run(7);
+        Tap(popup.kFullVideoViewer!);
+    }
+
+    static void Tap(Film film) => film.Node.Get<TapListener>()!.Click!(film.Node);
+
+    static UI_PopupVideo Show(Host host, bool isFull)
+    {
+        LayoutShots.Lobby(host);
+        var popup = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupVideo>(UI_TYPE.UI_POPUP_PLAY_VIDEO, isFull ? 1 : 0.85f)!;
+        popup.ShowVideo("opening", null, isFull, isInternalPath: true);
+        return popup;
+    }
 
     static void Play(Host host, string name)
     {

@@ -4,51 +4,54 @@ using Hourgate.Engine;
 namespace Hourgate.Game;
 
 /// <summary>
-/// Plays a film: in a frame, where a tap halts it and a bar seeks, or over the whole screen, where a tap offers to skip it.
+/// Plays a film: in a window, where a tap halts it and a bar seeks, or over the whole screen, where a tap offers to skip it.
 /// The game is silent meanwhile, and goes on when this has closed, whatever closed it.
 /// </summary>
 public sealed class UI_PopupVideo : UI_PopupBase
 {
-    const float ControlSeconds = 2, CONTROLL_ALPHA_TIME = 0.6f;
+    const float ControlSeconds = 2, CONTROLL_ALPHA_TIME = 0.6f, FailureSeconds = 2, Clear = 0.01f;
 
     // Bound by name from the layout.
-    public Node? BG, Framed, Full, Play, Pause;
+    public Node? Full, Play, Pause;
     public Film? kVideoViewer, kFullVideoViewer;
     public UIWidget? kPlayUI;
     public UISlider? kTimebar;
     public UILabel? kTimeLabel;
 
     Action? callBack;
+    GenericPopup? question;
     Routine? fading;
-    bool isModeFull, isPrepareCompleted;
+    bool isModeFull;
 
     Film Viewer => (isModeFull ? kFullVideoViewer : kVideoViewer)!;
 
     /// <summary>Shows a film of the game, or one that was downloaded. Only on an open popup.</summary>
     public void ShowVideo(string url, Action? callBack, bool isModeFull, bool isInternalPath)
     {
-        (this.callBack, this.isModeFull, isPrepareCompleted) = (callBack, isModeFull, false);
-        Framed.Show(!isModeFull);
+        Viewer.Close();
+        this.callBack += callBack; // whoever waits for a film that this one takes the place of waits for both
+        this.isModeFull = isModeFull;
+        Window.Show(!isModeFull);
         Full.Show(isModeFull);
         JukeBox.Instant.MuteAll(true);
         if (isInternalPath) Viewer.Open($"films/{url}.txt"); else Viewer.OpenFile(ABDownManager.Instant.GetLocalExtraPatchPath(url));
-        Viewer.Play();
-        ShowControls();
+        Resume();
     }
 
     protected override void OnStartUI()
     {
-        notUseBgTouch = true;
-        TapListener.On(BG!).Click = _ => EventBGClick();
         foreach (var film in (Film[])[kVideoViewer!, kFullVideoViewer!])
         {
-            film.FirstFrame.Add(() => isPrepareCompleted = true);
+            TapListener.On(film.Node).Click = _ => EventBGClick();
             film.Ended.Add(EventEndVideo);
             film.Failed.Add(_ => EventErrorToast());
         }
         kTimebar!.Pressed.Add(() => Viewer.Pause());
         kTimebar.Dragged.Add(() => Viewer.Seek(Viewer.Length * kTimebar.Value));
-        kTimebar.Released.Add(() => Viewer.Play());
+        kTimebar.Released.Add(() =>
+        {
+            if (kTimebar.Value < 1) Resume(); else EventEndVideo();
+        });
     }
 
     protected override void OnFrame()
@@ -62,24 +65,30 @@ public sealed class UI_PopupVideo : UI_PopupBase
     protected override void OnDisableUI()
     {
         Viewer.Close();
+        question.OrNone()?.RemoveView();
         if (JukeBox.Verify()) JukeBox.Instant.MuteAll(false);
         var after = callBack;
         callBack = null;
-        after?.Invoke();
+        if (!Host.HasQuit) after?.Invoke();
     }
 
     void EventBGClick()
     {
-        if (!isModeFull)
-        {
-            if (Viewer.IsPlaying) Viewer.Pause(); else Viewer.Play();
-            ShowControls();
-        }
-        else if (isPrepareCompleted)
+        if (!Viewer.IsPlaying) Resume();
+        else
         {
             Viewer.Pause();
-            PopupManager.Instant.AddMsgBoxOkCancel(EventEndVideo, () => Viewer.Play(), K75Text.Get("영상을 넘김니까?"), K75Text.Get("넘기기"), K75Text.Get("계속 보기"));
+            if (isModeFull) AskToSkip(); else ShowControls();
         }
+    }
+
+    void AskToSkip() => question = PopupManager.Instant.AddMsgBoxOkCancel(
+        EventEndVideo, Resume, K75Text.Get("영상을 넘김니까?"), K75Text.Get("넘기기"), K75Text.Get("계속 보기"), bgAlpha: Clear);
+
+    void Resume()
+    {
+        Viewer.Play();
+        ShowControls();
     }
 
     /// <summary>For a while: whoever watches doesn't want to see them.</summary>
@@ -94,6 +103,10 @@ public sealed class UI_PopupVideo : UI_PopupBase
 
     void EventEndVideo() => PopupManager.Instant.RequestClosePopUpUI(uiType, closeImmediately: true, isMuteCloseSound: true);
 
-    /// <summary>A film in a frame stays open without a picture; nobody waits for its end.</summary>
-    void EventErrorToast() => PopupManager.Instant.AddToastMsg(isModeFull ? EventEndVideo : null, K75Text.Get("재생할 비디오가 없습니다."), toastTime: 1);
+    /// <summary>Closes by its own clock: the toast may have to make way for another, or not come at all.</summary>
+    void EventErrorToast()
+    {
+        PopupManager.Instant.AddToastMsg(null, K75Text.Get("재생할 비디오가 없습니다."), toastTime: 1);
+        After(FailureSeconds, EventEndVideo);
+    }
 }
