@@ -170,14 +170,18 @@ public class WebTests : IDisposable
         RunUntil(() => server.Requests == 3);
     }
 
-    [Fact]
-    public void MovingPicturesAreNotFetched()
+    [Theory]
+    [InlineData("/a.jpeg?size=2", true)]
+    [InlineData("/a.PNG", false)]
+    [InlineData("/a.png.GIF", false)]
+    [InlineData("/a", false)]
+    public void OnlyWhatNamesAPictureIsFetched(string path, bool isFetched)
     {
-        server.Answer("/a.GIF", Picture);
+        server.Answer(path, Picture);
         var answered = false;
-        host.WebPictures.Load(server.Url("/a.GIF"), picture => answered = picture == null);
+        host.WebPictures.Load(server.Url(path), picture => answered = picture != null == isFetched);
         RunUntil(() => answered);
-        Assert.Equal(0, server.Requests);
+        Assert.Equal(isFetched ? 1 : 0, server.Requests);
     }
 
     void NextRun()
