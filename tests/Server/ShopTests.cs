@@ -87,8 +87,8 @@ public sealed class ShopTests : OnlineTest
     public void WhatTheStoreSellsComesByMail()
     {
         var client = game.Join().Login();
-        var revenues = new Revenues();
-        client.Host.Services.Analytics = revenues;
+        var heard = new ListeningAnalytics();
+        client.Host.Services.Analytics = heard;
         client.Session.On_rq_purchase_item(Diamonds);
         game.Run(0.2f);
         Assert.Empty(Account.Transactions);
@@ -98,7 +98,7 @@ public sealed class ShopTests : OnlineTest
         // One a day.
         client.Session.On_rq_purchase_item(Diamonds);
         game.Run(0.2f);
-        Assert.Equal([100], revenues.Amounts);
+        Assert.Equal([100], heard.Revenues);
 
         var before = Account.Has(CurrencyType.PT_DIAMOND);
         foreach (var id in Account.Mailbox.Select(mail => mail.Id).Append(1).ToList()) client.Session.On_rq_mail_confirm(id, 0);
@@ -221,16 +221,6 @@ public sealed class ShopTests : OnlineTest
         client.Host.Services.Store.Unused(found => unused = found);
         game.Step();
         return unused!;
-    }
-
-    sealed class Revenues : IAnalytics
-    {
-        public readonly List<double> Amounts = [];
-
-        public void Screen(string name) { }
-        public void Event(string name) { }
-        public void Attribute(string token) { }
-        public void Revenue(string token, double amount, string currency, string transaction) => Amounts.Add(amount);
     }
 
     /// <summary>A store that sells nothing, or something else.</summary>

@@ -51,6 +51,9 @@ public static class FirebaseWrap
     public static void OpenNickNamePopup() => Tell("event_open_nickname_popup", "nameop");
     public static void RegistNickNameOk() => Tell("event_nickname_ok", "nameok");
 
+    /// <summary>Only those who brought the player want to know of this.</summary>
+    public static void RewardedAdvert() => Host.Current.Services.Analytics.Attribute("advert");
+
     public static void TitleStep(PrepareStep step)
     {
         if (titleSteps.TryGetValue(step, out var known)) Tell(known.Event, known.Token);

@@ -10,6 +10,7 @@ public sealed partial class NetworkSession : MonoSingleton<NetworkSession>, Netw
 {
     readonly Queue<(XProtocol Request, Action Decide)> decisions = [];
     ClientSocket? socket;
+    bool wantsPush;
 
     /// <summary>Told when the session stands again after a loss, to ask once more for what may have changed.</summary>
     public readonly Handlers ReConnectDel = new();
@@ -83,9 +84,11 @@ public sealed partial class NetworkSession : MonoSingleton<NetworkSession>, Netw
     public void ChangePushAlarmSetting(bool enabled)
     {
         LogFile.Write($"ChangePushAlarmSetting : {enabled}");
+        wantsPush = enabled;
         if (!enabled) On_rq_unregister_push();
         else Host.Services.Push.Register(token =>
         {
+            if (!wantsPush) return; // the player has changed his mind meanwhile
             if (token == "") On_rq_unregister_push(); else On_rq_register_push(token);
         });
     }
