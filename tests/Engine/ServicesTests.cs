@@ -25,9 +25,12 @@ public class ServicesTests : IDisposable
         services.Store.Unused(purchases => answers.Add("unused " + purchases.Count));
         services.Forum.Account.SignIn(id => answers.Add("forum " + (id != null)));
         services.Push.Register(token => answers.Add("push " + (token != "")));
+        services.Permissions.Request(answer => answers.Add("permission " + answer));
+        services.Permissions.OpenSettings(answer => answers.Add("settings " + answer));
         Assert.Empty(answers);
         host.Step();
-        string[] expected = ["account True", "player True", "unlock True", "report True", "advert Finished", "store True", "product gems", "purchase None", "unused 1", "forum True", "push True"];
+        string[] expected = ["account True", "player True", "unlock True", "report True", "advert Finished", "store True", "product gems",
+            "purchase None", "unused 1", "forum True", "push True", "permission Granted", "settings Granted"];
         Assert.Equal(expected, answers);
         host.Run(1);
         Assert.Equal(expected.Length, answers.Count);

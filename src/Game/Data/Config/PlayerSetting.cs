@@ -41,9 +41,7 @@ public sealed class PlayerSetting : ScriptSingleton<PlayerSetting>
     /// <summary>Random, one for each installation.</summary>
     public string SerialNumber => Host.Current.Preferences.DeviceId;
 
-    // Only phones know these. The login sends them all the same.
-    public string MailAddress => "";
-    public string PhoneNumber => "";
+    /// <summary>Servers want one of every device. The same for all: nothing in the game depends on where a player lives.</summary>
     public string ISOCountryCode => "us";
 
     /// <summary>The player's language, as far as amounts are written differently in it.</summary>
