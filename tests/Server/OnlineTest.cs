@@ -10,5 +10,5 @@ public abstract class OnlineTest : IDisposable
     /// <summary>What the server has of the player, where only one has logged in.</summary>
     private protected Account Account => game.Server.Visitors.Single(visitor => visitor.Account != null).Account!;
 
-    public void Dispose() => game.Dispose();
+    public virtual void Dispose() => game.Dispose();
 }

@@ -37,18 +37,22 @@ public sealed class Player(Host host)
     /// <summary>Taps what says so, such as the OK of a question.</summary>
     public void Tap(string text)
     {
-        Node[] layers = [host.SceneRoot, host.GlobalRoot, host.TutorialRoot];
-        UILabel[] shown = [.. layers.SelectMany(layer => layer.GetAllBelow<UILabel>())];
-        foreach (var label in shown.Where(label => label.Text == text).Reverse())
+        if (!TryTap(text)) throw new KeyNotFoundException($"Nothing within reach says \"{text}\", but there is: {string.Join(", ", Labels().Select(label => label.Text))}");
+    }
+
+    /// <summary>The same, if anything within reach says so.</summary>
+    public bool TryTap(string text)
+    {
+        foreach (var label in Labels().Where(label => label.Text == text).Reverse())
         {
             var place = host.Picture.Seen(label).Centre;
             Point(place.X, place.Y);
             // Whatever lies over it has the pointer instead.
             if (host.Input.Hovered?.GetAllBelow<UILabel>().Contains(label) != true) continue;
             Tap(place.X, place.Y);
-            return;
+            return true;
         }
-        throw new KeyNotFoundException($"Nothing within reach says \"{text}\", but there is: {string.Join(", ", shown.Select(label => label.Text))}");
+        return false;
     }
 
     /// <summary>Presses, moves by so much in even steps, and holds on.</summary>
@@ -72,5 +76,11 @@ public sealed class Player(Host host)
         var widget = node.Add<UIWidget>();
         (widget.Width, widget.Height) = (width, height);
         return node;
+    }
+
+    UILabel[] Labels()
+    {
+        Node[] layers = [host.SceneRoot, host.GlobalRoot, host.TutorialRoot];
+        return [.. layers.SelectMany(layer => layer.GetAllBelow<UILabel>())];
     }
 }

@@ -10,6 +10,10 @@ public sealed partial class TitleScene
     public Node? Login;
     public TitleRestore? Restore;
 
+    /// <summary>Whether the server has taken this client since the line stands. Before that nobody can log in.</summary>
+    bool isTaken;
+    GenericPopup? welcomeBack;
+
     static K75NetData Identity => K75NetData.Instant;
     static NetworkSession Session => NetworkSession.Instant;
 
@@ -19,7 +23,9 @@ public sealed partial class TitleScene
     /// <summary>Goes on with the account of the last time, or asks for one.</summary>
     public void LoginReady()
     {
-        if (Identity.IsLogined) Session.On_rq_check_unregister_account(); else Login.Show();
+        Restore.Show(false);
+        Login.Show(!Identity.IsLogined);
+        if (Identity.IsLogined) Session.On_rq_check_unregister_account();
     }
 
     public void OnClick_GuestLogin()
@@ -45,7 +51,7 @@ public sealed partial class TitleScene
     {
         Restore.Show(false);
         if (Identity.GetLoginType() == (int)AccountType.Guest && IsGuestRestoreStep) Identity.RestoreSessionID();
-        PopupManager.Instant.AddMsgBoxOk(Session.On_rq_open_session, K75Text.Get("181031"), K75Text.Get("185106"), bgAlpha: Clear);
+        welcomeBack = PopupManager.Instant.AddMsgBoxOk(Session.On_rq_open_session, K75Text.Get("181031"), K75Text.Get("185106"), bgAlpha: Clear);
     }
 
     public void OnClick_QuitButton()
@@ -65,9 +71,17 @@ public sealed partial class TitleScene
             if (id == null || !this.Exists() || Identity.IsLogined) return;
             Identity.SetLoginType((int)type);
             Identity.RegisterSessionID(id);
-            Session.On_rq_check_unregister_account();
-            Login.Show(false);
             LinkedAccount(type);
+            if (isTaken) LoginReady();
         });
+    }
+
+    /// <summary>Takes the questions of a lost line away: an answer would reach the next one before its greeting.</summary>
+    void OnDisconnected()
+    {
+        isTaken = false;
+        Login.Show(false);
+        Restore.Show(false);
+        welcomeBack.OrNone()?.RemoveView();
     }
 }

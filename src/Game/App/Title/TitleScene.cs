@@ -25,6 +25,7 @@ public sealed partial class TitleScene : Component
     public UIProgressBar? patchStatusSlider;
     public UI_PopupRecommendUpdate? Update;
 
+    readonly Subscriptions events = new();
     double since;
     bool isFirstOpen;
     int loadingMax;
@@ -36,6 +37,9 @@ public sealed partial class TitleScene : Component
 
     /// <summary>Whether the client has its patch, so that a newer one would have to be looked for.</summary>
     public bool IsPatched => CurrentPrepareStep is >= PrepareStep.PatchComplete and <= PrepareStep.NickName;
+
+    /// <summary>Whether the player has a name and has read his greeting. While the line is down he waits here, where he is told so.</summary>
+    bool IsDone => K75ModelManager.Instant.mlAccount.kHaveNickName && Nickname is not { IsActive: true } && K75NetData.Instant.loginReady && Host.Clock.Time >= since + LeastSeconds;
 
     /// <summary>Begins a step. What it starts may go on to the next at once.</summary>
     public void ChangeStep(PrepareStep step)
@@ -49,7 +53,7 @@ public sealed partial class TitleScene : Component
             case PrepareStep.PatchLoadManifast: FetchPatch(); break;
             case PrepareStep.PatchComplete when Update.OrNone()?.Offer() != true: ChangeStep(PrepareStep.ResourceLoad); break;
             case PrepareStep.ResourceLoad: LoadScreens(); break;
-            case PrepareStep.Login: LoginReady(); break;
+            case PrepareStep.Login when isTaken: LoginReady(); break;
             case PrepareStep.TermofService: AskForTerms(); break;
             case PrepareStep.NickName: AskForName(); break;
         }
@@ -67,6 +71,7 @@ public sealed partial class TitleScene : Component
     /// <summary>The server takes this client, now or once more after a lost line.</summary>
     public void ConnectProcessComplete()
     {
+        isTaken = true;
         if (CurrentPrepareStep is PrepareStep.ServerConnectWait or PrepareStep.ServerConnectStepFail) ChangeStep(PrepareStep.DocumentLoad);
         else if (CurrentPrepareStep is PrepareStep.Login or PrepareStep.TermofService or PrepareStep.NickName) LoginReady();
     }
@@ -75,7 +80,7 @@ public sealed partial class TitleScene : Component
     public void TapToStart()
     {
         if (CurrentPrepareStep == PrepareStep.TabToStart) ChangeStep(PrepareStep.DocumentLoad);
-        else if (CurrentPrepareStep == PrepareStep.ServerConnectStepFail && !NetworkSession.Instant.Socket.IsConnecting) ConnectStart();
+        else if (CurrentPrepareStep == PrepareStep.ServerConnectStepFail) NetworkSession.Instant.ReConnect();
     }
 
     protected override void OnCreated()
@@ -85,10 +90,12 @@ public sealed partial class TitleScene : Component
         isFirstOpen = Host.Preferences.Get(FirstOpenKey, true);
         Host.Preferences.Set(FirstOpenKey, false);
         if (Picture != null) TapListener.On(Picture).Click = _ => TapToStart();
+        events.Add(NetworkSession.Instant.EventDisconnected, OnDisconnected);
     }
 
     protected override void OnFrame()
     {
+        if (K75NetData.Instant.forceUpdate) return; // a message box says so, and there is no way past it
         switch (CurrentPrepareStep)
         {
             case PrepareStep.DocumentLoad: ChangeStep(PrepareStep.Patch); break;
@@ -96,12 +103,13 @@ public sealed partial class TitleScene : Component
             case PrepareStep.ResourceLoad: ShowLoading(); break;
             case PrepareStep.Login when K75NetData.Instant.loginReady: ChangeStep(PrepareStep.TermofService); break;
             case PrepareStep.TermofService when Host.Preferences.Get(TermsKey, false): ChangeStep(PrepareStep.NickName); break;
-            case PrepareStep.NickName when K75ModelManager.Instant.mlAccount.kHaveNickName && !IsShown(Nickname) && Host.Clock.Time >= since + LeastSeconds: Leave(); break;
+            case PrepareStep.NickName when IsDone: Leave(); break;
         }
     }
 
     protected override void OnDestroyed()
     {
+        events.RemoveAll();
         if (JukeBox.Verify()) JukeBox.Instant.StopBgm();
         if (BackButtonManager.Verify()) BackButtonManager.Instant.ChangeScene();
         Host.SetSingle<TitleScene>(null);
@@ -153,5 +161,4 @@ public sealed partial class TitleScene : Component
 
     void HideProgress() => patchStatusSlider.Show(false);
 
-    static bool IsShown(Node? node) => node is { IsActive: true };
 }

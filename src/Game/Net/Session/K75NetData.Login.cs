@@ -28,23 +28,29 @@ public sealed partial class K75NetData
         Hear<rs_under_maintenance>(Net_rs_under_maintenance);
         Hear<rs_unregister_game>(Net_rs_unregister_game);
         Hear<rs_set_sns_account>(answer => Models.mlAccount.Net_rs_set_sns_account(answer));
+        // The next connection asks anew. Answered before its greeting, the question would be one that its server can't read.
+        heard.Add(Session.EventDisconnected, () => question.OrNone()?.RemoveView());
     }
 
     void Net_rs_welcome(rs_welcome greeting)
     {
-        question.OrNone()?.RemoveView(); // the last connection's; this one asks again
         SetHandShakeKey(greeting.key[0], greeting.key[1]);
         // The title hasn't come to the patch yet, or is at it; any other client may be behind by now.
         if (IsTitle && TitleScene.Instant is not { IsPatched: true }) Session.On_rq_check_device_registered();
         else CheckPatch();
     }
 
-    void CheckPatch() => ABDownManager.Instant.CheckManifestRenew(state =>
+    void CheckPatch()
     {
-        if (state == PatchState.Current) Session.On_rq_check_device_registered();
-        else if (state == PatchState.Failed) question = Popups.AddMsgBoxOk(CheckPatch, K75Text.Get("186003"), K75Text.Get("186005"));
-        else question = Popups.AddMsgBoxOk(Host.Restart, K75Text.Get("186020"), K75Text.Get("186021"));
-    });
+        var connection = Session.ConnectCount;
+        ABDownManager.Instant.CheckManifestRenew(state =>
+        {
+            if (!Session.isConnected || Session.ConnectCount != connection) return; // the next greeting begins anew
+            if (state == PatchState.Current) Session.On_rq_check_device_registered();
+            else if (state == PatchState.Failed) question = Popups.AddMsgBoxOk(CheckPatch, K75Text.Get("186003"), K75Text.Get("186005"));
+            else question = Popups.AddMsgBoxOk(Host.Restart, K75Text.Get("186020"), K75Text.Get("186021"));
+        });
+    }
 
     void Net_rs_check_device_registered(rs_check_device_registered_v2 found)
     {
@@ -134,6 +140,8 @@ public sealed partial class K75NetData
             Models.mlAttendance.Set_Receive_WelcomBonus(HasFlag(18));
             Models.mlStory.Set_Receive_WelcomeStoryGuide(HasFlag(20));
         }
+        // The line may have been lost between a new name and its answer.
+        else if (answer.nickname != Models.mlAccount.nickName) Models.mlAccount.Net_rs_change_nickname(new() { nickname = answer.nickname });
         Session.Socket.SendNoSendedPacket();
 
         bool HasFlag(int bit) => (answer.flags >> bit & 1) != 0;

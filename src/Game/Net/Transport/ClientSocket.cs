@@ -134,6 +134,7 @@ public sealed partial class ClientSocket : Component
         manager?.Connected(true);
         ReSendBreath();
         HideLatency();
+        ArmLatency(); // the greeting is an answer, too
         IsDisconnectedForLatency = false;
         PopupManager.Instant.BlockCreatePopup = false;
     }

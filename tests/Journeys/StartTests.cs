@@ -1,0 +1,135 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Tests.Engine;
+using Hourgate.Tests.Server;
+using Xunit;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>The way from the first click to the lobby, with taps on what the player sees, and with all that can go wrong on it.</summary>
+public sealed class StartTests : OnlineTest
+{
+    const string Understood = "title.permission.ask", AsGuest = "title.login.guest", AgreeToAll = "title.terms.all", NameHint = "183002", TakeName = "183006", Greeting = "183018",
+        Ok = "174501", TryAgain = "186005", Quit = "종료";
+
+    /// <summary>What a player says who wants to get in: the first of these that is on offer.</summary>
+    static readonly string[] consents =
+        [Understood, "넘기기", TryAgain, "410506", "185106", "186015", "title.restore.yes", AsGuest, AgreeToAll, TakeName, Ok];
+
+    readonly TemporaryFolder home = new();
+    OnlineClient client = null!;
+    Player player = null!;
+
+    public StartTests() => Start();
+
+    bool IsInLobby => client.Mine(() => LobbyScene.Instant != null && client.Session.GetLoginComplete);
+    string Name => client.Models.mlAccount.nickName;
+
+    /// <summary>Starts the program, once more if it was there before, on the same machine.</summary>
+    void Start()
+    {
+        if (client != null) game.Leave(client);
+        client = game.Join(home.Path);
+        player = new(client.Host);
+        client.Mine(() => AssetFiles.LoadLevel(AGSceneManager.TemplateOf(SceneType.ApplicationStartScene), isAdditive: true));
+    }
+
+    /// <summary>Waits until something is on offer, and taps it.</summary>
+    void Tap(string key) => game.Until(() => player.TryTap(client.Text(key)));
+
+    void GiveName(string name)
+    {
+        Tap(NameHint);
+        client.Host.Input.Type(name);
+        Tap(TakeName);
+    }
+
+    /// <summary>Agrees to all, until he is where he wants to be.</summary>
+    void GoOn(Func<bool> isThere)
+    {
+        var patience = 0;
+        game.Until(() =>
+        {
+            if (isThere()) return true;
+            Assert.False(client.Host.HasQuit);
+            if (++patience % 15 != 0) return false;
+            if (player.TryTap(client.Text(NameHint))) client.Host.Input.Type("Rowan");
+            else if (!Array.Exists(consents, key => player.TryTap(client.Text(key)))) player.Tap(0, 0); // the film, or the title's picture
+            return false;
+        });
+    }
+
+    void GoOnToTheLobby()
+    {
+        GoOn(() => IsInLobby);
+        game.Run(3);
+        Assert.True(IsInLobby);
+        Assert.Empty(client.Boxes);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheFirstStartAsksForWhatTheSecondKnows(bool skipsFilm)
+    {
+        Tap(Understood);
+        game.Run(1);
+        if (skipsFilm)
+        {
+            player.Tap(0, 0);
+            Tap("넘기기");
+        }
+        Tap(AsGuest);
+        Assert.Equal(skipsFilm, client.Host.Clock.Time < 10);
+        Tap(AgreeToAll);
+        GiveName("Rowan");
+        Tap(Ok);
+        game.Until(() => IsInLobby, 1);
+
+        Start();
+        game.Until(() => IsInLobby, 5);
+        Assert.Equal("Rowan", Name);
+    }
+
+    [Theory]
+    [InlineData("RS_WELCOME")]
+    [InlineData("RQ_CHECK_DEVICE_REGISTERED")]
+    [InlineData("RQ_REGISTER_DEVICE")]
+    [InlineData("RQ_CHECK_VERSION")]
+    [InlineData("RS_CHECK_VERSION")]
+    [InlineData("event_ts_portal_login")]
+    [InlineData("RQ_OPEN_SESSION")]
+    [InlineData("RS_OPEN_SESSION")]
+    [InlineData("event_open_service_agreement")]
+    [InlineData("event_open_nickname_popup")]
+    [InlineData("RQ_CHANGE_NICKNAME")]
+    public void TheLineMayBreakAfterAnyWord(string word)
+    {
+        game.Type("late 0.5"); // so that each word has its moment
+        GoOn(() => client.Talk.Exists(line => line.EndsWith(word, StringComparison.Ordinal)));
+        game.Type("drop all");
+        GoOnToTheLobby();
+        Assert.Equal("Rowan", Name);
+    }
+
+    [Fact]
+    public void ANameCountsThoughItsAnswerWasLost()
+    {
+        GoOn(() => client.Talk.Exists(line => line.EndsWith("event_open_nickname_popup", StringComparison.Ordinal)));
+        game.Type("late 1");
+        GiveName("Rowan");
+        game.Run(0.5f);
+        game.Type("drop all");
+        game.Type("late 0");
+        Tap(Ok);
+        GoOnToTheLobby();
+        Assert.Equal("Rowan", Name);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        home.Dispose();
+        Assert.DoesNotContain(game.complaints, complaint => !complaint.Contains("UI_PlayerNamePopup"));
+    }
+}
