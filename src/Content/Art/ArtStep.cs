@@ -12,7 +12,7 @@ public sealed class ArtStep : Step
 {
     // What nearly every screen shows stays together, on one page that is always loaded. Things of which a screen shows
     // a few, such as equipment, have pages of their own, and so has what only battles and feasts show.
-    const string Interface = "Atlas/art.atlas", Things = "Atlas/things.atlas", Scenery = "Atlas/scenery.atlas", Effects = "Atlas/effects.atlas";
+    const string Interface = "Atlas/art.atlas", Things = "Atlas/things.atlas", Scenery = "Atlas/scenery.atlas", Effects = "Atlas/effects.atlas", Title = "Atlas/title.atlas";
 
     public override string Name => "art";
 
@@ -110,6 +110,7 @@ public sealed class ArtStep : Step
     {
         if (IsIn(folders, "scenery", file)) return Scenery;
         if (IsIn(folders, "effects", file)) return Effects;
+        if (IsIn(folders, "title", file)) return Title;
         // The folders within "icons" hold one kind of thing each, as goods or crests.
         return IsIn(folders, "stories", file) || (IsIn(folders, "icons", file) && Path.GetFileName(Path.GetDirectoryName(file)) != "icons") ? Things : Interface;
     }

@@ -26,6 +26,8 @@ sealed class AtlasPages(Host host) : IDisposable
         }
     }
 
+    public bool AreComing => loading.Exists(task => !task.IsCompleted);
+
     /// <summary>False if there was nothing to wait for.</summary>
     public bool Wait()
     {

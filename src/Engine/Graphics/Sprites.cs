@@ -38,6 +38,9 @@ public sealed class Sprites : Catalogue<Sprite>, IDisposable
         }
     }
 
+    /// <summary>Whether something that was to be drawn still waits for its pixels.</summary>
+    public bool AreComing => pages.AreComing;
+
     /// <summary>
     /// Waits for the pages that were to be drawn and have no pixels yet; false if there were none. For a single
     /// picture: draw, wait, draw again.

@@ -90,8 +90,8 @@ static class WindowBench
         protected override void OnFrame()
         {
             var scene = AGSceneManager.Instant.CurrScene;
-            // A picture is whole once the largest drawing has its pixels and a frame has shown them.
-            if (Title == 0 && scene == SceneType.TitleScene && Host.Sprites.Find("bg-meadow-sky")!.Texture.IsReady) Title = SinceStart;
+            // The curtain rises as soon as all of the picture has its pixels.
+            if (Title == 0 && scene == SceneType.TitleScene && !Host.Sprites.AreComing) Title = SinceStart;
             if (Lobby == 0 && scene == SceneType.LobbyScene)
             {
                 Lobby = SinceStart;

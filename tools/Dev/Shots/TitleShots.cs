@@ -6,7 +6,7 @@ namespace Hourgate.Dev;
 /// <summary>What a new player meets on the way to the lobby.</summary>
 static class TitleShots
 {
-    static TitleScene Open(Host host)
+    public static TitleScene Open(Host host)
     {
         PlayerSetting.Instant.Server.Web = "";
         host.Preferences.Set("Permissions", true);
@@ -30,6 +30,12 @@ static class TitleShots
         public void Request(Action<PermissionAnswer> done) => done(answer);
         public void OpenSettings(Action<PermissionAnswer> done) => done(answer);
     }
+
+    [Shot("start")]
+    static void Start(Host host) => AssetObject.CreateGameObject(AGSceneManager.TemplateOf(SceneType.ApplicationStartScene));
+
+    [Shot("splash", After = 1.2f, Frames = 3, Every = 1.44f)]
+    static void Splash(Host host) => AssetObject.CreateGameObject(AGSceneManager.TemplateOf(SceneType.SplashScene));
 
     [Shot("title", After = 1)]
     static void Title(Host host) => Open(host);

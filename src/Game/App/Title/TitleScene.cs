@@ -93,6 +93,8 @@ public sealed partial class TitleScene : Component
         events.Add(NetworkSession.Instant.EventDisconnected, OnDisconnected);
     }
 
+    protected override void OnStarted() => GeneralUtils.PlayBgmTitle();
+
     protected override void OnFrame()
     {
         if (K75NetData.Instant.forceUpdate) return; // a message box says so, and there is no way past it

@@ -52,6 +52,7 @@ static partial class GeneralUtils
         if (JukeBox.Verify()) Play("cvsnd_UI_popup_close");
     }
 
+    public static void PlayBgmTitle() => JukeBox.Instant.PlayBgm("BGM_04");
     public static void PlayBgmMainBattle() => JukeBox.Instant.PlayBgm("BGM_01");
     public static void PlayBgmRaid() => JukeBox.Instant.PlayBgm("BGM_02");
     public static void PlayBgmPrologue() => JukeBox.Instant.PlayBgm("BGM_02");
