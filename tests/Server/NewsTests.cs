@@ -18,6 +18,31 @@ public sealed class NewsTests : OnlineTest
         Assert.Equal(["LobbyScene"], Enter(home.Path));
     }
 
+    [Fact]
+    public void MarksAreToldWhenThePlayerReachesThem()
+    {
+        var client = game.Join().Login();
+        var heard = new ListeningAnalytics();
+        client.Host.Services.Analytics = heard;
+        foreach (var level in (int[])[2, 3, 2]) client.Hear(new rs_warrior_rebirth { newlevel = level });
+        foreach (var stage in (int[])[4, 5, 1, 5]) client.Mine(() => client.Models.mlAccount.OnEventChangeStage(stage));
+        Assert.Equal(["event_level_2_achievenment", "event_stage_5_complete"], heard.Told);
+    }
+
+    [Fact]
+    public void AnAccountIsLinkedOnceItsOwnerHasSignedIn()
+    {
+        var client = game.Join();
+        var heard = new ListeningAnalytics();
+        client.Host.Services.Analytics = heard;
+        var title = client.Host.SceneRoot.Add<TitleScene>();
+        title.ChangeStep(TitleScene.PrepareStep.Login);
+        client.Mine(title.OnClick_GoogleLogin);
+        Assert.Equal("event_ts_google_login", heard.Told[^1]);
+        game.Step();
+        Assert.Equal("event_linked_account_google", heard.Told[^1]);
+    }
+
     [Theory]
     [InlineData("on", true)]
     [InlineData("on off", false)]
