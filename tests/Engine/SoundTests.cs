@@ -45,17 +45,25 @@ public class SoundTests : IDisposable
         Assert.Equal("b 0.80", Heard);
     }
 
-    [Fact]
-    public void SwitchingMusicOnResumesWhatPlayedBefore()
+    [Theory]
+    [InlineData("a off b on", "a 0.80")] // what played before
+    [InlineData("a off stop on", "a 0.80")]
+    [InlineData("a off on off on", "a 0.80")]
+    [InlineData("off a b on", "b 0.80")] // else what was asked for meanwhile
+    [InlineData("off a stop on", "")]
+    [InlineData("a stop off on", "")]
+    [InlineData("a off b", "")]
+    public void SwitchingMusicOnTakesItUpAgain(string steps, string heard)
     {
-        Sounds.PlayMusic("calm", "a");
-        Sounds.MusicOn = false;
+        foreach (var step in steps.Split(' '))
+        {
+            if (step is "on" or "off") Sounds.MusicOn = step == "on";
+            else if (step == "stop") Sounds.StopMusic();
+            else Sounds.PlayMusic(step, step);
+            host.Run(0.1f); // less than a fade
+        }
         host.Run(0.4f);
-        Sounds.PlayMusic("wild", "b");
-        Assert.Equal("", Heard);
-        Sounds.MusicOn = true;
-        host.Run(0.4f);
-        Assert.Equal("a 0.80", Heard);
+        Assert.Equal(heard, Heard);
     }
 
     [Fact]
@@ -111,6 +119,9 @@ public class SoundTests : IDisposable
         Assert.Equal(["c"], Sounds.Playing.Where(v => !v.Muted).Select(v => v.Clip!.Name));
         Sounds.Play("bell");
         Assert.False(Sounds.Effect("bell")!.Muted);
+        Sounds.Mute(false);
+        host.Run(0.14f);
+        Assert.Equal("a 0.37, b 1.00, c 1.00", Heard); // the music comes back softly
     }
 
     [Fact]

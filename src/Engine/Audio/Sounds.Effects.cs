@@ -63,11 +63,16 @@ public sealed partial class Sounds
 
     /// <summary>
     /// Silences music and loaded effects under a film. Effects played by path, and whatever starts later, are heard.
+    /// Afterwards the music comes back as it began.
     /// </summary>
     public void Mute(bool muted)
     {
-        if (music != null) music.Muted = muted;
         foreach (var voice in known.Values) voice.Muted = muted;
+        if (music == null || music.Muted == muted) return;
+        music.Muted = muted;
+        if (muted) return;
+        music.Volume = 0;
+        music.Fade(musicVolume, MusicFade);
     }
 
     void Start(Voice voice, bool loop, float volume)

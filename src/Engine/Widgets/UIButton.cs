@@ -26,6 +26,9 @@ public partial class UIButton : Component, ITouchable
     /// <summary>Ignores further clicks for a second after each.</summary>
     public bool Cooldown { get; set; }
 
+    /// <summary>The id of the effect with which it answers a click, whatever comes of it.</summary>
+    public string Sound { get; set; } = "";
+
     public Handlers Clicked { get; } = new();
 
     /// <summary>Whether a click would do something now.</summary>
@@ -43,6 +46,7 @@ public partial class UIButton : Component, ITouchable
     {
         if (!IsReady) return;
         if (Cooldown) readyAt = Host.Clock.Time + CooldownSeconds;
+        Host.Sounds.Play(Sound);
         var before = Current;
         Current = this;
         Clicked.Call(this);

@@ -26,6 +26,9 @@ public class UIToggle : Component, ITouchable
     /// <summary>The sprite that changes; unset: the first on this node or below it.</summary>
     public UISprite? Face { get; set; }
 
+    /// <summary>The id of the effect with which it answers a click. Tabs have their own.</summary>
+    public string Sound { get; set; } = "";
+
     public Handlers Changed { get; } = new();
 
     /// <summary>The toggle whose handlers are running, none otherwise.</summary>
@@ -39,7 +42,13 @@ public class UIToggle : Component, ITouchable
 
     void ITouchable.OnClick()
     {
-        if (Tabs.Exists()) Tabs.Click(this); else Value = !value;
+        if (Tabs.Exists())
+        {
+            Tabs.Click(this);
+            return;
+        }
+        Host.Sounds.Play(Sound);
+        Value = !value;
     }
 
     void ITouchable.OnHover(bool over) => Light(over ? UIButton.Shine : 0);

@@ -6,7 +6,7 @@ using Hourgate.Game;
 
 namespace Hourgate.Dev;
 
-/// <summary>Follows what the game's code names: in lists marked like cells of tables, and in calls.</summary>
+/// <summary>Follows what the game's code names, in lists marked like cells of tables and in calls, and which sounds layouts name.</summary>
 static partial class CodeChecks
 {
     [Check("lists")]
@@ -32,7 +32,8 @@ static partial class CodeChecks
     {
         var known = new TableChecks.Names(host);
         (Regex Names, ReferenceAttribute Reference)[] calls = [(TextKeys(), new TextAttribute()), (SoundIds(), new SoundAttribute())];
-        foreach (var file in Directory.EnumerateFiles("src/Game", "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        var files = Directory.EnumerateFiles("src/Game", "*.cs", SearchOption.AllDirectories).Concat(Directory.EnumerateFiles("content/layouts", "*", SearchOption.AllDirectories));
+        foreach (var file in files.Order(StringComparer.Ordinal))
             foreach (var (number, line) in File.ReadLines(file).Index())
                 foreach (var (names, reference) in calls)
                     foreach (Match call in names.Matches(line))
@@ -42,6 +43,6 @@ static partial class CodeChecks
     [GeneratedRegex("""(?:K75Text\.Get\(|DebugPopup\(|Told\(.*?, |Unknown = )"([^"]+)["]""")]
     private static partial Regex TextKeys();
 
-    [GeneratedRegex("""(?:(?<![.\w])Play|JukeBox\.Instant\.\w+)\("([^"]+)["]""")]
+    [GeneratedRegex("""(?:(?<![.\w])Play\("|JukeBox\.Instant\.\w+\("|\bsound=(?=[a-z]))([^" ]+)""")]
     private static partial Regex SoundIds();
 }

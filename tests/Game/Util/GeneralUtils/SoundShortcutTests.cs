@@ -24,8 +24,26 @@ public sealed class SoundShortcutTests : GameTest
         JukeBox.Instant.Load();
         host.Run(3); // one a frame gets ready
         play();
-        var heard = host.Sounds.Effects.Where(effect => host.Sounds.Effect(effect)!.IsPlaying);
-        Assert.Equal(id == "" ? [] : [id], heard);
+        Assert.Equal(id, Heard);
+    }
+
+    string Heard => string.Join(' ', host.Sounds.Effects.Where(effect => host.Sounds.Effect(effect)!.IsPlaying));
+
+    [Fact]
+    public void WhatIsPressedAnswersWithASound()
+    {
+        JukeBox.Instant.Load();
+        var layout = Build("column - 400x400\n  button Buy \"Buy\"\n  check-box Agree \"I agree\"");
+        host.Run(3);
+        player.Tap("Buy");
+        Assert.Equal("cvsnd_UI_button_touch", Heard);
+        host.Run(1);
+        player.Tap("I agree");
+        Assert.Equal("ui_toggle", Heard);
+        host.Run(1);
+        layout.Find<UIButton>("Buy")!.IsEnabled = false;
+        player.Tap("Buy");
+        Assert.Equal("", Heard);
     }
 
     [Fact]

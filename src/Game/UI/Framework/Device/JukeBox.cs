@@ -5,7 +5,7 @@ namespace Hourgate.Game;
 /// <summary>Plays sounds and music by their ids in the sound list.</summary>
 public sealed class JukeBox : MonoSingleton<JukeBox>
 {
-    sealed record SoundStuff(string Type, string Group, string Path);
+    sealed record SoundStuff(string Group, string Path);
 
     const string Folder = "Sound/", Wind = "ENVIROMENT_03";
 
@@ -14,13 +14,14 @@ public sealed class JukeBox : MonoSingleton<JukeBox>
 
     readonly Dictionary<string, SoundStuff> music = [], effects = [];
 
-    /// <summary>Reads the list, once. From then on music plays, and a few frames later all effects of the lobby do.</summary>
+    /// <summary>Reads the list, once. From then on music plays, a few frames later buttons and boxes sound, and soon all of the lobby.</summary>
     public void Load()
     {
         if (IsReady) return;
         foreach (var line in (Host.Assets.LoadText(Folder + "SoundListConfig.txt") ?? "").Split("\r\n")) Add(line.Split(['\t', ' ', '=']));
-        foreach (var (id, stuff) in effects)
-            if (stuff.Group != "BATTLE") Host.Sounds.Preload(id, stuff.Path);
+        // The last asked for is ready first.
+        foreach (var (id, stuff) in effects.Where(entry => entry.Value.Group != "BATTLE").OrderBy(entry => entry.Value.Group != "LOBBY"))
+            Host.Sounds.Preload(id, stuff.Path);
         Ready();
     }
 
@@ -34,11 +35,15 @@ public sealed class JukeBox : MonoSingleton<JukeBox>
     /// <summary>Fades over to another piece; an unknown one is silence.</summary>
     public void PlayBgm(string id, bool loop = true)
     {
-        if (music.TryGetValue(id, out var stuff)) Host.Sounds.PlayMusic(id, stuff.Path, loop); else StopBgm();
+        if (music.TryGetValue(id, out var stuff)) Host.Sounds.PlayMusic(id, stuff.Path, loop); else Host.Sounds.StopMusic();
         AttachEnviroment();
     }
 
-    public void StopBgm() => Host.Sounds.StopMusic();
+    public void StopBgm()
+    {
+        Host.Sounds.StopMusic();
+        AttachEnviroment();
+    }
 
     /// <summary>The player's choice. What played before goes on, else what was asked for meanwhile.</summary>
     public void OptionBgm(bool on)
@@ -50,15 +55,16 @@ public sealed class JukeBox : MonoSingleton<JukeBox>
     /// <summary>Silences what plays while a film has the word.</summary>
     public void MuteAll(bool on) => Host.Sounds.Mute(on);
 
-    /// <summary>A line is a row of keys, each followed by its value. The first line with an id counts.</summary>
+    /// <summary>A line is a row of keys, each followed by its value, even an empty one. The first line with an id counts.</summary>
     void Add(string[] words)
     {
         var values = new Dictionary<string, string>();
         for (var i = 0; i < words.Length - 1; i++)
-            if (words[i] is "id" or "type" or "group" or "name") values[words[i]] = words[++i];
-        if (values.GetValueOrDefault("id", "") is not { Length: > 0 } id || music.ContainsKey(id) || effects.ContainsKey(id)) return;
-        var stuff = new SoundStuff(values.GetValueOrDefault("type", "BGM"), values.GetValueOrDefault("group", "GLOBAL"), Folder + values.GetValueOrDefault("name", ""));
-        (stuff.Type == "BGM" ? music : effects).Add(id, stuff);
+            if (words[i] is "id" or "type" or "group" or "name" or "bgmid") values[words[i]] = words[++i];
+        if (Value("id") is not { Length: > 0 } id || music.ContainsKey(id) || effects.ContainsKey(id)) return;
+        (Value("type") is "UI" or "EFFECT" or "ENVIROMENT" ? effects : music).Add(id, new(Value("group"), Folder + Value("name")));
+
+        string Value(string key) => values.GetValueOrDefault(key, "");
     }
 
     /// <summary>Wind blows with some of the music, and only with that.</summary>
