@@ -163,12 +163,14 @@ public class LayoutTests : IDisposable
               label long "Stands in front and guards the knight behind him." 200x- 10,20 wrap=yes
               label narrow "A sample that is far too long" 60x-
               label free "Sir Rowan" 280,m20
+              label later "" 200x- 10,20 wrap=yes
             """).Find<UILabel>("long")!;
         Assert.Equal(24, label.ShownFontSize);
         Assert.InRange(label.Height, 60, 120);
         var top = label.Node.Position.Y + label.Area.Top;
         label.Text = "Short";
         Assert.Equal((180, 180, 24), (top, label.Node.Position.Y + label.Area.Top, label.Height));
+        Assert.Equal(label.Node.Position.Y, label.Node.Parent!.Find<UILabel>("later")!.Node.Position.Y);
 
         var (narrow, free) = (label.Node.Parent!.Find<UILabel>("narrow")!, label.Node.Parent.Find<UILabel>("free")!);
         Assert.Equal(24, free.ShownFontSize);

@@ -9,7 +9,7 @@ namespace Hourgate.Tests.Journeys;
 /// <summary>The way from the first click to the lobby, with taps on what the player sees, and with all that can go wrong on it.</summary>
 public sealed class StartTests : OnlineTest
 {
-    const string Understood = "title.permission.ask", AsGuest = "title.login.guest", AgreeToAll = "title.terms.all", NameHint = "183002", TakeName = "183006", Greeting = "183018",
+    const string Understood = "title.permission.ask", AsGuest = "title.login.guest", AgreeToAll = "title.terms.all", NameHint = "183002", TakeName = "title.nickname.take", Greeting = "183018",
         Ok = "174501", TryAgain = "186005", Quit = "종료";
 
     /// <summary>What a player says who wants to get in: the first of these that is on offer.</summary>

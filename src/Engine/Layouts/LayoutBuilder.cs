@@ -99,7 +99,8 @@ sealed class LayoutBuilder(Layouts layouts)
 
     static void Place(Node node, Plan plan, UIWidget? widget, Vec2 size, Vec2 around)
     {
-        var middle = widget?.Area.Centre ?? Vec2.Zero;
+        // By the room that it was given: a text that code writes later has none yet.
+        var middle = widget == null ? Vec2.Zero : new Vec2((0.5f - widget.Pivot.X) * size.X, (0.5f - widget.Pivot.Y) * size.Y);
         var parent = node.Parent?.Get<UIWidget>()?.Area.Centre ?? Vec2.Zero;
         node.MoveTo(parent.X + plan.X.Middle(around.X, size.X) - middle.X, parent.Y - plan.Y.Middle(around.Y, size.Y) - middle.Y);
     }

@@ -64,6 +64,14 @@ static class TitleShots
     [Shot("title-terms", After = 1)]
     static void Terms(Host host) => Open(host).Terms.Show();
 
+    [Shot("title-terms-ticked", After = 1)]
+    static void TermsTicked(Host host)
+    {
+        var title = Open(host);
+        title.Terms.Show();
+        title.Terms!.Get<UI_Terms_of_Service>()!.OnClick_Agree_Button();
+    }
+
     [Shot("title-terms-text", After = 1)]
     static void TermsText(Host host)
     {
@@ -74,6 +82,13 @@ static class TitleShots
 
     [Shot("title-name", After = 1)]
     static void Name(Host host) => Open(host).Nickname.Show();
+
+    [Shot("title-name-refused", After = 1)]
+    static void NameRefused(Host host)
+    {
+        Open(host).Nickname.Show();
+        K75ModelManager.Instant.mlAccount.Net_rs_change_nickname(new() { result = 1 });
+    }
 
     [Shot("title-named", After = 1)]
     static void Named(Host host)
@@ -90,6 +105,29 @@ static class TitleShots
     {
         K75PAM.ParseConfigText("RECOMMEND_APP_VERSION_ANDROID 1 2 0\r\nRECOMMEND_APP_LOCALIZE_ANDROID 1300201 1300202 1300203");
         Open(host).ChangeStep(TitleScene.PrepareStep.PatchComplete);
+    }
+
+    [Shot("name-popup", After = 1)]
+    static void NamePopup(Host host) => OpenNamePopup(host, diamonds: 3860);
+
+    [Shot("name-popup-poor", After = 1)]
+    static void NamePopupPoor(Host host) => OpenNamePopup(host, diamonds: 38);
+
+    [Shot("name-popup-check", After = 1)]
+    static void NamePopupCheck(Host host) => OpenNamePopup(host, diamonds: 3860).OnClick_CheckNickName();
+
+    [Shot("name-popup-changed", After = 1)]
+    static void NamePopupChanged(Host host)
+    {
+        OpenNamePopup(host, diamonds: 3860);
+        K75ModelManager.Instant.mlAccount.Net_rs_change_nickname(new() { nickname = "Rowan" });
+    }
+
+    static UI_PopupPlayerName OpenNamePopup(Host host, int diamonds)
+    {
+        LayoutShots.Lobby(host);
+        K75ModelManager.Instant.mlMoney.SetValue(CurrencyType.PT_DIAMOND, diamonds, permitSetGold: false);
+        return PopupManager.Instant.RequestOpenPopUpUI<UI_PopupPlayerName>(UI_TYPE.UI_NICKNAME_POPUP)!;
     }
 
     [Shot("terms-popup", After = 1)]

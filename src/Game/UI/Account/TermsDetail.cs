@@ -9,6 +9,7 @@ public sealed class TermsDetail : Component
 
     // Bound by name from the layout.
     public UIToggleController? TabButton;
+    public UIScrollView? scrollView;
     public UILabel? Text;
 
     public void Open(int index)
@@ -21,6 +22,9 @@ public sealed class TermsDetail : Component
     public static string? Read(Assets assets, int index, string language) =>
         assets.LoadText($"Terms/{language}_{files[index]}.txt") ?? assets.LoadText($"Terms/English_{files[index]}.txt");
 
-    protected override void OnCreated() =>
-        TabButton!.Changed.Add(index => Text.SetText(Read(Host.Assets, index, PlayerSetting.Instant.SystemLanguage)));
+    protected override void OnCreated() => TabButton!.Changed.Add(index =>
+    {
+        Text.SetText(Read(Host.Assets, index, PlayerSetting.Instant.SystemLanguage));
+        scrollView!.ResetPosition(); // also when it is the text of the last time
+    });
 }

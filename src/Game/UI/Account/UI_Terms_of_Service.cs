@@ -14,6 +14,7 @@ public sealed class UI_Terms_of_Service : Component
     // Bound from the layout; the arrays in the order service, privacy, news.
     public Node? Terms_Simple;
     public TermsDetail? Terms_Detail;
+    public UIButton? exitButton;
     public UISprite[] icons = [];
     public UIButton[] details = [];
 
@@ -70,6 +71,8 @@ public sealed class UI_Terms_of_Service : Component
         Terms_Detail.Show(false);
         Terms_Simple.Show();
     }
+
+    protected override void OnCreated() => exitButton.OnClick(Close_Trem_Detail);
 
     protected override void OnEnabled()
     {

@@ -1,0 +1,118 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Tests.Engine;
+using Hourgate.Tests.Server;
+using Xunit;
+
+namespace Hourgate.Tests.Game;
+
+public sealed class NicknameTests : OnlineTest
+{
+    readonly OnlineClient client;
+    readonly Player player;
+
+    public NicknameTests()
+    {
+        client = game.Join().Login();
+        player = new(client.Host);
+        client.Mine(() => PopupManager.Instant.DestroyAllChildren()); // the greeting
+    }
+
+    static int Price => K75PAM.Instant.NicknameChangeCost;
+    double Diamonds => Account.Has(CurrencyType.PT_DIAMOND);
+    string Toast => client.Host.GlobalRoot.GetAllBelow<GenericToast>().LastOrDefault()?.GetText() ?? "";
+
+    [Theory]
+    [InlineData(" T i m o ", "Timo", "")]
+    [InlineData("\u3000Ti\u00a0mo", "Timo", "")]
+    [InlineData("[SYSTEM]", "", "183009")]
+    [InlineData("Marigold", "", "183004")] // an invented player
+    [InlineData("   T   ", "", "183010")]
+    [InlineData("        ", "", "183010")]
+    public void ANewPlayerGetsTheNameThatHeWritesOrHearsWhyNot(string written, string name, string refusal)
+    {
+        var page = client.Mine(() => AssetObject.CreateGameObject("Scenes/Title/Nickname.prefab")!);
+        game.Step();
+        Write(page, written);
+        player.Tap("That's me");
+        game.Run(0.1f);
+        Assert.Equal(name, Account.Nickname);
+        Assert.Equal(refusal == "" ? "" : client.Text(refusal, 2), Toast);
+        Assert.Equal(name == "", page.FindDeep("Entry")!.IsActive);
+        if (name == "") return;
+        Assert.Equal(name, page.Get<TitleNickname>()!.HeroNameLabel!.Text);
+        player.Tap("OK");
+        Assert.False(page.IsActive);
+    }
+
+    [Theory]
+    [InlineData(1, "183004")]
+    [InlineData(2, "183009")]
+    [InlineData(6, "183010")]
+    [InlineData(7, "")]
+    [InlineData(8, "183009")]
+    [InlineData(9, "183013")]
+    public void SaysWhyTheServerRefuses(int result, string text)
+    {
+        Open();
+        client.Hear(new rs_change_nickname { result = (sbyte)result });
+        game.Step();
+        Assert.Equal(text == "" ? "" : client.Text(text, 8), Toast);
+        Assert.Single(client.Mine(() => PopupManager.Instant.OpenPopupList));
+    }
+
+    [Fact]
+    public void AFurtherNameIsPaidOnceHoweverOftenThePlayerTaps()
+    {
+        Account.Nickname = "Timo";
+        var popup = Open(diamonds: Price * 2);
+        Write(popup.Node, "Timon");
+        player.Tap("Change");
+        Write(popup.Node, "a");
+        player.Tap("Change");
+        game.Run(0.5f);
+        Assert.Equal(("Timon", Price), (Account.Nickname, Diamonds));
+        Assert.Equal([client.Text("183005")], client.Boxes);
+        Assert.False(popup.Node.IsActive);
+    }
+
+    [Fact]
+    public void WhoWillNeverHearTheAnswerMayAskAgain()
+    {
+        var popup = Open(diamonds: Price);
+        Write(popup.Node, "Timo");
+        player.Tap("Change");
+        client.Mine(client.Session.Disconnected);
+        client.Mine(popup.Entry!.Ask);
+        Assert.Equal(2, client.Said().Count(line => line == "-> CHANGE_NICKNAME"));
+    }
+
+    [Fact]
+    public void WhoCantPayHearsItBeforeTheServerDoes()
+    {
+        var popup = Open(diamonds: Price - 1);
+        Write(popup.Node, "Timo");
+        client.Talk.Clear();
+        player.Tap("Change");
+        game.Run(0.5f);
+        Assert.Equal([client.Text("183013")], client.Boxes);
+        Assert.False(popup.Node.IsActive);
+        Assert.DoesNotContain("-> CHANGE_NICKNAME", client.Said());
+    }
+
+    UI_PopupPlayerName Open(int diamonds = 0)
+    {
+        Account.Money[CurrencyType.PT_DIAMOND] = diamonds;
+        client.Models.mlMoney.SetValue(CurrencyType.PT_DIAMOND, diamonds, permitSetGold: false);
+        var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupPlayerName>(UI_TYPE.UI_NICKNAME_POPUP)!);
+        game.Run(0.5f);
+        return popup;
+    }
+
+    void Write(Node page, string text)
+    {
+        player.Tap(page.GetBelow<UITextField>()!.Node);
+        client.Host.Input.Type(text);
+        client.Host.Step();
+    }
+}
