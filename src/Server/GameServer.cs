@@ -73,7 +73,7 @@ public sealed class GameServer : IDisposable
     static long DayOf(long time) => (time + Weeks.Ahead) / (24 * 3600);
 
     /// <summary>Serves the patch on the web as well, and answers on which port.</summary>
-    public int ServeWeb(IPEndPoint? address = null) => (web = new(address ?? new(IPAddress.Loopback, 0), Mischief, Site.Find)).Port;
+    public int ServeWeb(IPEndPoint? address = null) => (web = new(address ?? new(IPAddress.Loopback, 0), Mischief, Host.Log, Site.Find)).Port;
 
     /// <summary>Works on a thread of its own from now on.</summary>
     public void Start()

@@ -5,6 +5,8 @@ namespace Hourgate.Server;
 /// <summary>What can go wrong with a server, on request: for tests, and for whoever types it at the console.</summary>
 public sealed class Mischief
 {
+    int cutNext;
+
     /// <summary>Seconds by which all answers come late.</summary>
     public double Delay { get; set; }
 
@@ -12,9 +14,10 @@ public sealed class Mischief
     public int RefuseNext { get; set; }
 
     /// <summary>How many of the next files from the web end half way.</summary>
-    public int CutNext { get; set; }
+    public int CutNext { get => cutNext; set => cutNext = value; }
 
-    internal bool Cuts() => CutNext > 0 && CutNext-- > 0;
+    // Several may be on their way.
+    internal bool Cuts() => cutNext > 0 && Interlocked.Decrement(ref cutNext) >= 0;
 
     internal bool Refuses(XProtocol request)
     {

@@ -11,7 +11,7 @@ public sealed class PatchSite(string content)
 {
     sealed record Release(string Name, byte[] Manifest, byte[] List, Dictionary<string, byte[]> Bundles, Dictionary<string, byte[]> Extras);
 
-    readonly Lazy<Release?> release = new(() => Pack(content));
+    readonly Lazy<Release?> release = new(() => Pack(content), LazyThreadSafetyMode.PublicationOnly); // which tries again after a failure
 
     /// <summary>Clients of other versions find nothing, since the files wouldn't suit them.</summary>
     readonly string releaseFile = PatchAddress.ReleaseFile("");

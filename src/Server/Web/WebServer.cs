@@ -1,95 +1,115 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using Hourgate.Engine;
 
 namespace Hourgate.Server;
 
-/// <summary>Serves files over http, one request a connection. It knows only what <paramref name="find"/> finds.</summary>
+/// <summary>
+/// Serves files over http, one request a connection. It knows only what <paramref name="find"/> finds, so no path leads
+/// anywhere else.
+/// </summary>
 public sealed class WebServer : IDisposable
 {
-    const int LongestHead = 8192;
+    /// <summary>How many are served at once; others wait. A process has about a thousand handles, and players need theirs.</summary>
+    internal const int Places = 100;
 
-    /// <summary>So long somebody may take to ask, or to take the next piece of an answer.</summary>
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+    const int LongestHead = 8192, Piece = 1 << 16;
+
+    /// <summary>So long somebody may take to ask, and to take each piece of the answer.</summary>
+    internal static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     readonly TcpListener listener;
     readonly CancellationTokenSource ending = new();
     readonly Func<string, byte[]?> find;
     readonly Mischief mischief;
+    readonly Log log;
+    readonly TimeProvider time;
+    readonly Task work;
 
-    public WebServer(IPEndPoint address, Mischief mischief, Func<string, byte[]?> find)
+    public WebServer(IPEndPoint address, Mischief mischief, Log log, Func<string, byte[]?> find, TimeProvider? time = null)
     {
-        (this.find, this.mischief) = (find, mischief);
+        (this.find, this.mischief, this.log, this.time) = (find, mischief, log, time ?? TimeProvider.System);
         listener = new(address);
         listener.Start();
-        _ = Accept();
+        Port = ((IPEndPoint)listener.LocalEndpoint).Port;
+        work = Task.WhenAll(Enumerable.Range(0, Places).Select(_ => Work()));
     }
 
-    public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
+    public int Port { get; }
 
     public void Dispose()
     {
         ending.Cancel();
         listener.Dispose();
+        work.Wait();
     }
 
-    async Task Accept()
+    /// <summary>Serves one visitor after the other.</summary>
+    async Task Work()
     {
         while (!ending.IsCancellationRequested)
         {
             try
             {
-                _ = Serve(await listener.AcceptTcpClientAsync(ending.Token).ConfigureAwait(false));
+                using var visitor = await listener.AcceptTcpClientAsync(ending.Token).ConfigureAwait(false);
+                await Serve(visitor.GetStream()).ConfigureAwait(false);
             }
-            catch (Exception e) when (e is SocketException or InvalidOperationException)
+            catch (Exception)
             {
-                // Somebody has gone before his turn, as some systems tell.
+                // He has gone, was too slow, or we go. Without any handle left, others may need a moment to give theirs back.
                 if (!ending.IsCancellationRequested) await Task.Delay(100).ConfigureAwait(false);
             }
-            catch (OperationCanceledException) { }
         }
     }
 
-    async Task Serve(TcpClient visitor)
+    async Task Serve(NetworkStream stream)
     {
-        using var _ = visitor;
-        using var waiting = CancellationTokenSource.CreateLinkedTokenSource(ending.Token);
-        waiting.CancelAfter(patience);
+        using var silence = new CancellationTokenSource(Patience, time);
+        using var end = CancellationTokenSource.CreateLinkedTokenSource(silence.Token, ending.Token);
+        var request = await ReadRequest(stream, end.Token).ConfigureAwait(false);
+        silence.CancelAfter(Timeout.Infinite);
+        if (mischief.Delay > 0) await Task.Delay(TimeSpan.FromSeconds(mischief.Delay), ending.Token).ConfigureAwait(false);
+
+        var (status, content) = request is not ["GET" or "HEAD", ['/', .. var path], ..] ? ("400 Bad Request", null)
+            : Find(Uri.UnescapeDataString(path.Split('?')[0])) is { } found ? ("200 OK", found)
+            : ("404 Not Found", null);
+        await Send(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {content?.Length ?? 0}\r\nConnection: close\r\n\r\n")).ConfigureAwait(false);
+        if (content is not { Length: var length } || request is ["HEAD", ..]) return;
+        if (mischief.Cuts()) length /= 2;
+        for (var sent = 0; sent < length; sent += Piece) await Send(content.AsMemory(sent, Math.Min(Piece, length - sent))).ConfigureAwait(false);
+
+        async Task Send(ReadOnlyMemory<byte> bytes)
+        {
+            silence.CancelAfter(Patience);
+            await stream.WriteAsync(bytes, end.Token).ConfigureAwait(false);
+        }
+    }
+
+    byte[]? Find(string path)
+    {
         try
         {
-            var stream = visitor.GetStream();
-            if (await ReadPath(stream, waiting.Token).ConfigureAwait(false) is not { } path) return;
-            if (mischief.Delay > 0) await Task.Delay(TimeSpan.FromSeconds(mischief.Delay), ending.Token).ConfigureAwait(false);
-            var content = find(path);
-            var length = content?.Length ?? 0;
-            var head = $"HTTP/1.1 {(content == null ? "404 Not Found" : "200 OK")}\r\nContent-Length: {length}\r\nConnection: close\r\n\r\n";
-            await stream.WriteAsync(Encoding.ASCII.GetBytes(head), ending.Token).ConfigureAwait(false);
-            for (var rest = content.AsMemory(0, length > 0 && mischief.Cuts() ? length / 2 : length); rest.Length > 0;)
-            {
-                waiting.CancelAfter(patience);
-                var piece = rest[..Math.Min(rest.Length, 1 << 16)];
-                await stream.WriteAsync(piece, waiting.Token).ConfigureAwait(false);
-                rest = rest[piece.Length..];
-            }
+            return find(path);
         }
-        catch (Exception e) when (e is IOException or SocketException or OperationCanceledException or InvalidOperationException)
+        catch (Exception e)
         {
-            // He has gone, or we go.
+            log.Error("a file for the web can't be had", e);
+            return null;
         }
     }
 
-    /// <summary>What is asked for, without its question mark and what follows; none for anything but a request to read.</summary>
-    static async Task<string?> ReadPath(NetworkStream stream, CancellationToken cancel)
+    /// <summary>The words of the first line, which say what is wanted; none if the rest of the request never ends.</summary>
+    static async Task<string[]> ReadRequest(NetworkStream stream, CancellationToken cancel)
     {
         var head = new byte[LongestHead];
         for (var length = 0; length < LongestHead;)
         {
             var count = await stream.ReadAsync(head.AsMemory(length), cancel).ConfigureAwait(false);
-            if (count == 0) return null;
+            if (count == 0) throw new EndOfStreamException();
             length += count;
-            if (head.AsSpan(0, length).IndexOf("\r\n\r\n"u8) < 0) continue;
-            return Encoding.ASCII.GetString(head, 0, head.AsSpan().IndexOf((byte)'\r')).Split(' ') is ["GET", ['/', .. var path], ..] ? Uri.UnescapeDataString(path.Split('?')[0]) : null;
+            if (head.AsSpan(0, length).IndexOf("\r\n\r\n"u8) >= 0) return Encoding.ASCII.GetString(head, 0, head.AsSpan().IndexOf((byte)'\r')).Split(' ');
         }
-        return null;
+        return [];
     }
 }

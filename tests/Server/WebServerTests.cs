@@ -1,0 +1,96 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Hourgate.Engine;
+using Hourgate.Server;
+using Hourgate.Tests.Engine;
+using Xunit;
+
+namespace Hourgate.Tests.Server;
+
+public sealed class WebServerTests : IDisposable
+{
+    static readonly byte[] large = new byte[20_000_000]; // more than lies on the line
+
+    readonly Host host = new();
+    readonly HandTime time = new();
+    readonly PatchSite site = new(BuiltGame.Content);
+    readonly WebServer server;
+
+    public WebServerTests() => server = new(new(IPAddress.Loopback, 0), new(), host.Log, path => path == "large" ? large : site.Find(path), time);
+
+    public void Dispose()
+    {
+        server.Dispose();
+        host.Dispose();
+    }
+
+    TcpClient Say(string words)
+    {
+        var line = new TcpClient();
+        line.Connect(IPAddress.Loopback, server.Port);
+        line.GetStream().Write(Encoding.ASCII.GetBytes(words));
+        return line;
+    }
+
+    /// <summary>All that comes until the line ends; none if nothing comes for long.</summary>
+    static string? Hear(TcpClient line, int patience = 30_000)
+    {
+        line.ReceiveTimeout = patience;
+        try
+        {
+            return new StreamReader(line.GetStream()).ReadToEnd();
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+    }
+
+    [Theory]
+    [InlineData("GET /corvanta/ConnectInfo/any.php?p=1 HTTP/1.1\r\nHost: here\r\nConnection: keep-alive\r\n\r\n", "200 OK", 30, "{\"maintenance\":0,\"message\":\"\"}")]
+    [InlineData("HEAD /corvanta/ConnectInfo/any.php HTTP/1.1\r\n\r\n", "200 OK", 30, "")]
+    [InlineData("GET /corvanta/ExtraPatch/films/../server.txt HTTP/1.1\r\n\r\n", "404 Not Found", 0, "")]
+    [InlineData("GET /corvanta/ExtraPatch/%2e%2e/%2e%2e/server.txt HTTP/1.1\r\n\r\n", "404 Not Found", 0, "")]
+    [InlineData("GET //etc/passwd HTTP/1.1\r\n\r\n", "404 Not Found", 0, "")]
+    [InlineData("GET\r\n\r\n", "400 Bad Request", 0, "")]
+    [InlineData("POST /corvanta/ConnectInfo/any.php HTTP/1.1\r\n\r\n", "400 Bad Request", 0, "")]
+    public void GivesWhatItHasAndNothingElse(string request, string status, int length, string content)
+    {
+        using var line = Say(request);
+        Assert.Equal($"HTTP/1.1 {status}\r\nContent-Length: {length}\r\nConnection: close\r\n\r\n{content}", Hear(line));
+    }
+
+    [Fact]
+    public void ARequestWithoutAnEndIsRefused()
+    {
+        using var line = Say("GET /" + new string('a', 8187));
+        Assert.StartsWith("HTTP/1.1 400", Hear(line));
+    }
+
+    [Fact]
+    public void WhoeverDawdlesMakesRoomForOthers()
+    {
+        // Half of them never finish their question, the others never take their answer.
+        var dawdlers = Enumerable.Range(0, WebServer.Places).Select(i => Say(i % 2 == 0 ? "GET /lar" : "GET /large HTTP/1.1\r\n\r\n")).ToArray();
+        string? answer = null;
+        RealTime.Until(() => answer != null, () =>
+        {
+            time.Pass(WebServer.Patience.TotalSeconds);
+            using var line = Say("GET /nothing HTTP/1.1\r\n\r\n");
+            answer = Hear(line, 100);
+        });
+        Assert.StartsWith("HTTP/1.1 404", answer);
+        foreach (var dawdler in dawdlers) dawdler.Dispose();
+    }
+
+    [Fact]
+    public void EndsUnderItsVisitorsAndLeavesTheAddressToTheNext()
+    {
+        using var half = Say("GET /lar");
+        using var slow = Say("GET /large HTTP/1.1\r\n\r\n");
+        slow.GetStream().ReadByte();
+        server.Dispose();
+        using var next = new WebServer(new(IPAddress.Loopback, server.Port), new(), host.Log, _ => []);
+    }
+}
