@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text;
 using Hourgate.Engine;
 using Xunit;
@@ -108,22 +107,18 @@ public class WebTests : IDisposable
     }
 
     [Theory]
-    [InlineData("new", 3, true)]
-    [InlineData("new", 4, false)]
-    [InlineData("other", 3, false)]
-    public void ADownloadReplacesTheFileOnlyWhenItFits(string hashed, long size, bool replaces)
+    [InlineData("new", true)]
+    [InlineData("other", false)]
+    public void ADownloadReplacesTheFileOnlyWhenItIsWhole(string expected, bool replaces)
     {
         server.Answer("/file", 3, send => send("new"));
         var file = folder.File("file");
         File.WriteAllText(file, "old");
-        foreach (var hash in (byte[][])[MD5.HashData(Encoding.UTF8.GetBytes(hashed)), SHA256.HashData(Encoding.UTF8.GetBytes(hashed))])
-        {
-            var request = host.Web.Download(server.Url("/file"), file, Convert.ToHexString(hash), size);
-            RunUntil(() => request.IsDone);
-            Assert.Equal(replaces, request.Error == null);
-            Assert.Equal(replaces ? "new" : "old", File.ReadAllText(file));
-            Assert.Single(Directory.GetFiles(folder.Path));
-        }
+        var request = host.Web.Download(server.Url("/file"), file, part => File.ReadAllText(part) == expected);
+        RunUntil(() => request.IsDone);
+        Assert.Equal(replaces, request.Error == null);
+        Assert.Equal(replaces ? "new" : "old", File.ReadAllText(file));
+        Assert.Single(Directory.GetFiles(folder.Path));
     }
 
     [Fact]

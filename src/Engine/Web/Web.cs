@@ -1,7 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Net;
 using System.Net.Http;
-using System.Security.Cryptography;
 
 namespace Hourgate.Engine;
 
@@ -29,24 +28,23 @@ public sealed class Web(Host host) : IDisposable
     });
 
     /// <summary>
-    /// Fetches into a file, which changes only once all has come and fits. The hash is hexadecimal: SHA-256, or
-    /// MD5 where a patch list has no better.
+    /// Fetches into a file, which changes only once all has come and is found whole: what came lies beside it until then, and
+    /// is looked at in the background.
     /// </summary>
-    public WebRequest Download(string url, string file, string? hash = null, long? size = null, Action<WebRequest>? done = null) =>
+    public WebRequest Download(string url, string file, Func<string, bool>? isWhole = null, Action<WebRequest>? done = null) =>
         Start(new(url, done), async (request, cancel) =>
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
             var part = file + ".part";
-            var content = new FileStream(part, SafeFile.Private(FileMode.Create, FileAccess.ReadWrite));
+            var content = new FileStream(part, SafeFile.Private(FileMode.Create));
             try
             {
                 await using (content)
                 {
                     await Fetch(request, content, cancel);
-                    if (size != null && content.Length != size) throw new InvalidDataException($"expected {size} bytes, got {content.Length}");
-                    if (hash != null) await Check(content, hash, cancel);
                     content.Flush(flushToDisk: true);
                 }
+                if (isWhole?.Invoke(part) == false) throw new InvalidDataException("damaged on the way, or another version");
                 File.Move(part, file, overwrite: true);
             }
             catch
@@ -68,14 +66,14 @@ public sealed class Web(Host host) : IDisposable
         _ = Task.Run(async () =>
         {
             byte[]? content = null;
-            string? error = null;
+            Exception? error = null;
             try
             {
                 content = await work(request, request.Cancelling.Token);
             }
             catch (Exception e)
             {
-                error = e.GetBaseException().Message; // the outer ones only say that something went wrong
+                error = e.GetBaseException(); // the outer ones only say that something went wrong
             }
             host.Post(() => request.Finish(content, error));
         });
@@ -104,13 +102,6 @@ public sealed class Web(Host host) : IDisposable
         {
             throw new TimeoutException($"nothing came for {Patience.TotalSeconds:0.#} s");
         }
-    }
-
-    static async Task Check(Stream content, string hash, CancellationToken cancel)
-    {
-        content.Position = 0;
-        var found = hash.Length == MD5.HashSizeInBytes * 2 ? await MD5.HashDataAsync(content, cancel) : await SHA256.HashDataAsync(content, cancel);
-        if (!Convert.ToHexString(found).Equals(hash, StringComparison.OrdinalIgnoreCase)) throw new InvalidDataException("its hash differs: damaged on the way, or another version");
     }
 
     /// <summary>Only http and https: other kinds of address open files and programs of this machine.</summary>

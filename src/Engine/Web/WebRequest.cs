@@ -21,6 +21,9 @@ public sealed class WebRequest
     /// <summary>Why it failed; none while it is on its way and after a success.</summary>
     public string? Error { get; private set; }
 
+    /// <summary>Whether it failed because the server fell silent, as it may to the next request too.</summary>
+    public bool TimedOut { get; private set; }
+
     /// <summary>What came, unless it went to a file or failed.</summary>
     public byte[] Content { get; private set; } = [];
     public string Text => Encoding.UTF8.GetString(Content).TrimStart('\uFEFF');
@@ -41,10 +44,10 @@ public sealed class WebRequest
     internal void Expect(long? length) => Interlocked.Exchange(ref total, length ?? -1);
     internal void Receive(int count) => Interlocked.Add(ref received, count);
 
-    internal void Finish(byte[]? content, string? error)
+    internal void Finish(byte[]? content, Exception? error)
     {
         if (IsDone) return;
-        (IsDone, Error, Content) = (true, error, content ?? []);
+        (IsDone, Error, TimedOut, Content) = (true, error?.Message, error is TimeoutException, content ?? []);
         done?.Invoke(this);
     }
 }

@@ -9,11 +9,11 @@ public enum PatchState { Current, NeedsDownload, Failed }
 /// <summary>
 /// Brings the client's files to the state of the patch server: <see cref="CheckManifestRenew"/> finds out what is missing,
 /// <see cref="MakeCaching"/> fetches it, <see cref="Install"/> lets the game use it. What was fetched is checked at every
-/// start, so a damaged file comes anew, and only that one.
+/// start, in the same way as when it came, so a damaged file comes anew, and only that one.
 /// </summary>
 public sealed class ABDownManager : MonoSingleton<ABDownManager>
 {
-    sealed record Missing(string Url, string File, long Size, string? Md5 = null, string? BundleHash = null);
+    sealed record Missing(string Url, string File, long Size, Func<string, bool> IsWhole);
 
     sealed record Release(PatchList List, Manifest Manifest, IReadOnlyList<Missing> Missing);
 
@@ -36,8 +36,9 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
     /// <summary>How much there is to fetch, for the player.</summary>
     public string TotalSize => string.Create(CultureInfo.InvariantCulture, $"{(release?.Missing.Sum(file => file.Size) ?? 0) / 1e6:0.00}MB");
 
+    /// <summary>The manifest of the last release that was looked at.</summary>
+    string ManifestFile => Host.UserFile(PatchAddress.Platform)!;
     string Cache => Host.UserFile("GData")!;
-    string ExtraCache => Host.UserFile("EData")!;
 
     /// <summary>The address of a picture or another file that tables or the server name; whole addresses stay.</summary>
     public string CreateURL(string url) => url == "" || url.Contains("http", StringComparison.Ordinal) ? url : CDNDDNS + url;
@@ -59,7 +60,7 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
     /// <summary>Finds out what has to be fetched. A new question ends the one before.</summary>
     public void CheckManifestRenew(Action<PatchState> done)
     {
-        running?.Stop();
+        Stop();
         release = null;
         // Without a patch server, or a place to keep things, what was installed has to do.
         if (WebDDNS == "" || Host.UserFolder == null) Host.Post(() => done(PatchState.Current));
@@ -69,8 +70,8 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
     /// <summary>Fetches what is missing; false if anything didn't come, and then the next check finds what is left.</summary>
     public void MakeCaching(Action<bool> done)
     {
+        Stop();
         CountCurrent = 0;
-        running?.Stop();
         running = Run(Fetch(release?.Missing ?? [], done));
     }
 
@@ -81,6 +82,14 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
         (Host.Assets.Bundles.Folder, Host.Assets.Bundles.Manifest) = (Cache, release.Manifest);
         AssetFiles.SetConvertDict();
         return true;
+    }
+
+    /// <summary>Ends what is under way, with its download: another may need the same file.</summary>
+    void Stop()
+    {
+        running?.Stop();
+        CurrentRequest?.Cancel();
+        CurrentRequest = null;
     }
 
     IEnumerator<Wait> Check(Action<PatchState> done)
@@ -100,17 +109,17 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
             Fail(listing, "expected a check sum, bundles and extra files");
             yield break;
         }
-        var file = Host.UserFile(PatchAddress.Platform)!;
-        if (ReadManifest(file, list) is not { } manifest)
+        var manifest = ReadManifest(ManifestFile, list);
+        if (manifest == null)
         {
-            var download = Host.Web.Download(url + PatchAddress.Platform, file);
-            yield return download.Done;
-            manifest = ReadManifest(file, list)!;
-            if (manifest == null)
-            {
-                Fail(download, "expected the manifest that the list names");
-                yield break;
-            }
+            CurrentRequest = Host.Web.Download(url + PatchAddress.Platform, ManifestFile, part => ReadManifest(part, list) != null);
+            yield return CurrentRequest.Done;
+            manifest = ReadManifest(ManifestFile, list);
+        }
+        if (manifest == null)
+        {
+            Fail(CurrentRequest!, "expected the manifest that the list names");
+            yield break;
         }
         var extras = CDNDDNS + PatchAddress.Extras;
         var search = Task.Run(() => Find(list, manifest, url, extras)); // hashing large files takes a while
@@ -129,10 +138,10 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
     {
         foreach (var file in missing)
         {
-            CurrentRequest = Host.Web.Download(file.Url, file.File, file.Md5, file.Size);
+            CurrentRequest = Host.Web.Download(file.Url, file.File, file.IsWhole);
             yield return CurrentRequest.Done;
-            var error = CurrentRequest.Error ?? (file.BundleHash == null || IsWhole(file.File, file.BundleHash) ? null : "not the bundle that the manifest lists");
-            if (error == null) CountCurrent++; else Host.Log.Warning($"{file.Url}: {error}");
+            if (CurrentRequest.Error == null) CountCurrent++; else Host.Log.Warning($"{file.Url}: {CurrentRequest.Error}");
+            if (CurrentRequest.TimedOut) break; // or the player would wait as long for each of them
         }
         CurrentRequest = null;
         RemoveOldExtras();
@@ -146,33 +155,36 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
         {
             // The list also has files that are no bundles.
             if (Path.HasExtension(name) || manifest.Find(name) is not { } bundle) continue;
-            var file = Path.Combine(Cache, Folders.FileName(name));
-            if (!IsWhole(file, bundle.Hash)) missing.Add(new(url + name, file, size, BundleHash: bundle.Hash));
+            Compare(url + name, Path.Combine(Cache, Folders.FileName(name)), size, file => IsBundle(file, bundle.Hash));
         }
         foreach (var (name, extra) in list.Extras ?? new Dictionary<string, ExtraFile>())
-        {
-            var file = GetLocalExtraPatchPath(name)!;
-            if (Md5Of(file) != extra.Md5) missing.Add(new(extras + extra.Path, file, extra.Size, extra.Md5));
-        }
+            Compare(extras + extra.Path, GetLocalExtraPatchPath(name)!, extra.Size, file => Md5Of(file) == extra.Md5);
         return missing;
+
+        void Compare(string url, string file, long size, Func<string, bool> isWhole)
+        {
+            if (!isWhole(file)) missing.Add(new(url, file, size, isWhole));
+        }
     }
 
     void RemoveOldExtras()
     {
-        if (release?.List.Extras is not { } extras || !Directory.Exists(ExtraCache)) return;
+        if (release?.List.Extras is not { } extras) return;
         var wanted = extras.Keys.Select(GetLocalExtraPatchPath).ToHashSet();
-        foreach (var file in Directory.GetFiles(ExtraCache).Where(file => !wanted.Contains(file)))
-            Read(file, () =>
-            {
-                File.Delete(file);
-                return true;
-            });
+        try
+        {
+            foreach (var file in Directory.GetFiles(Host.UserFile("EData")!).Where(file => !wanted.Contains(file))) File.Delete(file);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // There is none yet, or somebody reads one. They only take room, and the next start tries again.
+        }
     }
 
     static Manifest? ReadManifest(string file, PatchList list) => Read(file, () =>
         PatchList.Crc(File.ReadAllBytes(file)) == list.ManifestCrc && new Bundle(file).Load(Manifest.Path) is { } manifest ? Manifest.Read(manifest) : null);
 
-    static bool IsWhole(string file, string hash) => Read(file, () => new Bundle(file) is var bundle && bundle.Hash == hash && bundle.IsWhole());
+    static bool IsBundle(string file, string hash) => Read(file, () => new Bundle(file) is var bundle && bundle.Hash == hash && bundle.IsWhole());
 
     static string? Md5Of(string file) => Read(file, () =>
     {

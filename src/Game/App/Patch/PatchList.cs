@@ -24,7 +24,7 @@ public sealed record PatchList(uint ManifestCrc, IReadOnlyDictionary<string, lon
             return new(
                 uint.Parse(crc, CultureInfo.InvariantCulture),
                 Parse<string>(bundles).ToDictionary(bundle => bundle.Key, bundle => long.Parse(bundle.Value, CultureInfo.InvariantCulture)),
-                string.IsNullOrWhiteSpace(extras) ? null : Parse<string[]>(extras).ToDictionary(extra => extra.Key, extra => extra.Value is [var path, var md5, var size]
+                string.IsNullOrWhiteSpace(extras) ? null : Parse<string[]>(extras).ToDictionary(extra => extra.Key, extra => extra.Value is [{ } path, { } md5, { } size]
                     ? new ExtraFile(path, md5, long.Parse(size, CultureInfo.InvariantCulture)) : throw new FormatException()));
         }
         catch (Exception e) when (e is FormatException or OverflowException or JsonException or ArgumentNullException)

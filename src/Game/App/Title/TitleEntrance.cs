@@ -1,5 +1,4 @@
 using System.Text.Json;
-using System.Text.Json.Nodes;
 using Hourgate.Engine;
 
 namespace Hourgate.Game;
@@ -52,18 +51,20 @@ public sealed class TitleEntrance : Component
     /// <summary>Answers whether the game is open. An answer that makes no sense doesn't close it.</summary>
     bool Apply(string text)
     {
-        JsonObject? info = null;
+        Dictionary<string, JsonElement>? info = null;
         try
         {
-            info = JsonNode.Parse(text) as JsonObject;
+            info = JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(text);
         }
-        catch (JsonException)
+        catch (JsonException e)
         {
-            Host.Log.Warning($"connection information: expected an object, found \"{text}\"");
+            Host.Log.Warning($"connection information: expected an object; {e.Message}");
         }
-        if (info?["cdnchange"]?.ToString() == "true" && info["cdndns"] is { } address) ABDownManager.Instant.TakeContentAddress(address.ToString());
-        if (info?["maintenance"]?.ToString() != "1") return true;
-        PopupManager.Instant.AddMsgBoxMaintenacne(Host.Quit, Begin)?.SetMaintenaceInfo(true, K75Text.Get("410502"), K75Text.Get(info["message"]?.ToString()), enableReconnect: true);
+        if (bool.TryParse(Get("cdnchange"), out var changes) && changes) ABDownManager.Instant.TakeContentAddress(Get("cdndns"));
+        if (Get("maintenance") != "1") return true;
+        PopupManager.Instant.AddMsgBoxMaintenacne(Host.Quit, Begin)?.SetMaintenaceInfo(true, K75Text.Get("410502"), K75Text.Get(Get("message")), enableReconnect: true);
         return false;
+
+        string Get(string key) => info?.GetValueOrDefault(key).ToString() ?? "";
     }
 }

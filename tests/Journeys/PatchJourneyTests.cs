@@ -1,0 +1,139 @@
+using System.Net;
+using System.Text;
+using Hourgate.Game;
+using Hourgate.Server;
+using Hourgate.Tests.Engine;
+using Hourgate.Tests.Server;
+using Xunit;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>A returning player on his way through the title, with a patch that waits for him and a web that fails.</summary>
+public sealed class PatchJourneyTests : OnlineTest
+{
+    readonly TemporaryFolder home = new();
+    readonly WebServer web;
+    readonly OnlineClient client;
+    readonly Player player;
+
+    /// <summary>What the web says in place of the truth, and where.</summary>
+    volatile Tuple<string, string>? lie;
+    int checks;
+
+    public PatchJourneyTests()
+    {
+        web = new(new(IPAddress.Loopback, 0), game.Server.Mischief, game.Server.Host.Log, Find);
+        client = game.Join(home.Path);
+        player = new(client.Host);
+        client.Mine(() =>
+        {
+            PlayerSetting.Instant.Server.Web = $"http://127.0.0.1:{web.Port}/";
+            foreach (var (key, value) in ((string, bool)[])[("Permissions", true), ("StoryOpenType_OPENING", false), (UI_Terms_of_Service.AcceptedKey, true)])
+                client.Host.Preferences.Set(key, value);
+            var account = game.Server.Storage.Create();
+            (account.SessionId, account.Nickname) = ("returning", "Rowan");
+            K75NetData.Instant.RegisterSessionID("returning");
+            AssetFiles.LoadLevel(AGSceneManager.TemplateOf(SceneType.ApplicationStartScene), isAdditive: true);
+        });
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        web.Dispose();
+        home.Dispose();
+    }
+
+    TitleScene? Title => client.Mine(() => TitleScene.Instant);
+
+    byte[]? Find(string path)
+    {
+        if (path.EndsWith(PatchAddress.ListEnding)) Interlocked.Increment(ref checks);
+        return lie is var (address, answer) && path.Contains(address) ? Encoding.UTF8.GetBytes(answer) : game.Server.Site.Find(path);
+    }
+
+    void Until(Func<bool> isSo) => RealTime.Until(isSo, game.Step);
+
+    /// <summary>Waits for a message with that sentence, and taps what it offers.</summary>
+    void Answer(string sentence, string button)
+    {
+        Until(() => client.Boxes.Any(text => text.Contains(sentence)));
+        game.Run(0.3f);
+        player.Tap(client.Text(button));
+    }
+
+    void AcceptPatch() => Answer(client.Text("1300201"), "186011");
+
+    void ReachTheLobby() => Until(() => client.Mine(() => AGSceneManager.Instant.CurrScene) == SceneType.LobbyScene);
+
+    [Fact]
+    public void ThePatchBringsNews()
+    {
+        Until(() => Title != null);
+        var news = Title!.News!;
+        var old = news.Text;
+        AcceptPatch();
+        Until(() => news.Text != old);
+        ReachTheLobby();
+    }
+
+    [Fact]
+    public void AClosedGameLetsNobodyInUntilItOpens()
+    {
+        game.Type("close until eleven");
+        Until(() => client.Boxes.Any());
+        Assert.Equal("until eleven", client.Mine(() => PopupManager.Instant.FindMaintenancePopup())!.maintenanceInfoValueLabel!.Text);
+        Answer(client.Text("410502"), "410506");
+        Until(() => client.Boxes.Any()); // still closed
+        game.Type("open");
+        Answer(client.Text("410502"), "410506");
+        AcceptPatch();
+        ReachTheLobby();
+    }
+
+    [Fact]
+    public void EachFailureOffersAnotherTry()
+    {
+        var setting = client.Mine(() => PlayerSetting.Instant.Server);
+        var address = setting.Web;
+        setting.Web += "nowhere/";
+        Answer(client.Text("186202"), "186005");
+        Until(() => client.Boxes.Any()); // the same again
+        setting.Web = address;
+        lie = new(PatchAddress.ListEnding, "");
+        Answer(client.Text("186202"), "186005");
+        Until(() => client.Boxes.Any());
+        lie = null;
+        Answer(client.Text("186003"), "186005");
+        Until(() => client.Boxes.Any());
+        game.Server.Mischief.CutNext = 1;
+        AcceptPatch();
+        Answer(client.Text("186004"), "186005");
+        AcceptPatch();
+        ReachTheLobby();
+    }
+
+    [Theory]
+    [InlineData("<html>Log in to this network</html>")]
+    [InlineData("[]")]
+    [InlineData("null")]
+    [InlineData("""{"maintenance":"soon"}""")]
+    [InlineData("""{"cdnchange":"true","cdnchange":"false"}""")]
+    public void OnlyAPlainWordClosesTheGame(string answer)
+    {
+        lie = new("ConnectInfo", answer);
+        AcceptPatch();
+    }
+
+    [Fact]
+    public void ALostLineLeavesThePatchAlone()
+    {
+        Until(() => client.Boxes.Any());
+        game.Type("drop all");
+        Until(() => !client.Line.IsConnected);
+        Until(() => client.Line.IsConnected);
+        AcceptPatch();
+        ReachTheLobby();
+        Assert.Equal(1, checks);
+    }
+}
