@@ -16,8 +16,8 @@ public sealed class Mischief
     /// <summary>How many of the next files from the web end half way.</summary>
     public int CutNext { get => cutNext; set => cutNext = value; }
 
-    // Several may be on their way.
-    internal bool Cuts() => cutNext > 0 && Interlocked.Decrement(ref cutNext) >= 0;
+    /// <summary>Whether this file ends half way. What tells of a patch (.php) is no file of it.</summary>
+    internal bool Cuts(string path) => !path.EndsWith(".php", StringComparison.Ordinal) && cutNext > 0 && Interlocked.Decrement(ref cutNext) >= 0;
 
     internal bool Refuses(XProtocol request)
     {

@@ -76,7 +76,7 @@ public sealed class WebServer : IDisposable
             : ("404 Not Found", null);
         await Send(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {content?.Length ?? 0}\r\nConnection: close\r\n\r\n")).ConfigureAwait(false);
         if (content is not { Length: var length } || request is ["HEAD", ..]) return;
-        if (mischief.Cuts()) length /= 2;
+        if (mischief.Cuts(request[1])) length /= 2;
         for (var sent = 0; sent < length; sent += Piece) await Send(content.AsMemory(sent, Math.Min(Piece, length - sent))).ConfigureAwait(false);
 
         async Task Send(ReadOnlyMemory<byte> bytes)

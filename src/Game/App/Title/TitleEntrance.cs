@@ -62,7 +62,8 @@ public sealed class TitleEntrance : Component
         }
         if (bool.TryParse(Get("cdnchange"), out var changes) && changes) ABDownManager.Instant.TakeContentAddress(Get("cdndns"));
         if (Get("maintenance") != "1") return true;
-        PopupManager.Instant.AddMsgBoxMaintenacne(Host.Quit, Begin)?.SetMaintenaceInfo(true, K75Text.Get("410502"), K75Text.Get(Get("message")), enableReconnect: true);
+        var message = K75Text.Get(Get("message"));
+        PopupManager.Instant.AddMsgBoxMaintenacne(Host.Quit, Begin)?.SetMaintenaceInfo(message != "", K75Text.Get("410502"), message, enableReconnect: true);
         return false;
 
         string Get(string key) => info?.GetValueOrDefault(key).ToString() ?? "";
