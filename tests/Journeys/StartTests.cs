@@ -9,8 +9,8 @@ namespace Hourgate.Tests.Journeys;
 /// <summary>The way from the first click to the lobby, with taps on what the player sees, and with all that can go wrong on it.</summary>
 public sealed class StartTests : OnlineTest
 {
-    const string Understood = "title.permission.ask", AsGuest = "title.login.guest", AgreeToAll = "title.terms.all", NameHint = "183002", TakeName = "title.nickname.take", Greeting = "183018",
-        Ok = "174501", TryAgain = "186005", Quit = "종료";
+    const string Understood = "title.permission.ask", AsGuest = "title.login.guest", AgreeToAll = "title.terms.all", NameHint = "183002", TakeName = "title.nickname.take", Ok = "174501",
+        TryAgain = "186005", Quit = "종료";
 
     /// <summary>What a player says who wants to get in: the first of these that is on offer.</summary>
     static readonly string[] consents =
@@ -124,6 +124,150 @@ public sealed class StartTests : OnlineTest
         Tap(Ok);
         GoOnToTheLobby();
         Assert.Equal("Rowan", Name);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheTitleWaitsForAServer(bool asksAtTheBox)
+    {
+        game.Stop();
+        GoOn(() => client.Boxes.Contains(client.Text("186202")));
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.Equal([client.Text("186202")], client.Boxes);
+            Tap(TryAgain);
+            game.Until(() => !client.Boxes.Any());
+            game.Until(() => client.Boxes.Any());
+        }
+        game.Restart();
+        if (asksAtTheBox) Tap(TryAgain);
+        else
+        {
+            client.Mine(PopupManager.Instant.DestroyAllChildren);
+            player.Tap(0, 0);
+        }
+        GoOnToTheLobby();
+    }
+
+    [Fact]
+    public void AServerThatSaysNothingIsGivenUpAndTriedAgain()
+    {
+        game.Type("late 60");
+        GoOn(() => client.Line.IsConnected);
+        game.Until(() => !client.Line.IsConnected, 11);
+        game.Type("late 0");
+        GoOnToTheLobby();
+    }
+
+    [Theory]
+    [InlineData("late 4")]
+    [InlineData("refuse 12")]
+    public void ASlowOrStubbornServerLetsThePlayerInAtLast(string mischief)
+    {
+        game.Type(mischief);
+        GoOnToTheLobby();
+    }
+
+    [Fact]
+    public void NobodyGetsPastAForcedUpdate()
+    {
+        GoOn(() => client.Talk.Exists(line => line.EndsWith("event_ts_portal_login", StringComparison.Ordinal)));
+        game.Type("push all rs_version forceupdate=1");
+        game.Run(10);
+        Assert.Equal([client.Text("186008")], client.Boxes);
+        Tap("186009");
+        game.Until(() => client.Host.HasQuit, 1);
+
+        // With the newer game:
+        Start();
+        GoOnToTheLobby();
+    }
+
+    [Theory]
+    [InlineData("title.restore.yes")]
+    [InlineData("title.restore.no")]
+    public void AnAccountThatWasGivenUpCanBeHadBack(string answer)
+    {
+        GoOnToTheLobby();
+        client.Session.On_rq_unregister_game();
+        game.Until(() => client.Host.HasQuit, 1);
+
+        Start();
+        Tap(Understood);
+        Tap(AsGuest);
+        game.Run(1);
+        var before = Left();
+        Assert.StartsWith("6Day 23:59:", before);
+        game.Run(1);
+        Assert.NotEqual(before, Left());
+        Tap(answer);
+        if (answer == "title.restore.no")
+        {
+            game.Until(() => client.Host.HasQuit, 1);
+            Start();
+        }
+        GoOnToTheLobby();
+        Assert.Equal("Rowan", Name);
+
+        string Left() => client.Mine(() => TitleScene.Instant!.Restore!.leftTime_Label!.Text);
+    }
+
+    [Theory]
+    [InlineData("title.login.account")]
+    [InlineData("title.login.forum")]
+    public void AnAccountElsewhereIsKeptInMindToo(string way)
+    {
+        Tap(Understood);
+        Tap(way);
+        GoOnToTheLobby();
+        var player = client.Models.mlAccount.userid;
+        Start();
+        game.Until(() => IsInLobby, 5);
+        Assert.Equal(player, client.Models.mlAccount.userid);
+    }
+
+    /// <summary>With the back key, as everywhere.</summary>
+    [Theory]
+    [InlineData(Understood)]
+    [InlineData("film.opening.gate")]
+    [InlineData(AsGuest)]
+    [InlineData(AgreeToAll)]
+    [InlineData(TakeName)]
+    public void WhoLeavesAtAQuestionFindsItAgain(string question)
+    {
+        GoOn(() => player.Sees(client.Text(question)));
+        player.Key(Key.Escape);
+        Tap(Quit);
+        game.Until(() => client.Host.HasQuit, 1);
+        Start();
+        GoOn(() => player.Sees(client.Text(question)));
+        GoOnToTheLobby();
+    }
+
+    [Fact]
+    public void WhoWantsNoNameIsAskedAnewWhoHeIs()
+    {
+        GoOn(() => player.Sees(client.Text(TakeName)));
+        var number = client.Models.mlAccount.userid;
+        Tap("186013");
+        Tap("186013"); // really
+        game.Until(() => client.Host.HasQuit, 1);
+        Start();
+        Tap(AsGuest);
+        Tap("186015");
+        GoOnToTheLobby();
+        Assert.Equal(number, client.Models.mlAccount.userid);
+    }
+
+    [Fact]
+    public void ARecommendedUpdateCanWait()
+    {
+        client.Mine(() => K75PAM.ParseConfigText("RECOMMEND_APP_VERSION_ANDROID 9 0 0"));
+        Tap(Understood);
+        Tap("title.update.later");
+        Tap(Ok);
+        GoOnToTheLobby();
     }
 
     public override void Dispose()

@@ -55,6 +55,8 @@ public sealed class Player(Host host)
         return false;
     }
 
+    public bool Sees(string text) => Labels().Any(label => label.Text == text);
+
     /// <summary>Presses, moves by so much in even steps, and holds on.</summary>
     public void Drag(float x, float y, float byX, float byY, int frames = 10)
     {

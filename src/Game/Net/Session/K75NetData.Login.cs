@@ -68,7 +68,13 @@ public sealed partial class K75NetData
 
     void UseDevice(List<sbyte> deviceId)
     {
-        if (deviceId.Count > 0) RegisterDeviceID(deviceId); // else the server had an error, and knows the last one still
+        if (deviceId.Count > 0) RegisterDeviceID(deviceId);
+        // The server had an error. It still knows the last one; a stranger it would refuse.
+        else if (Stored(DeviceKey) == "")
+        {
+            OfferRetry((int)PACKET_RESULT.eFAIL, Session.On_rq_check_device_registered);
+            return;
+        }
         if (IsTitle) Session.On_rq_check_version();
         else if (IsLogined) Session.On_rq_open_session();
     }
