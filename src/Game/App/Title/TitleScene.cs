@@ -79,8 +79,7 @@ public sealed partial class TitleScene : Component
     /// <summary>A tap on the picture tries again to reach the server.</summary>
     public void TapToStart()
     {
-        if (CurrentPrepareStep == PrepareStep.TabToStart) ChangeStep(PrepareStep.DocumentLoad);
-        else if (CurrentPrepareStep == PrepareStep.ServerConnectStepFail) NetworkSession.Instant.ReConnect();
+        if (CurrentPrepareStep == PrepareStep.ServerConnectStepFail) NetworkSession.Instant.ReConnect();
     }
 
     protected override void OnCreated()
