@@ -274,6 +274,6 @@ public sealed class StartTests : OnlineTest
     {
         base.Dispose();
         home.Dispose();
-        Assert.DoesNotContain(game.complaints, complaint => !complaint.Contains("UI_PlayerNamePopup"));
+        Assert.Empty(game.complaints);
     }
 }
