@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Hourgate.Engine;
 using Xunit;
 
@@ -135,6 +136,30 @@ public class SoundTests : IDisposable
         Assert.Equal("a 1.00", Heard);
         host.Run(0.6f);
         Assert.Equal("", Heard);
+    }
+
+    [Fact]
+    public void TheDeviceGetsTheSoundAndNothingElse()
+    {
+        Write("hum", WaveFile.Write(44100, 2, [.. Enumerable.Repeat<short>(1000, 44100)]));
+        File.WriteAllText(folder.File("alsoft.conf"), $"[general]\ndrivers = wave\nfrequency = 44100\nchannels = stereo\nsample-type = int16\n[wave]\nfile = {folder.File("heard.wav")}\n");
+        using var child = Child.Start(Hum, folder.Path, ("ALSOFT_CONF", folder.File("alsoft.conf")));
+        Assert.True(child.WaitForExit(30_000));
+        var heard = File.ReadAllBytes(folder.File("heard.wav"));
+        var samples = MemoryMarshal.Cast<byte, short>(heard.AsSpan(heard.AsSpan().IndexOf("data"u8) + 8)).ToArray();
+        Assert.Contains<short>(1000, samples);
+        Assert.InRange(samples.Max(), 1000, 1010);
+        Assert.InRange(samples.Min(), -10, 0);
+    }
+
+    /// <summary>Into a file, for lack of ears.</summary>
+    static void Hum(string folder)
+    {
+        using var host = new Host();
+        host.Assets.Root = folder;
+        host.Sounds.OpenDevice();
+        host.Sounds.PlayClip("hum");
+        Thread.Sleep(400);
     }
 
     public static TheoryData<string, byte[]> Broken()

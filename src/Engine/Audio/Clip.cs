@@ -15,8 +15,8 @@ public sealed class Clip : IDisposable
         Name = name;
         Length = wave.Length;
         if (!audible || wave.Samples.Count == 0) return;
-        var frames = wave.Samples.Count / (2 * wave.Channels);
-        sound = new(wave.Samples.Array, wave.Samples.Offset, wave.Samples.Count, wave.Rate, (AudioChannels)wave.Channels, 0, frames);
+        // A copy: whatever offset it is told, the library reads from the array's start, and the file's header is a loud crackle.
+        sound = new(wave.Samples.ToArray(), wave.Rate, (AudioChannels)wave.Channels);
     }
 
     public string Name { get; }
