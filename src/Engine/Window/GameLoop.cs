@@ -28,7 +28,7 @@ sealed class GameLoop : Game
     string? icon;
     Renderer? renderer;
     ITypist? typist;
-    bool isLandscape;
+    bool isLandscape, isSized;
 
     public GameLoop(Host host, string title, string? icon)
     {
@@ -48,6 +48,9 @@ sealed class GameLoop : Game
         IsMouseVisible = true;
         Window.AllowUserResizing = true;
         Window.Title = title;
+        // The pixels of the first picture are unpacked while the window opens.
+        host.Picture.Draw(list);
+        foreach (var batch in list.Batches) batch.Texture.Want();
     }
 
     float StepLength => host.Clock.SavesPower ? Clock.SavingStep : Clock.Step;
@@ -58,6 +61,9 @@ sealed class GameLoop : Game
         Sdl.Write(null);
         Sdl.Watch(feeder.Take);
     }
+
+    /// <summary>What opening the window took is no time to catch up with: the first pictures would be skipped.</summary>
+    protected override void BeginRun() => pacer.Restart(watch.Elapsed.TotalSeconds);
 
     protected override void Update(GameTime time)
     {
@@ -87,6 +93,13 @@ sealed class GameLoop : Game
 
     protected override void Draw(GameTime time)
     {
+        if (!isSized)
+        {
+            // The first frame still has the size with which the window was born. In black nobody sees that.
+            isSized = true;
+            GraphicsDevice.Clear(Color.Black);
+            return;
+        }
         if (icon != null) SetIcon(host.Sprites.Find(icon));
         host.Guard(draw, "drawing");
     }

@@ -53,7 +53,8 @@ static class LineShots
         var home = Join(host);
         TitleScene.Instant!.OnClick_GuestLogin();
         Wait(host, () => K75NetData.Instant.loginReady);
-        AGSceneManager.Instant.CurrScene = SceneType.LobbyScene;
+        TitleScene.Instant.Node.Destroy();
+        ShowroomScreen.Open(host);
         home.Server.Post(() => new Commands(home.Server).Run(command));
         WaitForBox(host);
     }
@@ -64,12 +65,8 @@ static class LineShots
         home.Server.Post(() => prepare?.Invoke(home.Server));
         host.Enter();
         host.SetSingle(home); // so it ends with the host
-        ShowroomScreen.Open(host);
-        var setting = PlayerSetting.Instant.Server;
-        (setting.Port, setting.Web) = (home.Server.Port, "");
-        AppInstance.Instant.Initialize();
-        AGSceneManager.Instant.CurrScene = SceneType.TitleScene;
-        var title = new Node("Title", host.GlobalRoot).Add<TitleScene>();
+        PlayerSetting.Instant.Server.Port = home.Server.Port;
+        var title = TitleShots.Open(host);
         title.ConnectStart();
         Wait(host, () => title.CurrentPrepareStep == TitleScene.PrepareStep.Login);
         return home;

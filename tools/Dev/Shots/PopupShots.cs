@@ -27,7 +27,11 @@ static class PopupShots
         Popups(host).AddMsgBoxMaintenacne(null, null)!.SetMaintenaceInfo(true, K75Text.Get("410502"), "09:00 to 11:30", enableReconnect: true);
 
     [Shot("popup-patch", After = 1)]
-    static void Patch(Host host) => Popups(host).AddMsgBoxOkCancel(null, null, "")!.SetPatchUpdateInfo("12.40MB");
+    static void Patch(Host host)
+    {
+        TitleShots.Open(host);
+        PopupManager.Instant.AddMsgBoxOkCancel(null, null, "", K75Text.Get("186011"), K75Text.Get("186013"))!.SetPatchUpdateInfo("12.40MB");
+    }
 
     [Shot("popup-update", After = 1)]
     static void Update(Host host) => Popups(host).AddUpdateMsgBoxOk(null, "There is a newer client.");

@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 /// <summary>Tells the player something or asks him, and lives until he answers. <see cref="PopupManager"/> makes it.</summary>
 public sealed class GenericPopup : Component
 {
-    const float Seconds = 0.1f, MessageAboveCost = 46;
+    const float Seconds = 0.1f, Raised = 46;
 
     // Bound by name from the layout.
     public UISprite? BGsprite;
@@ -47,8 +47,7 @@ public sealed class GenericPopup : Component
     public void SetCurrency(CurrencyType type, double amount, bool isAdded, bool isShop)
     {
         if (type == CurrencyType.NONE) return;
-        currencyObj.Show();
-        PopupText?.Node.MoveTo(PopupText.Node.Position.X, PopupText.Node.Position.Y + MessageAboveCost);
+        ShowBelowText(currencyObj);
         currencyObj?.Find<UISprite>("Icon").SetSprite(K75CommonUtil.GetCurrencyIconName(type, false));
         currencyObj?.Find<UILabel>("Value").SetText(
             isAdded ? "+" + K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point2, false)
@@ -61,7 +60,7 @@ public sealed class GenericPopup : Component
     {
         titleLabel.SetText(K75Text.Get("410501"));
         SetText(message);
-        maintenanceInfoObj.Show(isShowMaintenanceTime);
+        if (isShowMaintenanceTime) ShowBelowText(maintenanceInfoObj);
         maintenanceInfoValueLabel.SetText(maintenanceInfo);
         ReconnectButton.Show(enableReconnect);
     }
@@ -94,6 +93,12 @@ public sealed class GenericPopup : Component
     protected override void OnDestroyed()
     {
         if (BackButtonManager.Verify()) BackButtonManager.Instant.GlobalPopups.Remove(this);
+    }
+
+    void ShowBelowText(Node? node)
+    {
+        node.Show();
+        PopupText?.Node.MoveTo(PopupText.Node.Position.X, PopupText.Node.Position.Y + Raised);
     }
 
     void Answer(Action? callback, UIButton button)
