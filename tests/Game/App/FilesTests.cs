@@ -26,13 +26,14 @@ public sealed class FilesTests : IDisposable
     {
         folder.Write("saves/기사/deep.txt", new string('a', 100_000));
         folder.Write("saves/top.txt", "top");
+        folder.Write("saves/empty.txt", "");
         var zip = folder.File("saves/backup.zip");
         // The second time it lies in the folder already, and has no place in itself.
         Assert.True(ZipUtil.PackZip(zip, folder.File("saves/"), password: password));
         Assert.True(ZipUtil.PackZip(zip, folder.File("saves/"), password: password));
         folder.Write("out/saves/top.txt", "older and longer");
         Assert.True(ZipUtil.SharpUnzip(zip, folder.File("out"), password));
-        Assert.Equal(["saves/top.txt", "saves/기사/deep.txt"], Files("out"));
+        Assert.Equal(["saves/empty.txt", "saves/top.txt", "saves/기사/deep.txt"], Files("out"));
         Assert.Equal("top", File.ReadAllText(folder.File("out/saves/top.txt")));
         Assert.Equal(100_000, new FileInfo(folder.File("out/saves/기사/deep.txt")).Length);
         Assert.Empty(warnings);
@@ -47,6 +48,7 @@ public sealed class FilesTests : IDisposable
         Assert.True(ZipUtil.PackZip(folder.File("list.zip"), [file], byPath ? folder.Path.Length : 0));
         using var archive = ZipFile.OpenRead(folder.File("list.zip"));
         Assert.Equal([name], archive.Entries.Select(entry => entry.FullName));
+        Assert.Equal(20, File.ReadAllBytes(folder.File("list.zip"))[4]); // the version of the format that a reader must know
     }
 
     [Theory]

@@ -61,10 +61,13 @@ public static class ZipUtil
                 if (password != "") archive.Password = password;
                 foreach (var (file, name) in files)
                 {
-                    using var from = File.OpenRead(file);
-                    // The older way of enciphering, which is the default, keeps nobody out.
-                    archive.PutNextEntry(new(name) { AESKeySize = password == "" ? 0 : 256 });
-                    from.CopyTo(archive);
+                    var content = File.ReadAllBytes(file);
+                    archive.PutNextEntry(new(name)
+                    {
+                        Size = content.Length, // without it the archive gets a newer form, which some programs can't read
+                        AESKeySize = password == "" ? 0 : 256, // the older way of enciphering, which is the default, keeps nobody out
+                    });
+                    archive.Write(content);
                 }
             }
             File.Move(part, zipPath, overwrite: true);

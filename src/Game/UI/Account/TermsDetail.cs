@@ -18,13 +18,11 @@ public sealed class TermsDetail : Component
         TabButton!.Reset(index);
     }
 
-    /// <summary>In the player's language if they have been written in it.</summary>
-    public static string? Read(Assets assets, int index, string language) =>
-        assets.LoadText($"Terms/{language}_{files[index]}.txt") ?? assets.LoadText($"Terms/English_{files[index]}.txt");
-
     protected override void OnCreated() => TabButton!.Changed.Add(index =>
     {
-        Text.SetText(Read(Host.Assets, index, PlayerSetting.Instant.SystemLanguage));
+        Text.SetText(Read(index, PlayerSetting.Instant.SystemLanguage) ?? Read(index, "English"));
         scrollView!.ResetPosition(); // also when it is the text of the last time
     });
+
+    string? Read(int index, string language) => Host.Assets.LoadText($"Terms/{language}_{files[index]}.txt");
 }
