@@ -10,5 +10,5 @@ public interface IPush
 /// <summary>Gives a token that leads nowhere.</summary>
 public sealed class LocalPush(Host host) : IPush
 {
-    public void Register(Action<string> done) => host.Post(() => done("push-" + host.Preferences.DeviceId));
+    public void Register(Action<string> done) => host.Post(() => done("push-" + Folders.FileName("push " + host.Preferences.DeviceId)));
 }

@@ -61,4 +61,19 @@ public sealed class PlayerSettingTests : IDisposable
         Assert.NotEmpty(PlayerSetting.Instant.SerialNumber);
         Assert.DoesNotContain('-', PlayerSetting.Instant.SerialNumber);
     }
+
+    [Fact]
+    public void NoServerLearnsByWhichNameAnotherKnowsThePlayer()
+    {
+        var told = new List<string>();
+        foreach (var (address, port) in ((string, int)[])[("127.0.0.1", 1), ("play.example", 1), ("play.example", 2), ("other.example", 1)])
+        {
+            (PlayerSetting.Instant.Server.Address, PlayerSetting.Instant.Server.Port) = (address, port);
+            told.Add(PlayerSetting.Instant.SerialNumber);
+        }
+        host.Services.Push.Register(told.Add);
+        host.Step();
+        Assert.Equal(5, told.Distinct().Count());
+        Assert.DoesNotContain(told.Skip(1), name => name.Contains(host.Preferences.DeviceId)); // the first lies on this machine
+    }
 }

@@ -70,7 +70,7 @@ public sealed partial class TitleScene
             // Refused, or the player has taken another way meanwhile.
             if (id == null || !this.Exists() || Identity.IsLogined) return;
             Identity.SetLoginType((int)type);
-            Identity.RegisterSessionID(id);
+            Identity.RegisterSessionID(PlayerSetting.Instant.NameHere(id));
             LinkedAccount(type);
             if (isTaken) LoginReady();
         });

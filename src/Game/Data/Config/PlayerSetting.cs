@@ -1,3 +1,4 @@
+using System.Globalization;
 using Hourgate.Engine;
 
 namespace Hourgate.Game;
@@ -38,8 +39,14 @@ public sealed class PlayerSetting : ScriptSingleton<PlayerSetting>
 
     public string DeviceModel => Host.Current.System.Description;
 
-    /// <summary>Random, one for each installation.</summary>
-    public string SerialNumber => Host.Current.Preferences.DeviceId;
+    /// <summary>Random, one for each installation and server.</summary>
+    public string SerialNumber => NameHere(Host.Current.Preferences.DeviceId);
+
+    /// <summary>
+    /// What this server is told in place of a name that opens the player's account: whoever runs one server must not be able to
+    /// play on another as him.
+    /// </summary>
+    public string NameHere(string name) => Server.IsThisMachine ? name : Folders.FileName(string.Create(CultureInfo.InvariantCulture, $"{name} {Server.Address}:{Server.Port}"));
 
     /// <summary>Servers want one of every device. The same for all: nothing in the game depends on where a player lives.</summary>
     public string ISOCountryCode => "us";
