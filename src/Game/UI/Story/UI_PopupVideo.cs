@@ -24,6 +24,7 @@ public sealed class UI_PopupVideo : UI_PopupBase
     bool isModeFull;
 
     Film Viewer => (isModeFull ? kFullVideoViewer : kVideoViewer)!;
+    bool HasFilm => Viewer.Length > 0;
 
     /// <summary>Shows a film of the game, or one that was downloaded. Only on an open popup.</summary>
     public void ShowVideo(string url, Action? callBack, bool isModeFull, bool isInternalPath)
@@ -94,6 +95,7 @@ public sealed class UI_PopupVideo : UI_PopupBase
     /// <summary>For a while: whoever watches doesn't want to see them.</summary>
     void ShowControls()
     {
+        kPlayUI.Show(HasFilm);
         Play.Show(Viewer.IsPlaying);
         Pause.Show(!Viewer.IsPlaying);
         fading?.Stop();
@@ -107,6 +109,9 @@ public sealed class UI_PopupVideo : UI_PopupBase
     void EventErrorToast()
     {
         PopupManager.Instant.AddToastMsg(null, K75Text.Get("재생할 비디오가 없습니다."), toastTime: 1);
-        After(FailureSeconds, EventEndVideo);
+        After(FailureSeconds, () =>
+        {
+            if (!HasFilm) EventEndVideo(); // another may play by now
+        });
     }
 }

@@ -11,12 +11,12 @@ public sealed class VideoTests : GameTest
 
     bool IsOpen => popup.Node.IsActive;
 
-    /// <summary>Three seconds of a film of twenty.</summary>
-    Film Watch(bool full, string name = "opening")
+    /// <summary>The first seconds of a film of twenty.</summary>
+    Film Watch(bool full, string name = "opening", float seconds = 3)
     {
         popup = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupVideo>(UI_TYPE.UI_POPUP_PLAY_VIDEO)!;
         popup.ShowVideo(name, () => goesOn++, full, isInternalPath: true);
-        host.Run(3);
+        host.Run(seconds);
         return (full ? popup.kFullVideoViewer : popup.kVideoViewer)!;
     }
 
@@ -128,10 +128,19 @@ public sealed class VideoTests : GameTest
         popup.ShowVideo("none", () => goesOn++, full, isInternalPath: false);
         host.Run(0.5f);
         Assert.NotNull(host.GlobalRoot.GetAllBelow<GenericToast>().Single(toast => toast.GetText() == "The film is missing."));
+        Assert.False(popup.kPlayUI!.Node.IsActive);
         PopupManager.Instant.AddToastMsg(null, "Other news"); // takes its place
         host.Run(2);
         Assert.Equal((false, 1), (IsOpen, goesOn));
         Assert.Single(complaints);
+        complaints.Clear();
+    }
+
+    [Fact]
+    public void AMissingFilmDoesNotEndTheNext()
+    {
+        Watch(full: false, "none", seconds: 1);
+        Assert.True(Watch(full: false).IsPlaying);
         complaints.Clear();
     }
 
