@@ -125,7 +125,8 @@ public sealed partial class TitleScene : Component
     void ShowLoading()
     {
         var manager = ResourceManager.Instant;
-        ShowProgress("186001", loadingMax - manager.QueueCount, loadingMax, 0);
+        var loaded = loadingMax - manager.QueueCount;
+        ShowProgress("186001", Math.Min(loaded + 1, loadingMax), loadingMax, (float)loaded / loadingMax);
         if (!manager.isPreloadFinish) return;
         HideProgress();
         LobbyUIManager.Instant.BindUIPrefabFromResource(manager.DicGUIPreloadPrefabs);
@@ -153,13 +154,12 @@ public sealed partial class TitleScene : Component
         AGSceneManager.Instant.ChangeScene(SceneType.LobbyScene);
     }
 
-    void ShowProgress(string text, int done, int total, float current)
+    void ShowProgress(string text, int number, int total, float progress)
     {
         patchStatusSlider.Show(total > 0);
-        patchStatusSlider.SetValue(done + current, total);
-        patchStatusLabel.SetText(total > 0 ? K75Text.Get(text, Math.Min(done + 1, total), total) : "");
+        patchStatusSlider.SetValue(progress);
+        patchStatusLabel.SetText(total > 0 ? K75Text.Get(text, number, total) : "");
     }
 
     void HideProgress() => patchStatusSlider.Show(false);
-
 }
