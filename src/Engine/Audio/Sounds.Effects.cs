@@ -40,12 +40,6 @@ public sealed partial class Sounds
 
     public void Stop(string id, float fade = 0) => Effect(id)?.Fade(0, fade, thenStop: true);
 
-    /// <summary>Stops an effect and frees its id.</summary>
-    public void Forget(string id)
-    {
-        if (known.Remove(id, out var voice)) voice.Stop();
-    }
-
     /// <summary>
     /// Plays a clip beside whatever else sounds, up to 32 at once; then the oldest voice is cut. A clip that started
     /// a moment ago isn't started again: ten equal hits in a frame are one, not a bang.

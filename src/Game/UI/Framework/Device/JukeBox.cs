@@ -14,13 +14,13 @@ public sealed class JukeBox : MonoSingleton<JukeBox>
 
     readonly Dictionary<string, SoundStuff> music = [], effects = [];
 
-    /// <summary>Reads the list, once. From then on music plays, a few frames later buttons and boxes sound, and soon all of the lobby.</summary>
+    /// <summary>Reads the list, once. From then on music plays, and soon all effects of the lobby do.</summary>
     public void Load()
     {
         if (IsReady) return;
         foreach (var line in (Host.Assets.LoadText(Folder + "SoundListConfig.txt") ?? "").Split("\r\n")) Add(line.Split(['\t', ' ', '=']));
-        // The last asked for is ready first.
-        foreach (var (id, stuff) in effects.Where(entry => entry.Value.Group != "BATTLE").OrderBy(entry => entry.Value.Group != "LOBBY"))
+        // The last asked for is ready first: the lobby's own, then those of all scenes.
+        foreach (var (id, stuff) in effects.Where(entry => entry.Value.Group != "BATTLE").OrderBy(entry => entry.Value.Group == "LOBBY"))
             Host.Sounds.Preload(id, stuff.Path);
         Ready();
     }

@@ -46,10 +46,17 @@ public sealed class JukeBoxTests : IDisposable
         Load("\r\n" + list);
         JukeBox.Instant.Play("x");
         var effect = Heard;
-        host.Sounds.Forget("x");
+        host.Sounds.Stop("x");
         JukeBox.Instant.PlayBgm("x");
         host.Step();
         Assert.Equal(heard, effect != "" ? "effect " + effect : Heard != "" ? "music " + Heard : "");
+    }
+
+    [Fact]
+    public void TheLobbyIsReadyFirstAndBattlesWait()
+    {
+        Load("id=all1 type=UI name=a.wav\r\nid=lobby1 type=UI group=LOBBY name=a.wav\r\nid=battle type=EFFECT group=BATTLE name=a.wav\r\nid=all2 type=EFFECT name=a.wav\r\nid=lobby2 type=UI group=LOBBY name=a.wav");
+        Assert.Equal(["lobby2", "lobby1", "all2", "all1"], host.Sounds.Effects);
     }
 
     [Fact]
