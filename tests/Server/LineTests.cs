@@ -69,8 +69,9 @@ public sealed class LineTests : OnlineTest
         server.Start();
         late.Mine(() => PlayerSetting.Instant.Server).Port = ((IPEndPoint)server.LocalEndpoint).Port;
         late.Session.Connect();
-        await late.Line.Attempt!;
+        var line = await (Task<Socket>)late.Line.Attempt!;
         server.Stop();
+        line.Poll(TimeSpan.FromSeconds(10), SelectMode.SelectRead); // until the end has arrived
         game.Run(0.1f);
         Assert.Equal([late.Text("186202")], late.Boxes);
         Assert.Equal(0, late.Session.ConnectCount);
