@@ -85,6 +85,7 @@ public sealed class PatchJourneyTests : OnlineTest
         Assert.Equal("until eleven", client.Mine(() => PopupManager.Instant.FindMaintenancePopup())!.maintenanceInfoValueLabel!.Text);
         Answer(client.Text("410502"), "410506");
         Until(() => client.Boxes.Any()); // still closed
+        client.Session.ReConnect(); // as when the server has changed under a game: there is no line yet
         game.Type("open");
         Answer(client.Text("410502"), "410506");
         AcceptPatch();

@@ -71,9 +71,10 @@ public sealed partial class ClientSocket : Component
         while (IsConnected && notSendPakets.TryDequeue(out var packet)) Send(packet);
     }
 
+    /// <summary>Connects once more, if there was a first time: the title decides when that is.</summary>
     public void ReConnect()
     {
-        if (IsConnected || IsConnecting) return;
+        if (manager == null || IsConnected || IsConnecting) return;
         NetworkSession.Instant.Connect();
         levelUpProtocolTimer.Stop();
         AppInstance.Instant.CloseNetworkAlarmPopup();
