@@ -256,6 +256,10 @@ public sealed class StartTests : OnlineTest
         Start();
         Tap(AsGuest);
         Tap("186015");
+        GoOn(() => player.Sees(client.Text(TakeName)));
+        game.Type("drop all");
+        game.Until(() => !client.Session.GetLoginComplete);
+        game.Until(() => client.Session.GetLoginComplete); // who he is has been settled
         GoOnToTheLobby();
         Assert.Equal(number, client.Models.mlAccount.userid);
     }

@@ -23,6 +23,7 @@ public sealed partial class TitleScene
     /// <summary>Goes on with the account of the last time, or asks for one.</summary>
     public void LoginReady()
     {
+        IsGuestRestoreStep = false; // or who has chosen would be asked once more
         Restore.Show(false);
         Login.Show(!Identity.IsLogined);
         if (Identity.IsLogined) Session.On_rq_check_unregister_account();
