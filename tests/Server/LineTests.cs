@@ -68,6 +68,7 @@ public sealed class LineTests : OnlineTest
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
         late.Mine(() => PlayerSetting.Instant.Server).Port = ((IPEndPoint)server.LocalEndpoint).Port;
+        late.Mine(() => AGSceneManager.Instant.CurrScene = SceneType.TitleScene);
         late.Session.Connect();
         var line = await (Task<Socket>)late.Line.Attempt!;
         server.Stop();
@@ -77,9 +78,12 @@ public sealed class LineTests : OnlineTest
         Assert.Equal(0, late.Session.ConnectCount);
     }
 
-    [Fact]
-    public void AttemptsComeMoreAndMoreSeldom()
+    [Theory]
+    [InlineData(SceneType.TitleScene, "186202")]
+    [InlineData(SceneType.LobbyScene, "186201")]
+    public void AttemptsComeMoreAndMoreSeldom(SceneType scene, string text)
     {
+        client.Mine(() => AGSceneManager.Instant.CurrScene = scene);
         game.Stop();
         client.Talk.Clear();
         var attempts = new List<double>();
@@ -89,7 +93,7 @@ public sealed class LineTests : OnlineTest
             client.Talk.Clear();
         }
         Assert.Equal([5, 15, 35, 75], attempts);
-        Assert.Equal(1, Boxes);
+        Assert.Equal([client.Text(text)], client.Boxes);
     }
 
     [Fact]

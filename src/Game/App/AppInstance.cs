@@ -7,6 +7,8 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
 {
     GenericPopup? disconnectedPopup, connectFailPopup;
 
+    static bool IsTitle => AGSceneManager.Instant.CurrScene == SceneType.TitleScene;
+
     /// <summary>Makes the game ready to talk with its server, once it has its content.</summary>
     public override void Initialize()
     {
@@ -35,7 +37,7 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
         ShowGlobalLoading(false);
         disconnectedPopup.OrNone()?.RemoveView();
         if (connectFailPopup.Exists()) return;
-        connectFailPopup = OfferReconnection(NetworkSession.Instant.ConnectCount == 0 ? "186202" : "186201");
+        connectFailPopup = OfferReconnection(IsTitle ? "186202" : "186201");
     }
 
     /// <summary>Takes the news of the last loss away, as when a new attempt begins.</summary>
@@ -49,14 +51,13 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
     void ServerConnectedEvent(bool isSuccess)
     {
         ShowGlobalLoading(false);
-        var isTitle = AGSceneManager.Instant.CurrScene == SceneType.TitleScene;
         if (!isSuccess)
         {
             PopupManager.Instant.SetLoading(false);
             if (NetworkSession.Instant.ConnectCount == 0) TitleScene.Instant?.ConnectStepFail();
             ConnectedFailMessage();
         }
-        else if (isTitle) PopupManager.Instant.AddToastMsg(null, K75Text.Get("서버에 연결됐습니다."), PopupManager.ToastMsgLocationType.BOTTOM, 1);
+        else if (IsTitle) PopupManager.Instant.AddToastMsg(null, K75Text.Get("서버에 연결됐습니다."), PopupManager.ToastMsgLocationType.BOTTOM, 1);
     }
 
     static GenericPopup? OfferReconnection(string text) =>
