@@ -53,6 +53,10 @@ public sealed class SoundShortcutTests : GameTest
         JukeBox.Instant.PlayAudioSource("cast_fire", volume: 0.5f);
         JukeBox.Instant.PlayAudioSource("hit_steel");
         JukeBox.Instant.PlayAudioSource(""); // a skill without one
+        Assert.Empty(complaints);
+        JukeBox.Instant.PlayAudioSource("hit_steeel");
+        Assert.Contains("hit_steeel", Assert.Single(complaints));
+        complaints.Clear();
         Assert.Equal([0.5f, 1], host.Sounds.Playing.Select(voice => voice.Volume));
     }
 

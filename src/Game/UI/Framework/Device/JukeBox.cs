@@ -28,9 +28,9 @@ public sealed class JukeBox : MonoSingleton<JukeBox>
     /// <summary>Plays an effect that is loaded; any other is silence.</summary>
     public void Play(string id, bool loop = false, float volume = 1) => Host.Sounds.Play(id, loop, volume);
 
-    /// <summary>Plays an effect beside itself, as battles need it, loaded or not. Without such an id, or with an empty one, silence.</summary>
+    /// <summary>Plays an effect beside itself, as battles need it, loaded or not. An empty id is silence; one that isn't in the list is told, too.</summary>
     public Voice? PlayAudioSource(string id, bool loop = false, float volume = 1) =>
-        effects.TryGetValue(id, out var stuff) ? Host.Sounds.PlayClip(stuff.Path, loop, volume) : null;
+        id == "" ? null : Host.Sounds.PlayClip(effects.GetValueOrDefault(id)?.Path ?? Folder + id, loop, volume);
 
     /// <summary>Fades over to another piece; an unknown one is silence.</summary>
     public void PlayBgm(string id, bool loop = true)
