@@ -39,7 +39,8 @@ public sealed partial class TitleScene
     /// <summary>The next check finds what is still missing.</summary>
     void OfferRetry(string text) => PopupManager.Instant.AddMsgBoxOk(() => ChangeStep(PrepareStep.Patch), K75Text.Get(text), K75Text.Get("186005"), bgAlpha: Clear);
 
-    void ShowDownload() => ShowProgress("186002", Patches.CountCurrent, Patches.CountTotal, Patches.CurrentRequest?.Progress ?? 0);
+    /// <summary>The bar shows all files as one: most are so small that each would be there before it had moved.</summary>
+    void ShowDownload() => ShowProgress("186002", Patches.CountCurrent, Patches.CountTotal, Patches.CountCurrent + (Patches.CurrentRequest?.Progress ?? 0));
 
     /// <summary>Reads anew all that the patch may have changed, before anybody has made anything of it.</summary>
     void InitAfterPatch()

@@ -126,7 +126,7 @@ public sealed partial class TitleScene : Component
     {
         var manager = ResourceManager.Instant;
         var loaded = loadingMax - manager.QueueCount;
-        ShowProgress("186001", Math.Min(loaded + 1, loadingMax), loadingMax, (float)loaded / loadingMax);
+        ShowProgress("186001", Math.Min(loaded + 1, loadingMax), loadingMax, loaded);
         if (!manager.isPreloadFinish) return;
         HideProgress();
         LobbyUIManager.Instant.BindUIPrefabFromResource(manager.DicGUIPreloadPrefabs);
@@ -154,10 +154,10 @@ public sealed partial class TitleScene : Component
         AGSceneManager.Instant.ChangeScene(SceneType.LobbyScene);
     }
 
-    void ShowProgress(string text, int number, int total, float progress)
+    void ShowProgress(string text, int number, int total, float done)
     {
         patchStatusSlider.Show(total > 0);
-        patchStatusSlider.SetValue(progress);
+        patchStatusSlider.SetValue(done, total);
         patchStatusLabel.SetText(total > 0 ? K75Text.Get(text, number, total) : "");
     }
 
