@@ -18,7 +18,7 @@ public sealed partial class K75GuildModel
     public List<GuildChatData>? GuildChatDataList;
 
     /// <summary>From here on the server tells what the player has missed.</summary>
-    public long LastReceivedGuildChatSerial { get; private set; }
+    public long LastReceivedGuildChatSerial => GuildChatAllDataList.LastOrDefault()?.Serial ?? 0;
 
     bool hasNewChat;
 
@@ -80,7 +80,6 @@ public sealed partial class K75GuildModel
         }
         GuildChatAllDataList.Add(line);
         (line.isChatMessage ? GuildChatNormalDataList : GuildChatSystemDataList).Add(line);
-        LastReceivedGuildChatSerial = serial;
         return true;
     }
 

@@ -47,7 +47,6 @@ public sealed partial class K75GuildModel
         GuildChatNormalDataList.Clear();
         GuildChatSystemDataList.Clear();
         GuildChatSerials.Clear();
-        LastReceivedGuildChatSerial = 0;
         isChatLoaded = false;
         Kept.Delete(Count);
     }
