@@ -15,7 +15,6 @@ public sealed partial class K75GuildModel
         if (!Fits(answer, answer.buff_group, answer.buff_group_level)) return;
         for (var i = 0; i < answer.buff_group.Count; i++) SetLevel(answer.buff_group[i], answer.buff_group_level[i]);
         Tell.GuildBuffListLoad.Call(this);
-        Models.mlCharacter.UpdateActivePartyStats();
     }
 
     public void GuildBuffLevelUp(rs_guild_buff_levelup answer)
@@ -24,16 +23,14 @@ public sealed partial class K75GuildModel
         SetLevel(answer.buff_group, answer.buff_group_level);
         MyGuild?.BuffRebirthPoint = answer.guildBuffPoint;
         Tell.GuildBuffLevelUp.Call(this, answer.buff_group);
-        Models.mlCharacter.UpdateActivePartyStats();
     }
 
     public void GuildBuffReset(rs_guild_buff_reset answer)
     {
         if (Failed(answer, answer.result)) return;
-        foreach (var buff in DicGuildBuffData.Values) buff.CurrentLevel = 1;
+        ForgetBuffs();
         MyGuild?.BuffRebirthPoint = answer.guildBuffPoint;
         Tell.GuildBuffReset.Call(this);
-        Models.mlCharacter.UpdateActivePartyStats();
     }
 
     public void GuildCoinCooltime(rs_guildcoin_cooltime answer)
@@ -61,7 +58,16 @@ public sealed partial class K75GuildModel
 
     void SetCooldown(int seconds) => (GuildCoinEnabled, GuildCoinRemainingCooldownTime) = (seconds < 1, seconds);
 
-    void SetLevel(int group, int level) => DicGuildBuffData.GetValueOrDefault(group)?.CurrentLevel = level;
+    void ForgetBuffs()
+    {
+        foreach (var buff in DicGuildBuffData.Values) SetLevel(buff.BuffGroup, 1);
+    }
+
+    void SetLevel(int group, int level)
+    {
+        DicGuildBuffData.GetValueOrDefault(group)?.CurrentLevel = level;
+        Models.mlCharacter.UpdateActivePartyStats();
+    }
 
     static Dictionary<long, GuildBuffData> LoadGuildBuffData()
     {

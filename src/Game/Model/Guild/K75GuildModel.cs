@@ -121,7 +121,6 @@ public sealed partial class K75GuildModel : K75Model
         if (Failed(answer, answer.result)) return;
         DeleteMyGuildData();
         Tell.LeaveGuild.Call(this);
-        Models.mlCharacter.UpdateActivePartyStats();
     }
 
     // What was changed comes with the next rs_guild_info.
@@ -150,7 +149,7 @@ public sealed partial class K75GuildModel : K75Model
         ForgetChat();
         Models.mlRaid.IsRaidOpen = false;
         foreach (var guild in DicAllGuildListBySerial.Values) guild.HasRequestedToJoin = false;
-        foreach (var buff in DicGuildBuffData.Values) buff.CurrentLevel = 1;
+        ForgetBuffs();
         GuildDataDirtyFlags[GuildDataDirtyFlagType.MemberList] = true;
     }
 
@@ -158,7 +157,6 @@ public sealed partial class K75GuildModel : K75Model
     {
         DeleteMyGuildData();
         Tell.KickedFromCurrentGuild.Call(this);
-        Models.mlCharacter.UpdateActivePartyStats();
     }
 
     void Enter(int serial, GuildData? guild)
