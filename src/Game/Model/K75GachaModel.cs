@@ -157,8 +157,7 @@ public sealed class K75GachaModel : K75Model
     {
         if (answer.purchaseItemAmount.Count == 0 || CShop_Manager.Instance.GetInfo(answer.shopIndex) is not { } product) return;
         var (type, amount) = ((CurrencyType)product.GoodsParam[0], answer.purchaseItemAmount[0]);
-        // A player who never had such a ticket has -1 of them.
-        Models.mlMoney.SetValue(type, Math.Max(0, Models.mlMoney.GetValue(type)) + amount, permitSetGold: false);
+        Models.mlMoney.AddValue(type, amount, characterUpdateCheck: true);
         CallBack_NormalMileageFunc.Call(this);
         TicketBought.Call(this, type, amount);
     }
