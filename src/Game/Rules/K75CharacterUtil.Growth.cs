@@ -81,7 +81,7 @@ public static partial class K75CharacterUtil
         foreach (var (row, amount) in step.RequireCharacter.Zip(step.RequireCharacterAmount))
         {
             if (CCharacter_Manager.Instance.GetInfo(row) is not { } wanted) continue;
-            var price = (int)(wanted.SoulStone * amount);
+            var price = wanted.SoulStonesFor(amount);
             var giver = givers.Count == 0 ? Characters.FindHoldCharacter(row)
                 : Characters.Knights.FirstOrDefault(other => other.soulStone >= price && GetOriginRank(other) == wanted.Rank && !givers.Contains(other));
             if (giver == null || giver.soulStone < price) return false;

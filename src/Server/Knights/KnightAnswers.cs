@@ -168,7 +168,7 @@ sealed class KnightAnswers : Answers
         for (var i = 0; i < prices.Count; i++) left.Add(givers[i]!.SoulStones -= Stones(i));
         return true;
 
-        int Stones(int i) => (int)(prices[i].Row.SoulStone * prices[i].Amount);
+        int Stones(int i) => prices[i].Row.SoulStonesFor(prices[i].Amount);
     }
 
     static void Evolve(HeldCharacter knight) => knight.Row = K75CharacterUtil.GetForm(knight.Info, knight.Promotion, knight.Awakening).Index;

@@ -63,6 +63,9 @@ public sealed class BS_BASE_CHARACTER : BS_BASE_DATA
     public int Transformer => _Transformer >= 1 ? _Transformer : _BaseCharIndex;
 
     internal override TableBuildType UsedIn => BuildType;
+
+    /// <summary>The soul stones that so many of it are worth, as promotions and awakenings take them.</summary>
+    public int SoulStonesFor(float amount) => (int)(SoulStone * amount);
 }
 
 public enum CharacterType : sbyte { NONE, UNIT, HERO, GOD, DMONSTER, DGOD_ILLUST, RAID_BOSS, RAID_SUMMON_PET, RAID_SUMMON_OBSTACLE }
