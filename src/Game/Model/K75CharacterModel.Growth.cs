@@ -183,7 +183,7 @@ public sealed partial class K75CharacterModel
         god.artifactObtainAmountPercent = row.ArtifactBuffPercent * steps;
         // In single precision, as the server counts.
         god.godHpAndDamageIncreaseRate = steps < 1 ? 0 : MathF.Pow(row.DefaultLvExp / 100f + 1, steps) * 100;
-        god.godAreaKightHpAndDamageIncreaseRate = steps < 1 ? 0 : row.FirstLvUpBuffPercent + (steps - 1) * row.LvUpBuffPercent;
+        god.godAreaKightHpAndDamageIncreaseRate = row.BuffPercentAtLevel(god.godLv);
         god.godSkillCooltimeReduce = -row.SkillCoolTimeReduce * steps;
         god.destroyGodTime = row.AddDGodCameoTime * steps / 100;
     }

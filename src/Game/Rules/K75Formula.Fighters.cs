@@ -9,6 +9,9 @@ public static partial class K75Formula
     static K75GameModel Game => Models.mlGame;
     static K75SysEffect AccountTotal => K75SysEffectManager.Instant.AccountTotal;
 
+    /// <summary>What each level adds, as a factor.</summary>
+    public static double LevelRatio => 1 + K75PAM.Instant.MBCharacterDragonStoneUpgradeRatio * 0.01;
+
     /// <summary>The damage that a character would do after some more levels that cost medals.</summary>
     /// <param name="levelUpCount">Less than 10.</param>
     public static BigDecimal GetCharacterLevelDamage(K75CharacterData character, int levelUpCount) => levelUpCount < 10
@@ -76,9 +79,6 @@ public static partial class K75Formula
         stat.totalHp *= Math.Max(1, upgrades[1]);
         stat.SetTotalCriticalDamage(stat.totalCriticalDamage, (Math.Max(1.0, upgrades[2]) - 1) * 100);
     }
-
-    /// <summary>What each level adds, as a factor.</summary>
-    static double LevelRatio => 1 + K75PAM.Instant.MBCharacterDragonStoneUpgradeRatio * 0.01;
 
     // In two steps: the whole is more than a double holds long before it is more than an amount does.
     static BigDecimal LevelFactor(int level) => BigDecimal.ONE * Math.Pow(LevelRatio, level / 2) * Math.Pow(LevelRatio, level - level / 2);

@@ -16,7 +16,6 @@ sealed class PacePlayer
 
     readonly IReadOnlyList<BS_BASE_CITY_GOLD_STATUS> estates = CCityGoldStatus_Manager.Instance.GetInfoList();
     readonly GodLvUpData_Info god = CGodLvUpData_Manager.Instance.GetInfo(1)!;
-    readonly double perLevel = 1 + K75PAM.Instant.MBCharacterDragonStoneUpgradeRatio / 100;
 
     // What stays.
     int heroLevel = 1, godLevel = 1, upgrades, repeats;
@@ -67,8 +66,7 @@ sealed class PacePlayer
         (lastProgress, nextSafe) = (Seconds, Seconds + 60 * K75PAM.Instant.CityGoldSafeBoxRefreshTime);
 
         var best = knights.Select(key => Strength(CCharacter_Manager.Instance.GetInfo(key)!)).OrderByDescending(one => one.Attack * one.Health).Take(5).ToArray();
-        var bonus = (1 + GeneralUtils.BonusKnightStatByHeroLevel(heroLevel) / 100)
-            * (godLevel == 1 ? 1 : 1 + (god.FirstLvUpBuffPercent + (godLevel - 2) * god.LvUpBuffPercent) / 100.0);
+        var bonus = (1 + GeneralUtils.BonusKnightStatByHeroLevel(heroLevel) / 100) * (1 + god.BuffPercentAtLevel(godLevel) / 100.0);
         party = (bonus * best.Sum(one => one.Attack), bonus * best.Sum(one => one.Health));
         income = Income();
     }
@@ -94,14 +92,14 @@ sealed class PacePlayer
     void Fight()
     {
         var row = CStageInfo_Manager.Instance.GetInfo(Stage)!;
-        var trained = Math.Pow(perLevel, (training + upgrades) / 5.0);
+        var trained = Math.Pow(K75Formula.LevelRatio, (training + upgrades) / 5.0);
         var (attack, health) = (party.Attack * trained, party.Health * trained);
         var (enemyAttack, enemyHealth, enemies) = (0.0, 0.0, 0);
         foreach (var group in row.stageMonsterInfo)
         {
             if (CCharacter_Manager.Instance.GetInfo(group.MonsterIndex) is not { } monster) continue;
             var one = Strength(monster);
-            var scale = group.MonsterCount * Math.Pow(perLevel, group.MonsterLvl - 1) / 100;
+            var scale = group.MonsterCount * Math.Pow(K75Formula.LevelRatio, group.MonsterLvl - 1) / 100;
             enemyAttack += one.Attack * scale * group.MonsterDamageBuff;
             enemyHealth += one.Health * scale * group.MonsterHPBuff;
             enemies += group.MonsterCount;
@@ -150,7 +148,7 @@ sealed class PacePlayer
         for (var i = 0; i < levels.Length && (i == 0 || levels[i - 1] > 0); i++)
         {
             if (levels[i] == K75PAM.Instant.CityMaxLevel) continue;
-            var cost = estates[i].LvUpCost.ToDouble() / (1 + GeneralUtils.BonusCityDecreaseAmountByHeroLevel(heroLevel) / 100) * (levels[i] == 0 ? 1 : levels[i] + 1);
+            var cost = K75Formula.GetCityGoldByLevelUpCount(estates[i].LvUpCost, 1, levels[i]).ToDouble() / (1 + GeneralUtils.BonusCityDecreaseAmountByHeroLevel(heroLevel) / 100);
             // Until it can be paid, and from then until it has paid for itself.
             var periods = Math.Max(0, cost - gold) / income + cost / (estates[i].GoldPer3Second.ToDouble() * GoldRate);
             var seconds = periods * K75PAM.Instant.CityGoldRefreshTime;

@@ -44,6 +44,9 @@ public sealed class GodLvUpData_Info : BS_BASE_DATA
     public float SkillCoolTimeReduce; // percent that skills are ready sooner, for each level above 1
     public float ArtifactBuffPercent; // percent more relics, for each level above 1
     public float AddDGodCameoTime; // more time in the tower, in hundredths, for each level above 1
+
+    /// <summary>What a god of that level adds to the knights of its people.</summary>
+    public int BuffPercentAtLevel(int level) => level < 2 ? 0 : FirstLvUpBuffPercent + (level - 2) * LvUpBuffPercent;
 }
 
 /// <summary>The gold that a knight's level costs.</summary>
