@@ -123,7 +123,7 @@ public sealed class Storage : IDisposable
     static void Copy<T>(T from, T to)
     {
         foreach (var property in typeof(T).GetProperties())
-            if (property.CanWrite && !property.IsDefined(typeof(JsonIgnoreAttribute), inherit: false)) property.SetValue(to, property.GetValue(from));
+            if (property.CanWrite) property.SetValue(to, property.GetValue(from));
     }
 
     static string NameOf(Account account) => "player-" + account.UserId.ToString(CultureInfo.InvariantCulture);
