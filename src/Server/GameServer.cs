@@ -70,7 +70,7 @@ public sealed class GameServer : IDisposable
     /// <inheritdoc cref="Weeks.Of"/>
     public long Week => Weeks.Of(Now);
 
-    static long DayOf(long time) => (time + Weeks.Ahead) / (24 * 3600);
+    static long DayOf(long time) => (time + GeneralUtils.ServersAhead) / (24 * 3600);
 
     /// <summary>Serves the patch on the web as well, and answers on which port.</summary>
     public int ServeWeb(IPEndPoint? address = null) => (web = new(address ?? new(IPAddress.Loopback, 0), Mischief, Host.Log, Site.Find)).Port;

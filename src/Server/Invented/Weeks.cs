@@ -1,3 +1,5 @@
+using Hourgate.Game;
+
 namespace Hourgate.Server;
 
 /// <summary>The weeks of rankings: from Monday to Sunday, by the servers' clock.</summary>
@@ -5,11 +7,8 @@ public static class Weeks
 {
     public const int Length = 7 * 24 * 3600;
 
-    /// <summary>Seconds by which the servers' clock is ahead of UTC.</summary>
-    public const int Ahead = 9 * 3600;
-
     /// <summary>The Monday before 1970, which began on a Thursday.</summary>
-    const int First = -3 * 24 * 3600 - Ahead;
+    const int First = -3 * 24 * 3600 - GeneralUtils.ServersAhead;
 
     /// <summary>Which week it is, from 0 for the one in which 1970 began.</summary>
     public static long Of(long now) => (now - First) / Length;

@@ -5,11 +5,11 @@ namespace Hourgate.Game;
 // Dates, and how much time is left or has passed.
 static partial class GeneralUtils
 {
-    /// <summary>
-    /// The servers count seconds from here by the clock on their wall, nine hours ahead of UTC. So a date made from
-    /// seconds since 1970 in UTC shows their time.
-    /// </summary>
-    static readonly DateTime standardDateTime = new(1970, 1, 1, 9, 0, 0);
+    /// <summary>Seconds by which the clock on the servers' wall is ahead of UTC.</summary>
+    public const int ServersAhead = 9 * 3600;
+
+    /// <summary>The servers count seconds from here by that clock. So a date made from seconds since 1970 in UTC shows their time.</summary>
+    static readonly DateTime standardDateTime = new DateTime(1970, 1, 1).AddSeconds(ServersAhead);
 
     static Clock Clock => Host.Current.Clock;
 
