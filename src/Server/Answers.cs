@@ -23,6 +23,14 @@ public abstract class Answers
 
     /// <summary>Tells the client, after each login, what it doesn't ask for.</summary>
     internal virtual void Greet() { }
+
+    /// <summary>Takes a price and tells what is left, for answers that don't.</summary>
+    private protected bool Spend(CurrencyType type, double price)
+    {
+        if (!Account.Pay(type, price)) return false;
+        Visitor.Subject<MoneyAnswers>().Tell(type);
+        return true;
+    }
 }
 
 /// <summary>Finds out who answers what.</summary>

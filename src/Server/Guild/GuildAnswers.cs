@@ -33,14 +33,13 @@ sealed partial class GuildAnswers : Answers
             : !IsDecent(request.desc) ? BadDescription
             : World.Guilds.Exists(guild => guild.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) ? NameTaken
             : CEmblemInfo_Manager.Instance.GetInfo(request.emblem) == null ? BadEmblem
-            : !Account.Pay(CurrencyType.PT_DIAMOND, K75PAM.Instant.GuildCreateDiamonds) ? TooPoor
+            : !Spend(CurrencyType.PT_DIAMOND, K75PAM.Instant.GuildCreateDiamonds) ? TooPoor
             : (byte)0;
         if (result != 0) return new() { result = result };
         var guild = World.Found(Me, Server.Now);
         guild.Name = name;
         Change(guild, request.desc, request.emblem, request.joinLv, request.isAutoJoin);
         Tell(guild, "161400", Account.UserId);
-        Visitor.Subject<MoneyAnswers>().Tell(CurrencyType.PT_DIAMOND);
         return new() { guildSerial = guild.Serial };
     }
 

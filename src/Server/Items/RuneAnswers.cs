@@ -19,10 +19,9 @@ sealed class RuneAnswers : Answers
         if (Find(request.serialno) is not { } rune) return new() { result = (sbyte)eNotFound1 };
         var row = rune.Info;
         if (row.RequireRuneIndextype == 0) return new() { result = (sbyte)eCountExceeded1 };
-        if (rune.Count < row.RequireRuneAmount || !Account.Pay(CurrencyType.PT_RUNE_PIECE, row.RequireFragAmount)) return new() { result = (sbyte)eNotEnough1 };
-        rune.Count -= row.RequireRuneAmount;
         // The answer has no place for shards, nor for a rune that the client doesn't know yet.
-        Visitor.Subject<MoneyAnswers>().Tell(CurrencyType.PT_RUNE_PIECE);
+        if (rune.Count < row.RequireRuneAmount || !Spend(CurrencyType.PT_RUNE_PIECE, row.RequireFragAmount)) return new() { result = (sbyte)eNotEnough1 };
+        rune.Count -= row.RequireRuneAmount;
         var better = Give(row.RequireRuneIndextype);
         return new()
         {
@@ -63,8 +62,7 @@ sealed class RuneAnswers : Answers
             if (worn.Rank == row.Rank) return eAlreadyExists;
             // A better one takes the place for free.
             answer.mountcost = worn.Rank < row.Rank ? 0 : worn.PaymentCost;
-            if (!Account.Pay(CurrencyType.PT_DIAMOND, answer.mountcost)) return eNotEnough1;
-            if (answer.mountcost > 0) Visitor.Subject<MoneyAnswers>().Tell(CurrencyType.PT_DIAMOND);
+            if (answer.mountcost > 0 && !Spend(CurrencyType.PT_DIAMOND, answer.mountcost)) return eNotEnough1;
             last = Add(worn.Index);
             knight.Runes[place] = row.Index;
         }

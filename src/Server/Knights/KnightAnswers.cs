@@ -196,14 +196,6 @@ sealed class KnightAnswers : Answers
         _ => -1,
     };
 
-    /// <summary>Takes a price and tells what is left.</summary>
-    bool Spend(CurrencyType type, double price)
-    {
-        if (!Account.Pay(type, price)) return false;
-        Visitor.Subject<MoneyAnswers>().Tell(type);
-        return true;
-    }
-
     /// <summary>Of those whom the player has, not of those of whom he has only soul stones.</summary>
     internal HeldCharacter? Find(long serial, CharacterType? type = null) =>
         Account.Characters.Find(one => one.Serial == serial && one.Promotion > 0 && (type == null || one.Info.Type == type));
