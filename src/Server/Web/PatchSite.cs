@@ -22,9 +22,9 @@ public sealed class PatchSite(string content)
     /// <summary>None where nothing is. From any thread.</summary>
     public byte[]? Find(string path) => path.Split('/') switch
     {
-        ["corvanta", "ConnectInfo", _] => JsonSerializer.SerializeToUtf8Bytes(new { maintenance = Closed == null ? 0 : 1, message = Closed ?? "" }),
-        ["corvanta", "BundlePatch_Live" or "BundlePatch_Dev", .. var rest] when release.Value is { } newest => Find(newest, rest),
-        ["corvanta", "ExtraPatch", .. var rest] => release.Value?.Extras.GetValueOrDefault(string.Join('/', rest)),
+        [PatchAddress.Root, PatchAddress.ConnectFolder, _] => JsonSerializer.SerializeToUtf8Bytes(new { maintenance = Closed == null ? 0 : 1, message = Closed ?? "" }),
+        [PatchAddress.Root, PatchAddress.LiveFolder or PatchAddress.DevFolder, .. var rest] when release.Value is { } newest => Find(newest, rest),
+        [PatchAddress.Root, PatchAddress.ExtraFolder, .. var rest] => release.Value?.Extras.GetValueOrDefault(string.Join('/', rest)),
         _ => null,
     };
 

@@ -3,15 +3,17 @@ namespace Hourgate.Game;
 /// <summary>Where things lie on a patch server, below its address. Both ends look here.</summary>
 public static class PatchAddress
 {
-    public const string Root = "corvanta/", Extras = Root + "ExtraPatch/", ListEnding = ".CRC";
+    public const string Root = "corvanta", ConnectFolder = "ConnectInfo", LiveFolder = "BundlePatch_Live", DevFolder = "BundlePatch_Dev", ExtraFolder = "ExtraPatch";
+
+    public const string Extras = $"{Root}/{ExtraFolder}/", ListEnding = ".CRC";
 
     /// <summary>Each system has files of its own.</summary>
     public static string Platform { get; } = OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "OSX" : "Linux";
 
     /// <summary>Tells whether the game is open, and where its files are.</summary>
-    public static string ConnectInfo => Root + (IsLive ? "ConnectInfo/connectinfo_live.php" : "ConnectInfo/connectinfo_dev.php");
+    public static string ConnectInfo => $"{Root}/{ConnectFolder}/{(IsLive ? "connectinfo_live.php" : "connectinfo_dev.php")}";
 
-    public static string Patches => Root + (IsLive ? "BundlePatch_Live/" : "BundlePatch_Dev/");
+    public static string Patches => $"{Root}/{(IsLive ? LiveFolder : DevFolder)}/";
 
     /// <summary>Names the folder of the present release for a version of the client.</summary>
     public static string Release => Patches + ReleaseFile(Platform);
