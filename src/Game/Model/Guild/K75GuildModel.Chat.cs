@@ -6,7 +6,8 @@ namespace Hourgate.Game;
 // The guild's chat. Players' lines are kept as they wrote them; the server's name a sentence and what goes into it.
 public sealed partial class K75GuildModel
 {
-    const string Deleted = "[DELETED]"; // the sender's name, once he has given his account up
+    /// <summary>The name under which the server gives the lines of somebody who has given his account up.</summary>
+    public const string Deleted = "[DELETED]";
 
     static readonly HashSet<string> memberChangeLocalization = ["161400", "161401", "161402", "161403", "161404", "161405", "161406", "161407"];
     static readonly HashSet<string> raidFilterList = ["260204", "260205", "260206", "160321", "160322", "160323"];
