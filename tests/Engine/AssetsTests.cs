@@ -127,13 +127,14 @@ public class AssetsTests : IDisposable
         Ship(Texts.File, "hello = Good day");
         Ship("pieces/all.piece", "piece title\n  label fontSize=20\n");
         Ship("GUI/Popup.prefab", "title Popup");
-        foreach (var size in (int[])[20, 40])
-        {
-            host.LoadContent(host.Assets.Root!);
-            Assert.Equal(size, host.Layouts.Find("GUI/Popup.prefab")!.Build(host.SceneRoot).Get<UILabel>()!.FontSize);
-            Patch("pieces/all.piece", "piece title\n  label fontSize=40\n");
-        }
+        host.LoadContent(host.Assets.Root!);
+        Assert.Equal(20, Size());
+        Patch("pieces/all.piece", "piece title\n  label fontSize=40\n");
+        host.LoadPatch();
+        Assert.Equal(40, Size());
         Assert.Empty(errors);
+
+        float Size() => host.Layouts.Find("GUI/Popup.prefab")!.Build(host.SceneRoot).Get<UILabel>()!.FontSize;
     }
 
     [Fact]

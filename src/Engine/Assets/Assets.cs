@@ -14,6 +14,9 @@ public sealed class Assets(Log log)
     /// <summary>Which bundle holds a path. All paths that it doesn't list are shipped files.</summary>
     public IReadOnlyDictionary<string, string>? BundleNames { get; set; }
 
+    /// <summary>Whether bundles hold anything of a folder.</summary>
+    public bool IsPatched(string folder) => BundleNames?.Keys.Any(path => path.StartsWith(folder + "/", StringComparison.Ordinal)) == true;
+
     /// <summary>
     /// The whole content: from its bundle, if that can be read, else from the shipped files. None, without an
     /// error, where there is no such asset.

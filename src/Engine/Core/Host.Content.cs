@@ -4,18 +4,24 @@ public sealed partial class Host
 {
     public Assets Assets => field ??= new(Log);
 
-    /// <summary>
-    /// Opens the built content in a folder; once more after a patch, which may replace any of it. What is broken or
-    /// missing is logged, and the game goes on.
-    /// </summary>
+    /// <summary>Opens the built content in a folder. What is broken or missing is logged, and the game goes on.</summary>
     public void LoadContent(string root)
     {
         Assets.Root = root;
-        // Each kind of content reads its own index here, in the order in which they need one another.
-        Sprites.Load();
-        Figures.Load();
-        Texts.Load();
-        Effects.Load();
-        Layouts.Load();
+        Load(static _ => true);
+    }
+
+    /// <summary>Reads again what a patch has brought. Most bring no drawings, and reading those would hold up the picture.</summary>
+    public void LoadPatch() => Load(Assets.IsPatched);
+
+    /// <summary>Each kind of content reads its own index here, in the order in which they need one another.</summary>
+    void Load(Func<string, bool> isNew)
+    {
+        var hasDrawings = isNew("Atlas");
+        if (hasDrawings) Sprites.Load();
+        if (hasDrawings || isNew("Figures")) Figures.Load();
+        if (isNew("Text")) Texts.Load();
+        if (hasDrawings || isNew("effects")) Effects.Load();
+        Layouts.Load(); // they lie in any folder, and are read when somebody asks
     }
 }

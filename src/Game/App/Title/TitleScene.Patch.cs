@@ -5,9 +5,6 @@ namespace Hourgate.Game;
 // Brings the client up to date before anybody logs in.
 public sealed partial class TitleScene
 {
-    /// <summary>Nothing behind the box: the picture stays as it is.</summary>
-    const float Clear = 0.01f;
-
     static ABDownManager Patches => ABDownManager.Instant;
 
     void CheckPatch() => Patches.CheckManifestRenew(state =>
@@ -37,7 +34,7 @@ public sealed partial class TitleScene
     }
 
     /// <summary>The next check finds what is still missing.</summary>
-    void OfferRetry(string text) => PopupManager.Instant.AddMsgBoxOk(() => ChangeStep(PrepareStep.Patch), K75Text.Get(text), K75Text.Get("186005"), bgAlpha: Clear);
+    void OfferRetry(string text) => PopupManager.Instant.AddMsgBoxOk(() => ChangeStep(PrepareStep.Patch), K75Text.Get(text), K75Text.Get("186005"), bgAlpha: PopupManager.ClearBg);
 
     /// <summary>The bar shows all files as one: most are so small that each would be there before it had moved.</summary>
     void ShowDownload() => ShowProgress("186002", Patches.CountCurrent, Patches.CountTotal, Patches.CountCurrent + (Patches.CurrentRequest?.Progress ?? 0));
@@ -47,7 +44,7 @@ public sealed partial class TitleScene
     {
         if (Patches.Install())
         {
-            Host.LoadContent(Host.Assets.Root!);
+            Host.LoadPatch();
             K75PAM.LoadConfig();
             CDataManagerNavigator.ReLoad();
             News.SetText(K75Text.Get("title.news"));
