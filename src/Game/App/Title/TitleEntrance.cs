@@ -6,8 +6,6 @@ namespace Hourgate.Game;
 /// <summary>What comes before the title's first step: what the system wants to be asked, and whether the game is open at all.</summary>
 public sealed class TitleEntrance : Component
 {
-    const float Clear = 0.01f;
-
     // Bound by name from the layout.
     public PermissionGuide? Guide;
 
@@ -40,7 +38,7 @@ public sealed class TitleEntrance : Component
             if (answer.Error != null)
             {
                 Host.Log.Warning($"{answer.Url}: {answer.Error}");
-                PopupManager.Instant.AddMsgBoxOk(Begin, K75Text.Get("186202"), K75Text.Get("186005"), bgAlpha: Clear);
+                PopupManager.Instant.AddMsgBoxOk(Begin, K75Text.Get("186202"), K75Text.Get("186005"), bgAlpha: PopupManager.ClearBg);
                 yield break;
             }
             if (!Apply(answer.Text)) yield break;

@@ -52,7 +52,7 @@ public sealed partial class TitleScene
     {
         Restore.Show(false);
         if (Identity.GetLoginType() == (int)AccountType.Guest && IsGuestRestoreStep) Identity.RestoreSessionID();
-        welcomeBack = PopupManager.Instant.AddMsgBoxOk(Session.On_rq_open_session, K75Text.Get("181031"), K75Text.Get("185106"), bgAlpha: Clear);
+        welcomeBack = PopupManager.Instant.AddMsgBoxOk(Session.On_rq_open_session, K75Text.Get("181031"), K75Text.Get("185106"), bgAlpha: PopupManager.ClearBg);
     }
 
     public void OnClick_QuitButton()

@@ -25,11 +25,7 @@ public sealed class UI_PopupRecommendUpdate : Component
         return true;
     }
 
-    public void OnClick_RecommendUpdate_Update_Button()
-    {
-        Host.OpenPage(PlayerSetting.Instant.MarketUrl);
-        Host.Quit();
-    }
+    public void OnClick_RecommendUpdate_Update_Button() => K75NetData.Instant.GetUpdate();
 
     public void OnClick_RecommendUpdate_Close_Button() => PopupManager.Instant.AddMsgBoxOkCancel(
         Close, null, $"{K75Text.Get("173958")}\n{K75Text.Get("173952")}", K75Text.Get("174501"), K75Text.Get("174502"), instantCallback: true);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hourgate.Engine;
 
 namespace Hourgate.Game;
@@ -46,7 +45,7 @@ public sealed class PlayerSetting : ScriptSingleton<PlayerSetting>
     /// What this server is told in place of a name that opens the player's account: whoever runs one server must not be able to
     /// play on another as him.
     /// </summary>
-    public string NameHere(string name) => Server.IsThisMachine ? name : Folders.FileName(string.Create(CultureInfo.InvariantCulture, $"{name} {Server.Address}:{Server.Port}"));
+    public string NameHere(string name) => Server.IsThisMachine ? name : Folders.FileName(K75NetData.At(name));
 
     /// <summary>Servers want one of every device. The same for all: nothing in the game depends on where a player lives.</summary>
     public string ISOCountryCode => "us";

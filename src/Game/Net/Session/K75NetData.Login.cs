@@ -5,7 +5,7 @@ namespace Hourgate.Game;
 // The way from the server's greeting to an open session. Every connection takes it.
 public sealed partial class K75NetData
 {
-    const float Opaque = 1, Clear = 0.01f;
+    const float Opaque = 1;
 
     static NetworkSession Session => NetworkSession.Instant;
     static PopupManager Popups => PopupManager.Instant;
@@ -86,12 +86,13 @@ public sealed partial class K75NetData
         forceUpdate = version.forceupdate != 0 || mine.CompareTo(oldest) < 0;
         if (forceUpdate) question = Popups.AddMsgBoxOk(GetUpdate, K75Text.Get("186008"), K75Text.Get("186009"));
         else if (!loginReady) TitleScene.Instant?.ConnectProcessComplete();
+    }
 
-        void GetUpdate()
-        {
-            Host.OpenPage(PlayerSetting.Instant.MarketUrl);
-            Host.Quit();
-        }
+    /// <summary>Leads the player to a newer client, which can't take the place of this one while it runs.</summary>
+    public void GetUpdate()
+    {
+        Host.OpenPage(PlayerSetting.Instant.MarketUrl);
+        Host.Quit();
     }
 
     void Net_rs_check_unregister_account(rs_check_unregister_account answer)
@@ -109,8 +110,8 @@ public sealed partial class K75NetData
     {
         var left = Math.Max(MaxCount - RegCount, 0);
         question = RegCount < MaxCount
-            ? Popups.AddMsgBoxOkCancel(Restore, Begin, K75Text.Get("186014", left, MaxCount), K75Text.Get("186015"), K75Text.Get("186016"), bgAlpha: Clear)
-            : Popups.AddMsgBoxOkCancel(Restore, ForgetAndQuit, $"{K75Text.Get("186024")}\n({left}/{MaxCount})", K75Text.Get("186015"), K75Text.Get("186013"), bgAlpha: Clear);
+            ? Popups.AddMsgBoxOkCancel(Restore, Begin, K75Text.Get("186014", left, MaxCount), K75Text.Get("186015"), K75Text.Get("186016"), bgAlpha: PopupManager.ClearBg)
+            : Popups.AddMsgBoxOkCancel(Restore, ForgetAndQuit, $"{K75Text.Get("186024")}\n({left}/{MaxCount})", K75Text.Get("186015"), K75Text.Get("186013"), bgAlpha: PopupManager.ClearBg);
 
         void Restore()
         {

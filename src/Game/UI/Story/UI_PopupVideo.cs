@@ -9,7 +9,7 @@ namespace Hourgate.Game;
 /// </summary>
 public sealed class UI_PopupVideo : UI_PopupBase
 {
-    const float ControlSeconds = 2, CONTROLL_ALPHA_TIME = 0.6f, FailureSeconds = 2, Clear = 0.01f;
+    const float ControlSeconds = 2, CONTROLL_ALPHA_TIME = 0.6f, FailureSeconds = 2;
 
     // Bound by name from the layout.
     public Node? Full, Play, Pause;
@@ -84,7 +84,7 @@ public sealed class UI_PopupVideo : UI_PopupBase
     }
 
     void AskToSkip() => question = PopupManager.Instant.AddMsgBoxOkCancel(
-        EventEndVideo, Resume, K75Text.Get("영상을 넘김니까?"), K75Text.Get("넘기기"), K75Text.Get("계속 보기"), bgAlpha: Clear);
+        EventEndVideo, Resume, K75Text.Get("영상을 넘김니까?"), K75Text.Get("넘기기"), K75Text.Get("계속 보기"), bgAlpha: PopupManager.ClearBg);
 
     void Resume()
     {
