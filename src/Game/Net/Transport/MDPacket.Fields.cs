@@ -14,7 +14,8 @@ public sealed partial class MDPacket
     /// <summary>The routine for fields of a type.</summary>
     internal static MethodInfo SyncOf(Type field)
     {
-        var type = field.IsArray ? field : field.MakeByRefType();
+        // Numbers and texts are set; lists and arrays are filled where they are.
+        var type = field.IsValueType || field == typeof(string) ? field.MakeByRefType() : field;
         if (typeof(MDPacket).GetMethod(nameof(Sync), [type]) is { } exact) return exact;
         // The others are for numbers of any width: alone, in lists, in arrays, in arrays of lists.
         var within = field.GetElementType() ?? field;
@@ -66,7 +67,7 @@ public sealed partial class MDPacket
 
     /// <summary>A list of numbers: the number of its bytes, then the numbers.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
-    public void Sync<T>(ref List<T> value) where T : unmanaged
+    public void Sync<T>(List<T> value) where T : unmanaged
     {
         if (!isReceived)
         {
@@ -79,25 +80,20 @@ public sealed partial class MDPacket
         // Of a length that is no multiple the begun number is left out, but for floats, where it counts.
         var count = (typeof(T) == typeof(float) ? bytesSent + width - 1 : bytesSent) / width;
         var from = MemoryMarshal.Cast<byte, T>(Next(count * width));
-        value = Fresh(value);
         CollectionsMarshal.SetCount(value, from.Length);
         from.CopyTo(CollectionsMarshal.AsSpan(value));
     }
 
     /// <summary>A list of texts: their number, then the texts.</summary>
-    public void Sync(ref List<string> value)
+    public void Sync(List<string> value)
     {
         if (!isReceived)
         {
             WritePrefix(value?.Count ?? 0);
-            foreach (var text in CollectionsMarshal.AsSpan(value))
-            {
-                var one = text;
-                Sync(ref one);
-            }
+            foreach (ref var text in CollectionsMarshal.AsSpan(value)) Sync(ref text);
             return;
         }
-        value = Fresh(value);
+        value.Clear();
         for (var count = Prefix(); count > 0; count--)
         {
             if (m_Offset == fieldsEnd) throw new InvalidDataException($"{count} more texts at the end of the frame");
@@ -116,7 +112,7 @@ public sealed partial class MDPacket
     /// <summary>As many lists as both ends know.</summary>
     public void Sync<T>(List<T>[] values) where T : unmanaged
     {
-        foreach (ref var value in values.AsSpan()) Sync(ref value);
+        foreach (var value in values) Sync(value);
     }
 
     Span<byte> Room(int count)
@@ -149,7 +145,4 @@ public sealed partial class MDPacket
         Sync(ref count);
         return count;
     }
-
-    /// <summary>Handlers may keep the list of a record that is filled again.</summary>
-    static List<T> Fresh<T>(List<T>? known) => known is { Capacity: 0 } ? known : [];
 }

@@ -63,11 +63,11 @@ public abstract class MessageKind
         var code = method.GetILGenerator();
         foreach (var field in Declared.Fields(Type))
         {
+            var fieldSync = MDPacket.SyncOf(field.FieldType);
             code.Emit(OpCodes.Ldarg_1);
             code.Emit(OpCodes.Ldarg_0);
-            // Arrays have their length from the class and stay; all else is filled in its place.
-            code.Emit(field.FieldType.IsArray ? OpCodes.Ldfld : OpCodes.Ldflda, field);
-            code.Emit(OpCodes.Call, MDPacket.SyncOf(field.FieldType));
+            code.Emit(fieldSync.GetParameters()[0].ParameterType.IsByRef ? OpCodes.Ldflda : OpCodes.Ldfld, field);
+            code.Emit(OpCodes.Call, fieldSync);
         }
         code.Emit(OpCodes.Ret);
         return method.CreateDelegate<Action<XProtocol, MDPacket>>();
