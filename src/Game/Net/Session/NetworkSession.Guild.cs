@@ -8,7 +8,7 @@ public sealed partial class NetworkSession
     /// <summary>Asks for guilds from a place of a list on, or, from -1, for the player's own among them.</summary>
     public void On_rq_guildlist(GuildListType type, int start, int count) => Ask(new rq_guildlist { type = (byte)type, start = start, count = count });
     public void On_rq_guild_search_name(string name, bool isExactMatch = false) =>
-        Ask(new rq_guild_search_name { name = name, exactmatch = isExactMatch ? (byte)1 : (byte)0 });
+        Ask(new rq_guild_search_name { name = name, exactmatch = (byte)Flag(isExactMatch) });
     public void On_rq_guild_info(int guildSerial) => Ask(new rq_guild_info { guildSerial = guildSerial });
     public void On_rq_guild_summary_info(long userSerial) => Ask(new rq_guild_summary_info { userid = userSerial });
 

@@ -55,7 +55,7 @@ public sealed partial class NetworkSession
         clientMajorVer = Device.MajorVersion,
         clientMinorVer = Device.MinorVersion,
         passcode = Identity.Encipher(Device.Server.Passcode),
-        logintype = (sbyte)(IsFirstConnect ? 0 : 1),
+        logintype = Flag(!IsFirstConnect),
     });
 
     public void On_rq_set_device_info() => Ask(new rq_set_device_info { countrycode = Device.ISOCountryCode, signatureKey = Device.DeviceModel });

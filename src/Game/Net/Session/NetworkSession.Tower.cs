@@ -13,6 +13,4 @@ public sealed partial class NetworkSession
         killpoint = killPoint,
         buffpercent = K75ModelManager.Instant.mlDGodModel.RelicBuffRatio,
     });
-
-    static sbyte Flag(bool isSet) => (sbyte)(isSet ? 1 : 0);
 }

@@ -117,4 +117,7 @@ public sealed partial class NetworkSession : MonoSingleton<NetworkSession>, Netw
             Ask(decision.Request);
         }
     }
+
+    /// <summary>A yes or no as it travels.</summary>
+    static sbyte Flag(bool isSet) => (sbyte)(isSet ? 1 : 0);
 }
