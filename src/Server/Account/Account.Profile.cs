@@ -14,7 +14,7 @@ public sealed partial class Account
     public bool SleepsAtNight { get; set; }
 
     /// <summary>What the client is told of all that when it logs in.</summary>
-    internal uint Flags => (HasReviewed ? 1u << 1 : 0)
-        | (Milestones.Contains(TutorialProgressChecker.WELCOME_BONUS_COMPLETE) ? 1u << 18 : 0)
-        | (Milestones.Contains(TutorialProgressChecker.WELCOME_STORY_COMPLETE) ? 1u << 20 : 0);
+    internal SessionFlags Flags => (HasReviewed ? SessionFlags.HasReviewed : 0)
+        | (Milestones.Contains(TutorialProgressChecker.WELCOME_BONUS_COMPLETE) ? SessionFlags.HasWelcomePack : 0)
+        | (Milestones.Contains(TutorialProgressChecker.WELCOME_STORY_COMPLETE) ? SessionFlags.GetsStoryGuide : 0);
 }

@@ -96,7 +96,7 @@ sealed class LoginAnswers : Answers
             userid = Encipher(account.UserId),
             snskey = Encipher(account.SessionId),
             memberno = Encipher(account.UserId),
-            flags = account.Flags | (moved ? 1u << 19 : 0),
+            flags = (uint)(account.Flags | (moved ? SessionFlags.ComesFromOtherDevice : 0)),
             nickname = account.Nickname,
             guildserial = Visitor.Subject<GuildAnswers>().Welcome(),
         });

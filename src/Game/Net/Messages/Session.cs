@@ -83,11 +83,21 @@ public sealed class rs_open_session() : XProtocol(0x0A0C)
     public List<sbyte> userid = [];
     public List<sbyte> snskey = []; // to be kept; empty if the client has the right one
     public List<sbyte> memberno = [];
-    public uint flags; // bit 1: has reviewed the game, 18: has the welcome pack, 19: comes from another device, 20: gets the guide to the story
+    public uint flags; // SessionFlags
     public string nickname = "";
     public int blockremainsec;
     public sbyte level;
     public int guildserial; // 0 without a guild
+}
+
+/// <summary>What else a client has to know of the player who comes.</summary>
+[Flags]
+public enum SessionFlags : uint
+{
+    HasReviewed = 1 << 1,
+    HasWelcomePack = 1 << 18,
+    ComesFromOtherDevice = 1 << 19,
+    GetsStoryGuide = 1 << 20,
 }
 
 public class rs_version : XProtocol

@@ -138,20 +138,19 @@ public sealed partial class K75NetData
             OfferRetry(answer.result, Session.On_rq_open_session); // without a session nothing would ever be answered
             return;
         }
+        var flags = (SessionFlags)answer.flags;
         Models.mlGuild.SetMyGuildSerial(answer.guildserial);
-        Models.mlGame.OpenSessionDeviceChanged(HasFlag(19));
+        Models.mlGame.OpenSessionDeviceChanged(flags.HasFlag(SessionFlags.ComesFromOtherDevice));
         if (Session.IsFirstConnect)
         {
             if (answer.snskey.Count > 0) RegisterSessionID(answer.snskey);
             Models.mlAccount.SetAccountInfo(answer);
-            Models.mlAttendance.Set_Receive_WelcomBonus(HasFlag(18));
-            Models.mlStory.Set_Receive_WelcomeStoryGuide(HasFlag(20));
+            Models.mlAttendance.Set_Receive_WelcomBonus(flags.HasFlag(SessionFlags.HasWelcomePack));
+            Models.mlStory.Set_Receive_WelcomeStoryGuide(flags.HasFlag(SessionFlags.GetsStoryGuide));
         }
         // The line may have been lost between a new name and its answer.
         else if (answer.nickname != Models.mlAccount.nickName) Models.mlAccount.Net_rs_change_nickname(new() { nickname = answer.nickname });
         Session.Socket.SendNoSendedPacket();
-
-        bool HasFlag(int bit) => (answer.flags >> bit & 1) != 0;
     }
 
     void OfferRetry(int result, Action again) => question = Popups.AddMsgBoxOk(again, PacketResults.Text(result), K75Text.Get("410506"));
