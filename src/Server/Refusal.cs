@@ -20,7 +20,7 @@ static class Refusal
     {
         var kind = MessageKind.Find(answers.GetValueOrDefault(request.GetType())?.ProtocolID ?? (ushort)(request.ProtocolID + 1));
         // A few requests ask for nothing. A sign of life keeps the client from giving the line up.
-        if (kind == null || !kind.Type.Name.StartsWith("rs_", StringComparison.Ordinal)) return new rx_base_breath();
+        if (kind is not { IsFromServer: true }) return new rx_base_breath();
         var answer = kind.Make();
         foreach (var field in kind.Type.GetFields(BindingFlags.Instance | BindingFlags.Public))
         {

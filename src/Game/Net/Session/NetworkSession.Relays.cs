@@ -13,7 +13,7 @@ public sealed partial class NetworkSession
         Relay<rs_check_version>(version => Event.Call<rs_version>(version));
         Relay<rs_force_disconnect>(On_rs_force_disconnect);
         foreach (var kind in MessageKind.All)
-            if (kind.Type.Name.StartsWith("rs_", StringComparison.Ordinal) && !dropped.Contains(kind.Type))
+            if (kind.IsFromServer && !dropped.Contains(kind.Type))
                 Socket.PacketHandler.AddFunction(kind.Opcode, packet => kind.Raise(Event, Read(packet, kind.Make())));
     }
 

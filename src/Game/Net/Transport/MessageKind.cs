@@ -30,6 +30,9 @@ public abstract class MessageKind
     public ushort Opcode { get; }
     public string Name { get; }
 
+    /// <summary>Whether only the server says it.</summary>
+    public bool IsFromServer => Name.StartsWith("RS_", StringComparison.Ordinal);
+
     /// <summary>In the order of their opcodes.</summary>
     public static IReadOnlyList<MessageKind> All { get; }
 
