@@ -8,7 +8,8 @@ public sealed class K75SecretFileModel : K75Model
     /// <summary>The one that the tutorial opens.</summary>
     const int FirstLesson = 2009950;
 
-    const int Replaces = 0x80;
+    /// <summary>Marks a list that takes the place of the one before.</summary>
+    public const byte Replaces = 0x80;
 
     readonly List<SecretFileRecord> secretFileRecords = [];
 

@@ -5,15 +5,13 @@ namespace Hourgate.Server;
 
 sealed class SecretFileAnswers : Answers
 {
-    const byte Replaces = 0x80;
-
     /// <summary>After the knights, who open them.</summary>
     internal override void Greet() => Visitor.Send(Answer(new rq_secretfile_list()));
 
     public rs_secretfile_list Answer(rq_secretfile_list _)
     {
         var all = CSecretFile_Set_Manager.Instance.GetInfoList();
-        return new() { order = Replaces, tableindexs = [.. all.Select(row => row.Index)], levels = [.. all.Select(row => (short)LevelOf(row.Index))] };
+        return new() { order = K75SecretFileModel.Replaces, tableindexs = [.. all.Select(row => row.Index)], levels = [.. all.Select(row => (short)LevelOf(row.Index))] };
     }
 
     public rs_secretfile_levelup Answer(rq_secretfile_levelup request)
