@@ -110,7 +110,7 @@ public sealed class PatchTests : IDisposable
     /// <summary>Where the client keeps a file.</summary>
     string Kept(string file) => file == Manifest ? host.UserFile(file)!
         : file.StartsWith("films/") ? Patch.GetLocalExtraPatchPath(Path.GetFileNameWithoutExtension(file))!
-        : host.UserFile("GData/" + Folders.FileName(file))!;
+        : Patch.GetStoredBundlePath(file)!;
 
     static void Damage(string file)
     {

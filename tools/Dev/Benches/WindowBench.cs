@@ -51,13 +51,15 @@ static class WindowBench
         foreach (var (key, value) in ((string, bool)[])[("Permissions", true), ("StoryOpenType_OPENING", false), ("LocalFirstOpenKey", false), (UI_Terms_of_Service.AcceptedKey, true)])
             host.Preferences.Set(key, value);
         K75NetData.Instant.RegisterSessionID(Session);
-        foreach (var bundle in Directory.GetFiles(Path.Combine(Scenes.BuiltContent, "Patch"))) Keep(bundle, Path.GetFileName(bundle) == Manifest.Path ? PatchAddress.Platform : "GData/" + Folders.FileName(Path.GetFileName(bundle)));
-        foreach (var film in Directory.GetFiles(Path.Combine(Scenes.BuiltContent, "films"))) Keep(film, "EData/" + Folders.FileName(Path.GetFileNameWithoutExtension(film)));
+        foreach (var bundle in Directory.GetFiles(Path.Combine(Scenes.BuiltContent, "Patch")))
+            Keep(bundle, Path.GetFileName(bundle) is var name && name == Manifest.Path ? host.UserFile(PatchAddress.Platform) : ABDownManager.Instant.GetStoredBundlePath(name));
+        foreach (var film in Directory.GetFiles(Path.Combine(Scenes.BuiltContent, "films")))
+            Keep(film, ABDownManager.Instant.GetLocalExtraPatchPath(Path.GetFileNameWithoutExtension(film)));
 
-        void Keep(string file, string path)
+        static void Keep(string file, string? place)
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(host.UserFile(path))!);
-            File.Copy(file, host.UserFile(path)!);
+            Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+            File.Copy(file, place!);
         }
     }
 

@@ -38,10 +38,12 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
 
     /// <summary>The manifest of the last release that was looked at.</summary>
     string ManifestFile => Host.UserFile(PatchAddress.Platform)!;
-    string Cache => Host.UserFile("GData")!;
 
     /// <summary>The address of a picture or another file that tables or the server name; whole addresses stay.</summary>
     public string CreateURL(string url) => url == "" || url.Contains("http", StringComparison.Ordinal) ? url : CDNDDNS + url;
+
+    /// <summary>Where a bundle is kept, whether it has come yet or not. None where nothing is kept.</summary>
+    public string? GetStoredBundlePath(string name) => Host.UserFile("GData/" + Folders.FileName(name));
 
     /// <summary>Where an extra file is kept, whether it has come yet or not. None where nothing is kept.</summary>
     public string? GetLocalExtraPatchPath(string name) => Host.UserFile("EData/" + Folders.FileName(name));
@@ -79,7 +81,7 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
     public bool Install()
     {
         if (release == null) return false;
-        (Host.Assets.Bundles.Folder, Host.Assets.Bundles.Manifest) = (Cache, release.Manifest);
+        (Host.Assets.Bundles.Folder, Host.Assets.Bundles.Manifest) = (Host.UserFile("GData"), release.Manifest);
         AssetFiles.SetConvertDict();
         return true;
     }
@@ -155,7 +157,7 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
         {
             // The list also has files that are no bundles.
             if (Path.HasExtension(name) || manifest.Find(name) is not { } bundle) continue;
-            Compare(url + name, Path.Combine(Cache, Folders.FileName(name)), size, file => IsBundle(file, bundle.Hash));
+            Compare(url + name, GetStoredBundlePath(name)!, size, file => IsBundle(file, bundle.Hash));
         }
         foreach (var (name, extra) in list.Extras ?? new Dictionary<string, ExtraFile>())
             Compare(extras + extra.Path, GetLocalExtraPatchPath(name)!, extra.Size, file => Md5Of(file) == extra.Md5);
