@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net.Sockets;
 using Hourgate.Engine;
 
 namespace Hourgate.Tests;
@@ -13,6 +14,22 @@ static class RealTime
         {
             if (watch.Elapsed.TotalSeconds > 60) throw new TimeoutException("nothing comes of it");
             work();
+        }
+    }
+
+    /// <summary>
+    /// Opens again what this process has just left, such as a server's address. A process that another test starts holds all
+    /// of our sockets and locks until it runs its own program.
+    /// </summary>
+    public static T Reopen<T>(Func<T> open)
+    {
+        for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(1))
+        {
+            try
+            {
+                return open();
+            }
+            catch (Exception e) when (e is SocketException or IOException && watch.Elapsed.TotalSeconds < 10) { }
         }
     }
 

@@ -136,7 +136,8 @@ sealed class OnlineGame : IDisposable
 
     GameServer Start(int port)
     {
-        var started = new GameServer(BuiltGame.Content, folder, new(IPAddress.Loopback, port), NewClock(), seed: ++starts);
+        starts++;
+        var started = RealTime.Reopen(() => new GameServer(BuiltGame.Content, folder, new(IPAddress.Loopback, port), NewClock(), seed: starts));
         Watch(started.Host);
         return started;
     }

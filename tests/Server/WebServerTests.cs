@@ -91,6 +91,6 @@ public sealed class WebServerTests : IDisposable
         using var slow = Say("GET /large HTTP/1.1\r\n\r\n");
         slow.GetStream().ReadByte();
         server.Dispose();
-        using var next = new WebServer(new(IPAddress.Loopback, server.Port), new(), host.Log, _ => []);
+        using var next = RealTime.Reopen(() => new WebServer(new(IPAddress.Loopback, server.Port), new(), host.Log, _ => []));
     }
 }
