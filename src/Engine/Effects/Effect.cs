@@ -5,6 +5,9 @@ public sealed class Effect(string name, IReadOnlyList<EffectLayer> layers)
 {
     public string Name { get; } = name;
     public IReadOnlyList<EffectLayer> Layers { get; } = layers;
+
+    /// <summary>Seconds until the last of it is gone; infinite for what goes on and on.</summary>
+    public float Length { get; } = layers.Select(layer => layer.Length).DefaultIfEmpty().Max();
 }
 
 /// <summary>
@@ -43,6 +46,9 @@ public sealed class EffectLayer
     public bool Glow;
     public Colour[][] Colours = [[Colour.White]];
     public KeyCurve? Grow, Fade;
+
+    internal float Length => Every > 0 || Rate > 0 && float.IsInfinity(For) ? float.PositiveInfinity
+        : Delay + Math.Max(Rate > 0 ? For : 0, Bursts.Select(burst => burst.Time).DefaultIfEmpty().Max()) + Life.To;
 
     float[]? sizes;
     Colour[]? looks;

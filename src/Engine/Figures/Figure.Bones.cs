@@ -18,6 +18,13 @@ public sealed partial class Figure
     /// <summary>Degrees, anticlockwise.</summary>
     public float BoneAngle(string bone) => TryPlace(bone, out var place) ? new Vec2(place.A, place.B).Angle : 0;
 
+    /// <summary>
+    /// How far the whole body is above the ground, as in a leap. Fights reckon with it, so it follows the animation alone
+    /// and not what blends into the picture.
+    /// </summary>
+    // PERF: straight from the samples of one bone. Every fighter asks in every frame where his enemy is, seen or not.
+    public float Lift => data == null || main.Animation is not { } animation ? 0 : Math.Max(0, animation.HeightOf(data.Rig.BodyBone, main.Time));
+
     static Affine Mirror => new(-1, 0, 0, 1, 0, 0);
 
     bool TryPlace(string bone, out Affine place)

@@ -62,7 +62,7 @@ public sealed partial class Figure : Drawable, IFadable
     /// <summary>As it comes fresh from the pool: idle, unmirrored, untinted, at normal speed.</summary>
     public void Reset()
     {
-        (Mirrored, Colour, Alpha, Visible, TimeScale, Aim) = (false, Colour.White, 1, true, 1, null);
+        (Mirrored, Colour, Alpha, Visible, HasShadow, TimeScale, Aim) = (false, Colour.White, 1, true, true, 1, null);
         Play("idle", true, 0);
     }
 

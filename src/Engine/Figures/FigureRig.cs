@@ -16,6 +16,9 @@ public sealed class FigureRig
     /// <summary>What others aim at, for proportions of 1.</summary>
     public required Box Body { get; init; }
 
+    /// <summary>The bone that carries all the others, and with them the figure as it jumps.</summary>
+    internal int BodyBone { get => field >= 0 ? field : field = Math.Max(0, FindBone("bone")); } = -1;
+
     public int FindBone(string name)
     {
         for (var i = 0; i < Bones.Length; i++)
@@ -65,6 +68,17 @@ public sealed class FigureAnimation
     public required byte[] Marks { get; init; }
 
     public int SampleCount => Marks.Length;
+
+    /// <summary>How far a bone is above its rest at a moment.</summary>
+    internal float HeightOf(int bone, float time)
+    {
+        var channel = Array.IndexOf(Channels, (ushort)(bone * ValuesPerBone + 1));
+        if (channel < 0) return 0;
+        var at = Math.Clamp(time * SamplesPerSecond, 0, SampleCount - 1);
+        var first = (int)at;
+        var height = Samples[first * Channels.Length + channel];
+        return at > first ? height + (Samples[(first + 1) * Channels.Length + channel] - height) * (at - first) : height;
+    }
 
     /// <summary>
     /// Stands in for an animation that doesn't exist, so that attacks still hit and the dead still go: a key event

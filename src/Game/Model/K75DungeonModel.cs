@@ -9,6 +9,12 @@ public sealed class K75DungeonModel : K75Model
         CurrencyType.PT_DUNGEON_STONESTATUE, CurrencyType.PT_DUNGEON_SEMICONDUCTOR, CurrencyType.PT_AWAKENING_STONE, CurrencyType.PT_RUNE_PIECE,
     ];
 
+    // The floor that is fought, or was last.
+    public int PlayDungeonInfoIndex;
+    public int PlayFloorCount;
+
+    public BS_BASE_DUNGEON_INFO? PlayDungeon => CDungeonInfo_Manager.Instance.GetInfo(PlayDungeonInfoIndex);
+
     /// <summary>Dungeons number what they pay in their own way. Beyond that, numbers are those of the currencies.</summary>
     public static CurrencyType CovertDungeonRewardCurrencyType(int code) => (uint)code < (uint)rewards.Length ? rewards[code] : (CurrencyType)code;
 

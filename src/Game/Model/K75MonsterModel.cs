@@ -14,12 +14,13 @@ public sealed class K75MonsterModel : K75Model
         public float Scale { get; init; }
     }
 
-    readonly Dictionary<(int Group, int Number), K75CharacterData> dicArrayIndexMonster = [];
-
     long monsterSerialId = 30_000_000; // never used twice: who still holds an old one finds nobody
 
     /// <summary>All of them by their serials, in the order of the table.</summary>
     public readonly OrderedDictionary<long, K75CharacterData> DicSerialMonster = [];
+
+    /// <summary>The same, each with the place of its group in the table.</summary>
+    public readonly List<(int Group, K75CharacterData Monster)> Groups = [];
 
     /// <summary>What they bear from their first moment to their last.</summary>
     public readonly List<K75StageBuff> StageBuffs = [];
@@ -54,19 +55,15 @@ public sealed class K75MonsterModel : K75Model
     public void AllocatePvPIndex()
     {
         Clear();
-        foreach (var (place, knight) in Models.mlPvP.DicOpponentCharacterData.Values.Index()) Add(place, 0, knight);
+        foreach (var (place, knight) in Models.mlPvP.DicOpponentCharacterData.Values.Index()) Add(place, knight);
     }
 
     public K75CharacterData? FindCharacterFromSerialId(long serialId) => DicSerialMonster.GetValueOrDefault(serialId);
 
-    /// <param name="codeIndex">The place of the group in its table.</param>
-    /// <param name="countIndex">Which one of the group.</param>
-    public K75CharacterData? FindCharacterFromArrayIndex(int codeIndex, int countIndex) => dicArrayIndexMonster.GetValueOrDefault((codeIndex, countIndex));
-
     void Clear()
     {
         DicSerialMonster.Clear();
-        dicArrayIndexMonster.Clear();
+        Groups.Clear();
         StageBuffs.Clear();
     }
 
@@ -77,15 +74,15 @@ public sealed class K75MonsterModel : K75Model
             if (CCharacter_Manager.Instance.GetInfo(group.Index) is not { } row) continue;
             if (group.Count > MostOfAKind)
                 Host.Current.Log.Warning($"{place.GetType().Name} {place.Index}: expected up to {MostOfAKind} monsters {group.Index}, found {group.Count}; the rest stay away");
-            for (var number = 0; number < Math.Min(group.Count, MostOfAKind); number++) Add(code, number, Make(row, group));
+            for (var number = 0; number < Math.Min(group.Count, MostOfAKind); number++) Add(code, Make(row, group));
         }
     }
 
-    void Add(int code, int number, K75CharacterData monster)
+    void Add(int group, K75CharacterData monster)
     {
         monster.serialId = monsterSerialId++;
         DicSerialMonster.Add(monster.serialId, monster);
-        dicArrayIndexMonster.Add((code, number), monster);
+        Groups.Add((group, monster));
     }
 
     void AddBuff(int effect, double value, bool bossOnly)

@@ -9,7 +9,7 @@ public static partial class K75CharacterUtil
 
     [Layout(CommonEffectFolder)]
     public const string
-        KnockbackMover = "k75char_behavior_knockbacK", FlyOverMover = "dgod_soldier_flyoverdie", // unseen: whoever is thrown goes their way
+        FlyOverMover = "dgod_soldier_flyoverdie", // unseen: whoever is thrown goes its way
         BowingEffect = "effect_bowing", AbsorbEffect = "effect_absorb_damage";
 
     /// <summary>As a transformed god enters the battle and leaves it; found where its skills' effects are.</summary>

@@ -37,6 +37,9 @@ public readonly struct K75Skill(BS_BASE_CHARACTER_SKILL? normal, BS_BASE_CHARACT
     public K75EntityFlyOverType FlyOver =>
         (normal?.NDirectionValue ?? active?.ADirectionValue ?? 0) % 10 is >= 1 and <= 3 and var strength ? (K75EntityFlyOverType)strength : K75EntityFlyOverType.None;
 
+    /// <summary>How strongly its blows shake the picture; 0 for not at all.</summary>
+    public float CameraShake => active?.ATargetCameraShake ?? special?.ATargetCameraShake ?? 0;
+
     // What flies. Without a missile an effect does its work. The tables call the kinds otherwise, but number them alike.
     public K75ProjectileType ProjectileType =>
         (K75ProjectileType)Math.Max(0, (int)(normal?.NProjectileType ?? active?.AProjectileType ?? special?.AProjectileType ?? default));

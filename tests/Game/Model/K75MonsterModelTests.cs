@@ -19,14 +19,13 @@ public sealed class K75MonsterModelTests : GameTest
         Assert.Contains("found 12", Assert.Single(complaints));
         complaints.Clear();
         Assert.Equal(Enumerable.Range(30_000_000, 12), Model.DicSerialMonster.Keys.Select(serial => (int)serial));
-        Assert.Same(Model.FindCharacterFromSerialId(30_000_001), Model.FindCharacterFromArrayIndex(0, 1));
-        Assert.Null(Model.FindCharacterFromArrayIndex(1, 0));
-        Assert.Equal(30_000_002, Model.FindCharacterFromArrayIndex(2, 0)?.serialId);
+        Assert.Equal([0, 0, 2], Model.Groups.Take(3).Select(entry => entry.Group));
+        Assert.Same(Model.FindCharacterFromSerialId(30_000_001), Model.Groups[1].Monster);
 
         var floor = CDungeonFloorData_Manager.Instance.GetInfoList()[0];
         Model.AllocateDungeonIndex(floor.Index);
         Assert.Equal(30_000_012, Model.DicSerialMonster.Keys.First());
-        var boss = Model.FindCharacterFromArrayIndex(floor.MonsterInfo.Length, 0)!;
+        var boss = First(floor.MonsterInfo.Length);
         Assert.Equal((floor.BossInfo[0].BossIndex, floor.BossInfo[0].BossScale), (boss.tableIndex, boss.scale));
 
         var rival = new K75CharacterData();
@@ -34,7 +33,7 @@ public sealed class K75MonsterModelTests : GameTest
         K75ModelManager.Instant.mlPvP.DicOpponentCharacterData.Add(2, rival);
         Model.AllocatePvPIndex();
         Assert.Equal(2, Model.DicSerialMonster.Count);
-        Assert.Same(rival, Model.FindCharacterFromArrayIndex(1, 0));
+        Assert.Same(rival, First(1));
         Assert.Same(rival, Model.FindCharacterFromSerialId(rival.serialId));
     }
 
@@ -86,7 +85,7 @@ public sealed class K75MonsterModelTests : GameTest
         Model.AllocateStageIndex(-1);
         Assert.Empty(Model.StageBuffs);
         Assert.Empty(Model.DicSerialMonster);
-        Assert.Null(Model.FindCharacterFromArrayIndex(0, 0));
+        Assert.Empty(Model.Groups);
     }
 
     [Fact]
@@ -98,7 +97,8 @@ public sealed class K75MonsterModelTests : GameTest
         Assert.Equal(["slime", "slime-plum"], Model.DicSerialMonster.Values.Select(monster => monster.prefabName).Distinct().Order());
     }
 
-    static K75CharacterStat Stat(int group) => Model.FindCharacterFromArrayIndex(group, 0)!.mainStat;
+    static K75CharacterData First(int group) => Model.Groups.Find(entry => entry.Group == group).Monster;
+    static K75CharacterStat Stat(int group) => First(group).mainStat;
 
     static void Put(params StageMonsterInfo[] groups) => Stage.stageMonsterInfo = groups;
 

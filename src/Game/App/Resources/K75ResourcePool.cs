@@ -49,23 +49,48 @@ public sealed class K75ResourcePool : MonoSingleton<K75ResourcePool>
 
     protected override void OnCreated()
     {
-        foreach (var name in Host.Figures.Names) Add<Figure, K75MonoSpine>(FigureFolder, name, figure => figure.FigureName = name);
-        foreach (var name in Host.Effects.Names) Add<Particles, K75MonoEffect>(EffectFolder, name, effect => effect.Effect = name);
-        foreach (var name in Host.Sprites.Names.Where(name => name.StartsWith("shot-", StringComparison.Ordinal))) Add<UISprite, K75MonoEffect>(EffectFolder, name, missile =>
+        foreach (var name in Host.Figures.Names) AddFigure(FigureFolder, name);
+        foreach (var name in Host.Effects.Names) Add<Particles>(name, particles =>
+        {
+            particles.Effect = name;
+            return Describe(name, Host.Effects.Find(name)!);
+        });
+        foreach (var name in Host.Sprites.Names.Where(name => name.StartsWith("shot-", StringComparison.Ordinal))) Add<UISprite>(name, missile =>
         {
             missile.SpriteName = name;
             missile.MakePixelPerfect();
+            return new() { showTarget = K75MonoEffect.ShowTarget.Source, showBone = "fire" };
         });
     }
 
-    void Add<TPicture, TDriver>(string folder, string name, Action<TPicture> show) where TPicture : Component, new() where TDriver : Component, new() =>
-        Host.Layouts.Register($"{folder}{name}.prefab", parent =>
+    /// <summary>What is cast shows on its caster, what hits on whom it hits, and the greatest over the whole field.</summary>
+    static K75MonoEffect Describe(string name, Effect effect) => new()
+    {
+        lifeTime = Math.Min(effect.Length, 5),
+        showTarget = name.StartsWith("cast-", StringComparison.Ordinal) ? K75MonoEffect.ShowTarget.Source : K75MonoEffect.ShowTarget.Target,
+        orderLayerType = name.StartsWith("special-", StringComparison.Ordinal) ? K75MonoEffect.OrderLayer.Top : K75MonoEffect.OrderLayer.TargetPlus,
+    };
+
+    void AddFigure(string folder, string name) => Host.Layouts.Register($"{folder}{name}.prefab", parent =>
+    {
+        var node = new Node(name, parent);
+        node.Add<Figure>().FigureName = name;
+        node.Add<K75MonoSpine>();
+        return node;
+    });
+
+    /// <summary>A template of one picture; a layout of the same name comes first.</summary>
+    void Add<T>(string name, Func<T, K75MonoEffect> show) where T : Component, new()
+    {
+        var path = $"{EffectFolder}{name}.prefab";
+        if (Host.Layouts.Has(path)) return;
+        Host.Layouts.Register(path, parent =>
         {
             var node = new Node(name, parent);
-            show(node.Add<TPicture>());
-            node.Add<TDriver>();
+            node.Add(show(node.Add<T>()));
             return node;
         });
+    }
 
     /// <summary>None without a path or a name. Without such a template the record has no object.</summary>
     K75EntityResource? AcquireEntity(K75EntityType type, string? path, string? prefabName)
@@ -73,13 +98,14 @@ public sealed class K75ResourcePool : MonoSingleton<K75ResourcePool>
         if (string.IsNullOrEmpty(path) || string.IsNullOrEmpty(prefabName)) return null;
         var dot = prefabName.IndexOf('.');
         var name = dot < 0 ? prefabName : prefabName[..dot];
+        // A fighter without a figure still fights: a plain box keeps his time.
+        if (type == K75EntityType.Character && !Host.Layouts.Has($"{path}{name}.prefab")) AddFigure(path, name);
         var obj = ResourceManager.Instant.PopObject(path, name);
         if (obj == null) return new() { prefabName = name, type = type, uniqueId = AcquireUniqueId() };
         if (!records.TryGetValue(obj, out var resource)) records.Add(obj, resource = Describe(name, obj));
         resource.type = type;
         resource.monoSpine?.SetSortingOrder(CharacterOrder);
         if (resource.spriteRenderer != null) resource.spriteRenderer.SortingOrder = EffectOrder;
-        if (type == K75EntityType.SysBuff) obj.GetOrAdd<K75BoneAnimationHight>();
         return resource;
     }
 
@@ -91,11 +117,8 @@ public sealed class K75ResourcePool : MonoSingleton<K75ResourcePool>
             prefabName = name,
             uniqueId = AcquireUniqueId(),
             obj = obj,
-            anim = view.Get<StateAnimator>(),
             spriteRenderer = view.Get<UISprite>(),
-            tex = view.Get<UITexture>(),
             monoSpine = view.Get<K75MonoSpine>(),
-            monoProjectile = view.Get<K75MonoProjectile>(),
             monoEffect = view.Get<K75MonoEffect>(),
         };
     }

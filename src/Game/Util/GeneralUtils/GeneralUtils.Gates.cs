@@ -14,7 +14,7 @@ static partial class GeneralUtils
     /// <summary>Other battles can't begin while the stage's own party comes or goes. Then the player is told so.</summary>
     public static bool IsBattleTransitionPossible()
     {
-        if (!MBattleScene.Verify() || !MBattleScene.Instant.BattleTransitionTimer.isActive) return true;
+        if (MBattleScene.Instant is not { BattleTransitionTimer.isActive: true }) return true;
         PopupManager.Instant.AddToastMsg(null, K75Text.Get("121024"));
         return false;
     }

@@ -13,7 +13,7 @@ public class ResourcePoolTests : IDisposable
     {
         host.Layouts.AddComponents(typeof(K75ResourcePool).Assembly);
         host.Layouts.Register("Char/Rowan.prefab", "figure - knight-01 +K75MonoSpine");
-        host.Layouts.Register("Effect/Arrow.prefab", "sprite - arrow +K75MonoProjectile");
+        host.Layouts.Register("Effect/Arrow.prefab", "sprite - arrow +K75MonoEffect");
         host.Layouts.Register("Effect/Bless.prefab", "sprite - light +K75MonoEffect");
     }
 
@@ -41,10 +41,8 @@ public class ResourcePoolTests : IDisposable
         var arrow = pool.AcquireProjectile("Effect/", "Arrow")!;
         var bless = pool.AcquireSysBuff("Effect/", "Bless")!;
         Assert.Equal((K75EntityType.Projectile, 1, 950), (arrow.type, arrow.uniqueId, arrow.spriteRenderer!.SortingOrder));
-        Assert.NotNull(arrow.monoProjectile);
         Assert.Equal((K75EntityType.SysBuff, 2), (bless.type, bless.uniqueId));
         Assert.NotNull(bless.monoEffect);
-        Assert.NotNull(bless.obj!.Get<K75BoneAnimationHight>());
     }
 
     [Fact]
@@ -56,5 +54,19 @@ public class ResourcePoolTests : IDisposable
         Assert.Null(missing.obj);
         pool.ReleaseResource(missing);
         pool.ReleaseResource(null);
+    }
+
+    /// <summary>A fighter must not be lost with his picture: he attacks when his figure says so.</summary>
+    [Fact]
+    public void AFighterWithoutAFigureStillHasHisMoments()
+    {
+        var nobody = pool.AcquireCharacter("figures/", "nobody")!.monoSpine!;
+        var moments = new List<string>();
+        nobody.anim_handle_event.Add(moment => moments.Add(moment.ToString()));
+        nobody.anim_complete_event.Add(moments.Add);
+        nobody.ChangeAnim("attack", false, 1);
+        host.Run(1.1f);
+        Assert.Equal(["Attack", "attack"], moments);
+        Assert.False(nobody.Body.IsEmpty);
     }
 }

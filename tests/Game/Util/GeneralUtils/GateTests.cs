@@ -23,11 +23,11 @@ public sealed class GateTests : GameTest
     public void NoOtherBattleBeginsWhileThePartyMoves()
     {
         Assert.True(GeneralUtils.IsBattleTransitionPossible());
-        var moving = MBattleScene.Instant.BattleTransitionTimer;
-        moving.StartTimer(0.8f);
+        host.Layouts.Find("GUI/Scene/MainBattleScene.prefab")!.Build(host.SceneRoot);
+        host.Step();
         Assert.False(GeneralUtils.IsBattleTransitionPossible());
         Assert.Equal(K75Text.Get("121024"), Toast);
-        moving.UpdateFrame(1);
+        host.Run(1);
         Assert.True(GeneralUtils.IsBattleTransitionPossible());
     }
 

@@ -1,12 +1,6 @@
 namespace Hourgate.Game;
 
-/// <summary>Whatever takes part in a battle.</summary>
-public abstract class K75Entity;
-
 public enum K75SkillType { Normal, Active, Special1, Special2, Special3, ExSpecial }
-
-/// <summary>What carries a skill to its target.</summary>
-public enum K75ProjectileType { Effect, Normal, Arrow, Bullet, ArcArrow, LaserOrLightning, Laser2 }
 
 /// <summary>How far a blow throws a monster of the tower.</summary>
 public enum K75EntityFlyOverType { None, Weak, Mid, Strong }
@@ -16,4 +10,14 @@ public enum K75HitNotifyType
 {
     Critical, Miss, PhysicalImmune, MagicalImmune, PiercingImmune, StunImmune, SilenceImmune, KnockbackImmune, SlowImmune, BlindImmune,
     ConfusionImmune, FreezingImmune, MeleeImmune, RangeImmune, HumanImmune, VelishImmune, WerewolfImmune, NonCriImmune, Invincibility,
+}
+
+/// <summary>Which blow of which attack something belongs to.</summary>
+/// <param name="EventIndex">The moment of the animation, from 0: some strike several times.</param>
+/// <param name="Count">How many missiles or effects the skill sends out.</param>
+/// <param name="Index">Which of them this is, from 0.</param>
+/// <param name="Id">The same for all that one attack causes; 0 for what is only seen.</param>
+public readonly record struct K75Attack(K75SkillType Skill, int EventIndex = 0, int Count = 0, int Index = 0, int Id = 0)
+{
+    public bool Strikes => Id > 0;
 }

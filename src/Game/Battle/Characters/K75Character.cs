@@ -1,0 +1,214 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>What a battle knows of a fighter besides his data.</summary>
+public sealed class K75CharacterAttr
+{
+    public K75CharacterData charData = null!;
+    public bool myChar; // on the player's side
+    public StageMonsterGrade monsterGrade;
+    public BigDecimal totalHp, currHp;
+}
+
+/// <summary>
+/// A knight, a monster, a god: whoever fights. His <see cref="FSM"/> decides what he does; his figure tells when a blow
+/// lands.
+/// </summary>
+public sealed partial class K75Character(K75EntityManager manager) : K75Entity(manager, K75EntityType.Character)
+{
+    const float DeathFade = 0.1f;
+
+    float alpha = 1, fadeTo = 1, fadeSeconds;
+    bool leftToRight;
+    Node? layer;
+
+    public K75CharacterAttr CharAttr { get; } = new();
+    public K75CharacterFSM FSM { get; private set; } = null!;
+    public K75MonoSpine? Spine => Resource?.monoSpine;
+
+    /// <summary>How far the whole body is above the ground.</summary>
+    public float Lift => (Spine?.Lift ?? 0) * GetScale().Y;
+
+    /// <summary>Pixels between the bodies.</summary>
+    public int AttackDistance => CharAttr.charData.table?.AttackDistance ?? 0;
+
+    public bool IsHideTarget => FSM.assassinMode == K75CharacterFSM.AssassinMode.HideAss;
+
+    public K75Skill GetSkill(K75SkillType skill) => K75CharacterUtil.GetSkill(CharAttr.charData, skill);
+
+    internal void Enter(K75CharacterFSM fsm, K75CharacterData data, Vec3 position, bool leftToRight, Node parent, float scale)
+    {
+        (FSM, CharAttr.charData, layer) = (fsm, data, parent);
+        SetPosition(position);
+        SetScale(scale);
+        TakeFigure();
+        SetLeftToRight(leftToRight);
+        fsm.Enter(this);
+    }
+
+    /// <summary>Takes another figure if the knight has changed his form.</summary>
+    public void ReSetResource()
+    {
+        if (!CharAttr.charData.needResetResource) return;
+        CharAttr.charData.needResetResource = false;
+        LeaveFigure();
+        TakeFigure();
+        SetLeftToRight(leftToRight);
+    }
+
+    /// <summary>Begins, or begins anew, with full health.</summary>
+    public void Spawn(BigDecimal health)
+    {
+        CharAttr.totalHp = CharAttr.currHp = health;
+        pending.Clear();
+        FSM.InitAssassinMode();
+        FSM.ChangeState(K75EntityState.Spawn);
+    }
+
+    /// <summary>Hides between two battles, and can come back as he is.</summary>
+    public void MBattleIn()
+    {
+        MBattleOut();
+        RemoveChildAll();
+        Render(false);
+    }
+
+    /// <summary>The battle is decided: stands where he is.</summary>
+    public void MBattleOut()
+    {
+        pending.Clear();
+        FSM.ChangeState(K75EntityState.None);
+    }
+
+    internal void ProcDie()
+    {
+        pending.Clear();
+        RemoveChildAll();
+        // Whoever was hidden is seen as he falls.
+        AddFadeIn(DeathFade);
+    }
+
+    public void AddFadeIn(float seconds) => Fade(0, 1, seconds);
+    public void AddFadeOut(float seconds) => Fade(1, 0, seconds);
+
+    void Fade(float from, float to, float seconds)
+    {
+        (alpha, fadeTo, fadeSeconds) = (from, to, seconds);
+        Spine?.SetAlpha(from);
+    }
+
+    public override void UpdateFrame(float elapsed, GameSpeedType speedStep, float speed)
+    {
+        if (elapsed > 0)
+        {
+            ReleasePending(elapsed);
+            FSM.UpdateFrame(elapsed, speed);
+            UpdateFade(elapsed);
+        }
+        base.UpdateFrame(elapsed, speedStep, speed);
+    }
+
+    public override void Exit()
+    {
+        LeaveFigure();
+        base.Exit();
+    }
+
+    public override bool isDie() => FSM.State is K75EntityState.Die or K75EntityState.Delete or K75EntityState.RespawnWait;
+    public override bool isAirEntity() => K75CharacterUtil.isAirCharacter(CharAttr.charData);
+    public override bool isLeftToRight() => leftToRight;
+
+    /// <summary>Figures are drawn facing left.</summary>
+    public void SetLeftToRight(bool value)
+    {
+        leftToRight = value;
+        if (View is { } view) view.Turn = value ? 180 : 0;
+    }
+
+    public override Vec2 GetBodySize() => Spine is { Body: var body } ? new(body.Width * GetScale().X, body.Height * GetScale().Y) : Vec2.Zero;
+    public override Vec3 GetCenterPosition() => Spine is { Body.Centre: var centre } ? GetPosition() + Seen(centre) + Vec3.Up * Lift : GetPosition();
+
+    public override Vec3 GetTopPosition() =>
+        Spine is { Body: var body } ? GetPosition() + Seen(new(body.Centre.X, body.Top)) + Vec3.Up * Lift : GetPosition();
+
+    public override Vec3 GetBonePosition(string bone) => GetPosition() + Seen(Spine?.GetBonePosition(bone) ?? Vec2.Zero);
+
+    /// <summary>Points bow and staff somewhere.</summary>
+    public void SetAimBoneDir(Vec3 direction) => Spine?.SetAimBoneDir(leftToRight ? new(-direction.X, direction.Y) : direction);
+
+    internal void AddChildNotify(K75SysBuff buff)
+    {
+        // Whoever is stopped doesn't shoot on.
+        if (buff.SysType is SysEffectType.STUN_ATTACK or SysEffectType.KNOCKBACK_ATTACK or SysEffectType.CONFUSION_ATTACK or SysEffectType.BOWING_ATTACK) pending.Clear();
+        FSM.AddChildNotify(buff);
+    }
+
+    internal void RemoveChildNotify(K75SysBuff buff) => FSM.RemoveChildNotify(buff);
+
+    // Health.
+
+    public override void ActionDamage(K75Entity? source, K75EntityDamageStuff? attack, BigDecimal damage)
+    {
+        if (Lose(damage)) FSM.ActionDamageNotify(attack);
+    }
+
+    /// <summary>Poison, or his own blow come back.</summary>
+    public void ActionDamageOfTime(BigDecimal damage)
+    {
+        if (Lose(damage)) FSM.CheckHealth();
+    }
+
+    public void ActionReflectDamage(BigDecimal damage) => ActionDamageOfTime(damage);
+
+    public void ActionHeal(BigDecimal health)
+    {
+        var full = K75BattleLogic.GetTotalHP(this);
+        if (K75BattleLogic.isDie(this) || CharAttr.currHp >= full) return;
+        var healed = CharAttr.currHp + health;
+        CharAttr.currHp = healed > full ? full : healed;
+    }
+
+    /// <summary>Health beyond the full.</summary>
+    public void ActionAddHP(BigDecimal health)
+    {
+        if (!K75BattleLogic.isDie(this)) CharAttr.currHp += health;
+    }
+
+    bool Lose(BigDecimal damage)
+    {
+        if (K75BattleLogic.isDie(this)) return false;
+        // On the road the hero only ever loses a little: he backs away, but he never falls by a single blow.
+        var isHero = CharAttr.charData.characterType == CharacterType.HERO && Manager.Game.BattleType == K75BattleType.MainBattle;
+        CharAttr.currHp -= isHero ? BigDecimal.ONE : damage;
+        return true;
+    }
+
+    /// <summary>A point of the figure, as he stands there.</summary>
+    Vec3 Seen(Vec2 point) => new((leftToRight ? -point.X : point.X) * GetScale().X, point.Y * GetScale().Y);
+
+    void UpdateFade(float elapsed)
+    {
+        if (alpha == fadeTo) return;
+        alpha = fadeTo > alpha ? Math.Min(fadeTo, alpha + elapsed / fadeSeconds) : Math.Max(fadeTo, alpha - elapsed / fadeSeconds);
+        Spine?.SetAlpha(alpha);
+    }
+
+    void TakeFigure()
+    {
+        Show(K75ResourcePool.Instant.AcquireCharacter(CharAttr.charData.imagePath, CharAttr.charData.prefabName), layer!);
+        if (Spine is not { } spine) return;
+        spine.anim_complete_event.Add(OnAnimComplete);
+        spine.anim_handle_event.Add(OnAnimHandleEvent);
+        if (spine.GetSkeletonAnimation() is { } figure) figure.HasShadow = false;
+        Resource!.SetSortingOrder(SortingOrder);
+    }
+
+    void LeaveFigure()
+    {
+        Spine?.anim_complete_event.Remove(OnAnimComplete);
+        Spine?.anim_handle_event.Remove(OnAnimHandleEvent);
+        if (K75ResourcePool.Verify()) K75ResourcePool.Instant.ReleaseResource(Resource);
+        Resource = null;
+    }
+}

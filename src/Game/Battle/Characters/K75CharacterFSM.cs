@@ -1,0 +1,282 @@
+using Hourgate.Engine;
+using static Hourgate.Game.SysEffectType;
+
+namespace Hourgate.Game;
+
+public enum K75EntityState
+{
+    None, Spawn, Idle, Move, BackAway, Attack, AttackWait, Skill, Knockback, Stun, Freezing, Confusion, Paralysis, Bowing, Die, Delete, RespawnWait,
+    BattleFinish, OneTargetMove
+}
+
+/// <summary>
+/// What a fighter does, from one animation to the next. This is what all of them share; each kind of battle says when to
+/// walk, to strike and whom.
+/// </summary>
+public abstract partial class K75CharacterFSM
+{
+    /// <summary>Some knights hide and go for the gate alone, until their first blow.</summary>
+    public enum AssassinMode { Non, NonHideAss, HideAss }
+
+    const float KnockbackWay = 150, KnockbackSeconds = 0.3f, HiddenAlpha = 0.2f, DeletionSeconds = 0.3f;
+
+    protected readonly ElapsedTimer stateTimer = new();
+
+    K75WorldTarget? worldTarget;
+    K75SkillType nextUseSkillType;
+    string currAnimKey = "";
+    float currTimeScale = 1, attackWaitTime, speed = 1;
+    float knockbackFrom, knockbackWay, knockbackTime;
+
+    public K75Character Entity { get; private set; } = null!;
+    public K75EntityState State { get; private set; }
+    public K75SkillType UseSkillType { get; protected set; }
+    public AssassinMode assassinMode { get; private set; }
+
+    /// <summary>Whether he goes past everyone, for the gate.</summary>
+    public bool IsOneTargetMode { get; private set; }
+
+    /// <summary>Whom a blow or a skill is for.</summary>
+    public K75Entity? Enemy
+    {
+        get;
+        protected set
+        {
+            field = value;
+            if (value != null) EnemyCenterPos = value.GetCenterPosition();
+        }
+    }
+
+    /// <summary>Where that one is, or was when he fell.</summary>
+    public Vec3 EnemyCenterPos { get; private set; }
+
+    protected K75EntityManager Manager => Entity.Manager;
+
+    /// <summary>Whether the last of him has faded.</summary>
+    public bool IsGone => State == K75EntityState.Delete && stateTimer.isFinish;
+
+    /// <summary>Whether he fights with a god's skills, which nothing interrupts.</summary>
+    bool IsInGodSkill => State == K75EntityState.Skill && UseSkillType is K75SkillType.Special1 or K75SkillType.Special2 or K75SkillType.Special3
+        && K75CharacterUtil.isGodCharacter(Entity.CharAttr.charData, Manager.Game.BattleType);
+
+    internal void Enter(K75Character character) => Entity = character;
+
+    /// <summary>One frame of battle time. Kinds of battles add what their fighters do in each state.</summary>
+    public virtual void UpdateFrame(float elapsed, float speed)
+    {
+        this.speed = speed;
+        stateTimer.UpdateFrame(elapsed);
+        if (Enemy is { } enemy && !K75BattleLogic.isDie(enemy)) EnemyCenterPos = enemy.GetCenterPosition();
+        if (State == K75EntityState.Knockback) UpdateKnockback(elapsed);
+        else if (State == K75EntityState.Confusion) UpdateConfusion(elapsed);
+    }
+
+    public virtual void ChangeState(K75EntityState next)
+    {
+        Begin(next);
+        State = next;
+    }
+
+    /// <summary>Shows and prepares a state that begins.</summary>
+    protected virtual void Begin(K75EntityState next)
+    {
+        switch (next)
+        {
+            case K75EntityState.Spawn:
+                Entity.AddFadeIn(0.5f);
+                ChangeAnim("idle", true);
+                break;
+            case K75EntityState.None:
+                ChangeAnim("idle", true);
+                break;
+            case K75EntityState.Idle:
+                stateTimer.StartTimer(1);
+                ChangeAnim("idle", true);
+                break;
+            case K75EntityState.Move or K75EntityState.OneTargetMove or K75EntityState.Confusion:
+                ChangeAnim("move", true);
+                break;
+            case K75EntityState.Attack:
+                BeginAttack();
+                break;
+            case K75EntityState.AttackWait:
+                stateTimer.StartTimer(attackWaitTime);
+                ChangeAnim("idle", true);
+                break;
+            case K75EntityState.Skill:
+                BeginSkill();
+                break;
+            case K75EntityState.Knockback or K75EntityState.Stun or K75EntityState.Freezing or K75EntityState.Paralysis:
+                ChangeAnim("hit", false);
+                break;
+            case K75EntityState.Bowing:
+                ChangeAnim("bowing", false);
+                break;
+            case K75EntityState.Die:
+                Entity.ProcDie();
+                stateTimer.StartTimer(1);
+                ChangeAnim("death", false);
+                K75UIActionManager.Instant.die_action.Call(Entity, Entity);
+                break;
+            case K75EntityState.Delete:
+                Entity.AddFadeOut(DeletionSeconds);
+                stateTimer.StartTimer(DeletionSeconds);
+                K75UIActionManager.Instant.char_delete_action.Call(Entity, Entity);
+                break;
+        }
+    }
+
+    protected void ChangeAnim(string name, bool loop, float timeScale = 1)
+    {
+        currTimeScale = speed * timeScale;
+        if (name is "attack" or "skill" or "skill1" or "skill2" or "skill3" or "move") currTimeScale *= SlowRatio;
+        currAnimKey = name;
+        Entity.Spine?.ChangeAnim(name, loop, currTimeScale);
+    }
+
+    internal void AnimComplete(string animation)
+    {
+        switch (State)
+        {
+            case K75EntityState.Idle or K75EntityState.AttackWait when animation is "hit" or "bowing":
+                ChangeAnim("idle", true);
+                break;
+            case K75EntityState.Attack or K75EntityState.Skill when animation == currAnimKey:
+                var wasAttack = State == K75EntityState.Attack;
+                UseSkillType = nextUseSkillType;
+                ChangeState(K75EntityState.AttackWait);
+                if (wasAttack) LeaveHiding(); else ShowHiding(assassinMode == AssassinMode.HideAss);
+                break;
+            case K75EntityState.Die when animation == "death":
+                ChangeState(K75EntityState.Delete);
+                break;
+        }
+    }
+
+    /// <summary>Whom he could reach within some pixels.</summary>
+    protected List<K75Character> GetAttackValidEnemyList(float reach) =>
+        Manager.Field!.GetEnemies(Entity, Box.Around((Vec2)Entity.GetPosition(), new Vec2(2 * reach, 2 * reach)));
+
+    // What befalls him.
+
+    internal virtual void ActionDamageNotify(K75EntityDamageStuff? attack) => CheckHealth();
+
+    internal void CheckHealth()
+    {
+        if (Entity.CharAttr.currHp > 0 || Entity.isDie()) return;
+        // The hero of the road doesn't fall, he is gone.
+        ChangeState(Manager.Game.BattleType == K75BattleType.MainBattle && Entity.CharAttr.charData.characterType == CharacterType.HERO
+            ? K75EntityState.Delete : K75EntityState.Die);
+    }
+
+    internal void AddChildNotify(K75SysBuff buff)
+    {
+        if (StateOf(buff.SysType) is { } state && state != State && !Entity.isDie() && !IsInGodSkill) ChangeState(state);
+    }
+
+    internal void RemoveChildNotify(K75SysBuff buff)
+    {
+        if (StateOf(buff.SysType) != State || Entity.isDie()) return;
+        // Another of its kind may hold him still.
+        foreach (var other in Entity.ChildEntities)
+            if (other.SysType == buff.SysType && !other.IsFinished) return;
+        GoOn();
+    }
+
+    /// <summary>Thrown back. It can happen again before he stands.</summary>
+    internal void ActionKnockbackNotify(bool leftToRight, float lifeTime)
+    {
+        if (IsInGodSkill) return;
+        stateTimer.StartTimer(lifeTime);
+        (knockbackFrom, knockbackWay, knockbackTime) = (Entity.GetPosition().X, leftToRight ? KnockbackWay : -KnockbackWay, 0);
+        if (State == K75EntityState.Knockback) return;
+        ChangeState(K75EntityState.Knockback);
+        stateTimer.StartTimer(1);
+    }
+
+    void UpdateKnockback(float elapsed)
+    {
+        if (knockbackTime < KnockbackSeconds)
+        {
+            knockbackTime += elapsed;
+            // Fast at first, as whoever is hit.
+            var left = 1 - Math.Min(1, knockbackTime / KnockbackSeconds);
+            Entity.SetPosition(Entity.GetPosition().WithX(knockbackFrom + knockbackWay * (1 - left * left)));
+        }
+        if (!stateTimer.isFinish) return;
+        foreach (var state in (ReadOnlySpan<SysEffectType>)[BOWING_ATTACK, STUN_ATTACK, PARALYSIS_ATTACK, CONFUSION_ATTACK, FREEZING_ATTACK])
+            if (Entity.GetSysEffect(state) != null)
+            {
+                ChangeState(StateOf(state)!.Value);
+                return;
+            }
+        GoOn();
+    }
+
+    /// <summary>The confused walk away from the enemy.</summary>
+    void UpdateConfusion(float elapsed)
+    {
+        var away = !Entity.CharAttr.myChar;
+        if (Entity.isLeftToRight() != away) Entity.SetLeftToRight(away);
+        Walk(away ? 1 : -1, K75BattleLogic.GetConfusionPixelPerMoveSpeed(Entity) * elapsed * SlowRatio);
+    }
+
+    protected void Walk(float direction, float way)
+    {
+        var at = Entity.GetPosition();
+        Entity.SetPosition(at.WithX(at.X + direction * way));
+        // His legs keep step with him.
+        Entity.Spine?.SetAnimTimeScale(SlowRatio * currTimeScale);
+    }
+
+    void GoOn()
+    {
+        attackWaitTime = 0;
+        ChangeState(K75EntityState.AttackWait);
+    }
+
+    static K75EntityState? StateOf(SysEffectType effect) => effect switch
+    {
+        STUN_ATTACK => K75EntityState.Stun,
+        FREEZING_ATTACK => K75EntityState.Freezing,
+        CONFUSION_ATTACK => K75EntityState.Confusion,
+        PARALYSIS_ATTACK => K75EntityState.Paralysis,
+        BOWING_ATTACK => K75EntityState.Bowing,
+        _ => null,
+    };
+
+    /// <summary>What slowness leaves of his pace.</summary>
+    protected float SlowRatio => Entity.GetSysEffect(SLOW_ATTACK) is { } slow ? Math.Clamp((float)(1 - slow.Value / 100), 0.1f, 1) : 1;
+
+    // Hiding.
+
+    protected virtual K75Character? SearchBoss() => null;
+
+    /// <summary>Hides, but for fights in which there is no gate to sneak to, or a boss before it.</summary>
+    internal void Hide()
+    {
+        var game = Manager.Game;
+        assassinMode = game.MainBattleType != K75BattleType.MainBattle || game.IsBossFloor() && SearchBoss() != null ? AssassinMode.NonHideAss : AssassinMode.HideAss;
+        IsOneTargetMode = assassinMode == AssassinMode.HideAss;
+        ShowHiding(IsOneTargetMode);
+    }
+
+    internal void InitAssassinMode() => (IsOneTargetMode, assassinMode) = (false, AssassinMode.Non);
+
+    /// <summary>A blow gives him away. He still goes for the gate.</summary>
+    void LeaveHiding()
+    {
+        if (assassinMode == AssassinMode.Non) return;
+        if (assassinMode == AssassinMode.HideAss) ShowHiding(false);
+        K75BattleLogicDamage.ReleaseBenefitBuff(Entity, HIDE);
+        assassinMode = AssassinMode.Non;
+    }
+
+    void ShowHiding(bool hidden)
+    {
+        var alpha = hidden ? HiddenAlpha : 1;
+        Entity.Spine?.SetAlpha(alpha);
+        K75UIActionManager.Instant.setalpha_hp.Call(Entity, Entity, alpha);
+        foreach (var buff in Entity.ChildEntities) buff.Resource?.monoEffect?.SetAlpha(alpha);
+    }
+}

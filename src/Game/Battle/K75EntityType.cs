@@ -1,3 +1,0 @@
-namespace Hourgate.Game;
-
-public enum K75EntityType { Character, Projectile, TimeStone, Effect, SysBuff, WorldTarget }

@@ -1,0 +1,108 @@
+using Hourgate.Engine;
+using static Hourgate.Game.K75ProjectileType;
+
+namespace Hourgate.Game;
+
+/// <summary>What carries a skill to its target. Each kind flies in its own way.</summary>
+public enum K75ProjectileType { Effect, Normal, Arrow, Bullet, ArcArrow, LaserOrLightning, Laser2 }
+
+/// <summary>An arrow, a spell, a ray on its way. It strikes when it has arrived, or whatever it passes.</summary>
+public sealed partial class K75Projectile(K75EntityManager manager) : K75Entity(manager, K75EntityType.Projectile)
+{
+    readonly K75EntityDamageStuff damageStuff = new();
+    readonly List<K75Entity> entityDamaged = []; // nobody is struck twice by what flies on
+
+    K75Character source = null!;
+    K75Entity target = null!;
+    K75ProjectileType type;
+    Vec3 startPos, prevPos, targetPos, damagePos;
+    HitSchedule hits;
+    bool arrive, isFlightOver, piercing, inFront;
+
+    public K75MonoEffect? Effect => Resource?.monoEffect;
+
+    /// <summary>It meets whatever stands in its way.</summary>
+    bool Sweeps => type == Bullet || piercing && arrive;
+
+    public override bool isLeftToRight() => damageStuff.ownerLeftToRight;
+
+    /// <param name="targetCentre">Where the target was when the attack began, for one who has died meanwhile.</param>
+    internal void Enter(K75Character source, K75Entity target, Vec3 targetCentre, in K75Attack attack)
+    {
+        (this.source, this.target) = (source, target);
+        (hits, arrive, isFlightOver) = (default, false, false);
+        entityDamaged.Clear();
+        damageStuff.Assign(source, attack);
+        var skill = damageStuff.Skill;
+        type = skill.ProjectileType;
+        piercing = skill.RangeType is CharSkillRangeType.FRONT_PIERCING or CharSkillRangeType.SINGLE_TARGET_PIERCING or CharSkillRangeType.RANDOM_FRONT_PIERCING;
+        inFront = skill.RangeType == CharSkillRangeType.FRONT_TARGET_AREA;
+        Show(K75ResourcePool.Instant.AcquireProjectile(source.CharAttr.charData.effectImagePath, skill.ProjectileName(source.isLeftToRight())), Manager.Field!.WeaponLayer);
+        SetScale(K75Effect.Tamed(source.GetScale()));
+
+        targetPos = damagePos = K75BattleLogic.isDie(target) ? targetCentre : target.GetCenterPosition();
+        Place(Effect is { } view ? ShownOn(view) is var shown && !K75BattleLogic.isDie(shown) ? shown.GetMonoEffectPosition(view) : targetCentre : source.GetCenterPosition());
+        if (Effect is { } effect)
+        {
+            SortingOrder = effect.OrderOver(type != K75ProjectileType.Effect && target.SortingOrder >= source.SortingOrder ? target : ShownOn(effect));
+            if (effect.projAimApply) source.SetAimBoneDir((targetPos - source.GetCenterPosition()).Normalized);
+        }
+        SetOut();
+    }
+
+    /// <summary>Leaves from elsewhere after all: a bow with several strings.</summary>
+    internal void ResetStartPosition(Vec3 position)
+    {
+        Place(position);
+        AimLasers();
+    }
+
+    public override void UpdateFrame(float elapsed, GameSpeedType speedStep, float speed)
+    {
+        base.UpdateFrame(elapsed, speedStep, speed);
+        if (elapsed == 0) return;
+        if (!isFlightOver)
+        {
+            prevPos = GetPosition();
+            var arrived = arrive;
+            isFlightOver = Fly(elapsed, speedStep);
+            // Whatever ends without having arrived, as one that can't be seen, still does its work.
+            arrive |= isFlightOver;
+            if (Sweeps) K75BattleLogicDamage.ProcSkillSysEffect(damageStuff, this, target, GetPosition(), 0);
+            else if (arrive && !arrived) hits.Start(damageStuff.Skill);
+            if (damageStuff.Skill.RangeType == CharSkillRangeType.RANDOM_FRONT_LINE && entityDamaged.Count > 0) isFlightOver = true;
+            if (type != K75ProjectileType.Effect && !piercing && !inFront && !K75BattleLogic.isDie(target)) damagePos = target.GetCenterPosition();
+        }
+        hits.Advance(elapsed);
+        while (hits.TryNext(out var number)) K75BattleLogicDamage.ProcSkillSysEffect(damageStuff, this, target, damagePos, number);
+        // It has struck once and isn't seen any more, though some of its damage is still to come.
+        if (isFlightOver && EnableRendering) Render(false);
+        IsFinished = isFlightOver && hits.IsEmpty;
+    }
+
+    /// <summary>Adds those whom it has met since the last frame.</summary>
+    internal void Sweep(List<K75Entity> struck)
+    {
+        var (now, height) = (GetPosition(), damageStuff.Area.Y);
+        Box way;
+        if (Effect is { projMoveAttach: true } effect)
+        {
+            var from = K75BattleLogic.isDie(source) ? now.X : source.GetPosition().X;
+            var reach = (isLeftToRight() ? 1 : -1) * effect.projReach.X * GetScale().X;
+            way = new(Math.Min(from, from + reach), now.Y + effect.projReach.Y - height / 2, Math.Max(from, from + reach), now.Y + effect.projReach.Y + height / 2);
+        }
+        else way = new(Math.Min(now.X, prevPos.X), prevPos.Y - height / 2, Math.Max(now.X, prevPos.X), prevPos.Y + height / 2);
+        K75BattleLogic.DetectDamageEntity(source, way, struck);
+        for (var i = struck.Count - 1; i >= 0; i--)
+            if (entityDamaged.Contains(struck[i])) struck.RemoveAt(i); else entityDamaged.Add(struck[i]);
+    }
+
+    K75Entity ShownOn(K75MonoEffect effect) => effect.showTarget == K75MonoEffect.ShowTarget.Target ? target : source;
+
+    void Place(Vec3 start)
+    {
+        startPos = prevPos = start;
+        SetPosition(start);
+        if (piercing || inFront) damagePos = start + Vec3.Right * (inFront ? damageStuff.Area.X / 2 * (isLeftToRight() ? 1 : -1) : 0);
+    }
+}

@@ -1,0 +1,56 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>Somebody who waits for his entrance.</summary>
+public readonly record struct K75SpawnData(K75CharacterData Data, StageMonsterGrade Grade, Vec3 Place, float Delay);
+
+/// <summary>Lets fighters enter one after the other.</summary>
+public sealed class K75SpawnQueue
+{
+    readonly List<K75SpawnData> waiting = [];
+
+    public int Count => waiting.Count;
+
+    public void Add(in K75SpawnData spawn) => waiting.Add(spawn);
+    public void Clear() => waiting.Clear();
+
+    public void Advance(float elapsed)
+    {
+        for (var i = 0; i < waiting.Count; i++) waiting[i] = waiting[i] with { Delay = waiting[i].Delay - elapsed };
+    }
+
+    /// <summary>One whose time has come; several may enter in one frame.</summary>
+    public bool TryNext(out K75SpawnData spawn)
+    {
+        for (var i = 0; i < waiting.Count; i++)
+        {
+            if (waiting[i].Delay > 0) continue;
+            spawn = waiting[i];
+            waiting.RemoveAt(i);
+            return true;
+        }
+        spawn = default;
+        return false;
+    }
+}
+
+/// <summary>The rows in which one side walks, by their heights. Nobody gets a row twice before all others are taken.</summary>
+public sealed class SpawnLines(float[] ground, float[] air)
+{
+    readonly List<float> free = [];
+
+    public void Reset() => free.Clear();
+
+    public float Next(K75CharacterData who, Random chance)
+    {
+        // Not quite in the row, so that two who meet there aren't one behind the other.
+        var shift = 2 * chance.NextSingle() - 1;
+        if (K75CharacterUtil.isAirCharacter(who)) return air[chance.Next(air.Length)] + shift;
+        if (free.Count == 0) free.AddRange(ground);
+        var place = chance.Next(free.Count);
+        var line = free[place];
+        free.RemoveAt(place);
+        return line + shift;
+    }
+}

@@ -1,0 +1,187 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>
+/// A fighter of the stage: walks to the other side and strikes whoever is in reach, else the gate. The hero backs away from
+/// blows, and casts what the player asks of his god.
+/// </summary>
+public sealed class MBattleK75CharFSM(MBattleK75CharGroup group) : K75CharacterFSM
+{
+    const int HitsUntilBackAway = 5;
+    const float BackAwaySeconds = 0.7f;
+
+    static readonly string[] dodges = ["avoid_guard", "avoid_slide", "move_back"];
+
+    readonly List<int> userInputSpecialSkills = [];
+    K75Entity? normalAttackEnemy;
+    int backAwayHitCount;
+
+    K75CharacterData Data => Entity.CharAttr.charData;
+    bool IsOnRoad => Manager.Game.MainBattleType == K75BattleType.MainBattle;
+
+    /// <summary>The gate of the others, while it stands.</summary>
+    K75TimeStone? Gate => group.Against(Entity).TimeStone is { } gate && !gate.isDie() ? gate : null;
+
+    /// <summary>The player wants a skill of the god. It comes as soon as there is somebody to use it on.</summary>
+    public bool OnUIGodSpecialSkillCkick(int skillIndex)
+    {
+        if (!IsOnRoad) return false;
+        if (userInputSpecialSkills.Contains(skillIndex)) return true;
+        if (!IsReady(skillIndex)) return false;
+        userInputSpecialSkills.Add(skillIndex);
+        return true;
+    }
+
+    public override void UpdateFrame(float elapsed, float speed)
+    {
+        base.UpdateFrame(elapsed, speed);
+        if (Entity.CharAttr.myChar && State is not (K75EntityState.None or K75EntityState.Die or K75EntityState.Delete or K75EntityState.RespawnWait))
+        {
+            CheckExSpecialSkill();
+            if (State != K75EntityState.Spawn) CheckGodSpecialSkill();
+        }
+        switch (State)
+        {
+            case K75EntityState.Spawn:
+                ChangeState(K75EntityState.Move);
+                break;
+            case K75EntityState.Move:
+                UpdateMove(elapsed);
+                break;
+            case K75EntityState.BackAway:
+                Walk(Entity.isLeftToRight() ? -1 : 1, K75BattleLogic.GetConfusionPixelPerMoveSpeed(Entity) * elapsed);
+                if (stateTimer.isFinish) ChangeState(K75EntityState.Move);
+                break;
+            case K75EntityState.AttackWait when stateTimer.isFinish:
+                StrikeAgain();
+                break;
+            case K75EntityState.Die when stateTimer.isFinish:
+                ChangeState(K75EntityState.Delete);
+                break;
+        }
+    }
+
+    protected override void Begin(K75EntityState next)
+    {
+        if (next is K75EntityState.Move or K75EntityState.BackAway) normalAttackEnemy = Enemy = null;
+        if (next == K75EntityState.Move && Entity.isLeftToRight() != Entity.CharAttr.myChar) Entity.SetLeftToRight(Entity.CharAttr.myChar);
+        base.Begin(next);
+        if (next != K75EntityState.BackAway) return;
+        ChangeAnim(dodges[Manager.Chance.Next(dodges.Length)], true);
+        stateTimer.StartTimer(BackAwaySeconds);
+    }
+
+    internal override void ActionDamageNotify(K75EntityDamageStuff? attack)
+    {
+        if (Data.characterType != CharacterType.HERO)
+        {
+            base.ActionDamageNotify(attack);
+            return;
+        }
+        // No blow fells the hero of the road; only what lasts on him can.
+        if (++backAwayHitCount < HitsUntilBackAway) return;
+        backAwayHitCount = 0;
+        ChangeState(K75EntityState.BackAway);
+    }
+
+    protected override K75Character? SearchBoss()
+    {
+        foreach (var enemy in group.Against(Entity).ActiveCharacters)
+            if (!enemy.isDie() && K75CharacterUtil.IsBoss(enemy.CharAttr.charData, enemy.CharAttr.myChar, enemy.CharAttr.monsterGrade)) return enemy;
+        return null;
+    }
+
+    void UpdateMove(float elapsed)
+    {
+        if (FindTarget() is { } target)
+        {
+            Strike(target);
+            return;
+        }
+        var way = K75BattleLogic.GetPixelPerMoveSpeed(Entity) * elapsed * SlowRatio;
+        var direction = Entity.CharAttr.myChar ? 1 : -1;
+        way = Math.Min(way, RoomBefore(direction, way));
+        Walk(direction, way);
+    }
+
+    /// <summary>How far he can walk until he stands at the first enemy, or at the gate.</summary>
+    float RoomBefore(int direction, float way)
+    {
+        var (x, reach) = (Entity.GetPosition().X, Entity.AttackDistance + Entity.GetBodySize().X / 2);
+        if (Entity.CharAttr.myChar && Manager.Pam.MeleeCharMoveEnemyCheck && K75CharacterUtil.isMeleeAttack(Data))
+            foreach (var enemy in group.Against(Entity).ActiveCharacters)
+            {
+                if (enemy.isAirEntity() || enemy.isDie()) continue;
+                var room = (enemy.GetPosition().X - x) * direction - reach - enemy.GetBodySize().X / 2;
+                if (room < 0) continue;
+                way = Math.Min(way, room);
+                break;
+            }
+        return Gate is { } gate ? Math.Min(way, (gate.GetPosition().X - x) * direction - reach - gate.GetBodySize().X / 2) : way;
+    }
+
+    void StrikeAgain()
+    {
+        var target = IsOneTargetMode && IsOnRoad ? null
+            : normalAttackEnemy is K75Character present && K75BattleLogic.isAttackDistancePossible(Entity, present, K75SkillType.Normal, isAttackWaitState: true) ? present
+            : null;
+        target ??= FindTarget() as K75Character;
+        if (target != null) Strike(target);
+        else if (Gate is { } gate && K75BattleLogic.isAttackDistancePossible(Entity, gate, K75SkillType.Normal)) Strike(gate);
+        else ChangeState(K75EntityState.Move);
+    }
+
+    /// <summary>The first enemy in reach; without any, the gate. Who sneaks sees nothing but the gate.</summary>
+    K75Entity? FindTarget()
+    {
+        if (!IsOneTargetMode || !IsOnRoad)
+            foreach (var enemy in group.Against(Entity).ActiveCharacters)
+                if (K75BattleLogic.isAttackDistancePossible(Entity, enemy, K75SkillType.Normal)) return enemy;
+        return Gate is { } gate && K75BattleLogic.isAttackDistancePossible(Entity, gate, K75SkillType.Normal) ? gate : null;
+    }
+
+    void Strike(K75Entity target)
+    {
+        normalAttackEnemy = target;
+        UseSkillType = K75SkillType.Normal;
+        if (target is K75Character && K75BattleLogic.isSkillUsePossible(Entity) && SearchSkillRuleTargetEntity(K75SkillType.Active, false) is { } best)
+        {
+            (Enemy, UseSkillType) = (best, K75SkillType.Active);
+            ChangeState(K75EntityState.Skill);
+            return;
+        }
+        Enemy = target;
+        ChangeState(K75EntityState.Attack);
+    }
+
+    void CheckGodSpecialSkill()
+    {
+        if (!IsOnRoad || userInputSpecialSkills is not [var index, ..]) return;
+        if (!IsReady(index))
+        {
+            userInputSpecialSkills.RemoveAt(0);
+            return;
+        }
+        var type = K75SkillType.Special1 + index;
+        if (SearchSkillRuleTargetEntity(type, true) is not { } target) return;
+        userInputSpecialSkills.RemoveAt(0);
+        Enemy = target;
+        PlayGroupSpecialSkill(type);
+    }
+
+    void CheckExSpecialSkill()
+    {
+        var cast = Data.charExSpecialSKill;
+        if (!IsOnRoad || !Data.tableExSpecialSkill.TryPeek(out var skill) || cast.aSysCoolTimeFlag && !(State == K75EntityState.Spawn && cast.prioritySpawn)) return;
+        if (!cast.aSysCoolTimeFlag)
+        {
+            Enemy = SearchSkillRuleTargetEntity(K75SkillType.ExSpecial, false);
+            (cast.aSysCoolTime, cast.aSysCoolTimeFlag) = (skill.ASysCoolTime, true);
+        }
+        PlaySpecialSkill(skill);
+    }
+
+    bool IsReady(int skillIndex) => !K75BattleLogic.IsSilenced(Entity)
+        && Manager.Game.GodSkills.GetValidGodSpecialSkill(K75ModelManager.Instant.mlCharacter.GodCharData).Contains(skillIndex);
+}

@@ -1,0 +1,28 @@
+using Hourgate.Engine;
+using static Hourgate.Game.SkillEventManager.EventType;
+
+namespace Hourgate.Game;
+
+// What is great enough to cut into the battle.
+public sealed partial class MBattleScene
+{
+    public SkillEventManager? CutIns;
+
+    internal void ShowBoss(int cutIn) => CutIns.OrNone()?.OnEvent(Boss, cutIn);
+    internal void ShowEntrance(K75CharacterData knight) => CutIns.OrNone()?.OnEvent(Spawn, knight.tableIndex);
+
+    void IBattlefield.OnSkill(K75Character by)
+    {
+        if (!by.CharAttr.myChar) return;
+        if (Models.mlGame.MainBattleType == K75BattleType.MainBattle) Models.mlGame.SetExSkillPointAdd(by.CharAttr.charData.table?.ExSkillPoint ?? 0);
+        CutIns.OrNone()?.OnEvent(Skill, by.CharAttr.charData.tableIndex);
+    }
+
+    void IBattlefield.OnGodSkill(int index)
+    {
+        Models.mlGame.UseGodSpecialSkill(index);
+        if (Models.mlCharacter.heroCharData.tableSpecialSkill[index] is { } skill) CutIns.OrNone()?.OnEvent(SpecialSkill, skill.Index);
+    }
+
+    void IBattlefield.OnExSkill(BS_BASE_SPECIAL_SKILL skill) => CutIns.OrNone()?.OnEvent(ExSpecialSkill, skill.Index);
+}

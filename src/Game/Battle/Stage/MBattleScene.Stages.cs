@@ -1,0 +1,36 @@
+namespace Hourgate.Game;
+
+// What a won stage brings: the next one, or one beyond it.
+public sealed partial class MBattleScene
+{
+    const int WorldLength = 50;
+
+    void WinStage()
+    {
+        var (game, stage) = (Models.mlGame, Models.mlGame.PlayStage);
+        // Nobody skips a boss, who waits at the end of each world.
+        if (stage % WorldLength != 0 && stage / WorldLength == (stage + 2) / WorldLength && ProcJumpStage(2)) game.IncPlayStage(3);
+        else game.IncPlayStage((stage + 1) % WorldLength != 0 && ProcJumpStage(1) ? 2 : 1);
+
+        var speed = Models.mlCharacter.KnightSysSpeed5xEffectInfo;
+        if (!speed.IsContainSysSpeedEffectKnight || !Comes(speed.ProbabilityValue)) return;
+        if (speed.IsAwakening) game.ProcGameSpeed6X(); else game.ProcGameSpeed5X();
+        K75UIActionManager.Instant.skill_gamespeed5x.Call(this);
+        ReferenceManager.Instant.GameSpeed5X.Call(this);
+    }
+
+    /// <summary>Whether a knight of the party leads past so many stages.</summary>
+    bool ProcJumpStage(int stages)
+    {
+        foreach (var knight in Models.mlCharacter.Known(Models.mlCharacter.ActiveParty))
+        {
+            if (knight.StageJump is not { Percent: > 0 } jump || jump.Stages != stages || !Comes(jump.Percent)) continue;
+            K75UIActionManager.Instant.character_skill_mainstage_skip.Call(this, knight, stages);
+            ReferenceManager.Instant.SkipStage.Call(this, knight);
+            return true;
+        }
+        return false;
+    }
+
+    static bool Comes(float percent) => Entities.Chance.NextSingle() * 100 < percent;
+}

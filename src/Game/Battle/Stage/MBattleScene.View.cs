@@ -1,0 +1,52 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+// What the player sees of the field: as far as the party has come.
+public sealed partial class MBattleScene
+{
+    const float FarthestRoot = -630;
+
+    /// <summary>Jumps of so many usual steps are a glide.</summary>
+    const float UsualSteps = 20;
+
+    static readonly string[]
+        roadWorlds = ["meadow", "autumn", "cavern", "desert", "ember", "snow", "temple"],
+        dungeonWorlds = ["cavern", "ember", "temple", "desert", "snow", "autumn"];
+    const string DuelWorld = "temple";
+
+    float usualStep;
+
+    void ResetView()
+    {
+        usualStep = 0;
+        TweenPosition.Start(objRoot!, 0, Vec3.Zero).JumpToEnd();
+        Backdrop!.World = Models.mlGame.MainBattleType switch
+        {
+            K75BattleType.PvPBattle => DuelWorld,
+            K75BattleType.DungeonBattle => dungeonWorlds.ElementAtOrDefault(Models.mlDungeonModel.PlayDungeonInfoIndex - 1) ?? Backdrop.World,
+            _ => roadWorlds[Host.Random.Next(roadWorlds.Length)],
+        };
+    }
+
+    /// <summary>Keeps the first of the party in the middle, as far as the field reaches.</summary>
+    void FollowParty()
+    {
+        var (root, front) = (objRoot!, Group.GetFarMyCharPositionX);
+        var to = new Vec3(Math.Clamp(-front, FarthestRoot, 0), root.Position.Y);
+        var step = Math.Abs(to.X - root.Position.X);
+        var glide = root.Get<TweenPosition>();
+        if (glide is { IsPlaying: true }) glide.To = to;
+        else if (usualStep > 0 && step > UsualSteps * usualStep)
+        {
+            var speed = Math.Max(1, Models.mlGame.GetFinalGameSpeedValue());
+            var swiftness = Math.Clamp(1 - 0.2f * ((float)Group.GetMyCharFastSpeed - 1), 0.2f, 1);
+            TweenPosition.Start(root, swiftness / speed, to);
+        }
+        else
+        {
+            root.Position = to;
+            if (step > 0) usualStep = (step + usualStep) / 2;
+        }
+    }
+}

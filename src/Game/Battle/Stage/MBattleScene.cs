@@ -1,0 +1,192 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+public enum MBSceneState { Entry, BattleIn, Battle, BattleOut }
+
+public enum K75MBResult { Win, Fail, Rebirth }
+
+/// <summary>
+/// The battle that never stops, behind the lobby. A won one leads to the next stage, a lost one back. Dungeons and duels are
+/// fought here too: then the battle ends with a word to the server, and screens lead back to the road.
+/// </summary>
+public sealed partial class MBattleScene : UI_MonoBase, IBattlefield
+{
+    const float BATTLE_FADE_IN_TIME = 0.6f, BATTLE_FADE_OUT_TIME = 0.8f, WORLD_CENTER_Y = -120, ViewWidth = 640;
+
+    // Bound by name from the layout. The root is what moves as the party goes on.
+    public Node? objRoot, objCharLayer, objWeaponLayer, uiTGMyTex, uiTGEnemyTex, MyTimeStoneGO, EnemyTimeStoneGO;
+    public Backdrop? Backdrop;
+
+    MBSceneState sceneState;
+    K75MBResult result;
+    int battlePlayStage;
+    double pooledSince;
+
+    /// <summary>None before the lobby.</summary>
+    public static MBattleScene? Instant => Host.IsRunning ? Host.Current.FindSingle<MBattleScene>() : null;
+
+    public MBattleK75CharGroup Group { get; private set; } = null!;
+    public MBSceneState SceneState => sceneState;
+
+    /// <summary>Runs while the party leaves a battle or enters one.</summary>
+    public readonly ElapsedTimer BattleTransitionTimer = new();
+
+    static K75ModelManager Models => K75ModelManager.Instant;
+    static K75EntityManager Entities => K75EntityManager.Instant;
+
+    Node IBattlefield.WeaponLayer => objWeaponLayer!;
+    Vec3 IBattlefield.GetBattleCenterPos() => new(-objRoot!.Position.X, WORLD_CENTER_Y);
+    bool IBattlefield.isPtInCameraArea(K75Entity entity) => Math.Abs(entity.GetPosition().X + objRoot!.Position.X) <= ViewWidth / 2;
+    List<K75Character> IBattlefield.GetMyTeam(K75Character of) => Group.SideOf(of).ActiveCharacters;
+    List<K75Character> IBattlefield.GetEnemies(K75Character of, in Box area) => Group.Against(of).ActiveCharacters;
+    void IBattlefield.AddGodSkillBuff(in K75Buff buff, bool myTeam) => Group.AddGodSkillBuff(buff, myTeam);
+
+    /// <summary>Starts from the stage on which the player is, also after battles elsewhere.</summary>
+    public void Enter()
+    {
+        Entities.Field = this;
+        (Models.mlGame.BattleType, Models.mlGame.MainBattleType) = (K75BattleType.MainBattle, K75BattleType.MainBattle);
+        ChangeState(MBSceneState.BattleIn);
+        Models.mlCharacter.UpdateActivePartyStats();
+        GeneralUtils.PlayBgmMainBattle();
+    }
+
+    /// <summary>Makes room for a battle elsewhere.</summary>
+    public void Exit() => Group.Clear();
+
+    /// <summary>Goes over to a dungeon, a duel or back to the road. What is fought now counts for nothing.</summary>
+    public void ChangeBattleType(K75BattleType type)
+    {
+        var game = Models.mlGame;
+        if (game.MainBattleType != type && (game.MainBattleType == K75BattleType.MainBattle || type == K75BattleType.MainBattle))
+        {
+            game.MainBattleType = type;
+            if (type == K75BattleType.DungeonBattle && Models.mlDungeonModel.PlayDungeon is { } dungeon)
+            {
+                Models.mlCharacter.SetDungeonPartyList(dungeon);
+                K75SysEffectManager.Instant.UpdateDungeonPassive();
+            }
+            Models.mlCharacter.UpdateActivePartyStats();
+        }
+        ChangeState(MBSceneState.BattleIn);
+        game.UpdatePlayStageEvent();
+    }
+
+    public void ReturnToStoryMode()
+    {
+        Models.mlGame.ResumeGame();
+        ChangeBattleType(K75BattleType.MainBattle);
+    }
+
+    /// <summary>The hero is reborn: this life is over, won or not.</summary>
+    public void ProcRebirth()
+    {
+        result = K75MBResult.Rebirth;
+        ChangeState(MBSceneState.BattleOut);
+    }
+
+    protected override void OnStartUI()
+    {
+        Host.SetSingle(this);
+        Group = new(this, Entities);
+        pooledSince = Host.Clock.RealSeconds;
+        Enter();
+    }
+
+    protected override void OnDestroyUI()
+    {
+        if (Instant != this) return;
+        Host.SetSingle<MBattleScene>(null);
+        if (K75EntityManager.Verify()) Entities.ReleaseAll();
+    }
+
+    protected override void OnFrame()
+    {
+        var game = Models.mlGame;
+        if (game.BattleType != K75BattleType.MainBattle) return;
+        var speed = game.GetFinalGameSpeedDefaultWeightValue();
+        var elapsed = game.MainBattlePause ? 0 : Host.Clock.Delta * speed;
+        BattleTransitionTimer.UpdateFrame(elapsed);
+        switch (sceneState)
+        {
+            case MBSceneState.BattleIn when BattleTransitionTimer.isFinish:
+                ChangeState(MBSceneState.Battle);
+                break;
+            case MBSceneState.Battle:
+                if (Group.isBattleFinish(out result))
+                {
+                    GeneralUtils.PlayPortalDestructionSound();
+                    ChangeState(MBSceneState.BattleOut);
+                    break;
+                }
+                Entities.UpdateFrame(elapsed, game.GetGameSpeedTypeOnOff(), speed);
+                if (elapsed == 0) break;
+                Group.UpdateFrame(elapsed);
+                FollowParty();
+                break;
+            case MBSceneState.BattleOut:
+                // Effects and missiles finish what they were at.
+                Entities.UpdateFrame(elapsed, game.GetGameSpeedTypeOnOff(), speed);
+                if (!BattleTransitionTimer.isFinish || elapsed == 0) break;
+                BattleTransitionTimer.Active(false);
+                Conclude();
+                break;
+        }
+    }
+
+    void ChangeState(MBSceneState next)
+    {
+        var (game, events) = (Models.mlGame, K75UIActionManager.Instant);
+        sceneState = next;
+        // The time of the battle runs faster too: at high speed the next one follows at once.
+        var pace = Math.Max(1, game.GetFinalGameSpeedValue());
+        switch (next)
+        {
+            case MBSceneState.BattleIn:
+                battlePlayStage = game.PlayStage;
+                events.main_battle_in.Call(this, game.PlayStage);
+                Group.Clear();
+                ResetView();
+                BattleTransitionTimer.StartTimer(BATTLE_FADE_IN_TIME / pace);
+                break;
+            case MBSceneState.Battle:
+                Group.Start();
+                events.main_battle_start.Call(this);
+                break;
+            case MBSceneState.BattleOut:
+                Group.Stop();
+                events.main_battle_out.Call(this);
+                BattleTransitionTimer.StartTimer(BATTLE_FADE_OUT_TIME / pace);
+                break;
+        }
+    }
+
+    /// <summary>Draws the consequences of the battle, once the field is dark.</summary>
+    void Conclude()
+    {
+        var game = Models.mlGame;
+        switch (game.MainBattleType)
+        {
+            case K75BattleType.PvPBattle:
+                game.PauseGame();
+                if (result != K75MBResult.Rebirth) NetworkSession.Instant.On_rq_pvp_battle_end(result == K75MBResult.Win, Models.mlPvP.OpponentID);
+                return;
+            case K75BattleType.DungeonBattle:
+                game.PauseGame();
+                if (result != K75MBResult.Rebirth && Models.mlDungeonModel is { PlayDungeon: { } dungeon, PlayFloorCount: var floor })
+                    NetworkSession.Instant.On_rq_dungeon_end_Ref(dungeon.type, dungeon.Index, floor, result == K75MBResult.Win);
+                return;
+        }
+        if (result == K75MBResult.Rebirth) game.RebirthPlayStage();
+        else if (result == K75MBResult.Fail) game.DecPlayStage(K75PAM.Instant.MBFailDecStageCount);
+        // Unless the player has gone elsewhere meanwhile.
+        else if (battlePlayStage == game.PlayStage) WinStage();
+        if (Host.Clock.RealSeconds - pooledSince >= K75PAM.Instant.UnloadUnusedCheckTime)
+        {
+            pooledSince = Host.Clock.RealSeconds;
+            ResourceManager.Instant.ObjectPoolDicClear();
+        }
+        ChangeState(MBSceneState.BattleIn);
+    }
+}

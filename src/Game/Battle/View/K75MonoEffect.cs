@@ -1,0 +1,113 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>
+/// How an effect or a missile behaves in a battle: where it shows, how long it lives, when it strikes. It also drives all
+/// that moves below its node as one. Layouts set its fields.
+/// </summary>
+public sealed class K75MonoEffect : Component
+{
+    public enum ShowTarget { Source, Target }
+
+    public enum ShowPosition { Top, Center, Bottom }
+
+    /// <summary>What it lies above: just over or under whom it shows on, over all fighters, over the cut-ins, or on the ground.</summary>
+    public enum OrderLayer { TargetPlus, TargetMinus, Top, CutIn, BGEffect }
+
+    // Layouts set these.
+    public float lifeTime = 5; // seconds
+    public float damageDelayTime; // seconds until it strikes
+    public ShowTarget showTarget = ShowTarget.Target;
+    public ShowPosition showPosition = ShowPosition.Center;
+    public string? showBone; // instead of a part of the body
+    public Vec2 showOffset; // forwards and up
+    public Vec2 showRandomArea;
+    public bool moveFollowAttach; // stays on whom it shows on
+    public OrderLayer orderLayerType;
+    public int orderLayerOffset;
+
+    // Of missiles.
+    public float[] projSkillEventOffsetY = []; // for each blow of an animation
+    public bool projMoveAttach; // sweeps along before its source instead of flying off
+    public Vec2 projReach; // how far such a sweep reaches
+    public float projMoveAttachLifeTime = 1;
+    public float projFireInterval = 0.05f; // seconds between the shots of a volley
+    public bool projAimApply; // its source points at the target
+    public bool projRotateApply = true; // turns to where it flies
+
+    // On a bearer who has grown.
+    public float buffPosWeight = 0.85f, buffScaleWeight = 0.6f;
+
+    Particles[]? particles;
+    Trail[] trails = [];
+    Beam[] beams = [];
+    Figure[] figures = [];
+    StateAnimator[] animators = [];
+    FlipBook[] books = [];
+    float speed = 1;
+
+    public bool IsOnBone => !string.IsNullOrEmpty(showBone);
+    public string? ShowBone => showBone;
+
+    /// <summary>The part of the body's height at which it shows.</summary>
+    public float ShowHeight => showPosition switch { ShowPosition.Top => 1, ShowPosition.Center => 0.5f, _ => 0 };
+
+    public Vec2 ShowOffset => new(showOffset.X * Node.Scale.X, showOffset.Y * Node.Scale.Y);
+    public Vec2? ShowRandomArea => showRandomArea == Vec2.Zero ? null : new(showRandomArea.X * Node.Scale.X, showRandomArea.Y * Node.Scale.Y);
+
+    /// <summary>The rays of a laser or a lightning.</summary>
+    public LaserEffect[] Lasers { get; private set; } = [];
+
+    /// <summary>The place of something in the drawing order that belongs to an entity, or to none.</summary>
+    public int OrderOver(K75Entity? entity) => orderLayerOffset + orderLayerType switch
+    {
+        OrderLayer.TargetPlus when entity != null => entity.SortingOrder + 1,
+        OrderLayer.TargetMinus when entity != null => entity.SortingOrder - 1,
+        OrderLayer.CutIn => GameRenderLayer.K75CutInLOrder,
+        OrderLayer.BGEffect => GameRenderLayer.K75BGEffectLOrder,
+        _ => GameRenderLayer.K75ProjectileLOrder,
+    };
+
+    /// <summary>Moves the whole effect; its parts stay above each other as their layout has them.</summary>
+    public void SetSortingOrder(int order) => Node.GetOrAdd<UIPanel>().SortingOrder = order;
+
+    /// <summary>How fast everything in it runs; 0 holds it, and hides what flies free of it.</summary>
+    public void SetTimeScale(float value)
+    {
+        if (value == speed) return;
+        speed = value;
+        FindParts();
+        foreach (var part in particles!) part.Speed = value;
+        foreach (var part in beams) part.Speed = value;
+        foreach (var part in animators) part.Speed = value;
+        foreach (var part in books) part.Speed = value;
+        foreach (var part in figures) part.TimeScale = value;
+    }
+
+    /// <summary>As new, for the next time that it shows.</summary>
+    public void Clear()
+    {
+        SetTimeScale(1);
+        SetAlpha(1);
+        foreach (var trail in trails) trail.Clear();
+    }
+
+    public void SetAlpha(float alpha)
+    {
+        FindParts();
+        foreach (var part in particles!) part.Alpha = alpha;
+    }
+
+    protected override void OnCreated() => FindParts();
+
+    // PERF: once; effects come back from their pools several times a second.
+    void FindParts()
+    {
+        if (particles != null) return;
+        particles = [.. Node.GetAllBelow<Particles>(hidden: true)];
+        (trails, beams, figures) = ([.. Node.GetAllBelow<Trail>(hidden: true)], [.. Node.GetAllBelow<Beam>(hidden: true)], [.. Node.GetAllBelow<Figure>(hidden: true)]);
+        (animators, books) = ([.. Node.GetAllBelow<StateAnimator>(hidden: true)], [.. Node.GetAllBelow<FlipBook>(hidden: true)]);
+        Lasers = [.. Node.GetAllBelow<LaserEffect>(hidden: true)];
+    }
+}

@@ -1,0 +1,96 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>What battles and screens ask of the figure on the same node. Attacks, skills and deaths go by what it tells.</summary>
+public sealed class K75MonoSpine : Component
+{
+    /// <summary>Moments of an animation at which something happens.</summary>
+    public enum EventType { Attack, Attack1, Attack2, Attack3, Attack4, Skill, Skill1, Skill2, Skill3, Skill4, Effect }
+
+    const string EffectEvent = "effectshow";
+
+    Figure? figure;
+    float? heldSpeed;
+
+    /// <summary>An animation has ended, a loop each time round; its name.</summary>
+    public readonly Handlers<string> anim_complete_event = new();
+    public readonly Handlers<EventType> anim_handle_event = new();
+
+    /// <summary>What others strike and aim at, from the feet, as large as the node. It turns with the figure.</summary>
+    public Box Body => Figure?.Body ?? default;
+
+    /// <summary>How far the whole body is above the ground.</summary>
+    public float Lift => Figure?.Lift ?? 0;
+
+    Figure? Figure => figure ??= Node.Get<Figure>();
+
+    public Figure? GetSkeletonAnimation() => Figure;
+
+    /// <summary>Plays an animation from its start. One that the figure lacks still tells its moment and its end.</summary>
+    public void ChangeAnim(string name, bool loop, float timeScale)
+    {
+        SetAnimTimeScale(timeScale);
+        Figure?.Play(name, loop);
+    }
+
+    public float GetAnimTimeScale() => heldSpeed ?? Figure?.TimeScale ?? 1;
+
+    public void SetAnimTimeScale(float timeScale)
+    {
+        if (heldSpeed != null) heldSpeed = timeScale;
+        else if (Figure is { } figure) figure.TimeScale = timeScale;
+    }
+
+    /// <summary>Seconds at normal speed; 1 for one that the figure lacks.</summary>
+    public float GetAnimationTime(string name) => Figure is { } figure && figure.HasAnimation(name) ? figure.LengthOf(name) : 1;
+
+    /// <summary>Stands still until it is let go.</summary>
+    public void Hold()
+    {
+        if (heldSpeed != null || Figure is not { } figure) return;
+        heldSpeed = figure.TimeScale;
+        figure.TimeScale = 0;
+    }
+
+    public void LetGo()
+    {
+        if (heldSpeed is not { } speed) return;
+        heldSpeed = null;
+        SetAnimTimeScale(speed);
+    }
+
+    public void SetSortingOrder(int order)
+    {
+        if (Figure is { } figure) figure.SortingOrder = order;
+    }
+
+    public void SetAlpha(float alpha)
+    {
+        if (Figure is { } figure) figure.Alpha = alpha;
+    }
+
+    public bool HasBone(string bone) => Figure?.HasBone(bone) == true;
+
+    /// <summary>From the feet, as large as the node; zero for a bone that the figure lacks.</summary>
+    public Vec2 GetBonePosition(string bone) => Figure?.BonePosition(bone) ?? Vec2.Zero;
+
+    /// <summary>Lets bow arms and the like point somewhere, seen from the figure.</summary>
+    public void SetAimBoneDir(Vec3 direction)
+    {
+        if (Figure is { } figure) figure.Aim = direction == Vec3.Zero ? null : (Vec2)direction * 1000;
+    }
+
+    protected override void OnCreated()
+    {
+        if (Figure is not { } figure) return;
+        figure.Completed.Add(name => anim_complete_event.Call(this, name));
+        figure.KeyEvent.Add(name =>
+        {
+            if (name == EffectEvent) anim_handle_event.Call(this, EventType.Effect);
+            else if (Enum.TryParse<EventType>(name, ignoreCase: true, out var type)) anim_handle_event.Call(this, type);
+        });
+    }
+
+    protected override void OnDisabled() => heldSpeed = null;
+}
