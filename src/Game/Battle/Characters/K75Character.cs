@@ -17,9 +17,10 @@ public sealed class K75CharacterAttr
 /// </summary>
 public sealed partial class K75Character(K75EntityManager manager) : K75Entity(manager, K75EntityType.Character)
 {
-    const float DeathFade = 0.1f;
+    const float DeathFade = 0.1f, GrowthSeconds = 0.5f;
 
     float alpha = 1, fadeTo = 1, fadeSeconds;
+    float growFrom, growTo, growTime = GrowthSeconds;
     bool leftToRight;
     Node? layer;
 
@@ -62,6 +63,7 @@ public sealed partial class K75Character(K75EntityManager manager) : K75Entity(m
     {
         CharAttr.totalHp = CharAttr.currHp = health;
         pending.Clear();
+        if (growTime < GrowthSeconds) UpdateGrowth(GrowthSeconds);
         FSM.InitAssassinMode();
         FSM.ChangeState(K75EntityState.Spawn);
     }
@@ -98,6 +100,12 @@ public sealed partial class K75Character(K75EntityManager manager) : K75Entity(m
         Spine?.SetAlpha(from);
     }
 
+    /// <summary>Becomes larger or smaller, though not from one frame to the next.</summary>
+    public void Grow(float to) => (growFrom, growTo, growTime) = (GetScale().X, to, 0);
+
+    /// <summary>How large he is, or will be when he has grown.</summary>
+    public float FullScale => growTime < GrowthSeconds ? growTo : GetScale().X;
+
     public override void UpdateFrame(float elapsed, GameSpeedType speedStep, float speed)
     {
         if (elapsed > 0)
@@ -105,6 +113,7 @@ public sealed partial class K75Character(K75EntityManager manager) : K75Entity(m
             ReleasePending(elapsed);
             FSM.UpdateFrame(elapsed, speed);
             UpdateFade(elapsed);
+            UpdateGrowth(elapsed);
         }
         base.UpdateFrame(elapsed, speedStep, speed);
     }
@@ -192,6 +201,13 @@ public sealed partial class K75Character(K75EntityManager manager) : K75Entity(m
         if (alpha == fadeTo) return;
         alpha = fadeTo > alpha ? Math.Min(fadeTo, alpha + elapsed / fadeSeconds) : Math.Max(fadeTo, alpha - elapsed / fadeSeconds);
         Spine?.SetAlpha(alpha);
+    }
+
+    void UpdateGrowth(float elapsed)
+    {
+        if (growTime >= GrowthSeconds) return;
+        growTime += elapsed;
+        SetScale(float.Lerp(growFrom, growTo, Math.Min(1, growTime / GrowthSeconds)));
     }
 
     void TakeFigure()

@@ -16,7 +16,9 @@ public static partial class K75BattleLogicDamage
         }
         var team = attack.Owner.Manager.Helped;
         team.Clear();
-        team.AddRange(field.GetMyTeam(attack.Owner));
+        // Nobody heals the fallen, who would be the weakest of all.
+        foreach (var friend in field.GetMyTeam(attack.Owner))
+            if (!K75BattleLogic.isDie(friend)) team.Add(friend);
         var count = team.Count;
         if (effect is { SysType: HEALING, Target: SysEffectTargetType.LOW_HP or SysEffectTargetType.HIGH_HP })
         {
@@ -24,8 +26,7 @@ public static partial class K75BattleLogicDamage
             count = Math.Min(count, (int)value);
             K75BattleLogic.SortByHP(team, lowFirst: effect.Target == SysEffectTargetType.LOW_HP);
         }
-        for (var i = 0; i < count; i++)
-            if (!K75BattleLogic.isDie(team[i])) ApplySkillBenefitBuff(team[i], buff);
+        for (var i = 0; i < count; i++) ApplySkillBenefitBuff(team[i], buff);
     }
 
     /// <summary>Whether an effect is meant for somebody. The people of the whole earth count as any.</summary>
@@ -65,7 +66,7 @@ public static partial class K75BattleLogicDamage
             case INCREASE_PHYSICAL_ATTACK_ABLITY when !K75CharacterUtil.isChar_PhysicalAttack(target.CharAttr.charData):
             case INCREASE_MAGICAL_ATTACK_ABLITY when !K75CharacterUtil.isChar_MagicalAttack(target.CharAttr.charData):
                 break;
-            case >= PHYSICAL_DAMAGE_RESIST and <= WEREWOLF_DAMAGE_RESIST or REFLECT_DAMAGE or >= INCREASE_ATTACK_ABLITY and <= INCREASE_AVOID_RATIO or INCREASE_ALL_DEFENSE or PRIORITY_SPAWN:
+            case >= PHYSICAL_DAMAGE_RESIST and <= WEREWOLF_DAMAGE_RESIST or REFLECT_DAMAGE or >= INCREASE_ATTACK_ABLITY and <= INCREASE_AVOID_RATIO or INCREASE_ALL_DEFENSE or BOSS_ADD_DAMAGE or PRIORITY_SPAWN:
                 CreateOnce(target, buff);
                 break;
             case DEBUFF_OFF:
@@ -95,7 +96,7 @@ public static partial class K75BattleLogicDamage
                 break;
             case STUN_ATTACK or FREEZING_ATTACK or PARALYSIS_ATTACK:
                 if (IsSpared(target, type) || HasAny(target, type)) break;
-                Release(target, SILENCE_ATTACK, SLOW_ATTACK, BLIND_ATTACK, CONFUSION_ATTACK, STUN_ATTACK, PARALYSIS_ATTACK, KNOCKBACK_ATTACK, BOWING_ATTACK);
+                Release(target, SILENCE_ATTACK, SLOW_ATTACK, BLIND_ATTACK, CONFUSION_ATTACK, STUN_ATTACK, PARALYSIS_ATTACK, BOWING_ATTACK);
                 target.Manager.CreateSysBuff(target, buff);
                 break;
             case KNOCKBACK_ATTACK:
@@ -108,7 +109,7 @@ public static partial class K75BattleLogicDamage
                 break;
             case BOWING_ATTACK:
                 if (IsSpared(target, type)) break;
-                Release(target, STUN_ATTACK, SILENCE_ATTACK, SLOW_ATTACK, CONFUSION_ATTACK, PARALYSIS_ATTACK, KNOCKBACK_ATTACK, FREEZING_ATTACK);
+                Release(target, STUN_ATTACK, SILENCE_ATTACK, SLOW_ATTACK, CONFUSION_ATTACK, PARALYSIS_ATTACK, FREEZING_ATTACK);
                 target.Manager.CreateSysBuff(target, buff);
                 break;
             case SILENCE_ATTACK or SLOW_ATTACK or BLIND_ATTACK or CURSE_ATTACK:
@@ -173,7 +174,7 @@ public static partial class K75BattleLogicDamage
         var has = false;
         foreach (var known in target.ChildEntities)
         {
-            if (known.SysType != buff.Effect.SysType) continue;
+            if (known.SysType != buff.Effect.SysType || known.IsFinished) continue;
             has = true;
             if (known.LifeTime <= buff.LifeTime) known.SetRefresh(buff.LifeTime, buff.AttackId);
         }

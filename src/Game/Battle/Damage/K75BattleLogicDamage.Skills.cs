@@ -26,8 +26,8 @@ public static partial class K75BattleLogicDamage
         if (effect.statusType == SysEffectStatusType.BENEFIT) ProcSkillBenefitBuff(attack, effect, attack.Skill.EffectTime, attack.Skill.EffectValuePercent);
         foreach (var buff in attack.Skill.BuffSysInfo)
         {
-            if (ExtraOf(buff) is not { } extra) continue;
-            if (extra.Effect.statusType == SysEffectStatusType.BENEFIT && Fires(attack, extra.Chance)) ProcSkillBenefitBuff(attack, extra.Effect, extra.Time, extra.Value);
+            if (ExtraOf(buff) is not { } extra || !Fires(attack, extra.Chance)) continue;
+            if (extra.Effect.statusType == SysEffectStatusType.BENEFIT) ProcSkillBenefitBuff(attack, extra.Effect, extra.Time, extra.Value);
             SpreadOverStage(attack, extra);
         }
         if (PromotionOf(attack) is { Effect.statusType: SysEffectStatusType.BENEFIT } promotion)

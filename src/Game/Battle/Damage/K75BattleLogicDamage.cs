@@ -63,7 +63,11 @@ public static partial class K75BattleLogicDamage
         damage /= Decline(target);
         // Who resists only a part never escapes unhurt; and the cursed can't do more than scratch.
         if (resisted is > 0 and < 100 && damage < 1 || attack.isCursed) damage = BigDecimal.ONE;
-        if (damage > 1 && target.SumOf(REFLECT_DAMAGE) is not 0 and var reflected) attack.Owner.ActionReflectDamage(damage * (reflected / 100));
+        if (damage > 1 && target.SumOf(REFLECT_DAMAGE) is > 0 and var reflected)
+        {
+            attack.Owner.ActionReflectDamage(damage * (reflected / 100));
+            if (!K75BattleLogic.isDie(attack.Owner)) ShowHp(attack.Owner);
+        }
         return new(damage, critical, Immune: resist);
 
         bool Has(SysEffectType type) => entity.GetSysEffect(type) != null;

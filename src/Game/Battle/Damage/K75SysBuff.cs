@@ -13,15 +13,18 @@ public readonly record struct K75Buff(BS_BASE_SYS_EFFECT Effect, float LifeTime,
 /// <summary>An effect that lasts on a fighter: a bonus, a state, poison. It shows what he has.</summary>
 public sealed class K75SysBuff(K75EntityManager manager) : K75Entity(manager, K75EntityType.SysBuff)
 {
-    const float GrowthSeconds = 0.5f, SettledSeconds = 0.2f;
+    /// <summary>For as long newcomers show together.</summary>
+    const float SettledSeconds = 0.2f;
 
-    K75Character? bearer; // also after his death, who must not stay a giant
+    /// <summary>What shows is drawn for fighters of this height. It grows with larger ones; on small ones it must still be read.</summary>
+    const float UsualHeight = 156;
+
+    K75Character? bearer; // none once he has died or left
     K75Buff buff;
-    float currLifeTime, currEffTime, createAfterTime;
+    float currLifeTime, createAfterTime;
+    int ticks;
     float bearerScale; // before he grew; 0 for those who don't
-    bool isOrphan;
 
-    public K75Character? Bearer => isOrphan ? null : bearer;
     public SysEffectType SysType => buff.Effect.SysType;
     public int SeqAttackUniqueId => buff.AttackId;
     public float LifeTime => buff.LifeTime;
@@ -36,9 +39,10 @@ public sealed class K75SysBuff(K75EntityManager manager) : K75Entity(manager, K7
 
     internal void Enter(K75Character bearer, in K75Buff buff)
     {
-        (this.bearer, this.buff, isOrphan, Counts) = (bearer, buff, false, false);
-        (currLifeTime, currEffTime, createAfterTime) = (0, 0, 0);
-        bearerScale = SysType == BERSERKER_MODE && bearer.GetScale().X <= 1 ? bearer.GetScale().X : 0;
+        (this.bearer, this.buff, Counts) = (bearer, buff, false);
+        (currLifeTime, createAfterTime, ticks) = (0, 0, 0);
+        bearerScale = SysType == BERSERKER_MODE && bearer.FullScale <= 1 ? bearer.FullScale : 0;
+        if (bearerScale > 0) bearer.Grow(Manager.Pam.MBCharBersekerScale);
         bearer.ChildEntities.Add(this);
         bearer.AddChildNotify(this);
         if (Manager.Field is not { } field) return;
@@ -51,64 +55,78 @@ public sealed class K75SysBuff(K75EntityManager manager) : K75Entity(manager, K7
     {
         if (attackId == buff.AttackId) return;
         buff = buff with { LifeTime = lifeTime, AttackId = attackId };
-        (currLifeTime, currEffTime) = (0, 0);
+        (currLifeTime, ticks) = (0, 0);
     }
 
     public override void UpdateFrame(float elapsed, GameSpeedType speedStep, float speed)
     {
         base.UpdateFrame(elapsed, speedStep, speed);
         if (elapsed == 0 || IsFinished || bearer == null) return;
-        (currLifeTime, currEffTime, createAfterTime) = (currLifeTime + elapsed, currEffTime + elapsed, createAfterTime + elapsed);
-        MakeRoom(bearer);
-        if (currEffTime >= Manager.Pam.MBDOTTime && SysType is DOT_DAMAGE or POISON_DAMAGE or HP_LEECH_AURA)
+        (currLifeTime, createAfterTime) = (currLifeTime + elapsed, createAfterTime + elapsed);
+        // By the same clock as its end, so that the last tick of three seconds comes with the third.
+        if (SysType is DOT_DAMAGE or POISON_DAMAGE or HP_LEECH_AURA && currLifeTime >= (ticks + 1) * Manager.Pam.MBDOTTime)
         {
-            // What is over counts on: ticks must not get rarer with longer frames.
-            currEffTime -= Manager.Pam.MBDOTTime;
+            ticks++;
             if (SysType == HP_LEECH_AURA) Heal(bearer);
-            else bearer.ActionDamageOfTime(buff.DotDamage);
+            else Hurt(bearer);
         }
-        if (bearerScale > 0 && createAfterTime < GrowthSeconds + elapsed)
-            bearer.SetScale(float.Lerp(bearerScale, Manager.Pam.MBCharBersekerScale, Math.Min(1, createAfterTime / GrowthSeconds)));
-        Follow(bearer);
         if (currLifeTime >= buff.LifeTime) Finish();
+        // That tick may have been his last.
+        if (bearer == null) return;
+        if (createAfterTime >= SettledSeconds && IsCovered(bearer) == EnableRendering) Render(!EnableRendering);
+        Follow(bearer);
     }
 
     public override void Exit()
     {
-        if (bearerScale > 0 && K75EntityManager.isValidEntity(bearer)) bearer!.SetScale(bearerScale);
-        if (!isOrphan && bearer != null)
+        if (bearer is { } left)
         {
-            bearer.ChildEntities.Remove(this);
-            bearer.RemoveChildNotify(this);
+            left.ChildEntities.Remove(this);
+            Leave();
+            left.RemoveChildNotify(this);
         }
         base.Exit();
-        bearer = null;
     }
 
     /// <summary>Its bearer is dead or gone.</summary>
     internal void Orphan()
     {
-        isOrphan = true;
+        Leave();
         Finish();
     }
 
-    /// <summary>Stays on its bearer, also when he leaps. On a large one it is not quite as large.</summary>
+    void Leave()
+    {
+        if (bearerScale > 0) bearer?.Grow(bearerScale);
+        bearer = null;
+    }
+
+    /// <summary>Stays on its bearer, also when he leaps or grows.</summary>
     void Follow(K75Character bearer)
     {
-        if (isOrphan || Resource?.monoEffect is not { } effect) return;
-        var (feet, scale) = (bearer.GetPosition(), bearer.GetScale().X);
-        var place = bearer.GetMonoEffectPosition(effect) - feet;
-        SetPosition(feet + Vec3.Up * bearer.Lift + (scale > 1 ? place * effect.buffPosWeight : place));
-        SetScale(scale > 1 ? scale * effect.buffScaleWeight : 1);
+        if (Resource?.monoEffect is not { } effect) return;
+        var height = bearer.GetBodySize().Y;
+        SetScale(Math.Max(1, height / UsualHeight));
+        // Some heads are far from the middle. Those without one have it there.
+        SetPosition(effect.IsOnBone && bearer.Spine?.HasBone(effect.ShowBone!) == true
+            ? bearer.GetBonePosition(effect.ShowBone!) + Vec3.Up * (effect.showOffset.Y * GetScale().Y)
+            : bearer.GetCenterPosition() + Vec3.Up * (height * (effect.ShowHeight - 0.5f)));
         SortingOrder = effect.OrderOver(bearer);
     }
 
-    /// <summary>Hides under newer ones.</summary>
-    void MakeRoom(K75Character bearer)
+    /// <summary>Whether it makes room for a newer one. What nobody sees needs none.</summary>
+    bool IsCovered(K75Character bearer)
     {
-        if (createAfterTime < SettledSeconds || isOrphan) return;
-        var isShown = !isCanHideBuff || bearer.ChildEntities[^1] == this;
-        if (isShown != EnableRendering) Render(isShown);
+        if (!isCanHideBuff) return false;
+        for (var i = bearer.ChildEntities.Count - 1; i >= 0 && bearer.ChildEntities[i] is var newer && newer != this; i--)
+            if (newer is { isCanHideBuff: true, IsFinished: false, Resource.obj: not null }) return true;
+        return false;
+    }
+
+    void Hurt(K75Character bearer)
+    {
+        bearer.ActionDamageOfTime(buff.DotDamage);
+        if (!K75BattleLogic.isDie(bearer)) K75BattleLogicDamage.ShowHp(bearer);
     }
 
     /// <summary>The aura heals its bearer and those of his side who stand near.</summary>

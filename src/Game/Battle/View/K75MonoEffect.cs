@@ -36,9 +36,6 @@ public sealed class K75MonoEffect : Component
     public bool projAimApply; // its source points at the target
     public bool projRotateApply = true; // turns to where it flies
 
-    // On a bearer who has grown.
-    public float buffPosWeight = 0.85f, buffScaleWeight = 0.6f;
-
     Particles[]? particles;
     Trail[] trails = [];
     Beam[] beams = [];

@@ -1,0 +1,80 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+
+namespace Hourgate.Dev;
+
+/// <summary>All that can last on a fighter, each on another: small and large ones, those who fly, and one who has gone berserk.</summary>
+static class BattleStateShots
+{
+    const int Pages = 4;
+    const float PageSeconds = 1;
+
+    static readonly string[]
+        worlds = ["meadow", "ember", "snow", "cavern"],
+        fighters = ["golem", "knight-17", "slime", "moth", "boar", "knight-04", "candle", "wisp", "knight-25", "mushroom", "bat"];
+
+    [Shot("battle-states", After = 0.5f, Frames = Pages, Every = PageSeconds, Landscape = true, Height = 630)]
+    static void States(Host host)
+    {
+        SampleParty.Fill(stage: 12, level: 12);
+        new Node("Parade", host.SceneRoot).Add<Parade>();
+    }
+
+    /// <summary>Lets one group after the other stand on a field of its own.</summary>
+    sealed class Parade : Component, IBattlefield
+    {
+        static readonly List<SysEffectType> states = [.. Enum.GetValues<SysEffectType>().Where(type => K75CharacterUtil.GetCommonEffPrefabName(type) != "")];
+
+        readonly List<K75Character> all = [];
+        int page;
+        float time;
+
+        static K75EntityManager Battle => K75EntityManager.Instant;
+
+        Node IBattlefield.WeaponLayer => Node;
+        Vec3 IBattlefield.GetBattleCenterPos() => Vec3.Zero;
+        bool IBattlefield.isPtInCameraArea(K75Entity entity) => false;
+        List<K75Character> IBattlefield.GetMyTeam(K75Character of) => [of];
+        List<K75Character> IBattlefield.GetEnemies(K75Character of, in Box area) => [];
+
+        protected override void OnFrame()
+        {
+            if (time >= page * PageSeconds && page < Pages) Enter(page++);
+            time += Host.Clock.Delta;
+            Battle.UpdateFrame(Host.Clock.Delta, GameSpeedType.X1, 1);
+        }
+
+        void Enter(int number)
+        {
+            Battle.ReleaseAll();
+            Battle.Field = this;
+            all.Clear();
+            Node.PutWorld(worlds[number], beside: 1);
+            var (share, x) = ((states.Count + Pages - 1) / Pages, 0f);
+            for (var i = 0; i < share && number * share + i < states.Count; i++)
+            {
+                var isBehind = i < share / 2;
+                if (i == share / 2) x = 0;
+                var fighter = Put(fighters[(i + 3 * number) % fighters.Length], isBehind ? -80 : -285);
+                var width = Math.Max(130, fighter.GetBodySize().X) + 90;
+                fighter.SetPosition(fighter.GetPosition().WithX(x - 700 + width / 2));
+                x += width;
+                var effect = CSysEffect_Manager.Instance.GetInfoList().First(effect => effect.SysType == states[number * share + i]);
+                Battle.CreateSysBuff(fighter, new(effect, 60, 20));
+            }
+            K75BattleLogic.SortHeight(all);
+        }
+
+        K75Character Put(string name, float y)
+        {
+            var data = new K75CharacterData();
+            data.SetForm(CCharacter_Manager.Instance.GetInfoList().First(row => row.ImageName?.Contains(name, StringComparison.Ordinal) == true));
+            var fighter = Battle.CreateCharacter(new Recruit(), data, new(0, y), name.StartsWith("knight", StringComparison.Ordinal), Node);
+            fighter.Spawn(data.mainStat.totalHp);
+            all.Add(fighter);
+            return fighter;
+        }
+    }
+
+    sealed class Recruit : K75CharacterFSM;
+}
