@@ -113,11 +113,21 @@ static class ArtShots
 
     /// <summary>Every world, scrolled so that the seam shows.</summary>
     [Shot("art-worlds")]
-    static void Worlds(Host host)
+    static void Worlds(Host host) => Worlds(host, WorldNames(host));
+
+    [Shot("art-worlds-2")]
+    static void MoreWorlds(Host host) => Worlds(host, WorldNames(host).Skip(9));
+
+    static void Worlds(Host host, IEnumerable<string> worlds)
     {
-        var worlds = host.Sprites.All.Where(sprite => sprite.Name.StartsWith("bg-") && sprite.Name.EndsWith("-sky"))
-            .Select(sprite => sprite.Name["bg-".Length..^"-sky".Length]).ToArray();
-        for (var i = 0; i < worlds.Length; i++)
-            new Node(worlds[i], host.SceneRoot) { Position = new(0, 615 - i * 206), Scale = new(0.32f, 0.32f, 1) }.PutWorld(worlds[i], 300, beside: 1);
+        var y = 638;
+        foreach (var world in worlds.Take(9))
+        {
+            new Node(world, host.SceneRoot) { Position = new(0, y), Scale = new(0.25f, 0.25f, 1) }.PutWorld(world, 300, beside: 1);
+            y -= 160;
+        }
     }
+
+    internal static string[] WorldNames(Host host) =>
+        [.. host.Sprites.All.Where(sprite => sprite.Name.StartsWith("bg-") && sprite.Name.EndsWith("-sky")).Select(sprite => sprite.Name["bg-".Length..^"-sky".Length])];
 }

@@ -8,9 +8,12 @@ public sealed class Backdrop : Component
     /// <summary>From back to front, with the part of the way that each passes by.</summary>
     static readonly (string Name, float Passes)[] kinds = [("sky", 0), ("hills", 0.2f), ("trees", 0.6f), ("ground", 1)];
 
+    /// <summary>Larger than the view by what a blow may shake it.</summary>
+    const float Size = 1.07f;
+
     readonly UISprite[] layers = new UISprite[kinds.Length];
 
-    /// <summary>One of the drawings "bg-…"; those without are left as they are.</summary>
+    /// <summary>One of the drawings "bg-…".</summary>
     public string World
     {
         get;
@@ -22,20 +25,22 @@ public sealed class Backdrop : Component
         }
     } = "";
 
-    /// <summary>How far the field has moved from its start.</summary>
-    public float Way { get; set; }
-
     protected override void OnCreated()
     {
         for (var i = 0; i < layers.Length; i++)
         {
             layers[i] = new Node(kinds[i].Name, Node).Add<UISprite>();
-            (layers[i].Width, layers[i].Height, layers[i].Depth) = (1350, 630, i);
+            (layers[i].Width, layers[i].Height, layers[i].Depth) = (1350 * Size, 630 * Size, i);
         }
     }
 
+    /// <summary>
+    /// The field is as wide as the drawings, and its middle shows their middles. Slower layers stray less from there,
+    /// so none ever uncovers an edge.
+    /// </summary>
     protected override void OnLateFrame()
     {
-        for (var i = 0; i < layers.Length; i++) layers[i].Node.MoveTo(-Way * (1 - kinds[i].Passes), 0);
+        var fromMiddle = Node.Position.X + Node.Parent!.Position.X;
+        for (var i = 0; i < layers.Length; i++) layers[i].Node.MoveTo(fromMiddle * (kinds[i].Passes - 1), 0);
     }
 }

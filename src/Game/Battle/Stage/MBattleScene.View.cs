@@ -11,9 +11,9 @@ public sealed partial class MBattleScene
     const float UsualSteps = 20;
 
     static readonly string[]
-        roadWorlds = ["meadow", "autumn", "cavern", "desert", "ember", "snow", "temple"],
-        dungeonWorlds = ["cavern", "ember", "temple", "desert", "snow", "autumn"];
-    const string DuelWorld = "temple";
+        roadWorlds = ["meadow", "autumn", "blossom", "cavern", "desert", "ember", "marsh", "shore", "snow", "temple"],
+        dungeonWorlds = ["armoury", "assizes", "parade", "museum", "cellar", "ninth"]; // by their numbers
+    const string DuelWorld = "arena";
 
     float usualStep;
 
