@@ -12,6 +12,55 @@ static class BattleShots
         Open(host);
     }
 
+    /// <summary>One battle that goes through all worlds.</summary>
+    [Shot("battle-worlds", After = 6.5f, Frames = 17, Every = 2, Width = 720, Height = 630)]
+    static void Worlds(Host host)
+    {
+        Battle(host);
+        host.SceneRoot.Add<Tour>();
+    }
+
+    /// <summary>Each side's gate whole, struck, falling and in ruins, then whole again.</summary>
+    [Shot("battle-gates", After = 0.9f, Frames = 10, Every = 0.25f, Width = 720, Height = 630)]
+    static void Gates(Host host)
+    {
+        Battle(host);
+        host.SceneRoot.Add<Siege>();
+    }
+
     /// <summary>In the middle of the screen, where pictures are cut out.</summary>
     internal static void Open(Host host) => host.Layouts.Find("GUI/Scene/MainBattleScene.prefab")!.Build(host.SceneRoot).Position = new(0, -405);
+
+    /// <summary>A new world every two seconds.</summary>
+    sealed class Tour : Component
+    {
+        string[] worlds = [];
+
+        protected override void OnStarted() => worlds = ArtShots.WorldNames(Host);
+
+        protected override void OnFrame() => MBattleScene.Instant!.Backdrop!.World = worlds[(int)(Host.Clock.Time / 2) % worlds.Length];
+    }
+
+    /// <summary>Strikes a gate every quarter of a second, first the enemy's.</summary>
+    sealed class Siege : Component
+    {
+        int blows;
+        bool isSecond;
+
+        protected override void OnFrame()
+        {
+            var scene = MBattleScene.Instant!;
+            if (scene is { SceneState: MBSceneState.Battle, Group: var group })
+            {
+                var gate = (isSecond ? group.MyGroupAttr : group.EnemyGroupAttr).TimeStone!;
+                if (Host.Clock.Time > 0.92 + blows * 0.25)
+                {
+                    blows++;
+                    gate.ActionDamage(null, null, BigDecimal.ZERO);
+                }
+            }
+            else if (scene.SceneState == MBSceneState.BattleIn && blows == 3) isSecond = true;
+            scene.objRoot!.MoveTo(isSecond ? 0 : -630, 0);
+        }
+    }
 }

@@ -28,9 +28,16 @@ public sealed class K75TimeStone(K75EntityManager manager, Node view, bool myCha
     public void Enter(Vec3 position)
     {
         SetPosition(position);
-        lifeCount = K75PAM.Instant.MBTimeStoneLoseCount;
+        monoSpine?.SetSortingOrder(GameRenderLayer.K75TimeStoneLOrder);
         foreach (var effect in effects) effect.SetSortingOrder(GameRenderLayer.K75CharLOrder + 1);
-        Show("idle", true);
+        Rise();
+    }
+
+    /// <summary>The next battle finds it whole, as soon as its field can be seen.</summary>
+    public override void Exit()
+    {
+        base.Exit();
+        if (!view.IsDestroyed) Rise();
     }
 
     public override void UpdateFrame(float elapsed, GameSpeedType speedStep, float speed)
@@ -45,6 +52,12 @@ public sealed class K75TimeStone(K75EntityManager manager, Node view, bool myCha
         if (attack != null) damageSeqAttackIds.Add(attack.Attack.Id);
         if (--lifeCount == 0) Show("death", false);
         else if (lifeCount > 0) monoSpine?.ChangeAnim("hit", false, 1);
+    }
+
+    void Rise()
+    {
+        lifeCount = K75PAM.Instant.MBTimeStoneLoseCount;
+        Show("idle", true);
     }
 
     void Show(string animation, bool loop)
