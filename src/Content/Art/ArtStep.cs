@@ -47,8 +47,8 @@ public sealed class ArtStep : Step
 
         foreach (var (variant, drawing) in Draw(work))
         {
-            // One that changes nothing shares the pixels of its drawing.
-            var atlas = variant is { Colours: [], Shows: null } && drawings.TryGetValue(variant.Drawing, out var same) ? same.Atlas : Things;
+            // One that changes nothing shares the pixels of its drawing; effects are seen together.
+            var atlas = drawings.TryGetValue(variant.Drawing, out var same) && (variant is { Colours: [], Shows: null } || same.Atlas == Effects) ? same.Atlas : Things;
             if (!drawings.TryAdd(drawing.Name, (drawing, variant.File, variant.Line, atlas))) work.Error(variant.File, variant.Line, Taken(drawing.Name));
         }
 

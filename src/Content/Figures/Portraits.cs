@@ -22,22 +22,63 @@ sealed class Portraits(FigureDrawings drawings)
     // As round as the inside of an item frame, which they fill.
     const int Corner = 16;
 
+    /// <summary>The size of pictures for cut-ins, and of the face in them.</summary>
+    static readonly Vec2 CutInSize = new(400, 240);
+    const float CutInFace = 120;
+
+    /// <summary>The part of the way to the blow at which the weapon is up.</summary>
+    const float WindUp = 0.8f;
+
     readonly ConcurrentDictionary<(RigSource, Vec2), Box> views = [];
 
     /// <summary>None for a figure without any picture.</summary>
     public Drawing? Make(FigureSource figure)
     {
         var rig = figure.Rig;
-        if (rig.Draws.Find(draw => draw.Shadow == 0 && drawings.Markup(figure, draw) != null) is not { } first) return null;
-        var view = views.GetOrAdd((rig, figure.Build), _ => rig.Face.Side > 0
-            ? Square(figure.Built(rig.Face.Middle), rig.Face.Side * Math.Max(figure.Build.X, figure.Build.Y))
-            : Find(figure, drawings.Centre(figure, first)));
+        if (FaceOf(figure) is not { } view) return null;
         var turned = rig.FacesRight ? $"translate({Size} 0) scale(-1 1)" : "";
         return new("face-" + figure.Name, string.Create(CultureInfo.InvariantCulture, $"""
             <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {Size} {Size}"><clipPath id="frame"><rect width="{Size}" height="{Size}" rx="{Corner}"/></clipPath>
             <g clip-path="url(#frame)"><g transform="{turned} scale({Size / view.Width}) translate({-view.Left} {-view.Bottom})">{Parts(figure, _ => true)}</g></g></svg>
             """), PixelsPerUnit);
     }
+
+    /// <summary>
+    /// Makes the sprite "cutin-NAME": about to strike, with all it carries, and cut off straight where the band of a cut-in
+    /// ends below.
+    /// </summary>
+    /// <param name="looksRight">As those do who are on the player's side.</param>
+    public Drawing? MakeCutIn(FigureSource figure, bool looksRight)
+    {
+        if (FaceOf(figure) is not { } face) return null;
+        var rig = figure.Rig;
+        var strike = rig.Plays.Find(play => play.Name == "attack" && play.For.Contains(figure.Kind)) ?? rig.Plays.Find(play => play.Name == "attack");
+        var (pose, marks) = (default(float[]), (byte)0);
+        if (strike != null)
+        {
+            var motion = new Motion(rig, figure.Kind, strike);
+            var moment = motion.Events().Select(told => told.Time).FirstOrDefault() * WindUp;
+            (pose, marks) = (motion.At(moment), motion.MarksAt(moment));
+        }
+        var scale = CutInFace / face.Width;
+        var turned = rig.FacesRight != looksRight ? $"translate({CutInSize.X} 0) scale(-1 1)" : "";
+        return new("cutin-" + figure.Name, string.Create(CultureInfo.InvariantCulture, $"""
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {CutInSize.X} {CutInSize.Y}">
+            <g transform="{turned} translate({CutInSize.X / 2} {CutInSize.Y - CutInFace * 0.6f}) scale({scale}) translate({-(face.Left + face.Width / 2)} {-(face.Bottom + face.Height / 2)})">{Parts(figure, pose, draw => IsSeen(rig, draw, marks))}</g></svg>
+            """), PixelsPerUnit);
+    }
+
+    Box? FaceOf(FigureSource figure)
+    {
+        var rig = figure.Rig;
+        if (rig.Draws.Find(draw => draw.Shadow == 0 && drawings.Markup(figure, draw) != null) is not { } first) return null;
+        return views.GetOrAdd((rig, figure.Build), _ => rig.Face.Side > 0
+            ? Square(figure.Built(rig.Face.Middle), rig.Face.Side * Math.Max(figure.Build.X, figure.Build.Y))
+            : Find(figure, drawings.Centre(figure, first)));
+    }
+
+    static bool IsSeen(RigSource rig, DrawSource draw, byte marks) =>
+        (draw.If is null or Mark || (rig.Mark(draw.If) & marks) != 0) && (draw.Unless == null || (rig.Mark(draw.Unless) & marks) == 0);
 
     /// <summary>What to show where the rig doesn't say it: the head with some of the shoulders, or all of a body that has none.</summary>
     Box Find(FigureSource figure, Vec2 edge)
@@ -60,10 +101,16 @@ sealed class Portraits(FigureDrawings drawings)
     {
         var rig = figure.Rig;
         var pose = rig.Plays.Find(play => play.Name == "idle") is { } idle ? new Motion(rig, figure.Kind, idle).At(0) : null;
+        return Parts(figure, pose, draw => draw.If is null or Mark && isShown(draw.Bone) && !rig.Face.Without.Any(bone => IsBelow(rig, draw.Bone, rig.Bone(bone))));
+    }
+
+    string Parts(FigureSource figure, float[]? pose, Func<DrawSource, bool> isShown)
+    {
+        var rig = figure.Rig;
         var parts = new StringBuilder();
         foreach (var draw in rig.Draws)
         {
-            if (draw.Shadow > 0 || draw.If is not (null or Mark) || !isShown(draw.Bone) || rig.Face.Without.Any(bone => IsBelow(rig, draw.Bone, rig.Bone(bone)))) continue;
+            if (draw.Shadow > 0 || !isShown(draw)) continue;
             if (drawings.Markup(figure, draw) is not { } markup) continue;
             var joint = figure.Built(draw.At ?? rig.Bones[draw.Bone].At);
             parts.Append(CultureInfo.InvariantCulture, $"""<g transform="{Place(figure, pose, draw.Bone)} {(draw.Flipped ? "scale(-1 1)" : "")} translate({-joint.X} {-joint.Y})">{markup}</g>""");

@@ -23,7 +23,7 @@ public enum Curve
     Back,
 }
 
-static class Curves
+public static class Curves
 {
     /// <summary>The part of the way done after a part of the time, both from 0 to 1.</summary>
     public static float At(this Curve curve, float t) => curve switch

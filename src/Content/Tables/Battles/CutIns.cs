@@ -4,98 +4,150 @@ using Hourgate.Game;
 namespace Hourgate.Content;
 
 /// <summary>
-/// Cut-ins: a portrait flies in over the battle, in front of rays and a glow. Gods, great knights and the bosses of stages
-/// have one under their own key, for their entrance as for their skills; so has the destruction god.
+/// Cut-ins: a band sweeps across the battle, high enough to leave the fighters free, and whoever cuts in storms along it
+/// with the sign of what is to come. Gods, great knights and the bosses of stages have one under their own key, for their
+/// entrance as for their skills; so has the destruction god. Extra skills have theirs under the awakened knight's.
 /// </summary>
 sealed class CutInTable : Table<NoticeDirection_Info>
 {
-    const int Sequence = 15, Always = 100, Zoom = 3, Shake = 9, EaseIn = 1, EaseOut = 2;
-
-    /// <summary>The layers that they play on: over the half screen of stages, and over the whole one of the tower, on its side.</summary>
-    static readonly Vec2 Stage = new(720, 630), Tower = new(1440, 720);
+    const int Sequence = 15, Always = 100;
 
     // The pictures' own sizes.
-    static readonly Vec2 Face = new(96, 96), Frame = new(80, 80), Glowing = new(160, 160), Rays = new(256, 256), Ribbon = new(224, 88);
+    static readonly Vec2 Figure = new(400, 240), Band = new(760, 136), Streaks = new(960, 104), Sign = new(64, 64), Glow = new(160, 160), Rays = new(256, 256);
 
-    /// <summary>How much higher the inside of a frame lies than its middle, as large as it flies in.</summary>
-    const int Lip = 5;
+    /// <summary>From the middle of a band up to that of a figure which it cuts off below.</summary>
+    const float Stands = 63;
+
+    /// <summary>The figures that need a large picture, and whether they fight for the player.</summary>
+    public static IEnumerable<(string Figure, bool IsOurs)> Shown =>
+    [
+        .. God.All.Select(god => (god.Figure, true)),
+        .. Knights.All.Where(knight => knight.HasCutIn).Select(knight => (knight.Figure, true)),
+        .. Knights.All.Where(knight => knight.Extra != null).Select(knight => (Awakened(knight), true)),
+        .. Bosses.Select(boss => (boss.Figure, false)),
+        .. DestructionGod.All.Select(god => (god.Figure, false)),
+    ];
+
+    static IEnumerable<Monster> Bosses => Monsters.All.Where(monster => monster.Grade == StageMonsterGrade.BOSS);
+
+    static string Awakened(Knight knight) => $"{knight.Figure}-awakened";
 
     protected override void Fill()
     {
-        foreach (var god in God.All) Add(Hero(god.Key, $"face-{god.Figure}", Glow(god.Element), Always));
-        // Often enough to know them by, not so often that players stop looking.
-        foreach (var knight in Knights.All.Where(knight => knight.HasCutIn))
-            Add(Hero(knight.Key, $"face-{knight.Figure}", knight.Grade == 5 ? "legend" : "epic", 50), knight.File, knight.Line);
-        foreach (var boss in Monsters.All.Where(monster => monster.Grade == StageMonsterGrade.BOSS))
-            Add(Threat(boss.Key, $"face-{boss.Figure}", Stage, 0.5f), boss.File, boss.Line);
-        foreach (var god in DestructionGod.All) Add(Threat(god.Key, $"face-{god.Figure}", Tower, 0.75f));
+        foreach (var god in God.All) Add(Great(god.Key, god.Figure, ColourOf(god.Element), $"crest-{god.Figure["god-".Length..]}"));
+        foreach (var knight in Knights.All)
+        {
+            // Often enough to know them by, not so often that players stop looking.
+            if (knight.HasCutIn) Add(Brief(knight.Key, knight.Figure, ColourOf(knight.Element), $"skill-{knight.Icon}", 50), knight.File, knight.Line);
+            if (knight.Extra != null) Add(Great(Keys.Awakened(knight.Number), Awakened(knight), ColourOf(knight.Extra.Element), $"skill-{knight.Icon}"), knight.File, knight.Line);
+        }
+        foreach (var boss in Bosses) Add(Threat(boss.Key, boss.Figure, new(360, 405), "skull"), boss.File, boss.Line);
+        foreach (var god in DestructionGod.All) Add(Threat(god.Key, god.Figure, new(1060, 500), $"skill-{god.Icons[^1]}"));
     }
 
-    static string Glow(string element) => element switch { "light" => "legend", "water" => "rare", "earth" => "advanced", _ => "myth" };
-
-    /// <summary>From behind the party, and on with it.</summary>
-    static NoticeDirection_Info Hero(int key, string face, string glow, int chance)
+    static string ColourOf(string element) => element switch
     {
-        var middle = new Vec2(Stage.X * 0.33f, Stage.Y * 0.6f);
+        "fire" => "rose",
+        "ice" or "water" => "sky",
+        "wind" or "heal" => "teal",
+        "earth" or "poison" => "green",
+        "shadow" or "storm" => "magic",
+        _ => "gold",
+    };
+
+    /// <summary>A knight rushes through, from behind the party and on with it.</summary>
+    static NoticeDirection_Info Brief(int key, string figure, string colour, string sign, int chance)
+    {
+        var middle = new Vec2(360, 405);
         return Row(key, chance, 1.3f,
-            Picture($"glow-{glow}", Glowing, 0, 0.9f, middle, middle, 4),
-            Picture("light-rays", Rays, 0.05f, 0.85f, middle, middle, 1.6f),
-            Picture($"item-{glow}", Frame, 0.05f, 0.8f, middle - new Vec2(400, 0), middle, 3.5f),
-            Picture(face, Face, 0.05f, 0.8f, middle - new Vec2(400, -Lip), middle + new Vec2(0, Lip), 2.1f));
+            BandOf(colour, middle, -1, 1.3f),
+            Rush(middle, -1, 0.1f, 0.5f),
+            Rush(middle, -1, 0.5f, 0.5f),
+            SignOf(sign, middle + new Vec2(200, 0), 0.22f, 0.8f),
+            Storm(figure, middle + new Vec2(-150, Stands), -1, 1, 0.08f, 1.3f));
+    }
+
+    /// <summary>A god, or a knight who has outgrown himself: light breaks out behind, and it takes longer.</summary>
+    static NoticeDirection_Info Great(int key, string figure, string colour, string sign)
+    {
+        var middle = new Vec2(360, 405);
+        return Row(key, Always, 1.9f,
+            BandOf(colour, middle, -1, 1.9f),
+            Rush(middle, -1, 0.1f, 0.6f),
+            Rush(middle, -1, 0.6f, 0.6f),
+            Storm(figure, middle + new Vec2(-110, Stands), -1, 1.15f, 0.08f, 1.9f));
     }
 
     /// <summary>From the other side, and it makes them wait.</summary>
-    static NoticeDirection_Info Threat(int key, string face, Vec2 layer, float across)
+    static NoticeDirection_Info Threat(int key, string figure, Vec2 middle, string sign)
     {
-        var middle = new Vec2(layer.X * across, layer.Y * 0.6f);
-        NoticePicture[] card =
-        [
-            Picture("item-myth", Frame, 0.2f, 1.3f, middle + new Vec2(500, 0), middle, 3.5f),
-            Picture(face, Face, 0.2f, 1.3f, middle + new Vec2(500, Lip), middle + new Vec2(0, Lip), 2.1f),
-        ];
-        foreach (var picture in card) (picture.ImageDelayType, picture.ImageDelayTypeValueStart, picture.ImageDelayTypeValueEnd) = (Shake, 2, 8);
         return Row(key, Always, 2.1f,
-            [Picture("glow-myth", Glowing, 0, 1.7f, middle, middle, 4.5f),
-                Picture("ribbon-red", Ribbon, 0.1f, 1.5f, middle - new Vec2(600, 100), middle - new Vec2(0, 100), 2), .. card]);
+            BandOf("rose", middle, 1, 2.1f),
+            Storm(figure, middle + new Vec2(130, Stands), 1, 1, 0.12f, 2.1f));
     }
 
     static NoticeDirection_Info Row(int key, int chance, float seconds, params NoticePicture[] pictures) =>
         new() { Index = key, Probability = chance, DirectionType = Sequence, DirectionPlayTime = seconds, Pictures = pictures };
 
-    /// <summary>Grows while it comes, drifts on a little while it is there, and fades. Points are where its middle is.</summary>
-    static NoticePicture Picture(string sprite, Vec2 size, float after, float hold, Vec2 from, Vec2 to, float scale)
+    /// <summary>Sweeps in from a side, -1 the left, and closes like an eye at the end.</summary>
+    static NoticePicture BandOf(string colour, Vec2 middle, int side, float end)
     {
-        // The game goes by the lower left corner of the picture in its own size.
-        (from, to) = (from - size / 2, to - size / 2);
-        var drift = to + (to - from) * 0.04f;
+        var picture = Picture($"cutin-band-{colour}", Band, 0, 0.14f, end - 0.14f - 0.14f, 0.14f, middle + new Vec2(side * 760, 0), middle, middle, middle);
+        (picture.ImageAppearMoveType, picture.ImageAppearFadeStartValue) = ((int)Curve.EaseOut, 1);
+        (picture.ImageLeaveType, picture.ImageLeaveTypeValueStart, picture.ImageLeaveTypeValueEnd) = ((int)DirectionEffectType.ZoomY, 1, 0);
+        return picture;
+    }
+
+    /// <summary>Speed along the band, against the way of whoever comes from that side.</summary>
+    static NoticePicture Rush(Vec2 middle, int side, float after, float seconds)
+    {
+        var (from, to) = (middle - new Vec2(side * 500, 0), middle + new Vec2(side * 500, 0));
+        return Picture("cutin-streaks", Streaks, after, 0.1f, seconds, 0.1f, from, from, to, to);
+    }
+
+    /// <summary>Stamped onto the band.</summary>
+    static NoticePicture SignOf(string sign, Vec2 at, float after, float seconds)
+    {
+        var picture = Picture(sign, Sign, after, 0.14f, seconds, 0.1f, at, at, at, at);
+        (picture.ImageAppearType, picture.ImageAppearTypeValueStart, picture.ImageAppearTypeValueEnd) = ((int)DirectionEffectType.Zoom, 3.5f, 1.4f);
+        return picture;
+    }
+
+    /// <summary>Storms in from a side, presses on slowly and is off.</summary>
+    static NoticePicture Storm(string figure, Vec2 at, int side, float scale, float after, float end)
+    {
+        var (from, on, off) = (at + new Vec2(side * 420, 0), at - new Vec2(side * 36, 0), at - new Vec2(side * 800, 0));
+        var picture = Picture($"cutin-{figure}", Figure, after, 0.2f, end - after - 0.42f, 0.2f, from, at, on, off);
+        (picture.ImageAppearMoveType, picture.ImageLeaveMoveType) = ((int)Curve.EaseOut, (int)Curve.EaseIn);
+        return picture;
+    }
+
+    /// <summary>From one place to the next: it comes, drifts and leaves, fading in and out. Places are those of its middle.</summary>
+    static NoticePicture Picture(string sprite, Vec2 size, float after, float comes, float holds, float leaves, Vec2 from, Vec2 front, Vec2 back, Vec2 to)
+    {
+        // The game goes by the lower left corner.
+        var corner = size / 2;
+        (from, front, back, to) = (from - corner, front - corner, back - corner, to - corner);
         return new()
         {
             OverlapDelayTime = after,
             ImagePath = Keys.FigureFolder,
             ImageName = sprite,
-            ImageAppearTime = 0.15f,
-            ImageDelayTime = hold,
-            ImageLeaveTime = 0.2f,
+            ImageAppearTime = comes,
+            ImageDelayTime = holds,
+            ImageLeaveTime = leaves,
             ImageAppearX = from.X,
             ImageAppearY = from.Y,
-            ImageDelayFrontX = to.X,
-            ImageDelayFrontY = to.Y,
-            ImageDelayBackX = drift.X,
-            ImageDelayBackY = drift.Y,
-            ImageLeaveX = drift.X,
-            ImageLeaveY = drift.Y,
-            ImageAppearType = Zoom,
-            ImageDelayType = Zoom,
-            ImageAppearTypeValueStart = scale * 0.7f,
-            ImageAppearTypeValueEnd = scale,
-            ImageDelayTypeValueStart = scale,
-            ImageDelayTypeValueEnd = scale * 1.05f,
+            ImageDelayFrontX = front.X,
+            ImageDelayFrontY = front.Y,
+            ImageDelayBackX = back.X,
+            ImageDelayBackY = back.Y,
+            ImageLeaveX = to.X,
+            ImageLeaveY = to.Y,
             ImageAppearFadeEndValue = 1,
             ImageDelayFadeStartValue = 1,
             ImageDelayFadeEndValue = 1,
             ImageLeaveFadeStartValue = 1,
-            ImageAppearMoveType = EaseOut,
-            ImageLeaveMoveType = EaseIn,
         };
     }
 }

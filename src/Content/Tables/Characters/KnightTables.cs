@@ -54,7 +54,7 @@ sealed partial class SpecialSkillTable
     {
         foreach (var knight in Knights.All)
             if (knight.Extra != null)
-                Add(knight.Key, 0, knight.Extra, 10, $"skill-{knight.Icon}", cutIn: knight.Key,
+                Add(knight.Key, 0, knight.Extra, 10, $"skill-{knight.Icon}", cutIn: Keys.Awakened(knight.Number),
                     picture: $"face-{knight.Figure}-awakened", file: knight.File, line: knight.Line);
     }
 }

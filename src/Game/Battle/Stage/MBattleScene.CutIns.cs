@@ -14,8 +14,9 @@ public sealed partial class MBattleScene
     void IBattlefield.OnSkill(K75Character by)
     {
         if (!by.CharAttr.myChar) return;
-        if (Models.mlGame.MainBattleType == K75BattleType.MainBattle) Models.mlGame.SetExSkillPointAdd(by.CharAttr.charData.table?.ExSkillPoint ?? 0);
-        CutIns.OrNone()?.OnEvent(Skill, by.CharAttr.charData.tableIndex);
+        var (row, isSeen) = (by.CharAttr.charData.table, CutIns.OrNone()?.OnEvent(Skill, by.CharAttr.charData.tableIndex) == true);
+        // Whoever is great enough for a cut-in fills the gauge faster.
+        if (row != null && Models.mlGame.MainBattleType == K75BattleType.MainBattle) Models.mlGame.SetExSkillPointAdd(row.ExSkillPoint + (isSeen ? row.ExSkillNoticeAddPoint : 0));
     }
 
     void IBattlefield.OnGodSkill(int index)

@@ -62,6 +62,7 @@ public sealed partial class MBattleScene : UI_MonoBase, IBattlefield
         if (game.MainBattleType != type && (game.MainBattleType == K75BattleType.MainBattle || type == K75BattleType.MainBattle))
         {
             game.MainBattleType = type;
+            CutIns.OrNone()?.Clear();
             if (type == K75BattleType.DungeonBattle && Models.mlDungeonModel.PlayDungeon is { } dungeon)
             {
                 Models.mlCharacter.SetDungeonPartyList(dungeon);

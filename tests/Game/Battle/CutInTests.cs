@@ -1,0 +1,167 @@
+using Hourgate.Dev;
+using Hourgate.Engine;
+using Hourgate.Game;
+using Xunit;
+using static Hourgate.Game.SkillEventManager.EventType;
+using EventType = Hourgate.Game.SkillEventManager.EventType;
+
+namespace Hourgate.Tests.Game;
+
+public class CutInTests : GameTest
+{
+    readonly FixedChance chance = new() { Draw = 1 };
+    readonly BS_BASE_CHARACTER knight;
+    readonly BS_BASE_SPECIAL_SKILL extra;
+
+    public CutInTests()
+    {
+        K75EntityManager.Instant.Chance = chance;
+        knight = CCharacter_Manager.Instance.GetInfoList().First(row => row is { Type: CharacterType.UNIT, NoticeDirectionSkillIndex: > 0 });
+        extra = CSpecialSkill_Manager.Instance.GetInfoList().First(skill => skill.NoticeDirectionIndex > 0 && skill.NoticeDirectionIndex != knight.NoticeDirectionSkillIndex);
+    }
+
+    [Theory]
+    [InlineData(1, 1, false)]
+    [InlineData(50, 49, true)]
+    [InlineData(50, 50, false)]
+    [InlineData(99, 98, true)]
+    public void ComesByChance(int probability, int draw, bool comes)
+    {
+        RowOf(Skill).Probability = probability;
+        chance.Draw = draw;
+        Assert.Equal(comes, Put("Stage").OnEvent(Skill, knight._BaseCharIndex));
+    }
+
+    [Fact]
+    public void OneWaitsForTheOther()
+    {
+        var layer = Put("Stage");
+        Assert.True(layer.OnEvent(Skill, knight._BaseCharIndex));
+        host.Run(RowOf(Skill).DirectionPlayTime - 0.1f);
+        Assert.False(layer.OnEvent(Spawn, knight._BaseCharIndex));
+        host.Run(0.2f);
+        Assert.Empty(Seen(layer));
+        Assert.True(layer.OnEvent(Spawn, knight._BaseCharIndex));
+    }
+
+    [Fact]
+    public void AnExtraSkillCutsOffWhatPlays()
+    {
+        var layer = Put("Stage");
+        layer.OnEvent(Skill, knight._BaseCharIndex);
+        host.Run(0.5f);
+        var first = Seen(layer);
+        Assert.True(layer.OnEvent(ExSpecialSkill, extra.Index));
+        host.Run(0.5f);
+        Assert.Contains(Figure(ExSpecialSkill), Seen(layer));
+        Assert.DoesNotContain(Figure(Skill), Seen(layer));
+        Assert.Contains(Figure(Skill), first);
+
+        // The others wait for its end, not for that of the first.
+        host.Run(RowOf(ExSpecialSkill).DirectionPlayTime - 0.6f);
+        Assert.False(layer.OnEvent(Skill, knight._BaseCharIndex));
+    }
+
+    [Fact]
+    public void InTheTowerKnightsDontWaitForTheGod()
+    {
+        var layer = Put("Tower");
+        Assert.True(layer.OnEvent(SpecialSkill, extra.Index));
+        Assert.False(layer.OnEvent(SpecialSkill, extra.Index));
+        Assert.True(layer.OnEvent(Skill, knight._BaseCharIndex));
+        Assert.False(layer.OnEvent(Skill, knight._BaseCharIndex));
+    }
+
+    [Fact]
+    public void ThePreviewShowsWhateverIsAsked()
+    {
+        var layer = Put("Preview");
+        RowOf(Skill).Probability = 0;
+        Assert.True(layer.OnEvent(Skill, knight._BaseCharIndex));
+        host.Run(0.5f);
+        Assert.True(layer.OnEvent(Skill, knight._BaseCharIndex));
+    }
+
+    /// <summary>Hidden in its midst, it doesn't go on when the battle is seen again.</summary>
+    [Fact]
+    public void HidingEndsIt()
+    {
+        var layer = Put("Stage");
+        layer.OnEvent(Skill, knight._BaseCharIndex);
+        host.Run(0.5f);
+        layer.Node.SetActive(false);
+        Assert.False(layer.OnEvent(ExSpecialSkill, extra.Index));
+        layer.Node.SetActive(true);
+        host.Step();
+        Assert.Empty(Seen(layer));
+    }
+
+    /// <summary>The gauge of extra skills fills faster by cut-ins, but only by those that are seen.</summary>
+    [Fact]
+    public void OnlyASeenCutInFillsTheGauge()
+    {
+        SampleParty.Fill(stage: 12, level: 12, int.Parse(knight.ImageName!["knight-".Length..]));
+        host.Layouts.Find("GUI/Scene/MainBattleScene.prefab")!.Build(host.SceneRoot);
+        host.Run(1);
+        var (game, scene) = (K75ModelManager.Instant.mlGame, MBattleScene.Instant!);
+        var fighter = scene.Group.MyGroupAttr.ActiveCharacters.First(one => one.CharAttr.charData.tableIndex == knight._BaseCharIndex);
+        scene.CutIns!.Clear();
+        var before = game.GetExSkillPoint();
+        ((IBattlefield)scene).OnSkill(fighter);
+        Assert.Equal(knight.ExSkillPoint + knight.ExSkillNoticeAddPoint, game.GetExSkillPoint() - before);
+        ((IBattlefield)scene).OnSkill(fighter);
+        Assert.Equal(2 * knight.ExSkillPoint + knight.ExSkillNoticeAddPoint, game.GetExSkillPoint() - before);
+    }
+
+    SkillEventManager Put(string place) => Build($"node CutIns 720x630 +SkillEventManager place={place}").Get<SkillEventManager>()!;
+
+    static string[] Seen(SkillEventManager layer) => [.. layer.Node.GetAllBelow<UISprite>().Select(sprite => sprite.SpriteName!)];
+
+    NoticeDirection_Info RowOf(EventType of) =>
+        CNoticeDirection_Manager.Instance.GetInfo(of == Skill ? knight.NoticeDirectionSkillIndex : extra.NoticeDirectionIndex)!;
+
+    string Figure(EventType of) => RowOf(of).Pictures.Last(picture => picture.ImageName?.StartsWith("cutin-") == true).ImageName!;
+}
+
+public class NoticeMotionTests
+{
+    /// <summary>Comes at 0.3 s, is there at 0.5, drifts until 1.0 and has left at 1.2.</summary>
+    [Theory]
+    [InlineData(0.29f, null, 0)]
+    [InlineData(0.3f, 0f, 0)]
+    [InlineData(0.4f, 50f, 0.5f)]
+    [InlineData(0.5f, 100f, 1)]
+    [InlineData(0.75f, 110f, 1)]
+    [InlineData(1.1f, 160f, 0.5f)]
+    [InlineData(1.21f, null, 0)]
+    public void PicturesComeHoldAndLeave(float time, float? x, float alpha)
+    {
+        var pose = Picture().PoseAt(time);
+        Assert.Equal(x, pose?.Place.X is { } place ? MathF.Round(place, 2) : null);
+        Assert.Equal(alpha, pose?.Alpha ?? 0, 0.001f);
+    }
+
+    /// <summary>A shake of a width goes out and back four times, each time to another side.</summary>
+    [Theory]
+    [InlineData(0.0625f, 8, 4)]
+    [InlineData(0.125f, 0, 0)]
+    [InlineData(0.1875f, -8, -4)]
+    [InlineData(0.3125f, -8, 4)]
+    [InlineData(0.4375f, 8, -4)]
+    public void ShakesAboutItsPlace(float after, float x, float y)
+    {
+        var picture = Picture();
+        (picture.ImageDelayType, picture.ImageDelayTypeValueStart, picture.ImageDelayTypeValueEnd) = ((int)DirectionEffectType.Shake, 0, 8);
+        var pose = picture.PoseAt(0.5f + after)!.Value;
+        Assert.Equal(100, pose.Place.X);
+        Assert.Equal(x, pose.Shaken.X, 0.01f);
+        Assert.Equal(y, pose.Shaken.Y, 0.01f);
+    }
+
+    static NoticePicture Picture() => new()
+    {
+        OverlapDelayTime = 0.3f, ImageAppearTime = 0.2f, ImageDelayTime = 0.5f, ImageLeaveTime = 0.2f,
+        ImageDelayFrontX = 100, ImageDelayBackX = 120, ImageLeaveX = 200,
+        ImageAppearFadeEndValue = 1, ImageDelayFadeStartValue = 1, ImageDelayFadeEndValue = 1, ImageLeaveFadeStartValue = 1,
+    };
+}
