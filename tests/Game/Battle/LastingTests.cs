@@ -68,6 +68,19 @@ public sealed class LastingTests : BattleTest
         Assert.Equal((1000, 1), (bearer.CharAttr.currHp.ToInt(), bearer.GetScale().X));
     }
 
+    [Fact]
+    public void WhoIsStunnedInTheIceStaysInIt()
+    {
+        var bearer = Put(isMine: false);
+        Give(bearer, FREEZING_ATTACK, 3);
+        Give(bearer, STUN_ATTACK, 1, attack: 2);
+        Assert.Equal(K75EntityState.Stun, bearer.FSM.State);
+        Tick(1.5f);
+        Assert.Equal(K75EntityState.Freezing, bearer.FSM.State);
+        Tick(2);
+        Assert.Equal(K75EntityState.AttackWait, bearer.FSM.State);
+    }
+
     /// <summary>Of those that make room for each other only the newest shows; what a fighter resists shows beside it.</summary>
     [Fact]
     public void TheNewestStateIsTheOneSeen()

@@ -3,14 +3,17 @@ using Hourgate.Game;
 
 namespace Hourgate.Dev;
 
-/// <summary>All that can last on a fighter, each on another: small and large ones, those who fly, and one who has gone berserk.</summary>
+/// <summary>
+/// All that can last on a fighter, each on another: small and large ones, those who fly, and one who has gone berserk. In
+/// the end some of it in a crowd.
+/// </summary>
 static class BattleStateShots
 {
-    const int Pages = 4;
+    const int Pages = 5;
     const float PageSeconds = 1;
 
     static readonly string[]
-        worlds = ["meadow", "ember", "snow", "cavern"],
+        worlds = ["meadow", "ember", "snow", "cavern", "desert"],
         fighters = ["golem", "knight-17", "slime", "moth", "boar", "knight-04", "candle", "wisp", "knight-25", "mushroom", "bat"];
 
     [Shot("battle-states", After = 0.5f, Frames = Pages, Every = PageSeconds, Landscape = true, Height = 630)]
@@ -23,7 +26,7 @@ static class BattleStateShots
     /// <summary>Lets one group after the other stand on a field of its own.</summary>
     sealed class Parade : Component, IBattlefield
     {
-        static readonly List<SysEffectType> states = [.. Enum.GetValues<SysEffectType>().Where(type => K75CharacterUtil.GetCommonEffPrefabName(type) != "")];
+        static readonly SysEffectType[] states = [.. Enum.GetValues<SysEffectType>().Where(type => K75CharacterUtil.GetCommonEffPrefabName(type) != "")];
 
         readonly List<K75Character> all = [];
         int page;
@@ -50,28 +53,42 @@ static class BattleStateShots
             Battle.Field = this;
             all.Clear();
             Node.PutWorld(worlds[number], beside: 1);
-            var (share, x) = ((states.Count + Pages - 1) / Pages, 0f);
-            for (var i = 0; i < share && number * share + i < states.Count; i++)
-            {
-                var isBehind = i < share / 2;
-                if (i == share / 2) x = 0;
-                var fighter = Put(fighters[(i + 3 * number) % fighters.Length], isBehind ? -80 : -285);
-                var width = Math.Max(130, fighter.GetBodySize().X) + 90;
-                fighter.SetPosition(fighter.GetPosition().WithX(x - 700 + width / 2));
-                x += width;
-                var effect = CSysEffect_Manager.Instance.GetInfoList().First(effect => effect.SysType == states[number * share + i]);
-                Battle.CreateSysBuff(fighter, new(effect, 60, 20));
-            }
+            if (number < Pages - 1) LineUp(number, (states.Length + Pages - 2) / (Pages - 1));
+            else Crowd();
             K75BattleLogic.SortHeight(all);
         }
 
-        K75Character Put(string name, float y)
+        void LineUp(int number, int share)
+        {
+            var x = 0f;
+            for (var i = 0; i < share && number * share + i < states.Length; i++)
+            {
+                if (i == share / 2) x = 0;
+                var fighter = Put(fighters[(i + 3 * number) % fighters.Length], i < share / 2 ? -80 : -285, states[number * share + i]);
+                var width = Math.Max(130, fighter.GetBodySize().X) + 90;
+                fighter.SetPosition(fighter.GetPosition().WithX(x - 700 + width / 2));
+                x += width;
+            }
+        }
+
+        /// <summary>As near to each other as on the stage, with every third of all states.</summary>
+        void Crowd()
+        {
+            for (var i = 0; i < states.Length / 3; i++)
+            {
+                var fighter = Put(fighters[i % fighters.Length], -250 + i * 2 % 5 * 20, states[i * 3 + 1]);
+                fighter.SetPosition(fighter.GetPosition().WithX(-560 + i * 85));
+            }
+        }
+
+        K75Character Put(string name, float y, SysEffectType state)
         {
             var data = new K75CharacterData();
             data.SetForm(CCharacter_Manager.Instance.GetInfoList().First(row => row.ImageName?.Contains(name, StringComparison.Ordinal) == true));
             var fighter = Battle.CreateCharacter(new Recruit(), data, new(0, y), name.StartsWith("knight", StringComparison.Ordinal), Node);
             fighter.Spawn(data.mainStat.totalHp);
             all.Add(fighter);
+            Battle.CreateSysBuff(fighter, new(CSysEffect_Manager.Instance.GetInfoList().First(effect => effect.SysType == state), 60, 20));
             return fighter;
         }
     }

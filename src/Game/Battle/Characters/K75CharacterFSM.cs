@@ -176,10 +176,19 @@ public abstract partial class K75CharacterFSM
 
     internal void RemoveChildNotify(K75SysBuff buff)
     {
-        if (StateOf(buff.SysType) != State || Entity.isDie()) return;
-        // Another of its kind may hold him still.
-        foreach (var other in Entity.ChildEntities)
-            if (other.SysType == buff.SysType && !other.IsFinished) return;
+        if (StateOf(buff.SysType) == State && !Entity.isDie()) ComeRound();
+    }
+
+    /// <summary>Goes on, unless something else holds him still.</summary>
+    void ComeRound()
+    {
+        foreach (var effect in (ReadOnlySpan<SysEffectType>)[BOWING_ATTACK, STUN_ATTACK, PARALYSIS_ATTACK, CONFUSION_ATTACK, FREEZING_ATTACK])
+            foreach (var buff in Entity.ChildEntities)
+            {
+                if (buff.SysType != effect || buff.IsFinished) continue;
+                if (StateOf(effect) is { } state && state != State) ChangeState(state);
+                return;
+            }
         GoOn();
     }
 
@@ -203,14 +212,7 @@ public abstract partial class K75CharacterFSM
             var left = 1 - Math.Min(1, knockbackTime / KnockbackSeconds);
             Entity.SetPosition(Entity.GetPosition().WithX(knockbackFrom + knockbackWay * (1 - left * left)));
         }
-        if (!stateTimer.isFinish) return;
-        foreach (var state in (ReadOnlySpan<SysEffectType>)[BOWING_ATTACK, STUN_ATTACK, PARALYSIS_ATTACK, CONFUSION_ATTACK, FREEZING_ATTACK])
-            if (Entity.GetSysEffect(state) != null)
-            {
-                ChangeState(StateOf(state)!.Value);
-                return;
-            }
-        GoOn();
+        if (stateTimer.isFinish) ComeRound();
     }
 
     /// <summary>The confused walk away from the enemy.</summary>
