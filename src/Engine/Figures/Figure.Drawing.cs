@@ -22,8 +22,7 @@ public sealed partial class Figure
         var pose = Posed();
         var ink = new Ink(Colour, alpha);
         var parts = data.Parts;
-        for (var i = 0; i < parts.Length; i++)
-            if (parts[i].IsShadow && HasShadow && sprites[i] is { } shadow) DrawShadow(list, shadow, at, pose[parts[i].Bone], new Ink(Colour.White, alpha));
+        if (HasShadow) DrawShadow(list, at, alpha);
         if (alpha >= 1)
         {
             for (var i = 0; i < parts.Length; i++) Part(i);
@@ -43,10 +42,18 @@ public sealed partial class Figure
     }
 
     /// <summary>Flat on the ground, whatever way the figure turns.</summary>
-    static void DrawShadow(DrawList list, Sprite sprite, in Affine at, in Affine bone, Ink ink)
+    internal void DrawShadow(DrawList list, in Affine at, float alpha)
     {
-        var foot = at.Apply(bone.X, bone.Y);
-        list.Add(sprite, new Affine(at.ScaleX * bone.A, 0, 0, at.ScaleY * bone.D, foot.X, foot.Y), ink);
+        if (data == null) return;
+        var sprites = this.sprites ??= FindSprites(data);
+        var parts = data.Parts;
+        for (var i = 0; i < parts.Length; i++)
+        {
+            if (!parts[i].IsShadow || sprites[i] is not { } shadow) continue;
+            var bone = Posed()[parts[i].Bone];
+            var foot = at.Apply(bone.X, bone.Y);
+            list.Add(shadow, new Affine(at.ScaleX * bone.A, 0, 0, at.ScaleY * bone.D, foot.X, foot.Y), new Ink(Colour.White, alpha));
+        }
     }
 
     Sprite?[] FindSprites(FigureData figure)

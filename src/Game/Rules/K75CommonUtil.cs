@@ -35,23 +35,26 @@ public static class K75CommonUtil
             value /= 1000;
             marks++;
         }
-        if (type == DamagePointType.PointNone || needOnlyNaturalNum && marks == 0) return Write(CutOff(value), "0", marks);
-        return WriteFraction(value, type, marks);
+        if (type == DamagePointType.PointNone || needOnlyNaturalNum && marks == 0) return new ShortAmount(CutOff(value), "0", marks).ToString();
+        return Fraction(value, type, marks).ToString();
     }
 
     /// <summary>The same for gold and the like, but whole numbers are rounded to the nearest one, halves to the even.</summary>
-    public static string GetUIDisplay1000Mark(BigDecimal bigvalue, DamagePointType type, bool needOnlyNaturalNum)
+    public static string GetUIDisplay1000Mark(BigDecimal bigvalue, DamagePointType type, bool needOnlyNaturalNum) =>
+        BigDecimal.IsInfinity(bigvalue) ? Infinity() : Shorten(bigvalue, type, needOnlyNaturalNum).ToString();
+
+    /// <summary>The same without a string, for labels that get a new number several times a second.</summary>
+    public static ShortAmount Shorten(BigDecimal amount, DamagePointType type, bool needOnlyNaturalNum = false)
     {
-        if (BigDecimal.IsInfinity(bigvalue)) return Infinity();
         var marks = 0;
-        while (bigvalue >= 1000 - Rounding)
+        while (amount >= 1000 - Rounding && !BigDecimal.IsInfinity(amount))
         {
-            bigvalue /= 1000;
+            amount /= 1000;
             marks++;
         }
-        var value = Math.Round(bigvalue.ToDouble(), 9); // 12.5 comes back as 12.500000000000002
-        if (type == DamagePointType.PointNone || needOnlyNaturalNum && marks == 0) return Write(Math.Round(value), "0", marks);
-        return WriteFraction(value, type, marks);
+        var value = Math.Round(amount.ToDouble(), 9); // 12.5 comes back as 12.500000000000002
+        if (type == DamagePointType.PointNone || needOnlyNaturalNum && marks == 0) return new(Math.Round(value), "0", marks);
+        return Fraction(value, type, marks);
     }
 
     /// <summary>1 to 10; empty for others.</summary>
@@ -73,31 +76,42 @@ public static class K75CommonUtil
     /// <summary>What a factor adds: 1.25 is 25 % more. Without a factor nothing.</summary>
     public static double ConvertRatioToPercent(double ratio) => ratio <= 0 ? 0 : ratio * 100 - 100;
 
-    static string WriteFraction(double value, DamagePointType type, int marks)
+    static ShortAmount Fraction(double value, DamagePointType type, int marks)
     {
         var hundredths = CutOff(value * 100);
-        if (hundredths % 100 == 0) return Write(hundredths / 100, "0", marks);
+        if (hundredths % 100 == 0) return new(hundredths / 100, "0", marks);
         // One decimal is written even if it is 0: 1050 is "1.0a".
-        return type == DamagePointType.Point1 ? Write(Math.Truncate(hundredths / 10) / 10, "0.0", marks)
-            : Write(hundredths / 100, hundredths % 10 == 0 ? "0.0" : "0.00", marks);
+        return type == DamagePointType.Point1 ? new(Math.Truncate(hundredths / 10) / 10, "0.0", marks)
+            : new(hundredths / 100, hundredths % 10 == 0 ? "0.0" : "0.00", marks);
     }
 
     // Without the sum what is cut off just below 0 would be "-0".
     static double CutOff(double value) => Math.Truncate(value + Math.CopySign(Rounding, value)) + 0.0;
 
-    static string Write(double number, string format, int marks) => number.ToString(format, CultureInfo.InvariantCulture) + Mark(marks);
-
-    /// <summary>a for thousands, b for millions, after z comes aa.</summary>
-    static string Mark(int thousands) => thousands switch
-    {
-        0 => "",
-        <= 26 => $"{(char)('a' + thousands - 1)}",
-        _ => $"{(char)('a' + (thousands - 27) / 26)}{(char)('a' + (thousands - 27) % 26)}",
-    };
-
     static string Infinity()
     {
         Host.Current.Log.Error("Infinity error");
         return "";
+    }
+}
+
+/// <summary>An amount in short: a number below 1000, and how many times it was divided by 1000.</summary>
+public readonly record struct ShortAmount(double Number, string Written, int Thousands) : ISpanFormattable
+{
+    public override string ToString()
+    {
+        Span<char> buffer = stackalloc char[32];
+        return TryFormat(buffer, out var length) ? new(buffer[..length]) : Number.ToString(Written, CultureInfo.InvariantCulture);
+    }
+
+    public string ToString(string? format, IFormatProvider? provider) => ToString();
+
+    /// <summary>a for thousands, b for millions, after z comes aa.</summary>
+    public bool TryFormat(Span<char> into, out int length, ReadOnlySpan<char> format = default, IFormatProvider? provider = null)
+    {
+        if (!Number.TryFormat(into, out length, Written, CultureInfo.InvariantCulture) || length + 2 > into.Length) return false;
+        if (Thousands > 26) into[length++] = (char)('a' + (Thousands - 27) / 26);
+        if (Thousands > 0) into[length++] = (char)('a' + (Thousands > 26 ? (Thousands - 27) % 26 : Thousands - 1));
+        return true;
     }
 }

@@ -165,7 +165,9 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
     int Chains => Shape == CHAIN_TARGET ? Hits : 0;
     BuffSysInfo[] Lasting => [.. Boons.Select(boon => boon.Row(100))];
     string? Mark => !Hurts ? null : Shape is SINGLE_TARGET or MULTI_TARGET or CHAIN_TARGET ? $"hit-{Element}" : $"burst-{Element}";
-    float Shake => Hurts && Worth > 4 ? Math.Min((float)Math.Round(Worth / 4, 1), 3) : 0;
+
+    // From a tremble to 1, beyond which the edges of the field would show.
+    float Shake => Hurts && Worth > 4 ? Math.Min((float)Math.Round(Worth / 12, 1), 1) : 0;
 
     // Who fights at arm's length must still see the enemies that its missiles are for.
     float Range(bool ranged) => Flies && !ranged ? 5 : 1;
