@@ -6,6 +6,9 @@ sealed class AtlasPages(Host host) : IDisposable
     /// <summary>Milliseconds that a page is kept unseen: longer than a visit to another screen.</summary>
     const long Kept = 60_000;
 
+    /// <summary>The same for a large picture on a page of its own. Battles go from world to world, each of 20 MB.</summary>
+    const long LargeKept = 15_000;
+
     readonly List<AtlasTexture> textures = [];
     readonly List<Task> loading = [];
 
@@ -22,7 +25,7 @@ sealed class AtlasPages(Host host) : IDisposable
         foreach (var other in textures)
         {
             if (other == texture || other.IsShared && other.Atlas == texture.Atlas) Load(other);
-            else if (other.IsReady && Environment.TickCount64 - other.LastDrawn > Kept) other.Dispose();
+            else if (other.IsReady && Environment.TickCount64 - other.LastDrawn > (other is { IsShared: false, Width: > 1024 } ? LargeKept : Kept)) other.Dispose();
         }
     }
 
