@@ -117,6 +117,7 @@ public abstract partial class K75CharacterFSM
                 stateTimer.StartTimer(1);
                 ChangeAnim("death", false);
                 K75UIActionManager.Instant.die_action.Call(Entity, Entity);
+                if (!Entity.isAirEntity()) RaiseDust();
                 break;
             case K75EntityState.Delete:
                 Entity.AddFadeOut(DeletionSeconds);
@@ -124,6 +125,13 @@ public abstract partial class K75CharacterFSM
                 K75UIActionManager.Instant.char_delete_action.Call(Entity, Entity);
                 break;
         }
+    }
+
+    void RaiseDust()
+    {
+        var dust = Entity.Manager.CreateEffect(Entity.GetPosition(), K75CharacterUtil.CommonEffectFolder, K75CharacterUtil.FallEffect);
+        dust.SetScale(Entity.GetScale());
+        dust.SortingOrder = Entity.SortingOrder + 1;
     }
 
     protected void ChangeAnim(string name, bool loop, float timeScale = 1)
