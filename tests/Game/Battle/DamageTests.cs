@@ -10,11 +10,7 @@ public sealed class DamageTests : BattleTest
 {
     readonly K75Character attacker, target;
 
-    public DamageTests()
-    {
-        (attacker, target) = (Put(isMine: true, fsm: new Puppet()), Put(isMine: false, x: 50));
-        ((Puppet)attacker.FSM).Aim(target);
-    }
+    public DamageTests() => (attacker, target) = (Put(isMine: true), Put(isMine: false, x: 50));
 
     BS_BASE_CHARACTER Fighter => attacker.CharAttr.charData.table!;
     K75CharacterStat Strength => attacker.CharAttr.charData.mainStat;
@@ -61,6 +57,7 @@ public sealed class DamageTests : BattleTest
         { 70, HumanImmune, test => test.Has(test.target, HUMAN_DAMAGE_RESIST, 30) },
         { 100, null, test => { foreach (var other in (SysEffectType[])[MAGICAL_DAMAGE_RESIST, RANGE_DAMAGE_RESIST, VELISH_DAMAGE_RESIST, WEREWOLF_DAMAGE_RESIST]) test.Has(test.target, other, 30); } },
         { 70, MagicalImmune, test => { test.Fighter.AttackType = CharacterAttackType.MAGICAL; test.Has(test.target, MAGICAL_DAMAGE_RESIST, 30); } },
+        { 70, RangeImmune, test => { test.Fighter.AttackRangeType = CharacterAttackRangeType.FAR; test.Has(test.target, RANGE_DAMAGE_RESIST, 30); } },
         { 70, VelishImmune, test => { test.Fighter.Area = CharacterArea.VELISHRY; test.Has(test.target, VELISH_DAMAGE_RESIST, 30); } },
         { 70, WerewolfImmune, test => { test.Fighter.Area = CharacterArea.WOLF; test.Has(test.target, WEREWOLF_DAMAGE_RESIST, 30); } },
         { 0, PhysicalImmune, test => test.Has(test.target, PHYSICAL_DAMAGE_RESIST, 130) },
@@ -108,7 +105,9 @@ public sealed class DamageTests : BattleTest
     double Strike()
     {
         Battle.UpdateFrame(Step, GameSpeedType.X1, 1); // what lasts counts from the next turn on
-        attacker.UseSkill(K75SkillType.Normal, K75MonoSpine.EventType.Attack);
+        var blow = new K75EntityDamageStuff();
+        blow.Assign(attacker, new(K75SkillType.Normal, Id: 1));
+        K75BattleLogicDamage.ProcSkillSysEffect(blow, attacker, target, target.GetCenterPosition(), 0);
         return Lost(target);
     }
 

@@ -91,6 +91,37 @@ public sealed class LastingTests : BattleTest
         Assert.Equal([SLOW_ATTACK, PHYSICAL_DAMAGE_RESIST], bearer.ChildEntities.Where(buff => buff is { EnableRendering: true, Resource: not null }).Select(buff => buff.SysType));
     }
 
+    /// <summary>A chance of 30 comes true at a draw of 30, and at each attack anew.</summary>
+    [Theory]
+    [InlineData(30, 2)]
+    [InlineData(31, 0)]
+    public void WhatComesWithABlowComesWithEachAttack(int draw, int times)
+    {
+        var puppet = new Puppet();
+        var attacker = Put(isMine: true, fsm: puppet, change: data => data.tableSkill!.NBuffSysInfo =
+            [new() { BuffSysEffectIndex = Effect(DECREASE_ATTACK_ABLITY), BuffSysEffectPercent = 30, BuffSysValuePercent_Raw = [10], BuffSysEffectTime = 5 }]);
+        var target = Put(isMine: false, x: 50);
+        puppet.Aim(target);
+        chance.Draw = draw;
+        for (var i = 0; i < 2; i++) attacker.UseSkill(K75SkillType.Normal, K75MonoSpine.EventType.Attack);
+        Assert.Equal(times, target.ChildEntities.Count);
+    }
+
+    /// <summary>Their number is that of its percent. The fallen take nobody's place.</summary>
+    [Fact]
+    public void AHealForTheWeakestFindsThem()
+    {
+        int[] health = [900, 500, 0, 600];
+        foreach (var left in health)
+        {
+            var friend = Put(isMine: true);
+            friend.ActionDamageOfTime(new(1000 - left));
+        }
+        mine[0].CharAttr.charData.tableSkill = new() { NSysEffectIndex = Effect(HEALING, SysEffectTargetType.LOW_HP), NEffectValuePercent = 2, NEffectTime = 1 };
+        mine[0].UseSkill(K75SkillType.Normal, K75MonoSpine.EventType.Attack);
+        Assert.Equal([900, 520, 0, 620], mine.Select(friend => friend.CharAttr.currHp.ToInt()));
+    }
+
     /// <summary>Also on those who come later, for the rest of its time.</summary>
     [Fact]
     public void ASkillForTheWholeStageReachesOneSide()
