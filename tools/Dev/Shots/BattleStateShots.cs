@@ -21,6 +21,7 @@ static class BattleStateShots
     {
         SampleParty.Fill(stage: 12, level: 12);
         new Node("Parade", host.SceneRoot).Add<Parade>();
+        new Node("HealthBars", host.SceneRoot).Add<K75CharacterHealthBarManager>();
     }
 
     /// <summary>Lets one group after the other stand on a field of its own.</summary>
@@ -85,10 +86,14 @@ static class BattleStateShots
         {
             var data = new K75CharacterData();
             data.SetForm(CCharacter_Manager.Instance.GetInfoList().First(row => row.ImageName?.Contains(name, StringComparison.Ordinal) == true));
-            var fighter = Battle.CreateCharacter(new Recruit(), data, new(0, y), name.StartsWith("knight", StringComparison.Ordinal), Node);
+            var isKnight = name.StartsWith("knight", StringComparison.Ordinal);
+            var fighter = Battle.CreateCharacter(new Recruit(), data, new(0, y), isKnight, Node);
+            fighter.CharAttr.myChar = isKnight;
             fighter.Spawn(data.mainStat.totalHp);
             all.Add(fighter);
             Battle.CreateSysBuff(fighter, new(CSysEffect_Manager.Instance.GetInfoList().First(effect => effect.SysType == state), 60, 20));
+            // Signs and bars share the place over his head.
+            K75UIActionManager.Instant.show_hp.Call(this, new(fighter, fighter.CharAttr.totalHp, fighter.CharAttr.totalHp * 0.7));
             return fighter;
         }
     }
