@@ -40,11 +40,13 @@ public sealed class ReferenceManager : ScriptSingleton<ReferenceManager>
 
     // The stage and the lobby's frame.
     public readonly Handlers ResetDropValue = new(), GameSpeed5X = new();
+
+    /// <summary>The player leaves, perhaps for good: gold on its way to the purse must be there before the purse is reported.</summary>
+    public readonly Handlers PayDropValue = new();
     public readonly Handlers<rs_warrior_rebirth> HeroRebirth = new();
     public readonly Handlers<K75CharacterData> SkipStage = new(); // the knight who did it
     public readonly Handlers<bool> ActiveMainMenuGrid = new(), ToggleGameSpeedBtn = new(), ActiveMileageShopCurrency = new();
     public readonly Handlers<bool> CityNotification = new(), KnightNotification = new();
-    public readonly Handlers RewardBoxAdFinished = new(), RewardBoxAdFailed = new();
 
     /// <summary>The player is back after an absence, or the line after a loss: ask anew for what may have changed.</summary>
     public readonly Handlers ReturnFromBackground = new();

@@ -197,6 +197,7 @@ public sealed partial class K75GameModel : K75Model
     /// <summary>The player may not come back: what he has won by now must be safe.</summary>
     void Leave()
     {
+        ReferenceManager.Instant.PayDropValue.Call(this);
         Models.mlCityGold.ReportGold();
         StopReports();
         SaveData();

@@ -73,6 +73,18 @@ public sealed class K75MoneyModel : K75Model
         }
     }
 
+    /// <summary>
+    /// Takes the gold of a chest found beside the battle. The server tells of its diamonds apart, but not of gold, which
+    /// the client knows better.
+    /// </summary>
+    public void Net_rs_purchase_item(rs_purchase_item answer)
+    {
+        if (answer is not { result: 0, shopIndex: Products.BoxGold, purchaseItemAmount: [var amount, ..] }) return;
+        // Screens read the answer after this. No chest is empty.
+        answer.purchaseItemAmount[0] = Math.Max(amount, BigDecimal.ONE.ToDoubleNoScale());
+        AddGold(BigDecimal.FromDoubleNoScale(answer.purchaseItemAmount[0]));
+    }
+
     void Store(CurrencyType type, double value, bool characterUpdateCheck)
     {
         if (!(value >= 0))

@@ -20,7 +20,9 @@ public sealed partial class NetworkSession
     public void On_rq_purchase_item(int product)
     {
         K75ModelManager.Instant.mlShop.purchaseRequestRespond = false;
-        if (isConnected) AskNow(new rq_purchase_item { index = product }); else AppInstance.Instant.ConnectedFailMessage();
+        if (!isConnected) AppInstance.Instant.ConnectedFailMessage();
+        else if (GetLoginComplete) AskNow(new rq_purchase_item { index = product });
+        else PopupManager.Instant.AddToastMsg(null, K75Text.Get("172044"));
     }
 
     public void On_rq_shop_data_update(ShopPurchaseType type) => Ask(new rq_shop_data_update { type = (sbyte)type });

@@ -1,0 +1,141 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>
+/// The gold of the fallen. It leaps out of them as coins, and each pays when it reaches the purse, or at once if anything
+/// ends its way early.
+/// </summary>
+public sealed class K75CharacterDeathDropEffect : Component
+{
+    /// <summary>So much lower is the ground under those who fly.</summary>
+    const float AirHeight = 155;
+
+    /// <summary>By so much of itself a coin grows with each stage, and with each number of a dungeon's floor.</summary>
+    const double StageGrowth = 0.0002, FloorGrowth = 0.001;
+
+    readonly List<K75CharacterDrop> coins = [];
+    readonly Stack<K75CharacterDrop> free = [];
+    readonly Subscriptions events = new();
+
+    static K75ModelManager Models => K75ModelManager.Instant;
+
+    /// <summary>Where coins fly: the purse that shows, else where one will be.</summary>
+    UserMoneyPosition? Purse => ReferenceManager.Instant.MoneyPosition.OrNone() ?? Node.GetAbove<UserMoneyPosition>();
+
+    /// <summary>Lets 3 to 5 coins, or diamonds, leap up below another node and fly to the purse. They are only seen: who shows them has paid.</summary>
+    public void PlayTrainingPointEffect(Vec3 from, Node parent, bool diamonds = false)
+    {
+        var count = Host.Random.Next(3, 6);
+        for (var i = 0; i < count; i++) Throw(from, parent, count, BigDecimal.ZERO, 0, diamonds);
+    }
+
+    /// <summary>Ends those that are only seen, as the screen below which they fly hides.</summary>
+    public void ForceTrainingPointSum() => PayAll(seenOnly: true);
+
+    protected override void OnCreated()
+    {
+        var (hub, reference) = (K75UIActionManager.Instant, ReferenceManager.Instant);
+        events.Add(hub.die_action, OnCharacterDeath);
+        events.Add(hub.main_battle_in, _ => PayAll());
+        events.Add(hub.character_skill_mainstage_skip, (_, stages) => OnStageSkipAddGold(stages));
+        events.Add(reference.ResetDropValue, ResetAllDropValues);
+        events.Add(reference.PayDropValue, () => PayAll());
+    }
+
+    protected override void OnDisabled() => PayAll();
+    protected override void OnDestroyed() => events.RemoveAll();
+
+    protected override void OnFrame()
+    {
+        if (coins.Count == 0) return;
+        var game = Models.mlGame;
+        var elapsed = game.MainBattlePause ? 0 : Host.Clock.Delta * game.GetFinalGameSpeedDefaultWeightValue();
+        if (elapsed == 0) return;
+        for (var i = coins.Count - 1; i >= 0; i--)
+            // One below a screen may have gone with it.
+            if (!coins[i].Exists() || coins[i].Advance(elapsed)) Pay(i);
+    }
+
+    void OnCharacterDeath(K75Entity entity)
+    {
+        var game = Models.mlGame;
+        if (game.BattleType != K75BattleType.MainBattle || entity is not K75Character { CharAttr.myChar: false }) return;
+        foreach (var coin in coins)
+            if (coin.Source == entity.UniqueId) return;
+        var (gold, count) = GoldOfKill(game);
+        var from = entity.GetPosition();
+        if (entity.isAirEntity()) from += Vec3.Up * -AirHeight;
+        for (var i = 0; i < count; i++) Throw(from, Node, count, gold, entity.UniqueId);
+    }
+
+    /// <summary>Nobody was killed for it, so there is nothing to see.</summary>
+    void OnStageSkipAddGold(int stages)
+    {
+        var game = Models.mlGame;
+        if (game.MainBattleType != K75BattleType.MainBattle || CStageInfo_Manager.Instance.GetInfo(game.PlayStage) is not { } stage) return;
+        Earn(GoldOfCoin(stage.GoldDrop, game.PlayStage * StageGrowth) * K75PAM.Instant.StageSkipGoldEarnMonsterCount * Math.Max(1, stages));
+    }
+
+    /// <summary>Gold of a life that is over is worth nothing in the next one.</summary>
+    void ResetAllDropValues()
+    {
+        foreach (var coin in coins) coin.Gold = BigDecimal.ZERO;
+    }
+
+    /// <summary>What each coin brings, at least 1, and how many there are.</summary>
+    (BigDecimal Gold, int Count) GoldOfKill(K75GameModel game)
+    {
+        var (gold, least, most) = game.MainBattleType switch
+        {
+            K75BattleType.MainBattle when CStageInfo_Manager.Instance.GetInfo(game.PlayStage) is { } stage =>
+                (GoldOfCoin(stage.GoldDrop, game.PlayStage * StageGrowth), stage.GoldAmountDropMin, stage.GoldAmountDropMax),
+            K75BattleType.DungeonBattle when CDungeonFloorData_Manager.Instance.GetInfo(game.PlayDungeonStage) is { } floor =>
+                (GoldOfCoin(floor.GoldDrop, game.PlayDungeonStage * FloorGrowth), floor.GoldAmountDropMin, floor.GoldAmountDropMax),
+            K75BattleType.PvPBattle => (BigDecimal.ONE, 2, 5),
+            _ => (BigDecimal.ONE, 3, 3),
+        };
+        return (gold < 1 ? BigDecimal.ONE : gold, Host.Random.Next(least, Math.Max(least, most) + 1));
+    }
+
+    /// <summary>A share of what the estates earn.</summary>
+    static BigDecimal GoldOfCoin(int drop, double growth)
+    {
+        const SysEffectType bonus = SysEffectType.INCREASE_MONSTER_GOLD_AMOUNT;
+        var boost = K75ShopUtil.GetRateParTenThousandSupporterPackData(bonus) * Models.mlHeroDance.GetSysRatioDanceBuff(bonus);
+        return Models.mlCityGold.totalincGold / Math.Max(1, K75PAM.Instant.GoldDropDivideEarnAmountBy) * drop * (1 + growth) * Math.Max(1, boost);
+    }
+
+    void Throw(Vec3 from, Node parent, int count, BigDecimal gold, int source, bool diamond = false)
+    {
+        if (!free.TryPop(out var coin) || !coin.Exists()) coin = new Node("Coin", parent).Add<K75CharacterDrop>();
+        else if (coin.Node.Parent != parent) coin.Node.SetParent(parent, keepWorld: false);
+        coins.Add(coin);
+        coin.SetPosition(from, count, gold, source, diamond ? "diamond" : "coin", diamond ? Purse?.DiamondTransform : Purse?.GoldTransform);
+    }
+
+    void PayAll(bool seenOnly = false)
+    {
+        for (var i = coins.Count - 1; i >= 0; i--)
+            if (!seenOnly || coins[i].Source == 0) Pay(i);
+    }
+
+    void Pay(int index)
+    {
+        var coin = coins[index];
+        // Out of the list first: whoever hears of the gold may end all flights.
+        coins.RemoveAt(index);
+        if (coin.Exists())
+        {
+            coin.Node.SetActive(false);
+            free.Push(coin);
+        }
+        if (coin.Gold > 0) Earn(coin.Gold);
+    }
+
+    static void Earn(BigDecimal gold)
+    {
+        // At the end of the game the purse may be gone first; it has been reported by then.
+        if (K75ModelManager.Verify()) Models.mlMoney.AddValue(CurrencyType.PT_GOLD, gold.ToDoubleNoScale(), characterUpdateCheck: false);
+    }
+}

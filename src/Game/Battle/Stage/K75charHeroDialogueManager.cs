@@ -1,0 +1,64 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+public enum HeroDialogueActionType { NONE, DIALOGUE_STANDARD, DIALOGUE_AVOID }
+
+/// <summary>A line in a bubble over the hero, for as long as whoever gave him the word lets him speak.</summary>
+public sealed class K75charHeroDialogueManager : Component
+{
+    /// <summary>Further to the right of the screen the bubble stands on his other side.</summary>
+    const float Edge = 60;
+
+    // Bound by name from the layout. The bubble's tail points at its node.
+    public Node? Bubble;
+    public UISprite? Words;
+    public UILabel? Label;
+
+    readonly Subscriptions events = new();
+    HeroDialogueActionType state;
+
+    /// <summary>Lets him say something, or be silent. Small talk doesn't cut off what he says as he dodges.</summary>
+    public void SetState(HeroDialogueActionType next)
+    {
+        if (next == state || next == HeroDialogueActionType.DIALOGUE_STANDARD && state == HeroDialogueActionType.DIALOGUE_AVOID) return;
+        state = next;
+        var pam = K75PAM.Instant;
+        if (next == HeroDialogueActionType.DIALOGUE_STANDARD) Say(pam.HeroStandardDialogueStartIndex, pam.HeroStandardDialogueEndIndex);
+        else if (next == HeroDialogueActionType.DIALOGUE_AVOID) Say(pam.HeroAvoidDialogueStartIndex, pam.HeroAvoidDialogueEndIndex);
+        Follow();
+    }
+
+    protected override void OnCreated()
+    {
+        events.Add(K75UIActionManager.Instant.main_battle_in, _ => SetState(HeroDialogueActionType.NONE));
+        events.Add(K75ModelManager.Instant.mlGame.ml_god_transformation_status, hasCome =>
+        {
+            if (hasCome) SetState(HeroDialogueActionType.NONE);
+        });
+        Follow();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (state != HeroDialogueActionType.NONE) Follow();
+    }
+
+    protected override void OnDestroyed() => events.RemoveAll();
+
+    void Say(int first, int last) => Label.SetText(K75Text.Get($"{Host.Random.Next(first, Math.Max(first, last) + 1)}"));
+
+    /// <summary>Stays with the hero. While he isn't there, nobody speaks.</summary>
+    void Follow()
+    {
+        var hero = state == HeroDialogueActionType.NONE ? null
+            : MBattleScene.Instant?.Group.FindMyK75Character(K75ModelManager.Instant.mlCharacter.heroCharData.serialId);
+        var speaks = hero is { EnableRendering: true } && !hero.isDie();
+        Bubble.Show(speaks);
+        if (!speaks || !Bubble.Exists() || !Words.Exists()) return;
+        Bubble.Position = hero!.GetTopPosition();
+        Words.FlipX = Bubble.WorldPosition.X > Edge;
+        var side = Math.Abs(Words.Node.Position.X);
+        Words.Node.Position = Words.Node.Position.WithX(Words.FlipX ? -side : side);
+    }
+}

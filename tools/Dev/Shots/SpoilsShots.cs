@@ -1,0 +1,45 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+
+namespace Hourgate.Dev;
+
+/// <summary>What a battle brings besides the next stage.</summary>
+static class SpoilsShots
+{
+    /// <summary>Somebody falls, and what he had flies to the purse.</summary>
+    [Shot("battle-coins", After = 0.1f, Frames = 12, Every = 0.2f, Width = 720, Height = 630)]
+    static void Coins(Host host)
+    {
+        Fight(host);
+        var hasFallen = false;
+        K75UIActionManager.Instant.die_action.Add(entity => hasFallen |= entity is K75Character { CharAttr.myChar: false });
+        while (!hasFallen) host.Step();
+    }
+
+    /// <summary>It comes, somebody taps it, and the server gives what is in it.</summary>
+    [Shot("battle-chest", After = 0.2f, Frames = 16, Every = 0.2f, Width = 720, Height = 630)]
+    static void Chest(Host host)
+    {
+        Fight(host);
+        var chest = host.SceneRoot.GetBelow<MBattleRewardBox>()!;
+        PopupManager.Instant.BlockCreatePopup = true; // nobody minds that there is no server
+        while (!chest.Chest!.Node.IsActive) host.Step();
+        var gold = new BigDecimal(48_250).ToDoubleNoScale();
+        chest.Chest.KeyEvent.Add(_ => NetworkEvent.Instance.Call(new rs_purchase_item { shopIndex = Products.BoxGold, purchaseItemAmount = [gold] }));
+        chest.After(1, chest.Tap!.Click);
+    }
+
+    [Shot("battle-talk", After = 8, Frames = 4, Every = 1.5f, Width = 720, Height = 630)]
+    static void Talk(Host host)
+    {
+        Fight(host);
+        var hero = host.SceneRoot.GetBelow<K75charHeroDialogueManager>()!;
+        hero.After(4, () => hero.SetState(HeroDialogueActionType.DIALOGUE_STANDARD));
+    }
+
+    static void Fight(Host host)
+    {
+        SampleParty.Fill(stage: 12, level: 12);
+        BattleShots.Open(host);
+    }
+}
