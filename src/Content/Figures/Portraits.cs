@@ -23,7 +23,7 @@ sealed class Portraits(FigureDrawings drawings)
     const int Corner = 16;
 
     /// <summary>The size of pictures for cut-ins, and of the face in them.</summary>
-    static readonly Vec2 CutInSize = new(400, 240);
+    public static readonly Vec2 CutInSize = new(520, 320);
     const float CutInFace = 120;
 
     /// <summary>The part of the way to the blow at which the weapon is up.</summary>
@@ -64,7 +64,7 @@ sealed class Portraits(FigureDrawings drawings)
         var turned = rig.FacesRight != looksRight ? $"translate({CutInSize.X} 0) scale(-1 1)" : "";
         return new("cutin-" + figure.Name, string.Create(CultureInfo.InvariantCulture, $"""
             <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {CutInSize.X} {CutInSize.Y}">
-            <g transform="{turned} translate({CutInSize.X / 2} {CutInSize.Y - CutInFace * 0.6f}) scale({scale}) translate({-(face.Left + face.Width / 2)} {-(face.Bottom + face.Height / 2)})">{Parts(figure, pose, draw => IsSeen(rig, draw, marks))}</g></svg>
+            <g transform="{turned} translate({CutInSize.X / 2} {CutInSize.Y - CutInFace * 0.7f}) scale({scale}) translate({-(face.Left + face.Width / 2)} {-(face.Bottom + face.Height / 2)})">{Parts(figure, pose, draw => IsSeen(rig, draw, marks))}</g></svg>
             """), PixelsPerUnit);
     }
 
@@ -78,7 +78,7 @@ sealed class Portraits(FigureDrawings drawings)
     }
 
     static bool IsSeen(RigSource rig, DrawSource draw, byte marks) =>
-        (draw.If is null or Mark || (rig.Mark(draw.If) & marks) != 0) && (draw.Unless == null || (rig.Mark(draw.Unless) & marks) == 0);
+        (draw.If == null || draw.If != Mark && (rig.Mark(draw.If) & marks) != 0) && (draw.Unless == null || (rig.Mark(draw.Unless) & marks) == 0);
 
     /// <summary>What to show where the rig doesn't say it: the head with some of the shoulders, or all of a body that has none.</summary>
     Box Find(FigureSource figure, Vec2 edge)

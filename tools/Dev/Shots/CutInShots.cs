@@ -29,6 +29,18 @@ static class CutInShots
         layer.OnEvent(EventType.SpecialSkill, CSpecialSkill_Manager.Instance.GetInfoList().First(skill => skill.NoticeDirectionIndex >= 30_000).Index);
     }
 
+    /// <summary>Everyone who has one.</summary>
+    [Shot("battle-cutin-figures", Landscape = true)]
+    static void Figures(Host host)
+    {
+        var place = 0;
+        foreach (var name in host.Sprites.Names.Where(name => name.StartsWith("cutin-", StringComparison.Ordinal) && host.Figures.Has(name["cutin-".Length..])).Order(StringComparer.Ordinal))
+        {
+            host.SceneRoot.Put(name, place % 9 * 156 - 624, 290 - place / 9 * 140, 208, 128);
+            place++;
+        }
+    }
+
     /// <summary>Everybody has come, and nothing else cuts in.</summary>
     static void Fight(Host host, EventType eventType, int index)
     {

@@ -13,10 +13,13 @@ sealed class CutInTable : Table<NoticeDirection_Info>
     const int Sequence = 15, Always = 100;
 
     // The pictures' own sizes.
-    static readonly Vec2 Figure = new(400, 240), Band = new(760, 136), Streaks = new(960, 104), Sign = new(64, 64), Glow = new(160, 160), Rays = new(256, 256);
+    static readonly Vec2 Band = new(760, 136), Light = new(760, 230), Sign = new(64, 64);
 
-    /// <summary>From the middle of a band up to that of a figure which it cuts off below.</summary>
-    const float Stands = 63;
+    /// <summary>Where bands lie: below the interface and above most heads. In the tower knights have the left half, and the god the right one.</summary>
+    static readonly Vec2 OnStage = new(360, 405), InTower = new(1080, 500);
+
+    /// <summary>From the middle of a band down to where it cuts off whoever storms along it.</summary>
+    const float Floor = 57;
 
     /// <summary>The figures that need a large picture, and whether they fight for the player.</summary>
     public static IEnumerable<(string Figure, bool IsOurs)> Shown =>
@@ -41,8 +44,8 @@ sealed class CutInTable : Table<NoticeDirection_Info>
             if (knight.HasCutIn) Add(Brief(knight.Key, knight.Figure, ColourOf(knight.Element), $"skill-{knight.Icon}", 50), knight.File, knight.Line);
             if (knight.Extra != null) Add(Great(Keys.Awakened(knight.Number), Awakened(knight), ColourOf(knight.Extra.Element), $"skill-{knight.Icon}"), knight.File, knight.Line);
         }
-        foreach (var boss in Bosses) Add(Threat(boss.Key, boss.Figure, new(360, 405), "skull"), boss.File, boss.Line);
-        foreach (var god in DestructionGod.All) Add(Threat(god.Key, god.Figure, new(1060, 500), $"skill-{god.Icons[^1]}"));
+        foreach (var boss in Bosses) Add(Threat(boss.Key, boss.Figure, OnStage), boss.File, boss.Line);
+        foreach (var god in DestructionGod.All) Add(Threat(god.Key, god.Figure, InTower));
     }
 
     static string ColourOf(string element) => element switch
@@ -56,76 +59,108 @@ sealed class CutInTable : Table<NoticeDirection_Info>
     };
 
     /// <summary>A knight rushes through, from behind the party and on with it.</summary>
-    static NoticeDirection_Info Brief(int key, string figure, string colour, string sign, int chance)
-    {
-        var middle = new Vec2(360, 405);
-        return Row(key, chance, 1.3f,
-            BandOf(colour, middle, -1, 1.3f),
-            Rush(middle, -1, 0.1f, 0.5f),
-            Rush(middle, -1, 0.5f, 0.5f),
-            SignOf(sign, middle + new Vec2(200, 0), 0.22f, 0.8f),
-            Storm(figure, middle + new Vec2(-150, Stands), -1, 1, 0.08f, 1.3f));
-    }
+    static NoticeDirection_Info Brief(int key, string figure, string colour, string sign, int chance) => Row(key, chance, 1.3f, OnStage,
+        Sweep(colour, OnStage, -1, 1.3f),
+        Echo(figure, OnStage - new Vec2(140, 0), 1.2f),
+        Stamp(sign, OnStage + new Vec2(210, 0), 0.24f, 1.15f),
+        Storm(figure, OnStage - new Vec2(140, 0), -1, 1.2f, 1.3f));
 
-    /// <summary>A god, or a knight who has outgrown himself: light breaks out behind, and it takes longer.</summary>
+    /// <summary>A god, or a knight who has outgrown himself: light breaks out behind the band, and it takes longer.</summary>
     static NoticeDirection_Info Great(int key, string figure, string colour, string sign)
     {
-        var middle = new Vec2(360, 405);
-        return Row(key, Always, 1.9f,
-            BandOf(colour, middle, -1, 1.9f),
-            Rush(middle, -1, 0.1f, 0.6f),
-            Rush(middle, -1, 0.6f, 0.6f),
-            Storm(figure, middle + new Vec2(-110, Stands), -1, 1.15f, 0.08f, 1.9f));
+        var at = OnStage - new Vec2(110, 0);
+        return Row(key, Always, 1.9f, OnStage,
+            Dawn(at, 1.85f),
+            Sweep(colour, OnStage, -1, 1.9f),
+            Stamp(sign, OnStage + new Vec2(220, 0), 0.3f, 1.7f),
+            Echo(figure, at, 1.35f),
+            Storm(figure, at, -1, 1.35f, 1.9f));
     }
 
-    /// <summary>From the other side, and it makes them wait.</summary>
-    static NoticeDirection_Info Threat(int key, string figure, Vec2 middle, string sign)
+    /// <summary>From the other side, trembling with rage, and it makes them wait.</summary>
+    static NoticeDirection_Info Threat(int key, string figure, Vec2 middle)
     {
-        return Row(key, Always, 2.1f,
-            BandOf("rose", middle, 1, 2.1f),
-            Storm(figure, middle + new Vec2(130, Stands), 1, 1, 0.12f, 2.1f));
+        var at = middle + new Vec2(130, 0);
+        var self = Storm(figure, at, 1, 1.3f, 2.1f);
+        (self.ImageDelayType, self.ImageDelayTypeValueStart, self.ImageDelayTypeValueEnd) = ((int)DirectionEffectType.Shake, 5, 4);
+        (self.ImageDelayBackX, self.ImageDelayBackY) = (self.ImageDelayFrontX, self.ImageDelayFrontY);
+        var warning = Stamp("skull", middle - new Vec2(200, 0), 0.34f, 1.9f);
+        (warning.ImageDelayType, warning.ImageDelayTypeValueStart) = ((int)DirectionEffectType.FadeInOut, 4);
+        return Row(key, Always, 2.1f, middle, Sweep("rose", middle, 1, 2.1f), Echo(figure, at, 1.3f), warning, self);
     }
 
-    static NoticeDirection_Info Row(int key, int chance, float seconds, params NoticePicture[] pictures) =>
-        new() { Index = key, Probability = chance, DirectionType = Sequence, DirectionPlayTime = seconds, Pictures = pictures };
-
-    /// <summary>Sweeps in from a side, -1 the left, and closes like an eye at the end.</summary>
-    static NoticePicture BandOf(string colour, Vec2 middle, int side, float end)
+    /// <summary>Speed rushes along the band, above the first two pictures.</summary>
+    static NoticeDirection_Info Row(int key, int chance, float seconds, Vec2 middle, params NoticePicture[] pictures)
     {
-        var picture = Picture($"cutin-band-{colour}", Band, 0, 0.14f, end - 0.14f - 0.14f, 0.14f, middle + new Vec2(side * 760, 0), middle, middle, middle);
+        var corner = middle - new Vec2(Light.X / 2, Light.Y - Band.Y / 2);
+        var rush = new NoticeSubPicture
+        {
+            SubImagePath = Keys.FigureFolder, SubImageName = "cutin-rush", SubImageStartTime = 0.14f, SubImageEndTime = seconds - 0.14f,
+            SubImageStartX = corner.X, SubImageStartY = corner.Y, SubImageEndX = corner.X, SubImageEndY = corner.Y,
+        };
+        return new() { Index = key, Probability = chance, DirectionType = Sequence, DirectionPlayTime = seconds, Pictures = pictures, SubPictures = [rush] };
+    }
+
+    // All that follow come from a side, -1 the left, and are seen until so many seconds have passed.
+
+    /// <summary>The band. It closes like an eye.</summary>
+    static NoticePicture Sweep(string colour, Vec2 middle, int side, float until)
+    {
+        var picture = Picture($"cutin-band-{colour}", Band, 1, 0, 0.14f, until - 0.28f, 0.14f, middle + new Vec2(side * 760, 0), middle, middle, middle);
         (picture.ImageAppearMoveType, picture.ImageAppearFadeStartValue) = ((int)Curve.EaseOut, 1);
         (picture.ImageLeaveType, picture.ImageLeaveTypeValueStart, picture.ImageLeaveTypeValueEnd) = ((int)DirectionEffectType.ZoomY, 1, 0);
         return picture;
     }
 
-    /// <summary>Speed along the band, against the way of whoever comes from that side.</summary>
-    static NoticePicture Rush(Vec2 middle, int side, float after, float seconds)
+    /// <summary>Light that rises from behind the band.</summary>
+    static NoticePicture Dawn(Vec2 at, float until)
     {
-        var (from, to) = (middle - new Vec2(side * 500, 0), middle + new Vec2(side * 500, 0));
-        return Picture("cutin-streaks", Streaks, after, 0.1f, seconds, 0.1f, from, from, to, to);
-    }
-
-    /// <summary>Stamped onto the band.</summary>
-    static NoticePicture SignOf(string sign, Vec2 at, float after, float seconds)
-    {
-        var picture = Picture(sign, Sign, after, 0.14f, seconds, 0.1f, at, at, at, at);
-        (picture.ImageAppearType, picture.ImageAppearTypeValueStart, picture.ImageAppearTypeValueEnd) = ((int)DirectionEffectType.Zoom, 3.5f, 1.4f);
+        var picture = Picture("cutin-dawn", Light, 1, 0.2f, 0.2f, until - 0.6f, 0.2f, at + new Vec2(0, Light.Y / 2));
+        (picture.ImageAppearType, picture.ImageAppearTypeValueStart) = ((int)DirectionEffectType.ScaleBottom, 0);
         return picture;
     }
 
-    /// <summary>Storms in from a side, presses on slowly and is off.</summary>
-    static NoticePicture Storm(string figure, Vec2 at, int side, float scale, float after, float end)
+    /// <summary>A sign, stamped onto the band.</summary>
+    static NoticePicture Stamp(string sign, Vec2 at, float after, float until)
     {
-        var (from, on, off) = (at + new Vec2(side * 420, 0), at - new Vec2(side * 36, 0), at - new Vec2(side * 800, 0));
-        var picture = Picture($"cutin-{figure}", Figure, after, 0.2f, end - after - 0.42f, 0.2f, from, at, on, off);
+        var picture = Picture(sign, Sign, 1.5f, after, 0.14f, until - after - 0.24f, 0.1f, at);
+        picture.ImageAppearTypeValueStart = 4;
+        return picture;
+    }
+
+    /// <summary>Whoever cuts in, pressing on slowly before he is off.</summary>
+    static NoticePicture Storm(string figure, Vec2 at, int side, float scale, float until)
+    {
+        const float after = 0.08f;
+        var picture = Figure(figure, scale, after, 0.2f, until - after - 0.42f, 0.2f, at + new Vec2(side * 420, 0), at, at - new Vec2(side * 36, 0), at - new Vec2(side * 800, 0));
         (picture.ImageAppearMoveType, picture.ImageLeaveMoveType) = ((int)Curve.EaseOut, (int)Curve.EaseIn);
         return picture;
     }
 
-    /// <summary>From one place to the next: it comes, drifts and leaves, fading in and out. Places are those of its middle.</summary>
-    static NoticePicture Picture(string sprite, Vec2 size, float after, float comes, float holds, float leaves, Vec2 from, Vec2 front, Vec2 back, Vec2 to)
+    /// <summary>What flies off him as he stops.</summary>
+    static NoticePicture Echo(string figure, Vec2 at, float scale)
     {
-        // The game goes by the lower left corner.
+        var picture = Figure(figure, scale, 0.28f, 0.3f, 0, 0, at, at, at, at);
+        (picture.ImageAppearTypeValueEnd, picture.ImageAppearFadeStartValue, picture.ImageAppearFadeEndValue) = (scale * 1.4f, 0.6f, 0);
+        return picture;
+    }
+
+    /// <summary>It stands on the lower edge of the band, however large it is.</summary>
+    static NoticePicture Figure(string figure, float scale, float after, float comes, float holds, float leaves, Vec2 from, Vec2 front, Vec2 back, Vec2 to)
+    {
+        var up = new Vec2(0, Portraits.CutInSize.Y / 2 - Floor);
+        var picture = Picture($"cutin-{figure}", Portraits.CutInSize, scale, after, comes, holds, leaves, from + up, front + up, back + up, to + up);
+        (picture.ImageLeaveType, picture.ImageLeaveTypeValueStart, picture.ImageLeaveTypeValueEnd) = ((int)DirectionEffectType.ScaleBottom, scale, scale);
+        return picture;
+    }
+
+    static NoticePicture Picture(string sprite, Vec2 size, float scale, float after, float comes, float holds, float leaves, Vec2 at) =>
+        Picture(sprite, size, scale, after, comes, holds, leaves, at, at, at, at);
+
+    /// <summary>From one place to the next: it comes, drifts and leaves, fading in and out. Places are those of its middle.</summary>
+    static NoticePicture Picture(string sprite, Vec2 size, float scale, float after, float comes, float holds, float leaves, Vec2 from, Vec2 front, Vec2 back, Vec2 to)
+    {
+        // The game goes by the lower left corner of the picture in its own size.
         var corner = size / 2;
         (from, front, back, to) = (from - corner, front - corner, back - corner, to - corner);
         return new()
@@ -144,6 +179,9 @@ sealed class CutInTable : Table<NoticeDirection_Info>
             ImageDelayBackY = back.Y,
             ImageLeaveX = to.X,
             ImageLeaveY = to.Y,
+            ImageAppearType = (int)DirectionEffectType.Zoom,
+            ImageAppearTypeValueStart = scale,
+            ImageAppearTypeValueEnd = scale,
             ImageAppearFadeEndValue = 1,
             ImageDelayFadeStartValue = 1,
             ImageDelayFadeEndValue = 1,

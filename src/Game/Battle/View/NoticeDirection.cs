@@ -5,7 +5,8 @@ namespace Hourgate.Game;
 /// <summary>Plays the pictures of a cut-in. The same one plays all that come to its place, one after the other.</summary>
 public sealed class NoticeDirection : Component
 {
-    const float FadeSeconds = 0.1f; // of what plays in frames
+    const int Ground = 2; // pictures that lie below what plays in frames
+    const float FadeSeconds = 0.1f; // of the latter
 
     readonly UISprite[] pictures = new UISprite[8];
     readonly FlipBook[] books = new FlipBook[2];
@@ -13,11 +14,9 @@ public sealed class NoticeDirection : Component
     NoticeDirection_Info? row;
     float time, stretch;
 
-    public bool IsPlaying => row != null;
-
     /// <summary>From the start, in place of what plays now.</summary>
     /// <param name="stretch">How high this place is for its width, against the one that the row was made for.</param>
-    public void Play(NoticeDirection_Info next, float stretch = 1)
+    public void Play(NoticeDirection_Info next, float stretch)
     {
         Stop();
         (row, this.stretch, time) = (next, stretch, 0);
@@ -41,19 +40,17 @@ public sealed class NoticeDirection : Component
 
     protected override void OnCreated()
     {
-        for (var i = 0; i < pictures.Length; i++) pictures[i] = Make($"Image{i}").Add<UISprite>();
-        for (var i = 0; i < books.Length; i++)
+        for (var i = 0; i < pictures.Length; i++)
         {
-            var node = Make($"SubImage{i}");
-            node.Add<UISprite>();
-            books[i] = node.Add<FlipBook>();
+            if (i == Ground) for (var j = 0; j < books.Length; j++) books[j] = Make($"SubImage{j}").Node.Add<FlipBook>();
+            pictures[i] = Make($"Image{i}");
         }
 
-        Node Make(string name)
+        UISprite Make(string name)
         {
             var node = new Node(name, Node);
             node.SetActive(false);
-            return node;
+            return node.Add<UISprite>();
         }
     }
 

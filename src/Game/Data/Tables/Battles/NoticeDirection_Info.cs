@@ -51,7 +51,7 @@ public sealed class NoticePicture
     public int ImageLeaveMoveType;
 }
 
-/// <summary>A picture in frames, which moves from one place to another while they play.</summary>
+/// <summary>A picture in frames, which moves from one place to another while they play. It lies above the first two pictures.</summary>
 public sealed class NoticeSubPicture
 {
     [Row<CImagePath_Manager>] public int SubImagePath;
