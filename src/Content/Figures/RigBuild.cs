@@ -42,6 +42,7 @@ sealed class RigBuild(RigSource source, string? kind)
         var motion = new Motion(source, kind, play);
         var frames = new float[(int)MathF.Ceiling(play.Length * FigureAnimation.SamplesPerSecond - 0.01f) + 1][];
         for (var i = 0; i < frames.Length; i++) frames[i] = Turned(motion.At((float)i / FigureAnimation.SamplesPerSecond));
+        if (play.Walk is { } walk) new Walking(walk, bones).Add(frames, play.Length);
         new Swinging(source, bones).Add(frames, play.Loops);
 
         var channels = Enumerable.Range(0, frames[0].Length).Where(c => frames.Any(frame => Math.Abs(frame[c] - Motion.AtRest(c)) > 0.001f)).ToArray();
@@ -49,6 +50,7 @@ sealed class RigBuild(RigSource source, string? kind)
         {
             Name = play.Name,
             Length = play.Length,
+            Way = play.Walk?.Way ?? 0,
             Events = [.. motion.Events()],
             Channels = [.. channels.Select(c => (ushort)c)],
             Samples = [.. frames.SelectMany(frame => channels.Select(c => frame[c]))],

@@ -37,8 +37,9 @@ sealed class RigReader(RigSource rig)
             case "draw": Draw(words, line); break;
             case "pose": rig.Poses.Add(new(words.Take("a name"), For(words), Bends(words))); break;
             case "play" or "loop": Play(words, line, what == "loop"); break;
+            case "walks": LastPlay.Walk = new(words.Number("how far a round leads"), [.. words.Rest().Select(feet => feet.Split('+').Select(rig.Bone).ToArray())]); break;
             case "also" or "repeat": LastPlay.Layers.Add(new(what == "repeat")); break;
-            default: throw new MistakeException($"expected bone, draw, pose, play, loop, also, repeat or a setting, not \"{what}\"");
+            default: throw new MistakeException($"expected bone, draw, pose, play, loop, also, repeat, walks or a setting, not \"{what}\"");
         }
     }
 

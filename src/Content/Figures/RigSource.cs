@@ -92,8 +92,12 @@ sealed record PoseSource(string Name, string[] For, Bend[] Bends);
 sealed record PlaySource(string Name, string[] For, int Line, bool Loops)
 {
     public List<LayerSource> Layers { get; } = [new(false)];
+    public WalkSource? Walk { get; set; }
     public float Length => Layers[0].Steps.Sum(step => step.Seconds);
 }
+
+/// <summary>How far a round of a walk leads, and the feet that step together, those first who are set down as it begins; none hop.</summary>
+sealed record WalkSource(float Way, int[][] Feet);
 
 sealed record LayerSource(bool Repeats)
 {

@@ -12,6 +12,7 @@ public sealed partial class Figure
         var alpha = look.Alpha * Alpha;
         if (!Visible || alpha <= 0 || string.IsNullOrEmpty(name)) return;
         var at = Mirrored ? look.At * Mirror : look.At;
+        if (Lean != 0) at *= new Affine(1, 0, Lean, 1, 0, 0);
         if (data == null)
         {
             var white = Host.Sprites.White;
@@ -20,7 +21,7 @@ public sealed partial class Figure
         }
         var sprites = this.sprites ??= FindSprites(data);
         var pose = Posed();
-        var ink = new Ink(Colour, alpha);
+        var (ink, shine) = (new Ink(Colour, alpha), new Ink(Colour, alpha * Shine, glows: true));
         var parts = data.Parts;
         if (HasShadow) DrawShadow(list, at, alpha);
         if (alpha >= 1)
@@ -38,6 +39,8 @@ public sealed partial class Figure
             if (part.IsShadow || (part.Needs & ~pose.Marks) != 0 || (part.Avoids & pose.Marks) != 0 || sprites[i] is not { } sprite) return;
             var place = at * pose[part.Bone] * new Affine(part.Mirrored ? -1 : 1, 0, 0, 1, part.Centre.X, part.Centre.Y);
             list.Add(sprite, place, part.Tint == Colour.White ? ink : new Ink(Colour * part.Tint, alpha));
+            // Each pixel of a half transparent one is painted only once.
+            if (Shine > 0 && alpha >= 1) list.Add(sprite, place, shine);
         }
     }
 

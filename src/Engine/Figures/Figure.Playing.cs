@@ -31,6 +31,12 @@ public sealed partial class Figure
         set => Play(value, true);
     }
 
+    /// <summary>
+    /// How fast the present animation walks at normal speed, in the node's units a second; 0 for what flies, glides or
+    /// stays. Whoever moves the node plays it so much faster or slower that the feet keep step with the ground.
+    /// </summary>
+    public float WalkingSpeed => data != null && main.Animation is { Way: not 0 } walk ? Math.Abs(walk.Way) / walk.Length * data.Build.Y : 0;
+
     public bool HasAnimation(string animation) => data == null || data.Rig.Find(animation) != null;
 
     /// <summary>Seconds that an animation lasts at normal speed; 0 for one that the figure lacks. A missing figure has them all.</summary>

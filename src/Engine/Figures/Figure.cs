@@ -35,6 +35,12 @@ public sealed partial class Figure : Drawable, IFadable
 
     public float Alpha { get; set; } = 1;
 
+    /// <summary>Light over the whole figure, as a blow leaves it for a moment; 1 doubles its colours.</summary>
+    public float Shine { get; set; }
+
+    /// <summary>How far the picture leans back over its feet, in parts of its height. Bones and <see cref="Body"/> don't follow.</summary>
+    public float Lean { get; set; }
+
     /// <summary>Unseen it still keeps time and tells its notices, as one outside the picture has to.</summary>
     public bool Visible { get; set; } = true;
 
@@ -62,7 +68,7 @@ public sealed partial class Figure : Drawable, IFadable
     /// <summary>As it comes fresh from the pool: idle, unmirrored, untinted, at normal speed.</summary>
     public void Reset()
     {
-        (Mirrored, Colour, Alpha, Visible, HasShadow, TimeScale, Aim) = (false, Colour.White, 1, true, true, 1, null);
+        (Mirrored, Colour, Alpha, Visible, HasShadow, TimeScale, Aim, Shine, Lean) = (false, Colour.White, 1, true, true, 1, null, 0, 0);
         Play("idle", true, 0);
     }
 

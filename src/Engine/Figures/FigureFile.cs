@@ -9,7 +9,7 @@ namespace Hourgate.Engine;
 /// </summary>
 public static class FigureFile
 {
-    const int Version = 1, HashSize = SHA256.HashSizeInBytes;
+    const int Version = 2, HashSize = SHA256.HashSizeInBytes;
 
     public static byte[] Write(FigureRig rig, IReadOnlyCollection<FigureData> figures)
     {
@@ -29,6 +29,7 @@ public static class FigureFile
         {
             file.Write(animation.Name);
             file.Write(animation.Length);
+            file.Write(animation.Way);
             file.WriteAll(animation.Events, e =>
             {
                 file.Write(e.Time);
@@ -79,12 +80,12 @@ public static class FigureFile
 
     static FigureAnimation ReadAnimation(BinaryReader file)
     {
-        var (name, length) = (file.ReadString(), file.ReadSingle());
+        var (name, length, way) = (file.ReadString(), file.ReadSingle(), file.ReadSingle());
         var events = file.ReadAll(() => new FigureEvent(file.ReadSingle(), file.ReadString()));
         var (channels, marks) = (file.ReadAll(file.ReadUInt16), file.ReadAll(file.ReadByte));
         var samples = new float[channels.Length * marks.Length];
         file.BaseStream.ReadExactly(MemoryMarshal.AsBytes(samples.AsSpan()));
-        return new() { Name = name, Length = length, Events = events, Channels = channels, Samples = samples, Marks = marks };
+        return new() { Name = name, Length = length, Way = way, Events = events, Channels = channels, Samples = samples, Marks = marks };
     }
 
     static FigurePart ReadPart(BinaryReader file) => new()

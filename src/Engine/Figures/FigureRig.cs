@@ -55,6 +55,9 @@ public sealed class FigureAnimation
     public required string Name { get; init; }
     public required float Length { get; init; }
 
+    /// <summary>How far the feet lead in one round, for proportions of 1; 0 for what flies, glides or stays.</summary>
+    public float Way { get; init; }
+
     /// <summary>In the order in which they are reached.</summary>
     public required FigureEvent[] Events { get; init; }
 

@@ -27,6 +27,13 @@ static class FigureShots
     [Shot("figures-walk", Landscape = true)]
     static void Walk(Host host) => Strip(host, "move", 0.04f, 0.5f, Weapons);
 
+    /// <summary>The pegs are in the ground that passes below: a foot that stands must stay at its peg.</summary>
+    [Shot("figures-steps", Landscape = true)]
+    static void Steps(Host host) => Strip(host, "move", 0.05f, 0.5f, "knight-01", "slime", "boar", "mushroom", "clockwork");
+
+    [Shot("figures-steps-2", Landscape = true)]
+    static void MoreSteps(Host host) => Strip(host, "move", 0.05f, 0.5f, "scarecrow", "thistle", "golem", "boss", "scorpion");
+
     [Shot("figures-attack", Landscape = true)]
     static void Attack(Host host) => Strip(host, "attack", 0.07f, 0.5f, Weapons);
 
@@ -125,6 +132,15 @@ static class FigureShots
         }
     }
 
+    /// <summary>How he backs away from blows.</summary>
+    [Shot("figures-dodges", Landscape = true, Height = 460)]
+    static void Dodges(Host host)
+    {
+        Ground(host);
+        string[] dodges = ["avoid_guard", "avoid_slide", "move_back"];
+        for (var row = 0; row < 3; row++) Moments(host, "hero", dodges[row], 0.06f, 0.6f, 90 - row * 150);
+    }
+
     [Shot("figures-dances", Landscape = true)]
     static void Dances(Host host) => Dances(host, 1);
 
@@ -157,6 +173,8 @@ static class FigureShots
         {
             var figure = Show(host, name, i * 120 - 660, y, scale);
             figure.Play(animation, false, 0);
+            for (var peg = -1; peg < 2 && figure.WalkingSpeed > 0; peg++)
+                host.SceneRoot.Put("white", figure.Node.Position.X + ((figure.WalkingSpeed * i * every + 40) % 80 + peg * 80 - 40) * figure.Node.Scale.X, y - 6, 3, 12).Colour = Colour.Black;
             // One frame at this speed brings each to its moment.
             figure.TimeScale = i * every / Clock.Step;
             host.Post(() => host.Post(() => figure.TimeScale = 0));

@@ -24,14 +24,15 @@ public sealed partial class K75Character
     {
         var skill = GetSkill(type);
         var (target, centre) = (FSM.Enemy, FSM.EnemyCenterPos);
+        // Who only helps his own needs no enemy for it.
+        if (target == null && skill.SysEffect?.statusType == SysEffectStatusType.BENEFIT) (target, centre) = (this, GetCenterPosition());
         var attack = new K75Attack(type, aniSkillEventIndex, skill.AttackCount, Id: Manager.AcquireAttackUniqueId());
         if (skill.ActionPrefab(leftToRight) is { Length: > 0 } action)
             Manager.CreateEffect(this, target, centre, new(type), CharAttr.charData.effectImagePath, action);
 
         var isMelee = K75CharacterUtil.isMeleeAttack(CharAttr.charData) && skill.ProjectileName(leftToRight) == "";
         if (!isMelee) Shoot(skill, attack, target, centre, moment);
-        else if (skill.TargetPrefab(leftToRight) is { Length: > 0 } effect) Strike(skill, attack, target, centre, effect);
-        else StrikeAtOnce(attack, target, centre);
+        else Strike(skill, attack, target, centre, skill.TargetPrefab(leftToRight));
     }
 
     /// <summary>Gives himself what a skill has for its caster, without its blow.</summary>
@@ -47,18 +48,19 @@ public sealed partial class K75Character
         if (name != "" && Manager.Field?.isPtInCameraArea(this) == true) JukeBox.Instant.PlayAudioSource(name, volume: volume);
     }
 
-    void StrikeAtOnce(in K75Attack attack, K75Entity? target, Vec3 centre)
-    {
-        blow.Assign(this, attack);
-        K75BattleLogicDamage.ProcSkillSysEffect(blow, this, target, centre, 0);
-    }
-
     void Strike(in K75Skill skill, in K75Attack attack, K75Entity? target, Vec3 centre, string effect)
     {
         if (skill.RangeType is MULTI_TARGET or MULTI_TARGET_AREA && skill.AttackCount == 1)
         {
             // One blow, at somebody.
             if (FindTargets(attack.Skill, except: null) is { Count: > 0 } all) Release(new(0, all[Manager.Chance.Next(all.Count)], centre, attack, effect, null));
+            return;
+        }
+        if (effect == "")
+        {
+            // Nothing to see, nothing to wait for.
+            blow.Assign(this, attack);
+            K75BattleLogicDamage.ProcSkillSysEffect(blow, this, target, centre, 0);
             return;
         }
         if (target == null) return;

@@ -88,11 +88,14 @@ public sealed partial class K75Character(K75EntityManager manager) : K75Entity(m
         pending.Clear();
         RemoveChildAll();
         // Whoever was hidden is seen as he falls.
-        AddFadeIn(DeathFade);
+        Fade(alpha, 1, DeathFade);
     }
 
     public void AddFadeIn(float seconds) => Fade(0, 1, seconds);
-    public void AddFadeOut(float seconds) => Fade(1, 0, seconds);
+    public void AddFadeOut(float seconds) => Fade(alpha, 0, seconds);
+
+    /// <summary>Stays as transparent as this, until he fades again.</summary>
+    public void SetAlpha(float to) => Fade(to, to, 0);
 
     void Fade(float from, float to, float seconds)
     {
@@ -114,6 +117,7 @@ public sealed partial class K75Character(K75EntityManager manager) : K75Entity(m
             FSM.UpdateFrame(elapsed, speed);
             UpdateFade(elapsed);
             UpdateGrowth(elapsed);
+            Spine?.Settle(elapsed);
         }
         base.UpdateFrame(elapsed, speedStep, speed);
     }
@@ -159,7 +163,9 @@ public sealed partial class K75Character(K75EntityManager manager) : K75Entity(m
 
     public override void ActionDamage(K75Entity? source, K75EntityDamageStuff? attack, BigDecimal damage)
     {
-        if (Lose(damage)) FSM.ActionDamageNotify(attack);
+        if (!Lose(damage)) return;
+        Spine?.Flinch(isFromBehind: source != null && source.GetPosition().X > GetPosition().X != leftToRight);
+        FSM.ActionDamageNotify(attack);
     }
 
     /// <summary>Poison, or his own blow come back.</summary>

@@ -105,7 +105,9 @@ public abstract partial class K75CharacterFSM
             if (K75BattleLogic.isSkillValidTarget(Entity, enemy, type, K75BattleType.MainBattle)) tempDetectEnemy.Add(enemy);
         if (skill.RangeType == WORLD_ENEMY_CNETER_AREA)
         {
-            tempDetectEnemy.RemoveAll(static enemy => enemy.isAirEntity());
+            // Only those who are near with their whole body, or giants would draw it away from the crowd.
+            for (var i = tempDetectEnemy.Count - 1; i >= 0; i--)
+                if (tempDetectEnemy[i].isAirEntity() || Math.Abs(tempDetectEnemy[i].GetPosition().X - Entity.GetPosition().X) >= Entity.AttackDistance * skill.SkillRange) tempDetectEnemy.RemoveAt(i);
             if (tempDetectEnemy.Count == 0) return buttonClick ? PointAt(Manager.Field!.GetBattleCenterPos()) : null;
             var sum = Vec3.Zero;
             foreach (var enemy in tempDetectEnemy) sum += enemy.GetPosition();
@@ -178,12 +180,13 @@ public abstract partial class K75CharacterFSM
     {
         var count = tempDetectEnemy.Count(static enemy => !K75CharacterUtil.isMeleeAttack(enemy.CharAttr.charData));
         if (count == 0) return null;
-        var pick = missile == K75ProjectileType.Effect ? Manager.Chance.Next(count) : -1;
+        var skipped = missile == K75ProjectileType.Effect ? Manager.Chance.Next(count) : -1;
         K75Character? found = null;
         foreach (var enemy in tempDetectEnemy)
         {
             if (K75CharacterUtil.isMeleeAttack(enemy.CharAttr.charData)) continue;
-            if (pick >= 0 ? pick-- == 0 : found == null || Above(enemy) < Above(found)) found = enemy;
+            if (skipped >= 0 && skipped-- == 0) return enemy;
+            if (found == null || Above(enemy) < Above(found)) found = enemy;
         }
         return found;
 

@@ -146,8 +146,12 @@ public abstract partial class K75CharacterFSM
     {
         switch (State)
         {
-            case K75EntityState.Idle or K75EntityState.AttackWait when animation is "hit" or "bowing":
+            case K75EntityState.Idle or K75EntityState.AttackWait or K75EntityState.Knockback when animation is "hit" or "bowing":
                 ChangeAnim("idle", true);
+                break;
+            // He reels until it is over. The frozen and the paralysed don't stir.
+            case K75EntityState.Stun when animation == "hit":
+                ChangeAnim("stun", true);
                 break;
             case K75EntityState.Attack or K75EntityState.Skill when animation == currAnimKey:
                 var wasAttack = State == K75EntityState.Attack;
@@ -228,15 +232,17 @@ public abstract partial class K75CharacterFSM
     {
         var away = !Entity.CharAttr.myChar;
         if (Entity.isLeftToRight() != away) Entity.SetLeftToRight(away);
-        Walk(away ? 1 : -1, K75BattleLogic.GetConfusionPixelPerMoveSpeed(Entity) * elapsed * SlowRatio);
+        Walk(away ? 1 : -1, K75BattleLogic.GetConfusionPixelPerMoveSpeed(Entity) * elapsed * SlowRatio, elapsed);
     }
 
-    protected void Walk(float direction, float way)
+    protected void Walk(float direction, float way, float elapsed)
     {
         var at = Entity.GetPosition();
         Entity.SetPosition(at.WithX(at.X + direction * way));
-        // His legs keep step with him.
-        Entity.Spine?.SetAnimTimeScale(SlowRatio * currTimeScale);
+        if (Entity.Spine is not { } spine || elapsed <= 0) return;
+        // His feet keep step with the ground, however fast he is.
+        var steps = spine.WalkingSpeed * Entity.GetScale().X;
+        spine.SetAnimTimeScale(speed * (steps > 0 ? way / elapsed / steps : SlowRatio));
     }
 
     void GoOn()
@@ -285,7 +291,7 @@ public abstract partial class K75CharacterFSM
     void ShowHiding(bool hidden)
     {
         var alpha = hidden ? HiddenAlpha : 1;
-        Entity.Spine?.SetAlpha(alpha);
+        Entity.SetAlpha(alpha);
         K75UIActionManager.Instant.setalpha_hp.Call(Entity, Entity, alpha);
         foreach (var buff in Entity.ChildEntities) buff.Resource?.monoEffect?.SetAlpha(alpha);
     }

@@ -50,7 +50,7 @@ public sealed class MBattleK75CharFSM(MBattleK75CharGroup group) : K75CharacterF
                 UpdateMove(elapsed);
                 break;
             case K75EntityState.BackAway:
-                Walk(Entity.isLeftToRight() ? -1 : 1, K75BattleLogic.GetConfusionPixelPerMoveSpeed(Entity) * elapsed);
+                Walk(Entity.isLeftToRight() ? -1 : 1, K75BattleLogic.GetConfusionPixelPerMoveSpeed(Entity) * elapsed, elapsed);
                 if (stateTimer.isFinish) ChangeState(K75EntityState.Move);
                 break;
             case K75EntityState.AttackWait when stateTimer.isFinish:
@@ -102,7 +102,7 @@ public sealed class MBattleK75CharFSM(MBattleK75CharGroup group) : K75CharacterF
         var way = K75BattleLogic.GetPixelPerMoveSpeed(Entity) * elapsed * SlowRatio;
         var direction = Entity.CharAttr.myChar ? 1 : -1;
         way = Math.Min(way, RoomBefore(direction, way));
-        Walk(direction, way);
+        Walk(direction, way, elapsed);
     }
 
     /// <summary>How far he can walk until he stands at the first enemy, or at the gate.</summary>

@@ -10,8 +10,12 @@ public sealed class K75MonoSpine : Component
 
     const string EffectEvent = "effectshow";
 
+    /// <summary>How a blow is felt: pixels that the head is thrown back, light, and the seconds until he has caught himself.</summary>
+    const float FlinchWay = 14, FlinchLight = 0.7f, FlinchSeconds = 0.22f;
+
     Figure? figure;
     float? heldSpeed;
+    float flinch, flinchWay; // seconds left, and the lean at its worst
 
     /// <summary>An animation has ended, a loop each time round; its name.</summary>
     public readonly Handlers<string> anim_complete_event = new();
@@ -42,8 +46,29 @@ public sealed class K75MonoSpine : Component
         else if (Figure is { } figure) figure.TimeScale = timeScale;
     }
 
+    /// <inheritdoc cref="Engine.Figure.WalkingSpeed"/>
+    public float WalkingSpeed => Figure?.WalkingSpeed ?? 0;
+
     /// <summary>Seconds at normal speed; 1 for one that the figure lacks.</summary>
     public float GetAnimationTime(string name) => Figure is { } figure && figure.HasAnimation(name) ? figure.LengthOf(name) : 1;
+
+    /// <summary>Struck: a flash, and the head is thrown back for a moment. Only the picture moves, and giants hardly do.</summary>
+    /// <param name="isFromBehind">Then he is thrown forwards.</param>
+    public void Flinch(bool isFromBehind)
+    {
+        if (Figure is not { } figure || figure.Body.Height <= 0) return;
+        (flinch, flinchWay) = (FlinchSeconds, FlinchWay / figure.Body.Height * (isFromBehind ? -1 : 1));
+        Settle(0);
+    }
+
+    /// <summary>Lets time pass for whoever has been struck.</summary>
+    public void Settle(float seconds)
+    {
+        if (flinch <= 0 || Figure is not { } figure) return;
+        flinch = Math.Max(0, flinch - seconds);
+        var left = flinch / FlinchSeconds;
+        (figure.Lean, figure.Shine) = (flinchWay * left * left, FlinchLight * Math.Max(0, 2 * left - 1));
+    }
 
     /// <summary>Stands still until it is let go.</summary>
     public void Hold()
@@ -92,5 +117,9 @@ public sealed class K75MonoSpine : Component
         });
     }
 
-    protected override void OnDisabled() => heldSpeed = null;
+    protected override void OnDisabled()
+    {
+        heldSpeed = null;
+        Settle(FlinchSeconds);
+    }
 }
