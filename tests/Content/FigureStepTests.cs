@@ -62,6 +62,21 @@ public class FigureStepTests : IDisposable
         Assert.True(attack.Samples[13 * attack.Channels.Length + flag] > 3);
     }
 
+    /// <summary>The flag is a leg of 10 units: while the doll goes on by 4, its foot stays where it stands.</summary>
+    [Fact]
+    public void AFootStandsWhileTheBodyPassesOverIt()
+    {
+        Assert.Empty(Build(Rig.Replace(" swings 2 1 10 2", "") + "\nloop move\n  0.2 root 0,-1\n  0.2\nwalks 8 flag", "rig doll\nred ff0000 00ff00 0000ff"));
+        using var host = new Host();
+        host.LoadContent(folder.File("built"));
+        var move = host.Figures.Find("red")!.Rig.Find("move")!;
+        // Half a foot above the sole, which rolls.
+        var feet = Enumerable.Range(0, 10).Select(i => MathF.Sin(Value(i, 7) * MathF.PI / 180) * Value(i, 9) * 8.5f).ToArray();
+        for (var i = 1; i < feet.Length; i++) Assert.Equal(8 / 0.4f / FigureAnimation.SamplesPerSecond, feet[i] - feet[i - 1], 0.02f);
+
+        float Value(int sample, int channel) => Array.IndexOf(move.Channels, (ushort)channel) is >= 0 and var at ? move.Samples[sample * move.Channels.Length + at] : 1;
+    }
+
     [Theory]
     // Body and flag at 4.8 times their size, in a mirror: the doll faces right.
     [InlineData("face 10 10 20", -9.6, 28.8)]

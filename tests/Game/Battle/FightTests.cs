@@ -33,6 +33,32 @@ public sealed class FightTests
         }));
     }
 
+    /// <summary>Who turns to an enemy and back within a blink, or is somewhere else all at once, looks broken.</summary>
+    [Fact]
+    public void NobodyTurnsForAMomentOrLeaps()
+    {
+        var (known, frame) = (new Dictionary<K75Character, (float X, bool Right, int Turned)>(), 0);
+        Fight(seed: 7, (_, _) =>
+        {
+            frame++;
+            var group = MBattleScene.Instant!.Group;
+            foreach (var fighter in (IEnumerable<K75Character>)[.. group.MyGroupAttr.PoolCharacters, .. group.EnemyGroupAttr.PoolCharacters])
+            {
+                var (x, right, turned) = (fighter.GetPosition().X, fighter.isLeftToRight(), frame);
+                if (fighter.isDie() || fighter.FSM.State is K75EntityState.None or K75EntityState.Spawn) known.Remove(fighter);
+                else if (known.TryGetValue(fighter, out var was))
+                {
+                    Assert.InRange(Math.Abs(x - was.X), 0, fighter.FSM.State == K75EntityState.Knockback ? 30 : 10);
+                    if (right == was.Right) turned = was.Turned;
+                    else Assert.True(frame - was.Turned > 10, $"{fighter.CharAttr.charData.prefabName} turned in {fighter.FSM.State}");
+                    known[fighter] = (x, right, turned);
+                }
+                else known[fighter] = (x, right, -100);
+            }
+        });
+        Assert.NotEmpty(known);
+    }
+
     /// <summary>Half a minute of battle on a stage.</summary>
     static List<string> Fight(int seed, Action<Host, List<string>>? between = null)
     {

@@ -119,6 +119,26 @@ public sealed class FighterTests : BattleTest
         Assert.Equal(dies, K75BattleLogic.isDie(victim));
     }
 
+    /// <summary>However fast he is, the way that his feet lead is the way that he goes.</summary>
+    [Theory]
+    [InlineData(1, 1, 0)]
+    [InlineData(2.5f, 1, 0)]
+    [InlineData(1.5f, 1.5f, 0)]
+    [InlineData(2, 1, 40)]
+    public void HisFeetKeepStepWithTheGround(float pace, float size, int slow)
+    {
+        var walker = Put(true, change: data => data.mainStat.totalMoveSpeed = pace, fsm: new Striker());
+        walker.SetScale(size);
+        if (slow > 0) Give(walker, SLOW_ATTACK, slow, 100);
+        Run(0.1f);
+        walker.FSM.ChangeState(K75EntityState.Move);
+        Run(0.1f);
+        var (x, figure) = (walker.GetPosition().X, walker.Spine!.GetSkeletonAnimation()!);
+        Run(1);
+        Assert.Equal(pace * (100 - slow), walker.GetPosition().X - x, 1f);
+        Assert.Equal(walker.GetPosition().X - x, figure.WalkingSpeed * figure.TimeScale * size, 1f);
+    }
+
     /// <summary>Near and strong, far and weak, far and in line; all within reach.</summary>
     [Theory]
     [InlineData(NEAR_TARGET, K75ProjectileType.Normal, 0, 0)]
@@ -171,6 +191,7 @@ public sealed class FighterTests : BattleTest
         public override void UpdateFrame(float elapsed, float speed)
         {
             base.UpdateFrame(elapsed, speed);
+            if (State == K75EntityState.Move) Walk(1, K75BattleLogic.GetPixelPerMoveSpeed(Entity) * elapsed * SlowRatio, elapsed);
             if (State == K75EntityState.AttackWait && stateTimer.isFinish) ChangeState(K75EntityState.Attack);
         }
     }

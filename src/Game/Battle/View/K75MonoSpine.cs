@@ -11,7 +11,7 @@ public sealed class K75MonoSpine : Component
     const string EffectEvent = "effectshow";
 
     /// <summary>How a blow is felt: pixels that the head is thrown back, light, and the seconds until he has caught himself.</summary>
-    const float FlinchWay = 14, FlinchLight = 0.7f, FlinchSeconds = 0.22f;
+    const float FlinchWay = 30, FlinchLight = 0.55f, FlinchSeconds = 0.3f;
 
     Figure? figure;
     float? heldSpeed;
