@@ -37,7 +37,7 @@ public sealed class FightTests
     [Fact]
     public void NobodyTurnsForAMomentOrLeaps()
     {
-        var (known, frame) = (new Dictionary<K75Character, (float X, bool Right, int Turned)>(), 0);
+        var (known, frame, seen) = (new Dictionary<K75Character, (float X, bool Right, int Turned)>(), 0, 0);
         Fight(seed: 7, (_, _) =>
         {
             frame++;
@@ -52,11 +52,12 @@ public sealed class FightTests
                     if (right == was.Right) turned = was.Turned;
                     else Assert.True(frame - was.Turned > 10, $"{fighter.CharAttr.charData.prefabName} turned in {fighter.FSM.State}");
                     known[fighter] = (x, right, turned);
+                    seen++;
                 }
                 else known[fighter] = (x, right, -100);
             }
         });
-        Assert.NotEmpty(known);
+        Assert.True(seen > 5000);
     }
 
     /// <summary>Half a minute of battle on a stage.</summary>
