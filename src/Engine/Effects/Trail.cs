@@ -12,12 +12,16 @@ public sealed class Trail : SpriteWidget
 
     readonly Point[] points = new Point[Room];
     int count, newest = -1;
+    double time;
 
     /// <summary>How long each piece stays.</summary>
     public float Seconds { get; set; } = 0.3f;
 
     /// <summary>The colour at the far end; none: that of the near end. Either way it fades.</summary>
     public Colour? EndColour { get; set; }
+
+    /// <summary>How fast its time runs. At 0 the ribbon stays as it is.</summary>
+    public float Speed { get; set; } = 1;
 
     public void Clear() => (count, newest) = (0, -1);
 
@@ -27,13 +31,13 @@ public sealed class Trail : SpriteWidget
 
     protected override void OnLateFrame()
     {
-        var now = Host.Clock.Time;
-        while (count > 0 && now - At(count - 1).Time > Seconds) count--;
+        time += Host.Clock.Delta * Speed;
+        while (count > 0 && time - At(count - 1).Time > Seconds) count--;
         var place = Ground.Under(Node).Inverse().Apply((Vec2)Node.WorldPosition);
         // A pause of the node adds no points, and the ribbon runs in to it.
         if (count > 0 && (place - At(0).At).SquaredLength < 1) return;
         newest = (newest + 1) % Room;
-        points[newest] = new(place, now);
+        points[newest] = new(place, time);
         count = Math.Min(count + 1, Room);
     }
 
@@ -56,7 +60,7 @@ public sealed class Trail : SpriteWidget
             // Neighbouring pieces share their edge, which stands half-way between their directions.
             var way = Seen(Math.Max(0, i - 1)) - Seen(Math.Min(count - 1, i + 1));
             var length = Math.Max(way.Length, 0.001f);
-            var left = Math.Clamp(1 - (float)((Host.Clock.Time - At(i).Time) / Seconds), 0, 1);
+            var left = Math.Clamp(1 - (float)((time - At(i).Time) / Seconds), 0, 1);
             var side = new Vec2(-way.Y, way.X) * (Height * scale * left / 2 / length);
             var ink = new Ink(Colour.Lerp(EndColour ?? Colour, Colour, left), alpha * left, Glows);
             var u = picture.U0 + (picture.U1 - picture.U0) * left;

@@ -28,8 +28,16 @@ static class BattleShots
         host.SceneRoot.Add<Siege>();
     }
 
+    /// <summary>The same from blow to blow: what one sees of each.</summary>
+    [Shot("battle-blows", After = 5, Frames = 8, Every = 0.08f, Width = 720, Height = 630)]
+    static void Blows(Host host) => Battle(host);
+
     /// <summary>In the middle of the screen, where pictures are cut out.</summary>
     internal static void Open(Host host) => host.Layouts.Find("GUI/Scene/MainBattleScene.prefab")!.Build(host.SceneRoot).Position = new(0, -405);
+
+    /// <summary>Each kind of missile on its way, from above to below, and what it leaves where it strikes.</summary>
+    [Shot("battle-missiles", After = 0.06f, Frames = 6, Every = 0.1f, Width = 360, Height = 1280)]
+    static void Missiles(Host host) => MissileRange.Open(host);
 
     /// <summary>A new world every two seconds.</summary>
     sealed class Tour : Component

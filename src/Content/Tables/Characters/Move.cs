@@ -164,7 +164,10 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
     CharSkillAAttackPos[] Positions => Low ? [CharSkillAAttackPos.GROUND] : [CharSkillAAttackPos.GROUND, CharSkillAAttackPos.FLIGHT];
     int Chains => Shape == CHAIN_TARGET ? Hits : 0;
     BuffSysInfo[] Lasting => [.. Boons.Select(boon => boon.Row(100))];
-    string? Mark => !Hurts ? null : Shape is SINGLE_TARGET or MULTI_TARGET or CHAIN_TARGET ? $"hit-{Element}" : $"burst-{Element}";
+    bool IsSweepingRay => Shape == FRONT_PIERCING && Element == "light";
+
+    // What flies through a crowd marks one after the other.
+    string? Mark => !Hurts ? null : Shape is SINGLE_TARGET or MULTI_TARGET or CHAIN_TARGET or FRONT_PIERCING && !IsSweepingRay ? $"hit-{Element}" : $"burst-{Element}";
 
     // From a tremble to 1, beyond which the edges of the field would show.
     float Shake => Hurts && Worth > 4 ? Math.Min((float)Math.Round(Worth / 12, 1), 1) : 0;
@@ -174,14 +177,22 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
 
     (CharSkillProjectileType Type, string? Name, float Speed) Missile(bool ranged)
     {
-        // Without a picture only this type does its work; it takes a second.
         if (!Flies && !(ranged && Hurts && Shape != TARGET_ALL)) return (CharSkillProjectileType.EFFECT, null, 0);
-        var name = Element switch { "blade" => "spear", "earth" => "stone", "heal" or "guard" => "light", _ => Element };
-        // Of these, only a bullet strikes what it passes, and an arrow's speed is the time that it flies.
-        var (type, speed) = Shape == FRONT_PIERCING ? (CharSkillProjectileType.BULLET, 9f)
-            : Element == "arrow" ? (CharSkillProjectileType.ARROW, 0.3f)
-            : (CharSkillProjectileType.STANDARD, 7f);
-        return (type, $"shot-{name}", speed);
+        var shot = "shot-" + Element switch { "blade" => "spear", "earth" => "stone", "heal" or "guard" => "light", _ => Element };
+        // The speed of what flies in a bow is the seconds that it takes; rays need none.
+        var (type, name, speed) = (Shape, Element) switch
+        {
+            _ when IsSweepingRay => (K75ProjectileType.Laser2, "sweep-light", 0),
+            (FRONT_PIERCING, _) => (K75ProjectileType.Bullet, shot, 9), // the only one that strikes what it passes
+            (_, "arrow") => (K75ProjectileType.Arrow, shot, 0.3f),
+            (_, "blade" or "earth") => (K75ProjectileType.Arrow, shot, 0.5f),
+            (_, "storm") => (K75ProjectileType.LaserOrLightning, "ray-storm", 0),
+            (_, "light") => (K75ProjectileType.LaserOrLightning, "ray-light", 0),
+            (_, "wind" or "shadow" or "poison") => (K75ProjectileType.ArcArrow, shot, 4),
+            _ => (K75ProjectileType.Normal, shot, 7f),
+        };
+        // The column numbers the kinds as battles do, but names only the first of them.
+        return ((CharSkillProjectileType)type, name, speed);
     }
 }
 

@@ -7,7 +7,7 @@ namespace Hourgate.Game;
 public sealed class K75ResourcePool : MonoSingleton<K75ResourcePool>
 {
     /// <summary>
-    /// The folders of characters, and of what their skills show. Every figure, effect and missile is a template there,
+    /// The folders of characters, and of what their skills show. Every figure and every effect is a template there,
     /// without a layout of its own.
     /// </summary>
     public const string FigureFolder = "figures/", EffectFolder = "effects/";
@@ -50,17 +50,7 @@ public sealed class K75ResourcePool : MonoSingleton<K75ResourcePool>
     protected override void OnCreated()
     {
         foreach (var name in Host.Figures.Names) AddFigure(FigureFolder, name);
-        foreach (var name in Host.Effects.Names) Add<Particles>(name, particles =>
-        {
-            particles.Effect = name;
-            return Describe(name, Host.Effects.Find(name)!);
-        });
-        foreach (var name in Host.Sprites.Names.Where(name => name.StartsWith("shot-", StringComparison.Ordinal))) Add<UISprite>(name, missile =>
-        {
-            missile.SpriteName = name;
-            missile.MakePixelPerfect();
-            return new() { showTarget = K75MonoEffect.ShowTarget.Source, showBone = "fire" };
-        });
+        foreach (var name in Host.Effects.Names) AddEffect(name);
     }
 
     /// <summary>What is cast shows on its caster, what hits on whom it hits, and the greatest over the whole field.</summary>
@@ -79,15 +69,16 @@ public sealed class K75ResourcePool : MonoSingleton<K75ResourcePool>
         return node;
     });
 
-    /// <summary>A template of one picture; a layout of the same name comes first.</summary>
-    void Add<T>(string name, Func<T, K75MonoEffect> show) where T : Component, new()
+    /// <summary>A layout of the same name comes first.</summary>
+    void AddEffect(string name)
     {
         var path = $"{EffectFolder}{name}.prefab";
         if (Host.Layouts.Has(path)) return;
         Host.Layouts.Register(path, parent =>
         {
             var node = new Node(name, parent);
-            node.Add(show(node.Add<T>()));
+            node.Add<Particles>().Effect = name;
+            node.Add(Describe(name, Host.Effects.Find(name)!));
             return node;
         });
     }

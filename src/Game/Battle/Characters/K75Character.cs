@@ -142,6 +142,8 @@ public sealed partial class K75Character(K75EntityManager manager) : K75Entity(m
     public override Vec2 GetBodySize() => Spine is { Body: var body } ? new(body.Width * GetScale().X, body.Height * GetScale().Y) : Vec2.Zero;
     public override Vec3 GetCenterPosition() => Spine is { Body.Centre: var centre } ? GetPosition() + Seen(centre) + Vec3.Up * Lift : GetPosition();
 
+    protected override Vec3 GetFootPosition() => GetPosition();
+
     public override Vec3 GetTopPosition() =>
         Spine is { Body: var body } ? GetPosition() + Seen(new(body.Centre.X, body.Top)) + Vec3.Up * Lift : GetPosition();
 

@@ -108,8 +108,8 @@ public sealed class K75SysBuff(K75EntityManager manager) : K75Entity(manager, K7
         var height = bearer.GetBodySize().Y;
         SetScale(Math.Max(1, height / UsualHeight));
         // Some heads are far from the middle. Those without one have it there.
-        SetPosition(effect.IsOnBone && bearer.Spine?.HasBone(effect.ShowBone!) == true
-            ? bearer.GetBonePosition(effect.ShowBone!) + Vec3.Up * (effect.showOffset.Y * GetScale().Y)
+        SetPosition(effect.IsOnBone && bearer.Spine?.HasBone(effect.showBone!) == true
+            ? bearer.GetBonePosition(effect.showBone!) + Vec3.Up * (effect.showOffset.Y * GetScale().Y)
             : bearer.GetCenterPosition() + Vec3.Up * (height * (effect.ShowHeight - 0.5f)));
         SortingOrder = effect.OrderOver(bearer);
     }

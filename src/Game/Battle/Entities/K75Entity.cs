@@ -66,10 +66,12 @@ public abstract class K75Entity(K75EntityManager manager, K75EntityType type)
         if (View is { } view) view.Scale = to;
     }
 
-    /// <summary>Turns what it shows to where it flies.</summary>
+    /// <summary>Turns what it shows to where it flies, but never upside down.</summary>
     public void SetDir(Vec3 direction)
     {
-        if (View is { } view && direction != Vec3.Zero) view.Angle = ((Vec2)direction).Angle;
+        if (View is not { } view || direction == Vec3.Zero) return;
+        view.Angle = ((Vec2)direction).Angle;
+        view.Scale = new(scale.X, direction.X < 0 ? -scale.Y : scale.Y, scale.Z);
     }
 
     public virtual bool isLeftToRight() => true;
@@ -83,12 +85,16 @@ public abstract class K75Entity(K75EntityManager manager, K75EntityType type)
     public virtual bool isAirEntity() => false;
 
     /// <summary>Where an effect shows on it.</summary>
-    public virtual Vec3 GetMonoEffectPosition(K75MonoEffect effect, bool applyScale = true)
+    public Vec3 GetMonoEffectPosition(K75MonoEffect effect)
     {
-        var height = applyScale ? GetBodySize().Y : GetBodySize().Y / Math.Max(0.01f, scale.Y);
-        var at = effect.IsOnBone ? GetBonePosition(effect.ShowBone!) : GetPosition() + Vec3.Up * (height * effect.ShowHeight);
-        return at + Offset(effect, isLeftToRight());
+        var at = effect.IsOnBone ? GetBonePosition(effect.showBone!) : GetFootPosition() + Vec3.Up * (GetBodySize().Y * effect.ShowHeight);
+        var offset = effect.ShowOffset;
+        if (effect.ShowRandomArea is { } area) offset += new Vec2((Manager.Chance.NextSingle() - 0.5f) * area.X, (Manager.Chance.NextSingle() - 0.5f) * area.Y);
+        return at + new Vec3(isLeftToRight() ? offset.X : -offset.X, offset.Y);
     }
+
+    /// <summary>The middle of its lower edge. The place of what has no feet is its middle.</summary>
+    protected virtual Vec3 GetFootPosition() => GetPosition() - Vec3.Up * (GetBodySize().Y / 2);
 
     public virtual Vec3 GetBonePosition(string bone) => GetCenterPosition();
 
@@ -189,15 +195,6 @@ public abstract class K75Entity(K75EntityManager manager, K75EntityType type)
         (view.Position, view.Scale) = (position, scale);
         resource!.monoEffect?.Clear();
         view.SetActive(true);
-    }
-
-    protected Vec3 Offset(K75MonoEffect effect, bool isTurned)
-    {
-        var offset = effect.ShowOffset;
-        var (x, y) = (isTurned ? offset.X : -offset.X, offset.Y);
-        if (effect.ShowRandomArea is { } area && area != Vec2.Zero)
-            (x, y) = (x + (Manager.Chance.NextSingle() - 0.5f) * area.X, y + (Manager.Chance.NextSingle() - 0.5f) * area.Y);
-        return new(x, y);
     }
 
     float HalfWidths(K75Entity target) => (GetBodySize().X + target.GetBodySize().X) / 2;

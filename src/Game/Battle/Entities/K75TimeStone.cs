@@ -21,21 +21,19 @@ public sealed class K75TimeStone(K75EntityManager manager, Node view, bool myCha
     public override bool isDie() => lifeCount < 1;
     public override Vec2 GetBodySize() => bodySize;
 
-    /// <summary>Its place is its middle.</summary>
-    public override Vec3 GetMonoEffectPosition(K75MonoEffect effect, bool applyScale = true) =>
-        GetPosition() + Vec3.Up * (effect.IsOnBone ? 0 : bodySize.Y * (effect.ShowHeight - 0.5f)) + Offset(effect, isTurned: true);
-
     public void Enter(Vec3 position)
     {
         SetPosition(position);
         monoSpine?.SetSortingOrder(GameRenderLayer.K75TimeStoneLOrder);
         foreach (var effect in effects) effect.SetSortingOrder(GameRenderLayer.K75CharLOrder + 1);
+        monoSpine?.anim_complete_event.Add(OnAnimComplete);
         Rise();
     }
 
     /// <summary>The next battle finds it whole, as soon as its field can be seen.</summary>
     public override void Exit()
     {
+        monoSpine?.anim_complete_event.Remove(OnAnimComplete);
         base.Exit();
         if (!view.IsDestroyed) Rise();
     }
@@ -60,6 +58,11 @@ public sealed class K75TimeStone(K75EntityManager manager, Node view, bool myCha
         Show("idle", true);
     }
 
+    void OnAnimComplete(string animation)
+    {
+        if (animation == "hit") monoSpine!.ChangeAnim("idle", true, 1);
+    }
+
     void Show(string animation, bool loop)
     {
         for (var i = 0; i < effects.Count; i++) effects[i].Node.SetActive(i == (isDie() && effects.Count > 1 ? 1 : 0));
@@ -73,8 +76,4 @@ public sealed class K75WorldTarget(K75EntityManager manager) : K75Entity(manager
     static readonly Vec2 bodySize = new(10, 10);
 
     public override Vec2 GetBodySize() => bodySize;
-
-    /// <inheritdoc cref="K75TimeStone.GetMonoEffectPosition"/>
-    public override Vec3 GetMonoEffectPosition(K75MonoEffect effect, bool applyScale = true) =>
-        GetPosition() + Vec3.Up * (effect.IsOnBone ? 0 : bodySize.Y * (effect.ShowHeight - 0.5f)) + Offset(effect, isTurned: true);
 }

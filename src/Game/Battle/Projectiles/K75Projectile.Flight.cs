@@ -8,6 +8,7 @@ public sealed partial class K75Projectile
 {
     const float ArcHeight = 70, ArcChange = 7, ArrowNear = 25, ArrowPace = 500; // pixels, and pixels a second
     const float ArcSpeedUp = 250, ArcTurn = 5;
+    const float RayStart = 50; // before the feet of its source
 
     float speed, lifeTime, wait, currTime, arcHeight;
     Vec3 heading;
@@ -18,10 +19,9 @@ public sealed partial class K75Projectile
     void SetOut()
     {
         (speed, currTime) = (damageStuff.Skill.ProjectileSpeed, 0);
-        (lifeTime, wait) = Effect is { } effect ? (effect.projMoveAttach ? effect.projMoveAttachLifeTime : effect.lifeTime, effect.damageDelayTime) : (0, 0);
+        (lifeTime, wait) = Effect is { } effect ? (effect.lifeTime, effect.damageDelayTime) : (0, 0);
         var way = targetPos - startPos;
         heading = way.Normalized;
-        var forward = isLeftToRight() ? Vec3.Right : -Vec3.Right;
         switch (type)
         {
             case Arrow:
@@ -30,8 +30,8 @@ public sealed partial class K75Projectile
                 arcHeight = ArcHeight + ArcChange * (2 * Manager.Chance.NextSingle() - 1);
                 break;
             case Bullet:
-                targetPos = startPos + forward * damageStuff.Area.X;
-                heading = forward;
+                heading = Forward;
+                targetPos = startPos + heading * damageStuff.Area.X;
                 break;
             case ArcArrow:
                 // Somewhere between straight ahead and straight up; it finds its way.
@@ -46,8 +46,12 @@ public sealed partial class K75Projectile
     /// <summary>One frame on its way; answers whether that is over.</summary>
     bool Fly(float elapsed, GameSpeedType speedStep)
     {
-        // Nobody sees it, so nobody can tell how long it takes.
-        if (Effect is not { } effect || View == null) return true;
+        if (Effect is not { } effect || View == null)
+        {
+            // Nobody sees it, so nobody can tell how long it takes.
+            if (IsFlying) SetPosition(targetPos);
+            return true;
+        }
         if (effect.moveFollowAttach && ShownOn(effect) is var shown && !K75BattleLogic.isDie(shown))
         {
             startPos = shown.GetMonoEffectPosition(effect);
@@ -112,14 +116,14 @@ public sealed partial class K75Projectile
     {
         if (Effect is not { Lasers: { Length: > 0 } lasers } effect) return;
         var way = (Vec2)(targetPos - startPos);
-        var reach = (isLeftToRight() ? 1 : -1) * damageStuff.Area.X;
+        var reach = (Vec2)(Forward * damageStuff.Area.X);
         foreach (var laser in lasers)
         {
             if (laser.moveType == LaserEffect.MoveType.EffectTypeLocal) continue;
             laser.firstMoveDestination = type == Laser2
-                ? new Vec2(Math.Sign(reach) * 50, way.Y + effect.projSkillEventOffsetY.ElementAtOrDefault(damageStuff.Attack.EventIndex))
-                : piercing ? new Vec2(reach, 0) : way;
-            if (type == Laser2) laser.secondMove = new(reach, 0);
+                ? new Vec2(Forward.X * RayStart, way.Y + effect.projSkillEventOffsetY.ElementAtOrDefault(damageStuff.Attack.EventIndex))
+                : sweeps ? reach : way;
+            if (type == Laser2) laser.secondMove = reach;
         }
     }
 }

@@ -17,12 +17,14 @@ public sealed partial class K75Projectile(K75EntityManager manager) : K75Entity(
     K75ProjectileType type;
     Vec3 startPos, prevPos, targetPos, damagePos;
     HitSchedule hits;
-    bool arrive, isFlightOver, piercing, inFront;
+    bool arrive, isFlightOver, sweeps, inFront;
 
     public K75MonoEffect? Effect => Resource?.monoEffect;
 
-    /// <summary>It meets whatever stands in its way.</summary>
-    bool Sweeps => type == Bullet || piercing && arrive;
+    /// <summary>Others stay where they are: rays, and what breaks out of the ground.</summary>
+    bool IsFlying => type is Normal or Arrow or Bullet or ArcArrow;
+
+    Vec3 Forward => isLeftToRight() ? Vec3.Right : -Vec3.Right;
 
     public override bool isLeftToRight() => damageStuff.ownerLeftToRight;
 
@@ -35,7 +37,7 @@ public sealed partial class K75Projectile(K75EntityManager manager) : K75Entity(
         damageStuff.Assign(source, attack);
         var skill = damageStuff.Skill;
         type = skill.ProjectileType;
-        piercing = skill.RangeType is CharSkillRangeType.FRONT_PIERCING or CharSkillRangeType.SINGLE_TARGET_PIERCING or CharSkillRangeType.RANDOM_FRONT_PIERCING;
+        sweeps = skill.RangeType is CharSkillRangeType.FRONT_PIERCING or CharSkillRangeType.SINGLE_TARGET_PIERCING or CharSkillRangeType.RANDOM_FRONT_LINE or CharSkillRangeType.RANDOM_FRONT_PIERCING;
         inFront = skill.RangeType == CharSkillRangeType.FRONT_TARGET_AREA;
         Show(K75ResourcePool.Instant.AcquireProjectile(source.CharAttr.charData.effectImagePath, skill.ProjectileName(source.isLeftToRight())), Manager.Field!.WeaponLayer);
         SetScale(K75Effect.Tamed(source.GetScale()));
@@ -68,10 +70,11 @@ public sealed partial class K75Projectile(K75EntityManager manager) : K75Entity(
             isFlightOver = Fly(elapsed, speedStep);
             // Whatever ends without having arrived, as one that can't be seen, still does its work.
             arrive |= isFlightOver;
-            if (Sweeps) K75BattleLogicDamage.ProcSkillSysEffect(damageStuff, this, target, GetPosition(), 0);
+            // Only a bullet strikes what it passes; the others do where they have arrived, for as long as they are there.
+            if (sweeps && (arrive || type == Bullet)) K75BattleLogicDamage.ProcSkillSysEffect(damageStuff, this, target, GetPosition(), 0);
             else if (arrive && !arrived) hits.Start(damageStuff.Skill);
             if (damageStuff.Skill.RangeType == CharSkillRangeType.RANDOM_FRONT_LINE && entityDamaged.Count > 0) isFlightOver = true;
-            if (type != K75ProjectileType.Effect && !piercing && !inFront && !K75BattleLogic.isDie(target)) damagePos = target.GetCenterPosition();
+            if (type != K75ProjectileType.Effect && !sweeps && !inFront && !K75BattleLogic.isDie(target)) damagePos = target.GetCenterPosition();
         }
         hits.Advance(elapsed);
         while (hits.TryNext(out var number)) K75BattleLogicDamage.ProcSkillSysEffect(damageStuff, this, target, damagePos, number);
@@ -83,16 +86,10 @@ public sealed partial class K75Projectile(K75EntityManager manager) : K75Entity(
     /// <summary>Adds those whom it has met since the last frame.</summary>
     internal void Sweep(List<K75Entity> struck)
     {
-        var (now, height) = (GetPosition(), damageStuff.Area.Y);
-        Box way;
-        if (Effect is { projMoveAttach: true } effect)
-        {
-            var from = K75BattleLogic.isDie(source) ? now.X : source.GetPosition().X;
-            var reach = (isLeftToRight() ? 1 : -1) * effect.projReach.X * GetScale().X;
-            way = new(Math.Min(from, from + reach), now.Y + effect.projReach.Y - height / 2, Math.Max(from, from + reach), now.Y + effect.projReach.Y + height / 2);
-        }
-        else way = new(Math.Min(now.X, prevPos.X), prevPos.Y - height / 2, Math.Max(now.X, prevPos.X), prevPos.Y + height / 2);
-        K75BattleLogic.DetectDamageEntity(source, way, struck);
+        var (area, to) = (damageStuff.Area, GetPosition());
+        // What stays in its place reaches over its whole area at once.
+        var from = IsFlying ? prevPos : to + Forward * area.X;
+        K75BattleLogic.DetectDamageEntity(source, new(Math.Min(from.X, to.X), from.Y - area.Y / 2, Math.Max(from.X, to.X), from.Y + area.Y / 2), struck);
         for (var i = struck.Count - 1; i >= 0; i--)
             if (entityDamaged.Contains(struck[i])) struck.RemoveAt(i); else entityDamaged.Add(struck[i]);
     }
@@ -103,6 +100,6 @@ public sealed partial class K75Projectile(K75EntityManager manager) : K75Entity(
     {
         startPos = prevPos = start;
         SetPosition(start);
-        if (piercing || inFront) damagePos = start + Vec3.Right * (inFront ? damageStuff.Area.X / 2 * (isLeftToRight() ? 1 : -1) : 0);
+        if (inFront) damagePos = start + Forward * (damageStuff.Area.X / 2);
     }
 }

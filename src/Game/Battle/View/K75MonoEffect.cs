@@ -29,9 +29,6 @@ public sealed class K75MonoEffect : Component
 
     // Of missiles.
     public float[] projSkillEventOffsetY = []; // for each blow of an animation
-    public bool projMoveAttach; // sweeps along before its source instead of flying off
-    public Vec2 projReach; // how far such a sweep reaches
-    public float projMoveAttachLifeTime = 1;
     public float projFireInterval = 0.05f; // seconds between the shots of a volley
     public bool projAimApply; // its source points at the target
     public bool projRotateApply = true; // turns to where it flies
@@ -45,7 +42,6 @@ public sealed class K75MonoEffect : Component
     float speed = 1;
 
     public bool IsOnBone => !string.IsNullOrEmpty(showBone);
-    public string? ShowBone => showBone;
 
     /// <summary>The part of the body's height at which it shows.</summary>
     public float ShowHeight => showPosition switch { ShowPosition.Top => 1, ShowPosition.Center => 0.5f, _ => 0 };
@@ -76,6 +72,7 @@ public sealed class K75MonoEffect : Component
         speed = value;
         FindParts();
         foreach (var part in particles!) part.Speed = value;
+        foreach (var part in trails) part.Speed = value;
         foreach (var part in beams) part.Speed = value;
         foreach (var part in animators) part.Speed = value;
         foreach (var part in books) part.Speed = value;

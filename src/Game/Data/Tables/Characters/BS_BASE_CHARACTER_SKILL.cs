@@ -19,7 +19,7 @@ public sealed class BS_BASE_CHARACTER_SKILL : BS_BASE_DATA
     public float NEffectTime; // seconds
     public int NEffectReduce; // percent that each further hit of a chain loses
     public CharSkillProjectileType NProjectileType;
-    [Sprite] public string? NProjectileName;
+    [Layout(K75ResourcePool.EffectFolder)] public string? NProjectileName;
     public float NProjectileSpeed; // of an ARROW the seconds that it flies
     public int NAttackCount; // blows, or enemies that are hit
     public int NChainCount;
@@ -48,7 +48,7 @@ public sealed class BS_BASE_CHARACTER_SKILL : BS_BASE_DATA
     public float AEffectTime;
     public int AEffectReduce;
     public CharSkillProjectileType AProjectileType;
-    [Sprite] public string? AProjectileName;
+    [Layout(K75ResourcePool.EffectFolder)] public string? AProjectileName;
     public float AProjectileSpeed;
     public int AAttackCount;
     public int AChainCount;

@@ -24,7 +24,7 @@ public sealed class BS_BASE_SPECIAL_SKILL : BS_BASE_DATA
     public float AEffectTime;
     public int AEffectReduce;
     public CharSkillProjectileType AProjectileType;
-    [Sprite] public string? AProjectileName;
+    [Layout(K75ResourcePool.EffectFolder)] public string? AProjectileName;
     public float AProjectileSpeed;
     public int AAttackCount;
     public int AChainCount;
