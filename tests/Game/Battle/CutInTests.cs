@@ -82,6 +82,22 @@ public class CutInTests : GameTest
         Assert.True(layer.OnEvent(Skill, knight._BaseCharIndex));
     }
 
+    /// <summary>Some rows name a layout that plays by itself. On a wide field it is larger, and lower.</summary>
+    [Fact]
+    public void ALayoutCanCutIn()
+    {
+        host.Layouts.Register("figures/Parade.prefab", "sprite Parade coin");
+        var row = RowOf(Skill);
+        (row.DirectionType, row.ResolutionType, row.Pictures[0].ImageName) = (1, 1, "Parade");
+        var layer = Put("Stage", "900x630");
+        layer.OnEvent(Skill, knight._BaseCharIndex);
+        var shown = host.Find("Parade")!;
+        Assert.Equal(1.25f, shown.Parent!.Scale.X);
+        Assert.Equal(-126, shown.Position.Y * shown.Parent.Scale.Y, 0.01f);
+        host.Run(row.DirectionPlayTime + 0.1f);
+        Assert.False(shown.Exists());
+    }
+
     /// <summary>Hidden in its midst, it doesn't go on when the battle is seen again.</summary>
     [Fact]
     public void HidingEndsIt()
@@ -113,7 +129,7 @@ public class CutInTests : GameTest
         Assert.Equal(2 * knight.ExSkillPoint + knight.ExSkillNoticeAddPoint, game.GetExSkillPoint() - before);
     }
 
-    SkillEventManager Put(string place) => Build($"node CutIns 720x630 +SkillEventManager place={place}").Get<SkillEventManager>()!;
+    SkillEventManager Put(string place, string size = "720x630") => Build($"node CutIns {size} +SkillEventManager place={place}").Get<SkillEventManager>()!;
 
     static string[] Seen(SkillEventManager layer) => [.. layer.Node.GetAllBelow<UISprite>().Select(sprite => sprite.SpriteName!)];
 

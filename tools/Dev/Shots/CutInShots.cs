@@ -29,14 +29,15 @@ static class CutInShots
         layer.OnEvent(EventType.SpecialSkill, CSpecialSkill_Manager.Instance.GetInfoList().First(skill => skill.NoticeDirectionIndex >= 30_000).Index);
     }
 
-    /// <summary>Everyone who has one.</summary>
-    [Shot("battle-cutin-figures", Landscape = true)]
-    static void Figures(Host host)
+    /// <summary>Everyone who has one, in its midst.</summary>
+    [Shot("battle-cutin-all", After = 0.8f, Landscape = true)]
+    static void All(Host host)
     {
         var place = 0;
-        foreach (var name in host.Sprites.Names.Where(name => name.StartsWith("cutin-", StringComparison.Ordinal) && host.Figures.Has(name["cutin-".Length..])).Order(StringComparer.Ordinal))
+        foreach (var row in CNoticeDirection_Manager.Instance.GetInfoList().Where(row => row.Index < 30_000))
         {
-            host.SceneRoot.Put(name, place % 9 * 156 - 624, 290 - place / 9 * 140, 208, 128);
+            var node = new Node($"{row.Index}", host.SceneRoot) { Position = new(place % 7 * 204 - 716, place / 7 * -118 + 156), Scale = new(0.27f, 0.27f) };
+            node.Add<NoticeDirection>().Play(row, 1);
             place++;
         }
     }

@@ -80,11 +80,11 @@ sealed class CutInTable : Table<NoticeDirection_Info>
     /// <summary>From the other side, trembling with rage, and it makes them wait.</summary>
     static NoticeDirection_Info Threat(int key, string figure, Vec2 middle)
     {
-        var at = middle + new Vec2(130, 0);
+        var at = middle + new Vec2(90, 0);
         var self = Storm(figure, at, 1, 1.3f, 2.1f);
         (self.ImageDelayType, self.ImageDelayTypeValueStart, self.ImageDelayTypeValueEnd) = ((int)DirectionEffectType.Shake, 5, 4);
         (self.ImageDelayBackX, self.ImageDelayBackY) = (self.ImageDelayFrontX, self.ImageDelayFrontY);
-        var warning = Stamp("skull", middle - new Vec2(200, 0), 0.34f, 1.9f);
+        var warning = Stamp("skull", middle - new Vec2(220, 0), 0.34f, 1.9f);
         (warning.ImageDelayType, warning.ImageDelayTypeValueStart) = ((int)DirectionEffectType.FadeInOut, 4);
         return Row(key, Always, 2.1f, middle, Sweep("rose", middle, 1, 2.1f), Echo(figure, at, 1.3f), warning, self);
     }
