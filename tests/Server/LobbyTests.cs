@@ -53,14 +53,15 @@ public sealed class LobbyTests : OnlineTest
         var client = game.Join().Login();
         game.Run(4);
         var before = client.Models.mlMoney.GetGold();
+        client.Mine(() => client.Models.mlMoney.EarnGold(new(1e6), characterUpdateCheck: true)); // not reported any more
         game.Stop();
         game.Until(() => !client.Session.GetLoginComplete);
-        client.Mine(() => client.Models.mlMoney.AddGold(new(1e6)));
+        client.Mine(() => client.Models.mlMoney.EarnGold(new(1e6), characterUpdateCheck: true));
         game.Restart();
         game.Server.Host.Clock.Skip(600);
         game.Until(() => client.Session.GetLoginComplete);
         game.Run(0.1f);
-        Assert.InRange((client.Models.mlMoney.GetGold() - before).ToDouble(), 1e6, 1e6 + 100);
+        Assert.InRange((client.Models.mlMoney.GetGold() - before).ToDouble(), 2e6, 2e6 + 100);
     }
 
     [Fact]

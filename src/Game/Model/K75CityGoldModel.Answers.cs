@@ -81,7 +81,11 @@ public sealed partial class K75CityGoldModel
         return city.upgradeLv;
     }
 
-    static void Pay(double price) => Models.mlMoney.AddGold(BigDecimal.FromDoubleNoScale(-price));
+    static void Pay(double price)
+    {
+        Models.mlMoney.AddGold(BigDecimal.FromDoubleNoScale(-price));
+        Models.mlMoney.OnGoldReported(); // with the request
+    }
 
     void SetSafeBoxes(int count, int remainTime)
     {

@@ -61,7 +61,7 @@ public sealed partial class K75CityGoldModel : K75Model
             cityTime = 0;
             // Some bonuses end without a word.
             RefreshGoldPerSec3Rate();
-            Models.mlMoney.AddGold(totalincGold * PayoutRate);
+            Models.mlMoney.EarnGold(totalincGold * PayoutRate, characterUpdateCheck: true);
             ReportGold();
         }
         citygold_update_Timer.Call(this, cityTime);
@@ -120,6 +120,7 @@ public sealed partial class K75CityGoldModel : K75Model
         Session.On_rq_gold_sync_v2(Models.mlMoney.GetGold().ToDoubleNoScale(), SafeBoxData.safeBoxCount, totalincGold.ToDoubleNoScale(),
             game.StageProgressInfoList, game.StageProgressInfoTimeList);
         game.ClearStageProgressInfoList();
+        Models.mlMoney.OnGoldReported();
     }
 
     /// <summary>Finds out which closed estates the gold can open.</summary>

@@ -14,7 +14,7 @@ public sealed partial class K75GameModel
     /// <summary>Whether the account has got on without this client. Then its own state gives way, until the login is through.</summary>
     bool serverKnowsBetter;
 
-    // In stored form: the gold when the reports stopped, and what the client has won from then to the next session.
+    // In stored form: the gold of which the server last heard, and what the client has won from then to the next session.
     double? goldAtStop;
     double wonAlone;
 
@@ -96,7 +96,7 @@ public sealed partial class K75GameModel
 
     void StopReports()
     {
-        if (RecieveOfflineReward) goldAtStop = Gold;
+        if (RecieveOfflineReward) goldAtStop = Gold - Models.mlMoney.UnreportedGold;
         RecieveOfflineReward = false;
     }
 }

@@ -7,6 +7,9 @@ public sealed class K75MoneyModel : K75Model
 {
     readonly Dictionary<CurrencyType, double> dicMoneyData = [];
 
+    /// <summary>What has been earned since the server last heard how much gold there is, in its stored form.</summary>
+    public double UnreportedGold { get; private set; }
+
     /// <summary>The server has sent the whole purse.</summary>
     public readonly Handlers money_initialize_event = new();
 
@@ -47,6 +50,16 @@ public sealed class K75MoneyModel : K75Model
     }
 
     public void AddGold(BigDecimal value) => AddValue(CurrencyType.PT_GOLD, value.ToDoubleNoScale(), characterUpdateCheck: true);
+
+    /// <summary>Adds gold of which the server will hear with the next report.</summary>
+    public void EarnGold(BigDecimal value, bool characterUpdateCheck)
+    {
+        UnreportedGold += value.ToDoubleNoScale();
+        AddValue(CurrencyType.PT_GOLD, value.ToDoubleNoScale(), characterUpdateCheck);
+    }
+
+    /// <summary>The server hears how much gold there is.</summary>
+    public void OnGoldReported() => UnreportedGold = 0;
 
     public void SkipStage(string name) => skip_stage_event.Call(this, name);
 

@@ -31,13 +31,13 @@ public sealed class K75CharacterDeathDropEffect : Component
     }
 
     /// <summary>Ends those that are only seen, as the screen below which they fly hides.</summary>
-    public void ForceTrainingPointSum() => PayAll(seenOnly: true);
+    public void ForceTrainingPointSum() => PayAll(worthless: true);
 
     protected override void OnCreated()
     {
         var (hub, reference) = (K75UIActionManager.Instant, ReferenceManager.Instant);
         events.Add(hub.die_action, OnCharacterDeath);
-        events.Add(hub.main_battle_in, _ => PayAll());
+        events.Add(hub.main_battle_in, _ => PayAll(worthless: false));
         events.Add(hub.character_skill_mainstage_skip, (_, stages) => OnStageSkipAddGold(stages));
         events.Add(reference.ResetDropValue, ResetAllDropValues);
         events.Add(reference.PayDropValue, () => PayAll());
@@ -114,10 +114,11 @@ public sealed class K75CharacterDeathDropEffect : Component
         coin.SetPosition(from, count, gold, source, diamond ? "diamond" : "coin", diamond ? Purse?.DiamondTransform : Purse?.GoldTransform);
     }
 
-    void PayAll(bool seenOnly = false)
+    /// <param name="worthless">Only those that are merely seen, or only the others.</param>
+    void PayAll(bool? worthless = null)
     {
         for (var i = coins.Count - 1; i >= 0; i--)
-            if (!seenOnly || coins[i].Source == 0) Pay(i);
+            if (worthless == null || worthless == (coins[i].Source == 0)) Pay(i);
     }
 
     void Pay(int index)
@@ -136,6 +137,6 @@ public sealed class K75CharacterDeathDropEffect : Component
     static void Earn(BigDecimal gold)
     {
         // At the end of the game the purse may be gone first; it has been reported by then.
-        if (K75ModelManager.Verify()) Models.mlMoney.AddValue(CurrencyType.PT_GOLD, gold.ToDoubleNoScale(), characterUpdateCheck: false);
+        if (K75ModelManager.Verify()) Models.mlMoney.EarnGold(gold, characterUpdateCheck: false);
     }
 }
