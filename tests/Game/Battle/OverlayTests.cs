@@ -52,6 +52,20 @@ public sealed class OverlayTests : BattleTest
         float Alpha() => Assert.Single(Shown<K75CharacterHealthBar>(bars)).Node.Get<UIPanel>()!.Alpha;
     }
 
+    /// <summary>The greatest bosses are higher than the field.</summary>
+    [Fact]
+    public void WhatBelongsToAGiantStaysInThePicture()
+    {
+        var (bars, numbers, giant) = (Add<K75CharacterHealthBarManager>(), Add<K75CharacterDamageUI>(), Put(isMine: false));
+        bars.Top = numbers.Top = 200;
+        giant.SetScale(5);
+        Tell(giant, 900);
+        Strike(giant, 100);
+        var bar = Assert.Single(Shown<K75CharacterHealthBar>(bars)).Node.Position.Y;
+        Assert.InRange(bar, 190, 210);
+        Assert.InRange(Assert.Single(Shown<DamageUIUnit>(numbers)).Node.Position.Y, 0, bar - 30);
+    }
+
     /// <summary>However many strike into a heap: every number that is there can be read, and all are gone after two seconds.</summary>
     [Fact]
     public void NumbersNeverLieOverOneAnother()
@@ -96,12 +110,12 @@ public sealed class OverlayTests : BattleTest
     [InlineData(Critical, HumanImmune, 0.5f, 1)] // has no sign
     public void SignsAreRationed(K75HitNotifyType first, K75HitNotifyType second, float apart, int count)
     {
-        var (signs, fighter) = (Add<K75HitNotify>(), Put(isMine: false));
+        var (signs, one, other) = (Add<K75HitNotify>(), Put(isMine: false), Put(isMine: false));
         host.Run(1);
-        Events.show_hit_notify.Call(this, new(first, fighter, 0));
+        Events.show_hit_notify.Call(this, new(first, one, 0));
         host.Run(apart);
-        Events.show_hit_notify.Call(this, new(second, fighter, 0));
-        Events.show_hit_notify.Call(this, new(second, fighter, 1)); // a later blow of the same attack
+        Events.show_hit_notify.Call(this, new(second, other, 1)); // a later blow of its attack
+        Events.show_hit_notify.Call(this, new(second, other, 0));
         Assert.Equal(count, signs.Node.Children.Count);
         host.Run(1);
         Assert.Empty(signs.Node.Children);

@@ -11,6 +11,7 @@ static class OverlayShots
     {
         SampleParty.Fill(stage: 20, level: 20, 17, 2, 22, 4, 25, 7, 9, 30, 41, 50);
         BattleShots.Open(host);
+        host.SceneRoot.FindDeep("CutIns")?.SetActive(false);
     }
 
     [Shot("battle-overlays-fast", After = 1.3f, Frames = 6, Every = 0.1f, Width = 720, Height = 630)]

@@ -15,8 +15,17 @@ public abstract class BattleOverlay : Component
     /// <summary>Whose it is: the stage's scene has its own, as tower and raid have theirs. The layout says it.</summary>
     public K75BattleType Battle;
 
+    /// <summary>The greatest height at which marks stand. Some heads are above the picture.</summary>
+    public float Top = float.MaxValue;
+
     /// <summary>Whether it shows and its battle is the one that is fought now. The others tell of themselves too.</summary>
     protected bool IsOn => IsRunning && game.BattleType == Battle;
+
+    protected Vec3 HeadOf(K75Entity fighter)
+    {
+        var head = fighter.GetTopPosition();
+        return new(head.X, Math.Min(head.Y, Top));
+    }
 
     /// <summary>Its place among all that a battle draws; none for what draws nothing.</summary>
     protected virtual int? Order => null;

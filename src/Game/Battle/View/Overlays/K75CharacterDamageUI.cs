@@ -16,9 +16,6 @@ public sealed class K75CharacterDamageUI : BattleOverlay<DamageUIUnit>
     static readonly Vec2[] places =
         [new(0, 0), new(0, 1), new(1, 0.5f), new(-1, 0.5f), new(1, -0.5f), new(-1, -0.5f), new(0, 2), new(1, 1.5f), new(-1, 1.5f)];
 
-    /// <summary>Where the field ends. Over giants the numbers begin lower.</summary>
-    public float Top = float.MaxValue;
-
     protected override string Mark => Layout;
     protected override int? Order => GameRenderLayer.K75MBUILOrder + 2;
 
@@ -41,9 +38,10 @@ public sealed class K75CharacterDamageUI : BattleOverlay<DamageUIUnit>
         if (Battle == K75BattleType.MainBattle && target.CharAttr.myChar) return;
         if (Take() is not { } number) return;
         number.Write(blow.Damage);
-        var head = target.GetTopPosition();
-        var height = Math.Min(head.Y + (blow.Critical ? AboveSign : Above), Top - DamageUIUnit.Way);
-        if (MakeRoom(new(head.X, height), number.Size) is { } place)
+        var head = HeadOf(target);
+        var above = blow.Critical ? AboveSign : Above;
+        // Without room above him it rises to his health bar.
+        if (MakeRoom(head + Vec3.Up * (head.Y + above > Top ? -DamageUIUnit.Way : above), number.Size) is { } place)
         {
             number.Rise(place);
             Shown.Add(number);

@@ -15,29 +15,29 @@ public sealed class K75CharacterHealthBar : Component
 
     public K75Character Of { get; private set; } = null!;
 
-    public void Show(K75Character fighter, BigDecimal total, BigDecimal current)
+    public void Show(K75Character fighter, Vec3 head, BigDecimal total, BigDecimal current)
     {
         (Of, left) = (fighter, K75CharacterHealthBarManager.Seconds);
         var part = total > 0 ? (float)(current / total).ToDouble() : 0;
         Fill(Mine, fighter.CharAttr.myChar ? part : 0);
         Fill(Theirs, fighter.CharAttr.myChar ? 0 : part);
         Fill(Extra, part - 1);
-        Follow();
+        Follow(head);
         Node.SetActive(true);
     }
 
     /// <summary>One frame; answers whether it still shows.</summary>
-    public bool Advance(float seconds)
+    public bool Advance(float seconds, Vec3 head)
     {
         left -= seconds;
         if (left <= Clock.Step / 2 || !Of.IsRegistered) return false;
-        Follow();
+        Follow(head);
         return true;
     }
 
-    void Follow()
+    void Follow(Vec3 head)
     {
-        Node.Position = Of.GetTopPosition() + Vec3.Up * Above;
+        Node.Position = head + Vec3.Up * Above;
         Node.Scale = K75Effect.Tamed(Of.GetScale());
         panel ??= Node.GetOrAdd<UIPanel>();
         panel.Depth = Of.HeightOrder;

@@ -22,20 +22,18 @@ public sealed class K75CharacterHealthBarManager : BattleOverlay<K75CharacterHea
     protected override void OnLateFrame()
     {
         for (var i = Shown.Count - 1; i >= 0; i--)
-            if (!Shown[i].Advance(Host.Clock.Delta)) Hide(i);
+            if (!Shown[i].Advance(Host.Clock.Delta, HeadOf(Shown[i].Of))) Hide(i);
     }
 
     void ShowHealthBar(HealthAction health)
     {
-        if (!IsOn || health.Entity is not K75Character fighter || fighter.CharAttr is not { charData: var data } own) return;
+        if (!IsOn || health.Entity is not K75Character fighter || fighter.CharAttr.charData.characterType == CharacterType.HERO) return;
         // The boss of a raid has his health at the top of the screen.
-        if (data.characterType == CharacterType.HERO || Battle == K75BattleType.RaidBattle && own is { myChar: false, monsterGrade: StageMonsterGrade.BOSS }) return;
-        if (Find(fighter) is >= 0 and var known) Shown[known].Show(fighter, health.Total, health.Current);
-        else if (Take() is { } bar)
-        {
-            bar.Show(fighter, health.Total, health.Current);
-            Shown.Add(bar);
-        }
+        if (Battle == K75BattleType.RaidBattle && fighter.CharAttr is { myChar: false, monsterGrade: StageMonsterGrade.BOSS }) return;
+        var known = Find(fighter);
+        if ((known < 0 ? Take() : Shown[known]) is not { } bar) return;
+        bar.Show(fighter, HeadOf(fighter), health.Total, health.Current);
+        if (known < 0) Shown.Add(bar);
     }
 
     void DieEntity(K75Entity entity)

@@ -51,16 +51,19 @@ public sealed class K75HitNotify : BattleOverlay
         if (motion.Since < motion.Rest - 0.001f) return; // sums of frames fall a little short
         motion.Since = 0;
         if (K75ResourcePool.Instant.AcquireSysBuff(K75CharacterUtil.CommonEffectFolder, name) is not { obj: { } sign } view) return;
+        // Two words over one head can't be read.
+        for (var i = notices.Count - 1; i >= 0; i--)
+            if (notices[i].Of == hit.Entity) Remove(i);
         sign.SetParent(Node, keepWorld: false);
         view.SetSortingOrder(GameRenderLayer.K75MBUILOrder + 1);
-        notices.Add(Move(new(view, hit.Entity, motion, 0, hit.Entity.GetTopPosition() + Vec3.Up * Above)));
+        notices.Add(Move(new(view, hit.Entity, motion, 0, HeadOf(hit.Entity) + Vec3.Up * Above)));
     }
 
     /// <summary>Stays over its fighter, or where he fell.</summary>
-    static Notice Move(Notice notice)
+    Notice Move(Notice notice)
     {
         var motion = notice.Motion;
-        if (!K75BattleLogic.isDie(notice.Of)) notice.Anchor = notice.Of.GetTopPosition() + Vec3.Up * Above;
+        if (!K75BattleLogic.isDie(notice.Of)) notice.Anchor = HeadOf(notice.Of) + Vec3.Up * Above;
         var part = Math.Min(1, notice.Time / motion.Seconds);
         var way = part * (2 - part); // slower towards the end
         notice.View.obj!.Position = notice.Anchor + Vec3.Up * (way * motion.Rise);
