@@ -29,5 +29,5 @@ public readonly record struct DamageAction(K75Entity Source, K75Entity Target, K
 
 public readonly record struct HealthAction(K75Entity Entity, BigDecimal Total, BigDecimal Current);
 
-/// <param name="AttackId">The same for all notices of one attack.</param>
-public readonly record struct HitNotifyAction(K75HitNotifyType Type, K75Entity Entity, int AttackId);
+/// <param name="Index">Which missile or effect of its attack it was, from 0.</param>
+public readonly record struct HitNotifyAction(K75HitNotifyType Type, K75Entity Entity, int Index);

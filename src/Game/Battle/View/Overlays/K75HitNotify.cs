@@ -46,7 +46,7 @@ public sealed class K75HitNotify : BattleOverlay
     void ShowHitNotify(HitNotifyAction hit)
     {
         // Only the first blow of an attack is worth a sign.
-        if (!IsOn || hit.AttackId > 0 || K75CharacterUtil.GetBehaviorPrefabName(hit.Type) is not { Length: > 0 } name) return;
+        if (!IsOn || hit.Index > 0 || K75CharacterUtil.GetBehaviorPrefabName(hit.Type) is not { Length: > 0 } name) return;
         var motion = hit.Type is Critical or Miss ? attack : immune;
         if (motion.Since < motion.Rest - 0.001f) return; // sums of frames fall a little short
         motion.Since = 0;
