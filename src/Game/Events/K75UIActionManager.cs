@@ -13,7 +13,6 @@ public sealed class K75UIActionManager : ScriptSingleton<K75UIActionManager>
     public readonly Handlers<DamageAction> damage_action_event = new();
     public readonly Handlers<K75Entity> spawn_action = new(), die_action = new(), char_delete_action = new();
     public readonly Handlers<HealthAction> show_hp = new();
-    public readonly Handlers<K75Entity, float> setalpha_hp = new();
     public readonly Handlers<HitNotifyAction> show_hit_notify = new();
     public readonly Handlers<float> camera_shake = new(); // how strongly
 

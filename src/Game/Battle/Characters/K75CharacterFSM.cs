@@ -292,7 +292,6 @@ public abstract partial class K75CharacterFSM
     {
         var alpha = hidden ? HiddenAlpha : 1;
         Entity.SetAlpha(alpha);
-        K75UIActionManager.Instant.setalpha_hp.Call(Entity, Entity, alpha);
         foreach (var buff in Entity.ChildEntities) buff.Resource?.monoEffect?.SetAlpha(alpha);
     }
 }
