@@ -10,10 +10,10 @@ namespace Hourgate.Tests.Game;
 /// <summary>One fighter against a few who stand there: what he does, when, and to whom.</summary>
 public sealed class FighterTests : BattleTest
 {
-    readonly List<(float Time, K75Entity Target, double Damage)> blows = [];
+    readonly List<(float Time, K75Entity Target)> blows = [];
     float time;
 
-    public FighterTests() => K75UIActionManager.Instant.damage_action_event.Add(blow => blows.Add((time, blow.Target, blow.Damage.ToDoubleNoScale())));
+    public FighterTests() => K75UIActionManager.Instant.damage_action_event.Add(blow => blows.Add((time, blow.Target)));
 
     void Run(float seconds)
     {
@@ -42,6 +42,25 @@ public sealed class FighterTests : BattleTest
         Run(1);
         Assert.Equal(struck, string.Join(" ", blows.Select(blow => theirs.IndexOf((K75Character)blow.Target))));
         for (var i = 1; i < blows.Count; i++) Assert.InRange(blows[i].Time - blows[i - 1].Time, 0.03f, 0.07f);
+    }
+
+    /// <summary>An extra skill comes when its time has come, also while he is still on his way.</summary>
+    [Theory]
+    [InlineData(HEALING, SINGLE_TARGET, CharacterAttackRangeType.FAR, 600, 0)]
+    [InlineData(DIRECT_DAMAGE, TARGET_ALL, CharacterAttackRangeType.NEAR, 500, 2)]
+    [InlineData(DIRECT_DAMAGE, SINGLE_TARGET, CharacterAttackRangeType.FAR, 500, 0)]
+    public void ASkillWithoutAnEnemyDoesWhatItCan(SysEffectType what, CharSkillRangeType range, CharacterAttackRangeType reach, int health, int struck)
+    {
+        var caster = Put(true, change: data =>
+        {
+            data.table!.AttackRangeType = reach;
+            (data.tableSkill!.ASysEffectIndex, data.tableSkill.ARangeType, data.tableSkill.AEffectValuePercent, data.tableSkill.AAttackCount) = (Effect(what, SysEffectTargetType.MY_SELF), range, 10, 1);
+        });
+        for (var i = 0; i < 2; i++) Put(false, 900);
+        caster.CharAttr.currHp = new(500);
+        caster.UseSkill(K75SkillType.Active, K75MonoSpine.EventType.Effect);
+        Run(2);
+        Assert.Equal((health, struck), ((int)Math.Round(caster.CharAttr.currHp.ToDouble()), blows.Count));
     }
 
     /// <summary>Whoever is knocked out of a volley doesn't finish it; whoever is only hurt does.</summary>

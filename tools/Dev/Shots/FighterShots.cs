@@ -18,6 +18,10 @@ static class FighterShots
     [Shot("battle-moves-monsters", Landscape = true, Height = 230, Frames = 9, Every = 0.1f, After = 0.4f)]
     static void MonsterMoves(Host host) => Show(host, "mushroom", 1);
 
+    /// <summary>Whoever dies in the air comes down.</summary>
+    [Shot("battle-moves-flying", Landscape = true, Height = 400, Frames = 6, Every = 0.1f, After = 0.4f)]
+    static void FlyingMoves(Host host) => Show(host, "bat", 1);
+
     static void Show(Host host, string figure, float speed)
     {
         if (!K75ModelManager.Instant.loadComplete) K75ModelManager.Instant.Initialize();
@@ -52,7 +56,7 @@ static class FighterShots
 
         void Put(Actor actor, float x)
         {
-            var fighter = K75EntityManager.Instant.CreateCharacter(actor, data, new(x, -100), leftToRight: true, host.SceneRoot, 0.75f);
+            var fighter = K75EntityManager.Instant.CreateCharacter(actor, data, new(x, K75CharacterUtil.isAirCharacter(data) ? K75Character.FlightHeight - 140 : -100), leftToRight: true, host.SceneRoot, 0.75f);
             fighter.CharAttr.myChar = true;
             fighter.Spawn(new(1e6));
             fighter.SetAlpha(1);

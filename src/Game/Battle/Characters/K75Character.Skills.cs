@@ -23,9 +23,8 @@ public sealed partial class K75Character
     public void UseSkill(K75SkillType type, K75MonoSpine.EventType moment)
     {
         var skill = GetSkill(type);
-        var (target, centre) = (FSM.Enemy, FSM.EnemyCenterPos);
-        // Who only helps his own needs no enemy for it.
-        if (target == null && skill.SysEffect?.statusType == SysEffectStatusType.BENEFIT) (target, centre) = (this, GetCenterPosition());
+        // Who helps his own, or strikes everyone, needs no enemy in reach for it.
+        var (target, centre) = (FSM.Enemy ?? FSM.PointAt(FSM.EnemyCenterPos), FSM.EnemyCenterPos);
         var attack = new K75Attack(type, aniSkillEventIndex, skill.AttackCount, Id: Manager.AcquireAttackUniqueId());
         if (skill.ActionPrefab(leftToRight) is { Length: > 0 } action)
             Manager.CreateEffect(this, target, centre, new(type), CharAttr.charData.effectImagePath, action);
@@ -48,7 +47,7 @@ public sealed partial class K75Character
         if (name != "" && Manager.Field?.isPtInCameraArea(this) == true) JukeBox.Instant.PlayAudioSource(name, volume: volume);
     }
 
-    void Strike(in K75Skill skill, in K75Attack attack, K75Entity? target, Vec3 centre, string effect)
+    void Strike(in K75Skill skill, in K75Attack attack, K75Entity target, Vec3 centre, string effect)
     {
         if (skill.RangeType is MULTI_TARGET or MULTI_TARGET_AREA && skill.AttackCount == 1)
         {
@@ -63,14 +62,12 @@ public sealed partial class K75Character
             K75BattleLogicDamage.ProcSkillSysEffect(blow, this, target, centre, 0);
             return;
         }
-        if (target == null) return;
         var first = Manager.CreateEffect(this, target, centre, attack, CharAttr.charData.effectImagePath, effect);
         Follow(skill, attack, target, centre, first.Effect?.projFireInterval, effect, null);
     }
 
-    void Shoot(in K75Skill skill, in K75Attack attack, K75Entity? target, Vec3 centre, K75MonoSpine.EventType moment)
+    void Shoot(in K75Skill skill, in K75Attack attack, K75Entity target, Vec3 centre, K75MonoSpine.EventType moment)
     {
-        if (target == null) return;
         var bone = moment switch
         {
             K75MonoSpine.EventType.Attack1 or K75MonoSpine.EventType.Skill1 => "fire1",

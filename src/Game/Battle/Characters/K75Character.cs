@@ -17,6 +17,9 @@ public sealed class K75CharacterAttr
 /// </summary>
 public sealed partial class K75Character(K75EntityManager manager) : K75Entity(manager, K75EntityType.Character)
 {
+    /// <summary>How far those who fly are above the ground.</summary>
+    public const float FlightHeight = 155;
+
     const float DeathFade = 0.1f, GrowthSeconds = 0.5f;
 
     float alpha = 1, fadeTo = 1, fadeSeconds;

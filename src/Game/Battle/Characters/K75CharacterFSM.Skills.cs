@@ -148,7 +148,8 @@ public abstract partial class K75CharacterFSM
         }
     }
 
-    K75WorldTarget PointAt(Vec3 place)
+    /// <summary>A place to aim at, in place of somebody.</summary>
+    internal K75WorldTarget PointAt(Vec3 place)
     {
         worldTarget ??= new(Manager);
         worldTarget.SetPosition(place);

@@ -18,7 +18,7 @@ public abstract partial class K75CharacterFSM
     /// <summary>Some knights hide and go for the gate alone, until their first blow.</summary>
     public enum AssassinMode { Non, NonHideAss, HideAss }
 
-    const float KnockbackWay = 150, KnockbackSeconds = 0.3f, HiddenAlpha = 0.2f, DeletionSeconds = 0.3f;
+    const float KnockbackWay = 150, KnockbackSeconds = 0.3f, HiddenAlpha = 0.2f, DeletionSeconds = 0.3f, FallSeconds = 0.35f;
 
     protected readonly ElapsedTimer stateTimer = new();
 
@@ -26,6 +26,7 @@ public abstract partial class K75CharacterFSM
     K75SkillType nextUseSkillType;
     string currAnimKey = "";
     float currTimeScale = 1, attackWaitTime, speed = 1;
+    float fallTime;
     float knockbackFrom, knockbackWay, knockbackTime;
 
     public K75Character Entity { get; private set; } = null!;
@@ -69,6 +70,7 @@ public abstract partial class K75CharacterFSM
         if (Enemy is { } enemy && !K75BattleLogic.isDie(enemy)) EnemyCenterPos = enemy.GetCenterPosition();
         if (State == K75EntityState.Knockback) UpdateKnockback(elapsed);
         else if (State == K75EntityState.Confusion) UpdateConfusion(elapsed);
+        else if (State == K75EntityState.Die && fallTime < FallSeconds && Entity.isAirEntity()) Fall(elapsed);
     }
 
     public virtual void ChangeState(K75EntityState next)
@@ -94,6 +96,7 @@ public abstract partial class K75CharacterFSM
                 ChangeAnim("idle", true);
                 break;
             case K75EntityState.Move or K75EntityState.OneTargetMove or K75EntityState.Confusion:
+                Entity.SetAimBoneDir(Vec3.Zero); // whoever walks looks ahead
                 ChangeAnim("move", true);
                 break;
             case K75EntityState.Attack:
@@ -117,6 +120,7 @@ public abstract partial class K75CharacterFSM
                 stateTimer.StartTimer(1);
                 ChangeAnim("death", false);
                 K75UIActionManager.Instant.die_action.Call(Entity, Entity);
+                fallTime = 0;
                 if (!Entity.isAirEntity()) RaiseDust();
                 break;
             case K75EntityState.Delete:
@@ -125,6 +129,15 @@ public abstract partial class K75CharacterFSM
                 K75UIActionManager.Instant.char_delete_action.Call(Entity, Entity);
                 break;
         }
+    }
+
+    /// <summary>Who flew comes down, ever faster.</summary>
+    void Fall(float elapsed)
+    {
+        var before = fallTime;
+        fallTime = Math.Min(FallSeconds, fallTime + elapsed);
+        Entity.SetPosition(Entity.GetPosition() - Vec3.Up * (K75Character.FlightHeight * (fallTime * fallTime - before * before) / (FallSeconds * FallSeconds)));
+        if (fallTime >= FallSeconds) RaiseDust();
     }
 
     void RaiseDust()

@@ -10,8 +10,8 @@ public sealed class K75CharacterShadow : BattleOverlay<K75ShadowMark>
 {
     [Layout(Folder)] const string Layout = "Shadow";
 
-    /// <summary>How far those who fly are above the ground.</summary>
-    public float AirOffset = 155;
+    /// <summary>How far it lies below those who fly.</summary>
+    public float AirOffset = K75Character.FlightHeight;
 
     protected override string Mark => Layout;
     protected override int? Order => GameRenderLayer.K75ShadowLOrder;
@@ -89,7 +89,8 @@ public sealed class K75ShadowMark : Component
     void Follow()
     {
         var size = Of.GetScale();
-        Node.Position = Of.GetPosition() - Vec3.Up * below;
+        // He falls onto it.
+        if (!leaves || below == 0) Node.Position = Of.GetPosition() - Vec3.Up * below;
         (Node.Scale, Node.Turn) = (new(size.X * scale.X, size.Y * scale.Y, 1), Of.isLeftToRight() ? 180 : 0);
         if (Shadow is not { } shadow) return;
         (shadow.Of, shadow.Alpha) = (Of.Spine?.GetSkeletonAnimation(), alpha);
