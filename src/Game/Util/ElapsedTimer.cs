@@ -13,6 +13,9 @@ public sealed class ElapsedTimer
 
     public float GetCurrentTime() => currTime;
 
+    /// <summary>The part of the time that has run, up to 1.</summary>
+    public float Progress => callTime > 0 ? Math.Min(1, currTime / callTime) : 1;
+
     public void StartTimer(float seconds)
     {
         callTime = seconds;

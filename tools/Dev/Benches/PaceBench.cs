@@ -11,7 +11,7 @@ static class PaceBench
     {
         using var host = new Host();
         host.Assets.Root = Scenes.BuiltContent;
-        return [.. FirstLives(new PacePlayer()), .. Months(new PacePlayer())];
+        return [.. FirstLives(new PacePlayer()), .. Months(new PacePlayer()), .. RealBattles([.. OnTheWay(new PacePlayer())])];
     }
 
     static IEnumerable<Reading> FirstLives(PacePlayer player)
@@ -39,6 +39,27 @@ static class PaceBench
         {
             while (player.Best < stage) player.Live();
             foreach (var reading in Between($"stage {stage}", player.Seconds / 3600, "h", low, high)) yield return reading;
+        }
+    }
+
+    /// <summary>What the player has trained his knights to where he first comes to a stage, and how long he reckons to stay there.</summary>
+    static IEnumerable<(int Stage, int Level, double Seconds)> OnTheWay(PacePlayer player)
+    {
+        foreach (var stage in (int[])[1, 5, 10, 20, 50])
+        {
+            player.Live(toStage: stage);
+            yield return (stage, player.Level, player.Foresee(CStageInfo_Manager.Instance.GetInfo(stage)!).Time / K75PAM.Instant.MBDefaultSpeedWeight);
+        }
+    }
+
+    static IEnumerable<Reading> RealBattles(List<(int Stage, int Level, double Seconds)> way)
+    {
+        foreach (var (stage, level, reckoned) in way)
+        {
+            var (seconds, won) = StageFight.Measure(stage, level);
+            foreach (var reading in Between($"stage {stage} in real battles at level {level}", seconds, "s", 20, 40)) yield return reading;
+            yield return new("of which are won", 100 * won, "%", 90, AtLeast: true);
+            yield return new("against what the player here reckons with", 100 * Math.Abs(seconds / reckoned - 1), "% off", 20);
         }
     }
 

@@ -4,13 +4,11 @@ namespace Hourgate.Dev;
 
 /// <summary>
 /// Five knights, a purse and a plan: buy what pays back soonest, train the knights when a stage drags on, be reborn when
-/// nothing moves any more. Fights are sums of who needs how long to beat whom. Items, summons and films are left out.
+/// nothing moves any more. Fights are sums of who needs how long to beat whom, in line with real ones. Items, summons and
+/// films are left out.
 /// </summary>
 sealed class PacePlayer
 {
-    /// <summary>Seconds of battle that no blow shortens: the curtain, the way there, the stone.</summary>
-    const double Way = 5.5;
-
     /// <summary>One of each kind that a beginner has: Rowan, Tansy, Kaldr, Hazel and Wren.</summary>
     readonly HashSet<int> knights = [1001, 1023, 1060, 1049, 1046];
 
@@ -34,6 +32,9 @@ sealed class PacePlayer
     public int Purchases { get; private set; }
     public double LongestWait { get; private set; }
 
+    /// <summary>To which the gold of this life has trained each of the five.</summary>
+    public int Level => 1 + training / 5;
+
     public PacePlayer()
     {
         levels = new int[estates.Count];
@@ -46,6 +47,7 @@ sealed class PacePlayer
         while (Seconds < until && Stage < toStage)
         {
             Fight();
+            if (Stage >= toStage) return;
             var next = CRebirthData_Manager.Instance.GetInfo(highest)!.LevelWhenRebirth;
             // The game points out the first rebirth as soon as it is worth a level; later ones are up to the player.
             if (next > 1 && (heroLevel == 1 || Seconds - lastProgress > 90))
@@ -92,31 +94,43 @@ sealed class PacePlayer
     void Fight()
     {
         var row = CStageInfo_Manager.Instance.GetInfo(Stage)!;
-        var trained = Math.Pow(K75Formula.LevelRatio, (training + upgrades) / 5.0);
-        var (attack, health) = (party.Attack * trained, party.Health * trained);
-        var (enemyAttack, enemyHealth, enemies) = (0.0, 0.0, 0);
-        foreach (var group in row.stageMonsterInfo)
-        {
-            if (CCharacter_Manager.Instance.GetInfo(group.MonsterIndex) is not { } monster) continue;
-            var one = Strength(monster);
-            var scale = group.MonsterCount * Math.Pow(K75Formula.LevelRatio, group.MonsterLvl - 1) / 100;
-            enemyAttack += one.Attack * scale * group.MonsterDamageBuff;
-            enemyHealth += one.Health * scale * group.MonsterHPBuff;
-            enemies += group.MonsterCount;
-        }
-        // Half of them stand on average. Fallen knights return, fallen monsters too: the party must be done by then.
-        var time = enemyHealth / attack;
-        var won = time < K75PAM.Instant.MBEnemyCharRespawnTime && enemyAttack * time / 2 < health * (1 + time / 15);
-        if (!won) time = 25;
+        var (time, won) = Foresee(row);
+        var enemies = row.stageMonsterInfo.Sum(group => group.MonsterCount);
         var speed = K75PAM.Instant.MBDefaultSpeedWeight * (heroLevel >= K75PAM.Instant.HeroAuto2XLevel ? 2 : 1);
         var loot = (won ? enemies : enemies / 2) * (row.GoldAmountDropMin + row.GoldAmountDropMax) / 2.0;
-        Earn((Way + time) / speed, loot, row, dragsOn: !won || time > 25);
+        Earn(time / speed, loot, row, dragsOn: !won || time > 30);
 
         Stage = Math.Clamp(Stage + (won ? 1 : -K75PAM.Instant.MBFailDecStageCount), 1, K75PAM.Instant.MBMaxStageCount);
         if (Stage <= highest) return;
         (highest, lastProgress) = (Stage, Seconds);
         Best = Math.Max(Best, highest);
         if (row.RewardCharIndex > 0) knights.Add(row.RewardCharIndex);
+    }
+
+    /// <summary>Seconds of battle until one side has lost its gate, and whether that is the enemy's.</summary>
+    internal (double Time, bool Won) Foresee(BS_BASE_STAGE_INFO stage)
+    {
+        var trained = Math.Pow(K75Formula.LevelRatio, (training + upgrades) / 5.0);
+        var (enemyAttack, enemyHealth) = Wave(stage);
+        var (time, bears) = (enemyHealth / (party.Attack * trained), party.Health * trained / enemyAttack);
+        // As measured in real battles: the curtain, the way and the gates take twelve seconds even of the strongest, and in
+        // long battles the fallen return.
+        return time < 14 * bears ? (12.5 + 0.55 * time + 0.006 * time * time, true) : (K75PAM.Instant.MBEnemyCharRespawnTime, false);
+    }
+
+    /// <summary>What all monsters of a stage deal out together, and bear.</summary>
+    static (double Attack, double Health) Wave(BS_BASE_STAGE_INFO stage)
+    {
+        var (attack, health) = (0.0, 0.0);
+        foreach (var group in stage.stageMonsterInfo)
+        {
+            if (CCharacter_Manager.Instance.GetInfo(group.MonsterIndex) is not { } monster) continue;
+            var one = Strength(monster);
+            var scale = group.MonsterCount * Math.Pow(K75Formula.LevelRatio, group.MonsterLvl - 1) / 100;
+            attack += one.Attack * scale * group.MonsterDamageBuff;
+            health += one.Health * scale * group.MonsterHPBuff;
+        }
+        return (attack, health);
     }
 
     /// <summary>Lets the time of a fight pass, and spends what it brings.</summary>

@@ -1,0 +1,29 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>The curtain before the field: it falls as a battle ends, and lifts as the next one begins.</summary>
+public sealed class MBattleFade : Component
+{
+    const float LiftSeconds = 0.6f;
+
+    readonly Subscriptions events = new();
+    MBattleScene scene = null!;
+    UISprite curtain = null!;
+
+    protected override void OnCreated()
+    {
+        (scene, curtain) = (Node.GetAbove<MBattleScene>()!, Node.Get<UISprite>()!);
+        curtain.SortingOrder = GameRenderLayer.K75FadeLOrder;
+        events.Add(K75UIActionManager.Instant.main_battle_in, _ => curtain.Alpha = 1);
+    }
+
+    protected override void OnDestroyed() => events.RemoveAll();
+
+    protected override void OnLateFrame()
+    {
+        // It must be down when the next field comes, however fast the battle runs. Behind a dungeon's result it stays so.
+        if (scene.SceneState == MBSceneState.BattleOut) curtain.Alpha = scene.BattleTransitionTimer is { isActive: true } way ? way.Progress : 1;
+        else if (curtain.Alpha > 0) curtain.Alpha -= Host.Clock.Delta / LiftSeconds * Math.Max(1, K75ModelManager.Instant.mlGame.GetFinalGameSpeedValue());
+    }
+}

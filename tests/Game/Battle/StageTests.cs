@@ -1,0 +1,180 @@
+using Hourgate.Dev;
+using Hourgate.Engine;
+using Hourgate.Game;
+using Xunit;
+using static Hourgate.Game.K75BattleType;
+
+namespace Hourgate.Tests.Game;
+
+/// <summary>The scene behind the lobby, from one battle to the next.</summary>
+public sealed class StageTests : GameTest
+{
+    static K75GameModel Game => K75ModelManager.Instant.mlGame;
+    static MBattleScene Scene => MBattleScene.Instant!;
+
+    [Theory]
+    [InlineData(12, false, true, 13)]
+    [InlineData(12, true, false, 11)]
+    [InlineData(12, true, true, 11)]
+    [InlineData(1, true, false, 1)]
+    public void AWonStageLeadsOnAndALostOneBack(int stage, bool myGateFalls, bool theirsFalls, int next)
+    {
+        Open(stage);
+        if (myGateFalls) Fell(Scene.Group.MyGroupAttr);
+        if (theirsFalls) Fell(Scene.Group.EnemyGroupAttr);
+        Until(MBSceneState.BattleIn);
+        Assert.Equal(next, Game.PlayStage);
+        Until(MBSceneState.Battle);
+        Assert.False(Scene.Group.isBattleFinish(out _));
+    }
+
+    /// <summary>Both once the field is dark, and no screen may undo it.</summary>
+    [Fact]
+    public void ARebirthOutweighsTheBattleAndAChosenStageItsGain()
+    {
+        Open(60);
+        Fell(Scene.Group.EnemyGroupAttr);
+        Scene.ProcRebirth();
+        Until(MBSceneState.BattleIn);
+        Assert.Equal(K75Formula.RebirthStartStage(Game.HeroLevel, 60, 0), Game.PlayStage);
+
+        Until(MBSceneState.Battle);
+        Fell(Scene.Group.EnemyGroupAttr);
+        Game.PlayStage = 30;
+        Until(MBSceneState.BattleIn);
+        Assert.Equal(30, Game.PlayStage);
+    }
+
+    /// <summary>Thistlewick leads past one stage, Ulfar past two.</summary>
+    [Theory]
+    [InlineData(22, 46, 48)]
+    [InlineData(24, 46, 49)]
+    [InlineData(24, 47, 50)]
+    [InlineData(22, 48, 50)]
+    [InlineData(24, 48, 49)]
+    [InlineData(22, 49, 50)]
+    [InlineData(24, 50, 51)]
+    [InlineData(22, 50, 52)]
+    public void NobodyLeadsPastABoss(int knight, int stage, int next)
+    {
+        PlayerSetting.Instant.ServerType = PlayerSetting.ServerTypes.Test; // the live server takes no jump of three
+        Open(stage, knight);
+        K75ModelManager.Instant.mlCharacter.Knights.First().promotionLv = 5;
+        K75EntityManager.Instant.Chance = new FixedChance { Draw = 0 };
+        Fell(Scene.Group.EnemyGroupAttr);
+        Until(MBSceneState.BattleIn);
+        Assert.Equal(next, Game.PlayStage);
+    }
+
+    [Fact]
+    public void EachSideEntersInItsOrder()
+    {
+        Open(50);
+        var came = new List<K75CharacterAttr>();
+        K75UIActionManager.Instant.spawn_action.Add(entity => came.Add(((K75Character)entity).CharAttr));
+        var urgent = K75ModelManager.Instant.mlCharacter.Knights.Last();
+        for (var seed = 0; seed < 20; seed++)
+        {
+            (Game.PlayStage, urgent.charExSpecialSKill.prioritySpawn) = (seed % 2 == 0 ? 50 : 49, seed > 9);
+            K75EntityManager.Instant.Chance = new(seed);
+            came.Clear();
+            Scene.ChangeBattleType(MainBattle);
+            Until(MBSceneState.Battle);
+            host.Run(3);
+            var (mine, theirs) = (came.Where(one => one.myChar).Take(6).ToList(), came.Where(one => !one.myChar).ToList());
+            Assert.Equal(6, mine.Select(one => one.charData).Distinct().Count());
+            if (seed > 9) Assert.Same(urgent, mine[0].charData);
+            else Assert.NotEqual(CharacterType.HERO, mine[5].charData.characterType);
+            Assert.Equal(seed % 2 == 0, theirs[0].monsterGrade == StageMonsterGrade.BOSS);
+            Assert.All(theirs.Take(2), one => Assert.False(K75CharacterUtil.isAirCharacter(one.charData)));
+        }
+    }
+
+    [Fact]
+    public void TheFallenReturnOnTheRoad()
+    {
+        Open(60);
+        host.Run(1);
+        var side = Scene.Group.MyGroupAttr;
+        var knight = side.ActiveCharacters.First(one => one.CharAttr.charData.characterType == CharacterType.UNIT);
+        knight.ActionDamage(null, null, knight.CharAttr.currHp);
+        host.Run(2);
+        Assert.DoesNotContain(knight, side.ActiveCharacters);
+        host.Run(K75PAM.Instant.MBMyCharRespawnTime / K75PAM.Instant.MBDefaultSpeedWeight);
+        Assert.Contains(knight, side.ActiveCharacters);
+        Assert.Equal(1, side.PoolCharacters.Count(one => one.CharAttr.charData == knight.CharAttr.charData));
+    }
+
+    /// <summary>Two must still walk to the gate; one left alone needn't.</summary>
+    [Fact]
+    public void ADungeonIsWonWhenOneIsLeft()
+    {
+        Open(12);
+        OpenDungeon();
+        host.Run(8);
+        var (mine, theirs) = (Scene.Group.MyGroupAttr, Scene.Group.EnemyGroupAttr);
+        while (theirs.ActiveCharacters.Count > 0 || theirs.SpawnQueue.Count > 0) Kill(theirs.ActiveCharacters);
+        Assert.True(mine.ActiveCharacters.Count > 1);
+        Assert.False(Scene.Group.isBattleFinish(out _));
+        Kill(mine.ActiveCharacters[1..]);
+        Assert.Equal(MBSceneState.BattleOut, Scene.SceneState);
+    }
+
+    /// <summary>It is dark whenever the field changes, at any speed, and never during the battle.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheCurtainHidesTheChange(bool isFast)
+    {
+        Open(12);
+        if (isFast) Game.ProcGameSpeed6X();
+        host.Run(1);
+        var curtain = host.Find("Curtain")!.Get<UISprite>()!;
+        Assert.True(curtain.Alpha <= 0);
+        Fell(Scene.Group.EnemyGroupAttr);
+        Until(MBSceneState.BattleOut);
+        if (!isFast) Assert.InRange(curtain.Alpha, 0, 0.1f);
+        Until(MBSceneState.BattleIn);
+        Assert.InRange(curtain.Alpha, 0.8f, 1);
+    }
+
+    void Open(int stage, params int[] knights)
+    {
+        SampleParty.Fill(stage, level: 60, knights);
+        host.Layouts.Find("GUI/Scene/MainBattleScene.prefab")!.Build(host.SceneRoot);
+        host.Step();
+        Until(MBSceneState.Battle);
+    }
+
+    void OpenDungeon()
+    {
+        var floor = CDungeonFloorData_Manager.Instance.GetInfoList()[0];
+        (Game.PlayDungeonStage, K75ModelManager.Instant.mlDungeonModel.PlayDungeonInfoIndex) = (floor.Index, floor.DungeonInfoIndex);
+        Scene.ChangeBattleType(DungeonBattle);
+        Until(MBSceneState.Battle);
+    }
+
+    void Until(MBSceneState state)
+    {
+        for (var frames = 0; Scene.SceneState != state; frames++)
+        {
+            Assert.True(frames < 200, $"never came to {state}");
+            host.Step();
+        }
+    }
+
+    void Kill(IEnumerable<K75Character> fighters)
+    {
+        foreach (var fighter in fighters.ToList())
+        {
+            fighter.CharAttr.currHp = default;
+            fighter.ActionDamageOfTime(BigDecimal.ONE);
+        }
+        host.Run(2);
+    }
+
+    static void Fell(MBattleK75CharGroupAttr side)
+    {
+        while (!side.TimeStone!.isDie()) side.TimeStone.ActionDamage(null, null, default);
+    }
+}
