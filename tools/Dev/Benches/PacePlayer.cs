@@ -23,6 +23,7 @@ sealed class PacePlayer
     readonly int[] levels;
     int training, highest;
     double gold, income, lastProgress, nextSafe, lastPurchase;
+    bool isTired; // a new stage takes him longer than is fun
     (double Attack, double Health) party;
 
     public double Seconds { get; private set; }
@@ -50,7 +51,7 @@ sealed class PacePlayer
             if (Stage >= toStage) return;
             var next = CRebirthData_Manager.Instance.GetInfo(highest)!.LevelWhenRebirth;
             // The game points out the first rebirth as soon as it is worth a level; later ones are up to the player.
-            if (next > 1 && (heroLevel == 1 || Seconds - lastProgress > 90))
+            if (next > 1 && (heroLevel == 1 || isTired))
             {
                 BeReborn(next);
                 return;
@@ -101,6 +102,7 @@ sealed class PacePlayer
         Earn(time / speed, loot, row, dragsOn: !won || time > 30);
 
         Stage = Math.Clamp(Stage + (won ? 1 : -K75PAM.Instant.MBFailDecStageCount), 1, K75PAM.Instant.MBMaxStageCount);
+        isTired = Seconds - lastProgress > 40;
         if (Stage <= highest) return;
         (highest, lastProgress) = (Stage, Seconds);
         Best = Math.Max(Best, highest);

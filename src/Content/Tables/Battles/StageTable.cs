@@ -45,7 +45,7 @@ sealed class StageTable : Table<BS_BASE_STAGE_INFO>
             Index = stage,
             StageCount = stage,
             LocalNameIndex = Keys.WorldName(number),
-            GoldDrop = isBoss ? 16_000 : isMidBoss ? 8000 : 5300,
+            GoldDrop = isBoss ? 18_000 : isMidBoss ? 9000 : 6000,
             GoldAmountDropMin = isBoss ? 5 : 2,
             GoldAmountDropMax = isBoss ? 8 : 4,
             NoticeDirectionStageIndex = isBoss ? groups[^1].Monster.Key : 0,
@@ -72,7 +72,7 @@ sealed class StageTable : Table<BS_BASE_STAGE_INFO>
         return row;
     }
 
-    static double Health(int stage) => 17.5 * Math.Min(1, 0.65 + 0.02 * stage) * (stage % 50 == 0 ? 1.4 : stage % 10 == 0 ? 1.25 : 1);
+    static double Health(int stage) => 17.5 * Math.Min(1, 0.65 + 0.02 * stage) * (stage % 50 == 0 ? 1.7 : stage % 10 == 0 ? 1.4 : 1);
     static double Damage(int stage) => Math.Min(0.4, 0.2 + 0.01 * stage) * Health(stage);
 }
 

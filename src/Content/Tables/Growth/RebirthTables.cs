@@ -9,7 +9,7 @@ sealed class HeroLevelTable : Table<BS_BASE_HERO_LV_UP_DATA>
     {
         Index = 1,
         LevelUpGoldPercent = 30, // opens two more estates in the same time every three levels
-        FirstLvUpKnightStatPercent = 20,
+        FirstLvUpKnightStatPercent = 40,
         LevelUpKnightStatPercent = 10,
         LevelUpMedalPercent = 5,
         LevelUpCorePercent = 5,
@@ -63,7 +63,7 @@ sealed class RebirthTable : Table<BS_BASE_REBIRTH_DATA>
                 Index = stage,
                 StageNum = stage,
                 LevelWhenRebirth = HeroLevel(stage),
-                MedalAmount = Amounts.Neat(1000 * part * Math.Exp(0.0088 * (stage - 50)), 3),
+                MedalAmount = Amounts.Neat(1050 * part * Math.Exp(0.0088 * (stage - 50)), 3),
                 CoreAmount = Amounts.Neat(20 * part * Math.Exp(0.004 * (stage - 50)), 3),
             });
         }

@@ -22,8 +22,9 @@ public sealed class MBattleFade : Component
 
     protected override void OnLateFrame()
     {
-        // It must be down when the next field comes, however fast the battle runs. Behind a dungeon's result it stays so.
-        if (scene.SceneState == MBSceneState.BattleOut) curtain.Alpha = scene.BattleTransitionTimer is { isActive: true } way ? way.Progress : 1;
+        // It must be down when the next field comes, however fast the battle runs, but late enough to see the gate fall.
+        // Behind a dungeon's result it stays down.
+        if (scene.SceneState == MBSceneState.BattleOut) curtain.Alpha = scene.BattleTransitionTimer is { isActive: true, Progress: var way } ? way * way : 1;
         else if (curtain.Alpha > 0) curtain.Alpha -= Host.Clock.Delta / LiftSeconds * Math.Max(1, K75ModelManager.Instant.mlGame.GetFinalGameSpeedValue());
     }
 }
