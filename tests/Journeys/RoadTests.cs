@@ -60,7 +60,9 @@ public sealed class RoadTests : OnlineTest
     {
         client.Mine(() =>
         {
-            client.Models.mlPvP.DicOpponentCharacterData.Add(1001, client.Models.mlCharacter.Knights.First());
+            var rival = new K75CharacterData();
+            rival.SetForm(client.Models.mlCharacter.Knights.First().table!);
+            client.Models.mlPvP.DicOpponentCharacterData.Add(0, rival);
             Scene.ChangeBattleType(K75BattleType.PvPBattle);
         });
         WinAtOnce();

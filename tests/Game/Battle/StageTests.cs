@@ -9,6 +9,9 @@ namespace Hourgate.Tests.Game;
 /// <summary>The scene behind the lobby, from one battle to the next.</summary>
 public sealed class StageTests : GameTest
 {
+    // The hero's dodges aren't drawn yet.
+    public StageTests() => host.Log.Written += (_, text) => complaints.RemoveAll(line => line == text && text.Contains("has no animation"));
+
     static K75GameModel Game => K75ModelManager.Instant.mlGame;
     static MBattleScene Scene => MBattleScene.Instant!;
 
@@ -118,6 +121,28 @@ public sealed class StageTests : GameTest
         Assert.False(Scene.Group.isBattleFinish(out _));
         Kill(mine.ActiveCharacters[1..]);
         Assert.Equal(MBSceneState.BattleOut, Scene.SceneState);
+    }
+
+    /// <summary>Nobody is left to reach a gate.</summary>
+    [Theory]
+    [InlineData(true, K75MBResult.Win)]
+    [InlineData(false, K75MBResult.Fail)]
+    public void ADuelIsLostByWhoDiesOutFirst(bool theyFirst, K75MBResult result)
+    {
+        Open(12);
+        var rival = new K75CharacterData();
+        rival.SetForm(SampleParty.Knight(1).table!);
+        K75ModelManager.Instant.mlPvP.DicOpponentCharacterData.Add(0, rival);
+        Scene.ChangeBattleType(PvPBattle);
+        Until(MBSceneState.Battle);
+        host.Run(2.5f); // until all have come
+        var (mine, theirs) = (Scene.Group.MyGroupAttr.ActiveCharacters, Scene.Group.EnemyGroupAttr.ActiveCharacters);
+        Assert.Equal((5, 1), (mine.Count, theirs.Count));
+        Kill(theyFirst ? theirs : mine);
+        Assert.False(Scene.Group.isBattleFinish(out _));
+        Kill(theyFirst ? mine : theirs);
+        Assert.True(Scene.Group.isBattleFinish(out var end));
+        Assert.Equal(result, end);
     }
 
     /// <summary>It is dark whenever the field changes, at any speed, and never during the battle.</summary>
