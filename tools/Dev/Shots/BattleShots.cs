@@ -36,7 +36,7 @@ static class BattleShots
     internal static void Open(Host host) => host.Layouts.Find("GUI/Scene/MainBattleScene.prefab")!.Build(host.SceneRoot).Position = new(0, -405);
 
     /// <summary>Each kind of missile on its way, from above to below, and what it leaves where it strikes.</summary>
-    [Shot("battle-missiles", After = 0.06f, Frames = 6, Every = 0.1f, Width = 360, Height = 1280)]
+    [Shot("battle-missiles", After = 0.04f, Frames = 10, Every = 0.08f, Width = 360, Height = 1280)]
     static void Missiles(Host host) => MissileRange.Open(host);
 
     /// <summary>A new world every two seconds.</summary>

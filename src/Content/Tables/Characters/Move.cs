@@ -188,7 +188,7 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
             (_, "blade" or "earth") => (K75ProjectileType.Arrow, shot, 0.5f),
             (_, "storm") => (K75ProjectileType.LaserOrLightning, "ray-storm", 0),
             (_, "light") => (K75ProjectileType.LaserOrLightning, "ray-light", 0),
-            (_, "wind" or "shadow" or "poison") => (K75ProjectileType.ArcArrow, shot, 4),
+            (_, "wind" or "shadow" or "poison") => (K75ProjectileType.ArcArrow, shot, 6),
             _ => (K75ProjectileType.Normal, shot, 7f),
         };
         // The column numbers the kinds as battles do, but names only the first of them.

@@ -89,7 +89,6 @@ public abstract class K75Entity(K75EntityManager manager, K75EntityType type)
     {
         var at = effect.IsOnBone ? GetBonePosition(effect.showBone!) : GetFootPosition() + Vec3.Up * (GetBodySize().Y * effect.ShowHeight);
         var offset = effect.ShowOffset;
-        if (effect.ShowRandomArea is { } area) offset += new Vec2((Manager.Chance.NextSingle() - 0.5f) * area.X, (Manager.Chance.NextSingle() - 0.5f) * area.Y);
         return at + new Vec3(isLeftToRight() ? offset.X : -offset.X, offset.Y);
     }
 

@@ -45,10 +45,7 @@ public sealed partial class K75Projectile(K75EntityManager manager) : K75Entity(
         targetPos = damagePos = K75BattleLogic.isDie(target) ? targetCentre : target.GetCenterPosition();
         Place(Effect is { } view ? ShownOn(view) is var shown && !K75BattleLogic.isDie(shown) ? shown.GetMonoEffectPosition(view) : targetCentre : source.GetCenterPosition());
         if (Effect is { } effect)
-        {
             SortingOrder = effect.OrderOver(type != K75ProjectileType.Effect && target.SortingOrder >= source.SortingOrder ? target : ShownOn(effect));
-            if (effect.projAimApply) source.SetAimBoneDir((targetPos - source.GetCenterPosition()).Normalized);
-        }
         SetOut();
     }
 

@@ -22,7 +22,6 @@ public sealed class K75MonoEffect : Component
     public ShowPosition showPosition = ShowPosition.Center;
     public string? showBone; // instead of a part of the body
     public Vec2 showOffset; // forwards and up
-    public Vec2 showRandomArea;
     public bool moveFollowAttach; // stays on whom it shows on
     public OrderLayer orderLayerType;
     public int orderLayerOffset;
@@ -30,7 +29,6 @@ public sealed class K75MonoEffect : Component
     // Of missiles.
     public float[] projSkillEventOffsetY = []; // for each blow of an animation
     public float projFireInterval = 0.05f; // seconds between the shots of a volley
-    public bool projAimApply; // its source points at the target
     public bool projRotateApply = true; // turns to where it flies
 
     Particles[]? particles;
@@ -47,7 +45,6 @@ public sealed class K75MonoEffect : Component
     public float ShowHeight => showPosition switch { ShowPosition.Top => 1, ShowPosition.Center => 0.5f, _ => 0 };
 
     public Vec2 ShowOffset => new(showOffset.X * Node.Scale.X, showOffset.Y * Node.Scale.Y);
-    public Vec2? ShowRandomArea => showRandomArea == Vec2.Zero ? null : new(showRandomArea.X * Node.Scale.X, showRandomArea.Y * Node.Scale.Y);
 
     /// <summary>The rays of a laser or a lightning.</summary>
     public LaserEffect[] Lasers { get; private set; } = [];
