@@ -10,12 +10,15 @@ public sealed class K75MonoSpine : Component
 
     const string EffectEvent = "effectshow";
 
-    /// <summary>How a blow is felt: pixels that the head is thrown back, light, and the seconds until he has caught himself.</summary>
-    const float FlinchWay = 30, FlinchLight = 0.55f, FlinchSeconds = 0.3f;
+    /// <summary>How a blow is felt: pixels that the head is thrown back, and the seconds until he has caught himself.</summary>
+    const float FlinchWay = 30, FlinchSeconds = 0.3f;
+
+    /// <summary>Its light, and the seconds until the next: whoever is struck by many must not glow all the time.</summary>
+    const float FlashLight = 0.7f, FlashSeconds = 0.45f;
 
     Figure? figure;
     float? heldSpeed;
-    float flinch, flinchWay; // seconds left, and the lean at its worst
+    float flinch, flinchWay, flash, flashLight; // seconds left of each, and how strongly it began
 
     /// <summary>An animation has ended, a loop each time round; its name.</summary>
     public readonly Handlers<string> anim_complete_event = new();
@@ -58,16 +61,18 @@ public sealed class K75MonoSpine : Component
     {
         if (Figure is not { } figure || figure.Body.Height <= 0) return;
         (flinch, flinchWay) = (FlinchSeconds, FlinchWay / figure.Body.Height * (isFromBehind ? -1 : 1));
+        // At high speed they would flicker.
+        if (flash <= 0) (flash, flashLight) = (FlashSeconds, FlashLight / Math.Max(1, figure.TimeScale));
         Settle(0);
     }
 
     /// <summary>Lets time pass for whoever has been struck.</summary>
     public void Settle(float seconds)
     {
-        if (flinch <= 0 || Figure is not { } figure) return;
-        flinch = Math.Max(0, flinch - seconds);
+        if (flinch <= 0 && flash <= 0 || Figure is not { } figure) return;
+        (flinch, flash) = (Math.Max(0, flinch - seconds), Math.Max(0, flash - seconds));
         var left = flinch / FlinchSeconds;
-        (figure.Lean, figure.Shine) = (flinchWay * left * left, FlinchLight * Math.Max(0, 2 * left - 1));
+        (figure.Lean, figure.Shine) = (flinchWay * left * left, flashLight * Math.Max(0, 3 * flash / FlashSeconds - 2));
     }
 
     /// <summary>Stands still until it is let go.</summary>
@@ -120,6 +125,6 @@ public sealed class K75MonoSpine : Component
     protected override void OnDisabled()
     {
         heldSpeed = null;
-        Settle(FlinchSeconds);
+        Settle(FlashSeconds);
     }
 }
