@@ -121,7 +121,7 @@ public abstract partial class K75CharacterFSM
                 ChangeAnim("death", false);
                 K75UIActionManager.Instant.die_action.Call(Entity, Entity);
                 fallTime = 0;
-                if (!Entity.isAirEntity()) RaiseDust();
+                RaiseDust();
                 break;
             case K75EntityState.Delete:
                 Entity.AddFadeOut(DeletionSeconds);
@@ -137,12 +137,13 @@ public abstract partial class K75CharacterFSM
         var before = fallTime;
         fallTime = Math.Min(FallSeconds, fallTime + elapsed);
         Entity.SetPosition(Entity.GetPosition() - Vec3.Up * (K75Character.FlightHeight * (fallTime * fallTime - before * before) / (FallSeconds * FallSeconds)));
-        if (fallTime >= FallSeconds) RaiseDust();
     }
 
+    /// <summary>Where he will lie. It waits until he does.</summary>
     void RaiseDust()
     {
-        var dust = Entity.Manager.CreateEffect(Entity.GetPosition(), K75CharacterUtil.CommonEffectFolder, K75CharacterUtil.FallEffect);
+        var ground = Entity.GetPosition() - Vec3.Up * (Entity.isAirEntity() ? K75Character.FlightHeight : 0);
+        var dust = Entity.Manager.CreateEffect(ground, K75CharacterUtil.CommonEffectFolder, K75CharacterUtil.FallEffect);
         dust.SetScale(Entity.GetScale());
         dust.SortingOrder = Entity.SortingOrder + 1;
     }
