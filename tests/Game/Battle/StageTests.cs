@@ -9,9 +9,6 @@ namespace Hourgate.Tests.Game;
 /// <summary>The scene behind the lobby, from one battle to the next.</summary>
 public sealed class StageTests : GameTest
 {
-    // The hero's dodges aren't drawn yet.
-    public StageTests() => host.Log.Written += (_, text) => complaints.RemoveAll(line => line == text && text.Contains("has no animation"));
-
     static K75GameModel Game => K75ModelManager.Instant.mlGame;
     static MBattleScene Scene => MBattleScene.Instant!;
 
