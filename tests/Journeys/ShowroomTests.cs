@@ -1,3 +1,4 @@
+using Hourgate.Dev;
 using Hourgate.Engine;
 using Hourgate.Game;
 using Hourgate.Tests.Game;
@@ -5,22 +6,24 @@ using Xunit;
 
 namespace Hourgate.Tests.Journeys;
 
-/// <summary>All of the engine at once, as a player meets it.</summary>
+/// <summary>All of the engine and the battle at once, as a player meets it.</summary>
 public sealed class ShowroomTests : GameTest
 {
-    public ShowroomTests() => ShowroomScreen.Open(host);
-
-    Node At(string path) => host.SceneRoot.Find("Showroom/" + path) ?? throw new KeyNotFoundException(path);
+    public ShowroomTests()
+    {
+        SampleParty.Fill(stage: 12, level: 12);
+        ShowroomScreen.Open(host);
+    }
 
     [Fact]
     public void TheBattleGoesOnForHoursWithoutComplaint()
     {
-        var purse = At("Frame/Purse/Gold").Find<UILabel>("Value")!;
-        var before = purse.Text;
-        host.Run(600);
-        var nodes = Count(host.SceneRoot);
-        host.Run(3000);
-        Assert.NotEqual(before, purse.Text);
+        var models = K75ModelManager.Instant;
+        host.Run(300);
+        var (nodes, stage, gold) = (Count(host.SceneRoot), models.mlGame.PlayStage, models.mlMoney.GetGold());
+        Assert.NotEqual(12, stage);
+        host.Run(1200);
+        Assert.True(models.mlMoney.GetGold() > gold);
         Assert.InRange(Count(host.SceneRoot), 0, nodes * 1.2);
 
         static int Count(Node node) => 1 + node.Children.Sum(Count);
@@ -30,11 +33,9 @@ public sealed class ShowroomTests : GameTest
     public void APopupListsTenThousandAndSells()
     {
         host.Run(3); // sounds get ready one by one
-        player.Tap(At("Frame/Helpers"));
+        var popup = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupHelpers>(UI_TYPE.UI_SHOWROOM_POPUP)!;
         Assert.True(host.Sounds.Effect("cvsnd_UI_popup_open")?.IsPlaying);
         host.Run(1);
-        var popup = LobbyUIManager.Instant.GetItem<UI_PopupHelpers>(UI_TYPE.UI_SHOWROOM_POPUP)!;
-        Assert.True(popup.Node.IsActive);
         popup.Helpers!.ResetPositionImmediaely(5000);
         var row = popup.Node.GetAllBelow<TradeRow>().Find(shown => shown.dataIndex == 5000)!;
         player.Tap(row.Buy!.Node);
@@ -45,18 +46,5 @@ public sealed class ShowroomTests : GameTest
         player.Key(Key.Escape);
         host.Run(0.5f);
         Assert.False(popup.Node.IsActive);
-    }
-
-    [Fact]
-    public void TheScreenTurnsAndTurnsBack()
-    {
-        host.Run(1);
-        player.Tap(At("Frame/Turn"));
-        host.Run(1);
-        Assert.True(host.Screen.IsLandscape);
-        player.Tap(host.SceneRoot.FindDeep("Turn")!);
-        host.Run(1);
-        Assert.False(host.Screen.IsLandscape);
-        Assert.NotNull(At("Frame/Tabs"));
     }
 }

@@ -15,7 +15,7 @@ static class SampleParty
         if (!models.loadComplete) models.Initialize();
         JukeBox.Instant.Load();
         if (knights.Length == 0) knights = usual;
-        List<int> rows = [10001, 11000, .. knights.Select(number => Knight(number).tableIndex)];
+        List<int> rows = [10001, 12000, .. knights.Select(number => Knight(number).tableIndex)];
         List<int> Same(int value) => [.. rows.Select(_ => value)];
         List<sbyte> Small(int value) => [.. rows.Select(_ => (sbyte)value)];
         models.mlCharacter.Net_rs_char_list(new()
@@ -24,10 +24,24 @@ static class SampleParty
             soulstonecounts = Same(0), transcendencelevel = Same(0), awakeninglevels = Small(0), mountedrunes = [Same(0)],
         });
         models.mlCharacter.Net_rs_knight_party(new() { partytype = 1, partymembercount = 10, serialno = [.. knights.Select((_, place) => (long)place + 3)] });
+        models.mlMoney.Net_rs_money_property(new() { type = [1, 2, 3], property = [new BigDecimal(1_240_000).ToDoubleNoScale(), 3860, 412] });
+        var estates = Enumerable.Range(1, 12).ToList();
+        models.mlCityGold.Net_rs_city_property(new() { serialno = [.. estates.Select(estate => (long)estate)], tableindex = estates, level = [.. estates.Select(estate => Math.Max(0, 150 - 20 * estate))] });
         models.ResourceLoadCompleteNotify();
         models.mlGame.PlayStage = stage;
     }
 
     /// <summary>The one who looks like "knight-17".</summary>
     public static K75CharacterData Knight(int number) => K75TableUtil.Instant.dicAllCharacters.Values.First(knight => knight.prefabName == $"knight-{number:00}");
+
+    /// <summary>Makes a battle that goes on for ever: nobody falls, and no gate.</summary>
+    public static void NobodyFalls()
+    {
+        K75PAM.Instant.MBTimeStoneLoseCount = int.MaxValue;
+        K75UIActionManager.Instant.spawn_action.Add(entity =>
+        {
+            var fighter = ((K75Character)entity).CharAttr;
+            fighter.totalHp = fighter.currHp = new(1e200);
+        });
+    }
 }

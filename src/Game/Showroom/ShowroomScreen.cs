@@ -2,75 +2,103 @@ using Hourgate.Engine;
 
 namespace Hourgate.Game;
 
-/// <summary>
-/// Shows what the engine and the interface can do, in the shape that the lobby will have: a battle, a list, tabs, and
-/// popups over it all.
-/// </summary>
+/// <summary>Stands in for the lobby's own screens: what a player needs so that the battle and his estates are a game.</summary>
 public sealed class ShowroomScreen : Component
 {
+    const int WorldLength = 50;
+
     // Bound by name from the layout.
-    public ShowroomBattle? Battle;
-    public UIWidget? Gold;
-    public UIWrapContentController? Producers;
+    public UserMoneyPosition? Purse;
+    public UILabel? Stage, Income;
     public UIProgressBar? Progress;
+    public UIWrapContentController? Estates;
 
     readonly Subscriptions events = new();
+    bool isPurseOld = true;
+    int shownEstates = -1;
 
-    /// <summary>Opens it in place of the present scene.</summary>
+    static K75ModelManager Models => K75ModelManager.Instant;
+
+    /// <summary>Opens the lobby in place of the present scene, as after a login.</summary>
     public static void Open(Host host)
     {
         AGSceneManager.Instant.CurrScene = SceneType.LobbyScene;
-        host.Layouts.Find(host.Screen.IsLandscape ? "GUI/Showroom/ShowroomWide.prefab" : "GUI/Showroom/Showroom.prefab")?.Build(host.SceneRoot);
+        JukeBox.Instant.Load();
+        host.Layouts.Find(AGSceneManager.TemplateOf(SceneType.LobbyScene))?.Build(host.SceneRoot);
     }
 
     protected override void OnStarted()
     {
-        Battle!.Purse = Gold!.Node;
-        Battle.Looted.Add(() => ShowroomModel.Instant.Earn(1000));
-        events.Add(ShowroomModel.Instant.Changed, ShowGold);
-        JukeBox.Instant.Load();
-        JukeBox.Instant.PlayBgm("BGM_05");
-        ShowGold();
-        Producers?.SetOnItemUpdate<TradeRow>((row, index) => row.SetData(ShowroomModel.Instant.Works[index]));
-        Producers?.Reset(ShowroomModel.Instant.Works.Count);
+        ReferenceManager.Instant.MoneyPosition = Purse;
+        events.Add(Models.mlMoney.money_update_event, (_, _) => isPurseOld = true);
+        events.Add(Models.mlCityGold.citygold_update_all, ShowEstates);
+        events.Add(Models.mlGame.ml_change_play_stage_event, ShowStage);
+        Estates?.SetOnItemUpdate<EstateRow>((row, index) => row.SetData(Models.mlCityGold.Cities[index]));
+        ShowStage(Models.mlGame.PlayStage);
+        ShowEstates();
     }
 
-    protected override void OnDestroyed() => events.RemoveAll();
-
-    void ShowGold()
+    protected override void OnDestroyed()
     {
-        var gold = ShowroomModel.Instant.Gold;
-        Gold!.Node.Find<UILabel>("Value").SetText(K75CommonUtil.GetUIDisplay1000Mark(gold, DamagePointType.Point2, true));
-        Progress.SetValue(gold % 50_000, 50_000);
-        Producers?.Renew();
+        events.RemoveAll();
+        ReferenceManager.Instant.MoneyPosition = null;
     }
 
-    public void OpenHelpers() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_SHOWROOM_POPUP);
-
-    public void OpenTalk() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_SHOWROOM_TALK);
-
-    void AskForFeast() => PopupManager.Instant.AddMsgBoxOkCancel(
-        HoldFeast, null, K75Text.Get("showroom.feast"), currencyType: CurrencyType.PT_DIAMOND, currencyAmount: 1500);
-
-    /// <summary>Takes a moment, as if a server had to answer.</summary>
-    void HoldFeast()
+    // Coins come by the dozen; once a frame is enough to count them.
+    protected override void OnLateFrame()
     {
-        PopupManager.Instant.SetLoading(true);
-        After(2, () =>
-        {
-            PopupManager.Instant.SetLoading(false);
-            PopupManager.Instant.AddToastMsg(null, K75Text.Get("showroom.feasted"));
-        });
+        if (!isPurseOld) return;
+        isPurseOld = false;
+        var money = Models.mlMoney;
+        Purse?.GoldTransform?.Find<UILabel>("Value").SetText(K75CommonUtil.GetUIDisplay1000Mark(money.GetGold(), DamagePointType.Point2, true));
+        Show(CurrencyType.PT_DIAMOND, Purse?.DiamondTransform);
+        Show(CurrencyType.PT_STONE_CORE, Node.FindDeep("Cores"));
+        Estates?.Renew();
+
+        void Show(CurrencyType type, Node? capsule) => capsule?.Find<UILabel>("Value").SetNumber((int)Math.Max(0, money.GetValue(type)), "n0");
     }
 
-    /// <summary>From upright to lying and back.</summary>
-    void Turn()
+    void ShowStage(int stage)
     {
-        LobbyUIManager.Instant.SetActiveUI(goToMainBattle: Host.Screen.IsLandscape);
-        Host.ChangeScene(() => Open(Host));
+        Stage.SetText(K75Text.Get("showroom.stage", stage));
+        Progress.SetValue((stage - 1) % WorldLength + 1, WorldLength);
     }
 
-    void Pause() => Battle!.Speed = Battle.Speed == 0 ? 1 : 0;
+    void ShowEstates()
+    {
+        Income.SetText(K75CommonUtil.GetUIDisplay1000Mark(Models.mlCityGold.totalincGold / K75CityGoldUtil.GetCityGoldRefreshTime(), DamagePointType.Point2, true));
+        if (Models.mlCityGold.Cities.Count == shownEstates) Estates?.Renew();
+        else Estates?.Reset(shownEstates = Models.mlCityGold.Cities.Count);
+    }
 
-    void Hurry() => Battle!.Speed = Battle.Speed == 2 ? 1 : 2;
+    void OpenTalk() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_SHOWROOM_TALK);
+
+    void Pause()
+    {
+        if (Models.mlGame.MainBattlePause) Models.mlGame.ResumeGame(); else Models.mlGame.PauseGame();
+    }
+
+    /// <summary>Speed comes from adverts, the shop and some knights; here only its switch.</summary>
+    void Hurry() => Models.mlGame.GameSpeedOn = !Models.mlGame.GameSpeedOn;
+}
+
+/// <summary>One of the god's skills, which the hero casts.</summary>
+public sealed class GodSkillButton : Component
+{
+    // Bound by name from the layout.
+    public UISprite? Icon, Rest;
+
+    int Index => Node.SiblingIndex;
+
+    void Cast()
+    {
+        if (MBattleScene.Instant?.Group.OnUIGodSpecialSkillCkick(Index) == true) GeneralUtils.PlayButtonClickSound_Type2(0);
+    }
+
+    protected override void OnFrame()
+    {
+        var (god, skills) = (K75ModelManager.Instant.mlCharacter.GodCharData, K75ModelManager.Instant.mlGame.GodSkills);
+        Icon.SetSprite(god?.tableSpecialSkill[Index]?.AIconName ?? "");
+        if (Rest != null) Rest.FillAmount = GodSkills.isLockGodSpecialSkill(god, Index) ? 1 : skills.GetGodSpecialSkillFillAmount(Index);
+    }
 }

@@ -30,12 +30,8 @@ static class BattleBench
             rival.SetForm(SampleParty.Knight(i % 60 + 1).table!);
             K75ModelManager.Instant.mlPvP.DicOpponentCharacterData.Add(i, rival);
         }
-        K75UIActionManager.Instant.spawn_action.Add(entity =>
-        {
-            var fighter = ((K75Character)entity).CharAttr;
-            fighter.totalHp = fighter.currHp = new(1e200);
-        });
-        (K75PAM.Instant.MBTimeStoneLoseCount, K75PAM.Instant.MBCharacterMaxSkillPercent) = (int.MaxValue, skillPercent);
+        SampleParty.NobodyFalls();
+        K75PAM.Instant.MBCharacterMaxSkillPercent = skillPercent;
         host.Layouts.Find("GUI/Scene/MainBattleScene.prefab")!.Build(host.SceneRoot);
         host.Step();
         MBattleScene.Instant!.ChangeBattleType(K75BattleType.PvPBattle);

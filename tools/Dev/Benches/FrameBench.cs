@@ -13,9 +13,10 @@ static class FrameBench
     static IEnumerable<Reading> Measure()
     {
         using var host = Scenes.Load();
+        SampleParty.Fill(stage: 27, level: 27, 17, 3, 4, 2, 22, 25, 9, 33, 16, 30);
+        SampleParty.NobodyFalls();
         ShowroomScreen.Open(host);
-        host.Run(3);
-        host.SceneRoot.GetBelow<ShowroomScreen>()!.OpenHelpers();
+        host.Run(12);
         using var camera = new Camera();
         for (var i = 0; i < 100; i++) Frame();
         host.Sprites.WaitForPages();

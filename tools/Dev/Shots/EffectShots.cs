@@ -62,13 +62,19 @@ static class EffectShots
         }
         for (var i = 0; i < 4; i++)
         {
-            var missile = host.Layouts.Find($"GUI/Showroom/{(i % 2 == 0 ? "Arrow" : "Spell")}.prefab")!.Build(host.SceneRoot);
+            var missile = Piece(i % 2 == 0 ? "arrow" : "magic-missile");
             missile.Position = new(-210, -130);
             Flight.Start(missile, monster.Node, 0.6f, new(120, i * 120 - 60)).Aims = true;
         }
         var beam = new Node("Beam", host.SceneRoot).Add<Beam>();
         (beam.SpriteName, beam.Flow, beam.Height) = ("strip-beam", 400, 34);
         (beam.FromPoint, beam.ToPoint, beam.Colour) = (new(-40, -225), new(330, -150), Colour.FromRgb(0xd9f7ff));
+
+        Node Piece(string name)
+        {
+            host.Layouts.Register(name, $"{name} -");
+            return host.Layouts.Find(name)!.Build(host.SceneRoot);
+        }
 
         Figure Fighter(string name, float x, float y) => host.SceneRoot.PutFigure(name, x, y, 0.75f, facesRight: x < 0);
 

@@ -5,34 +5,18 @@ namespace Hourgate.Dev;
 
 static class ShowroomShots
 {
-    [Shot("showroom", After = 2.4f)]
-    static void Battle(Host host) => ShowroomScreen.Open(host);
-
-    [Shot("showroom-fight", After = 2, Frames = 10, Every = 0.6f)]
-    static void Fight(Host host) => ShowroomScreen.Open(host);
-
-    /// <summary>Somebody is hired, and the next at once.</summary>
-    [Shot("showroom-hire", After = 0.1f, Frames = 6, Every = 0.12f)]
-    static void Hire(Host host)
+    [Shot("showroom", After = 6)]
+    static void Battle(Host host)
     {
-        Window(host);
-        host.Run(1);
-        foreach (var row in PopupManager.Instant.OpenPopupList[0].Node.GetAllBelow<TradeRow>()[1..3]) row.Buy!.Button.Click();
-    }
-
-    [Shot("showroom-window", After = 6)]
-    static void Window(Host host)
-    {
+        SampleParty.Fill(stage: 27, level: 27);
         ShowroomScreen.Open(host);
-        host.Run(2);
-        host.SceneRoot.GetBelow<ShowroomScreen>()!.OpenHelpers();
     }
 
     /// <summary>As if a server had told it.</summary>
     [Shot("showroom-talk", After = 1)]
     static void Talk(Host host)
     {
-        ShowroomScreen.Open(host);
+        Battle(host);
         var guild = K75ModelManager.Instant.mlGuild;
         guild.SetMyGuildSerial(1);
         (long User, string Name, string Text)[] lines =
@@ -45,9 +29,17 @@ static class ShowroomShots
         for (var i = 0; i < 12; i++)
             guild.NewGuildChat(new() { chatSerial = i + 1, userSerial = lines[i % 4].User, strArgs = [lines[i % 4].Name, lines[i % 4].Text], intArgs = [0, 4000 - 300 * i] });
         host.Run(1);
-        host.SceneRoot.GetBelow<ShowroomScreen>()!.OpenTalk();
+        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_SHOWROOM_TALK);
     }
 
-    [Shot("showroom-wide", After = 5, Landscape = true)]
-    static void Wide(Host host) => ShowroomScreen.Open(host);
+    /// <summary>Somebody is hired, and the next at once.</summary>
+    [Shot("showroom-hire", After = 0.1f, Frames = 6, Every = 0.12f)]
+    static void Hire(Host host)
+    {
+        Battle(host);
+        host.Run(1);
+        var hire = PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_SHOWROOM_POPUP)!;
+        host.Run(1);
+        foreach (var row in hire.Node.GetAllBelow<TradeRow>()[1..3]) row.Buy!.Button.Click();
+    }
 }

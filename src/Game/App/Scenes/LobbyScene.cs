@@ -17,6 +17,7 @@ public sealed class LobbyScene : Component
     {
         LobbyUIManager.Instant.ChangeGUI_ParentTrans(defualtUITrans!, godUITrans!);
         LobbyUIManager.Instant.SetActiveUI(goToMainBattle: true);
+        LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.MAIN_BATTLE_SCENE);
         NetworkSession.Instant.On_rq_raidstone_double_changetime();
     }
 
