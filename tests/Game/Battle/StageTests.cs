@@ -109,6 +109,7 @@ public sealed class StageTests : GameTest
     [Fact]
     public void ADungeonIsWonWhenOneIsLeft()
     {
+        K75PAM.Instant.MBTimeStoneLoseCount = 1000; // whoever gets that far must not decide it
         Open(12);
         OpenDungeon();
         host.Run(8);
