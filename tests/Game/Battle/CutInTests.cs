@@ -70,6 +70,11 @@ public class CutInTests : GameTest
         Assert.False(layer.OnEvent(SpecialSkill, extra.Index));
         Assert.True(layer.OnEvent(Skill, knight._BaseCharIndex));
         Assert.False(layer.OnEvent(Skill, knight._BaseCharIndex));
+
+        // The stage's battle may have been paused before the tower was entered.
+        K75ModelManager.Instant.mlGame.PauseGame();
+        host.Run(RowOf(SpecialSkill).DirectionPlayTime + 0.1f);
+        Assert.True(layer.OnEvent(SpecialSkill, extra.Index));
     }
 
     [Fact]
@@ -82,20 +87,40 @@ public class CutInTests : GameTest
         Assert.True(layer.OnEvent(Skill, knight._BaseCharIndex));
     }
 
-    /// <summary>Some rows name a layout that plays by itself. On a wide field it is larger, and lower.</summary>
-    [Fact]
-    public void ALayoutCanCutIn()
+    /// <summary>Some rows name a layout that plays by itself. On a wide field it is larger, and lower except in the tower.</summary>
+    [Theory]
+    [InlineData("Stage", "900x630", -126)]
+    [InlineData("Tower", "1800x720", 0)]
+    public void ALayoutCanCutIn(string place, string size, float height)
     {
         host.Layouts.Register("figures/Parade.prefab", "sprite Parade coin");
         var row = RowOf(Skill);
         (row.DirectionType, row.ResolutionType, row.Pictures[0].ImageName) = (1, 1, "Parade");
-        var layer = Put("Stage", "900x630");
+        var layer = Put(place, size);
         layer.OnEvent(Skill, knight._BaseCharIndex);
         var shown = host.Find("Parade")!;
         Assert.Equal(1.25f, shown.Parent!.Scale.X);
-        Assert.Equal(-126, shown.Position.Y * shown.Parent.Scale.Y, 0.01f);
+        Assert.Equal(height, shown.Position.Y * shown.Parent.Scale.Y, 0.01f);
         host.Run(row.DirectionPlayTime + 0.1f);
         Assert.False(shown.Exists());
+    }
+
+    /// <summary>Places grow with the field in both directions, pictures only with its width, whatever side they grow from.</summary>
+    [Theory]
+    [InlineData(DirectionEffectType.None)]
+    [InlineData(DirectionEffectType.ScaleTop)]
+    [InlineData(DirectionEffectType.ScaleRight)]
+    public void PicturesLieByTheirLowerLeftCorner(DirectionEffectType grows)
+    {
+        RowOf(Skill).Pictures[0] = new() { ImagePath = 1, ImageName = "coin", ImageAppearX = 100, ImageAppearY = 200, ImageAppearTime = 1, ImageLeaveType = (int)grows };
+        var layer = Put("Stage", "1080x1260");
+        layer.OnEvent(Skill, knight._BaseCharIndex);
+        var coin = layer.Node.GetAllBelow<UISprite>().First(sprite => sprite.SpriteName == "coin");
+        var seen = coin.Node.PlacementIn(layer.Node).Bounds(coin.Area);
+        Assert.Equal(-540 + 150, seen.Left, 0.01f);
+        Assert.Equal(-630 + 400, seen.Bottom, 0.01f);
+        Assert.Equal(1.5f * coin.Sprite!.Width, seen.Width, 0.01f);
+        Assert.Equal(1.5f * coin.Sprite!.Height, seen.Height, 0.01f);
     }
 
     /// <summary>Hidden in its midst, it doesn't go on when the battle is seen again.</summary>
@@ -121,10 +146,14 @@ public class CutInTests : GameTest
         host.Run(1);
         var (game, scene) = (K75ModelManager.Instant.mlGame, MBattleScene.Instant!);
         var fighter = scene.Group.MyGroupAttr.ActiveCharacters.First(one => one.CharAttr.charData.tableIndex == knight._BaseCharIndex);
-        scene.CutIns!.Clear();
         var before = game.GetExSkillPoint();
         ((IBattlefield)scene).OnSkill(fighter);
         Assert.Equal(knight.ExSkillPoint + knight.ExSkillNoticeAddPoint, game.GetExSkillPoint() - before);
+        ((IBattlefield)scene).OnSkill(fighter);
+        Assert.Equal(2 * knight.ExSkillPoint + knight.ExSkillNoticeAddPoint, game.GetExSkillPoint() - before);
+
+        // In a dungeon it doesn't fill at all.
+        game.MainBattleType = K75BattleType.DungeonBattle;
         ((IBattlefield)scene).OnSkill(fighter);
         Assert.Equal(2 * knight.ExSkillPoint + knight.ExSkillNoticeAddPoint, game.GetExSkillPoint() - before);
     }
@@ -172,6 +201,20 @@ public class NoticeMotionTests
         Assert.Equal(100, pose.Place.X);
         Assert.Equal(x, pose.Shaken.X, 0.01f);
         Assert.Equal(y, pose.Shaken.Y, 0.01f);
+    }
+
+    /// <summary>Zooming one side leaves the other as it was before, and that zooms again with it.</summary>
+    [Theory]
+    [InlineData(0.4f, 0.5f, 1)]
+    [InlineData(0.75f, 0.5f, 1.1f)]
+    public void EachSideZoomsByItself(float time, float width, float height)
+    {
+        var picture = Picture();
+        (picture.ImageAppearType, picture.ImageAppearTypeValueEnd) = ((int)DirectionEffectType.ZoomX, 1);
+        (picture.ImageDelayType, picture.ImageDelayTypeValueStart, picture.ImageDelayTypeValueEnd) = ((int)DirectionEffectType.ZoomY, 1, 1.2f);
+        var scale = picture.PoseAt(time)!.Value.Scale;
+        Assert.Equal(width, scale.X, 0.001f);
+        Assert.Equal(height, scale.Y, 0.001f);
     }
 
     static NoticePicture Picture() => new()

@@ -74,8 +74,8 @@ public sealed class SkillEventManager : Component
 
     protected override void OnFrame()
     {
-        // Who comes in time mustn't depend on pauses, or they would change the battle.
-        if (K75ModelManager.Instant.mlGame.MainBattlePause) return;
+        // Who comes in time mustn't depend on pauses, or they would change the battle. Only that of the stage pauses.
+        if (place == Place.Stage && K75ModelManager.Instant.mlGame.MainBattlePause) return;
         for (var i = 0; i < waits.Length; i++) waits[i] -= Host.Clock.Delta;
     }
 
@@ -103,8 +103,8 @@ public sealed class SkillEventManager : Component
     {
         var path = $"{CImagePath_Manager.Instance.GetInfo(row.Pictures[0].ImagePath)?.Path}{row.Pictures[0].ImageName}.prefab";
         if (Host.Layouts.Find(path)?.Build(field) is not { } shown) return;
-        // Wide fields are low for their width.
-        if (row.ResolutionType == 1 && scale > 1) shown.Position = new(0, -0.7f * Here.Size.X * (scale - 1) / scale);
+        // Wide fields are low for their width, but not the tower's.
+        if (row.ResolutionType == 1 && scale > 1 && place != Place.Tower) shown.Position = new(0, -0.7f * Here.Size.X * (scale - 1) / scale);
         After(row.DirectionPlayTime, () => shown.OrNone()?.Destroy());
     }
 }
