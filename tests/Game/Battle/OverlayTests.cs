@@ -60,10 +60,12 @@ public sealed class OverlayTests : BattleTest
         bars.Top = numbers.Top = 200;
         giant.SetScale(5);
         Tell(giant, 900);
-        Strike(giant, 100);
+        for (var i = 0; i < 9; i++) Strike(giant, 100);
         var bar = Assert.Single(Shown<K75CharacterHealthBar>(bars)).Node.Position.Y;
         Assert.InRange(bar, 190, 210);
-        Assert.InRange(Assert.Single(Shown<DamageUIUnit>(numbers)).Node.Position.Y, 0, bar - 30);
+        var seen = Shown<DamageUIUnit>(numbers);
+        Assert.Equal(9, seen.Count);
+        Assert.All(seen, number => Assert.InRange(number.Node.Position.Y, 0, bar - 30));
     }
 
     /// <summary>However many strike into a heap: every number that is there can be read, and all are gone after two seconds.</summary>

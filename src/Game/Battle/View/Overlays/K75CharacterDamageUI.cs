@@ -40,8 +40,9 @@ public sealed class K75CharacterDamageUI : BattleOverlay<DamageUIUnit>
         number.Write(blow.Damage);
         var head = HeadOf(target);
         var above = blow.Critical ? AboveSign : Above;
-        // Without room above him it rises to his health bar.
-        if (MakeRoom(head + Vec3.Up * (head.Y + above > Top ? -DamageUIUnit.Way : above), number.Size) is { } place)
+        // Without room above him it rises to his health bar, and others gather below it, not over his bar and his sign.
+        var isHigh = head.Y + above > Top;
+        if (MakeRoom(head + Vec3.Up * (isHigh ? -DamageUIUnit.Way : above), number.Size, isHigh ? -1 : 1) is { } place)
         {
             number.Rise(place);
             Shown.Add(number);
@@ -53,12 +54,12 @@ public sealed class K75CharacterDamageUI : BattleOverlay<DamageUIUnit>
     /// The first place that is free, or the one whose numbers are the oldest; they give way. None while nobody can have
     /// read them yet.
     /// </summary>
-    Vec3? MakeRoom(Vec3 start, Vec2 size)
+    Vec3? MakeRoom(Vec3 start, Vec2 size, int upwards)
     {
         var (place, newest) = (start, int.MaxValue);
         foreach (var offset in places)
         {
-            var at = start + new Vec3(offset.X * size.X, offset.Y * size.Y);
+            var at = start + new Vec3(offset.X * size.X, offset.Y * size.Y * upwards);
             var covered = Shown.Count - 1;
             while (covered >= 0 && !Shown[covered].Touches(at, size)) covered--;
             if (covered >= newest) continue;
