@@ -93,6 +93,7 @@ public sealed class StageTests : GameTest
     [Fact]
     public void TheFallenReturnOnTheRoad()
     {
+        K75PAM.Instant.MBTimeStoneLoseCount = 1000;
         Open(60);
         host.Run(1);
         var side = Scene.Group.MyGroupAttr;
@@ -130,6 +131,7 @@ public sealed class StageTests : GameTest
         Open(12);
         var rival = new K75CharacterData();
         rival.SetForm(SampleParty.Knight(1).table!);
+        rival.mainStat.totalHp = new(1e9); // no last arrow fells him
         K75ModelManager.Instant.mlPvP.DicOpponentCharacterData.Add(0, rival);
         Scene.ChangeBattleType(PvPBattle);
         Until(MBSceneState.Battle);

@@ -52,9 +52,11 @@ public sealed class K75CharacterDeathDropEffect : Component
         var game = Models.mlGame;
         var elapsed = game.MainBattlePause ? 0 : Host.Clock.Delta * game.GetFinalGameSpeedDefaultWeightValue();
         if (elapsed == 0) return;
+        var gold = BigDecimal.ZERO;
         for (var i = coins.Count - 1; i >= 0; i--)
             // One below a screen may have gone with it.
-            if (!coins[i].Exists() || coins[i].Advance(elapsed)) Pay(i);
+            if (!coins[i].Exists() || coins[i].Advance(elapsed)) gold += End(i);
+        Earn(gold);
     }
 
     void OnCharacterDeath(K75Entity entity)
@@ -117,26 +119,28 @@ public sealed class K75CharacterDeathDropEffect : Component
     /// <param name="worthless">Only those that are merely seen, or only the others.</param>
     void PayAll(bool? worthless = null)
     {
+        var gold = BigDecimal.ZERO;
         for (var i = coins.Count - 1; i >= 0; i--)
-            if (worthless == null || worthless == (coins[i].Source == 0)) Pay(i);
+            if (worthless == null || worthless == (coins[i].Source == 0)) gold += End(i);
+        Earn(gold);
     }
 
-    void Pay(int index)
+    /// <summary>Answers what it brings. That is paid once the list is in order: whoever hears of the gold may end all flights.</summary>
+    BigDecimal End(int index)
     {
         var coin = coins[index];
-        // Out of the list first: whoever hears of the gold may end all flights.
         coins.RemoveAt(index);
         if (coin.Exists())
         {
             coin.Node.SetActive(false);
             free.Push(coin);
         }
-        if (coin.Gold > 0) Earn(coin.Gold);
+        return coin.Gold;
     }
 
     static void Earn(BigDecimal gold)
     {
         // At the end of the game the purse may be gone first; it has been reported by then.
-        if (K75ModelManager.Verify()) Models.mlMoney.EarnGold(gold, characterUpdateCheck: false);
+        if (gold > 0 && K75ModelManager.Verify()) Models.mlMoney.EarnGold(gold, characterUpdateCheck: false);
     }
 }
