@@ -64,6 +64,26 @@ public sealed class LobbyTests : OnlineTest
         Assert.InRange((client.Models.mlMoney.GetGold() - before).ToDouble(), 2e6, 2e6 + 100);
     }
 
+    /// <summary>The request names the gold, too: whether it has arrived decides what the server knows of.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void GoldCountsOnceIfTheLineBreaksDuringAPurchase(bool arrives)
+    {
+        var client = game.Join().Login();
+        game.Run(10);
+        var (money, estate) = (client.Models.mlMoney, client.Models.mlCityGold.Cities[0]);
+        var before = money.GetGold();
+        client.Mine(() => money.EarnGold(new(1e6), characterUpdateCheck: true));
+        game.Server.Mischief.Delay = 1000;
+        client.Mine(() => K75CityGoldUtil.Net_Rq_City_Level_Up(estate, 1));
+        if (arrives) game.Step();
+        game.Restart(client);
+        game.Run(0.1f);
+        Assert.Equal(arrives ? 2 : 1, estate.upgradeLv);
+        Assert.InRange((money.GetGold() - before).ToDouble(), 1e6 - 12, 1e6 + 100);
+    }
+
     [Fact]
     public void TheTutorialGoesOnWhereItWasLeft()
     {

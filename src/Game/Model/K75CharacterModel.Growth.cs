@@ -38,7 +38,6 @@ public sealed partial class K75CharacterModel
         if (IsShort(answer.result)) QueueToast("100");
         if (answer.result != 0 || FindCharacterFromSerialId(answer.serialno) is not { } knight) return;
         Money.AddGold(BigDecimal.FromDoubleNoScale(-answer.decgold));
-        Money.OnGoldReported(); // with the request
         knight.goldLv = answer.goldlevel;
         Grown(knight, UpdateType.GOLD);
     }

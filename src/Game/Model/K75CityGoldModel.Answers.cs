@@ -56,7 +56,10 @@ public sealed partial class K75CityGoldModel
         isNeedRefreshSafeBox = true;
     }
 
-    public void Net_On_rs_gold_sync(rs_gold_sync_v2 answer) => PacketResults.Succeeds(answer.result);
+    public void Net_On_rs_gold_sync(rs_gold_sync_v2 answer)
+    {
+        if (PacketResults.Succeeds(answer.result)) Models.mlMoney.OnGoldConfirmed();
+    }
 
     void Take(XProtocol answer, List<long> serials, List<int> indices, List<int> levels)
     {
@@ -81,11 +84,7 @@ public sealed partial class K75CityGoldModel
         return city.upgradeLv;
     }
 
-    static void Pay(double price)
-    {
-        Models.mlMoney.AddGold(BigDecimal.FromDoubleNoScale(-price));
-        Models.mlMoney.OnGoldReported(); // with the request
-    }
+    static void Pay(double price) => Models.mlMoney.AddGold(BigDecimal.FromDoubleNoScale(-price));
 
     void SetSafeBoxes(int count, int remainTime)
     {

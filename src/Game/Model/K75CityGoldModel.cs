@@ -105,7 +105,10 @@ public sealed partial class K75CityGoldModel : K75Model
         isChanged = true;
     }
 
-    /// <summary>Reports gold and stages while the client is the one that knows them.</summary>
+    /// <summary>
+    /// Reports gold and stages while the client is the one that knows them. A purchase in gold does so first: it names the
+    /// gold, too, but if the line breaks then, only a report tells what the server has heard of.
+    /// </summary>
     public void ReportGold()
     {
         // Between a purchase and its answer that would give the price back.

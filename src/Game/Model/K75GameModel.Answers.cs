@@ -14,15 +14,26 @@ public sealed partial class K75GameModel
     /// <summary>Whether the account has got on without this client. Then its own state gives way, until the login is through.</summary>
     bool serverKnowsBetter;
 
-    // In stored form: the gold of which the server last heard, and what the client has won from then to the next session.
-    double? goldAtStop;
+    // In stored form: the gold that the server surely knew when the reports stopped, also kept until the next session's purse
+    // has come, and what the client has won from then to that session.
+    double? goldAtStop, goldBefore;
     double wonAlone;
 
     public void OpenSessionDeviceChanged(bool changed)
     {
         sessionDeviceChange = serverKnowsBetter = changed;
         // Noted now: the purse comes next, as the server knows it.
-        if (goldAtStop is { } before) (wonAlone, goldAtStop) = (Math.Max(0, Gold - before), null);
+        if (goldAtStop is { } before) (wonAlone, goldAtStop, goldBefore) = (Math.Max(0, Gold - before), null, before);
+    }
+
+    /// <summary>If the server has other gold than it surely knew of, the last report has arrived, though its answer hasn't.</summary>
+    void OnPurse()
+    {
+        if (goldBefore is not { } before) return;
+        goldBefore = null;
+        if (Math.Abs(Gold - before) <= Gold * 1e-9) return; // but for rounding the same
+        wonAlone = Math.Max(0, wonAlone - Models.mlMoney.GoldUnderway);
+        Models.mlMoney.OnGoldConfirmed();
     }
 
     public void Net_rs_lobby_info(rs_lobby_info answer)
@@ -96,7 +107,7 @@ public sealed partial class K75GameModel
 
     void StopReports()
     {
-        if (RecieveOfflineReward) goldAtStop = Gold - Models.mlMoney.UnreportedGold;
+        if (RecieveOfflineReward) goldAtStop = Gold - Models.mlMoney.UnconfirmedGold;
         RecieveOfflineReward = false;
     }
 }

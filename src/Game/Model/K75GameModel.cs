@@ -164,6 +164,7 @@ public sealed partial class K75GameModel : K75Model
             sessionDeviceChange = serverKnowsBetter = false;
         });
         Models.mlShop.EventChangeSupporterPackage.Add(OnChangeSupporterPackage);
+        Models.mlMoney.money_initialize_event.Add(OnPurse);
     }
 
     public override void ResourceLoadComplete()

@@ -7,8 +7,11 @@ public sealed class K75MoneyModel : K75Model
 {
     readonly Dictionary<CurrencyType, double> dicMoneyData = [];
 
-    /// <summary>What has been earned since the server last heard how much gold there is, in its stored form.</summary>
-    public double UnreportedGold { get; private set; }
+    /// <summary>What has been earned since the last report of gold to which the server has said yes, in its stored form.</summary>
+    public double UnconfirmedGold { get; private set; }
+
+    /// <summary>The part of it that a report without an answer tells of. The server may know it or not.</summary>
+    public double GoldUnderway { get; private set; }
 
     /// <summary>The server has sent the whole purse.</summary>
     public readonly Handlers money_initialize_event = new();
@@ -54,12 +57,12 @@ public sealed class K75MoneyModel : K75Model
     /// <summary>Adds gold of which the server will hear with the next report.</summary>
     public void EarnGold(BigDecimal value, bool characterUpdateCheck)
     {
-        UnreportedGold += value.ToDoubleNoScale();
+        UnconfirmedGold += value.ToDoubleNoScale();
         AddValue(CurrencyType.PT_GOLD, value.ToDoubleNoScale(), characterUpdateCheck);
     }
 
-    /// <summary>The server hears how much gold there is.</summary>
-    public void OnGoldReported() => UnreportedGold = 0;
+    public void OnGoldReported() => GoldUnderway = UnconfirmedGold;
+    public void OnGoldConfirmed() => (UnconfirmedGold, GoldUnderway) = (UnconfirmedGold - GoldUnderway, 0);
 
     public void SkipStage(string name) => skip_stage_event.Call(this, name);
 

@@ -38,6 +38,7 @@ public static class K75CityGoldUtil
     public static void Net_Rq_City_Level_Up(K75CityGoldData data, int levelUpCount)
     {
         if (!MayLevelUp(data, levelUpCount)) return;
+        Estates.ReportGold();
         NetworkSession.Instant.On_rq_city_levelup(
             data.serialId, data.tableIndex, data.upgradeLv, levelUpCount, Gold.ToDoubleNoScale(), GetGoldByLevelUpCount(data, levelUpCount).ToDoubleNoScale());
     }
@@ -66,6 +67,7 @@ public static class K75CityGoldUtil
             request.decgolds.Add(price.ToDoubleNoScale());
             gold -= price;
         }
+        Estates.ReportGold();
         NetworkSession.Instant.On_rq_city_levelup_list(request);
     }
 
