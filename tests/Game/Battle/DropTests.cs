@@ -50,6 +50,19 @@ public sealed class DropTests : BattleTest
         Assert.Equal(paid, Gold);
     }
 
+    /// <summary>A purse that is full enough may lead to another screen, which hides the battle.</summary>
+    [Fact]
+    public void WhoeverHearsOfTheGoldMayEndTheBattle()
+    {
+        Models.mlMoney.money_update_event.Add((_, _) => drops.Node.SetActive(false));
+        Kill(Put(isMine: false));
+        Kill(Put(isMine: false));
+        host.Run(4);
+        Assert.False(drops.Node.IsActive);
+        var stage = CStageInfo_Manager.Instance.GetInfo(1000)!;
+        Assert.InRange(Gold, 2 * stage.GoldAmountDropMin, 2 * stage.GoldAmountDropMax);
+    }
+
     [Fact]
     public void ARebirthLeavesNothingOfTheOldLifesGold()
     {
