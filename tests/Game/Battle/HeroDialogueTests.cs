@@ -18,7 +18,10 @@ public sealed class HeroDialogueTests : GameTest
         Assert.Contains(hero.Label.Text, dodges);
         hero.SetState(DIALOGUE_STANDARD);
         Assert.Contains(hero.Label.Text, dodges);
-        K75UIActionManager.Instant.main_battle_in.Call(this, 1); // a new stage, a new subject
+        K75UIActionManager.Instant.main_battle_in.Call(this, 1); // nobody has taken the word back
+        hero.SetState(DIALOGUE_STANDARD);
+        Assert.Contains(hero.Label.Text, dodges);
+        K75ModelManager.Instant.mlGame.ml_god_transformation_status.Call(this, true);
         hero.SetState(DIALOGUE_STANDARD);
         Assert.Contains(hero.Label.Text, talk);
 

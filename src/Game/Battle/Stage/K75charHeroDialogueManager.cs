@@ -4,7 +4,7 @@ namespace Hourgate.Game;
 
 public enum HeroDialogueActionType { NONE, DIALOGUE_STANDARD, DIALOGUE_AVOID }
 
-/// <summary>A line in a bubble over the hero, for as long as whoever gave him the word lets him speak.</summary>
+/// <summary>A line in a bubble over the hero, until the next battle at the latest.</summary>
 public sealed class K75charHeroDialogueManager : Component
 {
     /// <summary>Further to the right of the screen the bubble stands on his other side.</summary>
@@ -17,12 +17,16 @@ public sealed class K75charHeroDialogueManager : Component
 
     readonly Subscriptions events = new();
     HeroDialogueActionType state;
+    bool isSaid; // in an earlier battle
 
-    /// <summary>Lets him say something, or be silent. Small talk doesn't cut off what he says as he dodges.</summary>
+    /// <summary>
+    /// Lets him say something, or be silent. Small talk doesn't cut off what he says as he dodges. For another line of the
+    /// same kind he must have been silent, even if the last one has gone with its battle.
+    /// </summary>
     public void SetState(HeroDialogueActionType next)
     {
         if (next == state || next == HeroDialogueActionType.DIALOGUE_STANDARD && state == HeroDialogueActionType.DIALOGUE_AVOID) return;
-        state = next;
+        (state, isSaid) = (next, false);
         var pam = K75PAM.Instant;
         if (next == HeroDialogueActionType.DIALOGUE_STANDARD) Say(pam.HeroStandardDialogueStartIndex, pam.HeroStandardDialogueEndIndex);
         else if (next == HeroDialogueActionType.DIALOGUE_AVOID) Say(pam.HeroAvoidDialogueStartIndex, pam.HeroAvoidDialogueEndIndex);
@@ -31,7 +35,11 @@ public sealed class K75charHeroDialogueManager : Component
 
     protected override void OnCreated()
     {
-        events.Add(K75UIActionManager.Instant.main_battle_in, _ => SetState(HeroDialogueActionType.NONE));
+        events.Add(K75UIActionManager.Instant.main_battle_in, _ =>
+        {
+            isSaid = true;
+            Follow();
+        });
         events.Add(K75ModelManager.Instant.mlGame.ml_god_transformation_status, hasCome =>
         {
             if (hasCome) SetState(HeroDialogueActionType.NONE);
@@ -41,7 +49,7 @@ public sealed class K75charHeroDialogueManager : Component
 
     protected override void OnLateFrame()
     {
-        if (state != HeroDialogueActionType.NONE) Follow();
+        if (state != HeroDialogueActionType.NONE && !isSaid) Follow();
     }
 
     protected override void OnDestroyed() => events.RemoveAll();
@@ -51,7 +59,7 @@ public sealed class K75charHeroDialogueManager : Component
     /// <summary>Stays with the hero. While he isn't there, nobody speaks.</summary>
     void Follow()
     {
-        var hero = state == HeroDialogueActionType.NONE ? null
+        var hero = state == HeroDialogueActionType.NONE || isSaid ? null
             : MBattleScene.Instant?.Group.FindMyK75Character(K75ModelManager.Instant.mlCharacter.heroCharData.serialId);
         var speaks = hero is { EnableRendering: true } && !hero.isDie();
         Bubble.Show(speaks);
