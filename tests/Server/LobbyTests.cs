@@ -62,6 +62,9 @@ public sealed class LobbyTests : OnlineTest
         game.Until(() => client.Session.GetLoginComplete);
         game.Run(0.1f);
         Assert.InRange((client.Models.mlMoney.GetGold() - before).ToDouble(), 2e6, 2e6 + 100);
+        game.Restart(client); // before the next report
+        game.Run(0.1f);
+        Assert.InRange((client.Models.mlMoney.GetGold() - before).ToDouble(), 2e6, 2e6 + 100);
     }
 
     /// <summary>The request names the gold, too: whether it has arrived decides what the server knows of.</summary>

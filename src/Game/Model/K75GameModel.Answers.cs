@@ -31,9 +31,8 @@ public sealed partial class K75GameModel
     {
         if (goldBefore is not { } before) return;
         goldBefore = null;
-        if (Math.Abs(Gold - before) <= Gold * 1e-9) return; // but for rounding the same
-        wonAlone = Math.Max(0, wonAlone - Models.mlMoney.GoldUnderway);
-        Models.mlMoney.OnGoldConfirmed();
+        var isSame = Math.Abs(Gold - before) <= Gold * 1e-9; // but for rounding
+        if (!isSame) wonAlone = Math.Max(0, wonAlone - Models.mlMoney.GoldUnderway);
     }
 
     public void Net_rs_lobby_info(rs_lobby_info answer)
@@ -94,6 +93,7 @@ public sealed partial class K75GameModel
         var countsOwn = !serverKnowsBetter && (answer.result == 0 || wonAlone > 0);
         if (countsOwn || answer.result is 0 or (int)PACKET_RESULT.eAlreadyExists)
             Models.mlMoney.SetValue(CurrencyType.PT_GOLD, Math.Max(countsOwn ? Gold + wonAlone : 0, answer.totalgold), permitSetGold: true);
+        if (answer.totalgold > 0) Models.mlMoney.OnGoldTold(answer.totalgold); // a refusal tells of none
         // From now on this client is ahead again: at midnight the server's stage would set the player back.
         (serverKnowsBetter, wonAlone) = (false, 0);
         if (answer.result != 0) return;

@@ -64,6 +64,9 @@ public sealed class K75MoneyModel : K75Model
     public void OnGoldReported() => GoldUnderway = UnconfirmedGold;
     public void OnGoldConfirmed() => (UnconfirmedGold, GoldUnderway) = (UnconfirmedGold - GoldUnderway, 0);
 
+    /// <summary>The server has told how much gold it knows of, in stored form.</summary>
+    public void OnGoldTold(double known) => (UnconfirmedGold, GoldUnderway) = (Math.Max(0, GetValue(CurrencyType.PT_GOLD) - known), 0);
+
     public void SkipStage(string name) => skip_stage_event.Call(this, name);
 
     public void Net_rs_money_property(rs_money_property answer)
