@@ -20,7 +20,7 @@ static class SampleParty
         List<sbyte> Small(int value) => [.. rows.Select(_ => (sbyte)value)];
         models.mlCharacter.Net_rs_char_list(new()
         {
-            serialnos = [.. rows.Select((_, place) => (long)place + 1)], tableindexs = rows, dragonstonelevels = Same(0), goldlevels = Same(level), promolevels = Small(1),
+            serialnos = [.. rows.Select((_, place) => (long)place + 1)], tableindexs = rows, dragonstonelevels = Same(0), goldlevels = [level, 1, .. knights.Select(_ => level)], promolevels = Small(1),
             soulstonecounts = Same(0), transcendencelevel = Same(0), awakeninglevels = Small(0), mountedrunes = [Same(0)],
         });
         models.mlCharacter.Net_rs_knight_party(new() { partytype = 1, partymembercount = 10, serialno = [.. knights.Select((_, place) => (long)place + 3)] });

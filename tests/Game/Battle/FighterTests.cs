@@ -124,6 +124,17 @@ public sealed class FighterTests : BattleTest
         Assert.Equal(expected, victim.FSM.State);
     }
 
+    [Fact]
+    public void NothingSetsHimGoingAfterTheBattle()
+    {
+        var victim = Put(false, 100);
+        Give(victim, STUN_ATTACK, seconds: 0.3f);
+        victim.MBattleOut();
+        KnockBack(victim);
+        Run(0.5f);
+        Assert.Equal((K75EntityState.None, 100), (victim.FSM.State, victim.GetPosition().X));
+    }
+
     static void KnockBack(K75Character victim) => K75BattleLogicDamage.ApplySkillDeBuff(victim, new(EffectRow(KNOCKBACK_ATTACK), 0.5f, 100, LeftToRight: true));
 
     [Theory]

@@ -35,7 +35,10 @@ public sealed partial class K75Character(K75EntityManager manager) : K75Entity(m
     public float Lift => (Spine?.Lift ?? 0) * GetScale().Y;
 
     /// <summary>Pixels between the bodies.</summary>
-    public int AttackDistance => CharAttr.charData.table?.AttackDistance ?? 0;
+    public float AttackDistance => (CharAttr.charData.table?.AttackDistance ?? 0) + Stance;
+
+    /// <summary>How much farther from his enemy he stands than others, so that nobody hides them.</summary>
+    public float Stance { get; set; }
 
     public bool IsHideTarget => FSM.assassinMode == K75CharacterFSM.AssassinMode.HideAss;
 

@@ -75,6 +75,8 @@ public abstract partial class K75CharacterFSM
 
     public virtual void ChangeState(K75EntityState next)
     {
+        // Blows that were still under way can fell him after the battle, but not set him going again.
+        if (State == K75EntityState.None && next is not (K75EntityState.None or K75EntityState.Spawn or K75EntityState.Die or K75EntityState.Delete)) return;
         Begin(next);
         State = next;
     }

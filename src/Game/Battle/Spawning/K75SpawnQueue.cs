@@ -42,6 +42,9 @@ public sealed class SpawnLines(float[] ground, float[] air)
 
     public void Reset() => free.Clear();
 
+    /// <summary>How near to the viewer a height is: 0 in the farthest row, 1 in the nearest.</summary>
+    public float Nearness(float height) => Math.Clamp((ground[^1] - height) / (ground[^1] - ground[0]), 0, 1);
+
     public float Next(K75CharacterData who, Random chance)
     {
         // Not quite in the row, so that two who meet there aren't one behind the other.

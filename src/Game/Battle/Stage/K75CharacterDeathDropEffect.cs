@@ -8,9 +8,6 @@ namespace Hourgate.Game;
 /// </summary>
 public sealed class K75CharacterDeathDropEffect : Component
 {
-    /// <summary>So much lower is the ground under those who fly.</summary>
-    const float AirHeight = 155;
-
     /// <summary>By so much of itself a coin grows with each stage, and with each number of a dungeon's floor.</summary>
     const double StageGrowth = 0.0002, FloorGrowth = 0.001;
 
@@ -67,7 +64,7 @@ public sealed class K75CharacterDeathDropEffect : Component
             if (coin.Source == entity.UniqueId) return;
         var (gold, count) = GoldOfKill(game);
         var from = entity.GetPosition();
-        if (entity.isAirEntity()) from += Vec3.Up * -AirHeight;
+        if (entity.isAirEntity()) from += Vec3.Up * -K75Character.FlightHeight;
         for (var i = 0; i < count; i++) Throw(from, Node, count, gold, entity.UniqueId);
     }
 
