@@ -40,10 +40,11 @@ public sealed partial class MBattleK75CharGroup(MBattleScene scene, K75EntityMan
     public MBattleK75CharGroupAttr EnemyGroupAttr { get; } = new(myChar: false);
 
     /// <summary>Where the first of the party stands, whom the picture follows.</summary>
-    public float GetFarMyCharPositionX { get; private set; } = SPAWN_POS_X;
+    public float GetFarMyCharPositionX => MyGroupAttr.ActiveCharacters.Find(static knight => !knight.isDie())?.GetPosition().X ?? SPAWN_POS_X;
 
     /// <summary>The speed of the fastest, as the tables have it.</summary>
-    public double GetMyCharFastSpeed { get; private set; } = 1;
+    public double GetMyCharFastSpeed => MyGroupAttr.ActiveCharacters.Where(static knight => !knight.isDie())
+        .Select(static knight => knight.CharAttr.charData.mainStat.totalMoveSpeed).DefaultIfEmpty(1).Max();
 
     static K75ModelManager Models => K75ModelManager.Instant;
 
@@ -67,7 +68,7 @@ public sealed partial class MBattleK75CharGroup(MBattleScene scene, K75EntityMan
     /// <summary>Lines up both sides before their gates.</summary>
     public void Start()
     {
-        (battle, diedFirst, GetFarMyCharPositionX) = (Models.mlGame.MainBattleType, null, SPAWN_POS_X);
+        (battle, diedFirst) = (Models.mlGame.MainBattleType, null);
         MyGroupAttr.TimeStone = manager.CreateTimeStone(scene.uiTGMyTex!.Position, scene.MyTimeStoneGO!, myChar: true);
         EnemyGroupAttr.TimeStone = manager.CreateTimeStone(scene.uiTGEnemyTex!.Position, scene.EnemyTimeStoneGO!, myChar: false);
         LineUpParty();
@@ -90,7 +91,6 @@ public sealed partial class MBattleK75CharGroup(MBattleScene scene, K75EntityMan
         K75BattleLogic.SortHeight(characters);
         K75BattleLogic.SortForward(MyGroupAttr.ActiveCharacters);
         K75BattleLogic.SortBackward(EnemyGroupAttr.ActiveCharacters);
-        MeasureParty();
         for (var i = characters.Count - 1; i >= 0; i--)
             if (characters[i].FSM.IsGone) TakeAway(characters[i]);
     }
@@ -215,19 +215,6 @@ public sealed partial class MBattleK75CharGroup(MBattleScene scene, K75EntityMan
     static void BringDown(MBattleK75CharGroupAttr side)
     {
         while (side.TimeStone is { } gate && !gate.isDie()) gate.ActionDamage(null, null, BigDecimal.ZERO);
-    }
-
-    void MeasureParty()
-    {
-        (GetFarMyCharPositionX, GetMyCharFastSpeed) = (SPAWN_POS_X, 1);
-        var isFirst = true;
-        foreach (var knight in MyGroupAttr.ActiveCharacters)
-        {
-            if (knight.isDie()) continue;
-            var (x, speed) = (knight.GetPosition().X, knight.CharAttr.charData.mainStat.totalMoveSpeed);
-            (GetFarMyCharPositionX, GetMyCharFastSpeed) = isFirst ? (x, speed) : (Math.Max(GetFarMyCharPositionX, x), Math.Max(GetMyCharFastSpeed, speed));
-            isFirst = false;
-        }
     }
 
     void ReleaseEnemies()
