@@ -21,6 +21,9 @@ public sealed class MBattleK75CharGroupAttr(bool myChar)
     /// <summary>Those on the field, those in front first.</summary>
     public List<K75Character> ActiveCharacters { get; } = [];
 
+    /// <summary>Whether nobody is left, nor on his way.</summary>
+    public bool IsDiedOut => ActiveCharacters.Count == 0 && SpawnQueue.Count == 0;
+
     public K75TimeStone? TimeStone { get; internal set; }
 }
 
@@ -194,7 +197,7 @@ public sealed partial class MBattleK75CharGroup(MBattleScene scene, K75EntityMan
                 break;
             case K75BattleType.DungeonBattle:
                 // Who is left alone on the field needn't hew at a gate that nobody holds.
-                if (EnemyGroupAttr is { ActiveCharacters.Count: 0, SpawnQueue.Count: 0 } && MyGroupAttr.ActiveCharacters.Count <= 1) BringDown(EnemyGroupAttr);
+                if (EnemyGroupAttr.IsDiedOut && MyGroupAttr.ActiveCharacters.Count <= 1) BringDown(EnemyGroupAttr);
                 break;
             case K75BattleType.PvPBattle:
                 SettleDuel();
@@ -205,11 +208,9 @@ public sealed partial class MBattleK75CharGroup(MBattleScene scene, K75EntityMan
     /// <summary>If nobody is left to reach a gate, whoever died out first has lost.</summary>
     void SettleDuel()
     {
-        var (mine, theirs) = (IsDiedOut(MyGroupAttr), IsDiedOut(EnemyGroupAttr));
+        var (mine, theirs) = (MyGroupAttr.IsDiedOut, EnemyGroupAttr.IsDiedOut);
         if (mine || theirs) diedFirst ??= mine;
         if (mine && theirs) BringDown(diedFirst == true ? MyGroupAttr : EnemyGroupAttr);
-
-        static bool IsDiedOut(MBattleK75CharGroupAttr side) => side is { ActiveCharacters.Count: 0, SpawnQueue.Count: 0 };
     }
 
     static void BringDown(MBattleK75CharGroupAttr side)
