@@ -59,7 +59,7 @@ public sealed partial class K75Character(K75EntityManager manager) : K75Entity(m
     {
         if (!CharAttr.charData.needResetResource) return;
         CharAttr.charData.needResetResource = false;
-        LeaveFigure();
+        GiveBack();
         TakeFigure();
         SetLeftToRight(leftToRight);
     }
@@ -126,12 +126,6 @@ public sealed partial class K75Character(K75EntityManager manager) : K75Entity(m
             Spine?.Settle(elapsed);
         }
         base.UpdateFrame(elapsed, speedStep, speed);
-    }
-
-    public override void Exit()
-    {
-        LeaveFigure();
-        base.Exit();
     }
 
     public override bool isDie() => FSM.State is K75EntityState.Die or K75EntityState.Delete or K75EntityState.RespawnWait;
@@ -234,11 +228,10 @@ public sealed partial class K75Character(K75EntityManager manager) : K75Entity(m
         Resource!.SetSortingOrder(SortingOrder);
     }
 
-    void LeaveFigure()
+    protected override void GiveBack()
     {
         Spine?.anim_complete_event.Remove(OnAnimComplete);
         Spine?.anim_handle_event.Remove(OnAnimHandleEvent);
-        if (K75ResourcePool.Verify()) K75ResourcePool.Instant.ReleaseResource(Resource);
-        Resource = null;
+        base.GiveBack();
     }
 }

@@ -170,9 +170,7 @@ public abstract class K75Entity(K75EntityManager manager, K75EntityType type)
     public virtual void Exit()
     {
         RemoveChildAll();
-        // At the end of the game the pool may be gone first.
-        if (K75ResourcePool.Verify()) K75ResourcePool.Instant.ReleaseResource(Resource);
-        Resource = null;
+        GiveBack();
     }
 
     /// <summary>Hit by an attack. Only fighters lose health.</summary>
@@ -194,6 +192,14 @@ public abstract class K75Entity(K75EntityManager manager, K75EntityType type)
         (view.Position, view.Scale) = (position, scale);
         resource!.monoEffect?.Clear();
         view.SetActive(true);
+    }
+
+    /// <summary>Returns to the pool what shows it.</summary>
+    protected virtual void GiveBack()
+    {
+        // At the end of the game the pool may be gone first.
+        if (K75ResourcePool.Verify()) K75ResourcePool.Instant.ReleaseResource(Resource);
+        Resource = null;
     }
 
     float HalfWidths(K75Entity target) => (GetBodySize().X + target.GetBodySize().X) / 2;
