@@ -12,8 +12,6 @@ public sealed class K75ResourcePool : MonoSingleton<K75ResourcePool>
     /// </summary>
     public const string FigureFolder = "figures/", EffectFolder = "effects/";
 
-    const int CharacterOrder = 100, EffectOrder = 950;
-
     // PERF: a battle takes several effects a second, for days; each pooled object keeps its record.
     readonly ConditionalWeakTable<Node, K75EntityResource> records = [];
     int uniqueId;
@@ -95,8 +93,8 @@ public sealed class K75ResourcePool : MonoSingleton<K75ResourcePool>
         if (obj == null) return new() { prefabName = name, type = type, uniqueId = AcquireUniqueId() };
         if (!records.TryGetValue(obj, out var resource)) records.Add(obj, resource = Describe(name, obj));
         resource.type = type;
-        resource.monoSpine?.SetSortingOrder(CharacterOrder);
-        if (resource.spriteRenderer != null) resource.spriteRenderer.SortingOrder = EffectOrder;
+        resource.monoSpine?.SetSortingOrder(GameRenderLayer.K75CharLOrder);
+        if (resource.spriteRenderer != null) resource.spriteRenderer.SortingOrder = GameRenderLayer.K75ProjectileLOrder;
         return resource;
     }
 
