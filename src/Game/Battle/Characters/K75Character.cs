@@ -42,6 +42,9 @@ public sealed partial class K75Character(K75EntityManager manager) : K75Entity(m
 
     public bool IsHideTarget => FSM.assassinMode == K75CharacterFSM.AssassinMode.HideAss;
 
+    /// <summary>The hero on the stage, whom no blow fells.</summary>
+    internal bool IsStageHero => CharAttr.charData.characterType == CharacterType.HERO && Manager.Game.BattleType == K75BattleType.MainBattle;
+
     public K75Skill GetSkill(K75SkillType skill) => K75CharacterUtil.GetSkill(CharAttr.charData, skill);
 
     internal void Enter(K75CharacterFSM fsm, K75CharacterData data, Vec3 position, bool leftToRight, Node parent, float scale)
@@ -195,9 +198,8 @@ public sealed partial class K75Character(K75EntityManager manager) : K75Entity(m
     bool Lose(BigDecimal damage)
     {
         if (K75BattleLogic.isDie(this)) return false;
-        // On the road the hero only ever loses a little: he backs away, but he never falls by a single blow.
-        var isHero = CharAttr.charData.characterType == CharacterType.HERO && Manager.Game.BattleType == K75BattleType.MainBattle;
-        CharAttr.currHp -= isHero ? BigDecimal.ONE : damage;
+        // The hero only ever loses a little. He backs away instead.
+        CharAttr.currHp -= IsStageHero ? BigDecimal.ONE : damage;
         return true;
     }
 

@@ -192,9 +192,8 @@ public abstract partial class K75CharacterFSM
     internal void CheckHealth()
     {
         if (Entity.CharAttr.currHp > 0 || Entity.isDie()) return;
-        // The hero of the road doesn't fall, he is gone.
-        ChangeState(Manager.Game.BattleType == K75BattleType.MainBattle && Entity.CharAttr.charData.characterType == CharacterType.HERO
-            ? K75EntityState.Delete : K75EntityState.Die);
+        // The hero doesn't fall, he is gone.
+        ChangeState(Entity.IsStageHero ? K75EntityState.Delete : K75EntityState.Die);
     }
 
     internal void AddChildNotify(K75SysBuff buff)
