@@ -101,24 +101,25 @@ public sealed class MBattleK75CharFSM(MBattleK75CharGroup group) : K75CharacterF
         }
         var way = K75BattleLogic.GetPixelPerMoveSpeed(Entity) * elapsed * SlowRatio;
         var direction = Entity.CharAttr.myChar ? 1 : -1;
-        way = Math.Min(way, RoomBefore(direction, way));
-        Walk(direction, way, elapsed);
+        Walk(direction, Shorten(way, direction), elapsed);
     }
 
-    /// <summary>How far he can walk until he stands at the first enemy, or at the gate.</summary>
-    float RoomBefore(int direction, float way)
+    /// <summary>What he can walk of a way until he stands at the first enemy, or at the gate.</summary>
+    float Shorten(float way, int direction)
     {
         var (x, reach) = (Entity.GetPosition().X, Entity.AttackDistance + Entity.GetBodySize().X / 2);
         if (Entity.CharAttr.myChar && Manager.Pam.MeleeCharMoveEnemyCheck && K75CharacterUtil.isMeleeAttack(Data))
             foreach (var enemy in group.Against(Entity).ActiveCharacters)
             {
                 if (enemy.isAirEntity() || enemy.isDie()) continue;
-                var room = (enemy.GetPosition().X - x) * direction - reach - enemy.GetBodySize().X / 2;
+                var room = RoomBefore(enemy);
                 if (room < 0) continue;
                 way = Math.Min(way, room);
                 break;
             }
-        return Gate is { } gate ? Math.Min(way, (gate.GetPosition().X - x) * direction - reach - gate.GetBodySize().X / 2) : way;
+        return Gate is { } gate ? Math.Min(way, RoomBefore(gate)) : way;
+
+        float RoomBefore(K75Entity other) => (other.GetPosition().X - x) * direction - reach - other.GetBodySize().X / 2;
     }
 
     void StrikeAgain()
