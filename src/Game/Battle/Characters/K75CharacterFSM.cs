@@ -25,7 +25,7 @@ public abstract partial class K75CharacterFSM
     K75WorldTarget? worldTarget;
     K75SkillType nextUseSkillType;
     string currAnimKey = "";
-    float currTimeScale = 1, attackWaitTime, speed = 1;
+    float attackWaitTime, speed = 1;
     float fallTime;
     float knockbackFrom, knockbackWay, knockbackTime;
 
@@ -152,10 +152,10 @@ public abstract partial class K75CharacterFSM
 
     protected void ChangeAnim(string name, bool loop, float timeScale = 1)
     {
-        currTimeScale = speed * timeScale;
-        if (name is "attack" or "skill" or "skill1" or "skill2" or "skill3" or "move") currTimeScale *= SlowRatio;
         currAnimKey = name;
-        Entity.Spine?.ChangeAnim(name, loop, currTimeScale);
+        var pace = speed * timeScale;
+        if (name is "attack" or "skill" or "skill1" or "skill2" or "skill3" or "move") pace *= SlowRatio;
+        Entity.Spine?.ChangeAnim(name, loop, pace);
     }
 
     internal void AnimComplete(string animation)
