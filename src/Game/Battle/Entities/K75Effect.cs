@@ -36,7 +36,7 @@ public sealed class K75Effect(K75EntityManager manager) : K75Entity(manager, K75
     internal void Enter(Vec3 position, string? path, string? name)
     {
         (source, target, strikes, arrived, currTime, hits) = (null, null, false, false, 0, default);
-        SetPosition(position);
+        SetPosition(shownAt = position);
         Enter(path, name);
         SortingOrder = GameRenderLayer.K75ProjectileLOrder;
     }
