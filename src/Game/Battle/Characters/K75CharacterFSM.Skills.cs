@@ -88,7 +88,7 @@ public abstract partial class K75CharacterFSM
 
     /// <summary>What follows the present blow is decided as it begins.</summary>
     void CheckNextSkill() => nextUseSkillType = Enemy is K75Character enemy
-        && (!enemy.isAirEntity() || Entity.GetSkill(K75SkillType.Active).IsFlightAttackPossible) && K75BattleLogic.isSkillUsePossible(Entity)
+        && K75BattleLogic.Reaches(Entity, enemy, K75SkillType.Active) && K75BattleLogic.isSkillUsePossible(Entity)
             ? K75SkillType.Active : K75SkillType.Normal;
 
     /// <summary>Whom a skill is best for; none if there is nobody.</summary>
@@ -132,7 +132,7 @@ public abstract partial class K75CharacterFSM
         var reach = isChain ? skill.EffectArea.ElementAtOrDefault(0) : own;
         tempDetectEnemy.Clear();
         foreach (var enemy in GetAttackValidEnemyList(Math.Max(own, reach) + 50))
-            if (!K75BattleLogic.isDie(enemy) && !enemy.IsHideTarget && (!enemy.isAirEntity() || skill.IsFlightAttackPossible)
+            if (!K75BattleLogic.isDie(enemy) && !enemy.IsHideTarget && K75BattleLogic.Reaches(Entity, enemy, type)
                 && Entity.GetDistanceBodyExclude(enemy, battle) <= reach) tempDetectEnemy.Add(enemy);
         if (tempDetectEnemy.Count == 0) return;
         if (!isChain)

@@ -79,5 +79,6 @@ public static partial class K75BattleLogic
         return wait < 0 ? atOnce : wait;
     }
 
-    static bool Reaches(K75Character fighter, K75Character enemy, K75SkillType skill) => !enemy.isAirEntity() || fighter.GetSkill(skill).IsFlightAttackPossible;
+    /// <summary>Not everyone gets at those who fly.</summary>
+    internal static bool Reaches(K75Character fighter, K75Character enemy, K75SkillType skill) => !enemy.isAirEntity() || fighter.GetSkill(skill).IsFlightAttackPossible;
 }
