@@ -55,12 +55,11 @@ public abstract class BattleTest : GameTest, IBattlefield
         }
     }
 
-    /// <summary>The row of an effect of a type, made if no table has it.</summary>
-    protected static int Effect(SysEffectType type, SysEffectTargetType whom = SysEffectTargetType.ALL) =>
-        CSysEffect_Manager.Instance.GetInfoList().First(effect => effect.SysType == type && (effect.Target == whom || effect.statusType == SysEffectStatusType.HARM)).Index;
+    /// <summary>An effect of a type, as skills name it.</summary>
+    protected static int Effect(SysEffectType type, SysEffectTargetType whom = SysEffectTargetType.ALL) => EffectRow(type, whom).Index;
 
     protected static BS_BASE_SYS_EFFECT EffectRow(SysEffectType type, SysEffectTargetType whom = SysEffectTargetType.ALL) =>
-        CSysEffect_Manager.Instance.GetInfo(Effect(type, whom))!;
+        CSysEffect_Manager.Instance.GetInfoList().First(effect => effect.SysType == type && (effect.Target == whom || effect.statusType == SysEffectStatusType.HARM));
 
     static int Folder(string path) => CImagePath_Manager.Instance.GetInfoList().First(row => row.Path == path).Index;
 
