@@ -62,7 +62,7 @@ public sealed partial class FirstWeekTests
     {
         var stage = CStageInfo_Manager.Instance.GetInfo(Hero.PlayStage)!;
         var coin = Income / K75PAM.Instant.GoldDropDivideEarnAmountBy * stage.GoldDrop * (1 + Hero.PlayStage * 0.0002);
-        Purse.AddGold(new(stage.stageMonsterInfo.Sum(group => group.MonsterCount) * stage.GoldAmountDropMax * Math.Max(1, coin)));
+        Purse.EarnGold(new(stage.stageMonsterInfo.Sum(group => group.MonsterCount) * stage.GoldAmountDropMax * Math.Max(1, coin)), characterUpdateCheck: true);
         Hero.IncPlayStage(1);
         Wait(3);
     }
@@ -140,7 +140,7 @@ public sealed partial class FirstWeekTests
             game.Stop();
             Wait(0.1f);
             var won = wins ? 1000 : 0;
-            Purse.AddGold(new(won));
+            Purse.EarnGold(new(won), characterUpdateCheck: true);
             wonAlone += won;
             game.Restart(client);
             Wait(4); // gold is reported by then

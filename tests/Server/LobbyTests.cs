@@ -67,6 +67,30 @@ public sealed class LobbyTests : OnlineTest
         Assert.InRange((client.Models.mlMoney.GetGold() - before).ToDouble(), 2e6, 2e6 + 100);
     }
 
+    /// <summary>After the purse has come, before the login is through.</summary>
+    [Fact]
+    public void GoldIsKeptThoughTheLineBreaksAgainDuringTheLogin()
+    {
+        var client = game.Join().Login();
+        game.Run(4);
+        var money = client.Models.mlMoney;
+        var (before, purses) = (money.GetGold(), 0);
+        money.money_initialize_event.Add(() =>
+        {
+            if (++purses == 1) game.Server.Mischief.Delay = 1000;
+        });
+        game.Stop();
+        game.Until(() => !client.Session.GetLoginComplete);
+        client.Mine(() => money.EarnGold(new(1e6), characterUpdateCheck: true));
+        game.Restart();
+        game.Until(() => purses == 1);
+        game.Stop();
+        client.Mine(() => money.EarnGold(new(1e6), characterUpdateCheck: true));
+        game.Restart();
+        game.Until(() => purses == 2 && client.Models.mlGame.RecieveOfflineReward);
+        Assert.InRange((money.GetGold() - before).ToDouble(), 2e6, 2e6 + 100);
+    }
+
     /// <summary>The request names the gold, too: whether it has arrived decides what the server knows of.</summary>
     [Theory]
     [InlineData(true)]

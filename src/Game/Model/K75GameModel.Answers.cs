@@ -14,16 +14,16 @@ public sealed partial class K75GameModel
     /// <summary>Whether the account has got on without this client. Then its own state gives way, until the login is through.</summary>
     bool serverKnowsBetter;
 
-    // In stored form: the gold that the server surely knew when the reports stopped, also kept until the next session's purse
-    // has come, and what the client has won from then to that session.
-    double? goldAtStop, goldBefore;
+    // In stored form: the gold that the server surely knew as the session began, until its purse has come, and what the client
+    // has earned beyond that purse, until the login is through.
+    double? goldBefore;
     double wonAlone;
 
     public void OpenSessionDeviceChanged(bool changed)
     {
         sessionDeviceChange = serverKnowsBetter = changed;
         // Noted now: the purse comes next, as the server knows it.
-        if (goldAtStop is { } before) (wonAlone, goldAtStop, goldBefore) = (Math.Max(0, Gold - before), null, before);
+        goldBefore = Gold - Models.mlMoney.UnconfirmedGold;
     }
 
     /// <summary>If the server has other gold than it surely knew of, the last report has arrived, though its answer hasn't.</summary>
@@ -32,7 +32,8 @@ public sealed partial class K75GameModel
         if (goldBefore is not { } before) return;
         goldBefore = null;
         var isSame = Math.Abs(Gold - before) <= Gold * 1e-9; // but for rounding
-        if (!isSame) wonAlone = Math.Max(0, wonAlone - Models.mlMoney.GoldUnderway);
+        Models.mlMoney.OnGoldReportSettled(hasArrived: !isSame);
+        wonAlone = Models.mlMoney.UnconfirmedGold;
     }
 
     public void Net_rs_lobby_info(rs_lobby_info answer)
@@ -104,10 +105,4 @@ public sealed partial class K75GameModel
     public void Net_rs_offline_status_info(rs_offline_status_info answer) => OfflineRewardInfoData.progressspeed = (int)answer.offlineprogress;
 
     static double Gold => Models.mlMoney.GetValue(CurrencyType.PT_GOLD);
-
-    void StopReports()
-    {
-        if (RecieveOfflineReward) goldAtStop = Gold - Models.mlMoney.UnconfirmedGold;
-        RecieveOfflineReward = false;
-    }
 }

@@ -158,11 +158,7 @@ public sealed partial class K75GameModel : K75Model
 
     public override void Initialize()
     {
-        NetworkSession.Instant.EventDisconnected.Add(() =>
-        {
-            StopReports();
-            sessionDeviceChange = serverKnowsBetter = false;
-        });
+        NetworkSession.Instant.EventDisconnected.Add(() => RecieveOfflineReward = sessionDeviceChange = serverKnowsBetter = false);
         Models.mlShop.EventChangeSupporterPackage.Add(OnChangeSupporterPackage);
         Models.mlMoney.money_initialize_event.Add(OnPurse);
     }
@@ -200,7 +196,7 @@ public sealed partial class K75GameModel : K75Model
     {
         ReferenceManager.Instant.PayDropValue.Call(this);
         Models.mlCityGold.ReportGold();
-        StopReports();
+        RecieveOfflineReward = false;
         SaveData();
     }
 

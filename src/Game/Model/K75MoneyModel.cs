@@ -6,12 +6,10 @@ namespace Hourgate.Game;
 public sealed class K75MoneyModel : K75Model
 {
     readonly Dictionary<CurrencyType, double> dicMoneyData = [];
+    double goldUnderway; // what a report without an answer tells of; the server may know it or not
 
-    /// <summary>What has been earned since the last report of gold to which the server has said yes, in its stored form.</summary>
+    /// <summary>What has been earned since the last report of gold that has surely arrived, in its stored form.</summary>
     public double UnconfirmedGold { get; private set; }
-
-    /// <summary>The part of it that a report without an answer tells of. The server may know it or not.</summary>
-    public double GoldUnderway { get; private set; }
 
     /// <summary>The server has sent the whole purse.</summary>
     public readonly Handlers money_initialize_event = new();
@@ -52,6 +50,7 @@ public sealed class K75MoneyModel : K75Model
         else Store(type, value, characterUpdateCheck: true);
     }
 
+    /// <summary>Adds gold of which the server knows, or takes it away. What the client alone knows of is earned.</summary>
     public void AddGold(BigDecimal value) => AddValue(CurrencyType.PT_GOLD, value.ToDoubleNoScale(), characterUpdateCheck: true);
 
     /// <summary>Adds gold of which the server will hear with the next report.</summary>
@@ -61,11 +60,12 @@ public sealed class K75MoneyModel : K75Model
         AddValue(CurrencyType.PT_GOLD, value.ToDoubleNoScale(), characterUpdateCheck);
     }
 
-    public void OnGoldReported() => GoldUnderway = UnconfirmedGold;
-    public void OnGoldConfirmed() => (UnconfirmedGold, GoldUnderway) = (UnconfirmedGold - GoldUnderway, 0);
+    // Whether a report has arrived is settled by its answer, or else by the next purse.
+    public void OnGoldReported() => goldUnderway = UnconfirmedGold;
+    public void OnGoldReportSettled(bool hasArrived) => (UnconfirmedGold, goldUnderway) = (UnconfirmedGold - (hasArrived ? goldUnderway : 0), 0);
 
     /// <summary>The server has told how much gold it knows of, in stored form.</summary>
-    public void OnGoldTold(double known) => (UnconfirmedGold, GoldUnderway) = (Math.Max(0, GetValue(CurrencyType.PT_GOLD) - known), 0);
+    public void OnGoldTold(double known) => (UnconfirmedGold, goldUnderway) = (Math.Max(0, GetValue(CurrencyType.PT_GOLD) - known), 0);
 
     public void SkipStage(string name) => skip_stage_event.Call(this, name);
 
