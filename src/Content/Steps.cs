@@ -7,7 +7,6 @@ public static class Steps
     [
         new ArtStep(),
         new FigureStep(),
-        new CutInStep(),
         new TextStep(),
         new ParameterStep(),
         new SoundStep(),

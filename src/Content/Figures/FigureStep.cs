@@ -18,6 +18,7 @@ public sealed class FigureStep : Step
     [
         .. folders.Find("figures", ".rig"), .. folders.Find("figures", ".txt"), .. folders.Find("art/figures", ".svg"), .. folders.Find("art/scenery", ".svg"),
         .. folders.Code("Content/Figures", "Content/Art", "Content/Building/Words.cs", "Engine/Figures/FigureFile.cs", "Engine/Figures/FigureRig.cs", "Engine/Graphics/AtlasFile.cs"),
+        .. folders.Code("Content/Tables/Characters", "Content/Tables/Battles/CutIns.cs"), // who has a cut-in
     ];
 
     public override void Run(Work work)
@@ -40,7 +41,9 @@ public sealed class FigureStep : Step
             var built = same.Select(figure => new FigureData { Name = figure.Name, Rig = rig, Build = figure.Build, Parts = parts[figure] });
             work.Write($"Figures/{rig.Name}.figures", FigureFile.Write(rig, [.. built]));
         });
-        MakePortraits(work, drawings, figures);
+        var (portraits, cutIns) = (new Portraits(drawings), CutInTable.Shown.Distinct().ToDictionary());
+        MakePictures(work, "Atlas/faces.atlas", figures, portraits.Make);
+        MakePictures(work, "Atlas/cut-ins.atlas", figures.Where(figure => cutIns.ContainsKey(figure.Name)), figure => portraits.MakeCutIn(figure, cutIns[figure.Name]));
     }
 
     /// <summary>
@@ -49,20 +52,20 @@ public sealed class FigureStep : Step
     /// </summary>
     static string AtlasOf(FigureSource figure) => figure.Rig.Art == null ? $"Atlas/{figure.Person}.atlas" : $"Atlas/{figure.Rig.Name}-all.atlas";
 
-    static void MakePortraits(Work work, FigureDrawings drawings, List<FigureSource> figures)
+    static void MakePictures(Work work, string atlas, IEnumerable<FigureSource> figures, Func<FigureSource, Drawing?> make)
     {
-        var (portraits, faces) = (new Portraits(drawings), new AtlasPacker());
+        var packer = new AtlasPacker();
         Parallel.ForEach(figures, figure =>
         {
             try
             {
-                if (portraits.Make(figure) is { } portrait) faces.Add(portrait);
+                if (make(figure) is { } picture) packer.Add(picture);
             }
             catch (MistakeException)
             {
                 // Reported already, when the figure's parts were made.
             }
         });
-        faces.Write(work, "Atlas/faces.atlas", (drawing, expected) => work.Error(work.Folders.Find("figures", ".txt").First(), 1, $"{drawing.Name}: {expected}"));
+        packer.Write(work, atlas, (drawing, expected) => work.Error(work.Folders.Find("figures", ".txt").First(), 1, $"{drawing.Name}: {expected}"));
     }
 }
