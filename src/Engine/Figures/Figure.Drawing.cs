@@ -23,7 +23,7 @@ public sealed partial class Figure
         var pose = Posed();
         var (ink, shine) = (new Ink(Colour, alpha), new Ink(Colour, alpha * Shine, glows: true));
         var parts = data.Parts;
-        if (HasShadow) DrawShadow(list, at, alpha);
+        if (HasShadow) DrawShadow(list, look);
         if (alpha >= 1)
         {
             for (var i = 0; i < parts.Length; i++) Part(i);
@@ -45,9 +45,10 @@ public sealed partial class Figure
     }
 
     /// <summary>Flat on the ground, whatever way the figure turns.</summary>
-    internal void DrawShadow(DrawList list, in Affine at, float alpha)
+    internal void DrawShadow(DrawList list, in Look look)
     {
         if (data == null) return;
+        var (at, ink) = (Mirrored ? look.At * Mirror : look.At, new Ink(Colour.White, look.Alpha * Alpha));
         var sprites = this.sprites ??= FindSprites(data);
         var parts = data.Parts;
         for (var i = 0; i < parts.Length; i++)
@@ -55,7 +56,7 @@ public sealed partial class Figure
             if (!parts[i].IsShadow || sprites[i] is not { } shadow) continue;
             var bone = Posed()[parts[i].Bone];
             var foot = at.Apply(bone.X, bone.Y);
-            list.Add(shadow, new Affine(at.ScaleX * bone.A, 0, 0, at.ScaleY * bone.D, foot.X, foot.Y), new Ink(Colour.White, alpha));
+            list.Add(shadow, new Affine(at.ScaleX * bone.A, 0, 0, at.ScaleY * bone.D, foot.X, foot.Y), ink);
         }
     }
 

@@ -12,7 +12,6 @@ public sealed class FigureShadow : Drawable
 
     protected internal override void Draw(DrawList list, in Look look)
     {
-        if (Of is not { Visible: true } figure) return;
-        figure.DrawShadow(list, figure.Mirrored ? look.At * new Affine(-1, 0, 0, 1, 0, 0) : look.At, look.Alpha * Alpha * figure.Alpha);
+        if (Of is { Visible: true } figure) figure.DrawShadow(list, look with { Alpha = look.Alpha * Alpha });
     }
 }

@@ -31,7 +31,8 @@ public sealed class K75MonoEffect : Component
     public float projFireInterval = 0.05f; // seconds between the shots of a volley
     public bool projRotateApply = true; // turns to where it flies
 
-    Particles[]? particles;
+    // PERF: found once; effects come back from their pools several times a second.
+    Particles[] particles = [];
     Trail[] trails = [];
     Beam[] beams = [];
     Figure[] figures = [];
@@ -67,8 +68,7 @@ public sealed class K75MonoEffect : Component
     {
         if (value == speed) return;
         speed = value;
-        FindParts();
-        foreach (var part in particles!) part.Speed = value;
+        foreach (var part in particles) part.Speed = value;
         foreach (var part in trails) part.Speed = value;
         foreach (var part in beams) part.Speed = value;
         foreach (var part in animators) part.Speed = value;
@@ -86,16 +86,11 @@ public sealed class K75MonoEffect : Component
 
     public void SetAlpha(float alpha)
     {
-        FindParts();
-        foreach (var part in particles!) part.Alpha = alpha;
+        foreach (var part in particles) part.Alpha = alpha;
     }
 
-    protected override void OnCreated() => FindParts();
-
-    // PERF: once; effects come back from their pools several times a second.
-    void FindParts()
+    protected override void OnCreated()
     {
-        if (particles != null) return;
         particles = [.. Node.GetAllBelow<Particles>(hidden: true)];
         (trails, beams, figures) = ([.. Node.GetAllBelow<Trail>(hidden: true)], [.. Node.GetAllBelow<Beam>(hidden: true)], [.. Node.GetAllBelow<Figure>(hidden: true)]);
         (animators, books) = ([.. Node.GetAllBelow<StateAnimator>(hidden: true)], [.. Node.GetAllBelow<FlipBook>(hidden: true)]);
