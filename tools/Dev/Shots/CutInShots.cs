@@ -52,8 +52,8 @@ static class CutInShots
         MBattleScene.Instant!.CutIns!.OnEvent(eventType, index);
     }
 
-    /// <summary>All that may happen does.</summary>
-    sealed class FirstChance : Random
+    /// <summary>All that may happen does, and the rest is the same each time, so that pictures can be compared.</summary>
+    sealed class FirstChance() : Random(1)
     {
         public override int Next(int minValue, int maxValue) => minValue;
     }
