@@ -30,34 +30,19 @@ public sealed class K75charHeroDialogueManager : Component
         var pam = K75PAM.Instant;
         if (next == HeroDialogueActionType.DIALOGUE_STANDARD) Say(pam.HeroStandardDialogueStartIndex, pam.HeroStandardDialogueEndIndex);
         else if (next == HeroDialogueActionType.DIALOGUE_AVOID) Say(pam.HeroAvoidDialogueStartIndex, pam.HeroAvoidDialogueEndIndex);
-        Follow();
     }
 
     protected override void OnCreated()
     {
-        events.Add(K75UIActionManager.Instant.main_battle_in, _ =>
-        {
-            isSaid = true;
-            Follow();
-        });
+        events.Add(K75UIActionManager.Instant.main_battle_in, _ => isSaid = true);
         events.Add(K75ModelManager.Instant.mlGame.ml_god_transformation_status, hasCome =>
         {
             if (hasCome) SetState(HeroDialogueActionType.NONE);
         });
-        Follow();
     }
-
-    protected override void OnLateFrame()
-    {
-        if (state != HeroDialogueActionType.NONE && !isSaid) Follow();
-    }
-
-    protected override void OnDestroyed() => events.RemoveAll();
-
-    void Say(int first, int last) => Label.SetText(K75Text.Get($"{Host.Random.Next(first, Math.Max(first, last) + 1)}"));
 
     /// <summary>Stays with the hero. While he isn't there, nobody speaks.</summary>
-    void Follow()
+    protected override void OnLateFrame()
     {
         var hero = state == HeroDialogueActionType.NONE || isSaid ? null
             : MBattleScene.Instant?.Group.FindMyK75Character(K75ModelManager.Instant.mlCharacter.heroCharData.serialId);
@@ -69,4 +54,8 @@ public sealed class K75charHeroDialogueManager : Component
         var side = Math.Abs(Words.Node.Position.X);
         Words.Node.Position = Words.Node.Position.WithX(Words.FlipX ? -side : side);
     }
+
+    protected override void OnDestroyed() => events.RemoveAll();
+
+    void Say(int first, int last) => Label.SetText(K75Text.Get($"{Host.Random.Next(first, Math.Max(first, last) + 1)}"));
 }
