@@ -25,11 +25,7 @@ static class BattleBench
         using var host = Scenes.Load();
         SampleParty.Fill(stage: 3, level: 10, [.. Enumerable.Range(0, mine).Select(i => i % 60 + 1)]);
         for (var i = 0; i < theirs; i++)
-        {
-            var rival = new K75CharacterData();
-            rival.SetForm(SampleParty.Knight(i % 60 + 1).table!);
-            K75ModelManager.Instant.mlPvP.DicOpponentCharacterData.Add(i, rival);
-        }
+            K75ModelManager.Instant.mlPvP.DicOpponentCharacterData.Add(i, K75TableUtil.CreateCharacterDataBase(SampleParty.Knight(i % 60 + 1).table)!);
         SampleParty.NobodyFalls();
         K75PAM.Instant.MBCharacterMaxSkillPercent = skillPercent;
         host.Layouts.Find("GUI/Scene/MainBattleScene.prefab")!.Build(host.SceneRoot);

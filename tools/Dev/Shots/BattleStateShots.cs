@@ -84,8 +84,7 @@ static class BattleStateShots
 
         K75Character Put(string name, float y, SysEffectType state)
         {
-            var data = new K75CharacterData();
-            data.SetForm(CCharacter_Manager.Instance.GetInfoList().First(row => row.ImageName?.Contains(name, StringComparison.Ordinal) == true));
+            var data = K75TableUtil.CreateCharacterDataBase(CCharacter_Manager.Instance.GetInfoList().First(row => row.ImageName?.Contains(name, StringComparison.Ordinal) == true))!;
             var isKnight = name.StartsWith("knight", StringComparison.Ordinal);
             var fighter = Battle.CreateCharacter(new Recruit(), data, new(0, y), isKnight, Node);
             fighter.CharAttr.myChar = isKnight;

@@ -108,7 +108,7 @@ public sealed class K75CharacterDeathDropEffect : Component
     void Throw(Vec3 from, Node parent, int count, BigDecimal gold, int source, bool diamond = false)
     {
         if (!free.TryPop(out var coin) || !coin.Exists()) coin = new Node("Coin", parent).Add<K75CharacterDrop>();
-        else if (coin.Node.Parent != parent) coin.Node.SetParent(parent, keepWorld: false);
+        else coin.Node.SetParent(parent, keepWorld: false);
         coins.Add(coin);
         coin.SetPosition(from, count, gold, source, diamond ? "diamond" : "coin", diamond ? Purse?.DiamondTransform : Purse?.GoldTransform);
     }

@@ -32,7 +32,7 @@ public sealed class K75CharacterShadow : BattleOverlay<K75ShadowMark>
     void AssignShadow(K75Entity entity)
     {
         if (!IsOn || entity is not K75Character fighter) return;
-        var below = K75CharacterUtil.isAirCharacter(fighter.CharAttr.charData) ? AirOffset : 0;
+        var below = fighter.isAirEntity() ? AirOffset : 0;
         if (Find(fighter) is { } known) known.Show(fighter, below); // back before it has faded
         else if (Take() is { } shadow)
         {
