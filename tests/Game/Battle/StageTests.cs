@@ -145,6 +145,24 @@ public sealed class StageTests : GameTest
         Assert.Equal(result, end);
     }
 
+    /// <summary>Nobody may strike while the battle pauses.</summary>
+    [Fact]
+    public void APausedBattleStandsStillAlsoAfterItWasHidden()
+    {
+        Open(12);
+        host.Run(3);
+        Game.PauseGame();
+        host.Step();
+        foreach (var shown in new[] { false, true })
+        {
+            Scene.Node.SetActive(shown);
+            host.Step();
+        }
+        var party = Scene.Group.MyGroupAttr.ActiveCharacters;
+        Assert.NotEmpty(party);
+        Assert.All(party, knight => Assert.Equal(0, knight.Spine!.GetSkeletonAnimation()!.TimeScale));
+    }
+
     /// <summary>It is dark whenever the field changes, at any speed, and never during the battle.</summary>
     [Theory]
     [InlineData(false)]

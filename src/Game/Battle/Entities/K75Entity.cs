@@ -9,7 +9,6 @@ public abstract class K75Entity(K75EntityManager manager, K75EntityType type)
     const float Touching = 1;
 
     Vec3 position, scale = Vec3.One;
-    float shownSpeed = 1;
     int sortingOrder;
 
     internal K75EntityManager Manager => manager;
@@ -160,9 +159,7 @@ public abstract class K75Entity(K75EntityManager manager, K75EntityType type)
 
     public virtual void UpdateFrame(float elapsed, GameSpeedType speedStep, float speed)
     {
-        if (elapsed == 0) speed = 0;
-        if (speed != shownSpeed) Resource?.SetSpeed(speed, shownSpeed == 0);
-        shownSpeed = speed;
+        Resource?.SetSpeed(elapsed == 0 ? 0 : speed);
         foreach (var buff in ChildEntities) buff.Counts = true;
     }
 
@@ -180,7 +177,7 @@ public abstract class K75Entity(K75EntityManager manager, K75EntityType type)
     internal void Renew(int uniqueId)
     {
         (UniqueId, IsFinished, EnableRendering, HeightOrder) = (uniqueId, false, true, 0);
-        (position, scale, shownSpeed, sortingOrder) = (Vec3.Zero, Vec3.One, 1, 0);
+        (position, scale, sortingOrder) = (Vec3.Zero, Vec3.One, 0);
     }
 
     /// <summary>Shows it through an object from the pool, below a node, at its own place.</summary>

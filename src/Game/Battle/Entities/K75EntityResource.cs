@@ -23,11 +23,14 @@ public sealed class K75EntityResource
         else if (spriteRenderer != null) spriteRenderer.SortingOrder = order;
     }
 
-    /// <summary>Keeps step with the battle. Figures get their own speed with each animation, so they are only held and let go.</summary>
-    internal void SetSpeed(float speed, bool wasPaused)
+    /// <summary>
+    /// Keeps step with the battle. Figures get their own speed with each animation, so they are only held and let go; each
+    /// frame anew, as one that was hidden meanwhile moves again.
+    /// </summary>
+    internal void SetSpeed(float speed)
     {
         monoEffect?.SetTimeScale(speed);
         if (speed == 0) monoSpine?.Hold();
-        else if (wasPaused) monoSpine?.LetGo();
+        else monoSpine?.LetGo();
     }
 }
