@@ -102,6 +102,20 @@ public sealed class DamageTests : BattleTest
         Assert.Equal(comesBack, Lost(attacker), 9);
     }
 
+    /// <summary>Nobody has a bar over his corpse.</summary>
+    [Fact]
+    public void ABlowShowsTheHealthOfAllWhomItHurts()
+    {
+        List<K75Entity> shown = [];
+        K75UIActionManager.Instant.show_hp.Add(health => shown.Add(health.Entity));
+        Has(target, REFLECT_DAMAGE, 30);
+        Strike();
+        Strength.totalDamage = new(5000);
+        Strike();
+        Assert.True(target.isDie() && attacker.isDie());
+        Assert.Equal([attacker, target], shown);
+    }
+
     double Strike()
     {
         Battle.UpdateFrame(Step, GameSpeedType.X1, 1); // what lasts counts from the next turn on

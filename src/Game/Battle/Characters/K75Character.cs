@@ -171,28 +171,36 @@ public sealed partial class K75Character(K75EntityManager manager) : K75Entity(m
         if (!Lose(damage)) return;
         Spine?.Flinch(isFromBehind: source != null && source.GetPosition().X > GetPosition().X != leftToRight);
         FSM.ActionDamageNotify(attack);
+        ShowHealth();
     }
 
     /// <summary>Poison, or his own blow come back.</summary>
     public void ActionDamageOfTime(BigDecimal damage)
     {
-        if (Lose(damage)) FSM.CheckHealth();
+        if (!Lose(damage)) return;
+        FSM.CheckHealth();
+        ShowHealth();
     }
 
     public void ActionReflectDamage(BigDecimal damage) => ActionDamageOfTime(damage);
 
     public void ActionHeal(BigDecimal health)
     {
-        var full = K75BattleLogic.GetTotalHP(this);
-        if (K75BattleLogic.isDie(this) || CharAttr.currHp >= full) return;
-        var healed = CharAttr.currHp + health;
-        CharAttr.currHp = healed > full ? full : healed;
+        var (full, healed) = (K75BattleLogic.GetTotalHP(this), CharAttr.currHp + health);
+        if (!K75BattleLogic.isDie(this) && CharAttr.currHp < full) CharAttr.currHp = healed > full ? full : healed;
+        ShowHealth();
     }
 
     /// <summary>Health beyond the full.</summary>
     public void ActionAddHP(BigDecimal health)
     {
         if (!K75BattleLogic.isDie(this)) CharAttr.currHp += health;
+        ShowHealth();
+    }
+
+    void ShowHealth()
+    {
+        if (!K75BattleLogic.isDie(this)) K75UIActionManager.Instant.show_hp.Call(this, new(this, K75BattleLogic.GetTotalHP(this), CharAttr.currHp));
     }
 
     bool Lose(BigDecimal damage)

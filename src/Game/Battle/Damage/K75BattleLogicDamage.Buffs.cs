@@ -53,12 +53,10 @@ public static partial class K75BattleLogicDamage
             case HEALING:
                 target.ActionHeal(GetHealValue(target, buff.Value));
                 CreateOnce(target, buff);
-                ShowHp(target);
                 break;
             case INCREASE_STAMINA:
                 target.ActionAddHP(GetHealValue(target, buff.Value));
                 CreateOnce(target, buff);
-                ShowHp(target);
                 break;
             case >= STUN_IMMUNE and <= PARALYSIS_IMMUNE or PHYSICAL_IMMUNE or MAGICAL_IMMUNE or PIERCING_IMMUNE or PIERCING_INVALID or DEFENCE_PIERCING_DAMAGE or INVINCIBILITY:
                 RefreshOrCreate(target, buff);

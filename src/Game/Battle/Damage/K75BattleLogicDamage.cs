@@ -20,7 +20,6 @@ public static partial class K75BattleLogicDamage
 
     static Blow CalcTargetDamage(K75EntityDamageStuff attack, K75Entity entity)
     {
-        if (K75BattleLogic.isDie(entity)) return default;
         var (chance, attacker) = (attack.Owner.Manager.Chance, attack.Attacker);
         if (Has(INVINCIBILITY)) return new(default, Immune: INVINCIBILITY);
         if (attack.isBlind) return new(default, Miss: true);
@@ -63,11 +62,7 @@ public static partial class K75BattleLogicDamage
         damage /= Decline(target);
         // Who resists only a part never escapes unhurt; and the cursed can't do more than scratch.
         if (resisted is > 0 and < 100 && damage < 1 || attack.isCursed) damage = BigDecimal.ONE;
-        if (damage > 1 && target.SumOf(REFLECT_DAMAGE) is > 0 and var reflected)
-        {
-            attack.Owner.ActionReflectDamage(damage * (reflected / 100));
-            if (!K75BattleLogic.isDie(attack.Owner)) ShowHp(attack.Owner);
-        }
+        if (damage > 1 && target.SumOf(REFLECT_DAMAGE) is > 0 and var reflected) attack.Owner.ActionReflectDamage(damage * (reflected / 100));
         return new(damage, critical, Immune: resist);
 
         bool Has(SysEffectType type) => entity.GetSysEffect(type) != null;
@@ -126,14 +121,9 @@ public static partial class K75BattleLogicDamage
             if (NoticeOf(blow) is { } notice) events.show_hit_notify.Call(attack.Owner, new(notice, target, attack.Attack.Index));
             if (blow.Damage <= 0) continue;
             target.ActionDamage(attack.Owner, attack, blow.Damage);
-            if (target is not K75Character struck) continue;
-            if (!K75BattleLogic.isDie(struck)) ShowHp(struck);
-            events.damage_action_event.Call(attack.Owner, new(attack.Owner, struck, attack.Attack.Skill, blow.Damage, blow.Critical, blow.Immune));
+            if (target is K75Character struck) events.damage_action_event.Call(attack.Owner, new(attack.Owner, struck, attack.Attack.Skill, blow.Damage, blow.Critical, blow.Immune));
         }
     }
-
-    internal static void ShowHp(K75Character character) =>
-        K75UIActionManager.Instant.show_hp.Call(character, new(character, K75BattleLogic.GetTotalHP(character), character.CharAttr.currHp));
 
     static K75HitNotifyType? NoticeOf(in Blow blow) => blow switch
     {

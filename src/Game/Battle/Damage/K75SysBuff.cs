@@ -68,7 +68,7 @@ public sealed class K75SysBuff(K75EntityManager manager) : K75Entity(manager, K7
         {
             ticks++;
             if (SysType == HP_LEECH_AURA) Heal(bearer);
-            else Hurt(bearer);
+            else bearer.ActionDamageOfTime(buff.DotDamage);
         }
         if (currLifeTime >= buff.LifeTime) Finish();
         // That tick may have been his last.
@@ -123,12 +123,6 @@ public sealed class K75SysBuff(K75EntityManager manager) : K75Entity(manager, K7
         return false;
     }
 
-    void Hurt(K75Character bearer)
-    {
-        bearer.ActionDamageOfTime(buff.DotDamage);
-        if (!K75BattleLogic.isDie(bearer)) K75BattleLogicDamage.ShowHp(bearer);
-    }
-
     /// <summary>The aura heals its bearer and those of his side who stand near.</summary>
     void Heal(K75Character bearer)
     {
@@ -139,7 +133,6 @@ public sealed class K75SysBuff(K75EntityManager manager) : K75Entity(manager, K7
             if (friend != bearer && (friend.isAirEntity() || Math.Abs(friend.GetPosition().X - bearer.GetPosition().X) > Manager.Pam.MBHpLeechDist)) continue;
             friend.ActionHeal(K75BattleLogic.GetTotalHP(friend) * (buff.Value / 100));
             Manager.CreateEffect(bearer, friend, friend.GetCenterPosition(), new(K75SkillType.Active), K75CharacterUtil.CommonEffectFolder, K75CharacterUtil.AbsorbEffect);
-            K75BattleLogicDamage.ShowHp(friend);
         }
     }
 }
