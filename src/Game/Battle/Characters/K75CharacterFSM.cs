@@ -210,12 +210,11 @@ public abstract partial class K75CharacterFSM
     void ComeRound()
     {
         foreach (var effect in (ReadOnlySpan<SysEffectType>)[BOWING_ATTACK, STUN_ATTACK, PARALYSIS_ATTACK, CONFUSION_ATTACK, FREEZING_ATTACK])
-            foreach (var buff in Entity.ChildEntities)
-            {
-                if (buff.SysType != effect || buff.IsFinished) continue;
-                if (StateOf(effect) is { } state && state != State) ChangeState(state);
-                return;
-            }
+        {
+            if (!Entity.HasAny(effect)) continue;
+            if (StateOf(effect) is { } state && state != State) ChangeState(state);
+            return;
+        }
         GoOn();
     }
 

@@ -71,7 +71,7 @@ public static partial class K75BattleLogicDamage
                 ReleaseDeBuff(target);
                 break;
             case HP_LEECH_AURA or BERSERKER_MODE:
-                if (!HasAny(target, buff.Effect.SysType)) target.Manager.CreateSysBuff(target, buff);
+                if (!target.HasAny(buff.Effect.SysType)) target.Manager.CreateSysBuff(target, buff);
                 break;
             case SUMMON_PET:
                 target.Manager.Field?.CreateSummonPet(buff.Value, buff.LifeTime);
@@ -86,14 +86,14 @@ public static partial class K75BattleLogicDamage
     public static void ApplySkillDeBuff(K75Character target, in K75Buff buff)
     {
         var type = buff.Effect.SysType;
-        if (HasAny(target, INVINCIBILITY) || type is >= DECREASE_ATTACK_ABLITY and <= DECREASE_AVOID_RATIO and not DECREASE_MOVE_SPEED && !IsFor(target, buff.Effect.Target)) return;
+        if (target.HasAny(INVINCIBILITY) || type is >= DECREASE_ATTACK_ABLITY and <= DECREASE_AVOID_RATIO and not DECREASE_MOVE_SPEED && !IsFor(target, buff.Effect.Target)) return;
         switch (type)
         {
             case DOT_DAMAGE or POISON_DAMAGE:
                 CreateOnce(target, buff with { DotDamage = buff.DotDamage * (buff.Value / 100) });
                 break;
             case STUN_ATTACK or FREEZING_ATTACK or PARALYSIS_ATTACK:
-                if (IsSpared(target, type) || HasAny(target, type)) break;
+                if (IsSpared(target, type) || target.HasAny(type)) break;
                 Release(target, SILENCE_ATTACK, SLOW_ATTACK, BLIND_ATTACK, CONFUSION_ATTACK, STUN_ATTACK, PARALYSIS_ATTACK, BOWING_ATTACK);
                 target.Manager.CreateSysBuff(target, buff);
                 break;
@@ -144,13 +144,13 @@ public static partial class K75BattleLogicDamage
     static bool isObstacleMonster(K75Character target) => target.CharAttr.charData.table?.Type == CharacterType.RAID_SUMMON_OBSTACLE;
 
     /// <summary>Whoever bows can't be put in any other state; bosses of raids shrug most states off.</summary>
-    static bool IsSpared(K75Character target, SysEffectType state) => HasAny(target, BOWING_ATTACK) || HasAny(target, ImmunityAgainst(state))
+    static bool IsSpared(K75Character target, SysEffectType state) => target.HasAny(BOWING_ATTACK) || target.HasAny(ImmunityAgainst(state))
         || isRaidBossMonster(target) && target.Manager.Chance.Next(100) > target.Manager.Pam.RaidBossImmunePercent;
 
     /// <summary>Whether a state can drive somebody from his place.</summary>
     static bool IsMovable(K75Character target, SysEffectType state) =>
         !isMainBattleBossMonster(target) && !isRaidBossMonster(target) && !isObstacleMonster(target) && !IsSpared(target, state)
-        && !HasAny(target, STUN_ATTACK) && !HasAny(target, FREEZING_ATTACK) && !HasAny(target, PARALYSIS_ATTACK);
+        && !target.HasAny(STUN_ATTACK) && !target.HasAny(FREEZING_ATTACK) && !target.HasAny(PARALYSIS_ATTACK);
 
     static SysEffectType ImmunityAgainst(SysEffectType state) => (SysEffectType)(2 * (int)state - 101);
 
@@ -182,13 +182,5 @@ public static partial class K75BattleLogicDamage
     static void Release(K75Character target, params ReadOnlySpan<SysEffectType> types)
     {
         foreach (var type in types) target.ReleaseSysEffect(type);
-    }
-
-    /// <summary>Also one that has come a moment ago.</summary>
-    static bool HasAny(K75Character target, SysEffectType type)
-    {
-        foreach (var buff in target.ChildEntities)
-            if (buff.SysType == type && !buff.IsFinished) return true;
-        return false;
     }
 }

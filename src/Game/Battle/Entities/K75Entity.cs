@@ -128,6 +128,14 @@ public abstract class K75Entity(K75EntityManager manager, K75EntityType type)
         return null;
     }
 
+    /// <summary>Whether an effect of a type lasts on it, also one that has come a moment ago.</summary>
+    public bool HasAny(SysEffectType effect)
+    {
+        foreach (var buff in ChildEntities)
+            if (buff.SysType == effect && !buff.IsFinished) return true;
+        return false;
+    }
+
     /// <summary>Whether an attack has brought an effect already, also a moment ago.</summary>
     public bool isExistSysEffect(SysEffectType effect, int attackId)
     {
