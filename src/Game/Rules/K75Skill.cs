@@ -1,4 +1,5 @@
 using static Hourgate.Game.CharSkillAAttackPos;
+using static Hourgate.Game.CharSkillRangeType;
 using static Hourgate.Game.K75CharacterUtil;
 
 namespace Hourgate.Game;
@@ -16,6 +17,10 @@ public readonly struct K75Skill(BS_BASE_CHARACTER_SKILL? normal, BS_BASE_CHARACT
     // Whom it strikes.
     public CharSkillTargetSearchType TargetSearchType => normal?.NTargetSearchType ?? active?.ATargetSearchType ?? special?.ATargetSearchType ?? default;
     public CharSkillRangeType RangeType => normal?.NRangeType ?? active?.ARangeType ?? special?.ARangeType ?? default;
+
+    /// <summary>Whether its missile strikes all whom it meets on its way.</summary>
+    public bool Sweeps => RangeType is FRONT_PIERCING or SINGLE_TARGET_PIERCING or RANDOM_FRONT_LINE or RANDOM_FRONT_PIERCING;
+
     public int[] EffectArea => normal?.NEffectArea ?? active?.AEffectArea ?? special?.AEffectArea ?? [];
     public int AttackCount => normal?.NAttackCount ?? active?.AAttackCount ?? special?.AAttackCount ?? 0;
     public int ChainCount => normal?.NChainCount ?? active?.AChainCount ?? special?.AChainCount ?? 0;

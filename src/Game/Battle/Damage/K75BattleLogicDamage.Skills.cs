@@ -61,6 +61,13 @@ public static partial class K75BattleLogicDamage
     static void Collect(K75EntityDamageStuff attack, K75Entity carrier, K75Entity target, Vec3 position, List<K75Entity> struck)
     {
         var (owner, area) = (attack.Owner, attack.Area);
+        if (attack.Skill.Sweeps)
+        {
+            (carrier as K75Projectile)?.Sweep(struck);
+            // Each of them is struck for the first time.
+            attack.procAfterSysEff = false;
+            return;
+        }
         switch (attack.Skill.RangeType)
         {
             case SINGLE_TARGET or MULTI_TARGET or CHAIN_TARGET:
@@ -75,11 +82,6 @@ public static partial class K75BattleLogicDamage
                 struck.Add(target);
                 var (from, side) = (target.GetCenterPosition(), target.GetCenterPosition().X > owner.GetPosition().X ? 0.5f : -0.5f);
                 K75BattleLogic.DetectDamageEntity(owner, Box.Around(new Vec2(from.X + area.X * side, from.Y), new Vec2(area.X, area.X)), struck);
-                break;
-            case FRONT_PIERCING or SINGLE_TARGET_PIERCING or RANDOM_FRONT_LINE or RANDOM_FRONT_PIERCING:
-                (carrier as K75Projectile)?.Sweep(struck);
-                // Each of them is struck for the first time.
-                attack.procAfterSysEff = false;
                 break;
             case SINGLE_TARGET_AREA or WORLD_ENEMY_CNETER_AREA or CAMERA_CENTER_AREA or FRONT_TARGET_AREA or MULTI_TARGET_AREA:
                 K75BattleLogic.DetectDamageEntity(owner, Box.Around((Vec2)position, area), struck);

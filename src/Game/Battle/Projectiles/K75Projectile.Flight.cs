@@ -10,7 +10,7 @@ public sealed partial class K75Projectile
     const float ArcSpeedUp = 250, ArcTurn = 5;
     const float RayStart = 50; // before the feet of its source
 
-    float speed, lifeTime, wait, currTime, arcHeight;
+    float speed, currTime, arcHeight;
     Vec3 heading;
 
     /// <summary>Pixels a second.</summary>
@@ -19,7 +19,6 @@ public sealed partial class K75Projectile
     void SetOut()
     {
         (speed, currTime) = (damageStuff.Skill.ProjectileSpeed, 0);
-        (lifeTime, wait) = Effect is { } effect ? (effect.lifeTime, effect.damageDelayTime) : (0, 0);
         var way = targetPos - startPos;
         heading = way.Normalized;
         switch (type)
@@ -73,10 +72,10 @@ public sealed partial class K75Projectile
             case LaserOrLightning:
                 arrive = true;
                 AimLasers();
-                return currTime >= lifeTime;
+                return currTime >= effect.lifeTime;
             default:
-                arrive = currTime >= wait;
-                return currTime >= lifeTime;
+                arrive = currTime >= effect.damageDelayTime;
+                return currTime >= effect.lifeTime;
         }
     }
 
@@ -87,7 +86,7 @@ public sealed partial class K75Projectile
         if (direction == Vec3.Zero || Vec3.Dot(direction, targetPos - next) <= 0)
         {
             SetPosition(targetPos);
-            return arrive = true;
+            return true;
         }
         SetPosition(next);
         Turn(direction);
@@ -103,7 +102,7 @@ public sealed partial class K75Projectile
         var next = new Vec3(x, float.Lerp(startPos.Y, targetPos.Y, along) + 4 * arcHeight * along * (1 - along));
         SetPosition(next);
         Turn((next - before).Normalized);
-        return arrive = (targetPos - next).Length < ArrowNear || part >= 1;
+        return (targetPos - next).Length < ArrowNear || part >= 1;
     }
 
     void Turn(Vec3 direction)
@@ -122,7 +121,7 @@ public sealed partial class K75Projectile
             if (laser.moveType == LaserEffect.MoveType.EffectTypeLocal) continue;
             laser.firstMoveDestination = type == Laser2
                 ? new Vec2(Forward.X * RayStart, way.Y + effect.projSkillEventOffsetY.ElementAtOrDefault(damageStuff.Attack.EventIndex))
-                : sweeps ? reach : way;
+                : damageStuff.Skill.Sweeps ? reach : way;
             if (type == Laser2) laser.secondMove = reach;
         }
     }

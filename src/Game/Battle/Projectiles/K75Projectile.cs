@@ -17,12 +17,15 @@ public sealed partial class K75Projectile(K75EntityManager manager) : K75Entity(
     K75ProjectileType type;
     Vec3 startPos, prevPos, targetPos, damagePos;
     HitSchedule hits;
-    bool arrive, isFlightOver, sweeps, inFront;
+    bool arrive, isFlightOver;
 
     public K75MonoEffect? Effect => Resource?.monoEffect;
 
     /// <summary>Others stay where they are: rays, and what breaks out of the ground.</summary>
     bool IsFlying => type is Normal or Arrow or Bullet or ArcArrow;
+
+    /// <summary>Strikes the ground before its source, wherever the target is.</summary>
+    bool IsInFront => damageStuff.Skill.RangeType == CharSkillRangeType.FRONT_TARGET_AREA;
 
     Vec3 Forward => isLeftToRight() ? Vec3.Right : -Vec3.Right;
 
@@ -37,8 +40,6 @@ public sealed partial class K75Projectile(K75EntityManager manager) : K75Entity(
         damageStuff.Assign(source, attack);
         var skill = damageStuff.Skill;
         type = skill.ProjectileType;
-        sweeps = skill.RangeType is CharSkillRangeType.FRONT_PIERCING or CharSkillRangeType.SINGLE_TARGET_PIERCING or CharSkillRangeType.RANDOM_FRONT_LINE or CharSkillRangeType.RANDOM_FRONT_PIERCING;
-        inFront = skill.RangeType == CharSkillRangeType.FRONT_TARGET_AREA;
         Show(K75ResourcePool.Instant.AcquireProjectile(source.CharAttr.charData.effectImagePath, skill.ProjectileName(source.isLeftToRight())), Manager.Field!.WeaponLayer);
         SetScale(K75Effect.Tamed(source.GetScale()));
 
@@ -65,13 +66,14 @@ public sealed partial class K75Projectile(K75EntityManager manager) : K75Entity(
             prevPos = GetPosition();
             var arrived = arrive;
             isFlightOver = Fly(elapsed, speedStep);
-            // Whatever ends without having arrived, as one that can't be seen, still does its work.
+            // What flies arrives as its flight ends; so does what can't be seen, which must still do its work.
             arrive |= isFlightOver;
             // Only a bullet strikes what it passes; the others do where they have arrived, for as long as they are there.
+            var sweeps = damageStuff.Skill.Sweeps;
             if (sweeps && (arrive || type == Bullet)) K75BattleLogicDamage.ProcSkillSysEffect(damageStuff, this, target, GetPosition(), 0);
             else if (arrive && !arrived) hits.Start(damageStuff.Skill);
             if (damageStuff.Skill.RangeType == CharSkillRangeType.RANDOM_FRONT_LINE && entityDamaged.Count > 0) isFlightOver = true;
-            if (type != K75ProjectileType.Effect && !sweeps && !inFront && !K75BattleLogic.isDie(target)) damagePos = target.GetCenterPosition();
+            if (type != K75ProjectileType.Effect && !sweeps && !IsInFront && !K75BattleLogic.isDie(target)) damagePos = target.GetCenterPosition();
         }
         hits.Advance(elapsed);
         while (hits.TryNext(out var number)) K75BattleLogicDamage.ProcSkillSysEffect(damageStuff, this, target, damagePos, number);
@@ -95,8 +97,8 @@ public sealed partial class K75Projectile(K75EntityManager manager) : K75Entity(
 
     void Place(Vec3 start)
     {
-        startPos = prevPos = start;
+        startPos = start;
         SetPosition(start);
-        if (inFront) damagePos = start + Forward * (damageStuff.Area.X / 2);
+        if (IsInFront) damagePos = start + Forward * (damageStuff.Area.X / 2);
     }
 }
