@@ -110,7 +110,7 @@ public static partial class K75BattleLogicDamage
             else if (extra.Effect.SysType == BUFF_OFF) ReleaseBenefitBuff(character);
             else if (extra.Effect.statusType == SysEffectStatusType.HARM) ApplySkillDeBuff(character, BuffOf(attack, extra.Effect, extra.Time, extra.Value));
         }
-        ProcSkillBenefitBuff(attack, extra.Effect, extra.Time, extra.Value);
+        if (extra.Effect.statusType != SysEffectStatusType.HARM) ProcSkillBenefitBuff(attack, extra.Effect, extra.Time, extra.Value);
         SpreadOverStage(attack, extra);
         return true;
     }
