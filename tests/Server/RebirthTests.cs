@@ -98,6 +98,20 @@ public sealed class RebirthTests : OnlineTest
         Assert.Equal((pay.MedalAmount, pay.MedalAmount), (Account.Has(PT_STONE_MEDAL), Money.GetValue(PT_STONE_MEDAL)));
     }
 
+    /// <summary>Also if the line breaks twice, before the client has reported anything of the new one.</summary>
+    [Fact]
+    public void GoldOfTheOldLifeIsNeverCarriedIntoTheNewOne()
+    {
+        game.Server.Mischief.Delay = 5;
+        BeReborn();
+        client.Mine(() => Money.EarnGold(new(1e12), characterUpdateCheck: true));
+        game.Restart(client);
+        game.Until(() => Hero.RecieveOfflineReward);
+        game.Restart(client);
+        game.Run(4);
+        Assert.InRange(Money.GetGold().ToDouble(), 0, 1000);
+    }
+
     IEnumerable<int> Levels() => Estates.Cities.Take(6).Select(city => city.upgradeLv);
 
     /// <summary>As the player does it, who sees what it pays.</summary>

@@ -94,7 +94,8 @@ public sealed partial class K75GameModel
         var countsOwn = !serverKnowsBetter && (answer.result == 0 || wonAlone > 0);
         if (countsOwn || answer.result is 0 or (int)PACKET_RESULT.eAlreadyExists)
             Models.mlMoney.SetValue(CurrencyType.PT_GOLD, Math.Max(countsOwn ? Gold + wonAlone : 0, answer.totalgold), permitSetGold: true);
-        if (answer.totalgold > 0) Models.mlMoney.OnGoldTold(answer.totalgold); // a refusal tells of none
+        if (serverKnowsBetter) Models.mlMoney.OnGoldTold(Gold); // what this client had earned beside it is void
+        else if (answer.totalgold > 0) Models.mlMoney.OnGoldTold(answer.totalgold); // a refusal tells of none
         // From now on this client is ahead again: at midnight the server's stage would set the player back.
         (serverKnowsBetter, wonAlone) = (false, 0);
         if (answer.result != 0) return;
