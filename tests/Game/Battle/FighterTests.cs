@@ -66,13 +66,14 @@ public sealed class FighterTests : BattleTest
     /// <summary>Whoever is knocked out of a volley doesn't finish it; whoever is only hurt does.</summary>
     [Theory]
     [InlineData(STUN_ATTACK, 1)]
+    [InlineData(KNOCKBACK_ATTACK, 1)]
     [InlineData(POISON_DAMAGE, 5)]
     public void AStunStopsTheRestOfAVolley(SysEffectType state, int expected)
     {
         var (fighter, enemy) = (Put(true, change: data => (data.table!.AttackRangeType, data.tableSkill!.NAttackCount) = (CharacterAttackRangeType.FAR, 5)), Put(false, 100));
         ((Puppet)fighter.FSM).Aim(enemy);
         fighter.UseSkill(K75SkillType.Normal, K75MonoSpine.EventType.Attack);
-        Give(fighter, state);
+        K75BattleLogicDamage.ApplySkillDeBuff(fighter, new(EffectRow(state), 1, 100));
         Run(0.5f);
         Assert.Equal(expected, blows.Count);
     }

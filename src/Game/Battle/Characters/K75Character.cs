@@ -158,9 +158,11 @@ public sealed partial class K75Character(K75EntityManager manager) : K75Entity(m
     internal void AddChildNotify(K75SysBuff buff)
     {
         // Whoever is stopped doesn't shoot on.
-        if (buff.SysType is SysEffectType.STUN_ATTACK or SysEffectType.KNOCKBACK_ATTACK or SysEffectType.CONFUSION_ATTACK or SysEffectType.BOWING_ATTACK) pending.Clear();
+        if (buff.SysType is SysEffectType.STUN_ATTACK or SysEffectType.CONFUSION_ATTACK or SysEffectType.BOWING_ATTACK) StopVolley();
         FSM.AddChildNotify(buff);
     }
+
+    internal void StopVolley() => pending.Clear();
 
     internal void RemoveChildNotify(K75SysBuff buff) => FSM.RemoveChildNotify(buff);
 

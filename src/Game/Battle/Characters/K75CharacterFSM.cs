@@ -222,6 +222,7 @@ public abstract partial class K75CharacterFSM
     internal void ActionKnockbackNotify(bool leftToRight, float lifeTime)
     {
         if (IsInGodSkill) return;
+        Entity.StopVolley();
         stateTimer.StartTimer(lifeTime);
         (knockbackFrom, knockbackWay, knockbackTime) = (Entity.GetPosition().X, leftToRight ? KnockbackWay : -KnockbackWay, 0);
         if (State == K75EntityState.Knockback) return;
