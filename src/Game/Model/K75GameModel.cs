@@ -7,6 +7,9 @@ public enum K75BattleType { MainBattle, DungeonBattle, PvPBattle, DGodBattle, Ra
 /// <summary>How far the player has come, and what he fights.</summary>
 public sealed partial class K75GameModel : K75Model
 {
+    /// <summary>So many stages are a world. The last of them has its boss.</summary>
+    public const int WorldLength = 50;
+
     const int SingleReports = 5;
 
     int playStage = 1, heroLevel = 1;
@@ -119,7 +122,7 @@ public sealed partial class K75GameModel : K75Model
     public void PauseGame() => MainBattlePause = true;
     public void ResumeGame() => MainBattlePause = false;
     public void ForceServerSyncEnable() => DuplicateLogin = true;
-    public bool IsBossFloor() => PlayStage % 50 == 0;
+    public bool IsBossFloor() => PlayStage % WorldLength == 0;
 
     /// <summary>A stage is won, and perhaps some more are skipped.</summary>
     public void IncPlayStage(int stageCount)

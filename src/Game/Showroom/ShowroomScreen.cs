@@ -5,8 +5,6 @@ namespace Hourgate.Game;
 /// <summary>Stands in for the lobby's own screens: what a player needs so that the battle and his estates are a game.</summary>
 public sealed class ShowroomScreen : Component
 {
-    const int WorldLength = 50;
-
     // Bound by name from the layout.
     public UserMoneyPosition? Purse;
     public UILabel? Stage, Income;
@@ -61,7 +59,7 @@ public sealed class ShowroomScreen : Component
     void ShowStage(int stage)
     {
         Stage.SetText(K75Text.Get("showroom.stage", stage));
-        Progress.SetValue((stage - 1) % WorldLength + 1, WorldLength);
+        Progress.SetValue((stage - 1) % K75GameModel.WorldLength + 1, K75GameModel.WorldLength);
     }
 
     void ShowEstates()

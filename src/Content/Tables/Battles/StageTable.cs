@@ -30,11 +30,11 @@ sealed class StageTable : Table<BS_BASE_STAGE_INFO>
 
     static BS_BASE_STAGE_INFO Stage(int stage)
     {
-        var number = (stage - 1) / 50 % World.All.Count;
+        var number = (stage - 1) / K75GameModel.WorldLength % World.All.Count;
         var world = World.All[number];
-        var (isBoss, isMidBoss) = (stage % 50 == 0, stage % 10 == 0);
+        var (isBoss, isMidBoss) = (stage % K75GameModel.WorldLength == 0, stage % 10 == 0);
         var crowd = isBoss ? AroundBoss : isMidBoss ? AroundMidBoss : Crowds[stage % 10 - 1];
-        var groups = crowd.GroupBy(letter => letter).Select(group => (Monster: world.Monster(group.Key, stage % 50 / 10), Count: group.Count())).ToList();
+        var groups = crowd.GroupBy(letter => letter).Select(group => (Monster: world.Monster(group.Key, stage % K75GameModel.WorldLength / 10), Count: group.Count())).ToList();
         if (isMidBoss) groups.Add((Monsters.Of(isBoss ? world.Boss : world.MidBoss), 1));
 
         // However hardy or fierce its monsters are, a wave is worth so many common knights of their level.
@@ -72,7 +72,7 @@ sealed class StageTable : Table<BS_BASE_STAGE_INFO>
         return row;
     }
 
-    static double Health(int stage) => 17.5 * Math.Min(1, 0.65 + 0.02 * stage) * (stage % 50 == 0 ? 1.7 : stage % 10 == 0 ? 1.4 : 1);
+    static double Health(int stage) => 17.5 * Math.Min(1, 0.65 + 0.02 * stage) * (stage % K75GameModel.WorldLength == 0 ? 1.7 : stage % 10 == 0 ? 1.4 : 1);
     static double Damage(int stage) => Math.Min(0.4, 0.2 + 0.01 * stage) * Health(stage);
 }
 

@@ -3,14 +3,12 @@ namespace Hourgate.Game;
 // What a won stage brings: the next one, or one beyond it.
 public sealed partial class MBattleScene
 {
-    const int WorldLength = 50;
-
     void WinStage()
     {
         var (game, stage) = (Models.mlGame, Models.mlGame.PlayStage);
-        // Nobody skips a boss, who waits at the end of each world.
-        if (stage % WorldLength != 0 && stage / WorldLength == (stage + 2) / WorldLength && ProcJumpStage(2)) game.IncPlayStage(3);
-        else game.IncPlayStage((stage + 1) % WorldLength != 0 && ProcJumpStage(1) ? 2 : 1);
+        // Nobody skips a boss.
+        if (!game.IsBossFloor() && stage / K75GameModel.WorldLength == (stage + 2) / K75GameModel.WorldLength && ProcJumpStage(2)) game.IncPlayStage(3);
+        else game.IncPlayStage((stage + 1) % K75GameModel.WorldLength != 0 && ProcJumpStage(1) ? 2 : 1);
 
         var speed = Models.mlCharacter.KnightSysSpeed5xEffectInfo;
         if (!speed.IsContainSysSpeedEffectKnight || !Comes(speed.ProbabilityValue)) return;
