@@ -71,6 +71,8 @@ public sealed partial class K75GameModel
     static bool HasWeekendPackage => Models.mlShop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X);
 
     public GameSpeedType GetGameSpeedTypeOnOff() => GameSpeedOn ? GameSpeed : GameSpeedType.X1;
+
+    /// <summary>Never less than 1: times are divided by it.</summary>
     public float GetFinalGameSpeedValue() => GameSpeedOn ? Math.Max(GameSpeedSupport, (float)GameSpeed) : 1;
 
     /// <summary>What battles multiply the time of a frame with.</summary>

@@ -26,6 +26,6 @@ public sealed class MBattleFade : Component
         // Behind a dungeon's result it stays down.
         if (scene.SceneState == MBSceneState.BattleOut) curtain.Alpha = scene.BattleTransitionTimer is { isActive: true, Progress: var way } ? way * way : 1;
         // The next world comes from the disk, and would pop up.
-        else if (curtain.Alpha > 0 && !Host.Sprites.AreComing) curtain.Alpha -= Host.Clock.Delta / LiftSeconds * Math.Max(1, K75ModelManager.Instant.mlGame.GetFinalGameSpeedValue());
+        else if (curtain.Alpha > 0 && !Host.Sprites.AreComing) curtain.Alpha -= Host.Clock.Delta / LiftSeconds * K75ModelManager.Instant.mlGame.GetFinalGameSpeedValue();
     }
 }

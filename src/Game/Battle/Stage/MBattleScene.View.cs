@@ -39,7 +39,7 @@ public sealed partial class MBattleScene
         if (glide is { IsPlaying: true }) glide.To = to;
         else if (usualStep > 0 && step > UsualSteps * usualStep)
         {
-            var speed = Math.Max(1, Models.mlGame.GetFinalGameSpeedValue());
+            var speed = Models.mlGame.GetFinalGameSpeedValue();
             var swiftness = Math.Clamp(1 - 0.2f * ((float)Group.GetMyCharFastSpeed - 1), 0.2f, 1);
             TweenPosition.Start(root, swiftness / speed, to);
         }

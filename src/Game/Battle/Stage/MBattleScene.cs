@@ -141,7 +141,7 @@ public sealed partial class MBattleScene : UI_MonoBase, IBattlefield
         var (game, events) = (Models.mlGame, K75UIActionManager.Instant);
         sceneState = next;
         // The time of the battle runs faster too: at high speed the next one follows at once.
-        var pace = Math.Max(1, game.GetFinalGameSpeedValue());
+        var pace = game.GetFinalGameSpeedValue();
         switch (next)
         {
             case MBSceneState.BattleIn:

@@ -30,6 +30,6 @@ public sealed class MBattleShake : BattleOverlay
     void Shake(float strength)
     {
         if (!IsOn) return;
-        (left, amplitude) = (Seconds / Math.Max(1, K75ModelManager.Instant.mlGame.GetFinalGameSpeedValue()), strength);
+        (left, amplitude) = (Seconds / K75ModelManager.Instant.mlGame.GetFinalGameSpeedValue(), strength);
     }
 }
