@@ -13,7 +13,7 @@ public sealed class K75Effect(K75EntityManager manager) : K75Entity(manager, K75
     K75Entity? source, target;
     Vec3 damagePos, shownAt;
     HitSchedule hits;
-    float lifeTime, currTime;
+    float currTime;
     bool strikes, arrived;
 
     public K75MonoEffect? Effect => Resource?.monoEffect;
@@ -58,7 +58,7 @@ public sealed class K75Effect(K75EntityManager manager) : K75Entity(manager, K75
             if (strikes) hits.Start(damageStuff.Skill);
         }
         // Not before its blows have fallen: at high speed its life may be over as it arrives.
-        IsFinished = currTime >= lifeTime && (!strikes || arrived && hits.IsEmpty);
+        IsFinished = currTime >= (Effect?.lifeTime ?? 0) && (!strikes || arrived && hits.IsEmpty);
     }
 
     /// <summary>Whoever is larger has larger effects and missiles, by half of what he has more.</summary>
@@ -68,11 +68,7 @@ public sealed class K75Effect(K75EntityManager manager) : K75Entity(manager, K75
         static float Tame(float value) => value > 1 ? 1 + (value - 1) / 2 : value;
     }
 
-    void Enter(string? path, string? name)
-    {
-        Show(K75ResourcePool.Instant.AcquireEffect(path, name), Manager.Field!.WeaponLayer);
-        lifeTime = Effect?.lifeTime ?? 0;
-    }
+    void Enter(string? path, string? name) => Show(K75ResourcePool.Instant.AcquireEffect(path, name), Manager.Field!.WeaponLayer);
 
     void Follow()
     {

@@ -124,12 +124,10 @@ public sealed class MBattleK75CharFSM(MBattleK75CharGroup group) : K75CharacterF
 
     void StrikeAgain()
     {
-        var target = IsOneTargetMode && IsOnRoad ? null
-            : normalAttackEnemy is K75Character present && K75BattleLogic.isAttackDistancePossible(Entity, present, K75SkillType.Normal, isAttackWaitState: true) ? present
-            : null;
-        target ??= FindTarget() as K75Character;
-        if (target != null) Strike(target);
-        else if (Gate is { } gate && K75BattleLogic.isAttackDistancePossible(Entity, gate, K75SkillType.Normal)) Strike(gate);
+        // He stays with whom he has struck, but not with a gate while others come.
+        var stays = !(IsOneTargetMode && IsOnRoad) && normalAttackEnemy is K75Character present
+            && K75BattleLogic.isAttackDistancePossible(Entity, present, K75SkillType.Normal, isAttackWaitState: true);
+        if ((stays ? normalAttackEnemy : FindTarget()) is { } target) Strike(target);
         else ChangeState(K75EntityState.Move);
     }
 
