@@ -12,18 +12,20 @@ public sealed class GuildTalkTests : OnlineTest
     public void TwoStrangersMeetInAGuildAndTalk()
     {
         OnlineClient[] players = [game.Join().Login(), game.Join().Login()];
-        foreach (var player in players) player.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_SHOWROOM_TALK));
-        game.Run(1);
+        foreach (var player in players) player.Mine(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_TabMenu_Guild));
+        game.Run(0.1f);
         var hand = new Player(players[0].Host);
+        foreach (var player in players) player.Mine(() => new Player(player.Host).Tap("Join a guild"));
+        game.Run(1);
         players[0].Mine(() =>
         {
-            Popup().Input!.Text = "Is this seat [taken]?";
+            Tab().Input!.Text = "Is this seat [taken]?";
             hand.Tap("Send");
         });
         game.Run(0.5f);
         foreach (var player in players)
-            Assert.Contains("Is this seat [taken]?", player.Mine(() => Popup().Node.GetAllBelow<GuildTalkRow>().Select(row => row.What!.Text).ToArray()));
+            Assert.Contains("Is this seat [taken]?", player.Mine(() => Tab().Node.GetAllBelow<GuildTalkRow>().Select(row => row.What!.Text).ToArray()));
 
-        static UI_PopupGuildTalk Popup() => LobbyUIManager.Instant.GetItem<UI_PopupGuildTalk>(UI_TYPE.UI_SHOWROOM_TALK)!;
+        static UITabMenu_Guild Tab() => LobbyUIManager.Instant.GetItem<UITabMenu_Guild>(UI_TYPE.UI_TabMenu_Guild)!;
     }
 }

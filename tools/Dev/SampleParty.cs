@@ -1,3 +1,4 @@
+using Hourgate.Engine;
 using Hourgate.Game;
 
 namespace Hourgate.Dev;
@@ -29,6 +30,14 @@ static class SampleParty
         models.mlCityGold.Net_rs_city_property(new() { serialno = [.. estates.Select(estate => (long)estate)], tableindex = estates, level = [.. estates.Select(estate => Math.Max(0, 150 - 20 * estate))] });
         models.ResourceLoadCompleteNotify();
         models.mlGame.PlayStage = stage;
+    }
+
+    /// <summary>Opens the lobby in place of the present scene, as after a login.</summary>
+    public static void OpenLobby(Host host)
+    {
+        JukeBox.Instant.Load();
+        AGSceneManager.Instant.ChangeScene(SceneType.LobbyScene);
+        host.Step();
     }
 
     /// <summary>The one who looks like "knight-17".</summary>

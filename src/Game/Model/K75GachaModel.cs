@@ -99,7 +99,7 @@ public sealed class K75GachaModel : K75Model
         {
             finishCallback?.Invoke();
             (goToSubTab_mode, goToSubTab_filter) = (subTab, subFilter);
-            LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)?.Menu?.Set((int)UI_LobbyMain.MainLobbyMenuType.SHOP);
+            LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)?.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.SHOP);
             goToSubTab_timer.Start();
         }
     }

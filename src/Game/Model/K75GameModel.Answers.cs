@@ -82,6 +82,7 @@ public sealed partial class K75GameModel
         if (!Fits(answer, answer.currencyType, answer.currencyAmount)) return;
         var keys = answer.currencyType.IndexOf((sbyte)CurrencyType.PT_CHEST_KEY_STAGE);
         var info = OfflineRewardInfoData;
+        info.isNew = true;
         info.packetResult = answer.result;
         info.progresstime = answer.progresstime;
         (info.startstageno, info.endstageno) = (answer.startstageno, answer.endstageno);

@@ -229,6 +229,7 @@ public sealed partial class K75GameModel : K75Model
 public sealed class OfflineRewardInfo
 {
     public sbyte packetResult;
+    public bool isNew; // the player hasn't been told of it
     public int progresstime; // seconds
     public int startstageno;
     public int endstageno;

@@ -15,7 +15,7 @@ static class FrameBench
         using var host = Scenes.Load();
         SampleParty.Fill(stage: 27, level: 27, 17, 3, 4, 2, 22, 25, 9, 33, 16, 30);
         SampleParty.NobodyFalls();
-        ShowroomScreen.Open(host);
+        SampleParty.OpenLobby(host);
         host.Run(12);
         using var camera = new Camera();
         for (var i = 0; i < 100; i++) Frame();

@@ -54,7 +54,7 @@ static class LineShots
         TitleScene.Instant!.OnClick_GuestLogin();
         Wait(host, () => K75NetData.Instant.loginReady);
         TitleScene.Instant.Node.Destroy();
-        ShowroomScreen.Open(host);
+        SampleParty.OpenLobby(host);
         home.Server.Post(() => new Commands(home.Server).Run(command));
         WaitForBox(host);
     }

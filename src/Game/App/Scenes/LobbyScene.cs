@@ -18,6 +18,7 @@ public sealed class LobbyScene : Component
         LobbyUIManager.Instant.ChangeGUI_ParentTrans(defualtUITrans!, godUITrans!);
         LobbyUIManager.Instant.SetActiveUI(goToMainBattle: true);
         LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.MAIN_BATTLE_SCENE);
+        LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_LOBBY_MAIN);
         NetworkSession.Instant.On_rq_raidstone_double_changetime();
     }
 

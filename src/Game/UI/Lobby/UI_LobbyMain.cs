@@ -1,4 +1,5 @@
 using Hourgate.Engine;
+using static Hourgate.Game.NoticeManager;
 
 namespace Hourgate.Game;
 
@@ -7,17 +8,120 @@ public sealed class UI_LobbyMain : UI_MonoBase
 {
     public enum MainLobbyMenuType { NONE = -1, MAIN, CITY, MERCERNARY, GACHA, GUILD, SHOP }
 
+    /// <summary>What is behind the tabs, in the order of <see cref="MainLobbyMenuType"/>.</summary>
+    static readonly UI_TYPE[] screens =
+    [
+        UI_TYPE.UI_TabMenu_WordMap, UI_TYPE.UI_TabMenu_City, UI_TYPE.UI_TabMenu_Mercernary,
+        UI_TYPE.UI_TabMenu_Summon, UI_TYPE.UI_TabMenu_Guild, UI_TYPE.UI_TabMenu_shop,
+    ];
+
     // Bound by name from the layout.
-    public UITabs? Menu;
+    public UITabMenuController? tapController;
     public UIToggle? WorldMap, City, Knights, Summon, Guild, Shop;
+    public Node? MainMenuGrid, mainNotice, cityNotice, knightNotice, knightNewNotice, summonNotice, guildNotice;
+    public UserMoneyPosition? NormalCurrency, MileageCurrency;
+    public UI_moneyEffect? keyEffect;
 
-    public MainLobbyMenuType GetCurrentOpenTapType() => (MainLobbyMenuType)(Menu?.Selected ?? -1);
+    static K75ModelManager Models => K75ModelManager.Instant;
 
-    protected override void OnCreated()
+    public MainLobbyMenuType GetCurrentOpenTapType() => (MainLobbyMenuType)(tapController?.CurrentOpenIndex ?? -1);
+
+    public UITabMenuMonoBase? GetTabMenu(MainLobbyMenuType menu) => tapController?.GetTabMenu((int)menu);
+
+    /// <summary>Opens a tab without a sound.</summary>
+    public void SetTabMenu(MainLobbyMenuType menu) => tapController?.SelectTabMenu((int)menu);
+
+    /// <summary>Does what a tap on a tab does.</summary>
+    public void GoToNeedTab(MainLobbyMenuType menu) => tapController?.Menu?.Tap((int)menu);
+
+    protected override void OnStartUI()
     {
-        if (Menu == null) return;
-        // They stand in another order than they count.
-        Menu.Toggles = [WorldMap, City, Knights, Summon, Guild, Shop];
-        Menu.Reset((int)MainLobbyMenuType.MAIN);
+        OpenTabs();
+        var (tell, notices) = (ReferenceManager.Instant, NoticeManager.Instant);
+        notices.AddNoticeObject(mainNotice, NoticeType.CollectEventReward, NoticeType.PvpRankingNewAchievementReward,
+            NoticeType.TicketPvp, NoticeType.TicketSpecialMission, NoticeType.TicketMission, NoticeType.TicketTower);
+        notices.AddNoticeObject(summonNotice, NoticeType.SummonKnightN, NoticeType.SummonKnightP,
+            NoticeType.SummonEquipmentN, NoticeType.SummonEquipmentP, NoticeType.SummonArtifactN, NoticeType.SummonArtifactP);
+        LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_GAME);
+
+        Events.Add(tell.ActiveMainMenuGrid, MainMenuGrid.Show);
+        Events.Add(tell.ActiveMileageShopCurrency, SetActiveMileageShopCurrency);
+        Events.Add(tell.CityNotification, cityNotice.Show);
+        Events.Add(tell.KnightNotification, knightNotice.Show);
+        Events.Add(tell.NewGuildChat, OnNewGuildChat);
+        Events.Add(tell.NewGuildChatNotification, OnNewGuildChat);
+        Events.Add(tell.ReturnFromBackground, RequestGuildChatList);
+        Events.Add(NetworkEvent.Instance.On<rs_char_add>(), _ => knightNewNotice.Show(GetCurrentOpenTapType() != MainLobbyMenuType.MERCERNARY));
+        Events.Add(Models.mlMoney.update_ChestKey, keys => { if (keys > 0) keyEffect?.Excute(keys); });
+        Events.Add(Models.mlPvpRanking.onNewAchievementReward, isNew => notices.SetActive(NoticeType.PvpRankingNewAchievementReward, isNew));
+        Events.Add(Models.mSecretFile.notice_event, isNew => notices.SetActive(NoticeType.CollectEventReward, isNew));
+
+        var session = NetworkSession.Instant;
+        session.On_rq_pvp_info();
+        Models.mlGuild.LoadGuildChatData();
+        RequestGuildChatList();
+        session.On_rq_guildraid_stat();
+        session.On_rq_summon_list();
+
+        SetActiveMileageShopCurrency(false);
+        notices.RefreshNotice();
+    }
+
+    protected override void OnDestroyUI() => ReferenceManager.Instant.MoneyPosition = null;
+
+    void OpenTabs()
+    {
+        if (tapController is not { Menu: { } menu }) return;
+        menu.Toggles = [WorldMap, City, Knights, Summon, Guild, Shop]; // they stand in another order than they count
+        menu.Allows = MayOpen;
+        Events.Add(menu.Tapped, index => ClickTabMenu((MainLobbyMenuType)index));
+        tapController.Screens = Array.ConvertAll(screens, LoadTab);
+        tapController.Init();
+        SetTabMenu(GetTabMenu(MainLobbyMenuType.MERCERNARY) != null ? MainLobbyMenuType.MERCERNARY : MainLobbyMenuType.CITY);
+    }
+
+    UITabMenuMonoBase? LoadTab(UI_TYPE type)
+    {
+        if (!LobbyUIManager.Has(type)) return null;
+        var manager = LobbyUIManager.Instant;
+        if (manager.GetItem(type) == null) manager.Load(type);
+        manager.ChangeGUI_ParentTrans(tapController!.Tabs!, type);
+        return manager.GetItem<UITabMenuMonoBase>(type);
+    }
+
+    bool MayOpen(int index)
+    {
+        if (tapController!.GetTabMenu(index) != null) return true;
+        PopupButton.TellOfWorks();
+        return false;
+    }
+
+    void ClickTabMenu(MainLobbyMenuType menu)
+    {
+        if (menu == MainLobbyMenuType.MERCERNARY)
+        {
+            knightNotice.Show(false);
+            knightNewNotice.Show(false);
+        }
+        if (menu == MainLobbyMenuType.GUILD) guildNotice.Show(false);
+        GeneralUtils.PlayButtonClickSound_Type1(2);
+    }
+
+    void OnNewGuildChat()
+    {
+        if (GetCurrentOpenTapType() != MainLobbyMenuType.GUILD) guildNotice.Show();
+    }
+
+    static void RequestGuildChatList()
+    {
+        if (Models.mlGuild.IsMyUserInGuild) NetworkSession.Instant.On_rq_guild_chat_list(Models.mlGuild.LastReceivedGuildChatSerial);
+    }
+
+    /// <summary>Coins fly to the purse that shows.</summary>
+    void SetActiveMileageShopCurrency(bool isMileage)
+    {
+        NormalCurrency.Show(!isMileage);
+        MileageCurrency.Show(isMileage);
+        ReferenceManager.Instant.MoneyPosition = isMileage ? MileageCurrency : NormalCurrency;
     }
 }

@@ -18,7 +18,7 @@ public sealed class ListTests : GameTest
     UIWrapContentController List(int across = 1, string settings = "")
     {
         var list = Build($"""
-            list List @showroom.none 624x600 row={Size} {settings}
+            list List @guild.silence 624x600 row={Size} {settings}
               node Row 560x88 repeat=7
                 node Cell repeat={across} +TestCell
             """).Get<UIWrapContentController>()!;

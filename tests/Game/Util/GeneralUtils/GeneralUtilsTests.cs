@@ -1,3 +1,4 @@
+using Hourgate.Dev;
 using Hourgate.Engine;
 using Hourgate.Game;
 using Hourgate.Tests.Engine;
@@ -57,10 +58,8 @@ public sealed class GeneralUtilsTests : IDisposable
     {
         host.LoadGame(BuiltGame.Content);
         Assert.Equal(UI_LobbyMain.MainLobbyMenuType.NONE, GeneralUtils.GetLobbyUICurrentOpenTapType());
-        var lobby = host.Layouts.Find("GUI/LobbyUI/UI_LobbyMain.prefab")!.Build(host.SceneRoot);
-        Assert.Equal(UI_LobbyMain.MainLobbyMenuType.MAIN, GeneralUtils.GetLobbyUICurrentOpenTapType());
-        host.Step();
-        new Player(host).Tap(lobby.FindDeep("Knights")!);
-        Assert.Equal(UI_LobbyMain.MainLobbyMenuType.MERCERNARY, GeneralUtils.GetLobbyUICurrentOpenTapType());
+        SampleParty.OpenLobby(host);
+        new Player(host).Tap("Guild");
+        Assert.Equal(UI_LobbyMain.MainLobbyMenuType.GUILD, GeneralUtils.GetLobbyUICurrentOpenTapType());
     }
 }

@@ -1,3 +1,4 @@
+using Hourgate.Dev;
 using Hourgate.Engine;
 using Hourgate.Game;
 using Hourgate.Tests.Engine;
@@ -64,7 +65,7 @@ public sealed class ScreenSaverTests : GameTest
     [Fact]
     public void OnlyAFewWanderingWordsAreDrawn()
     {
-        ShowroomScreen.Open(host);
+        SampleParty.OpenLobby(host);
         host.Run(1);
         var list = new DrawList();
         host.Picture.Draw(list);

@@ -3,12 +3,15 @@ using static Hourgate.Game.K75GuildModel;
 
 namespace Hourgate.Game;
 
-/// <summary>The chat of the player's guild. Whoever has none joins the oldest that takes him, and meets the others there.</summary>
-public sealed class UI_PopupGuildTalk : UI_PopupBase
+/// <summary>The guild's tab: what its members say. Whoever has no guild is offered one.</summary>
+public sealed class UITabMenu_Guild : UITabMenuMonoBase
 {
     // Bound by name from the layout.
     public UIWrapContentController? Lines;
     public UITextField? Input;
+    public Node? Say, Join;
+
+    bool isJoining;
 
     static K75GuildModel Guild => K75ModelManager.Instant.mlGuild;
     static NetworkSession Session => NetworkSession.Instant;
@@ -18,23 +21,37 @@ public sealed class UI_PopupGuildTalk : UI_PopupBase
 
     protected override void OnEnableUI()
     {
+        BackButtonManager.Instant.ActiveTab = this;
         var tell = ReferenceManager.Instant;
         Events.Add(Input!.Submitted, OnSend);
         Events.Add(tell.NewGuildChat, () => Show());
         Events.Add(tell.GuildChatList, () => Show());
         Events.Add(tell.KickedFromCurrentGuild, () => Show());
         Events.Add(tell.GuildListLoad, OnGuilds);
-        Events.Add(tell.JoinGuild, _ => ReadOn());
-        Guild.LoadGuildChatData();
+        Events.Add(tell.JoinGuild, _ => OnJoined());
         Show(true);
-        if (Guild.IsMyUserInGuild) ReadOn(); else Session.On_rq_guildlist(GuildListType.Joinable, 0, 100);
+    }
+
+    /// <summary>The oldest guild that takes anybody takes him.</summary>
+    void OnJoin()
+    {
+        isJoining = true;
+        Session.On_rq_guildlist(GuildListType.Joinable, 0, 100);
     }
 
     void OnGuilds(byte type)
     {
-        if (Guild.IsMyUserInGuild) return;
+        if (!isJoining || Guild.IsMyUserInGuild) return;
+        isJoining = false;
         var open = Guild.AllGuildList[type].Where(guild => guild.GuildJoinType == GuildJoinType.Free);
         if (open.MinBy(guild => guild.Serial) is { } oldest) Session.On_rq_join_guild(oldest.Serial);
+        else PopupManager.Instant.AddToastMsg(null, K75Text.Get("guild.full"));
+    }
+
+    void OnJoined()
+    {
+        Show(true);
+        Session.On_rq_guild_chat_list(Guild.LastReceivedGuildChatSerial);
     }
 
     void OnSend()
@@ -44,9 +61,12 @@ public sealed class UI_PopupGuildTalk : UI_PopupBase
         Input.Text = "";
     }
 
-    static void ReadOn() => Session.On_rq_guild_chat_list(Guild.LastReceivedGuildChatSerial);
-
-    void Show(bool fromTheEnd = false) => Lines!.Reset(Guild.GuildChatAllDataList.Count, fromTheEnd);
+    void Show(bool fromTheEnd = false)
+    {
+        Say.Show(Guild.IsMyUserInGuild);
+        Join.Show(!Guild.IsMyUserInGuild);
+        Lines!.Reset(Guild.GuildChatAllDataList.Count, fromTheEnd);
+    }
 }
 
 /// <summary>What somebody said, and when.</summary>

@@ -1,0 +1,91 @@
+using Hourgate.Engine;
+using static Hourgate.Game.CurrencyType;
+
+namespace Hourgate.Game;
+
+/// <summary>Lights the red dots. One dot may stand for several kinds of news, and is lit while there is any of them.</summary>
+public sealed class NoticeManager : MonoSingleton<NoticeManager>
+{
+    public enum NoticeType
+    {
+        None, GodRebirth, PvpRankingNewAchievementReward, NewEquipment, NewArtifact, CollectEventReward,
+        TicketPvp, TicketTower, TicketMission, TicketSpecialMission,
+        SummonKnightN, SummonKnightP, SummonEquipmentN, SummonEquipmentP, SummonArtifactN, SummonArtifactP,
+    }
+
+    const float AskEvery = 10; // seconds
+
+    static readonly (CurrencyType Ticket, NoticeType Notice)[] tickets =
+    [
+        (PT_DUNGEON_TICKET, NoticeType.TicketMission), (PT_DUNGEON_TICKET_SOUL, NoticeType.TicketSpecialMission),
+        (PT_PVP_CHALLENGE, NoticeType.TicketPvp), (PT_DST_CHALLENGE, NoticeType.TicketTower),
+        (PT_SUMMON_N_TICKET_KNIGHT, NoticeType.SummonKnightN), (PT_SUMMON_P_TICKET_KNIGHT, NoticeType.SummonKnightP),
+        (PT_SUMMON_N_TICKET_EQUIP, NoticeType.SummonEquipmentN), (PT_SUMMON_P_TICKET_EQUIP, NoticeType.SummonEquipmentP),
+        (PT_SUMMON_N_TICKET_ARTIFACT, NoticeType.SummonArtifactN), (PT_SUMMON_P_TICKET_ARTIFACT, NoticeType.SummonArtifactP),
+    ];
+
+    /// <summary>The tickets that come with time. The server tells of them only when asked.</summary>
+    static readonly CurrencyType[] growing = [PT_DUNGEON_TICKET, PT_DUNGEON_TICKET_AWAKENING, PT_DUNGEON_TICKET_SOUL, PT_PVP_CHALLENGE, PT_DST_CHALLENGE];
+
+    readonly List<(Node Mark, NoticeType[] Types)> marks = [];
+    readonly HashSet<NoticeType> news = [];
+    readonly int[] seen = new int[tickets.Length]; // whole tickets, when they were last counted
+
+    static K75ModelManager Models => K75ModelManager.Instant;
+
+    /// <summary>Lets a red dot stand for some kinds of news.</summary>
+    public void AddNoticeObject(Node? mark, params NoticeType[] types)
+    {
+        marks.RemoveAll(static entry => !entry.Mark.Exists()); // those of a lobby that has gone
+        if (!mark.Exists()) return;
+        marks.Add((mark, types));
+        mark.SetActive(types.Any(news.Contains));
+    }
+
+    public void SetActive(NoticeType type, bool isNews)
+    {
+        if (isNews ? !news.Add(type) : !news.Remove(type)) return;
+        foreach (var (mark, types) in marks)
+            if (types.Contains(type)) mark.Show(types.Any(news.Contains));
+    }
+
+    /// <summary>Lights the dots of all tickets that are there, and no others.</summary>
+    public void RefreshNotice()
+    {
+        for (var i = 0; i < tickets.Length; i++) SetActive(tickets[i].Notice, (seen[i] = Count(i)) > 0);
+    }
+
+    protected override void OnCreated()
+    {
+        Models.mlMoney.money_update_event.Add((type, _) => CheckCurrency(type));
+        Models.mGacha.CallBack_FreeTicket.Add(OnSummonFreeTicket);
+        Run(AskForTickets());
+    }
+
+    static int Count(int ticket) => (int)Models.mlMoney.GetValue(tickets[ticket].Ticket);
+
+    /// <summary>One more is news. One less isn't, nor is it the end of other news.</summary>
+    void CheckCurrency(CurrencyType type)
+    {
+        var ticket = Array.FindIndex(tickets, entry => entry.Ticket == type);
+        if (ticket < 0) return;
+        var before = seen[ticket];
+        if ((seen[ticket] = Count(ticket)) > before) SetActive(tickets[ticket].Notice, true);
+    }
+
+    void OnSummonFreeTicket()
+    {
+        SetActive(NoticeType.SummonKnightP, Models.mGacha.CharGachaData.FreeTimerValue <= 0);
+        SetActive(NoticeType.SummonEquipmentP, Models.mGacha.EquipGachaData.FreeTimerValue <= 0);
+        SetActive(NoticeType.SummonArtifactP, Models.mGacha.ArtifactGachaData.FreeTimerValue <= 0);
+    }
+
+    static IEnumerator<Wait> AskForTickets()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(AskEvery);
+            if (K75NetData.Instant.loginReady && NetworkSession.Instant.isConnected) NetworkSession.Instant.On_rq_currency_data(growing);
+        }
+    }
+}

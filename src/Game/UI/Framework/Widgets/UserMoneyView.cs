@@ -1,0 +1,31 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>How much the player has of a currency: one slot of a purse.</summary>
+public sealed class UserMoneyView : Component
+{
+    readonly Subscriptions events = new();
+    bool isOld = true;
+
+    // Bound by name from the layout piece "money".
+    public UILabel? Value;
+
+    public CurrencyType Currency { get; set; }
+
+    static K75MoneyModel Money => K75ModelManager.Instant.mlMoney;
+
+    protected override void OnCreated() => events.Add(Money.money_update_event, (type, _) => isOld |= type == Currency);
+    protected override void OnEnabled() => isOld = true;
+    protected override void OnDestroyed() => events.RemoveAll();
+
+    // Coins come by the dozen; once a frame is enough to count them.
+    protected override void OnLateFrame()
+    {
+        if (!isOld) return;
+        isOld = false;
+        if (Currency == CurrencyType.PT_GOLD) Value.SetNumber(K75CommonUtil.Shorten(Money.GetGold(), DamagePointType.Point2, needOnlyNaturalNum: true));
+        else if (Math.Max(0, Money.GetValue(Currency)) is var amount && Currency == CurrencyType.PT_DIAMOND) Value.SetNumber(amount, "n0");
+        else Value.SetText(K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point2, needOnlyNaturalNum: true));
+    }
+}

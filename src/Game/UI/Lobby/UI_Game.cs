@@ -1,0 +1,103 @@
+using Hourgate.Engine;
+using static Hourgate.Game.NoticeManager;
+
+namespace Hourgate.Game;
+
+/// <summary>What lies over the battle: the stage, the hero, and the buttons that lead to everything else.</summary>
+public sealed class UI_Game : UI_MonoBase
+{
+    // Bound by name from the layout.
+    public UILabel? stageLabel, heroLevelLabel;
+    public UIProgressBar? worldProgress;
+    public UIButton? heroBtn, tutorialMissionBtn;
+    public Node? onRoad; // what belongs to the endless battle only
+    public Node? heroRebirthPossibleEffect, rebirthGuide, artifactEquipmentNotice, mailNotice, questNotice;
+    public UISprite? tutorialRewardNotice;
+
+    static K75ModelManager Models => K75ModelManager.Instant;
+    static K75GameModel GameModel => Models.mlGame;
+
+    protected override void OnStartUI()
+    {
+        var (tell, news, notices) = (ReferenceManager.Instant, NetworkEvent.Instance, NoticeManager.Instant);
+        // The account notes how far the player has come before anybody else asks it.
+        Events.Add(GameModel.ml_change_play_stage_event, Models.mlAccount.OnEventChangeStage);
+        Events.Add(GameModel.ml_change_play_stage_event, OnEventChangeStage);
+        Events.Add(tell.HeroRebirth, _ => RefreshInfoAll());
+        Events.Add(news.On<rs_offline_reward>(), _ => OpenOfflineRewatdUI());
+        Events.Add(news.On<rs_equipment_add>(), _ => ShowNewItems());
+        Events.Add(news.On<rs_artifact_add>(), _ => ShowNewItems());
+        Events.Add(Models.mlMail.onChangeMailCount, ShowMail);
+        Events.Add(Models.mlQuest.onQuestAchievement, (isQuest, _) => questNotice.Show(isQuest));
+        Events.Add(Models.mlTutorialMission.onTutorialMissionAchievement, SetTutorialInfo);
+        notices.AddNoticeObject(artifactEquipmentNotice, NoticeType.NewArtifact, NoticeType.NewEquipment);
+        heroBtn.OnClick(HandleOnCilckHeroBtn);
+
+        ShowNewItems();
+        ShowMail();
+        SetTutorialInfo(isReward: false);
+        RefreshInfoAll();
+        OpenOfflineRewatdUI();
+    }
+
+    void RefreshInfoAll()
+    {
+        heroLevelLabel.SetText($"Lv.{GameModel.HeroLevel:n0}");
+        OnEventChangeStage(GameModel.PlayStage);
+        ScreenSaver.Instant.SetSaveMode(Models.mlAccount.kSavingMode);
+    }
+
+    void OnEventChangeStage(int stage)
+    {
+        SetStageLabel(stage);
+        CheckRebirthPossible(stage);
+        onRoad.Show(GameModel.MainBattleType == K75BattleType.MainBattle);
+    }
+
+    void SetStageLabel(int stage)
+    {
+        worldProgress.Show(GameModel.MainBattleType == K75BattleType.MainBattle);
+        worldProgress.SetValue((stage - 1) % K75GameModel.WorldLength + 1, K75GameModel.WorldLength);
+        if (GameModel.MainBattleType == K75BattleType.MainBattle) stageLabel.SetText(K75Text.Get("100001", stage));
+        else if (GameModel.MainBattleType == K75BattleType.PvPBattle) stageLabel.SetText(K75Text.Get("121000"));
+        else if (CDungeonFloorData_Manager.Instance.GetInfo(GameModel.PlayDungeonStage) is { } floor && CDungeonInfo_Manager.Instance.GetInfo(floor.DungeonInfoIndex) is { } dungeon)
+            stageLabel.SetText(K75Text.Get($"{dungeon.TitleLocalIndex}", floor.FloorCount));
+    }
+
+    /// <summary>Shows that the hero would gain a level by a rebirth, and points newcomers at it for some stages.</summary>
+    void CheckRebirthPossible(int stage)
+    {
+        if (!K75TableUtil.Instant.dicNextLevelStage.TryGetValue(GameModel.HeroLevel + 1, out var next)) return;
+        heroRebirthPossibleEffect.Show(stage >= next);
+        rebirthGuide.Show(GeneralUtils.IsNeedHeroRebrithGuide() && stage <= next + K75PAM.Instant.GuideRebirthMaxStage);
+    }
+
+    void ShowMail() => mailNotice.Show(Models.mlMail.IsNew());
+
+    void SetTutorialInfo(bool isReward)
+    {
+        tutorialMissionBtn.Show(!Models.mlTutorialMission.IsCompleteTutorial);
+        tutorialRewardNotice.SetSprite(isReward ? "ui_notice_icon" : "ui_notice_icon02");
+    }
+
+    static void ShowNewItems()
+    {
+        NoticeManager.Instant.SetActive(NoticeType.NewArtifact, Models.mlArtifactInventory.IsNew());
+        NoticeManager.Instant.SetActive(NoticeType.NewEquipment, Models.mlEquipmentInventory.IsNew());
+    }
+
+    /// <summary>Tells the player once what each absence has brought.</summary>
+    static void OpenOfflineRewatdUI()
+    {
+        var info = GameModel.OfflineRewardInfoData;
+        if (!info.isNew || info.packetResult != 0) return;
+        info.isNew = false;
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupOfflineWork>(UI_TYPE.UI_POPUP_OFFLINE_REWARD)?.SetData(info);
+    }
+
+    void HandleOnCilckHeroBtn()
+    {
+        if (GameModel.MainBattleType == K75BattleType.MainBattle) PopupButton.Open<UI_MonoBase>(UI_TYPE.UI_INVENTORY_POPUP);
+        else PopupManager.Instant.AddToastMsg(null, K75Text.Get("17901"));
+    }
+}

@@ -1,0 +1,46 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>What went on while the player was away.</summary>
+public sealed class UI_PopupOfflineWork : UI_PopupBase
+{
+    // Bound by name from the layout.
+    public UILabel? timeValueLabel, startStageLabel, endStageLabel, speedLabel, subExplainLabel;
+    public UILabel? cleanGoldLabel, safeBoxCountLabel, ChestKeyLabel;
+    public UIEffectPlayer? effectPlayer;
+
+    public void SetData(OfflineRewardInfo info)
+    {
+        var seconds = info.progresstime;
+        timeValueLabel.SetText($"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}");
+        startStageLabel.SetNumber(info.startstageno);
+        endStageLabel.SetNumber(info.endstageno);
+        speedLabel.SetText(K75Text.Get("230009", info.progressspeed));
+        cleanGoldLabel.SetText(K75CommonUtil.GetUIDisplay1000Mark(info.goldoutput, DamagePointType.Point2, needOnlyNaturalNum: false));
+        safeBoxCountLabel.SetText(K75Text.Get("230007", info.safeboxchargecount));
+        ChestKeyLabel.SetNumber(info.ChestKey);
+        subExplainLabel.SetText(K75Text.Get("230011", K75PAM.Instant.OfflineStagePercent * 100));
+        effectPlayer?.PlayEffect();
+    }
+}
+
+/// <summary>What the player has achieved in all his lives.</summary>
+public sealed class HistoryFrame : Component
+{
+    // Bound by name from the layout.
+    public UILabel? timeLeapCountText, medalCountText, stageCountText, honorCountText, towerCountText, sealCountText;
+
+    protected override void OnEnabled()
+    {
+        var record = K75ModelManager.Instant.mlAccount.MyInfo;
+        timeLeapCountText.SetText(Short(record.rebirthCount));
+        medalCountText.SetText(Short(record.medalCount));
+        stageCountText.SetNumber(record.topStageNo, "+#,##0");
+        honorCountText.SetText(Short(record.honorCount));
+        towerCountText.SetText(Short(record.topDGodFloorNum));
+        sealCountText.SetText(Short(record.artifactCount));
+
+        static string Short(double amount) => K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point2, needOnlyNaturalNum: false);
+    }
+}
