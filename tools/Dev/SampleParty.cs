@@ -37,6 +37,8 @@ static class SampleParty
     {
         JukeBox.Instant.Load();
         AGSceneManager.Instant.ChangeScene(SceneType.LobbyScene);
+        // The scene comes at the end of a frame, and starts in the next.
+        host.Step();
         host.Step();
     }
 
