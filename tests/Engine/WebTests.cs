@@ -166,6 +166,18 @@ public class WebTests : IDisposable
     }
 
     [Theory]
+    [InlineData(4, true)]
+    [InlineData(3, false)]
+    public void WhatIsLongerThanAllowedIsDropped(int limit, bool comes)
+    {
+        server.Answer("/long", "four"u8.ToArray());
+        host.Web.Get(server.Url("/long"), answers.Add, limit);
+        RunUntil(() => answers.Count > 0);
+        Assert.Equal(comes ? "four" : "", answers[0].Text);
+        Assert.Equal(comes, answers[0].Error == null);
+    }
+
+    [Theory]
     [InlineData("/a.jpeg?size=2", true)]
     [InlineData("/a.PNG", false)]
     [InlineData("/a.png.GIF", false)]

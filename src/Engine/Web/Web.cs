@@ -20,10 +20,11 @@ public sealed class Web(Host host) : IDisposable
     /// <summary>What the patience is measured by; tests bring a time of their own.</summary>
     internal TimeProvider Time { get; set; } = TimeProvider.System;
 
-    public WebRequest Get(string url, Action<WebRequest>? done = null) => Start(new(url, done), async (request, cancel) =>
+    /// <param name="limit">More bytes than these are an error, for what comes from anywhere.</param>
+    public WebRequest Get(string url, Action<WebRequest>? done = null, long limit = long.MaxValue) => Start(new(url, done), async (request, cancel) =>
     {
         var content = new MemoryStream();
-        await Fetch(request, content, cancel);
+        await Fetch(request, content, cancel, limit);
         return content.ToArray();
     });
 
@@ -80,7 +81,7 @@ public sealed class Web(Host host) : IDisposable
         return request;
     }
 
-    async Task Fetch(WebRequest request, Stream to, CancellationToken cancel)
+    async Task Fetch(WebRequest request, Stream to, CancellationToken cancel, long limit = long.MaxValue)
     {
         if (!IsWebAddress(request.Url, out var address)) throw new InvalidDataException("not an http address");
         using var silence = new CancellationTokenSource(Patience, Time);
@@ -94,6 +95,7 @@ public sealed class Web(Host host) : IDisposable
             var buffer = new byte[64 * 1024];
             for (int count; (count = await from.ReadAsync(buffer, end.Token)) > 0; request.Receive(count))
             {
+                if (request.Received + count > limit) throw new InvalidDataException($"more than {limit:n0} bytes");
                 silence.CancelAfter(Patience);
                 await to.WriteAsync(buffer.AsMemory(0, count), end.Token);
             }

@@ -6,6 +6,8 @@ public sealed class WebPictures(Host host) : IDisposable
     /// <summary>So long after a failure nobody who asks every frame causes another attempt.</summary>
     const double RetrySeconds = 60;
 
+    const int LargestFile = 8 << 20;
+
     readonly Dictionary<string, Texture> known = [];
     readonly Dictionary<string, Action<Texture?>> coming = [];
     readonly Dictionary<string, double> failed = []; // when
@@ -41,7 +43,7 @@ public sealed class WebPictures(Host host) : IDisposable
             host.Post(() =>
             {
                 if (kept != null) Finish(url, kept, null);
-                else host.Web.Get(url, answer => Receive(answer, file));
+                else host.Web.Get(url, answer => Receive(answer, file), LargestFile);
             });
         });
     }
