@@ -45,6 +45,19 @@ static class SampleParty
     /// <summary>The one who looks like "knight-17".</summary>
     public static K75CharacterData Knight(int number) => K75TableUtil.Instant.dicAllCharacters.Values.First(knight => knight.prefabName == $"knight-{number:00}");
 
+    /// <summary>As the server tells of events that have an hour left.</summary>
+    public static rs_event_data Events(params List<EventType> types) => new()
+    {
+        types = types.ConvertAll(type => (int)type),
+        titles = types.ConvertAll(_ => ""),
+        param1 = types.ConvertAll(_ => 0),
+        param2 = types.ConvertAll(_ => 3),
+        param3 = types.ConvertAll(_ => 2),
+        beginDate = types.ConvertAll(_ => 0L),
+        endDate = types.ConvertAll(_ => 0L),
+        remainTime = types.ConvertAll(_ => 3600L),
+    };
+
     /// <summary>Makes a battle that goes on for ever: nobody falls, and no gate.</summary>
     public static void NobodyFalls()
     {

@@ -1,13 +1,107 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Game;
 
-/// <summary>The days on which the player has come, and what they bring.</summary>
+/// <summary>The days on which the player has come, and what they bring; and the pack that welcomes a newcomer.</summary>
 public sealed class K75AttendanceModel : K75Model
 {
-    public bool HasWelcomeBonus { get; private set; }
+    /// <summary>So long after a new day, or after the player has come, its gift is asked for at the latest.</summary>
+    const float LongestWait = 5;
 
-    public void SetReady_AttendanceData(rs_change_day notice) => NotYet(notice);
-    public void Set_Receive_WelcomBonus(bool received) => HasWelcomeBonus = received;
-    public void Receive_WelcomeBonus_Event(rs_set_event answer) => NotYet(answer);
-    public void Receive_AttendanceDate(rs_attendance_count answer) => NotYet(answer);
-    public void Receive_AttendanceData(rs_collect_attendance answer) => NotYet(answer);
+    float? waited; // seconds, while there is something to ask for
+    bool mayOpen;
+
+    /// <summary>Today's gift was taken, or refused.</summary>
+    public readonly Handlers Update_AttendanceData_Event = new(), Update_AttendanceData_Fail_Event = new();
+    public readonly Handlers Receive_WelcomeBonus_Success_Event = new(), Receive_WelcomeBonus_Fail_Event = new();
+
+    /// <summary>The calendar that the player is in, and its days.</summary>
+    public AttendanceEventType kAttendanceType { get; private set; }
+    public IReadOnlyList<BS_BASE_ATTENDANCE> kDataList { get; private set; } = [];
+
+    /// <summary>How many of these days the player has had the gift of.</summary>
+    public int kAttenDanceDate { get; private set; }
+
+    /// <summary>Whether today's is among them.</summary>
+    public bool kIsAttendance { get; private set; }
+
+    public bool kIsReceived_WelcomPack { get; private set; }
+
+    /// <summary>Asks soon whether there is a gift.</summary>
+    public void SetReady_AttendanceData() => waited = 0;
+
+    public override void ChangeScene(SceneType scene)
+    {
+        if (scene == SceneType.LobbyScene) SetReady_AttendanceData();
+    }
+
+    public override void OnApplicationPause(bool paused)
+    {
+        if (AGSceneManager.Instant.CurrScene == SceneType.LobbyScene) SetReady_AttendanceData();
+    }
+
+    public override void UpdateFrame(float elapsed)
+    {
+        if (waited is not { } time) return;
+        // In the second half of each second, and never over a purchase in the store.
+        if (time % 1 >= 0.5f && !NetworkSession.Instant.GetIsIAPurchasing)
+        {
+            waited = null;
+            mayOpen = true;
+            NetworkSession.Instant.On_rq_Attendance_Count();
+        }
+        else waited = time + elapsed <= LongestWait ? time + elapsed : null;
+    }
+
+    public void Receive_AttendanceDate(rs_attendance_count answer)
+    {
+        kAttendanceType = (AttendanceEventType)answer.attendanceType;
+        kDataList = [.. CAttendance_Manager.Instance.GetInfoList().Where(day => day.EventType == kAttendanceType)];
+        kIsAttendance = answer.newDay == 0;
+        kAttenDanceDate = Math.Clamp(kIsAttendance ? answer.attendanceCount : answer.attendanceCount - 1, 0, kDataList.Count);
+        if (mayOpen && !kIsAttendance) Open(kAttendanceType);
+        mayOpen = false;
+    }
+
+    public void Receive_AttendanceData(rs_collect_attendance answer)
+    {
+        if (answer.result != 0)
+        {
+            Update_AttendanceData_Fail_Event.Call(this);
+            return;
+        }
+        if (!kIsAttendance) kAttenDanceDate = Math.Min(kAttenDanceDate + 1, kDataList.Count);
+        kIsAttendance = true;
+        Update_AttendanceData_Event.Call(this);
+    }
+
+    public void Set_Receive_WelcomBonus(bool received) => kIsReceived_WelcomPack = received;
+
+    public void Receive_WelcomeBonus_Event(rs_set_event answer)
+    {
+        var popups = PopupManager.Instant;
+        popups.RequestClosePopUpUI(UI_TYPE.UI_POPUP_WELCOME_PACK, closeImmediately: true);
+        if (answer.result == 1)
+        {
+            kIsReceived_WelcomPack = true;
+            popups.AddMsgBoxOk(null, K75Text.Get("216003"), K75Text.Get("216004"), playEndAnimation: false);
+            Receive_WelcomeBonus_Success_Event.Call(this);
+        }
+        else
+        {
+            popups.AddToastMsg(null, K75Text.Get("216005"));
+            Receive_WelcomeBonus_Fail_Event.Call(this);
+        }
+    }
+
+    static void Open(AttendanceEventType calendar)
+    {
+        var popup = calendar switch
+        {
+            AttendanceEventType.WELCOME => UI_TYPE.UI_POPUP_WELCOME_ATTENDANCE,
+            AttendanceEventType.NORMAL => UI_TYPE.UI_ATTENDANCE_POPUP,
+            _ => UI_TYPE.None,
+        };
+        if (LobbyUIManager.Has(popup)) PopupManager.Instant.RequestOpenPopUpUI(popup);
+    }
 }

@@ -1,3 +1,6 @@
+using System.Globalization;
+using Hourgate.Engine;
+
 namespace Hourgate.Game;
 
 public enum EventType { START = 1, LEVEL = 1, COLLECT, REBIRTH, PROBABILITY, DIAMOND, PACKAGE, PVP, DUNGEON, WEEKEND3X, END }
@@ -6,8 +9,17 @@ public enum EventType { START = 1, LEVEL = 1, COLLECT, REBIRTH, PROBABILITY, DIA
 public sealed class EventData
 {
     public bool isStart;
+    public string title = ""; // of better odds the name of a picture
+    public int param1; // what it is about: a product, a dungeon, somebody to summon
     public int param2; // of a rebirth event: how many rebirths it counts
     public int param3; // of a rebirth event: what it multiplies medals with
+    public long beginDate, endDate; // by the servers' clock
+
+    /// <summary>When it ends, in seconds of this run.</summary>
+    internal double end;
+
+    /// <summary>Seconds left.</summary>
+    public double remainTime => end - Host.Current.Clock.RealSeconds;
 }
 
 /// <summary>The events that run, and the bonus for rebirths in a row.</summary>
@@ -19,7 +31,19 @@ public sealed class K75EventModel : K75Model
     public int RepeatBonus; // on medals
     public int RepeatBonusOld; // before the last rebirth
 
+    public IReadOnlyList<EventData> GetEventDataList(EventType type) => events.GetValueOrDefault(type) ?? (IReadOnlyList<EventData>)[];
+
     public EventData? GetEventData(EventType type, int index) => events.GetValueOrDefault(type)?.ElementAtOrDefault(index);
+
+    public bool IsEventStart(EventType type, int index) => GetEventData(type, index) is { isStart: true };
+
+    /// <summary>The banners of what goes on now, as the player sees them from top to bottom.</summary>
+    public List<EventBanner_Info> GetEventBannerList() =>
+        [.. CEventBanner_Manager.Instance.GetInfoList().Where(IsTrue).OrderBy(banner => banner.Order).ThenBy(banner => banner.Index)];
+
+    /// <summary>Reads a date such as 2026.12.30_09:00:00, as banners have them; any other text is the first of all days.</summary>
+    public static DateTime GetEventDate(string? text) =>
+        DateTime.TryParseExact(text, "yyyy.M.d_H:m:s", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? date : DateTime.MinValue;
 
     /// <summary>The event for rebirths ends with the last that it counts.</summary>
     public void SetRebirthEventCompletedCount(int count)
@@ -30,7 +54,59 @@ public sealed class K75EventModel : K75Model
 
     public void SetRepeat_Bonus(int bonus) => (RepeatBonusOld, RepeatBonus) = (RepeatBonus, bonus);
 
-    public void RequestEventData(rs_change_day notice) => NotYet(notice);
+    public override void Initialize() => NetworkSession.Instant.ReConnectDel.Add(RequestEventData);
 
-    public void OnResponseEventData(rs_event_data answer) => NotYet(answer);
+    public override void ChangeScene(SceneType scene)
+    {
+        if (scene == SceneType.LobbyScene) RequestEventData();
+    }
+
+    public override void OnApplicationPause(bool paused)
+    {
+        if (!paused && AGSceneManager.Instant.CurrScene == SceneType.LobbyScene) RequestEventData();
+    }
+
+    /// <summary>Asks for all events. Those that have ended are in no answer, so the old ones go.</summary>
+    public void RequestEventData()
+    {
+        events.Clear();
+        NetworkSession.Instant.On_rq_event_data();
+    }
+
+    /// <summary>Takes events over, in place of those of the same types.</summary>
+    public void OnResponseEventData(rs_event_data answer)
+    {
+        if (!Fits(answer, answer.types, answer.titles, answer.param1, answer.param2, answer.param3, answer.beginDate, answer.endDate, answer.remainTime)) return;
+        foreach (var type in answer.types) events.Remove((EventType)type);
+        for (var i = 0; i < answer.types.Count; i++)
+        {
+            var type = (EventType)answer.types[i];
+            if (!events.TryGetValue(type, out var same)) events[type] = same = [];
+            same.Add(new()
+            {
+                isStart = type != EventType.REBIRTH || RebirthEventCompletedCount < answer.param2[i],
+                title = answer.titles[i],
+                param1 = answer.param1[i],
+                param2 = answer.param2[i],
+                param3 = answer.param3[i],
+                beginDate = answer.beginDate[i],
+                endDate = answer.endDate[i],
+                end = Host.Current.Clock.RealSeconds + answer.remainTime[i],
+            });
+        }
+        ReferenceManager.Instant.EventDataUpdate.Call(this);
+    }
+
+    bool IsTrue(EventBanner_Info banner) => banner.ReactionType switch
+    {
+        1 or 6 => true,
+        2 => Models.mlAttendance.kAttendanceType == AttendanceEventType.WELCOME,
+        3 => IsEventStart(EventType.REBIRTH, 0),
+        4 => Advertises(EventType.PROBABILITY, banner.ReactionParam2),
+        5 => Advertises(EventType.DUNGEON, banner.ReactionParam1),
+        7 => Advertises(EventType.PACKAGE, banner.ReactionParam1),
+        _ => false,
+    };
+
+    bool Advertises(EventType type, int what) => GetEventDataList(type).Any(found => found.isStart && found.param1 == what);
 }

@@ -22,8 +22,9 @@ sealed class RebirthAnswers : Answers
 
         var level = Math.Max(Account.HeroLevel, row.LevelWhenRebirth);
         Account.RepeatBonus = K75Formula.NextRepeatBonus(Account.RepeatBonus, Account.HeroLevel, level, row.StageNum);
-        // The package of the weekend is for medals; who pays for a rebirth gets both that often, as he is shown.
-        var medalTimes = (isDouble ? 2 : 1) * (HasWeekendPackage ? 2 : 1);
+        // Event and package are for medals, and add up; who pays for a rebirth gets both that often, as he is shown.
+        var times = Festivities.MedalTimes(Account.RebirthsOn(Server.Today), Server.Now) + (HasWeekendPackage ? 2 : 0);
+        var medalTimes = (isDouble ? 2 : 1) * Math.Max(1, times);
         var cores = (isDouble ? medalTimes : 1) * row.CoreAmount * CoreBonus(request.corebuffpercent);
         var medals = medalTimes * row.MedalAmount * (MedalBonus(request.medalbuffpercent) + Account.RepeatBonus / 100.0);
         Account.Gain(CurrencyType.PT_STONE_CORE, cores);

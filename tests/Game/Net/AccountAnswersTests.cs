@@ -1,3 +1,4 @@
+using Hourgate.Dev;
 using Hourgate.Engine;
 using Hourgate.Game;
 using Hourgate.Tests.Server;
@@ -30,15 +31,15 @@ public sealed class AccountAnswersTests : OnlineTest
     [Fact]
     public void EventsThatChangeTheShopLetItBeAskedForOnceWithinAMinute()
     {
-        for (var i = 0; i < 2; i++) client.Hear(new rs_event_data { types = [(int)EventType.DIAMOND, (int)EventType.WEEKEND3X] });
+        for (var i = 0; i < 2; i++) client.Hear(SampleParty.Events(EventType.DIAMOND, EventType.WEEKEND3X));
         game.Run(4.9f);
         Assert.Equal(0, Asked());
         game.Run(56);
         Assert.Equal(1, Asked());
-        client.Hear(new rs_event_data { types = [(int)EventType.REBIRTH] });
+        client.Hear(SampleParty.Events(EventType.REBIRTH));
         game.Run(61);
         Assert.Equal(1, Asked());
-        client.Hear(new rs_event_data { types = [(int)EventType.PACKAGE] });
+        client.Hear(SampleParty.Events(EventType.PACKAGE));
         game.Run(61);
         Assert.Equal(2, Asked());
 

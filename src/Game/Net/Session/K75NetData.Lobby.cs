@@ -62,12 +62,12 @@ public sealed partial class K75NetData
         if (K75PAM.Instant.RebirthPreserverGoldLevelOpen) K75CityGoldUtil.Net_Rq_City_Level_Up_List(last);
     }
 
-    void Net_rs_change_day(rs_change_day notice)
+    void Net_rs_change_day(rs_change_day _)
     {
         Session.On_rq_lobby_info();
         Models.mlEvent.SetRebirthEventCompletedCount(0);
-        Models.mlAttendance.SetReady_AttendanceData(notice);
+        Models.mlAttendance.SetReady_AttendanceData();
         Session.On_rq_dailyevent_rebirthcount();
-        Models.mlEvent.RequestEventData(notice);
+        Models.mlEvent.RequestEventData();
     }
 }

@@ -20,6 +20,9 @@ public static class Products
 
     public const int DailyDiamonds = 3001;
 
+    /// <summary>Packages that events bring: once for each player, and for each weekend.</summary>
+    public const int MovingIn = 3002, WildWeekend = 3011;
+
     /// <summary>What the box above the battle holds. The last is for those who watched a film.</summary>
     public const int BoxGold = 5001, BoxFewDiamonds = 5002, BoxDiamonds = 5003, BoxManyDiamonds = 5004;
 

@@ -1,0 +1,97 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>What goes on at present: a button from under which those of the single events slide out, and the way to the story.</summary>
+public sealed class EventButtons : Component
+{
+    const float ShowSeconds = 5, SlideSeconds = 0.25f, SecondsApart = 0.05f;
+
+    readonly Subscriptions events = new();
+    Routine? folding;
+    bool isLevelNews;
+
+    // Bound by name from the layout.
+    public UIButton? showEventBtn, storyGuideBtn;
+    public UIButton[] eventBtns = []; // level achievement, rebirth, welcome pack, weekend package
+    public Node? eventRewardNotice, levelupRewardNotice;
+
+    /// <summary>From one button to the next.</summary>
+    public Vec2 Step { get; set; }
+
+    static K75ModelManager Models => K75ModelManager.Instant;
+
+    static bool IsLevelEvent => Models.mlEvent.IsEventStart(EventType.LEVEL, 0);
+    static bool IsRebirthEvent => Models.mlEvent.IsEventStart(EventType.REBIRTH, 0);
+    static bool IsWelcomePending => !Models.mlAttendance.kIsReceived_WelcomPack;
+    static bool HasWeekendPackage => Models.mlShop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X);
+
+    protected override void OnStarted()
+    {
+        events.Add(ReferenceManager.Instant.EventDataUpdate, OnUpdateEventData);
+        events.Add(Models.mlAttendance.Receive_WelcomeBonus_Success_Event, OnWelcomePackReceived);
+        events.Add(Models.mlQuest.onQuestAchievement, OnQuestAchievement);
+        OnUpdateEventData();
+        ShowNews();
+    }
+
+    protected override void OnDestroyed() => events.RemoveAll();
+
+    void OnUpdateEventData()
+    {
+        showEventBtn.Show(IsLevelEvent || IsRebirthEvent || IsWelcomePending);
+        storyGuideBtn.Show(!Models.mlStory.HasWelcomeGuide);
+        foreach (var button in eventBtns)
+        {
+            button.Node.Get<TweenPosition>()?.Stop();
+            button.Node.Position = Vec3.Zero;
+            button.Node.SetActive(false);
+        }
+    }
+
+    void OnWelcomePackReceived()
+    {
+        OnUpdateEventData();
+        ShowNews();
+    }
+
+    void OnQuestAchievement(bool isQuestNew, bool isLevelupNew)
+    {
+        isLevelNews = isLevelupNew;
+        ShowNews();
+    }
+
+    void ShowNews()
+    {
+        levelupRewardNotice.Show(isLevelNews);
+        eventRewardNotice.Show(isLevelNews || IsWelcomePending);
+    }
+
+    void HandleOnCilckShowEventBtn()
+    {
+        if (folding is { IsDone: false })
+        {
+            HideEventButtons();
+            return;
+        }
+        ReadOnlySpan<bool> isShown = [IsLevelEvent, IsRebirthEvent, IsWelcomePending, HasWeekendPackage];
+        for (int i = 0, place = 0; i < eventBtns.Length; i++)
+        {
+            eventBtns[i].Node.SetActive(isShown[i]);
+            if (!isShown[i]) continue;
+            place++;
+            TweenPosition.Start(eventBtns[i].Node, SlideSeconds, new Vec3(Step.X, Step.Y) * place, Curve.Back).Delay = (place - 1) * SecondsApart;
+        }
+        folding = After(ShowSeconds, HideEventButtons);
+    }
+
+    void HideEventButtons()
+    {
+        folding?.Stop();
+        foreach (var button in eventBtns)
+        {
+            if (!button.Node.ActiveSelf) continue;
+            TweenPosition.Start(button.Node, SlideSeconds, Vec3.Zero, Curve.EaseIn).Ended.Once(() => button.Node.SetActive(false));
+        }
+    }
+}

@@ -1,0 +1,23 @@
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+/// <summary>Tells what goes on. Clients ask again when the day changes.</summary>
+sealed class EventAnswers : Answers
+{
+    public rs_event_data Answer(rq_event_data _)
+    {
+        var (now, running) = (Server.Now, Festivities.At(Server.Now).ToList());
+        return new()
+        {
+            types = running.ConvertAll(one => (int)one.Type),
+            titles = running.ConvertAll(_ => ""),
+            param1 = running.ConvertAll(one => one.Param1),
+            param2 = running.ConvertAll(one => one.Param2),
+            param3 = running.ConvertAll(one => one.Param3),
+            beginDate = running.ConvertAll(one => one.Begins(now)),
+            endDate = running.ConvertAll(one => one.Ends(now)),
+            remainTime = running.ConvertAll(one => one.Ends(now) - now),
+        };
+    }
+}

@@ -1,0 +1,42 @@
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+/// <summary>Something that goes on for some days of every week, the first being Monday. What its parameters say depends on its type.</summary>
+sealed record Festivity(EventType Type, DayOfWeek First, int Days)
+{
+    const int Day = 24 * 3600;
+
+    public int Param1 { get; init; }
+    public int Param2 { get; init; }
+    public int Param3 { get; init; }
+
+    // In a week: Sunday is its last day.
+    public long Begins(long now) => Weeks.Start(now) + ((int)First + 6) % 7 * Day;
+    public long Ends(long now) => Begins(now) + Days * Day;
+    public bool GoesOn(long now) => now >= Begins(now) && now < Ends(now);
+}
+
+/// <summary>The events of a week. All weeks are alike, so that players can look forward to what they like.</summary>
+static class Festivities
+{
+    /// <summary>Medals twice for the first rebirths of each day, which are all that half an hour brings.</summary>
+    static readonly Festivity rebirths = new(EventType.REBIRTH, DayOfWeek.Saturday, 2) { Param2 = 3, Param3 = 2 };
+
+    static readonly Festivity[] all =
+    [
+        new(EventType.LEVEL, DayOfWeek.Monday, 7),
+        rebirths,
+        new(EventType.PACKAGE, DayOfWeek.Monday, 7) { Param1 = Products.MovingIn },
+        new(EventType.WEEKEND3X, DayOfWeek.Saturday, 2) { Param1 = Products.WildWeekend },
+    ];
+
+    public static IEnumerable<Festivity> At(long now) => all.Where(one => one.GoesOn(now));
+
+    /// <summary>What a rebirth multiplies medals with, after so many on the same day; 0 without an event.</summary>
+    public static int MedalTimes(int rebirthsToday, long now) => rebirths.GoesOn(now) && rebirthsToday < rebirths.Param2 ? rebirths.Param3 : 0;
+
+    /// <summary>Packages are sold while there is an event for them.</summary>
+    public static bool Sells(int product, long now) =>
+        At(now).Any(one => one.Type is EventType.PACKAGE or EventType.WEEKEND3X && one.Param1 == product);
+}

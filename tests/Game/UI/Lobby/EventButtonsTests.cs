@@ -1,0 +1,59 @@
+using Hourgate.Dev;
+using Hourgate.Engine;
+using Hourgate.Game;
+using Xunit;
+
+namespace Hourgate.Tests.Game;
+
+public sealed class EventButtonsTests : GameTest
+{
+    readonly EventButtons group;
+
+    public EventButtonsTests()
+    {
+        SampleParty.Fill(stage: 12, level: 12);
+        SampleParty.OpenLobby(host);
+        group = host.SceneRoot.GetBelow<EventButtons>()!;
+    }
+
+    static K75ModelManager Models => K75ModelManager.Instant;
+
+    /// <summary>Those that show, by their distance from the button that they came from.</summary>
+    IEnumerable<(string, float)> Shown => group.eventBtns.Where(button => button.Node.ActiveSelf).Select(button => (button.Node.Name, MathF.Round(button.Node.Position.X)));
+
+    [Fact]
+    public void TheEventsComeOutForFiveSecondsOrUntilTheNextTap()
+    {
+        Models.mlEvent.OnResponseEventData(SampleParty.Events(EventType.REBIRTH));
+        Assert.Empty(Shown);
+        player.Tap(group.showEventBtn!.Node);
+        host.Run(1);
+        (string, float)[] all = [("rebirthEventBtn", -80), ("welcomeEventBtn", -160)];
+        Assert.Equal(all, Shown);
+        host.Run(3.9f);
+        Assert.Equal(all, Shown);
+        host.Run(0.5f);
+        Assert.Empty(Shown);
+
+        player.Tap(group.showEventBtn.Node);
+        host.Run(0.1f);
+        player.Tap(group.showEventBtn.Node);
+        host.Run(0.5f);
+        Assert.Empty(Shown);
+        player.Tap(group.showEventBtn.Node);
+        host.Run(4.8f); // the first five seconds are over, but not these
+        Assert.Equal(all, Shown);
+    }
+
+    [Fact]
+    public void TheMarkGoesWithTheWelcomePackAndTheButtonWithTheLastEvent()
+    {
+        Assert.Equal((true, true), (group.showEventBtn!.Node.IsActive, group.eventRewardNotice!.IsActive));
+        Models.mlAttendance.Receive_WelcomeBonus_Event(new() { result = 1 });
+        Assert.False(group.showEventBtn.Node.IsActive);
+        Models.mlEvent.OnResponseEventData(SampleParty.Events(EventType.LEVEL));
+        Assert.Equal((true, false), (group.showEventBtn.Node.IsActive, group.eventRewardNotice.IsActive));
+        Models.mlQuest.onQuestAchievement.Call(this, false, true);
+        Assert.True(group.eventRewardNotice.IsActive);
+    }
+}

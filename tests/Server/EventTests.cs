@@ -1,0 +1,62 @@
+using Hourgate.Game;
+using Xunit;
+using static Hourgate.Game.CurrencyType;
+
+namespace Hourgate.Tests.Server;
+
+/// <summary>What goes on in a week. Tests begin on a Monday.</summary>
+public sealed class EventTests : OnlineTest
+{
+    readonly OnlineClient client;
+
+    public EventTests()
+    {
+        client = game.Join().Login().EnterLobby();
+        game.Run(0.1f);
+    }
+
+    /// <summary>Whoever plays over midnight hears that the weekend has begun, and is paid what he is shown.</summary>
+    [Fact]
+    public void OnSaturdaysTheFirstRebirthsBringMedalsTwice()
+    {
+        Assert.Equal((true, 0, 1), (Runs(EventType.LEVEL), MedalTimes(), MedalsOfARebirth()));
+        game.Server.Host.Clock.Skip(5 * 24 * 3600);
+        game.Run(0.1f);
+        Assert.Equal((true, 2, 2), (Runs(EventType.LEVEL), MedalTimes(), MedalsOfARebirth()));
+
+        Account.RebirthsThatDay = 2;
+        Assert.Equal(2, MedalsOfARebirth());
+        Assert.Equal((0, 1), (MedalTimes(), MedalsOfARebirth()));
+    }
+
+    [Theory]
+    [InlineData(0, Products.WildWeekend, false)]
+    [InlineData(5, Products.WildWeekend, true)]
+    [InlineData(0, Products.MovingIn, true)]
+    [InlineData(5, Products.DailyDiamonds, false)]
+    public void PackagesAreSoldWhileAnEventHasThem(int days, int package, bool isSold)
+    {
+        game.Server.Host.Clock.Skip(days * 24 * 3600);
+        game.Run(0.1f);
+        Account.Money[PT_DIAMOND] = 5000;
+        client.Session.On_rq_purchase_item(package);
+        game.Run(0.1f);
+        Assert.Equal(isSold, Account.Has(PT_DIAMOND) < 5000);
+        Assert.Equal(isSold, client.Models.mlEvent.events.Values.Any(list => list.Exists(found => found.param1 == package)));
+    }
+
+    bool Runs(EventType type) => client.Models.mlEvent.IsEventStart(type, 0);
+    int MedalTimes() => client.Mine(GeneralUtils.Get_RebirthMedal_Multiply_Value);
+
+    /// <summary>Times what the table says.</summary>
+    int MedalsOfARebirth()
+    {
+        const int stage = 120;
+        var pay = client.Mine(() => CRebirthData_Manager.Instance.GetInfo(stage)!.MedalAmount);
+        (Account.HeroLevel, Account.FirstStage, Account.BestStage, Account.RepeatBonus) = (1, 1, stage, 0);
+        var before = Account.Has(PT_STONE_MEDAL);
+        client.Session.On_rq_warrior_rebirth(1, stage, false, 0, 0, 1, 1);
+        game.Run(0.1f);
+        return (int)Math.Round((Account.Has(PT_STONE_MEDAL) - before) / pay);
+    }
+}

@@ -1,0 +1,20 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+
+namespace Hourgate.Dev;
+
+static class EventShots
+{
+    /// <summary>A weekend on which a newcomer has bought the package: all that there can be.</summary>
+    [Shot("lobby-events")]
+    static void All(Host host)
+    {
+        LobbyShots.Lobby(host);
+        K75TableUtil.Instant.dicShopPurchaseData[Products.WildWeekend] = new() { buycount = 1, remainexpiretime = 90_000 };
+        K75ModelManager.Instant.mlEvent.OnResponseEventData(SampleParty.Events(EventType.LEVEL, EventType.REBIRTH));
+        K75ModelManager.Instant.mlQuest.onQuestAchievement.Call(host, false, true);
+        host.Run(3);
+        host.SceneRoot.GetBelow<EventButtons>()!.showEventBtn!.Click();
+        host.Run(0.5f);
+    }
+}
