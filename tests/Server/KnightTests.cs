@@ -143,6 +143,24 @@ public sealed class KnightTests : OnlineTest
         Assert.Equal(2, god.godLv);
     }
 
+    [Theory]
+    [InlineData(0, 1, 0)]
+    [InlineData(-1, 1, 0)]
+    [InlineData(1, 2, 0)] // asked before something else has changed it
+    [InlineData(50, 1, 0)] // one level beyond the highest
+    [InlineData(int.MaxValue, 1, 0)]
+    [InlineData(1, 1, 1000)] // somebody whom the player hasn't
+    public void NoGodGrowsByAWrongRequest(int count, int level, int otherSerial)
+    {
+        Give(PT_STONE_CORE, 1e12);
+        Give(PT_STONE_MEDAL, 1e12);
+        var god = Knights.GodCharData!;
+        Do(() => client.Session.On_rq_god_levelup_core(god.serialId + otherSerial, count, level));
+        Do(() => client.Session.On_Rq_Char_LevelUp_DragonStone(god.serialId + otherSerial, count == 50 ? 100_000 : count, level - 1, 1e12));
+        Assert.Equal((1, 0), (god.godLv, god.upgradeLv));
+        Assert.Equal((1e12, 1e12), (Account.Has(PT_STONE_CORE), Account.Has(PT_STONE_MEDAL)));
+    }
+
     [Fact]
     public void SoulStonesBecomeAKnightWhoIsPromotedForGood()
     {

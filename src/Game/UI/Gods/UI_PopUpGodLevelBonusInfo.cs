@@ -1,0 +1,43 @@
+using Hourgate.Engine;
+using static Hourgate.Game.DamagePointType;
+
+namespace Hourgate.Game;
+
+/// <summary>What a god's levels and upgrades are good for.</summary>
+public sealed class UI_PopUpGodLevelBonusInfo : UI_PopupBase
+{
+    // Bound by name from the layout.
+    public UILabel? levelLabel, nextStageInfoLabel;
+    public UILabel? ObtainAmountArtifactValueLabel, GodMaxLevelValueLabel, GodDamageHPValueLabel;
+    public UILabel? AreaKnightDamageHPValueLabel, ReduceSkillCooltimeValueLabel, DestructionGodAsisitTimeValueLabel;
+    public UISprite? charAreaSprite, charAttackTypeSprite, charAttackRangeTypeSprite, charPositionTypeSprite;
+    public UILabel? charAreaLabel, charAttackTypeLabel, charAttackRangeLabel, charPositionTypeLabel;
+
+    public void SetData(K75CharacterData god)
+    {
+        var (highest, game) = (K75PAM.Instant.GodMaxLevel, K75ModelManager.Instant.mlGame);
+        levelLabel.SetText(K75Text.Get("175002", god.godLv, highest));
+        if (K75TableUtil.Instant.dicNextLevelStage.TryGetValue(game.HeroLevel + 1, out var stage)) nextStageInfoLabel.SetText(K75Text.Get("175003", stage));
+
+        GodMaxLevelValueLabel.SetNumber(highest);
+        // A god counts among its people, and so gains what they do.
+        GodDamageHPValueLabel.SetText($"+{god.godAreaKightHpAndDamageIncreaseRate}%");
+        AreaKnightDamageHPValueLabel.SetText($"+{god.godAreaKightHpAndDamageIncreaseRate}%");
+        ReduceSkillCooltimeValueLabel.SetText($"-{K75CommonUtil.GetUIDisplay1000Mark(-god.godSkillCooltimeReduce, Point2, needOnlyNaturalNum: false)}%");
+        ObtainAmountArtifactValueLabel.SetText($"+{god.artifactObtainAmountPercent:f2}%");
+        DestructionGodAsisitTimeValueLabel.SetText($"+{god.destroyGodTime}%");
+        if (god.table is { } row) ShowTraits(row);
+    }
+
+    void ShowTraits(BS_BASE_CHARACTER row)
+    {
+        charAreaSprite.SetSprite(K75CharacterUtil.GetCharacterAreaSpriteName(row.Area, isBasic: false));
+        charAreaLabel.SetText(GeneralUtils.CharAreaName(row.Area));
+        charAttackTypeSprite.SetSprite(K75CharacterUtil.GetCharacterAttackTypeSpriteName(row));
+        charAttackTypeLabel.SetText(K75CharacterUtil.GetCharacterAttackTypeString(row));
+        charAttackRangeTypeSprite.SetSprite(K75CharacterUtil.GetCharacterAttackRangeTypeSpriteName(row));
+        charAttackRangeLabel.SetText(K75CharacterUtil.GetCharacterAttackRangeTypeString(row));
+        charPositionTypeSprite.SetSprite(K75CharacterUtil.GetCharacterPostionTypeSpriteName(row));
+        charPositionTypeLabel.SetText(K75CharacterUtil.GetCharacterPostionTypeString(row));
+    }
+}

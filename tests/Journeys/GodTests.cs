@@ -1,0 +1,103 @@
+using Hourgate.Game;
+using Hourgate.Tests.Engine;
+using Hourgate.Tests.Server;
+using Xunit;
+using static Hourgate.Game.CurrencyType;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>A player and his gods, through their popup.</summary>
+public sealed class GodTests : OnlineTest
+{
+    readonly OnlineClient client;
+    readonly Player player;
+
+    public GodTests()
+    {
+        client = game.Join().Login();
+        player = new(client.Host);
+    }
+
+    K75CharacterModel Characters => client.Models.mlCharacter;
+    K75CharacterData Human => Characters.FindGodFromArea(CharacterArea.HUMAN)!;
+
+    [Fact]
+    public void LevelsAndUpgradesAreBoughtAndShow()
+    {
+        var popup = Open(cores: 10_000, medals: 1000);
+        var (skill, people, attack) = (popup.skillIconViews[1], popup.godHpAndDamageIncreaseRate!.Text, popup.damageValueLabel!.Text);
+        Assert.True(skill.lockSprite!.Node.IsActive);
+        Assert.Equal("Opens at level 2", skill.skillConditionLabel!.Text);
+
+        Tap("Level up");
+        Assert.Equal((2, "Lv.2"), (Human.godLv, popup.godLevelLabel!.Text));
+        Assert.False(skill.lockSprite.Node.IsActive);
+        Assert.Equal(("+0%", "+10%"), (people, popup.godHpAndDamageIncreaseRate.Text));
+        Assert.NotEqual(attack, popup.damageValueLabel.Text);
+        Assert.Equal(client.Mine(() => K75CharacterUtil.GetUIDisplayDamage(Human)), popup.damageValueLabel.Text);
+        Tap("+10");
+        Assert.Equal(12, Human.godLv);
+
+        Assert.False(popup.godUpgradeLevelLabel!.Node.IsActive);
+        Tap("Upgrade");
+        Tap("+10");
+        Assert.Equal((11, "Lv.11"), (Human.upgradeLv, popup.godUpgradeLevelLabel.Text));
+        Assert.True(popup.godUpgradeLevelLabel.Node.IsActive);
+
+        // The next god has levels of its own, and none of the offers.
+        Tap("Wolves");
+        Assert.Equal("Lv.1", popup.godLevelLabel.Text);
+        Assert.False(client.Mine(() => player.Sees("+10")));
+    }
+
+    [Fact]
+    public void WhoeverLacksCoresIsToldSo()
+    {
+        var popup = Open(cores: 9, medals: 0);
+        Tap("Level up");
+        Assert.True(client.Mine(() => player.Sees(client.Text("103"))));
+        Assert.Equal(1, Human.godLv);
+        Assert.DoesNotContain("-> GOD_LEVELUP_CORE", client.Said());
+
+        // The exact price is enough.
+        popup = Open(cores: 10, medals: 0);
+        Tap("Level up");
+        Assert.Equal((2, "Lv.2"), (Human.godLv, popup.godLevelLabel!.Text));
+    }
+
+    [Fact]
+    public void AtTheHighestLevelThereIsNothingToBuy()
+    {
+        var popup = Open(cores: 1e12, medals: 1e6);
+        Tap("Level up");
+        while (popup.levelUpBtnCon!.IsOpen) Tap("+10");
+        var highest = client.Mine(() => K75PAM.Instant.GodMaxLevel);
+        Assert.InRange(Human.godLv, highest - 9, highest - 1); // ten more would be too many
+        while (Human.godLv < highest) Tap("Level up");
+        Assert.Equal("MAX", popup.levelUpBtn!.Price!.Text);
+        Tap("Upgrade");
+        Assert.Equal(1, Human.upgradeLv);
+    }
+
+    UI_PopUpGodDetail Open(double cores, double medals)
+    {
+        client.Mine(() =>
+        {
+            foreach (var (type, amount) in new[] { (PT_STONE_CORE, cores), (PT_STONE_MEDAL, medals) })
+            {
+                Account.Gain(type, amount - Account.Has(type));
+                client.Models.mlMoney.SetValue(type, amount, permitSetGold: true);
+            }
+        });
+        var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpGodDetail>(UI_TYPE.UI_GOD_DETAIL_POPUP))!;
+        client.Mine(() => popup.SetData(Human, isReset: false));
+        game.Run(0.5f);
+        return popup;
+    }
+
+    void Tap(string text)
+    {
+        client.Mine(() => player.Tap(text));
+        game.Run(0.5f);
+    }
+}
