@@ -28,4 +28,49 @@ public sealed class LobbyTests : GameTest
 
         static int Count(Node node) => 1 + node.Children.Sum(Count);
     }
+
+    [Fact]
+    public void TabsThatLeadNowhereYetSaySo()
+    {
+        player.Tap("Guild");
+        player.Tap("Shop");
+        Assert.Equal(UI_LobbyMain.MainLobbyMenuType.GUILD, GeneralUtils.GetLobbyUICurrentOpenTapType());
+        Assert.Contains("Still being built", host.GlobalRoot.GetBelow<GenericToast>()!.Node.GetBelow<UILabel>()!.Text);
+    }
+
+    [Fact]
+    public void AnAbsenceIsToldOnceAndOnlyIfTheServerHasPaidForIt()
+    {
+        Assert.Null(Told());
+        Answer(PACKET_RESULT.eAlreadyExists);
+        Assert.Null(Told());
+        Answer(PACKET_RESULT.eSUCCESS);
+        Assert.Equal("01:02:05", Told()?.timeValueLabel?.Text);
+        player.Key(Key.Escape);
+        host.Run(0.5f);
+        Assert.Null(Told());
+
+        static UI_PopupOfflineWork? Told() => PopupManager.Instant.OpenPopupList.OfType<UI_PopupOfflineWork>().SingleOrDefault();
+
+        static void Answer(PACKET_RESULT result)
+        {
+            var answer = new rs_offline_reward { result = (sbyte)result, progresstime = 3725 };
+            K75ModelManager.Instant.mlGame.Net_rs_Offline_reward(answer);
+            NetworkEvent.Instance.Call(answer);
+        }
+    }
+
+    [Fact]
+    public void WhoeverTalksInTheGuildLightsItsTabUntilItIsOpened()
+    {
+        var dot = LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.guildNotice!;
+        Talk();
+        Assert.True(dot.IsActive);
+        player.Tap("Guild");
+        Assert.False(dot.IsActive);
+        Talk();
+        Assert.False(dot.IsActive);
+
+        void Talk() => ReferenceManager.Instant.NewGuildChat.Call(this);
+    }
 }
