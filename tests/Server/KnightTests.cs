@@ -65,11 +65,8 @@ public sealed class KnightTests : OnlineTest
         Server(_ => game.Server.World.GuildOf(Account.UserId)!.PointsOfThoseGone = 1e9);
         Reconnect();
         var dances = client.Models.mlHeroDance;
-        Do(() =>
-        {
-            dances.UpdateUnlockInfoForQuest(QuestContentsType.DUEL, 100);
-            dances.UpdateUnlockInfoForQuest(QuestContentsType.DUNGEON_WIN, 100);
-        });
+        Account.Deeds = new() { [QuestContentsType.DUEL] = 100, [QuestContentsType.DUNGEON_WIN] = 100 };
+        Do(dances.RequestQuestInfo);
         Assert.Equal(client.Mine(() => K75HeroDanceModel.DanceInfoList.Sum(dance => dance.BaseBonusLevelUp)), dances.KnightGoldLevelMax);
 
         var rowan = Knight(Rowan);
@@ -88,10 +85,10 @@ public sealed class KnightTests : OnlineTest
     public void QuestsAreAskedForUntilDuelsAndDungeonsHaveTaughtTheirDances()
     {
         var dances = client.Models.mlHeroDance;
+        Account.Deeds[QuestContentsType.DUEL] = 100;
         Do(dances.RequestQuestInfo);
-        Do(() => dances.UpdateUnlockInfoForQuest(QuestContentsType.DUEL, 100));
+        Account.Deeds[QuestContentsType.DUNGEON_WIN] = 100;
         Do(dances.RequestQuestInfo);
-        Do(() => dances.UpdateUnlockInfoForQuest(QuestContentsType.DUNGEON_WIN, 100));
         Do(dances.RequestQuestInfo);
         Assert.Equal(2, client.Said().Count(line => line == "-> QUEST_LIST"));
     }

@@ -2,17 +2,154 @@ using Hourgate.Engine;
 
 namespace Hourgate.Game;
 
-/// <summary>The mailbox.</summary>
+/// <summary>Something that the player can take out of his mailbox.</summary>
+/// <param name="propertytype">The currency, or the row in the table of that kind.</param>
+/// <param name="recvTime">By <see cref="GeneralUtils.CurrentTime"/>.</param>
+/// <param name="expireTime">The same; 0 if it stays for good.</param>
+public sealed record Mail(long msgeid, MailType rewardtype, int propertytype, double amount, string title, string message, long recvTime, long expireTime);
+
+/// <summary>What came out of a mail.</summary>
+public readonly record struct MailContent(MailType Type, int RewardType, int Param, double Value);
+
+/// <summary>The mailbox. Mails are taken one after another, each when the server has given the one before.</summary>
 public sealed class K75MailModel : K75Model
 {
+    const byte LastPage = 0x80;
+
+    readonly List<long> toTake = [];
+    OrderedDictionary<CurrencyType, double> report = [];
+    bool isWanted, isWhole = true;
+
     /// <summary>There may be more or less mail than before.</summary>
     public readonly Handlers onChangeMailCount = new();
 
-    /// <summary>Whether mail has come that the mailbox hasn't shown.</summary>
-    public bool m_isNewMail { get; set; }
+    /// <summary>The list has changed: how long it is, and whether it is a new one.</summary>
+    public readonly Handlers<int, bool> onUpdateMailList = new();
 
-    public bool IsNew() => m_isNewMail;
+    /// <summary>The player has taken something that isn't money.</summary>
+    public readonly Handlers<MailContent> onConfirmedMail = new();
 
-    public void UpdateMailListV2(rs_mail_list_v2 answer) => NotYet(answer);
-    public void UpdateConfirmMailV2(rs_mail_confirm_v2 answer) => NotYet(answer);
+    /// <summary>All is taken that will be: how much money it was. The purse doesn't know of it yet.</summary>
+    public readonly Handlers<IReadOnlyDictionary<CurrencyType, double>> onConfirmMailReport = new();
+
+    /// <summary>The server refuses a mail: its answer, and the reason.</summary>
+    public readonly Handlers<XProtocol, int> onError = new();
+
+    public List<Mail> Mails { get; private set; } = [];
+
+    /// <summary>Whether the server has told of mail since the list was last asked for.</summary>
+    public bool m_isNewMail { get; private set; }
+
+    public bool IsNew() => m_isNewMail || Mails.Count > 0;
+
+    public void Sort(bool ascending) =>
+        Mails = [.. ascending ? Mails.OrderBy(static mail => mail.recvTime) : Mails.OrderByDescending(static mail => mail.recvTime)];
+
+    public override void Initialize()
+    {
+        var session = NetworkSession.Instant;
+        session.EventDisconnected.Add(() =>
+        {
+            isWhole = true;
+            if (toTake.Count > 0) Finish();
+        });
+        // A mail may be gone though its answer was lost with the line.
+        session.ReConnectDel.Add(() =>
+        {
+            if (isWanted) RequestMailList();
+        });
+    }
+
+    public void RequestMailList()
+    {
+        Mails.Clear();
+        (m_isNewMail, isWanted) = (false, true);
+        NetworkSession.Instant.On_rq_mail_list();
+    }
+
+    /// <summary>Takes all money there is. Other things are for the player to open.</summary>
+    public void RequestConfirmAllMail() => Take(Mails.FindAll(static mail => mail.rewardtype == MailType.MSGTYPE_PROPERTY), 0);
+
+    /// <param name="param">What the player has chosen, if the mail leaves him a choice.</param>
+    public void RequestConfirmMail(long id, int param) => Take(Mails.FindAll(mail => mail.msgeid == id), param);
+
+    public void RefreshMailList()
+    {
+        m_isNewMail = true;
+        onChangeMailCount.Call(this);
+    }
+
+    public void UpdateMailListV2(rs_mail_list_v2 answer)
+    {
+        // Two who ask at once get two lists.
+        if (isWhole) Mails.Clear();
+        isWhole = (answer.order & LastPage) != 0;
+        var now = GeneralUtils.CurrentTime();
+        if (Fits(answer, answer.msgeids, answer.rewardtypes, answer.propertytypes, answer.amounts, answer.titles, answer.messages, answer.recvtimes, answer.expiretimes))
+            for (var i = 0; i < answer.msgeids.Count; i++)
+                Mails.Add(new(answer.msgeids[i], (MailType)answer.rewardtypes[i], answer.propertytypes[i], answer.amounts[i], answer.titles[i], answer.messages[i],
+                    now - answer.recvtimes[i], answer.expiretimes[i] > 0 ? now + answer.expiretimes[i] : 0));
+        if (!isWhole) return;
+        onUpdateMailList.Call(this, Mails.Count, true);
+        onChangeMailCount.Call(this);
+    }
+
+    public void UpdateConfirmMailV2(rs_mail_confirm_v2 answer)
+    {
+        if (answer.result != 0)
+        {
+            Finish();
+            onError.Call(this, answer, answer.result);
+            return;
+        }
+        if (answer.msgids.Count == 0 || !Fits(answer, answer.msgids, answer.msgtypes, answer.rewardtypes, answer.rewardtypeparams, answer.rewardvalues))
+        {
+            Finish();
+            return;
+        }
+        var id = answer.msgids[0];
+        if (Mails.Find(mail => mail.msgeid == id) is { } mail)
+        {
+            Open(mail, new((MailType)answer.msgtypes[0], answer.rewardtypes[0], answer.rewardtypeparams[0], answer.rewardvalues[0]));
+            Mails.Remove(mail);
+            onUpdateMailList.Call(this, Mails.Count, false);
+        }
+        toTake.Remove(id);
+        if (toTake.Count == 0) Finish();
+        else
+        {
+            PopupManager.Instant.SetLoading(true);
+            NetworkSession.Instant.On_rq_mail_confirm(toTake[0], 0);
+        }
+        m_isNewMail = Mails.Count > 0;
+        onChangeMailCount.Call(this);
+    }
+
+    void Take(List<Mail> mails, int param)
+    {
+        // A second tap would ask for a mail that is on its way.
+        if (toTake.Count > 0 || mails.Count == 0) return;
+        toTake.AddRange(mails.Select(static mail => mail.msgeid));
+        NetworkSession.Instant.On_rq_mail_confirm(toTake[0], param);
+    }
+
+    void Open(Mail mail, MailContent content)
+    {
+        if (content.Type is not (MailType.MSGTYPE_PROPERTY or MailType.MSGTYPE_SUMMON_CURRENCY))
+        {
+            onConfirmedMail.Call(this, content);
+            return;
+        }
+        var currency = (CurrencyType)(content.Type == MailType.MSGTYPE_PROPERTY ? mail.propertytype : content.Param);
+        report[currency] = report.GetValueOrDefault(currency) + content.Value;
+    }
+
+    void Finish()
+    {
+        toTake.Clear();
+        var taken = report;
+        report = [];
+        PopupManager.Instant.SetLoading(false);
+        onConfirmMailReport.Call(this, taken);
+    }
 }

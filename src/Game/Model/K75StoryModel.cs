@@ -2,31 +2,106 @@ using Hourgate.Engine;
 
 namespace Hourgate.Game;
 
-/// <summary>The chapters that the player has seen.</summary>
+/// <summary>The story: its episodes, each of which opens with a film on the stage where it happens, and the way to them.</summary>
 public sealed class K75StoryModel : K75Model
 {
+    const string FirstNoticeKey = "Story_FirstNotice";
+
+    /// <summary>Newcomers aren't shown the way to the story before this stage or a rebirth.</summary>
+    const int WelcomeStage = 20;
+
+    int openUpTo; // the stage
+
+    /// <summary>The player has seen the list of the episodes for the first time.</summary>
+    public readonly Handlers Active_Story_First_Show_Event = new();
+
+    /// <summary>Whether the server has noted that the player knows the way to the story.</summary>
+    public readonly Handlers Receive_StoryWelcome_Success_Event = new(), Receive_StoryWelcome_Fail_Event = new();
+
+    static MyInfoData Records => Models.mlAccount.MyInfo;
+
     /// <summary>Whether the player has been shown the way to the story.</summary>
-    public bool HasWelcomeGuide { get; private set; }
+    public bool HasWelcomeGuide { get; private set; } = true;
 
-    /// <summary>Plays the film with which it all begins, on this device's first start; then, or else at once, goes on.</summary>
-    public static void ShowOpeningVideo(Action done)
+    /// <summary>Whether he needn't be shown it now.</summary>
+    public bool kIsWelcomeStory => HasWelcomeGuide || Records.topStageNo < WelcomeStage && Models.mlGame.HeroLevel <= 1;
+
+    /// <summary>Whether nobody has looked at the list of the episodes yet.</summary>
+    public bool kFirstNotice => Host.Current.Preferences.Get(FirstNoticeKey, true);
+
+    public static IReadOnlyList<ComicsInfo_Info> Episodes => CComicsInfo_Manager.Instance.GetInfoList();
+
+    /// <summary>Whether the player has come as far as an episode, and may watch it again.</summary>
+    public bool IsOpen(ComicsInfo_Info episode) => episode.OpenStage <= openUpTo;
+
+    /// <summary>Opens the episodes up to where the player has been.</summary>
+    public void Update_DefaultData() => openUpTo = Records.topStageNo;
+
+    /// <summary>Plays the film of a stage on which the player is for the first time.</summary>
+    public void Check_StoryEvent(int stage)
     {
-        const string isNewKey = "StoryOpenType_OPENING";
-        var preferences = Host.Current.Preferences;
-        var film = CComicsInfo_Manager.Instance.GetInfoList().FirstOrDefault(row => row.OpenType == StoryOpenType.OPENING);
-        if (film != null && preferences.Get(isNewKey, true) && PopupManager.Instant.RequestOpenPopUpUI<UI_PopupVideo>(UI_TYPE.UI_POPUP_PLAY_VIDEO, 1, isMuteOpenSound: true) is { } popup)
-            popup.ShowVideo(film.ContentsName!, Finish, isModeFull: true, isInternalPath: true);
-        else done();
-
-        void Finish()
+        if (!Models.mlGame.IsOnRoad) return; // the stage is told anew when he goes elsewhere
+        foreach (var episode in Episodes)
         {
-            preferences.Set(isNewKey, false);
-            done();
+            if (episode.OpenType != StoryOpenType.STAGE || episode.OpenStage != stage || IsOpen(episode)) continue;
+            openUpTo = stage; // he may come by again
+            Play(episode, isModeFull: false);
+            return;
         }
     }
 
-    public void Update_DefaultData(rs_warrior_rebirth answer) => NotYet(answer);
+    public void Set_FirstNotice(bool isDue)
+    {
+        Host.Current.Preferences.Set(FirstNoticeKey, isDue);
+        if (!isDue) Active_Story_First_Show_Event.Call(this);
+    }
+
+    /// <summary>Plays the film with which it all begins, on this device's first start; then, or else at once, goes on.</summary>
+    public static void ShowOpeningVideo(Action done) => ShowOnce(StoryOpenType.OPENING, done);
+
+    /// <summary>The same for the film before the first lesson.</summary>
+    public static void ShowTutorial(Action done) => ShowOnce(StoryOpenType.TUTORIAL, done);
+
     public void Set_Receive_WelcomeStoryGuide(bool received) => HasWelcomeGuide = received;
-    public void Receive_WelcomeStoryGuide(rs_set_event answer) => NotYet(answer);
-    public void Net_rs_accumulation_info(rs_accumulation_info answer) => NotYet(answer);
+
+    public void Receive_WelcomeStoryGuide(rs_set_event answer)
+    {
+        if (answer.result == 1)
+        {
+            HasWelcomeGuide = true;
+            Receive_StoryWelcome_Success_Event.Call(this);
+        }
+        else
+        {
+            Host.Current.Log.Warning("rs_set_event :: BS_DATA.TutorialProgressChecker.WELCOME_STORY_COMPLETE is Fail");
+            Receive_StoryWelcome_Fail_Event.Call(this);
+        }
+    }
+
+    static void ShowOnce(StoryOpenType type, Action done)
+    {
+        var (key, preferences) = ($"StoryOpenType_{type}", Host.Current.Preferences);
+        var isShown = preferences.Get(key, true) && Episodes.FirstOrDefault(row => row.OpenType == type) is { } film && Play(film, isModeFull: true, () =>
+        {
+            preferences.Set(key, false);
+            done();
+        });
+        if (!isShown) done();
+    }
+
+    /// <summary>Plays a film while the battle stands still; false if it can't be shown now.</summary>
+    static bool Play(ComicsInfo_Info episode, bool isModeFull, Action? done = null)
+    {
+        if (PopupManager.Instant.RequestOpenPopUpUI<UI_PopupVideo>(UI_TYPE.UI_POPUP_PLAY_VIDEO, isModeFull ? 1 : PopupManager.BgAlpha, isMuteOpenSound: isModeFull) is not { } popup)
+            return false;
+        Models.mlGame.PauseGame();
+        popup.ShowVideo(episode.ContentsName!, GoOn, isModeFull, isInternalPath: true);
+        return true;
+
+        void GoOn()
+        {
+            Models.mlGame.ResumeGame();
+            done?.Invoke();
+        }
+    }
 }

@@ -60,6 +60,7 @@ sealed class DungeonAnswers : Answers
         Account.DungeonFloors[request.dungeonIndex] = answer.clearFloor = Math.Max(answer.clearFloor, floor.FloorCount);
         Account.DungeonExp += floor.ClearExp;
         Pay(floor, answer, WithinReason(request.buffpercent));
+        Visitor.Subject<Deeds>().Count(QuestContentsType.DUNGEON_WIN);
         Visitor.Send(answer);
         if (answer.soulstoneAmount > 0) Visitor.Subject<KnightAnswers>().GiveSoulStones(answer.soulstoneIndex, answer.soulstoneAmount);
         DropRaidStones();

@@ -50,6 +50,8 @@ sealed class TowerAnswers : Answers
             var floor = CDestroyFloorData_Manager.Instance.GetInfo(request.floorindex)!;
             Account.AddTowerPoints(PointsFor(floor, request.killpoint), Server.Week);
             if (isWin) relics = Pay(floor, DungeonAnswers.WithinReason(request.buffpercent));
+            Visitor.Subject<Deeds>().Count(QuestContentsType.TOWER_BATTLE);
+            Visitor.Subject<Deeds>().Tell(QuestContentsType.TOWER_FLOOR);
         }
         Visitor.Send(new rs_dgod_challenge_end
         {

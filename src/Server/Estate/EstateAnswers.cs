@@ -17,6 +17,8 @@ sealed class EstateAnswers : Answers
     public rs_city_levelup Answer(rq_city_levelup request)
     {
         var result = Buy(request.tableindex, request.currentlevel, request.levelupcount, request.havegold, request.decgold, out var price);
+        // Those that a rebirth gives back come as a list, and are no deed.
+        if (result == PACKET_RESULT.eSUCCESS) Visitor.Subject<Deeds>().Count(QuestContentsType.ESTATE_LEVELUP, request.levelupcount);
         return new()
         {
             result = (sbyte)result,
@@ -72,6 +74,7 @@ sealed class EstateAnswers : Answers
         var amount = opened * Account.Production * K75PAM.Instant.CityGoldSafeBoxBonusRatio;
         Account.SafeBoxes -= opened;
         Account.Gain(CurrencyType.PT_GOLD, amount);
+        Visitor.Subject<Deeds>().Count(QuestContentsType.SAFEBOX, opened);
         return new() { count = Account.SafeBoxes, amount = amount };
     }
 
@@ -80,7 +83,7 @@ sealed class EstateAnswers : Answers
         if (!Account.ReportProduction(request.incgoldpersecond) || !Account.ReportGold(request.gold))
             return new() { result = (sbyte)PACKET_RESULT.eInvalidParam1, stageno = Account.Stage };
         Account.PlayedAt = Server.Now;
-        Visitor.Subject<LobbyAnswers>().Reach(request.stageno);
+        Visitor.Subject<LobbyAnswers>().Win(request.stageno);
         return new() { stageno = Account.Stage };
     }
 

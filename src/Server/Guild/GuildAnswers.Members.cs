@@ -45,6 +45,7 @@ sealed partial class GuildAnswers
         if (guild.Master == Account.UserId && guild.Members.Count > 1) return new() { result = MasterOfOthers };
         guild.Remove(Me);
         Account.LeftGuildAt = Server.Now;
+        Visitor.Subject<Deeds>().Tell(QuestContentsType.GUILD);
         if (guild.Members.Count == 0) World.Guilds.Remove(guild);
         else Tell(guild, "161402", Account.UserId);
         return new();
@@ -97,6 +98,7 @@ sealed partial class GuildAnswers
         if (result != 0) return;
         guild!.Remove(person!);
         VisitorOf(user)?.Send(answer);
+        VisitorOf(user)?.Subject<Deeds>().Tell(QuestContentsType.GUILD);
         Tell(guild, "161404", user);
     }
 
@@ -185,6 +187,7 @@ sealed partial class GuildAnswers
         guild.Add(person, Server.Now);
         // Whoever was in it before has forgotten its chat.
         VisitorOf(person.UserId)?.Subject<GuildAnswers>().follows = 0;
+        VisitorOf(person.UserId)?.Subject<Deeds>().Tell(QuestContentsType.GUILD);
     }
 
     /// <summary>The members who are here.</summary>

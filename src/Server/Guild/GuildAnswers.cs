@@ -37,6 +37,7 @@ sealed partial class GuildAnswers : Answers
             : (byte)0;
         if (result != 0) return new() { result = result };
         var guild = World.Found(Me, Server.Now);
+        Visitor.Subject<Deeds>().Tell(QuestContentsType.GUILD);
         guild.Name = name;
         Change(guild, request.desc, request.emblem, request.joinLv, request.isAutoJoin);
         Tell(guild, "161400", Account.UserId);

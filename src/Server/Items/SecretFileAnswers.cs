@@ -26,14 +26,18 @@ sealed class SecretFileAnswers : Answers
         };
     }
 
+    /// <summary>Whether the player has all knights of whom it tells.</summary>
+    internal bool IsOpen(SecretFile_Set_Info file) => file.Target_Index.TakeWhile(knight => knight > 0).All(Visitor.Subject<KnightAnswers>().Has);
+
     PACKET_RESULT LevelUp(int file, int level)
     {
         if (CSecretFile_Set_Manager.Instance.GetInfo(file) is not { } row) return eNotFound1;
-        if (!row.Target_Index.TakeWhile(knight => knight > 0).All(Visitor.Subject<KnightAnswers>().Has)) return eNotOpen;
+        if (!IsOpen(row)) return eNotOpen;
         if (level != LevelOf(file)) return eNotMatch1;
         if (K75SecretFileModel.GetSecretFileLevel(file, level + 1) is not { } next) return eCountExceeded1;
         if (!Account.Pay(CurrencyType.PT_SECRET_DUST, next.Need_Material)) return eNotEnough1;
         Account.SecretFiles[file] = level + 1;
+        Visitor.Subject<Deeds>().Count(QuestContentsType.SECRET_FILE_LEVELUP);
         return eSUCCESS;
     }
 

@@ -24,6 +24,7 @@ sealed class SummonAnswers : Answers
         if (row.IsFreeAtTimes) Account.FreeSummons[row.Index] = Server.Now + (long)(row.Price * 3600);
         if (row.DefiniteGachaPointType != 0) Account.Gain((CurrencyType)row.DefiniteGachaPointType, row.DefiniteGachaPoint);
 
+        Visitor.Subject<Deeds>().Count(QuestContentsType.SUMMON, row.GachaCount);
         var treasury = Visitor.Subject<Treasury>();
         treasury.Give(new rs_summon_buy { tableindex = row.Index }, treasury.Draw(row), row.PropertyType, (CurrencyType)row.DefiniteGachaPointType);
     }

@@ -58,6 +58,7 @@ abstract class Workshop : Answers
     private protected T Use<T>(rq_item_activeslot request) where T : rs_item_activeslot, new()
     {
         if (Loadouts.Contains(request.slot)) Mine.Loadout = request.slot;
+        TellWorn();
         return new() { slot = (sbyte)Mine.Loadout };
     }
 
@@ -115,8 +116,11 @@ abstract class Workshop : Answers
                 if (other.IsWornIn(loadout) && TypeOf(Known(other)) == type) other.TakeOff(loadout);
             item.PutOn(loadout);
         }
+        TellWorn();
         return eSUCCESS;
     }
+
+    void TellWorn() => Visitor.Subject<Deeds>().Tell(QuestContentsType.EQUIPMENT_WORN, QuestContentsType.ARTIFACTS_WORN);
 
     PACKET_RESULT LevelUp(long serial, int level)
     {

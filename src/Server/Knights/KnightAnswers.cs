@@ -9,6 +9,8 @@ sealed class KnightAnswers : Answers
 {
     const int RunePlaces = 6;
 
+    Deeds Deeds => Visitor.Subject<Deeds>();
+
     internal override void Greet()
     {
         var all = Account.Characters;
@@ -34,7 +36,7 @@ sealed class KnightAnswers : Answers
     {
         var knight = Find(row) ?? Add(row);
         if (knight.Promotion > 0) knight.SoulStones += knight.Info.SoulStone;
-        else knight.Promotion = 1;
+        else Win(knight);
         Tell(knight);
     }
 
@@ -46,7 +48,7 @@ sealed class KnightAnswers : Answers
         Tell(knight);
         if (knight.Promotion > 0 || knight.SoulStones < knight.Info.SoulStone) return;
         knight.SoulStones -= knight.Info.SoulStone;
-        knight.Promotion = 1;
+        Win(knight);
         Visitor.Send(new rs_knight_soulstone2knight { serialno = knight.Serial, soulstonecount = knight.SoulStones });
     }
 
@@ -60,6 +62,7 @@ sealed class KnightAnswers : Answers
         if (!Account.PayGold(K75Formula.GetCharacterGoldByLevelUpCount(request.count, knight.GoldLevel), request.decgold, out var price))
             return Refusal.Of(request, eNotEnough1);
         knight.GoldLevel += request.count;
+        Deeds.Count(QuestContentsType.KNIGHT_LEVELUP, request.count);
         return new rs_knight_levelup_gold { serialno = knight.Serial, count = request.count, goldlevel = knight.GoldLevel, havegold = Account.Has(PT_GOLD), decgold = price };
     }
 
@@ -71,6 +74,7 @@ sealed class KnightAnswers : Answers
         var price = K75Formula.GetCharacterDragonStoneByLevelUpCount(request.count, character.UpgradeLevel);
         if (!Account.Pay(PT_STONE_MEDAL, price)) return Refusal.Of(request, eNotEnough1);
         character.UpgradeLevel += request.count;
+        if (character.Info.Type == CharacterType.UNIT) Deeds.Count(QuestContentsType.KNIGHT_UPGRADE, request.count);
         return new rs_char_levelup_dragonstone
         {
             serialno = character.Serial, count = request.count, dragonstonelevel = character.UpgradeLevel, dragonstone = Account.Has(PT_STONE_MEDAL),
@@ -85,6 +89,7 @@ sealed class KnightAnswers : Answers
         var price = K75Formula.GetGodCoreCostByLevelUpCount(god.GoldLevel, request.count);
         if (!Account.Pay(PT_STONE_CORE, price)) return Refusal.Of(request, eNotEnough1);
         god.GoldLevel += request.count;
+        Deeds.Count(QuestContentsType.GOD_LEVELUP, request.count);
         return new rs_god_levelup_core { serialno = god.Serial, count = request.count, corelevel = god.GoldLevel, havecore = Account.Has(PT_STONE_CORE), usedcore = price };
     }
 
@@ -121,6 +126,7 @@ sealed class KnightAnswers : Answers
             return Refusal.Of(request, eNotEnough1);
         knight.Promotion++;
         Evolve(knight);
+        Deeds.Tell(QuestContentsType.PROMOTIONS);
         (answer.promolevel, answer.transformertableindex) = ((sbyte)knight.Promotion, knight.Row);
         return answer;
     }
@@ -145,6 +151,7 @@ sealed class KnightAnswers : Answers
         answer.used_propertyamounts = [stones, tickets];
         knight.Awakening++;
         Evolve(knight);
+        Deeds.Tell(QuestContentsType.AWAKENINGS);
         (answer.awakeninglevel, answer.awtransformertableindex, answer.promorank) = ((sbyte)knight.Awakening, knight.Row, (sbyte)knight.Info.Rank);
         return answer;
     }
@@ -191,8 +198,8 @@ sealed class KnightAnswers : Answers
         HeroDanceUnlockType.JOIN_GUILD => World.GuildOf(Account.UserId) == null ? -1 : 1,
         HeroDanceUnlockType.GUILD_LEVEL => Visitor.Subject<GuildAnswers>().Level,
         HeroDanceUnlockType.MAX_DGOD_FLOOR => Account.TowerFloor,
-        // No quest counts these so far. Better a dance too many than a level refused.
-        HeroDanceUnlockType.PVP_COUNT or HeroDanceUnlockType.DUNGEON_WIN_COUNT => int.MaxValue,
+        HeroDanceUnlockType.PVP_COUNT => Deeds.Of(QuestContentsType.DUEL),
+        HeroDanceUnlockType.DUNGEON_WIN_COUNT => Deeds.Of(QuestContentsType.DUNGEON_WIN),
         _ => -1,
     };
 
@@ -201,6 +208,12 @@ sealed class KnightAnswers : Answers
         Account.Characters.Find(one => one.Serial == serial && one.Promotion > 0 && (type == null || one.Info.Type == type));
 
     HeldCharacter? Find(int row) => Account.Characters.Find(one => Origin(one.Row) == Origin(row));
+
+    void Win(HeldCharacter knight)
+    {
+        knight.Promotion = 1;
+        Deeds.Tell(QuestContentsType.KNIGHTS, QuestContentsType.SECRET_FILES);
+    }
 
     HeldCharacter Add(int row)
     {

@@ -32,6 +32,7 @@ sealed class PartyAnswers : Answers
         if (party.Contains(request.serialno)) return Refusal.Of(request, eAlreadyExists);
         if (party.Count >= Account.PartySize) return Refusal.Of(request, eCountExceeded1);
         party.Add(request.serialno);
+        Visitor.Subject<Deeds>().Tell(QuestContentsType.PARTY);
         return new rs_knight_party_add { partytype = request.partytype, partyslot = request.partyslot, serialno = request.serialno, serialnos = [.. party] };
     }
 
@@ -41,6 +42,7 @@ sealed class PartyAnswers : Answers
         // Somebody has to fight.
         if (party.Count == 1 && request.partytype == (int)KnightPartyType.General) return Refusal.Of(request, eFAIL);
         if (!party.Remove(request.serialno)) return Refusal.Of(request, eNotFound1);
+        Visitor.Subject<Deeds>().Tell(QuestContentsType.PARTY);
         return new rs_knight_party_del { partytype = request.partytype, partyslot = request.partyslot, serialno = request.serialno, serialnos = [.. party] };
     }
 
@@ -61,6 +63,7 @@ sealed class PartyAnswers : Answers
     {
         if (Of(request.partytype, request.partyslot) == null) return Refusal.Of(request, eInvalidParam1);
         Of(request.partytype)!.Active = request.partyslot;
+        Visitor.Subject<Deeds>().Tell(QuestContentsType.PARTY);
         return new rs_knight_party_activeslot { partytype = request.partytype, partyslot = request.partyslot };
     }
 

@@ -27,7 +27,7 @@ sealed class LobbyAnswers : Answers
 
     public rs_stage_no Answer(rq_stage_no request)
     {
-        Reach(request.stageno);
+        Win([request.stageno]);
         return new() { stageno = Account.Stage };
     }
 
@@ -51,18 +51,24 @@ sealed class LobbyAnswers : Answers
     public rs_dailyevent_rebirthcount Answer(rq_dailyevent_rebirthcount _) => new() { rebirthcount = Account.RebirthsOn(Server.Today) };
     public rs_noneguild_weeklyscore Answer(rq_noneguild_weeklyscore _) => new() { weeklyscore = Account.PointsInWeek(Server.Week) };
 
-    /// <summary>Takes stages over that the client reports, and gives what lies on the way there. Those that can't be are ignored.</summary>
-    internal void Reach(params IEnumerable<int> stages)
+    /// <summary>Takes stages over that the client reports: the player has fought for them.</summary>
+    internal void Win(List<int> stages) => Visitor.Subject<Deeds>().Count(QuestContentsType.STAGE_WIN, Reach(stages));
+
+    /// <summary>Goes on to stages, gives what lies on the way there, and says how many were won. Those that can't be are ignored.</summary>
+    internal int Reach(params IEnumerable<int> stages)
     {
-        var keys = Account.Has(CurrencyType.PT_CHEST_KEY_STAGE);
+        var (keys, top, won) = (Account.Has(CurrencyType.PT_CHEST_KEY_STAGE), Account.TopStage, 0);
         foreach (var stage in stages)
         {
             if (stage < 1 || stage > K75PAM.Instant.MBMaxStageCount) continue;
+            won += Math.Max(0, stage - Account.Stage);
             Account.Stage = stage;
             while (Account.BestStage < stage) GiveRewards(++Account.BestStage);
             Account.TopStage = Math.Max(stage, Account.TopStage);
         }
         if (Account.Has(CurrencyType.PT_CHEST_KEY_STAGE) > keys) Visitor.Subject<MoneyAnswers>().Tell(CurrencyType.PT_CHEST_KEY_STAGE);
+        if (Account.TopStage > top) Visitor.Subject<Deeds>().Tell(QuestContentsType.TOP_STAGE);
+        return won;
     }
 
     void GiveRewards(int stage)

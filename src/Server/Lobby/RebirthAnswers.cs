@@ -32,6 +32,8 @@ sealed class RebirthAnswers : Answers
         Account.BeReborn(level, Server);
         Account.God = request.godselect;
         Visitor.Subject<GuildAnswers>().TellPoints(level);
+        Visitor.Subject<Deeds>().Count(QuestContentsType.REBIRTH);
+        Visitor.Subject<Deeds>().Tell(QuestContentsType.HERO_LEVEL);
 
         CurrencyType[] changed = [CurrencyType.PT_STONE_CORE, CurrencyType.PT_STONE_MEDAL, CurrencyType.PT_DIAMOND];
         return new()

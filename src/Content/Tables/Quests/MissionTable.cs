@@ -21,7 +21,7 @@ sealed class MissionTable : Table<Mission_Info>
         Mission(BASIC, SUMMON, 3, PT_SUMMON_N_TICKET_EQUIP, 3, "summon");
         Mission(BASIC, TOP_STAGE, 15, PT_DIAMOND, 100, "flag");
         Mission(BASIC, EQUIPMENT_WORN, 3, PT_SUMMON_N_TICKET_KNIGHT, 3, "armour");
-        Mission(BASIC, PARTY, 5, PT_SUMMON_N_TICKET_ARTIFACT, 3, "party");
+        Mission(BASIC, PARTY, 6, PT_SUMMON_N_TICKET_ARTIFACT, 3, "party");
         Mission(BASIC, SAFEBOX, 3, PT_DIAMOND, 50, "safe");
         Mission(BASIC, TOP_STAGE, 50, PT_SUMMON_P_TICKET_KNIGHT, 1, "boss");
         Mission(BASIC, REBIRTH, 1, PT_DIAMOND, 200, "hourglass");

@@ -15,7 +15,7 @@ public sealed partial class K75NetData
         {
             Models.mlAccount.Net_rs_accumulation_info(answer);
             Models.mlHeroDance.UpdateUnlockInfo(HeroDanceUnlockType.MAX_DGOD_FLOOR, answer.topdestroyfloorno);
-            Models.mlStory.Net_rs_accumulation_info(answer);
+            Models.mlStory.Update_DefaultData();
         });
         Hear<rs_push_nightblock>(answer =>
         {
@@ -24,7 +24,7 @@ public sealed partial class K75NetData
 
         Hear<rs_mail_list_v2>(answer => Models.mlMail.UpdateMailListV2(answer));
         Hear<rs_mail_confirm_v2>(answer => Models.mlMail.UpdateConfirmMailV2(answer));
-        Hear<rs_refresh_mailbox>(_ => Models.mlMail.m_isNewMail = true);
+        Hear<rs_refresh_mailbox>(_ => Models.mlMail.RefreshMailList());
 
         Hear<rs_attendance_count>(answer => Models.mlAttendance.Receive_AttendanceDate(answer));
         Hear<rs_collect_attendance>(answer => Models.mlAttendance.Receive_AttendanceData(answer));

@@ -48,7 +48,7 @@ public sealed partial class K75NetData
         Models.mlCharacter.SetSelectGod(answer.godselect);
         estates.ResetCityByRebirth();
         Models.mlEvent.SetRebirthEventCompletedCount(answer.dailyevent_rebirthcount);
-        Models.mlStory.Update_DefaultData(answer);
+        Models.mlStory.Update_DefaultData();
         Models.mlEvent.SetRepeat_Bonus(answer.repeat_bonus);
         ReferenceManager.Instant.HeroRebirth.Call(this, answer);
         if (estates.FindK75CityGoldDataByIndex(estates.preserveGoldLevelIndex) is { } last) OpenAgain(last);

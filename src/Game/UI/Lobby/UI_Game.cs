@@ -23,6 +23,7 @@ public sealed class UI_Game : UI_MonoBase
         // The account notes how far the player has come before anybody else asks it.
         Events.Add(GameModel.ml_change_play_stage_event, Models.mlAccount.OnEventChangeStage);
         Events.Add(GameModel.ml_change_play_stage_event, OnEventChangeStage);
+        Events.Add(GameModel.ml_change_play_stage_event, Models.mlStory.Check_StoryEvent);
         Events.Add(tell.HeroRebirth, _ => RefreshInfoAll());
         Events.Add(news.On<rs_offline_reward>(), _ => OpenOfflineRewatdUI());
         Events.Add(news.On<rs_equipment_add>(), _ => ShowNewItems());
@@ -33,6 +34,9 @@ public sealed class UI_Game : UI_MonoBase
         notices.AddNoticeObject(artifactEquipmentNotice, NoticeType.NewArtifact, NoticeType.NewEquipment);
         heroBtn.OnClick(HandleOnCilckHeroBtn);
 
+        Models.mlMail.RequestMailList();
+        Models.mlQuest.Start();
+        Models.mlTutorialMission.RequestTutorialMissionList();
         ShowNewItems();
         ShowMail();
         SetTutorialInfo(isReward: false);

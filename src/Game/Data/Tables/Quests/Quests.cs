@@ -28,6 +28,12 @@ public sealed class Mission_Info : BS_BASE_DATA
     [Sprite] public string? IconPath;
 
     internal override TableBuildType UsedIn => BuildType;
+
+    /// <summary>Whether all its conditions are met, each by what is done of it.</summary>
+    public bool IsMet(params ReadOnlySpan<int> progress) =>
+        (Mission_Type_1 <= 0 || progress[0] >= Mission_Param2_1)
+        && (Mission_Type_2 <= 0 || progress[1] >= Mission_Param2_2)
+        && (Mission_Type_3 <= 0 || progress[2] >= Mission_Param2_3);
 }
 
 /// <summary>A daily, epic, level-up or timed quest.</summary>

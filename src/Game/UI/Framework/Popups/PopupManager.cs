@@ -11,7 +11,7 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
     /// <summary>A ground that nobody sees, for boxes over a picture that is to stay as it is.</summary>
     public const float ClearBg = 0.01f;
 
-    const float BgAlpha = 0.85f, Seconds = 0.1f, Swell = 1.1f;
+    internal const float BgAlpha = 0.85f, Seconds = 0.1f, Swell = 1.1f;
     const int FirstOrder = 1100, OrderStep = 10, DepthStep = 5;
 
     readonly Dictionary<UI_TYPE, Action> onCloseCallbackDict = [];

@@ -1,0 +1,51 @@
+using Hourgate.Dev;
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Tests.Game;
+using Xunit;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>The film of an episode, on the stage where it happens.</summary>
+public sealed class StoryTests : GameTest
+{
+    public StoryTests()
+    {
+        SampleParty.Fill(stage: 20, level: 500);
+        SampleParty.OpenLobby(host);
+        host.Run(3);
+    }
+
+    static K75GameModel Road => K75ModelManager.Instant.mlGame;
+    static UI_PopupVideo? Film => LobbyUIManager.Instant.GetItem<UI_PopupVideo>(UI_TYPE.UI_POPUP_PLAY_VIDEO) is { Node.IsActive: true } popup ? popup : null;
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void PlaysOnceOverABattleThatWaitsAndGoesOn(bool isSkipped)
+    {
+        Until(() => Film != null, 120);
+        Assert.Equal((21, true), (Road.PlayStage, Road.MainBattlePause));
+        host.Run(2);
+        Assert.Equal(21, Road.PlayStage);
+        if (isSkipped) player.Key(Key.Escape);
+        else Until(() => Film == null, 60);
+        host.Run(1);
+        Assert.Equal((null, false), (Film, Road.MainBattlePause));
+
+        Road.DecPlayStage(1);
+        Road.IncPlayStage(1);
+        host.Run(1);
+        Assert.Null(Film);
+        Until(() => Road.PlayStage > 22, 240);
+    }
+
+    void Until(Func<bool> isSo, float seconds)
+    {
+        for (var left = seconds; !isSo(); left -= 1)
+        {
+            Assert.True(left > 0, $"not so after {seconds} s");
+            host.Run(1);
+        }
+    }
+}

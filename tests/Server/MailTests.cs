@@ -1,0 +1,118 @@
+using Hourgate.Game;
+using Hourgate.Server;
+using Xunit;
+using static Hourgate.Game.CurrencyType;
+
+namespace Hourgate.Tests.Server;
+
+public sealed class MailTests : OnlineTest
+{
+    readonly OnlineClient client;
+    readonly List<string> reports = [];
+    readonly List<bool> lists = [];
+    bool isRefused;
+
+    /// <summary>Three pages: in each ten there are a box, then 9 diamonds, one by one.</summary>
+    public MailTests()
+    {
+        client = game.Join().Login();
+        Post(250);
+        Box.onConfirmMailReport.Add(money => reports.Add(string.Join(' ', money.Select(one => $"{one.Key} {one.Value}"))));
+        Box.onUpdateMailList.Add((_, isNew) => lists.Add(isNew));
+        Box.onError.Add((_, _) => isRefused = true);
+        Do(Box.RequestMailList);
+    }
+
+    K75MailModel Box => client.Models.mlMail;
+
+    [Fact]
+    public void AllMoneyIsTakenInOneGo()
+    {
+        Assert.Equal((250, 250), (Box.Mails.Count, Box.Mails.DistinctBy(mail => mail.msgeid).Count()));
+        Assert.Equal([true], lists);
+        Do(() =>
+        {
+            Box.RequestConfirmAllMail();
+            Box.RequestConfirmAllMail(); // too eager
+        });
+        game.Run(6);
+        Assert.Equal(["PT_DIAMOND 225"], reports);
+        Assert.Equal((25, 25, 325, false), (Box.Mails.Count, Account.Mailbox.Count, Account.Has(PT_DIAMOND), isRefused));
+    }
+
+    [Fact]
+    public void ARefusalEndsItAndNothingElse()
+    {
+        Do(Box.RequestConfirmAllMail);
+        game.Type("refuse 1");
+        game.Run(1);
+        var taken = 250 - Box.Mails.Count;
+        Assert.InRange(taken, 1, 100);
+        Assert.Equal([$"PT_DIAMOND {taken}"], reports);
+        Assert.True(isRefused);
+        Do(Box.RequestConfirmAllMail);
+        game.Run(6);
+        Assert.Equal((25, 325), (Box.Mails.Count, Account.Has(PT_DIAMOND)));
+    }
+
+    /// <summary>The server has given a mail of which the client hasn't heard.</summary>
+    [Fact]
+    public void ALostLineEndsItToo()
+    {
+        Do(Box.RequestConfirmAllMail);
+        game.Server.Mischief.Delay = 100;
+        game.Run(0.2f);
+        game.Restart(client);
+        game.Run(0.2f);
+        Assert.Single(reports);
+        Assert.Equal(Account.Mailbox.Select(mail => mail.Id), Box.Mails.Select(mail => mail.msgeid));
+        Do(Box.RequestConfirmAllMail);
+        game.Run(6);
+        Assert.Equal((25, 325, false), (Box.Mails.Count, Account.Has(PT_DIAMOND), isRefused));
+    }
+
+    [Fact]
+    public void WhoAsksTwiceSeesEachMailOnce()
+    {
+        Do(() =>
+        {
+            Box.RequestMailList();
+            Box.RequestMailList();
+        });
+        Assert.Equal(250, Box.Mails.Count);
+    }
+
+    [Fact]
+    public void TheMarkShowsWhileThereIsMail()
+    {
+        var marks = new List<bool>();
+        Account.Mailbox.Clear();
+        Box.onChangeMailCount.Add(() => marks.Add(Box.IsNew()));
+        Do(Box.RequestMailList);
+        Post(1);
+        Do(Box.RequestMailList);
+        MailContent? box = null;
+        Box.onConfirmedMail.Add(content => box = content);
+        Do(() => Box.RequestConfirmMail(Box.Mails[0].msgeid, 0));
+        Assert.Equal([false, true, true, false], marks);
+        Assert.Equal((MailType.MSGTYPE_SUMMON_KNIGHT, ""), (box?.Type, reports[^1]));
+    }
+
+    void Post(int count)
+    {
+        game.Server.Host.Enter();
+        game.Server.Storage.Find(Account.UserId);
+        var mails = game.Server.Visitors.Single().Subject<MailAnswers>();
+        var box = CQuestData_Manager.Instance.GetInfoList().First(quest => quest.RewardType == QuestRewardType.SUMMON_KINGHT).RewardIndex;
+        for (var i = 0; i < count; i++)
+            if (i % 10 == 0) mails.Post(MailType.MSGTYPE_SUMMON_KNIGHT, box, 1); else mails.Post(MailType.MSGTYPE_PROPERTY, (int)PT_DIAMOND, 1);
+        game.Server.Publish();
+        game.Run(0.1f);
+    }
+
+    void Do(Action action)
+    {
+        client.Mine(action);
+        game.Run(0.1f);
+    }
+}
