@@ -1,7 +1,9 @@
 using Hourgate.Dev;
 using Hourgate.Engine;
 using Hourgate.Game;
+using Hourgate.Tests.Engine;
 using Hourgate.Tests.Game;
+using Hourgate.Tests.Server;
 using Xunit;
 
 namespace Hourgate.Tests.Journeys;
@@ -72,5 +74,35 @@ public sealed class LobbyTests : GameTest
         Assert.False(dot.IsActive);
 
         void Talk() => ReferenceManager.Instant.NewGuildChat.Call(this);
+    }
+}
+
+/// <summary>A newcomer and his estates, with the server that sells them.</summary>
+public sealed class EstateJourneyTests : OnlineTest
+{
+    [Fact]
+    public void ANewcomerRaisesHisFirstEstateAndOpensTheNext()
+    {
+        var client = game.Join().Login();
+        var (hand, estates, purse) = (new Player(client.Host), client.Models.mlCityGold, client.Models.mlMoney);
+        client.Mine(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_TabMenu_City));
+        game.Run(0.1f);
+        Assert.True(client.Mine(() => hand.Sees("Lv.1")));
+
+        client.Mine(() => purse.SetGold(new(1500), permitSetGold: true));
+        Tap("Level up", 1500 - 12);
+        Tap("+10", 1500 - 12 - 6 * (3 + 4 + 5 + 6 + 7 + 8 + 9 + 10 + 11 + 12));
+        Assert.True(client.Mine(() => hand.Sees("Lv.12") && hand.Sees("+48/3s")));
+        Tap("Open", 1500 - 12 - 450 - 180);
+        Assert.Equal([12, 1, 0], estates.Cities.Take(3).Select(city => city.upgradeLv));
+        Assert.Equal([12, 1, 0], new[] { 1, 2, 3 }.Select(Account.EstateLevel));
+
+        // What the estates earn meanwhile is a few coins.
+        void Tap(string button, double gold)
+        {
+            client.Mine(() => hand.Tap(button));
+            game.Run(0.4f);
+            Assert.InRange(purse.GetGold().ToDouble(), gold - 0.01, gold + 130);
+        }
     }
 }

@@ -12,6 +12,9 @@ public sealed class K75CityGoldData(K75CityGoldModel model, long serialId, BS_BA
     /// <summary>Whether there is gold to open it, with all that are closed before it.</summary>
     public bool openPossible { get; internal set; }
 
+    /// <summary>What opening it costs, with all that are closed before it.</summary>
+    public BigDecimal openPrice { get; internal set; }
+
     public int tableIndex => table.Index;
 
     /// <summary>What each of its levels earns in one period.</summary>

@@ -43,7 +43,14 @@ public sealed partial class K75CityGoldModel : K75Model
 
     static NetworkSession Session => NetworkSession.Instant;
 
-    public K75CityGoldData? FindK75CityGoldDataByIndex(int tableIndex) => cities.Find(city => city.tableIndex == tableIndex);
+    // PERF: the estates' tab asks every frame, and a captured index would be allocated each time.
+    public K75CityGoldData? FindK75CityGoldDataByIndex(int tableIndex)
+    {
+        foreach (var city in cities)
+            if (city.tableIndex == tableIndex) return city;
+        return null;
+    }
+
     public K75CityGoldData? FindK75CityGoldDataBySerialId(long serialId) => cities.Find(city => city.serialId == serialId);
 
     public override void Initialize() => K75SysEffectManager.Instant.sys_effect_hero_update_data.Add(RefreshGoldPerSec3Rate);
@@ -133,12 +140,9 @@ public sealed partial class K75CityGoldModel : K75Model
         foreach (var city in cities)
         {
             if (city.tableIndex > last) price += city.needLevelUp;
-            city.openPossible = city.tableIndex > last && gold >= price;
+            (city.openPrice, city.openPossible) = (price, city.tableIndex > last && gold >= price);
         }
     }
-
-    /// <summary>The first that is closed and waits for the one before it; none if there is no such.</summary>
-    public K75CityGoldData? GetPossibleOpenCity() => cities.Find(static city => city.upgradeLv == 0 && K75CityGoldUtil.isLock(city));
 
     /// <summary>The last estate that a rebirth now would give back; 0 for none.</summary>
     public int GetRebirthPreserveGoldLevelIndex() => FindK75CityGoldDataByIndex(LastOpenCityIndex - K75PAM.Instant.RebirthPreserverGoldLevel)?.tableIndex ?? 0;

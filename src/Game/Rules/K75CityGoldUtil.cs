@@ -35,6 +35,25 @@ public static class K75CityGoldUtil
     /// <summary>What it earns in one period, or would once it is open.</summary>
     public static BigDecimal GetGoldPer3SecondValue(K75CityGoldData data) => data.goldPerSec3 * Math.Max(1, data.upgradeLv);
 
+    /// <summary>
+    /// What a newcomer had better do next: open the next estate or raise the last one, whichever brings the next one
+    /// sooner, or empty the safe for it. Neither if he had better wait, or knows his way by now.
+    /// </summary>
+    public static (K75CityGoldData? Estate, bool IsSafeBox) Advise()
+    {
+        var (last, income, gold) = (Estates.LastOpenCityIndex, Estates.totalincGold, Gold);
+        if (K75ModelManager.Instant.mlGame.HeroLevel >= K75PAM.Instant.GuideMaxLevel || income <= 0) return default;
+        if (Estates.FindK75CityGoldDataByIndex(last) is not { } current || Estates.FindK75CityGoldDataByIndex(last + 1) is not { } next) return default;
+        var (opening, raising) = (GetGoldByLevelUpCount(next, 1), GetGoldByLevelUpCount(current, 1));
+        if (gold > opening) return (next, false);
+        // Payouts until the next one opens.
+        var isRaisingFaster = (opening - gold) / income > (opening - gold + raising) / (income + current.goldPerSec3);
+        if (isRaisingFaster && gold > raising) return (current, false);
+        if (Estates.SafeBoxData.safeBoxCount < 1) return default;
+        var payout = income * K75PAM.Instant.CityGoldSafeBoxBonusRatio;
+        return (null, isRaisingFaster ? GetGoldByLevelUpCount(current, 3) > payout : opening >= (payout + gold) * 0.5);
+    }
+
     public static void Net_Rq_City_Level_Up(K75CityGoldData data, int levelUpCount)
     {
         if (!MayLevelUp(data, levelUpCount)) return;

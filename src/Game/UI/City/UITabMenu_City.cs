@@ -1,0 +1,148 @@
+using System.Globalization;
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>The estates' tab: what they earn, the safe that fills meanwhile, and the list in which they grow.</summary>
+public sealed class UITabMenu_City : UITabMenuMonoBase
+{
+    /// <summary>So many estates stay in sight above the one that can be opened next.</summary>
+    const int RowsAbove = 2;
+
+    // Bound by name from the layout.
+    public UIWrapContentController? List;
+    public UILabel? totalGoldIncreaseRateLabel, safeBoxCountLabel;
+    public UIProgressBar? goldProgress;
+    public Node? SafeBox, safeBoxTweenAlpha, safeBoxNoticeObj;
+    public UIEffectPlayer? pigEffectPlayer;
+
+    CityGoldView[] rows = [];
+    bool isGoldOld, needSafeBoxGuide;
+
+    static K75CityGoldModel Estates => K75ModelManager.Instant.mlCityGold;
+
+    public override void OnReOpenTab() => GoToNext();
+
+    protected override void OnStartUI()
+    {
+        rows = [.. Node.GetAllBelow<CityGoldView>(hidden: true)];
+        if (List != null)
+        {
+            List.SetOnItemUpdate<CityGoldView>(static (row, index) => row.SetData(Estates.Cities[index]));
+            if (List.View != null) TapListener.On(List.View.Node).DoubleClick = _ => GoToNext();
+        }
+        var news = NetworkEvent.Instance;
+        Events.Add(Estates.citygold_update_all, UpdateGoldInfos);
+        Events.Add(news.On<rs_city_levelup>(), On_rs_city_Gold_Lv_Up);
+        Events.Add(news.On<rs_city_levelup_list>(), On_rs_city_levelup_list);
+        Events.Add(news.On<rs_city_safebox_count>(), _ => SetSafeBoxInfo());
+        Events.Add(news.On<rs_city_safebox_use>(), Net_rs_city_safebox_use);
+    }
+
+    protected override void OnEnableUI()
+    {
+        BackButtonManager.Instant.ActiveTab = this;
+        Events.Add(K75ModelManager.Instant.mlMoney.money_update_event, (type, _) => isGoldOld |= type == CurrencyType.PT_GOLD);
+        Events.Add(Estates.citygold_update_Timer, time => goldProgress.SetValue(time, K75CityGoldUtil.GetCityGoldRefreshTime()));
+        Estates.needRefreshScroll = true;
+        UpdateGoldInfos();
+        SetSafeBoxInfo();
+    }
+
+    protected override void OnDisableUI() => GoldLayer?.ForceTrainingPointSum();
+
+    // Coins come by the dozen; once a frame is enough to look what they buy.
+    protected override void OnLateFrame()
+    {
+        if (isGoldOld) ShowOffers();
+    }
+
+    static K75CharacterDeathDropEffect? GoldLayer => MBattleScene.Instant?.Node.GetBelow<K75CharacterDeathDropEffect>();
+
+    /// <summary>Runs at every payout, also while another tab is open: its red dot tells when there is something to open.</summary>
+    void UpdateGoldInfos()
+    {
+        if (!Node.IsActive)
+        {
+            Advise();
+            return;
+        }
+        Span<char> text = stackalloc char[64];
+        text.TryWrite(CultureInfo.InvariantCulture, $"+{CityGoldView.Short(Estates.totalincGold)}/{CityGoldView.Period}s", out var length);
+        totalGoldIncreaseRateLabel.SetText(text[..length]);
+        if (Estates.needRefreshScroll)
+        {
+            Estates.needRefreshScroll = false;
+            List?.Reset(Estates.Cities.Count);
+            GoToNext();
+        }
+        foreach (var row in rows) row.ShowWorth();
+        ShowOffers();
+    }
+
+    void ShowOffers()
+    {
+        isGoldOld = false;
+        Estates.UpdateOpenPossibleInfo();
+        var advised = Advise();
+        foreach (var row in rows)
+        {
+            if (!row.Node.IsActive) continue;
+            row.ShowOffers();
+            row.SetActiveGuide(advised);
+        }
+    }
+
+    /// <summary>Points at the safe if that is the best to do next. An estate that is answers.</summary>
+    K75CityGoldData? Advise()
+    {
+        (var estate, needSafeBoxGuide) = K75CityGoldUtil.Advise();
+        safeBoxNoticeObj.Show(needSafeBoxGuide);
+        ReferenceManager.Instant.CityNotification.Call(this, estate is { upgradeLv: 0 } && !isActive);
+        return estate;
+    }
+
+    /// <summary>Scrolls to the estate that can be opened next; to the end if all are open.</summary>
+    void GoToNext()
+    {
+        var last = Estates.LastOpenCityIndex;
+        List?.ResetPositionImmediaely(Estates.Cities.Count(city => city.tableIndex <= last) - RowsAbove);
+    }
+
+    void SetSafeBoxInfo()
+    {
+        var count = Estates.SafeBoxData.safeBoxCount;
+        safeBoxCountLabel.SetText($"{Math.Min(count, 999)}/{K75CityGoldUtil.GetGetCitySafeBoxMaxCount()}");
+        safeBoxTweenAlpha.Show(count > 0);
+        if (count > 0) pigEffectPlayer?.PlayEffect();
+        else pigEffectPlayer?.DisableEffect();
+    }
+
+    void HandleOnClickSafeBoxBtn() => PopupButton.Open<UI_MonoBase>(UI_TYPE.UI_POPUP_RECEIVE_SAFE_BOX);
+
+    void On_rs_city_Gold_Lv_Up(rs_city_levelup answer)
+    {
+        if (answer.result != 0) return;
+        Celebrate(answer.serialno);
+        GeneralUtils.PlayTrainingCenterLevelUpSound();
+    }
+
+    void On_rs_city_levelup_list(rs_city_levelup_list answer)
+    {
+        if (answer.result != 0) return;
+        foreach (var serial in answer.serialnos) Celebrate(serial);
+        GeneralUtils.PlayTrainingCenterLevelUpSound();
+    }
+
+    void Celebrate(long serial)
+    {
+        if (Estates.FindK75CityGoldDataBySerialId(serial) is { } city) List?.FindView<CityGoldView>(city.tableIndex)?.Celebrate();
+    }
+
+    /// <summary>Lets coins leap out of the safe. The purse has the gold already.</summary>
+    void Net_rs_city_safebox_use(rs_city_safebox_use answer)
+    {
+        SetSafeBoxInfo();
+        if (answer.result == 0 && SafeBox is { IsActive: true }) GoldLayer?.PlayTrainingPointEffect(Vec3.Zero, SafeBox);
+    }
+}

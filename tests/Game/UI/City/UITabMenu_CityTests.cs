@@ -1,0 +1,91 @@
+using Hourgate.Dev;
+using Hourgate.Engine;
+using Hourgate.Game;
+using Xunit;
+using static Hourgate.Game.UI_LobbyMain;
+
+namespace Hourgate.Tests.Game;
+
+/// <summary>The estates' tab, in a lobby without a server.</summary>
+public sealed class UITabMenu_CityTests : GameTest
+{
+    readonly UI_LobbyMain lobby;
+
+    static K75ModelManager Models => K75ModelManager.Instant;
+    static K75CityGoldModel Estates => Models.mlCityGold;
+
+    public UITabMenu_CityTests()
+    {
+        SampleParty.Fill(stage: 12, level: 12);
+        SampleParty.OpenLobby(host);
+        lobby = LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!;
+    }
+
+    /// <summary>All estates that there are, the first of them with these levels.</summary>
+    void Own(double gold, params int[] levels)
+    {
+        var estates = CCityGoldStatus_Manager.Instance.GetInfoList().Select(row => row.Index).ToList();
+        Estates.Net_rs_city_property(new()
+        {
+            serialno = [.. estates.Select(estate => (long)estate)], tableindex = estates, level = [.. estates.Select((_, place) => levels.ElementAtOrDefault(place))],
+        });
+        Models.mlMoney.SetGold(new(gold), permitSetGold: true);
+        host.Step();
+        host.Step();
+    }
+
+    /// <summary>What can be pressed in the row of an estate, or what stands there instead.</summary>
+    string Offer(int estate)
+    {
+        var row = lobby.GetTabMenu(MainLobbyMenuType.CITY)!.Node.GetAllBelow<CityGoldView>().Single(row => row.dataIndex == estate);
+        return string.Join(" ", new[] { row.levelUpBtn!.Node, row.recruitBtn!.Node, row.noticeLabel!.Node, row.MaxNoticeObj! }
+            .Where(node => node.IsActive).Select(node => string.Join(" ", node.GetAllBelow<UILabel>().Select(label => label.Text))));
+    }
+
+    [Fact]
+    public void EachRowSaysWhatItsEstateNeeds()
+    {
+        Own(100, 300, 12);
+        Assert.Equal(["Top level", "Level up 2.34a", "Open 5.4a", "Open Beekeeper's Garden first"], Enumerable.Range(1, 4).Select(Offer));
+        // Whoever can pay for several needn't open them one by one, and sees what that costs.
+        Own(200_000, 300, 12);
+        Assert.Equal("Open 167.4a", Offer(4));
+    }
+
+    [Theory]
+    [InlineData("wait", 12, 0, 1)] // the purse must hold more than the price
+    [InlineData("raise 1", 13, 0, 1)]
+    [InlineData("open 2", 181, 0, 1)]
+    [InlineData("wait", 170, 1, 40)] // the next one opens sooner without
+    [InlineData("safe", 0, 1, 1, 1, 1, 1, 1, 1, 1, 10)]
+    [InlineData("wait", 0, 0, 1, 1, 1, 1, 1, 1, 1, 10)]
+    public void ANewcomerIsToldWhatToDoNext(string advice, double gold, int safeBoxes, params int[] levels)
+    {
+        Estates.Net_rs_city_safebox_count(new() { count = safeBoxes, remaintime = 600 });
+        Own(gold, levels);
+        Assert.Equal(advice, Advice());
+        Models.mlGame.HeroLevel = K75PAM.Instant.GuideMaxLevel;
+        Assert.Equal("wait", Advice());
+
+        static string Advice() => K75CityGoldUtil.Advise() switch
+        {
+            ({ upgradeLv: 0 } estate, _) => $"open {estate.tableIndex}",
+            ({ } estate, _) => $"raise {estate.tableIndex}",
+            (_, true) => "safe",
+            _ => "wait",
+        };
+    }
+
+    [Fact]
+    public void ARedDotCallsWhoIsElsewhereWhenAnEstateCanBeOpened()
+    {
+        Own(0, 1);
+        lobby.SetTabMenu(MainLobbyMenuType.GUILD);
+        Models.mlMoney.SetGold(new(200), permitSetGold: true);
+        host.Run(4);
+        Assert.True(lobby.cityNotice!.IsActive);
+        lobby.SetTabMenu(MainLobbyMenuType.CITY);
+        host.Step();
+        Assert.False(lobby.cityNotice.IsActive);
+    }
+}
