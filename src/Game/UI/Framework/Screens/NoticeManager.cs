@@ -67,7 +67,9 @@ public sealed class NoticeManager : MonoSingleton<NoticeManager>
     /// <summary>One more is news. One less isn't, nor is it the end of other news.</summary>
     void CheckCurrency(CurrencyType type)
     {
-        var ticket = Array.FindIndex(tickets, entry => entry.Ticket == type);
+        // PERF: gold comes by the dozen, and a captured type would be allocated each time.
+        var ticket = tickets.Length - 1;
+        while (ticket >= 0 && tickets[ticket].Ticket != type) ticket--;
         if (ticket < 0) return;
         var before = seen[ticket];
         if ((seen[ticket] = Count(ticket)) > before) SetActive(tickets[ticket].Notice, true);
