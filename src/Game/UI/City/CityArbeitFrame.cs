@@ -44,11 +44,11 @@ public sealed class CityArbeitFrame : Component
         Run(Grow(isOpening));
     }
 
+    /// <summary>How many estates are open. They open one after the other.</summary>
     static int FindCityLevel()
     {
         var open = 0;
-        foreach (var estate in Estates.Cities)
-            if (estate.upgradeLv > 0 && !K75CityGoldUtil.isLock(estate)) open++;
+        while (open < Estates.Cities.Count && Estates.Cities[open].upgradeLv > 0) open++;
         return open;
     }
 
