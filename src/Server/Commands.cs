@@ -11,7 +11,7 @@ public sealed partial class Commands(GameServer server)
 {
     const string All = """
         players                            who is here
-        push WHO MESSAGE [FIELD=VALUE…]    tells a client something: push all rs_messagebox type=1 message=410502
+        push WHO MESSAGE [FIELD=VALUE…]    tells a client something: push all rs_messagebox type=1 message=410510
                                            a list is 1,2,3, a text with blanks "like this"
         refuse N                           says no to the next N requests
         late SECONDS                       lets all answers wait so long; 0 ends it

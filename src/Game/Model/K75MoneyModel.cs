@@ -20,9 +20,6 @@ public sealed class K75MoneyModel : K75Model
     /// <summary>Tells when the server will add to a currency, and how often more can be bought.</summary>
     public readonly Handlers<CurrencyData> currency_data_update_event = new();
 
-    /// <summary>A stage was skipped, by this knight.</summary>
-    public readonly Handlers<string> skip_stage_event = new();
-
     /// <summary>How many keys of the road have been won.</summary>
     public readonly Handlers<double> update_ChestKey = new();
 
@@ -66,8 +63,6 @@ public sealed class K75MoneyModel : K75Model
 
     /// <summary>The server has told how much gold it knows of, in stored form.</summary>
     public void OnGoldTold(double known) => (UnconfirmedGold, goldUnderway) = (Math.Max(0, GetValue(CurrencyType.PT_GOLD) - known), 0);
-
-    public void SkipStage(string name) => skip_stage_event.Call(this, name);
 
     public void Net_rs_money_property(rs_money_property answer)
     {
