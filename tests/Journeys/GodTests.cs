@@ -28,6 +28,8 @@ public sealed class GodTests : OnlineTest
         var (skill, people, attack) = (popup.skillIconViews[1], popup.godHpAndDamageIncreaseRate!.Text, popup.damageValueLabel!.Text);
         Assert.True(skill.lockSprite!.Node.IsActive);
         Assert.Equal("Opens at level 2", skill.skillConditionLabel!.Text);
+        K75CharacterData[] humans = [Human, Characters.Knights.First(knight => knight.godArea == CharacterArea.HUMAN)];
+        var before = Array.ConvertAll(humans, Strength);
 
         Tap("Level up");
         Assert.Equal((2, "Lv.2"), (Human.godLv, popup.godLevelLabel!.Text));
@@ -35,6 +37,7 @@ public sealed class GodTests : OnlineTest
         Assert.Equal(("+0%", "+10%"), (people, popup.godHpAndDamageIncreaseRate.Text));
         Assert.NotEqual(attack, popup.damageValueLabel.Text);
         Assert.Equal(client.Mine(() => K75CharacterUtil.GetUIDisplayDamage(Human)), popup.damageValueLabel.Text);
+        Assert.All(humans.Zip(before), one => Assert.Equal(1.1, Strength(one.First) / one.Second, 1e-6)); // as it says
         Tap("+10");
         Assert.Equal(12, Human.godLv);
 
@@ -48,6 +51,8 @@ public sealed class GodTests : OnlineTest
         Tap("Wolves");
         Assert.Equal("Lv.1", popup.godLevelLabel.Text);
         Assert.False(client.Mine(() => player.Sees("+10")));
+
+        static double Strength(K75CharacterData one) => one.mainStat.totalDamage.ToDouble();
     }
 
     [Fact]

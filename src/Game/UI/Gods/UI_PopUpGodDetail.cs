@@ -46,6 +46,8 @@ public sealed class UI_PopUpGodDetail : UI_PopupBase
     {
         Events.Add(NetworkEvent.Instance.On<rs_god_levelup_core>(), GodLevelUp);
         Events.Add(NetworkEvent.Instance.On<rs_char_levelup_dragonstone>(), GodUpgrade);
+        // Unless whoever opens it asks for another.
+        if (Characters.GodCharData is { } active) SetData(active, isReset: false);
     }
 
     void ShowGod(K75CharacterData god, bool hasGrown)
