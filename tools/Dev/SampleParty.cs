@@ -58,6 +58,15 @@ static class SampleParty
         remainTime = types.ConvertAll(_ => 3600L),
     };
 
+    /// <summary>As the server tells of the first quest for a level of the hero, and no other.</summary>
+    public static rs_quest_list LevelQuest(QuestStatus status) => new()
+    {
+        questtype = -1,
+        tableindexs = [CQuestData_Manager.Instance.GetInfoList().First(row => row.QuestType == QuestKindType.LEVELUP).Index],
+        completedcounts = [100],
+        queststatuss = [(sbyte)status],
+    };
+
     /// <summary>Makes a battle that goes on for ever: nobody falls, and no gate.</summary>
     public static void NobodyFalls()
     {

@@ -12,8 +12,9 @@ static class EventShots
         LobbyShots.Lobby(host);
         K75TableUtil.Instant.dicShopPurchaseData[Products.WildWeekend] = new() { buycount = 1, remainexpiretime = 90_000 };
         K75ModelManager.Instant.mlEvent.OnResponseEventData(SampleParty.Events(EventType.LEVEL, EventType.REBIRTH));
-        K75ModelManager.Instant.mlQuest.onQuestAchievement.Call(host, false, true);
-        host.Run(3);
+        K75ModelManager.Instant.mlQuest.OnResponseQuestList(SampleParty.LevelQuest(QuestStatus.Reward));
+        K75ModelManager.Instant.mlStory.Set_Receive_WelcomeStoryGuide(false);
+        host.Run(6);
         host.SceneRoot.GetBelow<EventButtons>()!.showEventBtn!.Click();
         host.Run(0.5f);
     }

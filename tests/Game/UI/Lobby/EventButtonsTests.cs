@@ -48,12 +48,33 @@ public sealed class EventButtonsTests : GameTest
     [Fact]
     public void TheMarkGoesWithTheWelcomePackAndTheButtonWithTheLastEvent()
     {
-        Assert.Equal((true, true), (group.showEventBtn!.Node.IsActive, group.eventRewardNotice!.IsActive));
+        Assert.Equal((true, true), Button);
         Models.mlAttendance.Receive_WelcomeBonus_Event(new() { result = 1 });
-        Assert.False(group.showEventBtn.Node.IsActive);
+        Assert.Equal((false, false), Button);
+
+        // The event of levels goes on for ever, but not for whoever has had all its rewards.
         Models.mlEvent.OnResponseEventData(SampleParty.Events(EventType.LEVEL));
-        Assert.Equal((true, false), (group.showEventBtn.Node.IsActive, group.eventRewardNotice.IsActive));
-        Models.mlQuest.onQuestAchievement.Call(this, false, true);
-        Assert.True(group.eventRewardNotice.IsActive);
+        foreach (var (status, shown) in new[] { (QuestStatus.Progress, (true, false)), (QuestStatus.Reward, (true, true)), (QuestStatus.Completed, (false, false)) })
+        {
+            Models.mlQuest.OnResponseQuestList(SampleParty.LevelQuest(status));
+            Assert.Equal(shown, Button);
+        }
     }
+
+    [Fact]
+    public void TheWayToTheStoryIsShownFromStage20UntilItIsKnown()
+    {
+        Models.mlStory.Set_Receive_WelcomeStoryGuide(false);
+        Models.mlGame.PlayStage = 18;
+        foreach (var isShown in new[] { false, true })
+        {
+            Models.mlGame.IncPlayStage(1);
+            Assert.Equal(isShown, group.storyGuideBtn!.Node.IsActive);
+        }
+        Models.mlStory.Receive_WelcomeStoryGuide(new() { result = 1 });
+        Assert.False(group.storyGuideBtn!.Node.IsActive);
+    }
+
+    /// <summary>Whether the button for all events shows, and its mark.</summary>
+    (bool, bool) Button => (group.showEventBtn!.Node.IsActive, group.eventRewardNotice!.IsActive);
 }

@@ -9,7 +9,6 @@ public sealed class EventButtons : Component
 
     readonly Subscriptions events = new();
     Routine? folding;
-    bool isLevelNews;
 
     // Bound by name from the layout.
     public UIButton? showEventBtn, storyGuideBtn;
@@ -21,7 +20,7 @@ public sealed class EventButtons : Component
 
     static K75ModelManager Models => K75ModelManager.Instant;
 
-    static bool IsLevelEvent => Models.mlEvent.IsEventStart(EventType.LEVEL, 0);
+    static bool IsLevelEvent => Models.mlEvent.IsEventStart(EventType.LEVEL, 0) && !Models.mlQuest.IsCompleteLevelupQuest();
     static bool IsRebirthEvent => Models.mlEvent.IsEventStart(EventType.REBIRTH, 0);
     static bool IsWelcomePending => !Models.mlAttendance.kIsReceived_WelcomPack;
     static bool HasWeekendPackage => Models.mlShop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X);
@@ -29,42 +28,34 @@ public sealed class EventButtons : Component
     protected override void OnStarted()
     {
         events.Add(ReferenceManager.Instant.EventDataUpdate, OnUpdateEventData);
-        events.Add(Models.mlAttendance.Receive_WelcomeBonus_Success_Event, OnWelcomePackReceived);
-        events.Add(Models.mlQuest.onQuestAchievement, OnQuestAchievement);
-        OnUpdateEventData();
-        ShowNews();
+        events.Add(Models.mlAttendance.Receive_WelcomeBonus_Success_Event, OnUpdateEventData);
+        events.Add(Models.mlQuest.onQuestAchievement, (_, _) => Refresh());
+        events.Add(Models.mlGame.ml_change_play_stage_event, _ => Refresh());
+        events.Add(Models.mlStory.Receive_StoryWelcome_Success_Event, Refresh);
+        Refresh();
     }
 
     protected override void OnDestroyed() => events.RemoveAll();
 
     void OnUpdateEventData()
     {
-        showEventBtn.Show(IsLevelEvent || IsRebirthEvent || IsWelcomePending);
-        storyGuideBtn.Show(!Models.mlStory.HasWelcomeGuide);
+        Refresh();
+        // What has slid out may be over.
         foreach (var button in eventBtns)
         {
             button.Node.Get<TweenPosition>()?.Stop();
             button.Node.Position = Vec3.Zero;
-            button.Node.SetActive(false);
+            button.Show(false);
         }
     }
 
-    void OnWelcomePackReceived()
+    void Refresh()
     {
-        OnUpdateEventData();
-        ShowNews();
-    }
-
-    void OnQuestAchievement(bool isQuestNew, bool isLevelupNew)
-    {
-        isLevelNews = isLevelupNew;
-        ShowNews();
-    }
-
-    void ShowNews()
-    {
-        levelupRewardNotice.Show(isLevelNews);
+        var isLevelNews = Models.mlQuest.IsNewLevelupQuest();
+        showEventBtn.Show(IsLevelEvent || IsRebirthEvent || IsWelcomePending);
         eventRewardNotice.Show(isLevelNews || IsWelcomePending);
+        levelupRewardNotice.Show(isLevelNews);
+        storyGuideBtn.Show(!Models.mlStory.kIsWelcomeStory);
     }
 
     void HandleOnCilckShowEventBtn()
@@ -77,7 +68,7 @@ public sealed class EventButtons : Component
         ReadOnlySpan<bool> isShown = [IsLevelEvent, IsRebirthEvent, IsWelcomePending, HasWeekendPackage];
         for (int i = 0, place = 0; i < eventBtns.Length; i++)
         {
-            eventBtns[i].Node.SetActive(isShown[i]);
+            eventBtns[i].Show(isShown[i]);
             if (!isShown[i]) continue;
             place++;
             TweenPosition.Start(eventBtns[i].Node, SlideSeconds, new Vec3(Step.X, Step.Y) * place, Curve.Back).Delay = (place - 1) * SecondsApart;
@@ -91,7 +82,7 @@ public sealed class EventButtons : Component
         foreach (var button in eventBtns)
         {
             if (!button.Node.ActiveSelf) continue;
-            TweenPosition.Start(button.Node, SlideSeconds, Vec3.Zero, Curve.EaseIn).Ended.Once(() => button.Node.SetActive(false));
+            TweenPosition.Start(button.Node, SlideSeconds, Vec3.Zero, Curve.EaseIn).Ended.Once(() => button.Show(false));
         }
     }
 }
