@@ -12,17 +12,22 @@ static class SpriteDrawing
             float sx = widget.FlipX ? -1 : 1, sy = widget.FlipY ? -1 : 1;
             place = at * new Affine(sx, 0, 0, sy, widget.FlipX ? area.Left + area.Right : 0, widget.FlipY ? area.Bottom + area.Top : 0);
         }
-        if (widget.Fill is FillKind.Clockwise or FillKind.Anticlockwise) Round(list, sprite, widget, place, area, ink);
+        if (widget.Fill is FillKind.Clockwise or FillKind.Anticlockwise) Round(list, sprite, widget, place, Covered(sprite, area), ink);
         else if (sprite.Borders.Any) Sliced(list, sprite, widget, place, area, ink);
         else Scaled(list, sprite, widget, place, area, ink);
     }
 
     static void Scaled(DrawList list, Sprite sprite, UISprite widget, in Affine at, in Box area, Ink ink)
     {
+        Piece(list, sprite, at, Covered(sprite, area), sprite.U0, sprite.V0, sprite.U1, sprite.V1, Shown(widget, area), ink);
+    }
+
+    /// <summary>Where the drawing itself lies, without its empty margins.</summary>
+    static Box Covered(Sprite sprite, in Box area)
+    {
         float sx = area.Width / sprite.Width, sy = area.Height / sprite.Height;
         var c = area.Centre;
-        var box = new Box(c.X + sprite.Area.Left * sx, c.Y + sprite.Area.Bottom * sy, c.X + sprite.Area.Right * sx, c.Y + sprite.Area.Top * sy);
-        Piece(list, sprite, at, box, sprite.U0, sprite.V0, sprite.U1, sprite.V1, Shown(widget, area), ink);
+        return new(c.X + sprite.Area.Left * sx, c.Y + sprite.Area.Bottom * sy, c.X + sprite.Area.Right * sx, c.Y + sprite.Area.Top * sy);
     }
 
     /// <summary>
