@@ -28,6 +28,9 @@ public sealed class GodSkills
     /// <summary>The part of its rest that a skill still needs, from 1 to 0.</summary>
     public float GetGodSpecialSkillFillAmount(int index) => left[index] > 0 ? left[index] / full[index] : 0;
 
+    /// <summary>How long it still rests.</summary>
+    public float GetRestSeconds(int index) => left[index];
+
     public void Update(float elapsed)
     {
         foreach (ref var seconds in left.AsSpan()) seconds = Math.Max(0, seconds - elapsed);

@@ -7,7 +7,7 @@ public sealed partial class K75GameModel
 {
     bool isAutoGodTrans;
 
-    /// <summary>Whether the god comes and uses its skills by itself.</summary>
+    /// <summary>Whether the god's skills are used without the player's asking.</summary>
     public bool IsAutoGodTrans
     {
         get => isAutoGodTrans;

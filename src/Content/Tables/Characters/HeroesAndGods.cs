@@ -101,7 +101,8 @@ sealed partial class SpecialSkillTable
     void Add(God god, int slot, Move move, float coolTime, string icon, [CallerLineNumber] int line = 0)
     {
         var grows = slot < Levels.Length;
-        Add(god.Key, slot, move, coolTime, $"skill-{icon}", grows ? god.People : CharacterArea.NONE,
+        // The hero, who strikes from near by, casts across the whole field: whoever asks for a skill wants it now.
+        Add(god.Key, slot, move with { Reach = 12 }, coolTime, $"skill-{icon}", grows ? god.People : CharacterArea.NONE,
             grows ? Levels[slot] : null, god.Key, $"face-{god.Figure}", slot == 2 ? god.Figure["god-".Length..] : null, line: line);
     }
 }

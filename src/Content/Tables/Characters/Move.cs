@@ -34,6 +34,9 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
     /// <summary>How far it throws monsters, up to 3.</summary>
     public int Throw { get; init; }
 
+    /// <summary>How far it goes, in reaches of the fighter's usual blow.</summary>
+    public float Reach { get; init; } = 1;
+
     public IReadOnlyList<Boon> Boons { get; init; } = [];
 
     public static Move Strike(string element, int percent) => new(element, SINGLE_TARGET, percent);
@@ -173,7 +176,7 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
     float Shake => Hurts && Worth > 4 ? Math.Min((float)Math.Round(Worth / 12, 1), 1) : 0;
 
     // Who fights at arm's length must still see the enemies that its missiles are for.
-    float Range(bool ranged) => Flies && !ranged ? 5 : 1;
+    float Range(bool ranged) => Flies && !ranged ? 5 : Reach;
 
     (CharSkillProjectileType Type, string? Name, float Speed) Missile(bool ranged)
     {

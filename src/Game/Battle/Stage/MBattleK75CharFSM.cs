@@ -10,6 +10,7 @@ public sealed class MBattleK75CharFSM(MBattleK75CharGroup group) : K75CharacterF
 {
     const int HitsUntilBackAway = 5;
     const float BackAwaySeconds = 0.7f;
+    const int OwnSideSkill = 1, CrowdForSkill = 4;
 
     static readonly string[] dodges = ["avoid_guard", "avoid_slide", "move_back"];
 
@@ -32,6 +33,8 @@ public sealed class MBattleK75CharFSM(MBattleK75CharGroup group) : K75CharacterF
         userInputSpecialSkills.Add(skillIndex);
         return true;
     }
+
+    public bool IsAsked(int skillIndex) => userInputSpecialSkills.Contains(skillIndex);
 
     public override void UpdateFrame(float elapsed, float speed)
     {
@@ -142,6 +145,7 @@ public sealed class MBattleK75CharFSM(MBattleK75CharGroup group) : K75CharacterF
 
     void Strike(K75Entity target)
     {
+        if (target is K75Character) CastUnasked();
         normalAttackEnemy = target;
         UseSkillType = K75SkillType.Normal;
         if (target is K75Character && K75BattleLogic.isSkillUsePossible(Entity) && SearchSkillRuleTargetEntity(K75SkillType.Active, false) is { } best)
@@ -162,11 +166,29 @@ public sealed class MBattleK75CharFSM(MBattleK75CharGroup group) : K75CharacterF
             userInputSpecialSkills.RemoveAt(0);
             return;
         }
-        var type = K75SkillType.Special1 + index;
-        if (SearchSkillRuleTargetEntity(type, true) is not { } target) return;
-        userInputSpecialSkills.RemoveAt(0);
+        if (Cast(index, isAsked: true)) userInputSpecialSkills.RemoveAt(0);
+    }
+
+    /// <summary>If the player leaves that to him, the hero begins a blow with one of his god's skills, as soon as it is worth it.</summary>
+    void CastUnasked()
+    {
+        if (!IsOnRoad || !Manager.Game.IsAutoGodTrans || Data.characterType != CharacterType.HERO) return;
+        var enemies = 0;
+        foreach (var enemy in group.Against(Entity).ActiveCharacters)
+            if (!enemy.isAirEntity() && !enemy.isDie()) enemies++;
+        var present = Enemy;
+        for (var index = 0; index < BS_BASE_CHARACTER.SpecialSkillCount; index++)
+            if (enemies >= (index == OwnSideSkill ? 1 : CrowdForSkill) && IsReady(index) && Cast(index, isAsked: false)) break;
+        Enemy = present;
+    }
+
+    bool Cast(int skillIndex, bool isAsked)
+    {
+        var type = K75SkillType.Special1 + skillIndex;
+        if (SearchSkillRuleTargetEntity(type, isAsked) is not { } target) return false;
         Enemy = target;
         PlayGroupSpecialSkill(type);
+        return true;
     }
 
     void CheckExSpecialSkill()

@@ -114,8 +114,12 @@ public sealed partial class MBattleK75CharGroup(MBattleScene scene, K75EntityMan
     }
 
     /// <summary>The player asks for one of his god's skills; answers whether it will come.</summary>
-    public bool OnUIGodSpecialSkillCkick(int skillIndex) =>
-        FindMyK75Character(Models.mlCharacter.heroCharData.serialId) is { FSM: MBattleK75CharFSM hero } && hero.OnUIGodSpecialSkillCkick(skillIndex);
+    public bool OnUIGodSpecialSkillCkick(int skillIndex) => Hero?.OnUIGodSpecialSkillCkick(skillIndex) == true;
+
+    /// <summary>Whether a skill that he has asked for is still to come.</summary>
+    public bool IsGodSkillAsked(int skillIndex) => Hero?.IsAsked(skillIndex) == true;
+
+    MBattleK75CharFSM? Hero => FindMyK75Character(Models.mlCharacter.heroCharData.serialId)?.FSM as MBattleK75CharFSM;
 
     /// <summary>Lets a whole side have something for a while.</summary>
     public void AddGodSkillBuff(in K75Buff buff, bool myTeam)
