@@ -14,6 +14,8 @@ public static partial class K75CharacterUtil
         "ui_button_group_human_bar", "ui_button_group_orvane_bar", "ui_button_group_wolf_bar", "ui_button_group_human_bar") { Fallback = "" };
     [Sprite] static readonly Choice<string> godGaugePoints = new(1,
         "ui_button_group_human_bar_effect", "ui_button_group_orvane_bar_effect", "ui_button_group_wolf_bar_effect", "ui_button_group_human_bar_effect") { Fallback = "" };
+    [Sprite] static readonly Choice<string> godCrests = new(1,
+        "ui_button_group_human_back", "ui_button_group_velishry_back", "ui_button_group_wolf_back", "god_afri_big", "ui_button_group_wolf_back") { Fallback = "" };
     [Sprite] static readonly Choice<string> godFaces = new(1, "face-god-dawn", "face-god-tide", "face-god-grove", "face-god-ember") { Fallback = "" };
     [Sprite] static readonly Choice<string> godFrames = new(1,
         "common_destroy_btn_god_top_asia", "common_destroy_btn_god_top_eu", "common_destroy_btn_god_top_amer", "common_destroy_btn_god_top_afri") { Fallback = "" };
@@ -44,6 +46,7 @@ public static partial class K75CharacterUtil
     // Gods only.
     public static string GetExSpecialSkillGaugeImageName(K75CharacterData? god) => godGauges[GodArea(god)];
     public static string GetExSpecialSkillPointImageName(K75CharacterData? god) => godGaugePoints[GodArea(god)];
+    public static string GetGodCrestImageName(K75CharacterData? god) => godCrests[GodArea(god)];
     public static string GetGodThumbNailImageName(K75CharacterData? god) => godFaces[GodArea(god)];
     public static string GetGodThumbNailImageName(CharacterArea area) => godFaces[(int)area];
     public static string GetGodThumbNailFrameImageName(CharacterArea area) => godFrames[(int)area];

@@ -43,4 +43,39 @@ static class LobbyShots
             progresstime = 360_000, startstageno = 11_120, endstageno = 12_180, progressspeed = 145, safeboxchargecount = 30, ChestKey = 1060, goldoutput = new(9.9999e83),
         });
     }
+
+    /// <summary>Nothing bought, one skill of three, and the stone still empty.</summary>
+    [Shot("hud-fresh", After = 1)]
+    static void Newcomer(Host host)
+    {
+        Lobby(host);
+        Host.Current.Preferences.Set("ExSkillPoint", 0);
+    }
+
+    /// <summary>Triple speed for two hours, one skill resting and one ready.</summary>
+    [Shot("hud-triple", After = 6)]
+    static void Triple(Host host)
+    {
+        Lobby(host);
+        var models = K75ModelManager.Instant;
+        models.mlCharacter.GodCharData!.godLv = 12;
+        models.mlGame.ProcGameSpeed3X();
+        models.mlGame.IsAutoGodTrans = true;
+        models.mlGame.UseGodSpecialSkill(0);
+        models.mlGame.UseGodSpecialSkill(2);
+        Host.Current.Preferences.Set("ExSkillPoint", 30);
+    }
+
+    /// <summary>A supporter's speed, and a stone that has just become full.</summary>
+    [Shot("hud-supporter", After = 0.1f, Frames = 4, Every = 0.2f)]
+    static void Supporter(Host host)
+    {
+        Lobby(host);
+        var models = K75ModelManager.Instant;
+        models.mlCharacter.GodCharData!.godLv = 123;
+        K75ShopUtil.mSupporterPackageCurrentValue = new(1, CSupporterPackage_Manager.Instance.GetInfo(1), 30 * 86400);
+        models.mlShop.EventChangeSupporterPackage.Call(models.mlShop);
+        host.Run(1);
+        models.mlGame.SetExSkillPointAdd(K75PAM.Instant.ExSkillPointMax);
+    }
 }

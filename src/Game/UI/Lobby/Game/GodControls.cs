@@ -1,0 +1,70 @@
+using Hourgate.Engine;
+using static Hourgate.Game.NoticeManager;
+
+namespace Hourgate.Game;
+
+/// <summary>The god behind the hero: how strong he is, and the stone that gathers power for extra skills.</summary>
+public sealed class GodControls : Component
+{
+    // Bound by name from the layout.
+    public UILabel? godLevelLabel;
+    public UISprite? godIcon, godStoneIcon, exSkillGaugeSprite, exSkillPointSprite;
+    public Node? godNotice, exSkillPointObj, exSkillEffectObj;
+    public UIToggle? autoBtnToggle;
+
+    readonly Subscriptions events = new();
+
+    static K75GameModel Game => K75ModelManager.Instant.mlGame;
+    static K75CharacterModel Characters => K75ModelManager.Instant.mlCharacter;
+
+    protected override void OnCreated()
+    {
+        var notices = NoticeManager.Instant;
+        notices.AddNoticeObject(godNotice, NoticeType.GodRebirth);
+        notices.SetActive(NoticeType.GodRebirth, false);
+        events.Add(ReferenceManager.Instant.HeroRebirth, _ => notices.SetActive(NoticeType.GodRebirth, true));
+        events.Add(Game.EventExSkillPointMax, ShowFull);
+    }
+
+    protected override void OnDestroyed() => events.RemoveAll();
+
+    protected override void OnFrame()
+    {
+        var god = Characters.GodCharData;
+        godLevelLabel.SetNumber(god?.godLv ?? 1, "'Lv.'0");
+        godIcon.SetSprite(K75CharacterUtil.GetGodCrestImageName(god));
+        godStoneIcon.SetSprite(K75CommonUtil.GetGodStoneUIImageName(Characters.activeGod));
+        exSkillGaugeSprite.SetSprite(K75CharacterUtil.GetExSpecialSkillGaugeImageName(god));
+        exSkillPointSprite.SetSprite(K75CharacterUtil.GetExSpecialSkillPointImageName(god));
+        ShowGauge();
+        autoBtnToggle?.SetSilently(Game.IsAutoGodTrans);
+    }
+
+    void ShowGauge()
+    {
+        // What is left over begins the next round. Until the flash is over it stays full, or nobody would ever see it so.
+        var part = exSkillEffectObj?.IsActive == true ? 1 : Math.Clamp((float)Game.GetExSkillPoint() / K75PAM.Instant.ExSkillPointMax, 0, 1);
+        if (exSkillGaugeSprite != null) exSkillGaugeSprite.FillAmount = part;
+        if (exSkillPointObj != null) exSkillPointObj.Angle = -360 * part;
+    }
+
+    void ShowFull()
+    {
+        exSkillEffectObj.Show(false);
+        exSkillEffectObj.Show();
+    }
+
+    void OnFlashed() => exSkillEffectObj.Show(false);
+
+    void OnClickGod()
+    {
+        PopupButton.Open<UI_MonoBase>(UI_TYPE.UI_GOD_DETAIL_POPUP);
+        NoticeManager.Instant.SetActive(NoticeType.GodRebirth, false);
+    }
+
+    /// <summary>The stone does nothing but fill, so it says that.</summary>
+    void OnClickStone() =>
+        PopupManager.Instant.AddToastMsg(null, K75Text.Get("god.stone", Game.GetExSkillPoint(), K75PAM.Instant.ExSkillPointMax), PopupManager.ToastMsgLocationType.IN_GAME);
+
+    void OnAuto() => Game.IsAutoGodTrans = autoBtnToggle!.Value;
+}

@@ -1,0 +1,44 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>The supporter pack that is in force, and its days.</summary>
+public sealed class SupporterMark : Component
+{
+    const float AskEvery = 60; // seconds, in which a day may have ended
+
+    // Bound by name from the layout.
+    public Node? supporterObj;
+    public UISprite? supporterIcon;
+    public UILabel? supporterLabel;
+
+    readonly Subscriptions events = new();
+
+    static SupporterPackageState State => K75ShopUtil.mSupporterPackageCurrentValue;
+
+    protected override void OnCreated() => events.Add(K75ModelManager.Instant.mlShop.EventChangeSupporterPackage, Show);
+    protected override void OnEnabled() => Run(KeepUpToDate());
+    protected override void OnDestroyed() => events.RemoveAll();
+
+    IEnumerator<Wait> KeepUpToDate()
+    {
+        while (true)
+        {
+            Show();
+            yield return Wait.Seconds(AskEvery);
+        }
+    }
+
+    void Show()
+    {
+        supporterObj.Show(State is { Priority: not 0, Package: not null });
+        supporterIcon.SetSprite(State.Package?.LevelIconName);
+        supporterLabel.SetNumber(GeneralUtils.ParseDays(State.RemainingSeconds), "'D-'0");
+    }
+
+    void OnClick()
+    {
+        if (State.Priority != 0) PopupButton.Open<UI_MonoBase>(UI_TYPE.UI_POPUP_SHOP_SUPPORTER_BENEFIT);
+        else PopupManager.Instant.AddToastMsg(null, K75Text.Get("3000040"));
+    }
+}

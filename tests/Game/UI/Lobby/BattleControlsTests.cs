@@ -1,0 +1,129 @@
+using Hourgate.Dev;
+using Hourgate.Engine;
+using Hourgate.Game;
+using Xunit;
+
+namespace Hourgate.Tests.Game;
+
+/// <summary>The buttons along the lower edge of the battle: the god's skills, his stone, and the speed.</summary>
+public sealed class BattleControlsTests : GameTest
+{
+    static K75ModelManager Models => K75ModelManager.Instant;
+    static K75GameModel Game => Models.mlGame;
+
+    public BattleControlsTests()
+    {
+        SampleParty.Fill(stage: 12, level: 12);
+        SampleParty.OpenLobby(host);
+        Game.GodSkills.Reset();
+        host.Run(2);
+    }
+
+    /// <summary>A god of level 1 has the first of his skills.</summary>
+    [Fact]
+    public void ASkillIsCastRestsAndComesBack()
+    {
+        List<int> used = [];
+        Game.ml_use_god_special_skill.Add((skill, _) => used.Add(skill));
+        TapSkill(0);
+        host.Run(1);
+        Assert.Equal([0], used);
+        Assert.False(Skill(0).Button!.IsEnabled);
+        Assert.InRange(int.Parse(Skill(0).Seconds!.Text), 1, 19);
+        TapSkill(0);
+        host.Run(20);
+        Assert.True(Skill(0).Button!.IsEnabled);
+        Assert.Equal([0], used);
+
+        TapSkill(1);
+        Assert.True(player.Sees(K75Text.Get("221001", 2)));
+        Models.mlCharacter.GodCharData!.godLv = 2;
+        host.Step();
+        TapSkill(1);
+        host.Run(5);
+        Assert.Equal([0, 1], used);
+    }
+
+    [Fact]
+    public void TheHeroCastsByHimselfOnlyIfHeIsLeftToIt()
+    {
+        var used = 0;
+        Game.ml_use_god_special_skill.Add((_, _) => used++);
+        host.Run(30);
+        Assert.Equal(0, used);
+        player.Tap("Auto");
+        host.Run(30);
+        Assert.InRange(used, 1, 2);
+        player.Tap("Auto");
+        Assert.False(Game.IsAutoGodTrans);
+    }
+
+    [Fact]
+    public void AFullStoneShowsSoBeforeItBeginsAnew()
+    {
+        var gauge = Find<GodControls>().exSkillGaugeSprite!;
+        host.Preferences.Set("ExSkillPoint", 0);
+        Game.SetExSkillPointAdd(K75PAM.Instant.ExSkillPointMax / 2);
+        host.Step();
+        Assert.InRange(gauge.FillAmount, 0.49f, 0.55f);
+        Game.SetExSkillPointAdd(K75PAM.Instant.ExSkillPointMax / 2);
+        host.Step();
+        Assert.Equal(1, gauge.FillAmount);
+        host.Run(1.1f);
+        Assert.InRange(gauge.FillAmount, 0, 0.2f);
+    }
+
+    /// <summary>A supporter's factor counts where it is faster than what was bought; then nothing runs out.</summary>
+    [Fact]
+    public void TheSpeedSaysHowFastAndHowLong()
+    {
+        var shown = Find<SpeedSwitch>();
+        Assert.Equal((false, ""), Shown());
+        Support(1);
+        Assert.Equal((true, "X1.5 always"), Shown());
+        Game.ProcGameSpeed3X();
+        Assert.Equal((true, "X3 20:00"), Shown());
+        host.Run(1);
+        Assert.Equal((true, "X3 19:59"), Shown());
+
+        player.Tap("X3");
+        Assert.False(Game.GameSpeedOn);
+        host.Run(5);
+        Assert.Equal((true, "X3 19:59"), Shown());
+        Game.ProcGameSpeed5X();
+        host.Step();
+        Assert.True(shown.speedBtnToggle!.Value);
+        host.Run(K75PAM.Instant.MBSpeed5xSec + 1);
+        Assert.False(shown.speedBtnToggle.Value);
+
+        (bool, string) Shown()
+        {
+            host.Step();
+            var isShown = shown.speedObj!.IsActive;
+            return (isShown, isShown ? $"{shown.onSpeedLabel!.Text} {shown.speedTimeLabel!.Text}" : "");
+        }
+    }
+
+    [Theory]
+    [InlineData(86399, "D-0")]
+    [InlineData(86400, "D-1")]
+    public void ASupporterSeesHisDays(long seconds, string days)
+    {
+        Assert.False(Find<SupporterMark>().supporterObj!.IsActive);
+        Support(3, seconds);
+        Assert.True(player.Sees(days));
+        K75ShopUtil.mSupporterPackageCurrentValue = new();
+        host.Run(61);
+        Assert.False(player.Sees(days));
+    }
+
+    void Support(int pack, long seconds = 86400)
+    {
+        K75ShopUtil.mSupporterPackageCurrentValue = new(pack, CSupporterPackage_Manager.Instance.GetInfo(pack), seconds);
+        Models.mlShop.EventChangeSupporterPackage.Call(this);
+    }
+
+    T Find<T>() where T : Component => host.SceneRoot.GetAllBelow<T>().First();
+    GodSkillButton Skill(int index) => host.SceneRoot.GetAllBelow<GodSkillButton>().ElementAt(index);
+    void TapSkill(int index) => player.Tap(Skill(index).Node);
+}
