@@ -81,14 +81,10 @@ sealed class OnlineClient : IDisposable
         return this;
     }
 
-    /// <summary>Goes on into the lobby, where speeds run out, and where the shop's screen switches on the one that it sells.</summary>
+    /// <summary>Goes on into the lobby, where speeds run out.</summary>
     public OnlineClient EnterLobby()
     {
         Models.ChangeScene(SceneType.LobbyScene);
-        Session.Event.On<rs_purchase_item>().Add(answer =>
-        {
-            if (answer is { result: 0, shopIndex: Products.TripleSpeed }) Models.mlGame.ProcGameSpeed3X();
-        });
         return this;
     }
 

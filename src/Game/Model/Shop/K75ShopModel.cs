@@ -2,9 +2,12 @@ using Hourgate.Engine;
 
 namespace Hourgate.Game;
 
-/// <summary>What the shop offers, and what the player's purchases still do.</summary>
-public sealed class K75ShopModel : K75Model
+/// <summary>What the shop offers, and what the player has bought there.</summary>
+public sealed partial class K75ShopModel : K75Model
 {
+    /// <summary>The shop's tab asks for its events anew after so many seconds.</summary>
+    const double EventPause = 600;
+
     // The products of each tab, and those that the player has chosen by the sort menu.
     public List<BS_BASE_SHOP> mShopPremiumList = [];
     public List<BS_BASE_SHOP> mShopItemList = [], mShopItemCategoryList = [];
@@ -13,40 +16,106 @@ public sealed class K75ShopModel : K75Model
     public List<BS_BASE_SHOP> mShopMileageList = [];
     public List<BS_BASE_SHOP> mShopSupporterList = [];
 
+    int page;
+    double eventsAskedAt;
+
     /// <summary>Whether the player is being asked if he means it. Until then he can buy nothing else.</summary>
     public bool purchaseRequestRespond { get; set; }
 
-    /// <summary>Another supporter pack is in force, or none any more.</summary>
-    public readonly Handlers EventChangeSupporterPackage = new();
+    /// <summary>Whether the server has told all that the player has bought. Before that the shop stays closed.</summary>
+    public bool purchaseShopDataListEnd { get; private set; }
 
-    public void GetShopDataList(rs_shop_data_list answer) => NotYet(answer);
-    public void GetShopDataListEnd(rs_shop_data_list_end answer) => NotYet(answer);
-    public void GetShopDataUpdate(rs_shop_data_update answer) => NotYet(answer);
-    public void GetShopSupporterPackList(rs_shop_supporter_pack_list answer) => NotYet(answer);
-    public void GetShopSupporterPackListEnd(rs_shop_supporter_pack_list_end answer) => NotYet(answer);
-    public void GetSupporterPackAdd(rs_supporter_pack_add answer) => NotYet(answer);
+    /// <summary>Whether the answer about events, on which packages depend, is still on its way.</summary>
+    public bool requestingEventData { get; set; }
 
-    /// <summary>Whether a package that lasts for a time, for weekends or for raid stones, is in force.</summary>
-    public bool Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType type) => Get_RemainTime_ContinuingShopItemPackage(type) > 0;
+    /// <summary>The picture above what mileage buys; empty for none.</summary>
+    public static string MileageImageUrl => K75PAM.Instant.DownloadEventImages(0) is { Length: > 0 } name ? K75PAM.Instant.DownloadEventImageUrl + name : "";
 
-    /// <summary>Seconds that it has left; 0 for other kinds of products.</summary>
-    public long Get_RemainTime_ContinuingShopItemPackage(ShopPurchaseType type)
+    static Dictionary<int, K75ShopPurchaseData> Purchases => K75TableUtil.Instant.dicShopPurchaseData;
+    static NetworkSession Session => NetworkSession.Instant;
+    static long Now => (long)Host.Current.Clock.RealSeconds;
+
+    /// <summary>Whether this client's store has a product.</summary>
+    public static bool IsSoldHere(BS_BASE_SHOP product) => product.OSType is ShopOSType.BOTH or ShopOSType.ANDROID;
+
+    public override void Initialize() => Session.ReConnectDel.Add(() => requestingEventData = false);
+
+    public override void ResourceLoadComplete()
     {
-        if (type is not (ShopPurchaseType.WEEKEND3X or ShopPurchaseType.RAIDSTONE2X) || FindOffer(type) is not { } offer) return 0;
-        if (K75TableUtil.Instant.dicShopPurchaseData.GetValueOrDefault(offer.Index) is not { buycount: not 0 } purchase) return 0;
-        if (type == ShopPurchaseType.RAIDSTONE2X && !purchase.isActive_Continuing) return 0;
-        return Math.Max(0, purchase.remainexpiretime + purchase.gettime - (long)Host.Current.Clock.RealSeconds);
+        mShopPremiumList = Offers(ShopKindType.PREMIUM);
+        mShopItemList = Offers(ShopKindType.ITEM);
+        mShopPackageList = Offers(ShopKindType.PACKAGE);
+        mShopDiamondList = Offers(ShopKindType.DIAMOND);
+        mShopMileageList = Offers(ShopKindType.MILEAGE);
+        mShopSupporterList = Offers(ShopKindType.SUPPORTER);
     }
 
-    /// <summary>The server counts how long raid stones stay doubled.</summary>
-    public void Update_Purchase_RaidStone2XPackage(long remainTime, bool isActive) => NotYet();
-
-    // PERF: screens ask in every frame; no lambda, no enumerator.
-    static BS_BASE_SHOP? FindOffer(ShopPurchaseType type)
+    public override void UpdateFrame(float elapsed)
     {
-        var rows = CShop_Manager.Instance.GetInfoList();
-        for (var i = 0; i < rows.Count; i++)
-            if (rows[i].PurchaseType == type && rows[i].OSType is ShopOSType.BOTH or ShopOSType.ANDROID) return rows[i];
-        return null;
+        UpdateSupporterPacks();
+        UpdatePackages(elapsed);
     }
+
+    public override void OnApplicationPause(bool paused)
+    {
+        if (!paused) AskForPackage(ShopPurchaseType.WEEKEND3X);
+    }
+
+    /// <summary>Whether the shop's tab, which has just been opened, is to ask for the events anew.</summary>
+    public bool IsTimeForEventData()
+    {
+        if (requestingEventData || Now - eventsAskedAt <= EventPause) return false;
+        eventsAskedAt = Now;
+        return true;
+    }
+
+    /// <summary>Buys a product. Double speed has been paid for with a film, of which the server needn't know.</summary>
+    public void SetPurchaseItem(int index)
+    {
+        if (index == Products.DoubleSpeed) Models.mlGame.ProcGameSpeed2X(); else Session.On_rq_purchase_item(index);
+    }
+
+    public void GetShopDataList(rs_shop_data_list answer)
+    {
+        if (!Fits(answer, answer.tableindexs, answer.buycounts, answer.remainexpiretimes)) return;
+        if (answer.pageIndex <= page) Purchases.Clear();
+        page = answer.pageIndex;
+        for (var i = 0; i < answer.tableindexs.Count; i++) Note(answer.tableindexs[i], answer.buycounts[i], answer.remainexpiretimes[i]);
+    }
+
+    public void GetShopDataListEnd(rs_shop_data_list_end _) => purchaseShopDataListEnd = true;
+
+    /// <summary>Tells only of what is listed already.</summary>
+    public void GetShopDataUpdate(rs_shop_data_update answer)
+    {
+        if (!Fits(answer, answer.tableindexs, answer.buycounts, answer.remainexpiretimes)) return;
+        for (var i = 0; i < answer.tableindexs.Count; i++)
+            if (Purchases.ContainsKey(answer.tableindexs[i])) Note(answer.tableindexs[i], answer.buycounts[i], answer.remainexpiretimes[i]);
+    }
+
+    /// <summary>Wherever something was bought: notes it, and lets begin what lasts for a time.</summary>
+    public void Net_rs_purchase_item(rs_purchase_item answer)
+    {
+        purchaseRequestRespond = false;
+        if (answer.result != 0)
+        {
+            PopupManager.Instant.AddToastMsg(null, K75Text.Get(answer.result switch { 1 => "172046", 2 => "172047", 4 => "172016", _ => "172048" }));
+            return;
+        }
+        Note(answer.shopIndex, answer.param1, answer.param2);
+        if (answer.shopIndex == Products.TripleSpeed) Models.mlGame.ProcGameSpeed3X();
+        else if (answer.shopIndex == Products.AwayProgress) Session.On_rq_offline_status_info();
+        else if (CShop_Manager.Instance.GetInfo(answer.shopIndex) is { PurchaseType: ShopPurchaseType.WEEKEND3X } && LobbyUIManager.Has(UI_TYPE.UI_POPUP_EVENT_WEEKEND3X_POPUP))
+            PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_EVENT_WEEKEND3X_POPUP);
+    }
+
+    static void Note(int index, int count, long remaining)
+    {
+        if (CShop_Manager.Instance.GetInfo(index) is not { } product) return;
+        var purchase = Purchases.TryGetValue(index, out var known) ? known : Purchases[index] = new() { tableIndex = index, tableShop = product };
+        (purchase.buycount, purchase.remainexpiretime, purchase.gettime) = (count, remaining, Now);
+    }
+
+    static List<BS_BASE_SHOP> Offers(ShopKindType tab) =>
+        [.. CShop_Manager.Instance.GetInfoList().Where(product => product.ShopType == tab && IsSoldHere(product)).OrderBy(product => product.TapOrder)];
 }

@@ -1,3 +1,5 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Game;
 
 /// <summary>How often the player has bought a product of the shop.</summary>
@@ -9,6 +11,9 @@ public sealed class K75ShopPurchaseData
     public long remainexpiretime; // seconds that were left …
     public long gettime; // … at this real second since the start
     public bool isActive_Continuing; // its time runs
+
+    /// <summary>What is left of them now.</summary>
+    public long RemainingSeconds => Math.Max(0, remainexpiretime + gettime - (long)Host.Current.Clock.RealSeconds);
 }
 
 /// <summary>A supporter pack that the player owns.</summary>

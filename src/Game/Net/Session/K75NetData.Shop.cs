@@ -18,5 +18,6 @@ public sealed partial class K75NetData
         Hear<rs_confirm_inapp_android>(Session.On_rs_confirm_inapp_android);
         Hear<rs_purchase_item>(Session.On_rs_purchase_item);
         Hear<rs_purchase_item>(answer => Models.mlMoney.Net_rs_purchase_item(answer));
+        Hear<rs_purchase_item>(answer => Models.mlShop.Net_rs_purchase_item(answer));
     }
 }

@@ -1,0 +1,154 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>The safe that fills while the estates work. Whoever opens it gets all that is in it.</summary>
+public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
+{
+    /// <summary>Where its films are from.</summary>
+    const string FilmPlace = "rewardedVideoItem";
+
+    /// <summary>So long the gold that was paid stays in sight.</summary>
+    const float PayoutSeconds = 2;
+
+    static readonly Colour gold = Colour.FromRgb(0xf2b84b), soft = Colour.FromRgb(0xcfc8dc);
+
+    // Bound by name from the layout.
+    public UILabel? recieveBtnRemainCountLabel, remainTimeLabel, recieveGoldAmountLabel, explainLabel;
+    public UIProgressBar? Fillings;
+    public Node? frameTweenAlpha, Gold, Moth, Coin, guideObj;
+    public UIScaleEffecter? Amount;
+    public UIEffectPlayer? Payout;
+    public UIButtonLayoutController? Use, Advert;
+    public UI_moneyEffect? GiftGain;
+
+    bool isAsking, isGiftComing;
+    double payoutEnds;
+    Content? shown;
+
+    static K75CityGoldModel Estates => K75ModelManager.Instant.mlCityGold;
+    static NetworkSession Session => NetworkSession.Instant;
+
+    /// <summary>Seconds until the next gift.</summary>
+    static int GetAdRemainTime => (int)(K75TableUtil.Instant.dicShopPurchaseData.GetValueOrDefault(Products.AdvertGift)?.RemainingSeconds ?? 0);
+
+    /// <param name="needGuide">Points at the button that opens the safe.</param>
+    public void SetData(bool needGuide) => guideObj.Show(needGuide);
+
+    protected override void OnEnableUI()
+    {
+        (isAsking, isGiftComing, payoutEnds, shown) = (false, false, 0, null);
+        Events.Add(Estates.safebox_update_Timer, RefreshSafeBoxTime);
+        Events.Add(NetworkEvent.Instance.On<rs_city_safebox_use>(), Net_rs_city_safebox_use);
+        Events.Add(NetworkEvent.Instance.On<rs_purchase_item>(), OnGift);
+        Events.Add(Session.EventDisconnected, () => isAsking = isGiftComing = false);
+        RefreshSafeBoxTime(Estates.SafeBoxData.remainTime);
+    }
+
+    /// <summary>Runs every frame; the texts change once a second at most.</summary>
+    void RefreshSafeBoxTime(float time)
+    {
+        var now = new Content(Estates.SafeBoxData.safeBoxCount, K75CityGoldUtil.GetGetCitySafeBoxMaxCount(), Math.Max(0, (int)time),
+            Estates.totalincGold, GetAdRemainTime, Host.Clock.Time < payoutEnds);
+        if (now == shown) return;
+        shown = now;
+        ShowStock(now);
+        if (!now.IsPayout) ShowAmount(now);
+        ShowGift(now.GiftSeconds);
+    }
+
+    void ShowStock(Content now)
+    {
+        recieveBtnRemainCountLabel.SetText(K75Text.Get("131079", Math.Min(now.Count, 999), now.Capacity));
+        remainTimeLabel.SetText(now.Count >= now.Capacity ? K75Text.Get("safe.full") : K75Text.Get("131008", Clock(now.Seconds)));
+        Fillings.SetValue(now.Count, now.Capacity);
+        var pam = K75PAM.Instant;
+        explainLabel.SetText(K75Text.Get("131006", pam.CityGoldSafeBoxRefreshTime, pam.CityGoldSafeBoxBonusRatio, now.Capacity, pam.CitySafeBoxMaxCount));
+        frameTweenAlpha.Show(now.Count > 0);
+        Gold.Show(now.Count > 0);
+        Moth.Show(now.Count == 0 && !now.IsPayout);
+        Use?.SetBtnEnable(now.Count > 0);
+    }
+
+    /// <summary>What opening it pays now, or when that is worth while again.</summary>
+    void ShowAmount(Content now)
+    {
+        if (now.Count > 0)
+        {
+            ShowGold(now.Income * K75PAM.Instant.CityGoldSafeBoxBonusRatio * now.Count);
+            return;
+        }
+        Coin.Show(false);
+        recieveGoldAmountLabel.SetColour(soft);
+        recieveGoldAmountLabel.SetText(K75Text.Get("safe.empty", Clock(now.Seconds)));
+    }
+
+    void ShowGold(BigDecimal amount)
+    {
+        Coin.Show();
+        recieveGoldAmountLabel.SetColour(gold);
+        recieveGoldAmountLabel.SetText("+" + K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point2, needOnlyNaturalNum: true));
+    }
+
+    void ShowGift(int seconds)
+    {
+        Advert?.SetBtnEnable(seconds < 1);
+        Advert?.Icon.SetSprite(seconds < 1 ? "diamond" : "clock");
+        Advert?.Label.SetText(seconds < 1 ? K75Text.Get("safe.gift", CShop_Manager.Instance.GetInfo(Products.AdvertGift)?.GoodsAmount[0]) : Clock(seconds));
+    }
+
+    void HandleOnClickReceiveSafeBoxBtn()
+    {
+        if (Estates.SafeBoxData.safeBoxCount < 1)
+        {
+            GeneralUtils.PlayEmptySafeBoxBtnSound();
+            PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("132000"));
+            return;
+        }
+        if (!Session.isConnected) AppInstance.Instant.ConnectedFailMessage();
+        // While a level-up is on its way the request wouldn't go out, and no answer would come.
+        if (isAsking || !Session.GetLoginComplete || Session.Socket.IsLevelingUp) return;
+        isAsking = true;
+        SetData(needGuide: false);
+        Session.On_rq_city_safebox_use(Estates.SafeBoxData.safeBoxCount, Estates.totalincGold.ToDoubleNoScale());
+    }
+
+    /// <summary>Celebrates. The purse has the gold already.</summary>
+    void Net_rs_city_safebox_use(rs_city_safebox_use answer)
+    {
+        isAsking = false;
+        if (!PacketResults.Succeeds(answer.result)) return;
+        payoutEnds = Host.Clock.Time + PayoutSeconds;
+        ShowGold(BigDecimal.FromDoubleNoScale(answer.amount));
+        Amount?.Play();
+        Payout?.PlayEffect();
+        GeneralUtils.PlayGetSafeBoxSound();
+    }
+
+    /// <summary>The gift is for those who have watched a film to its end.</summary>
+    void HandleOnClickViewAdBtn()
+    {
+        if (isGiftComing || GetAdRemainTime > 0) return;
+        isGiftComing = true;
+        Host.Services.Adverts.Show(FilmPlace, result =>
+        {
+            isGiftComing = result == AdvertResult.Finished && Session.GetLoginComplete;
+            if (result == AdvertResult.Finished) K75ModelManager.Instant.mlShop.SetPurchaseItem(Products.AdvertGift);
+            else if (result == AdvertResult.Failed) PopupManager.Instant.AddToastMsg(null, K75Text.Get("safe.nofilm"));
+        });
+    }
+
+    void OnGift(rs_purchase_item answer)
+    {
+        if (answer.shopIndex != Products.AdvertGift) return;
+        isGiftComing = false;
+        if (answer is not { result: 0, purchaseItemAmount: [var amount, ..] }) return;
+        GiftGain?.Excute(amount);
+        GeneralUtils.PlayRewardSound();
+    }
+
+    static string Clock(int seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
+
+    /// <summary>What there is to see.</summary>
+    readonly record struct Content(int Count, int Capacity, int Seconds, BigDecimal Income, int GiftSeconds, bool IsPayout);
+}
