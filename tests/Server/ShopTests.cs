@@ -134,6 +134,31 @@ public sealed class ShopTests : OnlineTest
         static int Days(long seconds) => (int)Math.Round((double)seconds / day);
     }
 
+    /// <summary>From the store over the mail to the battle, and to the end of its time. The package of the weekend does the same without a mail.</summary>
+    [Theory]
+    [InlineData(6003, 3 * 24 * 3600)]
+    [InlineData(3011, 2 * 24 * 3600)]
+    public void ABoughtPackSpeedsTheBattleUpForItsTime(int product, int seconds)
+    {
+        var client = game.Join().Login().EnterLobby();
+        var battle = client.Models.mlGame;
+        Assert.Equal(1, Speed());
+        if (product == 3011) client.Hear(new rs_purchase_item { shopIndex = product, param1 = 1, param2 = seconds });
+        else client.Session.On_rq_purchase_item(product);
+        game.Run(0.2f);
+        foreach (var mail in Account.Mailbox.ToList()) client.Session.On_rq_mail_confirm(mail.Id, 0);
+        game.Run(1.1f);
+        Assert.Equal(3, Speed());
+        client.Host.Clock.Skip(seconds - 10);
+        game.Run(1.1f);
+        Assert.Equal(3, Speed());
+        client.Host.Clock.Skip(10);
+        game.Run(2.1f);
+        Assert.Equal(1, Speed());
+
+        float Speed() => client.Mine(battle.GetFinalGameSpeedValue);
+    }
+
     [Fact]
     public void AKnightIsChosenFromThoseOfTheTicket()
     {

@@ -1,9 +1,121 @@
+using Hourgate.Engine;
+using static Hourgate.Game.CurrencyType;
+
 namespace Hourgate.Game;
 
-/// <summary>Chests and their keys.</summary>
+/// <summary>Chests, and the keys that open them: the clock hands some out, others are found on the road.</summary>
 public sealed class K75ChestModel : K75Model
 {
-    public void Net_rs_money_property(rs_money_property answer) => NotYet(answer);
-    public void Net_rs_chest_open(rs_chest_open answer) => NotYet(answer);
-    public void Net_rs_currency_data(rs_currency_data answer) => NotYet(answer);
+    bool isRequestRemainCount, isOpening;
+
+    /// <summary>Keys of time that the player holds.</summary>
+    public int ChestRemainCount { get; private set; }
+
+    /// <summary>So many of them the clock hands out before it waits.</summary>
+    public static int TotalCount => K75PAM.Instant.ChestTimeBoxMaxCount;
+
+    /// <summary>Seconds until the next one.</summary>
+    public float RemainTime { get; private set; }
+
+    /// <summary>How many of the other chests the keys of the road would open, each by itself.</summary>
+    public int PossibleOpenCount { get; private set; }
+
+    /// <summary>What came out of the last chest.</summary>
+    public rs_chest_open LastOpened { get; private set; } = new();
+
+    public readonly Handlers RefreshTimeBoxInfo = new();
+
+    /// <summary>Tells <see cref="RemainTime"/> every frame, in whole seconds.</summary>
+    public readonly Handlers<int> RefreshTimeBoxTime = new();
+    public readonly Handlers<int> RefreshStageBoxGuide = new();
+
+    static NetworkSession Session => NetworkSession.Instant;
+
+    /// <summary>The chests that a kind of key opens.</summary>
+    public static List<Chest_Info> GetChestList(CurrencyType key) => [.. CChest_Manager.Instance.GetInfoList().Where(chest => chest.CoinType == key)];
+
+    public override void Initialize()
+    {
+        // Whatever was underway then has no answer any more.
+        Session.EventDisconnected.Add(() => isRequestRemainCount = isOpening = false);
+        Models.mlMoney.money_update_event.Add((type, _) =>
+        {
+            if (type == PT_CHEST_KEY_STAGE) RefreshChestStageGuide();
+        });
+    }
+
+    public override void UpdateFrame(float elapsed)
+    {
+        if (RemainTime <= 0 && ChestRemainCount < TotalCount && !isRequestRemainCount && IsOnline) AskForKeys();
+        RemainTime = Math.Max(0, RemainTime - elapsed);
+        RefreshTimeBoxTime.Call(this, (int)RemainTime);
+    }
+
+    /// <summary>Opens a chest if there are keys. Those of the road are slowly found, so the player is asked first.</summary>
+    public void On_rq_chest_open(Chest_Info chest)
+    {
+        var isOfRoad = chest.CoinType == PT_CHEST_KEY_STAGE;
+        if (Models.mlMoney.GetValue(chest.CoinType) < chest.CoinValue) PopupManager.Instant.AddToastMsg(null, K75Text.Get(isOfRoad ? "174162" : "174164"));
+        else if (!isOfRoad) RequestChestOpen(chest);
+        else PopupManager.Instant.AddMsgBoxOkCancel(
+            () => RequestChestOpen(chest), null, K75Text.Get("174152", K75Text.Get(chest.TitleLocalIndex)), currencyType: chest.CoinType, currencyAmount: chest.CoinValue);
+    }
+
+    public void Net_rs_chest_open(rs_chest_open answer)
+    {
+        isOpening = false;
+        if (!PacketResults.Succeeds(answer.result) || !Fits(answer, answer.rewardType, answer.rewardTypeParam, answer.rewardValue)
+            || !Fits(answer, answer.propertyTypes, answer.propertyAmounts)) return;
+        LastOpened = answer;
+        if (LobbyUIManager.Has(UI_TYPE.UI_POPUP_OBTAIN_CHEST_ITEM)) PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_OBTAIN_CHEST_ITEM);
+        else TellRewards(answer);
+        for (var i = 0; i < answer.propertyTypes.Count; i++)
+            Models.mlMoney.SetValue((CurrencyType)answer.propertyTypes[i], answer.propertyAmounts[i], permitSetGold: false);
+        AskForKeys();
+    }
+
+    public void Net_rs_currency_data(rs_currency_data answer)
+    {
+        if (answer.type.Count == 0 || !Fits(answer, answer.type, answer.propertyAmount, answer.remainTime)) return;
+        if (answer.type.IndexOf((sbyte)PT_CHEST_KEY_TIME) is >= 0 and var i) (ChestRemainCount, RemainTime) = ((int)answer.propertyAmount[i], answer.remainTime[i]);
+        isRequestRemainCount = false;
+        RefreshTimeBoxInfo.Call(this);
+    }
+
+    void RequestChestOpen(Chest_Info chest)
+    {
+        if (isOpening || !Session.MayPay()) return;
+        isOpening = true;
+        Session.On_rq_chest_open(chest.Index, (float)K75Formula.RebirthEarnCoreMultiplier(), (float)K75Formula.RebirthEarnMedalMultiplier());
+    }
+
+    void AskForKeys()
+    {
+        isRequestRemainCount = true;
+        Session.On_rq_currency_data(PT_CHEST_KEY_TIME);
+    }
+
+    void RefreshChestStageGuide()
+    {
+        PossibleOpenCount = GetChestList(PT_CHEST_KEY_STAGE).Count(static chest => Models.mlMoney.GetValue(chest.CoinType) >= chest.CoinValue);
+        RefreshStageBoxGuide.Call(this, PossibleOpenCount);
+    }
+
+    static void TellRewards(rs_chest_open answer)
+    {
+        for (var i = 0; i < answer.rewardType.Count; i++)
+        {
+            // Chests name the thing itself, where mail names a box of such things.
+            var type = (MailType)answer.rewardType[i] switch
+            {
+                MailType.MSGTYPE_GACHA_HERO_ITEM => MailType.MSGTYPE_HERO_ITEM,
+                MailType.MSGTYPE_GACHA_ARTIFACT => MailType.MSGTYPE_ARTIFACT,
+                MailType.MSGTYPE_GACHA_CHARACTER => MailType.MSGTYPE_CHARACTER,
+                var other => other,
+            };
+            var name = GeneralUtils.RewardString(type, answer.rewardTypeParam[i]).Name;
+            var amount = K75CommonUtil.GetUIDisplay1000Mark(answer.rewardValue[i], DamagePointType.Point2, needOnlyNaturalNum: true);
+            PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("chest.found", name, amount));
+        }
+    }
 }

@@ -105,9 +105,8 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
             PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("132000"));
             return;
         }
-        if (!Session.isConnected) AppInstance.Instant.ConnectedFailMessage();
         // While a level-up is on its way the request wouldn't go out, and no answer would come.
-        if (isAsking || !Session.GetLoginComplete || Session.Socket.IsLevelingUp) return;
+        if (isAsking || !Session.MayPay() || Session.Socket.IsLevelingUp) return;
         isAsking = true;
         SetData(needGuide: false);
         Session.On_rq_city_safebox_use(Estates.SafeBoxData.safeBoxCount, Estates.totalincGold.ToDoubleNoScale());
