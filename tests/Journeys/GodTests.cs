@@ -51,6 +51,12 @@ public sealed class GodTests : OnlineTest
         Tap("Wolves");
         Assert.Equal("Lv.1", popup.godLevelLabel.Text);
         Assert.False(client.Mine(() => player.Sees("+10")));
+        // The figure beside the tabs is in nobody's way.
+        foreach (var (tab, area) in new[] { ("Fae", CharacterArea.VELISHRY), ("Humans", CharacterArea.HUMAN) })
+        {
+            Tap(tab);
+            Assert.Equal(client.Text($"{Characters.FindGodFromArea(area)!.table!.LocalNameIndex}"), popup.godNameLabel!.Text);
+        }
 
         static double Strength(K75CharacterData one) => one.mainStat.totalDamage.ToDouble();
     }
