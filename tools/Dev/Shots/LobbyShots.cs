@@ -66,6 +66,20 @@ static class LobbyShots
         Host.Current.Preferences.Set("ExSkillPoint", 30);
     }
 
+    /// <summary>Triple speed for the weekend, a skill that is resting, and what the stone says of itself.</summary>
+    [Shot("hud-weekend", After = 0.1f, Frames = 6, Every = 0.08f)]
+    static void Weekend(Host host)
+    {
+        Lobby(host);
+        var offer = CShop_Manager.Instance.GetInfoList().First(row => row.PurchaseType == ShopPurchaseType.WEEKEND3X);
+        K75TableUtil.Instant.dicShopPurchaseData[offer.Index] = new() { tableShop = offer, buycount = 1, remainexpiretime = 170_000 };
+        host.Run(4);
+        K75ModelManager.Instant.mlGame.GameSpeedOn = false;
+        var screen = host.SceneRoot;
+        screen.FindDeep("godStoneBtn")!.Get<UIButton>()!.Click();
+        screen.GetAllBelow<GodSkillButton>().First().Button!.Click();
+    }
+
     /// <summary>A supporter's speed, and a stone that has just become full.</summary>
     [Shot("hud-supporter", After = 0.1f, Frames = 4, Every = 0.2f)]
     static void Supporter(Host host)

@@ -73,6 +73,18 @@ public sealed class BattleControlsTests : GameTest
         Assert.InRange(gauge.FillAmount, 0, 0.2f);
     }
 
+    [Fact]
+    public void ARebirthSendsThePlayerToHisGod()
+    {
+        var notice = Find<GodControls>().godNotice!;
+        Assert.False(notice.IsActive);
+        ReferenceManager.Instant.HeroRebirth.Call(this, new());
+        Assert.True(notice.IsActive);
+        player.Tap(host.SceneRoot.FindDeep("godBtn")!);
+        Assert.True(player.Sees("Marisel of the Tide"));
+        Assert.False(notice.IsActive);
+    }
+
     /// <summary>A supporter's factor counts where it is faster than what was bought; then nothing runs out.</summary>
     [Fact]
     public void TheSpeedSaysHowFastAndHowLong()
@@ -95,6 +107,12 @@ public sealed class BattleControlsTests : GameTest
         Assert.True(shown.speedBtnToggle!.Value);
         host.Run(K75PAM.Instant.MBSpeed5xSec + 1);
         Assert.False(shown.speedBtnToggle.Value);
+
+        var weekend = CShop_Manager.Instance.GetInfoList().First(row => row.PurchaseType == ShopPurchaseType.WEEKEND3X);
+        K75TableUtil.Instant.dicShopPurchaseData[weekend.Index] = new() { tableShop = weekend, buycount = 1, remainexpiretime = 7200, gettime = (long)host.Clock.RealSeconds };
+        Assert.Equal((true, $"X3 {K75Text.Get("222002")}"), Shown());
+        Game.ProcGameSpeed5X();
+        Assert.Equal((true, "X5 2:00:00"), Shown());
 
         (bool, string) Shown()
         {

@@ -58,13 +58,13 @@ public sealed class GodControls : Component
 
     void OnClickGod()
     {
-        PopupButton.Open<UI_MonoBase>(UI_TYPE.UI_GOD_DETAIL_POPUP);
+        if (Characters.GodCharData is { } god) PopupButton.Open<UI_PopUpGodDetail>(UI_TYPE.UI_GOD_DETAIL_POPUP)?.SetData(god, isReset: false);
         NoticeManager.Instant.SetActive(NoticeType.GodRebirth, false);
     }
 
     /// <summary>The stone does nothing but fill, so it says that.</summary>
     void OnClickStone() =>
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get("god.stone", Game.GetExSkillPoint(), K75PAM.Instant.ExSkillPointMax), PopupManager.ToastMsgLocationType.IN_GAME);
+        PopupManager.Instant.AddToastMsg(null, K75Text.Get("god.stone", Game.GetExSkillPoint(), K75PAM.Instant.ExSkillPointMax), PopupManager.ToastMsgLocationType.IN_GAME, toastTime: 4);
 
     void OnAuto() => Game.IsAutoGodTrans = autoBtnToggle!.Value;
 }
