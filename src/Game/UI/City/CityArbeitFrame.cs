@@ -38,7 +38,8 @@ public sealed class CityArbeitFrame : Component
     void Follow()
     {
         if (!IsRunning || FindCityLevel() is var now && now == level) return;
-        var isOpening = now == OpeningLevel && level == now - 1;
+        // Whoever has just come to the lobby has seen it before.
+        var isOpening = level > 0 && level < OpeningLevel && now >= OpeningLevel;
         level = now;
         StopRoutines();
         Run(Grow(isOpening));
