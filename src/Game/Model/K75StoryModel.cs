@@ -11,6 +11,7 @@ public sealed class K75StoryModel : K75Model
     const int WelcomeStage = 20;
 
     int openUpTo; // the stage
+    bool hasWelcomeGuide = true; // whether he has been shown the way to the story
 
     /// <summary>The player has seen the list of the episodes for the first time.</summary>
     public readonly Handlers Active_Story_First_Show_Event = new();
@@ -20,11 +21,8 @@ public sealed class K75StoryModel : K75Model
 
     static MyInfoData Records => Models.mlAccount.MyInfo;
 
-    /// <summary>Whether the player has been shown the way to the story.</summary>
-    public bool HasWelcomeGuide { get; private set; } = true;
-
-    /// <summary>Whether he needn't be shown it now.</summary>
-    public bool kIsWelcomeStory => HasWelcomeGuide || Records.topStageNo < WelcomeStage && Models.mlGame.HeroLevel <= 1;
+    /// <summary>Whether the player needn't be shown the way to the story now.</summary>
+    public bool kIsWelcomeStory => hasWelcomeGuide || Records.topStageNo < WelcomeStage && Models.mlGame.HeroLevel <= 1;
 
     /// <summary>Whether nobody has looked at the list of the episodes yet.</summary>
     public bool kFirstNotice => Host.Current.Preferences.Get(FirstNoticeKey, true);
@@ -62,13 +60,13 @@ public sealed class K75StoryModel : K75Model
     /// <summary>The same for the film before the first lesson.</summary>
     public static void ShowTutorial(Action done) => ShowOnce(StoryOpenType.TUTORIAL, done);
 
-    public void Set_Receive_WelcomeStoryGuide(bool received) => HasWelcomeGuide = received;
+    public void Set_Receive_WelcomeStoryGuide(bool received) => hasWelcomeGuide = received;
 
     public void Receive_WelcomeStoryGuide(rs_set_event answer)
     {
         if (answer.result == 1)
         {
-            HasWelcomeGuide = true;
+            hasWelcomeGuide = true;
             Receive_StoryWelcome_Success_Event.Call(this);
         }
         else
