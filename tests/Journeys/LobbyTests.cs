@@ -32,6 +32,18 @@ public sealed class LobbyTests : GameTest
     }
 
     [Fact]
+    public void ADungeonIsNamedWithItsFloorAndHidesWhatBelongsToTheRoad()
+    {
+        var screen = LobbyUIManager.Instant.GetItem<UI_Game>(UI_TYPE.UI_GAME)!;
+        var mail = screen.mailNotice!.Parent!;
+        Assert.True(mail.IsActive);
+        K75ModelManager.Instant.mlGame.PlayDungeonStage = CDungeonFloorData_Manager.Instance.GetInfoList().First(row => row is { DungeonInfoIndex: 1, FloorCount: 3 }).Index;
+        MBattleScene.Instant!.ChangeBattleType(K75BattleType.DungeonBattle);
+        host.Run(3);
+        Assert.Equal(("Badger's Armoury 3", false), (screen.stageLabel!.Text, mail.IsActive));
+    }
+
+    [Fact]
     public void TabsThatLeadNowhereYetSaySo()
     {
         player.Tap("Guild");

@@ -65,7 +65,7 @@ public sealed class UI_Game : UI_MonoBase
         if (GameModel.MainBattleType == K75BattleType.MainBattle) stageLabel.SetText(K75Text.Get("100001", stage));
         else if (GameModel.MainBattleType == K75BattleType.PvPBattle) stageLabel.SetText(K75Text.Get("121000"));
         else if (CDungeonFloorData_Manager.Instance.GetInfo(GameModel.PlayDungeonStage) is { } floor && CDungeonInfo_Manager.Instance.GetInfo(floor.DungeonInfoIndex) is { } dungeon)
-            stageLabel.SetText(K75Text.Get($"{dungeon.TitleLocalIndex}", floor.FloorCount));
+            stageLabel.SetText(K75Text.Get("lobby.floor", K75Text.Get(dungeon.TitleLocalIndex), floor.FloorCount));
     }
 
     /// <summary>Shows that the hero would gain a level by a rebirth, and points newcomers at it for some stages.</summary>
