@@ -10,6 +10,8 @@ public sealed class LobbyTests : OnlineTest
     public void StagesAreReportedOneByOneAndThenWithTheGold()
     {
         var client = game.Join().Login();
+        var keys = new List<double>();
+        client.Models.mlMoney.update_ChestKey.Add(keys.Add);
         client.Mine(() => K75PAM.Instant.UseGoldSyncV2 = true);
         for (var i = 0; i < 5; i++) client.Models.mlGame.IncPlayStage(2);
         game.Run(0.1f);
@@ -20,6 +22,7 @@ public sealed class LobbyTests : OnlineTest
         game.Run(3);
         Assert.Equal(12, Account.Stage);
         Assert.Equal(1, client.Models.mlMoney.GetValue(CurrencyType.PT_CHEST_KEY_STAGE));
+        Assert.Equal([1], keys);
     }
 
     [Fact]

@@ -8,7 +8,8 @@ sealed class MoneyAnswers : Answers
     internal override void Greet()
     {
         Account.Grow(Server.Now);
-        Tell(Account.Money.Keys);
+        // The client counts new keys from those that it knows of, and would count the very first one twice.
+        Tell(Account.Money.Keys.Union([CurrencyType.PT_CHEST_KEY_STAGE]));
     }
 
     public rs_currency_data Answer(rq_currency_data request) => new()
