@@ -14,7 +14,8 @@ public sealed class NoticeTests : GameTest
     public NoticeTests()
     {
         (dot, other) = (new("Dot", host.SceneRoot), new("Other", host.SceneRoot));
-        NoticeManager.Instant.AddNoticeObject(dot, NoticeType.TicketMission, NoticeType.TicketSpecialMission);
+        NoticeManager.Instant.AddNoticeObject(dot, NoticeType.TicketMission);
+        NoticeManager.Instant.AddNoticeObject(dot, NoticeType.TicketSpecialMission);
         NoticeManager.Instant.AddNoticeObject(other, NoticeType.TicketSpecialMission);
     }
 
@@ -33,6 +34,9 @@ public sealed class NoticeTests : GameTest
     [Fact]
     public void OnlyANewTicketIsNews()
     {
+        NoticeManager.Instant.RefreshNotice();
+        Set(0);
+        Assert.False(dot.IsActive);
         Set(2);
         Assert.True(dot.IsActive);
         NoticeManager.Instant.SetActive(NoticeType.TicketMission, false); // the player has been there

@@ -33,11 +33,16 @@ public sealed class NoticeManager : MonoSingleton<NoticeManager>
 
     static K75ModelManager Models => K75ModelManager.Instant;
 
-    /// <summary>Lets a red dot stand for some kinds of news.</summary>
+    /// <summary>Lets a red dot stand for some kinds of news, besides those that it stands for already.</summary>
     public void AddNoticeObject(Node? mark, params NoticeType[] types)
     {
         marks.RemoveAll(static entry => !entry.Mark.Exists()); // those of a lobby that has gone
         if (!mark.Exists()) return;
+        if (marks.FindIndex(entry => entry.Mark == mark) is >= 0 and var known)
+        {
+            types = [.. marks[known].Types, .. types];
+            marks.RemoveAt(known);
+        }
         marks.Add((mark, types));
         mark.SetActive(types.Any(news.Contains));
     }
@@ -62,7 +67,8 @@ public sealed class NoticeManager : MonoSingleton<NoticeManager>
         Run(AskForTickets());
     }
 
-    static int Count(int ticket) => (int)Models.mlMoney.GetValue(tickets[ticket].Ticket);
+    // Tickets that the player has never had count as none, or hearing that there are none would be news.
+    static int Count(int ticket) => Math.Max(0, (int)Models.mlMoney.GetValue(tickets[ticket].Ticket));
 
     /// <summary>One more is news. One less isn't, nor is it the end of other news.</summary>
     void CheckCurrency(CurrencyType type)

@@ -4,7 +4,7 @@ namespace Hourgate.Game;
 
 /// <summary>
 /// Tabs that are screens: shows the one whose tab is chosen. Whether a tap may choose a tab is decided in
-/// <c>Menu.Allows</c>, and <c>Menu.Taps</c> tells of each that did.
+/// <c>Menu.Allows</c>, and <c>Menu.Tapped</c> tells of each that did.
 /// </summary>
 public sealed class UITabMenuController : Component
 {
