@@ -45,6 +45,19 @@ public sealed class EventTests : OnlineTest
         Assert.Equal(isSold, client.Models.mlEvent.events.Values.Any(list => list.Exists(found => found.param1 == package)));
     }
 
+    [Fact]
+    public void AnAnswerWithUnequalListsChangesNothingButEndsTheWaiting()
+    {
+        client.Hear(new rs_event_data { types = [(int)EventType.LEVEL], param1 = [1, 2] });
+        Assert.True(Runs(EventType.LEVEL));
+        Assert.Single(game.complaints);
+
+        client.Mine(client.Models.mlEvent.RequestEventData);
+        Assert.True(client.Models.mlShop.requestingEventData);
+        client.Hear(new rs_event_data { param1 = [1] });
+        Assert.False(client.Models.mlShop.requestingEventData);
+    }
+
     bool Runs(EventType type) => client.Models.mlEvent.IsEventStart(type, 0);
     int MedalTimes() => client.Mine(GeneralUtils.Get_RebirthMedal_Multiply_Value);
 

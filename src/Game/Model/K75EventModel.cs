@@ -70,12 +70,14 @@ public sealed class K75EventModel : K75Model
     public void RequestEventData()
     {
         events.Clear();
+        Models.mlShop.requestingEventData = true;
         NetworkSession.Instant.On_rq_event_data();
     }
 
     /// <summary>Takes events over, in place of those of the same types.</summary>
     public void OnResponseEventData(rs_event_data answer)
     {
+        Models.mlShop.requestingEventData = false;
         if (!Fits(answer, answer.types, answer.titles, answer.param1, answer.param2, answer.param3, answer.beginDate, answer.endDate, answer.remainTime)) return;
         foreach (var type in answer.types) events.Remove((EventType)type);
         for (var i = 0; i < answer.types.Count; i++)
