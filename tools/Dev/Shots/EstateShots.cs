@@ -27,14 +27,15 @@ static class EstateShots
         NetworkEvent.Instance.Call(answer);
     }
 
-    /// <summary>Amounts and levels as long as they get, and one estate that needs no more.</summary>
+    /// <summary>Names, amounts and levels as long as they get, and one estate that needs no more.</summary>
     [Shot("estates-rich", After = 0.5f)]
     static void Rich(Host host)
     {
+        const double most = 9.9999e83;
         K75PAM.Instant.CityMaxLevel = 9999;
         foreach (var row in CCityGoldStatus_Manager.Instance.GetInfoList())
-            (row.GoldPer3Second, row.LvUpCost) = (new(9.9999e83 / 9998), new(9.9999e83 / 9998));
-        Open(host, gold: 9.9999e83, levels: [.. Enumerable.Repeat(9997, 29), 9999]);
+            row.GoldPer3Second = row.LvUpCost = new(row.Index <= 3 ? most / 9998 : most);
+        Open(host, gold: most, levels: [9997, 9999, 9997]);
     }
 
     static void Open(Host host, double gold, int[] levels)

@@ -60,7 +60,7 @@ public sealed class CityGoldView : UIViewBase
         text.TryWrite(CultureInfo.InvariantCulture, $"{Short(K75CityGoldUtil.GetGoldPer3SecondValue(city))}/{Period}s", out length);
         foreach (var label in increaseRateLabels) label.SetText(text[..length]);
         text.TryWrite(CultureInfo.InvariantCulture, $"+{Short(city.goldPerSec3)}", out length);
-        levelUpBtnIncreaseRateLabel.SetText(text[..length]);
+        levelUpBtnIncreaseRateLabel.SetText(level < top ? text[..length] : default);
         levelUpBtn?.Price.SetNumber(Short(K75CityGoldUtil.GetGoldByLevelUpCount(city, 1)));
 
         var grade = 0;
