@@ -65,6 +65,8 @@ public sealed partial class Figure : Drawable, IFadable
         }
     }
 
+    protected internal override Box TouchArea => Body;
+
     /// <summary>As it comes fresh from the pool: idle, unmirrored, untinted, at normal speed.</summary>
     public void Reset()
     {

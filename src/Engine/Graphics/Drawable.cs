@@ -24,6 +24,9 @@ public abstract class Drawable : Component
     /// <summary>The part of the plane it may cover, in its node's coordinates. Empty: unknown, never left out.</summary>
     protected internal virtual Box Extent => default;
 
+    /// <summary>Where the pointer finds it, in its node's coordinates.</summary>
+    protected internal virtual Box TouchArea => Extent;
+
     /// <summary>Puts its quads into the list. Runs each frame for what is shown; must not allocate.</summary>
     protected internal abstract void Draw(DrawList list, in Look look);
 }

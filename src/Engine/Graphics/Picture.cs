@@ -76,7 +76,7 @@ public sealed class Picture(Host host)
             ref var entry = ref entries[order[i]];
             if (clips[entry.Clip] is { } window && !window.Contains(point)) continue;
             if (entry.Look.At.Determinant == 0) continue; // squashed flat, as windows are when they begin to open
-            if (entry.Drawable.Extent.Contains(entry.Look.At.Inverse().Apply(point)) && accepts(entry.Drawable)) return entry.Drawable;
+            if (entry.Drawable.TouchArea.Contains(entry.Look.At.Inverse().Apply(point)) && accepts(entry.Drawable)) return entry.Drawable;
         }
         return null;
     }
@@ -88,7 +88,7 @@ public sealed class Picture(Host host)
         for (var i = 0; i < count; i++)
         {
             if (entries[i].Drawable != drawable) continue;
-            var box = entries[i].Look.At.Bounds(drawable.Extent);
+            var box = entries[i].Look.At.Bounds(drawable.TouchArea);
             return clips[entries[i].Clip] is { } window ? box.Intersect(window) : box;
         }
         return default;

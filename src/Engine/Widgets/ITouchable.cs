@@ -3,7 +3,7 @@ namespace Hourgate.Engine;
 /// <summary>
 /// A component that hears of the pointer. A touch belongs to the nearest node, from the topmost widget under the
 /// pointer upwards, that carries such a component; all on that node are told. A widget with none on it or above it
-/// lets the touch through to what lies beneath.
+/// lets the touch through to what lies beneath; so does a figure, unless such a component is on its own node.
 /// </summary>
 public interface ITouchable
 {

@@ -57,7 +57,8 @@ public sealed partial class Input
             if (node.Touch == Touch.OffBelow) owner = null;
             else if (owner == null && node.Touch == Touch.On && Hears(node)) owner = node;
         }
-        return owner;
+        // A figure is scenery, and takes no touches for what it stands in.
+        return drawable is Figure && owner != drawable.Node ? null : owner;
     }
 
     static bool Hears(Node node)

@@ -95,6 +95,23 @@ public class InputTests : IDisposable
     }
 
     [Fact]
+    public void AFigureIsInNobodysWay()
+    {
+        Listen(player.Box("button", 0, 0, 400, 400));
+        var window = player.Box("window", 600, 0, 100, 100);
+        Listen(window);
+        var figure = new Node("figure", window) { Position = new(-600, 0) };
+        var body = figure.Add<Figure>().Body;
+        player.Tap(0, body.Centre.Y);
+        Assert.Equal("button over, button down, button up, button click", Take());
+        Listen(figure);
+        player.Tap(0, body.Centre.Y);
+        Assert.Equal("button off, figure over, figure down, figure up, figure click", Take());
+        player.Tap(body.Right + 10, body.Centre.Y); // its weapons may reach there
+        Assert.Equal("figure off, button over, button down, button up, button click", Take());
+    }
+
+    [Fact]
     public void DraggingOffCancelsTheClick()
     {
         Listen(player.Box("a", 0, 0, 100, 100));

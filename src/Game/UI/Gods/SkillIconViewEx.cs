@@ -26,7 +26,8 @@ public sealed class SkillIconViewEx : UIViewBase
         skillNameLabel.SetColour(isLock ? locked : open);
         var buffs = skill.ABuffSysInfo;
         skillDescLabel.SetText(K75Text.Get($"{skill.ADescLocalIndex}", skill.AEffectValuePercent, buffs[0].BuffSysValuePercent, buffs[1].BuffSysValuePercent));
-        skillLevelLabel.SetText(K75CommonUtil.GetRomanNumber(reached));
+        skillLevelLabel.SetText(K75CommonUtil.GetRomanNumber(skill.Order_AEffectValuePercent + 1));
+        skillLevelLabel.SetColour(isLock ? locked : open);
         lockSprite.Show(isLock);
         skillConditionLabel.Show(isLock);
         skillConditionLabel.SetText(K75Text.Get("god.opens", skill.AEffectActiveLevel));
