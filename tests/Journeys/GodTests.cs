@@ -70,8 +70,10 @@ public sealed class GodTests : OnlineTest
         Assert.Equal(1, Human.godLv);
         Assert.DoesNotContain("-> GOD_LEVELUP_CORE", client.Said());
 
-        // The exact price is enough.
-        popup = Open(cores: 10, medals: 0);
+        // The exact price is enough, also when it comes in while the popup is open.
+        var faint = popup.levelUpBtn!.Price!.Colour;
+        Have(PT_STONE_CORE, 10);
+        Assert.NotEqual(faint, popup.levelUpBtn.Price.Colour);
         Tap("Level up");
         Assert.Equal((2, "Lv.2"), (Human.godLv, popup.godLevelLabel!.Text));
     }
@@ -90,16 +92,30 @@ public sealed class GodTests : OnlineTest
         Assert.Equal(1, Human.upgradeLv);
     }
 
-    UI_PopUpGodDetail Open(double cores, double medals)
+    [Fact]
+    public void AHeroAtHisLastLevelIsPromisedNoOther()
     {
+        var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpGodLevelBonusInfo>(UI_TYPE.UI_POPUP_GOD_LEVEL_UP_BONUS_INFO))!;
+        client.Mine(() => popup.SetData(Human));
+        Assert.Contains("rebirth at stage", popup.nextStageInfoLabel!.Text);
         client.Mine(() =>
         {
-            foreach (var (type, amount) in new[] { (PT_STONE_CORE, cores), (PT_STONE_MEDAL, medals) })
-            {
-                Account.Gain(type, amount - Account.Has(type));
-                client.Models.mlMoney.SetValue(type, amount, permitSetGold: true);
-            }
+            client.Models.mlGame.SetHeroLevel(K75TableUtil.Instant.dicNextLevelStage.Keys.Max());
+            popup.SetData(Human);
         });
+        Assert.Equal("", popup.nextStageInfoLabel.Text);
+    }
+
+    void Have(CurrencyType type, double amount) => client.Mine(() =>
+    {
+        Account.Gain(type, amount - Account.Has(type));
+        client.Models.mlMoney.SetValue(type, amount, permitSetGold: true);
+    });
+
+    UI_PopUpGodDetail Open(double cores, double medals)
+    {
+        Have(PT_STONE_CORE, cores);
+        Have(PT_STONE_MEDAL, medals);
         var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpGodDetail>(UI_TYPE.UI_GOD_DETAIL_POPUP))!;
         client.Mine(() => popup.SetData(Human, isReset: false));
         game.Run(0.5f);

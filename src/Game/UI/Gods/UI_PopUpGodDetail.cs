@@ -46,6 +46,7 @@ public sealed class UI_PopUpGodDetail : UI_PopupBase
     {
         Events.Add(NetworkEvent.Instance.On<rs_god_levelup_core>(), GodLevelUp);
         Events.Add(NetworkEvent.Instance.On<rs_char_levelup_dragonstone>(), GodUpgrade);
+        Events.Add(K75ModelManager.Instant.mlMoney.money_update_event, OnMoney);
         // Unless whoever opens it asks for another.
         if (Characters.GodCharData is { } active) SetData(active, isReset: false);
     }
@@ -91,6 +92,12 @@ public sealed class UI_PopUpGodDetail : UI_PopupBase
         else levelUpBtn?.SetPrice(Price(cores), K75ModelManager.Instant.mlMoney.GetValue(CurrencyType.PT_STONE_CORE) >= cores);
 
         static string Price(double amount) => K75CommonUtil.GetUIDisplay1000Mark(amount, Point2, needOnlyNaturalNum: true);
+    }
+
+    // Also when an answer comes after the player has gone on to the next god.
+    void OnMoney(CurrencyType type, bool _)
+    {
+        if (type is CurrencyType.PT_STONE_CORE or CurrencyType.PT_STONE_MEDAL && godData != null) ShowPrices(godData);
     }
 
     void HandleOnClickGodTab(int index)

@@ -17,7 +17,8 @@ public sealed class UI_PopUpGodLevelBonusInfo : UI_PopupBase
     {
         var (highest, game) = (K75PAM.Instant.GodMaxLevel, K75ModelManager.Instant.mlGame);
         levelLabel.SetText(K75Text.Get("175002", god.godLv, highest));
-        if (K75TableUtil.Instant.dicNextLevelStage.TryGetValue(game.HeroLevel + 1, out var stage)) nextStageInfoLabel.SetText(K75Text.Get("175003", stage));
+        // At his last level there is no next.
+        nextStageInfoLabel.SetText(K75TableUtil.Instant.dicNextLevelStage.TryGetValue(game.HeroLevel + 1, out var stage) ? K75Text.Get("175003", stage) : "");
 
         GodMaxLevelValueLabel.SetNumber(highest);
         // A god counts among its people, and so gains what they do.
