@@ -68,6 +68,39 @@ public sealed class ShopTests : OnlineTest
         }
     }
 
+    /// <summary>Every ten minutes, but not while an answer is on its way. One that is lost is asked for again.</summary>
+    [Fact]
+    public void TheShopAsksForItsEventsNowAndThen()
+    {
+        var client = game.Join().Login().EnterLobby();
+        game.Run(0.1f);
+        Assert.False(IsTime());
+        client.Host.Clock.Skip(601);
+        game.Server.Mischief.Delay = 100;
+        client.Mine(client.Models.mlEvent.RequestEventData);
+        game.Run(0.1f);
+        Assert.False(IsTime());
+        game.Restart(client);
+        game.Run(0.1f);
+        Assert.Equal([true, false], new[] { IsTime(), IsTime() });
+
+        bool IsTime() => client.Mine(client.Models.mlShop.IsTimeForEventData);
+    }
+
+    [Fact]
+    public void PointsOfSummonsBuyATicket()
+    {
+        var client = game.Join().Login();
+        var (altar, told) = (client.Models.mGacha, new List<(CurrencyType, double)>());
+        altar.TicketBought.Add((type, amount) => told.Add((type, amount)));
+        Account.Money[CShop_Manager.Instance.GetInfo(Products.KnightTicket)!.PaymentTypeParam] = 150;
+        var before = Account.Has(CurrencyType.PT_SUMMON_P_TICKET_KNIGHT);
+        client.Mine(() => K75GachaModel.ExchangeTicket_NormalMileage(SummonTab.Character));
+        game.Run(0.1f);
+        Assert.Equal([(CurrencyType.PT_SUMMON_P_TICKET_KNIGHT, 1)], told);
+        Assert.Equal(before + 1, client.Models.mlMoney.GetValue(CurrencyType.PT_SUMMON_P_TICKET_KNIGHT));
+    }
+
     [Fact]
     public void AWeeklyProductIsSoldAgainOnMonday()
     {

@@ -38,8 +38,6 @@ public sealed partial class K75ShopModel : K75Model
     /// <summary>Whether this client's store has a product.</summary>
     public static bool IsSoldHere(BS_BASE_SHOP product) => product.OSType is ShopOSType.BOTH or ShopOSType.ANDROID;
 
-    public override void Initialize() => Session.ReConnectDel.Add(() => requestingEventData = false);
-
     public override void ResourceLoadComplete()
     {
         mShopPremiumList = Offers(ShopKindType.PREMIUM);
@@ -100,6 +98,11 @@ public sealed partial class K75ShopModel : K75Model
         if (answer.result != 0)
         {
             PopupManager.Instant.AddToastMsg(null, K75Text.Get(answer.result switch { 1 => "172046", 2 => "172047", 4 => "172016", _ => "172048" }));
+            return;
+        }
+        if (K75GachaModel.IsMileage2TicketIndex(answer.shopIndex))
+        {
+            Models.mGacha.ReceiveProcess_Mileage2Ticket(answer);
             return;
         }
         Note(answer.shopIndex, answer.param1, answer.param2);
