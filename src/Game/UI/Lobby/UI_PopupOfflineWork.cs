@@ -28,10 +28,21 @@ public sealed class UI_PopupOfflineWork : UI_PopupBase
 /// <summary>What the player has achieved in all his lives.</summary>
 public sealed class HistoryFrame : Component
 {
+    readonly Subscriptions events = new();
+
     // Bound by name from the layout.
     public UILabel? timeLeapCountText, medalCountText, stageCountText, honorCountText, towerCountText, sealCountText;
 
+    protected override void OnCreated() => events.Add(NetworkEvent.Instance.On<rs_accumulation_info>(), _ => ShowRecord());
+    protected override void OnDestroyed() => events.RemoveAll();
+
     protected override void OnEnabled()
+    {
+        ShowRecord();
+        NetworkSession.Instant.On_rq_accumulation_info(); // the server has last told of it at the login
+    }
+
+    void ShowRecord()
     {
         var record = K75ModelManager.Instant.mlAccount.MyInfo;
         timeLeapCountText.SetText(Short(record.rebirthCount));
