@@ -96,6 +96,13 @@ public sealed class MailTests : OnlineTest
         Do(() => Box.RequestConfirmMail(Box.Mails[0].msgeid, 0));
         Assert.Equal([false, true, true, false], marks);
         Assert.Equal((MailType.MSGTYPE_SUMMON_KNIGHT, ""), (box?.Type, reports[^1]));
+
+        // Another one comes while he takes what he sees.
+        Post(1);
+        Do(Box.RequestMailList);
+        Post(1);
+        Do(() => Box.RequestConfirmMail(Box.Mails[0].msgeid, 0));
+        Assert.Equal((0, true), (Box.Mails.Count, Box.IsNew()));
     }
 
     void Post(int count)

@@ -42,6 +42,7 @@ public sealed class QuestTests : OnlineTest
             () => session.On_Rq_Char_LevelUp_DragonStone(Serial(god), 2, 0, 0), // no knight
             () => session.On_rq_god_levelup_core(Serial(god), 3, 1),
             () => session.On_rq_city_levelup(1, 1, 1, 4, 1, 0),
+            () => session.On_rq_city_levelup_list(new() { serialnos = [2, 3], tableindexs = [2, 3], currentlevels = [0, 0], levelupcounts = [1, 1], havegolds = [1, 1], decgolds = [0, 0] }),
             () => session.On_rq_city_safebox_use(2, 1),
             () => session.On_rq_summon_buy(CSummonData_Manager.Instance.GetInfoList().First(row => row is { PropertyType: PT_SUMMON_N_TICKET_KNIGHT, GachaCount: 10 }).Index),
             () => Fight(isWin: true),
@@ -53,7 +54,7 @@ public sealed class QuestTests : OnlineTest
         Array.ForEach(deeds, Do);
         var done = new Dictionary<QuestContentsType, int>
         {
-            [KNIGHT_LEVELUP] = 5, [KNIGHT_UPGRADE] = 2, [GOD_LEVELUP] = 3, [ESTATE_LEVELUP] = 4, [SAFEBOX] = 2, [SUMMON] = 10, [DUNGEON_WIN] = 1, [TOWER_BATTLE] = 1, [STAGE_WIN] = 4,
+            [KNIGHT_LEVELUP] = 5, [KNIGHT_UPGRADE] = 2, [GOD_LEVELUP] = 3, [ESTATE_LEVELUP] = 4 + 2, [SAFEBOX] = 2, [SUMMON] = 10, [DUNGEON_WIN] = 1, [TOWER_BATTLE] = 1, [STAGE_WIN] = 4,
         };
         Assert.Equal(done.OrderBy(deed => deed.Key), Account.Deeds.Where(deed => deed.Key != DAILY_QUEST).OrderBy(deed => deed.Key));
         // The client has heard of it, and hears the same if it asks.
@@ -71,6 +72,26 @@ public sealed class QuestTests : OnlineTest
 
         long Serial(int row) => Account.Characters.Single(one => one.Row == row).Serial;
         Dictionary<string, int> Values() => Quests.DailyQuests.Concat(Quests.EpicQuests).ToDictionary(quest => $"{quest.quest.QuestType} {quest.quest.QuestContents}", quest => quest.value);
+    }
+
+    /// <summary>Also if the player was in the middle of it when the line broke.</summary>
+    [Fact]
+    public void StagesOfAnAbsenceCountForNoQuest()
+    {
+        var hero = client.Models.mlGame;
+        Account.HeroLevel = 5; // before that knights don't march alone
+        for (var i = 0; i < 7; i++) Do(() => hero.IncPlayStage(1));
+        game.Run(4);
+        game.Stop();
+        game.Until(() => !client.Session.GetLoginComplete);
+        game.Restart();
+        game.Server.Host.Clock.Skip(600);
+        game.Until(() => client.Session.GetLoginComplete);
+        game.Run(4);
+        Assert.Equal((18, 18), (hero.PlayStage, Account.Stage));
+        Do(() => hero.IncPlayStage(1));
+        game.Run(4);
+        Assert.Equal((19, 8), (Account.Stage, Account.Deeds[STAGE_WIN]));
     }
 
     [Fact]

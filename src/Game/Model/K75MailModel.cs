@@ -37,7 +37,7 @@ public sealed class K75MailModel : K75Model
 
     public List<Mail> Mails { get; private set; } = [];
 
-    /// <summary>Whether the server has told of mail since the list was last asked for.</summary>
+    /// <summary>Whether the server has told of mail that isn't in the list yet.</summary>
     public bool m_isNewMail { get; private set; }
 
     public bool IsNew() => m_isNewMail || Mails.Count > 0;
@@ -90,6 +90,7 @@ public sealed class K75MailModel : K75Model
                 Mails.Add(new(answer.msgeids[i], (MailType)answer.rewardtypes[i], answer.propertytypes[i], answer.amounts[i], answer.titles[i], answer.messages[i],
                     now - answer.recvtimes[i], answer.expiretimes[i] > 0 ? now + answer.expiretimes[i] : 0));
         if (!isWhole) return;
+        m_isNewMail = false;
         onUpdateMailList.Call(this, Mails.Count, true);
         onChangeMailCount.Call(this);
     }
@@ -121,7 +122,6 @@ public sealed class K75MailModel : K75Model
             PopupManager.Instant.SetLoading(true);
             NetworkSession.Instant.On_rq_mail_confirm(toTake[0], 0);
         }
-        m_isNewMail = Mails.Count > 0;
         onChangeMailCount.Call(this);
     }
 

@@ -17,7 +17,6 @@ sealed class EstateAnswers : Answers
     public rs_city_levelup Answer(rq_city_levelup request)
     {
         var result = Buy(request.tableindex, request.currentlevel, request.levelupcount, request.havegold, request.decgold, out var price);
-        // Those that a rebirth gives back come as a list, and are no deed.
         if (result == PACKET_RESULT.eSUCCESS) Visitor.Subject<Deeds>().Count(QuestContentsType.ESTATE_LEVELUP, request.levelupcount);
         return new()
         {
@@ -54,6 +53,7 @@ sealed class EstateAnswers : Answers
             answer.havegolds.Add(Account.Has(CurrencyType.PT_GOLD));
             answer.decgolds.Add(price);
         }
+        Visitor.Subject<Deeds>().Count(QuestContentsType.ESTATE_LEVELUP, answer.levelupcounts.Sum());
         // Clients apply only what has succeeded, as far as it has.
         if (answer.serialnos.Count > 0) answer.result = 0;
         return answer;
