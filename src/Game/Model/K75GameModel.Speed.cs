@@ -20,7 +20,7 @@ readonly record struct SpeedTimes(float Double, float Triple, float Boost)
 // How fast the battle runs: at the fastest speed that has time left. The time of slower ones waits until then.
 public sealed partial class K75GameModel
 {
-    /// <summary>Seconds of double speed that a hero who has it for good is always shown.</summary>
+    /// <summary>Seconds of double speed that are always left to a hero who has it for good.</summary>
     const float FreeSpeedSeconds = 60;
 
     SpeedTimes speedTimes;

@@ -45,7 +45,7 @@ public sealed partial class K75PAM
     [Key("HERO_STANDARD_DIALOGUE_END_INDEX")] public int HeroStandardDialogueEndIndex = 500026; // … to here
     [Key("HERO_AVOID_DIALOGUE_START_INDEX")] public int HeroAvoidDialogueStartIndex = 510001; // what he says when he dodges
     [Key("HERO_AVOID_DIALOGUE_END_INDEX")] public int HeroAvoidDialogueEndIndex = 510023;
-    [Key("HERO_2X_LEVEL")] public int HeroAuto2XLevel = 5; // double speed comes free up to it
+    [Key("HERO_2X_LEVEL")] public int HeroAuto2XLevel = 5; // double speed comes free from it on
     [Key("HERO_DANCE_BOUNS_GOLD_UNIT")] public int HeroDanceBonusGoldUnit = 10;
     [Key("HERO_DANCE_BOUNS_GOLD_MAX")] public int HeroDanceBonusGoldMax = 500;
     [Key("HERO_DANCE_RESERVE_TIME")] public int HeroDanceReserveTime = 30; // seconds

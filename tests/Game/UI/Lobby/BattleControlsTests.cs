@@ -85,6 +85,14 @@ public sealed class BattleControlsTests : GameTest
         Assert.False(notice.IsActive);
     }
 
+    [Fact]
+    public void SpeedThatAHeroHasForGoodNeverRunsOut()
+    {
+        Game.SetHeroLevel(K75PAM.Instant.HeroAuto2XLevel);
+        host.Run(1);
+        Assert.Equal(("X2", "always"), (Find<SpeedSwitch>().onSpeedLabel!.Text, Find<SpeedSwitch>().speedTimeLabel!.Text));
+    }
+
     /// <summary>A supporter's factor counts where it is faster than what was bought; then nothing runs out.</summary>
     [Fact]
     public void TheSpeedSaysHowFastAndHowLong()

@@ -26,7 +26,8 @@ public sealed class SpeedSwitch : Component
         offSpeedLabel.SetNumber(Math.Max(speed, support), "'X'0.##");
         // Not as a change by the player, which would be written to his files.
         speedBtnToggle?.SetSilently(Game.GameSpeedOn);
-        if (support > speed) ShowText("1300667");
+        var isForGood = Game.GameSpeed == GameSpeedType.X2 && Game.isOverHeroSpeedBonusLevel;
+        if (support > speed || isForGood) ShowText("1300667");
         else ShowTime();
     }
 
