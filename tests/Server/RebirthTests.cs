@@ -64,6 +64,7 @@ public sealed class RebirthTests : OnlineTest
         game.Run(0.1f);
         Assert.Equal([1, 1, 1, 0, 0, 0], Levels());
         Assert.Equal(Levels(), Estates.Cities.Take(6).Select(city => Account.EstateLevel(city.tableIndex)));
+        Assert.Equal(4 + 10, Account.Deeds[QuestContentsType.ESTATE_LEVELUP]); // those that came back are no deed
         Assert.DoesNotContain(Account.Characters, one => one.GoldLevel == 6);
         Assert.Equal((21, 21), (Hero.PlayStage, Account.Stage));
         Assert.InRange(Money.GetGold().ToDouble(), 0, 1000);

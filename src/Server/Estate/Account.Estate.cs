@@ -7,6 +7,9 @@ public sealed partial class Account
     /// <summary>The levels of the open estates, by the key of their row.</summary>
     public Dictionary<int, int> Estates { get; set; } = [];
 
+    /// <summary>The last estate that came back with this life of the hero.</summary>
+    public int KeptEstate { get; set; }
+
     /// <summary>The safe boxes that were full at <see cref="SafeBoxesAt"/>, when the next one began to fill.</summary>
     public int SafeBoxes { get; set; }
     public long SafeBoxesAt { get; set; }

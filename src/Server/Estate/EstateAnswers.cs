@@ -17,7 +17,8 @@ sealed class EstateAnswers : Answers
     public rs_city_levelup Answer(rq_city_levelup request)
     {
         var result = Buy(request.tableindex, request.currentlevel, request.levelupcount, request.havegold, request.decgold, out var price);
-        if (result == PACKET_RESULT.eSUCCESS) Visitor.Subject<Deeds>().Count(QuestContentsType.ESTATE_LEVELUP, request.levelupcount);
+        if (result == PACKET_RESULT.eSUCCESS)
+            Visitor.Subject<Deeds>().Count(QuestContentsType.ESTATE_LEVELUP, Counted(request.tableindex, request.currentlevel, request.levelupcount));
         return new()
         {
             result = (sbyte)result,
@@ -31,7 +32,7 @@ sealed class EstateAnswers : Answers
 
     public rs_city_levelup_list Answer(rq_city_levelup_list request)
     {
-        var answer = new rs_city_levelup_list();
+        var (answer, deeds) = (new rs_city_levelup_list(), 0);
         var count = request.tableindexs.Count;
         if (count == 0 || new[] { request.currentlevels.Count, request.levelupcounts.Count, request.havegolds.Count, request.decgolds.Count }.Any(other => other != count))
             return new() { result = (sbyte)PACKET_RESULT.eInvalidParam1 };
@@ -47,13 +48,14 @@ sealed class EstateAnswers : Answers
                 answer.failedtableindexs.Add(key);
                 continue;
             }
+            deeds += Counted(key, request.currentlevels[i], request.levelupcounts[i]);
             answer.serialnos.Add(key);
             answer.levels.Add(Account.EstateLevel(key));
             answer.levelupcounts.Add(request.levelupcounts[i]);
             answer.havegolds.Add(Account.Has(CurrencyType.PT_GOLD));
             answer.decgolds.Add(price);
         }
-        Visitor.Subject<Deeds>().Count(QuestContentsType.ESTATE_LEVELUP, answer.levelupcounts.Sum());
+        Visitor.Subject<Deeds>().Count(QuestContentsType.ESTATE_LEVELUP, deeds);
         // Clients apply only what has succeeded, as far as it has.
         if (answer.serialnos.Count > 0) answer.result = 0;
         return answer;
@@ -94,6 +96,9 @@ sealed class EstateAnswers : Answers
         Account.SafeBoxes += count;
         Visitor.Send(Answer(new rq_city_safebox_count()));
     }
+
+    /// <summary>How many of the levels that were bought count for quests: an estate that comes back with a new life doesn't.</summary>
+    int Counted(int key, int level, int count) => level == 0 && key <= Account.KeptEstate ? 0 : count;
 
     /// <summary>Sells levels of an estate.</summary>
     PACKET_RESULT Buy(int key, int level, int count, double gold, double clientPrice, out double price)

@@ -60,6 +60,7 @@ public sealed partial class Account
         (RebirthsThatDay, RebirthDay) = (RebirthsOn(day) + 1, day);
         PointsByWeek = new() { [week - 1] = PointsInWeek(week - 1), [week] = PointsInWeek(week) + heroLevel };
         HeroLevel = heroLevel;
+        KeptEstate = Estates.Keys.DefaultIfEmpty(0).Max() - K75PAM.Instant.RebirthPreserverGoldLevel;
         (Money[CurrencyType.PT_GOLD], Production) = (CostOfKeptEstates(), 0);
         Estates.Clear();
         ResetKnights();
@@ -67,9 +68,5 @@ public sealed partial class Account
     }
 
     /// <summary>All but the last estates come back. The client opens them, but if it dies before that, the player has their price.</summary>
-    double CostOfKeptEstates()
-    {
-        var last = Estates.Keys.DefaultIfEmpty(0).Max() - K75PAM.Instant.RebirthPreserverGoldLevel;
-        return CCityGoldStatus_Manager.Instance.GetInfoList().Where(row => row.Index <= last).Sum(row => row.LvUpCost.ToDoubleNoScale());
-    }
+    double CostOfKeptEstates() => CCityGoldStatus_Manager.Instance.GetInfoList().Where(row => row.Index <= KeptEstate).Sum(row => row.LvUpCost.ToDoubleNoScale());
 }
