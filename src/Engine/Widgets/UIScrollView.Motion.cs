@@ -10,7 +10,7 @@ public partial class UIScrollView
     const float FastGlide = 200;
 
     /// <summary>Parts of the remaining way per second, so that frames of any length look the same.</summary>
-    const float SpringBack = 14, WheelSpeed = 18;
+    const float SpringBack = 14, WheelSpeed = 18, GlideSpeed = 5;
 
     /// <summary>The same for how soon it forgets the speed of the finger.</summary>
     const float Forgets = 20;
@@ -18,7 +18,7 @@ public partial class UIScrollView
     Vec2 speed, ahead;
     double draggedAt;
     string? read;
-    bool isHeld, isDragged, isSettling;
+    bool isHeld, isDragged, isSettling, isGliding;
 
     /// <summary>Whether it moves by itself: gliding, springing back or following the wheel.</summary>
     public bool IsMoving => isSettling;
@@ -27,7 +27,7 @@ public partial class UIScrollView
     public void Stop()
     {
         speed = ahead = default;
-        isSettling = false;
+        isSettling = isGliding = false;
     }
 
     /// <summary>Springs back if the content has left its edge of the window, as after rows have gone.</summary>
@@ -40,15 +40,15 @@ public partial class UIScrollView
         UpdateBar();
     }
 
-    /// <summary>Glides until the content has this offset.</summary>
-    public void GlideTo(Vec2 offset)
+    /// <summary>Glides to where <see cref="JumpTo"/> jumps. A press on the way stops it, and hits no row that passes.</summary>
+    public void GlideTo(float distance)
     {
         Stop();
-        ahead = offset - Offset;
-        isSettling = true;
+        ahead = WayTo(distance);
+        isSettling = isGliding = true;
     }
 
-    bool ITouchable.CatchesPress => speed.Length > FastGlide;
+    bool ITouchable.CatchesPress => (isGliding ? ahead * GlideSpeed : speed).Length > FastGlide;
 
     void ITouchable.OnPressBelow(bool down)
     {
@@ -56,6 +56,7 @@ public partial class UIScrollView
         isHeld = down;
         if (!down) return;
         speed = ahead = default;
+        isGliding = false;
         draggedAt = Host.Clock.Time;
     }
 
@@ -100,7 +101,7 @@ public partial class UIScrollView
         ahead = Clamp(ahead + way, least, most);
         if (ahead == before) return false; // at its end: a list around this one may turn instead
         speed = default;
-        isSettling = true;
+        (isSettling, isGliding) = (true, false);
         return true;
     }
 
@@ -127,7 +128,7 @@ public partial class UIScrollView
     {
         if (ahead != Vec2.Zero)
         {
-            var step = ahead.Length < 0.5f ? ahead : ahead * Part(WheelSpeed, seconds);
+            var step = ahead.Length < 0.5f ? ahead : ahead * Part(isGliding ? GlideSpeed : WheelSpeed, seconds);
             ahead -= step;
             MoveBy(step);
         }

@@ -101,9 +101,14 @@ public partial class UIScrollView : UIWidget, ITouchable
     {
         Stop();
         if (Content.IsEmpty) Offset = default;
-        var (least, most) = Room;
-        MoveBy(Clamp(Way == ScrollWay.Vertical ? new(0, least.Y + distance) : new(most.X - distance, least.Y), least, most));
+        MoveBy(WayTo(distance));
         UpdateBar();
+    }
+
+    Vec2 WayTo(float distance)
+    {
+        var (least, most) = Room;
+        return Clamp(Way == ScrollWay.Vertical ? new(0, least.Y + distance) : new(most.X - distance, least.Y), least, most);
     }
 
     /// <summary>Whether there is nothing more to come.</summary>

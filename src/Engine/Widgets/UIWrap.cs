@@ -53,6 +53,10 @@ public sealed class UIWrap : Component
         Place(fill: true);
     }
 
+    /// <summary>Whether all of an entry is in the window.</summary>
+    public bool Shows(int entry) =>
+        Window is var (start, length) && entry * RowSize >= start - 1 && (entry + 1) * RowSize <= start + length + 1;
+
     /// <summary>Has all rows filled again, each with the entry that it shows.</summary>
     public void Refill() => Place(fill: true);
 

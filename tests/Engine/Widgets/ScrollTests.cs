@@ -177,12 +177,28 @@ public class ScrollTests : IDisposable
         view.Restrict();
         host.Run(2);
         Assert.Equal(595, Scrolled(), 0.5f);
-        view.GlideTo(new(0, 300));
-        host.Run(1);
-        Assert.Equal(300, Scrolled(), 0.5f);
+        view.GlideTo(300);
+        host.Run(2);
+        Assert.Equal(305, Scrolled(), 0.5f);
         node.DestroyChildren();
         view.ResetPosition();
         Assert.Equal(0, Scrolled());
+    }
+
+    [Fact]
+    public void NoRowThatPassesByItselfTakesThePress()
+    {
+        Fill(20);
+        var clicks = 0;
+        foreach (var row in node.Children) row.Add<UIButton>().Clicked.Add(() => clicks++);
+        view.GlideTo(1000);
+        host.Run(0.2f);
+        player.Tap(0, 0);
+        var stopped = Scrolled();
+        host.Run(1);
+        Assert.Equal((0, stopped), (clicks, Scrolled()));
+        player.Tap(0, 0);
+        Assert.Equal(1, clicks);
     }
 
     [Fact]

@@ -18,8 +18,19 @@ public sealed class UITabMenu_City : UITabMenuMonoBase
 
     CityGoldView[] rows = [];
     bool isGoldOld, needSafeBoxGuide;
+    Vec2? openedAt; // where the list stood when an estate opened
 
     static K75CityGoldModel Estates => K75ModelManager.Instant.mlCityGold;
+
+    /// <summary>The place in the list of the estate that can be opened next; past the end if all are open.</summary>
+    static int Next
+    {
+        get
+        {
+            var last = Estates.LastOpenCityIndex;
+            return Estates.Cities.Count(city => city.tableIndex <= last);
+        }
+    }
 
     public override void OnReOpenTab() => GoToNext();
 
@@ -55,6 +66,8 @@ public sealed class UITabMenu_City : UITabMenuMonoBase
     protected override void OnLateFrame()
     {
         if (isGoldOld) ShowOffers();
+        // By then the buttons for many levels have folded back, too.
+        if (openedAt != null && !Host.Input.IsDown && Host.Clock.Time - Host.Input.LastUse > K75PAM.Instant.LevelUpButtonControllerTime) GlideToNext();
     }
 
     static K75CharacterDeathDropEffect? GoldLayer => MBattleScene.Instant?.Node.GetBelow<K75CharacterDeathDropEffect>();
@@ -103,10 +116,16 @@ public sealed class UITabMenu_City : UITabMenuMonoBase
     }
 
     /// <summary>Scrolls to the estate that can be opened next; to the end if all are open.</summary>
-    void GoToNext()
+    void GoToNext() => List?.ResetPositionImmediaely(Next - RowsAbove);
+
+    /// <summary>
+    /// Brings the next estate into sight below the one that has opened, unless the player has gone elsewhere. He may
+    /// still point at the button that opened it: as the list glides so far, the next one passes beyond his pointer.
+    /// </summary>
+    void GlideToNext()
     {
-        var last = Estates.LastOpenCityIndex;
-        List?.ResetPositionImmediaely(Estates.Cities.Count(city => city.tableIndex <= last) - RowsAbove);
+        if (List is { View: { } view, Rows: { } rows } && view.Offset == openedAt && Next < Estates.Cities.Count && !rows.Shows(Next)) List.GlideTo(Next - 1);
+        openedAt = null;
     }
 
     void SetSafeBoxInfo()
@@ -136,7 +155,9 @@ public sealed class UITabMenu_City : UITabMenuMonoBase
 
     void Celebrate(long serial)
     {
-        if (Estates.FindK75CityGoldDataBySerialId(serial) is { } city) List?.FindView<CityGoldView>(city.tableIndex)?.Celebrate();
+        if (Estates.FindK75CityGoldDataBySerialId(serial) is not { } city) return;
+        List?.FindView<CityGoldView>(city.tableIndex)?.Celebrate();
+        if (city.upgradeLv == 1) openedAt = List?.View?.Offset;
     }
 
     /// <summary>Lets coins leap out of the safe. The purse has the gold already.</summary>

@@ -77,6 +77,32 @@ public sealed class UITabMenu_CityTests : GameTest
     }
 
     [Fact]
+    public void TheNextEstateComesIntoSightOnceNobodyPresses()
+    {
+        Own(1e9, 9, 9, 9);
+        var rows = lobby.GetTabMenu(MainLobbyMenuType.CITY)!.Node.GetBelow<UIWrap>()!;
+        Open(4);
+        host.Run(5);
+        Assert.True(rows.Shows(1)); // the fifth is in sight: nothing moves
+        Open(5);
+        for (var second = 0; second < 5; second++)
+        {
+            player.Tap(0, 400); // the battle
+            host.Run(1);
+        }
+        Assert.False(rows.Shows(5));
+        host.Run(4);
+        Assert.True(rows.Shows(4) && rows.Shows(5));
+
+        void Open(int estate)
+        {
+            var answer = new rs_city_levelup { serialno = estate, level = 1 };
+            Estates.Net_rs_city_levelup(answer);
+            NetworkEvent.Instance.Call(answer);
+        }
+    }
+
+    [Fact]
     public void ARedDotCallsWhoIsElsewhereWhenAnEstateCanBeOpened()
     {
         Own(0, 1);

@@ -75,7 +75,12 @@ public sealed class UIWrapContentController : Component
     public void ResetPosition() => ResetPositionImmediaely(0);
 
     /// <summary>Brings an entry to the top of the list, or as near as the end allows.</summary>
-    public void ResetPositionImmediaely(int index) => View?.JumpTo((float)(Math.Max(0, index) / Across) * (Rows?.RowSize ?? 0));
+    public void ResetPositionImmediaely(int index) => View?.JumpTo(Distance(index));
+
+    /// <summary>The same gently, for a list that moves without being asked.</summary>
+    public void GlideTo(int index) => View?.GlideTo(Distance(index));
+
+    float Distance(int index) => (float)(Math.Max(0, index) / Across) * (Rows?.RowSize ?? 0);
 
     protected override void OnCreated()
     {
