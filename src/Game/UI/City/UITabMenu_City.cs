@@ -23,14 +23,7 @@ public sealed class UITabMenu_City : UITabMenuMonoBase
     static K75CityGoldModel Estates => K75ModelManager.Instant.mlCityGold;
 
     /// <summary>The place in the list of the estate that can be opened next; past the end if all are open.</summary>
-    static int Next
-    {
-        get
-        {
-            var last = Estates.LastOpenCityIndex;
-            return Estates.Cities.Count(city => city.tableIndex <= last);
-        }
-    }
+    static int Next => Estates.Cities.Count(static city => city.tableIndex <= Estates.LastOpenCityIndex);
 
     public override void OnReOpenTab() => GoToNext();
 
