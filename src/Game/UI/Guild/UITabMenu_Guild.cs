@@ -65,6 +65,7 @@ public sealed class UITabMenu_Guild : UITabMenuMonoBase
     {
         Say.Show(Guild.IsMyUserInGuild);
         Join.Show(!Guild.IsMyUserInGuild);
+        Lines!.NoData?.Get<UILabel>().SetText(K75Text.Get(Guild.IsMyUserInGuild ? "guild.silence" : "guild.invite"));
         Lines!.Reset(Guild.GuildChatAllDataList.Count, fromTheEnd);
     }
 }

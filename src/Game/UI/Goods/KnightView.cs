@@ -1,0 +1,35 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>A knight's face in the frame of his rank, with his stars. It stands on the layout piece "knight" or "portrait".</summary>
+public sealed class KnightView : UIViewBase
+{
+    // Bound by name from the layout piece.
+    public UISprite? Icon;
+    public GradeManager? gradeManager;
+    public UILabel? Count; // on the plate, where the layout gives him one
+
+    /// <summary>The knight shown; none while it is only somebody whom the tables know.</summary>
+    public K75CharacterData? Knight { get; private set; }
+
+    /// <summary>Shows a knight; on his plate how often medals have raised him.</summary>
+    public void SetData(K75CharacterData knight)
+    {
+        if (knight.table is not { } row) return;
+        SetData(row);
+        Knight = knight;
+        Count.SetText(knight.upgradeLv > 0 ? $"+{knight.upgradeLv:n0}" : "");
+        if (Count != null) Count.Node.Parent.Show(knight.upgradeLv > 0);
+    }
+
+    /// <summary>Shows somebody whom the player needn't have.</summary>
+    public void SetData(BS_BASE_CHARACTER row)
+    {
+        (Knight, dataIndex) = (null, row.Index);
+        Icon.SetSprite(row.UIListIconName);
+        Node.Get<UICharIconBGController>()?.SetImage(row.Rank);
+        gradeManager?.SetGrade_byGridTable(row.Rank);
+        if (Count != null) Count.Node.Parent.Show(false);
+    }
+}
