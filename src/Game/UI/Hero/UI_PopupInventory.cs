@@ -1,0 +1,58 @@
+using Hourgate.Engine;
+using static Hourgate.Game.NoticeManager;
+
+namespace Hourgate.Game;
+
+/// <summary>The hero: who he is and what a rebirth would pay now. Behind tabs stands what he wears, owns and can do.</summary>
+public sealed class UI_PopupInventory : UI_PopupBase
+{
+    const int Artifacts = 1; // the place of their tab
+
+    // Bound by name from the layout.
+    public UITabMenuController? Pages;
+    public Figure? heroFigure;
+    public UILabel? titleLabel, nicknameLabel, accountLabel, heroLevelLabel, nextLevelLabel, medalLabel, coreLabel, eventLabel;
+    public Node? WeaponTab, ArtifactTab, rebirthGuide;
+
+    static K75ModelManager Models => K75ModelManager.Instant;
+
+    protected override void OnStartUI()
+    {
+        NoticeManager.Instant.AddNoticeObject(WeaponTab?.FindDeep("Notice"), NoticeType.NewEquipment);
+        NoticeManager.Instant.AddNoticeObject(ArtifactTab?.FindDeep("Notice"), NoticeType.NewArtifact);
+        if (Pages?.Menu != null) Events.Add(Pages.Menu.Tapped, ShowTitle);
+        Events.Add(Models.mlAccount.Receive_ChangeNickName_Success_Event, ShowHero);
+    }
+
+    protected override void OnEnableUI()
+    {
+        Events.Add(Models.mlGame.ml_change_play_stage_event, _ => ShowRebirth());
+        Events.Add(K75SysEffectManager.Instant.sys_effect_hero_update_data, ShowRebirth);
+        Pages?.SelectTabMenu(0);
+        ShowTitle(0);
+        ShowHero();
+        ShowRebirth();
+    }
+
+    void ShowTitle(int tab) => titleLabel.SetText(K75Text.Get(tab == Artifacts ? "173450" : "173401"));
+
+    void ShowHero()
+    {
+        var (account, level) = (Models.mlAccount, Models.mlGame.HeroLevel);
+        nicknameLabel.SetText(account.nickName);
+        accountLabel.SetText(K75Text.Get("hero.id", account.accountNum));
+        heroLevelLabel.SetText($"Lv.{level:n0}");
+        // At his last level there is no next.
+        nextLevelLabel.SetText(K75TableUtil.Instant.dicNextLevelStage.TryGetValue(level + 1, out var stage) ? K75Text.Get("hero.next", stage) : "");
+    }
+
+    void ShowRebirth()
+    {
+        var stage = Models.mlGame.PlayStage;
+        medalLabel.SetText(GeneralUtils.GetRebirthEarnMedal(stage));
+        coreLabel.SetText(GeneralUtils.GetRebirthEarnCore(stage));
+        eventLabel.SetText($"x{GeneralUtils.Get_RebirthMedal_Multiply_Value()}");
+        if (eventLabel != null) eventLabel.Node.Parent.Show(GeneralUtils.IsRebirthEventActive());
+        rebirthGuide.Show(GeneralUtils.IsNeedHeroRebrithGuide());
+    }
+}
