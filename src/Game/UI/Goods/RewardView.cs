@@ -14,6 +14,7 @@ public sealed class RewardView : UIViewBase
     {
         var reward = GeneralUtils.RewardString(kind, what);
         Icon.SetSprite(reward.Icon);
+        Node.Get<UICharIconBGController>()?.SetImage(Math.Max(1, reward.Grade));
         Count.SetText(K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point1, needOnlyNaturalNum: true));
         if (Count != null) Count.Node.Parent.Show(amount != 1 || kind == MailType.MSGTYPE_PROPERTY);
     }

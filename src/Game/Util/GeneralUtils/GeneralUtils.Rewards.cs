@@ -1,7 +1,8 @@
 namespace Hourgate.Game;
 
 /// <summary>How a reward is shown. Random boxes and tickets have ranks: "3~5".</summary>
-public readonly record struct RewardText(string Rank = "", string Name = "", string Icon = "")
+/// <param name="Grade">That of a single thing, from 1, for its frame; 0 for all else.</param>
+public readonly record struct RewardText(string Rank = "", string Name = "", string Icon = "", int Grade = 0)
 {
     public string NameWithRank => Rank == "" ? Name : K75Text.Get("185024", Rank, Name);
 }
@@ -31,7 +32,7 @@ static partial class GeneralUtils
     public static (int Min, int Max) GetRankFromPickTicketIndex(int ticket) =>
         Range(Ticket(ticket).Select(row => row.Rank));
 
-    /// <summary>How a reward is shown: a currency, a box, a ticket or an item, by the number given. Empty for what the tables don't know.</summary>
+    /// <summary>How a reward is shown: a currency, a box, a ticket or a thing, by the number given. Empty for what the tables don't know.</summary>
     public static RewardText RewardString(MailType type, int parameter)
     {
         switch (type)
@@ -39,16 +40,28 @@ static partial class GeneralUtils
             case MailType.MSGTYPE_PROPERTY:
                 var currency = (CurrencyType)parameter;
                 return new("", MailItemName(type, currency), K75CommonUtil.GetCurrencyIconName(currency, isLarge: false));
-            case MailType.MSGTYPE_GACHA_HERO_ITEM or MailType.MSGTYPE_GACHA_ARTIFACT or MailType.MSGTYPE_GACHA_CHARACTER:
+            case MailType.MSGTYPE_GACHA_HERO_ITEM or MailType.MSGTYPE_GACHA_ARTIFACT or MailType.MSGTYPE_GACHA_CHARACTER or MailType.MSGTYPE_GACHA_RUNE:
                 return new(Write(GetRankFromGatchIndex(parameter)), MailItemName(type), Box(parameter).FirstOrDefault()?.Icon ?? "");
             case MailType.MSGTYPE_SELECT_HERO_ITEM or MailType.MSGTYPE_SELECT_ARTIFACT or MailType.MSGTYPE_SELECT_CHARACTER:
                 return new(Write(GetRankFromPickTicketIndex(parameter)), MailItemName(type), Ticket(parameter).FirstOrDefault()?.UIListIconName ?? "");
             case MailType.MSGTYPE_HERO_ITEM when CEquipmentItem_Manager.Instance.GetInfo(parameter) is { } row:
-                return new("", K75Text.Get(row.EquipmentLocalIndex), row.IconName ?? "");
+                return new("", K75Text.Get(row.EquipmentLocalIndex), row.IconName ?? "", row.Rank);
             case MailType.MSGTYPE_ARTIFACT when CArtifactItem_Manager.Instance.GetInfo(parameter) is { } row:
-                return new("", K75Text.Get(row.ArtifactLocalIndex), row.IconName ?? "");
+                return new("", K75Text.Get(row.ArtifactLocalIndex), row.IconName ?? "", row.Rank);
             case MailType.MSGTYPE_CHARACTER when CCharacter_Manager.Instance.GetInfo(parameter) is { } row:
-                return new("", K75Text.Get(row.LocalNameIndex), row.UIListIconName ?? "");
+                return new("", K75Text.Get(row.LocalNameIndex), row.UIListIconName ?? "", row.Rank);
+            case MailType.MSGTYPE_CHARACTER_SOUL when CCharacter_Manager.Instance.GetInfo(parameter) is { } row:
+                return new("", K75Text.Get("410008", K75Text.Get(row.LocalNameIndex)), row.UIListIconName ?? "", row.Rank);
+            case MailType.MSGTYPE_RUNE when CRuneInfo_Manager.Instance.GetInfo(parameter) is { } row:
+                return new("", K75Text.Get("rune.ranked", K75Text.Get(row.RuneLocalIndex), row.Rank), row.UIListIconName ?? "", row.Grade);
+            case MailType.MSGTYPE_BUFF when CSupporterPackage_Manager.Instance.GetInfo(parameter) is { } row:
+                return new("", K75Text.Get("3000123", K75Text.Get(row.LevelLocalIndex)), row.IconName ?? "");
+            case >= MailType.MSGTYPE_SUMMON_EQUIPMENT and <= MailType.MSGTYPE_SUMMON_CURRENCY when CSummonData_Manager.Instance.GetInfo(parameter) is { } row:
+                return new("", K75Text.Get(row.LocalIndex), row.IconName ?? "");
+            case MailType.MSGTYPE_SAFEBOX:
+                return new("", K75Text.Get("185035"), "ui_item_tp_charge");
+            case MailType.MSGTYPE_CHEST_POINT:
+                return new("", K75Text.Get("mail.hours"), "ui_item_tp_multiply");
             default:
                 return new("", "", "");
         }

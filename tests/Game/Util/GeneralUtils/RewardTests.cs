@@ -19,11 +19,16 @@ public sealed class RewardTests : IDisposable
     [InlineData(MSGTYPE_HERO_ITEM, 1, "", "Helmet", "helmet")]
     [InlineData(MSGTYPE_HERO_ITEM, 2, "", "", "")]
     [InlineData(MSGTYPE_RUNE, 1, "", "", "")]
+    [InlineData(MSGTYPE_SUMMON_KNIGHT, 1, "", "Promised", "altar")]
+    [InlineData(MSGTYPE_SUMMON_KNIGHT, 2, "", "", "")]
+    [InlineData(MSGTYPE_NORMALMSG, 1, "", "", "")]
     public void ARewardHasNameRankAndPicture(MailType type, int parameter, string rank, string name, string icon)
     {
         tables.Host.Texts.Set("70", "Diamonds");
         tables.Host.Texts.Set("71", "Helmet");
         tables.Put(new CurrencyIconData_Info { Index = 2, LocalIndex = 70, NormalName = "diamond" });
+        tables.Host.Texts.Set("72", "Promised");
+        tables.Put(new SummonData_Info { Index = 1, LocalIndex = 72, IconName = "altar" });
         tables.Put(new BS_BASE_EQUIPMENT_ITEM { Index = 1, EquipmentLocalIndex = 71, IconName = "helmet" });
         tables.Put(new[] { (3, 1, "box"), (5, 1, "no"), (3, 1, "no"), (4, 2, "other"), (4, 2, "no") }
             .Select((row, i) => new BS_BASE_GACHA { Index = i, Rank = (sbyte)row.Item1, GachaIndex = row.Item2, Icon = row.Item3 }));

@@ -1,0 +1,98 @@
+using Hourgate.Engine;
+using static Hourgate.Game.MailType;
+
+namespace Hourgate.Game;
+
+/// <summary>Shows what the player has just been given. Whoever opens it says what that is, and may go on when he has seen it.</summary>
+public sealed partial class UI_PopupObtainItem : UI_PopupBase
+{
+    // Bound by name from the layout.
+    public UILabel? titleLabel, Name, Amount, Note;
+    public GradeManager? Stars;
+    public Node? Thing, Knight;
+    public Figure? Figure;
+    public UIEffectPlayer? Burst;
+
+    /// <param name="what">The currency, the thing, the knight or the supporter pack, by the kind; of a box what came out of it.</param>
+    public void SetData(MailType kind, int what, double amount, Action? closed = null)
+    {
+        kind = Unpacked(kind);
+        var reward = GeneralUtils.RewardString(kind, what);
+        var isKnown = kind switch
+        {
+            MSGTYPE_CHARACTER => !GeneralUtils.IsObtainNewCharacter(what),
+            MSGTYPE_RUNE => K75ModelManager.Instant.mlKnightRuneModel.FindRuneByTableIndex(what) != null,
+            _ => false,
+        };
+        var title = kind switch
+        {
+            MSGTYPE_CHARACTER when !isKnown => "obtain.knight",
+            MSGTYPE_CHARACTER or MSGTYPE_CHARACTER_SOUL => "185101",
+            MSGTYPE_HERO_ITEM => "185102",
+            MSGTYPE_ARTIFACT => "185103",
+            MSGTYPE_RUNE => isKnown ? "150023" : "150022",
+            MSGTYPE_BUFF => "3000122",
+            _ => "획득",
+        };
+        var note = !isKnown ? "" : kind == MSGTYPE_RUNE ? Held(what) : K75Text.Get("obtain.again");
+        Show(title, reward.Icon, reward.Name, kind is MSGTYPE_PROPERTY or MSGTYPE_CHARACTER_SOUL ? amount : 1, note, closed);
+        ShowGrade(reward.Grade);
+        if (kind is MSGTYPE_CHARACTER or MSGTYPE_CHARACTER_SOUL && CCharacter_Manager.Instance.GetInfo(what) is { } knight) ShowKnight(knight);
+        if (kind != MSGTYPE_PROPERTY) GeneralUtils.PlayGachaSuccessSound();
+    }
+
+    /// <summary>What a quest has paid.</summary>
+    public void SetData(QuestData_Info quest, bool isLevelupEvent, Action? closed = null)
+    {
+        var isMoney = quest.RewardType == QuestRewardType.CURRENCY;
+        var name = isMoney ? K75CommonUtil.GetCurrencyName((CurrencyType)quest.RewardIndex) : K75Text.Get(CSummonData_Manager.Instance.GetInfo(quest.RewardIndex)?.LocalIndex ?? 0);
+        Show(isLevelupEvent ? "185121" : "185115", quest.RewardIconPath, name, quest.RewardAmount, isMoney ? "" : K75Text.Get("obtain.mailed"), closed);
+    }
+
+    /// <summary>The gift of a day.</summary>
+    public void SetData(BS_BASE_ATTENDANCE day, Action? closed = null) =>
+        Show("185105", day.Icon, K75Text.Get(day.LocalIndex), day.Amount, K75Text.Get("obtain.mailed"), closed);
+
+    void Show(string title, string? icon, string name, double amount, string note, Action? closed)
+    {
+        titleLabel.SetText(K75Text.Get(title));
+        Name.SetText(name);
+        Amount.SetText("+" + K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point2, needOnlyNaturalNum: true));
+        Amount.Show(amount > 1);
+        Note.SetText(note);
+        Thing?.Find<UISprite>("Icon").SetSprite(icon);
+        Thing.Show();
+        Knight.Show(false);
+        ShowGrade(0);
+        Burst?.PlayEffect();
+        if (closed != null) PopupManager.Instant.Add_CloseCallbackDict(uiType, closed);
+        else PopupManager.Instant.Remove_CloseCallbackDict(uiType); // of somebody who opened it before
+    }
+
+    void ShowGrade(int grade)
+    {
+        Stars.Show(grade > 0);
+        Stars?.SetGrade_byGridTable(grade);
+        Thing?.Get<UICharIconBGController>()?.SetImage(Math.Max(1, grade));
+    }
+
+    void ShowKnight(BS_BASE_CHARACTER knight)
+    {
+        Thing.Show(false);
+        Knight.Show();
+        Knight?.Get<UICharIconBGController>()?.SetImage(knight.Rank);
+        if (Figure != null) Figure.FigureName = K75CharacterUtil.NameAt(knight.ImageName, 0);
+    }
+
+    static MailType Unpacked(MailType kind) => kind switch
+    {
+        MSGTYPE_GACHA_HERO_ITEM or MSGTYPE_SELECT_HERO_ITEM or MSGTYPE_SUMMON_EQUIPMENT => MSGTYPE_HERO_ITEM,
+        MSGTYPE_GACHA_ARTIFACT or MSGTYPE_SELECT_ARTIFACT or MSGTYPE_SUMMON_ARTIFACT => MSGTYPE_ARTIFACT,
+        MSGTYPE_GACHA_CHARACTER or MSGTYPE_SELECT_CHARACTER or MSGTYPE_SUMMON_KNIGHT => MSGTYPE_CHARACTER,
+        MSGTYPE_GACHA_RUNE => MSGTYPE_RUNE,
+        _ => kind,
+    };
+
+    static string Held(int rune) =>
+        K75ModelManager.Instant.mlKnightRuneModel.FindRuneByTableIndex(rune) is { haveCount: > 0 and var count } ? K75Text.Get("150025", count) : "";
+}
