@@ -95,6 +95,17 @@ public class SoundTests : IDisposable
     }
 
     [Fact]
+    public void SwitchedOffEffectsFallSilentAtOnceAndLoopsGoOn()
+    {
+        Sounds.PlayClip("a");
+        Sounds.PlayClip("b", loop: true);
+        Sounds.EffectsOn = false;
+        Assert.Null(Sounds.PlayClip("a"));
+        host.Step();
+        Assert.Equal("b 1.00", Heard);
+    }
+
+    [Fact]
     public void TheThirtyThirdVoiceCutsTheFirst()
     {
         var voices = new List<Voice?>();

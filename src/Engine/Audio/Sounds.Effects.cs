@@ -12,7 +12,18 @@ public sealed partial class Sounds
     float effectVolume = 1;
     int next;
 
-    public bool EffectsOn { get; set; } = true;
+    /// <summary>Switched off, they fall silent at once; all but loops, such as a wind that blows with the music.</summary>
+    public bool EffectsOn
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value) return;
+            foreach (var voice in known.Values.Concat(pool))
+                if (!voice.Loop) voice.Stop();
+        }
+    } = true;
 
     /// <summary>Holds for later plays; what sounds already keeps its volume.</summary>
     public float EffectVolume

@@ -19,6 +19,14 @@ public sealed class K75AttendanceModel : K75Model
     public AttendanceEventType kAttendanceType { get; private set; }
     public IReadOnlyList<BS_BASE_ATTENDANCE> kDataList { get; private set; } = [];
 
+    /// <summary>The popup that shows it; none until the server has told.</summary>
+    public UI_TYPE Calendar => kAttendanceType switch
+    {
+        AttendanceEventType.WELCOME => UI_TYPE.UI_POPUP_WELCOME_ATTENDANCE,
+        AttendanceEventType.NORMAL => UI_TYPE.UI_ATTENDANCE_POPUP,
+        _ => UI_TYPE.None,
+    };
+
     /// <summary>How many of these days the player has had the gift of.</summary>
     public int kAttenDanceDate { get; private set; }
 
@@ -59,7 +67,7 @@ public sealed class K75AttendanceModel : K75Model
         kDataList = [.. CAttendance_Manager.Instance.GetInfoList().Where(day => day.EventType == kAttendanceType)];
         kIsAttendance = answer.newDay == 0;
         kAttenDanceDate = Math.Clamp(kIsAttendance ? answer.attendanceCount : answer.attendanceCount - 1, 0, kDataList.Count);
-        if (mayOpen && !kIsAttendance) Open(kAttendanceType);
+        if (mayOpen && !kIsAttendance && LobbyUIManager.Has(Calendar)) PopupManager.Instant.RequestOpenPopUpUI(Calendar);
         mayOpen = false;
     }
 
@@ -92,16 +100,5 @@ public sealed class K75AttendanceModel : K75Model
             popups.AddToastMsg(null, K75Text.Get("216005"));
             Receive_WelcomeBonus_Fail_Event.Call(this);
         }
-    }
-
-    static void Open(AttendanceEventType calendar)
-    {
-        var popup = calendar switch
-        {
-            AttendanceEventType.WELCOME => UI_TYPE.UI_POPUP_WELCOME_ATTENDANCE,
-            AttendanceEventType.NORMAL => UI_TYPE.UI_ATTENDANCE_POPUP,
-            _ => UI_TYPE.None,
-        };
-        if (LobbyUIManager.Has(popup)) PopupManager.Instant.RequestOpenPopUpUI(popup);
     }
 }

@@ -48,6 +48,12 @@ public sealed class K75StoryModel : K75Model
         }
     }
 
+    /// <summary>Plays the film of an episode that the player has chosen.</summary>
+    public void Watch(ComicsInfo_Info episode)
+    {
+        if (IsOpen(episode)) Play(episode, isModeFull: episode.OpenType != StoryOpenType.STAGE);
+    }
+
     public void Set_FirstNotice(bool isDue)
     {
         Host.Current.Preferences.Set(FirstNoticeKey, isDue);

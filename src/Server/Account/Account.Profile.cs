@@ -9,6 +9,9 @@ public sealed partial class Account
     /// <summary>What happens once in an account, and has happened.</summary>
     public List<TutorialProgressChecker> Milestones { get; set; } = [];
 
+    /// <summary>The words that have brought him a gift.</summary>
+    public List<string> Coupons { get; set; } = [];
+
     /// <summary>Where news for the player go while he isn't there; nowhere if he wants none.</summary>
     public string PushToken { get; set; } = "";
     public bool SleepsAtNight { get; set; }

@@ -14,6 +14,9 @@ sealed class LoginAnswers : Answers
 
     const byte Refused = 255;
 
+    /// <summary>Somebody else's game opens with that name already, as the client knows it.</summary>
+    const byte NameTaken = 1;
+
     /// <summary>What a client is told after the login, in this order: the later build on the earlier.</summary>
     static readonly Type[] greetings =
     [
@@ -115,9 +118,9 @@ sealed class LoginAnswers : Answers
     public rs_set_sns_account Answer(rq_set_sns_account request)
     {
         var name = Decipher(request.snskey);
-        var result = Visitor.Account == null || name == "" ? PACKET_RESULT.eFAIL : Find(name) is { } other && other != Visitor.Account ? PACKET_RESULT.eAlreadyExists : PACKET_RESULT.eSUCCESS;
-        if (result == PACKET_RESULT.eSUCCESS) Visitor.Account!.SessionId = name;
-        return new() { result = (byte)result, snsType = request.snsType, snskey = request.snskey };
+        var result = Visitor.Account == null || name == "" ? (byte)PACKET_RESULT.eInvalidParam1 : Find(name) is { } other && other != Visitor.Account ? NameTaken : (byte)0;
+        if (result == 0) Visitor.Account!.SessionId = name;
+        return new() { result = result, snsType = request.snsType, snskey = request.snskey };
     }
 
     public rs_set_device_info Answer(rq_set_device_info request) => new();

@@ -33,6 +33,9 @@ public sealed class PlayerSetting : ScriptSingleton<PlayerSetting>
     /// <summary>Where a player reads how to get it.</summary>
     public string HelpUrl { get; set; } = "https://hourgate.example/help";
 
+    /// <summary>Where a player asks somebody; what he would have to explain goes along.</summary>
+    public string SupportUrl { get; set; } = "https://hourgate.example/support";
+
     /// <summary>The servers' code for the system. Phones have others.</summary>
     public byte OperatingSystem => 0;
 

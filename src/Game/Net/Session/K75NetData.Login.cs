@@ -200,8 +200,14 @@ public sealed partial class K75NetData
 
     void Net_rs_unregister_game(rs_unregister_game answer)
     {
-        if (answer.result != 0) return;
+        if (PacketResults.Succeeds(answer.result)) LogOutAndQuit();
+    }
+
+    /// <summary>Leaves nothing of the player on this device.</summary>
+    public void LogOutAndQuit()
+    {
         Host.Services.Account.SignOut();
+        Host.Services.Forum.Account.SignOut();
         Host.Preferences.DeleteAll();
         Host.Quit();
     }

@@ -71,6 +71,7 @@ public sealed class BackButtonManager : MonoSingleton<BackButtonManager>
         }
     }
 
-    static void ExitPopup() => PopupManager.Instant.AddMsgBoxOkCancel(
+    /// <summary>Asks whether to quit.</summary>
+    public static void ExitPopup() => PopupManager.Instant.AddMsgBoxOkCancel(
         Host.Current.Quit, null, K75Text.Get("종료하시겠습니까?"), K75Text.Get("종료"), K75Text.Get("취소"), playEndAnimation: false);
 }

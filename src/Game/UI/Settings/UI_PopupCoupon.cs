@@ -1,0 +1,48 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>Takes the word for which there is a gift.</summary>
+public sealed class UI_PopupCoupon : UI_PopupBase
+{
+    // Bound by name from the layout.
+    public UITextField? Input;
+    public UIButton? Confirm_Button;
+
+    protected override void OnStartUI() => Events.Add(Input!.Submitted, Clean);
+
+    protected override void OnEnableUI()
+    {
+        var account = K75ModelManager.Instant.mlAccount;
+        Events.Add(account.Receive_Use_Coupon_Success_Event, () =>
+        {
+            Tell("217004");
+            Close();
+        });
+        Events.Add(account.Receive_Use_Coupon_Fail_Event, result => Tell(result == 2 ? "217006" : "217005"));
+        Events.Add(NetworkSession.Instant.EventDisconnected, () => Confirm_Button.SetEnabled(true));
+        Begin();
+    }
+
+    void OnClick_Confirm_Button()
+    {
+        Clean();
+        Confirm_Button.SetEnabled(false);
+        NetworkSession.Instant.On_rq_use_coupon(Input!.Text);
+    }
+
+    void Begin()
+    {
+        Input!.Text = "";
+        Confirm_Button.SetEnabled(true);
+    }
+
+    /// <summary>Words that were copied bring blanks along.</summary>
+    void Clean() => Input!.Text = string.Concat(Input.Text.Where(letter => !char.IsWhiteSpace(letter) && !char.IsSeparator(letter)));
+
+    void Tell(string news)
+    {
+        PopupManager.Instant.AddToastMsg(null, K75Text.Get(news), toastTime: 1);
+        Begin();
+    }
+}

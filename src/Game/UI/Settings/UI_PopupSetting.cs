@@ -1,0 +1,153 @@
+using Hourgate.Engine;
+using static Hourgate.Game.FirebaseWrap;
+
+namespace Hourgate.Game;
+
+/// <summary>The way to all that isn't the game itself, and the player's account: linked, left or given up.</summary>
+public sealed class UI_PopupSetting : UI_PopupBase
+{
+    [Sprite] static readonly Choice<string> savingIcons = new(0, "gui_setting_save_off_icon", "gui_setting_save_on_normal", "gui_setting_save_on_deep");
+    static readonly Choice<string> savingNews = new(0, "121052", "121050", "121051");
+
+    // Bound by name from the layout.
+    public Node? Menu, Developers, mUnRegisterTF, mIsWelcom_Sprite;
+    public UILabel? mAccountID_Lable, mVersion_Label, Guest;
+    public UISprite? mSavingMode_Icon;
+    public UIButton? mG_Login_Button, mN_Login_Button;
+    public UITextField? Input;
+
+    static K75AccountModel Account => K75ModelManager.Instant.mlAccount;
+    static K75NetData Identity => K75NetData.Instant;
+    static PopupManager Popups => PopupManager.Instant;
+
+    /// <summary>Opens the page where somebody helps, which is told who asks and what he plays on.</summary>
+    public static void Open_QnA_MailForm(string accountNum, string nickName)
+    {
+        var setting = PlayerSetting.Instant;
+        // Desktops have no number among the page's platforms.
+        string[] values = [accountNum, nickName, setting.DeviceModel, setting.Version, Host.Current.System.Description, ""];
+        Host.Current.OpenPage(setting.SupportUrl + string.Format(
+            null, "?n=CorvantaZero&user_app_id={0}&user_nickname={1}&device_info={2}&game_ver={3}&os_ver={4}&platform={5}", Array.ConvertAll(values, Uri.EscapeDataString)));
+    }
+
+    protected override void OnStartUI()
+    {
+        Developers.Show(PlayerSetting.StaticServerType != PlayerSetting.ServerTypes.Live);
+        // The answer may come when the player has gone on.
+        Events.Add(Account.Receive_SetSNSAccount_Success_Event, (_, type) => TellOfLink(type, "181017"));
+        Events.Add(Account.Receive_SetSNSAccount_Fail_Event, (result, type) => TellOfLink(type, result == 1 ? "181019" : "181018"));
+    }
+
+    protected override void OnEnableUI()
+    {
+        Events.Add(NetworkSession.Instant.EventDisconnected, ShowLinks); // no answer comes any more
+        mAccountID_Lable.SetText(K75Text.Get("profile.number", Account.accountNum));
+        var setting = PlayerSetting.Instant;
+        var version = $"{setting.MajorVersion}.{setting.MinorVersion}.{setting.RevisionVersion}";
+        if (setting.ServerType != PlayerSetting.ServerTypes.Live) version += $"_{setting.ServerType}";
+        mVersion_Label.SetText(K75Text.Get("181009", version));
+        mSavingMode_Icon.SetSprite(savingIcons[(int)Account.kSavingMode]);
+        mIsWelcom_Sprite.Show(K75ModelManager.Instant.mlAttendance.kAttendanceType == AttendanceEventType.WELCOME);
+        ShowLinks();
+        ShowFarewell(false);
+    }
+
+    /// <summary>A guest may link either account; then that one's button lets him log out.</summary>
+    void ShowLinks()
+    {
+        var type = (AccountType)Identity.GetLoginType();
+        Show(mG_Login_Button, AccountType.Goole, "186103", "181023");
+        Show(mN_Login_Button, AccountType.Naver, "186102", "181022");
+        Guest.SetText(K75Text.Get(type == AccountType.Guest ? "settings.guest" : "settings.linked"));
+
+        void Show(UIButton? button, AccountType own, string link, string logOut)
+        {
+            button.SetEnabled(type == AccountType.Guest || type == own);
+            button?.Node.GetBelow<UILabel>().SetText(K75Text.Get(type == own ? logOut : link));
+        }
+    }
+
+    void OnClick_QnA_Button() => Open_QnA_MailForm(Account.accountNum, Account.nickName);
+
+    void OnClick_SavingMode_Button()
+    {
+        Account.ChangeSaving_Mode();
+        var mode = Account.kSavingMode;
+        ScreenSaver.Instant.SetSaveMode(mode);
+        mSavingMode_Icon.SetSprite(savingIcons[(int)mode]);
+        Popups.AddToastMsg(null, K75Text.Get(savingNews[(int)mode]));
+    }
+
+    void OnClick_Attendance_Button()
+    {
+        if (K75ModelManager.Instant.mlAttendance.Calendar is not UI_TYPE.None and var calendar) PopupButton.Open<UI_MonoBase>(calendar);
+    }
+
+    void OnClick_CopyID_Button()
+    {
+        Host.System.Clipboard = Account.accountNum;
+        Popups.AddToastMsg(null, K75Text.Get("ID를 복사했습니다."));
+    }
+
+    void OnClick_G_LogIn_Button() => LinkOrLogOut(AccountType.Goole, Host.Services.Account);
+    void OnClick_N_LogIn_Button() => LinkOrLogOut(AccountType.Naver, Host.Services.Forum.Account);
+
+    void LinkOrLogOut(AccountType type, ISignIn account)
+    {
+        if (Identity.GetLoginType() != (int)AccountType.Guest)
+        {
+            Popups.AddMsgBoxOkCancel(Identity.LogOutAndQuit, null, K75Text.Get("181011"), playEndAnimation: false)?.titleLabel.SetText(K75Text.Get("181010"));
+            return;
+        }
+        mG_Login_Button.SetEnabled(false);
+        mN_Login_Button.SetEnabled(false);
+        account.SignIn(id =>
+        {
+            if (id == null) ShowLinks();
+            // It is written for this connection: kept for the next one, it would name nobody.
+            else if (!Identity.loginReady) TellOfLink((int)type, "181018");
+            else NetworkSession.Instant.On_rq_set_sns_account((byte)type, Identity.Encipher(PlayerSetting.Instant.NameHere(id)));
+        });
+    }
+
+    void TellOfLink(int type, string news)
+    {
+        Popups.AddMsgBoxOk(null, K75Text.Get(news), playEndAnimation: false)?.titleLabel.SetText(K75Text.Get(type == (int)AccountType.Naver ? "181015" : "181016"));
+        ShowLinks();
+    }
+
+    void OnClick_Unregister_Button() =>
+        Popups.AddMsgBoxOkCancel(() => ShowFarewell(true), null, K75Text.Get("181013"), K75Text.Get("181028"), K75Text.Get("181027"));
+
+    /// <summary>The page on which a player who gives his account up writes that he means it.</summary>
+    void ShowFarewell(bool isShown)
+    {
+        Menu.Show(!isShown);
+        mUnRegisterTF.Show(isShown);
+        if (Input != null) Input.Text = "";
+    }
+
+    void OnClick_Cancle_Unregist_Button() => ShowFarewell(false);
+
+    void OnClick_Confirm_Unregist_Button()
+    {
+        if (Input?.Text != K75Text.Get("181032"))
+        {
+            Popups.AddToastMsg(null, K75Text.Get("181029"), toastTime: 1);
+            return;
+        }
+        ShowFarewell(false);
+        // The game ends with the server's answer, so the last words come before.
+        Popups.AddMsgBoxOk(NetworkSession.Instant.On_rq_unregister_game, K75Text.Get("181024"), K75Text.Get("185106"), playEndAnimation: false);
+    }
+
+    void OnClick_Quit_Button() => BackButtonManager.ExitPopup();
+
+    /// <summary>For developers: many stages ahead, by the hero's level.</summary>
+    void HandleOnClickJumpStage()
+    {
+        var game = K75ModelManager.Instant.mlGame;
+        var stages = game.HeroLevel * 100;
+        if (stages >= game.PlayStage) game.IncPlayStage(stages);
+    }
+}

@@ -1,0 +1,25 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>Shows a newcomer, once, where to find the episodes that he has seen.</summary>
+public sealed class UI_PopupStoryWelcome : UI_PopupBase
+{
+    // Bound by name from the layout.
+    public UIButton? mConfirm_Button;
+
+    protected override void OnEnableUI()
+    {
+        var story = K75ModelManager.Instant.mlStory;
+        Events.Add(story.Receive_StoryWelcome_Success_Event, Close);
+        Events.Add(story.Receive_StoryWelcome_Fail_Event, Close);
+        Events.Add(NetworkSession.Instant.EventDisconnected, () => mConfirm_Button.SetEnabled(true));
+        mConfirm_Button.SetEnabled(true);
+    }
+
+    void Onclick_Confirm_Button()
+    {
+        mConfirm_Button.SetEnabled(false);
+        NetworkSession.Instant.On_rq_set_event(TutorialProgressChecker.WELCOME_STORY_COMPLETE);
+    }
+}

@@ -1,0 +1,203 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Tests.Engine;
+using Hourgate.Tests.Server;
+using Xunit;
+
+namespace Hourgate.Tests.Game;
+
+/// <summary>What a player does behind the gear, with the server that hears of it.</summary>
+public sealed class SettingsTests : OnlineTest
+{
+    readonly TemporaryFolder home = new();
+    OnlineClient client;
+    Player player;
+
+    public SettingsTests() => (client, player) = Arrive();
+
+    K75AccountModel Options => client.Models.mlAccount;
+    string Toast => client.Host.GlobalRoot.GetAllBelow<GenericToast>().LastOrDefault()?.GetText() ?? "";
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        home.Dispose();
+    }
+
+    [Fact]
+    public void AGuestLinksHisGameLogsOutAndHasItBack()
+    {
+        var who = Account.UserId;
+        Open(UI_TYPE.UI_SETTING_POPUP);
+        Tap("Player account");
+        Assert.Equal([client.Text("181017")], client.Boxes);
+        Tap("OK");
+        Tap("Forum account"); // one is enough
+        Assert.Empty(client.Boxes);
+        Tap("Log out");
+        Assert.Equal([client.Text("181011")], client.Boxes);
+        Tap("OK");
+        Assert.True(client.Host.HasQuit);
+
+        game.Leave(client);
+        client = game.Join(home.Path);
+        Assert.False(client.Mine(() => K75NetData.Instant.IsLogined));
+        client.Mine(() => K75NetData.Instant.RegisterSessionID(PlayerSetting.Instant.NameHere($"account-{client.Host.Preferences.DeviceId}")));
+        client.Login();
+        Assert.Equal(who, client.Models.mlAccount.userid);
+    }
+
+    [Fact]
+    public void AnAccountThatOpensAnotherGameIsRefused()
+    {
+        game.Server.Storage.Create().SessionId = client.Mine(() => PlayerSetting.Instant.NameHere($"account-{client.Host.Preferences.DeviceId}"));
+        var before = Account.SessionId;
+        Open(UI_TYPE.UI_SETTING_POPUP);
+        Tap("Player account");
+        Assert.Equal([client.Text("181019")], client.Boxes);
+        Assert.Equal((before, 0), (Account.SessionId, client.Mine(() => K75NetData.Instant.GetLoginType())));
+        Tap("OK");
+        Tap("Forum account");
+        Assert.Equal([client.Text("181017")], client.Boxes);
+    }
+
+    [Fact]
+    public void GivingTheAccountUpTakesTheExactWord()
+    {
+        Open(UI_TYPE.UI_SETTING_POPUP);
+        Tap("Give up account");
+        Tap("Give it up");
+        foreach (var word in new[] { "", "farewell ", "Farewell" })
+        {
+            Write(word);
+            Tap("Give it up");
+            Assert.Equal((client.Text("181029"), 0), (Toast, client.Boxes.Count()));
+        }
+        Write(client.Text("181032"));
+        Tap("Give it up");
+        Assert.Equal(0, Account.UnregisteredAt);
+        Tap("OK");
+        Assert.True(client.Host.HasQuit);
+        Assert.NotEqual(0, Assert.Single(game.Server.Storage.Accounts).UnregisteredAt);
+    }
+
+    [Fact]
+    public void AWordBringsItsGiftOnce()
+    {
+        foreach (var (word, news, gifts) in new[] { ("nonsense", "217005", 0), (" second\u00a0Breakfast", "217004", 1), ("SECONDBREAKFAST", "217006", 1) })
+        {
+            Open(UI_TYPE.UI_POPUP_COUPON);
+            Write(word);
+            Tap("Redeem");
+            Assert.Equal((client.Text(news), gifts), (Toast, Account.Mailbox.Count));
+            Assert.Equal(news != "217004", client.Mine(() => player.Sees("Redeem")));
+        }
+    }
+
+    [Fact]
+    public void WithoutNoticesThereAreNoneAtNight()
+    {
+        Open(UI_TYPE.UI_OPTION_POPUP);
+        var before = client.Said().Count();
+        Tap("Notices outside the game");
+        Assert.Equal(["-> UNREGISTER_PUSH", "-> PUSH_NIGHTBLOCK"], client.Said().Skip(before).Where(line => line.Contains("-> ") && line.Contains("PUSH")).Take(2));
+        Assert.Equal(("", true), (Account.PushToken, Account.SleepsAtNight));
+
+        before = client.Said().Count(line => line.Contains("-> PUSH"));
+        Tap("At night, too");
+        Assert.Equal((client.Text("전체 푸시 오프상태에서는 심야 푸시를 킬 수 없습니다."), before), (Toast, client.Said().Count(line => line.Contains("-> PUSH"))));
+        Assert.False(client.Mine(() => LobbyUIManager.Instant.GetItem<UI_PopupOption>(UI_TYPE.UI_OPTION_POPUP)!.Push_Night!.Value));
+
+        Tap("Notices outside the game");
+        Assert.False(Account.SleepsAtNight);
+        Tap("At night, too");
+        Assert.Equal((true, true, false), (Account.SleepsAtNight, Options.kPushAlarm, Options.kPushAlarm_Night));
+    }
+
+    [Fact]
+    public void MusicStopsAndComesBackAtOnceAndTheChoiceIsKept()
+    {
+        var sounds = client.Host.Sounds;
+        client.Mine(() =>
+        {
+            JukeBox.Instant.Load();
+            JukeBox.Instant.PlayBgm("BGM_02");
+        });
+        Open(UI_TYPE.UI_OPTION_POPUP);
+        Tap("Music");
+        Assert.Equal((null, false), (sounds.Music, Options.kBGM));
+        Tap("Music");
+        Assert.Equal(("BGM_02", true), (sounds.Music, Options.kBGM));
+        Tap("Music");
+        Tap("Effects");
+        game.Leave(client);
+        (client, player) = Arrive();
+        Assert.Equal((false, false), (client.Host.Sounds.MusicOn, client.Host.Sounds.EffectsOn));
+    }
+
+    [Fact]
+    public void TheSaverStepsThroughItsModesAndBothPopupsAgree()
+    {
+        Open(UI_TYPE.UI_SETTING_POPUP);
+        foreach (var (mode, news) in new[] { (eSaveMode.Normal, "121050"), (eSaveMode.Deep, "121051"), (eSaveMode.None, "121052") })
+        {
+            Tap("Saver");
+            Assert.Equal((mode, client.Text(news)), (client.Mine(() => Options.kSavingMode), Toast));
+        }
+        Tap("Options");
+        Tap("Saves power");
+        Assert.Equal(eSaveMode.Deep, client.Mine(() => Options.kSavingMode));
+    }
+
+    [Fact]
+    public void HelpIsToldWhoAsksWhateverHeIsCalled()
+    {
+        client.Mine(() => UI_PopupSetting.Open_QnA_MailForm("12", "A & B+{0}"));
+        var page = ((SilentSystem)client.Host.System).OpenedPage!.AbsoluteUri;
+        Assert.Contains("&user_app_id=12&user_nickname=A%20%26%20B%2B%7B0%7D&device_info=none&", page);
+    }
+
+    [Fact]
+    public void TheProfileShowsANewNameAtOnceAndLiterally()
+    {
+        Open(UI_TYPE.UI_MYINFO_POPUP);
+        Assert.True(client.Mine(() => player.Sees(client.Text("profile.nameless"))));
+        client.Session.On_rq_change_nickname("[b]Rye");
+        game.Run(0.1f);
+        Assert.True(client.Mine(() => player.Sees("[b]Rye")));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AReviewIsAskedForOnceAndLeadsToItsPageIfTheServerAgrees(bool isRefused)
+    {
+        Open(UI_TYPE.UI_POPUP_PLAY_STORE_REVIEW);
+        if (isRefused) game.Type("refuse 1");
+        Tap("Write");
+        Assert.Equal(isRefused, ((SilentSystem)client.Host.System).OpenedPage == null);
+        Assert.True(Options.isReviewedUser);
+        Assert.Empty(client.Mine(() => PopupManager.Instant.OpenPopupList));
+    }
+
+    (OnlineClient, Player) Arrive()
+    {
+        var arrived = game.Join(home.Path).Login();
+        arrived.Mine(() => PopupManager.Instant.DestroyAllChildren()); // the greeting
+        return (arrived, new(arrived.Host));
+    }
+
+    void Open(UI_TYPE popup)
+    {
+        client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(popup));
+        game.Run(0.5f);
+    }
+
+    void Write(string word) => client.Mine(() => client.Host.GlobalRoot.GetAllBelow<UITextField>().Concat(client.Host.SceneRoot.GetAllBelow<UITextField>()).Last()).Text = word;
+
+    void Tap(string text)
+    {
+        client.Mine(() => player.Tap(text));
+        game.Run(0.5f);
+    }
+}

@@ -1,0 +1,42 @@
+using Hourgate.Dev;
+using Hourgate.Engine;
+using Hourgate.Game;
+using Xunit;
+
+namespace Hourgate.Tests.Game;
+
+public sealed class StoryListTests : GameTest
+{
+    readonly K75ModelManager models;
+
+    public StoryListTests()
+    {
+        SampleParty.Fill(stage: 61, level: 50);
+        SampleParty.OpenLobby(host);
+        models = K75ModelManager.Instant;
+        models.mlAccount.Net_rs_accumulation_info(new() { topstageno = 61 });
+        models.mlStory.Update_DefaultData();
+        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_STORY);
+        host.Run(0.5f);
+    }
+
+    static UI_PopupVideo? Film => PopupManager.Instant.OpenPopupList.OfType<UI_PopupVideo>().SingleOrDefault();
+
+    [Theory]
+    [InlineData("The Crack", true, true)]
+    [InlineData("The First Milestone, Again", true, false)] // its stage is the best so far
+    [InlineData("Noon since Spring", false, false)]
+    public void WhatHasBeenReachedPlaysOverTheListWhileTheBattleWaits(string title, bool plays, bool isFull)
+    {
+        Assert.True(player.Sees("4 of 8 reached"));
+        player.Tap(title);
+        host.Run(0.5f);
+        Assert.Equal((plays, plays), (Film != null, models.mlGame.MainBattlePause));
+        if (!plays) return;
+        Assert.Equal(isFull, Film!.Full!.IsActive);
+        player.Key(Key.Escape);
+        host.Run(0.5f);
+        Assert.False(models.mlGame.MainBattlePause);
+        Assert.True(player.Sees(title));
+    }
+}

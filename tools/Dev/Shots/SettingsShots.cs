@@ -1,0 +1,80 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+
+namespace Hourgate.Dev;
+
+/// <summary>What lies behind the gear.</summary>
+static class SettingsShots
+{
+    [Shot("settings", After = 1)]
+    static void Guest(Host host) => Open<UI_PopupSetting>(host, UI_TYPE.UI_SETTING_POPUP);
+
+    /// <summary>With an account, on a test server.</summary>
+    [Shot("settings-linked", After = 1)]
+    static void Linked(Host host)
+    {
+        PlayerSetting.Instant.ServerType = PlayerSetting.ServerTypes.Test;
+        LobbyShots.Lobby(host);
+        K75NetData.Instant.SetLoginType(2);
+        K75ModelManager.Instant.mlAccount.Saving_Mode(eSaveMode.Deep);
+        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_SETTING_POPUP);
+    }
+
+    [Shot("settings-farewell", After = 1)]
+    static void Farewell(Host host)
+    {
+        var popup = Open<UI_PopupSetting>(host, UI_TYPE.UI_SETTING_POPUP);
+        popup.Node.FindDeep("mUnRegister_Button")!.Get<UIButton>()!.Click();
+        host.Run(0.5f);
+        BackButtonManager.Instant.GlobalPopups[^1].AcceptButton!.Click();
+    }
+
+    [Shot("settings-options", After = 1)]
+    static void Options(Host host)
+    {
+        LobbyShots.Lobby(host);
+        var account = K75ModelManager.Instant.mlAccount;
+        account.Saving_Mode(eSaveMode.Normal);
+        account.Set_Mute_Push(false);
+        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_OPTION_POPUP);
+    }
+
+    /// <summary>With a name and records as long as they get.</summary>
+    [Shot("settings-profile", After = 1)]
+    static void Profile(Host host)
+    {
+        LobbyShots.Lobby(host);
+        var account = K75ModelManager.Instant.mlAccount;
+        (account.accountNum, account.nickName) = ("1000000001", "[Wolfgangetta W]");
+        account.Net_rs_accumulation_info(new() { rebirthcount = 128, topstageno = 12345, topdestroyfloorno = 87, medalcount = 9.9999e80, honorcoin = 12345, artifactcount = 231 });
+        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_MYINFO_POPUP);
+    }
+
+    [Shot("settings-coupon", After = 1)]
+    static void Coupon(Host host)
+    {
+        Open<UI_PopupCoupon>(host, UI_TYPE.UI_POPUP_COUPON);
+        K75ModelManager.Instant.mlAccount.Net_rs_use_coupon(new() { result = 2 });
+    }
+
+    [Shot("settings-review", After = 1)]
+    static void Review(Host host) => Open<UI_PopupPlayStoreReview>(host, UI_TYPE.UI_POPUP_PLAY_STORE_REVIEW);
+
+    [Shot("story", After = 1)]
+    static void Story(Host host)
+    {
+        LobbyShots.Lobby(host);
+        K75ModelManager.Instant.mlAccount.Net_rs_accumulation_info(new() { topstageno = 61 });
+        K75ModelManager.Instant.mlStory.Update_DefaultData();
+        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_STORY);
+    }
+
+    [Shot("story-guide", After = 1)]
+    static void Guide(Host host) => Open<UI_PopupStoryWelcome>(host, UI_TYPE.UI_POPUP_STORYWELCOME);
+
+    static T Open<T>(Host host, UI_TYPE type) where T : UI_MonoBase
+    {
+        LobbyShots.Lobby(host);
+        return PopupManager.Instant.RequestOpenPopUpUI<T>(type)!;
+    }
+}
