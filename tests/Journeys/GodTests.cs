@@ -41,11 +41,11 @@ public sealed class GodTests : OnlineTest
         Tap("+10");
         Assert.Equal(12, Human.godLv);
 
-        Assert.False(popup.godUpgradeLevelLabel!.Node.IsActive);
+        Assert.False(popup.upgradeView!.Level!.Node.IsActive);
         Tap("Upgrade");
         Tap("+10");
-        Assert.Equal((11, "Lv.11"), (Human.upgradeLv, popup.godUpgradeLevelLabel.Text));
-        Assert.True(popup.godUpgradeLevelLabel.Node.IsActive);
+        Assert.Equal((11, "Lv.11"), (Human.upgradeLv, popup.upgradeView.Level.Text));
+        Assert.True(popup.upgradeView.Level.Node.IsActive);
 
         // The next god has levels of its own, and none of the offers.
         Tap("Wolves");

@@ -54,6 +54,9 @@ public sealed class K75CharacterData
     /// <summary>Whether the knight's screen points at its promotion, which the player can pay; see <see cref="K75ModelManager.CheckPromoGuide"/>.</summary>
     public bool needPromoGuide;
 
+    /// <summary>Whether there are awakenings for it at all.</summary>
+    public bool CanEverAwaken => awakeCharTable != null || tableAwakening != null;
+
     // Folder and name of its figure, and the folder of its effects.
     public string imagePath => PathOf(table?.CharImagePath);
     public string prefabName => K75CharacterUtil.NameAt(table?.ImageName, look);

@@ -20,6 +20,16 @@ public static partial class K75CharacterUtil
     public static string GetUIDisplayCharLevel(K75CharacterData? knight) =>
         knight == null ? "" : K75Text.Get("142001", $"{knight.goldLv:n0}", $"{GetCurrentPromotionMaxLevel(knight):n0}");
 
+    /// <summary>What a passive skill does, how much and for whom.</summary>
+    /// <param name="isUpgraded">Medals have raised the knight as far as his levels, and add to it.</param>
+    public static string DescribePassive(PassiveSkillInfo skill, float value, bool isUpgraded)
+    {
+        if (CSysEffect_Manager.Instance.GetInfo(skill.SysEffectIndex) is not { } effect) return "";
+        var bonus = isUpgraded ? $"(+{value * K75PAM.Instant.MBCharacterUpgradePassiveRatio / 100:0.##}%)" : "";
+        var text = K75Text.Get($"{effect.PassiveLocalIndex}", value, bonus).TrimEnd();
+        return GeneralUtils.GetSysTargetString(effect.Target) is { } whom ? $"{text} {K75Text.Get("20009", whom)}" : text;
+    }
+
     static string Write(BigDecimal? amount) => amount is { } known ? K75CommonUtil.GetUIDisplay1000Mark(known, Point2, needOnlyNaturalNum: true) : "";
 
     static string Write(double? value, DamagePointType type, string unit = "") =>

@@ -30,6 +30,6 @@ public sealed class SkillIconViewEx : UIViewBase
         skillLevelLabel.SetColour(isLock ? locked : open);
         lockSprite.Show(isLock);
         skillConditionLabel.Show(isLock);
-        skillConditionLabel.SetText(K75Text.Get("god.opens", skill.AEffectActiveLevel));
+        skillConditionLabel.SetText(K75Text.Get("skill.opens", skill.AEffectActiveLevel));
     }
 }

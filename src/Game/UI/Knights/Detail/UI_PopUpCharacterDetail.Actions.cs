@@ -1,0 +1,143 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+// What the player does with a knight of his own: raises him, sends him to fight, promotes him.
+public sealed partial class UI_PopUpCharacterDetail
+{
+    // Bound by name from the layout.
+    public MedalUpgradeView? upgradeView;
+    public Node? includeBtnObj, excludeBtnObj, promoGuideObj, statusObj, confirmObj;
+    public UIButtonLayoutController? promoBtnObj;
+    public UILabel? statusLabel;
+
+    /// <summary>Lists that show the knight hear of it when the popup closes.</summary>
+    bool hasChanged;
+
+    protected override void OnEnableUI()
+    {
+        var news = NetworkEvent.Instance;
+        // What his skills do for all is reckoned after the answer.
+        Events.Add(Characters.ml_update_Buff, (_, _) => { if (charData != null) ShowStats(charData, hasGrown: true); });
+        Events.Add(news.On<rs_knight_party_add>(), answer => OnParty(answer.result));
+        Events.Add(news.On<rs_knight_party_del>(), answer => OnParty(answer.result));
+        Events.Add(news.On<rs_knight_party_change>(), OnPartyChange);
+        Events.Add(news.On<rs_knight_reset>(), OnReset);
+        Events.Add(news.On<rs_knight_promo_gradeup>(), answer => OnPromoted(answer.result, answer.serialno));
+        Events.Add(news.On<rs_knight_awakening_gradeup>(), answer => OnPromoted(answer.result, answer.serialno));
+    }
+
+    void ShowActions(K75CharacterData knight)
+    {
+        var isOwn = !isShowOnlySoulStone;
+        var isInParty = K75CharacterUtil.IsContainActiveParty(knight);
+        upgradeView.Show(isOwn);
+        includeBtnObj.Show(isOwn && !isInParty);
+        excludeBtnObj.Show(isOwn && isInParty);
+        promoBtnObj.Show(isOwn);
+        confirmObj.Show(!isOwn);
+        statusObj.Show(!isOwn);
+
+        var isHeld = !knight.onlySoulStone && Characters.IsCharacterOwned(knight.tableIndex);
+        statusLabel.SetText(K75Text.Get(isHeld ? "174309" : "174310"));
+
+        var (isAtEnd, canAwaken) = (IsAtEndOfPromotions(knight), CanAwaken(knight));
+        promoBtnObj?.SetBtnEnable(CanBePromoted(knight));
+        if (isAtEnd && !canAwaken) promoBtnObj?.SetBtnMax();
+        promoBtnObj?.Label.SetText(isAtEnd && !canAwaken ? "MAX" : K75Text.Get(canAwaken ? "knight.awaken" : "142017"));
+        promoGuideObj.Show(K75CharacterUtil.IsPossiblePromoKnight(knight));
+    }
+
+    static bool CanBePromoted(K75CharacterData knight) => K75CharacterUtil.GetOriginRank(knight) >= K75PAM.Instant.PromoMinGrade;
+
+    static bool IsAtEndOfPromotions(K75CharacterData knight) => knight.promotionLv == K75CharacterUtil.GetPromoMaxLevel(knight);
+
+    /// <summary>After the last promotion the same button leads on, as far as there is anywhere to go.</summary>
+    static bool CanAwaken(K75CharacterData knight) => K75PAM.Instant.IsAwakenContentsOpen && K75CharacterUtil.GetNextAwakening(knight) != null;
+
+    void HandleOnClickCharPromotionBtn()
+    {
+        if (charData is not { } knight) return;
+        if (!CanBePromoted(knight)) PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("140103"));
+        else PopupButton.Open<UI_MonoBase>(IsAtEndOfPromotions(knight) ? UI_TYPE.UI_POPUP_KNIGHT_AWAKING : UI_TYPE.UI_PROMOTION_POP_UP);
+    }
+
+    void HandleOnClickPromotionDetailBtn() =>
+        PopupButton.Open<UI_MonoBase>(charData is { } knight && CanBePromoted(knight) ? UI_TYPE.UI_POPUP_KNIGHT_PROMO_INFO : UI_TYPE.UI_POPUP_KNIGHT_NONE_PROMO_INFO);
+
+    void HandleOnClickCharDetailBtn()
+    {
+        if (charData != null) PopupButton.Open<UI_PopupCharacterStory>(UI_TYPE.UI_POPUP_CHARACTER_STORY)?.SetData(charData);
+    }
+
+    void HandleOnClickIncludePartyBtn()
+    {
+        if (charData is not { } knight) return;
+        if (Characters.IsFullCurrentSlot) PopupButton.Open<UI_MonoBase>(UI_TYPE.UI_SELECT_CHANGE_KNIGHT);
+        else K75CharacterUtil.Net_rq_Knight_party_Add(KnightPartyType.General, knight);
+    }
+
+    void HandleOnClickExcludePartyBtn()
+    {
+        if (charData != null) K75CharacterUtil.Net_rq_Knight_party_Del(KnightPartyType.General, charData);
+    }
+
+    /// <summary>Takes all medals back, for diamonds once he has come far.</summary>
+    void HandleOnClickResetUpgradeBtn()
+    {
+        if (charData is not { } knight) return;
+        var (pam, popups) = (K75PAM.Instant, PopupManager.Instant);
+        var isFree = knight.upgradeLv < pam.MB_CharacterDragonStoneResetNoFreeLevel;
+        if (knight.upgradeLv == 0) popups.AddToastMsg(null, K75Text.Get("143054"));
+        else if (!isFree && !K75CharacterUtil.IsPossibleResetUpgradeLevel()) popups.AddToastMsg(null, K75Text.Get("101"));
+        else
+        {
+            var price = K75Text.Get(isFree ? "knight.free" : "143055", pam.MB_CharacterDragonStoneResetNeedDia, pam.MB_CharacterDragonStoneResetNoFreeLevel);
+            popups.AddMsgBoxOkCancel(() => K75CharacterUtil.Net_rq_Knight_Reset(knight), null, $"{K75Text.Get("143053")}\n{price}",
+                currencyType: CurrencyType.PT_STONE_MEDAL, currencyAmount: K75Formula.GetCharacterDragonStoneByLevelUpCount(knight.upgradeLv, 0), isAddCurrecy: true);
+        }
+    }
+
+    void OnUpgraded()
+    {
+        Refresh(hasGrown: true);
+        Portrait?.Figure?.Play("victory");
+        GeneralUtils.PlayUpgradePromotionSound(0);
+    }
+
+    void OnReset(rs_knight_reset answer)
+    {
+        if (answer.result != 0 || charData is not { } knight || answer.serialno != knight.serialId) return;
+        upgradeView?.Quick?.SetOpen(false, knight.serialId);
+        Refresh(hasGrown: false);
+    }
+
+    void OnPromoted(int result, long serial)
+    {
+        if (result == 0 && serial == charData?.serialId) Refresh(hasGrown: true);
+    }
+
+    void OnParty(int result)
+    {
+        if (result != 0) return;
+        GeneralUtils.PlayButtonClickSound_Type2(1);
+        Close();
+    }
+
+    void OnPartyChange(rs_knight_party_change answer)
+    {
+        if (answer.result != 0) return;
+        if (Characters.FindCharacterFromSerialId(answer.addserialno)?.table is { } row)
+            PopupManager.Instant.AddToastMsg(null, K75Text.Get("140102", K75Text.Get(row.LocalNameIndex)));
+        OnParty(answer.result);
+    }
+
+    void Refresh(bool hasGrown)
+    {
+        if (charData is not { } knight) return;
+        hasChanged = true;
+        Show(knight, hasGrown);
+        upgradeView?.SetData(knight);
+        SelectSkill((int)chosen);
+    }
+}

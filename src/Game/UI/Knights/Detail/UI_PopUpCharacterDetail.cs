@@ -1,0 +1,132 @@
+using Hourgate.Engine;
+using static Hourgate.Game.K75CharacterUtil;
+
+namespace Hourgate.Game;
+
+/// <summary>A knight in full: who he is, how he fights, what he can do, and what medals and promotions make of him.</summary>
+public sealed partial class UI_PopUpCharacterDetail : UI_PopupBase
+{
+    [Text] static readonly Choice<string> wages = new(1, "300", "301", "302", "303", "304", "305", "306", "307", "308", "309") { Fallback = "" };
+    [Text] static readonly Choice<string> promotions = new(1, "142002", "142019", "142020", "142021", "142022", "142036") { Fallback = "" };
+
+    // Bound by name from the layout.
+    public UILabel? titleLabel, charLevelLabel, charSalaryLebel, charPromotionLabel, promoSkillInfoLabel, soulStoneLabel;
+    public KnightCardView? Portrait;
+    public UIProgressBar? levelBar;
+    public UISprite? charAreaSprite, charAttackTypeSprite, charAttackRangeTypeSprite, charPositionTypeSprite, damageIconSprite;
+    public UILabel? charAreaLabel, charAttackTypeLabel, charAttackRangeLabel, charPositionTypeLabel;
+    public UILabel? damageValueLabel, hpValueLabel, attackSpeedLabel, moveSpeedLabel, criticalRatioLabel, criticalDamageLabel;
+    public UILabel? physicalDefLabel, magicalDefLabel, avoidRatioLabel, rangeDistanceLabel;
+
+    K75CharacterData? charData;
+    bool isShowOnlySoulStone;
+
+    static K75CharacterModel Characters => K75ModelManager.Instant.mlCharacter;
+
+    /// <summary>Before <see cref="SetData"/>: the knight is only to be looked at, whether the player has him or not.</summary>
+    public void SetOnlySoulStoneData() => isShowOnlySoulStone = true;
+
+    /// <param name="needGuide">A hand points at what medals can do for him.</param>
+    public void SetData(K75CharacterData knight, bool needGuide)
+    {
+        charData = knight;
+        Characters.newCharacterList.Remove(knight.serialId);
+        Show(knight, hasGrown: false);
+        upgradeView?.SetData(knight, needGuide);
+        SelectSkill(0);
+    }
+
+    protected override void OnStartUI()
+    {
+        for (var i = 0; i < skillIconViews.Length; i++)
+        {
+            var index = i;
+            Events.Add(skillIconViews[i].Node.GetOrAdd<UIButton>().Clicked, () => SelectSkill(index));
+        }
+        if (upgradeView != null) Events.Add(upgradeView.Raised, OnUpgraded);
+    }
+
+    protected override void OnDisableUI()
+    {
+        if (charData is { } knight && hasChanged)
+        {
+            Characters.update_KnightScroll.Call(this, knight.serialId);
+            Characters.update_KnightView.Call(this, knight.serialId);
+        }
+        (charData, isShowOnlySoulStone, hasChanged) = (null, false, false);
+    }
+
+    void Show(K75CharacterData knight, bool hasGrown)
+    {
+        if (knight.table is not { } row) return;
+        ShowPerson(knight, row);
+        ShowStats(knight, hasGrown);
+        ShowSkills(knight);
+        ShowActions(knight);
+    }
+
+    void ShowPerson(K75CharacterData knight, BS_BASE_CHARACTER row)
+    {
+        var name = K75Text.Get(row.LocalNameIndex);
+        titleLabel.SetText(knight.awakeningLv > 0 ? $"{name} +{knight.awakeningLv}" : name);
+        Portrait?.SetData(knight);
+
+        charAreaSprite.SetSprite(GetCharacterAreaSpriteName(row.Area, isBasic: true));
+        charAreaLabel.SetText(GeneralUtils.CharAreaName(row.Area));
+        charAttackTypeSprite.SetSprite(GetCharacterAttackTypeSpriteName(row));
+        charAttackTypeLabel.SetText(GetCharacterAttackTypeString(row));
+        charAttackRangeTypeSprite.SetSprite(GetCharacterAttackRangeTypeSpriteName(row));
+        charAttackRangeLabel.SetText(GetCharacterAttackRangeTypeString(row));
+        charPositionTypeSprite.SetSprite(GetCharacterPostionTypeSpriteName(row));
+        charPositionTypeLabel.SetText(GetCharacterPostionTypeString(row));
+
+        charLevelLabel.SetText(GetUIDisplayCharLevel(knight));
+        levelBar.SetValue(knight.goldLv, GetCurrentPromotionMaxLevel(knight));
+        charSalaryLebel.SetText(K75Text.Get("142025", K75Text.Get(wages[row.Salary])));
+        charPromotionLabel.SetText(PromotionText(knight));
+        promoSkillInfoLabel.SetText(K75Text.Get(row.PromoPassiveSkillLocalIndex));
+        soulStoneLabel.SetText(SoulStoneText(knight, row));
+    }
+
+    static string PromotionText(K75CharacterData knight)
+    {
+        if (!CanBePromoted(knight)) return K75Text.Get("142027");
+        var highest = GetPromoMaxLevel(knight) + (knight.tableAwakening == null ? 0 : K75PAM.Instant.KnightMaxAwakeLevel);
+        return knight.awakeningLv > 0
+            ? K75Text.Get("142048", knight.awakeningLv, knight.promotionLv + knight.awakeningLv, highest)
+            : K75Text.Get(promotions[knight.promotionLv], knight.promotionLv, highest);
+    }
+
+    /// <summary>How many there are, and how many of his own the next promotion takes.</summary>
+    static string SoulStoneText(K75CharacterData knight, BS_BASE_CHARACTER row)
+    {
+        var amount = Characters.GetCharacterSoulStoneAmount(row.Index);
+        var shown = amount > 1000 ? 999 : amount;
+        if (GetNextPromotion(knight) is not { RequireCharacterAmount: [var share, ..] }) return $"{shown}";
+        var needed = row.SoulStonesFor(share);
+        return K75Text.Get(amount < needed ? "173209" : "173207", shown, needed);
+    }
+
+    void ShowStats(K75CharacterData knight, bool hasGrown)
+    {
+        damageIconSprite.SetSprite(GetCharacterAttackDamageTypeSpriteName(knight.table!));
+        Write(damageValueLabel, GetUIDisplayDamage(knight));
+        Write(hpValueLabel, GetUIDisplayHp(knight));
+        Write(attackSpeedLabel, GetUIDisplayAttackSpeed(knight));
+        Write(moveSpeedLabel, GetUIDisplayMoveSpeed(knight));
+        Write(criticalRatioLabel, GetUIDisplayCriticalRatio(knight));
+        Write(criticalDamageLabel, GetUIDisplayCriticialDamage(knight));
+        Write(physicalDefLabel, GetUIDisplayPhysicalDefense(knight));
+        Write(magicalDefLabel, GetUIDisplayMagicalDefense(knight));
+        Write(avoidRatioLabel, GetUIDisplayAvoidRatio(knight));
+        Write(rangeDistanceLabel, GetUIDisplayAttackDistance(knight));
+
+        // Whoever has paid sees what it was for.
+        void Write(UILabel? label, string text)
+        {
+            if (label == null || label.Text == text) return;
+            label.Text = text;
+            if (hasGrown) label.Node.GetOrAdd<UIScaleEffecter>().Play();
+        }
+    }
+}

@@ -1,0 +1,175 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Tests.Engine;
+using Hourgate.Tests.Server;
+using Xunit;
+using static Hourgate.Game.CurrencyType;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>A player and one of his knights, through the knight's own popup.</summary>
+public sealed class KnightDetailTests : OnlineTest
+{
+    readonly OnlineClient client;
+    readonly Player player;
+    readonly K75CharacterData knight;
+
+    public KnightDetailTests()
+    {
+        client = game.Join().Login();
+        player = new(client.Host);
+        knight = Characters.FindCharacterFromSerialId(client.Mine(() => Characters.ActiveParty[0]))!;
+    }
+
+    K75CharacterModel Characters => client.Models.mlCharacter;
+
+    [Fact]
+    public void UpgradesAreBoughtShownAndTakenBack()
+    {
+        Have(PT_STONE_MEDAL, 1000);
+        var told = new List<long>();
+        Characters.update_KnightScroll.Add(told.Add);
+        var popup = Open(knight, needGuide: true);
+        var (attack, guide) = (popup.damageValueLabel!.Text, popup.upgradeView!.Guide!);
+        Assert.True(guide.IsActive);
+
+        Tap("Upgrade");
+        Assert.Equal((1, "Lv.1"), (knight.upgradeLv, popup.upgradeView.Level!.Text));
+        Assert.NotEqual(attack, popup.damageValueLabel.Text);
+        Assert.False(guide.IsActive);
+        Tap("+10");
+        Assert.Equal(11, knight.upgradeLv);
+
+        game.Run(client.Mine(() => K75PAM.Instant.LevelUpButtonControllerTime) + 1); // the offers lie over the button
+        Press("refresh");
+        client.Accept();
+        game.Run(0.5f);
+        Assert.Equal((0, 1000, attack), (knight.upgradeLv, client.Models.mlMoney.GetValue(PT_STONE_MEDAL), popup.damageValueLabel.Text));
+        Assert.False(client.Mine(() => player.Sees("+10")));
+
+        Assert.Empty(told);
+        Close();
+        Assert.Equal([knight.serialId], told);
+        Open(knight);
+        Close();
+        Assert.Single(told); // nothing has changed
+    }
+
+    [Theory]
+    [InlineData(0, 1e6, "143054", false)] // nothing to take back
+    [InlineData(199, 0, "knight.free", true)]
+    [InlineData(200, 99, "101", false)]
+    [InlineData(200, 100, "143055", true)]
+    public void TakingMedalsBackCostsDiamondsFromALevelOn(int upgrades, double diamonds, string says, bool asks)
+    {
+        Have(PT_DIAMOND, diamonds);
+        knight.upgradeLv = upgrades;
+        Open(knight);
+        Press("refresh");
+        var words = client.Text(says, 100, 200);
+        if (asks) Assert.Contains(words, Assert.Single(client.Boxes));
+        else Assert.True(client.Mine(() => player.Sees(words)));
+        Assert.Equal(asks, client.Boxes.Any());
+    }
+
+    [Fact]
+    public void HeLeavesThePartyAndComesBack()
+    {
+        Open(knight);
+        var size = client.Mine(() => Characters.ActiveParty.Count);
+        Tap("Leave the party");
+        Assert.Equal(size - 1, client.Mine(() => Characters.ActiveParty.Count));
+        Assert.Empty(client.Mine(() => PopupManager.Instant.OpenPopupList));
+
+        Open(knight);
+        Tap("Join the party");
+        Assert.Contains(knight.serialId, client.Mine(() => Characters.ActiveParty));
+    }
+
+    [Fact]
+    public void WhoeverIsOnlyLookedAtCanBeAskedForNothing()
+    {
+        var other = client.Mine(() => K75TableUtil.Instant.dicAllCharacters.Values.First(one => !Characters.IsCharacterOwned(one.tableIndex)));
+        var popup = Open(other, isOnlyShown: true);
+        Assert.Equal(client.Text("174310"), popup.statusLabel!.Text);
+        foreach (var button in new[] { "Upgrade", "Promote", "Join the party", "Leave the party" }) Assert.False(client.Mine(() => player.Sees(button)), button);
+        Tap("OK");
+
+        // It was for that once.
+        Open(knight);
+        Assert.True(client.Mine(() => player.Sees("Upgrade")));
+    }
+
+    [Theory]
+    // gold levels, upgrades, the third skill: how far, what follows, whether upgrades add to it
+    [InlineData(29, 29, "I", "Opens at level 30", false)]
+    [InlineData(30, 0, "I", "Next step at level 150", false)]
+    [InlineData(150, 149, "II", "Next step at level 260", false)]
+    [InlineData(150, 150, "II", "Next step at level 260", true)]
+    [InlineData(900, 2000, "VII", "", true)] // the rest takes awakenings, which he never has
+    public void SkillsTellWhatTheyDoAndWhatOpensMore(int level, int upgrades, string grade, string next, bool isMore)
+    {
+        (knight.goldLv, knight.upgradeLv) = (level, upgrades);
+        var popup = Open(knight);
+        client.Mine(() => popup.skillIconViews[4].Node.Get<UIButton>()!.Click());
+        Assert.EndsWith($" {grade}", popup.skillNameLabel!.Text);
+        Assert.Equal((next, isMore), (popup.skillOpensLabel!.Text, popup.skillExplainLabel!.Text.Contains("(+")));
+    }
+
+    [Fact]
+    public void EachGodTellsOfItsOwnSkills()
+    {
+        var gods = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpGodDetail>(UI_TYPE.UI_GOD_DETAIL_POPUP))!;
+        game.Run(0.5f);
+        foreach (var (tab, area) in new[] { ("Wolves", CharacterArea.WOLF), ("Humans", CharacterArea.HUMAN) })
+        {
+            Tap(tab);
+            client.Mine(() => player.Tap(gods.Node.GetAllBelow<UISprite>().First(sprite => sprite.SpriteName == "question").Node));
+            game.Run(0.5f);
+            var popup = client.Mine(() => PopupManager.Instant.OpenPopupList.OfType<UI_PopupKnightSkillInfo>().Single());
+            var second = Characters.FindGodFromArea(area)!.tableSpecialSkill[1]!;
+            // The fifth is the second step of the second skill.
+            client.Mine(() => popup.godSkills!.FindView<SkillIconView>(4)!.Node.Get<UIButton>()!.Click());
+            Assert.Equal($"{client.Text($"{second.ANameLocalIndex}")} II", popup.skillNameLabel!.Text);
+            Assert.Equal(client.Text("1300801", second.AEffectActiveLevel_Raw[1]), popup.explainLabel1!.Text);
+            Close();
+        }
+    }
+
+    void Have(CurrencyType type, double amount) => client.Mine(() =>
+    {
+        Account.Gain(type, amount - Account.Has(type));
+        client.Models.mlMoney.SetValue(type, amount, permitSetGold: true);
+    });
+
+    UI_PopUpCharacterDetail Open(K75CharacterData who, bool needGuide = false, bool isOnlyShown = false)
+    {
+        var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpCharacterDetail>(UI_TYPE.UI_CHARACTER_DETAIL_POP_UP))!;
+        client.Mine(() =>
+        {
+            if (isOnlyShown) popup.SetOnlySoulStoneData();
+            popup.SetData(who, needGuide);
+        });
+        game.Run(0.5f);
+        return popup;
+    }
+
+    void Close()
+    {
+        client.Mine(() => player.Key(Key.Escape));
+        game.Run(0.5f);
+    }
+
+    void Tap(string text)
+    {
+        client.Mine(() => player.Tap(text));
+        game.Run(0.5f);
+    }
+
+    /// <summary>Taps the button with this picture.</summary>
+    void Press(string icon)
+    {
+        client.Mine(() => player.Tap(PopupManager.Instant.OpenPopupList[^1].Node.GetAllBelow<UISprite>().First(sprite => sprite.SpriteName == icon).Node));
+        game.Run(0.5f);
+    }
+}

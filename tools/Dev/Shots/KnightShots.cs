@@ -1,0 +1,83 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+
+namespace Hourgate.Dev;
+
+static class KnightShots
+{
+    [Shot("knight", After = 1)]
+    static void Beginner(Host host) => Open(host, 17, level: 12, upgrades: 0, medals: 11);
+
+    /// <summary>One with an extra skill, and numbers as long as they get.</summary>
+    [Shot("knight-highest", After = 1)]
+    static void Highest(Host host)
+    {
+        Open(host, 25, level: 1000, upgrades: 1200, medals: 1e9);
+        PopupManager.Instant.OpenPopupList[^1].Node.GetAllBelow<SkillIconView>()[4].Node.Get<UIButton>()!.Click();
+    }
+
+    /// <summary>Right after an upgrade, while many more are on offer.</summary>
+    [Shot("knight-upgraded", After = 0.2f)]
+    static void Upgraded(Host host)
+    {
+        var knight = Open(host, 4, level: 130, upgrades: 99, medals: 1e7);
+        host.Run(1);
+        var answer = new rs_char_levelup_dragonstone { serialno = knight.serialId, count = 1, dragonstonelevel = 100, dragonstone = 1e7 };
+        K75ModelManager.Instant.mlCharacter.Net_rs_char_levelup_dragonstone(answer);
+        NetworkEvent.Instance.Call(answer);
+    }
+
+    [Shot("knight-unheld", After = 1)]
+    static void Unheld(Host host)
+    {
+        LobbyShots.Lobby(host);
+        var popup = PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpCharacterDetail>(UI_TYPE.UI_CHARACTER_DETAIL_POP_UP)!;
+        popup.SetOnlySoulStoneData();
+        popup.SetData(SampleParty.Knight(19), needGuide: false);
+    }
+
+    [Shot("knight-skills", After = 1)]
+    static void Skills(Host host)
+    {
+        var knight = Open(host, 25, level: 130, upgrades: 26, medals: 0);
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupKnightSkillInfo>(UI_TYPE.UI_POPUP_KNIGHT_SKILL_INFO)!.SetData(knight);
+    }
+
+    [Shot("god-skills", After = 1)]
+    static void GodSkills(Host host)
+    {
+        LobbyShots.Lobby(host);
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupKnightSkillInfo>(UI_TYPE.UI_POPUP_KNIGHT_SKILL_INFO)!.SetSpecialSkillData(K75ModelManager.Instant.mlCharacter.GodCharData!);
+    }
+
+    [Shot("knight-story", After = 1)]
+    static void Story(Host host) => Tell<UI_PopupCharacterStory>(host, UI_TYPE.UI_POPUP_CHARACTER_STORY).SetData(SampleParty.Knight(17));
+
+    [Shot("knight-extra", After = 1)]
+    static void Extra(Host host) => Tell<UI_PopupExSkillDetailInfo>(host, UI_TYPE.UI_POPUP_EX_SKILL_DETAIL_INFO)
+        .SetData(CSpecialSkill_Manager.Instance.GetInfo(K75TableUtil.Instant.dicAllCharacters.Values.First(knight => knight.table!.ExSpecialSkillIndex != 0).table!.ExSpecialSkillIndex)!);
+
+    [Shot("extra-skills", After = 1)]
+    static void ExtraSkills(Host host) => Tell<UI_MonoBase>(host, UI_TYPE.UI_POPUP_EX_SKILL_INFO);
+
+    [Shot("knight-about", After = 1)]
+    static void About(Host host) => Tell<UI_MonoBase>(host, UI_TYPE.UI_POPUP_CHARACTER_DETAIL_INFO);
+
+    static T Tell<T>(Host host, UI_TYPE type) where T : UI_MonoBase
+    {
+        LobbyShots.Lobby(host);
+        return PopupManager.Instant.RequestOpenPopUpUI<T>(type)!;
+    }
+
+    static K75CharacterData Open(Host host, int number, int level, int upgrades, double medals)
+    {
+        SampleParty.Fill(stage: 27, level, number, 2, 22, 4, 30);
+        SampleParty.OpenLobby(host);
+        var characters = K75ModelManager.Instant.mlCharacter;
+        var knight = characters.FindCharacterFromSerialId(3)!;
+        characters.Net_rs_char_levelup_dragonstone(new() { serialno = knight.serialId, dragonstonelevel = upgrades, dragonstone = medals });
+        host.Run(0.1f);
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpCharacterDetail>(UI_TYPE.UI_CHARACTER_DETAIL_POP_UP)!.SetData(knight, needGuide: upgrades == 0);
+        return knight;
+    }
+}
