@@ -13,6 +13,7 @@ public sealed class K75GachaModel : K75Model
 
     static readonly CurrencyType[]
         premiumTickets = [PT_SUMMON_P_TICKET_KNIGHT, PT_SUMMON_P_TICKET_EQUIP, PT_SUMMON_P_TICKET_ARTIFACT],
+        normalTickets = [PT_SUMMON_N_TICKET_KNIGHT, PT_SUMMON_N_TICKET_EQUIP, PT_SUMMON_N_TICKET_ARTIFACT],
         premiumPoints = [PT_DEFINITE_SUMMON_P_CHAR_POINT, PT_DEFINITE_SUMMON_P_EQUIP_POINT, PT_DEFINITE_SUMMON_P_ARTIFACT_POINT],
         normalPoints = [PT_SUMMON_N_CHAR_POINT, PT_SUMMON_N_EQUIP_POINT, PT_SUMMON_N_ARTIFACT_POINT];
 
@@ -20,15 +21,12 @@ public sealed class K75GachaModel : K75Model
     static readonly int[] pointProducts = [Products.KnightTicket, Products.EquipmentTicket, Products.ArtifactTicket];
 
     readonly Dictionary<int, double> remainTimeDict = []; // of summons that will be free; a day in floats would run by steps of 8 ms
+    readonly HashSet<int> freeSummons = []; // those that the player was told of
     readonly SimpleTimer summon_buy_timer = new(), goToSubTab_timer = new();
     int goToSubTab_mode, goToSubTab_filter;
 
-    /// <summary>Points of the open tab have changed: how many premium ones there are now, and that there are other normal ones.</summary>
-    public readonly Handlers<int> CallBack_PremiumMileageFunc = new();
-    public readonly Handlers CallBack_NormalMileageFunc = new();
-
-    /// <summary>A summon is free again.</summary>
-    public readonly Handlers CallBack_FreeTicket = new();
+    /// <summary>A summon has become free; its table index.</summary>
+    public readonly Handlers<int> CallBack_FreeTicket = new();
 
     /// <summary>The player wants to go to a shelf of the shop, with a filter. The shop is open by then.</summary>
     public readonly Handlers<int, int> GoToSubTab = new();
@@ -36,16 +34,9 @@ public sealed class K75GachaModel : K75Model
     /// <summary>A ticket was bought for points.</summary>
     public readonly Handlers<CurrencyType, double> TicketBought = new();
 
-    /// <summary>The tab on the screen.</summary>
-    public SummonTab currentTabType;
-
     public GachaData CharGachaData => field ??= new(SummonTab.Character);
     public GachaData EquipGachaData => field ??= new(SummonTab.Equipment);
     public GachaData ArtifactGachaData => field ??= new(SummonTab.Artifact);
-
-    /// <summary>Where the last summon was made, so that its result can offer another.</summary>
-    public GachaData? LastGachaData { get; private set; }
-    public bool LastGachaIsPremium { get; private set; }
 
     /// <summary>What the last summon brought.</summary>
     public rs_summon_buy? summon_buy_protocol { get; private set; }
@@ -65,8 +56,7 @@ public sealed class K75GachaModel : K75Model
     /// <summary>Seconds until a summon is free; 0 for one that doesn't wait.</summary>
     public float GetRemainTime(int tableIndex) => (float)remainTimeDict.GetValueOrDefault(tableIndex);
 
-    public void SaveLastSummonData(GachaData? data, bool isPremium) => (LastGachaData, LastGachaIsPremium) = (data, isPremium);
-
+    public static CurrencyType GetTicketType_Normal(SummonTab type) => normalTickets[(int)type];
     public static CurrencyType GetTicketType_Premium(SummonTab type) => premiumTickets[(int)type];
     public static double GetPoint_PremiumMileage(SummonTab type) => Math.Max(0, Models.mlMoney.GetValue(premiumPoints[(int)type]));
     public static double GetPoint_NormalMileage(SummonTab type) => Math.Max(0, Models.mlMoney.GetValue(normalPoints[(int)type]));
@@ -125,7 +115,11 @@ public sealed class K75GachaModel : K75Model
         if (!Fits(answer, answer.tableIndices, answer.remainTimes)) return;
         remainTimeDict.Clear();
         foreach (var (index, seconds) in answer.tableIndices.Zip(answer.remainTimes))
+        {
             if (seconds >= 0) remainTimeDict[index] = seconds;
+            // Lists come often. What was free in the last one is no news, and the player may have looked at it.
+            if (seconds > 0) freeSummons.Remove(index);
+        }
     }
 
     public void SummonPurchase(rs_summon_buy answer)
@@ -134,8 +128,6 @@ public sealed class K75GachaModel : K75Model
         foreach (var (type, amount) in answer.propertyTypes.Zip(answer.propertyAmounts)) Models.mlMoney.SetValue((CurrencyType)type, amount, permitSetGold: false);
         if (CSummonData_Manager.Instance.GetInfo(answer.tableindex) is not { } row) return;
         if (row.IsFreeAtTimes) NetworkSession.Instant.On_rq_summon_list();
-        CallBack_PremiumMileageFunc.Call(this, (int)GetPoint_PremiumMileage(currentTabType));
-        CallBack_NormalMileageFunc.Call(this);
 
         // The server adds the things only after this answer.
         IsOwnedDict.Clear();
@@ -158,7 +150,6 @@ public sealed class K75GachaModel : K75Model
         if (answer.purchaseItemAmount.Count == 0 || CShop_Manager.Instance.GetInfo(answer.shopIndex) is not { } product) return;
         var (type, amount) = ((CurrencyType)product.GoodsParam[0], answer.purchaseItemAmount[0]);
         Models.mlMoney.AddValue(type, amount, characterUpdateCheck: true);
-        CallBack_NormalMileageFunc.Call(this);
         TicketBought.Call(this, type, amount);
     }
 
@@ -169,14 +160,14 @@ public sealed class K75GachaModel : K75Model
             remainTimeDict[index] = seconds - elapsed;
             if (seconds > elapsed) continue;
             remainTimeDict.Remove(index);
-            CallBack_FreeTicket.Call(this);
+            if (freeSummons.Add(index)) CallBack_FreeTicket.Call(this, index);
         }
     }
 
     void ShowResult()
     {
         summon_buy_timer.Stop();
-        Popups.RequestOpenPopUpUI(Models.mlAccount.kSummonEffect ? UI_TYPE.UI_SUMMON_DIRECTION_POPUP : UI_TYPE.UI_OBTAIN_ITEM_POPUP);
+        if (summon_buy_protocol is { } answer) Popups.RequestOpenPopUpUI<UI_PopupSummonDirection>(UI_TYPE.UI_SUMMON_DIRECTION_POPUP)?.SetData(answer);
     }
 
     static bool? IsNew(MailType type, int index) => type switch

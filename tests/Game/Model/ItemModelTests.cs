@@ -99,7 +99,7 @@ public sealed class ItemModelTests : BuiltTables
     {
         var told = 0;
         var altar = Models.mGacha;
-        altar.CallBack_FreeTicket.Add(() => told++);
+        altar.CallBack_FreeTicket.Add(_ => told++);
         Assert.Equal(CurrencyType.NONE, altar.CharGachaData.Premium!.PropertyType);
         altar.SummonInit(new() { tableIndices = [altar.CharGachaData.Premium.Index, 5, 6], remainTimes = [1, -1, 0] });
         Assert.Equal(CurrencyType.PT_SUMMON_P_TICKET_KNIGHT, altar.CharGachaData.Premium.PropertyType);

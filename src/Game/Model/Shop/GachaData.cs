@@ -26,7 +26,17 @@ public sealed class GachaData(SummonTab type)
     public int[] RollingGachaIndex { get; } =
         Find(type, SummonType.Premium_Char, row => row.GachaCount == 1 && row.PropertyType == CurrencyType.PT_DIAMOND)?.GachaIndex ?? [];
 
-    SummonData_Info? Free { get; } = Find(type, SummonType.Premium_Char, row => row.IsFreeAtTimes);
+    /// <summary>The one that is free at times.</summary>
+    public SummonData_Info? Free { get; } = Find(type, SummonType.Premium_Char, row => row.IsFreeAtTimes);
+
+    /// <summary>What one or ten cost at present.</summary>
+    public SummonData_Info? Offer(bool isPremium, bool isTen) => (isPremium, isTen) switch
+    {
+        (true, true) => Premium10,
+        (true, false) => Premium,
+        (false, true) => Normal10,
+        _ => Normal,
+    };
 
     static bool IsTicket(SummonData_Info row) => row.PropertyType is not (CurrencyType.PT_DIAMOND or CurrencyType.NONE);
 

@@ -81,11 +81,11 @@ public sealed class NoticeManager : MonoSingleton<NoticeManager>
         if ((seen[ticket] = Count(ticket)) > before) SetActive(tickets[ticket].Notice, true);
     }
 
-    void OnSummonFreeTicket()
+    void OnSummonFreeTicket(int summon)
     {
-        SetActive(NoticeType.SummonKnightP, Models.mGacha.CharGachaData.FreeTimerValue <= 0);
-        SetActive(NoticeType.SummonEquipmentP, Models.mGacha.EquipGachaData.FreeTimerValue <= 0);
-        SetActive(NoticeType.SummonArtifactP, Models.mGacha.ArtifactGachaData.FreeTimerValue <= 0);
+        if (summon == Models.mGacha.CharGachaData.Free?.Index) SetActive(NoticeType.SummonKnightP, true);
+        if (summon == Models.mGacha.EquipGachaData.Free?.Index) SetActive(NoticeType.SummonEquipmentP, true);
+        if (summon == Models.mGacha.ArtifactGachaData.Free?.Index) SetActive(NoticeType.SummonArtifactP, true);
     }
 
     static IEnumerator<Wait> AskForTickets()

@@ -1,0 +1,43 @@
+namespace Hourgate.Game;
+
+/// <summary>Somebody or something that an altar may bring.</summary>
+public sealed record Summoned(SummonTab Altar, int Index, string Name, int Grade, string? Icon)
+{
+    /// <summary>Whoever is of this grade has an entrance of his own.</summary>
+    public const int SpecialGrade = 5;
+
+    public bool IsSpecial => Grade >= SpecialGrade;
+
+    /// <summary>None if the tables don't know it.</summary>
+    public static Summoned? Find(SummonTab altar, int index)
+    {
+        switch (altar)
+        {
+            case SummonTab.Character when CCharacter_Manager.Instance.GetInfo(index) is { } row:
+                return new(altar, index, K75Text.Get(row.LocalNameIndex), row.Rank, row.UIListIconName);
+            case SummonTab.Equipment when CEquipmentItem_Manager.Instance.GetInfo(index) is { } row:
+                return new(altar, index, K75Text.Get(row.EquipmentLocalIndex), row.Rank, row.IconName);
+            case SummonTab.Artifact when CArtifactItem_Manager.Instance.GetInfo(index) is { } row:
+                return new(altar, index, K75Text.Get(row.ArtifactLocalIndex), row.Rank, row.IconName);
+            default:
+                return null;
+        }
+    }
+
+    /// <summary>The same for what an answer names.</summary>
+    public static Summoned? Find(MailType type, int index) => type switch
+    {
+        MailType.MSGTYPE_GACHA_CHARACTER => Find(SummonTab.Character, index),
+        MailType.MSGTYPE_GACHA_HERO_ITEM => Find(SummonTab.Equipment, index),
+        MailType.MSGTYPE_GACHA_ARTIFACT => Find(SummonTab.Artifact, index),
+        _ => null,
+    };
+
+    /// <summary>Opens the popup that tells all about it.</summary>
+    public void ShowDetail() => PopupButton.Open<UI_MonoBase>(Altar switch
+    {
+        SummonTab.Character => UI_TYPE.UI_CHARACTER_DETAIL_POP_UP,
+        SummonTab.Equipment => UI_TYPE.UI_EQUIPMENT_UPGRADE_POPUP,
+        _ => UI_TYPE.UI_ARTIFACT_UPGRADE_POPUP,
+    });
+}

@@ -1,0 +1,85 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+// Before the altar stands who may come out of it, another one every few seconds.
+public sealed partial class UITabMenu_Gacha
+{
+    const double rollingTime = 5;
+
+    [Sprite] static readonly string[] defaultBanner = ["ui_original_summon_01partner", "ui_original_summon_02equipment", "ui_original_summon_03legacy"];
+
+    static readonly GachaRewardType[] kinds = [GachaRewardType.CHARACTER, GachaRewardType.EQUIPMENT, GachaRewardType.ARTIFACT];
+
+    // Bound by name from the layout.
+    public UISprite? eventBanner;
+    public UICharIconBGController? Scene;
+    public SummonView? Showcase;
+    public Node? EventTimer;
+    public UILabel? eventTimeLabel;
+
+    // One for each altar.
+    readonly List<Summoned>[] rollingData = [[], [], []];
+    readonly List<EventData>[] eventDataList = [[], [], []];
+    readonly int[] rollingOrder = new int[3];
+    double nextRoll;
+    long eventSeconds;
+
+    /// <summary>The picture of an altar.</summary>
+    public static string BannerOf(SummonTab altar) => defaultBanner[(int)altar];
+
+    /// <summary>The event for the altar that shows; several take turns.</summary>
+    EventData? summonEventData => eventDataList[(int)tabMode] is { Count: > 0 } events ? events[rollingOrder[(int)tabMode] % events.Count] : null;
+
+    void CreateRollingData()
+    {
+        foreach (var altar in Enum.GetValues<SummonTab>())
+        {
+            var box = Models.mGacha.GetType2GachaData(altar).RollingGachaIndex.LastOrDefault(box => box > 0);
+            rollingData[(int)altar] =
+            [
+                .. CGacha_Manager.Instance.GetInfoList().Where(row => row.GachaIndex == box && row.RewardType == kinds[(int)altar])
+                    .Select(row => Summoned.Find(altar, row.RewardTypeParam)).OfType<Summoned>(),
+            ];
+        }
+    }
+
+    void GetEventData()
+    {
+        var events = Models.mlEvent.GetEventDataList(EventType.PROBABILITY);
+        foreach (var altar in Enum.GetValues<SummonTab>())
+            eventDataList[(int)altar] = [.. events.Where(one => one.isStart && one.param3 == (int)altar + 1 && Summoned.Find(altar, one.param1) != null).OrderBy(one => one.remainTime)];
+    }
+
+    void SetRollingOrder(int order) => Array.Fill(rollingOrder, order);
+
+    void Roll()
+    {
+        if (Host.Clock.Time >= nextRoll)
+        {
+            rollingOrder[(int)tabMode]++;
+            ShowRolling();
+        }
+        if (summonEventData is not { } current || (long)current.remainTime == eventSeconds) return;
+        eventSeconds = (long)current.remainTime;
+        eventTimeLabel.SetText(GeneralUtils.ParseTimeEvent(current.remainTime));
+        if (current.remainTime > 0) return;
+        current.isStart = false;
+        GetEventData();
+        ShowRolling();
+    }
+
+    void ShowRolling()
+    {
+        nextRoll = Host.Clock.Time + rollingTime;
+        eventBanner.SetSprite(BannerOf(tabMode));
+        EventTimer.Show(summonEventData != null);
+        var all = rollingData[(int)tabMode];
+        var shown = summonEventData is { } current ? Summoned.Find(tabMode, current.param1) : all.Count > 0 ? all[rollingOrder[(int)tabMode] % all.Count] : null;
+        if (shown == null) return;
+        Showcase?.SetData(shown);
+        Scene?.SetImage(shown.Grade);
+    }
+
+    void OnClickCharacterDetailInfoBtn() => Showcase?.Shown?.ShowDetail();
+}

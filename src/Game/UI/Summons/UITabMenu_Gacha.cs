@@ -1,0 +1,129 @@
+using Hourgate.Engine;
+using static Hourgate.Game.CurrencyType;
+using static Hourgate.Game.NoticeManager.NoticeType;
+
+namespace Hourgate.Game;
+
+/// <summary>The altars: who may come, the two ways to summon him, and how near the promised one is.</summary>
+public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
+{
+    static readonly NoticeManager.NoticeType[][] notices = [[SummonKnightN, SummonKnightP], [SummonEquipmentN, SummonEquipmentP], [SummonArtifactN, SummonArtifactP]];
+
+    // Bound by name from the layout.
+    public UIToggleController? SummonTypeToggle;
+    public UISprite? normalCurrencySpr, premiumCurrencySpr, promiseIcon;
+    public UILabel? normalAmountLabel, normalDescLabel, normalMileageLabel, premiumAmountLabel, premiumDescLabel, premiumTimeLabel;
+    public UILabel? mileageNameLabel, mileageValueLabel, mileageDescLabel;
+    public UIProgressBar? normalMileageBar, mileageBar;
+    public Node? normalMileage, normalMileageBG, premiumFreeTextObj, premiumTimeObj, premiumFXObj, mileageEffect;
+    public UIButton? mileageSummonBtn;
+
+    SummonTab tabMode;
+    bool isOld;
+    int freeIn;
+
+    static K75ModelManager Models => K75ModelManager.Instant;
+    GachaData Altar => Models.mGacha.GetType2GachaData(tabMode);
+
+    protected override void OnStartUI()
+    {
+        if (SummonTypeToggle != null)
+        {
+            for (var i = 0; i < notices.Length; i++) NoticeManager.Instant.AddNoticeObject(SummonTypeToggle.Toggles[i]?.Node.FindDeep("Notice"), notices[i]);
+            Events.Add(SummonTypeToggle.Changed, index => ToggleSummonType((SummonTab)index));
+        }
+        Events.Add(Models.mGacha.TicketBought, (_, _) => PopupManager.Instant.AddToastMsg(null, K75Text.Get("summon.ticket.taken")));
+        CreateRollingData();
+    }
+
+    protected override void OnEnableUI()
+    {
+        BackButtonManager.Instant.ActiveTab = this;
+        Events.Add(Models.mlMoney.money_update_event, (type, _) => isOld |= type != PT_GOLD);
+        Events.Add(Models.mGacha.CallBack_FreeTicket, _ => isOld = true);
+        Events.Add(ReferenceManager.Instant.ReturnFromBackground, NetworkSession.Instant.On_rq_summon_list);
+        Events.Add(ReferenceManager.Instant.EventDataUpdate, GetEventData);
+        NetworkSession.Instant.On_rq_summon_list();
+        GetEventData();
+        SetRollingOrder(0);
+        SummonTypeToggle?.Reset((int)SummonTab.Character);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (freeIn != FreeIn) ShowFree();
+        if (isOld) ShowAmounts();
+        Roll();
+    }
+
+    /// <summary>Whole seconds until the free one.</summary>
+    int FreeIn => (int)MathF.Ceiling(Altar.FreeTimerValue);
+
+    void ToggleSummonType(SummonTab type)
+    {
+        tabMode = type;
+        var text = 1300707 + 3 * (int)type;
+        mileageNameLabel.SetText(K75Text.Get(text));
+        normalDescLabel.SetText(K75Text.Get(text + 1));
+        premiumDescLabel.SetText(K75Text.Get(text + 2));
+        normalCurrencySpr.SetSprite(K75CommonUtil.GetCurrencyIconName(K75GachaModel.GetTicketType_Normal(type), isLarge: true));
+        premiumCurrencySpr.SetSprite(K75CommonUtil.GetCurrencyIconName(K75GachaModel.GetTicketType_Premium(type), isLarge: true));
+        promiseIcon.SetSprite(Altar.Milage?.IconName);
+        ShowAmounts();
+        ShowFree();
+        ShowRolling();
+    }
+
+    void ShowAmounts()
+    {
+        isOld = false;
+        // The player sees what the red dots tell of, also when it comes while he looks.
+        foreach (var notice in notices[(int)tabMode]) NoticeManager.Instant.SetActive(notice, false);
+        normalAmountLabel.SetText(Owned(K75GachaModel.GetTicketType_Normal(tabMode)));
+        premiumAmountLabel.SetText(Owned(K75GachaModel.GetTicketType_Premium(tabMode)));
+        SetNormalMileage();
+        SetMileageBar();
+
+        static string Owned(CurrencyType ticket) => K75CommonUtil.GetUIDisplay1000Mark(Math.Max(0, Models.mlMoney.GetValue(ticket)), DamagePointType.Point2, needOnlyNaturalNum: true);
+    }
+
+    /// <summary>Normal summons earn a premium ticket, which the player takes himself.</summary>
+    void SetNormalMileage()
+    {
+        var (points, price) = (K75GachaModel.GetPoint_NormalMileage(tabMode), K75GachaModel.GetShopPrice_NormalMileage(tabMode));
+        normalMileage.Show(points < price);
+        normalMileageBG.Show(points >= price);
+        normalMileageLabel.SetText(K75Text.Get("summon.ticket.left", price - points));
+        normalMileageBar.SetValue(points, price);
+    }
+
+    void SetMileageBar()
+    {
+        if (Altar.Milage is not { } promise) return;
+        var points = K75GachaModel.GetPoint_PremiumMileage(tabMode);
+        var isReady = points >= promise.Price;
+        mileageValueLabel.SetText($"{points:n0}/{promise.Price:n0}");
+        mileageBar.SetValue(points, promise.Price);
+        mileageDescLabel.SetText(isReady ? K75Text.Get("summon.promise.ready") : K75Text.Get("summon.promise.left", promise.Price - points));
+        mileageSummonBtn.SetEnabled(isReady);
+        mileageEffect.Show(isReady);
+    }
+
+    void ShowFree()
+    {
+        freeIn = FreeIn;
+        premiumFreeTextObj.Show(freeIn == 0);
+        premiumFXObj.Show(freeIn == 0);
+        premiumTimeObj.Show(freeIn > 0);
+        premiumTimeLabel.SetText(K75Text.Get("summon.free.in", SummonButtons.Clock(freeIn)));
+    }
+
+    void OnClickNomalSummon() => Ask(isPremium: false);
+    void OnClickPremiumSummon() => Ask(isPremium: true);
+    void OnClickMileageSummon() => Ask(isPremium: true, Altar.Milage);
+    void OnClickMileage2Ticket() => K75GachaModel.ExchangeTicket_NormalMileage(tabMode);
+    void OnClickSummonInfoBtn() => PopupButton.Open<UI_PopupSummonPercent>(UI_TYPE.UI_SUMMON_PERCENT_POPUP)?.SetData(isProbabilityView: false, tabMode);
+
+    void Ask(bool isPremium, SummonData_Info? promised = null) =>
+        PopupButton.Open<UI_PopupSummonDialog>(UI_TYPE.UI_SUMMON_DIALOG)?.SetData(Altar, isPremium, promised);
+}

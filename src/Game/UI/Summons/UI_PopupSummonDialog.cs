@@ -1,0 +1,61 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>Asks how many are to come, and tells what that costs. A promised one comes alone, and is paid already.</summary>
+public sealed class UI_PopupSummonDialog : UI_PopupBase
+{
+    // Bound by name from the layout.
+    public UISprite? Banner, kCurrencyIcon;
+    public UILabel? titleLabel, kAmountLabel, kAmountDescLabel, kSpeechLabel, kNoticeDescLabel, kNormalSummonDescLabel;
+    public Node? Tickets, Promise;
+    public SummonButtons? Offers;
+    public GradeManager? promisedGrade;
+
+    GachaData? altar;
+    SummonData_Info? promised;
+
+    /// <param name="promised">The summon that a full bar pays for; none to choose between one and ten.</param>
+    public void SetData(GachaData altar, bool isPremium, SummonData_Info? promised = null)
+    {
+        (this.altar, this.promised) = (altar, promised);
+        Banner.SetSprite(UITabMenu_Gacha.BannerOf(altar.Type));
+        Tickets.Show(promised == null);
+        Offers.Show(promised == null);
+        Promise.Show(promised != null);
+        var type = (int)altar.Type;
+        if (promised != null)
+        {
+            titleLabel.SetText(K75Text.Get("1300673"));
+            kNoticeDescLabel.SetText(K75Text.Get(1300674 + type));
+            kNormalSummonDescLabel.SetText(K75Text.Get("1300689"));
+            promisedGrade?.SetGrade_byGridTable(GeneralUtils.GetRankFromGatchIndex(promised.GachaIndex[0]).Min);
+            return;
+        }
+        titleLabel.SetText(K75Text.Get(isPremium ? "1300681" : "1300677"));
+        kNoticeDescLabel.SetText(K75Text.Get((isPremium ? 1300670 : 1300690) + type));
+        kAmountDescLabel.SetText(K75Text.Get((isPremium ? 1300682 : 1300678) + type));
+        var left = K75GachaModel.GetShopPrice_NormalMileage(altar.Type) - K75GachaModel.GetPoint_NormalMileage(altar.Type);
+        kNormalSummonDescLabel.SetText(isPremium ? "" : left > 0 ? K75Text.Get($"{1300693 + type}", left) : K75Text.Get(1300696 + type));
+        ShowTickets(altar, isPremium);
+        Offers?.SetData(altar, isPremium);
+    }
+
+    void ShowTickets(GachaData altar, bool isPremium)
+    {
+        var ticket = isPremium ? K75GachaModel.GetTicketType_Premium(altar.Type) : K75GachaModel.GetTicketType_Normal(altar.Type);
+        var owned = Math.Max(0, K75ModelManager.Instant.mlMoney.GetValue(ticket));
+        kCurrencyIcon.SetSprite(K75CommonUtil.GetCurrencyIconName(ticket, isLarge: true));
+        kAmountLabel.SetText(K75CommonUtil.GetUIDisplay1000Mark(owned, DamagePointType.Point2, needOnlyNaturalNum: true));
+        var price = (isPremium ? altar.Premium_Ticket : altar.Normal)?.Price ?? 1;
+        var draws = Math.Floor(owned / price);
+        kSpeechLabel.SetText(draws < 1 ? K75Text.Get("1300688") : K75Text.Get("1300685", draws));
+    }
+
+    void OnPromised() => SummonButtons.Buy(promised, this);
+
+    void OnClickInfo()
+    {
+        if (altar != null) PopupButton.Open<UI_PopupSummonPercent>(UI_TYPE.UI_SUMMON_PERCENT_POPUP)?.SetData(isProbabilityView: true, altar.Type);
+    }
+}

@@ -1,0 +1,150 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>
+/// A summon: the gate wakes, shines in the colour of the best who comes, and opens; then one or several step out. A tap
+/// hurries each of the two, and players who don't want the gate see only who comes.
+/// </summary>
+public sealed partial class UI_PopupSummonDirection : UI_PopupBase
+{
+    /// <summary>A double click on the button that summoned doesn't hurry anything.</summary>
+    const float Patience = 0.4f;
+
+    const float GateOpens = 1.7f; // into the gate's animation
+    const float Pace = 0.1f, Suspense = 0.15f, Last = 0.4f;
+
+    // Bound by name from the layout.
+    public Node? Gate, Flash, Ribbon, Single, Several, Hurry, Buttons;
+    public Figure? gateFigure;
+    public UISprite? Dawn;
+    public SummonView? One;
+    public SummonView[] Cells = [];
+    public SummonButtons? Again;
+
+    readonly List<SummonView> shown = [];
+    List<Summoned> summoned = [];
+    SummonData_Info? summon;
+    Routine? course;
+    double since;
+
+    static K75GachaModel Summons => K75ModelManager.Instant.mGacha;
+
+    public void SetData(rs_summon_buy answer)
+    {
+        summon = CSummonData_Manager.Instance.GetInfo(answer.tableindex);
+        summoned = [.. answer.rewardType.Zip(answer.rewardTypeParam, (type, index) => Summoned.Find((MailType)type, index)).OfType<Summoned>()];
+        SetBgAlpha(1);
+        notUseBgTouch = true;
+        Hurry.Show();
+        Begin(K75ModelManager.Instant.mlAccount.kSummonEffect ? OpenGate() : Reveal());
+        // The back key hurries, too: nobody misses who has come.
+        PopupManager.Instant.Add_CloseCallbackDict(uiType, () =>
+        {
+            if (notUseBgTouch) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSummonDirection>(uiType, isMuteOpenSound: true)?.ShowAll();
+        });
+    }
+
+    protected override void OnDisableUI() => course?.Stop();
+
+    void Begin(IEnumerator<Wait> steps)
+    {
+        course?.Stop();
+        since = Host.Clock.Time;
+        course = Run(steps);
+    }
+
+    IEnumerator<Wait> OpenGate()
+    {
+        Single.Show(false);
+        Several.Show(false);
+        HideEnd();
+        Dawn.SetSprite(GeneralUtils.GradeArtifactGachaBGSprite(summoned.Select(one => one.Grade).DefaultIfEmpty(1).Max()));
+        Gate.Show(false);
+        Gate.Show();
+        gateFigure?.Play("attack", false, 0);
+        yield return Wait.Seconds(GateOpens);
+        GeneralUtils.PlayButtonClickSound_Type3(5);
+        Begin(Reveal());
+    }
+
+    IEnumerator<Wait> Reveal()
+    {
+        SetUp();
+        if (shown.Count > 1)
+        {
+            // The great ones are only announced, and come together at the end.
+            foreach (var view in shown)
+            {
+                if (view.Shown!.IsSpecial) view.Announce();
+                else view.Appear();
+                yield return Wait.Seconds(Pace);
+            }
+            yield return Wait.Seconds(Suspense);
+        }
+        foreach (var view in shown) view.Appear();
+        yield return Wait.Seconds(Last);
+        End();
+    }
+
+    /// <summary>Puts up an empty stand for each.</summary>
+    void SetUp()
+    {
+        Gate.Show(false);
+        HideEnd();
+        Flash.Show(false);
+        Flash.Show();
+        Single.Show(summoned.Count == 1);
+        Several.Show(summoned.Count > 1);
+        shown.Clear();
+        if (summoned.Count == 1 && One != null) shown.Add(One);
+        else shown.AddRange(Cells.Take(summoned.Count));
+        foreach (var (view, one) in shown.Zip(summoned)) view.Await(one);
+        foreach (var cell in Cells.Skip(summoned.Count)) cell.Show(false);
+    }
+
+    void ShowAll()
+    {
+        course?.Stop();
+        SetUp();
+        foreach (var view in shown) view.Appear();
+        End();
+    }
+
+    void OnHurry()
+    {
+        if (Host.Clock.Time - since < Patience) return;
+        if (Gate is { ActiveSelf: true }) Begin(Reveal());
+        else ShowAll();
+    }
+
+    void HideEnd()
+    {
+        Buttons.Show(false);
+        Ribbon.Show(false);
+        News.Show(false);
+    }
+
+    /// <summary>All are there: says what they are for the player, and offers another summon.</summary>
+    void End()
+    {
+        notUseBgTouch = false;
+        Hurry.Show(false);
+        GeneralUtils.PlayGachaSuccessSound();
+        Ribbon.Show();
+        // Of two alike only the first is new.
+        var met = new HashSet<int>();
+        foreach (var view in shown) view.Tell(met.Add(view.dataIndex) && Summons.IsOwnedDict.GetValueOrDefault(view.dataIndex));
+        ShowNews();
+        Buttons.Show();
+        var offers = summon?.SummonType switch
+        {
+            SummonType.Nomal_Char or SummonType.Premium_Char => Summons.CharGachaData,
+            SummonType.Nomal_Equipment or SummonType.Premium_Equipment => Summons.EquipGachaData,
+            SummonType.Nomal_Artifact or SummonType.Premium_Artifact => Summons.ArtifactGachaData,
+            _ => null, // promised ones come once
+        };
+        Again.Show(offers != null);
+        if (offers != null) Again?.SetData(offers, isPremium: summon!.SummonType is SummonType.Premium_Char or SummonType.Premium_Equipment or SummonType.Premium_Artifact);
+    }
+}

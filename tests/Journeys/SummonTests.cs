@@ -1,0 +1,176 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Tests.Engine;
+using Hourgate.Tests.Server;
+using Xunit;
+using static Hourgate.Game.CurrencyType;
+using static Hourgate.Game.NoticeManager;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>A player at the altars, with the server that decides who comes.</summary>
+public sealed class SummonTests : OnlineTest
+{
+    readonly OnlineClient client;
+    readonly Player hand;
+    readonly UITabMenu_Gacha tab;
+
+    public SummonTests()
+    {
+        client = game.Join().Login();
+        hand = new(client.Host);
+        tab = (UITabMenu_Gacha)client.Mine(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_TabMenu_Summon))!;
+        game.Run(0.1f);
+    }
+
+    [Fact]
+    public void AKnightStepsOutOfTheGateAndIsThePlayers()
+    {
+        Have(PT_SUMMON_N_TICKET_KNIGHT, 3);
+        Press("nomalBtn");
+        Tap("Summon one");
+        game.Run(1);
+        Assert.False(Sees("OK"));
+        game.Run(2);
+        var (popup, row) = (Result, client.Models.mGacha.summon_buy_protocol!.rewardTypeParam[0]);
+        Assert.Equal(client.Text($"{CharacterRow(row).LocalNameIndex}"), popup.One!.nameLabel!.Text);
+        Assert.Contains(client.Models.mlCharacter.Knights, knight => knight.tableIndex == row);
+        Tap("OK");
+        Assert.Equal(("2", "99 more earn a premium ticket"), (tab.normalAmountLabel!.Text, tab.normalMileageLabel!.Text));
+    }
+
+    /// <summary>The double click that summons is no hurry yet. Eleven come for ten premium tickets.</summary>
+    [Fact]
+    public void TwoTapsAreEnoughForTen()
+    {
+        Have(PT_SUMMON_P_TICKET_KNIGHT, 12);
+        Press("premiumBtn");
+        Tap("Summon ten", 0);
+        game.Until(() => client.Mine(() => PopupManager.Instant.OpenPopupList.Any(popup => popup is UI_PopupSummonDirection)));
+        Anywhere();
+        Assert.True(Result.Gate!.IsActive);
+        game.Run(0.5f);
+        Anywhere();
+        Assert.False(Result.Gate!.IsActive);
+        game.Run(0.5f);
+        Anywhere();
+        Assert.Equal(11, Result.Cells.Count(cell => cell.Body!.IsActive));
+
+        // The next one costs the two that are left, and comes from here.
+        Tap("Summon ten");
+        Assert.Equal(2, Purse(PT_SUMMON_P_TICKET_KNIGHT));
+        Tap("Cancel"); // the way to the shop
+        Tap("Summon one", 3);
+        Assert.Single(client.Models.mGacha.summon_buy_protocol!.rewardType);
+    }
+
+    [Fact]
+    public void TheBackKeyShowsWhoHasCome()
+    {
+        Press("premiumBtn");
+        Tap("Summon one", 0.8f);
+        Assert.True(Result.Gate!.IsActive);
+        Back();
+        Assert.True(Result.One!.Body!.IsActive);
+        Back();
+        Assert.Empty(client.Mine(() => PopupManager.Instant.OpenPopupList));
+    }
+
+    [Fact]
+    public void WhoeverDislikesTheGateSeesNone()
+    {
+        client.Mine(() => Host.Current.Preferences.Set("CharacterSummon_AnimationToggle", false));
+        Press("premiumBtn");
+        Tap("Summon one", 1);
+        Assert.True(Sees("OK"));
+    }
+
+    [Fact]
+    public void TheFreeOneIsFreeOnceADay()
+    {
+        Assert.True(Sees("One is free today!"));
+        Press("premiumBtn");
+        Assert.True(Sees("Free"));
+        Tap("Summon one", 3);
+        Tap("OK");
+        Assert.StartsWith("Free in 23:59:", tab.premiumTimeLabel!.Text, StringComparison.Ordinal);
+        Press("premiumBtn");
+        Tap("Summon one"); // without a ticket
+        Assert.DoesNotContain("-> SUMMON_BUY", client.Said().Skip(1 + client.Said().ToList().IndexOf("-> SUMMON_BUY")));
+    }
+
+    [Fact]
+    public void AHundredPointsKeepTheirPromiseOnce()
+    {
+        Press("mileageSummonBtn");
+        Assert.False(Sees("As promised"));
+        Have(PT_DEFINITE_SUMMON_P_CHAR_POINT, 103);
+        Press("mileageSummonBtn");
+        client.Mine(() => hand.Tap("Summon")); // the topmost
+        game.Run(3);
+        Assert.Equal(5, Result.One!.Shown!.Grade);
+        Assert.False(Sees("Summon one"));
+        Tap("OK");
+        Assert.Equal("3/100", tab.mileageValueLabel!.Text);
+    }
+
+    [Fact]
+    public void NormalPointsBecomeATicket()
+    {
+        Have(PT_SUMMON_N_CHAR_POINT, 120);
+        Tap("Take your premium ticket");
+        Assert.Equal(("1", "80 more earn a premium ticket"), (tab.premiumAmountLabel!.Text, tab.normalMileageLabel!.Text));
+    }
+
+    /// <summary>Each list of free summons tells of the same ones again.</summary>
+    [Fact]
+    public void TheDotsGoOutWhenThePlayerHasLooked()
+    {
+        var dots = client.Mine(() => tab.SummonTypeToggle!.Toggles.Select(toggle => toggle!.Node.FindDeep("Notice")!).ToArray());
+        Assert.Equal([false, true, true], dots.Select(dot => dot.ActiveSelf));
+        Tap("Equipment");
+        client.Session.On_rq_summon_list();
+        game.Run(0.2f);
+        Assert.Equal([false, false, true], dots.Select(dot => dot.ActiveSelf));
+    }
+
+    UI_PopupSummonDirection Result => client.Mine(() => PopupManager.Instant.OpenPopupList.OfType<UI_PopupSummonDirection>().Single());
+
+    BS_BASE_CHARACTER CharacterRow(int row) => client.Mine(() => CCharacter_Manager.Instance.GetInfo(row))!;
+    double Purse(CurrencyType type) => client.Models.mlMoney.GetValue(type);
+    bool Sees(string text) => client.Mine(() => hand.Sees(text));
+
+    void Have(CurrencyType type, double amount)
+    {
+        client.Mine(() =>
+        {
+            Account.Gain(type, amount - Account.Has(type));
+            client.Models.mlMoney.SetValue(type, amount, permitSetGold: false);
+        });
+        game.Run(0.1f);
+    }
+
+    void Press(string button)
+    {
+        client.Mine(() => hand.Tap(tab.Node.FindDeep(button)!));
+        game.Run(0.5f);
+    }
+
+    void Tap(string text, float then = 0.5f)
+    {
+        client.Mine(() => hand.Tap(text));
+        game.Run(then);
+    }
+
+    void Anywhere()
+    {
+        client.Mine(() => hand.Tap(360, 300));
+        game.Run(0.1f);
+    }
+
+    void Back()
+    {
+        client.Mine(() => hand.Key(Key.Escape));
+        game.Run(0.5f);
+    }
+}

@@ -1,0 +1,109 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using static Hourgate.Game.CurrencyType;
+
+namespace Hourgate.Dev;
+
+static class SummonShots
+{
+    static K75GachaModel Altars => K75ModelManager.Instant.mGacha;
+
+    /// <summary>A newcomer: a few tickets, and one summon free.</summary>
+    [Shot("summon", After = 1)]
+    static void Newcomer(Host host) => Open(host, SummonTab.Character, tickets: 5, points: 5, promise: 0, freeIn: 0);
+
+    /// <summary>All there is to take, and amounts as long as they get.</summary>
+    [Shot("summon-rich", After = 1)]
+    static void Rich(Host host) => Open(host, SummonTab.Equipment, tickets: 1.2345e12, points: 1234, promise: 100, freeIn: 86_400);
+
+    [Shot("summon-artifacts", After = 1)]
+    static void Artifacts(Host host) => Open(host, SummonTab.Artifact, tickets: 0, points: 57, promise: 32, freeIn: 45_296);
+
+    [Shot("summon-ask", After = 1)]
+    static void Normal(Host host) => Ask(host, SummonTab.Character, isPremium: false, freeIn: 0);
+
+    [Shot("summon-ask-premium", After = 1)]
+    static void Premium(Host host) => Ask(host, SummonTab.Equipment, isPremium: true, freeIn: 45_296);
+
+    [Shot("summon-ask-free", After = 1)]
+    static void Free(Host host) => Ask(host, SummonTab.Character, isPremium: true, freeIn: 0);
+
+    [Shot("summon-ask-promised", After = 1)]
+    static void Promised(Host host)
+    {
+        Open(host, SummonTab.Artifact, tickets: 0, points: 0, promise: 100, freeIn: 1);
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSummonDialog>(UI_TYPE.UI_SUMMON_DIALOG)!.SetData(Altars.ArtifactGachaData, isPremium: true, Altars.ArtifactGachaData.Milage);
+    }
+
+    [Shot("summon-odds", After = 1)]
+    static void Odds(Host host) => Explain(host, isOdds: true, SummonTab.Equipment);
+
+    [Shot("summon-about", After = 1)]
+    static void About(Host host) => Explain(host, isOdds: false, SummonTab.Character);
+
+    /// <summary>The gate, and a great knight.</summary>
+    [Shot("summon-one", After = 0.5f, Frames = 6, Every = 0.35f)]
+    static void One(Host host) => Summon(host, Altars => Altars.CharGachaData.Premium_Ticket!, MailType.MSGTYPE_GACHA_CHARACTER, grades: [5]);
+
+    /// <summary>One whom the player has, from a normal summon.</summary>
+    [Shot("summon-known", After = 4)]
+    static void Known(Host host) => Summon(host, Altars => Altars.CharGachaData.Normal!, MailType.MSGTYPE_GACHA_CHARACTER, [2], isNew: false);
+
+    [Shot("summon-thing", After = 4)]
+    static void Thing(Host host) => Summon(host, Altars => Altars.EquipGachaData.Normal!, MailType.MSGTYPE_GACHA_HERO_ITEM, grades: [6]);
+
+    [Shot("summon-ten", After = 2.6f, Frames = 6, Every = 0.3f)]
+    static void Ten(Host host) => Summon(host, Altars => Altars.CharGachaData.Premium10!, MailType.MSGTYPE_GACHA_CHARACTER, grades: [3, 3, 5, 3, 4, 3, 3, 5, 3, 3, 4]);
+
+    [Shot("summon-ten-things", After = 5)]
+    static void TenThings(Host host) => Summon(host, Altars => Altars.ArtifactGachaData.Normal10!, MailType.MSGTYPE_GACHA_ARTIFACT, grades: [1, 1, 2, 1, 5, 3, 1, 2, 1, 4]);
+
+    static void Open(Host host, SummonTab altar, double tickets, double points, double promise, long freeIn)
+    {
+        LobbyShots.Lobby(host);
+        var money = K75ModelManager.Instant.mlMoney;
+        CurrencyType[] premium = [PT_DEFINITE_SUMMON_P_CHAR_POINT, PT_DEFINITE_SUMMON_P_EQUIP_POINT, PT_DEFINITE_SUMMON_P_ARTIFACT_POINT];
+        CurrencyType[] normal = [PT_SUMMON_N_CHAR_POINT, PT_SUMMON_N_EQUIP_POINT, PT_SUMMON_N_ARTIFACT_POINT];
+        money.SetValue(K75GachaModel.GetTicketType_Normal(altar), tickets, permitSetGold: false);
+        money.SetValue(K75GachaModel.GetTicketType_Premium(altar), Math.Floor(tickets / 3), permitSetGold: false);
+        money.SetValue(normal[(int)altar], points, permitSetGold: false);
+        money.SetValue(premium[(int)altar], promise, permitSetGold: false);
+        Altars.SummonInit(new() { tableIndices = [Altars.GetType2GachaData(altar).Free!.Index], remainTimes = [freeIn] });
+        var lobby = LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!;
+        lobby.SetTabMenu(UI_LobbyMain.MainLobbyMenuType.GACHA);
+        host.Run(0.1f);
+        ((UITabMenu_Gacha)lobby.GetTabMenu(UI_LobbyMain.MainLobbyMenuType.GACHA)!).SummonTypeToggle!.Reset((int)altar);
+    }
+
+    static void Ask(Host host, SummonTab altar, bool isPremium, long freeIn)
+    {
+        Open(host, altar, tickets: 12, points: 57, promise: 0, freeIn);
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSummonDialog>(UI_TYPE.UI_SUMMON_DIALOG)!.SetData(Altars.GetType2GachaData(altar), isPremium);
+    }
+
+    static void Explain(Host host, bool isOdds, SummonTab altar)
+    {
+        LobbyShots.Lobby(host);
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSummonPercent>(UI_TYPE.UI_SUMMON_PERCENT_POPUP)!.SetData(isOdds, altar);
+    }
+
+    /// <summary>As if a server had answered, each time with another one of the grade.</summary>
+    static void Summon(Host host, Func<K75GachaModel, SummonData_Info> offer, MailType kind, int[] grades, bool isNew = true)
+    {
+        Open(host, SummonTab.Character, tickets: 12, points: 57, promise: 32, freeIn: 45_296);
+        var boxes = CGacha_Manager.Instance.GetInfoList().Where(row => (MailType)row.RewardType == kind).DistinctBy(row => row.RewardTypeParam)
+            .GroupBy(row => Summoned.Find(kind, row.RewardTypeParam)!.Grade).ToDictionary(box => box.Key, box => new Queue<int>(box.Select(row => row.RewardTypeParam)));
+        List<int> what = [.. grades.Select(grade => boxes[grade].Dequeue())];
+        var answer = new rs_summon_buy
+        {
+            tableindex = offer(Altars).Index, rewardTypeParam = what,
+            rewardType = what.ConvertAll(_ => (short)kind), rewardValue = what.ConvertAll(_ => 1d),
+        };
+        if (isNew) Altars.SummonPurchase(answer);
+        else
+        {
+            K75ModelManager.Instant.mlCharacter.Net_rs_knight_add(new() { serialno = 99, tableindex = what[0], promolevel = 1 });
+            Altars.SummonPurchase(answer);
+        }
+    }
+}
