@@ -5,17 +5,23 @@ namespace Hourgate.Game;
 /// <summary>Something that is given, and how much of it. It stands on the layout piece "reward".</summary>
 public sealed class RewardView : UIViewBase
 {
+    /// <summary>Less than that is written out.</summary>
+    const int ShortFrom = 10_000;
+
     // Bound by name from the layout piece.
     public UISprite? Icon;
     public UILabel? Count;
 
     /// <param name="what">The currency, the box, the item or the knight, by the kind.</param>
-    public void SetData(MailType kind, int what, double amount)
+    public void SetData(MailType kind, int what, double amount) => Show(GeneralUtils.RewardString(kind, what), amount, kind == MailType.MSGTYPE_PROPERTY);
+
+    public void SetData(QuestData_Info quest) => Show(new(Icon: quest.RewardIconPath ?? ""), quest.RewardAmount, quest.RewardType == QuestRewardType.CURRENCY);
+
+    void Show(RewardText reward, double amount, bool isCurrency)
     {
-        var reward = GeneralUtils.RewardString(kind, what);
         Icon.SetSprite(reward.Icon);
         Node.Get<UICharIconBGController>()?.SetImage(Math.Max(1, reward.Grade));
-        Count.SetText(K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point1, needOnlyNaturalNum: true));
-        if (Count != null) Count.Node.Parent.Show(amount != 1 || kind == MailType.MSGTYPE_PROPERTY);
+        Count.SetText(amount < ShortFrom ? $"{amount:n0}" : K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point1, needOnlyNaturalNum: true));
+        if (Count != null) Count.Node.Parent.Show(amount != 1 || isCurrency);
     }
 }

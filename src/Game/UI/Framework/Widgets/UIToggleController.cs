@@ -16,5 +16,8 @@ public sealed class UIToggleController : UITabs
             if (label.Node.Name == "Label") label.Text = text;
     }
 
+    /// <summary>Lights the red dot of a tab, or puts it out.</summary>
+    public void SetTabNotice(int index, bool isNews) => Toggles.ElementAtOrDefault(index)?.Node.Find("Notice").Show(isNews);
+
     protected override void OnTapped() => GeneralUtils.PlayTabChangeSound(Sound);
 }

@@ -1,0 +1,74 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>What there is to do, in two lists behind tabs. The player fetches the rewards one by one.</summary>
+public abstract class TaskPopup : UI_PopupBase
+{
+    // Bound by name from the layout.
+    public UIToggleController? Tabs;
+    public UIWrapContentController? List;
+
+    bool isOld, isAsking;
+
+    protected abstract int Count(int tab);
+    protected abstract bool HasReward(int tab);
+    protected abstract void ShowRow(QuestView row, int tab, int index);
+    protected abstract void RequestReward(int tableIndex);
+    protected virtual void OnTab(int tab) { }
+
+    protected override void OnStartUI()
+    {
+        if (Tabs == null || List == null) return;
+        List.SetOnItemUpdate<QuestView>((row, index) => ShowRow(row, Tabs.Selected, index));
+        Events.Add(Tabs.Changed, tab =>
+        {
+            OnTab(tab);
+            ShowList(isResetPosition: true);
+        });
+    }
+
+    protected override void OnEnableUI()
+    {
+        isAsking = false;
+        Events.Add(NetworkSession.Instant.EventDisconnected, () => isAsking = false);
+        Tabs?.Reset(0);
+    }
+
+    /// <summary>A won stage moves several tasks on, each with an answer of its own; once a frame is enough to show it.</summary>
+    protected override void OnLateFrame()
+    {
+        if (isOld) ShowList(isResetPosition: false);
+    }
+
+    protected void OnUpdate() => isOld = true;
+
+    /// <summary>The row still shows what was done; what comes next takes its place.</summary>
+    protected void OnReward(int tableIndex)
+    {
+        isAsking = false;
+        List?.FindView<QuestView>(tableIndex)?.effectPlayer?.PlayEffect();
+    }
+
+    protected void OnError(int reason)
+    {
+        isAsking = false;
+        PacketResults.Toast(reason);
+    }
+
+    void ShowList(bool isResetPosition)
+    {
+        isOld = false;
+        var tab = Tabs?.Selected ?? 0;
+        if (Count(tab) == 0) List?.ShowLoading();
+        else List?.Reset(Count(tab), isResetPosition);
+        for (var i = 0; i < Tabs?.Toggles.Length; i++) Tabs.SetTabNotice(i, HasReward(i));
+    }
+
+    void OnClickRequestReward()
+    {
+        if (isAsking || UIButton.Current is not { } button || !NetworkSession.Instant.MayPay()) return;
+        isAsking = true;
+        RequestReward((int)button.Id);
+    }
+}

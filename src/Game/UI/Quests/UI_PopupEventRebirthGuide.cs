@@ -1,0 +1,18 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>Says what the days are good for on which rebirths bring more.</summary>
+public sealed class UI_PopupEventRebirthGuide : UI_PopupBase
+{
+    // Bound by name from the layout.
+    public UILabel? mDate_Label, mGuide_Label;
+
+    protected override void OnEnableUI()
+    {
+        if (K75ModelManager.Instant.mlEvent.GetEventData(EventType.REBIRTH, 0) is not { } days) return;
+        mDate_Label.Show(days.isStart);
+        mDate_Label.SetText(K75Text.Get("218001", GeneralUtils.GetDateToString(days.beginDate), GeneralUtils.GetDateToString(days.endDate)));
+        mGuide_Label.SetText(K75Text.Get("218002", days.param2, days.param3));
+    }
+}

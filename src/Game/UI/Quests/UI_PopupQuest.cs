@@ -1,0 +1,29 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>The quests of the day, and those of a lifetime.</summary>
+public sealed class UI_PopupQuest : TaskPopup
+{
+    // Bound by name from the layout.
+    public UILabel? descText;
+
+    static K75QuestModel Model => K75ModelManager.Instant.mlQuest;
+
+    protected override int Count(int tab) => ListOf(tab).Count;
+    protected override bool HasReward(int tab) => tab == 0 ? Model.IsNewDailyQuest() : Model.IsNewEpicQuest();
+    protected override void ShowRow(QuestView row, int tab, int index) => row.SetData(ListOf(tab)[index]);
+    protected override void RequestReward(int tableIndex) => Model.RequestQuestReward(tableIndex);
+    protected override void OnTab(int tab) => descText.SetText(K75Text.Get(tab == 0 ? "212003" : "212004"));
+
+    protected override void OnEnableUI()
+    {
+        Events.Add(Model.onQuestAchievement, (_, _) => OnUpdate());
+        Events.Add(Model.onRewardQuest, quest => OnReward(quest.quest.Index));
+        Events.Add(Model.onError, (_, reason) => OnError(reason));
+        base.OnEnableUI();
+        Model.RequestQuestList(QuestKindType.NONE);
+    }
+
+    static List<Quest> ListOf(int tab) => tab == 0 ? Model.DailyQuests : Model.EpicQuests;
+}

@@ -1,0 +1,90 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Server;
+using Hourgate.Tests.Engine;
+using Hourgate.Tests.Server;
+using Xunit;
+using static Hourgate.Game.CurrencyType;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>A player who collects what he has earned, with the server that pays it.</summary>
+public sealed class QuestJourneyTests : OnlineTest
+{
+    readonly OnlineClient client;
+    readonly Player hand;
+
+    public QuestJourneyTests()
+    {
+        client = game.Join().Login();
+        hand = new(client.Host);
+        Do(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_GAME));
+    }
+
+    UI_Game Screen => client.Mine(() => LobbyUIManager.Instant.GetItem<UI_Game>(UI_TYPE.UI_GAME))!;
+
+    [Fact]
+    public void AMissionPaysOnceAndItsMarkGoesOut()
+    {
+        Assert.Equal("ui_notice_icon02", Screen.tutorialRewardNotice!.SpriteName);
+        List<int> refused = [];
+        client.Models.mlTutorialMission.onError.Add((_, reason) => refused.Add(reason));
+        Serve(deeds => deeds.Count(QuestContentsType.KNIGHT_LEVELUP, 10));
+        Assert.Equal("ui_notice_icon", Screen.tutorialRewardNotice.SpriteName);
+        Do(() => hand.Tap(Screen.tutorialMissionBtn!.Node));
+        Do(() =>
+        {
+            hand.Tap("Collect");
+            hand.TryTap("Collect"); // in haste
+        });
+        Assert.Empty(refused);
+        Assert.Equal((100 + 50, "ui_notice_icon02"), (Account.Has(PT_DIAMOND), Screen.tutorialRewardNotice.SpriteName));
+        Assert.False(client.Mine(() => hand.Sees("Collect")));
+    }
+
+    [Fact]
+    public void AQuestOfALifetimeMakesRoomForTheNext()
+    {
+        Serve(deeds => deeds.Count(QuestContentsType.DUEL, 12));
+        Assert.True(Screen.questNotice!.IsActive);
+        Do(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_QUEST_POPUP));
+        Do(() => hand.Tap("Lifetime"));
+        foreach (var goal in new[] { "Fight 3 duels", "Fight 10 duels", "Fight 25 duels" })
+        {
+            Assert.True(client.Mine(() => hand.Sees(goal)));
+            Do(() => Row(goal).openBtn!.Click());
+        }
+        Assert.Equal(50 + 100, Account.Has(PT_HONOR_COIN));
+    }
+
+    /// <summary>The first in the order of levels, and no more than one a press.</summary>
+    [Fact]
+    public void EachPressFetchesOneLevelsReward()
+    {
+        Account.HeroLevel = 3;
+        Serve(deeds => deeds.Tell(QuestContentsType.HERO_LEVEL));
+        Do(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_EVENT_LEVEL_ACHIEVEMENT_POPUP));
+        foreach (var (diamonds, tickets) in new[] { (100 + 300, 0), (100 + 300, 3), (100 + 300, 3) })
+        {
+            Do(() => hand.Tap("Collect"));
+            Assert.Equal((diamonds, tickets), (Account.Has(PT_DIAMOND), Account.Has(PT_SUMMON_P_TICKET_KNIGHT)));
+        }
+    }
+
+    QuestView Row(string goal) => client.Host.GlobalRoot.GetAllBelow<QuestView>().Single(row => row.desc!.Text == goal);
+
+    void Do(Action action)
+    {
+        client.Mine(action);
+        game.Run(0.5f);
+    }
+
+    void Serve(Action<Deeds> action)
+    {
+        game.Server.Host.Enter();
+        game.Server.Storage.Find(Account.UserId);
+        action(game.Server.Visitors.Single().Subject<Deeds>());
+        game.Server.Publish();
+        game.Run(0.1f);
+    }
+}
