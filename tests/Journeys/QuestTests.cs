@@ -39,6 +39,7 @@ public sealed class QuestJourneyTests : OnlineTest
         });
         Assert.Empty(refused);
         Assert.Equal((100 + 50, "ui_notice_icon02"), (Account.Has(PT_DIAMOND), Screen.tutorialRewardNotice.SpriteName));
+        Do(() => hand.Tap("OK"));
         Assert.False(client.Mine(() => hand.Sees("Collect")));
     }
 
@@ -53,6 +54,7 @@ public sealed class QuestJourneyTests : OnlineTest
         {
             Assert.True(client.Mine(() => hand.Sees(goal)));
             Do(() => Row(goal).openBtn!.Click());
+            Do(() => hand.TryTap("OK"));
         }
         Assert.Equal(50 + 100, Account.Has(PT_HONOR_COIN));
     }
@@ -67,6 +69,7 @@ public sealed class QuestJourneyTests : OnlineTest
         foreach (var (diamonds, tickets) in new[] { (100 + 300, 0), (100 + 300, 3), (100 + 300, 3) })
         {
             Do(() => hand.Tap("Collect"));
+            Do(() => hand.TryTap("OK"));
             Assert.Equal((diamonds, tickets), (Account.Has(PT_DIAMOND), Account.Has(PT_SUMMON_P_TICKET_KNIGHT)));
         }
     }

@@ -11,7 +11,6 @@ public sealed class QuestView : UIViewBase
     public UIProgressBar? progress;
     public UIButton? openBtn;
     public Node? progressBox, completeBox;
-    public UIEffectPlayer? effectPlayer;
 
     public void SetData(Quest quest)
     {

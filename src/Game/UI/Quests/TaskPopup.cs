@@ -43,11 +43,11 @@ public abstract class TaskPopup : UI_PopupBase
 
     protected void OnUpdate() => isOld = true;
 
-    /// <summary>The row still shows what was done; what comes next takes its place.</summary>
-    protected void OnReward(int tableIndex)
+    /// <summary>Shows what the player has been given.</summary>
+    protected UI_PopupObtainItem? OnReward(bool isMuteOpenSound = false)
     {
         isAsking = false;
-        List?.FindView<QuestView>(tableIndex)?.effectPlayer?.PlayEffect();
+        return PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP, isMuteOpenSound: isMuteOpenSound);
     }
 
     protected void OnError(int reason)

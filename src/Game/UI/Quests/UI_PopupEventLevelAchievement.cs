@@ -66,8 +66,7 @@ public sealed class UI_PopupEventLevelAchievement : UI_PopupBase
     void OnRewardQuest(Quest quest)
     {
         isAsking = false;
-        foreach (var view in (LevelAchievementView[])[.. steps, .. ends])
-            if (view.dataIndex == quest.quest.Index) view.effectPlayer?.PlayEffect();
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(quest.quest, isLevelupEvent: true);
     }
 }
 
@@ -79,11 +78,9 @@ public sealed class LevelAchievementView : UIViewBase
     public RewardView? Reward;
     public UISprite? point;
     public Node? achieveRewardFrameIcon, completeIcon;
-    public UIEffectPlayer? effectPlayer;
 
     public void SetData(Quest quest)
     {
-        dataIndex = quest.quest.Index;
         levelText.SetText(K75Text.Get("410203", quest.quest.GoalAmount));
         Reward?.SetData(quest.quest);
         point.SetSprite(quest.questStatus >= QuestStatus.Reward ? "star" : "star-empty");

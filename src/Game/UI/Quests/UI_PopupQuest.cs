@@ -19,10 +19,16 @@ public sealed class UI_PopupQuest : TaskPopup
     protected override void OnEnableUI()
     {
         Events.Add(Model.onQuestAchievement, (_, _) => OnUpdate());
-        Events.Add(Model.onRewardQuest, quest => OnReward(quest.quest.Index));
+        Events.Add(Model.onRewardQuest, OnRewardQuest);
         Events.Add(Model.onError, (_, reason) => OnError(reason));
         base.OnEnableUI();
         Model.RequestQuestList(QuestKindType.NONE);
+    }
+
+    void OnRewardQuest(Quest quest)
+    {
+        GeneralUtils.PlayButtonClickSound_Type2(2);
+        OnReward(isMuteOpenSound: true)?.SetData(quest.quest, isLevelupEvent: false);
     }
 
     static List<Quest> ListOf(int tab) => tab == 0 ? Model.DailyQuests : Model.EpicQuests;

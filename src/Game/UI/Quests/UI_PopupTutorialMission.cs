@@ -15,7 +15,7 @@ public sealed class UI_PopupTutorialMission : TaskPopup
     protected override void OnEnableUI()
     {
         Events.Add(Model.onTutorialMissionAchievement, _ => OnUpdate());
-        Events.Add(Model.onRewardTutorialMission, mission => OnReward(mission.data.Index));
+        Events.Add(Model.onRewardTutorialMission, mission => OnReward()?.SetData(mission.data.Reward_Type, mission.data.Reward_Param1, mission.data.Reward_Param2));
         Events.Add(Model.onError, (_, reason) => OnError(reason));
         base.OnEnableUI();
         Model.RequestTutorialMissionList();
