@@ -9,7 +9,9 @@ public static partial class K75Formula
     public static double BeforeBonusRebirthEarnMedalAmount(int playStage) => CRebirthData_Manager.Instance.GetInfo(playStage)?.MedalAmount ?? 0;
     public static double BeforeBonusRebirthEarnCoreAmount(int playStage) => CRebirthData_Manager.Instance.GetInfo(playStage)?.CoreAmount ?? 0;
 
-    public static double RebirthEarnMedalAmount(int playStage) => BeforeBonusRebirthEarnMedalAmount(playStage) * RebirthEarnMedalMultiplier();
+    // The bonus for rebirths in a row counts as it will be after this one: so the server pays it.
+    public static double RebirthEarnMedalAmount(int playStage) =>
+        BeforeBonusRebirthEarnMedalAmount(playStage) * (RebirthEarnMedalMultiplier() + NextRepeatBonus(playStage) / 100.0);
     public static double RebirthEarnCoreAmount(int playStage) => BeforeBonusRebirthEarnCoreAmount(playStage) * RebirthEarnCoreMultiplier();
 
     public static double RebirthBonusEarnMedalAmount(int playStage) => RebirthEarnMedalAmount(playStage) - BeforeBonusRebirthEarnMedalAmount(playStage);
@@ -42,6 +44,12 @@ public static partial class K75Formula
         return row.RepeatBonusMax > 0 ? Math.Min(bonus + row.RepeatBonus, Math.Max(bonus, row.RepeatBonusMax)) : bonus + row.RepeatBonus;
     }
 
+    public static int NextRepeatBonus(int playStage) =>
+        NextRepeatBonus(Models.mlEvent.RepeatBonus, Game.HeroLevel, LevelAfterRebirth(playStage), playStage);
+
+    /// <summary>The hero's level after a rebirth on a stage: he never loses one.</summary>
+    public static int LevelAfterRebirth(int playStage) => Math.Max(Game.HeroLevel, CRebirthData_Manager.Instance.GetInfo(playStage)?.LevelWhenRebirth ?? 0);
+
     /// <summary>The stage up to which progress goes on while the player is away.</summary>
     public static int MaxStageAway(int heroLevel)
     {
@@ -52,7 +60,7 @@ public static partial class K75Formula
     public static double DungeonCurrencyMultiplier() => (AccountTotal.GetFinalValue(SysEffectType.INCREASE_DUNGEON_MONEY_AMOUNT) + DungeonCurrencyPremiumPercent()) / 100;
 
     // Whole percent points, halves to the even one.
-    public static double RebirthEarnMedalIncreasePercent() => Math.Round(RebirthEarnMedalMultiplier() * 100 - 100);
+    public static double RebirthEarnMedalIncreasePercent(int playStage) => Math.Round(RebirthEarnMedalMultiplier() * 100 - 100) + NextRepeatBonus(playStage);
     public static double RebirthEarnCoreIncreasePercent() => Math.Round(RebirthEarnCoreMultiplier() * 100 - 100);
 
     public static int RebirthMedalPremiumPercent() => K75ShopUtil.GetShopLevelAmountSupporterPackAdd(Products.Medals);

@@ -33,7 +33,7 @@ public sealed class K75FormulaTests : IDisposable
     public void ARebirthPaysTheTableAndEachBonus()
     {
         tables.Put(new BS_BASE_REBIRTH_DATA { Index = 100, MedalAmount = 1000, CoreAmount = 10 });
-        Assert.Equal((1000, 0, 0), (K75Formula.RebirthEarnMedalAmount(100), K75Formula.RebirthBonusEarnMedalAmount(100), K75Formula.RebirthEarnMedalIncreasePercent()));
+        Assert.Equal((1000, 0, 0), (K75Formula.RebirthEarnMedalAmount(100), K75Formula.RebirthBonusEarnMedalAmount(100), K75Formula.RebirthEarnMedalIncreasePercent(100)));
         Assert.Equal(0, K75Formula.RebirthEarnMedalAmount(101));
 
         // 10 for two levels of the hero, 20 by effects, 15 + 4 × 5 for three purchases and two levels of the pack, 3 by runes, 10 by a knight.

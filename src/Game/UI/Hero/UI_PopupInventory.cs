@@ -48,11 +48,11 @@ public sealed class UI_PopupInventory : UI_PopupBase
 
     void ShowRebirth()
     {
-        var stage = Models.mlGame.PlayStage;
-        medalLabel.SetText(GeneralUtils.GetRebirthEarnMedal(stage));
+        var (stage, times) = (Models.mlGame.PlayStage, Math.Max(1, GeneralUtils.Get_RebirthMedal_Multiply_Value()));
+        medalLabel.SetText(GeneralUtils.GetRebirthEarnMedal(stage, times));
         coreLabel.SetText(GeneralUtils.GetRebirthEarnCore(stage));
-        eventLabel.SetText($"x{GeneralUtils.Get_RebirthMedal_Multiply_Value()}");
-        if (eventLabel != null) eventLabel.Node.Parent.Show(GeneralUtils.IsRebirthEventActive());
+        eventLabel.SetText($"x{times}");
+        if (eventLabel != null) eventLabel.Node.Parent.Show(times > 1);
         rebirthGuide.Show(GeneralUtils.IsNeedHeroRebrithGuide());
     }
 }

@@ -33,7 +33,7 @@ static partial class GeneralUtils
     public static string GetBonusRebirthEarnCoreAmount(int stage) => Short(K75Formula.RebirthBonusEarnCoreAmount(stage));
     public static string GetRebirthEarnMedal(int stage, int multiply = 1) => Short(K75Formula.RebirthEarnMedalAmount(stage) * multiply);
     public static string GetRebirthEarnCore(int stage, int multiply = 1) => Short(K75Formula.RebirthEarnCoreAmount(stage) * multiply);
-    public static string GetRebirthMedalIncreasePercent() => Short(K75Formula.RebirthEarnMedalIncreasePercent());
+    public static string GetRebirthMedalIncreasePercent(int stage) => Short(K75Formula.RebirthEarnMedalIncreasePercent(stage));
     public static string GetRebirthCoreIncreasePercent() => Short(K75Formula.RebirthEarnCoreIncreasePercent());
 
     public static bool IsRebirthEventActive() => RebirthEvent != null;

@@ -1,0 +1,57 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>Offers a rebirth that pays several times as much, for diamonds.</summary>
+public sealed class UI_PopupHeroDoubleRebirthInfo : UI_PopupBase
+{
+    const float UpdateTime = 1; // seconds
+
+    // Bound by name from the layout.
+    public UILabel? RebirthDescriptionLabel, EarnMedalLabel, EarnCoreLabel, NormalMedalLabel, NormalCoreLabel;
+    public UIButtonLayoutController? DoubleRebirthBtn;
+
+    readonly RebirthRequest request = new();
+    int currentSelectedGodStone;
+
+    static bool CanPay => K75ModelManager.Instant.mlMoney.GetValue(CurrencyType.PT_DIAMOND) >= RebirthRequest.DoublePrice;
+
+    /// <param name="selectedGodStone">The god who will be with the hero, from 0.</param>
+    public void SetData(int selectedGodStone) => currentSelectedGodStone = selectedGodStone;
+
+    protected override void OnEnableUI()
+    {
+        request.Listen(Events);
+        Run(Refresh());
+    }
+
+    IEnumerator<Wait> Refresh()
+    {
+        while (true)
+        {
+            ShowOffer();
+            yield return Wait.Seconds(UpdateTime);
+        }
+    }
+
+    void ShowOffer()
+    {
+        var game = K75ModelManager.Instant.mlGame;
+        var stage = game.BeforeRebirthPlayStage = game.PlayStage;
+        // Event and package count for both rewards here, and that twice.
+        var times = Math.Max(2, GeneralUtils.Get_RebirthMedal_Multiply_Value_Payment());
+        RebirthDescriptionLabel.SetText(K75Text.Get("173339", times));
+        NormalMedalLabel.SetText(GeneralUtils.GetRebirthEarnMedal(stage));
+        NormalCoreLabel.SetText(GeneralUtils.GetRebirthEarnCore(stage));
+        EarnMedalLabel.SetText(GeneralUtils.GetRebirthEarnMedal(stage, times));
+        EarnCoreLabel.SetText(GeneralUtils.GetRebirthEarnCore(stage, times));
+        DoubleRebirthBtn?.Label.SetText(K75Text.Get("173336", times));
+        DoubleRebirthBtn?.SetPrice($"{RebirthRequest.DoublePrice}", CanPay);
+    }
+
+    void OnClickDoubleRebirth()
+    {
+        if (CanPay) request.Send(currentSelectedGodStone, isDouble: true);
+        else PopupManager.Instant.AddToastMsg(null, K75Text.Get("174123"));
+    }
+}

@@ -1,0 +1,119 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>
+/// Offers the hero a new life: what it pays, what it makes of him, what goes and what stays, and whether it is worth it
+/// now. The battle waits meanwhile.
+/// </summary>
+public sealed class UI_PopupHeroRebirth : UI_PopupBase
+{
+    const float UpdateTime = 1; // seconds
+
+    // Bound by name from the layout.
+    public UILabel? adviceLabel, EarnMedalLabel, EarnCoreLabel, BonusMedalLabel, BonusCoreLabel, RebirthCostLabel, eventLabel;
+    public HeroBonuses? Bonuses;
+    public UIToggleController? Gods;
+    public GodSelectionToggle[] godSelectionToggles = [];
+    public UIButtonLayoutController? RebirthBtn, DoubleRebirthBtn;
+    public Node? rebirthGuide;
+
+    readonly RebirthRequest request = new();
+
+    static K75ModelManager Models => K75ModelManager.Instant;
+
+    /// <summary>What an event and the weekend's package multiply the medals with.</summary>
+    static int MedalTimes => Math.Max(1, GeneralUtils.Get_RebirthMedal_Multiply_Value());
+
+    // For good: the answer may come when the player has closed the popup.
+    protected override void OnStartUI() => Events.Add(ReferenceManager.Instant.HeroRebirth, OnRebirth);
+
+    protected override void OnEnableUI()
+    {
+        Models.mlGame.PauseGame();
+        request.Listen(Events);
+        ShowGods();
+        Run(Refresh());
+    }
+
+    protected override void OnDisableUI() => Models.mlGame.ResumeGame();
+
+    IEnumerator<Wait> Refresh()
+    {
+        while (true)
+        {
+            ShowOffer();
+            ShowEvent();
+            yield return Wait.Seconds(UpdateTime);
+        }
+    }
+
+    void ShowGods()
+    {
+        for (var i = 0; i < godSelectionToggles.Length; i++)
+        {
+            var god = Models.mlCharacter.FindGodFromArea((CharacterArea)(i + 1));
+            godSelectionToggles[i].Show(god != null);
+            if (god != null) godSelectionToggles[i].SetData(god);
+        }
+        Gods?.Set((int)Models.mlCharacter.activeGod - 1, report: false);
+    }
+
+    void ShowOffer()
+    {
+        var game = Models.mlGame;
+        var stage = game.BeforeRebirthPlayStage = game.PlayStage;
+        var (level, next) = (game.HeroLevel, K75Formula.LevelAfterRebirth(stage));
+        adviceLabel.SetText(Advice(level, next));
+        Bonuses?.Show(level, next, GeneralUtils.BonusIncreaseRepeatMedalCurrentTxt, GeneralUtils.BonusIncreaseRepeatMedalNextTxt(level, next));
+
+        EarnMedalLabel.SetText(GeneralUtils.GetRebirthEarnMedal(stage, MedalTimes));
+        EarnCoreLabel.SetText(GeneralUtils.GetRebirthEarnCore(stage));
+        ShowBonus(BonusMedalLabel, K75Formula.RebirthBonusEarnMedalAmount(stage), GeneralUtils.GetBeforeBonusRebirthEarnMedal(stage), GeneralUtils.GetRebirthMedalIncreasePercent(stage));
+        ShowBonus(BonusCoreLabel, K75Formula.RebirthBonusEarnCoreAmount(stage), GeneralUtils.GetBeforeBonusRebirthEarnCore(stage), GeneralUtils.GetRebirthCoreIncreasePercent());
+        RebirthBtn?.Button.SetEnabled(!RebirthRequest.IsTooEarly);
+        DoubleRebirthBtn?.Button.SetEnabled(!RebirthRequest.IsTooEarly);
+        rebirthGuide.Show(GeneralUtils.IsNeedHeroRebrithGuide());
+    }
+
+    static void ShowBonus(UILabel? label, double bonus, string before, string percent) =>
+        label.SetText(bonus < 1 ? "" : K75Text.Get("rebirth.bonus", before, percent));
+
+    /// <summary>Whether it is worth it now.</summary>
+    static string Advice(int level, int next)
+    {
+        if (RebirthRequest.IsTooEarly) return K75Text.Get("rebirth.early");
+        if (next > level) return K75Text.Get("rebirth.now", next);
+        return K75TableUtil.Instant.dicNextLevelStage.TryGetValue(level + 1, out var goal) ? K75Text.Get("rebirth.wait", level + 1, goal) : K75Text.Get("rebirth.last");
+    }
+
+    void ShowEvent()
+    {
+        var isEvent = GeneralUtils.IsRebirthEventActive();
+        eventLabel.SetText($"x{MedalTimes}");
+        if (eventLabel != null) eventLabel.Node.Parent.Show(MedalTimes > 1);
+        RebirthCostLabel.Show(isEvent);
+        if (isEvent && Models.mlEvent.GetEventData(EventType.REBIRTH, 0) is { } running)
+            RebirthCostLabel.SetText(K75Text.Get("rebirth.event", running.param2 - Models.mlEvent.RebirthEventCompletedCount, running.param2));
+        RebirthBtn?.Label.SetText(MedalTimes > 1 ? K75Text.Get("173336", MedalTimes) : K75Text.Get("173318"));
+        DoubleRebirthBtn?.Label.SetText(K75Text.Get("173336", Math.Max(2, GeneralUtils.Get_RebirthMedal_Multiply_Value_Payment())));
+    }
+
+    void OnClickRebirth() => request.Send(Gods?.Selected ?? 0, isDouble: false);
+
+    void OnClickDoubleRebirth() =>
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupHeroDoubleRebirthInfo>(UI_TYPE.UI_DOUBLE_REBIRTH_INFO_POPUP)?.SetData(Gods?.Selected ?? 0);
+
+    /// <summary>The old life ends at once, and the new one begins under the popup that celebrates it.</summary>
+    void OnRebirth(rs_warrior_rebirth answer)
+    {
+        var popups = PopupManager.Instant;
+        foreach (var type in new[] { UI_TYPE.UI_DOUBLE_REBIRTH_INFO_POPUP, UI_TYPE.UI_REBIRTH_POPUP, UI_TYPE.UI_INVENTORY_POPUP })
+            popups.RequestClosePopUpUI(type, closeImmediately: true, isMuteCloseSound: true);
+        Models.mlGame.ResumeGame();
+        // Other battles than the road's have nothing to do with it.
+        if (Models.mlGame.MainBattleType == K75BattleType.MainBattle && MBattleScene.Instant.OrNone() is { } road) road.ProcRebirth();
+        else Models.mlGame.RebirthPlayStage();
+        popups.RequestOpenPopUpUI<UI_PopupHeroRebirthSuccess>(UI_TYPE.UI_REBIRTH_SUCCESS_POPUP)?.SetData(answer);
+    }
+}

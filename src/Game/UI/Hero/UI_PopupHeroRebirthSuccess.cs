@@ -1,0 +1,53 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>Celebrates a rebirth: what it has paid, and what it has made of the hero.</summary>
+public sealed class UI_PopupHeroRebirthSuccess : UI_PopupBase
+{
+    // Bound by name from the layout.
+    public UILabel? EarnMedalLabel, EarnCoreLabel, HeroLevelLabel, LevelUpTextLabel, CityLabel;
+    public Node? CityObj;
+    public HeroBonuses? Bonuses;
+    public Figure? HeroSprine;
+    public UIEffectPlayer? Confetti, LevelUpEffect;
+
+    rs_warrior_rebirth? rebirthData;
+
+    static K75ModelManager Models => K75ModelManager.Instant;
+
+    public void SetData(rs_warrior_rebirth answer)
+    {
+        rebirthData = answer;
+        var (before, now) = (Models.mlGame.BeforeRebirthHeroLevel, answer.newlevel);
+        HeroLevelLabel.SetText(K75Text.Get("rebirth.level", now));
+        Bonuses?.Show(before, now, GeneralUtils.BonusIncreaseRepeatMedalOldTxt, GeneralUtils.BonusIncreaseRepeatMedalCurrentTxt);
+        if (answer.rewardamount is [var cores, var medals, ..])
+        {
+            EarnMedalLabel.SetText(Reward(medals));
+            EarnCoreLabel.SetText(Reward(cores));
+        }
+        var city = Models.mlCityGold.FindK75CityGoldDataByIndex(Models.mlCityGold.preserveGoldLevelIndex);
+        CityObj.Show(city != null);
+        if (city != null) CityLabel.SetText(K75Text.Get(city.table.LocalCityNameIndex));
+        Celebrate(hasGrown: now != before);
+    }
+
+    static string Reward(double amount) => "+" + K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point1, needOnlyNaturalNum: true);
+
+    void Celebrate(bool hasGrown)
+    {
+        LevelUpTextLabel.SetText(K75Text.Get(hasGrown ? "rebirth.stronger" : "rebirth.again"));
+        HeroSprine?.Play("victory", true);
+        Confetti?.PlayEffect();
+        if (hasGrown) LevelUpEffect?.PlayEffect();
+        GeneralUtils.PlayRebirthSuccessSound();
+    }
+
+    void OnConfirm()
+    {
+        Close();
+        if (Models.mlAccount.IsNeedStateReview(rebirthData?.newlevel ?? 0) && LobbyUIManager.Has(UI_TYPE.UI_POPUP_PLAY_STORE_REVIEW))
+            PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_PLAY_STORE_REVIEW);
+    }
+}

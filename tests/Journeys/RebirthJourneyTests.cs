@@ -1,0 +1,127 @@
+using Hourgate.Game;
+using Hourgate.Tests.Engine;
+using Hourgate.Tests.Server;
+using Xunit;
+using static Hourgate.Game.CurrencyType;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>The end of a life and the beginning of the next, as the player sees them.</summary>
+public sealed class RebirthJourneyTests : OnlineTest
+{
+    readonly OnlineClient client;
+    readonly Player player;
+
+    public RebirthJourneyTests()
+    {
+        client = game.Join().Login();
+        player = new(client.Host);
+        game.Run(0.1f);
+    }
+
+    K75GameModel Hero => client.Models.mlGame;
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheHeroIsPaidWhatHeWasPromisedAndSetsOutAnew(bool isDouble)
+    {
+        Have(PT_DIAMOND, 100);
+        var popup = Open(stage: 120);
+        Assert.Contains("level 3", popup.adviceLabel!.Text);
+        Tap("Wolves");
+        var (medals, cores) = (popup.EarnMedalLabel!.Text, popup.EarnCoreLabel!.Text);
+        if (isDouble)
+        {
+            Tap("Rebirth x2");
+            var offer = Popup<UI_PopupHeroDoubleRebirthInfo>();
+            (medals, cores) = (offer.EarnMedalLabel!.Text, offer.EarnCoreLabel!.Text);
+            Press(offer.DoubleRebirthBtn!.Button.Node);
+        }
+        else Press(popup.RebirthBtn!.Button.Node);
+
+        // The result takes the place of all that led to it.
+        var result = Popup<UI_PopupHeroRebirthSuccess>();
+        Assert.Equal(("+" + medals, "+" + cores), (result.EarnMedalLabel!.Text, result.EarnCoreLabel!.Text));
+        Assert.Equal(("Lv.1", "Lv.3"), (result.Bonuses!.HeroLevel!.From!.Text, result.Bonuses.HeroLevel.To!.Text));
+        Assert.Equal(isDouble ? 0 : 100, Account.Has(PT_DIAMOND));
+        Assert.Equal(CharacterArea.WOLF, client.Models.mlCharacter.activeGod);
+
+        Tap("Off we go");
+        Assert.Empty(client.Mine(() => PopupManager.Instant.OpenPopupList));
+        game.Run(3);
+        Assert.InRange(Hero.PlayStage, 21, 23);
+        Assert.Equal(Hero.PlayStage, Account.Stage);
+        Assert.False(Hero.MainBattlePause);
+    }
+
+    [Fact]
+    public void ALifeThatHasWonNothingCantEnd()
+    {
+        var popup = Open(stage: 1);
+        Assert.False(popup.RebirthBtn!.Button.IsEnabled);
+        Assert.Equal("This life has only just begun. Win something first.", popup.adviceLabel!.Text);
+    }
+
+    [Fact]
+    public void WhoeverLacksDiamondsIsToldSo()
+    {
+        Have(PT_DIAMOND, 99);
+        Open(stage: 120);
+        Tap("Rebirth x2");
+        Press(Popup<UI_PopupHeroDoubleRebirthInfo>().DoubleRebirthBtn!.Button.Node);
+        Assert.True(client.Mine(() => player.Sees(client.Text("174123"))));
+        Assert.Equal(0, Account.Rebirths);
+    }
+
+    /// <summary>The server has done it, but the line breaks before the player hears of it.</summary>
+    [Fact]
+    public void ABrokenLineLeavesOneNewLife()
+    {
+        var popup = Open(stage: 120);
+        game.Server.Mischief.Delay = 5;
+        Press(popup.RebirthBtn!.Button.Node);
+        Press(popup.RebirthBtn.Button.Node);
+        Assert.Equal(1, Account.Rebirths);
+        var medals = Account.Has(PT_STONE_MEDAL);
+        game.Restart(client);
+        game.Run(6);
+        Assert.Equal((3, 1, medals), (Hero.HeroLevel, Account.Rebirths, client.Models.mlMoney.GetValue(PT_STONE_MEDAL)));
+        // What was offered for the old life is no longer on offer.
+        Press(popup.RebirthBtn.Button.Node);
+        Assert.Equal(1, Account.Rebirths);
+        client.Mine(popup.Close);
+        game.Run(5);
+        Assert.InRange(Hero.PlayStage, 18, 25);
+    }
+
+    UI_PopupHeroRebirth Open(int stage)
+    {
+        client.Mine(() => Hero.PlayStage = stage);
+        game.Run(0.1f);
+        client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_INVENTORY_POPUP));
+        game.Run(0.5f);
+        Press(Popup<UI_PopupInventory>().Node.FindDeep("ToRebirth")!);
+        return Popup<UI_PopupHeroRebirth>();
+    }
+
+    T Popup<T>() => Assert.IsType<T>(client.Mine(() => PopupManager.Instant.OpenPopupList[^1]));
+
+    void Have(CurrencyType type, double amount)
+    {
+        Account.Money[type] = amount;
+        client.Mine(() => client.Models.mlMoney.SetValue(type, amount, permitSetGold: false));
+    }
+
+    void Press(Hourgate.Engine.Node button)
+    {
+        client.Mine(() => player.Tap(button));
+        game.Run(0.5f);
+    }
+
+    void Tap(string text)
+    {
+        client.Mine(() => player.Tap(text));
+        game.Run(0.5f);
+    }
+}
