@@ -90,7 +90,7 @@ public sealed class KnightDetailTests : OnlineTest
     public void WhoeverIsOnlyLookedAtCanBeAskedForNothing()
     {
         var other = client.Mine(() => K75TableUtil.Instant.dicAllCharacters.Values.First(one => !Characters.IsCharacterOwned(one.tableIndex)));
-        var popup = Open(other, isOnlyShown: true);
+        var popup = Open(other);
         Assert.Equal(client.Text("174310"), popup.statusLabel!.Text);
         foreach (var button in new[] { "Upgrade", "Promote", "Join the party", "Leave the party" }) Assert.False(client.Mine(() => player.Sees(button)), button);
         Tap("OK");
@@ -142,16 +142,11 @@ public sealed class KnightDetailTests : OnlineTest
         client.Models.mlMoney.SetValue(type, amount, permitSetGold: true);
     });
 
-    UI_PopUpCharacterDetail Open(K75CharacterData who, bool needGuide = false, bool isOnlyShown = false)
+    UI_PopUpCharacterDetail Open(K75CharacterData who, bool needGuide = false)
     {
-        var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpCharacterDetail>(UI_TYPE.UI_CHARACTER_DETAIL_POP_UP))!;
-        client.Mine(() =>
-        {
-            if (isOnlyShown) popup.SetOnlySoulStoneData();
-            popup.SetData(who, needGuide);
-        });
+        client.Mine(() => UI_PopUpCharacterDetail.Open(who, needGuide));
         game.Run(0.5f);
-        return popup;
+        return client.Mine(() => PopupManager.Instant.OpenPopupList.OfType<UI_PopUpCharacterDetail>().Single());
     }
 
     void Close()

@@ -31,9 +31,7 @@ static class KnightShots
     static void Unheld(Host host)
     {
         LobbyShots.Lobby(host);
-        var popup = PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpCharacterDetail>(UI_TYPE.UI_CHARACTER_DETAIL_POP_UP)!;
-        popup.SetOnlySoulStoneData();
-        popup.SetData(SampleParty.Knight(19), needGuide: false);
+        UI_PopUpCharacterDetail.Open(SampleParty.Knight(19));
     }
 
     [Shot("knight-skills", After = 1)]
@@ -63,6 +61,9 @@ static class KnightShots
     [Shot("knight-about", After = 1)]
     static void About(Host host) => Tell<UI_MonoBase>(host, UI_TYPE.UI_POPUP_CHARACTER_DETAIL_INFO);
 
+    [Shot("bonuses-about", After = 1)]
+    static void Bonuses(Host host) => Tell<UI_MonoBase>(host, UI_TYPE.UI_STATUSINFO_POPUP);
+
     static T Tell<T>(Host host, UI_TYPE type) where T : UI_MonoBase
     {
         LobbyShots.Lobby(host);
@@ -77,7 +78,7 @@ static class KnightShots
         var knight = characters.FindCharacterFromSerialId(3)!;
         characters.Net_rs_char_levelup_dragonstone(new() { serialno = knight.serialId, dragonstonelevel = upgrades, dragonstone = medals });
         host.Run(0.1f);
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpCharacterDetail>(UI_TYPE.UI_CHARACTER_DETAIL_POP_UP)!.SetData(knight, needGuide: upgrades == 0);
+        UI_PopUpCharacterDetail.Open(knight, needGuide: upgrades == 0);
         return knight;
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class UI_PopUpCharacterDetail
         Events.Add(Characters.ml_update_Buff, (_, _) => { if (charData != null) ShowStats(charData, hasGrown: true); });
         Events.Add(news.On<rs_knight_party_add>(), answer => OnParty(answer.result));
         Events.Add(news.On<rs_knight_party_del>(), answer => OnParty(answer.result));
-        Events.Add(news.On<rs_knight_party_change>(), OnPartyChange);
+        Events.Add(news.On<rs_knight_party_change>(), answer => OnParty(answer.result));
         Events.Add(news.On<rs_knight_reset>(), OnReset);
         Events.Add(news.On<rs_knight_promo_gradeup>(), answer => OnPromoted(answer.result, answer.serialno));
         Events.Add(news.On<rs_knight_awakening_gradeup>(), answer => OnPromoted(answer.result, answer.serialno));
@@ -122,14 +122,6 @@ public sealed partial class UI_PopUpCharacterDetail
         if (result != 0) return;
         GeneralUtils.PlayButtonClickSound_Type2(1);
         Close();
-    }
-
-    void OnPartyChange(rs_knight_party_change answer)
-    {
-        if (answer.result != 0) return;
-        if (Characters.FindCharacterFromSerialId(answer.addserialno)?.table is { } row)
-            PopupManager.Instant.AddToastMsg(null, K75Text.Get("140102", K75Text.Get(row.LocalNameIndex)));
-        OnParty(answer.result);
     }
 
     void Refresh(bool hasGrown)

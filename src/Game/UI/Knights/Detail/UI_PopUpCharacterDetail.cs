@@ -23,6 +23,14 @@ public sealed partial class UI_PopUpCharacterDetail : UI_PopupBase
 
     static K75CharacterModel Characters => K75ModelManager.Instant.mlCharacter;
 
+    /// <summary>Opens it for a knight of the player's, or for one of the tables, who can only be looked at.</summary>
+    public static void Open(K75CharacterData? knight, bool needGuide = false)
+    {
+        if (knight == null || PopupButton.Open<UI_PopUpCharacterDetail>(UI_TYPE.UI_CHARACTER_DETAIL_POP_UP) is not { } popup) return;
+        if (knight.onlySoulStone || knight.serialId == 0) popup.SetOnlySoulStoneData();
+        popup.SetData(knight, needGuide);
+    }
+
     /// <summary>Before <see cref="SetData"/>: the knight is only to be looked at, whether the player has him or not.</summary>
     public void SetOnlySoulStoneData() => isShowOnlySoulStone = true;
 
