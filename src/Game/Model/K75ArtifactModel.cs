@@ -7,19 +7,19 @@ public sealed class K75ArtifactModel() : K75InventoryModel<MyArtifact>(types: 5,
 
     public IReadOnlyDictionary<int, MyArtifact> dicIndexMyArtifact => byIndex;
     public IReadOnlyDictionary<long, MyArtifact> dicSerialMyArtifact => bySerial;
-    public IReadOnlyList<List<MyArtifact>> MyArtifactByType => byType;
+    public IReadOnlyList<List<MyArtifact>> MyArtifactByType => ByType;
 
     /// <summary>What is worn, by loadout, then by type.</summary>
-    public MyArtifact?[][] MyEquippedArtifactBySlots => worn;
+    public MyArtifact?[][] MyEquippedArtifactBySlots => Worn;
 
     /// <summary>What is worn in the loadout in use, by type.</summary>
-    public MyArtifact?[] MyCurrentEquippedArtifacts => worn[loadout];
+    public MyArtifact?[] MyCurrentEquippedArtifacts => Worn[Loadout];
 
     /// <summary>Whether an artifact of a type came that the player hasn't looked at.</summary>
-    public bool[] NewArtifactByType => newByType;
+    public bool[] NewArtifactByType => NewByType;
 
     /// <summary>The artifact that is open in the popups of levels, promotions and resets.</summary>
-    public MyArtifact? MyCurrentUpgradeArtifact => open;
+    public MyArtifact? MyCurrentUpgradeArtifact => Open;
 
     /// <summary>What the player has picked for each place of a promotion, by table index; 0 for nothing yet.</summary>
     public int[] MySelectedMaterialArtifactIndexs = new int[4];
@@ -35,10 +35,10 @@ public sealed class K75ArtifactModel() : K75InventoryModel<MyArtifact>(types: 5,
     }
 
     /// <summary>The loadout in use.</summary>
-    public int MyCurrentArtifactSlotIndex => loadout;
+    public int MyCurrentArtifactSlotIndex => Loadout;
     public void SetCurrentArtifactSlotIndex(int index) => UseLoadout(index);
 
-    public void SetMyCurrentUpgradeArtifact(int tableIndex) => open = byIndex.GetValueOrDefault(tableIndex);
+    public void SetMyCurrentUpgradeArtifact(int tableIndex) => Open = byIndex.GetValueOrDefault(tableIndex);
 
     /// <summary>How many copies the player has besides the artifact itself.</summary>
     public int GetArtifactCount(int tableIndex) => CopiesOf(tableIndex);
@@ -53,8 +53,8 @@ public sealed class K75ArtifactModel() : K75InventoryModel<MyArtifact>(types: 5,
     {
         byIndex.Clear();
         bySerial.Clear();
-        foreach (var items in byType) items.Clear();
-        foreach (var row in worn) Array.Clear(row);
+        foreach (var items in ByType) items.Clear();
+        foreach (var row in Worn) Array.Clear(row);
         knightLevels = 0;
         UpdateEffects();
     }
@@ -90,6 +90,6 @@ public sealed class K75ArtifactModel() : K75InventoryModel<MyArtifact>(types: 5,
     private protected override void OnFirst(MyArtifact item)
     {
         ArtifactTotalKnightBonusGoldLevelAmount += item.KnightBonusGoldLevelAmount;
-        if (open?.TableIndex == item.TableIndex) open = item; // a popup that outlasts the line
+        if (Open?.TableIndex == item.TableIndex) Open = item; // a popup that outlasts the line
     }
 }

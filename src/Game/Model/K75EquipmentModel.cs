@@ -5,30 +5,30 @@ public sealed class K75EquipmentModel() : K75InventoryModel<MyEquipment>(types: 
 {
     public IReadOnlyDictionary<int, MyEquipment> dicIndexMyEquipment => byIndex;
     public IReadOnlyDictionary<long, MyEquipment> dicSerialMyEquipment => bySerial;
-    public IReadOnlyList<List<MyEquipment>> MyEquipmentByType => byType;
+    public IReadOnlyList<List<MyEquipment>> MyEquipmentByType => ByType;
 
     /// <summary>What is worn, by loadout, then by type.</summary>
-    public MyEquipment?[][] MyEquippedEquipmentBySlots => worn;
+    public MyEquipment?[][] MyEquippedEquipmentBySlots => Worn;
 
     /// <summary>What is worn in the loadout in use, by type.</summary>
-    public MyEquipment?[] MyCurrentEquippedEquipments => worn[loadout];
+    public MyEquipment?[] MyCurrentEquippedEquipments => Worn[Loadout];
 
     /// <summary>Whether a piece of a type came that the player hasn't looked at.</summary>
-    public bool[] NewEquipmentByType => newByType;
+    public bool[] NewEquipmentByType => NewByType;
 
     /// <summary>The piece that is open in the popups of levels, promotions and resets.</summary>
-    public MyEquipment? MyCurrentUpgradeEquipment => open;
+    public MyEquipment? MyCurrentUpgradeEquipment => Open;
 
     /// <summary>What the player has picked for each place of a promotion, by table index; 0 for nothing yet.</summary>
     public int[] MySelectedMaterialEquipmentIndexs = new int[4];
     public int[] MySelectedMaterialEquipmentRequiredCount { get => requiredCounts; set => requiredCounts = value; }
 
     /// <summary>The loadout in use.</summary>
-    public int MyCurrentEquipmentSlotIndex => loadout;
+    public int MyCurrentEquipmentSlotIndex => Loadout;
     public void SetCurrentEquipmentSlotIndex(int index) => UseLoadout(index);
 
-    public void SetMyCurrentUpgradeEquipment(int tableIndex) => open = byIndex.GetValueOrDefault(tableIndex);
-    public bool IsEquipmentTypeListEmpty(int type) => byType[type].Count == 0;
+    public void SetMyCurrentUpgradeEquipment(int tableIndex) => Open = byIndex.GetValueOrDefault(tableIndex);
+    public bool IsEquipmentTypeListEmpty(int type) => ByType[type].Count == 0;
 
     /// <summary>How many copies the player has besides the piece itself.</summary>
     public int GetEquipmentCount(int tableIndex) => CopiesOf(tableIndex);

@@ -35,7 +35,7 @@ sealed class SysEffectTable : Table<BS_BASE_SYS_EFFECT>
         // Two items that each add to the attack multiply; chances and savings would pass every bound that way.
         MultiplyType = (int)kind is > 1000 and < 3000 and not ((int)INCREASE_CRITICAL_RATIO or (int)INCREASE_AVOID_RATIO),
         // There is one purse and one clock, whomever an effect on them names.
-        ShowTargetDescription = target != SysEffectTargetType.MY_SELF && (int)kind is < 6000 or > 6904,
+        ShowTargetDescription = target is not (SysEffectTargetType.MY_SELF or SysEffectTargetType.ALL) && (int)kind is < 6000 or > 6904,
         NonPercentageType = Plain.Contains(kind),
         // Nothing in battle goes by the other rules.
         PromoSkillApplyRule = SysEffectPromoSkillRule.ACTIVE_SKILL,

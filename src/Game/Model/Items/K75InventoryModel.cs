@@ -10,13 +10,21 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
 {
     private protected readonly Dictionary<int, TMine> byIndex = [];
     private protected readonly Dictionary<long, TMine> bySerial = [];
-    private protected readonly List<TMine>[] byType;
-    private protected readonly TMine?[][] worn; // by loadout, then by type
-    private protected readonly bool[] newByType;
-    private protected int loadout;
+
+    /// <summary>All items that the player has.</summary>
+    internal readonly List<TMine>[] ByType;
+
+    /// <summary>What is worn, by loadout, then by type.</summary>
+    internal readonly TMine?[][] Worn;
+
+    /// <summary>Whether an item of a type came that the player hasn't looked at.</summary>
+    internal readonly bool[] NewByType;
+
+    /// <summary>The loadout in use.</summary>
+    internal int Loadout { get; private set; }
 
     /// <summary>The item that is open in the popups of levels, promotions and resets.</summary>
-    private protected TMine? open;
+    internal TMine? Open;
 
     /// <summary>How many copies each place of the promotion takes that was looked at last.</summary>
     private protected int[] requiredCounts = new int[4];
@@ -26,22 +34,22 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
     private protected K75InventoryModel(int types, K75SysEffectGroup effects)
     {
         this.effects = effects;
-        byType = [.. Enumerable.Range(0, types).Select(_ => new List<TMine>())];
-        worn = [.. Enumerable.Range(0, IOwnedItem.Loadouts).Select(_ => new TMine?[types])];
-        newByType = new bool[types];
+        ByType = [.. Enumerable.Range(0, types).Select(_ => new List<TMine>())];
+        Worn = [.. Enumerable.Range(0, IOwnedItem.Loadouts).Select(_ => new TMine?[types])];
+        NewByType = new bool[types];
     }
 
     /// <summary>What the last look at a promotion has chosen by itself, by table index, in the order of its places.</summary>
     public List<int> selectedMaterial { get; } = [];
 
     /// <summary>Whether any item came that the player hasn't looked at.</summary>
-    public bool IsNew() => newByType.Contains(true);
+    public bool IsNew() => NewByType.Contains(true);
 
     /// <summary>Adds what the items do: all for being owned, those in use for being worn, and more where they belong together.</summary>
     internal void AddEffects(K75SysEffect sum)
     {
         foreach (var item in byIndex.Values) sum.AddValue(item.OwnEffectData, K75Formula.OwnEffectValue(item));
-        var inUse = worn[loadout].OfType<TMine>().ToList();
+        var inUse = Worn[Loadout].OfType<TMine>().ToList();
         foreach (var item in inUse) sum.AddValue(item.EquipEffectData, K75Formula.EquipEffectValue(item));
         foreach (var (set, parts) in inUse.Select(SetOf).OfType<SetEffects>().CountBy(set => set))
             for (var i = 0; i < SetSteps.Length && parts >= SetSteps[i]; i++) sum.AddValue(CSysEffect_Manager.Instance.GetInfo(set.Effects[i]), set.Values[i]);
@@ -50,7 +58,7 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
     /// <summary>The best items first.</summary>
     public void SortMyInventoryData()
     {
-        foreach (var items in byType)
+        foreach (var items in ByType)
             items.Sort((a, b) => (b.Grade, b.Level, b.Rarity, b.TableIndex).CompareTo((a.Grade, a.Level, a.Rarity, a.TableIndex)));
     }
 
@@ -80,21 +88,21 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
     /// <summary>What the items do may be worth something else now.</summary>
     private protected void UpdateEffects() => K75SysEffectManager.Instant.SetDirtyFlags(effects);
 
-    private protected void UseLoadout(int index)
+    internal void UseLoadout(int index)
     {
         UpdateEffects();
         if (index is >= 0 and < IOwnedItem.Loadouts)
         {
-            loadout = index;
+            Loadout = index;
             return;
         }
         Host.Current.Log.Error($"{GetType().Name}: there is no loadout {index}");
-        if (index > 0) loadout = IOwnedItem.Loadouts - 1;
+        if (index > 0) Loadout = IOwnedItem.Loadouts - 1;
     }
 
     /// <summary>Whether the player's spare copies are enough for the item's next promotion.</summary>
     /// <param name="isMine">Without it the copies of the item itself don't count.</param>
-    private protected bool CanPromote(UpgradableItem? item, bool isMine)
+    internal bool CanPromote(UpgradableItem? item, bool isMine)
     {
         selectedMaterial.Clear();
         if (item == null || item.Rarity < 1 || item.Rarity >= item.MaxRarity) return false;
@@ -135,13 +143,19 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
         }
         foreach (var serial in answer.serialnos)
         {
-            if (Find(answer, serial) is not { } item) continue;
-            ref var place = ref worn[index][TypeOf(item)];
-            place?.IsEquipped[index] = false;
-            place = item;
-            item.EquippedSlotIndex = index;
-            item.IsEquipped[index] = true;
+            if (Find(answer, serial) is { } item) PutOn(index, item);
         }
+        UpdateEffects();
+    }
+
+    /// <summary>The item takes the place of the one of its type.</summary>
+    internal void PutOn(int index, TMine item)
+    {
+        ref var place = ref Worn[index][TypeOf(item)];
+        place?.IsEquipped[index] = false;
+        place = item;
+        item.EquippedSlotIndex = index;
+        item.IsEquipped[index] = true;
         UpdateEffects();
     }
 
@@ -150,7 +164,7 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
     {
         if (Take(answer, answer.serialno, answer.tableindex, answer.level, answer.raretype, answer.count) is not { } item) return;
         item.IsNew = true;
-        newByType[TypeOf(item)] = true;
+        NewByType[TypeOf(item)] = true;
     }
 
     /// <summary>A level was paid for.</summary>
@@ -200,7 +214,7 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
         item.SerialID = serial;
         byIndex.Add(tableIndex, item);
         bySerial.Add(serial, item);
-        byType[TypeOf(item)].Add(item);
+        ByType[TypeOf(item)].Add(item);
         OnFirst(item);
         return item;
     }

@@ -12,13 +12,13 @@ public sealed class UI_PopupInventory : UI_PopupBase
     public UITabMenuController? Pages;
     public Figure? heroFigure;
     public UILabel? titleLabel, nicknameLabel, accountLabel, heroLevelLabel, nextLevelLabel, medalLabel, coreLabel, eventLabel;
-    public Node? WeaponTab, ArtifactTab, rebirthGuide;
+    public Node? EquipmentTab, ArtifactTab, rebirthGuide;
 
     static K75ModelManager Models => K75ModelManager.Instant;
 
     protected override void OnStartUI()
     {
-        NoticeManager.Instant.AddNoticeObject(WeaponTab?.FindDeep("Notice"), NoticeType.NewEquipment);
+        NoticeManager.Instant.AddNoticeObject(EquipmentTab?.FindDeep("Notice"), NoticeType.NewEquipment);
         NoticeManager.Instant.AddNoticeObject(ArtifactTab?.FindDeep("Notice"), NoticeType.NewArtifact);
         if (Pages?.Menu != null) Events.Add(Pages.Menu.Tapped, ShowTitle);
         Events.Add(Models.mlAccount.Receive_ChangeNickName_Success_Event, ShowHero);

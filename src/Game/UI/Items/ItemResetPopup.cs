@@ -1,0 +1,53 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>Gives back half of what an item's levels have cost. It stands on the layout piece "reset-popup".</summary>
+public abstract class ItemResetPopup<TMine> : UI_PopupBase where TMine : UpgradableItem, IOwnedItem
+{
+    // Bound by name from the layout piece.
+    public ItemView? Frame;
+    public UILabel? LevelFrom;
+    public AmountView[] Refunds = []; // a currency each
+
+    TMine? item;
+    double refund;
+    bool isAsking;
+
+    protected abstract K75InventoryModel<TMine> Items { get; }
+    protected abstract double Price(int grade, int level);
+    protected abstract void Ask(TMine item, double refund);
+
+    protected override void OnEnableUI()
+    {
+        isAsking = false;
+        Events.Add(NetworkSession.Instant.EventDisconnected, OnAnswer);
+        item = Items.Open;
+        if (item == null) return;
+        refund = 0;
+        for (var level = 1; level < item.Level; level++) refund += Price(item.Grade, level) / 2;
+        Frame?.SetData(item);
+        LevelFrom.SetText(GeneralUtils.LevelString(item.Level));
+        foreach (var (i, view) in Refunds.Index())
+        {
+            var currency = item.LevelUpCurrencyType.ElementAtOrDefault(i);
+            view.Show(currency != CurrencyType.NONE);
+            view.SetData(currency, "+" + K75CommonUtil.GetUIDisplay1000Mark(refund, DamagePointType.Point1, needOnlyNaturalNum: false));
+        }
+    }
+
+    protected void OnAnswer() => isAsking = false;
+
+    protected void OnReset(bool isMuteCloseSound)
+    {
+        PopupManager.Instant.AddToastMsg(null, K75Text.Get("173605"));
+        PopupManager.Instant.RequestClosePopUpUI(uiType, isMuteCloseSound: isMuteCloseSound);
+    }
+
+    protected void HandleReset()
+    {
+        if (isAsking || item == null || !NetworkSession.Instant.MayPay()) return;
+        isAsking = true;
+        Ask(item, refund);
+    }
+}

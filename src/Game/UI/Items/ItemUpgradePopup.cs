@@ -1,0 +1,159 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>
+/// Equipment or an artifact: what it does, what its set does, and for one that the player has, what makes it better. It
+/// stands on the layout piece "upgrade-popup".
+/// </summary>
+public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : UpgradableItem, IOwnedItem
+{
+    static readonly Colour payable = Colour.FromRgb(0xfffaf0), tooMuch = Colour.FromRgb(0xff9f95), idle = Colour.FromRgb(0x9b91b3);
+
+    // Bound by name from the layout piece.
+    public ItemView? Frame;
+    public UILabel? NameLabel, LevelLabel, CountLabel, EquipEffect, OwnEffect, SetName;
+    public ItemView[] Parts = [];
+    public UILabel[] SetEffects = [];
+    public AmountView[] Costs = []; // a currency each
+    public Node? ResetBtn, PromoteBtn, LevelUpBtn, ConfirmBtn, MaxLevelBtn, MaxPromoteBtn, PromotionNotice;
+    public UIEffectPlayer? Gain;
+
+    UpgradableItem? item;
+    bool isAsking;
+
+    protected abstract K75InventoryModel<TMine> Items { get; }
+    protected abstract (UI_TYPE Reset, UI_TYPE Promotion) Popups { get; }
+
+    /// <summary>Why levels can't be bought, can't be given back, and why there is no promotion.</summary>
+    protected abstract (string Poor, string NoLevels, string NoRanks) Refusals { get; }
+
+    /// <summary>What an item belongs to, and how many of its parts each effect takes.</summary>
+    protected abstract ItemSet? SetOf(UpgradableItem item, out ReadOnlySpan<int> steps);
+    protected abstract double Price(UpgradableItem item);
+    protected abstract void AskForLevel(TMine mine);
+
+    /// <summary>The player's own, as it is now: after a loss of the line the server lists all anew.</summary>
+    TMine? Mine => item is TMine ? Items.Open : null;
+
+    /// <param name="item">The player's own, or one of the tables, which is only shown.</param>
+    public void Set(UpgradableItem item)
+    {
+        this.item = item;
+        if (item is TMine mine) Items.Open = mine;
+        Refresh();
+        ShowSet();
+    }
+
+    protected override void OnEnableUI()
+    {
+        isAsking = false;
+        Events.Add(NetworkSession.Instant.EventDisconnected, OnAnswer);
+        Events.Add(K75ModelManager.Instant.mlMoney.money_update_event, (type, _) =>
+        {
+            if (type != CurrencyType.PT_GOLD && Mine is { } mine) ShowPrice(mine);
+        });
+    }
+
+    protected void OnAnswer() => isAsking = false;
+
+    protected void OnLevelUp(int sound)
+    {
+        Refresh();
+        Gain?.PlayEffect();
+        LevelLabel?.Node.GetOrAdd<UIScaleEffecter>().Play();
+        GeneralUtils.PlayUpgradePromotionSound(sound);
+    }
+
+    protected void Refresh()
+    {
+        if ((Mine ?? item) is not { } shown) return;
+        Frame?.SetData(shown);
+        NameLabel.SetText(shown.Name);
+        LevelLabel.SetText(GeneralUtils.LevelString(shown.Level, Cap(shown)));
+        EquipEffect.SetText(GeneralUtils.EquipEffectString(shown));
+        OwnEffect.SetText(GeneralUtils.OwnEffectString(shown));
+
+        var mine = Mine;
+        CountLabel.SetText(mine == null ? "" : GeneralUtils.CountString(mine.EffectiveCount));
+        ConfirmBtn.Show(mine == null);
+        ResetBtn.Show(mine != null);
+        PromoteBtn.Show(mine != null && (mine.Grade == 1 || mine.Rarity < mine.MaxRarity));
+        MaxPromoteBtn.Show(mine != null && mine.Grade != 1 && mine.Rarity >= mine.MaxRarity);
+        LevelUpBtn.Show(mine != null && mine.Level < Cap(mine));
+        MaxLevelBtn.Show(mine != null && mine.Level >= Cap(mine));
+        if (mine == null) return;
+        PromotionNotice.Show(Items.CanPromote(mine, isMine: true));
+        ShowPrice(mine);
+    }
+
+    /// <summary>What the player has of each currency, and what the next level takes.</summary>
+    void ShowPrice(TMine mine)
+    {
+        var price = Price(mine);
+        foreach (var (i, cost) in Costs.Index())
+        {
+            var currency = mine.LevelUpCurrencyType.ElementAtOrDefault(i);
+            cost.Show(currency != CurrencyType.NONE);
+            var has = K75ModelManager.Instant.mlMoney.GetValue(currency);
+            cost.SetData(currency, $"{Short(has)}/{Short(price)}");
+            cost.Value.SetColour(has >= price ? payable : tooMuch);
+        }
+
+        static string Short(double amount) => K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point1, needOnlyNaturalNum: true);
+    }
+
+    /// <summary>The set, and how much of it is worn in the loadout in use.</summary>
+    void ShowSet()
+    {
+        if (item == null || SetOf(item, out var steps) is not { } set) return;
+        var inUse = Items.Worn[Items.Loadout];
+        var worn = 0;
+        for (var type = 0; type < Parts.Length; type++)
+        {
+            if (set.Parts[type] is not { } part) continue;
+            var isWorn = inUse[type]?.TableIndex == part.TableIndex;
+            if (isWorn) worn++;
+            Parts[type].SetData(part);
+            Parts[type].Worn.Show(isWorn);
+            Parts[type].Node.Get<UISprite>().SetAlpha(Items.ByType[type].Exists(mine => mine.TableIndex == part.TableIndex) ? 1 : 0.4f);
+        }
+        SetName.SetText(set.Name);
+        for (var i = 0; i < SetEffects.Length; i++)
+        {
+            SetEffects[i].Show(i < set.SetEffectCount);
+            if (i >= set.SetEffectCount) continue;
+            SetEffects[i].Text = set.SetEffectString[i] ?? "";
+            SetEffects[i].SetColour(worn >= steps[i] ? payable : idle);
+        }
+    }
+
+    static int Cap(UpgradableItem item) => item.PromotionMaxLevel.ElementAtOrDefault(item.Rarity - 1);
+
+    // The buttons.
+    protected void HandleLevelUp()
+    {
+        if (isAsking || Mine is not { } mine) return;
+        var price = Price(mine);
+        if (mine.LevelUpCurrencyType.Any(type => type != CurrencyType.NONE && K75ModelManager.Instant.mlMoney.GetValue(type) < price)) Say(Refusals.Poor);
+        else if (NetworkSession.Instant.MayPay())
+        {
+            isAsking = true;
+            AskForLevel(mine);
+        }
+    }
+
+    protected void HandleReset()
+    {
+        if (Mine is { Level: > 1 }) PopupButton.Open<UI_PopupBase>(Popups.Reset);
+        else Say(Refusals.NoLevels);
+    }
+
+    protected void HandlePromote()
+    {
+        if (Mine is { Grade: > 1 }) PopupButton.Open<UI_PopupBase>(Popups.Promotion);
+        else Say(Refusals.NoRanks);
+    }
+
+    static void Say(string text) => PopupManager.Instant.AddToastMsg(null, K75Text.Get(text));
+}

@@ -1,0 +1,39 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>Equipment or an artifact in the frame of its grade, or the place where one could be. It stands on the layout piece "gear".</summary>
+public sealed class ItemView : UIViewBase
+{
+    // Bound by name from the layout piece.
+    public UISprite? Icon, Rank, Empty;
+    public GradeManager? Stars;
+    public UILabel? Count; // on the plate, where the layout gives it one
+    public Node? Worn, New;
+
+    public void SetData(UpgradableItem item)
+    {
+        dataIndex = item.TableIndex;
+        Icon.SetSprite(item.Icon);
+        Rank.SetSprite(GeneralUtils.GetCharRarityTextSprite(item.Rarity));
+        Node.Get<UICharIconBGController>()?.SetImage(item.Grade);
+        Show(item.Grade);
+    }
+
+    /// <param name="icon">What belongs here.</param>
+    public void SetEmpty(string icon)
+    {
+        dataIndex = -1;
+        Empty.SetSprite(icon);
+        Node.Get<UISprite>().SetSprite("ui_namecard_line_default");
+        Show(grade: 0);
+    }
+
+    void Show(int grade)
+    {
+        Icon.Show(grade > 0);
+        Rank.Show(grade > 0);
+        Empty.Show(grade == 0);
+        Stars?.SetGrade_byGridTable(grade);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Hourgate.Game;
+
+/// <summary>An artifact and its levels.</summary>
+public sealed class UI_PopupArtifactUpgrade : ItemUpgradePopup<MyArtifact>
+{
+    protected override K75InventoryModel<MyArtifact> Items => K75ModelManager.Instant.mlArtifactInventory;
+    protected override (UI_TYPE, UI_TYPE) Popups => (UI_TYPE.UI_ARTIFACT_RESET_POPUP, UI_TYPE.UI_ARTIFACT_PROMOTION_POPUP);
+    protected override (string, string, string) Refusals => ("173514", "173515", "173517");
+
+    protected override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        Events.Add(ReferenceManager.Instant.ArtifactLevelUp, () => OnLevelUp(sound: 4));
+        Events.Add(ReferenceManager.Instant.ArtifactPromote, Refresh);
+        Events.Add(ReferenceManager.Instant.ArtifactReset, Refresh);
+        Events.Add(NetworkEvent.Instance.On<rs_artifact_levelup>(), _ => OnAnswer());
+        Events.Add(NetworkEvent.Instance.On<rs_artifact_list>(), _ => Refresh());
+    }
+
+    protected override ItemSet? SetOf(UpgradableItem item, out ReadOnlySpan<int> steps)
+    {
+        steps = BS_DATA.ArtifactSetEffectCount;
+        return K75TableUtil.Instant.dicAllArtifactSet.GetValueOrDefault(((Artifact)item).ArtifactSetData?.Index ?? 0);
+    }
+
+    protected override double Price(UpgradableItem item) => GeneralUtils.GetLevelUpCurrencyAmount(item.Grade, item.Level, isEquipment: false);
+    protected override void AskForLevel(MyArtifact mine) => NetworkSession.Instant.On_rq_artifact_levelup(mine);
+}

@@ -1,0 +1,21 @@
+namespace Hourgate.Game;
+
+/// <summary>Takes the levels of a piece of equipment back.</summary>
+public sealed class UI_PopupEquipmentReset : ItemResetPopup<MyEquipment>
+{
+    protected override K75InventoryModel<MyEquipment> Items => K75ModelManager.Instant.mlEquipmentInventory;
+
+    protected override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        Events.Add(NetworkEvent.Instance.On<rs_equipment_reset>(), _ => OnAnswer());
+        Events.Add(ReferenceManager.Instant.EquipmentReset, () =>
+        {
+            GeneralUtils.PlayButtonClickSound_Type2(5);
+            OnReset(isMuteCloseSound: true);
+        });
+    }
+
+    protected override double Price(int grade, int level) => GeneralUtils.GetLevelUpCurrencyAmount(grade, level, isEquipment: true);
+    protected override void Ask(MyEquipment item, double refund) => NetworkSession.Instant.On_rq_equipment_reset(item, refund);
+}

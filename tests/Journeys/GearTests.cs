@@ -1,0 +1,168 @@
+using Hourgate.Game;
+using Hourgate.Tests.Engine;
+using Hourgate.Tests.Server;
+using Xunit;
+using static Hourgate.Game.CurrencyType;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>A player and what he wears, through the hero's popup.</summary>
+public sealed class GearTests : OnlineTest
+{
+    const int AcornCap = 100_010, SundayHat = 100_020, Kindling = 100_013;
+    const int FirstSupport = 200_010, SecondSupport = 200_011, OtherMain = 200_022;
+
+    OnlineClient client;
+    Player player;
+
+    public GearTests()
+    {
+        client = game.Join().Login();
+        player = new(client.Host);
+    }
+
+    K75EquipmentModel Equipment => client.Models.mlEquipmentInventory;
+    MyEquipment Piece(int row) => Equipment.dicIndexMyEquipment[row];
+
+    [Fact]
+    public void APieceIsPutOnWithOneTapInTheLoadoutInUse()
+    {
+        Own(AcornCap, SundayHat);
+        Open<UI_MonoBase>(UI_TYPE.UI_INVENTORY_POPUP);
+        Wear(SundayHat);
+        Tap("2");
+        Assert.Equal(2, client.Mine(() => Buttons("Wear").Count)); // nothing is worn here
+        Wear(AcornCap);
+        Wear(SundayHat);
+        Wear(AcornCap);
+        Return();
+        Assert.Equal(1, Equipment.MyCurrentEquipmentSlotIndex);
+        Assert.Equal([SundayHat, AcornCap], Equipment.MyEquippedEquipmentBySlots.Take(2).Select(row => row[0]!.TableIndex));
+        Assert.Equal([false, true], new[] { 0, 1 }.Select(loadout => Piece(AcornCap).IsEquipped[loadout]));
+    }
+
+    [Fact]
+    public void WhatIsNewIsMarkedUntilItsTabWasLeft()
+    {
+        Own(AcornCap);
+        // As a summon brings them.
+        client.Mine(() =>
+        {
+            Equipment.SetNewEquipment(new() { serialno = 2, tableindex = SundayHat, level = 1, raretype = 1, count = 1 });
+            Equipment.SetNewEquipment(new() { serialno = 3, tableindex = Kindling, level = 1, raretype = 1, count = 1 });
+        });
+        var popup = Open<UI_MonoBase>(UI_TYPE.UI_INVENTORY_POPUP);
+        Assert.Equal([false, true], Equipment.NewEquipmentByType.Where((_, type) => type is 0 or 3));
+        Assert.True(Card("Sunday Hat").Frame!.New!.IsActive);
+        Assert.True(Notice());
+        Tap("Artifacts");
+        Assert.Equal([false, true], new[] { SundayHat, Kindling }.Select(row => Piece(row).IsNew));
+
+        Tap("Equipment");
+        client.Mine(() => player.Tap(popup.Node.FindDeep("WeaponTab")!));
+        game.Run(0.2f);
+        Assert.False(Notice());
+        Assert.True(Card("Kindling").Frame!.New!.IsActive);
+
+        bool Notice() => popup.Node.FindDeep("EquipmentTab")!.FindDeep("Notice")!.IsActive;
+        ItemCard Card(string name) => popup.Node.GetAllBelow<ItemCard>().Single(card => card.NameLabel!.Text == name);
+    }
+
+    [Fact]
+    public void LevelsArePaidInBothCurrenciesAndHalfComesBack()
+    {
+        Own(AcornCap);
+        Gain(PT_DUNGEON_BADGE, 45);
+        Gain(PT_DUNGEON_FLAG, 30);
+        Return();
+        Open<UI_MonoBase>(UI_TYPE.UI_INVENTORY_POPUP);
+        Tap("Acorn Cap");
+        Tap("Take levels back");
+        Assert.True(Sees(client.Text("173512")));
+
+        client.Mine(() =>
+        {
+            player.Tap("Level up");
+            player.Tap("Level up"); // before the answer
+        });
+        game.Run(0.5f);
+        Assert.Equal((2, 25, 10), (Piece(AcornCap).Level, Purse(PT_DUNGEON_BADGE), Purse(PT_DUNGEON_FLAG)));
+        Assert.Single(client.Said(), "-> EQUIPMENT_LEVELUP");
+        Assert.True(Sees("Lv. 2/40"));
+        Assert.True(Sees("25/21"));
+        Tap("Level up"); // enough badges, but too few flags
+        Assert.True(Sees(client.Text("173511")));
+        Assert.Equal(2, Piece(AcornCap).Level);
+
+        Tap("Take levels back");
+        Assert.Equal(2, client.Mine(() => Buttons("+10").Count));
+        Tap("Take back");
+        game.Run(0.5f);
+        Assert.Equal((1, 35, 20), (Piece(AcornCap).Level, Purse(PT_DUNGEON_BADGE), Purse(PT_DUNGEON_FLAG)));
+        Assert.True(Sees("Lv. 1/40"));
+        Assert.False(Sees("Take back"));
+    }
+
+    [Fact]
+    public void ArtifactsOfOneSetShineTogether()
+    {
+        foreach (var row in new[] { FirstSupport, SecondSupport, OtherMain }) Account.Artifacts.Add(row);
+        Return();
+        var popup = Open<UI_MonoBase>(UI_TYPE.UI_INVENTORY_POPUP);
+        Tap("Artifacts");
+        var page = popup.Node.GetBelow<ArtifactInventory>()!;
+        Tap("Wear");
+        Assert.Equal(client.Text("1300150"), page.Together!.Text);
+        client.Mine(() => player.Tap(page.Places[2].Node)); // an empty place shows what would fit
+        game.Run(0.2f);
+        Tap("Wear");
+        client.Mine(() => player.Tap(page.Places[1].Node));
+        game.Run(0.2f);
+        Tap("Wear");
+        Assert.Equal(["ui_pentagon_set01_blue", "ui_pentagon_set02_blue", "ui_pentagon_set03_red"], page.Pieces.Where(piece => piece.Node.IsActive).Select(piece => piece.SpriteName));
+        Assert.StartsWith("Hearthside, 2 pieces: +", page.Together.Text);
+        Assert.DoesNotContain('\n', page.Together.Text);
+        Tap("3");
+        Assert.DoesNotContain(page.Pieces, piece => piece.Node.IsActive);
+    }
+
+    void Own(params int[] rows)
+    {
+        foreach (var row in rows) Account.Equipment.Add(row);
+        Return();
+    }
+
+    void Gain(CurrencyType type, double amount) => Account.Gain(type, amount);
+    double Purse(CurrencyType type) => client.Models.mlMoney.GetValue(type);
+
+    void Return()
+    {
+        client = game.Return(client, restart: false);
+        player = new(client.Host);
+    }
+
+    T Open<T>(UI_TYPE type) where T : UI_MonoBase
+    {
+        var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<T>(type))!;
+        game.Run(0.5f);
+        return popup;
+    }
+
+    void Wear(int row)
+    {
+        var name = Piece(row).Name;
+        client.Mine(() => player.Tap(client.Host.GlobalRoot.GetAllBelow<ItemCard>().Single(card => card.NameLabel!.Text == name).EquipBtn!));
+        game.Run(0.2f);
+        Assert.Equal(row, Equipment.MyCurrentEquippedEquipments[0]!.TableIndex);
+    }
+
+    List<Hourgate.Engine.UILabel> Buttons(string text) => client.Host.GlobalRoot.GetAllBelow<Hourgate.Engine.UILabel>().FindAll(label => label.Text == text);
+
+    bool Sees(string text) => client.Mine(() => player.Sees(text));
+
+    void Tap(string text)
+    {
+        client.Mine(() => player.Tap(text));
+        game.Run(0.5f);
+    }
+}
