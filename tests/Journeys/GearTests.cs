@@ -126,6 +126,20 @@ public sealed class GearTests : OnlineTest
         Assert.DoesNotContain(page.Pieces, piece => piece.Node.IsActive);
     }
 
+    /// <summary>As the altars show what they may bring.</summary>
+    [Theory]
+    [InlineData(SummonTab.Equipment, 100_163, "Nine Sharp")]
+    [InlineData(SummonTab.Artifact, 200_072, "One More Minute")]
+    public void WhatThePlayerHasNotIsOnlyShown(SummonTab altar, int row, string name)
+    {
+        client.Mine(() => Summoned.Find(altar, row)!.ShowDetail());
+        game.Run(0.5f);
+        Assert.True(Sees(name));
+        Assert.False(Sees("Level up"));
+        Tap("OK");
+        Assert.False(Sees(name));
+    }
+
     void Own(params int[] rows)
     {
         foreach (var row in rows) Account.Equipment.Add(row);

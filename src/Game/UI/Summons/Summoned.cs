@@ -34,10 +34,18 @@ public sealed record Summoned(SummonTab Altar, int Index, string Name, int Grade
     };
 
     /// <summary>Opens the popup that tells all about it.</summary>
-    public void ShowDetail() => PopupButton.Open<UI_MonoBase>(Altar switch
+    public void ShowDetail()
     {
-        SummonTab.Character => UI_TYPE.UI_CHARACTER_DETAIL_POP_UP,
-        SummonTab.Equipment => UI_TYPE.UI_EQUIPMENT_UPGRADE_POPUP,
-        _ => UI_TYPE.UI_ARTIFACT_UPGRADE_POPUP,
-    });
+        var tables = K75TableUtil.Instant;
+        if (Altar == SummonTab.Equipment && tables.GetAllEquipmentByIndex(Index) is { } piece)
+            PopupButton.Open<UI_PopupEquipmentUpgrade>(UI_TYPE.UI_EQUIPMENT_UPGRADE_POPUP)?.Set(piece);
+        else if (Altar == SummonTab.Artifact && tables.GetAllArtifactByIndex(Index) is { } artifact)
+            PopupButton.Open<UI_PopupArtifactUpgrade>(UI_TYPE.UI_ARTIFACT_UPGRADE_POPUP)?.Set(artifact);
+        else if (Altar == SummonTab.Character && tables.dicAllLibraryCharacters.TryGetValue(Index, out var knight)
+            && PopupButton.Open<UI_PopUpCharacterDetail>(UI_TYPE.UI_CHARACTER_DETAIL_POP_UP) is { } popup)
+        {
+            popup.SetOnlySoulStoneData();
+            popup.SetData(knight, needGuide: false);
+        }
+    }
 }
