@@ -126,6 +126,24 @@ public sealed class GearTests : OnlineTest
         Assert.DoesNotContain(page.Pieces, piece => piece.Node.IsActive);
     }
 
+    [Fact]
+    public void AnArtifactCanStillBeRaisedAfterTheLineWasLost()
+    {
+        Account.Artifacts.Add(FirstSupport);
+        Gain(PT_ARTIFACT_DOJAGI, 100);
+        Return();
+        Open<UI_MonoBase>(UI_TYPE.UI_INVENTORY_POPUP);
+        Tap("Artifacts");
+        Tap(client.Mine(() => client.Models.mlArtifactInventory.dicIndexMyArtifact[FirstSupport].Name));
+        game.Type("drop all"); // the server lists all artifacts anew
+        game.Run(0.1f);
+        game.Until(() => client.Session.GetLoginComplete);
+        game.Run(0.5f);
+        Tap("Level up");
+        Assert.True(Sees("Lv. 2/40"));
+        Assert.True(Sees("80/21"));
+    }
+
     /// <summary>As the altars show what they may bring.</summary>
     [Theory]
     [InlineData(SummonTab.Equipment, 100_163, "Nine Sharp")]

@@ -62,7 +62,7 @@ public abstract class InventoryPage<TMine> : UITabMenuMonoBase where TMine : Upg
     protected override void OnLateFrame()
     {
         if (isListOld) ShowList();
-        else if (isOld) List?.Renew();
+        else if (isOld) List?.Reset(Items.ByType[Type].Count, isResetPosition: false);
         if (isListOld || isOld) ShowWorn();
         isListOld = isOld = false;
     }
