@@ -118,3 +118,49 @@ public sealed class EstateJourneyTests : OnlineTest
         }
     }
 }
+
+/// <summary>A newcomer and his knights, with the server that raises them.</summary>
+public sealed class RosterJourneyTests : OnlineTest
+{
+    readonly OnlineClient client;
+    readonly Player hand;
+
+    public RosterJourneyTests()
+    {
+        client = game.Join().Login();
+        hand = new(client.Host);
+        client.Mine(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_TabMenu_Mercernary));
+        game.Run(0.2f);
+    }
+
+    [Fact]
+    public void GoldRaisesAKnightByOneLevelAndThenByTen()
+    {
+        var purse = client.Models.mlMoney;
+        client.Mine(() => purse.SetGold(new(5000), permitSetGold: true));
+        Tap("Level up");
+        Assert.Contains(2, Account.Characters.Select(knight => knight.GoldLevel));
+        Tap("+10");
+        Assert.Contains(12, Account.Characters.Select(knight => knight.GoldLevel));
+        Assert.True(client.Mine(() => hand.Sees("Lv.12")));
+        Assert.InRange(purse.GetGold().ToDouble(), 0, 5000);
+    }
+
+    [Fact]
+    public void AKnightOfTheReserveTakesTheFreePlaceOrThatOfAnother()
+    {
+        var party = Account.RoadParties.Slots[0];
+        client.Mine(() => K75CharacterUtil.Net_rq_Knight_party_Del(KnightPartyType.General, K75CharacterUtil.GetCharacterData(party[0])!));
+        game.Run(0.2f);
+        Assert.Equal(4, party.Count);
+        Tap("Reserve 1");
+        Tap("Join");
+        Assert.Equal(5, party.Count);
+    }
+
+    void Tap(string button)
+    {
+        client.Mine(() => hand.Tap(button));
+        game.Run(0.4f);
+    }
+}

@@ -54,6 +54,9 @@ public sealed class K75CharacterData
     /// <summary>Whether the knight's screen points at its promotion, which the player can pay; see <see cref="K75ModelManager.CheckPromoGuide"/>.</summary>
     public bool needPromoGuide;
 
+    /// <summary>The same for medals that the player has for it; see <see cref="K75CharacterUtil.AdviseStoneLevelUps"/>.</summary>
+    public bool needUpgradeGuide;
+
     /// <summary>Whether there are awakenings for it at all.</summary>
     public bool CanEverAwaken => awakeCharTable != null || tableAwakening != null;
 

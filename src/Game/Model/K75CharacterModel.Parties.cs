@@ -10,6 +10,9 @@ public sealed partial class K75CharacterModel
     /// <summary>Members that a party may have at most, however many places the player buys.</summary>
     public const int LargestParty = 10;
 
+    /// <summary>What one more place costs, in diamonds.</summary>
+    public const int PlacePrice = 100;
+
     /// <summary>Marks in <see cref="activeListForUI"/> for a free place, and for one that the player can buy.</summary>
     public const long FreePlace = -2, PlaceForSale = -1;
 
@@ -36,6 +39,9 @@ public sealed partial class K75CharacterModel
     /// <summary>How the player wants to see the reserve; <see cref="SortPartyList"/> applies it.</summary>
     public SortType sortingInactiveParytType = SortType.All;
 
+    /// <summary>Party and reserve are in order again, and may be others than before.</summary>
+    public readonly Handlers partiesChanged = new();
+
     /// <summary>A knight has come into the party or left it: lists scroll to him.</summary>
     public readonly Handlers<long> findKnightRealScrollIndex = new();
 
@@ -60,7 +66,10 @@ public sealed partial class K75CharacterModel
         }
     }
 
-    public bool IsFullCurrentSlot => ActiveParty.Count == currentActiveSlotMaxCount;
+    /// <summary>Who goes on the road, whatever is fought meanwhile.</summary>
+    public List<long> PartyOfTheRoad => parties.Current;
+
+    public bool IsFullCurrentSlot => PartyOfTheRoad.Count >= currentActiveSlotMaxCount;
 
     /// <summary>Sends the party into a dungeon, without those whom it bans. Missions have parties of their own.</summary>
     public void SetDungeonPartyList(BS_BASE_DUNGEON_INFO dungeon) =>
@@ -85,6 +94,7 @@ public sealed partial class K75CharacterModel
             if (!party.Contains(serial) && dicSerialChar[serial] is { onlySoulStone: false } or { soulStone: > 0 }) InactivePartyList.Add(serial);
         K75CharacterUtil.SortPartyListByMuiltyOption(sortingInactiveParytType, InactivePartyList);
         UpdateTotals();
+        partiesChanged.Call(this);
     }
 
     public void Net_rs_knight_party(rs_knight_party answer)

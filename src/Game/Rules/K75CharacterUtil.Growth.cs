@@ -48,6 +48,9 @@ public static partial class K75CharacterUtil
         GetRuneLevelBonus(knight) + K75ModelManager.Instant.mlArtifactInventory.ArtifactTotalKnightBonusGoldLevelAmount
         + K75ModelManager.Instant.mlHeroDance.KnightGoldLevelMax + Characters.knightGoldLevelMaxBonusByPromoAndAwakeLevel;
 
+    /// <summary>How far gold can raise a knight now.</summary>
+    public static int GetMaxGoldLevel(K75CharacterData knight) => GetCurrentPromotionMaxLevel(knight) + GetKnightGoldLevelMaxBonus(knight);
+
     /// <summary>How far the player's knights have brought him towards a dance; none if it isn't they who teach it.</summary>
     public static int? CountForDance(BS_BASE_HERO_DANCE_DATA dance, IEnumerable<K75CharacterData> owned) => dance.UnlockType switch
     {

@@ -61,7 +61,7 @@ public static partial class K75CharacterUtil
             Toast("100");
             return;
         }
-        count = Math.Min(count, GetCurrentPromotionMaxLevel(knight) + GetKnightGoldLevelMaxBonus(knight) - knight.goldLv);
+        count = Math.Min(count, GetMaxGoldLevel(knight) - knight.goldLv);
         if (count < 1) return;
         K75ModelManager.Instant.mlCityGold.ReportGold();
         Session.On_Rq_Knight_Level_Up_Gold(knight.serialId, count, knight.goldLv, Money.GetGold().ToDoubleNoScale(), GetGoldByLevelUpCount(knight, count).ToDoubleNoScale());

@@ -23,20 +23,25 @@ public static partial class K75CharacterUtil
         serials.Clear();
         serials.AddRange(sorted);
 
-        int Preference(BS_BASE_CHARACTER row) => option switch
-        {
-            K75CharacterModel.SortType.Human => First((int)row.Area, (int)CharacterArea.HUMAN),
-            K75CharacterModel.SortType.Velish => First((int)row.Area, (int)CharacterArea.VELISHRY),
-            K75CharacterModel.SortType.WereWolf => First((int)row.Area, (int)CharacterArea.WOLF),
-            K75CharacterModel.SortType.Physical => First((int)row.AttackType, (int)CharacterAttackType.PHYSICAL),
-            K75CharacterModel.SortType.Magical => First((int)row.AttackType, (int)CharacterAttackType.MAGICAL),
-            K75CharacterModel.SortType.Near => First((int)row.AttackRangeType, (int)CharacterAttackRangeType.NEAR),
-            K75CharacterModel.SortType.Far => First((int)row.AttackRangeType, (int)CharacterAttackRangeType.FAR),
-            _ => 0,
-        };
-
-        static int First(int value, int preferred) => value == preferred ? -1 : value;
+        int Preference(BS_BASE_CHARACTER row) => Compared(option, row) is var (value, preferred) && value != preferred ? value : -1;
     }
+
+    /// <summary>Whether a knight is of the kind that comes first in this order.</summary>
+    public static bool IsPreferred(BS_BASE_CHARACTER row, K75CharacterModel.SortType option) =>
+        option != K75CharacterModel.SortType.All && Compared(option, row) is var (value, preferred) && value == preferred;
+
+    /// <summary>What an order goes by, and which value of it comes first.</summary>
+    static (int Value, int Preferred) Compared(K75CharacterModel.SortType option, BS_BASE_CHARACTER row) => option switch
+    {
+        K75CharacterModel.SortType.Human => ((int)row.Area, (int)CharacterArea.HUMAN),
+        K75CharacterModel.SortType.Velish => ((int)row.Area, (int)CharacterArea.VELISHRY),
+        K75CharacterModel.SortType.WereWolf => ((int)row.Area, (int)CharacterArea.WOLF),
+        K75CharacterModel.SortType.Physical => ((int)row.AttackType, (int)CharacterAttackType.PHYSICAL),
+        K75CharacterModel.SortType.Magical => ((int)row.AttackType, (int)CharacterAttackType.MAGICAL),
+        K75CharacterModel.SortType.Near => ((int)row.AttackRangeType, (int)CharacterAttackRangeType.NEAR),
+        K75CharacterModel.SortType.Far => ((int)row.AttackRangeType, (int)CharacterAttackRangeType.FAR),
+        _ => default,
+    };
 
     /// <summary>The knights of another player: by rank, then by growth.</summary>
     public static List<RankingDetail> SortOtherUserKnightDeck(IEnumerable<RankingDetail> deck) =>

@@ -6,8 +6,6 @@ namespace Hourgate.Server;
 /// <summary>Who goes together, on the road and on missions.</summary>
 sealed class PartyAnswers : Answers
 {
-    const int PlacePrice = 100;
-
     internal override void Greet()
     {
         foreach (var type in new[] { KnightPartyType.General, KnightPartyType.Soul })
@@ -70,7 +68,7 @@ sealed class PartyAnswers : Answers
     public XProtocol Answer(rq_knight_party_member_buy request)
     {
         if (Account.PartySize >= K75CharacterModel.LargestParty) return Refusal.Of(request, eCountExceeded1);
-        if (!Account.Pay(CurrencyType.PT_DIAMOND, PlacePrice)) return Refusal.Of(request, eNotEnough1);
+        if (!Account.Pay(CurrencyType.PT_DIAMOND, K75CharacterModel.PlacePrice)) return Refusal.Of(request, eNotEnough1);
         Account.PartySize++;
         return new rs_knight_party_member_buy
         {

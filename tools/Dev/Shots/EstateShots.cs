@@ -48,6 +48,7 @@ static class EstateShots
         });
         Models.mlCityGold.Net_rs_city_safebox_count(new() { count = 12, remaintime = 300 });
         SampleParty.OpenLobby(host);
+        LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.SetTabMenu(UI_LobbyMain.MainLobbyMenuType.CITY);
         Models.mlMoney.SetGold(new(gold), permitSetGold: true);
     }
 }

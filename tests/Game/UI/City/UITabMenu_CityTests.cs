@@ -19,6 +19,7 @@ public sealed class UITabMenu_CityTests : GameTest
         SampleParty.Fill(stage: 12, level: 12);
         SampleParty.OpenLobby(host);
         lobby = LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!;
+        lobby.SetTabMenu(MainLobbyMenuType.CITY);
     }
 
     /// <summary>All estates that there are, the first of them with these levels.</summary>

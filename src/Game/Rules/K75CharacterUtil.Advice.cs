@@ -1,0 +1,36 @@
+namespace Hourgate.Game;
+
+// What a newcomer had better do with his knights. From GuideMaxLevel on he knows his way.
+public static partial class K75CharacterUtil
+{
+    static bool IsNewcomer => Game.HeroLevel < K75PAM.Instant.GuideMaxLevel;
+    static K75GameModel Game => K75ModelManager.Instant.mlGame;
+
+    /// <summary>
+    /// The knight of the party who needs gold most, since all pay the same for a level: the one with the fewest. Nobody if
+    /// there is no gold for him, or the way is far enough for the next rebirth.
+    /// </summary>
+    public static K75CharacterData? AdviseGoldLevelUp()
+    {
+        if (!IsNewcomer || !K75TableUtil.Instant.dicNextLevelStage.TryGetValue(Game.HeroLevel + 1, out var goal) || Game.PlayStage >= goal) return null;
+        K75CharacterData? least = null;
+        foreach (var serial in Characters.PartyOfTheRoad)
+            if (Characters.FindCharacterFromSerialId(serial) is { } knight && (least == null || knight.goldLv < least.goldLv) && knight.goldLv < GetMaxGoldLevel(knight)) least = knight;
+        return least != null && isPossibleGoldLevelUp(least, 1) ? least : null;
+    }
+
+    /// <summary>Marks the knights of the party for whom there are medals. A first life has none to give.</summary>
+    public static void AdviseStoneLevelUps()
+    {
+        foreach (var serial in Characters.PartyOfTheRoad)
+            if (Characters.FindCharacterFromSerialId(serial) is { } knight)
+                knight.needUpgradeGuide = IsNewcomer && Game.HeroLevel > 1 && knight.grade >= 4 && isPossibleStoneLevelUp(knight, 1);
+    }
+
+    /// <summary>Whether somebody of the reserve had better go with the party: one of the best, while it has a place or a lesser knight.</summary>
+    public static bool IsWantedInParty(long serial)
+    {
+        if (!IsNewcomer || Characters.FindCharacterFromSerialId(serial) is not { grade: 5, onlySoulStone: false }) return false;
+        return !Characters.IsFullCurrentSlot || Characters.PartyOfTheRoad.Exists(static member => Characters.FindCharacterFromSerialId(member) is { grade: < 5 });
+    }
+}

@@ -1,0 +1,162 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>The knights' tab: the party that goes on the road, and the reserve that waits to join it.</summary>
+public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
+{
+    const int Party = 0, Reserve = 1; // the two lists
+
+    // Bound by name from the layout.
+    public UIWrapContentController? List;
+    public UIToggleController? partyTabSelectController, partySelectController;
+    public MercernarySortMenuView? sortingMenuView;
+    public Node? noticeObj, partyGuideObj;
+
+    CharacterPartyView[] rows = [];
+    bool isListOld, isWorthOld, isGoldOld;
+
+    static K75CharacterModel Characters => K75ModelManager.Instant.mlCharacter;
+    static K75GameModel Game => K75ModelManager.Instant.mlGame;
+
+    bool IsReserve => partyTabSelectController?.Selected == Reserve;
+    List<long> Shown => IsReserve ? Characters.InactivePartyList : Characters.activeListForUI;
+
+    /// <summary>Begins with the party, from its first place on.</summary>
+    public override void Init()
+    {
+        if (!isActive) return;
+        partyTabSelectController?.Reset(Party);
+        ReferenceManager.Instant.KnightNotification.Call(this, false);
+    }
+
+    protected override void OnStartUI()
+    {
+        rows = [.. Node.GetAllBelow<CharacterPartyView>(hidden: true)];
+        List?.SetOnItemUpdate<CharacterPartyView>((row, index) => row.SetData(Shown[index], IsReserve));
+        if (partyTabSelectController != null) Events.Add(partyTabSelectController.Changed, OnList);
+        if (partySelectController != null) Events.Add(partySelectController.Tapped, OnSlot);
+        if (sortingMenuView != null) Events.Add(sortingMenuView.onChangeSortingType, OnChangeSortingType);
+
+        // Knights come, go and grow in other screens, too.
+        var news = NetworkEvent.Instance;
+        Events.Add(news.On<rs_knight_levelup_gold>(), On_rs_Character_Gold_Lv_Up);
+        Events.Add(news.On<rs_knight_transcendence>(), On_rs_knight_transcendence);
+        Events.Add(news.On<rs_knight_party_add>(), answer => TellOfChange(answer.result, answer.serialno, "140102"));
+        Events.Add(news.On<rs_knight_party_del>(), answer => TellOfChange(answer.result, answer.serialno, "140104"));
+        Events.Add(news.On<rs_knight_party_activeslot>(), _ => ShowSlot()); // also back, if it was refused
+        Events.Add(news.On<rs_warrior_rebirth>(), answer => { if (answer.result == 0) Advise(); });
+        Events.Add(Game.ml_change_Dec_play_stage, Advise);
+        Events.Add(Characters.update_KnightScroll, OnVisited);
+        Events.Add(Characters.update_KnightView, OnVisited);
+    }
+
+    protected override void OnEnableUI()
+    {
+        BackButtonManager.Instant.ActiveTab = this;
+        Events.Add(Characters.partiesChanged, () => isListOld = true);
+        Events.Add(Characters.ml_update_Buff, (_, _) => isWorthOld = true);
+        Events.Add(K75ModelManager.Instant.mlMoney.money_update_event, (type, _) => isGoldOld |= type == CurrencyType.PT_GOLD);
+        ShowSlot();
+        ShowList(fromStart: true);
+    }
+
+    protected override void OnDisableUI() => Characters.newCharacterList.Clear();
+
+    // Coins come by the dozen, and one answer may change all knights: once a frame is enough to look what is new.
+    protected override void OnLateFrame()
+    {
+        if (isListOld) ShowList(fromStart: false);
+        if (isWorthOld)
+            foreach (var row in rows) row.ShowWorth();
+        if (isWorthOld || isGoldOld) ShowOffers();
+        isWorthOld = isGoldOld = false;
+    }
+
+    void ShowList(bool fromStart)
+    {
+        isListOld = false;
+        K75ModelManager.Instant.CheckPromoGuide(IsReserve ? Reserve : Party);
+        List?.Reset(Shown.Count, fromStart);
+        partySelectController.Show(!IsReserve);
+        sortingMenuView.Show(IsReserve);
+        partyTabSelectController?.SetTabLabel(Party, K75Text.Get("140001", Characters.PartyOfTheRoad.Count, Characters.currentActiveSlotMaxCount));
+        partyTabSelectController?.SetTabLabel(Reserve, K75Text.Get("140002", Characters.InactivePartyList.Count));
+        noticeObj.Show(!IsReserve && Characters.newCharacterList.Exists(Characters.InactivePartyList.Contains));
+        partyGuideObj.Show(!IsReserve && Characters.InactivePartyList.Exists(K75CharacterUtil.IsWantedInParty));
+        ShowOffers();
+    }
+
+    void ShowOffers()
+    {
+        var advised = IsReserve ? null : K75CharacterUtil.AdviseGoldLevelUp();
+        foreach (var row in rows)
+        {
+            if (!row.Node.IsActive) continue;
+            row.ShowOffers();
+            row.SetActiveGuide(advised);
+        }
+    }
+
+    void ShowSlot() => partySelectController?.Set(Characters.activeSlot, report: false);
+
+    void OnList(int list)
+    {
+        // Whoever comes back from the reserve has seen who is new.
+        if (list == Party && Node.IsActive && sortingMenuView is { Node.ActiveSelf: true }) Characters.newCharacterList.Clear();
+        if (Node.IsActive) ShowList(fromStart: true);
+    }
+
+    static void OnSlot(int slot)
+    {
+        if (slot != Characters.activeSlot) K75CharacterUtil.Net_rq_Knight_party_changeSlot(KnightPartyType.General, slot);
+    }
+
+    void OnChangeSortingType(K75CharacterModel.SortType order)
+    {
+        Characters.sortingInactiveParytType = order;
+        Characters.SortPartyList();
+        ShowList(fromStart: true);
+    }
+
+    void OnClickEmptyBtn() => partyTabSelectController?.Tap(Reserve);
+
+    void On_rs_Character_Gold_Lv_Up(rs_knight_levelup_gold answer)
+    {
+        if (answer.result != 0 || Characters.FindCharacterFromSerialId(answer.serialno) is not { } knight) return;
+        FindRow(knight)?.Celebrate();
+        knight.uiPrevGoldLv = knight.goldLv;
+        GeneralUtils.PlayCharacterLevelUpSound();
+    }
+
+    void On_rs_knight_transcendence(rs_knight_transcendence answer)
+    {
+        if (answer.result != 0 || Characters.FindCharacterFromSerialId(answer.serialno) is not { } knight) return;
+        FindRow(knight)?.PlayEffect();
+        GeneralUtils.PlayKnightTranSound();
+    }
+
+    CharacterPartyView? FindRow(K75CharacterData knight) => Array.Find(rows, row => row.Node.IsActive && row.Knight == knight);
+
+    static void TellOfChange(int result, long serial, string key)
+    {
+        if (result != 0 || Characters.FindCharacterFromSerialId(serial)?.table is not { } row) return;
+        PopupManager.Instant.AddToastMsgType2(null, K75Text.Get(key, K75Text.Get(row.LocalNameIndex)));
+        GeneralUtils.PlayButtonClickSound_Type2(1);
+    }
+
+    /// <summary>A lost stage or a new life: tells a newcomer who needs gold, and who medals.</summary>
+    void Advise()
+    {
+        K75CharacterUtil.AdviseStoneLevelUps();
+        ReferenceManager.Instant.KnightNotification.Call(this, !isActive && K75CharacterUtil.AdviseGoldLevelUp() != null);
+        isListOld = true;
+    }
+
+    /// <summary>The player has been to the knight's own screen, and seen what there is to do.</summary>
+    void OnVisited(long serial)
+    {
+        if (Characters.FindCharacterFromSerialId(serial) is { } knight) knight.needUpgradeGuide = false;
+        isListOld = true;
+    }
+}

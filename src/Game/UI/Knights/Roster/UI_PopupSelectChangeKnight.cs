@@ -1,0 +1,60 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>Who of a full party makes room for another knight.</summary>
+public sealed class UI_PopupSelectChangeKnight : UI_PopupBase
+{
+    // Bound by name from the layout.
+    public KnightView? Newcomer;
+    public KnightView[] Members = [];
+    public UILabel? Question;
+
+    (KnightPartyType Type, int Slot, long Serial) wish;
+    bool isAsking;
+
+    /// <summary>For the party of the road.</summary>
+    public void SetData(long serial) => Show(KnightPartyType.General, K75ModelManager.Instant.mlCharacter.activeSlot, serial, [.. K75ModelManager.Instant.mlCharacter.Known(K75ModelManager.Instant.mlCharacter.PartyOfTheRoad)]);
+
+    /// <summary>For a party of the special missions.</summary>
+    public void SetSoulData(long serial, int slotIndex) => Show(KnightPartyType.Soul, slotIndex, serial, K75ModelManager.Instant.mlSpecialMission.GetParty());
+
+    protected override void OnEnableUI()
+    {
+        isAsking = false;
+        Events.Add(NetworkEvent.Instance.On<rs_knight_party_change>(), ChangePartyMember);
+        Events.Add(NetworkSession.Instant.EventDisconnected, () => isAsking = false);
+    }
+
+    void Show(KnightPartyType type, int slot, long serial, List<K75CharacterData> party)
+    {
+        wish = (type, slot, serial);
+        if (K75CharacterUtil.GetCharacterData(serial) is { table: { } row } knight)
+        {
+            Newcomer?.SetData(knight);
+            Question.SetText(K75Text.Get("party.swap", K75Text.Get(row.LocalNameIndex)));
+        }
+        foreach (var (place, view) in Members.Index())
+        {
+            view.Show(place < party.Count);
+            if (place < party.Count) view.SetData(party[place]);
+        }
+    }
+
+    void HandleOnClickKnight()
+    {
+        if (isAsking || UIButton.Current?.Node.Get<KnightView>()?.Knight is not { } leaving) return;
+        isAsking = true;
+        NetworkSession.Instant.On_rq_knight_party_change(wish.Type, wish.Slot, wish.Serial, leaving.serialId);
+    }
+
+    void ChangePartyMember(rs_knight_party_change answer)
+    {
+        isAsking = false;
+        if (!PacketResults.Succeeds(answer.result)) return;
+        if (K75CharacterUtil.GetCharacterData(answer.addserialno)?.table is { } row)
+            PopupManager.Instant.AddToastMsg(null, K75Text.Get("140102", K75Text.Get(row.LocalNameIndex)));
+        PopupManager.Instant.RequestClosePopUpUI(uiType, isMuteCloseSound: true);
+        GeneralUtils.PlayButtonClickSound_Type2(1);
+    }
+}

@@ -1,0 +1,123 @@
+using Hourgate.Dev;
+using Hourgate.Engine;
+using Hourgate.Game;
+using Xunit;
+
+namespace Hourgate.Tests.Game;
+
+/// <summary>The knights' tab, in a lobby without a server.</summary>
+public sealed class RosterTests : GameTest
+{
+    readonly UITabMenu_Mercernary tab;
+
+    static K75ModelManager Models => K75ModelManager.Instant;
+    static K75CharacterModel Characters => Models.mlCharacter;
+
+    /// <summary>Knights of 5, 1, 4, 1 and 4 stars, all in the party, which has a place for each.</summary>
+    public RosterTests()
+    {
+        SampleParty.Fill(stage: 12, level: 12);
+        SampleParty.OpenLobby(host);
+        tab = host.SceneRoot.GetBelow<UITabMenu_Mercernary>()!;
+        Places(5);
+        Send(3, 4, 5, 6, 7);
+    }
+
+    void Places(sbyte places) => Characters.Net_rs_knight_party_member_buy(new() { partymembercount = places, currencytype = 2, remaincurrencyamount = 100 });
+
+    void Send(params long[] knights)
+    {
+        Characters.Net_rs_knight_party_change(new() { partytype = 1, partyslot = 0, addserialno = knights[0], serialno = [.. knights] });
+        host.Run(0.1f);
+    }
+
+    void Set(Action<K75CharacterData> change)
+    {
+        change(Characters.FindCharacterFromSerialId(3)!);
+        Characters.SortPartyList();
+        host.Run(0.1f);
+    }
+
+    /// <summary>The rows from the top, and what can be pressed in each.</summary>
+    string Rows() => string.Join(", ", tab.Node.GetAllBelow<CharacterPartyView>().OrderByDescending(row => row.Node.Position.Y)
+        .Select(row => row.Knight is { } knight && row.standardObj!.Node.IsActive ? $"{knight.serialId}" : row.emptyObj!.IsActive ? "free" : "sale"));
+
+    [Fact]
+    public void APartyShowsItsFreePlacesOrThatOneMoreIsForSale()
+    {
+        Send(3, 5);
+        Assert.Equal("5, 3, free, free, free", Rows());
+        Places(2);
+        host.Run(0.1f);
+        Assert.Equal("5, 3, sale", Rows());
+        player.Tap("Reserve 3");
+        host.Run(0.1f);
+        Assert.Equal(3, Rows().Split(", ").Length);
+    }
+
+    [Fact]
+    public void AFreePlaceLeadsToTheReserveAndTheTabBeginsWithThePartyAgain()
+    {
+        Send(3, 5);
+        player.Tap("A free place");
+        Assert.True(player.Sees("Join"));
+        player.Tap("Estate");
+        player.Tap("Knights");
+        host.Run(0.1f);
+        Assert.Equal("5, 3, free, free, free", Rows());
+    }
+
+    [Theory]
+    [InlineData(12, 0, 1, "Level up 500")]
+    [InlineData(100, 0, 1, "Transcend x2")]
+    [InlineData(350, 0, 1, "Transcend x8")]
+    [InlineData(1000, 1000, 1, "Promote first")] // the gold has done what it can
+    [InlineData(1000, 1000, 6, "Top level")]
+    public void ARowOffersTheOneThingThatHelpsItsKnight(int level, int transcended, int promotion, string offer)
+    {
+        Set(knight => (knight.goldLv, knight.transcendLevel, knight.promotionLv) = (level, transcended, promotion));
+        var row = tab.Node.GetAllBelow<CharacterPartyView>().Single(row => row.Knight?.serialId == 3);
+        Node[] actions = [row.levelUpBtn!.Node, row.TranscendBtn!.Node, row.needPromotionSprite!, row.maxLevelSprite!];
+        Assert.Equal(offer, string.Join(" ", actions.Single(node => node.IsActive).GetAllBelow<UILabel>().Select(label => label.Text)));
+    }
+
+    [Fact]
+    public void TheHandPointsAtWhoeverIsLeastTrainedWhileThereIsGoldForHim()
+    {
+        Models.mlGame.PlayStage = 12;
+        Set(knight => knight.goldLv = 3);
+        Assert.Equal(3, Advised(gold: 1e6));
+        Set(knight => knight.goldLv = 30);
+        Assert.Equal(4, Advised(gold: 1e6)!.Value, 3.0);
+        Assert.Null(Advised(gold: 1));
+        Models.mlGame.HeroLevel = K75PAM.Instant.GuideMaxLevel;
+        Assert.Null(Advised(gold: 1e6));
+
+        long? Advised(double gold)
+        {
+            Models.mlMoney.SetGold(new(gold), permitSetGold: true);
+            host.Step();
+            return tab.Node.GetAllBelow<CharacterPartyView>().SingleOrDefault(row => row.goldLevelUpBtnGuideObj!.IsActive)?.Knight!.serialId;
+        }
+    }
+}
+
+public sealed class ReserveOrderTests : GameTest
+{
+    [Fact]
+    public void TheMenuBringsOneKindToTheTop()
+    {
+        SampleParty.Fill(stage: 12, level: 12);
+        SampleParty.OpenLobby(host);
+        K75ModelManager.Instant.mlCharacter.Net_rs_knight_party_change(new() { partytype = 1, addserialno = 3, serialno = [3] });
+        host.Step();
+        player.Tap("Reserve 4");
+        player.Tap("The best");
+        player.Tap("From afar");
+        host.Run(0.1f);
+        var order = K75ModelManager.Instant.mlCharacter.InactivePartyList.ConvertAll(serial => K75CharacterUtil.GetCharacterData(serial)!.table!.AttackRangeType);
+        Assert.Equal(order.OrderDescending(), order);
+        Assert.True(player.Sees("From afar"));
+        Assert.False(player.Sees("The best"));
+    }
+}
