@@ -46,6 +46,8 @@ public sealed class ReferenceManager : ScriptSingleton<ReferenceManager>
     public readonly Handlers<rs_warrior_rebirth> HeroRebirth = new();
     public readonly Handlers<K75CharacterData> SkipStage = new(); // the knight who did it
     public readonly Handlers<bool> ActiveMainMenuGrid = new(), ToggleGameSpeedBtn = new(), ActiveMileageShopCurrency = new();
+    /// <summary>Points at another tab of the lobby, where a newcomer had better go now; NONE if he is where he should be.</summary>
+    public readonly Handlers<UI_LobbyMain.MainLobbyMenuType> GuideToTab = new();
     public readonly Handlers<bool> CityNotification = new(), KnightNotification = new();
 
     /// <summary>The player is back after an absence, or the line after a loss: ask anew for what may have changed.</summary>

@@ -3,6 +3,9 @@ namespace Hourgate.Game;
 // What a newcomer had better do with his knights. From GuideMaxLevel on he knows his way.
 public static partial class K75CharacterUtil
 {
+    /// <summary>An estate that takes longer to pay for itself had better wait for the knights.</summary>
+    const float SavingSeconds = 150;
+
     static bool IsNewcomer => Game.HeroLevel < K75PAM.Instant.GuideMaxLevel;
     static K75GameModel Game => K75ModelManager.Instant.mlGame;
 
@@ -16,7 +19,9 @@ public static partial class K75CharacterUtil
         K75CharacterData? least = null;
         foreach (var serial in Characters.PartyOfTheRoad)
             if (Characters.FindCharacterFromSerialId(serial) is { } knight && (least == null || knight.goldLv < least.goldLv) && knight.goldLv < GetMaxGoldLevel(knight)) least = knight;
-        return least != null && isPossibleGoldLevelUp(least, 1) ? least : null;
+        if (least == null || !isPossibleGoldLevelUp(least, 1)) return null;
+        // Who saves up for an estate still spares a little for the knights.
+        return K75CityGoldUtil.IsWorthSaving(SavingSeconds) && GetGoldByLevelUpCount(least, 1) * 10 > Money.GetGold() ? null : least;
     }
 
     /// <summary>Marks the knights of the party for whom there are medals. A first life has none to give.</summary>

@@ -54,6 +54,23 @@ public static class K75CityGoldUtil
         return (null, isRaisingFaster ? GetGoldByLevelUpCount(current, 3) > payout : opening >= (payout + gold) * 0.5);
     }
 
+    /// <summary>Whether the last open estate or the next one is worth waiting for: it would soon have paid for itself.</summary>
+    public static bool IsWorthSaving(float seconds)
+    {
+        var last = Estates.LastOpenCityIndex;
+        return SecondsToProfit(Estates.FindK75CityGoldDataByIndex(last)) < seconds || SecondsToProfit(Estates.FindK75CityGoldDataByIndex(last + 1)) < seconds;
+    }
+
+    /// <summary>Until there is the gold for its next level, and from then until that has paid for itself.</summary>
+    static double SecondsToProfit(K75CityGoldData? data)
+    {
+        if (data == null || Estates.totalincGold <= 0) return double.MaxValue;
+        var cost = GetGoldByLevelUpCount(data, 1);
+        var payouts = cost / data.goldPerSec3;
+        if (cost > Gold) payouts += (cost - Gold) / Estates.totalincGold;
+        return payouts.ToDouble() * GetCityGoldRefreshTime();
+    }
+
     public static void Net_Rq_City_Level_Up(K75CityGoldData data, int levelUpCount)
     {
         if (!MayLevelUp(data, levelUpCount)) return;

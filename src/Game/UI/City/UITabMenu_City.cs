@@ -1,5 +1,6 @@
 using System.Globalization;
 using Hourgate.Engine;
+using static Hourgate.Game.UI_LobbyMain.MainLobbyMenuType;
 
 namespace Hourgate.Game;
 
@@ -53,7 +54,11 @@ public sealed class UITabMenu_City : UITabMenuMonoBase
         SetSafeBoxInfo();
     }
 
-    protected override void OnDisableUI() => GoldLayer?.ForceTrainingPointSum();
+    protected override void OnDisableUI()
+    {
+        GoldLayer?.ForceTrainingPointSum();
+        ReferenceManager.Instant.GuideToTab.Call(this, NONE);
+    }
 
     // Coins come by the dozen; once a frame is enough to look what they buy.
     protected override void OnLateFrame()
@@ -91,6 +96,8 @@ public sealed class UITabMenu_City : UITabMenuMonoBase
         isGoldOld = false;
         Estates.UpdateOpenPossibleInfo();
         var advised = Advise();
+        ReferenceManager.Instant.GuideToTab.Call(this, advised == null && !needSafeBoxGuide && K75CharacterUtil.AdviseGoldLevelUp() != null
+            ? MERCERNARY : NONE);
         foreach (var row in rows)
         {
             if (!row.Node.IsActive) continue;

@@ -18,7 +18,7 @@ public sealed class UI_LobbyMain : UI_MonoBase
     // Bound by name from the layout.
     public UITabMenuController? tapController;
     public UIToggle? WorldMap, City, Knights, Summon, Guild, Shop;
-    public Node? MainMenuGrid, mainNotice, cityNotice, knightNotice, knightNewNotice, summonNotice, guildNotice;
+    public Node? MainMenuGrid, mainNotice, cityNotice, knightNotice, knightNewNotice, cityGuide, knightGuide, summonNotice, guildNotice;
     public UserMoneyPosition? NormalCurrency, MileageCurrency;
     public UI_moneyEffect? keyEffect;
 
@@ -48,6 +48,11 @@ public sealed class UI_LobbyMain : UI_MonoBase
         Events.Add(tell.ActiveMileageShopCurrency, SetActiveMileageShopCurrency);
         Events.Add(tell.CityNotification, cityNotice.Show);
         Events.Add(tell.KnightNotification, knightNotice.Show);
+        Events.Add(tell.GuideToTab, menu =>
+        {
+            cityGuide.Show(menu == MainLobbyMenuType.CITY);
+            knightGuide.Show(menu == MainLobbyMenuType.MERCERNARY);
+        });
         Events.Add(tell.NewGuildChat, OnNewGuildChat);
         Events.Add(tell.NewGuildChatNotification, OnNewGuildChat);
         Events.Add(tell.ReturnFromBackground, RequestGuildChatList);

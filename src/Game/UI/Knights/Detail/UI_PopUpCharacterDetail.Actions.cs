@@ -73,7 +73,7 @@ public sealed partial class UI_PopUpCharacterDetail
     void HandleOnClickIncludePartyBtn()
     {
         if (charData is not { } knight) return;
-        if (Characters.IsFullCurrentSlot) PopupButton.Open<UI_MonoBase>(UI_TYPE.UI_SELECT_CHANGE_KNIGHT);
+        if (Characters.IsFullCurrentSlot) PopupButton.Open<UI_PopupSelectChangeKnight>(UI_TYPE.UI_SELECT_CHANGE_KNIGHT)?.SetData(knight.serialId);
         else K75CharacterUtil.Net_rq_Knight_party_Add(KnightPartyType.General, knight);
     }
 

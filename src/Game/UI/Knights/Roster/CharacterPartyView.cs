@@ -67,7 +67,7 @@ public sealed class CharacterPartyView : UIViewBase
     /// <summary>How far the knight has come, and what the next level adds.</summary>
     public void ShowWorth()
     {
-        if (Knight is not { table: { } row } knight) return;
+        if (Knight is not { table: { } row } knight || !Node.IsActive) return;
         var stat = knight.mainStat;
         Span<char> text = stackalloc char[64];
         text.TryWrite(CultureInfo.InvariantCulture, $"Lv.{knight.goldLv:n0}", out var length);
@@ -171,9 +171,10 @@ public sealed class CharacterPartyView : UIViewBase
 
     void HandleOnClickDetailInfoBtn()
     {
-        if (Knight == null) return;
+        if (Knight == null || PopupButton.Open<UI_PopUpCharacterDetail>(UI_TYPE.UI_CHARACTER_DETAIL_POP_UP) is not { } popup) return;
         newObj.Show(false);
-        PopupButton.Open<UI_MonoBase>(UI_TYPE.UI_CHARACTER_DETAIL_POP_UP);
+        if (Knight.onlySoulStone) popup.SetOnlySoulStoneData();
+        popup.SetData(Knight, Knight.needUpgradeGuide);
     }
 
     void HandleOnClickJoinParty()

@@ -1,4 +1,5 @@
 using Hourgate.Engine;
+using static Hourgate.Game.UI_LobbyMain.MainLobbyMenuType;
 
 namespace Hourgate.Game;
 
@@ -14,12 +15,13 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
     public Node? noticeObj, partyGuideObj;
 
     CharacterPartyView[] rows = [];
+    int list; // the one that shows
     bool isListOld, isWorthOld, isGoldOld;
 
     static K75CharacterModel Characters => K75ModelManager.Instant.mlCharacter;
     static K75GameModel Game => K75ModelManager.Instant.mlGame;
 
-    bool IsReserve => partyTabSelectController?.Selected == Reserve;
+    bool IsReserve => list == Reserve;
     List<long> Shown => IsReserve ? Characters.InactivePartyList : Characters.activeListForUI;
 
     /// <summary>Begins with the party, from its first place on.</summary>
@@ -44,7 +46,7 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
         Events.Add(news.On<rs_knight_transcendence>(), On_rs_knight_transcendence);
         Events.Add(news.On<rs_knight_party_add>(), answer => TellOfChange(answer.result, answer.serialno, "140102"));
         Events.Add(news.On<rs_knight_party_del>(), answer => TellOfChange(answer.result, answer.serialno, "140104"));
-        Events.Add(news.On<rs_knight_party_activeslot>(), _ => ShowSlot()); // also back, if it was refused
+        Events.Add(news.On<rs_knight_party_activeslot>(), _ => OnSlotAnswer());
         Events.Add(news.On<rs_warrior_rebirth>(), answer => { if (answer.result == 0) Advise(); });
         Events.Add(Game.ml_change_Dec_play_stage, Advise);
         Events.Add(Characters.update_KnightScroll, OnVisited);
@@ -57,11 +59,14 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
         Events.Add(Characters.partiesChanged, () => isListOld = true);
         Events.Add(Characters.ml_update_Buff, (_, _) => isWorthOld = true);
         Events.Add(K75ModelManager.Instant.mlMoney.money_update_event, (type, _) => isGoldOld |= type == CurrencyType.PT_GOLD);
-        ShowSlot();
-        ShowList(fromStart: true);
+        isListOld = true;
     }
 
-    protected override void OnDisableUI() => Characters.newCharacterList.Clear();
+    protected override void OnDisableUI()
+    {
+        Characters.newCharacterList.Clear();
+        ReferenceManager.Instant.GuideToTab.Call(this, NONE);
+    }
 
     // Coins come by the dozen, and one answer may change all knights: once a frame is enough to look what is new.
     protected override void OnLateFrame()
@@ -70,13 +75,14 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
         if (isWorthOld)
             foreach (var row in rows) row.ShowWorth();
         if (isWorthOld || isGoldOld) ShowOffers();
-        isWorthOld = isGoldOld = false;
+        isWorthOld = false;
     }
 
     void ShowList(bool fromStart)
     {
         isListOld = false;
-        K75ModelManager.Instant.CheckPromoGuide(IsReserve ? Reserve : Party);
+        K75ModelManager.Instant.CheckPromoGuide(list);
+        partySelectController?.Set(Characters.activeSlot, report: false);
         List?.Reset(Shown.Count, fromStart);
         partySelectController.Show(!IsReserve);
         sortingMenuView.Show(IsReserve);
@@ -89,7 +95,9 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
 
     void ShowOffers()
     {
-        var advised = IsReserve ? null : K75CharacterUtil.AdviseGoldLevelUp();
+        isGoldOld = false;
+        var advised = K75CharacterUtil.AdviseGoldLevelUp();
+        ReferenceManager.Instant.GuideToTab.Call(this, advised == null && K75CityGoldUtil.Advise().Estate != null ? CITY : NONE);
         foreach (var row in rows)
         {
             if (!row.Node.IsActive) continue;
@@ -98,18 +106,24 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
         }
     }
 
-    void ShowSlot() => partySelectController?.Set(Characters.activeSlot, report: false);
-
-    void OnList(int list)
+    void OnList(int next)
     {
         // Whoever comes back from the reserve has seen who is new.
-        if (list == Party && Node.IsActive && sortingMenuView is { Node.ActiveSelf: true }) Characters.newCharacterList.Clear();
-        if (Node.IsActive) ShowList(fromStart: true);
+        if (IsReserve && next == Party) Characters.newCharacterList.Clear();
+        list = next;
+        ShowList(fromStart: true);
     }
 
     static void OnSlot(int slot)
     {
         if (slot != Characters.activeSlot) K75CharacterUtil.Net_rq_Knight_party_changeSlot(KnightPartyType.General, slot);
+    }
+
+    /// <summary>Turns the choice back, too, if it was refused.</summary>
+    void OnSlotAnswer()
+    {
+        isListOld = true;
+        GeneralUtils.PlayButtonClickSound_Type1(5);
     }
 
     void OnChangeSortingType(K75CharacterModel.SortType order)
