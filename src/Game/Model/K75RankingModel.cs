@@ -1,18 +1,106 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Game;
 
-/// <summary>The rankings of knights and of stages.</summary>
+/// <summary>The rankings of knights and of stages, and a closer look at any player of any ranking.</summary>
 public sealed class K75RankingModel : K75Model
 {
-    public void OnResponseKnightRankingList(rs_ranklist answer) => NotYet(answer);
-    public void OnResponseStageRankingList(rs_stageranklist answer) => NotYet(answer);
-    public void OnResponseKnightRankingDetail(rs_ranking_detail answer) => NotYet(answer);
-    public void OnResponseStageRankingDetail(rs_stageranking_detail answer) => NotYet(answer);
-    public void OnResponsePvpRankingDetail(rs_pvp_ranking_detail answer) => NotYet(answer);
-    public void OnResponseDGodRankingDetail(rs_dst_ranking_detail answer) => NotYet(answer);
-    public void OnResponseRaidRankingDetail(rs_guildraid_userdeckinfo answer) => NotYet(answer);
-    public void OnResponseGuildRankingDetail(rs_guild_member_detail answer) => NotYet(answer);
-    public void OnResponseGuildSummaryInfo(rs_guild_summary_info answer) => NotYet(answer);
+    public RankingList Knights { get; } = new();
+    public RankingList Stages { get; } = new();
+
+    /// <summary>The level of the hero who was asked for, and his knights.</summary>
+    public readonly Handlers<int, IReadOnlyList<RankingDetail>> onUpdateRankingDetailList = new();
+    public readonly Handlers<rs_guild_summary_info> onUpdateGuildSummaryInfo = new();
+
+    static NetworkSession Session => NetworkSession.Instant;
+
+    // The best come first: with the player's own place the list is whole.
+    public void RequestKnightRankingList()
+    {
+        Knights.Best = [];
+        Session.On_rq_knight_rank_list(0);
+        Session.On_rq_knight_rank_list(-1);
+    }
+
+    public void RequestStageRankingList()
+    {
+        Stages.Best = [];
+        Session.On_rq_stage_rank_list(0);
+        Session.On_rq_stage_rank_list(-1);
+    }
+
+    /// <summary>Asks for the party with which a player has his place.</summary>
+    public static void RequestRankingDetail(RankingView.Type kind, long userid, int raidDeckType)
+    {
+        switch (kind)
+        {
+            case RankingView.Type.Knight: Session.On_rq_knight_rank_detail(userid); break;
+            case RankingView.Type.Stage: Session.On_rq_stage_rank_detail(userid); break;
+            case RankingView.Type.PVP: Session.On_rq_pvp_rank_detail(userid); break;
+            case RankingView.Type.Guild: Session.On_rq_guild_member_detail(userid); break;
+            case RankingView.Type.DGod: Session.On_rq_dst_ranking_detail(userid); break;
+            case RankingView.Type.Raid: Session.On_rq_guildraid_userdeckinfo(userid, raidDeckType); break;
+        }
+    }
+
+    public void OnResponseKnightRankingList(rs_ranklist answer)
+    {
+        if (Fits(answer, answer.userId, answer.rankScoreAw))
+            Take(answer, Knights, place => new KnightCounts(answer.rankScore[place], K75PAM.Instant.AwakeZero(answer.rankScoreAw[place])).Points);
+    }
+
+    public void OnResponseStageRankingList(rs_stageranklist answer) => Take(answer, Stages, place => answer.rankScore[place]);
+
+    /// <summary>The answers of all rankings but that of raids are the same.</summary>
+    public void OnResponseRankingDetail(rs_ranking_detail answer)
+    {
+        if (!Fits(answer, answer.tableindexs, answer.dragonstonelevels, answer.promolevels)) return;
+        var counts = K75PAM.Instant.IsRankingV2 ? new KnightCounts(answer.promolevelcount, answer.awakeninglevelcount) : default;
+        onUpdateRankingDetailList.Call(this, answer.warriorlevel, [.. answer.tableindexs.Select((row, i) => new RankingDetail(row, answer.dragonstonelevels[i], answer.promolevels[i]) { Counts = counts })]);
+    }
+
+    public void OnResponseRaidRankingDetail(rs_guildraid_userdeckinfo answer)
+    {
+        if (!Fits(answer, answer.tableids, answer.dragonstonelevels, answer.promolevels)) return;
+        onUpdateRankingDetailList.Call(this, answer.warriorlevel, [.. answer.tableids.Select((row, i) => new RankingDetail(row, answer.dragonstonelevels[i], answer.promolevels[i]))]);
+    }
+
+    public void OnResponseGuildSummaryInfo(rs_guild_summary_info answer)
+    {
+        if (answer.result == 0) onUpdateGuildSummaryInfo.Call(this, answer);
+    }
+
+    void Take(rs_ranking_page answer, RankingList list, Func<int, long> score)
+    {
+        if (!Fits(answer, answer.userId, answer.userNick, answer.rankScore, answer.rank)) return;
+        Ranking[] players = [.. answer.userId.Select((id, i) => new Ranking(id, answer.userNick[i], score(i), answer.rank[i], answer.totalRanker))];
+        if (answer.start >= 0) list.Best = players;
+        else
+        {
+            list.Own = players.FirstOrDefault();
+            list.Updated.Call(this);
+        }
+    }
 }
 
+public sealed class RankingList
+{
+    /// <summary>The first hundred, and the player himself.</summary>
+    public IReadOnlyList<Ranking> Best { get; internal set; } = [];
+    public Ranking? Own { get; internal set; }
+
+    public readonly Handlers Updated = new();
+}
+
+/// <summary>Somebody's place in a ranking.</summary>
+/// <param name="userNick">"name", or "name/emblem/guild".</param>
+/// <param name="rank">From 1 on; 0 if he has none.</param>
+/// <param name="totalUser">How many have a place.</param>
+public sealed record Ranking(long userID, string userNick, long rankScore, int rank, int totalUser);
+
 /// <summary>A knight of another player, as a ranking shows him.</summary>
-public sealed record RankingDetail(int tableIndex, int dragonStonelevel, int promoLevel);
+public sealed record RankingDetail(int tableIndex, int dragonStonelevel, int promoLevel)
+{
+    /// <summary>Of all knights that this player has.</summary>
+    public KnightCounts Counts { get; init; }
+}

@@ -36,10 +36,10 @@ static class InventedBattles
         public int DuelsWon(long now) => (int)(player.Duels(now) * player.HoursADay / (player.HoursADay + 0.5));
 
         /// <summary>An hour brings a third of a first promotion, a sixth of a second, and so on.</summary>
-        public Promotions Promotions(long now)
+        public KnightCounts Promotions(long now)
         {
             var hours = player.HoursPlayed(now);
-            return Server.Promotions.Of([0, 5, Most(3), Most(6), Most(15), Most(40), Most(100)]);
+            return KnightCounts.Of([0, 5, Most(3), Most(6), Most(15), Most(40), Most(100)]);
 
             int Most(int hoursForOne) => (int)Math.Min(20, hours / hoursForOne);
         }

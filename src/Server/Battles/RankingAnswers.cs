@@ -83,6 +83,6 @@ sealed class RankingAnswers : Answers
         };
     }
 
-    Promotions PromotionsOf(long userId) =>
+    KnightCounts PromotionsOf(long userId) =>
         World.FindInvented(userId, Server.Now) is { } player ? player.Promotions(Server.Now) : Server.Storage.Peek(userId) is { } account ? Promotions.Of(account) : default;
 }

@@ -27,7 +27,7 @@ public sealed partial class K75NetData
         Hear<rs_guild_member_list>(answer => Models.mlGuild.GuildMemberList(answer));
         Hear<rs_guild_member_list_end>(answer => Models.mlGuild.GuildMemberListEnd(answer));
         Hear<rs_guild_login_member_list>(answer => Models.mlGuild.LoginMemberList(answer));
-        Hear<rs_guild_member_detail>(answer => Models.mlRanking.OnResponseGuildRankingDetail(answer));
+        Hear<rs_guild_member_detail>(answer => Models.mlRanking.OnResponseRankingDetail(answer));
 
         Hear<rs_guild_week_result>(answer => Models.mlGuild.OnResponseWeekResult(answer));
         Hear<rs_gd_confirm_week_result>(answer => Models.mlGuild.OnResponseWeekResultConfirm(answer));

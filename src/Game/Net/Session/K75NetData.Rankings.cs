@@ -10,10 +10,10 @@ public sealed partial class K75NetData
         Hear<rs_pvp_ranklist>(answer => Models.mlPvpRanking.OnResponseRankingList(answer));
         Hear<rs_dst_ranklist>(answer => Models.mlDGodRanking.Net_rs_dst_ranklist(answer));
 
-        Hear<rs_ranking_detail>(answer => Models.mlRanking.OnResponseKnightRankingDetail(answer));
-        Hear<rs_stageranking_detail>(answer => Models.mlRanking.OnResponseStageRankingDetail(answer));
-        Hear<rs_pvp_ranking_detail>(answer => Models.mlRanking.OnResponsePvpRankingDetail(answer));
-        Hear<rs_dst_ranking_detail>(answer => Models.mlRanking.OnResponseDGodRankingDetail(answer));
+        Hear<rs_ranking_detail>(answer => Models.mlRanking.OnResponseRankingDetail(answer));
+        Hear<rs_stageranking_detail>(answer => Models.mlRanking.OnResponseRankingDetail(answer));
+        Hear<rs_pvp_ranking_detail>(answer => Models.mlRanking.OnResponseRankingDetail(answer));
+        Hear<rs_dst_ranking_detail>(answer => Models.mlRanking.OnResponseRankingDetail(answer));
         Hear<rs_guildraid_userdeckinfo>(answer => Models.mlRanking.OnResponseRaidRankingDetail(answer));
 
         Hear<rs_pvp_weekresult>(answer => Models.mlPvpRanking.OnResponseWeekResult(answer));

@@ -17,19 +17,18 @@ public sealed class KnightView : UIViewBase
     public void SetData(K75CharacterData knight)
     {
         if (knight.table is not { } row) return;
-        SetData(row);
+        SetData(row, knight.upgradeLv);
         Knight = knight;
-        Count.SetText(knight.upgradeLv > 0 ? $"+{knight.upgradeLv:n0}" : "");
-        if (Count != null) Count.Node.Parent.Show(knight.upgradeLv > 0);
     }
 
     /// <summary>Shows somebody whom the player needn't have.</summary>
-    public void SetData(BS_BASE_CHARACTER row)
+    public void SetData(BS_BASE_CHARACTER row, int upgrades = 0)
     {
         (Knight, dataIndex) = (null, row.Index);
         Icon.SetSprite(row.UIListIconName);
         Node.Get<UICharIconBGController>()?.SetImage(row.Rank);
         gradeManager?.SetGrade_byGridTable(row.Rank);
-        if (Count != null) Count.Node.Parent.Show(false);
+        Count.SetText($"+{upgrades:n0}");
+        if (Count != null) Count.Node.Parent.Show(upgrades > 0);
     }
 }

@@ -1,0 +1,40 @@
+using System.Globalization;
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>Somebody's place in a ranking; a tap shows him more closely. It stands above the layout piece "rank".</summary>
+public sealed class RankingView : UIViewBase
+{
+    /// <summary>What the players are ranked by.</summary>
+    public enum Type { Knight, Stage, PVP, Guild, DGod, Raid }
+
+    // Bound by name from the layout piece.
+    public UISprite? Medal, Icon;
+    public UILabel? Rank, Name, Guild, Value;
+
+    Ranking? player;
+    Type kind;
+
+    public void SetData(Ranking? ranking, Type type)
+    {
+        (player, kind) = (ranking, type);
+        var place = ranking?.rank ?? 0;
+        Medal.Show(place is > 0 and <= 3);
+        if (place is > 0 and <= 3) Medal.SetSprite(GeneralUtils.RankingIconSprite(place));
+        Rank.Show(place is <= 0 or > 3);
+        Rank.SetText(place <= 0 ? "-" : place <= 100 ? $"{place}" : K75Text.Get("214103", (int)Math.Ceiling(100f * place / Math.Max(place, ranking!.totalUser))));
+
+        var name = ranking?.userNick.Split('/') ?? [""];
+        var isInGuild = name.Length > 2;
+        Name.SetText(name[0]);
+        Guild.SetText(isInGuild ? name[2] : K75Text.Get("ranking.alone"));
+        Icon.SetSprite(isInGuild && int.TryParse(name[1], CultureInfo.InvariantCulture, out var emblem) ? GeneralUtils.GetGuildEmblemSprite(emblem) : "player");
+        Value.SetText((place > 0 ? ranking!.rankScore : 0).ToString("n0", CultureInfo.InvariantCulture));
+    }
+
+    void OnClick()
+    {
+        if (player is { userID: > 0 }) PopupButton.Open<UI_PopupRankingDetailInfo>(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP)?.SetData(player.userID, player.userNick, kind, 0);
+    }
+}

@@ -1,0 +1,71 @@
+using Hourgate.Game;
+using Hourgate.Tests.Engine;
+using Hourgate.Tests.Server;
+using Xunit;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>A newcomer looks up to the best.</summary>
+public sealed class RankingTests : OnlineTest
+{
+    readonly OnlineClient client;
+    readonly Player player;
+
+    public RankingTests()
+    {
+        client = game.Join().Login();
+        player = new(client.Host);
+        client.Mine(() => PopupManager.Instant.DestroyAllChildren()); // the greeting
+    }
+
+    static string Text(Hourgate.Engine.UILabel? label) => label!.Text;
+
+    [Fact]
+    public void TheBestAndThePlayerHimselfCanBeLookedAtMoreClosely()
+    {
+        var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRanking>(UI_TYPE.UI_RANKING_POPUP))!;
+        Assert.Equal(("-", "0"), (Text(popup.Own!.Rank), Text(popup.Own.Value)));
+        game.Run(0.5f);
+        foreach (var (tab, list) in new[] { ("Knights", client.Models.mlRanking.Knights), ("Stages", client.Models.mlRanking.Stages) })
+        {
+            Tap(tab);
+            Assert.Equal(100, list.Best.Count);
+            Assert.Equal(list.Best.Select(one => one.rankScore).OrderDescending(), list.Best.Select(one => one.rankScore));
+            Assert.Equal((client.Models.mlAccount.userid, list.Own!.rankScore.ToString("n0")), (list.Own.userID, Text(popup.Own.Value)));
+            Assert.True(client.Mine(() => player.Sees(list.Best[0].userNick.Split('/')[0])));
+        }
+
+        Tap(client.Models.mlRanking.Stages.Best[0].userNick.Split('/')[0]);
+        var closer = client.Mine(() => LobbyUIManager.Instant.GetItem<UI_PopupRankingDetailInfo>(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP))!;
+        Assert.Equal(client.Models.mlRanking.Stages.Best[0].userNick.Split('/')[0], Text(closer.userName));
+        Assert.StartsWith("Lv. ", Text(closer.heroLevel));
+        Assert.NotEmpty(client.Mine(() => closer.Node.GetAllBelow<KnightView>()));
+    }
+
+    [Theory]
+    [InlineData(3, 1000, "3", false)]     // on its medal
+    [InlineData(100, 1000, "100", true)]
+    [InlineData(101, 1000, "11%", true)]  // 10.1 begins the eleventh
+    [InlineData(0, 1000, "-", true)]
+    public void APlaceIsANumberForTheFirstHundred(int place, int all, string shown, bool isNumber)
+    {
+        var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRanking>(UI_TYPE.UI_RANKING_POPUP))!;
+        client.Mine(() => popup.Own!.SetData(new(7, "Rye/2/Nightwatch", 12345, place, all), RankingView.Type.Stage));
+        Assert.Equal((shown, isNumber, "Rye", "Nightwatch"), (Text(popup.Own!.Rank), popup.Own.Rank!.Node.IsActive, Text(popup.Own.Name), Text(popup.Own.Guild)));
+        Assert.Equal(place > 0 ? "12,345" : "0", Text(popup.Own.Value));
+    }
+
+    [Fact]
+    public void KnightsCountByTheirGrade() => client.Mine(() =>
+    {
+        var counts = KnightCounts.Of([0, 200, 3, 0, 300, 0, 0, 2, 1]);
+        Assert.Equal((200, 3, 255, 2, 1), (counts[knightgradeType.Normal], counts[knightgradeType.Advanced], counts[knightgradeType.Epic], counts[knightgradeType.Awake1], counts[knightgradeType.Awake2]));
+        Assert.Equal(3 * 1 + 255 * 6 + 2 * 25 + 40, counts.Points);
+    });
+
+    void Tap(string text)
+    {
+        client.Mine(() => player.Tap(text));
+        game.Run(0.5f);
+    }
+}

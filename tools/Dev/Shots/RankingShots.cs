@@ -1,0 +1,61 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+
+namespace Hourgate.Dev;
+
+/// <summary>As if a server had told who is the best.</summary>
+static class RankingShots
+{
+    static readonly string[] names = ["Marigold/3/Second Breakfast", "Rye", "Wolfgang/7/The Wandering Wardens", "Timo/1/Nightwatch"];
+
+    [Shot("ranking", After = 1)]
+    static void Knights(Host host) => Open(host, place: 12);
+
+    /// <summary>With scores as high as they get, and a player far behind.</summary>
+    [Shot("ranking-stages", After = 1)]
+    static void Stages(Host host) => Open(host, place: 101).Kinds!.Set(1);
+
+    [Shot("ranking-player", After = 1)]
+    static void Player(Host host)
+    {
+        LobbyShots.Lobby(host);
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRankingDetailInfo>(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP)!.SetData(7, names[2], RankingView.Type.Knight, 0);
+        var (model, party) = (K75ModelManager.Instant.mlRanking, Enumerable.Range(10, 10).Select(number => SampleParty.Knight(number).tableIndex).ToList());
+        model.OnResponseGuildSummaryInfo(new() { guildSerial = 1, name = "The Wandering Wardens", level = 12, membercount = 28, maxMembercount = 30, emblem = 7 });
+        model.OnResponseRankingDetail(new()
+        {
+            tableindexs = party, dragonstonelevels = [.. party.Select((_, i) => 123 * i)], promolevels = [.. party.Select(_ => (sbyte)1)], warriorlevel = 12, promolevelcount = 0x05_0C_14_28_30_3C, awakeninglevelcount = 0x01_02,
+        });
+    }
+
+    [Shot("ranking-points", After = 1)]
+    static void Points(Host host)
+    {
+        LobbyShots.Lobby(host);
+        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_RANKING_INFO);
+    }
+
+    static UI_PopupRanking Open(Host host, int place)
+    {
+        LobbyShots.Lobby(host);
+        var popup = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRanking>(UI_TYPE.UI_RANKING_POPUP)!;
+        foreach (var start in new[] { 0, -1 })
+        {
+            int[] places = start < 0 ? [place] : [.. Enumerable.Range(1, 100)];
+            K75ModelManager.Instant.mlRanking.OnResponseKnightRankingList(Page<rs_ranklist>(places, start, _ => 0x14_28_30_3C_05));
+            K75ModelManager.Instant.mlRanking.OnResponseStageRankingList(Page<rs_stageranklist>(places, start, at => 1_234_567 - 9 * at));
+        }
+        return popup;
+    }
+
+    static T Page<T>(int[] places, int start, Func<int, long> score) where T : rs_ranking_page, new()
+    {
+        var page = new T
+        {
+            totalRanker = 1000, start = start, userId = [.. places.Select(at => (long)at)], rank = [.. places],
+            userNick = [.. places.Select(at => names[at % names.Length])], rankScore = [.. places.Select(score)],
+        };
+        if (page is rs_ranklist knights) knights.rankScoreAw = [.. places.Select(_ => 0L)];
+        return page;
+    }
+}
