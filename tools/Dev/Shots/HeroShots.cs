@@ -49,6 +49,44 @@ static class HeroShots
         PopupManager.Instant.RequestOpenPopUpUI<UI_PopupHeroRebirthSuccess>(UI_TYPE.UI_REBIRTH_SUCCESS_POPUP)!.SetData(new() { newlevel = 4, rewardamount = [123, 45_678] });
     }
 
+    [Shot("rebirth-how", After = 1)]
+    static void How(Host host) => Open(host, UI_TYPE.UI_REBIRTH_INFO_POPUP);
+
+    [Shot("rebirth-first", After = 1)]
+    static void First(Host host) => Open(host, UI_TYPE.UI_FIRST_REBIRTH_SUCCESS_POPUP);
+
+    [Shot("hero-level", After = 1)]
+    static void Level(Host host) => Open(host, UI_TYPE.UI_HERO_INFORMATION_POPUP);
+
+    /// <summary>With all equipment there is.</summary>
+    [Shot("hero-status", After = 1)]
+    static void Status(Host host)
+    {
+        Hero(host);
+        var all = CEquipmentItem_Manager.Instance.GetInfoList().Select(row => row.Index).ToList();
+        K75ModelManager.Instant.mlEquipmentInventory.SetMyInventoryData(new()
+        {
+            serialnos = [.. all.Select((_, place) => place + 1L)], tableindexs = all, levels = [.. all.Select(_ => (short)99)],
+            raretypes = [.. all.Select(_ => (sbyte)10)], counts = [.. all.Select(_ => 1)],
+        });
+        K75ModelManager.Instant.mlEquipmentInventory.SetMyEquipmentData(new() { serialnos = [96, 95, 94, 93, 80, 91] });
+        PopupManager.Instant.OpenPopupList.OfType<UI_PopupInventory>().First().Pages!.SelectTabMenu(2);
+    }
+
+    [Shot("hero-status-money", After = 1)]
+    static void StatusOfMoney(Host host)
+    {
+        Status(host);
+        PopupManager.Instant.OpenPopupList.OfType<UI_PopupInventory>().First().Node.GetBelow<StatusInventory>()!.Kinds!.Set(1);
+    }
+
+    static void Open(Host host, UI_TYPE type)
+    {
+        LobbyShots.Lobby(host);
+        Give(12, stage: 1050, repeat: 20);
+        PopupManager.Instant.RequestOpenPopUpUI(type);
+    }
+
     static void Give(int level, int stage, int repeat)
     {
         var models = K75ModelManager.Instant;

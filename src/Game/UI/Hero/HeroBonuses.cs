@@ -7,13 +7,14 @@ namespace Hourgate.Game;
 public sealed class HeroBonuses : Component
 {
     // Bound by name from the layout.
-    public ChangeView? HeroLevel, Gold, Knights, Medals, Cores, Estates, InARow;
+    public ChangeView? HeroLevel, Gold, Knights, Medals, Cores, Estates, InARow, Melee;
 
     public void Show(int from, int to, string rowFrom, string rowTo)
     {
         HeroLevel?.SetData($"Lv.{from:n0}", $"Lv.{to:n0}");
         Set(Gold, K75Formula.GetGoldObtainByHeroLevelRatio);
         Set(Knights, GeneralUtils.BonusKnightStatByHeroLevel);
+        Set(Melee, static level => (GeneralUtils.HeroLvlTable?.LvUpMeleeStatPercent ?? 0) * (level - 1));
         Set(Medals, GeneralUtils.BonusMedalAmountByHeroLevel);
         Set(Cores, GeneralUtils.BonusCoreAmountByHeroLevel);
         Set(Estates, GeneralUtils.BonusCityDecreaseAmountByHeroLevel);

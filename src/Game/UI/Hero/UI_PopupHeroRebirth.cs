@@ -69,15 +69,15 @@ public sealed class UI_PopupHeroRebirth : UI_PopupBase
 
         EarnMedalLabel.SetText(GeneralUtils.GetRebirthEarnMedal(stage, MedalTimes));
         EarnCoreLabel.SetText(GeneralUtils.GetRebirthEarnCore(stage));
-        ShowBonus(BonusMedalLabel, K75Formula.RebirthBonusEarnMedalAmount(stage), GeneralUtils.GetBeforeBonusRebirthEarnMedal(stage), GeneralUtils.GetRebirthMedalIncreasePercent(stage));
-        ShowBonus(BonusCoreLabel, K75Formula.RebirthBonusEarnCoreAmount(stage), GeneralUtils.GetBeforeBonusRebirthEarnCore(stage), GeneralUtils.GetRebirthCoreIncreasePercent());
+        ShowBonus(BonusMedalLabel, "173321", K75Formula.RebirthBonusEarnMedalAmount(stage), GeneralUtils.GetBeforeBonusRebirthEarnMedal(stage), GeneralUtils.GetRebirthMedalIncreasePercent(stage));
+        ShowBonus(BonusCoreLabel, "173322", K75Formula.RebirthBonusEarnCoreAmount(stage), GeneralUtils.GetBeforeBonusRebirthEarnCore(stage), GeneralUtils.GetRebirthCoreIncreasePercent());
         RebirthBtn?.Button.SetEnabled(!RebirthRequest.IsTooEarly);
         DoubleRebirthBtn?.Button.SetEnabled(!RebirthRequest.IsTooEarly);
         rebirthGuide.Show(GeneralUtils.IsNeedHeroRebrithGuide());
     }
 
-    static void ShowBonus(UILabel? label, double bonus, string before, string percent) =>
-        label.SetText(bonus < 1 ? "" : K75Text.Get("rebirth.bonus", before, percent));
+    static void ShowBonus(UILabel? label, string name, double bonus, string before, string percent) =>
+        label.SetText(bonus < 1 ? K75Text.Get(name) : K75Text.Get("rebirth.bonus", before, percent));
 
     /// <summary>Whether it is worth it now.</summary>
     static string Advice(int level, int next)

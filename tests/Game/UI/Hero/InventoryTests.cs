@@ -24,6 +24,32 @@ public sealed class InventoryTests : GameTest
         Assert.Equal((0, "Hero"), (Open().Pages!.CurrentOpenIndex, popup.titleLabel.Text));
     }
 
+    /// <summary>Also when he has just been given them, and nobody has summed anything up yet.</summary>
+    [Fact]
+    public void TheBonusesOfHisThingsAreListedBySource()
+    {
+        Open();
+        player.Tap("Bonuses");
+        Assert.Equal(["0%", "0%", "0%", "0%", "0%"], Line("Attack"));
+        player.Tap("Equipment");
+        var weapon = CEquipmentItem_Manager.Instance.GetInfoList()
+            .First(row => CSysEffect_Manager.Instance.GetInfo(row.SysEffectIndex)?.SysType == SysEffectType.INCREASE_PHYSICAL_ATTACK_ABLITY);
+        K75ModelManager.Instant.mlEquipmentInventory.SetNewEquipment(new() { serialno = 1, tableindex = weapon.Index, level = 1, raretype = 1, count = 1 });
+        K75ModelManager.Instant.mlEquipmentInventory.SetMyEquipmentData(new() { serialnos = [1] });
+        player.Tap("Bonuses");
+        var values = Line("Attack");
+        Assert.NotEqual("0%", values[1]);
+        Assert.Equal(["0%", values[1], "0%", "0%", values[1]], values);
+
+        player.Tap("In trade");
+        Assert.Equal(5, Line("Gold of estates").Length);
+        Assert.False(player.Sees("Attack"));
+
+        // For everybody, which is the last line.
+        string[] Line(string title) => [.. PopupManager.Instant.OpenPopupList[^1].Node.GetAllBelow<StatusRow>().Single(row => row.itemName!.Text == title)
+            .Node.GetAllBelow<StatusLine>().Last().values.Select(value => value.Text)];
+    }
+
     UI_PopupInventory Open()
     {
         player.Tap(LobbyUIManager.Instant.GetItem<UI_Game>(UI_TYPE.UI_GAME)!.heroBtn!.Node);

@@ -1,0 +1,35 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>What the hero's level is good for, and how far he gets alone.</summary>
+public sealed class UI_PopupHeroInformation : UI_PopupBase
+{
+    // Bound by name from the layout.
+    public UILabel? HeroLevelLabel, NextHeroLevelStage, MaxHeroLevelStage, MaxProgressStageLabel, ProgressSpeedLabel;
+    public HeroBonuses? Bonuses;
+
+    protected override void OnEnableUI()
+    {
+        Events.Add(NetworkEvent.Instance.On<rs_offline_status_info>(), _ => Show());
+        Events.Add(NetworkEvent.Instance.On<rs_accumulation_info>(), _ => Show());
+        Show();
+        // The server has last told of both at the login.
+        NetworkSession.Instant.On_rq_offline_status_info();
+        NetworkSession.Instant.On_rq_accumulation_info();
+    }
+
+    void Show()
+    {
+        var (game, account) = (K75ModelManager.Instant.mlGame, K75ModelManager.Instant.mlAccount);
+        var level = game.HeroLevel;
+        HeroLevelLabel.SetText(K75Text.Get("rebirth.level", level));
+        // At his last level there is no next.
+        NextHeroLevelStage.SetText(K75TableUtil.Instant.dicNextLevelStage.TryGetValue(level + 1, out var stage) ? K75Text.Get("175003", stage) : K75Text.Get("rebirth.last"));
+        var patience = GeneralUtils.BonusIncreaseRepeatMedalCurrentTxt;
+        Bonuses?.Show(level, level, patience, patience);
+        MaxHeroLevelStage.SetNumber(account.MyInfo.topStageNo);
+        MaxProgressStageLabel.SetNumber(K75Formula.MaxStageAway(level));
+        ProgressSpeedLabel.SetText(K75Text.Get("174215", game.OfflineRewardInfoData.progressspeed));
+    }
+}
