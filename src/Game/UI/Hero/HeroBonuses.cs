@@ -1,5 +1,4 @@
 using Hourgate.Engine;
-using static Hourgate.Game.DamagePointType;
 
 namespace Hourgate.Game;
 
@@ -9,7 +8,8 @@ public sealed class HeroBonuses : Component
     // Bound by name from the layout.
     public ChangeView? HeroLevel, Gold, Knights, Medals, Cores, Estates, InARow, Melee;
 
-    public void Show(int from, int to, string rowFrom, string rowTo)
+    /// <param name="patience">The percent for rebirths in a row, which don't follow from the level.</param>
+    public void Show(int from, int to, string patienceBefore, string patience)
     {
         HeroLevel?.SetData($"Lv.{from:n0}", $"Lv.{to:n0}");
         Set(Gold, K75Formula.GetGoldObtainByHeroLevelRatio);
@@ -18,10 +18,10 @@ public sealed class HeroBonuses : Component
         Set(Medals, GeneralUtils.BonusMedalAmountByHeroLevel);
         Set(Cores, GeneralUtils.BonusCoreAmountByHeroLevel);
         Set(Estates, GeneralUtils.BonusCityDecreaseAmountByHeroLevel);
-        InARow?.SetData($"+{rowFrom}%", $"+{rowTo}%");
+        InARow?.SetData($"+{patienceBefore}%", $"+{patience}%");
 
         void Set(ChangeView? view, Func<int, double> bonus) => view?.SetData(Percent(bonus(from)), Percent(bonus(to)));
     }
 
-    public static string Percent(double value) => $"+{K75CommonUtil.GetUIDisplay1000Mark(value, Point2, needOnlyNaturalNum: true)}%";
+    static string Percent(double value) => $"+{GeneralUtils.Short(value)}%";
 }

@@ -11,6 +11,7 @@ public sealed class UI_PopupHeroRebirthSuccess : UI_PopupBase
     public HeroBonuses? Bonuses;
     public Figure? HeroSprine;
     public UIEffectPlayer? Confetti, LevelUpEffect;
+    public UIScaleEffecter? MedalGain, CoreGain;
 
     rs_warrior_rebirth? rebirthData;
 
@@ -24,8 +25,8 @@ public sealed class UI_PopupHeroRebirthSuccess : UI_PopupBase
         Bonuses?.Show(before, now, GeneralUtils.BonusIncreaseRepeatMedalOldTxt, GeneralUtils.BonusIncreaseRepeatMedalCurrentTxt);
         if (answer.rewardamount is [var cores, var medals, ..])
         {
-            EarnMedalLabel.SetText(Reward(medals));
-            EarnCoreLabel.SetText(Reward(cores));
+            EarnMedalLabel.SetText("+" + GeneralUtils.Short(medals));
+            EarnCoreLabel.SetText("+" + GeneralUtils.Short(cores));
         }
         var city = Models.mlCityGold.FindK75CityGoldDataByIndex(Models.mlCityGold.preserveGoldLevelIndex);
         CityObj.Show(city != null);
@@ -33,13 +34,13 @@ public sealed class UI_PopupHeroRebirthSuccess : UI_PopupBase
         Celebrate(hasGrown: now != before);
     }
 
-    static string Reward(double amount) => "+" + K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point1, needOnlyNaturalNum: true);
-
     void Celebrate(bool hasGrown)
     {
         LevelUpTextLabel.SetText(K75Text.Get(hasGrown ? "rebirth.stronger" : "rebirth.again"));
         HeroSprine?.Play("victory", true);
         Confetti?.PlayEffect();
+        MedalGain?.Play();
+        CoreGain?.Play();
         if (hasGrown) LevelUpEffect?.PlayEffect();
         GeneralUtils.PlayRebirthSuccessSound();
     }
