@@ -55,6 +55,21 @@ public sealed class RebirthJourneyTests : OnlineTest
         Assert.False(Hero.MainBattlePause);
     }
 
+    /// <summary>The bonus for coming back at the same level counts for this rebirth already.</summary>
+    [Fact]
+    public void PatienceIsPaidAsItWasPromised()
+    {
+        (Account.HeroLevel, Account.RepeatBonus) = (3, 20);
+        client.Mine(() => Hero.SetHeroLevel(3));
+        client.Mine(() => client.Models.mlEvent.SetRepeat_Bonus(20));
+        var popup = Open(stage: 170);
+        Assert.Contains("stage 200", popup.adviceLabel!.Text);
+        Assert.Equal(("+20%", "+30%"), (popup.Bonuses!.InARow!.From!.Text, popup.Bonuses.InARow.To!.Text));
+        var medals = popup.EarnMedalLabel!.Text;
+        Press(popup.RebirthBtn!.Button.Node);
+        Assert.Equal("+" + medals, Popup<UI_PopupHeroRebirthSuccess>().EarnMedalLabel!.Text);
+    }
+
     [Fact]
     public void ALifeThatHasWonNothingCantEnd()
     {
