@@ -60,6 +60,16 @@ static class QuestShots
         Open(UI_TYPE.UI_EVENT_REBIRTH_GUIDE_POPUP);
     }
 
+    /// <summary>He reaches a stage on which somebody waits, and has met others before.</summary>
+    [Shot("stage-reward", After = 0.8f, Frames = 3, Every = 1.3f)]
+    static void StageReward(Host host)
+    {
+        LobbyShots.Lobby(host);
+        host.Run(4);
+        while (Models.mlGame.PlayStage < 30) Models.mlGame.IncPlayStage(1);
+        host.SceneRoot.GetBelow<StageRewardView>()!.After(2, () => host.SceneRoot.FindDeep("stoneButton")!.Get<UIButton>()!.Click());
+    }
+
     static Node Open(UI_TYPE type) => PopupManager.Instant.RequestOpenPopUpUI(type)!.Node;
 
     /// <param name="step">Of the epic quests about the same thing that one is shown, or else the last.</param>

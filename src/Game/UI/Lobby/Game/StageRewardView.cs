@@ -1,0 +1,108 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>
+/// The knights whose soul stones lay on the way in this life: each is celebrated when the player gets there, and a button
+/// lists them.
+/// </summary>
+public sealed class StageRewardView : Component
+{
+    /// <summary>Whether the player has looked at the list in this life, and whether he was ever told where its knights are.</summary>
+    const string SeenKey = "StageRewardRebirth", ToldKey = "StageRewardAdd";
+
+    const float CelebrationSeconds = 2, TellSeconds = 5;
+
+    readonly Subscriptions events = new();
+    readonly List<int> knights = [];
+    Routine? celebration;
+
+    // Bound by name from the layout.
+    public Node? stoneButton, rewardListView, breakLimtView, stageRewardGuide;
+    public UILabel? stageRewardGuideLabel, knightLabel;
+    public Figure? figure;
+    public KnightView[] icons = [];
+
+    static K75GameModel GameModel => K75ModelManager.Instant.mlGame;
+
+    protected override void OnStarted()
+    {
+        events.Add(GameModel.ml_change_play_stage_event, CheckStage);
+        events.Add(NetworkEvent.Instance.On<rs_warrior_rebirth>(), OnRebirth);
+        CheckStage(GameModel.PlayStage);
+    }
+
+    protected override void OnDestroyed() => events.RemoveAll();
+
+    /// <summary>Lists whom the player has passed, also while nobody looked. Only who waits on this very stage is celebrated.</summary>
+    void CheckStage(int stage)
+    {
+        if (!K75TableUtil.Instant.dicNextLevelStage.TryGetValue(GameModel.HeroLevel, out var rebirth)) return;
+        var known = knights.Count;
+        for (var passed = rebirth + 2; passed < stage; passed++) Add(passed);
+        if (stage > rebirth + 1 && Add(stage) && CCharacter_Manager.Instance.GetInfo(knights[^1]) is { } knight) Celebrate(knight);
+        else if (knights.Count > known) ShowList();
+    }
+
+    bool Add(int stage)
+    {
+        if (CStageInfo_Manager.Instance.GetInfo(stage) is not { RewardCharIndex: > 0 and var knight } || knights.Contains(knight)) return false;
+        knights.Add(knight);
+        return true;
+    }
+
+    void Celebrate(BS_BASE_CHARACTER knight)
+    {
+        stoneButton.Show(false);
+        rewardListView.Show(false);
+        stageRewardGuide.Show(false);
+        breakLimtView.Show();
+        if (figure != null) figure.FigureName = K75CharacterUtil.NameAt(knight.ImageName, 0);
+        knightLabel.SetText(K75Text.Get("stage.found", K75Text.Get(knight.LocalNameIndex)));
+        celebration?.Stop();
+        celebration = After(CelebrationSeconds, ShowList);
+    }
+
+    /// <summary>The latest first, as many as there is room for.</summary>
+    void ShowList()
+    {
+        breakLimtView.Show(false);
+        stoneButton.Show(knights.Count > 0);
+        if (knights.Count == 0) rewardListView.Show(false);
+        else if (!Host.Preferences.Get(SeenKey, false)) ShowGuide("stage.friend");
+        for (var i = 0; i < icons.Length; i++)
+        {
+            icons[i].Show(i < knights.Count);
+            if (i < knights.Count && CCharacter_Manager.Instance.GetInfo(knights[^(i + 1)]) is { } knight) icons[i].SetData(knight);
+        }
+    }
+
+    void ShowGuide(string text)
+    {
+        stageRewardGuideLabel.SetText(K75Text.Get(text));
+        stageRewardGuide.Show();
+    }
+
+    void OnClickSoulStoneButton()
+    {
+        var isShown = rewardListView is { ActiveSelf: false };
+        rewardListView.Show(isShown);
+        if (!isShown) return;
+        Host.Preferences.Set(SeenKey, true);
+        stageRewardGuide.Show(false);
+        if (Host.Preferences.Get(ToldKey, false)) return;
+        Host.Preferences.Set(ToldKey, true);
+        ShowGuide("stage.friends");
+        After(TellSeconds, () => stageRewardGuide.Show(false));
+    }
+
+    void OnRebirth(rs_warrior_rebirth answer)
+    {
+        if (answer.result != 0) return;
+        celebration?.Stop();
+        knights.Clear();
+        ShowList();
+        Host.Preferences.Set(SeenKey, false);
+        stageRewardGuide.Show(false);
+    }
+}

@@ -1,0 +1,60 @@
+using Hourgate.Dev;
+using Hourgate.Engine;
+using Hourgate.Game;
+using Xunit;
+
+namespace Hourgate.Tests.Game;
+
+/// <summary>Knights wait on stages 5, 12 and 20, and a hero of the first level has met nobody before stage 3.</summary>
+public sealed class StageRewardTests : GameTest
+{
+    static K75GameModel Hero => K75ModelManager.Instant.mlGame;
+
+    StageRewardView View => host.SceneRoot.GetBelow<StageRewardView>()!;
+    int Listed => View.icons.Count(icon => icon.Node.ActiveSelf);
+
+    void Begin(int stage)
+    {
+        SampleParty.Fill(stage, level: 12);
+        SampleParty.OpenLobby(host);
+    }
+
+    [Fact]
+    public void WhoeverWaitsIsCelebratedAndThenListedUntilTheNextLife()
+    {
+        Begin(stage: 19);
+        Assert.Equal((false, true, 2), (View.breakLimtView!.ActiveSelf, View.stoneButton!.ActiveSelf, Listed)); // of before
+        Hero.IncPlayStage(1);
+        Assert.Equal((true, false), (View.breakLimtView.ActiveSelf, View.stoneButton.ActiveSelf));
+        host.Run(2.1f);
+        Assert.Equal((false, true, 3), (View.breakLimtView.ActiveSelf, View.stoneButton.ActiveSelf, Listed));
+
+        Hero.DecPlayStage(1);
+        Hero.IncPlayStage(1);
+        Assert.False(View.breakLimtView.ActiveSelf);
+        NetworkEvent.Instance.Call(new rs_warrior_rebirth { result = (sbyte)PACKET_RESULT.eNotEnough1 });
+        Assert.True(View.stoneButton.ActiveSelf);
+        NetworkEvent.Instance.Call(new rs_warrior_rebirth());
+        Assert.Equal((false, 0), (View.stoneButton.ActiveSelf, Listed));
+    }
+
+    /// <summary>The button is explained once a life, and where the knights are once for ever.</summary>
+    [Fact]
+    public void NewcomersAreToldWhatTheButtonIsFor()
+    {
+        Begin(stage: 6);
+        var guide = View.stageRewardGuide!;
+        foreach (var isFirst in new[] { true, false })
+        {
+            Assert.True(guide.ActiveSelf);
+            player.Tap(View.stoneButton!);
+            Assert.Equal((true, isFirst), (View.rewardListView!.ActiveSelf, guide.ActiveSelf));
+            host.Run(5.1f);
+            Assert.False(guide.ActiveSelf);
+            player.Tap(View.rewardListView);
+            Assert.False(View.rewardListView.ActiveSelf);
+            NetworkEvent.Instance.Call(new rs_warrior_rebirth());
+            Hero.IncPlayStage(1);
+        }
+    }
+}
