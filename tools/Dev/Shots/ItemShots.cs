@@ -47,6 +47,18 @@ static class ItemShots
         OpenPage(1);
     }
 
+    /// <summary>The last of a set is put on.</summary>
+    [Shot("artifacts-lit", After = 0.1f, Frames = 4, Every = 0.15f)]
+    static void Lit(Host host)
+    {
+        LobbyShots.Lobby(host);
+        OwnArtifacts();
+        Artifacts.SetMyArtifactData(new() { serialnos = [32, 33, 34, 35] });
+        OpenPage(1);
+        host.Run(1);
+        host.GlobalRoot.GetAllBelow<ItemCard>()[0].EquipBtn!.Get<UIButton>()!.Click();
+    }
+
     /// <summary>A weapon that the player can raise, right after he has.</summary>
     [Shot("equipment-raised", After = 0.25f)]
     static void Raised(Host host)

@@ -42,6 +42,7 @@ public sealed class ArtifactInventory : InventoryPage<MyArtifact>
         Events.Add(levels.ArtifactReset, Refresh);
         Events.Add(news.On<rs_artifact_mounted>(), _ => Refresh());
         Events.Add(news.On<rs_artifact_list>(), _ => RefreshList());
+        Events.Add(news.On<rs_artifact_add>(), _ => RefreshList());
         base.OnEnableUI();
     }
 
@@ -70,7 +71,7 @@ public sealed class ArtifactInventory : InventoryPage<MyArtifact>
             .SelectMany(set => Effects(set.Key, set.Count()))));
     }
 
-    protected override void Open(MyArtifact item) => PopupButton.Open<UI_PopupArtifactUpgrade>(UI_TYPE.UI_ARTIFACT_UPGRADE_POPUP)?.Set(item);
+    protected override void Open(MyArtifact item) => UI_PopupArtifactUpgrade.Open(item);
 
     protected override void TellLoadout()
     {

@@ -19,10 +19,11 @@ public sealed class EquipmentInventory : InventoryPage<MyEquipment>
         Events.Add(levels.EquipmentReset, Refresh);
         Events.Add(news.On<rs_equipment_mounted>(), _ => Refresh());
         Events.Add(news.On<rs_equipment_list>(), _ => RefreshList());
+        Events.Add(news.On<rs_equipment_add>(), _ => RefreshList());
         base.OnEnableUI();
     }
 
-    protected override void Open(MyEquipment item) => PopupButton.Open<UI_PopupEquipmentUpgrade>(UI_TYPE.UI_EQUIPMENT_UPGRADE_POPUP)?.Set(item);
+    protected override void Open(MyEquipment item) => UI_PopupEquipmentUpgrade.Open(item);
 
     protected override void TellLoadout()
     {

@@ -16,6 +16,7 @@ public sealed class ItemCard : UIViewBase
         Frame?.Count.SetText($"Lv.{item.Level}");
         Frame?.New.Show(item.IsNew);
         NameLabel.SetText(item.Name);
+        NameLabel.SetColour(ItemView.NameColour(item));
         CountLabel.SetText(GeneralUtils.CountString(item.EffectiveCount));
         EquipEffect.SetText(GeneralUtils.EquipEffectString(item));
         OwnEffect.SetText(GeneralUtils.OwnEffectString(item));

@@ -8,7 +8,7 @@ namespace Hourgate.Game;
 /// </summary>
 public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : UpgradableItem, IOwnedItem
 {
-    static readonly Colour payable = Colour.FromRgb(0xfffaf0), tooMuch = Colour.FromRgb(0xff9f95), idle = Colour.FromRgb(0x9b91b3);
+    static readonly Colour bright = Colour.FromRgb(0xfffaf0), tooMuch = Colour.FromRgb(0xff9f95), dim = Colour.FromRgb(0x9b91b3);
 
     // Bound by name from the layout piece.
     public ItemView? Frame;
@@ -70,6 +70,7 @@ public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : Upgra
         if ((Mine ?? item) is not { } shown) return;
         Frame?.SetData(shown);
         NameLabel.SetText(shown.Name);
+        NameLabel.SetColour(ItemView.NameColour(shown));
         LevelLabel.SetText(GeneralUtils.LevelString(shown.Level, Cap(shown)));
         EquipEffect.SetText(GeneralUtils.EquipEffectString(shown));
         OwnEffect.SetText(GeneralUtils.OwnEffectString(shown));
@@ -97,7 +98,7 @@ public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : Upgra
             cost.Show(currency != CurrencyType.NONE);
             var has = K75ModelManager.Instant.mlMoney.GetValue(currency);
             cost.SetData(currency, $"{Short(has)}/{Short(price)}");
-            cost.Value.SetColour(has >= price ? payable : tooMuch);
+            cost.Value.SetColour(has >= price ? bright : tooMuch);
         }
 
         static string Short(double amount) => K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point1, needOnlyNaturalNum: true);
@@ -124,7 +125,7 @@ public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : Upgra
             SetEffects[i].Show(i < set.SetEffectCount);
             if (i >= set.SetEffectCount) continue;
             SetEffects[i].Text = set.SetEffectString[i] ?? "";
-            SetEffects[i].SetColour(worn >= steps[i] ? payable : idle);
+            SetEffects[i].SetColour(worn >= steps[i] ? bright : dim);
         }
     }
 

@@ -5,11 +5,16 @@ namespace Hourgate.Game;
 /// <summary>Equipment or an artifact in the frame of its grade, or the place where one could be. It stands on the layout piece "gear".</summary>
 public sealed class ItemView : UIViewBase
 {
+    static readonly Colour ink = Colour.FromRgb(0x241b2f);
+
     // Bound by name from the layout piece.
     public UISprite? Icon, Rank, Empty;
     public GradeManager? Stars;
     public UILabel? Count; // on the plate, where the layout gives it one
     public Node? Worn, New;
+
+    /// <summary>For the name of an item on parchment. That of a unique piece stands out.</summary>
+    internal static Colour NameColour(UpgradableItem item) => item is Equipment { IsUnique: true } ? GeneralUtils.UniqueColor : ink;
 
     public void SetData(UpgradableItem item)
     {

@@ -7,6 +7,12 @@ public sealed class UI_PopupArtifactUpgrade : ItemUpgradePopup<MyArtifact>
     protected override (UI_TYPE, UI_TYPE) Popups => (UI_TYPE.UI_ARTIFACT_RESET_POPUP, UI_TYPE.UI_ARTIFACT_PROMOTION_POPUP);
     protected override (string, string, string) Refusals => ("173514", "173515", "173517");
 
+    /// <summary>Opens it for an artifact of the player's, or for one of the tables, which can only be looked at.</summary>
+    public static void Open(Artifact? item)
+    {
+        if (item != null) PopupButton.Open<UI_PopupArtifactUpgrade>(UI_TYPE.UI_ARTIFACT_UPGRADE_POPUP)?.Set(item);
+    }
+
     protected override void OnEnableUI()
     {
         base.OnEnableUI();

@@ -7,6 +7,12 @@ public sealed class UI_PopupEquipmentUpgrade : ItemUpgradePopup<MyEquipment>
     protected override (UI_TYPE, UI_TYPE) Popups => (UI_TYPE.UI_EQUIPMENT_RESET_POPUP, UI_TYPE.UI_EQUIPMENT_PROMOTION_POPUP);
     protected override (string, string, string) Refusals => ("173511", "173512", "173516");
 
+    /// <summary>Opens it for a piece of the player's, or for one of the tables, which can only be looked at.</summary>
+    public static void Open(Equipment? item)
+    {
+        if (item != null) PopupButton.Open<UI_PopupEquipmentUpgrade>(UI_TYPE.UI_EQUIPMENT_UPGRADE_POPUP)?.Set(item);
+    }
+
     protected override void OnEnableUI()
     {
         base.OnEnableUI();

@@ -37,15 +37,8 @@ public sealed record Summoned(SummonTab Altar, int Index, string Name, int Grade
     public void ShowDetail()
     {
         var tables = K75TableUtil.Instant;
-        if (Altar == SummonTab.Equipment && tables.GetAllEquipmentByIndex(Index) is { } piece)
-            PopupButton.Open<UI_PopupEquipmentUpgrade>(UI_TYPE.UI_EQUIPMENT_UPGRADE_POPUP)?.Set(piece);
-        else if (Altar == SummonTab.Artifact && tables.GetAllArtifactByIndex(Index) is { } artifact)
-            PopupButton.Open<UI_PopupArtifactUpgrade>(UI_TYPE.UI_ARTIFACT_UPGRADE_POPUP)?.Set(artifact);
-        else if (Altar == SummonTab.Character && tables.dicAllLibraryCharacters.TryGetValue(Index, out var knight)
-            && PopupButton.Open<UI_PopUpCharacterDetail>(UI_TYPE.UI_CHARACTER_DETAIL_POP_UP) is { } popup)
-        {
-            popup.SetOnlySoulStoneData();
-            popup.SetData(knight, needGuide: false);
-        }
+        if (Altar == SummonTab.Character) UI_PopUpCharacterDetail.Open(tables.dicAllLibraryCharacters.GetValueOrDefault(Index));
+        else if (Altar == SummonTab.Equipment) UI_PopupEquipmentUpgrade.Open(tables.GetAllEquipmentByIndex(Index));
+        else UI_PopupArtifactUpgrade.Open(tables.GetAllArtifactByIndex(Index));
     }
 }
