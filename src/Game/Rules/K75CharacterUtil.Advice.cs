@@ -20,8 +20,8 @@ public static partial class K75CharacterUtil
         foreach (var serial in Characters.PartyOfTheRoad)
             if (Characters.FindCharacterFromSerialId(serial) is { } knight && (least == null || knight.goldLv < least.goldLv) && knight.goldLv < GetMaxGoldLevel(knight)) least = knight;
         if (least == null || !isPossibleGoldLevelUp(least, 1)) return null;
-        // Who saves up for an estate still spares a little for the knights.
-        return K75CityGoldUtil.IsWorthSaving(SavingSeconds) && GetGoldByLevelUpCount(least, 1) * 10 > Money.GetGold() ? null : least;
+        // Everybody gets his first lesson at once. Then, who saves up for an estate still spares a little for the knights.
+        return least.goldLv > 1 && K75CityGoldUtil.IsWorthSaving(SavingSeconds) && GetGoldByLevelUpCount(least, 1) * 10 > Money.GetGold() ? null : least;
     }
 
     /// <summary>Marks the knights of the party for whom there are medals. A first life has none to give.</summary>

@@ -12,11 +12,11 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
     public UIWrapContentController? List;
     public UIToggleController? partyTabSelectController, partySelectController;
     public MercernarySortMenuView? sortingMenuView;
-    public Node? noticeObj, partyGuideObj;
+    public Node? noticeObj, partyGuideObj, trainGuideObj;
 
     CharacterPartyView[] rows = [];
     int list; // the one that shows
-    bool isListOld, isWorthOld, isGoldOld;
+    bool isListOld, isWorthOld, isGoldOld, isAnyoneWanted;
 
     static K75CharacterModel Characters => K75ModelManager.Instant.mlCharacter;
     static K75GameModel Game => K75ModelManager.Instant.mlGame;
@@ -89,7 +89,8 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
         partyTabSelectController?.SetTabLabel(Party, K75Text.Get("140001", Characters.PartyOfTheRoad.Count, Characters.currentActiveSlotMaxCount));
         partyTabSelectController?.SetTabLabel(Reserve, K75Text.Get("140002", Characters.InactivePartyList.Count));
         noticeObj.Show(!IsReserve && Characters.newCharacterList.Exists(Characters.InactivePartyList.Contains));
-        partyGuideObj.Show(!IsReserve && Characters.InactivePartyList.Exists(K75CharacterUtil.IsWantedInParty));
+        isAnyoneWanted = Characters.InactivePartyList.Exists(K75CharacterUtil.IsWantedInParty);
+        partyGuideObj.Show(!IsReserve && isAnyoneWanted);
         ShowOffers();
     }
 
@@ -98,6 +99,7 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
         isGoldOld = false;
         var advised = K75CharacterUtil.AdviseGoldLevelUp();
         ReferenceManager.Instant.GuideToTab.Call(this, advised == null && K75CityGoldUtil.Advise().Estate != null ? CITY : NONE);
+        trainGuideObj.Show(IsReserve && !isAnyoneWanted && advised != null);
         foreach (var row in rows)
         {
             if (!row.Node.IsActive) continue;

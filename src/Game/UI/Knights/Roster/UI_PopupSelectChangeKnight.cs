@@ -38,6 +38,8 @@ public sealed class UI_PopupSelectChangeKnight : UI_PopupBase
         {
             view.Show(place < party.Count);
             if (place < party.Count) view.SetData(party[place]);
+            // They stand in order, the least of them last.
+            view.Node.Find("Guide").Show(place == party.Count - 1 && type == KnightPartyType.General && K75CharacterUtil.IsWantedInParty(serial));
         }
     }
 
