@@ -1,5 +1,7 @@
+using Hourgate.Dev;
 using Hourgate.Engine;
 using Hourgate.Game;
+using Hourgate.Server;
 using Hourgate.Tests.Engine;
 using Hourgate.Tests.Server;
 using Xunit;
@@ -36,7 +38,7 @@ public sealed class SummonTests : OnlineTest
         Assert.Equal(client.Text($"{CharacterRow(row).LocalNameIndex}"), popup.One!.nameLabel!.Text);
         Assert.Contains(client.Models.mlCharacter.Knights, knight => knight.tableIndex == row);
         Tap("OK");
-        Assert.Equal(("2", "99 more earn a premium ticket"), (tab.normalAmountLabel!.Text, tab.normalMileageLabel!.Text));
+        Assert.Equal(("2", "99 to go until a premium ticket"), (tab.normalAmountLabel!.Text, tab.normalMileageLabel!.Text));
     }
 
     /// <summary>The double click that summons is no hurry yet. Eleven come for ten premium tickets.</summary>
@@ -117,9 +119,17 @@ public sealed class SummonTests : OnlineTest
     [Fact]
     public void NormalPointsBecomeATicket()
     {
-        Have(PT_SUMMON_N_CHAR_POINT, 120);
+        Have(PT_SUMMON_N_CHAR_POINT, 220);
+        client.Mine(() =>
+        {
+            hand.Tap("Take your premium ticket");
+            hand.TryTap("Take your premium ticket");
+        });
+        game.Run(0.5f);
+        Assert.Equal("1", tab.premiumAmountLabel!.Text);
+        Tap("OK");
         Tap("Take your premium ticket");
-        Assert.Equal(("1", "80 more earn a premium ticket"), (tab.premiumAmountLabel!.Text, tab.normalMileageLabel!.Text));
+        Assert.Equal(("2", "80 to go until a premium ticket"), (tab.premiumAmountLabel.Text, tab.normalMileageLabel!.Text));
     }
 
     /// <summary>Each list of free summons tells of the same ones again.</summary>
@@ -132,6 +142,55 @@ public sealed class SummonTests : OnlineTest
         client.Session.On_rq_summon_list();
         game.Run(0.2f);
         Assert.Equal([false, false, true], dots.Select(dot => dot.ActiveSelf));
+    }
+
+    /// <summary>The last piece of a set, and a copy of one that was there. The set counts once.</summary>
+    [Fact]
+    public void WhatANewThingCompletesIsTold()
+    {
+        var set = client.Mine(() => CSetEquipmentItem_Manager.Instance.GetInfoList()[0].SetEquipmentIndexes);
+        Bring(110, [.. set.Skip(1).Select(piece => new Gift(GachaRewardType.EQUIPMENT, piece, 1))]);
+        Assert.False(Result.News!.Node.IsActive);
+        Bring(110, new Gift(GachaRewardType.EQUIPMENT, set[0], 1), new Gift(GachaRewardType.EQUIPMENT, set[1], 1));
+        Assert.Equal("Sets completed: 1", Result.newsLabel!.Text);
+        Assert.Equal([true, false], Result.Cells.Take(2).Select(cell => cell.NewMark!.IsActive));
+    }
+
+    [Fact]
+    public void AKnownKnightBringsSoulStonesAndNewOnesOpenSecretFiles()
+    {
+        var known = client.Models.mlCharacter.Knights.First();
+        Bring(10, new Gift(GachaRewardType.CHARACTER, known.tableIndex, 1));
+        Assert.Equal(($"+{known.table!.SoulStone}", false), (Result.One!.stonesLabel!.Text, Result.News!.Node.IsActive));
+        var missing = client.Mine(() => client.Models.mSecretFile.GetSecretFileList().First(file => !file.IsOpen).Table.Target_Index
+            .Where(knight => knight > 0 && GeneralUtils.IsObtainNewCharacter(knight)).ToArray());
+        Bring(10, [.. missing.Select(knight => new Gift(GachaRewardType.CHARACTER, knight, 1))]);
+        Assert.StartsWith("Secret files opened: ", Result.newsLabel!.Text, StringComparison.Ordinal);
+        Assert.True(Result.News!.Node.IsActive);
+    }
+
+    [Fact]
+    public void AnEventShowsWhomItIsAboutUntilItEnds()
+    {
+        var knight = client.Mine(() => SampleParty.Knight(2));
+        client.Mine(() =>
+        {
+            var events = SampleParty.Events(EventType.PROBABILITY, EventType.PROBABILITY);
+            (events.param1, events.param3, events.remainTime) = ([knight.tableIndex, 5], [1, 1], [7, 7]); // nobody has the number 5
+            client.Models.mlEvent.OnResponseEventData(events);
+        });
+        game.Run(5.5f);
+        Assert.Equal((knight.tableIndex, true), (tab.Showcase!.Shown!.Index, tab.EventTimer!.IsActive));
+        game.Run(2);
+        Assert.NotEqual(knight.tableIndex, tab.Showcase.Shown!.Index);
+        Assert.False(tab.EventTimer.IsActive);
+    }
+
+    /// <summary>As if chance had wanted it so.</summary>
+    void Bring(int summon, params List<Gift> gifts)
+    {
+        game.Server.Visitors.Single().Subject<Treasury>().Give(new rs_summon_buy { tableindex = summon }, gifts);
+        game.Run(5);
     }
 
     UI_PopupSummonDirection Result => client.Mine(() => PopupManager.Instant.OpenPopupList.OfType<UI_PopupSummonDirection>().Single());

@@ -60,13 +60,18 @@ public sealed partial class UITabMenu_Gacha
             rollingOrder[(int)tabMode]++;
             ShowRolling();
         }
-        if (summonEventData is not { } current || (long)current.remainTime == eventSeconds) return;
-        eventSeconds = (long)current.remainTime;
-        eventTimeLabel.SetText(GeneralUtils.ParseTimeEvent(current.remainTime));
-        if (current.remainTime > 0) return;
-        current.isStart = false;
-        GetEventData();
-        ShowRolling();
+        if (summonEventData is not { } current) return;
+        if (current.remainTime <= 0)
+        {
+            current.isStart = false;
+            GetEventData();
+            ShowRolling();
+        }
+        else if (eventSeconds != (long)current.remainTime)
+        {
+            eventSeconds = (long)current.remainTime;
+            eventTimeLabel.SetText(GeneralUtils.ParseTimeEvent(eventSeconds));
+        }
     }
 
     void ShowRolling()

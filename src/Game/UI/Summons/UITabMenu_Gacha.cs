@@ -19,7 +19,7 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
     public UIButton? mileageSummonBtn;
 
     SummonTab tabMode;
-    bool isOld;
+    bool isOld, isAsking;
     int freeIn;
 
     static K75ModelManager Models => K75ModelManager.Instant;
@@ -32,7 +32,8 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
             for (var i = 0; i < notices.Length; i++) NoticeManager.Instant.AddNoticeObject(SummonTypeToggle.Toggles[i]?.Node.FindDeep("Notice"), notices[i]);
             Events.Add(SummonTypeToggle.Changed, index => ToggleSummonType((SummonTab)index));
         }
-        Events.Add(Models.mGacha.TicketBought, (_, _) => PopupManager.Instant.AddToastMsg(null, K75Text.Get("summon.ticket.taken")));
+        Events.Add(Models.mGacha.TicketBought, (type, amount) =>
+            PopupButton.Open<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(MailType.MSGTYPE_PROPERTY, (int)type, amount));
         CreateRollingData();
     }
 
@@ -42,7 +43,14 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
         Events.Add(Models.mlMoney.money_update_event, (type, _) => isOld |= type != PT_GOLD);
         Events.Add(Models.mGacha.CallBack_FreeTicket, _ => isOld = true);
         Events.Add(ReferenceManager.Instant.ReturnFromBackground, NetworkSession.Instant.On_rq_summon_list);
-        Events.Add(ReferenceManager.Instant.EventDataUpdate, GetEventData);
+        Events.Add(ReferenceManager.Instant.EventDataUpdate, () =>
+        {
+            GetEventData();
+            ShowRolling();
+        });
+        Events.Add(NetworkEvent.Instance.On<rs_purchase_item>(), _ => isAsking = false);
+        Events.Add(NetworkSession.Instant.EventDisconnected, () => isAsking = false);
+        isAsking = false;
         NetworkSession.Instant.On_rq_summon_list();
         GetEventData();
         SetRollingOrder(0);
@@ -121,8 +129,15 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
     void OnClickNomalSummon() => Ask(isPremium: false);
     void OnClickPremiumSummon() => Ask(isPremium: true);
     void OnClickMileageSummon() => Ask(isPremium: true, Altar.Milage);
-    void OnClickMileage2Ticket() => K75GachaModel.ExchangeTicket_NormalMileage(tabMode);
     void OnClickSummonInfoBtn() => PopupButton.Open<UI_PopupSummonPercent>(UI_TYPE.UI_SUMMON_PERCENT_POPUP)?.SetData(isProbabilityView: false, tabMode);
+
+    /// <summary>A double click takes one ticket, also from whoever has earned several.</summary>
+    void OnClickMileage2Ticket()
+    {
+        if (isAsking) return;
+        isAsking = true;
+        K75GachaModel.ExchangeTicket_NormalMileage(tabMode);
+    }
 
     void Ask(bool isPremium, SummonData_Info? promised = null) =>
         PopupButton.Open<UI_PopupSummonDialog>(UI_TYPE.UI_SUMMON_DIALOG)?.SetData(Altar, isPremium, promised);

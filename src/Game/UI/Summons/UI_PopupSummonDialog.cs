@@ -49,7 +49,8 @@ public sealed class UI_PopupSummonDialog : UI_PopupBase
         kAmountLabel.SetText(K75CommonUtil.GetUIDisplay1000Mark(owned, DamagePointType.Point2, needOnlyNaturalNum: true));
         var price = (isPremium ? altar.Premium_Ticket : altar.Normal)?.Price ?? 1;
         var draws = Math.Floor(owned / price);
-        kSpeechLabel.SetText(draws < 1 ? K75Text.Get("1300688") : K75Text.Get("1300685", draws));
+        var isFree = altar.Offer(isPremium, isTen: false) is { IsFreeAtTimes: true };
+        kSpeechLabel.SetText(draws >= 1 ? K75Text.Get("1300685", draws) : K75Text.Get(isFree ? "summon.free.now" : "1300688"));
     }
 
     void OnPromised() => SummonButtons.Buy(promised, this);

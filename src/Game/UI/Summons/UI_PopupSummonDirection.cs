@@ -27,6 +27,7 @@ public sealed partial class UI_PopupSummonDirection : UI_PopupBase
     SummonData_Info? summon;
     Routine? course;
     double since;
+    bool isOver; // all have come
 
     static K75GachaModel Summons => K75ModelManager.Instant.mGacha;
 
@@ -35,13 +36,13 @@ public sealed partial class UI_PopupSummonDirection : UI_PopupBase
         summon = CSummonData_Manager.Instance.GetInfo(answer.tableindex);
         summoned = [.. answer.rewardType.Zip(answer.rewardTypeParam, (type, index) => Summoned.Find((MailType)type, index)).OfType<Summoned>()];
         SetBgAlpha(1);
-        notUseBgTouch = true;
+        isOver = false;
         Hurry.Show();
         Begin(K75ModelManager.Instant.mlAccount.kSummonEffect ? OpenGate() : Reveal());
         // The back key hurries, too: nobody misses who has come.
         PopupManager.Instant.Add_CloseCallbackDict(uiType, () =>
         {
-            if (notUseBgTouch) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSummonDirection>(uiType, isMuteOpenSound: true)?.ShowAll();
+            if (!isOver) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSummonDirection>(uiType, isMuteOpenSound: true)?.ShowAll();
         });
     }
 
@@ -128,7 +129,7 @@ public sealed partial class UI_PopupSummonDirection : UI_PopupBase
     /// <summary>All are there: says what they are for the player, and offers another summon.</summary>
     void End()
     {
-        notUseBgTouch = false;
+        isOver = true;
         Hurry.Show(false);
         GeneralUtils.PlayGachaSuccessSound();
         Ribbon.Show();
