@@ -8,8 +8,13 @@ public sealed class K75AttendanceModel : K75Model
     /// <summary>So long after a new day, or after the player has come, its gift is asked for at the latest.</summary>
     const float LongestWait = 5;
 
+    /// <summary>From this stage on newcomers are shown their calendar. Before it they are busy finding out what goes on here.</summary>
+    const int FirstStage = 5;
+
     float? waited; // seconds, while there is something to ask for
-    bool mayOpen;
+    bool mayOpen, isFirst;
+    AttendanceMode? due; // how the calendar is to open, as soon as the player has a moment
+    DateTime openedOn;
 
     /// <summary>Today's gift was taken, or refused.</summary>
     public readonly Handlers Update_AttendanceData_Event = new(), Update_AttendanceData_Fail_Event = new();
@@ -35,21 +40,24 @@ public sealed class K75AttendanceModel : K75Model
 
     public bool kIsReceived_WelcomPack { get; private set; }
 
-    /// <summary>Asks soon whether there is a gift.</summary>
-    public void SetReady_AttendanceData() => waited = 0;
+    /// <summary>Asks soon whether there is a gift, since a new day has begun.</summary>
+    public void SetReady_AttendanceData() => (waited, openedOn) = (0, default);
 
     public override void ChangeScene(SceneType scene)
     {
-        if (scene == SceneType.LobbyScene) SetReady_AttendanceData();
+        due = null;
+        isFirst = scene == SceneType.LobbyScene;
+        if (isFirst) SetReady_AttendanceData();
     }
 
     public override void OnApplicationPause(bool paused)
     {
-        if (AGSceneManager.Instant.CurrScene == SceneType.LobbyScene) SetReady_AttendanceData();
+        if (AGSceneManager.Instant.CurrScene == SceneType.LobbyScene) waited = 0;
     }
 
     public override void UpdateFrame(float elapsed)
     {
+        if (due is { } mode && HasTime()) Open(mode);
         if (waited is not { } time) return;
         // In the second half of each second, and never over a purchase in the store.
         if (time % 1 >= 0.5f && !NetworkSession.Instant.GetIsIAPurchasing)
@@ -67,8 +75,9 @@ public sealed class K75AttendanceModel : K75Model
         kDataList = [.. CAttendance_Manager.Instance.GetInfoList().Where(day => day.EventType == kAttendanceType)];
         kIsAttendance = answer.newDay == 0;
         kAttenDanceDate = Math.Clamp(kIsAttendance ? answer.attendanceCount : answer.attendanceCount - 1, 0, kDataList.Count);
-        if (mayOpen && !kIsAttendance && LobbyUIManager.Has(Calendar)) PopupManager.Instant.RequestOpenPopUpUI(Calendar);
-        mayOpen = false;
+        // Whoever has closed it today isn't asked again each time he comes back to the window.
+        if (mayOpen && !kIsAttendance && openedOn != Host.Current.Clock.Now.Date) due = isFirst ? AttendanceMode.First_Attendance : AttendanceMode.Attendance;
+        mayOpen = isFirst = false;
     }
 
     public void Receive_AttendanceData(rs_collect_attendance answer)
@@ -80,6 +89,7 @@ public sealed class K75AttendanceModel : K75Model
         }
         if (!kIsAttendance) kAttenDanceDate = Math.Min(kAttenDanceDate + 1, kDataList.Count);
         kIsAttendance = true;
+        due = null;
         Update_AttendanceData_Event.Call(this);
     }
 
@@ -100,5 +110,16 @@ public sealed class K75AttendanceModel : K75Model
             popups.AddToastMsg(null, K75Text.Get("216005"));
             Receive_WelcomeBonus_Fail_Event.Call(this);
         }
+    }
+
+    /// <summary>Whether nothing else wants the player's attention, and he has seen some of the battle.</summary>
+    static bool HasTime() =>
+        Models.mlGame is { IsOnRoad: true } game && (game.HeroLevel > 1 || game.PlayStage >= FirstStage)
+        && PopupManager.Instant.OpenPopupList.Count == 0 && BackButtonManager.Instant.GlobalPopups.Count == 0;
+
+    void Open(AttendanceMode mode)
+    {
+        (due, openedOn) = (null, Host.Current.Clock.Now.Date);
+        if (LobbyUIManager.Has(Calendar)) PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpAttendance>(Calendar)?.SetData(mode);
     }
 }

@@ -9,7 +9,11 @@ namespace Hourgate.Game;
 public sealed record Mail(long msgeid, MailType rewardtype, int propertytype, double amount, string title, string message, long recvTime, long expireTime);
 
 /// <summary>What came out of a mail.</summary>
-public readonly record struct MailContent(MailType Type, int RewardType, int Param, double Value);
+public readonly record struct MailContent(MailType Type, int RewardType, int Param, double Value)
+{
+    /// <summary>The currency, the supporter pack, or the thing itself.</summary>
+    public int What => Type is MailType.MSGTYPE_PROPERTY or MailType.MSGTYPE_BUFF ? RewardType : Param;
+}
 
 /// <summary>The mailbox. Mails are taken one after another, each when the server has given the one before.</summary>
 public sealed class K75MailModel : K75Model

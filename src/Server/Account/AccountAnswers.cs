@@ -45,13 +45,13 @@ sealed class AccountAnswers : Answers
         if (isKnown && !Account.Milestones.Contains(done))
         {
             Account.Milestones.Add(done);
-            if (done == TutorialProgressChecker.BASIC_TUTORIAL_COMPLETE) Post(CurrencyType.PT_DIAMOND, 100);
-            if (done == TutorialProgressChecker.WELCOME_BONUS_COMPLETE) Post(CurrencyType.PT_SUMMON_P_TICKET_KNIGHT, 3);
+            if (done == TutorialProgressChecker.BASIC_TUTORIAL_COMPLETE) Post(CurrencyType.PT_DIAMOND, 100, "mail.lesson");
+            if (done == TutorialProgressChecker.WELCOME_BONUS_COMPLETE) Post(CurrencyType.PT_SUMMON_P_TICKET_KNIGHT, 3, "mail.welcome");
         }
         // Whoever asks again didn't hear the answer. Of several the client takes the last for the one that is meant.
         return new() { result = isKnown ? 1 : 0, eventMask = isKnown ? 1 << request.eventId : 0 };
 
-        void Post(CurrencyType currency, int amount) => Visitor.Subject<MailAnswers>().Post(MailType.MSGTYPE_PROPERTY, (int)currency, amount);
+        void Post(CurrencyType currency, int amount, string message) => Visitor.Subject<MailAnswers>().Post(MailType.MSGTYPE_PROPERTY, (int)currency, amount, message);
     }
 
     public rs_register_push Answer(rq_register_push request)

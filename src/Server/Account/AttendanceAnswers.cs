@@ -26,9 +26,9 @@ sealed class AttendanceAnswers : Answers
         (Account.DaysAttended, Account.LastAttended) = (Account.DaysAttended + 1, Server.Today);
         var (calendar, day) = Day(Account.DaysAttended);
         var gift = CAttendance_Manager.Instance.GetInfoList().First(row => row.EventType == calendar && row.AttendanceData == day);
-        var mail = Visitor.Subject<MailAnswers>();
-        if (gift.Rewardtype == AttendanceRewardType.MONEY) mail.Post(MailType.MSGTYPE_PROPERTY, (int)gift.MoneyCurrencyType, gift.Amount);
-        else mail.Post(gift.Rewardtype - AttendanceRewardType.GACHA_HERO + MailType.MSGTYPE_SUMMON_EQUIPMENT, gift.ExtraTableIndex, gift.Amount);
+        var (mail, message) = (Visitor.Subject<MailAnswers>(), $"mail.day//{day}");
+        if (gift.Rewardtype == AttendanceRewardType.MONEY) mail.Post(MailType.MSGTYPE_PROPERTY, (int)gift.MoneyCurrencyType, gift.Amount, message);
+        else mail.Post(gift.Rewardtype - AttendanceRewardType.GACHA_HERO + MailType.MSGTYPE_SUMMON_EQUIPMENT, gift.ExtraTableIndex, gift.Amount, message);
         return new();
     }
 

@@ -22,5 +22,8 @@ public sealed class Mail
 
     /// <summary>The key of what it is called.</summary>
     public string Title { get; set; } = "";
+
+    /// <summary>The key of who sends it and what for, perhaps with something to put in: "mail.day//3".</summary>
+    public string Message { get; set; } = "";
     public long SentAt { get; set; }
 }

@@ -28,7 +28,7 @@ sealed class MailAnswers : Answers
                 propertytypes = page.ConvertAll(mail => mail.What),
                 amounts = page.ConvertAll(mail => mail.Amount),
                 titles = page.ConvertAll(mail => mail.Title),
-                messages = page.ConvertAll(_ => ""),
+                messages = page.ConvertAll(mail => mail.Message),
                 recvtimes = page.ConvertAll(mail => (int)(Server.Now - mail.SentAt)),
                 expiretimes = page.ConvertAll(_ => 0),
             });
@@ -60,7 +60,8 @@ sealed class MailAnswers : Answers
     }
 
     /// <param name="title">The number of what it is called, for kinds that don't say it themselves.</param>
-    internal void Post(MailType kind, int what, double amount, int title = 0)
+    /// <param name="message">The key of who sends it and what for.</param>
+    internal void Post(MailType kind, int what, double amount, string message, int title = 0)
     {
         Account.Mailbox.Add(new()
         {
@@ -69,6 +70,7 @@ sealed class MailAnswers : Answers
             What = what,
             Amount = amount,
             Title = title.ToString(CultureInfo.InvariantCulture),
+            Message = message,
             SentAt = Server.Now,
         });
         Visitor.Send(new rs_refresh_mailbox());

@@ -77,7 +77,7 @@ sealed class QuestAnswers : Answers
         if (quest.RewardType != QuestRewardType.CURRENCY)
         {
             // What comes out is shown when the player opens it.
-            Visitor.Subject<MailAnswers>().Post(quest.RewardType - QuestRewardType.SUMMON_EQUIP + MailType.MSGTYPE_SUMMON_EQUIPMENT, quest.RewardIndex, quest.RewardAmount);
+            Visitor.Subject<MailAnswers>().Post(quest.RewardType - QuestRewardType.SUMMON_EQUIP + MailType.MSGTYPE_SUMMON_EQUIPMENT, quest.RewardIndex, quest.RewardAmount, "mail.quest");
             return;
         }
         Account.Gain((CurrencyType)quest.RewardIndex, quest.RewardAmount);

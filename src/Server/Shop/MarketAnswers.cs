@@ -101,7 +101,7 @@ sealed class MarketAnswers : Answers
                 if (things[0].Kind == GachaRewardType.RUNE)
                 {
                     Visitor.Send(answer);
-                    Visitor.Subject<MailAnswers>().Post(MailType.MSGTYPE_RUNE, things[0].Index, 1);
+                    Visitor.Subject<MailAnswers>().Post(MailType.MSGTYPE_RUNE, things[0].Index, 1, "mail.market");
                     break;
                 }
                 (answer.marketItem, answer.tableIndex) = ((sbyte)things[0].Kind, things[0].Index);

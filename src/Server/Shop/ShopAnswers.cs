@@ -91,8 +91,8 @@ sealed class ShopAnswers : Answers
         if (product.SendType == ShopSendType.MAIL)
         {
             // What hours earn is known when the mail is opened.
-            if (isGold) Visitor.Subject<MailAnswers>().Post(MailType.MSGTYPE_CHEST_POINT, good.What, good.Amount / 3600, product.TitleLocalIndex);
-            else Visitor.Subject<MailAnswers>().Post((MailType)good.Kind, good.What, good.Amount, product.TitleLocalIndex);
+            if (isGold) Visitor.Subject<MailAnswers>().Post(MailType.MSGTYPE_CHEST_POINT, good.What, good.Amount / 3600, "mail.shop", product.TitleLocalIndex);
+            else Visitor.Subject<MailAnswers>().Post((MailType)good.Kind, good.What, good.Amount, "mail.shop", product.TitleLocalIndex);
         }
         else if (isGold) return Account.GainEarnings(good.Amount);
         else if (good.Kind == SAFEBOX) Visitor.Subject<EstateAnswers>().GiveSafeBoxes((int)good.Amount);

@@ -19,6 +19,53 @@ static class MailShots
     [Shot("obtain-day", After = 0.6f)]
     static void Day(Host host) => Obtain(host).SetData(CAttendance_Manager.Instance.GetInfo(107)!);
 
+    /// <summary>One of each kind, with the longest names and amounts.</summary>
+    [Shot("mail", After = 0.6f)]
+    static void Mail(Host host) => Open(host,
+        (MSGTYPE_PROPERTY, (int)CurrencyType.PT_SUMMON_P_TICKET_EQUIP, 3, "mail.welcome"), (MSGTYPE_PROPERTY, (int)CurrencyType.PT_DUNGEON_STONESTATUE, 9.99999e30, "mail.day//28"),
+        (MSGTYPE_SUMMON_KNIGHT, QuestBox, 1, "mail.quest"), (MSGTYPE_SELECT_CHARACTER, Ticket, 1, "mail.shop"), (MSGTYPE_RUNE, CRuneInfo_Manager.Instance.GetInfoList()[^1].Index, 1, "mail.market"),
+        (MSGTYPE_GACHA_RUNE, RuneBox, 1, "mail.shop"), (MSGTYPE_BUFF, 3, 3, "mail.shop"), (MSGTYPE_CHEST_POINT, 1, 4, "mail.shop"), (MSGTYPE_HERO_ITEM, 1, 1, "The goldsmith's cat has found it, and would like it back some day."));
+
+    [Shot("mail-empty", After = 0.6f)]
+    static void Empty(Host host) => Open(host);
+
+    [Shot("mail-choice", After = 0.6f)]
+    static void Choice(Host host) => Choose(host);
+
+    [Shot("mail-chosen", After = 0.6f)]
+    static void Chosen(Host host) => Choose(host).Knights!.Node.GetAllBelow<KnightView>()[5].Node.Get<UIButton>()!.Click();
+
+    static int QuestBox => CQuestData_Manager.Instance.GetInfoList().First(row => row.RewardType == QuestRewardType.SUMMON_KINGHT).RewardIndex;
+    static int RuneBox => CGacha_Manager.Instance.GetInfoList().First(row => row.RewardType == GachaRewardType.RUNE).GachaIndex;
+    static int Ticket => CPickTicket_Manager.Instance.GetInfoList().First(row => row.Rank == 3).PickIndex;
+
+    static UI_PopupSelectItem Choose(Host host)
+    {
+        Open(host);
+        var popup = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSelectItem>(UI_TYPE.UI_SELECT_ITEM_POPUP)!;
+        popup.SetData(1, Ticket);
+        return popup;
+    }
+
+    static void Open(Host host, params (MailType Kind, int What, double Amount, string Message)[] mails)
+    {
+        LobbyShots.Lobby(host);
+        host.Run(1);
+        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_MAIL_BOX_POPUP);
+        K75ModelManager.Instant.mlMail.UpdateMailListV2(new()
+        {
+            order = 0x80,
+            msgeids = [.. mails.Select((_, place) => (long)place + 1)],
+            rewardtypes = [.. mails.Select(mail => (short)mail.Kind)],
+            propertytypes = [.. mails.Select(mail => mail.What)],
+            amounts = [.. mails.Select(mail => mail.Amount)],
+            titles = [.. mails.Select(_ => "7972022")],
+            messages = [.. mails.Select(mail => mail.Message)],
+            recvtimes = [.. mails.Select((_, place) => 100_000 - 10_000 * place)],
+            expiretimes = [.. mails.Select(_ => 0)],
+        });
+    }
+
     static UI_PopupObtainItem Obtain(Host host)
     {
         LobbyShots.Lobby(host);

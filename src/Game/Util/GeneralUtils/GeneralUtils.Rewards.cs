@@ -40,8 +40,10 @@ static partial class GeneralUtils
             case MailType.MSGTYPE_PROPERTY:
                 var currency = (CurrencyType)parameter;
                 return new("", MailItemName(type, currency), K75CommonUtil.GetCurrencyIconName(currency, isLarge: false));
-            case MailType.MSGTYPE_GACHA_HERO_ITEM or MailType.MSGTYPE_GACHA_ARTIFACT or MailType.MSGTYPE_GACHA_CHARACTER or MailType.MSGTYPE_GACHA_RUNE:
+            case MailType.MSGTYPE_GACHA_HERO_ITEM or MailType.MSGTYPE_GACHA_ARTIFACT or MailType.MSGTYPE_GACHA_CHARACTER:
                 return new(Write(GetRankFromGatchIndex(parameter)), MailItemName(type), Box(parameter).FirstOrDefault()?.Icon ?? "");
+            case MailType.MSGTYPE_GACHA_RUNE when Box(parameter).FirstOrDefault() is { } row:
+                return new("", K75Text.Get("rune.random", Write(GetRankFromGatchIndex(parameter))), row.Icon ?? "");
             case MailType.MSGTYPE_SELECT_HERO_ITEM or MailType.MSGTYPE_SELECT_ARTIFACT or MailType.MSGTYPE_SELECT_CHARACTER:
                 return new(Write(GetRankFromPickTicketIndex(parameter)), MailItemName(type), Ticket(parameter).FirstOrDefault()?.UIListIconName ?? "");
             case MailType.MSGTYPE_HERO_ITEM when CEquipmentItem_Manager.Instance.GetInfo(parameter) is { } row:

@@ -1,0 +1,95 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>How a calendar opens: by itself as the lobby does, or at any other time.</summary>
+public enum AttendanceMode { First_Attendance, Attendance }
+
+/// <summary>The calendar that the player is in, where he takes the gift of the day. Newcomers have one of their own, of the same class.</summary>
+public sealed class UI_PopUpAttendance : UI_PopupBase
+{
+    const float SecondsApart = 0.05f, ToastSeconds = 1;
+
+    // Bound by name from the layout.
+    public AttendanceCard? Shown; // the day that the player looks at, where the others have no room for names
+    public UIButton? Take;
+
+    AttendanceCard[] days = [];
+    bool isFirst;
+
+    static K75AttendanceModel Model => K75ModelManager.Instant.mlAttendance;
+
+    /// <summary>The place of today's gift in the calendar, or of the last one taken.</summary>
+    static int Today => Math.Max(0, Model.kIsAttendance ? Model.kAttenDanceDate - 1 : Model.kAttenDanceDate);
+
+    /// <summary>The back key doesn't close the one that comes with the lobby, so that nobody misses his gift by it.</summary>
+    public void SetData(AttendanceMode mode) => BackButtonManager.Instant.DisableBackButton = isFirst = mode == AttendanceMode.First_Attendance;
+
+    protected override void OnStartUI()
+    {
+        days = [.. Node.GetAllBelow<AttendanceCard>(hidden: true).Where(card => card != Shown)];
+        for (var i = 0; i < days.Length; i++)
+        {
+            var place = i;
+            days[i].Node.Get<UIButton>().OnClick(() => Look(place));
+        }
+    }
+
+    protected override void OnEnableUI()
+    {
+        Events.Add(Model.Update_AttendanceData_Event, Update_Attendance);
+        Events.Add(Model.Update_AttendanceData_Fail_Event, Fail_Attendance);
+        Events.Add(NetworkSession.Instant.EventDisconnected, () => Take.SetEnabled(true));
+        Show();
+    }
+
+    protected override void OnDisableUI()
+    {
+        if (isFirst && BackButtonManager.Verify()) BackButtonManager.Instant.DisableBackButton = false;
+        isFirst = false;
+    }
+
+    void Show()
+    {
+        var stamps = 0;
+        for (var i = 0; i < days.Length; i++)
+        {
+            days[i].Show(i < Model.kDataList.Count);
+            if (i >= Model.kDataList.Count) continue;
+            days[i].Set_Data(Model.kDataList[i], isToday: i == Today, isNumber: Shown != null);
+            days[i].Stamp(i < Model.kAttenDanceDate, SecondsApart * stamps++);
+        }
+        Look(Today);
+        Take.SetEnabled(true);
+        Take?.Node.GetBelow<UILabel>().SetText(K75Text.Get(Model.kIsAttendance ? "확인" : "190002"));
+    }
+
+    void Look(int place)
+    {
+        if (place < Model.kDataList.Count) Shown?.Set_Data(Model.kDataList[place], isToday: false);
+    }
+
+    void OnClick_AttendanceBtn()
+    {
+        if (Model.kIsAttendance)
+        {
+            Close();
+            return;
+        }
+        if (!NetworkSession.Instant.isConnected) return;
+        Take.SetEnabled(false);
+        NetworkSession.Instant.On_rq_collect_attendance();
+    }
+
+    void Update_Attendance()
+    {
+        Show();
+        if (Today < Model.kDataList.Count) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(Model.kDataList[Today], Close);
+    }
+
+    void Fail_Attendance()
+    {
+        Take.SetEnabled(false);
+        PopupManager.Instant.AddToastMsg(Close, K75Text.Get("190006"), ToastSeconds);
+    }
+}

@@ -1,0 +1,28 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>Gives a newcomer his welcome pack. The attendance model hears whether it has been sent, and tells him.</summary>
+public sealed class UI_PopupWelcome : UI_PopupBase
+{
+    public UITexture? Picture; // bound by name from the layout
+
+    protected override void OnEnableUI()
+    {
+        // Until it has come, and where there is none, our own drawing shows.
+        if (K75PAM.Instant.WelcomePackUrl is { Length: > 0 } address) Host.WebPictures.Load(address, ShowPicture);
+    }
+
+    void ShowPicture(Texture? picture)
+    {
+        if (!Picture.Exists() || picture == null) return;
+        Picture.Texture = picture;
+        Picture.Show();
+    }
+
+    void Onclick_Confirm_Button()
+    {
+        NetworkSession.Instant.On_rq_set_event(TutorialProgressChecker.WELCOME_BONUS_COMPLETE);
+        PopupManager.Instant.RequestClosePopUpUI(uiType, closeImmediately: true);
+    }
+}

@@ -1,0 +1,109 @@
+using Hourgate.Engine;
+using static Hourgate.Game.MailType;
+
+namespace Hourgate.Game;
+
+/// <summary>The mailbox: what has come for the player, to be taken one by one, or all money at once.</summary>
+public sealed class UI_PopupMailBox : UI_PopupBase
+{
+    /// <summary>Seconds from one line about the money taken to the next. There is room for a few at a time.</summary>
+    const float Pace = 0.2f, SlowPace = 0.8f;
+    const int Few = 4;
+
+    // Bound by name from the layout.
+    public UILabel? Count;
+    public UIButtonLayoutController? Sort;
+    public UIWrapContentController? Mails;
+    public UIButton? TakeAll;
+
+    bool isOldestFirst = true;
+
+    static K75MailModel Box => K75ModelManager.Instant.mlMail;
+    static PopupManager Popups => PopupManager.Instant;
+
+    protected override void OnStartUI()
+    {
+        Mails?.SetOnItemUpdate<MailView>(static (row, index) => row.SetData(Box.Mails[index]));
+        // Also when the popup has closed meanwhile: the purse has to hear of it.
+        Events.Add(Box.onConfirmMailReport, OnConfirmedMailReport);
+        ShowOrder();
+    }
+
+    protected override void OnEnableUI()
+    {
+        Events.Add(Box.onUpdateMailList, OnUpdateList);
+        Events.Add(Box.onConfirmedMail, OnConfirmedMail);
+        Events.Add(Box.onError, (_, result) => PacketResults.Toast(result));
+        Count.SetText("");
+        TakeAll.SetEnabled(false);
+        Mails?.ShowLoading();
+        Box.RequestMailList();
+    }
+
+    void OnUpdateList(int count, bool isNew)
+    {
+        if (isNew) Box.Sort(isOldestFirst);
+        Mails?.Reset(count, isNew);
+        Count.SetText(K75Text.Get("mail.count", count));
+        TakeAll.SetEnabled(Box.Mails.Exists(static mail => mail.rewardtype == MSGTYPE_PROPERTY));
+    }
+
+    void OnClickSort()
+    {
+        isOldestFirst = !isOldestFirst;
+        Box.Sort(isOldestFirst);
+        Mails?.Reset(Box.Mails.Count);
+        ShowOrder();
+    }
+
+    void ShowOrder()
+    {
+        Sort?.Label.SetText(K75Text.Get(isOldestFirst ? "185050" : "185051"));
+        Sort?.Icon.SetSprite(isOldestFirst ? "arrow-up" : "arrow-down");
+    }
+
+    void OnClickConfirmAllMail() => Box.RequestConfirmAllMail();
+
+    static void OnConfirmedMail(MailContent content)
+    {
+        switch (content.Type)
+        {
+            case MSGTYPE_SAFEBOX:
+                NetworkSession.Instant.On_rq_city_safebox_count(-1);
+                Tell(K75Text.Get("185035"), content.Value);
+                break;
+            case MSGTYPE_CHEST_POINT:
+                var gold = BigDecimal.FromDoubleNoScale(Math.Max(content.Value, BigDecimal.ONE.ToDoubleNoScale()));
+                K75ModelManager.Instant.mlMoney.AddGold(gold);
+                Tell(K75CommonUtil.GetCurrencyName(CurrencyType.PT_GOLD), gold);
+                break;
+            case MSGTYPE_NONE or MSGTYPE_NORMALMSG: // there was nothing in it
+                break;
+            default:
+                Popups.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(content.Type, content.What, content.Value);
+                break;
+        }
+    }
+
+    static void OnConfirmedMailReport(IReadOnlyDictionary<CurrencyType, double> money)
+    {
+        if (money.Count == 0) return;
+        NetworkSession.Instant.On_rq_currency_data(money.Keys);
+        Popups.Run(ShowResultToast(money));
+    }
+
+    static IEnumerator<Wait> ShowResultToast(IReadOnlyDictionary<CurrencyType, double> money)
+    {
+        GeneralUtils.PlayRewardSound();
+        foreach (var (currency, amount) in money)
+        {
+            Tell(K75CommonUtil.GetCurrencyName(currency), amount);
+            yield return Wait.Seconds(money.Count > Few ? SlowPace : Pace);
+        }
+    }
+
+    static void Tell(string what, BigDecimal amount) =>
+        Popups.AddToastMsgType2(null, K75Text.Get("185005", what, K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point2, needOnlyNaturalNum: true)));
+
+    static void Tell(string what, double amount) => Tell(what, new BigDecimal(amount));
+}

@@ -1,0 +1,69 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>Turns a ticket from the mailbox into a knight of the player's choice. Without one it stays there.</summary>
+public sealed class UI_PopupSelectItem : UI_PopupBase
+{
+    // Bound by name from the layout.
+    public UILabel? titleLabel, Name, Area;
+    public UISprite? Crest;
+    public Node? Nobody, Hint, Chosen;
+    public KnightView? Face;
+    public UIWrapContentController? Knights;
+    public UIButton? Take;
+
+    long mail;
+    List<BS_BASE_CHARACTER> offered = [];
+    BS_BASE_CHARACTER? chosen;
+
+    /// <param name="ticket">Its number in the table of tickets.</param>
+    public void SetData(long mail, int ticket)
+    {
+        this.mail = mail;
+        titleLabel.SetText(K75Text.Get("410001", GeneralUtils.RewardString(MailType.MSGTYPE_SELECT_CHARACTER, ticket).Rank));
+        offered =
+        [
+            .. CPickTicket_Manager.Instance.GetInfoList().Where(row => row.PickIndex == ticket && row.RewardType == PickTicketRewardType.KNIGHT)
+                .Select(row => CCharacter_Manager.Instance.GetInfo(row.RewardTypeParam)).OfType<BS_BASE_CHARACTER>(),
+        ];
+        Choose(null);
+        Knights?.Reset(offered.Count);
+    }
+
+    protected override void OnStartUI()
+    {
+        Knights?.SetOnItemUpdate<KnightView>((view, index) =>
+        {
+            view.SetData(offered[index]);
+            view.Node.Find("Marks/Chosen").Show(offered[index] == chosen);
+        });
+        foreach (var view in Knights!.Node.GetAllBelow<KnightView>(hidden: true))
+            view.Node.Get<UIButton>().OnClick(() => Choose(CCharacter_Manager.Instance.GetInfo(view.dataIndex)));
+    }
+
+    void Choose(BS_BASE_CHARACTER? knight)
+    {
+        chosen = knight;
+        Nobody.Show(knight == null);
+        Hint.Show(knight == null);
+        Chosen.Show(knight != null);
+        Take.SetEnabled(knight != null);
+        Knights?.Renew();
+        if (knight == null) return;
+        Face?.SetData(knight);
+        Name.SetText(K75Text.Get(knight.LocalNameIndex));
+        Crest.SetSprite(GeneralUtils.CharAreaSprite(knight.Area));
+        Area.SetText(GeneralUtils.CharAreaName(knight.Area));
+    }
+
+    /// <summary>Shows him as he would come.</summary>
+    void OnClickItemDetail() => PopupButton.Open<UI_MonoBase>(UI_TYPE.UI_CHARACTER_DETAIL_POP_UP);
+
+    void OnClickOkay()
+    {
+        if (chosen == null) return;
+        K75ModelManager.Instant.mlMail.RequestConfirmMail(mail, chosen.Index);
+        Close();
+    }
+}

@@ -1,0 +1,91 @@
+using Hourgate.Game;
+using Hourgate.Tests.Engine;
+using Hourgate.Tests.Server;
+using Xunit;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>The gift of the day, which comes by itself when the player has a moment.</summary>
+public sealed class CalendarTests : OnlineTest
+{
+    readonly OnlineClient client;
+    readonly Player hand;
+
+    public CalendarTests()
+    {
+        client = game.Join().Login().EnterLobby();
+        hand = new(client.Host);
+        game.Run(2);
+    }
+
+    UI_TYPE? Top => client.Mine(() => PopupManager.Instant.OpenPopupList.LastOrDefault())?.uiType;
+
+    [Fact]
+    public void ANewcomerGetsItOnceHeHasSeenABattleAndNothingElseIsOpen()
+    {
+        Assert.Null(Top);
+        client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_MAIL_BOX_POPUP));
+        client.Models.mlGame.PlayStage = 5;
+        game.Run(1);
+        Assert.Equal(UI_TYPE.UI_MAIL_BOX_POPUP, Top);
+        client.Mine(() => PopupManager.Instant.CloseAll());
+        game.Run(0.5f);
+        Assert.Equal(UI_TYPE.UI_POPUP_WELCOME_ATTENDANCE, Top);
+
+        Tap("Take it");
+        Assert.Equal((UI_TYPE.UI_OBTAIN_ITEM_POPUP, 1), (Top, Account.Mailbox.Count));
+        Tap("OK");
+        Assert.Null(Top);
+    }
+
+    [Fact]
+    public void WhoHasClosedItIsAskedAgainTomorrow()
+    {
+        client.Models.mlGame.PlayStage = 5;
+        game.Run(0.5f);
+        client.Mine(() => PopupManager.Instant.CloseAll());
+        ComeBack();
+        Assert.Null(Top);
+        game.Server.Host.Clock.Skip(24 * 3600);
+        client.Host.Clock.Skip(24 * 3600);
+        ComeBack();
+        Assert.Equal(UI_TYPE.UI_POPUP_WELCOME_ATTENDANCE, Top);
+
+        void ComeBack()
+        {
+            client.Host.SetPaused(true);
+            game.Run(0.1f);
+            client.Host.SetPaused(false);
+            game.Run(2);
+        }
+    }
+
+    [Fact]
+    public void ARefusalClosesItAndKeepsTheDay()
+    {
+        client.Models.mlGame.PlayStage = 5;
+        game.Run(0.5f);
+        game.Type("refuse 1");
+        Tap("Take it");
+        game.Run(3);
+        Assert.Equal((null, 0), (Top, Account.DaysAttended));
+    }
+
+    /// <summary>Tables may grow, and layouts with them.</summary>
+    [Theory]
+    [InlineData(AttendanceEventType.WELCOME)]
+    [InlineData(AttendanceEventType.NORMAL)]
+    public void EveryDayHasItsPlace(AttendanceEventType calendar)
+    {
+        client.Hear(new rs_attendance_count { attendanceType = (int)calendar, attendanceCount = 2 });
+        var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpAttendance>(client.Models.mlAttendance.Calendar)!);
+        Assert.Equal(client.Models.mlAttendance.kDataList.Count, popup.Node.GetAllBelow<AttendanceCard>().Count(card => card != popup.Shown));
+        Assert.Equal(2, popup.Node.GetAllBelow<AttendanceCard>().Count(card => card.Taken?.ActiveSelf == true));
+    }
+
+    void Tap(string text)
+    {
+        client.Mine(() => hand.Tap(text));
+        game.Run(0.5f);
+    }
+}

@@ -1,0 +1,85 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Server;
+using Hourgate.Tests.Engine;
+using Hourgate.Tests.Server;
+using Xunit;
+using static Hourgate.Game.CurrencyType;
+using static Hourgate.Game.MailType;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>The mailbox in the hands of a player.</summary>
+public sealed class MailboxTests : OnlineTest
+{
+    readonly OnlineClient client;
+    readonly Player hand;
+
+    public MailboxTests()
+    {
+        client = game.Join().Login();
+        hand = new(client.Host);
+    }
+
+    [Fact]
+    public void TakingAllSumsUpTheMoneyAndLeavesTheRest()
+    {
+        Open((MSGTYPE_PROPERTY, (int)PT_DIAMOND, 20), (MSGTYPE_PROPERTY, (int)PT_STONE_CORE, 7), (MSGTYPE_SUMMON_KNIGHT, KnightBox, 1), (MSGTYPE_PROPERTY, (int)PT_DIAMOND, 5));
+        Tap("Take all currencies");
+        Assert.True(Sees("Diamonds +25") && Sees("Cores +7") && Sees("1 in the box"));
+        Assert.Equal((Account.Has(PT_DIAMOND), 7), (client.Models.mlMoney.GetValue(PT_DIAMOND), client.Models.mlMoney.GetValue(PT_STONE_CORE)));
+
+        Tap("Take");
+        Assert.True(Sees("0 in the box") && (Sees("A new knight!") || Sees("Soul stones")));
+        Tap("OK");
+        Assert.Equal("Mail", Top);
+    }
+
+    [Fact]
+    public void ARefusalIsToldAndTheBoxGoesOn()
+    {
+        Open((MSGTYPE_PROPERTY, (int)PT_DIAMOND, 20), (MSGTYPE_PROPERTY, (int)PT_DIAMOND, 5));
+        game.Type("refuse 1");
+        Tap("Take all currencies");
+        Assert.True(Sees("2 in the box"));
+        Tap("Take all currencies");
+        Assert.True(Sees("Diamonds +25") && Sees("0 in the box"));
+    }
+
+    /// <summary>Nobody comes until the player has chosen, and then that one.</summary>
+    [Fact]
+    public void ATicketBringsTheKnightWhoWasChosen()
+    {
+        var offer = CPickTicket_Manager.Instance.GetInfoList().Where(row => row.Rank == 4).ToList();
+        Open((MSGTYPE_SELECT_CHARACTER, offer[0].PickIndex, 1));
+        Tap("Choose");
+        Tap("Choose");
+        Assert.Single(Account.Mailbox);
+        var popup = client.Mine(() => LobbyUIManager.Instant.GetItem<UI_PopupSelectItem>(UI_TYPE.UI_SELECT_ITEM_POPUP)!);
+        client.Mine(() => hand.Tap(popup.Knights!.Node.GetAllBelow<KnightView>()[2].Node));
+        Tap("Choose");
+        Assert.Empty(Account.Mailbox);
+        Assert.NotNull(client.Models.mlCharacter.FindHoldCharacter(offer[2].RewardTypeParam));
+        Assert.True(Sees("A new knight!"));
+    }
+
+    static int KnightBox => CQuestData_Manager.Instance.GetInfoList().First(quest => quest.RewardType == QuestRewardType.SUMMON_KINGHT).RewardIndex;
+
+    string Top => client.Mine(() => PopupManager.Instant.OpenPopupList[^1].Node.FindDeep("titleLabel")!.Get<UILabel>()!.Text);
+
+    void Open(params (MailType Kind, int What, double Amount)[] mails)
+    {
+        game.Server.Host.Enter();
+        foreach (var (kind, what, amount) in mails) game.Server.Visitors.Single().Subject<MailAnswers>().Post(kind, what, amount, "mail.shop");
+        client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_MAIL_BOX_POPUP));
+        game.Run(0.5f);
+    }
+
+    void Tap(string text)
+    {
+        client.Mine(() => hand.Tap(text));
+        game.Run(0.5f);
+    }
+
+    bool Sees(string text) => client.Mine(() => hand.Sees(text));
+}
