@@ -112,7 +112,7 @@ public sealed class MailTests : OnlineTest
         var mails = game.Server.Visitors.Single().Subject<MailAnswers>();
         var box = CQuestData_Manager.Instance.GetInfoList().First(quest => quest.RewardType == QuestRewardType.SUMMON_KINGHT).RewardIndex;
         for (var i = 0; i < count; i++)
-            if (i % 10 == 0) mails.Post(MailType.MSGTYPE_SUMMON_KNIGHT, box, 1, ""); else mails.Post(MailType.MSGTYPE_PROPERTY, (int)PT_DIAMOND, 1, "");
+            if (i % 10 == 0) mails.Post(MailType.MSGTYPE_SUMMON_KNIGHT, box, 1); else mails.Post(MailType.MSGTYPE_PROPERTY, (int)PT_DIAMOND, 1);
         game.Server.Publish();
         game.Run(0.1f);
     }

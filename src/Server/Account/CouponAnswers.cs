@@ -22,7 +22,7 @@ sealed class CouponAnswers : Answers
         var (word, what, amount) = coupons[place];
         if (Account.Coupons.Contains(word)) return new() { result = Used };
         Account.Coupons.Add(word);
-        Visitor.Subject<MailAnswers>().Post(MailType.MSGTYPE_PROPERTY, (int)what, amount);
+        Visitor.Subject<MailAnswers>().Post(MailType.MSGTYPE_PROPERTY, (int)what, amount, "mail.coupon");
         return new() { couponGroup = place + 1 };
     }
 }

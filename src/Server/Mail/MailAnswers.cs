@@ -61,7 +61,7 @@ sealed class MailAnswers : Answers
 
     /// <param name="title">The number of what it is called, for kinds that don't say it themselves.</param>
     /// <param name="message">The key of who sends it and what for.</param>
-    internal void Post(MailType kind, int what, double amount, string message, int title = 0)
+    internal void Post(MailType kind, int what, double amount, string message = "", int title = 0)
     {
         Account.Mailbox.Add(new()
         {

@@ -35,6 +35,14 @@ static class MailShots
     [Shot("mail-chosen", After = 0.6f)]
     static void Chosen(Host host) => Choose(host).Knights!.Node.GetAllBelow<KnightView>()[5].Node.Get<UIButton>()!.Click();
 
+    [Shot("mail-preview", After = 0.6f)]
+    static void Preview(Host host)
+    {
+        Chosen(host);
+        host.Run(0.2f);
+        host.GlobalRoot.FindDeep("Preview")!.Get<UIButton>()!.Click();
+    }
+
     static int QuestBox => CQuestData_Manager.Instance.GetInfoList().First(row => row.RewardType == QuestRewardType.SUMMON_KINGHT).RewardIndex;
     static int RuneBox => CGacha_Manager.Instance.GetInfoList().First(row => row.RewardType == GachaRewardType.RUNE).GachaIndex;
     static int Ticket => CPickTicket_Manager.Instance.GetInfoList().First(row => row.Rank == 3).PickIndex;

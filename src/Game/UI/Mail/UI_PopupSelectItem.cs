@@ -6,8 +6,8 @@ namespace Hourgate.Game;
 public sealed class UI_PopupSelectItem : UI_PopupBase
 {
     // Bound by name from the layout.
-    public UILabel? titleLabel, Name, Area;
-    public UISprite? Crest;
+    public UILabel? titleLabel, Name, Area, Attack, Range;
+    public UISprite? Crest, AttackIcon, RangeIcon;
     public Node? Nobody, Hint, Chosen;
     public KnightView? Face;
     public UIWrapContentController? Knights;
@@ -55,10 +55,20 @@ public sealed class UI_PopupSelectItem : UI_PopupBase
         Name.SetText(K75Text.Get(knight.LocalNameIndex));
         Crest.SetSprite(GeneralUtils.CharAreaSprite(knight.Area));
         Area.SetText(GeneralUtils.CharAreaName(knight.Area));
+        AttackIcon.SetSprite(K75CharacterUtil.GetCharacterAttackTypeSpriteName(knight));
+        Attack.SetText(K75CharacterUtil.GetCharacterAttackTypeString(knight));
+        RangeIcon.SetSprite(K75CharacterUtil.GetCharacterAttackRangeTypeSpriteName(knight));
+        Range.SetText(K75CharacterUtil.GetCharacterAttackRangeTypeString(knight));
     }
 
     /// <summary>Shows him as he would come.</summary>
-    void OnClickItemDetail() => PopupButton.Open<UI_MonoBase>(UI_TYPE.UI_CHARACTER_DETAIL_POP_UP);
+    void OnClickItemDetail()
+    {
+        if (K75TableUtil.CreateCharacterDataBase(chosen) is not { } knight) return;
+        var popup = PopupButton.Open<UI_PopUpCharacterDetail>(UI_TYPE.UI_CHARACTER_DETAIL_POP_UP);
+        popup?.SetOnlySoulStoneData();
+        popup?.SetData(knight, needGuide: false);
+    }
 
     void OnClickOkay()
     {
