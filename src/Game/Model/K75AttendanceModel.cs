@@ -12,8 +12,8 @@ public sealed class K75AttendanceModel : K75Model
     const int FirstStage = 5;
 
     float? waited; // seconds, while there is something to ask for
-    bool mayOpen, isFirst;
-    AttendanceMode? due; // how the calendar is to open, as soon as the player has a moment
+    bool mayOpen;
+    bool isDue; // the calendar opens as soon as the player has a moment
     DateTime openedOn;
 
     /// <summary>Today's gift was taken, or refused.</summary>
@@ -45,9 +45,8 @@ public sealed class K75AttendanceModel : K75Model
 
     public override void ChangeScene(SceneType scene)
     {
-        due = null;
-        isFirst = scene == SceneType.LobbyScene;
-        if (isFirst) SetReady_AttendanceData();
+        isDue = false;
+        if (scene == SceneType.LobbyScene) SetReady_AttendanceData();
     }
 
     public override void OnApplicationPause(bool paused)
@@ -57,7 +56,7 @@ public sealed class K75AttendanceModel : K75Model
 
     public override void UpdateFrame(float elapsed)
     {
-        if (due is { } mode && HasTime()) Open(mode);
+        if (isDue && HasTime()) Open();
         if (waited is not { } time) return;
         // In the second half of each second, and never over a purchase in the store.
         if (time % 1 >= 0.5f && !NetworkSession.Instant.GetIsIAPurchasing)
@@ -76,8 +75,8 @@ public sealed class K75AttendanceModel : K75Model
         kIsAttendance = answer.newDay == 0;
         kAttenDanceDate = Math.Clamp(kIsAttendance ? answer.attendanceCount : answer.attendanceCount - 1, 0, kDataList.Count);
         // Whoever has closed it today isn't asked again each time he comes back to the window.
-        if (mayOpen && !kIsAttendance && openedOn != Host.Current.Clock.Now.Date) due = isFirst ? AttendanceMode.First_Attendance : AttendanceMode.Attendance;
-        mayOpen = isFirst = false;
+        isDue |= mayOpen && !kIsAttendance && openedOn != Host.Current.Clock.Now.Date;
+        mayOpen = false;
     }
 
     public void Receive_AttendanceData(rs_collect_attendance answer)
@@ -89,7 +88,7 @@ public sealed class K75AttendanceModel : K75Model
         }
         if (!kIsAttendance) kAttenDanceDate = Math.Min(kAttenDanceDate + 1, kDataList.Count);
         kIsAttendance = true;
-        due = null;
+        isDue = false;
         Update_AttendanceData_Event.Call(this);
     }
 
@@ -117,9 +116,9 @@ public sealed class K75AttendanceModel : K75Model
         Models.mlGame is { IsOnRoad: true } game && (game.HeroLevel > 1 || game.PlayStage >= FirstStage)
         && PopupManager.Instant.OpenPopupList.Count == 0 && BackButtonManager.Instant.GlobalPopups.Count == 0;
 
-    void Open(AttendanceMode mode)
+    void Open()
     {
-        (due, openedOn) = (null, Host.Current.Clock.Now.Date);
-        if (LobbyUIManager.Has(Calendar)) PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpAttendance>(Calendar)?.SetData(mode);
+        (isDue, openedOn) = (false, Host.Current.Clock.Now.Date);
+        if (LobbyUIManager.Has(Calendar)) PopupManager.Instant.RequestOpenPopUpUI(Calendar);
     }
 }

@@ -2,9 +2,6 @@ using Hourgate.Engine;
 
 namespace Hourgate.Game;
 
-/// <summary>How a calendar opens: by itself as the lobby does, or at any other time.</summary>
-public enum AttendanceMode { First_Attendance, Attendance }
-
 /// <summary>The calendar that the player is in, where he takes the gift of the day. Newcomers have one of their own, of the same class.</summary>
 public sealed class UI_PopUpAttendance : UI_PopupBase
 {
@@ -15,15 +12,11 @@ public sealed class UI_PopUpAttendance : UI_PopupBase
     public UIButton? Take;
 
     AttendanceCard[] days = [];
-    bool isFirst;
 
     static K75AttendanceModel Model => K75ModelManager.Instant.mlAttendance;
 
     /// <summary>The place of today's gift in the calendar, or of the last one taken.</summary>
     static int Today => Math.Max(0, Model.kIsAttendance ? Model.kAttenDanceDate - 1 : Model.kAttenDanceDate);
-
-    /// <summary>The back key doesn't close the one that comes with the lobby, so that nobody misses his gift by it.</summary>
-    public void SetData(AttendanceMode mode) => BackButtonManager.Instant.DisableBackButton = isFirst = mode == AttendanceMode.First_Attendance;
 
     protected override void OnStartUI()
     {
@@ -41,12 +34,6 @@ public sealed class UI_PopUpAttendance : UI_PopupBase
         Events.Add(Model.Update_AttendanceData_Fail_Event, Fail_Attendance);
         Events.Add(NetworkSession.Instant.EventDisconnected, () => Take.SetEnabled(true));
         Show();
-    }
-
-    protected override void OnDisableUI()
-    {
-        if (isFirst && BackButtonManager.Verify()) BackButtonManager.Instant.DisableBackButton = false;
-        isFirst = false;
     }
 
     void Show()
