@@ -55,6 +55,20 @@ public sealed class KnightDetailTests : OnlineTest
         Assert.Single(told); // nothing has changed
     }
 
+    [Fact]
+    public void ATapOnHisRowOpensIt()
+    {
+        client.Mine(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_TabMenu_Mercernary));
+        game.Run(0.5f);
+        foreach (var part in new[] { "charIcon", "damageLabel", "gradeStars" })
+        {
+            client.Mine(() => player.Tap(LobbyUIManager.Instant.GetItem(UI_TYPE.UI_TabMenu_Mercernary)!.Node.FindDeep(part)!));
+            game.Run(0.5f);
+            Assert.Single(client.Mine(() => PopupManager.Instant.OpenPopupList.OfType<UI_PopUpCharacterDetail>().ToList()));
+            Close();
+        }
+    }
+
     [Theory]
     [InlineData(0, 1e6, "143054", false)] // nothing to take back
     [InlineData(199, 0, "knight.free", true)]
