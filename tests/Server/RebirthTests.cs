@@ -113,6 +113,22 @@ public sealed class RebirthTests : OnlineTest
         Assert.InRange(Money.GetGold().ToDouble(), 0, 1000);
     }
 
+    /// <summary>While the answer is late the old life goes on, and its gold and stages must not become the new one's.</summary>
+    [Fact]
+    public void ALateAnswerBringsNothingOfTheOldLifeIntoTheNewOne()
+    {
+        client.Mine(() => Money.EarnGold(new(1e12), characterUpdateCheck: true));
+        game.Server.Mischief.Delay = 8;
+        BeReborn();
+        client.Mine(() => Hero.IncPlayStage(1));
+        game.Run(5);
+        Assert.Equal((1, 21, 21), (Account.Rebirths, Account.Stage, Account.BestStage));
+        game.Restart(client);
+        game.Run(12);
+        Assert.Equal((21, 21), (Hero.PlayStage, Account.Stage));
+        Assert.InRange(Money.GetGold().ToDouble(), 0, 1000);
+    }
+
     IEnumerable<int> Levels() => Estates.Cities.Take(6).Select(city => city.upgradeLv);
 
     /// <summary>As the player does it, who sees what it pays.</summary>

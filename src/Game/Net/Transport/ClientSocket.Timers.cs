@@ -20,7 +20,9 @@ public sealed partial class ClientSocket
         }.Select(message => message.ProtocolID),
     ];
 
-    readonly SimpleTimer levelUpProtocolTimer = new();
+    static readonly ushort rebirth = new rq_warrior_rebirth().ProtocolID, reborn = new rs_warrior_rebirth().ProtocolID;
+
+    readonly SimpleTimer levelUpProtocolTimer = new(), rebirthTimer = new();
     readonly ElapsedTimer breathTimer = new();
     NetLatencyState latencyCheckState;
     float timeLatencyTimer;
@@ -39,8 +41,14 @@ public sealed partial class ClientSocket
     /// <summary>Whether to connect anew by itself after a loss.</summary>
     public bool AutoReconnect { get; set; }
 
-    /// <summary>Whether the answer to a purchase is still on its way, and the price not yet taken off.</summary>
-    public bool IsLevelingUp => levelUpProtocolTimer.isPlaying;
+    /// <summary>Whether the answer to a purchase is still on its way, and the price not yet taken off; or that to a rebirth.</summary>
+    public bool IsLevelingUp => levelUpProtocolTimer.isPlaying || IsBeingReborn;
+
+    /// <summary>
+    /// Whether the answer to a rebirth is still on its way. The server may have begun the new life already: gold and
+    /// stages of the old one, if it were told of them now, would count for it.
+    /// </summary>
+    public bool IsBeingReborn => rebirthTimer.isPlaying;
 
     /// <summary>Puts off the next sign of life.</summary>
     public void ReSendBreath() => breathTimer.StartTimer(breathTime);
@@ -51,7 +59,7 @@ public sealed partial class ClientSocket
     bool MayLevelUp(ushort opcode)
     {
         if (!IsLevelUp(opcode)) return true;
-        if (levelUpProtocolTimer.isPlaying) return false;
+        if (IsLevelingUp) return false;
         levelUpProtocolTimer.Start();
         return true;
     }

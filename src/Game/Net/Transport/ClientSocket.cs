@@ -50,6 +50,7 @@ public sealed partial class ClientSocket : Component
             packet.Free();
             return;
         }
+        if (packet.Cmd == rebirth) rebirthTimer.Start();
         LogFile.Write($"Send Packet : {MessageKind.Find(packet.Cmd)?.Name}");
         socket.Send(packet);
         ArmLatency();
@@ -104,6 +105,8 @@ public sealed partial class ClientSocket : Component
         UpdateBreath(elapsed);
         UpdateLatency(elapsed);
         if (levelUpProtocolTimer.isPlaying && levelUpProtocolTimer.IsExpired(LevelUpProtocolTimeOutTime)) levelUpProtocolTimer.Stop();
+        // By then a line without answers is given up.
+        if (IsBeingReborn && rebirthTimer.IsExpired(K75PAM.Instant.NetLatencyReconnectTime)) rebirthTimer.Stop();
         UpdateReconnect();
     }
 
@@ -114,6 +117,7 @@ public sealed partial class ClientSocket : Component
         if (PacketHandler.GetFunction(opcode) is { } function)
         {
             if (IsLevelUp(opcode)) levelUpProtocolTimer.Stop();
+            if (opcode == reborn) rebirthTimer.Stop();
             // One message that can't be read or handled must not cost the others.
             try
             {
@@ -152,6 +156,7 @@ public sealed partial class ClientSocket : Component
     {
         isSessionOpen = K75NetData.Instant.loginReady = false;
         breathTimer.Active(false);
+        rebirthTimer.Stop();
         manager?.Disconnected();
         lost = Host.Clock.RealSeconds;
         PopupManager.Instant.SetLoading(false);
