@@ -144,6 +144,38 @@ public sealed class GearTests : OnlineTest
         Assert.True(Sees("80/21"));
     }
 
+    /// <summary>What was paid for shows, and isn't offered again at the old price.</summary>
+    [Fact]
+    public void WhatHappenedBeforeTheLineBrokeShowsInOpenPopups()
+    {
+        Own(AcornCap);
+        Gain(PT_DUNGEON_BADGE, 45);
+        Gain(PT_DUNGEON_FLAG, 45);
+        Return();
+        Open<UI_MonoBase>(UI_TYPE.UI_INVENTORY_POPUP);
+        Tap("Acorn Cap");
+        LoseTheAnswerTo("Level up");
+        Assert.True(Sees("Lv. 2/40"));
+        Assert.True(Sees("25/21"));
+
+        Tap("Take levels back");
+        LoseTheAnswerTo("Take back");
+        Assert.False(Sees("Take back"));
+        Assert.True(Sees("Lv. 1/40"));
+        Assert.Equal(35, Purse(PT_DUNGEON_BADGE));
+
+        void LoseTheAnswerTo(string button)
+        {
+            game.Server.Mischief.Delay = 1;
+            Tap(button);
+            game.Server.Mischief.Delay = 0;
+            game.Type("drop all");
+            game.Run(0.1f);
+            game.Until(() => client.Session.GetLoginComplete);
+            game.Run(0.5f);
+        }
+    }
+
     /// <summary>As the altars show what they may bring.</summary>
     [Theory]
     [InlineData(SummonTab.Equipment, 100_163, "Nine Sharp")]

@@ -22,6 +22,11 @@ public abstract class ItemResetPopup<TMine> : UI_PopupBase where TMine : Upgrada
     {
         isAsking = false;
         Events.Add(NetworkSession.Instant.EventDisconnected, OnAnswer);
+        Show();
+    }
+
+    void Show()
+    {
         item = Items.Open;
         if (item == null) return;
         refund = 0;
@@ -37,6 +42,12 @@ public abstract class ItemResetPopup<TMine> : UI_PopupBase where TMine : Upgrada
     }
 
     protected void OnAnswer() => isAsking = false;
+
+    /// <summary>The server has listed all items anew, as after a loss of the line: the levels may have come back before it.</summary>
+    protected void OnList()
+    {
+        if (Items.Open is { Level: > 1 }) Show(); else Close();
+    }
 
     protected void OnReset(bool isMuteCloseSound)
     {

@@ -9,6 +9,7 @@ public sealed class UI_PopupArtifactReset : ItemResetPopup<MyArtifact>
     {
         base.OnEnableUI();
         Events.Add(NetworkEvent.Instance.On<rs_artifact_reset>(), _ => OnAnswer());
+        Events.Add(NetworkEvent.Instance.On<rs_artifact_list>(), _ => OnList());
         Events.Add(ReferenceManager.Instant.ArtifactReset, () => OnReset(isMuteCloseSound: false));
     }
 

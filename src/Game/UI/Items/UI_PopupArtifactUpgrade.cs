@@ -21,6 +21,7 @@ public sealed class UI_PopupArtifactUpgrade : ItemUpgradePopup<MyArtifact>
         Events.Add(ReferenceManager.Instant.ArtifactReset, Refresh);
         Events.Add(NetworkEvent.Instance.On<rs_artifact_levelup>(), _ => OnAnswer());
         Events.Add(NetworkEvent.Instance.On<rs_artifact_list>(), _ => Refresh());
+        Events.Add(NetworkEvent.Instance.On<rs_artifact_add>(), _ => Refresh());
     }
 
     protected override ItemSet? SetOf(UpgradableItem item, out ReadOnlySpan<int> steps)

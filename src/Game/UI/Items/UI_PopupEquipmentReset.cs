@@ -9,6 +9,7 @@ public sealed class UI_PopupEquipmentReset : ItemResetPopup<MyEquipment>
     {
         base.OnEnableUI();
         Events.Add(NetworkEvent.Instance.On<rs_equipment_reset>(), _ => OnAnswer());
+        Events.Add(NetworkEvent.Instance.On<rs_equipment_list>(), _ => OnList());
         Events.Add(ReferenceManager.Instant.EquipmentReset, () =>
         {
             GeneralUtils.PlayButtonClickSound_Type2(5);

@@ -20,6 +20,8 @@ public sealed class UI_PopupEquipmentUpgrade : ItemUpgradePopup<MyEquipment>
         Events.Add(ReferenceManager.Instant.EquipmentPromote, Refresh);
         Events.Add(ReferenceManager.Instant.EquipmentReset, Refresh);
         Events.Add(NetworkEvent.Instance.On<rs_equipment_levelup>(), _ => OnAnswer());
+        Events.Add(NetworkEvent.Instance.On<rs_equipment_list>(), _ => Refresh());
+        Events.Add(NetworkEvent.Instance.On<rs_equipment_add>(), _ => Refresh());
     }
 
     protected override ItemSet? SetOf(UpgradableItem item, out ReadOnlySpan<int> steps)
