@@ -1,13 +1,9 @@
-using Hourgate.Engine;
-
 namespace Hourgate.Game;
 
 /// <summary>Asks for a rebirth, once at a time.</summary>
-sealed class RebirthRequest
+static class RebirthRequest
 {
     public const int DoublePrice = 100; // diamonds
-
-    bool isAsking;
 
     static K75GameModel Game => K75ModelManager.Instant.mlGame;
     static NetworkSession Session => NetworkSession.Instant;
@@ -15,20 +11,11 @@ sealed class RebirthRequest
     /// <summary>A life that has won nothing yet can't end: the server would refuse it.</summary>
     public static bool IsTooEarly => Game.PlayStage <= K75Formula.RebirthStartStage(Game.HeroLevel, 0, bonus: 0);
 
-    /// <summary>Hears of the answer for as long as a popup shows.</summary>
-    public void Listen(Subscriptions events)
-    {
-        isAsking = false;
-        events.Add(NetworkEvent.Instance.On<rs_warrior_rebirth>(), _ => isAsking = false);
-        events.Add(Session.EventDisconnected, () => isAsking = false);
-    }
-
     /// <param name="god">Who will be with the hero, from 0.</param>
-    public void Send(int god, bool isDouble)
+    public static void Send(int god, bool isDouble)
     {
-        // While a level-up is on its way the gold that is reported would still hold its price.
-        if (isAsking || !Session.MayPay() || Session.Socket.IsLevelingUp || !GeneralUtils.IsRebirthPossible()) return;
-        isAsking = true;
+        // While a purchase is on its way the gold that is reported would still hold its price.
+        if (!Session.MayPay() || Session.Socket.IsLevelingUp || !GeneralUtils.IsRebirthPossible()) return;
         K75ModelManager.Instant.mlCityGold.SendGoldAndStageSync();
         Session.On_rq_warrior_rebirth(Game.HeroLevel, Game.PlayStage, isDouble, isDouble ? DoublePrice : 0, god,
             K75Formula.RebirthEarnMedalMultiplier(), K75Formula.RebirthEarnCoreMultiplier());

@@ -11,7 +11,6 @@ public sealed class UI_PopupHeroDoubleRebirthInfo : UI_PopupBase
     public UILabel? RebirthDescriptionLabel, EarnMedalLabel, EarnCoreLabel, NormalMedalLabel, NormalCoreLabel;
     public UIButtonLayoutController? DoubleRebirthBtn;
 
-    readonly RebirthRequest request = new();
     int currentSelectedGodStone;
 
     static bool CanPay => K75ModelManager.Instant.mlMoney.GetValue(CurrencyType.PT_DIAMOND) >= RebirthRequest.DoublePrice;
@@ -19,11 +18,7 @@ public sealed class UI_PopupHeroDoubleRebirthInfo : UI_PopupBase
     /// <param name="selectedGodStone">The god who will be with the hero, from 0.</param>
     public void SetData(int selectedGodStone) => currentSelectedGodStone = selectedGodStone;
 
-    protected override void OnEnableUI()
-    {
-        request.Listen(Events);
-        Run(Refresh());
-    }
+    protected override void OnEnableUI() => Run(Refresh());
 
     IEnumerator<Wait> Refresh()
     {
@@ -47,11 +42,12 @@ public sealed class UI_PopupHeroDoubleRebirthInfo : UI_PopupBase
         EarnCoreLabel.SetText(GeneralUtils.GetRebirthEarnCore(stage, times));
         DoubleRebirthBtn?.Label.SetText(K75Text.Get("173336", times));
         DoubleRebirthBtn?.SetPrice($"{RebirthRequest.DoublePrice}", CanPay);
+        DoubleRebirthBtn?.Button.SetEnabled(!RebirthRequest.IsTooEarly);
     }
 
     void OnClickDoubleRebirth()
     {
-        if (CanPay) request.Send(currentSelectedGodStone, isDouble: true);
+        if (CanPay) RebirthRequest.Send(currentSelectedGodStone, isDouble: true);
         else PopupManager.Instant.AddToastMsg(null, K75Text.Get("174123"));
     }
 }

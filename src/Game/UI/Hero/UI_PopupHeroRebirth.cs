@@ -11,27 +11,28 @@ public sealed class UI_PopupHeroRebirth : UI_PopupBase
     const float UpdateTime = 1; // seconds
 
     // Bound by name from the layout.
-    public UILabel? adviceLabel, EarnMedalLabel, EarnCoreLabel, BonusMedalLabel, BonusCoreLabel, RebirthCostLabel, eventLabel;
+    public UILabel? adviceLabel, CurrentStageLabel, EarnMedalLabel, EarnCoreLabel, BonusMedalLabel, BonusCoreLabel, RebirthCostLabel, eventLabel;
     public HeroBonuses? Bonuses;
     public UIToggleController? Gods;
     public GodSelectionToggle[] godSelectionToggles = [];
     public UIButtonLayoutController? RebirthBtn, DoubleRebirthBtn;
     public Node? rebirthGuide;
 
-    readonly RebirthRequest request = new();
-
     static K75ModelManager Models => K75ModelManager.Instant;
 
     /// <summary>What an event and the weekend's package multiply the medals with.</summary>
     static int MedalTimes => Math.Max(1, GeneralUtils.Get_RebirthMedal_Multiply_Value());
 
-    // For good: the answer may come when the player has closed the popup.
-    protected override void OnStartUI() => Events.Add(ReferenceManager.Instant.HeroRebirth, OnRebirth);
+    protected override void OnStartUI()
+    {
+        // For good: the answer may come when the player has closed the popup.
+        Events.Add(ReferenceManager.Instant.HeroRebirth, OnRebirth);
+        if (Gods != null) Events.Add(Gods.Tapped, static _ => GeneralUtils.PlayButtonClickSound_Type2(6));
+    }
 
     protected override void OnEnableUI()
     {
         Models.mlGame.PauseGame();
-        request.Listen(Events);
         ShowGods();
         Run(Refresh());
     }
@@ -65,6 +66,7 @@ public sealed class UI_PopupHeroRebirth : UI_PopupBase
         var stage = game.BeforeRebirthPlayStage = game.PlayStage;
         var (level, next) = (game.HeroLevel, K75Formula.LevelAfterRebirth(stage));
         adviceLabel.SetText(Advice(level, next));
+        CurrentStageLabel.SetText(K75Text.Get("100001", stage));
         Bonuses?.Show(level, next, GeneralUtils.BonusIncreaseRepeatMedalCurrentTxt, GeneralUtils.BonusIncreaseRepeatMedalNextTxt(level, next));
 
         EarnMedalLabel.SetText(GeneralUtils.GetRebirthEarnMedal(stage, MedalTimes));
@@ -99,7 +101,7 @@ public sealed class UI_PopupHeroRebirth : UI_PopupBase
         DoubleRebirthBtn?.Label.SetText(K75Text.Get("173336", Math.Max(2, GeneralUtils.Get_RebirthMedal_Multiply_Value_Payment())));
     }
 
-    void OnClickRebirth() => request.Send(Gods?.Selected ?? 0, isDouble: false);
+    void OnClickRebirth() => RebirthRequest.Send(Gods?.Selected ?? 0, isDouble: false);
 
     void OnClickDoubleRebirth() =>
         PopupManager.Instant.RequestOpenPopUpUI<UI_PopupHeroDoubleRebirthInfo>(UI_TYPE.UI_DOUBLE_REBIRTH_INFO_POPUP)?.SetData(Gods?.Selected ?? 0);
