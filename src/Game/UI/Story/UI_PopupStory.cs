@@ -15,14 +15,21 @@ public sealed class UI_PopupStory : UI_PopupBase
 
     protected override void OnEnableUI()
     {
-        var episodes = K75StoryModel.Episodes;
-        mCount_Label.SetText(K75Text.Get("story.count", episodes.Count(Story.IsOpen), episodes.Count));
-        Episodes?.Reset(episodes.Count);
+        Events.Add(K75ModelManager.Instant.mlGame.ml_change_play_stage_event, _ => Show(isResetPosition: false)); // the battle goes on behind the list
+        Show(isResetPosition: true);
     }
 
     protected override void OnDisableUI()
     {
         if (!Host.HasQuit && Story.kFirstNotice) Story.Set_FirstNotice(false);
+    }
+
+    void Show(bool isResetPosition)
+    {
+        Story.Update_DefaultData(); // he may have leapt over the stages of some
+        var episodes = K75StoryModel.Episodes;
+        mCount_Label.SetText(K75Text.Get("story.count", episodes.Count(Story.IsOpen), episodes.Count));
+        Episodes?.Reset(episodes.Count, isResetPosition);
     }
 }
 

@@ -39,4 +39,15 @@ public sealed class StoryListTests : GameTest
         Assert.False(models.mlGame.MainBattlePause);
         Assert.True(player.Sees(title));
     }
+
+    [Fact]
+    public void TheListKeepsUpWithTheBattleBehindIt()
+    {
+        var next = K75StoryModel.Episodes.Select(episode => episode.OpenStage).Where(stage => stage > 61).Min();
+        while (models.mlGame.PlayStage < next - 1) models.mlGame.IncPlayStage(1);
+        Assert.True(player.Sees("4 of 8 reached"));
+        models.mlGame.IncPlayStage(2); // past its film
+        host.Run(0.1f);
+        Assert.True(player.Sees("5 of 8 reached"));
+    }
 }
