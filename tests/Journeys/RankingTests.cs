@@ -25,6 +25,8 @@ public sealed class RankingTests : OnlineTest
     {
         var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRanking>(UI_TYPE.UI_RANKING_POPUP))!;
         Assert.Equal(("-", "0"), (Text(popup.Own!.Rank), Text(popup.Own.Value)));
+        client.Mine(() => player.Tap("Stages")); // before anybody has answered
+        Assert.Equal((true, false), (popup.Players!.Loading!.IsActive, popup.Players.NoData!.IsActive));
         game.Run(0.5f);
         foreach (var (tab, list) in new[] { ("Knights", client.Models.mlRanking.Knights), ("Stages", client.Models.mlRanking.Stages) })
         {

@@ -17,14 +17,14 @@ public sealed class K75RankingModel : K75Model
     // The best come first: with the player's own place the list is whole.
     public void RequestKnightRankingList()
     {
-        Knights.Best = [];
+        Knights.Clear();
         Session.On_rq_knight_rank_list(0);
         Session.On_rq_knight_rank_list(-1);
     }
 
     public void RequestStageRankingList()
     {
-        Stages.Best = [];
+        Stages.Clear();
         Session.On_rq_stage_rank_list(0);
         Session.On_rq_stage_rank_list(-1);
     }
@@ -77,7 +77,7 @@ public sealed class K75RankingModel : K75Model
         if (answer.start >= 0) list.Best = players;
         else
         {
-            list.Own = players.FirstOrDefault();
+            list.Own = players is [var own, ..] ? own : new(0, "", 0, 0, 0);
             list.Updated.Call(this);
         }
     }
@@ -87,9 +87,13 @@ public sealed class RankingList
 {
     /// <summary>The first hundred, and the player himself.</summary>
     public IReadOnlyList<Ranking> Best { get; internal set; } = [];
+
+    /// <summary>None until the list is whole.</summary>
     public Ranking? Own { get; internal set; }
 
     public readonly Handlers Updated = new();
+
+    internal void Clear() => (Best, Own) = ([], null);
 }
 
 /// <summary>Somebody's place in a ranking.</summary>

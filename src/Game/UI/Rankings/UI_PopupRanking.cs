@@ -23,17 +23,16 @@ public sealed class UI_PopupRanking : UI_PopupBase
 
     protected override void OnEnableUI()
     {
-        Kinds?.Set(0, report: false);
-        Own?.SetData(null, Kind);
-        Players?.ShowLoading();
         foreach (var list in (RankingList[])[Model.Knights, Model.Stages]) Events.Add(list.Updated, () => { if (list == List) Show(); });
         Model.RequestKnightRankingList();
         Model.RequestStageRankingList();
+        Kinds?.Set(0, report: false);
+        Show();
     }
 
     void Show()
     {
-        Players?.Reset(List.Best.Count);
+        if (List.Own == null) Players?.ShowLoading(); else Players?.Reset(List.Best.Count);
         Own?.SetData(List.Own, Kind);
     }
 }
