@@ -9,10 +9,10 @@ public sealed class UI_PopupCoupon : UI_PopupBase
     public UITextField? Input;
     public UIButton? Confirm_Button;
 
-    protected override void OnStartUI() => Events.Add(Input!.Submitted, Clean);
-
-    protected override void OnEnableUI()
+    protected override void OnStartUI()
     {
+        Events.Add(Input!.Submitted, Clean);
+        // The answer may come when the player has gone on.
         var account = K75ModelManager.Instant.mlAccount;
         Events.Add(account.Receive_Use_Coupon_Success_Event, () =>
         {
@@ -20,6 +20,10 @@ public sealed class UI_PopupCoupon : UI_PopupBase
             Close();
         });
         Events.Add(account.Receive_Use_Coupon_Fail_Event, result => Tell(result == 2 ? "217006" : "217005"));
+    }
+
+    protected override void OnEnableUI()
+    {
         Events.Add(NetworkSession.Instant.EventDisconnected, () => Confirm_Button.SetEnabled(true));
         Begin();
     }
