@@ -121,7 +121,10 @@ public sealed class RebirthTests : OnlineTest
         game.Server.Mischief.Delay = 8;
         BeReborn();
         client.Mine(() => Hero.IncPlayStage(1));
+        client.Mine(() => K75CityGoldUtil.Net_Rq_City_Level_Up_List(Estates.Cities[4]));
+        client.Mine(() => K75CityGoldUtil.Net_Rq_City_Level_Up(Estates.Cities[0], 1));
         game.Run(5);
+        Assert.Empty(Account.Estates);
         Assert.Equal((1, 21, 21), (Account.Rebirths, Account.Stage, Account.BestStage));
         game.Restart(client);
         game.Run(12);

@@ -88,7 +88,8 @@ public static class K75CityGoldUtil
             Net_Rq_City_Level_Up(data, 1);
             return;
         }
-        if (data.upgradeLv > 0 || !MayLevelUp(data, 1)) return;
+        // The socket holds back purchases of one estate, but not of several.
+        if (data.upgradeLv > 0 || NetworkSession.Instant.Socket.IsBeingReborn || !MayLevelUp(data, 1)) return;
         var request = new rq_city_levelup_list();
         var gold = Gold;
         foreach (var city in Estates.Cities)
