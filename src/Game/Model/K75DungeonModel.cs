@@ -1,7 +1,12 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Game;
 
-/// <summary>The dungeons and their tickets.</summary>
-public sealed class K75DungeonModel : K75Model
+/// <summary>
+/// The dungeons, the tickets for them, and the floor that is fought. Each entry ends once: won, lost or out of time. Who
+/// leaves one by a lost line has lost it, too.
+/// </summary>
+public sealed partial class K75DungeonModel : K75Model
 {
     static readonly CurrencyType[] rewards =
     [
@@ -9,18 +14,194 @@ public sealed class K75DungeonModel : K75Model
         CurrencyType.PT_DUNGEON_STONESTATUE, CurrencyType.PT_DUNGEON_SEMICONDUCTOR, CurrencyType.PT_AWAKENING_STONE, CurrencyType.PT_RUNE_PIECE,
     ];
 
+    readonly Dictionary<int, K75DungeonData> dungeons = [];
+    readonly DungeonTimer
+        normal = new(CurrencyType.PT_DUNGEON_TICKET),
+        awakening = new(CurrencyType.PT_DUNGEON_TICKET_AWAKENING),
+        special = new(CurrencyType.PT_DUNGEON_TICKET_SOUL);
+
+    bool isAsking, isPlaying, isReportLost;
+    bool? isWon; // once that is reported
+    int tryFloor; // as the server knows it: a floor below 0 is swept
+
     // The floor that is fought, or was last.
     public int PlayDungeonInfoIndex;
     public int PlayFloorCount;
 
     public BS_BASE_DUNGEON_INFO? PlayDungeon => CDungeonInfo_Manager.Instance.GetInfo(PlayDungeonInfoIndex);
 
+    /// <summary>Whether that floor is swept: the party has been there before, and sends a broom.</summary>
+    public bool IsSweep => tryFloor < 0;
+
+    /// <summary>How far the player is towards the next dungeon level.</summary>
+    public int DungeonExp { get; private set; }
+
+    /// <summary>Seconds that the battle may still last.</summary>
+    public float BattleRemainTime { get; private set; }
+
+    /// <summary>What the last sweep has brought besides the reward.</summary>
+    public BigDecimal GoldAmountBySweep { get; private set; } = BigDecimal.ZERO;
+
+    /// <summary>The server has told of dungeons, or of the player's level there.</summary>
+    public readonly Handlers update_dungeon_data = new();
+
+    /// <summary>The server lets the player in.</summary>
+    public readonly Handlers BattleStarted = new();
+
+    /// <summary>What has become of it. A second answer to the same battle isn't told.</summary>
+    public readonly Handlers<rs_dungeon_end> BattleEnded = new();
+
+    static NetworkSession Session => NetworkSession.Instant;
+
     /// <summary>Dungeons number what they pay in their own way. Beyond that, numbers are those of the currencies.</summary>
     public static CurrencyType CovertDungeonRewardCurrencyType(int code) => (uint)code < (uint)rewards.Length ? rewards[code] : (CurrencyType)code;
 
-    public void Net_rs_dungeon_status(rs_dungeon_status answer) => NotYet(answer);
-    public void Net_rs_dungeon_data(rs_dungeon_data answer) => NotYet(answer);
-    public void Net_rs_dungeon_start(rs_dungeon_start answer) => NotYet(answer);
-    public void Net_rs_dungeon_end(rs_dungeon_end answer) => NotYet(answer);
-    public void Net_rs_dungeon_purchase(rs_dungeon_purchase answer) => NotYet(answer);
+    /// <summary>The same for the kinds of spoils that the tables name.</summary>
+    public static CurrencyType CurrencyOf(DropPropertyType spoils) => spoils switch
+    {
+        DropPropertyType.SPEAR => CurrencyType.PT_DUNGEON_SPEAR,
+        DropPropertyType.SEMICONDUCTOR => CurrencyType.PT_DUNGEON_SEMICONDUCTOR,
+        DropPropertyType.FLAG => CurrencyType.PT_DUNGEON_FLAG,
+        DropPropertyType.BADGE => CurrencyType.PT_DUNGEON_BADGE,
+        DropPropertyType.STONESTATUE => CurrencyType.PT_DUNGEON_STONESTATUE,
+        DropPropertyType.AWAKENING_STONE => CurrencyType.PT_AWAKENING_STONE,
+        DropPropertyType.RUNE_PIECE => CurrencyType.PT_RUNE_PIECE,
+        _ => CurrencyType.NONE,
+    };
+
+    /// <summary>The tickets for a kind of dungeons.</summary>
+    public DungeonTimer GetTimer(DungeonType type) => type switch
+    {
+        DungeonType.AWAKENING => awakening,
+        DungeonType.SPECIAL => special,
+        _ => normal,
+    };
+
+    /// <summary>What the server has told of a dungeon; nothing yet for one that it hasn't named.</summary>
+    public K75DungeonData GetDungeonData(int dungeon) => dungeons.GetValueOrDefault(dungeon);
+
+    /// <summary>The floors of a dungeon, from the first on.</summary>
+    public static List<BS_BASE_DUNGEON_FLOOR_DATA> GetDungeonFloorListByType(int dungeon) =>
+        [.. CDungeonFloorData_Manager.Instance.GetInfoList().Where(floor => floor.DungeonInfoIndex == dungeon).OrderBy(floor => floor.FloorCount)];
+
+    /// <summary>What an event multiplies the reward of a dungeon with; 1 without one.</summary>
+    public static int GetBonusMultiplyValue(int dungeon) =>
+        Models.mlEvent.GetEventDataList(EventType.DUNGEON).FirstOrDefault(found => found.param1 == dungeon && found.param2 > 0)?.param2 ?? 1;
+
+    /// <summary>
+    /// Asks to be let in. Without a ticket the player is asked whether he wants to buy some; what he leaves then can close
+    /// itself.
+    /// </summary>
+    public void RequestStart(int dungeon, int floor, bool isSweep, Action? goesToShop = null)
+    {
+        if (isAsking || isPlaying || CDungeonInfo_Manager.Instance.GetInfo(dungeon) is not { } row) return;
+        if (GetTimer(row.type).RemainEntryCount < 1)
+        {
+            Models.mGacha.GoToTabShop(K75Text.Get("dungeon.noTicket"), subTab: 2, subFilter: 2, "", goesToShop);
+            return;
+        }
+        if (!Session.MayPay()) return;
+        isAsking = true;
+        Session.On_rq_dungeon_start(dungeon, isSweep ? -floor : floor);
+    }
+
+    /// <summary>Tells the server how the battle has gone. The first word counts.</summary>
+    public void End(bool isWon)
+    {
+        if (!isPlaying || this.isWon != null) return;
+        this.isWon = isWon;
+        Report(isWon);
+    }
+
+    public override void Initialize()
+    {
+        Session.EventDisconnected.Add(() =>
+        {
+            isAsking = false;
+            isReportLost = isWon != null; // a report without a line waits for the next; one underway may be lost
+        });
+        Session.ReConnectDel.Add(() =>
+        {
+            if (isPlaying && isWon is { } known && isReportLost) Report(known);
+            isReportLost = false;
+            End(isWon: false);
+        });
+        Models.mlMoney.currency_data_update_event.Add(known =>
+        {
+            foreach (var timer in (ReadOnlySpan<DungeonTimer>)[normal, awakening, special])
+                if (timer.Ticket == known.Type) timer.SetTimeValue(known);
+        });
+        ListenToBattle();
+    }
+
+    /// <summary>A battle doesn't outlive the lobby.</summary>
+    public override void ChangeScene(SceneType scene) => (isAsking, isPlaying) = (false, false);
+
+    public override void UpdateFrame(float elapsed)
+    {
+        // Whoever has won but is still on his way out isn't late.
+        if (!isPlaying || isWon != null || Models.mlGame.MainBattlePause || MBattleScene.Instant is not { SceneState: MBSceneState.Battle }) return;
+        BattleRemainTime = Math.Max(0, BattleRemainTime - elapsed);
+        if (BattleRemainTime <= 0) End(isWon: false);
+    }
+
+    public void Net_rs_dungeon_data(rs_dungeon_data answer)
+    {
+        if (!Fits(answer, answer.dungeonIndex, answer.topFloorCount, answer.dungeonParam)) return;
+        for (var i = 0; i < answer.dungeonIndex.Count; i++) dungeons[answer.dungeonIndex[i]] = new(answer.topFloorCount[i], answer.dungeonParam[i]);
+        update_dungeon_data.Call(this);
+    }
+
+    public void Net_rs_dungeon_status(rs_dungeon_status answer)
+    {
+        DungeonExp = answer.dungeonExp;
+        Models.mlGame.SetDungeonLevel(answer.dungeonLv);
+        update_dungeon_data.Call(this);
+    }
+
+    public void Net_rs_dungeon_start(rs_dungeon_start answer)
+    {
+        isAsking = false;
+        if (answer.result != 0) return;
+        var number = Math.Abs((long)answer.tryFloor);
+        if (GetDungeonFloorListByType(answer.dungeonIndex).Find(floor => floor.FloorCount == number) is not { } floor)
+        {
+            Host.Current.Log.Warning($"{answer.Name}: dungeon {answer.dungeonIndex} has no floor {number}");
+            return;
+        }
+        (PlayDungeonInfoIndex, PlayFloorCount, tryFloor, Models.mlGame.PlayDungeonStage) = (answer.dungeonIndex, floor.FloorCount, answer.tryFloor, floor.Index);
+        (isPlaying, isWon, isReportLost, BattleRemainTime) = (true, null, false, K75PAM.Instant.DungeonTicketTime);
+        Session.On_rq_currency_data(GetTimer(PlayDungeon!.type).Ticket);
+        if (IsSweep) End(isWon: true); else BattleStarted.Call(this);
+    }
+
+    // Whoever has read the answer from the line has paid the reward.
+    public void Net_rs_dungeon_end(rs_dungeon_end answer)
+    {
+        if (answer.result == 0 && GetDungeonData(answer.dungeonIndex) is var known)
+            dungeons[answer.dungeonIndex] = known with { TopFloor = Math.Max(known.TopFloor, answer.clearFloor) };
+        if (!isPlaying || answer.dungeonIndex != PlayDungeonInfoIndex) return;
+        isPlaying = false;
+        if (answer.result == 0 && IsSweep) SetSweepGoldReward();
+        BattleEnded.Call(this, answer);
+    }
+
+    void Report(bool isWon)
+    {
+        if (PlayDungeon is { } dungeon) Session.On_rq_dungeon_end_Ref(dungeon.type, dungeon.Index, tryFloor, isWon);
+    }
+
+    /// <summary>Each kind of monster on the floor leaves one coin, as it would in a battle.</summary>
+    void SetSweepGoldReward()
+    {
+        if (CDungeonFloorData_Manager.Instance.GetInfo(Models.mlGame.PlayDungeonStage) is not { } floor) return;
+        var kinds = floor.BossInfo.Count(boss => boss.BossIndex != 0) + floor.MonsterInfo.Count(monster => monster.MonsterIndex != 0);
+        GoldAmountBySweep = K75CharacterDeathDropEffect.GoldOfCoin(floor) * kinds;
+        Models.mlMoney.EarnGold(GoldAmountBySweep, characterUpdateCheck: true);
+    }
 }
+
+/// <summary>What the server tells of a dungeon.</summary>
+/// <param name="TopFloor">The highest floor that the player has cleared; 0 for none.</param>
+/// <param name="Boss">The knight whose echo haunts a mission.</param>
+public readonly record struct K75DungeonData(int TopFloor, int Boss);

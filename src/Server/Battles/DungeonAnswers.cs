@@ -12,7 +12,7 @@ sealed class DungeonAnswers : Answers
     public rs_dungeon_status Answer(rq_dungeon_status _) => new()
     {
         dungeonLv = Account.DungeonLevel,
-        dungeonExp = Account.DungeonExp,
+        dungeonExp = Account.DungeonExp - (CDungeonLvExpData_Manager.Instance.GetInfo(Account.DungeonLevel)?.TotalExp ?? 0),
         remainPurchaseCount = Account.LeftToBuy(CurrencyType.PT_DUNGEON_TICKET, Server.Today),
         remainEntryCount = (int)Account.Has(CurrencyType.PT_DUNGEON_TICKET),
         remainEntryRefreshTime = Account.SecondsToNext(CurrencyType.PT_DUNGEON_TICKET),
@@ -124,8 +124,8 @@ sealed class DungeonAnswers : Answers
             // Only what a usual dungeon pays grows with the player's bonuses.
             var paid = dungeon.type == DungeonType.NORMAL ? Math.Floor(amount * multiplier) : amount;
             if (paid < 1) continue;
-            Account.Gain(Currency(kind), paid);
-            answer.currencytypes.Add(Code(Currency(kind)));
+            Account.Gain(K75DungeonModel.CurrencyOf(kind), paid);
+            answer.currencytypes.Add(Code(K75DungeonModel.CurrencyOf(kind)));
             answer.currencyamounts.Add(paid);
         }
     }
@@ -167,18 +167,6 @@ sealed class DungeonAnswers : Answers
         DungeonType.AWAKENING => CurrencyType.PT_DUNGEON_TICKET_AWAKENING,
         DungeonType.SPECIAL => CurrencyType.PT_DUNGEON_TICKET_SOUL,
         _ => CurrencyType.PT_DUNGEON_TICKET,
-    };
-
-    static CurrencyType Currency(DropPropertyType kind) => kind switch
-    {
-        DropPropertyType.SPEAR => CurrencyType.PT_DUNGEON_SPEAR,
-        DropPropertyType.SEMICONDUCTOR => CurrencyType.PT_DUNGEON_SEMICONDUCTOR,
-        DropPropertyType.FLAG => CurrencyType.PT_DUNGEON_FLAG,
-        DropPropertyType.BADGE => CurrencyType.PT_DUNGEON_BADGE,
-        DropPropertyType.STONESTATUE => CurrencyType.PT_DUNGEON_STONESTATUE,
-        DropPropertyType.AWAKENING_STONE => CurrencyType.PT_AWAKENING_STONE,
-        DropPropertyType.RUNE_PIECE => CurrencyType.PT_RUNE_PIECE,
-        _ => CurrencyType.NONE,
     };
 
     /// <summary>Answers number what dungeons pay in their own way.</summary>

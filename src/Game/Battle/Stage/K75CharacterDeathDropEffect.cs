@@ -90,12 +90,15 @@ public sealed class K75CharacterDeathDropEffect : Component
             K75BattleType.MainBattle when CStageInfo_Manager.Instance.GetInfo(game.PlayStage) is { } stage =>
                 (GoldOfCoin(stage.GoldDrop, game.PlayStage * StageGrowth), stage.GoldAmountDropMin, stage.GoldAmountDropMax),
             K75BattleType.DungeonBattle when CDungeonFloorData_Manager.Instance.GetInfo(game.PlayDungeonStage) is { } floor =>
-                (GoldOfCoin(floor.GoldDrop, game.PlayDungeonStage * FloorGrowth), floor.GoldAmountDropMin, floor.GoldAmountDropMax),
+                (GoldOfCoin(floor), floor.GoldAmountDropMin, floor.GoldAmountDropMax),
             K75BattleType.PvPBattle => (BigDecimal.ONE, 2, 5),
             _ => (BigDecimal.ONE, 3, 3),
         };
         return (gold < 1 ? BigDecimal.ONE : gold, Host.Random.Next(least, Math.Max(least, most) + 1));
     }
+
+    /// <summary>What a coin is worth that somebody on a dungeon's floor leaves.</summary>
+    internal static BigDecimal GoldOfCoin(BS_BASE_DUNGEON_FLOOR_DATA floor) => GoldOfCoin(floor.GoldDrop, floor.Index * FloorGrowth);
 
     /// <summary>A share of what the estates earn.</summary>
     static BigDecimal GoldOfCoin(int drop, double growth)

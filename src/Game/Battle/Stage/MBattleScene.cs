@@ -175,8 +175,7 @@ public sealed partial class MBattleScene : UI_MonoBase, IBattlefield
                 return;
             case K75BattleType.DungeonBattle:
                 game.PauseGame();
-                if (result != K75MBResult.Rebirth && Models.mlDungeonModel is { PlayDungeon: { } dungeon, PlayFloorCount: var floor })
-                    NetworkSession.Instant.On_rq_dungeon_end_Ref(dungeon.type, dungeon.Index, floor, result == K75MBResult.Win);
+                if (result != K75MBResult.Rebirth) Models.mlDungeonModel.End(result == K75MBResult.Win);
                 return;
         }
         if (result == K75MBResult.Rebirth) game.RebirthPlayStage();

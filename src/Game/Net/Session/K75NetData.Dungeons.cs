@@ -9,13 +9,10 @@ public sealed partial class K75NetData
         Hear<rs_dungeon_data>(answer => Models.mlDungeonModel.Net_rs_dungeon_data(answer));
         Hear<rs_dungeon_start>(answer =>
         {
-            if (answer.result == 0) Models.mlDungeonModel.Net_rs_dungeon_start(answer); else TellNumber(answer.result);
+            if (answer.result != 0) TellNumber(answer.result);
+            Models.mlDungeonModel.Net_rs_dungeon_start(answer);
         });
         Hear<rs_dungeon_end>(Net_rs_dungeon_end);
-        Hear<rs_dungeon_purchase>(answer =>
-        {
-            if (answer.result == 0) Models.mlDungeonModel.Net_rs_dungeon_purchase(answer); else TellNumber(answer.result);
-        });
 
         Hear<rs_dungeon_raidstone_reward>(answer => Models.mlGuild.Net_rs_dungeon_raidstone_reward(answer));
         Hear<rs_donate_guild_raid_stone>(answer => Models.mlGuild.GuildDonateRaidStone(answer));

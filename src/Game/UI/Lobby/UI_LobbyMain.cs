@@ -31,8 +31,12 @@ public sealed class UI_LobbyMain : UI_MonoBase
     /// <summary>Opens a tab without a sound.</summary>
     public void SetTabMenu(MainLobbyMenuType menu) => tapController?.SelectTabMenu((int)menu);
 
-    /// <summary>Does what a tap on a tab does.</summary>
-    public void GoToNeedTab(MainLobbyMenuType menu) => tapController?.Menu?.Tap((int)menu);
+    /// <summary>Does what a tap on a tab does, and then one on a place of the world map.</summary>
+    public void GoToNeedTab(MainLobbyMenuType menu, UITabMenu_WorldMap.SubMenu place = UITabMenu_WorldMap.SubMenu.None)
+    {
+        tapController?.Menu?.Tap((int)menu);
+        if (menu == MainLobbyMenuType.MAIN) (GetTabMenu(menu) as UITabMenu_WorldMap)?.GoToSubMenu(place);
+    }
 
     protected override void OnStartUI()
     {

@@ -1,0 +1,22 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>What a kind of dungeons takes at the door: tickets, which come with time.</summary>
+public sealed class DungeonTimer(CurrencyType ticket)
+{
+    double next; // when another one comes, in seconds of this run
+
+    public CurrencyType Ticket => ticket;
+
+    /// <summary>How many the player has.</summary>
+    public int RemainEntryCount => Math.Max(0, (int)K75ModelManager.Instant.mlMoney.GetValue(ticket));
+
+    /// <summary>So many come by themselves; more can be won or bought.</summary>
+    public int MaxCount => ticket == CurrencyType.PT_DUNGEON_TICKET_SOUL ? K75PAM.Instant.SpecialMissionTicketMaxRefreshCount : K75PAM.Instant.DungeonTicketMaxRefreshCount;
+
+    /// <summary>Seconds until the next one; 0 if none is on its way.</summary>
+    public double RemainEntryRefreshTime => Math.Max(0, next - Host.Current.Clock.RealSeconds);
+
+    internal void SetTimeValue(CurrencyData known) => next = Host.Current.Clock.RealSeconds + known.RemainTime;
+}

@@ -1,0 +1,81 @@
+using System.Globalization;
+using Hourgate.Engine;
+using static Hourgate.Game.SysEffectType;
+
+namespace Hourgate.Game;
+
+/// <summary>A floor of a dungeon: who waits there, what it pays, and a button to fight or, after a first win, to sweep.</summary>
+public sealed class DungeonFloorView : UIViewBase
+{
+    [Sprite] static readonly Dictionary<SysEffectType, string> resisted = new()
+    {
+        [PHYSICAL_DAMAGE_RESIST] = "ui_icon_basic_type_physical", [MAGICAL_DAMAGE_RESIST] = "ui_icon_basic_type_magical",
+        [MELEE_DAMAGE_RESIST] = "ui_icon_basic_melee", [RANGE_DAMAGE_RESIST] = "ui_icon_basic_range",
+        [HUMAN_DAMAGE_RESIST] = "ui_icon_basic_human", [VELISH_DAMAGE_RESIST] = "ui_icon_basic_velish", [WEREWOLF_DAMAGE_RESIST] = "ui_icon_basic_werewolf",
+    };
+
+    BS_BASE_DUNGEON_FLOOR_DATA floor = new();
+
+    // Bound by name from the layout.
+    public UISprite? iconSprite, ImmuneTargetSprite;
+    public UILabel? titleLabel, ImmuneValueLabel, RecommandLevelValue, bonusLabel;
+    public RewardView[] rewards = [];
+    public UIButtonLayoutController? enterBtnObj, sweepBtnObj;
+    public Node? ImmuneObj, lockObj;
+
+    static K75DungeonModel Dungeons => K75ModelManager.Instant.mlDungeonModel;
+
+    public void SetData(BS_BASE_DUNGEON_INFO dungeon, BS_BASE_DUNGEON_FLOOR_DATA floor)
+    {
+        this.floor = floor;
+        titleLabel.SetText(K75Text.Get("90013", floor.FloorCount));
+        RecommandLevelValue.SetText(K75Text.Get("권장레벨 {0}", floor.Recommend_Level));
+        var boss = floor.BossInfo[0];
+        iconSprite.SetSprite(CCharacter_Manager.Instance.GetInfo(boss.BossIndex)?.UIListIconName);
+        SetImmuneInfo(CSysEffect_Manager.Instance.GetInfo(boss.BossImmune), boss.BossImmunePercent);
+        ShowRewards(dungeon);
+        SetLock(Dungeons.GetTimer(dungeon.type).RemainEntryCount > 0, Dungeons.GetDungeonData(dungeon.Index).TopFloor);
+    }
+
+    void SetImmuneInfo(BS_BASE_SYS_EFFECT? effect, float percent)
+    {
+        ImmuneObj.Show(effect != null);
+        if (effect == null) return;
+        ImmuneValueLabel.SetText(string.Create(CultureInfo.InvariantCulture, $"-{percent}%"));
+        ImmuneTargetSprite.SetSprite(effect.Target == SysEffectTargetType.ALL ? resisted.GetValueOrDefault(effect.SysType) : K75CharacterUtil.GetSysTargetIconType(effect.Target));
+    }
+
+    void ShowRewards(BS_BASE_DUNGEON_INFO dungeon)
+    {
+        // Only what a usual dungeon pays grows with the player's bonuses.
+        var factor = dungeon.type == DungeonType.NORMAL ? K75Formula.DungeonCurrencyMultiplier() : 1;
+        for (var i = 0; i < rewards.Length; i++)
+        {
+            var (spoils, amount) = (K75DungeonModel.CurrencyOf(dungeon.DropProperty2.ElementAtOrDefault(i)), Math.Floor(floor.DropPropertyValue2.ElementAtOrDefault(i) * factor));
+            rewards[i].Show(spoils != CurrencyType.NONE && amount >= 1);
+            if (rewards[i].Node.ActiveSelf) rewards[i].SetData(MailType.MSGTYPE_PROPERTY, (int)spoils, amount);
+        }
+        var bonus = K75DungeonModel.GetBonusMultiplyValue(dungeon.Index);
+        bonusLabel.SetText(K75Text.Get("215009", bonus));
+        bonusLabel.Show(bonus > 1);
+    }
+
+    /// <summary>Whoever has cleared a floor needn't fight there again.</summary>
+    void SetLock(bool hasTicket, int top)
+    {
+        var isLocked = floor.FloorCount > top + 1;
+        var canSweep = floor.FloorCount <= top && K75PAM.Instant.DungeonSweepingEnable;
+        lockObj.Show(isLocked);
+        enterBtnObj.Show(!isLocked && !canSweep);
+        sweepBtnObj.Show(canSweep);
+        enterBtnObj?.SetPrice("1", hasTicket);
+        sweepBtnObj?.SetPrice("1", hasTicket);
+    }
+
+    void HandleOnClickEnterBtn()
+    {
+        if (GeneralUtils.IsBattleTransitionPossible()) Dungeons.RequestStart(floor.DungeonInfoIndex, floor.FloorCount, isSweep: false);
+    }
+
+    void HandleOnClickSweepBtn() => Dungeons.RequestStart(floor.DungeonInfoIndex, floor.FloorCount, isSweep: true);
+}

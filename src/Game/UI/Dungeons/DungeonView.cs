@@ -1,0 +1,46 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>The door of a dungeon, with its keeper, and with what is to be had behind it.</summary>
+public sealed class DungeonView : UIViewBase
+{
+    // Bound by name from the layout.
+    public UILabel? dungeonNameLabel, dungeonLevelLabel, bonusLabel;
+    public UISprite? doorSprite, door2Sprite, banSprite;
+    public UISprite[] rewardSprites = [];
+    public Figure? door;
+    public Node? eventSpriteObj, Ban, Lock;
+
+    static K75DungeonModel Dungeons => K75ModelManager.Instant.mlDungeonModel;
+
+    /// <summary>Who hasn't come far enough finds the door of the awakening dungeon locked.</summary>
+    static bool IsLocked(BS_BASE_DUNGEON_INFO dungeon) =>
+        dungeon.type == DungeonType.AWAKENING && !K75CharacterUtil.IsAbleEnterAwakeDungeon(isUseToast: false);
+
+    public void SetData(BS_BASE_DUNGEON_INFO dungeon)
+    {
+        var (bonus, top) = (K75DungeonModel.GetBonusMultiplyValue(dungeon.Index), Dungeons.GetDungeonData(dungeon.Index).TopFloor);
+        dataIndex = dungeon.Index;
+        Node.Get<UIButton>()!.Id = dungeon.Index;
+        dungeonNameLabel.SetText(K75Text.Get(dungeon.TitleLocalIndex));
+        dungeonLevelLabel.SetText(K75Text.Get("90013", top));
+        dungeonLevelLabel?.Node.Parent.Show(top > 0);
+        doorSprite.SetSprite(bonus > 1 ? "ui_mission_group_placemark_contents_x2" : "ui_mission_group_placemark_contents");
+        door2Sprite.SetSprite(bonus > 1 ? "ui_mission_group_placemark_x2" : "ui_mission_group_placemark");
+        eventSpriteObj.Show(bonus > 1);
+        bonusLabel.SetText(K75Text.Get("215009", bonus));
+        if (door != null && CCharacter_Manager.Instance.GetInfo(dungeon.doorIndex) is { } keeper) door.FigureName = K75CharacterUtil.NameAt(keeper.ImageName, 0);
+        for (var i = 0; i < rewardSprites.Length; i++)
+        {
+            var spoils = K75DungeonModel.CurrencyOf(dungeon.DropProperty2.ElementAtOrDefault(i));
+            rewardSprites[i].Show(spoils != CurrencyType.NONE);
+            if (spoils != CurrencyType.NONE) rewardSprites[i].SetSprite(K75CommonUtil.GetCurrencyIconName(spoils, isLarge: false));
+        }
+        var banned = dungeon.BanContinent.FirstOrDefault(people => people != CharacterArea.NONE);
+        Ban.Show(banned != CharacterArea.NONE);
+        banSprite.SetSprite(K75CharacterUtil.GetCharacterAreaSpriteName(banned, isBasic: true));
+        Lock.Show(IsLocked(dungeon));
+        Lock?.Find<UILabel>("Words/Label").SetText(K75Text.Get("99403", K75PAM.Instant.EnterAwakeDungeonLv));
+    }
+}

@@ -1,0 +1,76 @@
+using Hourgate.Engine;
+using static Hourgate.Game.NoticeManager;
+
+namespace Hourgate.Game;
+
+/// <summary>The world map. Some of its places are pages that lie over it, the others popups.</summary>
+public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
+{
+    /// <summary>Where other screens send the player.</summary>
+    public enum SubMenu { None, PvP, Raid, Market, CollectEvent, Tower, Dungeon, SpecialMission }
+
+    // Bound by name from the layout.
+    public Node? btnPanelUI;
+    public UIButton? PvPBtn, RaidBtn, MarketBtn, CollectEventBtn, DGodBtn, DungeonBtn, SpecialMissionBtn;
+    public UITabMenu_Dungeon? dungeonUI;
+    public Node? noticeCollectEventObj, noticePvpObj, noticeMissionObj, noticeSpecialMissionObj, noticeTowerObj, noticeSubblyObj;
+
+    static K75ModelManager Models => K75ModelManager.Instant;
+
+    /// <summary>Does what a tap on a place does.</summary>
+    public void GoToSubMenu(SubMenu place) => (place switch
+    {
+        SubMenu.PvP => PvPBtn,
+        SubMenu.Raid => RaidBtn,
+        SubMenu.Market => MarketBtn,
+        SubMenu.CollectEvent => CollectEventBtn,
+        SubMenu.Tower => DGodBtn,
+        SubMenu.Dungeon => DungeonBtn,
+        SubMenu.SpecialMission => SpecialMissionBtn,
+        _ => null,
+    })?.Click();
+
+    public override void DeActivate() => ShowMap();
+    public override void OnReOpenTab() => ShowMap();
+
+    public override bool GoBack() => dungeonUI is { Node.IsActive: true } page && page.GoBack();
+
+    protected override void OnStartUI()
+    {
+        var notices = NoticeManager.Instant;
+        notices.AddNoticeObject(noticeCollectEventObj, NoticeType.CollectEventReward);
+        notices.AddNoticeObject(noticePvpObj, NoticeType.PvpRankingNewAchievementReward, NoticeType.TicketPvp);
+        notices.AddNoticeObject(noticeSpecialMissionObj, NoticeType.TicketSpecialMission);
+        notices.AddNoticeObject(noticeMissionObj, NoticeType.TicketMission);
+        notices.AddNoticeObject(noticeTowerObj, NoticeType.TicketTower);
+        Events.Add(Models.mlChestModel.RefreshStageBoxGuide, count => noticeSubblyObj.Show(count > 0));
+        if (dungeonUI != null) dungeonUI.onDisableEvent = ShowMap;
+    }
+
+    protected override void OnEnableUI()
+    {
+        BackButtonManager.Instant.ActiveTab = this;
+        noticeSubblyObj.Show(Models.mlChestModel.PossibleOpenCount > 0);
+    }
+
+    /// <summary>Closes the page that lies over the map, unless a battle goes on there.</summary>
+    void ShowMap()
+    {
+        if (dungeonUI is { IsFighting: true }) return;
+        dungeonUI?.UI_Close();
+        btnPanelUI.Show();
+    }
+
+    void OnClickDungeon()
+    {
+        btnPanelUI.Show(false);
+        dungeonUI?.UI_Open();
+    }
+
+    void OnClickAttendanceEventBtn()
+    {
+        if (Models.mlAttendance.Calendar is not UI_TYPE.None and var calendar) PopupButton.Open<UI_MonoBase>(calendar);
+    }
+
+    void OnClickWorks() => PopupButton.TellOfWorks();
+}

@@ -1,0 +1,142 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Tests.Engine;
+using Hourgate.Tests.Server;
+using Xunit;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>From the world map into the dungeons, with the server that keeps their doors.</summary>
+public sealed class DungeonTests : OnlineTest
+{
+    readonly OnlineClient client;
+    readonly Player hand;
+
+    public DungeonTests()
+    {
+        client = game.Join().Login();
+        hand = new(client.Host);
+        client.Mine(() =>
+        {
+            AGSceneManager.Instant.CurrScene = SceneType.TitleScene;
+            AGSceneManager.Instant.ChangeScene(SceneType.LobbyScene);
+        });
+        game.Run(0.2f);
+        client.EnterLobby();
+        Tap("World");
+        Tap("Dungeons");
+    }
+
+    MBattleScene Scene => client.Mine(() => MBattleScene.Instant)!;
+    K75GameModel Game => client.Models.mlGame;
+
+    [Fact]
+    public void AFloorIsWonThenSweptAndTheNextOneOpens()
+    {
+        var (stage, tickets) = (Game.PlayStage, Account.Has(CurrencyType.PT_DUNGEON_TICKET));
+        Tap("Badger's Armoury", "Fight");
+        Assert.Equal(K75BattleType.DungeonBattle, Game.MainBattleType);
+        Assert.False(Sees("World")); // no way out but one
+        Win();
+        Assert.True(Sees("Victory!") && Sees("Badger's Armoury, floor 1") && Sees("60"));
+        Assert.Equal((60, tickets - 1), (Account.Has(CurrencyType.PT_DUNGEON_SPEAR), Account.Has(CurrencyType.PT_DUNGEON_TICKET)));
+        Assert.Equal((K75BattleType.MainBattle, stage), (Game.MainBattleType, Game.PlayStage));
+
+        Tap("Next floor");
+        Assert.True(Sees("Badger's Armoury, floor 2") && !Sees("Victory!"));
+        Win();
+        Tap("OK", "Sweep");
+        Assert.True(Sees("Swept clean"));
+        Assert.Equal(60 + 78 + 78, Account.Has(CurrencyType.PT_DUNGEON_SPEAR));
+        Assert.True(client.Models.mlDungeonModel.GoldAmountBySweep > 0);
+        Assert.Equal(2, Account.DungeonFloors[1]);
+    }
+
+    [Fact]
+    public void WhoGivesUpLosesHisTicketAndGoesOnWithTheRoad()
+    {
+        Tap("Badger's Armoury", "Fight");
+        client.Mine(() => hand.Key(Key.Escape));
+        game.Run(0.4f);
+        client.Accept();
+        game.Run(0.6f);
+        Assert.True(Sees("Defeat") && !Sees("Next floor"));
+        Assert.Equal((K75BattleType.MainBattle, 0), (Game.MainBattleType, Account.Has(CurrencyType.PT_DUNGEON_SPEAR)));
+    }
+
+    [Fact]
+    public void TimeRunsOutOnce()
+    {
+        Tap("Badger's Armoury", "Fight");
+        var answers = client.Collect<rs_dungeon_end>();
+        client.Mine(() => K75UIActionManager.Instant.spawn_action.Add(entity => ((K75Character)entity).CharAttr.currHp = new(1e200)));
+        client.Mine(() => K75PAM.Instant.MBTimeStoneLoseCount = int.MaxValue);
+        game.Until(() => answers.Count > 0, 75);
+        game.Run(2);
+        Assert.Equal(1, Assert.Single(answers).result);
+        Assert.Equal(K75BattleType.MainBattle, Game.MainBattleType);
+    }
+
+    [Fact]
+    public void ALostLineLosesTheBattleAndTheRoadGoesOn()
+    {
+        Tap("Badger's Armoury", "Fight");
+        game.Until(() => Scene.SceneState == MBSceneState.Battle);
+        game.Restart(client);
+        game.Run(2);
+        Assert.True(Sees("Defeat"));
+        Assert.Equal((K75BattleType.MainBattle, 0), (Game.MainBattleType, Account.DungeonEntered));
+        Assert.Equal(MBSceneState.Battle, Scene.SceneState);
+    }
+
+    [Fact]
+    public void WithoutATicketTheShopIsOffered()
+    {
+        Account.Pay(CurrencyType.PT_DUNGEON_TICKET, Account.Has(CurrencyType.PT_DUNGEON_TICKET));
+        client.Mine(() => client.Models.mlMoney.SetValue(CurrencyType.PT_DUNGEON_TICKET, 0, permitSetGold: false));
+        Tap("Badger's Armoury", "Fight");
+        Assert.Equal([client.Text("dungeon.noTicket")], client.Boxes);
+        Assert.Equal(K75BattleType.MainBattle, Game.MainBattleType);
+    }
+
+    [Fact]
+    public void TheBackKeyLeadsFromTheFloorsToTheDoorsAndToTheMap()
+    {
+        Tap("Badger's Armoury");
+        Assert.True(Sees("Floor 1"));
+        Back();
+        Assert.True(Sees("Dungeons") && !Sees("Floor 1") && !Sees("Market"));
+        Back();
+        Assert.True(Sees("Market"));
+        Back();
+        Assert.Single(client.Boxes); // whether to quit
+
+        void Back()
+        {
+            client.Mine(() => hand.Key(Key.Escape));
+            game.Run(0.2f);
+        }
+    }
+
+    void Win()
+    {
+        game.Until(() => Scene.SceneState == MBSceneState.Battle);
+        client.Mine(() =>
+        {
+            var gate = Scene.Group.EnemyGroupAttr.TimeStone!;
+            while (!gate.isDie()) gate.ActionDamage(null, null, default);
+        });
+        game.Run(2);
+    }
+
+    bool Sees(string text) => client.Mine(() => hand.Sees(text));
+
+    void Tap(params string[] texts)
+    {
+        foreach (var text in texts)
+        {
+            client.Mine(() => hand.Tap(text));
+            game.Run(0.8f);
+        }
+    }
+}

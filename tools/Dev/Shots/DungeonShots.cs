@@ -1,0 +1,107 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+
+namespace Hourgate.Dev;
+
+/// <summary>The world map, and what there is behind the doors of the dungeons.</summary>
+static class DungeonShots
+{
+    static K75ModelManager Models => K75ModelManager.Instant;
+
+    [Shot("world", After = 0.5f)]
+    static void Map(Host host)
+    {
+        SampleParty.Fill(stage: 27, level: 27);
+        SampleParty.OpenLobby(host);
+        Open(host, UITabMenu_WorldMap.SubMenu.None);
+    }
+
+    /// <summary>Nobody has been there yet.</summary>
+    [Shot("dungeons-fresh", After = 0.5f)]
+    static void Fresh(Host host)
+    {
+        Map(host);
+        Open(host, UITabMenu_WorldMap.SubMenu.Dungeon);
+    }
+
+    /// <summary>All doors open, an event at one of them, and numbers as long as they get.</summary>
+    [Shot("dungeons", After = 0.5f)]
+    static void Rich(Host host)
+    {
+        Map(host);
+        Tell();
+        Open(host, UITabMenu_WorldMap.SubMenu.Dungeon);
+    }
+
+    [Shot("dungeon-floors", After = 0.5f)]
+    static void Floors(Host host)
+    {
+        Rich(host);
+        Page.dungeonViews[1].Node.Get<UIButton>()!.Click();
+    }
+
+    [Shot("dungeon-battle", After = 8)]
+    static void Battle(Host host)
+    {
+        Floors(host);
+        Enter(host, 2, 5);
+    }
+
+    [Shot("dungeon-won", After = 1)]
+    static void Won(Host host)
+    {
+        Battle(host);
+        host.Run(8);
+        End(new() { dungeonIndex = 2, clearFloor = 5, currencytypes = [2], currencyamounts = [1234] });
+    }
+
+    [Shot("dungeon-lost", After = 1)]
+    static void Lost(Host host)
+    {
+        Battle(host);
+        host.Run(8);
+        End(new() { result = 1, dungeonIndex = 2, clearFloor = 4 });
+    }
+
+    [Shot("dungeon-swept", After = 1)]
+    static void Swept(Host host)
+    {
+        Floors(host);
+        Enter(host, 6, -4);
+        End(new() { dungeonIndex = 6, clearFloor = 4, currencytypes = [7, 6], currencyamounts = [123_456, 2] });
+    }
+
+    [Shot("dungeon-stones", After = 0.5f)]
+    static void Stones(Host host)
+    {
+        Rich(host);
+        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_DUNGEON_INFO);
+    }
+
+    static UITabMenu_Dungeon Page => LobbyUIManager.Instant.GetItem<UITabMenu_WorldMap>(UI_TYPE.UI_TabMenu_WordMap)!.dungeonUI!;
+
+    static void Open(Host host, UITabMenu_WorldMap.SubMenu place)
+    {
+        LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.MAIN, place);
+        host.Run(0.1f);
+    }
+
+    static void Tell()
+    {
+        var (dungeons, events) = (Models.mlDungeonModel, SampleParty.Events(EventType.DUNGEON));
+        (events.param1, events.param2) = ([1], [2]);
+        Models.mlEvent.OnResponseEventData(events);
+        Models.mlGame.SetHeroLevel(7);
+        dungeons.Net_rs_dungeon_status(new() { dungeonLv = 24, dungeonExp = 12_345 });
+        dungeons.Net_rs_dungeon_data(new() { dungeonIndex = [1, 2, 3, 4, 6, 7], topFloorCount = [20, 4, 1, 12, 3, 0], dungeonParam = [0, 0, 0, 0, 0, 0] });
+        Models.mlMoney.Net_rs_currency_data(new() { type = [11, 18], propertyAmount = [7, 10], remainTime = [8600, 0], remainBuyCount = [0, 0] });
+    }
+
+    static void Enter(Host host, int dungeon, int floor)
+    {
+        Models.mlDungeonModel.Net_rs_dungeon_start(new() { dungeonIndex = dungeon, tryFloor = floor });
+        host.Run(0.1f);
+    }
+
+    static void End(rs_dungeon_end answer) => Models.mlDungeonModel.Net_rs_dungeon_end(answer);
+}
