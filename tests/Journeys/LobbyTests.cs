@@ -43,13 +43,19 @@ public sealed class LobbyTests : GameTest
         Assert.Equal(("Badger's Armoury 3", false), (screen.stageLabel!.Text, mail.IsActive));
     }
 
+    /// <summary>Before that it would sell him again what he has.</summary>
     [Fact]
-    public void TabsThatLeadNowhereYetSaySo()
+    public void TheShopOpensOnceItKnowsWhatThePlayerHas()
     {
+        var shop = K75ModelManager.Instant.mlShop;
         player.Tap("Guild");
+        shop.GetShopDataListEnd(new());
         player.Tap("Shop");
         Assert.Equal(UI_LobbyMain.MainLobbyMenuType.GUILD, GeneralUtils.GetLobbyUICurrentOpenTapType());
-        Assert.Contains("Still being built", host.GlobalRoot.GetBelow<GenericToast>()!.Node.GetBelow<UILabel>()!.Text);
+        Assert.True(player.Sees("Still signing in. Try again in a moment."));
+        shop.GetShopSupporterPackListEnd(new());
+        player.Tap("Shop");
+        Assert.Equal(UI_LobbyMain.MainLobbyMenuType.SHOP, GeneralUtils.GetLobbyUICurrentOpenTapType());
     }
 
     [Fact]

@@ -37,6 +37,10 @@ public static class K75ShopUtil
         return state;
     }
 
+    /// <summary>How often the player has bought a product, as far as that still counts: a new day brings new offers.</summary>
+    public static int TimesBought(int shopTableIndex) =>
+        K75TableUtil.Instant.dicShopPurchaseData.GetValueOrDefault(shopTableIndex) is { } purchase && !(purchase.remainexpiretime > 0 && purchase.RemainingSeconds == 0) ? purchase.buycount : 0;
+
     /// <summary>The levels that the pack in force adds to every premium product.</summary>
     public static int GetShopLevelAmountSupporterPackLevel() => (int)(SupporterPackValue(SysEffectType.INCREASE_PREMIUM_LEVEL) ?? 0);
 
@@ -73,23 +77,6 @@ public static class K75ShopUtil
         if (CShop_Manager.Instance.GetInfo(shopTableIndex) is not { } product) return null;
         var buff = Array.IndexOf(product.GoodsType, ShopGoodsType.BUFF);
         return buff < 0 ? null : K75TableUtil.Instant.dicShopPurchaseSupporterPackData.GetValueOrDefault(product.GoodsParam[buff]);
-    }
-
-    /// <summary>The product at a place of a tab.</summary>
-    /// <param name="categoryOn">Of those that the player has chosen by the sort menu, where the tab has one.</param>
-    public static BS_BASE_SHOP? FindShopData(int realIndex, ShopKindType tab, bool categoryOn)
-    {
-        var shop = K75ModelManager.Instant.mlShop;
-        return (tab switch
-        {
-            ShopKindType.PREMIUM => shop.mShopPremiumList,
-            ShopKindType.ITEM => categoryOn ? shop.mShopItemCategoryList : shop.mShopItemList,
-            ShopKindType.PACKAGE => categoryOn ? shop.mShopPackageCategoryList : shop.mShopPackageList,
-            ShopKindType.DIAMOND => shop.mShopDiamondList,
-            ShopKindType.MILEAGE => shop.mShopMileageList,
-            ShopKindType.SUPPORTER => shop.mShopSupporterList,
-            _ => [],
-        }).ElementAtOrDefault(realIndex);
     }
 
     /// <summary>What a premium product does at a level: "+30%", or "-30%" of a time; empty below the first.</summary>

@@ -74,15 +74,13 @@ public sealed class K75ShopUtilTests : IDisposable
     public void DaysStandApart(long seconds, string text) => Assert.Equal(text, K75ShopUtil.GetParseRemainingHoursMinutes(seconds));
 
     [Fact]
-    public void ATabMayShowAChoiceOfItsProducts()
+    public void AShelfMayShowOneCategory()
     {
         var shop = K75ModelManager.Instant.mlShop;
-        (shop.mShopItemList, shop.mShopItemCategoryList, shop.mShopSupporterList) = ([new() { Index = 1 }, new() { Index = 2 }], [new() { Index = 2 }], [new() { Index = 3 }]);
-        Assert.Equal([2, null, 2, 3, null], new[]
-        {
-            K75ShopUtil.FindShopData(1, ShopKindType.ITEM, false), K75ShopUtil.FindShopData(1, ShopKindType.ITEM, true), K75ShopUtil.FindShopData(0, ShopKindType.ITEM, true),
-            K75ShopUtil.FindShopData(0, ShopKindType.SUPPORTER, true), K75ShopUtil.FindShopData(0, (ShopKindType)7, false),
-        }.Select(product => product?.Index));
+        (shop.mShopItemList, shop.mShopSupporterList) = ([new() { Index = 1, Category = 1 }, new() { Index = 2, Category = 2 }], [new() { Index = 3 }]);
+        Assert.Equal([1, 2], shop.GoodsOf(ShopKindType.ITEM).Select(product => product.Index));
+        Assert.Equal([2], shop.GoodsOf(ShopKindType.ITEM, 2).Select(product => product.Index));
+        Assert.Equal([3], shop.GoodsOf(ShopKindType.SUPPORTER).Select(product => product.Index));
     }
 
     static void Own(int pack, int priority, long seconds) =>

@@ -8,19 +8,16 @@ public sealed partial class K75ShopModel : K75Model
     /// <summary>The shop's tab asks for its events anew after so many seconds.</summary>
     const double EventPause = 600;
 
-    // The products of each tab, and those that the player has chosen by the sort menu.
+    // The products of each kind, in the order of its shelf.
     public List<BS_BASE_SHOP> mShopPremiumList = [];
-    public List<BS_BASE_SHOP> mShopItemList = [], mShopItemCategoryList = [];
-    public List<BS_BASE_SHOP> mShopPackageList = [], mShopPackageCategoryList = [];
+    public List<BS_BASE_SHOP> mShopItemList = [];
+    public List<BS_BASE_SHOP> mShopPackageList = [];
     public List<BS_BASE_SHOP> mShopDiamondList = [];
     public List<BS_BASE_SHOP> mShopMileageList = [];
     public List<BS_BASE_SHOP> mShopSupporterList = [];
 
     int page;
     double eventsAskedAt;
-
-    /// <summary>Whether the player is being asked if he means it. Until then he can buy nothing else.</summary>
-    public bool purchaseRequestRespond { get; set; }
 
     /// <summary>Whether the server has told all that the player has bought. Before that the shop stays closed.</summary>
     public bool purchaseShopDataListEnd { get; private set; }
@@ -67,6 +64,32 @@ public sealed partial class K75ShopModel : K75Model
         return true;
     }
 
+    /// <param name="category">Of the sort menu; 0 for all.</param>
+    public List<BS_BASE_SHOP> GoodsOf(ShopKindType kind, int category = 0)
+    {
+        var goods = kind switch
+        {
+            ShopKindType.PREMIUM => mShopPremiumList,
+            ShopKindType.ITEM => mShopItemList,
+            ShopKindType.PACKAGE => mShopPackageList,
+            ShopKindType.DIAMOND => mShopDiamondList,
+            ShopKindType.MILEAGE => mShopMileageList,
+            ShopKindType.SUPPORTER => mShopSupporterList,
+            _ => [],
+        };
+        return category == 0 ? goods : goods.FindAll(product => product.Category == category);
+    }
+
+    /// <summary>Lists the packages that there are events for, except those of which one is enough.</summary>
+    public void RefreshPackages() => mShopPackageList =
+    [
+        .. Models.mlEvent.GetEventDataList(EventType.PACKAGE).Concat(Models.mlEvent.GetEventDataList(EventType.WEEKEND3X))
+            .Where(found => found is { isStart: true, remainTime: > 0 })
+            .Select(found => CShop_Manager.Instance.GetInfo(found.param1)).OfType<BS_BASE_SHOP>()
+            .Where(product => product.ShopType == ShopKindType.PACKAGE && IsSoldHere(product) && !HasEnough(product))
+            .OrderBy(product => product.TapOrder),
+    ];
+
     /// <summary>Buys a product. Double speed has been paid for with a film, of which the server needn't know.</summary>
     public void SetPurchaseItem(int index)
     {
@@ -94,7 +117,6 @@ public sealed partial class K75ShopModel : K75Model
     /// <summary>Wherever something was bought: notes it, and lets begin what lasts for a time.</summary>
     public void Net_rs_purchase_item(rs_purchase_item answer)
     {
-        purchaseRequestRespond = false;
         if (answer.result != 0)
         {
             PopupManager.Instant.AddToastMsg(null, K75Text.Get(answer.result switch { 1 => "172046", 2 => "172047", 4 => "172016", _ => "172048" }));
@@ -118,6 +140,9 @@ public sealed partial class K75ShopModel : K75Model
         var purchase = Purchases.TryGetValue(index, out var known) ? known : Purchases[index] = new() { tableIndex = index, tableShop = product };
         (purchase.buycount, purchase.remainexpiretime, purchase.gettime) = (count, remaining, Now);
     }
+
+    static bool HasEnough(BS_BASE_SHOP product) =>
+        (Products.IsForNewcomers(product.Index) || product.PurchaseType == ShopPurchaseType.WEEKEND3X) && K75ShopUtil.TimesBought(product.Index) > 0;
 
     static List<BS_BASE_SHOP> Offers(ShopKindType tab) =>
         [.. CShop_Manager.Instance.GetInfoList().Where(product => product.ShopType == tab && IsSoldHere(product)).OrderBy(product => product.TapOrder)];

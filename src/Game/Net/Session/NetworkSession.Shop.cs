@@ -28,7 +28,6 @@ public sealed partial class NetworkSession
     /// <summary>What is bought without a line must not be bought later: by then the player may have bought it again.</summary>
     public void On_rq_purchase_item(int product)
     {
-        K75ModelManager.Instant.mlShop.purchaseRequestRespond = false;
         if (MayPay()) AskNow(new rq_purchase_item { index = product });
     }
 

@@ -100,8 +100,11 @@ public sealed class UI_LobbyMain : UI_MonoBase
 
     bool MayOpen(int index)
     {
-        if (tapController!.GetTabMenu(index) != null) return true;
-        PopupButton.TellOfWorks();
+        if (tapController!.GetTabMenu(index) == null) PopupButton.TellOfWorks();
+        // Before that it would offer again what the player has.
+        else if (index == (int)MainLobbyMenuType.SHOP && Models.mlShop is not { purchaseShopDataListEnd: true, purchaseShopSupporterPackListEnd: true })
+            PopupManager.Instant.AddToastMsg(null, K75Text.Get("172044"));
+        else return true;
         return false;
     }
 

@@ -33,6 +33,18 @@ public sealed class BS_BASE_SHOP : BS_BASE_DATA
 
     internal override TableBuildType UsedIn => BuildType;
 
+    /// <summary>Whether it can be had only so many times.</summary>
+    public bool IsLimited => PurchaseType is ShopPurchaseType.WEEKLY or ShopPurchaseType.MONTHLY or ShopPurchaseType.LIMIT
+        or ShopPurchaseType.MONTHLYEVENT or ShopPurchaseType.SPECIALEVENT or ShopPurchaseType.DAILYLIMIT;
+
+    /// <summary>How much of a currency is among its goods.</summary>
+    public int AmountOf(CurrencyType currency)
+    {
+        for (var i = 0; i < GoodsType.Length; i++)
+            if (GoodsType[i] == ShopGoodsType.PROPERTY && GoodsParam[i] == (int)currency) return GoodsAmount[i];
+        return 0;
+    }
+
     /// <summary>What a PREMIUM product gives at a level; nothing before the first.</summary>
     public int AmountAtLevel(int level) => level < 1 ? 0 : LevelFirstAmount + (level - 1) * LevelAmount;
 }
@@ -52,3 +64,6 @@ public enum ShopGoodsType : sbyte
     NONE, PROPERTY, GACHA_HERO_ITEM, GACHA_ARTIFACT, GACHA_CHARACTER, HERO_ITEM, ARTIFACT, CHARACTER, SELECT_HERO_ITEM, SELECT_ARTIFACT,
     SELECT_CHARACTER, CHARACTER_SOUL, RUNE, GACHA_RUNE, SELECT_RUNE, BUFF, SUMMON, SAFEBOX = 20
 }
+
+/// <summary>What an event says of the product that it offers.</summary>
+public enum ShopEventType { PlUSONE = 1, LIMIT, SPECIAL = 4 }

@@ -30,4 +30,7 @@ public static class Products
     public const int KnightTicket = 5005, EquipmentTicket = 5006, ArtifactTicket = 5007;
 
     public const int RebirthBonus = 9999;
+
+    /// <summary>Packages for newcomers, who see them until they have them. Each store has its own numbers.</summary>
+    public static bool IsForNewcomers(int product) => product is >= 3002 and <= 3005 or >= 13002 and <= 13005;
 }

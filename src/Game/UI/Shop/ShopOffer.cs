@@ -1,0 +1,130 @@
+using System.Globalization;
+using Hourgate.Engine;
+using static Hourgate.Game.ShopPurchaseType;
+
+namespace Hourgate.Game;
+
+/// <summary>How a product is offered at this moment.</summary>
+/// <param name="Caption">What stands on its button: the price, or why it can't be had.</param>
+/// <param name="Icon">The currency beside a price; empty where nothing of the player's is spent.</param>
+/// <param name="Count">How often yet.</param>
+/// <param name="Sign">The icon of <paramref name="Extra"/>: something that it brings besides, or how long it lasts.</param>
+/// <param name="Badge">What is special about it.</param>
+public readonly record struct ShopOffer(string Caption, bool IsOpen, string Icon, string Count, string Sign, string Extra, ShopEventType Badge)
+{
+    static readonly CultureInfo plain = CultureInfo.InvariantCulture;
+
+    static K75GameModel Game => K75ModelManager.Instant.mlGame;
+
+    public static ShopOffer Of(BS_BASE_SHOP product)
+    {
+        var (refusal, (sign, extra)) = (Refusal(product), Besides(product));
+        return new(refusal ?? Price(product), refusal == null, refusal == null ? Currency(product) : "", HowOften(product), sign, extra, BadgeOf(product));
+    }
+
+    static bool SoldOut(BS_BASE_SHOP product) =>
+        (product.IsLimited && K75ShopUtil.TimesBought(product.Index) >= product.PurchaseCount) || IsAtTop(product);
+
+    public static bool IsAtTop(BS_BASE_SHOP product) => product.ShopType == ShopKindType.PREMIUM && K75ShopUtil.TimesBought(product.Index) >= product.MaxLevel;
+
+    /// <summary>Why a product can't be had now; none if it can.</summary>
+    public static string? Refusal(BS_BASE_SHOP product) => product switch
+    {
+        _ when IsAtTop(product) => K75Text.Get("estate.max"),
+        _ when SoldOut(product) => K75Text.Get(product.ShopType == ShopKindType.SUPPORTER ? "3000200" : "172009"),
+        { Index: Products.DailyDiamonds } when Left(product) > 0 => K75Text.Get("172003", GeneralUtils.ParseRemainingDays(Left(product))),
+        { Index: Products.AdvertGift } when Left(product) > 0 => GeneralUtils.ParseTimeMarket(Left(product)),
+        { Index: Products.DoubleSpeed } => SpeedRefusal(),
+        _ => null,
+    };
+
+    /// <summary>What the store takes for it, or its price in the game.</summary>
+    static string Price(BS_BASE_SHOP product)
+    {
+        if (product.PaymentType == ShopPaymentType.VIEW_AD) return K75Text.Get("shop.free");
+        if (product.PaymentType == ShopPaymentType.PROPERTY) return product.PaymentCost.ToString("n0", plain);
+        if (K75TableUtil.Instant.dicInAppItemCodeInfoData.GetValueOrDefault(product.Index) is not { itemPrice: not "" } known) return K75Text.Get("1300405", product.PaymentCost);
+        return decimal.TryParse(known.itemPrice, NumberStyles.Number, plain, out var price) && price == 0 ? K75Text.Get("shop.free") : $"{known.itemPrice} {known.itemPriceCode}";
+    }
+
+    static string Currency(BS_BASE_SHOP product) =>
+        product.PaymentType == ShopPaymentType.PROPERTY ? K75CommonUtil.GetCurrencyIconName(product.PaymentTypeParam, isLarge: false) : "";
+
+    /// <summary>The event that a package or an offer of diamonds belongs to.</summary>
+    public static EventData? EventOf(BS_BASE_SHOP product)
+    {
+        var type = product switch
+        {
+            { ShopType: ShopKindType.DIAMOND } => EventType.DIAMOND,
+            { PurchaseType: WEEKEND3X } => EventType.WEEKEND3X,
+            _ => EventType.PACKAGE,
+        };
+        return K75ModelManager.Instant.mlEvent.GetEventDataList(type).FirstOrDefault(found => found.param1 == product.Index && found is { isStart: true, remainTime: > 0 });
+    }
+
+    static string HowOften(BS_BASE_SHOP product)
+    {
+        var left = Math.Max(0, product.PurchaseCount - K75ShopUtil.TimesBought(product.Index));
+        return product switch
+        {
+            { ShopType: ShopKindType.PREMIUM } => Level(K75ShopUtil.TimesBought(product.Index)),
+            { IsLimited: true } => K75Text.Get(left == 0 ? "172069" : "172017", left, product.PurchaseCount),
+            { Index: Products.DoubleSpeed } => K75Text.Get("3000201"),
+            { PaymentType: ShopPaymentType.VIEW_AD } => K75Text.Get("3000202"),
+            { PurchaseType: ALWAYS } => K75Text.Get("3000203"),
+            _ => "",
+        };
+    }
+
+    static ShopEventType BadgeOf(BS_BASE_SHOP product) => product switch
+    {
+        { ShopType: ShopKindType.DIAMOND } => EventOf(product) is { param3: (int)ShopEventType.PlUSONE } found && K75ShopUtil.TimesBought(product.Index) < found.param2
+            ? ShopEventType.PlUSONE : default,
+        { ShopType: not ShopKindType.PACKAGE } => default,
+        { PurchaseType: LIMIT } => Products.IsForNewcomers(product.Index) ? ShopEventType.LIMIT : default,
+        { IsLimited: true } => SoldOut(product) ? default : (ShopEventType)(EventOf(product)?.param3 ?? 0),
+        _ => default,
+    };
+
+    /// <summary>"Lv.3", and what a supporter pack adds.</summary>
+    static string Level(int bought)
+    {
+        var more = K75ShopUtil.GetShopLevelAmountSupporterPackLevel();
+        return K75Text.Get("172058", bought) + (more > 0 ? $" [45814a]+{more}[-]" : "");
+    }
+
+    static (string Sign, string Text) Besides(BS_BASE_SHOP product)
+    {
+        switch (product)
+        {
+            case { ShopType: ShopKindType.PREMIUM } when !IsAtTop(product):
+                return ("rise", K75Text.Get($"{product.ButtonLocalIndex}", K75ShopUtil.TimesBought(product.Index) < 1 ? product.LevelFirstAmount : product.LevelAmount));
+            case { ShopType: ShopKindType.SUPPORTER } when K75ShopUtil.GetShopPurchaseSupporterPackData(product.Index) is { remainexpiretime: > 0 } pack:
+                // Only the best pack's time runs.
+                var running = K75ShopUtil.mSupporterPackageCurrentValue;
+                return pack.tableSupporterPackage?.priority == running.Priority
+                    ? ("clock", $"D-{GeneralUtils.ParseDays(running.RemainingSeconds)}") : ("pause", $"D-{GeneralUtils.ParseDays(pack.remainexpiretime)}");
+            case { Index: Products.TripleSpeed } when Game.GetServerSyncGameSpeedRemainTime(GameSpeedType.X3) is >= 1 and var seconds:
+                return (Game.GameSpeed == GameSpeedType.X3 && Game.GameSpeedOn ? "clock" : "pause", GeneralUtils.ParseTimeMarket(seconds));
+            case { PurchaseType: MONTHLYEVENT or SPECIALEVENT } when EventOf(product) is { } found:
+                return ("clock", GeneralUtils.ParseRemainingTime(found.remainTime));
+            case { ShopType: ShopKindType.PACKAGE or ShopKindType.DIAMOND } when product.AmountOf(CurrencyType.PT_MILEAGE) is > 0 and var mileage:
+                return (K75CommonUtil.GetCurrencyIconName(CurrencyType.PT_MILEAGE, isLarge: false), $"+{mileage}");
+            default:
+                return ("", "");
+        }
+    }
+
+    /// <summary>Double speed is for those who are slower.</summary>
+    static string? SpeedRefusal()
+    {
+        if (Game.GameSpeed >= GameSpeedType.X2)
+            return !Game.GameSpeedOn ? K75Text.Get("shop.speed.off")
+                : Game.GameSpeed > GameSpeedType.X2 ? K75Text.Get("shop.speed.waits")
+                : Game.isOverHeroSpeedBonusLevel ? K75Text.Get("1300667")
+                : GeneralUtils.ParseTimeMarket(Game.RemainGameSpeedTime);
+        return Game.GameSpeedSupport >= 2 ? K75Text.Get("172036") : null;
+    }
+
+    static long Left(BS_BASE_SHOP product) => K75TableUtil.Instant.dicShopPurchaseData.GetValueOrDefault(product.Index)?.RemainingSeconds ?? 0;
+}

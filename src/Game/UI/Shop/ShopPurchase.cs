@@ -1,0 +1,73 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>Buys products of the shop, one at a time. Where one can't be had, the player is told why.</summary>
+public sealed class ShopPurchase
+{
+    /// <summary>Where its films are from.</summary>
+    const string FilmPlace = "rewardedVideoItem";
+
+    bool isAsking;
+
+    static K75ModelManager Models => K75ModelManager.Instant;
+    static NetworkSession Session => NetworkSession.Instant;
+
+    /// <summary>Hears of the answers for as long as a screen shows.</summary>
+    public void Listen(Subscriptions events)
+    {
+        isAsking = false;
+        events.Add(NetworkEvent.Instance.On<rs_purchase_item>(), _ => isAsking = false);
+        events.Add(NetworkEvent.Instance.On<rs_open_transaction>(), _ => isAsking = false); // the player is at the store
+        events.Add(Session.EventDisconnected, () => isAsking = false);
+    }
+
+    public void PurchaseProductByTableIndex(int index)
+    {
+        if (isAsking || Session.GetIsIAPurchasing || CShop_Manager.Instance.GetInfo(index) is not { } product) return;
+        if (ShopOffer.IsAtTop(product)) Tell("172015");
+        else if (ShopOffer.Refusal(product) != null) Tell("172010");
+        else if (product.PaymentType == ShopPaymentType.VIEW_AD) ShowFilm(index);
+        else if (product.PaymentType == ShopPaymentType.PROPERTY && Models.mlMoney.GetValue(product.PaymentTypeParam) < product.PaymentCost) TellWhatIsMissing(product.PaymentTypeParam);
+        else if (!Session.MayPay()) { } // which has told him
+        else if (product.PaymentType == ShopPaymentType.PROPERTY) PurchasePopup(product);
+        else Buy(index);
+    }
+
+    /// <summary>Asks the player whether he means it, and shows what a further level changes.</summary>
+    void PurchasePopup(BS_BASE_SHOP product)
+    {
+        var (text, level) = (K75Text.Get(product.TitleLocalIndex), K75ShopUtil.TimesBought(product.Index));
+        if (product.ShopType == ShopKindType.PREMIUM) text += "\n" + K75Text.Get($"{product.ConditionLocalIndex}", product.AmountAtLevel(level), product.AmountAtLevel(level + 1));
+        text += "\n" + K75Text.Get("172011");
+        PopupManager.Instant.AddMsgBoxOkCancel(() => Buy(product.Index), null, text, currencyType: product.PaymentTypeParam, currencyAmount: product.PaymentCost, isShop: true);
+    }
+
+    void Buy(int index)
+    {
+        if (isAsking || !Session.MayPay()) return;
+        isAsking = true;
+        Models.mlShop.SetPurchaseItem(index);
+    }
+
+    void ShowFilm(int index)
+    {
+        isAsking = true;
+        Host.Current.Services.Adverts.Show(FilmPlace, result =>
+        {
+            isAsking = false;
+            // Double speed comes from the game itself, with a server or without.
+            if (result == AdvertResult.Finished && index == Products.DoubleSpeed) Models.mlShop.SetPurchaseItem(index);
+            else if (result == AdvertResult.Finished) Buy(index);
+            else if (result == AdvertResult.Failed) Tell("safe.nofilm");
+        });
+    }
+
+    static void TellWhatIsMissing(CurrencyType currency)
+    {
+        if (currency == CurrencyType.PT_DIAMOND) Models.mGacha.GoToTabShop(K75Text.Get("shop.diamonds.missing"), (int)ShopShelf.Diamonds, 0, "", null);
+        else Tell(currency == CurrencyType.PT_MILEAGE ? "3000206" : "172016");
+    }
+
+    static void Tell(string text) => PopupManager.Instant.AddMsgBoxOk(null, K75Text.Get(text));
+}

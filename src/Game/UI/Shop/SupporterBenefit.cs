@@ -1,0 +1,46 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>Something that supporter packs are good for: an effect, or further levels of a premium product.</summary>
+public sealed record SupporterBenefit(SysEffectType Effect, BS_BASE_SHOP? Product = null)
+{
+    public string Title => K75Text.Get(Product?.TitleLocalIndex ?? Row?.NameLocalIndex ?? 0);
+    public string Icon => Product?.IconName ?? Row?.UIPassiveImageIcon ?? "";
+
+    BS_BASE_SYS_EFFECT? Row => CSysEffect_Manager.Instance.GetInfo((int)Effect);
+
+    /// <summary>All that a pack brings, in its order.</summary>
+    public static List<SupporterBenefit> Of(SupporterPackage_Info pack) =>
+    [
+        .. pack.Buffs.Select(buff => (SysEffectType)buff.Buff_Sys_Index).Where(effect => effect != SysEffectType.NONE).SelectMany(effect =>
+            effect == SysEffectType.INCREASE_PREMIUM_LEVEL
+                ? K75ModelManager.Instant.mlShop.mShopPremiumList.Select(product => new SupporterBenefit(effect, product))
+                : [new(effect)]),
+    ];
+
+    /// <summary>How much of it a pack brings; "-" for nothing.</summary>
+    public string Worth(SupporterPackage_Info pack) => pack.ValueOf(Effect) is not { } value ? "-" : Effect switch
+    {
+        SysEffectType.INCREASE_PREMIUM_LEVEL => K75ShopUtil.GetShopLevelString(Product, (int)value),
+        SysEffectType.INCREASE_GAME_SPEED => $"{value}{K75Text.Get("3000057")}",
+        SysEffectType.INCREASE_MONSTER_GOLD_AMOUNT or SysEffectType.INCREASE_PRODUCTION_GOLD_AMOUNT => $"{Math.Round(value * 0.0001)}%",
+        _ => "",
+    };
+}
+
+/// <summary>A benefit in a list, with what each of one or more packs brings.</summary>
+public sealed class SupporterBenefitView : UIViewBase
+{
+    // Bound by name from the layout.
+    public UISprite? Icon;
+    public UILabel? TitleLabel;
+    public UILabel[] ValueLabels = [];
+
+    public void SetData(SupporterBenefit benefit, params ReadOnlySpan<SupporterPackage_Info> packs)
+    {
+        Icon.SetSprite(benefit.Icon);
+        TitleLabel.SetText(benefit.Title);
+        for (var i = 0; i < ValueLabels.Length; i++) ValueLabels[i].SetText(i < packs.Length ? benefit.Worth(packs[i]) : "");
+    }
+}

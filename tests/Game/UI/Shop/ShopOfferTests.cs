@@ -1,0 +1,80 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Xunit;
+
+namespace Hourgate.Tests.Game;
+
+/// <summary>What stands on the button of a product, and beside it.</summary>
+public sealed class ShopOfferTests : GameTest
+{
+    static K75ModelManager Models => K75ModelManager.Instant;
+
+    public ShopOfferTests() => Models.Initialize();
+
+    [Theory]
+    [InlineData(Products.Medals, 0, 0, "120", "Lv.0", "+5%")]
+    [InlineData(Products.Medals, 20, 0, "Top level", "Lv.20", "")]
+    [InlineData(2032, 1, 100, "150", "2 of 3 left", "")]
+    [InlineData(2032, 3, 100, "Taken", "0 of 3 left", "")]
+    [InlineData(2032, 3, 5, "150", "3 of 3 left", "")] // a new week has come since
+    [InlineData(Products.AdvertGift, 1, 100, "01:30", "Every 4 hours", "")]
+    [InlineData(Products.AdvertGift, 1, 5, "Free", "Every 4 hours", "")]
+    [InlineData(Products.DailyDiamonds, 1, 3 * 86400, "2 days", "No limit", "")]
+    [InlineData(4003, 0, 0, "1,500 won", "1 of 1 left", "+10")] // with a store that has no price yet
+    public void TellsHowOftenAndForHowMuch(int product, int bought, long seconds, string caption, string count, string extra)
+    {
+        Models.mlShop.Net_rs_purchase_item(new() { shopIndex = product, param1 = bought, param2 = seconds });
+        host.Run(10.5f);
+        var offer = Offer(product);
+        Assert.Equal((caption, count, extra), (offer.Caption, offer.Count, offer.Extra));
+    }
+
+    [Theory]
+    [InlineData("0.00", "", "Free")]
+    [InlineData("4.99", "EUR", "4.99 EUR")]
+    public void TheStoreSaysWhatItTakes(string price, string currency, string caption)
+    {
+        K75TableUtil.Instant.dicInAppItemCodeInfoData[4003] = new() { itemPrice = price, itemPriceCode = currency };
+        Assert.Equal(caption, Offer(4003).Caption);
+    }
+
+    [Fact]
+    public void DoubleSpeedIsForThoseWhoAreSlower()
+    {
+        Assert.True(Offer(Products.DoubleSpeed).IsOpen);
+        Models.mlGame.ProcGameSpeed2X();
+        Assert.Equal(GeneralUtils.ParseTimeMarket(K75PAM.Instant.GameSpeedTotalSec), Offer(Products.DoubleSpeed).Caption);
+        Models.mlGame.ProcGameSpeed3X();
+        Assert.Equal("Waits", Offer(Products.DoubleSpeed).Caption);
+        Models.mlGame.GameSpeedOn = false;
+        Assert.Equal("Switched off", Offer(Products.DoubleSpeed).Caption);
+    }
+
+    /// <summary>It has no end, though the game counts a minute.</summary>
+    [Fact]
+    public void ToAHeroWhoHasItForGoodDoubleSpeedSaysSo()
+    {
+        K75PAM.Instant.HeroAuto2XLevel = 0;
+        Models.mlGame.ProcGameSpeed2X();
+        Assert.Equal("always", Offer(Products.DoubleSpeed).Caption);
+    }
+
+    [Fact]
+    public void PackagesComeWithTheirEventsAndGoOnceTheyAreHad()
+    {
+        var (events, shop) = (Dev.SampleParty.Events(EventType.WEEKEND3X, EventType.PACKAGE, EventType.PACKAGE, EventType.PACKAGE), Models.mlShop);
+        events.param1 = [Products.WildWeekend, Products.RebirthBonus, Products.MovingIn, Products.Medals]; // the last is no package
+        Models.mlEvent.OnResponseEventData(events);
+        Assert.Equal([Products.MovingIn, Products.WildWeekend, Products.RebirthBonus], Packages());
+        foreach (var product in Packages()) shop.Net_rs_purchase_item(new() { shopIndex = product, param1 = 1 });
+        Assert.Equal([Products.RebirthBonus], Packages()); // shown as taken
+
+        int[] Packages()
+        {
+            shop.RefreshPackages();
+            return [.. shop.mShopPackageList.Select(product => product.Index)];
+        }
+    }
+
+    static ShopOffer Offer(int product) => ShopOffer.Of(CShop_Manager.Instance.GetInfo(product)!);
+}

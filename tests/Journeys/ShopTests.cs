@@ -1,0 +1,124 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Tests.Engine;
+using Hourgate.Tests.Server;
+using Xunit;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>A player in the shop, with the server that sells.</summary>
+public sealed class ShopTests : OnlineTest
+{
+    readonly OnlineClient client;
+    readonly Player hand;
+    readonly UITabMenu_Shop tab;
+
+    public ShopTests()
+    {
+        client = game.Join().Login();
+        hand = new(client.Host);
+        tab = (UITabMenu_Shop)client.Mine(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_TabMenu_shop))!;
+        game.Run(0.5f);
+    }
+
+    [Fact]
+    public void ALessonIsPaidForOnceAndRaisesItsLevel()
+    {
+        Have(CurrencyType.PT_DIAMOND, 250);
+        Tap("Lessons");
+        Buy(Products.Medals);
+        Assert.True(Sees("Medal polish\n+0% becomes +5%\nShall it be yours?"));
+        Tap("Cancel");
+        Assert.Equal(250, Account.Has(CurrencyType.PT_DIAMOND));
+
+        Buy(Products.Medals);
+        Tap("OK");
+        Assert.Equal((130, 130), (Account.Has(CurrencyType.PT_DIAMOND), client.Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND)));
+        Assert.True(Sees("Lv.1") && Sees("Rebirths bring 5% more medals.") && Sees("Yours!"));
+    }
+
+    [Fact]
+    public void WhoeverLacksDiamondsIsShownWhereTheyAre()
+    {
+        Have(CurrencyType.PT_DIAMOND, 0);
+        Tap("Lessons");
+        Buy(Products.Medals);
+        Tap("To the shop");
+        Assert.True(Sees("Pocket money"));
+    }
+
+    /// <summary>A double click must not open a second order, which nobody would credit.</summary>
+    [Fact]
+    public void WhatWouldCostMoneyIsFreeAndComesOnceByMail()
+    {
+        Tap("Diamonds");
+        Assert.True(Sees("Free"));
+        client.Mine(() =>
+        {
+            for (var i = 0; i < 2; i++) View(4001).Buy!.Button.Clicked.Call(this);
+        });
+        game.Run(1);
+        Assert.True(Sees("Thank you. It is on its way to your mailbox."));
+        Assert.Equal(1, Account.Purchases[4001].Count);
+        Assert.Single(Account.Orders);
+        Tap("OK");
+        Assert.False(Sees("OK"));
+        Assert.Equal(("Taken", "0 of 1 left"), (View(4001).Buy!.Label!.Text, View(4001).CountLabel!.Text));
+    }
+
+    [Fact]
+    public void APackageForNewcomersLeavesItsShelfWithThem()
+    {
+        Have(CurrencyType.PT_DIAMOND, 100);
+        client.Mine(client.Models.mlEvent.RequestEventData); // as on entering the lobby
+        Tap("Packages", 1);
+        Tap("Tickets");
+        Assert.True(Sees("Moving in"));
+        Buy(Products.MovingIn);
+        Tap("OK");
+        Assert.False(Sees("Moving in"));
+        client.Mine(() => hand.Key(Key.Escape));
+        game.Run(0.2f);
+        Assert.True(Sees("Lessons"));
+    }
+
+    /// <summary>Whoever has come for tickets finds nothing else.</summary>
+    [Fact]
+    public void OthersSendThePlayerToAShelf()
+    {
+        client.Mine(() => client.Models.mGacha.GoToSubTab.Call(this, 2, 1));
+        game.Run(0.2f);
+        Assert.True(Sees("Premium knight ticket"));
+        Assert.False(Sees("Double speed"));
+        Tap("Speed");
+        Buy(Products.DoubleSpeed);
+        Assert.Equal(GameSpeedType.X2, client.Models.mlGame.GameSpeed);
+        game.Run(1.5f);
+        Assert.False(View(Products.DoubleSpeed).Buy!.Button.IsEnabled);
+    }
+
+    ShopGuiView View(int product) => client.Mine(() => tab.List!.FindView<ShopGuiView>(product))!;
+    bool Sees(string text) => client.Mine(() => hand.Sees(text));
+
+    void Buy(int product)
+    {
+        client.Mine(() => hand.Tap(View(product).Buy!.Node));
+        game.Run(0.5f);
+    }
+
+    void Tap(string text, float then = 0.5f)
+    {
+        client.Mine(() => hand.Tap(text));
+        game.Run(then);
+    }
+
+    void Have(CurrencyType type, double amount)
+    {
+        client.Mine(() =>
+        {
+            Account.Gain(type, amount - Account.Has(type));
+            client.Models.mlMoney.SetValue(type, amount, permitSetGold: false);
+        });
+        game.Run(0.1f);
+    }
+}
