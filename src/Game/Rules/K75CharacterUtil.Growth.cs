@@ -73,6 +73,27 @@ public static partial class K75CharacterUtil
         knight.IsAwakeAble && knight.awakeningLv < K75PAM.Instant.KnightMaxAwakeLevel
             ? knight.tableAwakening?.awakeningInfo.ElementAtOrDefault(knight.awakeningLv) : null;
 
+    /// <summary>Soul stones of a knight, or of any other of his grade.</summary>
+    public readonly record struct SoulStonePrice(BS_BASE_CHARACTER Knight, int Stones);
+
+    /// <summary>What a promotion takes: soul stones of the knight himself, then of others.</summary>
+    public static List<SoulStonePrice> GetPrice(PromotionInfo step) => GetPrice(step.RequireCharacter, step.RequireCharacterAmount);
+
+    /// <inheritdoc cref="GetPrice(PromotionInfo)"/>
+    public static List<SoulStonePrice> GetPrice(AwakeningInfo step) => GetPrice(step.RequireCharacter, Array.ConvertAll(step.RequireCharacterAmount, amount => (float)amount));
+
+    static List<SoulStonePrice> GetPrice(int[] knights, float[] amounts) =>
+    [
+        .. from one in knights.Zip(amounts)
+           let row = CCharacter_Manager.Instance.GetInfo(one.First)
+           where row != null
+           select new SoulStonePrice(row, row.SoulStonesFor(one.Second)),
+    ];
+
+    /// <summary>How many percent of a knight's attacks are his skill, after a promotion.</summary>
+    public static float GetSkillPercent(K75CharacterData knight, int promotionLv) =>
+        K75PAM.Instant.MBCharacterSkillPercent(knight.tableIndex) + K75PAM.Instant.PromoCharacterSkillPercent(promotionLv - 2, knight.tableIndex);
+
     /// <summary>
     /// Whether the player has the soul stones for the next promotion: those of the knight itself and of two others, any of
     /// the grades that the table wants.
@@ -81,13 +102,11 @@ public static partial class K75CharacterUtil
     {
         if (GetNextPromotion(knight) is not { } step) return false;
         var givers = new List<K75CharacterData>();
-        foreach (var (row, amount) in step.RequireCharacter.Zip(step.RequireCharacterAmount))
+        foreach (var (wanted, stones) in GetPrice(step))
         {
-            if (CCharacter_Manager.Instance.GetInfo(row) is not { } wanted) continue;
-            var price = wanted.SoulStonesFor(amount);
-            var giver = givers.Count == 0 ? Characters.FindHoldCharacter(row)
-                : Characters.Knights.FirstOrDefault(other => other.soulStone >= price && GetOriginRank(other) == wanted.Rank && !givers.Contains(other));
-            if (giver == null || giver.soulStone < price) return false;
+            var giver = givers.Count == 0 ? Characters.FindHoldCharacter(wanted.Index)
+                : Characters.Knights.FirstOrDefault(other => other.soulStone >= stones && GetOriginRank(other) == wanted.Rank && !givers.Contains(other));
+            if (giver == null || giver.soulStone < stones) return false;
             givers.Add(giver);
         }
         return givers.Count >= 3;

@@ -30,6 +30,18 @@ public static partial class K75CharacterUtil
         return GeneralUtils.GetSysTargetString(effect.Target) is { } whom ? $"{text} {K75Text.Get("20009", whom)}" : text;
     }
 
+    /// <summary>What a promotion adds to a knight's gift, and for whom.</summary>
+    public static string DescribePromotion(PromotionInfo promotion)
+    {
+        var text = K75Text.Get($"{promotion.Nalocalize}", promotion.Value, promotion.Percent);
+        var isAimed = !K75PAM.Instant.IsPromoNotDisplayTargetSkills(promotion.SysEffect);
+        return isAimed && CSysEffect_Manager.Instance.GetInfo(promotion.SysEffect) is { } effect && GeneralUtils.GetSysTargetString(effect.Target) is { } whom
+            ? $"{text} {K75Text.Get("20009", whom)}" : text;
+    }
+
+    /// <summary>How many there are, and how many it takes: green if they are enough.</summary>
+    public static string GetUIDisplayStock(int held, int needed) => K75Text.Get(held < needed ? "173209" : "173207", held > 1000 ? 999 : held, needed);
+
     static string Write(BigDecimal? amount) => amount is { } known ? K75CommonUtil.GetUIDisplay1000Mark(known, Point2, needOnlyNaturalNum: true) : "";
 
     static string Write(double? value, DamagePointType type, string unit = "") =>

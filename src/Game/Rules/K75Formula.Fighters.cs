@@ -33,8 +33,7 @@ public static partial class K75Formula
 
         var stat = character.mainStat;
         (stat.totalDamage, stat.totalHp) = (growth * damage, growth * hp);
-        stat.totalCharacterSkillPercent = pam.MBCharacterSkillPercent(character.tableIndex);
-        if (promotion >= 2) stat.totalCharacterSkillPercent += pam.PromoCharacterSkillPercent(promotion - 2, character.tableIndex);
+        stat.totalCharacterSkillPercent = K75CharacterUtil.GetSkillPercent(character, promotion);
 
         // In single precision, step by step.
         static double Product(int steps, Func<int, float> percent)

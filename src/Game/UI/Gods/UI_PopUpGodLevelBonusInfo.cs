@@ -10,8 +10,7 @@ public sealed class UI_PopUpGodLevelBonusInfo : UI_PopupBase
     public UILabel? levelLabel, nextStageInfoLabel;
     public UILabel? ObtainAmountArtifactValueLabel, GodMaxLevelValueLabel, GodDamageHPValueLabel;
     public UILabel? AreaKnightDamageHPValueLabel, ReduceSkillCooltimeValueLabel, DestructionGodAsisitTimeValueLabel;
-    public UISprite? charAreaSprite, charAttackTypeSprite, charAttackRangeTypeSprite, charPositionTypeSprite;
-    public UILabel? charAreaLabel, charAttackTypeLabel, charAttackRangeLabel, charPositionTypeLabel;
+    public TraitsView? Traits;
 
     public void SetData(K75CharacterData god)
     {
@@ -27,18 +26,6 @@ public sealed class UI_PopUpGodLevelBonusInfo : UI_PopupBase
         ReduceSkillCooltimeValueLabel.SetText($"-{K75CommonUtil.GetUIDisplay1000Mark(-god.godSkillCooltimeReduce, Point2, needOnlyNaturalNum: false)}%");
         ObtainAmountArtifactValueLabel.SetText($"+{god.artifactObtainAmountPercent:f2}%");
         DestructionGodAsisitTimeValueLabel.SetText($"+{god.destroyGodTime}%");
-        if (god.table is { } row) ShowTraits(row);
-    }
-
-    void ShowTraits(BS_BASE_CHARACTER row)
-    {
-        charAreaSprite.SetSprite(K75CharacterUtil.GetCharacterAreaSpriteName(row.Area, isBasic: false));
-        charAreaLabel.SetText(GeneralUtils.CharAreaName(row.Area));
-        charAttackTypeSprite.SetSprite(K75CharacterUtil.GetCharacterAttackTypeSpriteName(row));
-        charAttackTypeLabel.SetText(K75CharacterUtil.GetCharacterAttackTypeString(row));
-        charAttackRangeTypeSprite.SetSprite(K75CharacterUtil.GetCharacterAttackRangeTypeSpriteName(row));
-        charAttackRangeLabel.SetText(K75CharacterUtil.GetCharacterAttackRangeTypeString(row));
-        charPositionTypeSprite.SetSprite(K75CharacterUtil.GetCharacterPostionTypeSpriteName(row));
-        charPositionTypeLabel.SetText(K75CharacterUtil.GetCharacterPostionTypeString(row));
+        if (god.table is { } row) Traits?.SetData(row);
     }
 }

@@ -59,11 +59,14 @@ public sealed partial class UI_PopUpCharacterDetail
     {
         if (charData is not { } knight) return;
         if (!CanBePromoted(knight)) PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("140103"));
-        else PopupButton.Open<UI_MonoBase>(IsAtEndOfPromotions(knight) ? UI_TYPE.UI_POPUP_KNIGHT_AWAKING : UI_TYPE.UI_PROMOTION_POP_UP);
+        else PopupButton.Open<KnightStepPopup>(IsAtEndOfPromotions(knight) ? UI_TYPE.UI_POPUP_KNIGHT_AWAKING : UI_TYPE.UI_PROMOTION_POP_UP)?.SetData(knight);
     }
 
-    void HandleOnClickPromotionDetailBtn() =>
-        PopupButton.Open<UI_MonoBase>(charData is { } knight && CanBePromoted(knight) ? UI_TYPE.UI_POPUP_KNIGHT_PROMO_INFO : UI_TYPE.UI_POPUP_KNIGHT_NONE_PROMO_INFO);
+    void HandleOnClickPromotionDetailBtn()
+    {
+        if (charData is { } knight)
+            PopupButton.Open<UI_PopupKnightPromoInfo>(CanBePromoted(knight) ? UI_TYPE.UI_POPUP_KNIGHT_PROMO_INFO : UI_TYPE.UI_POPUP_KNIGHT_NONE_PROMO_INFO)?.SetData(knight, tabIndex: 0);
+    }
 
     void HandleOnClickCharDetailBtn()
     {

@@ -99,7 +99,7 @@ public sealed partial class UI_PopUpCharacterDetail : UI_PopupBase
     static string PromotionText(K75CharacterData knight)
     {
         if (!CanBePromoted(knight)) return K75Text.Get("142027");
-        var highest = GetPromoMaxLevel(knight) + (knight.tableAwakening == null ? 0 : K75PAM.Instant.KnightMaxAwakeLevel);
+        var highest = GetPromoMaxLevel(knight) + (knight.CanEverAwaken ? K75PAM.Instant.KnightMaxAwakeLevel : 0);
         return knight.awakeningLv > 0
             ? K75Text.Get("142048", knight.awakeningLv, knight.promotionLv + knight.awakeningLv, highest)
             : K75Text.Get(promotions[knight.promotionLv], knight.promotionLv, highest);
@@ -109,10 +109,7 @@ public sealed partial class UI_PopUpCharacterDetail : UI_PopupBase
     static string SoulStoneText(K75CharacterData knight, BS_BASE_CHARACTER row)
     {
         var amount = Characters.GetCharacterSoulStoneAmount(row.Index);
-        var shown = amount > 1000 ? 999 : amount;
-        if (GetNextPromotion(knight) is not { RequireCharacterAmount: [var share, ..] }) return $"{shown}";
-        var needed = row.SoulStonesFor(share);
-        return K75Text.Get(amount < needed ? "173209" : "173207", shown, needed);
+        return GetNextPromotion(knight) is { RequireCharacterAmount: [var share, ..] } ? GetUIDisplayStock(amount, row.SoulStonesFor(share)) : $"{(amount > 1000 ? 999 : amount)}";
     }
 
     void ShowStats(K75CharacterData knight, bool hasGrown)

@@ -1,0 +1,54 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>Somebody whose soul stones a promotion or an awakening takes, or may take. It stands on the layout piece "material".</summary>
+public sealed class CharacterMaterialView : UIViewBase
+{
+    // Bound by name from the layout piece.
+    public Node? addSprite;
+
+    KnightView face = null!;
+    Node? locked, used;
+    int needed;
+
+    /// <summary>As players win him, whatever has become of him since; none while nobody has been chosen.</summary>
+    public BS_BASE_CHARACTER? Giver { get; private set; }
+
+    public bool IsPossiblePromotion => Giver != null && Held(Giver) >= needed;
+
+    /// <summary>Shows how many soul stones there are of somebody, and how many it takes.</summary>
+    /// <param name="isUsed">He gives his already.</param>
+    public void SetData(BS_BASE_CHARACTER giver, int needed, bool isUsed = false)
+    {
+        Show(giver, giver, needed);
+        locked.Show(!K75ModelManager.Instant.mlCharacter.IsCharacterOwned(giver.Index));
+        used.Show(isUsed);
+    }
+
+    /// <summary>Nobody yet: anyone of this grade will do.</summary>
+    public void SetEmpty(BS_BASE_CHARACTER wanted, int needed)
+    {
+        Show(null, wanted, needed);
+        locked.Show(false);
+        used.Show(false);
+    }
+
+    protected override void OnCreated()
+    {
+        face = Node.Get<KnightView>()!;
+        (locked, used) = (Node.Find("Marks/Lock"), Node.Find("Marks/Worn"));
+    }
+
+    void Show(BS_BASE_CHARACTER? giver, BS_BASE_CHARACTER row, int needed)
+    {
+        (Giver, this.needed) = (giver, needed);
+        face.SetData(row);
+        face.Icon.Show(giver != null);
+        addSprite.Show(giver == null);
+        face.Count.SetText(giver == null ? $"{needed}" : K75CharacterUtil.GetUIDisplayStock(Held(giver), needed));
+        face.Count?.Node.Parent.Show();
+    }
+
+    static int Held(BS_BASE_CHARACTER giver) => K75ModelManager.Instant.mlCharacter.GetCharacterSoulStoneAmount(giver.Index);
+}

@@ -1,0 +1,77 @@
+using Hourgate.Engine;
+using static Hourgate.Game.K75CharacterUtil;
+
+namespace Hourgate.Game;
+
+/// <summary>Buys a knight his next step with soul stones: his own, and those of others whom the player chooses.</summary>
+public abstract class KnightStepPopup : UI_PopupBase
+{
+    // Bound by name from the layout.
+    public KnightCardView? Portrait;
+    public UILabel? nameLabel;
+    public CharacterMaterialView[] charViews = []; // the knight himself first
+
+    List<SoulStonePrice> prices = [];
+    (BigDecimal Damage, BigDecimal Hp) before;
+    bool isAsking;
+
+    protected K75CharacterData? Knight { get; private set; }
+
+    public void SetData(K75CharacterData knight)
+    {
+        Knight = knight;
+        nameLabel.SetText(K75Text.Get(knight.table?.LocalNameIndex ?? 0));
+        Portrait?.SetData(knight);
+        prices = ShowStep(knight);
+        foreach (var (place, view) in charViews.Index())
+        {
+            view.Show(place < prices.Count);
+            if (place >= prices.Count) continue;
+            if (place == 0) view.SetData(prices[0].Knight, prices[0].Stones);
+            else view.SetEmpty(prices[place].Knight, prices[place].Stones);
+        }
+    }
+
+    protected override void OnEnableUI()
+    {
+        isAsking = false;
+        Events.Add(NetworkSession.Instant.EventDisconnected, () => isAsking = false);
+    }
+
+    /// <summary>Tells what the next step changes, and returns the soul stones that it takes.</summary>
+    protected abstract List<SoulStonePrice> ShowStep(K75CharacterData knight);
+
+    /// <summary>Those who give their soul stones; none if somebody is missing, or has too few.</summary>
+    protected List<long>? FindGivers()
+    {
+        var views = charViews.Take(prices.Count).ToList();
+        return views.Count > 0 && views.All(view => view.IsPossiblePromotion)
+            ? views.ConvertAll(view => K75ModelManager.Instant.mlCharacter.FindHoldCharacter(view.Giver!.Index)!.serialId) : null;
+    }
+
+    /// <summary>Sends a request that spends, one at a time.</summary>
+    protected void Ask(Action<K75CharacterData> send)
+    {
+        if (isAsking || Knight is not { } knight || !NetworkSession.Instant.MayPay()) return;
+        isAsking = true;
+        before = (knight.mainStat.totalDamage, knight.mainStat.totalHp);
+        send(knight);
+    }
+
+    /// <summary>An answer has come: makes way for the celebration if the knight has risen.</summary>
+    protected void OnAnswer(int result, long serial, UI_TYPE celebration)
+    {
+        isAsking = false;
+        if (result != 0 || Knight is not { } knight || knight.serialId != serial) return;
+        PopupManager.Instant.RequestClosePopUpUI(uiType, closeImmediately: true, isMuteCloseSound: true);
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSuccessPromotion>(celebration)?.SetData(knight, before.Damage, before.Hp);
+    }
+
+    void HandleOnClickSelectBtn()
+    {
+        if (UIButton.Current?.Node.Get<CharacterMaterialView>() is not { } view || Array.IndexOf(charViews, view) is not (>= 0 and var place)) return;
+        var (wanted, stones) = prices[place];
+        PopupButton.Open<UI_PopUpSelectPromotionMaterial>(UI_TYPE.UI_SELECT_PROMOTION_MATERIAL)
+            ?.SetData(wanted.Rank, stones, [.. charViews.Select(other => other.Giver).OfType<BS_BASE_CHARACTER>()], giver => view.SetData(giver, stones));
+    }
+}

@@ -1,0 +1,46 @@
+using Hourgate.Engine;
+using static Hourgate.Game.K75CharacterUtil;
+
+namespace Hourgate.Game;
+
+/// <summary>A knight's next promotion: what it changes, and what it takes.</summary>
+public sealed class UI_PopUpPromotion : KnightStepPopup
+{
+    // Bound by name from the layout.
+    public RankView? Now, Next;
+    public ChangeView? MaxLevel, SkillPercent;
+    public UILabel? giftLabel, noticeMaterialLabel;
+
+    protected override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        Events.Add(NetworkEvent.Instance.On<rs_knight_promo_gradeup>(), answer => OnAnswer(answer.result, answer.serialno, UI_TYPE.UI_POPUP_SUCCESS_PROMOTION));
+    }
+
+    protected override List<SoulStonePrice> ShowStep(K75CharacterData knight)
+    {
+        if (GetNextPromotion(knight) is not { } step) return [];
+        var (now, next) = (knight.promotionLv, knight.promotionLv + 1);
+        Now?.SetData(now);
+        Next?.SetData(next);
+        MaxLevel?.SetData($"{GetCurrentPromotionMaxLevel(knight):n0}", $"{step.MaxLv:n0}");
+        SkillPercent?.SetData($"{GetSkillPercent(knight, now):0.#}%", $"{GetSkillPercent(knight, next):0.#}%");
+        giftLabel.SetText(DescribePromotion(step));
+
+        var price = GetPrice(step);
+        var hasOwn = K75ModelManager.Instant.mlCharacter.GetCharacterSoulStoneAmount(price[0].Knight.Index) >= price[0].Stones;
+        noticeMaterialLabel.SetText(K75Text.Get(hasOwn ? "143039" : "1300120"));
+        return price;
+    }
+
+    void HandleOnClickStandardPromoBtn()
+    {
+        if (FindGivers() is not { } givers) PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("115"));
+        else Ask(knight => Net_Rq_CharacterPromoUpgrade(knight, givers, promoType: 0, ticketCount: 0, isSpecialPromo: false));
+    }
+
+    void OnClickInfo()
+    {
+        if (Knight != null) PopupButton.Open<UI_PopupKnightPromoInfo>(UI_TYPE.UI_POPUP_KNIGHT_PROMO_INFO)?.SetData(Knight, tabIndex: 0);
+    }
+}

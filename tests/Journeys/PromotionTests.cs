@@ -1,0 +1,183 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Server;
+using Hourgate.Tests.Engine;
+using Hourgate.Tests.Server;
+using Xunit;
+using static Hourgate.Game.CurrencyType;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>A player who promotes and awakens a knight, from the knight's own popup on.</summary>
+public sealed class PromotionTests : OnlineTest
+{
+    const int Rowan = 1001, Ilara = 1025, Ravn = 1042;
+
+    OnlineClient client;
+    Player player;
+
+    public PromotionTests()
+    {
+        client = game.Join().Login();
+        player = new(client.Host);
+    }
+
+    K75CharacterModel Knights => client.Models.mlCharacter;
+
+    [Fact]
+    public void ThreeGiveSoulStonesAndOneStepsOutInANewOutfit()
+    {
+        var givers = OfGrade(2, 3);
+        Own((Ilara, 81), (givers[0], 20), (givers[1], 25), (givers[2], 19));
+        var knight = Open();
+        Tap("Promote");
+        Tap("Promote");
+        Assert.True(Sees(client.Text("115")));
+
+        Choose(1, givers[0]);
+        Choose(2, givers[0]); // gives his already
+        Choose(2, givers[2]); // lacks one
+        Assert.True(Sees(client.Text("104")));
+        Choose(2, givers[1]);
+        var before = knight.mainStat.totalDamage;
+        client.Mine(() =>
+        {
+            player.Tap("Promote");
+            player.TryTap("Promote"); // before the answer
+        });
+        game.Run(0.3f);
+        var popup = Top<UI_PopupSuccessPromotion>();
+        Assert.Equal(["knight-25", "knight-25-promoted"], Figures(popup));
+        game.Run(1);
+        Assert.Equal((2, 1, 0, 5, 19), (knight.promotionLv, Stones(Ilara), Stones(givers[0]), Stones(givers[1]), Stones(givers[2])));
+        Assert.Single(client.Said(), "-> KNIGHT_PROMO_GRADEUP");
+        Assert.True(knight.mainStat.totalDamage > before);
+        Assert.Equal(client.Mine(() => K75CharacterUtil.GetUIDisplayDamage(knight)), popup.Attack!.To!.Text);
+        Assert.True(Sees("A new outfit!"));
+        Tap("OK");
+        Assert.Equal("Advanced 2/8", Top<UI_PopUpCharacterDetail>().charPromotionLabel!.Text);
+    }
+
+    [Fact]
+    public void AfterTheLastPromotionTicketsAwakenHim()
+    {
+        Own((Ilara, 0));
+        Promoted(6);
+        Gain(PT_AWAKENING_STONE, 99);
+        Gain(PT_PROMO_SPECIALTICKET, 12);
+        var knight = Open();
+        Tap("Awaken");
+        var popup = Top<UI_PopUpAwaking>();
+        Press(popup.specialBtn!.Node);
+        Assert.True(Sees(client.Text("121")));
+        Assert.Empty(client.Boxes);
+
+        Gain(PT_AWAKENING_STONE, 1);
+        Press(popup.specialBtn.Node);
+        client.Accept();
+        game.Run(1.5f);
+        Assert.Equal((1, 7), (knight.awakeningLv, knight.grade));
+        Assert.Equal((0, 2), (client.Models.mlMoney.GetValue(PT_AWAKENING_STONE), client.Models.mlMoney.GetValue(PT_PROMO_SPECIALTICKET)));
+        Assert.Equal("1,850", Top<UI_PopupSuccessAwakening>().MaxLevel!.To!.Text);
+    }
+
+    [Fact]
+    public void SoulStonesAwakenHimToo()
+    {
+        var others = OfGrade(5, 3).Where(row => row != Ilara).Take(2).ToArray();
+        Own((Ilara, 160), (others[0], 160), (others[1], 160));
+        Promoted(6);
+        Gain(PT_AWAKENING_STONE, 100);
+        var knight = Open();
+        Tap("Awaken");
+        Choose(1, others[0]);
+        Choose(2, others[1]);
+        Press(Top<UI_PopUpAwaking>().standardBtn!.Node);
+        Assert.Equal((1, 0, 0), (knight.awakeningLv, Stones(Ilara), Stones(others[1])));
+    }
+
+    /// <summary>Grade 4 has one promotion less, and no awakening.</summary>
+    [Theory]
+    [InlineData(Ilara, 6, true)]
+    [InlineData(1017, 5, false)]
+    public void TheStepsThatAKnightCanTakeAreTold(int row, int steps, bool awakens)
+    {
+        var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupKnightPromoInfo>(UI_TYPE.UI_POPUP_KNIGHT_PROMO_INFO))!;
+        client.Mine(() => popup.SetData(K75TableUtil.Instant.dicAllCharacters[row], tabIndex: 0));
+        game.Run(0.5f);
+        Assert.Equal(steps, popup.promoStepExplan.Count(view => view.Node.IsActive));
+        Tap("Awakenings");
+        Assert.Equal((awakens, !awakens), (popup.awakeInfoObj!.Node.IsActive, Sees(client.Text("630045"))));
+    }
+
+    /// <summary>The player has these, and so many soul stones of each.</summary>
+    void Own(params (int Row, int Stones)[] knights)
+    {
+        game.Server.Host.Enter();
+        foreach (var (row, stones) in knights)
+        {
+            var answers = game.Server.Visitors.Single().Subject<KnightAnswers>();
+            if (!answers.Has(row)) answers.Give(row);
+            Held(row).SoulStones = stones;
+        }
+        Return();
+    }
+
+    void Promoted(int promotion)
+    {
+        var knight = Held(Ilara);
+        (knight.Promotion, knight.Row) = (promotion, Ilara + 1000);
+        Return();
+    }
+
+    void Gain(CurrencyType type, double amount)
+    {
+        Account.Gain(type, amount);
+        client.Mine(() => client.Models.mlMoney.SetValue(type, Account.Has(type), permitSetGold: false));
+    }
+
+    void Return()
+    {
+        client = game.Return(client, restart: false);
+        player = new(client.Host);
+        game.Run(0.1f);
+    }
+
+    HeldCharacter Held(int row) => Account.Characters.Single(one => one.Row % 1000 == row % 1000 && one.Row is > 1000 and < 4000);
+    int Stones(int row) => client.Mine(() => Knights.GetCharacterSoulStoneAmount(row));
+
+    int[] OfGrade(int grade, int count) =>
+        client.Mine(() => K75TableUtil.Instant.dicAllLibraryCharacters.Values.Where(knight => knight.grade == grade).Take(count).Select(knight => knight.tableIndex).ToArray());
+
+    K75CharacterData Open()
+    {
+        var knight = client.Mine(() => Knights.FindHoldCharacter(Ilara))!;
+        client.Mine(() => UI_PopUpCharacterDetail.Open(knight));
+        game.Run(0.5f);
+        return knight;
+    }
+
+    void Choose(int place, int row)
+    {
+        if (client.Mine(() => PopupManager.Instant.OpenPopupList[^1]) is KnightStepPopup popup) Press(popup.charViews[place].Node);
+        Press(Top<UI_PopUpSelectPromotionMaterial>().Node.GetAllBelow<CharacterMaterialView>().Single(view => view.Giver?.Index == row).Node);
+    }
+
+    static List<string?> Figures(UI_PopupSuccessPromotion popup) => [.. new[] { popup.OldSelf, popup.NewSelf }.Select(self => self!.Node.Get<Figure>()!.FigureName)];
+
+    T Top<T>() where T : UI_MonoBase => Assert.IsType<T>(client.Mine(() => PopupManager.Instant.OpenPopupList[^1]));
+
+    bool Sees(string text) => client.Mine(() => player.Sees(text));
+
+    void Tap(string text)
+    {
+        client.Mine(() => player.Tap(text));
+        game.Run(0.5f);
+    }
+
+    void Press(Node node)
+    {
+        client.Mine(() => player.Tap(node));
+        game.Run(0.5f);
+    }
+}

@@ -1,0 +1,90 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+
+namespace Hourgate.Dev;
+
+static class PromotionShots
+{
+    /// <summary>Somebody who can pay for most of it.</summary>
+    [Shot("promotion", After = 1)]
+    static void Promotion(Host host) => Step(host, UI_TYPE.UI_PROMOTION_POP_UP, 25, promotion: 1);
+
+    /// <summary>The longest texts, and nothing to pay with.</summary>
+    [Shot("promotion-last", After = 1)]
+    static void Last(Host host) => Step(host, UI_TYPE.UI_PROMOTION_POP_UP, 42, promotion: 5, soulStones: 0);
+
+    [Shot("promotion-material", After = 1)]
+    static void Material(Host host)
+    {
+        var popup = Step(host, UI_TYPE.UI_PROMOTION_POP_UP, 25, promotion: 4);
+        host.Run(0.5f);
+        popup.charViews[1].Node.Get<UIButton>()!.Click();
+    }
+
+    [Shot("awakening", After = 1)]
+    static void Awakening(Host host) => Step(host, UI_TYPE.UI_POPUP_KNIGHT_AWAKING, 25, promotion: 6);
+
+    [Shot("promoted-farewell", After = 0.5f)]
+    static void Farewell(Host host) => Celebrate(host, UI_TYPE.UI_POPUP_SUCCESS_PROMOTION, promotion: 2, awakening: 0);
+
+    [Shot("promoted", After = 1.6f)]
+    static void Promoted(Host host) => Celebrate(host, UI_TYPE.UI_POPUP_SUCCESS_PROMOTION, promotion: 2, awakening: 0);
+
+    [Shot("awakened", After = 1.6f)]
+    static void Awakened(Host host) => Celebrate(host, UI_TYPE.UI_POPUP_SUCCESS_AWAKENING, promotion: 6, awakening: 1);
+
+    [Shot("promotions-about", After = 1)]
+    static void About(Host host) => Tell(host, UI_TYPE.UI_POPUP_KNIGHT_PROMO_INFO, 25, tab: 0);
+
+    [Shot("promotions-about-awakening", After = 1)]
+    static void AboutAwakening(Host host) => Tell(host, UI_TYPE.UI_POPUP_KNIGHT_PROMO_INFO, 25, tab: 1);
+
+    [Shot("promotions-about-none", After = 1)]
+    static void AboutNone(Host host) => Tell(host, UI_TYPE.UI_POPUP_KNIGHT_NONE_PROMO_INFO, 2, tab: 0);
+
+    [Shot("awakening-about", After = 1)]
+    static void AboutAwakenings(Host host) =>
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupKnightAwakenInfo>(UI_TYPE.UI_POPUP_KNIGHT_AWAKEN_INFO)!.SetData(Knight(host, 25, 6, 1));
+
+    [Shot("promotions-bonus", After = 1)]
+    static void Bonus(Host host)
+    {
+        Knight(host, 25, 6, 0);
+        var characters = K75ModelManager.Instant.mlCharacter;
+        (characters.knightCountByPromoAndAwakeLevel, characters.knightGoldLevelMaxBonusByPromoAndAwakeLevel) = (23, 184);
+        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_KNIGHT_GOLD_MAX_BONUS_BY_PROMO);
+    }
+
+    static KnightStepPopup Step(Host host, UI_TYPE type, int number, int promotion, int soulStones = 1200)
+    {
+        var knight = Knight(host, number, promotion, awakening: 0, soulStones);
+        var popup = PopupManager.Instant.RequestOpenPopUpUI<KnightStepPopup>(type)!;
+        popup.SetData(knight);
+        return popup;
+    }
+
+    static void Celebrate(Host host, UI_TYPE type, int promotion, int awakening)
+    {
+        var knight = Knight(host, 25, promotion, awakening);
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSuccessPromotion>(type)!.SetData(knight, knight.mainStat.totalDamage * 0.8, knight.mainStat.totalHp * 0.8);
+    }
+
+    static void Tell(Host host, UI_TYPE type, int number, int tab) =>
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupKnightPromoInfo>(type)!.SetData(Knight(host, number, CanRise(number) ? 3 : 1, 0), tab);
+
+    static bool CanRise(int number) => SampleParty.Knight(number).grade >= K75PAM.Instant.PromoMinGrade;
+
+    static K75CharacterData Knight(Host host, int number, int promotion, int awakening, int soulStones = 1200)
+    {
+        SampleParty.Fill(stage: 27, level: 1000, [number, .. new[] { 17, 2, 22, 4, 30, 1, 3, 5, 6, 7, 8, 9, 10 }.Except([number])]);
+        SampleParty.OpenLobby(host);
+        var characters = K75ModelManager.Instant.mlCharacter;
+        foreach (var (place, other) in characters.Knights.Index()) other.soulStone = soulStones / (place + 1);
+        var knight = characters.FindCharacterFromSerialId(3)!;
+        (knight.promotionLv, knight.awakeningLv) = (promotion, awakening);
+        knight.SetForm(K75CharacterUtil.GetForm(knight.table!, promotion, awakening));
+        characters.UpdateActivePartyStats();
+        host.Run(0.1f);
+        return knight;
+    }
+}
