@@ -101,6 +101,33 @@ public sealed class KnightDetailTests : OnlineTest
     }
 
     [Fact]
+    public void ASecondTapDoesNotAskALateServerAgain()
+    {
+        var answers = 0;
+        client.Mine(() => NetworkEvent.Instance.On<rs_knight_party_del>()).Add(_ => answers++);
+        Open(knight);
+        game.Type("late 1");
+        Tap("Leave the party");
+        Tap("Leave the party");
+        game.Run(3);
+        Assert.Equal(1, answers);
+        Assert.DoesNotContain(knight.serialId, client.Mine(() => Characters.ActiveParty));
+    }
+
+    [Fact]
+    public void AnUpgradeWhoseAnswerIsLostShowsAfterTheNextLogin()
+    {
+        Have(PT_STONE_MEDAL, 1000);
+        var popup = Open(knight);
+        game.Type("late 5");
+        Tap("Upgrade");
+        game.Type("drop all");
+        game.Type("late 0");
+        game.Run(15);
+        Assert.Equal((1, "Lv.1"), (knight.upgradeLv, popup.upgradeView!.Level!.Text));
+    }
+
+    [Fact]
     public void WhoeverIsOnlyLookedAtCanBeAskedForNothing()
     {
         var other = client.Mine(() => K75TableUtil.Instant.dicAllCharacters.Values.First(one => !Characters.IsCharacterOwned(one.tableIndex)));

@@ -14,17 +14,24 @@ public sealed partial class UI_PopUpCharacterDetail
     /// <summary>Lists that show the knight hear of it when the popup closes.</summary>
     bool hasChanged;
 
+    /// <summary>Of his party or of medals taken back. The server would refuse to do it twice.</summary>
+    bool isAsking;
+
     protected override void OnEnableUI()
     {
+        isAsking = false;
         var news = NetworkEvent.Instance;
         // What his skills do for all is reckoned after the answer.
         Events.Add(Characters.ml_update_Buff, (_, _) => { if (charData != null) ShowStats(charData, hasGrown: true); });
-        Events.Add(news.On<rs_knight_party_add>(), answer => OnParty(answer.result));
-        Events.Add(news.On<rs_knight_party_del>(), answer => OnParty(answer.result));
-        Events.Add(news.On<rs_knight_party_change>(), answer => OnParty(answer.result));
+        Events.Add(news.On<rs_knight_party_add>(), answer => OnParty(answer.result, answer.serialno, hasJoined: true));
+        Events.Add(news.On<rs_knight_party_del>(), answer => OnParty(answer.result, answer.serialno, hasJoined: false));
+        Events.Add(news.On<rs_knight_party_change>(), answer => OnParty(answer.result, answer.addserialno, hasJoined: true));
         Events.Add(news.On<rs_knight_reset>(), OnReset);
         Events.Add(news.On<rs_knight_promo_gradeup>(), answer => OnPromoted(answer.result, answer.serialno));
         Events.Add(news.On<rs_knight_awakening_gradeup>(), answer => OnPromoted(answer.result, answer.serialno));
+        // Answers get lost with the line; the next login tells what has become of him.
+        Events.Add(NetworkSession.Instant.EventDisconnected, () => isAsking = false);
+        Events.Add(news.On<rs_login_complete>(), _ => Refresh(hasGrown: false));
     }
 
     void ShowActions(K75CharacterData knight)
@@ -75,14 +82,18 @@ public sealed partial class UI_PopUpCharacterDetail
 
     void HandleOnClickIncludePartyBtn()
     {
-        if (charData is not { } knight) return;
+        if (isAsking || charData is not { } knight) return;
         if (Characters.IsFullCurrentSlot) PopupButton.Open<UI_PopupSelectChangeKnight>(UI_TYPE.UI_SELECT_CHANGE_KNIGHT)?.SetData(knight.serialId);
-        else K75CharacterUtil.Net_rq_Knight_party_Add(KnightPartyType.General, knight);
+        else
+        {
+            isAsking = true;
+            K75CharacterUtil.Net_rq_Knight_party_Add(KnightPartyType.General, knight);
+        }
     }
 
     void HandleOnClickExcludePartyBtn()
     {
-        if (charData != null) K75CharacterUtil.Net_rq_Knight_party_Del(KnightPartyType.General, charData);
+        if (!isAsking && charData != null) isAsking = K75CharacterUtil.Net_rq_Knight_party_Del(KnightPartyType.General, charData);
     }
 
     /// <summary>Takes all medals back, for diamonds once he has come far.</summary>
@@ -96,9 +107,16 @@ public sealed partial class UI_PopUpCharacterDetail
         else
         {
             var price = K75Text.Get(isFree ? "knight.free" : "143055", pam.MB_CharacterDragonStoneResetNeedDia, pam.MB_CharacterDragonStoneResetNoFreeLevel);
-            popups.AddMsgBoxOkCancel(() => K75CharacterUtil.Net_rq_Knight_Reset(knight), null, $"{K75Text.Get("143053")}\n{price}",
+            popups.AddMsgBoxOkCancel(() => Reset(knight), null, $"{K75Text.Get("143053")}\n{price}",
                 currencyType: CurrencyType.PT_STONE_MEDAL, currencyAmount: K75Formula.GetCharacterDragonStoneByLevelUpCount(knight.upgradeLv, 0), isAddCurrecy: true);
         }
+    }
+
+    void Reset(K75CharacterData knight)
+    {
+        if (isAsking || !NetworkSession.Instant.MayPay()) return;
+        isAsking = true;
+        K75CharacterUtil.Net_rq_Knight_Reset(knight);
     }
 
     void OnUpgraded()
@@ -110,6 +128,7 @@ public sealed partial class UI_PopUpCharacterDetail
 
     void OnReset(rs_knight_reset answer)
     {
+        isAsking = false;
         if (answer.result != 0 || charData is not { } knight || answer.serialno != knight.serialId) return;
         upgradeView?.Quick?.SetOpen(false, knight.serialId);
         Refresh(hasGrown: false);
@@ -120,11 +139,12 @@ public sealed partial class UI_PopUpCharacterDetail
         if (result == 0 && serial == charData?.serialId) Refresh(hasGrown: true);
     }
 
-    void OnParty(int result)
+    void OnParty(int result, long serial, bool hasJoined)
     {
-        if (result != 0) return;
-        GeneralUtils.PlayButtonClickSound_Type2(1);
-        Close();
+        isAsking = false;
+        if (result != 0 || serial != charData?.serialId) return;
+        if (hasJoined) GeneralUtils.PlayButtonClickSound_Type2(1);
+        PopupManager.Instant.RequestClosePopUpUI(uiType, isMuteCloseSound: hasJoined);
     }
 
     void Refresh(bool hasGrown)
