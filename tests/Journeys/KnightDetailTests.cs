@@ -80,7 +80,7 @@ public sealed class KnightDetailTests : OnlineTest
         knight.upgradeLv = upgrades;
         Open(knight);
         Press("refresh");
-        var words = client.Text(says, 100, 200);
+        var words = client.Text(says, says == "knight.free" ? 200 : 100);
         if (asks) Assert.Contains(words, Assert.Single(client.Boxes));
         else Assert.True(client.Mine(() => player.Sees(words)));
         Assert.Equal(asks, client.Boxes.Any());
@@ -105,8 +105,17 @@ public sealed class KnightDetailTests : OnlineTest
     {
         var answers = 0;
         client.Mine(() => NetworkEvent.Instance.On<rs_knight_party_del>()).Add(_ => answers++);
+        Have(PT_STONE_MEDAL, 1000);
         Open(knight);
+        Tap("Upgrade");
+        game.Run(client.Mine(() => K75PAM.Instant.LevelUpButtonControllerTime) + 1);
         game.Type("late 1");
+        Press("refresh");
+        client.Accept();
+        Press("refresh");
+        Assert.Empty(client.Boxes);
+        game.Run(2);
+
         Tap("Leave the party");
         Tap("Leave the party");
         game.Run(3);

@@ -99,14 +99,14 @@ public sealed partial class UI_PopUpCharacterDetail
     /// <summary>Takes all medals back, for diamonds once he has come far.</summary>
     void HandleOnClickResetUpgradeBtn()
     {
-        if (charData is not { } knight) return;
+        if (isAsking || charData is not { } knight) return;
         var (pam, popups) = (K75PAM.Instant, PopupManager.Instant);
         var isFree = knight.upgradeLv < pam.MB_CharacterDragonStoneResetNoFreeLevel;
         if (knight.upgradeLv == 0) popups.AddToastMsg(null, K75Text.Get("143054"));
         else if (!isFree && !K75CharacterUtil.IsPossibleResetUpgradeLevel()) popups.AddToastMsg(null, K75Text.Get("101"));
         else
         {
-            var price = K75Text.Get(isFree ? "knight.free" : "143055", pam.MB_CharacterDragonStoneResetNeedDia, pam.MB_CharacterDragonStoneResetNoFreeLevel);
+            var price = isFree ? K75Text.Get("knight.free", pam.MB_CharacterDragonStoneResetNoFreeLevel) : $"[ffe09a]{K75Text.Get("143055", pam.MB_CharacterDragonStoneResetNeedDia)}[-]";
             popups.AddMsgBoxOkCancel(() => Reset(knight), null, $"{K75Text.Get("143053")}\n{price}",
                 currencyType: CurrencyType.PT_STONE_MEDAL, currencyAmount: K75Formula.GetCharacterDragonStoneByLevelUpCount(knight.upgradeLv, 0), isAddCurrecy: true);
         }
@@ -114,7 +114,7 @@ public sealed partial class UI_PopUpCharacterDetail
 
     void Reset(K75CharacterData knight)
     {
-        if (isAsking || !NetworkSession.Instant.MayPay()) return;
+        if (!NetworkSession.Instant.MayPay()) return;
         isAsking = true;
         K75CharacterUtil.Net_rq_Knight_Reset(knight);
     }
