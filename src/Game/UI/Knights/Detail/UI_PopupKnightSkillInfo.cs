@@ -81,7 +81,7 @@ public sealed class UI_PopupKnightSkillInfo : UI_PopupBase
         // Two steps to each awakening.
         view.Level.SetText(isAsleep
             ? K75Text.Get("630051", (step.skillGrade - K75PAM.Instant.KnightStandardPassiveMaxLevel + 1) / 2)
-            : $"Lv.{step.requireLevel}");
+            : $"Lv.{step.requireLevel:n0}");
         view.Level.SetColour(knight.upgradeLv >= step.requireLevel ? reached : ahead);
         view.Chosen.Show(index == chosen);
     }
@@ -91,7 +91,7 @@ public sealed class UI_PopupKnightSkillInfo : UI_PopupBase
         if (charData is not { } god || SkillOf(god, index, out var step) is not { } skill) return;
         var level = skill.AEffectActiveLevel_Raw[step];
         view.SetData(skill.AIconName, step + 1, god.godLv < level);
-        view.Level.SetText($"Lv.{level}");
+        view.Level.SetText($"Lv.{level:n0}");
         view.Level.SetColour(god.godLv >= level ? reached : ahead);
         view.Chosen.Show(index == chosen);
     }
