@@ -25,11 +25,12 @@ public static partial class K75CharacterUtil
     }
 
     /// <summary>Marks the knights of the party for whom there are medals. A first life has none to give.</summary>
-    public static void AdviseStoneLevelUps()
+    /// <param name="onlyAgain">Marks nobody anew, but takes marks off if the medals have gone elsewhere.</param>
+    public static void AdviseStoneLevelUps(bool onlyAgain = false)
     {
         foreach (var serial in Characters.PartyOfTheRoad)
             if (Characters.FindCharacterFromSerialId(serial) is { } knight)
-                knight.needUpgradeGuide = IsNewcomer && Game.HeroLevel > 1 && knight.grade >= 4 && isPossibleStoneLevelUp(knight, 1);
+                knight.needUpgradeGuide = (knight.needUpgradeGuide || !onlyAgain) && IsNewcomer && Game.HeroLevel > 1 && knight.grade >= 4 && isPossibleStoneLevelUp(knight, 1);
     }
 
     /// <summary>Whether somebody of the reserve had better go with the party: one of the best, while it has a place or a lesser knight.</summary>

@@ -81,6 +81,70 @@ public sealed class RosterTests : GameTest
         Assert.Equal(offer, string.Join(" ", actions.Single(node => node.IsActive).GetAllBelow<UILabel>().Select(label => label.Text)));
     }
 
+    /// <summary>Though he left the tab with the reserve open, which otherwise means that he has seen them.</summary>
+    [Fact]
+    public void WhoeverCameWhileThePlayerWasElsewhereIsStillNewToHim()
+    {
+        player.Tap("Reserve 0");
+        player.Tap("Estate");
+        Characters.newCharacterList.Add(7);
+        Send(3, 4, 5, 6);
+        player.Tap("Knights");
+        host.Run(0.1f);
+        Assert.True(tab.noticeObj!.IsActive);
+        player.Tap("Reserve 1");
+        player.Tap("Party 4/5");
+        host.Run(0.1f);
+        Assert.False(tab.noticeObj.IsActive);
+    }
+
+    /// <summary>The second click of a double one would call the next in line.</summary>
+    [Fact]
+    public void ADoubleClickCallsOneKnight()
+    {
+        Send(3);
+        player.Tap("Reserve 4");
+        host.Run(0.1f);
+        var join = tab.Node.GetAllBelow<CharacterPartyView>().MaxBy(row => row.Node.Position.Y)!.joinPartyEvent!.Get<UIButton>()!;
+        join.Click();
+        Send(3, 5);
+        Assert.False(join.IsReady);
+    }
+
+    [Fact]
+    public void MedalsThatHaveGoneElsewhereAdviseNobody()
+    {
+        Models.mlGame.HeroLevel = 2;
+        Models.mlMoney.SetValue(CurrencyType.PT_STONE_MEDAL, 1000, permitSetGold: false);
+        K75CharacterUtil.AdviseStoneLevelUps();
+        Characters.SortPartyList();
+        host.Run(0.1f);
+        Assert.Equal(3, Advised());
+        Characters.update_KnightScroll.Call(this, 3);
+        host.Run(0.1f);
+        Assert.Equal(2, Advised());
+        Models.mlMoney.SetValue(CurrencyType.PT_STONE_MEDAL, 0, permitSetGold: false);
+        Characters.SortPartyList();
+        host.Run(0.1f);
+        Assert.Equal(0, Advised());
+
+        int Advised() => tab.Node.GetAllBelow<CharacterPartyView>().Count(row => row.upgradeGuideObj!.IsActive);
+    }
+
+    /// <summary>Everybody begins at level 1 again, though there is no gold yet.</summary>
+    [Fact]
+    public void ANewLifeCallsThePlayerToHisKnights()
+    {
+        var calls = new List<bool>();
+        player.Tap("Estate");
+        Models.mlMoney.SetGold(BigDecimal.ZERO, permitSetGold: true);
+        ReferenceManager.Instant.KnightNotification.Add(calls.Add);
+        NetworkEvent.Instance.Call(new rs_warrior_rebirth());
+        Assert.True(calls[^1]);
+        player.Tap("Knights");
+        Assert.False(calls[^1]);
+    }
+
     [Fact]
     public void TheHandPointsAtWhoeverIsLeastTrainedWhileThereIsGoldForHim()
     {

@@ -12,7 +12,7 @@ public sealed class CharacterPartyView : UIViewBase
     // Bound by name from the layout.
     public Node? emptyObj, buyObj, newObj, upgradeGuideObj, promoGuideObj, goldLevelUpBtnGuideObj, joinGuideObj;
     public GradeManager? gradeStars;
-    public UISprite? standardObj, charIcon, Promotion, damageSprite, defenseSprite;
+    public UISprite? standardObj, charIcon, areaIcon, Promotion, damageSprite, defenseSprite;
     public UICharIconBGController? Frame;
     public UILabel? nameLabel, awakeLabel, upgradeLevelLabel, levelLabel, damageLabel, levelUpIncreaseRateLabel, hpLabel, defenseLabel;
     public UISprite[] skillIcons = [];
@@ -47,6 +47,7 @@ public sealed class CharacterPartyView : UIViewBase
         dataIndex = row.Index;
         Frame?.SetImage(row.Rank);
         charIcon.SetSprite(row.UIListIconName);
+        areaIcon.SetSprite(K75CharacterUtil.GetCharacterAreaSpriteName(row.Area, isBasic: true));
         gradeStars?.SetGrade_byGridTable(row.Rank);
         standardObj.SetColour(isReserve && K75CharacterUtil.IsPreferred(row, Characters.sortingInactiveParytType) ? preferred : plain);
         nameLabel.SetText(K75Text.Get(row.LocalNameIndex));

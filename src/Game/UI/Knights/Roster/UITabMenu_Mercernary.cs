@@ -28,6 +28,7 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
     public override void Init()
     {
         if (!isActive) return;
+        list = Party; // not a return from the reserve: nobody has looked at it since
         partyTabSelectController?.Reset(Party);
         ReferenceManager.Instant.KnightNotification.Call(this, false);
     }
@@ -47,7 +48,7 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
         Events.Add(news.On<rs_knight_party_add>(), answer => TellOfChange(answer.result, answer.serialno, "140102"));
         Events.Add(news.On<rs_knight_party_del>(), answer => TellOfChange(answer.result, answer.serialno, "140104"));
         Events.Add(news.On<rs_knight_party_activeslot>(), _ => OnSlotAnswer());
-        Events.Add(news.On<rs_warrior_rebirth>(), answer => { if (answer.result == 0) Advise(); });
+        Events.Add(news.On<rs_warrior_rebirth>(), OnRebirth);
         Events.Add(Game.ml_change_Dec_play_stage, Advise);
         Events.Add(Characters.update_KnightScroll, OnVisited);
         Events.Add(Characters.update_KnightView, OnVisited);
@@ -82,6 +83,7 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
     {
         isListOld = false;
         K75ModelManager.Instant.CheckPromoGuide(list);
+        K75CharacterUtil.AdviseStoneLevelUps(onlyAgain: true);
         partySelectController?.Set(Characters.activeSlot, report: false);
         List?.Reset(Shown.Count, fromStart);
         partySelectController.Show(!IsReserve);
@@ -159,6 +161,15 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
         if (result != 0 || Characters.FindCharacterFromSerialId(serial)?.table is not { } row) return;
         PopupManager.Instant.AddToastMsgType2(null, K75Text.Get(key, K75Text.Get(row.LocalNameIndex)));
         GeneralUtils.PlayButtonClickSound_Type2(1);
+    }
+
+    /// <summary>All are at level 1 again, and wait for the first gold.</summary>
+    void OnRebirth(rs_warrior_rebirth answer)
+    {
+        if (answer.result != 0) return;
+        Advise();
+        Init();
+        ReferenceManager.Instant.KnightNotification.Call(this, !isActive);
     }
 
     /// <summary>A lost stage or a new life: tells a newcomer who needs gold, and who medals.</summary>
