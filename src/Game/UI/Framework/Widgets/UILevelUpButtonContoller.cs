@@ -16,6 +16,7 @@ public sealed class UILevelUpButtonContoller : Component
     // Bound by the layout piece "quick-levels".
     public UIButtonLayoutController[] btnCons = [];
 
+    LevelUpOffer[] written = []; // on each button
     double closesAt;
 
     /// <summary>From one button to the next; the first rests one step before its place.</summary>
@@ -58,12 +59,16 @@ public sealed class UILevelUpButtonContoller : Component
             if (!isOffered) continue;
             IsOpen = true;
             var (button, offer) = (btnCons[i], offers[i]);
+            button.Node.Find("Guide").Show(activeGuide);
+            if (written[i] == offer) continue;
+            written[i] = offer;
             button.Button.Id = offer.LevelUpCount;
             button.Label.SetText(GeneralUtils.GetUpgradeLvl(offer.LevelUpCount));
             button.SetPrice(K75CommonUtil.GetUIDisplay1000Mark(offer.Price, DamagePointType.Point1, needOnlyNaturalNum: true), canPay: true);
-            button.Node.Find("Guide").Show(activeGuide);
         }
     }
+
+    protected override void OnCreated() => written = new LevelUpOffer[btnCons.Length];
 
     protected override void OnFrame()
     {
@@ -83,12 +88,15 @@ public sealed class UILevelUpButtonContoller : Component
         var node = btnCons[number].Node;
         var tween = node.GetOrAdd<TweenPosition>();
         var place = isOut ? new Vec3(Step.X, Step.Y) * (number + 1) : Vec3.Zero;
-        if (tween.To != place)
-        {
-            node.SetActive(true);
-            TweenPosition.Start(node, SlideSeconds, place, Curve.EaseOut).Ended.Once(() => node.SetActive(isOut));
-        }
+        if (tween.To != place) Slide(node, place, isOut);
         if (isInstantly) tween.JumpToEnd();
+    }
+
+    // Apart, since what a handler captures is allocated whether it is added or not.
+    static void Slide(Node node, Vec3 place, bool isOut)
+    {
+        node.SetActive(true);
+        TweenPosition.Start(node, SlideSeconds, place, Curve.EaseOut).Ended.Once(() => node.SetActive(isOut));
     }
 
     void OnClick() => Clicked.Call(this, SerialID, (int)UIButton.Current!.Id);

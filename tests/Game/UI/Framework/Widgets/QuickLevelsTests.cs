@@ -103,4 +103,16 @@ public sealed class QuickLevelsTests : GameTest
         Offer(100);
         Assert.Equal("+100", Shown);
     }
+
+    /// <summary>Gold comes in all the time, and each time the screen looks what it pays for.</summary>
+    [Fact]
+    public void AnOfferThatStaysTheSameAllocatesNothing()
+    {
+        levels.SetOpen(true, 7);
+        Offer(10);
+        host.Run(1);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 10; i++) levels.SetButtonConData(false, new LevelUpOffer(10, new(1500)));
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
 }
