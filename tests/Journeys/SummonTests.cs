@@ -170,6 +170,18 @@ public sealed class SummonTests : OnlineTest
     }
 
     [Fact]
+    public void AKnightWhoCanBePromotedNowSaysSo()
+    {
+        var great = client.Mine(() => CCharacter_Manager.Instance.GetInfoList().First(row => row is { Type: CharacterType.UNIT, Rank: 5, EvolutionGrade: 0 })).Index;
+        Bring(10, new Gift(GachaRewardType.CHARACTER, great, 1));
+        Assert.False(Result.One!.PromoGuide!.IsActive);
+        Bring(10, [.. client.Mine(() => K75CharacterUtil.GetNextPromotion(client.Models.mlCharacter.FindHoldCharacter(great)!))!.RequireCharacter.Where(knight => knight > 0)
+            .SelectMany(knight => Enumerable.Repeat(new Gift(GachaRewardType.CHARACTER, knight, 1), 20)), new Gift(GachaRewardType.CHARACTER, great, 1)]);
+        Bring(10, new Gift(GachaRewardType.CHARACTER, great, 1));
+        Assert.True(Result.One.PromoGuide.IsActive);
+    }
+
+    [Fact]
     public void AnEventShowsWhomItIsAboutUntilItEnds()
     {
         var knight = client.Mine(() => SampleParty.Knight(2));

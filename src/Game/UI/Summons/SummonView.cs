@@ -8,7 +8,7 @@ public sealed class SummonView : UIViewBase
     const float SwellSeconds = 0.2f, Small = 0.4f, Huge = 4;
 
     // Bound by name from the layout.
-    public Node? Body, NewMark;
+    public Node? Body, NewMark, PromoGuide;
     public Figure? Who;
     public UICharIconBGController? Thing;
     public UISprite? Icon, Light, Stand;
@@ -40,6 +40,7 @@ public sealed class SummonView : UIViewBase
         Body.Show(false);
         Light.Show(false);
         NewMark.Show(false);
+        PromoGuide.Show(false);
         stonesLabel?.Node.Parent.Show(false);
         Stand.SetSprite("stand-off");
     }
@@ -59,10 +60,11 @@ public sealed class SummonView : UIViewBase
         Who?.Play("victory", true);
     }
 
-    /// <summary>Tells what he is for the player: a new one, or the soul stones of one whom he has.</summary>
+    /// <summary>Tells what he is for the player: a new one, or the soul stones of one whom he has; and whether he can be promoted now.</summary>
     public void Tell(bool isNew)
     {
         NewMark.Show(isNew);
+        PromoGuide.Show(Shown?.CanBePromoted == true);
         if (isNew || Shown is not { Altar: SummonTab.Character } knight) return;
         stonesLabel.SetText($"+{CCharacter_Manager.Instance.GetInfo(knight.Index)?.SoulStone}");
         stonesLabel?.Node.Parent.Show();

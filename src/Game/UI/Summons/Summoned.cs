@@ -8,6 +8,21 @@ public sealed record Summoned(SummonTab Altar, int Index, string Name, int Grade
 
     public bool IsSpecial => Grade >= SpecialGrade;
 
+    /// <summary>Whether the player, who has it by now, has all that its next promotion takes.</summary>
+    public bool CanBePromoted
+    {
+        get
+        {
+            var models = K75ModelManager.Instant;
+            return Altar switch
+            {
+                SummonTab.Character => models.mlCharacter.FindHoldCharacter(Index) is { } knight && K75CharacterUtil.IsPossiblePromoKnight(knight),
+                SummonTab.Equipment => models.mlEquipmentInventory.CheckPromotionPossible(models.mlEquipmentInventory.dicIndexMyEquipment.GetValueOrDefault(Index), isMine: true),
+                _ => models.mlArtifactInventory.CheckPromotionPossible(models.mlArtifactInventory.dicIndexMyArtifact.GetValueOrDefault(Index), isMine: true),
+            };
+        }
+    }
+
     /// <summary>None if the tables don't know it.</summary>
     public static Summoned? Find(SummonTab altar, int index)
     {

@@ -17,6 +17,7 @@ public sealed class UI_PopupSummonPercent : UI_PopupBase
     public void SetData(bool isProbabilityView, SummonTab type)
     {
         titleLabel.SetText(K75Text.Get(isProbabilityView ? "summon.odds" : "summon.about"));
+        notUseBgTouch = !isProbabilityView; // there is more to read
         kProbabilityObj.Show(isProbabilityView);
         kSummonInfoObj.Show(!isProbabilityView);
         var best = type == SummonTab.Character ? 5 : 6;
