@@ -132,6 +132,29 @@ public sealed class SummonTests : OnlineTest
         Assert.Equal(("2", "80 to go until a premium ticket"), (tab.premiumAmountLabel.Text, tab.normalMileageLabel!.Text));
     }
 
+    /// <summary>Otherwise every impatient tap would be bought when the line is back.</summary>
+    [Fact]
+    public void WhatIsWantedWithoutALineIsNotBoughtLater()
+    {
+        Have(PT_SUMMON_N_TICKET_KNIGHT, 3);
+        Have(PT_SUMMON_N_CHAR_POINT, 120);
+        Press("nomalBtn");
+        client.Session.Disconnect();
+        client.Mine(() =>
+        {
+            PopupManager.Instant.OpenPopupList.OfType<UI_PopupSummonDialog>().Single().Offers!.SummonOne!.Button.Click();
+            NetworkSession.Instant.On_rq_knight_party_member_buy();
+            tab.Node.FindDeep("normalMileageBG")!.Get<UIButton>()!.Click();
+            PopupManager.Instant.DestroyAllChildren(); // what the player is told
+            NetworkSession.Instant.ReConnect();
+        });
+        game.Until(() => client.Session.GetLoginComplete);
+        game.Run(2);
+        Assert.DoesNotContain(client.Said(), line => line is "-> SUMMON_BUY" or "-> KNIGHT_PARTY_MEMBER_BUY");
+        Tap("Take your premium ticket");
+        Assert.Equal("1", tab.premiumAmountLabel!.Text);
+    }
+
     /// <summary>Each list of free summons tells of the same ones again.</summary>
     [Fact]
     public void TheDotsGoOutWhenThePlayerHasLooked()

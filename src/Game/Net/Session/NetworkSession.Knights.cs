@@ -15,7 +15,11 @@ public sealed partial class NetworkSession
     public void On_rq_Knight_party_slotChange(KnightPartyType partyType, int slot) =>
         Ask(new rq_knight_party_activeslot { partytype = (sbyte)partyType, partyslot = (sbyte)slot });
 
-    public void On_rq_knight_party_member_buy() => Ask(new rq_knight_party_member_buy());
+    /// <inheritdoc cref="On_rq_purchase_item"/>
+    public void On_rq_knight_party_member_buy()
+    {
+        if (MayPay()) AskNow(new rq_knight_party_member_buy());
+    }
 
     /// <summary>Gold in its stored form.</summary>
     public void On_Rq_Knight_Level_Up_Gold(long serialId, int levelUpCount, int goldLevel, double haveGold, double decGold) =>

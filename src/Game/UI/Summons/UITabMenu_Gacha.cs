@@ -134,7 +134,7 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
     /// <summary>A double click takes one ticket, also from whoever has earned several.</summary>
     void OnClickMileage2Ticket()
     {
-        if (isAsking) return;
+        if (isAsking || !NetworkSession.Instant.MayPay()) return;
         isAsking = true;
         K75GachaModel.ExchangeTicket_NormalMileage(tabMode);
     }
