@@ -191,6 +191,7 @@ public sealed class StartTests : OnlineTest
     {
         GoOnToTheLobby();
         client.Session.On_rq_unregister_game();
+        Tap("185106");
         game.Until(() => client.Host.HasQuit, 1);
 
         Start();

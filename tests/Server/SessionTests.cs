@@ -177,6 +177,7 @@ public sealed class SessionTests : OnlineTest
         var player = client.Models.mlAccount.userid;
         client.Session.On_rq_unregister_game();
         game.Run(0.1f);
+        client.Confirm();
         Assert.True(client.Host.HasQuit);
         game.Leave(client);
         game.Server.Storage.Find(player)!.UnregisteredAt -= days * 24 * 3600;

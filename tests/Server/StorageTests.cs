@@ -21,6 +21,7 @@ public sealed class StorageTests : OnlineTest
         client.Session.On_rq_unregister_game();
         game.Run(0.1f);
         Assert.NotEqual(0, server.Visitors.Single().Account!.UnregisteredAt);
+        client.Confirm();
         Assert.True(client.Host.HasQuit);
     }
 

@@ -200,7 +200,9 @@ public sealed partial class K75NetData
 
     void Net_rs_unregister_game(rs_unregister_game answer)
     {
-        if (PacketResults.Succeeds(answer.result)) LogOutAndQuit();
+        if (!PacketResults.Succeeds(answer.result)) return;
+        UnRegisterSessionID(); // another connection would take the account back
+        if (Popups.AddMsgBoxOk(LogOutAndQuit, K75Text.Get("181024"), K75Text.Get("185106"), playEndAnimation: false) == null) LogOutAndQuit();
     }
 
     /// <summary>Leaves nothing of the player on this device.</summary>

@@ -137,8 +137,7 @@ public sealed class UI_PopupSetting : UI_PopupBase
             return;
         }
         ShowFarewell(false);
-        // The game ends with the server's answer, so the last words come before.
-        Popups.AddMsgBoxOk(NetworkSession.Instant.On_rq_unregister_game, K75Text.Get("181024"), K75Text.Get("185106"), playEndAnimation: false);
+        NetworkSession.Instant.On_rq_unregister_game();
     }
 
     void OnClick_Quit_Button() => BackButtonManager.ExitPopup();

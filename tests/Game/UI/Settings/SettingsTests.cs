@@ -74,11 +74,16 @@ public sealed class SettingsTests : OnlineTest
             Assert.Equal((client.Text("181029"), 0), (Toast, client.Boxes.Count()));
         }
         Write(client.Text("181032"));
-        Tap("Give it up");
         Assert.Equal(0, Account.UnregisteredAt);
+        Tap("Give it up");
+        Assert.Equal([client.Text("181024")], client.Boxes);
+        client.Session.Disconnect();
+        game.Run(0.1f);
+        client.Session.ReConnect(); // which must not take it back while he reads that
+        game.Run(1);
+        Assert.NotEqual(0, Assert.Single(game.Server.Storage.Accounts).UnregisteredAt);
         Tap("OK");
         Assert.True(client.Host.HasQuit);
-        Assert.NotEqual(0, Assert.Single(game.Server.Storage.Accounts).UnregisteredAt);
     }
 
     [Fact]
