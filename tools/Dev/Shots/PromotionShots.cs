@@ -24,6 +24,17 @@ static class PromotionShots
     [Shot("awakening", After = 1)]
     static void Awakening(Host host) => Step(host, UI_TYPE.UI_POPUP_KNIGHT_AWAKING, 25, promotion: 6);
 
+    /// <summary>With enough for either way to pay.</summary>
+    [Shot("awakening-second", After = 1)]
+    static void Second(Host host)
+    {
+        var popup = Step(host, UI_TYPE.UI_POPUP_KNIGHT_AWAKING, 25, promotion: 6, awakening: 1);
+        var money = K75ModelManager.Instant.mlMoney;
+        money.SetValue(CurrencyType.PT_AWAKENING_STONE, 12_345, permitSetGold: false);
+        money.SetValue(CurrencyType.PT_PROMO_SPECIALTICKET, 23, permitSetGold: false);
+        popup.charViews[1].SetData(SampleParty.Knight(42).table!, 240);
+    }
+
     [Shot("promoted-farewell", After = 0.5f)]
     static void Farewell(Host host) => Celebrate(host, UI_TYPE.UI_POPUP_SUCCESS_PROMOTION, promotion: 2, awakening: 0);
 
@@ -55,9 +66,9 @@ static class PromotionShots
         PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_KNIGHT_GOLD_MAX_BONUS_BY_PROMO);
     }
 
-    static KnightStepPopup Step(Host host, UI_TYPE type, int number, int promotion, int soulStones = 1200)
+    static KnightStepPopup Step(Host host, UI_TYPE type, int number, int promotion, int awakening = 0, int soulStones = 1200)
     {
-        var knight = Knight(host, number, promotion, awakening: 0, soulStones);
+        var knight = Knight(host, number, promotion, awakening, soulStones);
         var popup = PopupManager.Instant.RequestOpenPopUpUI<KnightStepPopup>(type)!;
         popup.SetData(knight);
         return popup;

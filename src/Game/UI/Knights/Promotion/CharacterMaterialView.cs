@@ -18,21 +18,17 @@ public sealed class CharacterMaterialView : UIViewBase
     public bool IsPossiblePromotion => Giver != null && Held(Giver) >= needed;
 
     /// <summary>Shows how many soul stones there are of somebody, and how many it takes.</summary>
-    /// <param name="isUsed">He gives his already.</param>
-    public void SetData(BS_BASE_CHARACTER giver, int needed, bool isUsed = false)
+    public void SetData(BS_BASE_CHARACTER giver, int needed) => Show(giver, giver, needed);
+
+    /// <summary>In a list: whether the player hasn't got him, and whether he gives his already.</summary>
+    public void SetMarks(bool isLocked, bool isUsed)
     {
-        Show(giver, giver, needed);
-        locked.Show(!K75ModelManager.Instant.mlCharacter.IsCharacterOwned(giver.Index));
+        locked.Show(isLocked);
         used.Show(isUsed);
     }
 
     /// <summary>Nobody yet: anyone of this grade will do.</summary>
-    public void SetEmpty(BS_BASE_CHARACTER wanted, int needed)
-    {
-        Show(null, wanted, needed);
-        locked.Show(false);
-        used.Show(false);
-    }
+    public void SetEmpty(BS_BASE_CHARACTER wanted, int needed) => Show(null, wanted, needed);
 
     protected override void OnCreated()
     {

@@ -29,7 +29,12 @@ public sealed class UI_PopUpSelectPromotionMaterial : UI_PopupBase
 
     protected override void OnStartUI()
     {
-        Knights?.SetOnItemUpdate<CharacterMaterialView>((view, index) => view.SetData(charList[index], requireSoulStone, selectList.Contains(charList[index])));
+        Knights?.SetOnItemUpdate<CharacterMaterialView>((view, index) =>
+        {
+            var row = charList[index];
+            view.SetData(row, requireSoulStone);
+            view.SetMarks(!Characters.IsCharacterOwned(row.Index), selectList.Contains(row));
+        });
         foreach (var view in Knights!.Node.GetAllBelow<CharacterMaterialView>(hidden: true)) view.Node.Get<UIButton>().OnClick(() => HandleOnClickCharacter(view));
     }
 

@@ -35,7 +35,11 @@ public class UI_PopupSuccessPromotion : UI_PopupBase
         // What his gift does for himself is reckoned after the answer.
         Events.Add(K75ModelManager.Instant.mlCharacter.ml_update_Buff, (_, _) => ShowWorth());
 
-    protected override void OnDisableUI() => (course, charData) = (null, null);
+    protected override void OnDisableUI()
+    {
+        course?.Stop();
+        charData = null;
+    }
 
     /// <summary>What the step is called, and what it has brought besides.</summary>
     protected virtual void ShowStep(K75CharacterData knight)
