@@ -70,7 +70,7 @@ public readonly record struct ShopOffer(string Caption, bool IsOpen, string Icon
             { ShopType: ShopKindType.PREMIUM } => Level(K75ShopUtil.TimesBought(product.Index)),
             { IsLimited: true } => K75Text.Get(left == 0 ? "172069" : "172017", left, product.PurchaseCount),
             { Index: Products.DoubleSpeed } => K75Text.Get("3000201"),
-            { PaymentType: ShopPaymentType.VIEW_AD } => K75Text.Get("3000202"),
+            { PaymentType: ShopPaymentType.VIEW_AD } => K75Text.Get("3000202", product.CoolTime / 3600),
             { PurchaseType: ALWAYS } => K75Text.Get("3000203"),
             _ => "",
         };

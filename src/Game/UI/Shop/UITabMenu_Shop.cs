@@ -135,6 +135,7 @@ public sealed class UITabMenu_Shop : UITabMenuMonoBase
         isWaiting = open == ShopShelf.Packages && Shop.requestingEventData;
         if (isWaiting)
         {
+            Rest.Show(false);
             List?.ShowLoading();
             return;
         }
