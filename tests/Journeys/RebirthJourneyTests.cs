@@ -89,6 +89,21 @@ public sealed class RebirthJourneyTests : OnlineTest
         Assert.Equal(0, Account.Rebirths);
     }
 
+    [Fact]
+    public void ARefusedRebirthCostsNothingAndCanBeAskedForAgain()
+    {
+        Have(PT_DIAMOND, 100);
+        Open(stage: 120);
+        Tap("Rebirth x2");
+        var offer = Popup<UI_PopupHeroDoubleRebirthInfo>();
+        game.Server.Mischief.RefuseNext = 2; // the report of gold goes first
+        Press(offer.DoubleRebirthBtn!.Button.Node);
+        Assert.Equal((0, 100, 120), (Account.Rebirths, Account.Has(PT_DIAMOND), Hero.PlayStage));
+        Press(Popup<UI_PopupHeroDoubleRebirthInfo>().DoubleRebirthBtn!.Button.Node);
+        Assert.Equal((1, 0), (Account.Rebirths, Account.Has(PT_DIAMOND)));
+        Popup<UI_PopupHeroRebirthSuccess>();
+    }
+
     /// <summary>The server has done it, but the line breaks before the player hears of it.</summary>
     [Fact]
     public void ABrokenLineLeavesOneNewLife()
