@@ -82,6 +82,29 @@ public sealed class MailTests : OnlineTest
         Assert.Equal(250, Box.Mails.Count);
     }
 
+    /// <summary>Three boxes at once. Materials are of several kinds, and the purse hears of all.</summary>
+    [Theory]
+    [InlineData(QuestRewardType.SUMMON_SECRET_DUST, PT_SECRET_DUST)]
+    [InlineData(QuestRewardType.SUMMON_EQUIP_MATERIAL, PT_DUNGEON_SPEAR)]
+    [InlineData(QuestRewardType.SUMMON_EQUIP, CurrencyType.NONE)]
+    public void WhatAQuestSendsComesInFull(QuestRewardType kind, CurrencyType money)
+    {
+        var isMoney = money != CurrencyType.NONE;
+        var rows = CGacha_Manager.Instance.GetInfoList();
+        var box = rows.First(row => isMoney ? row.RewardType == GachaRewardType.CURRENCY && row.RewardTypeParam == (int)money : row.RewardType == GachaRewardType.EQUIPMENT);
+        var before = Owned();
+        Account.Mailbox.Clear();
+        game.Server.Host.Enter();
+        game.Server.Visitors.Single().Subject<QuestAnswers>().Pay(new() { RewardType = kind, RewardIndex = box.GachaIndex, RewardAmount = 3 });
+        Do(Box.RequestMailList);
+        Do(() => Box.RequestConfirmMail(Box.Mails[0].msgeid, 0));
+        Assert.Equal((3 * box.RewardValueMin, 0), (Owned() - before, Account.Mailbox.Count));
+
+        double Owned() => isMoney
+            ? rows.Where(row => row.RewardType == GachaRewardType.CURRENCY).Select(row => (CurrencyType)row.RewardTypeParam).Distinct().Sum(type => Math.Max(0, client.Models.mlMoney.GetValue(type)))
+            : Account.Equipment.Items.Sum(item => item.Count);
+    }
+
     [Fact]
     public void TheMarkShowsWhileThereIsMail()
     {

@@ -33,9 +33,7 @@ sealed class Treasury : Answers
     /// <summary>Gives what was drawn, and sends the answer, which names it and what the player has now, also of the currencies that he has paid with.</summary>
     internal void Give(rs_drawn answer, List<Gift> gifts, params IEnumerable<CurrencyType> paid)
     {
-        var money = gifts.FindAll(gift => gift.Kind == CURRENCY);
-        foreach (var gift in money) Account.Gain((CurrencyType)gift.Index, gift.Amount);
-        List<CurrencyType> changed = [.. money.Select(gift => (CurrencyType)gift.Index).Concat(paid).Distinct()];
+        List<CurrencyType> changed = [.. GiveMoney(gifts).Union(paid)];
         changed.Remove(CurrencyType.NONE);
         answer.rewardType = gifts.ConvertAll(gift => (short)gift.Mail);
         answer.rewardTypeParam = gifts.ConvertAll(gift => gift.Index);
@@ -44,6 +42,14 @@ sealed class Treasury : Answers
         answer.propertyAmounts = changed.ConvertAll(Account.Has);
         Visitor.Send(answer);
         GiveThings(gifts);
+    }
+
+    /// <summary>Gives the money among the gifts, and says which currencies it was.</summary>
+    internal List<CurrencyType> GiveMoney(List<Gift> gifts)
+    {
+        var money = gifts.FindAll(gift => gift.Kind == CURRENCY);
+        foreach (var gift in money) Account.Gain((CurrencyType)gift.Index, gift.Amount);
+        return [.. money.Select(gift => (CurrencyType)gift.Index).Distinct()];
     }
 
     /// <summary>Gives the things among the gifts, and tells the client of each. It compares them with what it knew, so the answer has to be sent first.</summary>

@@ -39,11 +39,13 @@ sealed class MailAnswers : Answers
     public void Answer(rq_mail_confirm_v2 request)
     {
         if (Account.Mailbox.Find(mail => mail.Id == request.msgid) is not { } mail) Refuse(PACKET_RESULT.eNotFound1);
-        else if (Things(mail, request.param) is not { } things) Refuse(PACKET_RESULT.eInvalidParam1);
+        else if (Gifts(mail, request.param) is not { } gifts) Refuse(PACKET_RESULT.eInvalidParam1);
         else
         {
-            // The client shows the first of them.
-            var (what, amount) = things is [var first, ..] ? (first.Index, first.Amount) : (mail.What, TakeOut(mail));
+            // The client shows the first of them, and how much there is of it.
+            var (what, amount) = gifts is [var first, ..]
+                ? (first.Index, gifts.Where(gift => (gift.Kind, gift.Index) == (first.Kind, first.Index)).Sum(gift => gift.Amount))
+                : (mail.What, TakeOut(mail));
             Account.Mailbox.Remove(mail);
             Visitor.Send(new rs_mail_confirm_v2
             {
@@ -53,7 +55,8 @@ sealed class MailAnswers : Answers
                 rewardtypeparams = [what],
                 rewardvalues = [amount],
             });
-            Treasury.GiveThings(things);
+            if (Treasury.GiveMoney(gifts) is { Count: > 0 } changed) Visitor.Subject<MoneyAnswers>().Tell(changed);
+            Treasury.GiveThings(gifts);
         }
 
         void Refuse(PACKET_RESULT reason) => Visitor.Send(new rs_mail_confirm_v2 { result = (sbyte)reason, msgids = [request.msgid] });
@@ -77,15 +80,20 @@ sealed class MailAnswers : Answers
     }
 
     /// <summary>What comes out of a mail that holds a box or a choice. None if the player has chosen what isn't there.</summary>
-    List<Gift>? Things(Mail mail, int chosen) => mail.Kind switch
+    List<Gift>? Gifts(Mail mail, int chosen)
     {
-        MSGTYPE_RUNE => [new(GachaRewardType.RUNE, mail.What, 1)],
-        MSGTYPE_GACHA_RUNE => [Treasury.Open(mail.What)],
-        MSGTYPE_SUMMON_EQUIPMENT or MSGTYPE_SUMMON_ARTIFACT or MSGTYPE_SUMMON_KNIGHT => Treasury.Draw(CSummonData_Manager.Instance.GetInfo(mail.What)!),
-        MSGTYPE_SELECT_CHARACTER => CPickTicket_Manager.Instance.GetInfoList().Any(row => row.PickIndex == mail.What && row.RewardTypeParam == chosen)
-            ? [new(GachaRewardType.CHARACTER, chosen, 1)] : null,
-        _ => [],
-    };
+        var boxes = Enumerable.Range(0, (int)mail.Amount);
+        return mail.Kind switch
+        {
+            MSGTYPE_RUNE => [new(GachaRewardType.RUNE, mail.What, mail.Amount)],
+            MSGTYPE_GACHA_RUNE => [.. boxes.Select(_ => Treasury.Open(mail.What))],
+            >= MSGTYPE_SUMMON_EQUIPMENT and <= MSGTYPE_SUMMON_CURRENCY => [.. boxes.SelectMany(_ => Treasury.Draw(CSummonData_Manager.Instance.GetInfo(mail.What)!))],
+            MSGTYPE_SELECT_CHARACTER => CPickTicket_Manager.Instance.GetInfoList()
+                .Any(row => row.PickIndex == mail.What && row.RewardType == PickTicketRewardType.KNIGHT && row.RewardTypeParam == chosen)
+                ? [new(GachaRewardType.CHARACTER, chosen, mail.Amount)] : null,
+            _ => [],
+        };
+    }
 
     /// <summary>Gives what can be counted, and says how much it is. Whoever has taken money asks for his purse.</summary>
     double TakeOut(Mail mail)
@@ -97,6 +105,9 @@ sealed class MailAnswers : Answers
                 return mail.Amount;
             case MSGTYPE_CHEST_POINT:
                 return Account.GainEarnings(mail.Amount * 3600);
+            case MSGTYPE_SAFEBOX:
+                Visitor.Subject<EstateAnswers>().GiveSafeBoxes((int)mail.Amount);
+                return mail.Amount;
             case MSGTYPE_BUFF:
                 Visitor.Subject<ShopAnswers>().Support(mail.What, (int)mail.Amount);
                 return mail.Amount;

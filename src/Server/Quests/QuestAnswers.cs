@@ -72,12 +72,19 @@ sealed class QuestAnswers : Answers
 
     static bool IsDaily(QuestData_Info quest) => quest.QuestType is QuestKindType.DAILY or QuestKindType.TIME;
 
-    void Pay(QuestData_Info quest)
+    internal void Pay(QuestData_Info quest)
     {
         if (quest.RewardType != QuestRewardType.CURRENCY)
         {
+            var kind = quest.RewardType switch
+            {
+                QuestRewardType.SUMMON_EQUIP => MailType.MSGTYPE_SUMMON_EQUIPMENT,
+                QuestRewardType.SUMMON_ARTIFACT => MailType.MSGTYPE_SUMMON_ARTIFACT,
+                QuestRewardType.SUMMON_KINGHT => MailType.MSGTYPE_SUMMON_KNIGHT,
+                _ => MailType.MSGTYPE_SUMMON_CURRENCY, // dust, materials and pieces
+            };
             // What comes out is shown when the player opens it.
-            Visitor.Subject<MailAnswers>().Post(quest.RewardType - QuestRewardType.SUMMON_EQUIP + MailType.MSGTYPE_SUMMON_EQUIPMENT, quest.RewardIndex, quest.RewardAmount, "mail.quest");
+            Visitor.Subject<MailAnswers>().Post(kind, quest.RewardIndex, quest.RewardAmount, "mail.quest");
             return;
         }
         Account.Gain((CurrencyType)quest.RewardIndex, quest.RewardAmount);
