@@ -24,9 +24,9 @@ public sealed class MailboxTests : OnlineTest
     [Fact]
     public void TakingAllSumsUpTheMoneyAndLeavesTheRest()
     {
-        Open((MSGTYPE_PROPERTY, (int)PT_DIAMOND, 20), (MSGTYPE_PROPERTY, (int)PT_STONE_CORE, 7), (MSGTYPE_SUMMON_KNIGHT, KnightBox, 1), (MSGTYPE_PROPERTY, (int)PT_DIAMOND, 5));
+        Open((MSGTYPE_PROPERTY, (int)PT_DIAMOND, 1245), (MSGTYPE_PROPERTY, (int)PT_STONE_CORE, 7), (MSGTYPE_SUMMON_KNIGHT, KnightBox, 1), (MSGTYPE_PROPERTY, (int)PT_DIAMOND, 5));
         Tap("Take all currencies");
-        Assert.True(Sees("Diamonds +25") && Sees("Cores +7") && Sees("1 in the box"));
+        Assert.True(Sees("Diamonds +1,250") && Sees("Cores +7") && Sees("1 in the box"));
         Assert.Equal((Account.Has(PT_DIAMOND), 7), (client.Models.mlMoney.GetValue(PT_DIAMOND), client.Models.mlMoney.GetValue(PT_STONE_CORE)));
 
         Tap("Take");
@@ -44,6 +44,21 @@ public sealed class MailboxTests : OnlineTest
         Assert.True(Sees("2 in the box"));
         Tap("Take all currencies");
         Assert.True(Sees("Diamonds +25") && Sees("0 in the box"));
+    }
+
+    /// <summary>The client counts the gold; what it doesn't add is lost at its next report.</summary>
+    [Fact]
+    public void WhoClosesTheBoxTooSoonGetsHisGoldAllTheSame()
+    {
+        Open((MSGTYPE_CHEST_POINT, (int)PT_GOLD, 4));
+        client.Mine(() =>
+        {
+            hand.Tap("Take");
+            PopupManager.Instant.CloseAll();
+        });
+        game.Run(0.5f);
+        Assert.Empty(Account.Mailbox);
+        Assert.Equal(Account.Has(PT_GOLD), client.Models.mlMoney.GetValue(PT_GOLD));
     }
 
     /// <summary>Nobody comes until the player has chosen, and then that one.</summary>

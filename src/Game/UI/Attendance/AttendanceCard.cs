@@ -23,14 +23,15 @@ public sealed class AttendanceCard : UIViewBase
         Today.Show(isToday);
     }
 
-    /// <summary>Stamps the day as taken, after so many seconds; one that bears the stamp already keeps it.</summary>
-    public void Stamp(bool isTaken, float delay)
+    /// <summary>Stamps the day as taken, after so many seconds. One that bears the stamp already keeps it; answers whether it is new.</summary>
+    public bool Stamp(bool isTaken, float delay)
     {
         Gift.SetAlpha(isTaken ? Faint : 1);
-        if (Taken == null || Taken.ActiveSelf == isTaken) return;
+        if (Taken == null || Taken.ActiveSelf == isTaken) return false;
         Taken.SetActive(isTaken);
-        if (!isTaken) return;
+        if (!isTaken) return false;
         TweenAlpha.Start(Taken, StampSeconds, 0, 1).Delay = delay;
         TweenScale.Start(Taken, StampSeconds, new Vec3(2, 2, 1), Vec3.One, Curve.Back).Delay = delay;
+        return true;
     }
 }

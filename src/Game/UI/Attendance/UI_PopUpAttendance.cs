@@ -44,7 +44,7 @@ public sealed class UI_PopUpAttendance : UI_PopupBase
             days[i].Show(i < Model.kDataList.Count);
             if (i >= Model.kDataList.Count) continue;
             days[i].Set_Data(Model.kDataList[i], isToday: i == Today, isNumber: Shown != null);
-            days[i].Stamp(i < Model.kAttenDanceDate, SecondsApart * stamps++);
+            if (days[i].Stamp(i < Model.kAttenDanceDate, SecondsApart * stamps)) stamps++;
         }
         Look(Today);
         Take.SetEnabled(true);

@@ -23,8 +23,13 @@ public sealed class UI_PopupMailBox : UI_PopupBase
 
     protected override void OnStartUI()
     {
-        Mails?.SetOnItemUpdate<MailView>(static (row, index) => row.SetData(Box.Mails[index]));
+        Mails?.SetOnItemUpdate<MailView>(static (row, index) =>
+        {
+            // After a lost line the list is asked for again, and is empty until it comes.
+            if (index < Box.Mails.Count) row.SetData(Box.Mails[index]);
+        });
         // Also when the popup has closed meanwhile: the purse has to hear of it.
+        Events.Add(Box.onConfirmedMail, OnConfirmedMail);
         Events.Add(Box.onConfirmMailReport, OnConfirmedMailReport);
         ShowOrder();
     }
@@ -32,7 +37,6 @@ public sealed class UI_PopupMailBox : UI_PopupBase
     protected override void OnEnableUI()
     {
         Events.Add(Box.onUpdateMailList, OnUpdateList);
-        Events.Add(Box.onConfirmedMail, OnConfirmedMail);
         Events.Add(Box.onError, (_, result) => PacketResults.Toast(result));
         Count.SetText("");
         TakeAll.SetEnabled(false);
@@ -70,12 +74,12 @@ public sealed class UI_PopupMailBox : UI_PopupBase
         {
             case MSGTYPE_SAFEBOX:
                 NetworkSession.Instant.On_rq_city_safebox_count(-1);
-                Tell(K75Text.Get("185035"), content.Value);
+                Tell(K75Text.Get("185035"), $"{content.Value:n0}");
                 break;
             case MSGTYPE_CHEST_POINT:
                 var gold = BigDecimal.FromDoubleNoScale(Math.Max(content.Value, BigDecimal.ONE.ToDoubleNoScale()));
                 K75ModelManager.Instant.mlMoney.AddGold(gold);
-                Tell(K75CommonUtil.GetCurrencyName(CurrencyType.PT_GOLD), gold);
+                Tell(K75CommonUtil.GetCurrencyName(CurrencyType.PT_GOLD), K75CommonUtil.GetUIDisplay1000Mark(gold, DamagePointType.Point2, needOnlyNaturalNum: true));
                 break;
             case MSGTYPE_NONE or MSGTYPE_NORMALMSG: // there was nothing in it
                 break;
@@ -97,13 +101,10 @@ public sealed class UI_PopupMailBox : UI_PopupBase
         GeneralUtils.PlayRewardSound();
         foreach (var (currency, amount) in money)
         {
-            Tell(K75CommonUtil.GetCurrencyName(currency), amount);
+            Tell(K75CommonUtil.GetCurrencyName(currency), K75CommonUtil.GetCurrencyAmount(currency, amount));
             yield return Wait.Seconds(money.Count > Few ? SlowPace : Pace);
         }
     }
 
-    static void Tell(string what, BigDecimal amount) =>
-        Popups.AddToastMsgType2(null, K75Text.Get("185005", what, K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point2, needOnlyNaturalNum: true)));
-
-    static void Tell(string what, double amount) => Tell(what, new BigDecimal(amount));
+    static void Tell(string what, string amount) => Popups.AddToastMsgType2(null, K75Text.Get("185005", what, amount));
 }

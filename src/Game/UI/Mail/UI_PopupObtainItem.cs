@@ -4,7 +4,7 @@ using static Hourgate.Game.MailType;
 namespace Hourgate.Game;
 
 /// <summary>Shows what the player has just been given. Whoever opens it says what that is, and may go on when he has seen it.</summary>
-public sealed partial class UI_PopupObtainItem : UI_PopupBase
+public sealed class UI_PopupObtainItem : UI_PopupBase
 {
     // Bound by name from the layout.
     public UILabel? titleLabel, Name, Amount, Note;
@@ -35,7 +35,8 @@ public sealed partial class UI_PopupObtainItem : UI_PopupBase
             _ => "획득",
         };
         var note = !isKnown ? "" : kind == MSGTYPE_RUNE ? Held(what) : K75Text.Get("obtain.again");
-        Show(title, reward.Icon, reward.Name, kind is MSGTYPE_PROPERTY or MSGTYPE_CHARACTER_SOUL ? amount : 1, note, closed);
+        var currency = kind == MSGTYPE_PROPERTY ? (CurrencyType)what : CurrencyType.NONE;
+        Show(title, reward.Icon, reward.Name, currency, kind is MSGTYPE_PROPERTY or MSGTYPE_CHARACTER_SOUL ? amount : 1, note, closed);
         ShowGrade(reward.Grade);
         if (kind is MSGTYPE_CHARACTER or MSGTYPE_CHARACTER_SOUL && CCharacter_Manager.Instance.GetInfo(what) is { } knight) ShowKnight(knight);
         if (kind != MSGTYPE_PROPERTY) GeneralUtils.PlayGachaSuccessSound();
@@ -44,20 +45,21 @@ public sealed partial class UI_PopupObtainItem : UI_PopupBase
     /// <summary>What a quest has paid.</summary>
     public void SetData(QuestData_Info quest, bool isLevelupEvent, Action? closed = null)
     {
-        var isMoney = quest.RewardType == QuestRewardType.CURRENCY;
-        var name = isMoney ? K75CommonUtil.GetCurrencyName((CurrencyType)quest.RewardIndex) : K75Text.Get(CSummonData_Manager.Instance.GetInfo(quest.RewardIndex)?.LocalIndex ?? 0);
-        Show(isLevelupEvent ? "185121" : "185115", quest.RewardIconPath, name, quest.RewardAmount, isMoney ? "" : K75Text.Get("obtain.mailed"), closed);
+        var currency = quest.RewardType == QuestRewardType.CURRENCY ? (CurrencyType)quest.RewardIndex : CurrencyType.NONE;
+        var isMoney = currency != CurrencyType.NONE;
+        var name = isMoney ? K75CommonUtil.GetCurrencyName(currency) : K75Text.Get(CSummonData_Manager.Instance.GetInfo(quest.RewardIndex)?.LocalIndex ?? 0);
+        Show(isLevelupEvent ? "185121" : "185115", quest.RewardIconPath, name, currency, quest.RewardAmount, isMoney ? "" : K75Text.Get("obtain.mailed"), closed);
     }
 
     /// <summary>The gift of a day.</summary>
     public void SetData(BS_BASE_ATTENDANCE day, Action? closed = null) =>
-        Show("185105", day.Icon, K75Text.Get(day.LocalIndex), day.Amount, K75Text.Get("obtain.mailed"), closed);
+        Show("185105", day.Icon, K75Text.Get(day.LocalIndex), day.MoneyCurrencyType, day.Amount, K75Text.Get("obtain.mailed"), closed);
 
-    void Show(string title, string? icon, string name, double amount, string note, Action? closed)
+    void Show(string title, string? icon, string name, CurrencyType currency, double amount, string note, Action? closed)
     {
         titleLabel.SetText(K75Text.Get(title));
         Name.SetText(name);
-        Amount.SetText("+" + K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point2, needOnlyNaturalNum: true));
+        Amount.SetText("+" + K75CommonUtil.GetCurrencyAmount(currency, amount));
         Amount.Show(amount > 1);
         Note.SetText(note);
         Thing?.Find<UISprite>("Icon").SetSprite(icon);

@@ -51,8 +51,8 @@ public sealed class GenericPopup : Component
         currencyObj?.Find<UISprite>("Icon").SetSprite(K75CommonUtil.GetCurrencyIconName(type, false));
         currencyObj?.Find<UILabel>("Value").SetText(
             isAdded ? "+" + K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point2, false)
-            : isShop || type == CurrencyType.PT_DIAMOND ? amount.ToString("N0", CultureInfo.InvariantCulture)
-            : K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point2, true));
+            : isShop ? amount.ToString("N0", CultureInfo.InvariantCulture)
+            : K75CommonUtil.GetCurrencyAmount(type, amount));
     }
 
     /// <summary>What the server says of its maintenance, and whether it is worth trying again.</summary>
