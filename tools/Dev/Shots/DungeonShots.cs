@@ -89,7 +89,7 @@ static class DungeonShots
     static void Tell()
     {
         var (dungeons, events) = (Models.mlDungeonModel, SampleParty.Events(EventType.DUNGEON));
-        (events.param1, events.param2) = ([1], [2]);
+        (events.param1, events.param2) = ([6], [2]);
         Models.mlEvent.OnResponseEventData(events);
         Models.mlGame.SetHeroLevel(7);
         dungeons.Net_rs_dungeon_status(new() { dungeonLv = 24, dungeonExp = 12_345 });

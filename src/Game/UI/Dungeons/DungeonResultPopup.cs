@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 public abstract class DungeonResultPopup : UI_PopupBase
 {
     // Bound by name from the layout.
-    public UILabel? dungeonTitleLabel;
+    public UILabel? dungeonTitleLabel, bonusLabel;
     public RewardView[] rewards = [];
     public UIButtonLayoutController? retryButton;
 
@@ -16,6 +16,9 @@ public abstract class DungeonResultPopup : UI_PopupBase
     {
         dungeonTitleLabel.SetText(K75Text.Get("dungeon.floor", K75Text.Get(Dungeons.PlayDungeon?.TitleLocalIndex ?? 0), Dungeons.PlayFloorCount));
         ShowRewards(answer);
+        var bonus = K75DungeonModel.GetBonusMultiplyValue(answer.dungeonIndex);
+        bonusLabel.SetText(K75Text.Get("215009", bonus));
+        bonusLabel?.Node.Parent.Show(bonus > 1 && answer.result == 0);
         ShowTickets();
     }
 

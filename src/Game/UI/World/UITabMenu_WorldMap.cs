@@ -13,6 +13,7 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
     public Node? btnPanelUI;
     public UIButton? PvPBtn, RaidBtn, MarketBtn, CollectEventBtn, DGodBtn, DungeonBtn, SpecialMissionBtn;
     public UITabMenu_Dungeon? dungeonUI;
+    public Node[] illusts = []; // one of them shows
     public Node? noticeCollectEventObj, noticePvpObj, noticeMissionObj, noticeSpecialMissionObj, noticeTowerObj, noticeSubblyObj;
 
     static K75ModelManager Models => K75ModelManager.Instant;
@@ -51,6 +52,8 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
     {
         BackButtonManager.Instant.ActiveTab = this;
         noticeSubblyObj.Show(Models.mlChestModel.PossibleOpenCount > 0);
+        var shown = Host.Random.Next(Math.Max(1, illusts.Length));
+        for (var i = 0; i < illusts.Length; i++) illusts[i].SetActive(i == shown);
     }
 
     /// <summary>Closes the page that lies over the map, unless a battle goes on there.</summary>
