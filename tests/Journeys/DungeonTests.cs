@@ -100,6 +100,23 @@ public sealed class DungeonTests : OnlineTest
     }
 
     [Fact]
+    public void TheAwakeningDungeonStaysShutUntilTheHeroHasComeFarEnough()
+    {
+        Tap("The Tenth Life");
+        Assert.False(Sees("Floor 1"));
+        client.Mine(() =>
+        {
+            client.Models.mlGame.SetHeroLevel(K75PAM.Instant.EnterAwakeDungeonLv);
+            client.Models.mlDungeonModel.update_dungeon_data.Call(this);
+        });
+        game.Run(1);
+        client.Mine(() => hand.Key(Key.Escape)); // the calendar, which greets whoever has come as far
+        game.Run(0.4f);
+        Tap("The Tenth Life");
+        Assert.True(Sees("Floor 1"));
+    }
+
+    [Fact]
     public void TheBackKeyLeadsFromTheFloorsToTheDoorsAndToTheMap()
     {
         Tap("Badger's Armoury");

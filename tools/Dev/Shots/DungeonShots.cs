@@ -47,6 +47,16 @@ static class DungeonShots
         Enter(host, 2, 5);
     }
 
+    /// <summary>As many knights as there is room for.</summary>
+    [Shot("dungeon-battle-full", After = 8)]
+    static void Full(Host host)
+    {
+        SampleParty.Fill(stage: 27, level: 27, 17, 2, 22, 4, 25, 7, 9, 12, 14, 20);
+        SampleParty.OpenLobby(host);
+        Open(host, UITabMenu_WorldMap.SubMenu.Dungeon);
+        Enter(host, 1, 5);
+    }
+
     [Shot("dungeon-won", After = 1)]
     static void Won(Host host)
     {

@@ -14,9 +14,14 @@ public sealed class DungeonView : UIViewBase
 
     static K75DungeonModel Dungeons => K75ModelManager.Instant.mlDungeonModel;
 
-    /// <summary>Who hasn't come far enough finds the door of the awakening dungeon locked.</summary>
-    static bool IsLocked(BS_BASE_DUNGEON_INFO dungeon) =>
-        dungeon.type == DungeonType.AWAKENING && !K75CharacterUtil.IsAbleEnterAwakeDungeon(isUseToast: false);
+    /// <summary>What keeps a door shut; nothing if it is open. Behind some lies what only awakenings take.</summary>
+    public static string? WhyLocked(BS_BASE_DUNGEON_INFO dungeon)
+    {
+        if (!dungeon.DropProperty2.Contains(DropPropertyType.AWAKENING_STONE)) return null;
+        if (!K75PAM.Instant.IsAwakenContentsOpen) return K75Text.Get("210101");
+        return dungeon.type != DungeonType.AWAKENING || K75CharacterUtil.IsAbleEnterAwakeDungeon(isUseToast: false)
+            ? null : K75Text.Get("99403", K75PAM.Instant.EnterAwakeDungeonLv);
+    }
 
     public void SetData(BS_BASE_DUNGEON_INFO dungeon)
     {
@@ -40,7 +45,8 @@ public sealed class DungeonView : UIViewBase
         var banned = dungeon.BanContinent.FirstOrDefault(people => people != CharacterArea.NONE);
         Ban.Show(banned != CharacterArea.NONE);
         banSprite.SetSprite(K75CharacterUtil.GetCharacterAreaSpriteName(banned, isBasic: true));
-        Lock.Show(IsLocked(dungeon));
-        Lock?.Find<UILabel>("Words/Label").SetText(K75Text.Get("99403", K75PAM.Instant.EnterAwakeDungeonLv));
+        var reason = WhyLocked(dungeon);
+        Lock.Show(reason != null);
+        Lock?.Find<UILabel>("Words/Label").SetText(reason);
     }
 }

@@ -129,6 +129,11 @@ public sealed class UITabMenu_Dungeon : UITabMenuMonoBase
     void HandleOnClickDungeonBtn()
     {
         if (UIButton.Current is not { } door || CDungeonInfo_Manager.Instance.GetInfo((int)door.Id) is not { } dungeon) return;
+        if (DungeonView.WhyLocked(dungeon) is { } reason)
+        {
+            PopupManager.Instant.AddToastMsg(null, reason);
+            return;
+        }
         if (!Models.mlCharacter.Known(Models.mlCharacter.PartyOfTheRoad).Any(knight => knight.table is { } row && !dungeon.IsBanKnight(row)))
         {
             PopupManager.Instant.AddToastMsg(null, K75Text.Get(dungeon.Order switch { 1 => "99000", 2 => "99001", 3 => "99002", 4 => "99003", _ => "99100" }));
