@@ -96,6 +96,50 @@ public sealed class PromotionTests : OnlineTest
         Assert.Equal((1, 0, 0), (knight.awakeningLv, Stones(Ilara), Stones(others[1])));
     }
 
+    /// <summary>Later promotions keep the knight's rank, by which the server tells an old request.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // the answer is lost, and the popup still shows the step that he has taken
+    public void OnePromotionIsPaidOnceHoweverLateItsAnswer(bool isLost)
+    {
+        var givers = OfGrade(3, 2);
+        Own((Ilara, 900), (givers[0], 900), (givers[1], 900));
+        Promoted(2);
+        var knight = Open();
+        Tap("Promote");
+        var popup = Top<UI_PopUpPromotion>();
+        ChooseAll();
+        game.Type("late 3");
+        client.Mine(() => player.Tap("Promote"));
+        if (isLost)
+        {
+            game.Run(0.2f);
+            game.Type("drop all");
+            game.Type("late 0");
+            game.Run(15);
+        }
+        else
+        {
+            client.Mine(() =>
+            {
+                PopupManager.Instant.RequestClosePopUpUI(popup.uiType, closeImmediately: true);
+                player.Tap("Promote");
+            });
+            ChooseAll();
+            client.Mine(() => player.TryTap("Promote"));
+            game.Run(5);
+        }
+        Assert.Equal((3, 3), (knight.promotionLv, Held(Ilara).Promotion));
+        Assert.False(popup.Node.IsActive);
+        if (isLost) Top<UI_PopUpCharacterDetail>();
+        else Assert.NotEqual("0", Top<UI_PopupSuccessPromotion>().Attack!.From!.Text);
+
+        void ChooseAll() => client.Mine(() =>
+        {
+            foreach (var (place, row) in givers.Index()) popup.charViews[place + 1].SetData(CCharacter_Manager.Instance.GetInfo(row)!, 1);
+        });
+    }
+
     /// <summary>Grade 4 has one promotion less, and no awakening.</summary>
     [Theory]
     [InlineData(Ilara, 6, true)]

@@ -13,13 +13,18 @@ public abstract class KnightStepPopup : UI_PopupBase
 
     List<SoulStonePrice> prices = [];
     (BigDecimal Damage, BigDecimal Hp) before;
-    bool isAsking;
+    (int Promotion, int Awakening) stepFrom; // as far as the knight has come where the popup shows him
 
     protected K75CharacterData? Knight { get; private set; }
 
+    /// <summary>An answer is still to come. Nothing else may be paid before it, even if the popup closes and opens again.</summary>
+    protected bool IsAsking { get; private set; }
+
+    bool HasRisen => Knight is { } knight && (knight.promotionLv, knight.awakeningLv) != stepFrom;
+
     public void SetData(K75CharacterData knight)
     {
-        Knight = knight;
+        (Knight, stepFrom) = (knight, (knight.promotionLv, knight.awakeningLv));
         nameLabel.SetText(K75Text.Get(knight.table?.LocalNameIndex ?? 0));
         Portrait?.SetData(knight);
         prices = ShowStep(knight);
@@ -32,11 +37,11 @@ public abstract class KnightStepPopup : UI_PopupBase
         }
     }
 
-    protected override void OnEnableUI()
-    {
-        isAsking = false;
-        Events.Add(NetworkSession.Instant.EventDisconnected, () => isAsking = false);
-    }
+    protected override void OnStartUI() => Events.Add(NetworkSession.Instant.EventDisconnected, () => IsAsking = false);
+
+    protected override void OnEnableUI() =>
+        // The answer was lost with the line, but the step is paid for.
+        Events.Add(NetworkEvent.Instance.On<rs_login_complete>(), _ => { if (HasRisen) Leave(); });
 
     /// <summary>Tells what the next step changes, and returns the soul stones that it takes.</summary>
     protected abstract List<SoulStonePrice> ShowStep(K75CharacterData knight);
@@ -52,8 +57,8 @@ public abstract class KnightStepPopup : UI_PopupBase
     /// <summary>Sends a request that spends, one at a time.</summary>
     protected void Ask(Action<K75CharacterData> send)
     {
-        if (isAsking || Knight is not { } knight || !NetworkSession.Instant.MayPay()) return;
-        isAsking = true;
+        if (IsAsking || HasRisen || Knight is not { } knight || !NetworkSession.Instant.MayPay()) return;
+        IsAsking = true;
         before = (knight.mainStat.totalDamage, knight.mainStat.totalHp);
         send(knight);
     }
@@ -61,10 +66,16 @@ public abstract class KnightStepPopup : UI_PopupBase
     /// <summary>An answer has come: makes way for the celebration if the knight has risen.</summary>
     protected void OnAnswer(int result, long serial, UI_TYPE celebration)
     {
-        isAsking = false;
-        if (result != 0 || Knight is not { } knight || knight.serialId != serial) return;
-        PopupManager.Instant.RequestClosePopUpUI(uiType, closeImmediately: true, isMuteCloseSound: true);
+        IsAsking = false;
+        if (!IsRunning || result != 0 || Knight is not { } knight || knight.serialId != serial) return;
+        Leave();
         PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSuccessPromotion>(celebration)?.SetData(knight, before.Damage, before.Hp);
+    }
+
+    void Leave()
+    {
+        foreach (var type in new[] { UI_TYPE.UI_SELECT_PROMOTION_MATERIAL, uiType })
+            PopupManager.Instant.RequestClosePopUpUI(type, closeImmediately: true, isMuteCloseSound: true);
     }
 
     void HandleOnClickSelectBtn()
