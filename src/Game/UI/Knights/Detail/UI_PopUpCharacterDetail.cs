@@ -13,8 +13,8 @@ public sealed partial class UI_PopUpCharacterDetail : UI_PopupBase
     public UILabel? titleLabel, charLevelLabel, charSalaryLebel, charPromotionLabel, promoSkillInfoLabel, soulStoneLabel;
     public KnightCardView? Portrait;
     public UIProgressBar? levelBar;
-    public UISprite? charAreaSprite, charAttackTypeSprite, charAttackRangeTypeSprite, charPositionTypeSprite, damageIconSprite;
-    public UILabel? charAreaLabel, charAttackTypeLabel, charAttackRangeLabel, charPositionTypeLabel;
+    public TraitsView? Traits;
+    public UISprite? damageIconSprite;
     public UILabel? damageValueLabel, hpValueLabel, attackSpeedLabel, moveSpeedLabel, criticalRatioLabel, criticalDamageLabel;
     public UILabel? physicalDefLabel, magicalDefLabel, avoidRatioLabel, rangeDistanceLabel;
 
@@ -78,16 +78,7 @@ public sealed partial class UI_PopUpCharacterDetail : UI_PopupBase
         var name = K75Text.Get(row.LocalNameIndex);
         titleLabel.SetText(knight.awakeningLv > 0 ? $"{name} +{knight.awakeningLv}" : name);
         Portrait?.SetData(knight);
-
-        charAreaSprite.SetSprite(GetCharacterAreaSpriteName(row.Area, isBasic: true));
-        charAreaLabel.SetText(GeneralUtils.CharAreaName(row.Area));
-        charAttackTypeSprite.SetSprite(GetCharacterAttackTypeSpriteName(row));
-        charAttackTypeLabel.SetText(GetCharacterAttackTypeString(row));
-        charAttackRangeTypeSprite.SetSprite(GetCharacterAttackRangeTypeSpriteName(row));
-        charAttackRangeLabel.SetText(GetCharacterAttackRangeTypeString(row));
-        charPositionTypeSprite.SetSprite(GetCharacterPostionTypeSpriteName(row));
-        charPositionTypeLabel.SetText(GetCharacterPostionTypeString(row));
-
+        Traits?.SetData(row);
         charLevelLabel.SetText(GetUIDisplayCharLevel(knight));
         levelBar.SetValue(knight.goldLv, GetCurrentPromotionMaxLevel(knight));
         charSalaryLebel.SetText(K75Text.Get("142025", K75Text.Get(wages[row.Salary])));

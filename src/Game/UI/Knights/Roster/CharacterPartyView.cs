@@ -172,10 +172,9 @@ public sealed class CharacterPartyView : UIViewBase
 
     void HandleOnClickDetailInfoBtn()
     {
-        if (Knight == null || PopupButton.Open<UI_PopUpCharacterDetail>(UI_TYPE.UI_CHARACTER_DETAIL_POP_UP) is not { } popup) return;
+        if (Knight == null) return;
         newObj.Show(false);
-        if (Knight.onlySoulStone) popup.SetOnlySoulStoneData();
-        popup.SetData(Knight, Knight.needUpgradeGuide);
+        UI_PopUpCharacterDetail.Open(Knight, Knight.needUpgradeGuide);
     }
 
     void HandleOnClickJoinParty()
