@@ -26,6 +26,7 @@ public sealed class ShopTests : OnlineTest
     {
         Have(CurrencyType.PT_DIAMOND, 250);
         Tap("Lessons");
+        Assert.True(Sees("Lv.0") && Sees("Rebirths bring 5% more medals."));
         Buy(Products.Medals);
         Assert.True(Sees("Medal polish\n+0% becomes +5%\nShall it be yours?"));
         Tap("Cancel");
@@ -34,7 +35,7 @@ public sealed class ShopTests : OnlineTest
         Buy(Products.Medals);
         Tap("OK");
         Assert.Equal((130, 130), (Account.Has(CurrencyType.PT_DIAMOND), client.Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND)));
-        Assert.True(Sees("Lv.1") && Sees("Rebirths bring 5% more medals.") && Sees("Yours!"));
+        Assert.True(Sees("Lv.1") && Sees("Yours!"));
     }
 
     [Fact]
@@ -47,17 +48,20 @@ public sealed class ShopTests : OnlineTest
         Assert.True(Sees("Pocket money"));
     }
 
-    /// <summary>A double click must not open a second order, which nobody would credit.</summary>
+    /// <summary>However often he taps on the way there: a second order would be refused, or credited by nobody.</summary>
     [Fact]
     public void WhatWouldCostMoneyIsFreeAndComesOnceByMail()
     {
         Tap("Diamonds");
         Assert.True(Sees("Free"));
-        client.Mine(() =>
+        var answers = client.Collect<rs_purchase_item>();
+        game.Server.Mischief.Delay = 0.1f;
+        for (var i = 0; i < 20; i++)
         {
-            for (var i = 0; i < 2; i++) View(4001).Buy!.Button.Clicked.Call(this);
-        });
-        game.Run(1);
+            if (View(4001).Buy!.Button is { IsEnabled: true } button) client.Mine(() => button.Clicked.Call(this));
+            game.Run(0.05f);
+        }
+        Assert.Single(answers);
         Assert.True(Sees("Thank you. It is on its way to your mailbox."));
         Assert.Equal(1, Account.Purchases[4001].Count);
         Assert.Single(Account.Orders);
@@ -91,10 +95,10 @@ public sealed class ShopTests : OnlineTest
         Assert.True(Sees("Premium knight ticket"));
         Assert.False(Sees("Double speed"));
         Tap("Speed");
-        Buy(Products.DoubleSpeed);
+        client.Mine(() => hand.Tap(View(Products.DoubleSpeed).Buy!.Node));
+        game.Run(0.1f);
         Assert.Equal(GameSpeedType.X2, client.Models.mlGame.GameSpeed);
-        game.Run(1.5f);
-        Assert.False(View(Products.DoubleSpeed).Buy!.Button.IsEnabled);
+        Assert.False(View(Products.DoubleSpeed).Buy!.Button.IsEnabled); // for whoever taps twice
     }
 
     ShopGuiView View(int product) => client.Mine(() => tab.List!.FindView<ShopGuiView>(product))!;

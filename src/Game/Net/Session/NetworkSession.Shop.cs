@@ -11,7 +11,7 @@ public sealed partial class NetworkSession
 
     int purchaseTranid;
 
-    /// <summary>Whether the player is at the store.</summary>
+    /// <summary>Whether the player is at the store, or the server hasn't yet credited what he has bought there.</summary>
     public bool GetIsIAPurchasing { get; private set; }
 
     IStore Store => Host.Services.Store;
@@ -62,13 +62,14 @@ public sealed partial class NetworkSession
         (purchaseTranid, GetIsIAPurchasing) = (answer.tranid, true);
         Store.Buy(answer.marketpid, purchase =>
         {
-            GetIsIAPurchasing = false;
+            GetIsIAPurchasing = purchase.Error == StoreError.None && GetLoginComplete && isConnected;
             if (purchase.Error == StoreError.None) On_rq_confirm_inapp(purchase); else OnStoreFailed(purchase.Error, answer.tranid);
         });
     }
 
     internal void On_rs_confirm_inapp_android(rs_confirm_inapp_android answer)
     {
+        GetIsIAPurchasing = false;
         if (answer.result == 0) Store.UseUp(answer.signeddata);
         // What isn't credited is paid for all the same: the player has to know, and the store offers it again.
         var text = answer.result != 0 ? "purchaseUnconfirmed" : restored.Remove(answer.signeddata) ? "172013" : "172004";

@@ -70,6 +70,7 @@ public sealed partial class NetworkSession : MonoSingleton<NetworkSession>, Netw
 
     public void Disconnected()
     {
+        GetIsIAPurchasing = false;
         EventDisconnected.Call(this);
         LogFile.Write("Disconnected");
     }

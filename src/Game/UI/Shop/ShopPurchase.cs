@@ -27,9 +27,10 @@ public sealed class ShopPurchase
         if (isAsking || Session.GetIsIAPurchasing || CShop_Manager.Instance.GetInfo(index) is not { } product) return;
         if (ShopOffer.IsAtTop(product)) Tell("172015");
         else if (ShopOffer.Refusal(product) != null) Tell("172010");
-        else if (product.PaymentType == ShopPaymentType.VIEW_AD) ShowFilm(index);
+        else if (index == Products.DoubleSpeed) ShowFilm(index);
         else if (product.PaymentType == ShopPaymentType.PROPERTY && Models.mlMoney.GetValue(product.PaymentTypeParam) < product.PaymentCost) TellWhatIsMissing(product.PaymentTypeParam);
-        else if (!Session.MayPay()) { } // which has told him
+        else if (!Session.MayPay()) { } // which has told him, and before he watches a film for nothing
+        else if (product.PaymentType == ShopPaymentType.VIEW_AD) ShowFilm(index);
         else if (product.PaymentType == ShopPaymentType.PROPERTY) PurchasePopup(product);
         else Buy(index);
     }
