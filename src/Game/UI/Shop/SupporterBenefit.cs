@@ -41,6 +41,12 @@ public sealed class SupporterBenefitView : UIViewBase
     {
         Icon.SetSprite(benefit.Icon);
         TitleLabel.SetText(benefit.Title);
-        for (var i = 0; i < ValueLabels.Length; i++) ValueLabels[i].SetText(i < packs.Length ? benefit.Worth(packs[i]) : "");
+        for (var i = 0; i < ValueLabels.Length; i++)
+        {
+            var worth = i < packs.Length ? benefit.Worth(packs[i]) : "";
+            // Side by side they also say by how many levels they differ.
+            var isLevel = packs.Length > 1 && benefit.Product != null && worth != "-";
+            ValueLabels[i].SetText(isLevel ? $"+{K75Text.Get("172058", packs[i].ValueOf(benefit.Effect))}\n[cfc8dc]({worth})[-]" : worth);
+        }
     }
 }
