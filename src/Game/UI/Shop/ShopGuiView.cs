@@ -29,7 +29,6 @@ public sealed class ShopGuiView : UIViewBase
         Info.Show(hasDetail);
         Detail.SetEnabled(hasDetail);
         TitleLabel.SetText(K75Text.Get(next.TitleLocalIndex));
-        DescLabel.SetText(next.ShopType == ShopKindType.PREMIUM ? Worth(next) : K75Text.Get($"{next.DescLocalIndex}", [.. next.GoodsAmount.Cast<object>()]));
         ShowOffer();
     }
 
@@ -38,6 +37,7 @@ public sealed class ShopGuiView : UIViewBase
     {
         if (product == null || ShopOffer.Of(product) is var offer && offer == shown) return;
         shown = offer;
+        DescLabel.SetText(Description(product));
         CountLabel.SetText(offer.Count);
         ExtraLabel.SetText(offer.Extra);
         Extra.Show(offer.Sign != "");
@@ -51,11 +51,19 @@ public sealed class ShopGuiView : UIViewBase
         if (badge != "") EventIcon.SetSprite(badge);
     }
 
-    /// <summary>What its levels bring, and what a supporter pack adds.</summary>
-    static string Worth(BS_BASE_SHOP product)
+    static string Description(BS_BASE_SHOP product) => K75Text.Get($"{product.DescLocalIndex}", product switch
     {
-        var (own, more) = (product.AmountAtLevel(K75ShopUtil.TimesBought(product.Index)), K75ShopUtil.GetShopLevelAmountSupporterPackAdd(null, product.Index));
-        return K75Text.Get($"{product.DescLocalIndex}", more > 0 ? $"{own}[45814a]+{more}[-]" : own, more);
+        { ShopType: ShopKindType.PREMIUM } => Worth(product),
+        { Index: Products.DoubleSpeed or Products.TripleSpeed } => [K75PAM.Instant.GameSpeedTotalSec / 60],
+        _ => [.. product.GoodsAmount.Cast<object>()],
+    });
+
+    /// <summary>What its levels bring, and what a supporter pack adds. Whoever has neither reads what the first level would bring.</summary>
+    static object[] Worth(BS_BASE_SHOP product)
+    {
+        var (level, more) = (K75ShopUtil.TimesBought(product.Index), K75ShopUtil.GetShopLevelAmountSupporterPackAdd(null, product.Index));
+        if (more == 0) return [product.AmountAtLevel(Math.Max(level, 1)), more];
+        return [level == 0 ? $"[45814a]{more}[-]" : $"{product.AmountAtLevel(level)}[45814a]+{more}[-]", more];
     }
 
     void HandleOnClickPurchaseProducts() => Purchase?.PurchaseProductByTableIndex(dataIndex);

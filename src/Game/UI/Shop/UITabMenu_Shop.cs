@@ -91,6 +91,7 @@ public sealed class UITabMenu_Shop : UITabMenuMonoBase
         Events.Add(NetworkEvent.Instance.On<rs_purchase_item>(), _ => ShowGoods());
         Events.Add(Models.mGacha.GoToSubTab, GoToSubMenu);
         Events.Add(ReferenceManager.Instant.EventDataUpdate, () => ShowGoods());
+        Events.Add(Models.mlGame.ml_change_game_speed_event, _ => ShowOffers()); // so that a second tap finds double speed taken
         Events.Add(Shop.EventChangeSupporterPackage, () =>
         {
             ShowSupporter();
@@ -124,9 +125,14 @@ public sealed class UITabMenu_Shop : UITabMenuMonoBase
         {
             yield return Wait.Seconds(ClockSeconds);
             if (isWaiting) ShowGoods();
-            foreach (var view in views)
-                if (view.Node.IsActive) view.ShowOffer();
+            ShowOffers();
         }
+    }
+
+    void ShowOffers()
+    {
+        foreach (var view in views)
+            if (view.Node.IsActive) view.ShowOffer();
     }
 
     void ShowGoods(bool isReset = false)
