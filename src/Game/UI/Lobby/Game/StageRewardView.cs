@@ -15,7 +15,7 @@ public sealed class StageRewardView : Component
 
     readonly Subscriptions events = new();
     readonly List<int> knights = [];
-    Routine? celebration;
+    Routine? celebration, telling;
 
     // Bound by name from the layout.
     public Node? stoneButton, rewardListView, breakLimtView, stageRewardGuide;
@@ -81,6 +81,8 @@ public sealed class StageRewardView : Component
     {
         stageRewardGuideLabel.SetText(K75Text.Get(text));
         stageRewardGuide.Show();
+        telling?.Stop();
+        telling = After(TellSeconds, () => stageRewardGuide.Show(false));
     }
 
     void OnClickSoulStoneButton()
@@ -93,7 +95,6 @@ public sealed class StageRewardView : Component
         if (Host.Preferences.Get(ToldKey, false)) return;
         Host.Preferences.Set(ToldKey, true);
         ShowGuide("stage.friends");
-        After(TellSeconds, () => stageRewardGuide.Show(false));
     }
 
     void OnRebirth(rs_warrior_rebirth answer)
