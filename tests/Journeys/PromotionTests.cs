@@ -88,11 +88,17 @@ public sealed class PromotionTests : OnlineTest
         Own((Ilara, 160), (others[0], 160), (others[1], 160));
         Promoted(6);
         Gain(PT_AWAKENING_STONE, 100);
+        Gain(PT_PROMO_SPECIALTICKET, 10);
         var knight = Open();
         Tap("Awaken");
         Choose(1, others[0]);
         Choose(2, others[1]);
-        Press(Top<UI_PopUpAwaking>().standardBtn!.Node);
+        game.Type("late 1");
+        var popup = Top<UI_PopUpAwaking>();
+        Press(popup.standardBtn!.Node);
+        Press(popup.specialBtn!.Node); // which would pay for the next one
+        Assert.Empty(client.Boxes);
+        game.Run(2);
         Assert.Equal((1, 0, 0), (knight.awakeningLv, Stones(Ilara), Stones(others[1])));
     }
 

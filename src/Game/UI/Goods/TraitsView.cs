@@ -3,10 +3,10 @@ using static Hourgate.Game.K75CharacterUtil;
 
 namespace Hourgate.Game;
 
-/// <summary>Who a character is and how it fights. It stands on the layout piece "traits".</summary>
+/// <summary>Who a character is and how it fights. It stands on the layout piece "traits", or on a grid of the same names.</summary>
 public sealed class TraitsView : UIViewBase
 {
-    // Bound by name from the layout piece.
+    // Bound by name from the layout.
     public UISprite? charAreaSprite, charAttackTypeSprite, charAttackRangeTypeSprite, charPositionTypeSprite;
     public UILabel? charAreaLabel, charAttackTypeLabel, charAttackRangeLabel, charPositionTypeLabel;
 

@@ -23,7 +23,10 @@ public sealed class UI_PopUpAwaking : KnightStepPopup
     protected override void OnEnableUI()
     {
         base.OnEnableUI();
-        Events.Add(Money.money_update_event, (_, _) => { if (Knight != null) ShowCosts(Knight); });
+        Events.Add(Money.money_update_event, (type, _) =>
+        {
+            if (type is PT_AWAKENING_STONE or PT_PROMO_SPECIALTICKET && Knight != null) ShowCosts(Knight);
+        });
     }
 
     protected override List<SoulStonePrice> ShowStep(K75CharacterData knight)
