@@ -21,9 +21,9 @@ public sealed class UI_PopupShopDetail : UI_PopupBase
         var offer = ShopOffer.Of(shopData);
         kTitleLabel.SetText(K75Text.Get(shopData.TitleLocalIndex));
         kProductIcon.SetSprite(shopData.IconName);
-        var limit = Limit(shopData);
-        kEmptyLabel.SetText(limit);
-        kEmptyLabel.Show(limit != "");
+        var note = Note(shopData);
+        kEmptyLabel.SetText(note);
+        kEmptyLabel.Show(note != "");
         Buy?.Label.SetText(offer.Caption);
         Buy?.Icon.Show(offer.Icon != "");
         if (offer.Icon != "") Buy?.Icon.SetSprite(offer.Icon);
@@ -41,8 +41,8 @@ public sealed class UI_PopupShopDetail : UI_PopupBase
         if (shopData != null) purchaseCallback?.Invoke(shopData.Index);
     }
 
-    /// <summary>How often it can be had, or until when.</summary>
-    static string Limit(BS_BASE_SHOP product) => product.PurchaseType switch
+    /// <summary>How often it can be had, or until when; of what lasts for a time, what it does.</summary>
+    static string Note(BS_BASE_SHOP product) => product.PurchaseType switch
     {
         ShopPurchaseType.DAILYLIMIT => K75Text.Get("170801"),
         ShopPurchaseType.WEEKLY => K75Text.Get("170802"),
@@ -50,6 +50,8 @@ public sealed class UI_PopupShopDetail : UI_PopupBase
         ShopPurchaseType.LIMIT or ShopPurchaseType.MONTHLYEVENT or ShopPurchaseType.SPECIALEVENT
             when ShopOffer.EventOf(product) is { param3: (int)ShopEventType.LIMIT or (int)ShopEventType.SPECIAL } found && TimeSpan.FromSeconds(found.remainTime) is var left
             => K75Text.Get("170804", left.Days, left.Hours, left.Minutes),
+        // What they are bought for is none of their goods.
+        ShopPurchaseType.WEEKEND3X or ShopPurchaseType.RAIDSTONE2X => K75Text.Get(product.DescLocalIndex),
         _ => "",
     };
 }
