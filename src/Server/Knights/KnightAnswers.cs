@@ -122,7 +122,7 @@ sealed class KnightAnswers : Answers
             answer.ticketcount = (sbyte)K75CharacterUtil.GetNeedSpecialPromoTicketCount(data);
             if (!Account.Pay(PT_PROMO_SPECIALTICKET, answer.ticketcount)) return Refusal.Of(request, eNotEnough1);
         }
-        else if (!PaySoulStones(knight, step.RequireCharacter, step.RequireCharacterAmount, request.stuff_serialnos, answer.soulstonecounts))
+        else if (!PaySoulStones(knight, K75CharacterUtil.GetPrice(step), request.stuff_serialnos, answer.soulstonecounts))
             return Refusal.Of(request, eNotEnough1);
         knight.Promotion++;
         Evolve(knight);
@@ -142,8 +142,7 @@ sealed class KnightAnswers : Answers
         var tickets = byTickets ? K75CharacterUtil.GetNeedSpecialAwakeningTicketCount(data) : 0;
         if (Account.Has(PT_AWAKENING_STONE) < stones || Account.Has(PT_PROMO_SPECIALTICKET) < tickets) return Refusal.Of(request, eNotEnough1);
         var answer = new rs_knight_awakening_gradeup { serialno = knight.Serial, stuff_serialnos = request.stuff_serialnos, awakeningtype = request.awakeningtype };
-        var amounts = Array.ConvertAll(step.RequireCharacterAmount, amount => (float)amount);
-        if (!byTickets && !PaySoulStones(knight, step.RequireCharacter, amounts, request.stuff_serialnos, answer.soulstonecounts)) return Refusal.Of(request, eNotEnough1);
+        if (!byTickets && !PaySoulStones(knight, K75CharacterUtil.GetPrice(step), request.stuff_serialnos, answer.soulstonecounts)) return Refusal.Of(request, eNotEnough1);
         // The client doesn't take them off by itself.
         Spend(PT_AWAKENING_STONE, stones);
         if (byTickets) Spend(PT_PROMO_SPECIALTICKET, tickets);
@@ -165,17 +164,14 @@ sealed class KnightAnswers : Answers
     }
 
     /// <summary>Takes soul stones of the knight itself and of others, any of the grades that the table wants; nothing if one lacks some.</summary>
-    bool PaySoulStones(HeldCharacter knight, int[] wanted, float[] amounts, List<long> stuff, List<int> left)
+    bool PaySoulStones(HeldCharacter knight, List<K75CharacterUtil.SoulStonePrice> price, List<long> stuff, List<int> left)
     {
-        var prices = wanted.Zip(amounts).Where(one => one.First > 0).Select(one => (Row: CCharacter_Manager.Instance.GetInfo(one.First)!, Amount: one.Second)).ToList();
-        if (stuff.Count != prices.Count || stuff.Distinct().Count() != stuff.Count || stuff.FirstOrDefault() != knight.Serial) return false;
+        if (stuff.Count != price.Count || stuff.Distinct().Count() != stuff.Count || stuff.FirstOrDefault() != knight.Serial) return false;
         var givers = stuff.Select(serial => Account.Characters.Find(one => one.Serial == serial)).ToList();
-        for (var i = 0; i < prices.Count; i++)
-            if (givers[i] is not { } giver || K75CharacterUtil.GetOriginRank(giver.Data) != prices[i].Row.Rank || giver.SoulStones < Stones(i)) return false;
-        for (var i = 0; i < prices.Count; i++) left.Add(givers[i]!.SoulStones -= Stones(i));
+        for (var i = 0; i < price.Count; i++)
+            if (givers[i] is not { } giver || K75CharacterUtil.GetOriginRank(giver.Data) != price[i].Knight.Rank || giver.SoulStones < price[i].Stones) return false;
+        for (var i = 0; i < price.Count; i++) left.Add(givers[i]!.SoulStones -= price[i].Stones);
         return true;
-
-        int Stones(int i) => prices[i].Row.SoulStonesFor(prices[i].Amount);
     }
 
     static void Evolve(HeldCharacter knight) => knight.Row = K75CharacterUtil.GetForm(knight.Info, knight.Promotion, knight.Awakening).Index;
