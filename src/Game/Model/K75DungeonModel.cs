@@ -16,9 +16,9 @@ public sealed partial class K75DungeonModel : K75Model
 
     readonly Dictionary<int, K75DungeonData> dungeons = [];
     readonly DungeonTimer
-        normal = new(CurrencyType.PT_DUNGEON_TICKET),
-        awakening = new(CurrencyType.PT_DUNGEON_TICKET_AWAKENING),
-        special = new(CurrencyType.PT_DUNGEON_TICKET_SOUL);
+        normal = new(TicketOf(DungeonType.NORMAL)),
+        awakening = new(TicketOf(DungeonType.AWAKENING)),
+        special = new(TicketOf(DungeonType.SPECIAL));
 
     bool isAsking, isPlaying, isReportLost;
     bool? isWon; // once that is reported
@@ -69,6 +69,14 @@ public sealed partial class K75DungeonModel : K75Model
         _ => CurrencyType.NONE,
     };
 
+    /// <summary>What a kind of dungeons takes at the door.</summary>
+    public static CurrencyType TicketOf(DungeonType type) => type switch
+    {
+        DungeonType.AWAKENING => CurrencyType.PT_DUNGEON_TICKET_AWAKENING,
+        DungeonType.SPECIAL => CurrencyType.PT_DUNGEON_TICKET_SOUL,
+        _ => CurrencyType.PT_DUNGEON_TICKET,
+    };
+
     /// <summary>The tickets for a kind of dungeons.</summary>
     public DungeonTimer GetTimer(DungeonType type) => type switch
     {
@@ -83,6 +91,9 @@ public sealed partial class K75DungeonModel : K75Model
     /// <summary>The floors of a dungeon, from the first on.</summary>
     public static List<BS_BASE_DUNGEON_FLOOR_DATA> GetDungeonFloorListByType(int dungeon) =>
         [.. CDungeonFloorData_Manager.Instance.GetInfoList().Where(floor => floor.DungeonInfoIndex == dungeon).OrderBy(floor => floor.FloorCount)];
+
+    public static BS_BASE_DUNGEON_FLOOR_DATA? FindFloor(int dungeon, long number) =>
+        CDungeonFloorData_Manager.Instance.GetInfoList().FirstOrDefault(floor => floor.DungeonInfoIndex == dungeon && floor.FloorCount == number);
 
     /// <summary>What an event multiplies the reward of a dungeon with; 1 without one.</summary>
     public static int GetBonusMultiplyValue(int dungeon) =>
@@ -164,7 +175,7 @@ public sealed partial class K75DungeonModel : K75Model
         isAsking = false;
         if (answer.result != 0) return;
         var number = Math.Abs((long)answer.tryFloor);
-        if (GetDungeonFloorListByType(answer.dungeonIndex).Find(floor => floor.FloorCount == number) is not { } floor)
+        if (FindFloor(answer.dungeonIndex, number) is not { } floor)
         {
             Host.Current.Log.Warning($"{answer.Name}: dungeon {answer.dungeonIndex} has no floor {number}");
             return;

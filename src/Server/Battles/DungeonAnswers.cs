@@ -56,7 +56,7 @@ sealed class DungeonAnswers : Answers
             Visitor.Send(answer);
             return;
         }
-        var floor = FloorOf(request.dungeonIndex, Math.Abs(request.tryFloor))!;
+        var floor = K75DungeonModel.FindFloor(request.dungeonIndex, Math.Abs(request.tryFloor))!;
         Account.DungeonFloors[request.dungeonIndex] = answer.clearFloor = Math.Max(answer.clearFloor, floor.FloorCount);
         Account.DungeonExp += floor.ClearExp;
         Pay(floor, answer, WithinReason(request.buffpercent));
@@ -102,11 +102,11 @@ sealed class DungeonAnswers : Answers
     {
         var isSweep = tryFloor < 0;
         var number = Math.Abs((long)tryFloor);
-        if (CDungeonInfo_Manager.Instance.GetInfo(dungeon) is not { } row || FloorOf(dungeon, number) == null) return eNotFound1;
+        if (CDungeonInfo_Manager.Instance.GetInfo(dungeon) is not { } row || K75DungeonModel.FindFloor(dungeon, number) == null) return eNotFound1;
         var top = Account.DungeonFloors.GetValueOrDefault(dungeon);
         if (number > (isSweep ? top : top + 1) || isSweep && !K75PAM.Instant.DungeonSweepingEnable) return eNotOpen;
         if (row.type == DungeonType.AWAKENING && Account.HeroLevel < K75PAM.Instant.EnterAwakeDungeonLv) return eNotOpen;
-        if (!Account.Pay(Ticket(row.type), 1)) return eNotEnough1;
+        if (!Account.Pay(K75DungeonModel.TicketOf(row.type), 1)) return eNotEnough1;
         (Account.DungeonEntered, Account.DungeonFloorEntered) = (dungeon, tryFloor);
         return eSUCCESS;
     }
@@ -157,17 +157,7 @@ sealed class DungeonAnswers : Answers
         return drawn[Server.Host.Random.Next(drawn.Length)].Index;
     }
 
-    static BS_BASE_DUNGEON_FLOOR_DATA? FloorOf(int dungeon, long number) =>
-        CDungeonFloorData_Manager.Instance.GetInfoList().FirstOrDefault(row => row.DungeonInfoIndex == dungeon && row.FloorCount == number);
-
     static bool IsMission(int dungeon) => CDungeonInfo_Manager.Instance.GetInfo(dungeon)?.type == DungeonType.SPECIAL;
-
-    static CurrencyType Ticket(DungeonType type) => type switch
-    {
-        DungeonType.AWAKENING => CurrencyType.PT_DUNGEON_TICKET_AWAKENING,
-        DungeonType.SPECIAL => CurrencyType.PT_DUNGEON_TICKET_SOUL,
-        _ => CurrencyType.PT_DUNGEON_TICKET,
-    };
 
     /// <summary>Answers number what dungeons pay in their own way.</summary>
     static sbyte Code(CurrencyType currency) => (sbyte)Enumerable.Range(1, 7).First(code => K75DungeonModel.CovertDungeonRewardCurrencyType(code) == currency);

@@ -17,7 +17,7 @@ static class LobbyNewsShots
         Open(host, 100);
         var dungeons = K75ModelManager.Instant.mlDungeonModel;
         (dungeons.PlayDungeonInfoIndex, dungeons.PlayFloorCount) = (1, 1);
-        var floor = CDungeonFloorData_Manager.Instance.GetInfoList().First(row => row is { DungeonInfoIndex: 1, FloorCount: 1 });
+        var floor = K75DungeonModel.FindFloor(1, 1)!;
         floor.BossInfo[1].BossIndex = CStageInfo_Manager.Instance.GetInfo(100)!.stageMonsterInfo[^1].MonsterIndex;
         K75ModelManager.Instant.mlGame.PlayDungeonStage = floor.Index;
         MBattleScene.Instant!.ChangeBattleType(K75BattleType.DungeonBattle);

@@ -90,8 +90,7 @@ public sealed class BossImmunity : Component
     void ShowDungeonBuffs(bool isDungeon)
     {
         var dungeon = Models.mlDungeonModel;
-        var floor = !isDungeon ? null : CDungeonFloorData_Manager.Instance.GetInfoList()
-            .FirstOrDefault(row => row.DungeonInfoIndex == dungeon.PlayDungeonInfoIndex && row.FloorCount == dungeon.PlayFloorCount);
+        var floor = isDungeon ? K75DungeonModel.FindFloor(dungeon.PlayDungeonInfoIndex, dungeon.PlayFloorCount) : null;
         for (var i = 0; i < dungeonBuffs.Length; i++)
         {
             var buff = BuffOf(floor?.BossInfo[i].BossIndex ?? 0);
