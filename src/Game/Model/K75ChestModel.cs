@@ -106,14 +106,7 @@ public sealed class K75ChestModel : K75Model
         for (var i = 0; i < answer.rewardType.Count; i++)
         {
             // Chests name the thing itself, where mail names a box of such things.
-            var type = (MailType)answer.rewardType[i] switch
-            {
-                MailType.MSGTYPE_GACHA_HERO_ITEM => MailType.MSGTYPE_HERO_ITEM,
-                MailType.MSGTYPE_GACHA_ARTIFACT => MailType.MSGTYPE_ARTIFACT,
-                MailType.MSGTYPE_GACHA_CHARACTER => MailType.MSGTYPE_CHARACTER,
-                var other => other,
-            };
-            var name = GeneralUtils.RewardString(type, answer.rewardTypeParam[i]).Name;
+            var name = GeneralUtils.RewardString(GeneralUtils.Unpacked((MailType)answer.rewardType[i]), answer.rewardTypeParam[i]).Name;
             var amount = K75CommonUtil.GetUIDisplay1000Mark(answer.rewardValue[i], DamagePointType.Point2, needOnlyNaturalNum: true);
             PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("chest.found", name, amount));
         }

@@ -16,7 +16,7 @@ public sealed class UI_PopupObtainItem : UI_PopupBase
     /// <param name="what">The currency, the thing, the knight or the supporter pack, by the kind; of a box what came out of it.</param>
     public void SetData(MailType kind, int what, double amount, Action? closed = null)
     {
-        kind = Unpacked(kind);
+        kind = GeneralUtils.Unpacked(kind);
         var reward = GeneralUtils.RewardString(kind, what);
         var isKnown = kind switch
         {
@@ -85,15 +85,6 @@ public sealed class UI_PopupObtainItem : UI_PopupBase
         Knight?.Get<UICharIconBGController>()?.SetImage(knight.Rank);
         if (Figure != null) Figure.FigureName = K75CharacterUtil.NameAt(knight.ImageName, 0);
     }
-
-    static MailType Unpacked(MailType kind) => kind switch
-    {
-        MSGTYPE_GACHA_HERO_ITEM or MSGTYPE_SELECT_HERO_ITEM or MSGTYPE_SUMMON_EQUIPMENT => MSGTYPE_HERO_ITEM,
-        MSGTYPE_GACHA_ARTIFACT or MSGTYPE_SELECT_ARTIFACT or MSGTYPE_SUMMON_ARTIFACT => MSGTYPE_ARTIFACT,
-        MSGTYPE_GACHA_CHARACTER or MSGTYPE_SELECT_CHARACTER or MSGTYPE_SUMMON_KNIGHT => MSGTYPE_CHARACTER,
-        MSGTYPE_GACHA_RUNE => MSGTYPE_RUNE,
-        _ => kind,
-    };
 
     static string Held(int rune) =>
         K75ModelManager.Instant.mlKnightRuneModel.FindRuneByTableIndex(rune) is { haveCount: > 0 and var count } ? K75Text.Get("150025", count) : "";

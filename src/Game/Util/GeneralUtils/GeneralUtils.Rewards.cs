@@ -32,6 +32,16 @@ static partial class GeneralUtils
     public static (int Min, int Max) GetRankFromPickTicketIndex(int ticket) =>
         Range(Ticket(ticket).Select(row => row.Rank));
 
+    /// <summary>The kind of what comes out of a box, a ticket or a summon.</summary>
+    public static MailType Unpacked(MailType kind) => kind switch
+    {
+        MailType.MSGTYPE_GACHA_HERO_ITEM or MailType.MSGTYPE_SELECT_HERO_ITEM or MailType.MSGTYPE_SUMMON_EQUIPMENT => MailType.MSGTYPE_HERO_ITEM,
+        MailType.MSGTYPE_GACHA_ARTIFACT or MailType.MSGTYPE_SELECT_ARTIFACT or MailType.MSGTYPE_SUMMON_ARTIFACT => MailType.MSGTYPE_ARTIFACT,
+        MailType.MSGTYPE_GACHA_CHARACTER or MailType.MSGTYPE_SELECT_CHARACTER or MailType.MSGTYPE_SUMMON_KNIGHT => MailType.MSGTYPE_CHARACTER,
+        MailType.MSGTYPE_GACHA_RUNE => MailType.MSGTYPE_RUNE,
+        _ => kind,
+    };
+
     /// <summary>How a reward is shown: a currency, a box, a ticket or a thing, by the number given. Empty for what the tables don't know.</summary>
     public static RewardText RewardString(MailType type, int parameter)
     {
