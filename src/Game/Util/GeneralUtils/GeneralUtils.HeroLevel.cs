@@ -38,7 +38,7 @@ static partial class GeneralUtils
 
     public static bool IsRebirthEventActive() => RebirthEvent != null;
 
-    public static bool IsRebirthPackageActive() => PurchaseCount(Products.RebirthBonus) > 0;
+    public static bool IsRebirthPackageActive() => K75ShopUtil.TimesBought(Products.RebirthBonus) > 0;
 
     /// <summary>What the event and the weekend's package multiply the medals of a rebirth with; 0 without either.</summary>
     public static int Get_RebirthMedal_Multiply_Value() =>
@@ -57,12 +57,10 @@ static partial class GeneralUtils
 
     /// <summary>How fast it goes on, as a factor.</summary>
     public static float GetProgressSpeed() =>
-        (PurchaseCount(Products.StageSpeed) * (CShop_Manager.Instance.GetInfo(Products.StageSpeed)?.LevelAmount ?? 0) + 100) / 100f;
+        (K75ShopUtil.TimesBought(Products.StageSpeed) * (CShop_Manager.Instance.GetInfo(Products.StageSpeed)?.LevelAmount ?? 0) + 100) / 100f;
 
     static EventData? RebirthEvent =>
         EventModel.GetEventData(EventType.REBIRTH, 0) is { isStart: true } found && EventModel.RebirthEventCompletedCount < found.param2 ? found : null;
-
-    static int PurchaseCount(int product) => K75TableUtil.Instant.dicShopPurchaseData.GetValueOrDefault(product)?.buycount ?? 0;
 
     /// <summary>An amount as rebirths name it: what a first life pays is written out, or a newcomer would read "1.0a".</summary>
     public static string Short(double amount) => amount is >= 1000 and < 10_000
