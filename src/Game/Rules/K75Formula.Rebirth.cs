@@ -5,6 +5,9 @@ namespace Hourgate.Game;
 // What a rebirth and a dungeon pay, and what the hero's level adds to gold.
 public static partial class K75Formula
 {
+    /// <summary>What a rebirth costs that pays double, in diamonds.</summary>
+    public const int DoubleRebirthPrice = 100;
+
     // Nothing on a stage that the table doesn't have.
     public static double BeforeBonusRebirthEarnMedalAmount(int playStage) => CRebirthData_Manager.Instance.GetInfo(playStage)?.MedalAmount ?? 0;
     public static double BeforeBonusRebirthEarnCoreAmount(int playStage) => CRebirthData_Manager.Instance.GetInfo(playStage)?.CoreAmount ?? 0;

@@ -5,8 +5,6 @@ namespace Hourgate.Server;
 /// <summary>Ends a life of the hero: what it has brought goes, and he is paid for how far he has come.</summary>
 sealed class RebirthAnswers : Answers
 {
-    const int DoublePrice = 100; // diamonds
-
     /// <summary>The most that items, runes and knights together can multiply the pay with.</summary>
     const int HighestBonus = 10;
 
@@ -18,7 +16,7 @@ sealed class RebirthAnswers : Answers
         // Else who is reborn again and again would never have to fight.
         if (row.StageNum <= Account.FirstStage) return Refuse(PACKET_RESULT.eCoolTimeRemained);
         if (!Account.Characters.Exists(IsChosen)) return Refuse(PACKET_RESULT.eInvalidParam1);
-        if (isDouble && !Account.Pay(CurrencyType.PT_DIAMOND, DoublePrice)) return Refuse(PACKET_RESULT.eNotEnough1);
+        if (isDouble && !Account.Pay(CurrencyType.PT_DIAMOND, K75Formula.DoubleRebirthPrice)) return Refuse(PACKET_RESULT.eNotEnough1);
 
         var level = Math.Max(Account.HeroLevel, row.LevelWhenRebirth);
         Account.RepeatBonus = K75Formula.NextRepeatBonus(Account.RepeatBonus, Account.HeroLevel, level, row.StageNum);
@@ -41,7 +39,7 @@ sealed class RebirthAnswers : Answers
             newlevel = level,
             stageno = Account.Stage,
             doublerebirth = request.doublerebirth,
-            doublerebirthrequirecurrency = isDouble ? DoublePrice : 0,
+            doublerebirthrequirecurrency = isDouble ? K75Formula.DoubleRebirthPrice : 0,
             currencytype = [.. changed.Select(type => (short)type)],
             currencyamount = [.. changed.Select(Account.Has)],
             rewardamount = [cores, medals],

@@ -3,8 +3,6 @@ namespace Hourgate.Game;
 /// <summary>Asks for a rebirth, once at a time.</summary>
 static class RebirthRequest
 {
-    public const int DoublePrice = 100; // diamonds
-
     static K75GameModel Game => K75ModelManager.Instant.mlGame;
     static NetworkSession Session => NetworkSession.Instant;
 
@@ -17,7 +15,7 @@ static class RebirthRequest
         // While a purchase is on its way the gold that is reported would still hold its price.
         if (!Session.MayPay() || Session.Socket.IsLevelingUp || !GeneralUtils.IsRebirthPossible()) return;
         K75ModelManager.Instant.mlCityGold.SendGoldAndStageSync();
-        Session.On_rq_warrior_rebirth(Game.HeroLevel, Game.PlayStage, isDouble, isDouble ? DoublePrice : 0, god,
+        Session.On_rq_warrior_rebirth(Game.HeroLevel, Game.PlayStage, isDouble, isDouble ? K75Formula.DoubleRebirthPrice : 0, god,
             K75Formula.RebirthEarnMedalMultiplier(), K75Formula.RebirthEarnCoreMultiplier());
     }
 }

@@ -13,7 +13,7 @@ public sealed class UI_PopupHeroDoubleRebirthInfo : UI_PopupBase
 
     int currentSelectedGodStone;
 
-    static bool CanPay => K75ModelManager.Instant.mlMoney.GetValue(CurrencyType.PT_DIAMOND) >= RebirthRequest.DoublePrice;
+    static bool CanPay => K75ModelManager.Instant.mlMoney.GetValue(CurrencyType.PT_DIAMOND) >= K75Formula.DoubleRebirthPrice;
 
     /// <param name="selectedGodStone">The god who will be with the hero, from 0.</param>
     public void SetData(int selectedGodStone) => currentSelectedGodStone = selectedGodStone;
@@ -41,7 +41,7 @@ public sealed class UI_PopupHeroDoubleRebirthInfo : UI_PopupBase
         EarnMedalLabel.SetText(GeneralUtils.GetRebirthEarnMedal(stage, times));
         EarnCoreLabel.SetText(GeneralUtils.GetRebirthEarnCore(stage, times));
         DoubleRebirthBtn?.Label.SetText(K75Text.Get("173336", times));
-        DoubleRebirthBtn?.SetPrice($"{RebirthRequest.DoublePrice}", CanPay);
+        DoubleRebirthBtn?.SetPrice($"{K75Formula.DoubleRebirthPrice}", CanPay);
         DoubleRebirthBtn?.Button.SetEnabled(!RebirthRequest.IsTooEarly);
     }
 
