@@ -18,7 +18,8 @@ public readonly record struct MailContent(MailType Type, int RewardType, int Par
 /// <summary>The mailbox. Mails are taken one after another, each when the server has given the one before.</summary>
 public sealed class K75MailModel : K75Model
 {
-    const byte LastPage = 0x80;
+    /// <summary>Marks the last page of a list.</summary>
+    public const byte LastPage = 0x80;
 
     readonly List<long> toTake = [];
     OrderedDictionary<CurrencyType, double> report = [];

@@ -8,7 +8,6 @@ namespace Hourgate.Server;
 sealed class MailAnswers : Answers
 {
     const int PageSize = 100;
-    const byte LastPage = 0x80;
 
     Treasury Treasury => Visitor.Subject<Treasury>();
 
@@ -22,7 +21,7 @@ sealed class MailAnswers : Answers
             start += PageSize;
             Visitor.Send(new rs_mail_list_v2
             {
-                order = start >= mails.Count ? LastPage : (byte)0,
+                order = start >= mails.Count ? K75MailModel.LastPage : (byte)0,
                 msgeids = page.ConvertAll(mail => mail.Id),
                 rewardtypes = page.ConvertAll(mail => (short)mail.Kind),
                 propertytypes = page.ConvertAll(mail => mail.What),

@@ -62,7 +62,7 @@ static class MailShots
         PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_MAIL_BOX_POPUP);
         K75ModelManager.Instant.mlMail.UpdateMailListV2(new()
         {
-            order = 0x80,
+            order = K75MailModel.LastPage,
             msgeids = [.. mails.Select((_, place) => (long)place + 1)],
             rewardtypes = [.. mails.Select(mail => (short)mail.Kind)],
             propertytypes = [.. mails.Select(mail => mail.What)],
