@@ -25,4 +25,8 @@ public static partial class K75Formula
         var promotions = nextRarityValue ? item.Rarity : item.Rarity - 1;
         return item.OwnEffectBaseAmount + item.OwnEffectBaseAmount * (item.PromotionEffectPercent / 100f) * promotions;
     }
+
+    /// <summary>What a reset gives back: half of what the levels have cost.</summary>
+    /// <param name="price">Of the level after a given one.</param>
+    public static double ResetRefund(int level, Func<int, double> price) => Enumerable.Range(1, Math.Max(0, level - 1)).Sum(price) / 2;
 }

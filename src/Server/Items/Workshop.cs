@@ -6,9 +6,6 @@ namespace Hourgate.Server;
 /// <summary>How equipment and artifacts are worn and grow. What they are is all that differs between the two.</summary>
 abstract class Workshop : Answers
 {
-    /// <summary>The part of the levels' price that a reset gives back.</summary>
-    const double Refund = 0.5;
-
     private protected abstract Inventory Mine { get; }
 
     /// <summary>What the tables say of an item; none for what they don't know.</summary>
@@ -163,7 +160,7 @@ abstract class Workshop : Answers
         if (Mine.Find(serial) is not { } item) return eNotFound1;
         if (!IsUpToDate(item, level, item.Rarity)) return eNotMatch1;
         if (level == 1) return eNotEnough1;
-        refund = Refund * Enumerable.Range(1, level - 1).Sum(paid => LevelPrice(Known(item).Grade, paid));
+        refund = K75Formula.ResetRefund(level, paid => LevelPrice(Known(item).Grade, paid));
         foreach (var type in Currencies(serial)) Account.Refund((CurrencyType)type, refund);
         item.Level = 1;
         return eSUCCESS;

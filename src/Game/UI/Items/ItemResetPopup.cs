@@ -29,8 +29,7 @@ public abstract class ItemResetPopup<TMine> : UI_PopupBase where TMine : Upgrada
     {
         item = Items.Open;
         if (item == null) return;
-        refund = 0;
-        for (var level = 1; level < item.Level; level++) refund += Price(item.Grade, level) / 2;
+        refund = K75Formula.ResetRefund(item.Level, level => Price(item.Grade, level));
         Frame?.SetData(item);
         LevelFrom.SetText(GeneralUtils.LevelString(item.Level));
         foreach (var (i, view) in Refunds.Index())
