@@ -142,10 +142,7 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
             return;
         }
         foreach (var serial in answer.serialnos)
-        {
             if (Find(answer, serial) is { } item) PutOn(index, item);
-        }
-        UpdateEffects();
     }
 
     /// <summary>The item takes the place of the one of its type.</summary>
