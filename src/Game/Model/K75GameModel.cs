@@ -40,6 +40,9 @@ public sealed partial class K75GameModel : K75Model
         }
     }
 
+    /// <summary>Whether the player is still shown what he had better do next.</summary>
+    public bool IsNewcomer => heroLevel < K75PAM.Instant.GuideMaxLevel;
+
     public int DungeonLevel { get; private set; } = 1;
     public int DGodLevel { get; private set; } = 1;
 

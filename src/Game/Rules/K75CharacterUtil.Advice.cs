@@ -1,12 +1,11 @@
 namespace Hourgate.Game;
 
-// What a newcomer had better do with his knights. From GuideMaxLevel on he knows his way.
+// What a newcomer had better do with his knights. Later he knows his way.
 public static partial class K75CharacterUtil
 {
     /// <summary>An estate that takes longer to pay for itself had better wait for the knights.</summary>
     const float SavingSeconds = 150;
 
-    static bool IsNewcomer => Game.HeroLevel < K75PAM.Instant.GuideMaxLevel;
     static K75GameModel Game => K75ModelManager.Instant.mlGame;
 
     /// <summary>
@@ -15,7 +14,7 @@ public static partial class K75CharacterUtil
     /// </summary>
     public static K75CharacterData? AdviseGoldLevelUp()
     {
-        if (!IsNewcomer || !K75TableUtil.Instant.dicNextLevelStage.TryGetValue(Game.HeroLevel + 1, out var goal) || Game.PlayStage >= goal) return null;
+        if (!Game.IsNewcomer || !K75TableUtil.Instant.dicNextLevelStage.TryGetValue(Game.HeroLevel + 1, out var goal) || Game.PlayStage >= goal) return null;
         K75CharacterData? least = null;
         foreach (var serial in Characters.PartyOfTheRoad)
             if (Characters.FindCharacterFromSerialId(serial) is { } knight && (least == null || knight.goldLv < least.goldLv) && knight.goldLv < GetMaxGoldLevel(knight)) least = knight;
@@ -30,13 +29,13 @@ public static partial class K75CharacterUtil
     {
         foreach (var serial in Characters.PartyOfTheRoad)
             if (Characters.FindCharacterFromSerialId(serial) is { } knight)
-                knight.needUpgradeGuide = (knight.needUpgradeGuide || !onlyAgain) && IsNewcomer && Game.HeroLevel > 1 && knight.grade >= 4 && isPossibleStoneLevelUp(knight, 1);
+                knight.needUpgradeGuide = (knight.needUpgradeGuide || !onlyAgain) && Game.IsNewcomer && Game.HeroLevel > 1 && knight.grade >= 4 && isPossibleStoneLevelUp(knight, 1);
     }
 
     /// <summary>Whether somebody of the reserve had better go with the party: one of the best, while it has a place or a lesser knight.</summary>
     public static bool IsWantedInParty(long serial)
     {
-        if (!IsNewcomer || Characters.FindCharacterFromSerialId(serial) is not { grade: 5, onlySoulStone: false }) return false;
+        if (!Game.IsNewcomer || Characters.FindCharacterFromSerialId(serial) is not { grade: 5, onlySoulStone: false }) return false;
         return !Characters.IsFullCurrentSlot || Characters.PartyOfTheRoad.Exists(static member => Characters.FindCharacterFromSerialId(member) is { grade: < 5 });
     }
 }

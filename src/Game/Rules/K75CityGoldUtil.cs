@@ -42,7 +42,7 @@ public static class K75CityGoldUtil
     public static (K75CityGoldData? Estate, bool IsSafeBox) Advise()
     {
         var (last, income, gold) = (Estates.LastOpenCityIndex, Estates.totalincGold, Gold);
-        if (K75ModelManager.Instant.mlGame.HeroLevel >= K75PAM.Instant.GuideMaxLevel || income <= 0) return default;
+        if (!K75ModelManager.Instant.mlGame.IsNewcomer || income <= 0) return default;
         if (Estates.FindK75CityGoldDataByIndex(last) is not { } current || Estates.FindK75CityGoldDataByIndex(last + 1) is not { } next) return default;
         var (opening, raising) = (GetGoldByLevelUpCount(next, 1), GetGoldByLevelUpCount(current, 1));
         if (gold > opening) return (next, false);

@@ -49,7 +49,7 @@ static partial class GeneralUtils
 
     /// <summary>Whether a newcomer has reached the stage that would raise his hero, and may not know it.</summary>
     public static bool IsNeedHeroRebrithGuide() =>
-        Game.HeroLevel < K75PAM.Instant.GuideMaxLevel
+        Game.IsNewcomer
         && K75TableUtil.Instant.dicNextLevelStage.TryGetValue(Game.HeroLevel + 1, out var stage) && Game.PlayStage >= stage;
 
     /// <summary>The stage up to which progress goes on while the player is away.</summary>
