@@ -13,6 +13,9 @@ public readonly record struct MailContent(MailType Type, int RewardType, int Par
 {
     /// <summary>The currency, the supporter pack, or the thing itself.</summary>
     public int What => Type is MailType.MSGTYPE_PROPERTY or MailType.MSGTYPE_BUFF ? RewardType : Param;
+
+    /// <summary>Of hours of gold: how much that is.</summary>
+    public BigDecimal Gold => BigDecimal.FromDoubleNoScale(Math.Max(Value, BigDecimal.ONE.ToDoubleNoScale()));
 }
 
 /// <summary>The mailbox. Mails are taken one after another, each when the server has given the one before.</summary>
@@ -142,6 +145,8 @@ public sealed class K75MailModel : K75Model
     {
         if (content.Type is not (MailType.MSGTYPE_PROPERTY or MailType.MSGTYPE_SUMMON_CURRENCY))
         {
+            if (content.Type == MailType.MSGTYPE_SAFEBOX) NetworkSession.Instant.On_rq_city_safebox_count(-1);
+            else if (content.Type == MailType.MSGTYPE_CHEST_POINT) Models.mlMoney.AddGold(content.Gold); // the client counts it
             onConfirmedMail.Call(this, content);
             return;
         }
@@ -155,6 +160,7 @@ public sealed class K75MailModel : K75Model
         var taken = report;
         report = [];
         PopupManager.Instant.SetLoading(false);
+        if (taken.Count > 0) NetworkSession.Instant.On_rq_currency_data(taken.Keys);
         onConfirmMailReport.Call(this, taken);
     }
 }

@@ -28,7 +28,7 @@ public sealed class UI_PopupMailBox : UI_PopupBase
             // After a lost line the list is asked for again, and is empty until it comes.
             if (index < Box.Mails.Count) row.SetData(Box.Mails[index]);
         });
-        // Also when the popup has closed meanwhile: the purse has to hear of it.
+        // The answer may come when the player has gone on.
         Events.Add(Box.onConfirmedMail, OnConfirmedMail);
         Events.Add(Box.onConfirmMailReport, OnConfirmedMailReport);
         ShowOrder();
@@ -73,13 +73,10 @@ public sealed class UI_PopupMailBox : UI_PopupBase
         switch (content.Type)
         {
             case MSGTYPE_SAFEBOX:
-                NetworkSession.Instant.On_rq_city_safebox_count(-1);
                 Tell(K75Text.Get("185035"), $"{content.Value:n0}");
                 break;
             case MSGTYPE_CHEST_POINT:
-                var gold = BigDecimal.FromDoubleNoScale(Math.Max(content.Value, BigDecimal.ONE.ToDoubleNoScale()));
-                K75ModelManager.Instant.mlMoney.AddGold(gold);
-                Tell(K75CommonUtil.GetCurrencyName(CurrencyType.PT_GOLD), K75CommonUtil.GetUIDisplay1000Mark(gold, DamagePointType.Point2, needOnlyNaturalNum: true));
+                Tell(K75CommonUtil.GetCurrencyName(CurrencyType.PT_GOLD), K75CommonUtil.GetUIDisplay1000Mark(content.Gold, DamagePointType.Point2, needOnlyNaturalNum: true));
                 break;
             case MSGTYPE_NONE or MSGTYPE_NORMALMSG: // there was nothing in it
                 break;
@@ -91,9 +88,7 @@ public sealed class UI_PopupMailBox : UI_PopupBase
 
     static void OnConfirmedMailReport(IReadOnlyDictionary<CurrencyType, double> money)
     {
-        if (money.Count == 0) return;
-        NetworkSession.Instant.On_rq_currency_data(money.Keys);
-        Popups.Run(ShowResultToast(money));
+        if (money.Count > 0) Popups.Run(ShowResultToast(money));
     }
 
     static IEnumerator<Wait> ShowResultToast(IReadOnlyDictionary<CurrencyType, double> money)
