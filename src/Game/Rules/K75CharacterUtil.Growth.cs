@@ -6,6 +6,9 @@ public static partial class K75CharacterUtil
     public static int GetPromoMaxLevelByRank(int rank) => rank == 4 ? K75PAM.Instant.PromoMaxLevel_4s : K75PAM.Instant.PromoMaxLevel_5s;
     public static int GetPromoMaxLevel(K75CharacterData knight) => GetPromoMaxLevelByRank(GetOriginRank(knight));
 
+    /// <summary>Whether knights of his grade are ever promoted.</summary>
+    public static bool CanBePromoted(K75CharacterData knight) => GetOriginRank(knight) >= K75PAM.Instant.PromoMinGrade;
+
     /// <summary>The highest gold level that a knight's own promotions and awakenings allow.</summary>
     public static int GetCurrentPromotionMaxLevel(K75CharacterData knight) =>
         knight.awakeningLv >= 1 ? GetCurrentAwakeningMaxLevel(knight, knight.awakeningLv) : GetCurrentPromotionMaxLevelByPromoLevel(knight, knight.promotionLv);

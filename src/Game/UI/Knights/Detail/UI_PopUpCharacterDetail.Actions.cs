@@ -49,13 +49,11 @@ public sealed partial class UI_PopUpCharacterDetail
         statusLabel.SetText(K75Text.Get(isHeld ? "174309" : "174310"));
 
         var (isAtEnd, canAwaken) = (IsAtEndOfPromotions(knight), CanAwaken(knight));
-        promoBtnObj?.SetBtnEnable(CanBePromoted(knight));
+        promoBtnObj?.SetBtnEnable(K75CharacterUtil.CanBePromoted(knight));
         if (isAtEnd && !canAwaken) promoBtnObj?.SetBtnMax();
         promoBtnObj?.Label.SetText(isAtEnd && !canAwaken ? "MAX" : K75Text.Get(canAwaken ? "knight.awaken" : "142017"));
         promoGuideObj.Show(K75CharacterUtil.IsPossiblePromoKnight(knight));
     }
-
-    static bool CanBePromoted(K75CharacterData knight) => K75CharacterUtil.GetOriginRank(knight) >= K75PAM.Instant.PromoMinGrade;
 
     static bool IsAtEndOfPromotions(K75CharacterData knight) => knight.promotionLv == K75CharacterUtil.GetPromoMaxLevel(knight);
 
@@ -65,14 +63,14 @@ public sealed partial class UI_PopUpCharacterDetail
     void HandleOnClickCharPromotionBtn()
     {
         if (charData is not { } knight) return;
-        if (!CanBePromoted(knight)) PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("140103"));
+        if (!K75CharacterUtil.CanBePromoted(knight)) PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("140103"));
         else PopupButton.Open<KnightStepPopup>(IsAtEndOfPromotions(knight) ? UI_TYPE.UI_POPUP_KNIGHT_AWAKING : UI_TYPE.UI_PROMOTION_POP_UP)?.SetData(knight);
     }
 
     void HandleOnClickPromotionDetailBtn()
     {
         if (charData is { } knight)
-            PopupButton.Open<UI_PopupKnightPromoInfo>(CanBePromoted(knight) ? UI_TYPE.UI_POPUP_KNIGHT_PROMO_INFO : UI_TYPE.UI_POPUP_KNIGHT_NONE_PROMO_INFO)?.SetData(knight, tabIndex: 0);
+            PopupButton.Open<UI_PopupKnightPromoInfo>(K75CharacterUtil.CanBePromoted(knight) ? UI_TYPE.UI_POPUP_KNIGHT_PROMO_INFO : UI_TYPE.UI_POPUP_KNIGHT_NONE_PROMO_INFO)?.SetData(knight, tabIndex: 0);
     }
 
     void HandleOnClickCharDetailBtn()

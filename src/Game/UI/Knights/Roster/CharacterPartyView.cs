@@ -135,7 +135,7 @@ public sealed class CharacterPartyView : UIViewBase
         if (isReserve) return joinPartyEvent;
         if (K75CharacterUtil.IsNeedTranscendence(knight, out _)) return TranscendBtn?.Node;
         if (knight.goldLv < K75CharacterUtil.GetMaxGoldLevel(knight)) return levelUpBtn?.Node;
-        return knight.grade <= 3 || knight.promotionLv >= K75CharacterUtil.GetPromoMaxLevel(knight) ? maxLevelSprite : needPromotionSprite;
+        return !K75CharacterUtil.CanBePromoted(knight) || knight.promotionLv >= K75CharacterUtil.GetPromoMaxLevel(knight) ? maxLevelSprite : needPromotionSprite;
     }
 
     void ShowAction(Node? action)
