@@ -8,7 +8,8 @@ public sealed class DungeonDamageInfoView : UIViewBase
     K75CharacterData? knight;
 
     // Bound by name from the layout piece.
-    public Node? Portrait, deadEffectObj;
+    public KnightView? Portrait;
+    public Node? deadEffectObj;
     public UILabel? rankLabel, nameLabel, damageLabel;
     public UIProgressBar? damageProgress;
 
@@ -28,8 +29,6 @@ public sealed class DungeonDamageInfoView : UIViewBase
         knight = shown;
         if (shown.table is not { } row) return;
         nameLabel.SetText(K75Text.Get(row.LocalNameIndex));
-        Portrait?.Find<UISprite>("Icon").SetSprite(row.UIListIconName);
-        Portrait?.Get<UICharIconBGController>()?.SetImage(row.Rank);
-        Portrait?.Find<GradeManager>("gradeManager")?.SetGrade_byGridTable(row.Rank);
+        Portrait?.SetData(row);
     }
 }
