@@ -62,13 +62,7 @@ public sealed class UI_PopupSelectItem : UI_PopupBase
     }
 
     /// <summary>Shows him as he would come.</summary>
-    void OnClickItemDetail()
-    {
-        if (K75TableUtil.CreateCharacterDataBase(chosen) is not { } knight) return;
-        var popup = PopupButton.Open<UI_PopUpCharacterDetail>(UI_TYPE.UI_CHARACTER_DETAIL_POP_UP);
-        popup?.SetOnlySoulStoneData();
-        popup?.SetData(knight, needGuide: false);
-    }
+    void OnClickItemDetail() => UI_PopUpCharacterDetail.Open(K75TableUtil.CreateCharacterDataBase(chosen));
 
     void OnClickOkay()
     {
