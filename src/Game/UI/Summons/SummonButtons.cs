@@ -46,16 +46,13 @@ public sealed class SummonButtons : Component
 
     protected override void OnFrame()
     {
-        if (altar != null && isPremium && seconds != Wait(altar)) Show();
+        if (altar != null && isPremium && seconds != altar.FreeIn) Show();
     }
-
-    // Less than a second is still no free summon.
-    static int Wait(GachaData altar) => altar.FreeTimerValue is > 0 and var time ? Math.Max(1, (int)time) : 0;
 
     void Show()
     {
         if (altar == null) return;
-        seconds = Wait(altar);
+        seconds = altar.FreeIn;
         ShowPrice(SummonOne, altar.Offer(isPremium, isTen: false));
         ShowPrice(SummonTen, altar.Offer(isPremium, isTen: true));
         Bonus.Show(altar.Offer(isPremium, isTen: true) is { BonusSummonCount: > 0 });

@@ -59,13 +59,10 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
 
     protected override void OnLateFrame()
     {
-        if (freeIn != FreeIn) ShowFree();
+        if (freeIn != Altar.FreeIn) ShowFree();
         if (isOld) ShowAmounts();
         Roll();
     }
-
-    /// <summary>Whole seconds until the free one.</summary>
-    int FreeIn => (int)MathF.Ceiling(Altar.FreeTimerValue);
 
     void ToggleSummonType(SummonTab type)
     {
@@ -119,7 +116,7 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
 
     void ShowFree()
     {
-        freeIn = FreeIn;
+        freeIn = Altar.FreeIn;
         premiumFreeTextObj.Show(freeIn == 0);
         premiumFXObj.Show(freeIn == 0);
         premiumTimeObj.Show(freeIn > 0);
