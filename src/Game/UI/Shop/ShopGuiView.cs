@@ -42,10 +42,7 @@ public sealed class ShopGuiView : UIViewBase
         ExtraLabel.SetText(offer.Extra);
         Extra.Show(offer.Sign != "");
         if (offer.Sign != "") ExtraIcon.SetSprite(offer.Sign);
-        Buy?.Label.SetText(offer.Caption);
-        Buy?.Icon.Show(offer.Icon != "");
-        if (offer.Icon != "") Buy?.Icon.SetSprite(offer.Icon);
-        Buy?.Button.SetEnabled(offer.IsOpen);
+        offer.ShowOn(Buy);
         var badge = badges[(int)offer.Badge];
         EventIcon.Show(badge != "");
         if (badge != "") EventIcon.SetSprite(badge);

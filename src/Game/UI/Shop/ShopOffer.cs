@@ -22,8 +22,17 @@ public readonly record struct ShopOffer(string Caption, bool IsOpen, string Icon
         return new(refusal ?? Price(product), refusal == null, refusal == null ? Currency(product) : "", HowOften(product), sign, extra, BadgeOf(product));
     }
 
-    static bool SoldOut(BS_BASE_SHOP product) =>
-        (product.IsLimited && K75ShopUtil.TimesBought(product.Index) >= product.PurchaseCount) || IsAtTop(product);
+    /// <summary>Writes it on the button that buys the product.</summary>
+    public void ShowOn(UIButtonLayoutController? button)
+    {
+        if (button == null) return;
+        button.Label.SetText(Caption);
+        button.Icon.Show(Icon != "");
+        if (Icon != "") button.Icon.SetSprite(Icon);
+        button.Button.SetEnabled(IsOpen);
+    }
+
+    static bool SoldOut(BS_BASE_SHOP product) => product.IsLimited && K75ShopUtil.TimesBought(product.Index) >= product.PurchaseCount;
 
     public static bool IsAtTop(BS_BASE_SHOP product) => product.ShopType == ShopKindType.PREMIUM && K75ShopUtil.TimesBought(product.Index) >= product.MaxLevel;
 

@@ -24,10 +24,7 @@ public sealed class UI_PopupShopDetail : UI_PopupBase
         var note = Note(shopData);
         kEmptyLabel.SetText(note);
         kEmptyLabel.Show(note != "");
-        Buy?.Label.SetText(offer.Caption);
-        Buy?.Icon.Show(offer.Icon != "");
-        if (offer.Icon != "") Buy?.Icon.SetSprite(offer.Icon);
-        Buy?.Button.SetEnabled(offer.IsOpen);
+        offer.ShowOn(Buy);
         var goods = shopData.GoodsType.Count(static kind => kind != ShopGoodsType.NONE);
         kProductCountLabel.SetText(K75Text.Get("1300407", goods));
         List?.Reset(goods);
