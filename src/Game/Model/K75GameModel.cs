@@ -43,6 +43,9 @@ public sealed partial class K75GameModel : K75Model
     /// <summary>Whether the player is still shown what he had better do next.</summary>
     public bool IsNewcomer => heroLevel < K75PAM.Instant.GuideMaxLevel;
 
+    /// <summary>The stage from which on a rebirth gives the hero his next level; none at his last.</summary>
+    public int? NextLevelStage => K75TableUtil.Instant.dicNextLevelStage.TryGetValue(heroLevel + 1, out var stage) ? stage : null;
+
     public int DungeonLevel { get; private set; } = 1;
     public int DGodLevel { get; private set; } = 1;
 

@@ -14,7 +14,7 @@ public static partial class K75CharacterUtil
     /// </summary>
     public static K75CharacterData? AdviseGoldLevelUp()
     {
-        if (!Game.IsNewcomer || !K75TableUtil.Instant.dicNextLevelStage.TryGetValue(Game.HeroLevel + 1, out var goal) || Game.PlayStage >= goal) return null;
+        if (!Game.IsNewcomer || Game.NextLevelStage is not { } goal || Game.PlayStage >= goal) return null;
         K75CharacterData? least = null;
         foreach (var serial in Characters.PartyOfTheRoad)
             if (Characters.FindCharacterFromSerialId(serial) is { } knight && (least == null || knight.goldLv < least.goldLv) && knight.goldLv < GetMaxGoldLevel(knight)) least = knight;

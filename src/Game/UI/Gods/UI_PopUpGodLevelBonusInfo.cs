@@ -14,10 +14,9 @@ public sealed class UI_PopUpGodLevelBonusInfo : UI_PopupBase
 
     public void SetData(K75CharacterData god)
     {
-        var (highest, game) = (K75PAM.Instant.GodMaxLevel, K75ModelManager.Instant.mlGame);
+        var highest = K75PAM.Instant.GodMaxLevel;
         levelLabel.SetText(K75Text.Get("175002", god.godLv, highest));
-        // At his last level there is no next.
-        nextStageInfoLabel.SetText(K75TableUtil.Instant.dicNextLevelStage.TryGetValue(game.HeroLevel + 1, out var stage) ? K75Text.Get("175003", stage) : "");
+        nextStageInfoLabel.SetText(K75ModelManager.Instant.mlGame.NextLevelStage is { } stage ? K75Text.Get("175003", stage) : "");
 
         GodMaxLevelValueLabel.SetNumber(highest);
         // A god counts among its people, and so gains what they do.

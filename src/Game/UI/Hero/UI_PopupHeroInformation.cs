@@ -24,8 +24,7 @@ public sealed class UI_PopupHeroInformation : UI_PopupBase
         var (game, account) = (K75ModelManager.Instant.mlGame, K75ModelManager.Instant.mlAccount);
         var level = game.HeroLevel;
         HeroLevelLabel.SetText(K75Text.Get("rebirth.level", level));
-        // At his last level there is no next.
-        NextHeroLevelStage.SetText(K75TableUtil.Instant.dicNextLevelStage.TryGetValue(level + 1, out var stage) ? K75Text.Get("175003", stage) : K75Text.Get("rebirth.last"));
+        NextHeroLevelStage.SetText(game.NextLevelStage is { } stage ? K75Text.Get("175003", stage) : K75Text.Get("rebirth.last"));
         var patience = GeneralUtils.BonusIncreaseRepeatMedalCurrentTxt;
         Bonuses?.Show(level, level, patience, patience);
         MaxHeroLevelStage.SetNumber(account.MyInfo.topStageNo);

@@ -86,7 +86,7 @@ public sealed class UI_PopupHeroRebirth : UI_PopupBase
     {
         if (RebirthRequest.IsTooEarly) return K75Text.Get("rebirth.early");
         if (next > level) return K75Text.Get("rebirth.now", next);
-        return K75TableUtil.Instant.dicNextLevelStage.TryGetValue(level + 1, out var goal) ? K75Text.Get("rebirth.wait", level + 1, goal) : K75Text.Get("rebirth.last");
+        return Models.mlGame.NextLevelStage is { } goal ? K75Text.Get("rebirth.wait", level + 1, goal) : K75Text.Get("rebirth.last");
     }
 
     void ShowEvent()

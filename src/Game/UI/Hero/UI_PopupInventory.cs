@@ -38,12 +38,11 @@ public sealed class UI_PopupInventory : UI_PopupBase
 
     void ShowHero()
     {
-        var (account, level) = (Models.mlAccount, Models.mlGame.HeroLevel);
+        var (account, game) = (Models.mlAccount, Models.mlGame);
         nicknameLabel.SetText(account.nickName);
         accountLabel.SetText(K75Text.Get("hero.id", account.accountNum));
-        heroLevelLabel.SetText($"Lv.{level:n0}");
-        // At his last level there is no next.
-        nextLevelLabel.SetText(K75TableUtil.Instant.dicNextLevelStage.TryGetValue(level + 1, out var stage) ? K75Text.Get("hero.next", stage) : "");
+        heroLevelLabel.SetText($"Lv.{game.HeroLevel:n0}");
+        nextLevelLabel.SetText(game.NextLevelStage is { } stage ? K75Text.Get("hero.next", stage) : "");
     }
 
     void ShowRebirth()

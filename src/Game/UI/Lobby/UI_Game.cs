@@ -71,7 +71,7 @@ public sealed class UI_Game : UI_MonoBase
     /// <summary>Shows that the hero would gain a level by a rebirth, and points newcomers at it for some stages.</summary>
     void CheckRebirthPossible(int stage)
     {
-        if (!K75TableUtil.Instant.dicNextLevelStage.TryGetValue(GameModel.HeroLevel + 1, out var next)) return;
+        if (GameModel.NextLevelStage is not { } next) return;
         heroRebirthPossibleEffect.Show(stage >= next);
         rebirthGuide.Show(GeneralUtils.IsNeedHeroRebrithGuide() && stage <= next + K75PAM.Instant.GuideRebirthMaxStage);
     }

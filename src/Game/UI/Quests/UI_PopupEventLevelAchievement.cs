@@ -28,9 +28,9 @@ public sealed class UI_PopupEventLevelAchievement : UI_PopupBase
 
     void UpdateQuest()
     {
-        var (level, quests) = (K75ModelManager.Instant.mlGame.HeroLevel, Model.LevelupQuests);
-        currentLevel.SetText(K75Text.Get("410202", level));
-        nextStage.SetText(K75TableUtil.Instant.dicNextLevelStage.TryGetValue(level + 1, out var stage) ? K75Text.Get("175003", stage) : "");
+        var (game, quests) = (K75ModelManager.Instant.mlGame, Model.LevelupQuests);
+        currentLevel.SetText(K75Text.Get("410202", game.HeroLevel));
+        nextStage.SetText(game.NextLevelStage is { } stage ? K75Text.Get("175003", stage) : "");
         LevelAchievementView[] views = [.. steps, .. ends];
         for (var i = 0; i < views.Length; i++)
         {
@@ -38,7 +38,7 @@ public sealed class UI_PopupEventLevelAchievement : UI_PopupBase
             if (i < quests.Count) views[i].SetData(quests[i]);
         }
         if (quests.Count > 0) endLevel.SetText(K75Text.Get("410203", quests[^1].quest.GoalAmount));
-        progressAchievement.SetValue(Way(level, quests));
+        progressAchievement.SetValue(Way(game.HeroLevel, quests));
         rewardButton.SetEnabled(Model.IsNewLevelupQuest());
     }
 

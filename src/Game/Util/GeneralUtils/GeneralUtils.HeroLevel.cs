@@ -48,9 +48,7 @@ static partial class GeneralUtils
     public static int Get_RebirthMedal_Multiply_Value_Payment() => 2 * Get_RebirthMedal_Multiply_Value();
 
     /// <summary>Whether a newcomer has reached the stage that would raise his hero, and may not know it.</summary>
-    public static bool IsNeedHeroRebrithGuide() =>
-        Game.IsNewcomer
-        && K75TableUtil.Instant.dicNextLevelStage.TryGetValue(Game.HeroLevel + 1, out var stage) && Game.PlayStage >= stage;
+    public static bool IsNeedHeroRebrithGuide() => Game.IsNewcomer && Game.PlayStage >= Game.NextLevelStage;
 
     /// <summary>The stage up to which progress goes on while the player is away.</summary>
     public static string GetMaxProgressStage() => K75Formula.MaxStageAway(Game.HeroLevel).ToString(CultureInfo.InvariantCulture);
