@@ -48,7 +48,6 @@ public sealed class UI_PopupHeroRebirthSuccess : UI_PopupBase
     void OnConfirm()
     {
         Close();
-        if (Models.mlAccount.IsNeedStateReview(rebirthData?.newlevel ?? 0) && LobbyUIManager.Has(UI_TYPE.UI_POPUP_PLAY_STORE_REVIEW))
-            PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_PLAY_STORE_REVIEW);
+        if (Models.mlAccount.IsNeedStateReview(rebirthData?.newlevel ?? 0)) PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_PLAY_STORE_REVIEW);
     }
 }

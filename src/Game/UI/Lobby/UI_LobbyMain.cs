@@ -86,25 +86,22 @@ public sealed class UI_LobbyMain : UI_MonoBase
         Events.Add(menu.Tapped, index => ClickTabMenu((MainLobbyMenuType)index));
         tapController.Screens = Array.ConvertAll(screens, LoadTab);
         tapController.Init();
-        SetTabMenu(GetTabMenu(MainLobbyMenuType.MERCERNARY) != null ? MainLobbyMenuType.MERCERNARY : MainLobbyMenuType.CITY);
+        SetTabMenu(MainLobbyMenuType.MERCERNARY);
     }
 
     UITabMenuMonoBase? LoadTab(UI_TYPE type)
     {
-        if (!LobbyUIManager.Has(type)) return null;
         var manager = LobbyUIManager.Instant;
         if (manager.GetItem(type) == null) manager.Load(type);
         manager.ChangeGUI_ParentTrans(tapController!.Tabs!, type);
         return manager.GetItem<UITabMenuMonoBase>(type);
     }
 
-    bool MayOpen(int index)
+    /// <summary>The shop waits until it knows what the player has: before that it would offer it again.</summary>
+    static bool MayOpen(int index)
     {
-        if (tapController!.GetTabMenu(index) == null) PopupButton.TellOfWorks();
-        // Before that it would offer again what the player has.
-        else if (index == (int)MainLobbyMenuType.SHOP && Models.mlShop is not { purchaseShopDataListEnd: true, purchaseShopSupporterPackListEnd: true })
-            PopupManager.Instant.AddToastMsg(null, K75Text.Get("172044"));
-        else return true;
+        if (index != (int)MainLobbyMenuType.SHOP || Models.mlShop is { purchaseShopDataListEnd: true, purchaseShopSupporterPackListEnd: true }) return true;
+        PopupManager.Instant.AddToastMsg(null, K75Text.Get("172044"));
         return false;
     }
 
