@@ -3,6 +3,12 @@ namespace Hourgate.Game;
 /// <summary>Asks for a rebirth, once at a time.</summary>
 static class RebirthRequest
 {
+    /// <summary>What an event and the weekend's package multiply the medals with.</summary>
+    public static int MedalTimes => Math.Max(1, GeneralUtils.Get_RebirthMedal_Multiply_Value());
+
+    /// <summary>What a rebirth that is paid for multiplies medals and cores with.</summary>
+    public static int DoubleTimes => 2 * MedalTimes;
+
     static K75GameModel Game => K75ModelManager.Instant.mlGame;
     static NetworkSession Session => NetworkSession.Instant;
 

@@ -33,8 +33,7 @@ public sealed class UI_PopupHeroDoubleRebirthInfo : UI_PopupBase
     {
         var game = K75ModelManager.Instant.mlGame;
         var stage = game.BeforeRebirthPlayStage = game.PlayStage;
-        // Event and package count for both rewards here, and that twice.
-        var times = Math.Max(2, GeneralUtils.Get_RebirthMedal_Multiply_Value_Payment());
+        var times = RebirthRequest.DoubleTimes;
         RebirthDescriptionLabel.SetText(K75Text.Get("173339", times));
         NormalMedalLabel.SetText(GeneralUtils.GetRebirthEarnMedal(stage));
         NormalCoreLabel.SetText(GeneralUtils.GetRebirthEarnCore(stage));

@@ -20,9 +20,6 @@ public sealed class UI_PopupHeroRebirth : UI_PopupBase
 
     static K75ModelManager Models => K75ModelManager.Instant;
 
-    /// <summary>What an event and the weekend's package multiply the medals with.</summary>
-    static int MedalTimes => Math.Max(1, GeneralUtils.Get_RebirthMedal_Multiply_Value());
-
     protected override void OnStartUI()
     {
         // For good: the answer may come when the player has closed the popup.
@@ -69,7 +66,7 @@ public sealed class UI_PopupHeroRebirth : UI_PopupBase
         CurrentStageLabel.SetText(K75Text.Get("100001", stage));
         Bonuses?.Show(level, next, GeneralUtils.BonusIncreaseRepeatMedalCurrentTxt, GeneralUtils.BonusIncreaseRepeatMedalNextTxt(level, next));
 
-        EarnMedalLabel.SetText(GeneralUtils.GetRebirthEarnMedal(stage, MedalTimes));
+        EarnMedalLabel.SetText(GeneralUtils.GetRebirthEarnMedal(stage, RebirthRequest.MedalTimes));
         EarnCoreLabel.SetText(GeneralUtils.GetRebirthEarnCore(stage));
         ShowBonus(BonusMedalLabel, "173321", K75Formula.RebirthBonusEarnMedalAmount(stage), GeneralUtils.GetBeforeBonusRebirthEarnMedal(stage), GeneralUtils.GetRebirthMedalIncreasePercent(stage));
         ShowBonus(BonusCoreLabel, "173322", K75Formula.RebirthBonusEarnCoreAmount(stage), GeneralUtils.GetBeforeBonusRebirthEarnCore(stage), GeneralUtils.GetRebirthCoreIncreasePercent());
@@ -91,14 +88,14 @@ public sealed class UI_PopupHeroRebirth : UI_PopupBase
 
     void ShowEvent()
     {
-        var isEvent = GeneralUtils.IsRebirthEventActive();
-        eventLabel.SetText($"x{MedalTimes}");
-        if (eventLabel != null) eventLabel.Node.Parent.Show(MedalTimes > 1);
+        var (isEvent, times) = (GeneralUtils.IsRebirthEventActive(), RebirthRequest.MedalTimes);
+        eventLabel.SetText($"x{times}");
+        if (eventLabel != null) eventLabel.Node.Parent.Show(times > 1);
         RebirthCostLabel.Show(isEvent);
         if (isEvent && Models.mlEvent.GetEventData(EventType.REBIRTH, 0) is { } running)
             RebirthCostLabel.SetText(K75Text.Get("rebirth.event", running.param2 - Models.mlEvent.RebirthEventCompletedCount, running.param2));
-        RebirthBtn?.Label.SetText(MedalTimes > 1 ? K75Text.Get("173336", MedalTimes) : K75Text.Get("173318"));
-        DoubleRebirthBtn?.Label.SetText(K75Text.Get("173336", Math.Max(2, GeneralUtils.Get_RebirthMedal_Multiply_Value_Payment())));
+        RebirthBtn?.Label.SetText(times > 1 ? K75Text.Get("173336", times) : K75Text.Get("173318"));
+        DoubleRebirthBtn?.Label.SetText(K75Text.Get("173336", RebirthRequest.DoubleTimes));
     }
 
     void OnClickRebirth() => RebirthRequest.Send(Gods?.Selected ?? 0, isDouble: false);

@@ -47,7 +47,7 @@ public sealed class UI_PopupInventory : UI_PopupBase
 
     void ShowRebirth()
     {
-        var (stage, times) = (Models.mlGame.PlayStage, Math.Max(1, GeneralUtils.Get_RebirthMedal_Multiply_Value()));
+        var (stage, times) = (Models.mlGame.PlayStage, RebirthRequest.MedalTimes);
         medalLabel.SetText(GeneralUtils.GetRebirthEarnMedal(stage, times));
         coreLabel.SetText(GeneralUtils.GetRebirthEarnCore(stage));
         eventLabel.SetText($"x{times}");
