@@ -111,7 +111,7 @@ public sealed partial class K75GameModel : K75Model
     public double BonusKnightStatByHeroLevelRatio => (BonusKnightStatByHeroLevel + 100) / 100;
 
     /// <summary>Percent that it adds to the hit points of those who fight near.</summary>
-    public float MeleeHpPercentByHeroLevel => (GeneralUtils.HeroLvlTable?.LvUpMeleeStatPercent ?? 0) * (HeroLevel - 1);
+    public float MeleeHpPercentByHeroLevel => (float)GeneralUtils.BonusMeleeHpByHeroLevel(HeroLevel);
 
     // What it adds besides, in percent, and what it added before it was last set.
     public string BonusGoldAmountByHeroLevel => GoldBonus(HeroLevel);

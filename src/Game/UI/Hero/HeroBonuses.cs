@@ -14,7 +14,7 @@ public sealed class HeroBonuses : Component
         HeroLevel?.SetData($"Lv.{from:n0}", $"Lv.{to:n0}");
         Set(Gold, K75Formula.GetGoldObtainByHeroLevelRatio);
         Set(Knights, GeneralUtils.BonusKnightStatByHeroLevel);
-        Set(Melee, static level => (GeneralUtils.HeroLvlTable?.LvUpMeleeStatPercent ?? 0) * (level - 1));
+        Set(Melee, GeneralUtils.BonusMeleeHpByHeroLevel);
         Set(Medals, GeneralUtils.BonusMedalAmountByHeroLevel);
         Set(Cores, GeneralUtils.BonusCoreAmountByHeroLevel);
         Set(Estates, GeneralUtils.BonusCityDecreaseAmountByHeroLevel);

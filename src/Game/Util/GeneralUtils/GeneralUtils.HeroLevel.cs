@@ -14,6 +14,7 @@ static partial class GeneralUtils
     // In percent. The first level adds nothing.
     public static double BonusKnightStatByHeroLevel(int heroLevel) =>
         heroLevel > 1 && HeroLvlTable is { } row ? row.FirstLvUpKnightStatPercent + (heroLevel - 2) * row.LevelUpKnightStatPercent : 0;
+    public static double BonusMeleeHpByHeroLevel(int heroLevel) => (HeroLvlTable?.LvUpMeleeStatPercent ?? 0) * (heroLevel - 1);
     public static double BonusMedalAmountByHeroLevel(int heroLevel) => (HeroLvlTable?.LevelUpMedalPercent ?? 0) * (heroLevel - 1);
     public static double BonusCoreAmountByHeroLevel(int heroLevel) => (HeroLvlTable?.LevelUpCorePercent ?? 0) * (heroLevel - 1);
     public static double BonusCityDecreaseAmountByHeroLevel(int heroLevel) => (HeroLvlTable?.CityCostDCPercent ?? 0) * (heroLevel - 1);
