@@ -78,7 +78,7 @@ public abstract class InventoryPage<TMine> : UITabMenuMonoBase where TMine : Upg
     void ShowList()
     {
         Items.NewByType[Type] = false;
-        for (var type = 0; type < Items.NewByType.Length; type++) Types?.Toggles[type]?.Node.Find("Notice").Show(Items.NewByType[type]);
+        for (var type = 0; type < Items.NewByType.Length; type++) Types?.SetTabNotice(type, Items.NewByType[type]);
         NoticeManager.Instant.SetActive(News, Items.IsNew());
         Items.SortMyInventoryData();
         List?.NoData?.Get<UILabel>().SetText(K75Text.Get(NothingOf(Type)));

@@ -25,7 +25,6 @@ public sealed class UserMoneyView : Component
         if (!isOld) return;
         isOld = false;
         if (Currency == CurrencyType.PT_GOLD) Value.SetNumber(K75CommonUtil.Shorten(Money.GetGold(), DamagePointType.Point2, needOnlyNaturalNum: true));
-        else if (Math.Max(0, Money.GetValue(Currency)) is var amount && Currency == CurrencyType.PT_DIAMOND) Value.SetNumber(amount, "n0");
-        else Value.SetText(K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point2, needOnlyNaturalNum: true));
+        else Value.SetText(K75CommonUtil.GetCurrencyAmount(Currency, Math.Max(0, Money.GetValue(Currency))));
     }
 }
