@@ -90,6 +90,30 @@ public sealed class DungeonTests : OnlineTest
     }
 
     [Fact]
+    public void TwoTapsPayOneTicketAndTheBattleBringsThePlayerToItsPage()
+    {
+        var tickets = Account.Has(CurrencyType.PT_DUNGEON_TICKET);
+        Tap("Badger's Armoury");
+        client.Mine(() =>
+        {
+            hand.Tap("Fight");
+            hand.Tap("Fight");
+            hand.Tap("Estate"); // before the server has answered
+        });
+        game.Run(0.8f);
+        Assert.True(Sees("Badger's Armoury, floor 1") && Sees("Give up"));
+        Assert.Equal(tickets - 1, Account.Has(CurrencyType.PT_DUNGEON_TICKET));
+
+        // Whatever else would lead away waits, too.
+        client.Mine(() => LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.SHOP));
+        game.Run(0.2f);
+        Assert.True(Sees("Give up"));
+        Win();
+        Tap("OK");
+        Assert.True(Sees("World") && Sees("Dungeons"));
+    }
+
+    [Fact]
     public void WithoutATicketTheShopIsOffered()
     {
         Account.Pay(CurrencyType.PT_DUNGEON_TICKET, Account.Has(CurrencyType.PT_DUNGEON_TICKET));

@@ -167,6 +167,9 @@ public sealed class UITabMenu_Dungeon : UITabMenuMonoBase
     void OnBattleStarted()
     {
         if (!IsMine) return;
+        // Whoever has gone elsewhere since he asked could neither watch there nor leave.
+        if (!Node.IsActive)
+            LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)?.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.MAIN, UITabMenu_WorldMap.SubMenu.Dungeon);
         MBattleScene.Instant?.ChangeBattleType(K75BattleType.DungeonBattle);
         Dungeons.ClearDamageAmount();
         battleTitle.SetText(K75Text.Get("dungeon.floor", K75Text.Get(Dungeons.PlayDungeon!.TitleLocalIndex), Dungeons.PlayFloorCount));

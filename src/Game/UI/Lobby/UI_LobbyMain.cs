@@ -98,10 +98,13 @@ public sealed class UI_LobbyMain : UI_MonoBase
     }
 
     /// <summary>The shop waits until it knows what the player has: before that it would offer it again.</summary>
-    static bool MayOpen(int index)
+    bool MayOpen(int index)
     {
-        if (index != (int)MainLobbyMenuType.SHOP || Models.mlShop is { purchaseShopDataListEnd: true, purchaseShopSupporterPackListEnd: true }) return true;
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get("172044"));
+        // While a battle hides the tabs there would be no way back to it.
+        if (MainMenuGrid is { ActiveSelf: false }) PopupManager.Instant.AddToastMsg(null, K75Text.Get("dungeon.stay"));
+        else if (index == (int)MainLobbyMenuType.SHOP && Models.mlShop is not { purchaseShopDataListEnd: true, purchaseShopSupporterPackListEnd: true })
+            PopupManager.Instant.AddToastMsg(null, K75Text.Get("172044"));
+        else return true;
         return false;
     }
 
