@@ -18,6 +18,12 @@ public sealed class UI_PopUpAttendance : UI_PopupBase
     /// <summary>The place of today's gift in the calendar, or of the last one taken.</summary>
     static int Today => Math.Max(0, Model.kIsAttendance ? Model.kAttenDanceDate - 1 : Model.kAttenDanceDate);
 
+    /// <summary>Opens the calendar that the player is in; nothing until the server has told which.</summary>
+    public static void Open()
+    {
+        if (Model.Calendar is not UI_TYPE.None and var calendar) PopupButton.Open<UI_PopUpAttendance>(calendar);
+    }
+
     protected override void OnStartUI()
     {
         days = [.. Node.GetAllBelow<AttendanceCard>(hidden: true).Where(card => card != Shown)];

@@ -78,10 +78,7 @@ public sealed class UI_PopupSetting : UI_PopupBase
         Popups.AddToastMsg(null, K75Text.Get(savingNews[(int)mode]));
     }
 
-    void OnClick_Attendance_Button()
-    {
-        if (K75ModelManager.Instant.mlAttendance.Calendar is not UI_TYPE.None and var calendar) PopupButton.Open<UI_MonoBase>(calendar);
-    }
+    void OnClick_Attendance_Button() => UI_PopUpAttendance.Open();
 
     void OnClick_CopyID_Button()
     {

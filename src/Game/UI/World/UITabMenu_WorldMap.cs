@@ -70,10 +70,6 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
         dungeonUI?.UI_Open();
     }
 
-    void OnClickAttendanceEventBtn()
-    {
-        if (Models.mlAttendance.Calendar is not UI_TYPE.None and var calendar) PopupButton.Open<UI_MonoBase>(calendar);
-    }
-
+    void OnClickAttendanceEventBtn() => UI_PopUpAttendance.Open();
     void OnClickWorks() => PopupButton.TellOfWorks();
 }
