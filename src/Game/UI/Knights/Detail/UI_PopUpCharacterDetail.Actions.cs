@@ -80,13 +80,7 @@ public sealed partial class UI_PopUpCharacterDetail
 
     void HandleOnClickIncludePartyBtn()
     {
-        if (isAsking || charData is not { } knight) return;
-        if (Characters.IsFullCurrentSlot) PopupButton.Open<UI_PopupSelectChangeKnight>(UI_TYPE.UI_SELECT_CHANGE_KNIGHT)?.SetData(knight.serialId);
-        else
-        {
-            isAsking = true;
-            K75CharacterUtil.Net_rq_Knight_party_Add(KnightPartyType.General, knight);
-        }
+        if (!isAsking && charData != null) isAsking = UI_PopupSelectChangeKnight.Join(charData);
     }
 
     void HandleOnClickExcludePartyBtn()

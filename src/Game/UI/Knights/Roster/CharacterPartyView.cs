@@ -179,9 +179,7 @@ public sealed class CharacterPartyView : UIViewBase
 
     void HandleOnClickJoinParty()
     {
-        if (Knight == null) return;
-        if (Characters.IsFullCurrentSlot) PopupButton.Open<UI_PopupSelectChangeKnight>(UI_TYPE.UI_SELECT_CHANGE_KNIGHT)?.SetData(Knight.serialId);
-        else K75CharacterUtil.Net_rq_Knight_party_Add(KnightPartyType.General, Knight);
+        if (Knight != null) UI_PopupSelectChangeKnight.Join(Knight);
     }
 
     void HandleOnClickNeedPromoBtn() => PopupManager.Instant.AddToastMsg(null, K75Text.Get("140107"));

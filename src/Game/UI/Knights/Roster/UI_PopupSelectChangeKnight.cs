@@ -13,6 +13,20 @@ public sealed class UI_PopupSelectChangeKnight : UI_PopupBase
     (KnightPartyType Type, int Slot, long Serial) wish;
     bool isAsking;
 
+    /// <summary>
+    /// Sends a knight along with the party of the road. If that is full, the player is asked first who makes room: false then.
+    /// </summary>
+    public static bool Join(K75CharacterData knight)
+    {
+        if (K75ModelManager.Instant.mlCharacter.IsFullCurrentSlot)
+        {
+            PopupButton.Open<UI_PopupSelectChangeKnight>(UI_TYPE.UI_SELECT_CHANGE_KNIGHT)?.SetData(knight.serialId);
+            return false;
+        }
+        K75CharacterUtil.Net_rq_Knight_party_Add(KnightPartyType.General, knight);
+        return true;
+    }
+
     /// <summary>For the party of the road.</summary>
     public void SetData(long serial) => Show(KnightPartyType.General, K75ModelManager.Instant.mlCharacter.activeSlot, serial, [.. K75ModelManager.Instant.mlCharacter.Known(K75ModelManager.Instant.mlCharacter.PartyOfTheRoad)]);
 
