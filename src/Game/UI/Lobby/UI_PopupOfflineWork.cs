@@ -12,8 +12,7 @@ public sealed class UI_PopupOfflineWork : UI_PopupBase
 
     public void SetData(OfflineRewardInfo info)
     {
-        var seconds = info.progresstime;
-        timeValueLabel.SetText($"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}");
+        timeValueLabel.SetText(GeneralUtils.ParseTimeHMS(info.progresstime));
         startStageLabel.SetNumber(info.startstageno);
         endStageLabel.SetNumber(info.endstageno);
         speedLabel.SetText(K75Text.Get("230009", info.progressspeed));

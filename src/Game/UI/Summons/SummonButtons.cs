@@ -34,9 +34,6 @@ public sealed class SummonButtons : Component
         if (K75ModelManager.Instant.mlAccount.kSummonEffect) GeneralUtils.PlayButtonClickSound_Type3(6);
     }
 
-    /// <summary>"05:12:40".</summary>
-    public static string Clock(int seconds) => $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}";
-
     protected override void OnCreated() => events.Add(K75ModelManager.Instant.mlMoney.money_update_event, (type, _) =>
     {
         if (Node.IsActive && type == altar?.Offer(isPremium, isTen: true)?.PropertyType) Show();
@@ -57,7 +54,7 @@ public sealed class SummonButtons : Component
         ShowPrice(SummonTen, altar.Offer(isPremium, isTen: true));
         Bonus.Show(altar.Offer(isPremium, isTen: true) is { BonusSummonCount: > 0 });
         Timer.Show(isPremium && seconds > 0);
-        Time.SetText(K75Text.Get("summon.free.in", Clock(seconds)));
+        Time.SetText(K75Text.Get("summon.free.in", GeneralUtils.ParseTimeHMS(seconds)));
     }
 
     static void ShowPrice(UIButtonLayoutController? button, SummonData_Info? offer)

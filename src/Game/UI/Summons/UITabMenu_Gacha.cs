@@ -120,7 +120,7 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
         premiumFreeTextObj.Show(freeIn == 0);
         premiumFXObj.Show(freeIn == 0);
         premiumTimeObj.Show(freeIn > 0);
-        premiumTimeLabel.SetText(K75Text.Get("summon.free.in", SummonButtons.Clock(freeIn)));
+        premiumTimeLabel.SetText(K75Text.Get("summon.free.in", GeneralUtils.ParseTimeHMS(freeIn)));
     }
 
     void OnClickNomalSummon() => Ask(isPremium: false);

@@ -63,6 +63,13 @@ static partial class GeneralUtils
         var t => $"{t.Seconds}{K75Text.Get("초")}",
     };
 
+    /// <summary>"05:12:40".</summary>
+    public static string ParseTimeHMS(long seconds)
+    {
+        var t = new Parts(seconds);
+        return $"{t.AllHours:00}:{t.Minutes:00}:{t.Seconds:00}";
+    }
+
     /// <summary>"1:02:05" or "02:05".</summary>
     public static string ParseTimeEvent(double seconds) => new Parts((long)Math.Round(seconds)) switch
     {
