@@ -114,6 +114,20 @@ public sealed class DungeonTests : OnlineTest
     }
 
     [Fact]
+    public void AnEntryWhoseAnswerIsLostIsPaidOnce()
+    {
+        var tickets = Account.Has(CurrencyType.PT_DUNGEON_TICKET);
+        game.Type("late 5");
+        Tap("Badger's Armoury", "Fight");
+        Assert.Equal((1, K75BattleType.MainBattle), (Account.DungeonEntered, Game.MainBattleType));
+        game.Restart(client);
+        Tap("Fight");
+        Win();
+        Assert.True(Sees("Victory!"));
+        Assert.Equal(tickets - 1, Account.Has(CurrencyType.PT_DUNGEON_TICKET));
+    }
+
+    [Fact]
     public void WithoutATicketTheShopIsOffered()
     {
         Account.Pay(CurrencyType.PT_DUNGEON_TICKET, Account.Has(CurrencyType.PT_DUNGEON_TICKET));

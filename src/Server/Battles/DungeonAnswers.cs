@@ -106,7 +106,9 @@ sealed class DungeonAnswers : Answers
         var top = Account.DungeonFloors.GetValueOrDefault(dungeon);
         if (number > (isSweep ? top : top + 1) || isSweep && !K75PAM.Instant.DungeonSweepingEnable) return eNotOpen;
         if (row.type == DungeonType.AWAKENING && Account.HeroLevel < K75PAM.Instant.EnterAwakeDungeonLv) return eNotOpen;
-        if (!Account.Pay(K75DungeonModel.TicketOf(row.type), 1)) return eNotEnough1;
+        // Whoever was let in but has lost the line before he heard of it has paid for this visit.
+        var hasPaid = (dungeon, tryFloor) == (Account.DungeonEntered, Account.DungeonFloorEntered);
+        if (!hasPaid && !Account.Pay(K75DungeonModel.TicketOf(row.type), 1)) return eNotEnough1;
         (Account.DungeonEntered, Account.DungeonFloorEntered) = (dungeon, tryFloor);
         return eSUCCESS;
     }
