@@ -12,7 +12,7 @@ static class LayoutBench
     static IEnumerable<Reading> Measure()
     {
         using var host = Scenes.Load();
-        var template = host.Layouts.Find("GUI/LobbyUI/TabMenu_Guild.prefab")!;
+        var template = host.Layouts.Find("GUI/LobbyUI/TabMenu_City.prefab")!;
         var nodes = Count(template.Build(host.SceneRoot));
         yield return new("30 nodes made from a layout", Best(1000, () => template.Build(host.SceneRoot)).TotalMicroseconds * 30 / nodes, "µs", 100);
         var drafts = Drafts.Max(name => Best(200, () => LayoutShots.Build(host, name, host.SceneRoot)));

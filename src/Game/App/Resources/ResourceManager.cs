@@ -3,11 +3,14 @@ using Hourgate.Engine;
 namespace Hourgate.Game;
 
 /// <summary>
-/// Keeps what is made from templates, so that it is made once: screens, built one a frame while the title shows its
+/// Keeps what is made from templates, so that it is made once: screens, built a few a frame while the title shows its
 /// progress bar; single objects, built when first asked for; and pools of copies that battles take and give back.
 /// </summary>
 public sealed partial class ResourceManager : MonoSingleton<ResourceManager>
 {
+    /// <summary>More would make the title stutter, fewer keep the player waiting for a second.</summary>
+    const int ScreensPerFrame = 3;
+
     readonly record struct PreloadData(K75PrefabType Type, string Path, string Prefab);
 
     readonly Queue<PreloadData> loadQueue = [];
@@ -59,7 +62,7 @@ public sealed partial class ResourceManager : MonoSingleton<ResourceManager>
 
     protected override void OnFrame()
     {
-        if (!pause) BuildNext();
+        for (var i = 0; i < ScreensPerFrame && !pause; i++) BuildNext();
     }
 
     void BuildNext()

@@ -14,7 +14,7 @@ public class ResourceManagerTests : IDisposable
     public ResourceManagerTests()
     {
         host.Log.Written += (_, text) => complaints.Add(text);
-        foreach (var path in (string[])["GUI/Shop.prefab", "GUI/Mail.prefab", "BG/Effect/Hit.prefab", "BG/Effect/Fire/Ring.prefab"])
+        foreach (var path in (string[])["GUI/Shop.prefab", "GUI/Mail.prefab", "GUI/Knights.prefab", "BG/Effect/Hit.prefab", "BG/Effect/Fire/Ring.prefab"])
             host.Layouts.Register(path, parent =>
             {
                 built++;
@@ -25,21 +25,21 @@ public class ResourceManagerTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void ScreensAreBuiltOneAFrameAndAMissingOneIsPassedOver()
+    public void ScreensAreBuiltAFewAFrameAndAMissingOneIsPassedOver()
     {
-        foreach (var name in (string[])["Shop", "Missing", "Mail"]) manager.AddPreloadData(K75PrefabType.GUI, "GUI/", name + ".prefab");
+        foreach (var name in (string[])["Shop", "Missing", "Mail", "Knights"]) manager.AddPreloadData(K75PrefabType.GUI, "GUI/", name + ".prefab");
         manager.OnPause(true);
         host.Step();
-        Assert.Equal(3, manager.QueueCount);
+        Assert.Equal(4, manager.QueueCount);
         manager.OnPause(false);
-        foreach (var left in (int[])[2, 1, 0])
+        foreach (var left in (int[])[1, 0])
         {
             Assert.False(manager.isPreloadFinish);
             host.Step();
             Assert.Equal(left, manager.QueueCount);
         }
         Assert.True(manager.isPreloadFinish);
-        Assert.Equal(["Shop.prefab", "Mail.prefab"], manager.DicGUIPreloadPrefabs.Keys);
+        Assert.Equal(["Shop.prefab", "Mail.prefab", "Knights.prefab"], manager.DicGUIPreloadPrefabs.Keys);
         Assert.All(manager.DicGUIPreloadPrefabs.Values, unit => Assert.False(unit.obj.ActiveSelf));
         Assert.Contains("GUI/Missing.prefab", Assert.Single(complaints));
     }
