@@ -113,11 +113,7 @@ public sealed class UITabMenu_Shop : UITabMenuMonoBase
         ReferenceManager.Instant.ActiveMileageShopCurrency.Call(this, false);
     }
 
-    void HandleOnClickCurrentSupporterBtn()
-    {
-        if (K75ShopUtil.mSupporterPackageCurrentValue.Priority > 0) PopupButton.Open<UI_MonoBase>(UI_TYPE.UI_POPUP_SHOP_SUPPORTER_BENEFIT);
-        else PopupManager.Instant.AddToastMsg(null, K75Text.Get("3000040"));
-    }
+    void HandleOnClickCurrentSupporterBtn() => SupporterMark.ShowBenefit();
 
     IEnumerator<Wait> KeepTime()
     {
