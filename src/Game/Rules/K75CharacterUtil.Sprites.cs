@@ -1,3 +1,5 @@
+using static Hourgate.Game.SysEffectType;
+
 namespace Hourgate.Game;
 
 // How screens mark what a character is. Whatever has no mark gives an empty name.
@@ -41,6 +43,14 @@ public static partial class K75CharacterUtil
         "", "gui_etc_type_all_icon", "gui_etc_type_asia_icon", "gui_etc_type_eu_icon", "gui_etc_type_amer_icon", "gui_etc_type_afri_icon",
         "gui_etc_type_party_icon", "gui_etc_type_melee_icon", "gui_etc_type_range_icon");
 
+    // Which blows an effect weakens.
+    [Sprite] static readonly Dictionary<SysEffectType, string> resistedTypes = new()
+    {
+        [PHYSICAL_DAMAGE_RESIST] = "ui_icon_basic_type_physical", [MAGICAL_DAMAGE_RESIST] = "ui_icon_basic_type_magical", [CRITICAL_DAMAGE_ONLY] = "ui_icon_basic_type_normal",
+        [MELEE_DAMAGE_RESIST] = "ui_icon_basic_melee", [RANGE_DAMAGE_RESIST] = "ui_icon_basic_range",
+        [HUMAN_DAMAGE_RESIST] = "ui_icon_basic_human", [VELISH_DAMAGE_RESIST] = "ui_icon_basic_velish", [WEREWOLF_DAMAGE_RESIST] = "ui_icon_basic_werewolf",
+    };
+
     public static string GetCharacterAreaSpriteName(CharacterArea area, bool isBasic) => (isBasic ? basicAreaIcons : areaIcons)[(int)area];
 
     // Gods only.
@@ -65,6 +75,7 @@ public static partial class K75CharacterUtil
 
     public static string GetSysTargetIconTarget(SysEffectTargetType target) => targetGroups[(int)target];
     public static string GetSysTargetIconType(SysEffectTargetType target) => targetTypes[(int)target];
+    public static string GetResistedIconType(SysEffectType type) => resistedTypes.GetValueOrDefault(type, "");
 
     static int GodArea(K75CharacterData? character) => character?.characterType == CharacterType.GOD ? (int)character.godArea : 0;
 }

@@ -1,19 +1,11 @@
 using System.Globalization;
 using Hourgate.Engine;
-using static Hourgate.Game.SysEffectType;
 
 namespace Hourgate.Game;
 
 /// <summary>A floor of a dungeon: who waits there, what it pays, and a button to fight or, after a first win, to sweep.</summary>
 public sealed class DungeonFloorView : UIViewBase
 {
-    [Sprite] static readonly Dictionary<SysEffectType, string> resisted = new()
-    {
-        [PHYSICAL_DAMAGE_RESIST] = "ui_icon_basic_type_physical", [MAGICAL_DAMAGE_RESIST] = "ui_icon_basic_type_magical",
-        [MELEE_DAMAGE_RESIST] = "ui_icon_basic_melee", [RANGE_DAMAGE_RESIST] = "ui_icon_basic_range",
-        [HUMAN_DAMAGE_RESIST] = "ui_icon_basic_human", [VELISH_DAMAGE_RESIST] = "ui_icon_basic_velish", [WEREWOLF_DAMAGE_RESIST] = "ui_icon_basic_werewolf",
-    };
-
     BS_BASE_DUNGEON_FLOOR_DATA floor = new();
 
     // Bound by name from the layout.
@@ -42,7 +34,7 @@ public sealed class DungeonFloorView : UIViewBase
         ImmuneObj.Show(effect != null);
         if (effect == null) return;
         ImmuneValueLabel.SetText(string.Create(CultureInfo.InvariantCulture, $"-{percent}%"));
-        ImmuneTargetSprite.SetSprite(effect.Target == SysEffectTargetType.ALL ? resisted.GetValueOrDefault(effect.SysType) : K75CharacterUtil.GetSysTargetIconType(effect.Target));
+        ImmuneTargetSprite.SetSprite(effect.Target == SysEffectTargetType.ALL ? K75CharacterUtil.GetResistedIconType(effect.SysType) : K75CharacterUtil.GetSysTargetIconType(effect.Target));
     }
 
     void ShowRewards(BS_BASE_DUNGEON_INFO dungeon)

@@ -9,19 +9,19 @@ namespace Hourgate.Game;
 /// </summary>
 public sealed class BossImmunity : Component
 {
-    /// <summary>What works and what doesn't, each with its picture.</summary>
-    sealed record Resistance(string Title, string Works, string WorksIcon, string Fails, string FailsIcon);
+    /// <summary>What works, with its picture, and what doesn't.</summary>
+    sealed record Resistance(string Title, string Works, string WorksIcon, string Fails);
 
     static readonly Dictionary<SysEffectType, Resistance> resistances = new()
     {
-        [PHYSICAL_DAMAGE_RESIST] = new("21000", "21101", "ui_icon_basic_type_magical", "21100", "ui_icon_basic_type_physical"),
-        [MAGICAL_DAMAGE_RESIST] = new("21001", "21100", "ui_icon_basic_type_physical", "21101", "ui_icon_basic_type_magical"),
-        [CRITICAL_DAMAGE_ONLY] = new("21004", "21104", "ui_icon_basic_type_critical", "21105", "ui_icon_basic_type_normal"),
-        [MELEE_DAMAGE_RESIST] = new("21002", "21103", "ui_icon_basic_range", "21102", "ui_icon_basic_melee"),
-        [RANGE_DAMAGE_RESIST] = new("21003", "21102", "ui_icon_basic_melee", "21103", "ui_icon_basic_range"),
-        [HUMAN_DAMAGE_RESIST] = new("21005", "immunity.others", "globe", "20002", "ui_icon_basic_human"),
-        [VELISH_DAMAGE_RESIST] = new("21006", "immunity.others", "globe", "20003", "ui_icon_basic_velish"),
-        [WEREWOLF_DAMAGE_RESIST] = new("21007", "immunity.others", "globe", "20004", "ui_icon_basic_werewolf"),
+        [PHYSICAL_DAMAGE_RESIST] = new("21000", "21101", "ui_icon_basic_type_magical", "21100"),
+        [MAGICAL_DAMAGE_RESIST] = new("21001", "21100", "ui_icon_basic_type_physical", "21101"),
+        [CRITICAL_DAMAGE_ONLY] = new("21004", "21104", "ui_icon_basic_type_critical", "21105"),
+        [MELEE_DAMAGE_RESIST] = new("21002", "21103", "ui_icon_basic_range", "21102"),
+        [RANGE_DAMAGE_RESIST] = new("21003", "21102", "ui_icon_basic_melee", "21103"),
+        [HUMAN_DAMAGE_RESIST] = new("21005", "immunity.others", "globe", "20002"),
+        [VELISH_DAMAGE_RESIST] = new("21006", "immunity.others", "globe", "20003"),
+        [WEREWOLF_DAMAGE_RESIST] = new("21007", "immunity.others", "globe", "20004"),
     };
 
     static readonly Dictionary<SysEffectType, string> buffs = new()
@@ -62,7 +62,8 @@ public sealed class BossImmunity : Component
         var place = Models.mlGame.MainBattleType;
         ShowDungeonBuffs(place == K75BattleType.DungeonBattle);
         var row = place == K75BattleType.MainBattle && stage % 100 == 0 ? CStageInfo_Manager.Instance.GetInfo(stage) : null;
-        var resistance = row == null ? null : resistances.GetValueOrDefault(ResistedOn(row));
+        var resisted = row == null ? NONE : ResistedOn(row);
+        var resistance = resistances.GetValueOrDefault(resisted);
         immuneInfoObj.Show(resistance != null);
         if (resistance == null) return;
 
@@ -70,7 +71,7 @@ public sealed class BossImmunity : Component
         possibleLabel.SetText(K75Text.Get("21600", K75Text.Get(resistance.Works)));
         impossibleLabel.SetText(K75Text.Get("21601", K75Text.Get(resistance.Fails)));
         possibleIcon.SetSprite(resistance.WorksIcon);
-        impossibleIcon.SetSprite(resistance.FailsIcon);
+        impossibleIcon.SetSprite(K75CharacterUtil.GetResistedIconType(resisted));
         bossBuffLabel.SetText(BuffOf(row!.stageMonsterInfo[^1].MonsterIndex) ?? K75Text.Get("21217"));
         pulses = 0;
         arrow.Show();
