@@ -31,6 +31,7 @@ public sealed class Camera : IDisposable
     public Photo Take(Host host, float scale = 1)
     {
         int width = (int)MathF.Round(host.Screen.Width * scale), height = (int)MathF.Round(host.Screen.Height * scale);
+        game.GraphicsDevice.Present(); // only then are the textures of earlier hosts freed
         using var target = Target(width, height);
         game.GraphicsDevice.SetRenderTarget(target);
         renderer.Draw(host, list);
