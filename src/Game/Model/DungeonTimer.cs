@@ -2,7 +2,7 @@ using Hourgate.Engine;
 
 namespace Hourgate.Game;
 
-/// <summary>What a kind of dungeons takes at the door: tickets, which come with time.</summary>
+/// <summary>What a kind of dungeons, or the tower, takes at the door: tickets, which come with time.</summary>
 public sealed class DungeonTimer(CurrencyType ticket)
 {
     double next; // when another one comes, in seconds of this run
@@ -13,10 +13,16 @@ public sealed class DungeonTimer(CurrencyType ticket)
     public int RemainEntryCount => Math.Max(0, (int)K75ModelManager.Instant.mlMoney.GetValue(ticket));
 
     /// <summary>So many come by themselves; more can be won or bought.</summary>
-    public int MaxCount => ticket == CurrencyType.PT_DUNGEON_TICKET_SOUL ? K75PAM.Instant.SpecialMissionTicketMaxRefreshCount : K75PAM.Instant.DungeonTicketMaxRefreshCount;
+    public int MaxCount => ticket switch
+    {
+        CurrencyType.PT_DUNGEON_TICKET_SOUL => K75PAM.Instant.SpecialMissionTicketMaxRefreshCount,
+        CurrencyType.PT_DST_CHALLENGE => K75PAM.Instant.DGodTicketMaxRefreshCount,
+        _ => K75PAM.Instant.DungeonTicketMaxRefreshCount,
+    };
 
     /// <summary>Seconds until the next one; 0 if none is on its way.</summary>
     public double RemainEntryRefreshTime => Math.Max(0, next - Host.Current.Clock.RealSeconds);
 
-    internal void SetTimeValue(CurrencyData known) => next = Host.Current.Clock.RealSeconds + known.RemainTime;
+    internal void SetTimeValue(CurrencyData known) => SetTimeValue(known.RemainTime);
+    internal void SetTimeValue(long seconds) => next = Host.Current.Clock.RealSeconds + seconds;
 }

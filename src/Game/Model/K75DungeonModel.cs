@@ -3,10 +3,9 @@ using Hourgate.Engine;
 namespace Hourgate.Game;
 
 /// <summary>
-/// The dungeons, the tickets for them, and the floor that is fought. Each entry ends once: won, lost or out of time. Who
-/// leaves one by a lost line has lost it, too.
+/// The dungeons, the tickets for them, and the floor that is fought. Each entry ends once: won, lost or out of time.
 /// </summary>
-public sealed partial class K75DungeonModel : K75Model
+public sealed class K75DungeonModel : K75Model
 {
     static readonly CurrencyType[] rewards =
     [
@@ -20,9 +19,11 @@ public sealed partial class K75DungeonModel : K75Model
         awakening = new(TicketOf(DungeonType.AWAKENING)),
         special = new(TicketOf(DungeonType.SPECIAL));
 
-    bool isAsking, isPlaying, isReportLost;
-    bool? isWon; // once that is reported
+    readonly BattleVisit visit;
+    readonly KnightFeats feats = new();
     int tryFloor; // as the server knows it: a floor below 0 is swept
+
+    public K75DungeonModel() => visit = new(Report);
 
     // The floor that is fought, or was last.
     public int PlayDungeonInfoIndex;
@@ -41,6 +42,12 @@ public sealed partial class K75DungeonModel : K75Model
 
     /// <summary>What the last sweep has brought besides the reward.</summary>
     public BigDecimal GoldAmountBySweep { get; private set; } = BigDecimal.ZERO;
+
+    /// <summary>The knights of the party, whoever has dealt most first.</summary>
+    public IReadOnlyList<KnightDamage> DamageAmounts => feats.All;
+
+    /// <summary>They have changed, as with every blow.</summary>
+    public Handlers dungeon_Damage_Update => feats.Changed;
 
     /// <summary>The server has told of dungeons, or of the player's level there.</summary>
     public readonly Handlers update_dungeon_data = new();
@@ -105,53 +112,40 @@ public sealed partial class K75DungeonModel : K75Model
     /// </summary>
     public void RequestStart(int dungeon, int floor, bool isSweep, Action? goesToShop = null)
     {
-        if (isAsking || isPlaying || CDungeonInfo_Manager.Instance.GetInfo(dungeon) is not { } row) return;
+        if (visit.IsAsking || visit.IsPlaying || CDungeonInfo_Manager.Instance.GetInfo(dungeon) is not { } row) return;
         if (GetTimer(row.type).RemainEntryCount < 1)
         {
             Models.mGacha.GoToTabShop(K75Text.Get("dungeon.noTicket"), subTab: 2, subFilter: 2, "", goesToShop);
             return;
         }
         if (!Session.MayPay()) return;
-        isAsking = true;
+        visit.Ask();
         Session.On_rq_dungeon_start(dungeon, isSweep ? -floor : floor);
     }
 
+    /// <summary>Begins to count for the party that fights now.</summary>
+    public void ClearDamageAmount() => feats.Begin();
+
     /// <summary>Tells the server how the battle has gone. The first word counts.</summary>
-    public void End(bool isWon)
-    {
-        if (!isPlaying || this.isWon != null) return;
-        this.isWon = isWon;
-        Report(isWon);
-    }
+    public void End(bool isWon) => visit.End(isWon);
 
     public override void Initialize()
     {
-        Session.EventDisconnected.Add(() =>
-        {
-            isAsking = false;
-            isReportLost = isWon != null; // a report without a line waits for the next; one underway may be lost
-        });
-        Session.ReConnectDel.Add(() =>
-        {
-            if (isPlaying && isWon is { } known && isReportLost) Report(known);
-            isReportLost = false;
-            End(isWon: false);
-        });
+        visit.Listen(Session);
         Models.mlMoney.currency_data_update_event.Add(known =>
         {
             foreach (var timer in (ReadOnlySpan<DungeonTimer>)[normal, awakening, special])
                 if (timer.Ticket == known.Type) timer.SetTimeValue(known);
         });
-        ListenToBattle();
+        feats.Listen(() => visit.IsPlaying);
     }
 
     /// <summary>A battle doesn't outlive the lobby.</summary>
-    public override void ChangeScene(SceneType scene) => (isAsking, isPlaying) = (false, false);
+    public override void ChangeScene(SceneType scene) => visit.Close();
 
     public override void UpdateFrame(float elapsed)
     {
-        // Whoever has won but is still on his way out isn't late.
-        if (!isPlaying || isWon != null || Models.mlGame.MainBattlePause || MBattleScene.Instant is not { SceneState: MBSceneState.Battle }) return;
+        if (!visit.IsUndecided || Models.mlGame.MainBattlePause || MBattleScene.Instant is not { SceneState: MBSceneState.Battle }) return;
         BattleRemainTime = Math.Max(0, BattleRemainTime - elapsed);
         if (BattleRemainTime <= 0) End(isWon: false);
     }
@@ -172,7 +166,7 @@ public sealed partial class K75DungeonModel : K75Model
 
     public void Net_rs_dungeon_start(rs_dungeon_start answer)
     {
-        isAsking = false;
+        visit.Refuse(); // so far
         if (answer.result != 0) return;
         var number = Math.Abs((long)answer.tryFloor);
         if (FindFloor(answer.dungeonIndex, number) is not { } floor)
@@ -181,7 +175,8 @@ public sealed partial class K75DungeonModel : K75Model
             return;
         }
         (PlayDungeonInfoIndex, PlayFloorCount, tryFloor, Models.mlGame.PlayDungeonStage) = (answer.dungeonIndex, floor.FloorCount, answer.tryFloor, floor.Index);
-        (isPlaying, isWon, isReportLost, BattleRemainTime) = (true, null, false, K75PAM.Instant.DungeonTicketTime);
+        visit.Start();
+        BattleRemainTime = K75PAM.Instant.DungeonTicketTime;
         Session.On_rq_currency_data(GetTimer(PlayDungeon!.type).Ticket);
         if (IsSweep) End(isWon: true); else BattleStarted.Call(this);
     }
@@ -191,8 +186,8 @@ public sealed partial class K75DungeonModel : K75Model
     {
         if (answer.result == 0 && GetDungeonData(answer.dungeonIndex) is var known)
             dungeons[answer.dungeonIndex] = known with { TopFloor = Math.Max(known.TopFloor, answer.clearFloor) };
-        if (!isPlaying || answer.dungeonIndex != PlayDungeonInfoIndex) return;
-        isPlaying = false;
+        if (!visit.IsPlaying || answer.dungeonIndex != PlayDungeonInfoIndex) return;
+        visit.Close();
         if (answer.result == 0 && IsSweep) SetSweepGoldReward();
         BattleEnded.Call(this, answer);
     }

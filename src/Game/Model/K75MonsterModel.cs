@@ -95,12 +95,18 @@ public sealed class K75MonsterModel : K75Model
         var monster = new K75CharacterData { upgradeLv = group.Upgrade, goldLv = group.Level, scale = group.Scale };
         monster.look = Host.Current.Random.Next(100) > 50 ? 1 : 0;
         monster.SetForm(row);
-        var stat = monster.mainStat;
-        stat.SetTotalAvoidRatio(row.AvoidPercentage, group.AvoidBuff);
-        K75Formula.Formula_CharacterDamageHPData(monster, row.Damage, row.HP, isEnemy: true);
-        stat.totalDamage *= Factor(group.DamageBuff);
-        stat.totalHp *= Factor(group.HPBuff);
+        monster.mainStat.SetTotalAvoidRatio(row.AvoidPercentage, group.AvoidBuff);
+        Strengthen(monster, row, group.DamageBuff, group.HPBuff);
         return monster;
+    }
+
+    /// <summary>Gives a monster what its levels and its place make of its own values.</summary>
+    /// <param name="damageBuff">In percent.</param>
+    internal static void Strengthen(K75CharacterData monster, BS_BASE_CHARACTER row, int damageBuff, int hpBuff)
+    {
+        K75Formula.Formula_CharacterDamageHPData(monster, row.Damage, row.HP, isEnemy: true);
+        monster.mainStat.totalDamage *= Factor(damageBuff);
+        monster.mainStat.totalHp *= Factor(hpBuff);
     }
 
     /// <summary>Tables leave at 0 what they don't change. Nobody is left with less than nothing.</summary>

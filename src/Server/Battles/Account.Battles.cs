@@ -32,6 +32,7 @@ public sealed partial class Account
     public long TowerRewardedWeek { get; set; }
 
     internal int DungeonLevel => CDungeonLvExpData_Manager.Instance.GetInfoList().LastOrDefault(row => row.TotalExp <= DungeonExp)?.Level ?? 1;
+    internal int TowerExpOfLevel => TowerExp - (CDestroyLvExpData_Manager.Instance.GetInfo(TowerLevel)?.TotalExp ?? 0);
     internal int TowerLevel => CDestroyLvExpData_Manager.Instance.GetInfoList().LastOrDefault(row => row.TotalExp <= TowerExp)?.Level ?? 1;
 
     public double TowerPointsIn(long week) => TowerPoints.Week == week ? TowerPoints.Points : LastTowerPoints.Week == week ? LastTowerPoints.Points : 0;

@@ -20,7 +20,7 @@ sealed class TowerAnswers : Answers
             godlevel = (short)Account.TowerLevel,
             challengecount = (int)Account.Has(Ticket),
             totalkillpoint = Account.TowerPointsIn(Server.Week),
-            accexp = Account.TowerExp,
+            accexp = Account.TowerExpOfLevel,
             remainseason = Weeks.Left(Server.Now),
             challengecounttime = (int)Account.SecondsToNext(Ticket),
             buycount = (short)Account.BoughtToday(Ticket, Server.Today),
@@ -32,7 +32,9 @@ sealed class TowerAnswers : Answers
 
     public rs_dgod_challenge_start Answer(rq_dgod_challenge_start request)
     {
-        var result = request.floorindex < 1 || request.floorindex > Account.TowerFloor ? eNotOpen : Account.Pay(Ticket, 1) ? eSUCCESS : eNotEnough1;
+        // Whoever was let in but has lost the line before he heard of it has paid for this visit.
+        var hasPaid = Account.TowerFloorEntered != 0 && Account.TowerFloorEntered == request.floorindex;
+        var result = request.floorindex < 1 || request.floorindex > Account.TowerFloor ? eNotOpen : hasPaid || Account.Pay(Ticket, 1) ? eSUCCESS : eNotEnough1;
         if (result == eSUCCESS) Account.TowerFloorEntered = request.floorindex;
         return new() { result = (sbyte)result, challengecount = (int)Account.Has(Ticket), challengecounttime = (int)Account.SecondsToNext(Ticket) };
     }
@@ -62,7 +64,7 @@ sealed class TowerAnswers : Answers
             godlevel = (short)Account.TowerLevel,
             totalkillpoint = Account.TowerPointsIn(Server.Week),
             rewardartifact = relics,
-            accexp = Account.TowerExp,
+            accexp = Account.TowerExpOfLevel,
         });
     }
 

@@ -8,7 +8,8 @@ public sealed partial class K75NetData
         Hear<rs_dgod_info>(answer => Models.mlDGodModel.Net_rs_dgod_info(answer));
         Hear<rs_dgod_challenge_start>(answer =>
         {
-            if (PacketResults.Succeeds(answer.result)) Models.mlDGodModel.Net_rs_dgod_challenge_start(answer);
+            PacketResults.Succeeds(answer.result);
+            Models.mlDGodModel.Net_rs_dgod_challenge_start(answer);
         });
         Hear<rs_dgod_challenge_end>(answer =>
         {

@@ -1,0 +1,52 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>
+/// A battle into which the server lets the player: he asks once, it ends once, and the first word of its end counts. Who
+/// leaves it by a lost line has lost it, unless its end was known by then.
+/// </summary>
+/// <param name="report">Tells the server whether it is won.</param>
+sealed class BattleVisit(Action<bool> report)
+{
+    bool? isWon; // once that is reported
+    bool isReportLost;
+
+    /// <summary>The player waits to be let in.</summary>
+    public bool IsAsking { get; private set; }
+
+    /// <summary>Until the server has answered to its end.</summary>
+    public bool IsPlaying { get; private set; }
+
+    /// <summary>Whether it is still fought: whoever has won but is on his way out isn't late.</summary>
+    public bool IsUndecided => IsPlaying && isWon == null;
+
+    /// <summary>From now on the line may break.</summary>
+    public void Listen(NetworkSession session)
+    {
+        session.EventDisconnected.Add(() =>
+        {
+            IsAsking = false;
+            isReportLost = isWon != null; // a report without a line waits for the next; one underway may be lost
+        });
+        session.ReConnectDel.Add(() =>
+        {
+            if (IsPlaying && isWon is { } known && isReportLost) report(known);
+            isReportLost = false;
+            End(isWon: false);
+        });
+    }
+
+    public void Ask() => IsAsking = true;
+    public void Refuse() => IsAsking = false;
+    public void Start() => (IsAsking, IsPlaying, isWon, isReportLost) = (false, true, null, false);
+
+    public void End(bool isWon)
+    {
+        if (!IsUndecided) return;
+        this.isWon = isWon;
+        report(isWon);
+    }
+
+    public void Close() => (IsAsking, IsPlaying) = (false, false);
+}

@@ -1,0 +1,148 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>The destruction god's tower: how high the player stands, and the battle for a floor.</summary>
+public sealed partial class K75DGodFloorModel : K75Model
+{
+    readonly BattleVisit visit;
+    double seasonEnd; // in seconds of this run
+
+    public K75DGodFloorModel() => visit = new(isWon => Session.On_rq_dgod_challenge_end(PlayFloor!.FloorNum, isWon, KillPoint));
+
+    /// <summary>None until the server has told of it.</summary>
+    public K75DGodFloor? CurrFloor { get; private set; }
+
+    /// <summary>What the tower takes at the door.</summary>
+    public DungeonTimer Tickets { get; } = new(CurrencyType.PT_DST_CHALLENGE);
+
+    /// <summary>Seconds until the ranking begins anew.</summary>
+    public double RemainSeason => Math.Max(0, seasonEnd - Host.Current.Clock.RealSeconds);
+
+    /// <summary>Between two seasons nobody is let in.</summary>
+    public bool IsEndDgodSeason => RemainSeason <= 0;
+
+    /// <summary>The floor that is fought, or was last: once it is won, <see cref="CurrFloor"/> is the next one.</summary>
+    public BS_BASE_DESTROY_FLOOR_DATA? PlayFloor { get; private set; }
+
+    /// <summary>How the player stands has changed.</summary>
+    public readonly Handlers Updated = new();
+
+    /// <summary>The server lets the party in.</summary>
+    public readonly Handlers BattleStarted = new();
+
+    /// <summary>It doesn't, or the line broke before it could.</summary>
+    public readonly Handlers BattleRefused = new();
+
+    /// <summary>What has become of the battle.</summary>
+    public readonly Handlers<rs_dgod_challenge_end> BattleEnded = new();
+
+    static NetworkSession Session => NetworkSession.Instant;
+
+    /// <summary>Asks to be let in on the present floor, for a ticket.</summary>
+    public void RequestStart()
+    {
+        if (CurrFloor == null || visit.IsAsking || visit.IsPlaying) return;
+        visit.Ask();
+        Session.On_rq_dgod_challenge_start(CurrFloor.floorNum);
+    }
+
+    /// <summary>Tells the server how the battle has gone. The first word counts.</summary>
+    public void End(bool isWon) => visit.End(isWon);
+
+    public override void Initialize()
+    {
+        Session.EventDisconnected.Add(() =>
+        {
+            if (visit.IsAsking) Refuse();
+        });
+        visit.Listen(Session);
+        feats.Listen(() => visit.IsPlaying);
+        Models.mlMoney.currency_data_update_event.Add(known =>
+        {
+            if (known.Type != Tickets.Ticket) return;
+            Tickets.SetTimeValue(known);
+            Updated.Call(this);
+        });
+    }
+
+    /// <summary>A battle doesn't outlive the lobby.</summary>
+    public override void ChangeScene(SceneType scene) => visit.Close();
+
+    public override void OnApplicationPause(bool paused)
+    {
+        if (paused && Models.mlGame.BattleType == K75BattleType.DGodBattle) ReferenceManager.Instant.DGodBackButtonPause.Call(this);
+    }
+
+    public void Net_rs_dgod_info(rs_dgod_info answer)
+    {
+        CurrFloor ??= new();
+        Stand(answer.floorindex, answer.godlevel, answer.accexp, answer.totalkillpoint);
+        CurrFloor.topRate = answer.rankrate;
+        seasonEnd = Host.Current.Clock.RealSeconds + answer.remainseason;
+        SetTickets(answer.challengecount, answer.challengecounttime);
+        Updated.Call(this);
+    }
+
+    public void Net_rs_dgod_challenge_start(rs_dgod_challenge_start answer)
+    {
+        // Whoever has left meanwhile has paid, and is let in for that the next time.
+        var isWaiting = visit.IsAsking;
+        if (answer.result == 0) SetTickets(answer.challengecount, answer.challengecounttime);
+        if (!isWaiting) return;
+        if (answer.result != 0 || CurrFloor?.tableFloor is not { } floor)
+        {
+            Refuse();
+            return;
+        }
+        PlayFloor = floor;
+        visit.Start();
+        BattleStarted.Call(this);
+    }
+
+    public void Net_rs_dgod_challenge_end(rs_dgod_challenge_end answer)
+    {
+        if (answer.result == 0)
+        {
+            CurrFloor ??= new();
+            Stand(answer.floorindex, answer.godlevel, answer.accexp, answer.totalkillpoint);
+            Models.mlMoney.SetValue(Tickets.Ticket, answer.challengecount, permitSetGold: false);
+            Updated.Call(this);
+        }
+        if (!visit.IsPlaying) return;
+        visit.Close();
+        BattleEnded.Call(this, answer);
+    }
+
+    public void Net_rs_dgod_challenge_buy(rs_dgod_challenge_buy answer) => Models.mlMoney.SetValue(Tickets.Ticket, answer.challengecount, permitSetGold: false);
+
+    public void Net_rs_dgod_season_reset(rs_dgod_season_reset answer)
+    {
+        if (CurrFloor == null)
+        {
+            Session.On_rq_dgod_info();
+            return;
+        }
+        seasonEnd = Host.Current.Clock.RealSeconds + answer.remaintime;
+        CurrFloor.totalKillPoint = answer.totalkillpoint;
+        Updated.Call(this);
+    }
+
+    void Refuse()
+    {
+        visit.Refuse();
+        BattleRefused.Call(this);
+    }
+
+    void Stand(int floor, int level, int exp, double killPoint)
+    {
+        (CurrFloor!.floorNum, CurrFloor.DgodLevel, CurrFloor.exp, CurrFloor.totalKillPoint) = (floor, level, exp, killPoint);
+        Models.mlGame.SetDGodLevel(level);
+    }
+
+    void SetTickets(int count, long seconds)
+    {
+        Tickets.SetTimeValue(seconds);
+        Models.mlMoney.SetValue(Tickets.Ticket, count, permitSetGold: false);
+    }
+}
