@@ -50,6 +50,22 @@ public sealed class InventoryTests : GameTest
             .Node.GetAllBelow<StatusLine>().Last().values.Select(value => value.Text)];
     }
 
+    [Fact]
+    public void DancesThatHeHasLearntComeFirstAndTheOthersCanBeWatched()
+    {
+        var popup = Open();
+        K75ModelManager.Instant.mlHeroDance.UpdateUnlockInfo(HeroDanceUnlockType.HERO_LEVEL, 5);
+        player.Tap("Dances");
+        var cards = popup.Node.GetAllBelow<DanceCardVP>().OrderBy(card => card.dataIndex).ToList();
+        Assert.Equal([false, false, true], cards.Take(3).Select(card => card.lockObj!.IsActive));
+        Assert.Equal("+15", popup.Node.GetBelow<DanceInventory>()!.danceBonusMaxLevelLabel!.Text);
+        Assert.Equal("Wind Me Up", cards[2].danceNameLabel!.Text);
+
+        player.Tap(cards[2].Node.FindDeep("PlayBtn")!);
+        host.Run(0.5f);
+        Assert.Equal("dance-03", Assert.IsType<UI_PopupHeroDance>(PopupManager.Instant.OpenPopupList[^1]).Dancer!.Animation);
+    }
+
     UI_PopupInventory Open()
     {
         player.Tap(LobbyUIManager.Instant.GetItem<UI_Game>(UI_TYPE.UI_GAME)!.heroBtn!.Node);
