@@ -26,9 +26,6 @@ public sealed class UITabMenu_Dungeon : UITabMenuMonoBase
     static K75ModelManager Models => K75ModelManager.Instant;
     static K75DungeonModel Dungeons => Models.mlDungeonModel;
 
-    /// <summary>Whether the party is on a floor. Then there is no way out but one.</summary>
-    public bool IsFighting { get; private set; }
-
     /// <summary>Missions have a page of their own.</summary>
     static bool IsMine => Dungeons.PlayDungeon is { type: not DungeonType.SPECIAL };
 

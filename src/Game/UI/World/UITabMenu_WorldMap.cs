@@ -12,6 +12,7 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
     // Bound by name from the layout.
     public Node? btnPanelUI;
     public UIButton? PvPBtn, RaidBtn, MarketBtn, CollectEventBtn, DGodBtn, DungeonBtn, SpecialMissionBtn;
+    public UITabMenuMonoBase[] pages = []; // they lie over the map, one at a time
     public UITabMenu_Dungeon? dungeonUI;
     public Node[] illusts = []; // one of them shows
     public Node? noticeCollectEventObj, noticePvpObj, noticeMissionObj, noticeSpecialMissionObj, noticeTowerObj, noticeSubblyObj;
@@ -34,7 +35,7 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
     public override void DeActivate() => ShowMap();
     public override void OnReOpenTab() => ShowMap();
 
-    public override bool GoBack() => dungeonUI is { Node.IsActive: true } page && page.GoBack();
+    public override bool GoBack() => Array.Find(pages, page => page.Node.IsActive)?.GoBack() == true;
 
     protected override void OnStartUI()
     {
@@ -45,7 +46,7 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
         notices.AddNoticeObject(noticeMissionObj, NoticeType.TicketMission);
         notices.AddNoticeObject(noticeTowerObj, NoticeType.TicketTower);
         Events.Add(Models.mlChestModel.RefreshStageBoxGuide, count => noticeSubblyObj.Show(count > 0));
-        if (dungeonUI != null) dungeonUI.onDisableEvent = ShowMap;
+        foreach (var page in pages) page.onDisableEvent = ShowMap;
     }
 
     protected override void OnEnableUI()
@@ -59,16 +60,18 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
     /// <summary>Closes the page that lies over the map, unless a battle goes on there.</summary>
     void ShowMap()
     {
-        if (dungeonUI is { IsFighting: true }) return;
-        dungeonUI?.UI_Close();
+        if (Array.Exists(pages, page => page.IsFighting)) return;
+        foreach (var page in pages) page.UI_Close();
         btnPanelUI.Show();
     }
 
-    void OnClickDungeon()
+    void Open(UITabMenuMonoBase? page)
     {
         btnPanelUI.Show(false);
-        dungeonUI?.UI_Open();
+        page?.UI_Open();
     }
+
+    void OnClickDungeon() => Open(dungeonUI);
 
     void OnClickAttendanceEventBtn() => UI_PopUpAttendance.Open();
     void OnClickWorks() => PopupButton.TellOfWorks();

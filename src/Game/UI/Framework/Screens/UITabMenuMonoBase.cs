@@ -9,6 +9,9 @@ public class UITabMenuMonoBase : UI_MonoBase
     /// <summary>Whether this tab is the chosen one.</summary>
     public bool isActive { get; internal set; }
 
+    /// <summary>Whether a battle goes on there, which the player has to end before he leaves.</summary>
+    public bool IsFighting { get; protected set; }
+
     /// <summary>The tab was chosen, or the tabs are being set up.</summary>
     public virtual void Init() { }
 
