@@ -9,7 +9,6 @@ public static partial class K75CharacterUtil
 
     [Layout(CommonEffectFolder)]
     public const string
-        FlyOverMover = "dgod_soldier_flyoverdie", // unseen: whoever is thrown goes its way
         BowingEffect = "effect_bowing", AbsorbEffect = "effect_absorb_damage", FallEffect = "effect_fall";
 
     /// <summary>As a transformed god enters the battle and leaves it; found where its skills' effects are.</summary>

@@ -112,6 +112,12 @@ public sealed partial class K75Character(K75EntityManager manager) : K75Entity(m
         Spine?.SetAlpha(from);
     }
 
+    /// <summary>Turns his figure in the picture, as one who is thrown through the air; in degrees.</summary>
+    internal void Tumble(float angle)
+    {
+        if (View is { } view) view.Angle = angle;
+    }
+
     /// <summary>Becomes larger or smaller, though not from one frame to the next.</summary>
     public void Grow(float to) => (growFrom, growTo, growTime) = (GetScale().X, to, 0);
 
@@ -244,6 +250,7 @@ public sealed partial class K75Character(K75EntityManager manager) : K75Entity(m
     {
         Spine?.anim_complete_event.Remove(OnAnimComplete);
         Spine?.anim_handle_event.Remove(OnAnimHandleEvent);
+        Tumble(0); // the next one stands upright again
         base.GiveBack();
     }
 }

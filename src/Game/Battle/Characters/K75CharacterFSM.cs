@@ -5,7 +5,7 @@ namespace Hourgate.Game;
 
 public enum K75EntityState
 {
-    None, Spawn, Idle, Move, BackAway, Attack, AttackWait, Skill, Knockback, Stun, Freezing, Confusion, Paralysis, Bowing, Die, Delete, RespawnWait,
+    None, Spawn, Idle, Move, March, BackAway, Attack, AttackWait, Skill, Knockback, Stun, Freezing, Confusion, Paralysis, Bowing, Die, Delete, RespawnWait,
     BattleFinish, OneTargetMove
 }
 
@@ -97,7 +97,7 @@ public abstract partial class K75CharacterFSM
                 stateTimer.StartTimer(1);
                 ChangeAnim("idle", true);
                 break;
-            case K75EntityState.Move or K75EntityState.OneTargetMove or K75EntityState.Confusion:
+            case K75EntityState.Move or K75EntityState.March or K75EntityState.OneTargetMove or K75EntityState.Confusion:
                 Entity.SetAimBoneDir(Vec3.Zero); // whoever walks looks ahead
                 ChangeAnim("move", true);
                 break;
@@ -123,7 +123,7 @@ public abstract partial class K75CharacterFSM
                 ChangeAnim("death", false);
                 K75UIActionManager.Instant.die_action.Call(Entity, Entity);
                 fallTime = 0;
-                RaiseDust();
+                FallDown();
                 break;
             case K75EntityState.Delete:
                 Entity.AddFadeOut(DeletionSeconds);
@@ -141,8 +141,8 @@ public abstract partial class K75CharacterFSM
         Entity.SetPosition(Entity.GetPosition() - Vec3.Up * (K75Character.FlightHeight * (fallTime * fallTime - before * before) / (FallSeconds * FallSeconds)));
     }
 
-    /// <summary>Where he will lie. It waits until he does.</summary>
-    void RaiseDust()
+    /// <summary>Raises dust where he will lie. It waits until he does.</summary>
+    protected virtual void FallDown()
     {
         var ground = Entity.GetPosition() - Vec3.Up * (Entity.isAirEntity() ? K75Character.FlightHeight : 0);
         var dust = Entity.Manager.CreateEffect(ground, K75CharacterUtil.CommonEffectFolder, K75CharacterUtil.FallEffect);
@@ -250,10 +250,11 @@ public abstract partial class K75CharacterFSM
         Walk(away ? 1 : -1, K75BattleLogic.GetConfusionPixelPerMoveSpeed(Entity) * elapsed * SlowRatio, elapsed);
     }
 
-    protected void Walk(float direction, float way, float elapsed)
+    protected void Walk(float direction, float way, float elapsed) => Walk(new Vec3(direction, 0), way, elapsed);
+
+    protected void Walk(Vec3 direction, float way, float elapsed)
     {
-        var at = Entity.GetPosition();
-        Entity.SetPosition(at.WithX(at.X + direction * way));
+        Entity.SetPosition(Entity.GetPosition() + direction * way);
         if (Entity.Spine is not { } spine || elapsed <= 0) return;
         // His feet keep step with the ground, however fast he is.
         var steps = spine.WalkingSpeed * Entity.GetScale().X;

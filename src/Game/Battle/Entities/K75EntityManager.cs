@@ -184,6 +184,9 @@ public interface IBattlefield
     void OnGodSkill(int index) { }
     void OnExSkill(BS_BASE_SPECIAL_SKILL skill) { }
 
+    /// <summary>The skills of the god that he could use now.</summary>
+    IReadOnlyList<int> GetValidGodSpecialSkill() => [];
+
     /// <summary>Lasts on a whole side, also on those who come later.</summary>
     void AddGodSkillBuff(in K75Buff buff, bool myTeam) { }
 

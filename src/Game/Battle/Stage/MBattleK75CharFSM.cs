@@ -14,7 +14,6 @@ public sealed class MBattleK75CharFSM(MBattleK75CharGroup group) : K75CharacterF
 
     static readonly string[] dodges = ["avoid_guard", "avoid_slide", "move_back"];
 
-    readonly List<int> userInputSpecialSkills = [];
     K75Entity? normalAttackEnemy;
     int backAwayHitCount;
 
@@ -24,25 +23,13 @@ public sealed class MBattleK75CharFSM(MBattleK75CharGroup group) : K75CharacterF
     /// <summary>The gate of the others, while it stands.</summary>
     K75TimeStone? Gate => group.Against(Entity).TimeStone is { } gate && !gate.isDie() ? gate : null;
 
-    /// <summary>The player wants a skill of the god. It comes as soon as there is somebody to use it on.</summary>
-    public bool OnUIGodSpecialSkillCkick(int skillIndex)
-    {
-        if (!IsOnRoad) return false;
-        if (userInputSpecialSkills.Contains(skillIndex)) return true;
-        if (!IsReady(skillIndex)) return false;
-        userInputSpecialSkills.Add(skillIndex);
-        return true;
-    }
-
-    public bool IsAsked(int skillIndex) => userInputSpecialSkills.Contains(skillIndex);
-
     public override void UpdateFrame(float elapsed, float speed)
     {
         base.UpdateFrame(elapsed, speed);
         if (Entity.CharAttr.myChar && State is not (K75EntityState.None or K75EntityState.Die or K75EntityState.Delete or K75EntityState.RespawnWait))
         {
             CheckExSpecialSkill();
-            if (State != K75EntityState.Spawn) CheckGodSpecialSkill();
+            if (State != K75EntityState.Spawn && IsOnRoad) CheckGodSpecialSkill();
         }
         switch (State)
         {
@@ -158,17 +145,6 @@ public sealed class MBattleK75CharFSM(MBattleK75CharGroup group) : K75CharacterF
         ChangeState(K75EntityState.Attack);
     }
 
-    void CheckGodSpecialSkill()
-    {
-        if (!IsOnRoad || userInputSpecialSkills is not [var index, ..]) return;
-        if (!IsReady(index))
-        {
-            userInputSpecialSkills.RemoveAt(0);
-            return;
-        }
-        if (Cast(index, isAsked: true)) userInputSpecialSkills.RemoveAt(0);
-    }
-
     /// <summary>If the player leaves that to him, the hero begins a blow with one of his god's skills, as soon as it is worth it.</summary>
     void CastUnasked()
     {
@@ -182,15 +158,6 @@ public sealed class MBattleK75CharFSM(MBattleK75CharGroup group) : K75CharacterF
         Enemy = present;
     }
 
-    bool Cast(int skillIndex, bool isAsked)
-    {
-        var type = K75SkillType.Special1 + skillIndex;
-        if (SearchSkillRuleTargetEntity(type, isAsked) is not { } target) return false;
-        Enemy = target;
-        PlayGroupSpecialSkill(type);
-        return true;
-    }
-
     void CheckExSpecialSkill()
     {
         var cast = Data.charExSpecialSKill;
@@ -202,7 +169,4 @@ public sealed class MBattleK75CharFSM(MBattleK75CharGroup group) : K75CharacterF
         }
         PlaySpecialSkill(skill);
     }
-
-    bool IsReady(int skillIndex) => !K75BattleLogic.IsSilenced(Entity)
-        && Manager.Game.GodSkills.GetValidGodSpecialSkill(K75ModelManager.Instant.mlCharacter.GodCharData).Contains(skillIndex);
 }

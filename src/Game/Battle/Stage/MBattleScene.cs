@@ -40,6 +40,8 @@ public sealed partial class MBattleScene : UI_MonoBase, IBattlefield
     bool IBattlefield.isPtInCameraArea(K75Entity entity) => Math.Abs(entity.GetPosition().X + objRoot!.Position.X) <= ViewWidth / 2;
     List<K75Character> IBattlefield.GetMyTeam(K75Character of) => Group.SideOf(of).ActiveCharacters;
     List<K75Character> IBattlefield.GetEnemies(K75Character of, in Box area) => Group.Against(of).ActiveCharacters;
+    IReadOnlyList<int> IBattlefield.GetValidGodSpecialSkill() =>
+        Models.mlGame.MainBattleType == K75BattleType.MainBattle ? Models.mlGame.GodSkills.GetValidGodSpecialSkill(Models.mlCharacter.GodCharData) : [];
     void IBattlefield.AddGodSkillBuff(in K75Buff buff, bool myTeam) => Group.AddGodSkillBuff(buff, myTeam);
 
     /// <summary>Starts from the stage on which the player is, also after battles elsewhere.</summary>

@@ -1,0 +1,68 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>The monsters of a room in the tower, and the destruction god at the edge of the picture.</summary>
+public sealed class DGodMonsterManager(DGodScene scene) : ArenaSide(scene)
+{
+    const float SightBeyondView = 820;
+
+    readonly List<K75Character> seen = [];
+    DGodK75DGodFSM? god;
+
+    /// <summary>Whether nobody is left who walks.</summary>
+    public bool IsAirOnly => ActiveCharacters.TrueForAll(static monster => monster.isAirEntity());
+
+    /// <summary>Who is far from the picture is safe from what strikes everybody.</summary>
+    internal override List<K75Character> InReach => seen;
+
+    /// <summary>Puts the monsters of the present room in their places.</summary>
+    internal void Fill(K75DGodFloorModel tower)
+    {
+        if (tower.CurrFloor is not { } floor) return;
+        var path = $"{floor.levelPath}{floor.levelPrefab}.prefab";
+        if (Host.Current.Layouts.Find(path)?.Build(Scene.objCharLayer) is not { } room)
+        {
+            Host.Current.Log.Error($"Floor {floor.floorNum} of the tower: expected its room as {path}");
+            return;
+        }
+        var counts = new int[3];
+        foreach (var pack in room.GetAllBelow<DGodLevelAtomic>())
+            foreach (var place in pack.Places(Entities.Chance))
+                if (Add(tower, pack, place)) counts[(int)pack.monstarGrade]++;
+        room.Destroy();
+        tower.AssignPlayExpectationKillPoint(counts[(int)StageMonsterGrade.BOSS], counts[(int)StageMonsterGrade.MID_BOSS], counts[(int)StageMonsterGrade.UNIT]);
+    }
+
+    internal override void OnState(ArenaState next)
+    {
+        base.OnState(next);
+        if (next == ArenaState.MyCharSpawn) god = DGodK75DGodFSM.Appear(Scene);
+    }
+
+    internal override void UpdateFrame(float elapsed)
+    {
+        base.UpdateFrame(elapsed);
+        seen.Clear();
+        foreach (var monster in ActiveCharacters)
+            if (Math.Abs(monster.GetPosition().X - Scene.ViewX) < SightBeyondView) seen.Add(monster);
+        if (Scene.SceneState == ArenaState.Battle) god?.LookOn(elapsed, SumCurrHP / SumTotalHP);
+    }
+
+    internal override void Clear()
+    {
+        base.Clear();
+        seen.Clear();
+        Entities.ReleaseEntity(god?.Entity);
+        god = null;
+    }
+
+    bool Add(K75DGodFloorModel tower, DGodLevelAtomic pack, Vec3 place)
+    {
+        if (tower.AllocateLevelMonster(pack.charTableIndex, pack.monstarGrade, dgodIllust: false) is not { } data) return false;
+        if (K75CharacterUtil.isAirCharacter(data)) place = new(place.X, ArenaLines.LowestInAir);
+        var monster = Add(new DGodMonsterFSM(scene, pack.aiEnableMarch), data, place, isMine: false, pack.monstarGrade, pack.gradeScale);
+        if (pack.showShadow) K75UIActionManager.Instant.spawn_action.Call(this, monster);
+        return true;
+    }
+}

@@ -1,0 +1,95 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>
+/// The battle for a floor of the tower: all monsters of its room, within a minute. The destruction god looks on, and casts as
+/// they fall. Whoever can't reach the last of them has lost before the minute is over.
+/// </summary>
+public sealed class DGodScene : ArenaScene
+{
+    const float FollowSpeed = 50, PatienceSeconds = 5;
+
+    float patience;
+
+    public DGodScene() => (Party, Monsters) = (new(this), new(this));
+
+    /// <summary>None before it first opens.</summary>
+    public static DGodScene? Instant => Host.IsRunning ? Host.Current.FindSingle<DGodScene>() : null;
+
+    public override DGodK75CharManager Party { get; }
+    public override DGodMonsterManager Monsters { get; }
+
+    /// <summary>Only flying monsters are left, and nobody who could strike them: the seconds until the battle is lost, down to 0.</summary>
+    public readonly Handlers<int> NoTargetStepEvent = new();
+
+    internal override bool IsOpen => true;
+    internal override K75CharacterData? GodData => Tower.CurrGodCharData;
+    protected override GodSkills GodSkills => Tower.GodSkills;
+    protected override K75BattleType Kind => K75BattleType.DGodBattle;
+
+    /// <summary>A minute is a minute, however fast the player goes on the road.</summary>
+    protected override float Speed => K75PAM.Instant.MBDefaultSpeedWeight;
+
+    static K75DGodFloorModel Tower => Models.mlDGodModel;
+
+    public override float GetResetBattleTime() =>
+        UsualSeconds + Math.Max(0, (float)K75SysEffectManager.Instant.HeroTotalSysFinal[K75SysEffectFinalType.DGod].GetFinalIncreaseOnlyValue(SysEffectType.INCREASE_DGOD_TIME));
+
+    public override void Exit()
+    {
+        if (SceneState == ArenaState.None) return;
+        K75UIActionManager.Instant.dgod_battle_exit.Call(this);
+        base.Exit();
+    }
+
+    public override void OnUIForceBattleGiveUp() => Finish(ArenaResult.Lose, isTold: false);
+
+    internal override void OnGod(bool isHere) => Tower.ProcGodTransformation(isHere);
+    protected override void UseGodSpecialSkill(int index) => Tower.UseGodSpecialSkill(index);
+
+    protected override void OnStartUI()
+    {
+        Host.SetSingle(this);
+        Events.Add(K75UIActionManager.Instant.die_action, OnDeath);
+    }
+
+    protected override void OnDestroyUI()
+    {
+        if (Instant == this) Host.SetSingle<DGodScene>(null);
+    }
+
+    protected override void Prepare()
+    {
+        K75UIActionManager.Instant.dgod_battle_enter.Call(this);
+        Models.mlCharacter.SetDGodPartyList();
+        Tower.AssignGodSkill();
+        patience = PatienceSeconds;
+        Backdrop!.World = "temple";
+        Monsters.Fill(Tower);
+    }
+
+    protected override void UpdateBattle(float elapsed)
+    {
+        Tower.UpdateGodData(elapsed);
+        // It never stops: whoever could help has fallen.
+        if (patience == PatienceSeconds && !(Monsters.IsAirOnly && Party.IsMeleeOnly)) return;
+        var before = patience;
+        patience = Math.Max(0, patience - elapsed);
+        if (before == PatienceSeconds) NoTargetStepEvent.Call(this, (int)PatienceSeconds);
+        else if (MathF.Ceiling(patience) < MathF.Ceiling(before)) NoTargetStepEvent.Call(this, (int)MathF.Ceiling(patience));
+        if (patience == 0) Finish(ArenaResult.Lose);
+    }
+
+    protected override void Conclude(ArenaResult result)
+    {
+        if (result == ArenaResult.Win) Tower.ResultTimeSaveKillPoint(CurrentBattleTime);
+    }
+
+    protected override float NextView(float elapsed) => Math.Max(0, ViewX + Math.Clamp(Party.CentreX - ViewX, -FollowSpeed * elapsed, FollowSpeed * elapsed));
+
+    void OnDeath(K75Entity fallen)
+    {
+        if (SceneState != ArenaState.None && fallen is K75Character { CharAttr: { myChar: false, monsterGrade: var grade } }) Tower.AddKillPoint(grade);
+    }
+}

@@ -1,0 +1,22 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+
+namespace Hourgate.Dev;
+
+/// <summary>The battles of tower and raids, without the screens around them.</summary>
+static class ArenaShots
+{
+    [Shot("arena-tower", After = 3, Frames = 8, Every = 3, Landscape = true)]
+    static void Tower(Host host) => OpenTower(host, 2, 20);
+
+    internal static DGodScene OpenTower(Host host, int floor, int level)
+    {
+        SampleParty.Fill(stage: 60, level);
+        K75ModelManager.Instant.mlDGodModel.Net_rs_dgod_info(new() { floorindex = floor, godlevel = 1, remainseason = 1000 });
+        var scene = host.Layouts.Find("GUI/Scene/DGodScene.prefab")!.Build(host.SceneRoot).Get<DGodScene>()!;
+        K75ModelManager.Instant.mlDGodModel.SetSelectGod(CharacterArea.VELISHRY);
+        host.Step();
+        scene.Enter();
+        return scene;
+    }
+}
