@@ -60,8 +60,8 @@ public sealed class MarketTests : OnlineTest
         var tickets = money.GetValue(CurrencyType.PT_MARKET_TICKET_HONOR);
         const int closed = 0;
         foreach (var market in new[] { closed, Honor, Honor }) client.Session.On_rq_market_refresh_buy(market);
-        game.Run(0.1f);
-        Assert.Equal((50, tickets + 1), (money.GetValue(CurrencyType.PT_DIAMOND), money.GetValue(CurrencyType.PT_MARKET_TICKET_HONOR)));
+        game.Run(0.2f); // the client uses the ticket at once
+        Assert.Equal((50, tickets), (money.GetValue(CurrencyType.PT_DIAMOND), money.GetValue(CurrencyType.PT_MARKET_TICKET_HONOR)));
         Assert.Equal(client.Text(nameof(PACKET_RESULT.eNotEnough1)), client.Host.GlobalRoot.GetBelow<GenericToast>()?.GetText());
     }
 }

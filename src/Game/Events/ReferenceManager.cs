@@ -18,18 +18,7 @@ public sealed class ReferenceManager : ScriptSingleton<ReferenceManager>
     public readonly Handlers EquipmentLevelUp = new(), EquipmentPromote = new(), EquipmentReset = new();
     public readonly Handlers ArtifactLevelUp = new(), ArtifactPromote = new(), ArtifactReset = new();
 
-    // Markets.
-    public readonly Handlers EquipmentMarketLoad = new(), EquipmentMarketRefresh = new(), EquipmentMarketPurchase = new();
-    public readonly Handlers EquipmentMarketRefreshPurchase = new(), EquipmentMarketRefreshCount = new();
-    public readonly Handlers ArtifactMarketLoad = new(), ArtifactMarketRefresh = new(), ArtifactMarketPurchase = new();
-    public readonly Handlers ArtifactMarketRefreshPurchase = new(), ArtifactMarketRefreshCount = new();
-    public readonly Handlers HonorMarketLoad = new(), HonorMarketRefresh = new(), HonorMarketRefreshPurchase = new();
-    public readonly Handlers HonorMarketSoulStoneUpdate = new(), HonorMarketRefreshCount = new();
-    public readonly Handlers GuildMarketLoad = new(), GuildMarketRefresh = new(), GuildMarketRefreshPurchase = new();
-    public readonly Handlers GuildMarketSoulStoneUpdate = new(), GuildMarketRefreshCount = new();
-    public readonly Handlers<rs_market_buy> HonorMarketPurchase = new(), GuildMarketPurchase = new();
-    public readonly Handlers<rs_market_buy_list> HonorMarketPurchaseList = new(), GuildMarketPurchaseList = new();
-    public readonly Handlers CloseMarket = new();
+    // Runes on offer.
     public readonly Handlers RuneSummonLoad = new(), RuneSummonRefresh = new(), RuneSummonPurchase = new();
     public readonly Handlers RuneSummonRefreshPurchase = new(), RuneSummonRefreshCount = new();
 

@@ -1,8 +1,20 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Game;
 
-/// <summary>The markets whose goods change.</summary>
+/// <summary>The markets whose goods change. Each sells one thing at a time and has tickets that bring other offers.</summary>
 public sealed class K75MarketModel : K75Model
 {
+    readonly Market[] markets = [new(MarketType.Honor), new(MarketType.Guild)];
+
+    /// <summary>A market has other offers, other tickets, or has sold something.</summary>
+    public readonly Handlers<Market> Changed = new();
+
+    /// <summary>The player has bought something.</summary>
+    public readonly Handlers<Market, rs_market_buy> Bought = new();
+
+    static NetworkSession Session => NetworkSession.Instant;
+
     /// <summary>What changes the offers of a market; nothing does in most.</summary>
     public static CurrencyType TicketOf(MarketType market) => market switch
     {
@@ -11,9 +23,187 @@ public sealed class K75MarketModel : K75Model
         _ => CurrencyType.NONE,
     };
 
-    public void MarketInit(rs_market_list answer) => NotYet(answer);
-    public void MarketRefresh(rs_market_refresh answer) => NotYet(answer);
-    public void MarketRefreshPurchase(rs_market_refresh_buy answer) => NotYet(answer);
-    public void MarketPurchase(rs_market_buy answer) => NotYet(answer);
+    /// <summary>What the goods of a market cost.</summary>
+    public static CurrencyType CoinOf(MarketType market) => market == MarketType.Guild ? CurrencyType.PT_GUILD_COIN : CurrencyType.PT_HONOR_COIN;
+
+    public Market Get(MarketType type) => markets.First(market => market.Type == type);
+
+    public override void Initialize()
+    {
+        Session.EventDisconnected.Add(() =>
+        {
+            foreach (var market in markets) market.IsAsking = false;
+        });
+        Models.mlMoney.currency_data_update_event.Add(data =>
+        {
+            foreach (var market in markets)
+                if (TicketOf(market.Type) == data.Type) SetTickets(market, (int)data.Amount, data.RemainTime);
+        });
+    }
+
+    /// <summary>Counts down to the next ticket, and asks for it when it is due.</summary>
+    public override void UpdateFrame(float elapsed)
+    {
+        foreach (var market in markets)
+        {
+            if (market.RemainTime <= 0) continue;
+            market.RemainTime -= elapsed;
+            if (market.RemainTime <= 0 && IsOnline) Session.On_rq_currency_data(TicketOf(market.Type));
+        }
+    }
+
+    public void Load(MarketType type) => Session.On_rq_market_list((int)type);
+
+    /// <summary>Asks for other offers, which takes a ticket.</summary>
+    public void Refresh(Market market)
+    {
+        if (Begin(market)) Session.On_rq_market_refresh((int)market.Type);
+    }
+
+    /// <summary>The same without a ticket, for diamonds.</summary>
+    public void BuyRefresh(Market market)
+    {
+        if (Begin(market)) Session.On_rq_market_refresh_buy((int)market.Type);
+    }
+
+    /// <summary>Buys something, if it is still there.</summary>
+    public void Buy(Market market, MarketItem item)
+    {
+        if (market.Items.IndexOf(item) is >= 0 and var place && !item.IsSold && Begin(market)) Session.On_rq_market_buy((int)market.Type, item.TableIndex, place);
+    }
+
+    public void MarketInit(rs_market_list answer)
+    {
+        if (Find(answer, answer.marketType) is not { } market || !Fits(answer, answer.tableIndices, answer.status, answer.buyCounts)
+            || Offers(answer, market, answer.marketItems, answer.tableIndices, answer.itemAmounts) is not { } items) return;
+        foreach (var (place, item) in items.Index()) (item.IsSold, item.PurchaseCount) = (answer.status[place] != 0, answer.buyCounts[place]);
+        market.Items = items;
+        SetTickets(market, answer.remainRefreshCount, answer.remainTime);
+    }
+
+    public void MarketRefresh(rs_market_refresh answer)
+    {
+        if (Find(answer, answer.marketType) is not { } market) return;
+        market.IsAsking = false;
+        if (!PacketResults.Succeeds(answer.result))
+        {
+            if (TicketOf(market.Type) is var ticket and not CurrencyType.NONE) Session.On_rq_currency_data(ticket);
+            return;
+        }
+        if (Offers(answer, market, answer.marketItems, answer.tableIndices, answer.itemAmounts) is not { } items) return;
+        // Limits go by the place, whatever lies there now.
+        foreach (var (old, item) in market.Items.Zip(items)) item.PurchaseCount = old.PurchaseCount;
+        market.Items = items;
+        GeneralUtils.PlayRefreshListSound();
+        SetTickets(market, answer.remainRefreshCount, answer.remainTime);
+    }
+
+    /// <summary>The player has paid for a ticket because he wants other offers.</summary>
+    public void MarketRefreshPurchase(rs_market_refresh_buy answer)
+    {
+        if (Find(answer, answer.marketType) is not { } market) return;
+        market.IsAsking = false;
+        if (!PacketResults.Succeeds(answer.result)) return;
+        Models.mlMoney.SetValue(CurrencyType.PT_DIAMOND, answer.remainDiaAmount, permitSetGold: false);
+        SetTickets(market, answer.remainRefreshCount, answer.remainTime);
+        Refresh(market);
+    }
+
+    public void MarketPurchase(rs_market_buy answer)
+    {
+        if (Find(answer, answer.marketType) is not { } market) return;
+        market.IsAsking = false;
+        if (answer.result != 0)
+        {
+            PopupManager.Instant.AddToastMsg(null, BuyMarketItemError(answer.result));
+            // The offers have changed since the client heard of them.
+            if (answer.result == (int)PACKET_RESULT.eAlreadyRequested) Load(market.Type);
+            return;
+        }
+        Models.mlMoney.SetValue((CurrencyType)answer.currencyType, answer.remainAmount, permitSetGold: false);
+        if (!Sell(answer, market, answer.itemPos, answer.buyCount)) return;
+        Bought.Call(this, market, answer);
+        Changed.Call(this, market);
+    }
+
     public void MarketPurchase(rs_market_buy_list answer) => NotYet(answer);
+
+    /// <summary>Why something wasn't sold.</summary>
+    public static string BuyMarketItemError(int result) => (PACKET_RESULT)result switch
+    {
+        PACKET_RESULT.eNotEnough1 => K75Text.Get("market.poor"),
+        PACKET_RESULT.eCountExceeded1 => K75Text.Get("market.limit"),
+        PACKET_RESULT.eAlreadyRequested => K75Text.Get("market.gone"),
+        PACKET_RESULT.eSeasonEnd => K75Text.Get("market.over"),
+        _ => PacketResults.Text(result),
+    };
+
+    Market? Find(XProtocol answer, sbyte type)
+    {
+        var market = Array.Find(markets, market => market.Type == (MarketType)type);
+        if (market == null) Host.Current.Log.Warning($"{answer.Name}: there is no market {type}");
+        return market;
+    }
+
+    /// <summary>Whether the market is free for a request that spends.</summary>
+    static bool Begin(Market market)
+    {
+        if (market.IsAsking || !Session.MayPay()) return false;
+        return market.IsAsking = true;
+    }
+
+    void SetTickets(Market market, int tickets, float wait)
+    {
+        (market.RemainUpdateCount, market.RemainTime) = (tickets, tickets < Market.MostTickets ? wait : 0);
+        Models.mlMoney.SetValue(TicketOf(market.Type), tickets, permitSetGold: false);
+        Changed.Call(this, market);
+    }
+
+    static bool Sell(XProtocol answer, Market market, int place, int count)
+    {
+        if (market.Items.ElementAtOrDefault(place) is { } item)
+        {
+            (item.IsSold, item.PurchaseCount) = (true, count);
+            return true;
+        }
+        Host.Current.Log.Warning($"{answer.Name}: the market {market.Type} has no place {place}");
+        return false;
+    }
+
+    /// <summary>Price and limit are those of the table's row at the same place.</summary>
+    static List<MarketItem>? Offers(XProtocol answer, Market market, List<sbyte> types, List<int> indices, List<int> amounts)
+    {
+        var rows = K75TableUtil.Instant.dicMarketDataByMarketType.GetValueOrDefault(market.Type, []);
+        if (!Fits(answer, rows, types, indices, amounts)) return null;
+        return [.. rows.Select((row, place) => new MarketItem
+        {
+            ItemType = (MarketItemType)types[place],
+            TableIndex = indices[place],
+            ItemAmount = amounts[place],
+            Currency = CoinOf(market.Type),
+            CoinValue = row.CoinValue,
+            PurchaseLimitType = row.MarketPurchaseLimitType,
+            PurchaseLimitCount = row.PurchaseCount,
+            DescIndex = row.DescLocalizationIndex,
+        })];
+    }
+}
+
+/// <summary>A market as the server last told of it.</summary>
+public sealed class Market(MarketType type)
+{
+    /// <summary>So many tickets come by themselves before the clock waits.</summary>
+    public static int MostTickets => K75PAM.Instant.MaxSummonRefreshCount;
+
+    public MarketType Type => type;
+    public List<MarketItem> Items { get; internal set; } = [];
+
+    /// <summary>How often the player can still ask for other offers.</summary>
+    public int RemainUpdateCount { get; internal set; }
+
+    /// <summary>Seconds until he can once more; 0 while he has all tickets.</summary>
+    public float RemainTime { get; internal set; }
+
+    /// <summary>Whether an answer is still to come. Nothing else is sold before it.</summary>
+    public bool IsAsking { get; internal set; }
 }

@@ -30,7 +30,6 @@ sealed class MarketTable : Table<BS_BASE_MARKET_DATA>
         SoulStones(MarketType.Guild, 3, 80);
         SoulStones(MarketType.Guild, 4, 200);
         SoulStones(MarketType.Guild, 5, 500);
-        // The game remembers how many were bought of one currency here, so there can't be a second.
         Sell(MarketType.Guild, Currency, 400, WeeklyLimit, 2, currency: PT_PROMO_SPECIALTICKET);
         Sell(MarketType.Guild, Summon, 500, WeeklyLimit, 2, Keys.Box(EQUIPMENT, 5, 6));
         Sell(MarketType.Guild, Summon, 500, WeeklyLimit, 2, Keys.Box(ARTIFACT, 5, 6));

@@ -6,11 +6,7 @@ public sealed partial class K75NetData
     void HearKnights()
     {
         Hear<rs_char_list>(answer => Models.mlCharacter.Net_rs_char_list(answer));
-        Hear<rs_char_add>(answer =>
-        {
-            Models.mlCharacter.Net_rs_knight_add(answer);
-            TellMarkets();
-        });
+        Hear<rs_char_add>(answer => Models.mlCharacter.Net_rs_knight_add(answer));
         Hear<rs_knight_party>(answer => Models.mlCharacter.Net_rs_knight_party(answer));
         Hear<rs_knight_party>(answer => Models.mlSpecialMission.Net_rs_knight_party(answer));
         Hear<rs_knight_party_add>(answer => Models.mlCharacter.Net_rs_knight_party_add(answer));
@@ -27,20 +23,9 @@ public sealed partial class K75NetData
         Hear<rs_char_levelup_dragonstone>(answer => Models.mlCharacter.Net_rs_char_levelup_dragonstone(answer));
         Hear<rs_god_levelup_core>(answer => Models.mlCharacter.Net_rs_god_levelup_core(answer));
         Hear<rs_knight_reset>(answer => Models.mlCharacter.Net_rs_knight_reset(answer));
-        Hear<rs_knight_soulstone2knight>(answer =>
-        {
-            Models.mlCharacter.Net_rs_knight_soulstone2knight(answer);
-            TellMarkets();
-        });
+        Hear<rs_knight_soulstone2knight>(answer => Models.mlCharacter.Net_rs_knight_soulstone2knight(answer));
         Hear<rs_knight_promo_gradeup>(answer => Models.mlCharacter.Net_rs_knight_Promo_Upgrade(answer));
         Hear<rs_knight_awakening_gradeup>(answer => Models.mlCharacter.Net_rs_knight_Awaken_gradeup(answer));
         Hear<rs_knight_transcendence>(answer => Models.mlCharacter.Net_rs_knight_transcendence(answer));
-
-        // They show how many soul stones of a knight the player has.
-        void TellMarkets()
-        {
-            ReferenceManager.Instant.HonorMarketSoulStoneUpdate.Call(this);
-            ReferenceManager.Instant.GuildMarketSoulStoneUpdate.Call(this);
-        }
     }
 }

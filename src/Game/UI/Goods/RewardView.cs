@@ -13,11 +13,11 @@ public sealed class RewardView : UIViewBase
     public UILabel? Count;
 
     /// <param name="what">The currency, the box, the item or the knight, by the kind.</param>
-    public void SetData(MailType kind, int what, double amount) => Show(GeneralUtils.RewardString(kind, what), amount, kind == MailType.MSGTYPE_PROPERTY);
+    public void SetData(MailType kind, int what, double amount) => SetData(GeneralUtils.RewardString(kind, what), amount, kind == MailType.MSGTYPE_PROPERTY);
 
-    public void SetData(QuestData_Info quest) => Show(new(Icon: quest.RewardIconPath ?? ""), quest.RewardAmount, quest.RewardType == QuestRewardType.CURRENCY);
+    public void SetData(QuestData_Info quest) => SetData(new(Icon: quest.RewardIconPath ?? ""), quest.RewardAmount, quest.RewardType == QuestRewardType.CURRENCY);
 
-    void Show(RewardText reward, double amount, bool isCurrency)
+    public void SetData(RewardText reward, double amount, bool isCurrency)
     {
         Icon.SetSprite(reward.Icon);
         Node.Get<UICharIconBGController>()?.SetImage(Math.Max(1, reward.Grade));

@@ -1,0 +1,29 @@
+namespace Hourgate.Game;
+
+/// <summary>What one place of a market offers. It is there once, until the offers change.</summary>
+public sealed class MarketItem
+{
+    public MarketItemType ItemType;
+    public int TableIndex; // a knight, a currency, a summon or an item, by the type
+    public int ItemAmount;
+    public CurrencyType Currency;
+    public double CoinValue; // the price in that currency
+    public MarketPurchaseLimitType PurchaseLimitType = MarketPurchaseLimitType.Unlimited;
+    public int PurchaseLimitCount;
+    public int PurchaseCount; // towards that limit
+    public int DescIndex;
+    public bool IsSold;
+
+    public bool IsAtLimit => PurchaseLimitType != MarketPurchaseLimitType.Unlimited && PurchaseCount >= PurchaseLimitCount;
+
+    /// <summary>How it is called and shown.</summary>
+    public RewardText Text => GeneralUtils.RewardString(ItemType switch
+    {
+        MarketItemType.SoulStone => MailType.MSGTYPE_CHARACTER_SOUL,
+        MarketItemType.Summon => MailType.MSGTYPE_SUMMON_CURRENCY, // or any other summon
+        MarketItemType.Character => MailType.MSGTYPE_CHARACTER,
+        MarketItemType.Equipment => MailType.MSGTYPE_HERO_ITEM,
+        MarketItemType.Artifact => MailType.MSGTYPE_ARTIFACT,
+        _ => MailType.MSGTYPE_PROPERTY,
+    }, TableIndex);
+}

@@ -1,0 +1,20 @@
+namespace Hourgate.Game;
+
+/// <summary>What guild coins buy, and how the guild does in the week's ranking, which pays them.</summary>
+public sealed class GuildMarket : MarketPage
+{
+    static K75GuildModel Guild => Models.mlGuild;
+
+    protected override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        Guild.onMyRankingInfo = (rank, band) => ShowStanding(rank, band.MoneyPropertyType[1], band.MoneyPropertyAmount[1]);
+    }
+
+    protected override void Open()
+    {
+        base.Open();
+        ShowStanding(Guild.IsMyUserInGuild ? "" : K75Text.Get("market.noGuild"), CurrencyType.NONE, 0);
+        if (Guild.IsMyUserInGuild) Guild.RequestMyRankingInfo();
+    }
+}

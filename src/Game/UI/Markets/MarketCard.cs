@@ -1,0 +1,48 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>What one place of a market sells. It stands on the layout piece "market-card".</summary>
+public sealed class MarketCard : UIViewBase
+{
+    // Bound by name from the layout piece.
+    public KnightView? Who;
+    public RewardView? What;
+    public UILabel? Name, About, Note;
+    public UIButtonLayoutController? Buy;
+    public Node? Sold;
+
+    static K75ModelManager Models => K75ModelManager.Instant;
+
+    public void SetData(MarketItem item)
+    {
+        var text = item.Text;
+        var knight = item.ItemType is MarketItemType.SoulStone or MarketItemType.Character ? CCharacter_Manager.Instance.GetInfo(item.TableIndex) : null;
+        Who.Show(knight != null);
+        What.Show(knight == null);
+        if (knight != null) ShowKnight(knight, item.ItemAmount);
+        else What?.SetData(text, item.ItemAmount, item.ItemType == MarketItemType.Currency);
+        Name.SetText(text.Name);
+        About.SetText(K75Text.Get(item.DescIndex));
+        Note.SetText(NoteOn(item));
+        Buy.Show(!item.IsSold);
+        Sold.Show(item.IsSold);
+        Buy?.Icon.SetSprite(K75CommonUtil.GetCurrencyIconName(item.Currency, isLarge: false));
+        Buy?.SetPrice($"{item.CoinValue:n0}", !item.IsAtLimit && Models.mlMoney.GetValue(item.Currency) >= item.CoinValue);
+    }
+
+    void ShowKnight(BS_BASE_CHARACTER row, int amount)
+    {
+        Who!.SetData(row);
+        Who.Count.SetText($"{amount:n0}");
+        Who.Count?.Node.Parent.Show(amount > 1);
+    }
+
+    /// <summary>How often it can be had, or how many soul stones the player has.</summary>
+    static string NoteOn(MarketItem item)
+    {
+        if (item.ItemType == MarketItemType.SoulStone) return K75Text.Get("market.held", Models.mlCharacter.GetCharacterSoulStoneAmount(item.TableIndex));
+        return item.PurchaseLimitType == MarketPurchaseLimitType.Unlimited ? ""
+            : K75Text.Get("market.count", item.PurchaseCount, item.PurchaseLimitCount, GeneralUtils.MarketPurchaseLimitString(item.PurchaseLimitType));
+    }
+}

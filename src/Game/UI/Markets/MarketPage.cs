@@ -1,0 +1,119 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>A market whose goods change: what it sells, and the button that brings other offers.</summary>
+public class MarketPage : UITabMenuMonoBase
+{
+    /// <summary>In diamonds, for those without a ticket. The server knows it, too.</summary>
+    const int RefreshPrice = 100;
+
+    // Bound by name from the layout.
+    public UIWrapContentController? Goods;
+    public UILabel? Tickets, Wait, Standing;
+    public AmountView? Prize;
+
+    bool isOld, isOpening;
+    int shownTime = -1;
+
+    public MarketType Sells { get; set; }
+
+    protected static K75ModelManager Models => K75ModelManager.Instant;
+    Market Market => Models.mlMarket.Get(Sells);
+
+    protected override void OnStartUI() => Goods?.SetOnItemUpdate<MarketCard>((card, index) => card.SetData(Market.Items[index]));
+
+    protected override void OnEnableUI()
+    {
+        var news = NetworkEvent.Instance;
+        Events.Add(Models.mlMarket.Changed, market => { if (market == Market) Show(); });
+        Events.Add(Models.mlMarket.Bought, (market, answer) => { if (market == Market) Celebrate(answer); });
+        Events.Add(Models.mlMoney.money_update_event, (type, _) => isOld |= type == K75MarketModel.CoinOf(Sells));
+        Events.Add(news.On<rs_char_add>(), _ => isOld = true); // soul stones
+        Events.Add(news.On<rs_knight_soulstone2knight>(), _ => isOld = true);
+        Events.Add(news.On<rs_login_complete>(), _ => isOpening = true);
+        isOpening = true;
+    }
+
+    // Not as soon as it is enabled: tabs show all their pages for a moment when they start.
+    protected override void OnLateFrame()
+    {
+        if (isOpening)
+        {
+            if (Market.Items.Count == 0) Goods?.ShowLoading();
+            else Show();
+            Open();
+        }
+        isOpening = false;
+        if (isOld) Goods?.Renew();
+        isOld = false;
+        var seconds = (int)Math.Ceiling(Market.RemainTime);
+        if (seconds == shownTime) return;
+        shownTime = seconds;
+        Wait.SetText(seconds > 0 ? K75Text.Get("market.next", GeneralUtils.ParseTimeMarket(seconds)) : "");
+    }
+
+    /// <summary>Asks for what may have changed since the page was last seen.</summary>
+    protected virtual void Open() => Models.mlMarket.Load(Sells);
+
+    /// <summary>Where the player stands in the week's ranking, and how many coins that pays.</summary>
+    protected void ShowStanding(string rank, CurrencyType currency, double amount)
+    {
+        Standing.SetText(rank);
+        Prize.Show(amount > 0);
+        Prize?.SetData(currency, $"+{amount:n0}");
+    }
+
+    void Show()
+    {
+        Goods?.Reset(Market.Items.Count, isResetPosition: false);
+        Tickets.SetText(K75Text.Get("market.tickets", K75CommonUtil.GetCurrencyName(K75MarketModel.TicketOf(Sells)), Market.RemainUpdateCount, Market.MostTickets));
+    }
+
+    void Celebrate(rs_market_buy answer)
+    {
+        var item = Market.Items[answer.itemPos];
+        var kind = (GachaRewardType)answer.marketItem switch
+        {
+            GachaRewardType.EQUIPMENT => MailType.MSGTYPE_HERO_ITEM,
+            GachaRewardType.ARTIFACT => MailType.MSGTYPE_ARTIFACT,
+            GachaRewardType.CHARACTER => MailType.MSGTYPE_CHARACTER,
+            _ => MailType.MSGTYPE_NONE,
+        };
+        if (kind != MailType.MSGTYPE_NONE) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(kind, answer.tableIndex, 1);
+        else if (item.ItemType == MarketItemType.Summon) Tell("obtain.mailed");
+        else PopupManager.Instant.AddToastMsg(null, K75Text.Get("chest.found", item.Text.Name, $"{answer.itemAmount:n0}"));
+    }
+
+    // The buttons.
+    void OnBuy()
+    {
+        if (Tapped is not { IsSold: false } item) return;
+        if (item.IsAtLimit) Tell("market.limit");
+        else if (Models.mlMoney.GetValue(item.Currency) < item.CoinValue) Tell(Sells == MarketType.Guild ? "174142" : "174127");
+        else PopupManager.Instant.AddMsgBoxOkCancel(
+            () => Models.mlMarket.Buy(Market, item), null, K75Text.Get("174141", item.Text.Name), currencyType: item.Currency, currencyAmount: item.CoinValue);
+    }
+
+    void OnInfo()
+    {
+        if (Tapped is not { } item) return;
+        var tables = K75TableUtil.Instant;
+        if (item.ItemType is MarketItemType.SoulStone or MarketItemType.Character) UI_PopUpCharacterDetail.Open(tables.dicAllLibraryCharacters.GetValueOrDefault(item.TableIndex));
+        else if (item.ItemType == MarketItemType.Equipment) UI_PopupEquipmentUpgrade.Open(tables.GetAllEquipmentByIndex(item.TableIndex));
+        else if (item.ItemType == MarketItemType.Artifact) UI_PopupArtifactUpgrade.Open(tables.GetAllArtifactByIndex(item.TableIndex));
+    }
+
+    void OnOtherOffers()
+    {
+        if (Market.Items.Count == 0) return; // nobody knows yet what there is
+        if (Market.RemainUpdateCount > 0) Models.mlMarket.Refresh(Market);
+        else if (Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND) < RefreshPrice) Tell("174123");
+        else PopupManager.Instant.AddMsgBoxOkCancel(
+            () => Models.mlMarket.BuyRefresh(Market), null, K75Text.Get("174120"), currencyType: CurrencyType.PT_DIAMOND, currencyAmount: RefreshPrice);
+    }
+
+    MarketItem? Tapped => Market.Items.ElementAtOrDefault(UIButton.Current?.Node.GetAbove<MarketCard>()?.dataIndex ?? -1);
+
+    static void Tell(string text) => PopupManager.Instant.AddToastMsg(null, K75Text.Get(text));
+}

@@ -1,0 +1,135 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Server;
+using Hourgate.Tests.Engine;
+using Hourgate.Tests.Server;
+using Xunit;
+using static Hourgate.Game.CurrencyType;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>A player at the market, with the server that owns the goods.</summary>
+public sealed class MarketJourneyTests : OnlineTest
+{
+    const int Cheap = 0, Ticket = 4, Boots = 6; // places in the market of honour: 25, 120 and 1,500 coins
+
+    readonly OnlineClient client;
+    readonly Player hand;
+
+    public MarketJourneyTests()
+    {
+        client = game.Join().Login();
+        hand = new(client.Host);
+        Have(PT_HONOR_COIN, 300);
+        Have(PT_DIAMOND, 150);
+        client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_ITEM_MARKET_POPUP));
+        game.Run(0.5f);
+    }
+
+    Market Market => client.Models.mlMarket.Get(MarketType.Honor);
+
+    [Fact]
+    public void EverythingIsThereOnceUntilTheCoinsAreGone()
+    {
+        var (knight, stones) = (Market.Items[Cheap].TableIndex, Market.Items[Cheap].ItemAmount);
+        Buy(Cheap);
+        Tap("OK");
+        Assert.True(Sees($"You have {stones}") && Sees("Sold"));
+        Assert.Equal((275, stones), (Purse(PT_HONOR_COIN), client.Models.mlCharacter.GetCharacterSoulStoneAmount(knight)));
+        Buy(Cheap); // there is no button any more
+        Assert.Empty(client.Boxes);
+
+        Buy(Boots);
+        Assert.True(Sees(client.Text("174127")));
+        Assert.Empty(client.Boxes);
+        Assert.Equal(275, Account.Has(PT_HONOR_COIN));
+    }
+
+    [Fact]
+    public void ATicketBringsOtherOffersAndDiamondsReplaceIt()
+    {
+        Buy(Ticket);
+        Tap("OK");
+        for (var left = 2; left >= 0; left--)
+        {
+            Tap("Other offers");
+            Assert.True(Sees($"Honour tickets: {left}/3"));
+        }
+        Assert.False(Market.Items[Ticket].IsSold);
+        Assert.True(Sees("1 of 3 a week")); // which other offers don't change
+
+        var before = Market.Items;
+        Tap("Other offers");
+        Assert.Equal([client.Text("174120")], client.Boxes);
+        Tap("OK");
+        Assert.NotSame(before, Market.Items);
+        Assert.Equal((50, 0), (Purse(PT_DIAMOND), Purse(PT_MARKET_TICKET_HONOR)));
+        Tap("Other offers");
+        Assert.True(Sees(client.Text("174123")));
+    }
+
+    [Fact]
+    public void ARefusalSpendsNothingAndTheNextTryWorks()
+    {
+        Buy(Cheap);
+        game.Type("refuse 1");
+        Tap("OK");
+        Assert.False(Sees("Sold"));
+        Assert.Equal(300, Purse(PT_HONOR_COIN));
+        Buy(Cheap);
+        Tap("OK");
+        Assert.True(Sees("Sold"));
+    }
+
+    [Fact]
+    public void WhatWasPaidForWhenTheLineBrokeIsSoldAfterIt()
+    {
+        Buy(Cheap);
+        game.Server.Mischief.Delay = 1;
+        Tap("OK");
+        Buy(Cheap);
+        Tap("OK"); // waits for the first answer
+        game.Server.Mischief.Delay = 0;
+        game.Type("drop all");
+        game.Run(0.1f);
+        game.Until(() => client.Session.GetLoginComplete);
+        game.Run(0.5f);
+        Assert.True(Sees("Sold"));
+        Assert.Equal((275, 275), (Purse(PT_HONOR_COIN), Account.Has(PT_HONOR_COIN)));
+    }
+
+    [Fact]
+    public void AnotherTicketIsAskedForWhenItIsDue()
+    {
+        Tap("Other offers");
+        Assert.True(Sees("Honour tickets: 2/3"));
+        var asked = client.Said().Count(line => line == "-> CURRENCY_DATA");
+        client.Mine(() => client.Models.mlMarket.UpdateFrame(Market.RemainTime - 1));
+        game.Run(0.1f);
+        Assert.True(Sees("One more in 00:01"));
+        game.Run(1.5f);
+        Assert.Equal(asked + 1, client.Said().Count(line => line == "-> CURRENCY_DATA"));
+        Assert.False(Sees("One more in 00:01")); // the server knows better
+    }
+
+    void Buy(int place)
+    {
+        client.Mine(() => client.Host.GlobalRoot.GetAllBelow<MarketCard>().First(card => card.dataIndex == place).Buy!.Button.Click());
+        game.Run(0.5f);
+    }
+
+    void Have(CurrencyType type, double amount)
+    {
+        Account.Money[type] = amount;
+        client.Mine(() => client.Models.mlMoney.SetValue(type, amount, permitSetGold: false));
+    }
+
+    double Purse(CurrencyType type) => client.Models.mlMoney.GetValue(type);
+    bool Sees(string text) => client.Mine(() => hand.Sees(text));
+
+    void Tap(string text)
+    {
+        client.Mine(() => hand.Tap(text));
+        game.Run(0.8f);
+    }
+}

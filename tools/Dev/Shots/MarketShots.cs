@@ -1,0 +1,48 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using static Hourgate.Game.CurrencyType;
+
+namespace Hourgate.Dev;
+
+/// <summary>The market on the world map.</summary>
+static class MarketShots
+{
+    static K75ModelManager Models => K75ModelManager.Instant;
+
+    [Shot("market", After = 1)]
+    static void Honor(Host host) => Open(host, tab: 0);
+
+    [Shot("market-guild", After = 1)]
+    static void Guild(Host host) => Open(host, tab: 1);
+
+    static UI_PopupItemMarket Open(Host host, int tab)
+    {
+        LobbyShots.Lobby(host);
+        foreach (var (type, amount) in new[] { (PT_HONOR_COIN, 640), (PT_GUILD_COIN, 123_456), (PT_DIAMOND, 1234) }) Models.mlMoney.SetValue(type, amount, permitSetGold: false);
+        var popup = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupItemMarket>(UI_TYPE.UI_ITEM_MARKET_POPUP)!;
+        popup.Pages!.SelectTabMenu(tab);
+        host.Run(0.1f);
+        foreach (var market in new[] { MarketType.Honor, MarketType.Guild }) Models.mlMarket.MarketInit(Offers(market));
+        return popup;
+    }
+
+    static rs_market_list Offers(MarketType market)
+    {
+        var rows = K75TableUtil.Instant.dicMarketDataByMarketType[market];
+        return new()
+        {
+            marketType = (sbyte)market,
+            marketItems = rows.ConvertAll(row => (sbyte)row.ItemType),
+            tableIndices = [.. rows.Select((row, place) => row.ItemType == MarketItemType.SoulStone ? Knight(2 + place) : row.CurrencyIndex != 0 ? row.CurrencyIndex : row.SummonDataIndex)],
+            itemAmounts = [.. rows.Select((_, place) => place < 4 ? 12 : 1)],
+            status = [.. rows.Select((_, place) => (sbyte)(place == 1 ? 1 : 0))],
+            buyCounts = [.. rows.Select((row, place) => place == 5 ? row.PurchaseCount : 0)],
+            remainTime = 15_153,
+            remainRefreshCount = 2,
+        };
+
+        // One with the longest name.
+        static int Knight(int grade) => K75TableUtil.Instant.LibrarySortedAllCharacters.Select(knight => knight.table!).Where(row => row.Rank == Math.Min(grade, 5))
+            .MaxBy(row => K75Text.Get(row.LocalNameIndex).Length)!.Index;
+    }
+}
