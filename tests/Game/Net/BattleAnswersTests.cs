@@ -30,9 +30,9 @@ public sealed class BattleAnswersTests : OnlineTest
     }
 
     [Fact]
-    public void TheLastDamageIsReportedInItsStoredFormBeforeARaidsBattleEnds()
+    public void TheDamageOfARaidIsReportedInItsStoredForm()
     {
-        client.Session.On_rq_guildraid_endbattle(new(1e6), 2);
+        client.Session.On_rq_guildraid_damage(new(1e6), 2);
         client.Host.Step();
         var line = game.Server.Visitors.Single().Connection;
         MDPacket? packet = null;
@@ -41,7 +41,6 @@ public sealed class BattleAnswersTests : OnlineTest
         Assert.Equal(report.ProtocolID, packet!.Cmd);
         report.Read(packet);
         Assert.Equal(1, report.damage / 1e-294, 1e-9);
-        Assert.Equal(["-> GUILDRAID_DAMAGE", "-> GUILDRAID_ENDBATTLE"], client.Said());
     }
 
     [Fact]

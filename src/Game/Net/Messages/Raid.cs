@@ -105,7 +105,7 @@ public sealed class rq_guildraid_damage() : XProtocol(0xDF64)
 public sealed class rs_guildraid_damage() : XProtocol(0xDF65)
 {
     public sbyte result;
-    public double mytotaldamage;
+    public double mytotaldamage; // not used
     public double curbosshp;
     public double maxbosshp;
 }

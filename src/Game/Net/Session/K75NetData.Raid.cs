@@ -31,7 +31,7 @@ public sealed partial class K75NetData
 
         Hear<rs_guildraid_startbattle>(answer =>
         {
-            if (answer.result == 0) Models.mlRaid.RaidStartBattle(answer); else FailureTexts.Toast(answer, answer.result, Models.mlRaid.HeroLevelLimit, RaidName);
+            if (answer.result == 0) Models.mlRaid.RaidStartBattle(answer); else FailureTexts.Toast(answer, answer.result, Models.mlRaid.CurrentRaid.InfoTable?.HeroLevelLimit, RaidName);
         });
         HearInRaid<rs_guildraid_damage>(answer => answer.result, answer => Models.mlRaid.RaidDamage(answer));
         HearInRaid<rs_guildraid_enchant>(answer => answer.result, answer => Models.mlRaid.RaidEnchant(answer));

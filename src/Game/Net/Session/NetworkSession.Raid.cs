@@ -30,12 +30,8 @@ public sealed partial class NetworkSession
 
     public void On_rq_guildraid_enchant(int upgrade) => Ask(new rq_guildraid_enchant { type = (sbyte)upgrade });
 
-    /// <summary>Ends a battle with its last report: damage that came after the end would count for nothing.</summary>
-    public void On_rq_guildraid_endbattle(BigDecimal damage, float period)
-    {
-        On_rq_guildraid_damage(damage, period);
-        Ask(new rq_guildraid_endbattle());
-    }
+    /// <summary>Ends a battle. Its last report goes first: damage that came after the end would count for nothing.</summary>
+    public void On_rq_guildraid_endbattle() => Ask(new rq_guildraid_endbattle());
 
     /// <summary>For how long whose raid stones count double.</summary>
     public void On_rq_raidstone_double_time() => Ask(new rq_raidstone_double_time());

@@ -1,0 +1,132 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+// The minute that the player fights. The scene of the battle tells when it begins, goes on and ends.
+public sealed partial class K75RaidModel
+{
+    const float LongestBattle = 60, DamageReportTime = 3;
+
+    BigDecimal currentDamageDealt = BigDecimal.ZERO; // since the last report
+    float sinceDamageReport;
+    bool isEnding; // the server knows it, or will
+
+    /// <summary>Seconds of the battle that are left, at the pace at which it is fought.</summary>
+    public float BattleTime { get; private set; }
+
+    /// <summary>The knights who have entered.</summary>
+    public IReadOnlyList<long> KnightsSerials { get; private set; } = [];
+
+    /// <summary>What each of them has done.</summary>
+    public KnightFeats Feats { get; } = new();
+
+    /// <summary>What a battle pays that hasn't brought the boss down.</summary>
+    public RaidReward RaidLoseReward { get; private set; } = Consolation(0);
+
+    /// <summary>Whose god comes along.</summary>
+    public CharacterArea SelectGod = CharacterArea.HUMAN;
+
+    /// <summary>None if the player has no god of that people.</summary>
+    public K75CharacterData? CurrGodCharData => Models.mlCharacter.FindGodFromArea(SelectGod);
+    public GodSkills GodSkills { get; } = new();
+
+    /// <summary>The god has come, or is gone.</summary>
+    public readonly Handlers<bool> raid_god_transformation_status = new();
+
+    /// <summary>A skill of the god's has been used, and rests for some seconds.</summary>
+    public readonly Handlers<int, float> raid_use_god_special_skill = new();
+
+    /// <summary>The boss, or one of those whom he calls, as strong as the open raid makes them; none if no table knows him.</summary>
+    public K75CharacterData? AllocateLevelMonster(int character) => CurrentRaid.Allocate(character);
+
+    /// <summary>Chooses those of the deck whom the raid lets in. The game's battle is a raid by now.</summary>
+    public void AllocateKnights()
+    {
+        Models.mlCharacter.SetRaidPartyList(Deck.Select(knight => knight.serialId), CurrentRaid.BannedArea.Contains);
+        KnightsSerials = [.. Models.mlCharacter.ActiveParty];
+    }
+
+    /// <summary>A battle begins: nothing is done yet, and nothing used up.</summary>
+    public void AssignGodSkill()
+    {
+        GodSkills.Reset();
+        Feats.Begin();
+    }
+
+    public IReadOnlyList<int> GetValidGodSpecialSkill() => GodSkills.GetValidGodSpecialSkill(CurrGodCharData);
+
+    /// <summary>Lets the battle go on. It is over when <see cref="BattleTime"/> is 0.</summary>
+    public void UpdateBattle(float elapsed)
+    {
+        if (isEnding) return;
+        BattleTime = Math.Max(0, BattleTime - elapsed);
+        GodSkills.Update(elapsed);
+        sinceDamageReport += elapsed;
+        sinceGaugeReport += elapsed;
+        // Without a line it all waits for the next.
+        if (!IsOnline) return;
+        if (sinceDamageReport > DamageReportTime) SendDamageAmount();
+        if (sinceGaugeReport > GaugeReportTime) SendUpgradePointHitAmount();
+    }
+
+    /// <summary>The battle is over, for whatever reason. The answer says what it has brought.</summary>
+    public void EndBattle()
+    {
+        if (isEnding) return;
+        isEnding = true;
+        SendDamageAmount();
+        Session.On_rq_guildraid_endbattle();
+    }
+
+    public void ProcGodTransformation(bool isHere) => raid_god_transformation_status.Call(this, isHere);
+
+    public void UseGodSpecialSkill(int index)
+    {
+        if (GodSkills.UseGodSpecialSkill(CurrGodCharData, index) is { } seconds) raid_use_god_special_skill.Call(this, index, seconds);
+    }
+
+    public void RaidStartBattle(rs_guildraid_startbattle answer)
+    {
+        isEnding = false;
+        (currentDamageDealt, sinceDamageReport, sinceGaugeReport) = (BigDecimal.ZERO, 0, 0);
+        RaidTicketCount--;
+        SetBossHP(answer.curbosshp, answer.maxbosshp);
+        SetUpgrades(answer);
+        BattleTime = Math.Min(LongestBattle, CurrentRaid.RemainingOpenTime);
+        Tell.RaidStart.Call(this);
+    }
+
+    public void RaidDamage(rs_guildraid_damage answer)
+    {
+        SetBossHP(answer.curbosshp - currentDamageDealt.ToDoubleNoScale(), answer.maxbosshp);
+        Tell.RaidDamage.Call(this);
+    }
+
+    public void RaidEndBattle(rs_guildraid_endbattle answer) => RaidResult(answer.iswin == 1, answer.rewardguildcoin);
+
+    void RaidResult(bool isWon, int guildCoins)
+    {
+        isEnding = true;
+        if (isWon) CurrentRaid.CurrentHP = BigDecimal.ZERO;
+        RaidLoseReward = Consolation(guildCoins);
+        Tell.RaidEnd.Call(this, isWon);
+    }
+
+    void SendDamageAmount()
+    {
+        Session.On_rq_guildraid_damage(currentDamageDealt, sinceDamageReport);
+        (currentDamageDealt, sinceDamageReport) = (BigDecimal.ZERO, 0);
+    }
+
+    void CountBlow(DamageAction action)
+    {
+        if (isEnding || !Models.mlGame.IsRaidBattle || action.Source is not K75Character { CharAttr.myChar: true }) return;
+        CountForUpgrade();
+        // Whoever the boss has called is between him and the blow.
+        if (action.Target is not K75Character { CharAttr.charData.table.Type: CharacterType.RAID_BOSS }) return;
+        currentDamageDealt += action.Damage;
+        CurrentRaid.CurrentHP = CurrentRaid.CurrentHP > action.Damage ? CurrentRaid.CurrentHP - action.Damage : BigDecimal.ZERO;
+    }
+
+    static RaidReward Consolation(int guildCoins) => new(RaidRewardType.Currency, CurrencyType.PT_GUILD_COIN, guildCoins, "guild-coin");
+}

@@ -1,0 +1,84 @@
+namespace Hourgate.Game;
+
+// Whom the player sends into raids: four decks, of which one is in use.
+public sealed partial class K75RaidModel
+{
+    public const int PartySlotCount = 4, MAX_RAID_CHAR_COUNT = 20;
+
+    // By slot: the knights of the deck, and all others whom the player has.
+    public readonly List<K75CharacterData>[] RaidActivePartyList = [[], [], [], []], RaidInactivePartyList = [[], [], [], []];
+
+    public int CurrentActiveRaidCharacterListSlot { get; private set; }
+
+    /// <summary>Whether the server has told of the decks.</summary>
+    public bool ReceivedMyDeckInfo { get; private set; }
+
+    public List<K75CharacterData> Deck => RaidActivePartyList[CurrentActiveRaidCharacterListSlot];
+    public List<K75CharacterData> Reserve => RaidInactivePartyList[CurrentActiveRaidCharacterListSlot];
+
+    public bool IsBanned(K75CharacterData knight) => IsRaidOpen && knight.table is { } row && CurrentRaid.BannedArea.Contains(row.Area);
+    public bool DoesActivePartyContainBannedChar() => Deck.Exists(IsBanned);
+
+    /// <summary>Whether the open raid lets anybody of the deck in.</summary>
+    public bool IsValidParty() => Deck.Exists(knight => !IsBanned(knight));
+
+    public void RaidMyDeckInfo(rs_guildraid_mydeckinfo answer)
+    {
+        ReceivedMyDeckInfo = true;
+        CurrentActiveRaidCharacterListSlot = Math.Clamp((int)answer.knightslot, 0, PartySlotCount - 1);
+        foreach (var (slot, deck) in RaidActivePartyList.Index())
+        {
+            deck.Clear();
+            deck.AddRange(answer.knights[slot].Select(Models.mlCharacter.FindHoldCharacter).OfType<K75CharacterData>().Where(knight => !knight.onlySoulStone).Distinct());
+            Sort(deck);
+        }
+        UpdateInactivePartyList();
+        Tell.RaidMyDeckInfo.Call(this);
+    }
+
+    /// <summary>Finds the reserves anew: the player may have won knights.</summary>
+    public void UpdateInactivePartyList()
+    {
+        foreach (var (slot, reserve) in RaidInactivePartyList.Index())
+        {
+            reserve.Clear();
+            reserve.AddRange(Models.mlCharacter.Knights.Where(knight => !knight.onlySoulStone && !RaidActivePartyList[slot].Contains(knight)));
+            Sort(reserve);
+        }
+    }
+
+    /// <summary>Takes another deck, and lets the server know.</summary>
+    public void ChangeDeckSlot(int slot)
+    {
+        if (slot == CurrentActiveRaidCharacterListSlot || (uint)slot >= PartySlotCount) return;
+        CurrentActiveRaidCharacterListSlot = slot;
+        Session.On_rq_guildraid_change_deckslot(slot);
+    }
+
+    /// <summary>Lets somebody join the deck, somebody leave it, or both at once, and lets the server know.</summary>
+    public void ChangeDeck(K75CharacterData? joins, K75CharacterData? leaves)
+    {
+        Move(joins, Reserve, Deck);
+        Move(leaves, Deck, Reserve);
+        Session.On_rq_guildraid_set_userdeckinfo(CurrentActiveRaidCharacterListSlot, Deck.Select(knight => knight.tableIndex));
+
+        static void Move(K75CharacterData? knight, List<K75CharacterData> from, List<K75CharacterData> to)
+        {
+            if (knight == null || !from.Remove(knight)) return;
+            to.Add(knight);
+            Sort(to);
+        }
+    }
+
+    static void Sort(List<K75CharacterData> knights)
+    {
+        K75CharacterData[] sorted =
+        [
+            .. from knight in knights
+               orderby knight.promotionLv descending, knight.grade descending, knight.upgradeLv descending, knight.table?.Salary descending, knight.tableIndex
+               select knight,
+        ];
+        knights.Clear();
+        knights.AddRange(sorted);
+    }
+}
