@@ -7,6 +7,7 @@ public sealed partial class K75RaidModel
 {
     const float LongestBattle = 60, DamageReportTime = 3;
 
+    long monsterSerialId = 30_000_000;
     BigDecimal currentDamageDealt = BigDecimal.ZERO; // since the last report
     float sinceDamageReport;
     bool isEnding; // the server knows it, or will
@@ -37,7 +38,12 @@ public sealed partial class K75RaidModel
     public readonly Handlers<int, float> raid_use_god_special_skill = new();
 
     /// <summary>The boss, or one of those whom he calls, as strong as the open raid makes them; none if no table knows him.</summary>
-    public K75CharacterData? AllocateLevelMonster(int character) => CurrentRaid.Allocate(character);
+    public K75CharacterData? AllocateLevelMonster(int character)
+    {
+        var monster = CurrentRaid.Allocate(character);
+        monster?.serialId = monsterSerialId++;
+        return monster;
+    }
 
     /// <summary>Chooses those of the deck whom the raid lets in. The game's battle is a raid by now.</summary>
     public void AllocateKnights()
