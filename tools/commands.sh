@@ -18,11 +18,11 @@ need() {
     # The list of packages may be older than the packages, or empty.
     local install="apt-get update -q && apt-get install -y --no-install-recommends ${missing[*]}"
     if [ "$(id -u)" = 0 ]; then
-        echo "Installing ${missing[*]}"
-        DEBIAN_FRONTEND=noninteractive sh -c "$install" >&2
+        echo "Installing ${missing[*]}…"
+        DEBIAN_FRONTEND=noninteractive sh -c "$install" >/dev/null
     elif sudo -n true 2>/dev/null; then
-        echo "Installing ${missing[*]}"
-        sudo -n env DEBIAN_FRONTEND=noninteractive sh -c "$install" >&2
+        echo "Installing ${missing[*]}…"
+        sudo -n env DEBIAN_FRONTEND=noninteractive sh -c "$install" >/dev/null
     else
         printf 'Some system packages are missing. Run this, then try again:\n  sudo sh -c "%s"\n' "$install" >&2
         exit 1
@@ -38,6 +38,7 @@ build() {
         changed=$(find . \( -name .git -o -name bin -o -name obj -o -path ./build -o -path ./shots \) -prune -o -cnewer "$stamp" -print)
         [ -n "$changed" ] || return 0
     fi
+    [ -e "$stamp" ] || echo "Building. The first time takes about a minute…" >&2
     mkdir -p build
     touch "$stamp.new"
     if grep -qv '^\./content' <<<"$changed"; then

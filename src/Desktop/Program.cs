@@ -22,6 +22,7 @@ using (var log = new RunningLog(host.Log, folder.Path))
     host.OpenUserFolder(folder.Path);
     host.Sounds.OpenDevice();
     host.LoadGame(Shipped.Folder);
+    ABDownManager.Instant.KeepInstalled();
     if (options.Logs) LogFile.Print = Console.WriteLine;
     var setting = PlayerSetting.Instant.Server;
     Serving.ApplyOwnSetting(host);

@@ -78,6 +78,14 @@ public sealed class PatchJourneyTests : OnlineTest
     }
 
     [Fact]
+    public void WhatTheInstallationBroughtNeedsNoDownload()
+    {
+        client.Mine(() => ABDownManager.Instant.KeepInstalled());
+        ReachTheLobby();
+        Assert.True(client.Host.Assets.Bundles.Folder != null);
+    }
+
+    [Fact]
     public void AClosedGameLetsNobodyInUntilItOpens()
     {
         game.Type("close until eleven");

@@ -59,6 +59,26 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
         else Host.Log.Warning($"patches stay at {CDNDDNS}: expected an https address, not \"{address}\"");
     }
 
+    /// <summary>
+    /// Takes over the release that came with the installation, so that a first start has nothing to fetch. Later ones keep
+    /// what they have fetched since.
+    /// </summary>
+    public void KeepInstalled()
+    {
+        if (Host.UserFile("GData") is not { } kept || Directory.Exists(kept)) return;
+        try
+        {
+            Folders.CreatePrivate(kept);
+            Folders.CreatePrivate(Host.UserFile("EData")!);
+            foreach (var file in Directory.GetFiles(Host.Assets.Root + "/Patch")) File.Copy(file, GetStoredBundlePath(Path.GetFileName(file))!);
+            foreach (var file in Directory.GetFiles(Host.Assets.Root + "/films")) File.Copy(file, GetLocalExtraPatchPath(Path.GetFileNameWithoutExtension(file))!);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Host.Log.Warning($"what is missing of the installed release comes over the line: {e.Message}");
+        }
+    }
+
     /// <summary>Finds out what has to be fetched. A new question ends the one before.</summary>
     public void CheckManifestRenew(Action<PatchState> done)
     {
