@@ -97,4 +97,25 @@ public sealed class AccountTests : OnlineTest
         game.Run(0.1f);
         Assert.Empty(Account.Mailbox);
     }
+
+    /// <summary>Else he would wait for that date to come.</summary>
+    [Fact]
+    public void WhoOncePlayedWithAWrongDateGoesOnAsUsual()
+    {
+        const int day = 24 * 3600, years = 3000 * day;
+        var client = game.Join().Login();
+        var summon = CSummonData_Manager.Instance.GetInfoList().First(row => row.IsFreeAtTimes);
+        game.Server.Host.Clock.Skip(years);
+        client.Session.On_rq_summon_buy(summon.Index);
+        client.Session.On_rq_collect_attendance();
+        game.Run(0.1f);
+        game.Server.Host.Clock.Skip(-years);
+        client = game.Return(client);
+        Assert.InRange(Account.FreeSummons[summon.Index] - game.Server.Now, 1, day);
+        Assert.Equal(1, Account.DaysAttended);
+        game.Server.Host.Clock.Skip(day);
+        client.Session.On_rq_collect_attendance();
+        game.Run(0.1f);
+        Assert.Equal(2, Account.DaysAttended);
+    }
 }

@@ -21,13 +21,16 @@ sealed class SummonAnswers : Answers
             Visitor.Send(Refusal.Of(request, result));
             return;
         }
-        if (row.IsFreeAtTimes) Account.FreeSummons[row.Index] = Server.Now + (long)(row.Price * 3600);
+        if (row.IsFreeAtTimes) Account.FreeSummons[row.Index] = Server.Now + Pause(row);
         if (row.DefiniteGachaPointType != 0) Account.Gain((CurrencyType)row.DefiniteGachaPointType, row.DefiniteGachaPoint);
 
         Visitor.Subject<Deeds>().Count(QuestContentsType.SUMMON, row.GachaCount);
         var treasury = Visitor.Subject<Treasury>();
         treasury.Give(new rs_summon_buy { tableindex = row.Index }, treasury.Draw(row), row.PropertyType, (CurrencyType)row.DefiniteGachaPointType);
     }
+
+    /// <summary>How many seconds a summon that is free at times makes the player wait for the next one.</summary>
+    internal static long Pause(SummonData_Info row) => (long)(row.Price * 3600);
 
     PACKET_RESULT PayFor(SummonData_Info? row)
     {

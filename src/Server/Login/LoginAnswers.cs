@@ -94,6 +94,7 @@ sealed class LoginAnswers : Answers
         var moved = account.DeviceId != 0 && account.DeviceId != device.Id;
         (account.DeviceId, account.UnregisteredAt, device.UserId) = (device.Id, 0, account.UserId);
         Visitor.Account = account;
+        account.ComeBackTo(Server.Now, Server.Today, Server.Week);
         Visitor.Send(new rs_open_session
         {
             userid = Encipher(account.UserId),
