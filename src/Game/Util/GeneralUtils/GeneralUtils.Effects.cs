@@ -14,11 +14,15 @@ static partial class GeneralUtils
     public static string OwnEffectString(UpgradableItem item) =>
         item.OwnEffectData is { } effect ? EffectLine(K75Text.Get("173416") + " ", effect, K75Formula.OwnEffectValue(item)) : "";
 
+    /// <summary>What a rune does, or several of a set. Their values are round.</summary>
+    public static string RuneEffectString(int effect, double value) =>
+        CSysEffect_Manager.Instance.GetInfo(effect) is { } row ? EffectLine("", row, value, "0.##") : "";
+
     /// <summary>An effect as items name it, with its value and, where that isn't plain, whom it reaches.</summary>
-    internal static string EffectLine(string prefix, BS_BASE_SYS_EFFECT effect, double value)
+    internal static string EffectLine(string prefix, BS_BASE_SYS_EFFECT effect, double value, string format = "F2")
     {
         var target = effect.ShowTargetDescription ? K75Text.Get("20009", K75Text.Get(effect.GroupLocalIndex)) : "";
-        return Texts.Format(prefix + K75Text.Get(effect.ItemLocalIndex), value.ToString("F2", CultureInfo.InvariantCulture), target);
+        return Texts.Format(prefix + K75Text.Get(effect.ItemLocalIndex), value.ToString(format, CultureInfo.InvariantCulture), target);
     }
 
     /// <summary>What a level costs an item of that grade. Beyond the table no money is enough, since a level without a price must not be free.</summary>

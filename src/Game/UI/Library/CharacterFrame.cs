@@ -1,0 +1,30 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>A knight in the library, in the dark until the player has him.</summary>
+public sealed class CharacterFrame : UIViewBase
+{
+    // Bound by name from the layout.
+    public KnightView? Portrait;
+    public UISprite? areaIcon;
+    public UILabel? soulStoneCountLabel;
+    public Node? Lock, isAwake;
+
+    K75CharacterData? thisCharacter;
+
+    public void SetCharacterData(K75CharacterData knight)
+    {
+        if (knight.table is not { } row) return;
+        thisCharacter = knight;
+        var characters = K75ModelManager.Instant.mlCharacter;
+        Portrait?.SetData(row);
+        areaIcon.SetSprite(K75CharacterUtil.GetCharacterAreaSpriteName(row.Area, isBasic: true));
+        Lock.Show(!characters.IsCharacterOwned(row.Index));
+        soulStoneCountLabel.SetText($"{characters.GetCharacterSoulStoneAmount(row.Index):n0}");
+        isAwake.Show(knight.CanEverAwaken);
+    }
+
+    /// <summary>As the tables know him, also if the player has him.</summary>
+    void OnClickCharacterFrame() => UI_PopUpCharacterDetail.Open(thisCharacter);
+}

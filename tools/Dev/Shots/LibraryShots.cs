@@ -1,0 +1,73 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+
+namespace Hourgate.Dev;
+
+/// <summary>What has been collected, and runes one by one.</summary>
+static class LibraryShots
+{
+    static K75ModelManager Models => K75ModelManager.Instant;
+
+    [Shot("library", After = 1)]
+    static void Knights(Host host)
+    {
+        SampleParty.Fill(stage: 27, level: 27, 17, 2, 22, 4, 25, 52, 59, 24, 19, 57, 26, 14, 50);
+        SampleParty.OpenLobby(host);
+        Models.mlCharacter.Net_rs_knight_add(new() { serialno = 900, tableindex = SampleParty.Knight(42).tableIndex, soulstonecount = 1234 });
+        GiveRunes();
+        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_LIBRARY_POPUP);
+    }
+
+    [Shot("library-runes", After = 1)]
+    static void Runes(Host host)
+    {
+        Knights(host);
+        var tabs = Top<UI_PopupLibrary>().Pages!;
+        tabs.SelectTabMenu(tabs.Screens.Length - 1);
+    }
+
+    [Shot("rune-library", After = 1)]
+    static void Known(Host host)
+    {
+        Runes(host);
+        UI_PopupRuneInfo.Tell(Rune(11, RuneEquipmentType.Ring));
+    }
+
+    [Shot("rune", After = 1)]
+    static void Combine(Host host) => Open(host, Rune(8, RuneEquipmentType.Amulet));
+
+    [Shot("rune-lowest", After = 1)]
+    static void Lowest(Host host) => Open(host, Rune(1, RuneEquipmentType.Helmet));
+
+    [Shot("runes-owned", After = 1)]
+    static void Owned(Host host)
+    {
+        Knights(host);
+        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_RUNE_HAVE_BONUS);
+    }
+
+    /// <summary>Several of most, and as many shards as a player ever has.</summary>
+    internal static void GiveRunes()
+    {
+        var rows = CRuneInfo_Manager.Instance.GetInfoList().Where(row => row.Rank < 9 && (row.Index + row.Rank) % 5 != 0).ToList();
+        Models.mlKnightRuneModel.Net_rs_rune_list(new()
+        {
+            serialnos = [.. rows.Select(row => (long)row.Index)],
+            tableindexs = [.. rows.Select(row => row.Index)],
+            counts = [.. rows.Select(row => (row.Index + row.Rank) % 4)],
+            combinesteps = [.. rows.Select(row => (sbyte)row.Rank)],
+        });
+        Models.mlMoney.SetValue(CurrencyType.PT_RUNE_PIECE, 12_345, permitSetGold: false);
+    }
+
+    static BS_BASE_RUNE_INFO Rune(int rank, RuneEquipmentType kind) => CRuneInfo_Manager.Instance.GetInfoList().First(row => row.Rank == rank && row.RuneType == kind);
+
+    static void Open(Host host, BS_BASE_RUNE_INFO rune)
+    {
+        LobbyShots.Lobby(host);
+        GiveRunes();
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRuneInfo>(UI_TYPE.UI_POPUP_RUNE_INFO)!.SetData(rune, null);
+    }
+
+    static T Top<T>() where T : UI_PopupBase => PopupManager.Instant.OpenPopupList.OfType<T>().Last();
+}
