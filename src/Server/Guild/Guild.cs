@@ -3,7 +3,7 @@ using Hourgate.Game;
 namespace Hourgate.Server;
 
 /// <summary>A guild, with all that it knows of its members. Who is in which guild stands here alone.</summary>
-public sealed class Guild
+public sealed partial class Guild
 {
     public const int MostMembers = 30, MostDeputies = 2;
     const int KeptLines = 100;
@@ -45,16 +45,20 @@ public sealed class Guild
     /// <summary>The rebirth points that all buffs have cost.</summary>
     internal double SpentPoints => CGuildBuffData_Manager.Instance.GetInfoList().Where(row => row.BuffLevel < LevelOf(row.BuffGroup)).Sum(row => row.UpgradeRequireRP);
 
-    public void Add(Person person, long now) => Members.Add(new() { UserId = person.UserId, JoinedAt = now, PointsBefore = person.Points });
+    public void Add(Person person, long now) => Members.Add(new() { UserId = person.UserId, JoinedAt = now, PointsBefore = person.Points, StonesBefore = person.Stones });
 
     public void Remove(Person person)
     {
         PointsOfThoseGone += BroughtBy(person);
+        StonesOfThoseGone = [.. StonesOfThoseGone.Zip(GivenBy(person), (all, his) => all + his)];
         Members.RemoveAll(member => member.UserId == person.UserId);
         Deputies.Remove(person.UserId);
     }
 
     public double BroughtBy(Person person) => Find(person.UserId) is { } member ? person.Points - member.PointsBefore : 0;
+
+    /// <summary>The raid stones that somebody has given this guild, by rarity.</summary>
+    public double[] GivenBy(Person person) => Find(person.UserId) is { } member ? [.. person.Stones.Zip(member.StonesBefore, (all, before) => all - before)] : new double[3];
 
     /// <param name="userId">0 for the guild itself, whose words are the key of a text and what goes into it.</param>
     public GuildLine Say(long userId, string text, long now)
@@ -73,6 +77,9 @@ public sealed class GuildMember
 
     /// <summary>The rebirth points that he had before; the guild has only later ones.</summary>
     public double PointsBefore { get; set; }
+
+    /// <summary>The same for raid stones.</summary>
+    public double[] StonesBefore { get; set; } = new double[3];
 }
 
 public sealed class GuildLine

@@ -48,8 +48,10 @@ sealed partial class GuildAnswers
     }
 
     /// <summary>Lets the guild know what has become of somebody.</summary>
-    void Tell(Guild guild, string textKey, long userId) =>
-        Spread(guild, guild.Say(0, $"{textKey}//{Find(userId)?.Name}", Server.Now));
+    void Tell(Guild guild, string textKey, long userId) => Tell(guild, textKey, Find(userId)?.Name);
+
+    /// <param name="word">Goes into the text. The chat knows the names of raids by their numbers.</param>
+    internal void Tell(Guild guild, string textKey, string? word) => Spread(guild, guild.Say(0, $"{textKey}//{word}", Server.Now));
 
     void Spread(Guild guild, GuildLine line)
     {

@@ -5,6 +5,9 @@ namespace Hourgate.Server;
 /// <param name="SecondsAway">0 while he plays.</param>
 public sealed record Person(long UserId, string Name, int Level, double Points, double WeeklyPoints, double LastWeeksPoints, long SecondsAway)
 {
+    /// <summary>The raid stones that he has ever given to guilds, by rarity.</summary>
+    public double[] Stones { get; init; } = new double[3];
+
     /// <summary>None for a player who is no more.</summary>
     public static Person? Find(GameServer server, long userId)
     {
@@ -12,10 +15,16 @@ public sealed record Person(long UserId, string Name, int Level, double Points, 
         if (server.World.FindInvented(userId, now) is { } invented)
         {
             var lastWeek = invented.WeeklyPoints(Weeks.Start(now) - 1);
-            return new(userId, invented.Nickname, invented.HeroLevel(now), invented.TotalPoints(now), invented.WeeklyPoints(now), lastWeek, invented.SecondsAway(now));
+            return new(userId, invented.Nickname, invented.HeroLevel(now), invented.TotalPoints(now), invented.WeeklyPoints(now), lastWeek, invented.SecondsAway(now))
+            {
+                Stones = invented.RaidStones(now),
+            };
         }
         if (server.Storage.Peek(userId) is not { } account) return null;
         var away = server.Visitors.Any(visitor => visitor.Account == account) ? 0 : Math.Max(1, now - account.PlayedAt);
-        return new(userId, account.ShownName, account.HeroLevel, account.RebirthPoints, account.PointsInWeek(server.Week), account.PointsInWeek(server.Week - 1), away);
+        return new(userId, account.ShownName, account.HeroLevel, account.RebirthPoints, account.PointsInWeek(server.Week), account.PointsInWeek(server.Week - 1), away)
+        {
+            Stones = account.GivenRaidStones,
+        };
     }
 }

@@ -21,7 +21,7 @@ sealed class LoginAnswers : Answers
     static readonly Type[] greetings =
     [
         typeof(AwayAnswers), typeof(LobbyAnswers), typeof(MoneyAnswers), typeof(EstateAnswers), typeof(KnightAnswers), typeof(PartyAnswers),
-        typeof(EquipmentAnswers), typeof(ArtifactAnswers), typeof(SecretFileAnswers), typeof(ShopAnswers), typeof(StoreAnswers),
+        typeof(EquipmentAnswers), typeof(ArtifactAnswers), typeof(SecretFileAnswers), typeof(ShopAnswers), typeof(StoreAnswers), typeof(RaidAnswers),
     ];
 
     internal override bool NeedsAccount => false;

@@ -102,6 +102,9 @@ sealed class MailAnswers : Answers
             case MSGTYPE_PROPERTY:
                 Account.Gain((CurrencyType)mail.What, mail.Amount);
                 return mail.Amount;
+            case MSGTYPE_CHARACTER_SOUL:
+                Visitor.Subject<KnightAnswers>().GiveSoulStones(mail.What, (int)mail.Amount);
+                return mail.Amount;
             case MSGTYPE_CHEST_POINT:
                 return Account.GainEarnings(mail.Amount * 3600);
             case MSGTYPE_SAFEBOX:

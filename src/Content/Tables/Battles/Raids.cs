@@ -71,6 +71,8 @@ sealed class RaidLevelTable : Table<BS_BASE_RAID_LEVEL_INFO>
             // It acts every three seconds or so: angry twice a visit, three times on the highest levels.
             UltimateMaxGauge = 100,
             UltimateChardeAttr = [raid.AngerASecond + level / 10 * 0.5, 3, 5, 8, 8, 10],
+            // Each boss keeps another of the knights who are found in raids only.
+            AcquireBossSDIndex = Knights.All.Where(knight => knight.IsFromRaids).ElementAt((int)raid.Rarity).Key,
             BossImmunePercent = 10 + level,
             SummonUnitBasicCount = 1 + level / 10,
         };

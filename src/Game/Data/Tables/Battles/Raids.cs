@@ -40,13 +40,13 @@ public sealed class BS_BASE_RAID_LEVEL_INFO : BS_BASE_DATA
     public double[] UltimateChardeAttr = new double[10];
     public int UltimateBoost; // not used
     public int UltimateBoostPercent; // not used
-    public int BossImmunePercent; // against magic
+    public int BossImmunePercent; // of what it hardly feels
     public int SummonUnitBasicCount; // pets at a time; always one at least
     public float SummonUnitLvCount; // not used
     public int SummonMethod; // not used
     public int SummonUltimatePercent; // not used
     public CurrencyType RewardCurrencyType; // of both rewards
-    public int AcquireBossSDIndex; // not used
+    [Row<CCharacter_Manager>] public int AcquireBossSDIndex; // the knight whose soul stones it pays
 
     public RaidReward RaidReward1 => new(RaidRewardType1, RewardCurrencyType, RewardAmount1, RewardImage1);
     public RaidReward RaidReward2 => new(RaidRewardType2, RewardCurrencyType, RewardAmount2, RewardImage2);

@@ -1,0 +1,65 @@
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+public sealed partial class Account
+{
+    public Parties RaidDecks { get; set; } = new();
+    public RaidTickets RaidTickets { get; set; } = new();
+
+    /// <summary>The battle that the player fights in a raid, or has fought last.</summary>
+    public RaidBattle RaidBattle { get; set; } = new();
+
+    /// <summary>The last raid that has paid him.</summary>
+    public int PaidRaid { get; set; }
+
+    /// <summary>Members can do nothing else with raid stones. For each of them, the rest of the guild gives ten.</summary>
+    internal double[] GivenRaidStones =>
+        [.. new[] { CurrencyType.PT_RAID_STONE1, CurrencyType.PT_RAID_STONE2, CurrencyType.PT_RAID_STONE3 }.Select(stone => 11 * Spent.GetValueOrDefault(stone))];
+}
+
+/// <summary>The tickets for one raid. The next brings new ones.</summary>
+public sealed class RaidTickets
+{
+    const int First = 3, Seconds = 3600;
+
+    public int Raid { get; set; }
+    public int Count { get; set; }
+
+    /// <summary>When the last one came.</summary>
+    public long CameAt { get; set; }
+
+    /// <summary>How many were bought on the last day with a purchase.</summary>
+    public int Bought { get; set; }
+    public long BoughtOn { get; set; }
+
+    internal int BoughtToday(long today) => BoughtOn == today ? Bought : 0;
+    internal int SecondsToNext(long now) => Count >= K75RaidModel.MAX_RAID_TICKET_COUNT ? 0 : (int)Math.Clamp(CameAt + Seconds - now, 1, Seconds);
+
+    /// <summary>Adds what has come by now.</summary>
+    internal void Grow(Raid raid, long now)
+    {
+        if (Raid != raid.Serial) (Raid, Count, CameAt) = (raid.Serial, First, now);
+        if (CameAt > now) CameAt = now; // the clock was set back
+        var grown = (int)((now - CameAt) / Seconds);
+        CameAt += grown * Seconds;
+        Count = Math.Max(Count, Math.Min(Count + grown, K75RaidModel.MAX_RAID_TICKET_COUNT));
+        if (Count >= K75RaidModel.MAX_RAID_TICKET_COUNT) CameAt = now;
+    }
+}
+
+public sealed class RaidBattle
+{
+    public int Raid { get; set; }
+
+    /// <summary>Whether the client has said anything of it. Who hasn't even heard that he was let in needs no second ticket.</summary>
+    public bool HasBegun { get; set; }
+    public bool HasEnded { get; set; }
+
+    /// <summary>The guild coins that it has paid.</summary>
+    public int Coins { get; set; }
+
+    /// <summary>Points for upgrades, with the part of the next one.</summary>
+    public double Points { get; set; }
+    public int[] Upgrades { get; set; } = new int[3];
+}

@@ -1,0 +1,69 @@
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+// The raids of a guild, and the stones that open them. All lists of three go by rarity.
+public sealed partial class Guild
+{
+    const int KeptRaids = 12;
+
+    /// <summary>How often it has beaten each boss, plus one.</summary>
+    public int[] RaidLevels { get; set; } = [1, 1, 1];
+
+    /// <summary>The latest last. One of them may be open.</summary>
+    public List<Raid> Raids { get; set; } = [];
+
+    /// <summary>What members had given when they left, and what raids have cost.</summary>
+    public double[] StonesOfThoseGone { get; set; } = new double[3];
+    public double[] SpentStones { get; set; } = new double[3];
+
+    internal Raid? LastRaid => Raids.LastOrDefault();
+    internal Raid? OpenRaid => LastRaid is { IsOpen: true } raid ? raid : null;
+    internal Raid? LastOf(RaidRarityType rarity) => Raids.FindLast(raid => raid.Level.RaidType == rarity);
+
+    internal BS_BASE_RAID_LEVEL_INFO RaidLevel(RaidRarityType rarity)
+    {
+        var levels = K75TableUtil.Instant.dicRaidLevelData[rarity];
+        return levels[Math.Min(RaidLevels[(int)rarity], levels.Keys.Max())];
+    }
+
+    internal Raid Open(int serial, BS_BASE_RAID_LEVEL_INFO level, CharacterArea banned, long now)
+    {
+        var number = (LastOf(level.RaidType)?.Number ?? 0) + 1;
+        Raids.Add(new() { Serial = serial, LevelIndex = level.Index, Number = number, Banned = banned, OpenedAt = now });
+        if (Raids.Count > KeptRaids) Raids.RemoveAt(0);
+        return Raids[^1];
+    }
+}
+
+/// <summary>A boss whom a guild fights, or has fought.</summary>
+public sealed class Raid
+{
+    /// <summary>So long a raid is open, and so long after its opening the next of its kind may follow.</summary>
+    internal const int Length = 20 * 3600, Rest = 22 * 3600;
+
+    public int Serial { get; set; }
+    public int LevelIndex { get; set; }
+
+    /// <summary>How many of its kind the guild has opened.</summary>
+    public int Number { get; set; }
+
+    /// <summary>A people who must stay at home; none for those who take everybody.</summary>
+    public CharacterArea Banned { get; set; }
+
+    public long OpenedAt { get; set; }
+
+    /// <summary>0 while it is open.</summary>
+    public long EndedAt { get; set; }
+    public bool IsWon { get; set; }
+
+    /// <summary>What players have done to the boss. That of the invented follows from their habits.</summary>
+    public Dictionary<long, double> Damages { get; set; } = [];
+
+    internal bool IsOpen => EndedAt == 0;
+    internal BS_BASE_RAID_LEVEL_INFO Level => CRaidLevelInfo_Manager.Instance.GetInfo(LevelIndex)!;
+    internal double Health => HealthOf(Level);
+
+    internal static double HealthOf(BS_BASE_RAID_LEVEL_INFO level) => CCharacter_Manager.Instance.GetInfo(level.BossIndex)!.HP * (1 + level.BossHPBuff / 100);
+    internal static double DamageOf(BS_BASE_RAID_LEVEL_INFO level) => CCharacter_Manager.Instance.GetInfo(level.BossIndex)!.Damage * (1 + level.BossDamageBuff / 100);
+}

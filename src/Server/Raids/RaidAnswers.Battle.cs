@@ -1,0 +1,110 @@
+using Hourgate.Game;
+using static Hourgate.Game.PACKET_RESULT;
+
+namespace Hourgate.Server;
+
+// The battles of one player: tickets, damage, upgrades.
+sealed partial class RaidAnswers
+{
+    RaidBattle Battle => Account.RaidBattle;
+
+    public rs_guildraid_tickettimer Answer(rq_guildraid_tickettimer _)
+    {
+        var tickets = Account.RaidTickets;
+        if (Look()?.OpenRaid is { } raid) tickets.Grow(raid, Server.Now);
+        return new() { ticketcount = (sbyte)tickets.Count, remaintime = tickets.SecondsToNext(Server.Now) };
+    }
+
+    public rs_guildraid_buyticket Answer(rq_guildraid_buyticket _)
+    {
+        var (tickets, today) = (Account.RaidTickets, Server.Today);
+        var bought = tickets.BoughtToday(today);
+        var price = K75PAM.Instant.RaidTicketDailyPurchasePrice(bought);
+        var raid = Look()?.OpenRaid;
+        var result = raid == null ? eNotOpen
+            : bought >= K75PAM.Instant.RaidTicketDailyPurchaseCount || price < 0 ? eCountExceeded1
+            : !Spend(CurrencyType.PT_DIAMOND, price) ? eNotEnough1
+            : eSUCCESS;
+        if (result == eSUCCESS)
+        {
+            tickets.Grow(raid!, Server.Now);
+            tickets.Count++;
+            (tickets.BoughtOn, tickets.Bought) = (today, ++bought);
+        }
+        return new() { result = (sbyte)result, reqamount = price, remaintickets = (sbyte)tickets.Count, myticketbuycount = (sbyte)bought };
+    }
+
+    public rs_guildraid_startbattle Answer(rq_guildraid_startbattle request)
+    {
+        var guild = Look();
+        if (guild?.OpenRaid is not { } raid) return new() { result = (sbyte)eNotOpen };
+        if (request.raidindex != raid.LevelIndex) return new() { result = (sbyte)eInvalidParam1 };
+        if (CRaidInfo_Manager.Instance.GetInfo((int)raid.Level.RaidType + 1)!.HeroLevelLimit > Account.HeroLevel) return new() { result = (sbyte)eNotEnoughAuthority };
+        var tickets = Account.RaidTickets;
+        tickets.Grow(raid, Server.Now);
+        var hasPaid = Battle is { HasBegun: false, HasEnded: false } && Battle.Raid == raid.Serial;
+        if (!hasPaid && tickets.Count < 1) return new() { result = (sbyte)eNotEnough1 };
+        if (!hasPaid) tickets.Count--;
+        Account.RaidBattle = new() { Raid = raid.Serial };
+        return new() { curbosshp = Stored(HealthLeft(guild, raid)), maxbosshp = Stored(raid.Health) };
+    }
+
+    public rs_guildraid_damage Answer(rq_guildraid_damage request)
+    {
+        if (Look() is not { } guild || Fought(guild) is not { } raid) return new() { result = (sbyte)eNotOpen };
+        Battle.HasBegun = true;
+        var damage = BigDecimal.FromDoubleNoScale(request.damage).ToDouble();
+        if (damage > 0) raid.Damages[Account.UserId] = raid.Damages.GetValueOrDefault(Account.UserId) + Math.Min(damage, HealthLeft(guild, raid));
+        var answer = new rs_guildraid_damage
+        {
+            mytotaldamage = Stored(raid.Damages.GetValueOrDefault(Account.UserId)), curbosshp = Stored(HealthLeft(guild, raid)), maxbosshp = Stored(raid.Health),
+        };
+        Settle(guild); // perhaps that was the last blow
+        return answer;
+    }
+
+    /// <summary>Pays a consolation, once. Who asks again, since the line broke, hears the same again.</summary>
+    public rs_guildraid_endbattle Answer(rq_guildraid_endbattle _)
+    {
+        var raid = Look()?.Raids.Find(raid => raid.Serial == Battle.Raid);
+        var isWon = raid is { IsWon: true, IsOpen: false };
+        if (raid != null && !Battle.HasEnded)
+        {
+            Battle.HasEnded = true;
+            if (!isWon && Battle.HasBegun)
+            {
+                Battle.Coins = CRaidInfo_Manager.Instance.GetInfo((int)raid.Level.RaidType + 1)!.RewardGuildCoin / 20;
+                Account.Gain(CurrencyType.PT_GUILD_COIN, Battle.Coins);
+                Visitor.Subject<MoneyAnswers>().Tell(CurrencyType.PT_GUILD_COIN);
+            }
+        }
+        return new() { iswin = isWon ? (sbyte)1 : (sbyte)0, rewardguildcoin = Battle.Coins };
+    }
+
+    public rs_guildraid_addenchantgauge Answer(rq_guildraid_addenchantgauge request)
+    {
+        if (Look() is not { } guild || Fought(guild) == null) return new() { result = (sbyte)eNotOpen };
+        // A party strikes ten times a second at most, and reports every few seconds.
+        if (request.incenchantgauge > 0) Battle.Points += Math.Min(request.incenchantgauge, 2);
+        return new() { enchantpoint = WholePoints, enchantgauge = (float)(Battle.Points - WholePoints) };
+    }
+
+    public rs_guildraid_enchant Answer(rq_guildraid_enchant request)
+    {
+        if (Look() is not { } guild || Fought(guild) is not { } raid) return new() { result = (sbyte)eNotOpen, type = request.type };
+        if (request.type is < 0 or >= K75RaidModel.UpgradeCount) return new() { result = (sbyte)eInvalidParam1, type = request.type };
+        var step = K75TableUtil.Instant.dicRaidUpgradePointLevelData[raid.Level.RaidType][Battle.Upgrades[request.type]];
+        if (step.SuccessPercent <= 0) return new() { result = (sbyte)eCountExceeded1, type = request.type };
+        if (WholePoints < step.RequiredPoint) return new() { result = (sbyte)eNotEnough1, type = request.type };
+        Battle.Points = Math.Max(0, Battle.Points - step.RequiredPoint);
+        var isLucky = Server.Host.Random.NextDouble() * 100 < step.SuccessPercent;
+        if (isLucky) Battle.Upgrades[request.type]++;
+        return new() { type = request.type, success = isLucky ? (sbyte)1 : (sbyte)0, newlevel = Battle.Upgrades[request.type], enchantpoint = WholePoints };
+    }
+
+    /// <summary>The raid of the player's battle, as long as both go on.</summary>
+    Raid? Fought(Guild guild) => guild.OpenRaid is { } raid && raid.Serial == Battle.Raid && !Battle.HasEnded ? raid : null;
+
+    // Points come in parts, and a sum of a hundred hundredths may be a little less than one.
+    int WholePoints => (int)(Battle.Points + 1e-4);
+}

@@ -1,0 +1,108 @@
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+// How a raid goes on by itself. Whoever looks at it brings it up to date.
+sealed partial class RaidAnswers
+{
+    void Settle(Guild guild)
+    {
+        var now = Server.Now;
+        if (guild.OpenRaid is { } raid)
+        {
+            var isOver = now >= raid.OpenedAt + Raid.Length;
+            raid.IsWon = HealthLeft(guild, raid) <= 0;
+            if (raid.IsWon || isOver) Close(guild, raid, isOver ? raid.OpenedAt + Raid.Length : now);
+        }
+        if (guild.OpenRaid == null && World.FindInvented(guild.Master, now) != null) OpenByItself(guild);
+    }
+
+    void Close(Guild guild, Raid raid, long now)
+    {
+        raid.EndedAt = now;
+        var rarity = raid.Level.RaidType;
+        if (raid.IsWon) guild.RaidLevels[(int)rarity] = raid.Level.RaidLevel + 1;
+        Visitor.Subject<GuildAnswers>().Tell(guild, raid.IsWon ? "260001" : "260002", RarityName(rarity));
+        Tell(guild, new rs_guildraid_closeraid { openraidindex = raid.LevelIndex, iswin = raid.IsWon ? (sbyte)1 : (sbyte)0, elapsedtime = (int)(now - raid.OpenedAt) });
+        foreach (var visitor in VisitorsOf(guild)) visitor.Subject<RaidAnswers>().Pay(guild);
+    }
+
+    Raid Open(Guild guild, RaidRarityType rarity, long now)
+    {
+        // The first boss takes everybody: beginners have few knights.
+        var banned = rarity == RaidRarityType.Rare ? CharacterArea.NONE : (CharacterArea)Server.Host.Random.Next((int)CharacterArea.HUMAN, (int)CharacterArea.WOLF + 1);
+        guild.SpentStones[(int)rarity] += CRaidInfo_Manager.Instance.GetInfo((int)rarity + 1)!.RequireStoneAmount;
+        Visitor.Subject<GuildAnswers>().Tell(guild, "260000", RarityName(rarity));
+        return guild.Open(++World.LastRaid, guild.RaidLevel(rarity), banned, now);
+    }
+
+    /// <summary>Invented masters open what has waited longest, of those raids that a player of the guild can fight. They have begun without him.</summary>
+    void OpenByItself(Guild guild)
+    {
+        var now = Server.Now;
+        var highest = guild.Members.Max(member => Server.Storage.Peek(member.UserId)?.HeroLevel ?? 0);
+        var stones = StonesOf(guild);
+        var next = CRaidInfo_Manager.Instance.GetInfoList()
+            .Where(row => row.HeroLevelLimit <= Math.Max(highest, 3) && RestLeft(guild, row.RaidType) == 0 && stones[(int)row.RaidType] >= row.RequireStoneAmount)
+            .MinBy(row => guild.LastOf(row.RaidType)?.OpenedAt ?? 0);
+        if (next == null) return;
+        if (guild.Raids.Count == 0) guild.RaidLevels = [.. Enumerable.Range(0, Kinds).Select(kind => Match(guild, (RaidRarityType)kind))];
+        Open(guild, next.RaidType, Math.Max(guild.LastRaid?.EndedAt ?? 0, now - Raid.Length / 5));
+    }
+
+    /// <summary>The level of a boss whom a guild just beats, if its players help.</summary>
+    int Match(Guild guild, RaidRarityType rarity)
+    {
+        var raid = new Raid { OpenedAt = Server.Now - Raid.Length };
+        var damage = guild.Members.Sum(member => World.FindInvented(member.UserId, Server.Now)?.RaidDamage(raid, Server.Now) ?? 0);
+        return K75TableUtil.Instant.dicRaidLevelData[rarity].Values.Count(level => Raid.HealthOf(level) < damage) + 1;
+    }
+
+    /// <summary>The number of its text.</summary>
+    static string RarityName(RaidRarityType rarity) => $"{260204 + (int)rarity}";
+
+    int RestLeft(Guild guild, RaidRarityType rarity) => guild.LastOf(rarity) is { } last ? (int)Math.Max(0, last.OpenedAt + Raid.Rest - Server.Now) : 0;
+
+    double HealthLeft(Guild guild, Raid raid) => Math.Max(0, raid.Health - Rank(guild, raid).Sum(one => one.Damage));
+
+    /// <summary>Who has done how much, the best first.</summary>
+    List<(Person Person, double Damage)> Rank(Guild guild, Raid raid)
+    {
+        var now = raid.IsOpen ? Math.Min(Server.Now, raid.OpenedAt + Raid.Length) : raid.EndedAt;
+        return
+        [
+            .. from member in guild.Members
+               let damage = raid.Damages.GetValueOrDefault(member.UserId) + (World.FindInvented(member.UserId, now)?.RaidDamage(raid, now) ?? 0)
+               where damage > 0
+               orderby damage descending
+               select (Person.Find(Server, member.UserId)!, damage),
+        ];
+    }
+
+    /// <summary>Gives the player his share of the raids that were won with his help.</summary>
+    void Pay(Guild guild)
+    {
+        foreach (var raid in guild.Raids.Where(raid => !raid.IsOpen && raid.Serial > Account.PaidRaid).ToArray())
+        {
+            if (Server.Storage.Find(Account.UserId) is not { } account) return;
+            account.PaidRaid = raid.Serial;
+            if (!raid.IsWon || !raid.Damages.ContainsKey(account.UserId)) continue;
+            var (level, mail, message) = (raid.Level, Visitor.Subject<MailAnswers>(), "mail.raid");
+            mail.Post(MailType.MSGTYPE_PROPERTY, (int)level.RewardCurrencyType, level.RewardAmount1, message);
+            mail.Post(MailType.MSGTYPE_CHARACTER_SOUL, level.AcquireBossSDIndex, level.RewardAmount2, message);
+        }
+    }
+
+    void Tell(Guild guild, XProtocol message)
+    {
+        foreach (var visitor in VisitorsOf(guild)) visitor.Send(message);
+    }
+
+    /// <summary>The members who are here.</summary>
+    IEnumerable<Visitor> VisitorsOf(Guild guild) => Server.Visitors.Where(visitor => visitor.Account is { } account && guild.Has(account.UserId));
+}
+
+public sealed partial class World
+{
+    public int LastRaid { get; set; }
+}

@@ -1,0 +1,138 @@
+using Hourgate.Game;
+using Hourgate.Server;
+using Xunit;
+using static Hourgate.Game.K75GuildModel;
+
+namespace Hourgate.Tests.Server;
+
+public sealed class RaidTests : OnlineTest
+{
+    readonly OnlineClient client;
+
+    public RaidTests()
+    {
+        client = game.Join().Login();
+        Account.HeroLevel = 3;
+    }
+
+    K75RaidModel Raids => client.Models.mlRaid;
+    Guild Guild => game.Server.World.GuildOf(Account.UserId)!;
+
+    void Ask(Action<NetworkSession> ask)
+    {
+        client.Mine(() => ask(client.Session));
+        game.Run(0.1f);
+    }
+
+    /// <summary>Joins people who have a raid open already.</summary>
+    void JoinOthers()
+    {
+        Ask(session => session.On_rq_join_guild(1));
+        Ask(session => session.On_rq_guildraid_stat());
+    }
+
+    /// <summary>Founds a guild of one, who has stones for the first raid.</summary>
+    void FoundGuild()
+    {
+        Account.Gain(CurrencyType.PT_DIAMOND, 10_000);
+        Ask(session => session.On_rq_create_guild("Owls", "We hoot.", 1, 0, GuildJoinType.Free));
+        Ask(session => session.On_rq_guild_info(Guild.Serial));
+        Account.Gain(CurrencyType.PT_RAID_STONE1, 6);
+        Ask(session => session.On_rq_donate_guild_raid_stone(RaidRarityType.Rare, 6));
+    }
+
+    void Fight(double damage)
+    {
+        client.Mine(() => client.Models.mlGame.BattleType = K75BattleType.RaidBattle);
+        Ask(session => session.On_rq_guildraid_startbattle(Raids.CurrentRaid.LevelTable!.Index));
+        Ask(session => session.On_rq_guildraid_damage(new(damage), 3));
+        Ask(session => session.On_rq_guildraid_endbattle());
+    }
+
+    [Fact]
+    public void WhoJoinsAGuildFindsItFighting()
+    {
+        JoinOthers();
+        var raid = Raids.CurrentRaid;
+        Assert.True(Raids.IsRaidTimeRemain());
+        Assert.Equal((RaidRarityType.Rare, 3), (raid.RarityType, Raids.RaidTicketCount));
+        Assert.InRange((raid.CurrentHP / raid.MaxHP).ToDouble(), 0.3, 0.99);
+        Ask(session => session.On_rq_guildraid_ranking((int)K75RaidModel.RankingListType.Current));
+        Assert.True(Raids.GetRanking(K75RaidModel.RankingListType.Current).Count > 3);
+        Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
+        Assert.Equal("No raid was opened. Only the guild's master and his deputies open raids.", client.Host.GlobalRoot.GetBelow<GenericToast>()?.GetText());
+    }
+
+    [Fact]
+    public void ABattleCostsATicketAndConsolesOnce()
+    {
+        JoinOthers();
+        var before = Raids.CurrentRaid.CurrentHP;
+        Fight(1e5);
+        Assert.Equal((2, 5), (Raids.RaidTicketCount, Raids.RaidLoseReward.RewardAmount));
+        Assert.Equal(1e5, (before - Raids.CurrentRaid.CurrentHP).ToDouble(), 1);
+        Ask(session => session.On_rq_guildraid_damage(new(1e5), 3)); // it is over
+        Ask(session => session.On_rq_guildraid_endbattle());
+        Assert.Equal((1e5, 5), (Guild.LastRaid!.Damages[Account.UserId], Account.Has(CurrencyType.PT_GUILD_COIN)));
+    }
+
+    [Fact]
+    public void TheLastBlowPaysAllWhoHaveStruck()
+    {
+        FoundGuild();
+        Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
+        Fight(double.NaN);
+        Fight(-5);
+        Assert.Equal(1, (Raids.CurrentRaid.CurrentHP / Raids.CurrentRaid.MaxHP).ToDouble());
+        Fight(1e300);
+        Assert.True(Raids.IsRaidWin);
+        Assert.Equal((false, 2), (Raids.IsRaidOpen, Raids.CurrentRaid.LevelTable!.RaidLevel));
+        Assert.Equal([(MailType.MSGTYPE_PROPERTY, 100), (MailType.MSGTYPE_CHARACTER_SOUL, 3)], Account.Mailbox.Where(mail => mail.Message == "mail.raid").Select(mail => (mail.Kind, mail.Amount)));
+        // He rests now.
+        Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
+        Assert.False(Raids.IsRaidOpen);
+    }
+
+    [Fact]
+    public void ARaidThatNobodyLooksAfterIsLostInTime()
+    {
+        FoundGuild();
+        Assert.Equal(66, client.Models.mlGuild.MyGuild!.RaidStoneAmounts[0]);
+        Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
+        Assert.Equal(6, client.Models.mlGuild.MyGuild!.RaidStoneAmounts[0]);
+        game.Server.Host.Clock.Skip(2 * 3600);
+        Ask(session => session.On_rq_guildraid_tickettimer());
+        Assert.Equal(5, Raids.RaidTicketCount);
+        game.Server.Host.Clock.Skip(24 * 3600);
+        Ask(session => session.On_rq_guildraid_stat());
+        Assert.Equal((false, false, 1), (Raids.IsRaidOpen, Raids.IsRaidWin, Raids.RaidInfos[0].LevelTable!.RaidLevel));
+    }
+
+    [Fact]
+    public void UpgradesCostThePointsThatBlowsHaveEarned()
+    {
+        JoinOthers();
+        client.Mine(() => client.Models.mlGame.BattleType = K75BattleType.RaidBattle);
+        Ask(session => session.On_rq_guildraid_startbattle(Raids.CurrentRaid.LevelTable!.Index));
+        Ask(session => session.On_rq_guildraid_enchant(0)); // he has no point
+        Assert.Equal(1, Raids.UpgradeMultipliers[0]);
+        for (var i = 0; i < 10; i++) Ask(session => session.On_rq_guildraid_add_enchantgauge(0.1f));
+        Assert.Equal(1, Raids.UpgradePoint);
+        Ask(session => session.On_rq_guildraid_enchant(0)); // the first never fails
+        Assert.Equal((0, 1.15f), (Raids.UpgradePoint, Raids.UpgradeMultipliers[0]));
+    }
+
+    [Fact]
+    public void TheDecksAreKept()
+    {
+        Ask(session => session.On_rq_guildraid_mydeckinfo());
+        Assert.Equal(5, Raids.Deck.Count); // those who fight anyway
+        client.Mine(() => Raids.ChangeDeck(null, Raids.Deck[0]));
+        client.Mine(() => Raids.ChangeDeckSlot(2));
+        client.Mine(() => Raids.ChangeDeck(Raids.Reserve[0], null));
+        game.Run(0.1f);
+        Assert.Equal((2, 4, 1), (Account.RaidDecks.Active, Account.RaidDecks.Slots[0].Count, Account.RaidDecks.Slots[2].Count));
+        Ask(session => session.On_rq_guildraid_set_userdeckinfo(2, 99999));
+        Assert.Single(Account.RaidDecks.Slots[2]);
+    }
+}
