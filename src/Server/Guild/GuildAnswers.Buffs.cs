@@ -23,11 +23,11 @@ sealed partial class GuildAnswers
 
     public rs_guild_buff_levelup Answer(rq_guild_buff_levelup request)
     {
-        const int NotMaster = 2, NoSuchBuff = 3, Highest = 4, TooFewPoints = 5;
+        const int NotInCharge = 2, NoSuchBuff = 3, Highest = 4, TooFewPoints = 5;
         var answer = new rs_guild_buff_levelup { buff_group = request.buff_group };
-        if (Mine is not { } guild || guild.Master != Account.UserId)
+        if (Mine is not { } guild || !guild.IsInCharge(Account.UserId))
         {
-            answer.result = NotMaster;
+            answer.result = NotInCharge;
             return answer;
         }
         var standing = Look(guild);
@@ -45,9 +45,9 @@ sealed partial class GuildAnswers
 
     public rs_guild_buff_reset Answer(rq_guild_buff_reset _)
     {
-        const int NotMaster = 2, NoGuild = 3;
+        const int NotInCharge = 2, NoGuild = 3;
         if (Mine is not { } guild) return new() { result = NoGuild };
-        if (guild.Master != Account.UserId) return new() { result = NotMaster };
+        if (!guild.IsInCharge(Account.UserId)) return new() { result = NotInCharge };
         guild.Buffs.Clear();
         return new() { guildBuffPoint = Look(guild).PointsLeft };
     }

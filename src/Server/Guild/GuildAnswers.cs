@@ -111,10 +111,6 @@ sealed partial class GuildAnswers : Answers
     static bool IsName(string name) =>
         name.Length is >= 2 and <= LongestName && name.All(letter => letter == ' ' || AccountAnswers.IsAllowed(letter) && letter is not ('[' or ']')) && IsDecent(name);
 
-    static bool IsDecent(string text)
-    {
-        if (text.Length > LongestText || text.Any(letter => char.IsControl(letter) && letter != '\n')) return false;
-        var letters = GeneralUtils.StripPunctuation(text);
-        return !K75TableUtil.Instant.hashBlockWord.Any(word => letters.Contains(word, StringComparison.OrdinalIgnoreCase));
-    }
+    static bool IsDecent(string text) =>
+        text.Length <= LongestText && !text.Any(letter => char.IsControl(letter) && letter != '\n') && !GeneralUtils.HasBlockWord(text);
 }

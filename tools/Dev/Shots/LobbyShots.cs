@@ -12,26 +12,6 @@ static class LobbyShots
         SampleParty.OpenLobby(host);
     }
 
-    /// <summary>As if a server had told it.</summary>
-    [Shot("lobby-guild", After = 1)]
-    static void Talk(Host host)
-    {
-        Lobby(host);
-        var guild = K75ModelManager.Instant.mlGuild;
-        guild.SetMyGuildSerial(1);
-        (long User, string Name, string Text)[] lines =
-        [
-            (0, "[SYSTEM]", "161401//Second Breakfast"),
-            (7, "Second Breakfast", "Good evening. Is there anything left?"),
-            (8, "Rye", "[ff0000]Jam[-] and {0} other things, if you don't mind what they are and can reach the upper shelf."),
-            (0, "[SYSTEM]", "161406//Rye"),
-        ];
-        for (var i = 0; i < 12; i++)
-            guild.NewGuildChat(new() { chatSerial = i + 1, userSerial = lines[i % 4].User, strArgs = [lines[i % 4].Name, lines[i % 4].Text], intArgs = [0, 4000 - 300 * i] });
-        host.Run(1);
-        LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.SetTabMenu(UI_LobbyMain.MainLobbyMenuType.GUILD);
-    }
-
     /// <summary>After a night, with numbers as long as they get.</summary>
     [Shot("offline-work", After = 1)]
     static void Away(Host host)

@@ -1,88 +1,122 @@
 using Hourgate.Engine;
-using static Hourgate.Game.K75GuildModel;
 
 namespace Hourgate.Game;
 
-/// <summary>The guild's tab: what its members say. Whoever has no guild is offered one.</summary>
+/// <summary>The guild's tab. Whoever has no guild finds one here, or founds it; for all others it has the guild's pages.</summary>
 public sealed class UITabMenu_Guild : UITabMenuMonoBase
 {
-    // Bound by name from the layout.
-    public UIWrapContentController? Lines;
-    public UITextField? Input;
-    public Node? Say, Join;
+    // Bound by name from the layout. One of the first four shows.
+    public Node? Entrance;
+    public GuildSearch? Search;
+    public GuildFounding? Founding;
+    public UITabMenuController? Hall;
+    public UILabel? MyWeeklyRebirthPointLabel;
 
-    bool isJoining;
+    const int Chat = 1; // among the pages of the guild
+
+    /// <summary>The player's guild is new, and the server is still to tell of it.</summary>
+    bool isFounded;
 
     static K75GuildModel Guild => K75ModelManager.Instant.mlGuild;
     static NetworkSession Session => NetworkSession.Instant;
 
-    protected override void OnStartUI() =>
-        Lines!.SetOnItemUpdate<GuildTalkRow>((row, index) => row.SetData(Guild.GuildChatAllDataList[index]));
+    public override bool GoBack()
+    {
+        if (Guild.IsMyUserInGuild || Entrance is not { ActiveSelf: false }) return false;
+        Open(null);
+        return true;
+    }
+
+    /// <summary>A tap on the tab leads back to its first page.</summary>
+    public override void OnReOpenTab() => Begin();
+
+    // Guilds are joined and lost while the player is elsewhere, too.
+    protected override void OnStartUI()
+    {
+        var tell = ReferenceManager.Instant;
+        Events.Add(tell.NonGuildWeeklyPoint, () => MyWeeklyRebirthPointLabel.SetText(K75CommonUtil.GetUIDisplay1000Mark(Guild.MyWeeklyRebirthPoint, DamagePointType.Point1, needOnlyNaturalNum: false)));
+        Events.Add(tell.HeroRebirth, _ => Session.On_rq_noneguild_weeklyscore());
+        Events.Add(tell.JoinGuild, OnJoinGuild);
+        Events.Add(tell.CreateNewGuild, OnCreateNewGuild);
+        Events.Add(tell.MyGuildInfo, OnMyGuildInfo);
+        Events.Add(tell.LeaveGuild, () => OnGone("160504"));
+        Events.Add(tell.KickedFromCurrentGuild, () => OnGone("160221"));
+        Events.Add(tell.NewGuildChat, OnNewGuildChat);
+        Events.Add(tell.NewGuildChatNotification, OnNewGuildChat);
+        if (Hall?.Menu is { } menu) Events.Add(menu.Changed, page => { if (page == Chat) menu.SetTabNotice(Chat, false); });
+        Guild.onSeasonResult = OnSeasonResult;
+        foreach (var page in (UITabMenuMonoBase?[])[Search, Founding]) page?.onDisableEvent = () => Open(null);
+    }
 
     protected override void OnEnableUI()
     {
         BackButtonManager.Instant.ActiveTab = this;
-        var tell = ReferenceManager.Instant;
-        Events.Add(Input!.Submitted, OnSend);
-        Events.Add(tell.NewGuildChat, () => Show());
-        Events.Add(tell.GuildChatList, () => Show());
-        Events.Add(tell.KickedFromCurrentGuild, () => Show());
-        Events.Add(tell.GuildListLoad, OnGuilds);
-        Events.Add(tell.JoinGuild, _ => OnJoined());
-        Show(true);
+        Begin();
     }
 
-    /// <summary>The oldest guild that takes anybody takes him.</summary>
-    void OnJoin()
+    void OnFind() => Open(Search);
+    void OnFound() => Open(Founding);
+
+    void Begin()
     {
-        isJoining = true;
-        Session.On_rq_guildlist(GuildListType.Joinable, 0, 100);
+        if (Guild.IsMyUserInGuild)
+        {
+            Open(Hall);
+            Hall?.SelectTabMenu(0);
+            return;
+        }
+        Session.On_rq_noneguild_weeklyscore();
+        Open(null);
     }
 
-    void OnGuilds(byte type)
+    /// <param name="page">None for the entrance.</param>
+    void Open(Component? page)
     {
-        if (!isJoining || Guild.IsMyUserInGuild) return;
-        isJoining = false;
-        var open = Guild.AllGuildList[type].Where(guild => guild.GuildJoinType == GuildJoinType.Free);
-        if (open.MinBy(guild => guild.Serial) is { } oldest) Session.On_rq_join_guild(oldest.Serial);
-        else PopupManager.Instant.AddToastMsg(null, K75Text.Get("guild.full"));
+        Entrance.Show(page == null);
+        foreach (var one in (Component?[])[Search, Founding, Hall]) one.Show(one == page);
     }
 
-    void OnJoined()
+    void OnJoinGuild(rs_join_guild answer)
     {
-        Show(true);
+        PopupManager.Instant.AddToastMsg(null, K75Text.Get(answer.result == 0 ? "160216" : "160217"));
+        if (answer.result == 0) Enter();
+    }
+
+    void OnCreateNewGuild()
+    {
+        isFounded = true;
+        Session.On_rq_guild_info(Guild.MyGuildSerial);
+    }
+
+    void OnMyGuildInfo()
+    {
+        if (!isFounded) return;
+        isFounded = false;
+        Enter();
+        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_CREATE_GUILD_RESULT_POPUP);
+    }
+
+    /// <summary>What the guild has learnt helps the new member at once, and its chat speaks to those who have asked for it.</summary>
+    void Enter()
+    {
+        Session.On_rq_guild_buff_list();
         Session.On_rq_guild_chat_list(Guild.LastReceivedGuildChatSerial);
+        Begin();
     }
 
-    void OnSend()
+    void OnNewGuildChat() => Hall?.Menu?.SetTabNotice(Chat, Hall.CurrentOpenIndex != Chat);
+
+    void OnGone(string news)
     {
-        if (string.IsNullOrWhiteSpace(Input!.Text)) return;
-        Session.On_rq_guild_chat(Input.Text);
-        Input.Text = "";
+        if (Hall is { Node.IsActive: true }) BackButtonManager.Instant.CloseAllUIPopups(closeGlobalPopup: false);
+        PopupManager.Instant.AddToastMsg(null, K75Text.Get(news));
+        isFounded = false;
+        Begin();
     }
 
-    void Show(bool fromTheEnd = false)
+    static void OnSeasonResult(int isPaid, int rank, float rate, sbyte[] currencies, double[] amounts)
     {
-        Say.Show(Guild.IsMyUserInGuild);
-        Join.Show(!Guild.IsMyUserInGuild);
-        Lines!.NoData?.Get<UILabel>().SetText(K75Text.Get(Guild.IsMyUserInGuild ? "guild.silence" : "guild.invite"));
-        Lines!.Reset(Guild.GuildChatAllDataList.Count, fromTheEnd);
-    }
-}
-
-/// <summary>What somebody said, and when.</summary>
-public sealed class GuildTalkRow : UIViewBase
-{
-    // Bound by name from the layout.
-    public UILabel? Who, When, What;
-
-    public void SetData(GuildChatData line)
-    {
-        // Only the server's own sentences have colours.
-        Who!.Markup = false;
-        What!.Markup = !line.isChatMessage;
-        Who.SetText(line.isChatMessage ? line.Nickname : K75Text.Get("110005"));
-        What.SetText(line.Message);
-        When.SetText(GeneralUtils.ParseTimeChat(GeneralUtils.CurrentTime() - line.ElapsedTime));
+        if (isPaid == 0 && rank > 0 && rate > 0)
+            PopupManager.Instant.RequestOpenPopUpUI<UI_PopupGuildSeasonEnd>(UI_TYPE.UI_GUILD_SEASON_END_POPUP)?.SetData(rank, rate, currencies, amounts);
     }
 }

@@ -20,10 +20,7 @@ public sealed class RankingView : UIViewBase
     {
         (player, kind) = (ranking, type);
         var place = ranking?.rank ?? 0;
-        Medal.Show(place is > 0 and <= 3);
-        if (place is > 0 and <= 3) Medal.SetSprite(GeneralUtils.RankingIconSprite(place));
-        Rank.Show(place is <= 0 or > 3);
-        Rank.SetText(place <= 0 ? "-" : place <= 100 ? $"{place}" : K75Text.Get("214103", (int)Math.Ceiling(100f * place / Math.Max(place, ranking!.totalUser))));
+        ShowPlace(Medal, Rank, place, place <= 100 ? $"{place}" : K75Text.Get("214103", (int)Math.Ceiling(100f * place / Math.Max(place, ranking!.totalUser))));
 
         var name = ranking?.userNick.Split('/') ?? [""];
         var isInGuild = name.Length > 2;
@@ -31,6 +28,16 @@ public sealed class RankingView : UIViewBase
         Guild.SetText(isInGuild ? name[2] : K75Text.Get("ranking.alone"));
         Icon.SetSprite(isInGuild && int.TryParse(name[1], CultureInfo.InvariantCulture, out var emblem) ? GeneralUtils.GetGuildEmblemSprite(emblem) : "player");
         Value.SetText((place > 0 ? ranking!.rankScore : 0).ToString("n0", CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>Shows a place in any ranking: a medal for the first three, and the text for all others who have one.</summary>
+    public static void ShowPlace(UISprite? medal, UILabel? label, int place, string text)
+    {
+        var hasMedal = place is > 0 and <= 3;
+        medal.Show(hasMedal);
+        if (hasMedal) medal.SetSprite(GeneralUtils.RankingIconSprite(place));
+        label.Show(!hasMedal);
+        label.SetText(place > 0 ? text : "-");
     }
 
     void OnClick()

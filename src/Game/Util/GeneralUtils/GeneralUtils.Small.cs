@@ -48,6 +48,13 @@ static partial class GeneralUtils
     /// <summary>Leaves out blanks too, but neither tabs nor signs such as + and $.</summary>
     public static string StripPunctuation(string text) => string.Concat(text.Where(letter => letter != ' ' && !char.IsPunctuation(letter)));
 
+    /// <summary>Whether a text has a word that no guild may use, also with blanks or dots between the letters.</summary>
+    public static bool HasBlockWord(string text)
+    {
+        var letters = StripPunctuation(text);
+        return K75TableUtil.Instant.hashBlockWord.Any(word => letters.Contains(word, StringComparison.OrdinalIgnoreCase));
+    }
+
     /// <summary>The panel that clips a node; none outside of all panels.</summary>
     public static UIPanel? FindParentPanel(Node node) => node.GetAbove<UIPanel>();
 

@@ -1,0 +1,68 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>What the guild learns together, for the rebirth points of its members.</summary>
+public sealed class GuildBuffFrame : UITabMenuMonoBase
+{
+    // Bound by name from the layout.
+    public UILabel? timePoint;
+    public UIButton? resetButton;
+    public UIWrapContentController? List;
+
+    GuildBuffData[] buffs = [];
+
+    static K75GuildModel Guild => K75ModelManager.Instant.mlGuild;
+    static NetworkSession Session => NetworkSession.Instant;
+    static bool IsInCharge => Guild.MyUserGuildMemberType != K75GuildModel.GuildMemberType.Member;
+
+    protected override void OnStartUI()
+    {
+        buffs = [.. Guild.DicGuildBuffData.Values];
+        List?.SetOnItemUpdate<GuildBuffView>((row, index) => row.SetData(buffs[index]));
+    }
+
+    protected override void OnEnableUI()
+    {
+        var tell = ReferenceManager.Instant;
+        Events.Add(tell.MyGuildInfo, Renew);
+        Events.Add(tell.GuildBuffListLoad, Renew);
+        Events.Add(tell.GuildBuffLevelUp, group =>
+        {
+            PopupManager.Instant.AddToastMsg(null, K75Text.Get("160809", Guild.DicGuildBuffData.GetValueOrDefault(group)?.Name));
+            Renew();
+        });
+        Events.Add(tell.GuildBuffReset, () =>
+        {
+            PopupManager.Instant.AddToastMsg(null, K75Text.Get("160811"));
+            Renew();
+        });
+        Events.Add(tell.ReturnFromBackground, Session.On_rq_guild_buff_list);
+        Events.Unlock<rs_guild_buff_reset>(resetButton);
+        Session.On_rq_guild_info(Guild.MyGuildSerial);
+        Session.On_rq_guild_buff_list();
+        List?.Reset(buffs.Length);
+        Renew();
+    }
+
+    void Renew()
+    {
+        timePoint.SetText(K75CommonUtil.GetUIDisplay1000Mark(Guild.MyGuild?.BuffRebirthPoint ?? 0, DamagePointType.Point2, needOnlyNaturalNum: false));
+        List?.Renew();
+    }
+
+    void OnReset()
+    {
+        if (IsInCharge) PopupManager.Instant.AddMsgBoxOkCancel(() => { if (resetButton.Lock()) Session.On_rq_guild_buff_reset(); }, null, K75Text.Get("160806"));
+        else PopupManager.Instant.AddToastMsg(null, K75Text.Get("160810"));
+    }
+
+    /// <summary>Asks whoever may decide it whether the guild is to go on with a study.</summary>
+    internal static void AskForLevel(GuildBuffData buff)
+    {
+        if (!IsInCharge) PopupManager.Instant.AddToastMsg(null, K75Text.Get("160807"));
+        else if (Guild.MyGuild?.BuffRebirthPoint >= buff.DicLevelUpRebirthPointCost.GetValueOrDefault(buff.CurrentLevel))
+            PopupManager.Instant.AddMsgBoxOkCancel(() => Session.On_rq_guild_buff_levelup(buff.BuffGroup), null, K75Text.Get("160808", buff.Name));
+        else PopupManager.Instant.AddToastMsg(null, K75Text.Get("600057"));
+    }
+}

@@ -1,0 +1,91 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>What the guild's members say, and what has happened to them.</summary>
+public sealed class GuildChatFrame : UITabMenuMonoBase
+{
+    const float ChatUpdateTime = 60, ChatCooldownTime = 5;
+
+    // Bound by name from the layout.
+    public UIToggleController? Kinds; // all, what members say, what the guild tells
+    public UIWrapContentController? Lines;
+    public UITextField? Input;
+
+    double nextUpdate, readyAt;
+
+    static K75GuildModel Guild => K75ModelManager.Instant.mlGuild;
+
+    List<GuildChatData> Shown => Guild.GuildChatDataList ?? Guild.GuildChatAllDataList;
+
+    protected override void OnStartUI()
+    {
+        Lines?.SetOnItemUpdate<GuildTalkRow>((row, index) => row.SetData(Shown[index]));
+        if (Kinds != null) Events.Add(Kinds.Changed, _ => ShowKind());
+        if (Input != null) Events.Add(Input.Submitted, OnSend);
+    }
+
+    protected override void OnEnableUI()
+    {
+        var tell = ReferenceManager.Instant;
+        Events.Add(tell.NewGuildChat, () => Show());
+        Events.Add(tell.GuildChatList, () => Show());
+        Events.Add(tell.SendGuildChat, () => PopupManager.Instant.AddToastMsg(null, K75Text.Get("160317")));
+        if (Input != null) (Input.Text, Input.CharacterLimit) = ("", K75PAM.Instant.ChatCharacterLimitCount);
+        Kinds?.Set(0, report: false);
+        ShowKind();
+    }
+
+    // How long ago something was said grows older by itself.
+    protected override void OnLateFrame()
+    {
+        if (Host.Clock.Time < nextUpdate) return;
+        nextUpdate = Host.Clock.Time + ChatUpdateTime;
+        Lines?.Renew();
+    }
+
+    void ShowKind()
+    {
+        Guild.GuildChatDataList = Kinds?.Selected switch { 1 => Guild.GuildChatNormalDataList, 2 => Guild.GuildChatSystemDataList, _ => Guild.GuildChatAllDataList };
+        Show(isResetPosition: true);
+    }
+
+    void Show(bool isResetPosition = false) => Lines?.Reset(Shown.Count, isResetPosition);
+
+    void OnSend()
+    {
+        if (Host.Clock.Time < readyAt) Refuse("160220");
+        else if (string.IsNullOrWhiteSpace(Input?.Text)) Refuse("160219");
+        else
+        {
+            readyAt = Host.Clock.Time + ChatCooldownTime;
+            NetworkSession.Instant.On_rq_guild_chat(Input.Text);
+            Input.Text = "";
+        }
+
+        static void Refuse(string why) => PopupManager.Instant.AddToastMsg(null, K75Text.Get(why));
+    }
+}
+
+/// <summary>What somebody said, and when. The player's own lines and the master's stand out.</summary>
+public sealed class GuildTalkRow : UIViewBase
+{
+    static readonly Colour own = Colour.FromRgb(0xffe09a), others = Colour.FromRgb(0xfffaf0), news = Colour.FromRgb(0x8fe3d6);
+
+    // Bound by name from the layout.
+    public UILabel? Who, When, What;
+    public Node? Master;
+
+    public void SetData(GuildChatData line)
+    {
+        // Only the server's own sentences have colours.
+        Who!.Markup = false;
+        What!.Markup = !line.isChatMessage;
+        Who.SetText(line.isChatMessage ? line.Nickname : K75Text.Get("110005"));
+        What.SetText(line.Message);
+        When.SetText(GeneralUtils.ParseTimeChat(GeneralUtils.CurrentTime() - line.ElapsedTime));
+        var models = K75ModelManager.Instant;
+        Who.SetColour(!line.isChatMessage ? news : line.UserSerial == models.mlAccount.userid ? own : others);
+        Master.Show(line.isChatMessage && line.UserSerial == models.mlGuild.MyGuild?.MasterSerial);
+    }
+}

@@ -1,0 +1,51 @@
+using System.Globalization;
+using Hourgate.Engine;
+using static Hourgate.Game.K75GuildModel;
+
+namespace Hourgate.Game;
+
+/// <summary>The page on which the player founds a guild, for diamonds.</summary>
+public sealed class GuildFounding : UITabMenuMonoBase
+{
+    /// <summary>What a new guild might say of itself.</summary>
+    const int Samples = 7;
+
+    // Bound by name from the layout.
+    public UISprite? Emblem;
+    public UITextField? Name;
+    public GuildTerms? Terms;
+    public UIButtonLayoutController? Found;
+
+    static K75GuildModel Guild => K75ModelManager.Instant.mlGuild;
+    static K75MoneyModel Money => K75ModelManager.Instant.mlMoney;
+
+    protected override void OnEnableUI()
+    {
+        Events.Add(ReferenceManager.Instant.GuildEmblemSelected, ShowEmblem);
+        Events.Add(Money.money_update_event, (_, _) => ShowPrice());
+        Events.Unlock<rs_create_guild>(Found?.Button);
+        Guild.SelectedGuildEmblem = Host.Random.Next(1, Guild.GuildEmblemCount + 1);
+        if (Name != null) Name.Text = "";
+        Terms?.SetData(K75Text.Get($"16015{Host.Random.Next(Samples)}"), 0, GuildJoinType.Free);
+        ShowEmblem();
+        ShowPrice();
+    }
+
+    void ShowEmblem() => Emblem.SetSprite(GeneralUtils.GetGuildEmblemSprite(Guild.SelectedGuildEmblem));
+
+    void ShowPrice()
+    {
+        var price = K75PAM.Instant.GuildCreateDiamonds;
+        Found?.SetPrice(price.ToString(CultureInfo.InvariantCulture), Money.GetValue(CurrencyType.PT_DIAMOND) >= price);
+    }
+
+    void OnEmblem() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_SELECT_GUILD_EMBLEM_POPUP);
+
+    void OnFound()
+    {
+        if (Terms == null || !GuildTerms.Allows(Terms.Description) || !Found!.Button.Lock()) return;
+        NetworkSession.Instant.On_rq_create_guild(Name?.Text ?? "", Terms.Description, Guild.SelectedGuildEmblem, Terms.LevelLimit, Terms.JoinType);
+    }
+
+    void OnBack() => onDisableEvent?.Invoke();
+}

@@ -1,0 +1,132 @@
+using Hourgate.Engine;
+using static Hourgate.Game.K75GuildModel;
+
+namespace Hourgate.Game;
+
+/// <summary>The guild's hall: what the guild is, and what there is to do today.</summary>
+public sealed class GuildInfoFrame : UITabMenuMonoBase
+{
+    // Bound by name from the layout.
+    public UISprite? GuildEmblemSprite;
+    public UILabel? GuildInfoLabel, GuildMasterNameLabel, GuildNoticeLabel;
+    public Node? Points, Requests;
+    public UIButton? GuildSettingBtn, ChangeGuildNoticeBtn, JoinRequestMemberListBtn, ReceiveGuildCoinBtn, Raid, Market;
+
+    int shownWait = -1;
+
+    static K75ModelManager Models => K75ModelManager.Instant;
+    static K75GuildModel Guild => Models.mlGuild;
+    static NetworkSession Session => NetworkSession.Instant;
+
+    protected override void OnEnableUI()
+    {
+        var tell = ReferenceManager.Instant;
+        Events.Add(tell.MyGuildInfo, OnReceiveMyGuildData);
+        Events.Add(tell.GuildNoticeChange, OnChangeGuildNotice);
+        Events.Add(tell.GuildJoinRequestMemberListLoad, ShowRequests);
+        Events.Add(tell.ApproveGuildMember, ShowRequests);
+        Events.Add(tell.DenyGuildMember, ShowRequests);
+        Events.Add(tell.BadJoinRequestGuildMember, ShowRequests);
+        Events.Add(tell.GuildCoinReceive, OnReceiveGuildCoin);
+        Events.Add(tell.RaidOpenBroadcast, ShowRaid);
+        Events.Add(tell.ReturnFromBackground, () => Session.On_rq_guild_info(Guild.MyGuildSerial));
+        Events.Add(Models.mlMoney.money_update_event, (type, _) => { if (type == CurrencyType.PT_GUILD_COIN) ShowCoins(); });
+        Events.Unlock<rs_guildcoin_receive>(ReceiveGuildCoinBtn);
+        Session.On_rq_guild_info(Guild.MyGuildSerial);
+        Session.On_rq_guildcoin_cooltime();
+        Session.On_rq_guild_week_result();
+        Show();
+        ShowRaid();
+        ShowCoins();
+    }
+
+    // The wait for coins changes once a second at most.
+    protected override void OnLateFrame()
+    {
+        var wait = Guild.GuildCoinEnabled ? 0 : (int)MathF.Ceiling(Guild.GuildCoinRemainingCooldownTime);
+        if (wait == shownWait) return;
+        shownWait = wait;
+        ShowChore(ReceiveGuildCoinBtn, wait > 0 ? GeneralUtils.ParseTimeEvent(wait) : K75Text.Get("guild.coins.ready"), wait <= 0);
+    }
+
+    void OnReceiveMyGuildData()
+    {
+        Show();
+        if (Guild.MyUserGuildMemberType != GuildMemberType.Member) Session.On_rq_guild_join_requests();
+    }
+
+    void Show()
+    {
+        if (Guild.MyGuild is not { } guild) return;
+        var role = Guild.MyUserGuildMemberType;
+        GuildSettingBtn.Show(role == GuildMemberType.Master);
+        ChangeGuildNoticeBtn.Show(role != GuildMemberType.Member);
+        JoinRequestMemberListBtn.Show(role != GuildMemberType.Member);
+        ShowRequests();
+
+        GuildEmblemSprite.SetSprite(GeneralUtils.GetGuildEmblemSprite(guild.EmblemNumber));
+        GuildInfoLabel.SetText($"{GeneralUtils.LevelString(guild.Level)} {guild.Name}");
+        GuildMasterNameLabel.SetText(K75Text.Get("guild.led", guild.MasterNickname, guild.CurrentMemberCount, guild.MaxMemberCount));
+        GuildNoticeLabel.SetText(guild.Notice == "" ? guild.Description : guild.Notice);
+        ShowPoints(guild);
+    }
+
+    /// <summary>How far it is to the next level.</summary>
+    void ShowPoints(GuildData guild)
+    {
+        var tables = K75TableUtil.Instant;
+        var needed = tables.dicGuildRequiredRebirthPointByLevel.GetValueOrDefault(guild.Level);
+        var points = Math.Clamp(guild.RebirthPoint[0] - tables.dicGuildTotalRebirthPointByLevel.GetValueOrDefault(guild.Level - 1), 0, needed);
+        Points?.Find<UILabel>("Words/Count").SetText($"{points:n0}/{needed:n0}");
+        Points?.Find<UIProgressBar>("Bar").SetValue(points, Math.Max(1, needed));
+    }
+
+    void ShowRequests()
+    {
+        var asking = Guild.MyGuildRequestJoinMemberList.Count;
+        Requests.Show(asking > 0);
+        Requests?.Find<UILabel>("Value").SetText($"{asking}");
+    }
+
+    void ShowRaid() => ShowChore(Raid, K75Text.Get(Models.mlRaid.IsRaidOpen ? "guild.raid.open" : "guild.raid.none"), Models.mlRaid.IsRaidOpen);
+
+    void ShowCoins() => ShowChore(Market, K75Text.Get("guild.market.about", $"{Models.mlMoney.GetValue(CurrencyType.PT_GUILD_COIN):n0}"), false);
+
+    static void ShowChore(UIButton? chore, string about, bool isWaiting)
+    {
+        chore?.Node.Find<UILabel>("About").SetText(about);
+        chore?.Node.Find("Notice").Show(isWaiting);
+    }
+
+    void OnChangeGuildNotice()
+    {
+        PopupManager.Instant.AddToastMsg(null, K75Text.Get("160316"));
+        Session.On_rq_guild_info(Guild.MyGuildSerial);
+    }
+
+    void OnCoins()
+    {
+        GeneralUtils.PlayButtonClickSound_Type1(6);
+        if (!Guild.GuildCoinEnabled) PopupManager.Instant.AddToastMsg(null, K75Text.Get("160325"));
+        else if (ReceiveGuildCoinBtn.Lock()) Session.On_rq_guildcoin_receive();
+    }
+
+    void OnReceiveGuildCoin()
+    {
+        GeneralUtils.PlayRewardSound();
+        PopupManager.Instant.AddToastMsg(null, K75Text.Get("160326", Guild.GuildCoinReceivedAmount));
+    }
+
+    void OnRaid() => GoTo(UITabMenu_WorldMap.SubMenu.Raid);
+    void OnMarket() => GoTo(UITabMenu_WorldMap.SubMenu.Market);
+    void OnMembers() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_GUILD_INFO_POPUP);
+
+    static void GoTo(UITabMenu_WorldMap.SubMenu place) =>
+        LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)?.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.MAIN, place);
+
+    void OnLeave()
+    {
+        if (Guild is { MyUserGuildMemberType: GuildMemberType.Master, MyGuild.CurrentMemberCount: > 1 }) PopupManager.Instant.AddToastMsg(null, K75Text.Get("160505"));
+        else PopupManager.Instant.AddMsgBoxOkCancel(Session.On_rq_leave_guild, null, K75Text.Get("160501"), K75Text.Get("160503"), K75Text.Get("160502"));
+    }
+}

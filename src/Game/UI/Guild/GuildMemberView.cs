@@ -1,0 +1,36 @@
+using Hourgate.Engine;
+using static Hourgate.Game.K75GuildModel;
+
+namespace Hourgate.Game;
+
+/// <summary>Somebody in a guild, or somebody who asks to join one. A tap shows him more closely.</summary>
+public sealed class GuildMemberView : UIViewBase
+{
+    // Bound by name from the layout piece "member".
+    public UISprite? Medal;
+    public UILabel? Rank, NameLabel, LastLoginTimeLabel, RebirthPointLabel;
+    public Node? GuildMasterIconGO, GuildSubLeaderIconGO, Manage;
+
+    public GuildMemberData Member { get; private set; } = new();
+
+    /// <summary>Whose button the player has just pressed.</summary>
+    public static GuildMemberData? Tapped => UIButton.Current?.Node.GetAbove<GuildMemberView>()?.Member;
+
+    /// <param name="place">0 for those who have none.</param>
+    /// <param name="isManaged">Whether the player decides about him.</param>
+    public void SetData(GuildMemberData member, GuildMemberListType type, int place, bool isManaged, bool isMaster, bool isDeputy)
+    {
+        Member = member;
+        RankingView.ShowPlace(Medal, Rank, place, $"{place}");
+        NameLabel.SetText(member.Name);
+        LastLoginTimeLabel.SetText(K75Text.Get("guild.member.seen", member.Level,
+            member.LastLoginTime == 0 ? K75Text.Get("접속 중") : GeneralUtils.ParseTimeChat(member.LastLoginTime)));
+        var points = type == GuildMemberListType.WeeklyScore ? member.WeeklyRebirthPoint : member.TotalRebirthPoint;
+        RebirthPointLabel.SetText(K75CommonUtil.GetUIDisplay1000Mark(points, DamagePointType.Point2, needOnlyNaturalNum: false));
+        GuildMasterIconGO.Show(isMaster);
+        GuildSubLeaderIconGO.Show(isDeputy);
+        Manage.Show(isManaged);
+    }
+
+    void OnDetail() => PopupButton.Open<UI_PopupRankingDetailInfo>(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP)?.SetData(Member.Serial, Member.Name, RankingView.Type.Guild, 0);
+}

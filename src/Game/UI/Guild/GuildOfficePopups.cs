@@ -1,0 +1,75 @@
+using Hourgate.Engine;
+using static Hourgate.Game.K75GuildModel;
+
+namespace Hourgate.Game;
+
+/// <summary>Gives a member of the guild an office, or takes it from him.</summary>
+public sealed class UI_PopupAppointGuildMaster : UI_PopupBase
+{
+    // Bound by name from the layout.
+    public UILabel? nickName;
+    public UIButton? AppointGuildOfficerBtn;
+
+    static K75GuildModel Guild => K75ModelManager.Instant.mlGuild;
+
+    /// <summary>About whom it is.</summary>
+    internal static string Name => Guild.DicMyGuildMemberBySerial.GetValueOrDefault(Guild.AppointedUserSerial)?.Name ?? "";
+
+    bool IsDeputy => Guild.MyGuild?.SubLeaderSerials.Contains(Guild.AppointedUserSerial) == true;
+
+    protected override void OnEnableUI()
+    {
+        var tell = ReferenceManager.Instant;
+        Events.Add(tell.GuildSubLeaderAppoint, () => OnDone("160672"));
+        Events.Add(tell.GuildSubLeaderRemove, () => OnDone("160673"));
+        Events.Add(tell.AppointGuildMaster, CloseAtOnce);
+        Events.Unlock<rs_guild_subleader_management>(AppointGuildOfficerBtn);
+        nickName.SetText(Name);
+        AppointGuildOfficerBtn?.Node.GetBelow<UILabel>().SetText(K75Text.Get(IsDeputy ? "160667" : "160666"));
+    }
+
+    void OnDeputy()
+    {
+        var (member, isDeputy) = (Guild.AppointedUserSerial, IsDeputy);
+        PopupManager.Instant.AddMsgBoxOkCancel(() =>
+        {
+            if (AppointGuildOfficerBtn.Lock()) NetworkSession.Instant.On_rq_guild_subleader_management(isDeputy ? GuildSubLeaderAppointType.Remove : GuildSubLeaderAppointType.Appoint, member);
+        }, null, K75Text.Get(isDeputy ? "160671" : "160670", Markup.Literal(Name)), K75Text.Get(isDeputy ? "160669" : "160668"));
+    }
+
+    void OnDone(string news)
+    {
+        PopupManager.Instant.AddToastMsg(null, K75Text.Get(news, Name));
+        CloseAtOnce();
+    }
+
+    void CloseAtOnce() => PopupManager.Instant.RequestClosePopUpUI(uiType, closeImmediately: true);
+}
+
+/// <summary>Hands the guild over to another member. The master writes that he means it.</summary>
+public sealed class UI_PopupConfirmGuildMaster : UI_PopupBase
+{
+    /// <summary>Room for a slip.</summary>
+    const int MoreLetters = 3;
+
+    // Bound by name from the layout.
+    public UITextField? Input;
+    public UILabel? DescLabel;
+    public UIButton? ConfirmAppointGuildMasterBtn;
+
+    static string Password => K75Text.Get("160682");
+
+    protected override void OnEnableUI()
+    {
+        Events.Add(ReferenceManager.Instant.AppointGuildMaster, Close);
+        Events.Unlock<rs_delegate_master>(ConfirmAppointGuildMasterBtn);
+        DescLabel.SetText(K75Text.Get("160684", Markup.Literal(UI_PopupAppointGuildMaster.Name), Password));
+        if (Input != null) (Input.Text, Input.CharacterLimit) = ("", Password.Length + MoreLetters);
+    }
+
+    void OnConfirm()
+    {
+        if (Input?.Text != Password) PopupManager.Instant.AddToastMsg(null, K75Text.Get("160683"));
+        else if (ConfirmAppointGuildMasterBtn.Lock()) NetworkSession.Instant.On_rq_delegate_master(K75ModelManager.Instant.mlGuild.AppointedUserSerial);
+    }
+}

@@ -1,0 +1,73 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>What the guild's hall tells its members.</summary>
+public sealed class UI_PopupChangeGuildNotice : UI_PopupBase
+{
+    // Bound by name from the layout.
+    public UITextField? GuildNoticeInput;
+    public UIButton? ChangeGuildNoticeBtn;
+
+    protected override void OnEnableUI()
+    {
+        Events.Add(ReferenceManager.Instant.GuildNoticeChange, Close);
+        Events.Unlock<rs_set_guild_notice>(ChangeGuildNoticeBtn);
+        if (GuildNoticeInput != null) GuildNoticeInput.Text = K75ModelManager.Instant.mlGuild.MyGuild?.Notice ?? "";
+    }
+
+    void OnChange()
+    {
+        var notice = GuildNoticeInput?.Text;
+        if (string.IsNullOrWhiteSpace(notice)) PopupManager.Instant.AddToastMsg(null, K75Text.Get("160219"));
+        else if (GuildTerms.Allows(notice) && ChangeGuildNoticeBtn.Lock()) NetworkSession.Instant.On_rq_set_guild_notice(notice);
+    }
+}
+
+/// <summary>What the guild says of itself, and whom it takes.</summary>
+public sealed class UI_PopupChangeGuildInfo : UI_PopupBase
+{
+    // Bound by name from the layout.
+    public GuildTerms? Terms;
+    public UIButton? OkBtn;
+
+    static K75GuildModel Guild => K75ModelManager.Instant.mlGuild;
+
+    protected override void OnEnableUI()
+    {
+        Events.Add(ReferenceManager.Instant.GuildChangeInfo, OnChanged);
+        Events.Unlock<rs_guild_change_info>(OkBtn);
+        if (Guild.MyGuild is { } guild) Terms?.SetData(guild.Description, guild.JoinLevelLimit, guild.GuildJoinType);
+    }
+
+    void OnOk()
+    {
+        if (Terms == null || Guild.MyGuild is not { } guild || !GuildTerms.Allows(Terms.Description) || !OkBtn.Lock()) return;
+        NetworkSession.Instant.On_rq_guild_change_info(Terms.Description, guild.EmblemNumber, Terms.LevelLimit, Terms.JoinType);
+    }
+
+    void OnChanged()
+    {
+        PopupManager.Instant.AddToastMsg(null, K75Text.Get("160115"));
+        NetworkSession.Instant.On_rq_guild_info(Guild.MyGuildSerial);
+        Close();
+    }
+}
+
+/// <summary>Shows the player the guild that he has just founded.</summary>
+public sealed class UI_PopupCreateGuildResult : UI_PopupBase
+{
+    // Bound by name from the layout.
+    public UISprite? emblem;
+    public UILabel? clanName, clanDescription, clanJoinType, clanLevelRestriction;
+
+    protected override void OnEnableUI()
+    {
+        if (K75ModelManager.Instant.mlGuild.MyGuild is not { } guild) return;
+        emblem.SetSprite(GeneralUtils.GetGuildEmblemSprite(guild.EmblemNumber));
+        clanName.SetText(guild.Name);
+        clanDescription.SetText(guild.Description);
+        clanJoinType.SetText(K75Text.Get(guild.GuildJoinType == K75GuildModel.GuildJoinType.Free ? "160108" : "160109"));
+        clanLevelRestriction.SetText(guild.JoinLevelLimit == 0 ? K75Text.Get("160107") : $"{guild.JoinLevelLimit}");
+    }
+}

@@ -1,0 +1,51 @@
+using System.Globalization;
+using Hourgate.Engine;
+using static Hourgate.Game.K75GuildModel;
+
+namespace Hourgate.Game;
+
+/// <summary>Where a guild says what it is like and whom it takes: at its founding, and later. It stands on the layout piece "guild-terms".</summary>
+public sealed class GuildTerms : UIViewBase
+{
+    const int HighestLimit = 65;
+
+    // Bound by name from the layout piece.
+    public UITextField? Desc, Level;
+    public UIToggleController? Joining; // in the order of GuildJoinType
+
+    public string Description => Desc?.Text ?? "";
+    public GuildJoinType JoinType => (GuildJoinType)(Joining?.Selected ?? 0);
+
+    /// <summary>0 for what is no number.</summary>
+    public int LevelLimit => int.TryParse(Level?.Text, CultureInfo.InvariantCulture, out var level) ? Math.Clamp(level, 0, HighestLimit) : 0;
+
+    public void SetData(string description, int levelLimit, GuildJoinType joinType)
+    {
+        if (Desc != null) Desc.Text = description;
+        if (Level != null) Level.Text = levelLimit == 0 ? "" : levelLimit.ToString(CultureInfo.InvariantCulture);
+        Joining?.Set((int)joinType, report: false);
+    }
+
+    /// <summary>Whether guilds may use these words. If not, the player is told so.</summary>
+    public static bool Allows(string words)
+    {
+        if (!GeneralUtils.HasBlockWord(words)) return true;
+        PopupManager.Instant.AddToastMsg(null, K75Text.Get("금칙어가 포함되어있습니다"));
+        return false;
+    }
+
+    protected override void OnCreated()
+    {
+        if (Level == null) return;
+        Level.SubmitsOnLeave = true;
+        Level.Submitted.Add(OnLevel);
+    }
+
+    /// <summary>Shows what will be sent.</summary>
+    void OnLevel()
+    {
+        if (!int.TryParse(Level!.Text, CultureInfo.InvariantCulture, out var level) || level == LevelLimit) return;
+        if (level > HighestLimit) PopupManager.Instant.AddToastMsg(null, K75Text.Get("160113", HighestLimit));
+        Level.Text = LevelLimit.ToString(CultureInfo.InvariantCulture);
+    }
+}

@@ -1,0 +1,68 @@
+using static Hourgate.Game.K75GuildModel;
+
+namespace Hourgate.Game;
+
+/// <summary>The player's own guild. Whoever is in charge may remove members here, and the master gives them offices.</summary>
+public sealed class UI_PopupGuildInfo : GuildMembersPopup
+{
+    static K75ModelManager Models => K75ModelManager.Instant;
+
+    protected override GuildData? Shown => Guild.MyGuild;
+    protected override IReadOnlyList<GuildMemberData>[] Lists => Guild.MyGuildMemberList;
+
+    protected override bool MayManage(GuildMemberData member) =>
+        member.Serial != Models.mlAccount.userid && (Guild.MyUserGuildMemberType == GuildMemberType.Master
+            || Guild.MyUserGuildMemberType == GuildMemberType.SubLeader && member.MemberType == GuildMemberType.Member);
+
+    protected override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        var tell = ReferenceManager.Instant;
+        Events.Add(tell.MyGuildInfo, () => Show(isResetPosition: false));
+        Events.Add(tell.MyGuildMemberListLoad, () => Show(isResetPosition: false));
+        Events.Add(tell.GuildMemberRebirthPointAdded, () => Show(isResetPosition: false));
+        Events.Add(tell.GuildLoginMember, () => Members?.Renew());
+        Events.Add(tell.GuildSubLeaderAppoint, () => Members?.Renew());
+        Events.Add(tell.GuildSubLeaderRemove, () => Members?.Renew());
+        Events.Add(tell.KickGuildMember, Ask);
+        Events.Add(tell.AppointGuildMaster, OnAppointGuildMaster);
+        Events.Add(tell.ReturnFromBackground, Ask);
+        Ask();
+    }
+
+    static void Ask()
+    {
+        Session.On_rq_guild_info(Guild.MyGuildSerial);
+        Session.On_rq_guild_member_list(Guild.MyGuildSerial);
+        Session.On_rq_guild_login_member_list();
+    }
+
+    void OnKick()
+    {
+        if (GuildMemberView.Tapped is not { } member) return;
+        if (Models.mlRaid.IsRaidOpen) Tell("160438");
+        else
+            PopupManager.Instant.AddMsgBoxOkCancel(() => Session.On_rq_kick_guild_member(member.Serial), null,
+                K75Text.Get("160601", Engine.Markup.Literal(member.Name)), K75Text.Get("160603"), K75Text.Get("160602"));
+    }
+
+    void OnAppoint()
+    {
+        if (GuildMemberView.Tapped is not { } member) return;
+        if (Models.mlRaid.IsRaidOpen) Tell("160439");
+        else if (Guild.MyUserGuildMemberType != GuildMemberType.Master) Tell("부길드장은 위임이 불가능합니다");
+        else
+        {
+            Guild.AppointedUserSerial = member.Serial;
+            PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_GUILD_APPOINT_MASTER_POPUP);
+        }
+    }
+
+    void OnAppointGuildMaster()
+    {
+        PopupManager.Instant.AddToastMsg(null, K75Text.Get("161405", Guild.DicMyGuildMemberBySerial.GetValueOrDefault(Guild.AppointedUserSerial)?.Name));
+        Ask();
+    }
+
+    static void Tell(string text) => PopupManager.Instant.AddToastMsg(null, K75Text.Get(text));
+}

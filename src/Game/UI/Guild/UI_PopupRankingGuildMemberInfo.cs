@@ -1,0 +1,33 @@
+namespace Hourgate.Game;
+
+/// <summary>Any guild, as others see it.</summary>
+public sealed class UI_PopupRankingGuildMemberInfo : GuildMembersPopup
+{
+    int serial;
+
+    protected override GuildData? Shown => serial == Guild.MyGuildSerial ? Guild.MyGuild : Guild.DicAllGuildListBySerial.GetValueOrDefault(serial);
+
+    protected override IReadOnlyList<GuildMemberData>[]? Lists =>
+        serial == Guild.MyGuildSerial ? Guild.MyGuildMemberList : Guild.DicRankingGuildMemberListBySerial.GetValueOrDefault(serial);
+
+    public static void Open(int serial) =>
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRankingGuildMemberInfo>(UI_TYPE.UI_RANKING_GUILD_MEMBER_INFO_POPUP)?.SetData(serial);
+
+    protected override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        var tell = ReferenceManager.Instant;
+        Events.Add(tell.RankGuildInfo, guild => { if (guild == serial) ShowGuild(); });
+        Events.Add(tell.MyGuildInfo, ShowGuild);
+        Events.Add(tell.RankingGuildMemberListLoad, () => Show());
+        Events.Add(tell.MyGuildMemberListLoad, () => Show());
+    }
+
+    void SetData(int serial)
+    {
+        this.serial = serial;
+        Session.On_rq_guild_info(serial);
+        Session.On_rq_guild_member_list(serial);
+        ShowGuild();
+    }
+}

@@ -1,0 +1,144 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Server;
+using Hourgate.Tests.Engine;
+using Hourgate.Tests.Server;
+using Xunit;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>Two players and the guild between them.</summary>
+public sealed class GuildJourneyTests : OnlineTest
+{
+    readonly OnlineClient one, two;
+
+    public GuildJourneyTests()
+    {
+        (one, two) = (Enter(), Enter());
+
+        OnlineClient Enter()
+        {
+            var client = game.Join().Login();
+            client.Mine(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_TabMenu_Guild));
+            game.Run(0.2f);
+            return client;
+        }
+    }
+
+    [Fact]
+    public void TwoStrangersMeetInAGuildAndTalk()
+    {
+        foreach (var client in new[] { one, two })
+        {
+            Tap(client, "Find a guild", "Join");
+            client.Accept();
+            game.Run(0.5f);
+            Tap(client, "Chat");
+        }
+        Write(one, "Say something", "Is this seat [taken]?");
+        Tap(one, "Send");
+        foreach (var client in new[] { one, two }) Assert.True(Sees(client, "Is this seat [taken]?"));
+
+        // Nobody shouts.
+        Write(one, "Say something", "Well?");
+        Tap(one, "Send");
+        Assert.False(Sees(two, "Well?"));
+    }
+
+    [Fact]
+    public void AGuildIsFoundedLetsSomebodyInAndChangesHands()
+    {
+        Found(one, "Owls", "On request");
+        Assert.True(Sees(one, "It stands!") && Sees(one, "Owls"));
+        Tap(one, "Let's see");
+
+        Tap(two, "Find a guild");
+        Write(two, "Name of a guild", "owl");
+        Tap(two, "Search", "Ask");
+        two.Accept();
+        game.Run(0.5f);
+        Assert.True(Sees(two, "Asked"));
+
+        Tap(one, "Chat", "Hall", "Requests", "Let in");
+        Assert.True(Sees(one, "2/30 members"));
+        Assert.True(Sees(two, "Hall")); // wherever he was
+        Close(one);
+
+        Tap(one, "Members");
+        one.Mine(() => Seen<GuildMemberView>(one).First(row => row.Manage!.IsActive).Manage!.Children[0].Get<UIButton>()!.Click());
+        game.Run(0.5f);
+        Tap(one, "Hand over the guild");
+        Write(one, "Write it here", "hand it over ");
+        Tap(one, "Hand over");
+        Assert.Equal(one.Models.mlAccount.userid, Owls.Master);
+        Write(one, "Write it here", "hand it over");
+        Tap(one, "Hand over");
+        Assert.Equal(two.Models.mlAccount.userid, Owls.Master);
+        Close(one);
+
+        Tap(one, "Leave");
+        one.Accept();
+        game.Run(0.5f);
+        Assert.True(Sees(one, "Find a guild"));
+        Assert.Single(Owls.Members);
+    }
+
+    /// <summary>Whoever is refused, or loses the line, can try again and has paid nothing.</summary>
+    [Theory]
+    [InlineData("refuse 1")]
+    [InlineData("drop all")]
+    public void AFoundingThatFailsCanBeRepeated(string mishap)
+    {
+        var diamonds = AccountOfOne.Has(CurrencyType.PT_DIAMOND);
+        Tap(one, "Found one");
+        Write(one, "Name of the guild", "Owls");
+        game.Type(mishap);
+        Tap(one, "Found it");
+        game.Until(() => one.Session.GetLoginComplete, 60);
+        game.Run(1);
+        if (!one.Models.mlGuild.IsMyUserInGuild) Tap(one, "Found it");
+        Assert.Equal("Owls", Owls.Name);
+        Assert.Equal(diamonds - 100, AccountOfOne.Has(CurrencyType.PT_DIAMOND));
+    }
+
+    [Fact]
+    public void CoinsAreCollectedOnce()
+    {
+        Found(one, "Owls", "Open to all");
+        Tap(one, "Let's see", "Guild coins", "Guild coins");
+        Assert.Equal(30, one.Models.mlMoney.GetValue(CurrencyType.PT_GUILD_COIN));
+        Assert.True(Sees(one, "30 coins to spend"));
+    }
+
+    Account AccountOfOne => game.Server.Storage.Find(one.Models.mlAccount.userid)!;
+    Guild Owls => game.Server.World.Guilds.Single(guild => guild.Name == "Owls");
+
+    void Found(OnlineClient client, string name, string joining)
+    {
+        Tap(client, "Found one", joining);
+        Write(client, "Name of the guild", name);
+        Tap(client, "Found it");
+    }
+
+    static void Write(OnlineClient client, string field, string text) =>
+        client.Mine(() => Seen<UITextField>(client).First(input => input.Placeholder == field).Text = text);
+
+    static IEnumerable<T> Seen<T>(OnlineClient client) where T : class => client.Host.SceneRoot.GetAllBelow<T>().Concat(client.Host.GlobalRoot.GetAllBelow<T>());
+
+    void Tap(OnlineClient client, params string[] texts)
+    {
+        foreach (var text in texts)
+        {
+            client.Mine(() => new Player(client.Host).Tap(text));
+            game.Run(0.5f);
+        }
+    }
+
+    static bool Sees(OnlineClient client, string text) => client.Mine(() => new Player(client.Host).Sees(text));
+
+    void Close(OnlineClient client)
+    {
+        client.Mine(() => PopupManager.Instant.CloseAll());
+        game.Run(0.5f);
+    }
+}
