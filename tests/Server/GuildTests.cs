@@ -201,4 +201,20 @@ public sealed class GuildTests : OnlineTest
         Ask(player, session => session.On_rq_guild_member_list(found[0].Serial));
         Assert.Equal(found[0].CurrentMemberCount + 1, player.Models.mlGuild.MyGuildMemberList[0].Count);
     }
+
+    [Fact]
+    public void WhoFoundsAGuildAndPlaysAloneIsJoinedInTime()
+    {
+        game.Server.Host.Clock.Skip(2 * 3600);
+        for (var i = 0; i < 2; i++) Ask(master, session => session.On_rq_guild_join_requests());
+        Assert.Equal(3, Owls.Members.Count);
+
+        Ask(master, session => session.On_rq_guild_change_info("We hoot.", 1, 0, GuildJoinType.Approval));
+        game.Server.Host.Clock.Skip(Weeks.Length);
+        Ask(master, session => session.On_rq_guild_join_requests());
+        var asking = master.Models.mlGuild.MyGuildRequestJoinMemberList;
+        Assert.Equal((3, 5), (Owls.Members.Count, asking.Count));
+        Ask(master, session => session.On_rq_confirm_join_guild(asking[0].Serial, JoinMemberConfirmType.Approve));
+        Assert.Equal((4, 4), (Owls.Members.Count, asking.Count));
+    }
 }

@@ -24,6 +24,9 @@ public sealed partial class Guild
     public List<long> Deputies { get; set; } = [];
     public List<long> Asking { get; set; } = [];
 
+    /// <summary>When somebody invented last came to join.</summary>
+    public long KnockedAt { get; set; }
+
     /// <summary>What members had brought when they left.</summary>
     public double PointsOfThoseGone { get; set; }
 

@@ -11,6 +11,9 @@ sealed partial class GuildAnswers
 
     const int PageSize = 20;
 
+    /// <summary>So often somebody invented comes to a guild that a player leads, until so many wait.</summary>
+    const int KnockWait = 2 * 3600, MostKnocking = 5;
+
     public void Answer(rq_join_guild request)
     {
         const byte NoSuchGuild = 2, Full = 3, LowLevel = 4, HasGuild = 5, MustWait = 6, Asked = 100, AskedBefore = 101;
@@ -53,6 +56,7 @@ sealed partial class GuildAnswers
 
     public rs_guild_join_requests Answer(rq_guild_join_requests _)
     {
+        if (Mine is { } mine && World.FindInvented(mine.Master, Server.Now) == null) LetInventedKnock(mine);
         List<Person> asking = Mine is { } guild && guild.IsInCharge(Account.UserId) ? [.. guild.Asking.Select(Find).OfType<Person>()] : [];
         return new()
         {
@@ -63,6 +67,26 @@ sealed partial class GuildAnswers
             totalScore = [.. asking.Select(one => one.Points)],
             stonedoubleRemainTimes = [.. asking.Select(_ => 0)],
         };
+    }
+
+    /// <summary>Invented players look for a guild, too, or whoever plays alone would found his in vain.</summary>
+    void LetInventedKnock(Guild guild)
+    {
+        guild.KnockedAt = Math.Max(guild.KnockedAt, Server.Now - MostKnocking * KnockWait);
+        for (; Server.Now - guild.KnockedAt >= KnockWait; guild.KnockedAt += KnockWait)
+        {
+            if (guild.IsFull || guild.Asking.Count >= MostKnocking) continue;
+            var homeless = World.InventedPlayers(Server.Now).Where(other =>
+                other.HeroLevel(Server.Now) >= guild.LeastLevel && World.GuildOf(other.UserId) == null && !World.Guilds.Exists(one => one.Asking.Contains(other.UserId))).ToArray();
+            if (homeless.Length == 0) continue;
+            var user = homeless[Server.Host.Random.Next(homeless.Length)].UserId;
+            if (guild.IsOpen)
+            {
+                Join(guild, Find(user)!);
+                Tell(guild, "161401", user);
+            }
+            else guild.Asking.Add(user);
+        }
     }
 
     public void Answer(rq_confirm_join_guild request)

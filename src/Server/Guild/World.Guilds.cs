@@ -12,7 +12,7 @@ public sealed partial class World
 
     public Guild Found(Person master, long now)
     {
-        var guild = new Guild { Serial = ++LastGuild, Master = master.UserId };
+        var guild = new Guild { Serial = ++LastGuild, Master = master.UserId, KnockedAt = now };
         guild.Add(master, now);
         Guilds.Add(guild);
         StopAsking(master.UserId);

@@ -37,6 +37,7 @@ static class GuildShots
     {
         Outside(host);
         Tab.Node.FindDeep("Found")!.Get<UIButton>()!.Click();
+        host.Run(0.1f);
     }
 
     [Shot("guild-emblems", After = 0.5f)]
@@ -52,6 +53,7 @@ static class GuildShots
     {
         LobbyShots.Lobby(host);
         K75ModelManager.Instant.mlAccount.userid = Me;
+        K75ModelManager.Instant.mlMoney.SetValue(CurrencyType.PT_GUILD_COIN, 12_345, permitSetGold: false);
         Guild.SetMyGuildSerial(Own);
         Open(host);
         Info();

@@ -90,7 +90,7 @@ public sealed class GuildInfoFrame : UITabMenuMonoBase
 
     void ShowRaid() => ShowChore(Raid, K75Text.Get(Models.mlRaid.IsRaidOpen ? "guild.raid.open" : "guild.raid.none"), Models.mlRaid.IsRaidOpen);
 
-    void ShowCoins() => ShowChore(Market, K75Text.Get("guild.market.about", $"{Models.mlMoney.GetValue(CurrencyType.PT_GUILD_COIN):n0}"), false);
+    void ShowCoins() => ShowChore(Market, K75Text.Get("guild.market.about", Math.Max(0, Models.mlMoney.GetValue(CurrencyType.PT_GUILD_COIN))), false);
 
     static void ShowChore(UIButton? chore, string about, bool isWaiting)
     {
