@@ -9,8 +9,8 @@ namespace Hourgate.Tests.Journeys;
 /// <summary>A player and what he wears, through the hero's popup.</summary>
 public sealed class GearTests : OnlineTest
 {
-    const int AcornCap = 100_010, SundayHat = 100_020, Kindling = 100_013;
-    const int FirstSupport = 200_010, SecondSupport = 200_011, OtherMain = 200_022;
+    const int AcornCap = 100_010, SundayHat = 100_020, Ironbark = 100_030, Kindling = 100_013; // the third is of grade 2
+    const int FirstSupport = 200_010, SecondSupport = 200_011, OtherMain = 200_022, Coaster = 200_020; // the last two are of grade 2
 
     OnlineClient client;
     Player player;
@@ -163,17 +163,54 @@ public sealed class GearTests : OnlineTest
         Assert.False(Sees("Take back"));
         Assert.True(Sees("Lv. 1/40"));
         Assert.Equal(35, Purse(PT_DUNGEON_BADGE));
+    }
 
-        void LoseTheAnswerTo(string button)
+    [Fact]
+    public void SpareCopiesPromoteAPiece()
+    {
+        Own(Ironbark, Ironbark, AcornCap, AcornCap, SundayHat, SundayHat, SundayHat);
+        var inventory = Open<UI_MonoBase>(UI_TYPE.UI_INVENTORY_POPUP);
+        Tap(Piece(Ironbark).Name);
+        Tap("Promote");
+        Tap("Promote");
+        Assert.True(Sees(client.Text("173204")));
+
+        Give(AcornCap); // lacks one
+        Assert.True(Sees(client.Text("173802")));
+        Give(SundayHat);
+        client.Mine(() =>
         {
-            game.Server.Mischief.Delay = 1;
-            Tap(button);
-            game.Server.Mischief.Delay = 0;
-            game.Type("drop all");
-            game.Run(0.1f);
-            game.Until(() => client.Session.GetLoginComplete);
-            game.Run(0.5f);
-        }
+            player.Tap("Promote");
+            player.TryTap("Promote"); // before the answer
+        });
+        game.Run(0.5f);
+        Assert.Single(client.Said(), "-> EQUIPMENT_PROMOTE");
+        Assert.Equal((2, 0, 0, 1), (Piece(Ironbark).Rarity, Piece(Ironbark).EffectiveCount, Piece(SundayHat).EffectiveCount, Piece(AcornCap).EffectiveCount));
+        Assert.True(Sees("Promoted!") && Sees("Advanced"));
+        Tap("OK");
+        Assert.Equal([inventory], PopupManager.Instant.OpenPopupList);
+        Assert.True(Sees("Lv.1"));
+    }
+
+    [Fact]
+    public void APromotionIsRefusedOnceAndItsAnswerLostAfterwards()
+    {
+        foreach (var row in new[] { Coaster, Coaster, FirstSupport, FirstSupport, FirstSupport }) Account.Artifacts.Add(row);
+        Return();
+        Open<UI_MonoBase>(UI_TYPE.UI_INVENTORY_POPUP);
+        Tap("Artifacts");
+        var artifacts = client.Models.mlArtifactInventory.dicIndexMyArtifact;
+        Tap(artifacts[Coaster].Name);
+        Tap("Promote");
+        Give(FirstSupport);
+        game.Type("refuse 1");
+        Tap("Promote");
+        Assert.Equal((1, 1), (artifacts[Coaster].Rarity, artifacts[Coaster].EffectiveCount));
+
+        LoseTheAnswerTo("Promote");
+        Assert.Equal((2, 0, 0), (artifacts[Coaster].Rarity, artifacts[Coaster].EffectiveCount, artifacts[FirstSupport].EffectiveCount));
+        Assert.True(Sees("Lv. 1/60")); // the next promotion isn't offered at the price of this one
+        Assert.False(Sees("Spare copies"));
     }
 
     /// <summary>As the altars show what they may bring.</summary>
@@ -188,6 +225,30 @@ public sealed class GearTests : OnlineTest
         Assert.False(Sees("Level up"));
         Tap("OK");
         Assert.False(Sees(name));
+    }
+
+    /// <summary>Picks it for the promotion's second place.</summary>
+    void Give(int row)
+    {
+        client.Mine(() => player.Tap(Materials()[1].Frame!.Node));
+        game.Run(0.5f);
+        client.Mine(() => player.Tap(Materials().Last(view => view.Frame!.dataIndex == row).Frame!.Node));
+        game.Run(0.5f);
+        if (Sees("Whose spare copies?")) client.Mine(() => PopupManager.Instant.OpenPopupList[^1].Node.FindDeep("exitButton")!.Get<Hourgate.Engine.UIButton>()!.Click());
+        game.Run(0.5f);
+
+        List<ItemMaterialView> Materials() => PopupManager.Instant.OpenPopupList[^1].Node.GetAllBelow<ItemMaterialView>();
+    }
+
+    void LoseTheAnswerTo(string button)
+    {
+        game.Server.Mischief.Delay = 1;
+        Tap(button);
+        game.Server.Mischief.Delay = 0;
+        game.Type("drop all");
+        game.Run(0.1f);
+        game.Until(() => client.Session.GetLoginComplete);
+        game.Run(0.5f);
     }
 
     void Own(params int[] rows)

@@ -1,3 +1,5 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Game;
 
 /// <summary>The artifacts that the player owns and wears.</summary>
@@ -22,7 +24,7 @@ public sealed class K75ArtifactModel() : K75InventoryModel<MyArtifact>(types: 5,
     public MyArtifact? MyCurrentUpgradeArtifact => Open;
 
     /// <summary>What the player has picked for each place of a promotion, by table index; 0 for nothing yet.</summary>
-    public int[] MySelectedMaterialArtifactIndexs = new int[4];
+    public int[] MySelectedMaterialArtifactIndexs { get => Picked; set => Picked = value; }
     public int[] MySelectedMaterialArtifactRequiredCount { get => requiredCounts; set => requiredCounts = value; }
 
     public static int MAX_ARTIFACT_KNIGHT_BONUS_GOLD_LEVEL => K75PAM.Instant.MaxArtifactKnightBonusGoldLevel;
@@ -81,11 +83,13 @@ public sealed class K75ArtifactModel() : K75InventoryModel<MyArtifact>(types: 5,
     private protected override ReadOnlySpan<int> SetSteps => BS_DATA.ArtifactSetEffectCount;
     private protected override SetEffects? SetOf(MyArtifact item) => item.ArtifactSetData is { } set ? new(set.SetSysEffectIndex, set.SetSysEffectPercent) : null;
 
-    private protected override int TypeOf(UpgradableItem item) => (int)((Artifact)item).ArtifactType;
+    internal override int TypeOf(UpgradableItem item) => (int)((Artifact)item).ArtifactType;
     private protected override MyArtifact? Make(int tableIndex) => K75TableUtil.Instant.AllArtifactToMyArtifact(tableIndex);
 
-    private protected override IEnumerable<UpgradableItem> Candidates(int type, int material) =>
-        K75TableUtil.Instant.GetAllArtifactByIndex(material) is { } named ? K75TableUtil.Instant.dicTypeArtifactByGrade[type][named.Grade] : [];
+    internal override UpgradableItem? Look(int tableIndex) => K75TableUtil.Instant.GetAllArtifactByIndex(tableIndex);
+    internal override IReadOnlyList<UpgradableItem> AllOf(int type, int grade) => K75TableUtil.Instant.dicTypeArtifactByGrade[type][grade];
+    internal override (Handlers<MaterialWanted>, Handlers<MyArtifact>, Handlers) Promotions =>
+        (ReferenceManager.Instant.SelectedArtifactMaterialInfo, ReferenceManager.Instant.SelectedArtifactMaterial, ReferenceManager.Instant.ArtifactPromote);
 
     private protected override void OnFirst(MyArtifact item)
     {

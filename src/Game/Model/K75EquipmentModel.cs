@@ -1,3 +1,5 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Game;
 
 /// <summary>The equipment that the player owns and wears.</summary>
@@ -20,7 +22,7 @@ public sealed class K75EquipmentModel() : K75InventoryModel<MyEquipment>(types: 
     public MyEquipment? MyCurrentUpgradeEquipment => Open;
 
     /// <summary>What the player has picked for each place of a promotion, by table index; 0 for nothing yet.</summary>
-    public int[] MySelectedMaterialEquipmentIndexs = new int[4];
+    public int[] MySelectedMaterialEquipmentIndexs { get => Picked; set => Picked = value; }
     public int[] MySelectedMaterialEquipmentRequiredCount { get => requiredCounts; set => requiredCounts = value; }
 
     /// <summary>The loadout in use.</summary>
@@ -82,11 +84,13 @@ public sealed class K75EquipmentModel() : K75InventoryModel<MyEquipment>(types: 
     private protected override ReadOnlySpan<int> SetSteps => BS_DATA.EquipmentSetEffectCount;
     private protected override SetEffects? SetOf(MyEquipment item) => item.EquipmentSetData is { } set ? new(set.SetSysEffectIndex, set.SetSysEffectPercent) : null;
 
-    private protected override int TypeOf(UpgradableItem item) => (int)((Equipment)item).EquipmentType;
+    internal override int TypeOf(UpgradableItem item) => (int)((Equipment)item).EquipmentType;
     private protected override MyEquipment? Make(int tableIndex) => K75TableUtil.Instant.AllEquipmentToMyEquipment(tableIndex);
 
-    private protected override IEnumerable<UpgradableItem> Candidates(int type, int material) =>
-        K75TableUtil.Instant.GetAllEquipmentByIndex(material) is { } named ? K75TableUtil.Instant.dicTypeEquipmentByGrade[type][named.Grade] : [];
+    internal override UpgradableItem? Look(int tableIndex) => K75TableUtil.Instant.GetAllEquipmentByIndex(tableIndex);
+    internal override IReadOnlyList<UpgradableItem> AllOf(int type, int grade) => K75TableUtil.Instant.dicTypeEquipmentByGrade[type][grade];
+    internal override (Handlers<MaterialWanted>, Handlers<MyEquipment>, Handlers) Promotions =>
+        (ReferenceManager.Instant.SelectedEquipmentMaterialInfo, ReferenceManager.Instant.SelectedEquipmentMaterial, ReferenceManager.Instant.EquipmentPromote);
 
     /// <summary>Screens that show all equipment there is show the player's rank of it.</summary>
     private protected override void OnRarity(MyEquipment item) => K75TableUtil.Instant.GetAllEquipmentByIndex(item.TableIndex)?.Rarity = item.Rarity;

@@ -102,6 +102,40 @@ static class ItemShots
         PopupManager.Instant.RequestOpenPopUpUI<UI_MonoBase>(UI_TYPE.UI_ARTIFACT_KNIGHT_BONUS_LEVEL_POPUP);
     }
 
+    /// <summary>With all four places, of which the player has filled some.</summary>
+    [Shot("equipment-promotion", After = 1)]
+    static void Promotion(Host host) => OpenPromotion(host);
+
+    [Shot("equipment-promotion-material", After = 1)]
+    static void Material(Host host)
+    {
+        var popup = OpenPromotion(host);
+        host.Run(0.5f);
+        popup.Materials[2].Frame!.Node.Get<UIButton>()!.Click();
+    }
+
+    [Shot("equipment-promoted", After = 1)]
+    static void Promoted(Host host)
+    {
+        OpenPromotion(host);
+        host.Run(0.5f);
+        Equipment.SetEquipmentPromote(new() { serialno = 84, raretype = 4 });
+    }
+
+    static UI_PopupEquipmentPromotion OpenPromotion(Host host)
+    {
+        LobbyShots.Lobby(host);
+        Own(40, 5, [.. CEquipmentItem_Manager.Instance.GetInfoList().Select(row => row.Index)]);
+        var item = Equipment.dicSerialMyEquipment[84];
+        Equipment.SetMyCurrentUpgradeEquipment(item.TableIndex);
+        item.Rarity = 3;
+        var popup = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupEquipmentPromotion>(UI_TYPE.UI_EQUIPMENT_PROMOTION_POPUP)!;
+        popup.Materials[1].Frame!.Node.Get<UIButton>()!.Click();
+        host.Run(0.5f);
+        host.GlobalRoot.GetAllBelow<UI_PopupSelectEquipmentPromotionMaterial>()[0].Node.GetAllBelow<ItemMaterialView>()[0].Frame!.Node.Get<UIButton>()!.Click();
+        return popup;
+    }
+
     static int[] Keys(params int[] keys) => keys;
 
     static void OpenPage(int tab) =>

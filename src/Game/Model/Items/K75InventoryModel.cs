@@ -29,6 +29,9 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
     /// <summary>How many copies each place of the promotion takes that was looked at last.</summary>
     private protected int[] requiredCounts = new int[4];
 
+    /// <summary>What the player has picked for each place of a promotion, by table index; 0 for nothing yet.</summary>
+    internal int[] Picked = new int[4];
+
     readonly K75SysEffectGroup effects;
 
     private protected K75InventoryModel(int types, K75SysEffectGroup effects)
@@ -71,11 +74,20 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
     /// <summary>What the set does to which an item belongs, if to any.</summary>
     private protected abstract SetEffects? SetOf(TMine item);
 
-    private protected abstract int TypeOf(UpgradableItem item);
+    internal abstract int TypeOf(UpgradableItem item);
     private protected abstract TMine? Make(int tableIndex);
 
+    /// <summary>The item as the tables describe it.</summary>
+    internal abstract UpgradableItem? Look(int tableIndex);
+
+    /// <summary>All items there are of a type and a grade.</summary>
+    internal abstract IReadOnlyList<UpgradableItem> AllOf(int type, int grade);
+
+    /// <summary>What a place of a promotion still needs, what the player has picked for it, and that an item has been promoted.</summary>
+    internal abstract (Handlers<MaterialWanted> Wanted, Handlers<TMine> Picked, Handlers Done) Promotions { get; }
+
     /// <summary>The items that a place of a promotion takes: all of the type and of the grade of the one that the table names.</summary>
-    private protected abstract IEnumerable<UpgradableItem> Candidates(int type, int material);
+    IEnumerable<UpgradableItem> Candidates(int type, int material) => Look(material) is { } named ? AllOf(type, named.Grade) : [];
 
     /// <summary>Runs when an item is there that wasn't before.</summary>
     private protected virtual void OnFirst(TMine item) { }
@@ -83,7 +95,7 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
     /// <summary>Runs when the server has told an item's promotion rank.</summary>
     private protected virtual void OnRarity(TMine item) { }
 
-    private protected int CopiesOf(int tableIndex) => byIndex.GetValueOrDefault(tableIndex)?.EffectiveCount ?? 0;
+    internal int CopiesOf(int tableIndex) => byIndex.GetValueOrDefault(tableIndex)?.EffectiveCount ?? 0;
 
     /// <summary>What the items do may be worth something else now.</summary>
     private protected void UpdateEffects() => K75SysEffectManager.Instant.SetDirtyFlags(effects);

@@ -21,24 +21,25 @@ public sealed class ItemView : UIViewBase
         dataIndex = item.TableIndex;
         Icon.SetSprite(item.Icon);
         Rank.SetSprite(GeneralUtils.GetCharRarityTextSprite(item.Rarity));
-        Node.Get<UICharIconBGController>()?.SetImage(item.Grade);
-        Show(item.Grade);
+        Show(isThere: true, item.Grade);
     }
 
     /// <param name="icon">What belongs here.</param>
-    public void SetEmpty(string icon)
+    /// <param name="grade">Of which grade; 0 for any.</param>
+    public void SetEmpty(string icon, int grade = 0)
     {
         dataIndex = -1;
         Empty.SetSprite(icon);
-        Node.Get<UISprite>().SetSprite("ui_namecard_line_default");
-        Show(grade: 0);
+        Show(isThere: false, grade);
     }
 
-    void Show(int grade)
+    void Show(bool isThere, int grade)
     {
-        Icon.Show(grade > 0);
-        Rank.Show(grade > 0);
-        Empty.Show(grade == 0);
+        Icon.Show(isThere);
+        Rank.Show(isThere);
+        Empty.Show(!isThere);
         Stars?.SetGrade_byGridTable(grade);
+        if (grade > 0) Node.Get<UICharIconBGController>()?.SetImage(grade);
+        else Node.Get<UISprite>().SetSprite("ui_namecard_line_default");
     }
 }
