@@ -67,6 +67,23 @@ static class SampleParty
         queststatuss = [(sbyte)status],
     };
 
+    /// <summary>Opens a raid, sends the party there and lets it in, as the server does.</summary>
+    /// <param name="healthLeft">Of the boss, as a part of all.</param>
+    public static void StartRaid(RaidRarityType rarity, double healthLeft = 1, int bossLevel = 1, int secondsLeft = 36_000)
+    {
+        var (models, level) = (K75ModelManager.Instant, K75TableUtil.Instant.dicRaidLevelData[rarity][bossLevel]);
+        var health = new BigDecimal(CCharacter_Manager.Instance.GetInfo(level.BossIndex)!.HP * (1 + level.BossHPBuff / 100));
+        double[] all = [health.ToDoubleNoScale(), health.ToDoubleNoScale(), health.ToDoubleNoScale()];
+        models.mlRaid.RaidStatus(new()
+        {
+            openraidindex = level.Index, joincontinentmask = ~0, immunesyseffects = [(int)SysEffectType.PHYSICAL_DAMAGE_RESIST + 1], remaintime = secondsLeft, remaintickets = 3,
+            bosslevels = [bossLevel, bossLevel, bossLevel], bossmaxhps = all, lastbosshps = all, maxbosshp = all[0], curbosshp = all[0] * healthLeft,
+        });
+        models.mlRaid.RaidMyDeckInfo(new() { knights = [[.. models.mlCharacter.Knights.Select(knight => knight.tableIndex)], [], [], []] });
+        models.mlRaid.SelectGod = CharacterArea.VELISHRY;
+        models.mlRaid.RaidStartBattle(new() { maxbosshp = all[0], curbosshp = all[0] * healthLeft, enchantgauge = 0.4f, enchantpoint = 3 });
+    }
+
     /// <summary>Makes a battle that goes on for ever: nobody falls, and no gate.</summary>
     public static void NobodyFalls()
     {

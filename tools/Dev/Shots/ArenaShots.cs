@@ -19,4 +19,23 @@ static class ArenaShots
         scene.Enter();
         return scene;
     }
+
+    [Shot("arena-raid", After = 8, Frames = 8, Every = 3, Landscape = true)]
+    static void Raid(Host host) => OpenRaid(host, RaidRarityType.Rare, 20);
+
+    [Shot("arena-raid-leviathan", After = 8, Frames = 3, Every = 6, Landscape = true)]
+    static void Leviathan(Host host) => OpenRaid(host, RaidRarityType.Epic, 20);
+
+    [Shot("arena-raid-titan", After = 8, Frames = 3, Every = 6, Landscape = true)]
+    static void Titan(Host host) => OpenRaid(host, RaidRarityType.Legend, 20);
+
+    internal static RaidScene OpenRaid(Host host, RaidRarityType rarity, int level)
+    {
+        SampleParty.Fill(stage: 60, level);
+        SampleParty.StartRaid(rarity);
+        var scene = host.Layouts.Find("GUI/Scene/RaidScene.prefab")!.Build(host.SceneRoot).Get<RaidScene>()!;
+        host.Step();
+        scene.Enter();
+        return scene;
+    }
 }

@@ -16,6 +16,7 @@ public abstract class ArenaParty(ArenaScene scene, ArenaLines lines) : ArenaSide
     internal override void UpdateFrame(float elapsed)
     {
         base.UpdateFrame(elapsed);
+        if (Scene.SceneState == ArenaState.BattleFinish) return;
         queue.Advance(elapsed);
         while (queue.TryNext(out var next)) Appear(next);
     }

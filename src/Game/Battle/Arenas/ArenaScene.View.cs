@@ -5,7 +5,9 @@ namespace Hourgate.Game;
 // What the player sees of an arena, and what the rules of battles ask of it.
 public abstract partial class ArenaScene
 {
-    const float MiddleY = -130, HalfView = 720;
+    const float MiddleY = -130;
+
+    protected const float HalfView = 720;
 
     /// <summary>Where those can stand who walk.</summary>
     static readonly Box ground = new(-600, -235, 2400, -20);

@@ -56,7 +56,7 @@ public abstract partial class ArenaScene : UI_MonoBase, IBattlefield
     /// <summary>The god whom the player has chosen for it; none if he has no such god.</summary>
     internal abstract K75CharacterData? GodData { get; }
 
-    protected abstract GodSkills GodSkills { get; }
+    internal abstract GodSkills GodSkills { get; }
 
     protected static K75ModelManager Models => K75ModelManager.Instant;
     protected static K75EntityManager Entities => K75EntityManager.Instant;

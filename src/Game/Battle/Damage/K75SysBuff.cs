@@ -19,6 +19,9 @@ public sealed class K75SysBuff(K75EntityManager manager) : K75Entity(manager, K7
     /// <summary>What shows is drawn for fighters of this height. It grows with larger ones; on small ones it must still be read.</summary>
     const float UsualHeight = 156;
 
+    /// <summary>Giants don't need it any larger.</summary>
+    const float LargestScale = 2;
+
     K75Character? bearer; // none once he has died or left
     K75Buff buff;
     float currLifeTime, createAfterTime;
@@ -106,7 +109,7 @@ public sealed class K75SysBuff(K75EntityManager manager) : K75Entity(manager, K7
     {
         if (Resource?.monoEffect is not { } effect) return;
         var height = bearer.GetBodySize().Y;
-        SetScale(Math.Max(1, height / UsualHeight));
+        SetScale(Math.Clamp(height / UsualHeight, 1, LargestScale));
         // Some heads are far from the middle. Those without one have it there.
         SetPosition(effect.IsOnBone && bearer.Spine?.HasBone(effect.showBone!) == true
             ? bearer.GetBonePosition(effect.showBone!) + Vec3.Up * (effect.showOffset.Y * GetScale().Y)

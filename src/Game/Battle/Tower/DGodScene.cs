@@ -25,7 +25,7 @@ public sealed class DGodScene : ArenaScene
 
     internal override bool IsOpen => true;
     internal override K75CharacterData? GodData => Tower.CurrGodCharData;
-    protected override GodSkills GodSkills => Tower.GodSkills;
+    internal override GodSkills GodSkills => Tower.GodSkills;
     protected override K75BattleType Kind => K75BattleType.DGodBattle;
 
     /// <summary>A minute is a minute, however fast the player goes on the road.</summary>
