@@ -49,7 +49,7 @@ static class GuildShots
 
     /// <summary>The master's, with all that he alone can do.</summary>
     [Shot("guild-hall", After = 0.5f)]
-    static void Hall(Host host)
+    internal static void Hall(Host host)
     {
         LobbyShots.Lobby(host);
         K75ModelManager.Instant.mlAccount.userid = Me;
@@ -217,7 +217,7 @@ static class GuildShots
         totalScore = 19_000, guildBuffPoint = 1234, joinLv = 12, leaderSerial = leader, leaderNickname = "Thunderpants", subLeaderSerial = [9],
     });
 
-    static void People(int guild)
+    internal static void People(int guild)
     {
         int[] numbers = [.. Enumerable.Range(0, 28)];
         List<double> none = [.. numbers.Select(_ => 0.0)];

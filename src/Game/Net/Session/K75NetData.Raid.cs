@@ -8,7 +8,8 @@ public sealed partial class K75NetData
         Hear<rs_guildraid_stat>(answer => Models.mlRaid.RaidStatus(answer));
         Hear<rs_guildraid_open>(answer =>
         {
-            if (answer.result == 0) Models.mlRaid.RaidOpen(answer); else FailureTexts.Toast(answer, answer.result, RaidName);
+            var asked = CRaidLevelInfo_Manager.Instance.GetInfo(answer.openraidindex)?.RaidType ?? Models.mlRaid.CurrentActiveRaidTypeIndex;
+            if (answer.result == 0) Models.mlRaid.RaidOpen(answer); else FailureTexts.Toast(answer, answer.result, GeneralUtils.RaidRarityTypeName(asked));
         });
         Hear<rs_guildraid_ranking>(answer => Models.mlRaid.RaidRanking(answer));
         Hear<rs_guildraid_bosshp>(answer =>

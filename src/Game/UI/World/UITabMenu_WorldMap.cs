@@ -14,8 +14,9 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
     public UIButton? PvPBtn, RaidBtn, MarketBtn, CollectEventBtn, DGodBtn, DungeonBtn, SpecialMissionBtn;
     public UITabMenuMonoBase[] pages = []; // they lie over the map, one at a time
     public UITabMenu_Dungeon? dungeonUI;
+    public UITabMenu_Raid? raidUI;
     public Node[] illusts = []; // one of them shows
-    public Node? noticeCollectEventObj, noticePvpObj, noticeMissionObj, noticeSpecialMissionObj, noticeTowerObj, noticeSubblyObj;
+    public Node? noticeCollectEventObj, noticePvpObj, noticeMissionObj, noticeSpecialMissionObj, noticeTowerObj, noticeSubblyObj, raidActiveObj;
 
     static K75ModelManager Models => K75ModelManager.Instant;
 
@@ -53,9 +54,14 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
     {
         BackButtonManager.Instant.ActiveTab = this;
         noticeSubblyObj.Show(Models.mlChestModel.PossibleOpenCount > 0);
+        Events.Add(ReferenceManager.Instant.RaidStatus, ShowRaid);
+        Events.Add(ReferenceManager.Instant.RaidOpenTimeOut, ShowRaid);
+        ShowRaid();
         var shown = Host.Random.Next(Math.Max(1, illusts.Length));
         for (var i = 0; i < illusts.Length; i++) illusts[i].SetActive(i == shown);
     }
+
+    void ShowRaid() => raidActiveObj.Show(Models.mlRaid.IsRaidOpen);
 
     /// <summary>Closes the page that lies over the map, unless a battle goes on there.</summary>
     void ShowMap()
@@ -72,6 +78,13 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
     }
 
     void OnClickDungeon() => Open(dungeonUI);
+
+    void OnClickRaidBtn()
+    {
+        if (PlayerSetting.StaticServerType == PlayerSetting.ServerTypes.Live && !K75PAM.Instant.OpneRaid) PopupManager.Instant.AddToastMsg(null, K75Text.Get("210100"));
+        else if (Models.mlGuild.IsMyUserInGuild) Open(raidUI);
+        else PopupManager.Instant.AddToastMsg(null, K75Text.Get("260100"));
+    }
 
     void OnClickAttendanceEventBtn() => UI_PopUpAttendance.Open();
     void OnClickWorks() => PopupButton.TellOfWorks();

@@ -1,0 +1,42 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>Whose god comes along into a raid. The battle begins from here.</summary>
+public sealed class UI_PopUpRaidSelectGod : UI_PopupBase
+{
+    // Bound by name from the layout.
+    public UIToggleController? godToggleCon;
+    public GodSelectionToggle[] gods = [];
+    public UIButtonLayoutController? StartBtn;
+
+    static K75CharacterModel Characters => K75ModelManager.Instant.mlCharacter;
+    static K75RaidModel Raids => K75ModelManager.Instant.mlRaid;
+
+    protected override void OnEnableUI()
+    {
+        Events.Add(ReferenceManager.Instant.RaidBuyTicket, StartRaid);
+        Events.Unlock<rs_guildraid_startbattle>(StartBtn?.Button);
+        foreach (var (i, view) in gods.Index())
+        {
+            var god = Characters.FindGodFromArea((CharacterArea)(i + 1));
+            view.Show(god != null);
+            if (god != null) view.SetData(god);
+        }
+        godToggleCon?.Set(Math.Max(0, (int)(Characters.GodCharData?.godArea ?? 0) - 1), report: false);
+    }
+
+    void OnClickStartBtn()
+    {
+        if (!Raids.IsTicketAvailable()) return;
+        if (Raids.DoesActivePartyContainBannedChar()) PopupManager.Instant.AddMsgBoxOkCancel(StartRaid, null, K75Text.Get("260216"));
+        else StartRaid();
+    }
+
+    void StartRaid()
+    {
+        if (Raids.CurrentRaid.LevelTable is not { } level || !(StartBtn?.Button).Lock()) return;
+        Raids.SelectGod = (CharacterArea)((godToggleCon?.Selected ?? 0) + 1);
+        NetworkSession.Instant.On_rq_guildraid_startbattle(level.Index);
+    }
+}

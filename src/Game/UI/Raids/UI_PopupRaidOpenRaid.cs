@@ -1,0 +1,35 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>Asks whether the guild's stones may go for a raid.</summary>
+public sealed class UI_PopupRaidOpenRaid : UI_PopupBase
+{
+    // Bound by name from the layout.
+    public UILabel? PurchaseDescLabel;
+    public RaidBossView? Boss;
+    public UIButtonLayoutController? ConfirmBtn;
+
+    RaidInfo? raid;
+
+    public void SetData(RaidInfo raid)
+    {
+        this.raid = raid;
+        Boss?.SetData(raid);
+        PurchaseDescLabel.SetText(K75Text.Get("260301", GeneralUtils.RaidRarityTypeName(raid.RarityType), K75Text.Get(raid.BossData?.table?.LocalNameIndex ?? 0)));
+        ConfirmBtn?.Icon.SetSprite(K75CommonUtil.GetCurrencyIconName(raid.EntranceCurrencyType, isLarge: false));
+        ConfirmBtn?.Price.SetText($"{raid.EntranceCurrencyAmount}");
+    }
+
+    protected override void OnEnableUI()
+    {
+        Events.Add(ReferenceManager.Instant.RaidOpen, Close);
+        Events.Unlock<rs_guildraid_open>(ConfirmBtn?.Button);
+    }
+
+    // The server tells what is missing.
+    void OnClickConfirmBtn()
+    {
+        if (raid != null && (ConfirmBtn?.Button).Lock()) NetworkSession.Instant.On_rq_guildraid_open(raid.RarityType);
+    }
+}

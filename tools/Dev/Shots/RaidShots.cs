@@ -1,0 +1,76 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+
+namespace Hourgate.Dev;
+
+/// <summary>The rooms of guild raids, as if a server had told of them.</summary>
+static class RaidShots
+{
+    static K75ModelManager Models => K75ModelManager.Instant;
+    static K75RaidModel Raids => Models.mlRaid;
+
+    /// <summary>One boss rests, the others wait for a guild that can pay.</summary>
+    [Shot("raids", After = 0.5f)]
+    static void Entrance(Host host)
+    {
+        GuildShots.Hall(host);
+        Models.mlGuild.GuildRaidStoneInfo(new() { raidstone1 = 12_345, raidstone2 = 123, raidstone3 = 12 });
+        LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.MAIN, UITabMenu_WorldMap.SubMenu.Raid);
+        host.Run(0.1f);
+        Tell(open: 0);
+    }
+
+    [Shot("raids-busy", After = 0.5f)]
+    static void Busy(Host host)
+    {
+        Entrance(host);
+        Tell(open: 212);
+    }
+
+    [Shot("raid", After = 0.5f)]
+    static void Open(Host host)
+    {
+        Busy(host);
+        Page.RaidEntranceFrames[1].RaidInProgressBtn!.Button.Click();
+    }
+
+    [Shot("raid-opening", After = 0.5f)]
+    static void Opening(Host host)
+    {
+        Entrance(host);
+        Page.RaidEntranceFrames[2].RaidOpenBtn!.Button.Click();
+    }
+
+    [Shot("raid-boss", After = 0.5f)]
+    static void Boss(Host host)
+    {
+        Busy(host);
+        UI_PopUpRaidBossDetail.Open(Raids.RaidInfos[2]);
+    }
+
+    [Shot("raid-god", After = 0.5f)]
+    static void God(Host host)
+    {
+        Open(host);
+        Popup(UI_TYPE.UI_RAID_SELECT_GOD_POPUP);
+    }
+
+    static UITabMenu_Raid Page => LobbyUIManager.Instant.GetItem<UITabMenu_WorldMap>(UI_TYPE.UI_TabMenu_WordMap)!.raidUI!;
+
+    static void Popup(UI_TYPE type) => PopupManager.Instant.RequestOpenPopUpUI(type);
+
+    static double Stored(double amount) => new BigDecimal(amount).ToDoubleNoScale();
+
+    /// <param name="open">The row of the raid that the guild fights.</param>
+    static void Tell(int open)
+    {
+        double[] health = [Stored(4e6), Stored(123.45e9), Stored(4e8)];
+        Raids.RaidStatus(new()
+        {
+            openraidindex = open, joincontinentmask = 0b1010, immunesyseffects = [(int)SysEffectType.MAGICAL_DAMAGE_RESIST + 1], remaintime = 45_296, remaintickets = 3,
+            bosslevels = [3, 12, 1], bossmaxhps = health, lastbosshps = health, bossdamages = [Stored(1200), Stored(5000), Stored(18_000)], raidopencoolremained = [79_000, 0, 0],
+            curbosshp = Stored(56.78e9), maxbosshp = health[1], mydamage = Stored(1.23e9), mydamagerank = 4,
+        });
+        Raids.Net_rs_guildraid_tickettimer(new() { ticketcount = 3, remaintime = 3552 });
+    }
+}
