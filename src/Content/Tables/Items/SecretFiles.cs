@@ -12,6 +12,11 @@ namespace Hourgate.Content;
 /// </summary>
 sealed record SecretFile(string Cover, int Stars, int[] Knights, Bonus[] Lines, int[]? Promotions = null, [CallerLineNumber] int Line = 0)
 {
+    /// <summary>The tab on which it stands. Summons and knights tell only of the tales.</summary>
+    const int Tale = 1, Craft = 2, Feast = 3;
+
+    public int Kind { get; init; } = Tale;
+
     public static readonly SecretFile[] All =
     [
         // Rowan, Lirien. The tutorial opens it.
@@ -38,6 +43,19 @@ sealed record SecretFile(string Cover, int Stars, int[] Knights, Bonus[] Lines, 
         new("crownless", 5, [52, 25, 59, 24], [Health, Attack, AttackSpeed, Toughness, Medals], [1, 1, 2, 4, 6]),
         // Mother Hesper, Eira, Elowen, Ravn
         new("lasthour", 5, [19, 57, 26, 42], [Health, Toughness, Attack, CriticalDamage, Cores], [1, 1, 2, 3, 5]),
+
+        // Dessa, Tansy, Agnes
+        new("rooftree", 2, [7, 23, 58], [Armour, Estates]) { Kind = Craft },
+        // Alderic, Oma Birka, Wren
+        new("goodspoon", 3, [10, 18, 46], [Health, Ward]) { Kind = Craft },
+        // Bram, Yarrow, Ylva
+        new("leftwind", 4, [37, 29, 33], [Attack.For(FAR_UNIT), Critical.For(FAR_UNIT), DungeonSpoils]) { Kind = Craft },
+        // Corin, Rotte, Fennel
+        new("soupsong", 2, [28, 30, 50], [Health, Toughness]) { Kind = Feast },
+        // Snorri, Hekla, Nettle
+        new("midnightpie", 3, [21, 39, 47], [Spells, Evasion]) { Kind = Feast },
+        // Hrodd, Ottilie, Sigrun, Eira
+        new("longtoast", 4, [3, 31, 51, 57], [Toughness, Health, TowerSpoils, Medals], [1, 1, 3, 5]) { Kind = Feast },
     ];
 
     public const int MaxLevel = 10;
@@ -61,7 +79,7 @@ sealed class SecretFileTable : Table<SecretFile_Set_Info>
                 Index = Keys.SecretFile(number),
                 NameLocalize = Keys.SecretFileText(number),
                 SetImagePath = $"secret-{file.Cover}",
-                Target_Type = 1, // summons look for new books on the first tab only
+                Target_Type = file.Kind,
                 Target_Index = Array.ConvertAll(file.Knights, Keys.Knight),
                 Buff_Sys_index = Array.ConvertAll(file.Lines, bonus => bonus.Effect),
                 Require_PromoLevel = file.Promotions ?? Array.ConvertAll(file.Lines, _ => 1),

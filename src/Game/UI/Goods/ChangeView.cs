@@ -6,8 +6,10 @@ namespace Hourgate.Game;
 public sealed class ChangeView : UIViewBase
 {
     // Bound by name from the layout piece.
-    public UILabel? From, To;
+    public UILabel? Label, From, To;
     public UISprite? Arrow;
+
+    public void SetData(string value) => SetData(value, value);
 
     /// <summary>What stays as it is stands there once.</summary>
     public void SetData(string from, string to)

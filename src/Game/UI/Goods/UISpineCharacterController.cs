@@ -18,6 +18,9 @@ public sealed class UISpineCharacterController : Component
         Node.Scale = size * (offset?.ElementAtOrDefault(Scale) is { } scale and not 0 ? scale : 1);
     }
 
+    /// <summary>Such as black, for somebody who isn't there.</summary>
+    public void SetColour(Colour colour) => figure.Colour = colour;
+
     /// <summary>Lets the character do something once, and then stand there again.</summary>
     public void Play(string animation) => figure.Play(animation, false);
 

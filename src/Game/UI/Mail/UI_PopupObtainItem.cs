@@ -55,6 +55,13 @@ public sealed class UI_PopupObtainItem : UI_PopupBase
     public void SetData(BS_BASE_ATTENDANCE day, Action? closed = null) =>
         Show("185105", day.Icon, K75Text.Get(day.LocalIndex), day.MoneyCurrencyType, day.Amount, K75Text.Get("obtain.mailed"), closed);
 
+    /// <summary>News of a secret file.</summary>
+    public void SetData(string title, SecretFileRecord file, string text, Action closed)
+    {
+        Show(title, file.Table.SetImagePath, K75Text.Get(file.Table.NameLocalize), CurrencyType.NONE, 1, text, closed);
+        ShowGrade(file.Table.StarNumber);
+    }
+
     void Show(string title, string? icon, string name, CurrencyType currency, double amount, string note, Action? closed)
     {
         titleLabel.SetText(K75Text.Get(title));

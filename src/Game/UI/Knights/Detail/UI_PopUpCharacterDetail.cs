@@ -24,10 +24,11 @@ public sealed partial class UI_PopUpCharacterDetail : UI_PopupBase
     static K75CharacterModel Characters => K75ModelManager.Instant.mlCharacter;
 
     /// <summary>Opens it for a knight of the player's, or for one of the tables, who can only be looked at.</summary>
-    public static void Open(K75CharacterData? knight, bool needGuide = false)
+    /// <param name="isToLookAt">Nothing can be done with him here, though he is the player's.</param>
+    public static void Open(K75CharacterData? knight, bool needGuide = false, bool isToLookAt = false)
     {
         if (knight == null || PopupButton.Open<UI_PopUpCharacterDetail>(UI_TYPE.UI_CHARACTER_DETAIL_POP_UP) is not { } popup) return;
-        if (knight.onlySoulStone || knight.serialId == 0) popup.SetOnlySoulStoneData();
+        if (isToLookAt || knight.onlySoulStone || knight.serialId == 0) popup.SetOnlySoulStoneData();
         popup.SetData(knight, needGuide);
     }
 

@@ -1,0 +1,45 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+
+namespace Hourgate.Dev;
+
+static class SecretFileShots
+{
+    [Shot("secrets", After = 1)]
+    static void Closed(Host host) => Open(host);
+
+    /// <summary>Two knights, some of them promoted, and dust for one page.</summary>
+    [Shot("secrets-open", After = 1)]
+    static void Lies(Host host)
+    {
+        Open(host);
+        Tap(host, 0);
+    }
+
+    [Shot("secrets-missing", After = 1)]
+    static void Missing(Host host)
+    {
+        Open(host);
+        Tap(host, 5);
+    }
+
+    [Shot("secrets-about", After = 1)]
+    static void About(Host host)
+    {
+        Open(host);
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRankingInfo>(UI_TYPE.UI_POPUP_RANKING_INFO)!.SwitchMode(2);
+    }
+
+    static void Open(Host host)
+    {
+        SampleParty.Fill(stage: 27, level: 130, 1, 2, 36, 15, 45, 52, 25, 59, 24, 10);
+        SampleParty.OpenLobby(host);
+        var files = CSecretFile_Set_Manager.Instance.GetInfoList();
+        K75ModelManager.Instant.mSecretFile.CreateRecords(new() { order = K75SecretFileModel.Replaces, tableindexs = [.. files.Select(file => file.Index)], levels = [.. files.Select((_, place) => (short)(place % 3 + 1))] });
+        K75ModelManager.Instant.mlMoney.SetValue(CurrencyType.PT_SECRET_DUST, 128, permitSetGold: false);
+        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_EVENT_COLLECT_CHARACTER_POPUP);
+        host.Run(0.5f);
+    }
+
+    static void Tap(Host host, int place) => host.GlobalRoot.GetAllBelow<SecretFileGroupItem>()[place].Node.Get<UIButton>()!.Click();
+}
