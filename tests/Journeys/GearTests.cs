@@ -251,6 +251,22 @@ public sealed class GearTests : OnlineTest
         game.Run(0.5f);
     }
 
+    [Fact]
+    public void TheLibraryTellsOfWhatThePlayerLacks()
+    {
+        Own(AcornCap);
+        Open<UI_MonoBase>(UI_TYPE.UI_LIBRARY_POPUP);
+        Tap("Equipment");
+        Assert.True(Sees("1 of 96"));
+        var best = client.Mine(() => PopupManager.Instant.OpenPopupList[^1].Node.GetAllBelow<ItemSetView>()[0].Parts);
+        Assert.Equal([100_160, 100_161, 100_162, 100_163, 100_164, 100_165], best.Select(part => part.dataIndex));
+        Assert.All(best, part => Assert.True(part.Missing!.IsActive));
+        client.Mine(() => player.Tap(best[3].Node));
+        game.Run(0.5f);
+        Assert.True(Sees("Nine Sharp"));
+        Assert.False(Sees("Level up"));
+    }
+
     void Own(params int[] rows)
     {
         foreach (var row in rows) Account.Equipment.Add(row);

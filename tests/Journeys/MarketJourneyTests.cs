@@ -112,6 +112,24 @@ public sealed class MarketJourneyTests : OnlineTest
         Assert.False(Sees("One more in 00:01")); // the server knows better
     }
 
+    [Fact]
+    public void KeysOfTheRoadOpenChestsThatTellWhatTheyHold()
+    {
+        Have(PT_CHEST_KEY_STAGE, 25);
+        Tap("Chests");
+        Tap("Smith's trunk");
+        // Equipment and artifacts are a line each, however many there are.
+        Assert.True(Sees("Things in it: 11") && Sees("2% to 5% of a rebirth\nwithout a limit") && Sees("x 50~100"));
+        Tap("Open");
+        Tap("OK");
+        Assert.True(Sees("You found"));
+        Assert.Equal((0, 0), (Purse(PT_CHEST_KEY_STAGE), Account.Has(PT_CHEST_KEY_STAGE)));
+        Tap("OK");
+        Tap("Open");
+        Assert.True(Sees(client.Text("174162")));
+        Assert.Empty(client.Boxes);
+    }
+
     void Buy(int place)
     {
         client.Mine(() => client.Host.GlobalRoot.GetAllBelow<MarketCard>().First(card => card.dataIndex == place).Buy!.Button.Click());

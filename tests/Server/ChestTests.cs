@@ -31,8 +31,14 @@ public sealed class ChestTests : OnlineTest
         game.Run(0.1f);
         Assert.Equal((4, 4, 4), (chests.ChestRemainCount, client.Models.mlMoney.GetValue(PT_CHEST_KEY_TIME), Account.Has(PT_CHEST_KEY_TIME)));
         Assert.InRange(chests.RemainTime, 24 * 3600 / 5 - 1, 24 * 3600 / 5);
-        var toasts = client.Mine(() => GlobalUIRoot.Instant!.objCenterAnchor!.GetAllBelow<GenericToast>().Select(toast => toast.GetText()).ToList());
-        Assert.Equal(Assert.Single(opened).rewardType.Count, toasts.Count(text => text.IndexOf(" +", StringComparison.Ordinal) > 0));
+        Assert.Empty(Rewards());
+        game.Run(0.15f); // one after another
+        Assert.Single(Rewards());
+        game.Run(1);
+        Assert.Equal(Assert.Single(opened).rewardType.Count, Rewards().Count);
+        Assert.All(Rewards(), view => Assert.True(view.Name!.Text != "" && view.Count!.Text[0] == '+'));
+
+        List<ChestRewardView> Rewards() => client.Mine(() => Assert.IsType<UI_PopupObtainChestItem>(PopupManager.Instant.OpenPopupList[^1]).Node.GetAllBelow<ChestRewardView>());
     }
 
     [Fact]

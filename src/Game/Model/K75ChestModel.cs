@@ -20,9 +20,6 @@ public sealed class K75ChestModel : K75Model
     /// <summary>How many of the other chests the keys of the road would open, each by itself.</summary>
     public int PossibleOpenCount { get; private set; }
 
-    /// <summary>What came out of the last chest.</summary>
-    public rs_chest_open LastOpened { get; private set; } = new();
-
     public readonly Handlers RefreshTimeBoxInfo = new();
 
     /// <summary>Tells <see cref="RemainTime"/> every frame, in whole seconds.</summary>
@@ -66,9 +63,7 @@ public sealed class K75ChestModel : K75Model
         isOpening = false;
         if (!PacketResults.Succeeds(answer.result) || !Fits(answer, answer.rewardType, answer.rewardTypeParam, answer.rewardValue)
             || !Fits(answer, answer.propertyTypes, answer.propertyAmounts)) return;
-        LastOpened = answer;
-        if (LobbyUIManager.Has(UI_TYPE.UI_POPUP_OBTAIN_CHEST_ITEM)) PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_OBTAIN_CHEST_ITEM);
-        else TellRewards(answer);
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainChestItem>(UI_TYPE.UI_POPUP_OBTAIN_CHEST_ITEM)?.SetData(answer);
         for (var i = 0; i < answer.propertyTypes.Count; i++)
             Models.mlMoney.SetValue((CurrencyType)answer.propertyTypes[i], answer.propertyAmounts[i], permitSetGold: false);
         AskForKeys();
@@ -99,16 +94,5 @@ public sealed class K75ChestModel : K75Model
     {
         PossibleOpenCount = GetChestList(PT_CHEST_KEY_STAGE).Count(static chest => Models.mlMoney.GetValue(chest.CoinType) >= chest.CoinValue);
         RefreshStageBoxGuide.Call(this, PossibleOpenCount);
-    }
-
-    static void TellRewards(rs_chest_open answer)
-    {
-        for (var i = 0; i < answer.rewardType.Count; i++)
-        {
-            // Chests name the thing itself, where mail names a box of such things.
-            var name = GeneralUtils.RewardString(GeneralUtils.Unpacked((MailType)answer.rewardType[i]), answer.rewardTypeParam[i]).Name;
-            var amount = K75CommonUtil.GetUIDisplay1000Mark(answer.rewardValue[i], DamagePointType.Point2, needOnlyNaturalNum: true);
-            PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("chest.found", name, amount));
-        }
     }
 }

@@ -18,13 +18,14 @@ static class LibraryShots
         PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_LIBRARY_POPUP);
     }
 
+    [Shot("library-equipment", After = 1)]
+    static void Equipment(Host host) => Page(host, 1);
+
+    [Shot("library-artifacts", After = 1)]
+    static void Artifacts(Host host) => Page(host, 2);
+
     [Shot("library-runes", After = 1)]
-    static void Runes(Host host)
-    {
-        Knights(host);
-        var tabs = Top<UI_PopupLibrary>().Pages!;
-        tabs.SelectTabMenu(tabs.Screens.Length - 1);
-    }
+    static void Runes(Host host) => Page(host, 3);
 
     [Shot("rune-library", After = 1)]
     static void Known(Host host)
@@ -67,6 +68,14 @@ static class LibraryShots
         LobbyShots.Lobby(host);
         GiveRunes();
         PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRuneInfo>(UI_TYPE.UI_POPUP_RUNE_INFO)!.SetData(rune, null);
+    }
+
+    static void Page(Host host, int tab)
+    {
+        Knights(host);
+        Models.mlEquipmentInventory.SetNewEquipment(new() { serialno = 1, tableindex = 100_163, level = 1, raretype = 3, count = 1 });
+        Models.mlArtifactInventory.SetNewArtifact(new() { serialno = 1, tableindex = 200_072, level = 1, raretype = 1, count = 1 });
+        Top<UI_PopupLibrary>().Pages!.SelectTabMenu(tab);
     }
 
     static T Top<T>() where T : UI_PopupBase => PopupManager.Instant.OpenPopupList.OfType<T>().Last();

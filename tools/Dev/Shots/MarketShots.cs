@@ -15,10 +15,33 @@ static class MarketShots
     [Shot("market-guild", After = 1)]
     static void Guild(Host host) => Open(host, tab: 1);
 
+    [Shot("market-chests", After = 1)]
+    static void Chests(Host host) => Open(host, tab: 2);
+
+    [Shot("chest-content", After = 1)]
+    static void Content(Host host)
+    {
+        Open(host, tab: 2);
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupChestRewardList>(UI_TYPE.UI_POPUP_CHEST_ITEM_LIST)!.SetData(CChest_Manager.Instance.GetInfoList()[^1]);
+    }
+
+    [Shot("chest-opened", After = 1)]
+    static void Opened(Host host)
+    {
+        Open(host, tab: 2);
+        Models.mlChestModel.Net_rs_chest_open(new()
+        {
+            tableindex = 5,
+            rewardType = [(short)MailType.MSGTYPE_PROPERTY, (short)MailType.MSGTYPE_GACHA_HERO_ITEM, (short)MailType.MSGTYPE_GACHA_ARTIFACT],
+            rewardTypeParam = [(int)PT_STONE_MEDAL, 100_163, 200_072],
+            rewardValue = [1234567, 1, 1],
+        });
+    }
+
     static UI_PopupItemMarket Open(Host host, int tab)
     {
         LobbyShots.Lobby(host);
-        foreach (var (type, amount) in new[] { (PT_HONOR_COIN, 640), (PT_GUILD_COIN, 123_456), (PT_DIAMOND, 1234) }) Models.mlMoney.SetValue(type, amount, permitSetGold: false);
+        foreach (var (type, amount) in new[] { (PT_HONOR_COIN, 640), (PT_GUILD_COIN, 123_456), (PT_DIAMOND, 1234), (PT_CHEST_KEY_STAGE, 72) }) Models.mlMoney.SetValue(type, amount, permitSetGold: false);
         var popup = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupItemMarket>(UI_TYPE.UI_ITEM_MARKET_POPUP)!;
         popup.Pages!.SelectTabMenu(tab);
         host.Run(0.1f);

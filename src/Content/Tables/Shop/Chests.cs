@@ -10,7 +10,7 @@ namespace Hourgate.Content;
 /// </summary>
 sealed record Chest(int Number, string Wood, int Keys, int Grade)
 {
-    /// <summary>How many things come out.</summary>
+    /// <summary>How many things come out. The popup that shows them has room for as many.</summary>
     public const int Draws = 3;
 
     public static readonly Chest[] All =
