@@ -164,33 +164,6 @@ public sealed class RosterJourneyTests : OnlineTest
         Assert.Equal(5, party.Count);
     }
 
-    /// <summary>Between knights and estates, the first ten minutes.</summary>
-    [Fact]
-    public void WhoeverTapsWhereTheHandPointsComesPastStage20()
-    {
-        client.Mine(() =>
-        {
-            AGSceneManager.Instant.CurrScene = SceneType.TitleScene;
-            AGSceneManager.Instant.ChangeScene(SceneType.LobbyScene);
-        });
-        game.Run(0.2f);
-        client.EnterLobby();
-        for (var second = 0; second < 600; second++)
-        {
-            client.Mine(FollowTheHand);
-            game.Run(1);
-        }
-        Assert.InRange(Account.Stage, 21, 40);
-    }
-
-    void FollowTheHand()
-    {
-        var popup = PopupManager.Instant.OpenPopupList.LastOrDefault();
-        var place = (popup?.Node ?? client.Host.SceneRoot).GetAllBelow<UISprite>().Find(sprite => sprite.SpriteName == "hand")?.Node.WorldPosition;
-        if (place is { } at) hand.Tap(at.X - 16, at.Y + 16); // its finger
-        else if (popup != null) hand.Key(Key.Escape);
-    }
-
     void Tap(string button)
     {
         client.Mine(() => hand.Tap(button));

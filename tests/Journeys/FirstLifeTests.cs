@@ -1,0 +1,47 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Xunit;
+using static Hourgate.Game.CurrencyType;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>From the first click to the second life, by nothing but taps on what the game offers.</summary>
+public sealed class FirstLifeTests : NewcomerTest
+{
+    [Fact]
+    public void WhoeverTapsWhereTheHandPointsIsReborn()
+    {
+        GoOnToTheLobby();
+        FollowTheHand(minutes: 10);
+        Assert.InRange(Account.Stage, 21, 40);
+
+        for (var minute = 10; Account.Rebirths == 0; minute++)
+        {
+            Assert.InRange(minute, 10, 30);
+            FollowTheHand(minutes: 1);
+        }
+        FollowTheHand(minutes: 1);
+        Assert.Equal(Account.HeroLevel, client.Models.mlGame.HeroLevel);
+        Assert.True(Account.HeroLevel > 1);
+        Assert.True(Account.Has(PT_STONE_MEDAL) > 0);
+    }
+
+    /// <summary>A tap a second: where a hand points, else out of whatever has opened.</summary>
+    void FollowTheHand(int minutes)
+    {
+        for (var second = 0; second < minutes * 60; second++)
+        {
+            client.Mine(TapWhereItPoints);
+            game.Run(1);
+        }
+    }
+
+    void TapWhereItPoints()
+    {
+        var popup = PopupManager.Instant.OpenPopupList.LastOrDefault();
+        var place = (popup?.Node ?? client.Host.SceneRoot).GetAllBelow<UISprite>().Find(sprite => sprite.SpriteName == "hand")?.Node.WorldPosition;
+        if (place is { } at) player.Tap(at.X - 16, at.Y + 16); // its finger
+        else if (popup != null) player.Key(Key.Escape);
+        if (Environment.GetEnvironmentVariable("SAY") != null) Console.WriteLine($"{client.Host.Clock.Time:0} stage {client.Models.mlGame.PlayStage} {popup?.Node.Name} {place}");
+    }
+}
