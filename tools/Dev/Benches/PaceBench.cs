@@ -6,6 +6,8 @@ namespace Hourgate.Dev;
 /// <summary>Whether the tables make a good game, played by a sensible player without a break.</summary>
 static class PaceBench
 {
+    const int FirstBoss = 10;
+
     [Bench("pace")]
     static IEnumerable<Reading> Measure()
     {
@@ -45,7 +47,7 @@ static class PaceBench
     /// <summary>What the player has trained his knights to where he first comes to a stage, and how long he reckons to stay there.</summary>
     static IEnumerable<(int Stage, int Level, double Seconds)> OnTheWay(PacePlayer player)
     {
-        foreach (var stage in (int[])[1, 5, 10, 20, 50])
+        foreach (var stage in (int[])[1, 5, FirstBoss, 20, 50])
         {
             player.Live(toStage: stage);
             yield return (stage, player.Level, player.Foresee(CStageInfo_Manager.Instance.GetInfo(stage)!).Time / K75PAM.Instant.MBDefaultSpeedWeight);
@@ -57,6 +59,12 @@ static class PaceBench
         foreach (var (stage, level, reckoned) in way)
         {
             var (seconds, won) = StageFight.Measure(stage, level);
+            if (stage == FirstBoss)
+            {
+                yield return new("the first boss, beaten at once", 100 * won, "%", 60);
+                yield return new("with five levels more", 100 * StageFight.Measure(stage, level + 5).Won, "%", 70, AtLeast: true);
+                continue;
+            }
             foreach (var reading in Between($"stage {stage} in real battles at level {level}", seconds, "s", 20, 40)) yield return reading;
             yield return new("of which are won", 100 * won, "%", 90, AtLeast: true);
             yield return new("against what the player here reckons with", 100 * Math.Abs(seconds / reckoned - 1), "% off", 20);

@@ -16,6 +16,9 @@ sealed class StageTable : Table<BS_BASE_STAGE_INFO>
     /// </summary>
     static readonly string[] Crowds = ["aaaaaad", "aaabbdd", "aabbbff", "aabbcde", "ccccccg", "aabbdfg", "aabbcce", "ccddddee", "aabccdfg"];
 
+    /// <summary>His guard beats half of those who come straight to him. Who trains his knights a little wins the next time.</summary>
+    const int FirstBoss = 10;
+
     const string AroundMidBoss = "aabbd", AroundBoss = "aacdg";
 
     /// <summary>On every hundredth stage the boss shrugs off most of one kind of damage, which the screen tells; the bosses between resist a trick.</summary>
@@ -60,7 +63,7 @@ sealed class StageTable : Table<BS_BASE_STAGE_INFO>
                 MonsterIndex = monster.Key,
                 MonsterGrade = monster.Grade,
                 MonsterCount = count,
-                MonsterHPBuff = (int)(100 * health),
+                MonsterHPBuff = (int)(100 * health * (stage == FirstBoss && monster.Grade == UNIT ? 2.5 : 1)),
                 MonsterDamageBuff = (int)(100 * damage),
                 MonsterLvl = stage,
             };
@@ -73,7 +76,7 @@ sealed class StageTable : Table<BS_BASE_STAGE_INFO>
     }
 
     static double Health(int stage) => 17.5 * Math.Min(1, 0.65 + 0.02 * stage) * (stage % K75GameModel.WorldLength == 0 ? 1.7 : stage % 10 == 0 ? 1.4 : 1);
-    static double Damage(int stage) => Math.Min(0.4, 0.2 + 0.01 * stage) * Health(stage);
+    static double Damage(int stage) => (stage == FirstBoss ? 1.8 : Math.Min(0.4, 0.2 + 0.01 * stage)) * Health(stage);
 }
 
 /// <summary>Fifty stages with monsters of one kind. Names of figures; the name of the world stands in content/texts/stages.txt.</summary>
