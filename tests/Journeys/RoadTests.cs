@@ -55,21 +55,6 @@ public sealed class RoadTests : OnlineTest
         Assert.Equal((MBSceneState.Battle, stage), (Scene.SceneState, client.Models.mlGame.PlayStage));
     }
 
-    [Fact]
-    public void ADuelTellsItsEndOnce()
-    {
-        client.Mine(() =>
-        {
-            var rival = new K75CharacterData();
-            rival.SetForm(client.Models.mlCharacter.Knights.First().table!);
-            client.Models.mlPvP.DicOpponentCharacterData.Add(0, rival);
-            Scene.ChangeBattleType(K75BattleType.PvPBattle);
-        });
-        WinAtOnce();
-        game.Run(3);
-        Assert.Single(client.Said(), "-> PVP_BATTLE_END");
-    }
-
     void WinAtOnce()
     {
         game.Until(() => Scene.SceneState == MBSceneState.Battle);

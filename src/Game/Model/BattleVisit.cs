@@ -7,7 +7,8 @@ namespace Hourgate.Game;
 /// leaves it by a lost line has lost it, unless its end was known by then.
 /// </summary>
 /// <param name="report">Tells the server whether it is won.</param>
-sealed class BattleVisit(Action<bool> report)
+/// <param name="outlivesLine">The battle goes on when the line comes back.</param>
+sealed class BattleVisit(Action<bool> report, bool outlivesLine = false)
 {
     bool? isWon; // once that is reported
     bool isReportLost;
@@ -33,7 +34,7 @@ sealed class BattleVisit(Action<bool> report)
         {
             if (IsPlaying && isWon is { } known && isReportLost) report(known);
             isReportLost = false;
-            End(isWon: false);
+            if (!outlivesLine) End(isWon: false);
         });
     }
 

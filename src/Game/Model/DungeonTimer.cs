@@ -2,7 +2,7 @@ using Hourgate.Engine;
 
 namespace Hourgate.Game;
 
-/// <summary>What a kind of dungeons, or the tower, takes at the door: tickets, which come with time.</summary>
+/// <summary>What a kind of dungeons, the tower or a duel takes at the door: tickets, which come with time.</summary>
 public sealed class DungeonTimer(CurrencyType ticket)
 {
     double next; // when another one comes, in seconds of this run
@@ -17,6 +17,7 @@ public sealed class DungeonTimer(CurrencyType ticket)
     {
         CurrencyType.PT_DUNGEON_TICKET_SOUL => K75PAM.Instant.SpecialMissionTicketMaxRefreshCount,
         CurrencyType.PT_DST_CHALLENGE => K75PAM.Instant.DGodTicketMaxRefreshCount,
+        CurrencyType.PT_PVP_CHALLENGE => K75PAM.Instant.MaxPvpRefreshCount,
         _ => K75PAM.Instant.DungeonTicketMaxRefreshCount,
     };
 

@@ -91,24 +91,9 @@ public sealed partial class K75CharacterModel
         };
         if (total != null)
         {
-            stat.SetTotalAttackSpeed(row.AttackSpeed, Pace(INCREASE_ATTACK_SPEED));
-            stat.SetTotalMoveSpeed(row.MovingSpeed, Pace(INCREASE_MOVE_SPEED));
-            stat.SetTotalCriticalRatio(row.CriticalPercentage, Increase(INCREASE_CRITICAL_RATIO));
-            stat.SetTotalCriticalDamage(row.CriticalPower, Increase(INCREASE_CRITICAL_DAMAGE, isRaid ? pam.RaidRuneCiriticalPercent * 0.01 : 1));
-            stat.SetTotalPhysicalDef(row.PhysicalDefense, Increase(INCREASE_PHYSICAL_DEFENSE) + total.GetFinalIncreaseOnlyValue(INCREASE_ALL_DEFENSE));
-            stat.SetTotalMagicalDef(row.MagicalDefense, Increase(INCREASE_MAGICAL_DEFENSE) + total.GetFinalIncreaseOnlyValue(INCREASE_ALL_DEFENSE));
-            stat.SetTotalDecreaseDamage(row.DamageReduction, Increase(INCREASE_DAMAGE_DECLINE));
-            stat.SetTotalAvoidRatio(row.AvoidPercentage, Increase(INCREASE_AVOID_RATIO));
+            Raise(character, row, total, kind);
             K75Formula.Formula_CharacterGuildBuffData(character);
-
-            var hero = game.BonusKnightStatByHeroLevelRatio * (isDuel ? pam.PvPHeroLvDamageHpPercent * 0.01 : 1);
-            damage *= hero * total.GetFinalRatioValue(row.AttackType switch
-            {
-                CharacterAttackType.PHYSICAL => INCREASE_PHYSICAL_ATTACK_ABLITY,
-                CharacterAttackType.MAGICAL => INCREASE_MAGICAL_ATTACK_ABLITY,
-                _ => INCREASE_ATTACK_ABLITY,
-            });
-            hp *= hero * total.GetFinalRatioValue(INCREASE_STAMINA);
+            (damage, hp) = Raise(row, total, game.BonusKnightStatByHeroLevelRatio * (isDuel ? pam.PvPHeroLvDamageHpPercent * 0.01 : 1));
             if (!isDuel && !isRaid && row.AttackRangeType == CharacterAttackRangeType.NEAR) hp *= game.MeleeHpPercentByHeroLevel * 0.01f + 1;
         }
         K75Formula.Formula_CharacterDamageHPData(character, damage, hp, isEnemy: false);
@@ -122,6 +107,20 @@ public sealed partial class K75CharacterModel
         var transcendence = Math.Pow(2, row.Type == CharacterType.GOD ? character.transcendLevel * 0.01 : character.transcendLevel / 100);
         stat.totalDamage *= transcendence;
         stat.totalHp *= transcendence;
+    }
+
+    /// <summary>Sets all values but damage and hit points, from the fighter's own and from what his bonuses and runes come to.</summary>
+    internal static void Raise(K75CharacterData character, BS_BASE_CHARACTER row, K75SysEffect total, K75SysEffectFinalType kind)
+    {
+        var (stat, runes) = (character.mainStat, character.kinghtEquipedRune);
+        stat.SetTotalAttackSpeed(row.AttackSpeed, Pace(INCREASE_ATTACK_SPEED));
+        stat.SetTotalMoveSpeed(row.MovingSpeed, Pace(INCREASE_MOVE_SPEED));
+        stat.SetTotalCriticalRatio(row.CriticalPercentage, Increase(INCREASE_CRITICAL_RATIO));
+        stat.SetTotalCriticalDamage(row.CriticalPower, Increase(INCREASE_CRITICAL_DAMAGE, kind == K75SysEffectFinalType.Raid ? K75PAM.Instant.RaidRuneCiriticalPercent * 0.01 : 1));
+        stat.SetTotalPhysicalDef(row.PhysicalDefense, Increase(INCREASE_PHYSICAL_DEFENSE) + total.GetFinalIncreaseOnlyValue(INCREASE_ALL_DEFENSE));
+        stat.SetTotalMagicalDef(row.MagicalDefense, Increase(INCREASE_MAGICAL_DEFENSE) + total.GetFinalIncreaseOnlyValue(INCREASE_ALL_DEFENSE));
+        stat.SetTotalDecreaseDamage(row.DamageReduction, Increase(INCREASE_DAMAGE_DECLINE));
+        stat.SetTotalAvoidRatio(row.AvoidPercentage, Increase(INCREASE_AVOID_RATIO));
 
         double Increase(SysEffectType type, double shareOfRunes = 1) => total.GetFinalIncreaseOnlyValue(type) + shareOfRunes * runes.GetRuneFinalValue(type);
 
@@ -129,4 +128,17 @@ public sealed partial class K75CharacterModel
         double Pace(SysEffectType type) => kind != K75SysEffectFinalType.DGod ? Increase(type)
             : total.GetFinalIncreaseOnlyValue(type) + (GeneralUtils.IsEffectMultiplyType(type) ? 100 : 0);
     }
+
+    /// <summary>What bonuses make of the damage and the hit points in somebody's row.</summary>
+    /// <param name="hero">The factor that the level of the hero adds.</param>
+    internal static (double Damage, double HP) Raise(BS_BASE_CHARACTER row, K75SysEffect total, double hero) =>
+    (
+        row.Damage * (hero * total.GetFinalRatioValue(row.AttackType switch
+        {
+            CharacterAttackType.PHYSICAL => INCREASE_PHYSICAL_ATTACK_ABLITY,
+            CharacterAttackType.MAGICAL => INCREASE_MAGICAL_ATTACK_ABLITY,
+            _ => INCREASE_ATTACK_ABLITY,
+        })),
+        row.HP * (hero * total.GetFinalRatioValue(INCREASE_STAMINA))
+    );
 }

@@ -1,17 +1,135 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Game;
 
-/// <summary>The duels against other players.</summary>
-public sealed class K75PvPModel : K75Model
+/// <summary>
+/// The duels against other players: how the player does this week, and the battle at hand. The server picks the opponent;
+/// whoever hasn't won in a minute has lost.
+/// </summary>
+public sealed partial class K75PvPModel : K75Model
 {
-    /// <summary>The opponent's fighters by their rows, in his order.</summary>
-    public readonly OrderedDictionary<int, K75CharacterData> DicOpponentCharacterData = [];
+    const float BattleSeconds = 60;
 
-    /// <summary>Whom the player fights, or has fought last.</summary>
-    public long OpponentID;
+    readonly BattleVisit visit;
+    readonly KnightFeats feats = new();
+    double seasonEnd; // in seconds of this run
+    bool isResultDue; // once this week is over
 
-    public void PvPInfo(rs_pvp_info answer) => NotYet(answer);
-    public void PvPBattleStart(rs_pvp_battle_start answer) => NotYet(answer);
-    public void PvPBattleEnd(rs_pvp_battle_end answer) => NotYet(answer);
-    public void PvPChallengePurchase(rs_pvp_battle_buy answer) => NotYet(answer);
-    public void PvPSeasonReset(rs_pvp_season_reset answer) => NotYet(answer);
+    public K75PvPModel() => visit = new(isWon => Session.On_rq_pvp_battle_end(isWon, OpponentID), outlivesLine: true);
+
+    /// <summary>What a duel takes.</summary>
+    public DungeonTimer Tickets { get; } = new(CurrencyType.PT_PVP_CHALLENGE);
+
+    /// <summary>How many more tickets the player may buy today.</summary>
+    public int TicketsToBuy { get; private set; }
+
+    // This week.
+    public int GameCount { get; private set; }
+    public int WinCount { get; private set; }
+    public int ContinuousWinCount { get; private set; }
+    public int CurrentRank { get; private set; }
+    public float CurrentRankRate { get; private set; } // 0.05 for the best 5 percent
+    public IReadOnlyList<int> AchievementRewardedIndex { get; private set; } = []; // the rows whose rewards he has had
+
+    /// <summary>Seconds until the next week begins.</summary>
+    public double RemainSeasonTime => Math.Max(0, seasonEnd - Host.Current.Clock.RealSeconds);
+
+    /// <summary>Seconds that the duel may still last.</summary>
+    public float CurrentPVPGameTime { get; private set; }
+
+    /// <summary>The knights of the party, whoever has dealt most first.</summary>
+    public IReadOnlyList<KnightDamage> DamageAmounts => feats.All;
+
+    static NetworkSession Session => NetworkSession.Instant;
+    static ReferenceManager Tell => ReferenceManager.Instant;
+
+    /// <summary>Asks for an opponent.</summary>
+    public void RequestStart()
+    {
+        if (visit.IsAsking || visit.IsPlaying || !Session.MayPay()) return;
+        visit.Ask();
+        Session.On_rq_pvp_battle_start();
+    }
+
+    /// <summary>Tells the server how the duel has gone. The first word counts.</summary>
+    public void End(bool isWon) => visit.End(isWon);
+
+    /// <summary>What the present place pays at the end of the week.</summary>
+    public BS_BASE_PVP_RANKING_DATA? FindMyRankReward() => K75PvpRankingModel.FindRankData(CurrentRank, CurrentRankRate);
+
+    public override void Initialize()
+    {
+        visit.Listen(Session);
+        feats.Listen(() => visit.IsPlaying);
+        Models.mlMoney.currency_data_update_event.Add(known =>
+        {
+            if (known.Type != Tickets.Ticket) return;
+            Tickets.SetTimeValue(known);
+            TicketsToBuy = known.RemainBuyCount;
+        });
+    }
+
+    /// <summary>A battle doesn't outlive the lobby.</summary>
+    public override void ChangeScene(SceneType scene) => visit.Close();
+
+    public override void UpdateFrame(float elapsed)
+    {
+        if (isResultDue && RemainSeasonTime <= 0)
+        {
+            isResultDue = false;
+            Session.On_rq_pvp_weekresult();
+        }
+        if (!visit.IsUndecided || Models.mlGame.MainBattlePause || MBattleScene.Instant is not { SceneState: MBSceneState.Battle }) return;
+        CurrentPVPGameTime = Math.Max(0, CurrentPVPGameTime - elapsed);
+        if (CurrentPVPGameTime <= 0) End(isWon: false);
+    }
+
+    public void PvPInfo(rs_pvp_info answer)
+    {
+        (GameCount, WinCount, ContinuousWinCount) = (answer.gamecount, answer.wincount, answer.straightwin);
+        (CurrentRank, CurrentRankRate, AchievementRewardedIndex) = (answer.rank, answer.rankrate, [.. answer.achievementrewardedindex]);
+        Tickets.SetTimeValue(answer.challengecounttime);
+        SetTickets(answer.remainchallengecount);
+        BeginSeason(answer.remainseasontime);
+        Tell.PvPInfo.Call(this);
+    }
+
+    public void PvPBattleStart(rs_pvp_battle_start answer)
+    {
+        visit.Refuse(); // so far
+        if (answer.result != 0 || !Fits(answer, answer.tableindexs, answer.dragonstonelevels, answer.promolevels)) return;
+        SetTickets(answer.remainchallengecount);
+        MeetOpponent(answer);
+        visit.Start();
+        CurrentPVPGameTime = BattleSeconds;
+        feats.Begin();
+        Tell.PvPBattleStart.Call(this, answer);
+        // Only now is it a duel, where other things count than on the road.
+        UpdateTotalData();
+    }
+
+    public void PvPBattleEnd(rs_pvp_battle_end answer)
+    {
+        GameCount = answer.gamecount;
+        if (!visit.IsPlaying) return;
+        visit.Close();
+        Tell.PvPBattleEnd.Call(this, answer.iswin == 1);
+    }
+
+    // Whoever has read the answer from the line tells of refusals.
+    public void PvPChallengePurchase(rs_pvp_battle_buy answer)
+    {
+        if (answer.result != 0) return;
+        SetTickets(answer.remainchallengecount);
+        Tell.PvPChallengePurchase.Call(this);
+    }
+
+    public void PvPSeasonReset(rs_pvp_season_reset answer)
+    {
+        BeginSeason(answer.remaintime);
+        Tell.PvPSeasonReset.Call(this);
+    }
+
+    void BeginSeason(int seconds) => (seasonEnd, isResultDue) = (Host.Current.Clock.RealSeconds + seconds, true);
+    void SetTickets(int count) => Models.mlMoney.SetValue(Tickets.Ticket, count, permitSetGold: false);
 }

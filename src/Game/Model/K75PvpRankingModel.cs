@@ -2,14 +2,134 @@ using Hourgate.Engine;
 
 namespace Hourgate.Game;
 
-/// <summary>The ranking of duels, and what it pays.</summary>
+/// <summary>The week's ranking of duels, and what a place there or a number of duels pays.</summary>
 public sealed class K75PvpRankingModel : K75Model
 {
-    /// <summary>Whether a reward for duels waits.</summary>
+    public RankingList Players { get; } = new();
+
+    /// <summary>What a number of duels pays, by that number.</summary>
+    public IReadOnlyList<PvpAchieveReward> Rewards { get; private set; } = [];
+
+    /// <summary>The rewards have changed.</summary>
+    public readonly Handlers onUpdateAchieveRewardList = new();
+
+    /// <summary>The player has been given one of them.</summary>
+    public readonly Handlers<PvpAchieveReward> onRewardPvpAchieve = new();
+
+    /// <summary>Whether one of them waits.</summary>
     public readonly Handlers<bool> onNewAchievementReward = new();
 
-    public void OnResponseRankingList(rs_pvp_ranklist answer) => NotYet(answer);
-    public void OnResponseWeekResult(rs_pvp_weekresult answer) => NotYet(answer);
-    public void OnResponseWeekResultComfirm(rs_pvp_confirm_weekresult answer) => NotYet(answer);
-    public void OnResponseRewardPvpAchieve(rs_pvp_achievement_reward answer) => NotYet(answer);
+    /// <summary>Why a request for one has failed.</summary>
+    public readonly Handlers<int> onError = new();
+
+    /// <summary>The player's place in words, and its band; none for somebody without a place.</summary>
+    public readonly Handlers<string, BS_BASE_PVP_RANKING_DATA?> onMyRankingInfo = new();
+
+    /// <summary>How the player did last week.</summary>
+    public readonly Handlers<DuelSeason> onSeasonResult = new();
+
+    /// <summary>Whether he has been paid for it: 0, or why not.</summary>
+    public readonly Handlers<int> onSeasonResultConfirm = new();
+
+    static NetworkSession Session => NetworkSession.Instant;
+
+    /// <summary>The first band of the ranking that covers a place, or a share of the ranking: 0.05 are the best 5 %.</summary>
+    public static BS_BASE_PVP_RANKING_DATA? FindRankData(int rank, float rankRate) =>
+        CPvpRankingData_Manager.Instance.GetInfoList().FirstOrDefault(row => GeneralUtils.CheckRank(rank, rankRate, row.RankStart, row.RankEnd));
+
+    // The best come first: with the player's own place the list is whole.
+    public void RequestRankingList()
+    {
+        Players.Clear();
+        Session.On_rq_pvp_rank_list(0);
+        Session.On_rq_pvp_rank_list(-1);
+    }
+
+    /// <summary>Tells the market of honour where the player stands, at once if it is known.</summary>
+    public void RequestMyRankingInfo()
+    {
+        if (Players.Own is { userID: > 0 }) MyRankingInfo();
+        else Session.On_rq_pvp_rank_list(-1);
+    }
+
+    /// <summary>Finds out anew which rewards wait.</summary>
+    public void RequestRewardList()
+    {
+        var duels = Models.mlPvP;
+        Rewards = [.. CPvpAchieveData_Manager.Instance.GetInfoList().Select(row => new PvpAchieveReward(row,
+            duels.AchievementRewardedIndex.Contains(row.Index) ? PvpAchieveProgress.Received : duels.GameCount < row.AchieveCount ? PvpAchieveProgress.Open : PvpAchieveProgress.Reached))];
+        TellOfRewards();
+    }
+
+    /// <summary>The reward that matters now: the best that waits, else the next one; none when he has had them all.</summary>
+    public PvpAchieveReward? FindAchieveRewardForEnterence() =>
+        Rewards.LastOrDefault(reward => reward.Progress == PvpAchieveProgress.Reached) ?? Rewards.FirstOrDefault(reward => reward.Progress == PvpAchieveProgress.Open);
+
+    public static void RequestReward(int tableIndex) => Session.On_rq_pvp_achievement_reward(tableIndex);
+
+    public void OnResponseRankingList(rs_pvp_ranklist answer)
+    {
+        Players.Take(answer, place => answer.rankScore[place]);
+        if (answer.start < 0) MyRankingInfo();
+    }
+
+    public void OnResponseRewardPvpAchieve(rs_pvp_achievement_reward answer)
+    {
+        if (answer.result != 0)
+        {
+            onError.Call(this, answer.result);
+            return;
+        }
+        if (Rewards.FirstOrDefault(reward => reward.Row.Index == answer.tableindex) is not { } received) return;
+        received = received with { Progress = PvpAchieveProgress.Received };
+        Rewards = [.. Rewards.Select(reward => reward.Row == received.Row ? received : reward)];
+        onRewardPvpAchieve.Call(this, received);
+        TellOfRewards();
+    }
+
+    public void OnResponseWeekResult(rs_pvp_weekresult answer)
+    {
+        var place = answer.userId.IndexOf(Models.mlAccount.userid);
+        if (place < 0 || !Fits(answer, answer.userId, answer.rank) || !Fits(answer, answer.mymoneytypes, answer.mymoneyamounts)) return;
+        onSeasonResult.Call(this, new(answer.prev_rewarded != 0, answer.rank[place], place < answer.rankRate.Count ? answer.rankRate[place] : 1, [.. answer.mymoneytypes], [.. answer.mymoneyamounts]));
+    }
+
+    public void OnResponseWeekResultComfirm(rs_pvp_confirm_weekresult answer) => onSeasonResultConfirm.Call(this, answer.result);
+
+    void TellOfRewards()
+    {
+        onUpdateAchieveRewardList.Call(this);
+        onNewAchievementReward.Call(this, Rewards.Any(reward => reward.Progress == PvpAchieveProgress.Reached));
+    }
+
+    void MyRankingInfo()
+    {
+        if (Players.Own is not { rank: > 0 } own)
+        {
+            onMyRankingInfo.Call(this, "-", null);
+            return;
+        }
+        var rate = (float)own.rank / Math.Max(own.rank, own.totalUser);
+        if (FindRankData(own.rank, rate) is { } band) onMyRankingInfo.Call(this, own.rank <= 100 ? K75Text.Get("214213", own.rank) : K75Text.Get("214211", (int)MathF.Round(rate * 100)), band);
+    }
+}
+
+public enum PvpAchieveProgress { Open, Reached, Received }
+
+/// <summary>What a number of duels pays, and whether the player has had it.</summary>
+public sealed record PvpAchieveReward(BS_BASE_PVP_ACHIEVE_DATA Row, PvpAchieveProgress Progress);
+
+/// <summary>How the player did in a week of duels.</summary>
+/// <param name="RankRate">0.05 for the best 5 percent.</param>
+public sealed record DuelSeason(bool IsRewarded, int Rank, float RankRate, sbyte[] Currencies, double[] Amounts);
+
+/// <summary>What somebody has fought in a week, as the ranking packs it: more wins are better, and among equals fewer duels.</summary>
+public readonly record struct DuelRecord(uint Wins, uint Duels)
+{
+    public long Score => (long)Wins << 32 | ~Duels;
+
+    /// <summary>In percent.</summary>
+    public int WinRate => Duels == 0 ? 0 : (int)(100.0 * Wins / Duels);
+
+    public static DuelRecord Of(long score) => new((uint)(score >> 32), ~(uint)score);
 }

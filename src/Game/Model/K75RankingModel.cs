@@ -46,10 +46,10 @@ public sealed class K75RankingModel : K75Model
     public void OnResponseKnightRankingList(rs_ranklist answer)
     {
         if (Fits(answer, answer.userId, answer.rankScoreAw))
-            Take(answer, Knights, place => new KnightCounts(answer.rankScore[place], K75PAM.Instant.AwakeZero(answer.rankScoreAw[place])).Points);
+            Knights.Take(answer, place => new KnightCounts(answer.rankScore[place], K75PAM.Instant.AwakeZero(answer.rankScoreAw[place])).Points);
     }
 
-    public void OnResponseStageRankingList(rs_stageranklist answer) => Take(answer, Stages, place => answer.rankScore[place]);
+    public void OnResponseStageRankingList(rs_stageranklist answer) => Stages.Take(answer, place => answer.rankScore[place]);
 
     /// <summary>The answers of all rankings but that of raids are the same.</summary>
     public void OnResponseRankingDetail(rs_ranking_detail answer)
@@ -69,31 +69,32 @@ public sealed class K75RankingModel : K75Model
     {
         if (answer.result == 0) onUpdateGuildSummaryInfo.Call(this, answer);
     }
-
-    void Take(rs_ranking_page answer, RankingList list, Func<int, long> score)
-    {
-        if (!Fits(answer, answer.userId, answer.userNick, answer.rankScore, answer.rank)) return;
-        Ranking[] players = [.. answer.userId.Select((id, i) => new Ranking(id, answer.userNick[i], score(i), answer.rank[i], answer.totalRanker))];
-        if (answer.start >= 0) list.Best = players;
-        else
-        {
-            list.Own = players is [var own, ..] ? own : new(0, "", 0, 0, 0);
-            list.Updated.Call(this);
-        }
-    }
 }
 
 public sealed class RankingList
 {
     /// <summary>The first hundred, and the player himself.</summary>
-    public IReadOnlyList<Ranking> Best { get; internal set; } = [];
+    public IReadOnlyList<Ranking> Best { get; private set; } = [];
 
     /// <summary>None until the list is whole.</summary>
-    public Ranking? Own { get; internal set; }
+    public Ranking? Own { get; private set; }
 
     public readonly Handlers Updated = new();
 
     internal void Clear() => (Best, Own) = ([], null);
+
+    /// <summary>Takes the best, or the player himself, from an answer.</summary>
+    internal void Take(rs_ranking_page answer, Func<int, long> score)
+    {
+        if (!K75Model.Fits(answer, answer.userId, answer.userNick, answer.rankScore, answer.rank)) return;
+        Ranking[] players = [.. answer.userId.Select((id, i) => new Ranking(id, answer.userNick[i], score(i), answer.rank[i], answer.totalRanker))];
+        if (answer.start >= 0) Best = players;
+        else
+        {
+            Own = players is [var own, ..] ? own : new(0, "", 0, 0, 0);
+            Updated.Call(this);
+        }
+    }
 }
 
 /// <summary>Somebody's place in a ranking.</summary>

@@ -1,26 +1,137 @@
 using Hourgate.Game;
+using static Hourgate.Game.PACKET_RESULT;
 
 namespace Hourgate.Server;
 
-/// <summary>Duels. Nobody fights them yet; the ranking has those of invented players.</summary>
+/// <summary>Duels, and their weeks.</summary>
 sealed class DuelAnswers : Answers
 {
-    const CurrencyType Ticket = CurrencyType.PT_PVP_CHALLENGE;
+    const CurrencyType Ticket = CurrencyType.PT_PVP_CHALLENGE, Coins = CurrencyType.PT_HONOR_COIN;
+
+    DuelWeek Duels => Account.DuelsIn(Server.Week);
 
     public rs_pvp_info Answer(rq_pvp_info _)
     {
-        var ranking = Ranking.Duels(Server);
-        var mine = ranking.Of(Account);
+        var ranking = Ranking.Duels(Server, Server.Week);
+        var (mine, duels) = (ranking.Of(Account), Duels);
         return new()
         {
             remainchallengecount = (int)Account.Has(Ticket),
             remainseasontime = Weeks.Left(Server.Now),
             challengecounttime = (int)Account.SecondsToNext(Ticket),
+            gamecount = duels.Fought,
+            wincount = duels.Won,
+            straightwin = (short)Math.Min(duels.Streak, short.MaxValue),
             rank = mine.Place,
             rankrate = ranking.Rate(mine),
             buycount = (short)Account.BoughtToday(Ticket, Server.Today),
+            achievementrewardedindex = [.. duels.Rewarded],
         };
     }
 
-    public rs_pvp_battle_start Answer(rq_pvp_battle_start _) => new() { result = (sbyte)PACKET_RESULT.eNotFound2, remainchallengecount = (int)Account.Has(Ticket) };
+    public rs_pvp_battle_start Answer(rq_pvp_battle_start _)
+    {
+        var ranking = Ranking.Duels(Server, Server.Week);
+        // Whoever has lost the line before the end meets the same one again, for the same ticket.
+        if (Account.Rival == null)
+        {
+            if (!Account.Pay(Ticket, 1)) return new() { result = (sbyte)eNotEnough1, remainchallengecount = (int)Account.Has(Ticket) };
+            Account.Rival = new Matchmaking(Server, Account).Find(ranking);
+        }
+        var (rival, name) = (Account.Rival, ranking.Of(Account.Rival.UserId));
+        return new()
+        {
+            opponentid = rival.UserId,
+            nickname = $"{name.Nickname}/{name.Place}",
+            heroLv = rival.HeroLevel,
+            tableindexs = [.. rival.Rows],
+            dragonstonelevels = [.. rival.Upgrades],
+            promolevels = [.. rival.Promotions.Select(promotion => (sbyte)promotion)],
+            runes = [.. Enumerable.Range(0, KnightAnswers.RunePlaces).Select(place => rival.Runes.ConvertAll(runes => runes.ElementAtOrDefault(place)))],
+            remainchallengecount = (int)Account.Has(Ticket),
+        };
+    }
+
+    public void Answer(rq_pvp_battle_end request)
+    {
+        // Each start ends once, and pays once.
+        var (isKnown, isWin) = (Account.Rival?.UserId == request.opponentid, request.iswin == 1);
+        if (isKnown)
+        {
+            Account.Rival = null;
+            Account.AddDuel(isWin, Server.Week);
+            Account.Gain(Coins, isWin ? K75PAM.Instant.PvPWinHonorCoinReceiveAmount : K75PAM.Instant.PvPLoseHonorCoinReceiveAmount);
+        }
+        Visitor.Send(new rs_pvp_battle_end
+        {
+            result = (sbyte)(isKnown ? eSUCCESS : eNotMatch1),
+            iswin = (sbyte)(isKnown && isWin ? 1 : 0),
+            rank = Ranking.Duels(Server, Server.Week).Of(Account).Place,
+            gamecount = Duels.Fought,
+        });
+        if (!isKnown) return;
+        Visitor.Subject<MoneyAnswers>().Tell(Coins);
+        Visitor.Subject<Deeds>().Count(QuestContentsType.DUEL);
+    }
+
+    public rs_pvp_battle_buy Answer(rq_pvp_battle_buy _) => new()
+    {
+        result = (sbyte)Account.BuyOne(Ticket, Server.Today),
+        remainchallengecount = (int)Account.Has(Ticket),
+        buycount = (short)Account.BoughtToday(Ticket, Server.Today),
+        currencytype = (sbyte)CurrencyType.PT_DIAMOND,
+        currencyamount = Account.Has(CurrencyType.PT_DIAMOND),
+    };
+
+    public rs_pvp_achievement_reward Answer(rq_pvp_achievement_reward request)
+    {
+        var (duels, row) = (Duels, CPvpAchieveData_Manager.Instance.GetInfo(request.tableindex));
+        var result = row == null ? eNotFound1 : duels.Fought < row.AchieveCount ? eNotOpen : duels.Rewarded.Contains(row.Index) ? eAlreadyRequested : eSUCCESS;
+        if (result != eSUCCESS) return new() { result = (sbyte)result, tableindex = request.tableindex };
+        duels.Rewarded.Add(row!.Index);
+        Account.Gain(row.MoneyPropertyType, row.MoneyPropertyAmount);
+        return new() { tableindex = row.Index, currencytype = (sbyte)row.MoneyPropertyType, haveamount = Account.Has(row.MoneyPropertyType) };
+    }
+
+    /// <summary>How the player did in his last whole week, and what he gets for it when he has seen it.</summary>
+    public rs_pvp_weekresult Answer(rq_pvp_weekresult _)
+    {
+        if (LastWeek() is not var (week, mine, rate, reward)) return new();
+        return new()
+        {
+            userId = [mine.UserId],
+            userNick = [mine.Nickname],
+            rankScore = [(long)mine.Score],
+            rank = [mine.Place],
+            rankRate = [rate],
+            mymoneytypes = [.. reward.Select(pay => (sbyte)pay.Type)],
+            mymoneyamounts = [.. reward.Select(pay => pay.Amount)],
+            prev_rewarded = (sbyte)(Account.DuelsRewardedWeek >= week ? 1 : 0),
+        };
+    }
+
+    public void Answer(rq_pvp_confirm_weekresult _)
+    {
+        if (LastWeek() is not var (week, _, _, reward) || Account.DuelsRewardedWeek >= week)
+        {
+            Visitor.Send(new rs_pvp_confirm_weekresult { result = (sbyte)eAlreadyRequested });
+            return;
+        }
+        Account.DuelsRewardedWeek = week;
+        foreach (var (type, amount) in reward) Account.Gain(type, amount);
+        Visitor.Send(new rs_pvp_confirm_weekresult { moneytype = [.. reward.Select(pay => (sbyte)pay.Type)], moneyamount = [.. reward.Select(pay => pay.Amount)] });
+        Visitor.Subject<MoneyAnswers>().Tell(reward.Select(pay => pay.Type));
+    }
+
+    /// <summary>The last week that is over and in which the player fought, however long ago; none before the first.</summary>
+    (long Week, Standing Mine, float Rate, (CurrencyType Type, double Amount)[] Reward)? LastWeek()
+    {
+        var last = Account.Duels.Week < Server.Week ? Account.Duels : Account.LastDuels;
+        if (last.Fought == 0) return null;
+        var ranking = Ranking.Duels(Server, last.Week);
+        var mine = ranking.Of(Account);
+        var rate = ranking.Rate(mine);
+        if (K75PvpRankingModel.FindRankData(mine.Place, rate) is not { } band) return null;
+        return (last.Week, mine, rate, [.. band.MoneyPropertyType.Zip(band.MoneyPropertyAmount).Where(pay => pay.Second > 0)]);
+    }
 }

@@ -5,6 +5,11 @@ namespace Hourgate.Server;
 /// <summary>How invented players do in battles. They go about them as they go about the road.</summary>
 static class InventedBattles
 {
+    /// <summary>All knights that summons bring, those first whom somebody likes best.</summary>
+    public static IEnumerable<BS_BASE_CHARACTER> Favourites(long user) => CCharacter_Manager.Instance.GetInfoList()
+        .Where(knight => knight is { Type: CharacterType.UNIT, EvolutionGrade: 0, IsSaleKnight: true, Region: CharacterRegionType.STANDARD })
+        .OrderBy(knight => (knight.Index * 7919 + user * 104_729) % 1009);
+
     extension(InventedPlayer player)
     {
         /// <summary>Levels bought for medals: six for every ten stages, as for the player of the bench "pace".</summary>
@@ -14,9 +19,7 @@ static class InventedBattles
         public int[] Party(long now)
         {
             var best = Math.Min(5, 2 + player.Stage(now) / 400);
-            return [.. CCharacter_Manager.Instance.GetInfoList()
-                .Where(knight => knight is { Type: CharacterType.UNIT, EvolutionGrade: 0, IsSaleKnight: true, Region: CharacterRegionType.STANDARD } && knight.Rank <= best)
-                .OrderByDescending(knight => knight.Rank).ThenBy(knight => (knight.Index * 7919 + player.UserId * 104_729) % 1009).Take(5).Select(knight => knight.Index)];
+            return [.. Favourites(player.UserId).Where(knight => knight.Rank <= best).OrderByDescending(knight => knight.Rank).Take(5).Select(knight => knight.Index)];
         }
 
         /// <summary>The floor whose monsters are a match for his knights.</summary>

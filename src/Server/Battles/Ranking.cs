@@ -22,7 +22,15 @@ sealed class Ranking
 
     public int Count => all.Length;
 
-    public Standing Of(Account account) => WithGuild(Array.Find(all, one => one.UserId == account.UserId)!);
+    public Standing Of(Account account) => Of(account.UserId);
+    public Standing Of(long user) => WithGuild(Array.Find(all, one => one.UserId == user)!);
+
+    /// <summary>Those who stand closest to somebody, without himself.</summary>
+    public Standing[] Near(Account account, int count)
+    {
+        var place = Of(account).Place;
+        return [.. all.Where(one => one.UserId != account.UserId).OrderBy(one => Math.Abs(one.Place - place)).Take(count)];
+    }
 
     /// <summary>0.05 for the last of the best 5 percent.</summary>
     public float Rate(Standing one) => one.Place / (float)Count;
@@ -37,11 +45,12 @@ sealed class Ranking
         return new(server, account => account.TowerPointsIn(week), player => player.TowerPoints(time));
     }
 
-    /// <summary>This week's duels.</summary>
-    public static Ranking Duels(GameServer server) => new(server, _ => DuelScore(0, 0), player => DuelScore(player.DuelsWon(server.Now), player.Duels(server.Now)));
-
-    /// <summary>More wins are better; among equals, fewer duels.</summary>
-    static long DuelScore(int wins, int duels) => (long)wins << 32 | (uint)~duels;
+    /// <summary>A week of duels, as far as it has come.</summary>
+    public static Ranking Duels(GameServer server, long week)
+    {
+        var time = Math.Min(server.Now, Weeks.End(week) - 1);
+        return new(server, account => account.DuelsIn(week).Score, player => new DuelRecord((uint)player.DuelsWon(time), (uint)player.Duels(time)).Score);
+    }
 
     /// <summary>Clients expect "name/emblem/guild". No name has a stroke of its own: see <see cref="AccountAnswers.IsAllowed"/>.</summary>
     Standing WithGuild(Standing one) => world.GuildOf(one.UserId) is { } guild ? one with { Nickname = $"{one.Nickname}/{guild.Emblem}/{guild.Name}" } : one;

@@ -15,7 +15,7 @@ sealed class RankingAnswers : Answers
     }
 
     public rs_stageranklist Answer(rq_stageranklist request) => Page<rs_stageranklist>(request, new(Server, account => account.TopStage, player => player.Stage(Server.Now)));
-    public rs_pvp_ranklist Answer(rq_pvp_ranklist request) => Page<rs_pvp_ranklist>(request, Ranking.Duels(Server));
+    public rs_pvp_ranklist Answer(rq_pvp_ranklist request) => Page<rs_pvp_ranklist>(request, Ranking.Duels(Server, Server.Week));
 
     public rs_dst_ranklist Answer(rq_dst_ranklist request)
     {

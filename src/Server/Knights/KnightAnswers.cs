@@ -7,7 +7,7 @@ namespace Hourgate.Server;
 /// <summary>Who the player's knights, hero and gods are, and how they grow.</summary>
 sealed class KnightAnswers : Answers
 {
-    const int RunePlaces = 6;
+    internal const int RunePlaces = 6;
 
     Deeds Deeds => Visitor.Subject<Deeds>();
 

@@ -46,8 +46,7 @@ public sealed class BattleAnswersTests : OnlineTest
     [Fact]
     public void PlayersLearnThatNobodyWantsToFightThem()
     {
-        client.Session.On_rq_pvp_battle_start();
-        game.Run(0.1f);
+        client.Hear(new rs_pvp_battle_start { result = (int)PACKET_RESULT.eNotFound2 });
         Assert.Equal("Nobody wants to fight you just now.", client.Host.GlobalRoot.GetBelow<GenericToast>()?.GetText());
     }
 

@@ -173,7 +173,7 @@ public sealed partial class MBattleScene : UI_MonoBase, IBattlefield
         {
             case K75BattleType.PvPBattle:
                 game.PauseGame();
-                if (result != K75MBResult.Rebirth) NetworkSession.Instant.On_rq_pvp_battle_end(result == K75MBResult.Win, Models.mlPvP.OpponentID);
+                if (result != K75MBResult.Rebirth) Models.mlPvP.End(result == K75MBResult.Win);
                 return;
             case K75BattleType.DungeonBattle:
                 game.PauseGame();

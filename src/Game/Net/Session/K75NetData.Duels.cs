@@ -28,11 +28,8 @@ public sealed partial class K75NetData
 
     static void Net_rs_pvp_battle_start(rs_pvp_battle_start answer)
     {
-        if (answer.result == 0)
-        {
-            Models.mlPvP.PvPBattleStart(answer);
-            return;
-        }
+        Models.mlPvP.PvPBattleStart(answer);
+        if (answer.result == 0) return;
         GeneralUtils.DebugPopup("PvP Battle Start Error: {0}", (PACKET_RESULT)answer.result);
         if (answer.result == (int)PACKET_RESULT.eNotFound2) Popups.AddToastMsg(null, K75Text.Get("PvP 매칭 상대가 없습니다"));
     }

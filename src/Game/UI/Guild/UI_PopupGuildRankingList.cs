@@ -21,7 +21,11 @@ public sealed class UI_PopupGuildRankingList : UI_PopupBase
     protected override void OnStartUI()
     {
         Guilds?.SetOnItemUpdate<GuildRankingView>((row, index) => row.SetData(Guild.AllGuildList[(int)Kind][index], Kind));
-        Bands?.SetOnItemUpdate<GuildRewardView>((row, index) => row.SetData(Guild.GuildRankingRewardDataList[index], index));
+        Bands?.SetOnItemUpdate<BandView>((row, index) =>
+        {
+            var band = Guild.GuildRankingRewardDataList[index];
+            row.SetData(index, band.RankStart, band.RankEnd, (band.Reward1, band.Reward1Amount), (band.Reward2, band.Reward2Amount));
+        });
         if (Kinds != null) Events.Add(Kinds.Changed, _ => Show());
     }
 
@@ -80,24 +84,4 @@ public sealed class GuildRankingView : UIViewBase
     }
 
     void OnClick() => UI_PopupRankingGuildMemberInfo.Open(serial);
-}
-
-/// <summary>What a week pays to the guilds of a band.</summary>
-public sealed class GuildRewardView : UIViewBase
-{
-    // Bound by name from the layout.
-    public UISprite? Medal;
-    public UILabel? Rank;
-    public RewardView[] Rewards = [];
-
-    public void SetData(GuildRankingRewardData band, int index)
-    {
-        RankingView.ShowPlace(Medal, Rank, index < 3 ? index + 1 : int.MaxValue, BandText(band.RankStart, band.RankEnd));
-        Rewards[0].SetData(MailType.MSGTYPE_PROPERTY, (int)band.Reward1, band.Reward1Amount);
-        Rewards[1].SetData(MailType.MSGTYPE_PROPERTY, (int)band.Reward2, band.Reward2Amount);
-    }
-
-    /// <summary>"No. 1", "No. 4 to 10" or "Top 30%".</summary>
-    internal static string BandText(int start, int end) =>
-        end < 0 ? K75Text.Get("214211", -end) : end == 0 || end == start ? K75Text.Get("214213", start) : K75Text.Get("214212", start, end);
 }

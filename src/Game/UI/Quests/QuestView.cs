@@ -33,6 +33,16 @@ public sealed class QuestView : UIViewBase
         Show(row.Index, mission.progress[0], row.Mission_Param2_1, mission.isRewardable, mission.isComplete);
     }
 
+    /// <summary>So many duels in a week.</summary>
+    public void SetData(PvpAchieveReward reward)
+    {
+        var (row, isReached) = (reward.Row, reward.Progress == PvpAchieveProgress.Reached);
+        Reward?.SetData(MailType.MSGTYPE_PROPERTY, (int)row.MoneyPropertyType, row.MoneyPropertyAmount);
+        title.SetText(K75Text.Get("214210", row.AchieveCount));
+        desc.SetText(K75Text.Get(isReached ? "121030" : "121029"));
+        Show(row.Index, K75ModelManager.Instant.mlPvP.GameCount, row.AchieveCount, isReached, reward.Progress == PvpAchieveProgress.Received);
+    }
+
     void Show(int index, int value, int goal, bool isReward, bool isComplete)
     {
         dataIndex = index;

@@ -11,7 +11,7 @@ public sealed class RankingView : UIViewBase
 
     // Bound by name from the layout piece.
     public UISprite? Medal, Icon;
-    public UILabel? Rank, Name, Guild, Value;
+    public UILabel? Rank, Name, Guild, Value, Rate;
 
     Ranking? player;
     Type kind;
@@ -27,7 +27,10 @@ public sealed class RankingView : UIViewBase
         Name.SetText(name[0]);
         Guild.SetText(isInGuild ? name[2] : K75Text.Get("ranking.alone"));
         Icon.SetSprite(isInGuild && int.TryParse(name[1], CultureInfo.InvariantCulture, out var emblem) ? GeneralUtils.GetGuildEmblemSprite(emblem) : "player");
-        Value.SetText((place > 0 ? ranking!.rankScore : 0).ToString("n0", CultureInfo.InvariantCulture));
+        var score = place > 0 ? ranking!.rankScore : 0;
+        var duels = type == Type.PVP && place > 0 ? DuelRecord.Of(score) : default;
+        Value.SetNumber(type == Type.PVP ? duels.Wins : score, "n0");
+        Rate.SetText(K75Text.Get("214214", duels.WinRate));
     }
 
     /// <summary>Shows a place in any ranking: a medal for the first three, and the text for all others who have one.</summary>

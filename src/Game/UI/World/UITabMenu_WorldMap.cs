@@ -13,6 +13,7 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
     public Node? btnPanelUI;
     public UIButton? PvPBtn, RaidBtn, MarketBtn, CollectEventBtn, DGodBtn, DungeonBtn, SpecialMissionBtn;
     public UITabMenuMonoBase[] pages = []; // they lie over the map, one at a time
+    public UITabMenu_PvP? pvpUI;
     public UITabMenu_Dungeon? dungeonUI;
     public UITabMenu_Raid? raidUI;
     public Node[] illusts = []; // one of them shows
@@ -77,6 +78,7 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
         page?.UI_Open();
     }
 
+    void OnClickPvP() => Open(pvpUI);
     void OnClickDungeon() => Open(dungeonUI);
 
     void OnClickRaidBtn()

@@ -1,0 +1,174 @@
+using System.Globalization;
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>
+/// Duels: how the player does this week, and what that pays. While one is fought on the stage above, both parties stand here.
+/// </summary>
+public sealed class UITabMenu_PvP : UITabMenuMonoBase
+{
+    /// <summary>In diamonds, for those without a ticket. The server knows it, too.</summary>
+    const int TicketPrice = 50;
+
+    // Bound by name from the layout.
+    public Node? EntranceGO, BattleGO, NewAchievementRewardIcon;
+    public UILabel? RemainingSeasonTimeLabel, CurrentRankLabel, WinRatioLabel, RecordLabel, ContinuousWinLabel, PvPBattleTimeLabel;
+    public DungeonTicketView? Tickets;
+    public RewardView[] LeagueRewards = [];
+    public QuestView? Achievement;
+    public UIButtonLayoutController? EnterBattleBtn;
+    public DuelSideView? MySide, OpponentSide;
+
+    int shownSeason, shownTime;
+
+    static K75ModelManager Models => K75ModelManager.Instant;
+    static K75PvPModel Duels => Models.mlPvP;
+    static K75PvpRankingModel Ranking => Models.mlPvpRanking;
+
+    public override bool GoBack()
+    {
+        if (IsFighting) OnClickExitBattleBtn(); else OnClickExitBtn();
+        return true;
+    }
+
+    protected override void OnStartUI()
+    {
+        var tell = ReferenceManager.Instant;
+        Tickets?.SetData(Duels.Tickets);
+        // The duel goes on whatever the player looks at.
+        Events.Add(tell.PvPBattleStart, _ => OnPvPBattleStart());
+        Events.Add(tell.PvPBattleEnd, OnPvPBattleEnd);
+        Events.Add(tell.PvPChallengePurchase, OnClickEnterBattleBtn);
+        Events.Add(tell.ClickPvPBattleEnter, OnClickEnterBattleBtn);
+        Events.Add(K75UIActionManager.Instant.die_action, OnCharacterDeath);
+        Events.Add(Ranking.onRewardPvpAchieve, OnReward);
+        Events.Add(Ranking.onError, PacketResults.Toast);
+    }
+
+    protected override void OnEnableUI()
+    {
+        var tell = ReferenceManager.Instant;
+        Events.Add(tell.PvPInfo, SetEntranceInfo);
+        Events.Add(tell.PvPSeasonReset, Ask);
+        Events.Add(tell.ReturnFromBackground, Ask);
+        Events.Add(Models.mlMoney.money_update_event, (type, _) => { if (type == Duels.Tickets.Ticket) ShowTickets(); });
+        Events.Add(Ranking.onUpdateAchieveRewardList, ShowAchievement);
+        Events.Add(Ranking.onNewAchievementReward, NewAchievementRewardIcon.Show);
+        Events.Add(Ranking.onSeasonResult, OnSeasonResult);
+        Events.Unlock<rs_pvp_achievement_reward>(Achievement?.openBtn);
+        NoticeManager.Instant.SetActive(NoticeManager.NoticeType.TicketPvp, false);
+        SetEntranceInfo();
+        Ask();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (IsFighting) ShowTime(PvPBattleTimeLabel, ref shownTime, Duels.CurrentPVPGameTime, GeneralUtils.ParseTimeMarket);
+        else ShowTime(RemainingSeasonTimeLabel, ref shownSeason, Duels.RemainSeasonTime, GeneralUtils.ParseTimePvPSeason);
+    }
+
+    static void ShowTime(UILabel? label, ref int shown, double seconds, Func<float, string> write)
+    {
+        var whole = (int)Math.Ceiling(seconds);
+        if (whole == shown) return;
+        label.SetText(write(shown = whole));
+    }
+
+    static void Ask()
+    {
+        var session = NetworkSession.Instant;
+        session.On_rq_currency_data(Duels.Tickets.Ticket);
+        session.On_rq_pvp_info();
+        session.On_rq_pvp_weekresult();
+    }
+
+    void SetEntranceInfo()
+    {
+        CurrentRankLabel.SetText(Duels.CurrentRank > 0 ? K75Text.Get("121009", Duels.CurrentRank) : "-");
+        var rate = Duels.GameCount == 0 ? 0 : 100f * Duels.WinCount / Duels.GameCount;
+        WinRatioLabel.SetText(string.Create(CultureInfo.InvariantCulture, $"{rate:n2}%"));
+        RecordLabel.SetText(K75Text.Get("121010", Duels.GameCount, Duels.WinCount));
+        ContinuousWinLabel.SetText(K75Text.Get("121011", Duels.ContinuousWinCount));
+        if (Duels.FindMyRankReward() is { } band)
+            for (var i = 0; i < LeagueRewards.Length; i++) LeagueRewards[i].SetData(MailType.MSGTYPE_PROPERTY, (int)band.MoneyPropertyType[i], band.MoneyPropertyAmount[i]);
+        ShowTickets();
+        Ranking.RequestRewardList();
+    }
+
+    void ShowTickets() => EnterBattleBtn?.SetPrice("1", Duels.Tickets.RemainEntryCount > 0);
+
+    void ShowAchievement()
+    {
+        if ((Ranking.FindAchieveRewardForEnterence() ?? Ranking.Rewards.LastOrDefault()) is { } reward) Achievement?.SetData(reward);
+    }
+
+    void OnPvPBattleStart()
+    {
+        // Whoever has gone elsewhere since he asked could neither watch there nor leave.
+        if (!Node.IsActive)
+            LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)?.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.MAIN, UITabMenu_WorldMap.SubMenu.PvP);
+        PopupManager.Instant.RequestClosePopUpUI(UI_TYPE.UI_PVP_RESULT_POPUP);
+        GeneralUtils.PlayButtonClickSound_Type2(0);
+        MBattleScene.Instant?.ChangeBattleType(K75BattleType.PvPBattle);
+        var (guild, characters) = (Models.mlGuild, Models.mlCharacter);
+        MySide?.SetData(K75Text.Get("1300310", Duels.CurrentRank), Models.mlGame.HeroLevel, Models.mlAccount.nickName,
+            guild.IsMyUserInGuild ? guild.MyGuild?.Name ?? "" : "", guild.MyGuild?.EmblemNumber ?? 0, [.. characters.Known(characters.ActiveParty)]);
+        OpponentSide?.SetData(K75Text.Get("1300310", Duels.OpponentRank), Duels.OpponentHeroLv, Duels.OpponentName,
+            Duels.OpponentGuildName, Duels.OpponentGuildIcon, [.. Duels.DicOpponentCharacterData.Values]);
+        ShowBattle(true);
+    }
+
+    void OnCharacterDeath(K75Entity entity)
+    {
+        if (!IsFighting || entity is not K75Character { CharAttr: { charData: var fallen, myChar: var isMine } }) return;
+        (isMine ? MySide : OpponentSide)?.OnDeath(fallen);
+    }
+
+    void OnPvPBattleEnd(bool isWin)
+    {
+        ShowBattle(false);
+        MBattleScene.Instant?.ReturnToStoryMode();
+        Ranking.RequestRewardList();
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupPvPResult>(UI_TYPE.UI_PVP_RESULT_POPUP, isMuteOpenSound: true)?.SetData(isWin);
+        if (Node.IsActive) Ask();
+    }
+
+    void ShowBattle(bool isFighting)
+    {
+        IsFighting = isFighting;
+        EntranceGO.Show(!isFighting);
+        BattleGO.Show(isFighting);
+        ReferenceManager.Instant.ActiveMainMenuGrid.Call(this, !isFighting);
+    }
+
+    void OnSeasonResult(DuelSeason season)
+    {
+        if (!IsFighting && season is { IsRewarded: false, Rank: > 0, RankRate: > 0 })
+            PopupManager.Instant.RequestOpenPopUpUI<UI_PopupPvPSeasonEnd>(UI_TYPE.UI_PVP_SEASON_END_POPUP)?.SetData(season);
+    }
+
+    static void OnReward(PvpAchieveReward reward)
+    {
+        GeneralUtils.PlayButtonClickSound_Type3(0);
+        PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("185005", K75CommonUtil.GetCurrencyName(reward.Row.MoneyPropertyType), reward.Row.MoneyPropertyAmount));
+    }
+
+    // The buttons.
+    void OnClickRequestReward()
+    {
+        if (Achievement?.openBtn is { } button && button.Lock()) K75PvpRankingModel.RequestReward((int)button.Id);
+    }
+
+    void OnClickEnterBattleBtn()
+    {
+        if (IsFighting || !GeneralUtils.IsBattleTransitionPossible()) return;
+        if (Duels.Tickets.RemainEntryCount > 0) Duels.RequestStart();
+        else if (Duels.TicketsToBuy == 0) PopupManager.Instant.AddMsgBoxOk(null, K75Text.Get("결투 입장권을 모두 소모하였습니다."));
+        else PopupManager.Instant.AddMsgBoxOkCancel(NetworkSession.Instant.On_rq_pvp_battle_buy, null, K75Text.Get("duel.buy"), currencyType: CurrencyType.PT_DIAMOND, currencyAmount: TicketPrice);
+    }
+
+    void OnClickRewardInfo() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupPvpRanking>(UI_TYPE.UI_PVP_RANKING_POPUP)?.ChangeTabReward();
+    void OnClickExitBtn() => onDisableEvent?.Invoke();
+    void OnClickExitBattleBtn() => PopupManager.Instant.AddMsgBoxOkCancel(() => Duels.End(isWon: false), null, K75Text.Get("121026"));
+}

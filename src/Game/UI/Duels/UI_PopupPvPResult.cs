@@ -1,0 +1,53 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>How a duel has ended, what that pays, and who has done what.</summary>
+public sealed class UI_PopupPvPResult : UI_PopupBase
+{
+    // Bound by name from the layout.
+    public Node? WinTitleGO, LoseTitleGO, AchievementRewardGO;
+    public RewardView? RewardAmount;
+    public DungeonDamageInfoView[] CharacterResultFrames = [];
+    public UILabel? AchievementCountLabel;
+    public UIProgressBar? AchievementRewardSlider;
+    public RewardView? AchievementReward;
+    public UIButtonLayoutController? EnterBattleBtn;
+
+    static K75PvPModel Duels => K75ModelManager.Instant.mlPvP;
+
+    public void SetData(bool isWin)
+    {
+        var its = K75PAM.Instant;
+        WinTitleGO.Show(isWin);
+        LoseTitleGO.Show(!isWin);
+        RewardAmount?.SetData(MailType.MSGTYPE_PROPERTY, (int)CurrencyType.PT_HONOR_COIN, isWin ? its.PvPWinHonorCoinReceiveAmount : its.PvPLoseHonorCoinReceiveAmount);
+        if (isWin) GeneralUtils.PlayContentSuccessSound(2); else GeneralUtils.PlayContentFailSound(2);
+        for (var i = 0; i < CharacterResultFrames.Length; i++)
+        {
+            CharacterResultFrames[i].Show(i < Duels.DamageAmounts.Count);
+            if (i < Duels.DamageAmounts.Count) CharacterResultFrames[i].SetData(Duels.DamageAmounts, i);
+        }
+        SetPvPAchievementData();
+    }
+
+    protected override void OnEnableUI()
+    {
+        Events.Add(K75ModelManager.Instant.mlMoney.money_update_event, (type, _) => { if (type == Duels.Tickets.Ticket) ShowTickets(); });
+        ShowTickets();
+    }
+
+    void ShowTickets() => EnterBattleBtn?.SetPrice($"{Duels.Tickets.RemainEntryCount}/{Duels.Tickets.MaxCount}", Duels.Tickets.RemainEntryCount > 0);
+
+    void SetPvPAchievementData()
+    {
+        var reward = K75ModelManager.Instant.mlPvpRanking.FindAchieveRewardForEnterence();
+        AchievementRewardGO.Show(reward != null);
+        if (reward?.Row is not { } row) return;
+        AchievementReward?.SetData(MailType.MSGTYPE_PROPERTY, (int)row.MoneyPropertyType, row.MoneyPropertyAmount);
+        AchievementRewardSlider.SetValue(Duels.GameCount, row.AchieveCount);
+        AchievementCountLabel.SetText(K75Text.Get(Duels.GameCount < row.AchieveCount ? "duel.count" : "duel.due", Duels.GameCount, row.AchieveCount));
+    }
+
+    void OnClickEnterBattleBtn() => ReferenceManager.Instant.ClickPvPBattleEnter.Call(this);
+}

@@ -1,0 +1,18 @@
+namespace Hourgate.Game;
+
+/// <summary>How the player did in last week's duels.</summary>
+public sealed class UI_PopupPvPSeasonEnd : SeasonEndPopup
+{
+    public void SetData(DuelSeason season)
+    {
+        if (K75PvpRankingModel.FindRankData(season.Rank, season.RankRate) is { } band) SetData(band.RankStart, band.RankEnd, season.Currencies, season.Amounts);
+    }
+
+    protected override void OnEnableUI()
+    {
+        Events.Unlock<rs_pvp_confirm_weekresult>(confirm_Button);
+        Events.Add(K75ModelManager.Instant.mlPvpRanking.onSeasonResultConfirm, OnSeasonResultConfirm);
+    }
+
+    protected override void Confirm() => NetworkSession.Instant.On_rq_pvp_confirm_weekresult();
+}

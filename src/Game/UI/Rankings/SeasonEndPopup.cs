@@ -1,0 +1,40 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>How a week in a ranking has ended, and what that pays the player once he has seen it.</summary>
+public abstract class SeasonEndPopup : UI_PopupBase
+{
+    // Bound by name from the layout.
+    public UILabel? m_rankText;
+    public RewardView[] Rewards = [];
+    public UIButton? confirm_Button;
+
+    protected void SetData(int rankStart, int rankEnd, sbyte[] currencies, double[] amounts)
+    {
+        m_rankText.SetText(BandView.BandText(rankStart, rankEnd));
+        for (var i = 0; i < Rewards.Length; i++)
+        {
+            var isPaid = i < Math.Min(currencies.Length, amounts.Length);
+            Rewards[i].Show(isPaid);
+            if (isPaid) Rewards[i].SetData(MailType.MSGTYPE_PROPERTY, currencies[i], amounts[i]);
+        }
+    }
+
+    /// <summary>Asks for the rewards.</summary>
+    protected abstract void Confirm();
+
+    /// <param name="result">0, or why there are none.</param>
+    protected void OnSeasonResultConfirm(int result)
+    {
+        Close();
+        if (!PacketResults.Succeeds(result)) return;
+        GeneralUtils.PlayRewardSound();
+        PopupManager.Instant.AddToastMsg(null, K75Text.Get("185029"));
+    }
+
+    void OnConfirm()
+    {
+        if (confirm_Button.Lock()) Confirm();
+    }
+}
