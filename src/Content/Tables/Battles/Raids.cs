@@ -68,7 +68,7 @@ sealed class RaidLevelTable : Table<BS_BASE_RAID_LEVEL_INFO>
             BossGoldLvl = level,
             SummonPetDamageBuff = damage,
             SummonPetHPBuff = health,
-            // It acts every three seconds or so: angry twice a visit, three times on the highest levels.
+            // It acts every three seconds or so: angry once a visit, twice on higher levels.
             UltimateMaxGauge = 100,
             UltimateChardeAttr = [raid.AngerASecond + level / 10 * 0.5, 3, 5, 8, 8, 10],
             // Each boss keeps another of the knights who are found in raids only.

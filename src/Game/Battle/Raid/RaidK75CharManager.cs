@@ -17,6 +17,17 @@ public sealed class RaidK75CharManager(RaidScene scene) : ArenaParty(scene, new(
         if (next == ArenaState.Battle) LineUp(SecondsBetween);
     }
 
+    internal override void UpdateFrame(float elapsed)
+    {
+        base.UpdateFrame(elapsed);
+        // Those on the field profit at once when the player makes everybody healthier.
+        foreach (var fighter in ActiveCharacters)
+        {
+            var (own, full) = (fighter.CharAttr, fighter.CharAttr.charData.mainStat.totalHp);
+            if (own.totalHp != full) (own.totalHp, own.currHp) = (full, own.currHp * (full / own.totalHp).ToDouble());
+        }
+    }
+
     protected override float StartOf(K75Character fighter) => StartX;
 
     protected override void Leave(K75Character fighter)

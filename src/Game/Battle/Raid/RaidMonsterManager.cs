@@ -37,6 +37,11 @@ public sealed class RaidMonsterManager(RaidScene scene) : ArenaSide(scene)
     /// <summary>The player has failed to make his party stronger, which pleases nobody.</summary>
     public void UIRaidBuffUpgradeFail() => boss?.Anger.AddChargeBuffUpgradeFail();
 
+    internal void FallDown()
+    {
+        foreach (var monster in ActiveCharacters) monster.ActionDamageOfTime(monster.CharAttr.currHp);
+    }
+
     /// <summary>The boss calls for help, or puts something in the party's way.</summary>
     internal void CreateSummonPet(int character)
     {

@@ -49,12 +49,19 @@ public sealed class RaidScene : ArenaScene, IBattlefield
     protected override void OnStartUI()
     {
         Host.SetSingle(this);
-        Events.Add(ReferenceManager.Instant.RaidEnd, isWon => Finish(isWon ? ArenaResult.Win : ArenaResult.Lose));
+        Events.Add(ReferenceManager.Instant.RaidEnd, isWon =>
+        {
+            // Others may have struck the last blow.
+            if (isWon) Monsters.FallDown();
+            Finish(isWon ? ArenaResult.Win : ArenaResult.Lose);
+        });
         Events.Add(Host.PauseChanged, isPaused =>
         {
             if (isPaused && SceneState != ArenaState.None) ReferenceManager.Instant.RaidBackButtonPause.Call(this);
         });
     }
+
+    protected override void OnEnableUI() => Backdrop!.World = worlds[(int)Raid.CurrentActiveRaidTypeIndex];
 
     protected override void OnDestroyUI()
     {
@@ -66,7 +73,6 @@ public sealed class RaidScene : ArenaScene, IBattlefield
         K75UIActionManager.Instant.raid_battle_enter.Call(this);
         Raid.AllocateKnights();
         Raid.AssignGodSkill();
-        Backdrop!.World = worlds[(int)Raid.CurrentActiveRaidTypeIndex];
     }
 
     protected override void UpdateBattle(float elapsed) => Raid.UpdateBattle(elapsed);

@@ -9,6 +9,7 @@ public sealed class DungeonDamageInfoView : UIViewBase
 
     // Bound by name from the layout piece.
     public KnightView? Portrait;
+    public UISprite? areaIcon;
     public Node? deadEffectObj;
     public UILabel? rankLabel, nameLabel, damageLabel;
     public UIProgressBar? damageProgress;
@@ -29,6 +30,7 @@ public sealed class DungeonDamageInfoView : UIViewBase
         knight = shown;
         if (shown.table is not { } row) return;
         nameLabel.SetText(K75Text.Get(row.LocalNameIndex));
-        Portrait?.SetData(row);
+        areaIcon.SetSprite(K75CharacterUtil.GetCharacterAreaSpriteName(row.Area, isBasic: true));
+        Portrait?.SetData(shown);
     }
 }

@@ -2,7 +2,7 @@ using Hourgate.Engine;
 
 namespace Hourgate.Game;
 
-/// <summary>One of the god's skills, which the hero casts.</summary>
+/// <summary>One of the god's skills. On the road the hero casts it, in the tower and in raids the god himself while he is there.</summary>
 public sealed class GodSkillButton : Component
 {
     // Bound by name from the layout.
@@ -14,9 +14,14 @@ public sealed class GodSkillButton : Component
 
     bool wasReady;
 
+    /// <summary>Where the god fights; none for the road. The screen of a tower or raid sets it.</summary>
+    public ArenaScene? Arena { get; set; }
+
     int Index => Node.SiblingIndex;
-    static K75CharacterData? God => K75ModelManager.Instant.mlCharacter.GodCharData;
-    static GodSkills Skills => K75ModelManager.Instant.mlGame.GodSkills;
+    K75CharacterData? God => Arena != null ? Arena.GodData : K75ModelManager.Instant.mlCharacter.GodCharData;
+    GodSkills Skills => Arena != null ? Arena.GodSkills : K75ModelManager.Instant.mlGame.GodSkills;
+    bool IsHere => Arena == null || Arena.Party.God != null;
+    bool IsAsked => Arena != null ? Arena.IsGodSkillAsked(Index) : MBattleScene.Instant?.Group.IsGodSkillAsked(Index) == true;
 
     protected override void OnEnabled() => Show();
     protected override void OnFrame() => Show();
@@ -24,15 +29,15 @@ public sealed class GodSkillButton : Component
     void Show()
     {
         var (skill, isLocked, rest) = (God?.tableSpecialSkill[Index], GodSkills.isLockGodSpecialSkill(God, Index), Skills.GetGodSpecialSkillFillAmount(Index));
-        var isReady = !isLocked && rest == 0;
+        var isReady = !isLocked && rest == 0 && IsHere;
         Icon.SetSprite(skill?.AIconName);
-        if (Rest != null) Rest.FillAmount = isLocked ? 1 : rest;
-        Seconds.Show(!isLocked && !isReady);
+        if (Rest != null) Rest.FillAmount = isLocked || !IsHere ? 1 : rest;
+        Seconds.Show(!isLocked && rest > 0 && IsHere);
         Seconds.SetNumber(MathF.Ceiling(Skills.GetRestSeconds(Index)));
         Lock.Show(isLocked);
         Opens.SetNumber(skill?.AEffectActiveLevel ?? 1, "'Lv.'0");
         Ready.Show(isReady);
-        Asked.Show(isReady && MBattleScene.Instant?.Group.IsGodSkillAsked(Index) == true);
+        Asked.Show(isReady && IsAsked);
         // While it rests a tap does nothing, and so it doesn't look as if it did.
         Button.SetEnabled(isLocked || isReady);
         if (isReady && !wasReady) Burst?.PlayEffect();
@@ -43,8 +48,11 @@ public sealed class GodSkillButton : Component
     {
         if (GodSkills.isLockGodSpecialSkill(God, Index))
         {
-            if (God?.tableSpecialSkill[Index] is { } skill) PopupManager.Instant.AddToastMsg(null, K75Text.Get("221001", skill.AEffectActiveLevel), PopupManager.ToastMsgLocationType.IN_GAME);
+            var place = Arena != null ? PopupManager.ToastMsgLocationType.DGOD : PopupManager.ToastMsgLocationType.IN_GAME;
+            if (God?.tableSpecialSkill[Index] is { } skill) PopupManager.Instant.AddToastMsg(null, K75Text.Get("221001", skill.AEffectActiveLevel), place);
         }
-        else if (MBattleScene.Instant?.Group.OnUIGodSpecialSkillCkick(Index) == true) Burst?.PlayEffect();
+        else if (Ask()) Burst?.PlayEffect();
     }
+
+    bool Ask() => Arena != null ? Arena.OnUIGodSpecialSkillCkick(Index) : MBattleScene.Instant?.Group.OnUIGodSpecialSkillCkick(Index) == true;
 }

@@ -1,0 +1,36 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>Makes the party stronger while it fights a raid's boss, for points and with luck. It stands on the layout piece "raid-upgrade".</summary>
+public sealed class RaidUpgradeButton : UIViewBase
+{
+    // Bound by name from the layout piece.
+    public UIButton? Button;
+    public UILabel? AmountLabel, PercentLabel, RequiredPointLabel;
+    public UIEffectPlayer? Success, Fail;
+
+    static K75RaidModel Raids => K75ModelManager.Instant.mlRaid;
+
+    /// <param name="type">Attack, hit points or critical damage.</param>
+    public void SetData(int type)
+    {
+        dataIndex = type;
+        AmountLabel.SetText(K75Text.Get($"{260800 + type}", Raids.UpgradeMultipliers[type]));
+        PercentLabel.SetText(K75Text.Get("260805", Raids.UpgradePercents[type]));
+        RequiredPointLabel.SetText($"{Raids.UpgradeRequiredPoints[type]}P");
+    }
+
+    /// <summary>The server has drawn the lot.</summary>
+    public void ShowOutcome(bool isSuccess)
+    {
+        SetData(dataIndex);
+        (isSuccess ? Success : Fail)?.PlayEffect();
+    }
+
+    void OnClick()
+    {
+        if (Raids.UpgradePoint < Raids.UpgradeRequiredPoints[dataIndex]) PopupManager.Instant.AddToastMsg(null, K75Text.Get("260806"));
+        else if (Button.Lock()) NetworkSession.Instant.On_rq_guildraid_enchant(dataIndex);
+    }
+}

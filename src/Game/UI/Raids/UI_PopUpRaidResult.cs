@@ -1,0 +1,90 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>How a battle in a raid has ended: what the boss has left, what it has paid, who has done most, and the way back in or out.</summary>
+public sealed class UI_PopUpRaidResult : UI_PopupBase
+{
+    // Bound by name from the layout.
+    public Node? winObj, loseObj;
+    public UILabel? floorTitleLabel, BossDamageLabel;
+    public UISprite? BossDamageIcon;
+    public UIProgressBar? BossDamageProgress;
+    public RewardView? RewardFrame1, RewardFrame2;
+    public DungeonDamageInfoView[] CharacterResultFrames = []; // the best first
+    public UIButtonLayoutController? RetryBtn;
+
+    bool isRetry;
+
+    static K75RaidModel Raids => K75ModelManager.Instant.mlRaid;
+
+    public void SetData(RaidOutcome outcome)
+    {
+        winObj.Show(outcome.IsWin);
+        loseObj.Show(!outcome.IsWin);
+        RetryBtn.Show(!outcome.IsWin);
+        var boss = CCharacter_Manager.Instance.GetInfo(outcome.Level?.BossIndex ?? 0);
+        floorTitleLabel.SetText(K75Text.Get("260804", outcome.Level?.RaidLevel, K75Text.Get(boss?.LocalNameIndex ?? 0)));
+        BossDamageIcon.SetSprite(boss?.UIListIconName);
+        var left = outcome.Health > 0 ? (outcome.HealthLeft / outcome.Health).ToDouble() : 0;
+        BossDamageProgress.SetValue(left, 1);
+        BossDamageLabel.SetText($"{K75CommonUtil.Shorten(outcome.HealthLeft, DamagePointType.Point2)} ({Math.Ceiling(100 * left)}%)");
+        ShowRewards(outcome);
+        for (var i = 0; i < CharacterResultFrames.Length; i++)
+        {
+            CharacterResultFrames[i].Show(i < Raids.Feats.All.Count);
+            if (i < Raids.Feats.All.Count) CharacterResultFrames[i].SetData(Raids.Feats.All, i);
+        }
+        ShowTickets();
+    }
+
+    /// <summary>Whoever doesn't try again goes back to the lobby.</summary>
+    public override void UI_Close()
+    {
+        base.UI_Close();
+        if (!isRetry) ReferenceManager.Instant.RaidClose.Call(this);
+    }
+
+    protected override void OnEnableUI()
+    {
+        isRetry = false;
+        Events.Unlock<rs_guildraid_startbattle>(RetryBtn?.Button);
+        Events.Add(NetworkEvent.Instance.On<rs_guildraid_tickettimer>(), _ => ShowTickets());
+        Events.Add(ReferenceManager.Instant.RaidBuyTicket, Retry);
+        Events.Add(ReferenceManager.Instant.RaidStart, OnStartRaid);
+    }
+
+    void ShowTickets() => RetryBtn?.SetPrice($"{Raids.RaidTicketCount}/{K75RaidModel.MAX_RAID_TICKET_COUNT}", Raids.RaidTicketCount > 0);
+
+    void ShowRewards(RaidOutcome outcome)
+    {
+        RewardFrame2.Show(outcome.IsWin);
+        if (!outcome.IsWin)
+        {
+            RewardFrame1?.SetData(MailType.MSGTYPE_PROPERTY, (int)Raids.RaidLoseReward.RaidRewardCurrencyType, Raids.RaidLoseReward.RewardAmount);
+            return;
+        }
+        if (outcome.Level is not { } level) return;
+        RewardFrame1?.SetData(MailType.MSGTYPE_PROPERTY, (int)level.RewardCurrencyType, level.RewardAmount1);
+        RewardFrame2?.SetData(MailType.MSGTYPE_CHARACTER_SOUL, level.AcquireBossSDIndex, level.RewardAmount2);
+    }
+
+    void OnClickRetryBtn()
+    {
+        if (!Raids.IsTicketAvailable()) return;
+        if (Raids.IsRaidTimeRemain()) Retry();
+        else PopupManager.Instant.AddMsgBoxOk(Close, K75Text.Get("260808"));
+    }
+
+    void Retry()
+    {
+        if ((RetryBtn?.Button).Lock()) NetworkSession.Instant.On_rq_guildraid_startbattle(Raids.CurrentRaid.LevelTable?.Index ?? 0);
+    }
+
+    void OnStartRaid()
+    {
+        isRetry = true;
+        PopupManager.Instant.RequestClosePopUpUI(uiType, closeImmediately: true, isMuteCloseSound: true);
+        LobbyUIManager.Instant.GetItem<UI_Raid>(UI_TYPE.UI_RAID)?.ReStartBattle();
+    }
+}

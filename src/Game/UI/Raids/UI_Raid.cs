@@ -1,0 +1,167 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>
+/// The screen over the battle in a raid, open from the moment when the server lets the player in: it begins the battle, shows
+/// how it goes, and leads on to its result.
+/// </summary>
+public sealed class UI_Raid : UI_MonoBase
+{
+    const float StartSeconds = 0.5f, BeforeWinSeconds = 1, WinSeconds = 1.5f, LostSeconds = 0.5f, AnswerSeconds = 3;
+    const int TowerSounds = 3;
+
+    // Bound by name from the layout.
+    public UILabel? FloorLabel, GameTimeLabel, BossHPLabel, UpgradePointLabel;
+    public UIProgressBar? BossHPProgressBar;
+    public UISprite? UpgradePointProgressSprite;
+    public RaidAngerGauge? AngerGauge;
+    public RaidUpgradeButton[] upgrades = [];
+    public GodSkillButton[] specialSkills = [];
+    public DamageMeter? Meter;
+    public Node? StartFX, SuccessFX;
+
+    RaidScene raidScene = null!;
+    BS_BASE_RAID_LEVEL_INFO? level; // that is fought: whoever wins meets a stronger boss the next time
+    BigDecimal shownHP;
+    int shownTime;
+    bool isAnswered;
+
+    static K75ModelManager Models => K75ModelManager.Instant;
+    static K75RaidModel Raids => Models.mlRaid;
+    static LobbyUIManager Screens => LobbyUIManager.Instant;
+    static PopupManager Popups => PopupManager.Instant;
+
+    /// <summary>The server has let the player in once more.</summary>
+    public void ReStartBattle()
+    {
+        raidScene.Exit();
+        StartRaid();
+    }
+
+    /// <summary>Leads back to the lobby. The road goes on.</summary>
+    public override void UI_Close()
+    {
+        Screens.SetActiveUI(goToMainBattle: true);
+        raidScene.OrNone()?.UI_Close();
+        MBattleScene.Instant?.Enter();
+        base.UI_Close();
+    }
+
+    protected override void OnEnableUI()
+    {
+        MBattleScene.Instant?.Exit();
+        raidScene = (RaidScene)Screens.RequestOpenUI(UI_TYPE.RAID_SCENE)!;
+        foreach (var button in specialSkills) button.Arena = raidScene;
+        var tell = ReferenceManager.Instant;
+        Events.Add(raidScene.BattleResultNotice, result => Run(ShowResult(result == ArenaResult.Win)));
+        Events.Add(Raids.raid_gain_upgrade_point, ShowPoints);
+        Events.Add(Raids.Feats.Changed, () => Meter?.SetData(Raids.Feats.All));
+        Events.Unlock<rs_guildraid_enchant>([.. upgrades.Select(upgrade => upgrade.Button)]);
+        Events.Add(tell.RaidBattleUpgrade, OnRaidBattleUpgrade);
+        Events.Add(tell.RaidBackButtonPause, OnPauseRaid);
+        Events.Add(tell.RaidEnd, _ => SetRaidEnd());
+        Events.Add(tell.RaidClose, () => Screens.Request_UIClose(uiType));
+        StartRaid();
+    }
+
+    protected override void OnFrame()
+    {
+        if (raidScene.SceneState is ArenaState.None or ArenaState.BattleFinish) return;
+        ShowTime(raidScene.CurrentBattleTime);
+        ShowBossHP(Raids.CurrentRaid.CurrentHP);
+        AngerGauge?.SetAngerGauge(raidScene.Monsters.Anger);
+    }
+
+    void StartRaid()
+    {
+        Models.mlGame.BattleType = K75BattleType.RaidBattle; // or the back key would leave the lobby
+        GeneralUtils.PlayBgmRaid();
+        (level, isAnswered) = (Raids.CurrentRaid.LevelTable, false);
+        FloorLabel.SetText(K75Text.Get("260804", level?.RaidLevel, K75Text.Get($"{260217 + (int)Raids.CurrentActiveRaidTypeIndex}")));
+        ShowTime(Raids.BattleTime);
+        ShowBossHP(Raids.CurrentRaid.CurrentHP);
+        ShowPoints();
+        AngerGauge?.SetAngerGaugeNoAnimation(0);
+        for (var i = 0; i < upgrades.Length; i++) upgrades[i].SetData(i);
+        Meter?.Close();
+        Meter?.SetData([]);
+        StartFX.Show(false);
+        SuccessFX.Show(false);
+        Run(Begin());
+    }
+
+    IEnumerator<Wait> Begin()
+    {
+        yield return Wait.Seconds(StartSeconds);
+        StartFX.Show();
+        raidScene.Enter();
+    }
+
+    void ShowTime(float seconds)
+    {
+        if ((int)MathF.Ceiling(seconds) is var time && time == shownTime) return;
+        shownTime = time;
+        GameTimeLabel.SetText(GeneralUtils.ParseTimeMarket(time));
+    }
+
+    void ShowBossHP(BigDecimal left)
+    {
+        var full = Raids.CurrentRaid.MaxHP;
+        BossHPProgressBar.SetValue(full > 0 ? (left / full).ToDouble() : 0, 1);
+        if (left == shownHP) return;
+        shownHP = left;
+        BossHPLabel.SetText($"{Short(left)} / {Short(full)}");
+    }
+
+    void ShowPoints()
+    {
+        UpgradePointLabel.SetText($"{Raids.UpgradePoint}P");
+        if (UpgradePointProgressSprite != null) UpgradePointProgressSprite.FillAmount = (float)Raids.UpgradePointHitCount / Raids.CurrentRaid.UpgradePointRequiredAttackCount;
+    }
+
+    void OnRaidBattleUpgrade(int type, bool isSuccess)
+    {
+        if (!isSuccess) raidScene.Monsters.UIRaidBuffUpgradeFail();
+        Popups.AddToastMsg(null, K75Text.Get(isSuccess ? "260807" : "260809"));
+        upgrades.ElementAtOrDefault(type)?.ShowOutcome(isSuccess);
+    }
+
+    void OnPauseRaid()
+    {
+        if (raidScene.SceneState is not (ArenaState.None or ArenaState.BattleFinish)) Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_RAID_PAUSE);
+    }
+
+    /// <summary>The server has said what the battle brings.</summary>
+    void SetRaidEnd()
+    {
+        isAnswered = true;
+        ShowTime(0);
+        Popups.RequestClosePopUpUI(UI_TYPE.UI_POPUP_RAID_PAUSE, closeImmediately: true, isMuteCloseSound: true);
+    }
+
+    IEnumerator<Wait> ShowResult(bool isWin)
+    {
+        // By now the next boss may be known, who is whole.
+        var outcome = new RaidOutcome(isWin, level, isWin ? BigDecimal.ZERO : shownHP, Raids.CurrentRaid.MaxHP);
+        if (isWin)
+        {
+            ShowBossHP(BigDecimal.ZERO);
+            yield return Wait.Seconds(BeforeWinSeconds);
+            SuccessFX.Show();
+            yield return Wait.Seconds(WinSeconds);
+        }
+        else yield return Wait.Seconds(LostSeconds);
+        for (var waited = 0f; !isAnswered && waited < AnswerSeconds; waited += Host.Clock.Delta) yield return Wait.Frame;
+        JukeBox.Instant.StopBgm();
+        if (isWin) GeneralUtils.PlayContentSuccessSound(TowerSounds); else GeneralUtils.PlayContentFailSound(TowerSounds);
+        Popups.RequestOpenPopUpUI<UI_PopUpRaidResult>(UI_TYPE.UI_POPUP_RAID_RESULT, isMuteOpenSound: true)?.SetData(outcome);
+    }
+
+    static string Short(BigDecimal amount) => K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point2, needOnlyNaturalNum: false);
+}
+
+/// <summary>How a battle in a raid has ended.</summary>
+/// <param name="Level">The boss, as strong as he was.</param>
+/// <param name="HealthLeft">Of his, of <paramref name="Health"/>.</param>
+public sealed record RaidOutcome(bool IsWin, BS_BASE_RAID_LEVEL_INFO? Level, BigDecimal HealthLeft, BigDecimal Health);

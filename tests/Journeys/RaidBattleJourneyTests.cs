@@ -1,0 +1,116 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Server;
+using Hourgate.Tests.Engine;
+using Hourgate.Tests.Server;
+using Xunit;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>A member of a guild goes and fights the boss of its raid.</summary>
+public sealed class RaidBattleJourneyTests : OnlineTest
+{
+    readonly OnlineClient client;
+    readonly Player hand;
+    double dealt; // to the boss
+
+    public RaidBattleJourneyTests()
+    {
+        client = game.Join().Login();
+        hand = new(client.Host);
+        Account.HeroLevel = 3;
+        client.Mine(() =>
+        {
+            AGSceneManager.Instant.CurrScene = SceneType.TitleScene;
+            AGSceneManager.Instant.ChangeScene(SceneType.LobbyScene);
+        });
+        game.Run(0.2f);
+        client.EnterLobby();
+        client.Mine(() => client.Session.On_rq_join_guild(1));
+        game.Run(0.2f);
+        Tap("World", "Guild raid", "Join in", "Fight", "Fight");
+        client.Mine(() => K75UIActionManager.Instant.damage_action_event.Add(blow =>
+        {
+            if (blow.Target == RaidScene.Instant!.Monsters.Boss) dealt += blow.Damage.ToDouble();
+        }));
+        game.Until(() => Scene.SceneState == ArenaState.Battle);
+    }
+
+    K75RaidModel Raids => client.Models.mlRaid;
+    RaidScene Scene => client.Mine(() => RaidScene.Instant)!;
+    Guild Guild => game.Server.World.GuildOf(Account.UserId)!;
+
+    void Tap(params string[] texts)
+    {
+        foreach (var text in texts)
+        {
+            client.Mine(() => hand.Tap(text));
+            game.Run(0.6f);
+        }
+    }
+
+    bool Sees(string text) => client.Mine(() => hand.Sees(text));
+
+    [Fact]
+    public void AMinuteCountsForTheGuildAndTheNextOneFollows()
+    {
+        client.Mine(() => K75PAM.Instant.RaidMyCharRespawnTime = 1);
+        game.Until(() => Raids.UpgradePoint > 0);
+        var health = Scene.Party.ActiveCharacters[0].CharAttr.totalHp;
+        Tap("Health ×1.00");
+        Assert.True(Sees("Health ×1.20"));
+        Assert.Equal(1.2, (Scene.Party.ActiveCharacters[0].CharAttr.totalHp / health).ToDouble(), 1e-6);
+        game.Until(() => Sees("Until next time"), 70);
+        Assert.Equal(dealt, Guild.OpenRaid!.Damages[Account.UserId], 1);
+        Assert.Equal(5, Account.Has(CurrencyType.PT_GUILD_COIN));
+
+        Tap("Once more");
+        game.Until(() => Scene.SceneState == ArenaState.Battle);
+        Assert.Equal((1, 1), (Raids.RaidTicketCount, Raids.UpgradeMultipliers[1]));
+        Assert.InRange(Scene.CurrentBattleTime, 59, 60);
+    }
+
+    [Fact]
+    public void WhoeverGivesUpGoesOnWithTheRoad()
+    {
+        game.Run(5);
+        client.Mine(() => hand.Key(Key.Escape));
+        game.Run(0.5f);
+        var time = Scene.CurrentBattleTime;
+        game.Run(2);
+        Assert.Equal(time, Scene.CurrentBattleTime);
+        Tap("Give up");
+        game.Until(() => Sees("Until next time"), 3);
+        Tap("OK");
+        game.Run(2);
+        Assert.Equal((K75BattleType.MainBattle, MBSceneState.Battle), (client.Models.mlGame.BattleType, client.Mine(() => MBattleScene.Instant!.SceneState)));
+        Assert.False(client.Host.Screen.IsLandscape);
+    }
+
+    [Fact]
+    public void TheLastBlowWinsTheRaid()
+    {
+        client.Mine(() => Scene.Monsters.Boss!.CharAttr.currHp = BigDecimal.ONE);
+        game.Server.World.GuildOf(Account.UserId)!.OpenRaid!.Damages[Account.UserId] = Raids.CurrentRaid.CurrentHP.ToDouble() - 1;
+        game.Until(() => Sees("Victory!"), 20);
+        game.Until(() => Sees("What he has left"), 5);
+        Assert.True(Sees("0 (0%)") && !Sees("Once more"));
+        Assert.True(Guild.LastRaid!.IsWon);
+    }
+
+    [Fact]
+    public void ALostLineCostsNoDamage()
+    {
+        game.Run(8);
+        game.Restart(client);
+        game.Until(() => Scene.CurrentBattleTime < 0.2f);
+        game.Stop();
+        game.Run(1.5f);
+        Assert.Equal(ArenaState.BattleFinish, Scene.SceneState);
+        game.Restart();
+        game.Until(() => Sees("Until next time"));
+        game.Run(5);
+        Assert.Equal(dealt, Guild.OpenRaid!.Damages[Account.UserId], 1);
+        Assert.Equal(5, Account.Has(CurrencyType.PT_GUILD_COIN));
+    }
+}
