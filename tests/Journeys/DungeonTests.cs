@@ -7,29 +7,8 @@ using Xunit;
 namespace Hourgate.Tests.Journeys;
 
 /// <summary>From the world map into the dungeons, with the server that keeps their doors.</summary>
-public sealed class DungeonTests : OnlineTest
+public sealed class DungeonTests() : WorldMapTest("Dungeons")
 {
-    readonly OnlineClient client;
-    readonly Player hand;
-
-    public DungeonTests()
-    {
-        client = game.Join().Login();
-        hand = new(client.Host);
-        client.Mine(() =>
-        {
-            AGSceneManager.Instant.CurrScene = SceneType.TitleScene;
-            AGSceneManager.Instant.ChangeScene(SceneType.LobbyScene);
-        });
-        game.Run(0.2f);
-        client.EnterLobby();
-        Tap("World");
-        Tap("Dungeons");
-    }
-
-    MBattleScene Scene => client.Mine(() => MBattleScene.Instant)!;
-    K75GameModel Game => client.Models.mlGame;
-
     [Fact]
     public void AFloorIsWonThenSweptAndTheNextOneOpens()
     {
@@ -56,8 +35,7 @@ public sealed class DungeonTests : OnlineTest
     public void WhoGivesUpLosesHisTicketAndGoesOnWithTheRoad()
     {
         Tap("Badger's Armoury", "Fight");
-        client.Mine(() => hand.Key(Key.Escape));
-        game.Run(0.4f);
+        Back();
         client.Accept();
         game.Run(0.6f);
         Assert.True(Sees("Defeat") && !Sees("Next floor"));
@@ -148,8 +126,7 @@ public sealed class DungeonTests : OnlineTest
             client.Models.mlDungeonModel.update_dungeon_data.Call(this);
         });
         game.Run(1);
-        client.Mine(() => hand.Key(Key.Escape)); // the calendar, which greets whoever has come as far
-        game.Run(0.4f);
+        Back(); // from the calendar, which greets whoever has come as far
         Tap("The Tenth Life");
         Assert.True(Sees("Floor 1"));
     }
@@ -165,33 +142,5 @@ public sealed class DungeonTests : OnlineTest
         Assert.True(Sees("Market"));
         Back();
         Assert.Single(client.Boxes); // whether to quit
-
-        void Back()
-        {
-            client.Mine(() => hand.Key(Key.Escape));
-            game.Run(0.2f);
-        }
-    }
-
-    void Win()
-    {
-        game.Until(() => Scene.SceneState == MBSceneState.Battle);
-        client.Mine(() =>
-        {
-            var gate = Scene.Group.EnemyGroupAttr.TimeStone!;
-            while (!gate.isDie()) gate.ActionDamage(null, null, default);
-        });
-        game.Run(2);
-    }
-
-    bool Sees(string text) => client.Mine(() => hand.Sees(text));
-
-    void Tap(params string[] texts)
-    {
-        foreach (var text in texts)
-        {
-            client.Mine(() => hand.Tap(text));
-            game.Run(0.8f);
-        }
     }
 }

@@ -153,7 +153,14 @@ public sealed class K75DungeonModel : K75Model
     public void Net_rs_dungeon_data(rs_dungeon_data answer)
     {
         if (!Fits(answer, answer.dungeonIndex, answer.topFloorCount, answer.dungeonParam)) return;
-        for (var i = 0; i < answer.dungeonIndex.Count; i++) dungeons[answer.dungeonIndex[i]] = new(answer.topFloorCount[i], answer.dungeonParam[i]);
+        for (var i = 0; i < answer.dungeonIndex.Count; i++) SetDungeonData(answer.dungeonIndex[i], new(answer.topFloorCount[i], answer.dungeonParam[i]));
+        update_dungeon_data.Call(this);
+    }
+
+    /// <summary>Another echo haunts a mission.</summary>
+    public void Net_rs_soul_dungeon_refresh(int dungeon, int boss)
+    {
+        SetDungeonData(dungeon, GetDungeonData(dungeon) with { Boss = boss });
         update_dungeon_data.Call(this);
     }
 
@@ -175,6 +182,7 @@ public sealed class K75DungeonModel : K75Model
             return;
         }
         (PlayDungeonInfoIndex, PlayFloorCount, tryFloor, Models.mlGame.PlayDungeonStage) = (answer.dungeonIndex, floor.FloorCount, answer.tryFloor, floor.Index);
+        Models.mlSpecialMission.BanInfo = K75SpecialMissionModel.FindBan(floor);
         visit.Start();
         BattleRemainTime = K75PAM.Instant.DungeonTicketTime;
         Session.On_rq_currency_data(GetTimer(PlayDungeon!.type).Ticket);
@@ -190,6 +198,14 @@ public sealed class K75DungeonModel : K75Model
         visit.Close();
         if (answer.result == 0 && IsSweep) SetSweepGoldReward();
         BattleEnded.Call(this, answer);
+    }
+
+    /// <summary>The echo that haunts a mission waits on each of its floors.</summary>
+    void SetDungeonData(int dungeon, K75DungeonData told)
+    {
+        dungeons[dungeon] = told;
+        if (CDungeonInfo_Manager.Instance.GetInfo(dungeon)?.type != DungeonType.SPECIAL || CCharacter_Manager.Instance.GetInfo(told.Boss) == null) return;
+        foreach (var floor in GetDungeonFloorListByType(dungeon)) floor.BossInfo[0].ChangeBoss(told.Boss, scale: -1);
     }
 
     void Report(bool isWon)

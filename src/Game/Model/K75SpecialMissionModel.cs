@@ -13,6 +13,10 @@ public sealed class K75SpecialMissionModel : K75Model
     /// <summary>A party has other members now, or another party is in use.</summary>
     public readonly Handlers onUpdateListEvent = new();
 
+    /// <summary>The rule of a floor: the echo that waits there decides it.</summary>
+    public static DungeonFloorBan_Info? FindBan(BS_BASE_DUNGEON_FLOOR_DATA floor) =>
+        CDungeonFloorBan_Manager.Instance.GetInfoList().FirstOrDefault(row => row.Floor_Index == floor.Index && row.Cha_Index == floor.BossInfo[0].BossIndex);
+
     public int CurrentPartySlotIndex => parties.Active;
 
     public int MaxPartyMemberCount { get; private set; }

@@ -77,5 +77,16 @@ public static partial class K75CharacterUtil
     public static string GetSysTargetIconType(SysEffectTargetType target) => targetTypes[(int)target];
     public static string GetResistedIconType(SysEffectType type) => resistedTypes.GetValueOrDefault(type, "");
 
+    /// <summary>Marks for all whom a floor of a mission keeps out: by reach, arms, people and grade.</summary>
+    public static IEnumerable<string> GetBanIcons(DungeonFloorBan_Info ban)
+    {
+        if (ban.BanAtkRange != CharacterAttackRangeType.NONE) yield return attackRanges[(int)ban.BanAtkRange];
+        if (ban.BanAtkType != CharacterAttackType.NONE) yield return attackTypes[(int)ban.BanAtkType];
+        for (var people = 1; people <= 3; people++)
+            if ((ban.BanFaction & 1 << (people - 1)) != 0) yield return basicAreaIcons[people];
+        for (var grade = 1; grade <= 5; grade++)
+            if ((ban.BanRank & 1 << (grade - 1)) != 0) yield return GeneralUtils.RaritySprite(grade);
+    }
+
     static int GodArea(K75CharacterData? character) => character?.characterType == CharacterType.GOD ? (int)character.godArea : 0;
 }

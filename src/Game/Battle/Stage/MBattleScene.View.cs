@@ -12,7 +12,7 @@ public sealed partial class MBattleScene
 
     static readonly string[]
         roadWorlds = ["meadow", "autumn", "blossom", "cavern", "desert", "ember", "marsh", "shore", "snow", "temple"],
-        dungeonWorlds = ["armoury", "assizes", "parade", "museum", "cellar", "ninth", "ninth"]; // by their numbers
+        dungeonWorlds = ["armoury", "assizes", "parade", "museum", "cellar", "ninth", "ninth", "temple", "temple", "temple"]; // by their numbers
     const string DuelWorld = "arena";
 
     float usualStep;

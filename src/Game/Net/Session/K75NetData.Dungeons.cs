@@ -1,6 +1,6 @@
 namespace Hourgate.Game;
 
-// Dungeons and missions, and the raid stones that are found there. The banner of missions hears for itself whose echo comes next.
+// Dungeons and missions, and the raid stones that are found there.
 public sealed partial class K75NetData
 {
     void HearDungeons()
@@ -13,6 +13,18 @@ public sealed partial class K75NetData
             Models.mlDungeonModel.Net_rs_dungeon_start(answer);
         });
         Hear<rs_dungeon_end>(Net_rs_dungeon_end);
+        Hear<rs_soul_dungeon_refresh>(answer =>
+        {
+            if (answer.result != 0) return;
+            Models.mlMoney.SetValue(CurrencyType.PT_DUNGEON_TICKET_REFRESH_SOUL, answer.remainCount, permitSetGold: false);
+            Models.mlDungeonModel.Net_rs_soul_dungeon_refresh(answer.dungeonIndex, answer.dungeonParam);
+        });
+        Hear<rs_soul_dungeon_refresh_buy>(answer =>
+        {
+            if (answer.result != 0) return;
+            Models.mlMoney.SetValue(CurrencyType.PT_DIAMOND, answer.remainDiaAmount, permitSetGold: false);
+            Models.mlDungeonModel.Net_rs_soul_dungeon_refresh(answer.dungeonIndex, answer.dungeonParam);
+        });
 
         Hear<rs_dungeon_raidstone_reward>(answer => Models.mlGuild.Net_rs_dungeon_raidstone_reward(answer));
         Hear<rs_donate_guild_raid_stone>(answer => Models.mlGuild.GuildDonateRaidStone(answer));

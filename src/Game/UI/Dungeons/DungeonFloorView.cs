@@ -14,6 +14,9 @@ public sealed class DungeonFloorView : UIViewBase
     public RewardView[] rewards = [];
     public UIButtonLayoutController? enterBtnObj, sweepBtnObj;
     public Node? ImmuneObj, lockObj;
+    // On floors of missions.
+    public UILabel? soulStoneLabel;
+    public BanInfoView? Bans;
 
     static K75DungeonModel Dungeons => K75ModelManager.Instant.mlDungeonModel;
 
@@ -25,8 +28,9 @@ public sealed class DungeonFloorView : UIViewBase
         var boss = floor.BossInfo[0];
         iconSprite.SetSprite(CCharacter_Manager.Instance.GetInfo(boss.BossIndex)?.UIListIconName);
         SetImmuneInfo(CSysEffect_Manager.Instance.GetInfo(boss.BossImmune), boss.BossImmunePercent);
+        Bans?.SetData(K75SpecialMissionModel.FindBan(floor));
         ShowRewards(dungeon);
-        SetLock(Dungeons.GetTimer(dungeon.type).RemainEntryCount > 0, Dungeons.GetDungeonData(dungeon.Index).TopFloor);
+        SetLock(dungeon, Dungeons.GetTimer(dungeon.type).RemainEntryCount > 0);
     }
 
     void SetImmuneInfo(BS_BASE_SYS_EFFECT? effect, float percent)
@@ -47,16 +51,18 @@ public sealed class DungeonFloorView : UIViewBase
             rewards[i].Show(spoils != CurrencyType.NONE && amount >= 1);
             if (rewards[i].Node.ActiveSelf) rewards[i].SetData(MailType.MSGTYPE_PROPERTY, (int)spoils, amount);
         }
+        soulStoneLabel.SetText($"{floor.DropPropertyValue2[0]:n0}");
         var bonus = K75DungeonModel.GetBonusMultiplyValue(dungeon.Index);
         bonusLabel.SetText(K75Text.Get("215009", bonus));
         bonusLabel.Show(bonus > 1);
     }
 
-    /// <summary>Whoever has cleared a floor needn't fight there again.</summary>
-    void SetLock(bool hasTicket, int top)
+    /// <summary>Whoever has cleared a floor needn't fight there again, unless it is one of a mission: no echo is like the last.</summary>
+    void SetLock(BS_BASE_DUNGEON_INFO dungeon, bool hasTicket)
     {
+        var top = Dungeons.GetDungeonData(dungeon.Index).TopFloor;
         var isLocked = floor.FloorCount > top + 1;
-        var canSweep = floor.FloorCount <= top && K75PAM.Instant.DungeonSweepingEnable;
+        var canSweep = floor.FloorCount <= top && dungeon.type != DungeonType.SPECIAL && K75PAM.Instant.DungeonSweepingEnable;
         lockObj.Show(isLocked);
         enterBtnObj.Show(!isLocked && !canSweep);
         sweepBtnObj.Show(canSweep);
@@ -68,6 +74,8 @@ public sealed class DungeonFloorView : UIViewBase
     {
         if (GeneralUtils.IsBattleTransitionPossible()) Dungeons.RequestStart(floor.DungeonInfoIndex, floor.FloorCount, isSweep: false);
     }
+
+    void OnClickBattleEnter() => MissionEntry.Ask(floor);
 
     void HandleOnClickSweepBtn() => Dungeons.RequestStart(floor.DungeonInfoIndex, floor.FloorCount, isSweep: true);
 }

@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 public sealed class DungeonView : UIViewBase
 {
     // Bound by name from the layout.
-    public UILabel? dungeonNameLabel, dungeonLevelLabel, bonusLabel;
+    public UILabel? dungeonNameLabel, dungeonLevelLabel, bonusLabel, keeperLabel;
     public UISprite? doorSprite, door2Sprite, banSprite;
     public UISprite[] rewardSprites = [];
     public Figure? door;
@@ -25,7 +25,8 @@ public sealed class DungeonView : UIViewBase
 
     public void SetData(BS_BASE_DUNGEON_INFO dungeon)
     {
-        var (bonus, top) = (K75DungeonModel.GetBonusMultiplyValue(dungeon.Index), Dungeons.GetDungeonData(dungeon.Index).TopFloor);
+        var bonus = K75DungeonModel.GetBonusMultiplyValue(dungeon.Index);
+        var (top, echo) = Dungeons.GetDungeonData(dungeon.Index);
         dataIndex = dungeon.Index;
         Node.Get<UIButton>()!.Id = dungeon.Index;
         dungeonNameLabel.SetText(K75Text.Get(dungeon.TitleLocalIndex));
@@ -35,7 +36,11 @@ public sealed class DungeonView : UIViewBase
         door2Sprite.SetSprite(bonus > 1 ? "ui_mission_group_placemark_x2" : "ui_mission_group_placemark");
         eventSpriteObj.Show(bonus > 1);
         bonusLabel.SetText(K75Text.Get("215009", bonus));
-        if (door != null && CCharacter_Manager.Instance.GetInfo(dungeon.doorIndex) is { } keeper) door.FigureName = K75CharacterUtil.NameAt(keeper.ImageName, 0);
+        if (CCharacter_Manager.Instance.GetInfo(echo != 0 ? echo : dungeon.doorIndex) is { } keeper)
+        {
+            if (door != null) door.FigureName = K75CharacterUtil.NameAt(keeper.ImageName, 0);
+            keeperLabel.SetText(K75Text.Get("mission.echo", K75Text.Get(keeper.LocalNameIndex)));
+        }
         for (var i = 0; i < rewardSprites.Length; i++)
         {
             var spoils = K75DungeonModel.CurrencyOf(dungeon.DropProperty2.ElementAtOrDefault(i));

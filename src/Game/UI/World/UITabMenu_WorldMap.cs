@@ -16,6 +16,7 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
     public UITabMenu_PvP? pvpUI;
     public UITabMenu_Dungeon? dungeonUI;
     public UITabMenu_Raid? raidUI;
+    public UITabMenu_SpecialMission? missionUI;
     public Node[] illusts = []; // one of them shows
     public Node? noticeCollectEventObj, noticePvpObj, noticeMissionObj, noticeSpecialMissionObj, noticeTowerObj, noticeSubblyObj, raidActiveObj;
 
@@ -80,6 +81,7 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
 
     void OnClickPvP() => Open(pvpUI);
     void OnClickDungeon() => Open(dungeonUI);
+    void OnClickMissions() => Open(missionUI);
 
     void OnClickRaidBtn()
     {

@@ -85,9 +85,10 @@ public sealed class DungeonFloorBan_Info : BS_BASE_DATA
     [Row<CCharacter_Manager>] public int BanCharacter_04;
     [Row<CCharacter_Manager>] public int BanCharacter_05;
 
+    public int[] BanCharacters => [BanCharacter_01, BanCharacter_02, BanCharacter_03, BanCharacter_04, BanCharacter_05];
+
     public bool IsBanKnight(BS_BASE_CHARACTER knight) =>
-        knight.Index == BanCharacter_01 || knight.Index == BanCharacter_02 || knight.Index == BanCharacter_03 || knight.Index == BanCharacter_04
-        || knight.Index == BanCharacter_05 || knight.AttackType == BanAtkType || knight.AttackRangeType == BanAtkRange
+        BanCharacters.Contains(knight.Index) || knight.AttackType == BanAtkType || knight.AttackRangeType == BanAtkRange
         || (BanRank & 1 << (knight.Rank - 1)) != 0 || (BanFaction & 1 << ((int)knight.Area - 1)) != 0;
 }
 

@@ -1,0 +1,39 @@
+namespace Hourgate.Game;
+
+/// <summary>The way onto a floor of a mission: asks first, since it may keep some of the party out.</summary>
+static class MissionEntry
+{
+    static K75SpecialMissionModel Missions => K75ModelManager.Instant.mlSpecialMission;
+    static PopupManager Popups => PopupManager.Instant;
+
+    public static void Ask(BS_BASE_DUNGEON_FLOOR_DATA floor)
+    {
+        Missions.BanInfo = K75SpecialMissionModel.FindBan(floor);
+        var name = K75Text.Get(CDungeonInfo_Manager.Instance.GetInfo(floor.DungeonInfoIndex)?.TitleLocalIndex ?? 0);
+        if (Popups.RequestOpenPopUpUI<UI_PopupNotice>(UI_TYPE.UI_NOTICE_POPUP, isMuteOpenSound: true) is not { } question) return;
+        question.SetTitle(K75Text.Get("알림"))
+            .SetMessage(K75Text.Get("{0}에 입장하시겠습니까?", K75Text.Get("dungeon.floor", name, floor.FloorCount)))
+            .SetLeftButton(K75Text.Get("파티편집"), () => EditParty(question))
+            .SetRightButton(K75Text.Get("입장"), () => Enter(floor));
+        ShowParty(question);
+        GeneralUtils.PlayButtonClickSound_Type1(7);
+    }
+
+    static void ShowParty(UI_PopupNotice question) =>
+        question.SetSubMessage(K75Text.Get("[ffffff]입장 가능 동료 [ffcc00]{0}/{1}[ffffff]명", Missions.GetActivePartyList().Count, Missions.GetParty().Count));
+
+    static void EditParty(UI_PopupNotice question)
+    {
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_SPECIAL_MISSION_EDIT_PARTY_POPUP);
+        Popups.Add_CloseCallbackDict(UI_TYPE.UI_SPECIAL_MISSION_EDIT_PARTY_POPUP, () => ShowParty(question));
+    }
+
+    static void Enter(BS_BASE_DUNGEON_FLOOR_DATA floor)
+    {
+        GeneralUtils.PlayButtonClickSound_Type2(0);
+        Popups.RequestClosePopUpUI(UI_TYPE.UI_NOTICE_POPUP, isMuteCloseSound: true);
+        if (!GeneralUtils.IsBattleTransitionPossible()) return;
+        if (Missions.GetActivePartyList().Count == 0) Popups.AddToastMsg(null, K75Text.Get("99100"));
+        else K75ModelManager.Instant.mlDungeonModel.RequestStart(floor.DungeonInfoIndex, floor.FloorCount, isSweep: false);
+    }
+}

@@ -1,0 +1,31 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>The missions: echoes of knights, who carry the soul stones of those whom they echo. They have parties of their own.</summary>
+public sealed class UITabMenu_SpecialMission : DungeonPage
+{
+    // Bound by name from the layout.
+    public SpecialMissionBannerView? bannerView;
+
+    protected override DungeonType[] Types => [DungeonType.SPECIAL];
+    protected override UITabMenu_WorldMap.SubMenu Place => UITabMenu_WorldMap.SubMenu.SpecialMission;
+    protected override NoticeManager.NoticeType News => NoticeManager.NoticeType.TicketSpecialMission;
+    protected override string Title => K75Text.Get("특수임무");
+    protected override int Sound => 1;
+
+    protected override void OnEnableUI()
+    {
+        base.OnEnableUI();
+        NetworkSession.Instant.On_rq_currency_data(CurrencyType.PT_DUNGEON_TICKET_SOUL, CurrencyType.PT_DUNGEON_TICKET_REFRESH_SOUL);
+    }
+
+    protected override void Show()
+    {
+        base.Show();
+        bannerView.Show(chosen != null);
+        if (chosen != null) bannerView?.SetInfo(chosen);
+    }
+
+    void OnClickInfoPopupBtn() => PopupManager.Instant.RequestOpenPopUpUI(chosen == null ? UI_TYPE.UI_SPECIAL_MISSION_INFO_1_POPUP : UI_TYPE.UI_SPECIAL_MISSION_INFO_2_POPUP);
+}

@@ -1,0 +1,94 @@
+using Hourgate.Game;
+using Xunit;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>Among the echoes of knights.</summary>
+public sealed class MissionTests() : WorldMapTest("Echoes", "Echoes of the Banner")
+{
+    const int Mission = 8;
+    const CurrencyType Ticket = CurrencyType.PT_DUNGEON_TICKET_SOUL;
+
+    double Tickets => Account.Has(Ticket);
+    int Echo => Account.Echoes[Mission];
+    int Stones => Account.Characters.Where(knight => knight.Row == Echo).Sum(knight => knight.SoulStones);
+
+    [Fact]
+    public void APartyIsFoundAnEchoBeatenAndTheRoadGoesOn()
+    {
+        var (stage, tickets) = (Game.PlayStage, Tickets);
+        Tap("Fight", "Set out");
+        Assert.True(Sees(client.Text("99100"))); // nobody has been asked along yet
+        Assert.Equal(tickets, Tickets);
+
+        Tap("Fight", "Party", "Everybody else", "Join", "Join", "Join", "Party 3/5", "Leave");
+        Back();
+        var party = Account.Characters.Where(knight => Account.MissionParties.Slots[0].Contains(knight.Serial)).ToArray();
+        var welcome = party.Count(knight => knight.Row != Echo); // nobody meets his own
+        Assert.True(Sees($"[ffcc00]{welcome} of 2[ffffff] knights are let in"));
+        var stones = Stones;
+        Tap("Set out");
+        Assert.Equal(K75BattleType.DungeonBattle, Game.MainBattleType);
+        Assert.Contains(client.Models.mlMonster.Groups, entry => entry.Monster.tableIndex == Echo);
+        Win();
+        Assert.True(Sees("Victory!") && Sees("Echoes of the Banner, floor 1"));
+        Assert.Equal((stones + 1, tickets - 1, 1), (Stones, Tickets, Account.DungeonFloors[Mission]));
+        Assert.Equal((K75BattleType.MainBattle, stage), (Game.MainBattleType, Game.PlayStage));
+        Tap("OK");
+        Assert.True(Sees("Floor 2") && Sees("World"));
+    }
+
+    [Fact]
+    public void ALostMissionCostsItsTicketOnly()
+    {
+        Muster();
+        var tickets = Tickets;
+        Tap("Fight", "Set out");
+        game.Until(() => Scene.SceneState == MBSceneState.Battle);
+        game.Restart(client); // whoever loses the line has lost
+        game.Run(2);
+        Assert.True(Sees("Defeat"));
+        Assert.Equal((tickets - 1, K75BattleType.MainBattle, MBSceneState.Battle), (Tickets, Game.MainBattleType, Scene.SceneState));
+        Assert.Empty(Account.DungeonFloors);
+    }
+
+    [Fact]
+    public void ARefusedStartLeavesEverythingAsItWas()
+    {
+        Muster();
+        game.Type("refuse 1");
+        Tap("Fight", "Set out");
+        Assert.Equal(K75BattleType.MainBattle, Game.MainBattleType);
+        Tap("Fight", "Set out");
+        Assert.Equal(K75BattleType.DungeonBattle, Game.MainBattleType);
+    }
+
+    /// <summary>Whom a floor keeps out depends on the echo: he stays in the party, and the others go without him.</summary>
+    [Fact]
+    public void ATicketBringsAnotherEchoWithOtherRules()
+    {
+        Account.DungeonFloors[Mission] = 9;
+        client.Session.On_rq_dungeon_data();
+        game.Run(0.2f);
+        for (var left = 2; left >= 0; left--)
+        {
+            var before = Echo;
+            Tap("Other echo");
+            Assert.NotEqual(before, Echo);
+            Assert.True(Sees($"{left}/3"));
+            Assert.True(Sees(client.Mine(() => K75Text.Get(CCharacter_Manager.Instance.GetInfo(Echo)!.LocalNameIndex))));
+        }
+        Tap("Other echo");
+        Assert.Equal([client.Text("mission.noTicket")], client.Boxes);
+
+        var floor = client.Mine(() => K75DungeonModel.FindFloor(Mission, 10))!;
+        var ban = client.Mine(() => K75SpecialMissionModel.FindBan(floor))!;
+        Assert.Equal((Echo, Echo), (floor.BossInfo[0].BossIndex, ban.Cha_Index));
+    }
+
+    void Muster()
+    {
+        foreach (var knight in Account.RoadParties.Slots[0]) client.Session.On_rq_knight_party_add(KnightPartyType.Soul, 0, knight);
+        game.Run(0.2f);
+    }
+}
