@@ -7,6 +7,7 @@ public static class Steps
     [
         new ArtStep(),
         new FigureStep(),
+        new BannerStep(),
         new TextStep(),
         new ParameterStep(),
         new SoundStep(),

@@ -46,6 +46,17 @@ public sealed class EventTests : OnlineTest
     }
 
     [Fact]
+    public void OnWednesdaysAQueenComesToTheAltarWithAPictureInTwoSizes()
+    {
+        Assert.False(Runs(EventType.PROBABILITY));
+        game.Server.Host.Clock.Skip(2 * 24 * 3600);
+        game.Run(0.1f);
+        var visit = client.Models.mlEvent.GetEventData(EventType.PROBABILITY, 0)!;
+        Assert.Equal("Queen Ilara", client.Mine(() => Summoned.Find(SummonTab.Character, visit.param1)!.Name));
+        Assert.All([visit.title, visit.title.Replace(".png", "_Large.png")], picture => Assert.NotNull(game.Server.Site.Find(picture)));
+    }
+
+    [Fact]
     public void AnAnswerWithUnequalListsChangesNothingButEndsTheWaiting()
     {
         client.Hear(new rs_event_data { types = [(int)EventType.LEVEL], param1 = [1, 2] });

@@ -1,5 +1,7 @@
+using System.Net;
 using Hourgate.Engine;
 using Hourgate.Game;
+using Hourgate.Server;
 
 namespace Hourgate.Dev;
 
@@ -15,6 +17,15 @@ static class Scenes
         host.Log.Written += (level, text) => Console.Error.WriteLine(name == null ? $"{level}: {text}" : $"{name}: {level}: {text}");
         host.LoadGame(BuiltContent);
         return host;
+    }
+
+    /// <summary>Gives a host pictures from the web, as the server has them.</summary>
+    public static void ServeWeb(this Host host)
+    {
+        host.Enter();
+        var web = new WebServer(new(IPAddress.Loopback, 0), new(), host.Log, new PatchSite(BuiltContent).Find);
+        host.SetSingle(web); // so it ends with the host
+        PlayerSetting.Instant.Server.Web = $"http://127.0.0.1:{web.Port}/";
     }
 
     /// <param name="name">The node's; without one it is the sprite's.</param>

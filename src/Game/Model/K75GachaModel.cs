@@ -88,10 +88,16 @@ public sealed class K75GachaModel : K75Model
         void Go()
         {
             finishCallback?.Invoke();
-            (goToSubTab_mode, goToSubTab_filter) = (subTab, subFilter);
-            LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)?.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.SHOP);
-            goToSubTab_timer.Start();
+            GoToShelf(subTab, subFilter);
         }
+    }
+
+    /// <summary>Opens the shop, and a moment later the shelf.</summary>
+    public void GoToShelf(int subTab, int subFilter)
+    {
+        (goToSubTab_mode, goToSubTab_filter) = (subTab, subFilter);
+        LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)?.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.SHOP);
+        goToSubTab_timer.Start();
     }
 
     public override void UpdateFrame(float elapsed)

@@ -58,6 +58,9 @@ public sealed partial class K75GameModel : K75Model
     /// <summary>The row of the dungeon's floor that is fought.</summary>
     public int PlayDungeonStage;
 
+    /// <summary>Whose sounds developers test.</summary>
+    public int soundTestCharId = 5001;
+
     /// <summary>Whether the server has announced that it will close.</summary>
     public bool isMaintenanceMessage;
 

@@ -11,7 +11,7 @@ sealed class EventAnswers : Answers
         return new()
         {
             types = running.ConvertAll(one => (int)one.Type),
-            titles = running.ConvertAll(_ => ""),
+            titles = running.ConvertAll(one => one.Title),
             param1 = running.ConvertAll(one => one.Param1),
             param2 = running.ConvertAll(one => one.Param2),
             param3 = running.ConvertAll(one => one.Param3),

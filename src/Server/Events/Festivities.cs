@@ -11,6 +11,9 @@ sealed record Festivity(EventType Type, DayOfWeek First, int Days)
     public int Param2 { get; init; }
     public int Param3 { get; init; }
 
+    /// <summary>Of better odds the picture, on the web.</summary>
+    public string Title { get; init; } = "";
+
     // In a week: Sunday is its last day.
     public long Begins(long now) => Weeks.Start(now) + ((int)First + 6) % 7 * Day;
     public long Ends(long now) => Begins(now) + Days * Day;
@@ -23,8 +26,12 @@ static class Festivities
     /// <summary>Medals twice for the first rebirths of each day, which are all that half an hour brings.</summary>
     static readonly Festivity rebirths = new(EventType.REBIRTH, DayOfWeek.Saturday, 2) { Param2 = 3, Param3 = 2 };
 
+    /// <summary>Queen Ilara comes to the altar of knights, whose number is 1.</summary>
+    static readonly Festivity visit = new(EventType.PROBABILITY, DayOfWeek.Wednesday, 2) { Param1 = 1025, Param3 = 1, Title = "banners/royal-visit.png" };
+
     static readonly Festivity[] all =
     [
+        visit,
         new(EventType.LEVEL, DayOfWeek.Monday, 7),
         rebirths,
         new(EventType.PACKAGE, DayOfWeek.Monday, 7) { Param1 = Products.MovingIn },
@@ -35,6 +42,9 @@ static class Festivities
 
     /// <summary>What a rebirth multiplies medals with, after so many on the same day; 0 without an event.</summary>
     public static int MedalTimes(int rebirthsToday, long now) => rebirths.GoesOn(now) && rebirthsToday < rebirths.Param2 ? rebirths.Param3 : 0;
+
+    /// <summary>How many times more often than usual an altar gives a knight.</summary>
+    public static int Favour(BS_BASE_GACHA drawn, long now) => drawn.RewardType == GachaRewardType.CHARACTER && drawn.RewardTypeParam == visit.Param1 && visit.GoesOn(now) ? 2 : 1;
 
     /// <summary>Packages are sold while there is an event for them.</summary>
     public static bool Sells(int product, long now) =>

@@ -26,7 +26,7 @@ sealed class Treasury : Answers
     internal Gift Open(int box)
     {
         var rows = CGacha_Manager.Instance.GetInfoList().Where(row => row.GachaIndex == box).ToList();
-        var row = rows[Choose(rows.ConvertAll(row => row.Rate))];
+        var row = rows[Choose(rows.ConvertAll(row => row.Rate * Festivities.Favour(row, Server.Now)))];
         return new(row.RewardType, row.RewardTypeParam, Server.Host.Random.Next(row.RewardValueMin, row.RewardValueMax + 1), row.RewardValueMaxLimit);
     }
 

@@ -13,6 +13,9 @@ public sealed class PatchSite(string content)
 
     readonly Lazy<Release?> release = new(() => Pack(content), LazyThreadSafetyMode.PublicationOnly); // which tries again after a failure
 
+    /// <summary>Pictures that the game fetches while it runs.</summary>
+    readonly Lazy<Dictionary<string, byte[]>> banners = new(() => Folder(Path.Combine(content, "banners")));
+
     /// <summary>Clients of other versions find nothing, since the files wouldn't suit them.</summary>
     readonly string releaseFile = PatchAddress.ReleaseFile("");
 
@@ -24,6 +27,7 @@ public sealed class PatchSite(string content)
     {
         [PatchAddress.Root, PatchAddress.ConnectFolder, _] => JsonSerializer.SerializeToUtf8Bytes(new { maintenance = Closed == null ? 0 : 1, message = Closed ?? "" }),
         [PatchAddress.Root, PatchAddress.LiveFolder or PatchAddress.DevFolder, .. var rest] when release.Value is { } newest => Find(newest, rest),
+        ["banners", var picture] => banners.Value.GetValueOrDefault(picture),
         [PatchAddress.Root, PatchAddress.ExtraFolder, .. var rest] => release.Value?.Extras.GetValueOrDefault(string.Join('/', rest)),
         _ => null,
     };
@@ -35,6 +39,9 @@ public sealed class PatchSite(string content)
             file == platform ? release.Manifest : file == platform + PatchAddress.ListEnding ? release.List : release.Bundles.GetValueOrDefault(file),
         _ => null,
     };
+
+    static Dictionary<string, byte[]> Folder(string folder) =>
+        Directory.Exists(folder) ? Directory.GetFiles(folder).ToDictionary(file => Path.GetFileName(file), File.ReadAllBytes) : [];
 
     static Release? Pack(string content)
     {

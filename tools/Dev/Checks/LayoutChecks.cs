@@ -7,7 +7,11 @@ static class LayoutChecks
 {
     /// <summary>Opens every layout as the game does.</summary>
     [Check("layouts")]
-    static IEnumerable<string> Layouts(Host host) => LayoutCheck.Run(host);
+    static IEnumerable<string> Layouts(Host host)
+    {
+        host.ServeWeb(); // some show pictures from there
+        return LayoutCheck.Run(host);
+    }
 
     /// <summary>Finds the screens that nobody could open. Drafts that have no class yet may wait.</summary>
     [Check("screens")]

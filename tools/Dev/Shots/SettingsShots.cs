@@ -57,6 +57,9 @@ static class SettingsShots
         K75ModelManager.Instant.mlAccount.Net_rs_use_coupon(new() { result = 2 });
     }
 
+    [Shot("settings-sounds", After = 1)]
+    static void Sounds(Host host) => Open<UI_PopupSoundTest>(host, UI_TYPE.UI_SOUND_TEST_POPUP);
+
     [Shot("settings-review", After = 1)]
     static void Review(Host host) => Open<UI_PopupPlayStoreReview>(host, UI_TYPE.UI_POPUP_PLAY_STORE_REVIEW);
 

@@ -7,14 +7,15 @@ sealed class BannerTable : Table<EventBanner_Info>
 {
     protected override void Fill()
     {
-        // A calendar for newcomers, more medals for each rebirth, Queen Ilara at the altar, and a letter to the makers.
+        // A calendar for newcomers, more medals for each rebirth, Queen Ilara at the altar, a package, and a letter to the makers.
         Banner(1, reaction: 2, "welcome-week");
         Banner(2, reaction: 3, "rebirth-hour");
         Banner(3, reaction: 4, "royal-visit", Keys.Knight(25));
-        Banner(4, reaction: 1, "write-to-us");
+        Banner(4, reaction: 7, "moving-in", Products.MovingIn, filter: 1);
+        Banner(5, reaction: 1, "write-to-us");
     }
 
-    void Banner(int number, int reaction, string picture, int advertised = 0) => Add(new()
+    void Banner(int number, int reaction, string picture, int advertised = 0, int filter = 0) => Add(new()
     {
         Index = number,
         Order = number,
@@ -25,6 +26,7 @@ sealed class BannerTable : Table<EventBanner_Info>
         // The game looks for the event by the second of them.
         ReactionParam1 = advertised,
         ReactionParam2 = advertised,
+        ReactionParam3 = filter,
         URL = $"banners/{picture}.png",
     });
 }

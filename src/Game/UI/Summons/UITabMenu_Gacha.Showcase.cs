@@ -86,5 +86,13 @@ public sealed partial class UITabMenu_Gacha
         Scene?.SetImage(shown.Grade);
     }
 
+    /// <summary>The large picture of the event.</summary>
+    void ShowFullBanner()
+    {
+        if (summonEventData is not { title: { Length: > 0 } title }) return;
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupEventBanner>(UI_TYPE.UI_POPUP_EVENT_BANNER)
+            ?.ShowFullBanner(ABDownManager.Instant.CreateURL(Path.ChangeExtension(title, null) + "_Large.png"));
+    }
+
     void OnClickCharacterDetailInfoBtn() => Showcase?.Shown?.ShowDetail();
 }

@@ -1,0 +1,69 @@
+using Hourgate.Engine;
+using static Hourgate.Game.UI_LobbyMain;
+
+namespace Hourgate.Game;
+
+/// <summary>A banner in the list of events. A tap leads to what it tells of.</summary>
+public sealed class BannerItem : UIViewBase
+{
+    // Bound by name from the layout.
+    public UILabel? orderLabel;
+    public UITexture? image;
+
+    EventBanner_Info? data;
+
+    static K75ModelManager Models => K75ModelManager.Instant;
+
+    public void SetData(EventBanner_Info banner, int place)
+    {
+        if (banner != data) image.Show(false);
+        data = banner;
+        orderLabel.SetNumber(place);
+        if (banner.URL is { Length: > 0 } address) Host.WebPictures.Load(ABDownManager.Instant.CreateURL(address), picture =>
+        {
+            // By then the row may be about something else.
+            if (picture == null || data != banner || !image.Exists()) return;
+            image.Texture = picture;
+            image.Show();
+        });
+    }
+
+    void OnClickEvent()
+    {
+        switch (data?.ReactionType)
+        {
+            case 1:
+                UI_PopupSetting.Open_QnA_MailForm(Models.mlAccount.accountNum, Models.mlAccount.nickName);
+                break;
+            case 2:
+                Close(isInstantly: true);
+                UI_PopUpAttendance.Open();
+                break;
+            case 3:
+                Close(isInstantly: true);
+                PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_HERO_INFORMATION_POPUP);
+                break;
+            case 4:
+                Close();
+                GoTo(MainLobbyMenuType.GACHA);
+                break;
+            case 5:
+                Close();
+                var isMission = CDungeonInfo_Manager.Instance.GetInfo(data.ReactionParam1)?.type == DungeonType.SPECIAL;
+                GoTo(MainLobbyMenuType.MAIN, isMission ? UITabMenu_WorldMap.SubMenu.SpecialMission : UITabMenu_WorldMap.SubMenu.Dungeon);
+                break;
+            case 6 when Host.Services.Forum.Account.IsSignedIn:
+                Host.Services.Forum.Open(data.ReactionParam1);
+                break;
+            case 7:
+                Close();
+                Models.mGacha.GoToShelf((int)ShopShelf.Packages, data.ReactionParam3);
+                break;
+        }
+    }
+
+    static void Close(bool isInstantly = false) => PopupManager.Instant.RequestClosePopUpUI(UI_TYPE.UI_POPUP_EVENT_BANNER, isInstantly, isMuteCloseSound: isInstantly);
+
+    static void GoTo(MainLobbyMenuType menu, UITabMenu_WorldMap.SubMenu place = UITabMenu_WorldMap.SubMenu.None) =>
+        LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)?.GoToNeedTab(menu, place);
+}

@@ -1,0 +1,60 @@
+using System.Diagnostics;
+using System.Net;
+using Hourgate.Dev;
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Server;
+using Hourgate.Tests.Game;
+using Xunit;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>The list of events, from the world map to where its banners lead.</summary>
+public sealed class EventBannerTests : GameTest
+{
+    readonly UI_PopupEventBanner list;
+
+    public EventBannerTests()
+    {
+        var web = new WebServer(new(IPAddress.Loopback, 0), new(), host.Log, new PatchSite(BuiltGame.Content).Find);
+        host.SetSingle(web); // so it ends with the host
+        PlayerSetting.Instant.Server.Web = $"http://127.0.0.1:{web.Port}/";
+        SampleParty.Fill(stage: 12, level: 12);
+        SampleParty.OpenLobby(host);
+        K75ModelManager.Instant.mlShop.GetShopDataListEnd(new());
+        K75ModelManager.Instant.mlShop.GetShopSupporterPackListEnd(new());
+        player.Tap("World");
+        host.SceneRoot.GetBelow<UITabMenu_WorldMap>()!.Node.FindDeep("EventBtn")!.Get<UIButton>()!.Click();
+        list = PopupManager.Instant.OpenPopupList.OfType<UI_PopupEventBanner>().Single();
+        host.Run(0.5f);
+    }
+
+    BannerItem First => list.Node.GetBelow<BannerItem>()!;
+
+    [Fact]
+    public void PicturesComeFromTheWeb()
+    {
+        Assert.True(player.Sees("Going on: 1"));
+        for (var time = Stopwatch.StartNew(); time.Elapsed.TotalSeconds < 20 && !First.image!.Node.ActiveSelf; Thread.Sleep(5)) host.Step();
+        Assert.Equal((852, 252), (First.image!.Texture?.Width, First.image.Texture?.Height));
+    }
+
+    [Theory]
+    [InlineData(3, 0, "The hero's level")]
+    [InlineData(4, 0, "Knights")]
+    [InlineData(5, 8, "Echoes of the Banner")]
+    [InlineData(5, 1, "Badger's Armoury")]
+    [InlineData(5, 99, "Badger's Armoury")]
+    [InlineData(7, 0, "Moving in")]
+    public void EachLeadsToWhatItTellsOf(int reaction, int what, string seen)
+    {
+        var events = SampleParty.Events(EventType.PACKAGE);
+        events.param1 = [Products.MovingIn];
+        K75ModelManager.Instant.mlEvent.OnResponseEventData(events);
+        First.SetData(new() { ReactionType = reaction, ReactionParam1 = what, ReactionParam3 = 1 }, 1);
+        First.Node.Get<UIButton>()!.Click();
+        host.Run(1);
+        Assert.DoesNotContain(list, PopupManager.Instant.OpenPopupList);
+        Assert.True(player.Sees(seen));
+    }
+}
