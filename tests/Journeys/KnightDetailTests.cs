@@ -186,6 +186,64 @@ public sealed class KnightDetailTests : OnlineTest
         }
     }
 
+    [Fact]
+    public void HeWearsRunesAndALesserOneCostsDiamonds()
+    {
+        const int Bark = 5011, Apron = 5021; // armour of rank 1 and 2
+        Account.Runes.AddRange([new() { Serial = 1, Row = Bark, Count = 1 }, new() { Serial = 2, Row = Apron, Count = 1 }]);
+        Account.Characters.Find(one => one.Serial == knight.serialId)!.Row = client.Mine(() => K75TableUtil.Instant.dicAllLibraryCharacters.Values.First(one => one.grade == 2).tableIndex);
+        var again = game.Return(client);
+        var hand = new Player(again.Host);
+        var who = again.Models.mlCharacter.FindCharacterFromSerialId(knight.serialId)!;
+        again.Mine(() => UI_PopUpCharacterDetail.Open(who));
+        Tap("Runes");
+        Assert.True(Sees(again.Text("99402", 7)));
+        again.Models.mlGame.HeroLevel = 7;
+        Tap("Runes");
+        again.Mine(() => again.Host.GlobalRoot.GetBelow<KnightRunes>()!.tabMenuCon!.Tap((int)RuneEquipmentType.Armor));
+        game.Run(0.5f);
+
+        Wear(Bark);
+        Wear(Apron);
+        again.Accept(); // for free
+        game.Run(0.5f);
+        Assert.Equal([Apron], who.kinghtEquipedRune.equipedRuneList);
+        Account.Gain(PT_DIAMOND, -Account.Has(PT_DIAMOND));
+        again.Mine(() => again.Models.mlMoney.SetValue(PT_DIAMOND, 0, permitSetGold: false));
+        Wear(Bark);
+        again.Accept();
+        game.Run(0.5f);
+        Assert.True(Sees(again.Text("101")));
+        Assert.Equal([Apron], who.kinghtEquipedRune.equipedRuneList);
+
+        void Tap(string text)
+        {
+            game.Run(0.5f);
+            again.Mine(() => hand.Tap(text));
+            game.Run(0.5f);
+        }
+
+        void Wear(int rune)
+        {
+            again.Mine(() => hand.Tap(again.Host.GlobalRoot.GetAllBelow<RuneScrollItemView>().First(row => row.Rune!.Rune!.Index == rune).equipBtnObj!));
+            game.Run(0.5f);
+        }
+
+        bool Sees(string text) => again.Mine(() => hand.Sees(text));
+    }
+
+    /// <summary>Also when he was opened from that list.</summary>
+    [Fact]
+    public void HisFilesLeadToAllWithAsManyStars()
+    {
+        client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_EVENT_COLLECT_CHARACTER_POPUP));
+        Open(Characters.FindHoldCharacter(1001)!);
+        Tap("Secret files");
+        Tap("Two at the Gate");
+        var files = Assert.IsType<UI_PopupSecretFile>(Assert.Single(client.Mine(() => PopupManager.Instant.OpenPopupList)));
+        Assert.Equal(["Two at the Gate"], files.Node.GetAllBelow<SecretFileGroupItem>().Select(row => row.collectNameLabel!.Text));
+    }
+
     void Have(CurrencyType type, double amount) => client.Mine(() =>
     {
         Account.Gain(type, amount - Account.Has(type));

@@ -27,6 +27,30 @@ static class KnightShots
         NetworkEvent.Instance.Call(answer);
     }
 
+    [Shot("knight-runes", After = 1)]
+    static void Runes(Host host)
+    {
+        Open(host, 25, level: 130, upgrades: 26, medals: 0);
+        LibraryShots.GiveRunes();
+        var knight = K75ModelManager.Instant.mlCharacter.FindCharacterFromSerialId(3)!;
+        knight.kinghtEquipedRune.SetEquipedRuneList([.. CRuneInfo_Manager.Instance.GetInfoList().Where(rune => rune.Rank == 4 + (int)rune.RuneType % 2 && (int)rune.RuneType != 3).Select(rune => rune.Index)]);
+        Tab(1);
+    }
+
+    [Shot("knight-files", After = 1)]
+    static void Files(Host host)
+    {
+        SecretFileShots.Open(host);
+        UI_PopUpCharacterDetail.Open(K75ModelManager.Instant.mlCharacter.FindCharacterFromSerialId(4));
+        Tab(2);
+    }
+
+    static void Tab(int tab)
+    {
+        K75ModelManager.Instant.mlGame.HeroLevel = 20;
+        ((UI_PopUpCharacterDetail)PopupManager.Instant.OpenPopupList[^1]).mainTabToggleCon!.Tap(tab);
+    }
+
     [Shot("knight-unheld", After = 1)]
     static void Unheld(Host host)
     {

@@ -30,7 +30,7 @@ static class SecretFileShots
         PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRankingInfo>(UI_TYPE.UI_POPUP_RANKING_INFO)!.SwitchMode(2);
     }
 
-    static void Open(Host host)
+    internal static void Open(Host host)
     {
         SampleParty.Fill(stage: 27, level: 130, 1, 2, 36, 15, 45, 52, 25, 59, 24, 10);
         SampleParty.OpenLobby(host);

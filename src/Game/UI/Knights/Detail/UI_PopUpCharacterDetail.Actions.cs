@@ -29,6 +29,7 @@ public sealed partial class UI_PopUpCharacterDetail
         Events.Add(news.On<rs_knight_reset>(), OnReset);
         Events.Add(news.On<rs_knight_promo_gradeup>(), answer => OnPromoted(answer.result, answer.serialno));
         Events.Add(news.On<rs_knight_awakening_gradeup>(), answer => OnPromoted(answer.result, answer.serialno));
+        Events.Add(news.On<rs_rune_mount>(), answer => hasChanged |= answer.result == 0);
         // Answers get lost with the line; the next login tells what has become of him.
         Events.Add(NetworkSession.Instant.EventDisconnected, () => isAsking = false);
         Events.Add(news.On<rs_login_complete>(), _ => Refresh(hasGrown: false));

@@ -11,12 +11,18 @@ public sealed partial class UI_PopUpCharacterDetail : UI_PopupBase
 
     // Bound by name from the layout.
     public UILabel? titleLabel, charLevelLabel, charSalaryLebel, charPromotionLabel, promoSkillInfoLabel, soulStoneLabel;
+    public UIToggleController? mainTabToggleCon;
+    public Node? knightInfoObj;
+    public KnightRunes? runeInfoObj;
+    public SecretFileCollectView? secretFileInfoObj;
     public KnightCardView? Portrait;
     public UIProgressBar? levelBar;
     public TraitsView? Traits;
     public UISprite? damageIconSprite;
     public UILabel? damageValueLabel, hpValueLabel, attackSpeedLabel, moveSpeedLabel, criticalRatioLabel, criticalDamageLabel;
     public UILabel? physicalDefLabel, magicalDefLabel, avoidRatioLabel, rangeDistanceLabel;
+
+    const int Runes = 1, Files = 2; // tabs
 
     K75CharacterData? charData;
     bool isShowOnlySoulStone;
@@ -39,6 +45,7 @@ public sealed partial class UI_PopUpCharacterDetail : UI_PopupBase
     public void SetData(K75CharacterData knight, bool needGuide)
     {
         charData = knight;
+        mainTabToggleCon?.Reset(0);
         Characters.newCharacterList.Remove(knight.serialId);
         Show(knight, hasGrown: false);
         upgradeView?.SetData(knight, needGuide);
@@ -47,6 +54,11 @@ public sealed partial class UI_PopUpCharacterDetail : UI_PopupBase
 
     protected override void OnStartUI()
     {
+        if (mainTabToggleCon != null)
+        {
+            mainTabToggleCon.Allows = tab => tab != Runes || charData != null && KnightRunes.MayWear(charData);
+            Events.Add(mainTabToggleCon.Changed, OnTab);
+        }
         for (var i = 0; i < skillIconViews.Length; i++)
         {
             var index = i;
@@ -63,6 +75,16 @@ public sealed partial class UI_PopUpCharacterDetail : UI_PopupBase
             Characters.update_KnightView.Call(this, knight.serialId);
         }
         (charData, isShowOnlySoulStone, hasChanged) = (null, false, false);
+    }
+
+    void OnTab(int tab)
+    {
+        knightInfoObj.Show(tab == 0);
+        runeInfoObj?.UI_Close();
+        secretFileInfoObj?.UI_Close();
+        if (charData is not { } knight) return;
+        if (tab == Runes) runeInfoObj?.Open(knight, isShowOnlySoulStone);
+        if (tab == Files) secretFileInfoObj?.Open(knight);
     }
 
     void Show(K75CharacterData knight, bool hasGrown)

@@ -1,0 +1,137 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>The knight's page of runes: what he wears in each place, and below it all runes that there are for one.</summary>
+public sealed class KnightRunes : UI_MonoBase
+{
+    // Bound by name from the layout.
+    public RuneIconView[] runeSlotViews = []; // by kind
+    public UIToggleController? tabMenuCon; // the kinds
+    public UIWrapContentController? List;
+    public UILabel? lblGradeHelp, LvCostLabel;
+
+    K75CharacterData? knight;
+    bool isToLookAt, isAsking;
+
+    static K75KnightRuneModel Model => K75ModelManager.Instant.mlKnightRuneModel;
+
+    RuneEquipmentType Kind => (RuneEquipmentType)(tabMenuCon?.Selected ?? 0);
+
+    /// <summary>Whether he could ever wear one here. Tells the player why not.</summary>
+    public static bool MayWear(K75CharacterData knight)
+    {
+        if (!K75CharacterUtil.IsAbleEnterAwakeDungeon(isUseToast: true))
+        {
+            if (K75PAM.Instant.IsAwakenContentsOpen) Say("99402", K75PAM.Instant.EnterAwakeDungeonLv);
+            return false;
+        }
+        if (knight.table?.rune_rank > 0) return true;
+        Say("630055");
+        return false;
+    }
+
+    /// <param name="isToLookAt">Nothing can be put on him here.</param>
+    public void Open(K75CharacterData knight, bool isToLookAt)
+    {
+        UI_Open();
+        (this.knight, this.isToLookAt) = (knight, isToLookAt);
+        tabMenuCon?.Reset(0);
+    }
+
+    protected override void OnStartUI()
+    {
+        List?.SetOnItemUpdate<RuneScrollItemView>((row, index) => row.SetData(RunesOf(Kind)[index], knight!, isToLookAt));
+        if (tabMenuCon != null) Events.Add(tabMenuCon.Changed, _ => Show(isResetPosition: true));
+        foreach (var (kind, place) in runeSlotViews.Index()) place.Node.Get<UIButton>().OnClick(() => OnSlot(kind));
+    }
+
+    protected override void OnEnableUI()
+    {
+        isAsking = false;
+        Events.Add(NetworkEvent.Instance.On<rs_rune_mount>(), _ => Renew());
+        Events.Add(NetworkEvent.Instance.On<rs_rune_combine>(), _ => Renew());
+        Events.Add(NetworkEvent.Instance.On<rs_login_complete>(), _ => Renew());
+        Events.Add(NetworkSession.Instant.EventDisconnected, () => isAsking = false);
+    }
+
+    /// <summary>Whoever has been here has seen what is new.</summary>
+    protected override void OnDisableUI() => Model.ClearNewRuneList();
+
+    static IReadOnlyList<BS_BASE_RUNE_INFO> RunesOf(RuneEquipmentType kind) => K75KnightRuneModel.GetRuneTableListByRuneKind(kind);
+
+    void Renew()
+    {
+        isAsking = false;
+        Show(isResetPosition: false);
+    }
+
+    void Show(bool isResetPosition)
+    {
+        if (knight == null) return;
+        for (var kind = 0; kind < runeSlotViews.Length; kind++)
+        {
+            if (Worn((RuneEquipmentType)kind) is { } rune) runeSlotViews[kind].SetData(rune);
+            else runeSlotViews[kind].SetEmpty((RuneEquipmentType)kind);
+            tabMenuCon?.SetTabNotice(kind, kind != (int)Kind && Model.IsContainNewRune((RuneEquipmentType)kind));
+        }
+        lblGradeHelp.SetText(K75Text.Get("631008", K75CharacterUtil.GetCurrentRuneMax(knight, knight.awakeningLv)));
+        LvCostLabel.SetText(K75Text.Get("630061", Model.MedalObtainRatio, Model.GoldObtainRatio));
+        List?.Reset(RunesOf(Kind).Count, isResetPosition);
+    }
+
+    BS_BASE_RUNE_INFO? Worn(RuneEquipmentType kind) =>
+        knight?.kinghtEquipedRune.equipedRuneList.Select(CRuneInfo_Manager.Instance.GetInfo).FirstOrDefault(rune => rune?.RuneType == kind);
+
+    void OnSlot(int kind)
+    {
+        if (Worn((RuneEquipmentType)kind) is { } rune) Tell(rune);
+        else Say("631009");
+        tabMenuCon?.Set(kind);
+    }
+
+    // The buttons of the rows.
+    void OnRune()
+    {
+        if (Tapped() is not { } rune) return;
+        Model.RemoveNewRune(Model.FindRuneByTableIndex(rune.Index));
+        List?.Renew();
+        Tell(rune);
+    }
+
+    void OnWear()
+    {
+        if (isAsking || knight == null || Tapped() is not { } rune) return;
+        var best = K75CharacterUtil.GetCurrentRuneMax(knight, knight.awakeningLv);
+        if (Model.FindRuneByTableIndex(rune.Index) is not { haveCount: > 0 } held) Say("631010");
+        else if (rune.Rank > best) Say("630056", best);
+        else if (Worn(rune.RuneType) is { } worn) Replace(worn, rune, held);
+        else Mount(held);
+    }
+
+    /// <summary>A better one takes the place for free.</summary>
+    void Replace(BS_BASE_RUNE_INFO worn, BS_BASE_RUNE_INFO rune, K75KnightRuneData held)
+    {
+        if (worn.Rank == rune.Rank) return;
+        var cost = worn.Rank < rune.Rank ? 0 : worn.PaymentCost;
+        PopupManager.Instant.AddMsgBoxOkCancel(() =>
+        {
+            if (cost > K75ModelManager.Instant.mlMoney.GetValue(CurrencyType.PT_DIAMOND)) Say("101");
+            else Mount(held);
+        }, null, K75Text.Get("rune.replace", K75Text.Get(rune.RuneLocalIndex), rune.Rank, K75Text.Get(worn.RuneLocalIndex), worn.Rank),
+            currencyType: cost > 0 ? CurrencyType.PT_DIAMOND : CurrencyType.NONE, currencyAmount: cost);
+    }
+
+    void Mount(K75KnightRuneData held)
+    {
+        if (isAsking || knight == null || !NetworkSession.Instant.MayPay()) return;
+        isAsking = true;
+        NetworkSession.Instant.On_rq_rune_mount(knight.serialId, held.serialID);
+    }
+
+    void Tell(BS_BASE_RUNE_INFO rune) => PopupButton.Open<UI_PopupRuneInfo>(UI_TYPE.UI_POPUP_RUNE_INFO)?.SetData(rune, knight);
+
+    BS_BASE_RUNE_INFO? Tapped() => RunesOf(Kind).ElementAtOrDefault(UIButton.Current?.Node.GetAbove<RuneScrollItemView>()?.dataIndex ?? -1);
+
+    static void Say(string text, params object?[] arguments) => PopupManager.Instant.AddToastMsg(null, K75Text.Get(text, arguments));
+}

@@ -1,0 +1,31 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>A rune in the list of those that a knight could wear. It stands on the layout piece "rune-row".</summary>
+public sealed class RuneScrollItemView : UIViewBase
+{
+    // Bound by name from the layout piece.
+    public RuneIconView? Rune;
+    public UILabel? nameLabel, gradeLabel, haveAmountLabel, runeEffectLabel;
+    public Node? equipBtnObj, equipedObj, needObtainRuneobj, combineRuneGuide;
+
+    /// <param name="isToLookAt">Nothing can be put on him here.</param>
+    public void SetData(BS_BASE_RUNE_INFO rune, K75CharacterData knight, bool isToLookAt)
+    {
+        var held = K75ModelManager.Instant.mlKnightRuneModel.FindRuneByTableIndex(rune.Index);
+        var isWorn = knight.kinghtEquipedRune.equipedRuneList.Contains(rune.Index);
+        Rune?.SetData(rune);
+        Rune?.Lock.Show(held == null);
+        Rune?.New.Show(held != null && K75ModelManager.Instant.mlKnightRuneModel.IsContainNewRune(held));
+        nameLabel.SetText(K75Text.Get(rune.RuneLocalIndex));
+        gradeLabel.SetText(K75Text.Get("630039", rune.Rank));
+        haveAmountLabel.SetText(GeneralUtils.CountString(held?.haveCount ?? 0));
+        haveAmountLabel.Show(held is { haveCount: > 0 });
+        runeEffectLabel.SetText(GeneralUtils.RuneEffectString(rune.SysEffectIndex, rune.SysEffectPercent));
+        equipedObj.Show(isWorn);
+        equipBtnObj.Show(!isWorn && !isToLookAt && held?.haveCount > 0);
+        needObtainRuneobj.Show(!isWorn && held is { haveCount: < 1 });
+        combineRuneGuide.Show(UI_PopupRuneInfo.SourceOf(rune) is { } source && UI_PopupRuneInfo.CanCombine(source));
+    }
+}
