@@ -222,6 +222,10 @@ public sealed class DuelTests : OnlineTest
         Assert.True(Sees("100% won"));
         Tap("Places");
         Assert.True(Sees("Top 15%"));
+
+        client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_ITEM_MARKET_POPUP));
+        game.Run(0.5f);
+        Assert.True(Sees(players.Own.rank <= 100 ? $"No. {players.Own.rank}" : $"Top {MathF.Round(100f * players.Own.rank / players.Own.totalUser)}%")); // on the page that honour pays for
     }
 
     void AssertOnTheRoad()

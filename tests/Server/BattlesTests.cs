@@ -134,6 +134,31 @@ public sealed class BattlesTests : OnlineTest
         }
     }
 
+    /// <summary>Also with each other, if they are a match.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(100, false)]
+    public void PlayersWhoAreAMatchMeetEachOther(int heroLevel, bool meets)
+    {
+        var (me, other) = (Account, game.Join().Login().Models.mlAccount.userid);
+        var rival = game.Server.Storage.Find(other)!;
+        rival.HeroLevel = heroLevel;
+        me.Gain(CurrencyType.PT_PVP_CHALLENGE, 20);
+        var starts = client.Collect<rs_pvp_battle_start>();
+        for (var i = 0; i < 20; i++)
+        {
+            client.Session.On_rq_pvp_battle_start();
+            game.Run(0.04f);
+            client.Session.On_rq_pvp_battle_end(isWin: i % 3 > 0, starts[^1].opponentid);
+            game.Run(0.04f);
+        }
+        Assert.Equal((20, 13), (me.Duels.Fought, me.Duels.Won));
+        Assert.Equal(meets, starts.Exists(start => start.opponentid == other));
+        Assert.Contains(starts, start => start.opponentid < 1000);
+        foreach (var start in starts.Where(start => start.opponentid == other))
+            Assert.Equal(rival.Characters.Where(knight => rival.RoadParties.Slots[0].Contains(knight.Serial)).Select(knight => knight.Row).Order(), start.tableindexs.Order());
+    }
+
     [Fact]
     public void RankingsHaveThePlayerInHisPlace()
     {

@@ -52,6 +52,8 @@ public sealed class K75PvpRankingModel : K75Model
         else Session.On_rq_pvp_rank_list(-1);
     }
 
+    public override void Initialize() => ReferenceManager.Instant.PvPInfo.Add(RequestRewardList);
+
     /// <summary>Finds out anew which rewards wait.</summary>
     public void RequestRewardList()
     {
@@ -61,7 +63,11 @@ public sealed class K75PvpRankingModel : K75Model
         TellOfRewards();
     }
 
-    /// <summary>The reward that matters now: the best that waits, else the next one; none when he has had them all.</summary>
+    /// <summary>The first reward that waits, else the next one; none when he has had them all.</summary>
+    public PvpAchieveReward? FindCurrentAchieveReward() =>
+        Rewards.FirstOrDefault(reward => reward.Progress == PvpAchieveProgress.Reached) ?? Rewards.FirstOrDefault(reward => reward.Progress == PvpAchieveProgress.Open);
+
+    /// <summary>The same with the best one first.</summary>
     public PvpAchieveReward? FindAchieveRewardForEnterence() =>
         Rewards.LastOrDefault(reward => reward.Progress == PvpAchieveProgress.Reached) ?? Rewards.FirstOrDefault(reward => reward.Progress == PvpAchieveProgress.Open);
 

@@ -18,19 +18,14 @@ sealed class Matchmaking(GameServer server, Account account)
     public Rival Find(Ranking ranking)
     {
         var wanted = account.RivalStrength * (0.9 + 0.2 * chance.NextDouble());
-        var mine = PartyOf(account);
-        var found = ranking.Near(account, Near);
-        var other = found[chance.Next(found.Length)];
-        // An account is a match only if it is about as strong as it should be.
-        if (server.Storage.Peek(other.UserId) is { } player)
-        {
-            var theirs = PartyOf(player);
-            if (Strength(player, theirs) / Strength(account, mine) / wanted is > 0.7 and < 1.4) return Bring(player.UserId, player.HeroLevel, theirs);
-            var invented = found.Where(one => server.Storage.Peek(one.UserId) == null).ToArray();
-            other = invented[chance.Next(invented.Length)];
-        }
-        return Invent(other.UserId, mine, wanted);
+        // Every other time somebody real, if there is a match.
+        var near = ranking.Near(account).Select(one => (one.UserId, Player: server.Storage.Peek(one.UserId))).ToArray();
+        var matches = near.Select(one => one.Player).OfType<Account>().Where(player => Strength(player) / Strength(account) / wanted is > 0.7 and < 1.4).Take(Near).ToArray();
+        if (matches.Length > 0 && chance.Next(2) == 0) return Bring(matches[chance.Next(matches.Length)]);
+        return Invent(near.Where(one => one.Player == null).ElementAt(chance.Next(Near)).UserId, wanted);
     }
+
+    static Rival Bring(Account player) => Bring(player.UserId, player.HeroLevel, PartyOf(player));
 
     static List<HeldCharacter> PartyOf(Account player) =>
         [.. player.RoadParties.Slots[player.RoadParties.Active].Select(serial => player.Characters.Find(knight => knight.Serial == serial)).OfType<HeldCharacter>()];
@@ -46,15 +41,15 @@ sealed class Matchmaking(GameServer server, Account account)
     };
 
     /// <summary>Levels count for nothing in duels: knights, promotions and the hero do.</summary>
-    static double Strength(Account player, List<HeldCharacter> party) =>
-        HeroFactor(player.HeroLevel) * party.Sum(knight => Math.Pow(GradeGrowth, knight.Info.Rank));
+    static double Strength(Account player) =>
+        HeroFactor(player.HeroLevel) * PartyOf(player).Sum(knight => Math.Pow(GradeGrowth, knight.Info.Rank));
 
     static double HeroFactor(int level) => 1 + GeneralUtils.BonusKnightStatByHeroLevel(level) / 100;
 
     /// <summary>His favourites of the same grades, as far promoted. The level of his hero makes them as strong as wanted.</summary>
-    Rival Invent(long user, List<HeldCharacter> mine, double wanted)
+    Rival Invent(long user, double wanted)
     {
-        var hero = HeroFactor(account.HeroLevel) * wanted;
+        var (mine, hero) = (PartyOf(account), HeroFactor(account.HeroLevel) * wanted);
         // Nobody's hero is below level 1: to be weaker he comes with fewer.
         var count = Math.Max(1, (int)Math.Round(mine.Count * Math.Min(1, hero)));
         var party = new List<HeldCharacter>();

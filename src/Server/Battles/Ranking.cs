@@ -25,11 +25,11 @@ sealed class Ranking
     public Standing Of(Account account) => Of(account.UserId);
     public Standing Of(long user) => WithGuild(Array.Find(all, one => one.UserId == user)!);
 
-    /// <summary>Those who stand closest to somebody, without himself.</summary>
-    public Standing[] Near(Account account, int count)
+    /// <summary>All others, those who stand closest to somebody first.</summary>
+    public IEnumerable<Standing> Near(Account account)
     {
         var place = Of(account).Place;
-        return [.. all.Where(one => one.UserId != account.UserId).OrderBy(one => Math.Abs(one.Place - place)).Take(count)];
+        return all.Where(one => one.UserId != account.UserId).OrderBy(one => Math.Abs(one.Place - place));
     }
 
     /// <summary>0.05 for the last of the best 5 percent.</summary>

@@ -54,6 +54,13 @@ static class DuelShots
         Models.mlPvpRanking.OnResponseWeekResult(new() { userId = [Models.mlAccount.userid], rank = [12], rankRate = [0.1f], mymoneytypes = [2, 14], mymoneyamounts = [750, 500] });
     }
 
+    [Shot("duel-rules", After = 1)]
+    static void Rules(Host host)
+    {
+        Entrance(host);
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRankingInfo>(UI_TYPE.UI_POPUP_RANKING_INFO)!.SwitchMode(1);
+    }
+
     [Shot("duellists", After = 1)]
     static void Ranking(Host host)
     {

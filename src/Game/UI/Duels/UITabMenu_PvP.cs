@@ -93,7 +93,7 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
         if (Duels.FindMyRankReward() is { } band)
             for (var i = 0; i < LeagueRewards.Length; i++) LeagueRewards[i].SetData(MailType.MSGTYPE_PROPERTY, (int)band.MoneyPropertyType[i], band.MoneyPropertyAmount[i]);
         ShowTickets();
-        Ranking.RequestRewardList();
+        ShowAchievement();
     }
 
     void ShowTickets() => EnterBattleBtn?.SetPrice("1", Duels.Tickets.RemainEntryCount > 0);
@@ -129,7 +129,6 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
     {
         ShowBattle(false);
         MBattleScene.Instant?.ReturnToStoryMode();
-        Ranking.RequestRewardList();
         PopupManager.Instant.RequestOpenPopUpUI<UI_PopupPvPResult>(UI_TYPE.UI_PVP_RESULT_POPUP, isMuteOpenSound: true)?.SetData(isWin);
         if (Node.IsActive) Ask();
     }
@@ -168,6 +167,7 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
         else PopupManager.Instant.AddMsgBoxOkCancel(NetworkSession.Instant.On_rq_pvp_battle_buy, null, K75Text.Get("duel.buy"), currencyType: CurrencyType.PT_DIAMOND, currencyAmount: TicketPrice);
     }
 
+    void OnClickRankingInfo() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRankingInfo>(UI_TYPE.UI_POPUP_RANKING_INFO)?.SwitchMode(1);
     void OnClickRewardInfo() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupPvpRanking>(UI_TYPE.UI_PVP_RANKING_POPUP)?.ChangeTabReward();
     void OnClickExitBtn() => onDisableEvent?.Invoke();
     void OnClickExitBattleBtn() => PopupManager.Instant.AddMsgBoxOkCancel(() => Duels.End(isWon: false), null, K75Text.Get("121026"));

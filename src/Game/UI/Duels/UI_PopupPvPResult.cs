@@ -6,12 +6,10 @@ namespace Hourgate.Game;
 public sealed class UI_PopupPvPResult : UI_PopupBase
 {
     // Bound by name from the layout.
-    public Node? WinTitleGO, LoseTitleGO, AchievementRewardGO;
+    public Node? WinTitleGO, LoseTitleGO;
     public RewardView? RewardAmount;
     public DungeonDamageInfoView[] CharacterResultFrames = [];
-    public UILabel? AchievementCountLabel;
-    public UIProgressBar? AchievementRewardSlider;
-    public RewardView? AchievementReward;
+    public DuelProgressView? AchievementRewardGO;
     public UIButtonLayoutController? EnterBattleBtn;
 
     static K75PvPModel Duels => K75ModelManager.Instant.mlPvP;
@@ -28,7 +26,7 @@ public sealed class UI_PopupPvPResult : UI_PopupBase
             CharacterResultFrames[i].Show(i < Duels.DamageAmounts.Count);
             if (i < Duels.DamageAmounts.Count) CharacterResultFrames[i].SetData(Duels.DamageAmounts, i);
         }
-        SetPvPAchievementData();
+        AchievementRewardGO?.SetData(K75ModelManager.Instant.mlPvpRanking.FindAchieveRewardForEnterence());
     }
 
     protected override void OnEnableUI()
@@ -38,16 +36,6 @@ public sealed class UI_PopupPvPResult : UI_PopupBase
     }
 
     void ShowTickets() => EnterBattleBtn?.SetPrice($"{Duels.Tickets.RemainEntryCount}/{Duels.Tickets.MaxCount}", Duels.Tickets.RemainEntryCount > 0);
-
-    void SetPvPAchievementData()
-    {
-        var reward = K75ModelManager.Instant.mlPvpRanking.FindAchieveRewardForEnterence();
-        AchievementRewardGO.Show(reward != null);
-        if (reward?.Row is not { } row) return;
-        AchievementReward?.SetData(MailType.MSGTYPE_PROPERTY, (int)row.MoneyPropertyType, row.MoneyPropertyAmount);
-        AchievementRewardSlider.SetValue(Duels.GameCount, row.AchieveCount);
-        AchievementCountLabel.SetText(K75Text.Get(Duels.GameCount < row.AchieveCount ? "duel.count" : "duel.due", Duels.GameCount, row.AchieveCount));
-    }
 
     void OnClickEnterBattleBtn() => ReferenceManager.Instant.ClickPvPBattleEnter.Call(this);
 }

@@ -12,6 +12,7 @@ public sealed class UI_PopupPvpRanking : UI_PopupBase
     public UIToggleController? Kinds;
     public UIWrapContentController? Players, Achievements, Bands;
     public RankingView? Own;
+    public DuelProgressView? Achievement;
     public Node? RankingPage, RewardPage, LeaguePage, EventTagIcon;
 
     static K75PvpRankingModel Model => K75ModelManager.Instant.mlPvpRanking;
@@ -37,7 +38,7 @@ public sealed class UI_PopupPvpRanking : UI_PopupBase
     protected override void OnEnableUI()
     {
         Events.Add(Model.Players.Updated, ShowPlayers);
-        Events.Add(Model.onUpdateAchieveRewardList, () => Achievements?.Reset(Model.Rewards.Count, isResetPosition: false));
+        Events.Add(Model.onUpdateAchieveRewardList, ShowRewards);
         Events.Add(Model.onNewAchievementReward, isNew => Kinds?.SetTabNotice(Rewards, isNew));
         Kinds?.Set(0, report: false);
         EventTagIcon.Show(Event != null);
@@ -65,6 +66,12 @@ public sealed class UI_PopupPvpRanking : UI_PopupBase
     {
         if (Model.Players.Own == null) Players?.ShowLoading(); else Players?.Reset(Model.Players.Best.Count);
         Own?.SetData(Model.Players.Own, RankingView.Type.PVP);
+    }
+
+    void ShowRewards()
+    {
+        Achievements?.Reset(Model.Rewards.Count, isResetPosition: false);
+        Achievement?.SetData(Model.FindCurrentAchieveReward());
     }
 
     void OnClickRequestReward()
