@@ -115,6 +115,14 @@ public sealed class BattlesTests : OnlineTest
     }
 
     [Fact]
+    public void ThePackageOfTheWeekendBringsTwiceTheVases()
+    {
+        Account.Purchases[Products.WildWeekend] = new() { Count = 1, At = game.Server.Now };
+        Tower(floor: 1);
+        Assert.Equal(600, client.Models.mlMoney.GetValue(CurrencyType.PT_ARTIFACT_DOJAGI));
+    }
+
+    [Fact]
     public void AWeekInTheTowerIsRewardedOnceHoweverLateThePlayerReturns()
     {
         var before = AfterConfirming();

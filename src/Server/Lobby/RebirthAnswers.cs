@@ -21,7 +21,7 @@ sealed class RebirthAnswers : Answers
         var level = Math.Max(Account.HeroLevel, row.LevelWhenRebirth);
         Account.RepeatBonus = K75Formula.NextRepeatBonus(Account.RepeatBonus, Account.HeroLevel, level, row.StageNum);
         // Event and package are for medals, and add up; who pays for a rebirth gets both that often, as he is shown.
-        var times = Festivities.MedalTimes(Account.RebirthsOn(Server.Today), Server.Now) + (HasWeekendPackage ? 2 : 0);
+        var times = Festivities.MedalTimes(Account.RebirthsOn(Server.Today), Server.Now) + (Account.HasWeekendPackage(Server.Now) ? 2 : 0);
         var medalTimes = (isDouble ? 2 : 1) * Math.Max(1, times);
         var cores = (isDouble ? medalTimes : 1) * row.CoreAmount * CoreBonus(request.corebuffpercent);
         var medals = medalTimes * row.MedalAmount * (MedalBonus(request.medalbuffpercent) + Account.RepeatBonus / 100.0);
@@ -52,8 +52,6 @@ sealed class RebirthAnswers : Answers
 
         bool IsChosen(HeldCharacter one) => one.Info is { Type: CharacterType.GOD } god && (int)god.Area == request.godselect + 1;
     }
-
-    bool HasWeekendPackage => CShop_Manager.Instance.GetInfoList().Any(row => row.PurchaseType == ShopPurchaseType.WEEKEND3X && Account.TimesBought(row, Server.Now) > 0);
 
     static rs_warrior_rebirth Refuse(PACKET_RESULT reason) => new() { result = (sbyte)reason };
 

@@ -24,6 +24,9 @@ public sealed partial class Account
     public int TimesBought(BS_BASE_SHOP product, long now) =>
         Purchases.GetValueOrDefault(product.Index) is { } purchase && ShopRules.Ends(product, purchase.At) > now ? purchase.Count : 0;
 
+    /// <summary>Whether the package runs that brings more of nearly everything until Monday.</summary>
+    public bool HasWeekendPackage(long now) => CShop_Manager.Instance.GetInfoList().Any(row => row.PurchaseType == ShopPurchaseType.WEEKEND3X && TimesBought(row, now) > 0);
+
     /// <summary>Lets a supporter pack last longer. Those that wait for it wait longer, too.</summary>
     public void Support(int pack, long seconds, long now)
     {

@@ -51,6 +51,7 @@ public sealed class DGodScene : ArenaScene
     protected override void OnStartUI()
     {
         Host.SetSingle(this);
+        Backdrop!.World = "temple"; // while the party is on its way the place shows already
         Events.Add(K75UIActionManager.Instant.die_action, OnDeath);
     }
 
@@ -65,7 +66,6 @@ public sealed class DGodScene : ArenaScene
         Models.mlCharacter.SetDGodPartyList();
         Tower.AssignGodSkill();
         patience = PatienceSeconds;
-        Backdrop!.World = "temple";
         Monsters.Fill(Tower);
     }
 

@@ -2,16 +2,28 @@ using Hourgate.Engine;
 
 namespace Hourgate.Game;
 
-/// <summary>A god who may go with the hero in his next life.</summary>
+/// <summary>A god who may go along: in the hero's next life, or up the tower.</summary>
 public sealed class GodSelectionToggle : UIViewBase
 {
     // Bound by name from the layout.
-    public UISprite? Icon;
+    public UISprite? Icon, AttackType;
     public UILabel? nameLabel, coreLabel, upgradeLabel;
 
-    public void SetData(K75CharacterData god)
+    /// <summary>Shows the player's gods, in the order of their peoples.</summary>
+    public static void ShowGods(GodSelectionToggle[] views)
+    {
+        for (var i = 0; i < views.Length; i++)
+        {
+            var god = K75ModelManager.Instant.mlCharacter.FindGodFromArea((CharacterArea)(i + 1));
+            views[i].Show(god != null);
+            if (god != null) views[i].SetData(god);
+        }
+    }
+
+    void SetData(K75CharacterData god)
     {
         Icon.SetSprite(god.table?.UIListIconName);
+        if (god.table is { } row) AttackType.SetSprite(K75CharacterUtil.GetCharacterAttackTypeSpriteName(row));
         nameLabel.SetText(GeneralUtils.CharAreaName(god.godArea));
         coreLabel.SetText($"Lv.{god.godLv:n0}");
         upgradeLabel.SetText($"Lv.{god.upgradeLv:n0}");

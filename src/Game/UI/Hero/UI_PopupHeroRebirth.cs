@@ -30,7 +30,8 @@ public sealed class UI_PopupHeroRebirth : UI_PopupBase
     protected override void OnEnableUI()
     {
         Models.mlGame.PauseGame();
-        ShowGods();
+        GodSelectionToggle.ShowGods(godSelectionToggles);
+        Gods?.Set((int)Models.mlCharacter.activeGod - 1, report: false);
         Run(Refresh());
     }
 
@@ -44,17 +45,6 @@ public sealed class UI_PopupHeroRebirth : UI_PopupBase
             ShowEvent();
             yield return Wait.Seconds(UpdateTime);
         }
-    }
-
-    void ShowGods()
-    {
-        for (var i = 0; i < godSelectionToggles.Length; i++)
-        {
-            var god = Models.mlCharacter.FindGodFromArea((CharacterArea)(i + 1));
-            godSelectionToggles[i].Show(god != null);
-            if (god != null) godSelectionToggles[i].SetData(god);
-        }
-        Gods?.Set((int)Models.mlCharacter.activeGod - 1, report: false);
     }
 
     void ShowOffer()

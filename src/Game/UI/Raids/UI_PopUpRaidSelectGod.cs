@@ -17,12 +17,7 @@ public sealed class UI_PopUpRaidSelectGod : UI_PopupBase
     {
         Events.Add(ReferenceManager.Instant.RaidBuyTicket, StartRaid);
         Events.Unlock<rs_guildraid_startbattle>(StartBtn?.Button);
-        foreach (var (i, view) in gods.Index())
-        {
-            var god = Characters.FindGodFromArea((CharacterArea)(i + 1));
-            view.Show(god != null);
-            if (god != null) view.SetData(god);
-        }
+        GodSelectionToggle.ShowGods(gods);
         godToggleCon?.Set(Math.Max(0, (int)(Characters.GodCharData?.godArea ?? 0) - 1), report: false);
     }
 

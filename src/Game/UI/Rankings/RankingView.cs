@@ -22,11 +22,7 @@ public sealed class RankingView : UIViewBase
         var place = ranking?.rank ?? 0;
         ShowPlace(Medal, Rank, place, place <= 100 ? $"{place}" : K75Text.Get("214103", (int)Math.Ceiling(100f * place / Math.Max(place, ranking!.totalUser))));
 
-        var name = ranking?.userNick.Split('/') ?? [""];
-        var isInGuild = name.Length > 2;
-        Name.SetText(name[0]);
-        Guild.SetText(isInGuild ? name[2] : K75Text.Get("ranking.alone"));
-        Icon.SetSprite(isInGuild && int.TryParse(name[1], CultureInfo.InvariantCulture, out var emblem) ? GeneralUtils.GetGuildEmblemSprite(emblem) : "player");
+        ShowName(Name, Guild, Icon, ranking?.userNick ?? "");
         var score = place > 0 ? ranking!.rankScore : 0;
         var duels = type == Type.PVP && place > 0 ? DuelRecord.Of(score) : default;
         Value.SetNumber(type == Type.PVP ? duels.Wins : score, "n0");
@@ -41,6 +37,17 @@ public sealed class RankingView : UIViewBase
         if (hasMedal) medal.SetSprite(GeneralUtils.RankingIconSprite(place));
         label.Show(!hasMedal);
         label.SetText(place > 0 ? text : "-");
+    }
+
+    /// <summary>Shows who it is, and his guild if he has one.</summary>
+    /// <param name="userNick">"name", or "name/emblem/guild".</param>
+    public static void ShowName(UILabel? name, UILabel? guild, UISprite? icon, string userNick)
+    {
+        var parts = userNick.Split('/');
+        var isInGuild = parts.Length > 2;
+        name.SetText(parts[0]);
+        guild.SetText(isInGuild ? parts[2] : K75Text.Get("ranking.alone"));
+        icon.SetSprite(isInGuild && int.TryParse(parts[1], CultureInfo.InvariantCulture, out var emblem) ? GeneralUtils.GetGuildEmblemSprite(emblem) : "player");
     }
 
     void OnClick()

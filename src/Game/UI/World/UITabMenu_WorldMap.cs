@@ -14,6 +14,7 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
     public UIButton? PvPBtn, RaidBtn, MarketBtn, CollectEventBtn, DGodBtn, DungeonBtn, SpecialMissionBtn;
     public UITabMenuMonoBase[] pages = []; // they lie over the map, one at a time
     public UITabMenu_PvP? pvpUI;
+    public UITabMenu_DestructionGod? dgodUI;
     public UITabMenu_Dungeon? dungeonUI;
     public UITabMenu_Raid? raidUI;
     public UITabMenu_SpecialMission? missionUI;
@@ -80,6 +81,7 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
     }
 
     void OnClickPvP() => Open(pvpUI);
+    void OnClickTower() => Open(dgodUI);
     void OnClickDungeon() => Open(dungeonUI);
     void OnClickMissions() => Open(missionUI);
 

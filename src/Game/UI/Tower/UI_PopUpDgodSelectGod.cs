@@ -1,0 +1,28 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>Asks which god climbs along, and leads the party into the tower.</summary>
+public sealed class UI_PopUpDgodSelectGod : UI_PopupBase
+{
+    // Bound by name from the layout.
+    public UIToggleController? Gods;
+    public GodSelectionToggle[] godSelectionToggles = [];
+
+    protected override void OnStartUI()
+    {
+        if (Gods != null) Events.Add(Gods.Tapped, static _ => GeneralUtils.PlayButtonClickSound_Type2(6));
+    }
+
+    protected override void OnEnableUI()
+    {
+        GodSelectionToggle.ShowGods(godSelectionToggles);
+        Gods?.Set((int)K75ModelManager.Instant.mlCharacter.activeGod - 1, report: false);
+    }
+
+    void HandleOnClickStartBtn()
+    {
+        UI_GodMain.Enter((CharacterArea)((Gods?.Selected ?? 0) + 1));
+        PopupManager.Instant.RequestClosePopUpUI(uiType, closeImmediately: true, isMuteCloseSound: true);
+    }
+}

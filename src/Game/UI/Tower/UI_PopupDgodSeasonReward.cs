@@ -1,0 +1,33 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>How far the player has climbed in the ranking of last week, and what he gets for it when he has seen it.</summary>
+public sealed class UI_PopupDgodSeasonReward : UI_PopupBase
+{
+    // Bound by name from the layout.
+    public UILabel? RewardInfoLabel;
+    public RewardView[] rewards = []; // the last one is a knight's soul stones
+
+    public void SetData(rs_dst_weekresult answer, int rewardIndex)
+    {
+        if (CDestroyRankingData_Manager.Instance.GetInfo(rewardIndex) is not { } band) return;
+        RewardInfoLabel.SetText(BandView.BandText(band.RankStart, band.RankEnd));
+        for (var i = 0; i < rewards.Length - 1; i++)
+        {
+            var isPaid = i < Math.Min(answer.mymoneytypes.Count, answer.mymoneyamounts.Count);
+            rewards[i].Show(isPaid);
+            if (isPaid) rewards[i].SetData(MailType.MSGTYPE_PROPERTY, answer.mymoneytypes[i], answer.mymoneyamounts[i]);
+        }
+        var knight = answer.myrewardcharindex.FirstOrDefault();
+        rewards[^1].Show(CCharacter_Manager.Instance.GetInfo(knight) != null);
+        if (rewards[^1].Node.ActiveSelf) rewards[^1].SetData(MailType.MSGTYPE_CHARACTER_SOUL, knight, answer.myrewardcharsoul.FirstOrDefault());
+    }
+
+    public override void UI_Close()
+    {
+        var hasSeen = Node.ActiveSelf;
+        base.UI_Close();
+        if (hasSeen) NetworkSession.Instant.On_rq_dst_confirm_weekresult();
+    }
+}

@@ -1,0 +1,96 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>How a battle in the tower has ended: what it has paid, who has done what, and the way back in or out.</summary>
+public sealed class UI_PouUpDGodResult : UI_PopupBase
+{
+    const float FillSeconds = 2;
+
+    // Bound by name from the layout.
+    public Node? winObj, loseObj, winRewardObj, failRewardObj;
+    public UILabel? floorTitleLabel, damageExplainLabel, damageProgressLabel, relicBuffLabel, killPointLabel;
+    public UIProgressBar? damageProgress;
+    public RewardView? Reward, Relics;
+    public UIWrapContentController? Board;
+    public UIButtonLayoutController? retryButton;
+
+    bool isRetry;
+
+    static K75DGodFloorModel Tower => K75ModelManager.Instant.mlDGodModel;
+
+    public void SetData(rs_dgod_challenge_end answer, ArenaSide monsters)
+    {
+        var isWin = answer.iswin == 1;
+        winObj.Show(isWin);
+        loseObj.Show(!isWin);
+        winRewardObj.Show(isWin);
+        failRewardObj.Show(!isWin);
+        floorTitleLabel.SetText(K75Text.Get("210012", Tower.PlayFloor?.FloorNum));
+        ShowDamage(isWin, monsters.SumCurrHP, monsters.SumTotalHP);
+        if (isWin) ShowRewards(answer.rewardartifact);
+        killPointLabel.SetText($"+{Short(Tower.KillPoint)}");
+        retryButton?.Label.SetText(K75Text.Get(isWin ? "210034" : "210045"));
+        ShowTickets();
+        if (Board == null) return;
+        Board.Reset(Tower.Feats.All.Count);
+        // All bars grow at the same pace, so the best is the last to stop.
+        foreach (var feat in Board.Node.GetAllBelow<DungeonDamageInfoView>())
+            if (feat.damageProgress is { Value: > 0 } bar) TweenProgress.Start(bar.Node, FillSeconds * bar.Value, 0, bar.Value);
+    }
+
+    /// <summary>Whoever doesn't try again goes back to the lobby.</summary>
+    public override void UI_Close()
+    {
+        base.UI_Close();
+        if (!isRetry) UI_GodMain.Leave();
+        isRetry = false;
+    }
+
+    protected override void OnStartUI() => Board?.SetOnItemUpdate<DungeonDamageInfoView>(static (feat, place) => feat.SetData(Tower.Feats.All, place));
+
+    protected override void OnEnableUI()
+    {
+        Events.Add(Tower.Updated, ShowTickets);
+        Events.Add(NetworkEvent.Instance.On<rs_dgod_challenge_buy>(), answer =>
+        {
+            if (answer.result == 0) Retry();
+        });
+    }
+
+    static string Short(double amount) => K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point2, needOnlyNaturalNum: false);
+
+    void ShowTickets() => retryButton?.SetPrice($"{Tower.Tickets.RemainEntryCount}/{Tower.Tickets.MaxCount}", Tower.Tickets.RemainEntryCount > 0);
+
+    void ShowDamage(bool isWin, BigDecimal left, BigDecimal total)
+    {
+        var percent = 100 * ((total - left) / total).ToDouble();
+        damageExplainLabel.SetText(K75Text.Get(isWin ? "210046" : "210047", Short(percent)));
+        damageProgressLabel.SetText($"{K75CommonUtil.GetUIDisplay1000Mark(total - left, DamagePointType.Point2, needOnlyNaturalNum: false)} ({Short(percent)}%)");
+        damageProgress.SetValue(1 - percent / 100);
+    }
+
+    void ShowRewards(double relics)
+    {
+        if (Tower.PlayFloor is not { } floor) return;
+        Reward?.SetData(new(Icon: DGodTopFloorView.GetRewardSpriteName(floor)), floor.RewardAmount, isCurrency: true);
+        Relics?.SetData(MailType.MSGTYPE_PROPERTY, (int)CurrencyType.PT_ARTIFACT_DOJAGI, relics);
+        // What a supporter has bought is part of the usual pay.
+        var ratio = Math.Max(1, Tower.RelicBuffRatio - K75ShopUtil.GetShopLevelAmountSupporterPackAddPercent(Products.Relics, decrease: false) + 1);
+        relicBuffLabel.SetText(K75Text.Get("tower.relics", Short(relics - relics / ratio), Short(K75CommonUtil.ConvertRatioToPercent(ratio))));
+        relicBuffLabel.Show(ratio > 1);
+    }
+
+    void HandleOnClickRetryBtn()
+    {
+        if (Tower.Tickets.RemainEntryCount > 0) Retry();
+        else UITabMenu_DestructionGod.OfferTickets(() => PopupManager.Instant.RequestClosePopUpUI(uiType, closeImmediately: true));
+    }
+
+    void Retry()
+    {
+        isRetry = true;
+        PopupManager.Instant.RequestClosePopUpUI(uiType, closeImmediately: true, isMuteCloseSound: true);
+        LobbyUIManager.Instant.GetItem<UI_GodMain>(UI_TYPE.UI_GOD_MAIN)?.ReStartBattle();
+    }
+}

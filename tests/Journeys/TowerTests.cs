@@ -1,0 +1,221 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Tests.Engine;
+using Hourgate.Tests.Server;
+using Xunit;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>From the world map up the tower and back, with the server that keeps it.</summary>
+public sealed class TowerTests : OnlineTest
+{
+    readonly OnlineClient client;
+    readonly Player hand;
+
+    public TowerTests()
+    {
+        client = game.Join().Login();
+        hand = new(client.Host);
+        client.Mine(() =>
+        {
+            AGSceneManager.Instant.CurrScene = SceneType.TitleScene;
+            AGSceneManager.Instant.ChangeScene(SceneType.LobbyScene);
+        });
+        game.Run(0.2f);
+        client.EnterLobby();
+        Tap("World");
+        Tap("The tower");
+    }
+
+    K75GameModel Game => client.Models.mlGame;
+    K75DGodFloorModel Tower => client.Models.mlDGodModel;
+    DGodScene Scene => client.Mine(() => DGodScene.Instant)!;
+    double Tickets => Account.Has(CurrencyType.PT_DST_CHALLENGE);
+
+    [Fact]
+    public void AWonFloorOpensTheNextOneAndTheRoadGoesOn()
+    {
+        var (tickets, stage) = (Tickets, Game.PlayStage);
+        Climb();
+        Assert.Equal((K75BattleType.DGodBattle, true, tickets - 1), (Game.BattleType, client.Host.Screen.IsLandscape, Tickets));
+        Win();
+        Assert.True(Sees("Victory!") && Sees("Floor 1"));
+        Assert.Equal((2, true), (Account.TowerFloor, Account.Has(CurrencyType.PT_ARTIFACT_DOJAGI) > 0));
+        Assert.Equal(Account.TowerPointsIn(game.Server.Week), Tower.KillPoint, 3);
+
+        Tap("Climb on");
+        Begin();
+        Assert.True(Sees("Floor 2"));
+        Win();
+        Tap("OK");
+        game.Run(1);
+        Assert.True(Sees("World") && Sees("Highest: 3"));
+        Assert.Equal((K75BattleType.MainBattle, false, stage), (Game.BattleType, client.Host.Screen.IsLandscape, Game.PlayStage));
+        game.Until(() => client.Mine(() => MBattleScene.Instant)!.Group.MyGroupAttr.ActiveCharacters.Count > 0);
+    }
+
+    [Fact]
+    public void ThePausedBattleWaitsAndWhoGivesUpKeepsHisPoints()
+    {
+        Climb();
+        game.Run(1);
+        Back();
+        var left = Scene.CurrentBattleTime;
+        game.Run(2);
+        Assert.True(Sees("Paused"));
+        Assert.Equal(left, Scene.CurrentBattleTime);
+        Back();
+        game.Run(1);
+        Assert.True(!Sees("Paused") && Scene.CurrentBattleTime < left);
+
+        Back();
+        Tap("Give up");
+        game.Run(1);
+        Assert.True(Sees("Defeat"));
+        Assert.Equal((1, 0), (Account.TowerFloor, Account.TowerFloorEntered));
+        Back();
+        Assert.Equal(K75BattleType.MainBattle, Game.BattleType);
+    }
+
+    [Fact]
+    public void WhoeverIsntLetInIsBackInTheLobby()
+    {
+        Tap("Climb");
+        Tap("Off we go");
+        game.Run(0.6f); // until just before he knocks
+        game.Type("refuse 1");
+        game.Run(1);
+        Assert.True(Sees("World") && Sees("The tower"));
+        Assert.Equal((K75BattleType.MainBattle, false), (Game.BattleType, client.Host.Screen.IsLandscape));
+    }
+
+    [Fact]
+    public void ALostLineLosesTheBattleButNotAVictory()
+    {
+        Climb();
+        client.Mine(() =>
+        {
+            foreach (var monster in Scene.Monsters.ActiveCharacters) monster.CharAttr.currHp = new(1e200);
+        });
+        game.Restart(client);
+        game.Run(2);
+        Assert.True(Sees("Defeat"));
+        Assert.Equal(ArenaState.BattleFinish, Scene.SceneState);
+
+        Tap("Try again");
+        Begin();
+        game.Type("late 5");
+        Kill();
+        game.Run(0.5f);
+        game.Restart(client);
+        game.Run(6);
+        Assert.Equal((2, K75BattleType.MainBattle), (Account.TowerFloor, Game.BattleType));
+    }
+
+    [Fact]
+    public void WithoutATicketTheShopIsOffered()
+    {
+        Account.Pay(CurrencyType.PT_DST_CHALLENGE, Tickets);
+        client.Mine(() => client.Models.mlMoney.SetValue(CurrencyType.PT_DST_CHALLENGE, 0, permitSetGold: false));
+        Tap("Climb");
+        Assert.Equal([client.Text("tower.noTicket")], client.Boxes);
+    }
+
+    [Fact]
+    public void WhoeverHasNoTicketLeftGoesFromTheResultToTheShop()
+    {
+        Climb();
+        Account.Pay(CurrencyType.PT_DST_CHALLENGE, Tickets);
+        Win();
+        Tap("Climb on");
+        client.Accept();
+        game.Run(1);
+        Assert.True(Sees("Tickets") && !Sees("Victory!"));
+        Assert.Equal((K75BattleType.MainBattle, false), (Game.BattleType, client.Host.Screen.IsLandscape));
+    }
+
+    [Fact]
+    public void TheLastWeekIsPaidWhenThePlayerHasSeenIt()
+    {
+        Account.AddTowerPoints(1e9, game.Server.Week);
+        Back(); // to the map
+        game.Server.Host.Clock.Skip(7 * 24 * 3600);
+        Tap("The tower");
+        Assert.True(Sees("Last week's climb") && Sees("No. 1"));
+        var diamonds = Account.Has(CurrencyType.PT_DIAMOND);
+        Tap("Collect");
+        Assert.Equal(2000, Account.Has(CurrencyType.PT_DIAMOND) - diamonds);
+        Back();
+        Tap("The tower");
+        Assert.False(Sees("Last week's climb"));
+    }
+
+    [Fact]
+    public void TheRankingNamesTheBestAndWhatTheyGet()
+    {
+        var listed = client.Models.mlDGodRanking;
+        client.Mine(() => hand.Tap(client.Host.SceneRoot.FindDeep("RankingBtn")!));
+        game.Run(0.4f);
+        Assert.Equal(100, listed.Ranks.Count);
+        Tap("Only the best");
+        Assert.Equal(6, listed.Ranks.Count);
+        Tap("All of them");
+        Assert.Equal(20, listed.Ranks.Count);
+        Tap(listed.Ranks[0].userNick.Split('/')[0]);
+        Assert.True(Sees(client.Text("ranking.party")));
+        Back();
+        Tap("Rewards");
+        Assert.True(Sees("No. 4 to 10"));
+    }
+
+    [Fact]
+    public void ADrawnBlessingGoesIntoTheBattle()
+    {
+        Tap("Climb", "Off we go");
+        var blessings = client.Mine(() => CSysEffect_Manager.Instance.GetInfoList().Take(3).Select(effect => new K75DgodBuffInfo(effect, effect.Index)).ToArray());
+        var pick = client.Mine(() => LobbyUIManager.Instant.GetItem<UI_SelectDGodBuff>(UI_TYPE.UI_SELECT_DGOD_BUFF))!;
+        client.Mine(() => pick.Deal(blessings));
+        game.Run(3);
+        Assert.Equal(ArenaState.None, Scene.SceneState); // it waits for the player
+        client.Mine(() => hand.Tap(pick.infoUIs[1].Node));
+        client.Mine(() => hand.Tap(pick.infoUIs[0].Node)); // too late
+        Begin();
+        Assert.Equal(blessings[1], Tower.FloorBuffInfo);
+    }
+
+    void Climb()
+    {
+        Tap("Climb", "Off we go");
+        Begin();
+    }
+
+    void Begin() => game.Until(() => Scene.SceneState == ArenaState.Battle);
+
+    void Kill() => client.Mine(() =>
+    {
+        foreach (var monster in Scene.Monsters.ActiveCharacters.ToArray()) monster.ActionDamageOfTime(new(1e200));
+    });
+
+    void Win()
+    {
+        Kill();
+        game.Until(() => Sees("OK"));
+    }
+
+    void Back()
+    {
+        client.Mine(() => hand.Key(Key.Escape));
+        game.Run(0.4f);
+    }
+
+    bool Sees(string text) => client.Mine(() => hand.Sees(text));
+
+    void Tap(params string[] texts)
+    {
+        foreach (var text in texts)
+        {
+            client.Mine(() => hand.Tap(text));
+            game.Run(0.8f);
+        }
+    }
+}
