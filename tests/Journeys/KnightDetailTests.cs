@@ -186,6 +186,28 @@ public sealed class KnightDetailTests : OnlineTest
         }
     }
 
+    /// <summary>By the rules of all battles, but not as one of them.</summary>
+    [Fact]
+    public void HeShowsWhatHeCanDoAndNobodyCountsIt()
+    {
+        var counted = 0;
+        client.Mine(() => K75UIActionManager.Instant.damage_action_event).Add(_ => counted++);
+        Open(knight);
+        Press("film");
+        var stage = client.Mine(() => PopupManager.Instant.OpenPopupList.OfType<UI_PopupCharacterSkillPreview>().Single().Stage!.Node);
+        var effects = 0;
+        for (var frames = 0; frames < 100; frames++)
+        {
+            game.Step();
+            effects = Math.Max(effects, stage.GetAllBelow<K75MonoEffect>().Count);
+        }
+        Assert.True(effects > 0);
+        Assert.Equal(2, stage.GetAllBelow<K75MonoSpine>().Count);
+        game.Run(1);
+        Assert.IsType<UI_PopUpCharacterDetail>(Assert.Single(client.Mine(() => PopupManager.Instant.OpenPopupList)));
+        Assert.Equal((0, 0), (stage.Children.Count, counted));
+    }
+
     [Fact]
     public void HeWearsRunesAndALesserOneCostsDiamonds()
     {

@@ -72,6 +72,29 @@ static class KnightShots
         PopupManager.Instant.RequestOpenPopUpUI<UI_PopupKnightSkillInfo>(UI_TYPE.UI_POPUP_KNIGHT_SKILL_INFO)!.SetSpecialSkillData(K75ModelManager.Instant.mlCharacter.GodCharData!);
     }
 
+    /// <summary>A blow, an arrow, a spell, a blessing, one who flies.</summary>
+    [Shot("knight-preview", Frames = 6, Every = 0.4f, After = 0.4f)]
+    static void Preview(Host host) => Show(host, 17, CharacterSkillType.NORMAL);
+
+    [Shot("knight-preview-arrows", Frames = 6, Every = 0.4f, After = 0.4f)]
+    static void Arrows(Host host) => Show(host, 25, CharacterSkillType.ACTIVE);
+
+    [Shot("knight-preview-spell", Frames = 6, Every = 0.4f, After = 0.4f)]
+    static void Spell(Host host) => Show(host, 22, CharacterSkillType.ACTIVE);
+
+    [Shot("knight-preview-blessing", Frames = 6, Every = 0.4f, After = 0.4f)]
+    static void Blessing(Host host) => Show(host, 19, CharacterSkillType.ACTIVE);
+
+    static void Show(Host host, int knight, CharacterSkillType skill)
+    {
+        LobbyShots.Lobby(host);
+        UI_PopUpCharacterDetail.Open(SampleParty.Knight(knight));
+        host.Run(0.3f);
+        var popup = (UI_PopUpCharacterDetail)PopupManager.Instant.OpenPopupList[^1];
+        popup.skillIconViews[(int)skill].Node.Get<UIButton>()!.Click();
+        popup.skillPreviewBtn!.Get<UIButton>()!.Click();
+    }
+
     [Shot("knight-story", After = 1)]
     static void Story(Host host) => Tell<UI_PopupCharacterStory>(host, UI_TYPE.UI_POPUP_CHARACTER_STORY).SetData(SampleParty.Knight(17));
 

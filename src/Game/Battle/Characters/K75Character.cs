@@ -208,7 +208,7 @@ public sealed partial class K75Character(K75EntityManager manager) : K75Entity(m
 
     void ShowHealth()
     {
-        if (!K75BattleLogic.isDie(this)) K75UIActionManager.Instant.show_hp.Call(this, new(this, K75BattleLogic.GetTotalHP(this), CharAttr.currHp));
+        if (!K75BattleLogic.isDie(this)) Manager.Events.show_hp.Call(this, new(this, K75BattleLogic.GetTotalHP(this), CharAttr.currHp));
     }
 
     bool Lose(BigDecimal damage)

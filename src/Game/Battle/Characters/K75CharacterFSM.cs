@@ -121,14 +121,14 @@ public abstract partial class K75CharacterFSM
                 Entity.ProcDie();
                 stateTimer.StartTimer(1);
                 ChangeAnim("death", false);
-                K75UIActionManager.Instant.die_action.Call(Entity, Entity);
+                Manager.Events.die_action.Call(Entity, Entity);
                 fallTime = 0;
                 FallDown();
                 break;
             case K75EntityState.Delete:
                 Entity.AddFadeOut(DeletionSeconds);
                 stateTimer.StartTimer(DeletionSeconds);
-                K75UIActionManager.Instant.char_delete_action.Call(Entity, Entity);
+                Manager.Events.char_delete_action.Call(Entity, Entity);
                 break;
         }
     }

@@ -55,7 +55,7 @@ public static partial class K75BattleLogicDamage
                 if (PromotionOf(attack) is { } promotion && ProcExtra(attack, promotion, struck)) ShowPromotion(attack.Owner, promotion.Effect);
             }
         }
-        if (attack.Skill.CameraShake is > 0 and var shake) K75UIActionManager.Instant.camera_shake.Call(attack.Owner, shake);
+        if (attack.Skill.CameraShake is > 0 and var shake) attack.Owner.Manager.Events.camera_shake.Call(attack.Owner, shake);
     }
 
     static void Collect(K75EntityDamageStuff attack, K75Entity carrier, K75Entity target, Vec3 position, List<K75Entity> struck)
@@ -125,7 +125,7 @@ public static partial class K75BattleLogicDamage
 
     static void ShowPromotion(K75Character owner, BS_BASE_SYS_EFFECT effect)
     {
-        K75UIActionManager.Instant.character_promo_skill_notify.Call(owner, owner, effect);
+        owner.Manager.Events.character_promo_skill_notify.Call(owner, owner, effect);
         if (effect.SysType == BOWING_ATTACK)
             owner.Manager.CreateEffect(owner.GetCenterPosition(), K75CharacterUtil.CommonEffectFolder, K75CharacterUtil.BowingEffect);
     }

@@ -112,7 +112,7 @@ public static partial class K75BattleLogicDamage
 
     static void ProcTargetDamage(K75EntityDamageStuff attack, List<K75Entity> targets)
     {
-        var events = K75UIActionManager.Instant;
+        var events = attack.Owner.Manager.Events;
         foreach (var target in targets)
         {
             if (K75BattleLogic.isDie(target)) continue;

@@ -40,7 +40,7 @@ public abstract class K75Entity(K75EntityManager manager, K75EntityType type)
         {
             if (sortingOrder == value) return;
             sortingOrder = value;
-            Resource?.SetSortingOrder(value);
+            Resource?.SetSortingOrder(manager.Field?.OrderOf(value) ?? value);
         }
     }
 

@@ -33,6 +33,9 @@ public sealed class K75EntityManager : ScriptSingleton<K75EntityManager>
     internal readonly List<K75Entity> Struck = [];
     internal readonly List<K75Character> Helped = [];
 
+    /// <summary>Who hears of it. A battle that is only played on a screen has others, or it would be counted and shown with the real one.</summary>
+    public K75UIActionManager Events { get; init; } = K75UIActionManager.Instant;
+
     /// <summary>Where the battle is fought; none between two battles.</summary>
     public IBattlefield? Field { get; set; }
 
@@ -166,6 +169,9 @@ public interface IBattlefield
 {
     /// <summary>Everything that isn't a fighter hangs here: missiles, effects.</summary>
     Node WeaponLayer { get; }
+
+    /// <summary>Where something of that place in the drawing order of battles lies, on a field within a screen.</summary>
+    int OrderOf(int sortingOrder) => sortingOrder;
 
     /// <summary>What the player sees the middle of.</summary>
     Vec3 GetBattleCenterPos();

@@ -72,7 +72,10 @@ public sealed partial class UI_PopUpCharacterDetail
             : K75Text.Get(step == 0 ? "skill.opens" : "skill.next", next.requireLevel));
     }
 
-    void HandleOnClickCharSkillPreviewBtn() => PopupButton.Open<UI_MonoBase>(UI_TYPE.UI_POPUP_CHARACTER_SKILL_PREVIEW);
+    void HandleOnClickCharSkillPreviewBtn()
+    {
+        if (charData != null) PopupButton.Open<UI_PopupCharacterSkillPreview>(UI_TYPE.UI_POPUP_CHARACTER_SKILL_PREVIEW)?.SetData(charData, chosen, skillNameLabel?.Text, skillExplainLabel?.Text);
+    }
 
     static BS_BASE_SPECIAL_SKILL? ExtraSkill(K75CharacterData knight) => CSpecialSkill_Manager.Instance.GetInfo(knight.table?.ExSpecialSkillIndex ?? 0);
 
