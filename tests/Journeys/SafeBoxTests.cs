@@ -39,6 +39,18 @@ public sealed class SafeBoxTests : OnlineTest
     }
 
     [Fact]
+    public void TheHeroOpensItToo()
+    {
+        var hero = client.Mine(() => client.Host.GlobalRoot.GetBelow<TrainingCharacterController>()!.Hero!);
+        game.Run(0.2f);
+        client.Mine(() => hand.Tap(hero.Node.WorldPosition.X, hero.Node.WorldPosition.Y + 30));
+        Assert.Equal("lift", hero.Animation);
+        game.Run(0.1f);
+        Assert.Equal((0, "rest"), (Account.SafeBoxes, hero.Animation));
+        Assert.True(Sees(client.Text("133001")));
+    }
+
+    [Fact]
     public void ItOpensAgainAfterALostAnswer()
     {
         game.Server.Mischief.Delay = 5;
