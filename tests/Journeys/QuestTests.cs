@@ -43,6 +43,22 @@ public sealed class QuestJourneyTests : OnlineTest
         Assert.False(client.Mine(() => hand.Sees("Collect")));
     }
 
+    /// <summary>Rowan is there from the start. The second step asks for each of its three twice.</summary>
+    [Fact]
+    public void GuestsPayStepByStep()
+    {
+        Call(1002, 1036, 1004, 1004, 1041, 1041, 1015);
+        Do(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_TUTORIAL_MISSION_POPUP));
+        Do(() => hand.Tap("Guests"));
+        var before = (Account.Has(PT_SUMMON_N_TICKET_KNIGHT), Account.Has(PT_SUMMON_P_TICKET_KNIGHT));
+        Do(() => hand.Tap("Collect"));
+        Do(() => hand.Tap("OK"));
+        Assert.False(client.Mine(() => hand.Sees("Collect")));
+        Call(1015);
+        Do(() => hand.Tap("Collect"));
+        Assert.Equal((before.Item1 + 5, before.Item2 + 2), (Account.Has(PT_SUMMON_N_TICKET_KNIGHT), Account.Has(PT_SUMMON_P_TICKET_KNIGHT)));
+    }
+
     [Fact]
     public void AQuestOfALifetimeMakesRoomForTheNext()
     {
@@ -81,6 +97,11 @@ public sealed class QuestJourneyTests : OnlineTest
         client.Mine(action);
         game.Run(0.5f);
     }
+
+    void Call(params int[] knights) => Serve(_ =>
+    {
+        foreach (var knight in knights) game.Server.Visitors.Single().Subject<KnightAnswers>().Give(knight);
+    });
 
     void Serve(Action<Deeds> action)
     {

@@ -200,7 +200,7 @@ public sealed class QuestTests : OnlineTest
 
         Do(() => client.Session.On_rq_create_guild("Owls", "We hoot.", 1, 0, K75GuildModel.GuildJoinType.Free));
         Assert.Equal(GUILD, Missions.DeepMissions[0].data.Mission_Type_1);
-        Account.PaidMissions.UnionWith(Missions.BasicMissions.Concat(Missions.DeepMissions).Select(one => one.data.Index));
+        Account.PaidMissions.UnionWith(Missions.BasicMissions.Concat(Missions.DeepMissions).Concat(Missions.CollectMissions).Select(one => one.data.Index));
         Assert.False(Missions.IsCompleteTutorial);
         Do(Missions.RequestTutorialMissionList);
         Assert.True(Missions.IsCompleteTutorial);

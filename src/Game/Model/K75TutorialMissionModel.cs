@@ -38,6 +38,9 @@ public sealed class K75TutorialMissionModel : K75Model
     public List<TutorialMission> BasicMissions { get; private set; } = [];
     public List<TutorialMission> DeepMissions { get; private set; } = [];
 
+    /// <summary>The steps of the collecting event, in their order; <see cref="K75EventCollectCharacterModel"/> knows how they follow each other.</summary>
+    public List<TutorialMission> CollectMissions { get; } = [];
+
     /// <summary>Whether all rewards have been taken.</summary>
     public bool IsCompleteTutorial { get; private set; }
 
@@ -63,6 +66,7 @@ public sealed class K75TutorialMissionModel : K75Model
         if (!Fits(answer, answer.missions, answer.process1, answer.process2, answer.process3, answer.completed)) return;
         BasicMissions.Clear();
         DeepMissions.Clear();
+        CollectMissions.Clear();
         for (var i = 0; i < answer.missions.Count; i++)
             if (CMission_Manager.Instance.GetInfo(answer.missions[i]) is { } row)
                 ListOf(row)?.Add(new() { data = row, progress = [answer.process1[i], answer.process2[i], answer.process3[i]], isComplete = answer.completed[i] == 1 });
@@ -89,11 +93,12 @@ public sealed class K75TutorialMissionModel : K75Model
     void OnTutorialMissionUpdate()
     {
         (BasicMissions, DeepMissions) = (Sorted(BasicMissions), Sorted(DeepMissions));
-        IsCompleteTutorial = BasicMissions.TrueForAll(static mission => mission.isComplete) && DeepMissions.TrueForAll(static mission => mission.isComplete);
+        CollectMissions.Sort(static (a, b) => a.data.Mission_Order.CompareTo(b.data.Mission_Order));
+        IsCompleteTutorial = BasicMissions.Concat(DeepMissions).Concat(CollectMissions).All(static mission => mission.isComplete);
         var (basic, deep) = (IsNewBasicTutorialMission(), IsNewDeepTutorialMission());
         onUpdateBasicTutorialMissionList.Call(this, BasicMissions.Count, basic);
         onUpdateDeepTutorialMissionList.Call(this, DeepMissions.Count, deep);
-        onTutorialMissionAchievement.Call(this, basic || deep);
+        onTutorialMissionAchievement.Call(this, basic || deep || Models.mlCollectEvent.HasReward);
     }
 
     static List<TutorialMission> Sorted(List<TutorialMission> missions) =>
@@ -107,6 +112,7 @@ public sealed class K75TutorialMissionModel : K75Model
     {
         TutorialMissionType.BASIC => BasicMissions,
         TutorialMissionType.ADVANCED => DeepMissions,
+        TutorialMissionType.COLLECT => CollectMissions,
         _ => null,
     };
 }

@@ -38,6 +38,8 @@ sealed class KnightAnswers : Answers
         if (knight.Promotion > 0) knight.SoulStones += knight.Info.SoulStone;
         else Win(knight);
         Tell(knight);
+        Account.KnightCalls[row] = Account.KnightCalls.GetValueOrDefault(row) + 1;
+        Visitor.Subject<MissionAnswers>().TellCall(row);
     }
 
     /// <summary>Gives soul stones. As soon as there are enough they become the knight.</summary>

@@ -11,6 +11,9 @@ public sealed partial class Account
     public HashSet<int> PaidQuests { get; set; } = [];
     public HashSet<int> PaidMissions { get; set; } = [];
 
+    /// <summary>How often each knight has answered a call, by row. Collecting events ask for it.</summary>
+    public Dictionary<int, int> KnightCalls { get; set; } = [];
+
     /// <summary>The quests of the last day on which the player did anything for one.</summary>
     public DayOfQuests DailyQuests { get; set; } = new();
 

@@ -39,6 +39,19 @@ static class QuestShots
         Open(UI_TYPE.UI_TUTORIAL_MISSION_POPUP);
     }
 
+    /// <summary>One step is done, the next pays now.</summary>
+    [Shot("missions-guests", After = 1)]
+    static void Guests(Host host)
+    {
+        LobbyShots.Lobby(host);
+        var rows = CMission_Manager.Instance.GetInfoList().Where(row => row.Mission_Group == TutorialMissionType.COLLECT).ToList();
+        Models.mlTutorialMission.OnResponseTutorialMissionList(new()
+        {
+            missions = rows.ConvertAll(row => row.Index), process1 = [1, 2, 1, 0], process2 = [1, 4, 0, 0], process3 = [1, 2, 3, 0], completed = [1, 0, 0, 0],
+        });
+        Open(UI_TYPE.UI_TUTORIAL_MISSION_POPUP).GetBelow<UIToggleController>()!.Reset(2);
+    }
+
     /// <summary>One reward taken, one that waits, and the next in reach.</summary>
     [Shot("event-levels", After = 1)]
     static void Levels(Host host)
