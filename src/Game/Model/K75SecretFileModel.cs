@@ -16,7 +16,7 @@ public sealed class K75SecretFileModel : K75Model
     /// <summary>Told whether there is something that the player hasn't seen.</summary>
     public readonly Handlers<bool> notice_event = new();
 
-    /// <summary>The tab that shows, or will when the popup opens.</summary>
+    /// <summary>How many stars the files have that the popup shows, or will when it opens; 0 for all.</summary>
     public int CurViewType;
 
     public IReadOnlyList<SecretFileRecord> GetSecretFileList() => secretFileRecords;

@@ -23,6 +23,16 @@ static class SecretFileShots
         Tap(host, 5);
     }
 
+    /// <summary>Its last knight has just come.</summary>
+    [Shot("secrets-new", After = 1)]
+    static void New(Host host)
+    {
+        Open(host);
+        K75ModelManager.Instant.mSecretFile.FindSecretFileByIndex(2009950)!.SetOpenNoticeStatus(SecretFileRecord.NoticeStatus.Notice);
+        K75ModelManager.Instant.mSecretFile.BroadcastNotice();
+        Tap(host, 0);
+    }
+
     [Shot("secrets-about", After = 1)]
     static void About(Host host)
     {
