@@ -37,11 +37,11 @@ public sealed class MarketJourneyTests : OnlineTest
         Assert.True(Sees($"You have {stones}") && Sees("Sold"));
         Assert.Equal((275, stones), (Purse(PT_HONOR_COIN), client.Models.mlCharacter.GetCharacterSoulStoneAmount(knight)));
         Buy(Cheap); // there is no button any more
-        Assert.Empty(client.Boxes);
+        Assert.False(Sees("A fair price"));
 
         Buy(Boots);
         Assert.True(Sees(client.Text("174127")));
-        Assert.Empty(client.Boxes);
+        Assert.False(Sees("A fair price"));
         Assert.Equal(275, Account.Has(PT_HONOR_COIN));
     }
 
@@ -60,7 +60,7 @@ public sealed class MarketJourneyTests : OnlineTest
 
         var before = Market.Items;
         Tap("Other offers");
-        Assert.Equal([client.Text("174120")], client.Boxes);
+        Assert.True(Sees(client.Text("174120")));
         Tap("OK");
         Assert.NotSame(before, Market.Items);
         Assert.Equal((50, 0), (Purse(PT_DIAMOND), Purse(PT_MARKET_TICKET_HONOR)));
@@ -128,6 +128,42 @@ public sealed class MarketJourneyTests : OnlineTest
         Tap("Open");
         Assert.True(Sees(client.Text("174162")));
         Assert.Empty(client.Boxes);
+    }
+
+    /// <summary>For diamonds, of the grades that the player has reached: at first the lowest.</summary>
+    [Theory]
+    [InlineData("Gear", MarketType.Equipment, "174146")]
+    [InlineData("Artifacts", MarketType.Artifact, "174147")]
+    public void ThingsAreSoldOneByOneOrAllAtOnce(string tab, MarketType type, string soldOut)
+    {
+        Tap(tab);
+        var market = client.Models.mlMarket.Get(type);
+        Assert.Equal(Enumerable.Repeat((1, 20d), 6), market.Items.Select(item => (item.Thing!.Grade, item.CoinValue)));
+        Buy(3);
+        Tap("OK");
+        Assert.Equal((130, 130), (Purse(PT_DIAMOND), Account.Has(PT_DIAMOND)));
+        Tap("Buy all");
+        Assert.True(Sees("Buy all 5 things?") && Sees("100"));
+        Tap("OK");
+        Assert.Equal((30, 30), (Purse(PT_DIAMOND), Account.Has(PT_DIAMOND)));
+        Assert.All(market.Items, item => Assert.True(item.IsSold));
+        var held = type == MarketType.Equipment ? Account.Equipment : Account.Artifacts;
+        Assert.Equal(6, held.Items.Sum(item => item.Count));
+        Tap("Buy all");
+        Assert.True(Sees(client.Text(soldOut)));
+
+        Tap("Other offers");
+        Assert.True(Sees("Other offers: 2/3"));
+        Tap("Buy all"); // 120 diamonds
+        Assert.True(Sees(client.Text("174123")));
+        game.Server.Host.Clock.Skip(1800);
+        Tap("Other offers");
+        Tap("Other offers");
+        Assert.True(Sees("Other offers: 0/3"));
+        game.Server.Host.Clock.Skip(1800);
+        client.Mine(() => client.Models.mlMarket.UpdateFrame(1800)); // asks whether there is one more
+        game.Run(0.5f);
+        Assert.True(Sees("Other offers: 1/3"));
     }
 
     void Buy(int place)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Hourgate.Engine;
 
 namespace Hourgate.Game;
@@ -5,7 +6,7 @@ namespace Hourgate.Game;
 /// <summary>The markets whose goods change. Each sells one thing at a time and has tickets that bring other offers.</summary>
 public sealed class K75MarketModel : K75Model
 {
-    readonly Market[] markets = [new(MarketType.Honor), new(MarketType.Guild)];
+    readonly Market[] markets = [new(MarketType.Equipment), new(MarketType.Honor), new(MarketType.Guild), new(MarketType.Artifact)];
 
     /// <summary>A market has other offers, other tickets, or has sold something.</summary>
     public readonly Handlers<Market> Changed = new();
@@ -24,7 +25,20 @@ public sealed class K75MarketModel : K75Model
     };
 
     /// <summary>What the goods of a market cost.</summary>
-    public static CurrencyType CoinOf(MarketType market) => market == MarketType.Guild ? CurrencyType.PT_GUILD_COIN : CurrencyType.PT_HONOR_COIN;
+    public static CurrencyType CoinOf(MarketType market) => market switch
+    {
+        MarketType.Honor => CurrencyType.PT_HONOR_COIN,
+        MarketType.Guild => CurrencyType.PT_GUILD_COIN,
+        _ => CurrencyType.PT_DIAMOND,
+    };
+
+    /// <summary>From which level on a market has things of each grade: that of missions for equipment, that of the tower for artifacts.</summary>
+    public static int[] GradeLevels(MarketType market)
+    {
+        // How many there are, and then they.
+        var numbers = K75Text.Get(market == MarketType.Equipment ? "174144" : "174143").Split(',');
+        return [.. numbers.Skip(1).Take(int.Parse(numbers[0], CultureInfo.InvariantCulture)).Select(level => int.Parse(level, CultureInfo.InvariantCulture))];
+    }
 
     public Market Get(MarketType type) => markets.First(market => market.Type == type);
 
@@ -48,7 +62,9 @@ public sealed class K75MarketModel : K75Model
         {
             if (market.RemainTime <= 0) continue;
             market.RemainTime -= elapsed;
-            if (market.RemainTime <= 0 && IsOnline) Session.On_rq_currency_data(TicketOf(market.Type));
+            if (market.RemainTime > 0 || !IsOnline) continue;
+            if (TicketOf(market.Type) is var ticket and not CurrencyType.NONE) Session.On_rq_currency_data(ticket);
+            else Load(market.Type);
         }
     }
 
@@ -70,6 +86,12 @@ public sealed class K75MarketModel : K75Model
     public void Buy(Market market, MarketItem item)
     {
         if (market.Items.IndexOf(item) is >= 0 and var place && !item.IsSold && Begin(market)) Session.On_rq_market_buy((int)market.Type, item.TableIndex, place);
+    }
+
+    /// <summary>Buys all that is still there.</summary>
+    public void BuyAll(Market market)
+    {
+        if (Begin(market)) Session.On_rq_market_buy_list((int)market.Type);
     }
 
     public void MarketInit(rs_market_list answer)
@@ -113,20 +135,32 @@ public sealed class K75MarketModel : K75Model
     {
         if (Find(answer, answer.marketType) is not { } market) return;
         market.IsAsking = false;
-        if (answer.result != 0)
-        {
-            PopupManager.Instant.AddToastMsg(null, BuyMarketItemError(answer.result));
-            // The offers have changed since the client heard of them.
-            if (answer.result == (int)PACKET_RESULT.eAlreadyRequested) Load(market.Type);
-            return;
-        }
+        if (!IsSold(market, answer.result)) return;
         Models.mlMoney.SetValue((CurrencyType)answer.currencyType, answer.remainAmount, permitSetGold: false);
         if (!Sell(answer, market, answer.itemPos, answer.buyCount)) return;
         Bought.Call(this, market, answer);
         Changed.Call(this, market);
     }
 
-    public void MarketPurchase(rs_market_buy_list answer) => NotYet(answer);
+    public void MarketPurchase(rs_market_buy_list answer)
+    {
+        if (Find(answer, answer.marketType) is not { } market) return;
+        market.IsAsking = false;
+        if (!IsSold(market, answer.result) || !Fits(answer, answer.itemPoses, answer.buyCounts)) return;
+        foreach (var (place, count) in answer.itemPoses.Zip(answer.buyCounts)) Sell(answer, market, place, count);
+        PopupManager.Instant.AddToastMsg(null, K75Text.Get("174110"));
+        Changed.Call(this, market);
+    }
+
+    /// <summary>Tells the player if it isn't.</summary>
+    bool IsSold(Market market, int result)
+    {
+        if (result == 0) return true;
+        PopupManager.Instant.AddToastMsg(null, BuyMarketItemError(result));
+        // The offers have changed since the client heard of them.
+        if (result == (int)PACKET_RESULT.eAlreadyRequested) Load(market.Type);
+        return false;
+    }
 
     /// <summary>Why something wasn't sold.</summary>
     public static string BuyMarketItemError(int result) => (PACKET_RESULT)result switch
@@ -155,7 +189,7 @@ public sealed class K75MarketModel : K75Model
     void SetTickets(Market market, int tickets, float wait)
     {
         (market.RemainUpdateCount, market.RemainTime) = (tickets, tickets < Market.MostTickets ? wait : 0);
-        Models.mlMoney.SetValue(TicketOf(market.Type), tickets, permitSetGold: false);
+        if (TicketOf(market.Type) is var ticket and not CurrencyType.NONE) Models.mlMoney.SetValue(ticket, tickets, permitSetGold: false);
         Changed.Call(this, market);
     }
 
@@ -170,9 +204,16 @@ public sealed class K75MarketModel : K75Model
         return false;
     }
 
-    /// <summary>Price and limit are those of the table's row at the same place.</summary>
+    /// <summary>Price and limit are those of the table's row at the same place. Equipment and artifacts have their own price in their markets.</summary>
     static List<MarketItem>? Offers(XProtocol answer, Market market, List<sbyte> types, List<int> indices, List<int> amounts)
     {
+        if (market.Type is MarketType.Equipment or MarketType.Artifact)
+        {
+            if (!Fits(answer, types, indices, amounts)) return null;
+            var items = indices.Select((index, place) => new MarketItem { ItemType = (MarketItemType)types[place], TableIndex = index, ItemAmount = amounts[place] }).ToList();
+            foreach (var item in items) (item.Currency, item.CoinValue) = (item.Thing?.PurchaseCurrencyType ?? CurrencyType.NONE, item.Thing?.PurchaseCurrencyAmount ?? 0);
+            return items.FindAll(item => item.Thing != null);
+        }
         var rows = K75TableUtil.Instant.dicMarketDataByMarketType.GetValueOrDefault(market.Type, []);
         if (!Fits(answer, rows, types, indices, amounts)) return null;
         return [.. rows.Select((row, place) => new MarketItem

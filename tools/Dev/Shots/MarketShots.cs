@@ -38,6 +38,27 @@ static class MarketShots
         });
     }
 
+    [Shot("market-equipment", After = 1)]
+    static void Equipment(Host host) => Open(host, tab: 3);
+
+    [Shot("market-artifacts", After = 1)]
+    static void Artifacts(Host host) => Open(host, tab: 4);
+
+    [Shot("market-levels", After = 1)]
+    static void Levels(Host host)
+    {
+        Open(host, tab: 3);
+        host.GlobalRoot.GetAllBelow<ItemMarket>()[0].Node.FindDeep("About")!.Get<UIButton>()!.Click();
+    }
+
+    [Shot("market-purchase", After = 1)]
+    static void Purchase(Host host)
+    {
+        Open(host, tab: 0);
+        host.Run(0.5f);
+        host.GlobalRoot.GetAllBelow<MarketCard>()[0].Buy!.Button.Click();
+    }
+
     static UI_PopupItemMarket Open(Host host, int tab)
     {
         LobbyShots.Lobby(host);
@@ -46,8 +67,22 @@ static class MarketShots
         popup.Pages!.SelectTabMenu(tab);
         host.Run(0.1f);
         foreach (var market in new[] { MarketType.Honor, MarketType.Guild }) Models.mlMarket.MarketInit(Offers(market));
+        Models.mlMarket.MarketInit(Things(MarketType.Equipment, MarketItemType.Equipment, [100_010, 100_163, 100_063, 100_134, 100_095, 100_041]));
+        Models.mlMarket.MarketInit(Things(MarketType.Artifact, MarketItemType.Artifact, [200_010, 200_072, 200_031, 200_054, 200_063, 200_022]));
         return popup;
     }
+
+    static rs_market_list Things(MarketType market, MarketItemType kind, List<int> indices) => new()
+    {
+        marketType = (sbyte)market,
+        marketItems = indices.ConvertAll(_ => (sbyte)kind),
+        tableIndices = indices,
+        itemAmounts = indices.ConvertAll(_ => 1),
+        status = [0, 0, 1, 0, 0, 0],
+        buyCounts = [0, 0, 1, 0, 0, 0],
+        remainTime = 3000,
+        remainRefreshCount = 2,
+    };
 
     static rs_market_list Offers(MarketType market)
     {

@@ -14,6 +14,14 @@ public sealed class MarketItem
     public int DescIndex;
     public bool IsSold;
 
+    /// <summary>The piece of equipment or the artifact, if it is one.</summary>
+    public UpgradableItem? Thing => ItemType switch
+    {
+        MarketItemType.Equipment => K75TableUtil.Instant.GetAllEquipmentByIndex(TableIndex),
+        MarketItemType.Artifact => K75TableUtil.Instant.GetAllArtifactByIndex(TableIndex),
+        _ => null,
+    };
+
     public bool IsAtLimit => PurchaseLimitType != MarketPurchaseLimitType.Unlimited && PurchaseCount >= PurchaseLimitCount;
 
     /// <summary>How it is called and shown.</summary>

@@ -1,7 +1,5 @@
 namespace Hourgate.Game;
 
-// The markets are 0 for equipment, and as MarketType has them.
-
 public sealed class rq_market_list() : XProtocol(0x0D01)
 {
     public sbyte marketType;

@@ -1,7 +1,7 @@
 namespace Hourgate.Game;
 
 /// <summary>What coins of honour buy, and how the player does in the week's duels, which pay them.</summary>
-public sealed class DuelMarket : MarketPage
+public sealed class DuelMarket : CoinMarket
 {
     protected override void OnEnableUI()
     {

@@ -1,7 +1,7 @@
 namespace Hourgate.Game;
 
 /// <summary>What guild coins buy, and how the guild does in the week's ranking, which pays them.</summary>
-public sealed class GuildMarket : MarketPage
+public sealed class GuildMarket : CoinMarket
 {
     static K75GuildModel Guild => Models.mlGuild;
 

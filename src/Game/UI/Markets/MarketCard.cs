@@ -10,7 +10,7 @@ public sealed class MarketCard : UIViewBase
     public RewardView? What;
     public UILabel? Name, About, Note;
     public UIButtonLayoutController? Buy;
-    public Node? Sold;
+    public Node? Sold, New;
 
     static K75ModelManager Models => K75ModelManager.Instant;
 
@@ -23,7 +23,13 @@ public sealed class MarketCard : UIViewBase
         if (knight != null) ShowKnight(knight, item.ItemAmount);
         else What?.SetData(text, item.ItemAmount, item.ItemType == MarketItemType.Currency);
         Name.SetText(text.Name);
-        About.SetText(K75Text.Get(item.DescIndex));
+        About.SetText(item.Thing is { } thing ? GeneralUtils.EquipEffectString(thing) : K75Text.Get(item.DescIndex));
+        New.Show(!item.IsSold && item.ItemType switch
+        {
+            MarketItemType.Equipment => !Models.mlEquipmentInventory.dicIndexMyEquipment.ContainsKey(item.TableIndex),
+            MarketItemType.Artifact => !Models.mlArtifactInventory.dicIndexMyArtifact.ContainsKey(item.TableIndex),
+            _ => false,
+        });
         Note.SetText(NoteOn(item));
         Buy.Show(!item.IsSold);
         Sold.Show(item.IsSold);
@@ -38,10 +44,11 @@ public sealed class MarketCard : UIViewBase
         Who.Count?.Node.Parent.Show(amount > 1);
     }
 
-    /// <summary>How often it can be had, or how many soul stones the player has.</summary>
+    /// <summary>How often it can be had, how many soul stones the player has, or what it does for whoever owns it.</summary>
     static string NoteOn(MarketItem item)
     {
         if (item.ItemType == MarketItemType.SoulStone) return K75Text.Get("market.held", Models.mlCharacter.GetCharacterSoulStoneAmount(item.TableIndex));
+        if (item.Thing is { } thing) return GeneralUtils.OwnEffectString(thing);
         return item.PurchaseLimitType == MarketPurchaseLimitType.Unlimited ? ""
             : K75Text.Get("market.count", item.PurchaseCount, item.PurchaseLimitCount, GeneralUtils.MarketPurchaseLimitString(item.PurchaseLimitType));
     }

@@ -3,15 +3,14 @@ using Hourgate.Engine;
 namespace Hourgate.Game;
 
 /// <summary>A market whose goods change: what it sells, and the button that brings other offers.</summary>
-public class MarketPage : UITabMenuMonoBase
+public abstract class MarketPage : UITabMenuMonoBase
 {
     /// <summary>In diamonds, for those without a ticket. The server knows it, too.</summary>
     const int RefreshPrice = 100;
 
     // Bound by name from the layout.
     public UIWrapContentController? Goods;
-    public UILabel? Tickets, Wait, Standing;
-    public AmountView? Prize;
+    public UILabel? Tickets, Wait;
 
     bool isOld, isOpening;
     int shownTime = -1;
@@ -19,7 +18,7 @@ public class MarketPage : UITabMenuMonoBase
     public MarketType Sells { get; set; }
 
     protected static K75ModelManager Models => K75ModelManager.Instant;
-    Market Market => Models.mlMarket.Get(Sells);
+    protected Market Market => Models.mlMarket.Get(Sells);
 
     protected override void OnStartUI() => Goods?.SetOnItemUpdate<MarketCard>((card, index) => card.SetData(Market.Items[index]));
 
@@ -56,21 +55,15 @@ public class MarketPage : UITabMenuMonoBase
     /// <summary>Asks for what may have changed since the page was last seen.</summary>
     protected virtual void Open() => Models.mlMarket.Load(Sells);
 
-    /// <summary>Where the player stands in the week's ranking, and how many coins that pays.</summary>
-    protected void ShowStanding(string rank, CurrencyType currency, double amount)
-    {
-        Standing.SetText(rank);
-        Prize.Show(amount > 0);
-        Prize?.SetData(currency, $"+{amount:n0}");
-    }
-
     void Show()
     {
         Goods?.Reset(Market.Items.Count, isResetPosition: false);
-        Tickets.SetText(K75Text.Get("market.tickets", K75CommonUtil.GetCurrencyName(K75MarketModel.TicketOf(Sells)), Market.RemainUpdateCount, Market.MostTickets));
+        var ticket = K75MarketModel.TicketOf(Sells);
+        var name = ticket == CurrencyType.NONE ? K75Text.Get("174116") : K75CommonUtil.GetCurrencyName(ticket);
+        Tickets.SetText(K75Text.Get("market.tickets", name, Market.RemainUpdateCount, Market.MostTickets));
     }
 
-    void Celebrate(rs_market_buy answer)
+    protected virtual void Celebrate(rs_market_buy answer)
     {
         var item = Market.Items[answer.itemPos];
         var kind = (GachaRewardType)answer.marketItem switch
@@ -90,9 +83,8 @@ public class MarketPage : UITabMenuMonoBase
     {
         if (Tapped is not { IsSold: false } item) return;
         if (item.IsAtLimit) Tell("market.limit");
-        else if (Models.mlMoney.GetValue(item.Currency) < item.CoinValue) Tell(Sells == MarketType.Guild ? "174142" : "174127");
-        else PopupManager.Instant.AddMsgBoxOkCancel(
-            () => Models.mlMarket.Buy(Market, item), null, K75Text.Get("174141", item.Text.Name), currencyType: item.Currency, currencyAmount: item.CoinValue);
+        else if (Models.mlMoney.GetValue(item.Currency) < item.CoinValue) Tell(PoorText);
+        else PopupButton.Open<UI_PopupItemMarketPurchase>(UI_TYPE.UI_ITEM_MARKET_PURCHASE_POPUP)?.SetPurchaseData(item, () => Models.mlMarket.Buy(Market, item));
     }
 
     void OnInfo()
@@ -109,11 +101,13 @@ public class MarketPage : UITabMenuMonoBase
         if (Market.Items.Count == 0) return; // nobody knows yet what there is
         if (Market.RemainUpdateCount > 0) Models.mlMarket.Refresh(Market);
         else if (Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND) < RefreshPrice) Tell("174123");
-        else PopupManager.Instant.AddMsgBoxOkCancel(
-            () => Models.mlMarket.BuyRefresh(Market), null, K75Text.Get("174120"), currencyType: CurrencyType.PT_DIAMOND, currencyAmount: RefreshPrice);
+        else PopupButton.Open<UI_PopupItemMarketPurchase>(UI_TYPE.UI_ITEM_MARKET_PURCHASE_POPUP)?.SetRefreshData(RefreshPrice, () => Models.mlMarket.BuyRefresh(Market));
     }
+
+    /// <summary>Says that there aren't enough coins, and where they come from.</summary>
+    string PoorText => Sells switch { MarketType.Honor => "174127", MarketType.Guild => "174142", _ => "174123" };
 
     MarketItem? Tapped => Market.Items.ElementAtOrDefault(UIButton.Current?.Node.GetAbove<MarketCard>()?.dataIndex ?? -1);
 
-    static void Tell(string text) => PopupManager.Instant.AddToastMsg(null, K75Text.Get(text));
+    protected static void Tell(string text) => PopupManager.Instant.AddToastMsg(null, K75Text.Get(text));
 }

@@ -16,7 +16,7 @@ public sealed class BS_BASE_MARKET_DATA : BS_BASE_DATA
     [Text] public int DescLocalizationIndex;
 }
 
-public enum MarketType : sbyte { Honor = 1, Guild, Chest }
+public enum MarketType : sbyte { Equipment, Honor, Guild, Chest, Artifact }
 
 public enum MarketItemType : sbyte { SoulStone = 1, Summon, Character, Currency, Equipment, Artifact }
 

@@ -1,0 +1,36 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>The market of equipment, or that of artifacts: the further the player has come, the better are its goods.</summary>
+public sealed class ItemMarket : MarketPage
+{
+    // Bound by name from the layout.
+    public GradeManager? Reached;
+    public UILabel? LevelLabel;
+
+    bool IsOfEquipment => Sells == MarketType.Equipment;
+
+    protected override void Open()
+    {
+        base.Open();
+        var level = IsOfEquipment ? Models.mlGame.DungeonLevel : Models.mlGame.DGodLevel;
+        LevelLabel.SetText(K75Text.Get(IsOfEquipment ? "174107" : "174124", level));
+        Reached?.SetGrade(level, K75MarketModel.GradeLevels(Sells));
+    }
+
+    protected override void Celebrate(rs_market_buy answer) => Tell("174110");
+
+    // The buttons.
+    void OnLevels() => PopupButton.Open<UI_PopupItemMarketInfo>(UI_TYPE.UI_ITEM_MARKET_INFO_POPUP)
+        ?.Set(K75Text.Get(IsOfEquipment ? "장비출현 시작 임무레벨" : "market.artifacts.from"), K75MarketModel.GradeLevels(Sells));
+
+    void OnBuyAll()
+    {
+        var left = Market.Items.FindAll(item => !item.IsSold);
+        if (Market.Items.Count == 0) return; // nobody knows yet what there is
+        if (left.Count == 0) Tell(IsOfEquipment ? "174146" : "174147");
+        else if (Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND) < left.Sum(item => item.CoinValue)) Tell("174123");
+        else PopupButton.Open<UI_PopupItemMarketPurchase>(UI_TYPE.UI_ITEM_MARKET_PURCHASE_POPUP)?.SetAllData(left, () => Models.mlMarket.BuyAll(Market));
+    }
+}
