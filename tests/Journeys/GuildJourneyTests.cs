@@ -110,6 +110,21 @@ public sealed class GuildJourneyTests : OnlineTest
         Assert.True(Sees(one, "30 coins to spend"));
     }
 
+    [Fact]
+    public void AWeekIsPaidToWhoeverHasSeenHowItWent()
+    {
+        Found(one, "Owls", "Open to all");
+        Tap(one, "Let's see");
+        AccountOfOne.PointsByWeek[game.Server.Week] = 1e6;
+        game.Server.Host.Clock.Skip(Weeks.Length);
+        Tap(one, "Chat", "Hall");
+        Assert.True(Sees(one, "Last week") && Sees(one, "No. 1"));
+        Tap(one, "Collect");
+        Assert.True(Sees(one, "3,000 coins to spend"));
+        Tap(one, "Chat", "Hall");
+        Assert.False(Sees(one, "Last week"));
+    }
+
     Account AccountOfOne => game.Server.Storage.Find(one.Models.mlAccount.userid)!;
     Guild Owls => game.Server.World.Guilds.Single(guild => guild.Name == "Owls");
 

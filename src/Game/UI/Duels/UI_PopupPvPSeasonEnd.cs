@@ -5,7 +5,7 @@ public sealed class UI_PopupPvPSeasonEnd : SeasonEndPopup
 {
     public void SetData(DuelSeason season)
     {
-        if (K75PvpRankingModel.FindRankData(season.Rank, season.RankRate) is { } band) SetData(band.RankStart, band.RankEnd, season.Currencies, season.Amounts);
+        if (K75PvpRankingModel.FindRankData(season.Rank, season.RankRate) is { } band) ShowBand(band.RankStart, band.RankEnd, season.Currencies, season.Amounts);
     }
 
     protected override void OnEnableUI()

@@ -6,7 +6,7 @@ public sealed class UI_PopupGuildSeasonEnd : SeasonEndPopup
     /// <param name="rankRate">The guild's share of the ranking: 0.05 are the best 5 %.</param>
     public void SetData(int rank, float rankRate, sbyte[] currencies, double[] amounts)
     {
-        if (K75GuildModel.FindRankData(rank, rankRate) is { } band) SetData(band.RankStart, band.RankEnd, currencies, amounts);
+        if (K75GuildModel.FindRankData(rank, rankRate) is { } band) ShowBand(band.RankStart, band.RankEnd, currencies, amounts);
     }
 
     protected override void OnEnableUI()

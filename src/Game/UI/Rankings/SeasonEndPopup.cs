@@ -10,7 +10,7 @@ public abstract class SeasonEndPopup : UI_PopupBase
     public RewardView[] Rewards = [];
     public UIButton? confirm_Button;
 
-    protected void SetData(int rankStart, int rankEnd, sbyte[] currencies, double[] amounts)
+    protected void ShowBand(int rankStart, int rankEnd, sbyte[] currencies, double[] amounts)
     {
         m_rankText.SetText(BandView.BandText(rankStart, rankEnd));
         for (var i = 0; i < Rewards.Length; i++)
