@@ -102,6 +102,34 @@ public sealed class GuildJourneyTests : OnlineTest
     }
 
     [Fact]
+    public void WhoeverFoundedAGuildWithoutHearingOfItComesHomeToIt()
+    {
+        Tap(one, "Found one");
+        one.Session.Disconnect();
+        game.Run(0.1f);
+        game.Server.World.Found(Person.Find(game.Server, one.Models.mlAccount.userid)!, game.Server.Now);
+        one.Session.ReConnect();
+        game.Until(() => one.Session.GetLoginComplete, 60);
+        game.Run(1);
+        Assert.True(Sees(one, "Hall"));
+    }
+
+    [Fact]
+    public void TheMasterLearnsThatSomebodyIsGone()
+    {
+        Found(one, "Owls", "Open to all");
+        two.Session.On_rq_join_guild(Owls.Serial);
+        game.Run(0.5f);
+        Tap(one, "Let's see", "Members");
+        one.Mine(() => Seen<GuildMemberView>(one).First(row => row.Manage!.IsActive).Manage!.Children[1].Get<UIButton>()!.Click());
+        one.Accept();
+        game.Run(1);
+        var gone = Person.Find(game.Server, two.Models.mlAccount.userid)!.Name;
+        Assert.True(Sees(one, $"{gone} was shown the door.") && Sees(one, "1/30 members"));
+        Assert.True(Sees(two, "Find a guild"));
+    }
+
+    [Fact]
     public void CoinsAreCollectedOnce()
     {
         Found(one, "Owls", "Open to all");

@@ -204,7 +204,7 @@ static class GuildShots
 
     static void Select(Host host, int page)
     {
-        Tab.Hall!.SelectTabMenu(page);
+        Tab.Hall!.Menu!.Tap(page);
         host.Run(0.1f);
     }
 

@@ -14,6 +14,7 @@ public sealed partial class K75GuildModel
     {
         if (!Fits(answer, answer.buff_group, answer.buff_group_level)) return;
         for (var i = 0; i < answer.buff_group.Count; i++) SetLevel(answer.buff_group[i], answer.buff_group_level[i]);
+        Models.mlCharacter.UpdateActivePartyStats();
         Tell.GuildBuffListLoad.Call(this);
     }
 
@@ -21,6 +22,7 @@ public sealed partial class K75GuildModel
     {
         if (Failed(answer, answer.result)) return;
         SetLevel(answer.buff_group, answer.buff_group_level);
+        Models.mlCharacter.UpdateActivePartyStats();
         MyGuild?.BuffRebirthPoint = answer.guildBuffPoint;
         Tell.GuildBuffLevelUp.Call(this, answer.buff_group);
     }
@@ -60,14 +62,11 @@ public sealed partial class K75GuildModel
 
     void ForgetBuffs()
     {
-        foreach (var buff in DicGuildBuffData.Values) SetLevel(buff.BuffGroup, 1);
-    }
-
-    void SetLevel(int group, int level)
-    {
-        DicGuildBuffData.GetValueOrDefault(group)?.CurrentLevel = level;
+        foreach (var buff in DicGuildBuffData.Values) buff.CurrentLevel = 1;
         Models.mlCharacter.UpdateActivePartyStats();
     }
+
+    void SetLevel(int group, int level) => DicGuildBuffData.GetValueOrDefault(group)?.CurrentLevel = level;
 
     static Dictionary<long, GuildBuffData> LoadGuildBuffData()
     {

@@ -62,7 +62,7 @@ public sealed class GuildBuffFrame : UITabMenuMonoBase
     {
         if (!IsInCharge) PopupManager.Instant.AddToastMsg(null, K75Text.Get("160807"));
         else if (Guild.MyGuild?.BuffRebirthPoint >= buff.DicLevelUpRebirthPointCost.GetValueOrDefault(buff.CurrentLevel))
-            PopupManager.Instant.AddMsgBoxOkCancel(() => Session.On_rq_guild_buff_levelup(buff.BuffGroup), null, K75Text.Get("160808", buff.Name));
+            PopupManager.Instant.AddMsgBoxOkCancel(() => { if (Session.MayPay()) Session.On_rq_guild_buff_levelup(buff.BuffGroup); }, null, K75Text.Get("160808", buff.Name));
         else PopupManager.Instant.AddToastMsg(null, K75Text.Get("600057"));
     }
 }

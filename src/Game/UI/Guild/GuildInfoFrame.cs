@@ -8,7 +8,7 @@ public sealed class GuildInfoFrame : UITabMenuMonoBase
 {
     // Bound by name from the layout.
     public UISprite? GuildEmblemSprite;
-    public UILabel? GuildInfoLabel, GuildMasterNameLabel, GuildNoticeLabel;
+    public UILabel? GuildInfoLabel, GuildMasterNameLabel, GuildJoinTypeLabel, GuildLevelRestrictionLabel, GuildNoticeLabel;
     public Node? Points, Requests;
     public UIButton? GuildSettingBtn, ChangeGuildNoticeBtn, JoinRequestMemberListBtn, ReceiveGuildCoinBtn, Raid, Market;
 
@@ -67,6 +67,8 @@ public sealed class GuildInfoFrame : UITabMenuMonoBase
         GuildEmblemSprite.SetSprite(GeneralUtils.GetGuildEmblemSprite(guild.EmblemNumber));
         GuildInfoLabel.SetText($"{GeneralUtils.LevelString(guild.Level)} {guild.Name}");
         GuildMasterNameLabel.SetText(K75Text.Get("guild.led", guild.MasterNickname, guild.CurrentMemberCount, guild.MaxMemberCount));
+        GuildJoinTypeLabel.SetText(GuildTerms.JoinText(guild.GuildJoinType));
+        GuildLevelRestrictionLabel.SetText(guild.JoinLevelLimit == 0 ? "" : GeneralUtils.GuildJoinLvlString(guild.JoinLevelLimit));
         GuildNoticeLabel.SetText(guild.Notice == "" ? guild.Description : guild.Notice);
         ShowPoints(guild);
     }

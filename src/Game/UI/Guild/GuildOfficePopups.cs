@@ -12,8 +12,8 @@ public sealed class UI_PopupAppointGuildMaster : UI_PopupBase
 
     static K75GuildModel Guild => K75ModelManager.Instant.mlGuild;
 
-    /// <summary>About whom it is.</summary>
-    internal static string Name => Guild.DicMyGuildMemberBySerial.GetValueOrDefault(Guild.AppointedUserSerial)?.Name ?? "";
+    /// <summary>Who it is about, to be put into a text.</summary>
+    internal static string Name => Markup.Literal(Guild.DicMyGuildMemberBySerial.GetValueOrDefault(Guild.AppointedUserSerial)?.Name ?? "");
 
     bool IsDeputy => Guild.MyGuild?.SubLeaderSerials.Contains(Guild.AppointedUserSerial) == true;
 
@@ -34,7 +34,7 @@ public sealed class UI_PopupAppointGuildMaster : UI_PopupBase
         PopupManager.Instant.AddMsgBoxOkCancel(() =>
         {
             if (AppointGuildOfficerBtn.Lock()) NetworkSession.Instant.On_rq_guild_subleader_management(isDeputy ? GuildSubLeaderAppointType.Remove : GuildSubLeaderAppointType.Appoint, member);
-        }, null, K75Text.Get(isDeputy ? "160671" : "160670", Markup.Literal(Name)), K75Text.Get(isDeputy ? "160669" : "160668"));
+        }, null, K75Text.Get(isDeputy ? "160671" : "160670", Name), K75Text.Get(isDeputy ? "160669" : "160668"));
     }
 
     void OnDone(string news)
@@ -63,7 +63,7 @@ public sealed class UI_PopupConfirmGuildMaster : UI_PopupBase
     {
         Events.Add(ReferenceManager.Instant.AppointGuildMaster, Close);
         Events.Unlock<rs_delegate_master>(ConfirmAppointGuildMasterBtn);
-        DescLabel.SetText(K75Text.Get("160684", Markup.Literal(UI_PopupAppointGuildMaster.Name), Password));
+        DescLabel.SetText(K75Text.Get("160684", UI_PopupAppointGuildMaster.Name, Password));
         if (Input != null) (Input.Text, Input.CharacterLimit) = ("", Password.Length + MoreLetters);
     }
 

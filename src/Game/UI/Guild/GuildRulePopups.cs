@@ -67,7 +67,7 @@ public sealed class UI_PopupCreateGuildResult : UI_PopupBase
         emblem.SetSprite(GeneralUtils.GetGuildEmblemSprite(guild.EmblemNumber));
         clanName.SetText(guild.Name);
         clanDescription.SetText(guild.Description);
-        clanJoinType.SetText(K75Text.Get(guild.GuildJoinType == K75GuildModel.GuildJoinType.Free ? "160108" : "160109"));
+        clanJoinType.SetText(GuildTerms.JoinText(guild.GuildJoinType));
         clanLevelRestriction.SetText(guild.JoinLevelLimit == 0 ? K75Text.Get("160107") : $"{guild.JoinLevelLimit}");
     }
 }

@@ -26,6 +26,8 @@ public sealed class GuildTerms : UIViewBase
         Joining?.Set((int)joinType, report: false);
     }
 
+    public static string JoinText(GuildJoinType joinType) => K75Text.Get(joinType == GuildJoinType.Free ? "160108" : "160109");
+
     /// <summary>Whether guilds may use these words. If not, the player is told so.</summary>
     public static bool Allows(string words)
     {

@@ -7,7 +7,7 @@ public sealed class GuildView : UIViewBase
 {
     // Bound by name from the layout.
     public UISprite? Emblem;
-    public UILabel? LevelLabel, Description, MemberCountLabel, JoinLevelLimitLabel;
+    public UILabel? LevelLabel, MasterNameLabel, Description, JoinLevelLimitLabel;
     public Node? Join, Ask, Asked; // the button, by what it does
 
     GuildData guild = new();
@@ -18,8 +18,9 @@ public sealed class GuildView : UIViewBase
         Emblem.SetSprite(GeneralUtils.GetGuildEmblemSprite(guild.EmblemNumber));
         LevelLabel.SetText($"{GeneralUtils.GuildJoinLevelLimitString(guild.Level)} {guild.Name}");
         Description.SetText(guild.Description);
-        MemberCountLabel.SetText(GeneralUtils.GuildMemberCountString(guild.CurrentMemberCount, guild.MaxMemberCount));
-        JoinLevelLimitLabel.SetText(guild.JoinLevelLimit == 0 ? "" : GeneralUtils.GuildJoinLvlString(guild.JoinLevelLimit));
+        MasterNameLabel.SetText(K75Text.Get("guild.led", guild.MasterNickname, guild.CurrentMemberCount, guild.MaxMemberCount));
+        JoinLevelLimitLabel.Show(guild.JoinLevelLimit > 0);
+        JoinLevelLimitLabel.SetText(GeneralUtils.GuildJoinLvlString(guild.JoinLevelLimit));
         Asked.Show(guild.HasRequestedToJoin);
         Join.Show(!guild.HasRequestedToJoin && guild.GuildJoinType == K75GuildModel.GuildJoinType.Free);
         Ask.Show(!guild.HasRequestedToJoin && guild.GuildJoinType == K75GuildModel.GuildJoinType.Approval);

@@ -88,12 +88,13 @@ public sealed class UITabMenu_Guild : UITabMenuMonoBase
         Session.On_rq_guild_info(Guild.MyGuildSerial);
     }
 
+    /// <summary>Also after a founding or a joining whose answer was lost with the line.</summary>
     void OnMyGuildInfo()
     {
-        if (!isFounded) return;
-        isFounded = false;
+        if (!Guild.IsMyUserInGuild || Hall is not { Node.ActiveSelf: false }) return;
         Enter();
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_CREATE_GUILD_RESULT_POPUP);
+        if (isFounded) PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_CREATE_GUILD_RESULT_POPUP);
+        isFounded = false;
     }
 
     /// <summary>What the guild has learnt helps the new member at once, and its chat speaks to those who have asked for it.</summary>
@@ -104,7 +105,7 @@ public sealed class UITabMenu_Guild : UITabMenuMonoBase
         Begin();
     }
 
-    void OnNewGuildChat() => Hall?.Menu?.SetTabNotice(Chat, Hall.CurrentOpenIndex != Chat);
+    void OnNewGuildChat() => Hall?.Menu?.SetTabNotice(Chat, Hall.GetTabMenu(Chat) is not { Node.IsActive: true });
 
     void OnGone(string news)
     {

@@ -1,3 +1,4 @@
+using Hourgate.Engine;
 using static Hourgate.Game.K75GuildModel;
 
 namespace Hourgate.Game;
@@ -5,6 +6,8 @@ namespace Hourgate.Game;
 /// <summary>The player's own guild. Whoever is in charge may remove members here, and the master gives them offices.</summary>
 public sealed class UI_PopupGuildInfo : GuildMembersPopup
 {
+    string removed = "";
+
     static K75ModelManager Models => K75ModelManager.Instant;
 
     protected override GuildData? Shown => Guild.MyGuild;
@@ -24,8 +27,8 @@ public sealed class UI_PopupGuildInfo : GuildMembersPopup
         Events.Add(tell.GuildLoginMember, () => Members?.Renew());
         Events.Add(tell.GuildSubLeaderAppoint, () => Members?.Renew());
         Events.Add(tell.GuildSubLeaderRemove, () => Members?.Renew());
-        Events.Add(tell.KickGuildMember, Ask);
-        Events.Add(tell.AppointGuildMaster, OnAppointGuildMaster);
+        Events.Add(tell.KickGuildMember, () => OnDone("161404", removed));
+        Events.Add(tell.AppointGuildMaster, () => OnDone("161405", UI_PopupAppointGuildMaster.Name));
         Events.Add(tell.ReturnFromBackground, Ask);
         Ask();
     }
@@ -42,8 +45,11 @@ public sealed class UI_PopupGuildInfo : GuildMembersPopup
         if (GuildMemberView.Tapped is not { } member) return;
         if (Models.mlRaid.IsRaidOpen) Tell("160438");
         else
-            PopupManager.Instant.AddMsgBoxOkCancel(() => Session.On_rq_kick_guild_member(member.Serial), null,
-                K75Text.Get("160601", Engine.Markup.Literal(member.Name)), K75Text.Get("160603"), K75Text.Get("160602"));
+            PopupManager.Instant.AddMsgBoxOkCancel(() =>
+            {
+                removed = Markup.Literal(member.Name);
+                Session.On_rq_kick_guild_member(member.Serial);
+            }, null, K75Text.Get("160601", Markup.Literal(member.Name)), K75Text.Get("160603"), K75Text.Get("160602"));
     }
 
     void OnAppoint()
@@ -58,11 +64,11 @@ public sealed class UI_PopupGuildInfo : GuildMembersPopup
         }
     }
 
-    void OnAppointGuildMaster()
+    static void OnDone(string news, string name)
     {
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get("161405", Guild.DicMyGuildMemberBySerial.GetValueOrDefault(Guild.AppointedUserSerial)?.Name));
+        Tell(news, name);
         Ask();
     }
 
-    static void Tell(string text) => PopupManager.Instant.AddToastMsg(null, K75Text.Get(text));
+    static void Tell(string text, string name = "") => PopupManager.Instant.AddToastMsg(null, K75Text.Get(text, name));
 }

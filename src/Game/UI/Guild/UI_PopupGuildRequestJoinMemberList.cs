@@ -45,6 +45,7 @@ public sealed class UI_PopupGuildRequestJoinMemberList : UI_PopupBase
         if (!hasApproved || !Guild.IsMyUserInGuild) return;
         Session.On_rq_guild_info(Guild.MyGuildSerial);
         Session.On_rq_guild_member_list(Guild.MyGuildSerial);
+        Session.On_rq_guild_login_member_list();
     }
 
     void OnAccept() => Answer(JoinMemberConfirmType.Approve);
@@ -53,7 +54,7 @@ public sealed class UI_PopupGuildRequestJoinMemberList : UI_PopupBase
     void Answer(JoinMemberConfirmType answer)
     {
         if (GuildMemberView.Tapped is not { } asking) return;
-        answered = asking.Name;
+        answered = Markup.Literal(asking.Name);
         Session.On_rq_confirm_join_guild(asking.Serial, answer);
     }
 
