@@ -130,6 +130,22 @@ public sealed class GuildJourneyTests : OnlineTest
     }
 
     [Fact]
+    public void ADotTellsOfTalkThatThePlayerHasMissed()
+    {
+        Found(one, "Owls", "Open to all");
+        Tap(one, "Let's see", "Chat");
+        var tab = one.Mine(() => LobbyUIManager.Instant.GetItem<UITabMenu_Guild>(UI_TYPE.UI_TabMenu_Guild)!);
+        one.Mine(tab.UI_Close);
+        two.Session.On_rq_join_guild(Owls.Serial);
+        game.Run(0.5f);
+        one.Mine(tab.UI_Open);
+        var dot = tab.Hall!.Menu!.Toggles[1]!.Node.Find("Notice")!;
+        Assert.True(dot.IsActive);
+        Tap(one, "Chat");
+        Assert.False(dot.IsActive);
+    }
+
+    [Fact]
     public void CoinsAreCollectedOnce()
     {
         Found(one, "Owls", "Open to all");

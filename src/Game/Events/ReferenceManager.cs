@@ -58,7 +58,7 @@ public sealed class ReferenceManager : ScriptSingleton<ReferenceManager>
     public readonly Handlers<int> GuildBuffLevelUp = new(); // which group of buffs
     public readonly Handlers GuildCoinCooltime = new(), GuildCoinReceive = new(), GuildCoinCooltimeFinished = new();
     public readonly Handlers GuildRaidStoneInfo = new(), GuildRaidStoneDonationList = new(), GuildMemberRaidStoneDonated = new(), GuildRaidStonBuffUpdate = new();
-    public readonly Handlers MyGuildMemberRebirthPointList = new(), GuildMemberRebirthPointAdded = new();
+    public readonly Handlers GuildMemberRebirthPointAdded = new();
 
     // Its raids.
     public readonly Handlers RaidStatus = new(), RaidOpen = new(), RaidStart = new(), RaidDamage = new(), RaidBossHP = new(), RaidClose = new();

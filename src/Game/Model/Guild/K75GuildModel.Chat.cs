@@ -89,10 +89,8 @@ public sealed partial class K75GuildModel
     {
         if (words.Length is not (2 or 3)) return "";
         var key = words[0];
-        var isOfMembers = memberChangeLocalization.Contains(key);
-        if (isOfMembers) GuildDataDirtyFlags[GuildDataDirtyFlagType.MemberList] = true;
         // A member may be called like the number of a raid.
-        if (isOfMembers || !words.Any(raidFilterList.Contains)) return K75Text.Get(key, [.. words[1..].Select(Markup.Literal)]);
+        if (memberChangeLocalization.Contains(key) || !words.Any(raidFilterList.Contains)) return K75Text.Get(key, [.. words[1..].Select(Markup.Literal)]);
 
         // Damage, the last of three, is cut down to whole numbers: 12.34AB is 12AB.
         if (words.Length == 3) words[2] = Fraction().Replace(words[2], "$1$2");

@@ -12,7 +12,6 @@ public sealed partial class K75GuildModel
 
     // By GuildListType.
     public readonly GuildData[][] AllGuildList = [[], [], [], []];
-    public readonly bool[] GuildListDataExists = new bool[4]; // set and cleared by the screens
     public readonly GuildData?[] MyGuildRankingData = new GuildData?[4]; // the player's guild in each
 
     public List<GuildData> SearchedGuildList { get; private set; } = [];
@@ -101,7 +100,6 @@ public sealed partial class K75GuildModel
         if (mine < 0 || onSeasonResult == null || !Fits(answer, answer.guildSerial, answer.rank) || !Fits(answer, answer.mymoneytypes, answer.mymoneyamounts)) return;
         var rate = mine < answer.rankRate.Count ? answer.rankRate[mine] : 1;
         onSeasonResult(answer.prev_rewarded, answer.rank[mine], rate, [.. answer.mymoneytypes], [.. answer.mymoneyamounts]);
-        GuildDataDirtyFlags[GuildDataDirtyFlagType.MemberList] = true;
     }
 
     public void OnResponseWeekResultConfirm(rs_gd_confirm_week_result answer) => onSeasonResultConfirm?.Invoke(answer.result);

@@ -7,9 +7,6 @@ public sealed partial class K75GuildModel
     public enum JoinMemberConfirmType : sbyte { Deny, Approve }
     public enum GuildSubLeaderAppointType { Appoint = 1, Remove }
 
-    /// <summary>The player himself.</summary>
-    public GuildMemberData? MyGuildMemberData { get; private set; }
-
     // The members in the order in which the server named them. The lists, by GuildMemberListType, have the best first.
     public readonly OrderedDictionary<long, GuildMemberData> DicMyGuildMemberBySerial = [];
     public List<GuildMemberData>[] MyGuildMemberList { get; private set; } = [[], []];
@@ -17,7 +14,6 @@ public sealed partial class K75GuildModel
     // The same for other guilds, by theirs.
     public readonly Dictionary<int, OrderedDictionary<long, GuildMemberData>> DictionaryOfDicRankingGuildMemberByGuildSerial = [];
     public readonly Dictionary<int, List<GuildMemberData>[]> DicRankingGuildMemberListBySerial = [];
-    public int CurrentRankingGuildSerial; // the one whose members came last
 
     /// <summary>Who asks to join, first come, first named.</summary>
     public readonly OrderedDictionary<long, GuildMemberData> DicMyGuildRequestJoinMemberBySerial = [];
@@ -32,7 +28,6 @@ public sealed partial class K75GuildModel
             answer.stonedoubleRemainTimes, answer.stonedoubleStartTimes)) return;
         var isMine = answer.guildSerial == MyGuildSerial;
         if (isMine && !Fits(answer, answer.memberSerial, answer.donatedraidstones[0], answer.donatedraidstones[1], answer.donatedraidstones[2])) return;
-        if (!isMine) CurrentRankingGuildSerial = answer.guildSerial;
         var members = isMine ? DicMyGuildMemberBySerial : DictionaryOfDicRankingGuildMemberByGuildSerial.GetOrAdd(answer.guildSerial);
         if (answer.pageIndex == 0) members.Clear();
         for (var i = 0; i < answer.memberSerial.Count; i++)
@@ -48,9 +43,7 @@ public sealed partial class K75GuildModel
             if (!isMine) continue;
             SetDonations(member, answer.donatedraidstones, i);
             member.MemberType = RoleOf(serial);
-            if (!IsMe(serial)) continue;
-            MyGuildMemberData = member;
-            if (RaidStoneItemEnable) Models.mlShop.Update_Purchase_RaidStone2XPackage(member.RaidStoneBuffRemainTime, member.isRaidStoneBuffActive);
+            if (IsMe(serial) && RaidStoneItemEnable) Models.mlShop.Update_Purchase_RaidStone2XPackage(member.RaidStoneBuffRemainTime, member.isRaidStoneBuffActive);
         }
     }
 
@@ -58,13 +51,12 @@ public sealed partial class K75GuildModel
     {
         if (answer.guildSerial == MyGuildSerial)
         {
-            GuildDataDirtyFlags[GuildDataDirtyFlagType.MemberList] = false;
             SortMyGuildMemberRebirthPoint();
             Tell.MyGuildMemberListLoad.Call(this);
         }
-        else if (DictionaryOfDicRankingGuildMemberByGuildSerial.TryGetValue(CurrentRankingGuildSerial, out var members))
+        else if (DictionaryOfDicRankingGuildMemberByGuildSerial.TryGetValue(answer.guildSerial, out var members))
         {
-            DicRankingGuildMemberListBySerial[CurrentRankingGuildSerial] = Sort(members);
+            DicRankingGuildMemberListBySerial[answer.guildSerial] = Sort(members);
             Tell.RankingGuildMemberListLoad.Call(this);
         }
     }
@@ -74,15 +66,6 @@ public sealed partial class K75GuildModel
         foreach (var serial in answer.members)
             if (DicMyGuildMemberBySerial.TryGetValue(serial, out var member)) member.LastLoginTime = 0;
         Tell.GuildLoginMember.Call(this);
-    }
-
-    public void GuildMemberScore(rs_guild_member_scores answer)
-    {
-        if (!Fits(answer, answer.userids, answer.totalScores, answer.weeklyScores)) return;
-        for (var i = 0; i < answer.userids.Count; i++)
-            if (DicMyGuildMemberBySerial.TryGetValue(answer.userids[i], out var member))
-                (member.TotalRebirthPoint, member.WeeklyRebirthPoint) = (answer.totalScores[i], answer.weeklyScores[i]);
-        Tell.MyGuildMemberRebirthPointList.Call(this);
     }
 
     public void GuildMemberAddScore(rs_guild_member_addscore answer)

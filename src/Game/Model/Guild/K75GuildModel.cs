@@ -5,7 +5,6 @@ public sealed partial class K75GuildModel : K75Model
 {
     public enum GuildJoinType : byte { Approval, Free }
     public enum GuildMemberType { Member, SubLeader, Master }
-    public enum GuildDataDirtyFlagType { MemberList, MAX }
 
     // The player's own rebirth points, with or without a guild.
     public double MyWeeklyRebirthPoint, MyTotalRebirthPoint;
@@ -18,9 +17,6 @@ public sealed partial class K75GuildModel : K75Model
 
     /// <summary>Empty until the server has told of it; none without a guild.</summary>
     public GuildData? MyGuild { get; private set; } = new();
-
-    /// <summary>What screens have to ask for anew.</summary>
-    public readonly Dictionary<GuildDataDirtyFlagType, bool> GuildDataDirtyFlags = new() { [GuildDataDirtyFlagType.MemberList] = true };
 
     /// <summary>Seconds until the player may join a guild again.</summary>
     public float JoinRemainTime { get; private set; }
@@ -150,7 +146,6 @@ public sealed partial class K75GuildModel : K75Model
         Models.mlRaid.IsRaidOpen = false;
         foreach (var guild in DicAllGuildListBySerial.Values) guild.HasRequestedToJoin = false;
         ForgetBuffs();
-        GuildDataDirtyFlags[GuildDataDirtyFlagType.MemberList] = true;
     }
 
     void BeRemoved()
