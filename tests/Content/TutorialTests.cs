@@ -32,9 +32,10 @@ public sealed class TutorialTests : BuiltTables
     }
 
     [Fact]
-    public void ItGivesTheKnightsOfTheFileThatItOpens()
+    public void ItBringsTheKnightWhoIsMissingInTheFileThatItOpens()
     {
-        var given = CTutorial_Manager.Instance.GetInfoList().Where(step => step.RewardType == MailType.MSGTYPE_CHARACTER).Select(step => step.RewardIndex);
+        const int Rowan = 1001; // whom everybody has from the start
+        var given = CTutorial_Manager.Instance.GetInfoList().Where(step => step.RewardType == MailType.MSGTYPE_CHARACTER).Select(step => step.RewardIndex).Append(Rowan);
         var file = CSecretFile_Set_Manager.Instance.GetInfo(2009950)!;
         Assert.Equal(file.Target_Index.Where(knight => knight > 0).Order(), given.Order());
     }

@@ -127,7 +127,7 @@ public sealed class EstateTests : OnlineTest
     public void WhatCantBeGoldIsNotTakenOver(double gold)
     {
         var client = game.Join().Login();
-        Account.Gain(CurrencyType.PT_GOLD, 5e-300);
+        Account.Money[CurrencyType.PT_GOLD] = 5e-300;
         client.Session.On_rq_gold_sync_v2(gold, 0, 0, [], []);
         client.Session.On_rq_city_levelup(1, 1, 1, 1, gold, 0);
         game.Run(0.1f);

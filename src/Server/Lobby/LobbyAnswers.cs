@@ -5,6 +5,9 @@ namespace Hourgate.Server;
 /// <summary>How far the player has come, and what he finds on the way.</summary>
 sealed class LobbyAnswers : Answers
 {
+    /// <summary>Whoever was farther than this before he took any lesson needs none.</summary>
+    const int Experienced = 20;
+
     internal override void Greet() => Visitor.Send(Answer(new rq_lobby_info()));
 
     public rs_lobby_info Answer(rq_lobby_info _) => new()
@@ -18,7 +21,7 @@ sealed class LobbyAnswers : Answers
         dailyevent_rebirthcount = (short)Account.RebirthsOn(Server.Today),
         dungeonlevel = Account.DungeonLevel,
         dgodlevel = Account.TowerLevel,
-        tutorialindex = [.. Account.TutorialSteps.Values],
+        tutorialindex = [.. Account.TutorialSteps.Count == 0 && Account.TopStage > Experienced ? CTutorial_Manager.Instance.GetInfoList().Where(step => step.IsFinalStep == 1).Select(step => step.Index) : Account.TutorialSteps.Values],
         totalrebirthpoint = Account.RebirthPoints,
         weeklyrebirthpoint = Account.PointsInWeek(Server.Week),
         speedremaintime = Account.SpeedTimes is [var twice, var thrice, var boosted] ? [twice, thrice + Account.SoldSpeed, boosted] : [0, Account.SoldSpeed, 0],
@@ -44,8 +47,20 @@ sealed class LobbyAnswers : Answers
     public rs_tutorial_number Answer(rq_tutorial_number request)
     {
         if (CTutorial_Manager.Instance.GetInfo(request.index) is not { } step) return new() { result = (sbyte)PACKET_RESULT.eNotFound1 };
+        // Whoever begins a lesson anew keeps what he had reached, and is given nothing twice.
+        var before = Account.TutorialSteps.GetValueOrDefault(step.Set);
+        if (step.Index <= before) return new();
         Account.TutorialSteps[step.Set] = step.Index;
+        var gifts = CTutorial_Manager.Instance.GetInfoList().Where(row => row.Set == step.Set && row.Index > before && row.Index <= step.Index && row.RewardValue > 0);
+        Visitor.Subject<Treasury>().GiveThings([.. gifts.Select(row => new Gift(KindOf(row.RewardType), row.RewardIndex, row.RewardValue))]);
         return new();
+
+        static GachaRewardType KindOf(MailType type) => type switch
+        {
+            MailType.MSGTYPE_HERO_ITEM => GachaRewardType.EQUIPMENT,
+            MailType.MSGTYPE_ARTIFACT => GachaRewardType.ARTIFACT,
+            _ => GachaRewardType.CHARACTER,
+        };
     }
 
     public rs_dailyevent_rebirthcount Answer(rq_dailyevent_rebirthcount _) => new() { rebirthcount = Account.RebirthsOn(Server.Today) };

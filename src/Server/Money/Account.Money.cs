@@ -4,8 +4,8 @@ namespace Hourgate.Server;
 
 public sealed partial class Account
 {
-    /// <summary>What the player has of each currency. Gold is in its stored form, as it travels.</summary>
-    public Dictionary<CurrencyType, double> Money { get; set; } = new() { [CurrencyType.PT_GOLD] = 0, [CurrencyType.PT_DIAMOND] = 100 };
+    /// <summary>What the player has of each currency. Gold is in its stored form, as it travels. A beginner can pay for his first lessons.</summary>
+    public Dictionary<CurrencyType, double> Money { get; set; } = new() { [CurrencyType.PT_GOLD] = new BigDecimal(30).ToDoubleNoScale(), [CurrencyType.PT_DIAMOND] = 100 };
 
     /// <summary>What he has ever paid.</summary>
     public Dictionary<CurrencyType, double> Spent { get; set; } = [];

@@ -15,14 +15,12 @@ public sealed record Spot(string Screen, string Name, [CallerLineNumber] int Lin
         MapTab = new("LobbyUI/UI_LobbyMain", "Menu/WorldMap"),
         HeroButton = new("LobbyUI/UI_Game", "heroBtn"),
         MailButton = new("LobbyUI/UI_Game", "mailBtn"),
-        // The knights' two lists, and the first row of each.
-        PartyTab = new("LobbyUI/TabMenu_Mercernary", "PartyTab"),
-        ReserveTab = new("LobbyUI/TabMenu_Mercernary", "ReserveTab"),
-        JoinParty = new("LobbyUI/TabMenu_Mercernary", "joinPartyEvent"),
+        // In the first row of each list.
         LevelUp = new("LobbyUI/TabMenu_Mercernary", "levelUpBtn"),
         ImproveEstate = new("LobbyUI/TabMenu_City", "levelUpBtn"),
         SummonButton = new("LobbyUI/TabMenu_Summon", "nomalBtn"),
         SummonOne = new("GlobalUI/UI_PopupSummonDialog", "SummonOne"),
+        Welcome = new("GlobalUI/UI_PopupSummonDirection", "exitButton"),
         SecretFiles = new("LobbyUI/TabMenu_WordMap", "CollectEventBtn"),
         // The inventory opens with helmets; artifacts open with their first place.
         WeaponTab = new("GlobalUI/UI_PopupInventory", "WeaponTab"),

@@ -4,8 +4,9 @@ using Hourgate.Game;
 namespace Hourgate.Content;
 
 /// <summary>
-/// The lessons of the first quarter of an hour. Each begins when the player first opens what it is about, and ends with a
-/// word that closes all windows. What is said stands in content/texts/tutorial.txt, under the key of the step.
+/// The lessons. The first leads through the first two minutes, each other one begins when the player first opens what it is
+/// about. All end with a word that closes all windows. What is said stands in content/texts/tutorial.txt, under the key of
+/// the step.
 /// </summary>
 sealed class TutorialTable : Table<Tutorial_Info>
 {
@@ -13,43 +14,28 @@ sealed class TutorialTable : Table<Tutorial_Info>
 
     const int Rowan = 1, Lirien = 2;
 
-    /// <summary>The game starts this one itself, and shows the first estate during the other.</summary>
-    public const int FirstKnight = 2, Estate = 4;
+    /// <summary>The game starts this one itself.</summary>
+    public const int FirstDay = 2;
 
-    const int Summon = 3, Equipment = 5, Artifact = 6, SecretFile = 7, Rebirth = 8;
+    const int Equipment = 5, Artifact = 6, SecretFile = 7, Rebirth = 8;
 
     protected override void Fill()
     {
-        Lesson(FirstKnight,
+        Lesson(FirstDay,
         [
-            Says(Hesper),
-            Gives(MailType.MSGTYPE_CHARACTER, Keys.Knight(Rowan), Says(Hesper, Rowan)),
-            Says(Rowan, Hesper),
-            Tap(Spot.ReserveTab),
-            Once(Tap(Spot.JoinParty)),
-            Tap(Spot.PartyTab),
-            Tap(Spot.LevelUp),
             Says(Hesper, Rowan),
-        ]);
-
-        Lesson(Estate, Spot.CityTab, FirstKnight,
-        [
-            Says(Hesper),
+            Tap(Spot.LevelUp),
+            Tap(Spot.CityTab),
             Tap(Spot.ImproveEstate),
             Says(Hesper),
-        ]);
-
-        Lesson(Summon, Spot.SummonTab, FirstKnight,
-        [
-            Says(Hesper),
+            Tap(Spot.SummonTab),
             Tap(Spot.SummonButton),
             Shows(TutorialActionTypeParam.SUMMON_CHARACTER, Keys.Knight(Lirien), Tap(Spot.SummonOne)),
-            // The animation has nothing to point at; it ends with a tap anywhere. Then its result stays a moment.
-            Once(Gives(MailType.MSGTYPE_CHARACTER, Keys.Knight(Lirien), Shows(TutorialActionTypeParam.SUMMON_CHARACTER_DIRECTION, Keys.Knight(Lirien), Waits(2.5f)))),
+            Once(Gives(MailType.MSGTYPE_CHARACTER, Keys.Knight(Lirien), Shows(TutorialActionTypeParam.SUMMON_CHARACTER_DIRECTION, Keys.Knight(Lirien), Tap(Spot.Welcome)))),
             Says(Lirien, Hesper),
         ]);
 
-        Lesson(Equipment, Spot.HeroButton, FirstKnight,
+        Lesson(Equipment, Spot.HeroButton, FirstDay,
         [
             Gives(MailType.MSGTYPE_HERO_ITEM, Keys.Equipment(2, EquipmentType.Weapon), Says(Hesper)),
             Tap(Spot.WeaponTab),
@@ -66,7 +52,7 @@ sealed class TutorialTable : Table<Tutorial_Info>
             Says(Hesper),
         ]);
 
-        Lesson(SecretFile, Spot.MapTab, Summon,
+        Lesson(SecretFile, Spot.MapTab, FirstDay,
         [
             Says(Hesper),
             Tap(Spot.SecretFiles),
@@ -78,7 +64,7 @@ sealed class TutorialTable : Table<Tutorial_Info>
         // The game waits for a stage in the last lesson only.
         var start = Says(Hesper);
         (start.OpenConditionStage, start.OpenConditionHeroLevel) = (50, 1);
-        Lesson(Rebirth, null, FirstKnight,
+        Lesson(Rebirth, null, FirstDay,
         [
             start,
             Tap(Spot.HeroButton),
@@ -129,7 +115,9 @@ sealed class TutorialTable : Table<Tutorial_Info>
     static Tutorial_Info Tap(string path, float stays = 0)
     {
         var step = Waits(stays);
-        (step.StartDelay, step.TargetPath_01, step.InsertArrow) = (0.5f, path, 1);
+        (step.StartDelay, step.TargetPath_01, step.InsertArrow) = (0.4f, path, 1);
+        (step.InsertArrowPos_1, step.InsertArrowPos_2) = (32, -20); // not over the words
+        (step.InteractionBoxes[0].Shown, step.InteractionBoxes[0].Target) = (1, path);
         return step;
     }
 
@@ -138,7 +126,7 @@ sealed class TutorialTable : Table<Tutorial_Info>
     /// <summary>A summon that the server knows nothing of: first its button, then its animation.</summary>
     static Tutorial_Info Shows(TutorialActionTypeParam part, int thing, Tutorial_Info step)
     {
-        (step.ActionTypeParam, step.RewardIndex) = (part, thing);
+        (step.ActionTypeParam, step.RewardIndex, step.StartDelay) = (part, thing, 0);
         return step;
     }
 
@@ -161,14 +149,14 @@ sealed class PrologueTable : Table<BS_BASE_PROLOGUE>
 {
     protected override void Fill()
     {
-        for (var order = 1; order <= 2; order++)
+        foreach (var (order, step) in new[] { (1, 1), (2, 5) })
             Add(new()
             {
                 Index = order,
                 Set = 1,
                 Order = order,
                 NameLocalIndex = Keys.Name(Keys.Knight(TutorialTable.Hesper)),
-                LocalIndex = Keys.LessonText(TutorialTable.FirstKnight, order),
+                LocalIndex = Keys.LessonText(TutorialTable.FirstDay, step),
                 IsFinalStep = order == 2,
                 ActionType = TutorialActionType.DIALOGUE,
             });

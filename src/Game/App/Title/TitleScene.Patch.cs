@@ -50,5 +50,6 @@ public sealed partial class TitleScene
             News.SetText(K75Text.Get("title.news"));
         }
         K75TableUtil.ApplyTable();
+        TutorialManagerEx.Init();
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class K75NetData
         Models.mlGame.SetDGodLevel(answer.dgodlevel);
         Models.mlCharacter.SetSelectGod(answer.godselect);
         Models.mlEvent.SetRebirthEventCompletedCount(answer.dailyevent_rebirthcount);
-        Models.mlTutorial.SetTutorialProgress(answer);
+        Models.mlTutorial.SetTutorialProgress(answer.tutorialindex);
         (Models.mlGuild.MyWeeklyRebirthPoint, Models.mlGuild.MyTotalRebirthPoint) = (answer.weeklyrebirthpoint, answer.totalrebirthpoint);
         Models.mlEvent.SetRepeat_Bonus(answer.repeat_bonus);
     }

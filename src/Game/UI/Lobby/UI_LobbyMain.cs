@@ -74,6 +74,14 @@ public sealed class UI_LobbyMain : UI_MonoBase
 
         SetActiveMileageShopCurrency(false);
         notices.RefreshNotice();
+        Run(BeginTutorial());
+    }
+
+    /// <summary>In the next frame, when everything is there that it points at.</summary>
+    static IEnumerator<Wait> BeginTutorial()
+    {
+        yield return Wait.Frame;
+        TutorialManagerEx.Instance?.StartTutorial();
     }
 
     protected override void OnDestroyUI() => ReferenceManager.Instant.MoneyPosition = null;

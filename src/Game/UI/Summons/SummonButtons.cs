@@ -71,6 +71,10 @@ public sealed class SummonButtons : Component
         button.Icon.SetSprite(K75CommonUtil.GetCurrencyIconName(offer.PropertyType, isLarge: false));
     }
 
-    void OnOne() => Buy(altar?.Offer(isPremium, isTen: false), Node.GetAbove<UI_PopupBase>());
+    void OnOne()
+    {
+        if (Node.GetAbove<UI_PopupSummonDialog>()?.LeaveToTutorial() != true) Buy(altar?.Offer(isPremium, isTen: false), Node.GetAbove<UI_PopupBase>());
+    }
+
     void OnTen() => Buy(altar?.Offer(isPremium, isTen: true), Node.GetAbove<UI_PopupBase>());
 }

@@ -14,6 +14,27 @@ public sealed class UI_PopupSummonDialog : UI_PopupBase
 
     GachaData? altar;
     SummonData_Info? promised;
+    bool isTutorial;
+
+    /// <summary>The next summon is free and only closes the popup: the tutorial shows who comes.</summary>
+    public void SetTutorial(bool isTutorial)
+    {
+        this.isTutorial = isTutorial;
+        if (!isTutorial) return;
+        kSpeechLabel.SetText(K75Text.Get("summon.free.now"));
+        Offers?.SummonOne?.SetPrice(K75Text.Get("summon.free"), canPay: true);
+        Offers?.SummonOne?.Icon.Show(false);
+    }
+
+    /// <summary>Whether the tutorial has taken the summon.</summary>
+    internal bool LeaveToTutorial()
+    {
+        if (!isTutorial) return false;
+        Close();
+        return true;
+    }
+
+    protected override void OnDisableUI() => isTutorial = false;
 
     /// <param name="promised">The summon that a full bar pays for; none to choose between one and ten.</param>
     public void SetData(GachaData altar, bool isPremium, SummonData_Info? promised = null)

@@ -1,0 +1,91 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>What somebody says, letter by letter, and who listens.</summary>
+public sealed class TutorialDialogBox : Component
+{
+    const float SoundSeconds = 0.4f;
+
+    // Bound by name from the layout.
+    public Speaker? leftSpeaker, rightSpeaker;
+    public UILabel? messageLabel;
+    public UIButton? okButton;
+
+    Action? finished;
+    Typewriter? typeWriter;
+    double soundAt;
+
+    public void SetDialog(Tutorial_Info row, Action finished)
+    {
+        this.finished = finished;
+        Node.SetActive(true);
+        leftSpeaker?.Speak(row.name, row.LeftUIListIconName, row.Way == TutorialTellerWayType.LEFT);
+        rightSpeaker?.Speak(row.name, row.RightUIListIconName, row.Way == TutorialTellerWayType.RIGHT);
+        messageLabel.SetText(K75Text.Get(row.LocaleIndex));
+        okButton.Show(false);
+        soundAt = 0;
+        typeWriter?.Restart();
+    }
+
+    /// <summary>Shows the rest of the text; if all is out, goes on.</summary>
+    public void OnBackgroundPress()
+    {
+        if (typeWriter is { IsTyping: true }) typeWriter.Finish(); else OnClickOkButton();
+    }
+
+    void OnClickOkButton() => finished?.Invoke();
+
+    protected override void OnCreated()
+    {
+        typeWriter = messageLabel?.Node.GetOrAdd<Typewriter>();
+        typeWriter?.Finished.Add(() => okButton.Show());
+    }
+
+    protected override void OnFrame()
+    {
+        if (typeWriter is not { IsTyping: true } || Host.Clock.RealSeconds < soundAt) return;
+        soundAt = Host.Clock.RealSeconds + SoundSeconds;
+        GeneralUtils.PlayEffectSoundTxt1();
+    }
+}
+
+/// <summary>Somebody on one side of it; who doesn't speak stands in the dark.</summary>
+public sealed class Speaker : Component
+{
+    static readonly Colour onColor = Colour.White, offColor = new(0.33f, 0.33f, 0.33f, 1);
+
+    // Bound by name from the layout.
+    public Node? speakerTitleObject;
+    public UILabel? speakerName;
+    public UISprite? speakerIcon;
+
+    public void Speak(int name, string? portrait, bool isSpeaking)
+    {
+        if (isSpeaking) speakerName.SetText(K75Text.Get(name));
+        speakerTitleObject.Show(isSpeaking);
+        speakerIcon?.Node.Parent.Show(!string.IsNullOrEmpty(portrait)); // with its frame
+        speakerIcon.SetSprite(portrait);
+        speakerIcon.SetColour(isSpeaking ? onColor : offColor);
+    }
+}
+
+/// <summary>A few words beside something that the tutorial points out.</summary>
+public sealed class TutorialTextBox : Component
+{
+    // Bound by name from the layout.
+    public TutorialPointer? arrowIcon;
+    public UISprite? characterIcon;
+    public UILabel? messageLabel;
+
+    public void SetData(Tutorial_Info row)
+    {
+        Node.SetActive(true);
+        Node.MoveTo(Node.Position.X, row.InsertTextPos);
+        characterIcon.SetSprite(row.InsertImage);
+        messageLabel.SetText(K75Text.Get(row.InsertText));
+        arrowIcon.Show(false);
+    }
+
+    public void PointAt(Node thing) => arrowIcon?.Point(thing, -43, -66);
+}

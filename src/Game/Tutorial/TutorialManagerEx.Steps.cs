@@ -1,0 +1,178 @@
+using Hourgate.Engine;
+using static Hourgate.Game.TutorialActionTypeParam;
+using Kind = Hourgate.Game.TutorialActionType;
+
+namespace Hourgate.Game;
+
+// What the steps show, and what ends them. What the player is to tap stays where it is: all around it is dark and out of
+// reach. So there is nothing to put back, whatever happens meanwhile.
+public sealed partial class TutorialManagerEx
+{
+    /// <summary>What a step points at may be long in coming, but not for ever. Then the last word is said.</summary>
+    const float Patience = 6;
+
+    const float SummonSeconds = 1;
+
+    // Bound by name from the layout.
+    public Node? Overlay, Messages; // message boxes lie above the tutorial
+    public Node? Pane; // clear: what is only to be seen can't be tapped
+    public TutorialDark? Dark;
+    public UIButton? skipButton;
+    public TutorialDialogBox? dialogBox;
+    public TutorialTextBox? smallTextBox, largeTextBox;
+    public TutorialPointer? finger;
+    public TutorialPointer[] interactionBoxes = [], arrowObjects = [], effectObjects = [];
+
+    Tutorial_Info? shown; // none before a step shows, and after it was done
+    Node? target; // what is to be tapped or looked at
+    float missing; // seconds without it
+    bool isAside;
+    int summoned;
+
+    IEnumerable<TutorialPointer?> Marks => [finger, .. interactionBoxes, .. arrowObjects, .. effectObjects];
+
+    /// <summary>Follows what the step is about, and stands aside while something else lies over it.</summary>
+    protected override void OnLateFrame()
+    {
+        if (!IsActive) return;
+        if (LobbyScene.Instant == null)
+        {
+            Stop();
+            return;
+        }
+        isAside = shown is { TargetPath_01: not null } && PopupManager.Instant.OpenPopupList.LastOrDefault() is { } popup && !IsIn(target.OrNone() ?? Find(shown.TargetPath_01), popup.Node);
+        Overlay.Show(!isAside);
+        if (isAside || shown?.TargetPath_01 == null) return;
+        if (target is not { IsActive: true }) LookForTarget(shown);
+        Dark?.Light(target is { IsActive: true } ? TutorialPointer.PlaceOf(target) : default);
+    }
+
+    /// <summary>Shows a step, at once or after its delay.</summary>
+    void Begin(Tutorial_Info step)
+    {
+        StopRoutines();
+        Reset();
+        Overlay.Show();
+        if (step.StartDelay == 0) Act(step); else Later(step.StartDelay, () => Act(step));
+    }
+
+    void Act(Tutorial_Info step)
+    {
+        shown = step;
+        var isTap = step.ActionType is Kind.CLICK_UI or Kind.NOTICE_COMPLETE_TUTORIAL_REWARD;
+        var isSummon = step.ActionTypeParam is SUMMON_CHARACTER_DIRECTION or SUMMON_EQUIPMENT_DIRECTION or SUMMON_ARTIFACT_DIRECTION;
+        Pane.Show(!isTap);
+        Dark.Show(!isSummon);
+        skipButton.Show(step.ActionType != Kind.NOTICE_COMPLETE_TUTORIAL_REWARD);
+        if (step.TargetPath_01 != null) LookForTarget(step);
+        switch (step.ActionType)
+        {
+            case Kind.DIALOGUE: dialogBox?.SetDialog(step, End); break;
+            case Kind.CLICK_UI when isSummon: Run(Summon(step)); break;
+            case Kind.CLICK_EFFECT: smallTextBox?.SetData(step); break;
+            case Kind.NOTICE_COMPLETE_TUTORIAL_REWARD: largeTextBox?.SetData(step); break;
+            case Kind.WAIT_EFFECT or Kind.SUMMON_CHARACTER or Kind.SUMMON_EQUIPMENT or Kind.SUMMON_ARTIFACT: End(); break;
+        }
+    }
+
+    void LookForTarget(Tutorial_Info step)
+    {
+        target = null;
+        if (Find(step.TargetPath_01, step.ChildTargetPath_01) is not { } found)
+        {
+            if ((missing += Host.Clock.Delta) > Patience) OnClickSkipOkayButton();
+            return;
+        }
+        missing = 0;
+        target = TutorialEar.On(found).Node;
+        for (var i = 0; i < 3; i++)
+        {
+            var box = step.InteractionBoxes[i];
+            if (box.Shown == 1) interactionBoxes.ElementAtOrDefault(i)?.Frame(Find(box.Target), box.AddX, box.AddY);
+        }
+        Node?[] things = [target, Find(step.TargetPath_02, step.ChildTargetPath_02), Find(step.TargetPath_03, step.ChildTargetPath_03)];
+        var (marks, places) = step.ActionType == Kind.WAIT_EFFECT ? (effectObjects, step.Effects) : (arrowObjects, step.Arrows);
+        for (var i = 0; i < 3; i++)
+            if (places[i].Kind == 1) marks.ElementAtOrDefault(i)?.Point(things[i], places[i].X, places[i].Y);
+        if (step.ActionType == Kind.CLICK_UI && step.InsertArrow == 1) finger?.Point(target, step.InsertArrowPos_1, step.InsertArrowPos_2, step.InsertArrowAngle);
+        if (step.ActionType == Kind.NOTICE_COMPLETE_TUTORIAL_REWARD) largeTextBox?.PointAt(target);
+        if (step.ActionTypeParam is SUMMON_CHARACTER or SUMMON_EQUIPMENT or SUMMON_ARTIFACT)
+        {
+            summoned = step.RewardIndex;
+            LobbyUIManager.Instant.GetItem<UI_PopupSummonDialog>(UI_TYPE.UI_SUMMON_DIALOG)?.SetTutorial(true);
+        }
+    }
+
+    void OnTargetTapped()
+    {
+        if (shown?.ActionTypeParam is SUMMON_CHARACTER or SUMMON_EQUIPMENT or SUMMON_ARTIFACT) Later(SummonSeconds, End);
+        else if (shown?.ActionType is Kind.CLICK_UI or Kind.NOTICE_COMPLETE_TUTORIAL_REWARD) End();
+    }
+
+    /// <summary>A tap on the dark, or on what is only to be seen.</summary>
+    void OnClickBackground()
+    {
+        if (shown?.ActionType == Kind.DIALOGUE) dialogBox?.OnBackgroundPress();
+        else if (shown?.ActionType is Kind.CLICK_EFFECT or Kind.NOTICE_COMPLETE_TUTORIAL_REWARD) End();
+    }
+
+    /// <summary>Plays a summon of which the server knows nothing. It gives whom it shows when it hears of the step.</summary>
+    IEnumerator<Wait> Summon(Tutorial_Info step)
+    {
+        var kind = step.ActionTypeParam switch
+        {
+            SUMMON_CHARACTER_DIRECTION => MailType.MSGTYPE_GACHA_CHARACTER,
+            SUMMON_EQUIPMENT_DIRECTION => MailType.MSGTYPE_GACHA_HERO_ITEM,
+            _ => MailType.MSGTYPE_GACHA_ARTIFACT,
+        };
+        if (kind == MailType.MSGTYPE_GACHA_CHARACTER) K75ModelManager.Instant.mGacha.IsOwnedDict.TryAdd(summoned, true);
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSummonDirection>(UI_TYPE.UI_SUMMON_DIRECTION_POPUP)
+            ?.SetData(new() { rewardType = [(short)kind], rewardTypeParam = [summoned], rewardValue = [1] });
+        yield return Wait.Until(() => LobbyUIManager.Instant.GetItem(UI_TYPE.UI_SUMMON_DIRECTION_POPUP) is not { Node.IsActive: true });
+        End();
+    }
+
+    /// <summary>The step is done. What it was about stays to be seen until the next one, or can be looked at undisturbed.</summary>
+    void End()
+    {
+        if (shown is not { } step) return; // a second tap
+        shown = null;
+        StopRoutines();
+        Pane.Show();
+        if (step is { ActionDelay: > 0, DelayDisable: 0, ActionType: Kind.CLICK_UI or Kind.NOTICE_COMPLETE_TUTORIAL_REWARD }) Reset(isDark: false);
+        if (step.ActionDelay == 0) OnTutorialStepFinish(); else Later(step.ActionDelay, OnTutorialStepFinish);
+    }
+
+    void Reset(bool isDark = true)
+    {
+        (shown, target, missing, isAside) = (null, null, 0, false);
+        Overlay.Show(IsActive);
+        Dark.Show(isDark);
+        Dark?.Light(default);
+        Pane.Show();
+        skipButton.Show();
+        dialogBox.Show(false);
+        smallTextBox.Show(false);
+        largeTextBox.Show(false);
+        foreach (var mark in Marks) mark.Show(false);
+    }
+
+    Node? Find(string? path, string? child = null) => path == null ? null : Host.Find(path) is { } thing ? child == null ? thing : thing.Find(child) ?? thing : null;
+
+    static bool IsIn(Node? thing, Node screen)
+    {
+        while (thing != null && thing != screen) thing = thing.Parent;
+        return thing != null;
+    }
+
+    /// <summary>By the clock on the wall, whatever the battle's does.</summary>
+    void Later(float seconds, Action action)
+    {
+        Run(Steps());
+        IEnumerator<Wait> Steps()
+        {
+            yield return Wait.RealSeconds(seconds);
+            action();
+        }
+    }
+}

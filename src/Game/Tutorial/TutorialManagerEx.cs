@@ -1,0 +1,159 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>
+/// Leads a new player by the hand, lesson by lesson, as the tutorial table says. The first lesson begins with the first
+/// lobby, the others when he taps what they are about, or at a stage. He can skip each, and none holds him up: what its
+/// steps do stands in the other file of this class.
+/// </summary>
+public sealed partial class TutorialManagerEx : Component
+{
+    /// <summary>The lesson with which the game begins.</summary>
+    public const int FirstLesson = 2;
+
+    const string Template = "GUI/GlobalUI/Tutorial.prefab";
+
+    /// <summary>What begins a lesson when it is tapped.</summary>
+    readonly Dictionary<Node, Tutorial_Info> starters = [];
+
+    ILookup<int, Tutorial_Info> lessons = null!;
+    Tutorial_Info? stageStarter;
+    int lesson, order;
+
+    /// <summary>None where nobody is to be taught.</summary>
+    public static TutorialManagerEx? Instance => Host.Current.FindSingle<TutorialManagerEx>();
+
+    /// <summary>Whether a lesson runs.</summary>
+    public static bool IsTutorialActive => Instance is { IsActive: true };
+
+    public bool IsActive { get; private set; }
+
+    static K75TutorialModel Progress => K75ModelManager.Instant.mlTutorial;
+    static K75GameModel Game => K75ModelManager.Instant.mlGame;
+
+    Tutorial_Info? Current => lessons[lesson].FirstOrDefault(step => step.Order == order);
+
+    /// <summary>Puts the tutorial above everything else, once there are tables.</summary>
+    public static void Init()
+    {
+        if (Instance == null) Host.Current.Layouts.Find(Template)?.Build(Host.Current.TutorialRoot);
+    }
+
+    /// <summary>A lobby has opened: begins with the first lesson, if that is still due, and looks for what begins the others.</summary>
+    public void StartTutorial()
+    {
+        stageStarter = null;
+        starters.Clear();
+        foreach (var row in lessons.SelectMany(steps => steps))
+        {
+            if (row.OpenConditionUI is { } path && Host.Find(path) is { } starter) starters.TryAdd(TutorialEar.On(starter).Node, row);
+            if (row.OpenConditionStage > 0) stageStarter = row;
+        }
+        Game.ml_change_play_stage_event.Add(OnStage);
+        if (!IsActive && !Progress.IsComplete(FirstLesson)) K75StoryModel.ShowTutorial(() =>
+        {
+            if (LobbyScene.Instant == null) return; // the player has left during the film
+            BackButtonManager.Instant.CloseAllUIPopups(closeGlobalPopup: false);
+            Start(FirstLesson);
+        });
+        OnStage(Game.PlayStage);
+    }
+
+    /// <summary>Begins a lesson, or goes on to its last word if the player broke off where nothing can be done again.</summary>
+    public void Start(int number)
+    {
+        (lesson, order) = (number, 1);
+        PopupManager.Instant.MessageParent = Messages;
+        IsActive = true;
+        if (!RunStep()) Stop();
+        if (lessons[lesson].Any(step => step.Skip == 1 && step.Index == Progress.SavedStep(lesson))) OnClickSkipOkayButton();
+    }
+
+    protected override void OnCreated()
+    {
+        Host.SetSingle(this);
+        lessons = CTutorial_Manager.Instance.GetInfoList().ToLookup(step => step.Set);
+        BackButtonManager.Instant.TakesKey = BackPress;
+        foreach (var ground in Overlay?.GetAllBelow<TapListener>(hidden: true) ?? []) ground.Click = _ => OnClickBackground();
+        Reset();
+    }
+
+    /// <summary>The stage that the player has reached may be that of a lesson.</summary>
+    void OnStage(int _)
+    {
+        if (IsActive || !Game.IsOnRoad || stageStarter is not { } row || Progress.IsComplete(row.Set) || Game.HeroLevel != row.OpenConditionHeroLevel || !MayBegin(row)) return;
+        BackButtonManager.Instant.CloseAllUIPopups(closeGlobalPopup: true);
+        Game.PauseGame();
+        Start(row.Set);
+    }
+
+    internal void OnTapped(Node thing)
+    {
+        if (IsActive && thing == target) OnTargetTapped();
+        else if (!IsActive && starters.GetValueOrDefault(thing) is { } row && !Progress.IsComplete(row.Set) && (row.OpenConditionHeroLevel == 0 || Game.HeroLevel == row.OpenConditionHeroLevel) && MayBegin(row)) Start(row.Set);
+    }
+
+    static bool MayBegin(Tutorial_Info row) => Game.PlayStage >= row.OpenConditionStage && (row.OpenConditionSet == 0 || Progress.IsComplete(row.OpenConditionSet));
+
+    bool RunStep()
+    {
+        if (Current is not { } step) return false;
+        if (step.IsFinalStep == 1) BackButtonManager.Instant.CloseAllUIPopups(closeGlobalPopup: false);
+        Begin(step);
+        return true;
+    }
+
+    void OnTutorialStepFinish()
+    {
+        var step = Current;
+        if (step != null) Progress.Finish(step);
+        order++;
+        if (step is { IsFinalStep: 0 } && RunStep()) return;
+        Stop();
+        Game.ResumeGame();
+    }
+
+    void Stop()
+    {
+        IsActive = false;
+        PopupManager.Instant.MessageParent = null;
+        StopRoutines();
+        Reset();
+    }
+
+    /// <summary>Asks whether to skip the lesson; its last word needs no question.</summary>
+    void OnClickSkipButton()
+    {
+        if (Current is { IsFinalStep: 0 }) PopupManager.Instant.AddMsgBoxOkCancel(OnClickSkipOkayButton, null, K75Text.Get("tutorial.skip"), K75Text.Get("tutorial.skip.yes"), K75Text.Get("tutorial.skip.no"));
+        else OnTutorialStepFinish();
+    }
+
+    /// <summary>Goes on to the last word. The server hears of every step, since it gives what belongs to them.</summary>
+    void OnClickSkipOkayButton()
+    {
+        if (!IsActive || Current is not { IsFinalStep: 0 }) return; // it has ended by itself meanwhile
+        var last = lessons[lesson].First(step => step.IsFinalStep == 1).Order;
+        foreach (var step in lessons[lesson].Where(step => step.Order >= order && step.Order < last)) Progress.Finish(step);
+        order = last - 1;
+        BackButtonManager.Instant.CloseAllUIPopups(closeGlobalPopup: false);
+        OnTutorialStepFinish();
+    }
+
+    /// <summary>The back key offers to skip. It is the game's while the tutorial stands aside.</summary>
+    bool BackPress()
+    {
+        if (!IsActive || isAside) return false;
+        OnClickSkipButton();
+        return true;
+    }
+}
+
+/// <summary>Tells the tutorial of the clicks on something, when they have done whatever they do there.</summary>
+sealed class TutorialEar : Component, ITouchable
+{
+    /// <param name="thing">A button, a tab, or what holds one.</param>
+    public static TutorialEar On(Node thing) => ((thing.GetBelow<ITouchable>() as Component)?.Node ?? thing).GetOrAdd<TutorialEar>();
+
+    void ITouchable.OnClick() => Host.Post(() => TutorialManagerEx.Instance?.OnTapped(Node));
+}

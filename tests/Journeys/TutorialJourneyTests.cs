@@ -1,0 +1,126 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Tests.Engine;
+using Hourgate.Tests.Server;
+using Xunit;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>A newcomer who does what the hand tells him, and what may get in his way.</summary>
+public sealed class TutorialJourneyTests : OnlineTest
+{
+    const int Lirien = 1002;
+
+    OnlineClient client;
+    Player hand = null!;
+
+    public TutorialJourneyTests()
+    {
+        client = game.Join().Login();
+        EnterLobby();
+    }
+
+    bool IsTaught => client.Mine(() => !TutorialManagerEx.IsTutorialActive && client.Models.mlTutorial.IsComplete(TutorialManagerEx.FirstLesson));
+    int StepsTaken => game.Server.Storage.Find(client.Models.mlAccount.userid)!.TutorialSteps.GetValueOrDefault(TutorialManagerEx.FirstLesson) % 1000;
+
+    [Fact]
+    public void TheHandLeadsThroughTheFirstMinute()
+    {
+        var start = client.Host.Clock.Time;
+        FollowTheHand(() => IsTaught);
+        Assert.InRange(client.Host.Clock.Time - start, 0, 60);
+        Assert.Equal(2, Account.EstateLevel(1));
+        Assert.Contains(2, Account.Characters.Select(knight => knight.GoldLevel));
+        Assert.Single(Account.Characters, knight => knight.Row == Lirien);
+
+        // Whoever comes back isn't led again, and gets nothing twice.
+        client = game.Return(client);
+        EnterLobby();
+        Assert.True(IsTaught);
+        Assert.Single(Account.Characters, knight => knight.Row == Lirien);
+    }
+
+    /// <summary>Something goes wrong after each step.</summary>
+    [Theory]
+    [InlineData("restart")]
+    [InlineData("drop all")]
+    [InlineData("refuse 3")]
+    public void NothingHoldsHimUp(string trouble)
+    {
+        for (var steps = 1; steps < 10; steps++)
+        {
+            FollowTheHand(() => StepsTaken >= steps);
+            if (trouble != "restart") game.Type(trouble);
+            else
+            {
+                client = game.Return(client);
+                EnterLobby();
+            }
+            game.Run(steps * 0.3f);
+        }
+        FollowTheHand(() => IsTaught);
+        AssertIsFree();
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    [InlineData(7)]
+    public void WhoeverKnowsSuchGamesSkipsItAndGetsTheSame(int steps)
+    {
+        FollowTheHand(() => StepsTaken >= steps);
+        game.Run(0.5f);
+        client.Mine(() =>
+        {
+            hand.Key(Key.Escape);
+            hand.Key(Key.Escape); // no, after all
+        });
+        game.Run(0.5f);
+        client.Mine(() => hand.Tap("Skip"));
+        game.Run(0.5f);
+        client.Accept();
+        game.Run(0.5f);
+        client.Mine(() => hand.Key(Key.Escape)); // the last word
+        game.Run(0.1f);
+        Assert.True(IsTaught);
+        AssertIsFree();
+    }
+
+    void AssertIsFree()
+    {
+        Assert.Single(Account.Characters, knight => knight.Row == Lirien);
+        client.Mine(() => hand.Key(Key.Escape));
+        Assert.Contains(client.Text("종료하시겠습니까?"), client.Boxes);
+    }
+
+    void EnterLobby()
+    {
+        hand = new(client.Host);
+        client.Mine(() =>
+        {
+            client.Host.Preferences.Set("StoryOpenType_TUTORIAL", false); // the film before it
+            TutorialManagerEx.Init();
+            AGSceneManager.Instant.CurrScene = SceneType.TitleScene;
+            AGSceneManager.Instant.ChangeScene(SceneType.LobbyScene);
+        });
+        game.Run(0.2f);
+        client.EnterLobby();
+    }
+
+    /// <summary>Taps twice a second: where the hand points, else on the words, else on whatever lies over them.</summary>
+    void FollowTheHand(Func<bool> isThere)
+    {
+        for (var taps = 0; !isThere(); taps++)
+        {
+            Assert.InRange(taps, 0, 200);
+            client.Mine(() =>
+            {
+                var tutorial = TutorialManagerEx.Instance!;
+                if (client.Boxes.Any()) client.Confirm();
+                else if (tutorial.finger!.Node is { IsActive: true } finger) hand.Tap(finger);
+                else hand.Tap(0, 300);
+            });
+            game.Run(0.5f);
+        }
+    }
+}
