@@ -40,6 +40,16 @@ public sealed class TutorialJourneyTests : OnlineTest
         Assert.Single(Account.Characters, knight => knight.Row == Lirien);
     }
 
+    [Fact]
+    public void WhoeverHadPlayedBeforeThereWereLessonsIsLeftInPeace()
+    {
+        Account.TopStage = 30;
+        client = game.Return(client);
+        EnterLobby();
+        game.Run(1);
+        AssertIsFree(hasLirien: false);
+    }
+
     /// <summary>Something goes wrong after each step.</summary>
     [Theory]
     [InlineData("restart")]
@@ -86,9 +96,39 @@ public sealed class TutorialJourneyTests : OnlineTest
         AssertIsFree();
     }
 
-    void AssertIsFree()
+    /// <summary>When he first looks for them.</summary>
+    [Fact]
+    public void TheOtherLessonsWaitUntilTheyAreOfUse()
     {
-        Assert.Single(Account.Characters, knight => knight.Row == Lirien);
+        FollowTheHand(() => IsTaught);
+        OpenHero();
+        FollowTheHand(() => !IsActive);
+        Assert.True(Assert.Single(Account.Equipment.Items).IsWornIn(0));
+        OpenHero();
+        Assert.False(IsActive); // he knows all that
+        client.Mine(() => hand.Key(Key.Escape));
+
+        client.Mine(() =>
+        {
+            client.Models.mlGame.PlayStage = 49;
+            client.Models.mlGame.IncPlayStage(1);
+        });
+        Assert.True(IsActive);
+        FollowTheHand(() => !IsActive);
+        Assert.Equal(2, Account.HeroLevel);
+    }
+
+    bool IsActive => client.Mine(() => TutorialManagerEx.IsTutorialActive);
+
+    void OpenHero()
+    {
+        client.Mine(() => hand.Tap(LobbyUIManager.Instant.GetItem<UI_Game>(UI_TYPE.UI_GAME)!.heroBtn!.Node));
+        game.Run(0.5f);
+    }
+
+    void AssertIsFree(bool hasLirien = true)
+    {
+        Assert.Equal(hasLirien ? 1 : 0, Account.Characters.Count(knight => knight.Row == Lirien));
         client.Mine(() => hand.Key(Key.Escape));
         Assert.Contains(client.Text("종료하시겠습니까?"), client.Boxes);
     }

@@ -71,12 +71,16 @@ sealed class OnlineClient : IDisposable
         return this;
     }
 
-    /// <summary>Goes from the title to the lobby.</summary>
+    /// <summary>Goes from the title to the lobby, as one who needs no lessons.</summary>
     public OnlineClient Login()
     {
         Knock();
         game.Until(() => Mine(() => K75NetData.Instant.loginReady));
-        Mine(() => AGSceneManager.Instant.CurrScene = SceneType.LobbyScene);
+        Mine(() =>
+        {
+            TutorialManagerEx.Instance?.Node.Destroy();
+            AGSceneManager.Instant.CurrScene = SceneType.LobbyScene;
+        });
         game.Run(0.2f); // what a login asks for is answered
         return this;
     }

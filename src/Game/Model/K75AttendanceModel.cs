@@ -114,7 +114,7 @@ public sealed class K75AttendanceModel : K75Model
     /// <summary>Whether nothing else wants the player's attention, and he has seen some of the battle.</summary>
     static bool HasTime() =>
         Models.mlGame is { IsOnRoad: true } game && (game.HeroLevel > 1 || game.PlayStage >= FirstStage)
-        && PopupManager.Instant.OpenPopupList.Count == 0 && BackButtonManager.Instant.GlobalPopups.Count == 0;
+        && !TutorialManagerEx.IsTutorialActive && PopupManager.Instant.OpenPopupList.Count == 0 && BackButtonManager.Instant.GlobalPopups.Count == 0;
 
     void Open()
     {

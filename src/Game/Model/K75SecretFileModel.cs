@@ -22,13 +22,12 @@ public sealed class K75SecretFileModel : K75Model
     public IReadOnlyList<SecretFileRecord> GetSecretFileList() => secretFileRecords;
     public SecretFileRecord? FindSecretFileByIndex(int tableIndex) => secretFileRecords.Find(file => file.Table.Index == tableIndex);
 
-    /// <summary>The files of a tab: those with news first, then the others that are open.</summary>
-    /// <param name="isTutorialActive">Puts the one first that the tutorial points at.</param>
-    public List<SecretFileRecord> FindAllTargetSecretFiles(int targetType, bool isTutorialActive = false) =>
+    /// <summary>The files of a tab: those with news first, then the others that are open. A lesson has its own before all.</summary>
+    public List<SecretFileRecord> FindAllTargetSecretFiles(int targetType) =>
     [
         .. from file in secretFileRecords
            where file.Table.Target_Type == targetType
-           orderby isTutorialActive && file.IsOpen && file.Table.Index == FirstLesson descending,
+           orderby TutorialManagerEx.IsTutorialActive && file.IsOpen && file.Table.Index == FirstLesson descending,
                file.IsOpen descending, file.IsOpenNoticeOn descending, file.Table.StarNumber descending, file.Level descending, file.Table.Index
            select file,
     ];

@@ -84,8 +84,5 @@ public sealed class TutorialTextBox : Component
         Node.MoveTo(Node.Position.X, row.InsertTextPos);
         characterIcon.SetSprite(row.InsertImage);
         messageLabel.SetText(K75Text.Get(row.InsertText));
-        arrowIcon.Show(false);
     }
-
-    public void PointAt(Node thing) => arrowIcon?.Point(thing, -43, -66);
 }

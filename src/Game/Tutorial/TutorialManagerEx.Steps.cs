@@ -29,7 +29,7 @@ public sealed partial class TutorialManagerEx
     bool isAside;
     int summoned;
 
-    IEnumerable<TutorialPointer?> Marks => [finger, .. interactionBoxes, .. arrowObjects, .. effectObjects];
+    IEnumerable<TutorialPointer?> Marks => [finger, largeTextBox?.arrowIcon, .. interactionBoxes, .. arrowObjects, .. effectObjects];
 
     /// <summary>Follows what the step is about, and stands aside while something else lies over it.</summary>
     protected override void OnLateFrame()
@@ -40,10 +40,11 @@ public sealed partial class TutorialManagerEx
             Stop();
             return;
         }
-        isAside = shown is { TargetPath_01: not null } && PopupManager.Instant.OpenPopupList.LastOrDefault() is { } popup && !IsIn(target.OrNone() ?? Find(shown.TargetPath_01), popup.Node);
+        var path = shown?.TargetPath_01;
+        isAside = path != null && PopupManager.Instant.OpenPopupList.LastOrDefault() is { } popup && !IsIn(target.OrNone() ?? Find(path), popup.Node);
         Overlay.Show(!isAside);
-        if (isAside || shown?.TargetPath_01 == null) return;
-        if (target is not { IsActive: true }) LookForTarget(shown);
+        if (isAside) return;
+        if (path != null && target is not { IsActive: true }) LookForTarget(shown!);
         Dark?.Light(target is { IsActive: true } ? TutorialPointer.PlaceOf(target) : default);
     }
 
@@ -80,7 +81,7 @@ public sealed partial class TutorialManagerEx
         target = null;
         if (Find(step.TargetPath_01, step.ChildTargetPath_01) is not { } found)
         {
-            if ((missing += Host.Clock.Delta) > Patience) OnClickSkipOkayButton();
+            if (BackButtonManager.Instant.GlobalPopups.Count == 0 && (missing += Host.Clock.Delta) > Patience) OnClickSkipOkayButton();
             return;
         }
         missing = 0;
@@ -95,7 +96,7 @@ public sealed partial class TutorialManagerEx
         for (var i = 0; i < 3; i++)
             if (places[i].Kind == 1) marks.ElementAtOrDefault(i)?.Point(things[i], places[i].X, places[i].Y);
         if (step.ActionType == Kind.CLICK_UI && step.InsertArrow == 1) finger?.Point(target, step.InsertArrowPos_1, step.InsertArrowPos_2, step.InsertArrowAngle);
-        if (step.ActionType == Kind.NOTICE_COMPLETE_TUTORIAL_REWARD) largeTextBox?.PointAt(target);
+        if (step.ActionType == Kind.NOTICE_COMPLETE_TUTORIAL_REWARD) largeTextBox?.arrowIcon?.Point(target, -43, -66);
         if (step.ActionTypeParam is SUMMON_CHARACTER or SUMMON_EQUIPMENT or SUMMON_ARTIFACT)
         {
             summoned = step.RewardIndex;
@@ -154,7 +155,7 @@ public sealed partial class TutorialManagerEx
         dialogBox.Show(false);
         smallTextBox.Show(false);
         largeTextBox.Show(false);
-        foreach (var mark in Marks) mark.Show(false);
+        foreach (var mark in Marks) mark?.Point(null, 0, 0);
     }
 
     Node? Find(string? path, string? child = null) => path == null ? null : Host.Find(path) is { } thing ? child == null ? thing : thing.Find(child) ?? thing : null;

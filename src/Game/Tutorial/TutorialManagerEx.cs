@@ -53,7 +53,7 @@ public sealed partial class TutorialManagerEx : Component
         Game.ml_change_play_stage_event.Add(OnStage);
         if (!IsActive && !Progress.IsComplete(FirstLesson)) K75StoryModel.ShowTutorial(() =>
         {
-            if (LobbyScene.Instant == null) return; // the player has left during the film
+            if (LobbyScene.Instant == null || IsActive) return; // the player has left during the film
             BackButtonManager.Instant.CloseAllUIPopups(closeGlobalPopup: false);
             Start(FirstLesson);
         });

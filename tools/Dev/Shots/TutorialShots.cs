@@ -11,8 +11,31 @@ static class TutorialShots
     [Shot("tutorial-first", After = Pace - 0.2f, Frames = 13, Every = Pace)]
     static void First(Host host) => Begin(host, TutorialManagerEx.FirstLesson);
 
+    [Shot("tutorial-rebirth", After = Pace - 0.2f, Frames = 5, Every = Pace)]
+    static void Rebirth(Host host) => Begin(host, 8);
+
     [Shot("tutorial-words", After = 6)]
     static void Words(Host host) => Begin(host, TutorialManagerEx.FirstLesson, follows: false);
+
+    /// <summary>What our lessons don't use so far: something is only pointed out, with a few words.</summary>
+    [Shot("tutorial-arrow", After = 1)]
+    static void Arrow(Host host) => PointOut(host, TutorialActionType.CLICK_EFFECT);
+
+    [Shot("tutorial-notice", After = 1)]
+    static void Notice(Host host) => PointOut(host, TutorialActionType.NOTICE_COMPLETE_TUTORIAL_REWARD);
+
+    [Shot("tutorial-glow", After = 1)]
+    static void Glow(Host host) => PointOut(host, TutorialActionType.WAIT_EFFECT);
+
+    static void PointOut(Host host, TutorialActionType how)
+    {
+        var step = CTutorial_Manager.Instance.GetInfoList().First(step => step.Set == TutorialManagerEx.FirstLesson);
+        (step.ActionType, step.ActionDelay, step.TargetPath_01, step.TargetPath_02) = (how, 9, "heroBtn", "questBtn");
+        (step.InsertImage, step.InsertText, step.InsertTextPos) = (step.LeftUIListIconName, step.LocaleIndex, -120);
+        (step.Arrows[0].Kind, step.Arrows[0].Y, step.Arrows[1].Kind, step.Arrows[1].Y) = (1, 80, 1, -80);
+        step.Effects[0].Kind = step.Effects[1].Kind = 1;
+        Begin(host, TutorialManagerEx.FirstLesson, follows: false);
+    }
 
     static void Begin(Host host, int lesson, bool follows = true)
     {

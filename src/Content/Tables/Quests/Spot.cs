@@ -14,7 +14,6 @@ public sealed record Spot(string Screen, string Name, [CallerLineNumber] int Lin
         SummonTab = new("LobbyUI/UI_LobbyMain", "Menu/Summon"),
         MapTab = new("LobbyUI/UI_LobbyMain", "Menu/WorldMap"),
         HeroButton = new("LobbyUI/UI_Game", "heroBtn"),
-        MailButton = new("LobbyUI/UI_Game", "mailBtn"),
         // In the first row of each list.
         LevelUp = new("LobbyUI/TabMenu_Mercernary", "levelUpBtn"),
         ImproveEstate = new("LobbyUI/TabMenu_City", "levelUpBtn"),
@@ -22,9 +21,8 @@ public sealed record Spot(string Screen, string Name, [CallerLineNumber] int Lin
         SummonOne = new("GlobalUI/UI_PopupSummonDialog", "SummonOne"),
         Welcome = new("GlobalUI/UI_PopupSummonDirection", "exitButton"),
         SecretFiles = new("LobbyUI/TabMenu_WordMap", "CollectEventBtn"),
-        // The inventory opens with helmets; artifacts open with their first place.
+        // The inventory opens with helmets.
         WeaponTab = new("GlobalUI/UI_PopupInventory", "WeaponTab"),
-        ArtifactTab = new("GlobalUI/UI_PopupInventory", "ArtifactTab"),
         Wear = new("GlobalUI/UI_PopupInventory", "EquipBtn"),
         ToRebirth = new("GlobalUI/UI_PopupInventory", "ToRebirth"),
         Rebirth = new("GlobalUI/UI_PopupRebirth", "RebirthBtn"),

@@ -17,7 +17,7 @@ sealed class TutorialTable : Table<Tutorial_Info>
     /// <summary>The game starts this one itself.</summary>
     public const int FirstDay = 2;
 
-    const int Equipment = 5, Artifact = 6, SecretFile = 7, Rebirth = 8;
+    const int Equipment = 5, SecretFile = 7, Rebirth = 8;
 
     protected override void Fill()
     {
@@ -43,18 +43,8 @@ sealed class TutorialTable : Table<Tutorial_Info>
             Says(Hesper),
         ]);
 
-        Lesson(Artifact, Spot.MailButton, Equipment,
+        Lesson(SecretFile, Spot.MapTab, Equipment,
         [
-            Gives(MailType.MSGTYPE_ARTIFACT, Keys.Artifact(1, ArtifactType.Support1), Says(Hesper)),
-            Tap(Spot.HeroButton),
-            Tap(Spot.ArtifactTab),
-            Once(Tap(Spot.Wear)),
-            Says(Hesper),
-        ]);
-
-        Lesson(SecretFile, Spot.MapTab, FirstDay,
-        [
-            Says(Hesper),
             Tap(Spot.SecretFiles),
             // The popup puts the file of these two first while a lesson runs, and numbers the files from 0.
             Once(Tap("RecordDummy_00000000", stays: 3)),

@@ -1,0 +1,66 @@
+using Hourgate.Dev;
+using Hourgate.Game;
+using Xunit;
+using static Hourgate.Game.TutorialActionType;
+
+namespace Hourgate.Tests.Game;
+
+/// <summary>What ends each kind of step, and what can be reached meanwhile.</summary>
+public sealed class TutorialStepTests : GameTest
+{
+    static UI_Game Screen => LobbyUIManager.Instant.GetItem<UI_Game>(UI_TYPE.UI_GAME)!;
+
+    [Theory]
+    [InlineData(DIALOGUE, 0, 2, false)] // the first tap brings the rest of the text
+    [InlineData(CLICK_UI, 1, 0, true)]
+    [InlineData(CLICK_EFFECT, 1, 1, false)]
+    [InlineData(NOTICE_COMPLETE_TUTORIAL_REWARD, 1, 1, true)]
+    [InlineData(WAIT_EFFECT, 0, 0, false)]
+    public void AStepEndsWithTheRightTap(TutorialActionType kind, int tapsOnTarget, int tapsElsewhere, bool reachesTarget)
+    {
+        const float Delay = 0.5f;
+        Begin(new() { ActionType = kind, ActionDelay = Delay, TargetPath_01 = kind == DIALOGUE ? null : "heroBtn" });
+        if (tapsOnTarget > 0)
+        {
+            player.Tap(Screen.heroBtn!.Node);
+            Assert.Equal(reachesTarget, PopupManager.Instant.OpenPopupList.Count == 1);
+        }
+        else for (var i = 0; i < tapsElsewhere; i++)
+        {
+            Assert.Equal(TutorialManagerEx.Instance!.dialogBox!.Node.IsActive, kind == DIALOGUE);
+            player.Tap(0, 0);
+        }
+        host.Run(Delay - 0.2f);
+        Assert.True(TutorialManagerEx.IsTutorialActive);
+        host.Run(0.3f);
+        Assert.False(TutorialManagerEx.IsTutorialActive);
+    }
+
+    [Theory]
+    [InlineData(CLICK_UI, true)]
+    [InlineData(CLICK_EFFECT, false)]
+    [InlineData(NOTICE_COMPLETE_TUTORIAL_REWARD, false)]
+    public void ATapBesideTheTarget(TutorialActionType kind, bool isIgnored)
+    {
+        Begin(new() { ActionType = kind, TargetPath_01 = "heroBtn" });
+        player.Tap(Screen.tutorialMissionBtn!.Node);
+        host.Run(0.1f);
+        Assert.Empty(PopupManager.Instant.OpenPopupList);
+        Assert.Equal(isIgnored, TutorialManagerEx.IsTutorialActive);
+    }
+
+    /// <summary>A lesson of this one step.</summary>
+    void Begin(Tutorial_Info step)
+    {
+        var steps = CTutorial_Manager.Instance.GetInfoList();
+        foreach (var other in steps) other.Set = 100 + other.Index;
+        var only = steps[0];
+        (only.Set, only.IsFinalStep, only.StartDelay) = (1, 1, 0);
+        (only.ActionType, only.ActionDelay, only.TargetPath_01) = (step.ActionType, step.ActionDelay, step.TargetPath_01);
+        SampleParty.Fill(stage: 12, level: 12);
+        SampleParty.OpenLobby(host);
+        TutorialManagerEx.Init();
+        TutorialManagerEx.Instance!.Start(1);
+        host.Run(0.1f);
+    }
+}
