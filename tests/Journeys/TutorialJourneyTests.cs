@@ -107,6 +107,12 @@ public sealed class TutorialJourneyTests : OnlineTest
         OpenHero();
         Assert.False(IsActive); // he knows all that
         client.Mine(() => hand.Key(Key.Escape));
+        game.Run(0.5f);
+
+        client.Mine(() => hand.Tap("World"));
+        game.Run(0.1f);
+        FollowTheHand(() => client.Mine(() => hand.Sees("Lirien")));
+        FollowTheHand(() => !IsActive);
 
         client.Mine(() =>
         {

@@ -69,7 +69,7 @@ public sealed partial class TutorialManagerEx
         switch (step.ActionType)
         {
             case Kind.DIALOGUE: dialogBox?.SetDialog(step, End); break;
-            case Kind.CLICK_UI when isSummon: Run(Summon(step)); break;
+            case Kind.CLICK_UI when isSummon: Run(Summon(step.ActionTypeParam)); break;
             case Kind.CLICK_EFFECT: smallTextBox?.SetData(step); break;
             case Kind.NOTICE_COMPLETE_TUTORIAL_REWARD: largeTextBox?.SetData(step); break;
             case Kind.WAIT_EFFECT or Kind.SUMMON_CHARACTER or Kind.SUMMON_EQUIPMENT or Kind.SUMMON_ARTIFACT: End(); break;
@@ -118,9 +118,9 @@ public sealed partial class TutorialManagerEx
     }
 
     /// <summary>Plays a summon of which the server knows nothing. It gives whom it shows when it hears of the step.</summary>
-    IEnumerator<Wait> Summon(Tutorial_Info step)
+    IEnumerator<Wait> Summon(TutorialActionTypeParam what)
     {
-        var kind = step.ActionTypeParam switch
+        var kind = what switch
         {
             SUMMON_CHARACTER_DIRECTION => MailType.MSGTYPE_GACHA_CHARACTER,
             SUMMON_EQUIPMENT_DIRECTION => MailType.MSGTYPE_GACHA_HERO_ITEM,
@@ -158,7 +158,11 @@ public sealed partial class TutorialManagerEx
         foreach (var mark in Marks) mark?.Point(null, 0, 0);
     }
 
-    Node? Find(string? path, string? child = null) => path == null ? null : Host.Find(path) is { } thing ? child == null ? thing : thing.Find(child) ?? thing : null;
+    Node? Find(string? path, string? child = null)
+    {
+        var thing = path == null ? null : Host.Find(path);
+        return child == null ? thing : thing?.Find(child) ?? thing;
+    }
 
     static bool IsIn(Node? thing, Node screen)
     {

@@ -8,8 +8,17 @@ static class TutorialShots
     const float Pace = 2.5f;
 
     /// <summary>All steps of a lesson, as whoever follows the hand sees them.</summary>
-    [Shot("tutorial-first", After = Pace - 0.2f, Frames = 13, Every = Pace)]
+    [Shot("tutorial-first", After = Pace - 0.2f, Frames = 14, Every = Pace)]
     static void First(Host host) => Begin(host, TutorialManagerEx.FirstLesson);
+
+    [Shot("tutorial-files", After = 1, Frames = 7, Every = Pace / 2)]
+    static void Files(Host host)
+    {
+        Begin(host, 7);
+        var files = CSecretFile_Set_Manager.Instance.GetInfoList();
+        K75ModelManager.Instant.mSecretFile.CreateRecords(new() { order = K75SecretFileModel.Replaces, tableindexs = [.. files.Select(file => file.Index)], levels = [.. files.Select(_ => (short)1)] });
+        host.SceneRoot.GetBelow<UI_LobbyMain>()!.SetTabMenu(UI_LobbyMain.MainLobbyMenuType.MAIN);
+    }
 
     [Shot("tutorial-rebirth", After = Pace - 0.2f, Frames = 5, Every = Pace)]
     static void Rebirth(Host host) => Begin(host, 8);
@@ -41,7 +50,8 @@ static class TutorialShots
     {
         Host.Current.Preferences.Set("StoryOpenType_TUTORIAL", false); // its film is known
         TutorialManagerEx.Init();
-        LobbyShots.Lobby(host);
+        SampleParty.Fill(stage: 27, level: 27, 1, 2, 22, 4, 25);
+        SampleParty.OpenLobby(host);
         host.Step();
         TutorialManagerEx.Instance!.Start(lesson);
         if (follows) host.TutorialRoot.Add<Pupil>();

@@ -11,6 +11,7 @@ public sealed record Spot(string Screen, string Name, [CallerLineNumber] int Lin
 {
     public static readonly Spot
         CityTab = new("LobbyUI/UI_LobbyMain", "Menu/City"),
+        KnightsTab = new("LobbyUI/UI_LobbyMain", "Menu/Knights"),
         SummonTab = new("LobbyUI/UI_LobbyMain", "Menu/Summon"),
         MapTab = new("LobbyUI/UI_LobbyMain", "Menu/WorldMap"),
         HeroButton = new("LobbyUI/UI_Game", "heroBtn"),

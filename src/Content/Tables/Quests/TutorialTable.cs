@@ -32,6 +32,7 @@ sealed class TutorialTable : Table<Tutorial_Info>
             Tap(Spot.SummonButton),
             Shows(TutorialActionTypeParam.SUMMON_CHARACTER, Keys.Knight(Lirien), Tap(Spot.SummonOne)),
             Once(Gives(MailType.MSGTYPE_CHARACTER, Keys.Knight(Lirien), Shows(TutorialActionTypeParam.SUMMON_CHARACTER_DIRECTION, Keys.Knight(Lirien), Tap(Spot.Welcome)))),
+            Tap(Spot.KnightsTab), // from here on other hands point at what helps most
             Says(Lirien, Hesper),
         ]);
 
