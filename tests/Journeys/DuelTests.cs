@@ -182,8 +182,18 @@ public sealed class DuelTests : OnlineTest
         Decide(isWin: true);
         Tap("OK");
         var diamonds = Account.Has(PT_DIAMOND);
-        Tap("Collect");
+        Tap("Your place pays"); // which opens all that duels pay
+        var answers = client.Collect<rs_pvp_achievement_reward>();
+        client.Mine(() =>
+        {
+            hand.Tap("Collect");
+            hand.Tap("Collect");
+        });
+        game.Run(0.5f);
         Assert.Equal((diamonds + 30, diamonds + 30), (Account.Has(PT_DIAMOND), client.Models.mlMoney.GetValue(PT_DIAMOND)));
+        Assert.Equal(0, Assert.Single(answers).result);
+        client.Mine(() => hand.Key(Key.Escape));
+        game.Run(0.5f);
         Assert.True(Sees("Duels this week: 3") && !Sees("Collect"));
         client.Session.On_rq_pvp_achievement_reward(1);
         game.Run(0.1f);

@@ -20,7 +20,7 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
     public UIButtonLayoutController? EnterBattleBtn;
     public DuelSideView? MySide, OpponentSide;
 
-    int shownSeason, shownTime;
+    int shownSeason = -1, shownTime = -1;
 
     static K75ModelManager Models => K75ModelManager.Instant;
     static K75PvPModel Duels => Models.mlPvP;

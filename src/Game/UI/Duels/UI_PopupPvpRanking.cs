@@ -15,6 +15,8 @@ public sealed class UI_PopupPvpRanking : UI_PopupBase
     public DuelProgressView? Achievement;
     public Node? RankingPage, RewardPage, LeaguePage, EventTagIcon;
 
+    bool isAsking;
+
     static K75PvpRankingModel Model => K75ModelManager.Instant.mlPvpRanking;
     static IReadOnlyList<BS_BASE_PVP_RANKING_DATA> AllBands => CPvpRankingData_Manager.Instance.GetInfoList();
 
@@ -40,6 +42,9 @@ public sealed class UI_PopupPvpRanking : UI_PopupBase
         Events.Add(Model.Players.Updated, ShowPlayers);
         Events.Add(Model.onUpdateAchieveRewardList, ShowRewards);
         Events.Add(Model.onNewAchievementReward, isNew => Kinds?.SetTabNotice(Rewards, isNew));
+        isAsking = false;
+        Events.Add(NetworkEvent.Instance.On<rs_pvp_achievement_reward>(), _ => isAsking = false);
+        Events.Add(NetworkSession.Instant.EventDisconnected, () => isAsking = false);
         Kinds?.Set(0, report: false);
         EventTagIcon.Show(Event != null);
         // Until the player has looked there.
@@ -76,6 +81,8 @@ public sealed class UI_PopupPvpRanking : UI_PopupBase
 
     void OnClickRequestReward()
     {
-        if (UIButton.Current is { } button && NetworkSession.Instant.MayPay()) K75PvpRankingModel.RequestReward((int)button.Id);
+        if (isAsking || UIButton.Current is not { } button || !NetworkSession.Instant.MayPay()) return;
+        isAsking = true;
+        K75PvpRankingModel.RequestReward((int)button.Id);
     }
 }
