@@ -24,7 +24,18 @@ static class RaidBattleShots
         host.Run(8);
         K75ModelManager.Instant.mlRaid.RaidEnchant(new() { type = 0, success = 1, newlevel = 4, enchantpoint = 1 });
         host.Run(2.5f);
-        K75ModelManager.Instant.mlRaid.RaidEnchant(new() { type = 2, newlevel = 3, enchantpoint = 0 });
+        K75ModelManager.Instant.mlRaid.RaidEnchant(new() { type = 2, newlevel = 10, enchantpoint = 0 });
+    }
+
+    [Shot("raid-anger", After = 0.4f, Frames = 5, Every = 0.5f, Landscape = true)]
+    static void Anger(Host host)
+    {
+        Open(host, RaidRarityType.Rare);
+        SampleParty.NobodyFalls();
+        host.Run(9);
+        var monsters = RaidScene.Instant!.Monsters;
+        while (monsters.Anger <= 1) monsters.UIRaidBuffUpgradeFail();
+        while (monsters.Anger > 1) host.Step();
     }
 
     [Shot("raid-pause", After = 0.5f, Landscape = true)]

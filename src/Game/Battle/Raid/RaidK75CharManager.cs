@@ -5,6 +5,8 @@ public sealed class RaidK75CharManager(RaidScene scene) : ArenaParty(scene, new(
 {
     const float StartX = -500, SecondsBetween = 0.6f;
 
+    float health = 1; // what upgrades multiply it with
+
     internal override bool IsDiedOut => false;
 
     /// <summary>How far the first of them has come.</summary>
@@ -20,12 +22,10 @@ public sealed class RaidK75CharManager(RaidScene scene) : ArenaParty(scene, new(
     internal override void UpdateFrame(float elapsed)
     {
         base.UpdateFrame(elapsed);
+        if (K75ModelManager.Instant.mlRaid.UpgradeMultipliers[1] is var now && now == health) return;
         // Those on the field profit at once when the player makes everybody healthier.
-        foreach (var fighter in ActiveCharacters)
-        {
-            var (own, full) = (fighter.CharAttr, fighter.CharAttr.charData.mainStat.totalHp);
-            if (own.totalHp != full) (own.totalHp, own.currHp) = (full, own.currHp * (full / own.totalHp).ToDouble());
-        }
+        foreach (var own in ActiveCharacters.Select(static fighter => fighter.CharAttr)) (own.totalHp, own.currHp) = (own.totalHp * (now / health), own.currHp * (now / health));
+        health = now;
     }
 
     protected override float StartOf(K75Character fighter) => StartX;

@@ -11,23 +11,29 @@ public sealed class DamageMeter : UIViewBase
     public UIWidget? Panel;
     public DungeonDamageInfoView[] rows = [];
 
-    bool isOpen;
+    bool isOpen, isStale;
 
-    /// <param name="knights">Whoever has dealt most first.</param>
-    public void SetData(IReadOnlyList<KnightDamage> knights)
-    {
-        for (var i = 0; i < rows.Length; i++)
-        {
-            var isThere = i < knights.Count && knights[i].Damage > 0;
-            rows[i].Show(isThere);
-            if (isThere) rows[i].SetData(knights, i);
-        }
-    }
+    static IReadOnlyList<KnightDamage> Knights => K75ModelManager.Instant.mlRaid.Feats.All;
+
+    /// <summary>Blows come by the dozen. Nobody need count them unless it is open, and then once a frame.</summary>
+    public void Renew() => isStale = true;
 
     public void Close()
     {
         isOpen = false;
         Panel?.Node.MoveTo(-Panel.Width, 0);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!isOpen || !isStale) return;
+        isStale = false;
+        for (var i = 0; i < rows.Length; i++)
+        {
+            var isThere = i < Knights.Count && Knights[i].Damage > 0;
+            rows[i].Show(isThere);
+            if (isThere) rows[i].SetData(Knights, i);
+        }
     }
 
     void Toggle()

@@ -12,13 +12,17 @@ public sealed class RaidUpgradeButton : UIViewBase
 
     static K75RaidModel Raids => K75ModelManager.Instant.mlRaid;
 
+    /// <summary>After the last step there is no luck to be had.</summary>
+    bool IsMax => Raids.UpgradePercents[dataIndex] == 0;
+
     /// <param name="type">Attack, hit points or critical damage.</param>
     public void SetData(int type)
     {
         dataIndex = type;
         AmountLabel.SetText(K75Text.Get($"{260800 + type}", Raids.UpgradeMultipliers[type]));
-        PercentLabel.SetText(K75Text.Get("260805", Raids.UpgradePercents[type]));
+        PercentLabel.SetText(IsMax ? "MAX" : K75Text.Get("260805", Raids.UpgradePercents[type]));
         RequiredPointLabel.SetText($"{Raids.UpgradeRequiredPoints[type]}P");
+        RequiredPointLabel?.Node.Parent.Show(!IsMax);
     }
 
     /// <summary>The server has drawn the lot.</summary>
@@ -30,6 +34,7 @@ public sealed class RaidUpgradeButton : UIViewBase
 
     void OnClick()
     {
+        if (IsMax) return;
         if (Raids.UpgradePoint < Raids.UpgradeRequiredPoints[dataIndex]) PopupManager.Instant.AddToastMsg(null, K75Text.Get("260806"));
         else if (Button.Lock()) NetworkSession.Instant.On_rq_guildraid_enchant(dataIndex);
     }

@@ -56,7 +56,7 @@ public sealed class UI_Raid : UI_MonoBase
         var tell = ReferenceManager.Instant;
         Events.Add(raidScene.BattleResultNotice, result => Run(ShowResult(result == ArenaResult.Win)));
         Events.Add(Raids.raid_gain_upgrade_point, ShowPoints);
-        Events.Add(Raids.Feats.Changed, () => Meter?.SetData(Raids.Feats.All));
+        Events.Add(Raids.Feats.Changed, () => Meter?.Renew());
         Events.Unlock<rs_guildraid_enchant>([.. upgrades.Select(upgrade => upgrade.Button)]);
         Events.Add(tell.RaidBattleUpgrade, OnRaidBattleUpgrade);
         Events.Add(tell.RaidBackButtonPause, OnPauseRaid);
@@ -85,7 +85,6 @@ public sealed class UI_Raid : UI_MonoBase
         AngerGauge?.SetAngerGaugeNoAnimation(0);
         for (var i = 0; i < upgrades.Length; i++) upgrades[i].SetData(i);
         Meter?.Close();
-        Meter?.SetData([]);
         StartFX.Show(false);
         SuccessFX.Show(false);
         Run(Begin());
