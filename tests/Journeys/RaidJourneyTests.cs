@@ -83,4 +83,102 @@ public sealed class RaidJourneyTests : OnlineTest
         Assert.True(Sees("No raid was opened. Epic raids cost more stones than the guild has."));
         Assert.True(confirm.IsEnabled && !Raids.IsRaidOpen);
     }
+
+    /// <summary>Whoever is refused, or loses the line, can try again. The stones go once.</summary>
+    [Theory]
+    [InlineData("refuse 1")]
+    [InlineData("drop all")]
+    public void AnOpeningThatFailsCanBeRepeated(string mishap)
+    {
+        Ask(session => session.On_rq_donate_guild_raid_stone(RaidRarityType.Rare, 10));
+        Tap("Guild raid");
+        var confirm = Choose(RaidRarityType.Rare);
+        game.Type(mishap);
+        client.Mine(confirm.Click);
+        game.Run(1);
+        game.Until(() => client.Session.GetLoginComplete, 60);
+        game.Run(1);
+        if (Guild.OpenRaid == null) client.Mine(confirm.Click);
+        game.Run(1);
+        Assert.Equal((1, 60, true), (Guild.Raids.Count, Guild.SpentStones[0], Raids.IsRaidOpen));
+    }
+
+    [Fact]
+    public void TheDamageOfEachMemberIsRanked()
+    {
+        OpenRaid();
+        Guild.OpenRaid!.Damages[Account.UserId] = 123_456;
+        Tap("Damage");
+        var ranking = client.Mine(() => LobbyUIManager.Instant.GetItem<UI_PopupRaidRankingList>(UI_TYPE.UI_RAID_RANKING_POPUP)!);
+        Assert.True(Sees("Now: Rare") && Sees("123.45a") && ranking.raidRankingCurrentRaidInfo!.Node.IsActive);
+        client.Mine(() => ranking.Node.GetBelow<RaidRankingView>()!.Node.GetBelow<UIButton>()!.Click());
+        game.Run(0.3f);
+        Assert.Equal(5, client.Mine(() => LobbyUIManager.Instant.GetItem(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP)!.Node.GetAllBelow<KnightView>().Count));
+    }
+
+    [Fact]
+    public void SomebodyAlwaysGoes()
+    {
+        Tap("Guild raid", "Your party");
+        for (var i = 0; i < 6; i++) Move();
+        Assert.True(Sees("Somebody has to go."));
+        Tap("3");
+        Assert.Equal((1, 2), (Account.RaidDecks.Slots[0].Count, Account.RaidDecks.Active));
+    }
+
+    [Fact]
+    public void AFullPartyMakesRoomForAnotherKnight()
+    {
+        GiveKnights();
+        Tap("Guild raid", "Your party");
+        client.Mine(() => Party.RaidCharacterTypeToggles!.Tap(1));
+        for (var i = 0; i < 15; i++) Move();
+        var (newcomer, leaves) = client.Mine(() => (Raids.Reserve[0], Raids.Deck[0]));
+        Move();
+        Assert.True(Sees("The party is full. Who makes room?"));
+        client.Mine(() => LobbyUIManager.Instant.GetItem(UI_TYPE.UI_RAID_CHANGE_CHARACTER_POPUP)!.Node.GetBelow<RaidCharacterFrame>()!.Node.Get<UIButton>()!.Click());
+        game.Run(0.3f);
+        var party = Account.RaidDecks.Slots[0];
+        Assert.Equal((20, true, false), (party.Count, party.Contains(newcomer.serialId), party.Contains(leaves.serialId)));
+    }
+
+    [Fact]
+    public void StonesAreGivenInSteps()
+    {
+        Account.Gain(CurrencyType.PT_RAID_STONE1, 240);
+        Ask(session => session.On_rq_currency_data(CurrencyType.PT_RAID_STONE1));
+        client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_GUILD_DONATION_POPUP));
+        var stones = client.Mine(() => LobbyUIManager.Instant.GetItem<UI_PopupGuildDonation>(UI_TYPE.UI_GUILD_DONATION_POPUP)!.stones[0]);
+        Tap("1 at a time", "10 at a time");
+        var amounts = new List<int>();
+        foreach (var button in new[] { "Plus", "Plus", "Plus", "Plus", "Minus" })
+        {
+            client.Mine(() => stones.Node.FindDeep(button)!.Get<UIButton>()!.Click());
+            amounts.Add(stones.Chosen);
+        }
+        Assert.Equal([100, 200, 250, 250, 150], amounts);
+        Tap("Give");
+        Assert.Equal((100, 150 * 11), (Account.Has(CurrencyType.PT_RAID_STONE1), client.Models.mlGuild.MyGuild!.RaidStoneAmounts[0]));
+    }
+
+    UI_PopupRaidCharacterList Party => client.Mine(() => LobbyUIManager.Instant.GetItem<UI_PopupRaidCharacterList>(UI_TYPE.UI_RAID_CHARACTER_POPUP)!);
+
+    /// <summary>Taps the first knight of the list that shows.</summary>
+    void Move()
+    {
+        client.Mine(() => Party.Node.GetBelow<RaidCharacterFrame>()!.Node.Get<UIButton>()!.Click());
+        game.Run(0.1f);
+    }
+
+    /// <summary>Thirty more. The client hears of them when it logs in again.</summary>
+    void GiveKnights()
+    {
+        game.Server.Host.Enter();
+        var others = CCharacter_Manager.Instance.GetInfoList().Where(row => row.Type == CharacterType.UNIT && !Account.Characters.Exists(one => one.Row == row.Index)).Take(30).ToArray();
+        foreach (var row in others) Account.Characters.Add(new() { Serial = Account.Characters.Max(one => one.Serial) + 1, Row = row.Index, Promotion = 1, GoldLevel = 1 });
+        game.Type("drop all");
+        game.Run(1);
+        game.Until(() => client.Session.GetLoginComplete, 60);
+        game.Run(1);
+    }
 }

@@ -55,6 +55,73 @@ static class RaidShots
         Popup(UI_TYPE.UI_RAID_SELECT_GOD_POPUP);
     }
 
+    /// <summary>Many knights, some of whom must stay at home.</summary>
+    [Shot("raid-party", After = 0.5f)]
+    static void Party(Host host)
+    {
+        Gather(host);
+        Popup(UI_TYPE.UI_RAID_CHARACTER_POPUP);
+    }
+
+    [Shot("raid-reserve", After = 0.5f)]
+    static void Reserve(Host host)
+    {
+        Party(host);
+        LobbyUIManager.Instant.GetItem<UI_PopupRaidCharacterList>(UI_TYPE.UI_RAID_CHARACTER_POPUP)!.RaidCharacterTypeToggles!.Set(1);
+    }
+
+    [Shot("raid-swap", After = 0.5f)]
+    static void Swap(Host host)
+    {
+        Reserve(host);
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRaidChangeCharacterList>(UI_TYPE.UI_RAID_CHANGE_CHARACTER_POPUP)!.SetData(Raids.Reserve[0]);
+    }
+
+    [Shot("raid-damage", After = 0.5f)]
+    static void Damage(Host host)
+    {
+        Busy(host);
+        Popup(UI_TYPE.UI_RAID_RANKING_POPUP);
+        Rank(K75RaidModel.RankingListType.Current);
+    }
+
+    [Shot("raid-damage-epic", After = 0.5f)]
+    static void OneBoss(Host host)
+    {
+        Damage(host);
+        LobbyUIManager.Instant.GetItem<UI_PopupRaidRankingList>(UI_TYPE.UI_RAID_RANKING_POPUP)!.RankingTypeToggles!.Set(2);
+        Rank(K75RaidModel.RankingListType.Epic);
+    }
+
+    [Shot("raid-rules", After = 0.5f)]
+    static void Rules(Host host)
+    {
+        Busy(host);
+        Popup(UI_TYPE.UI_RAID_INFO_POPUP);
+    }
+
+    [Shot("raid-rules-boss", After = 0.5f)]
+    static void BossRules(Host host)
+    {
+        Rules(host);
+        LobbyUIManager.Instant.GetItem<UI_PopupRaidInfo>(UI_TYPE.UI_RAID_INFO_POPUP)!.Pages!.SelectTabMenu(2);
+    }
+
+    [Shot("guild-donation", After = 0.5f)]
+    static void Donation(Host host)
+    {
+        Entrance(host);
+        Models.mlMoney.SetValue(CurrencyType.PT_RAID_STONE1, 12_345, permitSetGold: false);
+        Popup(UI_TYPE.UI_GUILD_DONATION_POPUP);
+    }
+
+    [Shot("raid-stones-double", After = 0.5f)]
+    static void Double(Host host)
+    {
+        Donation(host);
+        Popup(UI_TYPE.UI_POPUP_RAIDSTONE_BUFF_INFO);
+    }
+
     static UITabMenu_Raid Page => LobbyUIManager.Instant.GetItem<UITabMenu_WorldMap>(UI_TYPE.UI_TabMenu_WordMap)!.raidUI!;
 
     static void Popup(UI_TYPE type) => PopupManager.Instant.RequestOpenPopUpUI(type);
@@ -72,5 +139,24 @@ static class RaidShots
             curbosshp = Stored(56.78e9), maxbosshp = health[1], mydamage = Stored(1.23e9), mydamagerank = 4,
         });
         Raids.Net_rs_guildraid_tickettimer(new() { ticketcount = 3, remaintime = 3552 });
+    }
+
+    /// <summary>Twenty go, the others stay.</summary>
+    static void Gather(Host host)
+    {
+        Busy(host);
+        SampleParty.Fill(stage: 27, level: 27, [.. Enumerable.Range(1, 48)]);
+        Raids.RaidMyDeckInfo(new() { knights = [[.. Models.mlCharacter.Knights.Take(20).Select(knight => knight.tableIndex)], [], [], []] });
+    }
+
+    static void Rank(K75RaidModel.RankingListType type)
+    {
+        string[] names = ["Captain Sock", "Rye", "Two Left Feet", "Marigold", "Thunderpants", "Wolfgangetta II."];
+        int[] all = [.. Enumerable.Range(0, 28)];
+        Raids.RaidRanking(new()
+        {
+            type = (sbyte)type, raidlevelindex = 212, opencount = 34, lastopentime = 1_798_600_000, result = -1,
+            userids = [.. all.Select(i => i + 4L)], levels = [.. all.Select(i => 65 - 2 * i)], nicknames = [.. all.Select(i => names[i % 6])], damages = [.. all.Select(i => Stored(98.76e9 / (i + 1)))],
+        });
     }
 }

@@ -68,6 +68,7 @@ public sealed class UITabMenu_Raid : UITabMenuMonoBase
         OpenGO.Show(false);
         EntranceGO.Show();
         PopupManager.Instant.CloseMaintenancePopup();
+        CloseGodSelection();
         ShowRaids();
         ShowStones();
         Session.On_rq_guildraid_stat();
@@ -133,7 +134,6 @@ public sealed class UITabMenu_Raid : UITabMenuMonoBase
             ShowRaids();
             return;
         }
-        CloseGodSelection();
         var news = K75Text.Get(Raids.IsRaidWin ? "260003" : "260004", GeneralUtils.RaidRarityTypeName(Raids.CurrentActiveRaidTypeIndex));
         PopupManager.Instant.AddToastMsgType2(() => { if (IsOpenShown) ShowEntrance(); }, news);
     }
@@ -154,5 +154,5 @@ public sealed class UITabMenu_Raid : UITabMenuMonoBase
         onDisableEvent?.Invoke();
     }
 
-    static void CloseGodSelection() => PopupManager.Instant.RequestClosePopUpUI(UI_TYPE.UI_RAID_SELECT_GOD_POPUP, closeImmediately: true);
+    static void CloseGodSelection() => PopupManager.Instant.RequestClosePopUpUI(UI_TYPE.UI_RAID_SELECT_GOD_POPUP, closeImmediately: true, isMuteCloseSound: true);
 }
