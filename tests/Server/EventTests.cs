@@ -33,6 +33,7 @@ public sealed class EventTests : OnlineTest
     [InlineData(0, Products.WildWeekend, false)]
     [InlineData(5, Products.WildWeekend, true)]
     [InlineData(0, Products.MovingIn, true)]
+    [InlineData(1, Products.StoneFever, true)]
     [InlineData(5, Products.DailyDiamonds, false)]
     public void PackagesAreSoldWhileAnEventHasThem(int days, int package, bool isSold)
     {

@@ -122,6 +122,20 @@ public sealed class RaidTests : OnlineTest
         Assert.Equal((0, 1.15f), (Raids.UpgradePoint, Raids.UpgradeMultipliers[0]));
     }
 
+    /// <summary>For a day after it was bought.</summary>
+    [Theory]
+    [InlineData(3600, 2)]
+    [InlineData(25 * 3600, 1)]
+    public void FeverDoublesTheStonesOfDungeons(int secondsAfter, int stones)
+    {
+        game.Server.Host.Enter();
+        K75PAM.Instant.RaidStoneRareDropRatio = 10_000;
+        Account.Purchases[Products.StoneFever] = new() { Count = 1, At = game.Server.Now - secondsAfter };
+        Ask(session => session.On_rq_dungeon_start(3, 1));
+        Ask(session => session.On_rq_dungeon_end_Ref(DungeonType.NORMAL, 3, 1, isWin: true));
+        Assert.Equal((stones, stones), (Account.Has(CurrencyType.PT_RAID_STONE1), client.Models.mlMoney.GetValue(CurrencyType.PT_RAID_STONE1)));
+    }
+
     [Fact]
     public void TheDecksAreKept()
     {

@@ -140,8 +140,9 @@ sealed class DungeonAnswers : Answers
         {
             if (Server.Host.Random.Next(10_000) >= chances[i]) continue;
             var stone = CurrencyType.PT_RAID_STONE1 + (sbyte)i;
-            Account.Gain(stone, 1);
-            Visitor.Send(new rs_dungeon_raidstone_reward { raidstonetype = (sbyte)stone, raidstoneamount = 1 });
+            var amount = Account.StoneFeverLeft(Server.Now) > 0 ? 2 : 1;
+            Account.Gain(stone, amount);
+            Visitor.Send(new rs_dungeon_raidstone_reward { raidstonetype = (sbyte)stone, raidstoneamount = amount });
         }
     }
 

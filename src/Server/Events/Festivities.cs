@@ -35,6 +35,7 @@ static class Festivities
         new(EventType.LEVEL, DayOfWeek.Monday, 7),
         rebirths,
         new(EventType.PACKAGE, DayOfWeek.Monday, 7) { Param1 = Products.MovingIn },
+        new(EventType.PACKAGE, DayOfWeek.Monday, 2) { Param1 = Products.StoneFever },
         new(EventType.WEEKEND3X, DayOfWeek.Saturday, 2) { Param1 = Products.WildWeekend },
     ];
 

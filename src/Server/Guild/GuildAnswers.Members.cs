@@ -162,6 +162,7 @@ sealed partial class GuildAnswers
         {
             List<int> none = [.. page.Select(_ => 0)];
             List<double> nothing = [.. page.Select(_ => 0.0)];
+            List<int> fever = [.. page.Select(one => Server.Storage.Peek(one.UserId)?.StoneFeverLeft(Server.Now) ?? 0)];
             Visitor.Send(new rs_guild_member_list
             {
                 pageIndex = index,
@@ -175,8 +176,8 @@ sealed partial class GuildAnswers
                 weeklyScore = [.. page.Select(one => one.WeeklyPoints)],
                 donatedraidstones_s32 = [none, none, none],
                 donatedraidstones = [nothing, nothing, nothing],
-                stonedoubleRemainTimes = none,
-                stonedoubleStartTimes = none,
+                stonedoubleRemainTimes = fever,
+                stonedoubleStartTimes = fever,
             });
         }
         Visitor.Send(new rs_guild_member_list_end { guildSerial = request.guildSerial });

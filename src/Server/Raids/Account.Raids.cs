@@ -13,6 +13,10 @@ public sealed partial class Account
     /// <summary>The last raid that has paid him.</summary>
     public int PaidRaid { get; set; }
 
+    /// <summary>Seconds for which the raid stones that the player finds are still two each.</summary>
+    internal int StoneFeverLeft(long now) =>
+        Purchases.GetValueOrDefault(Products.StoneFever) is { } bought ? (int)Math.Max(0, ShopRules.Ends(CShop_Manager.Instance.GetInfo(Products.StoneFever)!, bought.At) - now) : 0;
+
     /// <summary>Members can do nothing else with raid stones. For each of them, the rest of the guild gives ten.</summary>
     internal double[] GivenRaidStones =>
         [.. new[] { CurrencyType.PT_RAID_STONE1, CurrencyType.PT_RAID_STONE2, CurrencyType.PT_RAID_STONE3 }.Select(stone => 11 * Spent.GetValueOrDefault(stone))];

@@ -76,9 +76,22 @@ sealed partial class RaidAnswers
         };
     }
 
-    // Nobody's stones count double.
-    public rs_raidstone_double_time Answer(rq_raidstone_double_time _) => new() { guildSerial = Mine?.Serial ?? 0 };
-    public rs_raidstone_double_changetime Answer(rq_raidstone_double_chagetime _) => new() { guildSerial = Mine?.Serial ?? 0 };
+    public rs_raidstone_double_time Answer(rq_raidstone_double_time _) => Fever(new rs_raidstone_double_time());
+    public rs_raidstone_double_changetime Answer(rq_raidstone_double_chagetime _) => Fever(new rs_raidstone_double_changetime());
+
+    /// <summary>Whose stones count double, and for how long.</summary>
+    T Fever<T>(T answer) where T : rs_raidstone_double_time
+    {
+        answer.guildSerial = Mine?.Serial ?? 0;
+        foreach (var user in Mine?.Members.Select(member => member.UserId) ?? [Account.UserId])
+            if (Server.Storage.Peek(user)?.StoneFeverLeft(Server.Now) is > 0 and var left)
+            {
+                answer.userSerials.Add(user);
+                answer.stonedoubleRemainTimes.Add(left);
+                answer.stonedoubleStartTimes.Add(1);
+            }
+        return answer;
+    }
 
     static List<HeldCharacter> Knights(Account account, List<long> serials) =>
         [.. serials.Select(serial => account.Characters.Find(one => one.Serial == serial)).OfType<HeldCharacter>()];

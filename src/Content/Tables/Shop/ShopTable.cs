@@ -65,7 +65,7 @@ sealed class ShopTable : Table<BS_BASE_SHOP>
         Add(Products.MovingIn, PACKAGE, "chest-royal", 100, [(PT_SUMMON_P_TICKET_KNIGHT, 1), (PT_SUMMON_P_TICKET_EQUIP, 1), (PT_SUMMON_P_TICKET_ARTIFACT, 1)],
             limit: LIMIT, count: 1, send: MAIL, category: Tickets);
         Add(Products.WildWeekend, PACKAGE, "speed-2", 150, [(PT_MILEAGE, 2)], limit: WEEKEND3X, count: 1, send: MAIL, category: Speed, seconds: 2 * Day);
-        Add(3012, PACKAGE, "raid-stone-3", 150, [(PT_MILEAGE, 2)], limit: RAIDSTONE2X, count: 1, send: MAIL, category: Growth, seconds: Day);
+        Add(Products.StoneFever, PACKAGE, "raid-stone-3", 150, [(PT_MILEAGE, 2)], limit: RAIDSTONE2X, count: 1, send: MAIL, category: Growth, seconds: Day);
         Add(Products.RebirthBonus, PACKAGE, "hourglass", 300, [(PT_AWAKENING_STONE, 10), (PT_SUMMON_P_TICKET_KNIGHT, 1), (PT_MILEAGE, 3)],
             limit: LIMIT, count: 1, send: MAIL, category: Growth);
 

@@ -23,6 +23,9 @@ public static class Products
     /// <summary>Packages that events bring: once for each player, and for each weekend.</summary>
     public const int MovingIn = 3002, WildWeekend = 3011;
 
+    /// <summary>Doubles the raid stones that dungeons give, for a day.</summary>
+    public const int StoneFever = 3012;
+
     /// <summary>What the box above the battle holds. The last is for those who watched a film.</summary>
     public const int BoxGold = 5001, BoxFewDiamonds = 5002, BoxDiamonds = 5003, BoxManyDiamonds = 5004;
 
