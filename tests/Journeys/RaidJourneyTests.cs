@@ -72,6 +72,17 @@ public sealed class RaidJourneyTests : OnlineTest
         Assert.False(Sees("Join in"));
     }
 
+    [Fact]
+    public void WhenTheTimeIsOverTheWayLeadsBack()
+    {
+        OpenRaid();
+        game.Server.Host.Clock.Skip(21 * 3600);
+        game.Run(11); // until the boss's health is looked up
+        Assert.True(Sees("The Rare raid is over. The boss got away."));
+        game.Run(3);
+        Assert.True(Sees("Still resting") && !Sees("Fight"));
+    }
+
     /// <summary>Whoever is refused can try again.</summary>
     [Fact]
     public void AGuildWithoutStonesIsToldSo()

@@ -112,8 +112,7 @@ public sealed class UITabMenu_Raid : UITabMenuMonoBase
 
     void OnClickRaidEnterBtn()
     {
-        if (!LobbyUIManager.Has(UI_TYPE.UI_RAID)) PopupButton.TellOfWorks();
-        else if (!Raids.IsValidParty()) PopupManager.Instant.AddToastMsg(null, K75Text.Get("260215"));
+        if (!Raids.IsValidParty()) PopupManager.Instant.AddToastMsg(null, K75Text.Get("260215"));
         else if (Raids.IsRaidTimeRemain()) PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_RAID_SELECT_GOD_POPUP);
         else PopupManager.Instant.AddMsgBoxOk(ShowEntrance, K75Text.Get("260808"));
     }

@@ -12,7 +12,7 @@ public sealed class UI_PopUpRaidBossDetail : UI_PopupBase
     public RaidBossView? Boss;
     public TraitsView? Traits;
     public UISprite? damageIconSprite;
-    public UILabel? raidTypeLabel, godNameLabel, godLevelLabel, partyKnightAvgLvLabel;
+    public UILabel? raidTypeLabel, godNameLabel, godLevelLabel, Hint;
     public UILabel? damageValueLabel, hpValueLabel, attackSpeedLabel, moveSpeedLabel, criticalRatioLabel, criticalDamageLabel;
     public UILabel? physicalDefLabel, magicalDefLabel, avoidRatioLabel;
     public SkillIconView[] skillIconViews = [];
@@ -34,8 +34,7 @@ public sealed class UI_PopUpRaidBossDetail : UI_PopupBase
         raidTypeLabel.SetColour(GeneralUtils.RaidRarityTypeColor(raid.RarityType));
         godNameLabel.SetText(K75Text.Get(row.LocalNameIndex));
         godLevelLabel.SetText(K75Text.Get("260222", raid.LevelTable?.RaidLevel));
-        var characters = K75ModelManager.Instant.mlCharacter;
-        partyKnightAvgLvLabel.SetText(K75Text.Get("175017", characters.Known(characters.PartyOfTheRoad).Select(knight => knight.goldLv).DefaultIfEmpty().Max()));
+        Hint.SetText(RaidBossInfo.Hint(raid, 0));
         Traits?.SetData(row);
         ShowStats(boss, row);
         ShowSkills(boss);

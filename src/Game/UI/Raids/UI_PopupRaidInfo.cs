@@ -31,6 +31,8 @@ public sealed class RaidBossInfo : UIViewBase
     public Node[] Angers = []; // lines, in the order of the table
     public UILabel[] Hints = [];
 
+    public static string Hint(RaidInfo raid, int which) => K75Text.Get(FirstHint + 2 * (int)raid.RarityType + which);
+
     public void SetBossInfo(RaidInfo raid)
     {
         if (raid.LevelTable is not { } level || raid.BossData?.table is not { } row) return;
@@ -38,6 +40,6 @@ public sealed class RaidBossInfo : UIViewBase
         Traits?.SetData(row);
         Name.SetText(K75Text.Get(row.LocalNameIndex));
         foreach (var (i, line) in Angers.Index()) line.Find<UILabel>("Words/Value").SetText(level.UltimateChardeAttr[i].ToString(CultureInfo.InvariantCulture));
-        foreach (var (i, label) in Hints.Index()) label.SetText(K75Text.Get(FirstHint + 2 * (int)raid.RarityType + i));
+        foreach (var (i, label) in Hints.Index()) label.SetText(Hint(raid, i));
     }
 }
