@@ -160,6 +160,11 @@ public sealed class MarketJourneyTests : OnlineTest
         Tap("Other offers");
         Tap("Other offers");
         Assert.True(Sees("Other offers: 0/3"));
+        Have(PT_DIAMOND, 100);
+        Tap("Other offers");
+        Tap("OK");
+        Assert.Equal((0, 0), (Purse(PT_DIAMOND), Account.Has(PT_DIAMOND)));
+        Assert.All(market.Items, item => Assert.False(item.IsSold));
         game.Server.Host.Clock.Skip(1800);
         client.Mine(() => client.Models.mlMarket.UpdateFrame(1800)); // asks whether there is one more
         game.Run(0.5f);

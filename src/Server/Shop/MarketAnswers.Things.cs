@@ -1,0 +1,82 @@
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+// The markets of equipment and of artifacts, which no table fills: anything of the grades that the player has reached lies
+// there. They have no tickets, but bring other offers a few times, and once more after each hour.
+sealed partial class MarketAnswers
+{
+    const int Places = 6, Hour = 3600;
+
+    /// <summary>Sells all equipment, or all artifacts, that are left.</summary>
+    public void Answer(rq_market_buy_list request)
+    {
+        var (market, rows) = Find(request.marketType);
+        var left = market is MarketType.Equipment or MarketType.Artifact ? Offers(market, rows).Index().Where(offer => !offer.Item.IsSold).ToList() : [];
+        var price = left.Sum(offer => PriceOf(rows[offer.Index], offer.Item).Price);
+        var answer = new rs_market_buy_list { marketType = request.marketType, remainRefreshCount = Tickets(market) };
+        if (left.Count == 0) answer.result = (sbyte)PACKET_RESULT.eAlreadyRequested;
+        else if (!Account.Pay(CurrencyType.PT_DIAMOND, price)) answer.result = (sbyte)PACKET_RESULT.eNotEnough1;
+        else
+        {
+            foreach (var (place, offer) in left)
+            {
+                offer.IsSold = true;
+                answer.tableIndices.Add(offer.What);
+                answer.itemAmounts.Add(offer.Amount);
+                answer.itemPoses.Add((sbyte)place);
+                answer.marketItemTypes.Add((sbyte)rows[place].ItemType);
+                answer.buyCounts.Add(1);
+            }
+        }
+        Visitor.Send(answer);
+        if (answer.result != 0) return;
+        Visitor.Subject<MoneyAnswers>().Tell(CurrencyType.PT_DIAMOND);
+        Treasury.GiveThings(left.ConvertAll(offer => ThingOf(rows[offer.Index], offer.Item)));
+    }
+
+    /// <summary>Equipment and artifacts have a price of their own.</summary>
+    static (CurrencyType Coin, double Price) PriceOf(BS_BASE_MARKET_DATA? row, MarketOffer? offer) => row?.ItemType switch
+    {
+        MarketItemType.Equipment when CEquipmentItem_Manager.Instance.GetInfo(offer!.What) is { } piece => (piece.MoneyCurrencyType, piece.MoneyBuyAmount),
+        MarketItemType.Artifact when CArtifactItem_Manager.Instance.GetInfo(offer!.What) is { } artifact => (artifact.MoneyCurrencyType, artifact.MoneyBuyAmount),
+        _ => (K75MarketModel.CoinOf(row?.MarketType ?? 0), row?.CoinValue ?? 0),
+    };
+
+    static Gift ThingOf(BS_BASE_MARKET_DATA row, MarketOffer offer) =>
+        new(row.ItemType == MarketItemType.Equipment ? GachaRewardType.EQUIPMENT : GachaRewardType.ARTIFACT, offer.What, offer.Amount);
+
+    /// <summary>Takes what other offers cost.</summary>
+    bool PayTicket(MarketType market)
+    {
+        if (HasTickets(market)) return Account.Pay(K75MarketModel.TicketOf(market), 1);
+        if (Tickets(market) == 0) return false;
+        Account.MarketRests[market] = Server.Now + Rest(market) + Hour;
+        return true;
+    }
+
+    /// <summary>Seconds until all changes are free again, also if the clock was set back meanwhile.</summary>
+    long Rest(MarketType market) => Math.Clamp(Account.MarketRests.GetValueOrDefault(market) - Server.Now, 0, Market.MostTickets * Hour);
+
+    /// <summary>Something of a grade that the player's level has brought to the market.</summary>
+    int AnyThing(MarketType market)
+    {
+        var level = market == MarketType.Equipment ? Account.DungeonLevel : Account.TowerLevel;
+        var grade = 1 + Server.Host.Random.Next(K75MarketModel.GradeLevels(market).Count(least => level >= least));
+        var things = market == MarketType.Equipment
+            ? CEquipmentItem_Manager.Instance.GetInfoList().Where(row => row.Rank == grade && row.IsSale).Select(row => row.Index).ToList()
+            : CArtifactItem_Manager.Instance.GetInfoList().Where(row => row.Rank == grade).Select(row => row.Index).ToList();
+        return things[Server.Host.Random.Next(things.Count)];
+    }
+
+    static bool HasTickets(MarketType market) => K75MarketModel.TicketOf(market) != CurrencyType.NONE;
+
+    int Tickets(MarketType market) =>
+        HasTickets(market) ? (int)Account.Has(K75MarketModel.TicketOf(market)) : Market.MostTickets - (int)Math.Ceiling(Rest(market) / (double)Hour);
+
+    int Wait(MarketType market) =>
+        HasTickets(market) ? (int)Account.SecondsToNext(K75MarketModel.TicketOf(market)) : Rest(market) is > 0 and var rest ? (int)((rest - 1) % Hour + 1) : 0;
+
+    static List<BS_BASE_MARKET_DATA> Any(MarketType market, MarketItemType kind) =>
+        [.. Enumerable.Repeat(new BS_BASE_MARKET_DATA { MarketType = market, ItemType = kind, MarketPurchaseLimitType = MarketPurchaseLimitType.Unlimited }, Places)];
+}
