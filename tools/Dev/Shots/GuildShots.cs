@@ -60,7 +60,7 @@ static class GuildShots
         Guild.GuildRequestJoinMemberList(new()
         {
             userSerial = [21, 22, 23], userNickname = ["Wolfgangetta II.", "Gus", "Tansy's Mum"], userLevel = [65, 3, 12], loginElapseDate = [0, 300, 90_000],
-            totalScore = [123_456, 12, 3450], stonedoubleRemainTimes = [0, 0, 0],
+            totalScore = [123_456, 12, 3450], stonedoubleRemainTimes = [82_000, 45, 0],
         });
     }
 

@@ -8,8 +8,8 @@ public sealed class GuildMemberView : UIViewBase
 {
     // Bound by name from the layout piece "member".
     public UISprite? Medal;
-    public UILabel? Rank, NameLabel, LastLoginTimeLabel, RebirthPointLabel;
-    public Node? GuildMasterIconGO, GuildSubLeaderIconGO, Manage;
+    public UILabel? Rank, NameLabel, LastLoginTimeLabel, RebirthPointLabel, RaidStoneBuffRemainTimeLabel;
+    public Node? GuildMasterIconGO, GuildSubLeaderIconGO, RaidStoneBuffGO, Manage;
 
     public GuildMemberData Member { get; private set; } = new();
 
@@ -27,6 +27,9 @@ public sealed class GuildMemberView : UIViewBase
             member.LastLoginTime == 0 ? K75Text.Get("접속 중") : GeneralUtils.ParseTimeChat(member.LastLoginTime)));
         var points = type == GuildMemberListType.WeeklyScore ? member.WeeklyRebirthPoint : member.TotalRebirthPoint;
         RebirthPointLabel.SetText(K75CommonUtil.GetUIDisplay1000Mark(points, DamagePointType.Point2, needOnlyNaturalNum: false));
+        var doubled = member.Get_RaidStoneBuffRemainTime();
+        RaidStoneBuffGO.Show(doubled > 0);
+        RaidStoneBuffRemainTimeLabel.SetText(doubled > 60 ? GeneralUtils.ParseRemainingTime(doubled) : K75Text.Get("160873"));
         GuildMasterIconGO.Show(isMaster);
         GuildSubLeaderIconGO.Show(isDeputy);
         Manage.Show(isManaged);
