@@ -155,6 +155,17 @@ public sealed class GuildJourneyTests : OnlineTest
     }
 
     [Fact]
+    public void TheMarketTellsHowManyCoinsTheWeekWillPay()
+    {
+        Found(one, "Owls", "Open to all");
+        AccountOfOne.PointsByWeek[game.Server.Week] = 1e6;
+        one.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_ITEM_MARKET_POPUP));
+        game.Run(0.5f);
+        Tap(one, "Guild");
+        Assert.True(Sees(one, "No. 1") && Sees(one, "+3,000"));
+    }
+
+    [Fact]
     public void AWeekIsPaidToWhoeverHasSeenHowItWent()
     {
         Found(one, "Owls", "Open to all");

@@ -180,7 +180,7 @@ public sealed class GuildTests : OnlineTest
 
         game.Server.Host.Clock.Skip(Weeks.Length);
         var shown = new List<(int, int, double)>();
-        master.Models.mlGuild.onSeasonResult = (paid, rank, _, _, amounts) => shown.Add((paid, rank, amounts[0]));
+        master.Models.mlGuild.onSeasonResult = (paid, rank, _, _, amounts) => shown.Add((paid, rank, amounts[1]));
         for (var i = 0; i < 2; i++)
         {
             Ask(master, session => session.On_rq_guild_week_result());

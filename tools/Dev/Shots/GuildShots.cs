@@ -149,7 +149,7 @@ static class GuildShots
         Hall(host);
         Guild.OnResponseWeekResult(new()
         {
-            guildSerial = [Own], guildName = [names[0]], rankScore = [1], rank = [12], rankRate = [0.05f], mymoneytypes = [5, 2], mymoneyamounts = [1600, 400],
+            guildSerial = [Own], guildName = [names[0]], rankScore = [1], rank = [12], rankRate = [0.05f], mymoneytypes = [2, 5], mymoneyamounts = [400, 1600],
         });
     }
 

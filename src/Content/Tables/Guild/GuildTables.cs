@@ -88,8 +88,8 @@ sealed class GuildRankingTable : Table<BS_BASE_GUILD_RANKING_DATA>
         Index = key,
         RankStart = start,
         RankEnd = end,
-        MoneyPropertyType = [PT_GUILD_COIN, PT_DIAMOND],
-        MoneyPropertyAmount = [coins, diamonds],
+        MoneyPropertyType = [PT_DIAMOND, PT_GUILD_COIN], // the guild's market shows the second
+        MoneyPropertyAmount = [diamonds, coins],
     });
 }
 
