@@ -123,6 +123,22 @@ public sealed class GuildTests : OnlineTest
     }
 
     [Fact]
+    public void TheMasterSeesWhoBringsRaidStones()
+    {
+        AccountOf(member).Money[CurrencyType.PT_RAID_STONE2] = 4;
+        Ask(member, session => session.On_rq_donate_guild_raid_stone(RaidRarityType.Epic, 3));
+        Ask(master, session => session.On_rq_guild_member_list(Owls.Serial));
+        Assert.Equal([0, 33, 0], master.Models.mlGuild.DicMyGuildMemberBySerial[Id(member)].RaidStoneDonationAmounts);
+
+        var third = game.Join().Login();
+        Ask(master, session => session.On_rq_guild_change_info("We hoot.", 1, 0, GuildJoinType.Approval));
+        AccountOf(third).Purchases[Products.StoneFever] = new() { Count = 1, At = game.Server.Now - 3600 };
+        Ask(third, session => session.On_rq_join_guild(Owls.Serial));
+        Ask(master, session => session.On_rq_guild_join_requests());
+        Assert.InRange(Assert.Single(master.Models.mlGuild.MyGuildRequestJoinMemberList).Get_RaidStoneBuffRemainTime(), 23 * 3600 - 5, 23 * 3600);
+    }
+
+    [Fact]
     public void WhoAsksToJoinIsLetInByADeputy()
     {
         var third = game.Join().Login();

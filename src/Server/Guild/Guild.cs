@@ -63,6 +63,9 @@ public sealed partial class Guild
     /// <summary>The raid stones that somebody has given this guild, by rarity.</summary>
     public double[] GivenBy(Person person) => Find(person.UserId) is { } member ? [.. person.Stones.Zip(member.StonesBefore, (all, before) => all - before)] : new double[3];
 
+    /// <summary>The same for several, by rarity and then in their order.</summary>
+    public List<double>[] GivenBy(Person[] people) => [.. Enumerable.Range(0, 3).Select(rarity => people.Select(one => GivenBy(one)[rarity]).ToList())];
+
     /// <param name="userId">0 for the guild itself, whose words are the key of a text and what goes into it.</param>
     public GuildLine Say(long userId, string text, long now)
     {

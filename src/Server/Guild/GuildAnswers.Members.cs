@@ -65,7 +65,7 @@ sealed partial class GuildAnswers
             userLevel = [.. asking.Select(one => one.Level)],
             loginElapseDate = [.. asking.Select(one => one.SecondsAway)],
             totalScore = [.. asking.Select(one => one.Points)],
-            stonedoubleRemainTimes = [.. asking.Select(_ => 0)],
+            stonedoubleRemainTimes = [.. asking.Select(one => one.StoneFever)],
         };
     }
 
@@ -157,12 +157,12 @@ sealed partial class GuildAnswers
 
     public void Answer(rq_guild_member_list request)
     {
-        var pages = World.FindGuild(request.guildSerial) is { } guild ? PeopleOf(guild).Chunk(PageSize) : [];
+        var guild = World.FindGuild(request.guildSerial);
+        var pages = guild == null ? [] : PeopleOf(guild).Chunk(PageSize);
         foreach (var (index, page) in pages.Index())
         {
-            List<int> none = [.. page.Select(_ => 0)];
-            List<double> nothing = [.. page.Select(_ => 0.0)];
-            List<int> fever = [.. page.Select(one => Server.Storage.Peek(one.UserId)?.StoneFeverLeft(Server.Now) ?? 0)];
+            var stones = guild!.GivenBy(page);
+            List<int> fever = [.. page.Select(one => one.StoneFever)];
             Visitor.Send(new rs_guild_member_list
             {
                 pageIndex = index,
@@ -174,8 +174,8 @@ sealed partial class GuildAnswers
                 loginElapseDate = [.. page.Select(one => one.SecondsAway)],
                 totalScore = [.. page.Select(one => one.Points)],
                 weeklyScore = [.. page.Select(one => one.WeeklyPoints)],
-                donatedraidstones_s32 = [none, none, none],
-                donatedraidstones = [nothing, nothing, nothing],
+                donatedraidstones_s32 = Array.ConvertAll(stones, kind => kind.ConvertAll(amount => (int)amount)),
+                donatedraidstones = stones,
                 stonedoubleRemainTimes = fever,
                 stonedoubleStartTimes = fever,
             });

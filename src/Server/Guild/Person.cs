@@ -8,6 +8,9 @@ public sealed record Person(long UserId, string Name, int Level, double Points, 
     /// <summary>The raid stones that he has ever given to guilds, by rarity.</summary>
     public double[] Stones { get; init; } = new double[3];
 
+    /// <summary>Seconds for which the raid stones that he finds are still two each.</summary>
+    public int StoneFever { get; init; }
+
     /// <summary>None for a player who is no more.</summary>
     public static Person? Find(GameServer server, long userId)
     {
@@ -25,6 +28,7 @@ public sealed record Person(long UserId, string Name, int Level, double Points, 
         return new(userId, account.ShownName, account.HeroLevel, account.RebirthPoints, account.PointsInWeek(server.Week), account.PointsInWeek(server.Week - 1), away)
         {
             Stones = account.GivenRaidStones,
+            StoneFever = account.StoneFeverLeft(now),
         };
     }
 }

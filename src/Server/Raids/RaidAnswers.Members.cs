@@ -27,7 +27,7 @@ sealed partial class RaidAnswers
         return new()
         {
             userids = [.. people.Select(one => one.UserId)],
-            raidstones = [.. Enumerable.Range(0, Kinds).Select(kind => people.Select(one => guild!.GivenBy(one)[kind]).ToList())],
+            raidstones = guild?.GivenBy(people) ?? [[], [], []],
         };
     }
 
