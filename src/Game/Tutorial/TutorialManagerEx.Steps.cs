@@ -63,7 +63,7 @@ public sealed partial class TutorialManagerEx
         var isTap = step.ActionType is Kind.CLICK_UI or Kind.NOTICE_COMPLETE_TUTORIAL_REWARD;
         var isSummon = step.ActionTypeParam is SUMMON_CHARACTER_DIRECTION or SUMMON_EQUIPMENT_DIRECTION or SUMMON_ARTIFACT_DIRECTION;
         Pane.Show(!isTap);
-        Dark.Show(!isSummon);
+        if (Dark != null) Dark.IsClear = isSummon;
         skipButton.Show(step.ActionType != Kind.NOTICE_COMPLETE_TUTORIAL_REWARD);
         if (step.TargetPath_01 != null) LookForTarget(step);
         switch (step.ActionType)
@@ -148,7 +148,7 @@ public sealed partial class TutorialManagerEx
     {
         (shown, target, missing, isAside) = (null, null, 0, false);
         Overlay.Show(IsActive);
-        Dark.Show(isDark);
+        if (Dark != null) Dark.IsClear = !isDark;
         Dark?.Light(default);
         Pane.Show();
         skipButton.Show();

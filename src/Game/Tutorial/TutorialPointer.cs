@@ -46,8 +46,19 @@ public sealed class TutorialPointer : Component
 /// <summary>Darkens the screen and keeps touches away, but for one place.</summary>
 public sealed class TutorialDark : Component
 {
+    const float Darkness = 0.6f;
+
     // Bound by name from the layout.
     public UIWidget[] Shades = []; // above, below, before and behind the place
+
+    /// <summary>Keeps touches away all the same, but hides nothing.</summary>
+    public bool IsClear
+    {
+        set
+        {
+            foreach (var shade in Shades) shade.Alpha = value ? 0 : Darkness;
+        }
+    }
 
     /// <param name="place">On the screen; empty: all is dark.</param>
     public void Light(Box place)

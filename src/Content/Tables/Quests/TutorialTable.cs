@@ -108,7 +108,8 @@ sealed class TutorialTable : Table<Tutorial_Info>
         var step = Waits(stays);
         (step.StartDelay, step.TargetPath_01, step.InsertArrow) = (0.4f, path, 1);
         (step.InsertArrowPos_1, step.InsertArrowPos_2) = (32, -20); // not over the words
-        (step.InteractionBoxes[0].Shown, step.InteractionBoxes[0].Target) = (1, path);
+        var frame = step.InteractionBoxes[0];
+        (frame.Shown, frame.Target, frame.AddX, frame.AddY) = (1, path, -10, -10); // close around it
         return step;
     }
 
