@@ -88,6 +88,19 @@ public sealed class RaidBattleJourneyTests : OnlineTest
     }
 
     [Fact]
+    public void NobodyFightsForARaidThatHasJustEnded()
+    {
+        client.Mine(Scene.OnUIForceBattleGiveUp);
+        game.Until(() => Sees("Once more"), 3);
+        client.Mine(() => hand.Tap("Once more"));
+        game.Run(0.2f);
+        Assert.False(Sees("Once more"));
+        client.Hear(new rs_guildraid_closeraid { openraidindex = Raids.CurrentRaid.LevelTable!.Index });
+        game.Until(() => Sees("Until next time"), 3);
+        Assert.Equal(ArenaState.None, Scene.SceneState);
+    }
+
+    [Fact]
     public void TheLastBlowWinsTheRaid()
     {
         client.Mine(() => Scene.Monsters.Boss!.CharAttr.currHp = BigDecimal.ONE);

@@ -93,6 +93,12 @@ public sealed class UI_Raid : UI_MonoBase
     IEnumerator<Wait> Begin()
     {
         yield return Wait.Seconds(StartSeconds);
+        if (isAnswered)
+        {
+            // The raid is over before the battle has begun.
+            Run(ShowResult(Raids.IsRaidWin));
+            yield break;
+        }
         StartFX.Show();
         raidScene.Enter();
     }
