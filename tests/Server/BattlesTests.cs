@@ -111,7 +111,20 @@ public sealed class BattlesTests : OnlineTest
         Assert.Equal(300, client.Models.mlMoney.GetValue(CurrencyType.PT_ARTIFACT_DOJAGI));
         // More than a floor holds, nobody earns there.
         var floor = CDestroyFloorData_Manager.Instance.GetInfo(1)!;
-        Assert.Equal(2 * floor.FloorKillPoint, Account.TowerPointsIn(game.Server.Week));
+        Assert.Equal(3 * floor.FloorKillPoint, Account.TowerPointsIn(game.Server.Week));
+    }
+
+    [Fact]
+    public void TheLastFloorOfTheTowerHasNoNextOneAndPaysEachTime()
+    {
+        var last = CDestroyFloorData_Manager.Instance.GetInfoList()[^1];
+        Account.TowerFloor = last.FloorNum;
+        var before = Account.Has(CurrencyType.PT_DIAMOND);
+        for (var i = 1; i <= 2; i++)
+        {
+            Tower(last.FloorNum);
+            Assert.Equal((last.FloorNum, before + i * last.RewardAmount), (Account.TowerFloor, Account.Has(CurrencyType.PT_DIAMOND)));
+        }
     }
 
     [Fact]

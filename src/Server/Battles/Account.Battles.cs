@@ -21,9 +21,6 @@ public sealed partial class Account
     public int TowerFloorEntered { get; set; }
     public int TowerExp { get; set; }
 
-    /// <summary>Whether he has won the last floor, which has no next one.</summary>
-    public bool TowerTopped { get; set; }
-
     /// <summary>What the last week in the tower brought, and the one before it.</summary>
     public SeasonPoints TowerPoints { get; set; } = new();
     public SeasonPoints LastTowerPoints { get; set; } = new();

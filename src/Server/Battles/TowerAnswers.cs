@@ -8,8 +8,6 @@ sealed class TowerAnswers : Answers
 {
     const CurrencyType Ticket = CurrencyType.PT_DST_CHALLENGE, Relics = CurrencyType.PT_ARTIFACT_DOJAGI;
 
-    static int Top => CDestroyFloorData_Manager.Instance.GetInfoList().Max(floor => floor.FloorNum);
-
     public rs_dgod_info Answer(rq_dgod_info _)
     {
         var ranking = Ranking.Tower(Server, Server.Week);
@@ -114,11 +112,14 @@ sealed class TowerAnswers : Answers
         return CDestroyRankingData_Manager.Instance.GetInfo(K75TableUtil.GetDesroyRankinIndex(mine.Place, rate)) is { } reward ? (last.Week, mine, rate, reward) : null;
     }
 
-    /// <summary>What the client says it has earned there, up to what the floor holds and its bonus for a quick win.</summary>
+    /// <summary>
+    /// What the client says it has earned there, up to what the floor holds and its bonus for a quick win. That is by the
+    /// minute, of which items give another one.
+    /// </summary>
     static double PointsFor(BS_BASE_DESTROY_FLOOR_DATA floor, double said) =>
-        double.IsNaN(said) ? 0 : Math.Clamp(said, 0, floor.FloorKillPoint * (1 + K75PAM.Instant.DGodTimeSavePercent / 100.0));
+        double.IsNaN(said) ? 0 : Math.Clamp(said, 0, floor.FloorKillPoint * (1 + 2 * K75PAM.Instant.DGodTimeSavePercent / 100.0));
 
-    /// <summary>The highest floor pays in full, and once its own reward; any other half of what the last one did.</summary>
+    /// <summary>The highest floor pays in full, and its own reward; any other half of what the last one did.</summary>
     double Pay(BS_BASE_DESTROY_FLOOR_DATA floor, float multiplier)
     {
         var isHighest = floor.FloorNum == Account.TowerFloor;
@@ -127,13 +128,13 @@ sealed class TowerAnswers : Answers
         var relics = Math.Floor(pieces * multiplier) * (Account.HasWeekendPackage(Server.Now) ? 2 : 1);
         Account.Gain(Relics, relics);
         Account.TowerExp += floor.ExpValue;
-        if (!isHighest || Account.TowerTopped) Visitor.Subject<MoneyAnswers>().Tell(Relics);
+        if (!isHighest) Visitor.Subject<MoneyAnswers>().Tell(Relics);
         else
         {
             var reward = (CurrencyType)floor.SummonDataIndex;
             Account.Gain(reward, floor.RewardAmount);
             Visitor.Subject<MoneyAnswers>().Tell(Relics, reward);
-            if (floor.FloorNum < Top) Account.TowerFloor++; else Account.TowerTopped = true;
+            if (CDestroyFloorData_Manager.Instance.GetInfo(floor.FloorNum + 1) != null) Account.TowerFloor++;
         }
         return relics;
     }

@@ -33,9 +33,13 @@ sealed record TowerFloor(int Number)
     /// <summary>Points of a small monster: those of a whole floor rise from one to the next, whatever its room holds.</summary>
     public double KillPoint => Math.Round(200 * Math.Pow(1.08, Number - 1) / Room.Weight);
 
-    /// <summary>Every tenth floor pays most, and every floor something that one can use at once.</summary>
+    /// <summary>
+    /// Every tenth floor pays most, and every floor something that one can use at once. The last one pays each time, and so
+    /// less than a ticket costs.
+    /// </summary>
     public (CurrencyType Currency, int Amount) Reward => (Number % 10) switch
     {
+        _ when Number == Top => (PT_DIAMOND, 60),
         0 => (PT_DIAMOND, 100 + 5 * Number),
         5 => (PT_PROMO_SPECIALTICKET, 1 + Number / 20),
         1 or 6 => (PT_SUMMON_N_TICKET_KNIGHT, 2 + Number / 10),

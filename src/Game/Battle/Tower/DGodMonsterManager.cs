@@ -26,6 +26,7 @@ public sealed class DGodMonsterManager(DGodScene scene) : ArenaSide(scene)
             Host.Current.Log.Error($"Floor {floor.floorNum} of the tower: expected its room as {path}");
             return;
         }
+        tower.RoomChange();
         var counts = new int[3];
         foreach (var pack in room.GetAllBelow<DGodLevelAtomic>())
             foreach (var place in pack.Places(Entities.Chance))

@@ -90,6 +90,7 @@ public sealed class DGodScene : ArenaScene
 
     void OnDeath(K75Entity fallen)
     {
-        if (SceneState != ArenaState.None && fallen is K75Character { CharAttr: { myChar: false, monsterGrade: var grade } }) Tower.AddKillPoint(grade);
+        // What was under way may still fell some of them after the end, when the points are reported.
+        if (SceneState == ArenaState.Battle && fallen is K75Character { CharAttr: { myChar: false, monsterGrade: var grade } }) Tower.AddKillPoint(grade);
     }
 }

@@ -12,10 +12,7 @@ public sealed partial class K75DGodFloorModel
     long monsterSerialId = FirstSerial;
     double expectationKillPoint;
 
-    /// <summary>The knights who have entered.</summary>
-    public IReadOnlyList<long> KnightsSerials { get; private set; } = [];
-
-    /// <summary>What each of them has done.</summary>
+    /// <summary>What each of the player's knights has done.</summary>
     public KnightFeats Feats => feats;
 
     /// <summary>What the battle has earned.</summary>
@@ -29,8 +26,6 @@ public sealed partial class K75DGodFloorModel
 
     /// <summary>Comes before the points themselves.</summary>
     public readonly Handlers<double> dgod_timesave_kill_point = new();
-
-    public void AllocateKnights() => KnightsSerials = [.. Models.mlCharacter.ActiveParty];
 
     /// <summary>Makes a monster of the present room, or the destruction god who looks on; nobody knows the latter by his serial.</summary>
     public K75CharacterData? AllocateLevelMonster(int tableCharIndex, StageMonsterGrade grade, bool dgodIllust)
@@ -79,15 +74,8 @@ public sealed partial class K75DGodFloorModel
         Earn(TimeSaveKillPoint);
     }
 
-    /// <summary>The party leaves the tower.</summary>
-    public void Clear()
-    {
-        KnightsSerials = [];
-        Retry();
-    }
-
-    /// <summary>The same room once more, with new monsters.</summary>
-    public void Retry()
+    /// <summary>Others come: those of the last room are forgotten.</summary>
+    public void RoomChange()
     {
         dicSerialMonster.Clear();
         monsterSerialId = FirstSerial;

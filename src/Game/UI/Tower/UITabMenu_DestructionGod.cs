@@ -121,10 +121,10 @@ public sealed class UITabMenu_DestructionGod : UITabMenuMonoBase
     void ShowRanking()
     {
         var ranking = Models.mlDGodRanking;
-        if (ranking.MyRankData is not { } mine) return;
-        var rate = mine.rank / (float)Math.Max(1, ranking.TotalRanker);
-        var band = CDestroyRankingData_Manager.Instance.GetInfo(K75TableUtil.GetDesroyRankinIndex(mine.rank, rate));
-        rankingValueLabel.SetText(band == null ? "-" : K75Text.Get("tower.rank", mine.rank, (int)MathF.Ceiling(rate * 100)));
+        var rank = ranking.MyRankData?.rank ?? 0;
+        var rate = rank / (float)Math.Max(1, ranking.TotalRanker);
+        var band = CDestroyRankingData_Manager.Instance.GetInfo(K75TableUtil.GetDesroyRankinIndex(rank, rate));
+        rankingValueLabel.SetText(band == null ? "-" : K75Text.Get("tower.rank", rank, (int)MathF.Ceiling(rate * 100)));
         for (var i = 0; i < rankRewards.Length; i++)
         {
             rankRewards[i].Show(i < band?.RewardMoneyTypeList.Count);
