@@ -12,7 +12,7 @@ public sealed partial class UI_PopUpCharacterDetail : UI_PopupBase
     // Bound by name from the layout.
     public UILabel? titleLabel, charLevelLabel, charSalaryLebel, charPromotionLabel, promoSkillInfoLabel, soulStoneLabel;
     public UIToggleController? mainTabToggleCon;
-    public Node? knightInfoObj;
+    public Node? knightInfoObj, runeLock;
     public KnightRunes? runeInfoObj;
     public SecretFileCollectView? secretFileInfoObj;
     public KnightCardView? Portrait;
@@ -46,6 +46,7 @@ public sealed partial class UI_PopUpCharacterDetail : UI_PopupBase
     {
         charData = knight;
         mainTabToggleCon?.Reset(0);
+        runeLock.Show(!IsAbleEnterAwakeDungeon(isUseToast: false));
         Characters.newCharacterList.Remove(knight.serialId);
         Show(knight, hasGrown: false);
         upgradeView?.SetData(knight, needGuide);
