@@ -41,6 +41,32 @@ public sealed class SummonTests : OnlineTest
         Assert.Equal(("2", "99 to go until a premium ticket"), (tab.normalAmountLabel!.Text, tab.normalMileageLabel!.Text));
     }
 
+    /// <summary>Four for shards. Others come by a ticket, one after the other.</summary>
+    [Fact]
+    public void TheAltarOfRunesSellsThemAndBringsOthers()
+    {
+        Have(PT_RUNE_PIECE, 100);
+        Tap("Runes");
+        var (altar, market) = (tab.RuneSummon!, client.Models.mlMarket.Get(MarketType.Rune));
+        var rune = market.Items[0].TableIndex;
+        foreach (var times in new[] { 1, 2 })
+        {
+            client.Mine(() => altar.mItemSummonFrame[0].PurchaseBtn!.Button.Click()); // the second time there is no button
+            game.Run(0.5f);
+            if (times == 1) Tap("OK");
+            if (times == 1) Tap("OK");
+        }
+        Assert.Equal((60, 60, 1), (Account.Has(PT_RUNE_PIECE), client.Models.mlMoney.GetValue(PT_RUNE_PIECE), client.Models.mlKnightRuneModel.FindRuneByTableIndex(rune)!.haveCount));
+
+        Tap("Other offers");
+        Assert.True(altar.BlockTouch!.IsActive);
+        Assert.DoesNotContain(altar.mItemSummonFrame, frame => frame.Body!.IsActive);
+        game.Run(3.5f);
+        Assert.False(altar.BlockTouch.IsActive);
+        Assert.All(altar.mItemSummonFrame, frame => Assert.True(frame.Body!.IsActive && frame.PurchaseBtn!.Node.IsActive));
+        Assert.Equal(2, market.RemainUpdateCount);
+    }
+
     /// <summary>The double click that summons is no hurry yet. Eleven come for ten premium tickets.</summary>
     [Fact]
     public void TwoTapsAreEnoughForTen()
@@ -159,7 +185,7 @@ public sealed class SummonTests : OnlineTest
     [Fact]
     public void TheDotsGoOutWhenThePlayerHasLooked()
     {
-        var dots = client.Mine(() => tab.SummonTypeToggle!.Toggles.Select(toggle => toggle!.Node.FindDeep("Notice")!).ToArray());
+        var dots = client.Mine(() => tab.SummonTypeToggle!.Toggles.Take(3).Select(toggle => toggle!.Node.FindDeep("Notice")!).ToArray());
         Assert.Equal([false, true, true], dots.Select(dot => dot.ActiveSelf));
         Tap("Equipment");
         client.Session.On_rq_summon_list();

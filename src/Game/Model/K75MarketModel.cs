@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 /// <summary>The markets whose goods change. Each sells one thing at a time and has tickets that bring other offers.</summary>
 public sealed class K75MarketModel : K75Model
 {
-    readonly Market[] markets = [new(MarketType.Equipment), new(MarketType.Honor), new(MarketType.Guild), new(MarketType.Artifact)];
+    readonly Market[] markets = [new(MarketType.Equipment), new(MarketType.Honor), new(MarketType.Guild), new(MarketType.Artifact), new(MarketType.Rune)];
 
     /// <summary>A market has other offers, other tickets, or has sold something.</summary>
     public readonly Handlers<Market> Changed = new();
@@ -21,6 +21,7 @@ public sealed class K75MarketModel : K75Model
     {
         MarketType.Honor => CurrencyType.PT_MARKET_TICKET_HONOR,
         MarketType.Guild => CurrencyType.PT_MARKET_TICKET_GUILD,
+        MarketType.Rune => CurrencyType.PT_SUMMON_TICKET_RUNE,
         _ => CurrencyType.NONE,
     };
 
@@ -29,6 +30,7 @@ public sealed class K75MarketModel : K75Model
     {
         MarketType.Honor => CurrencyType.PT_HONOR_COIN,
         MarketType.Guild => CurrencyType.PT_GUILD_COIN,
+        MarketType.Rune => CurrencyType.PT_RUNE_PIECE,
         _ => CurrencyType.PT_DIAMOND,
     };
 

@@ -32,6 +32,7 @@ sealed record Growth(CurrencyType Type, int Most)
             yield return new(PT_PVP_CHALLENGE, its.MaxPvpRefreshCount) { Price = 50, PurchasesPerDay = 10 };
             yield return new(PT_MARKET_TICKET_HONOR, its.MaxSummonRefreshCount);
             yield return new(PT_MARKET_TICKET_GUILD, its.MaxSummonRefreshCount);
+            yield return new(PT_SUMMON_TICKET_RUNE, its.MaxSummonRefreshCount);
             yield return new(PT_CHEST_KEY_TIME, its.ChestTimeBoxMaxCount);
         }
     }

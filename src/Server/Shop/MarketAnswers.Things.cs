@@ -44,7 +44,12 @@ sealed partial class MarketAnswers
     };
 
     static Gift ThingOf(BS_BASE_MARKET_DATA row, MarketOffer offer) =>
-        new(row.ItemType == MarketItemType.Equipment ? GachaRewardType.EQUIPMENT : GachaRewardType.ARTIFACT, offer.What, offer.Amount);
+        new(row.ItemType switch
+        {
+            MarketItemType.Equipment => GachaRewardType.EQUIPMENT,
+            MarketItemType.Rune => GachaRewardType.RUNE,
+            _ => GachaRewardType.ARTIFACT,
+        }, offer.What, offer.Amount);
 
     /// <summary>Takes what other offers cost.</summary>
     bool PayTicket(MarketType market)

@@ -102,8 +102,8 @@ sealed partial class MarketAnswers : Answers
                 break;
             default:
                 var things = row.ItemType == MarketItemType.Summon ? Treasury.Draw(CSummonData_Manager.Instance.GetInfo(offer.What)!) : [ThingOf(row, offer)];
-                // The market can't show runes, the mailbox can.
-                if (things[0].Kind == GachaRewardType.RUNE)
+                // Markets can't show the runes of a summon, the mailbox can.
+                if (things[0].Kind == GachaRewardType.RUNE && row.ItemType == MarketItemType.Summon)
                 {
                     Visitor.Send(answer);
                     Visitor.Subject<MailAnswers>().Post(MailType.MSGTYPE_RUNE, things[0].Index, 1, "mail.market");

@@ -9,6 +9,31 @@ static class SummonShots
     static K75GachaModel Altars => K75ModelManager.Instant.mGacha;
 
     /// <summary>A newcomer: a few tickets, and one summon free.</summary>
+    [Shot("summon-runes", After = 1)]
+    static void Runes(Host host) => Runes(host, isAnimated: false);
+
+    [Shot("summon-runes-others", Frames = 4, Every = 0.7f, After = 1)]
+    static void OtherRunes(Host host) => Runes(host, isAnimated: true);
+
+    static void Runes(Host host, bool isAnimated)
+    {
+        LobbyShots.Lobby(host);
+        LibraryShots.GiveRunes();
+        Offer(3);
+        var lobby = LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!;
+        lobby.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.GACHA);
+        ((UITabMenu_Gacha)lobby.GetTabMenu(UI_LobbyMain.MainLobbyMenuType.GACHA)!).SummonTypeToggle!.Reset(3);
+        host.Run(0.5f);
+        K75ModelManager.Instant.mlAccount.SetSummonEffect(isAnimated);
+        Offer(2);
+
+        static void Offer(int first) => K75ModelManager.Instant.mlMarket.MarketInit(new()
+        {
+            marketType = (sbyte)MarketType.Rune, marketItems = [7, 7, 7, 7], tableIndices = [.. CRuneInfo_Manager.Instance.GetInfoList().Skip(first).Select(row => row.Index).Chunk(7).Take(4).Select(some => some[0])],
+            itemAmounts = [1, 1, 1, 1], status = [0, 0, 1, 0], buyCounts = [0, 0, 1, 0], remainRefreshCount = first, remainTime = 4321,
+        });
+    }
+
     [Shot("summon", After = 1)]
     static void Newcomer(Host host) => Open(host, SummonTab.Character, tickets: 5, points: 5, promise: 0, freeIn: 0);
 

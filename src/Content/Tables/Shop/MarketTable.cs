@@ -35,6 +35,12 @@ sealed class MarketTable : Table<BS_BASE_MARKET_DATA>
         Sell(MarketType.Guild, Summon, 500, WeeklyLimit, 2, Keys.Box(ARTIFACT, 5, 6));
         Sell(MarketType.Guild, Summon, 2000, MonthlyLimit, 1, Keys.Box(CHARACTER, 4, 5));
         Sell(MarketType.Guild, Summon, 150, WeeklyLimit, 4, Keys.Box(RUNE, 5, 6));
+
+        // What runes cost in shards; two of one kind and some more shards make the next rank.
+        Sell(MarketType.Rune, MarketItemType.Rune, 40, Unlimited, 0, Keys.Box(RUNE, 1, 2));
+        Sell(MarketType.Rune, MarketItemType.Rune, 80, Unlimited, 0, Keys.Box(RUNE, 2, 3));
+        Sell(MarketType.Rune, MarketItemType.Rune, 160, Unlimited, 0, Keys.Box(RUNE, 3, 4));
+        Sell(MarketType.Rune, MarketItemType.Rune, 600, Unlimited, 0, Keys.Box(RUNE, 5, 6));
     }
 
     /// <summary>Of another knight whenever the offers change.</summary>

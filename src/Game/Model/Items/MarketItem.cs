@@ -32,6 +32,7 @@ public sealed class MarketItem
         MarketItemType.Character => MailType.MSGTYPE_CHARACTER,
         MarketItemType.Equipment => MailType.MSGTYPE_HERO_ITEM,
         MarketItemType.Artifact => MailType.MSGTYPE_ARTIFACT,
+        MarketItemType.Rune => MailType.MSGTYPE_RUNE,
         _ => MailType.MSGTYPE_PROPERTY,
     }, TableIndex);
 }

@@ -18,6 +18,11 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
     public Node? normalMileage, normalMileageBG, premiumFreeTextObj, premiumTimeObj, premiumFXObj, mileageEffect;
     public UIButton? mileageSummonBtn;
 
+    // The altar of runes has offers of its own.
+    const int Runes = 3;
+    public Node? Ways;
+    public RuneSummon? RuneSummon;
+
     SummonTab tabMode;
     bool isOld, isAsking;
     int freeIn;
@@ -30,7 +35,17 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
         if (SummonTypeToggle != null)
         {
             for (var i = 0; i < notices.Length; i++) NoticeManager.Instant.AddNoticeObject(SummonTypeToggle.Toggles[i]?.Node.FindDeep("Notice"), notices[i]);
-            Events.Add(SummonTypeToggle.Changed, index => ToggleSummonType((SummonTab)index));
+            Events.Add(SummonTypeToggle.Changed, index =>
+            {
+                Scene.Show(index != Runes);
+                Ways.Show(index != Runes);
+                if (index == Runes) RuneSummon?.UI_Open();
+                else
+                {
+                    RuneSummon?.UI_Close();
+                    ToggleSummonType((SummonTab)index);
+                }
+            });
         }
         Events.Add(Models.mGacha.TicketBought, (type, amount) =>
             PopupButton.Open<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(MailType.MSGTYPE_PROPERTY, (int)type, amount));

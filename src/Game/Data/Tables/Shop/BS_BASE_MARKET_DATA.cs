@@ -16,8 +16,8 @@ public sealed class BS_BASE_MARKET_DATA : BS_BASE_DATA
     [Text] public int DescLocalizationIndex;
 }
 
-public enum MarketType : sbyte { Equipment, Honor, Guild, Chest, Artifact }
+public enum MarketType : sbyte { Equipment, Honor, Guild, Chest, Artifact, Rune }
 
-public enum MarketItemType : sbyte { SoulStone = 1, Summon, Character, Currency, Equipment, Artifact }
+public enum MarketItemType : sbyte { SoulStone = 1, Summon, Character, Currency, Equipment, Artifact, Rune }
 
 public enum MarketPurchaseLimitType : sbyte { Unlimited = 1, WeeklyLimit, MonthlyLimit, FixedLimit }
