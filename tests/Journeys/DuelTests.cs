@@ -134,6 +134,21 @@ public sealed class DuelTests : OnlineTest
         AssertOnTheRoad();
     }
 
+    /// <summary>The server has counted it, but the line took the answer.</summary>
+    [Fact]
+    public void AWonDuelStaysWonWhenTheLineTakesTheAnswer()
+    {
+        Tap("Find an opponent");
+        game.Until(() => Scene.SceneState == MBSceneState.Battle);
+        game.Type("late 5");
+        Decide(isWin: true);
+        Assert.Equal(1, Account.Duels.Won);
+        game.Restart(client);
+        game.Run(2);
+        Assert.True(Sees("Victory!"));
+        Assert.Equal((1, 9), (Account.Duels.Fought, Account.Has(PT_HONOR_COIN)));
+    }
+
     [Fact]
     public void WhoNeverHeardOfHisOpponentMeetsHimForTheSameTicket()
     {

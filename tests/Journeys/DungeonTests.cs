@@ -106,6 +106,19 @@ public sealed class DungeonTests() : WorldMapTest("Dungeons")
     }
 
     [Fact]
+    public void AWonFloorStaysWonWhenTheLineTakesTheAnswer()
+    {
+        Tap("Badger's Armoury", "Fight");
+        game.Until(() => Scene.SceneState == MBSceneState.Battle);
+        game.Type("late 5");
+        Win();
+        game.Restart(client);
+        game.Run(2);
+        Assert.True(Sees("Victory!"));
+        Assert.Equal((60, 60), (Account.Has(CurrencyType.PT_DUNGEON_SPEAR), client.Models.mlMoney.GetValue(CurrencyType.PT_DUNGEON_SPEAR)));
+    }
+
+    [Fact]
     public void WithoutATicketTheShopIsOffered()
     {
         Account.Pay(CurrencyType.PT_DUNGEON_TICKET, Account.Has(CurrencyType.PT_DUNGEON_TICKET));

@@ -109,7 +109,8 @@ public sealed class TowerTests : OnlineTest
         game.Run(0.5f);
         game.Restart(client);
         game.Run(6);
-        Assert.Equal((2, K75BattleType.MainBattle), (Account.TowerFloor, Game.BattleType));
+        Assert.True(Sees("Victory!"));
+        Assert.Equal((2, Account.Has(CurrencyType.PT_ARTIFACT_DOJAGI)), (Account.TowerFloor, client.Models.mlMoney.GetValue(CurrencyType.PT_ARTIFACT_DOJAGI)));
     }
 
     [Fact]

@@ -8,6 +8,9 @@ namespace Hourgate.Game;
 /// </summary>
 public sealed partial class K75PvPModel : K75Model
 {
+    /// <summary>In diamonds, for those who have none left.</summary>
+    public const int TicketPrice = 50;
+
     const float BattleSeconds = 60;
 
     readonly BattleVisit visit;

@@ -12,6 +12,9 @@ public sealed partial class Account
     public int DungeonEntered { get; set; }
     public int DungeonFloorEntered { get; set; }
 
+    /// <summary>How the last battle ended, and what the server said to it.</summary>
+    public BattleEnd? LastEnd { get; set; }
+
     /// <summary>The knights whose echoes haunt the missions, and the day on which they came.</summary>
     public Dictionary<int, int> Echoes { get; set; } = [];
     public long EchoesOf { get; set; }
@@ -40,6 +43,9 @@ public sealed partial class Account
         TowerPoints.Points += points;
     }
 }
+
+/// <summary>Two messages, in writing.</summary>
+public sealed record BattleEnd(string Request, string Answer);
 
 /// <summary>What a player has won in a week.</summary>
 public sealed class SeasonPoints

@@ -4,7 +4,7 @@ using static Hourgate.Game.PACKET_RESULT;
 namespace Hourgate.Server;
 
 /// <summary>Duels, and their weeks.</summary>
-sealed class DuelAnswers : Answers
+sealed class DuelAnswers : BattleAnswers
 {
     const CurrencyType Ticket = CurrencyType.PT_PVP_CHALLENGE, Coins = CurrencyType.PT_HONOR_COIN;
 
@@ -54,22 +54,16 @@ sealed class DuelAnswers : Answers
 
     public void Answer(rq_pvp_battle_end request)
     {
-        // Each start ends once, and pays once.
-        var (isKnown, isWin) = (Account.Rival?.UserId == request.opponentid, request.iswin == 1);
-        if (isKnown)
+        if (Account.Rival?.UserId != request.opponentid)
         {
-            Account.Rival = null;
-            Account.AddDuel(isWin, Server.Week);
-            Account.Gain(Coins, isWin ? K75PAM.Instant.PvPWinHonorCoinReceiveAmount : K75PAM.Instant.PvPLoseHonorCoinReceiveAmount);
+            Visitor.Send(FindAnswer<rs_pvp_battle_end>(request) ?? new() { result = (sbyte)eNotMatch1, gamecount = Duels.Fought });
+            return;
         }
-        Visitor.Send(new rs_pvp_battle_end
-        {
-            result = (sbyte)(isKnown ? eSUCCESS : eNotMatch1),
-            iswin = (sbyte)(isKnown && isWin ? 1 : 0),
-            rank = Ranking.Duels(Server, Server.Week).Of(Account).Place,
-            gamecount = Duels.Fought,
-        });
-        if (!isKnown) return;
+        var isWin = request.iswin == 1;
+        Account.Rival = null;
+        Account.AddDuel(isWin, Server.Week);
+        Account.Gain(Coins, isWin ? K75PAM.Instant.PvPWinHonorCoinReceiveAmount : K75PAM.Instant.PvPLoseHonorCoinReceiveAmount);
+        Conclude(request, new rs_pvp_battle_end { iswin = request.iswin, rank = Ranking.Duels(Server, Server.Week).Of(Account).Place, gamecount = Duels.Fought });
         Visitor.Subject<MoneyAnswers>().Tell(Coins);
         Visitor.Subject<Deeds>().Count(QuestContentsType.DUEL);
     }

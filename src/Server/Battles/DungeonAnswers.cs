@@ -4,7 +4,7 @@ using static Hourgate.Game.PACKET_RESULT;
 namespace Hourgate.Server;
 
 /// <summary>Dungeons and missions: who may enter, and what a floor pays.</summary>
-sealed class DungeonAnswers : Answers
+sealed class DungeonAnswers : BattleAnswers
 {
     /// <summary>By grade of the knight, in percent.</summary>
     static readonly int[] echoChances = [25, 35, 25, 13, 2];
@@ -42,18 +42,19 @@ sealed class DungeonAnswers : Answers
 
     public void Answer(rq_dungeon_end request)
     {
-        var answer = new rs_dungeon_end { result = request.result, dungeonIndex = request.dungeonIndex, clearFloor = Account.DungeonFloors.GetValueOrDefault(request.dungeonIndex) };
-        // Each entry ends once, and pays once.
         if (Account.DungeonEntered == 0 || (request.dungeonIndex, request.tryFloor) != (Account.DungeonEntered, Account.DungeonFloorEntered))
         {
-            answer.result = (sbyte)eNotMatch1;
-            Visitor.Send(answer);
+            var known = FindAnswer<rs_dungeon_end>(request) ?? new() { result = (sbyte)eNotMatch1, dungeonIndex = request.dungeonIndex };
+            Visitor.Send(known);
+            // The client adds the reward once more to what it has heard of at its login.
+            Visitor.Subject<MoneyAnswers>().Tell(known.currencytypes.Select(code => K75DungeonModel.CovertDungeonRewardCurrencyType(code)));
             return;
         }
+        var answer = new rs_dungeon_end { result = request.result, dungeonIndex = request.dungeonIndex, clearFloor = Account.DungeonFloors.GetValueOrDefault(request.dungeonIndex) };
         Account.DungeonEntered = 0;
         if (request.result != 0)
         {
-            Visitor.Send(answer);
+            Conclude(request, answer);
             return;
         }
         var floor = K75DungeonModel.FindFloor(request.dungeonIndex, Math.Abs(request.tryFloor))!;
@@ -61,7 +62,7 @@ sealed class DungeonAnswers : Answers
         Account.DungeonExp += floor.ClearExp;
         Pay(floor, answer, WithinReason(request.buffpercent));
         Visitor.Subject<Deeds>().Count(QuestContentsType.DUNGEON_WIN);
-        Visitor.Send(answer);
+        Conclude(request, answer);
         if (answer.soulstoneAmount > 0) Visitor.Subject<KnightAnswers>().GiveSoulStones(answer.soulstoneIndex, answer.soulstoneAmount);
         DropRaidStones();
     }

@@ -4,7 +4,7 @@ using static Hourgate.Game.PACKET_RESULT;
 namespace Hourgate.Server;
 
 /// <summary>The destruction god's tower, and its weeks.</summary>
-sealed class TowerAnswers : Answers
+sealed class TowerAnswers : BattleAnswers
 {
     const CurrencyType Ticket = CurrencyType.PT_DST_CHALLENGE, Relics = CurrencyType.PT_ARTIFACT_DOJAGI;
 
@@ -39,24 +39,20 @@ sealed class TowerAnswers : Answers
 
     public void Answer(rq_dgod_challenge_end request)
     {
-        var isWin = request.iswin == 1;
-        var relics = 0.0;
-        var result = eNotMatch1;
-        // Each start ends once, and pays once.
-        if (Account.TowerFloorEntered != 0 && Account.TowerFloorEntered == request.floorindex)
+        if (Account.TowerFloorEntered == 0 || Account.TowerFloorEntered != request.floorindex)
         {
-            result = eSUCCESS;
-            Account.TowerFloorEntered = 0;
-            var floor = CDestroyFloorData_Manager.Instance.GetInfo(request.floorindex)!;
-            Account.AddTowerPoints(PointsFor(floor, request.killpoint), Server.Week);
-            if (isWin) relics = Pay(floor, DungeonAnswers.WithinReason(request.buffpercent));
-            Visitor.Subject<Deeds>().Count(QuestContentsType.TOWER_BATTLE);
-            Visitor.Subject<Deeds>().Tell(QuestContentsType.TOWER_FLOOR);
+            Visitor.Send(FindAnswer<rs_dgod_challenge_end>(request) ?? new() { result = (sbyte)eNotMatch1 });
+            return;
         }
-        Visitor.Send(new rs_dgod_challenge_end
+        Account.TowerFloorEntered = 0;
+        var floor = CDestroyFloorData_Manager.Instance.GetInfo(request.floorindex)!;
+        Account.AddTowerPoints(PointsFor(floor, request.killpoint), Server.Week);
+        var relics = request.iswin == 1 ? Pay(floor, DungeonAnswers.WithinReason(request.buffpercent)) : 0;
+        Visitor.Subject<Deeds>().Count(QuestContentsType.TOWER_BATTLE);
+        Visitor.Subject<Deeds>().Tell(QuestContentsType.TOWER_FLOOR);
+        Conclude(request, new rs_dgod_challenge_end
         {
-            result = (sbyte)result,
-            iswin = (sbyte)(isWin ? 1 : 0),
+            iswin = request.iswin,
             challengecount = (int)Account.Has(Ticket),
             floorindex = Account.TowerFloor,
             godlevel = (short)Account.TowerLevel,

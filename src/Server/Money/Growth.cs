@@ -29,7 +29,7 @@ sealed record Growth(CurrencyType Type, int Most)
             yield return new(PT_DUNGEON_TICKET_REFRESH_SOUL, its.SpecialMissionSoulStoneTicketMaxRefreshCount)
                 { Price = 50, PurchasesPerDay = its.SpecialMissionDailyCharacterRefreshCount };
             yield return new(PT_DST_CHALLENGE, its.DGodTicketMaxRefreshCount) { Price = its.DGodTIcketDailyPurchaseAmountDia, PurchasesPerDay = its.DGodTicketDailyPurchaseCount };
-            yield return new(PT_PVP_CHALLENGE, its.MaxPvpRefreshCount) { Price = 50, PurchasesPerDay = 10 };
+            yield return new(PT_PVP_CHALLENGE, its.MaxPvpRefreshCount) { Price = K75PvPModel.TicketPrice, PurchasesPerDay = 10 };
             yield return new(PT_MARKET_TICKET_HONOR, its.MaxSummonRefreshCount);
             yield return new(PT_MARKET_TICKET_GUILD, its.MaxSummonRefreshCount);
             yield return new(PT_SUMMON_TICKET_RUNE, its.MaxSummonRefreshCount);

@@ -8,9 +8,6 @@ namespace Hourgate.Game;
 /// </summary>
 public sealed class UITabMenu_PvP : UITabMenuMonoBase
 {
-    /// <summary>In diamonds, for those without a ticket. The server knows it, too.</summary>
-    const int TicketPrice = 50;
-
     // Bound by name from the layout.
     public Node? EntranceGO, BattleGO, NewAchievementRewardIcon;
     public UILabel? RemainingSeasonTimeLabel, CurrentRankLabel, WinRatioLabel, RecordLabel, ContinuousWinLabel, PvPBattleTimeLabel;
@@ -164,7 +161,7 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
         if (IsFighting || !GeneralUtils.IsBattleTransitionPossible()) return;
         if (Duels.Tickets.RemainEntryCount > 0) Duels.RequestStart();
         else if (Duels.TicketsToBuy == 0) PopupManager.Instant.AddMsgBoxOk(null, K75Text.Get("결투 입장권을 모두 소모하였습니다."));
-        else PopupManager.Instant.AddMsgBoxOkCancel(NetworkSession.Instant.On_rq_pvp_battle_buy, null, K75Text.Get("duel.buy"), currencyType: CurrencyType.PT_DIAMOND, currencyAmount: TicketPrice);
+        else PopupManager.Instant.AddMsgBoxOkCancel(NetworkSession.Instant.On_rq_pvp_battle_buy, null, K75Text.Get("duel.buy"), currencyType: CurrencyType.PT_DIAMOND, currencyAmount: K75PvPModel.TicketPrice);
     }
 
     void OnClickRankingInfo() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRankingInfo>(UI_TYPE.UI_POPUP_RANKING_INFO)?.SwitchMode(1);
