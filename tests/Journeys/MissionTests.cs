@@ -80,6 +80,8 @@ public sealed class MissionTests() : WorldMapTest("Echoes", "Echoes of the Banne
         }
         Tap("Other echo");
         Assert.Equal([client.Text("mission.noTicket")], client.Boxes);
+        Tap("To the shop");
+        Assert.True(Sees("Refresh ticket"));
 
         var floor = client.Mine(() => K75DungeonModel.FindFloor(Mission, 10))!;
         var ban = client.Mine(() => K75SpecialMissionModel.FindBan(floor))!;

@@ -94,7 +94,10 @@ public sealed class ShopTests : OnlineTest
         game.Run(0.2f);
         Assert.True(Sees("Premium knight ticket"));
         Assert.False(Sees("Double speed"));
-        Tap("Speed");
+        client.Mine(() => client.Models.mGacha.GoToSubTab.Call(this, 2, 2)); // from a door
+        game.Run(0.2f);
+        Assert.True(Sees("Dungeon ticket") && Sees("Awakening ticket") && Sees("Soul ticket") && Sees("Tower ticket"));
+        Tap("Supplies");
         client.Mine(() => hand.Tap(View(Products.DoubleSpeed).Buy!.Node));
         game.Run(0.1f);
         Assert.Equal(GameSpeedType.X2, client.Models.mlGame.GameSpeed);

@@ -131,7 +131,7 @@ public sealed class TowerTests : OnlineTest
         Tap("Climb on");
         client.Accept();
         game.Run(1);
-        Assert.True(Sees("Tickets") && !Sees("Victory!"));
+        Assert.True(Sees("Tower ticket") && !Sees("Victory!"));
         Assert.Equal((K75BattleType.MainBattle, false), (Game.BattleType, client.Host.Screen.IsLandscape));
     }
 

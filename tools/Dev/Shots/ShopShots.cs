@@ -23,9 +23,13 @@ static class ShopShots
     [Shot("shop-speed", After = 2)]
     static void Speed(Host host)
     {
-        Open(host, ShopShelf.Items, 2);
+        Open(host, ShopShelf.Items, 3);
         Buy(Products.TripleSpeed, 1);
     }
+
+    /// <summary>Where those come who stand before a door without a ticket.</summary>
+    [Shot("shop-doors", After = 1)]
+    static void Doors(Host host) => Open(host, ShopShelf.Items, 2);
 
     [Shot("shop-growth", After = 1)]
     static void Growth(Host host)

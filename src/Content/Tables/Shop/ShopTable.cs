@@ -27,8 +27,11 @@ sealed class ShopTable : Table<BS_BASE_SHOP>
     /// <summary>Texts of buttons, and ten further on what the next level changes.</summary>
     const int Buy = Keys.ShopButton + 1, More = Buy + 1, Less = Buy + 2, Sooner = Buy + 3, Change = 10;
 
-    /// <summary>Groups of the sort menu. The game sends those who lack tickets to the first.</summary>
-    const int Tickets = 1, Speed = 2, Supplies = 3, Growth = 4;
+    /// <summary>Groups of the sort menu. The game sends those to the first who lack a ticket for an altar, and to the second who stand before a door.</summary>
+    const int Tickets = 1, Doors = 2, Supplies = 3, Growth = 4;
+
+    /// <summary>The second group of packages.</summary>
+    const int Speed = 2;
 
     protected override void Fill()
     {
@@ -49,8 +52,12 @@ sealed class ShopTable : Table<BS_BASE_SHOP>
         Item(2014, Tickets, 30, (PT_SUMMON_N_TICKET_KNIGHT, 1));
         Item(2015, Tickets, 20, (PT_SUMMON_N_TICKET_EQUIP, 1));
         Item(2016, Tickets, 20, (PT_SUMMON_N_TICKET_ARTIFACT, 1));
-        Add(Products.DoubleSpeed, ITEM, "speed", 0, [], VIEW_AD, category: Speed);
-        Add(Products.TripleSpeed, ITEM, "speed-2", 40, [], category: Speed);
+        Item(2041, Doors, 20, (PT_DUNGEON_TICKET, 1), DAILYLIMIT, 10);
+        Item(2042, Doors, 50, (PT_DUNGEON_TICKET_AWAKENING, 1), DAILYLIMIT, 10);
+        Item(2043, Doors, 100, (PT_DUNGEON_TICKET_SOUL, 1), DAILYLIMIT, 5);
+        Item(2044, Doors, 100, (PT_DST_CHALLENGE, 1), DAILYLIMIT, 10);
+        Add(Products.DoubleSpeed, ITEM, "speed", 0, [], VIEW_AD, category: Supplies);
+        Add(Products.TripleSpeed, ITEM, "speed-2", 40, [], category: Supplies);
         Add(Products.AdvertGift, ITEM, "gift", 0, [(PT_DIAMOND, 5)], VIEW_AD, category: Supplies, seconds: 4 * Hour);
         Add(2021, ITEM, "safe", 40, [new(SAFEBOX, 0, 10)], category: Supplies);
         Add(2022, ITEM, "coin-pack", 60, [(PT_GOLD, 4 * Hour)], send: MAIL, category: Supplies);
@@ -73,7 +80,8 @@ sealed class ShopTable : Table<BS_BASE_SHOP>
         Add(4002, DIAMOND, "gem-pack", 500, [(PT_DIAMOND, 50), (PT_MILEAGE, 5)], CASH, limit: WEEKLY, count: 1, send: MAIL);
         Add(4003, DIAMOND, "gem-chest", 1500, [(PT_DIAMOND, 150), (PT_MILEAGE, 10)], CASH, limit: MONTHLY, count: 1, send: MAIL);
 
-        // Gifts and packages bring about 60 horseshoes a month.
+        // Gifts and packages bring about 60 horseshoes a month. The game sends those here who want to meet another echo.
+        Add(4100, MILEAGE, "ticket-refresh", 3, [(PT_DUNGEON_TICKET_REFRESH_SOUL, 1)], currency: PT_MILEAGE);
         Horseshoes(4101, "ticket-knight-premium", 10, (PT_SUMMON_P_TICKET_KNIGHT, 1));
         Horseshoes(4102, "ticket-promotion", 25, (PT_PROMO_SPECIALTICKET, 1));
         Horseshoes(4103, "box-choice-3", 15, new(SELECT_CHARACTER, Keys.Box(GachaRewardType.CHARACTER, 3), 1));
