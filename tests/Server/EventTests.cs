@@ -58,6 +58,20 @@ public sealed class EventTests : OnlineTest
     }
 
     [Fact]
+    public void OnTuesdaysAMissionPaysWhatItsDoorPromises()
+    {
+        const int mission = 8;
+        game.Server.Host.Clock.Skip(24 * 3600);
+        game.Run(0.1f);
+        Assert.Equal(2, client.Mine(() => K75DungeonModel.GetBonusMultiplyValue(mission)));
+        var stones = client.Collect<rs_dungeon_end>();
+        client.Session.On_rq_dungeon_start(mission, 1);
+        client.Session.On_rq_dungeon_end_Ref(DungeonType.SPECIAL, mission, 1, isWin: true);
+        game.Run(0.1f);
+        Assert.Equal(2 * client.Mine(() => K75DungeonModel.FindFloor(mission, 1)!.DropPropertyValue2[0]), stones.Single().soulstoneAmount);
+    }
+
+    [Fact]
     public void AnAnswerWithUnequalListsChangesNothingButEndsTheWaiting()
     {
         client.Hear(new rs_event_data { types = [(int)EventType.LEVEL], param1 = [1, 2] });

@@ -117,15 +117,16 @@ sealed class DungeonAnswers : BattleAnswers
     void Pay(BS_BASE_DUNGEON_FLOOR_DATA floor, rs_dungeon_end answer, float multiplier)
     {
         var dungeon = CDungeonInfo_Manager.Instance.GetInfo(floor.DungeonInfoIndex)!;
+        var times = Festivities.DungeonTimes(dungeon.Index, Server.Now);
         if (dungeon.type == DungeonType.SPECIAL)
         {
-            (answer.soulstoneIndex, answer.soulstoneAmount) = (Echo(dungeon.Index), (int)floor.DropPropertyValue2[0]);
+            (answer.soulstoneIndex, answer.soulstoneAmount) = (Echo(dungeon.Index), (int)floor.DropPropertyValue2[0] * times);
             return;
         }
         foreach (var (kind, amount) in dungeon.DropProperty2.Zip(floor.DropPropertyValue2).TakeWhile(pair => pair.First != DropPropertyType.NONE))
         {
             // Only what a usual dungeon pays grows with the player's bonuses.
-            var paid = dungeon.type == DungeonType.NORMAL ? Math.Floor(amount * multiplier) : amount;
+            var paid = times * (dungeon.type == DungeonType.NORMAL ? Math.Floor(amount * multiplier) : amount);
             if (paid < 1) continue;
             Account.Gain(K75DungeonModel.CurrencyOf(kind), paid);
             answer.currencytypes.Add(Code(K75DungeonModel.CurrencyOf(kind)));

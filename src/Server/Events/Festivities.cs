@@ -37,12 +37,19 @@ static class Festivities
         new(EventType.PACKAGE, DayOfWeek.Monday, 7) { Param1 = Products.MovingIn },
         new(EventType.PACKAGE, DayOfWeek.Monday, 2) { Param1 = Products.StoneFever },
         new(EventType.WEEKEND3X, DayOfWeek.Saturday, 2) { Param1 = Products.WildWeekend },
+        // A day for each mission.
+        new(EventType.DUNGEON, DayOfWeek.Tuesday, 1) { Param1 = 8, Param2 = 2 },
+        new(EventType.DUNGEON, DayOfWeek.Wednesday, 1) { Param1 = 9, Param2 = 2 },
+        new(EventType.DUNGEON, DayOfWeek.Thursday, 1) { Param1 = 10, Param2 = 2 },
     ];
 
     public static IEnumerable<Festivity> At(long now) => all.Where(one => one.GoesOn(now));
 
     /// <summary>What a rebirth multiplies medals with, after so many on the same day; 0 without an event.</summary>
     public static int MedalTimes(int rebirthsToday, long now) => rebirths.GoesOn(now) && rebirthsToday < rebirths.Param2 ? rebirths.Param3 : 0;
+
+    /// <summary>What a dungeon or mission multiplies its reward with.</summary>
+    public static int DungeonTimes(int dungeon, long now) => At(now).FirstOrDefault(one => one.Type == EventType.DUNGEON && one.Param1 == dungeon)?.Param2 ?? 1;
 
     /// <summary>How many times more often than usual an altar gives a knight.</summary>
     public static int Favour(BS_BASE_GACHA drawn, long now) => drawn.RewardType == GachaRewardType.CHARACTER && drawn.RewardTypeParam == visit.Param1 && visit.GoesOn(now) ? 2 : 1;

@@ -7,7 +7,7 @@ namespace Hourgate.Dev;
 static class BannerShots
 {
     [Shot("banners", After = 0.5f)]
-    static void All(Host host) => Open(host, EventType.REBIRTH, EventType.PROBABILITY, EventType.PACKAGE);
+    static void All(Host host) => Open(host, EventType.REBIRTH, EventType.PROBABILITY, EventType.DUNGEON);
 
     [Shot("banners-none-yet", After = 0.5f)]
     static void Coming(Host host)
@@ -29,7 +29,12 @@ static class BannerShots
         host.ServeWeb();
         LobbyShots.Lobby(host);
         var events = SampleParty.Events([.. types]);
-        events.param1 = types.ConvertAll(type => CEventBanner_Manager.Instance.GetInfoList().FirstOrDefault(banner => banner.ReactionType == (type == EventType.PROBABILITY ? 4 : 7))?.ReactionParam1 ?? 0);
+        events.param1 = types.ConvertAll(type => CEventBanner_Manager.Instance.GetInfoList().First(banner => banner.ReactionType == type switch
+        {
+            EventType.PROBABILITY => 4,
+            EventType.DUNGEON => 5,
+            _ => 7,
+        }).ReactionParam1);
         K75ModelManager.Instant.mlEvent.OnResponseEventData(events);
         var popup = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupEventBanner>(UI_TYPE.UI_POPUP_EVENT_BANNER)!;
         Wait(host, () => popup.Node.GetAllBelow<BannerItem>().TrueForAll(item => item.image!.Node.ActiveSelf));

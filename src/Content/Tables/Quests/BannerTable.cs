@@ -7,12 +7,14 @@ sealed class BannerTable : Table<EventBanner_Info>
 {
     protected override void Fill()
     {
-        // A calendar for newcomers, more medals for each rebirth, Queen Ilara at the altar, a package, and a letter to the makers.
+        // A calendar for newcomers, more medals for each rebirth, Queen Ilara at the altar, a package, a mission that pays twice, and
+        // a letter to the makers.
         Banner(1, reaction: 2, "welcome-week");
         Banner(2, reaction: 3, "rebirth-hour");
         Banner(3, reaction: 4, "royal-visit", Keys.Knight(25));
         Banner(4, reaction: 7, "moving-in", Products.MovingIn, filter: 1);
-        Banner(5, reaction: 1, "write-to-us");
+        foreach (var (place, mission) in Mission.All.Index()) Banner(5 + place, reaction: 5, "loud-echoes", mission.Number);
+        Banner(9, reaction: 1, "write-to-us");
     }
 
     void Banner(int number, int reaction, string picture, int advertised = 0, int filter = 0) => Add(new()
