@@ -93,6 +93,34 @@ public sealed class RaidTests : OnlineTest
         Assert.False(Raids.IsRaidOpen);
     }
 
+    /// <summary>The last battle was won, but not this one.</summary>
+    [Fact]
+    public void ALineThatComesBackLeavesTheNextBossWhole()
+    {
+        FoundGuild();
+        Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
+        Fight(1e300);
+        client.Mine(() => client.Models.mlGame.BattleType = K75BattleType.MainBattle);
+        Account.Gain(CurrencyType.PT_RAID_STONE2, 10);
+        Ask(session => session.On_rq_donate_guild_raid_stone(RaidRarityType.Epic, 10));
+        Ask(session => session.On_rq_guildraid_open(RaidRarityType.Epic));
+        game.Type("drop all");
+        game.Run(1);
+        game.Until(() => client.Session.GetLoginComplete, 60);
+        game.Run(1);
+        Assert.Equal((RaidRarityType.Epic, 1), (Raids.CurrentRaid.RarityType, (Raids.CurrentRaid.CurrentHP / Raids.CurrentRaid.MaxHP).ToDouble()));
+    }
+
+    [Fact]
+    public void TheBossDoesntRecoverWhenAMemberLeaves()
+    {
+        JoinOthers();
+        var before = Raids.CurrentRaid.CurrentHP;
+        Guild.OpenRaid!.Damages[987_654] = 1e5; // by somebody who is no longer there
+        Ask(session => session.On_rq_guildraid_bosshp());
+        Assert.Equal(1e5, (before - Raids.CurrentRaid.CurrentHP).ToDouble(), 1);
+    }
+
     [Fact]
     public void ARaidThatNobodyLooksAfterIsLostInTime()
     {

@@ -63,21 +63,28 @@ sealed partial class RaidAnswers
 
     int RestLeft(Guild guild, RaidRarityType rarity) => guild.LastOf(rarity) is { } last ? (int)Math.Max(0, last.OpenedAt + Raid.Rest - Server.Now) : 0;
 
-    double HealthLeft(Guild guild, Raid raid) => Math.Max(0, raid.Health - Rank(guild, raid).Sum(one => one.Damage));
+    /// <summary>What players have done stays done when they leave the guild.</summary>
+    double HealthLeft(Guild guild, Raid raid)
+    {
+        var left = raid.Health - raid.Damages.Values.Sum() - guild.Members.Sum(member => InventedDamage(member.UserId, raid));
+        return left < 1 ? 0 : left; // the last blow may miss the sum by a hair
+    }
 
-    /// <summary>Who has done how much, the best first.</summary>
-    List<(Person Person, double Damage)> Rank(Guild guild, Raid raid)
+    double InventedDamage(long userId, Raid raid)
     {
         var now = raid.IsOpen ? Math.Min(Server.Now, raid.OpenedAt + Raid.Length) : raid.EndedAt;
-        return
-        [
-            .. from member in guild.Members
-               let damage = raid.Damages.GetValueOrDefault(member.UserId) + (World.FindInvented(member.UserId, now)?.RaidDamage(raid, now) ?? 0)
-               where damage > 0
-               orderby damage descending
-               select (Person.Find(Server, member.UserId)!, damage),
-        ];
+        return World.FindInvented(userId, now)?.RaidDamage(raid, now) ?? 0;
     }
+
+    /// <summary>Who has done how much, the best first.</summary>
+    List<(Person Person, double Damage)> Rank(Guild guild, Raid raid) =>
+    [
+        .. from member in guild.Members
+           let damage = raid.Damages.GetValueOrDefault(member.UserId) + InventedDamage(member.UserId, raid)
+           where damage > 0
+           orderby damage descending
+           select (Person.Find(Server, member.UserId)!, damage),
+    ];
 
     /// <summary>Gives the player his share of the raids that were won with his help.</summary>
     void Pay(Guild guild)

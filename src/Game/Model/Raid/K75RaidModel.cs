@@ -59,7 +59,8 @@ public sealed partial class K75RaidModel : K75Model
         Session.ReConnectDel.Add(() =>
         {
             Session.On_rq_guildraid_stat();
-            if (isEnding) Session.On_rq_guildraid_endbattle();
+            // Its answer may be lost. Back in the lobby nobody waits for it any more.
+            if (isEnding && Models.mlGame.IsRaidBattle) Session.On_rq_guildraid_endbattle();
         });
         Feats.Listen(static () => Models.mlGame.IsRaidBattle);
         K75UIActionManager.Instant.damage_action_event.Add(CountBlow);
@@ -97,7 +98,8 @@ public sealed partial class K75RaidModel : K75Model
             raid.LevelTable = level ?? raid.LevelTable;
             (raid.IsOpen, raid.RemainingOpenTime) = (false, 0);
         }
-        if (open != null)
+        if (open == null) RaidTicketTimerRemainTime = 0; // the next raid has tickets of its own
+        else
         {
             (RaidTicketCount, RaidTicketPurchaseCount) = (answer.remaintickets, answer.myticketbuycount);
             var raid = Open(open, answer.joincontinentmask, answer.maxbosshp, answer.curbosshp);

@@ -68,7 +68,7 @@ public class rs_guildraid_ranking : XProtocol
 public sealed class rq_guildraid_userdeckinfo() : XProtocol(0xDF60)
 {
     public long userid;
-    public sbyte decktype; // as in rq_guildraid_ranking
+    public sbyte decktype; // 0 for the open raid, or a rarity plus 1
 }
 
 public sealed class rs_guildraid_userdeckinfo() : XProtocol(0xDF61)

@@ -5,7 +5,7 @@ public sealed partial class NetworkSession
 {
     public void On_rq_guildraid_stat() => Ask(new rq_guildraid_stat());
     public void On_rq_guildraid_open(RaidRarityType rarity) => Ask(new rq_guildraid_open { opentype = (sbyte)(rarity + 1) });
-    public void On_rq_guildraid_bosshp() => Ask(new rq_guildraid_bosshp());
+    public void On_rq_guildraid_bosshp() => AskNow(new rq_guildraid_bosshp());
 
     /// <summary>The list of a rarity, or, with 3, that of the open raid.</summary>
     public void On_rq_guildraid_ranking(int type) => Ask(new rq_guildraid_ranking { type = (sbyte)type });

@@ -28,13 +28,15 @@ public sealed class GuildInfoFrame : UITabMenuMonoBase
         Events.Add(tell.DenyGuildMember, ShowRequests);
         Events.Add(tell.BadJoinRequestGuildMember, ShowRequests);
         Events.Add(tell.GuildCoinReceive, OnReceiveGuildCoin);
-        Events.Add(tell.RaidOpenBroadcast, ShowRaid);
+        Events.Add(tell.RaidOpenBroadcast, Session.On_rq_guildraid_stat);
+        Events.Add(tell.RaidStatus, ShowRaid);
         Events.Add(tell.ReturnFromBackground, () => Session.On_rq_guild_info(Guild.MyGuildSerial));
         Events.Add(Models.mlMoney.money_update_event, (type, _) => { if (type == CurrencyType.PT_GUILD_COIN) ShowCoins(); });
         Events.Unlock<rs_guildcoin_receive>(ReceiveGuildCoinBtn);
         Session.On_rq_guild_info(Guild.MyGuildSerial);
         Session.On_rq_guildcoin_cooltime();
         Session.On_rq_guild_week_result();
+        Session.On_rq_guildraid_stat();
         Show();
         ShowRaid();
         ShowCoins();
