@@ -7,7 +7,7 @@ public sealed class RaidCharacterFrame : UIViewBase
 {
     // Bound by name from the layout piece.
     public KnightView? Portrait;
-    public UISprite? AreaIcon, AttackRangeIcon, AttackTypeIcon, PartyBtn;
+    public UISprite? AreaIcon, AttackRangeIcon, AttackTypeIcon, Promotion, PartyBtn;
     public Node? BanObj;
 
     /// <summary>Whom the player has just tapped.</summary>
@@ -18,6 +18,9 @@ public sealed class RaidCharacterFrame : UIViewBase
     {
         if (knight.table is not { } row) return;
         Portrait?.SetData(knight);
+        // It counts there, unlike levels.
+        Promotion.Show(knight.promotionLv > 1);
+        Promotion.SetSprite(GeneralUtils.GetCharRarityTextSprite(knight.promotionLv));
         AreaIcon.SetSprite(K75CharacterUtil.GetCharacterAreaSpriteName(row.Area, isBasic: true));
         AttackRangeIcon.SetSprite(K75CharacterUtil.GetCharacterAttackRangeTypeSpriteName(row));
         AttackTypeIcon.SetSprite(K75CharacterUtil.GetCharacterAttackTypeSpriteName(row));
