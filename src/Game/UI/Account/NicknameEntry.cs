@@ -10,7 +10,7 @@ public sealed class NicknameEntry : Component
     public UILabel? Guide_Label;
 
     readonly Subscriptions events = new();
-    bool isAsking;
+    readonly RequestLock request = new();
 
     /// <summary>The server has given him the name.</summary>
     public readonly Handlers Taken = new();
@@ -21,23 +21,22 @@ public sealed class NicknameEntry : Component
     /// <summary>Asks the server for the name that is written, without its blanks. One at a time: in the lobby each costs.</summary>
     public void Ask()
     {
-        if (isAsking) return;
+        if (request.IsLocked) return;
         var name = string.Concat(Input!.Text.Where(letter => !char.IsSeparator(letter)));
         if (name.Length < Length.KLocalizeMinLength) Refuse(K75Text.Get("183010", Length.KLocalizeMinLength));
         else if (name.Length > Length.KLocalizeMaxLength) Refuse(K75Text.Get("183011", Length.KLocalizeMaxLength));
         else
         {
-            isAsking = true;
+            request.Lock(isSent: true);
             NetworkSession.Instant.On_rq_change_nickname(name);
         }
     }
 
     protected override void OnEnabled()
     {
-        isAsking = false;
+        events.Unlock(request);
         events.Add(Account.Receive_ChangeNickName_Success_Event, OnTaken);
         events.Add(Account.Receive_ChangeNickName_Fail_Event, OnRefused);
-        events.Add(NetworkSession.Instant.EventDisconnected, () => isAsking = false);
         Input!.CharacterLimit = Length.KLocalizeMaxLength;
         Guide_Label.SetText(K75Text.Get("183003", Length.KLocalizeMaxLength));
     }
@@ -46,14 +45,14 @@ public sealed class NicknameEntry : Component
 
     void OnTaken()
     {
-        isAsking = false;
+        request.Unlock();
         GeneralUtils.PlayButtonClickSound_Type2(8);
         Taken.Call(this);
     }
 
     void OnRefused(int result, string name)
     {
-        isAsking = false;
+        request.Unlock();
         Refuse(result switch
         {
             1 => K75Text.Get("183004"),

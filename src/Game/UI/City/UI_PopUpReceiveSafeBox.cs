@@ -22,7 +22,8 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
     public UIButtonLayoutController? Use, Advert;
     public UI_moneyEffect? GiftGain;
 
-    bool isAsking, isGiftComing;
+    readonly RequestLock request = new();
+    bool isGiftComing;
     double payoutEnds;
     Content? shown;
 
@@ -37,11 +38,12 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
 
     protected override void OnEnableUI()
     {
-        (isAsking, isGiftComing, payoutEnds, shown) = (false, false, 0, null);
+        (isGiftComing, payoutEnds, shown) = (false, 0, null);
+        Events.Unlock<rs_city_safebox_use>(request);
         Events.Add(Estates.safebox_update_Timer, RefreshSafeBoxTime);
         Events.Add(NetworkEvent.Instance.On<rs_city_safebox_use>(), Net_rs_city_safebox_use);
         Events.Add(NetworkEvent.Instance.On<rs_purchase_item>(), OnGift);
-        Events.Add(Session.EventDisconnected, () => isAsking = isGiftComing = false);
+        Events.Add(Session.EventDisconnected, () => isGiftComing = false);
         RefreshSafeBoxTime(Estates.SafeBoxData.remainTime);
     }
 
@@ -106,8 +108,7 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
             return;
         }
         // While a level-up is on its way the request wouldn't go out, and no answer would come.
-        if (isAsking || !Session.MayPay() || Session.Socket.IsLevelingUp) return;
-        isAsking = true;
+        if (!Session.MayPay() || Session.Socket.IsLevelingUp || !request.Lock()) return;
         SetData(needGuide: false);
         Session.On_rq_city_safebox_use(Estates.SafeBoxData.safeBoxCount, Estates.totalincGold.ToDoubleNoScale());
     }
@@ -115,7 +116,6 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
     /// <summary>Celebrates. The purse has the gold already.</summary>
     void Net_rs_city_safebox_use(rs_city_safebox_use answer)
     {
-        isAsking = false;
         if (!PacketResults.Succeeds(answer.result)) return;
         payoutEnds = Host.Clock.Time + PayoutSeconds;
         ShowGold(BigDecimal.FromDoubleNoScale(answer.amount));

@@ -10,20 +10,15 @@ public abstract class ItemResetPopup<TMine> : UI_PopupBase where TMine : Upgrada
     public UILabel? LevelFrom;
     public AmountView[] Refunds = []; // a currency each
 
+    protected readonly RequestLock Request = new();
     TMine? item;
     double refund;
-    bool isAsking;
 
     protected abstract K75InventoryModel<TMine> Items { get; }
     protected abstract double Price(int grade, int level);
     protected abstract void Ask(TMine item, double refund);
 
-    protected override void OnEnableUI()
-    {
-        isAsking = false;
-        Events.Add(NetworkSession.Instant.EventDisconnected, OnAnswer);
-        Show();
-    }
+    protected override void OnEnableUI() => Show();
 
     void Show()
     {
@@ -40,8 +35,6 @@ public abstract class ItemResetPopup<TMine> : UI_PopupBase where TMine : Upgrada
         }
     }
 
-    protected void OnAnswer() => isAsking = false;
-
     /// <summary>The server has listed all items anew, as after a loss of the line: the levels may have come back before it.</summary>
     protected void OnList()
     {
@@ -56,8 +49,6 @@ public abstract class ItemResetPopup<TMine> : UI_PopupBase where TMine : Upgrada
 
     protected void HandleReset()
     {
-        if (isAsking || item == null || !NetworkSession.Instant.MayPay()) return;
-        isAsking = true;
-        Ask(item, refund);
+        if (item != null && Request.Lock()) Ask(item, refund);
     }
 }

@@ -19,8 +19,8 @@ public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : Upgra
     public Node? ResetBtn, PromoteBtn, LevelUpBtn, ConfirmBtn, MaxLevelBtn, MaxPromoteBtn, PromotionNotice;
     public UIEffectPlayer? Gain;
 
+    protected readonly RequestLock Request = new();
     UpgradableItem? item;
-    bool isAsking;
 
     protected abstract K75InventoryModel<TMine> Items { get; }
     protected abstract (UI_TYPE Reset, UI_TYPE Promotion) Popups { get; }
@@ -47,15 +47,11 @@ public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : Upgra
 
     protected override void OnEnableUI()
     {
-        isAsking = false;
-        Events.Add(NetworkSession.Instant.EventDisconnected, OnAnswer);
         Events.Add(K75ModelManager.Instant.mlMoney.money_update_event, (type, _) =>
         {
             if (type != CurrencyType.PT_GOLD && Mine is { } mine) ShowPrice(mine);
         });
     }
-
-    protected void OnAnswer() => isAsking = false;
 
     protected void OnLevelUp(int sound)
     {
@@ -134,14 +130,10 @@ public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : Upgra
     // The buttons.
     protected void HandleLevelUp()
     {
-        if (isAsking || Mine is not { } mine) return;
+        if (Request.IsLocked || Mine is not { } mine) return;
         var price = Price(mine);
         if (mine.LevelUpCurrencyType.Any(type => type != CurrencyType.NONE && K75ModelManager.Instant.mlMoney.GetValue(type) < price)) Say(Refusals.Poor);
-        else if (NetworkSession.Instant.MayPay())
-        {
-            isAsking = true;
-            AskForLevel(mine);
-        }
+        else if (Request.Lock()) AskForLevel(mine);
     }
 
     protected void HandleReset()

@@ -9,7 +9,8 @@ public abstract class TaskPopup : UI_PopupBase
     public UIToggleController? Tabs;
     public UIWrapContentController? List;
 
-    bool isOld, isAsking;
+    readonly RequestLock request = new();
+    bool isOld;
 
     protected abstract int Count(int tab);
     protected abstract bool HasReward(int tab);
@@ -30,8 +31,7 @@ public abstract class TaskPopup : UI_PopupBase
 
     protected override void OnEnableUI()
     {
-        isAsking = false;
-        Events.Add(NetworkSession.Instant.EventDisconnected, () => isAsking = false);
+        Events.Unlock(request);
         Tabs?.Reset(0);
     }
 
@@ -46,13 +46,13 @@ public abstract class TaskPopup : UI_PopupBase
     /// <summary>Shows what the player has been given.</summary>
     protected UI_PopupObtainItem? OnReward(bool isMuteOpenSound = false)
     {
-        isAsking = false;
+        request.Unlock();
         return PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP, isMuteOpenSound: isMuteOpenSound);
     }
 
     protected void OnError(int reason)
     {
-        isAsking = false;
+        request.Unlock();
         PacketResults.Toast(reason);
     }
 
@@ -67,8 +67,6 @@ public abstract class TaskPopup : UI_PopupBase
 
     void OnClickRequestReward()
     {
-        if (isAsking || UIButton.Current is not { } button || !NetworkSession.Instant.MayPay()) return;
-        isAsking = true;
-        RequestReward((int)button.Id);
+        if (UIButton.Current is { } button && request.Lock()) RequestReward((int)button.Id);
     }
 }

@@ -11,17 +11,16 @@ public sealed class UI_PopupEventLevelAchievement : UI_PopupBase
     public LevelAchievementView[] steps = [], ends = [];
     public UIButton? rewardButton;
 
-    bool isAsking;
+    readonly RequestLock request = new();
 
     static K75QuestModel Model => K75ModelManager.Instant.mlQuest;
 
     protected override void OnEnableUI()
     {
-        isAsking = false;
-        Events.Add(NetworkSession.Instant.EventDisconnected, () => isAsking = false);
+        Events.Unlock(request);
         Events.Add(Model.onUpdateLevelupQuestList, (_, _) => UpdateQuest());
         Events.Add(Model.onRewardQuest, OnRewardQuest);
-        Events.Add(Model.onError, (_, _) => isAsking = false);
+        Events.Add(Model.onError, (_, _) => request.Unlock());
         UpdateQuest();
         Model.RequestQuestList(QuestKindType.LEVELUP);
     }
@@ -58,14 +57,12 @@ public sealed class UI_PopupEventLevelAchievement : UI_PopupBase
     /// <summary>One press fetches one reward.</summary>
     void OnClickReward()
     {
-        if (isAsking || Model.LevelupQuests.Find(quest => quest.isAchievement) is not { } quest || !NetworkSession.Instant.MayPay()) return;
-        isAsking = true;
-        Model.RequestQuestReward(quest.quest.Index);
+        if (Model.LevelupQuests.Find(quest => quest.isAchievement) is { } quest && request.Lock()) Model.RequestQuestReward(quest.quest.Index);
     }
 
     void OnRewardQuest(Quest quest)
     {
-        isAsking = false;
+        request.Unlock();
         PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(quest.quest, isLevelupEvent: true);
     }
 }

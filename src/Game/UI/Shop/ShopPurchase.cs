@@ -8,7 +8,7 @@ public sealed class ShopPurchase
     /// <summary>Where its films are from.</summary>
     const string FilmPlace = "rewardedVideoItem";
 
-    bool isAsking;
+    readonly RequestLock request = new();
 
     static K75ModelManager Models => K75ModelManager.Instant;
     static NetworkSession Session => NetworkSession.Instant;
@@ -16,15 +16,13 @@ public sealed class ShopPurchase
     /// <summary>Hears of the answers for as long as a screen shows.</summary>
     public void Listen(Subscriptions events)
     {
-        isAsking = false;
-        events.Add(NetworkEvent.Instance.On<rs_purchase_item>(), _ => isAsking = false);
-        events.Add(NetworkEvent.Instance.On<rs_open_transaction>(), _ => isAsking = false); // the player is at the store
-        events.Add(Session.EventDisconnected, () => isAsking = false);
+        events.Unlock<rs_purchase_item>(request);
+        events.Add(NetworkEvent.Instance.On<rs_open_transaction>(), _ => request.Unlock()); // the player is at the store
     }
 
     public void PurchaseProductByTableIndex(int index)
     {
-        if (isAsking || Session.GetIsIAPurchasing || CShop_Manager.Instance.GetInfo(index) is not { } product) return;
+        if (request.IsLocked || Session.GetIsIAPurchasing || CShop_Manager.Instance.GetInfo(index) is not { } product) return;
         if (ShopOffer.IsAtTop(product)) Tell("172015");
         else if (ShopOffer.Refusal(product) != null) Tell("172010");
         else if (index == Products.DoubleSpeed) ShowFilm(index);
@@ -46,17 +44,15 @@ public sealed class ShopPurchase
 
     void Buy(int index)
     {
-        if (isAsking || !Session.MayPay()) return;
-        isAsking = true;
-        Models.mlShop.SetPurchaseItem(index);
+        if (request.Lock()) Models.mlShop.SetPurchaseItem(index);
     }
 
     void ShowFilm(int index)
     {
-        isAsking = true;
+        request.Lock(isSent: true);
         Host.Current.Services.Adverts.Show(FilmPlace, result =>
         {
-            isAsking = false;
+            request.Unlock();
             // Double speed comes from the game itself, with a server or without.
             if (result == AdvertResult.Finished && index == Products.DoubleSpeed) Models.mlShop.SetPurchaseItem(index);
             else if (result == AdvertResult.Finished) Buy(index);

@@ -24,7 +24,8 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
     public RuneSummon? RuneSummon;
 
     SummonTab tabMode;
-    bool isOld, isAsking;
+    readonly RequestLock request = new();
+    bool isOld;
     int freeIn;
 
     static K75ModelManager Models => K75ModelManager.Instant;
@@ -63,9 +64,7 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
             GetEventData();
             ShowRolling();
         });
-        Events.Add(NetworkEvent.Instance.On<rs_purchase_item>(), _ => isAsking = false);
-        Events.Add(NetworkSession.Instant.EventDisconnected, () => isAsking = false);
-        isAsking = false;
+        Events.Unlock<rs_purchase_item>(request);
         NetworkSession.Instant.On_rq_summon_list();
         GetEventData();
         SetRollingOrder(0);
@@ -146,9 +145,7 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
     /// <summary>A double click takes one ticket, also from whoever has earned several.</summary>
     void OnClickMileage2Ticket()
     {
-        if (isAsking || !NetworkSession.Instant.MayPay()) return;
-        isAsking = true;
-        K75GachaModel.ExchangeTicket_NormalMileage(tabMode);
+        if (request.Lock()) K75GachaModel.ExchangeTicket_NormalMileage(tabMode);
     }
 
     void Ask(bool isPremium, SummonData_Info? promised = null) =>

@@ -2,7 +2,10 @@ using Hourgate.Engine;
 
 namespace Hourgate.Game;
 
-/// <summary>Buttons that ask the server for something once at a time.</summary>
+/// <summary>
+/// Lets a screen ask the server for one thing at a time. A single button is switched off until the answer; where many ask
+/// for the same, or the button's look tells something else, a <see cref="RequestLock"/> does it unseen.
+/// </summary>
 static class OneRequest
 {
     /// <summary>Switches the button off until its answer. Without a line it stays on, and the player is told.</summary>
@@ -25,4 +28,32 @@ static class OneRequest
             foreach (var button in buttons) button.SetEnabled(true);
         }
     }
+
+    /// <inheritdoc cref="Unlock{TAnswer}(Subscriptions, UIButton?[])"/>
+    public static void Unlock<TAnswer>(this Subscriptions events, RequestLock request) where TAnswer : XProtocol
+    {
+        events.Unlock(request);
+        events.Add(NetworkEvent.Instance.On<TAnswer>(), _ => request.Unlock());
+    }
+
+    /// <summary>For whoever unlocks it himself when he hears the answer: a lost line brings none.</summary>
+    public static void Unlock(this Subscriptions events, RequestLock request)
+    {
+        request.Unlock();
+        events.Add(NetworkSession.Instant.EventDisconnected, request.Unlock);
+    }
+}
+
+/// <inheritdoc cref="OneRequest"/>
+public sealed class RequestLock
+{
+    public bool IsLocked { get; private set; }
+
+    /// <summary>Whether the request may go out. Without a line it may not, and the player is told.</summary>
+    public bool Lock() => !IsLocked && NetworkSession.Instant.MayPay() && (IsLocked = true);
+
+    /// <summary>For what needs no line yet.</summary>
+    public void Lock(bool isSent) => IsLocked = isSent;
+
+    public void Unlock() => IsLocked = false;
 }

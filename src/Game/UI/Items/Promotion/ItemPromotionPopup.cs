@@ -16,10 +16,10 @@ public abstract class ItemPromotionPopup<TMine> : UI_PopupBase where TMine : Upg
     public Node[] Places = [];
     public ItemMaterialView[] Materials = []; // in them
 
+    protected readonly RequestLock Request = new();
     int rank; // from which it rises
     int place; // whose item the player picks now
     int[] wanted = [], amounts = []; // of each place: an item of the grade that it takes, and how many copies
-    bool isAsking;
 
     protected abstract K75InventoryModel<TMine> Items { get; }
     protected abstract (UI_TYPE Picker, UI_TYPE Success) Popups { get; }
@@ -31,16 +31,12 @@ public abstract class ItemPromotionPopup<TMine> : UI_PopupBase where TMine : Upg
 
     protected override void OnEnableUI()
     {
-        isAsking = false;
-        Events.Add(NetworkSession.Instant.EventDisconnected, OnAnswer);
         Events.Add(Items.Promotions.Picked, OnPicked);
         Events.Add(Items.Promotions.Done, () => PopupManager.Instant.RequestOpenPopUpUI(Popups.Success));
         Show();
     }
 
     protected override void OnDisableUI() => Items.Picked = new int[4];
-
-    protected void OnAnswer() => isAsking = false;
 
     /// <summary>The server has listed all items anew, as after a loss of the line: the item may have risen before it.</summary>
     protected void OnList()
@@ -103,15 +99,13 @@ public abstract class ItemPromotionPopup<TMine> : UI_PopupBase where TMine : Upg
 
     protected void OnPromote()
     {
-        if (isAsking || Items.Open is not { } item || item.Rarity != rank) return;
+        if (Request.IsLocked || Items.Open is not { } item || item.Rarity != rank) return;
         for (var i = 0; i < wanted.Length; i++)
         {
             if (Items.Picked[i] != 0 && Items.CopiesOf(Items.Picked[i]) >= amounts[i]) continue;
             PopupManager.Instant.AddToastMsg(null, K75Text.Get(Items.Picked[i] == 0 ? "173204" : "115"));
             return;
         }
-        if (!NetworkSession.Instant.MayPay()) return;
-        isAsking = true;
-        Ask(item, Items.Picked);
+        if (Request.Lock()) Ask(item, Items.Picked);
     }
 }

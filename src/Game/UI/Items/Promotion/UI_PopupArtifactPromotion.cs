@@ -9,7 +9,7 @@ public sealed class UI_PopupArtifactPromotion : ItemPromotionPopup<MyArtifact>
     protected override void OnEnableUI()
     {
         base.OnEnableUI();
-        Events.Add(NetworkEvent.Instance.On<rs_artifact_promote>(), _ => OnAnswer());
+        Events.Unlock<rs_artifact_promote>(Request);
         Events.Add(NetworkEvent.Instance.On<rs_artifact_list>(), _ => OnList());
     }
 

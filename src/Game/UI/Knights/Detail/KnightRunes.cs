@@ -12,7 +12,8 @@ public sealed class KnightRunes : UI_MonoBase
     public UILabel? lblGradeHelp, LvCostLabel;
 
     K75CharacterData? knight;
-    bool isToLookAt, isAsking;
+    readonly RequestLock request = new();
+    bool isToLookAt;
 
     static K75KnightRuneModel Model => K75ModelManager.Instant.mlKnightRuneModel;
 
@@ -48,11 +49,10 @@ public sealed class KnightRunes : UI_MonoBase
 
     protected override void OnEnableUI()
     {
-        isAsking = false;
+        Events.Unlock(request);
         Events.Add(NetworkEvent.Instance.On<rs_rune_mount>(), _ => Renew());
         Events.Add(NetworkEvent.Instance.On<rs_rune_combine>(), _ => Renew());
         Events.Add(NetworkEvent.Instance.On<rs_login_complete>(), _ => Renew());
-        Events.Add(NetworkSession.Instant.EventDisconnected, () => isAsking = false);
     }
 
     /// <summary>Whoever has been here has seen what is new.</summary>
@@ -62,7 +62,7 @@ public sealed class KnightRunes : UI_MonoBase
 
     void Renew()
     {
-        isAsking = false;
+        request.Unlock();
         Show(isResetPosition: false);
     }
 
@@ -101,7 +101,7 @@ public sealed class KnightRunes : UI_MonoBase
 
     void OnWear()
     {
-        if (isAsking || knight == null || Tapped() is not { } rune) return;
+        if (request.IsLocked || knight == null || Tapped() is not { } rune) return;
         var best = K75CharacterUtil.GetCurrentRuneMax(knight, knight.awakeningLv);
         if (Model.FindRuneByTableIndex(rune.Index) is not { haveCount: > 0 } held) Say("631010");
         else if (rune.Rank > best) Say("630056", best);
@@ -124,9 +124,7 @@ public sealed class KnightRunes : UI_MonoBase
 
     void Mount(K75KnightRuneData held)
     {
-        if (isAsking || knight == null || !NetworkSession.Instant.MayPay()) return;
-        isAsking = true;
-        NetworkSession.Instant.On_rq_rune_mount(knight.serialId, held.serialID);
+        if (knight != null && request.Lock()) NetworkSession.Instant.On_rq_rune_mount(knight.serialId, held.serialID);
     }
 
     void Tell(BS_BASE_RUNE_INFO rune) => PopupButton.Open<UI_PopupRuneInfo>(UI_TYPE.UI_POPUP_RUNE_INFO)?.SetData(rune, knight);

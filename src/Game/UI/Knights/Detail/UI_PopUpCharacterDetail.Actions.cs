@@ -15,11 +15,11 @@ public sealed partial class UI_PopUpCharacterDetail
     bool hasChanged;
 
     /// <summary>Of his party or of medals taken back. The server would refuse to do it twice.</summary>
-    bool isAsking;
+    readonly RequestLock request = new();
 
     protected override void OnEnableUI()
     {
-        isAsking = false;
+        Events.Unlock(request);
         var news = NetworkEvent.Instance;
         // What his skills do for all is reckoned after the answer.
         Events.Add(Characters.ml_update_Buff, (_, _) => { if (charData != null) ShowStats(charData, hasGrown: true); });
@@ -31,7 +31,6 @@ public sealed partial class UI_PopUpCharacterDetail
         Events.Add(news.On<rs_knight_awakening_gradeup>(), answer => OnPromoted(answer.result, answer.serialno));
         Events.Add(news.On<rs_rune_mount>(), answer => hasChanged |= answer.result == 0);
         // Answers get lost with the line; the next login tells what has become of him.
-        Events.Add(NetworkSession.Instant.EventDisconnected, () => isAsking = false);
         Events.Add(news.On<rs_login_complete>(), _ => Refresh(hasGrown: false));
     }
 
@@ -81,18 +80,18 @@ public sealed partial class UI_PopUpCharacterDetail
 
     void HandleOnClickIncludePartyBtn()
     {
-        if (!isAsking && charData != null) isAsking = UI_PopupSelectChangeKnight.Join(charData);
+        if (!request.IsLocked && charData != null) request.Lock(isSent: UI_PopupSelectChangeKnight.Join(charData));
     }
 
     void HandleOnClickExcludePartyBtn()
     {
-        if (!isAsking && charData != null) isAsking = K75CharacterUtil.Net_rq_Knight_party_Del(KnightPartyType.General, charData);
+        if (!request.IsLocked && charData != null) request.Lock(isSent: K75CharacterUtil.Net_rq_Knight_party_Del(KnightPartyType.General, charData));
     }
 
     /// <summary>Takes all medals back, for diamonds once he has come far.</summary>
     void HandleOnClickResetUpgradeBtn()
     {
-        if (isAsking || charData is not { } knight) return;
+        if (request.IsLocked || charData is not { } knight) return;
         var (pam, popups) = (K75PAM.Instant, PopupManager.Instant);
         var isFree = knight.upgradeLv < pam.MB_CharacterDragonStoneResetNoFreeLevel;
         if (knight.upgradeLv == 0) popups.AddToastMsg(null, K75Text.Get("143054"));
@@ -107,9 +106,7 @@ public sealed partial class UI_PopUpCharacterDetail
 
     void Reset(K75CharacterData knight)
     {
-        if (!NetworkSession.Instant.MayPay()) return;
-        isAsking = true;
-        K75CharacterUtil.Net_rq_Knight_Reset(knight);
+        if (request.Lock()) K75CharacterUtil.Net_rq_Knight_Reset(knight);
     }
 
     void OnUpgraded()
@@ -121,7 +118,7 @@ public sealed partial class UI_PopUpCharacterDetail
 
     void OnReset(rs_knight_reset answer)
     {
-        isAsking = false;
+        request.Unlock();
         if (answer.result != 0 || charData is not { } knight || answer.serialno != knight.serialId) return;
         upgradeView?.Quick?.SetOpen(false, knight.serialId);
         Refresh(hasGrown: false);
@@ -134,7 +131,7 @@ public sealed partial class UI_PopUpCharacterDetail
 
     void OnParty(int result, long serial, bool hasJoined)
     {
-        isAsking = false;
+        request.Unlock();
         if (result != 0 || serial != charData?.serialId) return;
         if (hasJoined) GeneralUtils.PlayButtonClickSound_Type2(1);
         PopupManager.Instant.RequestClosePopUpUI(uiType, isMuteCloseSound: hasJoined);

@@ -11,7 +11,7 @@ public sealed class UI_PopupSelectChangeKnight : UI_PopupBase
     public UILabel? Question;
 
     (KnightPartyType Type, int Slot, long Serial) wish;
-    bool isAsking;
+    readonly RequestLock request = new();
 
     /// <summary>
     /// Sends a knight along with the party of the road. If that is full, the player is asked first who makes room: false then.
@@ -35,9 +35,8 @@ public sealed class UI_PopupSelectChangeKnight : UI_PopupBase
 
     protected override void OnEnableUI()
     {
-        isAsking = false;
+        Events.Unlock<rs_knight_party_change>(request);
         Events.Add(NetworkEvent.Instance.On<rs_knight_party_change>(), ChangePartyMember);
-        Events.Add(NetworkSession.Instant.EventDisconnected, () => isAsking = false);
     }
 
     void Show(KnightPartyType type, int slot, long serial, List<K75CharacterData> party)
@@ -59,14 +58,13 @@ public sealed class UI_PopupSelectChangeKnight : UI_PopupBase
 
     void HandleOnClickKnight()
     {
-        if (isAsking || UIButton.Current?.Node.Get<KnightView>()?.Knight is not { } leaving) return;
-        isAsking = true;
+        if (request.IsLocked || UIButton.Current?.Node.Get<KnightView>()?.Knight is not { } leaving) return;
+        request.Lock(isSent: true);
         NetworkSession.Instant.On_rq_knight_party_change(wish.Type, wish.Slot, wish.Serial, leaving.serialId);
     }
 
     void ChangePartyMember(rs_knight_party_change answer)
     {
-        isAsking = false;
         if (!PacketResults.Succeeds(answer.result)) return;
         if (K75CharacterUtil.GetCharacterData(answer.addserialno)?.table is { } row)
             PopupManager.Instant.AddToastMsg(null, K75Text.Get("140102", K75Text.Get(row.LocalNameIndex)));
