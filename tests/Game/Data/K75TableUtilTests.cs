@@ -30,20 +30,6 @@ public sealed class K75TableUtilTests : IDisposable
         Assert.Equal([(10, 100), (20, 300), (30, 500)], Lookups.dicNextLevelStage.Select(entry => (entry.Key, entry.Value)));
     }
 
-    [Fact]
-    public void TutorialStepsStandInTheirSets()
-    {
-        tables.Put(
-            new Tutorial_Info { Index = 11, Set = 1, Order = 1 },
-            new Tutorial_Info { Index = 12, Set = 1, Order = 2, IsFinalStep = 1 },
-            new Tutorial_Info { Index = 13, Set = 1, Order = 2, IsFinalStep = 1 },
-            new Tutorial_Info { Index = 21, Set = 2, Order = 1, IsFinalStep = 1 });
-        Assert.Equal(12, Lookups.dicTutorialData[1][2].Index);
-        Assert.Equal((11, 12), (Lookups.dicSetFirstOrderTutorialData[1].Index, Lookups.dicSetFinalOrderTutorialData[1].Index));
-        Assert.Same(Lookups.dicSetFirstOrderTutorialData[2], Lookups.dicSetFinalOrderTutorialData[2]);
-        Assert.Equal(["Overlap set: 1 Order: 2"], tables.Errors);
-    }
-
     /// <summary>A key that comes twice costs the second row, and one line; all that follows is still made.</summary>
     [Fact]
     public void RepeatedKeysLeaveTheFirstRow()

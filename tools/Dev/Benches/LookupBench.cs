@@ -20,8 +20,7 @@ static class LookupBench
         Put(2000, i => new BS_BASE_ARTIFACT_ITEM { Index = i, ArtifactType = (ArtifactType)(i % 5), Rank = (sbyte)(i % 7 + 1), SysEffectIndex = i % 1000 + 1 });
         Put(500, i => new BS_BASE_SET_EQUIPMENT_ITEM { Index = i, HelmetIndex = i, SetSysEffectIndex = [1, 2, 3] });
         Put(500, i => new BS_BASE_SET_ARTIFACT_ITEM { Index = i, SetArtifactIndexes = [i], SetSysEffectIndex = [1, 2, 3] });
-        Put(1000, i => new BS_BASE_REBIRTH_DATA { Index = i, StageNum = i, LevelWhenRebirth = i });
-        Put(1000, i => new Tutorial_Info { Index = i, Set = i / 10, Order = i % 10 });
+        Put(2000, i => new BS_BASE_REBIRTH_DATA { Index = i, StageNum = i, LevelWhenRebirth = i });
         // As in the game, parameters and tables are there by then.
         K75PAM.LoadConfig();
         foreach (var table in CDataManagerNavigator.LoadAll()) _ = table.Rows.Count;

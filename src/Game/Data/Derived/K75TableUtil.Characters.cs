@@ -40,16 +40,4 @@ public sealed partial class K75TableUtil
            orderby row.Rank descending, row.Area == CharacterArea.NOT_USE_EARTH ? 0 : 1, (int)row.Area, row.Salary descending, row.Index descending
            select knight,
     ];
-
-    public sealed record CharacterPassiveSkill(int sysEffectIndex, int activeLevel, float effectValue, BS_BASE_SYS_EFFECT? tableEff);
-
-    /// <summary>The steps of a knight's passive skills by the level that they need. Made at first use: no screen asks for them.</summary>
-    public Dictionary<int, List<CharacterPassiveSkill>> dicCharPassiveSkills => field ??= CCharacterPassiveSkill_Manager.Instance.GetInfoList().ToDictionary(row => row.Index, PassiveSkills);
-
-    static List<CharacterPassiveSkill> PassiveSkills(BS_BASE_CHARACTER_PASSIVE_SKILL row) =>
-    [
-        .. from step in row.SkillTreeInfoList
-           let value = row.passiveSkillInfo[step.passvieIndex].SysEffectValues[step.skillGrade - 1]
-           select new CharacterPassiveSkill(step.sysIndex, step.requireLevel, value, CSysEffect_Manager.Instance.GetInfo(step.sysIndex)),
-    ];
 }

@@ -20,11 +20,6 @@ public sealed partial class K75TableUtil
 
     public readonly Dictionary<MarketType, List<BS_BASE_MARKET_DATA>> dicMarketDataByMarketType = [];
 
-    /// <summary>The steps by set, then by their place in it.</summary>
-    public readonly Dictionary<int, Dictionary<int, TutorialData>> dicTutorialData = [];
-    public readonly Dictionary<int, TutorialData> dicSetFirstOrderTutorialData = [];
-    public readonly Dictionary<int, TutorialData> dicSetFinalOrderTutorialData = [];
-
     public readonly Dictionary<int, double> dicGuildRequiredRebirthPointByLevel = [];
     public readonly Dictionary<int, double> dicGuildTotalRebirthPointByLevel = [];
     public readonly HashSet<string> hashBlockWord = [];
@@ -57,7 +52,6 @@ public sealed partial class K75TableUtil
         AddArtifacts();
         AddRebirths();
         AddMarkets();
-        AddTutorials();
         AddGuilds();
         AddRaids();
     }
@@ -103,22 +97,6 @@ public sealed partial class K75TableUtil
     void AddMarkets()
     {
         foreach (var row in CMarketData_Manager.Instance.GetInfoList()) dicMarketDataByMarketType.GetOrAdd(row.MarketType).Add(row);
-    }
-
-    void AddTutorials()
-    {
-        foreach (var row in CTutorial_Manager.Instance.GetInfoList())
-        {
-            var step = new TutorialData { Index = row.Index, Set = row.Set, Order = row.Order, IsFinalOrder = row.IsFinalStep == 1 };
-            if (!dicTutorialData.GetOrAdd(step.Set).TryAdd(step.Order, step))
-            {
-                Host.Current.Log.Error($"Overlap set: {step.Set} Order: {step.Order}");
-                continue;
-            }
-            if (step.Order == 1) dicSetFirstOrderTutorialData.Add(step.Set, step);
-            if (step.IsFinalOrder && !dicSetFinalOrderTutorialData.TryAdd(step.Set, step))
-                Host.Current.Log.Error($"Overlap Final set: {step.Set} Final already exists at: {dicSetFinalOrderTutorialData[step.Set].Order}");
-        }
     }
 
     void AddGuilds()
