@@ -20,6 +20,9 @@ public sealed class TutorialJourneyTests : OnlineTest
         EnterLobby();
     }
 
+    /// <summary>What the first lesson brings, each time that it does.</summary>
+    (int Knights, double Diamonds) Gifts => (Account.Characters.Count(knight => knight.Row == Lirien), Account.Mailbox.Where(mail => mail.Message == "mail.lesson").Sum(mail => mail.Amount));
+
     bool IsTaught => client.Mine(() => !TutorialManagerEx.IsTutorialActive && client.Models.mlTutorial.IsComplete(TutorialManagerEx.FirstLesson));
     int StepsTaken => game.Server.Storage.Find(client.Models.mlAccount.userid)!.TutorialSteps.GetValueOrDefault(TutorialManagerEx.FirstLesson) % 1000;
 
@@ -31,13 +34,13 @@ public sealed class TutorialJourneyTests : OnlineTest
         Assert.InRange(client.Host.Clock.Time - start, 0, 60);
         Assert.Equal(2, Account.EstateLevel(1));
         Assert.Contains(2, Account.Characters.Select(knight => knight.GoldLevel));
-        Assert.Single(Account.Characters, knight => knight.Row == Lirien);
+        Assert.Equal((1, 100), Gifts);
 
         // Whoever comes back isn't led again, and gets nothing twice.
         client = game.Return(client);
         EnterLobby();
         Assert.True(IsTaught);
-        Assert.Single(Account.Characters, knight => knight.Row == Lirien);
+        Assert.Equal((1, 100), Gifts);
     }
 
     [Fact]
@@ -47,7 +50,7 @@ public sealed class TutorialJourneyTests : OnlineTest
         client = game.Return(client);
         EnterLobby();
         game.Run(1);
-        AssertIsFree(hasLirien: false);
+        AssertIsFree(hasGifts: false);
     }
 
     /// <summary>Something goes wrong after each step.</summary>
@@ -132,9 +135,9 @@ public sealed class TutorialJourneyTests : OnlineTest
         game.Run(0.5f);
     }
 
-    void AssertIsFree(bool hasLirien = true)
+    void AssertIsFree(bool hasGifts = true)
     {
-        Assert.Equal(hasLirien ? 1 : 0, Account.Characters.Count(knight => knight.Row == Lirien));
+        Assert.Equal(hasGifts ? (1, 100) : (0, 0), Gifts);
         client.Mine(() => hand.Key(Key.Escape));
         Assert.Contains(client.Text("종료하시겠습니까?"), client.Boxes);
     }

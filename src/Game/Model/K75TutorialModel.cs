@@ -26,7 +26,7 @@ public sealed class K75TutorialModel : K75Model
     /// <summary>The player has taken a step.</summary>
     public void Finish(Tutorial_Info step)
     {
-        if (step.IsFinalStep == 1) complete.Add(step.Set);
+        if (step.IsFinalStep == 1 && complete.Add(step.Set) && step.Set == TutorialManagerEx.FirstLesson) FirebaseWrap.TutorialComplete();
         Report(step);
     }
 

@@ -53,6 +53,8 @@ sealed class LobbyAnswers : Answers
         Account.TutorialSteps[step.Set] = step.Index;
         var gifts = CTutorial_Manager.Instance.GetInfoList().Where(row => row.Set == step.Set && row.Index > before && row.Index <= step.Index && row.RewardValue > 0);
         Visitor.Subject<Treasury>().GiveThings([.. gifts.Select(row => new Gift(KindOf(row.RewardType), row.RewardIndex, row.RewardValue))]);
+        if (step is { Set: TutorialManagerEx.FirstLesson, IsFinalStep: 1 })
+            Visitor.Send(Visitor.Subject<AccountAnswers>().Answer(new rq_set_event { eventId = (int)TutorialProgressChecker.BASIC_TUTORIAL_COMPLETE }));
         return new();
 
         static GachaRewardType KindOf(MailType type) => type switch
