@@ -48,6 +48,8 @@ public sealed class RebirthJourneyTests : OnlineTest
         Assert.Equal(CharacterArea.WOLF, client.Models.mlCharacter.activeGod);
 
         Tap("Off we go");
+        Popup<UI_PopupHeroFirstRebirthSuccess>();
+        Tap("Good");
         Assert.Empty(client.Mine(() => PopupManager.Instant.OpenPopupList));
         game.Run(3);
         Assert.InRange(Hero.PlayStage, 21, 23);
@@ -68,6 +70,8 @@ public sealed class RebirthJourneyTests : OnlineTest
         var medals = popup.EarnMedalLabel!.Text;
         Press(popup.RebirthBtn!.Button.Node);
         Assert.Equal("+" + medals, Popup<UI_PopupHeroRebirthSuccess>().EarnMedalLabel!.Text);
+        Tap("Off we go");
+        Assert.Empty(client.Mine(() => PopupManager.Instant.OpenPopupList)); // he knows what it is for
     }
 
     [Fact]
