@@ -27,6 +27,7 @@ public sealed partial class TutorialManagerEx
     Node? target; // what is to be tapped or looked at
     float missing; // seconds without it
     bool isAside;
+    bool isOver; // and what the step has brought can be looked at
     int summoned;
 
     IEnumerable<TutorialPointer?> Marks => [finger, largeTextBox?.arrowIcon, .. interactionBoxes, .. arrowObjects, .. effectObjects];
@@ -41,7 +42,7 @@ public sealed partial class TutorialManagerEx
             return;
         }
         var path = shown?.TargetPath_01;
-        isAside = path != null && PopupManager.Instant.OpenPopupList.LastOrDefault() is { } popup && !IsIn(target.OrNone() ?? Find(path), popup.Node);
+        isAside = isOver || path != null && PopupManager.Instant.OpenPopupList.LastOrDefault() is { } popup && !IsIn(target.OrNone() ?? Find(path), popup.Node);
         Overlay.Show(!isAside);
         if (isAside) return;
         if (path != null && target is not { IsActive: true }) LookForTarget(shown!);
@@ -140,15 +141,15 @@ public sealed partial class TutorialManagerEx
         shown = null;
         StopRoutines();
         Pane.Show();
-        if (step is { ActionDelay: > 0, DelayDisable: 0, ActionType: Kind.CLICK_UI or Kind.NOTICE_COMPLETE_TUTORIAL_REWARD }) Reset(isDark: false);
+        isOver = step is { ActionDelay: > 0, DelayDisable: 0, ActionType: Kind.CLICK_UI or Kind.NOTICE_COMPLETE_TUTORIAL_REWARD };
         if (step.ActionDelay == 0) OnTutorialStepFinish(); else Later(step.ActionDelay, OnTutorialStepFinish);
     }
 
-    void Reset(bool isDark = true)
+    void Reset()
     {
-        (shown, target, missing, isAside) = (null, null, 0, false);
+        (shown, target, missing, isAside, isOver) = (null, null, 0, false, false);
         Overlay.Show(IsActive);
-        if (Dark != null) Dark.IsClear = !isDark;
+        if (Dark != null) Dark.IsClear = false;
         Dark?.Light(default);
         Pane.Show();
         skipButton.Show();

@@ -30,7 +30,12 @@ public sealed class TutorialPointer : Component
         var place = thing is { IsActive: true } ? PlaceOf(thing) : default;
         widget.Alpha = place.IsEmpty ? 0 : 1;
         if (place.IsEmpty) return;
-        if (isFrame) (widget.Width, widget.Height) = (place.Width + Margin + by.X, place.Height + Margin + by.Y);
+        if (isFrame)
+        {
+            // What stands at the window's edge is framed as far as the window goes.
+            place = Box.Around(place.Centre, new(place.Width + Margin + by.X, place.Height + Margin + by.Y)).Intersect(Host.Screen.Area);
+            (widget.Width, widget.Height) = (place.Width, place.Height);
+        }
         var middle = isFrame ? place.Centre : place.Centre + by;
         Node.WorldPosition = new(middle.X, middle.Y, 0);
     }

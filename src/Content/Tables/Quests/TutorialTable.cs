@@ -25,14 +25,14 @@ sealed class TutorialTable : Table<Tutorial_Info>
         [
             Says(Hesper, Rowan),
             Tap(Spot.LevelUp),
-            Tap(Spot.CityTab),
+            Enter(Spot.CityTab),
             Tap(Spot.ImproveEstate),
             Says(Hesper),
-            Tap(Spot.SummonTab),
+            Enter(Spot.SummonTab),
             Tap(Spot.SummonButton),
             Shows(TutorialActionTypeParam.SUMMON_CHARACTER, Keys.Knight(Lirien), Tap(Spot.SummonOne)),
             Once(Gives(MailType.MSGTYPE_CHARACTER, Keys.Knight(Lirien), Shows(TutorialActionTypeParam.SUMMON_CHARACTER_DIRECTION, Keys.Knight(Lirien), Tap(Spot.Welcome)))),
-            Tap(Spot.KnightsTab), // from here on other hands point at what helps most
+            Enter(Spot.KnightsTab), // from here on other hands point at what helps most
             Says(Lirien, Hesper),
         ]);
 
@@ -46,7 +46,7 @@ sealed class TutorialTable : Table<Tutorial_Info>
 
         Lesson(SecretFile, Spot.MapTab, Equipment,
         [
-            Tap(Spot.SecretFiles),
+            Enter(Spot.SecretFiles),
             // The popup puts the file of these two first while a lesson runs, and numbers the files from 0.
             Once(Tap("RecordDummy_00000000", stays: 3)),
             Says(Hesper),
@@ -110,6 +110,14 @@ sealed class TutorialTable : Table<Tutorial_Info>
         (step.InsertArrowPos_1, step.InsertArrowPos_2) = (32, -20); // not over the words
         var frame = step.InteractionBoxes[0];
         (frame.Shown, frame.Target, frame.AddX, frame.AddY) = (1, path, -10, -10); // close around it
+        return step;
+    }
+
+    /// <summary>Something whose name stands at its foot: the finger stays above that.</summary>
+    static Tutorial_Info Enter(Spot spot)
+    {
+        var step = Tap(spot);
+        (step.InsertArrowPos_1, step.InsertArrowPos_2) = (24, 22);
         return step;
     }
 
