@@ -167,6 +167,7 @@ public sealed class TutorialJourneyTests : OnlineTest
                 var tutorial = TutorialManagerEx.Instance!;
                 if (client.Boxes.Any()) client.Confirm();
                 else if (tutorial.finger!.Node is { IsActive: true } finger) hand.Tap(finger);
+                else if (tutorial.Overlay is { IsActive: false } && PopupManager.Instant.OpenPopupList.Count > 0) hand.Key(Key.Escape);
                 else hand.Tap(0, 300);
             });
             game.Run(0.5f);

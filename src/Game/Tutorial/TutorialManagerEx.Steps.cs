@@ -27,7 +27,7 @@ public sealed partial class TutorialManagerEx
     Node? target; // what is to be tapped or looked at
     float missing; // seconds without it
     bool isAside;
-    bool isOver; // and what the step has brought can be looked at
+    bool isOver; // and the player looks at what the step has brought
     int summoned;
 
     IEnumerable<TutorialPointer?> Marks => [finger, largeTextBox?.arrowIcon, .. interactionBoxes, .. arrowObjects, .. effectObjects];
@@ -42,7 +42,7 @@ public sealed partial class TutorialManagerEx
             return;
         }
         var path = shown?.TargetPath_01;
-        isAside = isOver || path != null && PopupManager.Instant.OpenPopupList.LastOrDefault() is { } popup && !IsIn(target.OrNone() ?? Find(path), popup.Node);
+        isAside = isOver || path != null && IsCovered(target.OrNone() ?? Find(path));
         Overlay.Show(!isAside);
         if (isAside) return;
         if (path != null && target is not { IsActive: true }) LookForTarget(shown!);
@@ -142,7 +142,15 @@ public sealed partial class TutorialManagerEx
         StopRoutines();
         Pane.Show();
         isOver = step is { ActionDelay: > 0, DelayDisable: 0, ActionType: Kind.CLICK_UI or Kind.NOTICE_COMPLETE_TUTORIAL_REWARD };
-        if (step.ActionDelay == 0) OnTutorialStepFinish(); else Later(step.ActionDelay, OnTutorialStepFinish);
+        if (step.ActionDelay == 0) OnTutorialStepFinish(); else Run(GoOn(step.ActionDelay));
+    }
+
+    /// <summary>Later, and not before the player has closed what the step has brought.</summary>
+    IEnumerator<Wait> GoOn(float seconds)
+    {
+        yield return Wait.RealSeconds(seconds);
+        yield return Wait.Until(() => !isOver || !IsCovered(target.OrNone()));
+        OnTutorialStepFinish();
     }
 
     void Reset()
@@ -165,10 +173,12 @@ public sealed partial class TutorialManagerEx
         return child == null ? thing : thing?.Find(child) ?? thing;
     }
 
-    static bool IsIn(Node? thing, Node screen)
+    /// <summary>Whether a popup is open that doesn't hold the thing itself.</summary>
+    static bool IsCovered(Node? thing)
     {
-        while (thing != null && thing != screen) thing = thing.Parent;
-        return thing != null;
+        if (PopupManager.Instant.OpenPopupList.LastOrDefault() is not { } popup) return false;
+        while (thing != null && thing != popup.Node) thing = thing.Parent;
+        return thing == null;
     }
 
     /// <summary>By the clock on the wall, whatever the battle's does.</summary>

@@ -1,4 +1,5 @@
 using Hourgate.Dev;
+using Hourgate.Engine;
 using Hourgate.Game;
 using Xunit;
 using static Hourgate.Game.TutorialActionType;
@@ -33,6 +34,9 @@ public sealed class TutorialStepTests : GameTest
         host.Run(Delay - 0.2f);
         Assert.True(TutorialManagerEx.IsTutorialActive);
         host.Run(0.3f);
+        Assert.Equal(reachesTarget, TutorialManagerEx.IsTutorialActive); // whoever looks at what he has opened is left in peace
+        if (reachesTarget) player.Key(Key.Escape);
+        host.Run(0.1f);
         Assert.False(TutorialManagerEx.IsTutorialActive);
     }
 

@@ -26,8 +26,7 @@ public sealed record Spot(string Screen, string Name, [CallerLineNumber] int Lin
         WeaponTab = new("GlobalUI/UI_PopupInventory", "WeaponTab"),
         Wear = new("GlobalUI/UI_PopupInventory", "EquipBtn"),
         ToRebirth = new("GlobalUI/UI_PopupInventory", "ToRebirth"),
-        Rebirth = new("GlobalUI/UI_PopupRebirth", "RebirthBtn"),
-        Reborn = new("GlobalUI/UI_PopupRebirthSuccess", "ConfirmBtn");
+        Rebirth = new("GlobalUI/UI_PopupRebirth", "RebirthBtn");
 
     public static IEnumerable<Spot> All => typeof(Spot).GetFields(BindingFlags.Static | BindingFlags.Public).Select(spot => (Spot)spot.GetValue(null)!);
 }

@@ -48,7 +48,7 @@ sealed class TutorialTable : Table<Tutorial_Info>
         [
             Enter(Spot.SecretFiles),
             // The popup puts the file of these two first while a lesson runs, and numbers the files from 0.
-            Once(Tap("RecordDummy_00000000", stays: 3)),
+            Once(Tap("RecordDummy_00000000", brings: 1)),
             Says(Hesper),
         ]);
 
@@ -60,8 +60,7 @@ sealed class TutorialTable : Table<Tutorial_Info>
             start,
             Tap(Spot.HeroButton),
             Tap(Spot.ToRebirth),
-            Once(Tap(Spot.Rebirth, stays: 1)),
-            Tap(Spot.Reborn),
+            Once(Tap(Spot.Rebirth, brings: 1)),
             Says(Hesper),
         ]);
     }
@@ -100,13 +99,13 @@ sealed class TutorialTable : Table<Tutorial_Info>
 
     static string? Face(int knight) => knight == 0 ? null : $"face-{Knight.FigureOf(knight)}";
 
-    static Tutorial_Info Tap(Spot spot, float stays = 0) => Tap(spot.Name, stays);
+    static Tutorial_Info Tap(Spot spot, float brings = 0) => Tap(spot.Name, brings);
 
     /// <summary>Something to tap. Windows that the tap before has opened need their time.</summary>
-    static Tutorial_Info Tap(string path, float stays = 0)
+    /// <param name="brings">If the tap brings something to be looked at: the seconds within which that opens. The lesson goes on when it is closed.</param>
+    static Tutorial_Info Tap(string path, float brings = 0)
     {
-        var step = Waits(stays);
-        (step.StartDelay, step.TargetPath_01, step.InsertArrow) = (0.4f, path, 1);
+        var step = new Tutorial_Info { ActionType = TutorialActionType.CLICK_UI, TargetPath_01 = path, StartDelay = 0.4f, ActionDelay = brings, InsertArrow = 1 };
         (step.InsertArrowPos_1, step.InsertArrowPos_2) = (32, -20); // not over the words
         var frame = step.InteractionBoxes[0];
         (frame.Shown, frame.Target, frame.AddX, frame.AddY) = (1, path, -10, -10); // close around it
@@ -120,8 +119,6 @@ sealed class TutorialTable : Table<Tutorial_Info>
         (step.InsertArrowPos_1, step.InsertArrowPos_2) = (24, 22);
         return step;
     }
-
-    static Tutorial_Info Waits(float seconds) => new() { ActionType = TutorialActionType.CLICK_UI, ActionDelay = seconds };
 
     /// <summary>A summon that the server knows nothing of: first its button, then its animation.</summary>
     static Tutorial_Info Shows(TutorialActionTypeParam part, int thing, Tutorial_Info step)

@@ -48,8 +48,7 @@ public sealed class UI_PopupHeroRebirthSuccess : UI_PopupBase
     void OnConfirm()
     {
         Close();
-        // The lesson that leads to a first rebirth says this in its own words.
-        if (Models.mlGame.BeforeRebirthHeroLevel == 1 && rebirthData?.newlevel > 1 && !TutorialManagerEx.IsTutorialActive) PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_FIRST_REBIRTH_SUCCESS_POPUP);
+        if (Models.mlGame.BeforeRebirthHeroLevel == 1 && rebirthData?.newlevel > 1) PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_FIRST_REBIRTH_SUCCESS_POPUP);
         if (Models.mlAccount.IsNeedStateReview(rebirthData?.newlevel ?? 0)) PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_PLAY_STORE_REVIEW);
     }
 }
