@@ -39,6 +39,18 @@ public sealed class MissionTests() : WorldMapTest("Echoes", "Echoes of the Banne
     }
 
     [Fact]
+    public void OnlyAnEmptyPartyIsCalledSo()
+    {
+        var words = client.Text("mission.party.empty");
+        Tap("Fight", "Party");
+        Assert.True(Sees(words));
+        Muster(); // all whom a newcomer has
+        Assert.False(Sees(words));
+        Tap("Everybody else");
+        Assert.False(Sees(words));
+    }
+
+    [Fact]
     public void ALostMissionCostsItsTicketOnly()
     {
         Muster();

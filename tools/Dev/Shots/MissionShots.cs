@@ -18,7 +18,7 @@ static class MissionShots
         (events.param1, events.param2) = ([9], [2]);
         Models.mlEvent.OnResponseEventData(events);
         Models.mlSpecialMission.Net_rs_knight_party(new() { partytype = 2, partymembercount = 5, serialno = [3, 4, 5, 6] });
-        Models.mlDungeonModel.Net_rs_dungeon_data(new() { dungeonIndex = [8, 9, 10], topFloorCount = [5, 9, 0], dungeonParam = [1025, 1030, 1045] });
+        Models.mlDungeonModel.Net_rs_dungeon_data(new() { dungeonIndex = [8, 9, 10], topFloorCount = [5, 9, 0], dungeonParam = [1025, 1011, 1045] });
         Models.mlMoney.Net_rs_currency_data(new() { type = [19, 37], propertyAmount = [4, 2], remainTime = [8600, 0], remainBuyCount = [0, 0] });
         LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.MAIN, UITabMenu_WorldMap.SubMenu.SpecialMission);
         host.Run(0.1f);

@@ -45,6 +45,7 @@ public sealed class UI_PopupSpecialMissionEditParty : UI_PopupBase
         partyTab?.SetTabLabel(Party, K75Text.Get("140001", Missions.GetParty().Count, Missions.MaxPartyMemberCount));
         knights = IsParty ? Missions.GetParty() : Missions.GetNotUseCharacterList();
         scrollView?.Reset(knights.Count, fromStart);
+        if (!IsParty) scrollView?.NoData.Show(false); // it tells of an empty party
     }
 
     static void OnClickPartySlotTab(int slot)
