@@ -93,6 +93,16 @@ public sealed class RaidTests : OnlineTest
         Assert.False(Raids.IsRaidOpen);
     }
 
+    [Fact]
+    public void NewsOfAnOpenRaidSayMoreThanThatItIsOpen()
+    {
+        FoundGuild();
+        Guild.Open(1, Guild.RaidLevel(RaidRarityType.Rare), CharacterArea.NONE, game.Server.Now);
+        client.Hear(new rs_send_chat { chatSerial = 1, intArgs = [0, 0], strArgs = ["", "260000//260204"] });
+        game.Run(0.2f);
+        Assert.True(Raids.IsRaidTimeRemain());
+    }
+
     /// <summary>The last battle was won, but not this one.</summary>
     [Fact]
     public void ALineThatComesBackLeavesTheNextBossWhole()

@@ -44,8 +44,6 @@ public sealed class RaidModelTests : GameTest
         Raids.UpdateFrame(3600 - 42.5f);
         Raids.RaidStartBattle(new());
         Assert.Equal(42.5f, Raids.BattleTime, 1e-2f);
-        Raids.UpdateBattle(50);
-        Assert.Equal(0, Raids.BattleTime);
     }
 
     [Fact]

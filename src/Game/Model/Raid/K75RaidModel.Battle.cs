@@ -12,7 +12,7 @@ public sealed partial class K75RaidModel
     float sinceDamageReport;
     bool isEnding; // the server knows it, or will
 
-    /// <summary>Seconds of the battle that are left, at the pace at which it is fought.</summary>
+    /// <summary>Seconds that the battle may last.</summary>
     public float BattleTime { get; private set; }
 
     /// <summary>The knights who have entered.</summary>
@@ -61,11 +61,10 @@ public sealed partial class K75RaidModel
 
     public IReadOnlyList<int> GetValidGodSpecialSkill() => GodSkills.GetValidGodSpecialSkill(CurrGodCharData);
 
-    /// <summary>Lets the battle go on. It is over when <see cref="BattleTime"/> is 0.</summary>
+    /// <summary>Lets the battle go on.</summary>
     public void UpdateBattle(float elapsed)
     {
         if (isEnding) return;
-        BattleTime = Math.Max(0, BattleTime - elapsed);
         GodSkills.Update(elapsed);
         sinceDamageReport += elapsed;
         sinceGaugeReport += elapsed;

@@ -11,6 +11,7 @@ public sealed partial class K75RaidModel : K75Model
     public const int MAX_RAID_TICKET_COUNT = 10;
 
     bool isRequestStatus; // the server is asked for the next ticket
+    bool isOutdated; // somebody else has opened a raid
 
     /// <summary>By rarity.</summary>
     public readonly RaidInfo[] RaidInfos = [new(RaidRarityType.Rare), new(RaidRarityType.Epic), new(RaidRarityType.Legend)];
@@ -62,6 +63,7 @@ public sealed partial class K75RaidModel : K75Model
             // Its answer may be lost. Back in the lobby nobody waits for it any more.
             if (isEnding && Models.mlGame.IsRaidBattle) Session.On_rq_guildraid_endbattle();
         });
+        Tell.RaidOpenBroadcast.Add(() => isOutdated = true);
         Feats.Listen(static () => Models.mlGame.IsRaidBattle);
         K75UIActionManager.Instant.damage_action_event.Add(CountBlow);
     }
@@ -75,6 +77,12 @@ public sealed partial class K75RaidModel : K75Model
 
     public override void UpdateFrame(float elapsed)
     {
+        // The guild's old news tell of many raids at once.
+        if (isOutdated && IsOnline)
+        {
+            isOutdated = false;
+            Session.On_rq_guildraid_stat();
+        }
         foreach (var raid in RaidInfos)
             (raid.RemainingOpenTime, raid.raidopencoolremained) = (Math.Max(0, raid.RemainingOpenTime - elapsed), Math.Max(0, raid.raidopencoolremained - elapsed));
         if (!IsRaidOpen || RaidTicketCount >= MAX_RAID_TICKET_COUNT) return;

@@ -28,7 +28,6 @@ public sealed class GuildInfoFrame : UITabMenuMonoBase
         Events.Add(tell.DenyGuildMember, ShowRequests);
         Events.Add(tell.BadJoinRequestGuildMember, ShowRequests);
         Events.Add(tell.GuildCoinReceive, OnReceiveGuildCoin);
-        Events.Add(tell.RaidOpenBroadcast, Session.On_rq_guildraid_stat);
         Events.Add(tell.RaidStatus, ShowRaid);
         Events.Add(tell.ReturnFromBackground, () => Session.On_rq_guild_info(Guild.MyGuildSerial));
         Events.Add(Models.mlMoney.money_update_event, (type, _) => { if (type == CurrencyType.PT_GUILD_COIN) ShowCoins(); });
@@ -36,7 +35,6 @@ public sealed class GuildInfoFrame : UITabMenuMonoBase
         Session.On_rq_guild_info(Guild.MyGuildSerial);
         Session.On_rq_guildcoin_cooltime();
         Session.On_rq_guild_week_result();
-        Session.On_rq_guildraid_stat();
         Show();
         ShowRaid();
         ShowCoins();

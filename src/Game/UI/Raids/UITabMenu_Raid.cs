@@ -42,7 +42,6 @@ public sealed class UITabMenu_Raid : UITabMenuMonoBase
         Events.Add(tell.RaidBuyTicket, ShowTickets);
         Events.Add(tell.RaidOpen, OnOpenRaid);
         Events.Add(tell.RaidOpenTimeOut, OnRaidTimeOut);
-        Events.Add(tell.RaidOpenBroadcast, () => { if (!IsOpenShown) Session.On_rq_guildraid_stat(); });
         Events.Add(tell.GuildRaidStoneInfo, ShowStones);
         Events.Add(tell.RaidStart, EnterRaid);
         ShowEntrance();
