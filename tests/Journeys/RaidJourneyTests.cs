@@ -83,6 +83,21 @@ public sealed class RaidJourneyTests : OnlineTest
         Assert.True(Sees("Still resting") && !Sees("Fight"));
     }
 
+    [Fact]
+    public void WhoeverHasNoTicketCanBuyOneAndGoes()
+    {
+        OpenRaid();
+        Account.RaidTickets.Count = 0;
+        Ask(session => session.On_rq_guildraid_tickettimer());
+        var diamonds = Account.Has(CurrencyType.PT_DIAMOND);
+        var limit = K75PAM.Instant.RaidTicketDailyPurchaseCount;
+        Tap("Fight", "Fight");
+        Assert.True(Sees($"You have no ticket. Buy one? {limit} of today's {limit} are left."));
+        Tap("OK");
+        Assert.Equal((diamonds - K75PAM.Instant.RaidTicketDailyPurchasePrice(0), 0), (Account.Has(CurrencyType.PT_DIAMOND), Account.RaidTickets.Count));
+        Assert.Equal(Guild.OpenRaid!.Serial, Account.RaidBattle.Raid);
+    }
+
     /// <summary>Whoever is refused can try again.</summary>
     [Fact]
     public void AGuildWithoutStonesIsToldSo()
