@@ -69,6 +69,20 @@ public sealed class MarketJourneyTests : OnlineTest
     }
 
     [Fact]
+    public void OtherOffersAreShownFromTheTopAndStrangersAreMarked()
+    {
+        var page = client.Mine(() => client.Host.GlobalRoot.GetAllBelow<DuelMarket>()[0]);
+        Assert.StartsWith("This week: No. ", page.Standing!.Text);
+        client.Mine(() => page.Goods!.ResetPositionImmediaely(Boots));
+        game.Run(0.2f);
+        Assert.Null(First());
+        Tap("Other offers");
+        Assert.True(First()!.New!.IsActive); // the player hasn't this knight
+
+        MarketCard? First() => client.Mine(() => page.Node.GetAllBelow<MarketCard>().SingleOrDefault(card => card.dataIndex == 0 && card.Node.IsActive));
+    }
+
+    [Fact]
     public void ARefusalSpendsNothingAndTheNextTryWorks()
     {
         Buy(Cheap);

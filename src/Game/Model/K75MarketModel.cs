@@ -6,6 +6,9 @@ namespace Hourgate.Game;
 /// <summary>The markets whose goods change. Each sells one thing at a time and has tickets that bring other offers.</summary>
 public sealed class K75MarketModel : K75Model
 {
+    /// <summary>What other offers cost without a ticket, in diamonds.</summary>
+    public const int RefreshPrice = 100;
+
     readonly Market[] markets = [new(MarketType.Equipment), new(MarketType.Honor), new(MarketType.Guild), new(MarketType.Artifact), new(MarketType.Rune)];
 
     /// <summary>A market has other offers, other tickets, or has sold something.</summary>
@@ -167,10 +170,10 @@ public sealed class K75MarketModel : K75Model
     /// <summary>Why something wasn't sold.</summary>
     public static string BuyMarketItemError(int result) => (PACKET_RESULT)result switch
     {
-        PACKET_RESULT.eNotEnough1 => K75Text.Get("market.poor"),
-        PACKET_RESULT.eCountExceeded1 => K75Text.Get("market.limit"),
-        PACKET_RESULT.eAlreadyRequested => K75Text.Get("market.gone"),
-        PACKET_RESULT.eSeasonEnd => K75Text.Get("market.over"),
+        PACKET_RESULT.eNotEnough1 => K75Text.Get("시장 구매 에러 : 재화 부족"),
+        PACKET_RESULT.eCountExceeded1 => K75Text.Get("구매 제한 횟수에 도달했습니다"),
+        PACKET_RESULT.eAlreadyRequested => K75Text.Get("시장 구매 에러 : 이미 구매한 아이템"),
+        PACKET_RESULT.eSeasonEnd => K75Text.Get("시장 구매 에러 : 판매 기간 종료 아이템"),
         _ => PacketResults.Text(result),
     };
 

@@ -35,21 +35,21 @@ sealed partial class MarketAnswers
         Treasury.GiveThings(left.ConvertAll(offer => ThingOf(rows[offer.Index], offer.Item)));
     }
 
-    /// <summary>Equipment and artifacts have a price of their own.</summary>
-    static (CurrencyType Coin, double Price) PriceOf(BS_BASE_MARKET_DATA? row, MarketOffer? offer) => row?.ItemType switch
+    /// <summary>Equipment and artifacts have a price of their own in their markets.</summary>
+    static (CurrencyType Coin, double Price) PriceOf(BS_BASE_MARKET_DATA? row, MarketOffer? offer) => row?.MarketType switch
     {
-        MarketItemType.Equipment when CEquipmentItem_Manager.Instance.GetInfo(offer!.What) is { } piece => (piece.MoneyCurrencyType, piece.MoneyBuyAmount),
-        MarketItemType.Artifact when CArtifactItem_Manager.Instance.GetInfo(offer!.What) is { } artifact => (artifact.MoneyCurrencyType, artifact.MoneyBuyAmount),
+        MarketType.Equipment when CEquipmentItem_Manager.Instance.GetInfo(offer!.What) is { } piece => (piece.MoneyCurrencyType, piece.MoneyBuyAmount),
+        MarketType.Artifact when CArtifactItem_Manager.Instance.GetInfo(offer!.What) is { } artifact => (artifact.MoneyCurrencyType, artifact.MoneyBuyAmount),
         _ => (K75MarketModel.CoinOf(row?.MarketType ?? 0), row?.CoinValue ?? 0),
     };
 
-    static Gift ThingOf(BS_BASE_MARKET_DATA row, MarketOffer offer) =>
-        new(row.ItemType switch
-        {
-            MarketItemType.Equipment => GachaRewardType.EQUIPMENT,
-            MarketItemType.Rune => GachaRewardType.RUNE,
-            _ => GachaRewardType.ARTIFACT,
-        }, offer.What, offer.Amount);
+    static Gift ThingOf(BS_BASE_MARKET_DATA row, MarketOffer offer) => new(row.ItemType switch
+    {
+        MarketItemType.Equipment => GachaRewardType.EQUIPMENT,
+        MarketItemType.Artifact => GachaRewardType.ARTIFACT,
+        MarketItemType.Rune => GachaRewardType.RUNE,
+        _ => GachaRewardType.CHARACTER,
+    }, offer.What, offer.Amount);
 
     /// <summary>Takes what other offers cost.</summary>
     bool PayTicket(MarketType market)

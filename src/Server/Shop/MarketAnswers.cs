@@ -5,9 +5,6 @@ namespace Hourgate.Server;
 /// <summary>Markets. Each thing there is once, until the player pays a ticket for other offers.</summary>
 sealed partial class MarketAnswers : Answers
 {
-    /// <summary>In diamonds.</summary>
-    const int TicketPrice = 100;
-
     Treasury Treasury => Visitor.Subject<Treasury>();
 
     public rs_market_list Answer(rq_market_list request)
@@ -51,7 +48,7 @@ sealed partial class MarketAnswers : Answers
         if (rows.Count == 0) return new() { result = (sbyte)PACKET_RESULT.eNotOpen, marketType = request.marketType };
         // The hour may be over that the client was still waiting for.
         var isFree = !HasTickets(market) && Tickets(market) > 0;
-        if (!isFree && !Account.Pay(CurrencyType.PT_DIAMOND, TicketPrice)) return new() { result = (sbyte)PACKET_RESULT.eNotEnough1, marketType = request.marketType };
+        if (!isFree && !Account.Pay(CurrencyType.PT_DIAMOND, K75MarketModel.RefreshPrice)) return new() { result = (sbyte)PACKET_RESULT.eNotEnough1, marketType = request.marketType };
         if (HasTickets(market)) Account.Gain(K75MarketModel.TicketOf(market), 1);
         else if (!isFree) Account.MarketRests[market] = Server.Now + Rest(market) - Hour;
         return new()

@@ -11,6 +11,7 @@ public sealed class RewardView : UIViewBase
     // Bound by name from the layout piece.
     public UISprite? Icon;
     public UILabel? Count;
+    public GradeManager? Stars; // where the layout gives it some
 
     /// <param name="what">The currency, the box, the item or the knight, by the kind.</param>
     public void SetData(MailType kind, int what, double amount) => SetData(GeneralUtils.RewardString(kind, what), amount, kind == MailType.MSGTYPE_PROPERTY);
@@ -21,6 +22,7 @@ public sealed class RewardView : UIViewBase
     {
         Icon.SetSprite(reward.Icon);
         Node.Get<UICharIconBGController>()?.SetImage(Math.Max(1, reward.Grade));
+        Stars?.SetGrade_byGridTable(reward.Grade);
         Count.SetText(amount < ShortFrom ? $"{amount:n0}" : K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point1, needOnlyNaturalNum: true));
         if (Count != null) Count.Node.Parent.Show(amount != 1 || isCurrency);
     }

@@ -12,7 +12,7 @@ public abstract class CoinMarket : MarketPage
     /// <summary>Where the player stands in the ranking, and how many coins that pays.</summary>
     protected void ShowStanding(string rank, CurrencyType currency, double amount)
     {
-        Standing.SetText(rank);
+        Standing.SetText(K75Text.Get("market.week", rank));
         Prize.Show(amount > 0);
         Prize?.SetData(currency, $"+{amount:n0}");
     }

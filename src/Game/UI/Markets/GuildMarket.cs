@@ -1,3 +1,5 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Game;
 
 /// <summary>What guild coins buy, and how the guild does in the week's ranking, which pays them.</summary>
@@ -14,7 +16,8 @@ public sealed class GuildMarket : CoinMarket
     protected override void Open()
     {
         base.Open();
-        ShowStanding(Guild.IsMyUserInGuild ? "" : K75Text.Get("market.noGuild"), CurrencyType.NONE, 0);
+        Standing.SetText(Guild.IsMyUserInGuild ? "" : K75Text.Get("market.noGuild"));
+        Prize.Show(false);
         if (Guild.IsMyUserInGuild) Guild.RequestMyRankingInfo();
     }
 }

@@ -26,6 +26,7 @@ public sealed class MarketCard : UIViewBase
         About.SetText(item.Thing is { } thing ? GeneralUtils.EquipEffectString(thing) : K75Text.Get(item.DescIndex));
         New.Show(!item.IsSold && item.ItemType switch
         {
+            MarketItemType.SoulStone => !Models.mlCharacter.IsCharacterOwned(item.TableIndex),
             MarketItemType.Equipment => !Models.mlEquipmentInventory.dicIndexMyEquipment.ContainsKey(item.TableIndex),
             MarketItemType.Artifact => !Models.mlArtifactInventory.dicIndexMyArtifact.ContainsKey(item.TableIndex),
             _ => false,

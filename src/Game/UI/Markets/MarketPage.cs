@@ -5,15 +5,13 @@ namespace Hourgate.Game;
 /// <summary>A market whose goods change: what it sells, and the button that brings other offers.</summary>
 public abstract class MarketPage : UITabMenuMonoBase
 {
-    /// <summary>In diamonds, for those without a ticket. The server knows it, too.</summary>
-    const int RefreshPrice = 100;
-
     // Bound by name from the layout.
     public UIWrapContentController? Goods;
     public UILabel? Tickets, Wait;
 
     bool isOld, isOpening;
     int shownTime = -1;
+    List<MarketItem>? shown;
 
     public MarketType Sells { get; set; }
 
@@ -31,6 +29,7 @@ public abstract class MarketPage : UITabMenuMonoBase
         Events.Add(news.On<rs_char_add>(), _ => isOld = true); // soul stones
         Events.Add(news.On<rs_knight_soulstone2knight>(), _ => isOld = true);
         Events.Add(news.On<rs_login_complete>(), _ => isOpening = true);
+        Events.Add(ReferenceManager.Instant.ReturnFromBackground, () => isOpening = true);
         isOpening = true;
     }
 
@@ -57,7 +56,8 @@ public abstract class MarketPage : UITabMenuMonoBase
 
     void Show()
     {
-        Goods?.Reset(Market.Items.Count, isResetPosition: false);
+        Goods?.Reset(Market.Items.Count, isResetPosition: shown != Market.Items); // other offers from the top
+        shown = Market.Items;
         var ticket = K75MarketModel.TicketOf(Sells);
         var name = ticket == CurrencyType.NONE ? K75Text.Get("174116") : K75CommonUtil.GetCurrencyName(ticket);
         Tickets.SetText(K75Text.Get("market.tickets", name, Market.RemainUpdateCount, Market.MostTickets));
@@ -82,8 +82,8 @@ public abstract class MarketPage : UITabMenuMonoBase
     void OnBuy()
     {
         if (Tapped is not { IsSold: false } item) return;
-        if (item.IsAtLimit) Tell("market.limit");
-        else if (Models.mlMoney.GetValue(item.Currency) < item.CoinValue) Tell(PoorText);
+        if (Models.mlMoney.GetValue(item.Currency) < item.CoinValue) Tell(PoorText);
+        else if (item.IsAtLimit) Tell("구매 제한 횟수에 도달했습니다");
         else PopupButton.Open<UI_PopupItemMarketPurchase>(UI_TYPE.UI_ITEM_MARKET_PURCHASE_POPUP)?.SetPurchaseData(item, () => Models.mlMarket.Buy(Market, item));
     }
 
@@ -100,8 +100,8 @@ public abstract class MarketPage : UITabMenuMonoBase
     {
         if (Market.Items.Count == 0) return; // nobody knows yet what there is
         if (Market.RemainUpdateCount > 0) Models.mlMarket.Refresh(Market);
-        else if (Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND) < RefreshPrice) Tell("174123");
-        else PopupButton.Open<UI_PopupItemMarketPurchase>(UI_TYPE.UI_ITEM_MARKET_PURCHASE_POPUP)?.SetRefreshData(RefreshPrice, () => Models.mlMarket.BuyRefresh(Market));
+        else if (Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND) < K75MarketModel.RefreshPrice) Tell("174123");
+        else PopupButton.Open<UI_PopupItemMarketPurchase>(UI_TYPE.UI_ITEM_MARKET_PURCHASE_POPUP)?.SetRefreshData(() => Models.mlMarket.BuyRefresh(Market));
     }
 
     /// <summary>Says that there aren't enough coins, and where they come from.</summary>

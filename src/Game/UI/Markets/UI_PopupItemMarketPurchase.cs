@@ -24,7 +24,7 @@ public sealed class UI_PopupItemMarketPurchase : UI_PopupBase
         Show(K75Text.Get("market.all", items.Count), items[0].Currency, items.Sum(item => item.CoinValue), buy);
 
     /// <summary>For other offers, without a ticket.</summary>
-    public void SetRefreshData(int price, Action buy) => Show(K75Text.Get("174120"), CurrencyType.PT_DIAMOND, price, buy);
+    public void SetRefreshData(Action buy) => Show(K75Text.Get("174120"), CurrencyType.PT_DIAMOND, K75MarketModel.RefreshPrice, buy);
 
     void Show(string question, CurrencyType currency, double price, Action buy)
     {

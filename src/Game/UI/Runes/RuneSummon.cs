@@ -10,9 +10,6 @@ public sealed class RuneSummon : UITabMenuMonoBase
     /// <summary>Until the first rune sets out, and from one to the next.</summary>
     const float GearSeconds = 2.4f, MissileStep = 0.1f;
 
-    /// <summary>Of other offers without a ticket, in diamonds. The server knows it, too.</summary>
-    const int RefreshPrice = 100;
-
     // Bound by name from the layout.
     public RuneSummonFrame[] mItemSummonFrame = [];
     public MissileGenerator[] Missile = [];
@@ -113,8 +110,8 @@ public sealed class RuneSummon : UITabMenuMonoBase
     {
         if (Market.Items.Count == 0) return; // nobody knows yet what there is
         if (Market.RemainUpdateCount > 0) Models.mlMarket.Refresh(Market);
-        else if (Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND) < RefreshPrice) Tell("174123");
-        else PopupButton.Open<UI_PopupItemMarketPurchase>(UI_TYPE.UI_ITEM_MARKET_PURCHASE_POPUP)?.SetRefreshData(RefreshPrice, () => Models.mlMarket.BuyRefresh(Market));
+        else if (Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND) < K75MarketModel.RefreshPrice) Tell("174123");
+        else PopupButton.Open<UI_PopupItemMarketPurchase>(UI_TYPE.UI_ITEM_MARKET_PURCHASE_POPUP)?.SetRefreshData(() => Models.mlMarket.BuyRefresh(Market));
     }
 
     void OnClick_PurchaseButton()
