@@ -104,11 +104,17 @@ public sealed class MarketJourneyTests : OnlineTest
         Buy(Cheap);
         Tap("OK"); // waits for the first answer
         game.Server.Mischief.Delay = 0;
-        game.Type("drop all");
-        game.Run(0.1f);
-        game.Until(() => client.Session.GetLoginComplete);
-        game.Run(0.5f);
+        LoseTheLine();
         Assert.True(Sees("Sold"));
+        Assert.Equal((275, 275), (Purse(PT_HONOR_COIN), Account.Has(PT_HONOR_COIN)));
+    }
+
+    [Fact]
+    public void WhatThePlayerWasAskedAboutIsStillSoldAfterTheLineWasLost()
+    {
+        Buy(Cheap);
+        LoseTheLine();
+        Tap("OK");
         Assert.Equal((275, 275), (Purse(PT_HONOR_COIN), Account.Has(PT_HONOR_COIN)));
     }
 
@@ -188,6 +194,14 @@ public sealed class MarketJourneyTests : OnlineTest
     void Buy(int place)
     {
         client.Mine(() => client.Host.GlobalRoot.GetAllBelow<MarketCard>().First(card => card.dataIndex == place).Buy!.Button.Click());
+        game.Run(0.5f);
+    }
+
+    void LoseTheLine()
+    {
+        game.Type("drop all");
+        game.Run(0.1f);
+        game.Until(() => client.Session.GetLoginComplete);
         game.Run(0.5f);
     }
 

@@ -87,10 +87,12 @@ public sealed class K75MarketModel : K75Model
         if (Begin(market)) Session.On_rq_market_refresh_buy((int)market.Type);
     }
 
-    /// <summary>Buys something, if it is still there.</summary>
-    public void Buy(Market market, MarketItem item)
+    /// <summary>Buys something, if it is still there. The offers may have been listed anew while the player thought about it.</summary>
+    public void Buy(Market market, int place, int tableIndex)
     {
-        if (market.Items.IndexOf(item) is >= 0 and var place && !item.IsSold && Begin(market)) Session.On_rq_market_buy((int)market.Type, item.TableIndex, place);
+        if (market.Items.ElementAtOrDefault(place) is not { IsSold: false } item || item.TableIndex != tableIndex)
+            PopupManager.Instant.AddToastMsg(null, BuyMarketItemError((int)PACKET_RESULT.eAlreadyRequested));
+        else if (Begin(market)) Session.On_rq_market_buy((int)market.Type, tableIndex, place);
     }
 
     /// <summary>Buys all that is still there.</summary>

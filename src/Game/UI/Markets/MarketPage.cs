@@ -84,7 +84,11 @@ public abstract class MarketPage : UITabMenuMonoBase
         if (Tapped is not { IsSold: false } item) return;
         if (Models.mlMoney.GetValue(item.Currency) < item.CoinValue) Tell(PoorText);
         else if (item.IsAtLimit) Tell("구매 제한 횟수에 도달했습니다");
-        else PopupButton.Open<UI_PopupItemMarketPurchase>(UI_TYPE.UI_ITEM_MARKET_PURCHASE_POPUP)?.SetPurchaseData(item, () => Models.mlMarket.Buy(Market, item));
+        else
+        {
+            var place = Market.Items.IndexOf(item);
+            PopupButton.Open<UI_PopupItemMarketPurchase>(UI_TYPE.UI_ITEM_MARKET_PURCHASE_POPUP)?.SetPurchaseData(item, () => Models.mlMarket.Buy(Market, place, item.TableIndex));
+        }
     }
 
     void OnInfo()
