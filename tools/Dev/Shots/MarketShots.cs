@@ -10,7 +10,11 @@ static class MarketShots
     static K75ModelManager Models => K75ModelManager.Instant;
 
     [Shot("market", After = 1)]
-    static void Honor(Host host) => Open(host, tab: 0);
+    static void Honor(Host host)
+    {
+        Open(host, tab: 0);
+        Models.mlPvpRanking.onMyRankingInfo.Call(Models.mlPvpRanking, K75Text.Get("214211", 100), K75PvpRankingModel.FindRankData(1, 0));
+    }
 
     [Shot("market-guild", After = 1)]
     static void Guild(Host host) => Open(host, tab: 1);
