@@ -111,7 +111,7 @@ static class ItemShots
     {
         var popup = OpenPromotion(host);
         host.Run(0.5f);
-        popup.Materials[2].Frame!.Node.Get<UIButton>()!.Click();
+        popup.Materials[1].Frame!.Node.Get<UIButton>()!.Click();
     }
 
     [Shot("equipment-promoted", After = 1)]

@@ -11,7 +11,7 @@ public sealed class ItemView : UIViewBase
     public UISprite? Icon, Rank, Empty;
     public GradeManager? Stars;
     public UILabel? Count; // on the plate, where the layout gives it one
-    public Node? Worn, New, Missing;
+    public Node? Worn, New, Chosen, Missing;
 
     /// <summary>For the name of an item on parchment. That of a unique piece stands out.</summary>
     internal static Colour NameColour(UpgradableItem? item) => item is Equipment { IsUnique: true } ? GeneralUtils.UniqueColor : ink;

@@ -23,7 +23,7 @@ public abstract class ItemMaterialPopup<TMine> : UI_PopupBase where TMine : Upgr
             var place = Array.IndexOf(Items.Picked, item.TableIndex);
             // One that is picked already is needed there, not here.
             view.SetData(item, Items.CopiesOf(item.TableIndex), place >= 0 && Items.Open is { } open ? open.RequireUpgradeItemAmount[open.Rarity - 1][place] : needed);
-            view.Frame?.Worn.Show(place >= 0);
+            view.Frame?.Chosen.Show(place >= 0);
         });
     }
 
