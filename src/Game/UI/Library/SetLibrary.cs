@@ -53,7 +53,7 @@ public sealed class ItemSetView : UIViewBase
             if (part == null) continue;
             Parts[type].SetData(part);
             Parts[type].Missing.Show(!isMine(part));
-            Parts[type].Rank.Show(isMine(part));
+            Parts[type].Rank.Show(part is Equipment && isMine(part)); // the tables don't know the player's rank of artifacts
         }
         var first = set.Parts.ElementAtOrDefault(0);
         SetNameLabel.SetColour(ItemView.NameColour(first));
