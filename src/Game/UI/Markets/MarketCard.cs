@@ -48,7 +48,7 @@ public sealed class MarketCard : UIViewBase
     /// <summary>How often it can be had, how many soul stones the player has, or what it does for whoever owns it.</summary>
     static string NoteOn(MarketItem item)
     {
-        if (item.ItemType == MarketItemType.SoulStone) return K75Text.Get("market.held", Models.mlCharacter.GetCharacterSoulStoneAmount(item.TableIndex));
+        if (item.ItemType == MarketItemType.SoulStone) return K75Text.Get("174118", Models.mlCharacter.GetCharacterSoulStoneAmount(item.TableIndex));
         if (item.Thing is { } thing) return GeneralUtils.OwnEffectString(thing);
         return item.PurchaseLimitType == MarketPurchaseLimitType.Unlimited ? ""
             : K75Text.Get("market.count", item.PurchaseCount, item.PurchaseLimitCount, GeneralUtils.MarketPurchaseLimitString(item.PurchaseLimitType));

@@ -38,8 +38,12 @@ public abstract class MarketPage : UITabMenuMonoBase
     {
         if (isOpening)
         {
-            if (Market.Items.Count == 0) Goods?.ShowLoading();
-            else Show();
+            if (Market.Items.Count > 0) Show();
+            else
+            {
+                Goods?.ShowLoading();
+                Tickets.SetText("");
+            }
             Open();
         }
         isOpening = false;
