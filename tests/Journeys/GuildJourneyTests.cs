@@ -162,7 +162,7 @@ public sealed class GuildJourneyTests : OnlineTest
         one.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_ITEM_MARKET_POPUP));
         game.Run(0.5f);
         Tap(one, "Guild");
-        Assert.True(Sees(one, "No. 1") && Sees(one, "+3,000"));
+        Assert.True(Sees(one, "This week: No. 1") && Sees(one, "+3,000"));
     }
 
     [Fact]

@@ -83,16 +83,6 @@ public sealed class MarketJourneyTests : OnlineTest
     }
 
     [Fact]
-    public void TheMarketOfTheGuildTellsHowItDoes()
-    {
-        Tap("Guild");
-        Assert.True(Sees("You are in no guild."));
-        game.Server.World.Found(Person.Find(game.Server, client.Models.mlAccount.userid)!, game.Server.Now);
-        LoseTheLine();
-        Assert.StartsWith("This week: No. ", client.Mine(() => client.Host.GlobalRoot.GetAllBelow<GuildMarket>()[0]).Standing!.Text);
-    }
-
-    [Fact]
     public void ARefusalSpendsNothingAndTheNextTryWorks()
     {
         Buy(Cheap);

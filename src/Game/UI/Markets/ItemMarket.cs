@@ -31,6 +31,6 @@ public sealed class ItemMarket : MarketPage
         if (Market.Items.Count == 0) return; // nobody knows yet what there is
         if (left.Count == 0) Tell(IsOfEquipment ? "174146" : "174147");
         else if (Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND) < left.Sum(item => item.CoinValue)) Tell("174123");
-        else PopupButton.Open<UI_PopupItemMarketPurchase>(UI_TYPE.UI_ITEM_MARKET_PURCHASE_POPUP)?.SetAllData(left, () => Models.mlMarket.BuyAll(Market));
+        else UI_PopupItemMarketPurchase.BuyAll(Market, left);
     }
 }

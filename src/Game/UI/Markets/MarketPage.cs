@@ -88,11 +88,7 @@ public abstract class MarketPage : UITabMenuMonoBase
         if (Tapped is not { IsSold: false } item) return;
         if (Models.mlMoney.GetValue(item.Currency) < item.CoinValue) Tell(PoorText);
         else if (item.IsAtLimit) Tell("구매 제한 횟수에 도달했습니다");
-        else
-        {
-            var place = Market.Items.IndexOf(item);
-            PopupButton.Open<UI_PopupItemMarketPurchase>(UI_TYPE.UI_ITEM_MARKET_PURCHASE_POPUP)?.SetPurchaseData(item, () => Models.mlMarket.Buy(Market, place, item.TableIndex));
-        }
+        else UI_PopupItemMarketPurchase.Buy(Market, item);
     }
 
     void OnInfo()
@@ -104,13 +100,7 @@ public abstract class MarketPage : UITabMenuMonoBase
         else if (item.ItemType == MarketItemType.Artifact) UI_PopupArtifactUpgrade.Open(tables.GetAllArtifactByIndex(item.TableIndex));
     }
 
-    void OnOtherOffers()
-    {
-        if (Market.Items.Count == 0) return; // nobody knows yet what there is
-        if (Market.RemainUpdateCount > 0) Models.mlMarket.Refresh(Market);
-        else if (Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND) < K75MarketModel.RefreshPrice) Tell("174123");
-        else PopupButton.Open<UI_PopupItemMarketPurchase>(UI_TYPE.UI_ITEM_MARKET_PURCHASE_POPUP)?.SetRefreshData(() => Models.mlMarket.BuyRefresh(Market));
-    }
+    void OnOtherOffers() => UI_PopupItemMarketPurchase.Refresh(Market);
 
     /// <summary>Says that there aren't enough coins, and where they come from.</summary>
     string PoorText => Sells switch { MarketType.Honor => "174127", MarketType.Guild => "174142", _ => "174123" };

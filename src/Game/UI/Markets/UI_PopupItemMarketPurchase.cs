@@ -12,19 +12,32 @@ public sealed class UI_PopupItemMarketPurchase : UI_PopupBase
 
     Action? buy;
 
-    public void SetPurchaseData(MarketItem item, Action buy)
+    static K75ModelManager Models => K75ModelManager.Instant;
+
+    /// <summary>Sells something that the player can pay for.</summary>
+    public static void Buy(Market market, MarketItem item)
     {
-        Goods?.SetData(item.Text, item.ItemAmount, item.ItemType == MarketItemType.Currency);
-        Show(K75Text.Get("174141", item.Text.Name), item.Currency, item.CoinValue, buy);
-        Goods.Show();
+        if (Open() is not { } popup) return;
+        var place = market.Items.IndexOf(item);
+        popup.Goods?.SetData(item.Text, item.ItemAmount, item.ItemType == MarketItemType.Currency);
+        popup.Show(K75Text.Get("174141", item.Text.Name), item.Currency, item.CoinValue, () => Models.mlMarket.Buy(market, place, item.TableIndex));
+        popup.Goods.Show();
     }
 
-    /// <summary>For all that a market still has.</summary>
-    public void SetAllData(List<MarketItem> items, Action buy) =>
-        Show(K75Text.Get("market.all", items.Count), items[0].Currency, items.Sum(item => item.CoinValue), buy);
+    /// <summary>Sells all that a market still has.</summary>
+    public static void BuyAll(Market market, List<MarketItem> items) =>
+        Open()?.Show(K75Text.Get("market.all", items.Count), items[0].Currency, items.Sum(item => item.CoinValue), () => Models.mlMarket.BuyAll(market));
 
-    /// <summary>For other offers, without a ticket.</summary>
-    public void SetRefreshData(Action buy) => Show(K75Text.Get("174120"), CurrencyType.PT_DIAMOND, K75MarketModel.RefreshPrice, buy);
+    /// <summary>Brings other offers: at once for a ticket, else for diamonds.</summary>
+    public static void Refresh(Market market)
+    {
+        if (market.Items.Count == 0) return; // nobody knows yet what there is
+        if (market.RemainUpdateCount > 0) Models.mlMarket.Refresh(market);
+        else if (Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND) < K75MarketModel.RefreshPrice) PopupManager.Instant.AddToastMsg(null, K75Text.Get("174123"));
+        else Open()?.Show(K75Text.Get("174120"), CurrencyType.PT_DIAMOND, K75MarketModel.RefreshPrice, () => Models.mlMarket.BuyRefresh(market));
+    }
+
+    static UI_PopupItemMarketPurchase? Open() => PopupButton.Open<UI_PopupItemMarketPurchase>(UI_TYPE.UI_ITEM_MARKET_PURCHASE_POPUP);
 
     void Show(string question, CurrencyType currency, double price, Action buy)
     {

@@ -106,19 +106,13 @@ public sealed class RuneSummon : UITabMenuMonoBase
     // The buttons.
     void OnClickAnimationOnOffBtn() => Models.mlAccount.SetSummonEffect(AnimationOnOffBtn!.Value);
 
-    void OnClick_RefreshListBtn()
-    {
-        if (Market.Items.Count == 0) return; // nobody knows yet what there is
-        if (Market.RemainUpdateCount > 0) Models.mlMarket.Refresh(Market);
-        else if (Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND) < K75MarketModel.RefreshPrice) Tell("174123");
-        else PopupButton.Open<UI_PopupItemMarketPurchase>(UI_TYPE.UI_ITEM_MARKET_PURCHASE_POPUP)?.SetRefreshData(() => Models.mlMarket.BuyRefresh(Market));
-    }
+    void OnClick_RefreshListBtn() => UI_PopupItemMarketPurchase.Refresh(Market);
 
     void OnClick_PurchaseButton()
     {
         if (Tapped is not { IsSold: false } item) return;
-        if (Models.mlMoney.GetValue(item.Currency) < item.CoinValue) Tell("124");
-        else PopupButton.Open<UI_PopupItemMarketPurchase>(UI_TYPE.UI_ITEM_MARKET_PURCHASE_POPUP)?.SetPurchaseData(item, () => Models.mlMarket.Buy(Market, item));
+        if (Models.mlMoney.GetValue(item.Currency) < item.CoinValue) PopupManager.Instant.AddToastMsg(null, K75Text.Get("124"));
+        else UI_PopupItemMarketPurchase.Buy(Market, item);
     }
 
     void OnClick_InfoButton()
@@ -127,8 +121,6 @@ public sealed class RuneSummon : UITabMenuMonoBase
     }
 
     MarketItem? Tapped => UIButton.Current?.Node.GetAbove<RuneSummonFrame>() is { } frame ? Market.Items.ElementAtOrDefault(Array.IndexOf(mItemSummonFrame, frame)) : null;
-
-    static void Tell(string text) => PopupManager.Instant.AddToastMsg(null, K75Text.Get(text));
 }
 
 /// <summary>A rune that the altar offers.</summary>
