@@ -118,4 +118,38 @@ public sealed class AccountTests : OnlineTest
         game.Run(0.1f);
         Assert.Equal(2, Account.DaysAttended);
     }
+
+    /// <summary>Neither never, nor over and over.</summary>
+    [Fact]
+    public void WeeksAreRewardedOnceAlsoAfterAWrongDate()
+    {
+        const int years = 100 * Weeks.Length;
+        var client = game.Join().Login();
+        game.Server.Host.Clock.Skip(years);
+        Play();
+        Assert.Equal((1, 1), RewardsAfter(Weeks.Length));
+        game.Server.Host.Clock.Skip(-years - Weeks.Length);
+        client = game.Return(client);
+        Play();
+        Assert.Equal((0, 0), RewardsAfter(0));
+        Assert.Equal((1, 1), RewardsAfter(Weeks.Length));
+        client = game.Return(client);
+        Assert.Equal((0, 0), RewardsAfter(0));
+
+        void Play()
+        {
+            Account.AddTowerPoints(100, game.Server.Week);
+            Account.AddDuel(isWin: true, game.Server.Week);
+        }
+
+        (int Tower, int Duels) RewardsAfter(int seconds)
+        {
+            game.Server.Host.Clock.Skip(seconds);
+            var (tower, duels) = (client.Collect<rs_dst_confirm_weekresult>(), client.Collect<rs_pvp_confirm_weekresult>());
+            client.Session.On_rq_dst_confirm_weekresult();
+            client.Session.On_rq_pvp_confirm_weekresult();
+            game.Run(0.1f);
+            return (tower.Count(answer => answer.result == 0), duels.Count(answer => answer.result == 0));
+        }
+    }
 }
