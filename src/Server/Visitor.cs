@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Security.Cryptography;
 using Hourgate.Game;
 
@@ -35,7 +34,7 @@ public sealed class Visitor : IDisposable
     /// <summary>Whom the client plays; none before the login.</summary>
     public Account? Account { get; internal set; }
 
-    public string Name => Account == null ? "somebody" : Account.Nickname != "" ? Account.Nickname : "guest " + Account.UserId.ToString(CultureInfo.InvariantCulture);
+    public string Name => Account?.ShownName ?? "somebody";
 
     internal bool HasGone
     {

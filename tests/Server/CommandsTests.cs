@@ -11,8 +11,8 @@ public sealed class CommandsTests : OnlineTest
         var (first, second) = (game.Join().Login(), game.Join().Login());
         var (heard, said) = (first.Collect<rs_money_property>(), second.Collect<rs_messagebox>());
 
-        Assert.Equal("Done: guest 1001.", game.Type("push 1001 rs_money_property type=1,2 property=0.5,1e300"));
-        Assert.Equal("Done: guest 1001, guest 1002.", game.Type("push all rs_messagebox message=\"well met\" type=1"));
+        Assert.Equal("Done: Guest 1001.", game.Type("push 1001 rs_money_property type=1,2 property=0.5,1e300"));
+        Assert.Equal("Done: Guest 1001, Guest 1002.", game.Type("push all rs_messagebox message=\"well met\" type=1"));
         game.Run(0.1f);
         Assert.Equal([0.5, 1e300], Assert.Single(heard).property);
         Assert.Equal([(1, "well met")], said.Select(message => (message.type, message.message)));

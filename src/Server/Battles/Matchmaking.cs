@@ -25,10 +25,7 @@ sealed class Matchmaking(GameServer server, Account account)
         return Invent(near.Where(one => one.Player == null).ElementAt(chance.Next(Near)).UserId, wanted);
     }
 
-    static Rival Bring(Account player) => Bring(player.UserId, player.HeroLevel, PartyOf(player));
-
-    static List<HeldCharacter> PartyOf(Account player) =>
-        [.. player.RoadParties.Slots[player.RoadParties.Active].Select(serial => player.Characters.Find(knight => knight.Serial == serial)).OfType<HeldCharacter>()];
+    static Rival Bring(Account player) => Bring(player.UserId, player.HeroLevel, player.Party);
 
     static Rival Bring(long user, int heroLevel, List<HeldCharacter> party) => new()
     {
@@ -42,14 +39,14 @@ sealed class Matchmaking(GameServer server, Account account)
 
     /// <summary>Levels count for nothing in duels: knights, promotions and the hero do.</summary>
     static double Strength(Account player) =>
-        HeroFactor(player.HeroLevel) * PartyOf(player).Sum(knight => Math.Pow(GradeGrowth, knight.Info.Rank));
+        HeroFactor(player.HeroLevel) * player.Party.Sum(knight => Math.Pow(GradeGrowth, knight.Info.Rank));
 
     static double HeroFactor(int level) => 1 + GeneralUtils.BonusKnightStatByHeroLevel(level) / 100;
 
     /// <summary>His favourites of the same grades, as far promoted. The level of his hero makes them as strong as wanted.</summary>
     Rival Invent(long user, double wanted)
     {
-        var (mine, hero) = (PartyOf(account), HeroFactor(account.HeroLevel) * wanted);
+        var (mine, hero) = (account.Party, HeroFactor(account.HeroLevel) * wanted);
         // Nobody's hero is below level 1: to be weaker he comes with fewer.
         var count = Math.Max(1, (int)Math.Round(mine.Count * Math.Min(1, hero)));
         var party = new List<HeldCharacter>();

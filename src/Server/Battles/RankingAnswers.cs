@@ -7,7 +7,7 @@ sealed class RankingAnswers : Answers
 {
     public rs_ranklist Answer(rq_ranklist request)
     {
-        var answer = Page<rs_ranklist>(request, new(Server, account => Promotions.Of(account).Points, player => player.Promotions(Server.Now).Points));
+        var answer = Page<rs_ranklist>(request, new(Server, account => account.Promotions.Points, player => player.Promotions(Server.Now).Points));
         var promotions = answer.userId.ConvertAll(PromotionsOf);
         answer.rankScore = promotions.ConvertAll(counts => counts.Promoted);
         answer.rankScoreAw = promotions.ConvertAll(counts => counts.Awakened);
@@ -70,7 +70,7 @@ sealed class RankingAnswers : Answers
             };
         }
         if (Server.Storage.Peek(userId) is not { } account) return new();
-        var party = account.RoadParties.Slots[account.RoadParties.Active].Select(serial => account.Characters.Find(knight => knight.Serial == serial)).OfType<HeldCharacter>().ToArray();
+        var party = account.Party;
         return new()
         {
             tableindexs = [.. party.Select(knight => knight.Row)],
@@ -84,5 +84,5 @@ sealed class RankingAnswers : Answers
     }
 
     KnightCounts PromotionsOf(long userId) =>
-        World.FindInvented(userId, Server.Now) is { } player ? player.Promotions(Server.Now) : Server.Storage.Peek(userId) is { } account ? Promotions.Of(account) : default;
+        World.FindInvented(userId, Server.Now) is { } player ? player.Promotions(Server.Now) : Server.Storage.Peek(userId)?.Promotions ?? default;
 }

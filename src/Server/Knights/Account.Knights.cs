@@ -20,6 +20,24 @@ public sealed partial class Account
     public Parties RoadParties { get; set; } = new() { Slots = [[6, 7, 8, 9, 10], [6, 7, 8, 9, 10], [6, 7, 8, 9, 10], [6, 7, 8, 9, 10]] };
     public Parties MissionParties { get; set; } = new();
 
+    /// <summary>Those who fight on the road now.</summary>
+    internal List<HeldCharacter> Party => Known(RoadParties.Slots[RoadParties.Active]);
+
+    /// <summary>How many knights of each grade the player has.</summary>
+    internal KnightCounts Promotions
+    {
+        get
+        {
+            var counts = new int[(int)knightgradeType.Max];
+            foreach (var knight in Characters.Where(one => one.Promotion > 0 && one.Info.Type == CharacterType.UNIT))
+                counts[knight.Awakening > 0 ? (int)knightgradeType.Awake1 - 1 + knight.Awakening : knight.Promotion]++;
+            return KnightCounts.Of(counts);
+        }
+    }
+
+    /// <summary>The characters with these numbers, as far as the player has them.</summary>
+    internal List<HeldCharacter> Known(List<long> serials) => [.. serials.Select(serial => Characters.Find(one => one.Serial == serial)).OfType<HeldCharacter>()];
+
     /// <summary>Gold levels and transcendences last for one life.</summary>
     public void ResetKnights()
     {

@@ -36,7 +36,7 @@ sealed partial class RaidAnswers
         var decks = Account.RaidDecks;
         // Whoever has never thought about it sends those who fight anyway.
         if (decks.Slots.All(deck => deck.Count == 0)) decks.Slots[0] = [.. Account.RoadParties.Slots[Account.RoadParties.Active]];
-        return new() { knightslot = (sbyte)decks.Active, knights = [.. decks.Slots.Select(deck => Knights(Account, deck).Select(knight => knight.Row).ToList())] };
+        return new() { knightslot = (sbyte)decks.Active, knights = [.. decks.Slots.Select(deck => Account.Known(deck).Select(knight => knight.Row).ToList())] };
     }
 
     public rs_guildraid_set_userdeckinfo Answer(rq_guildraid_set_userdeckinfo request)
@@ -68,7 +68,7 @@ sealed partial class RaidAnswers
             };
         }
         if (Server.Storage.Peek(request.userid) is not { } account) return new() { userid = request.userid };
-        var knights = Knights(account, account.RaidDecks.Slots[account.RaidDecks.Active]);
+        var knights = account.Known(account.RaidDecks.Slots[account.RaidDecks.Active]);
         return new()
         {
             userid = request.userid, decktype = request.decktype, warriorlevel = account.HeroLevel, tableids = knights.ConvertAll(knight => knight.Row),
@@ -92,9 +92,6 @@ sealed partial class RaidAnswers
             }
         return answer;
     }
-
-    static List<HeldCharacter> Knights(Account account, List<long> serials) =>
-        [.. serials.Select(serial => account.Characters.Find(one => one.Serial == serial)).OfType<HeldCharacter>()];
 
     rs_guild_raidstone_info Stones(Guild guild) => StonesOf(guild) is var stones ? new() { raidstone1 = stones[0], raidstone2 = stones[1], raidstone3 = stones[2] } : new();
 
