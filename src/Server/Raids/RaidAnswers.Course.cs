@@ -8,6 +8,8 @@ sealed partial class RaidAnswers
     void Settle(Guild guild)
     {
         var now = Server.Now;
+        // Raids opened on a wrong date would keep the guild waiting for that day.
+        foreach (var one in guild.Raids) (one.OpenedAt, one.EndedAt) = (Math.Min(one.OpenedAt, now), Math.Min(one.EndedAt, now));
         if (guild.OpenRaid is { } raid)
         {
             var isOver = now >= raid.OpenedAt + Raid.Length;
