@@ -6,7 +6,8 @@ namespace Hourgate.Game;
 /// <summary>Chests, and the keys that open them: the clock hands some out, others are found on the road.</summary>
 public sealed class K75ChestModel : K75Model
 {
-    bool isRequestRemainCount, isOpening;
+    readonly RequestLock opening = new();
+    bool isRequestRemainCount;
 
     /// <summary>Keys of time that the player holds.</summary>
     public int ChestRemainCount { get; private set; }
@@ -34,7 +35,8 @@ public sealed class K75ChestModel : K75Model
     public override void Initialize()
     {
         // Whatever was underway then has no answer any more.
-        Session.EventDisconnected.Add(() => isRequestRemainCount = isOpening = false);
+        Session.EventDisconnected.Add(() => isRequestRemainCount = false);
+        Session.EventDisconnected.Add(opening.Unlock);
         Models.mlMoney.money_update_event.Add((type, _) =>
         {
             if (type == PT_CHEST_KEY_STAGE) RefreshChestStageGuide();
@@ -60,7 +62,7 @@ public sealed class K75ChestModel : K75Model
 
     public void Net_rs_chest_open(rs_chest_open answer)
     {
-        isOpening = false;
+        opening.Unlock();
         if (!PacketResults.Succeeds(answer.result) || !Fits(answer, answer.rewardType, answer.rewardTypeParam, answer.rewardValue)
             || !Fits(answer, answer.propertyTypes, answer.propertyAmounts)) return;
         PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainChestItem>(UI_TYPE.UI_POPUP_OBTAIN_CHEST_ITEM)?.SetData(answer);
@@ -79,9 +81,7 @@ public sealed class K75ChestModel : K75Model
 
     void RequestChestOpen(Chest_Info chest)
     {
-        if (isOpening || !Session.MayPay()) return;
-        isOpening = true;
-        Session.On_rq_chest_open(chest.Index, (float)K75Formula.RebirthEarnCoreMultiplier(), (float)K75Formula.RebirthEarnMedalMultiplier());
+        if (opening.Lock()) Session.On_rq_chest_open(chest.Index, (float)K75Formula.RebirthEarnCoreMultiplier(), (float)K75Formula.RebirthEarnMedalMultiplier());
     }
 
     void AskForKeys()

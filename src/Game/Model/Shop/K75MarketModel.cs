@@ -49,10 +49,7 @@ public sealed class K75MarketModel : K75Model
 
     public override void Initialize()
     {
-        Session.EventDisconnected.Add(() =>
-        {
-            foreach (var market in markets) market.IsAsking = false;
-        });
+        foreach (var market in markets) Session.EventDisconnected.Add(market.Request.Unlock);
         Models.mlMoney.currency_data_update_event.Add(data =>
         {
             foreach (var market in markets)
@@ -113,7 +110,7 @@ public sealed class K75MarketModel : K75Model
     public void MarketRefresh(rs_market_refresh answer)
     {
         if (Find(answer, answer.marketType) is not { } market) return;
-        market.IsAsking = false;
+        market.Request.Unlock();
         if (!PacketResults.Succeeds(answer.result))
         {
             if (TicketOf(market.Type) is var ticket and not CurrencyType.NONE) Session.On_rq_currency_data(ticket);
@@ -131,7 +128,7 @@ public sealed class K75MarketModel : K75Model
     public void MarketRefreshPurchase(rs_market_refresh_buy answer)
     {
         if (Find(answer, answer.marketType) is not { } market) return;
-        market.IsAsking = false;
+        market.Request.Unlock();
         if (!PacketResults.Succeeds(answer.result)) return;
         Models.mlMoney.SetValue(CurrencyType.PT_DIAMOND, answer.remainDiaAmount, permitSetGold: false);
         SetTickets(market, answer.remainRefreshCount, answer.remainTime);
@@ -141,7 +138,7 @@ public sealed class K75MarketModel : K75Model
     public void MarketPurchase(rs_market_buy answer)
     {
         if (Find(answer, answer.marketType) is not { } market) return;
-        market.IsAsking = false;
+        market.Request.Unlock();
         if (!IsSold(market, answer.result)) return;
         Models.mlMoney.SetValue((CurrencyType)answer.currencyType, answer.remainAmount, permitSetGold: false);
         if (!Sell(answer, market, answer.itemPos, answer.buyCount)) return;
@@ -152,7 +149,7 @@ public sealed class K75MarketModel : K75Model
     public void MarketPurchase(rs_market_buy_list answer)
     {
         if (Find(answer, answer.marketType) is not { } market) return;
-        market.IsAsking = false;
+        market.Request.Unlock();
         if (!IsSold(market, answer.result) || !Fits(answer, answer.itemPoses, answer.buyCounts)) return;
         foreach (var (place, count) in answer.itemPoses.Zip(answer.buyCounts)) Sell(answer, market, place, count);
         PopupManager.Instant.AddToastMsg(null, K75Text.Get("174110"));
@@ -187,11 +184,7 @@ public sealed class K75MarketModel : K75Model
     }
 
     /// <summary>Whether the market is free for a request that spends.</summary>
-    static bool Begin(Market market)
-    {
-        if (market.IsAsking || !Session.MayPay()) return false;
-        return market.IsAsking = true;
-    }
+    static bool Begin(Market market) => market.Request.Lock();
 
     void SetTickets(Market market, int tickets, float wait)
     {
@@ -252,6 +245,6 @@ public sealed class Market(MarketType type)
     /// <summary>Seconds until he can once more; 0 while he has all tickets.</summary>
     public float RemainTime { get; internal set; }
 
-    /// <summary>Whether an answer is still to come. Nothing else is sold before it.</summary>
-    public bool IsAsking { get; internal set; }
+    /// <summary>Nothing is sold before the answer to the last purchase.</summary>
+    internal RequestLock Request { get; } = new();
 }

@@ -17,8 +17,8 @@ public abstract class KnightStepPopup : UI_PopupBase
 
     protected K75CharacterData? Knight { get; private set; }
 
-    /// <summary>An answer is still to come. Nothing else may be paid before it, even if the popup closes and opens again.</summary>
-    protected bool IsAsking { get; private set; }
+    /// <summary>Nothing else may be paid before the answer, even if the popup closes and opens again.</summary>
+    protected RequestLock Request { get; } = new();
 
     bool HasRisen => Knight is { } knight && (knight.promotionLv, knight.awakeningLv) != stepFrom;
 
@@ -37,7 +37,7 @@ public abstract class KnightStepPopup : UI_PopupBase
         }
     }
 
-    protected override void OnStartUI() => Events.Add(NetworkSession.Instant.EventDisconnected, () => IsAsking = false);
+    protected override void OnStartUI() => Events.Unlock(Request);
 
     protected override void OnEnableUI() =>
         // The answer was lost with the line, but the step is paid for.
@@ -57,8 +57,7 @@ public abstract class KnightStepPopup : UI_PopupBase
     /// <summary>Sends a request that spends, one at a time.</summary>
     protected void Ask(Action<K75CharacterData> send)
     {
-        if (IsAsking || HasRisen || Knight is not { } knight || !NetworkSession.Instant.MayPay()) return;
-        IsAsking = true;
+        if (HasRisen || Knight is not { } knight || !Request.Lock()) return;
         before = (knight.mainStat.totalDamage, knight.mainStat.totalHp);
         send(knight);
     }
@@ -66,7 +65,7 @@ public abstract class KnightStepPopup : UI_PopupBase
     /// <summary>An answer has come: makes way for the celebration if the knight has risen.</summary>
     protected void OnAnswer(int result, long serial, UI_TYPE celebration)
     {
-        IsAsking = false;
+        Request.Unlock();
         if (!IsRunning || result != 0 || Knight is not { } knight || knight.serialId != serial) return;
         Leave();
         PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSuccessPromotion>(celebration)?.SetData(knight, before.Damage, before.Hp);

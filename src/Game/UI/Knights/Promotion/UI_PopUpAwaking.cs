@@ -61,7 +61,7 @@ public sealed class UI_PopUpAwaking : KnightStepPopup
 
     void HandleOnClickSpecialAwakeningBtn()
     {
-        if (IsAsking || Knight is not { } knight) return;
+        if (Request.IsLocked || Knight is not { } knight) return;
         var tickets = GetNeedSpecialAwakeningTicketCount(knight);
         if (!Has(GetNeedSpecialAwakeningStoneCount(knight))) Refuse("121");
         else if (Money.GetValue(PT_PROMO_SPECIALTICKET) < tickets) Refuse("105");
