@@ -195,14 +195,14 @@ public sealed class GuildTests : OnlineTest
         Assert.Equal(0, AccountOf(master).Has(CurrencyType.PT_GUILD_COIN)); // the week isn't over
 
         game.Server.Host.Clock.Skip(Weeks.Length);
-        var shown = new List<(int, int, double)>();
-        master.Models.mlGuild.onSeasonResult = (paid, rank, _, _, amounts) => shown.Add((paid, rank, amounts[1]));
+        var shown = new List<(bool, int, double)>();
+        master.Models.mlGuild.onSeasonResult.Add(season => shown.Add((season.IsRewarded, season.Rank, season.Amounts[1])));
         for (var i = 0; i < 2; i++)
         {
             Ask(master, session => session.On_rq_guild_week_result());
             Ask(master, session => session.On_rq_guild_confirm_week_result());
         }
-        Assert.Equal([(0, 1, 3000), (1, 1, 3000)], shown);
+        Assert.Equal([(false, 1, 3000), (true, 1, 3000)], shown);
         Assert.Equal(3000, AccountOf(master).Has(CurrencyType.PT_GUILD_COIN));
     }
 

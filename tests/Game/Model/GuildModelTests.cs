@@ -160,7 +160,7 @@ public sealed class GuildModelTests : GameTest
     public void TheMarketForgetsThePlaceOfAGuildThatThePlayerHasLeft()
     {
         var shown = new List<string>();
-        guild.onMyRankingInfo = (text, _) => shown.Add(text);
+        guild.onMyRankingInfo.Add((text, _) => shown.Add(text));
         guild.GuildList(new()
         {
             type = (byte)K75GuildModel.GuildListType.WeeklyRanking, startindex = -1, guildSerial = [7], name = ["Larks"], desc = [""], level = [1], membercount = [1],

@@ -26,7 +26,7 @@ public sealed class K75PvpRankingModel : K75Model
     public readonly Handlers<string, BS_BASE_PVP_RANKING_DATA?> onMyRankingInfo = new();
 
     /// <summary>How the player did last week.</summary>
-    public readonly Handlers<DuelSeason> onSeasonResult = new();
+    public readonly Handlers<SeasonResult> onSeasonResult = new();
 
     /// <summary>Whether he has been paid for it: 0, or why not.</summary>
     public readonly Handlers<int> onSeasonResultConfirm = new();
@@ -124,10 +124,6 @@ public enum PvpAchieveProgress { Open, Reached, Received }
 
 /// <summary>What a number of duels pays, and whether the player has had it.</summary>
 public sealed record PvpAchieveReward(BS_BASE_PVP_ACHIEVE_DATA Row, PvpAchieveProgress Progress);
-
-/// <summary>How the player did in a week of duels.</summary>
-/// <param name="RankRate">0.05 for the best 5 percent.</param>
-public sealed record DuelSeason(bool IsRewarded, int Rank, float RankRate, sbyte[] Currencies, double[] Amounts);
 
 /// <summary>What somebody has fought in a week, as the ranking packs it: more wins are better, and among equals fewer duels.</summary>
 public readonly record struct DuelRecord(uint Wins, uint Duels)

@@ -1,3 +1,5 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Game;
 
 // Guilds in lists, searches and rankings, and what a week of the ranking pays.
@@ -30,10 +32,14 @@ public sealed partial class K75GuildModel
            },
     ];
 
-    /// <summary>Whether last week was rewarded, the guild's place, its share of the ranking, and the player's rewards.</summary>
-    public Action<int, int, float, sbyte[], double[]>? onSeasonResult;
-    public Action<int>? onSeasonResultConfirm; // the result
-    public Action<string, BS_BASE_GUILD_RANKING_DATA>? onMyRankingInfo;
+    /// <summary>How the guild did last week.</summary>
+    public readonly Handlers<SeasonResult> onSeasonResult = new();
+
+    /// <summary>The reward has come, or the reason why there is none.</summary>
+    public readonly Handlers<int> onSeasonResultConfirm = new();
+
+    /// <summary>The place of the guild in this week's ranking, with what it pays.</summary>
+    public readonly Handlers<string, BS_BASE_GUILD_RANKING_DATA> onMyRankingInfo = new();
 
     public void GuildList(rs_guildlist answer)
     {
@@ -87,7 +93,7 @@ public sealed partial class K75GuildModel
         if (MyGuildRankingData[(int)Weekly] is not { } mine) return;
         var (rank, percent) = (mine.Rank[(int)Weekly], mine.RankPercent[(int)Weekly]);
         if (FindRankData(rank, percent / 100) is not { } row) return;
-        onMyRankingInfo?.Invoke(rank <= 100 ? K75Text.Get("214213", rank) : K75Text.Get("214211", (int)Math.Round(percent)), row);
+        onMyRankingInfo.Call(this, rank <= 100 ? K75Text.Get("214213", rank) : K75Text.Get("214211", (int)Math.Round(percent)), row);
     }
 
     /// <summary>The band of the weekly ranking for a place, or for a share of the ranking: 0.05 are the best 5 %.</summary>
@@ -97,12 +103,12 @@ public sealed partial class K75GuildModel
     public void OnResponseWeekResult(rs_guild_week_result answer)
     {
         var mine = answer.guildSerial.IndexOf(MyGuildSerial);
-        if (mine < 0 || onSeasonResult == null || !Fits(answer, answer.guildSerial, answer.rank) || !Fits(answer, answer.mymoneytypes, answer.mymoneyamounts)) return;
+        if (mine < 0 || !Fits(answer, answer.guildSerial, answer.rank) || !Fits(answer, answer.mymoneytypes, answer.mymoneyamounts)) return;
         var rate = mine < answer.rankRate.Count ? answer.rankRate[mine] : 1;
-        onSeasonResult(answer.prev_rewarded, answer.rank[mine], rate, [.. answer.mymoneytypes], [.. answer.mymoneyamounts]);
+        onSeasonResult.Call(this, new(answer.prev_rewarded != 0, answer.rank[mine], rate, [.. answer.mymoneytypes], [.. answer.mymoneyamounts]));
     }
 
-    public void OnResponseWeekResultConfirm(rs_gd_confirm_week_result answer) => onSeasonResultConfirm?.Invoke(answer.result);
+    public void OnResponseWeekResultConfirm(rs_gd_confirm_week_result answer) => onSeasonResultConfirm.Call(this, answer.result);
 
     GuildData Know(int serial) => DicAllGuildListBySerial.GetOrAdd(serial);
 

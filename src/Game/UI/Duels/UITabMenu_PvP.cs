@@ -138,7 +138,7 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
         ReferenceManager.Instant.ActiveMainMenuGrid.Call(this, !isFighting);
     }
 
-    void OnSeasonResult(DuelSeason season)
+    void OnSeasonResult(SeasonResult season)
     {
         if (!IsFighting && season is { IsRewarded: false, Rank: > 0, RankRate: > 0 })
             PopupManager.Instant.RequestOpenPopUpUI<UI_PopupPvPSeasonEnd>(UI_TYPE.UI_PVP_SEASON_END_POPUP)?.SetData(season);

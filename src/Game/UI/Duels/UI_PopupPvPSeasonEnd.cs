@@ -3,9 +3,9 @@ namespace Hourgate.Game;
 /// <summary>How the player did in last week's duels.</summary>
 public sealed class UI_PopupPvPSeasonEnd : SeasonEndPopup
 {
-    public void SetData(DuelSeason season)
+    public void SetData(SeasonResult season)
     {
-        if (K75PvpRankingModel.FindRankData(season.Rank, season.RankRate) is { } band) ShowBand(band.RankStart, band.RankEnd, season.Currencies, season.Amounts);
+        if (K75PvpRankingModel.FindRankData(season.Rank, season.RankRate) is { } band) ShowBand(band.RankStart, band.RankEnd, season);
     }
 
     protected override void OnEnableUI()

@@ -44,7 +44,7 @@ public sealed class UITabMenu_Guild : UITabMenuMonoBase
         Events.Add(tell.NewGuildChat, OnNewGuildChat);
         Events.Add(tell.NewGuildChatNotification, OnNewGuildChat);
         if (Hall?.Menu is { } menu) Events.Add(menu.Changed, page => { if (page == Chat) menu.SetTabNotice(Chat, false); });
-        Guild.onSeasonResult = OnSeasonResult;
+        Events.Add(Guild.onSeasonResult, OnSeasonResult);
         foreach (var page in (UITabMenuMonoBase?[])[Search, Founding]) page?.onDisableEvent = () => Open(null);
     }
 
@@ -115,9 +115,9 @@ public sealed class UITabMenu_Guild : UITabMenuMonoBase
         Begin();
     }
 
-    static void OnSeasonResult(int isPaid, int rank, float rate, sbyte[] currencies, double[] amounts)
+    static void OnSeasonResult(SeasonResult season)
     {
-        if (isPaid == 0 && rank > 0 && rate > 0)
-            PopupManager.Instant.RequestOpenPopUpUI<UI_PopupGuildSeasonEnd>(UI_TYPE.UI_GUILD_SEASON_END_POPUP)?.SetData(rank, rate, currencies, amounts);
+        if (season is { IsRewarded: false, Rank: > 0, RankRate: > 0 })
+            PopupManager.Instant.RequestOpenPopUpUI<UI_PopupGuildSeasonEnd>(UI_TYPE.UI_GUILD_SEASON_END_POPUP)?.SetData(season);
     }
 }

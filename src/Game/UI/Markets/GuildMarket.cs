@@ -10,7 +10,7 @@ public sealed class GuildMarket : CoinMarket
     protected override void OnEnableUI()
     {
         base.OnEnableUI();
-        Guild.onMyRankingInfo = (rank, band) => ShowStanding(rank, band.MoneyPropertyType[1], band.MoneyPropertyAmount[1]);
+        Events.Add(Guild.onMyRankingInfo, (rank, band) => ShowStanding(rank, band.MoneyPropertyType[1], band.MoneyPropertyAmount[1]));
     }
 
     protected override void Open()

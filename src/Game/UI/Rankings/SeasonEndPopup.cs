@@ -10,8 +10,9 @@ public abstract class SeasonEndPopup : UI_PopupBase
     public RewardView[] Rewards = [];
     public UIButton? confirm_Button;
 
-    protected void ShowBand(int rankStart, int rankEnd, sbyte[] currencies, double[] amounts)
+    protected void ShowBand(int rankStart, int rankEnd, SeasonResult season)
     {
+        var (currencies, amounts) = (season.Currencies, season.Amounts);
         m_rankText.SetText(BandView.BandText(rankStart, rankEnd));
         for (var i = 0; i < Rewards.Length; i++)
         {

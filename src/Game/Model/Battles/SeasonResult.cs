@@ -1,0 +1,5 @@
+namespace Hourgate.Game;
+
+/// <summary>How the player or his guild did in the last week of a ranking, and what that pays him.</summary>
+/// <param name="RankRate">0.05 for the best 5 percent.</param>
+public sealed record SeasonResult(bool IsRewarded, int Rank, float RankRate, sbyte[] Currencies, double[] Amounts);
