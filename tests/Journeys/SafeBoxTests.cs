@@ -71,13 +71,15 @@ public sealed class SafeBoxTests : OnlineTest
     [InlineData(AdvertResult.Failed, 0, "Gift: 5")]
     public void TheGiftIsForThoseWhoWatch(AdvertResult result, int diamonds, string then)
     {
-        client.Host.Services.Adverts = new Film(client.Host, result);
+        var heard = new ListeningAnalytics();
+        (client.Host.Services.Adverts, client.Host.Services.Analytics) = (new Film(client.Host, result), heard);
         var before = Account.Has(CurrencyType.PT_DIAMOND);
         Tap("Gift: 5");
         Tap("Gift: 5");
         game.Run(0.1f);
         Assert.Equal(before + diamonds, client.Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND));
         Assert.True(Sees(then));
+        Assert.Equal(result == AdvertResult.Finished, heard.Tokens.Contains("advert"));
         Assert.Empty(game.complaints);
     }
 

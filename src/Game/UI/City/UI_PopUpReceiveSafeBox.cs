@@ -5,9 +5,6 @@ namespace Hourgate.Game;
 /// <summary>The safe that fills while the estates work. Whoever opens it gets all that is in it.</summary>
 public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
 {
-    /// <summary>Where its films are from.</summary>
-    const string FilmPlace = "rewardedVideoItem";
-
     /// <summary>So long the gold that was paid stays in sight.</summary>
     const float PayoutSeconds = 2;
 
@@ -129,11 +126,10 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
     {
         if (isGiftComing || GetAdRemainTime > 0) return;
         isGiftComing = true;
-        Host.Services.Adverts.Show(FilmPlace, result =>
+        ProductFilm.Show(isWatched =>
         {
-            isGiftComing = result == AdvertResult.Finished && Session.GetLoginComplete;
-            if (result == AdvertResult.Finished) K75ModelManager.Instant.mlShop.SetPurchaseItem(Products.AdvertGift);
-            else if (result == AdvertResult.Failed) PopupManager.Instant.AddToastMsg(null, K75Text.Get("safe.nofilm"));
+            isGiftComing = isWatched && Session.GetLoginComplete;
+            if (isWatched) K75ModelManager.Instant.mlShop.SetPurchaseItem(Products.AdvertGift);
         });
     }
 

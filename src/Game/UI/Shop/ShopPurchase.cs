@@ -5,9 +5,6 @@ namespace Hourgate.Game;
 /// <summary>Buys products of the shop, one at a time. Where one can't be had, the player is told why.</summary>
 public sealed class ShopPurchase
 {
-    /// <summary>Where its films are from.</summary>
-    const string FilmPlace = "rewardedVideoItem";
-
     readonly RequestLock request = new();
 
     static K75ModelManager Models => K75ModelManager.Instant;
@@ -50,13 +47,12 @@ public sealed class ShopPurchase
     void ShowFilm(int index)
     {
         request.Lock(isSent: true);
-        Host.Current.Services.Adverts.Show(FilmPlace, result =>
+        ProductFilm.Show(isWatched =>
         {
             request.Unlock();
             // Double speed comes from the game itself, with a server or without.
-            if (result == AdvertResult.Finished && index == Products.DoubleSpeed) Models.mlShop.SetPurchaseItem(index);
-            else if (result == AdvertResult.Finished) Buy(index);
-            else if (result == AdvertResult.Failed) Tell("safe.nofilm");
+            if (isWatched && index == Products.DoubleSpeed) Models.mlShop.SetPurchaseItem(index);
+            else if (isWatched) Buy(index);
         });
     }
 
