@@ -47,7 +47,7 @@ public sealed partial class Node
     }
 
     /// <summary>Whether a node is this one or lies below it.</summary>
-    internal bool Holds(Node? node)
+    public bool Holds(Node? node)
     {
         while (node != null && node != this) node = node.Parent;
         return node != null;

@@ -15,9 +15,6 @@ public sealed partial class Figure
         return TryPlace(bone, out var place) ? new(place.X, place.Y) : Vec2.Zero;
     }
 
-    /// <summary>Degrees, anticlockwise.</summary>
-    public float BoneAngle(string bone) => TryPlace(bone, out var place) ? new Vec2(place.A, place.B).Angle : 0;
-
     /// <summary>
     /// How far the whole body is above the ground, as in a leap. Fights reckon with it, so it follows the animation alone
     /// and not what blends into the picture.

@@ -29,14 +29,6 @@ public readonly struct Vec3(float x, float y, float z = 0) : IEquatable<Vec3>
     public static float Distance(Vec3 a, Vec3 b) => (a - b).Length;
     public static Vec3 Lerp(Vec3 a, Vec3 b, float t) => a + (b - a) * Math.Clamp(t, 0, 1);
 
-    /// <summary>From <paramref name="a"/> towards <paramref name="b"/>, by at most <paramref name="step"/>.</summary>
-    public static Vec3 MoveTowards(Vec3 a, Vec3 b, float step)
-    {
-        var way = b - a;
-        var length = way.Length;
-        return length <= step || length == 0 ? b : a + way * (step / length);
-    }
-
     /// <summary>Positions count as equal when they are closer than a hundred-thousandth of a unit.</summary>
     public bool Equals(Vec3 other) => (this - other).SquaredLength < 1e-10f;
     public override bool Equals(object? obj) => obj is Vec3 other && Equals(other);

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Runtime.CompilerServices;
 using Hourgate.Engine;
 
 namespace Hourgate.Game;
@@ -46,8 +45,4 @@ public abstract class K75Model
         }
         return true;
     }
-
-    /// <summary>Marks an answer of the server that the model doesn't apply so far.</summary>
-    private protected void NotYet(XProtocol answer) => NotYet(answer.Name);
-    private protected void NotYet([CallerMemberName] string news = "") => LogFile.Write($"{GetType().Name} has no use for {news} yet");
 }

@@ -25,9 +25,6 @@ public sealed partial class K75ShopModel : K75Model
     /// <summary>Whether the answer about events, on which packages depend, is still on its way.</summary>
     public bool requestingEventData { get; set; }
 
-    /// <summary>The picture above what mileage buys; empty for none.</summary>
-    public static string MileageImageUrl => K75PAM.Instant.DownloadEventImages(0) is { Length: > 0 } name ? K75PAM.Instant.DownloadEventImageUrl + name : "";
-
     static Dictionary<int, K75ShopPurchaseData> Purchases => K75TableUtil.Instant.dicShopPurchaseData;
     static NetworkSession Session => NetworkSession.Instant;
     static long Now => (long)Host.Current.Clock.RealSeconds;
