@@ -132,6 +132,22 @@ public sealed class RaidTests : OnlineTest
     }
 
     [Fact]
+    public void ARaidOpenedOnAWrongDateEndsAsAnyOther()
+    {
+        const int years = 100 * Weeks.Length;
+        game.Server.Host.Clock.Skip(years);
+        FoundGuild();
+        Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
+        game.Server.Host.Clock.Skip(-years);
+        Ask(session => session.On_rq_guildraid_stat());
+        Assert.True(Raids.IsRaidOpen);
+        game.Server.Host.Clock.Skip(24 * 3600);
+        Ask(session => session.On_rq_guildraid_stat());
+        Assert.False(Raids.IsRaidOpen);
+        Assert.Equal(0, Raids.CurrentRaid.RemainingOpenTime);
+    }
+
+    [Fact]
     public void ARaidThatNobodyLooksAfterIsLostInTime()
     {
         FoundGuild();
