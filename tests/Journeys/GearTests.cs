@@ -1,25 +1,14 @@
 using Hourgate.Game;
-using Hourgate.Tests.Engine;
-using Hourgate.Tests.Server;
 using Xunit;
 using static Hourgate.Game.CurrencyType;
 
 namespace Hourgate.Tests.Journeys;
 
 /// <summary>A player and what he wears, through the hero's popup.</summary>
-public sealed class GearTests : OnlineTest
+public sealed class GearTests : JourneyTest
 {
     const int AcornCap = 100_010, SundayHat = 100_020, Ironbark = 100_030, Kindling = 100_013; // the third is of grade 2
     const int FirstSupport = 200_010, SecondSupport = 200_011, OtherMain = 200_022, Coaster = 200_020; // the last two are of grade 2
-
-    OnlineClient client;
-    Player player;
-
-    public GearTests()
-    {
-        client = game.Join().Login();
-        player = new(client.Host);
-    }
 
     K75EquipmentModel Equipment => client.Models.mlEquipmentInventory;
     MyEquipment Piece(int row) => Equipment.dicIndexMyEquipment[row];
@@ -59,7 +48,7 @@ public sealed class GearTests : OnlineTest
         Assert.Equal([false, true], new[] { SundayHat, Kindling }.Select(row => Piece(row).IsNew));
 
         Tap("Equipment");
-        client.Mine(() => player.Tap(popup.Node.FindDeep("WeaponTab")!));
+        client.Mine(() => hand.Tap(popup.Node.FindDeep("WeaponTab")!));
         game.Run(0.2f);
         Assert.False(Notice());
         Assert.True(Card("Kindling").Frame!.New!.IsActive);
@@ -82,8 +71,8 @@ public sealed class GearTests : OnlineTest
 
         client.Mine(() =>
         {
-            player.Tap("Level up");
-            player.Tap("Level up"); // before the answer
+            hand.Tap("Level up");
+            hand.Tap("Level up"); // before the answer
         });
         game.Run(0.5f);
         Assert.Equal((2, 25, 10), (Piece(AcornCap).Level, Purse(PT_DUNGEON_BADGE), Purse(PT_DUNGEON_FLAG)));
@@ -113,10 +102,10 @@ public sealed class GearTests : OnlineTest
         var page = popup.Node.GetBelow<ArtifactInventory>()!;
         Tap("Wear");
         Assert.Equal(client.Text("1300150"), page.Together!.Text);
-        client.Mine(() => player.Tap(page.Places[2].Node)); // an empty place shows what would fit
+        client.Mine(() => hand.Tap(page.Places[2].Node)); // an empty place shows what would fit
         game.Run(0.2f);
         Tap("Wear");
-        client.Mine(() => player.Tap(page.Places[1].Node));
+        client.Mine(() => hand.Tap(page.Places[1].Node));
         game.Run(0.2f);
         Tap("Wear");
         Assert.Equal(["ui_pentagon_set01_blue", "ui_pentagon_set02_blue", "ui_pentagon_set03_red"], page.Pieces.Where(piece => piece.Node.IsActive).Select(piece => piece.SpriteName));
@@ -180,8 +169,8 @@ public sealed class GearTests : OnlineTest
         Give(SundayHat);
         client.Mine(() =>
         {
-            player.Tap("Promote");
-            player.TryTap("Promote"); // before the answer
+            hand.Tap("Promote");
+            hand.TryTap("Promote"); // before the answer
         });
         game.Run(0.5f);
         Assert.Single(client.Said(), "-> EQUIPMENT_PROMOTE");
@@ -230,9 +219,9 @@ public sealed class GearTests : OnlineTest
     /// <summary>Picks it for the promotion's second place.</summary>
     void Give(int row)
     {
-        client.Mine(() => player.Tap(Materials()[1].Frame!.Node));
+        client.Mine(() => hand.Tap(Materials()[1].Frame!.Node));
         game.Run(0.5f);
-        client.Mine(() => player.Tap(Materials().Last(view => view.Frame!.dataIndex == row).Frame!.Node));
+        client.Mine(() => hand.Tap(Materials().Last(view => view.Frame!.dataIndex == row).Frame!.Node));
         game.Run(0.5f);
         if (Sees("Whose spare copies?")) client.Mine(() => PopupManager.Instant.OpenPopupList[^1].Node.FindDeep("exitButton")!.Get<Hourgate.Engine.UIButton>()!.Click());
         game.Run(0.5f);
@@ -261,7 +250,7 @@ public sealed class GearTests : OnlineTest
         var best = client.Mine(() => PopupManager.Instant.OpenPopupList[^1].Node.GetAllBelow<ItemSetView>()[0].Parts);
         Assert.Equal([100_160, 100_161, 100_162, 100_163, 100_164, 100_165], best.Select(part => part.dataIndex));
         Assert.All(best, part => Assert.True(part.Missing!.IsActive));
-        client.Mine(() => player.Tap(best[3].Node));
+        client.Mine(() => hand.Tap(best[3].Node));
         game.Run(0.5f);
         Assert.True(Sees("Nine Sharp"));
         Assert.False(Sees("Level up"));
@@ -276,12 +265,6 @@ public sealed class GearTests : OnlineTest
     void Gain(CurrencyType type, double amount) => Account.Gain(type, amount);
     double Purse(CurrencyType type) => client.Models.mlMoney.GetValue(type);
 
-    void Return()
-    {
-        client = game.Return(client, restart: false);
-        player = new(client.Host);
-    }
-
     T Open<T>(UI_TYPE type) where T : UI_MonoBase
     {
         var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<T>(type))!;
@@ -292,18 +275,10 @@ public sealed class GearTests : OnlineTest
     void Wear(int row)
     {
         var name = Piece(row).Name;
-        client.Mine(() => player.Tap(client.Host.GlobalRoot.GetAllBelow<ItemCard>().Single(card => card.NameLabel!.Text == name).EquipBtn!));
+        client.Mine(() => hand.Tap(client.Host.GlobalRoot.GetAllBelow<ItemCard>().Single(card => card.NameLabel!.Text == name).EquipBtn!));
         game.Run(0.2f);
         Assert.Equal(row, Equipment.MyCurrentEquippedEquipments[0]!.TableIndex);
     }
 
     List<Hourgate.Engine.UILabel> Buttons(string text) => client.Host.GlobalRoot.GetAllBelow<Hourgate.Engine.UILabel>().FindAll(label => label.Text == text);
-
-    bool Sees(string text) => client.Mine(() => player.Sees(text));
-
-    void Tap(string text)
-    {
-        client.Mine(() => player.Tap(text));
-        game.Run(0.5f);
-    }
 }

@@ -1,23 +1,12 @@
 using Hourgate.Game;
-using Hourgate.Tests.Engine;
-using Hourgate.Tests.Server;
 using Xunit;
 using static Hourgate.Game.CurrencyType;
 
 namespace Hourgate.Tests.Journeys;
 
 /// <summary>A player and his gods, through their popup.</summary>
-public sealed class GodTests : OnlineTest
+public sealed class GodTests : JourneyTest
 {
-    readonly OnlineClient client;
-    readonly Player player;
-
-    public GodTests()
-    {
-        client = game.Join().Login();
-        player = new(client.Host);
-    }
-
     K75CharacterModel Characters => client.Models.mlCharacter;
     K75CharacterData Human => Characters.FindGodFromArea(CharacterArea.HUMAN)!;
 
@@ -50,7 +39,7 @@ public sealed class GodTests : OnlineTest
         // The next god has levels of its own, and none of the offers.
         Tap("Wolves");
         Assert.Equal("Lv.1", popup.godLevelLabel.Text);
-        Assert.False(client.Mine(() => player.Sees("+10")));
+        Assert.False(client.Mine(() => hand.Sees("+10")));
         // The figure beside the tabs is in nobody's way.
         foreach (var (tab, area) in new[] { ("Fae", CharacterArea.VELISHRY), ("Humans", CharacterArea.HUMAN) })
         {
@@ -66,7 +55,7 @@ public sealed class GodTests : OnlineTest
     {
         var popup = Open(cores: 9, medals: 0);
         Tap("Level up");
-        Assert.True(client.Mine(() => player.Sees(client.Text("103"))));
+        Assert.True(client.Mine(() => hand.Sees(client.Text("103"))));
         Assert.Equal(1, Human.godLv);
         Assert.DoesNotContain("-> GOD_LEVELUP_CORE", client.Said());
 
@@ -120,11 +109,5 @@ public sealed class GodTests : OnlineTest
         client.Mine(() => popup.SetData(Human, isReset: false));
         game.Run(0.5f);
         return popup;
-    }
-
-    void Tap(string text)
-    {
-        client.Mine(() => player.Tap(text));
-        game.Run(0.5f);
     }
 }

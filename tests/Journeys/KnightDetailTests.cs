@@ -1,23 +1,17 @@
 using Hourgate.Engine;
 using Hourgate.Game;
-using Hourgate.Tests.Engine;
-using Hourgate.Tests.Server;
 using Xunit;
 using static Hourgate.Game.CurrencyType;
 
 namespace Hourgate.Tests.Journeys;
 
 /// <summary>A player and one of his knights, through the knight's own popup.</summary>
-public sealed class KnightDetailTests : OnlineTest
+public sealed class KnightDetailTests : JourneyTest
 {
-    readonly OnlineClient client;
-    readonly Player player;
     readonly K75CharacterData knight;
 
     public KnightDetailTests()
     {
-        client = game.Join().Login();
-        player = new(client.Host);
         knight = Characters.FindCharacterFromSerialId(client.Mine(() => Characters.ActiveParty[0]))!;
     }
 
@@ -45,7 +39,7 @@ public sealed class KnightDetailTests : OnlineTest
         client.Accept();
         game.Run(0.5f);
         Assert.Equal((0, 1000, attack), (knight.upgradeLv, client.Models.mlMoney.GetValue(PT_STONE_MEDAL), popup.damageValueLabel.Text));
-        Assert.False(client.Mine(() => player.Sees("+10")));
+        Assert.False(client.Mine(() => hand.Sees("+10")));
 
         Assert.Empty(told);
         Close();
@@ -62,7 +56,7 @@ public sealed class KnightDetailTests : OnlineTest
         game.Run(0.5f);
         foreach (var part in new[] { "charIcon", "damageLabel", "gradeStars" })
         {
-            client.Mine(() => player.Tap(LobbyUIManager.Instant.GetItem(UI_TYPE.UI_TabMenu_Mercernary)!.Node.FindDeep(part)!));
+            client.Mine(() => hand.Tap(LobbyUIManager.Instant.GetItem(UI_TYPE.UI_TabMenu_Mercernary)!.Node.FindDeep(part)!));
             game.Run(0.5f);
             Assert.Single(client.Mine(() => PopupManager.Instant.OpenPopupList.OfType<UI_PopUpCharacterDetail>().ToList()));
             Close();
@@ -82,7 +76,7 @@ public sealed class KnightDetailTests : OnlineTest
         Press("refresh");
         var words = client.Text(says, says == "knight.free" ? 200 : 100);
         if (asks) Assert.Contains(words, Assert.Single(client.Boxes));
-        else Assert.True(client.Mine(() => player.Sees(words)));
+        else Assert.True(client.Mine(() => hand.Sees(words)));
         Assert.Equal(asks, client.Boxes.Any());
     }
 
@@ -142,12 +136,12 @@ public sealed class KnightDetailTests : OnlineTest
         var other = client.Mine(() => K75TableUtil.Instant.dicAllCharacters.Values.First(one => !Characters.IsCharacterOwned(one.tableIndex)));
         var popup = Open(other);
         Assert.Equal(client.Text("174310"), popup.statusLabel!.Text);
-        foreach (var button in new[] { "Upgrade", "Promote", "Join the party", "Leave the party" }) Assert.False(client.Mine(() => player.Sees(button)), button);
+        foreach (var button in new[] { "Upgrade", "Promote", "Join the party", "Leave the party" }) Assert.False(client.Mine(() => hand.Sees(button)), button);
         Tap("OK");
 
         // It was for that once.
         Open(knight);
-        Assert.True(client.Mine(() => player.Sees("Upgrade")));
+        Assert.True(client.Mine(() => hand.Sees("Upgrade")));
     }
 
     [Theory]
@@ -174,7 +168,7 @@ public sealed class KnightDetailTests : OnlineTest
         foreach (var (tab, area) in new[] { ("Wolves", CharacterArea.WOLF), ("Humans", CharacterArea.HUMAN) })
         {
             Tap(tab);
-            client.Mine(() => player.Tap(gods.Node.GetAllBelow<UISprite>().First(sprite => sprite.SpriteName == "question").Node));
+            client.Mine(() => hand.Tap(gods.Node.GetAllBelow<UISprite>().First(sprite => sprite.SpriteName == "question").Node));
             game.Run(0.5f);
             var popup = client.Mine(() => PopupManager.Instant.OpenPopupList.OfType<UI_PopupKnightSkillInfo>().Single());
             var second = Characters.FindGodFromArea(area)!.tableSpecialSkill[1]!;
@@ -214,44 +208,35 @@ public sealed class KnightDetailTests : OnlineTest
         const int Bark = 5011, Apron = 5021; // armour of rank 1 and 2
         Account.Runes.AddRange([new() { Serial = 1, Row = Bark, Count = 1 }, new() { Serial = 2, Row = Apron, Count = 1 }]);
         Account.Characters.Find(one => one.Serial == knight.serialId)!.Row = client.Mine(() => K75TableUtil.Instant.dicAllLibraryCharacters.Values.First(one => one.grade == 2).tableIndex);
-        var again = game.Return(client);
-        var hand = new Player(again.Host);
-        var who = again.Models.mlCharacter.FindCharacterFromSerialId(knight.serialId)!;
-        again.Mine(() => UI_PopUpCharacterDetail.Open(who));
+        Return();
+        var who = client.Models.mlCharacter.FindCharacterFromSerialId(knight.serialId)!;
+        client.Mine(() => UI_PopUpCharacterDetail.Open(who));
+        game.Run(0.5f);
         Tap("Runes");
-        Assert.True(Sees(again.Text("99402", 7)));
-        again.Models.mlGame.HeroLevel = 7;
+        Assert.True(Sees(client.Text("99402", 7)));
+        client.Models.mlGame.HeroLevel = 7;
         Tap("Runes");
-        again.Mine(() => again.Host.GlobalRoot.GetBelow<KnightRunes>()!.tabMenuCon!.Tap((int)RuneEquipmentType.Armor));
+        client.Mine(() => client.Host.GlobalRoot.GetBelow<KnightRunes>()!.tabMenuCon!.Tap((int)RuneEquipmentType.Armor));
         game.Run(0.5f);
 
         Wear(Bark);
         Wear(Apron);
-        again.Accept(); // for free
+        client.Accept(); // for free
         game.Run(0.5f);
         Assert.Equal([Apron], who.kinghtEquipedRune.equipedRuneList);
         Account.Gain(PT_DIAMOND, -Account.Has(PT_DIAMOND));
-        again.Mine(() => again.Models.mlMoney.SetValue(PT_DIAMOND, 0, permitSetGold: false));
+        client.Mine(() => client.Models.mlMoney.SetValue(PT_DIAMOND, 0, permitSetGold: false));
         Wear(Bark);
-        again.Accept();
+        client.Accept();
         game.Run(0.5f);
-        Assert.True(Sees(again.Text("101")));
+        Assert.True(Sees(client.Text("101")));
         Assert.Equal([Apron], who.kinghtEquipedRune.equipedRuneList);
-
-        void Tap(string text)
-        {
-            game.Run(0.5f);
-            again.Mine(() => hand.Tap(text));
-            game.Run(0.5f);
-        }
 
         void Wear(int rune)
         {
-            again.Mine(() => hand.Tap(again.Host.GlobalRoot.GetAllBelow<RuneScrollItemView>().First(row => row.Rune!.Rune!.Index == rune).equipBtnObj!));
+            client.Mine(() => hand.Tap(client.Host.GlobalRoot.GetAllBelow<RuneScrollItemView>().First(row => row.Rune!.Rune!.Index == rune).equipBtnObj!));
             game.Run(0.5f);
         }
-
-        bool Sees(string text) => again.Mine(() => hand.Sees(text));
     }
 
     /// <summary>Also when he was opened from that list.</summary>
@@ -281,20 +266,14 @@ public sealed class KnightDetailTests : OnlineTest
 
     void Close()
     {
-        client.Mine(() => player.Key(Key.Escape));
-        game.Run(0.5f);
-    }
-
-    void Tap(string text)
-    {
-        client.Mine(() => player.Tap(text));
+        client.Mine(() => hand.Key(Key.Escape));
         game.Run(0.5f);
     }
 
     /// <summary>Taps the button with this picture.</summary>
     void Press(string icon)
     {
-        client.Mine(() => player.Tap(PopupManager.Instant.OpenPopupList[^1].Node.GetAllBelow<UISprite>().First(sprite => sprite.SpriteName == icon).Node));
+        client.Mine(() => hand.Tap(PopupManager.Instant.OpenPopupList[^1].Node.GetAllBelow<UISprite>().First(sprite => sprite.SpriteName == icon).Node));
         game.Run(0.5f);
     }
 }

@@ -1,8 +1,6 @@
 using Hourgate.Engine;
 using Hourgate.Game;
 using Hourgate.Server;
-using Hourgate.Tests.Engine;
-using Hourgate.Tests.Server;
 using Xunit;
 using static Hourgate.Game.CurrencyType;
 using static Hourgate.Game.MailType;
@@ -10,17 +8,8 @@ using static Hourgate.Game.MailType;
 namespace Hourgate.Tests.Journeys;
 
 /// <summary>The mailbox in the hands of a player.</summary>
-public sealed class MailboxTests : OnlineTest
+public sealed class MailboxTests : JourneyTest
 {
-    readonly OnlineClient client;
-    readonly Player hand;
-
-    public MailboxTests()
-    {
-        client = game.Join().Login();
-        hand = new(client.Host);
-    }
-
     [Fact]
     public void TakingAllSumsUpTheMoneyAndLeavesTheRest()
     {
@@ -89,12 +78,4 @@ public sealed class MailboxTests : OnlineTest
         client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_MAIL_BOX_POPUP));
         game.Run(0.5f);
     }
-
-    void Tap(string text)
-    {
-        client.Mine(() => hand.Tap(text));
-        game.Run(0.5f);
-    }
-
-    bool Sees(string text) => client.Mine(() => hand.Sees(text));
 }

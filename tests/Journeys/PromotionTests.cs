@@ -1,26 +1,15 @@
 using Hourgate.Engine;
 using Hourgate.Game;
 using Hourgate.Server;
-using Hourgate.Tests.Engine;
-using Hourgate.Tests.Server;
 using Xunit;
 using static Hourgate.Game.CurrencyType;
 
 namespace Hourgate.Tests.Journeys;
 
 /// <summary>A player who promotes and awakens a knight, from the knight's own popup on.</summary>
-public sealed class PromotionTests : OnlineTest
+public sealed class PromotionTests : JourneyTest
 {
     const int Rowan = 1001, Ilara = 1025, Ravn = 1042;
-
-    OnlineClient client;
-    Player player;
-
-    public PromotionTests()
-    {
-        client = game.Join().Login();
-        player = new(client.Host);
-    }
 
     K75CharacterModel Knights => client.Models.mlCharacter;
 
@@ -42,8 +31,8 @@ public sealed class PromotionTests : OnlineTest
         var before = knight.mainStat.totalDamage;
         client.Mine(() =>
         {
-            player.Tap("Promote");
-            player.TryTap("Promote"); // before the answer
+            hand.Tap("Promote");
+            hand.TryTap("Promote"); // before the answer
         });
         game.Run(0.3f);
         var popup = Top<UI_PopupSuccessPromotion>();
@@ -116,7 +105,7 @@ public sealed class PromotionTests : OnlineTest
         var popup = Top<UI_PopUpPromotion>();
         ChooseAll();
         game.Type("late 3");
-        client.Mine(() => player.Tap("Promote"));
+        client.Mine(() => hand.Tap("Promote"));
         if (isLost)
         {
             game.Run(0.2f);
@@ -129,10 +118,10 @@ public sealed class PromotionTests : OnlineTest
             client.Mine(() =>
             {
                 PopupManager.Instant.RequestClosePopUpUI(popup.uiType, closeImmediately: true);
-                player.Tap("Promote");
+                hand.Tap("Promote");
             });
             ChooseAll();
-            client.Mine(() => player.TryTap("Promote"));
+            client.Mine(() => hand.TryTap("Promote"));
             game.Run(5);
         }
         Assert.Equal((3, 3), (knight.promotionLv, Held(Ilara).Promotion));
@@ -186,13 +175,6 @@ public sealed class PromotionTests : OnlineTest
         client.Mine(() => client.Models.mlMoney.SetValue(type, Account.Has(type), permitSetGold: false));
     }
 
-    void Return()
-    {
-        client = game.Return(client, restart: false);
-        player = new(client.Host);
-        game.Run(0.1f);
-    }
-
     HeldCharacter Held(int row) => Account.Characters.Single(one => one.Row % 1000 == row % 1000 && one.Row is > 1000 and < 4000);
     int Stones(int row) => client.Mine(() => Knights.GetCharacterSoulStoneAmount(row));
 
@@ -217,17 +199,9 @@ public sealed class PromotionTests : OnlineTest
 
     T Top<T>() where T : UI_MonoBase => Assert.IsType<T>(client.Mine(() => PopupManager.Instant.OpenPopupList[^1]));
 
-    bool Sees(string text) => client.Mine(() => player.Sees(text));
-
-    void Tap(string text)
-    {
-        client.Mine(() => player.Tap(text));
-        game.Run(0.5f);
-    }
-
     void Press(Node node)
     {
-        client.Mine(() => player.Tap(node));
+        client.Mine(() => hand.Tap(node));
         game.Run(0.5f);
     }
 }

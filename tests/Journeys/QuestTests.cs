@@ -1,23 +1,15 @@
-using Hourgate.Engine;
 using Hourgate.Game;
 using Hourgate.Server;
-using Hourgate.Tests.Engine;
-using Hourgate.Tests.Server;
 using Xunit;
 using static Hourgate.Game.CurrencyType;
 
 namespace Hourgate.Tests.Journeys;
 
 /// <summary>A player who collects what he has earned, with the server that pays it.</summary>
-public sealed class QuestJourneyTests : OnlineTest
+public sealed class QuestJourneyTests : JourneyTest
 {
-    readonly OnlineClient client;
-    readonly Player hand;
-
     public QuestJourneyTests()
     {
-        client = game.Join().Login();
-        hand = new(client.Host);
         Do(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_GAME));
     }
 

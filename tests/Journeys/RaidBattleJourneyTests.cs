@@ -1,31 +1,19 @@
 using Hourgate.Engine;
 using Hourgate.Game;
 using Hourgate.Server;
-using Hourgate.Tests.Engine;
-using Hourgate.Tests.Server;
 using Xunit;
 
 namespace Hourgate.Tests.Journeys;
 
 /// <summary>A member of a guild goes and fights the boss of its raid.</summary>
-public sealed class RaidBattleJourneyTests : OnlineTest
+public sealed class RaidBattleJourneyTests : JourneyTest
 {
-    readonly OnlineClient client;
-    readonly Player hand;
     double dealt; // to the boss
 
     public RaidBattleJourneyTests()
     {
-        client = game.Join().Login();
-        hand = new(client.Host);
         Account.HeroLevel = 3;
-        client.Mine(() =>
-        {
-            AGSceneManager.Instant.CurrScene = SceneType.TitleScene;
-            AGSceneManager.Instant.ChangeScene(SceneType.LobbyScene);
-        });
-        game.Run(0.2f);
-        client.EnterLobby();
+        OpenLobby();
         client.Mine(() => client.Session.On_rq_join_guild(1));
         game.Run(0.2f);
         Tap("World", "Guild raid", "Join in", "Fight", "Fight");
@@ -39,17 +27,6 @@ public sealed class RaidBattleJourneyTests : OnlineTest
     K75RaidModel Raids => client.Models.mlRaid;
     RaidScene Scene => client.Mine(() => RaidScene.Instant)!;
     Guild Guild => game.Server.World.GuildOf(Account.UserId)!;
-
-    void Tap(params string[] texts)
-    {
-        foreach (var text in texts)
-        {
-            client.Mine(() => hand.Tap(text));
-            game.Run(0.6f);
-        }
-    }
-
-    bool Sees(string text) => client.Mine(() => hand.Sees(text));
 
     [Fact]
     public void AMinuteCountsForTheGuildAndTheNextOneFollows()

@@ -1,20 +1,13 @@
 using Hourgate.Game;
-using Hourgate.Tests.Engine;
-using Hourgate.Tests.Server;
 using Xunit;
 
 namespace Hourgate.Tests.Journeys;
 
 /// <summary>A newcomer looks up to the best.</summary>
-public sealed class RankingTests : OnlineTest
+public sealed class RankingTests : JourneyTest
 {
-    readonly OnlineClient client;
-    readonly Player player;
-
     public RankingTests()
     {
-        client = game.Join().Login();
-        player = new(client.Host);
         client.Mine(() => PopupManager.Instant.DestroyAllChildren()); // the greeting
     }
 
@@ -25,7 +18,7 @@ public sealed class RankingTests : OnlineTest
     {
         var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRanking>(UI_TYPE.UI_RANKING_POPUP))!;
         Assert.Equal(("-", "0"), (Text(popup.Own!.Rank), Text(popup.Own.Value)));
-        client.Mine(() => player.Tap("Stages")); // before anybody has answered
+        client.Mine(() => hand.Tap("Stages")); // before anybody has answered
         Assert.Equal((true, false), (popup.Players!.Loading!.IsActive, popup.Players.NoData!.IsActive));
         game.Run(0.5f);
         foreach (var (tab, list) in new[] { ("Knights", client.Models.mlRanking.Knights), ("Stages", client.Models.mlRanking.Stages) })
@@ -34,7 +27,7 @@ public sealed class RankingTests : OnlineTest
             Assert.Equal(100, list.Best.Count);
             Assert.Equal(list.Best.Select(one => one.rankScore).OrderDescending(), list.Best.Select(one => one.rankScore));
             Assert.Equal((client.Models.mlAccount.userid, list.Own!.rankScore.ToString("n0")), (list.Own.userID, Text(popup.Own.Value)));
-            Assert.True(client.Mine(() => player.Sees(list.Best[0].userNick.Split('/')[0])));
+            Assert.True(client.Mine(() => hand.Sees(list.Best[0].userNick.Split('/')[0])));
         }
 
         Tap(client.Models.mlRanking.Stages.Best[0].userNick.Split('/')[0]);
@@ -64,10 +57,4 @@ public sealed class RankingTests : OnlineTest
         Assert.Equal((200, 3, 255, 2, 1), (counts[knightgradeType.Normal], counts[knightgradeType.Advanced], counts[knightgradeType.Epic], counts[knightgradeType.Awake1], counts[knightgradeType.Awake2]));
         Assert.Equal(3 * 1 + 255 * 6 + 2 * 25 + 40, counts.Points);
     });
-
-    void Tap(string text)
-    {
-        client.Mine(() => player.Tap(text));
-        game.Run(0.5f);
-    }
 }

@@ -1,21 +1,14 @@
 using Hourgate.Game;
-using Hourgate.Tests.Engine;
-using Hourgate.Tests.Server;
 using Xunit;
 using static Hourgate.Game.CurrencyType;
 
 namespace Hourgate.Tests.Journeys;
 
 /// <summary>The end of a life and the beginning of the next, as the player sees them.</summary>
-public sealed class RebirthJourneyTests : OnlineTest
+public sealed class RebirthJourneyTests : JourneyTest
 {
-    readonly OnlineClient client;
-    readonly Player player;
-
     public RebirthJourneyTests()
     {
-        client = game.Join().Login();
-        player = new(client.Host);
         game.Run(0.1f);
     }
 
@@ -89,7 +82,7 @@ public sealed class RebirthJourneyTests : OnlineTest
         Open(stage: 120);
         Tap("Rebirth x2");
         Press(Popup<UI_PopupHeroDoubleRebirthInfo>().DoubleRebirthBtn!.Button.Node);
-        Assert.True(client.Mine(() => player.Sees(client.Text("174123"))));
+        Assert.True(client.Mine(() => hand.Sees(client.Text("174123"))));
         Assert.Equal(0, Account.Rebirths);
     }
 
@@ -149,13 +142,7 @@ public sealed class RebirthJourneyTests : OnlineTest
 
     void Press(Hourgate.Engine.Node button)
     {
-        client.Mine(() => player.Tap(button));
-        game.Run(0.5f);
-    }
-
-    void Tap(string text)
-    {
-        client.Mine(() => player.Tap(text));
+        client.Mine(() => hand.Tap(button));
         game.Run(0.5f);
     }
 }

@@ -1,21 +1,14 @@
 using Hourgate.Engine;
 using Hourgate.Game;
-using Hourgate.Tests.Engine;
-using Hourgate.Tests.Server;
 using Xunit;
 
 namespace Hourgate.Tests.Journeys;
 
 /// <summary>The safe in the hands of a player, after a few hours of the server's clock.</summary>
-public sealed class SafeBoxTests : OnlineTest
+public sealed class SafeBoxTests : JourneyTest
 {
-    readonly OnlineClient client;
-    readonly Player hand;
-
     public SafeBoxTests()
     {
-        client = game.Join().Login();
-        hand = new(client.Host);
         game.Server.Host.Clock.Skip(1500);
         client.Session.On_rq_city_safebox_count(-1);
         game.Run(0.1f);
@@ -84,7 +77,6 @@ public sealed class SafeBoxTests : OnlineTest
     }
 
     void Tap(string text) => client.Mine(() => hand.TryTap(text));
-    bool Sees(string text) => client.Mine(() => hand.Sees(text));
 
     sealed class Film(Host host, AdvertResult result) : IAdverts
     {

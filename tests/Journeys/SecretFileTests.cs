@@ -1,25 +1,17 @@
-using Hourgate.Engine;
 using Hourgate.Game;
 using Hourgate.Server;
-using Hourgate.Tests.Engine;
-using Hourgate.Tests.Server;
 using Xunit;
 using static Hourgate.Game.CurrencyType;
 
 namespace Hourgate.Tests.Journeys;
 
 /// <summary>A player with his first two knights, of whom a secret file tells.</summary>
-public sealed class SecretFileTests : OnlineTest
+public sealed class SecretFileTests : JourneyTest
 {
     const int File = 2_009_950;
 
-    readonly OnlineClient client;
-    readonly Player hand;
-
     public SecretFileTests()
     {
-        client = game.Join().Login();
-        hand = new(client.Host);
         Account.Gain(PT_SECRET_DUST, 15 - Account.Has(PT_SECRET_DUST));
         client.Mine(() => client.Models.mlMoney.SetValue(PT_SECRET_DUST, 15, permitSetGold: false));
         Open();
@@ -88,13 +80,5 @@ public sealed class SecretFileTests : OnlineTest
     {
         client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_EVENT_COLLECT_CHARACTER_POPUP));
         game.Run(0.5f);
-    }
-
-    bool Sees(string text) => client.Mine(() => hand.Sees(text));
-
-    void Tap(string text)
-    {
-        client.Mine(() => hand.Tap(text));
-        game.Run(0.8f);
     }
 }

@@ -1,22 +1,16 @@
 using Hourgate.Engine;
 using Hourgate.Game;
-using Hourgate.Tests.Engine;
-using Hourgate.Tests.Server;
 using Xunit;
 
 namespace Hourgate.Tests.Journeys;
 
 /// <summary>A player in the shop, with the server that sells.</summary>
-public sealed class ShopTests : OnlineTest
+public sealed class ShopTests : JourneyTest
 {
-    readonly OnlineClient client;
-    readonly Player hand;
     readonly UITabMenu_Shop tab;
 
     public ShopTests()
     {
-        client = game.Join().Login();
-        hand = new(client.Host);
         tab = (UITabMenu_Shop)client.Mine(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_TabMenu_shop))!;
         game.Run(0.5f);
     }
@@ -75,7 +69,7 @@ public sealed class ShopTests : OnlineTest
     {
         Have(CurrencyType.PT_DIAMOND, 100);
         client.Mine(client.Models.mlEvent.RequestEventData); // as on entering the lobby
-        Tap("Packages", 1);
+        Tap("Packages");
         Tap("Tickets");
         Assert.True(Sees("Moving in"));
         Buy(Products.MovingIn);
@@ -105,18 +99,11 @@ public sealed class ShopTests : OnlineTest
     }
 
     ShopGuiView View(int product) => client.Mine(() => tab.List!.FindView<ShopGuiView>(product))!;
-    bool Sees(string text) => client.Mine(() => hand.Sees(text));
 
     void Buy(int product)
     {
         client.Mine(() => hand.Tap(View(product).Buy!.Node));
         game.Run(0.5f);
-    }
-
-    void Tap(string text, float then = 0.5f)
-    {
-        client.Mine(() => hand.Tap(text));
-        game.Run(then);
     }
 
     void Have(CurrencyType type, double amount)

@@ -1,30 +1,16 @@
 using Hourgate.Engine;
 using Hourgate.Game;
-using Hourgate.Tests.Engine;
-using Hourgate.Tests.Server;
 using Xunit;
 
 namespace Hourgate.Tests.Journeys;
 
 /// <summary>From the world map up the tower and back, with the server that keeps it.</summary>
-public sealed class TowerTests : OnlineTest
+public sealed class TowerTests : JourneyTest
 {
-    readonly OnlineClient client;
-    readonly Player hand;
-
     public TowerTests()
     {
-        client = game.Join().Login();
-        hand = new(client.Host);
-        client.Mine(() =>
-        {
-            AGSceneManager.Instant.CurrScene = SceneType.TitleScene;
-            AGSceneManager.Instant.ChangeScene(SceneType.LobbyScene);
-        });
-        game.Run(0.2f);
-        client.EnterLobby();
-        Tap("World");
-        Tap("The tower");
+        OpenLobby();
+        Tap("World", "The tower");
     }
 
     K75GameModel Game => client.Models.mlGame;
@@ -207,16 +193,5 @@ public sealed class TowerTests : OnlineTest
     {
         client.Mine(() => hand.Key(Key.Escape));
         game.Run(0.4f);
-    }
-
-    bool Sees(string text) => client.Mine(() => hand.Sees(text));
-
-    void Tap(params string[] texts)
-    {
-        foreach (var text in texts)
-        {
-            client.Mine(() => hand.Tap(text));
-            game.Run(0.8f);
-        }
     }
 }

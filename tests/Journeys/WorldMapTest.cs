@@ -1,27 +1,14 @@
 using Hourgate.Engine;
 using Hourgate.Game;
-using Hourgate.Tests.Engine;
-using Hourgate.Tests.Server;
 
 namespace Hourgate.Tests.Journeys;
 
 /// <summary>A newcomer who has gone to a place on the world map, with the server that keeps its doors.</summary>
-public abstract class WorldMapTest : OnlineTest
+public abstract class WorldMapTest : JourneyTest
 {
-    private protected readonly OnlineClient client;
-    private protected readonly Player hand;
-
     protected WorldMapTest(params string[] way)
     {
-        client = game.Join().Login();
-        hand = new(client.Host);
-        client.Mine(() =>
-        {
-            AGSceneManager.Instant.CurrScene = SceneType.TitleScene;
-            AGSceneManager.Instant.ChangeScene(SceneType.LobbyScene);
-        });
-        game.Run(0.2f);
-        client.EnterLobby();
+        OpenLobby();
         Tap(["World", .. way]);
     }
 
@@ -38,17 +25,6 @@ public abstract class WorldMapTest : OnlineTest
             while (!gate.isDie()) gate.ActionDamage(null, null, default);
         });
         game.Run(2);
-    }
-
-    protected bool Sees(string text) => client.Mine(() => hand.Sees(text));
-
-    protected void Tap(params string[] texts)
-    {
-        foreach (var text in texts)
-        {
-            client.Mine(() => hand.Tap(text));
-            game.Run(0.8f);
-        }
     }
 
     protected void Back()

@@ -1,0 +1,50 @@
+using Hourgate.Game;
+using Hourgate.Tests.Engine;
+using Hourgate.Tests.Server;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>A test of a player who taps what he sees, with the server that answers.</summary>
+public abstract class JourneyTest : OnlineTest
+{
+    private protected OnlineClient client;
+    protected Player hand;
+
+    protected JourneyTest()
+    {
+        client = game.Join().Login();
+        hand = new(client.Host);
+    }
+
+    /// <summary>He ends the game, and starts it anew.</summary>
+    protected void Return()
+    {
+        client = game.Return(client);
+        hand = new(client.Host);
+        game.Run(0.1f);
+    }
+
+    /// <summary>Brings him into the lobby itself, with the battle behind it. Without that he has the screens that a test opens.</summary>
+    protected void OpenLobby()
+    {
+        client.Mine(() =>
+        {
+            AGSceneManager.Instant.CurrScene = SceneType.TitleScene;
+            AGSceneManager.Instant.ChangeScene(SceneType.LobbyScene);
+        });
+        game.Run(0.2f);
+        client.EnterLobby();
+    }
+
+    protected bool Sees(string text) => client.Mine(() => hand.Sees(text));
+
+    /// <summary>One after the other, each when the last has shown what it does.</summary>
+    protected void Tap(params string[] texts)
+    {
+        foreach (var text in texts)
+        {
+            client.Mine(() => hand.Tap(text));
+            game.Run(0.8f);
+        }
+    }
+}
