@@ -1,12 +1,11 @@
 using System.Diagnostics;
 using Hourgate.Engine;
+using Hourgate.Game;
 
 namespace Hourgate.Dev;
 
 static class LayoutBench
 {
-    static readonly string[] Drafts = ["Mail", "Promotion", "Ranking", "Knight", "Shop"];
-
     /// <summary>A screen opens within a frame of 20 ms, with all the rows of its lists.</summary>
     [Bench("layout")]
     static IEnumerable<Reading> Measure()
@@ -15,8 +14,9 @@ static class LayoutBench
         var template = host.Layouts.Find("GUI/LobbyUI/TabMenu_City.prefab")!;
         var nodes = Count(template.Build(host.SceneRoot));
         yield return new("30 nodes made from a layout", Best(1000, () => template.Build(host.SceneRoot)).TotalMicroseconds * 30 / nodes, "µs", 100);
-        var drafts = Drafts.Max(name => Best(200, () => LayoutShots.Build(host, name, host.SceneRoot)));
-        yield return new("the slowest draft of a screen, read and made", drafts.TotalMilliseconds, "ms", 5);
+        var screens = Enum.GetValues<UI_TYPE>().Where(type => LobbyUIManager.TemplateOf(type) is { } path && host.Layouts.Has(path));
+        var (slowest, time) = screens.Select(type => (type, Best(10, () => host.Layouts.Find(LobbyUIManager.TemplateOf(type)!)!.Build(host.SceneRoot)))).MaxBy(one => one.Item2);
+        yield return new($"the slowest screen, {slowest}", time.TotalMilliseconds, "ms", 5);
 
         TimeSpan Best(int rounds, Action build) => Enumerable.Range(0, rounds).Min(_ =>
         {

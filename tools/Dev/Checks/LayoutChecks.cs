@@ -13,7 +13,7 @@ static class LayoutChecks
         return LayoutCheck.Run(host);
     }
 
-    /// <summary>Finds the screens that nobody could open. Drafts that have no class yet may wait.</summary>
+    /// <summary>Finds the screens that nobody could open.</summary>
     [Check("screens")]
     static IEnumerable<string> Screens(Host host)
     {

@@ -11,9 +11,11 @@ static class TutorialChecks
     {
         foreach (var spot in Spot.All)
         {
-            // Not yet drawn.
-            if (host.Layouts.Find($"GUI/{spot.Screen}.prefab") is not { } template) continue;
-            var screen = template.Build(host.SceneRoot);
+            if (host.Layouts.Find($"GUI/{spot.Screen}.prefab")?.Build(host.SceneRoot) is not { } screen)
+            {
+                yield return $"src/Content/Tables/Quests/Spot.cs:{spot.Line}: no layout {spot.Screen}.prefab";
+                continue;
+            }
             var names = spot.Name.Split('/', 2);
             var found = screen.FindDeep(names[0]);
             if (names.Length == 2) found = found?.Find(names[1]);
