@@ -1,6 +1,4 @@
-using Hourgate.Engine;
 using Hourgate.Game;
-using Hourgate.Tests.Engine;
 using Hourgate.Tests.Server;
 using Xunit;
 

@@ -9,7 +9,7 @@ namespace Hourgate.Tests.Journeys;
 /// <summary>A player who promotes and awakens a knight, from the knight's own popup on.</summary>
 public sealed class PromotionTests : JourneyTest
 {
-    const int Rowan = 1001, Ilara = 1025, Ravn = 1042;
+    const int Ilara = 1025;
 
     K75CharacterModel Knights => client.Models.mlCharacter;
 

@@ -1,4 +1,3 @@
-using Hourgate.Engine;
 using Hourgate.Game;
 using Xunit;
 using static Hourgate.Game.CurrencyType;

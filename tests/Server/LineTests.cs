@@ -1,6 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using Hourgate.Engine;
 using Hourgate.Game;
 using Xunit;
 

@@ -1,4 +1,3 @@
-using Hourgate.Game;
 using Xunit;
 
 namespace Hourgate.Tests.Server;

@@ -1,4 +1,3 @@
-using System.Reflection;
 using Hourgate.Engine;
 using Hourgate.Game;
 

@@ -1,5 +1,3 @@
-using Hourgate.Engine;
-
 namespace Hourgate.Game;
 
 // What a rebirth and a dungeon pay, and what the hero's level adds to gold.

@@ -1,5 +1,4 @@
 using Hourgate.Dev;
-using Hourgate.Engine;
 using Hourgate.Game;
 using Xunit;
 

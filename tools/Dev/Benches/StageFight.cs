@@ -1,4 +1,3 @@
-using Hourgate.Engine;
 using Hourgate.Game;
 
 namespace Hourgate.Dev;

@@ -37,7 +37,7 @@ static class GodShots
     static K75CharacterData Open(Host host, CharacterArea people, int level, double cores, double medals, int upgrades = 0)
     {
         LobbyShots.Lobby(host);
-        var (characters, money) = (K75ModelManager.Instant.mlCharacter, K75ModelManager.Instant.mlMoney);
+        var characters = K75ModelManager.Instant.mlCharacter;
         if (characters.FindGodFromArea(people) is not { } god)
         {
             characters.Net_rs_knight_add(new() { serialno = 100 + (int)people, tableindex = 10_000 + 1000 * (int)people, promolevel = 1 });

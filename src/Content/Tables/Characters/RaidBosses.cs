@@ -1,7 +1,6 @@
 using Hourgate.Game;
 using static Hourgate.Content.Move;
 using static Hourgate.Game.RaidRarityType;
-using static Hourgate.Game.SysEffectTargetType;
 using static Hourgate.Game.SysEffectType;
 
 namespace Hourgate.Content;

@@ -1,5 +1,3 @@
-using Hourgate.Game;
-
 namespace Hourgate.Content;
 
 /// <summary>How equipment and artifacts grow: by levels, which dungeons pay, and by promotions, which spare pieces pay.</summary>

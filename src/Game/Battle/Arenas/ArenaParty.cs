@@ -1,5 +1,3 @@
-using Hourgate.Engine;
-
 namespace Hourgate.Game;
 
 /// <summary>The player's side of an arena: the knights of his party, and the god whom he has chosen for it.</summary>

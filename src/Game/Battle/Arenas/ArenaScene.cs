@@ -13,7 +13,7 @@ public enum ArenaResult { None, TimeOut, Lose, Win }
 /// </summary>
 public abstract partial class ArenaScene : UI_MonoBase, IBattlefield
 {
-    const float CreateSeconds = 0.05f, WaitSeconds = 0.5f, RefreshSeconds = 0.1f;
+    const float CreateSeconds = 0.05f, WaitSeconds = 0.5f;
 
     protected const float UsualSeconds = 60;
 

@@ -1,4 +1,3 @@
-using Hourgate.Engine;
 using static Hourgate.Game.StageMonsterGrade;
 
 namespace Hourgate.Game;

@@ -1,5 +1,3 @@
-using Hourgate.Engine;
-
 namespace Hourgate.Game;
 
 /// <summary>Stops a battle in a raid, for as long as it is open, and lets the player give it up.</summary>

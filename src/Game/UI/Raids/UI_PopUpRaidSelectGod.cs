@@ -1,5 +1,3 @@
-using Hourgate.Engine;
-
 namespace Hourgate.Game;
 
 /// <summary>Whose god comes along into a raid. The battle begins from here.</summary>

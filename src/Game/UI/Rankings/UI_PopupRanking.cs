@@ -1,5 +1,3 @@
-using Hourgate.Engine;
-
 namespace Hourgate.Game;
 
 /// <summary>Who has the best knights, and who has come furthest; and where the player stands.</summary>

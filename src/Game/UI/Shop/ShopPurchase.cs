@@ -1,5 +1,3 @@
-using Hourgate.Engine;
-
 namespace Hourgate.Game;
 
 /// <summary>Buys products of the shop, one at a time. Where one can't be had, the player is told why.</summary>

@@ -1,5 +1,3 @@
-using Hourgate.Engine;
-
 namespace Hourgate.Game;
 
 /// <summary>Stops a battle in the tower, for as long as it is open, and lets the player give it up.</summary>

@@ -1,5 +1,3 @@
-using Hourgate.Engine;
-
 namespace Hourgate.Game;
 
 /// <summary>Asks which god climbs along, and leads the party into the tower.</summary>

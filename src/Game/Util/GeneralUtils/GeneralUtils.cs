@@ -1,5 +1,3 @@
-using Hourgate.Engine;
-
 namespace Hourgate.Game;
 
 /// <summary>Small rules, texts, names and colours that many screens share, a file a family.</summary>
