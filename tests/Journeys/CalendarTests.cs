@@ -29,7 +29,9 @@ public sealed class CalendarTests : OnlineTest
         game.Run(1);
         Assert.Equal(UI_TYPE.UI_MAIL_BOX_POPUP, Top);
         client.Mine(() => PopupManager.Instant.CloseAll());
-        game.Run(0.5f);
+        game.Run(1);
+        Assert.Null(Top); // where the next tap would close it unseen
+        game.Run(2);
         Assert.Equal(UI_TYPE.UI_POPUP_WELCOME_ATTENDANCE, Top);
 
         Tap("Take it");
@@ -42,7 +44,7 @@ public sealed class CalendarTests : OnlineTest
     public void WhoHasClosedItIsAskedAgainTomorrow()
     {
         client.Models.mlGame.PlayStage = 5;
-        game.Run(0.5f);
+        game.Run(2.5f);
         client.Mine(() => PopupManager.Instant.CloseAll());
         ComeBack();
         Assert.Null(Top);
@@ -56,7 +58,7 @@ public sealed class CalendarTests : OnlineTest
             client.Host.SetPaused(true);
             game.Run(0.1f);
             client.Host.SetPaused(false);
-            game.Run(2);
+            game.Run(4);
         }
     }
 
@@ -64,7 +66,7 @@ public sealed class CalendarTests : OnlineTest
     public void ARefusalClosesItAndKeepsTheDay()
     {
         client.Models.mlGame.PlayStage = 5;
-        game.Run(0.5f);
+        game.Run(2.5f);
         game.Type("refuse 1");
         Tap("Take it");
         game.Run(3);

@@ -136,7 +136,7 @@ public sealed class DungeonTests() : WorldMapTest("Dungeons")
             client.Models.mlGame.SetHeroLevel(K75PAM.Instant.EnterAwakeDungeonLv);
             client.Models.mlDungeonModel.update_dungeon_data.Call(this);
         });
-        game.Run(1);
+        game.Run(3);
         Back(); // from the calendar, which greets whoever has come as far
         Tap("The Tenth Life");
         Assert.True(Sees("Floor 1"));

@@ -11,6 +11,10 @@ public sealed class K75AttendanceModel : K75Model
     /// <summary>From this stage on newcomers are shown their calendar. Before it they are busy finding out what goes on here.</summary>
     const int FirstStage = 5;
 
+    /// <summary>Seconds for which nothing else must have wanted the player. A tap that was meant for what has just gone would close the calendar unseen.</summary>
+    const float Calm = 2;
+
+    float calm;
     float? waited; // seconds, while there is something to ask for
     bool mayOpen;
     bool isDue; // the calendar opens as soon as the player has a moment
@@ -56,7 +60,8 @@ public sealed class K75AttendanceModel : K75Model
 
     public override void UpdateFrame(float elapsed)
     {
-        if (isDue && HasTime()) Open();
+        calm = isDue && HasTime() ? calm + elapsed : 0;
+        if (calm >= Calm) Open();
         if (waited is not { } time) return;
         // In the second half of each second, and never over a purchase in the store.
         if (time % 1 >= 0.5f && !NetworkSession.Instant.GetIsIAPurchasing)
