@@ -247,6 +247,33 @@ public sealed class SummonTests : OnlineTest
         Assert.False(tab.EventTimer.IsActive);
     }
 
+    [Fact]
+    public void AnEventOpensItsPictureOnceADay()
+    {
+        Skip(2); // to a Wednesday
+        Assert.Equal([true, false], [Shows(), Shows()]);
+        Skip(1);
+        Assert.Equal([true, false], [Shows(), Shows()]);
+
+        bool Shows()
+        {
+            client.Mine(() => LobbyUIManager.Instant.Request_UIClose(UI_TYPE.UI_TabMenu_Summon));
+            client.Mine(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_TabMenu_Summon));
+            var shows = client.Mine(() => PopupManager.Instant.OpenPopupList.OfType<UI_PopupEventBanner>().Any());
+            client.Mine(() => PopupManager.Instant.CloseAll());
+            game.Run(1);
+            return shows;
+        }
+
+        void Skip(int days)
+        {
+            game.Server.Host.Clock.Skip(days * 24 * 3600);
+            client.Host.Clock.Skip(days * 24 * 3600);
+            client.Mine(client.Models.mlEvent.RequestEventData);
+            game.Run(0.5f);
+        }
+    }
+
     /// <summary>As if chance had wanted it so.</summary>
     void Bring(int summon, params List<Gift> gifts)
     {

@@ -124,6 +124,6 @@ public sealed class K75AttendanceModel : K75Model
     void Open()
     {
         (isDue, openedOn) = (false, Host.Current.Clock.Now.Date);
-        if (LobbyUIManager.Has(Calendar)) PopupManager.Instant.RequestOpenPopUpUI(Calendar);
+        PopupManager.Instant.RequestOpenPopUpUI(Calendar);
     }
 }

@@ -21,7 +21,7 @@ public sealed class UI_PopUpAttendance : UI_PopupBase
     /// <summary>Opens the calendar that the player is in; nothing until the server has told which.</summary>
     public static void Open()
     {
-        if (Model.Calendar is not UI_TYPE.None and var calendar) PopupButton.Open<UI_PopUpAttendance>(calendar);
+        if (Model.Calendar is not UI_TYPE.None and var calendar) PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpAttendance>(calendar);
     }
 
     protected override void OnStartUI()

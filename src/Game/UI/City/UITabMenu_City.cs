@@ -137,7 +137,7 @@ public sealed class UITabMenu_City : UITabMenuMonoBase
         else pigEffectPlayer?.DisableEffect();
     }
 
-    void HandleOnClickSafeBoxBtn() => PopupButton.Open<UI_PopUpReceiveSafeBox>(UI_TYPE.UI_POPUP_RECEIVE_SAFE_BOX)?.SetData(needSafeBoxGuide);
+    void HandleOnClickSafeBoxBtn() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpReceiveSafeBox>(UI_TYPE.UI_POPUP_RECEIVE_SAFE_BOX)?.SetData(needSafeBoxGuide);
 
     void On_rs_city_Gold_Lv_Up(rs_city_levelup answer)
     {

@@ -113,12 +113,12 @@ public sealed class UI_PopUpGodDetail : UI_PopupBase
 
     void HandleOnClickGodLevelBonusInfo()
     {
-        if (godData != null) PopupButton.Open<UI_PopUpGodLevelBonusInfo>(UI_TYPE.UI_POPUP_GOD_LEVEL_UP_BONUS_INFO)?.SetData(godData);
+        if (godData != null) PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpGodLevelBonusInfo>(UI_TYPE.UI_POPUP_GOD_LEVEL_UP_BONUS_INFO)?.SetData(godData);
     }
 
     void HandleOnClickSkillExplain()
     {
-        if (godData != null) PopupButton.Open<UI_PopupKnightSkillInfo>(UI_TYPE.UI_POPUP_KNIGHT_SKILL_INFO)?.SetSpecialSkillData(godData);
+        if (godData != null) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupKnightSkillInfo>(UI_TYPE.UI_POPUP_KNIGHT_SKILL_INFO)?.SetSpecialSkillData(godData);
     }
 
     void GodLevelUp(rs_god_levelup_core answer)

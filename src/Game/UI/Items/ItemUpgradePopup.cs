@@ -138,13 +138,13 @@ public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : Upgra
 
     protected void HandleReset()
     {
-        if (Mine is { Level: > 1 }) PopupButton.Open<UI_PopupBase>(Popups.Reset);
+        if (Mine is { Level: > 1 }) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupBase>(Popups.Reset);
         else Say(Refusals.NoLevels);
     }
 
     protected void HandlePromote()
     {
-        if (Mine is { Grade: > 1 }) PopupButton.Open<UI_PopupBase>(Popups.Promotion);
+        if (Mine is { Grade: > 1 }) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupBase>(Popups.Promotion);
         else Say(Refusals.NoRanks);
     }
 

@@ -10,7 +10,7 @@ public sealed class UI_PopupArtifactUpgrade : ItemUpgradePopup<MyArtifact>
     /// <summary>Opens it for an artifact of the player's, or for one of the tables, which can only be looked at.</summary>
     public static void Open(Artifact? item)
     {
-        if (item != null) PopupButton.Open<UI_PopupArtifactUpgrade>(UI_TYPE.UI_ARTIFACT_UPGRADE_POPUP)?.Set(item);
+        if (item != null) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupArtifactUpgrade>(UI_TYPE.UI_ARTIFACT_UPGRADE_POPUP)?.Set(item);
     }
 
     protected override void OnEnableUI()

@@ -10,7 +10,7 @@ public sealed class UI_PopupEquipmentUpgrade : ItemUpgradePopup<MyEquipment>
     /// <summary>Opens it for a piece of the player's, or for one of the tables, which can only be looked at.</summary>
     public static void Open(Equipment? item)
     {
-        if (item != null) PopupButton.Open<UI_PopupEquipmentUpgrade>(UI_TYPE.UI_EQUIPMENT_UPGRADE_POPUP)?.Set(item);
+        if (item != null) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupEquipmentUpgrade>(UI_TYPE.UI_EQUIPMENT_UPGRADE_POPUP)?.Set(item);
     }
 
     protected override void OnEnableUI()

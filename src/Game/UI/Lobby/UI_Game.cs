@@ -101,7 +101,7 @@ public sealed class UI_Game : UI_MonoBase
 
     void HandleOnCilckHeroBtn()
     {
-        if (GameModel.MainBattleType == K75BattleType.MainBattle) PopupButton.Open<UI_MonoBase>(UI_TYPE.UI_INVENTORY_POPUP);
+        if (GameModel.MainBattleType == K75BattleType.MainBattle) PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_INVENTORY_POPUP);
         else PopupManager.Instant.AddToastMsg(null, K75Text.Get("17901"));
     }
 }

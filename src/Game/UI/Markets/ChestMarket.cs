@@ -30,7 +30,7 @@ public sealed class ChestMarket : UITabMenuMonoBase
 
     void OnContent()
     {
-        if (Tapped is { } chest) PopupButton.Open<UI_PopupChestRewardList>(UI_TYPE.UI_POPUP_CHEST_ITEM_LIST)?.SetData(chest);
+        if (Tapped is { } chest) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupChestRewardList>(UI_TYPE.UI_POPUP_CHEST_ITEM_LIST)?.SetData(chest);
     }
 
     Chest_Info? Tapped => chestList.ElementAtOrDefault(UIButton.Current?.Node.GetAbove<ChestCard>()?.dataIndex ?? -1);

@@ -22,7 +22,7 @@ public sealed class ItemMarket : MarketPage
     protected override void Celebrate(rs_market_buy answer) => Tell("174110");
 
     // The buttons.
-    void OnLevels() => PopupButton.Open<UI_PopupItemMarketInfo>(UI_TYPE.UI_ITEM_MARKET_INFO_POPUP)
+    void OnLevels() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupItemMarketInfo>(UI_TYPE.UI_ITEM_MARKET_INFO_POPUP)
         ?.Set(K75Text.Get(IsOfEquipment ? "장비출현 시작 임무레벨" : "market.artifacts.from"), K75MarketModel.GradeLevels(Sells));
 
     void OnBuyAll()

@@ -37,7 +37,7 @@ public sealed class UI_PopupItemMarketPurchase : UI_PopupBase
         else Open()?.Show(K75Text.Get("174120"), CurrencyType.PT_DIAMOND, K75MarketModel.RefreshPrice, () => Models.mlMarket.BuyRefresh(market));
     }
 
-    static UI_PopupItemMarketPurchase? Open() => PopupButton.Open<UI_PopupItemMarketPurchase>(UI_TYPE.UI_ITEM_MARKET_PURCHASE_POPUP);
+    static UI_PopupItemMarketPurchase? Open() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupItemMarketPurchase>(UI_TYPE.UI_ITEM_MARKET_PURCHASE_POPUP);
 
     void Show(string question, CurrencyType currency, double price, Action buy)
     {

@@ -86,7 +86,7 @@ public sealed class RaidRankingView : UIViewBase
 
     void OnClickRaidRankingCard()
     {
-        if (member != null) PopupButton.Open<UI_PopupRankingDetailInfo>(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP)?.SetData(member.UserSerial, member.UserName, RankingView.Type.Raid, tab);
+        if (member != null) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRankingDetailInfo>(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP)?.SetData(member.UserSerial, member.UserName, RankingView.Type.Raid, tab);
     }
 }
 

@@ -37,7 +37,7 @@ public sealed class RuneSummon : UITabMenuMonoBase
         Events.Add(Models.mlMarket.Changed, market => { if (market == Market) Show(); });
         Events.Add(Models.mlMarket.Bought, (market, answer) =>
         {
-            if (market == Market) PopupButton.Open<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(MailType.MSGTYPE_RUNE, answer.tableIndex, 1);
+            if (market == Market) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(MailType.MSGTYPE_RUNE, answer.tableIndex, 1);
         });
         Events.Add(Models.mlMoney.money_update_event, (type, _) => { if (type == CurrencyType.PT_RUNE_PIECE) Fill(); });
         Events.Add(NetworkEvent.Instance.On<rs_login_complete>(), _ => Models.mlMarket.Load(MarketType.Rune));

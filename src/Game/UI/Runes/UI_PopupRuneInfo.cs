@@ -32,7 +32,7 @@ public sealed class UI_PopupRuneInfo : UI_PopupBase
     static double Shards => K75ModelManager.Instant.mlMoney.GetValue(CurrencyType.PT_RUNE_PIECE);
 
     /// <summary>Tells about a rune, whoever may wear it.</summary>
-    public static void Tell(BS_BASE_RUNE_INFO rune) => PopupButton.Open<UI_PopupRuneInfo>(UI_TYPE.UI_POPUP_RUNE_LIBRARY_INFO)?.SetData(rune, null);
+    public static void Tell(BS_BASE_RUNE_INFO rune) => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRuneInfo>(UI_TYPE.UI_POPUP_RUNE_LIBRARY_INFO)?.SetData(rune, null);
 
     /// <summary>What a rune is combined of: the lesser one of which several make it.</summary>
     public static BS_BASE_RUNE_INFO? SourceOf(BS_BASE_RUNE_INFO rune) => CRuneInfo_Manager.Instance.GetInfoList().FirstOrDefault(row => row.RequireRuneIndextype == rune.Index);

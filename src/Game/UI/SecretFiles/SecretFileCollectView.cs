@@ -27,7 +27,7 @@ public sealed class SecretFileCollectView : UI_MonoBase
         foreach (var open in new[] { UI_TYPE.UI_CHARACTER_DETAIL_POP_UP, UI_TYPE.UI_EVENT_COLLECT_CHARACTER_POPUP })
             PopupManager.Instant.RequestClosePopUpUI(open, closeImmediately: true, isMuteCloseSound: true);
         K75ModelManager.Instant.mSecretFile.CurViewType = file.Table.StarNumber;
-        PopupButton.Open<UI_MonoBase>(UI_TYPE.UI_EVENT_COLLECT_CHARACTER_POPUP);
+        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_EVENT_COLLECT_CHARACTER_POPUP);
     }
 }
 

@@ -136,5 +136,5 @@ public sealed class UI_PopupSecretFile : UI_PopupBase
         Body.Node.SiblingIndex = open.Node.SiblingIndex + 1;
     }
 
-    void OnClickInfoBtn() => PopupButton.Open<UI_PopupRankingInfo>(UI_TYPE.UI_POPUP_RANKING_INFO)?.SwitchMode(2);
+    void OnClickInfoBtn() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRankingInfo>(UI_TYPE.UI_POPUP_RANKING_INFO)?.SwitchMode(2);
 }

@@ -68,6 +68,6 @@ public sealed class ShopGuiView : UIViewBase
     void HandleOnClickItemDetail()
     {
         if (product != null && Purchase != null)
-            PopupButton.Open<UI_PopupShopDetail>(UI_TYPE.UI_POPUP_SHOP_DETAIL)?.SetData(product, Purchase.PurchaseProductByTableIndex);
+            PopupManager.Instant.RequestOpenPopUpUI<UI_PopupShopDetail>(UI_TYPE.UI_POPUP_SHOP_DETAIL)?.SetData(product, Purchase.PurchaseProductByTableIndex);
     }
 }

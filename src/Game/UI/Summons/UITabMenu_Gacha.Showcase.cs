@@ -86,6 +86,15 @@ public sealed partial class UITabMenu_Gacha
         Scene?.SetImage(shown.Grade);
     }
 
+    /// <summary>On the first visit of a day it opens by itself.</summary>
+    void CheckOneTimeFullBanner()
+    {
+        var key = $"CheckOneTimeFullBanner_{tabMode}";
+        if (TutorialManagerEx.IsTutorialActive || summonEventData == null || Host.Clock.Now.Ticks < Host.Preferences.Get(key, 0L)) return;
+        Host.Preferences.Set(key, Host.Clock.Now.Date.AddDays(1).Ticks);
+        ShowFullBanner();
+    }
+
     /// <summary>The large picture of the event.</summary>
     void ShowFullBanner()
     {

@@ -49,7 +49,7 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
             });
         }
         Events.Add(Models.mGacha.TicketBought, (type, amount) =>
-            PopupButton.Open<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(MailType.MSGTYPE_PROPERTY, (int)type, amount));
+            PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(MailType.MSGTYPE_PROPERTY, (int)type, amount));
         CreateRollingData();
     }
 
@@ -91,6 +91,7 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
         ShowAmounts();
         ShowFree();
         ShowRolling();
+        CheckOneTimeFullBanner();
     }
 
     void ShowAmounts()
@@ -140,7 +141,7 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
     void OnClickNomalSummon() => Ask(isPremium: false);
     void OnClickPremiumSummon() => Ask(isPremium: true);
     void OnClickMileageSummon() => Ask(isPremium: true, Altar.Milage);
-    void OnClickSummonInfoBtn() => PopupButton.Open<UI_PopupSummonPercent>(UI_TYPE.UI_SUMMON_PERCENT_POPUP)?.SetData(isProbabilityView: false, tabMode);
+    void OnClickSummonInfoBtn() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSummonPercent>(UI_TYPE.UI_SUMMON_PERCENT_POPUP)?.SetData(isProbabilityView: false, tabMode);
 
     /// <summary>A double click takes one ticket, also from whoever has earned several.</summary>
     void OnClickMileage2Ticket()
@@ -149,5 +150,5 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
     }
 
     void Ask(bool isPremium, SummonData_Info? promised = null) =>
-        PopupButton.Open<UI_PopupSummonDialog>(UI_TYPE.UI_SUMMON_DIALOG)?.SetData(Altar, isPremium, promised);
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSummonDialog>(UI_TYPE.UI_SUMMON_DIALOG)?.SetData(Altar, isPremium, promised);
 }

@@ -78,6 +78,6 @@ public sealed class UI_PopupSummonDialog : UI_PopupBase
 
     void OnClickInfo()
     {
-        if (altar != null) PopupButton.Open<UI_PopupSummonPercent>(UI_TYPE.UI_SUMMON_PERCENT_POPUP)?.SetData(isProbabilityView: true, altar.Type);
+        if (altar != null) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSummonPercent>(UI_TYPE.UI_SUMMON_PERCENT_POPUP)?.SetData(isProbabilityView: true, altar.Type);
     }
 }

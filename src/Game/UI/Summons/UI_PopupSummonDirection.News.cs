@@ -56,6 +56,6 @@ public sealed partial class UI_PopupSummonDirection
         if (summoned.FirstOrDefault()?.Altar != SummonTab.Character) return;
         K75ModelManager.Instant.mSecretFile.CurViewType = bestFile;
         Close();
-        PopupButton.Open<UI_MonoBase>(UI_TYPE.UI_EVENT_COLLECT_CHARACTER_POPUP);
+        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_EVENT_COLLECT_CHARACTER_POPUP);
     }
 }

@@ -102,7 +102,7 @@ public sealed class DGodRankUserView : UIViewBase
 
     void HandleOnClickDeckBtn()
     {
-        if (player != null) PopupButton.Open<UI_PopupRankingDetailInfo>(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP)?.SetData(player.serialID, player.userNick, RankingView.Type.DGod, 0);
+        if (player != null) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRankingDetailInfo>(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP)?.SetData(player.serialID, player.userNick, RankingView.Type.DGod, 0);
     }
 }
 

@@ -93,5 +93,4 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
     }
 
     void OnClickAttendanceEventBtn() => UI_PopUpAttendance.Open();
-    void OnClickWorks() => PopupButton.TellOfWorks();
 }

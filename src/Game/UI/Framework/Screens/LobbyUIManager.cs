@@ -21,9 +21,6 @@ public sealed class LobbyUIManager : MonoSingleton<LobbyUIManager>
     /// <summary>The path of a screen's template; none for marks between the screens.</summary>
     public static string? TemplateOf(UI_TYPE type) => TemplateAttribute.Paths.GetValueOrDefault(type);
 
-    /// <summary>Whether there is such a screen. Some are still to be made.</summary>
-    public static bool Has(UI_TYPE type) => TemplateOf(type) is { } path && Host.Current.Layouts.Has(path);
-
     /// <summary>Builds some screens ahead. The title does so with all, a few a frame; any other is built when it first opens.</summary>
     public void Load(params ReadOnlySpan<UI_TYPE> types)
     {

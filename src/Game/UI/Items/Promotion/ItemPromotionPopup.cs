@@ -93,7 +93,7 @@ public abstract class ItemPromotionPopup<TMine> : UI_PopupBase where TMine : Upg
     protected void OnMaterial()
     {
         place = Array.IndexOf(Materials, UIButton.Current?.Node.GetAbove<ItemMaterialView>());
-        if (place < 0 || Items.Open is not { } item || PopupButton.Open<UI_PopupBase>(Popups.Picker) == null) return;
+        if (place < 0 || Items.Open is not { } item || PopupManager.Instant.RequestOpenPopUpUI<UI_PopupBase>(Popups.Picker) == null) return;
         Items.Promotions.Wanted.Call(this, new(Items.TypeOf(item), Items.Look(wanted[place])?.Grade ?? 1, amounts[place]));
     }
 

@@ -127,7 +127,7 @@ public sealed class KnightRunes : UI_MonoBase
         if (knight != null && request.Lock()) NetworkSession.Instant.On_rq_rune_mount(knight.serialId, held.serialID);
     }
 
-    void Tell(BS_BASE_RUNE_INFO rune) => PopupButton.Open<UI_PopupRuneInfo>(UI_TYPE.UI_POPUP_RUNE_INFO)?.SetData(rune, knight);
+    void Tell(BS_BASE_RUNE_INFO rune) => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRuneInfo>(UI_TYPE.UI_POPUP_RUNE_INFO)?.SetData(rune, knight);
 
     BS_BASE_RUNE_INFO? Tapped() => RunesOf(Kind).ElementAtOrDefault(UIButton.Current?.Node.GetAbove<RuneScrollItemView>()?.dataIndex ?? -1);
 

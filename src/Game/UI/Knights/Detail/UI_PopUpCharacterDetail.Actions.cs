@@ -64,18 +64,18 @@ public sealed partial class UI_PopUpCharacterDetail
     {
         if (charData is not { } knight) return;
         if (!K75CharacterUtil.CanBePromoted(knight)) PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("140103"));
-        else PopupButton.Open<KnightStepPopup>(IsAtEndOfPromotions(knight) ? UI_TYPE.UI_POPUP_KNIGHT_AWAKING : UI_TYPE.UI_PROMOTION_POP_UP)?.SetData(knight);
+        else PopupManager.Instant.RequestOpenPopUpUI<KnightStepPopup>(IsAtEndOfPromotions(knight) ? UI_TYPE.UI_POPUP_KNIGHT_AWAKING : UI_TYPE.UI_PROMOTION_POP_UP)?.SetData(knight);
     }
 
     void HandleOnClickPromotionDetailBtn()
     {
         if (charData is { } knight)
-            PopupButton.Open<UI_PopupKnightPromoInfo>(K75CharacterUtil.CanBePromoted(knight) ? UI_TYPE.UI_POPUP_KNIGHT_PROMO_INFO : UI_TYPE.UI_POPUP_KNIGHT_NONE_PROMO_INFO)?.SetData(knight, tabIndex: 0);
+            PopupManager.Instant.RequestOpenPopUpUI<UI_PopupKnightPromoInfo>(K75CharacterUtil.CanBePromoted(knight) ? UI_TYPE.UI_POPUP_KNIGHT_PROMO_INFO : UI_TYPE.UI_POPUP_KNIGHT_NONE_PROMO_INFO)?.SetData(knight, tabIndex: 0);
     }
 
     void HandleOnClickCharDetailBtn()
     {
-        if (charData != null) PopupButton.Open<UI_PopupCharacterStory>(UI_TYPE.UI_POPUP_CHARACTER_STORY)?.SetData(charData);
+        if (charData != null) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupCharacterStory>(UI_TYPE.UI_POPUP_CHARACTER_STORY)?.SetData(charData);
     }
 
     void HandleOnClickIncludePartyBtn()

@@ -33,7 +33,7 @@ public sealed partial class UI_PopUpCharacterDetail : UI_PopupBase
     /// <param name="isToLookAt">Nothing can be done with him here, though he is the player's.</param>
     public static void Open(K75CharacterData? knight, bool needGuide = false, bool isToLookAt = false)
     {
-        if (knight == null || PopupButton.Open<UI_PopUpCharacterDetail>(UI_TYPE.UI_CHARACTER_DETAIL_POP_UP) is not { } popup) return;
+        if (knight == null || PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpCharacterDetail>(UI_TYPE.UI_CHARACTER_DETAIL_POP_UP) is not { } popup) return;
         if (isToLookAt || knight.onlySoulStone || knight.serialId == 0) popup.SetOnlySoulStoneData();
         popup.SetData(knight, needGuide);
     }

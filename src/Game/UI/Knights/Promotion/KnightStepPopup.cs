@@ -81,7 +81,7 @@ public abstract class KnightStepPopup : UI_PopupBase
     {
         if (UIButton.Current?.Node.Get<CharacterMaterialView>() is not { } view || Array.IndexOf(charViews, view) is not (>= 0 and var place)) return;
         var (wanted, stones) = prices[place];
-        PopupButton.Open<UI_PopUpSelectPromotionMaterial>(UI_TYPE.UI_SELECT_PROMOTION_MATERIAL)
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpSelectPromotionMaterial>(UI_TYPE.UI_SELECT_PROMOTION_MATERIAL)
             ?.SetData(wanted.Rank, stones, [.. charViews.Select(other => other.Giver).OfType<BS_BASE_CHARACTER>()], giver => view.SetData(giver, stones));
     }
 }

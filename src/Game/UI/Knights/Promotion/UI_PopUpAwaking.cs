@@ -71,7 +71,7 @@ public sealed class UI_PopUpAwaking : KnightStepPopup
 
     void OnClickInfo()
     {
-        if (Knight != null) PopupButton.Open<UI_PopupKnightAwakenInfo>(UI_TYPE.UI_POPUP_KNIGHT_AWAKEN_INFO)?.SetData(Knight);
+        if (Knight != null) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupKnightAwakenInfo>(UI_TYPE.UI_POPUP_KNIGHT_AWAKEN_INFO)?.SetData(Knight);
     }
 
     static void Refuse(string key) => PopupManager.Instant.AddToastMsgType2(null, K75Text.Get(key));

@@ -20,7 +20,7 @@ public sealed class UI_PopupSelectChangeKnight : UI_PopupBase
     {
         if (K75ModelManager.Instant.mlCharacter.IsFullCurrentSlot)
         {
-            PopupButton.Open<UI_PopupSelectChangeKnight>(UI_TYPE.UI_SELECT_CHANGE_KNIGHT)?.SetData(knight.serialId);
+            PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSelectChangeKnight>(UI_TYPE.UI_SELECT_CHANGE_KNIGHT)?.SetData(knight.serialId);
             return false;
         }
         K75CharacterUtil.Net_rq_Knight_party_Add(KnightPartyType.General, knight);

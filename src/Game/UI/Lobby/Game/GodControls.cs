@@ -58,7 +58,7 @@ public sealed class GodControls : Component
 
     void OnClickGod()
     {
-        if (Characters.GodCharData is { } god) PopupButton.Open<UI_PopUpGodDetail>(UI_TYPE.UI_GOD_DETAIL_POPUP)?.SetData(god, isReset: false);
+        if (Characters.GodCharData is { } god) PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpGodDetail>(UI_TYPE.UI_GOD_DETAIL_POPUP)?.SetData(god, isReset: false);
         NoticeManager.Instant.SetActive(NoticeType.GodRebirth, false);
     }
 

@@ -41,7 +41,7 @@ public sealed class SupporterMark : Component
     /// <summary>Opens what the pack in force gives, or says that there is none.</summary>
     public static void ShowBenefit()
     {
-        if (State.Priority != 0) PopupButton.Open<UI_MonoBase>(UI_TYPE.UI_POPUP_SHOP_SUPPORTER_BENEFIT);
+        if (State.Priority != 0) PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_SHOP_SUPPORTER_BENEFIT);
         else PopupManager.Instant.AddToastMsg(null, K75Text.Get("3000040"));
     }
 }
