@@ -2,13 +2,15 @@ using Hourgate.Engine;
 
 namespace Hourgate.Dev;
 
+/// <summary>What pictures of other things stand on.</summary>
 static class LayoutShots
 {
-    [Shot("layout-name")]
-    static void Name(Host host) => Show(host, "GUI/GlobalUI/UI_PlayerNamePopup.prefab");
-
-    [Shot("layout-lobby")]
-    public static void Lobby(Host host) => Show(host, "GUI/LobbyUI/UI_LobbyMain.prefab");
+    /// <summary>The lobby, for what lies over it.</summary>
+    public static void Lobby(Host host)
+    {
+        SampleParty.Fill(stage: 27, level: 27);
+        SampleParty.OpenLobby(host);
+    }
 
     /// <summary>A layout from beside this file.</summary>
     public static Node Build(Host host, string name, Node parent)
@@ -16,6 +18,4 @@ static class LayoutShots
         host.Layouts.Register(name, File.ReadAllText($"tools/Dev/Shots/{name}.prefab"));
         return host.Layouts.Find(name)!.Build(parent);
     }
-
-    static Node Show(Host host, string path) => host.Layouts.Find(path)!.Build(host.SceneRoot);
 }
