@@ -6,14 +6,13 @@ namespace Hourgate.Game;
 /// The gold of the fallen. It leaps out of them as coins, and each pays when it reaches the purse, or at once if anything
 /// ends its way early.
 /// </summary>
-public sealed class K75CharacterDeathDropEffect : Component
+public sealed class K75CharacterDeathDropEffect : Listener
 {
     /// <summary>By so much of itself a coin grows with each stage, and with each number of a dungeon's floor.</summary>
     const double StageGrowth = 0.0002, FloorGrowth = 0.001;
 
     readonly List<K75CharacterDrop> coins = [];
     readonly Stack<K75CharacterDrop> free = [];
-    readonly Subscriptions events = new();
 
     static K75ModelManager Models => K75ModelManager.Instant;
 
@@ -33,15 +32,14 @@ public sealed class K75CharacterDeathDropEffect : Component
     protected override void OnCreated()
     {
         var (hub, reference) = (K75UIActionManager.Instant, ReferenceManager.Instant);
-        events.Add(hub.die_action, OnCharacterDeath);
-        events.Add(hub.main_battle_in, _ => PayAll(worthless: false));
-        events.Add(hub.character_skill_mainstage_skip, (_, stages) => OnStageSkipAddGold(stages));
-        events.Add(reference.ResetDropValue, ResetAllDropValues);
-        events.Add(reference.PayDropValue, () => PayAll());
+        Events.Add(hub.die_action, OnCharacterDeath);
+        Events.Add(hub.main_battle_in, _ => PayAll(worthless: false));
+        Events.Add(hub.character_skill_mainstage_skip, (_, stages) => OnStageSkipAddGold(stages));
+        Events.Add(reference.ResetDropValue, ResetAllDropValues);
+        Events.Add(reference.PayDropValue, () => PayAll());
     }
 
     protected override void OnDisabled() => PayAll();
-    protected override void OnDestroyed() => events.RemoveAll();
 
     protected override void OnFrame()
     {

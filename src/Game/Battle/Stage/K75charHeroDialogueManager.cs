@@ -5,7 +5,7 @@ namespace Hourgate.Game;
 public enum HeroDialogueActionType { NONE, DIALOGUE_STANDARD, DIALOGUE_AVOID }
 
 /// <summary>A line in a bubble over the hero, until the next battle at the latest.</summary>
-public sealed class K75charHeroDialogueManager : Component
+public sealed class K75charHeroDialogueManager : Listener
 {
     /// <summary>Further to the right of the screen the bubble stands on his other side.</summary>
     const float Edge = 60;
@@ -15,7 +15,6 @@ public sealed class K75charHeroDialogueManager : Component
     public UISprite? Words;
     public UILabel? Label;
 
-    readonly Subscriptions events = new();
     HeroDialogueActionType state;
     bool isSaid; // in an earlier battle
 
@@ -34,8 +33,8 @@ public sealed class K75charHeroDialogueManager : Component
 
     protected override void OnCreated()
     {
-        events.Add(K75UIActionManager.Instant.main_battle_in, _ => isSaid = true);
-        events.Add(K75ModelManager.Instant.mlGame.ml_god_transformation_status, hasCome =>
+        Events.Add(K75UIActionManager.Instant.main_battle_in, _ => isSaid = true);
+        Events.Add(K75ModelManager.Instant.mlGame.ml_god_transformation_status, hasCome =>
         {
             if (hasCome) SetState(HeroDialogueActionType.NONE);
         });
@@ -54,8 +53,6 @@ public sealed class K75charHeroDialogueManager : Component
         var side = Math.Abs(Words.Node.Position.X);
         Words.Node.Position = Words.Node.Position.WithX(Words.FlipX ? -side : side);
     }
-
-    protected override void OnDestroyed() => events.RemoveAll();
 
     void Say(int first, int last) => Label.SetText(K75Text.Get($"{Host.Random.Next(first, Math.Max(first, last) + 1)}"));
 }

@@ -3,11 +3,10 @@ using Hourgate.Engine;
 namespace Hourgate.Game;
 
 /// <summary>The curtain before the field: it falls as a battle ends, and lifts as the next one begins.</summary>
-public sealed class MBattleFade : Component
+public sealed class MBattleFade : Listener
 {
     const float LiftSeconds = 0.6f;
 
-    readonly Subscriptions events = new();
     MBattleScene scene = null!;
     UISprite curtain = null!;
 
@@ -15,10 +14,8 @@ public sealed class MBattleFade : Component
     {
         (scene, curtain) = (Node.GetAbove<MBattleScene>()!, Node.Get<UISprite>()!);
         curtain.SortingOrder = GameRenderLayer.K75FadeLOrder;
-        events.Add(K75UIActionManager.Instant.main_battle_in, _ => curtain.Alpha = 1);
+        Events.Add(K75UIActionManager.Instant.main_battle_in, _ => curtain.Alpha = 1);
     }
-
-    protected override void OnDestroyed() => events.RemoveAll();
 
     protected override void OnLateFrame()
     {

@@ -7,7 +7,7 @@ namespace Hourgate.Game;
 /// A chest that drops in before the battle now and then, and leaves again unless somebody opens it. There is gold in it,
 /// or diamonds; the most diamonds are for those who watch a film.
 /// </summary>
-public sealed class MBattleRewardBox : Component
+public sealed class MBattleRewardBox : Listener
 {
     enum State { Away, Here, Leaving, Opening, Open }
 
@@ -15,8 +15,6 @@ public sealed class MBattleRewardBox : Component
     const string FilmPlace = "rewardedVideo";
 
     static readonly Colour goldInk = Colour.FromRgb(0xfff008), diamondInk = Colour.FromRgb(0x5bf0d5);
-
-    readonly Subscriptions events = new();
 
     // Bound by name from the layout.
     public Figure? Chest;
@@ -35,14 +33,13 @@ public sealed class MBattleRewardBox : Component
 
     protected override void OnCreated()
     {
-        events.Add(NetworkEvent.Instance.On<rs_purchase_item>(), ShowCurrencyAmount);
+        Events.Add(NetworkEvent.Instance.On<rs_purchase_item>(), ShowCurrencyAmount);
         Chest!.Completed.Add(OnSpineComplete);
         Chest.KeyEvent.Add(_ => Open());
         Leave();
     }
 
     protected override void OnDisabled() => Leave();
-    protected override void OnDestroyed() => events.RemoveAll();
 
     protected override void OnFrame()
     {

@@ -3,9 +3,8 @@ using Hourgate.Engine;
 namespace Hourgate.Game;
 
 /// <summary>The estates at work: a little town that grows with each that opens. Its layout says what comes when.</summary>
-public sealed class CityArbeitFrame : Component
+public sealed class CityArbeitFrame : Listener
 {
-    readonly Subscriptions events = new();
     CityArbeitObject[] objects = [];
     int level; // the one that shows, beginning with an empty meadow
 
@@ -22,10 +21,8 @@ public sealed class CityArbeitFrame : Component
     protected override void OnCreated()
     {
         objects = [.. Node.GetAllBelow<CityArbeitObject>(hidden: true).OrderBy(thing => thing.Level)];
-        events.Add(Estates.citygold_update_all, Follow);
+        Events.Add(Estates.citygold_update_all, Follow);
     }
-
-    protected override void OnDestroyed() => events.RemoveAll();
 
     protected override void OnEnabled()
     {

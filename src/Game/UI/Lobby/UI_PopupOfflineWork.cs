@@ -25,15 +25,12 @@ public sealed class UI_PopupOfflineWork : UI_PopupBase
 }
 
 /// <summary>What the player has achieved in all his lives.</summary>
-public sealed class HistoryFrame : Component
+public sealed class HistoryFrame : Listener
 {
-    readonly Subscriptions events = new();
-
     // Bound by name from the layout.
     public UILabel? timeLeapCountText, medalCountText, stageCountText, honorCountText, towerCountText, sealCountText;
 
-    protected override void OnCreated() => events.Add(NetworkEvent.Instance.On<rs_accumulation_info>(), _ => ShowRecord());
-    protected override void OnDestroyed() => events.RemoveAll();
+    protected override void OnCreated() => Events.Add(NetworkEvent.Instance.On<rs_accumulation_info>(), _ => ShowRecord());
 
     protected override void OnEnabled()
     {

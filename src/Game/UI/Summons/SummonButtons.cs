@@ -3,10 +3,8 @@ using Hourgate.Engine;
 namespace Hourgate.Game;
 
 /// <summary>Summons one or ten at once, and closes its popup. While the free one is on its way, the time until then shows.</summary>
-public sealed class SummonButtons : Component
+public sealed class SummonButtons : Listener
 {
-    readonly Subscriptions events = new();
-
     // Bound by name from the layout.
     public UIButtonLayoutController? SummonOne, SummonTen;
     public Node? Bonus, Timer;
@@ -34,12 +32,10 @@ public sealed class SummonButtons : Component
         if (K75ModelManager.Instant.mlAccount.kSummonEffect) GeneralUtils.PlayButtonClickSound_Type3(6);
     }
 
-    protected override void OnCreated() => events.Add(K75ModelManager.Instant.mlMoney.money_update_event, (type, _) =>
+    protected override void OnCreated() => Events.Add(K75ModelManager.Instant.mlMoney.money_update_event, (type, _) =>
     {
         if (Node.IsActive && type == altar?.Offer(isPremium, isTen: true)?.PropertyType) Show();
     });
-
-    protected override void OnDestroyed() => events.RemoveAll();
 
     protected override void OnFrame()
     {

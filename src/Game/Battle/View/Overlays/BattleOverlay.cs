@@ -6,10 +6,8 @@ namespace Hourgate.Game;
 /// What a battle shows besides its fighters. It knows the battle only by what <see cref="K75UIActionManager"/> tells, and
 /// never changes it.
 /// </summary>
-public abstract class BattleOverlay : Component
+public abstract class BattleOverlay : Listener
 {
-    protected readonly Subscriptions Events = new();
-
     K75GameModel game = null!;
 
     /// <summary>Whose it is: the stage's scene has its own, as tower and raid have theirs. The layout says it.</summary>
@@ -56,8 +54,6 @@ public abstract class BattleOverlay : Component
                 break;
         }
     }
-
-    protected override void OnDestroyed() => Events.RemoveAll();
 }
 
 /// <summary>Shows a mark of the same kind again and again.</summary>

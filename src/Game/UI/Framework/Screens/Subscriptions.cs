@@ -19,3 +19,11 @@ public sealed class Subscriptions
         removals.Clear();
     }
 }
+
+/// <summary>Part of a screen or of a battle that listens to others for as long as it exists.</summary>
+public abstract class Listener : Component
+{
+    protected Subscriptions Events { get; } = new();
+
+    protected override void OnDestroyed() => Events.RemoveAll();
+}

@@ -3,9 +3,8 @@ using Hourgate.Engine;
 namespace Hourgate.Game;
 
 /// <summary>How much the player has of a currency: one slot of a purse.</summary>
-public sealed class UserMoneyView : Component
+public sealed class UserMoneyView : Listener
 {
-    readonly Subscriptions events = new();
     bool isOld = true;
 
     // Bound by name from the layout piece "money".
@@ -15,9 +14,8 @@ public sealed class UserMoneyView : Component
 
     static K75MoneyModel Money => K75ModelManager.Instant.mlMoney;
 
-    protected override void OnCreated() => events.Add(Money.money_update_event, (type, _) => isOld |= type == Currency);
+    protected override void OnCreated() => Events.Add(Money.money_update_event, (type, _) => isOld |= type == Currency);
     protected override void OnEnabled() => isOld = true;
-    protected override void OnDestroyed() => events.RemoveAll();
 
     // Coins come by the dozen; once a frame is enough to count them.
     protected override void OnLateFrame()

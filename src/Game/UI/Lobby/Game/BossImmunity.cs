@@ -7,7 +7,7 @@ namespace Hourgate.Game;
 /// What the boss of every hundredth stage resists, what hurts it, and what it does to those it hits; in a dungeon only
 /// the last. It folds by itself, and a tap unfolds it.
 /// </summary>
-public sealed class BossImmunity : Component
+public sealed class BossImmunity : Listener
 {
     /// <summary>What works, with its picture, and what doesn't.</summary>
     sealed record Resistance(string Title, string Works, string WorksIcon, string Fails);
@@ -33,7 +33,6 @@ public sealed class BossImmunity : Component
         [DEBUFF_OFF] = "21216",
     };
 
-    readonly Subscriptions events = new();
     Routine? folding;
     int pulses; // of the arrow, since the boss came
 
@@ -53,9 +52,8 @@ public sealed class BossImmunity : Component
         set => Host.Preferences.Set("ImmuneInfoClickCount", value);
     }
 
-    protected override void OnCreated() => events.Add(Models.mlGame.ml_change_play_stage_event, CheckBossImmune);
+    protected override void OnCreated() => Events.Add(Models.mlGame.ml_change_play_stage_event, CheckBossImmune);
     protected override void OnEnabled() => CheckBossImmune(Models.mlGame.PlayStage);
-    protected override void OnDestroyed() => events.RemoveAll();
 
     void CheckBossImmune(int stage)
     {

@@ -3,11 +3,10 @@ using Hourgate.Engine;
 namespace Hourgate.Game;
 
 /// <summary>What goes on at present: a button from under which those of the single events slide out, and the way to the story.</summary>
-public sealed class EventButtons : Component
+public sealed class EventButtons : Listener
 {
     const float ShowSeconds = 5, SlideSeconds = 0.25f, SecondsApart = 0.05f;
 
-    readonly Subscriptions events = new();
     Routine? folding;
 
     // Bound by name from the layout.
@@ -27,15 +26,13 @@ public sealed class EventButtons : Component
 
     protected override void OnStarted()
     {
-        events.Add(ReferenceManager.Instant.EventDataUpdate, OnUpdateEventData);
-        events.Add(Models.mlAttendance.Receive_WelcomeBonus_Success_Event, OnUpdateEventData);
-        events.Add(Models.mlQuest.onQuestAchievement, (_, _) => Refresh());
-        events.Add(Models.mlGame.ml_change_play_stage_event, _ => Refresh());
-        events.Add(Models.mlStory.Receive_StoryWelcome_Success_Event, Refresh);
+        Events.Add(ReferenceManager.Instant.EventDataUpdate, OnUpdateEventData);
+        Events.Add(Models.mlAttendance.Receive_WelcomeBonus_Success_Event, OnUpdateEventData);
+        Events.Add(Models.mlQuest.onQuestAchievement, (_, _) => Refresh());
+        Events.Add(Models.mlGame.ml_change_play_stage_event, _ => Refresh());
+        Events.Add(Models.mlStory.Receive_StoryWelcome_Success_Event, Refresh);
         Refresh();
     }
-
-    protected override void OnDestroyed() => events.RemoveAll();
 
     void OnUpdateEventData()
     {

@@ -4,15 +4,13 @@ using static Hourgate.Game.NoticeManager;
 namespace Hourgate.Game;
 
 /// <summary>The god behind the hero: how strong he is, and the stone that gathers power for extra skills.</summary>
-public sealed class GodControls : Component
+public sealed class GodControls : Listener
 {
     // Bound by name from the layout.
     public UILabel? godLevelLabel;
     public UISprite? godIcon, godStoneIcon, exSkillGaugeSprite, exSkillPointSprite;
     public Node? godNotice, exSkillPointObj, exSkillEffectObj;
     public UIToggle? autoBtnToggle;
-
-    readonly Subscriptions events = new();
 
     static K75GameModel Game => K75ModelManager.Instant.mlGame;
     static K75CharacterModel Characters => K75ModelManager.Instant.mlCharacter;
@@ -22,11 +20,9 @@ public sealed class GodControls : Component
         var notices = NoticeManager.Instant;
         notices.AddNoticeObject(godNotice, NoticeType.GodRebirth);
         notices.SetActive(NoticeType.GodRebirth, false);
-        events.Add(ReferenceManager.Instant.HeroRebirth, _ => notices.SetActive(NoticeType.GodRebirth, true));
-        events.Add(Game.EventExSkillPointMax, ShowFull);
+        Events.Add(ReferenceManager.Instant.HeroRebirth, _ => notices.SetActive(NoticeType.GodRebirth, true));
+        Events.Add(Game.EventExSkillPointMax, ShowFull);
     }
-
-    protected override void OnDestroyed() => events.RemoveAll();
 
     protected override void OnFrame()
     {

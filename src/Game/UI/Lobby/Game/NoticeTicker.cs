@@ -3,12 +3,11 @@ using Hourgate.Engine;
 namespace Hourgate.Game;
 
 /// <summary>Lets the news that the servers will close scroll past, three times.</summary>
-public sealed class NoticeTicker : Component
+public sealed class NoticeTicker : Listener
 {
     const int Times = 3;
     const float Seconds = 15, Margin = 50;
 
-    readonly Subscriptions events = new();
     string message = "";
     int timesLeft;
 
@@ -17,8 +16,7 @@ public sealed class NoticeTicker : Component
     public UIPanel? noticePanel;
     public UILabel? noticeLabel;
 
-    protected override void OnCreated() => events.Add(NetworkEvent.Instance.On<rs_messagebox>(), OnMessageBoxEvent);
-    protected override void OnDestroyed() => events.RemoveAll();
+    protected override void OnCreated() => Events.Add(NetworkEvent.Instance.On<rs_messagebox>(), OnMessageBoxEvent);
 
     void OnMessageBoxEvent(rs_messagebox news)
     {

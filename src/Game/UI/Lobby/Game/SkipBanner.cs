@@ -3,11 +3,9 @@ using Hourgate.Engine;
 namespace Hourgate.Game;
 
 /// <summary>Tells for a moment that a knight has led past some stages, or that time runs fast. It is brief when the battle is.</summary>
-public sealed class SkipBanner : Component
+public sealed class SkipBanner : Listener
 {
     const float Hold = 0.6f, Rise = 54;
-
-    readonly Subscriptions events = new();
 
     // Bound by name from the layout.
     public Node? Banner;
@@ -15,11 +13,9 @@ public sealed class SkipBanner : Component
 
     protected override void OnCreated()
     {
-        events.Add(ReferenceManager.Instant.SkipStage, OnSkipStage);
-        events.Add(ReferenceManager.Instant.GameSpeed5X, OnGameSpeed5X);
+        Events.Add(ReferenceManager.Instant.SkipStage, OnSkipStage);
+        Events.Add(ReferenceManager.Instant.GameSpeed5X, OnGameSpeed5X);
     }
-
-    protected override void OnDestroyed() => events.RemoveAll();
 
     void OnSkipStage(K75CharacterData knight) => Tell(K75Text.Get("100004", K75Text.Get(knight.table?.LocalNameIndex ?? 0), (int)knight.StageJump.Stages));
     void OnGameSpeed5X() => Tell(K75Text.Get("170014"));

@@ -6,14 +6,13 @@ namespace Hourgate.Game;
 /// The knights whose soul stones lay on the way in this life: each is celebrated when the player gets there, and a button
 /// lists them.
 /// </summary>
-public sealed class StageRewardView : Component
+public sealed class StageRewardView : Listener
 {
     /// <summary>Whether the player has looked at the list in this life, and whether he was ever told where its knights are.</summary>
     const string SeenKey = "StageRewardRebirth", ToldKey = "StageRewardAdd";
 
     const float CelebrationSeconds = 2, TellSeconds = 5;
 
-    readonly Subscriptions events = new();
     readonly List<int> knights = [];
     Routine? celebration, telling;
 
@@ -27,12 +26,10 @@ public sealed class StageRewardView : Component
 
     protected override void OnStarted()
     {
-        events.Add(GameModel.ml_change_play_stage_event, CheckStage);
-        events.Add(NetworkEvent.Instance.On<rs_warrior_rebirth>(), OnRebirth);
+        Events.Add(GameModel.ml_change_play_stage_event, CheckStage);
+        Events.Add(NetworkEvent.Instance.On<rs_warrior_rebirth>(), OnRebirth);
         CheckStage(GameModel.PlayStage);
     }
-
-    protected override void OnDestroyed() => events.RemoveAll();
 
     /// <summary>Lists whom the player has passed, also while nobody looked. Only who waits on this very stage is celebrated.</summary>
     void CheckStage(int stage)

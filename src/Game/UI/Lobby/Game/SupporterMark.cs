@@ -3,7 +3,7 @@ using Hourgate.Engine;
 namespace Hourgate.Game;
 
 /// <summary>The supporter pack that is in force, and its days.</summary>
-public sealed class SupporterMark : Component
+public sealed class SupporterMark : Listener
 {
     const float AskEvery = 60; // seconds, in which a day may have ended
 
@@ -12,13 +12,10 @@ public sealed class SupporterMark : Component
     public UISprite? supporterIcon;
     public UILabel? supporterLabel;
 
-    readonly Subscriptions events = new();
-
     static SupporterPackageState State => K75ShopUtil.mSupporterPackageCurrentValue;
 
-    protected override void OnCreated() => events.Add(K75ModelManager.Instant.mlShop.EventChangeSupporterPackage, Show);
+    protected override void OnCreated() => Events.Add(K75ModelManager.Instant.mlShop.EventChangeSupporterPackage, Show);
     protected override void OnEnabled() => Run(KeepUpToDate());
-    protected override void OnDestroyed() => events.RemoveAll();
 
     IEnumerator<Wait> KeepUpToDate()
     {
