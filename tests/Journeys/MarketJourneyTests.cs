@@ -1,25 +1,17 @@
-using Hourgate.Engine;
 using Hourgate.Game;
 using Hourgate.Server;
-using Hourgate.Tests.Engine;
-using Hourgate.Tests.Server;
 using Xunit;
 using static Hourgate.Game.CurrencyType;
 
 namespace Hourgate.Tests.Journeys;
 
 /// <summary>A player at the market, with the server that owns the goods.</summary>
-public sealed class MarketJourneyTests : OnlineTest
+public sealed class MarketJourneyTests : JourneyTest
 {
     const int Cheap = 0, Ticket = 4, Boots = 6; // places in the market of honour: 25, 120 and 1,500 coins
 
-    readonly OnlineClient client;
-    readonly Player hand;
-
     public MarketJourneyTests()
     {
-        client = game.Join().Login();
-        hand = new(client.Host);
         Have(PT_HONOR_COIN, 300);
         Have(PT_DIAMOND, 150);
         client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_ITEM_MARKET_POPUP));
@@ -212,11 +204,4 @@ public sealed class MarketJourneyTests : OnlineTest
     }
 
     double Purse(CurrencyType type) => client.Models.mlMoney.GetValue(type);
-    bool Sees(string text) => client.Mine(() => hand.Sees(text));
-
-    void Tap(string text)
-    {
-        client.Mine(() => hand.Tap(text));
-        game.Run(0.8f);
-    }
 }

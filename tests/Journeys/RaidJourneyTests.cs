@@ -1,20 +1,15 @@
 using Hourgate.Engine;
 using Hourgate.Game;
 using Hourgate.Server;
-using Hourgate.Tests.Engine;
-using Hourgate.Tests.Server;
 using Xunit;
 
 namespace Hourgate.Tests.Journeys;
 
 /// <summary>The master of a small guild in the rooms of its raids.</summary>
-public sealed class RaidJourneyTests : OnlineTest
+public sealed class RaidJourneyTests : JourneyTest
 {
-    readonly OnlineClient client;
-
     public RaidJourneyTests()
     {
-        client = game.Join().Login();
         Account.HeroLevel = 3;
         Account.Gain(CurrencyType.PT_DIAMOND, 10_000);
         Ask(session => session.On_rq_create_guild("Owls", "We hoot.", 1, 0, K75GuildModel.GuildJoinType.Free));
@@ -31,17 +26,6 @@ public sealed class RaidJourneyTests : OnlineTest
         client.Mine(() => ask(client.Session));
         game.Run(0.1f);
     }
-
-    void Tap(params string[] texts)
-    {
-        foreach (var text in texts)
-        {
-            client.Mine(() => new Player(client.Host).Tap(text));
-            game.Run(0.5f);
-        }
-    }
-
-    bool Sees(string text) => client.Mine(() => new Player(client.Host).Sees(text));
 
     /// <summary>Asks for a raid, up to the button that opens it.</summary>
     UIButton Choose(RaidRarityType raid)
