@@ -209,6 +209,10 @@ public sealed class DuelTests : OnlineTest
         Assert.Equal(0, Assert.Single(answers).result);
         client.Mine(() => hand.Key(Key.Escape));
         game.Run(0.5f);
+        Tap("Your place pays");
+        Assert.False(Sees("Collect"));
+        client.Mine(() => hand.Key(Key.Escape));
+        game.Run(0.5f);
         Assert.True(Sees("Duels this week: 3") && !Sees("Collect"));
         client.Session.On_rq_pvp_achievement_reward(1);
         game.Run(0.1f);

@@ -97,6 +97,9 @@ public sealed partial class K75PvPModel : K75Model
         Tell.PvPInfo.Call(this);
     }
 
+    /// <summary>The player has had the reward of a row.</summary>
+    internal void AddRewarded(int achievement) => AchievementRewardedIndex = [.. AchievementRewardedIndex, achievement];
+
     public void PvPBattleStart(rs_pvp_battle_start answer)
     {
         visit.Refuse(); // so far

@@ -60,7 +60,8 @@ public sealed class K75PvpRankingModel : K75Model
         var duels = Models.mlPvP;
         Rewards = [.. CPvpAchieveData_Manager.Instance.GetInfoList().Select(row => new PvpAchieveReward(row,
             duels.AchievementRewardedIndex.Contains(row.Index) ? PvpAchieveProgress.Received : duels.GameCount < row.AchieveCount ? PvpAchieveProgress.Open : PvpAchieveProgress.Reached))];
-        TellOfRewards();
+        onUpdateAchieveRewardList.Call(this);
+        onNewAchievementReward.Call(this, Rewards.Any(reward => reward.Progress == PvpAchieveProgress.Reached));
     }
 
     /// <summary>The first reward that waits, else the next one; none when he has had them all.</summary>
@@ -86,11 +87,9 @@ public sealed class K75PvpRankingModel : K75Model
             onError.Call(this, answer.result);
             return;
         }
-        if (Rewards.FirstOrDefault(reward => reward.Row.Index == answer.tableindex) is not { } received) return;
-        received = received with { Progress = PvpAchieveProgress.Received };
-        Rewards = [.. Rewards.Select(reward => reward.Row == received.Row ? received : reward)];
-        onRewardPvpAchieve.Call(this, received);
-        TellOfRewards();
+        Models.mlPvP.AddRewarded(answer.tableindex);
+        RequestRewardList();
+        if (Rewards.FirstOrDefault(reward => reward.Row.Index == answer.tableindex) is { } received) onRewardPvpAchieve.Call(this, received);
     }
 
     public void OnResponseWeekResult(rs_pvp_weekresult answer)
@@ -101,12 +100,6 @@ public sealed class K75PvpRankingModel : K75Model
     }
 
     public void OnResponseWeekResultComfirm(rs_pvp_confirm_weekresult answer) => onSeasonResultConfirm.Call(this, answer.result);
-
-    void TellOfRewards()
-    {
-        onUpdateAchieveRewardList.Call(this);
-        onNewAchievementReward.Call(this, Rewards.Any(reward => reward.Progress == PvpAchieveProgress.Reached));
-    }
 
     void MyRankingInfo()
     {
