@@ -45,11 +45,11 @@ public sealed class K75PvpRankingModel : K75Model
         Session.On_rq_pvp_rank_list(-1);
     }
 
-    /// <summary>Tells the market of honour where the player stands, at once if it is known.</summary>
+    /// <summary>Tells the market of honour where the player stood last, if that is known, and then where he stands now.</summary>
     public void RequestMyRankingInfo()
     {
         if (Players.Own is { userID: > 0 }) MyRankingInfo();
-        else Session.On_rq_pvp_rank_list(-1);
+        Session.On_rq_pvp_rank_list(-1);
     }
 
     public override void Initialize() => ReferenceManager.Instant.PvPInfo.Add(RequestRewardList);

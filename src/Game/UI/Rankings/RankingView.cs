@@ -20,7 +20,7 @@ public sealed class RankingView : UIViewBase
     {
         (player, kind) = (ranking, type);
         var place = ranking?.rank ?? 0;
-        ShowPlace(Medal, Rank, place, place <= 100 ? $"{place}" : K75Text.Get("214103", (int)Math.Ceiling(100f * place / Math.Max(place, ranking!.totalUser))));
+        ShowPlace(Medal, Rank, place, place <= 100 ? $"{place}" : K75Text.Get("214103", Percent(ranking!)));
 
         ShowName(Name, Guild, Icon, ranking?.userNick ?? "");
         var score = place > 0 ? ranking!.rankScore : 0;
@@ -48,6 +48,13 @@ public sealed class RankingView : UIViewBase
         name.SetText(parts[0]);
         guild.SetText(isInGuild ? parts[2] : K75Text.Get("ranking.alone"));
         icon.SetSprite(isInGuild && int.TryParse(parts[1], CultureInfo.InvariantCulture, out var emblem) ? GeneralUtils.GetGuildEmblemSprite(emblem) : "player");
+    }
+
+    /// <summary>Of duellists the nearest, as their market has it too; of others the one begun.</summary>
+    int Percent(Ranking one)
+    {
+        var percent = 100f * one.rank / Math.Max(one.rank, one.totalUser);
+        return (int)(kind == Type.PVP ? MathF.Round(percent) : MathF.Ceiling(percent));
     }
 
     void OnClick()
