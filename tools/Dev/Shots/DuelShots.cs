@@ -103,7 +103,7 @@ static class DuelShots
         var rows = Enumerable.Range(30, knights).Select(number => SampleParty.Knight(number).tableIndex).ToList();
         Models.mlPvP.PvPBattleStart(new()
         {
-            opponentid = 7, nickname = name, heroLv = 12, remainchallengecount = 1, tableindexs = rows, dragonstonelevels = rows.ConvertAll(_ => 10), promolevels = rows.ConvertAll(_ => (sbyte)1),
+            opponentid = 7, nickname = name, heroLv = 12, remainchallengecount = 1, tableindexs = rows, dragonstonelevels = rows.ConvertAll(_ => 10), promolevels = [.. rows.Select((_, i) => (sbyte)(1 + i % 6))],
         });
         host.Run(0.1f);
     }

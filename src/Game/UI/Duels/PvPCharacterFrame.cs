@@ -7,6 +7,7 @@ public sealed class PvPCharacterFrame : UIViewBase
 {
     // Bound by name from the layout piece.
     public KnightView? Portrait;
+    public UISprite? areaIcon, rarityIcon;
     public Node? IsDeadGO;
 
     public K75CharacterData? Knight { get; private set; }
@@ -17,7 +18,11 @@ public sealed class PvPCharacterFrame : UIViewBase
         Knight = knight;
         Portrait.Show(knight != null);
         IsDeadGO.Show(false);
-        if (knight?.table is { } row) Portrait?.SetData(row);
+        if (knight?.table is not { } row) return;
+        Portrait?.SetData(row);
+        areaIcon.SetSprite(K75CharacterUtil.GetCharacterAreaSpriteName(row.Area, isBasic: true));
+        rarityIcon.Show(knight.promotionLv > 1);
+        rarityIcon.SetSprite(GeneralUtils.RaritySprite(knight.promotionLv));
     }
 
     public void SetCharacterDeath() => IsDeadGO.Show();
