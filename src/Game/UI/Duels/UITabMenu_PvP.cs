@@ -87,8 +87,12 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
         WinRatioLabel.SetText(string.Create(CultureInfo.InvariantCulture, $"{rate:n2}%"));
         RecordLabel.SetText(K75Text.Get("121010", Duels.GameCount, Duels.WinCount));
         ContinuousWinLabel.SetText(K75Text.Get("121011", Duels.ContinuousWinCount));
-        if (Duels.FindMyRankReward() is { } band)
-            for (var i = 0; i < LeagueRewards.Length; i++) LeagueRewards[i].SetData(MailType.MSGTYPE_PROPERTY, (int)band.MoneyPropertyType[i], band.MoneyPropertyAmount[i]);
+        var band = Duels.FindMyRankReward(); // none until the server has told of him
+        for (var i = 0; i < LeagueRewards.Length; i++)
+        {
+            LeagueRewards[i].Show(band != null);
+            if (band != null) LeagueRewards[i].SetData(MailType.MSGTYPE_PROPERTY, (int)band.MoneyPropertyType[i], band.MoneyPropertyAmount[i]);
+        }
         ShowTickets();
         ShowAchievement();
     }
@@ -97,7 +101,9 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
 
     void ShowAchievement()
     {
-        if ((Ranking.FindAchieveRewardForEnterence() ?? Ranking.Rewards.LastOrDefault()) is { } reward) Achievement?.SetData(reward);
+        var reward = Ranking.FindAchieveRewardForEnterence() ?? Ranking.Rewards.LastOrDefault();
+        Achievement.Show(reward != null);
+        if (reward != null) Achievement?.SetData(reward);
     }
 
     void OnPvPBattleStart()
