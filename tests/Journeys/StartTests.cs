@@ -87,11 +87,13 @@ public sealed class StartTests : NewcomerTest
         for (var i = 0; i < 3; i++)
         {
             Assert.Equal([client.Text("186202")], client.Boxes);
+            game.Run(0.4f); // the next box stands where the last one did, and isn't for a double click
             Tap(TryAgain);
             game.Until(() => !client.Boxes.Any());
             game.Until(() => client.Boxes.Any());
         }
         game.Restart();
+        game.Run(0.4f);
         if (asksAtTheBox) Tap(TryAgain);
         else
         {

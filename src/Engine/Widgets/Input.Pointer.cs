@@ -12,10 +12,10 @@ public sealed partial class Input
     readonly List<ITouchable> above = [], holding = [];
     Drawable? under;
     ITouchable? dragged;
-    Node? lastClicked;
-    Vec2 pressedAt;
+    Node? lastClicked, acted;
+    Vec2 pressedAt, clickedAt;
     Box pressedBox;
-    double pressedTime, clickTime = double.MinValue;
+    double pressedTime, clickTime = double.MinValue, actedTime = double.MinValue;
     bool isOut, isLong, isTaken, hasPointer;
     Action? hover;
 
@@ -129,12 +129,19 @@ public sealed partial class Input
         Tell(node, static t => t.OnPress(false), hidden: true);
         LetGo();
         PressedNode = null;
-        if (!click) return;
+        if (!click || IsStray(node!)) return;
+        (acted, clickedAt, actedTime) = (node, Pointer, host.Clock.Time);
         var again = lastClicked == node && host.Clock.Time - clickTime <= DoubleClickTime;
         (lastClicked, clickTime) = (again ? null : node, host.Clock.Time);
         Tell(node, static t => t.OnClick());
         if (again) Tell(node, static t => t.OnDoubleClick());
     }
+
+    /// <summary>
+    /// Some players double-click everything. Their second click is not for what the first one has brought, such as the
+    /// shade around a window, which would close it again, or its button that pays.
+    /// </summary>
+    bool IsStray(Node node) => node != acted && host.Clock.Time - actedTime <= DoubleClickTime && (Pointer - clickedAt).Length <= DragStart;
 
     void Scrolled(float notches)
     {

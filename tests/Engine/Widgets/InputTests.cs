@@ -155,6 +155,22 @@ public class InputTests : IDisposable
         Assert.Equal("a down, a long, a up", Take());
     }
 
+    /// <summary>Whatever the first click brings would hear the second: a question would be answered, a window closed again.</summary>
+    [Fact]
+    public void ADoubleClickIsNotForWhatItsFirstClickBrings()
+    {
+        var door = player.Box("door", 0, 0, 100, 100);
+        TapListener.On(door).Click = _ => Listen(player.Box("window", 0, 0, 400, 400));
+        player.Tap(0, 0);
+        player.Tap(0, 0);
+        Assert.DoesNotContain("click", Take());
+        player.Tap(100, 0); // elsewhere it is meant
+        Assert.Contains("click", Take());
+        host.Run(0.5f);
+        player.Tap(0, 0);
+        Assert.Contains("click", Take());
+    }
+
     [Fact]
     public void AnythingMayHappenWithinOneFrameAndToNodesThatGo()
     {
