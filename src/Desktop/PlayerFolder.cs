@@ -5,6 +5,12 @@ namespace Hourgate.Desktop;
 /// <summary>The folder in which a player's client keeps its things, for one running game at a time.</summary>
 sealed class PlayerFolder : IDisposable
 {
+    /// <summary>
+    /// Seconds. A game that was closed or killed a moment ago may still hold its folder, and whoever starts it again would
+    /// find himself a newcomer.
+    /// </summary>
+    const double Patience = 2;
+
     readonly FolderLock? mine;
 
     PlayerFolder(string path, string? player, FolderLock? mine) => (Path, Player, this.mine) = (path, player, mine);
@@ -23,7 +29,7 @@ sealed class PlayerFolder : IDisposable
             var path = name == null ? Folders.User() : $"{Folders.User()}-{name}";
             try
             {
-                if (FolderLock.Take(path) is { } mine) return new(path, name, mine);
+                if (FolderLock.Take(path, Patience) is { } mine) return new(path, name, mine);
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {

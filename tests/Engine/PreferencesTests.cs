@@ -20,6 +20,18 @@ public class PreferencesTests : IDisposable
         return preferences;
     }
 
+    /// <summary>A game that ends holds its folder for a moment. Whoever starts it again at once must find his things.</summary>
+    [Fact]
+    public async Task AFolderIsWaitedForButNotForEver()
+    {
+        var last = FolderLock.Take(folder.Path)!;
+        Assert.Null(FolderLock.Take(folder.Path, patience: 0.1));
+        var next = Task.Run(() => FolderLock.Take(folder.Path, patience: 60));
+        last.Dispose();
+        using var mine = await next;
+        Assert.NotNull(mine);
+    }
+
     [Fact]
     public void EveryKindOfValueOutlivesTheProgram()
     {

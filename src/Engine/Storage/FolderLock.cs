@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Hourgate.Engine;
 
 /// <summary>Keeps a folder for one running program, until that ends in whatever way.</summary>
@@ -7,7 +9,19 @@ public sealed class FolderLock : IDisposable
 
     FolderLock(FileStream file) => this.file = file;
 
-    /// <summary>Creates the folder if need be. None if another program has it.</summary>
+    /// <summary>Creates the folder if need be. None if another program has it, and keeps it for so many seconds.</summary>
+    public static FolderLock? Take(string folder, double patience)
+    {
+        var watch = Stopwatch.StartNew();
+        while (true)
+        {
+            if (Take(folder) is { } mine) return mine;
+            if (watch.Elapsed.TotalSeconds >= patience) return null;
+            Thread.Sleep(50);
+        }
+    }
+
+    /// <summary>The same, without waiting.</summary>
     public static FolderLock? Take(string folder)
     {
         Folders.CreatePrivate(folder);
