@@ -14,6 +14,9 @@ sealed class GameLoop : Game
     /// <summary>How often a minimised window looks whether it came back.</summary>
     const int MinimisedNap = 100;
 
+    /// <summary>Pixels of the smallest window, either way, since the screen turns.</summary>
+    const int LeastSize = 240;
+
     /// <summary>A screen saver hardly moves, so only one frame in so many is shown.</summary>
     const int SavingPictures = 10;
 
@@ -58,6 +61,7 @@ sealed class GameLoop : Game
     protected override void LoadContent()
     {
         renderer = new(GraphicsDevice);
+        Sdl.LimitSize(Window.Handle, LeastSize);
         Sdl.Write(null);
         Sdl.Watch(feeder.Take);
     }

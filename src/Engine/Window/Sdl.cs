@@ -18,6 +18,7 @@ static unsafe partial class Sdl
     static readonly delegate* unmanaged<nint> GetCurrentVideoDriver = (delegate* unmanaged<nint>)Export("SDL_GetCurrentVideoDriver");
     static readonly delegate* unmanaged<int, int*, int> GetDisplayUsableBounds = (delegate* unmanaged<int, int*, int>)Export("SDL_GetDisplayUsableBounds");
     static readonly delegate* unmanaged<nint, int, int, void> SetWindowSize = (delegate* unmanaged<nint, int, int, void>)Export("SDL_SetWindowSize");
+    static readonly delegate* unmanaged<nint, int, int, void> SetWindowMinimumSize = (delegate* unmanaged<nint, int, int, void>)Export("SDL_SetWindowMinimumSize");
     static readonly delegate* unmanaged<nint, nint, void> SetWindowIcon = (delegate* unmanaged<nint, nint, void>)Export("SDL_SetWindowIcon");
     static readonly delegate* unmanaged<void*, int, int, int, int, uint, uint, uint, uint, nint> CreateSurface =
         (delegate* unmanaged<void*, int, int, int, int, uint, uint, uint, uint, nint>)Export("SDL_CreateRGBSurfaceFrom");
@@ -48,6 +49,9 @@ static unsafe partial class Sdl
     }
 
     public static void Resize(nint window, int width, int height) => SetWindowSize(window, width, height);
+
+    /// <summary>Keeps the player from losing the window: he could draw it as small as a pixel.</summary>
+    public static void LimitSize(nint window, int least) => SetWindowMinimumSize(window, least, least);
 
     /// <summary>Sets the icon from RGBA pixels, not premultiplied.</summary>
     public static void SetIcon(nint window, byte[] pixels, int size)

@@ -10,9 +10,16 @@ public sealed class SceneCurtain : Component
 {
     const float Seconds = 0.6f;
 
+    /// <summary>Only what has been drawn is on its way, and a window that is late draws after five frames.</summary>
+    const int FramesUntilDrawn = 6;
+
+    long first;
+
+    protected override void OnEnabled() => first = Host.Clock.Frame;
+
     protected override void OnFrame()
     {
-        if (Host.Sprites.AreComing) return;
+        if (Host.Clock.Frame < first + FramesUntilDrawn || Host.Sprites.AreComing) return;
         Enabled = false;
         TweenAlpha.Start(Node, Seconds, 0).Ended.Once(() => Node.SetActive(false));
     }
