@@ -22,11 +22,12 @@ static class Refusal
         // A few requests ask for nothing. A sign of life keeps the client from giving the line up.
         if (kind is not { IsFromServer: true }) return new rx_base_breath();
         var answer = kind.Make();
+        var hasReason = kind.Type.GetField("result") != null;
         foreach (var field in kind.Type.GetFields(BindingFlags.Instance | BindingFlags.Public))
         {
-            // The client knows by what it has named which of its requests is meant.
+            // The client knows by what it has named which of its requests is meant. Without a reason beside it, a list would be an answer.
             if (field.Name == "result") field.SetValue(answer, Convert.ChangeType((int)reason, field.FieldType, CultureInfo.InvariantCulture));
-            else if (request.GetType().GetField(field.Name) is { } same && same.FieldType == field.FieldType) field.SetValue(answer, same.GetValue(request));
+            else if ((hasReason || field.FieldType.IsPrimitive) && request.GetType().GetField(field.Name) is { } same && same.FieldType == field.FieldType) field.SetValue(answer, same.GetValue(request));
         }
         return answer;
     }

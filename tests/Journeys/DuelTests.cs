@@ -252,6 +252,13 @@ public sealed class DuelTests : OnlineTest
         Tap("Places");
         Assert.True(Sees("Top 15%"));
 
+        // Whoever opens it again waits for a new list: the last one is gone.
+        client.Mine(() =>
+        {
+            PopupManager.Instant.CloseAll();
+            Assert.True((PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_PVP_RANKING_POPUP) as UI_PopupPvpRanking)!.Players!.Loading!.IsActive);
+        });
+
         client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_ITEM_MARKET_POPUP));
         game.Run(0.5f);
         Assert.True(Sees(players.Own.rank <= 100 ? $"No. {players.Own.rank}" : $"Top {MathF.Round(100f * players.Own.rank / players.Own.totalUser)}%")); // on the page that honour pays for

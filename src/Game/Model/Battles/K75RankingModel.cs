@@ -81,7 +81,11 @@ public sealed class RankingList
 
     public readonly Handlers Updated = new();
 
-    internal void Clear() => (Best, Own) = ([], null);
+    internal void Clear()
+    {
+        (Best, Own) = ([], null);
+        Updated.Call(this); // whoever shows it must not scroll through what is gone
+    }
 
     /// <summary>Takes the best, or the player himself, from an answer.</summary>
     internal void Take(rs_ranking_page answer, Func<int, long> score)
