@@ -72,7 +72,7 @@ sealed partial class GuildAnswers
     /// <summary>Invented players look for a guild, too, or whoever plays alone would found his in vain.</summary>
     void LetInventedKnock(Guild guild)
     {
-        guild.KnockedAt = Math.Max(guild.KnockedAt, Server.Now - MostKnocking * KnockWait);
+        guild.KnockedAt = Math.Clamp(guild.KnockedAt, Server.Now - MostKnocking * KnockWait, Server.Now);
         for (; Server.Now - guild.KnockedAt >= KnockWait; guild.KnockedAt += KnockWait)
         {
             if (guild.IsFull || guild.Asking.Count >= MostKnocking) continue;
