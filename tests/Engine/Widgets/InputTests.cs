@@ -86,6 +86,7 @@ public class InputTests : IDisposable
         button.Touch = Touch.Off;
         player.Tap(0, 0);
         Assert.Equal("window over, window down, window up, window click", Take());
+        host.Run(0.5f);
         (button.Touch, window.Touch) = (Touch.On, Touch.Off);
         player.Tap(0, 0);
         Assert.Equal("window off, button over, button down, button up, button click", Take());
@@ -104,6 +105,7 @@ public class InputTests : IDisposable
         var body = figure.Add<Figure>().Body;
         player.Tap(0, body.Centre.Y);
         Assert.Equal("button over, button down, button up, button click", Take());
+        host.Run(0.5f);
         Listen(figure);
         player.Tap(0, body.Centre.Y);
         Assert.Equal("button off, figure over, figure down, figure up, figure click", Take());

@@ -65,6 +65,6 @@ public sealed class PermissionGuideTests : GameTest, IPermissions
         player.Tap(guide.Node.GetAllBelow<UIButton>()[^1].Node);
         Assert.False(guide.Node.IsActive); // the system's own question has the screen
         answer!(given);
-        host.Step();
+        host.Run(0.5f); // no double click
     }
 }

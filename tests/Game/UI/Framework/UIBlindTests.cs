@@ -23,6 +23,7 @@ public sealed class UIBlindTests : GameTest
         get
         {
             var before = taps;
+            host.Run(0.5f); // no double click
             player.Tap(0, 0);
             return taps > before;
         }
