@@ -5,6 +5,31 @@ namespace Hourgate.Tests.Server;
 
 public sealed class SessionTests : OnlineTest
 {
+    /// <summary>The server has opened the account under its new name already, and the client still knows the old one.</summary>
+    [Fact]
+    public void WhoLosesTheLineWhileHisAccountGetsANameKeepsIt()
+    {
+        var client = game.Join().Login();
+        var number = client.Models.mlAccount.userid;
+        game.Type("late 1");
+        Link();
+        game.Type("drop all");
+        game.Type("late 0");
+        game.Until(() => !client.Session.GetLoginComplete);
+        game.Until(() => client.Session.GetLoginComplete);
+        Assert.Equal((number, "rowan@elsewhere"), (Account.UserId, Account.SessionId));
+        Link();
+        Assert.Equal(1, client.Mine(() => K75NetData.Instant.GetLoginType()));
+        game.Restart(client);
+        Assert.Equal((number, ""), (Account.UserId, Account.FormerSessionId));
+
+        void Link()
+        {
+            client.Mine(() => client.Session.On_rq_set_sns_account(1, K75NetData.Instant.Encipher("rowan@elsewhere")));
+            game.Run(0.5f);
+        }
+    }
+
     [Fact]
     public void TheFirstLoginIsAConversationInOrder()
     {

@@ -94,6 +94,7 @@ sealed class LoginAnswers : Answers
         var moved = account.DeviceId != 0 && account.DeviceId != device.Id;
         (account.DeviceId, account.UnregisteredAt, device.UserId) = (device.Id, 0, account.UserId);
         Visitor.Account = account;
+        if (Decipher(request.snskey) == account.SessionId) account.FormerSessionId = "";
         account.ComeBackTo(Server.Now, Server.Today, Server.Week);
         Visitor.Send(new rs_open_session
         {
@@ -120,7 +121,7 @@ sealed class LoginAnswers : Answers
     {
         var name = Decipher(request.snskey);
         var result = Visitor.Account == null || name == "" ? (byte)PACKET_RESULT.eInvalidParam1 : Find(name) is { } other && other != Visitor.Account ? NameTaken : (byte)0;
-        if (result == 0) Visitor.Account!.SessionId = name;
+        if (result == 0 && Visitor.Account!.SessionId != name) (Visitor.Account.FormerSessionId, Visitor.Account.SessionId) = (Visitor.Account.SessionId, name);
         return new() { result = result, snsType = request.snsType, snskey = request.snskey };
     }
 
@@ -145,7 +146,7 @@ sealed class LoginAnswers : Answers
     }
 
     Account? Find(string session) =>
-        session != "" && Server.Storage.Accounts.FirstOrDefault(account => account.SessionId == session && !IsGone(account)) is { } found ? Server.Storage.Find(found.UserId) : null;
+        session != "" && Server.Storage.Accounts.FirstOrDefault(account => (account.SessionId == session || account.FormerSessionId == session) && !IsGone(account)) is { } found ? Server.Storage.Find(found.UserId) : null;
 
     Account? PlayerOf(Device device) => Server.Storage.Find(device.UserId) is { } account && !IsGone(account) ? account : null;
 

@@ -14,6 +14,9 @@ public sealed partial class Account
     /// <summary>Opens the account. Whoever knows it is the player.</summary>
     public string SessionId { get; set; } = "";
 
+    /// <summary>Opens it too, until the client has shown that it knows the new one: the word of it may have been lost.</summary>
+    public string FormerSessionId { get; set; } = "";
+
     /// <summary>The device on which it was last played.</summary>
     public long DeviceId { get; set; }
 
