@@ -18,7 +18,7 @@ public sealed class RuneSummon : UITabMenuMonoBase
     public UIToggle? AnimationOnOffBtn;
 
     List<MarketItem>? shown;
-    int finishCount;
+    int finishCount, shownTime = -1;
 
     static K75ModelManager Models => K75ModelManager.Instant;
     static Market Market => Models.mlMarket.Get(MarketType.Rune);
@@ -41,6 +41,7 @@ public sealed class RuneSummon : UITabMenuMonoBase
         });
         Events.Add(Models.mlMoney.money_update_event, (type, _) => { if (type == CurrencyType.PT_RUNE_PIECE) Fill(); });
         Events.Add(NetworkEvent.Instance.On<rs_login_complete>(), _ => Models.mlMarket.Load(MarketType.Rune));
+        Events.Add(ReferenceManager.Instant.ReturnFromBackground, () => Models.mlMarket.Load(MarketType.Rune));
         AnimationOnOffBtn?.SetSilently(Models.mlAccount.kSummonEffect);
         shown = null;
         ResetSummonEffect();
@@ -48,12 +49,18 @@ public sealed class RuneSummon : UITabMenuMonoBase
         Models.mlMarket.Load(MarketType.Rune);
     }
 
-    protected override void OnLateFrame() =>
-        RefreshTimeLabel.SetText(Market.RemainTime > 0 ? K75Text.Get("market.next", GeneralUtils.ParseTimeMarket((int)Math.Ceiling(Market.RemainTime))) : "");
+    protected override void OnLateFrame()
+    {
+        var seconds = (int)Math.Ceiling(Market.RemainTime);
+        if (seconds == shownTime) return;
+        shownTime = seconds;
+        RefreshTimeLabel.SetText(seconds > 0 ? K75Text.Get("market.next", GeneralUtils.ParseTimeMarket(seconds)) : "");
+    }
 
     void Show()
     {
-        RefreshCountLabel.SetText(K75Text.Get("market.tickets", K75CommonUtil.GetCurrencyName(CurrencyType.PT_SUMMON_TICKET_RUNE), Market.RemainUpdateCount, Market.MostTickets));
+        RefreshCountLabel.SetText(Market.Items.Count == 0 ? "" // nobody knows yet
+            : K75Text.Get("market.tickets", K75CommonUtil.GetCurrencyName(CurrencyType.PT_SUMMON_TICKET_RUNE), Market.RemainUpdateCount, Market.MostTickets));
         // Other runes than a moment ago, and not only heard of anew.
         var isOther = shown is { Count: > 0 } && !shown.Select(item => item.TableIndex).SequenceEqual(Market.Items.Select(item => item.TableIndex));
         shown = Market.Items;
