@@ -83,6 +83,12 @@ public sealed class KnightRunes : UI_MonoBase
     BS_BASE_RUNE_INFO? Worn(RuneEquipmentType kind) =>
         knight?.kinghtEquipedRune.equipedRuneList.Select(CRuneInfo_Manager.Instance.GetInfo).FirstOrDefault(rune => rune?.RuneType == kind);
 
+    /// <summary>Tells what awakenings do for the rank of his runes.</summary>
+    void HandleOnClickRuneInfoBtn()
+    {
+        if (knight != null) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupKnightPromoInfo>(UI_TYPE.UI_POPUP_KNIGHT_PROMO_INFO)?.SetData(knight, tabIndex: knight.CanEverAwaken ? 1 : 0);
+    }
+
     void OnSlot(int kind)
     {
         if (Worn((RuneEquipmentType)kind) is { } rune) Tell(rune);
