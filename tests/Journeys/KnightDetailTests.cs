@@ -246,6 +246,10 @@ public sealed class KnightDetailTests : JourneyTest
         client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_EVENT_COLLECT_CHARACTER_POPUP));
         Open(Characters.FindHoldCharacter(1001)!);
         Tap("Secret files");
+        client.Mine(() => hand.Tap(client.Host.GlobalRoot.GetBelow<SecretFileCollectView>()!.Node.GetBelow<SecretFileCharItem>()!.Node));
+        game.Run(0.5f);
+        Assert.True(client.Mine(() => hand.Sees("Upgrade"))); // it is himself
+        Tap("Secret files");
         Tap("Two at the Gate");
         var files = Assert.IsType<UI_PopupSecretFile>(Assert.Single(client.Mine(() => PopupManager.Instant.OpenPopupList)));
         Assert.Equal(["Two at the Gate"], files.Node.GetAllBelow<SecretFileGroupItem>().Select(row => row.collectNameLabel!.Text));

@@ -34,6 +34,11 @@ public sealed partial class UI_PopUpCharacterDetail : UI_PopupBase
     public static void Open(K75CharacterData? knight, bool needGuide = false, bool isToLookAt = false)
     {
         if (knight == null || PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpCharacterDetail>(UI_TYPE.UI_CHARACTER_DETAIL_POP_UP) is not { } popup) return;
+        if (popup.charData == knight)
+        {
+            popup.mainTabToggleCon?.Set(0); // his own secret files lead here, too
+            return;
+        }
         if (isToLookAt || knight.onlySoulStone || knight.serialId == 0) popup.SetOnlySoulStoneData();
         popup.SetData(knight, needGuide);
     }
