@@ -39,7 +39,9 @@ public sealed class SafeBoxTests : JourneyTest
         client.Mine(() => hand.Tap(hero.Node.WorldPosition.X, hero.Node.WorldPosition.Y + 30));
         Assert.Equal("lift", hero.Animation);
         game.Run(0.1f);
-        Assert.Equal((0, "rest"), (Account.SafeBoxes, hero.Animation));
+        Assert.Equal((0, "lift"), (Account.SafeBoxes, hero.Animation));
+        game.Run(3);
+        Assert.Equal("rest", hero.Animation);
         Assert.True(Sees(client.Text("133001")));
     }
 

@@ -34,6 +34,8 @@ public sealed class TrainingCharacterController : Component
     static int Count => Estates.SafeBoxData.safeBoxCount;
     static bool CanOpenEstate => Estates.Cities.Any(static city => city.upgradeLv == 0 && !K75CityGoldUtil.isLock(city) && K75CityGoldUtil.isPossibleLevelUp(city, 1));
 
+    bool IsExercising => state is State.Dumbbell or State.JumpRope;
+
     UIButton? Touch => Hero?.Node.Get<UIButton>();
 
     protected override void OnCreated()
@@ -45,7 +47,7 @@ public sealed class TrainingCharacterController : Component
     protected override void OnEnabled()
     {
         if (Hero != null) Hero.FigureName = K75ModelManager.Instant.mlCharacter.heroCharData.prefabName;
-        (group, speech) = (0, 0);
+        (group, speech, exercise) = (0, 0, 0);
         speechObject.Show(false);
         Change(state);
     }
@@ -53,11 +55,15 @@ public sealed class TrainingCharacterController : Component
     protected override void OnFrame()
     {
         var seconds = Host.Clock.Delta;
-        if (Count == 0 != (state == State.Tired)) Change(Count == 0 ? State.Tired : State.Idle);
-        ChooseLine();
+        if (IsExercising && (exercise -= seconds) < 0) Change(before is State.Dumbbell or State.JumpRope ? State.Idle : before);
+        // The safe is empty as soon as he begins; he rests when he is done.
+        if (!IsExercising)
+        {
+            if (Count == 0 != (state == State.Tired)) Change(Count == 0 ? State.Tired : State.Idle);
+            ChooseLine();
+        }
         Wander(seconds);
         if (state is State.MoveLeft or State.MoveRight) Walk(state == State.MoveLeft ? -seconds : seconds);
-        if (state is State.Dumbbell or State.JumpRope && (exercise -= seconds) < 0) Change(before is State.Dumbbell or State.JumpRope ? State.Idle : before);
         if ((silence += seconds) > SpeechPause) Say();
         if (speech > 0 && (speech -= seconds) <= 0) speechObject.Show(false);
     }
@@ -118,7 +124,11 @@ public sealed class TrainingCharacterController : Component
 
     void OnClickCharacter()
     {
-        if (Count < 1) return;
+        if (Count < 1)
+        {
+            GeneralUtils.PlayEmptySafeBoxBtnSound();
+            return;
+        }
         (silence, speech, exercise) = (0, 0, ExerciseSeconds);
         speechObject.Show(false);
         Change(Count < RopeFrom ? State.Dumbbell : State.JumpRope);
