@@ -112,9 +112,13 @@ public sealed class TutorialJourneyTests : OnlineTest
         client.Mine(() => hand.Key(Key.Escape));
         game.Run(0.5f);
 
-        client.Mine(() => hand.Tap("World"));
+        client.Mine(() =>
+        {
+            client.Models.mSecretFile.FindSecretFileByIndex(2_009_950)!.ClearOpenNotice(); // he has been there
+            hand.Tap("World");
+        });
         game.Run(0.1f);
-        FollowTheHand(() => client.Mine(() => hand.Sees("Lirien")));
+        FollowTheHand(() => client.Mine(() => hand.Sees("A file opens!")));
         FollowTheHand(() => !IsActive);
 
         client.Mine(() =>

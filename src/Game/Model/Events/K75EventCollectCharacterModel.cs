@@ -13,5 +13,6 @@ public sealed class K75EventCollectCharacterModel : K75Model
     /// <summary>Whether the reward of a step waits: who is ahead of it has to wait himself.</summary>
     public bool IsRewardable(TutorialMission step) => step.isRewardable && step.data.Mission_Order == CurrentStep;
 
+    /// <summary>Its steps come with all other missions.</summary>
     public void RequestEventList() => Models.mlTutorialMission.RequestTutorialMissionList();
 }

@@ -36,7 +36,7 @@ public sealed class UI_Game : UI_MonoBase
 
         Models.mlMail.RequestMailList();
         Models.mlQuest.Start();
-        Models.mlTutorialMission.RequestTutorialMissionList();
+        Models.mlCollectEvent.RequestEventList();
         ShowNewItems();
         ShowMail();
         SetTutorialInfo(isReward: false);

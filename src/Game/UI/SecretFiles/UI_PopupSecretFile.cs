@@ -102,7 +102,8 @@ public sealed class UI_PopupSecretFile : UI_PopupBase
         Files?.Arrange();
         // All of it is to be seen.
         View?.GlideTo(rows.IndexOf(row) * (row.Node.Get<UIWidget>()!.Height + Files!.Gap));
-        if (file.IsOpenNoticeOn) Announce("1300520", K75Text.Get("1300522"), file, file.ClearOpenNotice);
+        // The lesson about them needs something to celebrate, also for those who have been here.
+        if (file.IsOpenNoticeOn || file.IsOpen && TutorialManagerEx.IsTutorialActive) Announce("1300520", K75Text.Get("1300522"), file, file.ClearOpenNotice);
         else if (file.IsBuffNoticeOn)
         {
             var lines = file.GetBuffDataWithNotice(out var order);
