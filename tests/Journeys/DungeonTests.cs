@@ -1,5 +1,4 @@
 using Hourgate.Game;
-using Hourgate.Tests.Server;
 using Xunit;
 
 namespace Hourgate.Tests.Journeys;

@@ -263,7 +263,6 @@ public sealed class GearTests : JourneyTest
     }
 
     void Gain(CurrencyType type, double amount) => Account.Gain(type, amount);
-    double Purse(CurrencyType type) => client.Models.mlMoney.GetValue(type);
 
     T Open<T>(UI_TYPE type) where T : UI_MonoBase
     {

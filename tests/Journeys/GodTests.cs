@@ -95,12 +95,6 @@ public sealed class GodTests : JourneyTest
         Assert.Equal("", popup.nextStageInfoLabel.Text);
     }
 
-    void Have(CurrencyType type, double amount) => client.Mine(() =>
-    {
-        Account.Gain(type, amount - Account.Has(type));
-        client.Models.mlMoney.SetValue(type, amount, permitSetGold: true);
-    });
-
     UI_PopUpGodDetail Open(double cores, double medals)
     {
         Have(PT_STONE_CORE, cores);

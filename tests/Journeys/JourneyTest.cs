@@ -1,3 +1,4 @@
+using Hourgate.Engine;
 using Hourgate.Game;
 using Hourgate.Tests.Engine;
 using Hourgate.Tests.Server;
@@ -47,4 +48,24 @@ public abstract class JourneyTest : OnlineTest
             game.Run(0.8f);
         }
     }
+
+    /// <summary>The back key.</summary>
+    protected void Back()
+    {
+        client.Mine(() => hand.Key(Key.Escape));
+        game.Run(0.5f);
+    }
+
+    /// <summary>Lets him have so much of a currency, which server and client agree on.</summary>
+    protected void Have(CurrencyType type, double amount)
+    {
+        client.Mine(() =>
+        {
+            Account.Gain(type, amount - Account.Has(type));
+            client.Models.mlMoney.SetValue(type, amount, permitSetGold: true);
+        });
+        game.Run(0.1f);
+    }
+
+    protected double Purse(CurrencyType type) => client.Models.mlMoney.GetValue(type);
 }

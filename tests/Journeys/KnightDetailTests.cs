@@ -255,12 +255,6 @@ public sealed class KnightDetailTests : JourneyTest
         Assert.Equal(["Two at the Gate"], files.Node.GetAllBelow<SecretFileGroupItem>().Select(row => row.collectNameLabel!.Text));
     }
 
-    void Have(CurrencyType type, double amount) => client.Mine(() =>
-    {
-        Account.Gain(type, amount - Account.Has(type));
-        client.Models.mlMoney.SetValue(type, amount, permitSetGold: true);
-    });
-
     UI_PopUpCharacterDetail Open(K75CharacterData who, bool needGuide = false)
     {
         client.Mine(() => UI_PopUpCharacterDetail.Open(who, needGuide));

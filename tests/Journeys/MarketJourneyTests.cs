@@ -1,5 +1,4 @@
 using Hourgate.Game;
-using Hourgate.Server;
 using Xunit;
 using static Hourgate.Game.CurrencyType;
 
@@ -196,12 +195,4 @@ public sealed class MarketJourneyTests : JourneyTest
         game.Until(() => client.Session.GetLoginComplete);
         game.Run(0.5f);
     }
-
-    void Have(CurrencyType type, double amount)
-    {
-        Account.Money[type] = amount;
-        client.Mine(() => client.Models.mlMoney.SetValue(type, amount, permitSetGold: false));
-    }
-
-    double Purse(CurrencyType type) => client.Models.mlMoney.GetValue(type);
 }

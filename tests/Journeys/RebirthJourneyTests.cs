@@ -134,12 +134,6 @@ public sealed class RebirthJourneyTests : JourneyTest
 
     T Popup<T>() => Assert.IsType<T>(client.Mine(() => PopupManager.Instant.OpenPopupList[^1]));
 
-    void Have(CurrencyType type, double amount)
-    {
-        Account.Money[type] = amount;
-        client.Mine(() => client.Models.mlMoney.SetValue(type, amount, permitSetGold: false));
-    }
-
     void Press(Hourgate.Engine.Node button)
     {
         client.Mine(() => hand.Tap(button));

@@ -105,14 +105,4 @@ public sealed class ShopTests : JourneyTest
         client.Mine(() => hand.Tap(View(product).Buy!.Node));
         game.Run(0.5f);
     }
-
-    void Have(CurrencyType type, double amount)
-    {
-        client.Mine(() =>
-        {
-            Account.Gain(type, amount - Account.Has(type));
-            client.Models.mlMoney.SetValue(type, amount, permitSetGold: false);
-        });
-        game.Run(0.1f);
-    }
 }

@@ -2,25 +2,18 @@ using Hourgate.Dev;
 using Hourgate.Engine;
 using Hourgate.Game;
 using Hourgate.Server;
-using Hourgate.Tests.Engine;
-using Hourgate.Tests.Server;
 using Xunit;
 using static Hourgate.Game.CurrencyType;
-using static Hourgate.Game.NoticeManager;
 
 namespace Hourgate.Tests.Journeys;
 
 /// <summary>A player at the altars, with the server that decides who comes.</summary>
-public sealed class SummonTests : OnlineTest
+public sealed class SummonTests : JourneyTest
 {
-    readonly OnlineClient client;
-    readonly Player hand;
     readonly UITabMenu_Gacha tab;
 
     public SummonTests()
     {
-        client = game.Join().Login();
-        hand = new(client.Host);
         tab = (UITabMenu_Gacha)client.Mine(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_TabMenu_Summon))!;
         game.Run(0.1f);
     }
@@ -284,18 +277,6 @@ public sealed class SummonTests : OnlineTest
     UI_PopupSummonDirection Result => client.Mine(() => PopupManager.Instant.OpenPopupList.OfType<UI_PopupSummonDirection>().Single());
 
     BS_BASE_CHARACTER CharacterRow(int row) => client.Mine(() => CCharacter_Manager.Instance.GetInfo(row))!;
-    double Purse(CurrencyType type) => client.Models.mlMoney.GetValue(type);
-    bool Sees(string text) => client.Mine(() => hand.Sees(text));
-
-    void Have(CurrencyType type, double amount)
-    {
-        client.Mine(() =>
-        {
-            Account.Gain(type, amount - Account.Has(type));
-            client.Models.mlMoney.SetValue(type, amount, permitSetGold: false);
-        });
-        game.Run(0.1f);
-    }
 
     void Press(string button)
     {
@@ -303,7 +284,8 @@ public sealed class SummonTests : OnlineTest
         game.Run(0.5f);
     }
 
-    void Tap(string text, float then = 0.5f)
+    /// <summary>For what has to be seen at a certain moment.</summary>
+    void Tap(string text, float then)
     {
         client.Mine(() => hand.Tap(text));
         game.Run(then);
@@ -313,11 +295,5 @@ public sealed class SummonTests : OnlineTest
     {
         client.Mine(() => hand.Tap(360, 300));
         game.Run(0.1f);
-    }
-
-    void Back()
-    {
-        client.Mine(() => hand.Key(Key.Escape));
-        game.Run(0.5f);
     }
 }

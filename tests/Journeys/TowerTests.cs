@@ -1,4 +1,3 @@
-using Hourgate.Engine;
 using Hourgate.Game;
 using Xunit;
 
@@ -187,11 +186,5 @@ public sealed class TowerTests : JourneyTest
     {
         Kill();
         game.Until(() => Sees("OK"));
-    }
-
-    void Back()
-    {
-        client.Mine(() => hand.Key(Key.Escape));
-        game.Run(0.4f);
     }
 }

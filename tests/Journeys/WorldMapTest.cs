@@ -1,4 +1,3 @@
-using Hourgate.Engine;
 using Hourgate.Game;
 
 namespace Hourgate.Tests.Journeys;
@@ -25,11 +24,5 @@ public abstract class WorldMapTest : JourneyTest
             while (!gate.isDie()) gate.ActionDamage(null, null, default);
         });
         game.Run(2);
-    }
-
-    protected void Back()
-    {
-        client.Mine(() => hand.Key(Key.Escape));
-        game.Run(0.4f);
     }
 }
