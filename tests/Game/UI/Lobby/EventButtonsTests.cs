@@ -36,8 +36,11 @@ public sealed class EventButtonsTests : GameTest
 
         player.Tap(group.showEventBtn.Node);
         host.Run(0.1f);
+        player.Tap(group.showEventBtn.Node); // a double click brings them out, too
+        host.Run(1);
+        Assert.Equal(all, Shown);
         player.Tap(group.showEventBtn.Node);
-        host.Run(0.5f);
+        host.Run(1);
         Assert.Empty(Shown);
         player.Tap(group.showEventBtn.Node);
         host.Run(4.8f); // the first five seconds are over, but not these
