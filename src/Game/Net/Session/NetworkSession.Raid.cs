@@ -12,7 +12,10 @@ public sealed partial class NetworkSession
     public void On_rq_guildraid_userdeckinfo(long userId, int type) => Ask(new rq_guildraid_userdeckinfo { userid = userId, decktype = (sbyte)type });
 
     public void On_rq_guildraid_tickettimer() => Ask(new rq_guildraid_tickettimer());
-    public void On_rq_guildraid_buyticket() => Ask(new rq_guildraid_buyticket());
+    public void On_rq_guildraid_buyticket()
+    {
+        if (MayPay()) AskNow(new rq_guildraid_buyticket());
+    }
 
     public void On_rq_guildraid_mydeckinfo() => Ask(new rq_guildraid_mydeckinfo());
     public void On_rq_guildraid_change_deckslot(int slot) => Ask(new rq_guildraid_change_deckslot { slot = (sbyte)slot });
