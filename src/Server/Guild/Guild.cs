@@ -58,6 +58,14 @@ public sealed partial class Guild
         Deputies.Remove(person.UserId);
     }
 
+    /// <summary>Somebody won't be back: if he leads the others, a deputy does from now on, else whoever has been there longest.</summary>
+    public void DoWithout(long userId)
+    {
+        if (Master != userId || Members.Count < 2) return;
+        Master = Deputies.Count > 0 ? Deputies[0] : Members.First(member => member.UserId != userId).UserId;
+        Deputies.Remove(Master);
+    }
+
     public double BroughtBy(Person person) => Find(person.UserId) is { } member ? person.Points - member.PointsBefore : 0;
 
     /// <summary>The raid stones that somebody has given this guild, by rarity.</summary>
