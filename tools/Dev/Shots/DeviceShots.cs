@@ -8,7 +8,7 @@ static class DeviceShots
     [Shot("screen-saver", After = 126)]
     static void Saver(Host host)
     {
-        LayoutShots.Lobby(host);
+        LobbyShots.Lobby(host);
         ScreenSaver.Instant.SetSaveMode(eSaveMode.Deep);
     }
 }

@@ -8,7 +8,7 @@ static class PopupShots
 {
     static PopupManager Popups(Host host)
     {
-        LayoutShots.Lobby(host);
+        LobbyShots.Lobby(host);
         return PopupManager.Instant;
     }
 

@@ -125,7 +125,7 @@ static class TitleShots
 
     static UI_PopupPlayerName OpenNamePopup(Host host, int diamonds)
     {
-        LayoutShots.Lobby(host);
+        LobbyShots.Lobby(host);
         K75ModelManager.Instant.mlMoney.SetValue(CurrencyType.PT_DIAMOND, diamonds, permitSetGold: false);
         return PopupManager.Instant.RequestOpenPopUpUI<UI_PopupPlayerName>(UI_TYPE.UI_NICKNAME_POPUP)!;
     }
@@ -133,7 +133,7 @@ static class TitleShots
     [Shot("terms-popup", After = 1)]
     static void TermsPopup(Host host)
     {
-        LayoutShots.Lobby(host);
+        LobbyShots.Lobby(host);
         PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_SERVICE_AGREEMENT);
     }
 }

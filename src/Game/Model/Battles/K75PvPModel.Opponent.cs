@@ -23,8 +23,7 @@ public sealed partial class K75PvPModel
         (OpponentID, OpponentHeroLv) = (answer.opponentid, answer.heroLv);
         (OpponentName, OpponentRank, OpponentGuildName, OpponentGuildIcon) = answer.nickname.Split('/') switch
         {
-            [var name, var emblem, var guild, var rank, ..] => (name, rank, guild, int.TryParse(emblem, CultureInfo.InvariantCulture, out var icon) ? icon : 0),
-            [var name, var emblem, var guild] => (name, "", guild, int.TryParse(emblem, CultureInfo.InvariantCulture, out var icon) ? icon : 0),
+            [var name, var emblem, var guild, .. var rank] => (name, rank.FirstOrDefault(""), guild, int.TryParse(emblem, CultureInfo.InvariantCulture, out var icon) ? icon : 0),
             [var name, var rank] => (name, rank, "", 0),
             [var name, ..] => (name, "", "", 0),
             _ => ("", "", "", 0),

@@ -146,7 +146,7 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
 
     void OnSeasonResult(SeasonResult season)
     {
-        if (!IsFighting && season is { IsRewarded: false, Rank: > 0, RankRate: > 0 })
+        if (!IsFighting && season.IsNews)
             PopupManager.Instant.RequestOpenPopUpUI<UI_PopupPvPSeasonEnd>(UI_TYPE.UI_PVP_SEASON_END_POPUP)?.SetData(season);
     }
 

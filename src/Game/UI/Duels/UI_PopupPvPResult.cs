@@ -21,11 +21,7 @@ public sealed class UI_PopupPvPResult : UI_PopupBase
         LoseTitleGO.Show(!isWin);
         RewardAmount?.SetData(MailType.MSGTYPE_PROPERTY, (int)CurrencyType.PT_HONOR_COIN, isWin ? its.PvPWinHonorCoinReceiveAmount : its.PvPLoseHonorCoinReceiveAmount);
         if (isWin) GeneralUtils.PlayContentSuccessSound(2); else GeneralUtils.PlayContentFailSound(2);
-        for (var i = 0; i < CharacterResultFrames.Length; i++)
-        {
-            CharacterResultFrames[i].Show(i < Duels.DamageAmounts.Count);
-            if (i < Duels.DamageAmounts.Count) CharacterResultFrames[i].SetData(Duels.DamageAmounts, i);
-        }
+        DungeonDamageInfoView.ShowAll(CharacterResultFrames, Duels.DamageAmounts);
         AchievementRewardGO?.SetData(K75ModelManager.Instant.mlPvpRanking.FindAchieveRewardForEnterence());
     }
 

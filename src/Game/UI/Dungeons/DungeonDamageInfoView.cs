@@ -14,6 +14,16 @@ public sealed class DungeonDamageInfoView : UIViewBase
     public UILabel? rankLabel, nameLabel, damageLabel;
     public UIProgressBar? damageProgress;
 
+    /// <summary>Shows as many of them as there are views.</summary>
+    public static void ShowAll(DungeonDamageInfoView[] views, IReadOnlyList<KnightDamage> knights)
+    {
+        for (var i = 0; i < views.Length; i++)
+        {
+            views[i].Show(i < knights.Count);
+            if (i < knights.Count) views[i].SetData(knights, i);
+        }
+    }
+
     /// <param name="place">Among the knights, from 0.</param>
     public void SetData(IReadOnlyList<KnightDamage> knights, int place)
     {

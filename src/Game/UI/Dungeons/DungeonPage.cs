@@ -93,19 +93,10 @@ public abstract class DungeonPage : UITabMenuMonoBase
     void ShowFeats()
     {
         areFeatsOld = false;
-        var isSmall = Dungeons.DamageAmounts.Count <= wideFeats.Length;
-        ShowFeats(wideFeats, isSmall);
-        ShowFeats(narrowFeats, !isSmall);
-    }
-
-    static void ShowFeats(DungeonDamageInfoView[] views, bool isUsed)
-    {
         var feats = Dungeons.DamageAmounts;
-        for (var i = 0; i < views.Length; i++)
-        {
-            views[i].Show(isUsed && i < feats.Count);
-            if (isUsed && i < feats.Count) views[i].SetData(feats, i);
-        }
+        var isSmall = feats.Count <= wideFeats.Length;
+        DungeonDamageInfoView.ShowAll(wideFeats, isSmall ? feats : []);
+        DungeonDamageInfoView.ShowAll(narrowFeats, isSmall ? [] : feats);
     }
 
     /// <summary>Opens the floors of the dungeon whose door was tapped.</summary>

@@ -117,7 +117,7 @@ public sealed class UITabMenu_Guild : UITabMenuMonoBase
 
     static void OnSeasonResult(SeasonResult season)
     {
-        if (season is { IsRewarded: false, Rank: > 0, RankRate: > 0 })
+        if (season.IsNews)
             PopupManager.Instant.RequestOpenPopUpUI<UI_PopupGuildSeasonEnd>(UI_TYPE.UI_GUILD_SEASON_END_POPUP)?.SetData(season);
     }
 }

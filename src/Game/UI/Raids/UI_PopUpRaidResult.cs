@@ -30,11 +30,7 @@ public sealed class UI_PopUpRaidResult : UI_PopupBase
         BossDamageProgress.SetValue(left, 1);
         BossDamageLabel.SetText($"{K75CommonUtil.Shorten(outcome.HealthLeft, DamagePointType.Point2)} ({Math.Ceiling(100 * left)}%)");
         ShowRewards(outcome);
-        for (var i = 0; i < CharacterResultFrames.Length; i++)
-        {
-            CharacterResultFrames[i].Show(i < Raids.Feats.All.Count);
-            if (i < Raids.Feats.All.Count) CharacterResultFrames[i].SetData(Raids.Feats.All, i);
-        }
+        DungeonDamageInfoView.ShowAll(CharacterResultFrames, Raids.Feats.All);
         ShowTickets();
     }
 
