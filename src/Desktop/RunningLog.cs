@@ -64,7 +64,7 @@ sealed class RunningLog : IDisposable
             writer?.Dispose();
             writer = null;
             Folders.CreatePrivate(Path.GetDirectoryName(file)!);
-            if (File.Exists(file)) File.Move(file, Path.ChangeExtension(file, ".before.txt"), overwrite: true);
+            if (File.Exists(file)) SafeFile.Move(file, Path.ChangeExtension(file, ".before.txt"));
             writer = new(file) { AutoFlush = true };
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

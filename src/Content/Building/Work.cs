@@ -1,4 +1,5 @@
 using System.Text;
+using Hourgate.Engine;
 
 namespace Hourgate.Content;
 
@@ -48,7 +49,7 @@ public sealed class Work
     internal static void Replace(string file, Action<string> write)
     {
         write(file + Unfinished);
-        File.Move(file + Unfinished, file, overwrite: true);
+        SafeFile.Move(file + Unfinished, file);
     }
 
     /// <summary>Reports a mistake in an edited file: say what was expected.</summary>

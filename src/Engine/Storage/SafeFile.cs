@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Hourgate.Engine;
 
 /// <summary>
@@ -8,17 +10,37 @@ public static class SafeFile
 {
     const string Fresh = ".new", Previous = ".previous", Damaged = ".damaged";
 
+    /// <summary>How long others may hold a file that is to be replaced.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(1);
+
     public static void Write(string path, ReadOnlySpan<byte> content)
     {
         WriteThrough(path + Fresh, content);
-        Replace(path);
+        Replace([path]);
     }
 
     /// <summary>The same for several. If the disk can't take one of them, none changes.</summary>
     public static void Write(IReadOnlyCollection<(string Path, byte[] Content)> files)
     {
         foreach (var (path, content) in files) WriteThrough(path + Fresh, content);
-        foreach (var (path, _) in files) Replace(path);
+        Replace(files.Select(file => file.Path));
+    }
+
+    /// <summary>
+    /// Lets one file take the place of another, whole or not at all. Windows refuses that while anybody reads one of them,
+    /// such as a virus scanner, which is soon done.
+    /// </summary>
+    public static void Move(string from, string to)
+    {
+        for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(10))
+        {
+            try
+            {
+                File.Move(from, to, overwrite: true);
+                return;
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException && File.Exists(from) && watch.Elapsed < patience) { }
+        }
     }
 
     /// <summary>
@@ -59,11 +81,29 @@ public static class SafeFile
         return options;
     }
 
-    static void Replace(string path)
+    static void Replace(IEnumerable<string> paths)
     {
-        // Between these two the file is missing, and a reader takes the previous one: nothing stored is lost.
-        if (File.Exists(path)) File.Move(path, path + Previous, overwrite: true);
-        File.Move(path + Fresh, path, overwrite: true);
+        var done = new Stack<(string From, string To)>();
+        try
+        {
+            foreach (var path in paths)
+            {
+                // Between these two the file is missing, and a reader takes the previous one: nothing stored is lost.
+                if (File.Exists(path)) Rename(path, path + Previous);
+                Rename(path + Fresh, path);
+            }
+        }
+        catch
+        {
+            while (done.TryPop(out var last)) Move(last.To, last.From);
+            throw;
+        }
+
+        void Rename(string from, string to)
+        {
+            Move(from, to);
+            done.Push((from, to));
+        }
     }
 
     // Left in its place, the next write would put the damaged copy over the good one.

@@ -45,7 +45,7 @@ public sealed class Web(Host host) : IDisposable
                     content.Flush(flushToDisk: true);
                 }
                 if (isWhole?.Invoke(part) == false) throw new InvalidDataException("damaged on the way, or another version");
-                File.Move(part, file, overwrite: true);
+                SafeFile.Move(part, file);
             }
             catch
             {

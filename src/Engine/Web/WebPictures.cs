@@ -105,7 +105,7 @@ public sealed class WebPictures(Host host) : IDisposable
         {
             Folders.CreatePrivate(Path.GetDirectoryName(file)!);
             File.WriteAllBytes(file + ".part", content);
-            File.Move(file + ".part", file, overwrite: true);
+            SafeFile.Move(file + ".part", file);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -70,7 +70,7 @@ public static class ZipUtil
                     archive.Write(content);
                 }
             }
-            File.Move(part, zipPath, overwrite: true);
+            SafeFile.Move(part, zipPath);
         }
         finally
         {

@@ -1,0 +1,34 @@
+using Hourgate.Engine;
+using Xunit;
+
+namespace Hourgate.Tests.Engine;
+
+/// <summary>A folder in a file's place refuses it, as Windows does while somebody reads the old one.</summary>
+public sealed class SafeFileTests : IDisposable
+{
+    readonly TemporaryFolder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public async Task AFileThatIsHeldForAMomentIsReplacedAfterIt()
+    {
+        var held = Directory.CreateDirectory(folder.File("a"));
+        var moving = Task.Run(() => SafeFile.Move(folder.Write("b", "new"), folder.File("a")));
+        await Task.Delay(50);
+        held.Delete();
+        await moving;
+        Assert.Equal("new", File.ReadAllText(folder.File("a")));
+    }
+
+    /// <summary>A request changes an account and the world: half of that would be worse than nothing.</summary>
+    [Fact]
+    public void IfOneOfSeveralCantBeReplacedNoneIs()
+    {
+        folder.Write("a", "old");
+        Directory.CreateDirectory(folder.File("c"));
+        Assert.ThrowsAny<SystemException>(() => SafeFile.Write([(folder.File("a"), "new"u8.ToArray()), (folder.File("b"), "new"u8.ToArray()), (folder.File("c"), [])]));
+        Assert.Equal("old", File.ReadAllText(folder.File("a")));
+        Assert.False(File.Exists(folder.File("b")));
+    }
+}
