@@ -40,7 +40,7 @@ static class Belongings
         return List(
             $"hero {account.HeroLevel}, god {account.God}",
             $"party {account.RoadParties.Active} of {account.PartySize} places, equipment {account.Equipment.Loadout}, artifacts {account.Artifacts.Loadout}",
-            currencies.Select(type => Currency(type, account.Has(type))),
+            currencies.Select(type => Currency(type, account.CanUse(type))),
             CCityGoldStatus_Manager.Instance.GetInfoList().Select(row => Estate(row.Index, account.EstateLevel(row.Index))),
             account.Characters.Select(one => Character(one.Serial, one.Row == Account.Hero ? one.Row + account.God : one.Row, one.UpgradeLevel, one.GoldLevel,
                 one.Promotion, one.Awakening, one.Transcendence, one.SoulStones, one.Runes)),

@@ -129,7 +129,7 @@ public sealed class DuelTests : OnlineTest
         game.Restart(client);
         if (!isWonMeanwhile) Decide(isWin: true);
         game.Run(2);
-        Assert.True(Sees("Victory!"));
+        Assert.True(Sees("Victory!") && Sees("2/3"));
         Assert.Equal((1, 9), (Account.Duels.Won, Account.Has(PT_HONOR_COIN)));
         AssertOnTheRoad();
     }
@@ -152,13 +152,14 @@ public sealed class DuelTests : OnlineTest
     [Fact]
     public void WhoNeverHeardOfHisOpponentMeetsHimForTheSameTicket()
     {
+        SpendTickets(left: 1);
         game.Type("late 5");
         Tap("Find an opponent");
         var rival = Account.Rival!.UserId;
         game.Restart(client);
         game.Run(1);
         Tap("Find an opponent");
-        Assert.Equal((rival, 2), (Duels.OpponentID, Account.Has(PT_PVP_CHALLENGE)));
+        Assert.Equal((rival, 0, 0), (Duels.OpponentID, Account.Has(PT_PVP_CHALLENGE), Duels.Tickets.RemainEntryCount));
     }
 
     [Fact]
@@ -272,9 +273,9 @@ public sealed class DuelTests : OnlineTest
         Assert.False(client.Models.mlGame.MainBattlePause);
     }
 
-    void SpendTickets()
+    void SpendTickets(int left = 0)
     {
-        Account.Pay(PT_PVP_CHALLENGE, Account.Has(PT_PVP_CHALLENGE));
+        Account.Pay(PT_PVP_CHALLENGE, Account.Has(PT_PVP_CHALLENGE) - left);
         client.Session.On_rq_currency_data(PT_PVP_CHALLENGE);
         game.Run(0.1f);
     }

@@ -60,7 +60,7 @@ public sealed class DungeonTests() : WorldMapTest("Dungeons")
         game.Restart(client);
         game.Run(2);
         Assert.True(Sees("Defeat"));
-        Assert.Equal((K75BattleType.MainBattle, 0), (Game.MainBattleType, Account.DungeonEntered));
+        Assert.Equal((K75BattleType.MainBattle, 0, 9), (Game.MainBattleType, Account.DungeonEntered, Purse(CurrencyType.PT_DUNGEON_TICKET)));
         Assert.Equal(MBSceneState.Battle, Scene.SceneState);
     }
 
@@ -88,18 +88,21 @@ public sealed class DungeonTests() : WorldMapTest("Dungeons")
         Assert.True(Sees("World") && Sees("Dungeons"));
     }
 
+    /// <summary>Though the ticket was his last, and he goes elsewhere now.</summary>
     [Fact]
     public void AnEntryWhoseAnswerIsLostIsPaidOnce()
     {
-        var tickets = Account.Has(CurrencyType.PT_DUNGEON_TICKET);
+        Have(CurrencyType.PT_DUNGEON_TICKET, 1);
         game.Type("late 5");
         Tap("Badger's Armoury", "Fight");
         Assert.Equal((1, K75BattleType.MainBattle), (Account.DungeonEntered, Game.MainBattleType));
         game.Restart(client);
-        Tap("Fight");
+        Back();
+        Tap("The Parade Ground", "Fight");
+        Assert.Equal(0, Purse(CurrencyType.PT_DUNGEON_TICKET));
         Win();
         Assert.True(Sees("Victory!"));
-        Assert.Equal(tickets - 1, Account.Has(CurrencyType.PT_DUNGEON_TICKET));
+        Assert.Equal((0, 0), (Account.Has(CurrencyType.PT_DUNGEON_TICKET), Purse(CurrencyType.PT_DUNGEON_TICKET)));
     }
 
     [Fact]

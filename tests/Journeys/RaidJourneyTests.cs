@@ -82,6 +82,32 @@ public sealed class RaidJourneyTests : JourneyTest
         Assert.Equal(Guild.OpenRaid!.Serial, Account.RaidBattle.Raid);
     }
 
+    /// <summary>He has left the page before the server let him in.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // and the line has broken besides
+    public void WhoeverHasPaidGoesTheNextTime(bool isAnswerLost)
+    {
+        OpenRaid();
+        Account.RaidTickets.Count = 1;
+        Ask(session => session.On_rq_guildraid_tickettimer());
+        game.Type("late 2");
+        Tap("Fight");
+        client.Mine(() => hand.Tap("Fight"));
+        Back();
+        Back();
+        Back();
+        Assert.False(Sees("Join in"));
+        if (isAnswerLost) game.Restart(client);
+        game.Type("late 0");
+        game.Run(3);
+        Assert.Equal((K75BattleType.MainBattle, 0), (client.Models.mlGame.BattleType, Account.RaidTickets.Count));
+        Tap("Guild raid", "Join in");
+        Assert.True(Sees("1/10"));
+        Tap("Fight", "Fight");
+        Assert.Equal((K75BattleType.RaidBattle, 0), (client.Models.mlGame.BattleType, Raids.RaidTicketCount));
+    }
+
     /// <summary>Whoever is refused can try again.</summary>
     [Fact]
     public void AGuildWithoutStonesIsToldSo()

@@ -85,7 +85,7 @@ public sealed class TowerTests : JourneyTest
         game.Restart(client);
         game.Run(2);
         Assert.True(Sees("Defeat"));
-        Assert.Equal(ArenaState.BattleFinish, Scene.SceneState);
+        Assert.Equal((ArenaState.BattleFinish, Tickets), (Scene.SceneState, Tower.Tickets.RemainEntryCount));
 
         Tap("Try again");
         Begin();
@@ -96,6 +96,19 @@ public sealed class TowerTests : JourneyTest
         game.Run(6);
         Assert.True(Sees("Victory!"));
         Assert.Equal((2, Account.Has(CurrencyType.PT_ARTIFACT_DOJAGI)), (Account.TowerFloor, client.Models.mlMoney.GetValue(CurrencyType.PT_ARTIFACT_DOJAGI)));
+    }
+
+    [Fact]
+    public void TheLastTicketIsStillGoodIfTheAnswerAtTheDoorIsLost()
+    {
+        Have(CurrencyType.PT_DST_CHALLENGE, 1);
+        game.Type("late 5");
+        Tap("Climb", "Off we go");
+        game.Until(() => Account.TowerFloorEntered > 0, 3);
+        game.Restart(client);
+        game.Run(1);
+        Climb();
+        Assert.Equal((0, 0), (Tickets, Tower.Tickets.RemainEntryCount));
     }
 
     [Fact]

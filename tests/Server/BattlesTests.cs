@@ -6,7 +6,7 @@ namespace Hourgate.Tests.Server;
 
 public sealed class BattlesTests : OnlineTest
 {
-    readonly OnlineClient client;
+    OnlineClient client;
 
     public BattlesTests() => client = game.Join().Login();
 
@@ -22,6 +22,35 @@ public sealed class BattlesTests : OnlineTest
         game.Run(0.1f);
         AssertHas(tickets: 8, flags: 60);
         Assert.Equal(60, Account.Has(CurrencyType.PT_DUNGEON_FLAG));
+    }
+
+    /// <summary>He may not have heard that he was let in. What comes by itself or is for sale is neither more nor less for that.</summary>
+    [Fact]
+    public void ATicketIsGoodOnceMoreForWhoeverReturnsBeforeItsBattleHasEnded()
+    {
+        client.Session.On_rq_dungeon_start(3, 1);
+        game.Run(0.1f);
+        var next = Account.SecondsToNext(CurrencyType.PT_DUNGEON_TICKET);
+        AssertTold(9);
+        client = game.Return(client);
+        AssertTold(10);
+        Fight(floor: 1, isWin: true, DungeonType.AWAKENING, dungeon: 7); // takes tickets of another kind
+        AssertTold(10);
+        Fight(floor: 2, isWin: true); // not open yet
+        AssertTold(10);
+        Fight(floor: 1, isWin: true);
+        AssertTold(9);
+        Fight(floor: 2, isWin: true);
+        AssertTold(8);
+
+        void AssertTold(int tickets)
+        {
+            var told = client.Collect<rs_currency_data>();
+            client.Session.On_rq_currency_data(CurrencyType.PT_DUNGEON_TICKET);
+            game.Run(0.1f);
+            Assert.Equal((tickets, K75PAM.Instant.DungeonTicketDailyPurchaseCount), (told[^1].propertyAmount[0], told[^1].remainBuyCount[0]));
+            Assert.InRange(told[^1].remainTime[0], next - 5, next);
+        }
     }
 
     [Theory]

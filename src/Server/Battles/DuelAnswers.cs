@@ -16,7 +16,7 @@ sealed class DuelAnswers : BattleAnswers
         var (mine, duels) = (ranking.Of(Account), Duels);
         return new()
         {
-            remainchallengecount = (int)Account.Has(Ticket),
+            remainchallengecount = (int)Account.CanUse(Ticket),
             remainseasontime = Weeks.Left(Server.Now),
             challengecounttime = (int)Account.SecondsToNext(Ticket),
             gamecount = duels.Fought,
@@ -32,12 +32,8 @@ sealed class DuelAnswers : BattleAnswers
     public rs_pvp_battle_start Answer(rq_pvp_battle_start _)
     {
         var ranking = Ranking.Duels(Server, Server.Week);
-        // Whoever has lost the line before the end meets the same one again, for the same ticket.
-        if (Account.Rival == null)
-        {
-            if (!Account.Pay(Ticket, 1)) return new() { result = (sbyte)eNotEnough1, remainchallengecount = (int)Account.Has(Ticket) };
-            Account.Rival = new Matchmaking(Server, Account).Find(ranking);
-        }
+        if (!Account.Enter(Ticket)) return new() { result = (sbyte)eNotEnough1, remainchallengecount = (int)Account.CanUse(Ticket) };
+        Account.Rival ??= new Matchmaking(Server, Account).Find(ranking); // whoever has lost the line before the end meets the same one again
         var (rival, name) = (Account.Rival, ranking.Of(Account.Rival.UserId));
         return new()
         {
@@ -48,7 +44,7 @@ sealed class DuelAnswers : BattleAnswers
             dragonstonelevels = [.. rival.Upgrades],
             promolevels = [.. rival.Promotions.Select(promotion => (sbyte)promotion)],
             runes = [.. Enumerable.Range(0, KnightAnswers.RunePlaces).Select(place => rival.Runes.ConvertAll(runes => runes.ElementAtOrDefault(place)))],
-            remainchallengecount = (int)Account.Has(Ticket),
+            remainchallengecount = (int)Account.CanUse(Ticket),
         };
     }
 
@@ -60,18 +56,19 @@ sealed class DuelAnswers : BattleAnswers
             return;
         }
         var isWin = request.iswin == 1;
+        Account.Leave(Ticket);
         Account.Rival = null;
         Account.AddDuel(isWin, Server.Week);
         Account.Gain(Coins, isWin ? K75PAM.Instant.PvPWinHonorCoinReceiveAmount : K75PAM.Instant.PvPLoseHonorCoinReceiveAmount);
         Conclude(request, new rs_pvp_battle_end { iswin = request.iswin, rank = Ranking.Duels(Server, Server.Week).Of(Account).Place, gamecount = Duels.Fought });
-        Visitor.Subject<MoneyAnswers>().Tell(Coins);
+        Visitor.Subject<MoneyAnswers>().Tell(Coins, Ticket);
         Visitor.Subject<Deeds>().Count(QuestContentsType.DUEL);
     }
 
     public rs_pvp_battle_buy Answer(rq_pvp_battle_buy _) => new()
     {
         result = (sbyte)Account.BuyOne(Ticket, Server.Today),
-        remainchallengecount = (int)Account.Has(Ticket),
+        remainchallengecount = (int)Account.CanUse(Ticket),
         buycount = (short)Account.BoughtToday(Ticket, Server.Today),
         currencytype = (sbyte)CurrencyType.PT_DIAMOND,
         currencyamount = Account.Has(CurrencyType.PT_DIAMOND),

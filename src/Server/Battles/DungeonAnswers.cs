@@ -14,10 +14,10 @@ sealed class DungeonAnswers : BattleAnswers
         dungeonLv = Account.DungeonLevel,
         dungeonExp = Account.DungeonExp - (CDungeonLvExpData_Manager.Instance.GetInfo(Account.DungeonLevel)?.TotalExp ?? 0),
         remainPurchaseCount = Account.LeftToBuy(CurrencyType.PT_DUNGEON_TICKET, Server.Today),
-        remainEntryCount = (int)Account.Has(CurrencyType.PT_DUNGEON_TICKET),
+        remainEntryCount = (int)Account.CanUse(CurrencyType.PT_DUNGEON_TICKET),
         remainEntryRefreshTime = Account.SecondsToNext(CurrencyType.PT_DUNGEON_TICKET),
         remainPurchaseCountAw = Account.LeftToBuy(CurrencyType.PT_DUNGEON_TICKET_AWAKENING, Server.Today),
-        remainEntryCountAw = (int)Account.Has(CurrencyType.PT_DUNGEON_TICKET_AWAKENING),
+        remainEntryCountAw = (int)Account.CanUse(CurrencyType.PT_DUNGEON_TICKET_AWAKENING),
         remainEntryRefreshTimeAw = Account.SecondsToNext(CurrencyType.PT_DUNGEON_TICKET_AWAKENING),
         challengebuycost = Growth.Find(CurrencyType.PT_DUNGEON_TICKET)!.Price,
         challengebuycostAw = Growth.Find(CurrencyType.PT_DUNGEON_TICKET_AWAKENING)!.Price,
@@ -51,6 +51,7 @@ sealed class DungeonAnswers : BattleAnswers
             return;
         }
         var answer = new rs_dungeon_end { result = request.result, dungeonIndex = request.dungeonIndex, clearFloor = Account.DungeonFloors.GetValueOrDefault(request.dungeonIndex) };
+        Account.Leave(K75DungeonModel.TicketOf(CDungeonInfo_Manager.Instance.GetInfo(request.dungeonIndex)!.type));
         Account.DungeonEntered = 0;
         if (request.result != 0)
         {
@@ -107,9 +108,7 @@ sealed class DungeonAnswers : BattleAnswers
         var top = Account.DungeonFloors.GetValueOrDefault(dungeon);
         if (number > (isSweep ? top : top + 1) || isSweep && !K75PAM.Instant.DungeonSweepingEnable) return eNotOpen;
         if (row.type == DungeonType.AWAKENING && Account.HeroLevel < K75PAM.Instant.EnterAwakeDungeonLv) return eNotOpen;
-        // Whoever was let in but has lost the line before he heard of it has paid for this visit.
-        var hasPaid = (dungeon, tryFloor) == (Account.DungeonEntered, Account.DungeonFloorEntered);
-        if (!hasPaid && !Account.Pay(K75DungeonModel.TicketOf(row.type), 1)) return eNotEnough1;
+        if (!Account.Enter(K75DungeonModel.TicketOf(row.type))) return eNotEnough1;
         (Account.DungeonEntered, Account.DungeonFloorEntered) = (dungeon, tryFloor);
         return eSUCCESS;
     }

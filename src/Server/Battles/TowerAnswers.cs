@@ -16,7 +16,7 @@ sealed class TowerAnswers : BattleAnswers
         {
             floorindex = Account.TowerFloor,
             godlevel = (short)Account.TowerLevel,
-            challengecount = (int)Account.Has(Ticket),
+            challengecount = (int)Account.CanUse(Ticket),
             totalkillpoint = Account.TowerPointsIn(Server.Week),
             accexp = Account.TowerExpOfLevel,
             remainseason = Weeks.Left(Server.Now),
@@ -30,11 +30,9 @@ sealed class TowerAnswers : BattleAnswers
 
     public rs_dgod_challenge_start Answer(rq_dgod_challenge_start request)
     {
-        // Whoever was let in but has lost the line before he heard of it has paid for this visit.
-        var hasPaid = Account.TowerFloorEntered != 0 && Account.TowerFloorEntered == request.floorindex;
-        var result = request.floorindex < 1 || request.floorindex > Account.TowerFloor ? eNotOpen : hasPaid || Account.Pay(Ticket, 1) ? eSUCCESS : eNotEnough1;
+        var result = request.floorindex < 1 || request.floorindex > Account.TowerFloor ? eNotOpen : Account.Enter(Ticket) ? eSUCCESS : eNotEnough1;
         if (result == eSUCCESS) Account.TowerFloorEntered = request.floorindex;
-        return new() { result = (sbyte)result, challengecount = (int)Account.Has(Ticket), challengecounttime = (int)Account.SecondsToNext(Ticket) };
+        return new() { result = (sbyte)result, challengecount = (int)Account.CanUse(Ticket), challengecounttime = (int)Account.SecondsToNext(Ticket) };
     }
 
     public void Answer(rq_dgod_challenge_end request)
@@ -44,6 +42,7 @@ sealed class TowerAnswers : BattleAnswers
             Visitor.Send(FindAnswer<rs_dgod_challenge_end>(request) ?? new() { result = (sbyte)eNotMatch1 });
             return;
         }
+        Account.Leave(Ticket);
         Account.TowerFloorEntered = 0;
         var floor = CDestroyFloorData_Manager.Instance.GetInfo(request.floorindex)!;
         Account.AddTowerPoints(PointsFor(floor, request.killpoint), Server.Week);
@@ -53,7 +52,7 @@ sealed class TowerAnswers : BattleAnswers
         Conclude(request, new rs_dgod_challenge_end
         {
             iswin = request.iswin,
-            challengecount = (int)Account.Has(Ticket),
+            challengecount = (int)Account.CanUse(Ticket),
             floorindex = Account.TowerFloor,
             godlevel = (short)Account.TowerLevel,
             totalkillpoint = Account.TowerPointsIn(Server.Week),

@@ -96,6 +96,7 @@ sealed class LoginAnswers : Answers
         Visitor.Account = account;
         if (Decipher(request.snskey) == account.SessionId) account.FormerSessionId = "";
         account.ComeBackTo(Server.Now, Server.Today, Server.Week);
+        account.RenewVisits();
         Visitor.Send(new rs_open_session
         {
             userid = Encipher(account.UserId),

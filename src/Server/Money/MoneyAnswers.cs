@@ -15,7 +15,7 @@ sealed class MoneyAnswers : Answers
     public rs_currency_data Answer(rq_currency_data request) => new()
     {
         type = request.type,
-        propertyAmount = [.. request.type.Select(type => Account.Has((CurrencyType)type))],
+        propertyAmount = [.. request.type.Select(type => Account.CanUse((CurrencyType)type))],
         remainTime = [.. request.type.Select(type => Account.SecondsToNext((CurrencyType)type))],
         remainBuyCount = [.. request.type.Select(type => Account.LeftToBuy((CurrencyType)type, Server.Today))],
     };
@@ -27,6 +27,6 @@ sealed class MoneyAnswers : Answers
     internal void Tell(params IEnumerable<CurrencyType> types) => Visitor.Send(new rs_money_property
     {
         type = [.. types.Select(type => (short)type)],
-        property = [.. types.Select(Account.Has)],
+        property = [.. types.Select(Account.CanUse)],
     });
 }

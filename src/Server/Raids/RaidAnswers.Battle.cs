@@ -11,8 +11,9 @@ sealed partial class RaidAnswers
     public rs_guildraid_tickettimer Answer(rq_guildraid_tickettimer _)
     {
         var tickets = Account.RaidTickets;
-        if (Look()?.OpenRaid is { } raid) tickets.Grow(raid, Server.Now);
-        return new() { ticketcount = (sbyte)tickets.Count, remaintime = tickets.SecondsToNext(Server.Now) };
+        var raid = Look()?.OpenRaid;
+        if (raid != null) tickets.Grow(raid, Server.Now);
+        return new() { ticketcount = TicketsFor(raid), remaintime = tickets.SecondsToNext(Server.Now) };
     }
 
     public rs_guildraid_buyticket Answer(rq_guildraid_buyticket _)
@@ -31,7 +32,7 @@ sealed partial class RaidAnswers
             tickets.Count++;
             (tickets.BoughtOn, tickets.Bought) = (today, ++bought);
         }
-        return new() { result = (sbyte)result, reqamount = price, remaintickets = (sbyte)tickets.Count, myticketbuycount = (sbyte)bought };
+        return new() { result = (sbyte)result, reqamount = price, remaintickets = TicketsFor(raid), myticketbuycount = (sbyte)bought };
     }
 
     public rs_guildraid_startbattle Answer(rq_guildraid_startbattle request)
@@ -42,9 +43,8 @@ sealed partial class RaidAnswers
         if (CRaidInfo_Manager.Instance.GetInfo((int)raid.Level.RaidType + 1)!.HeroLevelLimit > Account.HeroLevel) return new() { result = (sbyte)eNotEnoughAuthority };
         var tickets = Account.RaidTickets;
         tickets.Grow(raid, Server.Now);
-        var hasPaid = Battle is { HasBegun: false, HasEnded: false } && Battle.Raid == raid.Serial;
-        if (!hasPaid && tickets.Count < 1) return new() { result = (sbyte)eNotEnough1 };
-        if (!hasPaid) tickets.Count--;
+        if (TicketsFor(raid) < 1) return new() { result = (sbyte)eNotEnough1 };
+        if (!HasPaidFor(raid)) tickets.Count--;
         Account.RaidBattle = new() { Raid = raid.Serial };
         return new() { curbosshp = Stored(HealthLeft(guild, raid)), maxbosshp = Stored(raid.Health) };
     }
@@ -101,6 +101,11 @@ sealed partial class RaidAnswers
         if (isLucky) Battle.Upgrades[request.type]++;
         return new() { type = request.type, success = isLucky ? (sbyte)1 : (sbyte)0, newlevel = Battle.Upgrades[request.type], enchantpoint = WholePoints };
     }
+
+    /// <summary>Whether the player has paid for a battle of which he may not have heard. He is let in for that, so it counts as a ticket.</summary>
+    bool HasPaidFor(Raid? raid) => Battle is { HasBegun: false, HasEnded: false } && Battle.Raid == raid?.Serial;
+
+    sbyte TicketsFor(Raid? raid) => (sbyte)(Account.RaidTickets.Count + (HasPaidFor(raid) ? 1 : 0));
 
     /// <summary>The raid of the player's battle, as long as both go on.</summary>
     Raid? Fought(Guild guild) => guild.OpenRaid is { } raid && raid.Serial == Battle.Raid && !Battle.HasEnded ? raid : null;

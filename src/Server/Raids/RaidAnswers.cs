@@ -46,7 +46,7 @@ sealed partial class RaidAnswers : Answers
         answer.joincontinentmask = Guests(raid);
         answer.immunesyseffects = [(int)immunities[(int)raid.Level.RaidType] + 1];
         answer.remaintime = (int)(raid.OpenedAt + Raid.Length - Server.Now);
-        (answer.remaintickets, answer.myticketbuycount) = ((sbyte)tickets.Count, (sbyte)tickets.BoughtToday(Server.Today));
+        (answer.remaintickets, answer.myticketbuycount) = (TicketsFor(raid), (sbyte)tickets.BoughtToday(Server.Today));
         answer.nextticketbuyprice = (short)K75PAM.Instant.RaidTicketDailyPurchasePrice(tickets.BoughtToday(Server.Today));
         (answer.maxbosshp, answer.curbosshp) = (Stored(raid.Health), Stored(HealthLeft(guild, raid)));
         answer.mydamage = Stored(raid.Damages.GetValueOrDefault(Account.UserId));

@@ -99,6 +99,8 @@ public sealed partial class K75RaidModel
         SetUpgrades(answer);
         BattleTime = Math.Min(LongestBattle, CurrentRaid.RemainingOpenTime);
         Tell.RaidStart.Call(this);
+        // Whoever has gone elsewhere meanwhile keeps what he has paid, and only the server knows how many tickets that makes.
+        if (!Models.mlGame.IsRaidBattle) Session.On_rq_guildraid_tickettimer();
     }
 
     public void RaidDamage(rs_guildraid_damage answer)
