@@ -79,6 +79,29 @@ public sealed class GameSpeedTests : BuiltTables
         Assert.Equal((X3, 20), (game.GameSpeed, game.RemainGameSpeedTime));
     }
 
+    /// <summary>A few seconds at home, between two visits elsewhere.</summary>
+    [Fact]
+    public void SpeedRunsWhereItWasBoughtAndNowhereElse()
+    {
+        const string home = "localhost", elsewhere = "far.example";
+        Visit(elsewhere, triple: 0);
+        game.ProcGameSpeed2X();
+        game.ProcGameSpeed3X();
+        Play(15);
+        Visit(home, triple: 0);
+        Assert.Equal(X1, game.GameSpeed);
+        Play(4);
+        Visit(elsewhere, triple: 20); // as it was sold
+        Assert.Equal((X3, 5, 20), (game.GameSpeed, game.RemainGameSpeedTime, game.GetServerSyncGameSpeedRemainTime(X2)));
+
+        void Visit(string server, float triple)
+        {
+            game.SaveData(); // of the last visit
+            PlayerSetting.Instant.Server.Address = server;
+            Login(1, [0, triple, 0]);
+        }
+    }
+
     /// <summary>Boosts come unasked. Who has switched speed off finds it off again after them, also if one follows the other.</summary>
     [Theory]
     [InlineData(false)]

@@ -2,7 +2,7 @@ using Hourgate.Engine;
 
 namespace Hourgate.Game;
 
-/// <summary>What this device keeps of the game's state from run to run. Each kind of server has values of its own.</summary>
+/// <summary>What this device keeps of the game's state from run to run. Each server has values of its own.</summary>
 sealed class K75GameModelLoadSaver
 {
     (GameSpeedType, SpeedTimes, float) savedSpeed;
@@ -62,10 +62,10 @@ sealed class K75GameModelLoadSaver
 
     static float? Load(string key) => Kept.Get(Key(key), float.NaN) is var kept && !float.IsNaN(kept) ? kept : null;
 
-    static string Key(string name) => PlayerSetting.StaticServerType switch
+    static string Key(string name) => K75NetData.At(PlayerSetting.StaticServerType switch
     {
         PlayerSetting.ServerTypes.Live => name + "_LIVE",
         PlayerSetting.ServerTypes.Debug => name + "_DEBUG",
         _ => name,
-    };
+    });
 }
