@@ -99,7 +99,8 @@ sealed class OnlineGame : IDisposable
 
     public void Step()
     {
-        foreach (var client in clients) client.Host.Step();
+        foreach (var client in clients)
+            if (!client.Host.IsPaused) client.Host.Step();
         foreach (var client in clients) Task.WhenAny(client.Line.Attempt ?? Task.CompletedTask).Wait();
         if (server == null) time += Clock.Step;
         server?.Step(Clock.Step);

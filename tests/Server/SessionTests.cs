@@ -77,15 +77,21 @@ public sealed class SessionTests : OnlineTest
         Assert.True(client.Host.HasQuit);
     }
 
-    [Fact]
-    public void TheSecondWindowOnAnAccountEndsTheFirst()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // what he missed meanwhile is told when he restores the window
+    public void TheSecondWindowOnAnAccountEndsTheFirst(bool isMinimised)
     {
         var first = game.Join().Login();
         var second = game.Join();
         second.Mine(() => K75NetData.Instant).RegisterSessionID(first.Mine(() => K75NetData.Instant.Decipher(K75NetData.Instant.GetEncryptedSessionID())));
+        first.Host.SetPaused(isMinimised);
         second.Login();
+        game.Run(1);
+        first.Host.SetPaused(false);
         game.Run(20);
         Assert.Equal([first.Text("173902")], first.Boxes);
+        Assert.True(second.Session.GetLoginComplete);
         Assert.Equal(first.Models.mlAccount.userid, second.Models.mlAccount.userid);
         Assert.True(second.Models.mlGame.sessionDeviceChange);
     }
