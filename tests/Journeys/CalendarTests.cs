@@ -73,6 +73,20 @@ public sealed class CalendarTests : OnlineTest
         Assert.Equal((null, 0), (Top, Account.DaysAttended));
     }
 
+    /// <summary>The gift lies in the mailbox. To offer it again would only tell him that he can't have it.</summary>
+    [Fact]
+    public void AGiftWhoseAnswerIsLostIsntOfferedAgain()
+    {
+        client.Models.mlGame.PlayStage = 5;
+        game.Run(2.5f);
+        game.Type("late 5");
+        Tap("Take it");
+        game.Restart(client);
+        game.Run(1);
+        Assert.False(client.Mine(() => hand.Sees("Take it")));
+        Assert.Equal((true, 1), (client.Models.mlAttendance.kIsAttendance, Account.Mailbox.Count));
+    }
+
     /// <summary>Tables may grow, and layouts with them.</summary>
     [Theory]
     [InlineData(AttendanceEventType.WELCOME)]

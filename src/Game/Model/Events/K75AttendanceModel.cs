@@ -47,6 +47,9 @@ public sealed class K75AttendanceModel : K75Model
     /// <summary>Asks soon whether there is a gift, since a new day has begun.</summary>
     public void SetReady_AttendanceData() => (waited, openedOn) = (0, default);
 
+    /// <summary>A gift may have been given though its answer was lost with the line.</summary>
+    public override void Initialize() => NetworkSession.Instant.ReConnectDel.Add(NetworkSession.Instant.On_rq_Attendance_Count);
+
     public override void ChangeScene(SceneType scene)
     {
         isDue = false;

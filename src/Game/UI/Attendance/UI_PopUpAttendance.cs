@@ -38,6 +38,7 @@ public sealed class UI_PopUpAttendance : UI_PopupBase
     {
         Events.Add(Model.Update_AttendanceData_Event, Update_Attendance);
         Events.Add(Model.Update_AttendanceData_Fail_Event, Fail_Attendance);
+        Events.Add(NetworkEvent.Instance.On<rs_attendance_count>(), _ => Show());
         Events.Add(NetworkSession.Instant.EventDisconnected, () => Take.SetEnabled(true));
         Show();
     }
