@@ -105,6 +105,7 @@ public sealed class RebirthJourneyTests : JourneyTest
     [Fact]
     public void ABrokenLineLeavesOneNewLife()
     {
+        var overBattle = (UI_Game)client.Mine(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_GAME))!;
         var popup = Open(stage: 120);
         game.Server.Mischief.Delay = 5;
         Press(popup.RebirthBtn!.Button.Node);
@@ -118,6 +119,7 @@ public sealed class RebirthJourneyTests : JourneyTest
         Press(popup.RebirthBtn.Button.Node);
         Assert.Equal(1, Account.Rebirths);
         client.Mine(popup.Close);
+        Assert.Equal("Lv.3", overBattle.heroLevelLabel!.Text);
         game.Run(5);
         Assert.InRange(Hero.PlayStage, 18, 25);
     }

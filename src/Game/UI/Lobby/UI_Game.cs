@@ -25,6 +25,7 @@ public sealed class UI_Game : UI_MonoBase
         Events.Add(GameModel.ml_change_play_stage_event, OnEventChangeStage);
         Events.Add(GameModel.ml_change_play_stage_event, Models.mlStory.Check_StoryEvent);
         Events.Add(tell.HeroRebirth, _ => RefreshInfoAll());
+        Events.Add(news.On<rs_lobby_info>(), _ => RefreshInfoAll()); // the answer to a rebirth may have been lost with the line
         Events.Add(news.On<rs_offline_reward>(), _ => OpenOfflineRewatdUI());
         Events.Add(news.On<rs_equipment_add>(), _ => ShowNewItems());
         Events.Add(news.On<rs_artifact_add>(), _ => ShowNewItems());
