@@ -10,10 +10,13 @@ sealed class Options
         ./play                              plays, with a server of its own
                --server HOST:PORT           plays on another server
                --player NAME                plays with the things of that player
-               --log                        writes the conversation with the server to the console
         ./play serve                        runs the server alone
                --listen ADDRESS:PORT        for more than this machine, as with 0.0.0.0:20450
+        Both take --log                     and write to the console what client and server say
         """;
+
+    /// <summary>The patch comes on the port after the server's own.</summary>
+    const int LastPort = ushort.MaxValue - 1;
 
     public bool Serves { get; private set; }
     public (string Host, int Port)? Server { get; private set; }
@@ -37,14 +40,14 @@ sealed class Options
 
     bool Take(string name, Queue<string> left)
     {
-        if (!Serves && name == "--log") return Logs = true;
+        if (name == "--log") return Logs = true;
         if (!left.TryDequeue(out var value)) return false;
         switch (name)
         {
-            case "--server" when !Serves && value.LastIndexOf(':') is > 0 and var colon && ushort.TryParse(value.AsSpan(colon + 1), CultureInfo.InvariantCulture, out var port):
+            case "--server" when !Serves && value.LastIndexOf(':') is > 0 and var colon && ushort.TryParse(value.AsSpan(colon + 1), CultureInfo.InvariantCulture, out var port) && port <= LastPort:
                 Server = (value[..colon], port);
                 return true;
-            case "--listen" when Serves && value.Contains(':') && IPEndPoint.TryParse(value, out var address):
+            case "--listen" when Serves && value.Contains(':') && IPEndPoint.TryParse(value, out var address) && address.Port <= LastPort:
                 Listen = address;
                 return true;
             case "--player" when !Serves && value.All(letter => char.IsLetterOrDigit(letter) || letter is '-' or '_'): // it names a folder

@@ -5,7 +5,7 @@ using Hourgate.Game;
 using Hourgate.Server;
 
 if (Options.Read(args) is not { } options) return 2;
-if (options.Serves) return Serving.Run(options.Listen);
+if (options.Serves) return Serving.Run(options.Listen, options.Logs);
 if (PlayerFolder.Take(options.Player) is not { } folder)
 {
     Console.Error.WriteLine($"{options.Player} plays already.");

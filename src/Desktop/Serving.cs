@@ -32,13 +32,14 @@ static class Serving
     }
 
     /// <summary>Runs a server alone, told what to do at the console.</summary>
-    public static int Run(IPEndPoint? address)
+    /// <param name="logs">Whether it also prints what is said.</param>
+    public static int Run(IPEndPoint? address, bool logs)
     {
         try
         {
             using var server = Open(address ?? new(IPAddress.Loopback, Port()));
             server.Host.Log.Written += (level, text) => Console.WriteLine($"{level}: {text}");
-            LogFile.Print = Console.WriteLine;
+            if (logs) LogFile.Print = Console.WriteLine;
             Console.WriteLine($"Listening on {server.Address}. \"help\" lists what can be typed here.");
             new Thread(() => Listen(server)) { IsBackground = true }.Start();
             server.Run();

@@ -68,7 +68,7 @@ public sealed class ServerSetting
             case "address" when value != "":
                 Address = value;
                 return true;
-            case "port" when ushort.TryParse(value, CultureInfo.InvariantCulture, out var port):
+            case "port" when ushort.TryParse(value, CultureInfo.InvariantCulture, out var port) && port < ushort.MaxValue: // there is one after it
                 Port = port;
                 return true;
             case "web" when value == "" || Uri.IsWellFormedUriString(value, UriKind.Absolute) && value.EndsWith('/'):
