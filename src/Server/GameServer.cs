@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
 using Hourgate.Engine;
@@ -12,14 +11,16 @@ namespace Hourgate.Server;
 /// </summary>
 public sealed class GameServer : IDisposable
 {
-    /// <summary>A process has about a thousand handles; without any left it breaks off.</summary>
+    /// <summary>Each may leave half a megabyte lying, and what one does passes all others.</summary>
     const int MostVisitors = 250;
 
+    /// <summary>So many from one home, and so many new ones in one turn.</summary>
+    const int MostOfOneHome = 10, MostAtOnce = 50;
+
     readonly TcpListener listener;
-    readonly ConcurrentQueue<Socket> arrived = new();
     readonly AutoResetEvent wake = new(false);
     readonly List<Visitor> visitors = [];
-    readonly Task accepting;
+    Task<Socket> next; // who comes next
     Thread? thread;
     WebServer? web;
     volatile bool isEnding;
@@ -47,7 +48,7 @@ public sealed class GameServer : IDisposable
             throw;
         }
         dayChanged = Now;
-        accepting = Accept();
+        next = Await();
     }
 
     public Host Host { get; }
@@ -89,8 +90,8 @@ public sealed class GameServer : IDisposable
         var last = Host.Clock.RealSeconds;
         for (var isLast = false; !isLast;)
         {
-            // Late answers and the change of day come without a message.
-            wake.WaitOne(Mischief.Delay > 0 ? 50 : 1000);
+            // Late answers and the change of day come without a message, and so does room for those who read slowly.
+            wake.WaitOne(Mischief.Delay > 0 || visitors.Exists(visitor => visitor.IsBehind) ? 50 : 1000);
             // What has come by the end still counts: a game that closes reports its gold, then ends the server inside it.
             isLast = isEnding;
             var now = Host.Clock.RealSeconds;
@@ -124,18 +125,60 @@ public sealed class GameServer : IDisposable
     public void Step(float seconds = 0)
     {
         Host.Step(seconds);
-        while (arrived.TryDequeue(out var socket))
-        {
-            if (visitors.Count < MostVisitors) visitors.Add(new(this, new(socket, () => wake.Set())));
-            else socket.Dispose();
-        }
+        Welcome();
         for (var i = visitors.Count - 1; i >= 0; i--)
         {
-            visitors[i].Work();
-            if (visitors[i].HasGone) visitors.RemoveAt(i);
-            else if (visitors[i].IsWaiting) wake.Set();
+            var visitor = visitors[i];
+            try
+            {
+                visitor.Work();
+            }
+            catch (Exception e)
+            {
+                Host.Log.Error($"{visitor.Name} can't be answered: connection closed", e);
+                visitor.Leave();
+            }
+            if (visitor.HasGone) visitors.RemoveAt(i);
+            else if (visitor.IsWaiting) wake.Set();
         }
         if (Today != DayOf(dayChanged)) ChangeDay();
+    }
+
+    /// <summary>Lets in who has come. All others wait in the system's own queue, where they take no handle of ours.</summary>
+    void Welcome()
+    {
+        for (var left = MostAtOnce; left > 0 && next.IsCompleted; left--)
+        {
+            var came = next;
+            next = Await();
+            if (!came.IsCompletedSuccessfully) return; // without a handle there is none a moment later either
+            Admit(came.Result);
+        }
+    }
+
+    void Admit(Socket socket)
+    {
+        try
+        {
+            var home = Guests.HomeOf(socket);
+            if (visitors.MakeRoom(home, MostVisitors, MostOfOneHome))
+            {
+                visitors.Add(new(this, new(socket, () => wake.Set()), home));
+                return;
+            }
+        }
+        catch (SocketException)
+        {
+            // He has gone before his turn.
+        }
+        socket.Dispose();
+    }
+
+    Task<Socket> Await()
+    {
+        var coming = listener.AcceptSocketAsync();
+        coming.ContinueWith(_ => wake.Set(), TaskContinuationOptions.OnlyOnRanToCompletion);
+        return coming;
     }
 
     void ChangeDay()
@@ -190,25 +233,7 @@ public sealed class GameServer : IDisposable
         foreach (var visitor in visitors) visitor.Dispose();
         Storage.Dispose();
         listener.Dispose();
-        accepting.Wait();
-        while (arrived.TryDequeue(out var socket)) socket.Dispose();
+        next.ContinueWith(static came => came.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
         Host.Dispose();
-    }
-
-    async Task Accept()
-    {
-        while (!isEnding)
-        {
-            try
-            {
-                arrived.Enqueue(await listener.AcceptSocketAsync().ConfigureAwait(false));
-                wake.Set();
-            }
-            catch (Exception e) when (e is SocketException or InvalidOperationException)
-            {
-                // The server ends, or somebody has gone before his turn, as some systems tell. Others come later.
-                if (!isEnding) await Task.Delay(100).ConfigureAwait(false);
-            }
-        }
     }
 }

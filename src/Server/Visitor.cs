@@ -1,23 +1,34 @@
+using System.Diagnostics;
+using System.Net;
 using System.Security.Cryptography;
 using Hourgate.Game;
 
 namespace Hourgate.Server;
 
 /// <summary>A connected client. Without an account it may only log in.</summary>
-public sealed class Visitor : IDisposable
+public sealed class Visitor : IGuest
 {
-    const int MostInTurn = 20;
+    /// <summary>Milliseconds, and the request that was begun. The others want their turn, however much this one asks.</summary>
+    const double Turn = 2;
+
+    /// <summary>Whoever leaves so many answers lying gets no more until he reads them.</summary>
+    const int MostUnread = 32;
+
+    /// <summary>Seconds for the first word, and for taking anything of what waits for him.</summary>
+    const double ToSpeak = 20, ToRead = 30;
 
     readonly Connection connection;
-    bool isRefused;
     readonly Dictionary<Type, Answers> subjects = [];
-    // No message ends the connection.
-    readonly Queue<XProtocol?> outgoing = [];
-    readonly Queue<(double Due, XProtocol? Message)> late = [];
+    // No frame ends the connection.
+    readonly Queue<MDPacket?> outgoing = [];
+    readonly Queue<(double Due, MDPacket? Frame)> late = [];
+    bool isRefused, hasSpoken;
+    int written;
+    double since; // when he last did what he is waited for
 
-    internal Visitor(GameServer server, Connection connection)
+    internal Visitor(GameServer server, Connection connection, IPAddress? home)
     {
-        (Server, this.connection) = (server, connection);
+        (Server, this.connection, Home, since) = (server, connection, home, server.Host.Clock.RealSeconds);
         var greeting = new rs_welcome { key = [Word(), Word()] };
         Key = [.. greeting.key, .. PlayerSetting.Instant.Server.KeyWords];
         Send(greeting);
@@ -36,6 +47,11 @@ public sealed class Visitor : IDisposable
 
     public string Name => Account?.ShownName ?? "somebody";
 
+    /// <inheritdoc cref="Guests.HomeOf"/>
+    public IPAddress? Home { get; }
+
+    Stay IGuest.Stay => Account != null ? Stay.Settled : hasSpoken ? Stay.Asking : Stay.Silent;
+
     internal bool HasGone
     {
         get
@@ -50,8 +66,11 @@ public sealed class Visitor : IDisposable
     /// <summary>For those who wait until both ends agree.</summary>
     public Connection Connection => connection;
 
-    /// <summary>Tells the client something, once all that the present request changes is kept.</summary>
-    public void Send(XProtocol message) => outgoing.Enqueue(message);
+    /// <summary>
+    /// Tells the client something, once all that the present request changes is kept. What is too long for a frame fails
+    /// here, and so does the request.
+    /// </summary>
+    public void Send(XProtocol message) => outgoing.Enqueue(message.ToPacket());
 
     /// <summary>Ends the connection after what was sent.</summary>
     public void Close() => outgoing.Enqueue(null);
@@ -69,56 +88,90 @@ public sealed class Visitor : IDisposable
         return made;
     }
 
-    internal bool IsWaiting => !isRefused && connection.HasReceived;
+    /// <summary>Whether he has asked for what he may have now.</summary>
+    internal bool IsWaiting => !isRefused && !IsBehind && connection.HasReceived;
 
-    /// <summary>Answers some of what has come; the others want their turn, however much this one asks.</summary>
+    /// <summary>Whether he has to read first.</summary>
+    internal bool IsBehind => connection.End == null && connection.SentCount - connection.WrittenCount > MostUnread;
+
+    /// <summary>Answers what has come, as far as his turn goes.</summary>
     internal void Work()
     {
-        for (var count = 0; count < MostInTurn && !isRefused && connection.TryTake(out var packet); count++)
+        var start = Stopwatch.GetTimestamp();
+        while (!isRefused && !IsBehind && Stopwatch.GetElapsedTime(start).TotalMilliseconds < Turn && connection.TryTake(out var packet))
         {
-            var request = Read(packet);
-            packet.Free();
-            if (request == null) return;
-            LogFile.Write($"{Name} -> {request.Name}");
-            switch (Server.Do(() => Answer(request)))
-            {
-                case null: continue;
-                case InvalidDataException e:
-                    Refuse(request.Name, e);
-                    return;
-                case var e:
-                    Server.Host.Log.Error($"{Name} has no answer to {request.Name}", e);
-                    Send(Refusal.Of(request, PACKET_RESULT.eServerError));
-                    SendAll();
-                    break;
-            }
+            hasSpoken = true;
+            Take(packet);
         }
         if (late.Count > 0) SendAll();
+        if (IsLost) Leave();
     }
 
     internal void SendAll()
     {
         var (now, delay) = (Server.Host.Clock.RealSeconds, Server.Mischief.Delay);
-        while (outgoing.TryDequeue(out var message)) late.Enqueue((now + delay, message));
-        while (late.TryPeek(out var next) && next.Due <= now) SendNow(late.Dequeue().Message);
+        while (outgoing.TryDequeue(out var frame)) late.Enqueue((now + delay, frame));
+        while (late.TryPeek(out var next) && next.Due <= now) SendNow(late.Dequeue().Frame);
     }
 
     /// <summary>Takes back what wasn't said yet.</summary>
     internal void Forget(Account? player)
     {
-        outgoing.Clear();
+        while (outgoing.TryDequeue(out var frame)) frame?.Free();
         Account = player;
     }
 
-    void SendNow(XProtocol? message)
+    /// <summary>Ends the connection, whatever else has come on it.</summary>
+    internal void Leave()
     {
-        if (message == null)
+        isRefused = true;
+        Dispose();
+    }
+
+    /// <summary>
+    /// Whether he only holds a place: he has come without a word, or takes nothing of what he was told. Who has spoken may be
+    /// silent as long as he likes, since a minimised game is.
+    /// </summary>
+    bool IsLost
+    {
+        get
+        {
+            var now = Server.Host.Clock.RealSeconds;
+            if (!hasSpoken) return now - since > ToSpeak;
+            if (connection.WrittenCount != written || connection.SentCount == written) (written, since) = (connection.WrittenCount, now);
+            return now - since > ToRead;
+        }
+    }
+
+    void Take(MDPacket packet)
+    {
+        var request = Read(packet);
+        packet.Free();
+        if (request == null) return;
+        LogFile.Write($"{Name} -> {request.Name}");
+        switch (Server.Do(() => Answer(request)))
+        {
+            case null: break;
+            case InvalidDataException e:
+                Refuse(request.Name, e);
+                break;
+            case var e:
+                Server.Host.Log.Error($"{Name} has no answer to {request.Name}", e);
+                Send(Refusal.Of(request, PACKET_RESULT.eServerError));
+                SendAll();
+                break;
+        }
+    }
+
+    void SendNow(MDPacket? frame)
+    {
+        if (frame == null)
         {
             connection.Close();
             return;
         }
-        LogFile.Write($"{Name} <- {message.Name}");
-        connection.Send(message.ToPacket());
+        LogFile.Write($"{Name} <- {MessageKind.Find(frame.Cmd)!.Name}");
+        connection.Send(frame);
     }
 
     XProtocol? Read(MDPacket packet)
@@ -141,8 +194,7 @@ public sealed class Visitor : IDisposable
     void Refuse(string message, InvalidDataException e)
     {
         Server.Host.Log.Warning($"{Name} sends an unreadable {message}, {e.Message}: connection closed");
-        isRefused = true; // whatever else has come is nonsense too
-        Dispose();
+        Leave(); // whatever else has come is nonsense too
     }
 
     void Answer(XProtocol request)

@@ -27,9 +27,10 @@ public sealed class ConnectionTests : IDisposable
     public void AllThatWasSentArrivesBeforeTheEnd()
     {
         const int count = 200;
+        near.SendBufferSize = far.ReceiveBufferSize = 1 << 16;
         using Connection from = new(near), to = new(far);
         // More than the system keeps for a slow reader.
-        for (var i = 0; i < count; i++) from.Send(new rq_guild_chat { message = new('x', 16_000) }.ToPacket());
+        for (var i = 0; i < count; i++) from.Send(new rq_guild_chat { message = new('x', 1000) }.ToPacket());
         from.Close();
         Assert.Equal(count, Take(to, count));
         Assert.True(SpinWait.SpinUntil(() => to.End != null, 30_000));
@@ -39,13 +40,13 @@ public sealed class ConnectionTests : IDisposable
     [Fact]
     public void AFloodWaitsOutside()
     {
-        const int count = 3000;
+        const int count = 30_000;
         using var to = new Connection(near);
         var frame = new rx_base_breath().ToPacket().Frame.ToArray();
         far.Send([.. Enumerable.Repeat(frame, count).SelectMany(bytes => bytes)]);
         Assert.True(SpinWait.SpinUntil(() => to.HasReceived, 30_000));
         Thread.Sleep(100);
-        Assert.InRange(to.ReceivedCount, 1, 600);
+        Assert.InRange(to.ReceivedCount, 1, count / 2);
         Assert.Equal(count, Take(to, count));
     }
 

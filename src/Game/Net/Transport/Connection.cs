@@ -9,12 +9,15 @@ namespace Hourgate.Game;
 /// </summary>
 public sealed class Connection : IDisposable
 {
-    /// <summary>So many frames wait at most. A client that is minimised stops reading there, and its server gives it up.</summary>
-    const int MostWaiting = 256;
+    /// <summary>So many bytes wait at most, either way. A client that is minimised stops reading there, and its server gives it up.</summary>
+    const int MostWaiting = 256 << 10;
+
+    /// <summary>Seconds without a sign from the other computer after which the line is over.</summary>
+    const int Silence = 120;
 
     readonly Socket socket;
     readonly Action? changed;
-    readonly Queue<MDPacket> received = [], sending = [];
+    readonly FrameQueue received = new(), sending = new();
     bool isWriting, isClosing;
     Ending? end;
 
@@ -26,7 +29,7 @@ public sealed class Connection : IDisposable
         {
             (LocalPort, RemotePort) = (((IPEndPoint)socket.LocalEndPoint!).Port, ((IPEndPoint)socket.RemoteEndPoint!).Port);
             socket.NoDelay = true;
-            socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
+            KeepAlive();
             _ = Read();
         }
         catch (SocketException e)
@@ -48,6 +51,9 @@ public sealed class Connection : IDisposable
     public int ReceivedCount { get; private set; }
     public int SentCount { get; private set; }
 
+    /// <summary>How many of those that were sent the system has taken over. It takes no more when the other end doesn't read.</summary>
+    public int WrittenCount { get; private set; }
+
     /// <summary>Sends a frame and frees it.</summary>
     public void Send(MDPacket packet)
     {
@@ -58,9 +64,9 @@ public sealed class Connection : IDisposable
                 packet.Free();
                 return;
             }
-            sending.Enqueue(packet);
+            sending.Add(packet);
             SentCount++;
-            if (sending.Count > MostWaiting) Finish("the other end doesn't read");
+            if (sending.Bytes > MostWaiting) Finish("the other end doesn't read");
             if (isWriting) return;
             isWriting = true;
         }
@@ -70,7 +76,12 @@ public sealed class Connection : IDisposable
     /// <summary>The oldest frame that has come and nobody has taken. Its taker frees it.</summary>
     public bool TryTake(out MDPacket packet)
     {
-        lock (received) return received.TryDequeue(out packet!);
+        lock (received)
+        {
+            var frame = received.Take();
+            packet = frame == null ? null! : MDPacket.Receive(frame);
+            return frame != null;
+        }
     }
 
     public bool HasReceived
@@ -94,11 +105,30 @@ public sealed class Connection : IDisposable
 
     public void Dispose() => Finish("closed");
 
+    /// <summary>A computer that has lost its network, or its power, says nothing of it. The system asks for it from time to time.</summary>
+    void KeepAlive()
+    {
+        const int pause = 15, tcp = 6, userTimeout = 18;
+        try
+        {
+            socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
+            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, Silence / 2);
+            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, pause);
+            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, Silence / 2 / pause);
+            // It doesn't ask while something is on its way, and Linux would send that anew for a quarter of an hour.
+            if (OperatingSystem.IsLinux()) socket.SetRawSocketOption(tcp, userTimeout, BitConverter.GetBytes(Silence * 1000));
+        }
+        catch (SocketException)
+        {
+            // A system that has times of its own.
+        }
+    }
+
     async Task Read()
     {
         try
         {
-            var buffer = new byte[MDPacket.SIZE * 4];
+            var buffer = new byte[MDPacket.SIZE];
             for (var held = 0; ;)
             {
                 var count = await socket.ReceiveAsync(buffer.AsMemory(held), SocketFlags.None).ConfigureAwait(false);
@@ -108,17 +138,11 @@ public sealed class Connection : IDisposable
                     return;
                 }
                 held += count;
-                // In portions: a frame takes much more room than the few bytes that may have come of it.
-                int cut;
-                do
-                {
-                    cut = FrameCutter.Cut(buffer.AsSpan(0, held), Keep, MostWaiting);
-                    buffer.AsSpan(cut, held - cut).CopyTo(buffer);
-                    held -= cut;
-                    if (cut > 0) changed?.Invoke();
-                    while (received.Count >= MostWaiting && End == null) await Task.Delay(50).ConfigureAwait(false);
-                }
-                while (cut > 0 && End == null);
+                var cut = FrameCutter.Cut(buffer.AsSpan(0, held), Keep);
+                buffer.AsSpan(cut, held - cut).CopyTo(buffer);
+                held -= cut;
+                if (cut > 0) changed?.Invoke();
+                while (received.Bytes > MostWaiting && End == null) await Task.Delay(50).ConfigureAwait(false);
             }
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidDataException)
@@ -131,7 +155,7 @@ public sealed class Connection : IDisposable
     {
         lock (received)
         {
-            received.Enqueue(packet);
+            received.Add(packet);
             ReceivedCount++;
         }
     }
@@ -140,11 +164,11 @@ public sealed class Connection : IDisposable
     {
         try
         {
-            while (Next() is { } packet)
+            while (Next() is { } frame)
             {
-                for (var left = packet.Frame; left.Length > 0;)
+                for (ReadOnlyMemory<byte> left = frame; left.Length > 0;)
                     left = left[await socket.SendAsync(left, SocketFlags.None).ConfigureAwait(false)..];
-                packet.Free();
+                WrittenCount++;
             }
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException)
@@ -153,11 +177,11 @@ public sealed class Connection : IDisposable
         }
     }
 
-    MDPacket? Next()
+    byte[]? Next()
     {
         lock (sending)
         {
-            if (End == null && sending.TryDequeue(out var packet)) return packet;
+            if (End == null && sending.Take() is { } frame) return frame;
             isWriting = false;
             if (!isClosing) return null;
         }

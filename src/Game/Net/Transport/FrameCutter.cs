@@ -6,13 +6,13 @@ public static class FrameCutter
     const int LengthSize = sizeof(ushort);
 
     /// <summary>
-    /// Hands over each whole frame, or so many at most, readable, and answers how many bytes that were. A stream that
-    /// holds anything but frames can't be read on: <see cref="InvalidDataException"/>.
+    /// Hands over each whole frame, readable, and answers how many bytes that were. A stream that holds anything but
+    /// frames can't be read on: <see cref="InvalidDataException"/>.
     /// </summary>
-    public static int Cut(ReadOnlySpan<byte> held, Action<MDPacket> take, int most = int.MaxValue)
+    public static int Cut(ReadOnlySpan<byte> held, Action<MDPacket> take)
     {
         var cut = 0;
-        for (; most > 0 && held.Length - cut >= LengthSize; most--)
+        while (held.Length - cut >= LengthSize)
         {
             var length = MDPacket.LengthOf(held[cut..]);
             if (length is < MDPacket.Least or > MDPacket.SIZE) throw new InvalidDataException($"a frame of {length} bytes");
