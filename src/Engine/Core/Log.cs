@@ -8,19 +8,37 @@ public enum LogLevel { Info, Warning, Error }
 /// </summary>
 public sealed class Log
 {
-    readonly HashSet<string> once = [];
+    /// <summary>So many lines wait for the first listener: what is wrong at the start is found before anybody can listen.</summary>
+    const int MostEarly = 100;
 
-    public event Action<LogLevel, string>? Written;
+    readonly HashSet<string> once = [];
+    readonly Lock listening = new();
+    List<(LogLevel Level, string Text)>? early = [];
+    Action<LogLevel, string>? written;
+
+    public event Action<LogLevel, string>? Written
+    {
+        add
+        {
+            List<(LogLevel, string)>? missed;
+            lock (listening) (written, missed, early) = (written + value, early, null);
+            foreach (var (level, text) in missed ?? []) value?.Invoke(level, text);
+        }
+        remove
+        {
+            lock (listening) written -= value;
+        }
+    }
 
     /// <summary>Each error once more, with the exception behind it if there is one.</summary>
     public event Action<string, Exception?>? Failed;
 
-    public void Info(string text) => Written?.Invoke(LogLevel.Info, text);
-    public void Warning(string text) => Written?.Invoke(LogLevel.Warning, text);
+    public void Info(string text) => Write(LogLevel.Info, text);
+    public void Warning(string text) => Write(LogLevel.Warning, text);
 
     public void Error(string text, Exception? e = null)
     {
-        Written?.Invoke(LogLevel.Error, e == null ? text : $"{text}: {e}");
+        Write(LogLevel.Error, e == null ? text : $"{text}: {e}");
         Failed?.Invoke(text, e);
     }
 
@@ -33,6 +51,16 @@ public sealed class Log
     public void ErrorOnce(string text, Exception? e = null)
     {
         if (IsNew(text)) Error(text, e);
+    }
+
+    void Write(LogLevel level, string text)
+    {
+        lock (listening)
+        {
+            if (early is { Count: < MostEarly }) early.Add((level, text));
+            if (early != null) return;
+        }
+        written?.Invoke(level, text);
     }
 
     bool IsNew(string text)
