@@ -40,6 +40,9 @@ public sealed partial class Guild
     public bool Has(long userId) => Find(userId) != null;
     internal bool IsFull => Members.Count >= MostMembers;
 
+    /// <summary>Everybody of whom it knows something, by his number.</summary>
+    internal IEnumerable<long> Named => [.. Members.Select(member => member.UserId), .. Asking, .. Chat.Select(line => line.UserId), .. Raids.SelectMany(raid => raid.Damages.Keys)];
+
     /// <summary>Whether somebody may let people in, write notices and remove plain members.</summary>
     public bool IsInCharge(long userId) => userId == Master || Deputies.Contains(userId);
 

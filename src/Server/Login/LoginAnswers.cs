@@ -7,8 +7,6 @@ namespace Hourgate.Server;
 /// <summary>The way from the greeting to an open session.</summary>
 sealed class LoginAnswers : Answers
 {
-    const short MostDevices = 5;
-
     /// <summary>So long a player who has given his account up can have it back.</summary>
     const int GraceSeconds = 7 * 24 * 3600;
 
@@ -29,7 +27,7 @@ sealed class LoginAnswers : Answers
     public rs_check_device_registered_v2 Answer(rq_check_device_registered request)
     {
         var serial = Decipher(request.machineid);
-        var devices = World.Devices.FindAll(device => device.Serial == serial && serial != "");
+        var devices = Server.Storage.Devices.Where(device => device.Serial == serial && serial != "").ToArray();
         var account = devices.Select(PlayerOf).FirstOrDefault(account => account != null);
         return new()
         {
@@ -38,21 +36,17 @@ sealed class LoginAnswers : Answers
             nicknames = [.. devices.Select(_ => account?.Nickname ?? "")],
             snskey = Encipher(account?.SessionId ?? ""),
             regcount = DevicesOf(account),
-            maxcount = MostDevices,
+            maxcount = DeviceBook.MostOfAccount,
         };
     }
 
-    public rs_register_device Answer(rq_register_device request)
-    {
-        var serial = Decipher(request.machineid);
-        var device = World.Devices.Find(device => device.Serial == serial);
-        if (device == null) World.Devices.Add(device = new() { Id = World.Devices.Select(device => device.Id).DefaultIfEmpty(0).Max() + 1, Serial = serial });
-        return new() { deviceid = Encipher(device.Id), machineid = request.machineid };
-    }
+    public rs_register_device Answer(rq_register_device request) => Meet(Decipher(request.machineid)) is { } device
+        ? new() { deviceid = Encipher(device.Id), machineid = request.machineid }
+        : new();
 
     public rs_use_device_registered_v2 Answer(rq_use_device_registered_v2 request)
     {
-        var device = World.Devices.Find(device => device.Id == request.deviceid && device.Serial == request.machineid);
+        var device = Server.Storage.Devices.FirstOrDefault(device => device.Id == request.deviceid && device.Serial == request.machineid);
         var account = device == null ? null : PlayerOf(device);
         return new()
         {
@@ -60,7 +54,7 @@ sealed class LoginAnswers : Answers
             deviceid = device == null ? [] : Encipher(device.Id),
             snskey = Encipher(account?.SessionId ?? ""),
             regcount = DevicesOf(account),
-            maxcount = MostDevices,
+            maxcount = DeviceBook.MostOfAccount,
         };
     }
 
@@ -92,7 +86,8 @@ sealed class LoginAnswers : Answers
             other.Account = null; // what it has still asked comes too late
         }
         var moved = account.DeviceId != 0 && account.DeviceId != device.Id;
-        (account.DeviceId, account.UnregisteredAt, device.UserId) = (device.Id, 0, account.UserId);
+        (account.DeviceId, account.UnregisteredAt) = (device.Id, 0);
+        Server.Storage.Note(device with { UserId = account.UserId });
         Visitor.Account = account;
         if (Decipher(request.snskey) == account.SessionId) account.FormerSessionId = "";
         account.ComeBackTo(Server.Now, Server.Today, Server.Week);
@@ -129,11 +124,10 @@ sealed class LoginAnswers : Answers
 
     public rs_set_device_info Answer(rq_set_device_info request) => new();
 
-    Device? FindDevice(rq_open_session request)
-    {
-        var (id, serial) = (Decipher(request.deviceid), Decipher(request.machineid));
-        return World.Devices.Find(device => device.Serial == serial && device.Id.ToString(CultureInfo.InvariantCulture) == id);
-    }
+    Device? FindDevice(rq_open_session request) =>
+        Meet(Decipher(request.machineid)) is { } device && device.Id.ToString(CultureInfo.InvariantCulture) == Decipher(request.deviceid) ? device : null;
+
+    Device? Meet(string serial) => Server.Storage.Devices.FirstOrDefault(device => device.Serial == serial) ?? Device.Meet(serial);
 
     /// <summary>The account that the client names, or a new one. One that it names and nobody has is refused: the player would lose his own.</summary>
     Account? Choose(rq_open_session request)
@@ -155,7 +149,7 @@ sealed class LoginAnswers : Answers
     /// <summary>Whether it was given up too long ago. Its number stays taken.</summary>
     bool IsGone(Account account) => account.UnregisteredAt > 0 && Server.Now >= account.UnregisteredAt + GraceSeconds;
 
-    short DevicesOf(Account? account) => account == null ? (short)0 : (short)World.Devices.Count(device => device.UserId == account.UserId);
+    short DevicesOf(Account? account) => account == null ? (short)0 : (short)Server.Storage.Devices.Count(device => device.UserId == account.UserId);
 
     string Decipher(List<sbyte> text) => XTEASTRING.DecodeAsString(text, Visitor.Key);
     List<sbyte> Encipher(string text) => XTEASTRING.EncodeString(text, Visitor.Key);

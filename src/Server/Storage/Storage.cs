@@ -6,12 +6,12 @@ using Hourgate.Engine;
 namespace Hourgate.Server;
 
 /// <summary>
-/// Keeps the world and each account in a file. What a request changes is on the disk before its answer leaves, so a
-/// server that is killed at any moment has lost nothing that a player was told. What can't be kept is undone.
+/// Keeps the world, the devices and each account in a file. What a request changes is on the disk before its answer
+/// leaves, so a server that is killed at any moment has lost nothing that a player was told. What can't be kept is undone.
 /// </summary>
 public sealed class Storage : IDisposable
 {
-    const string WorldName = "world";
+    const string WorldName = "world", DevicesName = "devices", PlayerName = "player-";
 
     static readonly JsonSerializerOptions options = new()
     {
@@ -24,10 +24,18 @@ public sealed class Storage : IDisposable
     readonly Log log;
     readonly FolderLock mine;
     readonly World world;
+    readonly DeviceBook devices;
     readonly Dictionary<long, Account> accounts = [];
-    readonly HashSet<Account> used = [];
+
+    /// <summary>What the present request may have changed.</summary>
+    readonly HashSet<object> used = [];
     readonly Dictionary<string, byte[]> saved = [];
-    bool isWorldUsed;
+
+    /// <summary>
+    /// The highest number that an account has had. Counted from all that names one, since its own file may be lost: whoever got
+    /// its number anew would get what else belonged to its player.
+    /// </summary>
+    long lastUser = 1000;
 
     public Storage(string folder, Log log)
     {
@@ -35,10 +43,10 @@ public sealed class Storage : IDisposable
         mine = FolderLock.Take(folder) ?? throw new IOException($"{folder}: another server keeps its accounts here");
         try
         {
+            devices = Read<DeviceBook>(DevicesName) ?? TakeFromWorld();
             world = Read<World>(WorldName) ?? new();
-            // A kill may have left only the copy before the last: "player-1001.json.previous".
-            foreach (var name in Directory.GetFiles(folder, "player-*").Select(file => Path.GetFileName(file).Split('.')[0]).Distinct())
-                if (Read<Account>(name) is { } account) accounts.Add(account.UserId, account);
+            ReadAccounts();
+            lastUser = devices.Devices.Select(device => device.UserId).Concat(world.Guilds.SelectMany(guild => guild.Named)).Append(lastUser).Max();
         }
         catch
         {
@@ -47,14 +55,7 @@ public sealed class Storage : IDisposable
         }
     }
 
-    public World World
-    {
-        get
-        {
-            isWorldUsed = true;
-            return world;
-        }
-    }
+    public World World => Use(world);
 
     public IReadOnlyCollection<Account> Accounts => accounts.Values;
 
@@ -62,73 +63,90 @@ public sealed class Storage : IDisposable
     public Account? Peek(long userId) => accounts.GetValueOrDefault(userId);
 
     /// <summary>The account to look into or to change.</summary>
-    public Account? Find(long userId)
-    {
-        if (accounts.GetValueOrDefault(userId) is not { } account) return null;
-        used.Add(account);
-        return account;
-    }
+    public Account? Find(long userId) => Peek(userId) is { } account ? Use(account) : null;
 
     public Account Create()
     {
-        // Counted from the accounts themselves: a number that stood elsewhere could be older than they are.
-        var account = new Account { UserId = accounts.Keys.DefaultIfEmpty(1000).Max() + 1 };
+        var account = new Account { UserId = ++lastUser };
         accounts.Add(account.UserId, account);
-        used.Add(account);
-        return account;
+        return Use(account);
+    }
+
+    /// <summary>The devices on which accounts were opened.</summary>
+    public IReadOnlyList<Device> Devices => devices.Devices;
+
+    /// <summary>Notes who plays on a device now.</summary>
+    public void Note(Device device)
+    {
+        if (!devices.Devices.Contains(device)) Use(devices).Note(device);
     }
 
     /// <summary>Keeps all that has changed, or throws and keeps none of it.</summary>
     internal void Save()
     {
         var changed = new List<(string Name, byte[] Content)>();
-        foreach (var account in used) Compare(NameOf(account), account);
-        if (isWorldUsed) Compare(WorldName, world);
-        SafeFile.Write([.. changed.Select(file => (PathOf(file.Name), file.Content))]);
-        foreach (var (name, content) in changed) saved[name] = content;
-        Forget();
-
-        void Compare<T>(string name, T now)
+        foreach (var kept in used)
         {
-            var content = JsonSerializer.SerializeToUtf8Bytes(now, options);
+            var (name, content) = (NameOf(kept), JsonSerializer.SerializeToUtf8Bytes(kept, options));
             if (saved.GetValueOrDefault(name) is not { } before || !before.AsSpan().SequenceEqual(content)) changed.Add((name, content));
         }
+        SafeFile.Write([.. changed.Select(file => (PathOf(file.Name), file.Content))]);
+        foreach (var (name, content) in changed) saved[name] = content;
+        used.Clear();
     }
 
     /// <summary>Makes all as it was at the last save.</summary>
     internal void Undo()
     {
-        foreach (var account in used)
-            if (!Restore(NameOf(account), account)) accounts.Remove(account.UserId);
-        if (isWorldUsed && !Restore(WorldName, world)) Copy(new(), world);
-        Forget();
+        foreach (var kept in used)
+        {
+            if (saved.GetValueOrDefault(NameOf(kept)) is { } before) Copy(JsonSerializer.Deserialize(before, kept.GetType(), options)!, kept);
+            else if (kept is Account account) accounts.Remove(account.UserId);
+            else Copy(Activator.CreateInstance(kept.GetType())!, kept);
+        }
+        used.Clear();
     }
 
     public void Dispose() => mine.Dispose();
 
-    void Forget()
+    T Use<T>(T kept) where T : class
     {
-        used.Clear();
-        isWorldUsed = false;
-    }
-
-    bool Restore<T>(string name, T changed) where T : class
-    {
-        if (saved.GetValueOrDefault(name) is not { } before) return false;
-        Copy(JsonSerializer.Deserialize<T>(before, options)!, changed);
-        return true;
+        used.Add(kept);
+        return kept;
     }
 
     // Into the same object, which others know.
-    static void Copy<T>(T from, T to)
+    static void Copy(object from, object to)
     {
-        foreach (var property in typeof(T).GetProperties())
+        foreach (var property in to.GetType().GetProperties())
             if (property.CanWrite) property.SetValue(to, property.GetValue(from));
     }
 
-    static string NameOf(Account account) => "player-" + account.UserId.ToString(CultureInfo.InvariantCulture);
+    static string NameOf(object kept) => kept is Account account ? PlayerName + account.UserId.ToString(CultureInfo.InvariantCulture) : kept is World ? WorldName : DevicesName;
 
     string PathOf(string name) => Path.Combine(folder, name + ".json");
+
+    /// <summary>Until devices had a file of their own, the world had them.</summary>
+    DeviceBook TakeFromWorld()
+    {
+        if (Read<DeviceBook>(WorldName) is not { } old) return new();
+        Use(old);
+        Save(); // the next save of the world leaves them out
+        return old;
+    }
+
+    void ReadAccounts()
+    {
+        // A kill may have left only the copy before the last: "player-1001.json.previous".
+        foreach (var name in Directory.GetFiles(folder, PlayerName + "*").Select(file => Path.GetFileName(file).Split('.')[0]).Distinct())
+        {
+            if (long.TryParse(name.AsSpan(PlayerName.Length), CultureInfo.InvariantCulture, out var number)) lastUser = Math.Max(lastUser, number);
+            if (Read<Account>(name) is not { } account) continue;
+            // Who copies an account for a rainy day leaves the copy beside it.
+            if (NameOf(account) == name) accounts.Add(account.UserId, account);
+            else log.Warning($"{PathOf(name)}: left alone, since it is a copy of account {account.UserId}");
+        }
+    }
 
     T? Read<T>(string name) where T : class
     {

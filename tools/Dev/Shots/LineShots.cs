@@ -42,7 +42,7 @@ static class LineShots
         {
             var account = server.Storage.Create();
             account.SessionId = "known";
-            server.World.Devices.Add(new() { Id = 1, Serial = serial, UserId = account.UserId });
+            server.Storage.Note(new(1, serial, account.UserId));
         });
         TitleScene.Instant!.OnClick_GuestLogin();
         WaitForBox(host);
