@@ -28,7 +28,12 @@ public sealed class AccountTests : OnlineTest
     [InlineData("ABCDEFGHIJKLMNOPQ", 6)]
     [InlineData("A B", 2)]
     [InlineData("A\nB", 2)]
-    [InlineData("Ti\u200Bmo", 2)]      // looks like another's
+    [InlineData("Ti\u200Bmo", 2)]      // looks like another's, and so do these
+    [InlineData("Timo\u3164", 2)]
+    [InlineData("Timo\u2800", 2)]
+    [InlineData("Timo\uFE0F", 2)]
+    [InlineData("Timo\U000E0100", 2)]
+    [InlineData("Timo\u0335\u0336", 2)]
     [InlineData("Timo/Guild", 2)]
     [InlineData("[System]", 2)]
     [InlineData("[DELETED]x", 2)]

@@ -1,5 +1,5 @@
-using System.Globalization;
 using Hourgate.Game;
+using static System.Globalization.UnicodeCategory;
 
 namespace Hourgate.Server;
 
@@ -8,6 +8,9 @@ sealed class AccountAnswers : Answers
 {
     // Why a name is refused, as the client knows it.
     const sbyte Taken = 1, NotAllowed = 2, WrongLength = 6, TooDear = 9;
+
+    /// <summary>Fillers of Hangul and Braille, which count as letters, and what begins the selectors of variants.</summary>
+    const string Invisible = "\u115F\u1160\u3164\uFFA0\u2800\uDB40";
 
     static readonly string[] reserved = [GuildAnswers.SystemName, GuildAnswers.DeletedName];
 
@@ -82,7 +85,7 @@ sealed class AccountAnswers : Answers
             .Contains(name, StringComparer.OrdinalIgnoreCase) ? Taken : (sbyte)0;
     }
 
-    /// <summary>Lists put the guild behind a slash. What can't be seen would let one name look like another.</summary>
-    internal static bool IsAllowed(char letter) =>
-        letter != '/' && !char.IsControl(letter) && !char.IsSeparator(letter) && char.GetUnicodeCategory(letter) != UnicodeCategory.Format;
+    /// <summary>Lists put the guild behind a slash. What can't be seen, or piles up on a letter, would let one name look like another.</summary>
+    internal static bool IsAllowed(char letter) => letter != '/' && !Invisible.Contains(letter) && char.GetUnicodeCategory(letter) is not
+        (Control or Format or SpaceSeparator or LineSeparator or ParagraphSeparator or NonSpacingMark or EnclosingMark);
 }

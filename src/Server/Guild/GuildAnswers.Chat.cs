@@ -23,6 +23,8 @@ sealed partial class GuildAnswers
         var text = string.Concat(request.message.Where(letter => !char.IsControl(letter))).Trim(); // a line is one line
         if (text == "") return new() { result = Nothing };
         if (text.Length > K75PAM.Instant.ChatCharacterLimitCount) return new() { result = TooLong };
+        // The game itself waits longer. What the others have said would be gone in a moment.
+        if (guild.Chat.Exists(line => line.UserId == Account.UserId && line.SaidAt == Server.Now)) return new() { result = (int)PACKET_RESULT.eCoolTimeRemained };
         Spread(guild, guild.Say(Account.UserId, text, Server.Now));
         return new();
     }
