@@ -242,6 +242,16 @@ public sealed class PatchTests : IDisposable
         Assert.Equal((PatchState.NeedsDownload, true), (Check(), Fetch()));
     }
 
+    [Theory]
+    [InlineData(".php", 20_000_000)]
+    [InlineData(Film, 10_000)]
+    public void NobodyFillsTheDiskWithMoreThanBelongsThere(string address, int length)
+    {
+        lies[address] = new('8', length);
+        if (Check() != PatchState.Failed) Assert.False(Fetch());
+        Assert.Contains("more than", Assert.Single(warnings));
+    }
+
     [Fact]
     public void AServerOutOfReachFails()
     {

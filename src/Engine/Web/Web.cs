@@ -31,7 +31,8 @@ public sealed class Web(Host host) : IDisposable
     /// Fetches into a file, which changes only once all has come and is found whole: what came lies beside it until then, and
     /// is looked at in the background.
     /// </summary>
-    public WebRequest Download(string url, string file, Func<string, bool>? isWhole = null, Action<WebRequest>? done = null) =>
+    /// <param name="limit">As for <see cref="Get"/>.</param>
+    public WebRequest Download(string url, string file, Func<string, bool>? isWhole = null, Action<WebRequest>? done = null, long limit = long.MaxValue) =>
         Start(new(url, done), async (request, cancel) =>
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
@@ -41,7 +42,7 @@ public sealed class Web(Host host) : IDisposable
             {
                 await using (content)
                 {
-                    await Fetch(request, content, cancel);
+                    await Fetch(request, content, cancel, limit);
                     content.Flush(flushToDisk: true);
                 }
                 if (isWhole?.Invoke(part) == false) throw new InvalidDataException("damaged on the way, or another version");
@@ -80,7 +81,7 @@ public sealed class Web(Host host) : IDisposable
         return request;
     }
 
-    async Task Fetch(WebRequest request, Stream to, CancellationToken cancel, long limit = long.MaxValue)
+    async Task Fetch(WebRequest request, Stream to, CancellationToken cancel, long limit)
     {
         if (!IsWebAddress(request.Url, out var address)) throw new InvalidDataException("not an http address");
         using var silence = new CancellationTokenSource(Patience, Time);

@@ -116,7 +116,7 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
 
     IEnumerator<Wait> Check(Action<PatchState> done)
     {
-        var folder = Host.Web.Get(WebDDNS + PatchAddress.Release);
+        var folder = Host.Web.Get(WebDDNS + PatchAddress.Release, limit: PatchAddress.LargestIndex);
         yield return folder.Done;
         if (folder.Text.Trim() is not { Length: > 0 } name)
         {
@@ -124,7 +124,7 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
             yield break;
         }
         var url = $"{CDNDDNS}{PatchAddress.Patches}{name.TrimEnd('/')}/{PatchAddress.Platform}/";
-        var listing = Host.Web.Get(url + PatchAddress.Platform + PatchAddress.ListEnding);
+        var listing = Host.Web.Get(url + PatchAddress.Platform + PatchAddress.ListEnding, limit: PatchAddress.LargestIndex);
         yield return listing.Done;
         if (PatchList.Read(listing.Text) is not { } list)
         {
@@ -134,7 +134,7 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
         var manifest = ReadManifest(ManifestFile, list);
         if (manifest == null)
         {
-            CurrentRequest = Host.Web.Download(url + PatchAddress.Platform, ManifestFile, part => ReadManifest(part, list) != null);
+            CurrentRequest = Host.Web.Download(url + PatchAddress.Platform, ManifestFile, part => ReadManifest(part, list) != null, limit: PatchAddress.LargestIndex);
             yield return CurrentRequest.Done;
             manifest = ReadManifest(ManifestFile, list);
         }
@@ -160,7 +160,7 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
     {
         foreach (var file in missing)
         {
-            CurrentRequest = Host.Web.Download(file.Url, file.File, file.IsWhole);
+            CurrentRequest = Host.Web.Download(file.Url, file.File, file.IsWhole, limit: file.Size);
             yield return CurrentRequest.Done;
             if (CurrentRequest.Error == null) CountCurrent++; else Host.Log.Warning($"{file.Url}: {CurrentRequest.Error}");
             if (CurrentRequest.TimedOut) break; // or the player would wait as long for each of them

@@ -7,6 +7,9 @@ public static class PatchAddress
 
     public const string Extras = $"{Root}/{ExtraFolder}/", ListEnding = ".CRC";
 
+    /// <summary>Bytes. What says which files there are is smaller, in any release; they themselves have the sizes that it names.</summary>
+    public const long LargestIndex = 16 << 20;
+
     /// <summary>Each system has files of its own.</summary>
     public static string Platform { get; } = OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "OSX" : "Linux";
 

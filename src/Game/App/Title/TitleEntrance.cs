@@ -32,7 +32,7 @@ public sealed class TitleEntrance : Component
         if (server.Web != "")
         {
             AppInstance.Instant.ShowGlobalLoading(true);
-            var answer = Host.Web.Get(server.Web + PatchAddress.ConnectInfo);
+            var answer = Host.Web.Get(server.Web + PatchAddress.ConnectInfo, limit: PatchAddress.LargestIndex);
             yield return answer.Done;
             AppInstance.Instant.ShowGlobalLoading(false);
             if (answer.Error != null)
