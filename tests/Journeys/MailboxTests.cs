@@ -35,19 +35,33 @@ public sealed class MailboxTests : JourneyTest
         Assert.True(Sees("Diamonds +25") && Sees("0 in the box"));
     }
 
-    /// <summary>The client counts the gold; what it doesn't add is lost at its next report.</summary>
-    [Fact]
-    public void WhoClosesTheBoxTooSoonGetsHisGoldAllTheSame()
+    /// <summary>
+    /// The player closes the box before the answer, and perhaps opens it again. Gold is the client's: what it doesn't add is
+    /// lost at its next report, and one that goes out before the answer must not undo it.
+    /// </summary>
+    [Theory]
+    [InlineData(MSGTYPE_PROPERTY, PT_DIAMOND, 500, "")]
+    [InlineData(MSGTYPE_PROPERTY, PT_DIAMOND, 500, "open")]
+    [InlineData(MSGTYPE_CHEST_POINT, PT_GOLD, 4, "")]
+    [InlineData(MSGTYPE_CHEST_POINT, PT_GOLD, 4, "open")]
+    [InlineData(MSGTYPE_CHEST_POINT, PT_GOLD, 4, "lose line")]
+    public void WhatIsTakenComesHoweverLateItsAnswer(MailType kind, CurrencyType what, double amount, string then)
     {
-        Open((MSGTYPE_CHEST_POINT, (int)PT_GOLD, 4));
-        client.Mine(() =>
-        {
-            hand.Tap("Take");
-            PopupManager.Instant.CloseAll();
-        });
-        game.Run(0.5f);
+        game.Run(4); // gold is reported
+        Open((kind, (int)what, amount));
+        var (had, income) = (Amount(), 4 * 10);
+        game.Type("late 4");
+        client.Mine(() => hand.Tap("Take"));
+        Back();
+        if (then == "open") client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_MAIL_BOX_POPUP));
+        game.Run(3.2f);
+        if (then == "lose line") game.Restart(client);
+        game.Run(6);
         Assert.Empty(Account.Mailbox);
-        Assert.Equal(Account.Has(PT_GOLD), client.Models.mlMoney.GetValue(PT_GOLD));
+        var gain = what == PT_GOLD ? amount * 3600 / 3 * 4 : amount;
+        Assert.InRange(Amount() - had, gain, gain + income);
+
+        double Amount() => what == PT_GOLD ? client.Models.mlMoney.GetGold().ToDouble() : Purse(what);
     }
 
     /// <summary>Nobody comes until the player has chosen, and then that one.</summary>

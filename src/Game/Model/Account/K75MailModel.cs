@@ -26,7 +26,8 @@ public sealed class K75MailModel : K75Model
 
     readonly List<long> toTake = [];
     OrderedDictionary<CurrencyType, double> report = [];
-    bool isWanted, isWhole = true;
+    List<Mail> coming = []; // the pages of a new list
+    bool isWanted;
 
     /// <summary>There may be more or less mail than before.</summary>
     public readonly Handlers onChangeMailCount = new();
@@ -50,6 +51,9 @@ public sealed class K75MailModel : K75Model
 
     public bool IsNew() => m_isNewMail || Mails.Count > 0;
 
+    /// <summary>Whether the player has taken something of which he hasn't heard yet.</summary>
+    public bool IsTaking => toTake.Count > 0;
+
     public void Sort(bool ascending) =>
         Mails = [.. ascending ? Mails.OrderBy(static mail => mail.recvTime) : Mails.OrderByDescending(static mail => mail.recvTime)];
 
@@ -58,8 +62,8 @@ public sealed class K75MailModel : K75Model
         var session = NetworkSession.Instant;
         session.EventDisconnected.Add(() =>
         {
-            isWhole = true;
-            if (toTake.Count > 0) Finish();
+            coming = [];
+            if (IsTaking) Finish();
         });
         // A mail may be gone though its answer was lost with the line.
         session.ReConnectDel.Add(() =>
@@ -68,9 +72,9 @@ public sealed class K75MailModel : K75Model
         });
     }
 
+    /// <summary>The present list stays until the new one is whole: answers to what was taken out of it may still come.</summary>
     public void RequestMailList()
     {
-        Mails.Clear();
         (m_isNewMail, isWanted) = (false, true);
         NetworkSession.Instant.On_rq_mail_list();
     }
@@ -89,16 +93,13 @@ public sealed class K75MailModel : K75Model
 
     public void UpdateMailListV2(rs_mail_list_v2 answer)
     {
-        // Two who ask at once get two lists.
-        if (isWhole) Mails.Clear();
-        isWhole = (answer.order & LastPage) != 0;
         var now = GeneralUtils.CurrentTime();
         if (Fits(answer, answer.msgeids, answer.rewardtypes, answer.propertytypes, answer.amounts, answer.titles, answer.messages, answer.recvtimes, answer.expiretimes))
             for (var i = 0; i < answer.msgeids.Count; i++)
-                Mails.Add(new(answer.msgeids[i], (MailType)answer.rewardtypes[i], answer.propertytypes[i], answer.amounts[i], answer.titles[i], answer.messages[i],
+                coming.Add(new(answer.msgeids[i], (MailType)answer.rewardtypes[i], answer.propertytypes[i], answer.amounts[i], answer.titles[i], answer.messages[i],
                     now - answer.recvtimes[i], answer.expiretimes[i] > 0 ? now + answer.expiretimes[i] : 0));
-        if (!isWhole) return;
-        m_isNewMail = false;
+        if ((answer.order & LastPage) == 0) return;
+        (Mails, coming, m_isNewMail) = (coming, [], false);
         onUpdateMailList.Call(this, Mails.Count, true);
         onChangeMailCount.Call(this);
     }
@@ -117,12 +118,9 @@ public sealed class K75MailModel : K75Model
             return;
         }
         var id = answer.msgids[0];
-        if (Mails.Find(mail => mail.msgeid == id) is { } mail)
-        {
-            Open(mail, new((MailType)answer.msgtypes[0], answer.rewardtypes[0], answer.rewardtypeparams[0], answer.rewardvalues[0]));
-            Mails.Remove(mail);
-            onUpdateMailList.Call(this, Mails.Count, false);
-        }
+        // It is the player's, whether the list still has it or not.
+        Open(new((MailType)answer.msgtypes[0], answer.rewardtypes[0], answer.rewardtypeparams[0], answer.rewardvalues[0]));
+        if (Mails.RemoveAll(mail => mail.msgeid == id) > 0) onUpdateMailList.Call(this, Mails.Count, false);
         toTake.Remove(id);
         if (toTake.Count == 0) Finish();
         else
@@ -136,12 +134,12 @@ public sealed class K75MailModel : K75Model
     void Take(List<Mail> mails, int param)
     {
         // A second tap would ask for a mail that is on its way.
-        if (toTake.Count > 0 || mails.Count == 0) return;
+        if (IsTaking || mails.Count == 0) return;
         toTake.AddRange(mails.Select(static mail => mail.msgeid));
         NetworkSession.Instant.On_rq_mail_confirm(toTake[0], param);
     }
 
-    void Open(Mail mail, MailContent content)
+    void Open(MailContent content)
     {
         if (content.Type is not (MailType.MSGTYPE_PROPERTY or MailType.MSGTYPE_SUMMON_CURRENCY))
         {
@@ -150,7 +148,7 @@ public sealed class K75MailModel : K75Model
             onConfirmedMail.Call(this, content);
             return;
         }
-        var currency = (CurrencyType)(content.Type == MailType.MSGTYPE_PROPERTY ? mail.propertytype : content.Param);
+        var currency = (CurrencyType)content.What;
         report[currency] = report.GetValueOrDefault(currency) + content.Value;
     }
 

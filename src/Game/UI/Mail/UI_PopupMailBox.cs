@@ -23,11 +23,7 @@ public sealed class UI_PopupMailBox : UI_PopupBase
 
     protected override void OnStartUI()
     {
-        Mails?.SetOnItemUpdate<MailView>(static (row, index) =>
-        {
-            // After a lost line the list is asked for again, and is empty until it comes.
-            if (index < Box.Mails.Count) row.SetData(Box.Mails[index]);
-        });
+        Mails?.SetOnItemUpdate<MailView>(static (row, index) => row.SetData(Box.Mails[index]));
         // The answer may come when the player has gone on.
         Events.Add(Box.onConfirmedMail, OnConfirmedMail);
         Events.Add(Box.onConfirmMailReport, OnConfirmedMailReport);
