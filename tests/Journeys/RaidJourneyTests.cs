@@ -162,6 +162,23 @@ public sealed class RaidJourneyTests : JourneyTest
         Assert.Equal((1, 2), (Account.RaidDecks.Slots[0].Count, Account.RaidDecks.Active));
     }
 
+    /// <summary>A tap shows at once; if the server refuses, what it has shows again.</summary>
+    [Fact]
+    public void WhoeverMustntGoOrStayIsBackWhereHeWas()
+    {
+        Tap("Guild raid", "Your party");
+        var party = Raids.Deck.ToArray();
+        game.Type("refuse 1");
+        Move();
+        Assert.True(Sees("The server says no."));
+        Assert.Equal(party, Raids.Deck);
+        game.Type("refuse 1");
+        Tap("3");
+        Assert.Equal((0, Account.RaidDecks.Active), (Raids.CurrentActiveRaidCharacterListSlot, 0));
+        Move();
+        Assert.Equal((party.Length - 1, party.Length - 1), (Raids.Deck.Count, Account.RaidDecks.Slots[0].Count));
+    }
+
     [Fact]
     public void AFullPartyMakesRoomForAnotherKnight()
     {

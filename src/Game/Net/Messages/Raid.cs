@@ -177,7 +177,7 @@ public sealed class rq_guildraid_set_userdeckinfo() : XProtocol(0xDF70)
 
 public sealed class rs_guildraid_set_userdeckinfo() : XProtocol(0xDF71)
 {
-    public sbyte result; // not used
+    public sbyte result;
 }
 
 /// <summary>Not used.</summary>
@@ -208,7 +208,7 @@ public sealed class rq_guildraid_change_deckslot() : XProtocol(0xDF76)
 
 public sealed class rs_guildraid_change_deckslot() : XProtocol(0xDF77)
 {
-    public sbyte result; // not used
+    public sbyte result;
 }
 
 public sealed class rq_guildraid_mydeckinfo() : XProtocol(0xDF78);

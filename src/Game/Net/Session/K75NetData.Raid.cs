@@ -28,7 +28,12 @@ public sealed partial class K75NetData
             if (answer.result == 0) Models.mlRaid.RaidBuyTicket(answer); else FailureTexts.Toast(answer, answer.result);
         });
         Hear<rs_guildraid_mydeckinfo>(answer => Models.mlRaid.RaidMyDeckInfo(answer));
-        Hear<rs_guildraid_set_userdeckinfo>(_ => ReferenceManager.Instant.RaidSetDeckInfo.Call(this));
+        Hear<rs_guildraid_set_userdeckinfo>(answer =>
+        {
+            OnDeckChange(answer.result);
+            ReferenceManager.Instant.RaidSetDeckInfo.Call(this);
+        });
+        Hear<rs_guildraid_change_deckslot>(answer => OnDeckChange(answer.result));
 
         Hear<rs_guildraid_startbattle>(answer =>
         {
@@ -46,6 +51,12 @@ public sealed partial class K75NetData
         Hear<rs_guild_member_addscore>(answer => Models.mlGuild.GuildMemberAddScore(answer));
         Hear<rs_raidstone_double_time>(answer => Models.mlGuild.Receive_RaidStoneBuff_RemainTime(answer));
         Hear<rs_raidstone_double_changetime>(answer => Models.mlGuild.Receive_RaidStoneBuff_ChangeTime(answer));
+    }
+
+    /// <summary>The model shows changes before the server has said anything. If that refuses one, its word counts.</summary>
+    static void OnDeckChange(int result)
+    {
+        if (!PacketResults.Succeeds(result)) Session.On_rq_guildraid_mydeckinfo();
     }
 
     static string RaidName => GeneralUtils.RaidRarityTypeName(Models.mlRaid.CurrentActiveRaidTypeIndex);
