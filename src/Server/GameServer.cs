@@ -20,11 +20,15 @@ public sealed class GameServer : IDisposable
     readonly TcpListener listener;
     readonly AutoResetEvent wake = new(false);
     readonly List<Visitor> visitors = [];
+
+    /// <summary>When somebody last played before this server began, less the real seconds of its clock by then.</summary>
+    readonly long lastPlayed;
+
     Task<Socket> next; // who comes next
     Thread? thread;
     WebServer? web;
     volatile bool isEnding;
-    long dayChanged;
+    long lastStep;
 
     /// <param name="content">The built content, whose tables say what things cost.</param>
     /// <param name="folder">Keeps the accounts.</param>
@@ -47,7 +51,8 @@ public sealed class GameServer : IDisposable
             listener.Dispose();
             throw;
         }
-        dayChanged = Now;
+        lastPlayed = Storage.Accounts.Select(account => account.PlayedAt.Seconds).DefaultIfEmpty().Max() - (long)Host.Clock.RealSeconds;
+        lastStep = Now;
         next = Await();
     }
 
@@ -62,8 +67,11 @@ public sealed class GameServer : IDisposable
     public IPEndPoint Address => (IPEndPoint)listener.LocalEndpoint;
     public int Port => Address.Port;
 
-    /// <summary>Seconds since 1970, as in stamps.</summary>
-    public long Now => new DateTimeOffset(Host.Clock.UtcNow).ToUnixTimeSeconds();
+    /// <summary>
+    /// Seconds since 1970, as in stamps. Where the computer's date is surely wrong, as after an empty battery, time at least goes
+    /// on from when somebody last played.
+    /// </summary>
+    public long Now => Moment.Now(Host.Clock) is var now && now >= Moment.First ? now : Math.Max(now, lastPlayed + (long)Host.Clock.RealSeconds);
 
     /// <summary>Days since 1970 by the servers' clock.</summary>
     public long Today => DayOf(Now);
@@ -125,6 +133,7 @@ public sealed class GameServer : IDisposable
     public void Step(float seconds = 0)
     {
         Host.Step(seconds);
+        FollowClock();
         Welcome();
         for (var i = visitors.Count - 1; i >= 0; i--)
         {
@@ -141,7 +150,6 @@ public sealed class GameServer : IDisposable
             if (visitor.HasGone) visitors.RemoveAt(i);
             else if (visitor.IsWaiting) wake.Set();
         }
-        if (Today != DayOf(dayChanged)) ChangeDay();
     }
 
     /// <summary>Lets in who has come. All others wait in the system's own queue, where they take no handle of ours.</summary>
@@ -181,10 +189,17 @@ public sealed class GameServer : IDisposable
         return coming;
     }
 
-    void ChangeDay()
+    void FollowClock()
     {
-        var isNewWeek = Week != Weeks.Of(dayChanged);
-        dayChanged = Now;
+        var (before, now) = (lastStep, Now);
+        lastStep = now;
+        // Somebody has put the date right, or wrong.
+        if (now < before || before < Moment.First && now >= Moment.First) Storage.CorrectMoments();
+        if (DayOf(now) != DayOf(before)) ChangeDay(isNewWeek: Weeks.Of(now) != Weeks.Of(before));
+    }
+
+    void ChangeDay(bool isNewWeek)
+    {
         foreach (var visitor in visitors)
         {
             if (visitor.Account == null) continue;

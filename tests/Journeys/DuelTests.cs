@@ -62,7 +62,7 @@ public sealed class DuelTests : OnlineTest
         Tap("Find an opponent");
         Assert.Equal(K75BattleType.PvPBattle, client.Models.mlGame.MainBattleType);
         game.Until(() => Sees("Victory!") || Sees("Defeat"), 65);
-        Assert.Equal((Sees("Victory!") ? 1 : 0, 1), (Account.Duels.Won, Account.Duels.Fought));
+        Assert.Equal((Sees("Victory!") ? 1 : 0, 1), (Account.DuelSeason.Latest.Won, Account.DuelSeason.Latest.Fought));
         Assert.Contains(Duels.DamageAmounts, knight => knight.Damage > 0);
         AssertOnTheRoad();
     }
@@ -130,7 +130,7 @@ public sealed class DuelTests : OnlineTest
         if (!isWonMeanwhile) Decide(isWin: true);
         game.Run(2);
         Assert.True(Sees("Victory!") && Sees("2/3"));
-        Assert.Equal((1, 9), (Account.Duels.Won, Account.Has(PT_HONOR_COIN)));
+        Assert.Equal((1, 9), (Account.DuelSeason.Latest.Won, Account.Has(PT_HONOR_COIN)));
         AssertOnTheRoad();
     }
 
@@ -142,11 +142,11 @@ public sealed class DuelTests : OnlineTest
         game.Until(() => Scene.SceneState == MBSceneState.Battle);
         game.Type("late 5");
         Decide(isWin: true);
-        Assert.Equal(1, Account.Duels.Won);
+        Assert.Equal(1, Account.DuelSeason.Latest.Won);
         game.Restart(client);
         game.Run(2);
         Assert.True(Sees("Victory!"));
-        Assert.Equal((1, 9), (Account.Duels.Fought, Account.Has(PT_HONOR_COIN)));
+        Assert.Equal((1, 9), (Account.DuelSeason.Latest.Fought, Account.Has(PT_HONOR_COIN)));
     }
 
     [Fact]

@@ -158,7 +158,7 @@ public sealed class GuildJourneyTests : OnlineTest
     public void TheMarketTellsHowManyCoinsTheWeekWillPay()
     {
         Found(one, "Owls", "Open to all");
-        AccountOfOne.PointsByWeek[game.Server.Week] = 1e6;
+        AccountOfOne.RebirthSeason.Current(game.Server.Now).Points = 1e6;
         one.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_ITEM_MARKET_POPUP));
         game.Run(0.5f);
         Tap(one, "Guild");
@@ -170,7 +170,7 @@ public sealed class GuildJourneyTests : OnlineTest
     {
         Found(one, "Owls", "Open to all");
         Tap(one, "Let's see");
-        AccountOfOne.PointsByWeek[game.Server.Week] = 1e6;
+        AccountOfOne.RebirthSeason.Current(game.Server.Now).Points = 1e6;
         game.Server.Host.Clock.Skip(Weeks.Length);
         Tap(one, "Chat", "Hall");
         Assert.True(Sees(one, "Last week") && Sees(one, "No. 1"));

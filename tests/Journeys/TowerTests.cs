@@ -26,7 +26,7 @@ public sealed class TowerTests : JourneyTest
         Win();
         Assert.True(Sees("Victory!") && Sees("Floor 1"));
         Assert.Equal((2, true), (Account.TowerFloor, Account.Has(CurrencyType.PT_ARTIFACT_DOJAGI) > 0));
-        Assert.Equal(Account.TowerPointsIn(game.Server.Week), Tower.KillPoint, 3);
+        Assert.Equal(Account.TowerSeason.In(game.Server.Week).Points, Tower.KillPoint, 3);
 
         Tap("Climb on");
         Begin();
@@ -136,7 +136,7 @@ public sealed class TowerTests : JourneyTest
     [Fact]
     public void TheLastWeekIsPaidWhenThePlayerHasSeenIt()
     {
-        Account.AddTowerPoints(1e9, game.Server.Week);
+        Account.TowerSeason.Current(game.Server.Now).Points += 1e9;
         Back(); // to the map
         game.Server.Host.Clock.Skip(7 * 24 * 3600);
         Tap("The tower");

@@ -140,7 +140,7 @@ public sealed class BattlesTests : OnlineTest
         Assert.Equal(300, client.Models.mlMoney.GetValue(CurrencyType.PT_ARTIFACT_DOJAGI));
         // More than a floor holds, nobody earns there.
         var floor = CDestroyFloorData_Manager.Instance.GetInfo(1)!;
-        Assert.Equal(3 * floor.FloorKillPoint, Account.TowerPointsIn(game.Server.Week));
+        Assert.Equal(3 * floor.FloorKillPoint, Account.TowerSeason.In(game.Server.Week).Points);
     }
 
     [Fact]
@@ -202,7 +202,7 @@ public sealed class BattlesTests : OnlineTest
             client.Session.On_rq_pvp_battle_end(isWin: i % 3 > 0, starts[^1].opponentid);
             game.Run(0.04f);
         }
-        Assert.Equal((20, 13), (me.Duels.Fought, me.Duels.Won));
+        Assert.Equal((20, 13), (me.DuelSeason.Latest.Fought, me.DuelSeason.Latest.Won));
         Assert.Equal(meets, starts.Exists(start => start.opponentid == other));
         Assert.Contains(starts, start => start.opponentid < 1000);
         foreach (var start in starts.Where(start => start.opponentid == other))

@@ -210,7 +210,7 @@ public sealed class GuildTests : OnlineTest
     [Fact]
     public void AWeekOfTheRankingPaysOnce()
     {
-        AccountOf(master).PointsByWeek[game.Server.Week] = 1e6;
+        AccountOf(master).RebirthSeason.Current(game.Server.Now).Points = 1e6;
         Ask(master, session => session.On_rq_guild_confirm_week_result());
         Assert.Equal(0, AccountOf(master).Has(CurrencyType.PT_GUILD_COIN)); // the week isn't over
 

@@ -190,7 +190,7 @@ public sealed class LobbyTests : OnlineTest
         Assert.Equal(400e-290, client.Models.mlMoney.GetValue(CurrencyType.PT_GOLD), 1e-300);
 
         // Two levels more.
-        Account.SupporterPacks[2] = game.Server.Now + 60;
+        Account.SupporterTerms[2] = new(game.Server.Now, 60);
         client.Session.On_rq_offline_status_info();
         game.Run(0.1f);
         Assert.Equal(170, info.progressspeed);

@@ -118,4 +118,26 @@ public sealed class StorageTests : OnlineTest
         game.Restart();
         Assert.Single(game.Server.Storage.Devices);
     }
+
+    /// <summary>Weeks and waits were kept otherwise then.</summary>
+    [Fact]
+    public void AccountsFromBeforeSeasonsKeepWhatTheyHad()
+    {
+        game.Server.Host.Clock.Skip(Weeks.Length + 3600);
+        game.Stop();
+        File.WriteAllText(Path.Combine(game.folder, "player-1001.json"), """
+            {"LastAttended":20465,"TowerPoints":{"Week":2924,"Points":292400},"LastTowerPoints":{"Week":2923,"Points":292300},"TowerRewardedWeek":2923,
+            "Duels":{"Week":2924,"Fought":2,"Won":1,"Rewarded":[3]},"LastDuels":{"Week":2923,"Fought":5,"Won":4,"Rewarded":[]},"DuelsRewardedWeek":2922,
+            "SafeBoxes":15,"SafeBoxesAt":1767612600,"GuildWeekPaid":2923,"FreeSummons":{"21":1768294800},"PointsByWeek":{"2923":10,"2924":12},
+            "Mailbox":[{"Id":1,"Kind":1,"What":15,"Amount":5,"Title":"0","Message":"mail.day//1","SentAt":1768208400}],"GrownAt":{"PT_DUNGEON_TICKET":1767603600},
+            "MarketRests":{"Equipment":1768215600},"SupporterPacks":{"2":1770800400},"UserId":1001,"SessionId":"old","DeviceId":1}
+            """);
+        game.Restart();
+        var (account, week, now) = (game.Server.Storage.Peek(1001)!, game.Server.Week, game.Server.Now);
+        Assert.Equal((292400, 292300, true), (account.TowerSeason.In(week).Points, account.TowerSeason.In(week - 1).Points, account.TowerSeason.HasPaid(week - 1)));
+        Assert.Equal((1, 4, false), (account.DuelSeason.In(week).Won, account.DuelSeason.Last(now)!.Won, account.DuelSeason.HasPaid(week - 1)));
+        Assert.Equal((12, 10, true), (account.RebirthSeason.In(week).Points, account.RebirthSeason.In(week - 1).Points, account.RebirthSeason.HasPaid(week - 1)));
+        Assert.Equal((1768294800, 1768215600, 1770800400), (account.SummonWaits[21].End, account.MarketWaits[MarketType.Equipment].End, account.SupporterTerms[2].End));
+        Assert.Equal((1767612600, 1767603600, 1768208400), (account.SafeBoxesAt, account.GrownAt[CurrencyType.PT_DUNGEON_TICKET], account.Mailbox[0].SentAt));
+    }
 }

@@ -12,7 +12,7 @@ public sealed partial class Account
 /// <summary>A gift for each day on which the player comes: the newcomers' calendar first, then the other one, over and over.</summary>
 sealed class AttendanceAnswers : Answers
 {
-    bool IsNewDay => Account.LastAttended < Server.Today;
+    bool IsNewDay => Account.LastAttended != Server.Today;
 
     public rs_attendance_count Answer(rq_attendance_count _)
     {

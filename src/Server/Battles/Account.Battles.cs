@@ -24,32 +24,13 @@ public sealed partial class Account
     public int TowerFloorEntered { get; set; }
     public int TowerExp { get; set; }
 
-    /// <summary>What the last week in the tower brought, and the one before it.</summary>
-    public SeasonPoints TowerPoints { get; set; } = new();
-    public SeasonPoints LastTowerPoints { get; set; } = new();
-
-    /// <summary>The last week whose reward for the tower the player has had.</summary>
-    public long TowerRewardedWeek { get; set; }
+    /// <summary>Points for kills in the tower.</summary>
+    public Season<PointsWeek> TowerSeason { get; set; } = new();
 
     internal int DungeonLevel => CDungeonLvExpData_Manager.Instance.GetInfoList().LastOrDefault(row => row.TotalExp <= DungeonExp)?.Level ?? 1;
     internal int TowerExpOfLevel => TowerExp - (CDestroyLvExpData_Manager.Instance.GetInfo(TowerLevel)?.TotalExp ?? 0);
     internal int TowerLevel => CDestroyLvExpData_Manager.Instance.GetInfoList().LastOrDefault(row => row.TotalExp <= TowerExp)?.Level ?? 1;
-
-    public double TowerPointsIn(long week) => TowerPoints.Week == week ? TowerPoints.Points : LastTowerPoints.Week == week ? LastTowerPoints.Points : 0;
-
-    public void AddTowerPoints(double points, long week)
-    {
-        if (TowerPoints.Week != week) (LastTowerPoints, TowerPoints) = (TowerPoints, new() { Week = week });
-        TowerPoints.Points += points;
-    }
 }
 
 /// <summary>Two messages, in writing.</summary>
 public sealed record BattleEnd(string Request, string Answer);
-
-/// <summary>What a player has won in a week.</summary>
-public sealed class SeasonPoints
-{
-    public long Week { get; set; }
-    public double Points { get; set; }
-}

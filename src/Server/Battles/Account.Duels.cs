@@ -4,12 +4,7 @@ namespace Hourgate.Server;
 
 public sealed partial class Account
 {
-    /// <summary>What the last week with duels has come to, and the one before it.</summary>
-    public DuelWeek Duels { get; set; } = new();
-    public DuelWeek LastDuels { get; set; } = new();
-
-    /// <summary>The last week whose reward for duels the player has had.</summary>
-    public long DuelsRewardedWeek { get; set; }
+    public Season<DuelWeek> DuelSeason { get; set; } = new();
 
     /// <summary>Whom he fights; none between two duels.</summary>
     public Rival? Rival { get; set; }
@@ -17,23 +12,20 @@ public sealed partial class Account
     /// <summary>How strong the next one is, as a part of the player himself: more after a victory, less after a defeat.</summary>
     public double RivalStrength { get; set; } = 0.8;
 
-    public DuelWeek DuelsIn(long week) => Duels.Week == week ? Duels : LastDuels.Week == week ? LastDuels : new() { Week = week };
-
-    public void AddDuel(bool isWin, long week)
+    public void AddDuel(bool isWin, long now)
     {
-        if (Duels.Week != week) (LastDuels, Duels) = (Duels, new() { Week = week });
-        Duels.Fought++;
-        if (isWin) Duels.Won++;
-        Duels.Streak = isWin ? Duels.Streak + 1 : 0;
+        var duels = DuelSeason.Current(now);
+        duels.Fought++;
+        if (isWin) duels.Won++;
+        duels.Streak = isWin ? duels.Streak + 1 : 0;
         // Whoever plays as he did wins five of eight, whatever his equipment adds that an opponent's doesn't.
         RivalStrength = Math.Max(0.2, RivalStrength * (isWin ? 1.1 : 0.85));
     }
 }
 
 /// <summary>A week of duels.</summary>
-public sealed class DuelWeek
+public sealed class DuelWeek : RankedWeek
 {
-    public long Week { get; set; }
     public int Fought { get; set; }
     public int Won { get; set; }
 

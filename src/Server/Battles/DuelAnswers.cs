@@ -8,7 +8,7 @@ sealed class DuelAnswers : BattleAnswers
 {
     const CurrencyType Ticket = CurrencyType.PT_PVP_CHALLENGE, Coins = CurrencyType.PT_HONOR_COIN;
 
-    DuelWeek Duels => Account.DuelsIn(Server.Week);
+    DuelWeek Duels => Account.DuelSeason.In(Server.Week);
 
     public rs_pvp_info Answer(rq_pvp_info _)
     {
@@ -58,7 +58,7 @@ sealed class DuelAnswers : BattleAnswers
         var isWin = request.iswin == 1;
         Account.Leave(Ticket);
         Account.Rival = null;
-        Account.AddDuel(isWin, Server.Week);
+        Account.AddDuel(isWin, Server.Now);
         Account.Gain(Coins, isWin ? K75PAM.Instant.PvPWinHonorCoinReceiveAmount : K75PAM.Instant.PvPLoseHonorCoinReceiveAmount);
         Conclude(request, new rs_pvp_battle_end { iswin = request.iswin, rank = Ranking.Duels(Server, Server.Week).Of(Account).Place, gamecount = Duels.Fought });
         Visitor.Subject<MoneyAnswers>().Tell(Coins, Ticket);
@@ -97,18 +97,18 @@ sealed class DuelAnswers : BattleAnswers
             rankRate = [rate],
             mymoneytypes = [.. reward.Select(pay => (sbyte)pay.Type)],
             mymoneyamounts = [.. reward.Select(pay => pay.Amount)],
-            prev_rewarded = (sbyte)(Account.DuelsRewardedWeek >= week ? 1 : 0),
+            prev_rewarded = (sbyte)(Account.DuelSeason.HasPaid(week) ? 1 : 0),
         };
     }
 
     public void Answer(rq_pvp_confirm_weekresult _)
     {
-        if (LastWeek() is not var (week, _, _, reward) || Account.DuelsRewardedWeek >= week)
+        if (LastWeek() is not var (week, _, _, reward) || Account.DuelSeason.HasPaid(week))
         {
             Visitor.Send(new rs_pvp_confirm_weekresult { result = (sbyte)eAlreadyRequested });
             return;
         }
-        Account.DuelsRewardedWeek = week;
+        Account.DuelSeason.PaidAt = Server.Now;
         foreach (var (type, amount) in reward) Account.Gain(type, amount);
         Visitor.Send(new rs_pvp_confirm_weekresult { moneytype = [.. reward.Select(pay => (sbyte)pay.Type)], moneyamount = [.. reward.Select(pay => pay.Amount)] });
         Visitor.Subject<MoneyAnswers>().Tell(reward.Select(pay => pay.Type));
@@ -117,8 +117,7 @@ sealed class DuelAnswers : BattleAnswers
     /// <summary>The last week that is over and in which the player fought, however long ago; none before the first.</summary>
     (long Week, Standing Mine, float Rate, (CurrencyType Type, double Amount)[] Reward)? LastWeek()
     {
-        var last = Account.Duels.Week < Server.Week ? Account.Duels : Account.LastDuels;
-        if (last.Fought == 0) return null;
+        if (Account.DuelSeason.Last(Server.Now) is not { } last) return null;
         var ranking = Ranking.Duels(Server, last.Week);
         var mine = ranking.Of(Account);
         var rate = ranking.Rate(mine);

@@ -42,14 +42,14 @@ sealed class Ranking
     public static Ranking Tower(GameServer server, long week)
     {
         var time = Math.Min(server.Now, Weeks.End(week) - 1);
-        return new(server, account => account.TowerPointsIn(week), player => player.TowerPoints(time));
+        return new(server, account => account.TowerSeason.In(week).Points, player => player.TowerPoints(time));
     }
 
     /// <summary>A week of duels, as far as it has come.</summary>
     public static Ranking Duels(GameServer server, long week)
     {
         var time = Math.Min(server.Now, Weeks.End(week) - 1);
-        return new(server, account => account.DuelsIn(week).Score, player => new DuelRecord((uint)player.DuelsWon(time), (uint)player.Duels(time)).Score);
+        return new(server, account => account.DuelSeason.In(week).Score, player => new DuelRecord((uint)player.DuelsWon(time), (uint)player.Duels(time)).Score);
     }
 
     /// <summary>Clients expect "name/emblem/guild". No name has a stroke of its own: see <see cref="AccountAnswers.IsAllowed"/>.</summary>

@@ -17,7 +17,7 @@ sealed class TowerAnswers : BattleAnswers
             floorindex = Account.TowerFloor,
             godlevel = (short)Account.TowerLevel,
             challengecount = (int)Account.CanUse(Ticket),
-            totalkillpoint = Account.TowerPointsIn(Server.Week),
+            totalkillpoint = Account.TowerSeason.In(Server.Week).Points,
             accexp = Account.TowerExpOfLevel,
             remainseason = Weeks.Left(Server.Now),
             challengecounttime = (int)Account.SecondsToNext(Ticket),
@@ -45,7 +45,7 @@ sealed class TowerAnswers : BattleAnswers
         Account.Leave(Ticket);
         Account.TowerFloorEntered = 0;
         var floor = CDestroyFloorData_Manager.Instance.GetInfo(request.floorindex)!;
-        Account.AddTowerPoints(PointsFor(floor, request.killpoint), Server.Week);
+        Account.TowerSeason.Current(Server.Now).Points += PointsFor(floor, request.killpoint);
         var relics = request.iswin == 1 ? Pay(floor, DungeonAnswers.WithinReason(request.buffpercent)) : 0;
         Visitor.Subject<Deeds>().Count(QuestContentsType.TOWER_BATTLE);
         Visitor.Subject<Deeds>().Tell(QuestContentsType.TOWER_FLOOR);
@@ -55,7 +55,7 @@ sealed class TowerAnswers : BattleAnswers
             challengecount = (int)Account.CanUse(Ticket),
             floorindex = Account.TowerFloor,
             godlevel = (short)Account.TowerLevel,
-            totalkillpoint = Account.TowerPointsIn(Server.Week),
+            totalkillpoint = Account.TowerSeason.In(Server.Week).Points,
             rewardartifact = relics,
             accexp = Account.TowerExpOfLevel,
         });
@@ -77,18 +77,18 @@ sealed class TowerAnswers : BattleAnswers
             mymoneyamounts = [.. reward.RewardMoneyAmountList],
             myrewardcharindex = [reward.RewardCharacterIndex],
             myrewardcharsoul = [reward.RewardCharacterSoul],
-            prev_rewarded = (sbyte)(Account.TowerRewardedWeek >= week ? 1 : 0),
+            prev_rewarded = (sbyte)(Account.TowerSeason.HasPaid(week) ? 1 : 0),
         };
     }
 
     public void Answer(rq_dst_confirm_weekresult _)
     {
-        if (LastWeek() is not var (week, _, _, reward) || Account.TowerRewardedWeek >= week)
+        if (LastWeek() is not var (week, _, _, reward) || Account.TowerSeason.HasPaid(week))
         {
             Visitor.Send(new rs_dst_confirm_weekresult { result = (sbyte)eAlreadyRequested });
             return;
         }
-        Account.TowerRewardedWeek = week;
+        Account.TowerSeason.PaidAt = Server.Now;
         var (types, amounts) = (reward.RewardMoneyTypeList, reward.RewardMoneyAmountList);
         for (var i = 0; i < types.Count; i++) Account.Gain(types[i], amounts[i]);
         Visitor.Send(new rs_dst_confirm_weekresult { moneytype = [.. types.Select(type => (sbyte)type)], moneyamount = [.. amounts] });
@@ -99,8 +99,7 @@ sealed class TowerAnswers : BattleAnswers
     /// <summary>The last week that is over and in which the player climbed, however long ago; none before the first.</summary>
     (long Week, Standing Mine, float Rate, BS_BASE_DESTROY_RANKING_DATA Reward)? LastWeek()
     {
-        var last = Account.TowerPoints.Week < Server.Week ? Account.TowerPoints : Account.LastTowerPoints;
-        if (last.Points == 0) return null;
+        if (Account.TowerSeason.Last(Server.Now) is not { Points: > 0 } last) return null;
         var ranking = Ranking.Tower(Server, last.Week);
         var mine = ranking.Of(Account);
         var rate = ranking.Rate(mine);

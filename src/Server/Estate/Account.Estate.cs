@@ -12,7 +12,7 @@ public sealed partial class Account
 
     /// <summary>The safe boxes that were full at <see cref="SafeBoxesAt"/>, when the next one began to fill.</summary>
     public int SafeBoxes { get; set; }
-    public long SafeBoxesAt { get; set; }
+    public Moment SafeBoxesAt { get; set; }
 
     /// <summary>The first is open from the start.</summary>
     public int EstateLevel(int key) => Estates.GetValueOrDefault(key, key == K75PAM.Instant.CityGoldStartTableIndex ? 1 : 0);
@@ -54,8 +54,7 @@ public sealed partial class Account
     {
         var capacity = K75CityGoldUtil.GetGetCitySafeBoxMaxCount(HeroLevel);
         var period = Math.Max(1, K75PAM.Instant.CityGoldSafeBoxRefreshTime * 60 - Premium(Products.SafeBoxTime, now));
-        // A clock that was set back must not keep the next one waiting.
-        if (SafeBoxesAt == 0 || SafeBoxesAt > now || SafeBoxes >= capacity) SafeBoxesAt = now;
+        if (SafeBoxesAt == 0 || SafeBoxes >= capacity) SafeBoxesAt = now;
         var filled = Math.Min((now - SafeBoxesAt) / period, Math.Max(0, capacity - SafeBoxes));
         SafeBoxes += (int)filled;
         SafeBoxesAt += filled * period;

@@ -25,7 +25,7 @@ public sealed partial class Guild
     public List<long> Asking { get; set; } = [];
 
     /// <summary>When somebody invented last came to join.</summary>
-    public long KnockedAt { get; set; }
+    public Moment KnockedAt { get; set; }
 
     /// <summary>What members had brought when they left.</summary>
     public double PointsOfThoseGone { get; set; }
@@ -69,10 +69,11 @@ public sealed partial class Guild
         Deputies.Remove(Master);
     }
 
-    public double BroughtBy(Person person) => Find(person.UserId) is { } member ? person.Points - member.PointsBefore : 0;
+    // Invented players have less again once a date ahead is put right, and must not take that from the guild.
+    public double BroughtBy(Person person) => Find(person.UserId) is { } member ? Math.Max(0, person.Points - member.PointsBefore) : 0;
 
     /// <summary>The raid stones that somebody has given this guild, by rarity.</summary>
-    public double[] GivenBy(Person person) => Find(person.UserId) is { } member ? [.. person.Stones.Zip(member.StonesBefore, (all, before) => all - before)] : new double[3];
+    public double[] GivenBy(Person person) => Find(person.UserId) is { } member ? [.. person.Stones.Zip(member.StonesBefore, (all, before) => Math.Max(0, all - before))] : new double[3];
 
     /// <summary>The same for several, by rarity and then in their order.</summary>
     public List<double>[] GivenBy(Person[] people) => [.. Enumerable.Range(0, 3).Select(rarity => people.Select(one => GivenBy(one)[rarity]).ToList())];
@@ -90,7 +91,9 @@ public sealed partial class Guild
 public sealed class GuildMember
 {
     public long UserId { get; set; }
-    public long JoinedAt { get; set; }
+
+    /// <summary>0 for those who were there before anybody played.</summary>
+    public Moment JoinedAt { get; set; }
 
     /// <summary>The rebirth points that he had before; the guild has only later ones.</summary>
     public double PointsBefore { get; set; }
@@ -104,5 +107,5 @@ public sealed class GuildLine
     public long Serial { get; set; }
     public long UserId { get; set; }
     public string Text { get; set; } = "";
-    public long SaidAt { get; set; }
+    public Moment SaidAt { get; set; }
 }

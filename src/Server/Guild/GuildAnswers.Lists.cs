@@ -82,13 +82,13 @@ sealed partial class GuildAnswers
     {
         if (LastWeek() is not { } week) return new() { result = (sbyte)PACKET_RESULT.eNotFound1 };
         if (IsPaid) return new() { result = (sbyte)PACKET_RESULT.eAlreadyRequested };
-        Account.GuildWeekPaid = Server.Week - 1;
+        Account.RebirthSeason.PaidAt = Server.Now;
         foreach (var (type, amount) in week.Pay) Account.Gain(type, amount);
         Visitor.Subject<MoneyAnswers>().Tell(week.Pay.Select(pay => pay.Type));
         return new() { moneytype = [.. week.Pay.Select(pay => (sbyte)pay.Type)], moneyamount = [.. week.Pay.Select(pay => pay.Amount)] };
     }
 
-    bool IsPaid => Account.GuildWeekPaid >= Server.Week - 1;
+    bool IsPaid => Account.RebirthSeason.HasPaid(Server.Week - 1);
 
     (Guild Guild, double Points, int Rank, float Share, (CurrencyType Type, double Amount)[] Pay)? LastWeek()
     {

@@ -22,7 +22,7 @@ static class InventedGuilds
                 Serial = ++world.LastGuild, Name = name, Emblem = emblem, LeastLevel = leastLevel, IsOpen = true, Description = description, Notice = notice,
             };
             var players = world.InventedPlayers(now).Where(player => player.UserId % 6 == guild.Serial).ToArray();
-            guild.Members = [.. players.Select(player => new GuildMember { UserId = player.UserId, JoinedAt = player.Began })];
+            guild.Members = [.. players.Select(player => new GuildMember { UserId = player.UserId })];
             var keenest = players.OrderByDescending(player => player.HoursADay).ToArray();
             (guild.Master, guild.Deputies) = (keenest[0].UserId, [keenest[1].UserId]);
             for (var i = 0; i < lines.Length; i++) guild.Say(keenest[i + 1].UserId, lines[i], now - 3600 + i * 60);

@@ -24,8 +24,8 @@ public sealed record Person(long UserId, string Name, int Level, double Points, 
             };
         }
         if (server.Storage.Peek(userId) is not { } account) return null;
-        var away = server.Visitors.Any(visitor => visitor.Account == account) ? 0 : Math.Max(1, now - account.PlayedAt);
-        return new(userId, account.ShownName, account.HeroLevel, account.RebirthPoints, account.PointsInWeek(server.Week), account.PointsInWeek(server.Week - 1), away)
+        var (season, away) = (account.RebirthSeason, server.Visitors.Any(visitor => visitor.Account == account) ? 0 : Math.Max(1, now - account.PlayedAt));
+        return new(userId, account.ShownName, account.HeroLevel, account.RebirthPoints, season.In(server.Week).Points, season.In(server.Week - 1).Points, away)
         {
             Stones = account.GivenRaidStones,
             StoneFever = account.StoneFeverLeft(now),

@@ -33,7 +33,7 @@ public sealed record InventedPlayer(long UserId, string Nickname, double HoursAD
 public sealed partial class World
 {
     /// <summary>When the first player came.</summary>
-    public long FoundedAt { get; set; }
+    public Moment FoundedAt { get; set; }
 
     InventedPlayer[]? inventedPlayers;
 
@@ -41,7 +41,9 @@ public sealed partial class World
     public IReadOnlyList<InventedPlayer> InventedPlayers(long now)
     {
         if (FoundedAt == 0) FoundedAt = now;
-        return inventedPlayers ??= Invention.Players(FoundedAt - Weeks.Length);
+        var began = FoundedAt - Weeks.Length;
+        if (inventedPlayers?[0].Began != began) inventedPlayers = Invention.Players(began);
+        return inventedPlayers;
     }
 
     /// <summary>None for the players of this server.</summary>

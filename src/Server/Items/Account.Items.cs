@@ -11,8 +11,8 @@ public sealed partial class Account
     /// <summary>The levels of secret files, by row. A file that isn't here has the first.</summary>
     public Dictionary<int, int> SecretFiles { get; set; } = [];
 
-    /// <summary>When summons are free again, by row. One that isn't here is free.</summary>
-    public Dictionary<int, long> FreeSummons { get; set; } = [];
+    /// <summary>How long summons that are free at times make the player wait, by row. One that isn't here is free.</summary>
+    public Dictionary<int, Term> SummonWaits { get; set; } = [];
 }
 
 /// <summary>What a player has of equipment, or of artifacts.</summary>

@@ -9,7 +9,7 @@ sealed class SummonAnswers : Answers
     public rs_summon_list Answer(rq_summon_list _)
     {
         var free = CSummonData_Manager.Instance.GetInfoList().Where(row => row.IsFreeAtTimes).ToList();
-        return new() { tableIndices = [.. free.Select(row => row.Index)], remainTimes = [.. free.Select(row => Math.Max(0, Wait(row)))] };
+        return new() { tableIndices = [.. free.Select(row => row.Index)], remainTimes = [.. free.Select(Wait)] };
     }
 
     public void Answer(rq_summon_buy request)
@@ -21,16 +21,13 @@ sealed class SummonAnswers : Answers
             Visitor.Send(Refusal.Of(request, result));
             return;
         }
-        if (row.IsFreeAtTimes) Account.FreeSummons[row.Index] = Server.Now + Pause(row);
+        if (row.IsFreeAtTimes) Account.SummonWaits[row.Index] = new(Server.Now, (long)(row.Price * 3600)); // the price is in hours
         if (row.DefiniteGachaPointType != 0) Account.Gain((CurrencyType)row.DefiniteGachaPointType, row.DefiniteGachaPoint);
 
         Visitor.Subject<Deeds>().Count(QuestContentsType.SUMMON, row.GachaCount);
         var treasury = Visitor.Subject<Treasury>();
         treasury.Give(new rs_summon_buy { tableindex = row.Index }, treasury.Draw(row), row.PropertyType, (CurrencyType)row.DefiniteGachaPointType);
     }
-
-    /// <summary>How many seconds a summon that is free at times makes the player wait for the next one.</summary>
-    internal static long Pause(SummonData_Info row) => (long)(row.Price * 3600);
 
     PACKET_RESULT PayFor(SummonData_Info? row)
     {
@@ -41,5 +38,5 @@ sealed class SummonAnswers : Answers
     }
 
     /// <summary>Seconds until a summon is free.</summary>
-    long Wait(SummonData_Info row) => Account.FreeSummons.GetValueOrDefault(row.Index) - Server.Now;
+    long Wait(SummonData_Info row) => Account.SummonWaits.GetValueOrDefault(row.Index).Left(Server.Now);
 }

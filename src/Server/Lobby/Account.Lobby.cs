@@ -29,8 +29,8 @@ public sealed partial class Account
     public float SoldSpeed { get; set; }
 
     /// <summary>Up to when the purse holds what the estates have earned: the client's last report, or the end of an absence that was paid.</summary>
-    public long PlayedAt { get; set; }
-    public long AwayPaidAt { get; set; }
+    public Moment PlayedAt { get; set; }
+    public Moment AwayPaidAt { get; set; }
 
     /// <summary>What the estates earn in one period, in stored form, as the client last reported.</summary>
     public double Production { get; set; }
@@ -45,20 +45,19 @@ public sealed partial class Account
     public long RebirthDay { get; set; }
     public int RebirthsThatDay { get; set; }
 
-    /// <summary>Rebirth points of this week, and of the last one, which rankings pay.</summary>
-    public Dictionary<long, double> PointsByWeek { get; set; } = [];
+    /// <summary>Rebirth points by week, for which the ranking of guilds pays.</summary>
+    public Season<PointsWeek> RebirthSeason { get; set; } = new();
 
     public int RebirthsOn(long day) => RebirthDay == day ? RebirthsThatDay : 0;
-    public double PointsInWeek(long week) => PointsByWeek.GetValueOrDefault(week);
 
     /// <summary>Lets a new life begin. Of the last one the hero keeps his level, and all that isn't paid for in gold.</summary>
     public void BeReborn(int heroLevel, GameServer server)
     {
-        var (day, week) = (server.Today, server.Week);
+        var day = server.Today;
         Rebirths++;
         RebirthPoints += heroLevel;
         (RebirthsThatDay, RebirthDay) = (RebirthsOn(day) + 1, day);
-        PointsByWeek = new() { [week - 1] = PointsInWeek(week - 1), [week] = PointsInWeek(week) + heroLevel };
+        RebirthSeason.Current(server.Now).Points += heroLevel;
         HeroLevel = heroLevel;
         KeptEstate = Estates.Keys.DefaultIfEmpty(0).Max() - K75PAM.Instant.RebirthPreserverGoldLevel;
         (Money[CurrencyType.PT_GOLD], Production) = (CostOfKeptEstates(), 0);

@@ -23,7 +23,7 @@ sealed class LobbyAnswers : Answers
         dgodlevel = Account.TowerLevel,
         tutorialindex = [.. Account.TutorialSteps.Count == 0 && Account.TopStage > Experienced ? CTutorial_Manager.Instance.GetInfoList().Where(step => step.IsFinalStep == 1).Select(step => step.Index) : Account.TutorialSteps.Values],
         totalrebirthpoint = Account.RebirthPoints,
-        weeklyrebirthpoint = Account.PointsInWeek(Server.Week),
+        weeklyrebirthpoint = Account.RebirthSeason.In(Server.Week).Points,
         speedremaintime = Account.SpeedTimes is [var twice, var thrice, var boosted] ? [twice, thrice + Account.SoldSpeed, boosted] : [0, Account.SoldSpeed, 0],
         repeat_bonus = Account.RepeatBonus,
     };
@@ -66,7 +66,7 @@ sealed class LobbyAnswers : Answers
     }
 
     public rs_dailyevent_rebirthcount Answer(rq_dailyevent_rebirthcount _) => new() { rebirthcount = Account.RebirthsOn(Server.Today) };
-    public rs_noneguild_weeklyscore Answer(rq_noneguild_weeklyscore _) => new() { weeklyscore = Account.PointsInWeek(Server.Week) };
+    public rs_noneguild_weeklyscore Answer(rq_noneguild_weeklyscore _) => new() { weeklyscore = Account.RebirthSeason.In(Server.Week).Points };
 
     /// <summary>Takes stages over that the client reports: the player has fought for them.</summary>
     internal void Win(List<int> stages) => Visitor.Subject<Deeds>().Count(QuestContentsType.STAGE_WIN, Reach(stages));

@@ -46,7 +46,7 @@ sealed class RebirthAnswers : Answers
             godselect = request.godselect,
             dailyevent_rebirthcount = (short)Account.RebirthsOn(Server.Today),
             totalrebirthpoint = Account.RebirthPoints,
-            weeklyrebirthpoint = Account.PointsInWeek(Server.Week),
+            weeklyrebirthpoint = Account.RebirthSeason.In(Server.Week).Points,
             repeat_bonus = Account.RepeatBonus,
         };
 

@@ -67,7 +67,7 @@ sealed class LoginAnswers : Answers
     public rs_check_unregister_account Answer(rq_check_unregister_account request)
     {
         var account = Find(Decipher(request.snskey));
-        return new() { remaintime = account is { UnregisteredAt: > 0 } ? (int)(account.UnregisteredAt + GraceSeconds - Server.Now) : 0 };
+        return new() { remaintime = account?.UnregisteredAt > 0 ? (int)(account.UnregisteredAt + GraceSeconds - Server.Now) : 0 };
     }
 
     public void Answer(rq_open_session request)
@@ -90,7 +90,6 @@ sealed class LoginAnswers : Answers
         Server.Storage.Note(device with { UserId = account.UserId });
         Visitor.Account = account;
         if (Decipher(request.snskey) == account.SessionId) account.FormerSessionId = "";
-        account.ComeBackTo(Server.Now, Server.Today, Server.Week);
         account.RenewVisits();
         Visitor.Send(new rs_open_session
         {

@@ -25,5 +25,5 @@ public sealed class Mail
 
     /// <summary>The key of who sends it and what for, perhaps with something to put in: "mail.day//3".</summary>
     public string Message { get; set; } = "";
-    public long SentAt { get; set; }
+    public Moment SentAt { get; set; }
 }

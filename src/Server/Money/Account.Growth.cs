@@ -5,7 +5,7 @@ namespace Hourgate.Server;
 public sealed partial class Account
 {
     /// <summary>When the last of each currency came that comes by itself, or when the player began to miss one.</summary>
-    public Dictionary<CurrencyType, long> GrownAt { get; set; } = [];
+    public Dictionary<CurrencyType, Moment> GrownAt { get; set; } = [];
 
     /// <summary>How many of them were bought on the last day with a purchase.</summary>
     public Dictionary<CurrencyType, int> Bought { get; set; } = [];
@@ -25,8 +25,6 @@ public sealed partial class Account
                 GrownAt[growth.Type] = now;
                 continue;
             }
-            // A clock that was set back must not keep the next one waiting.
-            if (since > now) GrownAt[growth.Type] = since = now;
             var grown = (now - since) / growth.Seconds;
             var missing = (long)Math.Ceiling(growth.Most - Has(growth.Type));
             if (grown < 1 || missing < 1) continue;

@@ -31,7 +31,7 @@ public sealed class RaidTickets
     public int Count { get; set; }
 
     /// <summary>When the last one came.</summary>
-    public long CameAt { get; set; }
+    public Moment CameAt { get; set; }
 
     /// <summary>How many were bought on the last day with a purchase.</summary>
     public int Bought { get; set; }
@@ -44,7 +44,6 @@ public sealed class RaidTickets
     internal void Grow(Raid raid, long now)
     {
         if (Raid != raid.Serial) (Raid, Count, CameAt) = (raid.Serial, First, now);
-        if (CameAt > now) CameAt = now; // the clock was set back
         var grown = (int)((now - CameAt) / Seconds);
         CameAt += grown * Seconds;
         Count = Math.Max(Count, Math.Min(Count + grown, K75RaidModel.MAX_RAID_TICKET_COUNT));

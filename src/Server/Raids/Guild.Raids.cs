@@ -51,10 +51,10 @@ public sealed class Raid
     /// <summary>A people who must stay at home; none for those who take everybody.</summary>
     public CharacterArea Banned { get; set; }
 
-    public long OpenedAt { get; set; }
+    public Moment OpenedAt { get; set; }
 
     /// <summary>0 while it is open.</summary>
-    public long EndedAt { get; set; }
+    public Moment EndedAt { get; set; }
     public bool IsWon { get; set; }
 
     /// <summary>What players have done to the boss. That of the invented follows from their habits.</summary>

@@ -8,8 +8,6 @@ sealed partial class RaidAnswers
     void Settle(Guild guild)
     {
         var now = Server.Now;
-        // Raids opened on a wrong date would keep the guild waiting for that day.
-        foreach (var one in guild.Raids) (one.OpenedAt, one.EndedAt) = (Math.Min(one.OpenedAt, now), Math.Min(one.EndedAt, now));
         if (guild.OpenRaid is { } raid)
         {
             var isOver = now >= raid.OpenedAt + Raid.Length;
@@ -74,7 +72,7 @@ sealed partial class RaidAnswers
 
     double InventedDamage(long userId, Raid raid)
     {
-        var now = raid.IsOpen ? Math.Min(Server.Now, raid.OpenedAt + Raid.Length) : raid.EndedAt;
+        long now = raid.IsOpen ? Math.Min(Server.Now, raid.OpenedAt + Raid.Length) : raid.EndedAt;
         return World.FindInvented(userId, now)?.RaidDamage(raid, now) ?? 0;
     }
 

@@ -10,8 +10,8 @@ public sealed partial class Account
     /// <summary>What he has bought there, by row of the table.</summary>
     public Dictionary<int, Purchase> MarketPurchases { get; set; } = [];
 
-    /// <summary>When the player can change the offers of markets without tickets as often as ever. Each change moves it on.</summary>
-    public Dictionary<MarketType, long> MarketRests { get; set; } = [];
+    /// <summary>How long it takes until the player can change the offers of markets without tickets as often as ever. Each change adds to it.</summary>
+    public Dictionary<MarketType, Term> MarketWaits { get; set; } = [];
 
     internal int TimesBought(BS_BASE_MARKET_DATA product, long now) =>
         MarketPurchases.GetValueOrDefault(product.Index) is { } purchase && ShopRules.Ends(product, purchase.At) > now ? purchase.Count : 0;

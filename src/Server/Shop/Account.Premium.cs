@@ -9,6 +9,6 @@ public sealed partial class Account
         CShop_Manager.Instance.GetInfo(product) is { } row ? row.AmountAtLevel(TimesBought(row, now) + SupporterLevels(now)) : 0;
 
     int SupporterLevels(long now) =>
-        (int)(SupporterPacks.Where(pack => pack.Value > now).Select(pack => CSupporterPackage_Manager.Instance.GetInfo(pack.Key)).MaxBy(pack => pack?.priority)
+        (int)(SupporterTerms.Where(pack => pack.Value.End > now).Select(pack => CSupporterPackage_Manager.Instance.GetInfo(pack.Key)).MaxBy(pack => pack?.priority)
             ?.ValueOf(SysEffectType.INCREASE_PREMIUM_LEVEL) ?? 0);
 }

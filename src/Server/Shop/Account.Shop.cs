@@ -7,8 +7,8 @@ public sealed partial class Account
     /// <summary>What the player has bought, by row of the shop.</summary>
     public Dictionary<int, Purchase> Purchases { get; set; } = [];
 
-    /// <summary>Until when supporter packs last, by row. They run one after another, that of the highest priority first.</summary>
-    public Dictionary<int, long> SupporterPacks { get; set; } = [];
+    /// <summary>How long supporter packs last, by row. They run one after another, that of the highest priority first.</summary>
+    public Dictionary<int, Term> SupporterTerms { get; set; } = [];
 
     /// <summary>Purchases that the store has to decide on: the numbers of their transactions, by row of the shop.</summary>
     public Dictionary<int, int> Transactions { get; set; } = [];
@@ -30,15 +30,15 @@ public sealed partial class Account
     /// <summary>Lets a supporter pack last longer. Those that wait for it wait longer, too.</summary>
     public void Support(int pack, long seconds, long now)
     {
-        SupporterPacks[pack] = Math.Max(SupporterPacks.GetValueOrDefault(pack), SupportBegins(pack, now)) + seconds;
-        foreach (var (lesser, end) in SupporterPacks.ToList())
-            if (end > now && Priority(lesser) < Priority(pack)) SupporterPacks[lesser] = end + seconds;
+        SupporterTerms[pack] = Term.Until(Math.Max(SupporterTerms.GetValueOrDefault(pack).End, SupportBegins(pack, now)) + seconds, now);
+        foreach (var (lesser, term) in SupporterTerms.ToList())
+            if (term.End > now && Priority(lesser) < Priority(pack)) SupporterTerms[lesser] = term with { Seconds = term.Seconds + seconds };
     }
 
     /// <summary>Seconds that a supporter pack has left, whether it runs or waits.</summary>
-    public long SupportLeft(int pack, long now) => Math.Max(0, SupporterPacks.GetValueOrDefault(pack) - SupportBegins(pack, now));
+    public long SupportLeft(int pack, long now) => Math.Max(0, SupporterTerms.GetValueOrDefault(pack).End - SupportBegins(pack, now));
 
-    long SupportBegins(int pack, long now) => SupporterPacks.Where(other => Priority(other.Key) > Priority(pack)).Select(other => other.Value).Append(now).Max();
+    long SupportBegins(int pack, long now) => SupporterTerms.Where(other => Priority(other.Key) > Priority(pack)).Select(other => other.Value.End).Append(now).Max();
 
     static int Priority(int pack) => CSupporterPackage_Manager.Instance.GetInfo(pack)?.priority ?? 0;
 
@@ -57,5 +57,5 @@ public sealed class Purchase
     public int Count { get; set; }
 
     /// <summary>When the last one was.</summary>
-    public long At { get; set; }
+    public Moment At { get; set; }
 }

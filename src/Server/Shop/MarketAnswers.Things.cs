@@ -56,12 +56,12 @@ sealed partial class MarketAnswers
     {
         if (HasTickets(market)) return Account.Pay(K75MarketModel.TicketOf(market), 1);
         if (Tickets(market) == 0) return false;
-        Account.MarketRests[market] = Server.Now + Rest(market) + Hour;
+        Account.MarketWaits[market] = new(Server.Now, Rest(market) + Hour);
         return true;
     }
 
-    /// <summary>Seconds until all changes are free again, also if the clock was set back meanwhile.</summary>
-    long Rest(MarketType market) => Math.Clamp(Account.MarketRests.GetValueOrDefault(market) - Server.Now, 0, Market.MostTickets * Hour);
+    /// <summary>Seconds until all changes are free again.</summary>
+    long Rest(MarketType market) => Account.MarketWaits.GetValueOrDefault(market).Left(Server.Now);
 
     /// <summary>Something of a grade that the player's level has brought to the market.</summary>
     int AnyThing(MarketType market)

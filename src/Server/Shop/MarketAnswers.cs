@@ -50,7 +50,7 @@ sealed partial class MarketAnswers : Answers
         var isFree = !HasTickets(market) && Tickets(market) > 0;
         if (!isFree && !Account.Pay(CurrencyType.PT_DIAMOND, K75MarketModel.RefreshPrice)) return new() { result = (sbyte)PACKET_RESULT.eNotEnough1, marketType = request.marketType };
         if (HasTickets(market)) Account.Gain(K75MarketModel.TicketOf(market), 1);
-        else if (!isFree) Account.MarketRests[market] = Server.Now + Rest(market) - Hour;
+        else if (!isFree) Account.MarketWaits[market] = new(Server.Now, Rest(market) - Hour);
         return new()
         {
             marketType = request.marketType,

@@ -19,7 +19,7 @@ sealed class ShopAnswers : Answers
 
     internal override void Greet()
     {
-        var (products, packs) = (Account.Purchases.Keys.ToList(), Account.SupporterPacks.Keys.Where(pack => Account.SupportLeft(pack, Server.Now) > 0).ToList());
+        var (products, packs) = (Account.Purchases.Keys.ToList(), Account.SupporterTerms.Keys.Where(pack => Account.SupportLeft(pack, Server.Now) > 0).ToList());
         Visitor.Send(new rs_shop_data_list { tableindexs = products, buycounts = products.ConvertAll(Count), remainexpiretimes = products.ConvertAll(Remaining) });
         Visitor.Send(new rs_shop_data_list_end());
         Visitor.Send(new rs_shop_supporter_pack_list

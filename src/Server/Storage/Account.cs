@@ -21,5 +21,5 @@ public sealed partial class Account
     public long DeviceId { get; set; }
 
     /// <summary>When the player gave the account up; 0 if he hasn't.</summary>
-    public long UnregisteredAt { get; set; }
+    public Moment UnregisteredAt { get; set; }
 }

@@ -107,6 +107,13 @@ public sealed class Storage : IDisposable
         used.Clear();
     }
 
+    /// <summary>Somebody has put the computer's date right. All moments correct themselves as they are read.</summary>
+    internal void CorrectMoments()
+    {
+        foreach (var kept in accounts.Values.Append<object>(world))
+            Copy(JsonSerializer.Deserialize(JsonSerializer.SerializeToUtf8Bytes(kept, options), kept.GetType(), options)!, kept);
+    }
+
     public void Dispose() => mine.Dispose();
 
     T Use<T>(T kept) where T : class

@@ -1,0 +1,39 @@
+using System.Text.Json.Serialization;
+using Hourgate.Engine;
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+// What accounts called otherwise before. It is read, and never written again.
+public sealed partial class Account
+{
+    [JsonInclude] PointsWeek TowerPoints { set => TowerSeason.Latest = value; }
+    [JsonInclude] PointsWeek LastTowerPoints { set => TowerSeason.Former = value; }
+    [JsonInclude] long TowerRewardedWeek { set => TowerSeason.PaidAt = Moment.Read(Weeks.End(value)); }
+
+    [JsonInclude] DuelWeek Duels { set => DuelSeason.Latest = value; }
+    [JsonInclude] DuelWeek LastDuels { set => DuelSeason.Former = value; }
+    [JsonInclude] long DuelsRewardedWeek { set => DuelSeason.PaidAt = Moment.Read(Weeks.End(value)); }
+    [JsonInclude] long GuildWeekPaid { set => RebirthSeason.PaidAt = Moment.Read(Weeks.End(value)); }
+
+    // The reader passes over dictionaries that have no getter.
+    [JsonInclude]
+    Dictionary<long, double>? PointsByWeek
+    {
+        get => null;
+        set
+        {
+            foreach (var (week, points) in value!.OrderBy(entry => entry.Key)) RebirthSeason.Current(Moment.Read(Weeks.End(week - 1))).Points = points;
+        }
+    }
+
+    [JsonInclude] Dictionary<int, long>? SupporterPacks { get => null; set => SupporterTerms = Terms(value!); }
+    [JsonInclude] Dictionary<int, long>? FreeSummons { get => null; set => SummonWaits = Terms(value!); }
+    [JsonInclude] Dictionary<MarketType, long>? MarketRests { get => null; set => MarketWaits = Terms(value!); }
+
+    static Dictionary<TKey, Term> Terms<TKey>(Dictionary<TKey, long> ends) where TKey : notnull
+    {
+        var now = Moment.Now(Host.Current.Clock);
+        return ends.ToDictionary(entry => entry.Key, entry => Term.Until(entry.Value, now));
+    }
+}
