@@ -122,7 +122,7 @@ public sealed partial class FirstWeekTests
     /// </summary>
     void Die(bool isAnswerLost)
     {
-        if (victim != Victim.Server) Account.RenewVisits(); // a battle that dies with its client can be fought anew
+        if (isAnswerLost || victim != Victim.Server) Account.RenewVisits(); // a battle that is gone, or never began, can be fought anew
         var (belongings, time) = (Belongings.Of(game.Server, Account), game.Server.Host.Clock.RealSeconds);
         var (gold, stage) = victim == Victim.Server && !isAnswerLost ? (Gold, Hero.PlayStage) : (BigDecimal.FromDoubleNoScale(Account.Has(PT_GOLD)).ToDouble(), Account.Stage);
         double[] speed = [TripleSpeed, Account.SpeedTimes.ElementAtOrDefault(1) + Account.SoldSpeed];
