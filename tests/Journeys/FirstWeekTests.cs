@@ -117,7 +117,6 @@ public sealed partial class FirstWeekTests : OnlineTest
             Estates.SendGoldAndStageSync();
             Session.On_rq_warrior_rebirth(Hero.HeroLevel, stage, doubleRebirth: false, 0, 0, K75Formula.RebirthEarnMedalMultiplier(), K75Formula.RebirthEarnCoreMultiplier());
         });
-        Hero.RebirthPlayStage();
         Assert.Equal((2, medals, cores), (Hero.HeroLevel, Purse.GetValue(PT_STONE_MEDAL), Purse.GetValue(PT_STONE_CORE)));
         Assert.Equal(K75Formula.RebirthStartStage(2, stage, 0), Hero.PlayStage);
 

@@ -124,6 +124,27 @@ public sealed class RebirthJourneyTests : JourneyTest
         Assert.InRange(Hero.PlayStage, 18, 25);
     }
 
+    /// <summary>The battle of the old life takes its time to end, even if the line breaks meanwhile.</summary>
+    [Fact]
+    public void WhatTheOldLifeStillWinsDoesntCountForTheNewOne()
+    {
+        OpenLobby();
+        var popup = Open(stage: 120);
+        client.Mine(() => hand.Tap(popup.RebirthBtn!.Button.Node));
+        game.Run(0.1f);
+        client.Mine(Hero.PauseGame);
+        client.Mine(() => Hero.IncPlayStage(1));
+        game.Restart(client);
+        game.Run(4);
+        Assert.Equal((21, 21), (Account.Stage, Account.BestStage));
+
+        client.Mine(Hero.ResumeGame);
+        game.Until(() => Hero.PlayStage < 120);
+        client.Mine(() => Hero.IncPlayStage(1));
+        game.Run(0.1f);
+        Assert.Equal((22, 22), (Hero.PlayStage, Account.Stage));
+    }
+
     UI_PopupHeroRebirth Open(int stage)
     {
         client.Mine(() => Hero.PlayStage = stage);

@@ -117,21 +117,4 @@ public sealed class LineTests : OnlineTest
         game.Server.Run();
         Assert.Equal(client.Models.mlMoney.GetValue(CurrencyType.PT_GOLD), visitor.Account!.Money[CurrencyType.PT_GOLD]);
     }
-
-    [Fact]
-    public void OneLevelUpWaitsForTheAnswerToTheOther()
-    {
-        game.Server.Mischief.Delay = 1;
-        client.Talk.Clear();
-        Ask();
-        Ask();
-        game.Run(1.5f); // the answer is there
-        Ask();
-        game.Server.Mischief.Delay = 5;
-        game.Run(2.5f); // this one is late
-        Ask();
-        Assert.Equal(3, client.Said().Count(line => line == "-> GOD_LEVELUP_CORE"));
-
-        void Ask() => client.Session.Socket.SendInSession(new rq_god_levelup_core().ToPacket());
-    }
 }

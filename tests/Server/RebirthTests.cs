@@ -60,30 +60,12 @@ public sealed class RebirthTests : OnlineTest
         Assert.Contains(Account.Characters, one => one.GoldLevel == 6);
 
         BeReborn();
-        client.Mine(Hero.RebirthPlayStage);
-        game.Run(0.1f);
         Assert.Equal([1, 1, 1, 0, 0, 0], Levels());
         Assert.Equal(Levels(), Estates.Cities.Take(6).Select(city => Account.EstateLevel(city.tableIndex)));
         Assert.Equal(4 + 10, Account.Deeds[QuestContentsType.ESTATE_LEVELUP]); // those that came back are no deed
         Assert.DoesNotContain(Account.Characters, one => one.GoldLevel == 6);
         Assert.Equal((21, 21), (Hero.PlayStage, Account.Stage));
         Assert.InRange(Money.GetGold().ToDouble(), 0, 1000);
-    }
-
-    /// <summary>The battle goes on under the popup that tells of the rebirth, even if the line breaks.</summary>
-    [Fact]
-    public void WhatTheOldLifeStillWinsDoesntCountForTheNewOne()
-    {
-        BeReborn();
-        client.Mine(() => Hero.IncPlayStage(1));
-        game.Restart(client);
-        game.Run(4);
-        Assert.Equal((21, 21), (Account.Stage, Account.BestStage));
-
-        client.Mine(Hero.RebirthPlayStage);
-        client.Mine(() => Hero.IncPlayStage(1));
-        game.Run(0.1f);
-        Assert.Equal((22, 22), (Hero.PlayStage, Account.Stage));
     }
 
     /// <summary>The server dies when all is done and nobody has heard of it.</summary>

@@ -81,8 +81,8 @@ public partial class UIButton
     void Show()
     {
         if (!IsCreated) return;
-        var pressed = isPressed && isEnabled;
-        var over = isOver && isEnabled;
+        var pressed = isPressed && IsOn;
+        var over = isOver && IsOn;
         var shrinking = ShrinkNode ?? Node;
         shrinking.Scale = scale.Set(pressed && Shrinks, shrinking.Scale, shrinking.Scale * PressedScale);
         Node.Lift = !Moves ? 0 : pressed ? Sink : over ? Rise : 0;
@@ -90,7 +90,7 @@ public partial class UIButton
         if (Face is not { } sprite) return;
         var normal = NormalSprite; // read before the face shows anything else
         if (DisabledSprite != null || HoverSprite != null || PressedSprite != null)
-            sprite.SpriteName = (!isEnabled ? DisabledSprite : pressed ? PressedSprite : over ? HoverSprite : null) ?? normal;
+            sprite.SpriteName = (!IsOn ? DisabledSprite : pressed ? PressedSprite : over ? HoverSprite : null) ?? normal;
         sprite.Shine = over && !pressed && Moves ? Shine : 0;
         sprite.Colour = tint.Set(pressed && Moves, sprite.Colour, sprite.Colour * PressedTint);
     }
@@ -98,7 +98,7 @@ public partial class UIButton
     void Write()
     {
         if (DisabledInk is not { } faint || (caption ??= Node.GetBelow<UILabel>(hidden: true)) is not { } label) return;
-        label.Colour = ink.Set(!isEnabled, label.Colour, faint);
+        label.Colour = ink.Set(!IsOn, label.Colour, faint);
     }
 
     /// <summary>

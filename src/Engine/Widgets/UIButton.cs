@@ -5,7 +5,7 @@ public partial class UIButton : Component, ITouchable
 {
     const float CooldownSeconds = 1;
 
-    bool isEnabled = true;
+    bool isEnabled = true, isBusy;
     double readyAt = double.MinValue;
 
     /// <summary>Off, it takes no clicks, yet still keeps touches from what lies beneath.</summary>
@@ -16,6 +16,18 @@ public partial class UIButton : Component, ITouchable
         {
             if (isEnabled == value) return;
             isEnabled = value;
+            Show();
+        }
+    }
+
+    /// <summary>Off for as long as what a click has begun isn't over, whoever else switches it on meanwhile.</summary>
+    public bool IsBusy
+    {
+        get => isBusy;
+        set
+        {
+            if (isBusy == value) return;
+            isBusy = value;
             Show();
         }
     }
@@ -32,7 +44,7 @@ public partial class UIButton : Component, ITouchable
     public Handlers Clicked { get; } = new();
 
     /// <summary>Whether a click would do something now.</summary>
-    public bool IsReady => IsEnabled && !IsDestroyed && Host.Clock.Time >= readyAt;
+    public bool IsReady => IsOn && !IsDestroyed && Host.Clock.Time >= readyAt;
 
     /// <summary>The button whose handlers are running, none otherwise. Handlers that several share ask it who called.</summary>
     public static UIButton? Current
@@ -52,6 +64,8 @@ public partial class UIButton : Component, ITouchable
         Clicked.Call(this);
         Current = before;
     }
+
+    bool IsOn => isEnabled && !isBusy;
 
     void ITouchable.OnClick() => Click();
 }

@@ -23,6 +23,9 @@ public sealed class K75MoneyModel : K75Model
     /// <summary>How many keys of the road have been won.</summary>
     public readonly Handlers<double> update_ChestKey = new();
 
+    /// <summary>The gold that is left once all purchases are answered, in its stored form: so much may be spent by another.</summary>
+    public double UnspentGold => Math.Max(0, GetValue(CurrencyType.PT_GOLD) - NetworkSession.Instant.GoldUnderway);
+
     /// <summary>-1 for what the player has never had, which is less than any price.</summary>
     public double GetValue(CurrencyType type) => dicMoneyData.GetValueOrDefault(type, -1);
 

@@ -64,7 +64,7 @@ public static partial class K75CharacterUtil
         count = Math.Min(count, GetMaxGoldLevel(knight) - knight.goldLv);
         if (count < 1) return;
         K75ModelManager.Instant.mlCityGold.ReportGold();
-        Session.On_Rq_Knight_Level_Up_Gold(knight.serialId, count, knight.goldLv, Money.GetGold().ToDoubleNoScale(), GetGoldByLevelUpCount(knight, count).ToDoubleNoScale());
+        Session.On_Rq_Knight_Level_Up_Gold(knight.serialId, count, knight.goldLv, Money.UnspentGold, GetGoldByLevelUpCount(knight, count).ToDoubleNoScale());
     }
 
     /// <summary>For knights, the hero and gods. Warns before the level from which medals aren't given back for free.</summary>

@@ -76,7 +76,7 @@ public static class K75CityGoldUtil
         if (!MayLevelUp(data, levelUpCount)) return;
         Estates.ReportGold();
         NetworkSession.Instant.On_rq_city_levelup(
-            data.serialId, data.tableIndex, data.upgradeLv, levelUpCount, Gold.ToDoubleNoScale(), GetGoldByLevelUpCount(data, levelUpCount).ToDoubleNoScale());
+            data.serialId, data.tableIndex, data.upgradeLv, levelUpCount, K75ModelManager.Instant.mlMoney.UnspentGold, GetGoldByLevelUpCount(data, levelUpCount).ToDoubleNoScale());
     }
 
     /// <summary>Opens an estate, and before it all that are still closed. The server says how far the gold goes.</summary>
@@ -88,20 +88,19 @@ public static class K75CityGoldUtil
             Net_Rq_City_Level_Up(data, 1);
             return;
         }
-        // The socket holds back purchases of one estate, but not of several.
-        if (data.upgradeLv > 0 || NetworkSession.Instant.Socket.IsBeingReborn || !MayLevelUp(data, 1)) return;
+        if (data.upgradeLv > 0 || !MayLevelUp(data, 1)) return;
         var request = new rq_city_levelup_list();
-        var gold = Gold;
+        var gold = K75ModelManager.Instant.mlMoney.UnspentGold;
         foreach (var city in Estates.Cities)
         {
             if (city.tableIndex <= last || city.tableIndex > data.tableIndex) continue;
-            var price = GetGoldByLevelUpCount(city, 1);
+            var price = GetGoldByLevelUpCount(city, 1).ToDoubleNoScale();
             request.serialnos.Add(city.serialId);
             request.tableindexs.Add(city.tableIndex);
             request.currentlevels.Add(city.upgradeLv);
             request.levelupcounts.Add(1);
-            request.havegolds.Add(gold.ToDoubleNoScale());
-            request.decgolds.Add(price.ToDoubleNoScale());
+            request.havegolds.Add(gold);
+            request.decgolds.Add(price);
             gold -= price;
         }
         Estates.ReportGold();

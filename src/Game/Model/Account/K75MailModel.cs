@@ -51,8 +51,7 @@ public sealed class K75MailModel : K75Model
 
     public bool IsNew() => m_isNewMail || Mails.Count > 0;
 
-    /// <summary>Whether the player has taken something of which he hasn't heard yet.</summary>
-    public bool IsTaking => toTake.Count > 0;
+    bool IsTaking => toTake.Count > 0;
 
     public void Sort(bool ascending) =>
         Mails = [.. ascending ? Mails.OrderBy(static mail => mail.recvTime) : Mails.OrderByDescending(static mail => mail.recvTime)];
@@ -134,9 +133,8 @@ public sealed class K75MailModel : K75Model
     void Take(List<Mail> mails, int param)
     {
         // A second tap would ask for a mail that is on its way.
-        if (IsTaking || mails.Count == 0) return;
+        if (IsTaking || mails.Count == 0 || !NetworkSession.Instant.On_rq_mail_confirm(mails[0].msgeid, param)) return;
         toTake.AddRange(mails.Select(static mail => mail.msgeid));
-        NetworkSession.Instant.On_rq_mail_confirm(toTake[0], param);
     }
 
     void Open(MailContent content)

@@ -6,7 +6,7 @@ public sealed partial class K75CityGoldModel
     public void Net_rs_city_property(rs_city_property answer)
     {
         // Without any estate there is none to begin with.
-        if (answer.serialno.Count == 0) Session.On_rq_city_levelup(0, K75PAM.Instant.CityGoldStartTableIndex, 0, 1, 0, 0);
+        if (answer.serialno.Count == 0) Session.On_rq_first_city();
         else Take(answer, answer.serialno, answer.tableindex, answer.level);
     }
 

@@ -118,8 +118,7 @@ public sealed partial class K75CityGoldModel : K75Model
     /// </summary>
     public void ReportGold()
     {
-        // Between a purchase and its answer that would give the price back, and take back the gold that a mail has brought.
-        if (IsOnline && !Session.Socket.IsLevelingUp && !Models.mlMail.IsTaking && Models.mlGame is { DuplicateLogin: false, RecieveOfflineReward: true }) SendGoldAndStageSync();
+        if (IsOnline && !Session.IsGoldMoving && Models.mlGame is { DuplicateLogin: false, RecieveOfflineReward: true }) SendGoldAndStageSync();
     }
 
     /// <summary>Reports gold and stages to the server. Without a connection the stages wait.</summary>

@@ -214,7 +214,7 @@ public sealed partial class K75GameModel : K75Model
 
     void ReportStage()
     {
-        if (isLifeOver || !isLocalDataLoaded || !RecieveOfflineReward || !IsOnline || NetworkSession.Instant.Socket.IsBeingReborn) return;
+        if (isLifeOver || !isLocalDataLoaded || !RecieveOfflineReward || !IsOnline || NetworkSession.Instant.IsDue<rq_warrior_rebirth>()) return;
         if (K75PAM.Instant.UseGoldSyncV2 && singleReports >= SingleReports) KeepStageForReport();
         else
         {

@@ -22,14 +22,14 @@ public sealed partial class NetworkSession
     }
 
     /// <summary>Gold in its stored form.</summary>
-    public void On_Rq_Knight_Level_Up_Gold(long serialId, int levelUpCount, int goldLevel, double haveGold, double decGold) =>
-        Ask(new rq_knight_levelup_gold { serialno = serialId, count = levelUpCount, goldlevel = goldLevel, havegold = haveGold, decgold = decGold });
+    public bool On_Rq_Knight_Level_Up_Gold(long serialId, int levelUpCount, int goldLevel, double haveGold, double decGold) =>
+        Buy(new rq_knight_levelup_gold { serialno = serialId, count = levelUpCount, goldlevel = goldLevel, havegold = haveGold, decgold = decGold }, Place.Levels);
 
-    public void On_Rq_Char_LevelUp_DragonStone(long serialId, int levelUpCount, int level, double haveDragonStone) =>
-        Ask(new rq_char_levelup_dragonstone { serialno = serialId, count = levelUpCount, dragonstonelevel = level, dragonstone = haveDragonStone });
+    public bool On_Rq_Char_LevelUp_DragonStone(long serialId, int levelUpCount, int level, double haveDragonStone) =>
+        Buy(new rq_char_levelup_dragonstone { serialno = serialId, count = levelUpCount, dragonstonelevel = level, dragonstone = haveDragonStone }, Place.Levels);
 
-    public void On_rq_god_levelup_core(long serialNo, int levelUpCount, int coreLevel) =>
-        Ask(new rq_god_levelup_core { serialno = serialNo, count = levelUpCount, corelevel = coreLevel });
+    public bool On_rq_god_levelup_core(long serialNo, int levelUpCount, int coreLevel) =>
+        Buy(new rq_god_levelup_core { serialno = serialNo, count = levelUpCount, corelevel = coreLevel }, Place.Levels);
 
     public void On_rq_knight_reset(long serialNo, int currentUpgradeLevel) => Ask(new rq_knight_reset { serialno = serialNo, dragonstonelevel = currentUpgradeLevel });
 

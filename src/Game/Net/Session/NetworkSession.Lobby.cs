@@ -12,14 +12,16 @@ public sealed partial class NetworkSession
 
     public void On_rq_stage_no(int stageNum) => AskNow(new rq_stage_no { stageno = stageNum });
 
-    public void On_rq_warrior_rebirth(
+    public bool On_rq_warrior_rebirth(
         int currentHeroLevel, int currentStageNo, bool doubleRebirth, int doubleRebirthRequireCurrency, int godSelect, double medalBuffPercent, double coreBuffPercent) =>
-        Ask(new rq_warrior_rebirth
-        {
-            curlevel = currentHeroLevel, stageno = currentStageNo, doublerebirth = Flag(doubleRebirth),
-            doublerebirthrequirecurrency = doubleRebirthRequireCurrency, godselect = (sbyte)godSelect,
-            corebuffpercent = (float)coreBuffPercent, medalbuffpercent = (float)medalBuffPercent,
-        });
+        Buy(
+            new rq_warrior_rebirth
+            {
+                curlevel = currentHeroLevel, stageno = currentStageNo, doublerebirth = Flag(doubleRebirth),
+                doublerebirthrequirecurrency = doubleRebirthRequireCurrency, godselect = (sbyte)godSelect,
+                corebuffpercent = (float)coreBuffPercent, medalbuffpercent = (float)medalBuffPercent,
+            },
+            Place.Rebirth);
 
     /// <summary>Asks for quests of one type, or for all with -1.</summary>
     public void On_rq_quest_list(int questtype) => Ask(new rq_quest_list { questtype = (sbyte)questtype });

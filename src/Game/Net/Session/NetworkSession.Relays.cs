@@ -14,7 +14,12 @@ public sealed partial class NetworkSession
         Relay<rs_force_disconnect>(On_rs_force_disconnect);
         foreach (var kind in MessageKind.All)
             if (kind.IsFromServer && !dropped.Contains(kind.Type))
-                Socket.PacketHandler.AddFunction(kind.Opcode, packet => kind.Raise(Event, Read(packet, kind.Make())));
+                Socket.PacketHandler.AddFunction(kind.Opcode, packet =>
+                {
+                    var message = Read(packet, kind.Make());
+                    Settle(message);
+                    kind.Raise(Event, message);
+                });
     }
 
     /// <summary>Lets a message be handled before, or in place of, telling all of it.</summary>

@@ -16,15 +16,6 @@ public sealed partial class NetworkSession
 
     IStore Store => Host.Services.Store;
 
-    /// <summary>Whether something can be paid for now. If not, the player is told why.</summary>
-    public bool MayPay()
-    {
-        if (!isConnected) AppInstance.Instant.ConnectedFailMessage();
-        else if (!GetLoginComplete) PopupManager.Instant.AddToastMsg(null, K75Text.Get("172044"));
-        else return true;
-        return false;
-    }
-
     /// <summary>What is bought without a line must not be bought later: by then the player may have bought it again.</summary>
     public void On_rq_purchase_item(int product)
     {

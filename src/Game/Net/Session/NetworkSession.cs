@@ -71,6 +71,7 @@ public sealed partial class NetworkSession : MonoSingleton<NetworkSession>, Netw
     public void Disconnected()
     {
         GetIsIAPurchasing = false;
+        ForgetDue();
         EventDisconnected.Call(this);
         LogFile.Write("Disconnected");
     }

@@ -5,24 +5,11 @@ namespace Hourgate.Game;
 // What the socket does as time goes by.
 public sealed partial class ClientSocket
 {
-    const float LevelUpProtocolTimeOutTime = 2, breathTime = 30;
+    const float breathTime = 30;
     const float baseServerReconnectPeriod = 5, maxServerReconnectPeriod = 600;
 
     enum NetLatencyState { None, Check, Latency, Reconnect }
 
-    /// <summary>Requests that raise a level, and their answers.</summary>
-    static readonly HashSet<ushort> levelUps =
-    [
-        .. new XProtocol[]
-        {
-            new rq_char_levelup_dragonstone(), new rq_knight_levelup_gold(), new rq_god_levelup_core(), new rq_city_levelup(), new rq_city_safebox_use(),
-            new rs_char_levelup_dragonstone(), new rs_knight_levelup_gold(), new rs_god_levelup_core(), new rs_city_levelup(), new rs_city_safebox_use(),
-        }.Select(message => message.ProtocolID),
-    ];
-
-    static readonly ushort rebirth = new rq_warrior_rebirth().ProtocolID, reborn = new rs_warrior_rebirth().ProtocolID;
-
-    readonly SimpleTimer levelUpProtocolTimer = new(), rebirthTimer = new();
     readonly ElapsedTimer breathTimer = new();
     NetLatencyState latencyCheckState;
     float timeLatencyTimer;
@@ -41,28 +28,8 @@ public sealed partial class ClientSocket
     /// <summary>Whether to connect anew by itself after a loss.</summary>
     public bool AutoReconnect { get; set; }
 
-    /// <summary>Whether the answer to a purchase is still on its way, and the price not yet taken off; or that to a rebirth.</summary>
-    public bool IsLevelingUp => levelUpProtocolTimer.isPlaying || IsBeingReborn;
-
-    /// <summary>
-    /// Whether the answer to a rebirth is still on its way. The server may have begun the new life already: gold and
-    /// stages of the old one, if it were told of them now, would count for it.
-    /// </summary>
-    public bool IsBeingReborn => rebirthTimer.isPlaying;
-
     /// <summary>Puts off the next sign of life.</summary>
     public void ReSendBreath() => breathTimer.StartTimer(breathTime);
-
-    static bool IsLevelUp(ushort opcode) => levelUps.Contains(opcode);
-
-    /// <summary>One at a time: the price of the second depends on the answer to the first.</summary>
-    bool MayLevelUp(ushort opcode)
-    {
-        if (!IsLevelUp(opcode)) return true;
-        if (IsLevelingUp) return false;
-        levelUpProtocolTimer.Start();
-        return true;
-    }
 
     void UpdateBreath(float elapsed)
     {

@@ -45,12 +45,11 @@ public sealed partial class ClientSocket : Component
     /// <summary>Sends a request, which is lost if it can't go out now.</summary>
     public void Send(MDPacket packet)
     {
-        if (!IsConnected || !MayLevelUp(packet.Cmd))
+        if (!IsConnected)
         {
             packet.Free();
             return;
         }
-        if (packet.Cmd == rebirth) rebirthTimer.Start();
         LogFile.Write($"Send Packet : {MessageKind.Find(packet.Cmd)?.Name}");
         socket.Send(packet);
         ArmLatency();
@@ -77,7 +76,6 @@ public sealed partial class ClientSocket : Component
     {
         if (manager == null || IsConnected || IsConnecting) return;
         NetworkSession.Instant.Connect();
-        levelUpProtocolTimer.Stop();
         AppInstance.Instant.CloseNetworkAlarmPopup();
     }
 
@@ -104,9 +102,6 @@ public sealed partial class ClientSocket : Component
         var elapsed = Host.Clock.Delta;
         UpdateBreath(elapsed);
         UpdateLatency(elapsed);
-        if (levelUpProtocolTimer.isPlaying && levelUpProtocolTimer.IsExpired(LevelUpProtocolTimeOutTime)) levelUpProtocolTimer.Stop();
-        // By then a line without answers is given up.
-        if (IsBeingReborn && rebirthTimer.IsExpired(K75PAM.Instant.NetLatencyReconnectTime)) rebirthTimer.Stop();
         UpdateReconnect();
     }
 
@@ -116,8 +111,6 @@ public sealed partial class ClientSocket : Component
         ReSendBreath();
         if (PacketHandler.GetFunction(opcode) is { } function)
         {
-            if (IsLevelUp(opcode)) levelUpProtocolTimer.Stop();
-            if (opcode == reborn) rebirthTimer.Stop();
             // One message that can't be read or handled must not cost the others.
             try
             {
@@ -156,7 +149,6 @@ public sealed partial class ClientSocket : Component
     {
         isSessionOpen = K75NetData.Instant.loginReady = false;
         breathTimer.Active(false);
-        rebirthTimer.Stop();
         manager?.Disconnected();
         lost = Host.Clock.RealSeconds;
         PopupManager.Instant.SetLoading(false);

@@ -10,7 +10,6 @@ public sealed class NicknameEntry : Component
     public UILabel? Guide_Label;
 
     readonly Subscriptions events = new();
-    readonly RequestLock request = new();
 
     /// <summary>The server has given him the name.</summary>
     public readonly Handlers Taken = new();
@@ -18,23 +17,17 @@ public sealed class NicknameEntry : Component
     static K75AccountModel Account => K75ModelManager.Instant.mlAccount;
     static K75LocalizeSettingData Length => Account.kLocal;
 
-    /// <summary>Asks the server for the name that is written, without its blanks. One at a time: in the lobby each costs.</summary>
+    /// <summary>Asks the server for the name that is written, without its blanks.</summary>
     public void Ask()
     {
-        if (request.IsLocked) return;
         var name = string.Concat(Input!.Text.Where(letter => !char.IsSeparator(letter)));
         if (name.Length < Length.KLocalizeMinLength) Refuse(K75Text.Get("183010", Length.KLocalizeMinLength));
         else if (name.Length > Length.KLocalizeMaxLength) Refuse(K75Text.Get("183011", Length.KLocalizeMaxLength));
-        else
-        {
-            request.Lock(isSent: true);
-            NetworkSession.Instant.On_rq_change_nickname(name);
-        }
+        else NetworkSession.Instant.On_rq_change_nickname(name);
     }
 
     protected override void OnEnabled()
     {
-        events.Unlock(request);
         events.Add(Account.Receive_ChangeNickName_Success_Event, OnTaken);
         events.Add(Account.Receive_ChangeNickName_Fail_Event, OnRefused);
         Input!.CharacterLimit = Length.KLocalizeMaxLength;
@@ -45,14 +38,12 @@ public sealed class NicknameEntry : Component
 
     void OnTaken()
     {
-        request.Unlock();
         GeneralUtils.PlayButtonClickSound_Type2(8);
         Taken.Call(this);
     }
 
     void OnRefused(int result, string name)
     {
-        request.Unlock();
         Refuse(result switch
         {
             1 => K75Text.Get("183004"),

@@ -19,7 +19,6 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
     public UIButtonLayoutController? Use, Advert;
     public UI_moneyEffect? GiftGain;
 
-    readonly RequestLock request = new();
     bool isGiftComing;
     double payoutEnds;
     Content? shown;
@@ -36,7 +35,6 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
     protected override void OnEnableUI()
     {
         (isGiftComing, payoutEnds, shown) = (false, 0, null);
-        Events.Unlock<rs_city_safebox_use>(request);
         Events.Add(Estates.safebox_update_Timer, RefreshSafeBoxTime);
         Events.Add(NetworkEvent.Instance.On<rs_city_safebox_use>(), Net_rs_city_safebox_use);
         Events.Add(NetworkEvent.Instance.On<rs_purchase_item>(), OnGift);
@@ -104,10 +102,7 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
             PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("132000"));
             return;
         }
-        // While a level-up is on its way the request wouldn't go out, and no answer would come.
-        if (!Session.MayPay() || Session.Socket.IsLevelingUp || !request.Lock()) return;
-        SetData(needGuide: false);
-        Session.On_rq_city_safebox_use(Estates.SafeBoxData.safeBoxCount, Estates.totalincGold.ToDoubleNoScale());
+        if (Session.On_rq_city_safebox_use(Estates.SafeBoxData.safeBoxCount, Estates.totalincGold.ToDoubleNoScale())) SetData(needGuide: false);
     }
 
     /// <summary>Celebrates. The purse has the gold already.</summary>

@@ -18,8 +18,8 @@ static class RebirthRequest
     /// <param name="god">Who will be with the hero, from 0.</param>
     public static void Send(int god, bool isDouble)
     {
-        // While a purchase is on its way the gold that is reported would still hold its price.
-        if (!Session.MayPay() || Session.Socket.IsLevelingUp || !GeneralUtils.IsRebirthPossible()) return;
+        // The last report of the old life goes first. While the place is taken the gold would still hold the price of a purchase.
+        if (Session.IsTaken(Place.Rebirth) || !Session.MayPay() || !GeneralUtils.IsRebirthPossible()) return;
         K75ModelManager.Instant.mlCityGold.SendGoldAndStageSync();
         Session.On_rq_warrior_rebirth(Game.HeroLevel, Game.PlayStage, isDouble, isDouble ? K75Formula.DoubleRebirthPrice : 0, god,
             K75Formula.RebirthEarnMedalMultiplier(), K75Formula.RebirthEarnCoreMultiplier());

@@ -93,16 +93,13 @@ public sealed class UI_PopupHeroRebirth : UI_PopupBase
     void OnClickDoubleRebirth() =>
         PopupManager.Instant.RequestOpenPopUpUI<UI_PopupHeroDoubleRebirthInfo>(UI_TYPE.UI_DOUBLE_REBIRTH_INFO_POPUP)?.SetData(Gods?.Selected ?? 0);
 
-    /// <summary>The old life ends at once, and the new one begins under the popup that celebrates it.</summary>
+    /// <summary>The new life begins under the popup that celebrates it.</summary>
     void OnRebirth(rs_warrior_rebirth answer)
     {
         var popups = PopupManager.Instant;
         foreach (var type in new[] { UI_TYPE.UI_DOUBLE_REBIRTH_INFO_POPUP, UI_TYPE.UI_REBIRTH_POPUP, UI_TYPE.UI_INVENTORY_POPUP })
             popups.RequestClosePopUpUI(type, closeImmediately: true, isMuteCloseSound: true);
         Models.mlGame.ResumeGame();
-        // Other battles than the road's have nothing to do with it.
-        if (Models.mlGame.MainBattleType == K75BattleType.MainBattle && MBattleScene.Instant.OrNone() is { } road) road.ProcRebirth();
-        else Models.mlGame.RebirthPlayStage();
         popups.RequestOpenPopUpUI<UI_PopupHeroRebirthSuccess>(UI_TYPE.UI_REBIRTH_SUCCESS_POPUP)?.SetData(answer);
     }
 }

@@ -77,6 +77,22 @@ public sealed class NicknameTests : OnlineTest
     }
 
     [Fact]
+    public void ClosingTheWindowDoesntMakeRoomForASecondName()
+    {
+        game.Type("late 8");
+        var popup = Open(diamonds: Price * 2);
+        Write(popup.Node, "Timon");
+        player.Tap("Change");
+        client.Mine(popup.Close);
+        game.Run(1);
+        popup = Open(diamonds: Price); // what is left
+        Write(popup.Node, "Timea");
+        player.Tap("Change");
+        game.Run(9);
+        Assert.Equal(("Timon", Price), (Account.Nickname, Diamonds));
+    }
+
+    [Fact]
     public void WhoWillNeverHearTheAnswerMayAskAgain()
     {
         var popup = Open(diamonds: Price);

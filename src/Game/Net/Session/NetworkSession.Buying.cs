@@ -1,0 +1,113 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+// Requests that spend something, or win what can be won once. Such a request goes out now or never, and until its answer has
+// come no other takes its place. That is remembered here, not in screens, which may close meanwhile.
+public sealed partial class NetworkSession
+{
+    /// <summary>A request without its answer; none for a place that is only kept.</summary>
+    sealed class Errand(Place place, XProtocol? request, Predicate<XProtocol> isAnswer, double givesWayAt)
+    {
+        public readonly Place Place = place;
+        public readonly XProtocol? Request = request;
+        public readonly Predicate<XProtocol> IsAnswer = isAnswer;
+        public double GivesWayAt = givesWayAt;
+    }
+
+    readonly List<Errand> due = [];
+
+    /// <summary>Another answer is due, or one less.</summary>
+    public readonly Handlers DueChanged = new();
+
+    /// <summary>
+    /// Whether the server may have other gold than the client: what purchases cost and gifts bring is known with their answers.
+    /// Gold that is reported meanwhile would undo them.
+    /// </summary>
+    public bool IsGoldMoving => due.Exists(static errand => errand.Place.Gold != GoldFlow.None);
+
+    /// <summary>In stored form, the prices that will be taken off the gold with answers that are due.</summary>
+    public double GoldUnderway => due.Sum(static errand => errand.Request switch
+    {
+        rq_city_levelup estate => estate.decgold,
+        rq_city_levelup_list estates => estates.decgolds.Sum(),
+        rq_knight_levelup_gold knight => knight.decgold,
+        _ => 0,
+    });
+
+    /// <summary>Whether something can be paid for now. If not, the player is told why.</summary>
+    public bool MayPay()
+    {
+        if (!isConnected) AppInstance.Instant.ConnectedFailMessage();
+        else if (!GetLoginComplete) PopupManager.Instant.AddToastMsg(null, K75Text.Get("172044"));
+        else return true;
+        return false;
+    }
+
+    /// <summary>Whether the answer to such a request is due.</summary>
+    public bool IsDue<TRequest>() where TRequest : XProtocol => due.Exists(static errand => errand.Request is TRequest);
+
+    /// <summary>Whether a request to this place would be dropped.</summary>
+    public bool IsTaken(Place place) => due.Exists(errand => errand.Place == place ? Host.Clock.Time < errand.GivesWayAt : errand.Place.Bars(place));
+
+    /// <summary>
+    /// Keeps a place for what has to be given before the request, such as a film. False if it is taken, or if there is no line:
+    /// the player has been told, and gives nothing in vain.
+    /// </summary>
+    public bool Keep(Place place)
+    {
+        if (IsTaken(place) || !MayPay()) return false;
+        Add(new(place, null, static _ => false, double.PositiveInfinity));
+        return true;
+    }
+
+    /// <summary>Gives a place back that was kept, for the request itself or for others.</summary>
+    public void Release(Place place) => Remove(due.FindIndex(errand => errand.Request == null && errand.Place == place));
+
+    /// <summary>
+    /// Sends a request that spends. False if it hasn't gone out: another one waits for its answer, or there is no line, which the
+    /// player has been told.
+    /// </summary>
+    /// <param name="at">Unset: a place for its kind alone.</param>
+    /// <param name="isAnswer">Unset: the message with the number after its own.</param>
+    bool Buy(XProtocol request, Place? at = null, Predicate<XProtocol>? isAnswer = null)
+    {
+        var place = at ?? new(request.Name);
+        if (IsTaken(place) || !MayPay()) return false;
+        isAnswer ??= answer => answer.ProtocolID == request.ProtocolID + 1;
+        Add(new(place, request, isAnswer, Host.Clock.Time + place.Patience));
+        AskNow(request);
+        return true;
+    }
+
+    /// <summary>An answer has come. Its place is free before anybody hears of it, since some ask for the next at once.</summary>
+    void Settle(XProtocol answer)
+    {
+        var index = due.FindIndex(errand => errand.IsAnswer(answer));
+        if (index < 0) return;
+        foreach (var errand in due)
+            if (errand.Place == due[index].Place) errand.GivesWayAt = 0;
+        Remove(index);
+    }
+
+    /// <summary>The line is lost, and no answer comes any more. What has become of the requests the next login tells.</summary>
+    void ForgetDue()
+    {
+        if (due.Count == 0) return;
+        due.Clear();
+        DueChanged.Call(this);
+    }
+
+    void Add(Errand errand)
+    {
+        due.Add(errand);
+        DueChanged.Call(this);
+    }
+
+    void Remove(int index)
+    {
+        if (index < 0) return;
+        due.RemoveAt(index);
+        DueChanged.Call(this);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Hourgate.Game;
+
+/// <summary>
+/// Where requests that spend stand until they are answered, one at a time. Each kind has a place of its own; those that
+/// mustn't overtake each other share one.
+/// </summary>
+public readonly record struct Place(string Name, int Number = 0)
+{
+    /// <summary>Levels and the safe. Each request names what it counts from, so after a while the next may go out: no harm comes of a repeat.</summary>
+    public static readonly Place Levels = new("levels") { Patience = 2, Gold = GoldFlow.Paid };
+
+    /// <summary>Several estates opened at once.</summary>
+    public static readonly Place Estates = new("estates") { Gold = GoldFlow.Paid };
+
+    public static readonly Place Rebirth = new("rebirth") { Gold = GoldFlow.Ended };
+
+    /// <summary>There may be gold in them.</summary>
+    public static readonly Place Mails = new("mails") { Gold = GoldFlow.Given };
+
+    /// <summary>Seconds after which an unanswered request gives way to the next.</summary>
+    public float Patience { get; init; } = float.PositiveInfinity;
+
+    /// <summary>What its requests do to the gold, of which the client reports how much there is.</summary>
+    public GoldFlow Gold { get; init; }
+
+    /// <summary>Whether a request that stands here lets none go to another place: purchases and the end of a life can't be told apart by what they leave of the gold.</summary>
+    internal bool Bars(Place other) => (Gold, other.Gold) is (GoldFlow.Paid, GoldFlow.Ended) or (GoldFlow.Ended, GoldFlow.Paid);
+}
+
+/// <summary>What a request does to the gold before its answer has come.</summary>
+public enum GoldFlow { None, Given, Paid, Ended }
