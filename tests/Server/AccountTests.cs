@@ -98,7 +98,7 @@ public sealed class AccountTests : OnlineTest
         Assert.Equal([(1, 7, 0), (2, 1, 1)], days.Skip(13).Take(2));
         Assert.Equal([(2, 28, 0), (2, 1, 1)], days.Skip(69).Take(2));
 
-        foreach (var mail in Account.Mailbox.ToList()) client.Session.On_rq_mail_confirm(mail.Id, 0);
+        client.TakeMails(Account);
         game.Run(0.1f);
         Assert.Empty(Account.Mailbox);
     }

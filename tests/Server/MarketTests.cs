@@ -46,7 +46,7 @@ public sealed class MarketTests : OnlineTest
         Assert.Equal(lists.Sum(list => list.tableIndices.Count), bought.Count);
         Assert.All(bought, answer => Assert.Equal(0, answer.result));
         // Runes come by mail.
-        foreach (var mail in Account.Mailbox.ToList()) client.Session.On_rq_mail_confirm(mail.Id, 0);
+        client.TakeMails(Account);
         game.Run(0.1f);
         Assert.Equal(2, Account.Runes.Count);
     }

@@ -1,5 +1,6 @@
 using Hourgate.Engine;
 using Hourgate.Game;
+using Hourgate.Server;
 
 namespace Hourgate.Tests.Server;
 
@@ -44,6 +45,16 @@ sealed class OnlineClient : IDisposable
 
     /// <summary>The same for a box that offers two.</summary>
     public void Accept() => Mine(() => BackButtonManager.Instant.GlobalPopups[^1]).AcceptButton!.Click();
+
+    /// <summary>Takes all mails, one after the other.</summary>
+    public void TakeMails(Account account)
+    {
+        foreach (var mail in account.Mailbox.ToList())
+        {
+            Mine(() => Session.On_rq_mail_confirm(mail.Id, 0));
+            game.Run(0.1f);
+        }
+    }
 
     /// <summary>Gets a message as if the server had sent it.</summary>
     public void Hear<T>(T message) where T : XProtocol => Session.Event.Call(message);

@@ -177,7 +177,7 @@ public sealed class QuestTests : OnlineTest
         Assert.Equal((100 + 300 + 1000, 3), (Account.Has(PT_DIAMOND), Account.Has(PT_SUMMON_P_TICKET_KNIGHT)));
         Assert.Equal([MailType.MSGTYPE_SUMMON_KNIGHT, MailType.MSGTYPE_SUMMON_ARTIFACT], Account.Mailbox.Select(mail => mail.Kind));
         var knights = Account.Characters.Count;
-        Do(() => Account.Mailbox.ToList().ForEach(mail => client.Session.On_rq_mail_confirm(mail.Id, 0)));
+        client.TakeMails(Account);
         Assert.Equal((knights + 1, 1), (Account.Characters.Count, Account.Artifacts.Items.Count));
     }
 

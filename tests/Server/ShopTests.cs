@@ -134,7 +134,8 @@ public sealed class ShopTests : OnlineTest
         Assert.Equal([100], heard.Revenues);
 
         var before = Account.Has(CurrencyType.PT_DIAMOND);
-        foreach (var id in Account.Mailbox.Select(mail => mail.Id).Append(1).ToList()) client.Session.On_rq_mail_confirm(id, 0);
+        client.TakeMails(Account);
+        client.Session.On_rq_mail_confirm(1, 0); // it is gone
         game.Run(0.1f);
         Assert.Equal(before + 10, Account.Has(CurrencyType.PT_DIAMOND));
         Assert.Equal(1, Account.Has(CurrencyType.PT_MILEAGE));
@@ -160,7 +161,7 @@ public sealed class ShopTests : OnlineTest
         {
             client.Session.On_rq_purchase_item(product);
             game.Run(0.2f);
-            foreach (var mail in Account.Mailbox.ToList()) client.Session.On_rq_mail_confirm(mail.Id, 0);
+            client.TakeMails(Account);
             game.Run(0.1f);
         }
 
@@ -179,7 +180,7 @@ public sealed class ShopTests : OnlineTest
         if (product == 3011) client.Hear(new rs_purchase_item { shopIndex = product, param1 = 1, param2 = seconds });
         else client.Session.On_rq_purchase_item(product);
         game.Run(0.2f);
-        foreach (var mail in Account.Mailbox.ToList()) client.Session.On_rq_mail_confirm(mail.Id, 0);
+        client.TakeMails(Account);
         game.Run(1.1f);
         Assert.Equal(3, Speed());
         client.Host.Clock.Skip(seconds - 10);
@@ -203,7 +204,11 @@ public sealed class ShopTests : OnlineTest
         var mail = Assert.Single(Account.Mailbox);
         var offered = CPickTicket_Manager.Instance.GetInfoList().First(row => row.PickIndex == mail.What && !Account.Characters.Exists(one => one.Row == row.RewardTypeParam));
         var better = CPickTicket_Manager.Instance.GetInfoList().First(row => row.Rank > offered.Rank);
-        foreach (var knight in new[] { better, offered, offered }) client.Session.On_rq_mail_confirm(mail.Id, knight.RewardTypeParam);
+        foreach (var knight in new[] { better, offered, offered })
+        {
+            client.Session.On_rq_mail_confirm(mail.Id, knight.RewardTypeParam);
+            game.Run(0.1f);
+        }
         game.Run(0.1f);
         Assert.Empty(Account.Mailbox);
         Assert.Single(Account.Characters, one => one.Row == offered.RewardTypeParam && one.Promotion == 1);
