@@ -122,6 +122,27 @@ public class PreferencesTests : IDisposable
         Assert.Equal(damage is "missing" or "half written" ? 0 : 1, errors.Count);
     }
 
+    /// <summary>Without it nobody could read the others.</summary>
+    [Theory]
+    [InlineData("changed")]
+    [InlineData("emptied")]
+    [InlineData("missing")]
+    [InlineData("old")] // without a check sum and a second copy
+    public void ADamagedKeyGivesWayToItsCopy(string damage)
+    {
+        using (var preferences = Open()) preferences.Set("old", 1);
+        var (key, copy) = (folder.File("key"), folder.File("key.previous"));
+        var bytes = File.ReadAllBytes(key);
+        if (damage == "old") File.Delete(copy);
+        if (damage == "changed") bytes[random.Next(bytes.Length)] ^= 1;
+        if (damage == "missing") File.Delete(key);
+        else File.WriteAllBytes(key, damage switch { "old" => bytes[..32], "emptied" => [], _ => bytes });
+        using (var preferences = Open()) Assert.Equal(1, preferences.Get("old", 0));
+        File.Delete(key); // both were good again
+        using (var preferences = Open()) Assert.Equal(1, preferences.Get("old", 0));
+        Assert.Equal(damage is "changed" or "emptied" ? 1 : 0, errors.Count);
+    }
+
     [Fact]
     public void AKillWhileWritingLosesNothingThatWasStored()
     {

@@ -26,6 +26,14 @@ public static class SafeFile
         Replace(files.Select(file => file.Path));
     }
 
+    /// <summary>Keeps what never changes, and mends whichever of its two copies isn't so.</summary>
+    public static void Keep(string path, byte[] content)
+    {
+        if (Copies(path).All(copy => File.Exists(copy) && File.ReadAllBytes(copy).AsSpan().SequenceEqual(content))) return;
+        Write(path, content);
+        Write(path, content); // the first becomes the second copy
+    }
+
     /// <summary>
     /// Lets one file take the place of another, whole or not at all. Windows refuses that while anybody reads one of them,
     /// such as a virus scanner, which is soon done.
@@ -50,7 +58,7 @@ public static class SafeFile
     /// </summary>
     public static T? Read<T>(string path, Func<byte[], T> open, Log log) where T : class
     {
-        foreach (var copy in (string[])[path, path + Previous])
+        foreach (var copy in Copies(path))
         {
             try
             {
@@ -80,6 +88,8 @@ public static class SafeFile
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         return options;
     }
+
+    static string[] Copies(string path) => [path, path + Previous];
 
     static void Replace(IEnumerable<string> paths)
     {

@@ -16,28 +16,23 @@ sealed class Seal(byte[] key)
     public static Seal Of(string folder, Log log)
     {
         var file = Path.Combine(folder, "key");
-        if (File.Exists(file))
-        {
-            var known = File.ReadAllBytes(file);
-            if (known.Length == KeySize) return new(known);
-            log.Error($"{file}: expected {KeySize} bytes, found {known.Length}; made a new key, so what was stored is lost");
-            File.Delete(file);
-        }
-        var made = RandomNumberGenerator.GetBytes(KeySize);
-        var fresh = $"{file}.{Environment.ProcessId}";
-        SafeFile.WriteThrough(fresh, made);
+        var known = SafeFile.Read(file, Check, log);
+        var key = known ?? RandomNumberGenerator.GetBytes(KeySize);
         try
         {
-            File.Move(fresh, file);
+            SafeFile.Keep(file, [.. key, .. SHA256.HashData(key)]);
         }
-        catch (IOException) when (File.Exists(file))
+        catch (Exception e) when (known != null && e is IOException or UnauthorizedAccessException)
         {
-            // A second client started at the same moment and was faster.
-            File.Delete(fresh);
-            return Of(folder, log);
+            log.Warning($"{file}: has no second copy ({e.Message})");
         }
-        return new(made);
+        return new(key);
     }
+
+    /// <summary>The key of a file, in which its check sum follows. The first ones had none.</summary>
+    static byte[] Check(byte[] content) =>
+        content.Length == KeySize || content.Length > KeySize && SHA256.HashData(content.AsSpan(0, KeySize)).AsSpan().SequenceEqual(content.AsSpan(KeySize))
+            ? content[..KeySize] : throw new InvalidDataException("damaged, and without it nothing that was stored can be read");
 
     public byte[] Close(ReadOnlySpan<byte> plain)
     {
