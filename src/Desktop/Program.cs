@@ -1,4 +1,3 @@
-using System.Net;
 using Hourgate.Desktop;
 using Hourgate.Engine;
 using Hourgate.Game;
@@ -28,24 +27,16 @@ using (var log = new RunningLog(host.Log, folder.Path))
     Serving.ApplyOwnSetting(host);
     if (options.Server is { } named) (setting.Address, setting.Port) = named;
     setting.IsOpen = options.Server != null || !setting.IsThisMachine;
-    using var server = setting.IsOpen ? null : new HomeServer(host, OpenServer, Enter);
+    using var server = setting.IsOpen ? null : new HomeServer(host, Serving.Accounts, OpenServer);
     AssetFiles.LoadLevel(AGSceneManager.TemplateOf(SceneType.ApplicationStartScene), isAdditive: true);
     if (!GameWindow.Run(host, "Hourgate", icon: "helmet")) return 1;
     again = host.StartsAgain;
 
     GameServer OpenServer()
     {
-        var opened = Serving.Open(new(IPAddress.Loopback, setting.Port));
-        opened.Host.Log.Written += (level, text) => log.Write(level, $"server: {text}");
+        var opened = Serving.Open(address: null, (level, text) => log.Write(level, $"server: {text}"));
         if (options.Logs) LogFile.Print = line => Console.WriteLine($"server: {line}");
         return opened;
-    }
-
-    // The title waits for it. Once more when another game's server has ended and ours takes its place.
-    void Enter()
-    {
-        if (setting.IsOpen) NetworkSession.Instant.ReConnect();
-        setting.IsOpen = true;
     }
 }
 // The same player goes on, though another's place may be free by now.

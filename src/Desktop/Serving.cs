@@ -9,19 +9,23 @@ namespace Hourgate.Desktop;
 /// <summary>Runs servers as this installation wants them: its content, its accounts, its words.</summary>
 static class Serving
 {
+    /// <summary>All games of a player have their accounts in one place, whichever of them runs the server.</summary>
+    public static string Accounts => Path.Combine(Folders.User(), "server");
+
     /// <summary>A file in which a player replaces what server.txt of the content says.</summary>
     static string OwnSetting => Path.Combine(Folders.User(), ServerSetting.FileName);
 
     public static void ApplyOwnSetting(Host host) => PlayerSetting.Instant.Server.Apply(OwnSetting, host.Log);
 
-    /// <summary>All players of this machine have their accounts in one place, whoever's game runs the server.</summary>
-    public static GameServer Open(IPEndPoint address)
+    /// <param name="address">None: two ports of this machine that nobody uses. Else the web is on the next port.</param>
+    public static GameServer Open(IPEndPoint? address, Action<LogLevel, string> log)
     {
-        var server = new GameServer(Shipped.Folder, Path.Combine(Folders.User(), "server"), address, new Clock(followsSystem: true));
+        var server = new GameServer(Shipped.Folder, Accounts, address, new Clock(followsSystem: true));
+        server.Host.Log.Written += log;
         ApplyOwnSetting(server.Host);
         try
         {
-            server.ServeWeb(new(address.Address, server.Port + 1));
+            server.ServeWeb(address == null ? null : new(address.Address, server.Port + 1));
             return server;
         }
         catch
@@ -37,8 +41,7 @@ static class Serving
     {
         try
         {
-            using var server = Open(address ?? new(IPAddress.Loopback, Port()));
-            server.Host.Log.Written += (level, text) => Console.WriteLine($"{level}: {text}");
+            using var server = Open(address ?? new(IPAddress.Loopback, Port()), (level, text) => Console.WriteLine($"{level}: {text}"));
             if (logs) LogFile.Print = Console.WriteLine;
             Console.WriteLine($"Listening on {server.Address}. \"help\" lists what can be typed here.");
             new Thread(() => Listen(server)) { IsBackground = true }.Start();

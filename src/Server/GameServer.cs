@@ -81,8 +81,13 @@ public sealed class GameServer : IDisposable
 
     static long DayOf(long time) => (time + GeneralUtils.ServersAhead) / (24 * 3600);
 
-    /// <summary>Serves the patch on the web as well, and answers on which port.</summary>
-    public int ServeWeb(IPEndPoint? address = null) => (web = new(address ?? new(IPAddress.Loopback, 0), Mischief, Host.Log, Site.Find)).Port;
+    /// <summary>Serves the patch on the web as well, and answers on which port. Now all is there that a game needs.</summary>
+    public int ServeWeb(IPEndPoint? address = null)
+    {
+        web = new(address ?? new(IPAddress.Loopback, 0), Mischief, Host.Log, Site.Find);
+        Storage.Announce(new(Port, web.Port));
+        return web.Port;
+    }
 
     /// <summary>Works on a thread of its own from now on.</summary>
     public void Start()

@@ -1,11 +1,11 @@
-using System.Net.Sockets;
 using Hourgate.Engine;
+using Hourgate.Game;
 
 namespace Hourgate.Server;
 
 /// <summary>
-/// The server inside the game, on a thread of its own, for this machine only. Of several games on one machine one runs
-/// it for all; when that ends, the next takes over with the same accounts.
+/// The server inside the game, on a thread of its own, for this machine only. Of several games of one player the one that has
+/// the accounts runs it for all; when that ends, the next takes over.
 /// </summary>
 public sealed class HomeServer : IDisposable
 {
@@ -13,17 +13,18 @@ public sealed class HomeServer : IDisposable
     const int FirstFrames = 50;
 
     readonly Host client;
+    readonly string accounts;
     readonly Func<GameServer> open;
-    readonly Action ready;
     readonly Thread thread;
     readonly ManualResetEventSlim ending = new();
     volatile GameServer? server;
+    Whereabouts? known;
 
-    /// <param name="open">Makes the server; it fails while another has its address or its accounts.</param>
-    /// <param name="ready">Runs on the client's thread once there is a server, and again when this one has taken over.</param>
-    public HomeServer(Host client, Func<GameServer> open, Action ready)
+    /// <param name="accounts">The folder that has them.</param>
+    /// <param name="open">Makes a server of them, and of the web.</param>
+    public HomeServer(Host client, string accounts, Func<GameServer> open)
     {
-        (this.client, this.open, this.ready) = (client, open, ready);
+        (this.client, this.accounts, this.open) = (client, accounts, open);
         thread = new(Work) { IsBackground = true, Name = "Server" };
         thread.Start();
     }
@@ -38,26 +39,39 @@ public sealed class HomeServer : IDisposable
     void Work()
     {
         while (client.Clock.Frame < FirstFrames && !ending.Wait(20)) { }
-        for (var isFirst = true; !ending.IsSet; isFirst = false)
+        for (; !ending.IsSet; ending.Wait(TimeSpan.FromSeconds(1)))
         {
             try
             {
                 using (server = open())
                 {
-                    client.Post(ready);
+                    LeadTheClient();
                     if (!ending.IsSet) server.Run();
                 }
-                return;
             }
-            catch (Exception e) when (e is SocketException or IOException or UnauthorizedAccessException)
+            catch (AccountsInUseException)
             {
-                if (isFirst)
-                {
-                    client.Log.Info($"No server of our own, so we join the one that is there: {e.Message}");
-                    client.Post(ready);
-                }
+                LeadTheClient();
             }
-            ending.Wait(TimeSpan.FromSeconds(1));
+            catch (Exception e)
+            {
+                client.Log.ErrorOnce($"the game's own server doesn't start ({e.Message})", e);
+                client.Post(() => PlayerSetting.Instant.Server.HasFailed = true);
+            }
         }
+    }
+
+    /// <summary>Tells the client where the server is, whoever runs it, if it doesn't know yet.</summary>
+    void LeadTheClient()
+    {
+        if (Whereabouts.Read(accounts) is not { } place || place == known) return;
+        known = place;
+        client.Post(() =>
+        {
+            var setting = PlayerSetting.Instant.Server;
+            (setting.Port, setting.WebPort) = (place.Port, place.WebPort);
+            if (setting.IsOpen) NetworkSession.Instant.ReConnect();
+            setting.IsOpen = true; // the title waits for it
+        });
     }
 }

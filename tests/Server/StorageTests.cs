@@ -42,7 +42,7 @@ public sealed class StorageTests : OnlineTest
 
     [Fact]
     public void TwoServersNeverShareTheirAccounts() =>
-        Assert.Throws<IOException>(() => new GameServer(BuiltGame.Content, game.folder));
+        Assert.Throws<AccountsInUseException>(() => new GameServer(BuiltGame.Content, game.folder));
 
     [Fact]
     public void WhoOnlyKnocksLeavesNothing()

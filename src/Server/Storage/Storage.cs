@@ -5,6 +5,9 @@ using Hourgate.Engine;
 
 namespace Hourgate.Server;
 
+/// <summary>Another server keeps its accounts in the same folder.</summary>
+public sealed class AccountsInUseException(string folder) : IOException($"{folder}: another server keeps its accounts here");
+
 /// <summary>
 /// Keeps the world, the devices and each account in a file. What a request changes is on the disk before its answer
 /// leaves, so a server that is killed at any moment has lost nothing that a player was told. What can't be kept is undone.
@@ -40,9 +43,10 @@ public sealed class Storage : IDisposable
     public Storage(string folder, Log log)
     {
         (this.folder, this.log) = (folder, log);
-        mine = FolderLock.Take(folder) ?? throw new IOException($"{folder}: another server keeps its accounts here");
+        mine = FolderLock.Take(folder) ?? throw new AccountsInUseException(folder);
         try
         {
+            Whereabouts.Forget(folder);
             devices = Read<DeviceBook>(DevicesName) ?? TakeFromWorld();
             world = Read<World>(WorldName) ?? new();
             ReadAccounts();
@@ -113,6 +117,9 @@ public sealed class Storage : IDisposable
         foreach (var kept in accounts.Values.Append<object>(world))
             Copy(JsonSerializer.Deserialize(JsonSerializer.SerializeToUtf8Bytes(kept, options), kept.GetType(), options)!, kept);
     }
+
+    /// <summary>Lets the other games of the same player find the server.</summary>
+    internal void Announce(Whereabouts server) => server.Write(folder);
 
     public void Dispose() => mine.Dispose();
 

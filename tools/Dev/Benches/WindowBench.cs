@@ -20,7 +20,8 @@ static class WindowBench
         Return(host, Path.Combine(folder, "player"));
         var setting = PlayerSetting.Instant.Server;
         setting.IsOpen = false;
-        var server = new HomeServer(host, OpenServer, () => setting.IsOpen = true);
+        var accounts = Path.Combine(folder, "server");
+        var server = new HomeServer(host, accounts, OpenServer);
         AssetFiles.LoadLevel(AGSceneManager.TemplateOf(SceneType.ApplicationStartScene), isAdditive: true);
         var visit = new Node("Visit", host.GlobalRoot).Add<Visit>();
         GameWindow.Run(host, "Hourgate");
@@ -34,11 +35,10 @@ static class WindowBench
 
         GameServer OpenServer()
         {
-            var opened = new GameServer(Scenes.BuiltContent, Path.Combine(folder, "server"), clock: new Clock(followsSystem: true));
+            var opened = new GameServer(Scenes.BuiltContent, accounts, clock: new Clock(followsSystem: true));
             var account = opened.Storage.Create();
             (account.SessionId, account.Nickname) = (Session, "Rowan");
-            var web = opened.ServeWeb();
-            host.Post(() => (setting.Port, setting.Web) = (opened.Port, $"http://127.0.0.1:{web}/"));
+            opened.ServeWeb();
             return opened;
         }
     }

@@ -28,7 +28,13 @@ public sealed class TitleEntrance : Component
     IEnumerator<Wait> LateStart()
     {
         var server = PlayerSetting.Instant.Server;
-        yield return Wait.Until(() => server.IsOpen);
+        yield return Wait.Until(() => server.IsOpen || server.HasFailed);
+        if (!server.IsOpen)
+        {
+            server.HasFailed = false; // until it fails again
+            PopupManager.Instant.AddMsgBoxOk(Begin, K75Text.Get("server.fails"), K75Text.Get("186005"), bgAlpha: PopupManager.ClearBg);
+            yield break;
+        }
         if (server.Web != "")
         {
             AppInstance.Instant.ShowGlobalLoading(true);

@@ -20,12 +20,17 @@ public sealed class ServerSetting
     /// </summary>
     public string Web
     {
-        get => field ?? string.Create(CultureInfo.InvariantCulture, $"http://{Address}:{Port + 1}/");
+        get => field ?? string.Create(CultureInfo.InvariantCulture, $"http://{Address}:{WebPort}/");
         set;
     }
 
+    public int WebPort { get => field > 0 ? field : Port + 1; set; }
+
     /// <summary>False while a server of our own is still opening.</summary>
     public bool IsOpen { get; set; } = true;
+
+    /// <summary>Whether that server couldn't open. It goes on trying.</summary>
+    public bool HasFailed { get; set; }
 
     /// <summary>Half of the key of the login. The other half is new each time.</summary>
     public uint[] KeyWords { get; set; } = [0, 0];

@@ -1,0 +1,115 @@
+using System.Net.Sockets;
+using Hourgate.Engine;
+using Hourgate.Game;
+using Hourgate.Server;
+using Xunit;
+
+namespace Hourgate.Tests.Server;
+
+/// <summary>Games with a server inside, each on its way to the title.</summary>
+public sealed class HomeServerTests : IDisposable
+{
+    readonly TemporaryFolder folder = new();
+    readonly List<Game> games = [];
+
+    sealed class Game : IDisposable
+    {
+        public readonly Host host = new();
+        readonly HomeServer server;
+
+        /// <summary>What keeps the server from opening.</summary>
+        public Exception? trouble;
+
+        public Game(string accounts)
+        {
+            host.LoadGame(BuiltGame.Content);
+            Setting.IsOpen = false;
+            host.Preferences.Prefix = PlayerSetting.Instant.PreferencesPrefix;
+            host.Preferences.Set("Permissions", true);
+            AssetFiles.LoadLevel(AGSceneManager.TemplateOf(SceneType.ApplicationStartScene), isAdditive: true);
+            server = new(host, accounts, () =>
+            {
+                if (trouble != null) throw trouble;
+                var opened = new GameServer(BuiltGame.Content, accounts);
+                opened.ServeWeb();
+                return opened;
+            });
+        }
+
+        public ServerSetting Setting
+        {
+            get
+            {
+                host.Enter();
+                return PlayerSetting.Instant.Server;
+            }
+        }
+
+        public void Dispose()
+        {
+            server.Dispose();
+            host.Dispose();
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var game in games) game.Dispose();
+        folder.Dispose();
+    }
+
+    Game Start(string accounts)
+    {
+        games.Add(new(folder.File(accounts)));
+        return games[^1];
+    }
+
+    void Until(Func<bool> isSo) => RealTime.Until(isSo, () =>
+    {
+        foreach (var game in games) game.host.Step();
+    });
+
+    static bool Answers(int port)
+    {
+        using var line = new TcpClient();
+        line.Connect("127.0.0.1", port);
+        return line.Connected;
+    }
+
+    [Fact]
+    public void GamesOfOnePlayerShareAServerAndThoseOfTwoDoNot()
+    {
+        var (first, second, other) = (Start("his"), Start("his"), Start("hers"));
+        Until(() => games.TrueForAll(game => game.Setting.IsOpen));
+        Assert.Equal((first.Setting.Port, first.Setting.WebPort), (second.Setting.Port, second.Setting.WebPort));
+        Assert.NotEqual(first.Setting.Port, other.Setting.Port);
+        Assert.All(games, game => Assert.True(Answers(game.Setting.Port) && Answers(game.Setting.WebPort)));
+    }
+
+    [Fact]
+    public void TheNextGameTakesOverAndTheThirdFindsIt()
+    {
+        var first = Start("his");
+        Until(() => first.Setting.IsOpen);
+        var (second, third) = (Start("his"), Start("his"));
+        Until(() => second.Setting.IsOpen && third.Setting.IsOpen);
+        var port = first.Setting.Port;
+        games.Remove(first);
+        first.Dispose();
+        Until(() => second.Setting.Port != port && third.Setting.Port == second.Setting.Port);
+        Assert.True(Answers(third.Setting.Port));
+    }
+
+    [Fact]
+    public void AGameWhoseServerFailsSaysSoAndGoesOnTrying()
+    {
+        var game = Start("his");
+        game.trouble = new ArgumentException("nobody has thought of that");
+        string Box() => BackButtonManager.Instant.GlobalPopups is [.., var box] ? box.PopupText!.Text : "";
+        Until(() => Box() == K75Text.Get("server.fails"));
+        game.trouble = null;
+        Until(() => game.Setting.IsOpen);
+        BackButtonManager.Instant.GlobalPopups[^1].ConfirmButton!.Click();
+        Until(() => TitleScene.Instant!.CurrentPrepareStep != TitleScene.PrepareStep.None);
+    }
+}
