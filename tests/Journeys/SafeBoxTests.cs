@@ -67,7 +67,7 @@ public sealed class SafeBoxTests : JourneyTest
     public void TheGiftIsForThoseWhoWatch(AdvertResult result, int diamonds, string then)
     {
         var heard = new ListeningAnalytics();
-        (client.Host.Services.Adverts, client.Host.Services.Analytics) = (new Film(client.Host, result), heard);
+        (client.Host.Services.Adverts, client.Host.Services.Analytics) = (new Films(client.Host) { Result = result }, heard);
         var before = Account.Has(CurrencyType.PT_DIAMOND);
         Tap("Gift: 5");
         Tap("Gift: 5");
@@ -78,11 +78,45 @@ public sealed class SafeBoxTests : JourneyTest
         Assert.Empty(game.complaints);
     }
 
-    void Tap(string text) => client.Mine(() => hand.TryTap(text));
-
-    sealed class Film(Host host, AdvertResult result) : IAdverts
+    /// <summary>Nobody watches a film for a gift that can't come: not without a line, and not while one is on its way.</summary>
+    [Fact]
+    public void NoFilmIsForNothing()
     {
-        public bool IsReady(string place) => true;
-        public void Show(string place, Action<AdvertResult> done) => host.Post(() => done(result));
+        var (films, before) = (new Films(client.Host), Purse(CurrencyType.PT_DIAMOND));
+        client.Host.Services.Adverts = films;
+        game.Stop();
+        game.Run(0.1f);
+        WatchForGift();
+        Assert.Equal(0, films.Shown);
+        game.Restart(client);
+        game.Run(0.5f); // what a login asks for is answered
+        game.Type("refuse 1");
+        WatchForGift();
+        game.Type("late 2");
+        WatchForGift();
+        WatchForGift();
+        Assert.Equal((2, before), (films.Shown, Purse(CurrencyType.PT_DIAMOND)));
+        client.Mine(() => PopupManager.Instant.CloseAll());
+        game.Run(2);
+        Assert.Equal(before + 5, Purse(CurrencyType.PT_DIAMOND));
     }
+
+    [Fact]
+    public void AFilmDuringWhichTheLineBreaksNeedsNoOther()
+    {
+        var (films, before) = (new Films(client.Host) { Meanwhile = game.Stop }, Purse(CurrencyType.PT_DIAMOND));
+        client.Host.Services.Adverts = films;
+        WatchForGift();
+        game.Restart(client);
+        WatchForGift();
+        Assert.Equal((1, before + 5), (films.Shown, Purse(CurrencyType.PT_DIAMOND)));
+    }
+
+    void WatchForGift()
+    {
+        client.Mine(() => PopupManager.Instant.OpenPopupList.OfType<UI_PopUpReceiveSafeBox>().Single().Advert!.Button.Click());
+        game.Run(0.5f);
+    }
+
+    void Tap(string text) => client.Mine(() => hand.TryTap(text));
 }

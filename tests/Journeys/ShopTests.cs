@@ -33,6 +33,19 @@ public sealed class ShopTests : JourneyTest
     }
 
     [Fact]
+    public void TheNextOrderWaitsForTheLast()
+    {
+        Have(CurrencyType.PT_DIAMOND, 250);
+        Tap("Lessons");
+        game.Type("late 3");
+        Buy(Products.Medals);
+        Tap("OK");
+        Buy(Products.Cores);
+        Assert.True(Sees(client.Text("172014")));
+        Assert.Empty(client.Boxes);
+    }
+
+    [Fact]
     public void WhoeverLacksDiamondsIsShownWhereTheyAre()
     {
         Have(CurrencyType.PT_DIAMOND, 0);

@@ -104,6 +104,7 @@ public sealed class EstateTests : OnlineTest
         var boxes = client.Models.mlCityGold.SafeBoxData;
         Account.Money[CurrencyType.PT_DIAMOND] = 140;
         client.Session.On_rq_purchase_item(Products.SafeBoxTime);
+        game.Run(0.1f);
         client.Session.On_rq_purchase_item(2021);
         game.Run(0.1f);
         Assert.Equal((10, 585), (boxes.safeBoxCount, (int)Math.Ceiling(boxes.remainTime)));

@@ -107,13 +107,17 @@ public sealed class ShopTests : OnlineTest
         var client = game.Join().Login();
         Account.Money[CurrencyType.PT_DIAMOND] = 10_000;
         var answers = client.Collect<rs_purchase_item>();
-        for (var i = 0; i < 4; i++) client.Session.On_rq_purchase_item(Stones);
-        game.Run(0.1f);
+        for (var i = 0; i < 4; i++) Buy();
         game.Server.Host.Clock.Skip(7 * 24 * 3600);
-        client.Session.On_rq_purchase_item(Stones);
-        game.Run(0.1f);
+        Buy();
         Assert.Equal([0, 0, 0, 2, 0], answers.Select(answer => (int)answer.result));
         Assert.Equal(40, Account.Has(CurrencyType.PT_AWAKENING_STONE));
+
+        void Buy()
+        {
+            client.Session.On_rq_purchase_item(Stones);
+            game.Run(0.1f);
+        }
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Hourgate.Engine;
 using Hourgate.Game;
 using Xunit;
 
@@ -40,6 +41,63 @@ public sealed class SpoilsTests : OnlineTest
         // Much more than a coin or the estates bring in a moment.
         var given = diamonds > 0 ? [] : new[] { BigDecimal.FromDoubleNoScale(answer.purchaseItemAmount[0]).ToDouble() };
         Assert.Equal(given, gains.Where(gain => gain > 50), (a, b) => Math.Abs(a - b) < 1e-6);
+    }
+
+    /// <summary>It stays closed for as long as nobody can pay out what is in it, and a film for it is watched once.</summary>
+    [Theory]
+    [InlineData("0 100 0", 2, 0)]
+    [InlineData("100 0 0", 6, 1)]
+    public void AChestWaitsForTheLine(string weights, int diamonds, int shown)
+    {
+        var client = Fight(weights);
+        var films = new Films(client.Host);
+        client.Host.Services.Adverts = films;
+        var (chest, before) = (client.Mine(() => client.Host.SceneRoot.GetBelow<MBattleRewardBox>()!), Account.Has(CurrencyType.PT_DIAMOND));
+        game.Run(2);
+        game.Stop();
+        game.Run(0.1f);
+        Open();
+        Assert.Equal(0, films.Shown);
+        game.Run(25); // longer than it stays otherwise
+        game.Restart(client);
+        // While the film runs, or while the lid flies open.
+        films.Meanwhile = game.Stop;
+        Open();
+        game.Stop();
+        game.Run(1);
+        game.Restart(client);
+        Assert.Equal(before, Account.Has(CurrencyType.PT_DIAMOND));
+        Open();
+        game.Run(1);
+        Assert.Equal((before + diamonds, shown), (client.Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND), films.Shown));
+
+        void Open()
+        {
+            client.Mine(() => chest.Tap!.Click());
+            if (client.Boxes.Contains(client.Text("174401"))) client.Accept();
+            game.Run(0.1f);
+        }
+    }
+
+    /// <summary>The client reports its gold all the time. What the chest has brought must not be undone by that, however late the answer is.</summary>
+    [Fact]
+    public void TheGoldOfAChestOutlivesALostAnswer()
+    {
+        var client = Fight("0 0 100");
+        game.Run(4); // the server has to hear what the estates earn
+        var (chest, purse) = (client.Mine(() => client.Host.SceneRoot.GetBelow<MBattleRewardBox>()!), client.Models.mlMoney);
+        game.Type("late 9");
+        client.Mine(() => chest.Tap!.Click());
+        game.Run(1);
+        var (known, given) = (purse.GetGold(), BigDecimal.FromDoubleNoScale(Account.Has(CurrencyType.PT_GOLD)) - purse.GetGold());
+        Assert.True(given > new BigDecimal(50)); // much more than the estates bring meanwhile
+        game.Run(6);
+        game.Type("drop all");
+        game.Type("late 0");
+        game.Until(() => !client.Session.GetLoginComplete);
+        game.Until(() => client.Session.GetLoginComplete);
+        game.Run(0.5f);
+        Assert.True(purse.GetGold() >= known + given);
     }
 
     /// <summary>Coins that were still in the air when the player left are in the purse that the server knows.</summary>

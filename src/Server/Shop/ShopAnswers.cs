@@ -80,7 +80,7 @@ sealed class ShopAnswers : Answers
     {
         if (product.ShopType == ShopKindType.PACKAGE && !Festivities.Sells(product.Index, Server.Now)) return NotForSale;
         if (Account.TimesBought(product, Server.Now) >= ShopRules.MostTimes(product)) return SoldOut;
-        if (ShopRules.IsBox(product.Index) && Account.Purchases.Any(last => ShopRules.IsBox(last.Key) && last.Value.At + ShopRules.BoxPause > Server.Now)) return SoldOut;
+        if (Products.IsBox(product.Index) && Account.Purchases.Any(last => Products.IsBox(last.Key) && last.Value.At + ShopRules.BoxPause > Server.Now)) return SoldOut;
         return product.PaymentType == ShopPaymentType.PROPERTY && Account.Has(product.PaymentTypeParam) < product.PaymentCost ? TooDear : (sbyte)0;
     }
 

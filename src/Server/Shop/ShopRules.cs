@@ -6,10 +6,7 @@ namespace Hourgate.Server;
 /// <summary>How often the shop sells something, and for how long that counts.</summary>
 static class ShopRules
 {
-    /// <summary>What the player finds above the battle. He finds one at a time.</summary>
-    public static bool IsBox(int product) => product is >= Products.BoxGold and <= Products.BoxManyDiamonds;
-
-    /// <summary>Seconds until the next box at the least. Clocks differ by a little.</summary>
+    /// <summary>Seconds until the next box above the battle at the least. Clocks differ by a little.</summary>
     public static long BoxPause => Math.Max(0, K75PAM.Instant.RewardBoxAppearDisappearTime(0) - 5);
 
     public static int MostTimes(BS_BASE_SHOP product) => product switch

@@ -16,17 +16,20 @@ static class SpoilsShots
         while (!hasFallen) host.Step();
     }
 
-    /// <summary>It comes, somebody taps it, and the server gives what is in it.</summary>
+    /// <summary>It comes, and opens as if somebody had tapped it and the server had given what is in it.</summary>
     [Shot("battle-chest", After = 0.2f, Frames = 16, Every = 0.2f, Width = 720, Height = 630)]
     static void Chest(Host host)
     {
         Fight(host);
         var chest = host.SceneRoot.GetBelow<MBattleRewardBox>()!;
-        PopupManager.Instant.BlockCreatePopup = true; // nobody minds that there is no server
         while (!chest.Chest!.Node.IsActive) host.Step();
         var gold = new BigDecimal(48_250).ToDoubleNoScale();
-        chest.Chest.KeyEvent.Add(_ => NetworkEvent.Instance.Call(new rs_purchase_item { shopIndex = Products.BoxGold, purchaseItemAmount = [gold] }));
-        chest.After(1, chest.Tap!.Click);
+        chest.Chest.KeyEvent.Add(_ =>
+        {
+            chest.Burst.Show();
+            NetworkEvent.Instance.Call(new rs_purchase_item { shopIndex = Products.BoxGold, purchaseItemAmount = [gold] });
+        });
+        chest.After(1, () => chest.Chest.Play("success2", false));
     }
 
     [Shot("battle-talk", After = 8, Frames = 4, Every = 1.5f, Width = 720, Height = 630)]

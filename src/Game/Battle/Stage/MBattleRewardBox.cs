@@ -27,9 +27,11 @@ public sealed class MBattleRewardBox : Listener
     int product; // what is in it
     float time; // in its state, in seconds
     GenericPopup? offer;
+    bool isOfferOpen; // whether more may be had for a film
     bool isFilmRunning;
 
     static K75ModelManager Models => K75ModelManager.Instant;
+    static NetworkSession Session => NetworkSession.Instant;
 
     protected override void OnCreated()
     {
@@ -43,8 +45,9 @@ public sealed class MBattleRewardBox : Listener
 
     protected override void OnFrame()
     {
-        // It doesn't run away from a player who thinks about the offer, or watches.
-        time = isFilmRunning || offer.Exists() ? 0 : time + Host.Clock.Delta;
+        // It doesn't run away from a player who thinks about the offer, watches, or has no line.
+        var isWaiting = isFilmRunning || offer.Exists() || (state == State.Here && !Session.GetLoginComplete);
+        time = isWaiting ? 0 : time + Host.Clock.Delta;
         if (state == State.Away && time > K75PAM.Instant.RewardBoxAppearDisappearTime(0)) Come();
         else if (state == State.Here && time > K75PAM.Instant.RewardBoxAppearDisappearTime(1)) Play(State.Leaving, "out");
     }
@@ -53,7 +56,7 @@ public sealed class MBattleRewardBox : Listener
     {
         time = 0;
         if (!Models.mlGame.IsOnRoad || Draw() is not { } found) return;
-        product = found;
+        (product, isOfferOpen) = (found, found == BoxManyDiamonds);
         Chest.Show();
         Tap.Show();
         Play(State.Here, "in");
@@ -72,7 +75,7 @@ public sealed class MBattleRewardBox : Listener
     void OnClickRewardBox()
     {
         if (state != State.Here || isFilmRunning || offer.Exists()) return;
-        if (product != BoxManyDiamonds) Drop(product);
+        if (!isOfferOpen) Drop(product);
         else if (!Models.mlGame.IsOnRoad) Drop(BoxFewDiamonds);
         else offer = PopupManager.Instant.AddMsgBoxOkCancel(
             ShowAd, () => Drop(BoxDiamonds), K75Text.Get("174401"), instantCallback: true, bgAlpha: 0.85f, isAddCurrecy: true,
@@ -81,6 +84,7 @@ public sealed class MBattleRewardBox : Listener
 
     void ShowAd()
     {
+        if (!Session.MayPay()) return; // or he would watch it for nothing
         isFilmRunning = true;
         Host.Services.Adverts.Show(FilmPlace, result =>
         {
@@ -93,19 +97,23 @@ public sealed class MBattleRewardBox : Listener
     {
         // A film may end when the battle is gone.
         if (state != State.Here) return;
-        product = found;
-        Play(State.Opening, product == BoxGold ? "success2" : "success1");
+        (product, isOfferOpen) = (found, false);
+        if (Session.MayPay()) Play(State.Opening, product == BoxGold ? "success2" : "success1");
     }
 
-    /// <summary>The lid flies open: only now is it bought.</summary>
+    /// <summary>The lid flies open: only now is it bought. If that can't be, it falls shut.</summary>
     void Open()
     {
         if (state != State.Opening) return;
+        if (!Session.On_rq_purchase_item(product))
+        {
+            Play(State.Here, "in");
+            return;
+        }
         state = State.Open;
         Glow.Show(false);
         Burst.Show(false);
         Burst.Show();
-        NetworkSession.Instant.On_rq_purchase_item(product);
     }
 
     void OnSpineComplete(string animation)
@@ -135,7 +143,7 @@ public sealed class MBattleRewardBox : Listener
     /// <summary>Shows what the server has given. The purse has it already.</summary>
     void ShowCurrencyAmount(rs_purchase_item answer)
     {
-        if (answer is not { result: 0, shopIndex: >= BoxGold and <= BoxManyDiamonds, purchaseItemAmount: [var amount, ..] }) return;
+        if (answer is not { result: 0, purchaseItemAmount: [var amount, ..] } || !IsBox(answer.shopIndex)) return;
         var isGold = answer.shopIndex == BoxGold;
         GainIcon.SetSprite(K75CommonUtil.GetCurrencyIconName(isGold ? CurrencyType.PT_GOLD : CurrencyType.PT_DIAMOND, isLarge: false));
         GainAmount.SetColour(isGold ? goldInk : diamondInk);

@@ -17,6 +17,7 @@ public sealed partial class K75ShopModel : K75Model
     public List<BS_BASE_SHOP> mShopSupporterList = [];
 
     int page;
+    int paidFor; // a product whose film was watched to its end, while the line broke
     double eventsAskedAt;
 
     /// <summary>Whether the server has told all that the player has bought. Before that the shop stays closed.</summary>
@@ -87,10 +88,17 @@ public sealed partial class K75ShopModel : K75Model
             .OrderBy(product => product.TapOrder),
     ];
 
-    /// <summary>Buys a product. Double speed has been paid for with a film, of which the server needn't know.</summary>
-    public void SetPurchaseItem(int index)
+    /// <summary>Shows a film, and at its end orders what it pays for. Without a line there is none, as it would be for nothing.</summary>
+    public void OrderForFilm(int product)
     {
-        if (index == Products.DoubleSpeed) Models.mlGame.ProcGameSpeed2X(); else Session.On_rq_purchase_item(index);
+        // The game gives it itself, with a server or without.
+        if (product == Products.DoubleSpeed) ProductFilm.Show(isWatched => { if (isWatched) Models.mlGame.ProcGameSpeed2X(); });
+        else if (paidFor == product) Order(product);
+        else if (Session.Keep(Place.Order(product))) ProductFilm.Show(isWatched =>
+        {
+            Session.Release(Place.Order(product));
+            if (isWatched) Order(product);
+        });
     }
 
     public void GetShopDataList(rs_shop_data_list answer)
@@ -130,6 +138,8 @@ public sealed partial class K75ShopModel : K75Model
         else if (CShop_Manager.Instance.GetInfo(answer.shopIndex) is { PurchaseType: ShopPurchaseType.WEEKEND3X })
             PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_EVENT_WEEKEND3X_POPUP);
     }
+
+    void Order(int product) => paidFor = Session.On_rq_purchase_item(product) ? 0 : product;
 
     static void Note(int index, int count, long remaining)
     {

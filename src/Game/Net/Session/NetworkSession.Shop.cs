@@ -16,11 +16,9 @@ public sealed partial class NetworkSession
 
     IStore Store => Host.Services.Store;
 
-    /// <summary>What is bought without a line must not be bought later: by then the player may have bought it again.</summary>
-    public void On_rq_purchase_item(int product)
-    {
-        if (MayPay()) AskNow(new rq_purchase_item { index = product });
-    }
+    public bool On_rq_purchase_item(int product) => Buy(new rq_purchase_item { index = product }, Place.Order(product), answer =>
+        answer is rs_open_transaction // for money: the player goes to the store
+        || answer is rs_purchase_item { shopIndex: var sold } && (sold == product || sold == 0)); // a refusal may name none
 
     public void On_rq_shop_data_update(ShopPurchaseType type) => Ask(new rq_shop_data_update { type = (sbyte)type });
 

@@ -17,6 +17,14 @@ public readonly record struct Place(string Name, int Number = 0)
     /// <summary>There may be gold in them.</summary>
     public static readonly Place Mails = new("mails") { Gold = GoldFlow.Given };
 
+    /// <summary>Of orders there is one at a time. A gift, or what is found in the box above the battle, doesn't wait for it.</summary>
+    public static Place Order(int product) => product == Products.AdvertGift || Products.IsBox(product)
+        ? new("gift", product) { Gold = product == Products.BoxGold ? GoldFlow.Given : GoldFlow.None }
+        : new("order");
+
+    /// <summary>Whatever changes the offers of a market, by a ticket or by a purchase.</summary>
+    public static Place Market(int market) => new("market", market);
+
     /// <summary>Seconds after which an unanswered request gives way to the next.</summary>
     public float Patience { get; init; } = float.PositiveInfinity;
 

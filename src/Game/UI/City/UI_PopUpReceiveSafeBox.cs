@@ -19,7 +19,6 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
     public UIButtonLayoutController? Use, Advert;
     public UI_moneyEffect? GiftGain;
 
-    bool isGiftComing;
     double payoutEnds;
     Content? shown;
 
@@ -34,11 +33,10 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
 
     protected override void OnEnableUI()
     {
-        (isGiftComing, payoutEnds, shown) = (false, 0, null);
+        (payoutEnds, shown) = (0, null);
         Events.Add(Estates.safebox_update_Timer, RefreshSafeBoxTime);
         Events.Add(NetworkEvent.Instance.On<rs_city_safebox_use>(), Net_rs_city_safebox_use);
         Events.Add(NetworkEvent.Instance.On<rs_purchase_item>(), OnGift);
-        Events.Add(Session.EventDisconnected, () => isGiftComing = false);
         RefreshSafeBoxTime(Estates.SafeBoxData.remainTime);
     }
 
@@ -119,20 +117,12 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
     /// <summary>The gift is for those who have watched a film to its end.</summary>
     void HandleOnClickViewAdBtn()
     {
-        if (isGiftComing || GetAdRemainTime > 0) return;
-        isGiftComing = true;
-        ProductFilm.Show(isWatched =>
-        {
-            isGiftComing = isWatched && Session.GetLoginComplete;
-            if (isWatched) K75ModelManager.Instant.mlShop.SetPurchaseItem(Products.AdvertGift);
-        });
+        if (GetAdRemainTime < 1) K75ModelManager.Instant.mlShop.OrderForFilm(Products.AdvertGift);
     }
 
     void OnGift(rs_purchase_item answer)
     {
-        if (answer.shopIndex != Products.AdvertGift) return;
-        isGiftComing = false;
-        if (answer is not { result: 0, purchaseItemAmount: [var amount, ..] }) return;
+        if (answer is not { result: 0, shopIndex: Products.AdvertGift, purchaseItemAmount: [var amount, ..] }) return;
         GiftGain?.Excute(amount);
         GeneralUtils.PlayRewardSound();
     }

@@ -17,9 +17,6 @@ public sealed class ShopGuiView : UIViewBase
     BS_BASE_SHOP? product;
     ShopOffer? shown;
 
-    /// <summary>Who buys it.</summary>
-    public ShopPurchase? Purchase { get; set; }
-
     public void SetData(BS_BASE_SHOP next)
     {
         (product, dataIndex, shown) = (next, next.Index, null);
@@ -63,11 +60,11 @@ public sealed class ShopGuiView : UIViewBase
         return [level == 0 ? $"[45814a]{more}[-]" : $"{product.AmountAtLevel(level)}[45814a]+{more}[-]", more];
     }
 
-    void HandleOnClickPurchaseProducts() => Purchase?.PurchaseProductByTableIndex(dataIndex);
+    void HandleOnClickPurchaseProducts() => ShopPurchase.PurchaseProductByTableIndex(dataIndex);
 
     void HandleOnClickItemDetail()
     {
-        if (product != null && Purchase != null)
-            PopupManager.Instant.RequestOpenPopUpUI<UI_PopupShopDetail>(UI_TYPE.UI_POPUP_SHOP_DETAIL)?.SetData(product, Purchase.PurchaseProductByTableIndex);
+        if (product != null)
+            PopupManager.Instant.RequestOpenPopUpUI<UI_PopupShopDetail>(UI_TYPE.UI_POPUP_SHOP_DETAIL)?.SetData(product, ShopPurchase.PurchaseProductByTableIndex);
     }
 }

@@ -20,8 +20,6 @@ public sealed class UITabMenu_Shop : UITabMenuMonoBase
     static readonly string[] titles = ["3000026", "3000021", "3000022", "3000023", "3000025", "3000024"];
     static readonly string[] descriptions = ["3000036", "3000031", "", "", "3000035", "3000034"];
 
-    readonly ShopPurchase purchase = new();
-
     // Bound by name from the layout.
     public Node? mMenuObj, mItemListObj, mItemSupporterInfoObj, Rest;
     public UIButton[] Shelves = [];
@@ -68,7 +66,6 @@ public sealed class UITabMenu_Shop : UITabMenuMonoBase
     protected override void OnStartUI()
     {
         views = [.. Node.GetAllBelow<ShopGuiView>(hidden: true)];
-        foreach (var view in views) view.Purchase = purchase;
         for (var i = 0; i < Shelves.Length; i++)
         {
             var mode = i;
@@ -87,7 +84,6 @@ public sealed class UITabMenu_Shop : UITabMenuMonoBase
     protected override void OnEnableUI()
     {
         BackButtonManager.Instant.ActiveTab = this;
-        purchase.Listen(Events);
         Events.Add(NetworkEvent.Instance.On<rs_purchase_item>(), _ => ShowGoods());
         Events.Add(Models.mGacha.GoToSubTab, GoToSubMenu);
         Events.Add(ReferenceManager.Instant.EventDataUpdate, () => ShowGoods());
@@ -157,7 +153,7 @@ public sealed class UITabMenu_Shop : UITabMenuMonoBase
     /// <summary>The store tells itself of what it has sold, and whoever gives gifts or speed shows them.</summary>
     static void TellOfDelivery(rs_purchase_item answer)
     {
-        if (answer.result != 0 || answer.shopIndex is Products.DoubleSpeed or Products.AdvertGift or (>= Products.BoxGold and <= Products.BoxManyDiamonds)) return;
+        if (answer.result != 0 || answer.shopIndex is Products.DoubleSpeed or Products.AdvertGift || Products.IsBox(answer.shopIndex)) return;
         if (K75GachaModel.IsMileage2TicketIndex(answer.shopIndex) || CShop_Manager.Instance.GetInfo(answer.shopIndex) is not { } product) return;
         if (product.SendType == ShopSendType.DIRECT) PopupManager.Instant.AddToastMsg(null, K75Text.Get("172012"));
         else if (product.PaymentType != ShopPaymentType.CASH) PopupManager.Instant.AddToastMsg(null, K75Text.Get("172004"));

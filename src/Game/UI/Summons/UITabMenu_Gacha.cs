@@ -24,7 +24,6 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
     public RuneSummon? RuneSummon;
 
     SummonTab tabMode;
-    readonly RequestLock request = new();
     bool isOld;
     int freeIn;
 
@@ -64,7 +63,6 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
             GetEventData();
             ShowRolling();
         });
-        Events.Unlock<rs_purchase_item>(request);
         NetworkSession.Instant.On_rq_summon_list();
         GetEventData();
         SetRollingOrder(0);
@@ -143,11 +141,7 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
     void OnClickMileageSummon() => Ask(isPremium: true, Altar.Milage);
     void OnClickSummonInfoBtn() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSummonPercent>(UI_TYPE.UI_SUMMON_PERCENT_POPUP)?.SetData(isProbabilityView: false, tabMode);
 
-    /// <summary>A double click takes one ticket, also from whoever has earned several.</summary>
-    void OnClickMileage2Ticket()
-    {
-        if (request.Lock()) K75GachaModel.ExchangeTicket_NormalMileage(tabMode);
-    }
+    void OnClickMileage2Ticket() => K75GachaModel.ExchangeTicket_NormalMileage(tabMode);
 
     void Ask(bool isPremium, SummonData_Info? promised = null) =>
         PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSummonDialog>(UI_TYPE.UI_SUMMON_DIALOG)?.SetData(Altar, isPremium, promised);

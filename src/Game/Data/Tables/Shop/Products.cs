@@ -29,6 +29,8 @@ public static class Products
     /// <summary>What the box above the battle holds. The last is for those who watched a film.</summary>
     public const int BoxGold = 5001, BoxFewDiamonds = 5002, BoxDiamonds = 5003, BoxManyDiamonds = 5004;
 
+    public static bool IsBox(int product) => product is >= BoxGold and <= BoxManyDiamonds;
+
     // Paid with the points of normal summons.
     public const int KnightTicket = 5005, EquipmentTicket = 5006, ArtifactTicket = 5007;
 
