@@ -86,6 +86,22 @@ public sealed class MarketJourneyTests : JourneyTest
         Assert.True(Sees("Sold"));
     }
 
+    /// <summary>However often he taps, and though he has closed the market by then.</summary>
+    [Fact]
+    public void ALateAnswerCostsOnceAndReachesThePurse()
+    {
+        game.Type("late 4");
+        for (var times = 0; times < 2; times++)
+        {
+            Buy(Cheap);
+            Tap("OK", "Other offers");
+        }
+        client.Mine(() => PopupManager.Instant.CloseAll());
+        game.Run(4);
+        Assert.Equal((275, 275), (Purse(PT_HONOR_COIN), Account.Has(PT_HONOR_COIN)));
+        Assert.Equal((3, true), (Purse(PT_MARKET_TICKET_HONOR), Market.Items[Cheap].IsSold));
+    }
+
     [Fact]
     public void WhatWasPaidForWhenTheLineBrokeIsSoldAfterIt()
     {

@@ -170,6 +170,7 @@ public sealed class SummonTests : JourneyTest
         game.Until(() => client.Session.GetLoginComplete);
         game.Run(2);
         Assert.DoesNotContain(client.Said(), line => line is "-> SUMMON_BUY" or "-> KNIGHT_PARTY_MEMBER_BUY");
+        Back(); // the question is still open
         Tap("Take your premium ticket");
         Assert.Equal("1", tab.premiumAmountLabel!.Text);
     }

@@ -93,6 +93,23 @@ public sealed class BuyingTests : OnlineTest
         Assert.Single(client.Said(), "-> CITY_LEVELUP_LIST");
     }
 
+    /// <summary>Of orders and in each market there is one at a time. Gifts and other markets have nothing to do with that.</summary>
+    [Fact]
+    public void OnlyTheirLikesWaitForEachOther()
+    {
+        const int knightTicket = 2011, honor = (int)MarketType.Honor, guild = (int)MarketType.Guild;
+        game.Server.Mischief.Delay = 1;
+        var session = client.Session;
+        Assert.Equal([true, false, true, true], client.Mine(() => new[] { knightTicket, Products.TripleSpeed, Products.AdvertGift, Products.BoxGold }.Select(session.On_rq_purchase_item).ToArray()));
+        Assert.Equal([true, false, false, false, true], client.Mine(() => new[]
+        {
+            session.On_rq_market_refresh(honor), session.On_rq_market_refresh_buy(honor), session.On_rq_market_buy(honor, 0, 0), session.On_rq_market_buy_list(honor),
+            session.On_rq_market_refresh(guild),
+        }));
+        game.Run(1.5f);
+        Assert.True(client.Mine(() => session.On_rq_purchase_item(knightTicket) && session.On_rq_market_buy(honor, 0, 0)));
+    }
+
     /// <summary>Ends the server, and starts it again.</summary>
     SortedSet<string> WhatALoginAsksFor(Action? meanwhile = null)
     {

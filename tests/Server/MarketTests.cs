@@ -20,11 +20,9 @@ public sealed class MarketTests : OnlineTest
         game.Run(0.1f);
         for (var i = 0; i < 4; i++)
         {
-            client.Session.On_rq_market_buy(Honor, list[0].tableIndices[tickets], tickets);
-            client.Session.On_rq_market_buy(Honor, list[0].tableIndices[tickets], tickets);
+            for (var times = 0; times < 2; times++) Ask(() => client.Session.On_rq_market_buy(Honor, list[0].tableIndices[tickets], tickets));
             Account.Gain(CurrencyType.PT_MARKET_TICKET_HONOR, 1);
-            client.Session.On_rq_market_refresh(Honor);
-            game.Run(0.1f);
+            Ask(() => client.Session.On_rq_market_refresh(Honor));
         }
         const int again = (int)PACKET_RESULT.eAlreadyRequested, enough = (int)PACKET_RESULT.eCountExceeded1;
         Assert.Equal([0, again, 0, again, 0, again, enough, enough], bought.Select(answer => (int)answer.result));
@@ -41,8 +39,8 @@ public sealed class MarketTests : OnlineTest
         client.Session.On_rq_market_list((int)MarketType.Guild);
         game.Run(0.1f);
         foreach (var list in lists)
-            for (var place = 0; place < list.tableIndices.Count; place++) client.Session.On_rq_market_buy(list.marketType, list.tableIndices[place], place);
-        game.Run(0.2f);
+            for (var place = 0; place < list.tableIndices.Count; place++)
+                Ask(() => client.Session.On_rq_market_buy(list.marketType, list.tableIndices[place], place));
         Assert.Equal(lists.Sum(list => list.tableIndices.Count), bought.Count);
         Assert.All(bought, answer => Assert.Equal(0, answer.result));
         // Runes come by mail.
@@ -59,9 +57,15 @@ public sealed class MarketTests : OnlineTest
         var money = client.Models.mlMoney;
         var tickets = money.GetValue(CurrencyType.PT_MARKET_TICKET_HONOR);
         const int closed = 0;
-        foreach (var market in new[] { closed, Honor, Honor }) client.Session.On_rq_market_refresh_buy(market);
-        game.Run(0.2f); // the client uses the ticket at once
+        foreach (var market in new[] { closed, Honor, Honor }) Ask(() => client.Session.On_rq_market_refresh_buy(market)); // the client uses the ticket at once
         Assert.Equal((50, tickets), (money.GetValue(CurrencyType.PT_DIAMOND), money.GetValue(CurrencyType.PT_MARKET_TICKET_HONOR)));
         Assert.Equal(client.Text(nameof(PACKET_RESULT.eNotEnough1)), client.Host.GlobalRoot.GetBelow<GenericToast>()?.GetText());
+    }
+
+    /// <summary>One at a time.</summary>
+    void Ask(Func<bool> request)
+    {
+        Assert.True(request());
+        game.Run(0.1f);
     }
 }

@@ -6,7 +6,6 @@ namespace Hourgate.Game;
 /// <summary>Chests, and the keys that open them: the clock hands some out, others are found on the road.</summary>
 public sealed class K75ChestModel : K75Model
 {
-    readonly RequestLock opening = new();
     bool isRequestRemainCount;
 
     /// <summary>Keys of time that the player holds.</summary>
@@ -34,9 +33,7 @@ public sealed class K75ChestModel : K75Model
 
     public override void Initialize()
     {
-        // Whatever was underway then has no answer any more.
-        Session.EventDisconnected.Add(() => isRequestRemainCount = false);
-        Session.EventDisconnected.Add(opening.Unlock);
+        Session.EventDisconnected.Add(() => isRequestRemainCount = false); // no answer comes any more
         Models.mlMoney.money_update_event.Add((type, _) =>
         {
             if (type == PT_CHEST_KEY_STAGE) RefreshChestStageGuide();
@@ -62,12 +59,11 @@ public sealed class K75ChestModel : K75Model
 
     public void Net_rs_chest_open(rs_chest_open answer)
     {
-        opening.Unlock();
         if (!PacketResults.Succeeds(answer.result) || !Fits(answer, answer.rewardType, answer.rewardTypeParam, answer.rewardValue)
             || !Fits(answer, answer.propertyTypes, answer.propertyAmounts)) return;
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainChestItem>(UI_TYPE.UI_POPUP_OBTAIN_CHEST_ITEM)?.SetData(answer);
         for (var i = 0; i < answer.propertyTypes.Count; i++)
             Models.mlMoney.SetValue((CurrencyType)answer.propertyTypes[i], answer.propertyAmounts[i], permitSetGold: false);
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainChestItem>(UI_TYPE.UI_POPUP_OBTAIN_CHEST_ITEM)?.SetData(answer);
         AskForKeys();
     }
 
@@ -79,10 +75,8 @@ public sealed class K75ChestModel : K75Model
         RefreshTimeBoxInfo.Call(this);
     }
 
-    void RequestChestOpen(Chest_Info chest)
-    {
-        if (opening.Lock()) Session.On_rq_chest_open(chest.Index, (float)K75Formula.RebirthEarnCoreMultiplier(), (float)K75Formula.RebirthEarnMedalMultiplier());
-    }
+    static void RequestChestOpen(Chest_Info chest) =>
+        Session.On_rq_chest_open(chest.Index, (float)K75Formula.RebirthEarnCoreMultiplier(), (float)K75Formula.RebirthEarnMedalMultiplier());
 
     void AskForKeys()
     {

@@ -3,7 +3,7 @@ using Hourgate.Engine;
 
 namespace Hourgate.Game;
 
-/// <summary>The markets whose goods change. Each sells one thing at a time and has tickets that bring other offers.</summary>
+/// <summary>The markets whose goods change. Each has tickets that bring other offers.</summary>
 public sealed class K75MarketModel : K75Model
 {
     /// <summary>What other offers cost without a ticket, in diamonds.</summary>
@@ -47,15 +47,11 @@ public sealed class K75MarketModel : K75Model
 
     public Market Get(MarketType type) => markets.First(market => market.Type == type);
 
-    public override void Initialize()
+    public override void Initialize() => Models.mlMoney.currency_data_update_event.Add(data =>
     {
-        foreach (var market in markets) Session.EventDisconnected.Add(market.Request.Unlock);
-        Models.mlMoney.currency_data_update_event.Add(data =>
-        {
-            foreach (var market in markets)
-                if (TicketOf(market.Type) == data.Type) SetTickets(market, (int)data.Amount, data.RemainTime);
-        });
-    }
+        foreach (var market in markets)
+            if (TicketOf(market.Type) == data.Type) SetTickets(market, (int)data.Amount, data.RemainTime);
+    });
 
     /// <summary>Counts down to the next ticket, and asks for it when it is due.</summary>
     public override void UpdateFrame(float elapsed)
@@ -73,30 +69,21 @@ public sealed class K75MarketModel : K75Model
     public void Load(MarketType type) => Session.On_rq_market_list((int)type);
 
     /// <summary>Asks for other offers, which takes a ticket.</summary>
-    public void Refresh(Market market)
-    {
-        if (Begin(market)) Session.On_rq_market_refresh((int)market.Type);
-    }
+    public void Refresh(Market market) => Session.On_rq_market_refresh((int)market.Type);
 
     /// <summary>The same without a ticket, for diamonds.</summary>
-    public void BuyRefresh(Market market)
-    {
-        if (Begin(market)) Session.On_rq_market_refresh_buy((int)market.Type);
-    }
+    public void BuyRefresh(Market market) => Session.On_rq_market_refresh_buy((int)market.Type);
 
     /// <summary>Buys something, if it is still there. The offers may have been listed anew while the player thought about it.</summary>
     public void Buy(Market market, int place, int tableIndex)
     {
         if (market.Items.ElementAtOrDefault(place) is not { IsSold: false } item || item.TableIndex != tableIndex)
             PopupManager.Instant.AddToastMsg(null, BuyMarketItemError((int)PACKET_RESULT.eAlreadyRequested));
-        else if (Begin(market)) Session.On_rq_market_buy((int)market.Type, tableIndex, place);
+        else Session.On_rq_market_buy((int)market.Type, tableIndex, place);
     }
 
     /// <summary>Buys all that is still there.</summary>
-    public void BuyAll(Market market)
-    {
-        if (Begin(market)) Session.On_rq_market_buy_list((int)market.Type);
-    }
+    public void BuyAll(Market market) => Session.On_rq_market_buy_list((int)market.Type);
 
     public void MarketInit(rs_market_list answer)
     {
@@ -110,7 +97,6 @@ public sealed class K75MarketModel : K75Model
     public void MarketRefresh(rs_market_refresh answer)
     {
         if (Find(answer, answer.marketType) is not { } market) return;
-        market.Request.Unlock();
         if (!PacketResults.Succeeds(answer.result))
         {
             if (TicketOf(market.Type) is var ticket and not CurrencyType.NONE) Session.On_rq_currency_data(ticket);
@@ -128,7 +114,6 @@ public sealed class K75MarketModel : K75Model
     public void MarketRefreshPurchase(rs_market_refresh_buy answer)
     {
         if (Find(answer, answer.marketType) is not { } market) return;
-        market.Request.Unlock();
         if (!PacketResults.Succeeds(answer.result)) return;
         Models.mlMoney.SetValue(CurrencyType.PT_DIAMOND, answer.remainDiaAmount, permitSetGold: false);
         SetTickets(market, answer.remainRefreshCount, answer.remainTime);
@@ -138,7 +123,6 @@ public sealed class K75MarketModel : K75Model
     public void MarketPurchase(rs_market_buy answer)
     {
         if (Find(answer, answer.marketType) is not { } market) return;
-        market.Request.Unlock();
         if (!IsSold(market, answer.result)) return;
         Models.mlMoney.SetValue((CurrencyType)answer.currencyType, answer.remainAmount, permitSetGold: false);
         if (!Sell(answer, market, answer.itemPos, answer.buyCount)) return;
@@ -149,7 +133,6 @@ public sealed class K75MarketModel : K75Model
     public void MarketPurchase(rs_market_buy_list answer)
     {
         if (Find(answer, answer.marketType) is not { } market) return;
-        market.Request.Unlock();
         if (!IsSold(market, answer.result) || !Fits(answer, answer.itemPoses, answer.buyCounts)) return;
         foreach (var (place, count) in answer.itemPoses.Zip(answer.buyCounts)) Sell(answer, market, place, count);
         PopupManager.Instant.AddToastMsg(null, K75Text.Get("174110"));
@@ -182,9 +165,6 @@ public sealed class K75MarketModel : K75Model
         if (market == null) Host.Current.Log.Warning($"{answer.Name}: there is no market {type}");
         return market;
     }
-
-    /// <summary>Whether the market is free for a request that spends.</summary>
-    static bool Begin(Market market) => market.Request.Lock();
 
     void SetTickets(Market market, int tickets, float wait)
     {
@@ -244,7 +224,4 @@ public sealed class Market(MarketType type)
 
     /// <summary>Seconds until he can once more; 0 while he has all tickets.</summary>
     public float RemainTime { get; internal set; }
-
-    /// <summary>Nothing is sold before the answer to the last purchase.</summary>
-    internal RequestLock Request { get; } = new();
 }

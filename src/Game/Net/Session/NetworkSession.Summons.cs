@@ -5,12 +5,8 @@ public sealed partial class NetworkSession
 {
     public void On_rq_summon_list() => Ask(new rq_summon_list());
 
-    /// <inheritdoc cref="On_rq_purchase_item"/>
-    public void On_rq_summon_buy(int tableIndex)
-    {
-        if (MayPay()) AskNow(new rq_summon_buy { tableindex = tableIndex });
-    }
+    public bool On_rq_summon_buy(int tableIndex) => Buy(new rq_summon_buy { tableindex = tableIndex });
 
-    public void On_rq_chest_open(int tableIndex, float coreBuffPercent, float medalBuffPercent) =>
-        AskNow(new rq_chest_open { tableindex = tableIndex, corebuffpercent = coreBuffPercent, medalbuffpercent = medalBuffPercent });
+    public bool On_rq_chest_open(int tableIndex, float coreBuffPercent, float medalBuffPercent) =>
+        Buy(new rq_chest_open { tableindex = tableIndex, corebuffpercent = coreBuffPercent, medalbuffpercent = medalBuffPercent });
 }
