@@ -24,6 +24,9 @@ public abstract class Answers
     /// <summary>Tells the client, after each login, what it doesn't ask for.</summary>
     internal virtual void Greet() { }
 
+    /// <summary>Another player, if he is here.</summary>
+    private protected Visitor? VisitorOf(long userId) => Server.Visitors.FirstOrDefault(visitor => visitor.Account?.UserId == userId);
+
     /// <summary>Takes a price and tells what is left, for answers that don't.</summary>
     private protected bool Spend(CurrencyType type, double price)
     {

@@ -7,7 +7,7 @@ namespace Hourgate.Tests.Server;
 
 public sealed class RaidTests : OnlineTest
 {
-    readonly OnlineClient client;
+    OnlineClient client;
 
     public RaidTests()
     {
@@ -43,10 +43,16 @@ public sealed class RaidTests : OnlineTest
 
     void Fight(double damage)
     {
+        Strike(damage);
+        Ask(session => session.On_rq_guildraid_endbattle());
+    }
+
+    /// <summary>Begins a battle, which goes on.</summary>
+    void Strike(double damage)
+    {
         client.Mine(() => client.Models.mlGame.BattleType = K75BattleType.RaidBattle);
         Ask(session => session.On_rq_guildraid_startbattle(Raids.CurrentRaid.LevelTable!.Index));
         Ask(session => session.On_rq_guildraid_damage(new(damage), 3));
-        Ask(session => session.On_rq_guildraid_endbattle());
     }
 
     [Fact]
@@ -91,6 +97,57 @@ public sealed class RaidTests : OnlineTest
         // He rests now.
         Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
         Assert.False(Raids.IsRaidOpen);
+    }
+
+    /// <summary>Also for raids that the guild has forgotten by then.</summary>
+    [Fact]
+    public void WhoHasStruckIsPaidWhereverHeIs()
+    {
+        FoundGuild();
+        Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
+        var (master, guild) = (client, Guild.Serial);
+        client = game.Join().Login();
+        var member = game.Server.Storage.Find(client.Models.mlAccount.userid)!;
+        member.HeroLevel = 3;
+        Ask(session => session.On_rq_join_guild(guild));
+        Ask(session => session.On_rq_guildraid_stat());
+        Fight(1e5);
+        game.Leave(client);
+        client = master;
+        Fight(1e300);
+        for (var i = 0; i < 12; i++)
+        {
+            game.Server.Host.Clock.Skip(24 * 3600);
+            Account.Gain(CurrencyType.PT_RAID_STONE1, 6);
+            Ask(session => session.On_rq_donate_guild_raid_stone(RaidRarityType.Rare, 6));
+            Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
+            Fight(1e300);
+        }
+        Ask(session => session.On_rq_kick_guild_member(member.UserId));
+        Assert.Equal((14, 1), (Guild.RaidLevels[0], Guild.Members.Count));
+
+        client = game.Join();
+        client.Mine(() => K75NetData.Instant).RegisterSessionID(member.SessionId);
+        client.Login();
+        Ask(session => session.On_rq_mail_list());
+        Assert.Equal([100, 3], client.Models.mlMail.Mails.Select(mail => mail.amount));
+    }
+
+    [Fact]
+    public void ABattleThatNeverEndedIsPaidBeforeTheNextOrWithTheRaid()
+    {
+        FoundGuild();
+        Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
+        for (var i = 0; i < 2; i++)
+        {
+            Strike(1e5);
+            client = game.Return(client);
+            Assert.Equal(5 * i, Account.Has(CurrencyType.PT_GUILD_COIN)); // it may go on
+            Ask(session => session.On_rq_guildraid_stat());
+        }
+        game.Server.Host.Clock.Skip(24 * 3600);
+        Ask(session => session.On_rq_guildraid_stat());
+        Assert.Equal(10, Account.Has(CurrencyType.PT_GUILD_COIN));
     }
 
     [Fact]

@@ -217,6 +217,4 @@ sealed partial class GuildAnswers
 
     /// <summary>The members who are here.</summary>
     IEnumerable<Visitor> VisitorsOf(Guild guild) => Server.Visitors.Where(visitor => visitor.Account is { } account && guild.Has(account.UserId));
-
-    Visitor? VisitorOf(long userId) => Server.Visitors.FirstOrDefault(visitor => visitor.Account?.UserId == userId);
 }

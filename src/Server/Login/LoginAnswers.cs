@@ -19,7 +19,7 @@ sealed class LoginAnswers : Answers
     static readonly Type[] greetings =
     [
         typeof(AwayAnswers), typeof(LobbyAnswers), typeof(MoneyAnswers), typeof(EstateAnswers), typeof(KnightAnswers), typeof(PartyAnswers),
-        typeof(EquipmentAnswers), typeof(ArtifactAnswers), typeof(SecretFileAnswers), typeof(ShopAnswers), typeof(StoreAnswers), typeof(RaidAnswers),
+        typeof(EquipmentAnswers), typeof(ArtifactAnswers), typeof(SecretFileAnswers), typeof(ShopAnswers), typeof(StoreAnswers),
     ];
 
     internal override bool NeedsAccount => false;

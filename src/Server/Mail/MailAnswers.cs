@@ -63,11 +63,14 @@ sealed class MailAnswers : Answers
 
     /// <param name="title">The number of what it is called, for kinds that don't say it themselves.</param>
     /// <param name="message">The key of who sends it and what for.</param>
-    internal void Post(MailType kind, int what, double amount, string message = "", int title = 0)
+    internal void Post(MailType kind, int what, double amount, string message = "", int title = 0) => Post(Account, kind, what, amount, message, title);
+
+    /// <summary>The same for any player, also for one who is away.</summary>
+    internal void Post(Account to, MailType kind, int what, double amount, string message = "", int title = 0)
     {
-        Account.Mailbox.Add(new()
+        to.Mailbox.Add(new()
         {
-            Id = ++Account.LastMail,
+            Id = ++to.LastMail,
             Kind = kind,
             What = what,
             Amount = amount,
@@ -75,7 +78,7 @@ sealed class MailAnswers : Answers
             Message = message,
             SentAt = Server.Now,
         });
-        Visitor.Send(new rs_refresh_mailbox());
+        VisitorOf(to.UserId)?.Send(new rs_refresh_mailbox());
     }
 
     /// <summary>What comes out of a mail that holds a box or a choice. None if the player has chosen what isn't there.</summary>

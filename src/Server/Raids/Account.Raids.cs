@@ -10,9 +10,6 @@ public sealed partial class Account
     /// <summary>The battle that the player fights in a raid, or has fought last.</summary>
     public RaidBattle RaidBattle { get; set; } = new();
 
-    /// <summary>The last raid that has paid him.</summary>
-    public int PaidRaid { get; set; }
-
     /// <summary>Seconds for which the raid stones that the player finds are still two each.</summary>
     internal int StoneFeverLeft(long now) =>
         Purchases.GetValueOrDefault(Products.StoneFever) is { } bought ? (int)Math.Max(0, ShopRules.Ends(CShop_Manager.Instance.GetInfo(Products.StoneFever)!, bought.At) - now) : 0;

@@ -45,6 +45,7 @@ sealed partial class RaidAnswers
         tickets.Grow(raid, Server.Now);
         if (TicketsFor(raid) < 1) return new() { result = (sbyte)eNotEnough1 };
         if (!HasPaidFor(raid)) tickets.Count--;
+        if (Battle.Raid == raid.Serial) PayVisit(Account, raid); // the game may have ended in the middle of it
         Account.RaidBattle = new() { Raid = raid.Serial };
         return new() { curbosshp = Stored(HealthLeft(guild, raid)), maxbosshp = Stored(raid.Health) };
     }
@@ -63,22 +64,25 @@ sealed partial class RaidAnswers
         return answer;
     }
 
-    /// <summary>Pays a consolation, once. Who asks again, since the line broke, hears the same again.</summary>
+    /// <summary>Who asks again, since the line broke, hears the same again.</summary>
     public rs_guildraid_endbattle Answer(rq_guildraid_endbattle _)
     {
         var raid = Look()?.Raids.Find(raid => raid.Serial == Battle.Raid);
         var isWon = raid is { IsWon: true, IsOpen: false };
-        if (raid != null && !Battle.HasEnded)
-        {
-            Battle.HasEnded = true;
-            if (!isWon && Battle.HasBegun)
-            {
-                Battle.Coins = CRaidInfo_Manager.Instance.GetInfo((int)raid.Level.RaidType + 1)!.RewardGuildCoin / 20;
-                Account.Gain(CurrencyType.PT_GUILD_COIN, Battle.Coins);
-                Visitor.Subject<MoneyAnswers>().Tell(CurrencyType.PT_GUILD_COIN);
-            }
-        }
+        if (raid != null && !isWon) PayVisit(Account, raid);
+        if (raid != null) Battle.HasEnded = true;
         return new() { iswin = isWon ? (sbyte)1 : (sbyte)0, rewardguildcoin = Battle.Coins };
+    }
+
+    /// <summary>A consolation for a battle in a raid that isn't won, once, also if it never came to its end.</summary>
+    void PayVisit(Account account, Raid raid)
+    {
+        if (account.RaidBattle is not { HasBegun: true, HasEnded: false } battle) return;
+        Server.Storage.Find(account.UserId); // others than the one who asks are kept, too
+        battle.HasEnded = true;
+        battle.Coins = CRaidInfo_Manager.Instance.GetInfo((int)raid.Level.RaidType + 1)!.RewardGuildCoin / 20;
+        account.Gain(CurrencyType.PT_GUILD_COIN, battle.Coins);
+        VisitorOf(account.UserId)?.Subject<MoneyAnswers>().Tell(CurrencyType.PT_GUILD_COIN);
     }
 
     public rs_guildraid_addenchantgauge Answer(rq_guildraid_addenchantgauge request)

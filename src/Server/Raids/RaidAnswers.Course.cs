@@ -24,7 +24,8 @@ sealed partial class RaidAnswers
         if (raid.IsWon) guild.RaidLevels[(int)rarity] = raid.Level.RaidLevel + 1;
         Visitor.Subject<GuildAnswers>().Tell(guild, raid.IsWon ? "260001" : "260002", RarityName(rarity));
         Tell(guild, new rs_guildraid_closeraid { openraidindex = raid.LevelIndex, iswin = raid.IsWon ? (sbyte)1 : (sbyte)0, elapsedtime = (int)(now - raid.OpenedAt) });
-        foreach (var visitor in VisitorsOf(guild)) visitor.Subject<RaidAnswers>().Pay(guild);
+        if (raid.IsWon) Reward(raid);
+        else foreach (var account in Server.Storage.Accounts.Where(account => account.RaidBattle.Raid == raid.Serial)) PayVisit(account, raid);
     }
 
     Raid Open(Guild guild, RaidRarityType rarity, long now)
@@ -86,17 +87,14 @@ sealed partial class RaidAnswers
            select (Person.Find(Server, member.UserId)!, damage),
     ];
 
-    /// <summary>Gives the player his share of the raids that were won with his help.</summary>
-    void Pay(Guild guild)
+    /// <summary>Pays all who have struck the boss, wherever they are by now.</summary>
+    void Reward(Raid raid)
     {
-        foreach (var raid in guild.Raids.Where(raid => !raid.IsOpen && raid.Serial > Account.PaidRaid).ToArray())
+        var (level, mail, message) = (raid.Level, Visitor.Subject<MailAnswers>(), "mail.raid");
+        foreach (var account in raid.Damages.Keys.Select(Server.Storage.Find).OfType<Account>())
         {
-            if (Server.Storage.Find(Account.UserId) is not { } account) return;
-            account.PaidRaid = raid.Serial;
-            if (!raid.IsWon || !raid.Damages.ContainsKey(account.UserId)) continue;
-            var (level, mail, message) = (raid.Level, Visitor.Subject<MailAnswers>(), "mail.raid");
-            mail.Post(MailType.MSGTYPE_PROPERTY, (int)level.RewardCurrencyType, level.RewardAmount1, message);
-            mail.Post(MailType.MSGTYPE_CHARACTER_SOUL, level.AcquireBossSDIndex, level.RewardAmount2, message);
+            mail.Post(account, MailType.MSGTYPE_PROPERTY, (int)level.RewardCurrencyType, level.RewardAmount1, message);
+            mail.Post(account, MailType.MSGTYPE_CHARACTER_SOUL, level.AcquireBossSDIndex, level.RewardAmount2, message);
         }
     }
 

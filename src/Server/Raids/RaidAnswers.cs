@@ -21,11 +21,6 @@ sealed partial class RaidAnswers : Answers
         return guild;
     }
 
-    internal override void Greet()
-    {
-        if (Look() is { } guild) Pay(guild);
-    }
-
     public rs_guildraid_stat Answer(rq_guildraid_stat _)
     {
         var guild = Look();
