@@ -164,6 +164,22 @@ public sealed class RosterJourneyTests : OnlineTest
         Assert.Equal(5, party.Count);
     }
 
+    [Fact]
+    public void WhoAsksForAPlaceAgainBecauseNothingHappensPaysOnce()
+    {
+        Account.Money[CurrencyType.PT_DIAMOND] = 500;
+        var sale = client.Host.GlobalRoot.GetAllBelow<CharacterPartyView>().Single(row => row.buyObj!.IsActive);
+        game.Type("late 2");
+        for (var taps = 0; taps < 2; taps++)
+        {
+            client.Mine(sale.buyObj!.GetBelow<UIButton>()!.Click);
+            if (client.Boxes.Any()) client.Accept();
+            game.Run(0.5f);
+        }
+        game.Run(5);
+        Assert.Equal((6, 400), (Account.PartySize, Account.Has(CurrencyType.PT_DIAMOND)));
+    }
+
     void Tap(string button)
     {
         client.Mine(() => hand.Tap(button));

@@ -117,16 +117,11 @@ public static partial class K75CharacterUtil
 
     public static void Net_rq_Knight_party_Add(KnightPartyType type, K75CharacterData knight) => Session.On_rq_knight_party_add(type, Characters.activeSlot, knight.serialId);
 
-    /// <summary>Somebody has to fight: false if he is the last.</summary>
-    public static bool Net_rq_Knight_party_Del(KnightPartyType type, K75CharacterData knight)
+    /// <summary>Somebody has to fight: the last one stays.</summary>
+    public static void Net_rq_Knight_party_Del(KnightPartyType type, K75CharacterData knight)
     {
-        if (Characters.ActiveParty.Count <= 1)
-        {
-            Popups.AddToastMsgType2(null, K75Text.Get("143062"));
-            return false;
-        }
-        Session.On_rq_knight_party_del(type, Characters.activeSlot, knight.serialId);
-        return true;
+        if (Characters.ActiveParty.Count <= 1) Popups.AddToastMsgType2(null, K75Text.Get("143062"));
+        else Session.On_rq_knight_party_del(type, Characters.activeSlot, knight.serialId);
     }
 
     static void Toast(string key) => Popups.AddToastMsg(null, K75Text.Get(key));

@@ -74,11 +74,15 @@ public sealed partial class NetworkSession
     {
         var place = at ?? new(request.Name);
         if (IsTaken(place) || !MayPay()) return false;
-        isAnswer ??= answer => answer.ProtocolID == request.ProtocolID + 1;
-        Add(new(place, request, isAnswer, Host.Clock.Time + place.Patience));
+        Add(new(place, request, isAnswer ?? AnswerTo(request), Host.Clock.Time + place.Patience));
         AskNow(request);
         return true;
     }
+
+    /// <summary>Remembers that an answer is due to a request that costs nothing, and so keeps no other back.</summary>
+    void Note(XProtocol request) => Add(new(new(request.Name), request, AnswerTo(request), givesWayAt: 0));
+
+    static Predicate<XProtocol> AnswerTo(XProtocol request) => answer => answer.ProtocolID == request.ProtocolID + 1;
 
     /// <summary>An answer has come. Its place is free before anybody hears of it, since some ask for the next at once.</summary>
     void Settle(XProtocol answer)

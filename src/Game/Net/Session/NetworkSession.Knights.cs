@@ -4,22 +4,18 @@ namespace Hourgate.Game;
 public sealed partial class NetworkSession
 {
     public void On_rq_knight_party_add(KnightPartyType partyType, int partySlot, long serialNo) =>
-        Ask(new rq_knight_party_add { partytype = (sbyte)partyType, partyslot = (sbyte)partySlot, serialno = serialNo });
+        Ask(new rq_knight_party_add { partytype = (sbyte)partyType, partyslot = (sbyte)partySlot, serialno = serialNo }, isShown: true);
 
     public void On_rq_knight_party_del(KnightPartyType partyType, int partySlot, long serialNo) =>
-        Ask(new rq_knight_party_del { partytype = (sbyte)partyType, partyslot = (sbyte)partySlot, serialno = serialNo });
+        Ask(new rq_knight_party_del { partytype = (sbyte)partyType, partyslot = (sbyte)partySlot, serialno = serialNo }, isShown: true);
 
     public void On_rq_knight_party_change(KnightPartyType partyType, int partySlot, long addSerialNo, long delSerialNo) =>
-        Ask(new rq_knight_party_change { partytype = (sbyte)partyType, partyslot = (sbyte)partySlot, addserialno = addSerialNo, delserialno = delSerialNo });
+        Ask(new rq_knight_party_change { partytype = (sbyte)partyType, partyslot = (sbyte)partySlot, addserialno = addSerialNo, delserialno = delSerialNo }, isShown: true);
 
     public void On_rq_Knight_party_slotChange(KnightPartyType partyType, int slot) =>
         Ask(new rq_knight_party_activeslot { partytype = (sbyte)partyType, partyslot = (sbyte)slot });
 
-    /// <inheritdoc cref="On_rq_purchase_item"/>
-    public void On_rq_knight_party_member_buy()
-    {
-        if (MayPay()) AskNow(new rq_knight_party_member_buy());
-    }
+    public bool On_rq_knight_party_member_buy() => Buy(new rq_knight_party_member_buy());
 
     /// <summary>Gold in its stored form.</summary>
     public bool On_Rq_Knight_Level_Up_Gold(long serialId, int levelUpCount, int goldLevel, double haveGold, double decGold) =>
@@ -31,19 +27,19 @@ public sealed partial class NetworkSession
     public bool On_rq_god_levelup_core(long serialNo, int levelUpCount, int coreLevel) =>
         Buy(new rq_god_levelup_core { serialno = serialNo, count = levelUpCount, corelevel = coreLevel }, Place.Levels);
 
-    public void On_rq_knight_reset(long serialNo, int currentUpgradeLevel) => Ask(new rq_knight_reset { serialno = serialNo, dragonstonelevel = currentUpgradeLevel });
+    public bool On_rq_knight_reset(long serialNo, int currentUpgradeLevel) => Buy(new rq_knight_reset { serialno = serialNo, dragonstonelevel = currentUpgradeLevel });
 
-    public void On_rq_Knight_Promo_Upgrade(long charSerialNo, List<long> stuff_serialnos, int promoRank, int promoType, int specialTicketCount) =>
-        Ask(new rq_knight_promo_gradeup
+    public bool On_rq_Knight_Promo_Upgrade(long charSerialNo, List<long> stuff_serialnos, int promoRank, int promoType, int specialTicketCount) =>
+        Buy(new rq_knight_promo_gradeup
         {
             serialno = charSerialNo, stuff_serialnos = stuff_serialnos, promorank = (sbyte)promoRank, promotype = (sbyte)promoType, ticketcount = (sbyte)specialTicketCount,
         });
 
-    public void On_rq_knight_awakening_gradeup(long charSerialNo, List<long> stuff_serialnos, int awakeLevel, int awakeType, int specialTicketCount) =>
-        Ask(new rq_knight_awakening_gradeup
+    public bool On_rq_knight_awakening_gradeup(long charSerialNo, List<long> stuff_serialnos, int awakeLevel, int awakeType, int specialTicketCount) =>
+        Buy(new rq_knight_awakening_gradeup
         {
             serialno = charSerialNo, stuff_serialnos = stuff_serialnos, awakeninglevel = (sbyte)awakeLevel, awakeningtype = (sbyte)awakeType, ticketcount = (sbyte)specialTicketCount,
         });
 
-    public void On_rq_knight_transcendence(long serialId) => Ask(new rq_knight_transcendence { serialno = serialId });
+    public bool On_rq_knight_transcendence(long serialId) => Buy(new rq_knight_transcendence { serialno = serialId });
 }

@@ -96,7 +96,12 @@ public sealed partial class NetworkSession : MonoSingleton<NetworkSession>, Netw
     }
 
     /// <summary>Asks the server. While no session is open the request waits for the next.</summary>
-    void Ask(XProtocol request) => socket?.SendInSession(request.ToPacket());
+    /// <param name="isShown">Buttons can be busy until the answer has come.</param>
+    void Ask(XProtocol request, bool isShown = false)
+    {
+        if (isShown) Note(request);
+        socket?.SendInSession(request.ToPacket());
+    }
 
     /// <summary>Asks the server if the request can go out at once; later it would be of no use.</summary>
     void AskNow(XProtocol request) => socket?.Send(request.ToPacket());

@@ -33,6 +33,9 @@ public sealed class UI_PopupSpecialMissionEditParty : UI_PopupBase
     {
         if (uiType == UI_TYPE.UI_SPECIAL_MISSION_SETUP_PARTY_POPUP) Missions.BanInfo = null;
         banInfoView?.SetData(Missions.BanInfo);
+        var rows = scrollView?.Node.GetAllBelow<SpecialMissionPartyKnightView>(hidden: true) ?? [];
+        Events.Busy<rq_knight_party_add>([.. rows.Select(row => row.addButton)]);
+        Events.Busy<rq_knight_party_del>([.. rows.Select(row => row.removeButton)]);
         Events.Add(Missions.onUpdateListEvent, () => SetPartyTab(fromStart: false));
         Events.Add(NetworkEvent.Instance.On<rs_knight_party_activeslot>(), _ => SetPartyTab(fromStart: true));
         partyTab?.Set(Party, report: false);

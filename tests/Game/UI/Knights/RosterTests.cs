@@ -105,7 +105,7 @@ public sealed class RosterTests : GameTest
         Send(3);
         player.Tap("Reserve 4");
         host.Run(0.1f);
-        var join = tab.Node.GetAllBelow<CharacterPartyView>().MaxBy(row => row.Node.Position.Y)!.joinPartyEvent!.Get<UIButton>()!;
+        var join = tab.Node.GetAllBelow<CharacterPartyView>().MaxBy(row => row.Node.Position.Y)!.joinPartyEvent!;
         join.Click();
         Send(3, 5);
         Assert.False(join.IsReady);

@@ -7,19 +7,19 @@ public sealed partial class UI_PopUpCharacterDetail
 {
     // Bound by name from the layout.
     public MedalUpgradeView? upgradeView;
-    public Node? includeBtnObj, excludeBtnObj, promoGuideObj, statusObj, confirmObj;
+    public UIButton? includeBtnObj, excludeBtnObj, resetBtn;
+    public Node? promoGuideObj, statusObj, confirmObj;
     public UIButtonLayoutController? promoBtnObj;
     public UILabel? statusLabel;
 
     /// <summary>Lists that show the knight hear of it when the popup closes.</summary>
     bool hasChanged;
 
-    /// <summary>Of his party or of medals taken back. The server would refuse to do it twice.</summary>
-    readonly RequestLock request = new();
-
     protected override void OnEnableUI()
     {
-        Events.Unlock(request);
+        Events.Busy<rq_knight_party_add>(includeBtnObj);
+        Events.Busy<rq_knight_party_del>(excludeBtnObj);
+        Events.Busy<rq_knight_reset>(resetBtn);
         var news = NetworkEvent.Instance;
         // What his skills do for all is reckoned after the answer.
         Events.Add(Characters.ml_update_Buff, (_, _) => { if (charData != null) ShowStats(charData, hasGrown: true); });
@@ -80,18 +80,18 @@ public sealed partial class UI_PopUpCharacterDetail
 
     void HandleOnClickIncludePartyBtn()
     {
-        if (!request.IsLocked && charData != null) request.Lock(isSent: UI_PopupSelectChangeKnight.Join(charData));
+        if (charData != null) UI_PopupSelectChangeKnight.Join(charData);
     }
 
     void HandleOnClickExcludePartyBtn()
     {
-        if (!request.IsLocked && charData != null) request.Lock(isSent: K75CharacterUtil.Net_rq_Knight_party_Del(KnightPartyType.General, charData));
+        if (charData != null) K75CharacterUtil.Net_rq_Knight_party_Del(KnightPartyType.General, charData);
     }
 
     /// <summary>Takes all medals back, for diamonds once he has come far.</summary>
     void HandleOnClickResetUpgradeBtn()
     {
-        if (request.IsLocked || charData is not { } knight) return;
+        if (charData is not { } knight) return;
         var (pam, popups) = (K75PAM.Instant, PopupManager.Instant);
         var isFree = knight.upgradeLv < pam.MB_CharacterDragonStoneResetNoFreeLevel;
         if (knight.upgradeLv == 0) popups.AddToastMsg(null, K75Text.Get("143054"));
@@ -99,14 +99,9 @@ public sealed partial class UI_PopUpCharacterDetail
         else
         {
             var price = isFree ? K75Text.Get("knight.free", pam.MB_CharacterDragonStoneResetNoFreeLevel) : $"[ffe09a]{K75Text.Get("143055", pam.MB_CharacterDragonStoneResetNeedDia)}[-]";
-            popups.AddMsgBoxOkCancel(() => Reset(knight), null, $"{K75Text.Get("143053")}\n{price}",
+            popups.AddMsgBoxOkCancel(() => K75CharacterUtil.Net_rq_Knight_Reset(knight), null, $"{K75Text.Get("143053")}\n{price}",
                 currencyType: CurrencyType.PT_STONE_MEDAL, currencyAmount: K75Formula.GetCharacterDragonStoneByLevelUpCount(knight.upgradeLv, 0), isAddCurrecy: true);
         }
-    }
-
-    void Reset(K75CharacterData knight)
-    {
-        if (request.Lock()) K75CharacterUtil.Net_rq_Knight_Reset(knight);
     }
 
     void OnUpgraded()
@@ -118,7 +113,6 @@ public sealed partial class UI_PopUpCharacterDetail
 
     void OnReset(rs_knight_reset answer)
     {
-        request.Unlock();
         if (answer.result != 0 || charData is not { } knight || answer.serialno != knight.serialId) return;
         upgradeView?.Quick?.SetOpen(false, knight.serialId);
         Refresh(hasGrown: false);
@@ -131,7 +125,6 @@ public sealed partial class UI_PopUpCharacterDetail
 
     void OnParty(int result, long serial, bool hasJoined)
     {
-        request.Unlock();
         if (result != 0 || serial != charData?.serialId) return;
         if (hasJoined) GeneralUtils.PlayButtonClickSound_Type2(1);
         PopupManager.Instant.RequestClosePopUpUI(uiType, isMuteCloseSound: hasJoined);

@@ -17,9 +17,6 @@ public abstract class KnightStepPopup : UI_PopupBase
 
     protected K75CharacterData? Knight { get; private set; }
 
-    /// <summary>Nothing else may be paid before the answer, even if the popup closes and opens again.</summary>
-    protected RequestLock Request { get; } = new();
-
     bool HasRisen => Knight is { } knight && (knight.promotionLv, knight.awakeningLv) != stepFrom;
 
     public void SetData(K75CharacterData knight)
@@ -37,8 +34,6 @@ public abstract class KnightStepPopup : UI_PopupBase
         }
     }
 
-    protected override void OnStartUI() => Events.Unlock(Request);
-
     protected override void OnEnableUI() =>
         // The answer was lost with the line, but the step is paid for.
         Events.Add(NetworkEvent.Instance.On<rs_login_complete>(), _ => { if (HasRisen) Leave(); });
@@ -54,10 +49,10 @@ public abstract class KnightStepPopup : UI_PopupBase
             ? views.ConvertAll(view => K75ModelManager.Instant.mlCharacter.FindHoldCharacter(view.Giver!.Index)!.serialId) : null;
     }
 
-    /// <summary>Sends a request that spends, one at a time.</summary>
+    /// <summary>Asks for the step, if the knight hasn't taken it yet.</summary>
     protected void Ask(Action<K75CharacterData> send)
     {
-        if (HasRisen || Knight is not { } knight || !Request.Lock()) return;
+        if (HasRisen || Knight is not { } knight) return;
         before = (knight.mainStat.totalDamage, knight.mainStat.totalHp);
         send(knight);
     }
@@ -65,8 +60,7 @@ public abstract class KnightStepPopup : UI_PopupBase
     /// <summary>An answer has come: makes way for the celebration if the knight has risen.</summary>
     protected void OnAnswer(int result, long serial, UI_TYPE celebration)
     {
-        Request.Unlock();
-        if (!IsRunning || result != 0 || Knight is not { } knight || knight.serialId != serial) return;
+        if (result != 0 || Knight is not { } knight || knight.serialId != serial) return;
         Leave();
         PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSuccessPromotion>(celebration)?.SetData(knight, before.Damage, before.Hp);
     }

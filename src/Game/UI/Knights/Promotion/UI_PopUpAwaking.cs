@@ -14,15 +14,11 @@ public sealed class UI_PopUpAwaking : KnightStepPopup
 
     static K75MoneyModel Money => K75ModelManager.Instant.mlMoney;
 
-    protected override void OnStartUI()
-    {
-        base.OnStartUI();
-        Events.Add(NetworkEvent.Instance.On<rs_knight_awakening_gradeup>(), answer => OnAnswer(answer.result, answer.serialno, UI_TYPE.UI_POPUP_SUCCESS_AWAKENING));
-    }
-
     protected override void OnEnableUI()
     {
         base.OnEnableUI();
+        Events.Busy<rq_knight_awakening_gradeup>(standardBtn?.Button, specialBtn?.Button);
+        Events.Add(NetworkEvent.Instance.On<rs_knight_awakening_gradeup>(), answer => OnAnswer(answer.result, answer.serialno, UI_TYPE.UI_POPUP_SUCCESS_AWAKENING));
         Events.Add(Money.money_update_event, (type, _) =>
         {
             if (type is PT_AWAKENING_STONE or PT_PROMO_SPECIALTICKET && Knight != null) ShowCosts(Knight);
@@ -61,7 +57,7 @@ public sealed class UI_PopUpAwaking : KnightStepPopup
 
     void HandleOnClickSpecialAwakeningBtn()
     {
-        if (Request.IsLocked || Knight is not { } knight) return;
+        if (Knight is not { } knight) return;
         var tickets = GetNeedSpecialAwakeningTicketCount(knight);
         if (!Has(GetNeedSpecialAwakeningStoneCount(knight))) Refuse("121");
         else if (Money.GetValue(PT_PROMO_SPECIALTICKET) < tickets) Refuse("105");

@@ -11,9 +11,9 @@ public sealed class UI_PopUpPromotion : KnightStepPopup
     public ChangeView? MaxLevel, SkillPercent;
     public UILabel? giftLabel, noticeMaterialLabel;
 
-    protected override void OnStartUI()
+    protected override void OnEnableUI()
     {
-        base.OnStartUI();
+        base.OnEnableUI();
         Events.Add(NetworkEvent.Instance.On<rs_knight_promo_gradeup>(), answer => OnAnswer(answer.result, answer.serialno, UI_TYPE.UI_POPUP_SUCCESS_PROMOTION));
     }
 

@@ -17,8 +17,9 @@ public sealed class CharacterPartyView : UIViewBase
     public UILabel? nameLabel, awakeLabel, upgradeLevelLabel, levelLabel, damageLabel, levelUpIncreaseRateLabel, hpLabel, defenseLabel;
     public UISprite[] skillIcons = [];
     public UILevelUpButtonContoller? levelUpCon;
-    public UIButtonLayoutController? levelUpBtn, TranscendBtn, notHaveCharObj;
-    public Node? maxLevelSprite, needPromotionSprite, joinPartyEvent;
+    public UIButtonLayoutController? levelUpBtn, TranscendBtn, notHaveCharObj, BuyPlace;
+    public UIButton? joinPartyEvent;
+    public Node? maxLevelSprite, needPromotionSprite;
     public UIEffectPlayer? effectPlayer;
 
     bool isReserve;
@@ -132,7 +133,7 @@ public sealed class CharacterPartyView : UIViewBase
     Node? Choose(K75CharacterData knight)
     {
         if (knight.onlySoulStone) return notHaveCharObj?.Node;
-        if (isReserve) return joinPartyEvent;
+        if (isReserve) return joinPartyEvent?.Node;
         if (K75CharacterUtil.IsNeedTranscendence(knight, out _)) return TranscendBtn?.Node;
         if (knight.goldLv < K75CharacterUtil.GetMaxGoldLevel(knight)) return levelUpBtn?.Node;
         return !K75CharacterUtil.CanBePromoted(knight) || knight.promotionLv >= K75CharacterUtil.GetPromoMaxLevel(knight) ? maxLevelSprite : needPromotionSprite;
@@ -144,7 +145,7 @@ public sealed class CharacterPartyView : UIViewBase
         TranscendBtn.Show(TranscendBtn?.Node == action);
         maxLevelSprite.Show(maxLevelSprite == action);
         needPromotionSprite.Show(needPromotionSprite == action);
-        joinPartyEvent.Show(joinPartyEvent == action);
+        joinPartyEvent.Show(joinPartyEvent?.Node == action);
         notHaveCharObj.Show(notHaveCharObj?.Node == action);
         if (Knight is not { table: { } row } knight) return;
         if (action == levelUpBtn?.Node) levelUpBtn?.Price.SetNumber(Short(K75CharacterUtil.GetGoldByLevelUpCount(knight, 1)));
@@ -191,6 +192,6 @@ public sealed class CharacterPartyView : UIViewBase
     }
 
     void HandleOnClickPartyMemberBuyBtn() => PopupManager.Instant.AddMsgBoxOkCancel(
-        NetworkSession.Instant.On_rq_knight_party_member_buy, null, K75Text.Get("party.buy"),
+        () => NetworkSession.Instant.On_rq_knight_party_member_buy(), null, K75Text.Get("party.buy"),
         instantCallback: true, currencyType: CurrencyType.PT_DIAMOND, currencyAmount: K75CharacterModel.PlacePrice);
 }

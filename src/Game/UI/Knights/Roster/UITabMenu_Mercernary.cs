@@ -57,6 +57,8 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
     protected override void OnEnableUI()
     {
         BackButtonManager.Instant.ActiveTab = this;
+        Events.Busy<rq_knight_party_add>([.. rows.Select(row => row.joinPartyEvent)]);
+        Events.Busy<rq_knight_party_member_buy>([.. rows.Select(row => row.BuyPlace?.Button)]);
         Events.Add(Characters.partiesChanged, () => isListOld = true);
         Events.Add(Characters.ml_update_Buff, (_, _) => isWorthOld = true);
         Events.Add(K75ModelManager.Instant.mlMoney.money_update_event, (type, _) => isGoldOld |= type == CurrencyType.PT_GOLD);

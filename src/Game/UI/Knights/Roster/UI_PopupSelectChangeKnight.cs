@@ -11,20 +11,13 @@ public sealed class UI_PopupSelectChangeKnight : UI_PopupBase
     public UILabel? Question;
 
     (KnightPartyType Type, int Slot, long Serial) wish;
-    readonly RequestLock request = new();
 
-    /// <summary>
-    /// Sends a knight along with the party of the road. If that is full, the player is asked first who makes room: false then.
-    /// </summary>
-    public static bool Join(K75CharacterData knight)
+    /// <summary>Sends a knight along with the party of the road. If that is full, the player is asked first who makes room.</summary>
+    public static void Join(K75CharacterData knight)
     {
         if (K75ModelManager.Instant.mlCharacter.IsFullCurrentSlot)
-        {
             PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSelectChangeKnight>(UI_TYPE.UI_SELECT_CHANGE_KNIGHT)?.SetData(knight.serialId);
-            return false;
-        }
-        K75CharacterUtil.Net_rq_Knight_party_Add(KnightPartyType.General, knight);
-        return true;
+        else K75CharacterUtil.Net_rq_Knight_party_Add(KnightPartyType.General, knight);
     }
 
     /// <summary>For the party of the road.</summary>
@@ -35,7 +28,7 @@ public sealed class UI_PopupSelectChangeKnight : UI_PopupBase
 
     protected override void OnEnableUI()
     {
-        Events.Unlock<rs_knight_party_change>(request);
+        Events.Busy<rq_knight_party_change>([.. Members.Select(member => member.Node.Get<UIButton>())]);
         Events.Add(NetworkEvent.Instance.On<rs_knight_party_change>(), ChangePartyMember);
     }
 
@@ -58,9 +51,8 @@ public sealed class UI_PopupSelectChangeKnight : UI_PopupBase
 
     void HandleOnClickKnight()
     {
-        if (request.IsLocked || UIButton.Current?.Node.Get<KnightView>()?.Knight is not { } leaving) return;
-        request.Lock(isSent: true);
-        NetworkSession.Instant.On_rq_knight_party_change(wish.Type, wish.Slot, wish.Serial, leaving.serialId);
+        if (UIButton.Current?.Node.Get<KnightView>()?.Knight is { } leaving)
+            NetworkSession.Instant.On_rq_knight_party_change(wish.Type, wish.Slot, wish.Serial, leaving.serialId);
     }
 
     void ChangePartyMember(rs_knight_party_change answer)
