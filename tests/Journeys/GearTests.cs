@@ -202,6 +202,27 @@ public sealed class GearTests : JourneyTest
         Assert.False(Sees("Spare copies"));
     }
 
+    /// <summary>The answer was late, and the player has gone on.</summary>
+    [Fact]
+    public void WhatBecomesOfOnePieceIsNotSaidOfAnother()
+    {
+        foreach (var row in new[] { Ironbark, AcornCap }) Account.Equipment.Add(row);
+        foreach (var item in Account.Equipment.Items) item.Level = 5;
+        Return();
+        Open<UI_MonoBase>(UI_TYPE.UI_INVENTORY_POPUP);
+        Tap(Piece(Ironbark).Name, "Take levels back");
+        client.Hear(new rs_equipment_reset { serialno = Piece(AcornCap).SerialID, curlevel = 1 });
+        game.Run(0.5f);
+        Assert.Equal((5, 1), (Piece(Ironbark).Level, Piece(AcornCap).Level));
+        Assert.True(Sees("Take back"));
+        Back();
+        Tap("Promote");
+        client.Hear(new rs_equipment_promote { serialno = Piece(AcornCap).SerialID, raretype = 2 });
+        game.Run(0.5f);
+        Assert.False(Sees("Promoted!"));
+        Assert.True(Sees("Spare copies"));
+    }
+
     /// <summary>As the altars show what they may bring.</summary>
     [Theory]
     [InlineData(SummonTab.Equipment, 100_163, "Nine Sharp")]

@@ -100,6 +100,28 @@ public sealed class MissionTests() : WorldMapTest("Echoes", "Echoes of the Banne
         Assert.Equal((Echo, Echo), (floor.BossInfo[0].BossIndex, ban.Cha_Index));
     }
 
+    /// <summary>The answer takes its time, and meanwhile the tickets are told anew.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnImpatientPlayerPaysForOneEcho(bool isLeaving)
+    {
+        var before = Echo;
+        game.Type("late 5");
+        client.Session.On_rq_currency_data(CurrencyType.PT_DUNGEON_TICKET_REFRESH_SOUL);
+        game.Run(3);
+        for (var taps = 0; taps < 2; taps++)
+        {
+            client.Mine(() => hand.TryTap("Other echo"));
+            if (isLeaving) Tap("Estate", "World", "Echoes", "Echoes of the Banner");
+            else game.Run(3);
+        }
+        game.Run(8);
+        Assert.NotEqual(before, Echo);
+        Assert.Equal(2, Account.Has(CurrencyType.PT_DUNGEON_TICKET_REFRESH_SOUL));
+        Assert.True(Sees("2/3"));
+    }
+
     void Muster()
     {
         foreach (var knight in Account.RoadParties.Slots[0]) client.Session.On_rq_knight_party_add(KnightPartyType.Soul, 0, knight);

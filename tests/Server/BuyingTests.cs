@@ -145,6 +145,7 @@ public sealed class BuyingTests : OnlineTest
         var type when type == typeof(string) => "Rowan",
         var type when type.IsArray => Array.CreateInstance(type.GetElementType()!, 0),
         var type when type.IsValueType => Activator.CreateInstance(type),
+        var type when type == typeof(MyArtifact) => new MyArtifact { LevelUpCurrencyType = [PT_ARTIFACT_DOJAGI] },
         var type => Activator.CreateInstance(type),
     };
 }

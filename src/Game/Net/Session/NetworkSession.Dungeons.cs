@@ -17,8 +17,8 @@ public sealed partial class NetworkSession
         buffpercent = type is DungeonType.AWAKENING or DungeonType.SPECIAL ? 1 : (float)K75Formula.DungeonCurrencyMultiplier(),
     });
 
-    public void On_rq_soul_dungeon_refresh(int dungeon) => Ask(new rq_soul_dungeon_refresh { dungeonIndex = dungeon });
-    public void On_rq_soul_dungeon_refresh_buy(int dungeon) => Ask(new rq_soul_dungeon_refresh_buy { dungeonIndex = dungeon });
+    public bool On_rq_soul_dungeon_refresh(int dungeon) => Buy(new rq_soul_dungeon_refresh { dungeonIndex = dungeon });
+    public bool On_rq_soul_dungeon_refresh_buy(int dungeon) => Buy(new rq_soul_dungeon_refresh_buy { dungeonIndex = dungeon });
 
     public void On_rq_guildraid_donation_list() => Ask(new rq_guildraid_donation_list());
 

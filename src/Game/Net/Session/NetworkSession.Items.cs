@@ -16,7 +16,7 @@ public sealed partial class NetworkSession
         Tell(new rq_equipment_activeslot { slot = (sbyte)slot }, () => Equipment.SetCurrentEquipmentSlotIndex(slot));
     }
 
-    public void On_rq_equipment_levelup(MyEquipment levelUpEquipment) => Ask(new rq_equipment_levelup
+    public bool On_rq_equipment_levelup(MyEquipment levelUpEquipment) => Buy(new rq_equipment_levelup
     {
         serialno = levelUpEquipment.SerialID,
         curlevel = (short)levelUpEquipment.Level,
@@ -25,7 +25,7 @@ public sealed partial class NetworkSession
     });
 
     /// <param name="materialTableIndexs">What the player has picked for each place; 0 for nothing.</param>
-    public void On_rq_equipment_promote(MyEquipment myEquipment, int[] materialTableIndexs) => Ask(new rq_equipment_promote
+    public bool On_rq_equipment_promote(MyEquipment myEquipment, int[] materialTableIndexs) => Buy(new rq_equipment_promote
     {
         serialno = myEquipment.SerialID,
         curlevel = (short)myEquipment.Level,
@@ -33,7 +33,7 @@ public sealed partial class NetworkSession
         stuffserialnos = Serials(Equipment.dicIndexMyEquipment, materialTableIndexs),
     });
 
-    public void On_rq_equipment_reset(MyEquipment myCurrentEquipment, double refundAmount) => Ask(new rq_equipment_reset
+    public bool On_rq_equipment_reset(MyEquipment myCurrentEquipment, double refundAmount) => Buy(new rq_equipment_reset
     {
         serialno = myCurrentEquipment.SerialID,
         curlevel = (short)myCurrentEquipment.Level,
@@ -52,7 +52,7 @@ public sealed partial class NetworkSession
         Tell(new rq_artifact_activeslot { slot = (sbyte)slot }, () => Artifacts.SetCurrentArtifactSlotIndex(slot));
     }
 
-    public void On_rq_artifact_levelup(MyArtifact levelUpArtifact) => Ask(new rq_artifact_levelup
+    public bool On_rq_artifact_levelup(MyArtifact levelUpArtifact) => Buy(new rq_artifact_levelup
     {
         serialno = levelUpArtifact.SerialID,
         curlevel = (short)levelUpArtifact.Level,
@@ -61,7 +61,7 @@ public sealed partial class NetworkSession
     });
 
     /// <inheritdoc cref="On_rq_equipment_promote"/>
-    public void On_rq_artifact_promote(MyArtifact myArtifact, int[] materialTableIndexs) => Ask(new rq_artifact_promote
+    public bool On_rq_artifact_promote(MyArtifact myArtifact, int[] materialTableIndexs) => Buy(new rq_artifact_promote
     {
         serialno = myArtifact.SerialID,
         curlevel = (short)myArtifact.Level,
@@ -69,7 +69,7 @@ public sealed partial class NetworkSession
         stuffserialnos = Serials(Artifacts.dicIndexMyArtifact, materialTableIndexs),
     });
 
-    public void On_rq_artifact_reset(MyArtifact myCurrentArtifact, double refundAmount) => Ask(new rq_artifact_reset
+    public bool On_rq_artifact_reset(MyArtifact myCurrentArtifact, double refundAmount) => Buy(new rq_artifact_reset
     {
         serialno = myCurrentArtifact.SerialID,
         curlevel = (short)myCurrentArtifact.Level,
@@ -78,11 +78,11 @@ public sealed partial class NetworkSession
     });
 
     public void On_rq_rune_list() => AskNow(new rq_rune_list());
-    public void On_rq_rune_combine(long serialno) => AskNow(new rq_rune_combine { serialno = serialno });
-    public void On_rq_rune_mount(long char_serialno, long rune_serialno) => AskNow(new rq_rune_mount { char_serialno = char_serialno, rune_serialno = rune_serialno });
+    public bool On_rq_rune_combine(long serialno) => Buy(new rq_rune_combine { serialno = serialno });
+    public bool On_rq_rune_mount(long char_serialno, long rune_serialno) => Buy(new rq_rune_mount { char_serialno = char_serialno, rune_serialno = rune_serialno });
 
-    public void On_rq_secretfile_levelup(int tableIndex, int curlevel, double propertyAmount) =>
-        Ask(new rq_secretfile_levelup { tableindex = tableIndex, curlevel = (short)curlevel, propertyAmount = propertyAmount });
+    public bool On_rq_secretfile_levelup(int tableIndex, int curlevel, double propertyAmount) =>
+        Buy(new rq_secretfile_levelup { tableindex = tableIndex, curlevel = (short)curlevel, propertyAmount = propertyAmount });
 
     static List<sbyte> LevelUpCurrencies(UpgradableItem item) => [.. item.LevelUpCurrencyType.Select(type => (sbyte)type)];
 

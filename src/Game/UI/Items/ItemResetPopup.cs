@@ -10,13 +10,14 @@ public abstract class ItemResetPopup<TMine> : UI_PopupBase where TMine : Upgrada
     public UILabel? LevelFrom;
     public AmountView[] Refunds = []; // a currency each
 
-    protected readonly RequestLock Request = new();
     TMine? item;
     double refund;
 
     protected abstract K75InventoryModel<TMine> Items { get; }
     protected abstract double Price(int grade, int level);
     protected abstract void Ask(TMine item, double refund);
+
+    bool HasLevels => Items.Open is { Level: > 1 };
 
     protected override void OnEnableUI() => Show();
 
@@ -38,17 +39,18 @@ public abstract class ItemResetPopup<TMine> : UI_PopupBase where TMine : Upgrada
     /// <summary>The server has listed all items anew, as after a loss of the line: the levels may have come back before it.</summary>
     protected void OnList()
     {
-        if (Items.Open is { Level: > 1 }) Show(); else Close();
+        if (HasLevels) Show(); else Close();
     }
 
+    /// <summary>Levels have come back. The popup stays if they were those of another item, whose answer was late.</summary>
     protected void OnReset(bool isMuteCloseSound)
     {
         PopupManager.Instant.AddToastMsg(null, K75Text.Get("173605"));
-        PopupManager.Instant.RequestClosePopUpUI(uiType, isMuteCloseSound: isMuteCloseSound);
+        if (!HasLevels) PopupManager.Instant.RequestClosePopUpUI(uiType, isMuteCloseSound: isMuteCloseSound);
     }
 
     protected void HandleReset()
     {
-        if (item != null && Request.Lock()) Ask(item, refund);
+        if (item != null) Ask(item, refund);
     }
 }

@@ -19,7 +19,6 @@ public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : Upgra
     public Node? ResetBtn, PromoteBtn, LevelUpBtn, ConfirmBtn, MaxLevelBtn, MaxPromoteBtn, PromotionNotice;
     public UIEffectPlayer? Gain;
 
-    protected readonly RequestLock Request = new();
     UpgradableItem? item;
 
     protected abstract K75InventoryModel<TMine> Items { get; }
@@ -130,10 +129,10 @@ public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : Upgra
     // The buttons.
     protected void HandleLevelUp()
     {
-        if (Request.IsLocked || Mine is not { } mine) return;
+        if (Mine is not { } mine) return;
         var price = Price(mine);
         if (mine.LevelUpCurrencyType.Any(type => type != CurrencyType.NONE && K75ModelManager.Instant.mlMoney.GetValue(type) < price)) Say(Refusals.Poor);
-        else if (Request.Lock()) AskForLevel(mine);
+        else AskForLevel(mine);
     }
 
     protected void HandleReset()

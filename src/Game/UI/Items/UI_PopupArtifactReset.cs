@@ -8,7 +8,6 @@ public sealed class UI_PopupArtifactReset : ItemResetPopup<MyArtifact>
     protected override void OnEnableUI()
     {
         base.OnEnableUI();
-        Events.Unlock<rs_artifact_reset>(Request);
         Events.Add(NetworkEvent.Instance.On<rs_artifact_list>(), _ => OnList());
         Events.Add(ReferenceManager.Instant.ArtifactReset, () => OnReset(isMuteCloseSound: false));
     }

@@ -19,7 +19,6 @@ public sealed class UI_PopupArtifactUpgrade : ItemUpgradePopup<MyArtifact>
         Events.Add(ReferenceManager.Instant.ArtifactLevelUp, () => OnLevelUp(sound: 4));
         Events.Add(ReferenceManager.Instant.ArtifactPromote, Refresh);
         Events.Add(ReferenceManager.Instant.ArtifactReset, Refresh);
-        Events.Unlock<rs_artifact_levelup>(Request);
         Events.Add(NetworkEvent.Instance.On<rs_artifact_list>(), _ => Refresh());
         Events.Add(NetworkEvent.Instance.On<rs_artifact_add>(), _ => Refresh());
     }

@@ -8,7 +8,6 @@ public sealed class UI_PopupEquipmentReset : ItemResetPopup<MyEquipment>
     protected override void OnEnableUI()
     {
         base.OnEnableUI();
-        Events.Unlock<rs_equipment_reset>(Request);
         Events.Add(NetworkEvent.Instance.On<rs_equipment_list>(), _ => OnList());
         Events.Add(ReferenceManager.Instant.EquipmentReset, () =>
         {

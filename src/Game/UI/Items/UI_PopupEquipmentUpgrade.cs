@@ -19,7 +19,6 @@ public sealed class UI_PopupEquipmentUpgrade : ItemUpgradePopup<MyEquipment>
         Events.Add(ReferenceManager.Instant.EquipmentLevelUp, () => OnLevelUp(sound: 6));
         Events.Add(ReferenceManager.Instant.EquipmentPromote, Refresh);
         Events.Add(ReferenceManager.Instant.EquipmentReset, Refresh);
-        Events.Unlock<rs_equipment_levelup>(Request);
         Events.Add(NetworkEvent.Instance.On<rs_equipment_list>(), _ => Refresh());
         Events.Add(NetworkEvent.Instance.On<rs_equipment_add>(), _ => Refresh());
     }

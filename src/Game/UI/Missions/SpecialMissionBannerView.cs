@@ -29,16 +29,12 @@ public sealed class SpecialMissionBannerView : Component
         if (characterSpineObject != null) characterSpineObject.FigureName = K75CharacterUtil.NameAt(boss.ImageName, 0);
     }
 
-    protected override void OnEnabled() => events.Unlock<rs_soul_dungeon_refresh>(changeBossButton?.Button);
+    protected override void OnEnabled() => events.Busy<rq_soul_dungeon_refresh>(changeBossButton?.Button);
     protected override void OnDisabled() => events.RemoveAll();
 
     void OnClickRefhreshCharacter()
     {
         if (Tickets < 1) Models.mGacha.GoToTabShop(K75Text.Get("mission.noTicket"), subTab: 4, subFilter: 0, "", null);
-        else if (changeBossButton?.Button.Lock() == true)
-        {
-            GeneralUtils.PlayButtonClickSound_Type2(0);
-            NetworkSession.Instant.On_rq_soul_dungeon_refresh(mission);
-        }
+        else if (NetworkSession.Instant.On_rq_soul_dungeon_refresh(mission)) GeneralUtils.PlayButtonClickSound_Type2(0);
     }
 }

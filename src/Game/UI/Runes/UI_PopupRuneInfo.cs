@@ -26,7 +26,6 @@ public sealed class UI_PopupRuneInfo : UI_PopupBase
 
     BS_BASE_RUNE_INFO? rune;
     K75CharacterData? knight;
-    readonly RequestLock request = new();
 
     static K75KnightRuneModel Model => K75ModelManager.Instant.mlKnightRuneModel;
     static double Shards => K75ModelManager.Instant.mlMoney.GetValue(CurrencyType.PT_RUNE_PIECE);
@@ -55,7 +54,6 @@ public sealed class UI_PopupRuneInfo : UI_PopupBase
 
     protected override void OnEnableUI()
     {
-        Events.Unlock<rs_rune_combine>(request);
         Events.Add(NetworkEvent.Instance.On<rs_rune_combine>(), OnCombined);
         Events.Add(NetworkEvent.Instance.On<rs_login_complete>(), _ => ShowStock());
     }
@@ -98,10 +96,10 @@ public sealed class UI_PopupRuneInfo : UI_PopupBase
 
     void HandleOnClickCombineBtn()
     {
-        if (request.IsLocked || rune == null || SourceOf(rune) is not { } source) return;
+        if (rune == null || SourceOf(rune) is not { } source) return;
         if (Model.FindRuneByTableIndex(source.Index) is not { } held || held.haveCount < source.RequireRuneAmount) Say("122");
         else if (Shards < source.RequireFragAmount) Say("124");
-        else if (request.Lock()) NetworkSession.Instant.On_rq_rune_combine(held.serialID);
+        else NetworkSession.Instant.On_rq_rune_combine(held.serialID);
     }
 
     /// <summary>The model has taken the answer by now, and tells the player if it was a refusal.</summary>

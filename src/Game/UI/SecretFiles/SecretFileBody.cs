@@ -58,11 +58,7 @@ public sealed class SecretFileBody : Component
     {
         if (File is not { } file || K75SecretFileModel.GetSecretFileLevel(file.Table.Index, file.Level + 1) is not { } next) return;
         if (next.Need_Material > Dust) PopupManager.Instant.AddToastMsg(null, K75Text.Get("1300551"));
-        else if (levelUpBtnObj?.Button.Lock() == true)
-        {
-            GeneralUtils.PlaySecretFileSound(2);
-            NetworkSession.Instant.On_rq_secretfile_levelup(file.Table.Index, file.Level, next.Need_Material);
-        }
+        else if (NetworkSession.Instant.On_rq_secretfile_levelup(file.Table.Index, file.Level, next.Need_Material)) GeneralUtils.PlaySecretFileSound(2);
     }
 
     void OnClickLockBtn() => PopupManager.Instant.AddToastMsg(null, K75Text.Get("1300552"));

@@ -38,7 +38,7 @@ public sealed class UI_PopupSecretFile : UI_PopupBase
 
     protected override void OnEnableUI()
     {
-        Events.Unlock<rs_secretfile_levelup>(Body?.levelUpBtnObj?.Button);
+        Events.Busy<rq_secretfile_levelup>(Body?.levelUpBtnObj?.Button);
         Events.Add(NetworkEvent.Instance.On<rs_secretfile_levelup>(), _ => UpdateItem());
         Events.Add(NetworkEvent.Instance.On<rs_login_complete>(), _ => UpdateItem());
         Events.Add(Model.notice_event, _ => UpdateItem());

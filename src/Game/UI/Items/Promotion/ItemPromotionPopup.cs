@@ -16,7 +16,6 @@ public abstract class ItemPromotionPopup<TMine> : UI_PopupBase where TMine : Upg
     public Node[] Places = [];
     public ItemMaterialView[] Materials = []; // in them
 
-    protected readonly RequestLock Request = new();
     int rank; // from which it rises
     int place; // whose item the player picks now
     int[] wanted = [], amounts = []; // of each place: an item of the grade that it takes, and how many copies
@@ -32,7 +31,7 @@ public abstract class ItemPromotionPopup<TMine> : UI_PopupBase where TMine : Upg
     protected override void OnEnableUI()
     {
         Events.Add(Items.Promotions.Picked, OnPicked);
-        Events.Add(Items.Promotions.Done, () => PopupManager.Instant.RequestOpenPopUpUI(Popups.Success));
+        Events.Add(Items.Promotions.Done, OnPromoted);
         Show();
     }
 
@@ -83,6 +82,14 @@ public abstract class ItemPromotionPopup<TMine> : UI_PopupBase where TMine : Upg
         InfoLabel.SetText(K75Text.Get(item.RequireFixedItemCount > 0 && item.EffectiveCount > 0 ? "1300010" : "1300009"));
     }
 
+    /// <summary>Celebrates, unless it was another item, whose answer was late. Its materials may be missing here now.</summary>
+    void OnPromoted()
+    {
+        if (Items.Open is not { } item) return;
+        if (item.Rarity == rank) ShowMaterials(item);
+        else PopupManager.Instant.RequestOpenPopUpUI(Popups.Success);
+    }
+
     void OnPicked(TMine material)
     {
         Items.Picked[place] = material.TableIndex;
@@ -99,13 +106,13 @@ public abstract class ItemPromotionPopup<TMine> : UI_PopupBase where TMine : Upg
 
     protected void OnPromote()
     {
-        if (Request.IsLocked || Items.Open is not { } item || item.Rarity != rank) return;
+        if (Items.Open is not { } item || item.Rarity != rank) return;
         for (var i = 0; i < wanted.Length; i++)
         {
             if (Items.Picked[i] != 0 && Items.CopiesOf(Items.Picked[i]) >= amounts[i]) continue;
             PopupManager.Instant.AddToastMsg(null, K75Text.Get(Items.Picked[i] == 0 ? "173204" : "115"));
             return;
         }
-        if (Request.Lock()) Ask(item, Items.Picked);
+        Ask(item, Items.Picked);
     }
 }

@@ -9,7 +9,6 @@ public sealed class UI_PopupArtifactPromotion : ItemPromotionPopup<MyArtifact>
     protected override void OnEnableUI()
     {
         base.OnEnableUI();
-        Events.Unlock<rs_artifact_promote>(Request);
         Events.Add(NetworkEvent.Instance.On<rs_artifact_list>(), _ => OnList());
     }
 

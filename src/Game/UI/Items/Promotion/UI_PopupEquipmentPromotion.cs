@@ -9,7 +9,6 @@ public sealed class UI_PopupEquipmentPromotion : ItemPromotionPopup<MyEquipment>
     protected override void OnEnableUI()
     {
         base.OnEnableUI();
-        Events.Unlock<rs_equipment_promote>(Request);
         Events.Add(NetworkEvent.Instance.On<rs_equipment_list>(), _ => OnList());
     }
 

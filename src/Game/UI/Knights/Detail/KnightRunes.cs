@@ -12,7 +12,6 @@ public sealed class KnightRunes : UI_MonoBase
     public UILabel? lblGradeHelp, LvCostLabel;
 
     K75CharacterData? knight;
-    readonly RequestLock request = new();
     bool isToLookAt;
 
     static K75KnightRuneModel Model => K75ModelManager.Instant.mlKnightRuneModel;
@@ -49,7 +48,6 @@ public sealed class KnightRunes : UI_MonoBase
 
     protected override void OnEnableUI()
     {
-        Events.Unlock(request);
         Events.Add(NetworkEvent.Instance.On<rs_rune_mount>(), _ => Renew());
         Events.Add(NetworkEvent.Instance.On<rs_rune_combine>(), _ => Renew());
         Events.Add(NetworkEvent.Instance.On<rs_login_complete>(), _ => Renew());
@@ -60,11 +58,7 @@ public sealed class KnightRunes : UI_MonoBase
 
     static IReadOnlyList<BS_BASE_RUNE_INFO> RunesOf(RuneEquipmentType kind) => K75KnightRuneModel.GetRuneTableListByRuneKind(kind);
 
-    void Renew()
-    {
-        request.Unlock();
-        Show(isResetPosition: false);
-    }
+    void Renew() => Show(isResetPosition: false);
 
     void Show(bool isResetPosition)
     {
@@ -107,7 +101,7 @@ public sealed class KnightRunes : UI_MonoBase
 
     void OnWear()
     {
-        if (request.IsLocked || knight == null || Tapped() is not { } rune) return;
+        if (NetworkSession.Instant.IsDue<rq_rune_mount>() || knight == null || Tapped() is not { } rune) return;
         var best = K75CharacterUtil.GetCurrentRuneMax(knight, knight.awakeningLv);
         if (Model.FindRuneByTableIndex(rune.Index) is not { haveCount: > 0 } held) Say("631010");
         else if (rune.Rank > best) Say("630056", best);
@@ -130,7 +124,7 @@ public sealed class KnightRunes : UI_MonoBase
 
     void Mount(K75KnightRuneData held)
     {
-        if (knight != null && request.Lock()) NetworkSession.Instant.On_rq_rune_mount(knight.serialId, held.serialID);
+        if (knight != null) NetworkSession.Instant.On_rq_rune_mount(knight.serialId, held.serialID);
     }
 
     void Tell(BS_BASE_RUNE_INFO rune) => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRuneInfo>(UI_TYPE.UI_POPUP_RUNE_INFO)?.SetData(rune, knight);
