@@ -89,6 +89,25 @@ public sealed class DungeonTests() : WorldMapTest("Dungeons")
     }
 
     /// <summary>Though the ticket was his last, and he goes elsewhere now.</summary>
+    /// <summary>A sweep has two answers: it begins, and it is over.</summary>
+    [Fact]
+    public void OneBroomAtATime()
+    {
+        Account.DungeonFloors[1] = 1;
+        client.Session.On_rq_dungeon_data();
+        var tickets = Account.Has(CurrencyType.PT_DUNGEON_TICKET);
+        Tap("Badger's Armoury");
+        game.Type("late 2");
+        Tap("Sweep");
+        game.Run(1.5f); // by now it has begun
+        Tap("Sweep");
+        game.Run(4);
+        Assert.Equal(tickets - 1, Account.Has(CurrencyType.PT_DUNGEON_TICKET));
+        game.Type("late 0");
+        Tap("Sweep again");
+        Assert.Equal(tickets - 2, Account.Has(CurrencyType.PT_DUNGEON_TICKET));
+    }
+
     [Fact]
     public void AnEntryWhoseAnswerIsLostIsPaidOnce()
     {

@@ -77,7 +77,10 @@ public sealed class RaidJourneyTests : JourneyTest
         var limit = K75PAM.Instant.RaidTicketDailyPurchaseCount;
         Tap("Fight", "Fight");
         Assert.True(Sees($"You have no ticket. Buy one? {limit} of today's {limit} are left."));
-        Tap("OK");
+        game.Type("late 2");
+        Tap("OK", "Fight"); // nothing has happened yet
+        Assert.Empty(client.Boxes);
+        game.Run(4);
         Assert.Equal((diamonds - K75PAM.Instant.RaidTicketDailyPurchasePrice(0), 0), (Account.Has(CurrencyType.PT_DIAMOND), Account.RaidTickets.Count));
         Assert.Equal(Guild.OpenRaid!.Serial, Account.RaidBattle.Raid);
     }

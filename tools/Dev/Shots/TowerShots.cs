@@ -72,11 +72,7 @@ static class TowerShots
 
     /// <summary>From the lobby to the first blows.</summary>
     [Shot("tower-opening", Frames = 10, Every = 0.4f, Landscape = true)]
-    static void Opening(Host host)
-    {
-        Fight(host, level: 20, waits: false);
-        host.Run(0.5f);
-    }
+    static void Opening(Host host) => Fight(host, level: 20, waits: false);
 
     [Shot("tower-battle", After = 4.5f, Landscape = true)]
     static void Battle(Host host) => Fight(host, level: 20);
@@ -140,9 +136,10 @@ static class TowerShots
         SampleParty.OpenLobby(host);
         Tell(2);
         UI_GodMain.Enter(CharacterArea.VELISHRY);
-        if (!waits) return;
-        host.Run(1.8f);
-        Tower.Net_rs_dgod_challenge_start(new() { challengecount = 4 });
+        host.Run(0.6f); // until the cards are there
+        LobbyUIManager.Instant.GetItem<UI_SelectDGodBuff>(UI_TYPE.UI_SELECT_DGOD_BUFF)!
+            .SetCloseDelegate(static (_, _) => Tower.Net_rs_dgod_challenge_start(new() { challengecount = 4 }));
+        if (waits) host.Run(1.2f);
     }
 
     static void Tell(int floor)

@@ -1,8 +1,8 @@
 namespace Hourgate.Game;
 
 /// <summary>
-/// A battle into which the server lets the player: he asks once, it ends once, and the first word of its end counts. Who
-/// leaves it by a lost line has lost it, unless its end was known by then.
+/// A battle into which the server has let the player: it ends once, and the first word of its end counts. Who leaves it by a
+/// lost line has lost it, unless its end was known by then.
 /// </summary>
 /// <param name="report">Tells the server whether it is won.</param>
 /// <param name="outlivesLine">The battle goes on when the line comes back.</param>
@@ -10,9 +10,6 @@ sealed class BattleVisit(Action<bool> report, bool outlivesLine = false)
 {
     bool? isWon; // once that is reported
     bool isReportLost;
-
-    /// <summary>The player waits to be let in.</summary>
-    public bool IsAsking { get; private set; }
 
     /// <summary>Until the server has answered to its end.</summary>
     public bool IsPlaying { get; private set; }
@@ -23,11 +20,8 @@ sealed class BattleVisit(Action<bool> report, bool outlivesLine = false)
     /// <summary>From now on the line may break.</summary>
     public void Listen(NetworkSession session)
     {
-        session.EventDisconnected.Add(() =>
-        {
-            IsAsking = false;
-            isReportLost = isWon != null; // a report without a line waits for the next; one underway may be lost
-        });
+        // A report without a line waits for the next; one underway may be lost.
+        session.EventDisconnected.Add(() => isReportLost = isWon != null);
         session.ReConnectDel.Add(() =>
         {
             if (IsPlaying && isWon is { } known && isReportLost) report(known);
@@ -36,9 +30,7 @@ sealed class BattleVisit(Action<bool> report, bool outlivesLine = false)
         });
     }
 
-    public void Ask() => IsAsking = true;
-    public void Refuse() => IsAsking = false;
-    public void Start() => (IsAsking, IsPlaying, isWon, isReportLost) = (false, true, null, false);
+    public void Start() => (IsPlaying, isWon, isReportLost) = (true, null, false);
 
     public void End(bool isWon)
     {
@@ -47,5 +39,5 @@ sealed class BattleVisit(Action<bool> report, bool outlivesLine = false)
         report(isWon);
     }
 
-    public void Close() => (IsAsking, IsPlaying) = (false, false);
+    public void Close() => IsPlaying = false;
 }

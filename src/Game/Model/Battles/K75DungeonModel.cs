@@ -112,15 +112,9 @@ public sealed class K75DungeonModel : K75Model
     /// </summary>
     public void RequestStart(int dungeon, int floor, bool isSweep, Action? goesToShop = null)
     {
-        if (visit.IsAsking || visit.IsPlaying || CDungeonInfo_Manager.Instance.GetInfo(dungeon) is not { } row) return;
-        if (GetTimer(row.type).RemainEntryCount < 1)
-        {
-            Models.mGacha.GoToTabShop(K75Text.Get("dungeon.noTicket"), subTab: 2, subFilter: 2, "", goesToShop);
-            return;
-        }
-        if (!Session.MayPay()) return;
-        visit.Ask();
-        Session.On_rq_dungeon_start(dungeon, isSweep ? -floor : floor);
+        if (CDungeonInfo_Manager.Instance.GetInfo(dungeon) is not { } row) return;
+        if (GetTimer(row.type).RemainEntryCount < 1) Models.mGacha.GoToTabShop(K75Text.Get("dungeon.noTicket"), subTab: 2, subFilter: 2, "", goesToShop);
+        else Session.On_rq_dungeon_start(dungeon, isSweep ? -floor : floor);
     }
 
     /// <summary>Begins to count for the party that fights now.</summary>
@@ -173,7 +167,6 @@ public sealed class K75DungeonModel : K75Model
 
     public void Net_rs_dungeon_start(rs_dungeon_start answer)
     {
-        visit.Refuse(); // so far
         if (answer.result != 0) return;
         var number = Math.Abs((long)answer.tryFloor);
         if (FindFloor(answer.dungeonIndex, number) is not { } floor)
@@ -186,7 +179,12 @@ public sealed class K75DungeonModel : K75Model
         visit.Start();
         BattleRemainTime = K75PAM.Instant.DungeonTicketTime;
         Session.On_rq_currency_data(GetTimer(PlayDungeon!.type).Ticket);
-        if (IsSweep) End(isWon: true); else BattleStarted.Call(this);
+        if (IsSweep)
+        {
+            Session.Keep(Place.Battle); // it isn't over before its end is answered
+            End(isWon: true);
+        }
+        else BattleStarted.Call(this);
     }
 
     // Whoever has read the answer from the line has paid the reward.
@@ -196,6 +194,7 @@ public sealed class K75DungeonModel : K75Model
             dungeons[answer.dungeonIndex] = known with { TopFloor = Math.Max(known.TopFloor, answer.clearFloor) };
         if (!visit.IsPlaying || answer.dungeonIndex != PlayDungeonInfoIndex) return;
         visit.Close();
+        Session.Release(Place.Battle);
         if (answer.result == 0 && IsSweep) SetSweepGoldReward();
         BattleEnded.Call(this, answer);
     }

@@ -46,14 +46,6 @@ public sealed partial class K75PvPModel : K75Model
     static NetworkSession Session => NetworkSession.Instant;
     static ReferenceManager Tell => ReferenceManager.Instant;
 
-    /// <summary>Asks for an opponent.</summary>
-    public void RequestStart()
-    {
-        if (visit.IsAsking || visit.IsPlaying || !Session.MayPay()) return;
-        visit.Ask();
-        Session.On_rq_pvp_battle_start();
-    }
-
     /// <summary>Tells the server how the duel has gone. The first word counts.</summary>
     public void End(bool isWon) => visit.End(isWon);
 
@@ -102,7 +94,6 @@ public sealed partial class K75PvPModel : K75Model
 
     public void PvPBattleStart(rs_pvp_battle_start answer)
     {
-        visit.Refuse(); // so far
         if (answer.result != 0 || !Fits(answer, answer.tableindexs, answer.dragonstonelevels, answer.promolevels)) return;
         SetTickets(answer.remainchallengecount);
         MeetOpponent(answer);

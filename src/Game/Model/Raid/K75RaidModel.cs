@@ -45,11 +45,12 @@ public sealed partial class K75RaidModel : K75Model
     public bool IsTicketAvailable()
     {
         if (RaidTicketCount > 0) return true;
+        if (Session.IsDue<rq_guildraid_buyticket>()) return false; // it is on its way
         var (limit, bought) = (K75PAM.Instant.RaidTicketDailyPurchaseCount, RaidTicketPurchaseCount);
         if (bought >= limit) PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("260902"));
         else
             PopupManager.Instant.AddMsgBoxOkCancel(
-                Session.On_rq_guildraid_buyticket, null, K75Text.Get("260901", limit - bought, limit), GeneralUtils.OK, GeneralUtils.CANCEL,
+                () => Session.On_rq_guildraid_buyticket(), null, K75Text.Get("260901", limit - bought, limit), GeneralUtils.OK, GeneralUtils.CANCEL,
                 currencyType: CurrencyType.PT_DIAMOND, currencyAmount: K75PAM.Instant.RaidTicketDailyPurchasePrice(bought));
         return false;
     }

@@ -42,9 +42,7 @@ public sealed partial class K75DGodFloorModel : K75Model
     /// <summary>Asks to be let in on the present floor, for a ticket.</summary>
     public void RequestStart()
     {
-        if (CurrFloor == null || visit.IsAsking || visit.IsPlaying) return;
-        visit.Ask();
-        Session.On_rq_dgod_challenge_start(CurrFloor.floorNum);
+        if (!Session.On_rq_dgod_challenge_start(CurrFloor?.floorNum ?? 0)) BattleRefused.Call(this);
     }
 
     /// <summary>Tells the server how the battle has gone. The first word counts.</summary>
@@ -54,7 +52,7 @@ public sealed partial class K75DGodFloorModel : K75Model
     {
         Session.EventDisconnected.Add(() =>
         {
-            if (visit.IsAsking) Refuse();
+            if (Session.IsDue<rq_dgod_challenge_start>()) BattleRefused.Call(this);
         });
         visit.Listen(Session);
         feats.Listen(() => visit.IsPlaying);
@@ -86,13 +84,10 @@ public sealed partial class K75DGodFloorModel : K75Model
 
     public void Net_rs_dgod_challenge_start(rs_dgod_challenge_start answer)
     {
-        // Whoever has left meanwhile has paid, and is let in for that the next time.
-        var isWaiting = visit.IsAsking;
         if (answer.result == 0) SetTickets(answer.challengecount, answer.challengecounttime);
-        if (!isWaiting) return;
         if (answer.result != 0 || CurrFloor?.tableFloor is not { } floor)
         {
-            Refuse();
+            BattleRefused.Call(this);
             return;
         }
         PlayFloor = floor;
@@ -126,12 +121,6 @@ public sealed partial class K75DGodFloorModel : K75Model
         seasonEnd = Host.Current.Clock.RealSeconds + answer.remaintime;
         CurrFloor.totalKillPoint = answer.totalkillpoint;
         Updated.Call(this);
-    }
-
-    void Refuse()
-    {
-        visit.Refuse();
-        BattleRefused.Call(this);
     }
 
     void Stand(int floor, int level, int exp, double killPoint)

@@ -7,7 +7,7 @@ public sealed partial class NetworkSession
     public void On_rq_dungeon_data() => Ask(new rq_dungeon_data());
 
     /// <summary>Begins a battle. A floor below 0 is swept without one.</summary>
-    public void On_rq_dungeon_start(int dungeon, int floor) => Ask(new rq_dungeon_start { dungeonIndex = dungeon, tryFloor = floor });
+    public bool On_rq_dungeon_start(int dungeon, int floor) => Fight(K75BattleType.DungeonBattle, new rq_dungeon_start { dungeonIndex = dungeon, tryFloor = floor });
 
     public void On_rq_dungeon_end_Ref(DungeonType type, int dungeon, int floor, bool isWin) => Ask(new rq_dungeon_end
     {

@@ -12,10 +12,7 @@ public sealed partial class NetworkSession
     public void On_rq_guildraid_userdeckinfo(long userId, int type) => Ask(new rq_guildraid_userdeckinfo { userid = userId, decktype = (sbyte)type });
 
     public void On_rq_guildraid_tickettimer() => Ask(new rq_guildraid_tickettimer());
-    public void On_rq_guildraid_buyticket()
-    {
-        if (MayPay()) AskNow(new rq_guildraid_buyticket());
-    }
+    public bool On_rq_guildraid_buyticket() => Buy(new rq_guildraid_buyticket());
 
     public void On_rq_guildraid_mydeckinfo() => Ask(new rq_guildraid_mydeckinfo());
     public void On_rq_guildraid_change_deckslot(int slot) => Ask(new rq_guildraid_change_deckslot { slot = (sbyte)slot });
@@ -23,7 +20,7 @@ public sealed partial class NetworkSession
     public void On_rq_guildraid_set_userdeckinfo(int slot, params IEnumerable<int> knights) =>
         Ask(new rq_guildraid_set_userdeckinfo { userid = K75ModelManager.Instant.mlAccount.userid, slot = (sbyte)slot, tableindices = [.. knights] });
 
-    public void On_rq_guildraid_startbattle(int raidLevel) => Ask(new rq_guildraid_startbattle { raidindex = raidLevel });
+    public bool On_rq_guildraid_startbattle(int raidLevel) => Fight(K75BattleType.RaidBattle, new rq_guildraid_startbattle { raidindex = raidLevel });
 
     /// <summary>Reports what the boss has suffered since the last report, some seconds ago.</summary>
     public void On_rq_guildraid_damage(BigDecimal damage, float period) => Ask(new rq_guildraid_damage { damage = damage.ToDoubleNoScale(), period = period });

@@ -71,8 +71,8 @@ public sealed partial class NetworkSession : MonoSingleton<NetworkSession>, Netw
     public void Disconnected()
     {
         GetIsIAPurchasing = false;
+        EventDisconnected.Call(this); // whoever hears it still sees what was due
         ForgetDue();
-        EventDisconnected.Call(this);
         LogFile.Write("Disconnected");
     }
 

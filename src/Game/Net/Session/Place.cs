@@ -12,6 +12,9 @@ public readonly record struct Place(string Name, int Number = 0)
     /// <summary>Several estates opened at once.</summary>
     public static readonly Place Estates = new("estates") { Gold = GoldFlow.Paid };
 
+    /// <summary>The ways into battles, of which one is fought at a time.</summary>
+    public static readonly Place Battle = new("battle");
+
     public static readonly Place Rebirth = new("rebirth") { Gold = GoldFlow.Ended };
 
     /// <summary>There may be gold in them.</summary>

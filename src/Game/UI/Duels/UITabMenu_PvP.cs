@@ -164,10 +164,12 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
 
     void OnClickEnterBattleBtn()
     {
-        if (IsFighting || !GeneralUtils.IsBattleTransitionPossible()) return;
-        if (Duels.Tickets.RemainEntryCount > 0) Duels.RequestStart();
+        var session = NetworkSession.Instant;
+        // A bought ticket is on its way. If another battle has begun when it comes, it is kept.
+        if (session.IsDue<rq_pvp_battle_buy>() || !Models.mlGame.IsOnRoad || !GeneralUtils.IsBattleTransitionPossible()) return;
+        if (Duels.Tickets.RemainEntryCount > 0) session.On_rq_pvp_battle_start();
         else if (Duels.TicketsToBuy == 0) PopupManager.Instant.AddMsgBoxOk(null, K75Text.Get("결투 입장권을 모두 소모하였습니다."));
-        else PopupManager.Instant.AddMsgBoxOkCancel(NetworkSession.Instant.On_rq_pvp_battle_buy, null, K75Text.Get("duel.buy"), currencyType: CurrencyType.PT_DIAMOND, currencyAmount: K75PvPModel.TicketPrice);
+        else PopupManager.Instant.AddMsgBoxOkCancel(() => session.On_rq_pvp_battle_buy(), null, K75Text.Get("duel.buy"), currencyType: CurrencyType.PT_DIAMOND, currencyAmount: K75PvPModel.TicketPrice);
     }
 
     void OnClickRankingInfo() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRankingInfo>(UI_TYPE.UI_POPUP_RANKING_INFO)?.SwitchMode(1);

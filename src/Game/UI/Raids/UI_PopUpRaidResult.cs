@@ -44,7 +44,7 @@ public sealed class UI_PopUpRaidResult : UI_PopupBase
     protected override void OnEnableUI()
     {
         isRetry = false;
-        Events.Unlock<rs_guildraid_startbattle>(RetryBtn?.Button);
+        Events.Busy<rq_guildraid_startbattle>(RetryBtn?.Button);
         Events.Add(NetworkEvent.Instance.On<rs_guildraid_tickettimer>(), _ => ShowTickets());
         Events.Add(ReferenceManager.Instant.RaidBuyTicket, Retry);
         Events.Add(ReferenceManager.Instant.RaidStart, OnStartRaid);
@@ -72,10 +72,7 @@ public sealed class UI_PopUpRaidResult : UI_PopupBase
         else PopupManager.Instant.AddMsgBoxOk(Close, K75Text.Get("260808"));
     }
 
-    void Retry()
-    {
-        if ((RetryBtn?.Button).Lock()) NetworkSession.Instant.On_rq_guildraid_startbattle(Raids.CurrentRaid.LevelTable?.Index ?? 0);
-    }
+    static void Retry() => NetworkSession.Instant.On_rq_guildraid_startbattle(Raids.CurrentRaid.LevelTable?.Index ?? 0);
 
     void OnStartRaid()
     {

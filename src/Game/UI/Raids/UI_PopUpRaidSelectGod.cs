@@ -13,8 +13,9 @@ public sealed class UI_PopUpRaidSelectGod : UI_PopupBase
 
     protected override void OnEnableUI()
     {
+        Events.Add(ReferenceManager.Instant.ActiveMainMenuGrid, _ => Close()); // another battle has begun
         Events.Add(ReferenceManager.Instant.RaidBuyTicket, StartRaid);
-        Events.Unlock<rs_guildraid_startbattle>(StartBtn?.Button);
+        Events.Busy<rq_guildraid_startbattle>(StartBtn?.Button);
         GodSelectionToggle.ShowGods(gods);
         godToggleCon?.Set(Math.Max(0, (int)(Characters.GodCharData?.godArea ?? 0) - 1), report: false);
     }
@@ -28,8 +29,7 @@ public sealed class UI_PopUpRaidSelectGod : UI_PopupBase
 
     void StartRaid()
     {
-        if (Raids.CurrentRaid.LevelTable is not { } level || !(StartBtn?.Button).Lock()) return;
-        Raids.SelectGod = (CharacterArea)((godToggleCon?.Selected ?? 0) + 1);
-        NetworkSession.Instant.On_rq_guildraid_startbattle(level.Index);
+        if (Raids.CurrentRaid.LevelTable is { } level && NetworkSession.Instant.On_rq_guildraid_startbattle(level.Index))
+            Raids.SelectGod = (CharacterArea)((godToggleCon?.Selected ?? 0) + 1);
     }
 }

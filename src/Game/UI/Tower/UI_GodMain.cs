@@ -18,7 +18,7 @@ public sealed partial class UI_GodMain : UI_MonoBase
     public GodSkillButton[] specialSkills = [];
 
     DGodScene? dGodScene;
-    bool isPlayingStartEffect, isPlayingWinEffect;
+    bool isPlayingWinEffect;
     int currentTimeSec;
 
     static K75ModelManager Models => K75ModelManager.Instant;
@@ -40,7 +40,7 @@ public sealed partial class UI_GodMain : UI_MonoBase
     {
         dGodScene?.Exit();
         Models.mlGame.BattleType = K75BattleType.DGodBattle; // or the back key would leave the lobby
-        (isPlayingStartEffect, isPlayingWinEffect) = (true, false);
+        isPlayingWinEffect = false;
         GeneralUtils.PlayButtonClickSound_Type2(0);
         GeneralUtils.PlayBgmDGod();
         SuccessFX.Show(false);
@@ -115,7 +115,6 @@ public sealed partial class UI_GodMain : UI_MonoBase
 
     void CompleteSelectBuff(BS_BASE_SYS_EFFECT? effect, int value)
     {
-        isPlayingStartEffect = false;
         Tower.SetFloorBuff(effect, value);
         Tower.RequestStart();
     }
@@ -129,7 +128,7 @@ public sealed partial class UI_GodMain : UI_MonoBase
 
     void PauseDGod()
     {
-        if (!isPlayingStartEffect && !isPlayingWinEffect && dGodScene is { SceneState: not (ArenaState.None or ArenaState.BattleFinish) })
+        if (!isPlayingWinEffect && dGodScene is { SceneState: not (ArenaState.None or ArenaState.BattleFinish) })
             PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_DGOD_PAUSE);
     }
 

@@ -89,6 +89,7 @@ public sealed class UI_PouUpDGodResult : UI_PopupBase
 
     void Retry()
     {
+        if (!NetworkSession.Instant.MayFight(K75BattleType.DGodBattle)) return;
         isRetry = true;
         PopupManager.Instant.RequestClosePopUpUI(uiType, closeImmediately: true, isMuteCloseSound: true);
         LobbyUIManager.Instant.GetItem<UI_GodMain>(UI_TYPE.UI_GOD_MAIN)?.ReStartBattle();
