@@ -81,6 +81,23 @@ public sealed class BuyingTests : OnlineTest
         Assert.InRange((before - Money.GetGold()).ToDouble(), price.ToDouble() - income, price.ToDouble());
     }
 
+    /// <summary>A purchase tells the server of all the gold there is, but for what the client hasn't heard of.</summary>
+    [Fact]
+    public void LevelsWaitForTheGoldOutOfAMail()
+    {
+        client.Mine(() => Money.EarnGold(new(1e6), characterUpdateCheck: true));
+        game.Run(4);
+        game.Server.Mischief.Delay = 3;
+        client.Mine(() => client.Session.On_rq_mail_confirm(1, 0));
+        client.Mine(() => K75CityGoldUtil.Net_Rq_City_Level_Up(Estates.Cities[0], 1));
+        game.Run(1);
+        Assert.Equal(1, Account.EstateLevel(1));
+        game.Run(3);
+        client.Mine(() => K75CityGoldUtil.Net_Rq_City_Level_Up(Estates.Cities[0], 1));
+        game.Run(4);
+        Assert.Equal(2, Account.EstateLevel(1));
+    }
+
     [Fact]
     public void ASecondTapOpensNoEstateTwice()
     {

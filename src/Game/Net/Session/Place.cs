@@ -34,8 +34,11 @@ public readonly record struct Place(string Name, int Number = 0)
     /// <summary>What its requests do to the gold, of which the client reports how much there is.</summary>
     public GoldFlow Gold { get; init; }
 
-    /// <summary>Whether a request that stands here lets none go to another place: purchases and the end of a life can't be told apart by what they leave of the gold.</summary>
-    internal bool Bars(Place other) => (Gold, other.Gold) is (GoldFlow.Paid, GoldFlow.Ended) or (GoldFlow.Ended, GoldFlow.Paid);
+    /// <summary>
+    /// Whether a request that stands here keeps those to another place back. A purchase in gold names all that the client has: a
+    /// gift that it hasn't heard of yet would be lost by it, and so would the new life's beginning.
+    /// </summary>
+    internal bool Bars(Place other) => (Gold, other.Gold) is (GoldFlow.Given or GoldFlow.Ended, GoldFlow.Paid) or (GoldFlow.Paid, GoldFlow.Ended);
 }
 
 /// <summary>What a request does to the gold before its answer has come.</summary>
