@@ -239,6 +239,25 @@ public sealed class KnightDetailTests : JourneyTest
         }
     }
 
+    [Fact]
+    public void ARuneThatWasMadeWhenTheLineBrokeIsCountedAfterIt()
+    {
+        const int Bark = 5010, Apron = 5020;
+        Account.Runes.Add(new() { Serial = 1, Row = Bark, Count = 3 });
+        Account.Gain(PT_RUNE_PIECE, 25);
+        Return();
+        var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRuneInfo>(UI_TYPE.UI_POPUP_RUNE_INFO))!;
+        client.Mine(() => popup.SetData(CRuneInfo_Manager.Instance.GetInfo(Apron)!, null));
+        game.Run(0.5f);
+        game.Type("late 5");
+        client.Mine(popup.combineButton!.Button.Click);
+        game.Run(0.2f);
+        game.Type("late 0");
+        game.Restart(client);
+        game.Run(0.5f);
+        Assert.Equal("x 1", popup.Rune!.Count!.Text);
+    }
+
     /// <summary>Also when he was opened from that list.</summary>
     [Fact]
     public void HisFilesLeadToAllWithAsManyStars()

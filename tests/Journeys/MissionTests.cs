@@ -122,6 +122,18 @@ public sealed class MissionTests() : WorldMapTest("Echoes", "Echoes of the Banne
         Assert.True(Sees("2/3"));
     }
 
+    [Fact]
+    public void AnEchoThatCameWhenTheLineBrokeIsThereAfterIt()
+    {
+        game.Type("late 5");
+        Tap("Other echo");
+        game.Type("late 0");
+        game.Restart(client);
+        game.Run(2);
+        Assert.True(Sees("2/3"));
+        Assert.True(Sees(client.Mine(() => K75Text.Get(CCharacter_Manager.Instance.GetInfo(Echo)!.LocalNameIndex))));
+    }
+
     void Muster()
     {
         foreach (var knight in Account.RoadParties.Slots[0]) client.Session.On_rq_knight_party_add(KnightPartyType.Soul, 0, knight);

@@ -55,7 +55,7 @@ public sealed class UI_PopupRuneInfo : UI_PopupBase
     protected override void OnEnableUI()
     {
         Events.Add(NetworkEvent.Instance.On<rs_rune_combine>(), OnCombined);
-        Events.Add(NetworkEvent.Instance.On<rs_login_complete>(), _ => ShowStock());
+        Events.Add(NetworkEvent.Instance.On<rs_rune_list>(), _ => ShowStock()); // comes last at a login
     }
 
     void ShowSet(BS_BASE_SET_RUNE_ITEM set)

@@ -50,7 +50,7 @@ public sealed class KnightRunes : UI_MonoBase
     {
         Events.Add(NetworkEvent.Instance.On<rs_rune_mount>(), _ => Renew());
         Events.Add(NetworkEvent.Instance.On<rs_rune_combine>(), _ => Renew());
-        Events.Add(NetworkEvent.Instance.On<rs_login_complete>(), _ => Renew());
+        Events.Add(NetworkEvent.Instance.On<rs_rune_list>(), _ => Renew()); // comes last at a login
     }
 
     /// <summary>Whoever has been here has seen what is new.</summary>
