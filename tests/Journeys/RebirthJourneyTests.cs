@@ -145,6 +145,26 @@ public sealed class RebirthJourneyTests : JourneyTest
         Assert.Equal((22, 22), (Hero.PlayStage, Account.Stage));
     }
 
+    /// <summary>The answer is late, and the player has gone on to a battle elsewhere.</summary>
+    [Theory]
+    [InlineData("The tower", "Climb", "Off we go")]
+    [InlineData("Dungeons", "Badger's Armoury", "Fight")]
+    [InlineData("Duels", "Find an opponent")]
+    public void TheNewLifeBeginsThoughNobodyWaitsForIt(params string[] way)
+    {
+        OpenLobby();
+        var popup = Open(stage: 120);
+        game.Type("late 9");
+        Press(popup.RebirthBtn!.Button.Node);
+        client.Mine(() => PopupManager.Instant.CloseAll());
+        game.Run(3);
+        Back(); // from the calendar
+        game.Type("late 0");
+        Tap(["World", .. way]);
+        game.Run(5);
+        Assert.Equal((false, 3, 21, 21), (Hero.IsOnRoad, Hero.HeroLevel, Hero.PlayStage, Account.Stage));
+    }
+
     UI_PopupHeroRebirth Open(int stage)
     {
         client.Mine(() => Hero.PlayStage = stage);

@@ -34,6 +34,7 @@ public sealed class StageTests : GameTest
     {
         Open(60);
         Fell(Scene.Group.EnemyGroupAttr);
+        Game.Net_rs_warrior_rebirth(new() { newlevel = 2 });
         Scene.ProcRebirth();
         Until(MBSceneState.BattleIn);
         Assert.Equal(K75Formula.RebirthStartStage(Game.HeroLevel, 60, 0), Game.PlayStage);

@@ -147,6 +147,8 @@ public sealed partial class MBattleScene : UI_MonoBase, IBattlefield
         switch (next)
         {
             case MBSceneState.BattleIn:
+                // Also if the player has left the last battle of his old life before it was over.
+                if (game.IsLifeOver) game.RebirthPlayStage();
                 battlePlayStage = game.PlayStage;
                 events.main_battle_in.Call(this, game.PlayStage);
                 Group.Clear();
@@ -180,10 +182,9 @@ public sealed partial class MBattleScene : UI_MonoBase, IBattlefield
                 if (result != K75MBResult.Rebirth) Models.mlDungeonModel.End(result == K75MBResult.Win);
                 return;
         }
-        if (result == K75MBResult.Rebirth) game.RebirthPlayStage();
-        else if (result == K75MBResult.Fail) game.DecPlayStage(K75PAM.Instant.MBFailDecStageCount);
+        if (result == K75MBResult.Fail) game.DecPlayStage(K75PAM.Instant.MBFailDecStageCount);
         // Unless the player has gone elsewhere meanwhile.
-        else if (battlePlayStage == game.PlayStage) WinStage();
+        else if (result == K75MBResult.Win && battlePlayStage == game.PlayStage) WinStage();
         if (Host.Clock.RealSeconds - pooledSince >= K75PAM.Instant.UnloadUnusedCheckTime)
         {
             pooledSince = Host.Clock.RealSeconds;

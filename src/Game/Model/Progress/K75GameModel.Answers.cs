@@ -50,7 +50,7 @@ public sealed partial class K75GameModel
             if (isLocalDataLoaded) HearOfSpeed(speedTimesOnServer.Value, isNewer: sessionDeviceChange && serverKnowsBetter);
         }
         // What was reached while the line was down.
-        if (isLocalDataLoaded && !isLifeOver) KeepStageForReport();
+        if (isLocalDataLoaded && !IsLifeOver) KeepStageForReport();
     }
 
     public void SetHeroLevel(int newLevel)
@@ -70,7 +70,7 @@ public sealed partial class K75GameModel
         FirebaseWrap.HeroAchievementLevel(BeforeRebirthHeroLevel, HeroLevel);
         rebirthPoints = answer.totalrebirthpoint;
         // Reported from now on, the old life's stages would count for the new one.
-        isLifeOver = true;
+        IsLifeOver = true;
         ClearStageProgressInfoList();
     }
 

@@ -15,7 +15,6 @@ public sealed partial class K75GameModel : K75Model
     int playStage = 1, heroLevel = 1;
     int rebirthPlayStage = 1; // where this life began
     int singleReports; // since the last lobby info
-    bool isLifeOver; // the hero is reborn, but the battle of his old life still runs
     SceneType currScene;
     float sceneTime;
 
@@ -42,6 +41,9 @@ public sealed partial class K75GameModel : K75Model
 
     /// <summary>Whether the player is still shown what he had better do next.</summary>
     public bool IsNewcomer => heroLevel < K75PAM.Instant.GuideMaxLevel;
+
+    /// <summary>Whether the hero is reborn, but the battle of his old life still runs.</summary>
+    public bool IsLifeOver { get; private set; }
 
     /// <summary>The stage from which on a rebirth gives the hero his next level; none at his last.</summary>
     public int? NextLevelStage => K75TableUtil.Instant.dicNextLevelStage.TryGetValue(heroLevel + 1, out var stage) ? stage : null;
@@ -155,7 +157,7 @@ public sealed partial class K75GameModel : K75Model
     public void RebirthPlayStage()
     {
         var bonus = K75ShopUtil.GetShopLevelAmountSupporterPackAdd(Products.RebirthStage);
-        isLifeOver = false;
+        IsLifeOver = false;
         PlayStage = rebirthPlayStage = K75Formula.RebirthStartStage(HeroLevel, PlayStage, bonus);
         UpdatePlayStageEvent();
     }
@@ -214,7 +216,7 @@ public sealed partial class K75GameModel : K75Model
 
     void ReportStage()
     {
-        if (isLifeOver || !isLocalDataLoaded || !RecieveOfflineReward || !IsOnline || NetworkSession.Instant.IsDue<rq_warrior_rebirth>()) return;
+        if (IsLifeOver || !isLocalDataLoaded || !RecieveOfflineReward || !IsOnline || NetworkSession.Instant.IsDue<rq_warrior_rebirth>()) return;
         if (K75PAM.Instant.UseGoldSyncV2 && singleReports >= SingleReports) KeepStageForReport();
         else
         {

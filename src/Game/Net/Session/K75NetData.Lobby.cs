@@ -53,7 +53,7 @@ public sealed partial class K75NetData
         Models.mlStory.Update_DefaultData();
         Models.mlEvent.SetRepeat_Bonus(answer.repeat_bonus);
         // The battle on the road ends with the old life. Others have nothing to do with it.
-        if (Models.mlGame.MainBattleType == K75BattleType.MainBattle && MBattleScene.Instant.OrNone() is { } road) road.ProcRebirth();
+        if (Models.mlGame.IsOnRoad && MBattleScene.Instant.OrNone() is { } road) road.ProcRebirth();
         else Models.mlGame.RebirthPlayStage();
         ReferenceManager.Instant.HeroRebirth.Call(this, answer);
         if (estates.FindK75CityGoldDataByIndex(estates.preserveGoldLevelIndex) is { } last) OpenAgain(last);
