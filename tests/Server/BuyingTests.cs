@@ -81,21 +81,55 @@ public sealed class BuyingTests : OnlineTest
         Assert.InRange((before - Money.GetGold()).ToDouble(), price.ToDouble() - income, price.ToDouble());
     }
 
-    /// <summary>A purchase tells the server of all the gold there is, but for what the client hasn't heard of.</summary>
-    [Fact]
-    public void LevelsWaitForTheGoldOutOfAMail()
+    /// <summary>A purchase tells the server how much gold there is, but for what the client hasn't heard of: that would be gone with the line.</summary>
+    [Theory]
+    [InlineData("a mail")]
+    [InlineData("the safe")]
+    [InlineData("an absence")]
+    public void NoPurchaseUndoesAGiftOfGold(string giver)
     {
         client.Mine(() => Money.EarnGold(new(1e6), characterUpdateCheck: true));
         game.Run(4);
-        game.Server.Mischief.Delay = 3;
-        client.Mine(() => client.Session.On_rq_mail_confirm(1, 0));
+        var before = Account.Has(PT_GOLD);
+        Account.SafeBoxes = 1;
+        if (giver == "an absence")
+        {
+            client.Host.SetPaused(true);
+            game.Run(0.1f);
+            game.Server.Host.Clock.Skip(600);
+        }
+        game.Server.Mischief.Delay = 9;
+        client.Mine(() =>
+        {
+            if (giver == "an absence") client.Host.SetPaused(false);
+            else if (giver == "the safe") client.Session.On_rq_city_safebox_use(1, Estates.totalincGold.ToDoubleNoScale());
+            else client.Session.On_rq_mail_confirm(GoldMail(), 0);
+        });
+        game.Run(2.5f);
+        var after = Account.Has(PT_GOLD);
+        Assert.True(after > before);
         client.Mine(() => K75CityGoldUtil.Net_Rq_City_Level_Up(Estates.Cities[0], 1));
         game.Run(1);
-        Assert.Equal(1, Account.EstateLevel(1));
-        game.Run(3);
-        client.Mine(() => K75CityGoldUtil.Net_Rq_City_Level_Up(Estates.Cities[0], 1));
+        game.Type("drop all");
+        game.Type("late 0");
+        game.Until(() => !client.Session.GetLoginComplete);
+        game.Until(() => client.Session.GetLoginComplete);
+        game.Run(0.5f);
+        Assert.True(Money.GetValue(PT_GOLD) >= after);
+    }
+
+    /// <summary>The new one earns next to nothing yet, and would make no more of it.</summary>
+    [Fact]
+    public void GoldForTheOldLifeIsntTakenIntoTheNewOne()
+    {
         game.Run(4);
-        Assert.Equal(2, Account.EstateLevel(1));
+        client.Mine(() => client.Models.mlGame.PlayStage = 120);
+        game.Server.Mischief.Delay = 1;
+        client.Mine(() => client.Session.On_rq_warrior_rebirth(1, 120, doubleRebirth: false, 0, 0, 1, 1));
+        Assert.False(client.Mine(() => client.Session.On_rq_mail_confirm(GoldMail(), 0)));
+        game.Run(1.5f);
+        Assert.Equal(1, Account.Rebirths);
+        Assert.True(client.Mine(() => client.Session.On_rq_mail_confirm(GoldMail(), 0)));
     }
 
     [Fact]
@@ -153,6 +187,12 @@ public sealed class BuyingTests : OnlineTest
             Assert.True(Send(sender), $"{sender.Name} waits for an answer that doesn't come");
             game.Run(0.1f);
         }
+    }
+
+    long GoldMail()
+    {
+        Account.Mailbox.Add(new() { Id = ++Account.LastMail, Kind = MailType.MSGTYPE_CHEST_POINT, What = (int)PT_GOLD, Amount = 1 });
+        return Account.LastMail;
     }
 
     bool Send(MethodInfo sender) => client.Mine(() => (bool)sender.Invoke(client.Session, [.. sender.GetParameters().Select(Anything)])!);

@@ -24,7 +24,7 @@ public sealed partial class NetworkSession
     /// Whether the server may have other gold than the client: what purchases cost and gifts bring is known with their answers.
     /// Gold that is reported meanwhile would undo them.
     /// </summary>
-    public bool IsGoldMoving => due.Exists(static errand => errand.Place.Gold != GoldFlow.None);
+    public bool IsGoldMoving => due.Exists(static errand => errand is { Request: not null, Place.Gold: not GoldFlow.None });
 
     /// <summary>In stored form, the prices that will be taken off the gold with answers that are due.</summary>
     public double GoldUnderway => due.Sum(static errand => errand.Request switch
@@ -48,7 +48,8 @@ public sealed partial class NetworkSession
     public bool IsDue<TRequest>() where TRequest : XProtocol => due.Exists(static errand => errand.Request is TRequest);
 
     /// <summary>Whether a request to this place would be dropped.</summary>
-    public bool IsTaken(Place place) => due.Exists(errand => errand.Place == place ? Host.Clock.Time < errand.GivesWayAt : errand.Place.Bars(place));
+    public bool IsTaken(Place place) => due.Exists(errand =>
+        errand.Place == place && Host.Clock.Time < errand.GivesWayAt || errand.Request != null && errand.Place.Bars(place));
 
     /// <summary>
     /// Keeps a place for what has to be given before the request, such as a film. False if it is taken, or if there is no line:

@@ -11,7 +11,7 @@ public sealed partial class NetworkSession
         {
             serialno = serialno, tableindex = tableindex, currentlevel = currentlevel, levelupcount = levelupcount, havegold = haveGold, decgold = decGold,
         },
-        Place.Levels);
+        Place.GoldLevels);
 
     public bool On_rq_city_levelup_list(rq_city_levelup_list request) => Buy(request, Place.Estates);
 
@@ -19,7 +19,7 @@ public sealed partial class NetworkSession
     public void On_rq_city_safebox_count(int currentCount) => Ask(new rq_city_safebox_count { count = currentCount });
 
     public bool On_rq_city_safebox_use(int currentCount, double totalGolds) =>
-        Buy(new rq_city_safebox_use { count = currentCount, incgoldpersecond = totalGolds }, Place.Levels);
+        Buy(new rq_city_safebox_use { count = currentCount, incgoldpersecond = totalGolds }, Place.Safe);
 
     public void On_rq_gold_sync_v2(double gold, int safeCount, double totalGoldProduceAmount, List<int> stages, List<int> stageTimes) => AskNow(new rq_gold_sync_v2
     {

@@ -19,7 +19,7 @@ public sealed partial class NetworkSession
 
     /// <summary>Gold in its stored form.</summary>
     public bool On_Rq_Knight_Level_Up_Gold(long serialId, int levelUpCount, int goldLevel, double haveGold, double decGold) =>
-        Buy(new rq_knight_levelup_gold { serialno = serialId, count = levelUpCount, goldlevel = goldLevel, havegold = haveGold, decgold = decGold }, Place.Levels);
+        Buy(new rq_knight_levelup_gold { serialno = serialId, count = levelUpCount, goldlevel = goldLevel, havegold = haveGold, decgold = decGold }, Place.GoldLevels);
 
     public bool On_Rq_Char_LevelUp_DragonStone(long serialId, int levelUpCount, int level, double haveDragonStone) =>
         Buy(new rq_char_levelup_dragonstone { serialno = serialId, count = levelUpCount, dragonstonelevel = level, dragonstone = haveDragonStone }, Place.Levels);

@@ -4,7 +4,7 @@ namespace Hourgate.Game;
 public sealed partial class NetworkSession
 {
     public void On_rq_lobby_info() => Ask(new rq_lobby_info());
-    public void On_rq_offline_reward() => Ask(new rq_offline_reward());
+    public bool On_rq_offline_reward() => Buy(new rq_offline_reward(), Place.Absence);
     public void On_rq_offline_status_info() => AskNow(new rq_offline_status_info());
 
     /// <summary>Tells how many seconds double, triple and fivefold speed will last.</summary>

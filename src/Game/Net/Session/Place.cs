@@ -7,7 +7,10 @@ namespace Hourgate.Game;
 public readonly record struct Place(string Name, int Number = 0)
 {
     /// <summary>Levels and the safe. Each request names what it counts from, so after a while the next may go out: no harm comes of a repeat.</summary>
-    public static readonly Place Levels = new("levels") { Patience = 2, Gold = GoldFlow.Paid };
+    public static readonly Place Levels = new("levels") { Patience = 2 };
+
+    // The same place, for levels that cost gold, and for the safe, which pays it.
+    public static readonly Place GoldLevels = Levels with { Gold = GoldFlow.Paid }, Safe = Levels with { Gold = GoldFlow.Given };
 
     /// <summary>Several estates opened at once.</summary>
     public static readonly Place Estates = new("estates") { Gold = GoldFlow.Paid };
@@ -19,6 +22,9 @@ public readonly record struct Place(string Name, int Number = 0)
 
     /// <summary>There may be gold in them.</summary>
     public static readonly Place Mails = new("mails") { Gold = GoldFlow.Given };
+
+    /// <summary>What the estates have earned while the player was away.</summary>
+    public static readonly Place Absence = new("absence") { Gold = GoldFlow.Given };
 
     /// <summary>Of orders there is one at a time. A gift, or what is found in the box above the battle, doesn't wait for it.</summary>
     public static Place Order(int product) => product == Products.AdvertGift || Products.IsBox(product)
@@ -35,10 +41,14 @@ public readonly record struct Place(string Name, int Number = 0)
     public GoldFlow Gold { get; init; }
 
     /// <summary>
-    /// Whether a request that stands here keeps those to another place back. A purchase in gold names all that the client has: a
-    /// gift that it hasn't heard of yet would be lost by it, and so would the new life's beginning.
+    /// Whether a request that stands here keeps the other back, wherever that stands. A purchase in gold names all that the client
+    /// has: a gift that it hasn't heard of yet would be lost by it. And gold that belongs to one life mustn't move into the next.
     /// </summary>
-    internal bool Bars(Place other) => (Gold, other.Gold) is (GoldFlow.Given or GoldFlow.Ended, GoldFlow.Paid) or (GoldFlow.Paid, GoldFlow.Ended);
+    internal bool Bars(Place other) =>
+        (Gold, other.Gold) is (GoldFlow.Given, GoldFlow.Paid) or (GoldFlow.Ended, not GoldFlow.None) or (not GoldFlow.None, GoldFlow.Ended);
+
+    public bool Equals(Place other) => (Name, Number) == (other.Name, other.Number);
+    public override int GetHashCode() => HashCode.Combine(Name, Number);
 }
 
 /// <summary>What a request does to the gold before its answer has come.</summary>
