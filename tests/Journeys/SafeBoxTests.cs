@@ -104,8 +104,13 @@ public sealed class SafeBoxTests : JourneyTest
     [Fact]
     public void AFilmDuringWhichTheLineBreaksNeedsNoOther()
     {
-        var (films, before) = (new Films(client.Host) { Meanwhile = game.Stop }, Purse(CurrencyType.PT_DIAMOND));
+        var (films, before) = (new Films(client.Host), Purse(CurrencyType.PT_DIAMOND));
         client.Host.Services.Adverts = films;
+        films.Meanwhile = () =>
+        {
+            game.Stop();
+            SpinWait.SpinUntil(() => !client.Line.IsConnected); // another thread hears of it
+        };
         WatchForGift();
         game.Restart(client);
         WatchForGift();
