@@ -95,7 +95,7 @@ public sealed class SafeBoxTests : JourneyTest
         game.Type("late 2");
         WatchForGift();
         WatchForGift();
-        Assert.Equal((2, before), (films.Shown, Purse(CurrencyType.PT_DIAMOND)));
+        Assert.Equal((1, before), (films.Shown, Purse(CurrencyType.PT_DIAMOND)));
         client.Mine(() => PopupManager.Instant.CloseAll());
         game.Run(2);
         Assert.Equal(before + 5, Purse(CurrencyType.PT_DIAMOND));

@@ -17,7 +17,7 @@ public sealed partial class K75ShopModel : K75Model
     public List<BS_BASE_SHOP> mShopSupporterList = [];
 
     int page;
-    int paidFor; // a product whose film was watched to its end, while the line broke
+    int paidFor; // a product whose film was watched to its end, until the server has given it
     double eventsAskedAt;
 
     /// <summary>Whether the server has told all that the player has bought. Before that the shop stays closed.</summary>
@@ -127,6 +127,7 @@ public sealed partial class K75ShopModel : K75Model
             PopupManager.Instant.AddToastMsg(null, K75Text.Get(answer.result switch { 1 => "172046", 2 => "172047", 4 => "172016", _ => "172048" }));
             return;
         }
+        if (answer.shopIndex == paidFor) paidFor = 0;
         if (K75GachaModel.IsMileage2TicketIndex(answer.shopIndex))
         {
             Models.mGacha.ReceiveProcess_Mileage2Ticket(answer);
@@ -139,7 +140,11 @@ public sealed partial class K75ShopModel : K75Model
             PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_EVENT_WEEKEND3X_POPUP);
     }
 
-    void Order(int product) => paidFor = Session.On_rq_purchase_item(product) ? 0 : product;
+    void Order(int product)
+    {
+        paidFor = product;
+        Session.On_rq_purchase_item(product);
+    }
 
     static void Note(int index, int count, long remaining)
     {
