@@ -101,6 +101,21 @@ public sealed class GuildJourneyTests : OnlineTest
         Assert.Equal(diamonds - 100, AccountOfOne.Has(CurrencyType.PT_DIAMOND));
     }
 
+    /// <summary>Any news of currencies writes its price anew.</summary>
+    [Fact]
+    public void ANewPriceDoesntInviteToFoundItAgain()
+    {
+        Tap(one, "Found one");
+        Write(one, "Name of the guild", "Owls");
+        game.Type("late 3");
+        Tap(one, "Found it");
+        one.Mine(() => one.Models.mlMoney.AddValue(CurrencyType.PT_HONOR_COIN, 1, characterUpdateCheck: false));
+        game.Run(1);
+        Assert.False(Seen<GuildFounding>(one).Single().Found!.Button.IsReady);
+        game.Run(5);
+        Assert.True(Sees(one, "It stands!"));
+    }
+
     [Fact]
     public void WhoeverFoundedAGuildWithoutHearingOfItComesHomeToIt()
     {
@@ -130,6 +145,25 @@ public sealed class GuildJourneyTests : OnlineTest
     }
 
     [Fact]
+    public void WhoLetsTwoInAtOnceReadsBothNames()
+    {
+        Found(one, "Owls", "On request");
+        game.Server.Host.Clock.Skip(Weeks.Length);
+        Tap(one, "Let's see", "Chat", "Hall", "Requests");
+        var asking = one.Models.mlGuild.MyGuildRequestJoinMemberList.Select(guest => guest.Name).ToList();
+        game.Type("late 2");
+        foreach (var row in new[] { 0, 1 })
+        {
+            one.Mine(() => Seen<GuildMemberView>(one).Where(view => view.Manage!.IsActive).ElementAt(row).Manage!.Children[1].Get<UIButton>()!.Click());
+            game.Run(0.5f);
+        }
+        game.Until(() => Owls.Members.Count == 3 && one.Models.mlGuild.MyGuildRequestJoinMemberList.Count == asking.Count - 1);
+        Assert.True(Sees(one, one.Text("160714", asking[0])));
+        game.Run(0.6f);
+        Assert.True(Sees(one, one.Text("160714", asking[1])));
+    }
+
+    [Fact]
     public void ADotTellsOfTalkThatThePlayerHasMissed()
     {
         Found(one, "Owls", "Open to all");
@@ -152,6 +186,38 @@ public sealed class GuildJourneyTests : OnlineTest
         Tap(one, "Let's see", "Guild coins", "Guild coins");
         Assert.Equal(30, one.Models.mlMoney.GetValue(CurrencyType.PT_GUILD_COIN));
         Assert.True(Sees(one, "30 coins to spend"));
+    }
+
+    /// <summary>They are in the purse. To offer them again would only tell him to wait.</summary>
+    [Fact]
+    public void CoinsWhoseAnswerIsLostArentOfferedAgain()
+    {
+        Found(one, "Owls", "Open to all");
+        Tap(one, "Let's see");
+        game.Type("late 5");
+        Tap(one, "Guild coins");
+        game.Restart(one);
+        game.Run(1);
+        Assert.Equal(30, one.Models.mlMoney.GetValue(CurrencyType.PT_GUILD_COIN));
+        Assert.False(Sees(one, "Yours to collect"));
+    }
+
+    /// <summary>Whoever says yes again because nothing happens has asked once.</summary>
+    [Fact]
+    public void AStudyIsLearntOnceHoweverLongItTakes()
+    {
+        Found(one, "Owls", "Open to all");
+        AccountOfOne.RebirthPoints += 100_000;
+        Tap(one, "Let's see", "Studies");
+        game.Type("late 2");
+        for (var i = 0; i < 2; i++)
+        {
+            one.Mine(() => Seen<GuildBuffView>(one).First().LevelUpBtn!.Button.Click());
+            one.Accept();
+            game.Run(1);
+        }
+        game.Run(3);
+        Assert.Equal((1, 2), (Owls.Buffs.Count, Owls.Buffs.Values.Single()));
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Game;
 
 // Who is in a guild, who wants to be, and what its master decides about them.
@@ -18,6 +20,9 @@ public sealed partial class K75GuildModel
     /// <summary>Who asks to join, first come, first named.</summary>
     public readonly OrderedDictionary<long, GuildMemberData> DicMyGuildRequestJoinMemberBySerial = [];
     public IReadOnlyList<GuildMemberData> MyGuildRequestJoinMemberList => DicMyGuildRequestJoinMemberBySerial.Values;
+
+    /// <summary>Who was last let in, sent away or removed, to be put into a text.</summary>
+    public string JudgedName { get; private set; } = "";
 
     /// <summary>Who was last made master or sub-leader, or is about to be.</summary>
     public long AppointedUserSerial;
@@ -101,7 +106,7 @@ public sealed partial class K75GuildModel
         // Somebody who has found another guild meanwhile, or has changed his mind, can't be answered any more.
         const int HasGuild = 3, HasCancelled = 4;
         if (answer.result is not (HasGuild or HasCancelled) && Failed(answer, answer.result)) return;
-        DicMyGuildRequestJoinMemberBySerial.Remove(answer.userSerial);
+        Forget(DicMyGuildRequestJoinMemberBySerial, answer.userSerial);
         if (answer.result != 0)
         {
             PopupManager.Instant.AddToastMsg(null, K75Text.Get(answer.result == HasGuild ? "160715" : "160712"));
@@ -123,7 +128,7 @@ public sealed partial class K75GuildModel
             BeRemoved();
             return;
         }
-        DicMyGuildMemberBySerial.Remove(answer.userSerial);
+        Forget(DicMyGuildMemberBySerial, answer.userSerial);
         SortMyGuildMemberRebirthPoint();
         Tell.KickGuildMember.Call(this);
     }
@@ -147,6 +152,8 @@ public sealed partial class K75GuildModel
     }
 
     public void SortMyGuildMemberRebirthPoint() => MyGuildMemberList = Sort(DicMyGuildMemberBySerial);
+
+    void Forget(OrderedDictionary<long, GuildMemberData> people, long serial) => JudgedName = people.Remove(serial, out var one) ? Markup.Literal(one.Name) : "";
 
     /// <summary>Of two who are equally good the one named later comes first.</summary>
     static List<GuildMemberData>[] Sort(OrderedDictionary<long, GuildMemberData> members) =>

@@ -12,37 +12,39 @@ public sealed partial class NetworkSession
     public void On_rq_guild_info(int guildSerial) => Ask(new rq_guild_info { guildSerial = guildSerial });
     public void On_rq_guild_summary_info(long userSerial) => Ask(new rq_guild_summary_info { userid = userSerial });
 
-    public void On_rq_create_guild(string name, string desc, int emblem, int joinLevel, GuildJoinType joinType) =>
-        Ask(new rq_create_guild { name = name, desc = desc, emblem = emblem, joinLv = joinLevel, isAutoJoin = (byte)joinType });
-    public void On_rq_guild_change_info(string desc, int emblem, int joinLevel, GuildJoinType joinType) =>
-        Ask(new rq_guild_change_info { guildDesc = desc, guildEmblem = emblem, joinLv = joinLevel, isAutoJoin = (byte)joinType });
-    public void On_rq_set_guild_notice(string notice) => Ask(new rq_set_guild_notice { guildNotice = notice });
+    public bool On_rq_create_guild(string name, string desc, int emblem, int joinLevel, GuildJoinType joinType) =>
+        Buy(new rq_create_guild { name = name, desc = desc, emblem = emblem, joinLv = joinLevel, isAutoJoin = (byte)joinType });
+    public bool On_rq_guild_change_info(string desc, int emblem, int joinLevel, GuildJoinType joinType) =>
+        Buy(new rq_guild_change_info { guildDesc = desc, guildEmblem = emblem, joinLv = joinLevel, isAutoJoin = (byte)joinType });
+    public bool On_rq_set_guild_notice(string notice) => Buy(new rq_set_guild_notice { guildNotice = notice });
 
     public void On_rq_join_guild(int guildSerial) => Ask(new rq_join_guild { guildSerial = guildSerial });
     public void On_rq_cancel_guild_join_request(int guildSerial) => Ask(new rq_cancel_guild_join_request { guildSerial = guildSerial });
     public void On_rq_gd_join_remaintime() => Ask(new rq_gd_join_remaintime());
-    public void On_rq_leave_guild() => Ask(new rq_leave_guild());
+    public bool On_rq_leave_guild() => Buy(new rq_leave_guild());
 
     public void On_rq_guild_join_requests() => Ask(new rq_guild_join_requests());
     public void On_rq_confirm_join_guild(long userSerial, JoinMemberConfirmType answer) =>
         Ask(new rq_confirm_join_guild { userSerial = userSerial, approve = (sbyte)answer });
     public void On_rq_kick_guild_member(long userSerial) => Ask(new rq_kick_guild_member { userSerial = userSerial });
-    public void On_rq_delegate_master(long userSerial) => Ask(new rq_delegate_master { userSerial = userSerial });
-    public void On_rq_guild_subleader_management(GuildSubLeaderAppointType type, long userSerial) =>
-        Ask(new rq_guild_subleader_management { type = (sbyte)type, subLeaderSerial = userSerial });
+    public bool On_rq_delegate_master(long userSerial) => Buy(new rq_delegate_master { userSerial = userSerial });
+    public bool On_rq_guild_subleader_management(GuildSubLeaderAppointType type, long userSerial) =>
+        Buy(new rq_guild_subleader_management { type = (sbyte)type, subLeaderSerial = userSerial });
 
     public void On_rq_guild_member_list(int guildSerial) => Ask(new rq_guild_member_list { guildSerial = guildSerial });
     public void On_rq_guild_login_member_list() => Ask(new rq_guild_login_member_list());
     public void On_rq_guild_member_detail(long userSerial) => Ask(new rq_guild_member_detail { userid = userSerial });
 
     public void On_rq_guild_week_result() => Ask(new rq_guild_week_result());
-    public void On_rq_guild_confirm_week_result() => Ask(new rq_gd_confirm_week_result());
+    public bool On_rq_guild_confirm_week_result() => Buy(new rq_gd_confirm_week_result());
 
     public void On_rq_guild_buff_list() => Ask(new rq_guild_buff_list());
-    public void On_rq_guild_buff_levelup(int group) => Ask(new rq_guild_buff_levelup { buff_group = (short)group });
-    public void On_rq_guild_buff_reset() => Ask(new rq_guild_buff_reset());
+
+    /// <summary>Goes on with a study. Others needn't wait for it.</summary>
+    public bool On_rq_guild_buff_levelup(int group) => Buy(new rq_guild_buff_levelup { buff_group = (short)group }, new(nameof(rq_guild_buff_levelup), group));
+    public bool On_rq_guild_buff_reset() => Buy(new rq_guild_buff_reset());
     public void On_rq_guildcoin_cooltime() => Ask(new rq_guildcoin_cooltime());
-    public void On_rq_guildcoin_receive() => Ask(new rq_guildcoin_receive());
+    public bool On_rq_guildcoin_receive() => Buy(new rq_guildcoin_receive());
 
     public void On_rq_guild_chat(string message) => Ask(new rq_guild_chat { message = message });
 

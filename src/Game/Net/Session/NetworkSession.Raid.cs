@@ -4,7 +4,7 @@ namespace Hourgate.Game;
 public sealed partial class NetworkSession
 {
     public void On_rq_guildraid_stat() => Ask(new rq_guildraid_stat());
-    public void On_rq_guildraid_open(RaidRarityType rarity) => Ask(new rq_guildraid_open { opentype = (sbyte)(rarity + 1) });
+    public bool On_rq_guildraid_open(RaidRarityType rarity) => Buy(new rq_guildraid_open { opentype = (sbyte)(rarity + 1) });
     public void On_rq_guildraid_bosshp() => AskNow(new rq_guildraid_bosshp());
 
     /// <summary>The list of a rarity, or, with 3, that of the open raid.</summary>
@@ -28,7 +28,8 @@ public sealed partial class NetworkSession
     /// <summary>The same for the parts of an upgrade point that were earned.</summary>
     public void On_rq_guildraid_add_enchantgauge(float gained) => Ask(new rq_guildraid_addenchantgauge { incenchantgauge = gained });
 
-    public void On_rq_guildraid_enchant(int upgrade) => Ask(new rq_guildraid_enchant { type = (sbyte)upgrade });
+    /// <summary>Buys a step of an upgrade. The others needn't wait for it: a battle is short.</summary>
+    public bool On_rq_guildraid_enchant(int upgrade) => Buy(new rq_guildraid_enchant { type = (sbyte)upgrade }, new(nameof(rq_guildraid_enchant), upgrade));
 
     /// <summary>Ends a battle. Its last report goes first: damage that came after the end would count for nothing.</summary>
     public void On_rq_guildraid_endbattle() => Ask(new rq_guildraid_endbattle());

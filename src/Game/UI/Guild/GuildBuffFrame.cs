@@ -38,7 +38,7 @@ public sealed class GuildBuffFrame : UITabMenuMonoBase
             Renew();
         });
         Events.Add(tell.ReturnFromBackground, Session.On_rq_guild_buff_list);
-        Events.Unlock<rs_guild_buff_reset>(resetButton);
+        Events.Busy<rq_guild_buff_reset>(resetButton);
         Session.On_rq_guild_info(Guild.MyGuildSerial);
         Session.On_rq_guild_buff_list();
         List?.Reset(buffs.Length);
@@ -53,7 +53,7 @@ public sealed class GuildBuffFrame : UITabMenuMonoBase
 
     void OnReset()
     {
-        if (IsInCharge) PopupManager.Instant.AddMsgBoxOkCancel(() => { if (resetButton.Lock()) Session.On_rq_guild_buff_reset(); }, null, K75Text.Get("160806"));
+        if (IsInCharge) PopupManager.Instant.AddMsgBoxOkCancel(() => Session.On_rq_guild_buff_reset(), null, K75Text.Get("160806"));
         else PopupManager.Instant.AddToastMsg(null, K75Text.Get("160810"));
     }
 
@@ -62,7 +62,7 @@ public sealed class GuildBuffFrame : UITabMenuMonoBase
     {
         if (!IsInCharge) PopupManager.Instant.AddToastMsg(null, K75Text.Get("160807"));
         else if (Guild.MyGuild?.BuffRebirthPoint >= buff.DicLevelUpRebirthPointCost.GetValueOrDefault(buff.CurrentLevel))
-            PopupManager.Instant.AddMsgBoxOkCancel(() => { if (Session.MayPay()) Session.On_rq_guild_buff_levelup(buff.BuffGroup); }, null, K75Text.Get("160808", buff.Name));
+            PopupManager.Instant.AddMsgBoxOkCancel(() => Session.On_rq_guild_buff_levelup(buff.BuffGroup), null, K75Text.Get("160808", buff.Name));
         else PopupManager.Instant.AddToastMsg(null, K75Text.Get("600057"));
     }
 }

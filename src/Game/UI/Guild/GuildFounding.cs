@@ -23,7 +23,7 @@ public sealed class GuildFounding : UITabMenuMonoBase
     {
         Events.Add(ReferenceManager.Instant.GuildEmblemSelected, ShowEmblem);
         Events.Add(Money.money_update_event, (_, _) => ShowPrice());
-        Events.Unlock<rs_create_guild>(Found?.Button);
+        Events.Busy<rq_create_guild>(Found?.Button);
         Guild.SelectedGuildEmblem = Host.Random.Next(1, Guild.GuildEmblemCount + 1);
         if (Name != null) Name.Text = "";
         Terms?.SetData(K75Text.Get($"16015{Host.Random.Next(Samples)}"), 0, GuildJoinType.Free);
@@ -43,8 +43,8 @@ public sealed class GuildFounding : UITabMenuMonoBase
 
     void OnFound()
     {
-        if (Terms == null || !GuildTerms.Allows(Terms.Description) || !Found!.Button.Lock()) return;
-        NetworkSession.Instant.On_rq_create_guild(Name?.Text ?? "", Terms.Description, Guild.SelectedGuildEmblem, Terms.LevelLimit, Terms.JoinType);
+        if (Terms != null && GuildTerms.Allows(Terms.Description))
+            NetworkSession.Instant.On_rq_create_guild(Name?.Text ?? "", Terms.Description, Guild.SelectedGuildEmblem, Terms.LevelLimit, Terms.JoinType);
     }
 
     void OnBack() => onDisableEvent?.Invoke();

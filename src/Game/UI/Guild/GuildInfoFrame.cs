@@ -29,12 +29,10 @@ public sealed class GuildInfoFrame : UITabMenuMonoBase
         Events.Add(tell.BadJoinRequestGuildMember, ShowRequests);
         Events.Add(tell.GuildCoinReceive, OnReceiveGuildCoin);
         Events.Add(tell.RaidStatus, ShowRaid);
-        Events.Add(tell.ReturnFromBackground, () => Session.On_rq_guild_info(Guild.MyGuildSerial));
+        Events.Add(tell.ReturnFromBackground, Ask);
         Events.Add(Models.mlMoney.money_update_event, (type, _) => { if (type == CurrencyType.PT_GUILD_COIN) ShowCoins(); });
-        Events.Unlock<rs_guildcoin_receive>(ReceiveGuildCoinBtn);
-        Session.On_rq_guild_info(Guild.MyGuildSerial);
-        Session.On_rq_guildcoin_cooltime();
-        Session.On_rq_guild_week_result();
+        Events.Busy<rq_guildcoin_receive>(ReceiveGuildCoinBtn);
+        Ask();
         Show();
         ShowRaid();
         ShowCoins();
@@ -47,6 +45,13 @@ public sealed class GuildInfoFrame : UITabMenuMonoBase
         if (wait == shownWait) return;
         shownWait = wait;
         ShowChore(ReceiveGuildCoinBtn, wait > 0 ? GeneralUtils.ParseTimeEvent(wait) : K75Text.Get("guild.coins.ready"), wait <= 0);
+    }
+
+    static void Ask()
+    {
+        Session.On_rq_guild_info(Guild.MyGuildSerial);
+        Session.On_rq_guildcoin_cooltime();
+        Session.On_rq_guild_week_result();
     }
 
     void OnReceiveMyGuildData()
@@ -110,7 +115,7 @@ public sealed class GuildInfoFrame : UITabMenuMonoBase
     {
         GeneralUtils.PlayButtonClickSound_Type1(6);
         if (!Guild.GuildCoinEnabled) PopupManager.Instant.AddToastMsg(null, K75Text.Get("160325"));
-        else if (ReceiveGuildCoinBtn.Lock()) Session.On_rq_guildcoin_receive();
+        else Session.On_rq_guildcoin_receive();
     }
 
     void OnReceiveGuildCoin()
@@ -129,6 +134,6 @@ public sealed class GuildInfoFrame : UITabMenuMonoBase
     void OnLeave()
     {
         if (Guild is { MyUserGuildMemberType: GuildMemberType.Master, MyGuild.CurrentMemberCount: > 1 }) PopupManager.Instant.AddToastMsg(null, K75Text.Get("160505"));
-        else PopupManager.Instant.AddMsgBoxOkCancel(Session.On_rq_leave_guild, null, K75Text.Get("160501"), K75Text.Get("160503"), K75Text.Get("160502"));
+        else PopupManager.Instant.AddMsgBoxOkCancel(() => Session.On_rq_leave_guild(), null, K75Text.Get("160501"), K75Text.Get("160503"), K75Text.Get("160502"));
     }
 }

@@ -23,7 +23,7 @@ public sealed class UI_PopupAppointGuildMaster : UI_PopupBase
         Events.Add(tell.GuildSubLeaderAppoint, () => OnDone("160672"));
         Events.Add(tell.GuildSubLeaderRemove, () => OnDone("160673"));
         Events.Add(tell.AppointGuildMaster, CloseAtOnce);
-        Events.Unlock<rs_guild_subleader_management>(AppointGuildOfficerBtn);
+        Events.Busy<rq_guild_subleader_management>(AppointGuildOfficerBtn);
         nickName.SetText(Name);
         AppointGuildOfficerBtn?.Node.GetBelow<UILabel>().SetText(K75Text.Get(IsDeputy ? "160667" : "160666"));
     }
@@ -31,10 +31,9 @@ public sealed class UI_PopupAppointGuildMaster : UI_PopupBase
     void OnDeputy()
     {
         var (member, isDeputy) = (Guild.AppointedUserSerial, IsDeputy);
-        PopupManager.Instant.AddMsgBoxOkCancel(() =>
-        {
-            if (AppointGuildOfficerBtn.Lock()) NetworkSession.Instant.On_rq_guild_subleader_management(isDeputy ? GuildSubLeaderAppointType.Remove : GuildSubLeaderAppointType.Appoint, member);
-        }, null, K75Text.Get(isDeputy ? "160671" : "160670", Name), K75Text.Get(isDeputy ? "160669" : "160668"));
+        PopupManager.Instant.AddMsgBoxOkCancel(
+            () => NetworkSession.Instant.On_rq_guild_subleader_management(isDeputy ? GuildSubLeaderAppointType.Remove : GuildSubLeaderAppointType.Appoint, member),
+            null, K75Text.Get(isDeputy ? "160671" : "160670", Name), K75Text.Get(isDeputy ? "160669" : "160668"));
     }
 
     void OnDone(string news)
@@ -62,7 +61,7 @@ public sealed class UI_PopupConfirmGuildMaster : UI_PopupBase
     protected override void OnEnableUI()
     {
         Events.Add(ReferenceManager.Instant.AppointGuildMaster, Close);
-        Events.Unlock<rs_delegate_master>(ConfirmAppointGuildMasterBtn);
+        Events.Busy<rq_delegate_master>(ConfirmAppointGuildMasterBtn);
         DescLabel.SetText(K75Text.Get("160684", UI_PopupAppointGuildMaster.Name, Password));
         if (Input != null) (Input.Text, Input.CharacterLimit) = ("", Password.Length + MoreLetters);
     }
@@ -70,6 +69,6 @@ public sealed class UI_PopupConfirmGuildMaster : UI_PopupBase
     void OnConfirm()
     {
         if (Input?.Text != Password) PopupManager.Instant.AddToastMsg(null, K75Text.Get("160683"));
-        else if (ConfirmAppointGuildMasterBtn.Lock()) NetworkSession.Instant.On_rq_delegate_master(K75ModelManager.Instant.mlGuild.AppointedUserSerial);
+        else NetworkSession.Instant.On_rq_delegate_master(K75ModelManager.Instant.mlGuild.AppointedUserSerial);
     }
 }

@@ -12,7 +12,7 @@ public sealed class UI_PopupChangeGuildNotice : UI_PopupBase
     protected override void OnEnableUI()
     {
         Events.Add(ReferenceManager.Instant.GuildNoticeChange, Close);
-        Events.Unlock<rs_set_guild_notice>(ChangeGuildNoticeBtn);
+        Events.Busy<rq_set_guild_notice>(ChangeGuildNoticeBtn);
         if (GuildNoticeInput != null) GuildNoticeInput.Text = K75ModelManager.Instant.mlGuild.MyGuild?.Notice ?? "";
     }
 
@@ -20,7 +20,7 @@ public sealed class UI_PopupChangeGuildNotice : UI_PopupBase
     {
         var notice = GuildNoticeInput?.Text;
         if (string.IsNullOrWhiteSpace(notice)) PopupManager.Instant.AddToastMsg(null, K75Text.Get("160219"));
-        else if (GuildTerms.Allows(notice) && ChangeGuildNoticeBtn.Lock()) NetworkSession.Instant.On_rq_set_guild_notice(notice);
+        else if (GuildTerms.Allows(notice)) NetworkSession.Instant.On_rq_set_guild_notice(notice);
     }
 }
 
@@ -36,14 +36,14 @@ public sealed class UI_PopupChangeGuildInfo : UI_PopupBase
     protected override void OnEnableUI()
     {
         Events.Add(ReferenceManager.Instant.GuildChangeInfo, OnChanged);
-        Events.Unlock<rs_guild_change_info>(OkBtn);
+        Events.Busy<rq_guild_change_info>(OkBtn);
         if (Guild.MyGuild is { } guild) Terms?.SetData(guild.Description, guild.JoinLevelLimit, guild.GuildJoinType);
     }
 
     void OnOk()
     {
-        if (Terms == null || Guild.MyGuild is not { } guild || !GuildTerms.Allows(Terms.Description) || !OkBtn.Lock()) return;
-        NetworkSession.Instant.On_rq_guild_change_info(Terms.Description, guild.EmblemNumber, Terms.LevelLimit, Terms.JoinType);
+        if (Terms != null && Guild.MyGuild is { } guild && GuildTerms.Allows(Terms.Description))
+            NetworkSession.Instant.On_rq_guild_change_info(Terms.Description, guild.EmblemNumber, Terms.LevelLimit, Terms.JoinType);
     }
 
     void OnChanged()

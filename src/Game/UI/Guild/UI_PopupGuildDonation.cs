@@ -9,7 +9,7 @@ public sealed class UI_PopupGuildDonation : UI_PopupBase
 
     // Bound by name from the layout.
     public GuildStonesView[] stones = []; // by rarity
-    public UIButton? StepBtn, BuffInfoBtn;
+    public UIButton? StepBtn, BuffInfoBtn, RaidStoneDonationBtn;
 
     /// <summary>How many a tap on plus or minus is about.</summary>
     static int Step
@@ -21,6 +21,7 @@ public sealed class UI_PopupGuildDonation : UI_PopupBase
     protected override void OnEnableUI()
     {
         Events.Add(ReferenceManager.Instant.GuildRaidStoneInfo, () => Show(isNew: false));
+        Events.Busy<rq_donate_guild_raid_stone>(RaidStoneDonationBtn);
         BuffInfoBtn.Show(K75GuildModel.RaidStoneItemEnable);
         Show(isNew: true);
         ShowStep();
@@ -49,9 +50,8 @@ public sealed class UI_PopupGuildDonation : UI_PopupBase
             PopupManager.Instant.AddToastMsg(null, K75Text.Get("레이드스톤 기부 갯수가 0 입니다"));
             return;
         }
-        if (!NetworkSession.Instant.MayPay()) return;
         foreach (var (i, view) in stones.Index())
-            if (view.Chosen > 0) NetworkSession.Instant.On_rq_donate_guild_raid_stone((RaidRarityType)i, view.Chosen);
+            if (view.Chosen > 0 && !NetworkSession.Instant.On_rq_donate_guild_raid_stone((RaidRarityType)i, view.Chosen)) return;
         Close();
     }
 }

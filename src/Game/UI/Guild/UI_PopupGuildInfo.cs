@@ -6,8 +6,6 @@ namespace Hourgate.Game;
 /// <summary>The player's own guild. Whoever is in charge may remove members here, and the master gives them offices.</summary>
 public sealed class UI_PopupGuildInfo : GuildMembersPopup
 {
-    string removed = "";
-
     static K75ModelManager Models => K75ModelManager.Instant;
 
     protected override GuildData? Shown => Guild.MyGuild;
@@ -27,7 +25,7 @@ public sealed class UI_PopupGuildInfo : GuildMembersPopup
         Events.Add(tell.GuildLoginMember, () => Members?.Renew());
         Events.Add(tell.GuildSubLeaderAppoint, () => Members?.Renew());
         Events.Add(tell.GuildSubLeaderRemove, () => Members?.Renew());
-        Events.Add(tell.KickGuildMember, () => OnDone("161404", removed));
+        Events.Add(tell.KickGuildMember, () => OnDone("161404", Guild.JudgedName));
         Events.Add(tell.AppointGuildMaster, () => OnDone("161405", UI_PopupAppointGuildMaster.Name));
         Events.Add(tell.ReturnFromBackground, Ask);
         Ask();
@@ -45,11 +43,8 @@ public sealed class UI_PopupGuildInfo : GuildMembersPopup
         if (GuildMemberView.Tapped is not { } member) return;
         if (Models.mlRaid.IsRaidOpen) Tell("160438");
         else
-            PopupManager.Instant.AddMsgBoxOkCancel(() =>
-            {
-                removed = Markup.Literal(member.Name);
-                Session.On_rq_kick_guild_member(member.Serial);
-            }, null, K75Text.Get("160601", Markup.Literal(member.Name)), K75Text.Get("160603"), K75Text.Get("160602"));
+            PopupManager.Instant.AddMsgBoxOkCancel(() => Session.On_rq_kick_guild_member(member.Serial),
+                null, K75Text.Get("160601", Markup.Literal(member.Name)), K75Text.Get("160603"), K75Text.Get("160602"));
     }
 
     void OnAppoint()

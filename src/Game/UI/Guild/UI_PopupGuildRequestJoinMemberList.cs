@@ -11,7 +11,6 @@ public sealed class UI_PopupGuildRequestJoinMemberList : UI_PopupBase
     public UIWrapContentController? People;
 
     bool hasApproved;
-    string answered = "";
 
     static K75GuildModel Guild => K75ModelManager.Instant.mlGuild;
     static NetworkSession Session => NetworkSession.Instant;
@@ -51,16 +50,14 @@ public sealed class UI_PopupGuildRequestJoinMemberList : UI_PopupBase
     void OnAccept() => Answer(JoinMemberConfirmType.Approve);
     void OnRefuse() => Answer(JoinMemberConfirmType.Deny);
 
-    void Answer(JoinMemberConfirmType answer)
+    static void Answer(JoinMemberConfirmType answer)
     {
-        if (GuildMemberView.Tapped is not { } asking) return;
-        answered = Markup.Literal(asking.Name);
-        Session.On_rq_confirm_join_guild(asking.Serial, answer);
+        if (GuildMemberView.Tapped is { } asking) Session.On_rq_confirm_join_guild(asking.Serial, answer);
     }
 
     void OnAnswered(string news)
     {
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get(news, answered));
+        PopupManager.Instant.AddToastMsg(null, K75Text.Get(news, Guild.JudgedName));
         ShowMemberCount();
         Show(isResetPosition: false);
     }

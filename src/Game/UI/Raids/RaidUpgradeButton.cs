@@ -36,6 +36,6 @@ public sealed class RaidUpgradeButton : UIViewBase
     {
         if (IsMax) return;
         if (Raids.UpgradePoint < Raids.UpgradeRequiredPoints[dataIndex]) PopupManager.Instant.AddToastMsg(null, K75Text.Get("260806"));
-        else if (Button.Lock()) NetworkSession.Instant.On_rq_guildraid_enchant(dataIndex);
+        else NetworkSession.Instant.On_rq_guildraid_enchant(dataIndex);
     }
 }

@@ -24,12 +24,12 @@ public sealed class UI_PopupRaidOpenRaid : UI_PopupBase
     protected override void OnEnableUI()
     {
         Events.Add(ReferenceManager.Instant.RaidOpen, Close);
-        Events.Unlock<rs_guildraid_open>(ConfirmBtn?.Button);
+        Events.Busy<rq_guildraid_open>(ConfirmBtn?.Button);
     }
 
     // The server tells what is missing.
     void OnClickConfirmBtn()
     {
-        if (raid != null && (ConfirmBtn?.Button).Lock()) NetworkSession.Instant.On_rq_guildraid_open(raid.RarityType);
+        if (raid != null) NetworkSession.Instant.On_rq_guildraid_open(raid.RarityType);
     }
 }

@@ -57,7 +57,6 @@ public sealed class UI_Raid : UI_MonoBase
         Events.Add(raidScene.BattleResultNotice, result => Run(ShowResult(result == ArenaResult.Win)));
         Events.Add(Raids.raid_gain_upgrade_point, ShowPoints);
         Events.Add(Raids.Feats.Changed, () => Meter?.Renew());
-        Events.Unlock<rs_guildraid_enchant>([.. upgrades.Select(upgrade => upgrade.Button)]);
         Events.Add(tell.RaidBattleUpgrade, OnRaidBattleUpgrade);
         Events.Add(tell.RaidBackButtonPause, OnPauseRaid);
         Events.Add(tell.RaidEnd, _ => SetRaidEnd());
