@@ -59,8 +59,10 @@ public sealed class AccountTests : OnlineTest
         var client = game.Join().Login();
         var heard = client.Collect<rs_set_event>();
         foreach (var done in new[] { TutorialProgressChecker.WELCOME_BONUS_COMPLETE, TutorialProgressChecker.WELCOME_BONUS_COMPLETE, TutorialProgressChecker.NONE })
+        {
             client.Session.On_rq_set_event(done);
-        game.Run(0.1f);
+            game.Run(0.1f);
+        }
         Assert.Equal([(1, 4), (1, 4), (0, 0)], heard.Select(answer => (answer.result, answer.eventMask)));
         Assert.Single(Account.Mailbox);
     }
@@ -88,6 +90,7 @@ public sealed class AccountTests : OnlineTest
         {
             client.Session.On_rq_Attendance_Count();
             client.Session.On_rq_collect_attendance();
+            game.Run(0.1f);
             client.Session.On_rq_collect_attendance();
             client.Session.On_rq_Attendance_Count();
             game.Run(0.1f);

@@ -107,11 +107,7 @@ public sealed class QuestTests : OnlineTest
             Assert.Equal([(int)eNotEnough1], refused);
             Count(SUMMON, 1);
             Assert.Equal((QuestStatus.Reward, true, 1), (summons.questStatus, waits.Quest, Daily(DAILY_QUEST).value));
-            Do(() =>
-            {
-                Quests.RequestQuestReward(summons.quest.Index);
-                Quests.RequestQuestReward(summons.quest.Index);
-            });
+            for (var i = 0; i < 2; i++) Do(() => Quests.RequestQuestReward(summons.quest.Index));
             Assert.Equal([(int)eNotEnough1, (int)eAlreadyRequested], refused);
             Assert.Equal((day, day), (Account.Has(PT_SUMMON_N_TICKET_ARTIFACT), client.Models.mlMoney.GetValue(PT_SUMMON_N_TICKET_ARTIFACT)));
             Assert.Equal((QuestStatus.Completed, false), (summons.questStatus, waits.Quest));
@@ -172,7 +168,7 @@ public sealed class QuestTests : OnlineTest
             deeds.Tell(HERO_LEVEL);
         });
         Assert.True(waits.Level);
-        Do(() => Quests.LevelupQuests.ForEach(quest => Quests.RequestQuestReward(quest.quest.Index)));
+        foreach (var quest in Quests.LevelupQuests.ToList()) Do(() => Quests.RequestQuestReward(quest.quest.Index));
         Assert.True(Quests.IsCompleteLevelupQuest());
         Assert.Equal((100 + 300 + 1000, 3), (Account.Has(PT_DIAMOND), Account.Has(PT_SUMMON_P_TICKET_KNIGHT)));
         Assert.Equal([MailType.MSGTYPE_SUMMON_KNIGHT, MailType.MSGTYPE_SUMMON_ARTIFACT], Account.Mailbox.Select(mail => mail.Kind));
@@ -188,12 +184,7 @@ public sealed class QuestTests : OnlineTest
         Assert.False(waits.Mission);
         Count(KNIGHT_LEVELUP, 10);
         Assert.Equal((true, true, mission), (waits.Mission, Missions.IsNewBasicTutorialMission(), Missions.BasicMissions[0]));
-        Do(() =>
-        {
-            Missions.RequestTutorialMissionReward(mission.data.Index);
-            Missions.RequestTutorialMissionReward(mission.data.Index);
-            Missions.RequestTutorialMissionReward(Missions.DeepMissions[0].data.Index);
-        });
+        foreach (var asked in new[] { mission, mission, Missions.DeepMissions[0] }) Do(() => Missions.RequestTutorialMissionReward(asked.data.Index));
         Assert.Equal([(int)eAlreadyRequested, (int)eNotEnough1], refused);
         Assert.Equal((false, 150, 150), (waits.Mission, Account.Has(PT_DIAMOND), client.Models.mlMoney.GetValue(PT_DIAMOND)));
         Assert.Equal((mission, true), (Missions.BasicMissions[^1], mission.isComplete));

@@ -11,6 +11,7 @@ public sealed partial class K75NetData
     {
         Hear<rs_change_nickname>(answer => Models.mlAccount.Net_rs_change_nickname(answer));
         Hear<rs_use_coupon>(answer => Models.mlAccount.Net_rs_use_coupon(answer));
+        Hear<rs_review_result>(_ => Models.mlAccount.SetReviewState(true)); // whatever the result, he isn't asked again
         Hear<rs_accumulation_info>(answer =>
         {
             Models.mlAccount.Net_rs_accumulation_info(answer);

@@ -25,9 +25,9 @@ public sealed partial class NetworkSession
 
     /// <summary>Asks for quests of one type, or for all with -1.</summary>
     public void On_rq_quest_list(int questtype) => Ask(new rq_quest_list { questtype = (sbyte)questtype });
-    public void On_rq_quest_reward(int tableindex) => Ask(new rq_quest_reward { tableindex = tableindex });
+    public bool On_rq_quest_reward(int tableindex) => Buy(new rq_quest_reward { tableindex = tableindex });
     public void On_rq_mission_list() => Ask(new rq_mission_list());
-    public void On_rq_collect_mission_reward(int tableindex) => Ask(new rq_collect_mission_reward { tableindex = tableindex });
+    public bool On_rq_collect_mission_reward(int tableindex) => Buy(new rq_collect_mission_reward { tableindex = tableindex });
     public void On_rq_noneguild_weeklyscore() => Ask(new rq_noneguild_weeklyscore());
     public void On_rq_dance_status(int index, bool hasEnded) => AskNow(new rq_dance_status { index = index, status = Flag(hasEnded) });
     public void On_rq_dailyevent_rebirthcount() => AskNow(new rq_dailyevent_rebirthcount());

@@ -17,7 +17,9 @@ public sealed partial class NetworkSession
 
     // What last week brought, and that the player has seen it.
     public void On_rq_pvp_weekresult() => Ask(new rq_pvp_weekresult());
-    public void On_rq_pvp_confirm_weekresult() => Ask(new rq_pvp_confirm_weekresult());
+    public bool On_rq_pvp_confirm_weekresult() => Buy(new rq_pvp_confirm_weekresult());
     public void On_rq_dst_weekresult() => Ask(new rq_dst_weekresult());
+
+    /// <summary>Goes out whenever the window closes that tells of it, also without a tap, so it waits for a line in silence.</summary>
     public void On_rq_dst_confirm_weekresult() => Ask(new rq_dst_confirm_weekresult());
 }

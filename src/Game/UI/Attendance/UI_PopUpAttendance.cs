@@ -39,7 +39,7 @@ public sealed class UI_PopUpAttendance : UI_PopupBase
         Events.Add(Model.Update_AttendanceData_Event, Update_Attendance);
         Events.Add(Model.Update_AttendanceData_Fail_Event, Fail_Attendance);
         Events.Add(NetworkEvent.Instance.On<rs_attendance_count>(), _ => Show());
-        Events.Add(NetworkSession.Instant.EventDisconnected, () => Take.SetEnabled(true));
+        Events.Busy<rq_collect_attendance>(Take);
         Show();
     }
 
@@ -65,14 +65,8 @@ public sealed class UI_PopUpAttendance : UI_PopupBase
 
     void OnClick_AttendanceBtn()
     {
-        if (Model.kIsAttendance)
-        {
-            Close();
-            return;
-        }
-        if (!NetworkSession.Instant.isConnected) return;
-        Take.SetEnabled(false);
-        NetworkSession.Instant.On_rq_collect_attendance();
+        if (Model.kIsAttendance) Close();
+        else NetworkSession.Instant.On_rq_collect_attendance();
     }
 
     void Update_Attendance()

@@ -53,7 +53,7 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
         Events.Add(Ranking.onUpdateAchieveRewardList, ShowAchievement);
         Events.Add(Ranking.onNewAchievementReward, NewAchievementRewardIcon.Show);
         Events.Add(Ranking.onSeasonResult, OnSeasonResult);
-        Events.Unlock<rs_pvp_achievement_reward>(Achievement?.openBtn);
+        Events.Busy<rq_pvp_achievement_reward>(Achievement?.openBtn);
         NoticeManager.Instant.SetActive(NoticeManager.NoticeType.TicketPvp, false);
         SetEntranceInfo();
         Ask();
@@ -159,7 +159,7 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
     // The buttons.
     void OnClickRequestReward()
     {
-        if (Achievement?.openBtn is { } button && button.Lock()) K75PvpRankingModel.RequestReward((int)button.Id);
+        if (Achievement?.openBtn is { } button) K75PvpRankingModel.RequestReward((int)button.Id);
     }
 
     void OnClickEnterBattleBtn()

@@ -10,9 +10,9 @@ public sealed class UI_PopupPvPSeasonEnd : SeasonEndPopup
 
     protected override void OnEnableUI()
     {
-        Events.Unlock<rs_pvp_confirm_weekresult>(confirm_Button);
+        Events.Busy<rq_pvp_confirm_weekresult>(confirm_Button);
         Events.Add(K75ModelManager.Instant.mlPvpRanking.onSeasonResultConfirm, OnSeasonResultConfirm);
     }
 
-    protected override void Confirm() => NetworkSession.Instant.On_rq_pvp_confirm_weekresult();
+    protected override void OnConfirm() => NetworkSession.Instant.On_rq_pvp_confirm_weekresult();
 }

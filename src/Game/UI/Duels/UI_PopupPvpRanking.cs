@@ -15,8 +15,6 @@ public sealed class UI_PopupPvpRanking : UI_PopupBase
     public DuelProgressView? Achievement;
     public Node? RankingPage, RewardPage, LeaguePage, EventTagIcon;
 
-    readonly RequestLock request = new();
-
     static K75PvpRankingModel Model => K75ModelManager.Instant.mlPvpRanking;
     static IReadOnlyList<BS_BASE_PVP_RANKING_DATA> AllBands => CPvpRankingData_Manager.Instance.GetInfoList();
 
@@ -42,7 +40,6 @@ public sealed class UI_PopupPvpRanking : UI_PopupBase
         Events.Add(Model.Players.Updated, ShowPlayers);
         Events.Add(Model.onUpdateAchieveRewardList, ShowRewards);
         Events.Add(Model.onNewAchievementReward, isNew => Kinds?.SetTabNotice(Rewards, isNew));
-        Events.Unlock<rs_pvp_achievement_reward>(request);
         Kinds?.Set(0, report: false);
         EventTagIcon.Show(Event != null);
         // Until the player has looked there.
@@ -79,6 +76,6 @@ public sealed class UI_PopupPvpRanking : UI_PopupBase
 
     void OnClickRequestReward()
     {
-        if (UIButton.Current is { } button && request.Lock()) K75PvpRankingModel.RequestReward((int)button.Id);
+        if (UIButton.Current is { } button) K75PvpRankingModel.RequestReward((int)button.Id);
     }
 }

@@ -10,9 +10,9 @@ public sealed class UI_PopupGuildSeasonEnd : SeasonEndPopup
 
     protected override void OnEnableUI()
     {
-        Events.Unlock<rs_gd_confirm_week_result>(confirm_Button);
+        Events.Busy<rq_gd_confirm_week_result>(confirm_Button);
         Events.Add(K75ModelManager.Instant.mlGuild.onSeasonResultConfirm, OnSeasonResultConfirm);
     }
 
-    protected override void Confirm() => NetworkSession.Instant.On_rq_guild_confirm_week_result();
+    protected override void OnConfirm() => NetworkSession.Instant.On_rq_guild_confirm_week_result();
 }

@@ -9,7 +9,6 @@ public abstract class TaskPopup : UI_PopupBase
     public UIToggleController? Tabs;
     public UIWrapContentController? List;
 
-    readonly RequestLock request = new();
     bool isOld;
 
     protected abstract int Count(int tab);
@@ -29,11 +28,7 @@ public abstract class TaskPopup : UI_PopupBase
         });
     }
 
-    protected override void OnEnableUI()
-    {
-        Events.Unlock(request);
-        Tabs?.Reset(0);
-    }
+    protected override void OnEnableUI() => Tabs?.Reset(0);
 
     /// <summary>A won stage moves several tasks on, each with an answer of its own; once a frame is enough to show it.</summary>
     protected override void OnLateFrame()
@@ -44,17 +39,8 @@ public abstract class TaskPopup : UI_PopupBase
     protected void OnUpdate() => isOld = true;
 
     /// <summary>Shows what the player has been given.</summary>
-    protected UI_PopupObtainItem? OnReward(bool isMuteOpenSound = false)
-    {
-        request.Unlock();
-        return PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP, isMuteOpenSound: isMuteOpenSound);
-    }
-
-    protected void OnError(int reason)
-    {
-        request.Unlock();
-        PacketResults.Toast(reason);
-    }
+    protected static UI_PopupObtainItem? OnReward(bool isMuteOpenSound = false) =>
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP, isMuteOpenSound: isMuteOpenSound);
 
     void ShowList(bool isResetPosition)
     {
@@ -67,6 +53,6 @@ public abstract class TaskPopup : UI_PopupBase
 
     void OnClickRequestReward()
     {
-        if (UIButton.Current is { } button && request.Lock()) RequestReward((int)button.Id);
+        if (UIButton.Current is { } button) RequestReward((int)button.Id);
     }
 }

@@ -11,16 +11,12 @@ public sealed class UI_PopupEventLevelAchievement : UI_PopupBase
     public LevelAchievementView[] steps = [], ends = [];
     public UIButton? rewardButton;
 
-    readonly RequestLock request = new();
-
     static K75QuestModel Model => K75ModelManager.Instant.mlQuest;
 
     protected override void OnEnableUI()
     {
-        Events.Unlock(request);
         Events.Add(Model.onUpdateLevelupQuestList, (_, _) => UpdateQuest());
         Events.Add(Model.onRewardQuest, OnRewardQuest);
-        Events.Add(Model.onError, (_, _) => request.Unlock());
         UpdateQuest();
         Model.RequestQuestList(QuestKindType.LEVELUP);
     }
@@ -57,14 +53,11 @@ public sealed class UI_PopupEventLevelAchievement : UI_PopupBase
     /// <summary>One press fetches one reward.</summary>
     void OnClickReward()
     {
-        if (Model.LevelupQuests.Find(quest => quest.isAchievement) is { } quest && request.Lock()) Model.RequestQuestReward(quest.quest.Index);
+        if (Model.LevelupQuests.Find(quest => quest.isAchievement) is { } quest) Model.RequestQuestReward(quest.quest.Index);
     }
 
-    void OnRewardQuest(Quest quest)
-    {
-        request.Unlock();
+    static void OnRewardQuest(Quest quest) =>
         PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(quest.quest, isLevelupEvent: true);
-    }
 }
 
 /// <summary>A reward for a level of the hero, and whether he has it.</summary>

@@ -20,7 +20,7 @@ public sealed class UI_PopupQuest : TaskPopup
     {
         Events.Add(Model.onQuestAchievement, (_, _) => OnUpdate());
         Events.Add(Model.onRewardQuest, OnRewardQuest);
-        Events.Add(Model.onError, (_, reason) => OnError(reason));
+        Events.Add(Model.onError, (_, reason) => PacketResults.Toast(reason));
         base.OnEnableUI();
         Model.RequestQuestList(QuestKindType.NONE);
     }

@@ -30,7 +30,7 @@ public sealed class UI_PopupTutorialMission : TaskPopup
             ShowGuests();
         });
         Events.Add(Model.onRewardTutorialMission, mission => OnReward()?.SetData(mission.data.Reward_Type, mission.data.Reward_Param1, mission.data.Reward_Param2));
-        Events.Add(Model.onError, (_, reason) => OnError(reason));
+        Events.Add(Model.onError, (_, reason) => PacketResults.Toast(reason));
         base.OnEnableUI();
         Model.RequestTutorialMissionList();
     }

@@ -23,7 +23,7 @@ public abstract class SeasonEndPopup : UI_PopupBase
     }
 
     /// <summary>Asks for the rewards.</summary>
-    protected abstract void Confirm();
+    protected abstract void OnConfirm();
 
     /// <param name="result">0, or why there are none.</param>
     protected void OnSeasonResultConfirm(int result)
@@ -32,10 +32,5 @@ public abstract class SeasonEndPopup : UI_PopupBase
         if (!PacketResults.Succeeds(result)) return;
         GeneralUtils.PlayRewardSound();
         PopupManager.Instant.AddToastMsg(null, K75Text.Get("185029"));
-    }
-
-    void OnConfirm()
-    {
-        if (confirm_Button.Lock()) Confirm();
     }
 }

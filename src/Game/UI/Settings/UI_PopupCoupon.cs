@@ -24,21 +24,14 @@ public sealed class UI_PopupCoupon : UI_PopupBase
 
     protected override void OnEnableUI()
     {
-        Events.Add(NetworkSession.Instant.EventDisconnected, () => Confirm_Button.SetEnabled(true));
-        Begin();
+        Events.Busy<rq_use_coupon>(Confirm_Button);
+        Input!.Text = "";
     }
 
     void OnClick_Confirm_Button()
     {
         Clean();
-        Confirm_Button.SetEnabled(false);
         NetworkSession.Instant.On_rq_use_coupon(Input!.Text);
-    }
-
-    void Begin()
-    {
-        Input!.Text = "";
-        Confirm_Button.SetEnabled(true);
     }
 
     /// <summary>Words that were copied bring blanks along.</summary>
@@ -47,6 +40,6 @@ public sealed class UI_PopupCoupon : UI_PopupBase
     void Tell(string news)
     {
         PopupManager.Instant.AddToastMsg(null, K75Text.Get(news), toastTime: 1);
-        Begin();
+        Input!.Text = "";
     }
 }

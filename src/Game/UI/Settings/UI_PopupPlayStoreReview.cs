@@ -10,22 +10,15 @@ public sealed class UI_PopupPlayStoreReview : UI_PopupBase
 
     protected override void OnEnableUI()
     {
-        Review.SetEnabled(true);
+        Events.Busy<rq_review_result>(Review);
         Events.Add(NetworkEvent.Instance.On<rs_review_result>(), ReviewResult);
-        Events.Add(NetworkSession.Instant.EventDisconnected, () => Review.SetEnabled(true));
     }
 
-    void HandleOnClickReviewBtn()
-    {
-        Review.SetEnabled(false);
-        NetworkSession.Instant.On_rq_review_result();
-    }
+    void HandleOnClickReviewBtn() => NetworkSession.Instant.On_rq_review_result();
 
-    /// <summary>Whatever the answer, he isn't asked again.</summary>
     void ReviewResult(rs_review_result answer)
     {
         if (answer.result == 0) Host.OpenPage(PlayerSetting.Instant.MarketUrl);
-        K75ModelManager.Instant.mlAccount.SetReviewState(true);
         Close();
     }
 }

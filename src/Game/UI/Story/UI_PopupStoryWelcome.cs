@@ -13,13 +13,8 @@ public sealed class UI_PopupStoryWelcome : UI_PopupBase
         var story = K75ModelManager.Instant.mlStory;
         Events.Add(story.Receive_StoryWelcome_Success_Event, Close);
         Events.Add(story.Receive_StoryWelcome_Fail_Event, Close);
-        Events.Add(NetworkSession.Instant.EventDisconnected, () => mConfirm_Button.SetEnabled(true));
-        mConfirm_Button.SetEnabled(true);
+        Events.Busy<rq_set_event>(mConfirm_Button);
     }
 
-    void Onclick_Confirm_Button()
-    {
-        mConfirm_Button.SetEnabled(false);
-        NetworkSession.Instant.On_rq_set_event(TutorialProgressChecker.WELCOME_STORY_COMPLETE);
-    }
+    void Onclick_Confirm_Button() => NetworkSession.Instant.On_rq_set_event(TutorialProgressChecker.WELCOME_STORY_COMPLETE);
 }
