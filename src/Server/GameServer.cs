@@ -198,8 +198,8 @@ public sealed class GameServer : IDisposable
     {
         var (before, now) = (lastStep, Now);
         lastStep = now;
-        // Somebody has put the date right, or wrong.
-        if (now < before || before < Moment.First && now >= Moment.First) Storage.CorrectMoments();
+        // Somebody has put the date right, or wrong. The seconds by which a clock corrects itself aren't worth a look at all accounts.
+        if (now < before - 60 || before < Moment.First && now >= Moment.First) Storage.CorrectMoments();
         if (DayOf(now) != DayOf(before)) ChangeDay(isNewWeek: Weeks.Of(now) != Weeks.Of(before));
     }
 
