@@ -131,6 +131,15 @@ public class LabelTests : IDisposable
         Assert.InRange(list.Batches.Select(batch => batch.Texture).Distinct().Count(), 1, 3);
     }
 
+    /// <summary>The font of Hangul has blanks in their place: a name with one would look like another's.</summary>
+    [Fact]
+    public void SyllablesThatNoFontDrawsAreSeenAsABox()
+    {
+        var box = host.Fonts.Find('\uFFFF', false);
+        Assert.Equal(box, host.Fonts.Find('갂', false));
+        Assert.NotEqual(box, host.Fonts.Find('각', false));
+    }
+
     [Fact]
     public void GrowingTextGetsNewGlyphsOnlyOnceItStandsStill()
     {

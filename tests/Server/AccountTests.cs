@@ -31,6 +31,7 @@ public sealed class AccountTests : OnlineTest
     [InlineData("Ti\u200Bmo", 2)]      // looks like another's, and so do these
     [InlineData("Timo\u3164", 2)]
     [InlineData("Timo\u2800", 2)]
+    [InlineData("Timo\u02C2", 2)]
     [InlineData("Timo\uFE0F", 2)]
     [InlineData("Timo\U000E0100", 2)]
     [InlineData("Timo\u0335\u0336", 2)]

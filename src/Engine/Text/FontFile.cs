@@ -1,3 +1,4 @@
+using System.Globalization;
 using static StbTrueTypeSharp.StbTrueType;
 
 namespace Hourgate.Engine;
@@ -25,8 +26,12 @@ sealed unsafe class FontFile
         return CreateFont(data, 0) ?? throw new InvalidDataException($"{name}.ttf is no font");
     }
 
-    /// <summary>The font's own number for a character; 0: it has none.</summary>
-    public int Glyph(int character) => stbtt_FindGlyphIndex(font.Value, character);
+    /// <summary>The font's own number for a character; 0: it has none. For rare syllables of Hangul some have only a blank, which counts as none.</summary>
+    public int Glyph(int character)
+    {
+        var glyph = stbtt_FindGlyphIndex(font.Value, character);
+        return CharUnicodeInfo.GetUnicodeCategory(character) == UnicodeCategory.OtherLetter && stbtt_IsGlyphEmpty(font.Value, glyph) != 0 ? 0 : glyph;
+    }
 
     public float Advance(int glyph)
     {

@@ -9,8 +9,8 @@ sealed class AccountAnswers : Answers
     // Why a name is refused, as the client knows it.
     const sbyte Taken = 1, NotAllowed = 2, WrongLength = 6, TooDear = 9;
 
-    /// <summary>Fillers of Hangul and Braille, which count as letters, and what begins the selectors of variants.</summary>
-    const string Invisible = "\u115F\u1160\u3164\uFFA0\u2800\uDB40";
+    /// <summary>Fillers of Hangul and Braille, which count as letters, signs that the game's font leaves blank, and what begins the selectors of variants.</summary>
+    const string Invisible = "\u115F\u1160\u3164\uFFA0\u2800\u02C2\u02C3\u1D54\u1D55\uDB40";
 
     static readonly string[] reserved = [GuildAnswers.SystemName, GuildAnswers.DeletedName];
 
