@@ -39,11 +39,10 @@ public sealed class GuildTests : OnlineTest
         Ask(master, session => session.On_rq_guild_chat("Hoo?"));
         Ask(member, session => session.On_rq_guild_chat("Hoo."));
         member.Session.Disconnect();
-        game.Run(1);
+        game.Run(0.1f);
         Ask(master, session => session.On_rq_guild_chat("{0} Are you there?"));
         member.Session.ReConnect();
         game.Until(() => member.Session.isConnected && game.Server.Visitors.Count(visitor => visitor.Account != null) == 2);
-        game.Run(1);
         Ask(master, session => session.On_rq_guild_chat("There you are."));
         string[] all = ["Hoo?", "Hoo.", "{0} Are you there?", "There you are."];
         Assert.Equal(all, Heard(master));
@@ -57,7 +56,7 @@ public sealed class GuildTests : OnlineTest
         {
             for (var i = 0; i < 100; i++) session.On_rq_guild_chat($"Woof {i}");
         });
-        Assert.InRange(Heard(master).Count(), 1, 2); // a second may end meanwhile
+        Assert.Equal(10, Heard(master).Count());
     }
 
     [Fact]

@@ -10,6 +10,9 @@ sealed partial class GuildAnswers
 
     const int LinesAPage = 20;
 
+    /// <summary>So many lines one member may say in as many seconds.</summary>
+    const int MostAtOnce = 10;
+
     /// <summary>
     /// The guild whose old lines the client has asked for in this session. Before that it gets no new ones: it goes by
     /// the last that it has, and would never ask for those in between.
@@ -23,8 +26,8 @@ sealed partial class GuildAnswers
         var text = string.Concat(request.message.Where(letter => !char.IsControl(letter))).Trim(); // a line is one line
         if (text == "") return new() { result = Nothing };
         if (text.Length > K75PAM.Instant.ChatCharacterLimitCount) return new() { result = TooLong };
-        // The game itself waits longer. What the others have said would be gone in a moment.
-        if (guild.Chat.Exists(line => line.UserId == Account.UserId && line.SaidAt == Server.Now)) return new() { result = (int)PACKET_RESULT.eCoolTimeRemained };
+        // What the others have said would be gone in a moment. The game itself waits between two lines, but not for those that had no connection.
+        if (guild.Chat.Count(line => line.UserId == Account.UserId && line.SaidAt > Server.Now - MostAtOnce) >= MostAtOnce) return new() { result = (int)PACKET_RESULT.eCoolTimeRemained };
         Spread(guild, guild.Say(Account.UserId, text, Server.Now));
         return new();
     }
