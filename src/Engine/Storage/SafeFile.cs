@@ -66,7 +66,7 @@ public static class SafeFile
             }
             catch (Exception e) when (e is InvalidDataException or IOException)
             {
-                log.Error($"{copy}: {e.Message}; {(copy == path ? "using the copy before it" : "starting anew")}");
+                log.Error($"{copy}: {e.Message}; {(copy == path && File.Exists(path + Previous) ? "using the copy before it" : "starting anew")}");
                 SetAside(copy);
             }
         }
