@@ -25,8 +25,12 @@ using (var log = new RunningLog(host.Log, folder.Path))
     if (options.Logs) LogFile.Print = Console.WriteLine;
     var setting = PlayerSetting.Instant.Server;
     Serving.ApplyOwnSetting(host);
-    if (options.Server is { } named) (setting.Address, setting.Port) = named;
-    setting.IsOpen = options.Server != null || !setting.IsThisMachine;
+    if (options.Server is { } named)
+    {
+        (setting.Address, setting.Port) = named;
+        setting.IsOwn &= Whereabouts.IsAt(Serving.Accounts, named.Port);
+    }
+    setting.IsOpen = options.Server != null || !setting.IsOwn;
     using var server = setting.IsOpen ? null : new HomeServer(host, Serving.Accounts, OpenServer);
     AssetFiles.LoadLevel(AGSceneManager.TemplateOf(SceneType.ApplicationStartScene), isAdditive: true);
     if (!GameWindow.Run(host, "Hourgate", icon: "helmet")) return 1;

@@ -85,8 +85,11 @@ public sealed class GameServer : IDisposable
     public int ServeWeb(IPEndPoint? address = null)
     {
         web = new(address ?? new(IPAddress.Loopback, 0), Mischief, Host.Log, Site.Find);
-        Storage.Announce(new(Port, web.Port));
+        Storage.Announce(new(Nearby(Address.Address).ToString(), Port, web.Port));
         return web.Port;
+
+        // Who listens everywhere is nowhere in particular.
+        static IPAddress Nearby(IPAddress address) => address.Equals(IPAddress.Any) ? IPAddress.Loopback : address.Equals(IPAddress.IPv6Any) ? IPAddress.IPv6Loopback : address;
     }
 
     /// <summary>Works on a thread of its own from now on.</summary>

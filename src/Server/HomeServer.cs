@@ -69,7 +69,7 @@ public sealed class HomeServer : IDisposable
         client.Post(() =>
         {
             var setting = PlayerSetting.Instant.Server;
-            (setting.Port, setting.WebPort) = (place.Port, place.WebPort);
+            (setting.Address, setting.Port, setting.WebPort, setting.IsOwn) = (place.Address, place.Port, place.WebPort, true);
             if (setting.IsOpen) NetworkSession.Instant.ReConnect();
             setting.IsOpen = true; // the title waits for it
         });

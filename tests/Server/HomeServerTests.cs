@@ -100,6 +100,23 @@ public sealed class HomeServerTests : IDisposable
         Assert.True(Answers(third.Setting.Port));
     }
 
+    /// <summary>As with "serve --listen 192.0.2.7:20450".</summary>
+    [Fact]
+    public void AServerThatListensElsewhereIsFoundThereAndIsThePlayersOwn()
+    {
+        var accounts = folder.File("his");
+        using (FolderLock.Take(accounts))
+        {
+            new Whereabouts("192.0.2.7", 20450, 20451).Write(accounts);
+            Assert.True(Whereabouts.IsAt(accounts, 20450));
+            Assert.False(Whereabouts.IsAt(accounts, 20460)); // somebody else's, or a tunnel
+            var game = Start("his");
+            Until(() => game.Setting.IsOpen);
+            Assert.Equal(("192.0.2.7", 20450, "http://192.0.2.7:20451/", true), (game.Setting.Address, game.Setting.Port, game.Setting.Web, game.Setting.IsOwn));
+        }
+        Assert.False(Whereabouts.IsAt(accounts, 20450)); // it was killed
+    }
+
     [Fact]
     public void AGameWhoseServerFailsSaysSoAndGoesOnTrying()
     {

@@ -236,15 +236,17 @@ public sealed class SessionTests : OnlineTest
         Assert.Equal([client.Text("186022")], client.Boxes);
     }
 
-    [Fact]
-    public void AVisitToAnotherServerCostsNoAccount()
+    [Theory]
+    [InlineData("far.example")]
+    [InlineData("127.0.0.1")] // of somebody else on this machine, or at the end of a tunnel
+    public void AVisitToAnotherServerCostsNoAccount(string address)
     {
         using var home = new TemporaryFolder();
         var client = game.Join(home.Path).Login();
         var player = client.Models.mlAccount.userid;
         client.Mine(() =>
         {
-            PlayerSetting.Instant.Server.Address = "far.example";
+            (PlayerSetting.Instant.Server.Address, PlayerSetting.Instant.Server.IsOwn) = (address, false);
             Assert.False(K75NetData.Instant.IsLogined);
             K75NetData.Instant.UnRegisterSessionID(); // as when that one refuses him
         });

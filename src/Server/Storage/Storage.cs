@@ -6,7 +6,7 @@ using Hourgate.Engine;
 namespace Hourgate.Server;
 
 /// <summary>Another server keeps its accounts in the same folder.</summary>
-public sealed class AccountsInUseException(string folder) : IOException($"{folder}: another server keeps its accounts here");
+public sealed class AccountsInUseException(string folder) : IOException($"{folder}: an open game or another server keeps its accounts here");
 
 /// <summary>
 /// Keeps the world, the devices and each account in a file. What a request changes is on the disk before its answer

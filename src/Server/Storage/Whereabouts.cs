@@ -1,30 +1,36 @@
-using System.Globalization;
-using System.Text;
+using System.Text.Json;
 using Hourgate.Engine;
 
 namespace Hourgate.Server;
 
-/// <summary>On which ports the server is that keeps some accounts. It stands beside them, for the other games of their player.</summary>
-public readonly record struct Whereabouts(int Port, int WebPort)
+/// <summary>Where this machine reaches the server that keeps some accounts. It stands beside them, for the other games of their player.</summary>
+public sealed record Whereabouts(string Address, int Port, int WebPort)
 {
     /// <summary>None while that server is still opening.</summary>
     public static Whereabouts? Read(string folder)
     {
         try
         {
-            return File.ReadAllText(FileIn(folder)).Split(' ') is [var port, var web]
-                ? new(int.Parse(port, CultureInfo.InvariantCulture), int.Parse(web, CultureInfo.InvariantCulture)) : null;
+            return JsonSerializer.Deserialize<Whereabouts>(File.ReadAllBytes(FileIn(folder)));
         }
-        catch (IOException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException)
         {
             return null;
         }
     }
 
-    internal void Write(string folder) => SafeFile.Write(FileIn(folder), Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{Port} {WebPort}")));
+    /// <summary>Whether the server that keeps them runs on a port. One that was killed has only left its word.</summary>
+    public static bool IsAt(string folder, int port)
+    {
+        if (Read(folder)?.Port != port) return false;
+        using var free = FolderLock.Take(folder);
+        return free == null;
+    }
+
+    internal void Write(string folder) => SafeFile.Write(FileIn(folder), JsonSerializer.SerializeToUtf8Bytes(this));
 
     /// <summary>For those of a server that was killed.</summary>
     internal static void Forget(string folder) => File.Delete(FileIn(folder));
 
-    static string FileIn(string folder) => Path.Combine(folder, "ports");
+    static string FileIn(string folder) => Path.Combine(folder, "address.json");
 }

@@ -46,11 +46,11 @@ public sealed class PlayerSettingTests : IDisposable
         var errors = new List<string>();
         host.Log.Written += (_, text) => errors.Add(text);
         var server = PlayerSetting.Instant.Server;
-        Assert.True(server.IsThisMachine);
+        Assert.True(server.IsOwn);
         server.Apply(folder.Write("own/server.txt", "address = play.example\nport = many\n"), host.Log);
         Assert.Equal(("play.example", 20450, "a = b"), (server.Address, server.Port, server.Passcode));
         Assert.Equal([1, 255u], server.KeyWords);
-        Assert.False(server.IsThisMachine);
+        Assert.False(server.IsOwn);
         Assert.Contains("own/server.txt:2: expected address, port", Assert.Single(errors));
     }
 

@@ -9,10 +9,21 @@ public sealed class ServerSetting
 {
     public const string FileName = "server.txt";
 
+    bool? isOwn;
+
     /// <summary>A name or a number. It may be written between "^" marks.</summary>
     public string Address { get; set => field = value.Replace("^", ""); } = "";
     public int Port { get; set; }
-    public bool IsThisMachine => Address == "localhost" || IPAddress.TryParse(Address, out var number) && IPAddress.IsLoopback(number);
+
+    /// <summary>
+    /// Whether the player's own accounts are there, as on this machine by default. But somebody else may serve here, too, and a
+    /// tunnel may begin here.
+    /// </summary>
+    public bool IsOwn
+    {
+        get => isOwn ?? (Address == "localhost" || IPAddress.TryParse(Address, out var number) && IPAddress.IsLoopback(number));
+        set => isOwn = value;
+    }
 
     /// <summary>
     /// Where connection information and patches are, as a web address with a "/" at its end; by default the next port of the
@@ -20,7 +31,7 @@ public sealed class ServerSetting
     /// </summary>
     public string Web
     {
-        get => field ?? string.Create(CultureInfo.InvariantCulture, $"http://{Address}:{WebPort}/");
+        get => field ?? new UriBuilder(Uri.UriSchemeHttp, Address, WebPort).ToString();
         set;
     }
 

@@ -60,7 +60,7 @@ public sealed partial class K75NetData
 
     /// <summary>Each server has accounts of its own, and refuses those of others.</summary>
     internal static string At(string key) =>
-        PlayerSetting.Instant.Server is { IsThisMachine: false } server ? string.Create(CultureInfo.InvariantCulture, $"{key} {server.Address}:{server.Port}") : key;
+        PlayerSetting.Instant.Server is { IsOwn: false } server ? string.Create(CultureInfo.InvariantCulture, $"{key} {server.Address}:{server.Port}") : key;
 
     string Stored(string key) => Host.Preferences.Get(key, "");
 }
