@@ -64,6 +64,10 @@ public sealed class GameServer : IDisposable
     /// <summary>What clients find on the web before they log in.</summary>
     public PatchSite Site { get; }
     public IReadOnlyList<Visitor> Visitors => visitors;
+
+    /// <summary>Those of the last seconds, by name, week, and the week in which they were made.</summary>
+    internal Dictionary<(string Name, long Week, long MadeIn), Ranking> Rankings { get; } = [];
+
     public IPEndPoint Address => (IPEndPoint)listener.LocalEndpoint;
     public int Port => Address.Port;
 

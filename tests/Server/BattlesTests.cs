@@ -213,16 +213,33 @@ public sealed class BattlesTests : OnlineTest
     public void RankingsHaveThePlayerInHisPlace()
     {
         Account.TopStage = 300;
-        var lists = client.Collect<rs_stageranklist>();
-        client.Session.On_rq_stage_rank_list(0);
-        client.Session.On_rq_stage_rank_list(-1);
-        game.Run(0.1f);
-        var (all, mine) = (lists[0], lists[1]);
+        var (all, mine) = RankStages();
         Assert.Equal((100, 121), (all.userId.Count, all.totalRanker));
         Assert.Equal(all.rankScore.OrderDescending(), all.rankScore);
         Assert.Equal([client.Models.mlAccount.userid], mine.userId);
         Assert.Equal(all.userId.IndexOf(client.Models.mlAccount.userid) + 1, mine.rank.Single());
         Assert.InRange(mine.rank.Single(), 2, 99);
+    }
+
+    [Fact]
+    public void ARankingLastsForAMomentButAPlayersOwnPlaceIsThatOfNow()
+    {
+        var before = RankStages().All.rankScore;
+        Account.TopStage = 2900;
+        var (all, mine) = RankStages();
+        Assert.Equal(before, all.rankScore);
+        Assert.Equal(1, mine.rank.Single());
+        game.Run(5);
+        Assert.Equal(mine.userId.Single(), RankStages().All.userId[0]);
+    }
+
+    (rs_stageranklist All, rs_stageranklist Mine) RankStages()
+    {
+        var lists = client.Collect<rs_stageranklist>();
+        client.Session.On_rq_stage_rank_list(0);
+        client.Session.On_rq_stage_rank_list(-1);
+        game.Run(0.1f);
+        return (lists[0], lists[1]);
     }
 
     void Fight(int floor, bool isWin, DungeonType type = DungeonType.NORMAL, int dungeon = 3)

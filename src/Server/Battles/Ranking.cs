@@ -8,12 +8,17 @@ sealed record Standing(long UserId, string Nickname, double Score, int Place);
 /// <summary>Everybody who plays here, invented or not, the best first.</summary>
 sealed class Ranking
 {
+    /// <summary>Seconds for which it stays as it is, since it takes a look at everybody who has ever played here.</summary>
+    const double Lasting = 5;
+
     readonly World world;
     readonly Standing[] all;
+    readonly Func<Account, double> score;
+    readonly double madeAt;
 
-    public Ranking(GameServer server, Func<Account, double> score, Func<InventedPlayer, double> inventedScore)
+    Ranking(GameServer server, Func<Account, double> score, Func<InventedPlayer, double> inventedScore)
     {
-        world = server.World;
+        (world, this.score, madeAt) = (server.World, score, server.Host.Clock.RealSeconds);
         all = [.. server.Storage.Accounts.Select(account => (account.UserId, Name: account.ShownName, Score: score(account)))
             .Concat(world.InventedPlayers(server.Now).Select(player => (player.UserId, Name: player.Nickname, Score: inventedScore(player))))
             .OrderByDescending(player => player.Score).ThenBy(player => player.UserId)
@@ -22,7 +27,14 @@ sealed class Ranking
 
     public int Count => all.Length;
 
-    public Standing Of(Account account) => Of(account.UserId);
+    /// <summary>Where a player stands now.</summary>
+    public Standing Of(Account account)
+    {
+        var (user, mine) = (account.UserId, score(account));
+        var better = all.Count(one => one.Score > mine ? one.UserId != user : one.Score == mine && one.UserId < user);
+        return WithGuild(new(user, account.ShownName, mine, better + 1));
+    }
+
     public Standing Of(long user) => WithGuild(Array.Find(all, one => one.UserId == user)!);
 
     /// <summary>All others, those who stand closest to somebody first.</summary>
@@ -33,23 +45,39 @@ sealed class Ranking
     }
 
     /// <summary>0.05 for the last of the best 5 percent.</summary>
-    public float Rate(Standing one) => one.Place / (float)Count;
+    public float Rate(Standing one) => Math.Min(1, one.Place / (float)Count); // somebody new is behind all
 
     /// <summary>What a client asks for: players from the top on, or, with a start below 0, only the one who asks.</summary>
     public Standing[] Page(int start, int count, Account asker) => start < 0 ? [Of(asker)] : [.. all.Skip(start).Take(count).Select(WithGuild)];
+
+    public static Ranking Promotions(GameServer server) =>
+        Find(server, nameof(Promotions), server.Week, account => account.Promotions.Points, player => player.Promotions(server.Now).Points);
+
+    public static Ranking Stages(GameServer server) => Find(server, nameof(Stages), server.Week, account => account.TopStage, player => player.Stage(server.Now));
 
     /// <summary>A week in the tower, as far as it has come.</summary>
     public static Ranking Tower(GameServer server, long week)
     {
         var time = Math.Min(server.Now, Weeks.End(week) - 1);
-        return new(server, account => account.TowerSeason.In(week).Points, player => player.TowerPoints(time));
+        return Find(server, nameof(Tower), week, account => account.TowerSeason.In(week).Points, player => player.TowerPoints(time));
     }
 
     /// <summary>A week of duels, as far as it has come.</summary>
     public static Ranking Duels(GameServer server, long week)
     {
         var time = Math.Min(server.Now, Weeks.End(week) - 1);
-        return new(server, account => account.DuelSeason.In(week).Score, player => new DuelRecord((uint)player.DuelsWon(time), (uint)player.Duels(time)).Score);
+        return Find(server, nameof(Duels), week, account => account.DuelSeason.In(week).Score, player => new DuelRecord((uint)player.DuelsWon(time), (uint)player.Duels(time)).Score);
+    }
+
+    /// <summary>The one that was made a moment ago, or a new one.</summary>
+    static Ranking Find(GameServer server, string name, long week, Func<Account, double> score, Func<InventedPlayer, double> inventedScore)
+    {
+        var (known, now) = (server.Rankings, server.Host.Clock.RealSeconds);
+        foreach (var (old, ranking) in known)
+            if (now >= ranking.madeAt + Lasting) known.Remove(old);
+        var key = (name, week, server.Week); // when a week ends, its last seconds count, too
+        if (!known.TryGetValue(key, out var found)) known.Add(key, found = new(server, score, inventedScore));
+        return found;
     }
 
     /// <summary>Clients expect "name/emblem/guild". No name has a stroke of its own: see <see cref="AccountAnswers.IsAllowed"/>.</summary>

@@ -7,14 +7,14 @@ sealed class RankingAnswers : Answers
 {
     public rs_ranklist Answer(rq_ranklist request)
     {
-        var answer = Page<rs_ranklist>(request, new(Server, account => account.Promotions.Points, player => player.Promotions(Server.Now).Points));
+        var answer = Page<rs_ranklist>(request, Ranking.Promotions(Server));
         var promotions = answer.userId.ConvertAll(PromotionsOf);
         answer.rankScore = promotions.ConvertAll(counts => counts.Promoted);
         answer.rankScoreAw = promotions.ConvertAll(counts => counts.Awakened);
         return answer;
     }
 
-    public rs_stageranklist Answer(rq_stageranklist request) => Page<rs_stageranklist>(request, new(Server, account => account.TopStage, player => player.Stage(Server.Now)));
+    public rs_stageranklist Answer(rq_stageranklist request) => Page<rs_stageranklist>(request, Ranking.Stages(Server));
     public rs_pvp_ranklist Answer(rq_pvp_ranklist request) => Page<rs_pvp_ranklist>(request, Ranking.Duels(Server, Server.Week));
 
     public rs_dst_ranklist Answer(rq_dst_ranklist request)
