@@ -27,6 +27,23 @@ public abstract class Answers
     /// <summary>Another player, if he is here.</summary>
     private protected Visitor? VisitorOf(long userId) => Server.Visitors.FirstOrDefault(visitor => visitor.Account?.UserId == userId);
 
+    /// <summary>How many entries, from the first on, a frame has room for. Players may write at length.</summary>
+    /// <param name="answer">The one that lists them.</param>
+    private protected static List<T> WhatFits<T>(IEnumerable<T> entries, Func<IEnumerable<T>, XProtocol> answer)
+    {
+        var frame = Size([]);
+        var room = MDPacket.SIZE - frame;
+        return [.. entries.TakeWhile(entry => (room -= Size([entry]) - frame) >= 0)];
+
+        int Size(IEnumerable<T> some)
+        {
+            var packet = answer(some).ToPacket();
+            var size = packet.Size;
+            packet.Free();
+            return size;
+        }
+    }
+
     /// <summary>Takes a price and tells what is left, for answers that don't.</summary>
     private protected bool Spend(CurrencyType type, double price)
     {

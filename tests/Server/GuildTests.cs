@@ -60,6 +60,39 @@ public sealed class GuildTests : OnlineTest
     }
 
     [Fact]
+    public void OfGuildsWithMuchToSayAsManyAreListedAsFit()
+    {
+        for (var i = 0; i < 100; i++) game.Server.World.Guilds.Add(new() { Serial = 100 + i, Name = $"올빼미 {i}", Description = new('밤', 200), Members = [new() { UserId = i }], Master = i });
+        Ask(master, session => session.On_rq_guildlist(GuildListType.New, 0, 100));
+        Assert.Equal(Enumerable.Range(0, 24).Select(i => 199 - i), master.Models.mlGuild.AllGuildList[(int)GuildListType.New].Select(guild => guild.Serial));
+        Ask(master, session => session.On_rq_guild_search_name("올빼미"));
+        Assert.Equal(24, master.Models.mlGuild.SearchedGuildList.Count);
+        Ask(master, session => session.On_rq_guild_search_name("올빼미 77"));
+        Assert.Equal(177, Assert.Single(master.Models.mlGuild.SearchedGuildList).Serial);
+    }
+
+    [Fact]
+    public void NotMoreWaitAtTheDoorThanTheMasterCanSee()
+    {
+        Owls.IsOpen = false;
+        for (var i = 0; i < Guild.MostAsking; i++)
+        {
+            var account = game.Server.Storage.Create();
+            account.Nickname = new('밤', 16);
+            Owls.Asking.Add(account.UserId);
+        }
+        var guest = game.Join().Login();
+        var answers = guest.Collect<rs_join_guild>();
+        Ask(guest, session => session.On_rq_join_guild(Owls.Serial));
+        Ask(master, session => session.On_rq_guild_join_requests());
+        var waiting = master.Models.mlGuild.MyGuildRequestJoinMemberList;
+        Assert.Equal(Guild.MostAsking, waiting.Count);
+        Ask(master, session => session.On_rq_confirm_join_guild(waiting[0].Serial, JoinMemberConfirmType.Deny));
+        Ask(guest, session => session.On_rq_join_guild(Owls.Serial));
+        Assert.Equal([3, 100], answers.Select(answer => (int)answer.result)); // there isn't a free chair; asked
+    }
+
+    [Fact]
     public void AMasterWhoGivesUpHisAccountLeavesTheGuildToAnother()
     {
         Ask(member, session => session.On_rq_unregister_game()); // a plain member changes nothing

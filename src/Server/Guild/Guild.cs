@@ -5,7 +5,7 @@ namespace Hourgate.Server;
 /// <summary>A guild, with all that it knows of its members. Who is in which guild stands here alone.</summary>
 public sealed partial class Guild
 {
-    public const int MostMembers = 30, MostDeputies = 2;
+    public const int MostMembers = 30, MostDeputies = 2, MostAsking = 50;
     const int KeptLines = 100;
 
     public int Serial { get; set; }

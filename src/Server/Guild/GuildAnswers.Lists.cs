@@ -6,8 +6,6 @@ namespace Hourgate.Server;
 // Guilds side by side, and what a week of their ranking pays.
 sealed partial class GuildAnswers
 {
-    const int LongestList = 100;
-
     readonly record struct Standing(Guild Guild, string Master, double Points, double WeeklyPoints)
     {
         /// <summary>The rebirth points that are left for buffs.</summary>
@@ -41,7 +39,7 @@ sealed partial class GuildAnswers
         var order = type == GuildListType.New ? all.OrderByDescending(standing => standing.Guild.Serial) : all.OrderByDescending(score);
         var ranked = order.Select((standing, i) => (Standing: standing, Rank: i + 1)).ToList();
         var listed = request.start == -1 ? ranked.Where(entry => entry.Standing.Guild == Mine)
-            : ranked.Skip(Math.Max(0, request.start)).Take(Math.Clamp(request.count, 0, LongestList));
+            : ranked.Skip(Math.Max(0, request.start)).Take(request.count);
         var list = List(listed, score, ranked.Count);
         (list.type, list.startindex) = (request.type, request.start);
         return list;
@@ -52,7 +50,7 @@ sealed partial class GuildAnswers
         var name = request.name.Trim();
         var found = World.Guilds.Where(guild => request.exactmatch == 1 ? guild.Name.Equals(name, StringComparison.OrdinalIgnoreCase)
             : name != "" && guild.Name.Contains(name, StringComparison.OrdinalIgnoreCase));
-        var list = List(found.Take(LongestList).Select(guild => (Look(guild), 0)), Score(GuildListType.TotalRanking), 0);
+        var list = List(found.Select(guild => (Look(guild), 0)), Score(GuildListType.TotalRanking), 0);
         return new()
         {
             guildSerial = list.guildSerial, name = list.name, desc = list.desc, level = list.level, membercount = list.membercount,
@@ -107,7 +105,11 @@ sealed partial class GuildAnswers
 
     bool CanJoin(Guild guild) => !guild.IsFull && guild.LeastLevel <= Account.HeroLevel && guild != Mine;
 
-    rs_guildlist List(IEnumerable<(Standing Standing, int Rank)> entries, Func<Standing, double> score, int rankedCount)
+    /// <summary>As many of them as fit: two dozen, if all say much of themselves.</summary>
+    rs_guildlist List(IEnumerable<(Standing Standing, int Rank)> entries, Func<Standing, double> score, int rankedCount) =>
+        ListAll(WhatFits(entries, some => ListAll(some, score, rankedCount)), score, rankedCount);
+
+    rs_guildlist ListAll(IEnumerable<(Standing Standing, int Rank)> entries, Func<Standing, double> score, int rankedCount)
     {
         var list = new rs_guildlist();
         foreach (var (standing, rank) in entries)

@@ -26,6 +26,7 @@ sealed partial class GuildAnswers
             : guild.IsFull ? Full
             : guild.IsOpen ? (byte)0
             : guild.Asking.Contains(Account.UserId) ? AskedBefore
+            : guild.Asking.Count >= Guild.MostAsking ? Full
             : Asked;
         if (result == Asked) guild!.Asking.Add(Account.UserId);
         if (result == 0) Join(guild!, Me);
@@ -57,7 +58,7 @@ sealed partial class GuildAnswers
     public rs_guild_join_requests Answer(rq_guild_join_requests _)
     {
         if (Mine is { } mine && World.FindInvented(mine.Master, Server.Now) == null) LetInventedKnock(mine);
-        List<Person> asking = Mine is { } guild && guild.IsInCharge(Account.UserId) ? [.. guild.Asking.Select(Find).OfType<Person>()] : [];
+        List<Person> asking = Mine is { } guild && guild.IsInCharge(Account.UserId) ? [.. guild.Asking.Select(Find).OfType<Person>().Take(Guild.MostAsking)] : [];
         return new()
         {
             userSerial = [.. asking.Select(one => one.UserId)],
