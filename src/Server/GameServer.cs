@@ -12,10 +12,10 @@ namespace Hourgate.Server;
 public sealed class GameServer : IDisposable
 {
     /// <summary>Each may leave half a megabyte lying, and what one does passes all others.</summary>
-    const int MostVisitors = 250;
+    internal const int MostVisitors = 250;
 
-    /// <summary>So many from one home, and so many new ones in one turn.</summary>
-    const int MostOfOneHome = 10, MostAtOnce = 50;
+    /// <summary>So many new ones are let in before the others have their next turn.</summary>
+    const int MostAtOnce = 50;
 
     readonly TcpListener listener;
     readonly AutoResetEvent wake = new(false);
@@ -181,7 +181,7 @@ public sealed class GameServer : IDisposable
         try
         {
             var home = Guests.HomeOf(socket);
-            if (visitors.MakeRoom(home, MostVisitors, MostOfOneHome))
+            if (visitors.MakeRoom(home, MostVisitors))
             {
                 visitors.Add(new(this, new(socket, () => wake.Set()), home));
                 return;

@@ -23,7 +23,7 @@ static class Guests
     /// </summary>
     /// <param name="most">So many at once, from everywhere.</param>
     /// <param name="mostOfOne">And so many from one home.</param>
-    public static bool MakeRoom<T>(this List<T> guests, IPAddress? home, int most, int mostOfOne) where T : IGuest
+    public static bool MakeRoom<T>(this List<T> guests, IPAddress? home, int most, int mostOfOne = 10) where T : IGuest
     {
         return (home == null || Has(guests.FindAll(one => home.Equals(one.Home)), mostOfOne)) && Has(guests, most);
 

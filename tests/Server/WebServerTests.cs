@@ -69,14 +69,28 @@ public sealed class WebServerTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverDawdlesMakesRoomForOthers()
+    public void HalfAQuestionKeepsNobodyWaiting()
     {
-        // Half of them never finish their question, the others never take their answer.
-        var dawdlers = Enumerable.Range(0, WebServer.Places).Select(i => Say(i % 2 == 0 ? "GET /lar" : "GET /large HTTP/1.1\r\n\r\n")).ToArray();
+        var dawdlers = Enumerable.Range(0, WebServer.Places + 50).Select(_ => Say("GET /lar")).ToArray();
+        using var line = Say("GET /nothing HTTP/1.1\r\n\r\n");
+        Assert.StartsWith("HTTP/1.1 404", Hear(line));
+        string? end = null;
+        RealTime.Until(() => end == "", () =>
+        {
+            time.Pass(WebServer.ToAsk.TotalSeconds);
+            end = Hear(dawdlers[^1], 100);
+        });
+        foreach (var dawdler in dawdlers) dawdler.Dispose();
+    }
+
+    [Fact]
+    public void WhoeverNeverTakesHisAnswerMakesRoomForOthers()
+    {
+        var dawdlers = Enumerable.Range(0, WebServer.Places).Select(_ => Say("GET /large HTTP/1.1\r\n\r\n")).ToArray();
         string? answer = null;
         RealTime.Until(() => answer != null, () =>
         {
-            time.Pass(WebServer.Patience.TotalSeconds);
+            time.Pass(WebServer.ToTake.TotalSeconds);
             using var line = Say("GET /nothing HTTP/1.1\r\n\r\n");
             answer = Hear(line, 100);
         });

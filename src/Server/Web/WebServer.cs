@@ -11,16 +11,17 @@ namespace Hourgate.Server;
 /// </summary>
 public sealed class WebServer : IDisposable
 {
-    /// <summary>How many are served at once; others wait. A process has about a thousand handles, and players need theirs.</summary>
-    internal const int Places = 100;
+    /// <summary>How many are served at once. All who play may want a new release in the same moment.</summary>
+    internal const int Places = GameServer.MostVisitors;
 
     const int LongestHead = 8192, Piece = 1 << 16;
 
     /// <summary>So long somebody may take to ask, and to take each piece of the answer.</summary>
-    internal static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+    internal static readonly TimeSpan ToAsk = TimeSpan.FromSeconds(2), ToTake = TimeSpan.FromSeconds(10);
 
     readonly TcpListener listener;
     readonly CancellationTokenSource ending = new();
+    readonly List<Guest> guests = [];
     readonly Func<string, byte[]?> find;
     readonly Mischief mischief;
     readonly Log log;
@@ -33,7 +34,7 @@ public sealed class WebServer : IDisposable
         listener = new(address);
         listener.Start();
         Port = ((IPEndPoint)listener.LocalEndpoint).Port;
-        work = Task.WhenAll(Enumerable.Range(0, Places).Select(_ => Work()));
+        work = Work();
     }
 
     public int Port { get; }
@@ -43,31 +44,54 @@ public sealed class WebServer : IDisposable
         ending.Cancel();
         listener.Dispose();
         work.Wait();
+        lock (guests)
+            foreach (var guest in guests) guest.Dispose();
     }
 
-    /// <summary>Serves one visitor after the other.</summary>
+    /// <summary>Lets in one after the other.</summary>
     async Task Work()
     {
         while (!ending.IsCancellationRequested)
         {
             try
             {
-                using var visitor = await listener.AcceptTcpClientAsync(ending.Token).ConfigureAwait(false);
-                await Serve(visitor.GetStream()).ConfigureAwait(false);
+                var guest = new Guest(await listener.AcceptSocketAsync(ending.Token).ConfigureAwait(false));
+                bool hasRoom;
+                lock (guests)
+                {
+                    hasRoom = guests.MakeRoom(guest.Home, Places);
+                    if (hasRoom) guests.Add(guest);
+                }
+                if (hasRoom) _ = Task.Run(() => Serve(guest)); else guest.Dispose();
             }
             catch (Exception)
             {
-                // He has gone, was too slow, or we go. Without any handle left, others may need a moment to give theirs back.
+                // He has gone, or we go. Without any handle left, others may need a moment to give theirs back.
                 if (!ending.IsCancellationRequested) await Task.Delay(100).ConfigureAwait(false);
             }
         }
     }
 
-    async Task Serve(NetworkStream stream)
+    async Task Serve(Guest guest)
     {
-        using var silence = new CancellationTokenSource(Patience, time);
+        try
+        {
+            await Answer(guest).ConfigureAwait(false);
+        }
+        catch (Exception)
+        {
+            // He has gone, was too slow, or had to make room.
+        }
+        lock (guests) guests.Remove(guest);
+        guest.Dispose();
+    }
+
+    async Task Answer(Guest guest)
+    {
+        using var silence = new CancellationTokenSource(ToAsk, time);
         using var end = CancellationTokenSource.CreateLinkedTokenSource(silence.Token, ending.Token);
-        var request = await ReadRequest(stream, end.Token).ConfigureAwait(false);
+        var request = await ReadRequest(guest.Stream, end.Token).ConfigureAwait(false);
+        guest.Stay = Stay.Settled;
         silence.CancelAfter(Timeout.Infinite);
         if (mischief.Delay > 0) await Task.Delay(TimeSpan.FromSeconds(mischief.Delay), ending.Token).ConfigureAwait(false);
 
@@ -81,8 +105,8 @@ public sealed class WebServer : IDisposable
 
         async Task Send(ReadOnlyMemory<byte> bytes)
         {
-            silence.CancelAfter(Patience);
-            await stream.WriteAsync(bytes, end.Token).ConfigureAwait(false);
+            silence.CancelAfter(ToTake);
+            await guest.Stream.WriteAsync(bytes, end.Token).ConfigureAwait(false);
         }
     }
 
@@ -111,5 +135,14 @@ public sealed class WebServer : IDisposable
             if (head.AsSpan(0, length).IndexOf("\r\n\r\n"u8) >= 0) return Encoding.ASCII.GetString(head, 0, head.AsSpan().IndexOf((byte)'\r')).Split(' ');
         }
         return [];
+    }
+
+    /// <summary>Who has asked is served to the end.</summary>
+    sealed class Guest(Socket socket) : IGuest
+    {
+        public NetworkStream Stream { get; } = new(socket, ownsSocket: true);
+        public IPAddress? Home { get; } = Guests.HomeOf(socket);
+        public Stay Stay { get; set; }
+        public void Dispose() => Stream.Dispose();
     }
 }
