@@ -60,6 +60,7 @@ public sealed class GameServer : IDisposable
     public Storage Storage { get; }
     public World World => Storage.World;
     public Mischief Mischief { get; } = new();
+    internal Newcomers Newcomers { get; } = new();
 
     /// <summary>What clients find on the web before they log in.</summary>
     public PatchSite Site { get; }

@@ -17,13 +17,15 @@ interface IGuest : IDisposable
 /// <summary>Who is let in: strangers can neither fill a house nor keep others out of it.</summary>
 static class Guests
 {
+    public const int MostOfOneHome = 10;
+
     /// <summary>
     /// Whether there is room for one more from somewhere. Else whoever has come first, of those who have least here, has to
     /// go; but nobody who is settled.
     /// </summary>
     /// <param name="most">So many at once, from everywhere.</param>
     /// <param name="mostOfOne">And so many from one home.</param>
-    public static bool MakeRoom<T>(this List<T> guests, IPAddress? home, int most, int mostOfOne = 10) where T : IGuest
+    public static bool MakeRoom<T>(this List<T> guests, IPAddress? home, int most, int mostOfOne = MostOfOneHome) where T : IGuest
     {
         return (home == null || Has(guests.FindAll(one => home.Equals(one.Home)), mostOfOne)) && Has(guests, most);
 

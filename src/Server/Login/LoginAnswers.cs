@@ -72,11 +72,20 @@ sealed class LoginAnswers : Answers
 
     public void Answer(rq_open_session request)
     {
-        if (Decipher(request.passcode) != PlayerSetting.Instant.Server.Passcode || FindDevice(request) is not { } device || Choose(request) is not { } account)
+        var session = Decipher(request.snskey);
+        var account = Find(session);
+        // An account that the client names and nobody has is refused, or the player would lose his own. Those that he has elsewhere bring their name along.
+        if (Decipher(request.passcode) != PlayerSetting.Instant.Server.Passcode || FindDevice(request) is not { } device || account == null && session != "" && request.snsType == 0)
         {
             Visitor.Send(new rs_open_session { result = Refused });
             return;
         }
+        if (account == null && (Visitor.Account != null || !Server.Newcomers.Admit(Visitor.Home, Server.Now)))
+        {
+            Visitor.Send(new rs_open_session { result = (byte)PACKET_RESULT.eCoolTimeRemained });
+            return;
+        }
+        account ??= Open(session);
         // One at a time: two clients on one account would undo each other's play.
         foreach (var other in Server.Visitors)
         {
@@ -89,7 +98,7 @@ sealed class LoginAnswers : Answers
         (account.DeviceId, account.UnregisteredAt) = (device.Id, 0);
         Server.Storage.Note(device with { UserId = account.UserId });
         Visitor.Account = account;
-        if (Decipher(request.snskey) == account.SessionId) account.FormerSessionId = "";
+        if (session == account.SessionId) account.FormerSessionId = "";
         account.RenewVisits();
         Visitor.Send(new rs_open_session
         {
@@ -128,13 +137,8 @@ sealed class LoginAnswers : Answers
 
     Device? Meet(string serial) => Server.Storage.Devices.FirstOrDefault(device => device.Serial == serial) ?? Device.Meet(serial);
 
-    /// <summary>The account that the client names, or a new one. One that it names and nobody has is refused: the player would lose his own.</summary>
-    Account? Choose(rq_open_session request)
+    Account Open(string session)
     {
-        var session = Decipher(request.snskey);
-        if (Find(session) is { } known) return known;
-        if (session != "" && request.snsType == 0) return null;
-        // Accounts that the player has elsewhere bring their name along.
         var account = Server.Storage.Create();
         account.SessionId = session != "" ? session : Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
         return account;
