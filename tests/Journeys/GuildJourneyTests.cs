@@ -231,8 +231,10 @@ public sealed class GuildJourneyTests : OnlineTest
         Assert.True(Sees(one, "This week: No. 1") && Sees(one, "+3,000"));
     }
 
-    [Fact]
-    public void AWeekIsPaidToWhoeverHasSeenHowItWent()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // the line takes the answer
+    public void AWeekIsPaidToWhoeverHasSeenHowItWent(bool isAnswerLost)
     {
         Found(one, "Owls", "Open to all");
         Tap(one, "Let's see");
@@ -240,8 +242,11 @@ public sealed class GuildJourneyTests : OnlineTest
         game.Server.Host.Clock.Skip(Weeks.Length);
         Tap(one, "Chat", "Hall");
         Assert.True(Sees(one, "Last week") && Sees(one, "No. 1"));
+        if (isAnswerLost) game.Type("late 5");
         Tap(one, "Collect");
-        Assert.True(Sees(one, "3,000 coins to spend"));
+        if (isAnswerLost) game.Restart(one);
+        game.Run(1);
+        Assert.True(Sees(one, "3,000 coins to spend") && !Sees(one, "Last week"));
         Tap(one, "Chat", "Hall");
         Assert.False(Sees(one, "Last week"));
     }

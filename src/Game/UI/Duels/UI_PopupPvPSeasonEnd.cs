@@ -11,6 +11,7 @@ public sealed class UI_PopupPvPSeasonEnd : SeasonEndPopup
     protected override void OnEnableUI()
     {
         Events.Busy<rq_pvp_confirm_weekresult>(confirm_Button);
+        Events.Add(K75ModelManager.Instant.mlPvpRanking.onSeasonResult, OnSeasonResult);
         Events.Add(K75ModelManager.Instant.mlPvpRanking.onSeasonResultConfirm, OnSeasonResultConfirm);
     }
 

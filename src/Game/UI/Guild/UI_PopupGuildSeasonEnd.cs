@@ -11,6 +11,7 @@ public sealed class UI_PopupGuildSeasonEnd : SeasonEndPopup
     protected override void OnEnableUI()
     {
         Events.Busy<rq_gd_confirm_week_result>(confirm_Button);
+        Events.Add(K75ModelManager.Instant.mlGuild.onSeasonResult, OnSeasonResult);
         Events.Add(K75ModelManager.Instant.mlGuild.onSeasonResultConfirm, OnSeasonResultConfirm);
     }
 

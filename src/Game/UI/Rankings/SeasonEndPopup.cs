@@ -25,6 +25,12 @@ public abstract class SeasonEndPopup : UI_PopupBase
     /// <summary>Asks for the rewards.</summary>
     protected abstract void OnConfirm();
 
+    /// <summary>The server tells of the week anew when the line is back: perhaps it has paid, and nobody has heard of it.</summary>
+    protected void OnSeasonResult(SeasonResult season)
+    {
+        if (season.IsRewarded) Close();
+    }
+
     /// <param name="result">0, or why there are none.</param>
     protected void OnSeasonResultConfirm(int result)
     {
