@@ -50,6 +50,16 @@ public sealed class GuildTests : OnlineTest
     }
 
     [Fact]
+    public void WhatIsSaidWithoutALineIsHeardLater()
+    {
+        member.Session.Disconnect();
+        game.Run(0.1f);
+        foreach (var line in new[] { "Hoo?", "Anybody?" }) Ask(member, session => session.On_rq_guild_chat(line));
+        member.Session.ReConnect();
+        game.Until(() => Heard(master).Count() == 2);
+    }
+
+    [Fact]
     public void NobodyDrownsOutTheOthers()
     {
         Ask(member, session =>
