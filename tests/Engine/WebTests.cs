@@ -145,6 +145,20 @@ public class WebTests : IDisposable
     }
 
     [Fact]
+    public void TheOldestPicturesMakeRoomOnTheDisk()
+    {
+        host.OpenUserFolder(folder.Path);
+        for (var i = 0; i <= WebPictures.MostKept; i++)
+        {
+            var (url, isThere) = (server.Url($"/{i}.png"), false);
+            server.Answer($"/{i}.png", Picture);
+            host.WebPictures.Load(url, _ => isThere = true);
+            RunUntil(() => isThere);
+        }
+        Assert.Equal(WebPictures.MostKept, Directory.GetFiles(folder.File("Pictures")).Length);
+    }
+
+    [Fact]
     public void ABrokenPictureStaysWhiteAndIsFetchedAgainOnRequestOrLater()
     {
         server.Answer("/b.png", Picture[..50]);

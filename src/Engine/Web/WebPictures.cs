@@ -8,6 +8,9 @@ public sealed class WebPictures(Host host) : IDisposable
 
     const int LargestFile = 8 << 20;
 
+    /// <summary>So many stay on the disk. Events end, and the game's own server has another address in each run.</summary>
+    internal const int MostKept = 50;
+
     readonly Dictionary<string, Texture> known = [];
     readonly Dictionary<string, Action<Texture?>> coming = [];
     readonly Dictionary<string, double> failed = []; // when
@@ -106,6 +109,7 @@ public sealed class WebPictures(Host host) : IDisposable
             Folders.CreatePrivate(Path.GetDirectoryName(file)!);
             File.WriteAllBytes(file + ".part", content);
             SafeFile.Move(file + ".part", file);
+            foreach (var old in new FileInfo(file).Directory!.GetFiles().OrderByDescending(kept => kept.LastWriteTimeUtc).Skip(MostKept)) old.Delete();
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
