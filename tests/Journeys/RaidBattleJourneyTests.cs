@@ -89,6 +89,35 @@ public sealed class RaidBattleJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void TheLastReportMayWinWhatLookedLost()
+    {
+        game.Until(() => Scene.CurrentBattleTime < 1.5f);
+        client.Mine(client.Session.On_rq_guildraid_bosshp);
+        game.Run(0.1f);
+        OthersStrike(Raids.CurrentRaid.CurrentHP.ToDouble() - 1);
+        game.Until(() => Sees("Your pay"), 10);
+        Assert.True(Sees("Victory!") && Sees("0 (0%)") && !Sees("Once more"));
+    }
+
+    /// <summary>It comes when the result is open already.</summary>
+    [Theory]
+    [InlineData(0, "Until next time")]
+    [InlineData(1e300, "Victory!")]
+    public void TheServersWordStandsInTheEnd(double others, string outcome)
+    {
+        var pay = others == 0 ? "5" : $"{Guild.OpenRaid!.Level.RewardAmount1}";
+        game.Until(() => Scene.CurrentBattleTime < 1);
+        game.Type("late 5");
+        OthersStrike(others);
+        game.Until(() => Sees("Your pay"), 5);
+        Assert.True(Sees("Until next time") && !Sees(pay));
+        game.Until(() => Sees(pay), 5);
+        Assert.True(Sees(outcome));
+    }
+
+    void OthersStrike(double damage) => Guild.OpenRaid!.Damages[987_654] = damage;
+
+    [Fact]
     public void ALostLineCostsNoDamage()
     {
         game.Run(8);

@@ -75,7 +75,7 @@ public sealed class RaidTests : OnlineTest
         JoinOthers();
         var before = Raids.CurrentRaid.CurrentHP;
         Fight(1e5);
-        Assert.Equal((2, 5), (Raids.RaidTicketCount, Raids.RaidLoseReward.RewardAmount));
+        Assert.Equal((2, 5), (Raids.RaidTicketCount, Raids.RaidLoseReward?.RewardAmount));
         Assert.Equal(1e5, (before - Raids.CurrentRaid.CurrentHP).ToDouble(), 1);
         Ask(session => session.On_rq_guildraid_damage(new(1e5), 3)); // it is over
         Ask(session => session.On_rq_guildraid_endbattle());

@@ -12,6 +12,9 @@ public sealed partial class K75RaidModel
     float sinceDamageReport;
     bool isEnding; // the server knows it, or will
 
+    /// <summary>The boss of the battle, as strong as he was; of the last one, if none is fought.</summary>
+    public BS_BASE_RAID_LEVEL_INFO? Fought { get; private set; }
+
     /// <summary>Seconds that the battle may last.</summary>
     public float BattleTime { get; private set; }
 
@@ -21,8 +24,8 @@ public sealed partial class K75RaidModel
     /// <summary>What each of them has done.</summary>
     public KnightFeats Feats { get; } = new();
 
-    /// <summary>What a battle pays that hasn't brought the boss down.</summary>
-    public RaidReward RaidLoseReward { get; private set; } = Consolation(0);
+    /// <summary>What a battle pays that hasn't brought the boss down; none until the server has told.</summary>
+    public RaidReward? RaidLoseReward { get; private set; }
 
     /// <summary>Whose god comes along.</summary>
     public CharacterArea SelectGod = CharacterArea.HUMAN;
@@ -92,7 +95,7 @@ public sealed partial class K75RaidModel
 
     public void RaidStartBattle(rs_guildraid_startbattle answer)
     {
-        isEnding = false;
+        (isEnding, Fought, RaidLoseReward) = (false, CurrentRaid.LevelTable, null);
         (currentDamageDealt, sinceDamageReport, sinceGaugeReport) = (BigDecimal.ZERO, 0, 0);
         RaidTicketCount--;
         SetBossHP(answer.curbosshp, answer.maxbosshp);
@@ -109,13 +112,16 @@ public sealed partial class K75RaidModel
         Tell.RaidDamage.Call(this);
     }
 
-    public void RaidEndBattle(rs_guildraid_endbattle answer) => RaidResult(answer.iswin == 1, answer.rewardguildcoin);
+    public void RaidEndBattle(rs_guildraid_endbattle answer)
+    {
+        RaidLoseReward = new(RaidRewardType.Currency, CurrencyType.PT_GUILD_COIN, answer.rewardguildcoin, "guild-coin");
+        RaidResult(answer.iswin == 1);
+    }
 
-    void RaidResult(bool isWon, int guildCoins)
+    void RaidResult(bool isWon)
     {
         isEnding = true;
         if (isWon) CurrentRaid.CurrentHP = BigDecimal.ZERO;
-        RaidLoseReward = Consolation(guildCoins);
         Tell.RaidEnd.Call(this, isWon);
     }
 
@@ -134,6 +140,4 @@ public sealed partial class K75RaidModel
         currentDamageDealt += action.Damage;
         CurrentRaid.CurrentHP = CurrentRaid.CurrentHP > action.Damage ? CurrentRaid.CurrentHP - action.Damage : BigDecimal.ZERO;
     }
-
-    static RaidReward Consolation(int guildCoins) => new(RaidRewardType.Currency, CurrencyType.PT_GUILD_COIN, guildCoins, "guild-coin");
 }

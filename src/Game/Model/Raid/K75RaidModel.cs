@@ -138,7 +138,10 @@ public sealed partial class K75RaidModel : K75Model
         foreach (var raid in RaidInfos) (raid.RemainingOpenTime, raid.IsOpen, raid.CurrentHP) = (0, false, raid.MaxHP);
         (IsRaidOpen, IsRaidWin) = (false, answer.iswin == 1);
         Tell.RaidOpenTimeOut.Call(this);
-        RaidResult(IsRaidWin, 0);
+        if (level != Fought) return;
+        // Others have ended what the player still fights for. What his part pays only the server knows.
+        if (!isEnding) Session.On_rq_guildraid_endbattle();
+        RaidResult(IsRaidWin);
     }
 
     public void RaidBossHP(rs_guildraid_bosshp answer)

@@ -14,22 +14,25 @@ public sealed class UI_PopUpRaidResult : UI_PopupBase
     public DungeonDamageInfoView[] CharacterResultFrames = []; // the best first
     public UIButtonLayoutController? RetryBtn;
 
+    RaidOutcome outcome = null!; // whoever opens it says so at once
     bool isRetry;
 
     static K75RaidModel Raids => K75ModelManager.Instant.mlRaid;
 
     public void SetData(RaidOutcome outcome)
     {
+        this.outcome = outcome;
         winObj.Show(outcome.IsWin);
         loseObj.Show(!outcome.IsWin);
         RetryBtn.Show(!outcome.IsWin);
         var boss = CCharacter_Manager.Instance.GetInfo(outcome.Level?.BossIndex ?? 0);
         floorTitleLabel.SetText(K75Text.Get("260804", outcome.Level?.RaidLevel, K75Text.Get(boss?.LocalNameIndex ?? 0)));
         BossDamageIcon.SetSprite(boss?.UIListIconName);
-        var left = outcome.Health > 0 ? (outcome.HealthLeft / outcome.Health).ToDouble() : 0;
-        BossDamageProgress.SetValue(left, 1);
-        BossDamageLabel.SetText($"{K75CommonUtil.Shorten(outcome.HealthLeft, DamagePointType.Point2)} ({Math.Ceiling(100 * left)}%)");
-        ShowRewards(outcome);
+        var health = outcome.IsWin ? BigDecimal.ZERO : outcome.HealthLeft;
+        var part = outcome.Health > 0 ? (health / outcome.Health).ToDouble() : 0;
+        BossDamageProgress.SetValue(part, 1);
+        BossDamageLabel.SetText($"{K75CommonUtil.Shorten(health, DamagePointType.Point2)} ({Math.Ceiling(100 * part)}%)");
+        ShowRewards();
         DungeonDamageInfoView.ShowAll(CharacterResultFrames, Raids.Feats.All);
         ShowTickets();
     }
@@ -48,21 +51,20 @@ public sealed class UI_PopUpRaidResult : UI_PopupBase
         Events.Add(NetworkEvent.Instance.On<rs_guildraid_tickettimer>(), _ => ShowTickets());
         Events.Add(ReferenceManager.Instant.RaidBuyTicket, Retry);
         Events.Add(ReferenceManager.Instant.RaidStart, OnStartRaid);
+        // The server's word may come late, and others may win what the player hasn't.
+        Events.Add(ReferenceManager.Instant.RaidEnd, isWin => SetData(outcome with { IsWin = isWin }));
     }
 
     void ShowTickets() => RetryBtn?.SetPrice($"{Raids.RaidTicketCount}/{K75RaidModel.MAX_RAID_TICKET_COUNT}", Raids.RaidTicketCount > 0);
 
-    void ShowRewards(RaidOutcome outcome)
+    void ShowRewards()
     {
-        RewardFrame2.Show(outcome.IsWin);
-        if (!outcome.IsWin)
+        RaidReward[] rewards = outcome.IsWin ? [.. outcome.Level?.Rewards ?? []] : Raids.RaidLoseReward is { } coins ? [coins] : [];
+        foreach (var (i, frame) in new[] { RewardFrame1, RewardFrame2 }.Index())
         {
-            RewardFrame1?.SetData(MailType.MSGTYPE_PROPERTY, (int)Raids.RaidLoseReward.RaidRewardCurrencyType, Raids.RaidLoseReward.RewardAmount);
-            return;
+            frame.Show(i < rewards.Length);
+            if (i < rewards.Length) frame?.SetData(rewards[i].Kind, rewards[i].What, rewards[i].RewardAmount);
         }
-        if (outcome.Level is not { } level) return;
-        RewardFrame1?.SetData(MailType.MSGTYPE_PROPERTY, (int)level.RewardCurrencyType, level.RewardAmount1);
-        RewardFrame2?.SetData(MailType.MSGTYPE_CHARACTER_SOUL, level.AcquireBossSDIndex, level.RewardAmount2);
     }
 
     void OnClickRetryBtn()

@@ -22,10 +22,9 @@ public sealed class UI_Raid : UI_MonoBase
     public Node? StartFX, SuccessFX;
 
     RaidScene raidScene = null!;
-    BS_BASE_RAID_LEVEL_INFO? level; // that is fought: whoever wins meets a stronger boss the next time
     BigDecimal shownHP;
     int shownTime;
-    bool isAnswered;
+    bool? isWon; // what the server says; none before it does
 
     static K75ModelManager Models => K75ModelManager.Instant;
     static K75RaidModel Raids => Models.mlRaid;
@@ -59,7 +58,7 @@ public sealed class UI_Raid : UI_MonoBase
         Events.Add(Raids.Feats.Changed, () => Meter?.Renew());
         Events.Add(tell.RaidBattleUpgrade, OnRaidBattleUpgrade);
         Events.Add(tell.RaidBackButtonPause, OnPauseRaid);
-        Events.Add(tell.RaidEnd, _ => SetRaidEnd());
+        Events.Add(tell.RaidEnd, SetRaidEnd);
         Events.Add(tell.RaidClose, () => Screens.Request_UIClose(uiType));
         StartRaid();
     }
@@ -76,8 +75,8 @@ public sealed class UI_Raid : UI_MonoBase
     {
         Models.mlGame.BattleType = K75BattleType.RaidBattle; // or the back key would leave the lobby
         GeneralUtils.PlayBgmRaid();
-        (level, isAnswered) = (Raids.CurrentRaid.LevelTable, false);
-        FloorLabel.SetText(K75Text.Get("260804", level?.RaidLevel, K75Text.Get($"{260217 + (int)Raids.CurrentActiveRaidTypeIndex}")));
+        isWon = null;
+        FloorLabel.SetText(K75Text.Get("260804", Raids.Fought?.RaidLevel, K75Text.Get($"{260217 + (int)Raids.CurrentActiveRaidTypeIndex}")));
         ShowTime(Raids.BattleTime);
         ShowBossHP(Raids.CurrentRaid.CurrentHP);
         ShowPoints();
@@ -92,10 +91,10 @@ public sealed class UI_Raid : UI_MonoBase
     IEnumerator<Wait> Begin()
     {
         yield return Wait.Seconds(StartSeconds);
-        if (isAnswered)
+        if (isWon is { } over)
         {
             // The raid is over before the battle has begun.
-            Run(ShowResult(Raids.IsRaidWin));
+            Run(ShowResult(over));
             yield break;
         }
         StartFX.Show();
@@ -137,17 +136,20 @@ public sealed class UI_Raid : UI_MonoBase
     }
 
     /// <summary>The server has said what the battle brings.</summary>
-    void SetRaidEnd()
+    void SetRaidEnd(bool isWon)
     {
-        isAnswered = true;
+        this.isWon = isWon;
         ShowTime(0);
         Popups.RequestClosePopUpUI(UI_TYPE.UI_POPUP_RAID_PAUSE, closeImmediately: true, isMuteCloseSound: true);
     }
 
+    /// <param name="isWin">How it looks from here. Others strike the boss, too, so the server's word decides.</param>
     IEnumerator<Wait> ShowResult(bool isWin)
     {
-        // By now the next boss may be known, who is whole.
-        var outcome = new RaidOutcome(isWin, level, isWin ? BigDecimal.ZERO : shownHP, Raids.CurrentRaid.MaxHP);
+        // Soon the next boss may be known, who is whole.
+        var (left, full) = (shownHP, Raids.CurrentRaid.MaxHP);
+        for (var waited = 0f; isWon == null && waited < AnswerSeconds; waited += Host.Clock.Delta) yield return Wait.Frame;
+        isWin = isWon ?? isWin;
         if (isWin)
         {
             ShowBossHP(BigDecimal.ZERO);
@@ -156,10 +158,9 @@ public sealed class UI_Raid : UI_MonoBase
             yield return Wait.Seconds(WinSeconds);
         }
         else yield return Wait.Seconds(LostSeconds);
-        for (var waited = 0f; !isAnswered && waited < AnswerSeconds; waited += Host.Clock.Delta) yield return Wait.Frame;
         JukeBox.Instant.StopBgm();
         if (isWin) GeneralUtils.PlayContentSuccessSound(TowerSounds); else GeneralUtils.PlayContentFailSound(TowerSounds);
-        Popups.RequestOpenPopUpUI<UI_PopUpRaidResult>(UI_TYPE.UI_POPUP_RAID_RESULT, isMuteOpenSound: true)?.SetData(outcome);
+        Popups.RequestOpenPopUpUI<UI_PopUpRaidResult>(UI_TYPE.UI_POPUP_RAID_RESULT, isMuteOpenSound: true)?.SetData(new(isWon ?? isWin, Raids.Fought, left, full));
     }
 
     static string Short(BigDecimal amount) => K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point2, needOnlyNaturalNum: false);
@@ -167,5 +168,5 @@ public sealed class UI_Raid : UI_MonoBase
 
 /// <summary>How a battle in a raid has ended.</summary>
 /// <param name="Level">The boss, as strong as he was.</param>
-/// <param name="HealthLeft">Of his, of <paramref name="Health"/>.</param>
+/// <param name="HealthLeft">What he had left of <paramref name="Health"/> when the player had to stop.</param>
 public sealed record RaidOutcome(bool IsWin, BS_BASE_RAID_LEVEL_INFO? Level, BigDecimal HealthLeft, BigDecimal Health);

@@ -48,11 +48,20 @@ public sealed class BS_BASE_RAID_LEVEL_INFO : BS_BASE_DATA
     public CurrencyType RewardCurrencyType; // of both rewards
     [Row<CCharacter_Manager>] public int AcquireBossSDIndex; // the knight whose soul stones it pays
 
-    public RaidReward RaidReward1 => new(RaidRewardType1, RewardCurrencyType, RewardAmount1, RewardImage1);
-    public RaidReward RaidReward2 => new(RaidRewardType2, RewardCurrencyType, RewardAmount2, RewardImage2);
+    public RaidReward RaidReward1 => new(RaidRewardType1, RewardCurrencyType, RewardAmount1, RewardImage1, AcquireBossSDIndex);
+    public RaidReward RaidReward2 => new(RaidRewardType2, RewardCurrencyType, RewardAmount2, RewardImage2, AcquireBossSDIndex);
+
+    /// <summary>What victory pays.</summary>
+    public IEnumerable<RaidReward> Rewards => new[] { RaidReward1, RaidReward2 }.Where(reward => reward.RaidRewardType != RaidRewardType.NONE);
 }
 
-public sealed record RaidReward(RaidRewardType RaidRewardType, CurrencyType RaidRewardCurrencyType, int RewardAmount, string? RewardImage);
+/// <param name="Knight">Whose soul stones it is, if it is that.</param>
+public sealed record RaidReward(RaidRewardType RaidRewardType, CurrencyType RaidRewardCurrencyType, int RewardAmount, string? RewardImage, int Knight = 0)
+{
+    // As mails and screens name it.
+    public MailType Kind => RaidRewardType == RaidRewardType.SoulStone ? MailType.MSGTYPE_CHARACTER_SOUL : MailType.MSGTYPE_PROPERTY;
+    public int What => RaidRewardType == RaidRewardType.SoulStone ? Knight : (int)RaidRewardCurrencyType;
+}
 
 /// <summary>A step by which a guild strengthens itself during a raid.</summary>
 public sealed class BS_BASE_RAID_CORE_LEVELUP : BS_BASE_DATA
