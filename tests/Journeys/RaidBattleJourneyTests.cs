@@ -115,6 +115,15 @@ public sealed class RaidBattleJourneyTests : JourneyTest
         Assert.True(Sees(outcome));
     }
 
+    [Fact]
+    public void WhoeverHasNoLineWhenTheBossFallsIsToldAsSoonAsItIsBack()
+    {
+        game.Type("drop all");
+        (Guild.LastRaid!.IsWon, Guild.LastRaid.EndedAt) = (true, game.Server.Now);
+        game.Until(() => Sees("Your pay"), 10);
+        Assert.True(Sees("Victory!"));
+    }
+
     void OthersStrike(double damage) => Guild.OpenRaid!.Damages[987_654] = damage;
 
     [Fact]

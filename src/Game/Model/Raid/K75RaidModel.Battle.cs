@@ -121,7 +121,7 @@ public sealed partial class K75RaidModel
     void RaidResult(bool isWon)
     {
         isEnding = true;
-        if (isWon) CurrentRaid.CurrentHP = BigDecimal.ZERO;
+        if (isWon && CurrentRaid.LevelTable == Fought) CurrentRaid.CurrentHP = BigDecimal.ZERO; // the next boss is whole
         Tell.RaidEnd.Call(this, isWon);
     }
 

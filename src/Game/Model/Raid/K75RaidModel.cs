@@ -118,6 +118,8 @@ public sealed partial class K75RaidModel : K75Model
         }
         foreach (var (i, raid) in RaidInfos.Index())
             if (raid.BossData?.mainStat is { } stat) (stat.totalHp, stat.totalDamage) = (raid.MaxHP, Amount(answer.bossdamages[i]));
+        // Whoever had no line may have missed the end of the raid that he fights in.
+        if (Models.mlGame.IsRaidBattle && open != Fought) EndBattle();
         Tell.RaidStatus.Call(this);
     }
 
