@@ -8,7 +8,7 @@ namespace Hourgate.Tests.Journeys;
 /// <summary>A member of a guild goes and fights the boss of its raid.</summary>
 public sealed class RaidBattleJourneyTests : JourneyTest
 {
-    double dealt; // to the boss
+    double dealt; // to the boss and his helpers
 
     public RaidBattleJourneyTests()
     {
@@ -19,7 +19,7 @@ public sealed class RaidBattleJourneyTests : JourneyTest
         Tap("World", "Guild raid", "Join in", "Fight", "Fight");
         client.Mine(() => K75UIActionManager.Instant.damage_action_event.Add(blow =>
         {
-            if (blow.Target == RaidScene.Instant!.Monsters.Boss) dealt += blow.Damage.ToDouble();
+            if (RaidScene.Instant!.SceneState == ArenaState.Battle && blow.Source is K75Character { CharAttr.myChar: true }) dealt += blow.Damage.ToDouble();
         }));
         game.Until(() => Scene.SceneState == ArenaState.Battle);
     }
@@ -122,6 +122,24 @@ public sealed class RaidBattleJourneyTests : JourneyTest
         (Guild.LastRaid!.IsWon, Guild.LastRaid.EndedAt) = (true, game.Server.Now);
         game.Until(() => Sees("Your pay"), 10);
         Assert.True(Sees("Victory!"));
+    }
+
+    [Fact]
+    public void BlowsOnHisHelpersTakeAsMuchOffTheBoss()
+    {
+        var before = Raids.CurrentRaid.CurrentHP;
+        client.Mine(() =>
+        {
+            ((IBattlefield)Scene).CreateSummonPet(CCharacter_Manager.Instance.GetInfoList().First(row => row.Type == CharacterType.RAID_SUMMON_PET).Index, 1);
+            var helper = Scene.Monsters.ActiveCharacters[^1];
+            K75UIActionManager.Instant.damage_action_event.Call(this, new(Scene.Party.ActiveCharacters[0], helper, K75SkillType.Normal, new(1000), false, SysEffectType.NONE));
+        });
+        Assert.Equal(1000, (before - Raids.CurrentRaid.CurrentHP).ToDouble(), 1);
+        client.Mine(Scene.OnUIForceBattleGiveUp);
+        client.Mine(() => client.Session.On_rq_guildraid_ranking((int)K75RaidModel.RankingListType.Current));
+        game.Run(0.1f);
+        var mine = Raids.GetRanking(K75RaidModel.RankingListType.Current).Single(one => one.UserSerial == Account.UserId);
+        Assert.Equal(1000, mine.Score.ToDouble(), 1);
     }
 
     void OthersStrike(double damage) => Guild.OpenRaid!.Damages[987_654] = damage;

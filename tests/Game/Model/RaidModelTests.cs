@@ -59,13 +59,13 @@ public sealed class RaidModelTests : GameTest
         Strike(knight, 400);
         Strike(hero, 100);
         Strike(knight, 900, myChar: false);
-        Strike(knight, 900, target: Models.mlCharacter.heroCharData); // he hides behind somebody
-        Assert.Equal(1000, Raids.CurrentRaid.CurrentHP.ToDouble(), 6);
+        Strike(knight, 500, target: Raids.AllocateLevelMonster(CCharacter_Manager.Instance.GetInfoList().First(row => row.Type == CharacterType.RAID_SUMMON_PET).Index));
+        Assert.Equal(500, Raids.CurrentRaid.CurrentHP.ToDouble(), 6);
         Assert.Equal((needed / 2 + 3, knight), (Raids.UpgradePointHitCount, Raids.Feats.All[0].Knight));
-        Assert.Equal(1300, Raids.Feats.All[0].Damage.ToDouble(), 6);
+        Assert.Equal(900, Raids.Feats.All[0].Damage.ToDouble(), 6);
 
-        // Others fight him, too; what they did came before the last 500.
-        Raids.RaidDamage(new() { curbosshp = Stored(700), maxbosshp = Stored(2000) });
+        // Others fight him, too; what they did came before the last 1000.
+        Raids.RaidDamage(new() { curbosshp = Stored(1200), maxbosshp = Stored(2000) });
         Assert.Equal(200, Raids.CurrentRaid.CurrentHP.ToDouble(), 6);
         Strike(knight, 900);
         Assert.Equal(0, Raids.CurrentRaid.CurrentHP.ToDouble());

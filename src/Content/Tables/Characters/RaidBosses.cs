@@ -12,10 +12,11 @@ namespace Hourgate.Content;
 sealed record RaidBoss(RaidRarityType Rarity, string Figure, Role Role, double Health, double Damage, string Element, Move Skill, Move[] Specials, string[] Icons)
 {
     // Raids count neither levels nor gold, but everybody has about 30 times the damage and 50 times the health of the
-    // tables there. A young guild's knights need four visits for the first boss; each next one takes ten times as much.
+    // tables there. The five knights of a beginner need four visits for the first boss. A dozen need eight for the second,
+    // and a hundred for the last.
     public static readonly RaidBoss[] All =
     [
-        new(Rare, "raid-dragon", Beast(30, 10, CharacterAttackType.PHYSICAL), 4e6, 1200, "fire",
+        new(Rare, "raid-dragon", Beast(30, 10, CharacterAttackType.PHYSICAL), 12e6, 1200, "fire",
             Blast("fire", 130).And(DOT_DAMAGE, 15, 5), [Calls(Rare, Strike("fire", 150)), Hides(Rare, Blast("earth", 100)), Tempest("fire", 350)],
             ["fireball", "horn", "guard", "meteor"]),
         new(Epic, "raid-leviathan", Beast(10, 35, CharacterAttackType.MAGICAL), 4e7, 5000, "water",

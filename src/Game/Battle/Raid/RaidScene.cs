@@ -76,7 +76,7 @@ public sealed class RaidScene : ArenaScene, IBattlefield
     }
 
     protected override void UpdateBattle(float elapsed) => Raid.UpdateBattle(elapsed);
-    protected override void Conclude(ArenaResult result) => Raid.EndBattle();
+    protected override void Conclude(ArenaResult result) => Raid.EndBattle(hasFallen: result == ArenaResult.Win);
 
     /// <summary>Runs after the first of the party, the faster the faster he is, until the boss comes into sight.</summary>
     protected override float NextView(float elapsed)

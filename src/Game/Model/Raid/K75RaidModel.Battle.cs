@@ -78,10 +78,13 @@ public sealed partial class K75RaidModel
     }
 
     /// <summary>The battle is over, for whatever reason. The answer says what it has brought.</summary>
-    public void EndBattle()
+    /// <param name="hasFallen">Whether the boss has.</param>
+    public void EndBattle(bool hasFallen = false)
     {
         if (isEnding) return;
         isEnding = true;
+        // Poison has helped, which isn't counted.
+        if (hasFallen) currentDamageDealt += CurrentRaid.CurrentHP;
         SendDamageAmount();
         Session.On_rq_guildraid_endbattle();
     }
@@ -135,9 +138,11 @@ public sealed partial class K75RaidModel
     {
         if (isEnding || !Models.mlGame.IsRaidBattle || action.Source is not K75Character { CharAttr.myChar: true }) return;
         CountForUpgrade();
-        // Whoever the boss has called is between him and the blow.
-        if (action.Target is not K75Character { CharAttr.charData.table.Type: CharacterType.RAID_BOSS }) return;
+        // Also what strikes those whom the boss has called.
         currentDamageDealt += action.Damage;
+        if (CurrentRaid.CurrentHP <= 0) return;
         CurrentRaid.CurrentHP = CurrentRaid.CurrentHP > action.Damage ? CurrentRaid.CurrentHP - action.Damage : BigDecimal.ZERO;
+        // He stands until the server says that he falls.
+        if (CurrentRaid.CurrentHP <= 0 && IsOnline) SendDamageAmount();
     }
 }
