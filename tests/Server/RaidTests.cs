@@ -41,6 +41,18 @@ public sealed class RaidTests : OnlineTest
         Ask(session => session.On_rq_donate_guild_raid_stone(RaidRarityType.Rare, 6));
     }
 
+    /// <summary>Somebody else joins it, and is the one who plays from now on.</summary>
+    Account JoinFounder()
+    {
+        var guild = Guild.Serial;
+        client = game.Join().Login();
+        var member = game.Server.Storage.Find(client.Models.mlAccount.userid)!;
+        member.HeroLevel = 3;
+        Ask(session => session.On_rq_join_guild(guild));
+        Ask(session => session.On_rq_guildraid_stat());
+        return member;
+    }
+
     void Fight(double damage)
     {
         Strike(damage);
@@ -105,12 +117,7 @@ public sealed class RaidTests : OnlineTest
     {
         FoundGuild();
         Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
-        var (master, guild) = (client, Guild.Serial);
-        client = game.Join().Login();
-        var member = game.Server.Storage.Find(client.Models.mlAccount.userid)!;
-        member.HeroLevel = 3;
-        Ask(session => session.On_rq_join_guild(guild));
-        Ask(session => session.On_rq_guildraid_stat());
+        var (master, member) = (client, JoinFounder());
         Fight(1e5);
         game.Leave(client);
         client = master;
@@ -131,6 +138,19 @@ public sealed class RaidTests : OnlineTest
         client.Login();
         Ask(session => session.On_rq_mail_list());
         Assert.Equal([100, 3], client.Models.mlMail.Mails.Select(mail => mail.amount));
+    }
+
+    /// <summary>He has paid a ticket, too.</summary>
+    [Fact]
+    public void WhoIsOnHisWayWhenTheBossFallsIsPaid()
+    {
+        FoundGuild();
+        Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
+        var (master, member) = (client, JoinFounder());
+        Ask(session => session.On_rq_guildraid_startbattle(Raids.CurrentRaid.LevelTable!.Index));
+        client = master;
+        Fight(1e300);
+        Assert.Equal(2, member.Mailbox.Count(mail => mail.Message == "mail.raid"));
     }
 
     [Fact]

@@ -47,7 +47,8 @@ sealed partial class RaidAnswers
             .Where(row => row.HeroLevelLimit <= Math.Max(highest, 3) && RestLeft(guild, row.RaidType) == 0 && stones[(int)row.RaidType] >= row.RequireStoneAmount)
             .MinBy(row => guild.LastOf(row.RaidType)?.OpenedAt ?? 0);
         if (next == null) return;
-        if (guild.Raids.Count == 0) guild.RaidLevels = [.. Enumerable.Range(0, Kinds).Select(kind => Match(guild, (RaidRarityType)kind))];
+        // Whoever has lost looks for a boss who suits him better.
+        guild.RaidLevels = [.. guild.RaidLevels.Select((level, kind) => guild.LastOf((RaidRarityType)kind) is { IsWon: true } ? level : Match(guild, (RaidRarityType)kind))];
         Open(guild, next.RaidType, Math.Max(guild.LastRaid?.EndedAt ?? 0, now - Raid.Length / 5));
     }
 
@@ -87,15 +88,13 @@ sealed partial class RaidAnswers
            select (Person.Find(Server, member.UserId)!, damage),
     ];
 
-    /// <summary>Pays all who have struck the boss, wherever they are by now.</summary>
+    /// <summary>Pays all who have struck the boss, wherever they are by now, and whoever was just on his way to him.</summary>
     void Reward(Raid raid)
     {
-        var (level, mail, message) = (raid.Level, Visitor.Subject<MailAnswers>(), "mail.raid");
-        foreach (var account in raid.Damages.Keys.Select(Server.Storage.Find).OfType<Account>())
-        {
-            mail.Post(account, MailType.MSGTYPE_PROPERTY, (int)level.RewardCurrencyType, level.RewardAmount1, message);
-            mail.Post(account, MailType.MSGTYPE_CHARACTER_SOUL, level.AcquireBossSDIndex, level.RewardAmount2, message);
-        }
+        var onTheirWay = Server.Storage.Accounts.Where(account => account.RaidBattle.Raid == raid.Serial && !account.RaidBattle.HasEnded).Select(account => account.UserId);
+        foreach (var account in raid.Damages.Keys.Union(onTheirWay).Select(Server.Storage.Find).OfType<Account>())
+            foreach (var reward in raid.Level.Rewards)
+                Visitor.Subject<MailAnswers>().Post(account, reward.Kind, reward.What, reward.RewardAmount, "mail.raid");
     }
 
     void Tell(Guild guild, XProtocol message)
