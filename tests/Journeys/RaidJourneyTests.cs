@@ -111,6 +111,16 @@ public sealed class RaidJourneyTests : JourneyTest
         Assert.Equal((K75BattleType.RaidBattle, 0), (client.Models.mlGame.BattleType, Raids.RaidTicketCount));
     }
 
+    [Fact]
+    public void RaidsAreOpenedAgainAfterRepairs()
+    {
+        Tap("Guild raid");
+        client.Models.mlGame.isMaintenanceMessage = true; // as the news say
+        game.Restart(client);
+        Choose(RaidRarityType.Rare);
+        Assert.True(Sees("Open a raid?"));
+    }
+
     /// <summary>Whoever is refused can try again.</summary>
     [Fact]
     public void AGuildWithoutStonesIsToldSo()

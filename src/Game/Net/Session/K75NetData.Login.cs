@@ -158,6 +158,7 @@ public sealed partial class K75NetData
     void Net_rs_login_complete(rs_login_complete _)
     {
         loginReady = true;
+        Models.mlGame.isMaintenanceMessage = false; // whoever lets players in isn't closed
         if (!Models.loadComplete) Models.ResourceLoadCompleteNotify();
         Popups.SetLoading(false);
         Session.TellDecisions();
