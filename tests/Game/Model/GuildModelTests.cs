@@ -53,14 +53,15 @@ public sealed class GuildModelTests : GameTest
     }
 
     [Theory]
-    [InlineData("260000//260204", "[2db0f4]A Rare raid is open.", 1)]
+    [InlineData("260000//260204", "[2db0f4]The Rare raid is open.", 1)]
+    [InlineData("260001//260205", "[ff8a00]The Epic raid is won!", 0)]
+    [InlineData("260002//260206", "[f43c70]The Legend raid is over. The boss got away.", 0)]
     [InlineData("160327//260206//12.34AB", "[f43c70]Legend took 12AB.", 0)]
     [InlineData("160327//4.2//260204", "4.2 took Rare.", 0)]
     [InlineData("160327//Rye//1.5K", "Rye took 1.5K.", 0)] // nothing here is a raid
     [InlineData("161401//260204", "260204 has joined.", 0)] // that is what the player is called
     public void RaidsAreNamedInTheirColours(string text, string shown, int opened)
     {
-        host.Texts.Set("260000", "A {0} raid is open.");
         host.Texts.Set("160327", "{0} took {1}.");
         var heard = 0;
         ReferenceManager.Instant.RaidOpenBroadcast.Add(() => heard++);

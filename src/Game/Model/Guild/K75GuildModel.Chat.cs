@@ -9,7 +9,10 @@ public sealed partial class K75GuildModel
     /// <summary>The name under which the server gives the lines of somebody who has given his account up.</summary>
     public const string Deleted = "[DELETED]";
 
-    static readonly HashSet<string> memberChangeLocalization = ["161400", "161401", "161402", "161403", "161404", "161405", "161406", "161407"];
+    // Only the server names these sentences: what has become of a member, and of a raid.
+    [Text] static readonly HashSet<string> memberChangeLocalization = ["161400", "161401", "161402", "161403", "161404", "161405", "161406", "161407"];
+    [Text] static readonly HashSet<string> raidNews = ["260000", "260001", "260002"];
+
     static readonly HashSet<string> raidFilterList = ["260204", "260205", "260206", "160321", "160322", "160323"];
 
     public readonly HashSet<long> GuildChatSerials = [];
@@ -98,7 +101,7 @@ public sealed partial class K75GuildModel
         var sentence = K75Text.Get(key, [.. words[1..].Select(InRaid)]);
         if (words.Length == 3) return key == "160327" ? K75Text.Get(key, colour + InRaid(words[1]), InRaid(words[2])) : sentence;
         if (key == "260000") Tell.RaidOpenBroadcast.Call(this);
-        return key is "260000" or "260001" or "260002" or "160327" ? colour + sentence : sentence;
+        return key == "160327" || raidNews.Contains(key) ? colour + sentence : sentence;
 
         // Raids are named by their rarity.
         static string InRaid(string word) => raidFilterList.Contains(word) ? K75Text.Get(word) : Markup.Literal(word);
