@@ -49,6 +49,25 @@ public sealed class OneBattleTests() : WorldMapTest
     }
 
     [Fact]
+    public void NobodyIsAskedForARaidOverAnotherBattle()
+    {
+        Account.HeroLevel = 3;
+        client.Mine(() => client.Session.On_rq_join_guild(1));
+        game.Run(0.2f);
+        Tap("Guild raid");
+        Back();
+        Tap("Dungeons", "Badger's Armoury");
+        game.Type("late 5");
+        Tap("Fight");
+        Back();
+        Back();
+        Tap("Guild raid", "Join in", "Fight");
+        Assert.True(Sees("Who comes along?"));
+        game.Run(4);
+        Assert.True(Sees("Badger's Armoury, floor 1") && !Sees("Who comes along?"));
+    }
+
+    [Fact]
     public void WhoSaysYesTwicePaysForOneTicket()
     {
         Account.Pay(PT_PVP_CHALLENGE, Tickets(PT_PVP_CHALLENGE));
