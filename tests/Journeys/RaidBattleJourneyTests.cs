@@ -83,7 +83,7 @@ public sealed class RaidBattleJourneyTests : JourneyTest
         client.Mine(() => Scene.Monsters.Boss!.CharAttr.currHp = BigDecimal.ONE);
         game.Server.World.GuildOf(Account.UserId)!.OpenRaid!.Damages[Account.UserId] = Raids.CurrentRaid.CurrentHP.ToDouble() - 1;
         game.Until(() => Sees("Victory!"), 20);
-        game.Until(() => Sees("What he has left"), 5);
+        game.Until(() => Sees("What is left"), 5);
         Assert.True(Sees("0 (0%)") && !Sees("Once more"));
         Assert.True(Guild.LastRaid!.IsWon);
     }
@@ -118,8 +118,13 @@ public sealed class RaidBattleJourneyTests : JourneyTest
     [Fact]
     public void WhoeverHasNoLineWhenTheBossFallsIsToldAsSoonAsItIsBack()
     {
-        game.Type("drop all");
-        (Guild.LastRaid!.IsWon, Guild.LastRaid.EndedAt) = (true, game.Server.Now);
+        var (me, guild) = (Account.UserId, Guild);
+        var other = game.Join().Login();
+        other.Mine(() => other.Session.On_rq_join_guild(guild.Serial));
+        game.Run(0.1f);
+        game.Type($"drop {me}");
+        guild.OpenRaid!.Damages[987_654] = 1e300;
+        other.Mine(other.Session.On_rq_guildraid_stat);
         game.Until(() => Sees("Your pay"), 10);
         Assert.True(Sees("Victory!"));
     }

@@ -166,6 +166,15 @@ public sealed class RaidJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void AWonRaidIsTheLast()
+    {
+        OpenRaid();
+        Guild.OpenRaid!.Damages[Account.UserId] = 1e300;
+        Tap("Damage");
+        Assert.True(Sees("Last: Rare") && Sees("Won"));
+    }
+
+    [Fact]
     public void SomebodyAlwaysGoes()
     {
         Tap("Guild raid", "Your party");
@@ -173,6 +182,18 @@ public sealed class RaidJourneyTests : JourneyTest
         Assert.True(Sees("Somebody has to go."));
         Tap("3");
         Assert.Equal((1, 2), (Account.RaidDecks.Slots[0].Count, Account.RaidDecks.Active));
+    }
+
+    [Fact]
+    public void WhoeverComesBackFindsThePartyThatHeHasChosenElsewhere()
+    {
+        Tap("Guild raid");
+        client.Host.SetPaused(true);
+        Account.RaidDecks.Active = 2;
+        game.Run(1);
+        client.Host.SetPaused(false);
+        Tap("Your party");
+        Assert.Equal(2, Raids.CurrentActiveRaidCharacterListSlot);
     }
 
     /// <summary>A tap shows at once; if the server refuses, what it has shows again.</summary>

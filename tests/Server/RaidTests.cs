@@ -180,6 +180,17 @@ public sealed class RaidTests : OnlineTest
         Assert.True(Raids.IsRaidTimeRemain());
     }
 
+    [Fact]
+    public void EachBossIsRememberedHoweverOftenTheOthersCome()
+    {
+        FoundGuild();
+        foreach (var rarity in (RaidRarityType[])[RaidRarityType.Legend, .. Enumerable.Repeat(RaidRarityType.Epic, 20)])
+            Guild.Open(1, Guild.RaidLevel(rarity), CharacterArea.NONE, game.Server.Now).Damages[Account.UserId] = 5;
+        Ask(session => session.On_rq_guildraid_ranking((int)K75RaidModel.RankingListType.Legendary));
+        Assert.Single(Raids.GetRanking(K75RaidModel.RankingListType.Legendary));
+        Assert.Equal(20, Guild.LastRaid!.Number);
+    }
+
     /// <summary>The last battle was won, but not this one.</summary>
     [Fact]
     public void ALineThatComesBackLeavesTheNextBossWhole()

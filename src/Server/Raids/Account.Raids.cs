@@ -56,6 +56,9 @@ public sealed class RaidBattle
     public bool HasBegun { get; set; }
     public bool HasEnded { get; set; }
 
+    /// <summary>Whether the boss has fallen, by whose hand ever.</summary>
+    public bool IsWon { get; set; }
+
     /// <summary>The guild coins that it has paid.</summary>
     public int Coins { get; set; }
 

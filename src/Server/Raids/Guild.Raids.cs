@@ -5,12 +5,10 @@ namespace Hourgate.Server;
 // The raids of a guild, and the stones that open them. All lists of three go by rarity.
 public sealed partial class Guild
 {
-    const int KeptRaids = 12;
-
     /// <summary>How often it has beaten each boss, plus one.</summary>
     public int[] RaidLevels { get; set; } = [1, 1, 1];
 
-    /// <summary>The latest last. One of them may be open.</summary>
+    /// <summary>The last of each rarity, the latest last. It may be open.</summary>
     public List<Raid> Raids { get; set; } = [];
 
     /// <summary>What members had given when they left, and what raids have cost.</summary>
@@ -30,8 +28,8 @@ public sealed partial class Guild
     internal Raid Open(int serial, BS_BASE_RAID_LEVEL_INFO level, CharacterArea banned, long now)
     {
         var number = (LastOf(level.RaidType)?.Number ?? 0) + 1;
+        Raids.RemoveAll(raid => raid.Level.RaidType == level.RaidType);
         Raids.Add(new() { Serial = serial, LevelIndex = level.Index, Number = number, Banned = banned, OpenedAt = now });
-        if (Raids.Count > KeptRaids) Raids.RemoveAt(0);
         return Raids[^1];
     }
 }

@@ -68,10 +68,9 @@ sealed partial class RaidAnswers
     public rs_guildraid_endbattle Answer(rq_guildraid_endbattle _)
     {
         var raid = Look()?.Raids.Find(raid => raid.Serial == Battle.Raid);
-        var isWon = raid is { IsWon: true, IsOpen: false };
-        if (raid != null && !isWon) PayVisit(Account, raid);
+        if (raid != null && !Battle.IsWon) PayVisit(Account, raid);
         if (raid != null) Battle.HasEnded = true;
-        return new() { iswin = isWon ? (sbyte)1 : (sbyte)0, rewardguildcoin = Battle.Coins };
+        return new() { iswin = Battle.IsWon ? (sbyte)1 : (sbyte)0, rewardguildcoin = Battle.Coins };
     }
 
     /// <summary>A consolation for a battle in a raid that isn't won, once, also if it never came to its end.</summary>

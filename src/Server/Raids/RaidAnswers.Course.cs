@@ -88,13 +88,15 @@ sealed partial class RaidAnswers
            select (Person.Find(Server, member.UserId)!, damage),
     ];
 
-    /// <summary>Pays all who have struck the boss, wherever they are by now, and whoever was just on his way to him.</summary>
+    /// <summary>Pays all who have fought the boss, wherever they are by now.</summary>
     void Reward(Raid raid)
     {
-        var onTheirWay = Server.Storage.Accounts.Where(account => account.RaidBattle.Raid == raid.Serial && !account.RaidBattle.HasEnded).Select(account => account.UserId);
-        foreach (var account in raid.Damages.Keys.Union(onTheirWay).Select(Server.Storage.Find).OfType<Account>())
-            foreach (var reward in raid.Level.Rewards)
-                Visitor.Subject<MailAnswers>().Post(account, reward.Kind, reward.What, reward.RewardAmount, "mail.raid");
+        foreach (var account in Server.Storage.Accounts.Where(account => account.RaidBattle.Raid == raid.Serial || raid.Damages.ContainsKey(account.UserId)))
+        {
+            Server.Storage.Find(account.UserId); // to be kept
+            account.RaidBattle.IsWon |= account.RaidBattle.Raid == raid.Serial;
+            foreach (var reward in raid.Level.Rewards) Visitor.Subject<MailAnswers>().Post(account, reward.Kind, reward.What, reward.RewardAmount, "mail.raid");
+        }
     }
 
     void Tell(Guild guild, XProtocol message)

@@ -112,6 +112,16 @@ public sealed class RaidModelTests : GameTest
         complaints.Clear();
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0)]
+    [InlineData(-1)]
+    public void AResultThatNobodyKnowsLeavesTheLastOne(sbyte last)
+    {
+        foreach (var result in new[] { last, (sbyte)5 }) Raids.RaidRanking(new() { type = (sbyte)K75RaidModel.RankingListType.Current, raidlevelindex = EpicRaid, result = result });
+        Assert.Equal(last, (int)Raids.CurrentRanking!.Result);
+    }
+
     static rs_guildraid_stat Status(int open) => new()
     {
         openraidindex = open, joincontinentmask = 1 << (int)HUMAN | 1 << (int)WOLF, immunesyseffects = [(int)SysEffectType.MAGICAL_DAMAGE_RESIST + 1], remaintime = 3600,

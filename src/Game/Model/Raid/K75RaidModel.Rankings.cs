@@ -23,8 +23,11 @@ public sealed partial class K75RaidModel
                 .OrderByDescending(one => one.Score).Select((one, i) => one with { Ranking = i + 1 }),
         ];
         if (answer.type == (sbyte)RankingListType.Current)
-            CurrentRanking = CRaidLevelInfo_Manager.Instance.GetInfo(answer.raidlevelindex) is not { } level ? null
-                : new(level, answer.opencount, answer.lastopentime, (RankingCurrentResultType)Math.Clamp((int)answer.result, -1, 1));
+        {
+            var result = (RankingCurrentResultType)answer.result;
+            if (!Enum.IsDefined(result)) result = CurrentRanking?.Result ?? RankingCurrentResultType.InProgress;
+            CurrentRanking = CRaidLevelInfo_Manager.Instance.GetInfo(answer.raidlevelindex) is { } level ? new(level, answer.opencount, answer.lastopentime, result) : null;
+        }
         Tell.RaidRankListLoad.Call(this, answer.type);
     }
 }

@@ -71,7 +71,9 @@ public sealed partial class K75RaidModel : K75Model
 
     public override void OnApplicationPause(bool paused)
     {
-        if (paused || !IsOnline || !Models.mlGuild.IsMyUserInGuild) return;
+        if (paused) return;
+        ReceivedMyDeckInfo = false; // whoever shows the decks next asks for them anew
+        if (!IsOnline || !Models.mlGuild.IsMyUserInGuild) return;
         Session.On_rq_guildraid_tickettimer();
         Session.On_rq_guildraid_stat();
     }

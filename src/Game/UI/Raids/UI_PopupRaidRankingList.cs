@@ -59,8 +59,9 @@ public sealed class UI_PopupRaidRankingList : UI_PopupBase
     }
 
     /// <summary>The first tab tells which boss it is about.</summary>
-    void ShowCurrentTab() => RankingTypeToggles?.SetTabLabel(0,
-        K75Text.Get("260701", Raids.CurrentRanking is { } raid ? GeneralUtils.RaidRarityTypeName(raid.LevelTable.RaidType) : K75Text.Get("260717")));
+    void ShowCurrentTab() => RankingTypeToggles?.SetTabLabel(0, Raids.CurrentRanking is { } raid
+        ? K75Text.Get(raid.Result == RankingCurrentResultType.InProgress ? "260701" : "raid.last", GeneralUtils.RaidRarityTypeName(raid.LevelTable.RaidType))
+        : K75Text.Get("260701", K75Text.Get("260717")));
 }
 
 /// <summary>A member's place in a ranking of raids; a tap shows whom he sends. It stands above the layout piece "rank".</summary>

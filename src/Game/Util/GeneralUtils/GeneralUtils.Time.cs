@@ -19,13 +19,13 @@ static partial class GeneralUtils
     public static DateTime GetDate(long time) => After(standardDateTime, time);
 
     // The servers' time.
-    public static string GetLastRaidDate(long time) => $"{GetDate(time):yyyy-MM-dd}";
     public static string GetEventShortDate(long time) => $"{GetDate(time):yyyy/MM/dd}";
     public static string GetBoostShortDate(long time) => $"{GetDate(time):yyyy/MM/dd HH:mm}";
     public static string GetDateToString(long time) => $"{GetDate(time):yyyy-MM-dd HH:mm}";
 
     // The player's time.
     public static DateTime GetLocalDate(long time) => Clock.ToLocal(After(DateTime.UnixEpoch, time));
+    public static string GetLastRaidDate(long time) => $"{GetLocalDate(time):yyyy-MM-dd}";
     public static string GetLocalDateToString(long time) => $"{GetLocalDate(time):yyyy-MM-dd HH:mm}";
     public static string GetLocalTimeToString(long time) => $"{GetLocalDate(time):HH:mm}";
 

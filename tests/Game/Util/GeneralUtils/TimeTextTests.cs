@@ -29,6 +29,7 @@ public sealed class TimeTextTests : IDisposable
         Assert.Equal("1970-01-01 00:00", GeneralUtils.GetLocalDateToString(0));
         Assert.Equal("2106-02-07 06:28", GeneralUtils.GetLocalDateToString(1L << 32));
         Assert.Equal("01:30", GeneralUtils.GetLocalTimeToString(5400));
+        Assert.Equal("1970-01-01", GeneralUtils.GetLastRaidDate(Day - 1));
         Assert.Equal(DateTimeOffset.Parse("2026-01-05T09:00Z").ToUnixTimeSeconds() - 9 * 3600, GeneralUtils.CurrentTime());
         Assert.Equal(DateTime.MaxValue.Year, GeneralUtils.GetDate(long.MaxValue).Year); // whatever a server sends
         Assert.Equal(1, GeneralUtils.GetDate(long.MinValue).Year);
