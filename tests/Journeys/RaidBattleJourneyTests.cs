@@ -143,6 +143,7 @@ public sealed class RaidBattleJourneyTests : JourneyTest
         client.Mine(Scene.OnUIForceBattleGiveUp);
         client.Mine(() => client.Session.On_rq_guildraid_ranking((int)K75RaidModel.RankingListType.Current));
         game.Run(0.1f);
+        Assert.Single(client.Said().SkipWhile(line => line != "<- GUILDRAID_ENDBATTLE"), "-> GUILDRAID_ADDENCHANTGAUGE"); // which counts for upgrades
         var mine = Raids.GetRanking(K75RaidModel.RankingListType.Current).Single(one => one.UserSerial == Account.UserId);
         Assert.Equal(1000, mine.Score.ToDouble(), 1);
     }

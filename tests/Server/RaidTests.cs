@@ -106,6 +106,8 @@ public sealed class RaidTests : OnlineTest
         Assert.True(Raids.IsRaidWin);
         Assert.Equal((false, 2), (Raids.IsRaidOpen, Raids.CurrentRaid.LevelTable!.RaidLevel));
         Assert.Equal([(MailType.MSGTYPE_PROPERTY, 100), (MailType.MSGTYPE_CHARACTER_SOUL, 3)], Account.Mailbox.Where(mail => mail.Message == "mail.raid").Select(mail => (mail.Kind, mail.Amount)));
+        Ask(session => session.On_rq_guild_chat_list(0));
+        Assert.Equal(["[2db0f4]The Rare raid is open.", "[2db0f4]The Rare raid is won!"], client.Models.mlGuild.GuildChatAllDataList.Select(line => line.Message).TakeLast(2));
         // He rests now.
         Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
         Assert.False(Raids.IsRaidOpen);

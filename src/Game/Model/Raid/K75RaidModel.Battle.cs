@@ -126,6 +126,7 @@ public sealed partial class K75RaidModel
         isEnding = true;
         if (isWon && CurrentRaid.LevelTable == Fought) CurrentRaid.CurrentHP = BigDecimal.ZERO; // the next boss is whole
         Tell.RaidEnd.Call(this, isWon);
+        if (unreportedBlows > 0) SendUpgradePointHitAmount();
     }
 
     void SendDamageAmount()
