@@ -66,12 +66,33 @@ public sealed class SecretFileTests : JourneyTest
         Assert.True(Sees(client.Text("1300551")));
     }
 
-    void BringLirien()
+    [Fact]
+    public void ThreeTapsOnOneSpotRaiseOneFile()
+    {
+        Bring(1036, 1015, 1045, 1002, 1056, 1041, 1013, 1029, 1060);
+        Have(PT_SECRET_DUST, 10_000);
+        var files = client.Models.mSecretFile.FindAllTargetSecretFiles(1).FindAll(file => file is { IsOpen: true, Table.StarNumber: 2 });
+        Assert.Equal(3, files.Count);
+        client.Mine(() => files.ForEach(file => file.ClearOpenNotice()));
+        Open();
+        Tap("2", client.Text($"{files[^1].Table.NameLocalize}")); // of those with two stars
+        var button = client.Host.GlobalRoot.GetAllBelow<SecretFileBody>()[0].levelUpBtnObj!.Node.WorldPosition;
+        for (var tap = 0; tap < 3; tap++)
+        {
+            client.Mine(() => hand.Tap(button.X, button.Y));
+            game.Run(0.5f);
+        }
+        Assert.Equal([1, 1, 4], files.Select(file => file.Level));
+    }
+
+    void BringLirien() => Bring(1002);
+
+    void Bring(params int[] knights)
     {
         client.Mine(() => PopupManager.Instant.CloseAll());
         game.Server.Host.Enter();
         game.Server.Storage.Find(Account.UserId);
-        game.Server.Visitors.Single().Subject<KnightAnswers>().Give(1002);
+        foreach (var knight in knights) game.Server.Visitors.Single().Subject<KnightAnswers>().Give(knight);
         game.Server.Publish();
         game.Run(0.1f);
     }

@@ -56,9 +56,10 @@ public sealed class UI_PopupSecretFile : UI_PopupBase
         View?.ResetPosition();
     }
 
-    /// <summary>Shows everything anew. The open file stays open, wherever it has moved in the list.</summary>
+    /// <summary>Shows everything anew. The open file stays open, and under the pointer, wherever it has moved in the list.</summary>
     public void UpdateItem()
     {
+        var place = OpenRow?.Node.Position.Y;
         var all = Model.FindAllTargetSecretFiles(TargetType);
         var shown = all.FindAll(file => Model.CurViewType == 0 || file.Table.StarNumber == Model.CurViewType);
         kProgressLabel.SetText(K75Text.Get("1300537", all.Count(file => file.IsOpen), all.Count));
@@ -72,6 +73,11 @@ public sealed class UI_PopupSecretFile : UI_PopupBase
             if (i < shown.Count) rows[i].SetData(shown[i]);
         }
         PlaceBody();
+        if (place is not { } before || OpenRow is not { } open) return;
+        Files?.Arrange();
+        if (open.Node.Position.Y == before) return;
+        View?.Stop();
+        View?.MoveBy(new(0, before - open.Node.Position.Y));
     }
 
     bool AddRow()
@@ -88,7 +94,7 @@ public sealed class UI_PopupSecretFile : UI_PopupBase
     void Toggle(SecretFileGroupItem row)
     {
         if (row.File is not { } file) return;
-        if (Body is { Node.ActiveSelf: true } && IsOpen(row))
+        if (row == OpenRow)
         {
             Fold();
             PlaceBody();
@@ -122,12 +128,14 @@ public sealed class UI_PopupSecretFile : UI_PopupBase
     // The records are others after each login.
     bool IsOpen(SecretFileGroupItem row) => row.File?.Table == Body?.File?.Table;
 
+    SecretFileGroupItem? OpenRow => Body is { Node.ActiveSelf: true } ? rows.Find(row => row.Node.ActiveSelf && IsOpen(row)) : null;
+
     void Fold() => Body.Show(false);
 
     /// <summary>Lays the open pages below their file.</summary>
     void PlaceBody()
     {
-        var open = Body is { Node.ActiveSelf: true } ? rows.Find(row => row.Node.ActiveSelf && IsOpen(row)) : null;
+        var open = OpenRow;
         foreach (var row in rows) row.ExpendBtn.SetSprite(row == open ? "arrow-up" : "arrow-down");
         if (Body == null) return;
         Body.Show(open != null);
