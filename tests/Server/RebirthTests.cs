@@ -9,7 +9,7 @@ public sealed class RebirthTests : OnlineTest
 {
     const int Stage = 120;
 
-    readonly OnlineClient client;
+    OnlineClient client;
     readonly BS_BASE_REBIRTH_DATA pay;
 
     public RebirthTests()
@@ -44,6 +44,38 @@ public sealed class RebirthTests : OnlineTest
         // Whoever asks again, and be it by mistake, has won nothing in this life yet.
         BeReborn(isDouble: false);
         Assert.Equal(medals * pay.MedalAmount, Account.Has(PT_STONE_MEDAL));
+    }
+
+    /// <summary>With much of all that adds to it: the hero's level, runes, promotions and awakenings, skills, items and files.</summary>
+    [Fact]
+    public void ARebirthPaysWhatThePlayerWasPromised()
+    {
+        const int stage = 1900;
+        game.Server.Host.Enter();
+        Account.HeroLevel = 20;
+        Account.Runes.Add(new() { Serial = 1, Row = CRuneInfo_Manager.Instance.GetInfoList().First(rune => rune.Rank == 11).Index, Count = 20 });
+        foreach (var knight in CCharacter_Manager.Instance.GetInfoList().Where(row => row is { Type: CharacterType.UNIT, Rank: 5, Transformer: > 0 }))
+            Account.Characters.Add(new() { Serial = Account.Characters.Count + 1, Row = knight.Transformer, GoldLevel = 1, Promotion = 6, Awakening = 1 });
+        var party = Account.RoadParties.Slots[0] = [];
+        foreach (var knight in CCharacterPassiveSkill_Manager.Instance.GetInfoList().Where(row => row.passiveSkillInfo.Any(skill => Adds(skill.SysEffectIndex))).Take(5))
+        {
+            party.Add(Account.Characters.Count + 1);
+            Account.Characters.Add(new() { Serial = party[^1], Row = knight.Index, GoldLevel = 500, UpgradeLevel = 100, Promotion = 1 });
+        }
+        foreach (var set in CSetEquipmentItem_Manager.Instance.GetInfoList().Where(set => set.SetSysEffectIndex.Any(Adds)).Take(1))
+            foreach (var piece in set.SetEquipmentIndexes) Account.Equipment.Add(piece).PutOn(0);
+        foreach (var set in CSetArtifactItem_Manager.Instance.GetInfoList().Where(set => set.SetSysEffectIndex.Any(Adds)).Take(1))
+            foreach (var part in set.SetArtifactIndexes) Account.Artifacts.Add(part).PutOn(0);
+        client = game.Return(client);
+        client.Mine(() => Hero.PlayStage = stage);
+        game.Run(0.1f);
+
+        var (medals, cores) = client.Mine(() => (K75Formula.RebirthEarnMedalAmount(stage), K75Formula.RebirthEarnCoreAmount(stage)));
+        BeReborn();
+        Assert.Equal(1, Account.Has(PT_STONE_MEDAL) / medals, 1e-6);
+        Assert.Equal(1, Account.Has(PT_STONE_CORE) / cores, 1e-6);
+
+        static bool Adds(int effect) => CSysEffect_Manager.Instance.GetInfo(effect)?.SysType is SysEffectType.INCREASE_REBIRTH_MEDAL_AMOUNT or SysEffectType.INCREASE_REBIRTH_CORE_AMOUNT;
     }
 
     [Fact]

@@ -9,6 +9,9 @@ public static partial class K75CharacterUtil
     /// <summary>Whether knights of his grade are ever promoted.</summary>
     public static bool CanBePromoted(K75CharacterData knight) => GetOriginRank(knight) >= K75PAM.Instant.PromoMinGrade;
 
+    /// <summary>Whether he has been through every promotion there is, also of the highest grade.</summary>
+    public static bool IsMyth(K75CharacterData knight) => knight.grade >= 6 && knight.promotionLv > 5;
+
     /// <summary>The highest gold level that a knight's own promotions and awakenings allow.</summary>
     public static int GetCurrentPromotionMaxLevel(K75CharacterData knight) =>
         knight.awakeningLv >= 1 ? GetCurrentAwakeningMaxLevel(knight, knight.awakeningLv) : GetCurrentPromotionMaxLevelByPromoLevel(knight, knight.promotionLv);

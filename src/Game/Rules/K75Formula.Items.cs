@@ -26,6 +26,19 @@ public static partial class K75Formula
         return item.OwnEffectBaseAmount + item.OwnEffectBaseAmount * (item.PromotionEffectPercent / 100f) * promotions;
     }
 
+    /// <summary>Adds what items do: all for being owned, some for being worn, and more where they belong together.</summary>
+    public static void AddItemEffects(K75SysEffect sum, IEnumerable<UpgradableItem> owned, IReadOnlyList<UpgradableItem> worn)
+    {
+        foreach (var item in owned) sum.AddValue(item.OwnEffectData, OwnEffectValue(item));
+        foreach (var item in worn) sum.AddValue(item.EquipEffectData, EquipEffectValue(item));
+        foreach (var parts in worn.GroupBy(item => item.SetEffects))
+        {
+            if (parts.Key is not { } set) continue;
+            var steps = parts.First().SetSteps;
+            for (var i = 0; i < steps.Length && parts.Count() >= steps[i]; i++) sum.AddValue(CSysEffect_Manager.Instance.GetInfo(set.Effects[i]), set.Values[i]);
+        }
+    }
+
     /// <summary>What a reset gives back: half of what the levels have cost.</summary>
     /// <param name="price">Of the level after a given one.</param>
     public static double ResetRefund(int level, Func<int, double> price) => Enumerable.Range(1, Math.Max(0, level - 1)).Sum(price) / 2;

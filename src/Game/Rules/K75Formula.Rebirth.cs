@@ -18,14 +18,21 @@ public static partial class K75Formula
     public static double RebirthBonusEarnMedalAmount(int playStage) => RebirthEarnMedalAmount(playStage) - BeforeBonusRebirthEarnMedalAmount(playStage);
     public static double RebirthBonusEarnCoreAmount(int playStage) => RebirthEarnCoreAmount(playStage) - BeforeBonusRebirthEarnCoreAmount(playStage);
 
-    public static double RebirthEarnMedalMultiplier()
-    {
-        return (Game.BonusMedalAmountByHeroLevel + AccountTotal.GetFinalValue(SysEffectType.INCREASE_REBIRTH_MEDAL_AMOUNT) + RebirthMedalPremiumPercent()
-            + Models.mlKnightRuneModel.MedalObtainRatio + Models.mlCharacter.GetMyGradeMedalTotalPercent()) / 100;
-    }
+    public static double RebirthEarnMedalMultiplier() => MedalMultiplier(Game.HeroLevel, AccountTotal, RebirthMedalPremiumPercent(),
+        Models.mlKnightRuneModel.MedalObtainRatio, Models.mlCharacter.GetMyGradeMedalTotalPercent());
+    public static double RebirthEarnCoreMultiplier() => CoreMultiplier(Game.HeroLevel, AccountTotal, RebirthCorePremiumPercent());
 
-    public static double RebirthEarnCoreMultiplier() =>
-        (Game.BonusCoreAmountByHeroLevel + AccountTotal.GetFinalValue(SysEffectType.INCREASE_REBIRTH_CORE_AMOUNT) + RebirthCorePremiumPercent()) / 100;
+    /// <summary>What a rebirth multiplies medals with. All but the lasting bonuses are in percent points.</summary>
+    public static double MedalMultiplier(int heroLevel, K75SysEffect bonuses, int premium, double runes, int knights) =>
+        (GeneralUtils.BonusMedalAmountByHeroLevel(heroLevel) + bonuses.GetFinalValue(SysEffectType.INCREASE_REBIRTH_MEDAL_AMOUNT) + premium + runes + knights) / 100;
+
+    /// <summary>The same for cores.</summary>
+    public static double CoreMultiplier(int heroLevel, K75SysEffect bonuses, int premium) =>
+        (GeneralUtils.BonusCoreAmountByHeroLevel(heroLevel) + bonuses.GetFinalValue(SysEffectType.INCREASE_REBIRTH_CORE_AMOUNT) + premium) / 100;
+
+    /// <summary>What the player's best knights add to the medals: those with every promotion, and all awakenings.</summary>
+    public static int MedalPercentOfKnights(int myths, int awakenings) =>
+        myths * K75PAM.Instant.PromoMythGradeRebirthMedalPercent + awakenings * K75PAM.Instant.AwakeIncreaseMedalRate;
 
     /// <summary>The stage on which the next life begins. A bonus, in percent, adds a part of what the last one reached.</summary>
     public static int RebirthStartStage(int heroLevel, int reached, int bonus) => K75PAM.Instant.MBStageStartTableIndex

@@ -14,18 +14,18 @@ sealed class ChestAnswers : Answers
         else
         {
             var treasury = Visitor.Subject<Treasury>();
-            var gifts = treasury.Draw(content).ConvertAll(gift => gift.Kind == GachaRewardType.MAX ? Weigh(gift, request) : gift);
+            var gifts = treasury.Draw(content).ConvertAll(gift => gift.Kind == GachaRewardType.MAX ? Weigh(gift) : gift);
             treasury.Give(new rs_chest_open { tableindex = request.tableindex }, gifts, chest.CoinType);
         }
     }
 
     /// <summary>Turns a part of a rebirth, in hundredths of a percent, into what that is for this player now.</summary>
-    Gift Weigh(Gift part, rq_chest_open request)
+    Gift Weigh(Gift part)
     {
-        var rebirths = Visitor.Subject<RebirthAnswers>();
+        var bonuses = Visitor.Subject<Bonuses>();
         var rebirth = (CurrencyType)part.Index == CurrencyType.PT_STONE_CORE
-            ? K75Formula.BeforeBonusRebirthEarnCoreAmount(Account.BestStage) * rebirths.CoreBonus(request.corebuffpercent)
-            : K75Formula.BeforeBonusRebirthEarnMedalAmount(Account.BestStage) * rebirths.MedalBonus(request.medalbuffpercent);
+            ? K75Formula.BeforeBonusRebirthEarnCoreAmount(Account.BestStage) * bonuses.Cores
+            : K75Formula.BeforeBonusRebirthEarnMedalAmount(Account.BestStage) * bonuses.Medals;
         var amount = Math.Ceiling(rebirth * part.Amount / 10_000);
         return new(GachaRewardType.CURRENCY, part.Index, part.Limit > 0 ? Math.Min(amount, part.Limit) : amount);
     }

@@ -41,5 +41,5 @@ sealed class SecretFileAnswers : Answers
         return eSUCCESS;
     }
 
-    int LevelOf(int file) => Account.SecretFiles.GetValueOrDefault(file, 1);
+    internal int LevelOf(int file) => Account.SecretFiles.GetValueOrDefault(file, 1);
 }

@@ -5,9 +5,6 @@ namespace Hourgate.Server;
 /// <summary>Ends a life of the hero: what it has brought goes, and he is paid for how far he has come.</summary>
 sealed class RebirthAnswers : Answers
 {
-    /// <summary>The most that items, runes and knights together can multiply the pay with.</summary>
-    const int HighestBonus = 10;
-
     public rs_warrior_rebirth Answer(rq_warrior_rebirth request)
     {
         var isDouble = request.doublerebirth != 0;
@@ -18,13 +15,14 @@ sealed class RebirthAnswers : Answers
         if (!Account.Characters.Exists(IsChosen)) return Refuse(PACKET_RESULT.eInvalidParam1);
         if (isDouble && !Account.Pay(CurrencyType.PT_DIAMOND, K75Formula.DoubleRebirthPrice)) return Refuse(PACKET_RESULT.eNotEnough1);
 
+        var bonuses = Visitor.Subject<Bonuses>();
         var level = Math.Max(Account.HeroLevel, row.LevelWhenRebirth);
         Account.RepeatBonus = K75Formula.NextRepeatBonus(Account.RepeatBonus, Account.HeroLevel, level, row.StageNum);
         // Event and package are for medals, and add up; who pays for a rebirth gets both that often, as he is shown.
         var times = Festivities.MedalTimes(Account.RebirthsOn(Server.Today), Server.Now) + (Account.HasWeekendPackage(Server.Now) ? 2 : 0);
         var medalTimes = (isDouble ? 2 : 1) * Math.Max(1, times);
-        var cores = (isDouble ? medalTimes : 1) * row.CoreAmount * CoreBonus(request.corebuffpercent);
-        var medals = medalTimes * row.MedalAmount * (MedalBonus(request.medalbuffpercent) + Account.RepeatBonus / 100.0);
+        var cores = (isDouble ? medalTimes : 1) * row.CoreAmount * bonuses.Cores;
+        var medals = medalTimes * row.MedalAmount * (bonuses.Medals + Account.RepeatBonus / 100.0);
         Account.Gain(CurrencyType.PT_STONE_CORE, cores);
         Account.Gain(CurrencyType.PT_STONE_MEDAL, medals);
         Account.BeReborn(level, Server);
@@ -54,14 +52,4 @@ sealed class RebirthAnswers : Answers
     }
 
     static rs_warrior_rebirth Refuse(PACKET_RESULT reason) => new() { result = (sbyte)reason };
-
-    internal double MedalBonus(float claimed) => Bonus(claimed, GeneralUtils.BonusMedalAmountByHeroLevel(Account.HeroLevel));
-    internal double CoreBonus(float claimed) => Bonus(claimed, GeneralUtils.BonusCoreAmountByHeroLevel(Account.HeroLevel));
-
-    /// <summary>The factor that the client has summed up, if it lies between what the hero's level alone gives and what is possible.</summary>
-    static double Bonus(float claimed, double percentByLevel)
-    {
-        var sure = 1 + percentByLevel / 100;
-        return claimed > sure ? Math.Min(claimed, HighestBonus * sure) : sure;
-    }
 }

@@ -7,6 +7,9 @@ public class Artifact : UpgradableItem
     public BS_BASE_SET_ARTIFACT_ITEM? ArtifactSetData;
     public int KnightBonusGoldLevelAmount; // gold levels that it adds to the knights' cap
 
+    public override ReadOnlySpan<int> SetSteps => BS_DATA.ArtifactSetEffectCount;
+    public override SetEffects? SetEffects => ArtifactSetData is { } set ? new(set.SetSysEffectIndex, set.SetSysEffectPercent) : null;
+
     public Artifact() { }
 
     public Artifact(BS_BASE_ARTIFACT_ITEM row)

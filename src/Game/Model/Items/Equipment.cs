@@ -9,6 +9,9 @@ public class Equipment : UpgradableItem
     public bool IsUnique;
     public string UniqueDescription = "";
 
+    public override ReadOnlySpan<int> SetSteps => BS_DATA.EquipmentSetEffectCount;
+    public override SetEffects? SetEffects => EquipmentSetData is { } set ? new(set.SetSysEffectIndex, set.SetSysEffectPercent) : null;
+
     public Equipment() { }
 
     public Equipment(BS_BASE_EQUIPMENT_ITEM row)

@@ -80,9 +80,6 @@ public sealed class K75ArtifactModel() : K75InventoryModel<MyArtifact>(types: 5,
         if (SetLevel(answer)) ReferenceManager.Instant.ArtifactReset.Call(this);
     }
 
-    private protected override ReadOnlySpan<int> SetSteps => BS_DATA.ArtifactSetEffectCount;
-    private protected override SetEffects? SetOf(MyArtifact item) => item.ArtifactSetData is { } set ? new(set.SetSysEffectIndex, set.SetSysEffectPercent) : null;
-
     internal override int TypeOf(UpgradableItem item) => (int)((Artifact)item).ArtifactType;
     private protected override MyArtifact? Make(int tableIndex) => K75TableUtil.Instant.AllArtifactToMyArtifact(tableIndex);
 

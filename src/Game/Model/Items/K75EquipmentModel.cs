@@ -81,9 +81,6 @@ public sealed class K75EquipmentModel() : K75InventoryModel<MyEquipment>(types: 
         _ => "장비 초기화 에러 : {0}",
     }, result);
 
-    private protected override ReadOnlySpan<int> SetSteps => BS_DATA.EquipmentSetEffectCount;
-    private protected override SetEffects? SetOf(MyEquipment item) => item.EquipmentSetData is { } set ? new(set.SetSysEffectIndex, set.SetSysEffectPercent) : null;
-
     internal override int TypeOf(UpgradableItem item) => (int)((Equipment)item).EquipmentType;
     private protected override MyEquipment? Make(int tableIndex) => K75TableUtil.Instant.AllEquipmentToMyEquipment(tableIndex);
 

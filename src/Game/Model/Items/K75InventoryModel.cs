@@ -48,15 +48,8 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
     /// <summary>Whether any item came that the player hasn't looked at.</summary>
     public bool IsNew() => NewByType.Contains(true);
 
-    /// <summary>Adds what the items do: all for being owned, those in use for being worn, and more where they belong together.</summary>
-    internal void AddEffects(K75SysEffect sum)
-    {
-        foreach (var item in byIndex.Values) sum.AddValue(item.OwnEffectData, K75Formula.OwnEffectValue(item));
-        var inUse = Worn[Loadout].OfType<TMine>().ToList();
-        foreach (var item in inUse) sum.AddValue(item.EquipEffectData, K75Formula.EquipEffectValue(item));
-        foreach (var (set, parts) in inUse.Select(SetOf).OfType<SetEffects>().CountBy(set => set))
-            for (var i = 0; i < SetSteps.Length && parts >= SetSteps[i]; i++) sum.AddValue(CSysEffect_Manager.Instance.GetInfo(set.Effects[i]), set.Values[i]);
-    }
+    /// <summary>Adds what the items do.</summary>
+    internal void AddEffects(K75SysEffect sum) => K75Formula.AddItemEffects(sum, byIndex.Values, [.. Worn[Loadout].OfType<TMine>()]);
 
     /// <summary>The best items first.</summary>
     public void SortMyInventoryData()
@@ -64,15 +57,6 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
         foreach (var items in ByType)
             items.Sort((a, b) => (b.Grade, b.Level, b.Rarity, b.TableIndex).CompareTo((a.Grade, a.Level, a.Rarity, a.TableIndex)));
     }
-
-    /// <summary>Rows of effects, and their values. There is one of each for a set, so two parts have the same.</summary>
-    private protected readonly record struct SetEffects(int[] Effects, float[] Values);
-
-    /// <summary>How many parts of a set must be worn for its first effect, its second and so on.</summary>
-    private protected abstract ReadOnlySpan<int> SetSteps { get; }
-
-    /// <summary>What the set does to which an item belongs, if to any.</summary>
-    private protected abstract SetEffects? SetOf(TMine item);
 
     internal abstract int TypeOf(UpgradableItem item);
     private protected abstract TMine? Make(int tableIndex);

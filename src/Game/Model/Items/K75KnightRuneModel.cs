@@ -40,18 +40,21 @@ public sealed class K75KnightRuneModel : K75Model
     public void RemoveNewRune(K75KnightRuneData? rune) => newRuneList.RemoveAll(known => known == rune);
     public void ClearNewRuneList() => newRuneList.Clear();
 
+    /// <summary>What runes of these ranks add to the medals of a rebirth, in whole percent.</summary>
+    public static double GetMedalBonus(IEnumerable<(int Rank, int Count)> runes) =>
+        Math.Min(SumUp(RuneBonusType.MEDAL, runes), K75PAM.Instant.KnightRuneBonusMedalMax);
+
     /// <summary>Counts anew what runes are worth to the account, after the knights have changed theirs too.</summary>
     public void RefreshRuneBonus()
     {
-        MedalObtainRatio = Math.Min(Sum(RuneBonusType.MEDAL), K75PAM.Instant.KnightRuneBonusMedalMax);
-        GoldObtainRatio = Math.Min(Sum(RuneBonusType.CITY_GOLD), K75PAM.Instant.KnightLevelUpCostMaxRatio);
+        var runes = dicSerialData.Values.Select(rune => (rune.grade, rune.haveCount + Models.mlCharacter.GetMountedRuneCount(rune.tableIndex))).ToList();
+        MedalObtainRatio = GetMedalBonus(runes);
+        GoldObtainRatio = Math.Min(SumUp(RuneBonusType.CITY_GOLD, runes), K75PAM.Instant.KnightLevelUpCostMaxRatio);
         Models.mlCityGold.RefreshGoldPerSec3Rate();
-
-        double Sum(RuneBonusType type) =>
-            Math.Truncate(dicSerialData.Values.Sum(rune => (double)(GetRuneBonus(type, rune.grade) * (rune.haveCount + Worn(rune)))));
-
-        static int Worn(K75KnightRuneData rune) => Models.mlCharacter.GetMountedRuneCount(rune.tableIndex);
     }
+
+    static double SumUp(RuneBonusType type, IEnumerable<(int Rank, int Count)> runes) =>
+        Math.Truncate(runes.Sum(rune => (double)(GetRuneBonus(type, rune.Rank) * rune.Count)));
 
     public void Net_rs_rune_list(rs_rune_list answer)
     {

@@ -43,12 +43,17 @@ public sealed class K75SecretFileModel : K75Model
     internal void AddEffects(K75SysEffect sum)
     {
         foreach (var file in secretFileRecords)
-        {
-            if (!file.IsOpen || file.GetBuffData(file.Level) is not { IsVaild: true } lines) continue;
-            for (var line = 0; line < lines.BuffIndex!.Length && lines.BuffIndex[line] != 0; line++)
-                if (file.UnlockSetEffect(lines.Require_PromoLevel![line]))
-                    sum.AddValue(CSysEffect_Manager.Instance.GetInfo(lines.BuffIndex[line]), GetPromoSysValue(file.SumRankValue) * lines.BuffValue![line]);
-        }
+            if (file.IsOpen) AddEffects(sum, file.Table, file.Level, file.CharPromoLv);
+    }
+
+    /// <summary>Adds what an open file gives whose knights have these promotion levels.</summary>
+    public static void AddEffects(K75SysEffect sum, SecretFile_Set_Info file, int level, IReadOnlyList<int> promotions)
+    {
+        if (GetSecretFileLevel(file.Index, level)?.Buff_Sys_Value is not { } values) return;
+        var factor = GetPromoSysValue(promotions.Sum(promotion => promotion - 1));
+        for (var line = 0; line < file.Buff_Sys_index.Length && file.Buff_Sys_index[line] != 0; line++)
+            if (promotions.All(promotion => promotion >= file.Require_PromoLevel[line]))
+                sum.AddValue(CSysEffect_Manager.Instance.GetInfo(file.Buff_Sys_index[line]), factor * values[line]);
     }
 
     public bool IsHaveNotice() => secretFileRecords.Exists(file => file.IsOpenNoticeOn || file.IsBuffNoticeOn);

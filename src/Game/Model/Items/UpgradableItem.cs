@@ -28,7 +28,16 @@ public abstract class UpgradableItem
     public CurrencyType[] LevelUpCurrencyType = [];
     public CurrencyType PurchaseCurrencyType;
     public double PurchaseCurrencyAmount;
+
+    /// <summary>How many parts of its set must be worn for the first effect, the second and so on.</summary>
+    public abstract ReadOnlySpan<int> SetSteps { get; }
+
+    /// <summary>What the set does to which it belongs, if to any.</summary>
+    public abstract SetEffects? SetEffects { get; }
 }
+
+/// <summary>Rows of effects, and their values. There is one of each for a set, so two parts have the same.</summary>
+public readonly record struct SetEffects(int[] Effects, float[] Values);
 
 /// <summary>An item in the player's hands.</summary>
 public interface IOwnedItem

@@ -22,8 +22,7 @@ public sealed partial class K75CharacterModel
     static K75MoneyModel Money => Models.mlMoney;
 
     /// <summary>What the player's best knights add to the medals of a rebirth.</summary>
-    public int GetMyGradeMedalTotalPercent() =>
-        mythGradeKnightCount * K75PAM.Instant.PromoMythGradeRebirthMedalPercent + awakeLevelTotal * K75PAM.Instant.AwakeIncreaseMedalRate;
+    public int GetMyGradeMedalTotalPercent() => K75Formula.MedalPercentOfKnights(mythGradeKnightCount, awakeLevelTotal);
 
     /// <summary>Gold levels and transcendences last for one life.</summary>
     public void ResetKinghtByRebirth()
@@ -169,7 +168,7 @@ public sealed partial class K75CharacterModel
     void CountPromotions()
     {
         var owned = dicSerialChar.Values.Where(knight => !knight.onlySoulStone).ToList();
-        mythGradeKnightCount = owned.Count(knight => knight.grade >= 6 && knight.promotionLv > 5);
+        mythGradeKnightCount = owned.Count(K75CharacterUtil.IsMyth);
         awakeLevelTotal = owned.Sum(knight => knight.awakeningLv);
         knightCountByPromoAndAwakeLevel = owned.Count(knight => knight.grade > 3 && (knight.promotionLv > 1 || knight.awakeningLv > 0));
         knightGoldLevelMaxBonusByPromoAndAwakeLevel = K75CharacterUtil.GetPromotionLevelBonus(owned);
