@@ -79,6 +79,9 @@ public static partial class K75CharacterUtil
         knight.IsAwakeAble && knight.awakeningLv < K75PAM.Instant.KnightMaxAwakeLevel
             ? knight.tableAwakening?.awakeningInfo.ElementAtOrDefault(knight.awakeningLv) : null;
 
+    /// <summary>Whether an awakening takes him further, once there are such.</summary>
+    public static bool CanAwaken(K75CharacterData knight) => K75PAM.Instant.IsAwakenContentsOpen && GetNextAwakening(knight) != null;
+
     /// <summary>Soul stones of a knight, or of any other of his grade.</summary>
     public readonly record struct SoulStonePrice(BS_BASE_CHARACTER Knight, int Stones);
 

@@ -31,9 +31,9 @@ public sealed class RosterTests : GameTest
         host.Run(0.1f);
     }
 
-    void Set(Action<K75CharacterData> change)
+    void Set(Action<K75CharacterData> change, long knight = 3)
     {
-        change(Characters.FindCharacterFromSerialId(3)!);
+        change(Characters.FindCharacterFromSerialId(knight)!);
         Characters.SortPartyList();
         host.Run(0.1f);
     }
@@ -68,16 +68,22 @@ public sealed class RosterTests : GameTest
     }
 
     [Theory]
-    [InlineData(12, 0, 1, "Level up 500")]
-    [InlineData(100, 0, 1, "Transcend x2")]
-    [InlineData(350, 0, 1, "Transcend x8")]
-    [InlineData(1000, 1000, 1, "Promote first")] // the gold has done what it can
-    [InlineData(1000, 1000, 6, "Top level")]
-    public void ARowOffersTheOneThingThatHelpsItsKnight(int level, int transcended, int promotion, string offer)
+    [InlineData(12, 0, 1, 0, "Level up 500")]
+    [InlineData(100, 0, 1, 0, "Transcend x2")]
+    [InlineData(350, 0, 1, 0, "Transcend x8")]
+    [InlineData(1200, 1200, 1, 0, "Promote first")] // the gold has done what it can
+    [InlineData(1700, 1700, 6, 0, "Awaken first")]
+    [InlineData(2000, 2000, 6, 2, "Top level")]
+    public void ARowOffersTheOneThingThatHelpsItsKnight(int level, int transcended, int promotion, int awakening, string offer)
     {
-        Set(knight => (knight.goldLv, knight.transcendLevel, knight.promotionLv) = (level, transcended, promotion));
-        var row = tab.Node.GetAllBelow<CharacterPartyView>().Single(row => row.Knight?.serialId == 3);
-        Node[] actions = [row.levelUpBtn!.Node, row.TranscendBtn!.Node, row.needPromotionSprite!, row.maxLevelSprite!];
+        const long queen = 7; // of five stars, so she can come all the way
+        Set(knight =>
+        {
+            (knight.goldLv, knight.transcendLevel, knight.promotionLv, knight.awakeningLv) = (level, transcended, promotion, awakening);
+            knight.SetForm(K75CharacterUtil.GetForm(knight.table!, promotion, awakening));
+        }, queen);
+        var row = tab.Node.GetAllBelow<CharacterPartyView>().Single(row => row.Knight?.serialId == queen);
+        Node[] actions = [row.levelUpBtn!.Node, row.TranscendBtn!.Node, row.needPromotionSprite!, row.needAwakening!, row.maxLevelSprite!];
         Assert.Equal(offer, string.Join(" ", actions.Single(node => node.IsActive).GetAllBelow<UILabel>().Select(label => label.Text)));
     }
 

@@ -48,7 +48,8 @@ public sealed partial class UI_PopUpCharacterDetail
         var isHeld = !knight.onlySoulStone && Characters.IsCharacterOwned(knight.tableIndex);
         statusLabel.SetText(K75Text.Get(isHeld ? "174309" : "174310"));
 
-        var (isAtEnd, canAwaken) = (IsAtEndOfPromotions(knight), CanAwaken(knight));
+        // After the last promotion the same button leads on, as far as there is anywhere to go.
+        var (isAtEnd, canAwaken) = (IsAtEndOfPromotions(knight), K75CharacterUtil.CanAwaken(knight));
         promoBtnObj?.SetBtnEnable(K75CharacterUtil.CanBePromoted(knight));
         if (isAtEnd && !canAwaken) promoBtnObj?.SetBtnMax();
         promoBtnObj?.Label.SetText(isAtEnd && !canAwaken ? "MAX" : K75Text.Get(canAwaken ? "knight.awaken" : "142017"));
@@ -56,9 +57,6 @@ public sealed partial class UI_PopUpCharacterDetail
     }
 
     static bool IsAtEndOfPromotions(K75CharacterData knight) => knight.promotionLv == K75CharacterUtil.GetPromoMaxLevel(knight);
-
-    /// <summary>After the last promotion the same button leads on, as far as there is anywhere to go.</summary>
-    static bool CanAwaken(K75CharacterData knight) => K75PAM.Instant.IsAwakenContentsOpen && K75CharacterUtil.GetNextAwakening(knight) != null;
 
     void HandleOnClickCharPromotionBtn()
     {

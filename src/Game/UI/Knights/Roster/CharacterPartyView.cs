@@ -19,7 +19,7 @@ public sealed class CharacterPartyView : UIViewBase
     public UILevelUpButtonContoller? levelUpCon;
     public UIButtonLayoutController? levelUpBtn, TranscendBtn, notHaveCharObj, BuyPlace;
     public UIButton? joinPartyEvent;
-    public Node? maxLevelSprite, needPromotionSprite;
+    public Node? maxLevelSprite, needPromotionSprite, needAwakening;
     public UIEffectPlayer? effectPlayer;
 
     bool isReserve;
@@ -136,7 +136,8 @@ public sealed class CharacterPartyView : UIViewBase
         if (isReserve) return joinPartyEvent?.Node;
         if (K75CharacterUtil.IsNeedTranscendence(knight, out _)) return TranscendBtn?.Node;
         if (knight.goldLv < K75CharacterUtil.GetMaxGoldLevel(knight)) return levelUpBtn?.Node;
-        return !K75CharacterUtil.CanBePromoted(knight) || knight.promotionLv >= K75CharacterUtil.GetPromoMaxLevel(knight) ? maxLevelSprite : needPromotionSprite;
+        if (K75CharacterUtil.CanBePromoted(knight) && knight.promotionLv < K75CharacterUtil.GetPromoMaxLevel(knight)) return needPromotionSprite;
+        return K75CharacterUtil.CanAwaken(knight) ? needAwakening : maxLevelSprite;
     }
 
     void ShowAction(Node? action)
@@ -145,6 +146,7 @@ public sealed class CharacterPartyView : UIViewBase
         TranscendBtn.Show(TranscendBtn?.Node == action);
         maxLevelSprite.Show(maxLevelSprite == action);
         needPromotionSprite.Show(needPromotionSprite == action);
+        needAwakening.Show(needAwakening == action);
         joinPartyEvent.Show(joinPartyEvent?.Node == action);
         notHaveCharObj.Show(notHaveCharObj?.Node == action);
         if (Knight is not { table: { } row } knight) return;
@@ -184,6 +186,8 @@ public sealed class CharacterPartyView : UIViewBase
     }
 
     void HandleOnClickNeedPromoBtn() => PopupManager.Instant.AddToastMsg(null, K75Text.Get("140107"));
+
+    void OnClickNeedAwakening() => PopupManager.Instant.AddToastMsg(null, K75Text.Get("party.awaken.first"));
 
     void HandleOnClickNotHaveCharBtn()
     {
