@@ -216,6 +216,9 @@ public sealed class KnightDetailTests : JourneyTest
         Assert.True(Sees(client.Text("99402", 7)));
         client.Models.mlGame.HeroLevel = 7;
         Tap("Runes");
+        Press("info");
+        Assert.True(Sees(client.Text("promotion.none"))); // nor will he ever wear better ones
+        Close();
         client.Mine(() => client.Host.GlobalRoot.GetBelow<KnightRunes>()!.tabMenuCon!.Tap((int)RuneEquipmentType.Armor));
         game.Run(0.5f);
 

@@ -80,7 +80,7 @@ public sealed class KnightRunes : UI_MonoBase
     /// <summary>Tells what awakenings do for the rank of his runes.</summary>
     void HandleOnClickRuneInfoBtn()
     {
-        if (knight != null) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupKnightPromoInfo>(UI_TYPE.UI_POPUP_KNIGHT_PROMO_INFO)?.SetData(knight, tabIndex: knight.CanEverAwaken ? 1 : 0);
+        if (knight != null) UI_PopupKnightPromoInfo.Open(knight, tabIndex: knight.CanEverAwaken ? 1 : 0);
     }
 
     void OnSlot(int kind)

@@ -67,8 +67,7 @@ public sealed partial class UI_PopUpCharacterDetail
 
     void HandleOnClickPromotionDetailBtn()
     {
-        if (charData is { } knight)
-            PopupManager.Instant.RequestOpenPopUpUI<UI_PopupKnightPromoInfo>(K75CharacterUtil.CanBePromoted(knight) ? UI_TYPE.UI_POPUP_KNIGHT_PROMO_INFO : UI_TYPE.UI_POPUP_KNIGHT_NONE_PROMO_INFO)?.SetData(knight, tabIndex: 0);
+        if (charData != null) UI_PopupKnightPromoInfo.Open(charData);
     }
 
     void HandleOnClickCharDetailBtn()

@@ -41,6 +41,6 @@ public sealed class UI_PopUpPromotion : KnightStepPopup
 
     void OnClickInfo()
     {
-        if (Knight != null) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupKnightPromoInfo>(UI_TYPE.UI_POPUP_KNIGHT_PROMO_INFO)?.SetData(Knight, tabIndex: 0);
+        if (Knight != null) UI_PopupKnightPromoInfo.Open(Knight);
     }
 }

@@ -18,7 +18,12 @@ public sealed class UI_PopupKnightPromoInfo : UI_PopupBase
 
     K75CharacterData? charData;
 
+    /// <summary>Opens it for a knight, in the layout that is right for him.</summary>
     /// <param name="tabIndex">0 for promotions, 1 for awakenings.</param>
+    public static void Open(K75CharacterData knight, int tabIndex = 0) =>
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupKnightPromoInfo>(CanBePromoted(knight) ? UI_TYPE.UI_POPUP_KNIGHT_PROMO_INFO : UI_TYPE.UI_POPUP_KNIGHT_NONE_PROMO_INFO)?.SetData(knight, tabIndex);
+
+    /// <inheritdoc cref="Open"/>
     public void SetData(K75CharacterData knight, int tabIndex)
     {
         charData = knight;
