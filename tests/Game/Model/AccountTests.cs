@@ -35,4 +35,14 @@ public class AccountTests : GameTest
         Assert.Equal(["0%", "10%", "10%", "0%", "21%"], Account.kBattle_Status_Data[attack].kSubData[all]);
         Assert.Equal("10%", Account.kBattle_Status_Data[armour].kSubData[all][1]);
     }
+
+    [Fact]
+    public void WhatASetAddsToSpoilsCountsOnce()
+    {
+        var effects = K75SysEffectManager.Instant;
+        effects.Sources[K75SysEffectGroup.Equipment].AddValue(SysEffectType.INCREASE_DUNGEON_MONEY_AMOUNT, SysEffectTargetType.ALL, 20);
+        effects.AccountTotal.SetFinalValue(SysEffectType.INCREASE_DUNGEON_MONEY_AMOUNT, 120);
+        Account.UpdateSysData();
+        Assert.Equal(["0%", "20%", "0%", "0%", "20%"], Account.kMoney_Status_Data.Single(row => row.SysType == SysEffectType.INCREASE_DUNGEON_MONEY_AMOUNT).kValue);
+    }
 }

@@ -33,7 +33,7 @@ public sealed partial class K75AccountModel
             new Money_Status_Data(K75Text.Get(row.Title), row.Type, Values(row.Type, ALL, GetAddtionalBuff(row.Type))));
     }
 
-    /// <summary>What the hero's level adds, in percent.</summary>
+    /// <summary>What the hero's level adds, in percent; to the spoils of dungeons, what was bought for them.</summary>
     public static double GetAddtionalBuff(SysEffectType type)
     {
         var game = Models.mlGame;
@@ -43,7 +43,7 @@ public sealed partial class K75AccountModel
             INCREASE_REBIRTH_MEDAL_AMOUNT => game.BonusMedalAmountByHeroLevel,
             INCREASE_REBIRTH_CORE_AMOUNT => game.BonusCoreAmountByHeroLevel,
             DECREASE_PART_TIMER_HIRE_LEVEL_UP_COST => GeneralUtils.BonusCityDecreaseAmountByHeroLevel(game.HeroLevel),
-            INCREASE_DUNGEON_MONEY_AMOUNT => K75CommonUtil.ConvertRatioToPercent(K75Formula.DungeonCurrencyMultiplier()),
+            INCREASE_DUNGEON_MONEY_AMOUNT => K75Formula.DungeonCurrencyPremiumPercent(),
             _ => 0,
         };
     }
