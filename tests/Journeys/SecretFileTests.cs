@@ -66,6 +66,16 @@ public sealed class SecretFileTests : JourneyTest
         Assert.True(Sees(client.Text("1300551")));
     }
 
+    /// <summary>Also if he quits before he has looked, as the next login tells of it before there is a lobby.</summary>
+    [Fact]
+    public void TheWorldMapKnowsOfAFileThatNobodyHasLookedAt()
+    {
+        BringLirien();
+        OpenLobby();
+        var map = client.Mine(() => client.Host.SceneRoot.GetAllBelow<UITabMenu_WorldMap>(hidden: true).Single());
+        Assert.True(map.noticeCollectEventObj!.ActiveSelf);
+    }
+
     [Fact]
     public void ThreeTapsOnOneSpotRaiseOneFile()
     {

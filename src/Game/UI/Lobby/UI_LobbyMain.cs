@@ -64,6 +64,7 @@ public sealed class UI_LobbyMain : UI_MonoBase
         Events.Add(Models.mlMoney.update_ChestKey, keys => { if (keys > 0) keyEffect?.Excute(keys); });
         Events.Add(Models.mlPvpRanking.onNewAchievementReward, isNew => notices.SetActive(NoticeType.PvpRankingNewAchievementReward, isNew));
         Events.Add(Models.mSecretFile.notice_event, isNew => notices.SetActive(NoticeType.CollectEventReward, isNew));
+        Models.mSecretFile.BroadcastNotice(); // the login has told of them before there was a lobby
 
         var session = NetworkSession.Instant;
         session.On_rq_pvp_info();
