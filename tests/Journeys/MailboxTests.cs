@@ -64,6 +64,16 @@ public sealed class MailboxTests : JourneyTest
         double Amount() => what == PT_GOLD ? client.Models.mlMoney.GetGold().ToDouble() : Purse(what);
     }
 
+    /// <summary>As in all lists of them. Its frame goes by its grade, of which there are half as many.</summary>
+    [Fact]
+    public void ARuneHasAStarForEachRank()
+    {
+        Open((MSGTYPE_RUNE, client.Mine(() => CRuneInfo_Manager.Instance.GetInfoList().First(rune => rune.Rank == 8).Index), 1));
+        Tap("Take");
+        var popup = Assert.IsType<UI_PopupObtainItem>(client.Mine(() => PopupManager.Instant.OpenPopupList[^1]));
+        Assert.Equal((8, true), (popup.Stars!.Grade, popup.Stars.Node.IsActive));
+    }
+
     /// <summary>Nobody comes until the player has chosen, and then that one.</summary>
     [Fact]
     public void ATicketBringsTheKnightWhoWasChosen()

@@ -16,6 +16,9 @@ static class MailShots
     [Shot("obtain-equipment", After = 0.6f)]
     static void Equipment(Host host) => Obtain(host).SetData(MSGTYPE_SUMMON_EQUIPMENT, CEquipmentItem_Manager.Instance.GetInfoList().MaxBy(row => K75Text.Get(row.EquipmentLocalIndex).Length)!.Index, 1);
 
+    [Shot("obtain-rune", After = 0.6f)]
+    static void Rune(Host host) => Obtain(host).SetData(MSGTYPE_RUNE, CRuneInfo_Manager.Instance.GetInfoList().First(rune => rune.Rank == 8).Index, 1);
+
     [Shot("obtain-day", After = 0.6f)]
     static void Day(Host host) => Obtain(host).SetData(CAttendance_Manager.Instance.GetInfo(107)!);
 

@@ -22,7 +22,7 @@ public sealed class RewardView : UIViewBase
     {
         Icon.SetSprite(reward.Icon);
         Node.Get<UICharIconBGController>()?.SetImage(Math.Max(1, reward.Grade));
-        Stars?.SetGrade_byGridTable(reward.Grade);
+        Stars?.SetGrade_byGridTable(reward.Stars);
         Count.SetText(amount < ShortFrom ? $"{amount:n0}" : K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point1, needOnlyNaturalNum: true));
         if (Count != null) Count.Node.Parent.Show(amount != 1 || isCurrency);
     }

@@ -37,7 +37,7 @@ public sealed class UI_PopupObtainItem : UI_PopupBase
         var note = !isKnown ? "" : kind == MSGTYPE_RUNE ? Held(what) : K75Text.Get("obtain.again");
         var currency = kind == MSGTYPE_PROPERTY ? (CurrencyType)what : CurrencyType.NONE;
         Show(title, reward.Icon, reward.Name, currency, kind is MSGTYPE_PROPERTY or MSGTYPE_CHARACTER_SOUL ? amount : 1, note, closed);
-        ShowGrade(reward.Grade);
+        ShowGrade(reward.Grade, reward.Stars);
         if (kind is MSGTYPE_CHARACTER or MSGTYPE_CHARACTER_SOUL && CCharacter_Manager.Instance.GetInfo(what) is { } knight) ShowKnight(knight);
         if (kind != MSGTYPE_PROPERTY) GeneralUtils.PlayGachaSuccessSound();
     }
@@ -59,7 +59,7 @@ public sealed class UI_PopupObtainItem : UI_PopupBase
     public void SetData(string title, SecretFileRecord file, string text, Action closed)
     {
         Show(title, file.Table.SetImagePath, K75Text.Get(file.Table.NameLocalize), CurrencyType.NONE, 1, text, closed);
-        ShowGrade(file.Table.StarNumber);
+        ShowGrade(file.Table.StarNumber, file.Table.StarNumber);
     }
 
     void Show(string title, string? icon, string name, CurrencyType currency, double amount, string note, Action? closed)
@@ -72,16 +72,16 @@ public sealed class UI_PopupObtainItem : UI_PopupBase
         Thing?.Find<UISprite>("Icon").SetSprite(icon);
         Thing.Show();
         Knight.Show(false);
-        ShowGrade(0);
+        ShowGrade(0, 0);
         Burst?.PlayEffect();
         if (closed != null) PopupManager.Instant.Add_CloseCallbackDict(uiType, closed);
         else PopupManager.Instant.Remove_CloseCallbackDict(uiType); // of somebody who opened it before
     }
 
-    void ShowGrade(int grade)
+    void ShowGrade(int grade, int stars)
     {
-        Stars.Show(grade > 0);
-        Stars?.SetGrade_byGridTable(grade);
+        Stars.Show(stars > 0);
+        Stars?.SetGrade_byGridTable(stars);
         Thing?.Get<UICharIconBGController>()?.SetImage(Math.Max(1, grade));
     }
 

@@ -4,6 +4,9 @@ namespace Hourgate.Game;
 /// <param name="Grade">That of a single thing, from 1, for its frame; 0 for all else.</param>
 public readonly record struct RewardText(string Rank = "", string Name = "", string Icon = "", int Grade = 0)
 {
+    /// <summary>Runes have as many as their rank, all else as its grade.</summary>
+    public int Stars { get => field > 0 ? field : Grade; init; }
+
     public string NameWithRank => Rank == "" ? Name : K75Text.Get("185024", Rank, Name);
 }
 
@@ -65,7 +68,7 @@ static partial class GeneralUtils
             case MailType.MSGTYPE_CHARACTER_SOUL when CCharacter_Manager.Instance.GetInfo(parameter) is { } row:
                 return new("", K75Text.Get("410008", K75Text.Get(row.LocalNameIndex)), row.UIListIconName ?? "", row.Rank);
             case MailType.MSGTYPE_RUNE when CRuneInfo_Manager.Instance.GetInfo(parameter) is { } row:
-                return new("", K75Text.Get("rune.ranked", K75Text.Get(row.RuneLocalIndex), row.Rank), row.UIListIconName ?? "", row.Grade);
+                return new("", K75Text.Get("rune.ranked", K75Text.Get(row.RuneLocalIndex), row.Rank), row.UIListIconName ?? "", row.Grade) { Stars = row.Rank };
             case MailType.MSGTYPE_BUFF when CSupporterPackage_Manager.Instance.GetInfo(parameter) is { } row:
                 return new("", K75Text.Get("3000123", K75Text.Get(row.LevelLocalIndex)), row.IconName ?? "");
             case >= MailType.MSGTYPE_SUMMON_EQUIPMENT and <= MailType.MSGTYPE_SUMMON_CURRENCY when CSummonData_Manager.Instance.GetInfo(parameter) is { } row:
