@@ -8,13 +8,19 @@ public static partial class K75CharacterUtil
 
     static K75GameModel Game => K75ModelManager.Instant.mlGame;
 
+    /// <summary>Whether the way is still too short for the next rebirth, so that gold had better go on.</summary>
+    static bool IsGoldAdvised => Game.IsNewcomer && Game.PlayStage < Game.NextLevelStage;
+
+    /// <summary>Whether a hand points at a knight for whom there is gold: until he has gained a level, and again when that wasn't enough.</summary>
+    public static bool IsGoldLevelUpAdvised(K75CharacterData knight) => IsGoldAdvised && !knight.isTrained && isPossibleGoldLevelUp(knight, 1);
+
     /// <summary>
     /// The knight of the party who needs gold most, since all pay the same for a level: the one with the fewest. Nobody if
     /// there is no gold for him, or the way is far enough for the next rebirth.
     /// </summary>
     public static K75CharacterData? AdviseGoldLevelUp()
     {
-        if (!Game.IsNewcomer || Game.NextLevelStage is not { } goal || Game.PlayStage >= goal) return null;
+        if (!IsGoldAdvised) return null;
         K75CharacterData? least = null;
         foreach (var serial in Characters.PartyOfTheRoad)
             if (Characters.FindCharacterFromSerialId(serial) is { } knight && (least == null || knight.goldLv < least.goldLv) && knight.goldLv < GetMaxGoldLevel(knight)) least = knight;

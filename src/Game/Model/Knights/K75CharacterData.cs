@@ -57,6 +57,9 @@ public sealed class K75CharacterData
     /// <summary>The same for medals that the player has for it; see <see cref="K75CharacterUtil.AdviseStoneLevelUps"/>.</summary>
     public bool needUpgradeGuide;
 
+    /// <summary>Whether it has been raised with gold since the last lost stage, so that a newcomer needs no hand for it; see <see cref="K75CharacterUtil.IsGoldLevelUpAdvised"/>.</summary>
+    public bool isTrained;
+
     /// <summary>Whether there are awakenings for it at all.</summary>
     public bool CanEverAwaken => awakeCharTable != null || tableAwakening != null;
 

@@ -152,22 +152,41 @@ public sealed class RosterTests : GameTest
     }
 
     [Fact]
-    public void TheHandPointsAtWhoeverIsLeastTrainedWhileThereIsGoldForHim()
+    public void AHandPointsAtEachKnightForWhomThereIsGoldUntilHeHasHadSome()
     {
         Models.mlGame.PlayStage = 12;
-        Set(knight => knight.goldLv = 3);
-        Assert.Equal(3, Advised(gold: 1e6));
-        Set(knight => knight.goldLv = 30);
-        Assert.Equal(4, Advised(gold: 1e6)!.Value, 3.0);
-        Assert.Null(Advised(gold: 1));
-        Models.mlGame.HeroLevel = K75PAM.Instant.GuideMaxLevel;
-        Assert.Null(Advised(gold: 1e6));
+        Send(3, 4);
+        Assert.Equal("3, 4", Hands(gold: 1e6));
+        Assert.Equal("", Hands(gold: 1));
 
-        long? Advised(double gold)
+        Hands(gold: 1e6);
+        Raise(4);
+        Assert.Equal("3, 4 many", Hands(gold: 1e6));
+        Raise(3);
+        Raise(4);
+        Assert.Equal("3 many", Hands(gold: 1e6));
+        host.Run(K75PAM.Instant.LevelUpButtonControllerTime + 1);
+        Assert.Equal("3", Hands(gold: 1e6)); // who has fewer levels than the other
+
+        Models.mlGame.ml_change_Dec_play_stage.Call(this);
+        Assert.Equal("3, 4", Hands(gold: 1e6));
+        Models.mlGame.HeroLevel = K75PAM.Instant.GuideMaxLevel;
+        Assert.Equal("", Hands(gold: 1e6));
+
+        void Raise(long knight)
+        {
+            var answer = new rs_knight_levelup_gold { serialno = knight, goldlevel = Characters.FindCharacterFromSerialId(knight)!.goldLv + 1 };
+            Characters.Net_rs_knight_levelup_gold(answer);
+            NetworkEvent.Instance.Call(answer);
+        }
+
+        // From the top.
+        string Hands(double gold)
         {
             Models.mlMoney.SetGold(new(gold), permitSetGold: true);
-            host.Step();
-            return tab.Node.GetAllBelow<CharacterPartyView>().SingleOrDefault(row => row.goldLevelUpBtnGuideObj!.IsActive)?.Knight!.serialId;
+            host.Run(0.1f);
+            return string.Join(", ", tab.Node.GetAllBelow<GuideHand>().Select(hand => (Row: hand.Node.GetAbove<CharacterPartyView>(), hand.Node.Name)).Where(hand => hand.Row != null)
+                .OrderByDescending(hand => hand.Row!.Node.Position.Y).Select(hand => $"{hand.Row!.Knight!.serialId}{(hand.Name == "Guide" ? " many" : "")}"));
         }
     }
 }

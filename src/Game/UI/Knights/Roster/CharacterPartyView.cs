@@ -22,7 +22,7 @@ public sealed class CharacterPartyView : UIViewBase
     public Node? maxLevelSprite, needPromotionSprite, needAwakening;
     public UIEffectPlayer? effectPlayer;
 
-    bool isReserve;
+    bool isReserve, isManyAdvised;
 
     static K75CharacterModel Characters => K75ModelManager.Instant.mlCharacter;
 
@@ -103,15 +103,19 @@ public sealed class CharacterPartyView : UIViewBase
         if (levelUpCon is not { IsOpen: true } many) return;
         var price = K75CharacterUtil.GetMaxGoldLevelUpStep(knight, K75CharacterUtil.GetCanGoldLevelUpCount(knight, out _), out var count);
         if (K75CharacterUtil.GetMaxGoldLevel(knight) - knight.goldLv is var left && count > left) (count, price) = (left, K75CharacterUtil.GetGoldByLevelUpCount(knight, left));
-        many.SetButtonConData(activeGuide: false, new LevelUpOffer(count, price));
+        many.SetButtonConData(isManyAdvised, new LevelUpOffer(count, price));
     }
 
-    public void SetActiveGuide(K75CharacterData? advised) => goldLevelUpBtnGuideObj.Show(advised != null && advised == Knight);
+    /// <summary>Points a newcomer at the knight, unless a hand points already at the levels that are offered him at once.</summary>
+    /// <param name="neediest">Who needs gold most. He goes on having a hand after his first level.</param>
+    public void SetActiveGuide(K75CharacterData? neediest) => goldLevelUpBtnGuideObj.Show(Knight is { } knight && levelUpBtn is { Node.ActiveSelf: true }
+        && (K75CharacterUtil.IsGoldLevelUpAdvised(knight) || knight == neediest && !(isManyAdvised && levelUpCon is { IsOpen: true })));
 
     /// <summary>The knight has gained levels: more are offered at once, and skills that have opened swell.</summary>
     public void Celebrate()
     {
         if (Knight is not { } knight) return;
+        isManyAdvised = goldLevelUpBtnGuideObj is { ActiveSelf: true }; // the hand goes with the offer
         levelUpCon?.SetOpen(true, knight.serialId);
         ShowWorth();
         ShowOffers();

@@ -144,6 +144,7 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
     void On_rs_Character_Gold_Lv_Up(rs_knight_levelup_gold answer)
     {
         if (answer.result != 0 || Characters.FindCharacterFromSerialId(answer.serialno) is not { } knight) return;
+        knight.isTrained = true;
         FindRow(knight)?.Celebrate();
         knight.uiPrevGoldLv = knight.goldLv;
         GeneralUtils.PlayCharacterLevelUpSound();
@@ -177,6 +178,7 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
     /// <summary>A lost stage or a new life: tells a newcomer who needs gold, and who medals.</summary>
     void Advise()
     {
+        foreach (var knight in Characters.Knights) knight.isTrained = false;
         K75CharacterUtil.AdviseStoneLevelUps();
         ReferenceManager.Instant.KnightNotification.Call(this, !isActive && K75CharacterUtil.AdviseGoldLevelUp() != null);
         isListOld = true;
