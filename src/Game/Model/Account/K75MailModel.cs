@@ -51,8 +51,6 @@ public sealed class K75MailModel : K75Model
 
     public bool IsNew() => m_isNewMail || Mails.Count > 0;
 
-    bool IsTaking => toTake.Count > 0;
-
     public void Sort(bool ascending) =>
         Mails = [.. ascending ? Mails.OrderBy(static mail => mail.recvTime) : Mails.OrderByDescending(static mail => mail.recvTime)];
 
@@ -62,7 +60,7 @@ public sealed class K75MailModel : K75Model
         session.EventDisconnected.Add(() =>
         {
             coming = [];
-            if (IsTaking) Finish();
+            if (toTake.Count > 0) Finish();
         });
         // A mail may be gone though its answer was lost with the line.
         session.ReConnectDel.Add(() =>
@@ -132,9 +130,7 @@ public sealed class K75MailModel : K75Model
 
     void Take(List<Mail> mails, int param)
     {
-        // A second tap would ask for a mail that is on its way.
-        if (IsTaking || mails.Count == 0 || !NetworkSession.Instant.On_rq_mail_confirm(mails[0].msgeid, param)) return;
-        toTake.AddRange(mails.Select(static mail => mail.msgeid));
+        if (mails.Count > 0 && NetworkSession.Instant.On_rq_mail_confirm(mails[0].msgeid, param)) toTake.AddRange(mails.Select(static mail => mail.msgeid));
     }
 
     void Open(MailContent content)

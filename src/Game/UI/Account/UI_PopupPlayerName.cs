@@ -33,7 +33,11 @@ public sealed class UI_PopupPlayerName : UI_PopupBase
         CloseSilently();
     });
 
-    protected override void OnEnableUI() => Confirm_Button!.SetPrice(Cost.ToString(CultureInfo.InvariantCulture), CanPay);
+    protected override void OnEnableUI()
+    {
+        Events.Busy<rq_change_nickname>(Confirm_Button!.Button);
+        Confirm_Button.SetPrice(Cost.ToString(CultureInfo.InvariantCulture), CanPay);
+    }
 
     static void Tell(string text, bool isMuteOpenSound = false) =>
         PopupManager.Instant.AddMsgBoxOk(null, K75Text.Get(text), isMuteOpenSound: isMuteOpenSound)?.titleLabel.SetText(K75Text.Get("183001"));

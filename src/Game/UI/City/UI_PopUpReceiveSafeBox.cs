@@ -34,6 +34,7 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
     protected override void OnEnableUI()
     {
         (payoutEnds, shown) = (0, null);
+        Events.Busy<rq_city_safebox_use>(Use?.Button);
         Events.Add(Estates.safebox_update_Timer, RefreshSafeBoxTime);
         Events.Add(NetworkEvent.Instance.On<rs_city_safebox_use>(), Net_rs_city_safebox_use);
         Events.Add(NetworkEvent.Instance.On<rs_purchase_item>(), OnGift);

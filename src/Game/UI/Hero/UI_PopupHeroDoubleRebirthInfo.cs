@@ -18,7 +18,11 @@ public sealed class UI_PopupHeroDoubleRebirthInfo : UI_PopupBase
     /// <param name="selectedGodStone">The god who will be with the hero, from 0.</param>
     public void SetData(int selectedGodStone) => currentSelectedGodStone = selectedGodStone;
 
-    protected override void OnEnableUI() => Run(Refresh());
+    protected override void OnEnableUI()
+    {
+        Events.Busy<rq_warrior_rebirth>(DoubleRebirthBtn?.Button);
+        Run(Refresh());
+    }
 
     IEnumerator<Wait> Refresh()
     {

@@ -29,6 +29,7 @@ public sealed class UI_PopupHeroRebirth : UI_PopupBase
 
     protected override void OnEnableUI()
     {
+        Events.Busy<rq_warrior_rebirth>(RebirthBtn?.Button);
         Models.mlGame.PauseGame();
         GodSelectionToggle.ShowGods(godSelectionToggles);
         Gods?.Set((int)Models.mlCharacter.activeGod - 1, report: false);
