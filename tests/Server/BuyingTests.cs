@@ -56,28 +56,33 @@ public sealed class BuyingTests : OnlineTest
 
     /// <summary>The client reports its gold all the time. What is spent must not be in it, however late the answer is.</summary>
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void LevelsWhoseAnswerIsLostCostWhatTheyCost(int purchases)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void LevelsWhoseAnswerIsLostCostWhatTheyCost(bool isImpatient)
     {
         client.Mine(() => Money.EarnGold(new(1e9), characterUpdateCheck: true));
         game.Run(4);
-        var (estate, before) = (Estates.Cities[0], Money.GetGold());
+        var (estate, knight, before) = (Estates.Cities[0], client.Models.mlCharacter.Knights.First(), Money.GetGold());
         var price = client.Mine(() => K75CityGoldUtil.GetGoldByLevelUpCount(estate, 20));
         game.Server.Mischief.Delay = 9;
         client.Mine(() => K75CityGoldUtil.Net_Rq_City_Level_Up(estate, 20));
         game.Run(2.5f);
-        // Another one names the gold that is left.
-        if (purchases > 1) client.Mine(() => K75CityGoldUtil.Net_Rq_City_Level_Up_List(Estates.Cities[2]));
-        if (purchases > 1) price += Estates.Cities[1].needLevelUp + Estates.Cities[2].needLevelUp;
-        game.Run(5.5f);
+        if (isImpatient)
+        {
+            // Another tap buys nothing more, and what comes after it names the gold that is left.
+            client.Mine(() => K75CityGoldUtil.Net_Rq_City_Level_Up(estate, 20));
+            game.Run(2.5f);
+            client.Mine(() => price += K75CharacterUtil.GetGoldByLevelUpCount(knight, 5));
+            client.Mine(() => K75CharacterUtil.Net_Rq_CharacterGold_Level_Up(knight, 5));
+        }
+        game.Run(3);
         game.Type("drop all");
         game.Type("late 0");
         game.Until(() => !client.Session.GetLoginComplete);
         game.Until(() => client.Session.GetLoginComplete);
         game.Run(0.5f);
-        Assert.Equal((21, purchases > 1 ? 1 : 0), (estate.upgradeLv, Estates.Cities[2].upgradeLv));
-        var income = client.Mine(() => Estates.totalincGold).ToDouble() * 10;
+        Assert.Equal((21, isImpatient ? 6 : 1), (estate.upgradeLv, knight.goldLv));
+        var income = client.Mine(() => Estates.totalincGold).ToDouble() * 5;
         Assert.InRange((before - Money.GetGold()).ToDouble(), price.ToDouble() - income, price.ToDouble());
     }
 

@@ -26,14 +26,8 @@ public sealed partial class NetworkSession
     /// </summary>
     public bool IsGoldMoving => due.Exists(static errand => errand is { Request: not null, Place.Gold: not GoldFlow.None });
 
-    /// <summary>In stored form, the prices that will be taken off the gold with answers that are due.</summary>
-    public double GoldUnderway => due.Sum(static errand => errand.Request switch
-    {
-        rq_city_levelup estate => estate.decgold,
-        rq_city_levelup_list estates => estates.decgolds.Sum(),
-        rq_knight_levelup_gold knight => knight.decgold,
-        _ => 0,
-    });
+    /// <summary>In stored form, the prices that will be taken off the gold with answers that are due. Whoever asks again for the same pays once.</summary>
+    public double GoldUnderway => due.Select(static errand => PriceInGold(errand.Request)).DistinctBy(static price => price.Subject).Sum(static price => price.Gold);
 
     /// <summary>Whether something can be paid for now. If not, the player is told why.</summary>
     public bool MayPay()
@@ -102,6 +96,14 @@ public sealed partial class NetworkSession
         due.Clear();
         DueChanged.Call(this);
     }
+
+    static ((string Kind, long Number) Subject, double Gold) PriceInGold(XProtocol? request) => request switch
+    {
+        rq_city_levelup estate => ((estate.Name, estate.serialno), estate.decgold),
+        rq_city_levelup_list estates => ((estates.Name, 0), estates.decgolds.Sum()),
+        rq_knight_levelup_gold knight => ((knight.Name, knight.serialno), knight.decgold),
+        _ => default,
+    };
 
     void Add(Errand errand)
     {
