@@ -41,7 +41,7 @@ public sealed class RaidModelTests : GameTest
     [Fact]
     public void ABattleLastsNoLongerThanItsRaid()
     {
-        Raids.UpdateFrame(3600 - 42.5f);
+        host.Clock.Skip(3600 - 42.5);
         Raids.RaidStartBattle(new());
         Assert.Equal(42.5f, Raids.BattleTime, 1e-2f);
     }

@@ -103,7 +103,7 @@ public sealed partial class K75RaidModel
         RaidTicketCount--;
         SetBossHP(answer.curbosshp, answer.maxbosshp);
         SetUpgrades(answer);
-        BattleTime = Math.Min(LongestBattle, CurrentRaid.RemainingOpenTime);
+        BattleTime = (float)Math.Min(LongestBattle, CurrentRaid.RemainingOpenTime);
         Tell.RaidStart.Call(this);
         // Whoever has gone elsewhere meanwhile keeps what he has paid, and only the server knows how many tickets that makes.
         if (!Models.mlGame.IsRaidBattle) Session.On_rq_guildraid_tickettimer();

@@ -10,7 +10,8 @@ public sealed partial class K75RaidModel : K75Model
 {
     public const int MAX_RAID_TICKET_COUNT = 10;
 
-    bool isRequestStatus; // the server is asked for the next ticket
+    double nextTicket; // when it comes, by the real seconds of this run
+    bool isRequestStatus; // the server is asked for it
     bool isOutdated; // somebody else has opened a raid
 
     /// <summary>By rarity.</summary>
@@ -31,7 +32,11 @@ public sealed partial class K75RaidModel : K75Model
     public int RaidTicketCount { get; private set; }
 
     /// <summary>Seconds until there is one more.</summary>
-    public float RaidTicketTimerRemainTime { get; private set; }
+    public double RaidTicketTimerRemainTime
+    {
+        get => Math.Max(0, nextTicket - Host.Current.Clock.RealSeconds);
+        private set => nextTicket = Host.Current.Clock.RealSeconds + value;
+    }
 
     /// <summary>Tickets bought today.</summary>
     public int RaidTicketPurchaseCount { get; private set; }
@@ -86,11 +91,7 @@ public sealed partial class K75RaidModel : K75Model
             isOutdated = false;
             Session.On_rq_guildraid_stat();
         }
-        foreach (var raid in RaidInfos)
-            (raid.RemainingOpenTime, raid.raidopencoolremained) = (Math.Max(0, raid.RemainingOpenTime - elapsed), Math.Max(0, raid.raidopencoolremained - elapsed));
-        if (!IsRaidOpen || RaidTicketCount >= MAX_RAID_TICKET_COUNT) return;
-        RaidTicketTimerRemainTime = Math.Max(0, RaidTicketTimerRemainTime - elapsed);
-        if (RaidTicketTimerRemainTime > 0 || isRequestStatus || !IsOnline) return;
+        if (!IsRaidOpen || RaidTicketCount >= MAX_RAID_TICKET_COUNT || RaidTicketTimerRemainTime > 0 || isRequestStatus || !IsOnline) return;
         isRequestStatus = true;
         Session.On_rq_guildraid_tickettimer();
     }

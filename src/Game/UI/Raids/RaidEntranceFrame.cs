@@ -37,7 +37,7 @@ public sealed class RaidEntranceFrame : RaidFrame
     {
         if (Raid == null) return;
         var (isAnyOpen, rest) = (Models.mlRaid.IsRaidOpen, Raid.raidopencoolremained);
-        var time = (int)MathF.Ceiling(isAnyOpen ? Raid.RemainingOpenTime : rest);
+        var time = (int)Math.Ceiling(isAnyOpen ? Raid.RemainingOpenTime : rest);
         if (time == shownTime) return;
         shownTime = time;
         RaidInProgressBtn.Show(isAnyOpen && Raid.IsOpen);

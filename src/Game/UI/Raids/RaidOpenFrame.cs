@@ -24,7 +24,7 @@ public sealed class RaidOpenFrame : RaidFrame
 
     protected override void OnLateFrame()
     {
-        if (Raid == null || (int)MathF.Ceiling(Raid.RemainingOpenTime) is var time && time == shownTime) return;
+        if (Raid == null || (int)Math.Ceiling(Raid.RemainingOpenTime) is var time && time == shownTime) return;
         shownTime = time;
         RaidRemainingTimeLabel.SetText(GeneralUtils.ParseTimeEvent(time));
     }

@@ -116,7 +116,7 @@ public sealed class RaidRankingCurrentRaidInfo : UIViewBase
 
     protected override void OnLateFrame()
     {
-        var time = result == RankingCurrentResultType.InProgress ? (int)MathF.Ceiling(Raids.CurrentRaid.RemainingOpenTime) : 0;
+        var time = result == RankingCurrentResultType.InProgress ? (int)Math.Ceiling(Raids.CurrentRaid.RemainingOpenTime) : 0;
         if (time == shownTime) return;
         shownTime = time;
         RemainingTimeLabel.SetText(GeneralUtils.ParseTimeEvent(time));
