@@ -125,6 +125,7 @@ public sealed class UI_LobbyMain : UI_MonoBase
             knightNewNotice.Show(false);
         }
         if (menu == MainLobbyMenuType.GUILD) guildNotice.Show(false);
+        if (menu == MainLobbyMenuType.MAIN) NetworkSession.Instant.On_rq_guildraid_stat(); // the map says whether a raid is on
         GeneralUtils.PlayButtonClickSound_Type1(2);
     }
 

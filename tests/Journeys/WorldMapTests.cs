@@ -1,0 +1,21 @@
+using Hourgate.Game;
+using Xunit;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>What the world map tells of its places.</summary>
+public sealed class WorldMapTests : WorldMapTest
+{
+    /// <summary>It goes on by itself, but only the server knows.</summary>
+    [Fact]
+    public void ATapOnTheWorldTellsOfARaidThatHasBegunMeanwhile()
+    {
+        var mark = client.Mine(() => LobbyUIManager.Instant.GetItem<UITabMenu_WorldMap>(UI_TYPE.UI_TabMenu_WordMap)!.raidActiveObj!);
+        client.Session.On_rq_join_guild(1);
+        game.Run(0.5f);
+        client.Mine(() => client.Models.mlRaid.RaidStatus(new())); // when it last heard there was none
+        Assert.False(mark.IsActive);
+        Tap("World");
+        Assert.True(mark.IsActive);
+    }
+}
