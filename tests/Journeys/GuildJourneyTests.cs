@@ -122,7 +122,7 @@ public sealed class GuildJourneyTests : OnlineTest
         Tap(one, "Found one");
         one.Session.Disconnect();
         game.Run(0.1f);
-        game.Server.World.Found(Person.Find(game.Server, one.Models.mlAccount.userid)!, game.Server.Now);
+        game.Server.World.Found(Person.Find(game.Server, one.Models.mlAccount.userid)!, game.Server.Now).Name = "Owls";
         one.Session.ReConnect();
         game.Until(() => one.Session.GetLoginComplete, 60);
         game.Run(1);
@@ -145,22 +145,100 @@ public sealed class GuildJourneyTests : OnlineTest
     }
 
     [Fact]
-    public void WhoLetsTwoInAtOnceReadsBothNames()
+    public void WhoeverAnswersSeveralAtOnceReadsWhatHasBecomeOfEach()
     {
         Found(one, "Owls", "On request");
         game.Server.Host.Clock.Skip(Weeks.Length);
         Tap(one, "Let's see", "Chat", "Hall", "Requests");
         var asking = one.Models.mlGuild.MyGuildRequestJoinMemberList.Select(guest => guest.Name).ToList();
         game.Type("late 2");
-        foreach (var row in new[] { 0, 1 })
+        const int No = 0, LetIn = 1;
+        foreach (var (row, answer) in new[] { (0, LetIn), (0, LetIn), (1, No) })
         {
-            one.Mine(() => Seen<GuildMemberView>(one).Where(view => view.Manage!.IsActive).ElementAt(row).Manage!.Children[1].Get<UIButton>()!.Click());
+            one.Mine(() => Seen<GuildMemberView>(one).Where(view => view.Manage!.IsActive).ElementAt(row).Manage!.Children[answer].Get<UIButton>()!.Click());
             game.Run(0.5f);
         }
-        game.Until(() => Owls.Members.Count == 3 && one.Models.mlGuild.MyGuildRequestJoinMemberList.Count == asking.Count - 1);
-        Assert.True(Sees(one, one.Text("160714", asking[0])));
-        game.Run(0.6f);
-        Assert.True(Sees(one, one.Text("160714", asking[1])));
+        var read = new List<string>();
+        game.Until(() =>
+        {
+            var toast = one.Mine(() => Seen<GenericToast>(one).Select(toast => toast.GetText()).FirstOrDefault());
+            if (toast != null && toast != read.LastOrDefault()) read.Add(toast);
+            return read.Count == 2 && toast == null;
+        });
+        Assert.Equal([one.Text("160714", asking[0]), one.Text("160713", asking[1])], read);
+    }
+
+    /// <summary>Nobody taps, and yet both halls show what the other has done.</summary>
+    [Fact]
+    public void TheHallTellsWhatOthersDo()
+    {
+        Found(one, "Owls", "On request");
+        Tap(one, "Let's see");
+        var other = two.Models.mlAccount.userid;
+        Owls.Asking.Add(other);
+        one.Session.On_rq_confirm_join_guild(other, K75GuildModel.JoinMemberConfirmType.Approve);
+        game.Run(1);
+        Assert.EndsWith("leads 2 of 30", Hall(one).GuildMasterNameLabel!.Text);
+
+        one.Session.On_rq_delegate_master(other);
+        game.Run(1);
+        Assert.Equal((false, true), (Hall(one).GuildSettingBtn!.Node.IsActive, Hall(two).GuildSettingBtn!.Node.IsActive));
+
+        var three = game.Join().Login();
+        three.Session.On_rq_join_guild(Owls.Serial);
+        game.Run(1);
+        Assert.Equal("1", Hall(two).Requests!.Find<UILabel>("Value")!.Text);
+        three.Session.On_rq_cancel_guild_join_request(Owls.Serial);
+        game.Run(1);
+        Assert.False(Hall(two).Requests!.IsActive);
+    }
+
+    [Fact]
+    public void ANewcomerFindsTheRaidAndTheStonesOfHisGuild()
+    {
+        Tap(one, "Find a guild", "Join");
+        one.Accept();
+        game.Run(0.5f);
+        Assert.True(Sees(one, "It has begun!"));
+        Tap(one, "Donate");
+        Assert.False(Sees(one, one.Text("160431", 0)));
+    }
+
+    [Fact]
+    public void NewCoinsAreThereWhenTheGameWasMinimisedMeanwhile()
+    {
+        Found(one, "Owls", "Open to all");
+        Tap(one, "Let's see", "Guild coins");
+        one.Host.SetPaused(true);
+        foreach (var clock in new[] { game.Server.Host.Clock, one.Host.Clock }) clock.Skip(21 * 3600);
+        one.Host.SetPaused(false);
+        game.Run(1);
+        Tap(one, "Guild coins");
+        Assert.Equal(60, one.Models.mlMoney.GetValue(CurrencyType.PT_GUILD_COIN));
+    }
+
+    [Fact]
+    public void TheHallLeadsToTheMarketOfTheGuild()
+    {
+        Found(one, "Owls", "Open to all");
+        Tap(one, "Let's see", "Guild market");
+        Assert.True(Seen<GuildMarket>(one).Single().Node.IsActive);
+    }
+
+    /// <summary>A deputy has opened the raid while the master was still asked whether he is sure.</summary>
+    [Fact]
+    public void NobodyIsRemovedDuringARaid()
+    {
+        Found(one, "Owls", "Open to all");
+        two.Session.On_rq_join_guild(Owls.Serial);
+        game.Run(0.5f);
+        Tap(one, "Let's see", "Members");
+        one.Mine(() => Seen<GuildMemberView>(one).First(row => row.Manage!.IsActive).Manage!.Children[1].Get<UIButton>()!.Click());
+        Owls.Open(1, Owls.RaidLevel(RaidRarityType.Rare), CharacterArea.NONE, game.Server.Now);
+        one.Accept();
+        game.Run(0.5f);
+        Assert.True(Sees(one, "Nobody was removed. Nobody goes while a raid is on."));
+        Assert.Equal(2, Owls.Members.Count);
     }
 
     [Fact]
@@ -253,6 +331,8 @@ public sealed class GuildJourneyTests : OnlineTest
 
     Account AccountOfOne => game.Server.Storage.Find(one.Models.mlAccount.userid)!;
     Guild Owls => game.Server.World.Guilds.Single(guild => guild.Name == "Owls");
+
+    static GuildInfoFrame Hall(OnlineClient client) => client.Mine(() => Seen<GuildInfoFrame>(client).Single());
 
     void Found(OnlineClient client, string name, string joining)
     {

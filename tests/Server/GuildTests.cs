@@ -133,9 +133,10 @@ public sealed class GuildTests : OnlineTest
     [Fact]
     public void WhoIsRemovedWhileAwayLearnsItOnHisReturn()
     {
+        var gone = Id(member);
         member.Session.Disconnect();
         game.Run(0.1f);
-        Ask(master, session => session.On_rq_kick_guild_member(Id(member)));
+        Ask(master, session => session.On_rq_kick_guild_member(gone));
         member.Session.ReConnect();
         game.Until(() => !member.Models.mlGuild.IsMyUserInGuild);
         Assert.Empty(member.Models.mlGuild.GuildChatAllDataList);

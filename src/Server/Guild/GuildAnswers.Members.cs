@@ -28,7 +28,7 @@ sealed partial class GuildAnswers
             : guild.Asking.Contains(Account.UserId) ? AskedBefore
             : guild.Asking.Count >= Guild.MostAsking ? Full
             : Asked;
-        if (result == Asked) guild!.Asking.Add(Account.UserId);
+        if (result == Asked) Knock(guild!, Account.UserId);
         if (result == 0) Join(guild!, Me);
         Visitor.Send(new rs_join_guild { guildSerial = request.guildSerial, result = result });
         if (result == 0) Tell(guild!, "161401", Account.UserId);
@@ -36,7 +36,7 @@ sealed partial class GuildAnswers
 
     public rs_cancel_guild_join_request Answer(rq_cancel_guild_join_request request)
     {
-        World.FindGuild(request.guildSerial)?.Asking.Remove(Account.UserId);
+        if (World.FindGuild(request.guildSerial) is { } guild && guild.Asking.Remove(Account.UserId)) TellWhoAsks(guild);
         return new() { guildSerial = request.guildSerial };
     }
 
@@ -58,7 +58,25 @@ sealed partial class GuildAnswers
     public rs_guild_join_requests Answer(rq_guild_join_requests _)
     {
         if (Mine is { } mine && World.FindInvented(mine.Master, Server.Now) == null) LetInventedKnock(mine);
-        List<Person> asking = Mine is { } guild && guild.IsInCharge(Account.UserId) ? [.. guild.Asking.Select(Find).OfType<Person>().Take(Guild.MostAsking)] : [];
+        return Mine is { } guild && guild.IsInCharge(Account.UserId) ? WhoAsks(guild) : new();
+    }
+
+    void Knock(Guild guild, long userId)
+    {
+        guild.Asking.Add(userId);
+        TellWhoAsks(guild);
+    }
+
+    /// <summary>Lets those in charge know at once who stands at the door.</summary>
+    void TellWhoAsks(Guild guild)
+    {
+        foreach (var visitor in VisitorsOf(guild))
+            if (guild.IsInCharge(visitor.Account!.UserId)) visitor.Send(WhoAsks(guild));
+    }
+
+    rs_guild_join_requests WhoAsks(Guild guild)
+    {
+        var asking = guild.Asking.Select(Find).OfType<Person>().Take(Guild.MostAsking).ToList();
         return new()
         {
             userSerial = [.. asking.Select(one => one.UserId)],
@@ -86,7 +104,7 @@ sealed partial class GuildAnswers
                 Join(guild, Find(user)!);
                 Tell(guild, "161401", user);
             }
-            else guild.Asking.Add(user);
+            else Knock(guild, user);
         }
     }
 
@@ -95,16 +113,22 @@ sealed partial class GuildAnswers
         const int NotInCharge = 2, HasGuild = 3, NoLongerAsks = 4, Full = 5;
         var approves = request.approve == (sbyte)JoinMemberConfirmType.Approve;
         var person = Find(request.userSerial);
-        var guild = Mine;
+        var (guild, found) = (Mine, World.GuildOf(request.userSerial));
         var result = guild == null || !guild.IsInCharge(Account.UserId) ? NotInCharge
-            : World.GuildOf(request.userSerial) != null ? HasGuild
+            // Somebody else has just let him in.
+            : found == guild ? approves ? 0 : NoLongerAsks
+            : found != null ? HasGuild
             : person == null || !guild.Asking.Contains(request.userSerial) ? NoLongerAsks
             : approves && guild.IsFull ? Full
             : 0;
         Visitor.Send(new rs_confirm_join_guild { result = result, userSerial = request.userSerial, approve = request.approve });
-        if (result != 0) return;
-        guild!.Asking.Remove(request.userSerial);
-        if (!approves) return;
+        if (result != 0 || guild == null || found == guild) return;
+        if (!approves)
+        {
+            guild.Asking.Remove(request.userSerial);
+            TellWhoAsks(guild);
+            return;
+        }
         Join(guild, person!);
         VisitorOf(request.userSerial)?.Send(new rs_join_guild { guildSerial = guild.Serial });
         Tell(guild, "161403", request.userSerial);
@@ -112,12 +136,14 @@ sealed partial class GuildAnswers
 
     public void Answer(rq_kick_guild_member request)
     {
-        const int NotAllowed = 2, NoMember = 3;
+        const int NotAllowed = 2, NoMember = 3, InRaid = 4;
         var (guild, user) = (Mine, request.userSerial);
         var person = Find(user);
         var result = guild == null || user == Account.UserId || user == guild.Master || !guild.IsInCharge(Account.UserId)
             || guild.Master != Account.UserId && guild.Deputies.Contains(user) ? NotAllowed
-            : person == null || !guild.Has(user) ? NoMember : 0;
+            : person == null || !guild.Has(user) ? NoMember
+            : IsInRaid ? InRaid
+            : 0;
         var answer = new rs_kick_guild_member { result = result, userSerial = user };
         Visitor.Send(answer);
         if (result != 0) return;
@@ -129,9 +155,12 @@ sealed partial class GuildAnswers
 
     public void Answer(rq_delegate_master request)
     {
-        const int NotMaster = 2, NoMember = 3;
+        const int NotMaster = 2, NoMember = 3, InRaid = 4;
         var (guild, user) = (Mine, request.userSerial);
-        var result = guild == null || guild.Master != Account.UserId ? NotMaster : !guild.Has(user) || user == guild.Master ? NoMember : 0;
+        var result = guild == null || guild.Master != Account.UserId ? NotMaster
+            : !guild.Has(user) || user == guild.Master ? NoMember
+            : IsInRaid ? InRaid
+            : 0;
         Visitor.Send(new rs_delegate_master { result = result, userSerial = user });
         if (result != 0) return;
         guild!.Master = user;
@@ -141,7 +170,7 @@ sealed partial class GuildAnswers
 
     public void Answer(rq_guild_subleader_management request)
     {
-        const sbyte NoGuild = -2, NoMember = -3, IsDeputy = -4, TooMany = -5, NotMaster = (sbyte)PACKET_RESULT.eNotEnoughAuthority;
+        const sbyte NoGuild = -2, NoMember = -3, IsDeputy = -4, TooMany = -5, InRaid = -6, NotMaster = (sbyte)PACKET_RESULT.eNotEnoughAuthority;
         var (guild, user) = (Mine, request.subLeaderSerial);
         var appoints = request.type == (sbyte)GuildSubLeaderAppointType.Appoint;
         var result = guild == null ? NoGuild
@@ -149,6 +178,7 @@ sealed partial class GuildAnswers
             : !guild.Has(user) || user == guild.Master || !appoints && !guild.Deputies.Contains(user) ? NoMember
             : appoints && guild.Deputies.Contains(user) ? IsDeputy
             : appoints && guild.Deputies.Count >= Guild.MostDeputies ? TooMany
+            : IsInRaid ? InRaid
             : (sbyte)0;
         if (result == 0)
             if (appoints) guild!.Deputies.Add(user); else guild!.Deputies.Remove(user);
@@ -205,15 +235,25 @@ sealed partial class GuildAnswers
         foreach (var visitor in VisitorsOf(guild)) visitor.Send(new rs_guild_member_addscore { userid = Account.UserId, addscore = points });
     }
 
+    /// <summary>Whoever is removed would fight on for nothing, so all stay what they are until the raid is over.</summary>
+    bool IsInRaid => Visitor.Subject<RaidAnswers>().IsRaidOpen;
+
     long WaitLeft => Math.Max(0, Account.LeftGuildAt + Wait - Server.Now);
 
     void Join(Guild guild, Person person)
     {
-        World.StopAsking(person.UserId);
+        StopAsking(person.UserId);
         guild.Add(person, Server.Now);
         // Whoever was in it before has forgotten its chat.
         VisitorOf(person.UserId)?.Subject<GuildAnswers>().follows = 0;
         VisitorOf(person.UserId)?.Subject<Deeds>().Tell(QuestContentsType.GUILD);
+    }
+
+    /// <summary>Whoever has found a guild wants no other.</summary>
+    void StopAsking(long userId)
+    {
+        foreach (var guild in World.Guilds)
+            if (guild.Asking.Remove(userId)) TellWhoAsks(guild);
     }
 
     /// <summary>The members who are here.</summary>

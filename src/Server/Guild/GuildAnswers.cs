@@ -37,6 +37,7 @@ sealed partial class GuildAnswers : Answers
             : (byte)0;
         if (result != 0) return new() { result = result };
         var guild = World.Found(Me, Server.Now);
+        StopAsking(Account.UserId);
         Visitor.Subject<Deeds>().Tell(QuestContentsType.GUILD);
         guild.Name = name;
         Change(guild, request.desc, request.emblem, request.joinLv, request.isAutoJoin);

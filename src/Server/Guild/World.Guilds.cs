@@ -15,13 +15,6 @@ public sealed partial class World
         var guild = new Guild { Serial = ++LastGuild, Master = master.UserId, KnockedAt = now };
         guild.Add(master, now);
         Guilds.Add(guild);
-        StopAsking(master.UserId);
         return guild;
-    }
-
-    /// <summary>Whoever has found a guild wants no other.</summary>
-    public void StopAsking(long userId)
-    {
-        foreach (var guild in Guilds) guild.Asking.Remove(userId);
     }
 }

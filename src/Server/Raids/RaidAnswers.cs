@@ -21,6 +21,8 @@ sealed partial class RaidAnswers : Answers
         return guild;
     }
 
+    internal bool IsRaidOpen => Look()?.OpenRaid != null;
+
     public rs_guildraid_stat Answer(rq_guildraid_stat _)
     {
         var guild = Look();

@@ -143,7 +143,7 @@ public sealed class GuildModelTests : GameTest
     [Fact]
     public void TheServerIsAskedOnceForEachMemberWhoseTimeRunsOut()
     {
-        guild.SetGuildInfo(new() { guildSerial = 7 });
+        guild.SetGuildInfo(new() { guildSerial = 7, guildName = "Larks" });
         guild.GuildMemberList(Members(0, 7, (1, 0), (2, 0)));
         guild.Receive_RaidStoneBuff_RemainTime(new() { guildSerial = 7, userSerials = [1, 2], stonedoubleRemainTimes = [2, 2], stonedoubleStartTimes = [1, 1] });
         var waiting = new List<int>();

@@ -67,9 +67,9 @@ public sealed class K75HeroDanceModelTests : IDisposable
         var guild = K75ModelManager.Instant.mlGuild;
         guild.CreateNewGuild(new() { guildSerial = 7 });
         Assert.Equal(2, Dances.KnightGoldLevelMax);
-        guild.SetGuildInfo(new() { guildSerial = 7, guildLevel = 5 });
+        guild.SetGuildInfo(new() { guildSerial = 7, guildName = "Owls", guildLevel = 5 });
         Assert.Equal(2 + 4, Dances.KnightGoldLevelMax);
-        guild.SetGuildInfo(new() { guildSerial = 8, guildLevel = 1 }); // another one
+        guild.SetGuildInfo(new() { guildSerial = 8, guildName = "Larks", guildLevel = 1 }); // another one
         Assert.Equal(2 + 4, Dances.KnightGoldLevelMax);
         guild.LeaveGuild(new());
         Assert.Equal(0, Dances.KnightGoldLevelMax);

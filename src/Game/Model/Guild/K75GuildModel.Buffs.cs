@@ -1,3 +1,5 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Game;
 
 // What the guild has learnt, and the coins that it hands out.
@@ -7,8 +9,10 @@ public sealed partial class K75GuildModel
     public IReadOnlyDictionary<long, GuildBuffData> DicGuildBuffData => field ??= LoadGuildBuffData();
 
     public bool GuildCoinEnabled { get; private set; } = true;
-    public float GuildCoinRemainingCooldownTime { get; private set; } = -1;
+    public double GuildCoinRemainingCooldownTime => Math.Max(0, nextCoins - Host.Current.Clock.RealSeconds);
     public int GuildCoinReceivedAmount { get; private set; }
+
+    double nextCoins; // when they are there, by the real seconds of this run
 
     public void GuildBuffList(rs_guild_buff_list answer)
     {
@@ -49,16 +53,14 @@ public sealed partial class K75GuildModel
         Tell.GuildCoinReceive.Call(this);
     }
 
-    void UpdateGuildCoinCooldown(float elapsed)
+    void UpdateGuildCoinCooldown()
     {
-        if (GuildCoinEnabled) return;
-        GuildCoinRemainingCooldownTime -= elapsed;
-        if (GuildCoinRemainingCooldownTime > 0) return;
+        if (GuildCoinEnabled || GuildCoinRemainingCooldownTime > 0) return;
         SetCooldown(0);
         Tell.GuildCoinCooltimeFinished.Call(this);
     }
 
-    void SetCooldown(int seconds) => (GuildCoinEnabled, GuildCoinRemainingCooldownTime) = (seconds < 1, seconds);
+    void SetCooldown(int seconds) => (GuildCoinEnabled, nextCoins) = (seconds < 1, Host.Current.Clock.RealSeconds + seconds);
 
     void ForgetBuffs()
     {

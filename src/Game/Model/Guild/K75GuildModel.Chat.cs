@@ -81,6 +81,7 @@ public sealed partial class K75GuildModel
             var words = received.Split("//", StringSplitOptions.RemoveEmptyEntries);
             line.systemMessage = words.FirstOrDefault("");
             line.Message = Filter_SystemMessage(words);
+            isOutdated |= memberChangeLocalization.Contains(line.systemMessage);
         }
         GuildChatAllDataList.Add(line);
         (line.isChatMessage ? GuildChatNormalDataList : GuildChatSystemDataList).Add(line);

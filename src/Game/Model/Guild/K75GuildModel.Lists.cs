@@ -81,11 +81,11 @@ public sealed partial class K75GuildModel
         Tell.GuildSearchResult.Call(this);
     }
 
-    /// <summary>Gives the market of the guild its place in the week's ranking, at once if it is known.</summary>
+    /// <summary>Gives the market of the guild its place in the week's ranking: the last that is known, and then that of now.</summary>
     public void RequestMyRankingInfo()
     {
-        if (MyGuildRankingData[(int)Weekly]?.Rank[(int)Weekly] > 0) MyRankingInfo();
-        else NetworkSession.Instant.On_rq_guildlist(Weekly, -1, 1);
+        MyRankingInfo();
+        NetworkSession.Instant.On_rq_guildlist(Weekly, -1, 1);
     }
 
     public void MyRankingInfo()

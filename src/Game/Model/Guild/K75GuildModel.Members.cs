@@ -24,8 +24,13 @@ public sealed partial class K75GuildModel
     /// <summary>Who was last let in, sent away or removed, to be put into a text.</summary>
     public string JudgedName { get; private set; } = "";
 
+    readonly Dictionary<long, string> names = []; // also of those who are in no list any more when an answer comes
+
     /// <summary>Who was last made master or sub-leader, or is about to be.</summary>
     public long AppointedUserSerial;
+
+    /// <summary>Somebody who is or was in the guild, or at its door, to be put into a text.</summary>
+    public string NameOf(long userSerial) => Markup.Literal(names.GetValueOrDefault(userSerial, ""));
 
     public void GuildMemberList(rs_guild_member_list answer)
     {
@@ -39,7 +44,7 @@ public sealed partial class K75GuildModel
         {
             var serial = answer.memberSerial[i];
             if (!members.TryGetValue(serial, out var member)) members[serial] = member = new() { Serial = serial };
-            member.Name = answer.memberNickname[i];
+            names[serial] = member.Name = answer.memberNickname[i];
             member.Level = answer.memberLevel[i];
             member.LastLoginTime = answer.loginElapseDate[i];
             member.WeeklyRebirthPoint = answer.weeklyScore[i];
@@ -97,6 +102,7 @@ public sealed partial class K75GuildModel
             };
             asking.SetRaidStoneBuff(RaidStoneItemEnable ? answer.stonedoubleRemainTimes[i] : 0, isActive: false);
             DicMyGuildRequestJoinMemberBySerial[asking.Serial] = asking;
+            names[asking.Serial] = asking.Name;
         }
         Tell.GuildJoinRequestMemberListLoad.Call(this);
     }
@@ -106,7 +112,8 @@ public sealed partial class K75GuildModel
         // Somebody who has found another guild meanwhile, or has changed his mind, can't be answered any more.
         const int HasGuild = 3, HasCancelled = 4;
         if (answer.result is not (HasGuild or HasCancelled) && Failed(answer, answer.result)) return;
-        Forget(DicMyGuildRequestJoinMemberBySerial, answer.userSerial);
+        DicMyGuildRequestJoinMemberBySerial.Remove(answer.userSerial);
+        JudgedName = NameOf(answer.userSerial);
         if (answer.result != 0)
         {
             PopupManager.Instant.AddToastMsg(null, K75Text.Get(answer.result == HasGuild ? "160715" : "160712"));
@@ -115,6 +122,7 @@ public sealed partial class K75GuildModel
         else if (answer.approve == (sbyte)JoinMemberConfirmType.Approve)
         {
             MyGuild?.CurrentMemberCount += 1;
+            isOutdated = true; // a deputy may have let him in before
             Tell.ApproveGuildMember.Call(this);
         }
         else Tell.DenyGuildMember.Call(this);
@@ -128,7 +136,8 @@ public sealed partial class K75GuildModel
             BeRemoved();
             return;
         }
-        Forget(DicMyGuildMemberBySerial, answer.userSerial);
+        DicMyGuildMemberBySerial.Remove(answer.userSerial);
+        JudgedName = NameOf(answer.userSerial);
         SortMyGuildMemberRebirthPoint();
         Tell.KickGuildMember.Call(this);
     }
@@ -152,8 +161,6 @@ public sealed partial class K75GuildModel
     }
 
     public void SortMyGuildMemberRebirthPoint() => MyGuildMemberList = Sort(DicMyGuildMemberBySerial);
-
-    void Forget(OrderedDictionary<long, GuildMemberData> people, long serial) => JudgedName = people.Remove(serial, out var one) ? Markup.Literal(one.Name) : "";
 
     /// <summary>Of two who are equally good the one named later comes first.</summary>
     static List<GuildMemberData>[] Sort(OrderedDictionary<long, GuildMemberData> members) =>

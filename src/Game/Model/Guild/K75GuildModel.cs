@@ -1,3 +1,5 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Game;
 
 /// <summary>The player's guild, and all that he has seen of others.</summary>
@@ -19,11 +21,14 @@ public sealed partial class K75GuildModel : K75Model
     public GuildData? MyGuild { get; private set; } = new();
 
     /// <summary>Seconds until the player may join a guild again.</summary>
-    public float JoinRemainTime { get; private set; }
+    public double JoinRemainTime => Math.Max(0, mayJoin - Host.Current.Clock.RealSeconds);
 
     /// <summary>The emblem that the player has picked for his guild.</summary>
     public int SelectedGuildEmblem;
     public int GuildEmblemCount => CEmblemInfo_Manager.Instance.GetInfoSize();
+
+    double mayJoin; // when, by the real seconds of this run
+    bool isOutdated; // something has become of a member
 
     static ReferenceManager Tell => ReferenceManager.Instant;
 
@@ -31,9 +36,13 @@ public sealed partial class K75GuildModel : K75Model
 
     public override void UpdateFrame(float elapsed)
     {
-        JoinRemainTime = Math.Max(0, JoinRemainTime - elapsed);
-        UpdateGuildCoinCooldown(elapsed);
+        UpdateGuildCoinCooldown();
         UpdateGuildRaidStoneBuff(elapsed);
+        // The chat may tell of several at once.
+        if (!isOutdated || !IsOnline) return;
+        isOutdated = false;
+        NetworkSession.Instant.On_rq_guild_info(MyGuildSerial);
+        NetworkSession.Instant.On_rq_guild_member_list(MyGuildSerial);
     }
 
     /// <summary>Each login tells the guild. The player may have been removed while the line was down.</summary>
@@ -44,12 +53,13 @@ public sealed partial class K75GuildModel : K75Model
         else
         {
             if (IsMyUserInGuild) DeleteMyGuildData();
-            MyGuildSerial = serial;
+            (MyGuildSerial, MyGuild) = (serial, new() { Serial = serial });
         }
     }
 
     public void SetGuildInfo(rs_guild_info answer)
     {
+        if (answer.guildName == "") return; // there is no such guild any more
         var isMine = answer.guildSerial == MyGuildSerial;
         var guild = isMine ? MyGuild ??= new() : Know(answer.guildSerial);
         guild.Serial = answer.guildSerial;
@@ -92,7 +102,7 @@ public sealed partial class K75GuildModel : K75Model
         else if (answer.result == 0) Enter(answer.guildSerial, guild);
         else
         {
-            FailureTexts.Toast(answer, answer.result, GeneralUtils.ParseTimeKorean(JoinRemainTime));
+            FailureTexts.Toast(answer, answer.result, GeneralUtils.ParseTimeKorean(Math.Ceiling(JoinRemainTime)));
             return;
         }
         Tell.JoinGuild.Call(this, answer);
@@ -108,7 +118,7 @@ public sealed partial class K75GuildModel : K75Model
     public void GuildJoinRemainTime(rs_gd_join_remaintime answer)
     {
         if (Failed(answer, answer.result)) return;
-        JoinRemainTime = answer.remaintime;
+        mayJoin = Host.Current.Clock.RealSeconds + answer.remaintime;
         Tell.GuildJoinRemainTime.Call(this);
     }
 
@@ -139,7 +149,10 @@ public sealed partial class K75GuildModel : K75Model
     /// <summary>Forgets the guild that the player is no longer in.</summary>
     public void DeleteMyGuildData()
     {
-        (MyGuildSerial, MyGuild) = (0, null);
+        (MyGuildSerial, MyGuild, MyUserGuildMemberType, isOutdated) = (0, null, GuildMemberType.Member, false);
+        DicMyGuildRequestJoinMemberBySerial.Clear();
+        DicMyGuildMemberBySerial.Clear();
+        SortMyGuildMemberRebirthPoint();
         Models.mlHeroDance.UpdateUnlockInfoForGuild(false, 0);
         Array.Clear(MyGuildRankingData);
         ForgetChat();
@@ -157,7 +170,7 @@ public sealed partial class K75GuildModel : K75Model
     void Enter(int serial, GuildData? guild)
     {
         DeleteMyGuildData();
-        (MyGuildSerial, MyGuild) = (serial, guild);
+        (MyGuildSerial, MyGuild) = (serial, guild ?? new() { Serial = serial });
         Models.mlHeroDance.UpdateUnlockInfoForGuild(true, guild?.Level ?? 1);
     }
 

@@ -18,15 +18,18 @@ public sealed partial class NetworkSession
         Buy(new rq_guild_change_info { guildDesc = desc, guildEmblem = emblem, joinLv = joinLevel, isAutoJoin = (byte)joinType });
     public bool On_rq_set_guild_notice(string notice) => Buy(new rq_set_guild_notice { guildNotice = notice });
 
-    public void On_rq_join_guild(int guildSerial) => Ask(new rq_join_guild { guildSerial = guildSerial });
-    public void On_rq_cancel_guild_join_request(int guildSerial) => Ask(new rq_cancel_guild_join_request { guildSerial = guildSerial });
+    public bool On_rq_join_guild(int guildSerial) => Buy(new rq_join_guild { guildSerial = guildSerial }, new(nameof(rq_join_guild), guildSerial));
+    public bool On_rq_cancel_guild_join_request(int guildSerial) =>
+        Buy(new rq_cancel_guild_join_request { guildSerial = guildSerial }, new(nameof(rq_join_guild), guildSerial));
     public void On_rq_gd_join_remaintime() => Ask(new rq_gd_join_remaintime());
     public bool On_rq_leave_guild() => Buy(new rq_leave_guild());
 
     public void On_rq_guild_join_requests() => Ask(new rq_guild_join_requests());
-    public void On_rq_confirm_join_guild(long userSerial, JoinMemberConfirmType answer) =>
-        Ask(new rq_confirm_join_guild { userSerial = userSerial, approve = (sbyte)answer });
-    public void On_rq_kick_guild_member(long userSerial) => Ask(new rq_kick_guild_member { userSerial = userSerial });
+
+    // Each of them is judged once; the others needn't wait for it.
+    public bool On_rq_confirm_join_guild(long userSerial, JoinMemberConfirmType answer) =>
+        Buy(new rq_confirm_join_guild { userSerial = userSerial, approve = (sbyte)answer }, new(nameof(rq_confirm_join_guild), userSerial));
+    public bool On_rq_kick_guild_member(long userSerial) => Buy(new rq_kick_guild_member { userSerial = userSerial }, new(nameof(rq_kick_guild_member), userSerial));
     public bool On_rq_delegate_master(long userSerial) => Buy(new rq_delegate_master { userSerial = userSerial });
     public bool On_rq_guild_subleader_management(GuildSubLeaderAppointType type, long userSerial) =>
         Buy(new rq_guild_subleader_management { type = (sbyte)type, subLeaderSerial = userSerial });

@@ -4,7 +4,7 @@ namespace Hourgate.Game;
 /// Where requests that spend stand until they are answered, one at a time. Each kind has a place of its own; those that
 /// mustn't overtake each other share one.
 /// </summary>
-public readonly record struct Place(string Name, int Number = 0)
+public readonly record struct Place(string Name, long Number = 0)
 {
     /// <summary>Levels and the safe. Each request names what it counts from, so after a while the next may go out: no harm comes of a repeat.</summary>
     public static readonly Place Levels = new("levels") { Patience = 2 };

@@ -41,7 +41,7 @@ public sealed class GuildInfoFrame : UITabMenuMonoBase
     // The wait for coins changes once a second at most.
     protected override void OnLateFrame()
     {
-        var wait = Guild.GuildCoinEnabled ? 0 : (int)MathF.Ceiling(Guild.GuildCoinRemainingCooldownTime);
+        var wait = Guild.GuildCoinEnabled ? 0 : (int)Math.Ceiling(Guild.GuildCoinRemainingCooldownTime);
         if (wait == shownWait) return;
         shownWait = wait;
         ShowChore(ReceiveGuildCoinBtn, wait > 0 ? GeneralUtils.ParseTimeEvent(wait) : K75Text.Get("guild.coins.ready"), wait <= 0);
@@ -124,12 +124,9 @@ public sealed class GuildInfoFrame : UITabMenuMonoBase
         PopupManager.Instant.AddToastMsg(null, K75Text.Get("160326", Guild.GuildCoinReceivedAmount));
     }
 
-    void OnRaid() => GoTo(UITabMenu_WorldMap.SubMenu.Raid);
-    void OnMarket() => GoTo(UITabMenu_WorldMap.SubMenu.Market);
+    void OnRaid() => LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)?.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.MAIN, UITabMenu_WorldMap.SubMenu.Raid);
+    void OnMarket() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupItemMarket>(UI_TYPE.UI_ITEM_MARKET_POPUP)?.Pages?.SelectTabMenu(UI_PopupItemMarket.GuildTab);
     void OnMembers() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_GUILD_INFO_POPUP);
-
-    static void GoTo(UITabMenu_WorldMap.SubMenu place) =>
-        LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)?.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.MAIN, place);
 
     void OnLeave()
     {

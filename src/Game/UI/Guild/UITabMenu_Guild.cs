@@ -97,10 +97,11 @@ public sealed class UITabMenu_Guild : UITabMenuMonoBase
         isFounded = false;
     }
 
-    /// <summary>What the guild has learnt helps the new member at once, and its chat speaks to those who have asked for it.</summary>
+    /// <summary>What the guild has learnt helps the new member at once, a raid may be on, and its chat speaks to those who have asked for it.</summary>
     void Enter()
     {
         Session.On_rq_guild_buff_list();
+        Session.On_rq_guildraid_stat();
         Session.On_rq_guild_chat_list(Guild.LastReceivedGuildChatSerial);
         Begin();
     }

@@ -22,7 +22,9 @@ public sealed class UI_PopupGuildRequestJoinMemberList : UI_PopupBase
     protected override void OnEnableUI()
     {
         var tell = ReferenceManager.Instant;
-        Events.Add(tell.GuildJoinRequestMemberListLoad, () => Show());
+        Events.Add(tell.GuildJoinRequestMemberListLoad, () => Show(isResetPosition: false));
+        Events.Add(tell.GuildRaidStonBuffUpdate, () => People?.Renew());
+        Events.Add(tell.MyGuildInfo, ShowMemberCount);
         Events.Add(tell.BadJoinRequestGuildMember, () => Show(isResetPosition: false));
         Events.Add(tell.ApproveGuildMember, () =>
         {
@@ -32,9 +34,9 @@ public sealed class UI_PopupGuildRequestJoinMemberList : UI_PopupBase
         Events.Add(tell.DenyGuildMember, () => OnAnswered("160713"));
         Events.Add(tell.ReturnFromBackground, Session.On_rq_guild_join_requests);
         hasApproved = false;
-        GuildRequestJoinMemberCountLabel.SetText("");
         ShowMemberCount();
-        People?.ShowLoading();
+        Show();
+        if (Guild.MyGuildRequestJoinMemberList.Count == 0) People?.ShowLoading();
         Session.On_rq_guild_join_requests();
     }
 

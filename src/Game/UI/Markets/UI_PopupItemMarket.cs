@@ -3,6 +3,7 @@ namespace Hourgate.Game;
 /// <summary>The market on the world map: a page for each kind of coin, and one for the chests.</summary>
 public sealed class UI_PopupItemMarket : UI_PopupBase
 {
+    internal const int GuildTab = 1;
     const int ChestTab = 2;
 
     // Bound by name from the layout.
