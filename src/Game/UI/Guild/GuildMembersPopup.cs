@@ -17,7 +17,7 @@ public abstract class GuildMembersPopup : UI_PopupBase
 
     protected abstract GuildData? Shown { get; }
 
-    /// <summary>By <see cref="GuildMemberListType"/>, the best first. None before they have come.</summary>
+    /// <summary>By <see cref="GuildMemberListType"/>, the best first. None, or nobody in them, before they have come.</summary>
     protected abstract IReadOnlyList<GuildMemberData>[]? Lists { get; }
 
     protected virtual bool MayManage(GuildMemberData member) => false;
@@ -35,16 +35,10 @@ public abstract class GuildMembersPopup : UI_PopupBase
         if (Kinds != null) Events.Add(Kinds.Changed, _ => Show());
     }
 
-    protected override void OnEnableUI()
-    {
-        Kinds?.Set(0, report: false);
-        Members?.ShowLoading();
-    }
-
     protected void Show(bool isResetPosition = true)
     {
         ShowGuild();
-        if (Lists != null) Members?.Reset(List.Count, isResetPosition);
+        if (List.Count > 0) Members?.Reset(List.Count, isResetPosition); else Members?.ShowLoading();
     }
 
     /// <summary>What the guild has brought counts also those who have left it since.</summary>

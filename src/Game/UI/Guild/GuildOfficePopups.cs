@@ -12,8 +12,7 @@ public sealed class UI_PopupAppointGuildMaster : UI_PopupBase
 
     static K75GuildModel Guild => K75ModelManager.Instant.mlGuild;
 
-    /// <summary>Who it is about, to be put into a text.</summary>
-    internal static string Name => Markup.Literal(Guild.DicMyGuildMemberBySerial.GetValueOrDefault(Guild.AppointedUserSerial)?.Name ?? "");
+    static string Name => Guild.NameOf(Guild.AppointedUserSerial);
 
     bool IsDeputy => Guild.MyGuild?.SubLeaderSerials.Contains(Guild.AppointedUserSerial) == true;
 
@@ -23,10 +22,14 @@ public sealed class UI_PopupAppointGuildMaster : UI_PopupBase
         Events.Add(tell.GuildSubLeaderAppoint, () => OnDone("160672"));
         Events.Add(tell.GuildSubLeaderRemove, () => OnDone("160673"));
         Events.Add(tell.AppointGuildMaster, CloseAtOnce);
+        // An answer may have been lost with the line.
+        Events.Add(tell.MyGuildInfo, () => { if (Guild.MyUserGuildMemberType == GuildMemberType.Master) ShowOffice(); else CloseAtOnce(); });
         Events.Busy<rq_guild_subleader_management>(AppointGuildOfficerBtn);
         nickName.SetText(Name);
-        AppointGuildOfficerBtn?.Node.GetBelow<UILabel>().SetText(K75Text.Get(IsDeputy ? "160667" : "160666"));
+        ShowOffice();
     }
+
+    void ShowOffice() => AppointGuildOfficerBtn?.Node.GetBelow<UILabel>().SetText(K75Text.Get(IsDeputy ? "160667" : "160666"));
 
     void OnDeputy()
     {
@@ -56,19 +59,21 @@ public sealed class UI_PopupConfirmGuildMaster : UI_PopupBase
     public UILabel? DescLabel;
     public UIButton? ConfirmAppointGuildMasterBtn;
 
+    static K75GuildModel Guild => K75ModelManager.Instant.mlGuild;
     static string Password => K75Text.Get("160682");
 
     protected override void OnEnableUI()
     {
         Events.Add(ReferenceManager.Instant.AppointGuildMaster, Close);
+        Events.Add(ReferenceManager.Instant.MyGuildInfo, () => { if (Guild.MyUserGuildMemberType != GuildMemberType.Master) Close(); });
         Events.Busy<rq_delegate_master>(ConfirmAppointGuildMasterBtn);
-        DescLabel.SetText(K75Text.Get("160684", UI_PopupAppointGuildMaster.Name, Password));
+        DescLabel.SetText(K75Text.Get("160684", Guild.NameOf(Guild.AppointedUserSerial), Password));
         if (Input != null) (Input.Text, Input.CharacterLimit) = ("", Password.Length + MoreLetters);
     }
 
     void OnConfirm()
     {
         if (Input?.Text != Password) PopupManager.Instant.AddToastMsg(null, K75Text.Get("160683"));
-        else NetworkSession.Instant.On_rq_delegate_master(K75ModelManager.Instant.mlGuild.AppointedUserSerial);
+        else NetworkSession.Instant.On_rq_delegate_master(Guild.AppointedUserSerial);
     }
 }

@@ -17,7 +17,6 @@ public sealed class UI_PopupGuildInfo : GuildMembersPopup
 
     protected override void OnEnableUI()
     {
-        base.OnEnableUI();
         var tell = ReferenceManager.Instant;
         Events.Add(tell.MyGuildInfo, () => Show(isResetPosition: false));
         Events.Add(tell.MyGuildMemberListLoad, () => Show(isResetPosition: false));
@@ -25,10 +24,12 @@ public sealed class UI_PopupGuildInfo : GuildMembersPopup
         Events.Add(tell.GuildLoginMember, () => Members?.Renew());
         Events.Add(tell.GuildSubLeaderAppoint, () => Members?.Renew());
         Events.Add(tell.GuildSubLeaderRemove, () => Members?.Renew());
+        Events.Add(tell.GuildRaidStonBuffUpdate, () => Members?.Renew());
         Events.Add(tell.KickGuildMember, () => OnDone("161404", Guild.JudgedName));
-        Events.Add(tell.AppointGuildMaster, () => OnDone("161405", UI_PopupAppointGuildMaster.Name));
+        Events.Add(tell.AppointGuildMaster, () => OnDone("161405", Guild.NameOf(Guild.AppointedUserSerial)));
         Events.Add(tell.ReturnFromBackground, Ask);
         Ask();
+        Show();
     }
 
     static void Ask()
@@ -59,9 +60,10 @@ public sealed class UI_PopupGuildInfo : GuildMembersPopup
         }
     }
 
-    static void OnDone(string news, string name)
+    void OnDone(string news, string name)
     {
         Tell(news, name);
+        Show(isResetPosition: false);
         Ask();
     }
 

@@ -15,19 +15,32 @@ public sealed class UI_PopupRankingGuildMemberInfo : GuildMembersPopup
 
     protected override void OnEnableUI()
     {
-        base.OnEnableUI();
+        Kinds?.Set(0, report: false);
         var tell = ReferenceManager.Instant;
         Events.Add(tell.RankGuildInfo, guild => { if (guild == serial) ShowGuild(); });
         Events.Add(tell.MyGuildInfo, ShowGuild);
         Events.Add(tell.RankingGuildMemberListLoad, () => Show());
         Events.Add(tell.MyGuildMemberListLoad, () => Show());
+        Events.Add(tell.ReturnFromBackground, Ask);
+        Events.Add(NetworkEvent.Instance.On<rs_guild_info>(), answer => { if (answer.guildSerial == serial && answer.guildName == "") OnGone(); });
     }
 
     void SetData(int serial)
     {
         this.serial = serial;
+        Ask();
+        Show();
+    }
+
+    void Ask()
+    {
         Session.On_rq_guild_info(serial);
         Session.On_rq_guild_member_list(serial);
-        ShowGuild();
+    }
+
+    void OnGone()
+    {
+        PopupManager.Instant.AddToastMsg(null, K75Text.Get("600010"));
+        Close();
     }
 }

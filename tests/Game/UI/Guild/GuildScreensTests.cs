@@ -37,9 +37,57 @@ public sealed class GuildScreensTests : GameTest
     [InlineData(GuildMemberType.Member, new long[0])]
     public void ButtonsStandWhereThePlayerDecides(GuildMemberType role, long[] managed)
     {
-        Guild.SetMyGuildSerial(1);
-        Guild.SetGuildInfo(new() { guildSerial = 1, leaderSerial = role == GuildMemberType.Master ? Me : 1, subLeaderSerial = role == GuildMemberType.SubLeader ? [Me, 8] : [8] });
         var popup = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupGuildInfo>(UI_TYPE.UI_GUILD_INFO_POPUP)!;
+        Join(role == GuildMemberType.Master ? Me : 1, role == GuildMemberType.SubLeader ? [Me, 8] : [8]);
+        Assert.Equal(managed, popup.Node.GetAllBelow<GuildMemberView>().Where(row => row.Manage!.IsActive).Select(row => row.Member.Serial).Order());
+    }
+
+    /// <summary>The client knows them, so nobody waits for the server.</summary>
+    [Fact]
+    public void TheMembersStandThereAsSoonAsTheirListOpensAgain()
+    {
+        Join(Me);
+        Open().Kinds!.Tap(1);
+        PopupManager.Instant.CloseAll();
+        var popup = Open();
+        Assert.Equal((3, 1), (popup.Node.GetAllBelow<GuildMemberView>().Count, popup.Kinds!.Selected));
+
+        static UI_PopupGuildInfo Open() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupGuildInfo>(UI_TYPE.UI_GUILD_INFO_POPUP)!;
+    }
+
+    /// <summary>Its answer was lost with the line; the next news of the guild tell.</summary>
+    [Fact]
+    public void TheWindowsForOfficesNoticeWhatHasComeOfARequest()
+    {
+        Join(Me);
+        Guild.AppointedUserSerial = 9;
+        foreach (var type in new[] { UI_TYPE.UI_GUILD_APPOINT_MASTER_POPUP, UI_TYPE.UI_GUILD_CONFIRM_MASTER_POPUP }) PopupManager.Instant.RequestOpenPopUpUI(type);
+        Assert.True(player.Sees(K75Text.Get("160666")));
+        Join(Me, 9);
+        Assert.True(player.Sees(K75Text.Get("160667")));
+        Join(8, 9);
+        host.Run(0.2f);
+        Assert.Empty(PopupManager.Instant.OpenPopupList);
+    }
+
+    [Fact]
+    public void AGuildThatIsGoneIsNotShown()
+    {
+        Guild.SetGuildInfo(new() { guildSerial = 3, guildName = "Larks" });
+        UI_PopupRankingGuildMemberInfo.Open(3);
+        var answer = new rs_guild_info { guildSerial = 3 };
+        Guild.SetGuildInfo(answer);
+        NetworkEvent.Instance.Call(answer);
+        Assert.True(player.Sees("There is no such guild."));
+        Assert.Empty(PopupManager.Instant.OpenPopupList);
+        Assert.Equal("Larks", Guild.DicAllGuildListBySerial[3].Name);
+    }
+
+    /// <summary>The player's guild, as the server tells of it.</summary>
+    static void Join(long master, params long[] deputies)
+    {
+        Guild.SetMyGuildSerial(1);
+        Guild.SetGuildInfo(new() { guildSerial = 1, guildName = "Owls", leaderSerial = master, subLeaderSerial = [.. deputies] });
         List<int> none = [0, 0, 0];
         List<double> nothing = [0, 0, 0];
         Guild.GuildMemberList(new()
@@ -48,7 +96,6 @@ public sealed class GuildScreensTests : GameTest
             donatedraidstones = [nothing, nothing, nothing], stonedoubleRemainTimes = none, stonedoubleStartTimes = none,
         });
         Guild.GuildMemberListEnd(new() { guildSerial = 1 });
-        Assert.Equal(managed, popup.Node.GetAllBelow<GuildMemberView>().Where(row => row.Manage!.IsActive).Select(row => row.Member.Serial).Order());
     }
 
     /// <summary>Level 3 begins where level 2 has ended.</summary>
@@ -59,7 +106,7 @@ public sealed class GuildScreensTests : GameTest
         var hall = host.Layouts.Find("GUI/LobbyUI/Guild/Hall.prefab")!.Build(host.SceneRoot);
         host.Step();
         var tables = K75TableUtil.Instant;
-        Guild.SetGuildInfo(new() { guildSerial = 1, guildLevel = 3, totalScore = tables.dicGuildTotalRebirthPointByLevel[2] + 12 });
+        Guild.SetGuildInfo(new() { guildSerial = 1, guildName = "Owls", guildLevel = 3, totalScore = tables.dicGuildTotalRebirthPointByLevel[2] + 12 });
         Assert.Equal($"12/{tables.dicGuildRequiredRebirthPointByLevel[3]:n0}", hall.FindDeep("Points")!.Find<UILabel>("Words/Count")!.Text);
     }
 
