@@ -16,6 +16,17 @@ static class DungeonShots
         Open(host, UITabMenu_WorldMap.SubMenu.None);
     }
 
+    /// <summary>More goes on than ever does at once.</summary>
+    [Shot("world-events", After = 0.5f)]
+    static void Events(Host host)
+    {
+        K75PAM.Instant.OpneRaid = false;
+        Map(host);
+        Models.mlEvent.OnResponseEventData(SampleParty.Events(EventType.PVP));
+        K75TableUtil.Instant.dicShopPurchaseData[Products.WildWeekend] = new() { buycount = 1, remainexpiretime = 90_000 };
+        foreach (var type in Enum.GetValues<NoticeManager.NoticeType>()) NoticeManager.Instant.SetActive(type, true);
+    }
+
     /// <summary>Nobody has been there yet.</summary>
     [Shot("dungeons-fresh", After = 0.5f)]
     static void Fresh(Host host)

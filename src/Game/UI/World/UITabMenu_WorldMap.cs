@@ -20,8 +20,10 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
     public UITabMenu_SpecialMission? missionUI;
     public Node[] illusts = []; // one of them shows
     public Node? noticeCollectEventObj, noticePvpObj, noticeMissionObj, noticeSpecialMissionObj, noticeTowerObj, noticeSubblyObj, raidActiveObj;
+    public Node? PvPEventGO, relic2xTagObj, raidLockObj;
 
     static K75ModelManager Models => K75ModelManager.Instant;
+    static bool IsRaidOff => PlayerSetting.StaticServerType == PlayerSetting.ServerTypes.Live && !K75PAM.Instant.OpneRaid;
 
     /// <summary>Does what a tap on a place does.</summary>
     public void GoToSubMenu(SubMenu place) => (place switch
@@ -59,12 +61,23 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
         noticeSubblyObj.Show(Models.mlChestModel.PossibleOpenCount > 0);
         Events.Add(ReferenceManager.Instant.RaidStatus, ShowRaid);
         Events.Add(ReferenceManager.Instant.RaidOpenTimeOut, ShowRaid);
+        Events.Add(ReferenceManager.Instant.EventDataUpdate, ShowEvents);
         ShowRaid();
+        ShowEvents();
         var shown = Host.Random.Next(Math.Max(1, illusts.Length));
         for (var i = 0; i < illusts.Length; i++) illusts[i].SetActive(i == shown);
     }
 
-    void ShowRaid() => raidActiveObj.Show(Models.mlRaid.IsRaidOpen);
+    // The weekend's package ends while the player looks on, and he can buy it from here.
+    protected override void OnFrame() => relic2xTagObj.Show(Models.mlShop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X));
+
+    void ShowRaid()
+    {
+        raidActiveObj.Show(Models.mlRaid.IsRaidOpen);
+        raidLockObj.Show(IsRaidOff);
+    }
+
+    void ShowEvents() => PvPEventGO.Show(Models.mlEvent.IsEventStart(EventType.PVP, 0));
 
     /// <summary>Closes the page that lies over the map, unless a battle goes on there.</summary>
     void ShowMap()
@@ -87,7 +100,7 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
 
     void OnClickRaidBtn()
     {
-        if (PlayerSetting.StaticServerType == PlayerSetting.ServerTypes.Live && !K75PAM.Instant.OpneRaid) PopupManager.Instant.AddToastMsg(null, K75Text.Get("210100"));
+        if (IsRaidOff) PopupManager.Instant.AddToastMsg(null, K75Text.Get("210100"));
         else if (Models.mlGuild.IsMyUserInGuild) Open(raidUI);
         else PopupManager.Instant.AddToastMsg(null, K75Text.Get("260100"));
     }
