@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using Hourgate.Engine;
@@ -14,12 +15,16 @@ public sealed class GameServer : IDisposable
     /// <summary>Each may leave half a megabyte lying, and what one does passes all others.</summary>
     internal const int MostVisitors = 250;
 
-    /// <summary>So many new ones are let in before the others have their next turn.</summary>
-    const int MostAtOnce = 50;
+    /// <summary>Milliseconds for each who had caught up, and for all together who ask without a pause: those get an answer each, by turns.</summary>
+    const double Turn = 5;
+
+    /// <summary>So many new ones are let in at once. Each has his turn before more of them may need his place.</summary>
+    const int MostAtOnce = 20;
 
     readonly TcpListener listener;
     readonly AutoResetEvent wake = new(false);
     readonly List<Visitor> visitors = [];
+    readonly Queue<Visitor> eager = [];
 
     /// <summary>When somebody last played before this server began, less the real seconds of its clock by then.</summary>
     readonly long lastPlayed;
@@ -147,22 +152,28 @@ public sealed class GameServer : IDisposable
     {
         Host.Step(seconds);
         FollowClock();
-        Welcome();
         for (var i = visitors.Count - 1; i >= 0; i--)
+            if (!visitors[i].IsEager) Serve(visitors[i], Turn);
+        for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalMilliseconds < Turn && eager.TryDequeue(out var visitor);)
+            if (visitors.Contains(visitor)) Serve(visitor, 0);
+        if (eager.Count > 0) wake.Set();
+        Welcome();
+    }
+
+    void Serve(Visitor visitor, double milliseconds)
+    {
+        try
         {
-            var visitor = visitors[i];
-            try
-            {
-                visitor.Work();
-            }
-            catch (Exception e)
-            {
-                Host.Log.Error($"{visitor.Name} can't be answered: connection closed", e);
-                visitor.Leave();
-            }
-            if (visitor.HasGone) visitors.RemoveAt(i);
-            else if (visitor.IsWaiting) wake.Set();
+            visitor.Work(milliseconds);
         }
+        catch (Exception e)
+        {
+            Host.Log.Error($"{visitor.Name} can't be answered: connection closed", e);
+            visitor.Leave();
+        }
+        visitor.IsEager = visitor.IsWaiting;
+        if (visitor.HasGone) visitors.Remove(visitor);
+        else if (visitor.IsEager) eager.Enqueue(visitor);
     }
 
     /// <summary>Lets in who has come. All others wait in the system's own queue, where they take no handle of ours.</summary>

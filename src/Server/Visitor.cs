@@ -8,14 +8,11 @@ namespace Hourgate.Server;
 /// <summary>A connected client. Without an account it may only log in.</summary>
 public sealed class Visitor : IGuest
 {
-    /// <summary>Milliseconds, and the request that was begun. The others want their turn, however much this one asks.</summary>
-    const double Turn = 2;
-
     /// <summary>Whoever leaves so many answers lying gets no more until he reads them.</summary>
     const int MostUnread = 32;
 
-    /// <summary>Seconds for the first word, and for taking anything of what waits for him.</summary>
-    const double ToSpeak = 20, ToRead = 30;
+    /// <summary>Seconds for the first word, which may be a sign of life after 30, and for taking anything of what waits for him.</summary>
+    const double ToSpeak = 40, ToRead = 30;
 
     readonly Connection connection;
     readonly Dictionary<Type, Answers> subjects = [];
@@ -94,14 +91,18 @@ public sealed class Visitor : IGuest
     /// <summary>Whether he has to read first.</summary>
     internal bool IsBehind => connection.End == null && connection.SentCount - connection.WrittenCount > MostUnread;
 
-    /// <summary>Answers what has come, as far as his turn goes.</summary>
-    internal void Work()
+    /// <summary>Whether he had more to ask when his last turn was over. He comes after those who hadn't.</summary>
+    internal bool IsEager { get; set; }
+
+    /// <summary>Answers a request and, as long as he has milliseconds left, the next.</summary>
+    internal void Work(double milliseconds)
     {
         var start = Stopwatch.GetTimestamp();
-        while (!isRefused && !IsBehind && Stopwatch.GetElapsedTime(start).TotalMilliseconds < Turn && connection.TryTake(out var packet))
+        while (!isRefused && !IsBehind && connection.TryTake(out var packet))
         {
             hasSpoken = true;
             Take(packet);
+            if (Stopwatch.GetElapsedTime(start).TotalMilliseconds >= milliseconds) break;
         }
         if (late.Count > 0) SendAll();
         if (IsLost) Leave();
@@ -109,6 +110,7 @@ public sealed class Visitor : IGuest
 
     internal void SendAll()
     {
+        if (outgoing.Count + late.Count == 0) return; // as for most, whenever anybody is answered
         var (now, delay) = (Server.Host.Clock.RealSeconds, Server.Mischief.Delay);
         while (outgoing.TryDequeue(out var frame)) late.Enqueue((now + delay, frame));
         while (late.TryPeek(out var next) && next.Due <= now) SendNow(late.Dequeue().Frame);

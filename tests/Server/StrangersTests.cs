@@ -35,7 +35,7 @@ public sealed class StrangersTests : OnlineTest
         Knock();
         Knock(new rq_check_version());
         Until(() => game.Server.Visitors.Sum(visitor => visitor.Connection.SentCount) == 3); // two greetings and an answer
-        game.Run(19);
+        game.Run(39);
         Assert.Equal(2, game.Server.Visitors.Count);
         game.Run(100);
         Assert.Single(game.Server.Visitors);

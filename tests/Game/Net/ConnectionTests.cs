@@ -27,7 +27,7 @@ public sealed class ConnectionTests : IDisposable
     public void AllThatWasSentArrivesBeforeTheEnd()
     {
         const int count = 200;
-        near.SendBufferSize = far.ReceiveBufferSize = 1 << 16;
+        far.ReceiveBufferSize = 1 << 16;
         using Connection from = new(near), to = new(far);
         // More than the system keeps for a slow reader.
         for (var i = 0; i < count; i++) from.Send(new rq_guild_chat { message = new('x', 1000) }.ToPacket());

@@ -12,6 +12,9 @@ public sealed class Connection : IDisposable
     /// <summary>So many bytes wait at most, either way. A client that is minimised stops reading there, and its server gives it up.</summary>
     const int MostWaiting = 256 << 10;
 
+    /// <summary>And so many in the system, which would keep megabytes for whoever doesn't read.</summary>
+    const int MostOnTheWay = 64 << 10;
+
     /// <summary>Seconds without a sign from the other computer after which the line is over.</summary>
     const int Silence = 120;
 
@@ -29,6 +32,7 @@ public sealed class Connection : IDisposable
         {
             (LocalPort, RemotePort) = (((IPEndPoint)socket.LocalEndPoint!).Port, ((IPEndPoint)socket.RemoteEndPoint!).Port);
             socket.NoDelay = true;
+            socket.SendBufferSize = MostOnTheWay;
             KeepAlive();
             _ = Read();
         }
