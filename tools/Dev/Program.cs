@@ -8,7 +8,7 @@ try
         "check" => Checks.Run(),
         "bench" => Benches.Run(args[1..]),
         "shots" => Shots.Run(args[1..]),
-        "serve" => KillBench.Serve(args[1]), // for a bench that kills it
+        "serve" => ServerProcess.Serve(args[1]), // for a bench that kills it
         _ => Usage(),
     };
 }

@@ -1,7 +1,5 @@
 using System.Diagnostics;
-using System.Globalization;
 using Hourgate.Engine;
-using Hourgate.Server;
 
 namespace Hourgate.Dev;
 
@@ -45,9 +43,8 @@ static class KillBench
             string? player = null;
             for (var kill = lane; kill < Kills; kill += lanes)
             {
-                using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Environment.GetCommandLineArgs()[0], "serve", folder]) { RedirectStandardOutput = true, RedirectStandardInput = true })!;
-                var port = int.Parse(process.StandardOutput.ReadLine()!, CultureInfo.InvariantCulture);
-                using (var line = new ServerLine(port, $"lane-{lane}"))
+                using var server = new ServerProcess(folder);
+                using (var line = new ServerLine(server.Port, $"lane-{lane}"))
                 {
                     if (player == null)
                     {
@@ -56,7 +53,7 @@ static class KillBench
                     }
                     // The last request may have been kept without an answer.
                     else if (line.Open($"lane-{session}") != player && line.Open($"lane-{++session}") != player) Interlocked.Increment(ref lost);
-                    var end = Task.Delay(random.Next(100)).ContinueWith(_ => process.Kill(), TaskScheduler.Default);
+                    var end = Task.Delay(random.Next(100)).ContinueWith(_ => server.Process.Kill(), TaskScheduler.Default);
                     try
                     {
                         for (; ; session++, Interlocked.Increment(ref told)) line.Rename($"lane-{session + 1}");
@@ -67,25 +64,15 @@ static class KillBench
                     }
                     end.Wait();
                 }
-                process.WaitForExit();
+                server.Process.WaitForExit();
             }
             Directory.Delete(folder, recursive: true);
         });
         yield return new($"progress lost by {Kills:N0} kills of the server amid {told:N0} requests", lost, "", 0);
     }
 
-    public static int Serve(string folder)
-    {
-        using var server = new GameServer(Scenes.BuiltContent, folder, clock: new Clock(followsSystem: true));
-        Console.WriteLine(server.Port);
-        // Whoever started it may be gone.
-        Task.Run(Console.In.ReadToEnd).ContinueWith(_ => server.Stop(), TaskScheduler.Default);
-        server.Run();
-        return 0;
-    }
-
     /// <summary>Each thread needs the settings that client and server share.</summary>
-    static Host NewHost()
+    internal static Host NewHost()
     {
         var host = new Host();
         host.Assets.Root = Scenes.BuiltContent;

@@ -42,9 +42,15 @@ sealed class ServerLine : IDisposable
         if (Ask<rs_set_sns_account>(new rq_set_sns_account { snsType = 1, snskey = Encipher(session) }).result != 0) throw new InvalidDataException("refused");
     }
 
+    /// <summary>Asks again and again, as long as the server listens, and takes no answer.</summary>
+    public void Pester(XProtocol request)
+    {
+        for (var i = 0; i < 100 && connection.End == null && connection.SentCount == connection.WrittenCount; i++) connection.Send(request.ToPacket());
+    }
+
     public void Dispose() => connection.Dispose();
 
-    T Ask<T>(XProtocol request) where T : XProtocol, new()
+    public T Ask<T>(XProtocol request) where T : XProtocol, new()
     {
         connection.Send(request.ToPacket());
         return Hear<T>();
