@@ -22,7 +22,6 @@ public sealed partial class NetworkSession
 
     public void On_rq_guildraid_donation_list() => Ask(new rq_guildraid_donation_list());
 
-    /// <summary>Gives the guild stones of one kind. Several kinds may be given at once.</summary>
     public bool On_rq_donate_guild_raid_stone(RaidRarityType kind, double amount) =>
-        Buy(new rq_donate_guild_raid_stone { type = (sbyte)kind, amount = amount }, new(nameof(rq_donate_guild_raid_stone), (int)kind));
+        Buy(new rq_donate_guild_raid_stone { type = (sbyte)kind, amount = amount }, about: (long)kind);
 }

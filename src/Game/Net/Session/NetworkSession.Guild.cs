@@ -18,9 +18,8 @@ public sealed partial class NetworkSession
         Buy(new rq_guild_change_info { guildDesc = desc, guildEmblem = emblem, joinLv = joinLevel, isAutoJoin = (byte)joinType });
     public bool On_rq_set_guild_notice(string notice) => Buy(new rq_set_guild_notice { guildNotice = notice });
 
-    public bool On_rq_join_guild(int guildSerial) => Buy(new rq_join_guild { guildSerial = guildSerial }, new(nameof(rq_join_guild), guildSerial));
-    public bool On_rq_cancel_guild_join_request(int guildSerial) =>
-        Buy(new rq_cancel_guild_join_request { guildSerial = guildSerial }, new(nameof(rq_join_guild), guildSerial));
+    public bool On_rq_join_guild(int guildSerial) => Buy(new rq_join_guild { guildSerial = guildSerial }, Place.Door(guildSerial));
+    public bool On_rq_cancel_guild_join_request(int guildSerial) => Buy(new rq_cancel_guild_join_request { guildSerial = guildSerial }, Place.Door(guildSerial));
     public void On_rq_gd_join_remaintime() => Ask(new rq_gd_join_remaintime());
     public bool On_rq_leave_guild() => Buy(new rq_leave_guild());
 
@@ -28,8 +27,8 @@ public sealed partial class NetworkSession
 
     // Each of them is judged once; the others needn't wait for it.
     public bool On_rq_confirm_join_guild(long userSerial, JoinMemberConfirmType answer) =>
-        Buy(new rq_confirm_join_guild { userSerial = userSerial, approve = (sbyte)answer }, new(nameof(rq_confirm_join_guild), userSerial));
-    public bool On_rq_kick_guild_member(long userSerial) => Buy(new rq_kick_guild_member { userSerial = userSerial }, new(nameof(rq_kick_guild_member), userSerial));
+        Buy(new rq_confirm_join_guild { userSerial = userSerial, approve = (sbyte)answer }, about: userSerial);
+    public bool On_rq_kick_guild_member(long userSerial) => Buy(new rq_kick_guild_member { userSerial = userSerial }, about: userSerial);
     public bool On_rq_delegate_master(long userSerial) => Buy(new rq_delegate_master { userSerial = userSerial });
     public bool On_rq_guild_subleader_management(GuildSubLeaderAppointType type, long userSerial) =>
         Buy(new rq_guild_subleader_management { type = (sbyte)type, subLeaderSerial = userSerial });
@@ -42,9 +41,7 @@ public sealed partial class NetworkSession
     public bool On_rq_guild_confirm_week_result() => Buy(new rq_gd_confirm_week_result());
 
     public void On_rq_guild_buff_list() => Ask(new rq_guild_buff_list());
-
-    /// <summary>Goes on with a study. Others needn't wait for it.</summary>
-    public bool On_rq_guild_buff_levelup(int group) => Buy(new rq_guild_buff_levelup { buff_group = (short)group }, new(nameof(rq_guild_buff_levelup), group));
+    public bool On_rq_guild_buff_levelup(int group) => Buy(new rq_guild_buff_levelup { buff_group = (short)group }, about: group);
     public bool On_rq_guild_buff_reset() => Buy(new rq_guild_buff_reset());
     public void On_rq_guildcoin_cooltime() => Ask(new rq_guildcoin_cooltime());
     public bool On_rq_guildcoin_receive() => Buy(new rq_guildcoin_receive());

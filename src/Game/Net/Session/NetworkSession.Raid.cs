@@ -28,8 +28,7 @@ public sealed partial class NetworkSession
     /// <summary>The same for the parts of an upgrade point that were earned.</summary>
     public void On_rq_guildraid_add_enchantgauge(float gained) => Ask(new rq_guildraid_addenchantgauge { incenchantgauge = gained });
 
-    /// <summary>Buys a step of an upgrade. The others needn't wait for it: a battle is short.</summary>
-    public bool On_rq_guildraid_enchant(int upgrade) => Buy(new rq_guildraid_enchant { type = (sbyte)upgrade }, new(nameof(rq_guildraid_enchant), upgrade));
+    public bool On_rq_guildraid_enchant(int upgrade) => Buy(new rq_guildraid_enchant { type = (sbyte)upgrade }, about: upgrade);
 
     /// <summary>Ends a battle. Its last report goes first: damage that came after the end would count for nothing.</summary>
     public void On_rq_guildraid_endbattle() => Ask(new rq_guildraid_endbattle());

@@ -34,6 +34,9 @@ public readonly record struct Place(string Name, long Number = 0)
     /// <summary>Whatever changes the offers of a market, by a ticket or by a purchase.</summary>
     public static Place Market(int market) => new("market", market);
 
+    /// <summary>Who asks a guild to take him, or has thought better of it.</summary>
+    public static Place Door(int guild) => new("guild", guild);
+
     /// <summary>Seconds after which an unanswered request gives way to the next.</summary>
     public float Patience { get; init; } = float.PositiveInfinity;
 
