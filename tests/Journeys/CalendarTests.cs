@@ -87,6 +87,16 @@ public sealed class CalendarTests : OnlineTest
         Assert.Equal((true, 1), (client.Models.mlAttendance.kIsAttendance, Account.Mailbox.Count));
     }
 
+    [Fact]
+    public void NorIsTheGiftOfWelcome()
+    {
+        game.Type("late 5");
+        client.Mine(() => client.Session.On_rq_set_event(TutorialProgressChecker.WELCOME_BONUS_COMPLETE));
+        game.Run(0.1f);
+        game.Restart(client);
+        Assert.True(client.Models.mlAttendance.kIsReceived_WelcomPack);
+    }
+
     /// <summary>Tables may grow, and layouts with them.</summary>
     [Theory]
     [InlineData(AttendanceEventType.WELCOME)]

@@ -31,7 +31,6 @@ public sealed partial class K75AccountModel : K75Model
         accountNum = identity.Decipher(answer.memberno);
         _ = long.TryParse(identity.Decipher(answer.userid), CultureInfo.InvariantCulture, out userid);
         (nickName, kHaveNickName) = (answer.nickname, answer.nickname != "");
-        isReviewedUser = ((SessionFlags)answer.flags).HasFlag(SessionFlags.HasReviewed);
     }
 
     public void Net_rs_change_nickname(rs_change_nickname answer)

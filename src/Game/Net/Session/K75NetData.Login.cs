@@ -141,12 +141,13 @@ public sealed partial class K75NetData
         var flags = (SessionFlags)answer.flags;
         Models.mlGuild.SetMyGuildSerial(answer.guildserial);
         Models.mlGame.OpenSessionDeviceChanged(flags.HasFlag(SessionFlags.ComesFromOtherDevice));
+        Models.mlAccount.SetReviewState(flags.HasFlag(SessionFlags.HasReviewed));
+        Models.mlAttendance.Set_Receive_WelcomBonus(flags.HasFlag(SessionFlags.HasWelcomePack));
+        Models.mlStory.Set_Receive_WelcomeStoryGuide(flags.HasFlag(SessionFlags.GetsStoryGuide));
         if (Session.IsFirstConnect)
         {
             if (answer.snskey.Count > 0) RegisterSessionID(answer.snskey);
             Models.mlAccount.SetAccountInfo(answer);
-            Models.mlAttendance.Set_Receive_WelcomBonus(flags.HasFlag(SessionFlags.HasWelcomePack));
-            Models.mlStory.Set_Receive_WelcomeStoryGuide(flags.HasFlag(SessionFlags.GetsStoryGuide));
         }
         // The line may have been lost between a new name and its answer.
         else if (answer.nickname != Models.mlAccount.nickName) Models.mlAccount.Net_rs_change_nickname(new() { nickname = answer.nickname });
