@@ -241,6 +241,52 @@ public sealed class GuildJourneyTests : OnlineTest
         Assert.Equal(2, Owls.Members.Count);
     }
 
+    /// <summary>The line takes the answer, and the next login tells only that he has no guild.</summary>
+    [Fact]
+    public void WhoHasLeftIsntToldThatHeWasRemoved()
+    {
+        Found(one, "Owls", "Open to all");
+        Tap(one, "Let's see", "Leave");
+        game.Type("late 5");
+        one.Accept();
+        game.Run(0.2f);
+        game.Restart(one);
+        Assert.True(Sees(one, one.Text("160504")));
+    }
+
+    /// <summary>The answer about a deputy is late, and the master has gone on to somebody else.</summary>
+    [Fact]
+    public void TheGuildGoesToWhomItsMasterHasChosen()
+    {
+        Found(one, "Owls", "On request");
+        game.Server.Host.Clock.Skip(Weeks.Length);
+        Tap(one, "Let's see", "Chat", "Hall", "Requests", "Let in", "Let in");
+        Close(one);
+        Tap(one, "Members");
+        var (deputy, heir) = (Owls.Members[1].UserId, Owls.Members[2].UserId);
+        one.Mine(() =>
+        {
+            one.Models.mlGuild.AppointedUserSerial = heir;
+            PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_GUILD_CONFIRM_MASTER_POPUP);
+        });
+        one.Session.On_rq_guild_subleader_management(K75GuildModel.GuildSubLeaderAppointType.Appoint, deputy);
+        game.Run(0.5f);
+        Write(one, "Write it here", "hand it over");
+        Tap(one, "Hand over");
+        Assert.Equal(heir, Owls.Master);
+    }
+
+    [Fact]
+    public void TheHallShowsNewRulesAlsoToWhoeverDidntWaitForThem()
+    {
+        Found(one, "Owls", "Open to all");
+        Tap(one, "Let's see");
+        game.Type("late 1");
+        one.Session.On_rq_guild_change_info("Night shifts only", 1, 0, K75GuildModel.GuildJoinType.Approval);
+        game.Run(2.5f);
+        Assert.True(Sees(one, "Night shifts only") && Sees(one, "On request"));
+    }
+
     [Fact]
     public void ADotTellsOfTalkThatThePlayerHasMissed()
     {

@@ -26,8 +26,6 @@ public sealed partial class K75GuildModel
 
     bool hasNewChat;
 
-    public override void Initialize() => NetworkSession.Instant.ReConnectDel.Add(CatchUp);
-
     /// <summary>Asks for what was said while the line was down. New lines come only to those who have asked.</summary>
     void CatchUp()
     {

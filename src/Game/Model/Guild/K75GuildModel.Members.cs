@@ -21,12 +21,12 @@ public sealed partial class K75GuildModel
     public readonly OrderedDictionary<long, GuildMemberData> DicMyGuildRequestJoinMemberBySerial = [];
     public IReadOnlyList<GuildMemberData> MyGuildRequestJoinMemberList => DicMyGuildRequestJoinMemberBySerial.Values;
 
-    /// <summary>Who was last let in, sent away or removed, to be put into a text.</summary>
+    /// <summary>Whom the last answer was about, to be put into a text.</summary>
     public string JudgedName { get; private set; } = "";
 
     readonly Dictionary<long, string> names = []; // also of those who are in no list any more when an answer comes
 
-    /// <summary>Who was last made master or sub-leader, or is about to be.</summary>
+    /// <summary>Whom the player has chosen for an office. A late answer about another leaves it alone, or would hand the guild to that one.</summary>
     public long AppointedUserSerial;
 
     /// <summary>Somebody who is or was in the guild, or at its door, to be put into a text.</summary>
@@ -142,18 +142,18 @@ public sealed partial class K75GuildModel
         Tell.KickGuildMember.Call(this);
     }
 
-    // Who is what comes with the next rs_guild_info.
     public void AppointGuildMaster(rs_delegate_master answer)
     {
         if (Failed(answer, answer.result)) return;
-        AppointedUserSerial = answer.userSerial;
+        JudgedName = NameOf(answer.userSerial);
+        isOutdated = true;
         Tell.AppointGuildMaster.Call(this);
     }
 
     public void GuildSubLeaderManagement(rs_guild_subleader_management answer)
     {
         if (Failed(answer, answer.result) || !DicMyGuildMemberBySerial.TryGetValue(answer.subLeaderSerial, out var member)) return;
-        AppointedUserSerial = answer.subLeaderSerial;
+        JudgedName = NameOf(answer.subLeaderSerial);
         MyGuild?.SubLeaderSerials = answer.subLeaderSerials;
         var isAppointed = answer.type == (sbyte)GuildSubLeaderAppointType.Appoint;
         member.MemberType = isAppointed ? GuildMemberType.SubLeader : GuildMemberType.Member;

@@ -28,11 +28,19 @@ public sealed partial class K75GuildModel : K75Model
     public int GuildEmblemCount => CEmblemInfo_Manager.Instance.GetInfoSize();
 
     double mayJoin; // when, by the real seconds of this run
-    bool isOutdated; // something has become of a member
+    bool isOutdated; // something has become of it or of a member
+    bool isLeaving; // or has left: the line took the answer
 
     static ReferenceManager Tell => ReferenceManager.Instant;
 
     static bool IsMe(long userSerial) => userSerial == Models.mlAccount.userid;
+
+    public override void Initialize()
+    {
+        var session = NetworkSession.Instant;
+        session.ReConnectDel.Add(CatchUp);
+        session.EventDisconnected.Add(() => isLeaving |= session.IsDue<rq_leave_guild>());
+    }
 
     public override void UpdateFrame(float elapsed)
     {
@@ -48,13 +56,16 @@ public sealed partial class K75GuildModel : K75Model
     /// <summary>Each login tells the guild. The player may have been removed while the line was down.</summary>
     public void SetMyGuildSerial(int serial)
     {
+        var hasLeft = isLeaving;
+        isLeaving = false;
         if (serial == MyGuildSerial) return;
-        if (serial == 0) BeRemoved();
-        else
+        if (serial != 0)
         {
             if (IsMyUserInGuild) DeleteMyGuildData();
             (MyGuildSerial, MyGuild) = (serial, new() { Serial = serial });
         }
+        else if (hasLeft) LeaveGuild(new());
+        else BeRemoved();
     }
 
     public void SetGuildInfo(rs_guild_info answer)
@@ -129,15 +140,18 @@ public sealed partial class K75GuildModel : K75Model
         Tell.LeaveGuild.Call(this);
     }
 
-    // What was changed comes with the next rs_guild_info.
     public void ChangeGuildInfo(rs_guild_change_info answer)
     {
-        if (!Failed(answer, answer.result)) Tell.GuildChangeInfo.Call(this);
+        if (Failed(answer, answer.result)) return;
+        isOutdated = true;
+        Tell.GuildChangeInfo.Call(this);
     }
 
     public void ChangeGuildNotice(rs_set_guild_notice answer)
     {
-        if (!Failed(answer, answer.result)) Tell.GuildNoticeChange.Call(this);
+        if (Failed(answer, answer.result)) return;
+        isOutdated = true;
+        Tell.GuildNoticeChange.Call(this);
     }
 
     public void NonGuildWeeklyRebirthPoint(rs_noneguild_weeklyscore answer)

@@ -9,7 +9,12 @@ public sealed partial class K75NetData
         Hear<rs_guildraid_open>(answer =>
         {
             var asked = CRaidLevelInfo_Manager.Instance.GetInfo(answer.openraidindex)?.RaidType ?? Models.mlRaid.CurrentActiveRaidTypeIndex;
-            if (answer.result == 0) Models.mlRaid.RaidOpen(answer); else FailureTexts.Toast(answer, answer.result, GeneralUtils.RaidRarityTypeName(asked));
+            if (answer.result != 0) FailureTexts.Toast(answer, answer.result, GeneralUtils.RaidRarityTypeName(asked));
+            else
+            {
+                Models.mlRaid.RaidOpen(answer);
+                Session.On_rq_guildraid_stat();
+            }
         });
         Hear<rs_guildraid_ranking>(answer => Models.mlRaid.RaidRanking(answer));
         Hear<rs_guildraid_bosshp>(answer =>

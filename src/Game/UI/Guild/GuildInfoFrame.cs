@@ -22,7 +22,7 @@ public sealed class GuildInfoFrame : UITabMenuMonoBase
     {
         var tell = ReferenceManager.Instant;
         Events.Add(tell.MyGuildInfo, OnReceiveMyGuildData);
-        Events.Add(tell.GuildNoticeChange, OnChangeGuildNotice);
+        Events.Add(tell.GuildNoticeChange, () => PopupManager.Instant.AddToastMsg(null, K75Text.Get("160316")));
         Events.Add(tell.GuildJoinRequestMemberListLoad, ShowRequests);
         Events.Add(tell.ApproveGuildMember, ShowRequests);
         Events.Add(tell.DenyGuildMember, ShowRequests);
@@ -103,12 +103,6 @@ public sealed class GuildInfoFrame : UITabMenuMonoBase
     {
         chore?.Node.Find<UILabel>("About").SetText(about);
         chore?.Node.Find("Notice").Show(isWaiting);
-    }
-
-    void OnChangeGuildNotice()
-    {
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get("160316"));
-        Session.On_rq_guild_info(Guild.MyGuildSerial);
     }
 
     void OnCoins()

@@ -41,7 +41,7 @@ public sealed class UI_PopupAppointGuildMaster : UI_PopupBase
 
     void OnDone(string news)
     {
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get(news, Name));
+        PopupManager.Instant.AddToastMsg(null, K75Text.Get(news, Guild.JudgedName));
         CloseAtOnce();
     }
 

@@ -49,7 +49,6 @@ public sealed class UI_PopupChangeGuildInfo : UI_PopupBase
     void OnChanged()
     {
         PopupManager.Instant.AddToastMsg(null, K75Text.Get("160115"));
-        NetworkSession.Instant.On_rq_guild_info(Guild.MyGuildSerial);
         Close();
     }
 }

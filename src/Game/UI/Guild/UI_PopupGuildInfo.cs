@@ -25,8 +25,8 @@ public sealed class UI_PopupGuildInfo : GuildMembersPopup
         Events.Add(tell.GuildSubLeaderAppoint, () => Members?.Renew());
         Events.Add(tell.GuildSubLeaderRemove, () => Members?.Renew());
         Events.Add(tell.GuildRaidStonBuffUpdate, () => Members?.Renew());
-        Events.Add(tell.KickGuildMember, () => OnDone("161404", Guild.JudgedName));
-        Events.Add(tell.AppointGuildMaster, () => OnDone("161405", Guild.NameOf(Guild.AppointedUserSerial)));
+        Events.Add(tell.KickGuildMember, () => OnDone("161404"));
+        Events.Add(tell.AppointGuildMaster, () => OnDone("161405"));
         Events.Add(tell.ReturnFromBackground, Ask);
         Ask();
         Show();
@@ -60,9 +60,9 @@ public sealed class UI_PopupGuildInfo : GuildMembersPopup
         }
     }
 
-    void OnDone(string news, string name)
+    void OnDone(string news)
     {
-        Tell(news, name);
+        Tell(news, Guild.JudgedName);
         Show(isResetPosition: false);
         Ask();
     }

@@ -121,7 +121,6 @@ public sealed class UITabMenu_Raid : UITabMenuMonoBase
     {
         if (IsOpenShown) return;
         PopupManager.Instant.AddToastMsg(null, K75Text.Get("260211"));
-        Session.On_rq_guildraid_stat();
         ShowOpenRaid();
     }
 
