@@ -79,6 +79,27 @@ public sealed class SpoilsTests : OnlineTest
         }
     }
 
+    [Fact]
+    public void TheNextChestPaysForAFilmThatHasBroughtNothing()
+    {
+        var client = Fight("100 0 0");
+        var films = new Films(client.Host);
+        client.Host.Services.Adverts = films;
+        var (chest, before) = (client.Mine(() => client.Host.SceneRoot.GetBelow<MBattleRewardBox>()!), Account.Has(CurrencyType.PT_DIAMOND));
+        game.Run(2);
+        client.Mine(() => chest.Tap!.Click());
+        game.Type("refuse 1");
+        client.Accept();
+        game.Run(5);
+        Assert.Equal(before, Account.Has(CurrencyType.PT_DIAMOND));
+        client.Mine(() => chest.Tap!.Click());
+        game.Run(1);
+        Assert.Equal((before + 6, 1), (Account.Has(CurrencyType.PT_DIAMOND), films.Shown));
+        game.Run(5);
+        client.Mine(() => chest.Tap!.Click());
+        Assert.Equal([client.Text("174401")], client.Boxes); // another film, another chest
+    }
+
     /// <summary>The client reports its gold all the time. What the chest has brought must not be undone by that, however late the answer is.</summary>
     [Fact]
     public void TheGoldOfAChestOutlivesALostAnswer()

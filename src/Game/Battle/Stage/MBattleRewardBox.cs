@@ -27,8 +27,8 @@ public sealed class MBattleRewardBox : Listener
     int product; // what is in it
     float time; // in its state, in seconds
     GenericPopup? offer;
-    bool isOfferOpen; // whether more may be had for a film
     bool isFilmRunning;
+    bool isOwed; // a film was watched to its end, and nothing has come of it yet: this chest or the next pays
 
     static K75ModelManager Models => K75ModelManager.Instant;
     static NetworkSession Session => NetworkSession.Instant;
@@ -56,7 +56,7 @@ public sealed class MBattleRewardBox : Listener
     {
         time = 0;
         if (!Models.mlGame.IsOnRoad || Draw() is not { } found) return;
-        (product, isOfferOpen) = (found, found == BoxManyDiamonds);
+        product = found;
         Chest.Show();
         Tap.Show();
         Play(State.Here, "in");
@@ -65,6 +65,7 @@ public sealed class MBattleRewardBox : Listener
     /// <summary>Chooses what is in it; none if the parameters know of no chests.</summary>
     int? Draw()
     {
+        if (isOwed) return BoxManyDiamonds;
         var pam = K75PAM.Instant;
         var (many, few, gold) = (pam.RewardBoxPercent(0), pam.RewardBoxPercent(1), pam.RewardBoxPercent(2));
         if (Math.Min(many, Math.Min(few, gold)) < 0 || many + few + gold < 2 || pam.RewardBoxAppearDisappearTime(1) <= 0) return null;
@@ -75,7 +76,7 @@ public sealed class MBattleRewardBox : Listener
     void OnClickRewardBox()
     {
         if (state != State.Here || isFilmRunning || offer.Exists()) return;
-        if (!isOfferOpen) Drop(product);
+        if (isOwed || product != BoxManyDiamonds) Drop(product);
         else if (!Models.mlGame.IsOnRoad) Drop(BoxFewDiamonds);
         else offer = PopupManager.Instant.AddMsgBoxOkCancel(
             ShowAd, () => Drop(BoxDiamonds), K75Text.Get("174401"), instantCallback: true, bgAlpha: 0.85f, isAddCurrecy: true,
@@ -88,8 +89,8 @@ public sealed class MBattleRewardBox : Listener
         isFilmRunning = true;
         Host.Services.Adverts.Show(FilmPlace, result =>
         {
-            isFilmRunning = false;
-            Drop(result == AdvertResult.Finished ? BoxManyDiamonds : BoxDiamonds);
+            (isFilmRunning, isOwed) = (false, result == AdvertResult.Finished);
+            Drop(isOwed ? BoxManyDiamonds : BoxDiamonds);
         });
     }
 
@@ -97,7 +98,7 @@ public sealed class MBattleRewardBox : Listener
     {
         // A film may end when the battle is gone.
         if (state != State.Here) return;
-        (product, isOfferOpen) = (found, false);
+        product = found;
         if (Session.MayPay()) Play(State.Opening, product == BoxGold ? "success2" : "success1");
     }
 
@@ -144,6 +145,7 @@ public sealed class MBattleRewardBox : Listener
     void ShowCurrencyAmount(rs_purchase_item answer)
     {
         if (answer is not { result: 0, purchaseItemAmount: [var amount, ..] } || !IsBox(answer.shopIndex)) return;
+        isOwed &= answer.shopIndex != BoxManyDiamonds;
         var isGold = answer.shopIndex == BoxGold;
         GainIcon.SetSprite(K75CommonUtil.GetCurrencyIconName(isGold ? CurrencyType.PT_GOLD : CurrencyType.PT_DIAMOND, isLarge: false));
         GainAmount.SetColour(isGold ? goldInk : diamondInk);
