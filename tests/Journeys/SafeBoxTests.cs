@@ -117,6 +117,22 @@ public sealed class SafeBoxTests : JourneyTest
         Assert.Equal((1, before + 5), (films.Shown, Purse(CurrencyType.PT_DIAMOND)));
     }
 
+    /// <summary>Its answer is lost, but not what it brings. Hours later there is another gift, for another film.</summary>
+    [Fact]
+    public void AFilmPaysForOneGift()
+    {
+        var films = new Films(client.Host);
+        client.Host.Services.Adverts = films;
+        game.Type("late 5");
+        WatchForGift();
+        game.Type("late 0");
+        game.Restart(client);
+        game.Run(0.5f);
+        foreach (var clock in new[] { game.Server.Host.Clock, client.Host.Clock }) clock.Skip(4 * 3600);
+        WatchForGift();
+        Assert.Equal(2, films.Shown);
+    }
+
     void WatchForGift()
     {
         client.Mine(() => PopupManager.Instant.OpenPopupList.OfType<UI_PopUpReceiveSafeBox>().Single().Advert!.Button.Click());

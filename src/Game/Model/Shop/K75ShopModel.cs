@@ -127,7 +127,6 @@ public sealed partial class K75ShopModel : K75Model
             PopupManager.Instant.AddToastMsg(null, K75Text.Get(answer.result switch { 1 => "172046", 2 => "172047", 4 => "172016", _ => "172048" }));
             return;
         }
-        if (answer.shopIndex == paidFor) paidFor = 0;
         if (K75GachaModel.IsMileage2TicketIndex(answer.shopIndex))
         {
             Models.mGacha.ReceiveProcess_Mileage2Ticket(answer);
@@ -146,11 +145,12 @@ public sealed partial class K75ShopModel : K75Model
         Session.On_rq_purchase_item(product);
     }
 
-    static void Note(int index, int count, long remaining)
+    void Note(int index, int count, long remaining)
     {
         if (CShop_Manager.Instance.GetInfo(index) is not { } product) return;
         var purchase = Purchases.TryGetValue(index, out var known) ? known : Purchases[index] = new() { tableIndex = index, tableShop = product };
         (purchase.buycount, purchase.remainexpiretime, purchase.gettime) = (count, remaining, Now);
+        if (index == paidFor && remaining > 0) paidFor = 0; // the next one has to be waited for, so this one has come
     }
 
     static bool HasEnough(BS_BASE_SHOP product) =>
