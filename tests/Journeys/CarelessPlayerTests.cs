@@ -174,5 +174,6 @@ public sealed class CarelessPlayerTests : JourneyTest
         }
         client.Mine(() => hand.Key(Key.Escape));
         game.Run(3);
+        game.Until(() => client.Session.GetLoginComplete); // the server may just have started anew
     }
 }

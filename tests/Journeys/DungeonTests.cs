@@ -88,7 +88,6 @@ public sealed class DungeonTests() : WorldMapTest("Dungeons")
         Assert.True(Sees("World") && Sees("Dungeons"));
     }
 
-    /// <summary>Though the ticket was his last, and he goes elsewhere now.</summary>
     /// <summary>A sweep has two answers: it begins, and it is over.</summary>
     [Fact]
     public void OneBroomAtATime()
@@ -108,6 +107,7 @@ public sealed class DungeonTests() : WorldMapTest("Dungeons")
         Assert.Equal(tickets - 2, Account.Has(CurrencyType.PT_DUNGEON_TICKET));
     }
 
+    /// <summary>Though the ticket was his last, and he goes elsewhere now.</summary>
     [Fact]
     public void AnEntryWhoseAnswerIsLostIsPaidOnce()
     {
