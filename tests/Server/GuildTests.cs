@@ -185,6 +185,26 @@ public sealed class GuildTests : OnlineTest
         Assert.Equal(before, JsonSerializer.Serialize(Owls));
     }
 
+    /// <summary>A client may not have heard of it yet.</summary>
+    [Fact]
+    public void EverybodyStaysWhatHeIsUntilARaidIsOver()
+    {
+        Owls.Open(1, Owls.RaidLevel(RaidRarityType.Rare), CharacterArea.NONE, game.Server.Now);
+        var before = JsonSerializer.Serialize(Owls);
+        Decide();
+        Assert.Equal(before, JsonSerializer.Serialize(Owls));
+        game.Server.Host.Clock.Skip(Raid.Length);
+        Decide();
+        Assert.Equal(Id(member), Owls.Master);
+
+        void Decide() => Ask(master, session =>
+        {
+            session.On_rq_guild_subleader_management(GuildSubLeaderAppointType.Appoint, Id(member));
+            session.On_rq_delegate_master(Id(member));
+            session.On_rq_kick_guild_member(Id(member));
+        });
+    }
+
     [Fact]
     public void TheMasterSeesWhoBringsRaidStones()
     {
@@ -214,6 +234,13 @@ public sealed class GuildTests : OnlineTest
         Assert.Equal(Id(third), Assert.Single(member.Models.mlGuild.MyGuildRequestJoinMemberList).Serial);
         Ask(member, session => session.On_rq_confirm_join_guild(Id(third), JoinMemberConfirmType.Approve));
         Assert.Equal(Owls.Serial, third.Models.mlGuild.MyGuildSerial);
+
+        // The master taps a moment later.
+        const int Done = 0, NoLongerAsks = 4;
+        var heard = master.Collect<rs_confirm_join_guild>();
+        foreach (var answer in new[] { JoinMemberConfirmType.Approve, JoinMemberConfirmType.Deny }) Ask(master, session => session.On_rq_confirm_join_guild(Id(third), answer));
+        Assert.Equal([Done, NoLongerAsks], heard.Select(answer => answer.result));
+        Assert.Equal(3, Owls.Members.Count);
 
         // A master can't just go.
         Ask(master, session => session.On_rq_leave_guild());
