@@ -72,7 +72,7 @@ static class GuildShots
         Info(leader: 8);
         Guild.GuildCoinCooltime(new() { remaintime = 71_000 });
         K75ModelManager.Instant.mlRaid.IsRaidOpen = true;
-        ReferenceManager.Instant.RaidOpenBroadcast.Call(host);
+        ReferenceManager.Instant.RaidStatus.Call(host);
     }
 
     [Shot("guild-chat", After = 1)]
@@ -81,11 +81,11 @@ static class GuildShots
         Hall(host);
         (long User, string Name, string Text)[] lines =
         [
-            (0, "[SYSTEM]", "161401//Second Breakfast"),
+            (0, K75GuildModel.Announcer, "161406//Rye"),
             (8, "Second Breakfast", "Good evening. Is there anything left?"),
             (9, "Rye", "[ff0000]Jam[-] and {0} other things, if you don't mind what they are and can reach the upper shelf."),
             (Me, "Captain Sock", "I can."),
-            (0, "[SYSTEM]", "161406//Rye"),
+            (0, K75GuildModel.Announcer, "160324//Second Breakfast"),
         ];
         for (var i = 0; i < 15; i++)
             Guild.NewGuildChat(new() { chatSerial = i + 1, userSerial = lines[i % 5].User, strArgs = [lines[i % 5].Name, lines[i % 5].Text], intArgs = [0, 4000 - 250 * i] });

@@ -29,6 +29,7 @@ public sealed class GuildInfoFrame : UITabMenuMonoBase
         Events.Add(tell.BadJoinRequestGuildMember, ShowRequests);
         Events.Add(tell.GuildCoinReceive, OnReceiveGuildCoin);
         Events.Add(tell.RaidStatus, ShowRaid);
+        Events.Add(tell.RaidOpenTimeOut, ShowRaid);
         Events.Add(tell.ReturnFromBackground, Ask);
         Events.Add(Models.mlMoney.money_update_event, (type, _) => { if (type == CurrencyType.PT_GUILD_COIN) ShowCoins(); });
         Events.Busy<rq_guildcoin_receive>(ReceiveGuildCoinBtn);
