@@ -6,7 +6,7 @@ namespace Hourgate.Server;
 sealed partial class GuildAnswers
 {
     /// <summary>Under these the chat speaks of others than players.</summary>
-    internal const string SystemName = "[SYSTEM]", DeletedName = K75GuildModel.Deleted;
+    internal const string SystemName = K75GuildModel.Announcer, DeletedName = K75GuildModel.Deleted;
 
     const int LinesAPage = 20;
 

@@ -39,13 +39,14 @@ public sealed class GuildModelTests : GameTest
     }
 
     [Theory]
-    [InlineData(Other, "[SYSTEM]", "161404//You", true, "161404//You")] // whoever took that name is still a player
     [InlineData(Other, "Rye", "{0} [ff0000]{", true, "{0} [ff0000]{")]
     [InlineData(0, "[SYSTEM]", "161401//Rye", false, "Rye has joined.")]
     [InlineData(0, "[SYSTEM]", "161401//{1}{", false, "{1}{ has joined.")]
     [InlineData(0, "[SYSTEM]", "161401", false, "")]
     [InlineData(0, "[DELETED]", "161401//Rye", false, "")]
-    public void WhoSpeaksIsToldByTheSendersNumber(long user, string name, string text, bool isPlayer, string shown)
+    [InlineData(Other, "[SYSTEM]", "161400//Rye", false, "Rye has founded the guild.")] // some servers name a sender besides
+    [InlineData(Other, "[DELETED]", "Hello", false, "")]
+    public void LinesOfPlayersAndOfTheGuildAreToldApart(long user, string name, string text, bool isPlayer, string shown)
     {
         guild.NewGuildChat(Says(1, user, name, text));
         var line = Assert.Single(guild.GuildChatAllDataList);
@@ -56,13 +57,13 @@ public sealed class GuildModelTests : GameTest
     [InlineData("260000//260204", "[2db0f4]The Rare raid is open.", 1)]
     [InlineData("260001//260205", "[ff8a00]The Epic raid is won!", 0)]
     [InlineData("260002//260206", "[f43c70]The Legend raid is over. The boss got away.", 0)]
-    [InlineData("160327//260206//12.34AB", "[f43c70]Legend took 12AB.", 0)]
-    [InlineData("160327//4.2//260204", "4.2 took Rare.", 0)]
-    [InlineData("160327//Rye//1.5K", "Rye took 1.5K.", 0)] // nothing here is a raid
+    [InlineData("160327//260206//12.34AB", "[f43c70]Legend: 12AB damage.", 0)]
+    [InlineData("160322//Rye//12.34AB", "Rye has done 12AB damage in the Epic raid.", 0)]
+    [InlineData("160327//4.2//260204", "4.2: Rare damage.", 0)]
+    [InlineData("160327//Rye//1.5K", "Rye: 1.5K damage.", 0)] // nothing here is a raid
     [InlineData("161401//260204", "260204 has joined.", 0)] // that is what the player is called
     public void RaidsAreNamedInTheirColours(string text, string shown, int opened)
     {
-        host.Texts.Set("160327", "{0} took {1}.");
         var heard = 0;
         ReferenceManager.Instant.RaidOpenBroadcast.Add(() => heard++);
         guild.NewGuildChat(Says(1, 0, "[SYSTEM]", text));
@@ -131,13 +132,16 @@ public sealed class GuildModelTests : GameTest
     }
 
     [Fact]
-    public void WhoIsRemovedHasNoGuildAndNoChat()
+    public void WhoIsRemovedHasNoGuildNoChatAndNoOffice()
     {
         var removed = 0;
         ReferenceManager.Instant.KickedFromCurrentGuild.Add(() => removed++);
         guild.NewGuildChat(Says(5, Other, "Rye", "Hello"));
+        guild.SetGuildInfo(new() { guildSerial = 7, guildName = "Larks", subLeaderSerial = [Me] });
         guild.KickGuildMember(new() { userSerial = Me });
         Assert.Equal((1, false, 0), (removed, guild.IsMyUserInGuild, guild.GuildChatAllDataList.Count));
+        guild.SetMyGuildSerial(8);
+        Assert.Equal(K75GuildModel.GuildMemberType.Member, guild.MyUserGuildMemberType);
     }
 
     [Fact]

@@ -6,14 +6,14 @@ namespace Hourgate.Game;
 // The guild's chat. Players' lines are kept as they wrote them; the server's name a sentence and what goes into it.
 public sealed partial class K75GuildModel
 {
-    /// <summary>The name under which the server gives the lines of somebody who has given his account up.</summary>
-    public const string Deleted = "[DELETED]";
+    /// <summary>Names that no player can take: of the guild itself, and of somebody who has given his account up.</summary>
+    public const string Announcer = "[SYSTEM]", Deleted = "[DELETED]";
 
-    // Only the server names these sentences: what has become of a member, and of a raid.
+    // Only servers name these sentences: who is here today, what has become of a member, and of a raid.
+    [Text] public const string Attendance = "160324";
     [Text] static readonly HashSet<string> memberChangeLocalization = ["161400", "161401", "161402", "161403", "161404", "161405", "161406", "161407"];
-    [Text] static readonly HashSet<string> raidNews = ["260000", "260001", "260002"];
-
-    static readonly HashSet<string> raidFilterList = ["260204", "260205", "260206", "160321", "160322", "160323"];
+    [Text] static readonly HashSet<string> raidNews = ["260000", "260001", "260002", "160327"];
+    [Text] static readonly HashSet<string> raidFilterList = ["260204", "260205", "260206", "160321", "160322", "160323"];
 
     public readonly HashSet<long> GuildChatSerials = [];
     public readonly List<GuildChatData> GuildChatAllDataList = [], GuildChatNormalDataList = [], GuildChatSystemDataList = [];
@@ -68,10 +68,11 @@ public sealed partial class K75GuildModel
     bool Add(long userSerial, long serial, long time, string nickname, string received)
     {
         if (!GuildChatSerials.Add(serial)) return false;
-        // The sender tells who speaks, never his name: players choose theirs.
+        // Some servers name a sender also for lines that no player wrote.
+        var isPlayer = userSerial != 0 && nickname is not (Announcer or Deleted);
         var line = new GuildChatData
         {
-            UserSerial = userSerial, Serial = serial, ElapsedTime = time, Nickname = nickname, Received = received, isChatMessage = userSerial != 0,
+            UserSerial = userSerial, Serial = serial, ElapsedTime = time, Nickname = nickname, Received = received, isChatMessage = isPlayer,
         };
         if (line.isChatMessage) line.Message = received;
         else if (nickname != Deleted)
@@ -100,7 +101,7 @@ public sealed partial class K75GuildModel
         var sentence = K75Text.Get(key, [.. words[1..].Select(InRaid)]);
         if (words.Length == 3) return key == "160327" ? K75Text.Get(key, colour + InRaid(words[1]), InRaid(words[2])) : sentence;
         if (key == "260000") Tell.RaidOpenBroadcast.Call(this);
-        return key == "160327" || raidNews.Contains(key) ? colour + sentence : sentence;
+        return raidNews.Contains(key) ? colour + sentence : sentence;
 
         // Raids are named by their rarity.
         static string InRaid(string word) => raidFilterList.Contains(word) ? K75Text.Get(word) : Markup.Literal(word);

@@ -74,18 +74,20 @@ public sealed class GuildTalkRow : UIViewBase
 
     // Bound by name from the layout.
     public UILabel? Who, When, What;
-    public Node? Master;
+    public Node? Master, Attendance;
 
     public void SetData(GuildChatData line)
     {
         // Only the server's own sentences have colours.
         Who!.Markup = false;
         What!.Markup = !line.isChatMessage;
-        Who.SetText(line.isChatMessage ? line.Nickname : K75Text.Get("110005"));
+        var isNews = !line.isChatMessage && line.Nickname != K75GuildModel.Deleted;
+        Who.SetText(isNews ? K75Text.Get("110005") : line.Nickname);
         What.SetText(line.Message);
         When.SetText(GeneralUtils.ParseTimeChat(GeneralUtils.CurrentTime() - line.ElapsedTime));
         var models = K75ModelManager.Instant;
-        Who.SetColour(!line.isChatMessage ? news : line.UserSerial == models.mlAccount.userid ? own : others);
+        Who.SetColour(isNews ? news : line.UserSerial == models.mlAccount.userid ? own : others);
+        Attendance.Show(line.systemMessage == K75GuildModel.Attendance);
         Master.Show(line.isChatMessage && line.UserSerial == models.mlGuild.MyGuild?.MasterSerial);
     }
 }

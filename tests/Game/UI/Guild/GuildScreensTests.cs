@@ -111,6 +111,20 @@ public sealed class GuildScreensTests : GameTest
     }
 
     [Fact]
+    public void TheChatNamesWhoeverIsGoneAndKeepsEachLineToItsRow()
+    {
+        Guild.SetMyGuildSerial(1);
+        host.Layouts.Find("GUI/LobbyUI/Guild/Chat.prefab")!.Build(host.SceneRoot);
+        host.Step();
+        Guild.NewGuildChat(new() { chatSerial = 1, strArgs = ["[DELETED]", "Farewell"], intArgs = [0, 0] });
+        Guild.NewGuildChat(new() { chatSerial = 2, userSerial = 8, strArgs = ["Rye", new('W', 100)], intArgs = [0, 0] });
+        host.Step();
+        var rows = host.SceneRoot.GetAllBelow<GuildTalkRow>();
+        Assert.Equal(["[DELETED]", "Rye"], rows.Select(row => row.Who!.Text));
+        Assert.InRange(rows[1].What!.TextSize.Y, 30, 96 - 40);
+    }
+
+    [Fact]
     public void WordsThatNoGuildMayUseAreFoundBetweenDots()
     {
         Assert.False(GuildTerms.Allows("Your mod.er-A tor"));
