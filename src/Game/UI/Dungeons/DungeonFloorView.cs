@@ -10,13 +10,11 @@ public sealed class DungeonFloorView : UIViewBase
 
     // Bound by name from the layout.
     public UISprite? iconSprite, ImmuneTargetSprite;
-    public UILabel? titleLabel, ImmuneValueLabel, RecommandLevelValue, bonusLabel;
+    public UILabel? titleLabel, ImmuneValueLabel, RecommandLevelValue;
     public RewardView[] rewards = [];
     public UIButtonLayoutController? enterBtnObj, sweepBtnObj;
     public Node? ImmuneObj, lockObj;
-    // On floors of missions.
-    public UILabel? soulStoneLabel;
-    public BanInfoView? Bans;
+    public BanInfoView? Bans; // on floors of missions
 
     static K75DungeonModel Dungeons => K75ModelManager.Instant.mlDungeonModel;
 
@@ -43,18 +41,20 @@ public sealed class DungeonFloorView : UIViewBase
 
     void ShowRewards(BS_BASE_DUNGEON_INFO dungeon)
     {
+        var times = K75DungeonModel.GetBonusMultiplyValue(dungeon.Index);
+        if (dungeon.type == DungeonType.SPECIAL)
+        {
+            rewards[0].SetData(default(RewardText), floor.DropPropertyValue2[0] * times, isCurrency: true, times); // soul stones of the echo above
+            return;
+        }
         // Only what a usual dungeon pays grows with the player's bonuses.
         var factor = dungeon.type == DungeonType.NORMAL ? K75Formula.DungeonCurrencyMultiplier() : 1;
         for (var i = 0; i < rewards.Length; i++)
         {
             var (spoils, amount) = (K75DungeonModel.CurrencyOf(dungeon.DropProperty2.ElementAtOrDefault(i)), Math.Floor(floor.DropPropertyValue2.ElementAtOrDefault(i) * factor));
             rewards[i].Show(spoils != CurrencyType.NONE && amount >= 1);
-            if (rewards[i].Node.ActiveSelf) rewards[i].SetData(MailType.MSGTYPE_PROPERTY, (int)spoils, amount);
+            if (rewards[i].Node.ActiveSelf) rewards[i].SetData(MailType.MSGTYPE_PROPERTY, (int)spoils, amount * times, times);
         }
-        soulStoneLabel.SetText($"{floor.DropPropertyValue2[0]:n0}");
-        var bonus = K75DungeonModel.GetBonusMultiplyValue(dungeon.Index);
-        bonusLabel.SetText(K75Text.Get("215009", bonus));
-        bonusLabel.Show(bonus > 1);
     }
 
     /// <summary>Whoever has cleared a floor needn't fight there again, unless it is one of a mission: no echo is like the last.</summary>

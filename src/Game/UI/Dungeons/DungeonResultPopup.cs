@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 public abstract class DungeonResultPopup : UI_PopupBase
 {
     // Bound by name from the layout.
-    public UILabel? dungeonTitleLabel, bonusLabel;
+    public UILabel? dungeonTitleLabel;
     public RewardView[] rewards = [];
     public UIButtonLayoutController? retryButton;
 
@@ -16,9 +16,6 @@ public abstract class DungeonResultPopup : UI_PopupBase
     {
         dungeonTitleLabel.SetText(K75Text.Get("dungeon.floor", K75Text.Get(Dungeons.PlayDungeon?.TitleLocalIndex ?? 0), Dungeons.PlayFloorCount));
         ShowRewards(answer);
-        var bonus = K75DungeonModel.GetBonusMultiplyValue(answer.dungeonIndex);
-        bonusLabel.SetText(K75Text.Get("215009", bonus));
-        bonusLabel?.Node.Parent.Show(bonus > 1 && answer.result == 0);
         ShowTickets();
     }
 
@@ -40,16 +37,17 @@ public abstract class DungeonResultPopup : UI_PopupBase
 
     void ShowRewards(rs_dungeon_end answer)
     {
-        var place = 0;
-        foreach (var (code, amount) in answer.currencytypes.Zip(answer.currencyamounts)) Show(MailType.MSGTYPE_PROPERTY, (int)K75DungeonModel.CovertDungeonRewardCurrencyType(code), amount);
+        var (place, times) = (0, K75DungeonModel.GetBonusMultiplyValue(answer.dungeonIndex));
+        foreach (var (code, amount) in answer.currencytypes.Zip(answer.currencyamounts))
+            Show(MailType.MSGTYPE_PROPERTY, (int)K75DungeonModel.CovertDungeonRewardCurrencyType(code), amount, times);
         if (answer.soulstoneAmount > 0) Show(MailType.MSGTYPE_CHARACTER_SOUL, answer.soulstoneIndex, answer.soulstoneAmount);
         for (; place < rewards.Length; place++) rewards[place].Show(false);
 
-        void Show(MailType kind, int what, double amount)
+        void Show(MailType kind, int what, double amount, int times = 1)
         {
             if (place == rewards.Length) return;
             rewards[place].Show();
-            rewards[place++].SetData(kind, what, amount);
+            rewards[place++].SetData(kind, what, amount, times);
         }
     }
 

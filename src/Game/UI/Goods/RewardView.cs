@@ -12,18 +12,26 @@ public sealed class RewardView : UIViewBase
     public UISprite? Icon;
     public UILabel? Count;
     public GradeManager? Stars; // where the layout gives it some
+    public Node? SoulStone; // on the face of the knight whose it is
 
     /// <param name="what">The currency, the box, the item or the knight, by the kind.</param>
-    public void SetData(MailType kind, int what, double amount) => SetData(GeneralUtils.RewardString(kind, what), amount, kind == MailType.MSGTYPE_PROPERTY);
+    /// <param name="times">What an event has multiplied the amount with. Both parts of it show: "150 +150".</param>
+    public void SetData(MailType kind, int what, double amount, int times = 1) =>
+        SetData(GeneralUtils.RewardString(kind, what), amount, kind == MailType.MSGTYPE_PROPERTY, times);
 
     public void SetData(QuestData_Info quest) => SetData(new(Icon: quest.RewardIconPath ?? ""), quest.RewardAmount, quest.RewardType == QuestRewardType.CURRENCY);
 
-    public void SetData(RewardText reward, double amount, bool isCurrency)
+    public void SetData(RewardText reward, double amount, bool isCurrency, int times = 1)
     {
         Icon.SetSprite(reward.Icon);
         Node.Get<UICharIconBGController>()?.SetImage(Math.Max(1, reward.Grade));
         Stars?.SetGrade_byGridTable(reward.Stars);
-        Count.SetText(amount < ShortFrom ? $"{amount:n0}" : K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point1, needOnlyNaturalNum: true));
+        SoulStone.Show(reward.IsSoulStone);
+        var bonus = Math.Floor(amount * (times - 1) / times);
+        Count.SetText(bonus > 0 ? $"{Write(amount - bonus)} +{Write(bonus)}" : Write(amount));
         if (Count != null) Count.Node.Parent.Show(amount != 1 || isCurrency);
     }
+
+    static string Write(double amount) =>
+        amount < ShortFrom ? $"{amount:n0}" : K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point1, needOnlyNaturalNum: true);
 }

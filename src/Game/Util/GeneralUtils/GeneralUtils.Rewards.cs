@@ -7,6 +7,9 @@ public readonly record struct RewardText(string Rank = "", string Name = "", str
     /// <summary>Runes have as many as their rank, all else as its grade.</summary>
     public int Stars { get => field > 0 ? field : Grade; init; }
 
+    /// <summary>Whether it is a soul stone: the icon is the face of the knight whose it is.</summary>
+    public bool IsSoulStone { get; init; }
+
     public string NameWithRank => Rank == "" ? Name : K75Text.Get("185024", Rank, Name);
 }
 
@@ -66,7 +69,7 @@ static partial class GeneralUtils
             case MailType.MSGTYPE_CHARACTER when CCharacter_Manager.Instance.GetInfo(parameter) is { } row:
                 return new("", K75Text.Get(row.LocalNameIndex), row.UIListIconName ?? "", row.Rank);
             case MailType.MSGTYPE_CHARACTER_SOUL when CCharacter_Manager.Instance.GetInfo(parameter) is { } row:
-                return new("", K75Text.Get("410008", K75Text.Get(row.LocalNameIndex)), row.UIListIconName ?? "", row.Rank);
+                return new("", K75Text.Get("410008", K75Text.Get(row.LocalNameIndex)), row.UIListIconName ?? "", row.Rank) { IsSoulStone = true };
             case MailType.MSGTYPE_RUNE when CRuneInfo_Manager.Instance.GetInfo(parameter) is { } row:
                 return new("", K75Text.Get("rune.ranked", K75Text.Get(row.RuneLocalIndex), row.Rank), row.UIListIconName ?? "", row.Grade) { Stars = row.Rank };
             case MailType.MSGTYPE_BUFF when CSupporterPackage_Manager.Instance.GetInfo(parameter) is { } row:
