@@ -32,6 +32,12 @@ static class SampleParty
         models.mlGame.PlayStage = stage;
     }
 
+    /// <summary>Gives the knights promotions and upgrades, each other ones.</summary>
+    public static void Raise()
+    {
+        foreach (var (i, knight) in K75ModelManager.Instant.mlCharacter.Knights.Index()) (knight.promotionLv, knight.upgradeLv) = (1 + i % 6, i % 4 * 12);
+    }
+
     /// <summary>Opens the lobby in place of the present scene, as after a login.</summary>
     public static void OpenLobby(Host host)
     {

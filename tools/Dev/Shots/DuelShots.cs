@@ -30,6 +30,7 @@ static class DuelShots
     static void Battle(Host host)
     {
         Entrance(host);
+        SampleParty.Raise();
         Start(host, 5, "Two Left Feet/7/The Wandering Wardens/12");
     }
 

@@ -55,6 +55,7 @@ static class DungeonShots
     static void Battle(Host host)
     {
         Floors(host);
+        SampleParty.Raise();
         Enter(host, 2, 5);
     }
 
@@ -63,6 +64,7 @@ static class DungeonShots
     static void Full(Host host)
     {
         SampleParty.Fill(stage: 27, level: 27, 17, 2, 22, 4, 25, 7, 9, 12, 14, 20);
+        SampleParty.Raise();
         SampleParty.OpenLobby(host);
         Open(host, UITabMenu_WorldMap.SubMenu.Dungeon);
         Enter(host, 1, 5);
@@ -89,6 +91,7 @@ static class DungeonShots
     {
         Floors(host);
         Enter(host, 6, -4);
+        PopupManager.Instant.DestroyAllChildren(); // there is no line, which it says
         End(new() { dungeonIndex = 6, clearFloor = 4, currencytypes = [7, 6], currencyamounts = [123_456, 2] });
     }
 
@@ -116,6 +119,7 @@ static class DungeonShots
         dungeons.Net_rs_dungeon_status(new() { dungeonLv = 24, dungeonExp = 12_345 });
         dungeons.Net_rs_dungeon_data(new() { dungeonIndex = [1, 2, 3, 4, 6, 7], topFloorCount = [20, 4, 1, 12, 3, 0], dungeonParam = [0, 0, 0, 0, 0, 0] });
         Models.mlMoney.Net_rs_currency_data(new() { type = [11, 18], propertyAmount = [7, 10], remainTime = [8600, 0], remainBuyCount = [0, 0] });
+        Models.mlMoney.Net_rs_money_property(new() { type = [6, 7, 8, 9, 10, 25, 26], property = [1234, 123_456, 60, 987_654, 0, 12_345, 48] });
     }
 
     static void Enter(Host host, int dungeon, int floor)

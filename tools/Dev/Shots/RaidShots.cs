@@ -146,7 +146,7 @@ static class RaidShots
     {
         Busy(host);
         SampleParty.Fill(stage: 27, level: 27, [.. Enumerable.Range(1, 48)]);
-        foreach (var (i, knight) in Models.mlCharacter.Knights.Index()) (knight.promotionLv, knight.upgradeLv) = (1 + i % 6, i % 4 * 12);
+        SampleParty.Raise();
         Raids.RaidMyDeckInfo(new() { knights = [[.. Models.mlCharacter.Knights.Take(20).Select(knight => knight.tableIndex)], [], [], []] });
     }
 

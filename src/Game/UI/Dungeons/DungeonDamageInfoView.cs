@@ -5,13 +5,13 @@ namespace Hourgate.Game;
 /// <summary>What a knight has done in a battle, beside what the best has done. It stands on the layout piece "feat".</summary>
 public sealed class DungeonDamageInfoView : UIViewBase
 {
-    K75CharacterData? knight;
+    (K75CharacterData? Knight, int Upgrades, int Promotion) shown;
 
     // Bound by name from the layout piece.
     public KnightView? Portrait;
-    public UISprite? areaIcon;
+    public UISprite? areaIcon, charRankSprite;
     public Node? deadEffectObj;
-    public UILabel? rankLabel, nameLabel, damageLabel;
+    public UILabel? rankLabel, nameLabel, upgradeLevelLabel, damageLabel;
     public UIProgressBar? damageProgress;
 
     /// <summary>Shows as many of them as there are views.</summary>
@@ -28,19 +28,25 @@ public sealed class DungeonDamageInfoView : UIViewBase
     public void SetData(IReadOnlyList<KnightDamage> knights, int place)
     {
         var feat = knights[place];
-        if (feat.Knight != knight) ShowKnight(feat.Knight);
+        ShowKnight(feat.Knight);
         rankLabel.SetNumber(place + 1);
         damageLabel.SetNumber(K75CommonUtil.Shorten(feat.Damage, DamagePointType.Point2));
         damageProgress.SetValue(knights[0].Damage > 0 ? (float)(feat.Damage / knights[0].Damage).ToDouble() : 0, 1);
         deadEffectObj.Show(feat.HasFallen);
     }
 
-    void ShowKnight(K75CharacterData shown)
+    // PERF: every blow asks for it.
+    void ShowKnight(K75CharacterData knight)
     {
-        knight = shown;
-        if (shown.table is not { } row) return;
+        if ((knight, knight.upgradeLv, knight.promotionLv) is var now && now == shown) return;
+        shown = now;
+        if (knight.table is not { } row) return;
         nameLabel.SetText(K75Text.Get(row.LocalNameIndex));
         areaIcon.SetSprite(K75CharacterUtil.GetCharacterAreaSpriteName(row.Area, isBasic: true));
-        Portrait?.SetData(shown);
+        charRankSprite.Show(knight.promotionLv > 1);
+        charRankSprite.SetSprite(GeneralUtils.GetCharRarityTextSprite(knight.promotionLv));
+        upgradeLevelLabel.Show(knight.upgradeLv > 0);
+        upgradeLevelLabel.SetText(GeneralUtils.GetUpgradeLvl(knight.upgradeLv));
+        Portrait?.SetData(knight);
     }
 }
