@@ -7,8 +7,8 @@ public sealed class DungeonView : UIViewBase
 {
     // Bound by name from the layout.
     public UILabel? dungeonNameLabel, dungeonLevelLabel, bonusLabel, keeperLabel;
-    public UISprite? doorSprite, door2Sprite, banSprite;
-    public UISprite[] rewardSprites = [];
+    public UISprite? doorSprite, door2Sprite;
+    public UISprite[] rewardSprites = [], banSprites = [];
     public Figure? door;
     public Node? eventSpriteObj, Ban, Lock;
 
@@ -47,9 +47,13 @@ public sealed class DungeonView : UIViewBase
             rewardSprites[i].Show(spoils != CurrencyType.NONE);
             if (spoils != CurrencyType.NONE) rewardSprites[i].SetSprite(K75CommonUtil.GetCurrencyIconName(spoils, isLarge: false));
         }
-        var banned = dungeon.BanContinent.FirstOrDefault(people => people != CharacterArea.NONE);
-        Ban.Show(banned != CharacterArea.NONE);
-        banSprite.SetSprite(K75CharacterUtil.GetCharacterAreaSpriteName(banned, isBasic: true));
+        CharacterArea[] banned = [.. dungeon.BanContinent.Where(people => people != CharacterArea.NONE)];
+        Ban.Show(banned.Length > 0);
+        for (var i = 0; i < banSprites.Length; i++)
+        {
+            banSprites[i].Show(i < banned.Length);
+            if (i < banned.Length) banSprites[i].SetSprite(K75CharacterUtil.GetCharacterAreaSpriteName(banned[i], isBasic: true));
+        }
         var reason = WhyLocked(dungeon);
         Lock.Show(reason != null);
         Lock?.Find<UILabel>("Words/Label").SetText(reason);

@@ -9,6 +9,7 @@ public sealed class UITabMenu_Dungeon : DungeonPage
     public UILabel? levelLabel, expLabel;
     public UIProgressBar? expSlider;
     public UIToggleController? partySelectController;
+    public Node? moneyObj, awakeMoneyObj; // what the player has of all that dungeons pay
 
     protected override DungeonType[] Types => [DungeonType.NORMAL, DungeonType.AWAKENING];
     protected override UITabMenu_WorldMap.SubMenu Place => UITabMenu_WorldMap.SubMenu.Dungeon;
@@ -26,6 +27,7 @@ public sealed class UITabMenu_Dungeon : DungeonPage
     {
         base.OnEnableUI();
         Events.Add(Models.mlCharacter.partiesChanged, Renew);
+        Events.Add(NetworkEvent.Instance.On<rs_knight_party_activeslot>(), _ => Renew()); // a refusal changes no party
         Events.Add(ReferenceManager.Instant.HeroRebirth, _ => Renew());
         NetworkSession.Instant.On_rq_dungeon_status();
     }
@@ -34,6 +36,8 @@ public sealed class UITabMenu_Dungeon : DungeonPage
     {
         base.Show();
         ShowLevel();
+        moneyObj.Show(chosen?.type != DungeonType.AWAKENING);
+        awakeMoneyObj.Show(chosen?.type == DungeonType.AWAKENING);
         tickets[^1].Show(K75CharacterUtil.IsAbleEnterAwakeDungeon(isUseToast: false));
         partySelectController?.Set(Models.mlCharacter.activeSlot, report: false);
     }
