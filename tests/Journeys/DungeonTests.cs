@@ -29,6 +29,33 @@ public sealed class DungeonTests() : WorldMapTest("Dungeons")
     }
 
     [Fact]
+    public void FromFloorToFloorTheNextOneIsAlwaysWithinReach()
+    {
+        Tap("Badger's Armoury", "Fight");
+        for (var floor = 1; floor < 8; floor++)
+        {
+            Win();
+            Tap("Next floor");
+        }
+        Back(); // he asks himself whether to give up, and wins meanwhile
+        Win();
+        Assert.Empty(client.Boxes);
+        Tap("OK", "Fight");
+        Assert.True(Sees("Badger's Armoury, floor 9"));
+    }
+
+    [Fact]
+    public void ThePartyThatTheServerRefusesDoesntStayLit()
+    {
+        var party = client.Mine(() => LobbyUIManager.Instant.GetItem<UITabMenu_WorldMap>(UI_TYPE.UI_TabMenu_WordMap)!.dungeonUI!.partySelectController!);
+        game.Type("refuse 1");
+        Tap("2");
+        Assert.Equal(0, party.Selected);
+        Tap("2");
+        Assert.Equal(1, party.Selected);
+    }
+
+    [Fact]
     public void WhoGivesUpLosesHisTicketAndGoesOnWithTheRoad()
     {
         Tap("Badger's Armoury", "Fight");

@@ -18,6 +18,7 @@ public abstract class DungeonPage : UITabMenuMonoBase
 
     protected BS_BASE_DUNGEON_INFO? chosen; // whose floors show
     List<BS_BASE_DUNGEON_FLOOR_DATA> floors = [];
+    GenericPopup? question; // whether to give up
     bool isOld, areFeatsOld;
     int shownTime;
 
@@ -107,10 +108,12 @@ public abstract class DungeonPage : UITabMenuMonoBase
         floors = K75DungeonModel.GetDungeonFloorListByType(dungeon.Index);
         ScrollObj.Show();
         ScrollObj?.Reset(floors.Count);
-        // The next one to win stands below the last ones won.
-        ScrollObj?.ResetPositionImmediaely(Dungeons.GetDungeonData(dungeon.Index).TopFloor - 2);
+        ShowNextTo(Dungeons.GetDungeonData(dungeon.Index).TopFloor);
         Show();
     }
+
+    /// <summary>Brings the floor below a won one into view, and the one above it.</summary>
+    void ShowNextTo(int won) => ScrollObj?.ResetPositionImmediaely(won - 2);
 
     void CloseScrollView()
     {
@@ -123,7 +126,7 @@ public abstract class DungeonPage : UITabMenuMonoBase
         if (chosen != null) CloseScrollView(); else onDisableEvent?.Invoke();
     }
 
-    void OpenStopBattleUI() => PopupManager.Instant.AddMsgBoxOkCancel(() => Dungeons.End(isWon: false), null, K75Text.Get("99300"));
+    void OpenStopBattleUI() => question = PopupManager.Instant.AddMsgBoxOkCancel(() => Dungeons.End(isWon: false), null, K75Text.Get("99300"));
 
     void OnBattleStarted()
     {
@@ -144,6 +147,7 @@ public abstract class DungeonPage : UITabMenuMonoBase
         {
             PopupManager.Instant.RequestOpenPopUpUI<UI_PopupDungeonResult>(UI_TYPE.UI_POPUP_DUNGEON_RESULT, isMuteOpenSound: true)?.SetData(answer);
             ShowBattle(false);
+            if (answer.result == 0 && chosen == Dungeons.PlayDungeon) ShowNextTo(Dungeons.PlayFloorCount);
             MBattleScene.Instant?.ReturnToStoryMode();
         }
         else if (answer.result == 0)
@@ -153,6 +157,7 @@ public abstract class DungeonPage : UITabMenuMonoBase
     void ShowBattle(bool isFighting)
     {
         IsFighting = isFighting;
+        question.OrNone()?.RemoveView();
         entranceObj.Show(!isFighting);
         battleObj.Show(isFighting);
         ReferenceManager.Instant.ActiveMainMenuGrid.Call(this, !isFighting);
