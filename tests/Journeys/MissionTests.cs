@@ -38,6 +38,54 @@ public sealed class MissionTests() : WorldMapTest("Echoes", "Echoes of the Banne
         Assert.True(Sees("Floor 2") && Sees("World"));
     }
 
+    /// <summary>The soul stones are those of whom he has fought.</summary>
+    [Fact]
+    public void MidnightBringsOtherEchoesButNotIntoABattle()
+    {
+        Muster();
+        Tap("Fight", "Set out");
+        var (fought, ends) = (Echo, client.Collect<rs_dungeon_end>());
+        SkipDay();
+        Win();
+        Assert.Equal(fought, ends.Single().soulstoneIndex);
+        AssertOfToday();
+        Tap("OK");
+        SkipDay();
+        AssertOfToday();
+
+        void AssertOfToday()
+        {
+            Assert.Equal(game.Server.Today, Account.EchoesOf);
+            Assert.Equal(Echo, client.Models.mlDungeonModel.GetDungeonData(Mission).Boss);
+        }
+    }
+
+    [Fact]
+    public void OnItsDayAMissionPaysWhatItsFloorsPromise()
+    {
+        Muster();
+        Assert.False(Sees("1 +1"));
+        SkipDay();
+        Assert.True(Sees("1 +1"));
+        Tap("Fight", "Set out");
+        Win();
+        var reward = client.Mine(() => LobbyUIManager.Instant.GetItem<UI_PopupDungeonResult>(UI_TYPE.UI_POPUP_DUNGEON_RESULT)!.rewards[0]);
+        Assert.Equal(("2", true), (reward.Count!.Text, reward.SoulStone!.IsActive));
+    }
+
+    [Fact]
+    public void TicketsForOtherEchoesComeWhileThePageIsOpen()
+    {
+        for (var i = 0; i < 3; i++) Tap("Other echo");
+        Assert.True(Sees("0/3"));
+        SkipDay();
+        game.Run(10);
+        Assert.True(Sees("3/3"));
+        var before = Echo;
+        Tap("Other echo");
+        Assert.NotEqual(before, Echo);
+    }
+
     [Fact]
     public void OnlyAnEmptyPartyIsCalledSo()
     {
@@ -132,6 +180,12 @@ public sealed class MissionTests() : WorldMapTest("Echoes", "Echoes of the Banne
         game.Run(2);
         Assert.True(Sees("2/3"));
         Assert.True(Sees(client.Mine(() => K75Text.Get(CCharacter_Manager.Instance.GetInfo(Echo)!.LocalNameIndex))));
+    }
+
+    void SkipDay()
+    {
+        game.Server.Host.Clock.Skip(24 * 3600);
+        game.Run(0.2f);
     }
 
     void Muster()

@@ -88,16 +88,16 @@ public sealed class BattlesTests : OnlineTest
     [InlineData(true)]
     public void AClientThatIsOpenSinceYesterdayFightsTheEchoesThatItShows(bool refreshes)
     {
-        var (shown, paid) = (0, 0);
+        var (shown, fought, paid) = (0, 0, 0);
         client.Session.Event.On<rs_dungeon_data>().Add(answer => shown = answer.dungeonParam[answer.dungeonIndex.IndexOf(8)]);
         client.Session.Event.On<rs_soul_dungeon_refresh>().Add(answer => shown = answer.dungeonParam);
-        client.Session.Event.On<rs_dungeon_end>().Add(answer => paid = answer.soulstoneIndex);
+        client.Session.Event.On<rs_dungeon_end>().Add(answer => (fought, paid) = (shown, answer.soulstoneIndex));
         client.Session.On_rq_dungeon_data();
         game.Run(0.1f);
         game.Server.Host.Clock.Skip(24 * 3600);
         if (refreshes) client.Session.On_rq_soul_dungeon_refresh(8);
         Fight(floor: 1, isWin: true, DungeonType.SPECIAL, dungeon: 8);
-        Assert.Equal(shown, paid);
+        Assert.Equal(fought, paid);
     }
 
     /// <summary>Players leave the game running for days, and the tower is closed between two seasons.</summary>

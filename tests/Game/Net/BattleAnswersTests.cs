@@ -25,7 +25,7 @@ public sealed class BattleAnswersTests : OnlineTest
         client.Hear(new rs_dungeon_end { result = (sbyte)result, dungeonIndex = 3, currencytypes = [0, 3, 9], currencyamounts = [.. amounts] });
         var money = client.Models.mlMoney;
         Assert.Equal((flags, statues), (money.GetValue(CurrencyType.PT_DUNGEON_FLAG), money.GetValue(CurrencyType.PT_DUNGEON_STONESTATUE)));
-        Assert.Equal(["-> DUNGEON_STATUS", "-> CURRENCY_DATA", "-> QUEST_LIST"], client.Said());
+        Assert.Equal(["-> DUNGEON_DATA", "-> DUNGEON_STATUS", "-> CURRENCY_DATA", "-> QUEST_LIST"], client.Said());
     }
 
     [Fact]

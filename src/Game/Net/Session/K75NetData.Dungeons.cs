@@ -48,6 +48,7 @@ public sealed partial class K75NetData
                 if (K75DungeonModel.CovertDungeonRewardCurrencyType(code) is not CurrencyType.NONE and var currency)
                     Models.mlMoney.AddValue(currency, amount, characterUpdateCheck: true);
         Models.mlDungeonModel.Net_rs_dungeon_end(answer);
+        Models.mlDungeonModel.RequestEchoes();
         Session.On_rq_dungeon_status();
         Session.On_rq_currency_data(CurrencyType.PT_DUNGEON_TICKET, CurrencyType.PT_DUNGEON_TICKET_AWAKENING, CurrencyType.PT_DUNGEON_TICKET_SOUL);
         Models.mlHeroDance.RequestQuestInfo();

@@ -74,5 +74,6 @@ public sealed partial class K75NetData
         Models.mlAttendance.SetReady_AttendanceData();
         Session.On_rq_dailyevent_rebirthcount();
         Models.mlEvent.RequestEventData();
+        Models.mlDungeonModel.RequestEchoes();
     }
 }

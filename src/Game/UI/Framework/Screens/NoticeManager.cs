@@ -25,7 +25,8 @@ public sealed class NoticeManager : MonoSingleton<NoticeManager>
     ];
 
     /// <summary>The tickets that come with time. The server tells of them only when asked.</summary>
-    static readonly CurrencyType[] growing = [PT_DUNGEON_TICKET, PT_DUNGEON_TICKET_AWAKENING, PT_DUNGEON_TICKET_SOUL, PT_PVP_CHALLENGE, PT_DST_CHALLENGE];
+    static readonly CurrencyType[] growing =
+        [PT_DUNGEON_TICKET, PT_DUNGEON_TICKET_AWAKENING, PT_DUNGEON_TICKET_SOUL, PT_DUNGEON_TICKET_REFRESH_SOUL, PT_PVP_CHALLENGE, PT_DST_CHALLENGE];
 
     readonly List<(Node Mark, NoticeType[] Types)> marks = [];
     readonly HashSet<NoticeType> news = [];
