@@ -30,6 +30,11 @@ public sealed partial class Account
     /// <summary>The player comes back. If a battle goes on for him all the same, its end uses the ticket up.</summary>
     internal void RenewVisits()
     {
-        foreach (var ticket in Visits.Keys.ToArray()) Visits[ticket] = true;
+        foreach (var ticket in Visits.Keys.ToArray()) RenewVisit(ticket);
+    }
+
+    internal void RenewVisit(CurrencyType ticket)
+    {
+        if (Visits.ContainsKey(ticket)) Visits[ticket] = true;
     }
 }

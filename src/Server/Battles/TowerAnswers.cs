@@ -10,6 +10,7 @@ sealed class TowerAnswers : BattleAnswers
 
     public rs_dgod_info Answer(rq_dgod_info _)
     {
+        Account.RenewVisit(Ticket); // who stands at the door again was tired of waiting for it
         var ranking = Ranking.Tower(Server, Server.Week);
         var mine = ranking.Of(Account);
         return new()

@@ -26,6 +26,14 @@ static class TowerShots
         Tell(1);
     }
 
+    /// <summary>Far from the best.</summary>
+    [Shot("tower-far", After = 0.5f)]
+    static void Far(Host host)
+    {
+        Tab(host);
+        Models.mlDGodRanking.Net_rs_dst_ranklist(Ranks(-1, 1234, 1));
+    }
+
     [Shot("tower-god", After = 0.5f)]
     static void God(Host host)
     {
@@ -73,6 +81,15 @@ static class TowerShots
     /// <summary>From the lobby to the first blows.</summary>
     [Shot("tower-opening", Frames = 10, Every = 0.4f, Landscape = true)]
     static void Opening(Host host) => Fight(host, level: 20, waits: false);
+
+    /// <summary>The server takes its time.</summary>
+    [Shot("tower-waiting", After = 2.5f, Landscape = true)]
+    static void Waiting(Host host)
+    {
+        Fight(host, level: 20, waits: false);
+        LobbyUIManager.Instant.GetItem<UI_SelectDGodBuff>(UI_TYPE.UI_SELECT_DGOD_BUFF)!
+            .SetCloseDelegate(static (_, _) => LobbyUIManager.Instant.GetItem<UI_GodMain>(UI_TYPE.UI_GOD_MAIN)!.Waiting!.SetActive(true));
+    }
 
     [Shot("tower-battle", After = 4.5f, Landscape = true)]
     static void Battle(Host host) => Fight(host, level: 20);
@@ -156,7 +173,7 @@ static class TowerShots
         return new()
         {
             start = start,
-            totalRanker = 400,
+            totalRanker = 4000,
             userId = [.. places.Select(place => (long)place)],
             usernick = [.. places.Select(place => people[place % people.Length])],
             floorIndex = [.. places.Select(place => Math.Max(1, 40 - place / 2))],

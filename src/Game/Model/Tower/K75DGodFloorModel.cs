@@ -69,7 +69,7 @@ public sealed partial class K75DGodFloorModel : K75Model
 
     public override void OnApplicationPause(bool paused)
     {
-        if (paused && Models.mlGame.BattleType == K75BattleType.DGodBattle) ReferenceManager.Instant.DGodBackButtonPause.Call(this);
+        if (paused && visit.IsUndecided) ReferenceManager.Instant.DGodBackButtonPause.Call(this);
     }
 
     public void Net_rs_dgod_info(rs_dgod_info answer)
@@ -90,6 +90,7 @@ public sealed partial class K75DGodFloorModel : K75Model
             BattleRefused.Call(this);
             return;
         }
+        if (Models.mlGame.BattleType != K75BattleType.DGodBattle) return; // he has gone home meanwhile, and his ticket is good once more
         PlayFloor = floor;
         visit.Start();
         BattleStarted.Call(this);

@@ -13,7 +13,7 @@ public sealed partial class UI_GodMain : UI_MonoBase
     // Bound by name from the layout.
     public UILabel? titleLabel, remainTimeLabel;
     public UIProgressBar? charHpProgress, dGodHpProgress;
-    public Node? StartFX, SuccessFX;
+    public Node? StartFX, SuccessFX, Waiting;
     public Countdown? impossibleAttack;
     public GodSkillButton[] specialSkills = [];
 
@@ -45,6 +45,7 @@ public sealed partial class UI_GodMain : UI_MonoBase
         GeneralUtils.PlayBgmDGod();
         SuccessFX.Show(false);
         StartFX.Show(false);
+        Waiting.Show(false);
         ResetUI();
         Run(Open());
     }
@@ -55,6 +56,7 @@ public sealed partial class UI_GodMain : UI_MonoBase
         Screens.Request_UIClose(UI_TYPE.DGOD_SCENE);
         MBattleScene.Instant?.Enter();
         base.UI_Close();
+        if (Screens.GetItem(UI_TYPE.UI_SELECT_DGOD_BUFF) != null) Screens.Request_UIClose(UI_TYPE.UI_SELECT_DGOD_BUFF);
     }
 
     /// <summary>Leads back to the lobby.</summary>
@@ -115,21 +117,25 @@ public sealed partial class UI_GodMain : UI_MonoBase
 
     void CompleteSelectBuff(BS_BASE_SYS_EFFECT? effect, int value)
     {
+        if (!IsRunning) return; // he has turned back
         Tower.SetFloorBuff(effect, value);
+        Waiting.Show();
         Tower.RequestStart();
     }
 
     void OnBattleStarted()
     {
+        Waiting.Show(false);
         dGodScene!.UI_Open();
         dGodScene.Enter();
         Tower.Feats.Begin();
     }
 
+    /// <summary>Pauses the battle. Whoever isn't let in yet goes home.</summary>
     void PauseDGod()
     {
-        if (!isPlayingWinEffect && dGodScene is { SceneState: not (ArenaState.None or ArenaState.BattleFinish) })
-            PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_DGOD_PAUSE);
+        if (dGodScene is not { SceneState: not ArenaState.None and var state }) Leave();
+        else if (state != ArenaState.BattleFinish) PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_DGOD_PAUSE);
     }
 
     /// <summary>Tells the server at once: whoever loses the line while he celebrates has won all the same.</summary>
