@@ -54,6 +54,11 @@ public sealed class BattleTests : GameTest
         });
     }
 
+    /// <summary>Nothing deals any yet, so one in the table would deceive whoever balances the tower.</summary>
+    [Fact]
+    public void NoFloorOfTheTowerHasABurden() =>
+        Assert.All(CDestroyFloorData_Manager.Instance.GetInfoList(), floor => Assert.Equal((0, 0), (floor.FloorSysEffectIndex, floor.FloorSysEffectValuePercent)));
+
     /// <summary>The effect takes whom to call for its value, which no check follows.</summary>
     [Fact]
     public void RaidBossesCallSomebodyWhoExists()

@@ -1,7 +1,6 @@
 using Hourgate.Game;
 using static Hourgate.Game.CurrencyType;
 using static Hourgate.Game.StageMonsterGrade;
-using static Hourgate.Game.SysEffectType;
 
 namespace Hourgate.Content;
 
@@ -51,9 +50,6 @@ sealed record TowerFloor(int Number)
 
 sealed class TowerFloorTable : Table<BS_BASE_DESTROY_FLOOR_DATA>
 {
-    // What the god's presence does to everybody, in turn.
-    static readonly SysEffectType[] Burdens = [DECREASE_ATTACK_ABLITY, DECREASE_PHYSICAL_DEFENSE, DECREASE_CRITICAL_RATIO, DECREASE_MAGICAL_DEFENSE, DECREASE_ATTACK_SPEED];
-
     protected override void Fill()
     {
         // The list of floors ends on the ground.
@@ -78,8 +74,9 @@ sealed class TowerFloorTable : Table<BS_BASE_DESTROY_FLOOR_DATA>
             RoomData = [number],
             DGodSkillHP = thresholds,
             DGodSkillIndex = [.. thresholds.Select((_, slot) => Keys.SpecialSkill(floor.God.Key, slot))],
-            FloorSysEffectIndex = number < 10 ? 0 : Keys.Effect(Burdens[number % Burdens.Length], SysEffectTargetType.ALL),
-            FloorSysEffectValuePercent = number < 10 ? 0 : 5 + number / 5,
+            // A burden on everybody, which no battle deals yet.
+            FloorSysEffectIndex = 0,
+            FloorSysEffectValuePercent = 0,
             ExpValue = 10 + 2 * number,
             MonsterKillPoint = floor.KillPoint,
             MidBossKillPoint = TowerRoom.WeightOf(MID_BOSS) * floor.KillPoint,

@@ -16,8 +16,8 @@ public sealed class BS_BASE_DESTROY_FLOOR_DATA : BS_BASE_DATA
     // At so many percent of its hit points the destruction god uses that skill; gaps count for nothing.
     public int[] DGodSkillHP = new int[10];
     [Row<CSpecialSkill_Manager>] public int[] DGodSkillIndex = new int[10];
-    [Row<CSysEffect_Manager>] public int FloorSysEffectIndex; // weighs on the player's side
-    public int FloorSysEffectValuePercent;
+    [Row<CSysEffect_Manager>] public int FloorSysEffectIndex; // not used
+    public int FloorSysEffectValuePercent; // not used
     public int ExpValue; // towards the level of the player's tower god, which the server counts
     public double MonsterKillPoint;
     public double MidBossKillPoint;
