@@ -37,6 +37,35 @@ public sealed class RankingTests : JourneyTest
         Assert.NotEmpty(client.Mine(() => closer.Node.GetAllBelow<KnightView>()));
     }
 
+    /// <summary>On a slow line the first one's answers come while the second is looked at.</summary>
+    [Fact]
+    public void NobodyIsShownWithAnotherOnesGuildOrKnights()
+    {
+        client.Models.mlRanking.RequestStageRankingList();
+        game.Run(0.5f);
+        var (best, own) = (client.Models.mlRanking.Stages.Best.First(one => one.userNick.Contains('/')), client.Models.mlRanking.Stages.Own!);
+        game.Type("late 1");
+        LookAt(best);
+        Back();
+        var popup = LookAt(own);
+        game.Run(0.6f);
+        Assert.Equal(("In no guild", ""), (Text(popup.guildName), Text(popup.heroLevel)));
+        game.Run(1);
+        Assert.Equal(("In no guild", "Lv. 1"), (Text(popup.guildName), Text(popup.heroLevel)));
+
+        LookAt(own);
+        LookAt(best);
+        game.Run(1.2f);
+        Assert.Contains(best.userNick.Split('/')[2], Text(popup.guildName));
+
+        UI_PopupRankingDetailInfo LookAt(Ranking player) => client.Mine(() =>
+        {
+            var popup = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRankingDetailInfo>(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP)!;
+            popup.SetData(player.userID, player.userNick, RankingView.Type.Stage, 0);
+            return popup;
+        });
+    }
+
     [Theory]
     [InlineData(3, 1000, "3", false)]     // on its medal
     [InlineData(100, 1000, "100", true)]

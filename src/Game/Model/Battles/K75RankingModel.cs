@@ -8,7 +8,8 @@ public sealed class K75RankingModel : K75Model
     public RankingList Knights { get; } = new();
     public RankingList Stages { get; } = new();
 
-    /// <summary>The level of the hero who was asked for, and his knights.</summary>
+    // Answers don't say of whom they tell, but come in the order of the questions. So these two tell of the last who was asked for.
+    /// <summary>The level of his hero, and his knights.</summary>
     public readonly Handlers<int, IReadOnlyList<RankingDetail>> onUpdateRankingDetailList = new();
     public readonly Handlers<rs_guild_summary_info> onUpdateGuildSummaryInfo = new();
 
@@ -54,20 +55,20 @@ public sealed class K75RankingModel : K75Model
     /// <summary>The answers of all rankings but that of raids are the same.</summary>
     public void OnResponseRankingDetail(rs_ranking_detail answer)
     {
-        if (!Fits(answer, answer.tableindexs, answer.dragonstonelevels, answer.promolevels)) return;
+        if (Session.IsDue<rq_player_party>() || !Fits(answer, answer.tableindexs, answer.dragonstonelevels, answer.promolevels)) return;
         var counts = K75PAM.Instant.IsRankingV2 ? new KnightCounts(answer.promolevelcount, answer.awakeninglevelcount) : default;
         onUpdateRankingDetailList.Call(this, answer.warriorlevel, [.. answer.tableindexs.Select((row, i) => new RankingDetail(row, answer.dragonstonelevels[i], answer.promolevels[i]) { Counts = counts })]);
     }
 
     public void OnResponseRaidRankingDetail(rs_guildraid_userdeckinfo answer)
     {
-        if (!Fits(answer, answer.tableids, answer.dragonstonelevels, answer.promolevels)) return;
+        if (Session.IsDue<rq_player_party>() || !Fits(answer, answer.tableids, answer.dragonstonelevels, answer.promolevels)) return;
         onUpdateRankingDetailList.Call(this, answer.warriorlevel, [.. answer.tableids.Select((row, i) => new RankingDetail(row, answer.dragonstonelevels[i], answer.promolevels[i]))]);
     }
 
     public void OnResponseGuildSummaryInfo(rs_guild_summary_info answer)
     {
-        if (answer.result == 0) onUpdateGuildSummaryInfo.Call(this, answer);
+        if (answer.result == 0 && !Session.IsDue<rq_guild_summary_info>()) onUpdateGuildSummaryInfo.Call(this, answer);
     }
 }
 

@@ -126,10 +126,7 @@ public sealed class rs_guild_member_list_end() : XProtocol(0xDE3E)
     public int guildSerial;
 }
 
-public sealed class rq_guild_member_detail() : XProtocol(0xDE46)
-{
-    public long userid;
-}
+public sealed class rq_guild_member_detail() : rq_player_party(0xDE46);
 
 public sealed class rs_guild_member_detail() : rs_ranking_detail(0xDE47);
 

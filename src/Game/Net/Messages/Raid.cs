@@ -65,9 +65,8 @@ public class rs_guildraid_ranking : XProtocol
     protected rs_guildraid_ranking(int opcode) : base(opcode) { }
 }
 
-public sealed class rq_guildraid_userdeckinfo() : XProtocol(0xDF60)
+public sealed class rq_guildraid_userdeckinfo() : rq_player_party(0xDF60)
 {
-    public long userid;
     public sbyte decktype; // 0 for the open raid, or a rarity plus 1
 }
 

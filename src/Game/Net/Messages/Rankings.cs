@@ -25,10 +25,13 @@ public sealed class rs_ranklist() : rs_ranking_page(0x5002)
     public List<long> rankScoreAw = []; // the same for awakenings
 }
 
-public sealed class rq_ranking_detail() : XProtocol(0x5003)
+/// <summary>Asks for the party of a ranked player.</summary>
+public abstract class rq_player_party(int opcode) : XProtocol(opcode)
 {
     public long userid;
 }
+
+public sealed class rq_ranking_detail() : rq_player_party(0x5003);
 
 /// <summary>The party of a ranked player, in lists that belong together.</summary>
 public class rs_ranking_detail : XProtocol
@@ -45,10 +48,7 @@ public class rs_ranking_detail : XProtocol
     protected rs_ranking_detail(int opcode) : base(opcode) { }
 }
 
-public sealed class rq_pvp_ranking_detail() : XProtocol(0x5007)
-{
-    public long userid;
-}
+public sealed class rq_pvp_ranking_detail() : rq_player_party(0x5007);
 
 public sealed class rs_pvp_ranking_detail() : rs_ranking_detail(0x5008);
 
@@ -56,10 +56,7 @@ public sealed class rq_stageranklist() : rq_ranking_page(0x501E);
 
 public sealed class rs_stageranklist() : rs_ranking_page(0x501F);
 
-public sealed class rq_stageranking_detail() : XProtocol(0x5020)
-{
-    public long userid;
-}
+public sealed class rq_stageranking_detail() : rq_player_party(0x5020);
 
 public sealed class rs_stageranking_detail() : rs_ranking_detail(0x5021);
 
@@ -130,9 +127,6 @@ public sealed class rs_dst_confirm_weekresult() : XProtocol(0x5206)
     public List<double> moneyamount = []; // not used
 }
 
-public sealed class rq_dst_ranking_detail() : XProtocol(0x5207)
-{
-    public long userid;
-}
+public sealed class rq_dst_ranking_detail() : rq_player_party(0x5207);
 
 public sealed class rs_dst_ranking_detail() : rs_ranking_detail(0x5208);

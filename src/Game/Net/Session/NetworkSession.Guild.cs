@@ -10,7 +10,7 @@ public sealed partial class NetworkSession
     public void On_rq_guild_search_name(string name, bool isExactMatch = false) =>
         Ask(new rq_guild_search_name { name = name, exactmatch = (byte)Flag(isExactMatch) });
     public void On_rq_guild_info(int guildSerial) => Ask(new rq_guild_info { guildSerial = guildSerial });
-    public void On_rq_guild_summary_info(long userSerial) => Ask(new rq_guild_summary_info { userid = userSerial });
+    public void On_rq_guild_summary_info(long userSerial) => Ask(new rq_guild_summary_info { userid = userSerial }, isShown: true);
 
     public bool On_rq_create_guild(string name, string desc, int emblem, int joinLevel, GuildJoinType joinType) =>
         Buy(new rq_create_guild { name = name, desc = desc, emblem = emblem, joinLv = joinLevel, isAutoJoin = (byte)joinType });
@@ -35,7 +35,7 @@ public sealed partial class NetworkSession
 
     public void On_rq_guild_member_list(int guildSerial) => Ask(new rq_guild_member_list { guildSerial = guildSerial });
     public void On_rq_guild_login_member_list() => Ask(new rq_guild_login_member_list());
-    public void On_rq_guild_member_detail(long userSerial) => Ask(new rq_guild_member_detail { userid = userSerial });
+    public void On_rq_guild_member_detail(long userSerial) => Ask(new rq_guild_member_detail { userid = userSerial }, isShown: true);
 
     public void On_rq_guild_week_result() => Ask(new rq_guild_week_result());
     public bool On_rq_guild_confirm_week_result() => Buy(new rq_gd_confirm_week_result());

@@ -9,7 +9,7 @@ public sealed partial class NetworkSession
 
     /// <summary>The list of a rarity, or, with 3, that of the open raid.</summary>
     public void On_rq_guildraid_ranking(int type) => Ask(new rq_guildraid_ranking { type = (sbyte)type });
-    public void On_rq_guildraid_userdeckinfo(long userId, int type) => Ask(new rq_guildraid_userdeckinfo { userid = userId, decktype = (sbyte)type });
+    public void On_rq_guildraid_userdeckinfo(long userId, int type) => Ask(new rq_guildraid_userdeckinfo { userid = userId, decktype = (sbyte)type }, isShown: true);
 
     public void On_rq_guildraid_tickettimer() => Ask(new rq_guildraid_tickettimer());
     public bool On_rq_guildraid_buyticket() => Buy(new rq_guildraid_buyticket());

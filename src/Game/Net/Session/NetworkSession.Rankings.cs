@@ -10,10 +10,10 @@ public sealed partial class NetworkSession
     public void On_rq_pvp_rank_list(int start) => Ask(new rq_pvp_ranklist { start = start, count = RankedPlayers });
     public void On_rq_dst_ranklist(int start, int count) => Ask(new rq_dst_ranklist { start = start, count = (sbyte)Math.Min(count, sbyte.MaxValue) });
 
-    public void On_rq_knight_rank_detail(long userId) => Ask(new rq_ranking_detail { userid = userId });
-    public void On_rq_stage_rank_detail(long userId) => Ask(new rq_stageranking_detail { userid = userId });
-    public void On_rq_pvp_rank_detail(long userId) => Ask(new rq_pvp_ranking_detail { userid = userId });
-    public void On_rq_dst_ranking_detail(long userId) => Ask(new rq_dst_ranking_detail { userid = userId });
+    public void On_rq_knight_rank_detail(long userId) => Ask(new rq_ranking_detail { userid = userId }, isShown: true);
+    public void On_rq_stage_rank_detail(long userId) => Ask(new rq_stageranking_detail { userid = userId }, isShown: true);
+    public void On_rq_pvp_rank_detail(long userId) => Ask(new rq_pvp_ranking_detail { userid = userId }, isShown: true);
+    public void On_rq_dst_ranking_detail(long userId) => Ask(new rq_dst_ranking_detail { userid = userId }, isShown: true);
 
     // What last week brought, and that the player has seen it.
     public void On_rq_pvp_weekresult() => Ask(new rq_pvp_weekresult());

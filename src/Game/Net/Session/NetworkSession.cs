@@ -96,7 +96,7 @@ public sealed partial class NetworkSession : MonoSingleton<NetworkSession>, Netw
     }
 
     /// <summary>Asks the server. While no session is open the request waits for the next.</summary>
-    /// <param name="isShown">Buttons can be busy until the answer has come.</param>
+    /// <param name="isShown"><see cref="IsDue"/> knows of it until the answer has come, as busy buttons do.</param>
     void Ask(XProtocol request, bool isShown = false)
     {
         if (isShown) Note(request);

@@ -13,6 +13,7 @@ public sealed class UI_PopupRankingDetailInfo : UI_PopupBase
     public GradeLine[] guildPtLabels = [];
 
     IReadOnlyList<(BS_BASE_CHARACTER Row, int Upgrades)> knights = [];
+    bool mayHaveGuild; // if not, what comes is still about somebody before him
 
     /// <param name="userNick">"name", or "name/emblem/guild".</param>
     /// <param name="raidDeckType">Which of his parties, in the ranking of raids.</param>
@@ -24,7 +25,8 @@ public sealed class UI_PopupRankingDetailInfo : UI_PopupBase
         userInfoObj.Show(type != RankingView.Type.Raid);
         Party?.ShowLoading();
         // The names of those two don't tell of a guild.
-        if (hasGuild || type is RankingView.Type.Guild or RankingView.Type.Raid) NetworkSession.Instant.On_rq_guild_summary_info(userID);
+        mayHaveGuild = hasGuild || type is RankingView.Type.Guild or RankingView.Type.Raid;
+        if (mayHaveGuild) NetworkSession.Instant.On_rq_guild_summary_info(userID);
         K75RankingModel.RequestRankingDetail(type, userID, raidDeckType);
     }
 
@@ -33,7 +35,10 @@ public sealed class UI_PopupRankingDetailInfo : UI_PopupBase
     protected override void OnEnableUI()
     {
         var model = K75ModelManager.Instant.mlRanking;
-        Events.Add(model.onUpdateGuildSummaryInfo, ShowGuild);
+        Events.Add(model.onUpdateGuildSummaryInfo, guild =>
+        {
+            if (mayHaveGuild) ShowGuild(guild);
+        });
         Events.Add(model.onUpdateRankingDetailList, OnUpdateRankingDetailList);
     }
 
