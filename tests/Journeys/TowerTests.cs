@@ -40,6 +40,26 @@ public sealed class TowerTests : JourneyTest
     }
 
     [Fact]
+    public void AVictoryInTheLastMomentCountsNoPointsForTime()
+    {
+        client.Mine(() => K75PAM.Instant.DGodTimeSavePercent = 0);
+        Climb();
+        Kill();
+        game.Run(2);
+        Assert.True(Sees("Victory!") && !Sees("+0"));
+    }
+
+    /// <summary>Its layout has sample numbers, which are nobody's.</summary>
+    [Fact]
+    public void OfAFloorThatTheClientDoesntKnowNothingIsTold()
+    {
+        Assert.True(Sees("Floor 1") && Sees("Climb"));
+        client.Hear(new rs_dgod_info { floorindex = 51, remainseason = 1000 });
+        game.Run(0.1f);
+        Assert.False(Sees("Climb"));
+    }
+
+    [Fact]
     public void ThePausedBattleWaitsAndWhoGivesUpKeepsHisPoints()
     {
         Climb();
@@ -72,6 +92,37 @@ public sealed class TowerTests : JourneyTest
         game.Run(1);
         Assert.True(Sees("World") && Sees("The tower"));
         Assert.Equal((K75BattleType.MainBattle, false), (Game.BattleType, client.Host.Screen.IsLandscape));
+    }
+
+    /// <summary>With his last ticket, which the server has taken by then.</summary>
+    [Fact]
+    public void WhoeverIsTiredOfWaitingGoesHomeAndKeepsHisTicket()
+    {
+        Have(CurrencyType.PT_DST_CHALLENGE, 1);
+        game.Type("late 5");
+        Tap("Climb", "Off we go");
+        game.Run(3);
+        Assert.True(Sees(client.Text("tower.waiting")));
+        Back();
+        Assert.True(Sees("World") && Sees("The tower"));
+        game.Run(10);
+        Assert.Equal((K75BattleType.MainBattle, false, 1), (Game.BattleType, client.Host.Screen.IsLandscape, Tower.Tickets.RemainEntryCount));
+
+        game.Type("late 0");
+        Climb();
+        Assert.False(Sees(client.Text("tower.waiting")));
+        Win();
+        Assert.Equal((2, 0, 0), (Account.TowerFloor, Tickets, Tower.Tickets.RemainEntryCount));
+    }
+
+    [Fact]
+    public void WhoeverTurnsBackAtOnceAsksForNothing()
+    {
+        Tap("Climb", "Off we go");
+        Back();
+        game.Run(3);
+        Assert.Equal((K75BattleType.MainBattle, 0), (Game.BattleType, Account.TowerFloorEntered));
+        Climb();
     }
 
     [Fact]
@@ -158,13 +209,21 @@ public sealed class TowerTests : JourneyTest
         Assert.Equal(100, listed.Ranks.Count);
         Tap("Only the best");
         Assert.Equal(6, listed.Ranks.Count);
-        Tap("All of them");
+        Tap("The best twenty");
         Assert.Equal(20, listed.Ranks.Count);
         Tap(listed.Ranks[0].userNick.Split('/')[0]);
         Assert.True(Sees(client.Text("ranking.party")));
         Back();
         Tap("Rewards");
         Assert.True(Sees("No. 4 to 10"));
+    }
+
+    /// <summary>He has risen while the server listed everybody.</summary>
+    [Fact]
+    public void WhoeverIsListedTwiceHasTheLaterPlace()
+    {
+        client.Hear(new rs_dst_ranklist { userId = [7, 8, 7], usernick = ["Rye", "Moss", "Rye"], floorIndex = [3, 4, 5], totKillPoint = [1, 2, 3], rank = [1, 2, 3] });
+        Assert.Equal([(8, 4), (7, 5)], client.Models.mlDGodRanking.Ranks.Select(one => ((int)one.serialID, one.floorNum)));
     }
 
     [Fact]

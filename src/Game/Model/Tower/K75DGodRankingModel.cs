@@ -19,9 +19,11 @@ public sealed class K75DGodRankingModel : K75Model
     public void Net_rs_dst_ranklist(rs_dst_ranklist answer)
     {
         if (!Fits(answer, answer.userId, answer.usernick, answer.floorIndex, answer.totKillPoint, answer.rank)) return;
-        K75DGodRank[] players = [.. answer.userId.Select((id, i) => new K75DGodRank(id, answer.usernick[i], answer.floorIndex[i], answer.totKillPoint[i], answer.rank[i])).OrderBy(player => player.rank)];
+        K75DGodRank[] players = [.. answer.userId.Select((id, i) => new K75DGodRank(id, answer.usernick[i], answer.floorIndex[i], answer.totKillPoint[i], answer.rank[i]))];
         TotalRanker = answer.totalRanker;
-        if (answer.start < 0) MyRankData = players.FirstOrDefault(); else Ranks = players;
+        if (answer.start < 0) MyRankData = players.FirstOrDefault();
+        // Of somebody who is named twice the later place counts.
+        else Ranks = [.. players.GroupBy(player => player.serialID).Select(places => places.Last()).OrderBy(player => player.rank)];
         Updated.Call(this);
     }
 }

@@ -13,6 +13,8 @@ public sealed class UITabMenu_DestructionGod : UITabMenuMonoBase
     public RewardView? Reward, Relics;
     public RewardView[] rankRewards = [];
     public DungeonTicketView? Tickets;
+    public UIButton? playBtn;
+    public Node? Floor;
 
     List<BS_BASE_DESTROY_FLOOR_DATA> floors = []; // the highest first
     bool isOld;
@@ -50,6 +52,7 @@ public sealed class UITabMenu_DestructionGod : UITabMenuMonoBase
         {
             if (answer.result == 0) SelectGod();
         });
+        Events.Busy<rq_dgod_challenge_start>(playBtn); // he may have left before he was let in
         NoticeManager.Instant.SetActive(NoticeManager.NoticeType.TicketTower, false);
         Tower.SetSelectGod(Models.mlCharacter.activeGod);
         Session.On_rq_dgod_info();
@@ -64,6 +67,7 @@ public sealed class UITabMenu_DestructionGod : UITabMenuMonoBase
     protected override void OnLateFrame()
     {
         if (isOld) Show();
+        relicAmountAddLabel?.Node.Parent.Show(Models.mlShop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X));
         if ((int)Tower.RemainSeason is var time && time == shownTime) return;
         shownTime = time;
         killPointRemainTimeLabel.SetText(K75Text.Get("210008", time / 86400, GeneralUtils.ParseTimeHMS(time % 86400)));
@@ -75,6 +79,7 @@ public sealed class UITabMenu_DestructionGod : UITabMenuMonoBase
     void Show()
     {
         isOld = false;
+        Floor.Show(Tower.CurrFloor?.tableFloor != null); // a server may have more floors than this client knows
         if (Tower.CurrFloor is not { tableFloor: { } floor } current) return;
         if (topFloorInfoTitleLabel?.Text is var before && K75Text.Get("210012", current.floorNum) is var title && title != before)
         {
@@ -113,8 +118,7 @@ public sealed class UITabMenu_DestructionGod : UITabMenuMonoBase
         pays *= K75ShopUtil.GetShopLevelAmountSupporterPackAddPercent(Products.Relics, decrease: false);
         Relics?.SetData(MailType.MSGTYPE_PROPERTY, (int)CurrencyType.PT_ARTIFACT_DOJAGI, pays);
         relicAmountAddLabel.SetText($"+{Relics?.Count?.Text}");
-        relicAmountAddLabel?.Node.Parent.Show(Models.mlShop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X));
-        killPointLabel.SetText($"+{Short(floor.FloorKillPoint)}");
+        killPointLabel.SetText(K75Text.Get("210027", $"+{Short(floor.FloorKillPoint)}"));
     }
 
     void ShowRanking()

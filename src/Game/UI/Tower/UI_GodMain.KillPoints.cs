@@ -35,10 +35,11 @@ public sealed partial class UI_GodMain
         isPlayingWinEffect = true;
         yield return Wait.Seconds(BeforeSeconds);
         SuccessFX.Show();
+        var isBonus = addKillPoint >= 1; // in the last moment there is none left to pay
         SuccessFXTimeBonusLabel.SetText($"+{Short(addKillPoint)}");
-        SuccessFXTimeBonusLabel.Show();
+        SuccessFXTimeBonusLabel.Show(isBonus);
         yield return Wait.Seconds(BannerSeconds);
-        if (SuccessFXTimeBonusLabel != null && killPointLabel != null)
+        if (isBonus && SuccessFXTimeBonusLabel != null && killPointLabel != null)
         {
             var home = SuccessFXTimeBonusLabel.Node.Position;
             Flight.Start(SuccessFXTimeBonusLabel.Node, killPointLabel.Node, FlightSeconds);
@@ -46,7 +47,7 @@ public sealed partial class UI_GodMain
             SuccessFXTimeBonusLabel.Show(false);
             SuccessFXTimeBonusLabel.Node.Position = home;
         }
-        for (var left = CountSteps - 1; left >= 0; left--)
+        for (var left = CountSteps - 1; isBonus && left >= 0; left--)
         {
             yield return Wait.Seconds(CountSeconds);
             ShowKillPoint(finalKillPoint - addKillPoint * left / CountSteps);
