@@ -233,6 +233,25 @@ public sealed class LobbyTests : OnlineTest
         Assert.InRange((client.Models.mlMoney.GetGold() - before).ToDouble(), 800, 820);
     }
 
+    /// <summary>He has gone again before he heard what the first absence brought.</summary>
+    [Fact]
+    public void NoAbsenceIsForgottenOverAnother()
+    {
+        var client = game.Join().Login();
+        game.Run(4);
+        game.Server.Mischief.Delay = 1;
+        for (var times = 0; times < 2; times++)
+        {
+            client.Host.SetPaused(true);
+            game.Run(0.1f);
+            game.Server.Host.Clock.Skip(600);
+            client.Host.SetPaused(false);
+            game.Run(0.1f);
+        }
+        game.Run(2);
+        Assert.InRange(game.Server.Now - Account.AwayPaidAt, 0, 5);
+    }
+
     /// <summary>The server's days change at midnight by its own clock, 15:00 in UTC. Tests begin at 9:00.</summary>
     [Fact]
     public void ANewDayBeginsForAllWhoAreThere()

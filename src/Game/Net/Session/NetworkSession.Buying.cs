@@ -77,8 +77,8 @@ public sealed partial class NetworkSession
     /// <summary>The same where there are several to choose from, as members of a guild are. None of them waits for the others.</summary>
     bool Buy(XProtocol request, long about) => Buy(request, new Place(request.Name, about));
 
-    /// <summary>Remembers that an answer is due to a request that costs nothing, and so keeps no other back.</summary>
-    void Note(XProtocol request) => Add(new(new(request.Name), request, AnswerTo(request), givesWayAt: 0));
+    /// <summary>Remembers that an answer is due to a request that costs nothing, and so keeps no other of its kind back.</summary>
+    void Note(XProtocol request, Place? at = null) => Add(new(at ?? new(request.Name), request, AnswerTo(request), givesWayAt: 0));
 
     static Predicate<XProtocol> AnswerTo(XProtocol request) => answer => answer.ProtocolID == request.ProtocolID + 1;
 

@@ -4,7 +4,15 @@ namespace Hourgate.Game;
 public sealed partial class NetworkSession
 {
     public void On_rq_lobby_info() => Ask(new rq_lobby_info());
-    public bool On_rq_offline_reward() => Buy(new rq_offline_reward(), Place.Absence);
+
+    /// <summary>Asks what the last absence has brought. Nothing keeps that back: who has gone again meanwhile has two to ask for.</summary>
+    public void On_rq_offline_reward()
+    {
+        var request = new rq_offline_reward();
+        Note(request, Place.Absence);
+        AskNow(request);
+    }
+
     public void On_rq_offline_status_info() => AskNow(new rq_offline_status_info());
 
     /// <summary>Tells how many seconds double, triple and fivefold speed will last.</summary>
