@@ -7,7 +7,7 @@ public sealed class PvPCharacterFrame : UIViewBase
 {
     // Bound by name from the layout piece.
     public KnightView? Portrait;
-    public UISprite? areaIcon, rarityIcon;
+    public UISprite? rarityIcon;
     public Node? IsDeadGO;
 
     public K75CharacterData? Knight { get; private set; }
@@ -20,7 +20,6 @@ public sealed class PvPCharacterFrame : UIViewBase
         IsDeadGO.Show(false);
         if (knight?.table is not { } row) return;
         Portrait?.SetData(row);
-        areaIcon.SetSprite(K75CharacterUtil.GetCharacterAreaSpriteName(row.Area, isBasic: true));
         rarityIcon.Show(knight.promotionLv > 1);
         rarityIcon.SetSprite(GeneralUtils.RaritySprite(knight.promotionLv));
     }

@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 public sealed class KnightView : UIViewBase
 {
     // Bound by name from the layout piece.
-    public UISprite? Icon;
+    public UISprite? Icon, areaIcon;
     public GradeManager? gradeManager;
     public UILabel? Count; // on the plate, where the layout gives him one
 
@@ -26,6 +26,7 @@ public sealed class KnightView : UIViewBase
     {
         (Knight, dataIndex) = (null, row.Index);
         Icon.SetSprite(row.UIListIconName);
+        areaIcon.SetSprite(K75CharacterUtil.GetCharacterAreaSpriteName(row.Area, isBasic: true));
         Node.Get<UICharIconBGController>()?.SetImage(row.Rank);
         gradeManager?.SetGrade_byGridTable(row.Rank);
         Count.SetText($"+{upgrades:n0}");

@@ -45,6 +45,10 @@ public sealed class RosterTests : GameTest
     [Fact]
     public void APartyShowsItsFreePlacesOrThatOneMoreIsForSale()
     {
+        Places(6);
+        host.Run(0.1f);
+        Assert.True(player.Sees(K75Text.Get("party.fill.none"))); // as somebody reads who has just paid for it
+        Places(5);
         Send(3, 5);
         Assert.Equal("5, 3, free, free, free", Rows());
         Places(2);
@@ -59,6 +63,7 @@ public sealed class RosterTests : GameTest
     public void AFreePlaceLeadsToTheReserveAndTheTabBeginsWithThePartyAgain()
     {
         Send(3, 5);
+        Assert.True(player.Sees(K75Text.Get("party.fill")));
         player.Tap("A free place");
         Assert.True(player.Sees("Join"));
         player.Tap("Estate");

@@ -41,6 +41,7 @@ public sealed class CharacterMaterialView : UIViewBase
         (Giver, this.needed) = (giver, needed);
         face.SetData(row);
         face.Icon.Show(giver != null);
+        face.areaIcon.Show(giver != null);
         addSprite.Show(giver == null);
         face.Count.SetText(giver == null ? $"{needed}" : K75CharacterUtil.GetUIDisplayStock(Held(giver), needed));
         face.Count?.Node.Parent.Show();

@@ -14,7 +14,7 @@ public sealed class CharacterPartyView : UIViewBase
     public GradeManager? gradeStars;
     public UISprite? standardObj, charIcon, areaIcon, Promotion, damageSprite, defenseSprite;
     public UICharIconBGController? Frame;
-    public UILabel? nameLabel, awakeLabel, upgradeLevelLabel, levelLabel, damageLabel, levelUpIncreaseRateLabel, hpLabel, defenseLabel;
+    public UILabel? emptyLabel, nameLabel, awakeLabel, upgradeLevelLabel, levelLabel, damageLabel, levelUpIncreaseRateLabel, hpLabel, defenseLabel;
     public UISprite[] skillIcons = [];
     public UILevelUpButtonContoller? levelUpCon;
     public UIButtonLayoutController? levelUpBtn, TranscendBtn, notHaveCharObj, BuyPlace;
@@ -42,6 +42,7 @@ public sealed class CharacterPartyView : UIViewBase
         (Knight, this.isReserve) = (next, isReserve);
         standardObj.Show(next != null);
         emptyObj.Show(entry == K75CharacterModel.FreePlace);
+        emptyLabel.SetText(K75Text.Get(Characters.Known(Characters.InactivePartyList).Any(knight => !knight.onlySoulStone) ? "party.fill" : "party.fill.none"));
         buyObj.Show(entry == K75CharacterModel.PlaceForSale);
         if (next?.table is not { } row) return;
 
