@@ -36,9 +36,9 @@ public static partial class K75BattleLogicDamage
         }
         if (entity is not K75Character target) return new(attack.totalDamage);
 
-        // A chance of 0 still comes true when 0 is drawn, here and below.
+        // A chance of 0 still comes true when 0 is drawn, here and below; only one below 0 never does.
         var stat = target.CharAttr.charData.mainStat;
-        if (Percent(stat.totalAvoidRatio, INCREASE_AVOID_RATIO, DECREASE_AVOID_RATIO) >= chance.Next(101)) return new(default, Miss: true);
+        if (stat.totalAvoidRatio >= 0 && Percent(stat.totalAvoidRatio, INCREASE_AVOID_RATIO, DECREASE_AVOID_RATIO) >= chance.Next(101)) return new(default, Miss: true);
         var damage = attack.totalDamage;
         if (!attack.defencePiercing)
         {

@@ -61,6 +61,7 @@ public sealed class SkillStage : Component, IBattlefield
         var data = new K75CharacterData { goldLv = 1, promotionLv = 1 };
         data.SetForm(row);
         data.mainStat.totalHp *= 1e6; // nobody falls
+        data.mainStat.totalAvoidRatio = -1; // or dodges what is to be seen
         var fighter = battle!.CreateCharacter(new Actor(), data, Vec3.Zero, leftToRight: isMine, Node);
         fighter.CharAttr.myChar = isMine;
         if (fighter.Spine?.GetSkeletonAnimation() is { } figure) figure.HasShadow = !fighter.isAirEntity();

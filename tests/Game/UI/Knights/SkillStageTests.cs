@@ -1,0 +1,31 @@
+using Hourgate.Dev;
+using Hourgate.Engine;
+using Hourgate.Game;
+using Xunit;
+
+namespace Hourgate.Tests.Game;
+
+public sealed class SkillStageTests : GameTest
+{
+    /// <summary>Whoever wants to see an attack sees it land, however the dice fall.</summary>
+    [Fact]
+    public void NobodyDodgesWhatIsOnlyShown()
+    {
+        JukeBox.Instant.Load();
+        var stage = Build("node - +UIPanel +SkillStage").Get<SkillStage>()!;
+        var struck = 0;
+        for (var times = 0; times < 200; times++)
+        {
+            stage.SetData(SampleParty.Knight(17).table!, K75SkillType.Normal);
+            stage.Perform();
+            for (var frames = 0; frames < 100; frames++)
+            {
+                host.Step();
+                if (!stage.Node.GetAllBelow<Figure>().Exists(figure => figure.Shine > 0)) continue;
+                struck++;
+                break;
+            }
+        }
+        Assert.Equal(200, struck);
+    }
+}
