@@ -10,7 +10,7 @@ public sealed partial class UI_PopUpCharacterDetail : UI_PopupBase
     [Text] static readonly Choice<string> promotions = new(1, "142002", "142019", "142020", "142021", "142022", "142036") { Fallback = "" };
 
     // Bound by name from the layout.
-    public UILabel? titleLabel, charLevelLabel, charSalaryLebel, charPromotionLabel, promoSkillInfoLabel, soulStoneLabel;
+    public UILabel? titleLabel, charLevelLabel, charSalaryLebel, charPromotionLabel, promoSkillInfoLabel, soulStoneLabel, lockLabel;
     public UIToggleController? mainTabToggleCon;
     public Node? knightInfoObj, runeLock;
     public KnightRunes? runeInfoObj;
@@ -52,6 +52,7 @@ public sealed partial class UI_PopUpCharacterDetail : UI_PopupBase
         charData = knight;
         mainTabToggleCon?.Reset(0);
         runeLock.Show(!IsAbleEnterAwakeDungeon(isUseToast: false));
+        lockLabel.SetText(K75Text.Get("99404", K75PAM.Instant.EnterAwakeDungeonLv));
         Characters.newCharacterList.Remove(knight.serialId);
         Show(knight, hasGrown: false);
         upgradeView?.SetData(knight, needGuide);
