@@ -50,6 +50,21 @@ public sealed class KnightDetailTests : JourneyTest
     }
 
     [Fact]
+    public void NoMoreUpgradesAreOfferedThanThereAre()
+    {
+        var last = client.Mine(() => CCoreStatus_Manager.Instance.GetInfoSize());
+        Have(PT_STONE_MEDAL, 1e300);
+        knight.upgradeLv = Account.Characters.Find(one => one.Serial == knight.serialId)!.UpgradeLevel = last - 12;
+        Open(knight);
+        Tap("Upgrade");
+        Assert.True(Sees("+10"));
+        Assert.False(Sees("+100"));
+        Tap("+10");
+        Assert.Equal(last - 1, knight.upgradeLv);
+        Assert.False(Sees("+10"));
+    }
+
+    [Fact]
     public void ATapOnHisRowOpensIt()
     {
         client.Mine(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_TabMenu_Mercernary));

@@ -70,7 +70,7 @@ public sealed class MedalUpgradeView : UIViewBase
         LevelUpOffer Offer(Func<int, int> levels)
         {
             var price = K75CharacterUtil.GetMaxStoneLevelUpStep(raised, step, out var count, levels(1));
-            return new(count, new(price), levels(0));
+            return new(Math.Min(count, CCoreStatus_Manager.Instance.GetInfoSize() - raised.upgradeLv), new(price), levels(0));
         }
     }
 }
