@@ -245,6 +245,7 @@ public sealed class KnightDetailTests : JourneyTest
         Account.Gain(PT_DIAMOND, -Account.Has(PT_DIAMOND));
         client.Mine(() => client.Models.mlMoney.SetValue(PT_DIAMOND, 0, permitSetGold: false));
         Wear(Bark);
+        Assert.Equal(UIButtonLayoutController.TooMuch, client.Mine(() => BackButtonManager.Instant.GlobalPopups[^1]).currencyObj!.Find("Value")!.Get<UILabel>()!.Colour);
         client.Accept();
         game.Run(0.5f);
         Assert.True(Sees(client.Text("101")));
@@ -274,6 +275,26 @@ public sealed class KnightDetailTests : JourneyTest
         game.Restart(client);
         game.Run(0.5f);
         Assert.Equal("x 1", popup.Rune!.Count!.Text);
+        Assert.False(popup.setViews!.runes.Single(part => part.Rune!.Index == Apron).Lock!.IsActive); // nor is it unknown among its like
+    }
+
+    [Fact]
+    public void TheListGoesToTheRuneThatWasMade()
+    {
+        var helmets = client.Mine(() => K75KnightRuneModel.GetRuneTableListByRuneKind(RuneEquipmentType.Helmet));
+        Account.Runes.Add(new() { Serial = 1, Row = helmets[8].Index, Count = 2 });
+        Account.Gain(PT_RUNE_PIECE, 1e6);
+        Return();
+        client.Models.mlGame.HeroLevel = 7;
+        client.Mine(() => UI_PopUpCharacterDetail.Open(client.Models.mlCharacter.FindCharacterFromSerialId(knight.serialId)));
+        game.Run(0.5f);
+        client.Mine(() => client.Host.GlobalRoot.GetBelow<UI_PopUpCharacterDetail>()!.mainTabToggleCon!.Tap(1));
+        game.Run(0.5f);
+        var list = client.Mine(() => client.Host.GlobalRoot.GetBelow<KnightRunes>()!.List!);
+        Assert.False(list.Rows!.Shows(9));
+        client.Session.On_rq_rune_combine(1);
+        game.Run(2);
+        Assert.True(list.Rows.Shows(9));
     }
 
     /// <summary>Also when he was opened from that list.</summary>

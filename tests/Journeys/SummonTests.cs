@@ -51,13 +51,25 @@ public sealed class SummonTests : JourneyTest
         }
         Assert.Equal((60, 60, 1), (Account.Has(PT_RUNE_PIECE), client.Models.mlMoney.GetValue(PT_RUNE_PIECE), client.Models.mlKnightRuneModel.FindRuneByTableIndex(rune)!.haveCount));
 
+        client.Mine(() => market.Items[3].TableIndex = CRuneInfo_Manager.Instance.GetInfoList().First(row => row.Rank == 6).Index);
         Tap("Other offers");
+        Assert.Equal(client.Text("150019"), Assert.Single(client.Boxes)); // the finest is still there
+        client.Accept();
+        game.Run(0.8f);
         Assert.True(altar.BlockTouch!.IsActive);
         Assert.DoesNotContain(altar.mItemSummonFrame, frame => frame.Body!.IsActive);
         game.Run(3.5f);
         Assert.False(altar.BlockTouch.IsActive);
         Assert.All(altar.mItemSummonFrame, frame => Assert.True(frame.Body!.IsActive && frame.PurchaseBtn!.Node.IsActive));
         Assert.Equal(2, market.RemainUpdateCount);
+
+        // Those who don't want the spectacle still see that others have come.
+        client.Mine(() => client.Models.mlAccount.SetSummonEffect(false));
+        foreach (var frame in altar.mItemSummonFrame) frame.Arrival!.SetActive(false);
+        Tap("Other offers");
+        if (client.Boxes.Any()) client.Accept();
+        game.Run(0.3f);
+        Assert.All(altar.mItemSummonFrame, frame => Assert.True(frame.Arrival!.IsActive));
     }
 
     /// <summary>The double click that summons is no hurry yet. Eleven come for ten premium tickets.</summary>

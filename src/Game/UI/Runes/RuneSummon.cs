@@ -10,6 +10,9 @@ public sealed class RuneSummon : UITabMenuMonoBase
     /// <summary>Until the first rune sets out, and from one to the next.</summary>
     const float GearSeconds = 2.4f, MissileStep = 0.1f;
 
+    /// <summary>The best rank that the altar ever has.</summary>
+    const int FinestRank = 6;
+
     // Bound by name from the layout.
     public RuneSummonFrame[] mItemSummonFrame = [];
     public MissileGenerator[] Missile = [];
@@ -65,7 +68,10 @@ public sealed class RuneSummon : UITabMenuMonoBase
         var isOther = shown is { Count: > 0 } && !shown.Select(item => item.TableIndex).SequenceEqual(Market.Items.Select(item => item.TableIndex));
         shown = Market.Items;
         Fill();
-        if (isOther && Models.mlAccount.kSummonEffect) Run(PlaySummonEffect());
+        if (!isOther) return;
+        if (Models.mlAccount.kSummonEffect) Run(PlaySummonEffect());
+        else
+            foreach (var frame in mItemSummonFrame) frame.Glitter();
     }
 
     void Fill()
@@ -113,7 +119,11 @@ public sealed class RuneSummon : UITabMenuMonoBase
     // The buttons.
     void OnClickAnimationOnOffBtn() => Models.mlAccount.SetSummonEffect(AnimationOnOffBtn!.Value);
 
-    void OnClick_RefreshListBtn() => UI_PopupItemMarketPurchase.Refresh(Market);
+    void OnClick_RefreshListBtn()
+    {
+        if (!Market.Items.Exists(item => !item.IsSold && CRuneInfo_Manager.Instance.GetInfo(item.TableIndex)?.Rank >= FinestRank)) UI_PopupItemMarketPurchase.Refresh(Market);
+        else PopupManager.Instant.AddMsgBoxOkCancel(() => UI_PopupItemMarketPurchase.Refresh(Market), null, K75Text.Get("150019"));
+    }
 
     void OnClick_PurchaseButton()
     {
@@ -150,6 +160,13 @@ public sealed class RuneSummonFrame : UIViewBase
         PurchaseBtn.Show(!item.IsSold);
         PurchasedGO.Show(item.IsSold);
         PurchaseBtn?.SetPrice($"{item.CoinValue:n0}", K75ModelManager.Instant.mlMoney.GetValue(item.Currency) >= item.CoinValue);
+    }
+
+    /// <summary>Another rune has come, without the spectacle.</summary>
+    public void Glitter()
+    {
+        Arrival.Show(false);
+        Arrival.Show();
     }
 
     /// <summary>Nobody knows yet what comes.</summary>

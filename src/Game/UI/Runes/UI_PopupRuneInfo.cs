@@ -8,7 +8,7 @@ namespace Hourgate.Game;
 /// </summary>
 public sealed class UI_PopupRuneInfo : UI_PopupBase
 {
-    static readonly Colour reached = Colour.FromRgb(0xfffaf0), ahead = Colour.FromRgb(0x9b91b3), tooMuch = Colour.FromRgb(0xff9f95);
+    static readonly Colour reached = Colour.FromRgb(0xfffaf0), ahead = Colour.FromRgb(0x9b91b3);
 
     // Bound by name from the layout piece.
     public RuneIconView? Rune;
@@ -49,13 +49,18 @@ public sealed class UI_PopupRuneInfo : UI_PopupBase
         gradeLabel.SetText(K75Text.Get("630039", rune.Rank));
         runeEffectLabel.SetText(K75Text.Get("173415") + " " + GeneralUtils.RuneEffectString(rune.SysEffectIndex, rune.SysEffectPercent));
         if (CSetRuneItem_Manager.Instance.GetInfo(rune.RuneSetIndex) is { } set) ShowSet(set);
-        ShowStock();
+        ShowStock(rune);
     }
 
     protected override void OnEnableUI()
     {
         Events.Add(NetworkEvent.Instance.On<rs_rune_combine>(), OnCombined);
-        Events.Add(NetworkEvent.Instance.On<rs_rune_list>(), _ => ShowStock()); // comes last at a login
+        Events.Add(NetworkEvent.Instance.On<rs_rune_list>(), _ => Renew()); // comes last at a login
+    }
+
+    void Renew()
+    {
+        if (rune != null) SetData(rune, knight);
     }
 
     void ShowSet(BS_BASE_SET_RUNE_ITEM set)
@@ -74,9 +79,8 @@ public sealed class UI_PopupRuneInfo : UI_PopupBase
     }
 
     /// <summary>How many there are of it, and of what it is made.</summary>
-    void ShowStock()
+    void ShowStock(BS_BASE_RUNE_INFO rune)
     {
-        if (rune == null) return;
         var count = Model.FindRuneByTableIndex(rune.Index)?.haveCount ?? 0;
         Rune?.Count.SetText(GeneralUtils.CountString(count));
         if (Rune?.Count is { } label) label.Node.Parent.Show(count > 0);
@@ -88,7 +92,7 @@ public sealed class UI_PopupRuneInfo : UI_PopupBase
         combineRuneView?.SetData(source);
         combineRuneView?.Count.SetText(K75CharacterUtil.GetUIDisplayStock(Model.FindRuneByTableIndex(source.Index)?.haveCount ?? 0, source.RequireRuneAmount));
         combineRuneFragAmount?.SetData(CurrencyType.PT_RUNE_PIECE, $"{Short(Shards)}/{Short(source.RequireFragAmount)}");
-        combineRuneFragAmount?.Value.SetColour(Shards >= source.RequireFragAmount ? reached : tooMuch);
+        combineRuneFragAmount?.Value.SetColour(Shards >= source.RequireFragAmount ? reached : UIButtonLayoutController.TooMuch);
         combineButton?.SetBtnEnable(CanCombine(source));
 
         static string Short(double amount) => K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point1, needOnlyNaturalNum: true);
@@ -106,7 +110,7 @@ public sealed class UI_PopupRuneInfo : UI_PopupBase
     void OnCombined(rs_rune_combine answer)
     {
         if (answer.result != 0) return;
-        ShowStock();
+        Renew();
         Gain?.PlayEffect();
         GeneralUtils.PlayEffectSoundRuneUp();
         Say("630057");

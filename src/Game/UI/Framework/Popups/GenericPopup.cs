@@ -49,7 +49,9 @@ public sealed class GenericPopup : Component
         if (type == CurrencyType.NONE) return;
         ShowBelowText(currencyObj);
         currencyObj?.Find<UISprite>("Icon").SetSprite(K75CommonUtil.GetCurrencyIconName(type, false));
-        currencyObj?.Find<UILabel>("Value").SetText(
+        var value = currencyObj?.Find<UILabel>("Value");
+        if (!isAdded && amount > K75ModelManager.Instant.mlMoney.GetValue(type)) value.SetColour(UIButtonLayoutController.TooMuch);
+        value.SetText(
             isAdded ? "+" + K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point2, false)
             : isShop ? amount.ToString("N0", CultureInfo.InvariantCulture)
             : K75CommonUtil.GetCurrencyAmount(type, amount));

@@ -8,7 +8,10 @@ namespace Hourgate.Game;
 /// </summary>
 public sealed class UIButtonLayoutController : Component
 {
-    static readonly Colour Payable = Colour.FromRgb(0xfffaf0), TooMuch = Colour.FromRgb(0xff9f95);
+    static readonly Colour Payable = Colour.FromRgb(0xfffaf0);
+
+    /// <summary>Of a price that the player can't pay, on a dark ground.</summary>
+    public static readonly Colour TooMuch = Colour.FromRgb(0xff9f95);
 
     // Bound by name from the layout pieces of buttons.
     public UILabel? Label, Price;

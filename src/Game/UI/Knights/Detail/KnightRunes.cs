@@ -5,11 +5,13 @@ namespace Hourgate.Game;
 /// <summary>The knight's page of runes: what he wears in each place, and below it all runes that there are for one.</summary>
 public sealed class KnightRunes : UI_MonoBase
 {
+    [Text] static readonly Choice<string> kinds = new(0, "631011", "631012", "631013", "631014", "631015", "631016") { Fallback = "" };
+
     // Bound by name from the layout.
     public RuneIconView[] runeSlotViews = []; // by kind
     public UIToggleController? tabMenuCon; // the kinds
     public UIWrapContentController? List;
-    public UILabel? lblGradeHelp, LvCostLabel;
+    public UILabel? lblGradeHelp, LvCostLabel, runeExplainLabel;
 
     K75CharacterData? knight;
     bool isToLookAt;
@@ -49,7 +51,7 @@ public sealed class KnightRunes : UI_MonoBase
     protected override void OnEnableUI()
     {
         Events.Add(NetworkEvent.Instance.On<rs_rune_mount>(), _ => Renew());
-        Events.Add(NetworkEvent.Instance.On<rs_rune_combine>(), _ => Renew());
+        Events.Add(NetworkEvent.Instance.On<rs_rune_combine>(), OnCombined);
         Events.Add(NetworkEvent.Instance.On<rs_rune_list>(), _ => Renew()); // comes last at a login
     }
 
@@ -60,6 +62,14 @@ public sealed class KnightRunes : UI_MonoBase
 
     void Renew() => Show(isResetPosition: false);
 
+    /// <summary>Goes to the rune that has come of it.</summary>
+    void OnCombined(rs_rune_combine answer)
+    {
+        Renew();
+        var made = answer.result != 0 ? null : Model.FindRuneBySerialId(answer.serialno.LastOrDefault())?.rundInfoTable;
+        if (made?.RuneType == Kind) List?.GlideTo(RunesOf(Kind).TakeWhile(rune => rune != made).Count());
+    }
+
     void Show(bool isResetPosition)
     {
         if (knight == null) return;
@@ -69,6 +79,7 @@ public sealed class KnightRunes : UI_MonoBase
             else runeSlotViews[kind].SetEmpty((RuneEquipmentType)kind);
             tabMenuCon?.SetTabNotice(kind, kind != (int)Kind && Model.IsContainNewRune((RuneEquipmentType)kind));
         }
+        runeExplainLabel.SetText(K75Text.Get("630013", K75Text.Get(kinds[(int)Kind])));
         lblGradeHelp.SetText(K75Text.Get("631008", K75CharacterUtil.GetCurrentRuneMax(knight, knight.awakeningLv)));
         LvCostLabel.SetText(K75Text.Get("630061", Model.MedalObtainRatio, Model.GoldObtainRatio));
         List?.Reset(RunesOf(Kind).Count, isResetPosition);
