@@ -20,6 +20,6 @@ public sealed class AwakeKnightEffectView : UIViewBase
         RuneLabel.SetText(K75Text.Get("631008", GeneralUtils.GetRuneRankTORoam(GetCurrentRuneMax(knight, awakening))));
         MedalBonusLabel.SetText(K75Text.Get("31107", K75PAM.Instant.AwakeIncreaseMedalRate));
         AdditionalBonusLabel.SetText(K75Text.Get("31109"));
-        AdditionalBonusLabel.Show(awakening == 1 && knight.Promotions?.At(2)?.SysEffect == (int)SysEffectType.INCREASE_GAME_SPEED_5X);
+        AdditionalBonusLabel.Show(awakening == 1 && CSysEffect_Manager.Instance.GetInfo(knight.Promotions?.At(2)?.SysEffect ?? 0)?.SysType == SysEffectType.INCREASE_GAME_SPEED_5X);
     }
 }

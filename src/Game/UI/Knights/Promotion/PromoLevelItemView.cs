@@ -19,6 +19,7 @@ public sealed class PromoLevelItemView : UIViewBase
         maxLevelLabel.SetText(K75Text.Get("1300011", GetCurrentPromotionMaxLevelByPromoLevel(knight, promotionLv)));
         promoEffectLabel.SetText(K75Text.Get("143026", GetSkillPercent(knight, promotionLv)));
         var gift = GetPromoInfoByPromoLevel(knight, promotionLv) is { } step ? DescribePromotion(step) : K75Text.Get("promotion.first");
+        if (promotionLv == 2) gift = $"{gift}\n{K75Text.Get("promotion.look")}";
         // The last one of the greatest knights.
         if (promotionLv == K75PAM.Instant.PromoMaxLevel_5s) gift = $"{gift}, {K75Text.Get("31107", K75PAM.Instant.PromoMythGradeRebirthMedalPercent)}";
         promoSkillLabel.SetText(gift);
