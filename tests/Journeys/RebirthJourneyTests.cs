@@ -28,19 +28,25 @@ public sealed class RebirthJourneyTests : JourneyTest
         {
             Tap("Rebirth x2");
             var offer = Popup<UI_PopupHeroDoubleRebirthInfo>();
-            (medals, cores) = (offer.EarnMedalLabel!.Text, offer.EarnCoreLabel!.Text);
+            // What the diamonds bring stands beside what there would have been.
+            (medals, cores) = ($"{offer.NormalMedalLabel!.Text} (+{offer.NormalMedalLabel.Text})", $"{offer.NormalCoreLabel!.Text} (+{offer.NormalCoreLabel.Text})");
             Press(offer.DoubleRebirthBtn!.Button.Node);
         }
-        else Press(popup.RebirthBtn!.Button.Node);
+        else
+        {
+            Press(popup.RebirthBtn!.Button.Node);
+            (medals, cores) = ("+" + medals, "+" + cores);
+        }
 
         // The result takes the place of all that led to it.
         var result = Popup<UI_PopupHeroRebirthSuccess>();
-        Assert.Equal(("+" + medals, "+" + cores), (result.EarnMedalLabel!.Text, result.EarnCoreLabel!.Text));
+        Assert.Equal((medals, cores), (result.EarnMedalLabel!.Text, result.EarnCoreLabel!.Text));
         Assert.Equal(("Lv.1", "Lv.3"), (result.Bonuses!.HeroLevel!.From!.Text, result.Bonuses.HeroLevel.To!.Text));
         Assert.Equal(isDouble ? 0 : 100, Account.Has(PT_DIAMOND));
         Assert.Equal(CharacterArea.WOLF, client.Models.mlCharacter.activeGod);
 
-        Tap("Off we go");
+        if (isDouble) Back(); // whatever closes it
+        else Tap("Off we go");
         Popup<UI_PopupHeroFirstRebirthSuccess>();
         Tap("Good");
         Assert.Empty(client.Mine(() => PopupManager.Instant.OpenPopupList));
@@ -73,6 +79,40 @@ public sealed class RebirthJourneyTests : JourneyTest
         var popup = Open(stage: 1);
         Assert.False(popup.RebirthBtn!.Button.IsEnabled);
         Assert.Equal("This life has only just begun. Win something first.", popup.adviceLabel!.Text);
+    }
+
+    /// <summary>Also one that begins farther on, and also after a restart.</summary>
+    [Fact]
+    public void ALifeThatBeginsLaterMustWinSomethingToo()
+    {
+        using var home = new TemporaryFolder();
+        Start();
+        Account.Purchases[Products.RebirthStage] = new() { Count = 10, At = game.Server.Now };
+        Start();
+        Press(Open(stage: 120).RebirthBtn!.Button.Node);
+        Back();
+        Back();
+        Assert.InRange(Hero.PlayStage, 22, 119);
+        AssertIsTooEarly(true);
+        Start();
+        AssertIsTooEarly(true);
+        client.Mine(() => Hero.IncPlayStage(1));
+        AssertIsTooEarly(false);
+
+        void Start()
+        {
+            game.Leave(client);
+            client = game.Join(home.Path).Login();
+            hand = new(client.Host);
+        }
+
+        void AssertIsTooEarly(bool isSo)
+        {
+            Assert.Equal(Account.FirstStage, Hero.FirstStage); // or the server would refuse what is offered
+            Assert.Equal(!isSo, Open(Hero.PlayStage).RebirthBtn!.Button.IsEnabled);
+            client.Mine(() => PopupManager.Instant.CloseAll());
+            game.Run(0.5f);
+        }
     }
 
     [Fact]

@@ -39,14 +39,20 @@ static class HeroShots
     }
 
     [Shot("reborn", After = 0.3f, Frames = 4, Every = 0.5f)]
-    static void Reborn(Host host)
+    static void Reborn(Host host) => Reborn(host, new() { newlevel = 4, rewardamount = [123, 45_678] });
+
+    /// <summary>Paid for, and with amounts as long as they get.</summary>
+    [Shot("reborn-double", After = 1)]
+    static void RebornTwice(Host host) => Reborn(host, new() { newlevel = 4, doublerebirth = 1, rewardamount = [246, 1.9998e90] });
+
+    static void Reborn(Host host, rs_warrior_rebirth answer)
     {
         LobbyShots.Lobby(host);
         Give(3, stage: 230, repeat: 0);
         var models = K75ModelManager.Instant;
         models.mlGame.SetHeroLevel(4);
         models.mlCityGold.preserveGoldLevelIndex = 7;
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupHeroRebirthSuccess>(UI_TYPE.UI_REBIRTH_SUCCESS_POPUP)!.SetData(new() { newlevel = 4, rewardamount = [123, 45_678] });
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupHeroRebirthSuccess>(UI_TYPE.UI_REBIRTH_SUCCESS_POPUP)!.SetData(answer);
     }
 
     [Shot("rebirth-how", After = 1)]

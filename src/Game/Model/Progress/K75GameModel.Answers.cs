@@ -39,7 +39,7 @@ public sealed partial class K75GameModel
         serverLoginPlayStage = answer.stageno;
         singleReports = 0;
         // The line may have broken before the client heard of a rebirth. To go on in the old life would pay it twice.
-        if (isLocalDataLoaded && answer.totalrebirthpoint > rebirthPoints) serverKnowsBetter = true;
+        if (isLocalDataLoaded && answer.totalrebirthpoint > rebirthPoints) (serverKnowsBetter, rebirthPlayStage) = (true, null);
         rebirthPoints = answer.totalrebirthpoint;
         if (serverKnowsBetter) (PlayStage, GodStoneCore) = (answer.stageno, 0);
 

@@ -13,10 +13,13 @@ public sealed partial class K75GameModel : K75Model
     const int SingleReports = 5;
 
     int playStage = 1, heroLevel = 1;
-    int rebirthPlayStage = 1; // where this life began
+    int? rebirthPlayStage; // where this life began, if it did so on this device
     int singleReports; // since the last lobby info
     SceneType currScene;
     float sceneTime;
+
+    /// <summary>Where this life began. Elsewhere it may have been farther on, for those who have bought that.</summary>
+    public int FirstStage => rebirthPlayStage ?? K75Formula.RebirthStartStage(HeroLevel, 0, bonus: 0);
 
     /// <summary>Where the player stands on the road. What he reaches is reported to the server.</summary>
     public int PlayStage
@@ -141,7 +144,7 @@ public sealed partial class K75GameModel : K75Model
         if (PlayerSetting.StaticServerType == PlayerSetting.ServerTypes.Live && stageCount > K75PAM.Instant.MBIncMaxStageCount) stageCount = 1;
         var next = Math.Min(PlayStage + stageCount, K75PAM.Instant.MBMaxStageCount);
         // Who fell back to the very beginning returns to where his life began.
-        PlayStage = next <= 5 ? Math.Max(next, rebirthPlayStage) : next;
+        PlayStage = next <= 5 ? Math.Max(next, FirstStage) : next;
         UpdatePlayStageEvent();
         ml_change_Inc_play_stage.Call(this);
     }
@@ -158,7 +161,9 @@ public sealed partial class K75GameModel : K75Model
     {
         var bonus = K75ShopUtil.GetShopLevelAmountSupporterPackAdd(Products.RebirthStage);
         IsLifeOver = false;
-        PlayStage = rebirthPlayStage = K75Formula.RebirthStartStage(HeroLevel, PlayStage, bonus);
+        var stage = K75Formula.RebirthStartStage(HeroLevel, PlayStage, bonus);
+        rebirthPlayStage = PlayStage = stage;
+        local.SaveFirstStage(stage, rebirthPoints);
         UpdatePlayStageEvent();
     }
 

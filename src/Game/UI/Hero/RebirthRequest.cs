@@ -13,7 +13,7 @@ static class RebirthRequest
     static NetworkSession Session => NetworkSession.Instant;
 
     /// <summary>A life that has won nothing yet can't end: the server would refuse it.</summary>
-    public static bool IsTooEarly => Game.PlayStage <= K75Formula.RebirthStartStage(Game.HeroLevel, 0, bonus: 0);
+    public static bool IsTooEarly => Game.PlayStage <= Game.FirstStage;
 
     /// <param name="god">Who will be with the hero, from 0.</param>
     public static void Send(int god, bool isDouble)

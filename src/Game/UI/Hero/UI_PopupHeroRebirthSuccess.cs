@@ -13,25 +13,26 @@ public sealed class UI_PopupHeroRebirthSuccess : UI_PopupBase
     public UIEffectPlayer? Confetti, LevelUpEffect;
     public UIScaleEffecter? MedalGain, CoreGain;
 
-    rs_warrior_rebirth? rebirthData;
-
     static K75ModelManager Models => K75ModelManager.Instant;
 
     public void SetData(rs_warrior_rebirth answer)
     {
-        rebirthData = answer;
         var (before, now) = (Models.mlGame.BeforeRebirthHeroLevel, answer.newlevel);
         HeroLevelLabel.SetText(K75Text.Get("rebirth.level", now));
         Bonuses?.Show(before, now, GeneralUtils.BonusIncreaseRepeatMedalOldTxt, GeneralUtils.BonusIncreaseRepeatMedalCurrentTxt);
         if (answer.rewardamount is [var cores, var medals, ..])
         {
-            EarnMedalLabel.SetText("+" + GeneralUtils.Short(medals));
-            EarnCoreLabel.SetText("+" + GeneralUtils.Short(cores));
+            EarnMedalLabel.SetText(Describe(medals));
+            EarnCoreLabel.SetText(Describe(cores));
         }
         var city = Models.mlCityGold.FindK75CityGoldDataByIndex(Models.mlCityGold.preserveGoldLevelIndex);
         CityObj.Show(city != null);
         if (city != null) CityLabel.SetText(K75Text.Get(city.table.LocalCityNameIndex));
         Celebrate(hasGrown: now != before);
+        PopupManager.Instant.Add_CloseCallbackDict(uiType, () => GoOn(before, now));
+
+        // Of what was paid for, half is what the diamonds have brought.
+        string Describe(double amount) => answer.doublerebirth == 0 ? "+" + GeneralUtils.Short(amount) : $"{GeneralUtils.Short(amount / 2)} (+{GeneralUtils.Short(amount / 2)})";
     }
 
     void Celebrate(bool hasGrown)
@@ -45,10 +46,10 @@ public sealed class UI_PopupHeroRebirthSuccess : UI_PopupBase
         GeneralUtils.PlayRebirthSuccessSound();
     }
 
-    void OnConfirm()
+    /// <summary>Tells what the first rebirth was for, and sometimes asks how he likes the game.</summary>
+    static void GoOn(int before, int now)
     {
-        Close();
-        if (Models.mlGame.BeforeRebirthHeroLevel == 1 && rebirthData?.newlevel > 1) PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_FIRST_REBIRTH_SUCCESS_POPUP);
-        if (Models.mlAccount.IsNeedStateReview(rebirthData?.newlevel ?? 0)) PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_PLAY_STORE_REVIEW);
+        if (before == 1 && now > 1) PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_FIRST_REBIRTH_SUCCESS_POPUP);
+        if (Models.mlAccount.IsNeedStateReview(now)) PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_PLAY_STORE_REVIEW);
     }
 }
