@@ -16,9 +16,11 @@ sealed partial class RaidAnswers : Answers
     /// <summary>The player's guild, with its raids as they are now.</summary>
     Guild? Look()
     {
-        if (Mine is not { } guild) return null;
-        Settle(guild);
-        return guild;
+        var mine = Mine;
+        // One that he has left may have nobody else who looks, and still owes him his pay.
+        foreach (var guild in World.Guilds)
+            if (guild == mine || guild.OpenRaid?.Damages.ContainsKey(Account.UserId) == true) Settle(guild);
+        return mine;
     }
 
     internal bool IsRaidOpen => Look()?.OpenRaid != null;
