@@ -150,6 +150,23 @@ public sealed class RaidBattleJourneyTests : JourneyTest
 
     void OthersStrike(double damage) => Guild.OpenRaid!.Damages[987_654] = damage;
 
+    /// <summary>The server has let him in, but he hasn't heard it.</summary>
+    [Fact]
+    public void ALineThatTakesTheNextBattleCostsNoTicket()
+    {
+        client.Mine(Scene.OnUIForceBattleGiveUp);
+        game.Until(() => Sees("Once more"), 5);
+        game.Type("late 5");
+        Tap("Once more");
+        game.Restart(client);
+        game.Run(1);
+        Assert.Equal(2, Raids.RaidTicketCount);
+        Assert.True(Sees("5") && Sees("Once more"));
+        Tap("Once more");
+        game.Until(() => Scene.SceneState == ArenaState.Battle);
+        Assert.Equal(1, Raids.RaidTicketCount);
+    }
+
     [Fact]
     public void ALostLineCostsNoDamage()
     {

@@ -45,15 +45,16 @@ sealed partial class RaidAnswers
         tickets.Grow(raid, Server.Now);
         if (TicketsFor(raid) < 1) return new() { result = (sbyte)eNotEnough1 };
         if (!HasPaidFor(raid)) tickets.Count--;
-        if (Battle.Raid == raid.Serial) PayVisit(Account, raid); // the game may have ended in the middle of it
+        // The game may have ended in the middle of the last one, which may have been for another guild.
+        if (World.Guilds.Select(guild => guild.OpenRaid).FirstOrDefault(open => open?.Serial == Battle.Raid) is { } last) PayVisit(Account, last);
         Account.RaidBattle = new() { Raid = raid.Serial };
         return new() { curbosshp = Stored(HealthLeft(guild, raid)), maxbosshp = Stored(raid.Health) };
     }
 
     public rs_guildraid_damage Answer(rq_guildraid_damage request)
     {
+        Battle.HasBegun = true; // before the look, which pays visits if the raid is over
         if (Look() is not { } guild || Fought(guild) is not { } raid) return new() { result = (sbyte)eNotOpen };
-        Battle.HasBegun = true;
         var damage = BigDecimal.FromDoubleNoScale(request.damage).ToDouble();
         if (damage > 0) raid.Damages[Account.UserId] = raid.Damages.GetValueOrDefault(Account.UserId) + Math.Min(damage, HealthLeft(guild, raid));
         var answer = new rs_guildraid_damage
@@ -69,7 +70,6 @@ sealed partial class RaidAnswers
     {
         var raid = Look()?.Raids.Find(raid => raid.Serial == Battle.Raid);
         if (raid != null && !Battle.IsWon) PayVisit(Account, raid);
-        if (raid != null) Battle.HasEnded = true;
         return new() { iswin = Battle.IsWon ? (sbyte)1 : (sbyte)0, rewardguildcoin = Battle.Coins };
     }
 

@@ -67,7 +67,7 @@ public sealed partial class K75RaidModel : K75Model
         {
             Session.On_rq_guildraid_stat();
             // Its answer may be lost. Back in the lobby nobody waits for it any more.
-            if (isEnding && Models.mlGame.IsRaidBattle) Session.On_rq_guildraid_endbattle();
+            if (isEnding && RaidLoseReward == null && Models.mlGame.IsRaidBattle) Session.On_rq_guildraid_endbattle();
         });
         Tell.RaidOpenBroadcast.Add(() => isOutdated = true);
         Feats.Listen(static () => Models.mlGame.IsRaidBattle);
