@@ -205,6 +205,20 @@ public sealed class GuildJourneyTests : OnlineTest
     }
 
     [Fact]
+    public void WhoeverIsLetInBeforeHeHasSeenTheHallFindsAllOfItThere()
+    {
+        var guest = game.Join().Login();
+        guest.Session.On_rq_join_guild(1);
+        game.Run(0.5f);
+        guest.Mine(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_TabMenu_Guild));
+        game.Run(0.5f);
+        Assert.True(Sees(guest, "It has begun!"));
+        one.Session.On_rq_join_guild(1);
+        game.Run(0.5f);
+        Assert.EndsWith($"leads {game.Server.World.FindGuild(1)!.Members.Count} of 30", Hall(guest).GuildMasterNameLabel!.Text);
+    }
+
+    [Fact]
     public void NewCoinsAreThereWhenTheGameWasMinimisedMeanwhile()
     {
         Found(one, "Owls", "Open to all");

@@ -303,9 +303,10 @@ public sealed class GuildTests : OnlineTest
         Ask(player, session => session.On_rq_guildlist(GuildListType.Joinable, 0, 100));
         var found = player.Models.mlGuild.AllGuildList[(int)GuildListType.Joinable];
         Assert.InRange(found.Length, 3, 10);
+        var before = found[0].CurrentMemberCount;
         Ask(player, session => session.On_rq_join_guild(found[0].Serial));
         Ask(player, session => session.On_rq_guild_member_list(found[0].Serial));
-        Assert.Equal(found[0].CurrentMemberCount + 1, player.Models.mlGuild.MyGuildMemberList[0].Count);
+        Assert.Equal(before + 1, player.Models.mlGuild.MyGuildMemberList[0].Count);
     }
 
     [Fact]

@@ -142,6 +142,19 @@ public sealed class RaidTests : OnlineTest
         Assert.Equal([100, 3], client.Models.mlMail.Mails.Select(mail => mail.amount));
     }
 
+    /// <summary>The others win it by themselves, and no player is left among them who would look.</summary>
+    [Fact]
+    public void WhoHasStruckIsPaidAlsoByAGuildThatNobodyLooksAfter()
+    {
+        JoinOthers();
+        Fight(1e5);
+        var raid = Guild.OpenRaid!;
+        Ask(session => session.On_rq_leave_guild());
+        raid.Damages[987_654] = 1e300;
+        Ask(session => session.On_rq_guildraid_stat());
+        Assert.Equal(2, Account.Mailbox.Count(mail => mail.Message == "mail.raid"));
+    }
+
     /// <summary>He has paid a ticket, too.</summary>
     [Fact]
     public void WhoIsOnHisWayWhenTheBossFallsIsPaid()
@@ -177,7 +190,7 @@ public sealed class RaidTests : OnlineTest
     {
         FoundGuild();
         Guild.Open(1, Guild.RaidLevel(RaidRarityType.Rare), CharacterArea.NONE, game.Server.Now);
-        client.Hear(new rs_send_chat { chatSerial = 1, intArgs = [0, 0], strArgs = ["", "260000//260204"] });
+        client.Hear(new rs_send_chat { chatSerial = 99, intArgs = [0, 0], strArgs = ["", "260000//260204"] });
         game.Run(0.2f);
         Assert.True(Raids.IsRaidTimeRemain());
     }

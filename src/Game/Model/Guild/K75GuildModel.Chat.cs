@@ -26,10 +26,10 @@ public sealed partial class K75GuildModel
 
     bool hasNewChat;
 
-    /// <summary>Asks for what was said while the line was down. New lines come only to those who have asked.</summary>
-    void CatchUp()
+    /// <summary>Asks for what the player has missed. New lines come only to those who have asked.</summary>
+    public void CatchUp()
     {
-        if (isChatLoaded) NetworkSession.Instant.On_rq_guild_chat_list(LastReceivedGuildChatSerial);
+        if (IsMyUserInGuild) NetworkSession.Instant.On_rq_guild_chat_list(LastReceivedGuildChatSerial);
     }
 
     // The player's own line comes back like everybody's, as rs_send_chat.

@@ -139,6 +139,7 @@ public sealed partial class K75GuildModel
         DicMyGuildMemberBySerial.Remove(answer.userSerial);
         JudgedName = NameOf(answer.userSerial);
         SortMyGuildMemberRebirthPoint();
+        isOutdated = true;
         Tell.KickGuildMember.Call(this);
     }
 

@@ -38,7 +38,7 @@ public sealed partial class K75GuildModel : K75Model
     public override void Initialize()
     {
         var session = NetworkSession.Instant;
-        session.ReConnectDel.Add(CatchUp);
+        Tell.ReturnFromBackground.Add(CatchUp);
         session.EventDisconnected.Add(() => isLeaving |= session.IsDue<rq_leave_guild>());
     }
 
@@ -186,6 +186,10 @@ public sealed partial class K75GuildModel : K75Model
         DeleteMyGuildData();
         (MyGuildSerial, MyGuild) = (serial, guild ?? new() { Serial = serial });
         Models.mlHeroDance.UpdateUnlockInfoForGuild(true, guild?.Level ?? 1);
+        // What the guild has learnt helps him at once, and a raid may be on.
+        NetworkSession.Instant.On_rq_guild_buff_list();
+        NetworkSession.Instant.On_rq_guildraid_stat();
+        CatchUp();
     }
 
     GuildMemberType RoleOf(long userSerial) =>

@@ -79,7 +79,7 @@ public sealed class UITabMenu_Guild : UITabMenuMonoBase
     void OnJoinGuild(rs_join_guild answer)
     {
         PopupManager.Instant.AddToastMsg(null, K75Text.Get(answer.result == 0 ? "160216" : "160217"));
-        if (answer.result == 0) Enter();
+        if (answer.result == 0) Begin();
     }
 
     void OnCreateNewGuild()
@@ -92,18 +92,9 @@ public sealed class UITabMenu_Guild : UITabMenuMonoBase
     void OnMyGuildInfo()
     {
         if (!Guild.IsMyUserInGuild || Hall is not { Node.ActiveSelf: false }) return;
-        Enter();
+        Begin();
         if (isFounded) PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_CREATE_GUILD_RESULT_POPUP);
         isFounded = false;
-    }
-
-    /// <summary>What the guild has learnt helps the new member at once, a raid may be on, and its chat speaks to those who have asked for it.</summary>
-    void Enter()
-    {
-        Session.On_rq_guild_buff_list();
-        Session.On_rq_guildraid_stat();
-        Session.On_rq_guild_chat_list(Guild.LastReceivedGuildChatSerial);
-        Begin();
     }
 
     void OnNewGuildChat() => Hall?.Menu?.SetTabNotice(Chat, Hall.GetTabMenu(Chat) is not { Node.IsActive: true });

@@ -64,7 +64,6 @@ public sealed class UI_PopupGuildInfo : GuildMembersPopup
     {
         Tell(news, Guild.JudgedName);
         Show(isResetPosition: false);
-        Ask();
     }
 
     static void Tell(string text, string name = "") => PopupManager.Instant.AddToastMsg(null, K75Text.Get(text, name));

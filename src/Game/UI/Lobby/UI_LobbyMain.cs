@@ -59,7 +59,6 @@ public sealed class UI_LobbyMain : UI_MonoBase
         });
         Events.Add(tell.NewGuildChat, OnNewGuildChat);
         Events.Add(tell.NewGuildChatNotification, OnNewGuildChat);
-        Events.Add(tell.ReturnFromBackground, RequestGuildChatList);
         Events.Add(NetworkEvent.Instance.On<rs_char_add>(), _ => knightNewNotice.Show(GetCurrentOpenTapType() != MainLobbyMenuType.MERCERNARY));
         Events.Add(Models.mlMoney.update_ChestKey, keys => { if (keys > 0) keyEffect?.Excute(keys); });
         Events.Add(Models.mlPvpRanking.onNewAchievementReward, isNew => notices.SetActive(NoticeType.PvpRankingNewAchievementReward, isNew));
@@ -69,7 +68,7 @@ public sealed class UI_LobbyMain : UI_MonoBase
         var session = NetworkSession.Instant;
         session.On_rq_pvp_info();
         Models.mlGuild.LoadGuildChatData();
-        RequestGuildChatList();
+        Models.mlGuild.CatchUp();
         session.On_rq_guildraid_stat();
         session.On_rq_summon_list();
 
@@ -132,11 +131,6 @@ public sealed class UI_LobbyMain : UI_MonoBase
     void OnNewGuildChat()
     {
         if (GetCurrentOpenTapType() != MainLobbyMenuType.GUILD) guildNotice.Show();
-    }
-
-    static void RequestGuildChatList()
-    {
-        if (Models.mlGuild.IsMyUserInGuild) NetworkSession.Instant.On_rq_guild_chat_list(Models.mlGuild.LastReceivedGuildChatSerial);
     }
 
     /// <summary>Coins fly to the purse that shows.</summary>
