@@ -44,7 +44,7 @@ public sealed class DungeonFloorView : UIViewBase
         var times = K75DungeonModel.GetBonusMultiplyValue(dungeon.Index);
         if (dungeon.type == DungeonType.SPECIAL)
         {
-            rewards[0].SetData(default(RewardText), floor.DropPropertyValue2[0] * times, isCurrency: true, times); // soul stones of the echo above
+            rewards[0].SetData(new RewardText { IsSoulStone = true }, floor.DropPropertyValue2[0] * times, times); // of the echo above
             return;
         }
         // Only what a usual dungeon pays grows with the player's bonuses.

@@ -5,9 +5,6 @@ namespace Hourgate.Game;
 /// <summary>Something that is given, and how much of it. It stands on the layout piece "reward".</summary>
 public sealed class RewardView : UIViewBase
 {
-    /// <summary>Less than that is written out.</summary>
-    const int ShortFrom = 10_000;
-
     // Bound by name from the layout piece.
     public UISprite? Icon;
     public UILabel? Count;
@@ -16,12 +13,12 @@ public sealed class RewardView : UIViewBase
 
     /// <param name="what">The currency, the box, the item or the knight, by the kind.</param>
     /// <param name="times">What an event has multiplied the amount with. Both parts of it show: "150 +150".</param>
-    public void SetData(MailType kind, int what, double amount, int times = 1) =>
-        SetData(GeneralUtils.RewardString(kind, what), amount, kind == MailType.MSGTYPE_PROPERTY, times);
+    public void SetData(MailType kind, int what, double amount, int times = 1) => SetData(GeneralUtils.RewardString(kind, what), amount, times);
 
-    public void SetData(QuestData_Info quest) => SetData(new(Icon: quest.RewardIconPath ?? ""), quest.RewardAmount, quest.RewardType == QuestRewardType.CURRENCY);
+    public void SetData(QuestData_Info quest) =>
+        SetData(new(Icon: quest.RewardIconPath ?? "") { Currency = quest.RewardType == QuestRewardType.CURRENCY ? (CurrencyType)quest.RewardIndex : CurrencyType.NONE }, quest.RewardAmount);
 
-    public void SetData(RewardText reward, double amount, bool isCurrency, int times = 1)
+    public void SetData(RewardText reward, double amount, int times = 1)
     {
         Icon.SetSprite(reward.Icon);
         Node.Get<UICharIconBGController>()?.SetImage(Math.Max(1, reward.Grade));
@@ -29,9 +26,9 @@ public sealed class RewardView : UIViewBase
         SoulStone.Show(reward.IsSoulStone);
         var bonus = Math.Floor(amount * (times - 1) / times);
         Count.SetText(bonus > 0 ? $"{Write(amount - bonus)} +{Write(bonus)}" : Write(amount));
-        if (Count != null) Count.Node.Parent.Show(amount != 1 || isCurrency);
-    }
+        // One of a kind needs no number, but a single coin does.
+        if (Count != null) Count.Node.Parent.Show(amount != 1 || reward.IsSoulStone || reward.Currency != CurrencyType.NONE);
 
-    static string Write(double amount) =>
-        amount < ShortFrom ? $"{amount:n0}" : K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point1, needOnlyNaturalNum: true);
+        string Write(double part) => reward.Currency == CurrencyType.NONE ? $"{part:n0}" : K75CommonUtil.GetCurrencyAmount(reward.Currency, part);
+    }
 }

@@ -21,7 +21,7 @@ public sealed class MarketCard : UIViewBase
         Who.Show(knight != null);
         What.Show(knight == null);
         if (knight != null) ShowKnight(knight, item.ItemAmount);
-        else What?.SetData(text, item.ItemAmount, item.ItemType == MarketItemType.Currency);
+        else What?.SetData(text, item.ItemAmount);
         Name.SetText(text.Name);
         About.SetText(item.Thing is { } thing ? GeneralUtils.EquipEffectString(thing) : K75Text.Get(item.DescIndex));
         New.Show(!item.IsSold && item.ItemType switch

@@ -19,7 +19,7 @@ public sealed class UI_PopupItemMarketPurchase : UI_PopupBase
     {
         if (Open() is not { } popup) return;
         var place = market.Items.IndexOf(item);
-        popup.Goods?.SetData(item.Text, item.ItemAmount, item.ItemType == MarketItemType.Currency);
+        popup.Goods?.SetData(item.Text, item.ItemAmount);
         popup.Show(K75Text.Get("174141", item.Text.Name), item.Currency, item.CoinValue, () => Models.mlMarket.Buy(market, place, item.TableIndex));
         popup.Goods.Show();
     }

@@ -13,13 +13,14 @@ public sealed class DGodTopFloorView : UIViewBase
     public UILabel? floorLabel, rewardAmountLabel;
 
     /// <summary>What a floor gives to whoever wins it; empty for nothing.</summary>
-    public static string GetRewardSpriteName(BS_BASE_DESTROY_FLOOR_DATA floor) => floor.RewardType switch
+    public static RewardText RewardOf(BS_BASE_DESTROY_FLOOR_DATA floor) => floor.RewardType switch
     {
-        DestroyFloorPropertyRewardType.CHEST_POINT => PointsIcon,
-        DestroyFloorPropertyRewardType.SAFE_BOX => SafeIcon,
-        DestroyFloorPropertyRewardType.CURRENCY => K75CommonUtil.GetCurrencyIconName((CurrencyType)floor.SummonDataIndex, isLarge: true),
-        DestroyFloorPropertyRewardType.NONE => "",
-        _ => CSummonData_Manager.Instance.GetInfo(floor.SummonDataIndex)?.IconName ?? "",
+        DestroyFloorPropertyRewardType.CHEST_POINT => new(Icon: PointsIcon),
+        DestroyFloorPropertyRewardType.SAFE_BOX => new(Icon: SafeIcon),
+        DestroyFloorPropertyRewardType.CURRENCY when (CurrencyType)floor.SummonDataIndex is var currency =>
+            new(Icon: K75CommonUtil.GetCurrencyIconName(currency, isLarge: true)) { Currency = currency },
+        DestroyFloorPropertyRewardType.NONE => new(Icon: ""),
+        _ => new(Icon: CSummonData_Manager.Instance.GetInfo(floor.SummonDataIndex)?.IconName ?? ""),
     };
 
     /// <param name="current">The floor that the player climbs next.</param>
@@ -32,7 +33,7 @@ public sealed class DGodTopFloorView : UIViewBase
         if (isGround) return;
         floorLabel.SetText(K75Text.Get("210012", floor.FloorNum));
         floorLabel.SetAlpha(isCleared ? 0.5f : 1);
-        rewardIconSprite.SetSprite(GetRewardSpriteName(floor));
+        rewardIconSprite.SetSprite(RewardOf(floor).Icon);
         rewardAmountLabel.SetNumber(floor.RewardAmount);
         currentSprite.Show(floor.FloorNum == current);
         coverSprite.Show(isCleared);

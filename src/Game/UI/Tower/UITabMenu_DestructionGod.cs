@@ -111,7 +111,7 @@ public sealed class UITabMenu_DestructionGod : UITabMenuMonoBase
 
     void ShowRewards(BS_BASE_DESTROY_FLOOR_DATA floor)
     {
-        Reward?.SetData(new(Icon: DGodTopFloorView.GetRewardSpriteName(floor)), floor.RewardAmount, isCurrency: true);
+        Reward?.SetData(DGodTopFloorView.RewardOf(floor), floor.RewardAmount);
         // Floors below the highest one pay a part of what the last won one did.
         var pays = floor.FloorNum == Best ? floor.ArtifactPieceAmount
             : K75PAM.Instant.DGodBelowTopFloorReilcRatio * (CDestroyFloorData_Manager.Instance.GetInfo(Best - 1)?.ArtifactPieceAmount ?? 0);

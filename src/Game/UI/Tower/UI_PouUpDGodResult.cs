@@ -73,7 +73,7 @@ public sealed class UI_PouUpDGodResult : UI_PopupBase
     void ShowRewards(double relics)
     {
         if (Tower.PlayFloor is not { } floor) return;
-        Reward?.SetData(new(Icon: DGodTopFloorView.GetRewardSpriteName(floor)), floor.RewardAmount, isCurrency: true);
+        Reward?.SetData(DGodTopFloorView.RewardOf(floor), floor.RewardAmount);
         Relics?.SetData(MailType.MSGTYPE_PROPERTY, (int)CurrencyType.PT_ARTIFACT_DOJAGI, relics);
         // What a supporter has bought is part of the usual pay.
         var ratio = Math.Max(1, Tower.RelicBuffRatio - K75ShopUtil.GetShopLevelAmountSupporterPackAddPercent(Products.Relics, decrease: false) + 1);

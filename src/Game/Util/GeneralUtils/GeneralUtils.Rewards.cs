@@ -7,6 +7,9 @@ public readonly record struct RewardText(string Rank = "", string Name = "", str
     /// <summary>Runes have as many as their rank, all else as its grade.</summary>
     public int Stars { get => field > 0 ? field : Grade; init; }
 
+    /// <summary>Which it is, if it is one.</summary>
+    public CurrencyType Currency { get; init; }
+
     /// <summary>Whether it is a soul stone: the icon is the face of the knight whose it is.</summary>
     public bool IsSoulStone { get; init; }
 
@@ -55,7 +58,7 @@ static partial class GeneralUtils
         {
             case MailType.MSGTYPE_PROPERTY:
                 var currency = (CurrencyType)parameter;
-                return new("", MailItemName(type, currency), K75CommonUtil.GetCurrencyIconName(currency, isLarge: false));
+                return new("", MailItemName(type, currency), K75CommonUtil.GetCurrencyIconName(currency, isLarge: false)) { Currency = currency };
             case MailType.MSGTYPE_GACHA_HERO_ITEM or MailType.MSGTYPE_GACHA_ARTIFACT or MailType.MSGTYPE_GACHA_CHARACTER:
                 return new(Write(GetRankFromGatchIndex(parameter)), MailItemName(type), Box(parameter).FirstOrDefault()?.Icon ?? "");
             case MailType.MSGTYPE_GACHA_RUNE when Box(parameter).FirstOrDefault() is { } row:

@@ -33,7 +33,7 @@ public sealed class RewardTests : IDisposable
         tables.Put(new[] { (3, 1, "box"), (5, 1, "no"), (3, 1, "no"), (4, 2, "other"), (4, 2, "no") }
             .Select((row, i) => new BS_BASE_GACHA { Index = i, Rank = (sbyte)row.Item1, GachaIndex = row.Item2, Icon = row.Item3 }));
         tables.Put(new BS_BASE_PICK_TICKET { Index = 1, PickIndex = 1, Rank = 6, UIListIconName = "ticket" }, new BS_BASE_PICK_TICKET { Index = 2, PickIndex = 1, Rank = 5 });
-        Assert.Equal(new RewardText(rank, name, icon), GeneralUtils.RewardString(type, parameter));
+        Assert.Equal(new RewardText(rank, name, icon), GeneralUtils.RewardString(type, parameter) with { Currency = CurrencyType.NONE });
     }
 
     [Fact]
