@@ -142,6 +142,7 @@ public abstract class DungeonPage : UITabMenuMonoBase
     void OnBattleEnded(rs_dungeon_end answer)
     {
         if (!IsMine) return;
+        if (answer.result is not (0 or 1)) LogFile.Write($"Net_rs_dungeon_end_common result : {answer.result}");
         if (answer.result == 0) GeneralUtils.PlayContentSuccessSound(Sound); else GeneralUtils.PlayContentFailSound(Sound);
         if (!Dungeons.IsSweep)
         {

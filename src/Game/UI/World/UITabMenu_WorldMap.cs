@@ -105,5 +105,9 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
         else PopupManager.Instant.AddToastMsg(null, K75Text.Get("260100"));
     }
 
-    void OnClickAttendanceEventBtn() => UI_PopUpAttendance.Open();
+    void OnClickAttendanceEventBtn()
+    {
+        LogFile.Write("Onclick_Attendance_Button Activate");
+        UI_PopUpAttendance.Open();
+    }
 }

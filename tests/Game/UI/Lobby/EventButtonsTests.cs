@@ -45,6 +45,16 @@ public sealed class EventButtonsTests : GameTest
         player.Tap(group.showEventBtn.Node);
         host.Run(4.8f); // the first five seconds are over, but not these
         Assert.Equal(all, Shown);
+
+        // A dungeon hides them, and the road brings back the one button.
+        Models.mlDungeonModel.Net_rs_dungeon_start(new() { dungeonIndex = 1, tryFloor = 1 });
+        MBattleScene.Instant!.ChangeBattleType(K75BattleType.DungeonBattle);
+        host.Run(1);
+        Assert.False(Button.Item1);
+        MBattleScene.Instant.ReturnToStoryMode();
+        host.Run(1);
+        Assert.True(Button.Item1);
+        Assert.Empty(Shown);
     }
 
     [Fact]

@@ -34,10 +34,17 @@ public sealed class EventButtons : Listener
         Refresh();
     }
 
+    // A battle that hides them also stops them on their way.
+    protected override void OnEnabled() => FoldAtOnce();
+
     void OnUpdateEventData()
     {
         Refresh();
-        // What has slid out may be over.
+        FoldAtOnce(); // what has slid out may be over
+    }
+
+    void FoldAtOnce()
+    {
         foreach (var button in eventBtns)
         {
             button.Node.Get<TweenPosition>()?.Stop();
