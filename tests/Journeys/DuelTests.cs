@@ -38,7 +38,9 @@ public sealed class DuelTests : OnlineTest
         var place = Duels.CurrentRank;
         Tap("Find an opponent");
         Assert.True(Sees(Duels.OpponentName) && Sees($"Lv.{Duels.OpponentHeroLv}") && Sees("Give up") && !Sees("World"));
+        client.Mine(() => hand.Key(Key.Escape)); // he asks himself whether to give up, and wins meanwhile
         Decide(isWin: true);
+        Assert.Empty(client.Boxes);
         Assert.True(Sees("Victory!") && Sees("2/3"));
         Assert.Equal((9, 2), (Account.Has(PT_HONOR_COIN), Account.Has(PT_PVP_CHALLENGE)));
         AssertOnTheRoad();
@@ -53,6 +55,35 @@ public sealed class DuelTests : OnlineTest
         AssertOnTheRoad();
         Tap("OK");
         Assert.True(Sees("50.00%") && Sees("World"));
+    }
+
+    [Fact]
+    public void OnFridaysDuelsPayTwiceAndSaySo()
+    {
+        game.Server.Host.Clock.Skip(4 * 24 * 3600); // since Monday
+        game.Run(0.2f);
+        Tap("Find an opponent");
+        Decide(isWin: true);
+        Assert.True(Sees("9 +9"));
+        Assert.Equal(18, Account.Has(PT_HONOR_COIN));
+        Tap("OK", "Your place pays");
+        Assert.True(Sees(client.Text("duel.event")));
+    }
+
+    [Fact]
+    public void AnEndThatTheServerRefusesIsNoVictory()
+    {
+        Tap("Find an opponent");
+        Decide(isWin: true);
+        Tap("Next opponent");
+        var counted = 0;
+        client.Mine(() => ReferenceManager.Instant.PvPBattleEnd.Add(_ => counted = Duels.GameCount));
+        game.Type("refuse 1");
+        client.Mine(() => Duels.End(isWon: true));
+        game.Run(0.5f);
+        Assert.True(Sees(client.Text("eFAIL")) && Sees("Find an opponent") && !Sees("Victory!"));
+        Assert.Equal((1, 9), (counted, Account.Has(PT_HONOR_COIN)));
+        AssertOnTheRoad();
     }
 
     /// <summary>Knights who stand there until they fall, without any help from outside.</summary>

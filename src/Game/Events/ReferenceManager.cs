@@ -25,7 +25,7 @@ public sealed class ReferenceManager : ScriptSingleton<ReferenceManager>
     // Duels.
     public readonly Handlers PvPInfo = new(), PvPChallengePurchase = new(), PvPSeasonReset = new(), PvPTimeOver = new(), ClickPvPBattleEnter = new();
     public readonly Handlers<rs_pvp_battle_start> PvPBattleStart = new();
-    public readonly Handlers<bool> PvPBattleEnd = new(); // whether it was won
+    public readonly Handlers<rs_pvp_battle_end> PvPBattleEnd = new();
 
     // The stage and the lobby's frame.
     public readonly Handlers ResetDropValue = new(), GameSpeed5X = new();

@@ -59,7 +59,7 @@ sealed class DuelAnswers : BattleAnswers
         Account.Leave(Ticket);
         Account.Rival = null;
         Account.AddDuel(isWin, Server.Now);
-        Account.Gain(Coins, isWin ? K75PAM.Instant.PvPWinHonorCoinReceiveAmount : K75PAM.Instant.PvPLoseHonorCoinReceiveAmount);
+        Account.Gain(Coins, Festivities.DuelTimes(Server.Now) * (isWin ? K75PAM.Instant.PvPWinHonorCoinReceiveAmount : K75PAM.Instant.PvPLoseHonorCoinReceiveAmount));
         Conclude(request, new rs_pvp_battle_end { iswin = request.iswin, rank = Ranking.Duels(Server, Server.Week).Of(Account).Place, gamecount = Duels.Fought });
         Visitor.Subject<MoneyAnswers>().Tell(Coins, Ticket);
         Visitor.Subject<Deeds>().Count(QuestContentsType.DUEL);

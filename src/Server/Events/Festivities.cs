@@ -29,11 +29,15 @@ static class Festivities
     /// <summary>Queen Ilara comes to the altar of knights, whose number is 1.</summary>
     static readonly Festivity visit = new(EventType.PROBABILITY, DayOfWeek.Wednesday, 2) { Param1 = 1025, Param3 = 1, Title = "banners/royal-visit.png" };
 
+    /// <summary>Coins of honour twice.</summary>
+    static readonly Festivity duels = new(EventType.PVP, DayOfWeek.Friday, 1) { Param2 = 2 };
+
     static readonly Festivity[] all =
     [
         visit,
         new(EventType.LEVEL, DayOfWeek.Monday, 7),
         rebirths,
+        duels,
         new(EventType.PACKAGE, DayOfWeek.Monday, 7) { Param1 = Products.MovingIn },
         new(EventType.PACKAGE, DayOfWeek.Monday, 2) { Param1 = Products.StoneFever },
         new(EventType.WEEKEND3X, DayOfWeek.Saturday, 2) { Param1 = Products.WildWeekend },
@@ -50,6 +54,9 @@ static class Festivities
 
     /// <summary>What a dungeon or mission multiplies its reward with.</summary>
     public static int DungeonTimes(int dungeon, long now) => At(now).FirstOrDefault(one => one.Type == EventType.DUNGEON && one.Param1 == dungeon)?.Param2 ?? 1;
+
+    /// <summary>What duels multiply their coins with.</summary>
+    public static int DuelTimes(long now) => duels.GoesOn(now) ? duels.Param2 : 1;
 
     /// <summary>How many times more often than usual an altar gives a knight.</summary>
     public static int Favour(BS_BASE_GACHA drawn, long now) => drawn.RewardType == GachaRewardType.CHARACTER && drawn.RewardTypeParam == visit.Param1 && visit.GoesOn(now) ? 2 : 1;

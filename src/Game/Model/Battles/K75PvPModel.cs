@@ -40,6 +40,9 @@ public sealed partial class K75PvPModel : K75Model
     /// <summary>Seconds that the duel may still last.</summary>
     public float CurrentPVPGameTime { get; private set; }
 
+    /// <summary>What an event has multiplied the coins with that the last duel paid; 1 without one.</summary>
+    public int CoinTimes { get; private set; } = 1;
+
     /// <summary>The knights of the party, whoever has dealt most first.</summary>
     public IReadOnlyList<KnightDamage> DamageAmounts => feats.All;
 
@@ -47,7 +50,12 @@ public sealed partial class K75PvPModel : K75Model
     static ReferenceManager Tell => ReferenceManager.Instant;
 
     /// <summary>Tells the server how the duel has gone. The first word counts.</summary>
-    public void End(bool isWon) => visit.End(isWon);
+    public void End(bool isWon)
+    {
+        // The server pays by the hour at which it hears of it. The answer doesn't name the coins.
+        if (visit.IsUndecided) CoinTimes = Math.Max(1, Models.mlEvent.GetEventData(EventType.PVP, 0)?.param2 ?? 1);
+        visit.End(isWon);
+    }
 
     /// <summary>What the present place pays at the end of the week.</summary>
     public BS_BASE_PVP_RANKING_DATA? FindMyRankReward() => K75PvpRankingModel.FindRankData(CurrentRank, CurrentRankRate);
@@ -107,10 +115,10 @@ public sealed partial class K75PvPModel : K75Model
 
     public void PvPBattleEnd(rs_pvp_battle_end answer)
     {
-        GameCount = answer.gamecount;
+        if (answer.result == 0) GameCount = answer.gamecount;
         if (!visit.IsPlaying) return;
         visit.Close();
-        Tell.PvPBattleEnd.Call(this, answer.iswin == 1);
+        Tell.PvPBattleEnd.Call(this, answer);
     }
 
     // Whoever has read the answer from the line tells of refusals.

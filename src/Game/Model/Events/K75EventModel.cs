@@ -11,7 +11,7 @@ public sealed class EventData
     public bool isStart;
     public string title = ""; // of better odds the name of a picture
     public int param1; // what it is about: a product, a dungeon, somebody to summon
-    public int param2; // of a rebirth event: how many rebirths it counts
+    public int param2; // of a rebirth event: how many rebirths it counts; for dungeons and duels: what it multiplies their pay with
     public int param3; // of a rebirth event: what it multiplies medals with
     public long beginDate, endDate; // by the servers' clock
 

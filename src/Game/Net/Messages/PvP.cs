@@ -39,7 +39,7 @@ public sealed class rq_pvp_battle_end() : XProtocol(0x4805)
 
 public sealed class rs_pvp_battle_end() : XProtocol(0x4806)
 {
-    public sbyte result; // not used
+    public sbyte result;
     public sbyte iswin;
     public int rank;
     public int gamecount;

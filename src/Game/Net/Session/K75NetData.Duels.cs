@@ -9,6 +9,8 @@ public sealed partial class K75NetData
         Hear<rs_pvp_battle_start>(Net_rs_pvp_battle_start);
         Hear<rs_pvp_battle_end>(answer =>
         {
+            // A duel that the server doesn't accept is over all the same.
+            PacketResults.Succeeds(answer.result);
             Models.mlPvP.PvPBattleEnd(answer);
             Models.mlHeroDance.RequestQuestInfo();
         });

@@ -17,6 +17,7 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
     public UIButtonLayoutController? EnterBattleBtn;
     public DuelSideView? MySide, OpponentSide;
 
+    GenericPopup? question; // whether to give up
     int shownSeason = -1, shownTime = -1;
 
     static K75ModelManager Models => K75ModelManager.Instant;
@@ -128,17 +129,19 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
         (isMine ? MySide : OpponentSide)?.OnDeath(fallen);
     }
 
-    void OnPvPBattleEnd(bool isWin)
+    void OnPvPBattleEnd(rs_pvp_battle_end answer)
     {
         ShowBattle(false);
         MBattleScene.Instant?.ReturnToStoryMode();
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupPvPResult>(UI_TYPE.UI_PVP_RESULT_POPUP, isMuteOpenSound: true)?.SetData(isWin);
+        if (answer.result == 0)
+            PopupManager.Instant.RequestOpenPopUpUI<UI_PopupPvPResult>(UI_TYPE.UI_PVP_RESULT_POPUP, isMuteOpenSound: true)?.SetData(isWin: answer.iswin == 1);
         if (Node.IsActive) Ask();
     }
 
     void ShowBattle(bool isFighting)
     {
         IsFighting = isFighting;
+        question.OrNone()?.RemoveView();
         EntranceGO.Show(!isFighting);
         BattleGO.Show(isFighting);
         ReferenceManager.Instant.ActiveMainMenuGrid.Call(this, !isFighting);
@@ -175,5 +178,5 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
     void OnClickRankingInfo() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRankingInfo>(UI_TYPE.UI_POPUP_RANKING_INFO)?.SwitchMode(1);
     void OnClickRewardInfo() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupPvpRanking>(UI_TYPE.UI_PVP_RANKING_POPUP)?.ChangeTabReward();
     void OnClickExitBtn() => onDisableEvent?.Invoke();
-    void OnClickExitBattleBtn() => PopupManager.Instant.AddMsgBoxOkCancel(() => Duels.End(isWon: false), null, K75Text.Get("121026"));
+    void OnClickExitBattleBtn() => question = PopupManager.Instant.AddMsgBoxOkCancel(() => Duels.End(isWon: false), null, K75Text.Get("121026"));
 }

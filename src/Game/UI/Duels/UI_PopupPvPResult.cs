@@ -19,7 +19,8 @@ public sealed class UI_PopupPvPResult : UI_PopupBase
         var its = K75PAM.Instant;
         WinTitleGO.Show(isWin);
         LoseTitleGO.Show(!isWin);
-        RewardAmount?.SetData(MailType.MSGTYPE_PROPERTY, (int)CurrencyType.PT_HONOR_COIN, isWin ? its.PvPWinHonorCoinReceiveAmount : its.PvPLoseHonorCoinReceiveAmount);
+        var coins = isWin ? its.PvPWinHonorCoinReceiveAmount : its.PvPLoseHonorCoinReceiveAmount;
+        RewardAmount?.SetData(MailType.MSGTYPE_PROPERTY, (int)CurrencyType.PT_HONOR_COIN, coins * Duels.CoinTimes, Duels.CoinTimes);
         if (isWin) GeneralUtils.PlayContentSuccessSound(2); else GeneralUtils.PlayContentFailSound(2);
         DungeonDamageInfoView.ShowAll(CharacterResultFrames, Duels.DamageAmounts);
         AchievementRewardGO?.SetData(K75ModelManager.Instant.mlPvpRanking.FindAchieveRewardForEnterence());

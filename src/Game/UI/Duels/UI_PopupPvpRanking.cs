@@ -40,10 +40,8 @@ public sealed class UI_PopupPvpRanking : UI_PopupBase
         Events.Add(Model.Players.Updated, ShowPlayers);
         Events.Add(Model.onUpdateAchieveRewardList, ShowRewards);
         Events.Add(Model.onNewAchievementReward, isNew => Kinds?.SetTabNotice(Rewards, isNew));
+        Events.Add(ReferenceManager.Instant.EventDataUpdate, Show);
         Kinds?.Set(0, report: false);
-        EventTagIcon.Show(Event != null);
-        // Until the player has looked there.
-        Kinds?.SetTabNotice(Leagues, Event != null && Event.beginDate >= Host.Preferences.Get(SeenKey, 0L));
         Show();
         ShowPlayers();
         Bands?.Reset(AllBands.Count);
@@ -57,9 +55,9 @@ public sealed class UI_PopupPvpRanking : UI_PopupBase
         RankingPage.Show(page == 0);
         RewardPage.Show(page == Rewards);
         LeaguePage.Show(page == Leagues);
-        if (page != Leagues || Event == null) return;
-        Host.Preferences.Set(SeenKey, Event.endDate);
-        Kinds?.SetTabNotice(Leagues, false);
+        EventTagIcon.Show(Event != null);
+        if (page == Leagues && Event != null) Host.Preferences.Set(SeenKey, Event.endDate);
+        Kinds?.SetTabNotice(Leagues, Event != null && Event.beginDate >= Host.Preferences.Get(SeenKey, 0L));
     }
 
     void ShowPlayers()
