@@ -19,7 +19,7 @@ public sealed class GameServer : IDisposable
     const double Turn = 5;
 
     /// <summary>So many new ones are let in at once. Each has his turn before more of them may need his place.</summary>
-    const int MostAtOnce = 20;
+    const int MostAtOnce = 40;
 
     readonly TcpListener listener;
     readonly AutoResetEvent wake = new(false);
