@@ -132,10 +132,10 @@ public sealed class RowTests : IDisposable
 
     [Theory]
     [InlineData(CharacterArea.WOLF, true)]
-    [InlineData(CharacterArea.HUMAN, false)]
+    [InlineData(CharacterArea.HUMAN, false)] // the list ends before them
     [InlineData(CharacterArea.NONE, false)] // though empty places hold the same
     public void ADungeonKeepsPeoplesOut(CharacterArea people, bool banned) =>
-        Assert.Equal(banned, new BS_BASE_DUNGEON_INFO { BanContinent = [CharacterArea.WOLF, CharacterArea.NONE] }.IsBanKnight(new() { Area = people }));
+        Assert.Equal(banned, new BS_BASE_DUNGEON_INFO { BanContinent = [CharacterArea.WOLF, CharacterArea.NONE, CharacterArea.HUMAN] }.IsBanKnight(new() { Area = people }));
 
     [Theory]
     [InlineData(-1, 2)]

@@ -47,7 +47,7 @@ public sealed class DungeonView : UIViewBase
             rewardSprites[i].Show(spoils != CurrencyType.NONE);
             if (spoils != CurrencyType.NONE) rewardSprites[i].SetSprite(K75CommonUtil.GetCurrencyIconName(spoils, isLarge: false));
         }
-        CharacterArea[] banned = [.. dungeon.BanContinent.Where(people => people != CharacterArea.NONE)];
+        CharacterArea[] banned = [.. dungeon.Banned];
         Ban.Show(banned.Length > 0);
         for (var i = 0; i < banSprites.Length; i++)
         {

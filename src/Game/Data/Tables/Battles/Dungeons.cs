@@ -6,12 +6,14 @@ public sealed class BS_BASE_DUNGEON_INFO : BS_BASE_DATA
     public DungeonType type;
     public int Order; // its place on the dungeon tab, from 1
     [Text] public int TitleLocalIndex;
-    public CharacterArea[] BanContinent = new CharacterArea[10]; // whose knights may not fight here
+    public CharacterArea[] BanContinent = new CharacterArea[10]; // whose knights may not fight here, up to the first NONE
     [Row<CCharacter_Manager>] public int doorIndex; // who stands at the door
     public DungeonEventDayType[] Event = new DungeonEventDayType[10]; // not used
     public DropPropertyType[] DropProperty2 = new DropPropertyType[10]; // shown up to the first NONE
 
-    public bool IsBanKnight(BS_BASE_CHARACTER knight) => knight.Area != CharacterArea.NONE && BanContinent.Contains(knight.Area);
+    public IEnumerable<CharacterArea> Banned => BanContinent.TakeWhile(people => people != CharacterArea.NONE);
+
+    public bool IsBanKnight(BS_BASE_CHARACTER knight) => Banned.Contains(knight.Area);
 }
 
 /// <summary>A floor of a dungeon.</summary>
