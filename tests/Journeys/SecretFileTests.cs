@@ -77,6 +77,14 @@ public sealed class SecretFileTests : JourneyTest
     }
 
     [Fact]
+    public void EachServerHasNewsOfItsOwn()
+    {
+        BringLirien();
+        client.Mine(() => (PlayerSetting.Instant.Server.IsOwn, PlayerSetting.Instant.Server.Address) = (false, "elsewhere"));
+        Assert.False(client.Mine(() => Record.IsOpenNoticeOn));
+    }
+
+    [Fact]
     public void ThreeTapsOnOneSpotRaiseOneFile()
     {
         Bring(1036, 1015, 1045, 1002, 1056, 1041, 1013, 1029, 1060);

@@ -104,8 +104,8 @@ public sealed class SecretFileRecord
             if (GetBuffNoticeStatus(line) == NoticeStatus.Notice) SetBuffNoticeStatus(line, NoticeStatus.Read);
     }
 
-    string OpenKey => "SecretFile_" + Table.Index.ToString(CultureInfo.InvariantCulture);
-    string LineKey(int line) => string.Create(CultureInfo.InvariantCulture, $"SecretFile_Buff_{Table.Index}_{line}");
+    string OpenKey => K75NetData.At("SecretFile_" + Table.Index.ToString(CultureInfo.InvariantCulture));
+    string LineKey(int line) => K75NetData.At(string.Create(CultureInfo.InvariantCulture, $"SecretFile_Buff_{Table.Index}_{line}"));
 
     bool IsUnlocked(int line) => UnlockSetEffect(Table.Require_PromoLevel[line]);
 
