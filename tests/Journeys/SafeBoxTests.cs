@@ -32,6 +32,16 @@ public sealed class SafeBoxTests : JourneyTest
     }
 
     [Fact]
+    public void TheGaugeHasACellForEachFillingAndCountsThoseBeyondTheRoom()
+    {
+        client.Hear(new rs_city_safebox_count { count = 17, remaintime = 60 });
+        game.Run(0.1f);
+        var popup = client.Mine(() => PopupManager.Instant.OpenPopupList.OfType<UI_PopUpReceiveSafeBox>().Single());
+        Assert.Equal(15, popup.Cells.Count(cell => cell.Node.IsActive));
+        Assert.True(Sees("15 of 15 fillings") && Sees("+2"));
+    }
+
+    [Fact]
     public void TheHeroOpensItToo()
     {
         var hero = client.Mine(() => client.Host.GlobalRoot.GetBelow<TrainingCharacterController>()!.Hero!);

@@ -24,6 +24,7 @@ public sealed class TrainingCharacterController : Component
     State state = State.Idle, before;
     float way = 0.5f, wander, wanderAt = 3, exercise, silence, speech;
     float home; // the middle of his way
+    float aside; // from him to the middle of what he says
     string text = "";
     int group, turn; // which lines he last chose from, and how often that was those of a safe that fills
 
@@ -41,6 +42,7 @@ public sealed class TrainingCharacterController : Component
     protected override void OnCreated()
     {
         home = Hero?.Node.Position.X ?? 0;
+        aside = (speechObject?.Position.X ?? 0) - home;
         Touch.OnClick(OnClickCharacter);
     }
 
@@ -102,7 +104,9 @@ public sealed class TrainingCharacterController : Component
         way += seconds * Speed;
         if (way is < 0 or > 1) Change(State.Idle);
         way = Math.Clamp(way, 0, 1);
-        if (Hero != null) Hero.Node.Position = Hero.Node.Position.WithX(home + (2 * way - 1) * HalfWay);
+        var x = home + (2 * way - 1) * HalfWay;
+        if (Hero != null) Hero.Node.Position = Hero.Node.Position.WithX(x);
+        if (speechObject != null) speechObject.Position = speechObject.Position.WithX(x + aside);
     }
 
     /// <summary>What he thinks of the safe: most of it he says at once, the rest by and by.</summary>

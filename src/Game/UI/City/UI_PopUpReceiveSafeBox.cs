@@ -8,12 +8,16 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
     /// <summary>So long the gold that was paid stays in sight.</summary>
     const float PayoutSeconds = 2;
 
-    static readonly Colour gold = Colour.FromRgb(0xf2b84b), soft = Colour.FromRgb(0xcfc8dc);
+    static readonly Colour gold = Colour.FromRgb(0xf2b84b), soft = Colour.FromRgb(0xcfc8dc), free = Colour.FromRgb(0x4b4263);
+
+    /// <summary>Of five fillings each: the fuller the safe, the hotter its gauge.</summary>
+    static readonly Colour[] heat = [.. new[] { 0xfff8ab, 0xebcd73, 0xf3af45, 0xe98728, 0xdc5a1a, 0xe60012 }.Select(Colour.FromRgb)];
 
     // Bound by name from the layout.
-    public UILabel? recieveBtnRemainCountLabel, remainTimeLabel, recieveGoldAmountLabel, explainLabel;
-    public UIProgressBar? Fillings;
-    public Node? frameTweenAlpha, Gold, Moth, Coin, guideObj;
+    public UILabel? recieveBtnRemainCountLabel, remainTimeLabel, recieveGoldAmountLabel, explainLabel, Beyond;
+    public UISprite[] Cells = []; // one for each filling that there may ever be room for
+    public TweenAlpha? frameTweenAlpha;
+    public Node? Gold, Moth, Coin, guideObj;
     public UIScaleEffecter? Amount;
     public UIEffectPlayer? Payout;
     public UIButtonLayoutController? Use, Advert;
@@ -55,12 +59,19 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
 
     void ShowStock(Content now)
     {
-        recieveBtnRemainCountLabel.SetText(K75Text.Get("131079", Math.Min(now.Count, 999), now.Capacity));
+        recieveBtnRemainCountLabel.SetText(K75Text.Get("131079", Math.Min(now.Count, now.Capacity), now.Capacity));
         remainTimeLabel.SetText(now.Count >= now.Capacity ? K75Text.Get("safe.full") : K75Text.Get("131008", Clock(now.Seconds)));
-        Fillings.SetValue(now.Count, now.Capacity);
+        foreach (var (i, cell) in Cells.Index())
+        {
+            cell.Show(i < now.Capacity);
+            cell.SetColour(i < now.Count ? heat[Math.Min(i / 5, heat.Length - 1)] : free);
+        }
+        Beyond.SetText(now.Count > now.Capacity ? $"+{Math.Min(now.Count - now.Capacity, 999)}" : "");
         var pam = K75PAM.Instant;
-        explainLabel.SetText(K75Text.Get("131006", pam.CityGoldSafeBoxRefreshTime, pam.CityGoldSafeBoxBonusRatio, now.Capacity, pam.CitySafeBoxMaxCount));
+        explainLabel.SetText(K75Text.Get("131006", pam.CityGoldSafeBoxRefreshTime, pam.CityGoldSafeBoxBonusRatio, now.Capacity, pam.CitySafeBoxMaxCount, Short(now.Income * pam.CityGoldSafeBoxBonusRatio)));
         frameTweenAlpha.Show(now.Count > 0);
+        var glow = Math.Min(1, 0.5f + 0.1f * (now.Count / 6));
+        if (frameTweenAlpha != null) (frameTweenAlpha.From, frameTweenAlpha.To) = (glow, 0.4f * glow);
         Gold.Show(now.Count > 0);
         Moth.Show(now.Count == 0 && !now.IsPayout);
         Use?.SetBtnEnable(now.Count > 0);
@@ -83,7 +94,7 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
     {
         Coin.Show();
         recieveGoldAmountLabel.SetColour(gold);
-        recieveGoldAmountLabel.SetText("+" + K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point2, needOnlyNaturalNum: true));
+        recieveGoldAmountLabel.SetText("+" + Short(amount));
     }
 
     void ShowGift(int seconds)
@@ -128,6 +139,7 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
         GeneralUtils.PlayRewardSound();
     }
 
+    static string Short(BigDecimal amount) => K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point2, needOnlyNaturalNum: true);
     static string Clock(int seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
 
     /// <summary>What there is to see.</summary>
