@@ -5,6 +5,8 @@ namespace Hourgate.Game;
 // A character's stats as screens write them; empty for none.
 public static partial class K75CharacterUtil
 {
+    [Text] static readonly Choice<string> wages = new(1, "300", "301", "302", "303", "304", "305", "306", "307", "308", "309") { Fallback = "" };
+
     public static string GetUIDisplayDamage(K75CharacterData? character) => Write(character?.mainStat.totalDamage);
     public static string GetUIDisplayHp(K75CharacterData? character) => Write(character?.mainStat.totalHp);
     public static string GetUIDisplayAttackSpeed(K75CharacterData? character) => Write(character?.mainStat.totalAttackSpeed, Point1, "/s");
@@ -19,6 +21,8 @@ public static partial class K75CharacterUtil
     /// <summary>A knight's gold level, and the one that its own promotions and awakenings allow.</summary>
     public static string GetUIDisplayCharLevel(K75CharacterData? knight) =>
         knight == null ? "" : K75Text.Get("142001", $"{knight.goldLv:n0}", $"{GetCurrentPromotionMaxLevel(knight):n0}");
+
+    public static string GetWagesText(BS_BASE_CHARACTER knight) => K75Text.Get("142025", K75Text.Get(wages[knight.Salary]));
 
     /// <summary>What a passive skill does, how much and for whom.</summary>
     /// <param name="isUpgraded">Medals have raised the knight as far as his levels, and add to it.</param>

@@ -8,8 +8,8 @@ public sealed class CharacterFrame : UIViewBase
     // Bound by name from the layout.
     public KnightView? Portrait;
     public UISprite? areaIcon;
-    public UILabel? soulStoneCountLabel;
-    public Node? Lock, isAwake;
+    public UILabel? soulStoneCountLabel, Wages;
+    public Node? Lock, Gone, isAwake;
 
     K75CharacterData? thisCharacter;
 
@@ -22,6 +22,8 @@ public sealed class CharacterFrame : UIViewBase
         areaIcon.SetSprite(K75CharacterUtil.GetCharacterAreaSpriteName(row.Area, isBasic: true));
         Lock.Show(!characters.IsCharacterOwned(row.Index));
         soulStoneCountLabel.SetText($"{characters.GetCharacterSoulStoneAmount(row.Index):n0}");
+        Wages.SetText(K75CharacterUtil.GetWagesText(row));
+        Gone.Show(!row.IsSaleKnight);
         isAwake.Show(knight.CanEverAwaken);
     }
 

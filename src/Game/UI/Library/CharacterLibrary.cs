@@ -5,8 +5,8 @@ namespace Hourgate.Game;
 /// <summary>The library's page of knights: all there are, the dearest first, with a tab for each people.</summary>
 public sealed class CharacterLibrary : UITabMenuMonoBase
 {
-    /// <summary>By tab; the first has everybody.</summary>
-    static readonly CharacterArea[] peoples = [CharacterArea.NONE, CharacterArea.HUMAN, CharacterArea.VELISHRY, CharacterArea.WOLF];
+    /// <summary>By tab; the first has everybody. The last, of those who are at home in all lands, shows once there are any.</summary>
+    static readonly CharacterArea[] peoples = [CharacterArea.NONE, CharacterArea.HUMAN, CharacterArea.VELISHRY, CharacterArea.WOLF, CharacterArea.NOT_USE_EARTH];
 
     // Bound by name from the layout.
     public UIToggleController? typeToggles;
@@ -20,7 +20,9 @@ public sealed class CharacterLibrary : UITabMenuMonoBase
     protected override void OnStartUI()
     {
         List?.SetOnItemUpdate<CharacterFrame>((frame, index) => frame.SetCharacterData(showCharacters[index]));
-        if (typeToggles != null) Events.Add(typeToggles.Changed, Show);
+        if (typeToggles == null) return;
+        Events.Add(typeToggles.Changed, Show);
+        typeToggles.Toggles[^1]?.Node.Show(K75TableUtil.Instant.LibrarySortedAllCharacters.Any(knight => knight.table!.Area == peoples[^1]));
     }
 
     protected override void OnEnableUI()

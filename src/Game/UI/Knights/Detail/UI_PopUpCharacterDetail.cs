@@ -6,7 +6,6 @@ namespace Hourgate.Game;
 /// <summary>A knight in full: who he is, how he fights, what he can do, and what medals and promotions make of him.</summary>
 public sealed partial class UI_PopUpCharacterDetail : UI_PopupBase
 {
-    [Text] static readonly Choice<string> wages = new(1, "300", "301", "302", "303", "304", "305", "306", "307", "308", "309") { Fallback = "" };
     [Text] static readonly Choice<string> promotions = new(1, "142002", "142019", "142020", "142021", "142022", "142036") { Fallback = "" };
 
     // Bound by name from the layout.
@@ -111,7 +110,7 @@ public sealed partial class UI_PopUpCharacterDetail : UI_PopupBase
         Traits?.SetData(row);
         charLevelLabel.SetText(GetUIDisplayCharLevel(knight));
         levelBar.SetValue(knight.goldLv, GetCurrentPromotionMaxLevel(knight));
-        charSalaryLebel.SetText(K75Text.Get("142025", K75Text.Get(wages[row.Salary])));
+        charSalaryLebel.SetText(GetWagesText(row));
         charPromotionLabel.SetText(PromotionText(knight));
         promoSkillInfoLabel.SetText(K75Text.Get(row.PromoPassiveSkillLocalIndex));
         soulStoneLabel.SetText(SoulStoneText(knight, row));
