@@ -31,6 +31,39 @@ public sealed class GearTests : JourneyTest
     }
 
     [Fact]
+    public void WhatTheServerRefusesComesOffAgain()
+    {
+        Own(AcornCap, SundayHat);
+        Open<UI_MonoBase>(UI_TYPE.UI_INVENTORY_POPUP);
+        Wear(AcornCap);
+        game.Type("refuse 1");
+        Tap("Wear"); // the other one
+        Assert.True(Sees(client.Text("eFAIL")));
+        Assert.Equal(AcornCap, Equipment.MyCurrentEquippedEquipments[0]!.TableIndex);
+        Assert.Equal([true, false], new[] { AcornCap, SundayHat }.Select(row => Piece(row).IsEquipped[0]));
+
+        Tap("2"); // nothing is worn here
+        game.Type("refuse 1");
+        client.Mine(() => Buttons("Wear")[0].Node.GetAbove<Hourgate.Engine.UIButton>()!.Click());
+        game.Run(0.5f);
+        Assert.Null(Equipment.MyCurrentEquippedEquipments[0]);
+    }
+
+    [Fact]
+    public void AnArtifactIsStillNewAfterTheLineWasLost()
+    {
+        Account.Artifacts.Add(FirstSupport);
+        Return();
+        var artifacts = client.Models.mlArtifactInventory;
+        client.Mine(() => artifacts.SetNewArtifact(new() { serialno = Account.Artifacts.Items[0].Serial, tableindex = FirstSupport, level = 1, raretype = 1, count = 1 }));
+        game.Type("drop all");
+        game.Run(0.1f);
+        game.Until(() => client.Session.GetLoginComplete);
+        game.Run(0.1f);
+        Assert.True(artifacts.dicIndexMyArtifact[FirstSupport].IsNew);
+    }
+
+    [Fact]
     public void WhatIsNewIsMarkedUntilItsTabWasLeft()
     {
         Own(AcornCap);
@@ -115,6 +148,26 @@ public sealed class GearTests : JourneyTest
         Assert.DoesNotContain(page.Pieces, piece => piece.Node.IsActive);
     }
 
+    /// <summary>As a patch may bring them.</summary>
+    [Fact]
+    public void ArtifactsWithoutASetAreNoPair()
+    {
+        foreach (var row in new[] { FirstSupport, SecondSupport }) Account.Artifacts.Add(row);
+        Return();
+        var mine = client.Models.mlArtifactInventory;
+        client.Mine(() =>
+        {
+            foreach (var item in mine.dicIndexMyArtifact.Values) item.ArtifactSetData = null;
+            mine.SetMyArtifactData(new() { serialnos = [.. mine.dicSerialMyArtifact.Keys] });
+        });
+        var popup = Open<UI_MonoBase>(UI_TYPE.UI_INVENTORY_POPUP);
+        Tap("Artifacts");
+        Assert.Equal(["ui_pentagon_set01_red", "ui_pentagon_set02_red"], popup.Node.GetBelow<ArtifactInventory>()!.Pieces.Where(piece => piece.Node.IsActive).Select(piece => piece.SpriteName));
+        client.Mine(() => UI_PopupArtifactUpgrade.Open(mine.dicIndexMyArtifact[FirstSupport]));
+        game.Run(0.5f);
+        Assert.False(Assert.IsType<UI_PopupArtifactUpgrade>(PopupManager.Instant.OpenPopupList[^1]).WholeSet!.IsActive);
+    }
+
     [Fact]
     public void AnArtifactCanStillBeRaisedAfterTheLineWasLost()
     {
@@ -194,6 +247,7 @@ public sealed class GearTests : JourneyTest
         Give(FirstSupport);
         game.Type("refuse 1");
         Tap("Promote");
+        Assert.True(Sees(client.Text("eFAIL")));
         Assert.Equal((1, 1), (artifacts[Coaster].Rarity, artifacts[Coaster].EffectiveCount));
 
         LoseTheAnswerTo("Promote");

@@ -5,6 +5,7 @@ namespace Hourgate.Game;
 /// <summary>The artifacts that the player owns and wears.</summary>
 public sealed class K75ArtifactModel() : K75InventoryModel<MyArtifact>(types: 5, K75SysEffectGroup.Artifact)
 {
+    readonly HashSet<int> unseen = []; // those that were new when the line was lost, until they are listed again
     int knightLevels;
 
     public IReadOnlyDictionary<int, MyArtifact> dicIndexMyArtifact => byIndex;
@@ -53,6 +54,7 @@ public sealed class K75ArtifactModel() : K75InventoryModel<MyArtifact>(types: 5,
     /// <summary>Forgets all artifacts: after a loss of the line the server lists them anew.</summary>
     public void InitDataLists()
     {
+        unseen.UnionWith(byIndex.Values.Where(item => item.IsNew).Select(item => item.TableIndex));
         byIndex.Clear();
         bySerial.Clear();
         foreach (var items in ByType) items.Clear();
@@ -90,6 +92,7 @@ public sealed class K75ArtifactModel() : K75InventoryModel<MyArtifact>(types: 5,
 
     private protected override void OnFirst(MyArtifact item)
     {
+        item.IsNew = unseen.Remove(item.TableIndex);
         ArtifactTotalKnightBonusGoldLevelAmount += item.KnightBonusGoldLevelAmount;
         if (Open?.TableIndex == item.TableIndex) Open = item; // a popup that outlasts the line
     }

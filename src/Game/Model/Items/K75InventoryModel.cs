@@ -137,8 +137,17 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
             Host.Current.Log.Warning($"{answer.Name}: there is no loadout {index}");
             return;
         }
+        // What the server doesn't name isn't worn, whatever the client has shown until now.
+        foreach (var item in Worn[index]) item?.IsEquipped[index] = false;
+        Array.Clear(Worn[index]);
+        UpdateEffects();
         foreach (var serial in answer.serialnos)
             if (Find(answer, serial) is { } item) PutOn(index, item);
+    }
+
+    internal void PutOn(int index, long serial)
+    {
+        if (bySerial.GetValueOrDefault(serial) is { } item) PutOn(index, item);
     }
 
     /// <summary>The item takes the place of the one of its type.</summary>

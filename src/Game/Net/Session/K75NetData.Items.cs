@@ -8,6 +8,10 @@ public sealed partial class K75NetData
         Hear<rs_equipment_list>(answer => Models.mlEquipmentInventory.SetMyInventoryData(answer));
         Hear<rs_equipment_mounted>(answer => Models.mlEquipmentInventory.SetMyEquipmentData(answer));
         Hear<rs_equipment_add>(answer => Models.mlEquipmentInventory.SetNewEquipment(answer));
+        Hear<rs_equipment_changemount>(answer =>
+        {
+            if (!PacketResults.Succeeds(answer.result)) Session.On_rq_equipment_mounted(answer.slot);
+        });
         Hear<rs_equipment_levelup>(answer =>
         {
             if (IsLevelPaid(answer.result, "173511")) Models.mlEquipmentInventory.SetEquipmentLevelUp(answer);
@@ -18,19 +22,21 @@ public sealed partial class K75NetData
         Hear<rs_artifact_list>(answer => Models.mlArtifactInventory.SetMyInventoryData(answer));
         Hear<rs_artifact_mounted>(answer => Models.mlArtifactInventory.SetMyArtifactData(answer));
         Hear<rs_artifact_add>(answer => Models.mlArtifactInventory.SetNewArtifact(answer));
+        Hear<rs_artifact_changemount>(answer =>
+        {
+            if (!PacketResults.Succeeds(answer.result)) Session.On_rq_artifact_mounted(answer.slot);
+        });
         Hear<rs_artifact_levelup>(answer =>
         {
             if (IsLevelPaid(answer.result, "173514")) Models.mlArtifactInventory.SetArtifactLevelUp(answer);
         });
         Hear<rs_artifact_promote>(answer =>
         {
-            if (answer.result == 0) Models.mlArtifactInventory.SetArtifactPromote(answer);
-            else GeneralUtils.DebugPopup("승급 결과 실패, 에러 코드 : {0}", answer.result);
+            if (PacketResults.Succeeds(answer.result)) Models.mlArtifactInventory.SetArtifactPromote(answer);
         });
         Hear<rs_artifact_reset>(answer =>
         {
-            if (answer.result == 0) Models.mlArtifactInventory.SetArtifactReset(answer);
-            else GeneralUtils.DebugPopup("초기화 결과 실패, 에러 코드 : {0}", answer.result);
+            if (PacketResults.Succeeds(answer.result)) Models.mlArtifactInventory.SetArtifactReset(answer);
         });
 
         Hear<rs_rune_list>(answer => Models.mlKnightRuneModel.Net_rs_rune_list(answer));
@@ -50,11 +56,11 @@ public sealed partial class K75NetData
         });
     }
 
-    /// <summary>Otherwise tells why not: players of what they lack, developers of all else.</summary>
+    /// <summary>Otherwise tells the player why not.</summary>
     static bool IsLevelPaid(int result, string tooPoor)
     {
         if (result == (int)PACKET_RESULT.eNotEnough1) Popups.AddToastMsg(null, K75Text.Get(tooPoor));
-        else if (result != 0) GeneralUtils.DebugPopup("레벨업 결과 실패, 에러 코드 : {0}", result);
+        else if (result != 0) PacketResults.Toast(result);
         return result == 0;
     }
 }

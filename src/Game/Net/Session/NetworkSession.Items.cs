@@ -1,6 +1,6 @@
 namespace Hourgate.Game;
 
-// Equipment, artifacts, runes and secret files. What is worn the client decides: a screen changes the model, then tells.
+// Equipment, artifacts, runes and secret files. What is worn the client decides: a screen changes the model, then tells. After a refusal it asks what is worn.
 public sealed partial class NetworkSession
 {
     static K75EquipmentModel Equipment => K75ModelManager.Instant.mlEquipmentInventory;
@@ -8,7 +8,9 @@ public sealed partial class NetworkSession
 
     public void On_rq_equipment_changemount(int slot, long serialNo) => Tell(
         new rq_equipment_changemount { slot = (sbyte)slot, serialnos = [serialNo] },
-        () => Equipment.SetMyEquipmentData(new() { slot = (sbyte)slot, serialnos = [serialNo] }));
+        () => Equipment.PutOn(slot, serialNo));
+
+    public void On_rq_equipment_mounted(int slot) => Ask(new rq_equipment_mounted { slot = (sbyte)slot });
 
     public void On_rq_equipment_activeslot()
     {
@@ -44,7 +46,9 @@ public sealed partial class NetworkSession
 
     public void On_rq_artifact_changemount(int slot, long serialNo) => Tell(
         new rq_artifact_changemount { slot = (sbyte)slot, serialnos = [serialNo] },
-        () => Artifacts.SetMyArtifactData(new() { slot = (sbyte)slot, serialnos = [serialNo] }));
+        () => Artifacts.PutOn(slot, serialNo));
+
+    public void On_rq_artifact_mounted(int slot) => Ask(new rq_artifact_mounted { slot = (sbyte)slot });
 
     public void On_rq_artifact_activeslot()
     {

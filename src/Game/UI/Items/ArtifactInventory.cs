@@ -34,6 +34,17 @@ public sealed class ArtifactInventory : InventoryPage<MyArtifact>
     protected override string EmptyPlace(int type) => GeneralUtils.ArtifactTabOffIconSprite(type);
     protected override string NothingOf(int type) => "173424";
 
+    protected override void OnStartUI()
+    {
+        base.OnStartUI();
+        // The sparks are for what was put on in the loadout that is left now.
+        if (Loadouts != null) Events.Add(Loadouts.Tapped, _ =>
+        {
+            PieceLit?.DisableEffect();
+            EmblemLit?.DisableEffect();
+        });
+    }
+
     protected override void OnEnableUI()
     {
         var (levels, news) = (ReferenceManager.Instant, NetworkEvent.Instance);
@@ -41,6 +52,7 @@ public sealed class ArtifactInventory : InventoryPage<MyArtifact>
         Events.Add(levels.ArtifactPromote, Refresh);
         Events.Add(levels.ArtifactReset, Refresh);
         Events.Add(news.On<rs_artifact_mounted>(), _ => Refresh());
+        Events.Add(Session.ReConnectDel, RefreshList); // there are none until they are listed
         Events.Add(news.On<rs_artifact_list>(), _ => RefreshList());
         Events.Add(news.On<rs_artifact_add>(), _ => RefreshList());
         base.OnEnableUI();
@@ -50,7 +62,7 @@ public sealed class ArtifactInventory : InventoryPage<MyArtifact>
     {
         base.ShowWorn();
         ArtifactKnightBonusLevelLabel.SetText($"+{Model.ArtifactTotalKnightBonusGoldLevelAmount}");
-        var sets = Model.MyCurrentEquippedArtifacts.OfType<MyArtifact>().GroupBy(item => item.ArtifactSetData?.Index ?? 0).ToList();
+        var sets = Model.MyCurrentEquippedArtifacts.OfType<MyArtifact>().Where(item => item.ArtifactSetData != null).GroupBy(item => item.ArtifactSetData!.Index).ToList();
         var together = sets.FindAll(set => set.Count() > 1);
         for (var type = 0; type < Pieces.Length; type++)
         {

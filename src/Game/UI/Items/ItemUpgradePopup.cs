@@ -16,7 +16,7 @@ public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : Upgra
     public ItemView[] Parts = [];
     public UILabel[] SetEffects = [];
     public AmountView[] Costs = []; // a currency each
-    public Node? ResetBtn, PromoteBtn, LevelUpBtn, ConfirmBtn, MaxLevelBtn, MaxPromoteBtn, PromotionNotice;
+    public Node? ResetBtn, PromoteBtn, LevelUpBtn, ConfirmBtn, MaxLevelBtn, MaxPromoteBtn, PromotionNotice, WholeSet;
     public UIEffectPlayer? Gain;
 
     UpgradableItem? item;
@@ -102,7 +102,10 @@ public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : Upgra
     /// <summary>The set, and how much of it is worn in the loadout in use.</summary>
     void ShowSet()
     {
-        if (item == null || SetOf(item, out var steps) is not { } set) return;
+        if (item == null) return;
+        var set = SetOf(item, out var steps);
+        WholeSet.Show(set != null);
+        if (set == null) return;
         var inUse = Items.Worn[Items.Loadout];
         var worn = 0;
         for (var type = 0; type < Parts.Length; type++)
