@@ -9,13 +9,15 @@ namespace Hourgate.Server;
 /// keep what it was. So what can't be true is read as now: a date to come, or one from before the game was there.
 /// </summary>
 [JsonConverter(typeof(Converter))]
-public readonly record struct Moment(long Seconds)
+public readonly record struct Moment(long Seconds) : IComparable<Moment>
 {
     /// <summary>Nobody has played before 2026.</summary>
     public const long First = 1_767_225_600;
 
     public static implicit operator long(Moment moment) => moment.Seconds;
     public static implicit operator Moment(long seconds) => new(seconds);
+
+    public int CompareTo(Moment other) => Seconds.CompareTo(other.Seconds);
 
     internal static long Now(Clock clock) => new DateTimeOffset(clock.UtcNow).ToUnixTimeSeconds();
 

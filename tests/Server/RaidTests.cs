@@ -82,6 +82,18 @@ public sealed class RaidTests : OnlineTest
     }
 
     [Fact]
+    public void InventedMastersOpenWhatHasWaitedLongest()
+    {
+        Account.HeroLevel = 300;
+        JoinOthers();
+        var first = Raids.CurrentRaid.RarityType;
+        game.Server.Host.Clock.Skip(24 * 3600);
+        Ask(session => session.On_rq_guildraid_stat());
+        Assert.True(Raids.IsRaidOpen);
+        Assert.NotEqual(first, Raids.CurrentRaid.RarityType);
+    }
+
+    [Fact]
     public void ABattleCostsATicketAndConsolesOnce()
     {
         JoinOthers();
