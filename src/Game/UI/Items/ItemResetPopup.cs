@@ -9,6 +9,7 @@ public abstract class ItemResetPopup<TMine> : UI_PopupBase where TMine : Upgrada
     public ItemView? Frame;
     public UILabel? LevelFrom;
     public AmountView[] Refunds = []; // a currency each
+    public UIButton? Reset;
 
     TMine? item;
     double refund;

@@ -8,6 +8,7 @@ public sealed class UI_PopupArtifactReset : ItemResetPopup<MyArtifact>
     protected override void OnEnableUI()
     {
         base.OnEnableUI();
+        Events.Busy<rq_artifact_reset>(Reset);
         Events.Add(NetworkEvent.Instance.On<rs_artifact_list>(), _ => OnList());
         Events.Add(ReferenceManager.Instant.ArtifactReset, () => OnReset(isMuteCloseSound: false));
     }

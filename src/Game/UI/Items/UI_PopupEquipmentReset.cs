@@ -8,6 +8,7 @@ public sealed class UI_PopupEquipmentReset : ItemResetPopup<MyEquipment>
     protected override void OnEnableUI()
     {
         base.OnEnableUI();
+        Events.Busy<rq_equipment_reset>(Reset);
         Events.Add(NetworkEvent.Instance.On<rs_equipment_list>(), _ => OnList());
         Events.Add(ReferenceManager.Instant.EquipmentReset, () =>
         {

@@ -15,6 +15,7 @@ public sealed class UI_PopupEventLevelAchievement : UI_PopupBase
 
     protected override void OnEnableUI()
     {
+        Events.Busy<rq_quest_reward>(rewardButton);
         Events.Add(Model.onUpdateLevelupQuestList, (_, _) => UpdateQuest());
         Events.Add(Model.onRewardQuest, OnRewardQuest);
         UpdateQuest();

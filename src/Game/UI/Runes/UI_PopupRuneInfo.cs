@@ -54,6 +54,7 @@ public sealed class UI_PopupRuneInfo : UI_PopupBase
 
     protected override void OnEnableUI()
     {
+        Events.Busy<rq_rune_combine>(combineButton?.Button);
         Events.Add(NetworkEvent.Instance.On<rs_rune_combine>(), OnCombined);
         Events.Add(NetworkEvent.Instance.On<rs_rune_list>(), _ => Renew()); // comes last at a login
     }

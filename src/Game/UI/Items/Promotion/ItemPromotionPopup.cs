@@ -15,6 +15,7 @@ public abstract class ItemPromotionPopup<TMine> : UI_PopupBase where TMine : Upg
     public ChangeView? MaxLevel, Owned;
     public Node[] Places = [];
     public ItemMaterialView[] Materials = []; // in them
+    public UIButton? Promote;
 
     int rank; // from which it rises
     int place; // whose item the player picks now

@@ -10,10 +10,12 @@ public sealed class UI_PopUpPromotion : KnightStepPopup
     public RankView? Now, Next;
     public ChangeView? MaxLevel, SkillPercent;
     public UILabel? giftLabel, noticeMaterialLabel;
+    public UIButton? standardPromBtn;
 
     protected override void OnEnableUI()
     {
         base.OnEnableUI();
+        Events.Busy<rq_knight_promo_gradeup>(standardPromBtn);
         Events.Add(NetworkEvent.Instance.On<rs_knight_promo_gradeup>(), answer => OnAnswer(answer.result, answer.serialno, UI_TYPE.UI_POPUP_SUCCESS_PROMOTION));
     }
 
