@@ -129,6 +129,16 @@ public sealed class KnightTests : OnlineTest
         }
     }
 
+    /// <summary>Levels that were still on their way have made it dear.</summary>
+    [Fact]
+    public void WhatWasOfferedForFreeCostsNothing()
+    {
+        var dear = client.Mine(() => K75PAM.Instant.MB_CharacterDragonStoneResetNoFreeLevel);
+        Server(_ => (Held(Rowan).UpgradeLevel, Account.Money[PT_DIAMOND]) = (dear, 500));
+        Do(() => client.Session.On_rq_knight_reset(Knight(Rowan).serialId, dear - 1));
+        Assert.Equal((dear, 500), (Held(Rowan).UpgradeLevel, Account.Has(PT_DIAMOND)));
+    }
+
     [Fact]
     public void GodsGrowByCores()
     {

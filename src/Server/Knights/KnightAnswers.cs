@@ -99,6 +99,7 @@ sealed class KnightAnswers : Answers
     public XProtocol Answer(rq_knight_reset request)
     {
         if (Find(request.serialno, CharacterType.UNIT) is not { UpgradeLevel: > 0 } knight) return Refusal.Of(request, eNotFound1);
+        if (knight.UpgradeLevel != request.dragonstonelevel) return Refusal.Of(request, eNotMatch1); // he may have been told another price
         var isFree = knight.UpgradeLevel < K75PAM.Instant.MB_CharacterDragonStoneResetNoFreeLevel;
         if (!isFree && !Spend(PT_DIAMOND, K75PAM.Instant.MB_CharacterDragonStoneResetNeedDia)) return Refusal.Of(request, eNotEnough1);
         var refund = K75Formula.GetCharacterDragonStoneByLevelUpCount(knight.UpgradeLevel, 0);
