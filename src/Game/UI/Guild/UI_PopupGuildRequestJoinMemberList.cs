@@ -10,6 +10,8 @@ public sealed class UI_PopupGuildRequestJoinMemberList : UI_PopupBase
     public UILabel? GuildMemberCountLabel, GuildRequestJoinMemberCountLabel;
     public UIWrapContentController? People;
 
+    bool hasApproved;
+
     static K75GuildModel Guild => K75ModelManager.Instant.mlGuild;
     static NetworkSession Session => NetworkSession.Instant;
 
@@ -24,13 +26,27 @@ public sealed class UI_PopupGuildRequestJoinMemberList : UI_PopupBase
         Events.Add(tell.GuildRaidStonBuffUpdate, () => People?.Renew());
         Events.Add(tell.MyGuildInfo, ShowMemberCount);
         Events.Add(tell.BadJoinRequestGuildMember, () => Show(isResetPosition: false));
-        Events.Add(tell.ApproveGuildMember, () => OnAnswered("160714"));
+        Events.Add(tell.ApproveGuildMember, () =>
+        {
+            hasApproved = true;
+            OnAnswered("160714");
+        });
         Events.Add(tell.DenyGuildMember, () => OnAnswered("160713"));
         Events.Add(tell.ReturnFromBackground, Session.On_rq_guild_join_requests);
+        hasApproved = false;
         ShowMemberCount();
         Show();
         if (Guild.MyGuildRequestJoinMemberList.Count == 0) People?.ShowLoading();
         Session.On_rq_guild_join_requests();
+    }
+
+    /// <summary>The guild's pages behind learn of the new members.</summary>
+    protected override void OnDisableUI()
+    {
+        if (!hasApproved || !Guild.IsMyUserInGuild) return;
+        Session.On_rq_guild_info(Guild.MyGuildSerial);
+        Session.On_rq_guild_member_list(Guild.MyGuildSerial);
+        Session.On_rq_guild_login_member_list();
     }
 
     void OnAccept() => Answer(JoinMemberConfirmType.Approve);
