@@ -15,7 +15,7 @@ public sealed class K75ChestModel : K75Model
     public static int TotalCount => K75PAM.Instant.ChestTimeBoxMaxCount;
 
     /// <summary>Seconds until the next one.</summary>
-    public float RemainTime { get; private set; }
+    public double RemainTime { get; private set; }
 
     /// <summary>How many of the other chests the keys of the road would open, each by itself.</summary>
     public int PossibleOpenCount { get; private set; }

@@ -223,5 +223,5 @@ public sealed class Market(MarketType type)
     public int RemainUpdateCount { get; internal set; }
 
     /// <summary>Seconds until he can once more; 0 while he has all tickets.</summary>
-    public float RemainTime { get; internal set; }
+    public double RemainTime { get; internal set; }
 }
