@@ -277,6 +277,21 @@ public sealed class RaidTests : OnlineTest
         Assert.Equal((false, false, 1), (Raids.IsRaidOpen, Raids.IsRaidWin, Raids.RaidInfos[0].LevelTable!.RaidLevel));
     }
 
+    /// <summary>He has all tickets by then, so the client asks for nothing else.</summary>
+    [Fact]
+    public void WhoeverJustWatchesLearnsThatTheTimeIsOver()
+    {
+        FoundGuild();
+        Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
+        for (var half = 0; half < 2; half++)
+        {
+            Assert.True(Raids.IsRaidOpen);
+            foreach (var clock in new[] { game.Server.Host.Clock, client.Host.Clock }) clock.Skip(Raid.Length / 2);
+            game.Run(3);
+        }
+        Assert.False(Raids.IsRaidOpen);
+    }
+
     [Fact]
     public void UpgradesCostThePointsThatBlowsHaveEarned()
     {

@@ -12,7 +12,8 @@ public sealed partial class K75RaidModel : K75Model
 
     double nextTicket; // when it comes, by the real seconds of this run
     bool isRequestStatus; // the server is asked for it
-    bool isOutdated; // somebody else has opened a raid
+    bool isOutdated; // somebody else has opened a raid, or its time is over
+    bool hadTime;
 
     /// <summary>By rarity.</summary>
     public readonly RaidInfo[] RaidInfos = [new(RaidRarityType.Rare), new(RaidRarityType.Epic), new(RaidRarityType.Legend)];
@@ -85,6 +86,10 @@ public sealed partial class K75RaidModel : K75Model
 
     public override void UpdateFrame(float elapsed)
     {
+        // The server ends a raid when somebody asks for it.
+        var hasTime = IsRaidTimeRemain();
+        isOutdated |= IsRaidOpen && hadTime && !hasTime;
+        hadTime = hasTime;
         // The guild's old news tell of many raids at once.
         if (isOutdated && IsOnline)
         {
