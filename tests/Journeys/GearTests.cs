@@ -56,6 +56,11 @@ public sealed class GearTests : JourneyTest
         Return();
         var artifacts = client.Models.mlArtifactInventory;
         client.Mine(() => artifacts.SetNewArtifact(new() { serialno = Account.Artifacts.Items[0].Serial, tableindex = FirstSupport, level = 1, raretype = 1, count = 1 }));
+        Open<UI_MonoBase>(UI_TYPE.UI_INVENTORY_POPUP);
+        Tap("Artifacts");
+        client.Mine(() => client.Session.ReConnectDel.Call(client.Session));
+        game.Run(0.1f);
+        Assert.True(Sees(client.Text("173424"))); // none, until the server has listed them
         game.Type("drop all");
         game.Run(0.1f);
         game.Until(() => client.Session.GetLoginComplete);
@@ -144,8 +149,10 @@ public sealed class GearTests : JourneyTest
         Assert.Equal(["ui_pentagon_set01_blue", "ui_pentagon_set02_blue", "ui_pentagon_set03_red"], page.Pieces.Where(piece => piece.Node.IsActive).Select(piece => piece.SpriteName));
         Assert.StartsWith("Hearthside, 2 pieces: +", page.Together.Text);
         Assert.DoesNotContain('\n', page.Together.Text);
+        Assert.Contains(page.PieceLit!.Node.Children, sparks => sparks.IsActive);
         Tap("3");
         Assert.DoesNotContain(page.Pieces, piece => piece.Node.IsActive);
+        Assert.DoesNotContain(page.PieceLit.Node.Children, sparks => sparks.IsActive);
     }
 
     /// <summary>As a patch may bring them.</summary>

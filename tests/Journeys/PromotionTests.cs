@@ -47,6 +47,20 @@ public sealed class PromotionTests : JourneyTest
         Assert.Equal("Advanced 2/8", Top<UI_PopUpCharacterDetail>().charPromotionLabel!.Text);
     }
 
+    /// <summary>Also where a patch wants none of their soul stones.</summary>
+    [Fact]
+    public void WhoHasNeverComeGivesNothing()
+    {
+        List<int> chosen = [];
+        var stranger = OfGrade(2, 1)[0];
+        client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpSelectPromotionMaterial>(UI_TYPE.UI_SELECT_PROMOTION_MATERIAL)!
+            .SetData(grade: 2, requireSoulStone: 0, [], giver => chosen.Add(giver.Index)));
+        game.Run(0.5f);
+        Press(Top<UI_PopUpSelectPromotionMaterial>().Knights!.Node.GetAllBelow<CharacterMaterialView>().First(view => view.Giver?.Index == stranger).Node);
+        Assert.Empty(chosen);
+        Assert.True(Sees(client.Text("104")));
+    }
+
     [Fact]
     public void AfterTheLastPromotionTicketsAwakenHim()
     {
