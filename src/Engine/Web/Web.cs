@@ -12,6 +12,7 @@ public sealed class Web(Host host) : IDisposable
     // Ours counts from the last byte; the client's own would end large downloads.
     readonly HttpClient client = new(new SocketsHttpHandler { Proxy = new OutwardProxy() }) { Timeout = Timeout.InfiniteTimeSpan };
     readonly CancellationTokenSource ending = new();
+    int running;
 
     /// <summary>How long a server may stay silent.</summary>
     public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(5);
@@ -56,14 +57,17 @@ public sealed class Web(Host host) : IDisposable
             return null;
         });
 
+    /// <summary>What is underway ends first: it takes its half files away, and touches none later.</summary>
     public void Dispose()
     {
         ending.Cancel();
+        SpinWait.SpinUntil(() => Volatile.Read(ref running) == 0, TimeSpan.FromSeconds(1));
         client.Dispose();
     }
 
     WebRequest Start(WebRequest request, Func<WebRequest, CancellationToken, Task<byte[]?>> work)
     {
+        Interlocked.Increment(ref running);
         _ = Task.Run(async () =>
         {
             byte[]? content = null;
@@ -76,6 +80,7 @@ public sealed class Web(Host host) : IDisposable
             {
                 error = e.GetBaseException(); // the outer ones only say that something went wrong
             }
+            Interlocked.Decrement(ref running);
             host.Post(() => request.Finish(content, error));
         });
         return request;
