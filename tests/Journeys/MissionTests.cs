@@ -60,6 +60,25 @@ public sealed class MissionTests() : WorldMapTest("Echoes", "Echoes of the Banne
         }
     }
 
+    /// <summary>The news of the day crosses his question.</summary>
+    [Fact]
+    public void WhoeverSetsOutAtMidnightIsPaidForTheOneHeMeets()
+    {
+        Muster();
+        Tap("Fight");
+        var ends = client.Collect<rs_dungeon_end>();
+        game.Type("late 1");
+        game.Server.Host.Clock.Skip(24 * 3600);
+        game.Run(0.5f);
+        Tap("Set out");
+        game.Run(2);
+        game.Type("late 0");
+        game.Until(() => Scene.SceneState == MBSceneState.Battle);
+        var met = client.Models.mlMonster.Groups.ConvertAll(entry => entry.Monster.tableIndex);
+        Win();
+        Assert.Contains(ends.Single().soulstoneIndex, met);
+    }
+
     [Fact]
     public void OnItsDayAMissionPaysWhatItsFloorsPromise()
     {

@@ -8,9 +8,10 @@ public sealed partial class Account
     public Dictionary<int, int> DungeonFloors { get; set; } = [];
     public int DungeonExp { get; set; }
 
-    /// <summary>The dungeon that is being fought, and its floor; 0 for none.</summary>
+    /// <summary>The dungeon that is being fought, its floor, and whose echo waits there; 0 for none.</summary>
     public int DungeonEntered { get; set; }
     public int DungeonFloorEntered { get; set; }
+    public int EchoEntered { get; set; }
 
     /// <summary>How the last battle ended, and what the server said to it.</summary>
     public BattleEnd? LastEnd { get; set; }

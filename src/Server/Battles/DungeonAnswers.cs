@@ -109,7 +109,7 @@ sealed class DungeonAnswers : BattleAnswers
         if (number > (isSweep ? top : top + 1) || isSweep && !K75PAM.Instant.DungeonSweepingEnable) return eNotOpen;
         if (row.type == DungeonType.AWAKENING && Account.HeroLevel < K75PAM.Instant.EnterAwakeDungeonLv) return eNotOpen;
         if (!Account.Enter(K75DungeonModel.TicketOf(row.type))) return eNotEnough1;
-        (Account.DungeonEntered, Account.DungeonFloorEntered) = (dungeon, tryFloor);
+        (Account.DungeonEntered, Account.DungeonFloorEntered, Account.EchoEntered) = (dungeon, tryFloor, row.type == DungeonType.SPECIAL ? Echo(dungeon) : 0);
         return eSUCCESS;
     }
 
@@ -119,7 +119,7 @@ sealed class DungeonAnswers : BattleAnswers
         var times = Festivities.DungeonTimes(dungeon.Index, Server.Now);
         if (dungeon.type == DungeonType.SPECIAL)
         {
-            (answer.soulstoneIndex, answer.soulstoneAmount) = (Echo(dungeon.Index), (int)floor.DropPropertyValue2[0] * times);
+            (answer.soulstoneIndex, answer.soulstoneAmount) = (Account.EchoEntered, (int)floor.DropPropertyValue2[0] * times);
             return;
         }
         foreach (var (kind, amount) in dungeon.DropProperty2.Zip(floor.DropPropertyValue2).TakeWhile(pair => pair.First != DropPropertyType.NONE))

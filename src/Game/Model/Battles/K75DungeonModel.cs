@@ -117,10 +117,7 @@ public sealed class K75DungeonModel : K75Model
         else Session.On_rq_dungeon_start(dungeon, isSweep ? -floor : floor);
     }
 
-    /// <summary>
-    /// Asks who haunts the missions today. Whoever is in a battle is told after it: the server pays soul stones of the echo that
-    /// it has named last.
-    /// </summary>
+    /// <summary>Asks who haunts the missions today. Whoever is in a battle is told after it, and meets nobody else meanwhile.</summary>
     public void RequestEchoes()
     {
         if (!visit.IsPlaying) Session.On_rq_dungeon_data();
