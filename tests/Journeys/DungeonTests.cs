@@ -45,6 +45,17 @@ public sealed class DungeonTests() : WorldMapTest("Dungeons")
     }
 
     [Fact]
+    public void WhoeverSweepsInVainReadsWhy()
+    {
+        Tap("Badger's Armoury", "Fight");
+        Win();
+        Tap("OK");
+        client.Session.Event.On<rs_dungeon_start>().Add(_ => game.Type("refuse 2")); // it asks for the tickets first
+        Tap("Sweep");
+        Assert.True(Sees(client.Text("eFAIL")) && Sees("Sweep"));
+    }
+
+    [Fact]
     public void ThePartyThatTheServerRefusesDoesntStayLit()
     {
         var party = client.Mine(() => LobbyUIManager.Instant.GetItem<UITabMenu_WorldMap>(UI_TYPE.UI_TabMenu_WordMap)!.dungeonUI!.partySelectController!);
