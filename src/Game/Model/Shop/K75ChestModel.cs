@@ -34,6 +34,10 @@ public sealed class K75ChestModel : K75Model
     public override void Initialize()
     {
         Session.EventDisconnected.Add(() => isRequestRemainCount = false); // no answer comes any more
+        ReferenceManager.Instant.ReturnFromBackground.Add(() => // the clock counts frames
+        {
+            if (IsOnline) AskForKeys();
+        });
         Models.mlMoney.money_update_event.Add((type, _) =>
         {
             if (type == PT_CHEST_KEY_STAGE) RefreshChestStageGuide();

@@ -57,7 +57,6 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
         BackButtonManager.Instant.ActiveTab = this;
         Events.Add(Models.mlMoney.money_update_event, (type, _) => isOld |= type != PT_GOLD);
         Events.Add(Models.mGacha.CallBack_FreeTicket, _ => isOld = true);
-        Events.Add(ReferenceManager.Instant.ReturnFromBackground, NetworkSession.Instant.On_rq_summon_list);
         Events.Add(ReferenceManager.Instant.EventDataUpdate, () =>
         {
             GetEventData();

@@ -1,0 +1,33 @@
+using Hourgate.Game;
+using Xunit;
+using static Hourgate.Game.CurrencyType;
+
+namespace Hourgate.Tests.Journeys;
+
+/// <summary>A player who leaves the game minimised over night.</summary>
+public sealed class AbsenceTests : JourneyTest
+{
+    [Fact]
+    public void TheNextFreeSummonAndNewKeysAreThereWithoutALogin()
+    {
+        OpenLobby();
+        var (summons, chests) = (client.Models.mGacha, client.Models.mlChestModel);
+        var dot = client.Mine(() => LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN))!.summonNotice!;
+        client.Mine(() => NetworkSession.Instant.On_rq_summon_buy(summons.CharGachaData.Free!.Index));
+        Account.Money[PT_CHEST_KEY_TIME] = 0;
+        client.Mine(() => NetworkSession.Instant.On_rq_currency_data(PT_CHEST_KEY_TIME));
+        game.Run(1);
+        client.Mine(() =>
+        {
+            foreach (var seen in Enum.GetValues<NoticeManager.NoticeType>()) NoticeManager.Instant.SetActive(seen, false);
+        });
+        Assert.Equal((true, 0, false), (summons.CharGachaData.FreeIn > 0, chests.ChestRemainCount, dot.ActiveSelf));
+
+        client.Host.SetPaused(true);
+        game.Step();
+        game.Server.Host.Clock.Skip(24 * 3600);
+        client.Host.SetPaused(false);
+        game.Run(0.5f);
+        Assert.Equal((0, 5, true), (summons.CharGachaData.FreeIn, chests.ChestRemainCount, dot.ActiveSelf));
+    }
+}
