@@ -1,4 +1,5 @@
 using Hourgate.Game;
+using Hourgate.Server;
 using Xunit;
 using static Hourgate.Game.CurrencyType;
 
@@ -34,6 +35,33 @@ public sealed class MarketJourneyTests : JourneyTest
         Assert.True(Sees(client.Text("174127")));
         Assert.False(Sees("A fair price"));
         Assert.Equal(275, Account.Has(PT_HONOR_COIN));
+    }
+
+    /// <summary>Whoever has enough of them gets the knight himself, and is told.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheLastSoulStonesBringANewKnight(bool byMail)
+    {
+        var (visitor, item) = (game.Server.Visitors.Single(), Market.Items[Cheap]);
+        var price = client.Mine(() => CCharacter_Manager.Instance.GetInfo(item.TableIndex)!.SoulStone);
+        visitor.Subject<KnightAnswers>().GiveSoulStones(item.TableIndex, price - 1);
+        game.Run(0.1f);
+        Assert.False(client.Models.mlCharacter.IsCharacterOwned(item.TableIndex));
+        if (byMail)
+        {
+            visitor.Subject<MailAnswers>().Post(MailType.MSGTYPE_CHARACTER_SOUL, item.TableIndex, item.ItemAmount);
+            client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_MAIL_BOX_POPUP));
+            game.Run(0.5f);
+            Tap("Take");
+        }
+        else
+        {
+            Buy(Cheap);
+            Tap("OK");
+        }
+        Assert.True(Sees("A new knight!"));
+        Assert.True(client.Models.mlCharacter.IsCharacterOwned(item.TableIndex));
     }
 
     [Fact]

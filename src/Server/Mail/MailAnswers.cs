@@ -56,6 +56,8 @@ sealed class MailAnswers : Answers
             });
             if (Treasury.GiveMoney(gifts) is { Count: > 0 } changed) Visitor.Subject<MoneyAnswers>().Tell(changed);
             Treasury.GiveThings(gifts);
+            // After the answer, too: whoever they become is shown in place of the stones.
+            if (mail.Kind == MSGTYPE_CHARACTER_SOUL) Visitor.Subject<KnightAnswers>().GiveSoulStones(mail.What, (int)mail.Amount);
         }
 
         void Refuse(PACKET_RESULT reason) => Visitor.Send(new rs_mail_confirm_v2 { result = (sbyte)reason, msgids = [request.msgid] });
@@ -105,8 +107,7 @@ sealed class MailAnswers : Answers
             case MSGTYPE_PROPERTY:
                 Account.Gain((CurrencyType)mail.What, mail.Amount);
                 return mail.Amount;
-            case MSGTYPE_CHARACTER_SOUL:
-                Visitor.Subject<KnightAnswers>().GiveSoulStones(mail.What, (int)mail.Amount);
+            case MSGTYPE_CHARACTER_SOUL: // given later
                 return mail.Amount;
             case MSGTYPE_CHEST_POINT:
                 return Account.GainEarnings(mail.Amount * 3600);

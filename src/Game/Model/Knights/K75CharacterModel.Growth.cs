@@ -76,6 +76,9 @@ public sealed partial class K75CharacterModel
     public void Net_rs_knight_soulstone2knight(rs_knight_soulstone2knight answer)
     {
         if (!PacketResults.Succeeds(answer.result) || FindCharacterFromSerialId(answer.serialno) is not { } knight) return;
+        // While he isn't the player's yet: the popup greets a new knight in other words.
+        if (AGSceneManager.Instant.CurrScene == SceneType.LobbyScene && !TutorialManagerEx.IsTutorialActive)
+            PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(MailType.MSGTYPE_CHARACTER, knight.tableIndex, 1);
         (knight.onlySoulStone, knight.soulStone) = (false, answer.soulstonecount);
         SortPartyList();
         CountPromotions();
