@@ -65,7 +65,7 @@ public sealed class MarketJourneyTests : JourneyTest
     }
 
     [Fact]
-    public void ATicketBringsOtherOffersAndDiamondsReplaceIt()
+    public void ATicketBringsOtherOffersAndDiamondsBuyOneMore()
     {
         Buy(Ticket);
         Tap("OK");
@@ -81,6 +81,10 @@ public sealed class MarketJourneyTests : JourneyTest
         Tap("Other offers");
         Assert.True(Sees(client.Text("174120")));
         Tap("OK");
+        // He may still want what lies there.
+        Assert.Same(before, Market.Items);
+        Assert.True(Sees("Honour tickets: 1/3"));
+        Tap("Other offers");
         Assert.NotSame(before, Market.Items);
         Assert.Equal((50, 0), (Purse(PT_DIAMOND), Purse(PT_MARKET_TICKET_HONOR)));
         Tap("Other offers");
@@ -228,6 +232,7 @@ public sealed class MarketJourneyTests : JourneyTest
         Have(PT_DIAMOND, 100);
         Tap("Other offers");
         Tap("OK");
+        Tap("Other offers");
         Assert.Equal((0, 0), (Purse(PT_DIAMOND), Account.Has(PT_DIAMOND)));
         Assert.All(market.Items, item => Assert.False(item.IsSold));
         game.Server.Host.Clock.Skip(1800);

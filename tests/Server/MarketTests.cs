@@ -50,15 +50,15 @@ public sealed class MarketTests : OnlineTest
     }
 
     [Fact]
-    public void OtherOffersCanBePaidForInDiamonds()
+    public void TicketsForOtherOffersCanBePaidForInDiamonds()
     {
         var client = game.Join().Login();
         Account.Money[CurrencyType.PT_DIAMOND] = 150;
         var money = client.Models.mlMoney;
         var tickets = money.GetValue(CurrencyType.PT_MARKET_TICKET_HONOR);
         const int closed = 0;
-        foreach (var market in new[] { closed, Honor, Honor }) Ask(() => client.Session.On_rq_market_refresh_buy(market)); // the client uses the ticket at once
-        Assert.Equal((50, tickets), (money.GetValue(CurrencyType.PT_DIAMOND), money.GetValue(CurrencyType.PT_MARKET_TICKET_HONOR)));
+        foreach (var market in new[] { closed, Honor, Honor }) Ask(() => client.Session.On_rq_market_refresh_buy(market));
+        Assert.Equal((50, tickets + 1), (money.GetValue(CurrencyType.PT_DIAMOND), money.GetValue(CurrencyType.PT_MARKET_TICKET_HONOR)));
         Assert.Equal(client.Text(nameof(PACKET_RESULT.eNotEnough1)), client.Host.GlobalRoot.GetBelow<GenericToast>()?.GetText());
     }
 

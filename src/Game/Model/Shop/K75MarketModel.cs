@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 /// <summary>The markets whose goods change. Each has tickets that bring other offers.</summary>
 public sealed class K75MarketModel : K75Model
 {
-    /// <summary>What other offers cost without a ticket, in diamonds.</summary>
+    /// <summary>What a ticket for other offers costs, in diamonds.</summary>
     public const int RefreshPrice = 100;
 
     readonly Market[] markets = [new(MarketType.Equipment), new(MarketType.Honor), new(MarketType.Guild), new(MarketType.Artifact), new(MarketType.Rune)];
@@ -71,7 +71,7 @@ public sealed class K75MarketModel : K75Model
     /// <summary>Asks for other offers, which takes a ticket.</summary>
     public void Refresh(Market market) => Session.On_rq_market_refresh((int)market.Type);
 
-    /// <summary>The same without a ticket, for diamonds.</summary>
+    /// <summary>Buys one more ticket, for diamonds.</summary>
     public void BuyRefresh(Market market) => Session.On_rq_market_refresh_buy((int)market.Type);
 
     /// <summary>Buys something, if it is still there. The offers may have been listed anew while the player thought about it.</summary>
@@ -110,14 +110,13 @@ public sealed class K75MarketModel : K75Model
         SetTickets(market, answer.remainRefreshCount, answer.remainTime);
     }
 
-    /// <summary>The player has paid for a ticket because he wants other offers.</summary>
+    /// <summary>The player has paid for a ticket. He uses it himself: he may still want what lies there.</summary>
     public void MarketRefreshPurchase(rs_market_refresh_buy answer)
     {
         if (Find(answer, answer.marketType) is not { } market) return;
         if (!PacketResults.Succeeds(answer.result)) return;
         Models.mlMoney.SetValue(CurrencyType.PT_DIAMOND, answer.remainDiaAmount, permitSetGold: false);
         SetTickets(market, answer.remainRefreshCount, answer.remainTime);
-        Refresh(market);
     }
 
     public void MarketPurchase(rs_market_buy answer)

@@ -28,7 +28,7 @@ public sealed class UI_PopupItemMarketPurchase : UI_PopupBase
     public static void BuyAll(Market market, List<MarketItem> items) =>
         Open()?.Show(K75Text.Get("market.all", items.Count), items[0].Currency, items.Sum(item => item.CoinValue), () => Models.mlMarket.BuyAll(market));
 
-    /// <summary>Brings other offers: at once for a ticket, else for diamonds.</summary>
+    /// <summary>Brings other offers for a ticket, or sells one to whoever has none.</summary>
     public static void Refresh(Market market)
     {
         if (market.Items.Count == 0) return; // nobody knows yet what there is
