@@ -89,7 +89,7 @@ public sealed class GameServer : IDisposable
     /// <inheritdoc cref="Weeks.Of"/>
     public long Week => Weeks.Of(Now);
 
-    static long DayOf(long time) => (time + GeneralUtils.ServersAhead) / (24 * 3600);
+    internal static long DayOf(long time) => (time + GeneralUtils.ServersAhead) / (24 * 3600);
 
     /// <summary>Serves the patch on the web as well, and answers on which port. Now all is there that a game needs.</summary>
     public int ServeWeb(IPEndPoint? address = null)
@@ -228,6 +228,8 @@ public sealed class GameServer : IDisposable
         {
             if (visitor.Account == null) continue;
             visitor.Send(new rs_change_day());
+            Storage.Find(visitor.Account.UserId); // to be kept
+            visitor.Subject<ShopAnswers>().Deliver();
             if (!isNewWeek) continue;
             visitor.Send(new rs_dgod_season_reset { remaintime = Weeks.Left(Now) });
             visitor.Send(new rs_pvp_season_reset { remaintime = Weeks.Left(Now) });

@@ -34,7 +34,7 @@ public sealed class EventTests : OnlineTest
     [InlineData(5, Products.WildWeekend, true)]
     [InlineData(0, Products.MovingIn, true)]
     [InlineData(1, Products.StoneFever, true)]
-    [InlineData(5, Products.DailyDiamonds, false)]
+    [InlineData(5, Products.StoneFever, false)]
     public void PackagesAreSoldWhileAnEventHasThem(int days, int package, bool isSold)
     {
         game.Server.Host.Clock.Skip(days * 24 * 3600);

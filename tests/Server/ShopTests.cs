@@ -145,6 +145,36 @@ public sealed class ShopTests : OnlineTest
         Assert.Equal(1, Account.Has(CurrencyType.PT_MILEAGE));
     }
 
+    [Fact]
+    public void ALetterComesEveryDayAlsoForThoseWhoMissedSome()
+    {
+        const int letters = 30;
+        var client = game.Join().Login();
+        Buy();
+        Assert.Single(Account.Mailbox);
+        Skip(10);
+        client = game.Return(client);
+        for (var day = 10; day < letters; day++)
+        {
+            Buy();
+            Assert.Equal(day + 1, Account.Mailbox.Count);
+            Skip(1);
+            game.Run(0.1f);
+        }
+        Assert.Equal(letters, Account.Mailbox.Count);
+        Assert.All(Account.Mailbox, mail => Assert.Equal(((int)CurrencyType.PT_DIAMOND, 20), (mail.What, mail.Amount)));
+        Buy();
+        Assert.Equal(letters + 1, Account.Mailbox.Count);
+
+        void Buy()
+        {
+            client.Session.On_rq_purchase_item(Products.DailyDiamonds);
+            game.Run(0.2f);
+        }
+
+        void Skip(int days) => game.Server.Host.Clock.Skip(days * 24 * 3600);
+    }
+
     /// <summary>Bronze lasts 7 days, silver 5, gold 3.</summary>
     [Fact]
     public void ALesserSupporterPackWaitsForTheBetterOnes()

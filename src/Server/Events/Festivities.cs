@@ -39,6 +39,7 @@ static class Festivities
         rebirths,
         duels,
         new(EventType.PACKAGE, DayOfWeek.Monday, 7) { Param1 = Products.MovingIn },
+        new(EventType.PACKAGE, DayOfWeek.Monday, 7) { Param1 = Products.DailyDiamonds },
         new(EventType.PACKAGE, DayOfWeek.Monday, 2) { Param1 = Products.StoneFever },
         new(EventType.WEEKEND3X, DayOfWeek.Saturday, 2) { Param1 = Products.WildWeekend },
         // A day for each mission.

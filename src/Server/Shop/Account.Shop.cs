@@ -58,4 +58,7 @@ public sealed class Purchase
 
     /// <summary>When the last one was.</summary>
     public Moment At { get; set; }
+
+    /// <summary>How often the last one has brought its goods, which some do every day.</summary>
+    public int Deliveries { get; set; } = 1;
 }

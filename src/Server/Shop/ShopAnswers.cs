@@ -28,6 +28,7 @@ sealed class ShopAnswers : Answers
             remainexpiretimes = packs.ConvertAll(pack => Account.SupportLeft(pack, Server.Now)),
         });
         Visitor.Send(new rs_shop_supporter_pack_list_end());
+        Deliver();
         unheard = Account.Purchases.GetValueOrDefault(Account.LastBought)?.At > Server.Now - DoubtSeconds ? Account.LastBought : 0;
     }
 
@@ -67,6 +68,17 @@ sealed class ShopAnswers : Answers
         Account.Purchases[product.Index] = new() { Count = Account.TimesBought(product, Server.Now) + 1, At = Server.Now };
         if (product.Index == Products.TripleSpeed) Account.SoldSpeed += K75PAM.Instant.GameSpeedTotalSec;
         Tell(product, [.. GoodsOf(product).Select(good => good with { Amount = Give(product, good) })]);
+    }
+
+    /// <summary>Brings what has become due since the last time of goods that come every day.</summary>
+    internal void Deliver()
+    {
+        foreach (var (index, purchase) in Account.Purchases)
+        {
+            if (CShop_Manager.Instance.GetInfo(index) is not { GoodsEffectiveDate: > 0 } product) continue;
+            for (var due = Math.Min(product.GoodsEffectiveDate, Server.Today - GameServer.DayOf(purchase.At) + 1); purchase.Deliveries < due; purchase.Deliveries++)
+                foreach (var good in GoodsOf(product)) Give(product, good);
+        }
     }
 
     /// <summary>Lets a supporter pack last for so many further days.</summary>

@@ -13,7 +13,7 @@ static class ShopRules
     {
         { ShopType: ShopKindType.PREMIUM } => product.MaxLevel,
         { PurchaseCount: > 0 } => product.PurchaseCount,
-        { CoolTime: > 0 } => 1,
+        { CoolTime: > 0 } or { GoodsEffectiveDate: > 0 } => 1,
         _ => int.MaxValue,
     };
 
@@ -24,6 +24,7 @@ static class ShopRules
         { PurchaseType: WEEKLY } => NextWeek(boughtAt),
         { PurchaseType: MONTHLY } => NextMonth(boughtAt),
         { CoolTime: > 0 } => boughtAt + product.CoolTime,
+        { GoodsEffectiveDate: > 0 } => At(boughtAt, date => date.AddDays(product.GoodsEffectiveDate)),
         _ => long.MaxValue,
     };
 
