@@ -35,6 +35,7 @@ public sealed class EventTests : OnlineTest
     [InlineData(0, Products.MovingIn, true)]
     [InlineData(1, Products.StoneFever, true)]
     [InlineData(5, Products.StoneFever, false)]
+    [InlineData(4, Products.RebirthBonus, true)]
     public void PackagesAreSoldWhileAnEventHasThem(int days, int package, bool isSold)
     {
         game.Server.Host.Clock.Skip(days * 24 * 3600);
@@ -44,6 +45,22 @@ public sealed class EventTests : OnlineTest
         game.Run(0.1f);
         Assert.Equal(isSold, Account.Has(PT_DIAMOND) < 5000);
         Assert.Equal(isSold, client.Models.mlEvent.events.Values.Any(list => list.Exists(found => found.param1 == package)));
+    }
+
+    /// <summary>Also for whoever has what is offered all week.</summary>
+    [Fact]
+    public void EachDayThereIsAPackageToBuy()
+    {
+        var shop = client.Models.mlShop;
+        foreach (var product in new[] { Products.MovingIn, Products.DailyDiamonds }) client.Hear(new rs_purchase_item { shopIndex = product, param1 = 1, param2 = 30 * 24 * 3600 });
+        for (var day = 0; day < 7; day++)
+        {
+            client.Mine(client.Models.mlEvent.RequestEventData);
+            game.Run(0.1f);
+            client.Mine(shop.RefreshPackages);
+            Assert.Contains(shop.GoodsOf(ShopKindType.PACKAGE), product => client.Mine(() => ShopOffer.Of(product).IsOpen));
+            game.Server.Host.Clock.Skip(24 * 3600);
+        }
     }
 
     [Fact]

@@ -41,6 +41,8 @@ static class Festivities
         new(EventType.PACKAGE, DayOfWeek.Monday, 7) { Param1 = Products.MovingIn },
         new(EventType.PACKAGE, DayOfWeek.Monday, 7) { Param1 = Products.DailyDiamonds },
         new(EventType.PACKAGE, DayOfWeek.Monday, 2) { Param1 = Products.StoneFever },
+        // Shown as an event, with the time that it stays.
+        new(EventType.PACKAGE, DayOfWeek.Wednesday, 3) { Param1 = Products.RebirthBonus, Param3 = (int)ShopEventType.SPECIAL },
         new(EventType.WEEKEND3X, DayOfWeek.Saturday, 2) { Param1 = Products.WildWeekend },
         // A day for each mission.
         new(EventType.DUNGEON, DayOfWeek.Tuesday, 1) { Param1 = 8, Param2 = 2 },

@@ -22,7 +22,7 @@ static class ShopRules
     {
         { PurchaseType: DAILYLIMIT } => At(boughtAt, date => date.AddDays(1)),
         { PurchaseType: WEEKLY } => NextWeek(boughtAt),
-        { PurchaseType: MONTHLY } => NextMonth(boughtAt),
+        { PurchaseType: MONTHLY or MONTHLYEVENT } => NextMonth(boughtAt),
         { CoolTime: > 0 } => boughtAt + product.CoolTime,
         { GoodsEffectiveDate: > 0 } => At(boughtAt, date => date.AddDays(product.GoodsEffectiveDate)),
         _ => long.MaxValue,

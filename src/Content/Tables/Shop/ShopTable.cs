@@ -74,7 +74,7 @@ sealed class ShopTable : Table<BS_BASE_SHOP>
         Add(Products.WildWeekend, PACKAGE, "speed-2", 150, [(PT_MILEAGE, 2)], limit: WEEKEND3X, count: 1, send: MAIL, category: Speed, seconds: 2 * Day);
         Add(Products.StoneFever, PACKAGE, "raid-stone-3", 150, [(PT_MILEAGE, 2)], limit: RAIDSTONE2X, count: 1, send: MAIL, category: Growth, seconds: Day);
         Add(Products.RebirthBonus, PACKAGE, "hourglass", 300, [(PT_AWAKENING_STONE, 10), (PT_SUMMON_P_TICKET_KNIGHT, 1), (PT_MILEAGE, 3)],
-            limit: LIMIT, count: 1, send: MAIL, category: Growth);
+            limit: MONTHLYEVENT, count: 1, send: MAIL, category: Growth);
 
         Add(4001, DIAMOND, "diamond", 100, [(PT_DIAMOND, 10), (PT_MILEAGE, 1)], CASH, limit: DAILYLIMIT, count: 1, send: MAIL);
         Add(4002, DIAMOND, "gem-pack", 500, [(PT_DIAMOND, 50), (PT_MILEAGE, 5)], CASH, limit: WEEKLY, count: 1, send: MAIL);
