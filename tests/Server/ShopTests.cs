@@ -141,7 +141,7 @@ public sealed class ShopTests : OnlineTest
         client.TakeMails(Account);
         client.Session.On_rq_mail_confirm(1, 0); // it is gone
         game.Run(0.1f);
-        Assert.Equal(before + 10, Account.Has(CurrencyType.PT_DIAMOND));
+        Assert.Equal(before + 20, Account.Has(CurrencyType.PT_DIAMOND)); // twice on Mondays
         Assert.Equal(1, Account.Has(CurrencyType.PT_MILEAGE));
     }
 

@@ -44,6 +44,9 @@ static class Festivities
         // Shown as an event, with the time that it stays.
         new(EventType.PACKAGE, DayOfWeek.Wednesday, 3) { Param1 = Products.RebirthBonus, Param3 = (int)ShopEventType.SPECIAL },
         new(EventType.WEEKEND3X, DayOfWeek.Saturday, 2) { Param1 = Products.WildWeekend },
+        // Their first gifts of diamonds are twice as large.
+        new(EventType.DIAMOND, DayOfWeek.Monday, 1) { Param1 = Products.PocketMoney, Param2 = 1, Param3 = (int)ShopEventType.PlUSONE },
+        new(EventType.DIAMOND, DayOfWeek.Monday, 1) { Param1 = Products.SundayMoney, Param2 = 1, Param3 = (int)ShopEventType.PlUSONE },
         // A day for each mission.
         new(EventType.DUNGEON, DayOfWeek.Tuesday, 1) { Param1 = 8, Param2 = 2 },
         new(EventType.DUNGEON, DayOfWeek.Wednesday, 1) { Param1 = 9, Param2 = 2 },
@@ -57,6 +60,10 @@ static class Festivities
 
     /// <summary>What a dungeon or mission multiplies its reward with.</summary>
     public static int DungeonTimes(int dungeon, long now) => At(now).FirstOrDefault(one => one.Type == EventType.DUNGEON && one.Param1 == dungeon)?.Param2 ?? 1;
+
+    /// <summary>How many times its diamonds a product brings to somebody who has bought it so often.</summary>
+    public static int DiamondTimes(int product, int bought, long now) =>
+        At(now).Any(one => one.Type == EventType.DIAMOND && one.Param1 == product && bought < one.Param2) ? 2 : 1;
 
     /// <summary>What duels multiply their coins with.</summary>
     public static int DuelTimes(long now) => duels.GoesOn(now) ? duels.Param2 : 1;

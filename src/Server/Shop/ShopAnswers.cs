@@ -65,9 +65,13 @@ sealed class ShopAnswers : Answers
     /// <summary>Gives a product that is paid for.</summary>
     internal void HandOver(BS_BASE_SHOP product)
     {
-        Account.Purchases[product.Index] = new() { Count = Account.TimesBought(product, Server.Now) + 1, At = Server.Now };
+        var bought = Account.TimesBought(product, Server.Now);
+        var diamondTimes = Festivities.DiamondTimes(product.Index, bought, Server.Now);
+        Account.Purchases[product.Index] = new() { Count = bought + 1, At = Server.Now };
         if (product.Index == Products.TripleSpeed) Account.SoldSpeed += K75PAM.Instant.GameSpeedTotalSec;
-        Tell(product, [.. GoodsOf(product).Select(good => good with { Amount = Give(product, good) })]);
+        Tell(product, [.. GoodsOf(product).Select(More).Select(good => good with { Amount = Give(product, good) })]);
+
+        Good More(Good good) => good is { Kind: PROPERTY, What: (int)CurrencyType.PT_DIAMOND } ? good with { Amount = good.Amount * diamondTimes } : good;
     }
 
     /// <summary>Brings what has become due since the last time of goods that come every day.</summary>

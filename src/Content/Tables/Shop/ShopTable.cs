@@ -76,8 +76,8 @@ sealed class ShopTable : Table<BS_BASE_SHOP>
         Add(Products.RebirthBonus, PACKAGE, "hourglass", 300, [(PT_AWAKENING_STONE, 10), (PT_SUMMON_P_TICKET_KNIGHT, 1), (PT_MILEAGE, 3)],
             limit: MONTHLYEVENT, count: 1, send: MAIL, category: Growth);
 
-        Add(4001, DIAMOND, "diamond", 100, [(PT_DIAMOND, 10), (PT_MILEAGE, 1)], CASH, limit: DAILYLIMIT, count: 1, send: MAIL);
-        Add(4002, DIAMOND, "gem-pack", 500, [(PT_DIAMOND, 50), (PT_MILEAGE, 5)], CASH, limit: WEEKLY, count: 1, send: MAIL);
+        Add(Products.PocketMoney, DIAMOND, "diamond", 100, [(PT_DIAMOND, 10), (PT_MILEAGE, 1)], CASH, limit: DAILYLIMIT, count: 1, send: MAIL);
+        Add(Products.SundayMoney, DIAMOND, "gem-pack", 500, [(PT_DIAMOND, 50), (PT_MILEAGE, 5)], CASH, limit: WEEKLY, count: 1, send: MAIL);
         Add(4003, DIAMOND, "gem-chest", 1500, [(PT_DIAMOND, 150), (PT_MILEAGE, 10)], CASH, limit: MONTHLY, count: 1, send: MAIL);
 
         // Gifts and packages bring about 60 horseshoes a month. The game sends those here who want to meet another echo.

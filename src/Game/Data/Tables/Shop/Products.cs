@@ -26,6 +26,9 @@ public static class Products
     /// <summary>Doubles the raid stones that dungeons give, for a day.</summary>
     public const int StoneFever = 3012;
 
+    /// <summary>Diamonds, once a day and once a week.</summary>
+    public const int PocketMoney = 4001, SundayMoney = 4002;
+
     /// <summary>What the box above the battle holds. The last is for those who watched a film.</summary>
     public const int BoxGold = 5001, BoxFewDiamonds = 5002, BoxDiamonds = 5003, BoxManyDiamonds = 5004;
 
