@@ -39,6 +39,28 @@ public sealed class EventBannerTests : GameTest
         Assert.Equal((852, 252), (First.image!.Texture?.Width, First.image.Texture?.Height));
     }
 
+    [Fact]
+    public void AnAltarShowsThePictureOfItsEventAndSaysWhoComesMoreOften()
+    {
+        const int ilara = 1025;
+        var visit = SampleParty.Events(EventType.PROBABILITY);
+        (visit.titles, visit.param1, visit.param3) = (["banners/royal-altar.png"], [ilara], [1]);
+        K75ModelManager.Instant.mlEvent.OnResponseEventData(visit);
+        PopupManager.Instant.CloseAll();
+        host.Run(0.5f);
+        player.Tap("Summon");
+        var altar = host.SceneRoot.GetBelow<UITabMenu_Gacha>()!;
+        for (var time = Stopwatch.StartNew(); time.Elapsed.TotalSeconds < 20 && !altar.eventPicture!.Node.ActiveSelf; Thread.Sleep(5)) host.Step();
+        Assert.Equal((1149, 324), (altar.eventPicture!.Texture?.Width, altar.eventPicture.Texture?.Height));
+        Assert.True(player.Sees("Queen Ilara comes twice as often"));
+        PopupManager.Instant.CloseAll(); // the large one, on the first visit of the day
+        host.Run(0.5f);
+        player.Tap("Equipment");
+        host.Run(0.1f);
+        Assert.False(altar.eventPicture.Node.ActiveSelf);
+        Assert.True(player.Sees("Pieces of grades 3 to 6"));
+    }
+
     [Theory]
     [InlineData(3, 0, "The hero's level")]
     [InlineData(4, 0, "Knights")]

@@ -27,7 +27,7 @@ static class Festivities
     static readonly Festivity rebirths = new(EventType.REBIRTH, DayOfWeek.Saturday, 2) { Param2 = 3, Param3 = 2 };
 
     /// <summary>Queen Ilara comes to the altar of knights, whose number is 1.</summary>
-    static readonly Festivity visit = new(EventType.PROBABILITY, DayOfWeek.Wednesday, 2) { Param1 = 1025, Param3 = 1, Title = "banners/royal-visit.png" };
+    static readonly Festivity visit = new(EventType.PROBABILITY, DayOfWeek.Wednesday, 2) { Param1 = 1025, Param3 = 1, Title = "banners/royal-altar.png" };
 
     /// <summary>Coins of honour twice.</summary>
     static readonly Festivity duels = new(EventType.PVP, DayOfWeek.Friday, 1) { Param2 = 2 };

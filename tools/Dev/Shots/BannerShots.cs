@@ -20,7 +20,7 @@ static class BannerShots
     static void Large(Host host)
     {
         var popup = Open(host, EventType.REBIRTH);
-        popup.ShowFullBanner(ABDownManager.Instant.CreateURL("banners/royal-visit_Large.png"));
+        popup.ShowFullBanner(ABDownManager.Instant.CreateURL("banners/royal-altar_Large.png"));
         Wait(host, () => popup.kFullBannerTexture!.Node.ActiveSelf);
     }
 
@@ -41,7 +41,7 @@ static class BannerShots
         return popup;
     }
 
-    static void Wait(Host host, Func<bool> isSo)
+    internal static void Wait(Host host, Func<bool> isSo)
     {
         for (var left = 1000; left > 0 && !isSo(); left--)
         {

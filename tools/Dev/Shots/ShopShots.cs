@@ -44,9 +44,11 @@ static class ShopShots
     static void Packages(Host host)
     {
         Open(host, ShopShelf.Packages);
-        var events = SampleParty.Events(EventType.PACKAGE, EventType.PACKAGE, EventType.WEEKEND3X);
-        events.param1 = [Products.MovingIn, Products.RebirthBonus, Products.WildWeekend];
+        var events = SampleParty.Events(EventType.PACKAGE, EventType.PACKAGE, EventType.PACKAGE, EventType.WEEKEND3X);
+        events.param1 = [Products.DailyDiamonds, Products.MovingIn, Products.RebirthBonus, Products.WildWeekend];
+        events.param3 = [0, 0, (int)ShopEventType.SPECIAL, 0];
         Models.mlEvent.OnResponseEventData(events);
+        Models.mlShop.Net_rs_purchase_item(new() { shopIndex = Products.DailyDiamonds, param1 = 1, param2 = 30 * 24 * 3600 });
     }
 
     [Shot("shop-diamonds", After = 1)]

@@ -44,14 +44,17 @@ static class SummonShots
     [Shot("summon-artifacts", After = 1)]
     static void Artifacts(Host host) => Open(host, SummonTab.Artifact, tickets: 0, points: 57, promise: 32, freeIn: 45_296);
 
-    /// <summary>A fae whom the day makes likelier, with an hour left.</summary>
+    /// <summary>A queen whom the day makes likelier, with an hour left.</summary>
     [Shot("summon-event", After = 1)]
     static void Event(Host host)
     {
+        host.ServeWeb();
         Open(host, SummonTab.Character, tickets: 5, points: 100, promise: 99, freeIn: 5);
         var events = SampleParty.Events(EventType.PROBABILITY);
-        (events.param1, events.param3) = ([SampleParty.Knight(21).tableIndex], [1]);
+        (events.titles, events.param1, events.param3) = (["banners/royal-altar.png"], [SampleParty.Knight(25).tableIndex], [1]);
         K75ModelManager.Instant.mlEvent.OnResponseEventData(events);
+        var altar = host.SceneRoot.GetBelow<UITabMenu_Gacha>()!;
+        BannerShots.Wait(host, () => altar.eventPicture!.Node.ActiveSelf);
     }
 
     [Shot("summon-ask", After = 1)]

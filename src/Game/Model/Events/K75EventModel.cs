@@ -96,6 +96,9 @@ public sealed class K75EventModel : K75Model
                 end = Host.Current.Clock.RealSeconds + answer.remainTime[i],
             });
         }
+        // So that the altars have their pictures when the player comes there.
+        foreach (var visit in GetEventDataList(EventType.PROBABILITY))
+            if (visit.title != "") Host.Current.WebPictures.Get(ABDownManager.Instant.CreateURL(visit.title));
         ReferenceManager.Instant.EventDataUpdate.Call(this);
     }
 

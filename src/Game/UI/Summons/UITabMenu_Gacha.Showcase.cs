@@ -13,6 +13,7 @@ public sealed partial class UITabMenu_Gacha
 
     // Bound by name from the layout.
     public UISprite? eventBanner;
+    public UITexture? eventPicture;
     public UICharIconBGController? Scene;
     public SummonView? Showcase;
     public Node? EventTimer;
@@ -78,12 +79,23 @@ public sealed partial class UITabMenu_Gacha
     {
         nextRoll = Host.Clock.Time + rollingTime;
         eventBanner.SetSprite(BannerOf(tabMode));
-        EventTimer.Show(summonEventData != null);
+        ShowEvent();
         var all = rollingData[(int)tabMode];
         var shown = summonEventData is { } current ? Summoned.Find(tabMode, current.param1) : all.Count > 0 ? all[rollingOrder[(int)tabMode] % all.Count] : null;
         if (shown == null) return;
         Showcase?.SetData(shown);
         Scene?.SetImage(shown.Grade);
+    }
+
+    void ShowEvent()
+    {
+        var visit = summonEventData;
+        EventTimer.Show(visit != null);
+        premiumDescLabel.SetText(visit != null ? K75Text.Get("summon.event", Summoned.Find(tabMode, visit.param1)?.Name) : K75Text.Get(TextOf(tabMode) + 2));
+        // Fetched when the event was announced. Until it has come the altar's own shows.
+        var picture = visit is { title.Length: > 0 } ? Host.WebPictures.Get(ABDownManager.Instant.CreateURL(visit.title)) : Host.Sprites.White.Texture;
+        eventPicture.Show(picture != Host.Sprites.White.Texture);
+        eventPicture?.Texture = picture;
     }
 
     /// <summary>On the first visit of a day it opens by itself.</summary>

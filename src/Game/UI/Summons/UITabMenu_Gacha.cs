@@ -78,10 +78,8 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
     void ToggleSummonType(SummonTab type)
     {
         tabMode = type;
-        var text = 1300707 + 3 * (int)type;
-        mileageNameLabel.SetText(K75Text.Get(text));
-        normalDescLabel.SetText(K75Text.Get(text + 1));
-        premiumDescLabel.SetText(K75Text.Get(text + 2));
+        mileageNameLabel.SetText(K75Text.Get(TextOf(type)));
+        normalDescLabel.SetText(K75Text.Get(TextOf(type) + 1));
         normalCurrencySpr.SetSprite(K75CommonUtil.GetCurrencyIconName(K75GachaModel.GetTicketType_Normal(type), isLarge: true));
         premiumCurrencySpr.SetSprite(K75CommonUtil.GetCurrencyIconName(K75GachaModel.GetTicketType_Premium(type), isLarge: true));
         promiseIcon.SetSprite(Altar.Milage?.IconName);
@@ -90,6 +88,9 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
         ShowRolling();
         CheckOneTimeFullBanner();
     }
+
+    /// <summary>The first of an altar's texts: whom it promises, then what normal and premium summons bring.</summary>
+    static int TextOf(SummonTab altar) => 1300707 + 3 * (int)altar;
 
     void ShowAmounts()
     {
