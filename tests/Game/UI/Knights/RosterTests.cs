@@ -168,10 +168,13 @@ public sealed class RosterTests : GameTest
         Raise(4);
         Assert.Equal("3, 4 many", Hands(gold: 1e6));
         Raise(3);
-        Raise(4);
-        Assert.Equal("3 many", Hands(gold: 1e6));
+        for (var tap = 0; tap < 3; tap++)
+        {
+            Assert.Equal("3 many, 4 many", Hands(gold: 1e6)); // however often he goes on with one level
+            Raise(3);
+        }
         host.Run(K75PAM.Instant.LevelUpButtonControllerTime + 1);
-        Assert.Equal("3", Hands(gold: 1e6)); // who has fewer levels than the other
+        Assert.Equal("4", Hands(gold: 1e6)); // who has fewer levels than the other
 
         Models.mlGame.ml_change_Dec_play_stage.Call(this);
         Assert.Equal("3, 4", Hands(gold: 1e6));

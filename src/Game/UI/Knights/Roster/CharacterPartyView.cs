@@ -116,7 +116,8 @@ public sealed class CharacterPartyView : UIViewBase
     public void Celebrate()
     {
         if (Knight is not { } knight) return;
-        isManyAdvised = goldLevelUpBtnGuideObj is { ActiveSelf: true }; // the hand goes with the offer
+        // The hand goes with the offer, and stays there as long as that does.
+        isManyAdvised = goldLevelUpBtnGuideObj is { ActiveSelf: true } || isManyAdvised && levelUpCon is { IsOpen: true };
         levelUpCon?.SetOpen(true, knight.serialId);
         ShowWorth();
         ShowOffers();
