@@ -101,6 +101,9 @@ public sealed class SecretFileTests : JourneyTest
             game.Run(0.5f);
         }
         Assert.Equal([1, 1, 4], files.Select(file => file.Level));
+        Tap(client.Text($"{files[^1].Table.NameLocalize}")); // closed, it lets the list return to its place
+        game.Run(1);
+        Assert.Equal(default, client.Mine(() => client.Host.GlobalRoot.GetBelow<UI_PopupSecretFile>()!.View!.Room.Most));
     }
 
     void BringLirien() => Bring(1002);

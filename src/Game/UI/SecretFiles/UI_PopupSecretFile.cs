@@ -98,6 +98,7 @@ public sealed class UI_PopupSecretFile : UI_PopupBase
         {
             Fold();
             PlaceBody();
+            View?.Restrict();
             GeneralUtils.PlaySecretFileSound(0);
             return;
         }
