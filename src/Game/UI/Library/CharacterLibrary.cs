@@ -5,11 +5,11 @@ namespace Hourgate.Game;
 /// <summary>The library's page of knights: all there are, the dearest first, with a tab for each people.</summary>
 public sealed class CharacterLibrary : UITabMenuMonoBase
 {
-    /// <summary>By tab; the first has everybody. The last, of those who are at home in all lands, shows once there are any.</summary>
+    /// <summary>By tab; the first has everybody. The last are at home in all lands.</summary>
     static readonly CharacterArea[] peoples = [CharacterArea.NONE, CharacterArea.HUMAN, CharacterArea.VELISHRY, CharacterArea.WOLF, CharacterArea.NOT_USE_EARTH];
 
     // Bound by name from the layout.
-    public UIToggleController? typeToggles;
+    public UIToggleController? typeToggles, allToggles; // the second once anybody is at home in all lands
     public UIWrapContentController? List;
     public UILabel? TotalOwnedLabel, KightGoldMaxBonusLabel;
 
@@ -20,9 +20,13 @@ public sealed class CharacterLibrary : UITabMenuMonoBase
     protected override void OnStartUI()
     {
         List?.SetOnItemUpdate<CharacterFrame>((frame, index) => frame.SetCharacterData(showCharacters[index]));
-        if (typeToggles == null) return;
-        Events.Add(typeToggles.Changed, Show);
-        typeToggles.Toggles[^1]?.Node.Show(K75TableUtil.Instant.LibrarySortedAllCharacters.Any(knight => knight.table!.Area == peoples[^1]));
+        if (K75TableUtil.Instant.LibrarySortedAllCharacters.Any(knight => knight.table!.Area == peoples[^1]))
+        {
+            typeToggles.Show(false);
+            typeToggles = allToggles;
+            typeToggles.Show();
+        }
+        if (typeToggles != null) Events.Add(typeToggles.Changed, Show);
     }
 
     protected override void OnEnableUI()
