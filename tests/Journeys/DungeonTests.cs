@@ -45,9 +45,15 @@ public sealed class DungeonTests() : WorldMapTest("Dungeons")
     }
 
     [Fact]
-    public void WhoeverSweepsInVainReadsWhy()
+    public void WhoeverWinsOrSweepsInVainReadsWhy()
     {
         Tap("Badger's Armoury", "Fight");
+        game.Type("refuse 1");
+        client.Mine(() => client.Models.mlDungeonModel.End(isWon: true));
+        game.Run(0.5f);
+        Assert.True(Sees(client.Text("eFAIL")) && !Sees("Victory!"));
+        game.Run(3);
+        Tap("OK", "Fight");
         Win();
         Tap("OK");
         client.Session.Event.On<rs_dungeon_start>().Add(_ => game.Type("refuse 2")); // it asks for the tickets first

@@ -17,6 +17,9 @@ sealed class BattleVisit(Action<bool> report, bool outlivesLine = false)
     /// <summary>Whether it is still fought: whoever has won but is on his way out isn't late.</summary>
     public bool IsUndecided => IsPlaying && isWon == null;
 
+    /// <summary>Whether it has been won, or the last one was, whatever the server says to it.</summary>
+    public bool IsWon => isWon == true;
+
     /// <summary>From now on the line may break.</summary>
     public void Listen(NetworkSession session)
     {

@@ -34,6 +34,9 @@ public sealed class K75DungeonModel : K75Model
     /// <summary>Whether that floor is swept: the party has been there before, and sends a broom.</summary>
     public bool IsSweep => tryFloor < 0;
 
+    /// <summary>Whether the party has won there, whatever the server says to it.</summary>
+    public bool IsWon => visit.IsWon;
+
     /// <summary>How far the player is towards the next dungeon level.</summary>
     public int DungeonExp { get; private set; }
 

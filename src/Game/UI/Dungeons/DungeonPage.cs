@@ -143,8 +143,7 @@ public abstract class DungeonPage : UITabMenuMonoBase
     {
         if (!IsMine) return;
         if (answer.result is not (0 or 1)) LogFile.Write($"Net_rs_dungeon_end_common result : {answer.result}");
-        // 1 also stands for a lost battle. But no sweep is lost, and whoever hears of something else may have won.
-        if (answer.result != 1 || Dungeons.IsSweep) PacketResults.Succeeds(answer.result);
+        if (Dungeons.IsWon) PacketResults.Succeeds(answer.result); // or he would wonder why he has lost
         if (answer.result == 0) GeneralUtils.PlayContentSuccessSound(Sound); else GeneralUtils.PlayContentFailSound(Sound);
         if (!Dungeons.IsSweep)
         {
