@@ -45,6 +45,15 @@ public sealed class K75EventModel : K75Model
     public static DateTime GetEventDate(string? text) =>
         DateTime.TryParseExact(text, "yyyy.M.d_H:m:s", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? date : DateTime.MinValue;
 
+    /// <summary>The picture that an event's title names; none until it has come, which asking for it begins.</summary>
+    public static Texture? PictureOf(EventData visit)
+    {
+        var (host, url) = (Host.Current, ABDownManager.Instant.CreateURL(visit.title));
+        if (!url.StartsWith("http", StringComparison.Ordinal)) return null; // a game without a web server has no pictures
+        var picture = host.WebPictures.Get(url);
+        return picture != host.Sprites.White.Texture ? picture : null;
+    }
+
     /// <summary>The event for rebirths ends with the last that it counts.</summary>
     public void SetRebirthEventCompletedCount(int count)
     {
@@ -97,8 +106,7 @@ public sealed class K75EventModel : K75Model
             });
         }
         // So that the altars have their pictures when the player comes there.
-        foreach (var visit in GetEventDataList(EventType.PROBABILITY))
-            if (visit.title != "") Host.Current.WebPictures.Get(ABDownManager.Instant.CreateURL(visit.title));
+        foreach (var visit in GetEventDataList(EventType.PROBABILITY)) PictureOf(visit);
         ReferenceManager.Instant.EventDataUpdate.Call(this);
     }
 

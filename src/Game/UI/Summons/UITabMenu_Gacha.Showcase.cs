@@ -92,9 +92,8 @@ public sealed partial class UITabMenu_Gacha
         var visit = summonEventData;
         EventTimer.Show(visit != null);
         premiumDescLabel.SetText(visit != null ? K75Text.Get("summon.event", Summoned.Find(tabMode, visit.param1)?.Name) : K75Text.Get(TextOf(tabMode) + 2));
-        // Fetched when the event was announced. Until it has come the altar's own shows.
-        var picture = visit is { title.Length: > 0 } ? Host.WebPictures.Get(ABDownManager.Instant.CreateURL(visit.title)) : Host.Sprites.White.Texture;
-        eventPicture.Show(picture != Host.Sprites.White.Texture);
+        var picture = visit != null ? K75EventModel.PictureOf(visit) : null;
+        eventPicture.Show(picture != null); // over that of the altar
         eventPicture?.Texture = picture;
     }
 
