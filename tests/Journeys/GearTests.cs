@@ -50,6 +50,20 @@ public sealed class GearTests : JourneyTest
     }
 
     [Fact]
+    public void WhatIsPutOnRightAfterARefusalStaysOn()
+    {
+        Own(AcornCap, SundayHat, Ironbark);
+        Open<UI_MonoBase>(UI_TYPE.UI_INVENTORY_POPUP);
+        game.Type("late 0.5");
+        game.Type("refuse 1");
+        Wear(SundayHat);
+        game.Until(() => Sees(client.Text("eFAIL")));
+        Wear(Ironbark); // before the server has said what is worn
+        game.Run(3);
+        Assert.Equal(Ironbark, Equipment.MyCurrentEquippedEquipments[0]?.TableIndex);
+    }
+
+    [Fact]
     public void AnArtifactIsStillNewAfterTheLineWasLost()
     {
         Account.Artifacts.Add(FirstSupport);

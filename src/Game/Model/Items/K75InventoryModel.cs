@@ -145,6 +145,10 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
             if (Find(answer, serial) is { } item) PutOn(index, item);
     }
 
+    /// <summary>Whether what the server has put on is worn here, too: a list from before may have taken it off.</summary>
+    internal bool Shows(rs_item_changemount answer) =>
+        answer.serialnos.TrueForAll(serial => Worn.ElementAtOrDefault(answer.slot)?.Any(item => item?.SerialID == serial) == true);
+
     internal void PutOn(int index, long serial)
     {
         if (bySerial.GetValueOrDefault(serial) is { } item) PutOn(index, item);

@@ -10,7 +10,7 @@ public sealed partial class K75NetData
         Hear<rs_equipment_add>(answer => Models.mlEquipmentInventory.SetNewEquipment(answer));
         Hear<rs_equipment_changemount>(answer =>
         {
-            if (!PacketResults.Succeeds(answer.result)) Session.On_rq_equipment_mounted(answer.slot);
+            if (!PacketResults.Succeeds(answer.result) || !Models.mlEquipmentInventory.Shows(answer)) Session.On_rq_equipment_mounted(answer.slot);
         });
         Hear<rs_equipment_levelup>(answer =>
         {
@@ -24,7 +24,7 @@ public sealed partial class K75NetData
         Hear<rs_artifact_add>(answer => Models.mlArtifactInventory.SetNewArtifact(answer));
         Hear<rs_artifact_changemount>(answer =>
         {
-            if (!PacketResults.Succeeds(answer.result)) Session.On_rq_artifact_mounted(answer.slot);
+            if (!PacketResults.Succeeds(answer.result) || !Models.mlArtifactInventory.Shows(answer)) Session.On_rq_artifact_mounted(answer.slot);
         });
         Hear<rs_artifact_levelup>(answer =>
         {

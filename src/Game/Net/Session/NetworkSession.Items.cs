@@ -1,6 +1,6 @@
 namespace Hourgate.Game;
 
-// Equipment, artifacts, runes and secret files. What is worn the client decides: a screen changes the model, then tells. After a refusal it asks what is worn.
+// Equipment, artifacts, runes and secret files. What is worn the client decides: a screen changes the model, then tells. Where an answer differs from that, it asks what is worn.
 public sealed partial class NetworkSession
 {
     static K75EquipmentModel Equipment => K75ModelManager.Instant.mlEquipmentInventory;
