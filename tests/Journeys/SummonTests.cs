@@ -271,9 +271,19 @@ public sealed class SummonTests : JourneyTest
             return shows;
         }
 
+        var news = $"Today {tab.Showcase.Shown.Name} comes twice as often.";
+        Assert.EndsWith(news, Odds(), StringComparison.Ordinal);
         void Skip(int days)
+        Assert.DoesNotContain(news, Odds(), StringComparison.Ordinal);
         {
             game.Server.Host.Clock.Skip(days * 24 * 3600);
+
+        string Odds() => client.Mine(() =>
+        {
+            var odds = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSummonPercent>(UI_TYPE.UI_SUMMON_PERCENT_POPUP)!;
+            odds.SetData(isProbabilityView: true, SummonTab.Character);
+            return odds.kProbabilityDescLabel!.Text;
+        });
             client.Host.Clock.Skip(days * 24 * 3600);
             client.Mine(client.Models.mlEvent.RequestEventData);
             game.Run(0.5f);

@@ -73,6 +73,7 @@ static class SummonShots
         PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSummonDialog>(UI_TYPE.UI_SUMMON_DIALOG)!.SetData(Altars.ArtifactGachaData, isPremium: true, Altars.ArtifactGachaData.Milage);
     }
 
+    /// <summary>As long as it gets: something comes more often today.</summary>
     [Shot("summon-odds", After = 1)]
     static void Odds(Host host) => Explain(host, isOdds: true, SummonTab.Equipment);
 
@@ -122,6 +123,9 @@ static class SummonShots
     static void Explain(Host host, bool isOdds, SummonTab altar)
     {
         LobbyShots.Lobby(host);
+        var events = SampleParty.Events(EventType.PROBABILITY);
+        (events.param1, events.param3) = ([CEquipmentItem_Manager.Instance.GetInfoList()[^1].Index], [2]);
+        K75ModelManager.Instant.mlEvent.OnResponseEventData(events);
         PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSummonPercent>(UI_TYPE.UI_SUMMON_PERCENT_POPUP)!.SetData(isOdds, altar);
     }
 

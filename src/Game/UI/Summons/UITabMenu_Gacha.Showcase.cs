@@ -29,6 +29,10 @@ public sealed partial class UITabMenu_Gacha
     /// <summary>The picture of an altar.</summary>
     public static string BannerOf(SummonTab altar) => defaultBanner[(int)altar];
 
+    /// <summary>The events that bring somebody to an altar more often, from the first to end.</summary>
+    public static List<EventData> EventsOf(SummonTab altar) =>
+        [.. Models.mlEvent.GetEventDataList(EventType.PROBABILITY).Where(one => one.isStart && one.param3 == (int)altar + 1 && Summoned.Find(altar, one.param1) != null).OrderBy(one => one.remainTime)];
+
     /// <summary>The event for the altar that shows; several take turns.</summary>
     EventData? summonEventData => eventDataList[(int)tabMode] is { Count: > 0 } events ? events[rollingOrder[(int)tabMode] % events.Count] : null;
 
@@ -47,9 +51,7 @@ public sealed partial class UITabMenu_Gacha
 
     void GetEventData()
     {
-        var events = Models.mlEvent.GetEventDataList(EventType.PROBABILITY);
-        foreach (var altar in Enum.GetValues<SummonTab>())
-            eventDataList[(int)altar] = [.. events.Where(one => one.isStart && one.param3 == (int)altar + 1 && Summoned.Find(altar, one.param1) != null).OrderBy(one => one.remainTime)];
+        foreach (var altar in Enum.GetValues<SummonTab>()) eventDataList[(int)altar] = EventsOf(altar);
     }
 
     void SetRollingOrder(int order) => Array.Fill(rollingOrder, order);

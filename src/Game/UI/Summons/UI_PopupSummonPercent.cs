@@ -28,7 +28,8 @@ public sealed class UI_PopupSummonPercent : UI_PopupBase
             // Below grade 3 there are only normal ones, which the last sentence tells.
             stars[i].Node.Parent.Show(best - i >= 3);
         }
-        kProbabilityDescLabel.SetText(K75Text.Get(OthersOdds + (int)type));
+        var visits = UITabMenu_Gacha.EventsOf(type).Select(visit => K75Text.Get("summon.event.odds", Summoned.Find(type, visit.param1)?.Name));
+        kProbabilityDescLabel.SetText(string.Join(' ', visits.Prepend(K75Text.Get(OthersOdds + (int)type))));
         for (var i = 0; i < kSummonTitleLabels.Length; i++)
         {
             kSummonTitleLabels[i].Text = K75Text.Get(Title + i);
