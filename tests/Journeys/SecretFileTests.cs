@@ -30,9 +30,12 @@ public sealed class SecretFileTests : JourneyTest
         BringLirien();
         Assert.True(Record.IsOpenNoticeOn);
         Open();
+        client.Mine(JukeBox.Instant.Load);
+        game.Run(3);
         Assert.False(Sees("Level 1")); // it is sealed until the player has heard of it
         Tap("Two at the Gate");
         Assert.True(Sees("A file opens!"));
+        Assert.True(client.Mine(() => client.Host.Sounds.Effect("cvsnd_UI_Collection_UP")!.IsPlaying));
         Tap("OK");
         Assert.True(Sees("Level 1"));
 

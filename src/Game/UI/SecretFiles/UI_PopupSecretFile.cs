@@ -119,12 +119,15 @@ public sealed class UI_PopupSecretFile : UI_PopupBase
     }
 
     /// <summary>Celebrates what is new in a file, which only then shows it.</summary>
-    void Announce(string title, string text, SecretFileRecord file, Action clear) =>
+    void Announce(string title, string text, SecretFileRecord file, Action clear)
+    {
         PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP, isMuteOpenSound: true)?.SetData(title, file, text, () =>
         {
             clear();
             Model.BroadcastNotice();
         });
+        GeneralUtils.PlaySecretFileSound(3);
+    }
 
     // The records are others after each login.
     bool IsOpen(SecretFileGroupItem row) => row.File?.Table == Body?.File?.Table;
