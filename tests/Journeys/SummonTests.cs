@@ -205,7 +205,7 @@ public sealed class SummonTests : JourneyTest
     {
         var set = client.Mine(() => CSetEquipmentItem_Manager.Instance.GetInfoList()[0].SetEquipmentIndexes);
         Bring(110, [.. set.Skip(1).Select(piece => new Gift(GachaRewardType.EQUIPMENT, piece, 1))]);
-        Assert.False(Result.News!.Node.IsActive);
+        Assert.True(Sees("No set completed"));
         Bring(110, new Gift(GachaRewardType.EQUIPMENT, set[0], 1), new Gift(GachaRewardType.EQUIPMENT, set[1], 1));
         Assert.Equal("Sets completed: 1", Result.newsLabel!.Text);
         Assert.Equal([true, false], Result.Cells.Take(2).Select(cell => cell.NewMark!.IsActive));
@@ -216,12 +216,13 @@ public sealed class SummonTests : JourneyTest
     {
         var known = client.Models.mlCharacter.Knights.First();
         Bring(10, new Gift(GachaRewardType.CHARACTER, known.tableIndex, 1));
-        Assert.Equal(($"+{known.table!.SoulStone}", false), (Result.One!.stonesLabel!.Text, Result.News!.Node.IsActive));
+        Assert.Equal($"+{known.table!.SoulStone}", Result.One!.stonesLabel!.Text);
+        Tap("No secret file opened"); // leads nowhere
+        Assert.True(Sees("No secret file opened"));
         var missing = client.Mine(() => client.Models.mSecretFile.GetSecretFileList().First(file => !file.IsOpen).Table.Target_Index
             .Where(knight => knight > 0 && GeneralUtils.IsObtainNewCharacter(knight)).ToArray());
         Bring(10, [.. missing.Select(knight => new Gift(GachaRewardType.CHARACTER, knight, 1))]);
         Assert.StartsWith("Secret files opened: ", Result.newsLabel!.Text, StringComparison.Ordinal);
-        Assert.True(Result.News!.Node.IsActive);
     }
 
     [Fact]
@@ -294,7 +295,7 @@ public sealed class SummonTests : JourneyTest
     void Bring(int summon, params List<Gift> gifts)
     {
         game.Server.Visitors.Single().Subject<Treasury>().Give(new rs_summon_buy { tableindex = summon }, gifts);
-        game.Run(5);
+        game.Run(7);
     }
 
     UI_PopupSummonDirection Result => client.Mine(() => PopupManager.Instant.OpenPopupList.OfType<UI_PopupSummonDirection>().Single());

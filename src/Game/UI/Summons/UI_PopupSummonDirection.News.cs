@@ -17,9 +17,10 @@ public sealed partial class UI_PopupSummonDirection
         var altar = summoned.FirstOrDefault()?.Altar;
         var fresh = summoned.Where(one => Summons.IsOwnedDict.GetValueOrDefault(one.Index)).Select(one => one.Index).ToHashSet();
         var count = altar == SummonTab.Character ? CountFiles(fresh) : CountSets(fresh);
-        News.Show(count > 0);
+        News.Show();
         newsIcon.SetSprite(altar == SummonTab.Character ? "secret-file" : "set");
-        newsLabel.SetText(K75Text.Get(altar == SummonTab.Character ? "summon.files" : "summon.sets", count));
+        var text = altar == SummonTab.Character ? "summon.files" : "summon.sets";
+        newsLabel.SetText(count > 0 ? K75Text.Get(text, count) : K75Text.Get(text + ".none"));
     }
 
     int CountFiles(HashSet<int> fresh)
@@ -53,7 +54,7 @@ public sealed partial class UI_PopupSummonDirection
 
     void OnNews()
     {
-        if (summoned.FirstOrDefault()?.Altar != SummonTab.Character) return;
+        if (summoned.FirstOrDefault()?.Altar != SummonTab.Character || bestFile == 0) return;
         K75ModelManager.Instant.mSecretFile.CurViewType = bestFile;
         Close();
         PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_EVENT_COLLECT_CHARACTER_POPUP);
