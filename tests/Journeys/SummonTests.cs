@@ -199,6 +199,28 @@ public sealed class SummonTests : JourneyTest
         Assert.Equal([false, false, true], dots.Select(dot => dot.ActiveSelf));
     }
 
+    [Fact]
+    public void AFreeOneThatComesWhileThePlayerIsElsewhereLightsItsDot()
+    {
+        UseTheFreeOne();
+        Tap("Runes");
+        SkipADay();
+        var dot = client.Mine(() => tab.SummonTypeToggle!.Toggles[0]!.Node.FindDeep("Notice")!);
+        Assert.True(dot.ActiveSelf);
+        Tap("Knights");
+        Assert.False(dot.ActiveSelf);
+    }
+
+    [Fact]
+    public void AFreeOneThatComesWhileThePlayerThinksItOverIsOffered()
+    {
+        UseTheFreeOne();
+        Press("premiumBtn");
+        Assert.True(Sees("Not enough for one"));
+        SkipADay();
+        Assert.False(Sees("Not enough for one"));
+    }
+
     /// <summary>The last piece of a set, and a copy of one that was there. The set counts once.</summary>
     [Fact]
     public void WhatANewThingCompletesIsTold()
@@ -249,9 +271,19 @@ public sealed class SummonTests : JourneyTest
         });
         game.Run(5.5f);
         Assert.Equal((knight.tableIndex, true), (tab.Showcase!.Shown!.Index, tab.EventTimer!.IsActive));
+        var news = $"Today {tab.Showcase.Shown.Name} comes twice as often.";
+        Assert.EndsWith(news, Odds(), StringComparison.Ordinal);
         game.Run(2);
+        Assert.DoesNotContain(news, Odds(), StringComparison.Ordinal);
         Assert.NotEqual(knight.tableIndex, tab.Showcase.Shown!.Index);
         Assert.False(tab.EventTimer.IsActive);
+
+        string Odds() => client.Mine(() =>
+        {
+            var odds = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSummonPercent>(UI_TYPE.UI_SUMMON_PERCENT_POPUP)!;
+            odds.SetData(isProbabilityView: true, SummonTab.Character);
+            return odds.kProbabilityDescLabel!.Text;
+        });
     }
 
     [Fact]
@@ -272,23 +304,27 @@ public sealed class SummonTests : JourneyTest
             return shows;
         }
 
-        var news = $"Today {tab.Showcase.Shown.Name} comes twice as often.";
-        Assert.EndsWith(news, Odds(), StringComparison.Ordinal);
         void Skip(int days)
-        Assert.DoesNotContain(news, Odds(), StringComparison.Ordinal);
         {
-            game.Server.Host.Clock.Skip(days * 24 * 3600);
-
-        string Odds() => client.Mine(() =>
-        {
-            var odds = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSummonPercent>(UI_TYPE.UI_SUMMON_PERCENT_POPUP)!;
-            odds.SetData(isProbabilityView: true, SummonTab.Character);
-            return odds.kProbabilityDescLabel!.Text;
-        });
-            client.Host.Clock.Skip(days * 24 * 3600);
+            for (; days > 0; days--) SkipADay();
             client.Mine(client.Models.mlEvent.RequestEventData);
             game.Run(0.5f);
         }
+    }
+
+    void UseTheFreeOne()
+    {
+        Press("premiumBtn");
+        Tap("Summon one", 3);
+        Tap("OK");
+    }
+
+    void SkipADay()
+    {
+        game.Server.Host.Clock.Skip(24 * 3600);
+        client.Host.Clock.Skip(24 * 3600);
+        client.Session.On_rq_summon_list();
+        game.Run(0.5f);
     }
 
     /// <summary>As if chance had wanted it so.</summary>

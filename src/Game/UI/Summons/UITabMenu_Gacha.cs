@@ -95,8 +95,8 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
     void ShowAmounts()
     {
         isOld = false;
-        // The player sees what the red dots tell of, also when it comes while he looks.
-        foreach (var notice in notices[(int)tabMode]) NoticeManager.Instant.SetActive(notice, false);
+        // The player sees what the red dots tell of, also when it comes while he looks. Before the altar of runes he doesn't.
+        if (Ways is not { ActiveSelf: false }) foreach (var notice in notices[(int)tabMode]) NoticeManager.Instant.SetActive(notice, false);
         normalAmountLabel.SetText(Owned(K75GachaModel.GetTicketType_Normal(tabMode)));
         premiumAmountLabel.SetText(Owned(K75GachaModel.GetTicketType_Premium(tabMode)));
         SetNormalMileage();

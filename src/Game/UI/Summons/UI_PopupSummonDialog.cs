@@ -14,7 +14,7 @@ public sealed class UI_PopupSummonDialog : UI_PopupBase
 
     GachaData? altar;
     SummonData_Info? promised;
-    bool isTutorial;
+    bool isPremium, isFree, isTutorial;
 
     /// <summary>The next summon is free and only closes the popup: the tutorial shows who comes.</summary>
     public void SetTutorial(bool isTutorial)
@@ -36,10 +36,16 @@ public sealed class UI_PopupSummonDialog : UI_PopupBase
 
     protected override void OnDisableUI() => isTutorial = false;
 
+    /// <summary>The free one may come while the player thinks it over.</summary>
+    protected override void OnFrame()
+    {
+        if (altar != null && promised == null && isFree != IsFree(altar)) ShowTickets(altar);
+    }
+
     /// <param name="promised">The summon that a full bar pays for; none to choose between one and ten.</param>
     public void SetData(GachaData altar, bool isPremium, SummonData_Info? promised = null)
     {
-        (this.altar, this.promised) = (altar, promised);
+        (this.altar, this.isPremium, this.promised) = (altar, isPremium, promised);
         Banner.SetSprite(UITabMenu_Gacha.BannerOf(altar.Type));
         Tickets.Show(promised == null);
         Offers.Show(promised == null);
@@ -58,19 +64,21 @@ public sealed class UI_PopupSummonDialog : UI_PopupBase
         kAmountDescLabel.SetText(K75Text.Get((isPremium ? 1300682 : 1300678) + type));
         var left = K75GachaModel.GetShopPrice_NormalMileage(altar.Type) - K75GachaModel.GetPoint_NormalMileage(altar.Type);
         kNormalSummonDescLabel.SetText(isPremium ? "" : left > 0 ? K75Text.Get($"{1300693 + type}", left) : K75Text.Get(1300696 + type));
-        ShowTickets(altar, isPremium);
+        ShowTickets(altar);
         Offers?.SetData(altar, isPremium);
     }
 
-    void ShowTickets(GachaData altar, bool isPremium)
+    bool IsFree(GachaData altar) => altar.Offer(isPremium, isTen: false) is { IsFreeAtTimes: true };
+
+    void ShowTickets(GachaData altar)
     {
+        isFree = IsFree(altar);
         var ticket = isPremium ? K75GachaModel.GetTicketType_Premium(altar.Type) : K75GachaModel.GetTicketType_Normal(altar.Type);
         var owned = Math.Max(0, K75ModelManager.Instant.mlMoney.GetValue(ticket));
         kCurrencyIcon.SetSprite(K75CommonUtil.GetCurrencyIconName(ticket, isLarge: true));
         kAmountLabel.SetText(K75CommonUtil.GetUIDisplay1000Mark(owned, DamagePointType.Point2, needOnlyNaturalNum: true));
         var price = (isPremium ? altar.Premium_Ticket : altar.Normal)?.Price ?? 1;
         var draws = Math.Floor(owned / price);
-        var isFree = altar.Offer(isPremium, isTen: false) is { IsFreeAtTimes: true };
         kSpeechLabel.SetText(draws >= 1 ? K75Text.Get("1300685", draws) : K75Text.Get(isFree ? "summon.free.now" : "1300688"));
     }
 
