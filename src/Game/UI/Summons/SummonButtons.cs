@@ -7,7 +7,7 @@ public sealed class SummonButtons : Listener
 {
     // Bound by name from the layout.
     public UIButtonLayoutController? SummonOne, SummonTen;
-    public Node? Bonus, Timer;
+    public Node? Bonus, Timer, Balloon;
     public UILabel? Time;
 
     GachaData? altar;
@@ -49,6 +49,7 @@ public sealed class SummonButtons : Listener
         ShowPrice(SummonOne, altar.Offer(isPremium, isTen: false));
         ShowPrice(SummonTen, altar.Offer(isPremium, isTen: true));
         Bonus.Show(altar.Offer(isPremium, isTen: true) is { BonusSummonCount: > 0 });
+        Balloon.Show(isPremium && altar.Type == SummonTab.Character);
         Timer.Show(isPremium && seconds > 0);
         Time.SetText(K75Text.Get("summon.free.in", GeneralUtils.ParseTimeHMS(seconds)));
     }
