@@ -5,7 +5,10 @@ namespace Hourgate.Game;
 /// <summary>Somebody on a stand, alive, or a thing in its frame. In a summon's result he appears in steps.</summary>
 public sealed class SummonView : UIViewBase
 {
-    const float SwellSeconds = 0.2f, Small = 0.4f, Huge = 4;
+    /// <summary>How long a great one falls. He springs back up for as long.</summary>
+    public const float FallSeconds = 0.2f;
+
+    const float Huge = 10, Squashed = 0.8f;
 
     // Bound by name from the layout.
     public Node? Body, NewMark, PromoGuide;
@@ -54,8 +57,8 @@ public sealed class SummonView : UIViewBase
         Body.SetActive(true);
         Light.Show();
         Stand.SetSprite("stand-night");
-        // A great one comes down from above, others rise from their stand.
-        TweenScale.Start(Body, SwellSeconds, Vec3.One * (Shown.IsSpecial ? Huge : Small), Vec3.One, Curve.Back);
+        // A great one comes down from above, others are simply there.
+        if (Shown.IsSpecial) TweenScale.Start(Body, FallSeconds, Vec3.One * Huge, Vec3.One * Squashed).Ended.Once(() => TweenScale.Start(Body, FallSeconds, Vec3.One));
         Arrival?.PlayEffect();
         Who?.Play("victory", true);
     }

@@ -12,7 +12,7 @@ public sealed partial class UI_PopupSummonDirection : UI_PopupBase
     const float Patience = 0.4f;
 
     const float GateOpens = 1.7f; // into the gate's animation
-    const float Pace = 0.1f, Suspense = 0.15f, Last = 0.4f;
+    const float Pace = 0.1f, Suspense = 0.15f, Alone = 0.4f;
 
     // Bound by name from the layout.
     public Node? Gate, Flash, Ribbon, Single, Several, Hurry, Buttons;
@@ -72,19 +72,26 @@ public sealed partial class UI_PopupSummonDirection : UI_PopupBase
     IEnumerator<Wait> Reveal()
     {
         SetUp();
-        if (shown.Count > 1)
+        if (shown.Count == 1)
         {
-            // The great ones are only announced, and come together at the end.
-            foreach (var view in shown)
-            {
-                if (view.Shown!.IsSpecial) view.Announce();
-                else view.Appear();
-                yield return Wait.Seconds(Pace);
-            }
-            yield return Wait.Seconds(Suspense);
+            shown[0].Appear();
+            yield return Wait.Seconds(Alone);
+            End();
+            yield break;
         }
-        foreach (var view in shown) view.Appear();
-        yield return Wait.Seconds(Last);
+        // The great ones are only announced, and come together at the end.
+        for (var i = 0; i < shown.Count; i++)
+        {
+            if (i > 0) yield return Wait.Seconds(Pace);
+            if (shown[i].Shown!.IsSpecial) shown[i].Announce();
+            else shown[i].Appear();
+        }
+        if (shown.Exists(view => view.Shown!.IsSpecial))
+        {
+            yield return Wait.Seconds(Pace + Suspense);
+            foreach (var view in shown) view.Appear();
+            yield return Wait.Seconds(SummonView.FallSeconds);
+        }
         End();
     }
 
