@@ -52,11 +52,11 @@ public sealed class ShopGuiView : UIViewBase
         _ => [.. product.GoodsAmount.Cast<object>()],
     });
 
-    /// <summary>What its levels bring, and what a supporter pack adds. Whoever has neither reads what the first level would bring.</summary>
+    /// <summary>What its levels bring, and what a supporter pack adds.</summary>
     static object[] Worth(BS_BASE_SHOP product)
     {
         var (level, more) = (K75ShopUtil.TimesBought(product.Index), K75ShopUtil.GetShopLevelAmountSupporterPackAdd(null, product.Index));
-        if (more == 0) return [product.AmountAtLevel(Math.Max(level, 1)), more];
+        if (more == 0) return [product.AmountAtLevel(level), more];
         return [level == 0 ? $"[45814a]{more}[-]" : $"{product.AmountAtLevel(level)}[45814a]+{more}[-]", more];
     }
 

@@ -22,7 +22,8 @@ static class ShopPurchase
     static void PurchasePopup(BS_BASE_SHOP product)
     {
         var (text, level) = (K75Text.Get(product.TitleLocalIndex), K75ShopUtil.TimesBought(product.Index));
-        if (product.ShopType == ShopKindType.PREMIUM) text += "\n" + K75Text.Get($"{product.ConditionLocalIndex}", product.AmountAtLevel(level), product.AmountAtLevel(level + 1));
+        if (product.ShopType == ShopKindType.PREMIUM)
+            text = K75Text.Get("shop.level", text, level + 1) + "\n" + K75Text.Get($"{product.ConditionLocalIndex}", product.AmountAtLevel(level), product.AmountAtLevel(level + 1));
         text += "\n" + K75Text.Get("172011");
         PopupManager.Instant.AddMsgBoxOkCancel(
             () => Session.On_rq_purchase_item(product.Index), null, text, currencyType: product.PaymentTypeParam, currencyAmount: product.PaymentCost, isShop: true);
