@@ -37,6 +37,19 @@ public sealed class MarketJourneyTests : JourneyTest
         Assert.Equal(275, Account.Has(PT_HONOR_COIN));
     }
 
+    [Theory]
+    [InlineData("OK", "cvsnd_UI_shop_getReward")]
+    [InlineData("Cancel", "cvsnd_UI_popup_close")]
+    public void OnlyWhoeverPaysHearsCoins(string answer, string sound)
+    {
+        client.Mine(JukeBox.Instant.Load);
+        game.Run(3); // one sound a frame gets ready
+        Buy(Cheap);
+        client.Mine(() => hand.Tap(answer));
+        string[] either = ["cvsnd_UI_shop_getReward", "cvsnd_UI_popup_close"];
+        Assert.Equal([sound], client.Mine(() => either.Where(one => client.Host.Sounds.Effect(one)!.IsPlaying).ToArray()));
+    }
+
     /// <summary>Whoever has enough of them gets the knight himself, and is told.</summary>
     [Theory]
     [InlineData(false)]

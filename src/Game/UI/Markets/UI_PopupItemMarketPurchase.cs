@@ -11,6 +11,7 @@ public sealed class UI_PopupItemMarketPurchase : UI_PopupBase
     public AmountView? Price;
 
     Action? buy;
+    bool isRinging; // like coins, in place of the closing sound
 
     static K75ModelManager Models => K75ModelManager.Instant;
 
@@ -22,6 +23,7 @@ public sealed class UI_PopupItemMarketPurchase : UI_PopupBase
         popup.Goods?.SetData(item.Text, item.ItemAmount);
         popup.Show(K75Text.Get("174141", item.Text.Name), item.Currency, item.CoinValue, () => Models.mlMarket.Buy(market, place, item.TableIndex));
         popup.Goods.Show();
+        popup.isRinging = item.ItemType is MarketItemType.SoulStone or MarketItemType.Summon or MarketItemType.Currency;
     }
 
     /// <summary>Sells all that a market still has.</summary>
@@ -34,14 +36,18 @@ public sealed class UI_PopupItemMarketPurchase : UI_PopupBase
         if (market.Items.Count == 0) return; // nobody knows yet what there is
         if (market.RemainUpdateCount > 0) Models.mlMarket.Refresh(market);
         else if (Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND) < K75MarketModel.RefreshPrice) PopupManager.Instant.AddToastMsg(null, K75Text.Get("174123"));
-        else Open()?.Show(K75Text.Get("174120"), CurrencyType.PT_DIAMOND, K75MarketModel.RefreshPrice, () => Models.mlMarket.BuyRefresh(market));
+        else if (Open() is { } popup)
+        {
+            popup.Show(K75Text.Get("174120"), CurrencyType.PT_DIAMOND, K75MarketModel.RefreshPrice, () => Models.mlMarket.BuyRefresh(market));
+            popup.isRinging = true;
+        }
     }
 
     static UI_PopupItemMarketPurchase? Open() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupItemMarketPurchase>(UI_TYPE.UI_ITEM_MARKET_PURCHASE_POPUP);
 
     void Show(string question, CurrencyType currency, double price, Action buy)
     {
-        this.buy = buy;
+        (this.buy, isRinging) = (buy, false);
         Goods.Show(false);
         PurchaseDescLabel.SetText(question);
         Price?.SetData(currency, $"{price:n0}");
@@ -49,7 +55,8 @@ public sealed class UI_PopupItemMarketPurchase : UI_PopupBase
 
     void OnClickConfirmBtn()
     {
-        Close();
+        if (isRinging) GeneralUtils.PlayButtonClickSound_Type2(3);
+        PopupManager.Instant.RequestClosePopUpUI(uiType, isMuteCloseSound: isRinging);
         buy?.Invoke();
         buy = null;
     }
