@@ -36,6 +36,18 @@ public sealed class ShopModelTests : BuiltTables
         });
     }
 
+    /// <summary>Whoever asks again too soon is refused, and may have watched a film for nothing.</summary>
+    [Fact]
+    public void NothingIsOfferedAgainBeforeItsTimeIsOver()
+    {
+        Host.Current.Clock.Skip(0.9f);
+        shop.Net_rs_purchase_item(new() { shopIndex = Products.AdvertGift, param1 = 1, param2 = 10 });
+        Host.Current.Clock.Skip(9.5f);
+        Assert.Equal(1, Purchases[Products.AdvertGift].RemainingSeconds);
+        Host.Current.Clock.Skip(0.6f);
+        Assert.Equal(0, Purchases[Products.AdvertGift].RemainingSeconds);
+    }
+
     /// <summary>The guild says when the time of doubled raid stones runs.</summary>
     [Fact]
     public void RaidStonesStayDoubledWhileTheGuildSaysSo()

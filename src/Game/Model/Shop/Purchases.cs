@@ -9,11 +9,11 @@ public sealed class K75ShopPurchaseData
     public BS_BASE_SHOP? tableShop;
     public int buycount;
     public long remainexpiretime; // seconds that were left …
-    public long gettime; // … at this real second since the start
+    public double gettime; // … at this real second since the start
     public bool isActive_Continuing; // its time runs
 
     /// <summary>What is left of them now.</summary>
-    public long RemainingSeconds => Math.Max(0, remainexpiretime + gettime - (long)Host.Current.Clock.RealSeconds);
+    public long RemainingSeconds => Math.Max(0, (long)Math.Ceiling(remainexpiretime + gettime - Host.Current.Clock.RealSeconds));
 }
 
 /// <summary>A supporter pack that the player owns.</summary>
