@@ -93,6 +93,21 @@ public sealed class ShopTests : JourneyTest
         Assert.True(Sees("Lessons"));
     }
 
+    [Fact]
+    public void WhatTheWeekendBringsIsReadBeforeTheNoteOnTheMail()
+    {
+        Have(CurrencyType.PT_DIAMOND, 150);
+        game.Server.Host.Clock.Skip(5 * 24 * 3600); // since Monday
+        client.Mine(client.Models.mlEvent.RequestEventData);
+        Tap("Packages");
+        Buy(Products.WildWeekend);
+        Tap("OK");
+        Assert.True(Sees("The battle runs at triple speed."));
+        Assert.False(Sees(client.Text("172004")));
+        Tap("OK");
+        Assert.True(Sees(client.Text("172004")));
+    }
+
     /// <summary>Whoever has come for tickets finds nothing else.</summary>
     [Fact]
     public void OthersSendThePlayerToAShelf()

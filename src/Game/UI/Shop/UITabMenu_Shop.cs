@@ -155,7 +155,10 @@ public sealed class UITabMenu_Shop : UITabMenuMonoBase
     {
         if (answer.result != 0 || answer.shopIndex is Products.DoubleSpeed or Products.AdvertGift || Products.IsBox(answer.shopIndex)) return;
         if (K75GachaModel.IsMileage2TicketIndex(answer.shopIndex) || CShop_Manager.Instance.GetInfo(answer.shopIndex) is not { } product) return;
-        if (product.SendType == ShopSendType.DIRECT) PopupManager.Instant.AddToastMsg(null, K75Text.Get("172012"));
-        else if (product.PaymentType != ShopPaymentType.CASH) PopupManager.Instant.AddToastMsg(null, K75Text.Get("172004"));
+        if (product.SendType == ShopSendType.DIRECT) Tell("172012");
+        else if (product.PurchaseType == ShopPurchaseType.WEEKEND3X) PopupManager.Instant.Add_CloseCallbackDict(UI_TYPE.UI_POPUP_EVENT_WEEKEND3X_POPUP, () => Tell("172004")); // it would cover the popup's words
+        else if (product.PaymentType != ShopPaymentType.CASH) Tell("172004");
+
+        static void Tell(string text) => PopupManager.Instant.AddToastMsg(null, K75Text.Get(text));
     }
 }
