@@ -77,13 +77,22 @@ public readonly record struct ShopOffer(string Caption, bool IsOpen, string Icon
         return product switch
         {
             { ShopType: ShopKindType.PREMIUM } => Level(K75ShopUtil.TimesBought(product.Index)),
-            { IsLimited: true } => K75Text.Get(left == 0 ? "172069" : "172017", left, product.PurchaseCount),
+            { IsLimited: true } => K75Text.Get(left == 0 ? "172069" : "172017", left, product.PurchaseCount, Period(product)).TrimEnd(),
             { Index: Products.DoubleSpeed } => K75Text.Get("3000201"),
             { PaymentType: ShopPaymentType.VIEW_AD } => K75Text.Get("3000202", product.CoolTime / 3600),
             { PurchaseType: ALWAYS } => K75Text.Get("3000203"),
             _ => "",
         };
     }
+
+    /// <summary>What its number counts for; empty for what can be had only once and for all.</summary>
+    static string Period(BS_BASE_SHOP product) => product.PurchaseType switch
+    {
+        DAILYLIMIT => K75Text.Get("shop.daily"),
+        WEEKLY => GeneralUtils.MarketPurchaseLimitString(MarketPurchaseLimitType.WeeklyLimit),
+        MONTHLY or MONTHLYEVENT => GeneralUtils.MarketPurchaseLimitString(MarketPurchaseLimitType.MonthlyLimit),
+        _ => "",
+    };
 
     static ShopEventType BadgeOf(BS_BASE_SHOP product) => product switch
     {
