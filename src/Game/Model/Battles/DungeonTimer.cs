@@ -1,11 +1,9 @@
-using Hourgate.Engine;
-
 namespace Hourgate.Game;
 
 /// <summary>What a kind of dungeons, the tower or a duel takes at the door: tickets, which come with time.</summary>
 public sealed class DungeonTimer(CurrencyType ticket)
 {
-    double next; // when another one comes, in seconds of this run
+    Deadline next; // when another one comes
 
     public CurrencyType Ticket => ticket;
 
@@ -22,8 +20,8 @@ public sealed class DungeonTimer(CurrencyType ticket)
     };
 
     /// <summary>Seconds until the next one; 0 if none is on its way.</summary>
-    public double RemainEntryRefreshTime => Math.Max(0, next - Host.Current.Clock.RealSeconds);
+    public double RemainEntryRefreshTime => next.Left;
 
     internal void SetTimeValue(CurrencyData known) => SetTimeValue(known.RemainTime);
-    internal void SetTimeValue(long seconds) => next = Host.Current.Clock.RealSeconds + seconds;
+    internal void SetTimeValue(long seconds) => next.Left = seconds;
 }

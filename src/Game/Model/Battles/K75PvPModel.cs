@@ -1,5 +1,3 @@
-using Hourgate.Engine;
-
 namespace Hourgate.Game;
 
 /// <summary>
@@ -15,7 +13,7 @@ public sealed partial class K75PvPModel : K75Model
 
     readonly BattleVisit visit;
     readonly KnightFeats feats = new();
-    double seasonEnd; // in seconds of this run
+    Deadline seasonEnd;
     bool isResultDue; // once this week is over
 
     public K75PvPModel() => visit = new(isWon => Session.On_rq_pvp_battle_end(isWon, OpponentID), outlivesLine: true);
@@ -35,7 +33,7 @@ public sealed partial class K75PvPModel : K75Model
     public IReadOnlyList<int> AchievementRewardedIndex { get; private set; } = []; // the rows whose rewards he has had
 
     /// <summary>Seconds until the next week begins.</summary>
-    public double RemainSeasonTime => Math.Max(0, seasonEnd - Host.Current.Clock.RealSeconds);
+    public double RemainSeasonTime => seasonEnd.Left;
 
     /// <summary>Seconds that the duel may still last.</summary>
     public float CurrentPVPGameTime { get; private set; }
@@ -135,6 +133,6 @@ public sealed partial class K75PvPModel : K75Model
         Tell.PvPSeasonReset.Call(this);
     }
 
-    void BeginSeason(int seconds) => (seasonEnd, isResultDue) = (Host.Current.Clock.RealSeconds + seconds, true);
+    void BeginSeason(int seconds) => (seasonEnd.Left, isResultDue) = (seconds, true);
     void SetTickets(int count) => Models.mlMoney.SetValue(Tickets.Ticket, count, permitSetGold: false);
 }

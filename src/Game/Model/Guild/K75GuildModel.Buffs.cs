@@ -1,5 +1,3 @@
-using Hourgate.Engine;
-
 namespace Hourgate.Game;
 
 // What the guild has learnt, and the coins that it hands out.
@@ -9,10 +7,10 @@ public sealed partial class K75GuildModel
     public IReadOnlyDictionary<long, GuildBuffData> DicGuildBuffData => field ??= LoadGuildBuffData();
 
     public bool GuildCoinEnabled { get; private set; } = true;
-    public double GuildCoinRemainingCooldownTime => Math.Max(0, nextCoins - Host.Current.Clock.RealSeconds);
+    public double GuildCoinRemainingCooldownTime => nextCoins.Left;
     public int GuildCoinReceivedAmount { get; private set; }
 
-    double nextCoins; // when they are there, by the real seconds of this run
+    Deadline nextCoins;
 
     public void GuildBuffList(rs_guild_buff_list answer)
     {
@@ -60,7 +58,7 @@ public sealed partial class K75GuildModel
         Tell.GuildCoinCooltimeFinished.Call(this);
     }
 
-    void SetCooldown(int seconds) => (GuildCoinEnabled, nextCoins) = (seconds < 1, Host.Current.Clock.RealSeconds + seconds);
+    void SetCooldown(int seconds) => (GuildCoinEnabled, nextCoins.Left) = (seconds < 1, seconds);
 
     void ForgetBuffs()
     {

@@ -1,5 +1,3 @@
-using Hourgate.Engine;
-
 namespace Hourgate.Game;
 
 /// <summary>The player's guild, and all that he has seen of others.</summary>
@@ -21,13 +19,13 @@ public sealed partial class K75GuildModel : K75Model
     public GuildData? MyGuild { get; private set; } = new();
 
     /// <summary>Seconds until the player may join a guild again.</summary>
-    public double JoinRemainTime => Math.Max(0, mayJoin - Host.Current.Clock.RealSeconds);
+    public double JoinRemainTime => mayJoin.Left;
 
     /// <summary>The emblem that the player has picked for his guild.</summary>
     public int SelectedGuildEmblem;
     public int GuildEmblemCount => CEmblemInfo_Manager.Instance.GetInfoSize();
 
-    double mayJoin; // when, by the real seconds of this run
+    Deadline mayJoin;
     bool isOutdated; // something has become of it or of a member
     bool isLeaving; // or has left: the line took the answer
 
@@ -129,7 +127,7 @@ public sealed partial class K75GuildModel : K75Model
     public void GuildJoinRemainTime(rs_gd_join_remaintime answer)
     {
         if (Failed(answer, answer.result)) return;
-        mayJoin = Host.Current.Clock.RealSeconds + answer.remaintime;
+        mayJoin.Left = answer.remaintime;
         Tell.GuildJoinRemainTime.Call(this);
     }
 

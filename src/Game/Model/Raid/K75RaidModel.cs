@@ -10,7 +10,7 @@ public sealed partial class K75RaidModel : K75Model
 {
     public const int MAX_RAID_TICKET_COUNT = 10;
 
-    double nextTicket; // when it comes, by the real seconds of this run
+    Deadline nextTicket;
     bool isRequestStatus; // the server is asked for it
     bool isOutdated; // somebody else has opened a raid, or its time is over
     bool hadTime;
@@ -35,8 +35,8 @@ public sealed partial class K75RaidModel : K75Model
     /// <summary>Seconds until there is one more.</summary>
     public double RaidTicketTimerRemainTime
     {
-        get => Math.Max(0, nextTicket - Host.Current.Clock.RealSeconds);
-        private set => nextTicket = Host.Current.Clock.RealSeconds + value;
+        get => nextTicket.Left;
+        private set => nextTicket.Left = value;
     }
 
     /// <summary>Tickets bought today.</summary>

@@ -1,5 +1,3 @@
-using Hourgate.Engine;
-
 namespace Hourgate.Game;
 
 /// <summary>One of the guild's three raids: its boss, and what is known of the fight against him.</summary>
@@ -7,7 +5,7 @@ public sealed class RaidInfo(RaidRarityType rarity)
 {
     BS_BASE_RAID_LEVEL_INFO? level;
     K75CharacterData? boss;
-    double closes, opens; // by the real seconds of this run
+    Deadline closes, opens;
 
     public RaidRarityType RarityType => rarity;
     public BS_BASE_RAID_INFO? InfoTable => CRaidInfo_Manager.Instance.GetInfo((int)rarity + 1);
@@ -34,15 +32,15 @@ public sealed class RaidInfo(RaidRarityType rarity)
     /// <summary>Seconds that it still may.</summary>
     public double RemainingOpenTime
     {
-        get => Math.Max(0, closes - Now);
-        internal set => closes = Now + value;
+        get => closes.Left;
+        internal set => closes.Left = value;
     }
 
     /// <summary>Seconds until the guild may open this raid again.</summary>
     public double raidopencoolremained
     {
-        get => Math.Max(0, opens - Now);
-        internal set => opens = Now + value;
+        get => opens.Left;
+        internal set => opens.Left = value;
     }
 
     /// <summary>The peoples who must stay at home this time.</summary>
@@ -62,8 +60,6 @@ public sealed class RaidInfo(RaidRarityType rarity)
 
     /// <summary>Blows that earn a point for upgrades.</summary>
     public int UpgradePointRequiredAttackCount => Math.Max(1, K75TableUtil.Instant.dicRaidUpgradePointData.GetValueOrDefault(rarity)?.RequiredAttackCount ?? 1);
-
-    static double Now => Host.Current.Clock.RealSeconds;
 
     /// <summary>The boss, or one of those whom he calls, as strong as this level makes them; none if no table knows him.</summary>
     public K75CharacterData? Allocate(int character)

@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 public sealed partial class K75DGodFloorModel : K75Model
 {
     readonly BattleVisit visit;
-    double seasonEnd; // in seconds of this run
+    Deadline seasonEnd;
 
     public K75DGodFloorModel() => visit = new(isWon => Session.On_rq_dgod_challenge_end(PlayFloor!.FloorNum, isWon, KillPoint));
 
@@ -17,7 +17,7 @@ public sealed partial class K75DGodFloorModel : K75Model
     public DungeonTimer Tickets { get; } = new(CurrencyType.PT_DST_CHALLENGE);
 
     /// <summary>Seconds until the ranking begins anew.</summary>
-    public double RemainSeason => Math.Max(0, seasonEnd - Host.Current.Clock.RealSeconds);
+    public double RemainSeason => seasonEnd.Left;
 
     /// <summary>Between two seasons nobody is let in.</summary>
     public bool IsEndDgodSeason => RemainSeason <= 0;
@@ -77,7 +77,7 @@ public sealed partial class K75DGodFloorModel : K75Model
         CurrFloor ??= new();
         Stand(answer.floorindex, answer.godlevel, answer.accexp, answer.totalkillpoint);
         CurrFloor.topRate = answer.rankrate;
-        seasonEnd = Host.Current.Clock.RealSeconds + answer.remainseason;
+        seasonEnd.Left = answer.remainseason;
         SetTickets(answer.challengecount, answer.challengecounttime);
         Updated.Call(this);
     }
@@ -119,7 +119,7 @@ public sealed partial class K75DGodFloorModel : K75Model
             Session.On_rq_dgod_info();
             return;
         }
-        seasonEnd = Host.Current.Clock.RealSeconds + answer.remaintime;
+        seasonEnd.Left = answer.remaintime;
         CurrFloor.totalKillPoint = answer.totalkillpoint;
         Updated.Call(this);
     }
