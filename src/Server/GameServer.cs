@@ -228,7 +228,7 @@ public sealed class GameServer : IDisposable
         {
             if (visitor.Account == null) continue;
             visitor.Send(new rs_change_day());
-            Storage.Find(visitor.Account.UserId); // to be kept
+            Storage.Use(visitor.Account);
             visitor.Subject<ShopAnswers>().Deliver();
             if (!isNewWeek) continue;
             visitor.Send(new rs_dgod_season_reset { remaintime = Weeks.Left(Now) });

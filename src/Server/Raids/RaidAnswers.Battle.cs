@@ -77,7 +77,7 @@ sealed partial class RaidAnswers
     void PayVisit(Account account, Raid raid)
     {
         if (account.RaidBattle is not { HasBegun: true, HasEnded: false } battle) return;
-        Server.Storage.Find(account.UserId); // others than the one who asks are kept, too
+        Server.Storage.Use(account); // he needn't be the one who asks
         battle.HasEnded = true;
         battle.Coins = CRaidInfo_Manager.Instance.GetInfo((int)raid.Level.RaidType + 1)!.RewardGuildCoin / 20;
         account.Gain(CurrencyType.PT_GUILD_COIN, battle.Coins);

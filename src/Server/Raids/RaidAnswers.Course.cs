@@ -93,7 +93,7 @@ sealed partial class RaidAnswers
     {
         foreach (var account in Server.Storage.Accounts.Where(account => account.RaidBattle.Raid == raid.Serial || raid.Damages.ContainsKey(account.UserId)))
         {
-            Server.Storage.Find(account.UserId); // to be kept
+            Server.Storage.Use(account);
             account.RaidBattle.IsWon |= account.RaidBattle.Raid == raid.Serial;
             foreach (var reward in raid.Level.Rewards) Visitor.Subject<MailAnswers>().Post(account, reward.Kind, reward.What, reward.RewardAmount, "mail.raid");
         }

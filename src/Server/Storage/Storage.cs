@@ -72,6 +72,13 @@ public sealed class Storage : IDisposable
     /// <summary>The account to look into or to change.</summary>
     public Account? Find(long userId) => Peek(userId) is { } account ? Use(account) : null;
 
+    /// <summary>Notes that something changes with the present request, and so has to be kept.</summary>
+    internal T Use<T>(T kept) where T : class
+    {
+        used.Add(kept);
+        return kept;
+    }
+
     public Account Create()
     {
         var account = new Account { UserId = ++lastUser };
@@ -125,12 +132,6 @@ public sealed class Storage : IDisposable
     internal void Announce(Whereabouts server) => server.Write(folder);
 
     public void Dispose() => mine.Dispose();
-
-    T Use<T>(T kept) where T : class
-    {
-        used.Add(kept);
-        return kept;
-    }
 
     // Into the same object, which others know.
     static void Copy(object from, object to)
