@@ -20,9 +20,10 @@ public sealed class DesktopSystem(Log log) : ISystem
 
     public void OpenPage(Uri address) => Start(new(address.AbsoluteUri) { UseShellExecute = true });
 
-    /// <summary>Windows has no program for this, so there nothing shows.</summary>
+    /// <summary>Windows has no program for this, so there the game only asks for attention.</summary>
     public void Notify(string title, string text)
     {
+        if (OperatingSystem.IsWindows()) Sdl.Flash();
         if (OperatingSystem.IsLinux()) Start(new("notify-send", ["--app-name=Hourgate", "--", title, text]));
         if (OperatingSystem.IsMacOS())
             Start(new("osascript", ["-e", "on run texts", "-e", "display notification (item 2 of texts) with title (item 1 of texts)", "-e", "end run", title, text]));

@@ -61,6 +61,7 @@ sealed class GameLoop : Game
     protected override void LoadContent()
     {
         renderer = new(GraphicsDevice);
+        Sdl.Window = Window.Handle;
         Sdl.LimitSize(Window.Handle, LeastSize);
         Sdl.Write(null);
         Sdl.Watch(feeder.Take);
@@ -111,6 +112,7 @@ sealed class GameLoop : Game
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
         Sdl.Watch(null);
+        Sdl.Window = 0;
         host.Quit();
     }
 

@@ -9,6 +9,7 @@ namespace Hourgate.Engine;
 static unsafe partial class Sdl
 {
     const uint Fullscreen = 0x1, Minimised = 0x40, Maximised = 0x80;
+    const int UntilFocused = 2;
 
     internal static readonly nint Library = NativeLibrary.Load(
         OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0",
@@ -20,6 +21,7 @@ static unsafe partial class Sdl
     static readonly delegate* unmanaged<nint, int, int, void> SetWindowSize = (delegate* unmanaged<nint, int, int, void>)Export("SDL_SetWindowSize");
     static readonly delegate* unmanaged<nint, int, int, void> SetWindowMinimumSize = (delegate* unmanaged<nint, int, int, void>)Export("SDL_SetWindowMinimumSize");
     static readonly delegate* unmanaged<nint, nint, void> SetWindowIcon = (delegate* unmanaged<nint, nint, void>)Export("SDL_SetWindowIcon");
+    static readonly delegate* unmanaged<nint, int, int> FlashWindow = (delegate* unmanaged<nint, int, int>)Export("SDL_FlashWindow");
     static readonly delegate* unmanaged<void*, int, int, int, int, uint, uint, uint, uint, nint> CreateSurface =
         (delegate* unmanaged<void*, int, int, int, int, uint, uint, uint, uint, nint>)Export("SDL_CreateRGBSurfaceFrom");
     static readonly delegate* unmanaged<nint, void> FreeSurface = (delegate* unmanaged<nint, void>)Export("SDL_FreeSurface");
@@ -32,6 +34,9 @@ static unsafe partial class Sdl
     static readonly delegate* unmanaged<void> StopTextInput = (delegate* unmanaged<void>)Export("SDL_StopTextInput");
 
     static Action<SdlEvent>? watcher;
+
+    /// <summary>The game's own, while it is open.</summary>
+    public static nint Window { get; set; }
 
     /// <summary>Where it reaches no display, SDL draws into the void without a word.</summary>
     public static bool HasScreen => Marshal.PtrToStringUTF8(GetCurrentVideoDriver()) is not (null or "offscreen" or "dummy" or "evdev");
@@ -52,6 +57,9 @@ static unsafe partial class Sdl
 
     /// <summary>Keeps the player from losing the window: he could draw it as small as a pixel.</summary>
     public static void LimitSize(nint window, int least) => SetWindowMinimumSize(window, least, least);
+
+    /// <summary>Lets the window's button in the task bar ask for the player until he looks at it.</summary>
+    public static void Flash() => _ = FlashWindow(Window, UntilFocused);
 
     /// <summary>Sets the icon from RGBA pixels, not premultiplied.</summary>
     public static void SetIcon(nint window, byte[] pixels, int size)

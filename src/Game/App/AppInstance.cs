@@ -17,6 +17,7 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
         var session = NetworkSession.Instant;
         session.Initialize();
         K75NetData.Instant.Initialize();
+        PushAlarmManager.Instant.Initialize();
         session.EventConnected.Add(ServerConnectedEvent);
         session.Event.On<rs_under_maintenance>().Add(notice => session.Socket.AutoReconnectStartTime = notice.endtime);
         Ready();
