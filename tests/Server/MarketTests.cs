@@ -62,6 +62,22 @@ public sealed class MarketTests : OnlineTest
         Assert.Equal(client.Text(nameof(PACKET_RESULT.eNotEnough1)), client.Host.GlobalRoot.GetBelow<GenericToast>()?.GetText());
     }
 
+    [Fact]
+    public void WhoeverHasComeFarIsOfferedBetterThings()
+    {
+        var client = game.Join().Login();
+        Account.DungeonExp = CDungeonLvExpData_Manager.Instance.GetInfo(23)!.TotalExp;
+        var lists = client.Collect<rs_market_refresh>();
+        for (var i = 0; i < 20; i++)
+        {
+            Account.MarketWaits.Clear();
+            Ask(() => client.Session.On_rq_market_refresh((int)MarketType.Equipment));
+        }
+        var grades = lists.SelectMany(list => list.tableIndices).Select(index => CEquipmentItem_Manager.Instance.GetInfo(index)!.Rank).ToList();
+        Assert.Equal(120, grades.Count);
+        Assert.Equal((1, 8), (grades.Min(), grades.Max()));
+    }
+
     /// <summary>One at a time.</summary>
     void Ask(Func<bool> request)
     {

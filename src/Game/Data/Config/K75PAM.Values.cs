@@ -180,6 +180,8 @@ public sealed partial class K75PAM
     [Key("NICKNAME_CHANGE_COST")] public int NicknameChangeCost = 500;
     [Key("USER_STORE_REVIEW_MIN_HERO_LEVEL")] public int UserStoreReviewMinLevel = 5;
     [Key("MAX_SUMMON_REFRESH_COUNT")] public int MaxSummonRefreshCount = 3;
+    [Key("MARKET_EQUIPMENT_LEVELS")] public int[] MarketEquipmentLevels = [1, 2, 4, 6, 9, 12, 15, 18]; // of missions, from which the market has each grade
+    [Key("MARKET_ARTIFACT_LEVELS")] public int[] MarketArtifactLevels = [1, 3, 6, 10, 16, 24, 34]; // the same of the tower
     [Key("CHEST_TIMEBOX_MAX_COUNT")] public int ChestTimeBoxMaxCount = 0; // keys that the clock hands out before it waits
     [Key("CHEST_MAX_KEY_COUNT")] public int ChestMaxKeyCount = 0; // stage keys that each level of the hero makes room for
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hourgate.Engine;
 
 namespace Hourgate.Game;
@@ -38,12 +37,8 @@ public sealed class K75MarketModel : K75Model
     };
 
     /// <summary>From which level on a market has things of each grade: that of missions for equipment, that of the tower for artifacts.</summary>
-    public static int[] GradeLevels(MarketType market)
-    {
-        // How many there are, and then they.
-        var numbers = K75Text.Get(market == MarketType.Equipment ? "174144" : "174143").Split(',');
-        return [.. numbers.Skip(1).Take(int.Parse(numbers[0], CultureInfo.InvariantCulture)).Select(level => int.Parse(level, CultureInfo.InvariantCulture))];
-    }
+    public static int[] GradeLevels(MarketType market) =>
+        market == MarketType.Equipment ? K75PAM.Instant.MarketEquipmentLevels : K75PAM.Instant.MarketArtifactLevels;
 
     public Market Get(MarketType type) => markets.First(market => market.Type == type);
 
