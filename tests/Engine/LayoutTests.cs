@@ -280,10 +280,17 @@ public class LayoutTests : IDisposable
                 node rows
                   + UIWrap rowSize=100
                   node row repeat=3
+              node window 300x300 0,300
+                + TapListener
+                node cross 80x80
+                  + UIButton
+                  node picture 90x90
+                node glitter 80x80
             """);
         Assert.Equal(
         [
             "GUI/Check.prefab:13: the list repeats 3 rows, but needs 4 to fill its window",
+            "GUI/Check.prefab:16: \"window\" takes the touches in the middle of \"cross\"",
             "GUI/Check.prefab:1: nothing fills LayoutTestScreen.caption",
             "GUI/Check.prefab:1: nothing fills LayoutTestScreen.missing",
             "GUI/Check.prefab:1: nothing fills LayoutTestScreen.stars",

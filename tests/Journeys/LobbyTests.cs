@@ -66,7 +66,8 @@ public sealed class LobbyTests : GameTest
         Assert.Null(Told());
         Answer(PACKET_RESULT.eSUCCESS);
         Assert.Equal("01:02:05", Told()?.timeValueLabel?.Text);
-        player.Key(Key.Escape);
+        host.Run(0.5f);
+        player.Tap(Told()!.exitButton!.Node);
         host.Run(0.5f);
         Assert.Null(Told());
 

@@ -45,7 +45,7 @@ public sealed class RebirthJourneyTests : JourneyTest
         Assert.Equal(isDouble ? 0 : 100, Account.Has(PT_DIAMOND));
         Assert.Equal(CharacterArea.WOLF, client.Models.mlCharacter.activeGod);
 
-        if (isDouble) Back(); // whatever closes it
+        if (isDouble) Press(result.exitButton!.Node); // whatever closes it
         else Tap("Off we go");
         Popup<UI_PopupHeroFirstRebirthSuccess>();
         Tap("Good");

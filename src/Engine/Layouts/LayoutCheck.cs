@@ -29,14 +29,14 @@ public sealed class LayoutCheck
             if (host.Layouts.Find(path) is not { } template) continue;
             var root = template.Build(host.SceneRoot);
             host.Step();
-            check.Look(root);
+            check.Look(root, root);
             root.Destroy();
         }
         foreach (var (type, (place, fields)) in check.empty) check.found.AddRange(fields.Select(field => $"{place}: nothing fills {type.Name}.{field}"));
         return [.. host.Layouts.Faults.Concat(check.found).Distinct().Order(StringComparer.Ordinal)];
     }
 
-    void Look(Node node)
+    void Look(Node node, Node root)
     {
         foreach (var component in node.Components)
         {
@@ -47,10 +47,18 @@ public sealed class LayoutCheck
             else if (component is UIWrap wrap && node.Children.Count < wrap.RowsNeeded)
                 found.Add($"{PlaceOf(node.Children.FirstOrDefault(node))}: the list repeats {node.Children.Count} rows, but needs {wrap.RowsNeeded} to fill its window");
             else if (component is UIArranger arranger && node.Get<UIWidget>() is { } room) Look(arranger.ContentSize, room);
-            else if (component is UIButton or UIToggle && TouchHeight(node) is < SmallestTouch - Slack and var height)
-                found.Add($"{PlaceOf(node)}: \"{node.Name}\" is {height:0} high; what is pressed needs {SmallestTouch}");
+            else if (component is UIButton or UIToggle) LookAtTouch(node, root);
         }
-        foreach (var child in node.Children) Look(child);
+        foreach (var child in node.Children) Look(child, root);
+    }
+
+    void LookAtTouch(Node node, Node root)
+    {
+        if (TouchHeight(node) is < SmallestTouch - Slack and var height)
+            found.Add($"{PlaceOf(node)}: \"{node.Name}\" is {height:0} high; what is pressed needs {SmallestTouch}");
+        if (node.Get<UIWidget>() is not { } widget || node.Host.Picture.Seen(widget) is not { IsEmpty: false } seen) return;
+        if (node.Host.Input.Find(seen.Centre, root) is { } other && !node.Holds(other))
+            found.Add($"{PlaceOf(node)}: \"{other.Name}\" takes the touches in the middle of \"{node.Name}\"");
     }
 
     void Look(Vec2 content, UIWidget room)

@@ -47,6 +47,9 @@ public sealed partial class Input
         if (IsDown && !isOut && IsPressing(node)) Leave();
     }
 
+    /// <summary>Whose touch it would be at a point of the screen if there were only this node and what is below it.</summary>
+    internal Node? Find(Vec2 point, Node root) => host.Picture.At(point, drawable => root.Holds(Owner(drawable))) is { } drawable ? Owner(drawable) : null;
+
     /// <summary>The node that a touch of this widget belongs to.</summary>
     static Node? Owner(Drawable drawable)
     {
