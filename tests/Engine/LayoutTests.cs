@@ -276,7 +276,7 @@ public class LayoutTests : IDisposable
                 label - "sticks out of its box" 220x- 0,0
               row crowd 100x80 gap=10
                 node a 60x80 repeat=2
-              scroll-view - 100x250
+              scroll-view - 100x250 400,0
                 node rows
                   + UIWrap rowSize=100
                   node row repeat=3
