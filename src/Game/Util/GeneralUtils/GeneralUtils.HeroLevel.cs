@@ -61,8 +61,6 @@ static partial class GeneralUtils
     static EventData? RebirthEvent =>
         EventModel.GetEventData(EventType.REBIRTH, 0) is { isStart: true } found && EventModel.RebirthEventCompletedCount < found.param2 ? found : null;
 
-    /// <summary>An amount as rebirths name it: what a first life pays is written out, or a newcomer would read "1.0a".</summary>
-    public static string Short(double amount) => amount is >= 1000 and < 10_000
-        ? Math.Floor(amount).ToString("n0", CultureInfo.InvariantCulture)
-        : K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point1, needOnlyNaturalNum: true);
+    /// <summary>An amount as rebirths name it.</summary>
+    public static string Short(double amount) => K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point1, needOnlyNaturalNum: true);
 }

@@ -46,6 +46,13 @@ public sealed class HeroLevelTests : IDisposable
         Assert.Equal(bonus, GeneralUtils.BonusIncreaseRepeatMedalNextTxt(level, next));
     }
 
+    [Fact]
+    public void PayIsWrittenShortFromAThousandOn()
+    {
+        tables.Put(new BS_BASE_REBIRTH_DATA { Index = 100, MedalAmount = 5432, CoreAmount = 999.9 });
+        Assert.Equal(("5.4a", "999"), (GeneralUtils.GetBeforeBonusRebirthEarnMedal(100), GeneralUtils.GetBeforeBonusRebirthEarnCore(100)));
+    }
+
     /// <summary>The event counts a number of rebirths, the package lasts for a time; each multiplies for itself.</summary>
     [Fact]
     public void EventAndPackageMultiplyMedals()
