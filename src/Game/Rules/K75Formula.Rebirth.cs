@@ -48,8 +48,7 @@ public static partial class K75Formula
             <= 19 => heroLevel * 100 - 200,
             _ => heroLevel * 100 - 500,
         };
-        if (stage <= lateEnough || GeneralUtils.HeroLvlTable is not { } row) return bonus;
-        return row.RepeatBonusMax > 0 ? Math.Min(bonus + row.RepeatBonus, Math.Max(bonus, row.RepeatBonusMax)) : bonus + row.RepeatBonus;
+        return stage > lateEnough ? bonus + (GeneralUtils.HeroLvlTable?.RepeatBonus ?? 0) : bonus;
     }
 
     public static int NextRepeatBonus(int playStage) =>

@@ -28,7 +28,6 @@ sealed class HeroLevelTable : Table<BS_BASE_HERO_LV_UP_DATA>
         Aw5Lvup = 60,
         // Who can't get farther is reborn on the same level, and gets more medals each time.
         RepeatBonus = 10,
-        RepeatBonusMax = 100,
     });
 }
 

@@ -23,7 +23,7 @@ public sealed class BS_BASE_HERO_LV_UP_DATA : BS_BASE_DATA
     public int Aw4Lvup;
     public int Aw5Lvup;
     public int RepeatBonus; // step of the bonus for repeated rebirths
-    public int RepeatBonusMax; // 0: no limit
+    public int RepeatBonusMax; // not used
 }
 
 /// <summary>What a god's levels add. The table has one row, 1.</summary>
