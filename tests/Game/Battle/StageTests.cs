@@ -46,21 +46,22 @@ public sealed class StageTests : GameTest
         Assert.Equal(30, Game.PlayStage);
     }
 
-    /// <summary>Thistlewick leads past one stage, Ulfar past two.</summary>
     [Theory]
-    [InlineData(22, 46, 48)]
-    [InlineData(24, 46, 49)]
-    [InlineData(24, 47, 50)]
-    [InlineData(22, 48, 50)]
-    [InlineData(24, 48, 49)]
-    [InlineData(22, 49, 50)]
-    [InlineData(24, 50, 51)]
-    [InlineData(22, 50, 52)]
-    public void NobodyLeadsPastABoss(int knight, int stage, int next)
+    [InlineData(1, 46, 48)]
+    [InlineData(2, 46, 49)]
+    [InlineData(2, 47, 50)]
+    [InlineData(1, 48, 50)]
+    [InlineData(2, 48, 49)]
+    [InlineData(1, 49, 50)]
+    [InlineData(2, 50, 51)]
+    [InlineData(1, 50, 52)]
+    public void NobodyLeadsPastABoss(int leap, int stage, int next)
     {
-        PlayerSetting.Instant.ServerType = PlayerSetting.ServerTypes.Test; // the live server takes no jump of three
-        Open(stage, knight);
-        K75ModelManager.Instant.mlCharacter.Knights.First().promotionLv = 5;
+        PlayerSetting.Instant.ServerType = PlayerSetting.ServerTypes.Test; // the live server takes no leap of two
+        Open(stage, 24);
+        var ulfar = K75ModelManager.Instant.mlCharacter.Knights.First();
+        ulfar.promotionLv = 5;
+        ulfar.Promotions!.At(5)!.Value = leap;
         K75EntityManager.Instant.Chance = new FixedChance { Draw = 0 };
         Fell(Scene.Group.EnemyGroupAttr);
         Until(MBSceneState.BattleIn);

@@ -24,6 +24,16 @@ static partial class SkillChecks
            select wrong,
     ];
 
+    /// <summary>A longer leap than the live server takes would be none at all.</summary>
+    [Check("leaps")]
+    static IEnumerable<string> Leaps(Host host)
+    {
+        var most = K75PAM.Instant.MBIncMaxStageCount - 1; // the won stage counts too
+        return Written.Wrong<BS_BASE_PROMOTION_INFO>(row => row.promotionInfo
+            .Where(step => step.SysEffect == (int)SysEffectType.STAGE_JUMP && step.Value > most)
+            .Select(step => $"a leap of {step.Value} stages, expected at most {most}"));
+    }
+
     static IEnumerable<float> Lasting(BuffSysInfo[] buffs) => buffs.SelectMany(buff => new[] { buff.BuffSysValuePercent_Raw[0], buff.BuffSysEffectTime });
 
     static IEnumerable<string> Wrong(Host host, int text, float[] numbers)

@@ -14,7 +14,7 @@ sealed record Gift(int Text, SysEffectType Kind, SysEffectTargetType For, float[
     public static Gift Attack(SysEffectTargetType whom) => new(2, INCREASE_ATTACK_ABLITY, whom, [6, 8, 10, 12, 15]);
 
     // So do the chances of these.
-    public static Gift StageJump(int stages) => new(4, STAGE_JUMP, SysEffectTargetType.MY_SELF, [stages, stages, stages, stages, stages], [4, 2, 2, 2, 2]);
+    public static Gift StageJump(float chance) => new(4, STAGE_JUMP, SysEffectTargetType.MY_SELF, [1, 1, 1, 1, 1], [2 * chance, chance, chance, chance, chance]);
     public static readonly Gift GameSpeed = new(6, INCREASE_GAME_SPEED_5X, SysEffectTargetType.MY_SELF, [5, 5, 5, 5, 5], [6, 2, 2, 2, 3]);
 
     // These may come with the knight's skill: what they do is that of the last promotion.

@@ -26,7 +26,7 @@ static partial class Knights
             { Gift = Gift.Health(HUMAN) },
         // Thistlewick
         new(22, 4, Role.Mage, "earth", Tempest("earth", 170).And(SLOW_ATTACK, 40, 4), "thorns", [Whetstone, LongMemory, HighGround, BrightIdeas])
-            { Gift = Gift.StageJump(1), HasCutIn = true },
+            { Gift = Gift.StageJump(2), HasCutIn = true },
         // Queen Ilara
         new(25, 5, Role.Archer, "arrow", Pierce("light", 330, 600).And(INCREASE_CRITICAL_DAMAGE, 60, 8, ALL), "light", [SharpEye, LongMemory, SpareArrows, RousingSpeech])
             { Gift = Gift.Attack(ALL), Extra = Tempest("arrow", 900), HasCutIn = true },

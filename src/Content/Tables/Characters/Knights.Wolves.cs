@@ -28,7 +28,7 @@ static partial class Knights
         new(21, 3, Role.Mage, "storm", Chain("storm", 250, 6, 10), "lightning", [Whetstone, SharpEye, HighGround, BrightIdeas]),
         // Ulfar
         new(24, 5, Role.Fighter, "blade", Boost("wind", BERSERKER_MODE, MY_SELF, 80, 10), "rage", [Whetstone, QuickHands, PackHunt, NoseForTrouble])
-            { Gift = Gift.StageJump(2), Extra = Boost("wind", INCREASE_ATTACK_SPEED, WOLF, 60, 12), HasCutIn = true },
+            { Gift = Gift.StageJump(4), Extra = Boost("wind", INCREASE_ATTACK_SPEED, WOLF, 60, 12), HasCutIn = true },
         // Tuula
         new(27, 2, Role.Lancer, "blade", Boost("wind", INCREASE_ATTACK_SPEED, NEAR_UNIT, 30, 6), "horn", [LightBoots, QuickHands, FrontRow, WinterCoat]),
         // Rotte

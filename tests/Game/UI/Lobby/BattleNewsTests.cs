@@ -85,7 +85,7 @@ public sealed class BattleNewsTests : GameTest
         var knight = SampleParty.Knight(24);
         knight.promotionLv = 5;
         ReferenceManager.Instant.SkipStage.Call(this, knight);
-        Assert.True(player.Sees(K75Text.Get("100004", K75Text.Get(knight.table!.LocalNameIndex), 2)));
+        Assert.True(player.Sees(K75Text.Get("100004", K75Text.Get(knight.table!.LocalNameIndex), 1)));
         host.Run(seconds - 0.1f);
         Assert.InRange(banner.Alpha, 0.01f, 0.5f);
 
