@@ -36,6 +36,20 @@ public class WindowTests
         Assert.InRange(steps, 499, 501);
     }
 
+    /// <summary>Longer steps would change what happens in a game, not only how often it is drawn.</summary>
+    [Theory]
+    [InlineData(false, 500)]
+    [InlineData(true, 200)]
+    public void FewerFramesMakeTheSameSteps(bool savesPower, int frames)
+    {
+        using var host = new Host(new Clock { SavesPower = savesPower });
+        HashSet<float> steps = [];
+        host.Tick.Add(() => steps.Add(host.Clock.Delta));
+        for (var i = 0; i < frames; i++) host.Frame();
+        Assert.Equal(Clock.Step, Assert.Single(steps));
+        Assert.Equal(10, host.Clock.Time, 0.03);
+    }
+
     [Fact]
     public void ALongGapIsNotMadeUpFor()
     {

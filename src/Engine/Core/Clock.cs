@@ -10,16 +10,19 @@ public sealed class Clock(bool followsSystem = false)
 {
     public const float Step = 0.02f;
 
-    /// <summary>The step while the player lets the game idle in deep power saving.</summary>
-    public const float SavingStep = 0.05f;
+    /// <summary>Seconds from frame to frame while the player lets the game idle in deep power saving.</summary>
+    const float SavingFrame = 0.05f;
 
     /// <summary>
     /// What is due this soon counts as due: sums of 0.02 s miss their mark by rounding, which would cost a whole frame.
     /// </summary>
     internal const float Tolerance = Step / 2;
 
-    /// <summary>Whether the window makes fewer, longer frames, since nobody watches.</summary>
+    /// <summary>Whether the window makes fewer frames, since nobody watches.</summary>
     public bool SavesPower { get; set; }
+
+    /// <summary>Seconds from one frame of the window to the next.</summary>
+    public float FrameLength => SavesPower ? SavingFrame : Step;
 
     static readonly DateTime HandStart = new(2026, 1, 5, 9, 0, 0, DateTimeKind.Utc);
 

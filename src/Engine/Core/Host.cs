@@ -14,6 +14,7 @@ public sealed partial class Host : IDisposable
     readonly ConcurrentDictionary<Type, object> singles = new();
     readonly Action inputFrame;
     Action? nextScene;
+    float owed; // seconds that the last frame has left to the next
 
     public Host(Clock? clock = null, int seed = 1)
     {
@@ -80,7 +81,7 @@ public sealed partial class Host : IDisposable
     /// <summary>At the end of this frame destroys the scene, then builds the next one.</summary>
     public void ChangeScene(Action build) => nextScene = build;
 
-    /// <summary>Runs one frame without drawing it.</summary>
+    /// <summary>Lets a moment of the game pass, without drawing it.</summary>
     public void Step(float delta = Clock.Step)
     {
         current = this;
@@ -101,6 +102,15 @@ public sealed partial class Host : IDisposable
         SceneRoot.Destroy();
         SceneRoot = Node.Root("Scene", this);
         Guard(build, "the new scene");
+    }
+
+    /// <summary>
+    /// Runs the steps of one frame of the window. Fewer frames have more of them, not longer ones: those would cost a party
+    /// that fights at high speed a part of what it earns.
+    /// </summary>
+    public void Frame()
+    {
+        for (owed += Clock.FrameLength; owed > 0.75f * Clock.Step; owed -= Clock.Step) Step();
     }
 
     /// <summary>Lets seconds of the game pass.</summary>

@@ -25,20 +25,21 @@ sealed class GameLoop : Game
     readonly DrawList list = new();
     readonly Stopwatch watch = Stopwatch.StartNew();
     readonly Pacer pacer = new();
-    readonly Action step, draw;
+    readonly Action frame, draw;
     readonly PosixSignalRegistration[] signals;
     volatile bool wasStopped;
     string? icon;
     Renderer? renderer;
     ITypist? typist;
     bool isLandscape, isSized;
+    int frames;
 
     public GameLoop(Host host, string title, string? icon)
     {
         this.host = host;
         this.icon = icon;
         feeder = new(host);
-        step = () => host.Step(StepLength);
+        frame = host.Frame;
         draw = () => feeder.Box = renderer!.Draw(host, list);
         isLandscape = host.Screen.IsLandscape;
         // Whoever logs out or stops the program from a terminal loses nothing either.
@@ -55,8 +56,6 @@ sealed class GameLoop : Game
         host.Picture.Draw(list);
         foreach (var batch in list.Batches) batch.Texture.Want();
     }
-
-    float StepLength => host.Clock.SavesPower ? Clock.SavingStep : Clock.Step;
 
     protected override void LoadContent()
     {
@@ -82,7 +81,7 @@ sealed class GameLoop : Game
             pacer.Restart(watch.Elapsed.TotalSeconds);
             return;
         }
-        var due = pacer.Due(watch.Elapsed.TotalSeconds, StepLength);
+        var due = pacer.Due(watch.Elapsed.TotalSeconds, host.Clock.FrameLength);
         if (due == 0)
         {
             // The next call reads the events that came meanwhile, and only then steps.
@@ -90,8 +89,8 @@ sealed class GameLoop : Game
             Thread.Sleep((int)Math.Ceiling(pacer.Wait(watch.Elapsed.TotalSeconds) * 1000));
             return;
         }
-        for (; due > 0; due--) host.Guard(step, "the frame");
-        if (host.Picture.IsSaving && host.Clock.Frame % SavingPictures != 0) SuppressDraw();
+        for (; due > 0; due--, frames++) host.Guard(frame, "the frame");
+        if (host.Picture.IsSaving && frames % SavingPictures != 0) SuppressDraw();
         if (host.Screen.IsLandscape != isLandscape) Turn();
         if (host.Input.Typist != typist) FollowTypist();
     }
