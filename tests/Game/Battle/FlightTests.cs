@@ -69,6 +69,17 @@ public sealed class FlightTests : BattleTest
         if (frame == Step && kind == K75ProjectileType.Bullet) Assert.True(blows[0].At < blows[1].At && blows[1].At < blows[2].At);
     }
 
+    /// <summary>Whom it was for comes first, then the others from behind.</summary>
+    [Fact]
+    public void WhatGetsThoseBehindItsTargetComesBack()
+    {
+        var shooter = Shooter(true, 0, K75ProjectileType.Normal, CHAIN_TARGET_AREA);
+        var (first, second, third) = (Put(false, 150), Put(false, 250), Put(false, 350));
+        Shoot(shooter, first);
+        Pass(2);
+        Assert.Equal([first, third, second], blows.Select(blow => blow.Struck));
+    }
+
     /// <summary>The first blow falls one frame after an effect has arrived, the others by the clock, several in one frame if need be.</summary>
     [Theory]
     [InlineData(0.25f, 0.75f, 1, 1.5f)]

@@ -78,10 +78,11 @@ public static partial class K75BattleLogicDamage
                 if (!struck.Contains(target)) struck.Add(target);
                 break;
             case CHAIN_TARGET_AREA:
-                // Whoever stands behind the one it was meant for.
+                // Whoever stands behind the one it was meant for, the last of them first.
                 struck.Add(target);
                 var (from, side) = (target.GetCenterPosition(), target.GetCenterPosition().X > owner.GetPosition().X ? 0.5f : -0.5f);
                 K75BattleLogic.DetectDamageEntity(owner, Box.Around(new Vec2(from.X + area.X * side, from.Y), new Vec2(area.X, area.X)), struck);
+                struck.Reverse(1, struck.Count - 1);
                 break;
             case SINGLE_TARGET_AREA or WORLD_ENEMY_CNETER_AREA or CAMERA_CENTER_AREA or FRONT_TARGET_AREA or MULTI_TARGET_AREA:
                 K75BattleLogic.DetectDamageEntity(owner, Box.Around((Vec2)position, area), struck);
