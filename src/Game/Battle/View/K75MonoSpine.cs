@@ -8,7 +8,9 @@ public sealed class K75MonoSpine : Component
     /// <summary>Moments of an animation at which something happens.</summary>
     public enum EventType { Attack, Attack1, Attack2, Attack3, Attack4, Skill, Skill1, Skill2, Skill3, Skill4, Effect }
 
-    const string EffectEvent = "effectshow";
+    /// <summary>What animations call them. Any other word tells nothing.</summary>
+    static readonly Dictionary<string, EventType> moments =
+        Enum.GetValues<EventType>().ToDictionary(static moment => moment == EventType.Effect ? "effectshow" : moment.ToString().ToLowerInvariant());
 
     /// <summary>How a blow is felt: pixels that the head is thrown back, and the seconds until he has caught himself.</summary>
     const float FlinchWay = 30, FlinchSeconds = 0.3f;
@@ -117,8 +119,7 @@ public sealed class K75MonoSpine : Component
         figure.Completed.Add(name => anim_complete_event.Call(this, name));
         figure.KeyEvent.Add(name =>
         {
-            if (name == EffectEvent) anim_handle_event.Call(this, EventType.Effect);
-            else if (Enum.TryParse<EventType>(name, ignoreCase: true, out var type)) anim_handle_event.Call(this, type);
+            if (moments.TryGetValue(name, out var moment)) anim_handle_event.Call(this, moment);
         });
     }
 
