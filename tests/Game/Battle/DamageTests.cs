@@ -120,7 +120,7 @@ public sealed class DamageTests : BattleTest
     {
         Battle.UpdateFrame(Step, GameSpeedType.X1, 1); // what lasts counts from the next turn on
         var blow = new K75EntityDamageStuff();
-        blow.Assign(attacker, new(K75SkillType.Normal, Id: 1));
+        blow.Assign(attacker, null, new(K75SkillType.Normal, Id: 1));
         K75BattleLogicDamage.ProcSkillSysEffect(blow, attacker, target, target.GetCenterPosition(), 0);
         return Lost(target);
     }

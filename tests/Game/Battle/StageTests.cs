@@ -108,6 +108,76 @@ public sealed class StageTests : GameTest
         Assert.Equal(1, side.PoolCharacters.Count(one => one.CharAttr.charData == knight.CharAttr.charData));
     }
 
+    /// <summary>He casts it at once, beside the blow, which must still find whom it was for.</summary>
+    [Fact]
+    public void AnExtraSkillRobsNoBlowOfItsTarget()
+    {
+        K75PAM.Instant.MBTimeStoneLoseCount = 1;
+        Open(12, 17);
+        host.Run(1);
+        var (knight, gate) = (Scene.Group.MyGroupAttr.ActiveCharacters.Single(one => one.CharAttr.charData.characterType == CharacterType.UNIT), Scene.Group.EnemyGroupAttr.TimeStone!);
+        Scene.Group.EnemyGroupAttr.SpawnQueue.Clear();
+        Kill(Scene.Group.EnemyGroupAttr.ActiveCharacters);
+        knight.SetPosition(gate.GetPosition() - new Vec3(120, 0));
+        while (knight.FSM.Enemy != gate) host.Step();
+        Assert.False(gate.isDie());
+        knight.CharAttr.charData.tableExSpecialSkill.Enqueue(CSpecialSkill_Manager.Instance.GetInfoList()[0]);
+        host.Step();
+        Assert.True(knight.CharAttr.charData.charExSpecialSKill.aSysCoolTimeFlag);
+        for (var frames = 0; frames < 40 && !gate.isDie(); frames++) host.Step();
+        Assert.True(gate.isDie());
+    }
+
+    /// <summary>The hero casts for his god whatever he does: here he is still on his way.</summary>
+    [Fact]
+    public void AutomaticSkillsComeAsSoonAsTheyAreWorthIt()
+    {
+        Open(60);
+        host.Run(3);
+        Game.IsAutoGodTrans = true;
+        var (hero, cast) = (Scene.Group.FindMyK75Character(K75ModelManager.Instant.mlCharacter.heroCharData.serialId)!, false);
+        hero.SetPosition(new(-200, hero.GetPosition().Y));
+        K75UIActionManager.Instant.damage_action_event.Add(blow => cast |= blow.Source == hero && blow.Skill == K75SkillType.Special1);
+        host.Run(0.6f);
+        Assert.Equal((K75EntityState.Move, true), (hero.FSM.State, cast));
+    }
+
+    /// <summary>Five blows drive the hero back, but not those that only came his way.</summary>
+    [Theory]
+    [InlineData(true, K75EntityState.BackAway)]
+    [InlineData(false, K75EntityState.Move)]
+    public void TheHeroBacksAwayFromWhatIsMeantForHim(bool isForHim, K75EntityState state)
+    {
+        Open(12);
+        while (Scene.Group.EnemyGroupAttr.ActiveCharacters.Count == 0 || Scene.Group.MyGroupAttr.ActiveCharacters.Count < 6) host.Step();
+        var hero = Scene.Group.FindMyK75Character(K75ModelManager.Instant.mlCharacter.heroCharData.serialId)!;
+        var blow = new K75EntityDamageStuff();
+        blow.Assign(Scene.Group.EnemyGroupAttr.ActiveCharacters[0], isForHim ? hero : null, new(K75SkillType.Normal, Id: 1));
+        hero.FSM.ChangeState(K75EntityState.Move);
+        for (var i = 0; i < 5; i++) hero.ActionDamage(blow.Owner, blow, BigDecimal.ONE);
+        Assert.Equal(state, hero.FSM.State);
+    }
+
+    /// <summary>Some go nearer than they must, so that nobody hides them. Nobody strikes farther than he can.</summary>
+    [Fact]
+    public void NobodyReachesFartherThanHisWindowSays()
+    {
+        Open(12);
+        Dictionary<K75Character, K75EntityState> before = [];
+        var blows = 0;
+        for (var i = 0; i < 1500; i++, host.Step())
+            foreach (var fighter in Scene.Group.MyGroupAttr.ActiveCharacters.Concat(Scene.Group.EnemyGroupAttr.ActiveCharacters))
+            {
+                if (fighter.FSM.State == K75EntityState.Attack && before.GetValueOrDefault(fighter) != K75EntityState.Attack && fighter.FSM.Enemy is { } enemy && !K75BattleLogic.isDie(enemy))
+                {
+                    blows++;
+                    Assert.InRange(fighter.GetDistanceBodyExclude(enemy, MainBattle), 0, 1.3f * fighter.CharAttr.charData.table!.AttackDistance + 10);
+                }
+                before[fighter] = fighter.FSM.State;
+            }
+        Assert.True(blows > 100);
+    }
+
     /// <summary>Two must still walk to the gate; one left alone needn't.</summary>
     [Fact]
     public void ADungeonIsWonWhenOneIsLeft()

@@ -58,7 +58,7 @@ public sealed partial class K75Character
         if (effect == "")
         {
             // Nothing to see, nothing to wait for.
-            blow.Assign(this, attack);
+            blow.Assign(this, target, attack);
             K75BattleLogicDamage.ProcSkillSysEffect(blow, this, target, centre, 0);
             return;
         }

@@ -35,9 +35,9 @@ public sealed partial class K75Character(K75EntityManager manager) : K75Entity(m
     public float Lift => (Spine?.Lift ?? 0) * GetScale().Y;
 
     /// <summary>Pixels between the bodies.</summary>
-    public float AttackDistance => (CharAttr.charData.table?.AttackDistance ?? 0) + Stance;
+    public float AttackDistance => CharAttr.charData.table?.AttackDistance ?? 0;
 
-    /// <summary>How much farther from his enemy he stands than others, so that nobody hides them.</summary>
+    /// <summary>How much nearer than he must he walks up to his enemy, so that nobody hides him.</summary>
     public float Stance { get; set; }
 
     public bool IsHideTarget => FSM.assassinMode == K75CharacterFSM.AssassinMode.HideAss;

@@ -16,18 +16,18 @@ public abstract partial class K75CharacterFSM
 
     public bool IsAsked(int skillIndex) => userInputSpecialSkills.Contains(skillIndex);
 
-    /// <summary>Casts what he has been asked for first, if he can.</summary>
-    protected void CheckGodSpecialSkill()
+    /// <summary>Casts what he has been asked for first, if he can; answers whether he has been asked for anything.</summary>
+    protected bool CheckGodSpecialSkill()
     {
-        if (userInputSpecialSkills is not [var index, ..]) return;
+        if (userInputSpecialSkills is not [var index, ..]) return false;
         if (!IsReady(index) || Cast(index, isAsked: true)) userInputSpecialSkills.RemoveAt(0);
+        return true;
     }
 
     protected bool Cast(int skillIndex, bool isAsked)
     {
         if (TargetOfGodSkill(skillIndex, isAsked) is not { } target) return false;
-        Enemy = target;
-        PlayGroupSpecialSkill(K75SkillType.Special1 + skillIndex);
+        PlayGroupSpecialSkill(K75SkillType.Special1 + skillIndex, target);
         return true;
     }
 

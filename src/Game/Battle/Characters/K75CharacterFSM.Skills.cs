@@ -9,11 +9,18 @@ public abstract partial class K75CharacterFSM
 {
     enum Order { Nearest, Beside, Weakest, Strongest }
 
+    /// <summary>Whom he fights, and how he stands to him.</summary>
+    readonly record struct Stand(K75Entity? Enemy, Vec3 Centre, bool LeftToRight, Vec3 Aim);
+
     readonly List<K75Character> tempDetectEnemy = [];
+
+    Vec3 aim;
 
     void BeginAttack()
     {
         FaceEnemy();
+        // Blades needn't be aimed, and must come down again after a skill.
+        if (K75CharacterUtil.isMeleeAttack(Entity.CharAttr.charData)) AimAt(Vec3.Zero); else Aim();
         var (length, pace) = (Entity.Spine?.GetAnimationTime("attack") ?? 1, K75BattleLogic.GetAttackSpeed(Entity));
         // Slow ones take longer over each blow; fast ones first rest less, then strike faster.
         var timeScale = pace < 1 ? pace : Math.Max(1, length * pace);
@@ -40,30 +47,48 @@ public abstract partial class K75CharacterFSM
     float Rage => (float)(1 + (Entity.GetSysEffect(BERSERKER_MODE)?.Value ?? 0) / 100);
 
     /// <summary>A skill beside whatever he does: he goes on with that.</summary>
-    protected void PlayGroupSpecialSkill(K75SkillType type)
+    protected void PlayGroupSpecialSkill(K75SkillType type, K75Entity target)
     {
-        FaceEnemy();
-        Aim();
+        var present = TurnAside(target);
         if (Entity.CharAttr.charData.characterType is CharacterType.GOD or CharacterType.HERO) TellGodSkill(type);
         ShowStart(type);
         Entity.PlaySkillSound(Entity.GetSkill(type).CastSoundName);
         Entity.UseSkill(type, K75MonoSpine.EventType.Effect);
         Entity.PlaySkillSound(Entity.GetSkill(type).SoundName);
+        TurnBack(present);
     }
 
     /// <summary>The extra skill that has waited longest, likewise.</summary>
-    protected void PlaySpecialSkill(BS_BASE_SPECIAL_SKILL skill)
+    /// <param name="target">None if there is nobody for it, which doesn't hold it back.</param>
+    protected void PlaySpecialSkill(BS_BASE_SPECIAL_SKILL skill, K75Entity? target)
     {
         const K75SkillType type = K75SkillType.ExSpecial;
-        FaceEnemy();
-        Aim();
+        var present = TurnAside(target);
         ShowStart(type);
         var cast = Entity.CharAttr.charData.charExSpecialSKill;
         if (skill.ABuffSysInfo.Any(buff => buff.BuffSysEffectIndex != 0 && CSysEffect_Manager.Instance.GetInfo(buff.BuffSysEffectIndex)?.SysType == PRIORITY_SPAWN)) cast.prioritySpawn = true;
         if (cast.prioritySpawn) Entity.UseSkillForSelf(type);
         else Entity.UseSkill(type, K75MonoSpine.EventType.Effect);
         Entity.PlaySkillSound(Entity.GetSkill(type).SoundName);
+        TurnBack(present);
         Manager.Field!.OnExSkill(skill);
+    }
+
+    Stand TurnAside(K75Entity? target)
+    {
+        var present = new Stand(Enemy, EnemyCenterPos, Entity.isLeftToRight(), aim);
+        Enemy = target;
+        FaceEnemy();
+        Aim();
+        return present;
+    }
+
+    /// <summary>Returns to whom he had. A blow under way must still find him.</summary>
+    void TurnBack(in Stand present)
+    {
+        (Enemy, EnemyCenterPos) = (present.Enemy is K75WorldTarget ? PointAt(present.Centre) : present.Enemy, present.Centre);
+        if (Entity.isLeftToRight() != present.LeftToRight) Entity.SetLeftToRight(present.LeftToRight);
+        AimAt(present.Aim);
     }
 
     protected void FaceEnemy()
@@ -73,7 +98,10 @@ public abstract partial class K75CharacterFSM
         if (Entity.isLeftToRight() != right) Entity.SetLeftToRight(right);
     }
 
-    void Aim() => Entity.SetAimBoneDir(Enemy is { } enemy ? (enemy.GetCenterPosition() - Entity.GetCenterPosition()).Normalized : Vec3.Zero);
+    void Aim() => AimAt(Enemy is { } enemy ? (enemy.GetCenterPosition() - Entity.GetCenterPosition()).Normalized : Vec3.Zero);
+
+    /// <summary>Bow and staff point there; no direction is straight ahead.</summary>
+    void AimAt(Vec3 direction) => Entity.SetAimBoneDir(aim = direction);
 
     void ShowStart(K75SkillType type)
     {

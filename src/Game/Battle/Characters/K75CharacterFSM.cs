@@ -98,7 +98,7 @@ public abstract partial class K75CharacterFSM
                 ChangeAnim("idle", true);
                 break;
             case K75EntityState.Move or K75EntityState.March or K75EntityState.OneTargetMove or K75EntityState.Confusion:
-                Entity.SetAimBoneDir(Vec3.Zero); // whoever walks looks ahead
+                AimAt(Vec3.Zero); // whoever walks looks ahead
                 ChangeAnim("move", true);
                 break;
             case K75EntityState.Attack:

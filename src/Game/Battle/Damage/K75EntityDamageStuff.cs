@@ -12,6 +12,10 @@ public sealed class K75EntityDamageStuff
     const int LongestChain = 30;
 
     public K75Character Owner { get; private set; } = null!;
+
+    /// <summary>Whom it was aimed at. It may strike others, too.</summary>
+    public K75Entity? Target { get; private set; }
+
     public K75Attack Attack { get; private set; }
     public K75Skill Skill { get; private set; }
     public bool ownerLeftToRight { get; private set; }
@@ -42,10 +46,10 @@ public sealed class K75EntityDamageStuff
     /// <summary>How wide and high it strikes.</summary>
     public Engine.Vec2 Area => Skill.EffectArea is [var width, var height, ..] ? new(width, height) : Engine.Vec2.Zero;
 
-    public void Assign(K75Character owner, in K75Attack attack)
+    public void Assign(K75Character owner, K75Entity? target, in K75Attack attack)
     {
         var (data, stat) = (owner.CharAttr.charData, owner.CharAttr.charData.mainStat);
-        (Owner, Attack, Skill, ownerLeftToRight) = (owner, attack, K75CharacterUtil.GetSkill(data, attack.Skill), owner.isLeftToRight());
+        (Owner, Target, Attack, Skill, ownerLeftToRight) = (owner, target, attack, K75CharacterUtil.GetSkill(data, attack.Skill), owner.isLeftToRight());
         var factor = Skill.EffectValuePercent / 100.0 / Math.Max(1, Skill.DamageSplitCount);
         if (Skill.RangeType is CharSkillRangeType.CHAIN_TARGET or CharSkillRangeType.CHAIN_TARGET_AREA && Skill.ChainCount >= 1 && attack.Index >= 1)
         {

@@ -24,7 +24,7 @@ public sealed class K75Effect(K75EntityManager manager) : K75Entity(manager, K75
     internal void Enter(K75Entity source, K75Entity? target, Vec3 targetCentre, in K75Attack attack, string? path, string? name)
     {
         (this.source, this.target, strikes, arrived, currTime, hits) = (source, target, attack.Strikes, false, 0, default);
-        if (strikes) damageStuff.Assign((K75Character)source, attack);
+        if (strikes) damageStuff.Assign((K75Character)source, target, attack);
         damagePos = shownAt = K75BattleLogic.isDie(target) ? targetCentre : target!.GetCenterPosition();
         Enter(path, name);
         SetScale(Tamed(source.GetScale()));

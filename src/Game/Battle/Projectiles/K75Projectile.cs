@@ -37,7 +37,7 @@ public sealed partial class K75Projectile(K75EntityManager manager) : K75Entity(
         (this.source, this.target) = (source, target);
         (hits, arrive, isFlightOver) = (default, false, false);
         entityDamaged.Clear();
-        damageStuff.Assign(source, attack);
+        damageStuff.Assign(source, target, attack);
         var skill = damageStuff.Skill;
         type = skill.ProjectileType;
         Show(K75ResourcePool.Instant.AcquireProjectile(source.CharAttr.charData.effectImagePath, skill.ProjectileName(source.isLeftToRight())), Manager.Field!.WeaponLayer);

@@ -28,11 +28,12 @@ public static partial class K75BattleLogic
 
     /// <summary>Whether a fighter can strike somebody from where he stands.</summary>
     /// <param name="isAttackWaitState">Whether he has struck already, and only asks if he still can.</param>
-    public static bool isAttackDistancePossible(K75Character fighter, K75Entity target, K75SkillType skill, bool isAttackWaitState = false)
+    /// <param name="nearer">How much nearer than he must he wants to be.</param>
+    public static bool isAttackDistancePossible(K75Character fighter, K75Entity target, K75SkillType skill, bool isAttackWaitState = false, float nearer = 0)
     {
         if (isDie(target) || target is K75Character enemy && (enemy.IsHideTarget || !Reaches(fighter, enemy, skill))) return false;
         var (battle, pam) = (fighter.Manager.Game.BattleType, fighter.Manager.Pam);
-        var (distance, gap) = (fighter.AttackDistance, fighter.GetDistanceBodyExclude(target, battle));
+        var (distance, gap) = (fighter.AttackDistance - nearer, fighter.GetDistanceBodyExclude(target, battle));
         if (battle == K75BattleType.MainBattle && gap <= pam.MBCharPassCheckDistance)
         {
             // Whoever has run past his enemy must still get at him.

@@ -27,7 +27,7 @@ public sealed class MBattleK75CharFSM(MBattleK75CharGroup group) : K75CharacterF
         if (Entity.CharAttr.myChar && State is not (K75EntityState.None or K75EntityState.Die or K75EntityState.Delete or K75EntityState.RespawnWait))
         {
             CheckExSpecialSkill();
-            if (State != K75EntityState.Spawn && IsOnRoad) CheckGodSpecialSkill();
+            if (State != K75EntityState.Spawn && IsOnRoad && !CheckGodSpecialSkill()) CastUnasked();
         }
         switch (State)
         {
@@ -62,12 +62,12 @@ public sealed class MBattleK75CharFSM(MBattleK75CharGroup group) : K75CharacterF
 
     internal override void ActionDamageNotify(K75EntityDamageStuff? attack)
     {
-        if (Data.characterType != CharacterType.HERO)
+        // What was meant for somebody beside him doesn't drive the hero off.
+        if (Data.characterType != CharacterType.HERO || attack?.Target != Entity)
         {
             base.ActionDamageNotify(attack);
             return;
         }
-        // No blow fells the hero of the road; only what lasts on him can.
         if (++backAwayHitCount < HitsUntilBackAway) return;
         backAwayHitCount = 0;
         ChangeState(K75EntityState.BackAway);
@@ -82,7 +82,7 @@ public sealed class MBattleK75CharFSM(MBattleK75CharGroup group) : K75CharacterF
 
     void UpdateMove(float elapsed)
     {
-        if (FindTarget() is { } target)
+        if (FindTarget(Entity.Stance) is { } target)
         {
             Strike(target);
             return;
@@ -95,7 +95,7 @@ public sealed class MBattleK75CharFSM(MBattleK75CharGroup group) : K75CharacterF
     /// <summary>What he can walk of a way until he stands at the first enemy, or at the gate.</summary>
     float Shorten(float way, int direction)
     {
-        var (x, reach) = (Entity.GetPosition().X, Entity.AttackDistance + Entity.GetBodySize().X / 2);
+        var (x, reach) = (Entity.GetPosition().X, Entity.AttackDistance - Entity.Stance + Entity.GetBodySize().X / 2);
         if (Entity.CharAttr.myChar && Manager.Pam.MeleeCharMoveEnemyCheck && K75CharacterUtil.isMeleeAttack(Data))
             foreach (var enemy in group.Against(Entity).ActiveCharacters)
             {
@@ -120,17 +120,16 @@ public sealed class MBattleK75CharFSM(MBattleK75CharGroup group) : K75CharacterF
     }
 
     /// <summary>The first enemy in reach; without any, the gate. Who sneaks sees nothing but the gate.</summary>
-    K75Entity? FindTarget()
+    K75Entity? FindTarget(float nearer = 0)
     {
         if (!IsOneTargetMode || !IsOnRoad)
             foreach (var enemy in group.Against(Entity).ActiveCharacters)
-                if (K75BattleLogic.isAttackDistancePossible(Entity, enemy, K75SkillType.Normal)) return enemy;
-        return Gate is { } gate && K75BattleLogic.isAttackDistancePossible(Entity, gate, K75SkillType.Normal) ? gate : null;
+                if (K75BattleLogic.isAttackDistancePossible(Entity, enemy, K75SkillType.Normal, nearer: nearer)) return enemy;
+        return Gate is { } gate && K75BattleLogic.isAttackDistancePossible(Entity, gate, K75SkillType.Normal, nearer: nearer) ? gate : null;
     }
 
     void Strike(K75Entity target)
     {
-        if (target is K75Character) CastUnasked();
         normalAttackEnemy = target;
         UseSkillType = K75SkillType.Normal;
         if (target is K75Character && K75BattleLogic.isSkillUsePossible(Entity) && SearchSkillRuleTargetEntity(K75SkillType.Active, false) is { } best)
@@ -143,28 +142,27 @@ public sealed class MBattleK75CharFSM(MBattleK75CharGroup group) : K75CharacterF
         ChangeState(K75EntityState.Attack);
     }
 
-    /// <summary>If the player leaves that to him, the hero begins a blow with one of his god's skills, as soon as it is worth it.</summary>
+    /// <summary>If the player leaves that to him, the hero casts one of his god's skills as soon as it is worth it, whatever he does.</summary>
     void CastUnasked()
     {
-        if (!IsOnRoad || !Manager.Game.IsAutoGodTrans || Data.characterType != CharacterType.HERO) return;
+        if (!Manager.Game.IsAutoGodTrans || Data.characterType != CharacterType.HERO) return;
         var enemies = 0;
         foreach (var enemy in group.Against(Entity).ActiveCharacters)
             if (!enemy.isAirEntity() && !enemy.isDie()) enemies++;
-        var present = Enemy;
         for (var index = 0; index < BS_BASE_CHARACTER.SpecialSkillCount; index++)
             if (enemies >= (index == OwnSideSkill ? 1 : CrowdForSkill) && IsReady(index) && Cast(index, isAsked: false)) break;
-        Enemy = present;
     }
 
     void CheckExSpecialSkill()
     {
         var cast = Data.charExSpecialSKill;
         if (!IsOnRoad || !Data.tableExSpecialSkill.TryPeek(out var skill) || cast.aSysCoolTimeFlag && !(State == K75EntityState.Spawn && cast.prioritySpawn)) return;
+        K75Entity? target = null;
         if (!cast.aSysCoolTimeFlag)
         {
-            Enemy = SearchSkillRuleTargetEntity(K75SkillType.ExSpecial, false);
+            target = SearchSkillRuleTargetEntity(K75SkillType.ExSpecial, false);
             (cast.aSysCoolTime, cast.aSysCoolTimeFlag) = (skill.ASysCoolTime, true);
         }
-        PlaySpecialSkill(skill);
+        PlaySpecialSkill(skill, target);
     }
 }

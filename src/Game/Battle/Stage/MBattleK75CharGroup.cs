@@ -5,7 +5,7 @@ namespace Hourgate.Game;
 /// <summary>One side of the battle on the stage.</summary>
 public sealed class MBattleK75CharGroupAttr(bool myChar)
 {
-    static readonly float[] ground = [-170, -150, -130, -110, -90], air = [10, 10, 25, 40];
+    static readonly float[] ground = [-160, -145, -130, -115, -100], air = [10, 10, 25, 40];
 
     /// <summary>Something that lasts on everyone of this side, and on those who come later for the rest of its time.</summary>
     internal readonly List<K75Buff> godSkillBuffs = [];
@@ -156,7 +156,7 @@ public sealed partial class MBattleK75CharGroup(MBattleScene scene, K75EntityMan
         }
         fighter.ReSetResource();
         fighter.SetPosition(spawn.Place);
-        fighter.Stance = side.Lines.Nearness(spawn.Place.Y) * (K75CharacterUtil.isMeleeAttack(data) ? 40 : 90);
+        fighter.Stance = side.Lines.Farness(spawn.Place.Y) * (K75CharacterUtil.isMeleeAttack(data) ? 40 : 90);
         fighter.SetScale(spawn.Grade switch
         {
             MID_BOSS => pam.MBEnemyCharMidBossScale,
