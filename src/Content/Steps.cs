@@ -16,6 +16,8 @@ public static class Steps
         new CopyStep("effects", "effects", ".txt", "effects"),
         new CopyStep("terms", "terms", ".txt", "Terms"),
         new CopyStep("films", "films", ".txt", "films"),
+        new CopyStep("pages", "pages", "", "pages"),
+        new CopyStep("logo", "art/title", "logo.svg", "pages"),
         new CopyStep("countries", "", "countrycode.csv", "Prologue"),
         new CopyStep("server", "", "server.txt", ""),
         new TowerRoomStep(),

@@ -1,3 +1,4 @@
+using Hourgate.Engine;
 using Hourgate.Game;
 using Hourgate.Tests.Engine;
 using Hourgate.Tests.Server;
@@ -71,6 +72,25 @@ public sealed class CalendarTests : OnlineTest
         Tap("Take it");
         game.Run(3);
         Assert.Equal((null, 0), (Top, Account.DaysAttended));
+    }
+
+    [Fact]
+    public void ThenTheForumTellsOfItsNewestArticleOnce()
+    {
+        client.Mine(() => PlayerSetting.Instant.Server.Web = "http://here/");
+        client.Models.mlGame.PlayStage = 5;
+        game.Run(2.5f);
+        Assert.Equal(UI_TYPE.UI_POPUP_WELCOME_ATTENDANCE, Top);
+        client.Mine(() => PopupManager.Instant.CloseAll());
+        game.Run(3);
+        var system = (SilentSystem)client.Host.System;
+        Assert.Equal((UI_TYPE.UI_NOTICE_POPUP, null), (Top, system.OpenedPage));
+        Tap("Read it");
+        Assert.Equal((null, $"http://here/pages/forum.html#{client.Text("forum.news.number")}"), (Top, system.OpenedPage?.AbsoluteUri));
+
+        client.Mine(() => client.Host.SetSingle<ServerForum>(null)); // as in the next run
+        client.Mine(() => ServerForum.Instant.TellNews());
+        Assert.Null(Top);
     }
 
     /// <summary>The gift lies in the mailbox. To offer it again would only tell him that he can't have it.</summary>

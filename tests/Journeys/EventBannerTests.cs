@@ -61,6 +61,19 @@ public sealed class EventBannerTests : GameTest
         Assert.True(player.Sees("Pieces of grades 3 to 6"));
     }
 
+    [Fact]
+    public void ALetterOpensAPageThatReadsAllThatItIsTold()
+    {
+        First.SetData(new() { ReactionType = 1 }, 1);
+        First.Node.Get<UIButton>()!.Click();
+        var address = ((SilentSystem)host.System).OpenedPage!;
+        using var browser = new HttpClient();
+        var page = browser.GetStringAsync(address).Result;
+        var told = address.Query.TrimStart('?').Split('&').Select(pair => pair.Split('=')[0]).Where(name => name != "n").ToArray();
+        Assert.Equal(6, told.Length);
+        Assert.All(told, name => Assert.Contains($"'{name}'", page));
+    }
+
     [Theory]
     [InlineData(3, 0, "The hero's level")]
     [InlineData(4, 0, "Knights")]

@@ -16,7 +16,12 @@ public interface ISignIn
 /// <summary>Signs everyone in, as the owner of this installation.</summary>
 public sealed class LocalSignIn(Host host, string kind) : ISignIn
 {
-    public bool IsSignedIn { get; private set; }
+    public bool IsSignedIn
+    {
+        get => host.Preferences.Get($"SignedIn-{kind}", false);
+        private set => host.Preferences.Set($"SignedIn-{kind}", value);
+    }
+
     public string Id => IsSignedIn ? $"{kind}-{host.Preferences.DeviceId}" : "";
 
     public void SignIn(Action<string?> done) => host.Post(() =>

@@ -15,5 +15,6 @@ public static class GameContent
         host.LoadContent(root);
         AssetObject.CreateGameObject("GUI/GlobalUI/GlobalUIRoot.prefab", host.GlobalRoot);
         BackButtonManager.Instant.Initialize(); // it listens from now on
+        host.Services.Forum = ServerForum.Instant;
     }
 }

@@ -13,8 +13,8 @@ public sealed class PatchSite(string content)
 
     readonly Lazy<Release?> release = new(() => Pack(content), LazyThreadSafetyMode.PublicationOnly); // which tries again after a failure
 
-    /// <summary>Pictures that the game fetches while it runs.</summary>
-    readonly Lazy<Dictionary<string, byte[]>> banners = new(() => Folder(Path.Combine(content, "banners")));
+    /// <summary>Pictures that the game fetches while it runs, and pages that players read in their browser.</summary>
+    readonly Lazy<Dictionary<string, byte[]>> banners = new(() => Folder(Path.Combine(content, "banners"))), pages = new(() => Folder(Path.Combine(content, "pages")));
 
     /// <summary>Clients of other versions find nothing, since the files wouldn't suit them.</summary>
     readonly string releaseFile = PatchAddress.ReleaseFile("");
@@ -28,6 +28,7 @@ public sealed class PatchSite(string content)
         [PatchAddress.Root, PatchAddress.ConnectFolder, _] => JsonSerializer.SerializeToUtf8Bytes(new { maintenance = Closed == null ? 0 : 1, message = Closed ?? "" }),
         [PatchAddress.Root, PatchAddress.LiveFolder or PatchAddress.DevFolder, .. var rest] when release.Value is { } newest => Find(newest, rest),
         ["banners", var picture] => banners.Value.GetValueOrDefault(picture),
+        ["pages", var page] => pages.Value.GetValueOrDefault(page),
         [PatchAddress.Root, PatchAddress.ExtraFolder, .. var rest] => release.Value?.Extras.GetValueOrDefault(string.Join('/', rest)),
         _ => null,
     };

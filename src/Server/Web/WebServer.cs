@@ -95,10 +95,10 @@ public sealed class WebServer : IDisposable
         silence.CancelAfter(Timeout.Infinite);
         if (mischief.Delay > 0) await Task.Delay(TimeSpan.FromSeconds(mischief.Delay), ending.Token).ConfigureAwait(false);
 
-        var (status, content) = request is not ["GET" or "HEAD", ['/', .. var path], ..] ? ("400 Bad Request", null)
-            : Find(Uri.UnescapeDataString(path.Split('?')[0])) is { } found ? ("200 OK", found)
-            : ("404 Not Found", null);
-        await Send(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {content?.Length ?? 0}\r\nConnection: close\r\n\r\n")).ConfigureAwait(false);
+        var (status, type, content) = request is not ["GET" or "HEAD", ['/', .. var path], ..] ? ("400 Bad Request", "", null)
+            : Find(Uri.UnescapeDataString(path.Split('?')[0])) is { } found ? ("200 OK", TypeOf(path.Split('?')[0]), found)
+            : ("404 Not Found", "", null);
+        await Send(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\n{type}Content-Length: {content?.Length ?? 0}\r\nConnection: close\r\n\r\n")).ConfigureAwait(false);
         if (content is not { Length: var length } || request is ["HEAD", ..]) return;
         if (mischief.Cuts(request[1])) length /= 2;
         for (var sent = 0; sent < length; sent += Piece) await Send(content.AsMemory(sent, Math.Min(Piece, length - sent))).ConfigureAwait(false);
@@ -109,6 +109,15 @@ public sealed class WebServer : IDisposable
             await guest.Stream.WriteAsync(bytes, end.Token).ConfigureAwait(false);
         }
     }
+
+    /// <summary>Browsers want to know; the game doesn't ask.</summary>
+    static string TypeOf(string path) => Path.GetExtension(path) switch
+    {
+        ".html" => "Content-Type: text/html\r\n",
+        ".css" => "Content-Type: text/css\r\n",
+        ".svg" => "Content-Type: image/svg+xml\r\n",
+        _ => "",
+    };
 
     byte[]? Find(string path)
     {

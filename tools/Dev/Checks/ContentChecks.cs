@@ -1,4 +1,6 @@
+using System.Text.RegularExpressions;
 using Hourgate.Engine;
+using Hourgate.Game;
 
 namespace Hourgate.Dev;
 
@@ -21,6 +23,18 @@ static class ContentChecks
             host.Picture.Draw(list);
         }
         return [];
+    }
+
+    /// <summary>Looks for the articles of the forum to which the game leads.</summary>
+    [Check("forum")]
+    static IEnumerable<string> Forum(Host host)
+    {
+        const string file = "content/pages/forum.html";
+        var page = File.ReadAllText(file);
+        if (!Regex.IsMatch(page, $"""id="{K75Text.Get("forum.news.number")}">\s*<h2>{Regex.Escape(K75Text.Get("forum.news"))}</h2>"""))
+            yield return $"{file}:1: expected the newest article, as content/texts/forum.txt announces it";
+        foreach (var banner in CEventBanner_Manager.Instance.GetInfoList().Where(banner => banner.ReactionType == 6))
+            if (!page.Contains($"""id="{banner.ReactionParam1}">""", StringComparison.Ordinal)) yield return $"{file}:1: expected article {banner.ReactionParam1}, to which a banner leads";
     }
 
     /// <summary>Shows every scene of every film.</summary>

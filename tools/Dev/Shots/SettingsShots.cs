@@ -60,6 +60,14 @@ static class SettingsShots
     [Shot("settings-sounds", After = 1)]
     static void Sounds(Host host) => Open<UI_PopupSoundTest>(host, UI_TYPE.UI_SOUND_TEST_POPUP);
 
+    [Shot("forum-news", After = 1)]
+    static void ForumNews(Host host)
+    {
+        LobbyShots.Lobby(host);
+        PlayerSetting.Instant.Server.Web = "http://here/";
+        ServerForum.Instant.TellNews();
+    }
+
     [Shot("settings-review", After = 1)]
     static void Review(Host host) => Open<UI_PopupPlayStoreReview>(host, UI_TYPE.UI_POPUP_PLAY_STORE_REVIEW);
 

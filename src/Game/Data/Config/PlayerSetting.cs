@@ -27,15 +27,6 @@ public sealed class PlayerSetting : ScriptSingleton<PlayerSetting>
     /// <summary>The version as support reads it: a letter for the kind of device, and the build before the minor number.</summary>
     public string Version => $"I.{MajorVersion}.{BuildVersion}.{MinorVersion}.{RevisionVersion}";
 
-    /// <summary>Where a player finds a newer client.</summary>
-    public string MarketUrl { get; set; } = "https://hourgate.example/download";
-
-    /// <summary>Where a player reads how to get it.</summary>
-    public string HelpUrl { get; set; } = "https://hourgate.example/help";
-
-    /// <summary>Where a player asks somebody; what he would have to explain goes along.</summary>
-    public string SupportUrl { get; set; } = "https://hourgate.example/support";
-
     /// <summary>The servers' code for the system. Phones have others.</summary>
     public byte OperatingSystem => 0;
 

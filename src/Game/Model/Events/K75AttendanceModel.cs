@@ -17,7 +17,7 @@ public sealed class K75AttendanceModel : K75Model
     float calm;
     float? waited; // seconds, while there is something to ask for
     bool mayOpen;
-    bool isDue; // the calendar opens as soon as the player has a moment
+    bool isDue, hasNews; // the calendar opens as soon as the player has a moment; then the forum may call
     DateTime openedOn;
 
     /// <summary>Today's gift was taken, or refused.</summary>
@@ -63,7 +63,7 @@ public sealed class K75AttendanceModel : K75Model
 
     public override void UpdateFrame(float elapsed)
     {
-        calm = isDue && HasTime() ? calm + elapsed : 0;
+        calm = (isDue || hasNews) && HasTime() ? calm + elapsed : 0;
         if (calm >= Calm) Open();
         if (waited is not { } time) return;
         // In the second half of each second, and never over a purchase in the store.
@@ -84,6 +84,7 @@ public sealed class K75AttendanceModel : K75Model
         kAttenDanceDate = Math.Clamp(kIsAttendance ? answer.attendanceCount : answer.attendanceCount - 1, 0, kDataList.Count);
         // Whoever has closed it today isn't asked again each time he comes back to the window.
         isDue |= mayOpen && !kIsAttendance && openedOn != Host.Current.Clock.Now.Date;
+        hasNews |= mayOpen;
         mayOpen = false;
     }
 
@@ -126,7 +127,13 @@ public sealed class K75AttendanceModel : K75Model
 
     void Open()
     {
-        (isDue, openedOn) = (false, Host.Current.Clock.Now.Date);
-        PopupManager.Instant.RequestOpenPopUpUI(Calendar);
+        if (isDue)
+        {
+            (isDue, openedOn) = (false, Host.Current.Clock.Now.Date);
+            PopupManager.Instant.RequestOpenPopUpUI(Calendar);
+            return;
+        }
+        hasNews = false;
+        ServerForum.Instant.TellNews();
     }
 }

@@ -89,11 +89,7 @@ public sealed partial class K75NetData
     }
 
     /// <summary>Leads the player to a newer client, which can't take the place of this one while it runs.</summary>
-    public void GetUpdate()
-    {
-        Host.OpenPage(PlayerSetting.Instant.MarketUrl);
-        Host.Quit();
-    }
+    public void GetUpdate() => ServerPages.Open("download", then: Host.Quit);
 
     void Net_rs_check_unregister_account(rs_check_unregister_account answer)
     {

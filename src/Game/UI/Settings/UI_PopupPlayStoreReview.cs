@@ -18,7 +18,7 @@ public sealed class UI_PopupPlayStoreReview : UI_PopupBase
 
     void ReviewResult(rs_review_result answer)
     {
-        if (answer.result == 0) Host.OpenPage(PlayerSetting.Instant.MarketUrl);
+        if (answer.result == 0) ServerPages.Open("download");
         Close();
     }
 }

@@ -26,7 +26,7 @@ public sealed class UI_PopupSetting : UI_PopupBase
         var setting = PlayerSetting.Instant;
         // Desktops have no number among the page's platforms.
         string[] values = [accountNum, nickName, setting.DeviceModel, setting.Version, Host.Current.System.Description, ""];
-        Host.Current.OpenPage(setting.SupportUrl + string.Format(
+        ServerPages.Open("support", string.Format(
             null, "?n=CorvantaZero&user_app_id={0}&user_nickname={1}&device_info={2}&game_ver={3}&os_ver={4}&platform={5}", Array.ConvertAll(values, Uri.EscapeDataString)));
     }
 
@@ -67,6 +67,7 @@ public sealed class UI_PopupSetting : UI_PopupBase
         }
     }
 
+    void OnClick_Community_Button() => Host.Services.Forum.Open();
     void OnClick_QnA_Button() => Open_QnA_MailForm(Account.accountNum, Account.nickName);
 
     void OnClick_SavingMode_Button()

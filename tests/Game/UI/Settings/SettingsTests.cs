@@ -157,9 +157,23 @@ public sealed class SettingsTests : OnlineTest
     [Fact]
     public void HelpIsToldWhoAsksWhateverHeIsCalled()
     {
+        client.Mine(() => PlayerSetting.Instant.Server.Web = "http://here/");
         client.Mine(() => UI_PopupSetting.Open_QnA_MailForm("12", "A & B+{0}"));
         var page = ((SilentSystem)client.Host.System).OpenedPage!.AbsoluteUri;
         Assert.Contains("&user_app_id=12&user_nickname=A%20%26%20B%2B%7B0%7D&device_info=none&", page);
+    }
+
+    [Theory]
+    [InlineData("Help", "support")]
+    [InlineData("Forum", "forum")]
+    public void PagesOpenWhereTheServerHasAny(string tile, string page)
+    {
+        Open(UI_TYPE.UI_SETTING_POPUP);
+        Tap(tile);
+        Assert.Equal((client.Text("pages.none"), null), (Toast, ((SilentSystem)client.Host.System).OpenedPage));
+        client.Mine(() => PlayerSetting.Instant.Server.Web = "http://here/");
+        Tap(tile);
+        Assert.Equal($"http://here/pages/{page}.html", ((SilentSystem)client.Host.System).OpenedPage!.GetLeftPart(UriPartial.Path));
     }
 
     [Fact]
@@ -177,6 +191,7 @@ public sealed class SettingsTests : OnlineTest
     [InlineData(true)]
     public void AReviewIsAskedForOnceAndLeadsToItsPageIfTheServerAgrees(bool isRefused)
     {
+        client.Mine(() => PlayerSetting.Instant.Server.Web = "http://here/");
         Open(UI_TYPE.UI_POPUP_PLAY_STORE_REVIEW);
         if (isRefused) game.Type("refuse 1");
         Tap("Write");

@@ -87,7 +87,7 @@ public sealed class GenericPopup : Component
     protected override void OnCreated()
     {
         exitButton.OnClick(HideView);
-        HelpButton.OnClick(() => Host.OpenPage(PlayerSetting.Instant.HelpUrl));
+        HelpButton.OnClick(() => ServerPages.Open("help"));
         BackButtonManager.Instant.GlobalPopups.Add(this);
         TweenScale.Start(Window!, Seconds, Vec3.One * 0.9f, Vec3.One, Curve.Back);
     }

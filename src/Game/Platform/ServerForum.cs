@@ -1,0 +1,44 @@
+using System.Globalization;
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>The forum of the server that the player plays on: one of its pages, with an article for each number.</summary>
+public sealed class ServerForum : ScriptSingleton<ServerForum>, IForum
+{
+    const string SeenKey = "ForumSeen";
+
+    bool hasCalled;
+
+    public ISignIn Account { get; } = new LocalSignIn(Host.Current, "forum");
+
+    static int Newest => int.TryParse(K75Text.Get("forum.news.number"), CultureInfo.InvariantCulture, out var number) ? number : 0;
+
+    public bool Open(int article = 0)
+    {
+        if (!ServerPages.Open("forum", article > 0 ? $"#{article}" : "")) return false;
+        Host.Current.Preferences.Set(SeenKey, Newest);
+        return true;
+    }
+
+    /// <summary>Once a run tells of the newest article, if the player hasn't seen it yet.</summary>
+    public void TellNews()
+    {
+        if (hasCalled) return;
+        hasCalled = true;
+        var preferences = Host.Current.Preferences;
+        if (PlayerSetting.Instant.Server.Web == "" || preferences.Get(SeenKey, 0) >= Newest) return;
+        preferences.Set(SeenKey, Newest);
+        var popups = PopupManager.Instant;
+        popups.RequestOpenPopUpUI<UI_PopupNotice>(UI_TYPE.UI_NOTICE_POPUP)?
+            .SetTitle(K75Text.Get("forum.title")).SetMessage(K75Text.Get("forum.news")).SetSubMessage(K75Text.Get("forum.browser"))
+            .SetLeftButton(K75Text.Get("forum.later"), Close)
+            .SetRightButton(K75Text.Get("forum.read"), () =>
+            {
+                Close();
+                Open(Newest);
+            });
+
+        void Close() => popups.RequestClosePopUpUI(UI_TYPE.UI_NOTICE_POPUP);
+    }
+}
