@@ -25,7 +25,7 @@ public sealed class AbsenceTests : JourneyTest
 
         client.Host.SetPaused(true);
         game.Step();
-        game.Server.Host.Clock.Skip(24 * 3600);
+        foreach (var clock in new[] { game.Server.Host.Clock, client.Host.Clock }) clock.Skip(24 * 3600);
         client.Host.SetPaused(false);
         game.Run(0.5f);
         Assert.Equal((0, 5, true), (summons.CharGachaData.FreeIn, chests.ChestRemainCount, dot.ActiveSelf));

@@ -176,22 +176,12 @@ public sealed class MarketJourneyTests : JourneyTest
         Tap("Other offers");
         Assert.True(Sees("Honour tickets: 2/3"));
         var asked = client.Said().Count(line => line == "-> CURRENCY_DATA");
-        client.Mine(() => client.Models.mlMarket.UpdateFrame((float)Market.RemainTime - 1));
+        client.Host.Clock.Skip(Market.RemainTime - 1);
         game.Run(0.1f);
         Assert.True(Sees("One more in 00:01"));
         game.Run(1.5f);
         Assert.Equal(asked + 1, client.Said().Count(line => line == "-> CURRENCY_DATA"));
         Assert.False(Sees("One more in 00:01")); // the server knows better
-    }
-
-    /// <summary>A frame is short beside the hours that a ticket takes.</summary>
-    [Fact]
-    public void NoFrameIsLostOnTheWayToTheNextTicket()
-    {
-        Tap("Other offers");
-        var before = Market.RemainTime;
-        client.Mine(() => { for (var second = 0; second < 60; second++) for (var frame = 0; frame < 50; frame++) client.Models.mlMarket.UpdateFrame(0.02f); });
-        Assert.Equal(before - 60, Market.RemainTime, 0.1);
     }
 
     [Fact]
@@ -248,8 +238,7 @@ public sealed class MarketJourneyTests : JourneyTest
         Tap("Other offers");
         Assert.Equal((0, 0), (Purse(PT_DIAMOND), Account.Has(PT_DIAMOND)));
         Assert.All(market.Items, item => Assert.False(item.IsSold));
-        game.Server.Host.Clock.Skip(1800);
-        client.Mine(() => client.Models.mlMarket.UpdateFrame(1800)); // asks whether there is one more
+        foreach (var clock in new[] { game.Server.Host.Clock, client.Host.Clock }) clock.Skip(1800);
         game.Run(0.5f);
         Assert.True(Sees("Other offers: 1/3"));
     }

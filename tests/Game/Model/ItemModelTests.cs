@@ -1,3 +1,4 @@
+using Hourgate.Engine;
 using Hourgate.Game;
 using Xunit;
 
@@ -103,20 +104,14 @@ public sealed class ItemModelTests : BuiltTables
         Assert.Equal(CurrencyType.NONE, altar.CharGachaData.Premium!.PropertyType);
         altar.SummonInit(new() { tableIndices = [altar.CharGachaData.Premium.Index, 5, 6], remainTimes = [1, -1, 0] });
         Assert.Equal(CurrencyType.PT_SUMMON_P_TICKET_KNIGHT, altar.CharGachaData.Premium.PropertyType);
-        altar.UpdateFrame(0.6f);
+        altar.UpdateFrame(0);
         Assert.Equal(1, told); // of the one that is there already
-        for (var i = 0; i < 3; i++) altar.UpdateFrame(0.6f);
+        for (var i = 0; i < 3; i++)
+        {
+            Host.Current.Clock.Skip(0.6f);
+            altar.UpdateFrame(0);
+        }
         Assert.Equal((2, CurrencyType.NONE), (told, altar.CharGachaData.Premium.PropertyType));
-    }
-
-    [Fact]
-    public void ADayIsNoShorterForBeingCountedInFrames()
-    {
-        const int Hour = 3600, FramesPerSecond = 50;
-        var altar = Models.mGacha;
-        altar.SummonInit(new() { tableIndices = [5], remainTimes = [24 * Hour] });
-        for (var i = 0; i < Hour * FramesPerSecond; i++) altar.UpdateFrame(1f / FramesPerSecond);
-        Assert.Equal(23 * Hour, altar.GetRemainTime(5), tolerance: 1);
     }
 
     [Fact]

@@ -27,8 +27,14 @@ public sealed class K75CityGoldData(K75CityGoldModel model, long serialId, BS_BA
 /// <summary>The safe boxes, which fill on the server.</summary>
 public sealed class K75CitySafeBoxData
 {
+    Deadline next;
+
     public int safeBoxCount { get; internal set; }
 
     /// <summary>Seconds until the next one is full.</summary>
-    public float remainTime { get; internal set; }
+    public float remainTime
+    {
+        get => (float)next.Left;
+        internal set => next.Left = value;
+    }
 }

@@ -73,7 +73,6 @@ public sealed partial class K75CityGoldModel : K75Model
         }
         citygold_update_Timer.Call(this, cityTime);
 
-        SafeBoxData.remainTime -= elapsed;
         if (isNeedRefreshSafeBox && SafeBoxData.remainTime <= 0)
         {
             isNeedRefreshSafeBox = false;

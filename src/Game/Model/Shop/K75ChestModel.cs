@@ -6,6 +6,7 @@ namespace Hourgate.Game;
 /// <summary>Chests, and the keys that open them: the clock hands some out, others are found on the road.</summary>
 public sealed class K75ChestModel : K75Model
 {
+    Deadline nextKey;
     bool isRequestRemainCount;
 
     /// <summary>Keys of time that the player holds.</summary>
@@ -15,7 +16,7 @@ public sealed class K75ChestModel : K75Model
     public static int TotalCount => K75PAM.Instant.ChestTimeBoxMaxCount;
 
     /// <summary>Seconds until the next one.</summary>
-    public double RemainTime { get; private set; }
+    public double RemainTime => nextKey.Left;
 
     /// <summary>How many of the other chests the keys of the road would open, each by itself.</summary>
     public int PossibleOpenCount { get; private set; }
@@ -34,10 +35,6 @@ public sealed class K75ChestModel : K75Model
     public override void Initialize()
     {
         Session.EventDisconnected.Add(() => isRequestRemainCount = false); // no answer comes any more
-        ReferenceManager.Instant.ReturnFromBackground.Add(() => // the clock counts frames
-        {
-            if (IsOnline) AskForKeys();
-        });
         Models.mlMoney.money_update_event.Add((type, _) =>
         {
             if (type == PT_CHEST_KEY_STAGE) RefreshChestStageGuide();
@@ -47,7 +44,6 @@ public sealed class K75ChestModel : K75Model
     public override void UpdateFrame(float elapsed)
     {
         if (RemainTime <= 0 && ChestRemainCount < TotalCount && !isRequestRemainCount && IsOnline) AskForKeys();
-        RemainTime = Math.Max(0, RemainTime - elapsed);
         RefreshTimeBoxTime.Call(this, (int)RemainTime);
     }
 
@@ -74,7 +70,7 @@ public sealed class K75ChestModel : K75Model
     public void Net_rs_currency_data(rs_currency_data answer)
     {
         if (answer.type.Count == 0 || !Fits(answer, answer.type, answer.propertyAmount, answer.remainTime)) return;
-        if (answer.type.IndexOf((sbyte)PT_CHEST_KEY_TIME) is >= 0 and var i) (ChestRemainCount, RemainTime) = ((int)answer.propertyAmount[i], answer.remainTime[i]);
+        if (answer.type.IndexOf((sbyte)PT_CHEST_KEY_TIME) is >= 0 and var i) (ChestRemainCount, nextKey.Left) = ((int)answer.propertyAmount[i], answer.remainTime[i]);
         isRequestRemainCount = false;
         RefreshTimeBoxInfo.Call(this);
     }

@@ -20,7 +20,7 @@ public sealed class K75GachaModel : K75Model
     /// <summary>What the shop gives for normal points.</summary>
     static readonly int[] pointProducts = [Products.KnightTicket, Products.EquipmentTicket, Products.ArtifactTicket];
 
-    readonly Dictionary<int, double> remainTimeDict = []; // of summons that will be free; a day in floats would run by steps of 8 ms
+    readonly Dictionary<int, Deadline> nextFree = []; // by table index
     readonly HashSet<int> freeSummons = []; // those that the player was told of
     readonly SimpleTimer summon_buy_timer = new(), goToSubTab_timer = new();
     int goToSubTab_mode, goToSubTab_filter;
@@ -54,7 +54,7 @@ public sealed class K75GachaModel : K75Model
     };
 
     /// <summary>Seconds until a summon is free; 0 for one that doesn't wait.</summary>
-    public float GetRemainTime(int tableIndex) => (float)remainTimeDict.GetValueOrDefault(tableIndex);
+    public float GetRemainTime(int tableIndex) => (float)nextFree.GetValueOrDefault(tableIndex).Left;
 
     public static CurrencyType GetTicketType_Normal(SummonTab type) => normalTickets[(int)type];
     public static CurrencyType GetTicketType_Premium(SummonTab type) => premiumTickets[(int)type];
@@ -102,7 +102,8 @@ public sealed class K75GachaModel : K75Model
 
     public override void UpdateFrame(float elapsed)
     {
-        if (remainTimeDict.Count > 0) CountDown(elapsed);
+        foreach (var (index, free) in nextFree)
+            if (free.Left <= 0 && freeSummons.Add(index)) CallBack_FreeTicket.Call(this, index);
         if (summon_buy_timer.isPlaying && summon_buy_timer.IsExpired(ResultDelay))
         {
             Popups.SetLoading(false);
@@ -119,10 +120,10 @@ public sealed class K75GachaModel : K75Model
     {
         Popups.SetLoading(false);
         if (!Fits(answer, answer.tableIndices, answer.remainTimes)) return;
-        remainTimeDict.Clear();
+        nextFree.Clear();
         foreach (var (index, seconds) in answer.tableIndices.Zip(answer.remainTimes))
         {
-            if (seconds >= 0) remainTimeDict[index] = seconds;
+            if (seconds >= 0) nextFree[index] = new() { Left = seconds };
             // Lists come often. What was free in the last one is no news, and the player may have looked at it.
             if (seconds > 0) freeSummons.Remove(index);
         }
@@ -157,17 +158,6 @@ public sealed class K75GachaModel : K75Model
         var (type, amount) = ((CurrencyType)product.GoodsParam[0], answer.purchaseItemAmount[0]);
         Models.mlMoney.AddValue(type, amount, characterUpdateCheck: true);
         TicketBought.Call(this, type, amount);
-    }
-
-    void CountDown(float elapsed)
-    {
-        foreach (var (index, seconds) in remainTimeDict)
-        {
-            remainTimeDict[index] = seconds - elapsed;
-            if (seconds > elapsed) continue;
-            remainTimeDict.Remove(index);
-            if (freeSummons.Add(index)) CallBack_FreeTicket.Call(this, index);
-        }
     }
 
     void ShowResult()

@@ -48,14 +48,13 @@ public sealed class K75MarketModel : K75Model
             if (TicketOf(market.Type) == data.Type) SetTickets(market, (int)data.Amount, data.RemainTime);
     });
 
-    /// <summary>Counts down to the next ticket, and asks for it when it is due.</summary>
+    /// <summary>Asks for the next ticket when it is due.</summary>
     public override void UpdateFrame(float elapsed)
     {
         foreach (var market in markets)
         {
-            if (market.RemainTime <= 0) continue;
-            market.RemainTime -= elapsed;
-            if (market.RemainTime > 0 || !IsOnline) continue;
+            if (!market.IsWaiting || market.RemainTime > 0 || !IsOnline) continue;
+            market.IsWaiting = false;
             if (TicketOf(market.Type) is var ticket and not CurrencyType.NONE) Session.On_rq_currency_data(ticket);
             else Load(market.Type);
         }
@@ -207,6 +206,8 @@ public sealed class K75MarketModel : K75Model
 /// <summary>A market as the server last told of it.</summary>
 public sealed class Market(MarketType type)
 {
+    Deadline next;
+
     /// <summary>So many tickets come by themselves before the clock waits.</summary>
     public static int MostTickets => K75PAM.Instant.MaxSummonRefreshCount;
 
@@ -217,5 +218,12 @@ public sealed class Market(MarketType type)
     public int RemainUpdateCount { get; internal set; }
 
     /// <summary>Seconds until he can once more; 0 while he has all tickets.</summary>
-    public double RemainTime { get; internal set; }
+    public double RemainTime
+    {
+        get => next.Left;
+        internal set => (next.Left, IsWaiting) = (value, value > 0);
+    }
+
+    /// <summary>Whether a ticket is on its way that nobody has asked for yet.</summary>
+    internal bool IsWaiting { get; set; }
 }

@@ -62,7 +62,7 @@ public sealed class UI_LobbyMain : UI_MonoBase
         Events.Add(NetworkEvent.Instance.On<rs_char_add>(), _ => knightNewNotice.Show(GetCurrentOpenTapType() != MainLobbyMenuType.MERCERNARY));
         Events.Add(Models.mlMoney.update_ChestKey, keys => { if (keys > 0) keyEffect?.Excute(keys); });
         Events.Add(Models.mlPvpRanking.onNewAchievementReward, isNew => notices.SetActive(NoticeType.PvpRankingNewAchievementReward, isNew));
-        Events.Add(tell.ReturnFromBackground, NetworkSession.Instant.On_rq_summon_list); // their clocks count frames
+        Events.Add(tell.ReturnFromBackground, NetworkSession.Instant.On_rq_summon_list);
         Events.Add(Models.mSecretFile.notice_event, isNew => notices.SetActive(NoticeType.CollectEventReward, isNew));
         Models.mSecretFile.BroadcastNotice(); // the login has told of them before there was a lobby
 
