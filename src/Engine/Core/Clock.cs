@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Hourgate.Engine;
 
 /// <summary>
@@ -26,7 +24,7 @@ public sealed class Clock(bool followsSystem = false)
 
     static readonly DateTime HandStart = new(2026, 1, 5, 9, 0, 0, DateTimeKind.Utc);
 
-    readonly Stopwatch stopwatch = Stopwatch.StartNew();
+    readonly double start = Uptime.Seconds;
     double hand;
 
     /// <summary>Length of the current frame in seconds.</summary>
@@ -37,8 +35,8 @@ public sealed class Clock(bool followsSystem = false)
 
     public long Frame { get; private set; }
 
-    /// <summary>Real seconds since the start; they pass during pauses too.</summary>
-    public double RealSeconds => followsSystem ? stopwatch.Elapsed.TotalSeconds : hand;
+    /// <summary>Real seconds since the start; they pass during pauses too, and while the computer sleeps.</summary>
+    public double RealSeconds => followsSystem ? Uptime.Seconds - start : hand;
 
     public DateTime UtcNow => followsSystem ? DateTime.UtcNow : HandStart.AddSeconds(hand);
 
