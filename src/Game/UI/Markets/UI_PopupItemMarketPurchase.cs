@@ -21,9 +21,9 @@ public sealed class UI_PopupItemMarketPurchase : UI_PopupBase
         if (Open() is not { } popup) return;
         var place = market.Items.IndexOf(item);
         popup.Goods?.SetData(item.Text, item.ItemAmount);
-        popup.Show(K75Text.Get("174141", item.Text.Name), item.Currency, item.CoinValue, () => Models.mlMarket.Buy(market, place, item.TableIndex));
+        popup.Show(K75Text.Get("174141", item.Text.Name), item.Currency, item.CoinValue, () => Models.mlMarket.Buy(market, place, item.TableIndex),
+            isRinging: item.ItemType is MarketItemType.SoulStone or MarketItemType.Summon or MarketItemType.Currency);
         popup.Goods.Show();
-        popup.isRinging = item.ItemType is MarketItemType.SoulStone or MarketItemType.Summon or MarketItemType.Currency;
     }
 
     /// <summary>Sells all that a market still has.</summary>
@@ -36,18 +36,14 @@ public sealed class UI_PopupItemMarketPurchase : UI_PopupBase
         if (market.Items.Count == 0) return; // nobody knows yet what there is
         if (market.RemainUpdateCount > 0) Models.mlMarket.Refresh(market);
         else if (Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND) < K75MarketModel.RefreshPrice) PopupManager.Instant.AddToastMsg(null, K75Text.Get("174123"));
-        else if (Open() is { } popup)
-        {
-            popup.Show(K75Text.Get("174120"), CurrencyType.PT_DIAMOND, K75MarketModel.RefreshPrice, () => Models.mlMarket.BuyRefresh(market));
-            popup.isRinging = true;
-        }
+        else Open()?.Show(K75Text.Get("174120"), CurrencyType.PT_DIAMOND, K75MarketModel.RefreshPrice, () => Models.mlMarket.BuyRefresh(market), isRinging: true);
     }
 
     static UI_PopupItemMarketPurchase? Open() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupItemMarketPurchase>(UI_TYPE.UI_ITEM_MARKET_PURCHASE_POPUP);
 
-    void Show(string question, CurrencyType currency, double price, Action buy)
+    void Show(string question, CurrencyType currency, double price, Action buy, bool isRinging = false)
     {
-        (this.buy, isRinging) = (buy, false);
+        (this.buy, this.isRinging) = (buy, isRinging);
         Goods.Show(false);
         PurchaseDescLabel.SetText(question);
         Price?.SetData(currency, $"{price:n0}");
