@@ -93,6 +93,7 @@ public sealed partial class K75ShopModel : K75Model
     {
         // The game gives it itself, with a server or without.
         if (product == Products.DoubleSpeed) ProductFilm.Show(isWatched => { if (isWatched) Models.mlGame.ProcGameSpeed2X(); });
+        else if (Session.IsTaken(Place.Order(product))) PopupManager.Instant.AddToastMsg(null, K75Text.Get("172014"));
         else if (paidFor == product) Order(product);
         else if (Session.Keep(Place.Order(product))) ProductFilm.Show(isWatched =>
         {
