@@ -118,6 +118,20 @@ public sealed class SummonTests : JourneyTest
         Assert.True(Sees("OK"));
     }
 
+    /// <summary>Whoever hurries away leaves him in the air.</summary>
+    [Fact]
+    public void NobodyComesWhereAGreatOneIsStillFalling()
+    {
+        client.Mine(() => Host.Current.Preferences.Set("CharacterSummon_AnimationToggle", false));
+        Bring(110, Two(grade: 5), 0.5f);
+        client.Mine(PopupManager.Instant.CloseAll);
+        Bring(110, Two(grade: 3), 0.5f);
+        Assert.Equal((true, Vec3.One), (Result.Cells[0].Body!.IsActive, Result.Cells[0].Body!.Scale));
+
+        List<Gift> Two(int grade) => [.. client.Mine(() => CCharacter_Manager.Instance.GetInfoList()).Where(knight => knight.Rank == grade).Take(2)
+            .Select(knight => new Gift(GachaRewardType.CHARACTER, knight.Index, 1))];
+    }
+
     [Fact]
     public void TheFreeOneIsFreeOnceADay()
     {
@@ -328,10 +342,13 @@ public sealed class SummonTests : JourneyTest
     }
 
     /// <summary>As if chance had wanted it so.</summary>
-    void Bring(int summon, params List<Gift> gifts)
+    void Bring(int summon, params List<Gift> gifts) => Bring(summon, gifts, seconds: 5);
+
+    void Bring(int summon, List<Gift> gifts, float seconds)
     {
         game.Server.Visitors.Single().Subject<Treasury>().Give(new rs_summon_buy { tableindex = summon }, gifts);
-        game.Run(7);
+        game.Server.Publish();
+        game.Run(seconds);
     }
 
     UI_PopupSummonDirection Result => client.Mine(() => PopupManager.Instant.OpenPopupList.OfType<UI_PopupSummonDirection>().Single());

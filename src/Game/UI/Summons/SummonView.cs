@@ -57,8 +57,9 @@ public sealed class SummonView : UIViewBase
         Body.SetActive(true);
         Light.Show();
         Stand.SetSprite("stand-night");
-        // A great one comes down from above, others are simply there.
+        // A great one comes down from above. Others are simply there, also where one was still falling when the player left.
         if (Shown.IsSpecial) TweenScale.Start(Body, FallSeconds, Vec3.One * Huge, Vec3.One * Squashed).Ended.Once(() => TweenScale.Start(Body, FallSeconds, Vec3.One));
+        else TweenScale.Start(Body, 0, Vec3.One, Vec3.One);
         Arrival?.PlayEffect();
         Who?.Play("victory", true);
     }
