@@ -103,6 +103,7 @@ public sealed class ItemModelTests : BuiltTables
         altar.CallBack_FreeTicket.Add(_ => told++);
         Assert.Equal(CurrencyType.NONE, altar.CharGachaData.Premium!.PropertyType);
         altar.SummonInit(new() { tableIndices = [altar.CharGachaData.Premium.Index, 5, 6], remainTimes = [1, -1, 0] });
+        altar.SummonInit(new()); // a refusal
         Assert.Equal(CurrencyType.PT_SUMMON_P_TICKET_KNIGHT, altar.CharGachaData.Premium.PropertyType);
         altar.UpdateFrame(0);
         Assert.Equal(1, told); // of the one that is there already

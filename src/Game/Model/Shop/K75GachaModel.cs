@@ -118,12 +118,11 @@ public sealed class K75GachaModel : K75Model
 
     public void SummonInit(rs_summon_list answer)
     {
-        Popups.SetLoading(false);
         if (!Fits(answer, answer.tableIndices, answer.remainTimes)) return;
-        nextFree.Clear();
         foreach (var (index, seconds) in answer.tableIndices.Zip(answer.remainTimes))
         {
-            if (seconds >= 0) nextFree[index] = new() { Left = seconds };
+            if (seconds < 0) nextFree.Remove(index);
+            else nextFree[index] = new() { Left = seconds };
             // Lists come often. What was free in the last one is no news, and the player may have looked at it.
             if (seconds > 0) freeSummons.Remove(index);
         }
