@@ -81,7 +81,7 @@ static class ShopShots
     static void Ask(Host host)
     {
         Open(host);
-        PopupManager.Instant.AddMsgBoxOkCancel(null, null, $"{K75Text.Get("7971001")}\n{K75Text.Get("7970012", 5, 10)}\n{K75Text.Get("172011")}",
+        PopupManager.Instant.AddMsgBoxOkCancel(null, null, $"{K75Text.Get("shop.level", K75Text.Get("7971001"), 2)}\n{K75Text.Get("7970012", 5, 10)}\n{K75Text.Get("172011")}",
             currencyType: CurrencyType.PT_DIAMOND, currencyAmount: 120, isShop: true);
     }
 
