@@ -204,6 +204,10 @@ public sealed class Visitor : IGuest
         if (Account != null) Server.Storage.Find(Account.UserId)?.Grow(Server.Now);
         if (Server.Mischief.Refuses(request)) Send(Refusal.Of(request, PACKET_RESULT.eFAIL));
         else if (request is rx_base_breath) Send(new rx_base_breath());
-        else AnswerBook.Answer(this, request);
+        else
+        {
+            AnswerBook.Answer(this, request);
+            if (Account != null) Subject<KnightAnswers>().RaiseHero();
+        }
     }
 }

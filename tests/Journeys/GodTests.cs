@@ -95,6 +95,40 @@ public sealed class GodTests : JourneyTest
         Assert.Equal("", popup.nextStageInfoLabel.Text);
     }
 
+    /// <summary>Levels as a sensible player has them when he first comes to a stage. Nobody raises the hero, but he keeps up.</summary>
+    [Theory]
+    [InlineData(61, 75, 11, 2, 1)]
+    [InlineData(404, 170, 184, 5, 11)]
+    [InlineData(2005, 727, 1173, 22, 41)]
+    public void TheHerosFirstSkillIsWorthATapOnEveryStage(int stage, int level, int upgrades, int heroLevel, int godLevel)
+    {
+        (Account.Stage, Account.BestStage, Account.TopStage, Account.HeroLevel) = (stage, stage, stage, heroLevel);
+        foreach (var one in Account.Characters)
+        {
+            if (one.Info.Type == CharacterType.UNIT) (one.GoldLevel, one.UpgradeLevel) = (level, upgrades);
+            else if (one.Info.Type == CharacterType.GOD) one.GoldLevel = godLevel;
+        }
+        Return();
+        OpenLobby();
+        var blows = new List<double>();
+        client.Mine(() => K75UIActionManager.Instant.damage_action_event.Add(blow =>
+        {
+            if (blow.Skill == K75SkillType.Special1) blows.Add((blow.Damage / ((K75Character)blow.Target).CharAttr.totalHp).ToDouble());
+        }));
+        for (var god = 0; god < 4; god++)
+        {
+            client.Mine(() => Characters.SetSelectGod(god));
+            blows.Clear();
+            game.Until(() =>
+            {
+                client.Mine(() => MBattleScene.Instant?.Group.OnUIGodSpecialSkillCkick(0));
+                return blows.Count > 0;
+            });
+            game.Run(0.5f);
+            Assert.All(blows, part => Assert.True(part > 0.1, $"{god} takes {part:0.0000}"));
+        }
+    }
+
     UI_PopUpGodDetail Open(double cores, double medals)
     {
         Have(PT_STONE_CORE, cores);

@@ -48,6 +48,18 @@ public sealed class KnightTests : OnlineTest
     }
 
     [Fact]
+    public void TheHeroKeepsUpWithTheBestOfHisParty()
+    {
+        var (hero, rowan) = (Knights.heroCharData, Knight(Rowan));
+        Give(PT_GOLD, new BigDecimal(1e6).ToDoubleNoScale());
+        Do(() => K75CharacterUtil.Net_Rq_CharacterGold_Level_Up(rowan, 9));
+        Assert.Equal(10, hero.goldLv);
+        Do(() => client.Session.On_rq_knight_party_del(KnightPartyType.General, 0, rowan.serialId));
+        Assert.Equal(1, hero.goldLv);
+        Assert.Empty(Knights.newCharacterList);
+    }
+
+    [Fact]
     public void GoldTrainsAKnightToTheVeryCap()
     {
         const int Alderic = 1010, Ring = 5015;

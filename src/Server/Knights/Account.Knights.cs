@@ -38,6 +38,19 @@ public sealed partial class Account
     /// <summary>The characters with these numbers, as far as the player has them.</summary>
     internal List<HeldCharacter> Known(List<long> serials) => [.. serials.Select(serial => Characters.Find(one => one.Serial == serial)).OfType<HeldCharacter>()];
 
+    /// <summary>
+    /// Nobody trains the hero: he keeps up with the best of his party, or the skills of his gods would soon do nothing.
+    /// Answers how far he has come if that has changed.
+    /// </summary>
+    internal HeldCharacter? RaiseHero()
+    {
+        if (Characters.Find(one => one.Row == Hero) is not { } hero || Party is not { Count: > 0 } party) return null;
+        var before = (hero.UpgradeLevel, hero.GoldLevel, hero.Transcendence, hero.Promotion, hero.Awakening);
+        (hero.UpgradeLevel, hero.GoldLevel) = (party.Max(knight => knight.UpgradeLevel), party.Max(knight => knight.GoldLevel));
+        (hero.Transcendence, hero.Promotion, hero.Awakening) = (party.Max(knight => knight.Transcendence), party.Max(knight => knight.Promotion), party.Max(knight => knight.Awakening));
+        return before == (hero.UpgradeLevel, hero.GoldLevel, hero.Transcendence, hero.Promotion, hero.Awakening) ? null : hero;
+    }
+
     /// <summary>Gold levels and transcendences last for one life.</summary>
     public void ResetKnights()
     {

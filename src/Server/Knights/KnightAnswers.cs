@@ -13,20 +13,28 @@ sealed class KnightAnswers : Answers
 
     internal override void Greet()
     {
-        var all = Account.Characters;
-        Visitor.Send(new rs_char_list
-        {
-            serialnos = [.. all.Select(one => one.Serial)],
-            tableindexs = [.. all.Select(one => one.Row == Account.Hero ? one.Row + Account.God : one.Row)],
-            dragonstonelevels = [.. all.Select(one => one.UpgradeLevel)],
-            goldlevels = [.. all.Select(one => one.GoldLevel)],
-            promolevels = [.. all.Select(one => (sbyte)one.Promotion)],
-            soulstonecounts = [.. all.Select(one => one.SoulStones)],
-            transcendencelevel = [.. all.Select(one => one.Transcendence)],
-            awakeninglevels = [.. all.Select(one => (sbyte)one.Awakening)],
-            mountedrunes = [.. Enumerable.Range(0, RunePlaces).Select(place => all.Select(one => one.Runes.ElementAtOrDefault(place)).ToList())],
-        });
+        Account.RaiseHero();
+        List(Account.Characters);
     }
+
+    /// <summary>Lets the hero keep up, whatever his party owes its strength to.</summary>
+    internal void RaiseHero()
+    {
+        if (Account.RaiseHero() is { } hero) List([hero]);
+    }
+
+    void List(List<HeldCharacter> those) => Visitor.Send(new rs_char_list
+    {
+        serialnos = [.. those.Select(one => one.Serial)],
+        tableindexs = [.. those.Select(one => one.Row == Account.Hero ? one.Row + Account.God : one.Row)],
+        dragonstonelevels = [.. those.Select(one => one.UpgradeLevel)],
+        goldlevels = [.. those.Select(one => one.GoldLevel)],
+        promolevels = [.. those.Select(one => (sbyte)one.Promotion)],
+        soulstonecounts = [.. those.Select(one => one.SoulStones)],
+        transcendencelevel = [.. those.Select(one => one.Transcendence)],
+        awakeninglevels = [.. those.Select(one => (sbyte)one.Awakening)],
+        mountedrunes = [.. Enumerable.Range(0, RunePlaces).Select(place => those.Select(one => one.Runes.ElementAtOrDefault(place)).ToList())],
+    });
 
     /// <summary>Whether the player has a knight, in whatever form.</summary>
     internal bool Has(int row) => Find(row) is { Promotion: > 0 };
@@ -70,7 +78,7 @@ sealed class KnightAnswers : Answers
 
     public XProtocol Answer(rq_char_levelup_dragonstone request)
     {
-        if (Find(request.serialno) is not { } character) return Refusal.Of(request, eNotFound1);
+        if (Find(request.serialno) is not { Info.Type: not CharacterType.HERO } character) return Refusal.Of(request, eNotFound1);
         if (character.UpgradeLevel != request.dragonstonelevel) return Refusal.Of(request, eNotMatch1);
         if (request.count < 1 || request.count > CCoreStatus_Manager.Instance.GetInfoSize() - character.UpgradeLevel) return Refusal.Of(request, eCountExceeded1);
         var price = K75Formula.GetCharacterDragonStoneByLevelUpCount(request.count, character.UpgradeLevel);
