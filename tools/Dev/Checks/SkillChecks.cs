@@ -9,20 +9,16 @@ namespace Hourgate.Dev;
 static partial class SkillChecks
 {
     [Check("skills")]
-    static IEnumerable<string> Skills(Host host) =>
-    [
-        .. from row in CCharacterSkill_Manager.Instance.GetInfoList().DistinctBy(row => row.NDescLocalIndex)
-           where row.NDescLocalIndex != 0
-           from wrong in Wrong(host, row.NDescLocalIndex, [row.NEffectValuePercent, row.NAttackCount, row.NEffectReduce, .. Lasting(row.NBuffSysInfo)])
-           select wrong,
-        .. from row in CCharacterSkill_Manager.Instance.GetInfoList().DistinctBy(row => row.ADescLocalIndex)
-           where row.ADescLocalIndex != 0
-           from wrong in Wrong(host, row.ADescLocalIndex, [row.AEffectValuePercent, row.AAttackCount, row.AEffectReduce, row.AEffectTime, .. Lasting(row.ABuffSysInfo)])
-           select wrong,
-        .. from row in CSpecialSkill_Manager.Instance.GetInfoList()
-           from wrong in Wrong(host, row.ADescLocalIndex, [row.AEffectValuePercent_Raw[0], row.AAttackCount, row.AEffectReduce, row.AEffectTime, .. Lasting(row.ABuffSysInfo)])
-           select wrong,
-    ];
+    static IEnumerable<string> Skills(Host host)
+    {
+        var rows = CCharacterSkill_Manager.Instance.GetInfoList();
+        return
+        [
+            .. rows.DistinctBy(row => row.NDescLocalIndex).SelectMany(row => Wrong(host, row.NDescLocalIndex, new(row, null, null))),
+            .. rows.DistinctBy(row => row.ADescLocalIndex).SelectMany(row => Wrong(host, row.ADescLocalIndex, new(null, row, null))),
+            .. CSpecialSkill_Manager.Instance.GetInfoList().SelectMany(row => Wrong(host, row.ADescLocalIndex, new(null, null, row))),
+        ];
+    }
 
     /// <summary>A longer leap than the live server takes would be none at all.</summary>
     [Check("leaps")]
@@ -34,13 +30,22 @@ static partial class SkillChecks
             .Select(step => $"a leap of {step.Value} stages, expected at most {most}"));
     }
 
-    static IEnumerable<float> Lasting(BuffSysInfo[] buffs) => buffs.SelectMany(buff => new[] { buff.BuffSysValuePercent_Raw[0], buff.BuffSysEffectTime });
-
-    static IEnumerable<string> Wrong(Host host, int text, float[] numbers)
+    static IEnumerable<string> Wrong(Host host, int text, K75Skill skill)
     {
-        foreach (Match said in Number().Matches(host.Texts.Get($"{text}")))
-            if (!numbers.Contains(float.Parse(said.Value, CultureInfo.InvariantCulture)))
-                yield return $"{Written.Text(text)}: says {said.Value}: expected one of {string.Join(", ", numbers.Where(number => number != 0).Distinct())}";
+        if (text == 0) yield break;
+        var said = Number().Matches(host.Texts.Get($"{text}")).Select(number => float.Parse(number.Value, CultureInfo.InvariantCulture)).ToList();
+        var extras = skill.BuffSysInfo.Where(extra => extra.BuffSysEffectIndex != 0).ToList();
+        float[] numbers =
+        [
+            skill.EffectValuePercent, skill.AttackCount, skill.EffectReduce, skill.EffectTime, skill.DamageSplitCount, skill.DamageSplitTime,
+            .. extras.SelectMany(extra => new[] { extra.BuffSysValuePercent, extra.BuffSysEffectTime, extra.BuffSysEffectPercent }),
+        ];
+        foreach (var number in said.Except(numbers))
+            yield return $"{Written.Text(text)}: says {number}: expected one of {string.Join(", ", numbers.Where(number => number != 0).Distinct())}";
+        // Whoever isn't told waits for what seldom comes, and wonders where the rest of a blow is.
+        foreach (var extra in extras)
+            if (extra.BuffSysEffectPercent < 100 && !said.Contains(extra.BuffSysEffectPercent)) yield return $"{Written.Text(text)}: doesn't say that something comes with a chance of {extra.BuffSysEffectPercent}%";
+        if (skill.DamageSplitCount > 1 && !said.Contains(skill.DamageSplitCount)) yield return $"{Written.Text(text)}: doesn't say that the damage comes in {skill.DamageSplitCount} blows";
     }
 
     // What stands in braces is filled in by the game.

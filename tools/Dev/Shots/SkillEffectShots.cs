@@ -17,8 +17,13 @@ static class SkillEffectShots
     [Shot("effects-buff")]
     static void Buff(Host host) => Family(host, "buff-", 4, 0.45f, new(180, 270), 2);
 
-    [Shot("effects-special", Landscape = true)]
-    static void Special(Host host) => Family(host, "special-", 8, 0.24f, new(720, 630));
+    [Shot("effects-special", Height = 840)]
+    static void Special(Host host) => Special(host, Range.EndAt(8));
+
+    [Shot("effects-special-2", Height = 840)]
+    static void MoreSpecial(Host host) => Special(host, Range.StartAt(8));
+
+    static void Special(Host host, Range which) => Family(host, "special-", 6, 0.28f, new(720, 630), which: which);
 
     [Shot("effects-shots", Height = 360)]
     static void Shots(Host host)
@@ -54,9 +59,9 @@ static class SkillEffectShots
 
     /// <param name="each">How many moments of each effect are shown.</param>
     /// <param name="abreast">How many effects stand in one row.</param>
-    static void Family(Host host, string start, int each, float every, Vec2 cell, int abreast = 1)
+    static void Family(Host host, string start, int each, float every, Vec2 cell, int abreast = 1, Range? which = null)
     {
-        var effects = host.Effects.Names.Where(name => name.StartsWith(start)).Order().ToList();
+        var effects = host.Effects.Names.Where(name => name.StartsWith(start)).Order().Take(which ?? Range.All).ToList();
         int columns = each * abreast, rows = (effects.Count + abreast - 1) / abreast;
         var fit = Math.Min(host.Screen.Width / (columns * cell.X), host.Screen.Height / (rows * cell.Y));
         var sheet = new Node("Sheet", host.SceneRoot) { Scale = new(fit, fit) };

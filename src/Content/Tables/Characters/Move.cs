@@ -25,6 +25,15 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
     /// <summary>Percent that each leap of a chain loses.</summary>
     public int Fade { get; init; }
 
+    /// <summary>Whom it looks for, where its fighter has the choice.</summary>
+    public CharSkillTargetSearchType Search { get; init; } = CharSkillTargetSearchType.NEAR_TARGET;
+
+    /// <summary>In how many blows its damage comes, and the seconds between them.</summary>
+    public (int Count, float Seconds) Parts { get; init; }
+
+    /// <summary>A look of its own over the whole field: "dawn" has the effect special-dawn and the sound special_dawn.</summary>
+    public string? Spectacle { get; init; }
+
     /// <summary>Whether a missile carries it even from a fighter at arm's length.</summary>
     public bool Flies { get; init; }
 
@@ -57,6 +66,33 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
     /// <summary>Missiles at enemies taken at random.</summary>
     public static Move Volley(string element, int shots, int percent) => new(element, MULTI_TARGET, percent) { Hits = shots, Flies = true };
 
+    /// <summary>Missiles that burst among enemies taken at random.</summary>
+    public static Move Barrage(string element, int shots, int percent, int width = 160) =>
+        new(element, MULTI_TARGET_AREA, percent) { Hits = shots, Width = width, Flies = true, Throw = 1 };
+
+    /// <summary>Missiles straight ahead, each stopped by the first whom it meets.</summary>
+    public static Move Bolts(string element, int shots, int percent, int reach = 450) =>
+        new(element, RANDOM_FRONT_LINE, percent) { Hits = shots, Width = reach, Flies = true };
+
+    /// <summary>Missiles straight ahead, each through everyone in a line.</summary>
+    public static Move Salvo(string element, int shots, int percent, int reach = 450) =>
+        new(element, RANDOM_FRONT_PIERCING, percent) { Hits = shots, Width = reach, Flies = true };
+
+    /// <summary>A ray, of storm or light, through everyone in a line.</summary>
+    public static Move Ray(string element, int percent, int reach = 450) => new(element, SINGLE_TARGET_PIERCING, percent) { Width = reach, Flies = true };
+
+    /// <summary>The target, and whoever stands behind it.</summary>
+    public static Move Lunge(string element, int percent, int depth = 200) => new(element, CHAIN_TARGET_AREA, percent) { Width = depth };
+
+    /// <summary>The ground before the fighter.</summary>
+    public static Move Charge(string element, int percent, int reach = 400) => new(element, FRONT_TARGET_AREA, percent) { Width = reach, Height = 300, Throw = 1 };
+
+    /// <summary>Where the crowd is thickest.</summary>
+    public static Move Surge(string element, int percent, int width = 400) => new(element, WORLD_ENEMY_CNETER_AREA, percent) { Width = width, Height = 300, Throw = 1 };
+
+    /// <summary>The middle of what the player sees.</summary>
+    public static Move Rain(string element, int percent, int width = 600) => new(element, CAMERA_CENTER_AREA, percent) { Width = width, Height = 300, Throw = 1 };
+
     public static Move Tempest(string element, int percent) => new(element, TARGET_ALL, percent) { Throw = 1 };
 
     /// <summary>Gives back a part of their health.</summary>
@@ -67,8 +103,15 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
         new(element, SINGLE_TARGET, percent) { Kind = kind, For = whom, Seconds = seconds };
 
     /// <summary>The same, and something that lasts: on those who were hit if it is harmful, else on the fighter's own side.</summary>
-    public Move And(SysEffectType kind, int value, float seconds, SysEffectTargetType whom = SysEffectTargetType.MY_SELF) =>
-        this with { Boons = [.. Boons, new(kind, value, seconds, whom)] };
+    public Move And(SysEffectType kind, int value, float seconds, SysEffectTargetType whom = SysEffectTargetType.MY_SELF, int chance = 100) =>
+        this with { Boons = [.. Boons, new(kind, value, seconds, whom) { Chance = chance }] };
+
+    /// <summary>The same, and something that lasts on a whole side, also on whoever comes later: on the enemy's if it is harmful.</summary>
+    public Move AndAll(SysEffectType kind, int value, float seconds) =>
+        this with { Boons = [.. Boons, new(kind, value, seconds, SysEffectTargetType.ALL) { IsForLater = true }] };
+
+    /// <summary>What it does lasts also on whoever comes later.</summary>
+    public Move ForLater() => AndAll(Kind, Percent, Seconds);
 
     public bool Hurts => Kind is DIRECT_DAMAGE or CHAIN_DAMAGE;
 
@@ -76,11 +119,17 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
     double Targets => Shape switch
     {
         TARGET_ALL => 5,
-        SINGLE_TARGET_AREA => Math.Min(1 + Width / 150.0, 3),
-        FRONT_PIERCING => Math.Min(1 + Width / 300.0, 3),
         CHAIN_TARGET => Enumerable.Range(0, Hits).Sum(leap => Math.Pow(1 - Fade / 100.0, leap)),
+        SINGLE_TARGET_AREA or MULTI_TARGET_AREA => Hits * Crowd(150, 3),
+        FRONT_PIERCING or SINGLE_TARGET_PIERCING or RANDOM_FRONT_PIERCING => Hits * Crowd(300, 3),
+        CHAIN_TARGET_AREA => Crowd(100, 4),
+        FRONT_TARGET_AREA or WORLD_ENEMY_CNETER_AREA => Crowd(150, 4.5),
+        CAMERA_CENTER_AREA => Width / 250.0, // where there is often nobody yet
         _ => Hits,
     };
+
+    /// <summary>Somebody, and one more for so many pixels of its width.</summary>
+    double Crowd(double each, double most) => Math.Min(1 + Width / each, most);
 
     /// <summary>What it is worth, in usual attacks. It decides how often fighters may do it.</summary>
     public double Worth
@@ -89,7 +138,8 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
         {
             var hit = Hurts ? Percent / 100.0 * Targets : 0;
             var struck = Shape is SINGLE_TARGET ? 1 : Targets;
-            return hit + (Hurts ? 0 : new Boon(Kind, Percent, Seconds, For).Worth(0, 1)) + Boons.Sum(boon => boon.Worth(hit, struck));
+            // What lasts also on whoever comes later is said twice.
+            return hit + (Hurts ? 0 : new Boon(Kind, Percent, Seconds, For).Worth(0, 1)) + Boons.Where(boon => boon.Kind != Kind).Sum(boon => boon.Worth(hit, struck));
         }
     }
 
@@ -103,11 +153,12 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
         row.NSysEffectIndex = Keys.Effect(Kind, For);
         row.NAttackPos = Positions;
         row.NRangeType = Shape;
-        row.NTargetSearchType = CharSkillTargetSearchType.NEAR_TARGET;
+        row.NTargetSearchType = Search;
         row.NEffectArea = [Width, Height];
         row.NEffectValuePercent = Percent;
         row.NEffectTime = Seconds;
         row.NEffectReduce = Fade;
+        (row.NDamageSplitCount, row.NDamageSplitTime) = Parts;
         (row.NProjectileType, row.NProjectileName, row.NProjectileSpeed) = Missile(ranged);
         row.NAttackCount = Hits;
         row.NChainCount = Chains;
@@ -123,11 +174,12 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
         row.ASysEffectIndex = Keys.Effect(Kind, For);
         row.AAttackPos = Positions;
         row.ARangeType = Shape;
-        row.ATargetSearchType = CharSkillTargetSearchType.NEAR_TARGET;
+        row.ATargetSearchType = Search;
         row.AEffectArea = [Width, Height];
         row.AEffectValuePercent = Percent;
         row.AEffectTime = Seconds;
         row.AEffectReduce = Fade;
+        (row.ADamageSplitCount, row.ADamageSplitTime) = Parts;
         (row.AProjectileType, row.AProjectileName, row.AProjectileSpeed) = Missile(ranged);
         row.AAttackCount = Hits;
         row.AChainCount = Chains;
@@ -137,7 +189,7 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
         row.ATargetCameraShake = Shake;
         row.ABuffSysInfo = Lasting;
         row.ADirectionValue = Throw;
-        row.ASoundName = $"hit_{Element}";
+        row.ASoundName = Sound;
         row.ACastSoundName = $"cast_{Element}";
     }
 
@@ -147,11 +199,12 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
         row.ASysEffectIndex = Keys.Effect(Kind, For);
         row.AAttackPos = Positions;
         row.ARangeType = Shape;
-        row.ATargetSearchType = CharSkillTargetSearchType.NEAR_TARGET;
+        row.ATargetSearchType = Search;
         row.AEffectArea = [Width, Height];
         row.AEffectValuePercent_Raw = [.. steps.Select(step => Percent * step / 100)];
         row.AEffectTime = Seconds;
         row.AEffectReduce = Fade;
+        (row.ADamageSplitCount, row.ADamageSplitTime) = Parts;
         (row.AProjectileType, row.AProjectileName, row.AProjectileSpeed) = Missile(ranged: true);
         row.AAttackCount = Hits;
         row.AChainCount = Chains;
@@ -160,7 +213,7 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
         row.ATargetPrefab = Mark;
         row.ATargetCameraShake = Shake;
         row.ABuffSysInfo = [.. Boons.Select(boon => boon.Row(steps))];
-        row.ASoundName = $"hit_{Element}";
+        row.ASoundName = Sound;
         row.ACastSoundName = $"cast_{Element}";
     }
 
@@ -170,7 +223,10 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
     bool IsSweepingRay => Shape == FRONT_PIERCING && Element == "light";
 
     // What flies through a crowd marks one after the other.
-    string? Mark => !Hurts ? null : Shape is SINGLE_TARGET or MULTI_TARGET or CHAIN_TARGET or FRONT_PIERCING && !IsSweepingRay ? $"hit-{Element}" : $"burst-{Element}";
+    string? Mark => !Hurts || Spectacle != null ? null : IsNarrow && !IsSweepingRay ? $"hit-{Element}" : $"burst-{Element}";
+    bool IsNarrow => Shape is SINGLE_TARGET or MULTI_TARGET or CHAIN_TARGET or FRONT_PIERCING or SINGLE_TARGET_PIERCING or RANDOM_FRONT_LINE or RANDOM_FRONT_PIERCING;
+
+    string Sound => Spectacle == null ? $"hit_{Element}" : $"special_{Spectacle}";
 
     // From a tremble to 1, beyond which the edges of the field would show.
     float Shake => Hurts && Worth > 4 ? Math.Min((float)Math.Round(Worth / 12, 1), 1) : 0;
@@ -180,13 +236,16 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
 
     (CharSkillProjectileType Type, string? Name, float Speed) Missile(bool ranged)
     {
+        // It breaks out where it strikes.
+        if (Spectacle != null) return (CharSkillProjectileType.EFFECT, $"special-{Spectacle}", 0);
         if (!Flies && !(ranged && Hurts && Shape != TARGET_ALL)) return (CharSkillProjectileType.EFFECT, null, 0);
         var shot = "shot-" + Element switch { "blade" => "spear", "earth" => "stone", "heal" or "guard" => "light", _ => Element };
         // The speed of what flies in a bow is the seconds that it takes; rays need none.
         var (type, name, speed) = (Shape, Element) switch
         {
             _ when IsSweepingRay => (K75ProjectileType.Laser2, "sweep-light", 0),
-            (FRONT_PIERCING, _) => (K75ProjectileType.Bullet, shot, 9), // the only one that strikes what it passes
+            // The only one that strikes what it passes.
+            (FRONT_PIERCING or RANDOM_FRONT_PIERCING or RANDOM_FRONT_LINE, _) => (K75ProjectileType.Bullet, shot, 9),
             (_, "arrow") => (K75ProjectileType.Arrow, shot, 0.3f),
             (_, "blade" or "earth") => (K75ProjectileType.Arrow, shot, 0.5f),
             (_, "storm") => (K75ProjectileType.LaserOrLightning, "ray-storm", 0),
@@ -202,23 +261,35 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
 /// <summary>Something that lasts, harmful or not, and comes with a move.</summary>
 sealed record Boon(SysEffectType Kind, int Value, float Seconds, SysEffectTargetType For)
 {
+    /// <summary>Percent.</summary>
+    public int Chance { get; init; } = 100;
+
+    /// <summary>Whether a whole side has it, also whoever comes later.</summary>
+    public bool IsForLater { get; init; }
+
     public bool IsHarmful => SysEffectTable.Status(Kind) == SysEffectStatusType.HARM;
 
     public BuffSysInfo Row(params int[] steps) => new()
     {
         BuffSysEffectIndex = Keys.Effect(Kind, For),
-        buffApplyType = IsHarmful ? CharSkillBuffApplyType.ENEMY : CharSkillBuffApplyType.OUR,
-        BuffSysEffectPercent = 100,
+        buffApplyType = (IsHarmful, IsForLater) switch
+        {
+            (false, false) => CharSkillBuffApplyType.OUR,
+            (false, true) => CharSkillBuffApplyType.OUR_STAGE,
+            (true, false) => CharSkillBuffApplyType.ENEMY,
+            (true, true) => CharSkillBuffApplyType.ENEMY_STAGE,
+        },
+        BuffSysEffectPercent = Chance,
         BuffSysValuePercent_Raw = [.. steps.Select(step => Value * step / 100)],
         BuffSysEffectTime = Seconds,
-        BuffSysEffectPrefab = $"buff-{Look}",
     };
 
     /// <summary>In usual attacks, after a hit worth as much on as many enemies.</summary>
     public double Worth(double hit, double struck)
     {
         var friends = For switch { SysEffectTargetType.MY_SELF => 1, SysEffectTargetType.ALL => 5, _ => 2.5 };
-        return Kind switch
+        if (IsForLater) struck = 5;
+        return Chance / 100.0 * Kind switch
         {
             HEALING => Value * 0.08 * friends,
             DOT_DAMAGE or POISON_DAMAGE => hit * Value / 100 * Seconds,
@@ -229,6 +300,7 @@ sealed record Boon(SysEffectType Kind, int Value, float Seconds, SysEffectTarget
             >= STUN_IMMUNE and <= BOWING_IMMUNE or DEBUFF_OFF or BUFF_OFF => 0.5,
             INCREASE_ATTACK_ABLITY or INCREASE_ATTACK_SPEED or BERSERKER_MODE => Seconds * friends * Value / 100,
             INVINCIBILITY => Seconds * friends * 0.7,
+            PHYSICAL_IMMUNE or MAGICAL_IMMUNE or CRITICAL_DAMAGE_ONLY => Seconds * friends * 0.4,
             DEFENCE_PIERCING_DAMAGE or HIDE => Seconds * friends * 0.2,
             SUMMON_PET => 2,
             REFLECT_DAMAGE => Seconds * friends * Value / 150,
@@ -236,22 +308,4 @@ sealed record Boon(SysEffectType Kind, int Value, float Seconds, SysEffectTarget
             _ => Seconds * friends * Value / 400, // of chances, too
         };
     }
-
-    string Look => Kind switch
-    {
-        POISON_DAMAGE => "poison",
-        DOT_DAMAGE => "burn",
-        STUN_ATTACK or KNOCKBACK_ATTACK => "stun",
-        SILENCE_ATTACK => "silence",
-        SLOW_ATTACK => "slow",
-        BLIND_ATTACK => "blind",
-        CONFUSION_ATTACK => "confusion",
-        FREEZING_ATTACK => "freeze",
-        CURSE_ATTACK => "curse",
-        PARALYSIS_ATTACK or BOWING_ATTACK => "paralysis",
-        HEALING or DEBUFF_OFF or INCREASE_STAMINA or HP_LEECH_AURA => "regen",
-        INCREASE_ATTACK_SPEED or INCREASE_MOVE_SPEED or INCREASE_AVOID_RATIO or HIDE => "haste",
-        INCREASE_ATTACK_ABLITY or INCREASE_CRITICAL_RATIO or INCREASE_CRITICAL_DAMAGE or BERSERKER_MODE or DEFENCE_PIERCING_DAMAGE => "rage",
-        _ => IsHarmful ? "weak" : "shield",
-    };
 }

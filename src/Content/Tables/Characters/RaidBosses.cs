@@ -17,15 +17,15 @@ sealed record RaidBoss(RaidRarityType Rarity, string Figure, Role Role, double H
     public static readonly RaidBoss[] All =
     [
         new(Rare, "raid-dragon", Beast(30, 10, CharacterAttackType.PHYSICAL), 12e6, 1200, "fire",
-            Blast("fire", 130).And(DOT_DAMAGE, 15, 5), [Calls(Rare, Strike("fire", 150)), Hides(Rare, Blast("earth", 100)), Tempest("fire", 350)],
+            Blast("fire", 130).And(DOT_DAMAGE, 15, 5), [Calls(Rare, Strike("fire", 150)), Hides(Rare, Blast("earth", 100)), Tempest("fire", 350) with { Spectacle = "hoard" }],
             ["fireball", "horn", "guard", "meteor"]),
         new(Epic, "raid-leviathan", Beast(10, 35, CharacterAttackType.MAGICAL), 4e7, 5000, "water",
             Blast("water", 140, 300).And(SLOW_ATTACK, 40, 4),
-                [Calls(Epic, Strike("water", 180)), Hides(Epic, Blast("ice", 120).And(FREEZING_ATTACK, 100, 1.5f)), Tempest("water", 350).And(SILENCE_ATTACK, 100, 4)],
+                [Calls(Epic, Strike("water", 180)), Hides(Epic, Blast("ice", 120).And(FREEZING_ATTACK, 100, 1.5f)), Tempest("water", 350).And(SILENCE_ATTACK, 100, 4) with { Spectacle = "maelstrom" }],
             ["wave", "horn", "ice", "whirl"]),
         new(Legend, "raid-titan", Beast(35, 25, CharacterAttackType.PHYSICAL), 4e8, 18_000, "earth",
             Blast("earth", 160, 260).And(STUN_ATTACK, 100, 1.5f),
-                [Calls(Legend, Strike("storm", 220)), Hides(Legend, Blast("storm", 140).And(PARALYSIS_ATTACK, 100, 1.5f)), Tempest("storm", 400).And(BUFF_OFF, 100, 1)],
+                [Calls(Legend, Strike("storm", 220)), Hides(Legend, Blast("storm", 140).And(PARALYSIS_ATTACK, 100, 1.5f)), Tempest("storm", 400).And(BUFF_OFF, 100, 1) with { Spectacle = "midnight" }],
             ["quake", "horn", "stun", "lightning"]),
     ];
 
@@ -83,6 +83,6 @@ sealed partial class SpecialSkillTable
     {
         foreach (var boss in RaidBoss.All)
             for (var slot = 0; slot < boss.Specials.Length; slot++)
-                Add(boss.Key, slot, boss.Specials[slot], RaidCoolTimes[slot], $"skill-{boss.Icons[slot + 1]}", picture: $"face-{boss.Figure}", spectacle: slot == 2 ? "doom" : null);
+                Add(boss.Key, slot, boss.Specials[slot], RaidCoolTimes[slot], $"skill-{boss.Icons[slot + 1]}", picture: $"face-{boss.Figure}");
     }
 }

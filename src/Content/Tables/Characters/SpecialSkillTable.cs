@@ -15,11 +15,10 @@ sealed partial class SpecialSkillTable : Table<BS_BASE_SPECIAL_SKILL>
     }
 
     /// <summary>
-    /// A special skill in the slot of a character, from 0. Those with a people grow with the levels of its god. The
-    /// greatest fill the whole field: "dawn" has the effect special-dawn and the sound special_dawn.
+    /// A special skill in the slot of a character, from 0. Those with a people grow with the levels of its god.
     /// </summary>
     void Add(int character, int slot, Move move, float coolTime, string icon, CharacterArea people = CharacterArea.NONE, int[]? levels = null,
-        int cutIn = 0, string? picture = null, string? spectacle = null, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+        int cutIn = 0, string? picture = null, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
     {
         var words = Keys.Deed(character, slot + 2);
         var row = new BS_BASE_SPECIAL_SKILL
@@ -38,7 +37,6 @@ sealed partial class SpecialSkillTable : Table<BS_BASE_SPECIAL_SKILL>
             SpSkillEXImagePath = picture,
         };
         move.WriteSpecial(row, levels == null ? [100] : Steps);
-        if (spectacle != null) (row.AStartPrefab, row.ACastSoundName) = ($"special-{spectacle}", $"special_{spectacle}");
         Add(row, file, line);
     }
 }

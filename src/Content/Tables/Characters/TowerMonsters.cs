@@ -41,15 +41,15 @@ sealed record DestructionGod(int Guise, string Figure, string Element, Move[] Sk
     public static readonly DestructionGod[] All =
     [
         new(0, "tower-god", "shadow",
-            [Tempest("shadow", 150).And(DECREASE_ATTACK_ABLITY, 20, 6), Tempest("storm", 200).And(STUN_ATTACK, 100, 1), Tempest("fire", 350)], ["curse", "lightning", "meteor"]),
+            [Tempest("shadow", 150).And(DECREASE_ATTACK_ABLITY, 20, 6), Tempest("storm", 200).And(STUN_ATTACK, 100, 1), Tempest("fire", 350) with { Spectacle = "doom" }], ["curse", "lightning", "meteor"]),
         new(1, "tower-god-drought", "fire",
-            [Tempest("fire", 120).And(DOT_DAMAGE, 15, 5), Tempest("earth", 180).And(BLIND_ATTACK, 100, 2), Tempest("fire", 250).And(DOT_DAMAGE, 20, 5)],
+            [Tempest("fire", 120).And(DOT_DAMAGE, 15, 5), Tempest("earth", 180).And(BLIND_ATTACK, 100, 2), Tempest("fire", 250).And(DOT_DAMAGE, 20, 5) with { Spectacle = "drought" }],
                 ["fireball", "quake", "meteor"]),
         new(2, "tower-god-frost", "ice",
-            [Tempest("ice", 130).And(SLOW_ATTACK, 40, 5), Tempest("wind", 180).And(SILENCE_ATTACK, 100, 4), Tempest("ice", 280).And(FREEZING_ATTACK, 100, 2)],
+            [Tempest("ice", 130).And(SLOW_ATTACK, 40, 5), Tempest("wind", 180).And(SILENCE_ATTACK, 100, 4), Tempest("ice", 280).And(FREEZING_ATTACK, 100, 2) with { Spectacle = "frost" }],
                 ["wave", "wind", "ice"]),
         new(3, "tower-god-decay", "poison",
-            [Tempest("poison", 120).And(POISON_DAMAGE, 20, 5), Tempest("shadow", 180).And(BUFF_OFF, 100, 1), Tempest("poison", 250).And(DECREASE_ATTACK_ABLITY, 30, 6)],
+            [Tempest("poison", 120).And(POISON_DAMAGE, 20, 5), Tempest("shadow", 180).And(BUFF_OFF, 100, 1), Tempest("poison", 250).And(DECREASE_ATTACK_ABLITY, 30, 6) with { Spectacle = "decay" }],
                 ["poison", "drain", "curse"]),
     ];
 
@@ -102,6 +102,6 @@ sealed partial class SpecialSkillTable
         foreach (var god in DestructionGod.All)
             for (var slot = 0; slot < god.Skills.Length; slot++)
                 Add(god.Key, slot, god.Skills[slot], DestructionGodCoolTime, $"skill-{god.Icons[slot]}",
-                    cutIn: god.Key, picture: $"face-{god.Figure}", spectacle: slot == 2 ? "doom" : null);
+                    cutIn: god.Key, picture: $"face-{god.Figure}");
     }
 }

@@ -42,6 +42,8 @@ public sealed partial class K75Projectile(K75EntityManager manager) : K75Entity(
         type = skill.ProjectileType;
         Show(K75ResourcePool.Instant.AcquireProjectile(source.CharAttr.charData.effectImagePath, skill.ProjectileName(source.isLeftToRight())), Manager.Field!.WeaponLayer);
         SetScale(K75Effect.Tamed(source.GetScale()));
+        // What flies turns to where it goes. The others are drawn for blows to the right.
+        if (type == K75ProjectileType.Effect && View is { } still) still.Turn = isLeftToRight() ? 0 : 180;
 
         targetPos = damagePos = K75BattleLogic.isDie(target) ? targetCentre : target.GetCenterPosition();
         Place(Effect is { } view ? ShownOn(view) is var shown && !K75BattleLogic.isDie(shown) ? shown.GetMonoEffectPosition(view) : targetCentre : source.GetCenterPosition());

@@ -124,7 +124,8 @@ public sealed partial class MBattleK75CharGroup(MBattleScene scene, K75EntityMan
     public void AddGodSkillBuff(in K75Buff buff, bool myTeam)
     {
         var side = myTeam ? MyGroupAttr : EnemyGroupAttr;
-        side.godSkillBuffs.Add(buff);
+        // Elsewhere only those present have it: it would wait for them on the road.
+        if (battle == K75BattleType.MainBattle) side.godSkillBuffs.Add(buff);
         foreach (var fighter in side.ActiveCharacters) Give(fighter, buff);
     }
 
