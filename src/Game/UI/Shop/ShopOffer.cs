@@ -41,8 +41,8 @@ public readonly record struct ShopOffer(string Caption, bool IsOpen, string Icon
     {
         _ when IsAtTop(product) => K75Text.Get("estate.max"),
         _ when SoldOut(product) => K75Text.Get(product.ShopType == ShopKindType.SUPPORTER ? "3000200" : "172009"),
-        { Index: Products.DailyDiamonds } when Left(product) > 0 => K75Text.Get("172003", GeneralUtils.ParseRemainingDays(Left(product))),
-        { Index: Products.AdvertGift or Products.StoneFever } when Left(product) > 0 => GeneralUtils.ParseTimeMarket(Left(product)),
+        { GoodsEffectiveDate: > 0 } when Left(product) > 0 => K75Text.Get("172003", GeneralUtils.ParseRemainingDays(Left(product))),
+        { CoolTime: > 0 } when Left(product) > 0 => GeneralUtils.ParseTimeMarket(Left(product)),
         { Index: Products.DoubleSpeed } => SpeedRefusal(),
         _ => null,
     };

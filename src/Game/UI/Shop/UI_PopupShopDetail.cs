@@ -38,7 +38,7 @@ public sealed class UI_PopupShopDetail : UI_PopupBase
         if (shopData != null) purchaseCallback?.Invoke(shopData.Index);
     }
 
-    /// <summary>How often it can be had, or until when; of what lasts for a time, what it does.</summary>
+    /// <summary>How often it can be had, or until when; of what lasts for a time, what it does or brings.</summary>
     static string Note(BS_BASE_SHOP product) => product.PurchaseType switch
     {
         ShopPurchaseType.DAILYLIMIT => K75Text.Get("170801"),
@@ -49,6 +49,7 @@ public sealed class UI_PopupShopDetail : UI_PopupBase
             => K75Text.Get("170804", left.Days, left.Hours, left.Minutes),
         // What they are bought for is none of their goods.
         ShopPurchaseType.WEEKEND3X or ShopPurchaseType.RAIDSTONE2X => K75Text.Get(product.DescLocalIndex),
+        _ when product.GoodsEffectiveDate > 0 => K75Text.Get($"{product.DescLocalIndex}", product.GoodsAmount[0]),
         _ => "",
     };
 }
