@@ -83,13 +83,11 @@ public sealed class GameServer : IDisposable
     /// </summary>
     public long Now => Moment.Now(Host.Clock) is var now && now >= Moment.First ? now : Math.Max(now, lastPlayed + (long)Host.Clock.RealSeconds);
 
-    /// <summary>Days since 1970 by the servers' clock.</summary>
-    public long Today => DayOf(Now);
+    /// <inheritdoc cref="Days.Of"/>
+    public long Today => Days.Of(Now);
 
     /// <inheritdoc cref="Weeks.Of"/>
     public long Week => Weeks.Of(Now);
-
-    internal static long DayOf(long time) => (time + GeneralUtils.ServersAhead) / (24 * 3600);
 
     /// <summary>Serves the patch on the web as well, and answers on which port. Now all is there that a game needs.</summary>
     public int ServeWeb(IPEndPoint? address = null)
@@ -219,7 +217,7 @@ public sealed class GameServer : IDisposable
         lastStep = now;
         // Somebody has put the date right, or wrong. The seconds by which a clock corrects itself aren't worth a look at all accounts.
         if (now < before - 60 || before < Moment.First && now >= Moment.First) Storage.CorrectMoments();
-        if (DayOf(now) != DayOf(before)) ChangeDay(isNewWeek: Weeks.Of(now) != Weeks.Of(before));
+        if (Days.Of(now) != Days.Of(before)) ChangeDay(isNewWeek: Weeks.Of(now) != Weeks.Of(before));
     }
 
     void ChangeDay(bool isNewWeek)

@@ -16,7 +16,7 @@ public sealed class Season<T> where T : RankedWeek, new()
     /// <summary>The week that goes on, to count something in.</summary>
     public T Current(long now)
     {
-        if (Latest.Week != Weeks.Of(now)) (Former, Latest) = (Latest, new() { BeganAt = now });
+        if (Latest.Week < Weeks.Of(now)) (Former, Latest) = (Latest, new() { BeganAt = now });
         return Latest;
     }
 
@@ -24,6 +24,9 @@ public sealed class Season<T> where T : RankedWeek, new()
     public T? Last(long now) => new[] { Latest, Former }.FirstOrDefault(one => one.BeganAt != 0 && one.Week < Weeks.Of(now));
 
     public bool HasPaid(long week) => Weeks.Of(PaidAt) > week;
+
+    /// <summary>Moves all moments to where another clock has them.</summary>
+    internal void TakeOver(Func<Moment, Moment> move) => (Latest.BeganAt, Former.BeganAt, PaidAt) = (move(Latest.BeganAt), move(Former.BeganAt), move(PaidAt));
 }
 
 public abstract class RankedWeek

@@ -252,7 +252,7 @@ public sealed class LobbyTests : OnlineTest
         Assert.InRange(game.Server.Now - Account.AwayPaidAt, 0, 5);
     }
 
-    /// <summary>The server's days change at midnight by its own clock, 15:00 in UTC. Tests begin at 9:00.</summary>
+    /// <summary>Tests begin at nine in the morning.</summary>
     [Fact]
     public void ANewDayBeginsForAllWhoAreThere()
     {
@@ -263,7 +263,7 @@ public sealed class LobbyTests : OnlineTest
         game.Run(0.1f);
         Assert.Equal(2, client.Models.mlEvent.RebirthEventCompletedCount);
 
-        game.Server.Host.Clock.Skip(6 * 3600 - 60);
+        game.Server.Host.Clock.Skip(15 * 3600 - 60);
         game.Run(1);
         Assert.DoesNotContain("<- CHANGE_DAY", client.Said());
         game.Server.Host.Clock.Skip(60);

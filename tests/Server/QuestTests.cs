@@ -118,6 +118,20 @@ public sealed class QuestTests : OnlineTest
         }
     }
 
+    /// <summary>Wherever the server runs, his day ends at night.</summary>
+    [Fact]
+    public void WhatWasDoneInTheAfternoonIsPaidUntilMidnight()
+    {
+        game.Server.Host.Clock.Skip(6 * 3600 - 60);
+        Count(SUMMON, 3);
+        game.Server.Host.Clock.Skip(120);
+        Do(() => Quests.RequestQuestReward(Daily(SUMMON).quest.Index));
+        Assert.Equal((QuestStatus.Completed, 1), (Daily(SUMMON).questStatus, Account.Has(PT_SUMMON_N_TICKET_ARTIFACT)));
+        game.Server.Host.Clock.Skip(9 * 3600 - 60);
+        game.Run(0.2f);
+        Assert.Equal((QuestStatus.Progress, 0), (Daily(SUMMON).questStatus, Daily(SUMMON).value));
+    }
+
     /// <summary>The clock stands at nine in the morning.</summary>
     [Fact]
     public void SomeQuestsCountOnlyAtTheirHours()

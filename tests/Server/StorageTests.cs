@@ -140,4 +140,29 @@ public sealed class StorageTests : OnlineTest
         Assert.Equal((1768294800, 1768215600, 1770800400), (account.SummonWaits[21].End, account.MarketWaits[MarketType.Equipment].End, account.SupporterTerms[2].End));
         Assert.Equal((1767612600, 1767603600, 1768208400), (account.SafeBoxesAt, account.GrownAt[CurrencyType.PT_DUNGEON_TICKET], account.Mailbox[0].SentAt));
     }
+
+    /// <summary>Their days and weeks began nine hours before ours, which are universal here. Tests begin on a Monday.</summary>
+    [Theory]
+    [InlineData(20, 22, 0)] // of that evening
+    [InlineData(20, 33, 1)] // the next morning
+    [InlineData(33, 34, 0)]
+    public void AGiftOfTheEarlierClockIsNeitherLostNorDoubled(int playedUntil, int now, int gifts)
+    {
+        var monday = game.Server.Now - 9 * 3600;
+        game.Server.Host.Clock.Skip((now - 9) * 3600);
+        game.Stop();
+        File.WriteAllText(Path.Combine(game.folder, "player-1001.json"), $$$"""
+            {"UserId":1001,"SessionId":"old","LastAttended":{{{monday / 86400 + 1}}},"DaysAttended":1,"PlayedAt":{{{monday + playedUntil * 3600}}},
+            "TowerSeason":{"Latest":{"Points":2,"BeganAt":{{{monday - 5 * 3600}}}},"Former":{"Points":1,"BeganAt":{{{monday - 50 * 3600}}}},"PaidAt":{{{monday - 6 * 3600}}}}}
+            """);
+        game.Restart();
+        var client = game.Join();
+        client.Mine(() => K75NetData.Instant).RegisterSessionID("old");
+        client.Login();
+        for (var i = 0; i < 2; i++) client.Session.On_rq_collect_attendance();
+        game.Run(0.1f);
+        Assert.Equal(1 + gifts, Account.DaysAttended);
+        var (season, week) = (Account.TowerSeason, game.Server.Week);
+        Assert.Equal((2, 1, true), (season.In(week).Points, season.In(week - 1).Points, season.HasPaid(week - 1)));
+    }
 }

@@ -40,10 +40,20 @@ public sealed class Clock(bool followsSystem = false)
 
     public DateTime UtcNow => followsSystem ? DateTime.UtcNow : HandStart.AddSeconds(hand);
 
-    /// <summary>The player's own time zone; without a window always UTC.</summary>
+    /// <summary>The player's own time zone; UTC where nobody sets another for a clock without a window.</summary>
+    public TimeZoneInfo Zone { get; set; } = followsSystem ? TimeZoneInfo.Local : TimeZoneInfo.Utc;
+
     public DateTime Now => ToLocal(UtcNow);
 
-    public DateTime ToLocal(DateTime utc) => followsSystem ? utc.ToLocalTime() : utc;
+    public DateTime ToLocal(DateTime utc) => TimeZoneInfo.ConvertTimeFromUtc(utc, Zone);
+
+    /// <summary>When clocks first show a local time. One that they leave out, as summer begins, comes when they are put forward.</summary>
+    public DateTime ToUtc(DateTime local)
+    {
+        local = DateTime.SpecifyKind(local, DateTimeKind.Unspecified);
+        var ahead = Zone.IsAmbiguousTime(local) ? Zone.GetAmbiguousTimeOffsets(local).Max() : Zone.GetUtcOffset(local);
+        return DateTime.SpecifyKind(local - ahead, DateTimeKind.Utc);
+    }
 
     /// <summary>Lets real time pass without frames, as while the game is minimised. Hand-set clocks only.</summary>
     public void Skip(double seconds) => hand += seconds;

@@ -15,9 +15,12 @@ sealed class EventAnswers : Answers
             param1 = running.ConvertAll(one => one.Param1),
             param2 = running.ConvertAll(one => one.Param2),
             param3 = running.ConvertAll(one => one.Param3),
-            beginDate = running.ConvertAll(one => one.Begins(now)),
-            endDate = running.ConvertAll(one => one.Ends(now)),
+            beginDate = running.ConvertAll(one => Shown(one.Begins(now))),
+            endDate = running.ConvertAll(one => Shown(one.Ends(now))),
             remainTime = running.ConvertAll(one => one.Ends(now) - now),
         };
+
+        // Clients show it as this machine's clock does.
+        static long Shown(long time) => GeneralUtils.GetTime(GeneralUtils.GetLocalDate(time));
     }
 }

@@ -3,10 +3,8 @@ using Hourgate.Game;
 namespace Hourgate.Server;
 
 /// <summary>Something that goes on for some days of every week, the first being Monday. What its parameters say depends on its type.</summary>
-sealed record Festivity(EventType Type, DayOfWeek First, int Days)
+sealed record Festivity(EventType Type, DayOfWeek First, int Length)
 {
-    const int Day = 24 * 3600;
-
     public int Param1 { get; init; }
     public int Param2 { get; init; }
     public int Param3 { get; init; }
@@ -14,10 +12,12 @@ sealed record Festivity(EventType Type, DayOfWeek First, int Days)
     /// <summary>Of better odds the picture, on the web.</summary>
     public string Title { get; init; } = "";
 
-    // In a week: Sunday is its last day.
-    public long Begins(long now) => Weeks.Start(now) + ((int)First + 6) % 7 * Day;
-    public long Ends(long now) => Begins(now) + Days * Day;
+    public long Begins(long now) => Days.Start(FirstDay(now));
+    public long Ends(long now) => Days.Start(FirstDay(now) + Length);
     public bool GoesOn(long now) => now >= Begins(now) && now < Ends(now);
+
+    // In a week: Sunday is its last day.
+    long FirstDay(long now) => Weeks.FirstDay(Weeks.Of(now)) + ((int)First + 6) % 7;
 }
 
 /// <summary>The events of a week. All weeks are alike, so that players can look forward to what they like.</summary>

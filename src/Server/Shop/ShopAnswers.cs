@@ -80,7 +80,7 @@ sealed class ShopAnswers : Answers
         foreach (var (index, purchase) in Account.Purchases)
         {
             if (CShop_Manager.Instance.GetInfo(index) is not { GoodsEffectiveDate: > 0 } product) continue;
-            for (var due = Math.Min(product.GoodsEffectiveDate, Server.Today - GameServer.DayOf(purchase.At) + 1); purchase.Deliveries < due; purchase.Deliveries++)
+            for (var due = Math.Min(product.GoodsEffectiveDate, Server.Today - Days.Of(purchase.At) + 1); purchase.Deliveries < due; purchase.Deliveries++)
                 foreach (var good in GoodsOf(product)) Give(product, good);
         }
     }

@@ -20,11 +20,11 @@ static class ShopRules
     /// <summary>When a purchase no longer counts: the product can be had again, or its time is over.</summary>
     public static long Ends(BS_BASE_SHOP product, long boughtAt) => product switch
     {
-        { PurchaseType: DAILYLIMIT } => At(boughtAt, date => date.AddDays(1)),
+        { PurchaseType: DAILYLIMIT } => Days.Start(Days.Of(boughtAt) + 1),
         { PurchaseType: WEEKLY } => NextWeek(boughtAt),
         { PurchaseType: MONTHLY or MONTHLYEVENT } => NextMonth(boughtAt),
         { CoolTime: > 0 } => boughtAt + product.CoolTime,
-        { GoodsEffectiveDate: > 0 } => At(boughtAt, date => date.AddDays(product.GoodsEffectiveDate)),
+        { GoodsEffectiveDate: > 0 } => Days.Start(Days.Of(boughtAt) + product.GoodsEffectiveDate),
         _ => long.MaxValue,
     };
 
@@ -36,13 +36,11 @@ static class ShopRules
         _ => long.MaxValue,
     };
 
-    static long NextWeek(long time) => Weeks.Start(time) + Weeks.Length;
-    static long NextMonth(long time) => At(time, date => date.AddDays(1 - date.Day).AddMonths(1));
+    static long NextWeek(long time) => Weeks.End(Weeks.Of(time));
 
-    /// <summary>A midnight by the servers' clock, counted from that of a given time.</summary>
-    static long At(long time, Func<DateTime, DateTime> move)
+    static long NextMonth(long time)
     {
-        var date = GeneralUtils.GetDate(time);
-        return time + (long)(move(date.Date) - date).TotalSeconds;
+        var date = Days.DateOf(time);
+        return Days.When(date.AddDays(1 - date.Day).AddMonths(1));
     }
 }

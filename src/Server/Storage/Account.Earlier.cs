@@ -5,7 +5,7 @@ using Hourgate.Game;
 namespace Hourgate.Server;
 
 // What accounts called otherwise before. It is read, and never written again.
-public sealed partial class Account
+public sealed partial class Account : IJsonOnDeserialized
 {
     [JsonInclude] PointsWeek TowerPoints { set => TowerSeason.Latest = value; }
     [JsonInclude] PointsWeek LastTowerPoints { set => TowerSeason.Former = value; }
@@ -35,5 +35,29 @@ public sealed partial class Account
     {
         var now = Moment.Now(Host.Current.Clock);
         return ends.ToDictionary(entry => entry.Key, entry => Term.Until(entry.Value, now));
+    }
+
+    /// <summary>Whether days and weeks are those of this machine. Those of earlier files changed at midnight nine hours ahead of universal time.</summary>
+    public bool HasLocalDays { get; set; }
+
+    void IJsonOnDeserialized.OnDeserialized()
+    {
+        if (HasLocalDays) return;
+        HasLocalDays = true;
+        // Their next day had often begun in the afternoon. What the player did then he did on a day of his own.
+        var last = Days.Of(PlayedAt);
+        LastAttended = Math.Min(LastAttended, last);
+        RebirthDay = Math.Min(RebirthDay, last);
+        BoughtOn = Math.Min(BoughtOn, last);
+        RaidTickets.BoughtOn = Math.Min(RaidTickets.BoughtOn, last);
+        DailyQuests.Day = Math.Min(DailyQuests.Day, last);
+        EchoesOf = Math.Min(EchoesOf, last);
+        // But a week keeps its points, and none is paid twice.
+        TowerSeason.TakeOver(Move);
+        DuelSeason.TakeOver(Move);
+        RebirthSeason.TakeOver(Move);
+
+        // That clock showed what clients still make of a stamp.
+        static Moment Move(Moment time) => time == 0 ? time : Days.When(GeneralUtils.GetDate(time));
     }
 }

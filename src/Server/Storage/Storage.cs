@@ -81,7 +81,7 @@ public sealed class Storage : IDisposable
 
     public Account Create()
     {
-        var account = new Account { UserId = ++lastUser };
+        var account = new Account { UserId = ++lastUser, HasLocalDays = true };
         accounts.Add(account.UserId, account);
         return Use(account);
     }

@@ -10,9 +10,10 @@ public sealed class UI_PopupEventRebirthGuide : UI_PopupBase
 
     protected override void OnEnableUI()
     {
-        if (K75ModelManager.Instant.mlEvent.GetEventData(EventType.REBIRTH, 0) is not { } days) return;
+        var days = K75ModelManager.Instant.mlEvent.GetEventData(EventType.REBIRTH, 0) ?? new();
         mDate_Label.Show(days.isStart);
-        mDate_Label.SetText(K75Text.Get("218001", GeneralUtils.GetDateToString(days.beginDate), GeneralUtils.GetDateToString(days.endDate)));
+        // Nobody needs to hear that his own clock counts.
+        mDate_Label.SetText(K75Text.Get(PlayerSetting.Instant.Server.IsOwn ? "event.days" : "218001", GeneralUtils.GetDateToString(days.beginDate), GeneralUtils.GetDateToString(days.endDate)));
         mGuide_Label.SetText(K75Text.Get("218002", days.param2, days.param3));
     }
 }

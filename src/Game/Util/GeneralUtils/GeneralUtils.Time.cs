@@ -5,20 +5,20 @@ namespace Hourgate.Game;
 // Dates, and how much time is left or has passed.
 static partial class GeneralUtils
 {
-    /// <summary>Seconds by which the clock on the servers' wall is ahead of UTC.</summary>
-    public const int ServersAhead = 9 * 3600;
-
-    /// <summary>The servers count seconds from here by that clock. So a date made from seconds since 1970 in UTC shows their time.</summary>
-    static readonly DateTime standardDateTime = new DateTime(1970, 1, 1).AddSeconds(ServersAhead);
+    /// <summary>Clients and servers count the seconds of dates that are shown from here, whatever their own clocks say.</summary>
+    static readonly DateTime standardDateTime = new DateTime(1970, 1, 1).AddHours(9);
 
     static Clock Clock => Host.Current.Clock;
 
-    public static long CurrentTime() => (long)(Clock.Now - standardDateTime).TotalSeconds;
-    public static long CurrentUTCTime() => (long)(Clock.UtcNow - standardDateTime).TotalSeconds;
+    public static long CurrentTime() => GetTime(Clock.Now);
+    public static long CurrentUTCTime() => GetTime(Clock.UtcNow);
 
     public static DateTime GetDate(long time) => After(standardDateTime, time);
 
-    // The servers' time.
+    /// <summary>What <see cref="GetDate"/> shows as this date.</summary>
+    public static long GetTime(DateTime date) => (long)(date - standardDateTime).TotalSeconds;
+
+    // As the server's clock shows it.
     public static string GetEventShortDate(long time) => $"{GetDate(time):yyyy/MM/dd}";
     public static string GetBoostShortDate(long time) => $"{GetDate(time):yyyy/MM/dd HH:mm}";
     public static string GetDateToString(long time) => $"{GetDate(time):yyyy-MM-dd HH:mm}";
