@@ -35,6 +35,42 @@ public sealed class MailboxTests : JourneyTest
         Assert.True(Sees("Diamonds +25") && Sees("0 in the box"));
     }
 
+    /// <summary>What came before it is told as well as its reason.</summary>
+    [Fact]
+    public void ARefusalHidesNothingThatCame()
+    {
+        Open([.. Enumerable.Repeat((MSGTYPE_PROPERTY, (int)PT_DIAMOND, 1.0), 9)]);
+        client.Mine(() => hand.Tap("Take all currencies"));
+        game.Step();
+        game.Type("refuse 1");
+        game.Run(0.5f);
+        Assert.InRange(Account.Mailbox.Count, 1, 8);
+        Assert.True(Sees($"Diamonds +{9 - Account.Mailbox.Count}"));
+    }
+
+    /// <summary>Also the choice that a ticket leaves him.</summary>
+    [Fact]
+    public void QuickTapsTakeOneMailAfterAnother()
+    {
+        var knight = CPickTicket_Manager.Instance.GetInfoList().First(row => row.Rank == 4);
+        Open((MSGTYPE_PROPERTY, (int)PT_DIAMOND, 20), (MSGTYPE_PROPERTY, (int)PT_STONE_CORE, 3), (MSGTYPE_PROPERTY, (int)PT_DIAMOND, 5), (MSGTYPE_SELECT_CHARACTER, knight.PickIndex, 1));
+        var had = Purse(PT_DIAMOND);
+        game.Type("late 1");
+        var rows = client.Mine(() => PopupManager.Instant.OpenPopupList[^1].Node.GetAllBelow<MailView>());
+        client.Mine(() =>
+        {
+            for (var i = 0; i < 3; i++) hand.Tap(rows[i].Take!.Node);
+            hand.Tap("Choose");
+        });
+        game.Run(0.5f);
+        client.Mine(() => hand.Tap(PopupManager.Instant.OpenPopupList[^1].Node.GetAllBelow<KnightView>()[0].Node));
+        Tap("Choose");
+        game.Run(6);
+        Assert.Empty(Account.Mailbox);
+        Assert.Equal((had + 25, 3), (Purse(PT_DIAMOND), Purse(PT_STONE_CORE)));
+        Assert.NotNull(client.Models.mlCharacter.FindHoldCharacter(knight.RewardTypeParam));
+    }
+
     /// <summary>
     /// The player closes the box before the answer, and perhaps opens it again. Gold is the client's: what it doesn't add is
     /// lost at its next report, and one that goes out before the answer must not undo it.

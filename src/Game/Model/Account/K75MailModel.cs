@@ -24,7 +24,9 @@ public sealed class K75MailModel : K75Model
     /// <summary>Marks the last page of a list.</summary>
     public const byte LastPage = 0x80;
 
-    readonly List<long> toTake = [];
+    /// <summary>What the player takes, and what he has chosen. The first is on its way.</summary>
+    readonly List<(long Id, int Param)> toTake = [];
+
     OrderedDictionary<CurrencyType, double> report = [];
     List<Mail> coming = []; // the pages of a new list
     bool isWanted;
@@ -77,7 +79,11 @@ public sealed class K75MailModel : K75Model
     }
 
     /// <summary>Takes all money there is. Other things are for the player to open.</summary>
-    public void RequestConfirmAllMail() => Take(Mails.FindAll(static mail => mail.rewardtype == MailType.MSGTYPE_PROPERTY), 0);
+    public void RequestConfirmAllMail()
+    {
+        Take(Mails.FindAll(static mail => mail.rewardtype == MailType.MSGTYPE_PROPERTY), 0);
+        if (toTake.Count > 1) PopupManager.Instant.SetLoading(true);
+    }
 
     /// <param name="param">What the player has chosen, if the mail leaves him a choice.</param>
     public void RequestConfirmMail(long id, int param) => Take(Mails.FindAll(mail => mail.msgeid == id), param);
@@ -118,20 +124,19 @@ public sealed class K75MailModel : K75Model
         // It is the player's, whether the list still has it or not.
         Open(new((MailType)answer.msgtypes[0], answer.rewardtypes[0], answer.rewardtypeparams[0], answer.rewardvalues[0]));
         if (Mails.RemoveAll(mail => mail.msgeid == id) > 0) onUpdateMailList.Call(this, Mails.Count, false);
-        toTake.Remove(id);
-        if (toTake.Count == 0) Finish();
-        else
-        {
-            PopupManager.Instant.SetLoading(true);
-            NetworkSession.Instant.On_rq_mail_confirm(toTake[0], 0);
-        }
+        toTake.RemoveAll(one => one.Id == id);
+        if (!TakeNext()) Finish();
         onChangeMailCount.Call(this);
     }
 
     void Take(List<Mail> mails, int param)
     {
-        if (mails.Count > 0 && NetworkSession.Instant.On_rq_mail_confirm(mails[0].msgeid, param)) toTake.AddRange(mails.Select(static mail => mail.msgeid));
+        var isBusy = toTake.Count > 0;
+        toTake.AddRange(mails.Where(mail => !toTake.Exists(one => one.Id == mail.msgeid)).Select(mail => (mail.msgeid, param)).ToList());
+        if (!isBusy && !TakeNext()) toTake.Clear();
     }
+
+    bool TakeNext() => toTake is [var (id, param), ..] && NetworkSession.Instant.On_rq_mail_confirm(id, param);
 
     void Open(MailContent content)
     {

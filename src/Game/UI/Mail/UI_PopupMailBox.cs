@@ -90,6 +90,7 @@ public sealed class UI_PopupMailBox : UI_PopupBase
     static IEnumerator<Wait> ShowResultToast(IReadOnlyDictionary<CurrencyType, double> money)
     {
         GeneralUtils.PlayRewardSound();
+        yield return Wait.Frame; // the reason of a refusal comes in this one, and takes the place of any toast that is there
         foreach (var (currency, amount) in money)
         {
             Tell(K75CommonUtil.GetCurrencyName(currency), K75CommonUtil.GetCurrencyAmount(currency, amount));
