@@ -96,7 +96,7 @@ public sealed class EventTests : OnlineTest
         Assert.Single(game.complaints);
 
         client.Mine(client.Models.mlEvent.RequestEventData);
-        Assert.True(client.Models.mlShop.requestingEventData);
+        Assert.True(client.Models.mlShop.requestingEventData && Runs(EventType.LEVEL));
         client.Hear(new rs_event_data { param1 = [1] });
         Assert.False(client.Models.mlShop.requestingEventData);
     }

@@ -75,19 +75,20 @@ public sealed class K75EventModel : K75Model
         if (!paused && AGSceneManager.Instant.CurrScene == SceneType.LobbyScene) RequestEventData();
     }
 
-    /// <summary>Asks for all events. Those that have ended are in no answer, so the old ones go.</summary>
+    /// <summary>Asks for all events. The old ones stay until the answer is there.</summary>
     public void RequestEventData()
     {
-        events.Clear();
         Models.mlShop.requestingEventData = true;
         NetworkSession.Instant.On_rq_event_data();
     }
 
-    /// <summary>Takes events over, in place of those of the same types.</summary>
+    /// <summary>Takes events over: in place of all if they were asked for, else of those of the same types.</summary>
     public void OnResponseEventData(rs_event_data answer)
     {
+        var areAll = Models.mlShop.requestingEventData;
         Models.mlShop.requestingEventData = false;
         if (!Fits(answer, answer.types, answer.titles, answer.param1, answer.param2, answer.param3, answer.beginDate, answer.endDate, answer.remainTime)) return;
+        if (areAll) events.Clear();
         foreach (var type in answer.types) events.Remove((EventType)type);
         for (var i = 0; i < answer.types.Count; i++)
         {
