@@ -35,6 +35,9 @@ public sealed class CalendarTests : OnlineTest
         game.Run(2);
         Assert.Equal(UI_TYPE.UI_POPUP_WELCOME_ATTENDANCE, Top);
 
+        client.Mine(() => hand.Key(Key.Escape)); // meant for something else
+        Tap("Cancel");
+        Assert.Equal(UI_TYPE.UI_POPUP_WELCOME_ATTENDANCE, Top);
         Tap("Take it");
         Assert.Equal((UI_TYPE.UI_OBTAIN_ITEM_POPUP, 1), (Top, Account.Mailbox.Count));
         Tap("OK");
@@ -70,6 +73,7 @@ public sealed class CalendarTests : OnlineTest
         game.Run(2.5f);
         game.Type("refuse 1");
         Tap("Take it");
+        client.Mine(() => PopupManager.Instant.AddToastMsg(null, "news")); // in place of the reason
         game.Run(3);
         Assert.Equal((null, 0), (Top, Account.DaysAttended));
     }

@@ -172,7 +172,11 @@ public sealed class CarelessPlayerTests : JourneyTest
             });
             game.Run(1);
         }
-        client.Mine(() => hand.Key(Key.Escape));
+        client.Mine(() =>
+        {
+            hand.Key(Key.Escape);
+            PopupManager.Instant.CloseAll(); // the day's calendar, which that key leaves open
+        });
         game.Run(3);
         game.Until(() => client.Session.GetLoginComplete); // the server may just have started anew
     }

@@ -202,7 +202,8 @@ public sealed class DungeonTests() : WorldMapTest("Dungeons")
             client.Models.mlDungeonModel.update_dungeon_data.Call(this);
         });
         game.Run(3);
-        Back(); // from the calendar, which greets whoever has come as far
+        client.Mine(() => PopupManager.Instant.CloseAll()); // the calendar, which greets whoever has come as far
+        game.Run(0.5f);
         Tap("The Tenth Life");
         Assert.True(Sees("Floor 1"));
     }

@@ -43,6 +43,6 @@ public sealed class FirstLifeTests : NewcomerTest
         var place = (lesson ?? popup?.Node ?? client.Host.SceneRoot).GetAllBelow<UISprite>().Find(sprite => sprite.SpriteName == "hand")?.Node.WorldPosition;
         if (place is { } at) player.Tap(at.X - 16, at.Y + 16); // its finger
         else if (lesson != null) player.Tap(0, 300); // on with what is said
-        else if (popup != null) player.Key(Key.Escape);
+        else if (popup != null && !player.TryTap("Take it")) player.Key(Key.Escape); // but not past the day's gift
     }
 }

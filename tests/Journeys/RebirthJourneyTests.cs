@@ -198,7 +198,8 @@ public sealed class RebirthJourneyTests : JourneyTest
         Press(popup.RebirthBtn!.Button.Node);
         client.Mine(() => PopupManager.Instant.CloseAll());
         game.Run(3);
-        Back(); // from the calendar
+        client.Mine(() => PopupManager.Instant.CloseAll()); // the calendar
+        game.Run(0.5f);
         game.Type("late 0");
         Tap(["World", .. way]);
         game.Run(5);

@@ -130,7 +130,7 @@ public sealed class K75AttendanceModel : K75Model
         if (isDue)
         {
             (isDue, openedOn) = (false, Host.Current.Clock.Now.Date);
-            PopupManager.Instant.RequestOpenPopUpUI(Calendar);
+            PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpAttendance>(Calendar)?.HasComeByItself = true;
             return;
         }
         hasNews = false;

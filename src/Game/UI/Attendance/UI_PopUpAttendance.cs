@@ -5,13 +5,17 @@ namespace Hourgate.Game;
 /// <summary>The calendar that the player is in, where he takes the gift of the day. Newcomers have one of their own, of the same class.</summary>
 public sealed class UI_PopUpAttendance : UI_PopupBase
 {
-    const float SecondsApart = 0.05f, ToastSeconds = 1;
+    const float SecondsApart = 0.05f, FailureSeconds = 2;
 
     // Bound by name from the layout.
     public AttendanceCard? Shown; // the day that the player looks at, where the others have no room for names
     public UIButton? Take;
 
     AttendanceCard[] days = [];
+
+    /// <summary>It comes once a day, so a stray press of the back key mustn't cost the gift.</summary>
+    public bool HasComeByItself { get; set; }
+    public override bool ClosesByKey => !HasComeByItself || Model.kIsAttendance;
 
     static K75AttendanceModel Model => K75ModelManager.Instant.mlAttendance;
 
@@ -42,6 +46,8 @@ public sealed class UI_PopUpAttendance : UI_PopupBase
         Events.Busy<rq_collect_attendance>(Take);
         Show();
     }
+
+    protected override void OnDisableUI() => HasComeByItself = false;
 
     void Show()
     {
@@ -75,9 +81,11 @@ public sealed class UI_PopUpAttendance : UI_PopupBase
         if (Today < Model.kDataList.Count) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(Model.kDataList[Today], Close);
     }
 
+    /// <summary>Closes by its own clock: the toast may have to make way for another.</summary>
     void Fail_Attendance()
     {
         Take.SetEnabled(false);
-        PopupManager.Instant.AddToastMsg(Close, K75Text.Get("190006"), ToastSeconds);
+        PopupManager.Instant.AddToastMsg(null, K75Text.Get("190006"), toastLength: 1);
+        After(FailureSeconds, Close);
     }
 }

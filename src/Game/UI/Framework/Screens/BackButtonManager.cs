@@ -58,7 +58,8 @@ public sealed class BackButtonManager : MonoSingleton<BackButtonManager>
         // Popups of the lobby may still be open behind a tower or a raid.
         if (PopupManager.Instant.OpenPopupList.LastOrDefault(popup => popup.Node.IsActive) is { } top)
         {
-            PopupManager.Instant.RequestClosePopUpUI(top.uiType);
+            if (top is UI_PopupBase { ClosesByKey: false }) ExitPopup();
+            else PopupManager.Instant.RequestClosePopUpUI(top.uiType);
             return;
         }
         switch (K75ModelManager.Instant.mlGame.BattleType)

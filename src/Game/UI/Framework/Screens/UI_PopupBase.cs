@@ -13,6 +13,9 @@ public abstract class UI_PopupBase : UI_MonoBase
     /// <summary>A tap beside the window doesn't close it.</summary>
     public bool notUseBgTouch { get; set; }
 
+    /// <summary>Whether the back key closes it. Else the key offers to quit.</summary>
+    public virtual bool ClosesByKey => true;
+
     /// <summary>Off while it closes, so that a double click doesn't buy twice. The darkened game still keeps touches from below.</summary>
     internal void TakeTouches(bool on)
     {
