@@ -127,6 +127,16 @@ public sealed class MailboxTests : JourneyTest
         Assert.True(Sees("A new knight!"));
     }
 
+    [Fact]
+    public void AShorterChoiceFollowsALongerOne()
+    {
+        var tickets = CPickTicket_Manager.Instance.GetInfoList().GroupBy(row => row.PickIndex).OrderByDescending(rows => rows.Count()).Select(rows => rows.Key).ToList();
+        Assert.True(tickets.Count > 1);
+        foreach (var ticket in new[] { tickets[0], tickets[^1] })
+            client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSelectItem>(UI_TYPE.UI_SELECT_ITEM_POPUP)!.SetData(1, ticket));
+        Assert.Empty(game.complaints);
+    }
+
     static int KnightBox => CQuestData_Manager.Instance.GetInfoList().First(quest => quest.RewardType == QuestRewardType.SUMMON_KINGHT).RewardIndex;
 
     string Top => client.Mine(() => PopupManager.Instant.OpenPopupList[^1].Node.FindDeep("titleLabel")!.Get<UILabel>()!.Text);

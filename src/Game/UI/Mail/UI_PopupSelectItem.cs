@@ -27,7 +27,6 @@ public sealed class UI_PopupSelectItem : UI_PopupBase
             .. CPickTicket_Manager.Instance.GetInfoList().Where(row => row.PickIndex == ticket && row.RewardType == PickTicketRewardType.KNIGHT)
                 .Select(row => CCharacter_Manager.Instance.GetInfo(row.RewardTypeParam)).OfType<BS_BASE_CHARACTER>(),
         ];
-        chosen = null; // before the list shows who is
         Knights?.Reset(offered.Count);
         Choose(null);
     }
