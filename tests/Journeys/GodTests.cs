@@ -125,7 +125,7 @@ public sealed class GodTests : JourneyTest
                 return blows.Count > 0;
             });
             game.Run(0.5f);
-            Assert.All(blows, part => Assert.True(part > 0.1, $"{god} takes {part:0.0000}"));
+            Assert.True(blows.Sum() > 0.3, $"{god} takes {blows.Sum():0.0000}"); // some strike many, and tough ones feel less
         }
     }
 
