@@ -70,6 +70,16 @@ public sealed class SummonTests : JourneyTest
         if (client.Boxes.Any()) client.Accept();
         game.Run(0.3f);
         Assert.All(altar.mItemSummonFrame, frame => Assert.True(frame.Arrival!.IsActive));
+
+        // A ticket that he only buys takes nothing away.
+        Have(PT_SUMMON_TICKET_RUNE, 0);
+        Have(PT_DIAMOND, 100);
+        client.Mine(() => market.Items[3].TableIndex = CRuneInfo_Manager.Instance.GetInfoList().First(row => row.Rank == 6).Index);
+        client.Session.On_rq_currency_data(PT_SUMMON_TICKET_RUNE);
+        game.Run(0.1f);
+        Tap("Other offers");
+        Assert.Empty(client.Boxes);
+        Assert.True(Sees(client.Text("174120")));
     }
 
     /// <summary>The double click that summons is no hurry yet. Eleven come for ten premium tickets.</summary>

@@ -121,8 +121,10 @@ public sealed class RuneSummon : UITabMenuMonoBase
 
     void OnClick_RefreshListBtn()
     {
-        if (!Market.Items.Exists(item => !item.IsSold && CRuneInfo_Manager.Instance.GetInfo(item.TableIndex)?.Rank >= FinestRank)) UI_PopupItemMarketPurchase.Refresh(Market);
-        else PopupManager.Instant.AddMsgBoxOkCancel(() => UI_PopupItemMarketPurchase.Refresh(Market), null, K75Text.Get("150019"));
+        // Without a ticket he can only buy one, which takes nothing away.
+        if (Market.RemainUpdateCount > 0 && Market.Items.Exists(item => !item.IsSold && CRuneInfo_Manager.Instance.GetInfo(item.TableIndex)?.Rank >= FinestRank))
+            PopupManager.Instant.AddMsgBoxOkCancel(() => UI_PopupItemMarketPurchase.Refresh(Market), null, K75Text.Get("150019"));
+        else UI_PopupItemMarketPurchase.Refresh(Market);
     }
 
     void OnClick_PurchaseButton()
