@@ -1,5 +1,3 @@
-using Hourgate.Engine;
-
 namespace Hourgate.Game;
 
 // Packages that last for a time: triple speed at weekends, and twice the raid stones.
@@ -17,7 +15,7 @@ public sealed partial class K75ShopModel
     /// <summary>The guild knows how long raid stones stay doubled, and whether that time runs.</summary>
     public void Update_Purchase_RaidStone2XPackage(long remainTime, bool isActive)
     {
-        if (FindPackage(ShopPurchaseType.RAIDSTONE2X) is { } package) (package.remainexpiretime, package.gettime, package.isActive_Continuing) = (remainTime, Host.Current.Clock.RealSeconds, isActive);
+        if (FindPackage(ShopPurchaseType.RAIDSTONE2X) is { } package) (package.remainexpiretime, package.isActive_Continuing) = (remainTime, isActive);
     }
 
     /// <summary>Asks once a second for what is about to end: the player may have more of it by now.</summary>

@@ -150,7 +150,7 @@ public sealed partial class K75ShopModel : K75Model
     {
         if (CShop_Manager.Instance.GetInfo(index) is not { } product) return;
         var purchase = Purchases.TryGetValue(index, out var known) ? known : Purchases[index] = new() { tableIndex = index, tableShop = product };
-        (purchase.buycount, purchase.remainexpiretime, purchase.gettime) = (count, remaining, Host.Current.Clock.RealSeconds);
+        (purchase.buycount, purchase.remainexpiretime) = (count, remaining);
         if (index == paidFor && remaining > 0) paidFor = 0; // the next one has to be waited for, so this one has come
     }
 

@@ -1,19 +1,24 @@
-using Hourgate.Engine;
-
 namespace Hourgate.Game;
 
 /// <summary>How often the player has bought a product of the shop.</summary>
 public sealed class K75ShopPurchaseData
 {
+    Deadline end;
+
     public int tableIndex;
     public BS_BASE_SHOP? tableShop;
     public int buycount;
-    public long remainexpiretime; // seconds that were left …
-    public double gettime; // … at this real second since the start
     public bool isActive_Continuing; // its time runs
 
-    /// <summary>What is left of them now.</summary>
-    public long RemainingSeconds => Math.Max(0, (long)Math.Ceiling(remainexpiretime + gettime - Host.Current.Clock.RealSeconds));
+    /// <summary>For how many seconds it still counted when the server told of it; 0 for ever.</summary>
+    public long remainexpiretime
+    {
+        get;
+        set => end.Left = field = value;
+    }
+
+    /// <summary>What is left of them now. One that has begun to run out still counts; sums of fractions are a little off.</summary>
+    public long RemainingSeconds => (long)Math.Ceiling(Math.Round(end.Left, 3));
 }
 
 /// <summary>A supporter pack that the player owns.</summary>

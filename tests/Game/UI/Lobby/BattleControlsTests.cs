@@ -117,7 +117,7 @@ public sealed class BattleControlsTests : GameTest
         Assert.False(shown.speedBtnToggle.Value);
 
         var weekend = CShop_Manager.Instance.GetInfoList().First(row => row.PurchaseType == ShopPurchaseType.WEEKEND3X);
-        K75TableUtil.Instant.dicShopPurchaseData[weekend.Index] = new() { tableShop = weekend, buycount = 1, remainexpiretime = 7200, gettime = (long)host.Clock.RealSeconds };
+        K75TableUtil.Instant.dicShopPurchaseData[weekend.Index] = new() { tableShop = weekend, buycount = 1, remainexpiretime = 7200 };
         Assert.Equal((true, $"X3 {K75Text.Get("222002")}"), Shown());
         Game.ProcGameSpeed5X();
         Assert.Equal((true, "X5 2:00:00"), Shown());

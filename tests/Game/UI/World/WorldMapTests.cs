@@ -22,7 +22,7 @@ public sealed class WorldMapTests : GameTest
         player.Tap("World");
         Assert.False(player.Sees("Event") || player.Sees("x2"));
         Models.mlEvent.OnResponseEventData(SampleParty.Events(EventType.PVP));
-        K75TableUtil.Instant.dicShopPurchaseData[Products.WildWeekend] = new() { buycount = 1, remainexpiretime = 10, gettime = (long)host.Clock.RealSeconds };
+        K75TableUtil.Instant.dicShopPurchaseData[Products.WildWeekend] = new() { buycount = 1, remainexpiretime = 10 };
         host.Step();
         Assert.True(player.Sees("Event") && player.Sees("x2"));
 

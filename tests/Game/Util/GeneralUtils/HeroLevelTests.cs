@@ -67,7 +67,7 @@ public sealed class HeroLevelTests : IDisposable
         Assert.Equal((1, 2), (GeneralUtils.Get_RebirthMedal_Multiply_Value(), GeneralUtils.Get_RebirthMedal_Multiply_Value_Payment()));
 
         tables.Host.Clock.Skip(100);
-        K75TableUtil.Instant.dicShopPurchaseData[2] = new() { buycount = 1, remainexpiretime = 60, gettime = 100 };
+        K75TableUtil.Instant.dicShopPurchaseData[2] = new() { buycount = 1, remainexpiretime = 60 };
         Assert.Equal(3, GeneralUtils.Get_RebirthMedal_Multiply_Value());
 
         Models.mlEvent.RebirthEventCompletedCount = 3;
