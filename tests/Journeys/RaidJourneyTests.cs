@@ -63,6 +63,7 @@ public sealed class RaidJourneyTests : JourneyTest
         game.Server.Host.Clock.Skip(21 * 3600);
         game.Run(11); // until the boss's health is looked up
         Assert.True(Sees("The Rare raid is over. The boss got away."));
+        client.Mine(() => PopupManager.Instant.AddToastMsg(null, "news")); // in its place
         game.Run(3);
         Assert.True(Sees("Still resting") && !Sees("Fight"));
     }

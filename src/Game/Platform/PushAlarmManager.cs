@@ -25,6 +25,6 @@ public sealed class PushAlarmManager : ScriptSingleton<PushAlarmManager>
         var due = Host.Clock.ToLocal(now + absence);
         if (!Options.kPushAlarm_Night && due.Hour is >= Evening or < Morning) due = due.Date.AddDays(due.Hour >= Evening ? 1 : 0).AddHours(Morning);
         // In universal time, since the clocks may be changed overnight.
-        Host.Services.Alarms.Set(ContentsCharge, due.ToUniversalTime() - now, K75Text.Get("1000000"), K75Text.Get(sentences[Host.Random.Next(sentences.Length)]));
+        Host.Services.Alarms.Set(ContentsCharge, Host.Clock.ToUtc(due) - now, K75Text.Get("1000000"), K75Text.Get(sentences[Host.Random.Next(sentences.Length)]));
     }
 }

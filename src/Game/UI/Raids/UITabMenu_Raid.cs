@@ -132,7 +132,9 @@ public sealed class UITabMenu_Raid : UITabMenuMonoBase
             return;
         }
         var news = K75Text.Get(Raids.IsRaidWin ? "260003" : "260004", GeneralUtils.RaidRarityTypeName(Raids.CurrentActiveRaidTypeIndex));
-        PopupManager.Instant.AddToastMsgType2(() => { if (IsOpenShown) ShowEntrance(); }, news);
+        PopupManager.Instant.AddToastMsgType2(null, news);
+        // Not with the end of the toast, which may have to make way for another.
+        After(PopupManager.DEFAULT_TOAST_TIME, () => { if (IsOpenShown) ShowEntrance(); });
     }
 
     /// <summary>The server lets the player in.</summary>
