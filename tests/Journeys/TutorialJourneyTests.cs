@@ -121,15 +121,34 @@ public sealed class TutorialJourneyTests : OnlineTest
         FollowTheHand(() => client.Mine(() => hand.Sees("A file opens!")));
         FollowTheHand(() => !IsActive);
 
-        client.Mine(() =>
-        {
-            client.Models.mlGame.PlayStage = 49;
-            client.Models.mlGame.IncPlayStage(1);
-        });
-        Assert.True(IsActive);
+        ReachStage(50);
+        game.Until(() => IsActive);
         FollowTheHand(() => !IsActive);
         Assert.Equal(2, Account.HeroLevel);
     }
+
+    /// <summary>Whoever has left his game alone must not find it standing still.</summary>
+    [Fact]
+    public void ALessonHoldsNobodyUpWhoIsAway()
+    {
+        FollowTheHand(() => IsTaught);
+        game.Run(60);
+        ReachStage(50);
+        game.Run(10);
+        Assert.Equal((false, false), (IsActive, client.Models.mlGame.MainBattlePause));
+
+        client.Mine(() => hand.Tap(0, 0));
+        ReachStage(51);
+        game.Until(() => IsActive);
+        Assert.True(client.Models.mlGame.MainBattlePause);
+        Assert.True(client.Mine(() => MBattleScene.Instant!.HaveBothSidesEntered));
+    }
+
+    void ReachStage(int stage) => client.Mine(() =>
+    {
+        client.Models.mlGame.PlayStage = stage - 1;
+        client.Models.mlGame.IncPlayStage(1);
+    });
 
     bool IsActive => client.Mine(() => TutorialManagerEx.IsTutorialActive);
 

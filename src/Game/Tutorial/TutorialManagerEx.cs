@@ -14,6 +14,9 @@ public sealed partial class TutorialManagerEx : Component
 
     const string Template = "GUI/GlobalUI/Tutorial.prefab";
 
+    /// <summary>Seconds after his last touch in which the player may be held up. Later he may have left his game to itself.</summary>
+    const float Attention = 60;
+
     /// <summary>What begins a lesson when it is tapped.</summary>
     readonly Dictionary<Node, Tutorial_Info> starters = [];
 
@@ -79,14 +82,24 @@ public sealed partial class TutorialManagerEx : Component
         Reset();
     }
 
-    /// <summary>The stage that the player has reached may be that of a lesson.</summary>
+    /// <summary>The stage that the player has reached may be that of a lesson. If he is away, the next one asks again.</summary>
     void OnStage(int _)
     {
-        if (IsActive || !Game.IsOnRoad || stageStarter is not { } row || Progress.IsComplete(row.Set) || Game.HeroLevel != row.OpenConditionHeroLevel || !MayBegin(row)) return;
-        BackButtonManager.Instant.CloseAllUIPopups(closeGlobalPopup: true);
-        Game.PauseGame();
-        Start(row.Set);
+        if (!IsStageLessonDue || Host.Clock.Time - Host.Input.LastUse > Attention) return;
+        StopRoutines();
+        Run(Begin());
+
+        IEnumerator<Wait> Begin()
+        {
+            yield return Wait.Until(() => MBattleScene.Instant is { HaveBothSidesEntered: true });
+            if (!IsStageLessonDue) yield break;
+            BackButtonManager.Instant.CloseAllUIPopups(closeGlobalPopup: true);
+            Game.PauseGame();
+            Start(stageStarter!.Set);
+        }
     }
+
+    bool IsStageLessonDue => !IsActive && Game.IsOnRoad && stageStarter is { } row && !Progress.IsComplete(row.Set) && Game.HeroLevel == row.OpenConditionHeroLevel && MayBegin(row);
 
     internal void OnTapped(Node thing)
     {
@@ -111,12 +124,12 @@ public sealed partial class TutorialManagerEx : Component
         order++;
         if (step is { IsFinalStep: 0 } && RunStep()) return;
         Stop();
-        Game.ResumeGame();
     }
 
     void Stop()
     {
         IsActive = false;
+        Game.ResumeGame();
         PopupManager.Instant.MessageParent = null;
         StopRoutines();
         Reset();

@@ -20,8 +20,12 @@ static class TutorialShots
         host.SceneRoot.GetBelow<UI_LobbyMain>()!.SetTabMenu(UI_LobbyMain.MainLobbyMenuType.MAIN);
     }
 
-    [Shot("tutorial-rebirth", After = Pace - 0.2f, Frames = 5, Every = Pace)]
-    static void Rebirth(Host host) => Begin(host, 8);
+    [Shot("tutorial-rebirth", After = 2 * Pace - 0.2f, Frames = 4, Every = Pace)]
+    static void Rebirth(Host host)
+    {
+        Open(host, stage: 50, TutorialManagerEx.FirstLesson);
+        host.TutorialRoot.Add<Pupil>();
+    }
 
     [Shot("tutorial-words", After = 6)]
     static void Words(Host host) => Begin(host, TutorialManagerEx.FirstLesson, follows: false);
@@ -48,13 +52,19 @@ static class TutorialShots
 
     static void Begin(Host host, int lesson, bool follows = true)
     {
-        Host.Current.Preferences.Set("StoryOpenType_TUTORIAL", false); // its film is known
-        TutorialManagerEx.Init();
-        SampleParty.Fill(stage: 27, level: 27, 1, 2, 22, 4, 25);
-        SampleParty.OpenLobby(host);
-        host.Step();
+        Open(host, stage: 27);
         TutorialManagerEx.Instance!.Start(lesson);
         if (follows) host.TutorialRoot.Add<Pupil>();
+    }
+
+    static void Open(Host host, int stage, params int[] learned)
+    {
+        Host.Current.Preferences.Set("StoryOpenType_TUTORIAL", false); // its film is known
+        TutorialManagerEx.Init();
+        SampleParty.Fill(stage, level: stage, 1, 2, 22, 4, 25);
+        K75ModelManager.Instant.mlTutorial.SetTutorialProgress([.. CTutorial_Manager.Instance.GetInfoList().Where(step => step.IsFinalStep == 1 && learned.Contains(step.Set)).Select(step => step.Index)]);
+        SampleParty.OpenLobby(host);
+        host.Step();
     }
 
     /// <summary>Does what the hand says, now and then.</summary>

@@ -29,6 +29,9 @@ public sealed partial class MBattleScene : UI_MonoBase, IBattlefield
     public MBattleK75CharGroup Group { get; private set; } = null!;
     public MBSceneState SceneState => sceneState;
 
+    /// <summary>Whether the player sees somebody of either side.</summary>
+    public bool HaveBothSidesEntered => sceneState == MBSceneState.Battle && Group.MyGroupAttr.ActiveCharacters.Exists(IsInView) && Group.EnemyGroupAttr.ActiveCharacters.Exists(IsInView);
+
     /// <summary>Runs while the party leaves a battle or enters one.</summary>
     public readonly ElapsedTimer BattleTransitionTimer = new();
 
@@ -37,7 +40,7 @@ public sealed partial class MBattleScene : UI_MonoBase, IBattlefield
 
     Node IBattlefield.WeaponLayer => objWeaponLayer!;
     Vec3 IBattlefield.GetBattleCenterPos() => new(-objRoot!.Position.X, WORLD_CENTER_Y);
-    bool IBattlefield.isPtInCameraArea(K75Entity entity) => Math.Abs(entity.GetPosition().X + objRoot!.Position.X) <= ViewWidth / 2;
+    bool IBattlefield.isPtInCameraArea(K75Entity entity) => IsInView(entity);
     List<K75Character> IBattlefield.GetMyTeam(K75Character of) => Group.SideOf(of).ActiveCharacters;
     List<K75Character> IBattlefield.GetEnemies(K75Character of, in Box area) => Group.Against(of).ActiveCharacters;
     IReadOnlyList<int> IBattlefield.GetValidGodSpecialSkill() =>
@@ -166,6 +169,8 @@ public sealed partial class MBattleScene : UI_MonoBase, IBattlefield
                 break;
         }
     }
+
+    bool IsInView(K75Entity entity) => Math.Abs(entity.GetPosition().X + objRoot!.Position.X) <= ViewWidth / 2;
 
     /// <summary>Draws the consequences of the battle, once the field is dark.</summary>
     void Conclude()
