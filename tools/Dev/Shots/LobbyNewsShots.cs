@@ -33,10 +33,13 @@ static class LobbyNewsShots
         ReferenceManager.Instant.SkipStage.Call(host, knight);
     }
 
+    /// <summary>With all that keeps clear of them.</summary>
     [Shot("lobby-ticker", After = 7)]
     static void Ticker(Host host)
     {
-        Open(host, 27);
+        Open(host, 100);
+        K75ModelManager.Instant.mlStory.Set_Receive_WelcomeStoryGuide(false);
+        K75ModelManager.Instant.mlGame.UpdatePlayStageEvent();
         NetworkEvent.Instance.Call(new rs_messagebox { type = 1, message = "The clockmakers come from {0} to {1} to oil the great wheel. [ff0000]Nobody[-] needs to do anything, except {2}, who knows what he did.", starttime = 36_000, endtime = 43_200 });
     }
 

@@ -103,7 +103,7 @@ public sealed class BattleNewsTests : GameTest
     {
         var ticker = (NoticeTicker)Open("Ticker");
         Announce(3, "410510");
-        Assert.False(ticker.noticeObj!.IsActive);
+        Assert.False(ticker.Node.IsActive);
 
         // Whatever the server writes is shown as it stands.
         Announce(1, "At {0}, {7} {\nor [b]so[-]");
@@ -120,11 +120,11 @@ public sealed class BattleNewsTests : GameTest
         host.Run(11);
         Assert.Equal(K75Text.Get("410510"), ticker.noticeLabel.Text);
         host.Run(28);
-        Assert.True(ticker.noticeObj.IsActive);
+        Assert.True(ticker.Node.IsActive);
         host.Run(2);
-        Assert.False(ticker.noticeObj.IsActive);
+        Assert.False(ticker.Node.IsActive);
         Announce(1, "");
-        Assert.True(ticker.noticeObj.IsActive);
+        Assert.True(ticker.Node.IsActive);
 
         Box Text() => ticker.noticeLabel.Area.Offset(new(ticker.noticeLabel.Node.WorldPosition.X, 0));
     }

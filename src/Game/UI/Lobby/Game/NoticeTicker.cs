@@ -12,7 +12,6 @@ public sealed class NoticeTicker : Listener
     int timesLeft;
 
     // Bound by name from the layout.
-    public Node? noticeObj;
     public UIPanel? noticePanel;
     public UILabel? noticeLabel;
 
@@ -32,7 +31,7 @@ public sealed class NoticeTicker : Listener
 
     void Scroll()
     {
-        noticeObj.Show(timesLeft > 0);
+        Node.Show(timesLeft > 0);
         if (timesLeft == 0 || noticeLabel == null || noticePanel?.Clip is not { } window) return;
         noticeLabel.SetText(message);
         TweenPosition.Start(noticeLabel.Node, Seconds, new(window.Right + Margin, 0, 0), new(window.Left - Margin - noticeLabel.TextSize.X, 0, 0)).Ended.Once(() =>
