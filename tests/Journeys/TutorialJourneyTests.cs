@@ -144,6 +144,23 @@ public sealed class TutorialJourneyTests : OnlineTest
         Assert.True(client.Mine(() => MBattleScene.Instant!.HaveBothSidesEntered));
     }
 
+    [Fact]
+    public void WhatAnAbsenceHasBroughtIsToldAfterTheLesson()
+    {
+        FollowTheHand(() => StepsTaken >= 2);
+        client.Host.SetPaused(true);
+        game.Step();
+        game.Server.Host.Clock.Skip(3600);
+        client.Host.SetPaused(false);
+        game.Run(1);
+        Assert.False(IsTold());
+        FollowTheHand(() => IsTaught);
+        game.Run(0.5f);
+        Assert.True(IsTold());
+
+        bool IsTold() => client.Mine(() => PopupManager.Instant.OpenPopupList.OfType<UI_PopupOfflineWork>().Any());
+    }
+
     void ReachStage(int stage) => client.Mine(() =>
     {
         client.Models.mlGame.PlayStage = stage - 1;

@@ -26,7 +26,7 @@ public sealed class UI_Game : UI_MonoBase
         Events.Add(GameModel.ml_change_play_stage_event, Models.mlStory.Check_StoryEvent);
         Events.Add(tell.HeroRebirth, _ => RefreshInfoAll());
         Events.Add(news.On<rs_lobby_info>(), _ => RefreshInfoAll()); // the answer to a rebirth may have been lost with the line
-        Events.Add(news.On<rs_offline_reward>(), _ => OpenOfflineRewatdUI());
+        Events.Add(news.On<rs_offline_reward>(), _ => Run(OpenOfflineRewatdUI()));
         Events.Add(news.On<rs_equipment_add>(), _ => ShowNewItems());
         Events.Add(news.On<rs_artifact_add>(), _ => ShowNewItems());
         Events.Add(Models.mlMail.onChangeMailCount, ShowMail);
@@ -42,8 +42,10 @@ public sealed class UI_Game : UI_MonoBase
         ShowMail();
         SetTutorialInfo(isReward: false);
         RefreshInfoAll();
-        OpenOfflineRewatdUI();
     }
+
+    // A moment later, when a lesson that is due has begun: it would close what is open.
+    protected override void OnEnableUI() => After(0.1f, () => Run(OpenOfflineRewatdUI()));
 
     void RefreshInfoAll()
     {
@@ -91,11 +93,12 @@ public sealed class UI_Game : UI_MonoBase
         NoticeManager.Instant.SetActive(NoticeType.NewEquipment, Models.mlEquipmentInventory.IsNew());
     }
 
-    /// <summary>Tells the player once what each absence has brought.</summary>
-    static void OpenOfflineRewatdUI()
+    /// <summary>Tells the player once what each absence has brought, but in no lesson.</summary>
+    static IEnumerator<Wait> OpenOfflineRewatdUI()
     {
+        if (TutorialManagerEx.IsTutorialActive) yield return Wait.Until(static () => !TutorialManagerEx.IsTutorialActive);
         var info = GameModel.OfflineRewardInfoData;
-        if (!info.isNew || info.packetResult != 0) return;
+        if (!info.isNew || info.packetResult != 0) yield break;
         info.isNew = false;
         PopupManager.Instant.RequestOpenPopUpUI<UI_PopupOfflineWork>(UI_TYPE.UI_POPUP_OFFLINE_REWARD)?.SetData(info);
     }

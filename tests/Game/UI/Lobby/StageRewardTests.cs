@@ -37,6 +37,23 @@ public sealed class StageRewardTests : GameTest
         Assert.Equal((false, 0), (View.stoneButton.ActiveSelf, Listed));
     }
 
+    [Fact]
+    public void ABattleElsewhereEndsTheCelebration()
+    {
+        Begin(stage: 19);
+        Hero.IncPlayStage(1);
+        GoTo(K75BattleType.PvPBattle);
+        GoTo(K75BattleType.MainBattle);
+        Assert.Equal((false, true, 3), (View.breakLimtView!.ActiveSelf, View.stoneButton!.ActiveSelf, Listed));
+
+        void GoTo(K75BattleType battle)
+        {
+            Hero.MainBattleType = battle;
+            Hero.UpdatePlayStageEvent();
+            host.Run(0.1f);
+        }
+    }
+
     /// <summary>The button is explained once a life, and where the knights are once for ever.</summary>
     [Fact]
     public void NewcomersAreToldWhatTheButtonIsFor()

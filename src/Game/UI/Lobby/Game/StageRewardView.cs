@@ -24,6 +24,13 @@ public sealed class StageRewardView : Listener
 
     static K75GameModel GameModel => K75ModelManager.Instant.mlGame;
 
+    // A battle that hides them also ends the time after which they would have gone.
+    protected override void OnEnabled()
+    {
+        stageRewardGuide.Show(false);
+        ShowList();
+    }
+
     protected override void OnStarted()
     {
         Events.Add(GameModel.ml_change_play_stage_event, CheckStage);
