@@ -19,6 +19,15 @@ public sealed class SummonTests : JourneyTest
     }
 
     [Fact]
+    public void AnotherTapOnTheTabLeadsToTheFirstAltar()
+    {
+        Tap("Artifacts");
+        client.Mine(tab.OnReOpenTab);
+        game.Run(0.1f);
+        Assert.Equal(client.Text("1300707"), tab.mileageNameLabel!.Text);
+    }
+
+    [Fact]
     public void AKnightStepsOutOfTheGateAndIsThePlayers()
     {
         Have(PT_SUMMON_N_TICKET_KNIGHT, 3);

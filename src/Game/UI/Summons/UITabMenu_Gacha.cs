@@ -62,6 +62,14 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
             GetEventData();
             ShowRolling();
         });
+        Begin();
+    }
+
+    public override void OnReOpenTab() => Begin();
+
+    /// <summary>From the first altar, with whom the server offers now.</summary>
+    void Begin()
+    {
         NetworkSession.Instant.On_rq_summon_list();
         GetEventData();
         SetRollingOrder(0);
