@@ -40,6 +40,17 @@ public sealed class StoryTests : GameTest
         Until(() => Road.PlayStage > 22, 240);
     }
 
+    /// <summary>The episode waits in the list.</summary>
+    [Fact]
+    public void NoFilmBeginsOverALesson()
+    {
+        TutorialManagerEx.Init();
+        TutorialManagerEx.Instance!.Start(TutorialManagerEx.FirstLesson);
+        Road.IncPlayStage(1);
+        host.Run(1);
+        Assert.Equal((21, null), (Road.PlayStage, Film));
+    }
+
     void Until(Func<bool> isSo, float seconds)
     {
         for (var left = seconds; !isSo(); left -= 1)

@@ -38,7 +38,8 @@ public sealed class K75StoryModel : K75Model
     /// <summary>Plays the film of a stage on which the player is for the first time.</summary>
     public void Check_StoryEvent(int stage)
     {
-        if (!Models.mlGame.IsOnRoad) return; // the stage is told anew when he goes elsewhere
+        // The stage is told anew when he goes elsewhere. A lesson takes precedence; then the episode waits in the list.
+        if (!Models.mlGame.IsOnRoad || TutorialManagerEx.IsTutorialActive) return;
         foreach (var episode in Episodes)
         {
             if (episode.OpenType != StoryOpenType.STAGE || episode.OpenStage != stage || IsOpen(episode)) continue;

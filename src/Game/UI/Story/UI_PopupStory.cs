@@ -19,6 +19,9 @@ public sealed class UI_PopupStory : UI_PopupBase
         Show(isResetPosition: true);
     }
 
+    // A film is smaller than the list, which would show around it.
+    protected override void OnFrame() => Window.Show(PopupManager.Instant.OpenPopupList.LastOrDefault() is not UI_PopupVideo);
+
     protected override void OnDisableUI()
     {
         if (!Host.HasQuit && Story.kFirstNotice) Story.Set_FirstNotice(false);

@@ -34,6 +34,7 @@ public sealed class StoryListTests : GameTest
         Assert.Equal((plays, plays), (Film != null, models.mlGame.MainBattlePause));
         if (!plays) return;
         Assert.Equal(isFull, Film!.Full!.IsActive);
+        Assert.False(player.Sees("4 of 8 reached")); // the list would show around a film in its window
         player.Key(Key.Escape);
         host.Run(0.5f);
         Assert.False(models.mlGame.MainBattlePause);
