@@ -36,6 +36,7 @@ public sealed class UI_PopupSetting : UI_PopupBase
         // The answer may come when the player has gone on.
         Events.Add(Account.Receive_SetSNSAccount_Success_Event, (_, type) => TellOfLink(type, "181017"));
         Events.Add(Account.Receive_SetSNSAccount_Fail_Event, (result, type) => TellOfLink(type, result == 1 ? "181019" : "181018"));
+        if (Input != null) Events.Add(Input.Submitted, () => IsFarewellWritten());
     }
 
     protected override void OnEnableUI()
@@ -46,7 +47,7 @@ public sealed class UI_PopupSetting : UI_PopupBase
         var version = $"{setting.MajorVersion}.{setting.MinorVersion}.{setting.RevisionVersion}";
         if (setting.ServerType != PlayerSetting.ServerTypes.Live) version += $"_{setting.ServerType}";
         mVersion_Label.SetText(K75Text.Get("181009", version));
-        mSavingMode_Icon.SetSprite(savingIcons[(int)Account.kSavingMode]);
+        ShowSavingMode();
         mIsWelcom_Sprite.Show(K75ModelManager.Instant.mlAttendance.kAttendanceType == AttendanceEventType.WELCOME);
         ShowLinks();
         ShowFarewell(false);
@@ -70,12 +71,20 @@ public sealed class UI_PopupSetting : UI_PopupBase
     void OnClick_Community_Button() => Host.Services.Forum.Open();
     void OnClick_QnA_Button() => Open_QnA_MailForm(Account.accountNum, Account.nickName);
 
+    void OnClick_Option_Button()
+    {
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_OPTION_POPUP);
+        Popups.Add_CloseCallbackDict(UI_TYPE.UI_OPTION_POPUP, ShowSavingMode); // it can be changed there, too
+    }
+
+    void ShowSavingMode() => mSavingMode_Icon.SetSprite(savingIcons[(int)Account.kSavingMode]);
+
     void OnClick_SavingMode_Button()
     {
         Account.ChangeSaving_Mode();
         var mode = Account.kSavingMode;
         ScreenSaver.Instant.SetSaveMode(mode);
-        mSavingMode_Icon.SetSprite(savingIcons[(int)mode]);
+        ShowSavingMode();
         Popups.AddToastMsg(null, K75Text.Get(savingNews[(int)mode]));
     }
 
@@ -129,13 +138,17 @@ public sealed class UI_PopupSetting : UI_PopupBase
 
     void OnClick_Confirm_Unregist_Button()
     {
-        if (Input?.Text != K75Text.Get("181032"))
-        {
-            Popups.AddToastMsg(null, K75Text.Get("181029"), toastTime: 1);
-            return;
-        }
+        if (!IsFarewellWritten()) return;
         ShowFarewell(false);
         NetworkSession.Instant.On_rq_unregister_game();
+    }
+
+    /// <summary>Whether he has written the word; if not, he is told that it takes exactly that.</summary>
+    bool IsFarewellWritten()
+    {
+        var isWritten = Input?.Text == K75Text.Get("181032");
+        if (!isWritten) Popups.AddToastMsg(null, K75Text.Get("181029"), toastTime: 1);
+        return isWritten;
     }
 
     void OnClick_Quit_Button() => BackButtonManager.ExitPopup();

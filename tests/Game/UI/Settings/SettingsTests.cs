@@ -73,6 +73,14 @@ public sealed class SettingsTests : OnlineTest
             Tap("Give it up");
             Assert.Equal((client.Text("181029"), 0), (Toast, client.Boxes.Count()));
         }
+        game.Run(2);
+        foreach (var (word, news) in new[] { (client.Text("181032"), ""), ("fare well", client.Text("181029")) })
+        {
+            Write(word);
+            client.Mine(() => client.Host.Input.Focus(Field));
+            client.Mine(() => player.Key(Key.Enter)); // which does no more than check it
+            Assert.Equal((news, 0), (Toast, client.Boxes.Count()));
+        }
         Write(client.Text("181032"));
         Assert.Equal(0, Account.UnregisteredAt);
         Tap("Give it up");
@@ -152,6 +160,10 @@ public sealed class SettingsTests : OnlineTest
         Tap("Options");
         Tap("Saves power");
         Assert.Equal(eSaveMode.Deep, client.Mine(() => Options.kSavingMode));
+        client.Mine(() => player.Key(Key.Escape));
+        game.Run(0.5f);
+        var icon = client.Mine(() => LobbyUIManager.Instant.GetItem<UI_PopupSetting>(UI_TYPE.UI_SETTING_POPUP)!.mSavingMode_Icon!.SpriteName);
+        Assert.Equal("gui_setting_save_on_deep", icon);
     }
 
     [Fact]
@@ -213,7 +225,9 @@ public sealed class SettingsTests : OnlineTest
         game.Run(0.5f);
     }
 
-    void Write(string word) => client.Mine(() => client.Host.GlobalRoot.GetAllBelow<UITextField>().Concat(client.Host.SceneRoot.GetAllBelow<UITextField>()).Last()).Text = word;
+    UITextField Field => client.Host.GlobalRoot.GetAllBelow<UITextField>().Concat(client.Host.SceneRoot.GetAllBelow<UITextField>()).Last();
+
+    void Write(string word) => client.Mine(() => Field.Text = word);
 
     void Tap(string text)
     {
