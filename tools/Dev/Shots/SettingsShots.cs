@@ -45,7 +45,7 @@ static class SettingsShots
     {
         LobbyShots.Lobby(host);
         var account = K75ModelManager.Instant.mlAccount;
-        (account.accountNum, account.nickName) = ("1000000001", "[Wolfgangetta W]");
+        (account.accountNum, account.nickName) = ("1000000001", "WWWWWWWWWWWWWWWW");
         account.Net_rs_accumulation_info(new() { rebirthcount = 128, topstageno = 12345, topdestroyfloorno = 87, medalcount = 9.9999e80, honorcoin = 12345, artifactcount = 231 });
         PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_MYINFO_POPUP);
     }

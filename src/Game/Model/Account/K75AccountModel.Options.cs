@@ -10,7 +10,7 @@ public sealed partial class K75AccountModel
         var sounds = Host.Current.Sounds;
         (sounds.MusicOn, sounds.EffectsOn) = (kBGM, kSoundEffect);
         // Players read one language; others are for tests.
-        if (PlayerSetting.StaticServerType != PlayerSetting.ServerTypes.Live) Update_Localize(Preferences.Get("Localize", "Korean"));
+        if (PlayerSetting.StaticServerType != PlayerSetting.ServerTypes.Live) Update_Localize(Preferences.Get("Localize", kLocal.KLocalizeCountry));
     }
 
     static Preferences Preferences => Host.Current.Preferences;
@@ -26,7 +26,7 @@ public sealed partial class K75AccountModel
     public bool IsSaveMode => kSavingMode != eSaveMode.None;
 
     /// <summary>Says how long names may be.</summary>
-    public K75LocalizeSettingData kLocal { get; private set; } = K75LocalizeSettingData.All[0];
+    public K75LocalizeSettingData kLocal { get; private set; } = K75LocalizeSettingData.English;
 
     public void Set_Mute_Push(bool on) => Preferences.Set("PushAlarm_All", on);
     public void Set_Mute_Push_Night(bool on) => Preferences.Set("PushAlarm_Night", on);
@@ -50,5 +50,6 @@ public sealed partial class K75AccountModel
 /// <summary>A language, and how many letters a name has in it.</summary>
 public sealed record K75LocalizeSettingData(string KLocalizeCountry, byte KLocalizeMinLength, byte KLocalizeMaxLength)
 {
-    public static readonly K75LocalizeSettingData[] All = [new("Korean", 2, 8), new("English", 2, 16)];
+    public static readonly K75LocalizeSettingData English = new("English", 2, 16);
+    public static readonly K75LocalizeSettingData[] All = [new("Korean", 2, 8), English];
 }

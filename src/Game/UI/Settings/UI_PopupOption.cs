@@ -8,12 +8,14 @@ public sealed class UI_PopupOption : UI_PopupBase
     // Bound by name from the layout.
     public UIToggle? BGM, SoundEffect, SummonEffect, Push_All, Push_Night;
     public UIToggleController? SavingMode;
+    public UILabel? mLang_Label;
 
     static K75AccountModel Account => K75ModelManager.Instant.mlAccount;
     static NetworkSession Session => NetworkSession.Instant;
 
     protected override void OnEnableUI()
     {
+        mLang_Label.SetText(Account.kLocal.KLocalizeCountry);
         BGM?.SetSilently(Account.kBGM);
         SoundEffect?.SetSilently(Account.kSoundEffect);
         SummonEffect?.SetSilently(Account.kSummonEffect);

@@ -57,7 +57,7 @@ public sealed class NicknameTests : OnlineTest
         Open();
         client.Hear(new rs_change_nickname { result = (sbyte)result });
         game.Step();
-        Assert.Equal(text == "" ? "" : client.Text(text, 8), Toast);
+        Assert.Equal(text == "" ? "" : client.Text(text, 16), Toast);
         Assert.Single(client.Mine(() => PopupManager.Instant.OpenPopupList));
     }
 
