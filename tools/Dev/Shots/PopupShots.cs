@@ -43,6 +43,7 @@ static class PopupShots
     static void Toasts(Host host)
     {
         var popups = Popups(host);
+        popups.AddToastMsg(null, "It is on its way to your mailbox.");
         foreach (var news in (string[])["Sir Rowan has reached level 40.", "+120 diamonds", "A parcel has come."]) popups.AddToastMsgType2(null, news);
     }
 

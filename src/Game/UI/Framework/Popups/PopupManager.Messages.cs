@@ -42,6 +42,8 @@ public sealed partial class PopupManager
         Action? confirmCallback, Action? reconnectCallback, bool playEndAnimation = false, bool instantCallback = true, float bgAlpha = BgAlpha)
     {
         if (CreateBox("", playEndAnimation, instantCallback, bgAlpha) is not { } box) return null;
+        // Whatever is told of the line afterwards follows from this.
+        DepthManager.Instant.MoveToFront(box.Node, DepthManager.ListCategory.Maintenance);
         box.Offer(box.QuitButton, "", confirmCallback);
         box.Offer(box.ReconnectButton, "", reconnectCallback);
         return box;

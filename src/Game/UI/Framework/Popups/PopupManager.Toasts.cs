@@ -8,6 +8,9 @@ public sealed partial class PopupManager
     public const float DEFAULT_TOAST_TIME = 2;
     const int MostQueued = 4;
 
+    /// <summary>Where the queued ones end: half a toast and a gap above the place of a single one.</summary>
+    const float ColumnEnd = 56;
+
     public enum ToastMsgLocationType { DEFAULT, IN_GAME, SPECIAL_STAGE_EFFECT, BOTTOM, DGOD }
 
     GenericToast? compToast;
@@ -38,6 +41,7 @@ public sealed partial class PopupManager
         {
             if (GlobalUIRoot.Instant?.objCenterAnchor is not { } anchor) return null;
             toastTranform = new("Toast", anchor);
+            toastTranform.MoveTo(0, ColumnEnd);
             toastTranform.Add(new UIColumn { AlignY = AlignY.Bottom, Gap = 8 });
         }
         var toast = CreateToast(callback, toastText, DEFAULT_TOAST_TIME, toastTranform);

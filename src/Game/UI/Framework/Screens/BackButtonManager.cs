@@ -20,7 +20,7 @@ public sealed class BackButtonManager : MonoSingleton<BackButtonManager>
     /// <summary>Does what a press of the back key does.</summary>
     public void CloseLatestUI()
     {
-        if (GlobalPopups.Count > 0) GlobalPopups[^1].HideView();
+        if ((PopupManager.Instant.FindMaintenancePopup() ?? GlobalPopups.LastOrDefault()) is { } top) top.HideView();
         else if (DisableBackButton) ExitPopup();
         else if (TakesKey?.Invoke() == true) return;
         else if (AGSceneManager.Instant.CurrScene == SceneType.TitleScene) ExitPopup();

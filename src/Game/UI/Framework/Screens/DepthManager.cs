@@ -2,7 +2,7 @@ using Hourgate.Engine;
 
 namespace Hourgate.Game;
 
-/// <summary>Keeps what appears over the screens in bands: toasts above message boxes, these above popups.</summary>
+/// <summary>Keeps what appears over the screens in bands: toasts above message boxes, these above popups, and the news of a closed server above all.</summary>
 public sealed class DepthManager : ScriptSingleton<DepthManager>
 {
     // All lie above the screens and the stacked popups, whose orders begin at 1000 and 1100. The drawing order knows no
