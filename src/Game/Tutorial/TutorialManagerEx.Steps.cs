@@ -18,6 +18,7 @@ public sealed partial class TutorialManagerEx
     public Node? Pane; // clear: what is only to be seen can't be tapped
     public TutorialDark? Dark;
     public UIButton? skipButton;
+    public UISprite? background; // of a dialogue
     public TutorialDialogBox? dialogBox;
     public TutorialTextBox? smallTextBox, largeTextBox;
     public TutorialPointer? finger;
@@ -66,10 +67,14 @@ public sealed partial class TutorialManagerEx
         Pane.Show(!isTap);
         if (Dark != null) Dark.IsClear = isSummon;
         skipButton.Show(step.ActionType != Kind.NOTICE_COMPLETE_TUTORIAL_REWARD);
-        if (step.TargetPath_01 != null) LookForTarget(step);
+        if (step.TargetPath_01 != null) LookForTarget(step); else PointOut(step);
         switch (step.ActionType)
         {
-            case Kind.DIALOGUE: dialogBox?.SetDialog(step, End); break;
+            case Kind.DIALOGUE:
+                background.Show(step.BGImageName != null);
+                background.SetSprite(step.BGImageName);
+                dialogBox?.SetDialog(step, End);
+                break;
             case Kind.CLICK_UI when isSummon: Run(Summon(step.ActionTypeParam)); break;
             case Kind.CLICK_EFFECT: smallTextBox?.SetData(step); break;
             case Kind.NOTICE_COMPLETE_TUTORIAL_REWARD: largeTextBox?.SetData(step); break;
@@ -87,6 +92,19 @@ public sealed partial class TutorialManagerEx
         }
         missing = 0;
         target = TutorialEar.On(found).Node;
+        PointOut(step);
+        if (step.ActionType == Kind.CLICK_UI && step.InsertArrow == 1) finger?.Point(target, step.InsertArrowPos_1, step.InsertArrowPos_2, step.InsertArrowAngle);
+        if (step.ActionType == Kind.NOTICE_COMPLETE_TUTORIAL_REWARD) largeTextBox?.arrowIcon?.Point(target, -43, -66);
+        if (step.ActionTypeParam is SUMMON_CHARACTER or SUMMON_EQUIPMENT or SUMMON_ARTIFACT)
+        {
+            summoned = step.RewardIndex;
+            LobbyUIManager.Instant.GetItem<UI_PopupSummonDialog>(UI_TYPE.UI_SUMMON_DIALOG)?.SetTutorial(true);
+        }
+    }
+
+    /// <summary>Puts frames, arrows and effects where the step wants them, which may be all that it is about.</summary>
+    void PointOut(Tutorial_Info step)
+    {
         for (var i = 0; i < 3; i++)
         {
             var box = step.InteractionBoxes[i];
@@ -96,13 +114,6 @@ public sealed partial class TutorialManagerEx
         var (marks, places) = step.ActionType == Kind.WAIT_EFFECT ? (effectObjects, step.Effects) : (arrowObjects, step.Arrows);
         for (var i = 0; i < 3; i++)
             if (places[i].Kind == 1) marks.ElementAtOrDefault(i)?.Point(things[i], places[i].X, places[i].Y);
-        if (step.ActionType == Kind.CLICK_UI && step.InsertArrow == 1) finger?.Point(target, step.InsertArrowPos_1, step.InsertArrowPos_2, step.InsertArrowAngle);
-        if (step.ActionType == Kind.NOTICE_COMPLETE_TUTORIAL_REWARD) largeTextBox?.arrowIcon?.Point(target, -43, -66);
-        if (step.ActionTypeParam is SUMMON_CHARACTER or SUMMON_EQUIPMENT or SUMMON_ARTIFACT)
-        {
-            summoned = step.RewardIndex;
-            LobbyUIManager.Instant.GetItem<UI_PopupSummonDialog>(UI_TYPE.UI_SUMMON_DIALOG)?.SetTutorial(true);
-        }
     }
 
     void OnTargetTapped()
@@ -161,6 +172,7 @@ public sealed partial class TutorialManagerEx
         Dark?.Light(default);
         Pane.Show();
         skipButton.Show();
+        background.Show(false);
         dialogBox.Show(false);
         smallTextBox.Show(false);
         largeTextBox.Show(false);

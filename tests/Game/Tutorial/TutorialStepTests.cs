@@ -53,6 +53,17 @@ public sealed class TutorialStepTests : GameTest
         Assert.Equal(isIgnored, TutorialManagerEx.IsTutorialActive);
     }
 
+    [Fact]
+    public void AStepWithNothingToTapShowsWhatItIsAbout()
+    {
+        var step = new Tutorial_Info { ActionType = DIALOGUE, TargetPath_02 = "questBtn", BGImageName = "story-3-oath" };
+        (step.Arrows[1].Kind, step.InteractionBoxes[0].Shown, step.InteractionBoxes[0].Target) = (1, 1, "heroBtn");
+        Begin(step);
+        var tutorial = TutorialManagerEx.Instance!;
+        foreach (var sign in (UIWidget?[])[tutorial.background, tutorial.arrowObjects[1].Node.Get<UIWidget>(), tutorial.interactionBoxes[0].Node.Get<UIWidget>()])
+            Assert.Equal((true, 1), (sign!.Node.IsActive, sign.Alpha));
+    }
+
     /// <summary>A lesson of this one step.</summary>
     void Begin(Tutorial_Info step)
     {
@@ -60,7 +71,8 @@ public sealed class TutorialStepTests : GameTest
         foreach (var other in steps) other.Set = 100 + other.Index;
         var only = steps[0];
         (only.Set, only.IsFinalStep, only.StartDelay) = (1, 1, 0);
-        (only.ActionType, only.ActionDelay, only.TargetPath_01) = (step.ActionType, step.ActionDelay, step.TargetPath_01);
+        (only.ActionType, only.ActionDelay, only.TargetPath_01, only.TargetPath_02) = (step.ActionType, step.ActionDelay, step.TargetPath_01, step.TargetPath_02);
+        (only.BGImageName, only.Arrows, only.InteractionBoxes) = (step.BGImageName, step.Arrows, step.InteractionBoxes);
         SampleParty.Fill(stage: 12, level: 12);
         SampleParty.OpenLobby(host);
         TutorialManagerEx.Init();

@@ -40,6 +40,14 @@ static class TutorialShots
     [Shot("tutorial-glow", After = 1)]
     static void Glow(Host host) => PointOut(host, TutorialActionType.WAIT_EFFECT);
 
+    [Shot("tutorial-background", After = 4)]
+    static void Background(Host host)
+    {
+        var step = CTutorial_Manager.Instance.GetInfoList().First(step => step.Set == TutorialManagerEx.FirstLesson);
+        (step.BGImageName, step.TargetPath_02, step.Arrows[1].Kind, step.Arrows[1].Y) = ("story-3-oath", "questBtn", 1, -80);
+        Begin(host, TutorialManagerEx.FirstLesson, follows: false);
+    }
+
     static void PointOut(Host host, TutorialActionType how)
     {
         var step = CTutorial_Manager.Instance.GetInfoList().First(step => step.Set == TutorialManagerEx.FirstLesson);
