@@ -17,12 +17,12 @@ public class TypewriterTests
         label.Text = "[ffd24a]ab[-]cd";
 
         writer.Restart();
-        Assert.Equal(0, Seen());
+        Assert.Equal(1, Seen());
         host.Run(0.22f);
-        Assert.Equal(2, Seen());
+        Assert.Equal(3, Seen());
         writer.Restart();
         host.Run(0.12f);
-        Assert.Equal(1, Seen());
+        Assert.Equal(2, Seen());
         writer.Finish();
         writer.Finish();
         Assert.Equal((4, 1, false), (Seen(), finished, writer.IsTyping));

@@ -21,7 +21,7 @@ public sealed class Typewriter : Component
         if (label == null) return;
         IsTyping = true;
         shown = 0;
-        label.VisibleLetters = 0;
+        label.VisibleLetters = 1;
     }
 
     /// <summary>Shows the rest at once.</summary>
@@ -37,7 +37,7 @@ public sealed class Typewriter : Component
     {
         if (!IsTyping || label == null) return;
         shown += Host.Clock.Delta * LettersPerSecond;
-        label.VisibleLetters = (int)shown;
+        label.VisibleLetters = (int)shown + 1;
         if (shown >= label.LetterCount) Finish();
     }
 }
