@@ -25,7 +25,7 @@ public sealed partial class UI_GodMain
     {
         KillPointObj.Show(points > 0);
         killPointLabel.SetText(Short(points));
-        killPointLabel?.Node.Get<UIScaleEffecter>()?.Play();
+        KillPointObj?.Get<UIPositionEffecter>()?.Play();
     }
 
     static string Short(double points) => K75CommonUtil.GetUIDisplay1000Mark(points, DamagePointType.Point2, needOnlyNaturalNum: true);
