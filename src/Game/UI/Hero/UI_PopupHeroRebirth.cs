@@ -24,7 +24,7 @@ public sealed class UI_PopupHeroRebirth : UI_PopupBase
     {
         // For good: the answer may come when the player has closed the popup.
         Events.Add(ReferenceManager.Instant.HeroRebirth, OnRebirth);
-        if (Gods != null) Events.Add(Gods.Tapped, static _ => GeneralUtils.PlayButtonClickSound_Type2(6));
+        if (Gods != null) Events.Add(Gods.Changed, static _ => GeneralUtils.PlayButtonClickSound_Type2(6));
     }
 
     protected override void OnEnableUI()

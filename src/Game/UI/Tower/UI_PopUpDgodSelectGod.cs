@@ -9,7 +9,7 @@ public sealed class UI_PopUpDgodSelectGod : UI_PopupBase
 
     protected override void OnStartUI()
     {
-        if (Gods != null) Events.Add(Gods.Tapped, static _ => GeneralUtils.PlayButtonClickSound_Type2(6));
+        if (Gods != null) Events.Add(Gods.Changed, static _ => GeneralUtils.PlayButtonClickSound_Type2(6));
     }
 
     protected override void OnEnableUI()
