@@ -1,3 +1,4 @@
+using System.Globalization;
 using Hourgate.Engine;
 
 namespace Hourgate.Game;
@@ -12,7 +13,9 @@ public sealed class FPSDisplay : Component
     {
         var seconds = Host.Clock.RealSeconds - since;
         if (seconds < 1) return;
-        if (PlayerSetting.StaticServerType != PlayerSetting.ServerTypes.Live) Node.Get<UILabel>().SetNumber((Host.Picture.Drawn - drawn) / seconds, "0");
+        var pictures = Host.Picture.Drawn - drawn;
+        if (PlayerSetting.StaticServerType != PlayerSetting.ServerTypes.Live)
+            Node.Get<UILabel>().SetText(pictures == 0 ? "" : string.Create(CultureInfo.InvariantCulture, $"{1000 * seconds / pictures:0.0} ms ({pictures / seconds:0} fps)"));
         (since, drawn) = (Host.Clock.RealSeconds, Host.Picture.Drawn);
     }
 }

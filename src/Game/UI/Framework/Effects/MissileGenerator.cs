@@ -26,8 +26,8 @@ public sealed class MissileGenerator : Component
     /// <summary>Seconds between two launches; 0: all at once.</summary>
     public float FireDelay { get; set; }
 
-    /// <summary>Which generator it is, for those who listen to several.</summary>
-    public int Index { get; set; }
+    /// <summary>Which generator it is, for those who listen to several; -1: it tells of no landing.</summary>
+    public int Index { get; set; } = -1;
 
     /// <summary>A missile has landed; tells the <see cref="Index"/>.</summary>
     public Handlers<int> MissileFinished { get; } = new();
@@ -70,6 +70,6 @@ public sealed class MissileGenerator : Component
         missile.Find("Body").Show(false);
         missile.Find("Effect").Show();
         TargetEffect.Show();
-        MissileFinished.Call(this, Index);
+        if (Index >= 0) MissileFinished.Call(this, Index);
     }
 }

@@ -7,7 +7,7 @@ namespace Hourgate.Tests.Game;
 public class FPSDisplayTests
 {
     [Theory]
-    [InlineData(PlayerSetting.ServerTypes.Test, "25")]
+    [InlineData(PlayerSetting.ServerTypes.Test, "40.8 ms (25 fps)")]
     [InlineData(PlayerSetting.ServerTypes.Live, "")]
     public void DevelopersSeeHowManyPicturesASecondHas(PlayerSetting.ServerTypes server, string shown)
     {
