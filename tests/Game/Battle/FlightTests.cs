@@ -69,6 +69,33 @@ public sealed class FlightTests : BattleTest
         if (frame == Step && kind == K75ProjectileType.Bullet) Assert.True(blows[0].At < blows[1].At && blows[1].At < blows[2].At);
     }
 
+    [Fact]
+    public void ARayAlongTheGroundStrikesWhomItComesToFirst()
+    {
+        var shooter = Shooter(true, 0, K75ProjectileType.Laser2, FRONT_PIERCING, "sweep-light");
+        var (far, near) = (Put(false, 400), Put(false, 200));
+        Shoot(shooter, far);
+        Pass(1);
+        Assert.Equal([near, far], blows.Select(blow => blow.Struck));
+        Assert.InRange(blows[1].At - blows[0].At, 0.1f, 0.3f);
+    }
+
+    /// <summary>Whoever strikes with both fists shoots from both, and what hangs on a fist goes with it.</summary>
+    [Theory]
+    [InlineData(K75MonoSpine.EventType.Attack, "fire")]
+    [InlineData(K75MonoSpine.EventType.Attack2, "fire2")]
+    [InlineData(K75MonoSpine.EventType.Attack4, "fire")] // a bone that this one lacks
+    public void ARayStaysOnTheBoneThatItHasLeft(K75MonoSpine.EventType moment, string bone)
+    {
+        var shooter = Shooter(true, 0, K75ProjectileType.LaserOrLightning, missile: "ray-light", figure: "boss-moss");
+        ((Puppet)shooter.FSM).Aim(Put(false, 300));
+        shooter.UseSkill(K75SkillType.Normal, moment);
+        Pass(0.1f);
+        shooter.SetPosition(new(-40, 0));
+        Pass(0.1f);
+        Assert.Equal((Vec2)shooter.GetBonePosition(bone), (Vec2)WeaponLayer.GetBelow<LaserEffect>()!.Node.WorldPosition);
+    }
+
     /// <summary>Whom it was for comes first, then the others from behind.</summary>
     [Fact]
     public void WhatGetsThoseBehindItsTargetComesBack()
@@ -140,9 +167,9 @@ public sealed class FlightTests : BattleTest
         Assert.NotEqual(before, WeaponLayer.Children[0].Position);
     }
 
-    K75Character Shooter(bool isMine, float x, K75ProjectileType kind, CharSkillRangeType range = SINGLE_TARGET, string missile = Missile) => Put(isMine, x, data =>
+    K75Character Shooter(bool isMine, float x, K75ProjectileType kind, CharSkillRangeType range = SINGLE_TARGET, string missile = Missile, string figure = "knight-01") => Put(isMine, x, data =>
     {
-        data.table!.AttackRangeType = CharacterAttackRangeType.FAR;
+        (data.table!.AttackRangeType, data.table.ImageName) = (CharacterAttackRangeType.FAR, figure);
         var skill = data.tableSkill!;
         (skill.NProjectileType, skill.NProjectileName, skill.NProjectileSpeed) = ((CharSkillProjectileType)kind, missile, kind == K75ProjectileType.Arrow ? 0.3f : 6);
         (skill.NRangeType, skill.NEffectArea) = (range, [500, 140]);

@@ -223,7 +223,7 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
     bool IsSweepingRay => Shape == FRONT_PIERCING && Element == "light";
 
     // What flies through a crowd marks one after the other.
-    string? Mark => !Hurts || Spectacle != null ? null : IsNarrow && !IsSweepingRay ? $"hit-{Element}" : $"burst-{Element}";
+    string? Mark => !Hurts || Spectacle != null ? null : IsNarrow ? $"hit-{Element}" : $"burst-{Element}";
     bool IsNarrow => Shape is SINGLE_TARGET or MULTI_TARGET or CHAIN_TARGET or FRONT_PIERCING or SINGLE_TARGET_PIERCING or RANDOM_FRONT_LINE or RANDOM_FRONT_PIERCING;
 
     string Sound => Spectacle == null ? $"hit_{Element}" : $"special_{Spectacle}";

@@ -125,7 +125,7 @@ public sealed partial class K75Character
     K75Projectile Shoot(in PendingHit hit)
     {
         var projectile = Manager.CreateProjectile(this, hit.Target, hit.Centre, hit.Attack);
-        if (hit.Bone != null) projectile.ResetStartPosition(GetBonePosition(hit.Bone));
+        if (hit.Bone != null) projectile.ResetStartPosition(hit.Bone);
         return projectile;
     }
 

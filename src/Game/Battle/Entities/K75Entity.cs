@@ -84,9 +84,11 @@ public abstract class K75Entity(K75EntityManager manager, K75EntityType type)
     public virtual bool isAirEntity() => false;
 
     /// <summary>Where an effect shows on it.</summary>
-    public Vec3 GetMonoEffectPosition(K75MonoEffect effect)
+    /// <param name="bone">In place of the one that the effect names.</param>
+    public Vec3 GetMonoEffectPosition(K75MonoEffect effect, string? bone = null)
     {
-        var at = effect.IsOnBone ? GetBonePosition(effect.showBone!) : GetFootPosition() + Vec3.Up * (GetBodySize().Y * effect.ShowHeight);
+        if (bone == null && effect.IsOnBone) bone = effect.showBone;
+        var at = bone != null ? GetBonePosition(bone) : GetFootPosition() + Vec3.Up * (GetBodySize().Y * effect.ShowHeight);
         var offset = effect.ShowOffset;
         return at + new Vec3(isLeftToRight() ? offset.X : -offset.X, offset.Y);
     }

@@ -53,7 +53,7 @@ public sealed partial class K75Projectile
         }
         if (effect.moveFollowAttach && ShownOn(effect) is var shown && !K75BattleLogic.isDie(shown))
         {
-            startPos = shown.GetMonoEffectPosition(effect);
+            startPos = shown.GetMonoEffectPosition(effect, bone);
             SetPosition(startPos);
         }
         if (type != Bullet && type != Arrow && !K75BattleLogic.isDie(target)) targetPos = target.GetCenterPosition();
@@ -75,6 +75,7 @@ public sealed partial class K75Projectile
                 return currTime >= effect.lifeTime;
             default:
                 arrive = currTime >= effect.damageDelayTime;
+                if (type == Laser2) AimLasers();
                 return currTime >= effect.lifeTime;
         }
     }
@@ -108,6 +109,15 @@ public sealed partial class K75Projectile
     void Turn(Vec3 direction)
     {
         if (Effect!.projRotateApply) SetDir(direction);
+    }
+
+    /// <summary>How far what stays in its place has come by now. Rays run, whatever else there is fills its whole area.</summary>
+    float Reach()
+    {
+        if (Effect is not { Lasers: { Length: > 0 } lasers }) return damageStuff.Area.X;
+        var reach = 0f;
+        foreach (var laser in lasers) reach = Math.Max(reach, Math.Abs(laser.EndAfter(currTime).X));
+        return Math.Min(reach, damageStuff.Area.X);
     }
 
     /// <summary>Rays reach from here to their mark; those of the second kind sweep along the ground before their source.</summary>

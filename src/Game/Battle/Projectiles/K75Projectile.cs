@@ -17,6 +17,7 @@ public sealed partial class K75Projectile(K75EntityManager manager) : K75Entity(
     K75ProjectileType type;
     Vec3 startPos, prevPos, targetPos, damagePos;
     HitSchedule hits;
+    string? bone; // which it leaves, if not the usual one of its layout
     bool arrive, isFlightOver;
 
     public K75MonoEffect? Effect => Resource?.monoEffect;
@@ -35,7 +36,7 @@ public sealed partial class K75Projectile(K75EntityManager manager) : K75Entity(
     internal void Enter(K75Character source, K75Entity target, Vec3 targetCentre, in K75Attack attack)
     {
         (this.source, this.target) = (source, target);
-        (hits, arrive, isFlightOver) = (default, false, false);
+        (hits, bone, arrive, isFlightOver) = (default, null, false, false);
         entityDamaged.Clear();
         damageStuff.Assign(source, target, attack);
         var skill = damageStuff.Skill;
@@ -52,10 +53,12 @@ public sealed partial class K75Projectile(K75EntityManager manager) : K75Entity(
         SetOut();
     }
 
-    /// <summary>Leaves from elsewhere after all: a bow with several strings.</summary>
-    internal void ResetStartPosition(Vec3 position)
+    /// <summary>Leaves from another bone after all: the second fist, a bow with several strings.</summary>
+    internal void ResetStartPosition(string from)
     {
-        Place(position);
+        if (Effect is not { } effect) return;
+        bone = from;
+        Place(source.GetMonoEffectPosition(effect, from));
         AimLasers();
     }
 
@@ -88,8 +91,7 @@ public sealed partial class K75Projectile(K75EntityManager manager) : K75Entity(
     internal void Sweep(List<K75Entity> struck)
     {
         var (area, to) = (damageStuff.Area, GetPosition());
-        // What stays in its place reaches over its whole area at once.
-        var from = IsFlying ? prevPos : to + Forward * area.X;
+        var from = IsFlying ? prevPos : to + Forward * Reach();
         K75BattleLogic.DetectDamageEntity(source, new(Math.Min(from.X, to.X), from.Y - area.Y / 2, Math.Max(from.X, to.X), from.Y + area.Y / 2), struck);
         for (var i = struck.Count - 1; i >= 0; i--)
             if (entityDamaged.Contains(struck[i])) struck.RemoveAt(i); else entityDamaged.Add(struck[i]);

@@ -22,6 +22,7 @@ public sealed class K75MonoEffect : Component
     public ShowPosition showPosition = ShowPosition.Center;
     public string? showBone; // instead of a part of the body
     public Vec2 showOffset; // forwards and up
+    public Vec2 showRandomArea; // width and height, within which each shows somewhere else
     public bool moveFollowAttach; // stays on whom it shows on
     public OrderLayer orderLayerType;
     public int orderLayerOffset;
@@ -38,6 +39,7 @@ public sealed class K75MonoEffect : Component
     Figure[] figures = [];
     StateAnimator[] animators = [];
     FlipBook[] books = [];
+    Vec2 scatter; // of this showing
     float speed = 1;
 
     public bool IsOnBone => !string.IsNullOrEmpty(showBone);
@@ -45,7 +47,7 @@ public sealed class K75MonoEffect : Component
     /// <summary>The part of the body's height at which it shows.</summary>
     public float ShowHeight => showPosition switch { ShowPosition.Top => 1, ShowPosition.Center => 0.5f, _ => 0 };
 
-    public Vec2 ShowOffset => new(showOffset.X * Node.Scale.X, showOffset.Y * Node.Scale.Y);
+    public Vec2 ShowOffset => new((showOffset.X + scatter.X) * Node.Scale.X, (showOffset.Y + scatter.Y) * Node.Scale.Y);
 
     /// <summary>The rays of a laser or a lightning.</summary>
     public LaserEffect[] Lasers { get; private set; } = [];
@@ -82,6 +84,7 @@ public sealed class K75MonoEffect : Component
         SetTimeScale(1);
         SetAlpha(1);
         foreach (var trail in trails) trail.Clear();
+        if (showRandomArea != Vec2.Zero) scatter = new(showRandomArea.X * (Host.Random.NextSingle() - 0.5f), showRandomArea.Y * (Host.Random.NextSingle() - 0.5f));
     }
 
     public void SetAlpha(float alpha)

@@ -42,6 +42,15 @@ public sealed class LaserEffect : Component
         set => Beam.Speed = value;
     }
 
+    /// <summary>Where its far end is after so many seconds: from the node, on the <see cref="Ground"/>.</summary>
+    public Vec2 EndAfter(float seconds)
+    {
+        if (moveType == MoveType.None) return firstMoveDestination;
+        var moving = seconds - startDelayTime;
+        if (moving < firstMoveTime) return firstMoveDestination * Math.Max(0, moving / firstMoveTime);
+        return secondMoveTime > 0 ? firstMoveDestination + secondMove * Math.Min(1, (moving - firstMoveTime) / secondMoveTime) : firstMoveDestination;
+    }
+
     /// <summary>Starts anew, as showing it does.</summary>
     public void Reset()
     {
@@ -69,16 +78,7 @@ public sealed class LaserEffect : Component
 
     void Show()
     {
-        Beam.ToPoint = FarEnd();
+        Beam.ToPoint = Ground.ToLocal(Node, EndAfter(passed));
         Beam.Height = thickness * (1 - flicker) * (Seconds > 0 && Width != null ? Width.At(passed / Seconds * Width.End) : 1);
-    }
-
-    Vec2 FarEnd()
-    {
-        var mark = Ground.ToLocal(Node, firstMoveDestination);
-        if (moveType == MoveType.None) return mark;
-        var moving = passed - startDelayTime;
-        if (moving < firstMoveTime) return Vec2.Lerp(Beam.FromPoint, mark, moving / firstMoveTime);
-        return secondMoveTime > 0 ? Vec2.Lerp(mark, Ground.ToLocal(Node, firstMoveDestination + secondMove), (moving - firstMoveTime) / secondMoveTime) : mark;
     }
 }
