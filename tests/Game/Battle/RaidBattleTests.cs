@@ -78,6 +78,19 @@ public sealed class RaidBattleTests : GameTest
         Assert.True(struck.Count >= 5);
     }
 
+    /// <summary>Else a pause would be a way to rest from him.</summary>
+    [Fact]
+    public void APauseMakesTheBossAngrier()
+    {
+        var scene = Enter();
+        host.Run(3);
+        var before = scene.Monsters.Anger;
+        scene.GamePause(true);
+        host.Run(10);
+        var feeds = Raids.CurrentRaid.LevelTable!;
+        Assert.Equal(10 * feeds.UltimateChardeAttr[0] / feeds.UltimateMaxGauge, scene.Monsters.Anger - before, 1e-3);
+    }
+
     [Fact]
     public void WhomHeCallsMustFallTooAndSomeOnlyStandInTheWay()
     {

@@ -42,6 +42,56 @@ public sealed class TowerBattleTests : GameTest
         Assert.Equal((ArenaState.Battle, ArenaResult.None), (scene.SceneState, scene.BattleResult));
     }
 
+    [Fact]
+    public void SomeRoomsSurroundTheParty()
+    {
+        var scene = Enter(floor: 4, level: 1);
+        while (scene.SceneState != ArenaState.Battle) host.Step();
+        var (party, monsters) = (scene.Party.ActiveCharacters.Select(knight => knight.GetPosition().X).ToList(), scene.Monsters.ActiveCharacters);
+        Assert.Contains(monsters, monster => monster.GetPosition().X < party.Min());
+        Assert.Contains(monsters, monster => monster.GetPosition().X > party.Max());
+        Assert.All(monsters, monster => Assert.Equal(monster.GetPosition().X < party.Min(), monster.isLeftToRight()));
+    }
+
+    /// <summary>A tap on his buttons would come to nothing.</summary>
+    [Fact]
+    public void AGodWhoFallsIsGoneAtOnce()
+    {
+        var scene = Enter(floor: 2, level: 1);
+        while (scene.SceneState != ArenaState.Battle) host.Step();
+        Assert.True(scene.OnUIGodSpecialSkillCkick(0));
+        scene.Party.God!.ActionDamage(null, null, new(1e200));
+        host.Step();
+        Assert.Null(scene.Party.God);
+        Assert.False(scene.OnUIGodSpecialSkillCkick(0));
+    }
+
+    /// <summary>On his way to an enemy far above him he comes near enough to shoot from his own row, and must not turn back.</summary>
+    [Fact]
+    public void AnArcherMakesUpHisMindOnce()
+    {
+        SampleParty.NobodyFalls();
+        var scene = Enter(floor: 6, level: 1, 2);
+        while (scene.SceneState != ArenaState.Battle) host.Step();
+        var archer = scene.Party.ActiveCharacters.Single(knight => knight != scene.Party.God);
+        Assert.False(K75CharacterUtil.isMeleeAttack(archer.CharAttr.charData));
+        archer.SetPosition(new(-200, -230));
+        foreach (var (i, monster) in scene.Monsters.ActiveCharacters.Index())
+        {
+            monster.FSM.ChangeState(K75EntityState.None);
+            monster.SetPosition(new(i == 0 ? 900 : 2300, -110));
+        }
+        var (height, way, turns) = (archer.GetPosition().Y, 0, 0);
+        for (var i = 0; i < 250; i++)
+        {
+            host.Step();
+            var step = Math.Sign(archer.GetPosition().Y - height);
+            if (step != 0 && step == -way) turns++;
+            (height, way) = (archer.GetPosition().Y, step == 0 ? way : step);
+        }
+        Assert.InRange(turns, 0, 1); // he may choose anew after a blow
+    }
+
     DGodScene Enter(int floor, int level, params int[] knights)
     {
         SampleParty.Fill(stage: 60, level, knights);

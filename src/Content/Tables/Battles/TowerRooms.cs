@@ -12,6 +12,9 @@ sealed record Pack(string Kind, int Columns, int Rows, int X, int Width = 200, i
 {
     public StageMonsterGrade Grade { get; init; }
 
+    /// <summary>In which row those fly who can, from the lowest.</summary>
+    public int Row { get; init; }
+
     /// <summary>Those who stay where they are make the party come to them.</summary>
     public bool Waits { get; init; }
 
@@ -21,9 +24,9 @@ sealed record Pack(string Kind, int Columns, int Rows, int X, int Width = 200, i
 
 /// <summary>
 /// The rooms of the tower. Every floor has one, and finds it again in other colours and with stronger monsters. The
-/// party comes from the left; it has a minute.
+/// party has a minute. It comes from the left, unless it finds itself in the middle.
 /// </summary>
-sealed record TowerRoom(string Name, DestroyRoomType Type, Pack[] Packs)
+sealed record TowerRoom(string Name, DestroyRoomType Type, Pack[] Packs, DGodLevel.Location Start = DGodLevel.Location.Left)
 {
     /// <summary>The colours that the monsters of a god have: those of wrath, drought and frost; decay takes what it finds.</summary>
     public static readonly string[] Colours = ["", "-gold", "-tide", ""];
@@ -35,8 +38,10 @@ sealed record TowerRoom(string Name, DestroyRoomType Type, Pack[] Packs)
         new("gallery", DestroyRoomType.UNIT, [new("hound", 3, 1, 400), new("eye", 3, 1, 700), new("eye", 3, 1, 1100), new("hound", 3, 1, 1200)]),
         new("procession", DestroyRoomType.UNIT,
             [new("hound", 2, 2, 350), new("acolyte", 1, 1, 550), new("hound", 2, 2, 800), new("acolyte", 1, 1, 1000), new("hound", 2, 2, 1250), new("acolyte", 1, 1, 1450)]),
-        new("crossfire", DestroyRoomType.UNIT, [new("eye", 2, 1, 350), new("hound", 4, 2, 700), new("acolyte", 1, 3, 1000) { Waits = true }, new("eye", 3, 1, 1000)]),
-        new("stampede", DestroyRoomType.UNIT, [new("hound", 6, 3, 900, 700)]),
+        new("crossfire", DestroyRoomType.UNIT,
+            [new("eye", 2, 1, -500) { Row = 2 }, new("hound", 2, 2, -420), new("hound", 2, 2, 650), new("acolyte", 1, 3, 1000) { Waits = true }, new("eye", 3, 1, 900) { Row = 1 }],
+            DGodLevel.Location.Center),
+        new("stampede", DestroyRoomType.UNIT, [new("hound", 2, 3, -480), new("hound", 4, 3, 950, 500)], DGodLevel.Location.Center),
 
         new("gatehouse", DestroyRoomType.MID_BOSS,
             [new("hound", 3, 2, 400), new("warden", 1, 1, 800) { Grade = MID_BOSS, Waits = true }, new("acolyte", 1, 2, 1000) { Waits = true }]),
@@ -59,9 +64,10 @@ sealed record TowerRoom(string Name, DestroyRoomType Type, Pack[] Packs)
     public string Layout(string colour)
     {
         var lines = Packs.Select(pack => string.Create(CultureInfo.InvariantCulture,
-            $"  DGodLevelAtomic {pack.Kind} c+{pack.X},c+130 charTableIndex={pack.Monster(colour).Key} wCharCount={pack.Columns} hCharCount={pack.Rows} "
-            + $"area={pack.Width},{pack.Height} monstarGrade={pack.Grade} gradeScale={Scale(pack.Grade)} aiEnableMarch={(pack.Waits ? "no" : "yes")}"));
-        return string.Join('\n', lines.Prepend("DGodLevel Room 0x0")) + "\n";
+            $"  DGodLevelAtomic {pack.Kind} c{pack.X:+0;-0},c+130 charTableIndex={pack.Monster(colour).Key} wCharCount={pack.Columns} hCharCount={pack.Rows} "
+            + $"area={pack.Width},{pack.Height} monstarGrade={pack.Grade} gradeScale={Scale(pack.Grade)} aiEnableMarch={(pack.Waits ? "no" : "yes")} "
+            + $"initLeftToRight={(pack.X < 0 ? "yes" : "no")} flyLine={pack.Row}"));
+        return string.Join('\n', lines.Prepend($"DGodLevel Room 0x0 locType={Start}")) + "\n";
     }
 
     static float Scale(StageMonsterGrade grade) => grade switch { UNIT => 1, MID_BOSS => 1.1f, _ => 1.4f };

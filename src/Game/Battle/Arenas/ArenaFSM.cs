@@ -18,6 +18,7 @@ public class ArenaFSM(ArenaScene scene) : K75CharacterFSM
 
     K75SkillType planned;
     float ownRow = float.NaN;
+    bool goesToRow; // of his enemy, in place of his own
 
     /// <summary>Whom he goes for.</summary>
     protected K75Character? Target { get; private set; }
@@ -73,6 +74,10 @@ public class ArenaFSM(ArenaScene scene) : K75CharacterFSM
     {
         (Target, Offset) = (enemy, OffsetFrom(enemy));
         if (float.IsNaN(ownRow)) ownRow = Entity.GetPosition().Y;
+        // What flies or falls in a line must be aimed; other shots find their way from his own row. Decided once: on the way
+        // he comes near enough to turn back, and would tremble between the two.
+        goesToRow = IsMelee || Math.Abs(enemy.GetPosition().Y - Entity.GetPosition().Y) > FarRow
+            || Entity.GetSkill(K75SkillType.Active) is { } skill && (skill.Sweeps || skill.RangeType == CharSkillRangeType.FRONT_TARGET_AREA);
         if (State is K75EntityState.Idle or K75EntityState.March or K75EntityState.Move or K75EntityState.AttackWait) ChangeState(K75EntityState.Move);
     }
 
@@ -197,9 +202,7 @@ public class ArenaFSM(ArenaScene scene) : K75CharacterFSM
             x = its.X + Offset.X + (at.X <= its.X ? -distance : distance);
         }
         if (!scene.IsOpen || Entity.isAirEntity()) return at.WithX(x);
-        // What flies or falls in a line must be aimed; other shots find their way from his own row.
-        var aims = IsMelee || Math.Abs(its.Y - at.Y) > FarRow || Entity.GetSkill(K75SkillType.Active) is { } skill && (skill.Sweeps || skill.RangeType == CharSkillRangeType.FRONT_TARGET_AREA);
-        return new(x, aims ? its.Y + Offset.Y : ownRow);
+        return new(x, goesToRow ? its.Y + Offset.Y : ownRow);
     }
 
     static int ColumnOf(K75Character fighter) => (int)MathF.Floor(fighter.GetPosition().X / ColumnWidth);

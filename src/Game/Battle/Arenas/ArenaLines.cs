@@ -7,10 +7,7 @@ namespace Hourgate.Game;
 /// <param name="isMixed">Whether those who strike from afar share the rows with those who don't. Else the latter spread evenly.</param>
 public sealed class ArenaLines(float between, bool isMixed)
 {
-    /// <summary>The height of the lowest who fly.</summary>
-    public const float LowestInAir = 35;
-
-    const float Lowest = -210, BetweenInAir = 25;
+    const float Lowest = -210, LowestInAir = 35, BetweenInAir = 25;
 
     static readonly int[] ground = [0, 2, 4, 6, 1, 3, 5], air = [1, 2, 3];
 
@@ -23,12 +20,16 @@ public sealed class ArenaLines(float between, bool isMixed)
         above.Clear();
     }
 
-    public float Next(K75CharacterData who, Random chance)
+    /// <summary>The height of a row of those who fly, from 0.</summary>
+    public static float InAir(int row) => LowestInAir + BetweenInAir * row;
+
+    /// <param name="isBack">Whether he has fallen before.</param>
+    public float Next(K75CharacterData who, Random chance, bool isBack = false)
     {
         // Not quite in the row, so that two who meet there aren't one behind the other.
         var shift = 2 * chance.NextSingle() - 1;
-        // The lowest row in the air is the god's.
-        if (K75CharacterUtil.isAirCharacter(who)) return LowestInAir + BetweenInAir * (who.characterType == CharacterType.GOD ? 0 : Take(above, air, chance)) + shift;
+        // The god comes in the lowest row in the air, and comes back in one of the others, like everybody.
+        if (K75CharacterUtil.isAirCharacter(who)) return InAir(who.characterType == CharacterType.GOD && !isBack ? 0 : Take(above, air, chance)) + shift;
         var isNear = !isMixed && K75CharacterUtil.isMeleeAttack(who);
         return Lowest + between * Take(isNear ? near : far, ground, isNear ? null : chance) + shift;
     }

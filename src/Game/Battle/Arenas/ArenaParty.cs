@@ -37,8 +37,8 @@ public abstract class ArenaParty(ArenaScene scene, ArenaLines lines) : ArenaSide
         for (var i = 0; i < knights.Count; i++) Send(knights[i], between * i);
     }
 
-    protected void Send(K75CharacterData who, float delay) =>
-        queue.Add(new(who, StageMonsterGrade.UNIT, new(0, lines.Next(who, Entities.Chance)), delay));
+    protected void Send(K75CharacterData who, float delay, bool isBack = false) =>
+        queue.Add(new(who, StageMonsterGrade.UNIT, new(0, lines.Next(who, Entities.Chance, isBack)), delay));
 
     /// <summary>Where somebody enters, who is there already but unseen.</summary>
     protected abstract float StartOf(K75Character fighter);

@@ -16,9 +16,14 @@ sealed class RaidK75BossFSM(RaidScene scene, UltimateGauge anger) : ArenaFSM(sce
 
     public UltimateGauge Anger => anger;
 
+    /// <summary>Also while the battle pauses, which would be a way to calm him.</summary>
+    internal void Wait(float seconds)
+    {
+        if (State is not (K75EntityState.None or K75EntityState.Die or K75EntityState.Delete)) anger.Update(seconds);
+    }
+
     public override void UpdateFrame(float elapsed, float speed)
     {
-        if (State is not (K75EntityState.None or K75EntityState.Die or K75EntityState.Delete)) anger.Update(elapsed / speed);
         foreach (ref var rest in rests.AsSpan()) rest -= elapsed;
         if (State == K75EntityState.AttackWait) sinceSkill += elapsed;
         base.UpdateFrame(elapsed, speed);

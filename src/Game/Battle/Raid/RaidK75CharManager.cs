@@ -33,7 +33,7 @@ public sealed class RaidK75CharManager(RaidScene scene) : ArenaParty(scene, new(
     protected override void Leave(K75Character fighter)
     {
         base.Leave(fighter);
-        Send(fighter.CharAttr.charData, K75BattleLogic.GetRespawnWaitTime(Entities, isMyCharacter: true));
+        Send(fighter.CharAttr.charData, K75BattleLogic.GetRespawnWaitTime(Entities, isMyCharacter: true), isBack: true);
     }
 
     float Highest(float least, Func<K75Character, float> of)

@@ -34,6 +34,9 @@ public sealed class RaidMonsterManager(RaidScene scene) : ArenaSide(scene)
         boss = null;
     }
 
+    /// <summary>Time passes by the clock, whatever the battle does.</summary>
+    internal void Wait(float seconds) => boss?.Wait(seconds);
+
     /// <summary>The player has failed to make his party stronger, which pleases nobody.</summary>
     public void UIRaidBuffUpgradeFail() => boss?.Anger.AddChargeBuffUpgradeFail();
 

@@ -68,6 +68,12 @@ public sealed class RaidScene : ArenaScene, IBattlefield
         if (Instant == this) Host.SetSingle<RaidScene>(null);
     }
 
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (SceneState != ArenaState.None) Monsters.Wait(Host.Clock.Delta);
+    }
+
     protected override void Prepare()
     {
         K75UIActionManager.Instant.raid_battle_enter.Call(this);

@@ -3,8 +3,6 @@ namespace Hourgate.Game;
 /// <summary>The party in the tower. All come at once, nobody comes back, and the god stays for a while only.</summary>
 public sealed class DGodK75CharManager(DGodScene scene) : ArenaParty(scene, new(between: 31, isMixed: false))
 {
-    const float StartX = -140;
-
     /// <summary>The middle between the first and the last of them.</summary>
     public float CentreX
     {
@@ -35,9 +33,10 @@ public sealed class DGodK75CharManager(DGodScene scene) : ArenaParty(scene, new(
         if (God is not { } god || Scene.SceneState != ArenaState.Battle) return;
         var tower = K75ModelManager.Instant.mlDGodModel;
         tower.GodRemainTransTime -= elapsed;
-        if (tower.GodRemainTransTime <= 0) Leave(god);
+        // Gods don't lie about: whoever has fallen here is gone, and his buttons with him.
+        if (tower.GodRemainTransTime <= 0 || god.isDie()) Leave(god);
     }
 
     /// <summary>Behind the line by as much as he can reach.</summary>
-    protected override float StartOf(K75Character fighter) => StartX - fighter.GetBodySize().X / 2 - fighter.AttackDistance;
+    protected override float StartOf(K75Character fighter) => scene.Monsters.PartyStart - fighter.GetBodySize().X / 2 - fighter.AttackDistance;
 }

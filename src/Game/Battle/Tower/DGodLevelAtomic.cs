@@ -11,6 +11,8 @@ public sealed class DGodLevelAtomic : Component
     public int wCharCount; // columns and rows
     public int hCharCount;
     public StageMonsterGrade monstarGrade;
+    public bool initLeftToRight; // how they look until they have seen somebody
+    public int flyLine; // the row of those who fly, from the lowest
     public bool aiEnableMarch = true; // whether they come to meet the party
     public float gradeScale = 1;
     public bool showShadow = true; // and their health

@@ -16,6 +16,8 @@ public sealed class DGodMonsterManager(DGodScene scene) : ArenaSide(scene)
     /// <summary>Who is far from the picture is safe from what strikes everybody.</summary>
     internal override List<K75Character> InReach => seen;
 
+    internal float PartyStart { get; private set; }
+
     /// <summary>Puts the monsters of the present room in their places.</summary>
     internal void Fill(K75DGodFloorModel tower)
     {
@@ -27,6 +29,7 @@ public sealed class DGodMonsterManager(DGodScene scene) : ArenaSide(scene)
             return;
         }
         tower.RoomChange();
+        PartyStart = room.Get<DGodLevel>()!.PartyStart;
         var counts = new int[3];
         foreach (var pack in room.GetAllBelow<DGodLevelAtomic>())
             foreach (var place in pack.Places(Entities.Chance))
@@ -61,8 +64,9 @@ public sealed class DGodMonsterManager(DGodScene scene) : ArenaSide(scene)
     bool Add(K75DGodFloorModel tower, DGodLevelAtomic pack, Vec3 place)
     {
         if (tower.AllocateLevelMonster(pack.charTableIndex, pack.monstarGrade, dgodIllust: false) is not { } data) return false;
-        if (K75CharacterUtil.isAirCharacter(data)) place = new(place.X, ArenaLines.LowestInAir);
+        if (K75CharacterUtil.isAirCharacter(data)) place = new(place.X, ArenaLines.InAir(pack.flyLine));
         var monster = Add(new DGodMonsterFSM(scene, pack.aiEnableMarch), data, place, isMine: false, pack.monstarGrade, pack.gradeScale);
+        monster.SetLeftToRight(pack.initLeftToRight);
         if (pack.showShadow) K75UIActionManager.Instant.spawn_action.Call(this, monster);
         return true;
     }
