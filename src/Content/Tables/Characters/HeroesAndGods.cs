@@ -92,7 +92,7 @@ sealed partial class SpecialSkillTable
         Add(God.Grove, 2, Tempest("wind", 950).And(DECREASE_ATTACK_ABLITY, 15, 6) with { Parts = (3, 0.35f), Spectacle = "grove" }, 60, "whirl");
         Add(God.Grove, 3, Boost("earth", INCREASE_ATTACK_ABLITY, ALL, 60, 12), 12, "rage");
 
-        Add(God.Ember, 0, Barrage("fire", 5, 130, 300) with { Spectacle = "firework" }, 20, "fireball");
+        Add(God.Ember, 0, Barrage("fire", 4, 200, 260) with { Spectacle = "firework" }, 20, "fireball");
         Add(God.Ember, 1, Boost("fire", INCREASE_ATTACK_SPEED, ALL, 20, 10), 35, "rage");
         Add(God.Ember, 2, Surge("fire", 1100, 600) with { Spectacle = "star" }, 60, "meteor");
         Add(God.Ember, 3, Boost("fire", INCREASE_CRITICAL_DAMAGE, ALL, 100, 12), 12, "focus");
