@@ -24,6 +24,9 @@ sealed record Knight(int Number, int Grade, Role Role, string Element, Move Skil
     /// <summary>More damage to those whom somebody else has frozen, burnt, poisoned, paralysed or cursed.</summary>
     public SysEffectType Prey { get; init; }
 
+    /// <summary>Each usual blow heals so many of the weakest, by as many percent.</summary>
+    public int Mends { get; init; }
+
     /// <summary>An extra skill for when the gauge is full, and whether only the god of its people calls for it.</summary>
     public Move? Extra { get; init; }
 
@@ -50,12 +53,13 @@ sealed record Knight(int Number, int Grade, Role Role, string Element, Move Skil
         get
         {
             var attack = Move.Strike(Element, 100) with { Low = Role == Role.Guard, Throw = Role == Role.Guard ? 1 : 0 };
+            if (Mends > 0) return attack.And(SysEffectType.HEALING, Mends, 1, SysEffectTargetType.LOW_HP);
             return Prey == SysEffectType.NONE ? attack : attack.And(Prey, 40 + 10 * Grade, 0);
         }
     }
 
     /// <summary>Percent of its attacks that become its skill: as often as makes all skills of a grade worth the same.</summary>
-    public double SkillChance => Skill.Chance(0.4 + 0.15 * Grade);
+    public double SkillChance => Skill.Chance(1.4 + 0.15 * Grade - Attack.Worth);
 }
 
 /// <summary>Everyone whom players can win. Each people has every role, and more of the lower grades.</summary>

@@ -20,21 +20,21 @@ static partial class Knights
         // Cassim
         new(13, 1, Role.Archer, "arrow", Volley("arrow", 3, 140), "arrows", [SharpEye, QuickHands, HighGround, FamilyRecipe]),
         // Garrick
-        new(16, 3, Role.Lancer, "blade", Pierce("fire", 200).And(DOT_DAMAGE, 20, 4), "fireball", [Whetstone, GoodSmith, MarchingSong, FrontRow]),
+        new(16, 3, Role.Lancer, "blade", Salvo("fire", 2, 130).And(DOT_DAMAGE, 35, 4), "fireball", [Whetstone, GoodSmith, MarchingSong, FrontRow]),
         // Mother Hesper
         new(19, 4, Role.Healer, "light", Heal(14).And(INCREASE_ALL_DEFENSE, 30, 8, ALL), "revive", [FourLeafClover, GoodSmith, SharedBread, FirstAid])
-            { Gift = Gift.Health(HUMAN) },
+            { Mends = 2, Gift = Gift.Health(HUMAN) },
         // Thistlewick
         new(22, 4, Role.Mage, "earth", Tempest("earth", 170).And(SLOW_ATTACK, 40, 4), "thorns", [Whetstone, LongMemory, HighGround, BrightIdeas])
             { Gift = Gift.StageJump(2), HasCutIn = true },
         // Queen Ilara
         new(25, 5, Role.Archer, "arrow", Pierce("light", 330, 600).And(INCREASE_CRITICAL_DAMAGE, 60, 8, ALL), "light", [SharpEye, LongMemory, SpareArrows, RousingSpeech])
-            { Gift = Gift.Attack(ALL), Extra = Tempest("arrow", 900), HasCutIn = true },
+            { Gift = Gift.Attack(ALL), Extra = Barrage("arrow", 10, 150, 260), HasCutIn = true },
         // Corin
         new(28, 2, Role.Fighter, "blade", Flurry("blade", 5, 85), "whirl", [QuickHands, SideStep, MarchingSong, LuckyCoin])
             { Prey = PARALYSIS_ADD_DAMAGE },
         // Ottilie
-        new(31, 4, Role.Guard, "earth", Boost("guard", INCREASE_ALL_DEFENSE, ALL, 40, 8), "guard", [ThickSkin, GoodSmith, ShoulderToShoulder, HeadForNumbers])
+        new(31, 4, Role.Guard, "earth", Boost("guard", INCREASE_ALL_DEFENSE, ALL, 40, 8).And(PIERCING_INVALID, 100, 8), "guard", [ThickSkin, GoodSmith, ShoulderToShoulder, HeadForNumbers])
             { Gift = Gift.Health(NEAR_UNIT), IsFromRaids = true },
         // Nell
         new(34, 2, Role.Mage, "ice", Blast("ice", 170).And(FREEZING_ATTACK, 100, 2), "ice", [Whetstone, FourLeafClover, FamilyRecipe, GoodMap]),
@@ -42,7 +42,7 @@ static partial class Knights
         new(37, 2, Role.Archer, "arrow", Strike("arrow", 340).And(KNOCKBACK_ATTACK, 100, 0.5f), "focus", [Whetstone, LongMemory, HighGround, SharedBread])
             { Prey = FREEZING_ADD_DAMAGE },
         // Amadi
-        new(40, 3, Role.Fighter, "blade", Blast("light", 220).And(BLIND_ATTACK, 100, 3), "light", [Whetstone, SharpEye, FrontRow, RousingSpeech]),
+        new(40, 3, Role.Fighter, "blade", Lunge("light", 180, 260).And(BLIND_ATTACK, 100, 3) with { Spectacle = "glare" }, "light", [Whetstone, SharpEye, FrontRow, RousingSpeech]),
         // Piers
         new(43, 3, Role.Guard, "blade", Boost("guard", REFLECT_DAMAGE, MY_SELF, 80, 10), "thorns", [GoodSmith, ThickSkin, ShoulderToShoulder, FirstAid]),
         // Wren
@@ -51,7 +51,7 @@ static partial class Knights
         new(49, 1, Role.Mage, "fire", Blast("fire", 230), "fireball", [Whetstone, LongMemory, FamilyRecipe, BrightIdeas])
             { Prey = DOT_ADD_DAMAGE },
         // King Osric
-        new(52, 5, Role.Fighter, "fire", Tempest("fire", 220).And(INCREASE_ATTACK_ABLITY, 25, 8, ALL), "horn", [Whetstone, ThickSkin, MarchingSong, RousingSpeech])
+        new(52, 5, Role.Fighter, "fire", Charge("fire", 300).And(INCREASE_ATTACK_ABLITY, 25, 8, ALL) with { Spectacle = "ride" }, "horn", [Whetstone, ThickSkin, MarchingSong, RousingSpeech])
             { Gift = Gift.GameSpeed, Extra = Boost("guard", INVINCIBILITY, HUMAN, 100, 5), HasCutIn = true },
         // Finn
         new(55, 2, Role.Lancer, "blade", Strike("blade", 360) with { Flies = true }, "thrust", [LightBoots, SharpEye, FrontRow, LuckyCoin]),

@@ -110,7 +110,7 @@ static class Monsters
 
         // Golems are ruins that got up.
         new(91, "golem", Golem, "earth", Blast("earth", 200, 260).And(STUN_ATTACK, 100, 1)) { Grade = MID_BOSS },
-        new(92, "golem-sand", Golem, "earth", Blast("earth", 150).And(BLIND_ATTACK, 100, 2)) { Grade = MID_BOSS },
+        new(92, "golem-sand", Golem, "earth", Blast("earth", 150).And(BLIND_ATTACK, 100, 4, chance: 33)) { Grade = MID_BOSS },
         new(93, "golem-frost", Golem, "ice", Blast("ice", 150).And(FREEZING_ATTACK, 100, 1.5f)) { Grade = MID_BOSS },
         new(94, "golem-ember", Golem, "fire", Tempest("fire", 110).And(DOT_DAMAGE, 15, 4)) { Grade = MID_BOSS },
         new(95, "golem-night", Golem, "shadow", Boost("guard", REFLECT_DAMAGE, MY_SELF, 60, 6)) { Grade = MID_BOSS },
@@ -122,7 +122,7 @@ static class Monsters
         new(124, "elder-bloom", Colossus, "earth", Tempest("poison", 110).And(POISON_DAMAGE, 15, 5)) { Grade = BOSS },
 
         // The sting of a scorpion is an hour hand.
-        new(141, "scorpion", Colossus, "fire", Strike("fire", 500).And(DOT_DAMAGE, 15, 4)) { Grade = BOSS },
+        new(141, "scorpion", Colossus, "fire", Lunge("fire", 280, 240).And(DOT_DAMAGE, 20, 4) with { Spectacle = "sting" }) { Grade = BOSS },
         new(142, "scorpion-sand", Colossus, "earth", Blast("earth", 180, 300).And(BLIND_ATTACK, 100, 2)) { Grade = BOSS },
         new(143, "scorpion-night", Colossus, "shadow", Strike("poison", 300).And(POISON_DAMAGE, 50, 5)) { Grade = BOSS },
         new(144, "scorpion-frost", Colossus, "ice", Pierce("ice", 250, 500).And(SLOW_ATTACK, 40, 4)) { Grade = BOSS },
@@ -136,10 +136,10 @@ static class Monsters
         new(206, "keeper-awakening", Colossus, "shadow", Flurry("shadow", 9, 60)) { Grade = BOSS },
 
         // The four kings each claim a day that nobody can visit.
-        new(131, "boss", Colossus, "earth", Blast("earth", 260, 300).And(STUN_ATTACK, 100, 1)) { Grade = BOSS },
-        new(132, "boss-ember", Colossus, "fire", Tempest("fire", 180)) { Grade = BOSS },
+        new(131, "boss", Colossus, "earth", Blast("earth", 260, 300).And(STUN_ATTACK, 100, 2, chance: 33).AndAll(DECREASE_ATTACK_ABLITY, 20, 8)) { Grade = BOSS },
+        new(132, "boss-ember", Colossus, "fire", Tempest("fire", 180) with { Parts = (3, 0.4f) }) { Grade = BOSS },
         new(133, "boss-frost", Colossus, "ice", Blast("ice", 180, 260).And(FREEZING_ATTACK, 100, 1.5f)) { Grade = BOSS },
-        new(134, "boss-moss", Colossus, "earth", Boost("guard", INCREASE_ALL_DEFENSE, MY_SELF, 60, 8).And(HEALING, 4, 1)) { Grade = BOSS },
+        new(134, "boss-moss", Colossus, "earth", Boost("guard", CRITICAL_DAMAGE_ONLY, MY_SELF, 100, 2.5f).And(HEALING, 4, 1)) { Grade = BOSS },
     ];
 
     /// <summary>The one that looks like a figure: "slime-frost".</summary>

@@ -31,7 +31,7 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
     /// <summary>In how many blows its damage comes, and the seconds between them.</summary>
     public (int Count, float Seconds) Parts { get; init; }
 
-    /// <summary>A look of its own over the whole field: "dawn" has the effect special-dawn and the sound special_dawn.</summary>
+    /// <summary>A look of its own in place of the element's: "dawn" has the effect special-dawn and the sound special_dawn.</summary>
     public string? Spectacle { get; init; }
 
     /// <summary>Whether a missile carries it even from a fighter at arm's length.</summary>
@@ -107,11 +107,11 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
         this with { Boons = [.. Boons, new(kind, value, seconds, whom) { Chance = chance }] };
 
     /// <summary>The same, and something that lasts on a whole side, also on whoever comes later: on the enemy's if it is harmful.</summary>
-    public Move AndAll(SysEffectType kind, int value, float seconds) =>
-        this with { Boons = [.. Boons, new(kind, value, seconds, SysEffectTargetType.ALL) { IsForLater = true }] };
+    public Move AndAll(SysEffectType kind, int value, float seconds, SysEffectTargetType whom = SysEffectTargetType.ALL) =>
+        this with { Boons = [.. Boons, new(kind, value, seconds, whom) { IsForLater = true }] };
 
     /// <summary>What it does lasts also on whoever comes later.</summary>
-    public Move ForLater() => AndAll(Kind, Percent, Seconds);
+    public Move ForLater() => AndAll(Kind, Percent, Seconds, For);
 
     public bool Hurts => Kind is DIRECT_DAMAGE or CHAIN_DAMAGE;
 
@@ -291,7 +291,7 @@ sealed record Boon(SysEffectType Kind, int Value, float Seconds, SysEffectTarget
         if (IsForLater) struck = 5;
         return Chance / 100.0 * Kind switch
         {
-            HEALING => Value * 0.08 * friends,
+            HEALING => Value * 0.08 * (For == SysEffectTargetType.LOW_HP ? Math.Min(Value, 5) : friends), // as many as percent
             DOT_DAMAGE or POISON_DAMAGE => hit * Value / 100 * Seconds,
             SLOW_ATTACK => Seconds * struck * Value / 200,
             SILENCE_ATTACK => Seconds * struck * 0.15,

@@ -1,5 +1,6 @@
 using Hourgate.Game;
 using static Hourgate.Content.Move;
+using static Hourgate.Game.CharSkillTargetSearchType;
 using static Hourgate.Game.RaidRarityType;
 using static Hourgate.Game.SysEffectType;
 
@@ -7,7 +8,7 @@ namespace Hourgate.Content;
 
 /// <summary>
 /// What guilds fight, with the pets that it calls and the things that it puts in the way. Its third special skill
-/// comes when it is angry enough.
+/// comes when it is angry enough, and the second looks for the same knight as the first.
 /// </summary>
 sealed record RaidBoss(RaidRarityType Rarity, string Figure, Role Role, double Health, double Damage, string Element, Move Skill, Move[] Specials, string[] Icons)
 {
@@ -17,15 +18,15 @@ sealed record RaidBoss(RaidRarityType Rarity, string Figure, Role Role, double H
     public static readonly RaidBoss[] All =
     [
         new(Rare, "raid-dragon", Beast(30, 10, CharacterAttackType.PHYSICAL), 12e6, 1200, "fire",
-            Blast("fire", 130).And(DOT_DAMAGE, 15, 5), [Calls(Rare, Strike("fire", 150)), Hides(Rare, Blast("earth", 100)), Tempest("fire", 350) with { Spectacle = "hoard" }],
+            Blast("fire", 130).And(DOT_DAMAGE, 15, 5), [Calls(Rare, Strike("fire", 150)) with { Search = HIGH_HP_TARGET }, Hides(Rare, Blast("earth", 100)), Tempest("fire", 350) with { Spectacle = "hoard" }],
             ["fireball", "horn", "guard", "meteor"]),
         new(Epic, "raid-leviathan", Beast(10, 35, CharacterAttackType.MAGICAL), 4e7, 5000, "water",
             Blast("water", 140, 300).And(SLOW_ATTACK, 40, 4),
-                [Calls(Epic, Strike("water", 180)), Hides(Epic, Blast("ice", 120).And(FREEZING_ATTACK, 100, 1.5f)), Tempest("water", 350).And(SILENCE_ATTACK, 100, 4) with { Spectacle = "maelstrom" }],
+                [Calls(Epic, Strike("water", 180)) with { Search = RANGE_TARGET }, Hides(Epic, Blast("ice", 120).And(FREEZING_ATTACK, 100, 1.5f)), Tempest("water", 350).And(SILENCE_ATTACK, 100, 4) with { Spectacle = "maelstrom" }],
             ["wave", "horn", "ice", "whirl"]),
         new(Legend, "raid-titan", Beast(35, 25, CharacterAttackType.PHYSICAL), 4e8, 18_000, "earth",
             Blast("earth", 160, 260).And(STUN_ATTACK, 100, 1.5f),
-                [Calls(Legend, Strike("storm", 220)), Hides(Legend, Blast("storm", 140).And(PARALYSIS_ATTACK, 100, 1.5f)), Tempest("storm", 400).And(BUFF_OFF, 100, 1) with { Spectacle = "midnight" }],
+                [Calls(Legend, Strike("storm", 220)) with { Search = LOW_HP_TARGET }, Hides(Legend, Blast("storm", 140).And(PARALYSIS_ATTACK, 100, 1.5f)), Tempest("storm", 400).And(BUFF_OFF, 100, 1) with { Spectacle = "midnight" }],
             ["quake", "horn", "stun", "lightning"]),
     ];
 
