@@ -126,6 +126,8 @@ public sealed class BattlesTests : OnlineTest
         Fight(floor: 1, isWin: true, DungeonType.NORMAL, dungeon: 6);
         Fight(floor: 1, isWin: true, DungeonType.AWAKENING, dungeon: 7);
         Fight(floor: 1, isWin: true, DungeonType.SPECIAL, dungeon: 9);
+        client.Mine(client.Models.mlCityGold.ReportGold);
+        game.Run(0.1f);
         foreach (var (type, amount) in Account.Money) Assert.Equal((type, amount), (type, client.Models.mlMoney.GetValue(type)));
         Assert.Equal(1, Account.DungeonFloors[7]);
     }

@@ -95,9 +95,18 @@ public sealed class LineTests : OnlineTest
         Assert.Equal([client.Text(text)], client.Boxes);
     }
 
-    [Fact]
-    public void ALossWhileTheGameWasMinimisedIsMendedWithoutAWord()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALossWhileTheGameWasMinimisedIsMendedWithoutAWord(bool afterRepairs)
     {
+        if (afterRepairs)
+        {
+            var now = game.Server.Now;
+            game.Type($"push all rs_under_maintenance message=410502 starttime={now} endtime={now + 2}");
+            game.Run(3);
+            game.Restart(client);
+        }
         client.Host.SetPaused(true);
         game.Restart();
         client.Host.SetPaused(false);

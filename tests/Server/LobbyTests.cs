@@ -94,6 +94,38 @@ public sealed class LobbyTests : OnlineTest
         Assert.InRange((money.GetGold() - before).ToDouble(), 2e6, 2e6 + 100);
     }
 
+    [Fact]
+    public void GoldThatComesInWhileTheServerAnswersIsKept()
+    {
+        var client = game.Join().Login();
+        game.Run(4);
+        game.Server.Mischief.Delay = 0.2f;
+        var before = client.Models.mlMoney.GetGold();
+        Minimise(client, seconds: 5);
+        game.Run(0.1f);
+        client.Mine(() => client.Models.mlMoney.EarnGold(new(1e6), characterUpdateCheck: true));
+        game.Run(5);
+        Assert.InRange((client.Models.mlMoney.GetGold() - before).ToDouble(), 1e6, 1e6 + 100);
+    }
+
+    /// <summary>He looks into another window right after the login, so that the client asks twice what his absence has brought.</summary>
+    [Fact]
+    public void GoldThatWasWonWithoutALineOutlivesTwoAnswers()
+    {
+        var client = game.Join().Login();
+        game.Run(4);
+        var before = client.Models.mlMoney.GetGold();
+        game.Stop();
+        game.Until(() => !client.Session.GetLoginComplete);
+        client.Mine(() => client.Models.mlMoney.EarnGold(new(1e6), characterUpdateCheck: true));
+        game.Restart();
+        game.Server.Mischief.Delay = 0.2f;
+        game.Until(() => client.Session.GetLoginComplete);
+        Minimise(client, seconds: 0.1f);
+        game.Run(5);
+        Assert.InRange((client.Models.mlMoney.GetGold() - before).ToDouble(), 1e6, 1e6 + 100);
+    }
+
     /// <summary>The request names the gold, too: whether it has arrived decides what the server knows of.</summary>
     [Theory]
     [InlineData(true)]
@@ -270,5 +302,12 @@ public sealed class LobbyTests : OnlineTest
         game.Run(1);
         Assert.Single(client.Said(), line => line == "<- CHANGE_DAY");
         Assert.Equal(0, client.Models.mlEvent.RebirthEventCompletedCount);
+    }
+
+    void Minimise(OnlineClient client, float seconds)
+    {
+        client.Host.SetPaused(true);
+        game.Run(seconds);
+        client.Host.SetPaused(false);
     }
 }

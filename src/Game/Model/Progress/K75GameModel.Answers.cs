@@ -91,8 +91,10 @@ public sealed partial class K75GameModel
 
         // What was won while the line was down counts, however short that was.
         var countsOwn = !serverKnowsBetter && (answer.result == 0 || wonAlone > 0);
+        // And so does what has come in since, of which the server hasn't heard yet.
+        var since = serverKnowsBetter ? 0 : Models.mlMoney.UnconfirmedGold - wonAlone;
         if (countsOwn || answer.result is 0 or (int)PACKET_RESULT.eAlreadyExists)
-            Models.mlMoney.SetValue(CurrencyType.PT_GOLD, Math.Max(countsOwn ? Gold + wonAlone : 0, answer.totalgold), permitSetGold: true);
+            Models.mlMoney.SetValue(CurrencyType.PT_GOLD, Math.Max(countsOwn ? Gold + wonAlone : 0, answer.totalgold + since), permitSetGold: true);
         if (serverKnowsBetter) Models.mlMoney.OnGoldTold(Gold); // what this client had earned beside it is void
         else if (answer.totalgold > 0) Models.mlMoney.OnGoldTold(answer.totalgold); // a refusal tells of none
         // From now on this client is ahead again: at midnight the server's stage would set the player back.

@@ -25,6 +25,8 @@ public sealed partial class ClientSocket
     /// <summary>The servers' stamp until which they are closed.</summary>
     public long AutoReconnectStartTime { get; set; }
 
+    bool IsClosed => GeneralUtils.GetLocalDate(AutoReconnectStartTime) >= Host.Clock.Now;
+
     /// <summary>Whether to connect anew by itself after a loss.</summary>
     public bool AutoReconnect { get; set; }
 
@@ -88,7 +90,7 @@ public sealed partial class ClientSocket
     {
         // Real time, which nobody can set back.
         if (!AutoReconnect || IsConnected || IsConnecting || lost == null || Host.Clock.RealSeconds - lost <= serverReconnectPeriod) return;
-        if (GeneralUtils.GetLocalDate(AutoReconnectStartTime) >= Host.Clock.Now) return;
+        if (IsClosed) return;
         NetworkSession.Instant.ReConnect();
         lost = Host.Clock.RealSeconds;
         serverReconnectPeriod = Math.Min(serverReconnectPeriod * 2, maxServerReconnectPeriod);

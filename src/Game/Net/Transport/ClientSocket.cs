@@ -152,7 +152,7 @@ public sealed partial class ClientSocket : Component
         manager?.Disconnected();
         lost = Host.Clock.RealSeconds;
         PopupManager.Instant.SetLoading(false);
-        if (AutoReconnect && Host.Clock.Time - resumed < ResumeSeconds && AutoReconnectStartTime == 0)
+        if (AutoReconnect && Host.Clock.Time - resumed < ResumeSeconds && !IsClosed)
         {
             NetworkSession.Instant.ReConnect();
             return;
