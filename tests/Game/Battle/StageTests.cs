@@ -68,6 +68,23 @@ public sealed class StageTests : GameTest
         Assert.Equal(next, Game.PlayStage);
     }
 
+    /// <summary>Those who lead past stages, on the server that players are on.</summary>
+    [Theory]
+    [InlineData(22)]
+    [InlineData(24)]
+    public void ALeapIsAsLongAsItIsSaidToBe(int knight)
+    {
+        PlayerSetting.Instant.ServerType = PlayerSetting.ServerTypes.Live;
+        Open(46, knight);
+        K75ModelManager.Instant.mlCharacter.Knights.First().promotionLv = 2;
+        K75EntityManager.Instant.Chance = new FixedChance { Draw = 0 };
+        var promised = 0;
+        ReferenceManager.Instant.SkipStage.Add(leader => promised = (int)leader.StageJump.Stages);
+        Fell(Scene.Group.EnemyGroupAttr);
+        Until(MBSceneState.BattleIn);
+        Assert.Equal((true, 47 + promised), (promised > 0, Game.PlayStage));
+    }
+
     [Fact]
     public void EachSideEntersInItsOrder()
     {
