@@ -18,6 +18,7 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
         session.Initialize();
         K75NetData.Instant.Initialize();
         PushAlarmManager.Instant.Initialize();
+        SocialWrap.Instant.Initialize();
         session.EventConnected.Add(ServerConnectedEvent);
         session.Event.On<rs_under_maintenance>().Add(notice => session.Socket.AutoReconnectStartTime = notice.endtime);
         Ready();

@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 static class ProductFilm
 {
     /// <param name="ended">Hears whether it was watched to its end, and so whether the product is due.</param>
-    public static void Show(Action<bool> ended) => Host.Current.Services.Adverts.Show("rewardedVideoItem", result =>
+    public static void Show(Action<bool> ended) => Host.Current.Services.Adverts.Show("rewardedvideoitem", result =>
     {
         ended(result == AdvertResult.Finished);
         if (result == AdvertResult.Finished) FirebaseWrap.RewardedAdvert();

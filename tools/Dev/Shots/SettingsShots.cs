@@ -68,6 +68,16 @@ static class SettingsShots
         ServerForum.Instant.TellNews();
     }
 
+    [Shot("achievements", After = 1)]
+    static void Achievements(Host host)
+    {
+        LobbyShots.Lobby(host);
+        SocialWrap.Instant.Initialize();
+        host.Run(0.1f);
+        SocialWrap.Instant.AchievementLevel(34);
+        SocialWrap.Instant.ShowAchievementsUI();
+    }
+
     [Shot("settings-review", After = 1)]
     static void Review(Host host) => Open<UI_PopupPlayStoreReview>(host, UI_TYPE.UI_POPUP_PLAY_STORE_REVIEW);
 

@@ -58,6 +58,7 @@ public sealed partial class K75GameModel
         BeforeRebirthHeroLevel = HeroLevel;
         HeroLevel = newLevel;
         Models.mlHeroDance.UpdateUnlockInfo(HeroDanceUnlockType.HERO_LEVEL, newLevel);
+        SocialWrap.Instant.AchievementLevel(newLevel);
     }
 
     public void SetDungeonLevel(int level) => DungeonLevel = level;

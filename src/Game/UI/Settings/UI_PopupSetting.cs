@@ -69,6 +69,8 @@ public sealed class UI_PopupSetting : UI_PopupBase
     }
 
     void OnClick_Community_Button() => Host.Services.Forum.Open();
+    void OnClick_Achievements_Button() => SocialWrap.Instant.ShowAchievementsUI();
+    void OnClick_ReaderBoard_Button() => SocialWrap.Instant.ShowLeaderboardUI();
     void OnClick_QnA_Button() => Open_QnA_MailForm(Account.accountNum, Account.nickName);
 
     void OnClick_Option_Button()

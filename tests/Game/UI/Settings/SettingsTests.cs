@@ -188,6 +188,17 @@ public sealed class SettingsTests : OnlineTest
         Assert.Equal($"http://here/pages/{page}.html", ((SilentSystem)client.Host.System).OpenedPage!.GetLeftPart(UriPartial.Path));
     }
 
+    [Theory]
+    [InlineData("Achievements", "30 / 44")]
+    [InlineData("Boards", "Rankings")]
+    public void AchievementsAndBoardsHaveOurScreensWhereTheServiceHasNone(string tile, string seen)
+    {
+        client.Mine(() => client.Models.mlGame.SetHeroLevel(34));
+        Open(UI_TYPE.UI_SETTING_POPUP);
+        Tap(tile);
+        Assert.True(client.Mine(() => player.Sees(seen)));
+    }
+
     [Fact]
     public void TheProfileShowsANewNameAtOnceAndLiterally()
     {

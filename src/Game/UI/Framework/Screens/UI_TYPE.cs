@@ -148,6 +148,7 @@ public enum UI_TYPE : short
     [Template("GUI/GlobalUI/UI_PopupVideo")] UI_POPUP_PLAY_VIDEO,
     [Template("GUI/GlobalUI/UI_PopupObtainChestItem")] UI_POPUP_OBTAIN_CHEST_ITEM,
     [Template("GUI/GlobalUI/UI_PopupChestRewardList")] UI_POPUP_CHEST_ITEM_LIST,
+    [Template("GUI/GlobalUI/UI_PopupAchievements")] UI_POPUP_ACHIEVEMENTS,
 
     UI_TYPE_GOD = 500,
     [Template("GUI/Scene/DGodScene")] DGOD_SCENE,

@@ -1,0 +1,57 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>What the hero achieves, told to the games service where the player is known; and the service's screens, or ours where it has none.</summary>
+public sealed class SocialWrap : ScriptSingleton<SocialWrap>
+{
+    const string AutoLoginKey = "GoogleServiceAutoLogin";
+
+    /// <summary>The hero's levels that are an achievement each.</summary>
+    public static readonly int[] Levels = [.. Enumerable.Range(1, 30), .. Enumerable.Range(7, 14).Select(fifth => fifth * 5)];
+
+    static IAchievements Service => Host.Current.Services.Achievements;
+
+    /// <summary>Signs in, unless that failed the last time: who has said no isn't asked at each start.</summary>
+    public override void Initialize()
+    {
+        if (Host.Current.Preferences.Get(AutoLoginKey, true)) SignIn();
+    }
+
+    public static bool IsUnlocked(int level) => Service.IsUnlocked(Id(level));
+
+    /// <summary>Also those of lower levels that were reached while nobody was signed in.</summary>
+    public void AchievementLevel(int heroLevel)
+    {
+        if (!Service.IsSignedIn) return;
+        foreach (var level in Levels)
+            if (level <= heroLevel && !IsUnlocked(level)) Service.Unlock(Id(level));
+    }
+
+    public void ShowAchievementsUI() => Show(service => service.ShowAchievements(), UI_TYPE.UI_POPUP_ACHIEVEMENTS);
+    public void ShowLeaderboardUI() => Show(service => service.ShowBoards(), UI_TYPE.UI_RANKING_POPUP);
+
+    static string Id(int level) => $"hero-level-{level}";
+
+    void Show(Func<IAchievements, bool> showTheirs, UI_TYPE ours)
+    {
+        if (Service.IsSignedIn) Open(); else SignIn(Open);
+
+        void Open()
+        {
+            if (!showTheirs(Service)) PopupManager.Instant.RequestOpenPopUpUI(ours);
+        }
+    }
+
+    void SignIn(Action? then = null)
+    {
+        if (Service.IsSignedIn) return;
+        Service.SignIn(id =>
+        {
+            Host.Current.Preferences.Set(AutoLoginKey, id != null);
+            if (id == null) return;
+            AchievementLevel(K75ModelManager.Instant.mlGame.HeroLevel);
+            then?.Invoke();
+        });
+    }
+}

@@ -1,0 +1,67 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+using Xunit;
+
+namespace Hourgate.Tests.Game;
+
+public sealed class SocialWrapTests : IDisposable
+{
+    readonly Host host = new();
+    readonly GamesService service = new();
+
+    public SocialWrapTests() => host.Services.Achievements = service;
+
+    public void Dispose() => host.Dispose();
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(29, 29)]
+    [InlineData(34, 30)]
+    [InlineData(35, 31)]
+    [InlineData(150, 44)]
+    public void ALevelBringsAllAchievementsUpToIt(int heroLevel, int earned)
+    {
+        SocialWrap.Instant.Initialize();
+        K75ModelManager.Instant.mlGame.SetHeroLevel(heroLevel);
+        K75ModelManager.Instant.mlGame.SetHeroLevel(heroLevel);
+        Assert.Equal(earned, service.Unlocked.Count); // each told once
+    }
+
+    [Fact]
+    public void WhoHasRefusedIsAskedOnlyWhenHeWantsToSeeThem()
+    {
+        service.Player = null;
+        SocialWrap.Instant.Initialize();
+        SocialWrap.Instant.Initialize(); // as at the next start
+        K75ModelManager.Instant.mlGame.SetHeroLevel(2);
+        Assert.Equal((1, 0, 0), (service.Asked, service.Shown, service.Unlocked.Count));
+
+        service.Player = "somebody";
+        SocialWrap.Instant.ShowAchievementsUI();
+        Assert.Equal((2, 1, 2), (service.Asked, service.Shown, service.Unlocked.Count));
+    }
+
+    sealed class GamesService : IAchievements
+    {
+        public readonly List<string> Unlocked = [];
+        public string? Player = "somebody"; // none: he refuses
+        public int Asked, Shown;
+
+        public bool IsSignedIn { get; private set; }
+        public string Id => "";
+
+        public void SignIn(Action<string?> done)
+        {
+            Asked++;
+            IsSignedIn = Player != null;
+            done(Player);
+        }
+
+        public void SignOut() => IsSignedIn = false;
+        public bool IsUnlocked(string id) => Unlocked.Contains(id);
+        public void Unlock(string id, Action<bool>? done = null) => Unlocked.Add(id);
+        public void Report(string board, long score, Action<bool>? done = null) { }
+        public bool ShowAchievements() => ++Shown > 0;
+        public bool ShowBoards() => true;
+    }
+}
