@@ -62,13 +62,13 @@ public sealed class EventBannerTests : GameTest
     }
 
     [Fact]
-    public void ALetterOpensAPageThatReadsAllThatItIsTold()
+    public async Task ALetterOpensAPageThatReadsAllThatItIsTold()
     {
         First.SetData(new() { ReactionType = 1 }, 1);
         First.Node.Get<UIButton>()!.Click();
         var address = ((SilentSystem)host.System).OpenedPage!;
         using var browser = new HttpClient();
-        var page = browser.GetStringAsync(address).Result;
+        var page = await browser.GetStringAsync(address);
         var told = address.Query.TrimStart('?').Split('&').Select(pair => pair.Split('=')[0]).Where(name => name != "n").ToArray();
         Assert.Equal(6, told.Length);
         Assert.All(told, name => Assert.Contains($"'{name}'", page));
