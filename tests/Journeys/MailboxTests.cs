@@ -115,6 +115,9 @@ public sealed class MailboxTests : JourneyTest
     public void ATicketBringsTheKnightWhoWasChosen()
     {
         var offer = CPickTicket_Manager.Instance.GetInfoList().Where(row => row.Rank == 4).ToList();
+        // He is the last who is missing in a secret file.
+        var file = client.Mine(() => client.Models.mSecretFile.FindAllTargetSecretFiles(1).First(file => file.Table.Target_Index.Contains(offer[2].RewardTypeParam)).Table.Target_Index);
+        foreach (var other in file.Where(knight => knight > 0 && knight != offer[2].RewardTypeParam)) game.Server.Visitors.Single().Subject<KnightAnswers>().Give(other);
         Open((MSGTYPE_SELECT_CHARACTER, offer[0].PickIndex, 1));
         Tap("Choose");
         Tap("Choose");
@@ -125,6 +128,32 @@ public sealed class MailboxTests : JourneyTest
         Assert.Empty(Account.Mailbox);
         Assert.NotNull(client.Models.mlCharacter.FindHoldCharacter(offer[2].RewardTypeParam));
         Assert.True(Sees("A new knight!"));
+        Tap("Secret files opened: 1");
+        Assert.IsType<UI_PopupSecretFile>(client.Mine(() => PopupManager.Instant.OpenPopupList[^1]));
+    }
+
+    /// <summary>It comes only after the answer that the popup shows.</summary>
+    [Fact]
+    public void WhatANewPieceCompletesIsToldAndWhetherItCanBePromoted()
+    {
+        var set = client.Mine(() => CSetEquipmentItem_Manager.Instance.GetInfoList()[0].SetEquipmentIndexes);
+        Assert.Equal((true, false), Take(set[0], "No set completed"));
+        foreach (var piece in set[1..^1]) Take(piece, "");
+        Assert.Equal((true, false), Take(set[^1], "Sets completed: 1"));
+        for (var copies = 0; copies < 2; copies++) Take(set[0], "");
+        const int better = 100_030; // whose promotion takes a copy, and two helmets of the grade below
+        Assert.Equal((true, false), Take(better, "No set completed"));
+        Assert.Equal((true, true), Take(better, "No set completed"));
+
+        (bool, bool) Take(int piece, string news)
+        {
+            var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)!);
+            client.Mine(() => popup.SetData(MSGTYPE_HERO_ITEM, piece, 1));
+            game.Server.Visitors.Single().Subject<EquipmentAnswers>().Give(piece);
+            game.Server.Publish();
+            game.Run(0.3f);
+            return (Sees(news), popup.PromoGuide!.IsActive);
+        }
     }
 
     [Fact]

@@ -262,7 +262,7 @@ public sealed class SummonTests : JourneyTest
         Bring(110, [.. set.Skip(1).Select(piece => new Gift(GachaRewardType.EQUIPMENT, piece, 1))]);
         Assert.True(Sees("No set completed"));
         Bring(110, new Gift(GachaRewardType.EQUIPMENT, set[0], 1), new Gift(GachaRewardType.EQUIPMENT, set[1], 1));
-        Assert.Equal("Sets completed: 1", Result.newsLabel!.Text);
+        Assert.Equal("Sets completed: 1", Result.News!.Text!.Text);
         Assert.Equal([true, false], Result.Cells.Take(2).Select(cell => cell.NewMark!.IsActive));
     }
 
@@ -277,7 +277,7 @@ public sealed class SummonTests : JourneyTest
         var missing = client.Mine(() => client.Models.mSecretFile.GetSecretFileList().First(file => !file.IsOpen).Table.Target_Index
             .Where(knight => knight > 0 && GeneralUtils.IsObtainNewCharacter(knight)).ToArray());
         Bring(10, [.. missing.Select(knight => new Gift(GachaRewardType.CHARACTER, knight, 1))]);
-        Assert.StartsWith("Secret files opened: ", Result.newsLabel!.Text, StringComparison.Ordinal);
+        Assert.StartsWith("Secret files opened: ", Result.News!.Text!.Text, StringComparison.Ordinal);
     }
 
     [Fact]

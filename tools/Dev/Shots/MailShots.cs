@@ -13,6 +13,9 @@ static class MailShots
     [Shot("obtain-knight", After = 0.6f)]
     static void Knight(Host host) => Obtain(host).SetData(MSGTYPE_SUMMON_KNIGHT, SampleParty.Knight(12).tableIndex, 1);
 
+    [Shot("obtain-known", After = 0.6f)]
+    static void Known(Host host) => Obtain(host).SetData(MSGTYPE_CHARACTER, K75ModelManager.Instant.mlCharacter.Knights.First().tableIndex, 1);
+
     [Shot("obtain-equipment", After = 0.6f)]
     static void Equipment(Host host) => Obtain(host).SetData(MSGTYPE_SUMMON_EQUIPMENT, CEquipmentItem_Manager.Instance.GetInfoList().MaxBy(row => K75Text.Get(row.EquipmentLocalIndex).Length)!.Index, 1);
 

@@ -138,7 +138,7 @@ public sealed class K75GachaModel : K75Model
         // The server adds the things only after this answer.
         IsOwnedDict.Clear();
         foreach (var (type, index) in answer.rewardType.Zip(answer.rewardTypeParam))
-            if (IsNew((MailType)type, index) is { } isNew) IsOwnedDict.TryAdd(index, isNew);
+            if (Summoned.Find((MailType)type, index) is { } one) IsOwnedDict.TryAdd(index, one.IsNew);
 
         summon_buy_protocol = answer;
         if (answer.rewardType.Count == 1)
@@ -164,12 +164,4 @@ public sealed class K75GachaModel : K75Model
         summon_buy_timer.Stop();
         if (summon_buy_protocol is { } answer) Popups.RequestOpenPopUpUI<UI_PopupSummonDirection>(UI_TYPE.UI_SUMMON_DIRECTION_POPUP)?.SetData(answer);
     }
-
-    static bool? IsNew(MailType type, int index) => type switch
-    {
-        MailType.MSGTYPE_GACHA_HERO_ITEM => !Models.mlEquipmentInventory.dicIndexMyEquipment.ContainsKey(index),
-        MailType.MSGTYPE_GACHA_ARTIFACT => !Models.mlArtifactInventory.dicIndexMyArtifact.ContainsKey(index),
-        MailType.MSGTYPE_GACHA_CHARACTER => GeneralUtils.IsObtainNewCharacter(index),
-        _ => null,
-    };
 }

@@ -6,21 +6,29 @@ namespace Hourgate.Game;
 /// <summary>Shows what the player has just been given. Whoever opens it says what that is, and may go on when he has seen it.</summary>
 public sealed class UI_PopupObtainItem : UI_PopupBase
 {
+    /// <summary>The server sends a thing only after the answer that names it. What it changes is told so much later.</summary>
+    const float ThingArrives = 0.2f;
+
     // Bound by name from the layout.
     public UILabel? titleLabel, Name, Amount, Note;
     public GradeManager? Stars;
-    public Node? Thing, Knight;
+    public Node? Thing, Knight, PromoGuide, NewsPlace;
+    public UISprite? Crest;
+    public NewsView? News;
     public Figure? Figure;
     public UIEffectPlayer? Burst;
+
+    Routine? later;
 
     /// <param name="what">The currency, the thing, the knight or the supporter pack, by the kind; of a box what came out of it.</param>
     public void SetData(MailType kind, int what, double amount, Action? closed = null)
     {
         kind = GeneralUtils.Unpacked(kind);
         var reward = GeneralUtils.RewardString(kind, what);
+        var one = Summoned.Find(kind == MSGTYPE_CHARACTER_SOUL ? MSGTYPE_CHARACTER : kind, what);
         var isKnown = kind switch
         {
-            MSGTYPE_CHARACTER => !GeneralUtils.IsObtainNewCharacter(what),
+            MSGTYPE_CHARACTER => one?.IsNew == false,
             MSGTYPE_RUNE => K75ModelManager.Instant.mlKnightRuneModel.FindRuneByTableIndex(what) != null,
             _ => false,
         };
@@ -38,7 +46,8 @@ public sealed class UI_PopupObtainItem : UI_PopupBase
         var currency = kind == MSGTYPE_PROPERTY ? (CurrencyType)what : CurrencyType.NONE;
         Show(title, reward.Icon, reward.Name, currency, kind is MSGTYPE_PROPERTY or MSGTYPE_CHARACTER_SOUL ? amount : 1, note, closed);
         ShowGrade(reward.Grade, reward.Stars);
-        if (kind is MSGTYPE_CHARACTER or MSGTYPE_CHARACTER_SOUL && CCharacter_Manager.Instance.GetInfo(what) is { } knight) ShowKnight(knight);
+        if (one is { Altar: SummonTab.Character }) ShowKnight(one);
+        if (one != null) TellWhatItChanges(one, hasNews: kind != MSGTYPE_CHARACTER_SOUL);
         if (kind != MSGTYPE_PROPERTY) GeneralUtils.PlayGachaSuccessSound();
     }
 
@@ -72,6 +81,10 @@ public sealed class UI_PopupObtainItem : UI_PopupBase
         Thing?.Find<UISprite>("Icon").SetSprite(icon);
         Thing.Show();
         Knight.Show(false);
+        Crest.Show(false);
+        PromoGuide.Show(false);
+        NewsPlace.Show(false);
+        later?.Stop();
         ShowGrade(0, 0);
         Burst?.PlayEffect();
         if (closed != null) PopupManager.Instant.Add_CloseCallbackDict(uiType, closed);
@@ -85,12 +98,27 @@ public sealed class UI_PopupObtainItem : UI_PopupBase
         Thing?.Get<UICharIconBGController>()?.SetImage(Math.Max(1, grade));
     }
 
-    void ShowKnight(BS_BASE_CHARACTER knight)
+    void ShowKnight(Summoned knight)
     {
         Thing.Show(false);
         Knight.Show();
-        Knight?.Get<UICharIconBGController>()?.SetImage(knight.Rank);
-        if (Figure != null) Figure.FigureName = K75CharacterUtil.NameAt(knight.ImageName, 0);
+        Knight?.Get<UICharIconBGController>()?.SetImage(knight.Grade);
+        if (Figure != null) Figure.FigureName = knight.Figure;
+        Crest.Show();
+        Crest.SetSprite(knight.Crest);
+    }
+
+    /// <summary>Says whether it can be promoted now, and which sets or secret files it completes.</summary>
+    void TellWhatItChanges(Summoned one, bool hasNews)
+    {
+        HashSet<int> fresh = one.IsNew ? [one.Index] : [];
+        NewsPlace.Show(hasNews);
+        News.Show(false);
+        later = After(ThingArrives, () =>
+        {
+            PromoGuide.Show(one.CanBePromoted);
+            if (hasNews) News?.SetData(one.Altar, fresh);
+        });
     }
 
     static string Held(int rune) =>

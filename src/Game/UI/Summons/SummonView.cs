@@ -14,7 +14,7 @@ public sealed class SummonView : UIViewBase
     public Node? Body, NewMark, PromoGuide;
     public Figure? Who;
     public UICharIconBGController? Thing;
-    public UISprite? Icon, Light, Stand;
+    public UISprite? Icon, Light, Stand, Crest;
     public UILabel? nameLabel, stonesLabel;
     public GradeManager? gradeManager;
     public UIEffectPlayer? Arrival;
@@ -27,11 +27,13 @@ public sealed class SummonView : UIViewBase
         var isKnight = what.Altar == SummonTab.Character;
         Who.Show(isKnight);
         Thing.Show(!isKnight);
-        if (isKnight && Who != null) Who.FigureName = K75TableUtil.Instant.dicAllLibraryCharacters.GetValueOrDefault(what.Index)?.prefabName;
+        if (isKnight && Who != null) Who.FigureName = what.Figure;
         Thing?.SetImage(what.Grade);
         Icon.SetSprite(what.Icon);
         Light.SetSprite(GeneralUtils.GradeArtifactGachaBGSprite(what.Grade));
         nameLabel.SetText(what.Name);
+        Crest.Show(isKnight);
+        Crest.SetSprite(what.Crest);
         gradeManager?.SetGrade_byGridTable(what.Grade);
     }
 

@@ -8,6 +8,20 @@ public sealed record Summoned(SummonTab Altar, int Index, string Name, int Grade
 
     public bool IsSpecial => Grade >= SpecialGrade;
 
+    /// <summary>How a knight looks; things have no figure.</summary>
+    public string Figure => K75CharacterUtil.NameAt(Knight?.ImageName, 0);
+
+    /// <summary>The crest of a knight's people.</summary>
+    public string Crest => K75CharacterUtil.GetCharacterAreaSpriteName(Knight?.Area ?? default, isBasic: false);
+
+    /// <summary>Whether the player hasn't got it yet.</summary>
+    public bool IsNew => Altar switch
+    {
+        SummonTab.Character => GeneralUtils.IsObtainNewCharacter(Index),
+        SummonTab.Equipment => !K75ModelManager.Instant.mlEquipmentInventory.dicIndexMyEquipment.ContainsKey(Index),
+        _ => !K75ModelManager.Instant.mlArtifactInventory.dicIndexMyArtifact.ContainsKey(Index),
+    };
+
     /// <summary>Whether the player, who has it by now, has all that its next promotion takes.</summary>
     public bool CanBePromoted
     {
@@ -22,6 +36,8 @@ public sealed record Summoned(SummonTab Altar, int Index, string Name, int Grade
             };
         }
     }
+
+    BS_BASE_CHARACTER? Knight => Altar == SummonTab.Character ? CCharacter_Manager.Instance.GetInfo(Index) : null;
 
     /// <summary>None if the tables don't know it.</summary>
     public static Summoned? Find(SummonTab altar, int index)
@@ -40,11 +56,11 @@ public sealed record Summoned(SummonTab Altar, int Index, string Name, int Grade
     }
 
     /// <summary>The same for what an answer names.</summary>
-    public static Summoned? Find(MailType type, int index) => type switch
+    public static Summoned? Find(MailType type, int index) => GeneralUtils.Unpacked(type) switch
     {
-        MailType.MSGTYPE_GACHA_CHARACTER => Find(SummonTab.Character, index),
-        MailType.MSGTYPE_GACHA_HERO_ITEM => Find(SummonTab.Equipment, index),
-        MailType.MSGTYPE_GACHA_ARTIFACT => Find(SummonTab.Artifact, index),
+        MailType.MSGTYPE_CHARACTER => Find(SummonTab.Character, index),
+        MailType.MSGTYPE_HERO_ITEM => Find(SummonTab.Equipment, index),
+        MailType.MSGTYPE_ARTIFACT => Find(SummonTab.Artifact, index),
         _ => null,
     };
 

@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 /// A summon: the gate wakes, shines in the colour of the best who comes, and opens; then one or several step out. A tap
 /// hurries each of the two, and players who don't want the gate see only who comes.
 /// </summary>
-public sealed partial class UI_PopupSummonDirection : UI_PopupBase
+public sealed class UI_PopupSummonDirection : UI_PopupBase
 {
     /// <summary>A double click on the button that summoned doesn't hurry anything.</summary>
     const float Patience = 0.4f;
@@ -21,6 +21,7 @@ public sealed partial class UI_PopupSummonDirection : UI_PopupBase
     public SummonView? One;
     public SummonView[] Cells = [];
     public SummonButtons? Again;
+    public NewsView? News;
 
     readonly List<SummonView> shown = [];
     List<Summoned> summoned = [];
@@ -140,10 +141,12 @@ public sealed partial class UI_PopupSummonDirection : UI_PopupBase
         Hurry.Show(false);
         GeneralUtils.PlayGachaSuccessSound();
         Ribbon.Show();
-        // Of two alike only the first is new.
-        var met = new HashSet<int>();
-        foreach (var view in shown) view.Tell(met.Add(view.dataIndex) && Summons.IsOwnedDict.GetValueOrDefault(view.dataIndex));
-        ShowNews();
+        var fresh = summoned.Select(one => one.Index).Where(index => Summons.IsOwnedDict.GetValueOrDefault(index)).ToHashSet();
+        var met = new HashSet<int>(); // of two alike only the first is new
+        foreach (var view in shown) view.Tell(fresh.Contains(view.dataIndex) && met.Add(view.dataIndex));
+        if (summoned is [var first, ..] && News?.SetData(first.Altar, fresh) is { } last)
+            foreach (var view in shown)
+                if (last.Contains(view.dataIndex)) view.Crown();
         Buttons.Show();
         var offers = summon?.SummonType switch
         {
