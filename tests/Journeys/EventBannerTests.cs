@@ -53,7 +53,7 @@ public sealed class EventBannerTests : GameTest
         for (var time = Stopwatch.StartNew(); time.Elapsed.TotalSeconds < 20 && !altar.eventPicture!.Node.ActiveSelf; Thread.Sleep(5)) host.Step();
         Assert.Equal((1149, 324), (altar.eventPicture!.Texture?.Width, altar.eventPicture.Texture?.Height));
         Assert.True(player.Sees("Queen Ilara comes twice as often"));
-        PopupManager.Instant.CloseAll(); // the large one, on the first visit of the day
+        PopupManager.Instant.CloseAll(); // the large one, if it had come by then
         host.Run(0.5f);
         player.Tap("Equipment");
         host.Run(0.1f);
@@ -74,6 +74,29 @@ public sealed class EventBannerTests : GameTest
         Assert.All(told, name => Assert.Contains($"'{name}'", page));
     }
 
+    [Fact]
+    public void ItsLargePictureOpensByItselfOnceADay()
+    {
+        var visit = SampleParty.Events(EventType.PROBABILITY);
+        (visit.titles, visit.param1, visit.param3, visit.remainTime) = (["banners/royal-altar.png"], [1025], [1], [3 * 24 * 3600]);
+        K75ModelManager.Instant.mlEvent.OnResponseEventData(visit);
+        var data = K75ModelManager.Instant.mlEvent.GetEventData(EventType.PROBABILITY, 0)!;
+        for (var time = Stopwatch.StartNew(); time.Elapsed.TotalSeconds < 20 && K75EventModel.PictureOf(data, isLarge: true) == null; Thread.Sleep(5)) host.Step();
+        Assert.Equal([true, false], [Shows(), Shows()]);
+        host.Clock.Skip(24 * 3600);
+        Assert.Equal([true, false], [Shows(), Shows()]);
+
+        bool Shows()
+        {
+            PopupManager.Instant.CloseAll();
+            host.Run(0.5f);
+            player.Tap("World");
+            player.Tap("Summon");
+            host.Run(0.5f);
+            return list is { IsRunning: true, kFullBannerTexture.Node.IsActive: true };
+        }
+    }
+
     [Theory]
     [InlineData(3, 0, "The hero's level")]
     [InlineData(4, 0, "Knights")]
@@ -87,6 +110,7 @@ public sealed class EventBannerTests : GameTest
         events.param1 = [Products.MovingIn];
         K75ModelManager.Instant.mlEvent.OnResponseEventData(events);
         First.SetData(new() { ReactionType = reaction, ReactionParam1 = what, ReactionParam3 = 1 }, 1);
+        Assert.True(player.Sees("No picture. Have a look anyway."));
         First.Node.Get<UIButton>()!.Click();
         host.Run(1);
         Assert.DoesNotContain(list, PopupManager.Instant.OpenPopupList);

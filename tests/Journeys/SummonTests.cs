@@ -319,30 +319,19 @@ public sealed class SummonTests : JourneyTest
         });
     }
 
+    /// <summary>Only the game's own port is open, so its picture can't be had.</summary>
     [Fact]
-    public void AnEventOpensItsPictureOnceADay()
+    public void AnEventWithoutItsPictureOpensNoEmptyWindow()
     {
-        Skip(2); // to a Wednesday
-        Assert.Equal([true, false], [Shows(), Shows()]);
-        Skip(1);
-        Assert.Equal([true, false], [Shows(), Shows()]);
-
-        bool Shows()
-        {
-            client.Mine(() => LobbyUIManager.Instant.Request_UIClose(UI_TYPE.UI_TabMenu_Summon));
-            client.Mine(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_TabMenu_Summon));
-            var shows = client.Mine(() => PopupManager.Instant.OpenPopupList.OfType<UI_PopupEventBanner>().Any());
-            client.Mine(() => PopupManager.Instant.CloseAll());
-            game.Run(1);
-            return shows;
-        }
-
-        void Skip(int days)
-        {
-            for (; days > 0; days--) SkipADay();
-            client.Mine(client.Models.mlEvent.RequestEventData);
-            game.Run(0.5f);
-        }
+        for (var days = 2; days > 0; days--) SkipADay(); // to a Wednesday
+        client.Mine(client.Models.mlEvent.RequestEventData);
+        game.Run(0.5f);
+        client.Mine(() => LobbyUIManager.Instant.Request_UIClose(UI_TYPE.UI_TabMenu_Summon));
+        client.Mine(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_TabMenu_Summon));
+        Assert.Empty(client.Mine(() => PopupManager.Instant.OpenPopupList));
+        client.Mine(() => tab.eventBanner!.Node.GetAbove<UIButton>()!.Click());
+        Assert.True(Sees(client.Text("events.picture.late")));
+        Assert.Empty(client.Mine(() => PopupManager.Instant.OpenPopupList));
     }
 
     void UseTheFreeOne()

@@ -20,8 +20,9 @@ static class BannerShots
     static void Large(Host host)
     {
         var popup = Open(host, EventType.REBIRTH);
-        popup.ShowFullBanner(ABDownManager.Instant.CreateURL("banners/royal-altar_Large.png"));
-        Wait(host, () => popup.kFullBannerTexture!.Node.ActiveSelf);
+        var visit = new EventData { title = "banners/royal-altar.png" };
+        Wait(host, () => K75EventModel.PictureOf(visit, isLarge: true) != null);
+        popup.ShowFullBanner(K75EventModel.PictureOf(visit, isLarge: true)!);
     }
 
     static UI_PopupEventBanner Open(Host host, params List<EventType> types)

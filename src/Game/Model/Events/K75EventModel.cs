@@ -45,13 +45,16 @@ public sealed class K75EventModel : K75Model
     public static DateTime GetEventDate(string? text) =>
         DateTime.TryParseExact(text, "yyyy.M.d_H:m:s", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? date : DateTime.MinValue;
 
-    /// <summary>The picture that an event's title names; none until it has come, which asking for it begins.</summary>
-    public static Texture? PictureOf(EventData visit)
+    /// <summary>Where a picture is that tables or events name; none in a game without a web server.</summary>
+    public static string? AddressOf(string? picture) =>
+        picture is { Length: > 0 } && ABDownManager.Instant.CreateURL(picture) is var address && address.StartsWith("http", StringComparison.Ordinal) ? address : null;
+
+    /// <summary>The picture that an event's title names, or the large one beside it; none until it has come, which asking for it begins.</summary>
+    public static Texture? PictureOf(EventData visit, bool isLarge = false)
     {
-        var (host, url) = (Host.Current, ABDownManager.Instant.CreateURL(visit.title));
-        if (!url.StartsWith("http", StringComparison.Ordinal)) return null; // a game without a web server has no pictures
-        var picture = host.WebPictures.Get(url);
-        return picture != host.Sprites.White.Texture ? picture : null;
+        if (AddressOf(visit.title) is not { } address) return null;
+        var picture = Host.Current.WebPictures.Get(isLarge ? Path.ChangeExtension(address, null) + "_Large.png" : address);
+        return picture != Host.Current.Sprites.White.Texture ? picture : null;
     }
 
     /// <summary>The event for rebirths ends with the last that it counts.</summary>
@@ -107,7 +110,8 @@ public sealed class K75EventModel : K75Model
             });
         }
         // So that the altars have their pictures when the player comes there.
-        foreach (var visit in GetEventDataList(EventType.PROBABILITY)) PictureOf(visit);
+        foreach (var visit in GetEventDataList(EventType.PROBABILITY))
+            foreach (var isLarge in new[] { false, true }) PictureOf(visit, isLarge);
         ReferenceManager.Instant.EventDataUpdate.Call(this);
     }
 

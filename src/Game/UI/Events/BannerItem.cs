@@ -9,6 +9,7 @@ public sealed class BannerItem : UIViewBase
     // Bound by name from the layout.
     public UILabel? orderLabel;
     public UITexture? image;
+    public Node? Coming, Missing;
 
     EventBanner_Info? data;
 
@@ -16,16 +17,26 @@ public sealed class BannerItem : UIViewBase
 
     public void SetData(EventBanner_Info banner, int place)
     {
-        if (banner != data) image.Show(false);
+        if (banner != data)
+        {
+            image.Show(false);
+            Missing.Show(false);
+            Coming.Show();
+        }
         data = banner;
         orderLabel.SetNumber(place);
-        if (banner.URL is { Length: > 0 } address) Host.WebPictures.Load(ABDownManager.Instant.CreateURL(address), picture =>
+        if (K75EventModel.AddressOf(banner.URL) is { } address) Host.WebPictures.Load(address, Show);
+        else Show(null);
+
+        void Show(Texture? picture)
         {
             // By then the row may be about something else.
-            if (picture == null || data != banner || !image.Exists()) return;
+            if (data != banner || !image.Exists()) return;
+            Coming.Show(false);
+            Missing.Show(picture == null);
             image.Texture = picture;
-            image.Show();
-        });
+            image.Show(picture != null);
+        }
     }
 
     void OnClickEvent()

@@ -14,15 +14,11 @@ public sealed class UI_PopupEventBanner : UI_PopupBase
     List<EventBanner_Info> banners = [];
 
     /// <summary>Shows one large picture in place of the list, until the popup closes.</summary>
-    public void ShowFullBanner(string address)
+    public void ShowFullBanner(Texture picture)
     {
         kBannerRoot.Show(false);
-        Host.WebPictures.Load(address, picture =>
-        {
-            if (picture == null || !kFullBannerTexture.Exists() || kBannerRoot is { ActiveSelf: true }) return;
-            kFullBannerTexture.Texture = picture;
-            kFullBannerTexture.Show();
-        });
+        kFullBannerTexture?.Texture = picture;
+        kFullBannerTexture.Show();
     }
 
     protected override void OnStartUI() => kBannerScroll?.SetOnItemUpdate<BannerItem>((item, index) => item.SetData(banners[index], index + 1));

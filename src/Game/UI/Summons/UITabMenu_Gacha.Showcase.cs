@@ -99,21 +99,25 @@ public sealed partial class UITabMenu_Gacha
         eventPicture?.Texture = picture;
     }
 
-    /// <summary>On the first visit of a day it opens by itself.</summary>
+    /// <summary>The event's large picture opens by itself on the first visit of a day, or on the first after it has come.</summary>
     void CheckOneTimeFullBanner()
     {
         var key = $"CheckOneTimeFullBanner_{tabMode}";
-        if (TutorialManagerEx.IsTutorialActive || summonEventData == null || Host.Clock.Now.Ticks < Host.Preferences.Get(key, 0L)) return;
+        if (TutorialManagerEx.IsTutorialActive || Host.Clock.Now.Ticks < Host.Preferences.Get(key, 0L) || !OpenFullBanner()) return;
         Host.Preferences.Set(key, Host.Clock.Now.Date.AddDays(1).Ticks);
-        ShowFullBanner();
     }
 
-    /// <summary>The large picture of the event.</summary>
     void ShowFullBanner()
     {
-        if (summonEventData is not { title: { Length: > 0 } title }) return;
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupEventBanner>(UI_TYPE.UI_POPUP_EVENT_BANNER)
-            ?.ShowFullBanner(ABDownManager.Instant.CreateURL(Path.ChangeExtension(title, null) + "_Large.png"));
+        if (summonEventData is { title: not "" } && !OpenFullBanner()) PopupManager.Instant.AddToastMsg(null, K75Text.Get("events.picture.late"));
+    }
+
+    /// <summary>False if there is no picture, or not yet.</summary>
+    bool OpenFullBanner()
+    {
+        if (summonEventData is not { } visit || K75EventModel.PictureOf(visit, isLarge: true) is not { } picture) return false;
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupEventBanner>(UI_TYPE.UI_POPUP_EVENT_BANNER)?.ShowFullBanner(picture);
+        return true;
     }
 
     void OnClickCharacterDetailInfoBtn() => Showcase?.Shown?.ShowDetail();
