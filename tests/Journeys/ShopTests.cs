@@ -45,6 +45,28 @@ public sealed class ShopTests : JourneyTest
         Assert.Empty(client.Boxes);
     }
 
+    /// <summary>As a patch may have it. All that the player has earned by then counts.</summary>
+    [Fact]
+    public void GoldPaysToo()
+    {
+        var money = client.Models.mlMoney;
+        foreach (var host in new[] { client.Host, game.Server.Host })
+        {
+            host.Enter();
+            var row = CShop_Manager.Instance.GetInfo(Products.Medals)!;
+            (row.PaymentTypeParam, row.PaymentCost) = (CurrencyType.PT_GOLD, 1000);
+        }
+        Tap("Lessons");
+        Buy(Products.Medals);
+        Tap("OK");
+        Assert.True(Sees("Lv.0"));
+        client.Mine(() => money.EarnGold(new(1500), characterUpdateCheck: true));
+        Buy(Products.Medals);
+        Tap("OK");
+        Assert.True(Sees("Lv.1"));
+        Assert.InRange(money.GetGold().ToDouble(), 500, 600);
+    }
+
     [Fact]
     public void WhoeverLacksDiamondsIsShownWhereTheyAre()
     {

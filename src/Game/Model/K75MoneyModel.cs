@@ -29,6 +29,12 @@ public sealed class K75MoneyModel : K75Model
     /// <summary>-1 for what the player has never had, which is less than any price.</summary>
     public double GetValue(CurrencyType type) => dicMoneyData.GetValueOrDefault(type, -1);
 
+    /// <summary>Whether the player has as much of a currency as a table asks for.</summary>
+    public bool CanAfford(CurrencyType type, double price) => GetValue(type) >= Stored(type, price);
+
+    /// <summary>A table's price as purses count it: gold in its stored form, all else as it is.</summary>
+    public static double Stored(CurrencyType type, double price) => type == CurrencyType.PT_GOLD ? new BigDecimal(price).ToDoubleNoScale() : price;
+
     /// <inheritdoc cref="GetValue"/>
     public BigDecimal GetGold() => dicMoneyData.TryGetValue(CurrencyType.PT_GOLD, out var stored) ? BigDecimal.FromDoubleNoScale(stored) : BigDecimal.ONE * -1;
 

@@ -27,6 +27,8 @@ sealed class SummonAnswers : Answers
         Visitor.Subject<Deeds>().Count(QuestContentsType.SUMMON, row.GachaCount);
         var treasury = Visitor.Subject<Treasury>();
         treasury.Give(new rs_summon_buy { tableindex = row.Index }, treasury.Draw(row), row.PropertyType, (CurrencyType)row.DefiniteGachaPointType);
+        // Clients take no gold from other answers.
+        if (row.PropertyType == CurrencyType.PT_GOLD) Visitor.Subject<MoneyAnswers>().Tell(row.PropertyType);
     }
 
     PACKET_RESULT PayFor(SummonData_Info? row)
@@ -34,7 +36,7 @@ sealed class SummonAnswers : Answers
         if (row is { IsFreeAtTimes: true }) return Wait(row) > 0 ? eCoolTimeRemained : eSUCCESS;
         // Those without a price are for rewards and markets to give.
         if (row == null || row.PropertyType == CurrencyType.NONE) return eNotFound1;
-        return Account.Pay(row.PropertyType, row.Price) ? eSUCCESS : eNotEnough1;
+        return Account.Pay(row.PropertyType, K75MoneyModel.Stored(row.PropertyType, row.Price)) ? eSUCCESS : eNotEnough1;
     }
 
     /// <summary>Seconds until a summon is free.</summary>

@@ -52,7 +52,7 @@ sealed class ShopAnswers : Answers
         {
             if (product.PaymentCost > 0)
             {
-                Account.Pay(product.PaymentTypeParam, product.PaymentCost);
+                Account.Pay(product.PaymentTypeParam, PriceOf(product));
                 // Speed comes with the next login if the answer is lost: nobody has to ask for it again.
                 Account.LastBought = product.Index == Products.TripleSpeed ? 0 : product.Index;
             }
@@ -97,7 +97,7 @@ sealed class ShopAnswers : Answers
         if (product.ShopType == ShopKindType.PACKAGE && !Festivities.Sells(product.Index, Server.Now)) return NotForSale;
         if (Account.TimesBought(product, Server.Now) >= ShopRules.MostTimes(product)) return SoldOut;
         if (Products.IsBox(product.Index) && Account.Purchases.Any(last => Products.IsBox(last.Key) && last.Value.At + ShopRules.BoxPause > Server.Now)) return SoldOut;
-        return product.PaymentType == ShopPaymentType.PROPERTY && Account.Has(product.PaymentTypeParam) < product.PaymentCost ? TooDear : (sbyte)0;
+        return product.PaymentType == ShopPaymentType.PROPERTY && Account.Has(product.PaymentTypeParam) < PriceOf(product) ? TooDear : (sbyte)0;
     }
 
     /// <summary>Gives one of the goods, or sends it by mail. Answers how much of it there is.</summary>
@@ -127,9 +127,9 @@ sealed class ShopAnswers : Answers
             param1 = Count(product.Index),
             param2 = Remaining(product.Index),
         });
-        // After the answer, by which the client counts for itself. Its gold it knows better.
+        // After the answer, by which the client counts for itself. Its gold it knows better, unless it has paid with it.
         var changed = goods.Where(good => good.Kind == PROPERTY && product.SendType == ShopSendType.DIRECT).Select(good => (CurrencyType)good.What)
-            .Append(product.PaymentTypeParam).Where(currency => currency is not (CurrencyType.NONE or CurrencyType.PT_GOLD)).Distinct().ToList();
+            .Where(currency => currency != CurrencyType.PT_GOLD).Append(product.PaymentTypeParam).Where(currency => currency != CurrencyType.NONE).Distinct().ToList();
         if (changed.Count > 0) Visitor.Subject<MoneyAnswers>().Tell(changed);
     }
 
@@ -139,6 +139,8 @@ sealed class ShopAnswers : Answers
     long Remaining(int product) =>
         CShop_Manager.Instance.GetInfo(product) is { } row && ShopRules.Ends(row, Account.Purchases[product].At) is < long.MaxValue and var end
             ? Math.Max(0, end - Server.Now) : 0;
+
+    static double PriceOf(BS_BASE_SHOP product) => K75MoneyModel.Stored(product.PaymentTypeParam, product.PaymentCost);
 
     static IEnumerable<Good> GoodsOf(BS_BASE_SHOP product) =>
         product.GoodsType.Select((kind, i) => new Good(kind, product.GoodsParam[i], product.GoodsAmount[i])).Where(good => good.Kind != NONE);

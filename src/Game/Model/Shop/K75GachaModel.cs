@@ -73,7 +73,7 @@ public sealed class K75GachaModel : K75Model
     /// <param name="finishCallback">Runs when the player goes to the shop.</param>
     public bool CheckVaildCurrency(double needValue, CurrencyType type, bool showMsg, Action? finishCallback = null)
     {
-        var isEnough = Models.mlMoney.GetValue(type) >= needValue;
+        var isEnough = Models.mlMoney.CanAfford(type, needValue);
         if (isEnough || !showMsg) return isEnough;
         if (premiumTickets.Contains(type)) GoToTabShop(K75Text.Get("소환권이 부족합니다."), TicketShelf, TicketFilter, "", finishCallback);
         else Popups.AddToastMsg(null, K75Text.Get(type == PT_DIAMOND ? "1300686" : "1300687"), ShortToast);
