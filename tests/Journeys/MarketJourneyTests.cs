@@ -25,6 +25,7 @@ public sealed class MarketJourneyTests : JourneyTest
     {
         var (knight, stones) = (Market.Items[Cheap].TableIndex, Market.Items[Cheap].ItemAmount);
         Buy(Cheap);
+        Assert.True(Sees($"Buy this?\n{stones} soul stones of {client.Mine(() => K75Text.Get(CCharacter_Manager.Instance.GetInfo(knight)!.LocalNameIndex))}"));
         Tap("OK");
         Assert.True(Sees($"You have {stones}") && Sees("Sold"));
         Assert.Equal((275, stones), (Purse(PT_HONOR_COIN), client.Models.mlCharacter.GetCharacterSoulStoneAmount(knight)));
@@ -241,6 +242,27 @@ public sealed class MarketJourneyTests : JourneyTest
         foreach (var clock in new[] { game.Server.Host.Clock, client.Host.Clock }) clock.Skip(1800);
         game.Run(0.5f);
         Assert.True(Sees("Other offers: 1/3"));
+    }
+
+    /// <summary>Another server may have more places than the client's table, or fewer, and leave it to the list what it has sold.</summary>
+    [Fact]
+    public void AnotherServersOffersAreShownAsFarAsTheyAreKnown()
+    {
+        var places = Market.Items.Count;
+        var piece = client.Mine(() => CEquipmentItem_Manager.Instance.GetInfoList()[0].Index);
+        foreach (var (sent, known) in new[] { (places + 2, places), (3, 3) })
+        {
+            client.Hear(new rs_market_list
+            {
+                marketType = (sbyte)MarketType.Honor, tableIndices = Several(piece), itemAmounts = Several(1), marketItems = Several((sbyte)MarketItemType.Equipment),
+                status = Several((sbyte)0), buyCounts = Several(0),
+            });
+            Assert.Equal(Enumerable.Repeat(piece, known), Market.Items.Select(item => item.TableIndex));
+
+            List<T> Several<T>(T value) => [.. Enumerable.Repeat(value, sent)];
+        }
+        client.Hear(new rs_market_buy { marketType = (sbyte)MarketType.Honor, tableIndex = piece, itemPos = 2, itemAmount = 1 });
+        Assert.IsType<UI_PopupObtainItem>(client.Mine(() => PopupManager.Instant.OpenPopupList[^1]));
     }
 
     void Buy(int place)

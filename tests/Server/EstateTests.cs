@@ -105,9 +105,13 @@ public sealed class EstateTests : OnlineTest
         Account.Money[CurrencyType.PT_DIAMOND] = 140;
         client.Session.On_rq_purchase_item(Products.SafeBoxTime);
         game.Run(0.1f);
+        var asked = Asked();
         client.Session.On_rq_purchase_item(2021);
         game.Run(0.1f);
+        Assert.Equal(asked + 1, Asked()); // other servers don't tell by themselves
         Assert.Equal((10, 585), (boxes.safeBoxCount, (int)Math.Ceiling(boxes.remainTime)));
+
+        int Asked() => client.Said().Count(line => line == "-> CITY_SAFEBOX_COUNT");
     }
 
     [Fact]

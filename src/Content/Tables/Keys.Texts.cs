@@ -37,6 +37,7 @@ static partial class Keys
     public static int ChestText(int chest) => 7_995_100 + chest;
     public static int SupporterLevel(int pack) => 7_995_200 + pack;
     public static int MarketText(int place) => 7_996_000 + place;
+    public const int SoulStonesTitle = 7_996_100;
 
     /// <summary>A kind of effect: its name, what it does, and the same on items.</summary>
     public static int EffectName(SysEffectType kind) => 8_100_000 + (int)kind;

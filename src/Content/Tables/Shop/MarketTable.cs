@@ -62,7 +62,7 @@ sealed class MarketTable : Table<BS_BASE_MARKET_DATA>
             CoinValue = price,
             MarketPurchaseLimitType = limit,
             PurchaseCount = count,
-            TitleLocalizationIndex = summon != 0 ? Keys.SummonName(summon) : Keys.CurrencyName(currency),
+            TitleLocalizationIndex = kind == SoulStone ? Keys.SoulStonesTitle : summon != 0 ? Keys.SummonName(summon) : Keys.CurrencyName(currency),
             DescLocalizationIndex = Keys.MarketText(place),
         }, line: line);
     }

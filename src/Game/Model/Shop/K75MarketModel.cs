@@ -187,9 +187,10 @@ public sealed class K75MarketModel : K75Model
             foreach (var item in items) (item.Currency, item.CoinValue) = (item.Thing?.PurchaseCurrencyType ?? CurrencyType.NONE, item.Thing?.PurchaseCurrencyAmount ?? 0);
             return items.FindAll(item => item.Thing != null);
         }
+        if (!Fits(answer, types, indices, amounts)) return null;
+        // Another server may have more places than the table, or fewer. Those that both know are good.
         var rows = K75TableUtil.Instant.dicMarketDataByMarketType.GetValueOrDefault(market.Type, []);
-        if (!Fits(answer, rows, types, indices, amounts)) return null;
-        return [.. rows.Select((row, place) => new MarketItem
+        return [.. rows.Take(types.Count).Select((row, place) => new MarketItem
         {
             ItemType = (MarketItemType)types[place],
             TableIndex = indices[place],
@@ -198,6 +199,7 @@ public sealed class K75MarketModel : K75Model
             CoinValue = row.CoinValue,
             PurchaseLimitType = row.MarketPurchaseLimitType,
             PurchaseLimitCount = row.PurchaseCount,
+            TitleIndex = row.TitleLocalizationIndex,
             DescIndex = row.DescLocalizationIndex,
         })];
     }

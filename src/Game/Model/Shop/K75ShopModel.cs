@@ -136,6 +136,7 @@ public sealed partial class K75ShopModel : K75Model
         Note(answer.shopIndex, answer.param1, answer.param2);
         if (answer.shopIndex == Products.TripleSpeed) Models.mlGame.ProcGameSpeed3X();
         else if (answer.shopIndex == Products.AwayProgress) Session.On_rq_offline_status_info();
+        else if (answer.purchaseItemType.Contains((int)ShopGoodsType.SAFEBOX)) Session.On_rq_city_safebox_count(-1);
         else if (CShop_Manager.Instance.GetInfo(answer.shopIndex) is { PurchaseType: ShopPurchaseType.WEEKEND3X })
             PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_EVENT_WEEKEND3X_POPUP);
     }

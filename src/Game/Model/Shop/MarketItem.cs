@@ -11,7 +11,7 @@ public sealed class MarketItem
     public MarketPurchaseLimitType PurchaseLimitType = MarketPurchaseLimitType.Unlimited;
     public int PurchaseLimitCount;
     public int PurchaseCount; // towards that limit
-    public int DescIndex;
+    public int TitleIndex, DescIndex;
     public bool IsSold;
 
     /// <summary>The piece of equipment or the artifact, if it is one.</summary>
@@ -24,8 +24,8 @@ public sealed class MarketItem
 
     public bool IsAtLimit => PurchaseLimitType != MarketPurchaseLimitType.Unlimited && PurchaseCount >= PurchaseLimitCount;
 
-    /// <summary>How it is called and shown.</summary>
-    public RewardText Text => GeneralUtils.RewardString(ItemType switch
+    /// <summary>What mails call the kind of thing that it is.</summary>
+    public MailType Kind => ItemType switch
     {
         MarketItemType.SoulStone => MailType.MSGTYPE_CHARACTER_SOUL,
         MarketItemType.Summon => MailType.MSGTYPE_SUMMON_CURRENCY, // or any other summon
@@ -34,5 +34,16 @@ public sealed class MarketItem
         MarketItemType.Artifact => MailType.MSGTYPE_ARTIFACT,
         MarketItemType.Rune => MailType.MSGTYPE_RUNE,
         _ => MailType.MSGTYPE_PROPERTY,
-    }, TableIndex);
+    };
+
+    /// <summary>What the market asks about. The table names what is drawn anew by a sentence about whose it is, and how many.</summary>
+    public string Title => ItemType switch
+    {
+        MarketItemType.SoulStone => K75Text.Get($"{TitleIndex}", K75Text.Get(CCharacter_Manager.Instance.GetInfo(TableIndex)?.LocalNameIndex ?? 0), ItemAmount),
+        MarketItemType.Currency => K75Text.Get(TitleIndex),
+        _ => Text.Name,
+    };
+
+    /// <summary>How it is called and shown.</summary>
+    public RewardText Text => GeneralUtils.RewardString(Kind, TableIndex);
 }

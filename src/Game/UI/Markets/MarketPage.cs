@@ -75,11 +75,13 @@ public abstract class MarketPage : UITabMenuMonoBase
             GachaRewardType.EQUIPMENT => MailType.MSGTYPE_HERO_ITEM,
             GachaRewardType.ARTIFACT => MailType.MSGTYPE_ARTIFACT,
             GachaRewardType.CHARACTER => MailType.MSGTYPE_CHARACTER,
+            0 => item.Kind, // servers may leave it to the offer
             _ => MailType.MSGTYPE_NONE,
         };
-        if (kind != MailType.MSGTYPE_NONE) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(kind, answer.tableIndex, 1);
-        else if (item.ItemType == MarketItemType.Summon) Tell("obtain.mailed");
-        else PopupManager.Instant.AddToastMsg(null, K75Text.Get("chest.found", item.Text.Name, $"{answer.itemAmount:n0}"));
+        if (kind is MailType.MSGTYPE_HERO_ITEM or MailType.MSGTYPE_ARTIFACT or MailType.MSGTYPE_CHARACTER)
+            PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(kind, answer.tableIndex, 1);
+        else if (item.ItemType != MarketItemType.Summon) PopupManager.Instant.AddToastMsg(null, K75Text.Get("chest.found", item.Text.Name, $"{answer.itemAmount:n0}"));
+        else if (answer.marketItem != 0) Tell("obtain.mailed"); // else nobody knows what it has brought
     }
 
     // The buttons.

@@ -21,7 +21,7 @@ public sealed class UI_PopupItemMarketPurchase : UI_PopupBase
         if (Open() is not { } popup) return;
         var place = market.Items.IndexOf(item);
         popup.Goods?.SetData(item.Text, item.ItemAmount);
-        popup.Show(K75Text.Get("174141", item.Text.Name), item.Currency, item.CoinValue, () => Models.mlMarket.Buy(market, place, item.TableIndex),
+        popup.Show(K75Text.Get("174141", item.Title), item.Currency, item.CoinValue, () => Models.mlMarket.Buy(market, place, item.TableIndex),
             isRinging: item.ItemType is MarketItemType.SoulStone or MarketItemType.Summon or MarketItemType.Currency);
         popup.Goods.Show();
     }
