@@ -166,6 +166,18 @@ public sealed class MailboxTests : JourneyTest
         Assert.Empty(game.complaints);
     }
 
+    [Theory]
+    [InlineData(1, true, false)]
+    [InlineData(2, false, true)]
+    [InlineData(3, true, false)]
+    [InlineData(4, false, false)]
+    public void TheGiftOfADayHasTheFrameThatItsCalendarNames(int frame, bool isThing, bool isKnight)
+    {
+        var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)!);
+        client.Mine(() => popup.SetData(new BS_BASE_ATTENDANCE { Image_Path = frame, Icon = "diamond" }));
+        Assert.Equal((isThing, isKnight), (popup.Thing!.IsActive, popup.Knight!.IsActive));
+    }
+
     static int KnightBox => CQuestData_Manager.Instance.GetInfoList().First(quest => quest.RewardType == QuestRewardType.SUMMON_KINGHT).RewardIndex;
 
     string Top => client.Mine(() => PopupManager.Instant.OpenPopupList[^1].Node.FindDeep("titleLabel")!.Get<UILabel>()!.Text);

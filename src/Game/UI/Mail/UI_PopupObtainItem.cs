@@ -13,7 +13,7 @@ public sealed class UI_PopupObtainItem : UI_PopupBase
     public UILabel? titleLabel, Name, Amount, Note;
     public GradeManager? Stars;
     public Node? Thing, Knight, PromoGuide, NewsPlace;
-    public UISprite? Crest;
+    public UISprite? Crest, Face;
     public NewsView? News;
     public Figure? Figure;
     public UIEffectPlayer? Burst;
@@ -60,9 +60,16 @@ public sealed class UI_PopupObtainItem : UI_PopupBase
         Show(isLevelupEvent ? "185121" : "185115", quest.RewardIconPath, name, currency, quest.RewardAmount, isMoney ? "" : K75Text.Get("obtain.mailed"), closed);
     }
 
-    /// <summary>The gift of a day.</summary>
-    public void SetData(BS_BASE_ATTENDANCE day, Action? closed = null) =>
+    /// <summary>The gift of a day, in the frame that the calendar names.</summary>
+    public void SetData(BS_BASE_ATTENDANCE day, Action? closed = null)
+    {
         Show("185105", day.Icon, K75Text.Get(day.LocalIndex), day.MoneyCurrencyType, day.Amount, K75Text.Get("obtain.mailed"), closed);
+        Thing.Show(day.Image_Path is 1 or 3); // equipment has the same as all else
+        Knight.Show(day.Image_Path == 2);
+        Figure.Show(false);
+        Face.Show();
+        Face.SetSprite(day.Icon);
+    }
 
     /// <summary>News of a secret file.</summary>
     public void SetData(string title, SecretFileRecord file, string text, Action closed)
@@ -103,6 +110,8 @@ public sealed class UI_PopupObtainItem : UI_PopupBase
         Thing.Show(false);
         Knight.Show();
         Knight?.Get<UICharIconBGController>()?.SetImage(knight.Grade);
+        Face.Show(false);
+        Figure.Show();
         if (Figure != null) Figure.FigureName = knight.Figure;
         Crest.Show();
         Crest.SetSprite(knight.Crest);

@@ -49,6 +49,7 @@ public sealed class ShopGuiView : UIViewBase
     {
         { ShopType: ShopKindType.PREMIUM } => Worth(product),
         { Index: Products.DoubleSpeed or Products.TripleSpeed } => [K75PAM.Instant.GameSpeedTotalSec / 60],
+        { ShopType: ShopKindType.DIAMOND, BonusAmount: > 0 } => [product.GoodsAmount[0], product.GoodsAmount[1], product.BonusAmount],
         _ => [.. product.GoodsAmount.Cast<object>()],
     });
 

@@ -60,11 +60,11 @@ static partial class GeneralUtils
                 var currency = (CurrencyType)parameter;
                 return new("", MailItemName(type, currency), K75CommonUtil.GetCurrencyIconName(currency, isLarge: false)) { Currency = currency };
             case MailType.MSGTYPE_GACHA_HERO_ITEM or MailType.MSGTYPE_GACHA_ARTIFACT or MailType.MSGTYPE_GACHA_CHARACTER:
-                return new(Write(GetRankFromGatchIndex(parameter)), MailItemName(type), Box(parameter).FirstOrDefault()?.Icon ?? "");
+                return new(Write(GetRankFromGatchIndex(parameter)), Mark(MailItemName(type)), Box(parameter).FirstOrDefault()?.Icon ?? "");
             case MailType.MSGTYPE_GACHA_RUNE when Box(parameter).FirstOrDefault() is { } row:
-                return new("", K75Text.Get("rune.random", Write(GetRankFromGatchIndex(parameter))), row.Icon ?? "");
+                return new("", Mark(K75Text.Get("rune.random", Write(GetRankFromGatchIndex(parameter)))), row.Icon ?? "");
             case MailType.MSGTYPE_SELECT_HERO_ITEM or MailType.MSGTYPE_SELECT_ARTIFACT or MailType.MSGTYPE_SELECT_CHARACTER:
-                return new(Write(GetRankFromPickTicketIndex(parameter)), MailItemName(type), Ticket(parameter).FirstOrDefault()?.UIListIconName ?? "");
+                return new(Write(GetRankFromPickTicketIndex(parameter)), Mark(MailItemName(type)), Ticket(parameter).FirstOrDefault()?.UIListIconName ?? "");
             case MailType.MSGTYPE_HERO_ITEM when CEquipmentItem_Manager.Instance.GetInfo(parameter) is { } row:
                 return new("", K75Text.Get(row.EquipmentLocalIndex), row.IconName ?? "", row.Rank);
             case MailType.MSGTYPE_ARTIFACT when CArtifactItem_Manager.Instance.GetInfo(parameter) is { } row:
@@ -86,6 +86,9 @@ static partial class GeneralUtils
             default:
                 return new("", "", "");
         }
+
+        // Some boxes are said to be special.
+        string Mark(string name) => Box(parameter).FirstOrDefault() is { Param2: 1 } ? K75Text.Get("228", name) : name;
 
         static string Write((int Min, int Max) ranks) => ranks.Min == ranks.Max ? $"{ranks.Min}" : $"{ranks.Min}~{ranks.Max}";
     }

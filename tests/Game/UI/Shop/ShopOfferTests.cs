@@ -1,3 +1,4 @@
+using Hourgate.Engine;
 using Hourgate.Game;
 using Xunit;
 
@@ -48,6 +49,18 @@ public sealed class ShopOfferTests : GameTest
         Assert.Equal("Waits", Offer(Products.DoubleSpeed).Caption);
         Models.mlGame.GameSpeedOn = false;
         Assert.Equal("Switched off", Offer(Products.DoubleSpeed).Caption);
+    }
+
+    [Theory]
+    [InlineData(0, "20 0 0")]
+    [InlineData(25, "20 0 25")]
+    public void ABonusOfDiamondsIsToldInPlaceOfTheThirdGood(int bonus, string told)
+    {
+        host.Texts.Set("7", "{0} {1} {2}");
+        var view = new Node("Card", host.SceneRoot).Add<ShopGuiView>();
+        view.DescLabel = view.Node.Add<UILabel>();
+        view.SetData(new() { ShopType = ShopKindType.DIAMOND, DescLocalIndex = 7, GoodsAmount = [20, 0, 0], BonusAmount = bonus });
+        Assert.Equal(told, view.DescLabel.Text);
     }
 
     /// <summary>It has no end, though the game counts a minute.</summary>

@@ -15,6 +15,7 @@ public sealed class RewardTests : IDisposable
     [InlineData(MSGTYPE_GACHA_HERO_ITEM, 1, "3~5", "185009", "box")]
     [InlineData(MSGTYPE_GACHA_HERO_ITEM, 2, "4", "185009", "other")]
     [InlineData(MSGTYPE_GACHA_HERO_ITEM, 3, "0", "185009", "")] // in no table
+    [InlineData(MSGTYPE_GACHA_HERO_ITEM, 9, "6", "Special: 185009", "")]
     [InlineData(MSGTYPE_SELECT_CHARACTER, 1, "5~6", "185022", "ticket")]
     [InlineData(MSGTYPE_HERO_ITEM, 1, "", "Helmet", "helmet")]
     [InlineData(MSGTYPE_HERO_ITEM, 2, "", "", "")]
@@ -24,6 +25,7 @@ public sealed class RewardTests : IDisposable
     [InlineData(MSGTYPE_NORMALMSG, 1, "", "", "")]
     public void ARewardHasNameRankAndPicture(MailType type, int parameter, string rank, string name, string icon)
     {
+        tables.Host.Texts.Set("228", "Special: {0}");
         tables.Host.Texts.Set("70", "Diamonds");
         tables.Host.Texts.Set("71", "Helmet");
         tables.Put(new CurrencyIconData_Info { Index = 2, LocalIndex = 70, NormalName = "diamond" });
@@ -31,7 +33,7 @@ public sealed class RewardTests : IDisposable
         tables.Put(new SummonData_Info { Index = 1, LocalIndex = 72, IconName = "altar" });
         tables.Put(new BS_BASE_EQUIPMENT_ITEM { Index = 1, EquipmentLocalIndex = 71, IconName = "helmet" });
         tables.Put(new[] { (3, 1, "box"), (5, 1, "no"), (3, 1, "no"), (4, 2, "other"), (4, 2, "no") }
-            .Select((row, i) => new BS_BASE_GACHA { Index = i, Rank = (sbyte)row.Item1, GachaIndex = row.Item2, Icon = row.Item3 }));
+            .Select((row, i) => new BS_BASE_GACHA { Index = i, Rank = (sbyte)row.Item1, GachaIndex = row.Item2, Icon = row.Item3 }).Append(new() { Index = 9, Rank = 6, GachaIndex = 9, Param2 = 1 }));
         tables.Put(new BS_BASE_PICK_TICKET { Index = 1, PickIndex = 1, Rank = 6, UIListIconName = "ticket" }, new BS_BASE_PICK_TICKET { Index = 2, PickIndex = 1, Rank = 5 });
         Assert.Equal(new RewardText(rank, name, icon), GeneralUtils.RewardString(type, parameter) with { Currency = CurrencyType.NONE });
     }
