@@ -36,7 +36,7 @@ public sealed class MarketItem
         _ => MailType.MSGTYPE_PROPERTY,
     };
 
-    /// <summary>What the market asks about. The table names what is drawn anew by a sentence about whose it is, and how many.</summary>
+    /// <summary>What the player is asked about before he buys it. Of soul stones the table has a sentence: whose, and how many.</summary>
     public string Title => ItemType switch
     {
         MarketItemType.SoulStone => K75Text.Get($"{TitleIndex}", K75Text.Get(CCharacter_Manager.Instance.GetInfo(TableIndex)?.LocalNameIndex ?? 0), ItemAmount),
