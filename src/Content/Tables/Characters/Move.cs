@@ -223,7 +223,7 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
     bool IsSweepingRay => Shape == FRONT_PIERCING && Element == "light";
 
     // What flies through a crowd marks one after the other.
-    string? Mark => !Hurts || Spectacle != null ? null : IsNarrow ? $"hit-{Element}" : $"burst-{Element}";
+    string? Mark => !Hurts || Spectacle != null || Shape == TARGET_ALL ? null : IsNarrow ? $"hit-{Element}" : $"burst-{Element}";
     bool IsNarrow => Shape is SINGLE_TARGET or MULTI_TARGET or CHAIN_TARGET or FRONT_PIERCING or SINGLE_TARGET_PIERCING or RANDOM_FRONT_LINE or RANDOM_FRONT_PIERCING;
 
     string Sound => Spectacle == null ? $"hit_{Element}" : $"special_{Spectacle}";
@@ -236,9 +236,10 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
 
     (CharSkillProjectileType Type, string? Name, float Speed) Missile(bool ranged)
     {
-        // It breaks out where it strikes.
+        // These break out where they strike.
         if (Spectacle != null) return (CharSkillProjectileType.EFFECT, $"special-{Spectacle}", 0);
-        if (!Flies && !(ranged && Hurts && Shape != TARGET_ALL)) return (CharSkillProjectileType.EFFECT, null, 0);
+        if (Shape == TARGET_ALL) return (CharSkillProjectileType.EFFECT, $"field-{Element}", 0);
+        if (!Flies && !(ranged && Hurts)) return (CharSkillProjectileType.EFFECT, null, 0);
         var shot = "shot-" + Element switch { "blade" => "spear", "earth" => "stone", "heal" or "guard" => "light", _ => Element };
         // The speed of what flies in a bow is the seconds that it takes; rays need none.
         var (type, name, speed) = (Shape, Element) switch
