@@ -32,6 +32,18 @@ public sealed class BattleTests : GameTest
         Assert.All(bans.GroupBy(ban => ban.Cha_Index), echo => Assert.Equal(10, echo.Count()));
     }
 
+    /// <summary>Each moment that a figure tells lets a whole attack go, so two fists must strike half as hard.</summary>
+    [Fact]
+    public void WhoeverStrikesTwiceStrikesNoHarder()
+    {
+        var twice = from row in CCharacter_Manager.Instance.GetInfoList()
+                    let blows = host.Figures.Find(row.ImageName)?.Rig.Find("attack")?.Events.Count(moment => moment.Name.StartsWith("attack")) ?? 1
+                    where blows > 1
+                    select (row.ImageName, Damage: blows * CCharacterSkill_Manager.Instance.GetInfo(row.Index)!.NEffectValuePercent);
+        Assert.Superset(new HashSet<string> { "boss", "scorpion", "raid-dragon", "raid-leviathan", "raid-titan" }, twice.Select(one => one.ImageName).ToHashSet());
+        Assert.All(twice, one => Assert.Equal(100, one.Damage));
+    }
+
     /// <summary>The game opens a room by the names in its row, and pays for whom it finds there.</summary>
     [Fact]
     public void TheTowersRoomsHoldWhatTheirFloorsPayFor()

@@ -185,7 +185,7 @@ public class FigureStepTests : IDisposable
                 Assert.True(figure.Rig.Find(animation) != null, $"{figure.Name} lacks {animation}");
             foreach (var bone in (string[])["root", "bone", "fire", "aim", "effect"])
                 Assert.True(figure.Rig.FindBone(bone) >= 0, $"{figure.Name} lacks the bone {bone}");
-            Assert.Contains(figure.Rig.Find("attack")!.Events, e => e.Name == "attack");
+            Assert.Contains(figure.Rig.Find("attack")!.Events, e => e.Name is "attack" or "attack1");
             Assert.All((string[])["skill", "skill1", "skill2", "skill3", "skill4"], skill => Assert.Contains(figure.Rig.Find(skill)!.Events, e => e.Name == "skill"));
             Assert.All(figure.Parts, part => Assert.True(host.Sprites.Has(part.Sprite), part.Sprite));
         }

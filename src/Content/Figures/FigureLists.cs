@@ -8,8 +8,8 @@ sealed record FigureSource(string Name, string File, int Line, RigSource Rig, IR
     /// <summary>The figure whose grander self it is, or its own name.</summary>
     public string Person { get; init; } = Name;
 
-    /// <summary>The choice that decides how it moves, if its rig has such a slot.</summary>
-    public string? Kind => Rig.VariesBy == null ? null : Parts[Rig.VariesBy];
+    /// <summary>What decides how it moves, if its rig has several ways.</summary>
+    public FigureKind Kind => Rig.VariesBy == null ? default : new(Parts[Rig.VariesBy], Knights.All.Any(knight => knight.Role.Flies && knight.Figure == Person));
 
     /// <summary>Width and height against the rig.</summary>
     public Vec2 Build => Parts.Values.Select(part => Rig.Builds.GetValueOrDefault(part, Vec2.One)).Aggregate(Vec2.One, (all, one) => new(all.X * one.X, all.Y * one.Y));

@@ -3,7 +3,7 @@ using Hourgate.Engine;
 namespace Hourgate.Content;
 
 /// <summary>An animation as written, read off at any time: layers of poses, eased into one another and added up.</summary>
-sealed class Motion(RigSource rig, string? kind, PlaySource play)
+sealed class Motion(RigSource rig, FigureKind kind, PlaySource play)
 {
     const int Values = FigureAnimation.ValuesPerBone;
 

@@ -52,7 +52,7 @@ sealed class Portraits(FigureDrawings drawings)
     {
         if (FaceOf(figure) is not { } face) return null;
         var rig = figure.Rig;
-        var strike = rig.Plays.Find(play => play.Name == "attack" && play.For.Contains(figure.Kind)) ?? rig.Plays.Find(play => play.Name == "attack");
+        var strike = rig.Plays.Find(play => play is { Name: "attack", IsExtra: false } && figure.Kind.IsOneOf(play.For)) ?? rig.Plays.Find(play => play.Name == "attack");
         var (pose, marks) = (default(float[]), (byte)0);
         if (strike != null)
         {

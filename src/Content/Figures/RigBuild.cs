@@ -6,7 +6,7 @@ namespace Hourgate.Content;
 /// Turns a rig as written into the one that the game plays: y up, facing left, each animation sampled. Where
 /// figures of a rig move differently, as with sword and bow, each kind gets a rig of its own.
 /// </summary>
-sealed class RigBuild(RigSource source, string? kind)
+sealed class RigBuild(RigSource source, FigureKind kind)
 {
     // Seen in a mirror, a clockwise turn goes the other way; so it does with y pointing up. Both together cancel.
     readonly float side = source.FacesRight ? -1 : 1;
@@ -17,7 +17,7 @@ sealed class RigBuild(RigSource source, string? kind)
         Vec2 a = source.Way(new Vec2(source.Body.Left, source.Body.Bottom) - source.Origin), b = source.Way(new Vec2(source.Body.Right, source.Body.Top) - source.Origin);
         return new()
         {
-            Name = kind == null ? source.Name : $"{source.Name}-{kind}",
+            Name = source.Name + kind.Suffix,
             Bones = bones,
             Body = new(Math.Min(a.X, b.X), Math.Min(a.Y, b.Y), Math.Max(a.X, b.X), Math.Max(a.Y, b.Y)),
             Animations = [.. Plays().Select(play => Animation(work, play, bones)).OfType<FigureAnimation>()],
@@ -26,11 +26,14 @@ sealed class RigBuild(RigSource source, string? kind)
 
     Vec2 JointAbove(BoneSource bone) => bone.Parent < 0 ? source.Origin : source.Bones[bone.Parent].At;
 
-    /// <summary>One of each name; one made for this kind goes before the general one.</summary>
-    IEnumerable<PlaySource> Plays() => source.Plays
-        .Where(play => play.For.Length == 0 || play.For.Contains(kind))
-        .GroupBy(play => play.Name)
-        .Select(same => same.MaxBy(play => play.For.Length > 0)!);
+    /// <summary>One of each name, with what is done besides; one made for this kind goes before the general one.</summary>
+    IEnumerable<PlaySource> Plays() =>
+        from play in source.Plays
+        where play.For.Length == 0 || kind.IsOneOf(play.For)
+        group play by play.Name into same
+        let best = same.Where(play => !play.IsExtra).MaxBy(play => play.For.Length > 0)
+        where best != null
+        select best with { Layers = [.. best.Layers, .. same.Where(play => play.IsExtra).SelectMany(play => play.Layers)] };
 
     FigureAnimation? Animation(Work work, PlaySource play, FigureBone[] bones)
     {

@@ -36,18 +36,18 @@ sealed class RigReader(RigSource rig)
             case "bone": Bone(words); break;
             case "draw": Draw(words, line); break;
             case "pose": rig.Poses.Add(new(words.Take("a name"), For(words), Bends(words))); break;
-            case "play" or "loop": Play(words, line, what == "loop"); break;
+            case "play" or "loop" or "besides": Play(words, line, what); break;
             case "walks": LastPlay.Walk = new(words.Number("how far a round leads"), [.. words.Rest().Select(feet => feet.Split('+').Select(rig.Bone).ToArray())]); break;
             case "also" or "repeat": LastPlay.Layers.Add(new(what == "repeat")); break;
-            default: throw new MistakeException($"expected bone, draw, pose, play, loop, also, repeat, walks or a setting, not \"{what}\"");
+            default: throw new MistakeException($"expected bone, draw, pose, play, loop, besides, also, repeat, walks or a setting, not \"{what}\"");
         }
     }
 
     /// <summary>Names with commas between them share the steps that follow.</summary>
-    void Play(Words words, int line, bool loops)
+    void Play(Words words, int line, string what)
     {
         var names = words.Take("a name").Split(',');
-        var play = new PlaySource(names[0], For(words), line, loops);
+        var play = new PlaySource(names[0], For(words), line, what == "loop") { IsExtra = what == "besides" };
         rig.Plays.AddRange(names.Select(name => play with { Name = name }));
     }
 

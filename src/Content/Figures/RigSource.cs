@@ -47,14 +47,26 @@ sealed class RigSource(string name, string file)
         : throw new MistakeException($"expected a bone above this line, not \"{bone}\"");
 
     /// <summary>A pose as one kind of figure takes it; one made for that kind goes before the general one.</summary>
-    public PoseSource? Pose(string pose, string? kind) =>
-        Poses.Find(p => p.Name == pose && p.For.Contains(kind)) ?? Poses.Find(p => p.Name == pose && p.For.Length == 0);
+    public PoseSource? Pose(string pose, FigureKind kind) =>
+        Poses.Find(p => p.Name == pose && kind.IsOneOf(p.For)) ?? Poses.Find(p => p.Name == pose && p.For.Length == 0);
 
     public byte Mark(string mark)
     {
         if (!Marks.Contains(mark)) Marks.Add(mark);
         return Marks.Count <= 8 ? (byte)(1 << Marks.IndexOf(mark)) : throw new MistakeException("expected at most 8 different marks");
     }
+}
+
+/// <summary>What changes how figures of one rig move.</summary>
+/// <param name="Choice">Of the slot that varies it, as a weapon does.</param>
+readonly record struct FigureKind(string? Choice, bool Flies)
+{
+    const string Flying = "flying";
+
+    /// <summary>That of its rig, after whose name it stands.</summary>
+    public string Suffix => (Choice == null ? "" : $"-{Choice}") + (Flies ? $"-{Flying}" : "");
+
+    public bool IsOneOf(string[] kinds) => kinds.Contains(Choice) || Flies && kinds.Contains(Flying);
 }
 
 /// <summary>A joint. With a tip it swings like a cloth or a tail: pulled along, late, and past its goal.</summary>
@@ -91,7 +103,10 @@ sealed record PoseSource(string Name, string[] For, Bend[] Bends);
 /// <summary>A named animation: a layer, and more that are added on top, each with a rhythm of its own.</summary>
 sealed record PlaySource(string Name, string[] For, int Line, bool Loops)
 {
-    public List<LayerSource> Layers { get; } = [new(false)];
+    /// <summary>Only adds its layers to the animation of that name.</summary>
+    public bool IsExtra { get; init; }
+
+    public List<LayerSource> Layers { get; init; } = [new(false)];
     public WalkSource? Walk { get; set; }
     public float Length => Layers[0].Steps.Sum(step => step.Seconds);
 }

@@ -78,6 +78,14 @@ public sealed class RaidBattleTests : GameTest
         Assert.True(struck.Count >= 5);
     }
 
+    [Fact]
+    public void AGodWhoFliesTakesAnotherRowEachTimeHeComesBack()
+    {
+        var (lines, god) = (new ArenaLines(between: 18, isMixed: true), new K75CharacterData { characterType = CharacterType.GOD, table = new() { PositionType = CharacterPositionType.AIR } });
+        Assert.Equal(35, lines.Next(god, new(1)), 1f);
+        Assert.Equal([60, 85, 110], Enumerable.Range(0, 3).Select(_ => 5 * Math.Round(lines.Next(god, new(1), isBack: true) / 5)).Order());
+    }
+
     /// <summary>Else a pause would be a way to rest from him.</summary>
     [Fact]
     public void APauseMakesTheBossAngrier()

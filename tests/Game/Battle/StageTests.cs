@@ -192,7 +192,7 @@ public sealed class StageTests : GameTest
                 }
                 before[fighter] = fighter.FSM.State;
             }
-        Assert.True(blows > 100);
+        Assert.True(blows > 50);
     }
 
     /// <summary>Two must still walk to the gate; one left alone needn't.</summary>

@@ -71,7 +71,7 @@ public sealed class TowerBattleTests : GameTest
     public void AnArcherMakesUpHisMindOnce()
     {
         SampleParty.NobodyFalls();
-        var scene = Enter(floor: 6, level: 1, 2);
+        var scene = Enter(floor: 6, level: 1, 25);
         while (scene.SceneState != ArenaState.Battle) host.Step();
         var archer = scene.Party.ActiveCharacters.Single(knight => knight != scene.Party.God);
         Assert.False(K75CharacterUtil.isMeleeAttack(archer.CharAttr.charData));
@@ -90,6 +90,20 @@ public sealed class TowerBattleTests : GameTest
             (height, way) = (archer.GetPosition().Y, step == 0 ? way : step);
         }
         Assert.InRange(turns, 0, 1); // he may choose anew after a blow
+    }
+
+    /// <summary>Hounds can't fly. They run from whoever strikes them from above, once nobody is left on the ground.</summary>
+    [Fact]
+    public void NobodyGetsAtThoseWhoFlyFromNearBy()
+    {
+        SampleParty.NobodyFalls();
+        var scene = Enter(floor: 6, level: 1, 2, 29, 53);
+        while (scene.SceneState != ArenaState.Battle) host.Step();
+        scene.Party.God!.ActionDamage(null, null, new(1e300));
+        HashSet<K75EntityState> states = [];
+        for (var i = 0; i < 400; i++, host.Step()) states.UnionWith(scene.Monsters.ActiveCharacters.Select(monster => monster.FSM.State));
+        Assert.Contains(K75EntityState.BackAway, states);
+        Assert.All(scene.Party.ActiveCharacters, knight => Assert.True(knight.isAirEntity() && knight.CharAttr.currHp == knight.CharAttr.totalHp));
     }
 
     DGodScene Enter(int floor, int level, params int[] knights)

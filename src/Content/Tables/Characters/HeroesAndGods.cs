@@ -25,6 +25,9 @@ sealed record God(CharacterArea People, string Figure, string Hero, string Eleme
     public const double Power = 20, HeroPower = 2.5;
 
     public int Key => Keys.God(People);
+
+    /// <summary>The wolves' god sits in the treetops, where fewer get at him.</summary>
+    public Role Body => People == CharacterArea.WOLF ? Role with { Health = 1.2, Flies = true } : Role;
 }
 
 sealed partial class CharacterTable
@@ -40,7 +43,7 @@ sealed partial class CharacterTable
             hero.SpecialSkills = [.. Enumerable.Range(0, 3).Select(slot => Keys.SpecialSkill(god.Key, slot))];
             Add(hero);
 
-            var row = God.Role.Row(god.Key, god.Figure, God.Power);
+            var row = god.Body.Row(god.Key, god.Figure, God.Power);
             (row.Type, row.Area, row.Rank) = (CharacterType.GOD, god.People, 6);
             row.SpecialSkills = hero.SpecialSkills;
             (row.ExSpecialSkillIndex, row.ExSpecialSkillActiveType) = (Keys.SpecialSkill(god.Key, 3), ExSkillCharacterGroupType.SAME_GROUP);
@@ -57,7 +60,7 @@ sealed partial class CharacterSkillTable
         foreach (var god in God.All)
         {
             Add(Keys.Hero(god.People), Role.Fighter, Strike("blade", 100), texts: Keys.Hero(God.Dawn.People));
-            Add(god.Key, God.Role, Blast(god.Element, 100, 120));
+            Add(god.Key, god.Body, Blast(god.Element, 100, 120));
         }
     }
 }

@@ -15,6 +15,10 @@ sealed record Monster(int Number, string Figure, Role Role, string Element, Move
 {
     public StageMonsterGrade Grade { get; init; }
     public bool Flies { get; init; }
+
+    /// <summary>The blows of its usual attack, as many as its figure tells, which share the damage.</summary>
+    public int Blows { get; init; } = 1;
+
     public bool IsOfTower { get; init; }
 
     public int Key => IsOfTower ? Keys.Tower(Number) : Keys.Monster(Number);
@@ -36,7 +40,7 @@ sealed record Monster(int Number, string Figure, Role Role, string Element, Move
         return row;
     }
 
-    public Move Attack => Strike(Element, 100);
+    public Move Attack => Strike(Element, 100 / Blows);
 }
 
 /// <summary>Everyone who fights in stages and dungeons.</summary>
@@ -122,10 +126,10 @@ static class Monsters
         new(124, "elder-bloom", Colossus, "earth", Tempest("poison", 110).And(POISON_DAMAGE, 15, 5)) { Grade = BOSS },
 
         // The sting of a scorpion is an hour hand.
-        new(141, "scorpion", Colossus, "fire", Lunge("fire", 280, 240).And(DOT_DAMAGE, 20, 4) with { Spectacle = "sting" }) { Grade = BOSS },
-        new(142, "scorpion-sand", Colossus, "earth", Blast("earth", 180, 300).And(BLIND_ATTACK, 100, 2)) { Grade = BOSS },
-        new(143, "scorpion-night", Colossus, "shadow", Strike("poison", 300).And(POISON_DAMAGE, 50, 5)) { Grade = BOSS },
-        new(144, "scorpion-frost", Colossus, "ice", Pierce("ice", 250, 500).And(SLOW_ATTACK, 40, 4)) { Grade = BOSS },
+        new(141, "scorpion", Colossus, "fire", Lunge("fire", 280, 240).And(DOT_DAMAGE, 20, 4) with { Spectacle = "sting" }) { Grade = BOSS, Blows = 2 },
+        new(142, "scorpion-sand", Colossus, "earth", Blast("earth", 180, 300).And(BLIND_ATTACK, 100, 2)) { Grade = BOSS, Blows = 2 },
+        new(143, "scorpion-night", Colossus, "shadow", Strike("poison", 300).And(POISON_DAMAGE, 50, 5)) { Grade = BOSS, Blows = 2 },
+        new(144, "scorpion-frost", Colossus, "ice", Pierce("ice", 250, 500).And(SLOW_ATTACK, 40, 4)) { Grade = BOSS, Blows = 2 },
 
         // The keepers of the dungeons' doors are not wild at all, only strict.
         new(201, "keeper-spear", Colossus, "blade", Pierce("blade", 260)) { Grade = BOSS },
@@ -136,10 +140,10 @@ static class Monsters
         new(206, "keeper-awakening", Colossus, "shadow", Flurry("shadow", 9, 60)) { Grade = BOSS },
 
         // The four kings each claim a day that nobody can visit.
-        new(131, "boss", Colossus, "earth", Blast("earth", 260, 300).And(STUN_ATTACK, 100, 2, chance: 33).AndAll(DECREASE_ATTACK_ABLITY, 20, 8)) { Grade = BOSS },
-        new(132, "boss-ember", Colossus, "fire", Tempest("fire", 180) with { Parts = (3, 0.4f) }) { Grade = BOSS },
-        new(133, "boss-frost", Colossus, "ice", Blast("ice", 180, 260).And(FREEZING_ATTACK, 100, 1.5f)) { Grade = BOSS },
-        new(134, "boss-moss", Colossus, "earth", Boost("guard", CRITICAL_DAMAGE_ONLY, MY_SELF, 100, 2.5f).And(HEALING, 4, 1)) { Grade = BOSS },
+        new(131, "boss", Colossus, "earth", Blast("earth", 260, 300).And(STUN_ATTACK, 100, 2, chance: 33).AndAll(DECREASE_ATTACK_ABLITY, 20, 8)) { Grade = BOSS, Blows = 2 },
+        new(132, "boss-ember", Colossus, "fire", Tempest("fire", 180) with { Parts = (3, 0.4f) }) { Grade = BOSS, Blows = 2 },
+        new(133, "boss-frost", Colossus, "ice", Blast("ice", 180, 260).And(FREEZING_ATTACK, 100, 1.5f)) { Grade = BOSS, Blows = 2 },
+        new(134, "boss-moss", Colossus, "earth", Boost("guard", CRITICAL_DAMAGE_ONLY, MY_SELF, 100, 2.5f).And(HEALING, 4, 1)) { Grade = BOSS, Blows = 2 },
     ];
 
     /// <summary>The one that looks like a figure: "slime-frost".</summary>

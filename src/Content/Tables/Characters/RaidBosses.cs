@@ -69,7 +69,8 @@ sealed partial class CharacterSkillTable
     {
         foreach (var boss in RaidBoss.All)
         {
-            Add(boss.Key, boss.Role, Strike(boss.Element, 100), boss.Skill, 10, $"skill-{boss.Icons[0]}");
+            // They strike with one thing after the other.
+            Add(boss.Key, boss.Role, Strike(boss.Element, 50), boss.Skill, 10, $"skill-{boss.Icons[0]}");
             Add(Row(Keys.RaidPet(boss.Rarity), Role.Fighter, Strike(boss.Element, 100)));
             Add(Row(Keys.RaidObstacle(boss.Rarity), Role.Guard, Strike(boss.Element, 100)));
         }
