@@ -7,6 +7,9 @@ static class BuiltGame
 {
     public static string Content { get; } = Path.Combine(Root(), "build", "content");
 
+    /// <summary>What people edit.</summary>
+    public static string Source { get; } = Path.Combine(Root(), "content");
+
     static string Root()
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);

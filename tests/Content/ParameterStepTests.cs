@@ -32,7 +32,7 @@ public sealed class ParameterStepTests : IDisposable
     public void AMistakeCostsItsOwnLineOnly(string line, string expected)
     {
         Assert.Equal([$"content/parameters.txt:2: {expected}"], Build($"GC_CHECK_TIME 4\n{line}\nEX_SKILL_POINT_MAX 3\n"));
-        Assert.Equal("GC_CHECK_TIME 4\r\nEX_SKILL_POINT_MAX 3\r\n", File.ReadAllText(folder.File("built/BPConfig.txt")));
+        Assert.EndsWith("\r\nGC_CHECK_TIME 4\r\nEX_SKILL_POINT_MAX 3\r\n", File.ReadAllText(folder.File("built/BPConfig.txt")));
     }
 
     IReadOnlyList<string> Build(string text)

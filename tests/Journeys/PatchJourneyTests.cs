@@ -1,5 +1,7 @@
 using System.Net;
 using System.Text;
+using Hourgate.Content;
+using Hourgate.Engine;
 using Hourgate.Game;
 using Hourgate.Server;
 using Hourgate.Tests.Engine;
@@ -11,17 +13,19 @@ namespace Hourgate.Tests.Journeys;
 /// <summary>A returning player on his way through the title, with a patch that waits for him and a web that fails.</summary>
 public sealed class PatchJourneyTests : OnlineTest
 {
-    readonly TemporaryFolder home = new();
+    readonly TemporaryFolder home = new(), release = new();
     readonly WebServer web;
     readonly OnlineClient client;
     readonly Player player;
 
     /// <summary>What the web says in place of the truth, and where.</summary>
     volatile Tuple<string, string>? lie;
+    PatchSite site;
     int checks;
 
     public PatchJourneyTests()
     {
+        site = game.Server.Site;
         web = new(new(IPAddress.Loopback, 0), game.Server.Mischief, game.Server.Host.Log, Find);
         client = game.Join(home.Path);
         player = new(client.Host);
@@ -42,6 +46,7 @@ public sealed class PatchJourneyTests : OnlineTest
         base.Dispose();
         web.Dispose();
         home.Dispose();
+        release.Dispose();
     }
 
     TitleScene? Title => client.Mine(() => TitleScene.Instant);
@@ -49,7 +54,7 @@ public sealed class PatchJourneyTests : OnlineTest
     byte[]? Find(string path)
     {
         if (path.EndsWith(PatchAddress.ListEnding)) Interlocked.Increment(ref checks);
-        return lie is var (address, answer) && path.Contains(address) ? Encoding.UTF8.GetBytes(answer) : game.Server.Site.Find(path);
+        return lie is var (address, answer) && path.Contains(address) ? Encoding.UTF8.GetBytes(answer) : site.Find(path);
     }
 
     void Until(Func<bool> isSo) => RealTime.Until(isSo, game.Step);
@@ -75,6 +80,44 @@ public sealed class PatchJourneyTests : OnlineTest
         AcceptPatch();
         Until(() => news.Text != old);
         ReachTheLobby();
+    }
+
+    [Theory]
+    [InlineData(4, 3)]
+    [InlineData(3, 4)]
+    public void ThePatchBringsTheServersTablesAndTheLengthOfTheirRows(int servers, int clients)
+    {
+        var price = Publish(servers);
+        client.Mine(() => K75PAM.ParseConfigText($"KNIGHT_RUNE_MAX_COUNT {clients}"));
+        AcceptPatch();
+        ReachTheLobby();
+        Assert.Equal(Enumerable.Range(1, 11), client.Mine(() => CSetRuneItem_Manager.Instance.GetInfoList()).Select(set => set.Index));
+        Assert.Equal(price, client.Mine(() => CShop_Manager.Instance.GetInfoList()[0].PaymentCost));
+    }
+
+    /// <summary>Makes a release with so many bonuses in a set of runes, and answers the new price of the shop's first product.</summary>
+    int Publish(int bonuses)
+    {
+        using var host = new Host();
+        host.Assets.Root = BuiltGame.Content;
+        var (products, sets) = (CShop_Manager.Instance.GetInfoList(), CSetRuneItem_Manager.Instance.GetInfoList());
+        products[0].PaymentCost += 7;
+        K75PAM.Instant.KnightRuneSetMaxCount = bonuses;
+        Write(products);
+        Write(sets);
+        release.Write("built/Text/English.txt", host.Assets.LoadText("Text/English.txt")!);
+        Directory.CreateDirectory(release.File("built/films"));
+        release.Write("content/bundles.txt", File.ReadAllText(Path.Combine(BuiltGame.Source, "bundles.txt")));
+        release.Write("content/parameters.txt", File.ReadAllText(Path.Combine(BuiltGame.Source, "parameters.txt")) + (bonuses == 3 ? "" : $"KNIGHT_RUNE_MAX_COUNT {bonuses}"));
+        Assert.Empty(release.Build(new ParameterStep(), new BundleStep()));
+        site = new(release.File("built"));
+        return products[0].PaymentCost;
+
+        void Write<T>(IEnumerable<T> rows) where T : BS_BASE_DATA
+        {
+            using var table = new BinaryWriter(File.Create(release.Write("built/" + CDataManagerNavigator.FileOf(typeof(T)), "")));
+            foreach (var row in rows) RowFormat.Of(typeof(T)).Write(row, table);
+        }
     }
 
     [Fact]

@@ -17,7 +17,8 @@ public sealed class ParameterStep : Step
         if (!File.Exists(file)) return;
         var parameters = new K75PAM();
         var lines = new Dictionary<string, int>();
-        var built = new StringBuilder();
+        // All defaults come first: clients keep what the file doesn't name, and the parameters of their installation may differ.
+        var built = new StringBuilder().AppendJoin("", Parameter.All.Values.Select(parameter => parameter.LineOf(parameters)));
         Words.ReadFile(work, file, (words, number) =>
         {
             var key = words.Take("a key");

@@ -38,6 +38,16 @@ public sealed class Parameter
         return used;
     }
 
+    /// <summary>Its line in the parameter file. None for an empty text, which no line can give.</summary>
+    public string LineOf(K75PAM parameters)
+    {
+        var value = member.GetValue(parameters);
+        var words = (value as Array ?? new[] { value }).Cast<object?>().Select(Write).ToArray();
+        return words.Contains("") ? "" : $"{Key} {string.Join(' ', words)}\r\n";
+
+        static string Write(object? one) => Convert.ToString(one is bool ? Convert.ToInt32(one) : one, CultureInfo.InvariantCulture) ?? "";
+    }
+
     object Read(string word, Type type)
     {
         if (type == typeof(string)) return word;
