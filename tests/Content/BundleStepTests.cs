@@ -40,6 +40,20 @@ public class BundleStepTests : IDisposable
     }
 
     [Theory]
+    [InlineData("Text/Englsh.txt", "did you mean \"Text/English.txt\"?")]
+    [InlineData("BPConfig.txt", "belong into content/parameters.txt")]
+    public void NewsThatNobodyWouldGetAreNamed(string file, string expected)
+    {
+        folder.Write("built/Text/English.txt", "");
+        folder.Write("built/BPConfig.txt", "GUIDE_MAX_LEVEL 7\r\n");
+        folder.Write("content/patch/" + file, "GUIDE_MAX_LEVEL 8\r\n");
+        var error = Assert.Single(Build("texts: Text\nparameters: BPConfig.txt"));
+        Assert.StartsWith($"content/patch/{file}:1: expected ", error);
+        Assert.Contains(expected, error);
+        Assert.Equal("GUIDE_MAX_LEVEL 7\r\n"u8, new Bundle(folder.File("built/Patch/parameters")).Load("BPConfig.txt")!);
+    }
+
+    [Theory]
     [InlineData("Tables: Table", "small letters")]
     [InlineData("tables Table", "name: path")]
     [InlineData("tables: Tabel", "no \"Tabel\"")]
