@@ -142,6 +142,32 @@ public sealed class PatchTests : IDisposable
         Assert.Empty(warnings);
     }
 
+    [Fact]
+    public void AnUpdateBringsItsReleaseAlong()
+    {
+        Assert.Equal(PatchState.Current, CheckInstalled());
+        foreach (var file in (string[])["Text/English.txt", "BPConfig.txt", Film])
+        {
+            folder.Write("built/" + file, "newer; ");
+            Publish("news");
+            Assert.Equal((file, PatchState.Current), (file, CheckInstalled()));
+        }
+        Assert.Equal("newer; news", InstalledText());
+
+        Publish("later news");
+        Assert.Equal((PatchState.NeedsDownload, 1), (CheckInstalled(), Patch.CountTotal));
+        Assert.True(Fetch());
+        Assert.Equal(PatchState.Current, CheckInstalled());
+        Assert.Equal("newer; later news", InstalledText());
+
+        PatchState CheckInstalled()
+        {
+            StartClient();
+            Patch.KeepInstalled();
+            return Check();
+        }
+    }
+
     [Theory]
     [InlineData("texts", true)]
     [InlineData(Names, true)]

@@ -22,7 +22,11 @@ public sealed class BundleStep : Step
     {
         var list = BundleList.PathIn(folders);
         if (!File.Exists(list)) return [];
-        return [list, .. folders.Find(News, ""), .. BundleList.Read(folders).SelectMany(entry => entry.Files), .. folders.Code("Content/Bundles", "Engine/Assets")];
+        return
+        [
+            list, .. folders.Find(News, ""), .. BundleList.Read(folders).SelectMany(entry => entry.Files), .. folders.FindBuilt("films", ""),
+            .. folders.Code("Content/Bundles", "Engine/Assets"),
+        ];
     }
 
     public override void Run(Work work)
@@ -46,6 +50,8 @@ public sealed class BundleStep : Step
         bundles.Add(new(AssetFiles.convertDictBundleName, Pack(AssetFiles.convertDictBundleName, [(AssetFiles.convertDictPath, JsonSerializer.SerializeToUtf8Bytes(names))]), []));
         Pack(Manifest.Path, [(Manifest.Path, new Manifest(bundles).Write())]);
         CheckNews(work, names.Keys);
+        // The news don't count: whoever has the installation is still to be offered them.
+        work.Write(ABDownManager.InstalledSum, work.Folders.Hash(Inputs(work.Folders).Except(work.Folders.Find(News, ""))));
 
         byte[] Read(string path)
         {

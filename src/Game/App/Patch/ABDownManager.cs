@@ -13,6 +13,9 @@ public enum PatchState { Current, NeedsDownload, Failed }
 /// </summary>
 public sealed class ABDownManager : MonoSingleton<ABDownManager>
 {
+    /// <summary>Beside the installed release, and beside what is kept of it: a check sum of all that it was made from.</summary>
+    public const string InstalledSum = "Installed.txt";
+
     sealed record Missing(string Url, string File, long Size, Func<string, bool> IsWhole);
 
     sealed record Release(PatchList List, Manifest Manifest, IReadOnlyList<Missing> Missing);
@@ -60,18 +63,21 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
     }
 
     /// <summary>
-    /// Takes over the release that came with the installation, so that a first start has nothing to fetch. Later ones keep
-    /// what they have fetched since.
+    /// Takes over the release that came with the installation, so that a first start has nothing to fetch, nor the first
+    /// after an update. All others keep what they have fetched since.
     /// </summary>
     public void KeepInstalled()
     {
-        if (Host.UserFile("GData") is not { } kept || Directory.Exists(kept)) return;
+        if (Host.UserFile("GData") is not { } kept) return;
         try
         {
+            var (installed, known) = (Path.Combine(Host.Assets.Root!, InstalledSum), Path.Combine(kept, InstalledSum));
+            if (File.Exists(known) && File.ReadAllText(known) == File.ReadAllText(installed)) return;
             Folders.CreatePrivate(kept);
             Folders.CreatePrivate(Host.UserFile("EData")!);
-            foreach (var file in Directory.GetFiles(Host.Assets.Root + "/Patch")) File.Copy(file, GetStoredBundlePath(Path.GetFileName(file))!);
-            foreach (var file in Directory.GetFiles(Host.Assets.Root + "/films")) File.Copy(file, GetLocalExtraPatchPath(Path.GetFileNameWithoutExtension(file))!);
+            foreach (var file in Directory.GetFiles(Host.Assets.Root + "/Patch")) File.Copy(file, GetStoredBundlePath(Path.GetFileName(file))!, overwrite: true);
+            foreach (var file in Directory.GetFiles(Host.Assets.Root + "/films")) File.Copy(file, GetLocalExtraPatchPath(Path.GetFileNameWithoutExtension(file))!, overwrite: true);
+            File.Copy(installed, known, overwrite: true); // last: what breaks off begins anew
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
