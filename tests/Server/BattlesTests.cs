@@ -145,6 +145,25 @@ public sealed class BattlesTests : OnlineTest
         Assert.Equal(3 * floor.FloorKillPoint, Account.TowerSeason.In(game.Server.Week).Points);
     }
 
+    [Theory]
+    [InlineData(10_000, 1)]
+    [InlineData(0, 0)]
+    public void ATicketForTheTowerIsSoldToWhoeverCanPay(double diamonds, int bought)
+    {
+        Account.Money[CurrencyType.PT_DIAMOND] = diamonds;
+        client = game.Return(client);
+        var (tower, money, price) = (client.Models.mlDGodModel, client.Models.mlMoney, K75PAM.Instant.DGodTIcketDailyPurchaseAmountDia);
+        client.Session.On_rq_dgod_info();
+        game.Run(0.1f);
+        var tickets = tower.Tickets.RemainEntryCount;
+        client.Talk.Clear();
+        Assert.Equal(bought == 1, client.Mine(client.Session.On_rq_dgod_challenge_buy));
+        game.Run(0.1f);
+        Assert.Equal(bought, client.Said().Count(line => line == "-> DGOD_CHALLENGE_BUY"));
+        Assert.Equal((tickets + bought, diamonds - bought * price), (tower.Tickets.RemainEntryCount, money.GetValue(CurrencyType.PT_DIAMOND)));
+        Assert.Equal((bought, price), (tower.CurrFloor!.buycount, tower.CurrFloor.buyCost));
+    }
+
     [Fact]
     public void TheLastFloorOfTheTowerHasNoNextOneAndPaysEachTime()
     {

@@ -68,6 +68,18 @@ sealed class DungeonAnswers : BattleAnswers
         DropRaidStones();
     }
 
+    /// <summary>Sells one more way into an awakening dungeon. The answer doesn't say for which kind, so there is no other.</summary>
+    public rs_dungeon_purchase Answer(rq_dungeon_purchase request)
+    {
+        const CurrencyType ticket = CurrencyType.PT_DUNGEON_TICKET_AWAKENING;
+        return new()
+        {
+            result = (sbyte)(request.dungeonType == (int)DungeonType.AWAKENING ? Account.BuyOne(ticket, Server.Today) : eNotFound1),
+            remainPurchaseCount = Account.LeftToBuy(ticket, Server.Today),
+            remainEntryCount = (int)Account.CanUse(ticket),
+        };
+    }
+
     public rs_soul_dungeon_refresh Answer(rq_soul_dungeon_refresh request)
     {
         const CurrencyType ticket = CurrencyType.PT_DUNGEON_TICKET_REFRESH_SOUL;

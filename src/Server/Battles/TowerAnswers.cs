@@ -36,6 +36,16 @@ sealed class TowerAnswers : BattleAnswers
         return new() { result = (sbyte)result, challengecount = (int)Account.CanUse(Ticket), challengecounttime = (int)Account.SecondsToNext(Ticket) };
     }
 
+    public rs_dgod_challenge_buy Answer(rq_dgod_challenge_buy _) => new()
+    {
+        result = (sbyte)Account.BuyOne(Ticket, Server.Today),
+        challengecount = (int)Account.CanUse(Ticket),
+        buycount = (short)Account.BoughtToday(Ticket, Server.Today),
+        buycost = Growth.Find(Ticket)!.Price,
+        currencytype = (sbyte)CurrencyType.PT_DIAMOND,
+        currencyamount = Account.Has(CurrencyType.PT_DIAMOND),
+    };
+
     public void Answer(rq_dgod_challenge_end request)
     {
         if (Account.TowerFloorEntered == 0 || Account.TowerFloorEntered != request.floorindex)

@@ -22,6 +22,15 @@ public sealed class DungeonTimer(CurrencyType ticket)
     /// <summary>Seconds until the next one; 0 if none is on its way.</summary>
     public double RemainEntryRefreshTime => next.Left;
 
-    internal void SetTimeValue(CurrencyData known) => SetTimeValue(known.RemainTime);
+    /// <summary>How many can still be bought today, and for how many diamonds.</summary>
+    public int RemainPurchaseCount { get; internal set; }
+    public int Challengebuycost { get; internal set; }
+
+    internal void SetTimeValue(CurrencyData known)
+    {
+        SetTimeValue(known.RemainTime);
+        RemainPurchaseCount = known.RemainBuyCount;
+    }
+
     internal void SetTimeValue(long seconds) => next.Left = seconds;
 }

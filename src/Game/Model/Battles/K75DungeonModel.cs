@@ -22,6 +22,7 @@ public sealed class K75DungeonModel : K75Model
     readonly BattleVisit visit;
     readonly KnightFeats feats = new();
     int tryFloor; // as the server knows it: a floor below 0 is swept
+    (int Dungeon, int Floor)? waiting; // for a ticket; the floor likewise
 
     public K75DungeonModel() => visit = new(Report);
 
@@ -116,8 +117,14 @@ public sealed class K75DungeonModel : K75Model
     public void RequestStart(int dungeon, int floor, bool isSweep, Action? goesToShop = null)
     {
         if (CDungeonInfo_Manager.Instance.GetInfo(dungeon) is not { } row) return;
-        if (GetTimer(row.type).RemainEntryCount < 1) Models.mGacha.GoToTabShop(K75Text.Get("dungeon.noTicket"), subTab: 2, subFilter: 2, "", goesToShop);
-        else Session.On_rq_dungeon_start(dungeon, isSweep ? -floor : floor);
+        if (isSweep) floor = -floor;
+        if (GetTimer(row.type).RemainEntryCount > 0)
+        {
+            Session.On_rq_dungeon_start(dungeon, floor);
+            return;
+        }
+        waiting = (dungeon, floor);
+        Models.mGacha.GoToTabShop(K75Text.Get("dungeon.noTicket"), subTab: 2, subFilter: 2, "", goesToShop);
     }
 
     /// <summary>Asks who haunts the missions today. Whoever is in a battle is told after it, and meets nobody else meanwhile.</summary>
@@ -135,6 +142,10 @@ public sealed class K75DungeonModel : K75Model
     public override void Initialize()
     {
         visit.Listen(Session);
+        Session.DueChanged.Add(() =>
+        {
+            if (Session.IsTaken(Place.Battle)) waiting = null; // the party has found something else to fight
+        });
         Models.mlMoney.currency_data_update_event.Add(known =>
         {
             foreach (var timer in (ReadOnlySpan<DungeonTimer>)[normal, awakening, special])
@@ -170,8 +181,18 @@ public sealed class K75DungeonModel : K75Model
     public void Net_rs_dungeon_status(rs_dungeon_status answer)
     {
         DungeonExp = answer.dungeonExp;
+        awakening.Challengebuycost = K75PAM.Instant.AwakeZero(answer.challengebuycostAw);
         Models.mlGame.SetDungeonLevel(answer.dungeonLv);
         update_dungeon_data.Call(this);
+    }
+
+    /// <summary>The player has got another ticket for the awakening dungeons. A floor that was waiting for one begins.</summary>
+    public void Net_rs_dungeon_purchase(rs_dungeon_purchase answer)
+    {
+        awakening.RemainPurchaseCount = answer.remainPurchaseCount;
+        Models.mlMoney.SetValue(awakening.Ticket, answer.remainEntryCount, permitSetGold: false);
+        Models.mlMoney.AddValue(CurrencyType.PT_DIAMOND, -awakening.Challengebuycost, characterUpdateCheck: true);
+        if (waiting is var (dungeon, floor)) Session.On_rq_dungeon_start(dungeon, floor);
     }
 
     public void Net_rs_dungeon_start(rs_dungeon_start answer)

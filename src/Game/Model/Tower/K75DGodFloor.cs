@@ -7,6 +7,8 @@ public sealed class K75DGodFloor
     public int DgodLevel { get; internal set; } // of the player in the tower
     public int exp { get; internal set; } // towards the next such level
     public double totalKillPoint { get; internal set; } // of the season
+    public int buycount { get; internal set; } // of tickets, today
+    public int buyCost { get; internal set; } // of the next ticket, in diamonds
     public float topRate { get; internal set; } // his place in the ranking: 0.05 for the best 5 percent
 
     /// <summary>At so many percent of all monsters' hit points the destruction god uses that skill. Whoever lets it takes both away.</summary>

@@ -76,7 +76,7 @@ public sealed partial class K75DGodFloorModel : K75Model
     {
         CurrFloor ??= new();
         Stand(answer.floorindex, answer.godlevel, answer.accexp, answer.totalkillpoint);
-        CurrFloor.topRate = answer.rankrate;
+        (CurrFloor.topRate, CurrFloor.buycount, CurrFloor.buyCost) = (answer.rankrate, answer.buycount, answer.buycost);
         seasonEnd.Left = answer.remainseason;
         SetTickets(answer.challengecount, answer.challengecounttime);
         Updated.Call(this);
@@ -110,7 +110,13 @@ public sealed partial class K75DGodFloorModel : K75Model
         BattleEnded.Call(this, answer);
     }
 
-    public void Net_rs_dgod_challenge_buy(rs_dgod_challenge_buy answer) => Models.mlMoney.SetValue(Tickets.Ticket, answer.challengecount, permitSetGold: false);
+    public void Net_rs_dgod_challenge_buy(rs_dgod_challenge_buy answer)
+    {
+        Models.mlMoney.SetValue(Tickets.Ticket, answer.challengecount, permitSetGold: false);
+        Models.mlMoney.SetValue(CurrencyType.PT_DIAMOND, answer.currencyamount, permitSetGold: false);
+        if (CurrFloor != null) (CurrFloor.buycount, CurrFloor.buyCost) = (answer.buycount, answer.buycost);
+        Updated.Call(this);
+    }
 
     public void Net_rs_dgod_season_reset(rs_dgod_season_reset answer)
     {

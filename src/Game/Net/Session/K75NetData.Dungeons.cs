@@ -13,6 +13,11 @@ public sealed partial class K75NetData
             Models.mlDungeonModel.Net_rs_dungeon_start(answer);
         });
         Hear<rs_dungeon_end>(Net_rs_dungeon_end);
+        Hear<rs_dungeon_purchase>(answer =>
+        {
+            if (answer.result != 0) TellNumber(answer.result);
+            else Models.mlDungeonModel.Net_rs_dungeon_purchase(answer);
+        });
         Hear<rs_soul_dungeon_refresh>(answer =>
         {
             if (answer.result != 0) return;

@@ -19,9 +19,7 @@ public sealed partial class K75NetData
         });
         Hear<rs_dgod_challenge_buy>(answer =>
         {
-            if (!PacketResults.Succeeds(answer.result)) return;
-            Models.mlMoney.SetValue(CurrencyType.PT_DIAMOND, answer.currencyamount, permitSetGold: false);
-            Models.mlDGodModel.Net_rs_dgod_challenge_buy(answer);
+            if (PacketResults.Succeeds(answer.result)) Models.mlDGodModel.Net_rs_dgod_challenge_buy(answer);
         });
         Hear<rs_dgod_season_reset>(answer => Models.mlDGodModel.Net_rs_dgod_season_reset(answer));
     }

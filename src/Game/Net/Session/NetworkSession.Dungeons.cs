@@ -17,6 +17,7 @@ public sealed partial class NetworkSession
         buffpercent = type is DungeonType.AWAKENING or DungeonType.SPECIAL ? 1 : (float)K75Formula.DungeonCurrencyMultiplier(),
     });
 
+    public bool On_rq_dungeon_purchase(DungeonType type) => Buy(new rq_dungeon_purchase { dungeonType = (sbyte)type });
     public bool On_rq_soul_dungeon_refresh(int dungeon) => Buy(new rq_soul_dungeon_refresh { dungeonIndex = dungeon });
     public bool On_rq_soul_dungeon_refresh_buy(int dungeon) => Buy(new rq_soul_dungeon_refresh_buy { dungeonIndex = dungeon });
 
