@@ -180,6 +180,22 @@ public sealed class KnightTests : OnlineTest
         Assert.Equal((1e12, 1e12), (Account.Has(PT_STONE_CORE), Account.Has(PT_STONE_MEDAL)));
     }
 
+    /// <summary>That happens by itself, but whoever asks gets an answer.</summary>
+    [Theory]
+    [InlineData(-1, true, 0)]
+    [InlineData(0, false, 0)]
+    [InlineData(5, false, 5)]
+    public void SoulStonesBecomeAKnightOnRequest(int more, bool isMissing, int left)
+    {
+        Server(answers => answers.GiveSoulStones(Ilara, 1));
+        var price = client.Mine(() => CCharacter_Manager.Instance.GetInfo(Ilara)!.SoulStone);
+        Held(Ilara).SoulStones = price + more;
+        Do(() => client.Session.On_rq_knight_soulstone2knight(Knight(Ilara).serialId));
+        Assert.Equal((isMissing, isMissing ? price + more : left), (Knight(Ilara).onlySoulStone, Held(Ilara).SoulStones));
+        Do(() => client.Session.On_rq_knight_soulstone2knight(Knight(Ilara).serialId)); // nobody comes twice
+        Assert.Equal(isMissing ? price + more : left, Held(Ilara).SoulStones);
+    }
+
     [Fact]
     public void SoulStonesBecomeAKnightWhoIsPromotedForGood()
     {

@@ -23,4 +23,11 @@ sealed class EventAnswers : Answers
         // Clients show it as this machine's clock does.
         static long Shown(long time) => GeneralUtils.GetTime(GeneralUtils.GetLocalDate(time));
     }
+
+    /// <summary>How long each of them goes on.</summary>
+    public rs_event_status Answer(rq_event_status _)
+    {
+        var all = Answer(new rq_event_data());
+        return new() { types = all.types, remaintime = all.remainTime };
+    }
 }

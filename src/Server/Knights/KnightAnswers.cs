@@ -11,7 +11,9 @@ sealed class KnightAnswers : Answers
 
     Deeds Deeds => Visitor.Subject<Deeds>();
 
-    internal override void Greet()
+    internal override void Greet() => Answer(new rq_char_list());
+
+    public void Answer(rq_char_list _)
     {
         Account.RaiseHero();
         List(Account.Characters);
@@ -56,10 +58,21 @@ sealed class KnightAnswers : Answers
         var knight = Find(row) ?? Add(row);
         knight.SoulStones += count;
         Tell(knight);
-        if (knight.Promotion > 0 || knight.SoulStones < knight.Info.SoulStone) return;
-        knight.SoulStones -= knight.Info.SoulStone;
-        Win(knight);
-        Visitor.Send(new rs_knight_soulstone2knight { serialno = knight.Serial, soulstonecount = knight.SoulStones });
+        if (MakeOfSoulStones(knight) is { result: 0 } made) Visitor.Send(made);
+    }
+
+    public XProtocol Answer(rq_knight_soulstone2knight request) =>
+        Account.Characters.Find(one => one.Serial == request.serialno) is { } knight ? MakeOfSoulStones(knight) : Refusal.Of(request, eNotFound1);
+
+    rs_knight_soulstone2knight MakeOfSoulStones(HeldCharacter knight)
+    {
+        var result = knight.Promotion > 0 ? eAlreadyExists : knight.SoulStones < knight.Info.SoulStone ? eNotEnough1 : eSUCCESS;
+        if (result == eSUCCESS)
+        {
+            knight.SoulStones -= knight.Info.SoulStone;
+            Win(knight);
+        }
+        return new() { result = (sbyte)result, serialno = knight.Serial, soulstonecount = knight.SoulStones };
     }
 
     public XProtocol Answer(rq_knight_levelup_gold request)

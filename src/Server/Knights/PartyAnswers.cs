@@ -6,7 +6,9 @@ namespace Hourgate.Server;
 /// <summary>Who goes together, on the road and on missions.</summary>
 sealed class PartyAnswers : Answers
 {
-    internal override void Greet()
+    internal override void Greet() => Answer(new rq_knight_party());
+
+    public void Answer(rq_knight_party _)
     {
         foreach (var type in new[] { KnightPartyType.General, KnightPartyType.Soul })
         {

@@ -17,6 +17,8 @@ sealed class AwayAnswers : Answers
     /// <summary>Comes before the client is told of more of them.</summary>
     internal override void Greet() => safeBoxesBefore = Account.SafeBoxes;
 
+    public rs_enter_foreground Answer(rq_enter_foreground _) => new() { elapesedtime = (int)Math.Min(Absence, int.MaxValue) };
+
     public rs_offline_status_info Answer(rq_offline_status_info _) => new() { offlineprogress = Speed };
 
     public rs_offline_reward Answer(rq_offline_reward _)

@@ -28,9 +28,11 @@ sealed class LobbyAnswers : Answers
         repeat_bonus = Account.RepeatBonus,
     };
 
-    public rs_stage_no Answer(rq_stage_no request)
+    public rs_stage_no Answer(rq_stage_no request) => Answer(new rq_stage_no_list { stageno = [request.stageno] });
+
+    public rs_stage_no Answer(rq_stage_no_list request)
     {
-        Win([request.stageno]);
+        Win(request.stageno);
         return new() { stageno = Account.Stage };
     }
 

@@ -12,6 +12,9 @@ sealed class MoneyAnswers : Answers
         Tell(Account.Money.Keys.Union([CurrencyType.PT_CHEST_KEY_STAGE]));
     }
 
+    /// <summary>Leaves the gold out: the client has earned more since it last reported.</summary>
+    public void Answer(rq_money_property _) => Tell(Account.Money.Keys.Where(type => type != CurrencyType.PT_GOLD));
+
     public rs_currency_data Answer(rq_currency_data request) => new()
     {
         type = request.type,

@@ -15,5 +15,6 @@ public sealed partial class NetworkSession
     public void On_rq_Attendance_Count() => Ask(new rq_attendance_count());
     public bool On_rq_collect_attendance() => Buy(new rq_collect_attendance());
     public void On_rq_event_data() => Ask(new rq_event_data());
+    public void On_rq_event_status() => Ask(new rq_event_status());
     public bool On_rq_set_event(TutorialProgressChecker done) => Buy(new rq_set_event { eventId = (int)done });
 }

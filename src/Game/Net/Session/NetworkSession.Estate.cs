@@ -3,6 +3,8 @@ namespace Hourgate.Game;
 // Estates and their safe boxes. Gold travels in its stored form.
 public sealed partial class NetworkSession
 {
+    public void On_rq_city_property() => Ask(new rq_city_property());
+
     /// <summary>Asks for the estate with which everybody begins. It costs nothing, and comes with a login.</summary>
     public void On_rq_first_city() => Ask(new rq_city_levelup { tableindex = K75PAM.Instant.CityGoldStartTableIndex, levelupcount = 1 });
 

@@ -35,6 +35,7 @@ public sealed partial class NetworkSession
 
     public void On_rq_guild_member_list(int guildSerial) => Ask(new rq_guild_member_list { guildSerial = guildSerial });
     public void On_rq_guild_login_member_list() => Ask(new rq_guild_login_member_list());
+    public void On_rq_guild_member_scores() => Ask(new rq_guild_member_scores());
     public void On_rq_guild_member_detail(long userSerial) => Ask(new rq_guild_member_detail { userid = userSerial }, isShown: true);
 
     public void On_rq_guild_week_result() => Ask(new rq_guild_week_result());

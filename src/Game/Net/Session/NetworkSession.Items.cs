@@ -6,6 +6,8 @@ public sealed partial class NetworkSession
     static K75EquipmentModel Equipment => K75ModelManager.Instant.mlEquipmentInventory;
     static K75ArtifactModel Artifacts => K75ModelManager.Instant.mlArtifactInventory;
 
+    public void On_rq_equipment_list() => Ask(new rq_equipment_list());
+
     public void On_rq_equipment_changemount(int slot, long serialNo) => Tell(
         new rq_equipment_changemount { slot = (sbyte)slot, serialnos = [serialNo] },
         () => Equipment.PutOn(slot, serialNo));
@@ -43,6 +45,8 @@ public sealed partial class NetworkSession
         refundpropertys = [refundAmount, refundAmount],
         propertys = [.. myCurrentEquipment.LevelUpCurrencyType.Select(K75ModelManager.Instant.mlMoney.GetValue)],
     });
+
+    public void On_rq_artifact_list() => Ask(new rq_artifact_list());
 
     public void On_rq_artifact_changemount(int slot, long serialNo) => Tell(
         new rq_artifact_changemount { slot = (sbyte)slot, serialnos = [serialNo] },
@@ -84,6 +88,8 @@ public sealed partial class NetworkSession
     public void On_rq_rune_list() => AskNow(new rq_rune_list());
     public bool On_rq_rune_combine(long serialno) => Buy(new rq_rune_combine { serialno = serialno });
     public bool On_rq_rune_mount(long char_serialno, long rune_serialno) => Buy(new rq_rune_mount { char_serialno = char_serialno, rune_serialno = rune_serialno });
+
+    public void On_rq_secretfile_list() => Ask(new rq_secretfile_list());
 
     public bool On_rq_secretfile_levelup(int tableIndex, int curlevel, double propertyAmount) =>
         Buy(new rq_secretfile_levelup { tableindex = tableIndex, curlevel = (short)curlevel, propertyAmount = propertyAmount });

@@ -3,6 +3,11 @@ namespace Hourgate.Game;
 // Knights and parties. K75CharacterUtil checks what a request needs before it asks.
 public sealed partial class NetworkSession
 {
+    public void On_rq_char_list() => Ask(new rq_char_list());
+
+    /// <summary>Asks for all parties, on the road and on missions.</summary>
+    public void On_rq_knight_party() => Ask(new rq_knight_party());
+
     public void On_rq_knight_party_add(KnightPartyType partyType, int partySlot, long serialNo) =>
         Ask(new rq_knight_party_add { partytype = (sbyte)partyType, partyslot = (sbyte)partySlot, serialno = serialNo }, isShown: true);
 
@@ -28,6 +33,9 @@ public sealed partial class NetworkSession
         Buy(new rq_god_levelup_core { serialno = serialNo, count = levelUpCount, corelevel = coreLevel }, Place.Levels);
 
     public bool On_rq_knight_reset(long serialNo, int currentUpgradeLevel) => Buy(new rq_knight_reset { serialno = serialNo, dragonstonelevel = currentUpgradeLevel });
+
+    /// <summary>Makes a knight of his soul stones. That happens by itself, too.</summary>
+    public bool On_rq_knight_soulstone2knight(long serialNo) => Buy(new rq_knight_soulstone2knight { serialno = serialNo });
 
     public bool On_rq_Knight_Promo_Upgrade(long charSerialNo, List<long> stuff_serialnos, int promoRank, int promoType, int specialTicketCount) =>
         Buy(new rq_knight_promo_gradeup

@@ -19,6 +19,7 @@ public sealed partial class NetworkSession
     public void On_rq_speed_remaintime(List<float> remaintime) => Ask(new rq_speed_remaintime { remaintime = remaintime });
 
     public void On_rq_stage_no(int stageNum) => AskNow(new rq_stage_no { stageno = stageNum });
+    public void On_rq_stage_array(List<int> stageNums) => AskNow(new rq_stage_no_list { stageno = stageNums });
 
     public bool On_rq_warrior_rebirth(
         int currentHeroLevel, int currentStageNo, bool doubleRebirth, int doubleRebirthRequireCurrency, int godSelect, double medalBuffPercent, double coreBuffPercent) =>

@@ -62,6 +62,12 @@ public sealed partial class NetworkSession
     public void On_rq_set_sns_account(byte snsType, List<sbyte> snsKey) => Ask(new rq_set_sns_account { snsType = snsType, snskey = snsKey });
     public bool On_rq_unregister_game() => Buy(new rq_unregister_game());
 
+    /// <summary>Tells that the player has gone, though the line stands.</summary>
+    public void On_rq_enter_background() => AskNow(new rq_enter_background());
+
+    /// <summary>The same of his return. The answer says how long he was away.</summary>
+    public void On_rq_enter_foreground() => AskNow(new rq_enter_foreground());
+
     void On_rs_force_disconnect(rs_force_disconnect notice)
     {
         if (notice.reason switch { 1 => "173902", 8 => "1110002", 11 => "1110001", _ => null } is { } text)
