@@ -13,7 +13,9 @@ static class PaceBench
     {
         using var host = new Host();
         host.Assets.Root = Scenes.BuiltContent;
-        return [.. FirstLives(new PacePlayer()), .. Months(new PacePlayer()), .. RealBattles([.. OnTheWay(new PacePlayer())])];
+        // Real battles have games of their own, after which this one has no turn any more.
+        var (way, evenings) = (OnTheWay(new PacePlayer()).ToList(), LaterDays.Play(new PacePlayer()).ToList());
+        return [.. FirstLives(new PacePlayer()), .. Months(new PacePlayer()), .. RealBattles(way), .. evenings.SelectMany(LaterDays.Fight)];
     }
 
     static IEnumerable<Reading> FirstLives(PacePlayer player)

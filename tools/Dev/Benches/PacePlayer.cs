@@ -36,6 +36,9 @@ sealed class PacePlayer
     /// <summary>To which the gold of this life has trained each of the five.</summary>
     public int Level => 1 + training / 5;
 
+    public Levels Levels =>
+        new(Best, heroLevel, godLevel, upgrades / 5, Level, [.. knights.OrderByDescending(key => CCharacter_Manager.Instance.GetInfo(key)!.Rank)]);
+
     public PacePlayer()
     {
         levels = new int[estates.Count];
@@ -57,6 +60,26 @@ sealed class PacePlayer
                 return;
             }
         }
+    }
+
+    /// <summary>
+    /// Plays on another day, an hour as most do: the life that the last evening has begun, and in which the party has gone on by
+    /// itself. Answers the part of the hour that went by on stages which half of his strength would have won, too.
+    /// </summary>
+    public double SpendDay()
+    {
+        const double hour = 3600;
+        if (highest > 1) BeReborn(CRebirthData_Manager.Instance.GetInfo(highest)!.LevelWhenRebirth);
+        Stage = highest = Math.Max(Stage, K75Formula.MaxStageAway(heroLevel));
+        gold += income * 23 * hour / K75PAM.Instant.CityGoldRefreshTime;
+        var (evening, idle) = (Seconds + hour, 0.0);
+        while (Seconds < evening)
+        {
+            var (began, isSafe) = (Seconds, Foresee(CStageInfo_Manager.Instance.GetInfo(Stage)!, strength: 0.5).Won);
+            Fight();
+            if (isSafe) idle += Seconds - began;
+        }
+        return idle / hour;
     }
 
     void Begin()
@@ -110,9 +133,10 @@ sealed class PacePlayer
     }
 
     /// <summary>Seconds of battle until one side has lost its gate, and whether that is the enemy's.</summary>
-    internal (double Time, bool Won) Foresee(BS_BASE_STAGE_INFO stage)
+    /// <param name="strength">The part of the party's that counts.</param>
+    internal (double Time, bool Won) Foresee(BS_BASE_STAGE_INFO stage, double strength = 1)
     {
-        var trained = Math.Pow(K75Formula.LevelRatio, (training + upgrades) / 5.0);
+        var trained = strength * Math.Pow(K75Formula.LevelRatio, (training + upgrades) / 5.0);
         var (enemyAttack, enemyHealth) = Wave(stage);
         var (time, bears) = (enemyHealth / (party.Attack * trained), party.Health * trained / enemyAttack);
         // As measured in real battles: the curtain, the way and the gates take twelve seconds even of the strongest, and in

@@ -1,0 +1,61 @@
+using Hourgate.Engine;
+using Hourgate.Game;
+
+namespace Hourgate.Dev;
+
+/// <summary>Real battles against the clock, of whoever is the player, to see how far he gets.</summary>
+static class FloorFight
+{
+    static K75ModelManager Models => K75ModelManager.Instant;
+
+    /// <summary>A floor of a dungeon or a mission.</summary>
+    /// <returns>Whether it is won, and the seconds that it took.</returns>
+    public static (bool Won, double Seconds) Dungeon(Host host, int dungeon, int floor)
+    {
+        var (dungeons, game) = (Models.mlDungeonModel, Models.mlGame);
+        var scene = Open<MBattleScene>(host, "MainBattleScene");
+        dungeons.Net_rs_dungeon_start(new() { dungeonIndex = dungeon, tryFloor = floor });
+        scene.ChangeBattleType(K75BattleType.DungeonBattle);
+        // It stands still once it is decided.
+        while (dungeons.BattleRemainTime > 0 && !game.MainBattlePause) host.Step();
+        var (won, left) = (dungeons.IsWon, dungeons.BattleRemainTime);
+        dungeons.Net_rs_dungeon_end(new() { dungeonIndex = dungeon, result = (sbyte)(won ? 0 : 1) });
+        scene.ReturnToStoryMode();
+        return (won, K75PAM.Instant.DungeonTicketTime - left);
+    }
+
+    /// <summary>The same in the tower.</summary>
+    public static (bool Won, double Seconds) Tower(Host host, int floor)
+    {
+        Models.mlDGodModel.Net_rs_dgod_info(new() { floorindex = floor, godlevel = 1, remainseason = 1000 });
+        Models.mlDGodModel.SetSelectGod(CharacterArea.VELISHRY);
+        var scene = Open<DGodScene>(host, "DGodScene");
+        scene.Enter();
+        while (scene.BattleResult == ArenaResult.None) host.Step();
+        var end = (scene.BattleResult == ArenaResult.Win, scene.GetResetBattleTime() - scene.CurrentBattleTime);
+        scene.Exit();
+        return end;
+    }
+
+    /// <summary>The damage that a visit to a boss does, as a part of all that he bears.</summary>
+    public static double Raid(Host host, RaidRarityType rarity, int level)
+    {
+        SampleParty.StartRaid(rarity, bossLevel: level);
+        Models.mlRaid.RaidMyDeckInfo(new() { knights = [[.. Models.mlCharacter.ActiveParty.Select(serial => Models.mlCharacter.FindCharacterFromSerialId(serial)!.tableIndex)], [], [], []] });
+        var scene = Open<RaidScene>(host, "RaidScene");
+        scene.Enter();
+        while (scene.BattleResult == ArenaResult.None && scene.CurrentBattleTime > 0) host.Step();
+        var raid = Models.mlRaid.CurrentRaid;
+        var done = 1 - (raid.CurrentHP / raid.MaxHP).ToDouble();
+        scene.Exit();
+        return done;
+    }
+
+    static T Open<T>(Host host, string name) where T : UI_MonoBase
+    {
+        if (host.SceneRoot.GetBelow<T>() is { } open) return open;
+        var made = host.Layouts.Find($"GUI/Scene/{name}.prefab")!.Build(host.SceneRoot).Get<T>()!;
+        host.Step();
+        return made;
+    }
+}
