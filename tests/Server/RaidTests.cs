@@ -116,7 +116,8 @@ public sealed class RaidTests : OnlineTest
         Assert.Equal(1, (Raids.CurrentRaid.CurrentHP / Raids.CurrentRaid.MaxHP).ToDouble());
         Fight(1e300);
         Assert.True(Raids.IsRaidWin);
-        Assert.Equal((false, 2), (Raids.IsRaidOpen, Raids.CurrentRaid.LevelTable!.RaidLevel));
+        // He was no match for them, and the next one has four times his health.
+        Assert.Equal((false, 10), (Raids.IsRaidOpen, Raids.CurrentRaid.LevelTable!.RaidLevel));
         Assert.Equal([(MailType.MSGTYPE_PROPERTY, 100), (MailType.MSGTYPE_CHARACTER_SOUL, 3)], Account.Mailbox.Where(mail => mail.Message == "mail.raid").Select(mail => (mail.Kind, mail.Amount)));
         Ask(session => session.On_rq_guild_chat_list(0));
         Assert.Equal(["[2db0f4]The Rare raid is open.", "[2db0f4]The Rare raid is won!"], client.Models.mlGuild.GuildChatAllDataList.Select(line => line.Message).TakeLast(2));
@@ -145,7 +146,7 @@ public sealed class RaidTests : OnlineTest
             Fight(1e300);
         }
         Ask(session => session.On_rq_kick_guild_member(member.UserId));
-        Assert.Equal((14, 1), (Guild.RaidLevels[0], Guild.Members.Count));
+        Assert.Equal((51, 1), (Guild.RaidLevels[0], Guild.Members.Count));
 
         client = game.Join();
         client.Mine(() => K75NetData.Instant).RegisterSessionID(member.SessionId);

@@ -21,7 +21,7 @@ sealed partial class RaidAnswers
     {
         raid.EndedAt = now;
         var rarity = raid.Level.RaidType;
-        if (raid.IsWon) guild.RaidLevels[(int)rarity] = raid.Level.RaidLevel + 1;
+        if (raid.IsWon) guild.RaidLevels[(int)rarity] = LevelAfter(raid);
         Visitor.Subject<GuildAnswers>().Tell(guild, raid.IsWon ? "260001" : "260002", RarityName(rarity));
         Tell(guild, new rs_guildraid_closeraid { openraidindex = raid.LevelIndex, iswin = raid.IsWon ? (sbyte)1 : (sbyte)0, elapsedtime = (int)(now - raid.OpenedAt) });
         if (raid.IsWon) Reward(raid);
@@ -50,6 +50,13 @@ sealed partial class RaidAnswers
         // Whoever has lost looks for a boss who suits him better.
         guild.RaidLevels = [.. guild.RaidLevels.Select((level, kind) => guild.LastOf((RaidRarityType)kind) is { IsWon: true } ? level : Match(guild, (RaidRarityType)kind))];
         Open(guild, next.RaidType, Math.Max(guild.LastRaid?.EndedAt ?? 0, now - Raid.Length / 5));
+    }
+
+    /// <summary>The next level. Who beats a boss early finds one who would have lasted for half of the time.</summary>
+    static int LevelAfter(Raid raid)
+    {
+        var health = raid.Health * RaidTickets.By(Raid.Length / 2) / RaidTickets.By(raid.EndedAt - raid.OpenedAt);
+        return Math.Max(raid.Level.RaidLevel, K75TableUtil.Instant.dicRaidLevelData[raid.Level.RaidType].Values.Count(level => Raid.HealthOf(level) <= health)) + 1;
     }
 
     /// <summary>The level of a boss whom a guild just beats, if its players help.</summary>

@@ -5,7 +5,7 @@ namespace Hourgate.Content;
 /// <summary>What concerns a raid as a whole, by rarity.</summary>
 sealed record Raid(RaidRarityType Rarity, int Stones, int HeroLevel, int HitsForPoint, double AngerASecond, int GuildCoins, int SoulStones)
 {
-    public const int Levels = 30;
+    public const int Levels = 50;
 
     public static readonly Raid[] All =
     [
@@ -34,8 +34,8 @@ sealed class RaidInfoTable : Table<BS_BASE_RAID_INFO>
 }
 
 /// <summary>
-/// A guild that wins meets a boss with a fifth more health, who strikes a tenth harder. The last level has 200 times
-/// the health of the first: that takes thirty people with their best knights.
+/// A guild that wins meets a boss with a fifth more health, who strikes a tenth harder. Level 30 has 200 times the health of the
+/// first, and the last 7,500 times: that takes thirty people who have come every day for months.
 /// </summary>
 sealed class RaidLevelTable : Table<BS_BASE_RAID_LEVEL_INFO>
 {
@@ -49,6 +49,8 @@ sealed class RaidLevelTable : Table<BS_BASE_RAID_LEVEL_INFO>
     static BS_BASE_RAID_LEVEL_INFO Row(Raid raid, int level)
     {
         var (damage, health) = (Added(1.1, level), Added(1.2, level));
+        // Beyond this he only gets stronger.
+        var tricks = Math.Min(level, 30);
         return new()
         {
             // 0 says that no raid is open.
@@ -70,11 +72,11 @@ sealed class RaidLevelTable : Table<BS_BASE_RAID_LEVEL_INFO>
             SummonPetHPBuff = health,
             // It acts every three seconds or so: angry once a visit, twice on higher levels.
             UltimateMaxGauge = 100,
-            UltimateChardeAttr = [raid.AngerASecond + level / 10 * 0.5, 3, 5, 8, 8, 10],
+            UltimateChardeAttr = [raid.AngerASecond + tricks / 10 * 0.5, 3, 5, 8, 8, 10],
             // Each boss keeps another of the knights who are found in raids only.
             AcquireBossSDIndex = Knights.All.Where(knight => knight.IsFromRaids).ElementAt((int)raid.Rarity).Key,
-            BossImmunePercent = 10 + level,
-            SummonUnitBasicCount = 1 + level / 10,
+            BossImmunePercent = 10 + tricks,
+            SummonUnitBasicCount = 1 + tricks / 10,
         };
     }
 
