@@ -64,6 +64,9 @@ public static partial class K75Formula
         return Math.Max(Math.Max(1, reached - 500), (int)(K75PAM.Instant.OfflineStagePercent * reached));
     }
 
+    /// <summary>What a dungeon or the tower pays in the end. The server hears of the factor in single precision, which makes 831.9999 of 832.</summary>
+    public static double Spoils(double amount, double multiplier) => Math.Floor(amount * Math.Round(multiplier, 4));
+
     public static double DungeonCurrencyMultiplier() => (AccountTotal.GetFinalValue(SysEffectType.INCREASE_DUNGEON_MONEY_AMOUNT) + DungeonCurrencyPremiumPercent()) / 100;
 
     // Whole percent points, halves to the even one.

@@ -130,7 +130,7 @@ sealed class TowerAnswers : BattleAnswers
         var isHighest = floor.FloorNum == Account.TowerFloor;
         var pieces = isHighest ? floor.ArtifactPieceAmount
             : K75PAM.Instant.DGodBelowTopFloorReilcRatio * CDestroyFloorData_Manager.Instance.GetInfo(Account.TowerFloor - 1)!.ArtifactPieceAmount;
-        var relics = Math.Floor(pieces * multiplier) * (Account.HasWeekendPackage(Server.Now) ? 2 : 1);
+        var relics = K75Formula.Spoils(pieces, multiplier) * (Account.HasWeekendPackage(Server.Now) ? 2 : 1);
         Account.Gain(Relics, relics);
         Account.TowerExp += floor.ExpValue;
         if (!isHighest) Visitor.Subject<MoneyAnswers>().Tell(Relics);

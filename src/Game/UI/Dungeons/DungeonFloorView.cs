@@ -51,7 +51,7 @@ public sealed class DungeonFloorView : UIViewBase
         var factor = dungeon.type == DungeonType.NORMAL ? K75Formula.DungeonCurrencyMultiplier() : 1;
         for (var i = 0; i < rewards.Length; i++)
         {
-            var (spoils, amount) = (K75DungeonModel.CurrencyOf(dungeon.DropProperty2.ElementAtOrDefault(i)), Math.Floor(floor.DropPropertyValue2.ElementAtOrDefault(i) * factor));
+            var (spoils, amount) = (K75DungeonModel.CurrencyOf(dungeon.DropProperty2.ElementAtOrDefault(i)), K75Formula.Spoils(floor.DropPropertyValue2.ElementAtOrDefault(i), factor));
             rewards[i].Show(spoils != CurrencyType.NONE && amount >= 1);
             if (rewards[i].Node.ActiveSelf) rewards[i].SetData(MailType.MSGTYPE_PROPERTY, (int)spoils, amount * times, times);
         }

@@ -115,7 +115,7 @@ public sealed class UITabMenu_DestructionGod : UITabMenuMonoBase
         // Floors below the highest one pay a part of what the last won one did.
         var pays = floor.FloorNum == Best ? floor.ArtifactPieceAmount
             : K75PAM.Instant.DGodBelowTopFloorReilcRatio * (CDestroyFloorData_Manager.Instance.GetInfo(Best - 1)?.ArtifactPieceAmount ?? 0);
-        pays *= K75ShopUtil.GetShopLevelAmountSupporterPackAddPercent(Products.Relics, decrease: false);
+        pays = K75Formula.Spoils(pays, K75ShopUtil.GetShopLevelAmountSupporterPackAddPercent(Products.Relics, decrease: false));
         Relics?.SetData(MailType.MSGTYPE_PROPERTY, (int)CurrencyType.PT_ARTIFACT_DOJAGI, pays);
         relicAmountAddLabel.SetText($"+{Relics?.Count?.Text}");
         killPointLabel.SetText(K75Text.Get("210027", $"+{Short(floor.FloorKillPoint)}"));

@@ -77,7 +77,7 @@ public sealed class UI_PouUpDGodResult : UI_PopupBase
         Relics?.SetData(MailType.MSGTYPE_PROPERTY, (int)CurrencyType.PT_ARTIFACT_DOJAGI, relics);
         // What a supporter has bought is part of the usual pay.
         var ratio = Math.Max(1, Tower.RelicBuffRatio - K75ShopUtil.GetShopLevelAmountSupporterPackAddPercent(Products.Relics, decrease: false) + 1);
-        relicBuffLabel.SetText(K75Text.Get("tower.relics", Short(relics - relics / ratio), Short(K75CommonUtil.ConvertRatioToPercent(ratio))));
+        relicBuffLabel.SetText(K75Text.Get("tower.relics", Short(Math.Round(relics - relics / ratio)), Short(K75CommonUtil.ConvertRatioToPercent(ratio))));
         relicBuffLabel.Show(ratio > 1);
     }
 
