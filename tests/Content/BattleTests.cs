@@ -29,7 +29,8 @@ public sealed class BattleTests : GameTest
         var simple = CCharacter_Manager.Instance.GetInfoList().Where(row => row is { Type: CharacterType.UNIT, EvolutionGrade: 0, Rank: <= 3 }).ToArray();
         var bans = CDungeonFloorBan_Manager.Instance.GetInfoList();
         Assert.All(bans, ban => Assert.True(simple.Count(knight => !ban.IsBanKnight(knight)) >= 5, $"floor {ban.Floor_Index} with the echo of {ban.Cha_Index}"));
-        Assert.All(bans.GroupBy(ban => ban.Cha_Index), echo => Assert.Equal(10, echo.Count()));
+        var floors = K75DungeonModel.GetDungeonFloorListByType(8).Count;
+        Assert.All(bans.GroupBy(ban => ban.Cha_Index), echo => Assert.Equal(floors, echo.Count()));
     }
 
     /// <summary>Each moment that a figure tells lets a whole attack go, so two fists must strike half as hard.</summary>

@@ -69,6 +69,32 @@ public sealed class BattlesTests : OnlineTest
         Assert.Equal(floor == 4 ? 4 : 3, Account.DungeonFloors[3]);
     }
 
+    /// <summary>With bonuses from 1 to 3: the message that tells of them has room for seven digits only.</summary>
+    [Fact]
+    public void EachFloorPaysWhatItPromises()
+    {
+        var rows = client.Mine(() => client.Host.Layouts.Find("GUI/LobbyUI/World/Dungeons.prefab")!.Build(client.Host.GlobalRoot).GetAllBelow<DungeonFloorView>(hidden: true));
+        var ends = client.Collect<rs_dungeon_end>();
+        Account.Gain(CurrencyType.PT_DUNGEON_TICKET, 1000);
+        foreach (var (dungeon, floor) in client.Mine(() => CDungeonFloorData_Manager.Instance.GetInfoList().Select(row => (CDungeonInfo_Manager.Instance.GetInfo(row.DungeonInfoIndex)!, row)).ToList()))
+        {
+            if (dungeon.type != DungeonType.NORMAL) continue;
+            client.Mine(() =>
+            {
+                K75SysEffectManager.Instant.AccountTotal.SetFinalValue(SysEffectType.INCREASE_DUNGEON_MONEY_AMOUNT, 100 + 37 * floor.FloorCount % 201);
+                rows[0].SetData(dungeon, floor);
+            });
+            client.Session.On_rq_dungeon_start(dungeon.Index, floor.FloorCount);
+            client.Session.On_rq_dungeon_end_Ref(dungeon.type, dungeon.Index, floor.FloorCount, isWin: true);
+            game.Run(0.04f);
+            foreach (var (i, (code, amount)) in ends[^1].currencytypes.Zip(ends[^1].currencyamounts).Index())
+            {
+                client.Mine(() => rows[1].rewards[i].SetData(MailType.MSGTYPE_PROPERTY, (int)K75DungeonModel.CovertDungeonRewardCurrencyType(code), amount));
+                Assert.Equal((rows[0].rewards[i].Icon!.SpriteName, rows[0].rewards[i].Count!.Text), (rows[1].rewards[i].Icon!.SpriteName, rows[1].rewards[i].Count!.Text));
+            }
+        }
+    }
+
     [Fact]
     public void AMissionPaysSoulStonesOfWhomItsEchoIs()
     {
@@ -81,6 +107,21 @@ public sealed class BattlesTests : OnlineTest
         Assert.Equal(before + 1, StonesOf(echo));
 
         int StonesOf(int row) => Account.Characters.Where(knight => knight.Row == row).Sum(knight => knight.SoulStones);
+    }
+
+    [Fact]
+    public void HighUpOnlyTheGreatestHaveAnEcho()
+    {
+        var echoes = client.Collect<rs_soul_dungeon_refresh>();
+        Account.DungeonFloors[8] = 60;
+        Account.Gain(CurrencyType.PT_DUNGEON_TICKET_REFRESH_SOUL, 5);
+        for (var i = 0; i < 5; i++)
+        {
+            client.Session.On_rq_soul_dungeon_refresh(8);
+            game.Run(0.1f);
+        }
+        Assert.Equal(5, echoes.Count);
+        Assert.All(echoes, echo => Assert.Equal(5, CCharacter_Manager.Instance.GetInfo(echo.dungeonParam)?.Rank));
     }
 
     [Theory]

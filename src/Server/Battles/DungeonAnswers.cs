@@ -9,6 +9,9 @@ sealed class DungeonAnswers : BattleAnswers
     /// <summary>By grade of the knight, in percent.</summary>
     static readonly int[] echoChances = [25, 35, 25, 13, 2];
 
+    /// <summary>So many floors of a mission keep the lowest grade away that still comes.</summary>
+    const int FloorsAGrade = 15;
+
     public rs_dungeon_status Answer(rq_dungeon_status _) => new()
     {
         dungeonLv = Account.DungeonLevel,
@@ -137,7 +140,7 @@ sealed class DungeonAnswers : BattleAnswers
         foreach (var (kind, amount) in dungeon.DropProperty2.Zip(floor.DropPropertyValue2).TakeWhile(pair => pair.First != DropPropertyType.NONE))
         {
             // Only what a usual dungeon pays grows with the player's bonuses.
-            var paid = times * (dungeon.type == DungeonType.NORMAL ? Math.Floor(amount * multiplier) : amount);
+            var paid = times * (dungeon.type == DungeonType.NORMAL ? K75Formula.Spoils(amount, multiplier) : amount);
             if (paid < 1) continue;
             Account.Gain(K75DungeonModel.CurrencyOf(kind), paid);
             answer.currencytypes.Add(Code(K75DungeonModel.CurrencyOf(kind)));
@@ -165,10 +168,11 @@ sealed class DungeonAnswers : BattleAnswers
     /// <summary>Draws a knight who isn't there already.</summary>
     int Draw(int mission)
     {
+        var least = Math.Min(1 + Account.DungeonFloors.GetValueOrDefault(mission) / FloorsAGrade, echoChances.Length);
         var grades = CDungeonFloorBan_Manager.Instance.GetInfoList()
             .Where(row => CDungeonFloorData_Manager.Instance.GetInfo(row.Floor_Index)?.DungeonInfoIndex == mission && row.Cha_Index != Account.Echoes.GetValueOrDefault(mission))
             .Select(row => CCharacter_Manager.Instance.GetInfo(row.Cha_Index)!).Distinct()
-            .GroupBy(knight => Math.Clamp(knight.Rank, 1, echoChances.Length)).ToArray();
+            .GroupBy(knight => Math.Clamp(knight.Rank, 1, echoChances.Length)).Where(grade => grade.Key >= least).ToArray();
         var drawn = grades[Visitor.Subject<Treasury>().Choose(Array.ConvertAll(grades, grade => echoChances[grade.Key - 1]))].ToArray();
         return drawn[Server.Host.Random.Next(drawn.Length)].Index;
     }
@@ -176,5 +180,5 @@ sealed class DungeonAnswers : BattleAnswers
     static bool IsMission(int dungeon) => CDungeonInfo_Manager.Instance.GetInfo(dungeon)?.type == DungeonType.SPECIAL;
 
     /// <summary>Answers number what dungeons pay in their own way.</summary>
-    static sbyte Code(CurrencyType currency) => (sbyte)Enumerable.Range(1, 7).First(code => K75DungeonModel.CovertDungeonRewardCurrencyType(code) == currency);
+    static sbyte Code(CurrencyType currency) => (sbyte)Enumerable.Range(1, sbyte.MaxValue).First(code => K75DungeonModel.CovertDungeonRewardCurrencyType(code) == currency);
 }

@@ -3,7 +3,7 @@ using Hourgate.Game;
 namespace Hourgate.Content;
 
 /// <summary>
-/// A special mission: the echo of a knight haunts ten floors, and gives the knight's soul stones. The server picks
+/// A special mission: the echo of a knight haunts all floors, and gives the knight's soul stones. The server picks
 /// whose echo it is, out of those that have rows in <see cref="DungeonFloorBanTable"/>.
 /// </summary>
 sealed record Mission(int Number, CharacterArea People, string Servant)
@@ -17,12 +17,13 @@ sealed record Mission(int Number, CharacterArea People, string Servant)
 
     /// <summary>
     /// An echo knows every trick of its own kind, so floor by floor it lets fewer of them near: its people (p), those
-    /// who fight from as far (f), with the same arms (a), or of its grade (g).
+    /// who fight from as far (f), with the same arms (a), or of its grade (g). After ten steps the strictest rules take turns.
     /// </summary>
-    public static readonly string[] Floors = ["", "g", "p", "f", "pg", "a", "pf", "fg", "pa", "pfg"];
+    static readonly string[] kinds = ["", "g", "p", "f", "pg", "a", "pf", "fg", "pa", "pfg"];
 
-    /// <summary>Levels from medals that a usual party needs, as in dungeons.</summary>
-    public static int Level(int floor) => 5 + 30 * (floor - 1) + 3 * (floor - 1) * (floor - 1);
+    public static IEnumerable<Floor> Floors => Floor.All(5, 30, 3);
+
+    public static string Bans(Floor floor) => kinds[floor.Height < kinds.Length ? (int)floor.Height : kinds.Length / 2 + floor.Number % (kinds.Length / 2)];
 
     public IEnumerable<Knight> Echoes => Knights.All.Where(knight => knight.People == People);
 }
@@ -33,19 +34,19 @@ sealed class DungeonFloorBanTable : Table<DungeonFloorBan_Info>
     {
         foreach (var mission in Mission.All)
             foreach (var knight in mission.Echoes)
-                for (var floor = 1; floor <= Mission.Floors.Length; floor++)
+                foreach (var floor in Mission.Floors)
                     Add(Row(mission, knight, floor), knight.File, knight.Line);
     }
 
-    static DungeonFloorBan_Info Row(Mission mission, Knight knight, int floor)
+    static DungeonFloorBan_Info Row(Mission mission, Knight knight, Floor floor)
     {
-        var kinds = Mission.Floors[floor - 1];
+        var kinds = Mission.Bans(floor);
         var forms = knight.Forms.ToArray();
         return new()
         {
-            Index = knight.Key * 100 + floor,
+            Index = knight.Key * 100 + floor.Number,
             Cha_Index = forms[0],
-            Floor_Index = Keys.DungeonFloor(mission.Number, floor),
+            Floor_Index = Keys.DungeonFloor(mission.Number, floor.Number),
             BanFaction = kinds.Contains('p') ? 1 << ((int)knight.People - 1) : 0,
             BanAtkRange = !kinds.Contains('f') ? 0 : knight.Role.IsRanged ? CharacterAttackRangeType.FAR : CharacterAttackRangeType.NEAR,
             BanAtkType = kinds.Contains('a') ? knight.Role.Attack : 0,

@@ -99,9 +99,11 @@ sealed class TowerRoomTable : Table<BS_BASE_DESTROY_ROOM_DATA>
     static BS_BASE_DESTROY_ROOM_DATA Row(TowerFloor floor)
     {
         var worth = Math.Pow(1.05, floor.Number - 1);
+        // Higher up they bear more and strike less: a win by a hair takes its time.
+        var longer = 1 + floor.Number / 25.0;
         var packs = floor.Room.Packs.Select(pack => (pack.Count, Monster: pack.Monster(floor.Colour)));
-        var health = (int)(100 * worth * 25 / packs.Sum(pack => pack.Count * pack.Monster.Hardiness));
-        var damage = (int)(100 * worth * 8 / packs.Sum(pack => pack.Count * pack.Monster.Fierceness));
+        var health = (int)(100 * worth * 25 * longer / packs.Sum(pack => pack.Count * pack.Monster.Hardiness));
+        var damage = (int)(100 * worth * 8 / longer / packs.Sum(pack => pack.Count * pack.Monster.Fierceness));
         return new()
         {
             Index = floor.Number,
@@ -116,7 +118,7 @@ sealed class TowerRoomTable : Table<BS_BASE_DESTROY_ROOM_DATA>
             MidBossDamageBuff = damage,
             MidBossHPBuff = health,
             // The god itself counts as one, and in most rooms it is the only one.
-            BossDamageBuff = floor.Room.Type == DestroyRoomType.BOSS ? damage : (int)(100 * worth),
+            BossDamageBuff = floor.Room.Type == DestroyRoomType.BOSS ? damage : (int)(100 * worth / longer),
             BossHPBuff = health,
             RoomLevelPath = Keys.RoomFolder,
             RoomLevelName = floor.Room.Level(floor.Colour),

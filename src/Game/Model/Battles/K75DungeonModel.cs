@@ -77,6 +77,8 @@ public sealed class K75DungeonModel : K75Model
         DropPropertyType.STONESTATUE => CurrencyType.PT_DUNGEON_STONESTATUE,
         DropPropertyType.AWAKENING_STONE => CurrencyType.PT_AWAKENING_STONE,
         DropPropertyType.RUNE_PIECE => CurrencyType.PT_RUNE_PIECE,
+        DropPropertyType.EQUIPMENT_TICKET => CurrencyType.PT_SUMMON_N_TICKET_EQUIP,
+        DropPropertyType.PROMOTION_TICKET => CurrencyType.PT_PROMO_SPECIALTICKET,
         _ => CurrencyType.NONE,
     };
 

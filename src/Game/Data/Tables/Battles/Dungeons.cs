@@ -98,4 +98,4 @@ public enum DungeonType : sbyte { NONE, NORMAL, AWAKENING, SPECIAL, END }
 
 public enum DungeonEventDayType : sbyte { NONE, MON, TUE, WED, THU, FRI, SAT, SUN }
 
-public enum DropPropertyType : sbyte { NONE, SPEAR, SEMICONDUCTOR, FLAG, BADGE, STONESTATUE, AWAKENING_STONE, RUNE_PIECE }
+public enum DropPropertyType : sbyte { NONE, SPEAR, SEMICONDUCTOR, FLAG, BADGE, STONESTATUE, AWAKENING_STONE, RUNE_PIECE, EQUIPMENT_TICKET, PROMOTION_TICKET }
