@@ -148,17 +148,52 @@ public sealed class TutorialJourneyTests : OnlineTest
     public void WhatAnAbsenceHasBroughtIsToldAfterTheLesson()
     {
         FollowTheHand(() => StepsTaken >= 2);
+        BeAway();
+        Assert.False(IsToldOfIt);
+        FollowTheHand(() => IsTaught);
+        game.Run(0.5f);
+        Assert.True(IsToldOfIt);
+    }
+
+    /// <summary>Else the lesson that begins after the first one would close it unread.</summary>
+    [Fact]
+    public void WhatAnAbsenceHasBroughtIsToldAfterAFilm()
+    {
+        FollowTheHand(() => IsTaught);
+        client.Mine(() => client.Models.mlStory.Watch(K75StoryModel.Episodes[0]));
+        BeAway();
+        Assert.False(IsToldOfIt);
+        client.Mine(() => PopupManager.Instant.RequestClosePopUpUI(UI_TYPE.UI_POPUP_PLAY_VIDEO));
+        game.Run(0.5f);
+        Assert.True(IsToldOfIt);
+    }
+
+    /// <summary>He has left the game alone until a lesson was due, and then for an hour.</summary>
+    [Fact]
+    public void ALessonThatIsDueClosesNothingUnread()
+    {
+        FollowTheHand(() => IsTaught);
+        Account.Stage = 55;
+        Account.PlayedAt -= 3600;
+        client = game.Return(client);
+        EnterLobby();
+        game.Until(() => IsActive || IsToldOfIt);
+        Assert.False(IsToldOfIt);
+        FollowTheHand(() => !IsActive);
+        game.Run(0.5f);
+        Assert.True(IsToldOfIt);
+    }
+
+    bool IsToldOfIt => client.Mine(() => PopupManager.Instant.OpenPopupList.OfType<UI_PopupOfflineWork>().Any());
+
+    /// <summary>For an hour, with the game minimised.</summary>
+    void BeAway()
+    {
         client.Host.SetPaused(true);
         game.Step();
         game.Server.Host.Clock.Skip(3600);
         client.Host.SetPaused(false);
         game.Run(1);
-        Assert.False(IsTold());
-        FollowTheHand(() => IsTaught);
-        game.Run(0.5f);
-        Assert.True(IsTold());
-
-        bool IsTold() => client.Mine(() => PopupManager.Instant.OpenPopupList.OfType<UI_PopupOfflineWork>().Any());
     }
 
     void ReachStage(int stage) => client.Mine(() =>
@@ -167,7 +202,7 @@ public sealed class TutorialJourneyTests : OnlineTest
         client.Models.mlGame.IncPlayStage(1);
     });
 
-    bool IsActive => client.Mine(() => TutorialManagerEx.IsTutorialActive);
+    bool IsActive => client.Mine(() => TutorialManagerEx.Instance!.IsActive);
 
     void OpenHero()
     {

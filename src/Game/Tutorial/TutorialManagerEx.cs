@@ -22,13 +22,14 @@ public sealed partial class TutorialManagerEx : Component
 
     ILookup<int, Tutorial_Info> lessons = null!;
     Tutorial_Info? stageStarter;
+    Routine? beginning; // of the lesson that a stage brings
     int lesson, order;
 
     /// <summary>None where nobody is to be taught.</summary>
     public static TutorialManagerEx? Instance => Host.Current.FindSingle<TutorialManagerEx>();
 
-    /// <summary>Whether a lesson runs.</summary>
-    public static bool IsTutorialActive => Instance is { IsActive: true };
+    /// <summary>Whether a lesson runs, or is about to: it would close unread what opens by itself.</summary>
+    public static bool IsTutorialActive => Instance is { IsActive: true } or { beginning.IsDone: false };
 
     public bool IsActive { get; private set; }
 
@@ -86,12 +87,12 @@ public sealed partial class TutorialManagerEx : Component
     void OnStage(int _)
     {
         if (!IsStageLessonDue || Host.Clock.Time - Host.Input.LastUse > Attention) return;
-        StopRoutines();
-        Run(Begin());
+        beginning?.Stop();
+        beginning = Run(Begin());
 
         IEnumerator<Wait> Begin()
         {
-            yield return Wait.Until(() => MBattleScene.Instant is { HaveBothSidesEntered: true });
+            yield return Wait.Until(() => !IsStageLessonDue || MBattleScene.Instant is { HaveBothSidesEntered: true });
             if (!IsStageLessonDue) yield break;
             BackButtonManager.Instant.CloseAllUIPopups(closeGlobalPopup: true);
             Game.PauseGame();

@@ -93,14 +93,16 @@ public sealed class UI_Game : UI_MonoBase
         NoticeManager.Instant.SetActive(NoticeType.NewEquipment, Models.mlEquipmentInventory.IsNew());
     }
 
-    /// <summary>Tells the player once what each absence has brought, but in no lesson.</summary>
+    /// <summary>Tells the player once what each absence has brought, but in no lesson and over no film.</summary>
     static IEnumerator<Wait> OpenOfflineRewatdUI()
     {
-        if (TutorialManagerEx.IsTutorialActive) yield return Wait.Until(static () => !TutorialManagerEx.IsTutorialActive);
+        if (IsBusy()) yield return Wait.Until(static () => !IsBusy());
         var info = GameModel.OfflineRewardInfoData;
         if (!info.isNew || info.packetResult != 0) yield break;
         info.isNew = false;
         PopupManager.Instant.RequestOpenPopUpUI<UI_PopupOfflineWork>(UI_TYPE.UI_POPUP_OFFLINE_REWARD)?.SetData(info);
+
+        static bool IsBusy() => TutorialManagerEx.IsTutorialActive || UI_PopupVideo.IsOnTop;
     }
 
     void HandleOnCilckHeroBtn()

@@ -20,7 +20,7 @@ public sealed class UI_PopupStory : UI_PopupBase
     }
 
     // A film is smaller than the list, which would show around it.
-    protected override void OnFrame() => Window.Show(PopupManager.Instant.OpenPopupList.LastOrDefault() is not UI_PopupVideo);
+    protected override void OnFrame() => Window.Show(!UI_PopupVideo.IsOnTop);
 
     protected override void OnDisableUI()
     {

@@ -23,6 +23,9 @@ public sealed class UI_PopupVideo : UI_PopupBase
     Routine? fading;
     bool isModeFull;
 
+    /// <summary>Whether the player watches one, with nothing over it.</summary>
+    public static bool IsOnTop => PopupManager.Instant.OpenPopupList.LastOrDefault() is UI_PopupVideo;
+
     Film Viewer => (isModeFull ? kFullVideoViewer : kVideoViewer)!;
     bool HasFilm => Viewer.Length > 0;
 
