@@ -14,13 +14,23 @@ public interface IAlarms
 /// </summary>
 public sealed class TimedAlarms(Host host) : IAlarms, IDisposable
 {
+    /// <summary>Timers stand still while the computer sleeps. So none is trusted for longer than this.</summary>
+    static readonly TimeSpan nap = TimeSpan.FromMinutes(1);
+
     readonly Dictionary<int, Timer> timers = [];
 
     public void Set(int number, TimeSpan delay, string title, string text)
     {
         Cancel(number);
-        var system = host.System;
-        timers[number] = new(_ => host.Guard(() => system.Notify(title, text), "a notice"), null, delay, Timeout.InfiniteTimeSpan);
+        var (system, due) = (host.System, Uptime.Seconds + delay.TotalSeconds);
+        Wait(timers[number] = new(Wait));
+
+        void Wait(object? timer)
+        {
+            var left = TimeSpan.FromSeconds(due - Uptime.Seconds);
+            if (left > TimeSpan.Zero) ((Timer)timer!).Change(left < nap ? left : nap, Timeout.InfiniteTimeSpan);
+            else host.Guard(() => system.Notify(title, text), "a notice");
+        }
     }
 
     public void Cancel(int number)

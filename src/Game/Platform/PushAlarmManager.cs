@@ -22,9 +22,9 @@ public sealed class PushAlarmManager : ScriptSingleton<PushAlarmManager>
     static void Set()
     {
         var now = Host.Clock.UtcNow;
-        var due = Host.Clock.ToLocal(now + absence);
-        if (!Options.kPushAlarm_Night && due.Hour is >= Evening or < Morning) due = due.Date.AddDays(due.Hour >= Evening ? 1 : 0).AddHours(Morning);
-        // In universal time, since the clocks may be changed overnight.
-        Host.Services.Alarms.Set(ContentsCharge, Host.Clock.ToUtc(due) - now, K75Text.Get("1000000"), K75Text.Get(sentences[Host.Random.Next(sentences.Length)]));
+        var due = now + absence;
+        var shown = Host.Clock.ToLocal(due);
+        if (!Options.kPushAlarm_Night && shown.Hour is >= Evening or < Morning) due = Host.Clock.ToUtc(shown.Date.AddDays(shown.Hour >= Evening ? 1 : 0).AddHours(Morning));
+        Host.Services.Alarms.Set(ContentsCharge, due - now, K75Text.Get("1000000"), K75Text.Get(sentences[Host.Random.Next(sentences.Length)]));
     }
 }
