@@ -7,16 +7,14 @@ public static class ServerPages
 {
     /// <param name="name">The name of a file in content/pages.</param>
     /// <param name="details">What follows it in the address: a query, or a place on the page.</param>
-    /// <param name="then">Goes on once the player has the page, or has read that there is none.</param>
-    public static bool Open(string name, string details = "", Action? then = null)
+    public static bool Open(string name, string details = "")
     {
         if (PlayerSetting.Instant.Server.Web is not { Length: > 0 } web)
         {
-            PopupManager.Instant.AddToastMsg(then, K75Text.Get("pages.none"));
+            PopupManager.Instant.AddToastMsg(null, K75Text.Get("pages.none"));
             return false;
         }
         Host.Current.OpenPage($"{web}pages/{name}.html{details}");
-        then?.Invoke();
         return true;
     }
 }
