@@ -91,8 +91,6 @@ public sealed class CalendarTests : OnlineTest
         Assert.Equal((UI_TYPE.UI_NOTICE_POPUP, null), (Top, system.OpenedPage));
         Tap("Read it");
         Assert.Equal((null, $"http://here/pages/forum.html#{client.Text("forum.news.number")}"), (Top, system.OpenedPage?.AbsoluteUri));
-
-        client.Mine(() => client.Host.SetSingle<ServerForum>(null)); // as in the next run
         client.Mine(() => ServerForum.Instant.TellNews());
         Assert.Null(Top);
     }

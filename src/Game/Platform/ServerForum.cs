@@ -8,8 +8,6 @@ public sealed class ServerForum : ScriptSingleton<ServerForum>, IForum
 {
     const string SeenKey = "ForumSeen";
 
-    bool hasCalled;
-
     public ISignIn Account { get; } = new LocalSignIn(Host.Current, "forum");
 
     static int Newest => int.TryParse(K75Text.Get("forum.news.number"), CultureInfo.InvariantCulture, out var number) ? number : 0;
@@ -21,11 +19,9 @@ public sealed class ServerForum : ScriptSingleton<ServerForum>, IForum
         return true;
     }
 
-    /// <summary>Once a run tells of the newest article, if the player hasn't seen it yet.</summary>
+    /// <summary>Tells of the newest article, if the player hasn't seen it yet.</summary>
     public void TellNews()
     {
-        if (hasCalled) return;
-        hasCalled = true;
         var preferences = Host.Current.Preferences;
         if (PlayerSetting.Instant.Server.Web == "" || preferences.Get(SeenKey, 0) >= Newest) return;
         preferences.Set(SeenKey, Newest);
