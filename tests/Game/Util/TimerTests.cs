@@ -85,6 +85,28 @@ public class TimerTests
         Assert.False(GlobalTimer.Instant.IsRegister("bell"));
     }
 
+    [Theory]
+    [InlineData(3, false, "2 1 0 end")]
+    [InlineData(3, true, "2 1 0 2 1 0 2")]
+    [InlineData(0, false, "-1 end")] // stands still until somebody listens
+    public void AScreensCountdownTellsEachSecondAndItsEnd(int seconds, bool repeat, string expected)
+    {
+        using var host = new Host();
+        var timers = UIGlobalTimer.Instant;
+        var told = new List<string>();
+        timers.Finished.Add(_ => told.Add("end"));
+        timers.RegisterTimer("shop offer", 5, repeat: false);
+        timers.AddCallBack("shop offer", (_, _) => told.Add("forgotten"));
+        timers.RegisterTimer("shop offer", seconds, repeat);
+        timers.RegisterTimer("shop", 60, repeat: true);
+        Assert.Equal(seconds > 0 ? 2 : 1, timers.GetCountTimer("shop"));
+        timers.AddCallBack("shop offer", (_, left) => told.Add($"{left.TotalSeconds}"));
+        Pass(host, 4); // as after a while in the background: one second is told, not four
+        for (var second = 0; second < 6; second++) Pass(host, 1);
+        Assert.Equal(expected, string.Join(" ", told));
+        Assert.Equal(repeat ? 2 : 1, timers.GetCountTimer("shop"));
+    }
+
     static void Pass(Host host, double seconds)
     {
         host.Clock.Skip(seconds);
