@@ -47,6 +47,9 @@ public static class FirebaseWrap
     }
 
     public static void TutorialComplete() => Tell("event_tutorial_complete", "tutend");
+    public static void PrologStart() => Tell("event_prolog_start");
+    public static void PrologSkip() => Tell("event_prolog_skip");
+    public static void PrologEnd() => Tell("event_prolog_end");
     public static void OpenServiceAgrement() => Tell("event_open_service_agreement");
     public static void OpenNickNamePopup() => Tell("event_open_nickname_popup", "nameop");
     public static void RegistNickNameOk() => Tell("event_nickname_ok", "nameok");

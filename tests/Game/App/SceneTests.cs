@@ -26,6 +26,38 @@ public sealed class SceneTests : GameTest
     }
 
     [Fact]
+    public void ASceneCanChangeBehindABlackSheet()
+    {
+        var blind = GlobalUIRoot.Instant!.GuiBlind!.Node;
+        Scenes.ChangeSceneWithFadeOut(SceneType.SplashScene, 0.5f);
+        host.Run(0.4f);
+        Assert.Equal((SceneType.ApplicationStartScene, true), (Scenes.CurrScene, blind.IsActive));
+        host.Run(0.2f);
+        Assert.Equal((SceneType.SplashScene, true), (Scenes.CurrScene, blind.IsActive));
+        host.Run(0.5f);
+        Assert.False(blind.IsActive);
+        Scenes.ChangeSceneWithFadeOut(SceneType.LobbyScene);
+        Assert.Equal(SceneType.LobbyScene, Scenes.CurrScene);
+    }
+
+    [Fact]
+    public void WhatHasAskedToStaysWhenTheSceneChanges()
+    {
+        var root = GlobalUIRoot.Instant!;
+        string Left()
+        {
+            root.ClearCenterAnchor();
+            return string.Join(" ", root.objCenterAnchor!.Children.Select(child => child.Name));
+        }
+        foreach (var name in (string[])["Clock", "Map", "Toast"]) _ = new Node(name, root.objCenterAnchor!);
+        foreach (var name in (string[])["Clock", "Map", "Gone"]) root.AddDontDestroyUI(name);
+        Assert.Equal("Clock Map", Left());
+        _ = new Node("Gone", root.objCenterAnchor!); // it has lost its right
+        root.DeleteDontDestroyUI("Map");
+        Assert.Equal("Clock", Left());
+    }
+
+    [Fact]
     public void TheTitleFollowsTheLastSplashPicture()
     {
         Build("""

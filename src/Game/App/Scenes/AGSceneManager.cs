@@ -27,4 +27,24 @@ public sealed class AGSceneManager : ScriptSingleton<AGSceneManager>
         Host.Current.Services.Analytics.Screen($"{scene}");
         return SceneChangeResult.Success;
     }
+
+    /// <summary>The same behind a sheet that gets black, and lifts in the new scene.</summary>
+    public void ChangeSceneWithFadeOut(SceneType scene, float seconds = 0)
+    {
+        var blind = GlobalUIRoot.Instant?.GuiBlind;
+        if (blind == null || seconds <= 0)
+        {
+            ChangeScene(scene);
+            return;
+        }
+        blind.FadeOut(seconds);
+        blind.Run(Change());
+
+        IEnumerator<Wait> Change()
+        {
+            yield return Wait.RealSeconds(seconds);
+            ChangeScene(scene);
+            blind.FadeIn(seconds);
+        }
+    }
 }

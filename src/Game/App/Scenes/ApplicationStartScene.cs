@@ -6,8 +6,12 @@ namespace Hourgate.Game;
 public sealed class ApplicationStartScene : Component
 {
     const int Frames = 10;
+    const string PrologueKey = "ProloguePlayed!";
 
     int startTickCount;
+
+    public static bool GetProloguePlayed() => Host.Current.Preferences.Get(PrologueKey, false);
+    public static void SetProloguePlayed(bool played) => Host.Current.Preferences.Set(PrologueKey, played);
 
     protected override void OnFrame()
     {

@@ -63,7 +63,7 @@ public sealed partial class PopupManager
     public void CloseMaintenancePopup() => FindMaintenancePopup()?.RemoveView();
 
     /// <summary>Takes all message boxes and toasts away, as before another scene.</summary>
-    public void DestroyAllChildren() => GlobalUIRoot.Instant?.objCenterAnchor?.DestroyChildren();
+    public void DestroyAllChildren() => GlobalUIRoot.Instant?.ClearCenterAnchor();
 
     GenericPopup? CreateBox(
         string text, bool playEndAnimation, bool instantCallback, float bgAlpha, bool isMuteOpenSound = false, bool isMuteCloseSound = false)
