@@ -1,42 +1,27 @@
 namespace Hourgate.Engine;
 
 /// <summary>
-/// What to call when something happens, in the order of adding. The same handler is never in it twice, and
-/// handlers may add and remove others, or themselves, while they run.
+/// What to call when something happens, in the order of adding. Who is added twice is called twice, and removing takes the
+/// last of them. Handlers may add and remove others, or themselves, while they run: that counts from the next time on.
 /// </summary>
 public abstract class HandlerList<TAction> where TAction : Delegate
 {
-    sealed class Entry(TAction action, bool once)
+    private protected sealed class Entry(TAction action, bool once = false)
     {
         public readonly TAction Action = action;
         public readonly bool Once = once;
         public bool Removed;
     }
 
-    readonly List<Entry> entries = [];
-    readonly List<Entry> due = [];
+    private protected readonly List<Entry> entries = [], due = [];
 
-    /// <summary>Calls it every time.</summary>
-    public void Add(TAction handler) => Add(new Entry(handler, once: false));
+    public virtual void Add(TAction handler) => entries.Add(new(handler));
 
-    /// <summary>Calls it the next time only.</summary>
-    public void Once(TAction handler) => Add(new Entry(handler, once: true));
-
-    public void Remove(TAction handler)
+    public virtual void Remove(TAction handler)
     {
-        entries.RemoveAll(e => e.Action == handler);
-        foreach (var entry in due)
-            if (entry.Action == handler) entry.Removed = true;
+        var last = entries.FindLastIndex(e => e.Action == handler);
+        if (last >= 0) entries.RemoveAt(last);
     }
-
-    public void Clear()
-    {
-        entries.Clear();
-        foreach (var entry in due) entry.Removed = true;
-    }
-
-    /// <summary>Forgets those that wait for the next time only.</summary>
-    internal void DropOnce() => entries.RemoveAll(static e => e.Once);
 
     /// <summary>Runs all; a failing one is logged with the name of the owner, and the others still run.</summary>
     private protected void Call<T>(object owner, T value, Action<TAction, T> call)
@@ -60,13 +45,6 @@ public abstract class HandlerList<TAction> where TAction : Delegate
             }
         }
         due.RemoveRange(first, due.Count - first);
-    }
-
-    void Add(Entry entry)
-    {
-        foreach (var known in entries)
-            if (known.Action == entry.Action) return;
-        entries.Add(entry);
     }
 }
 

@@ -36,7 +36,7 @@ public abstract class Tween : Component
     public float Speed { get; set; } = 1;
 
     /// <summary>Called at the end of each run that isn't looped. Handlers may start this tween again.</summary>
-    public Handlers Ended { get; } = new();
+    public EndHandlers Ended { get; } = new();
 
     /// <summary>Whether it has still some way to go, also while its node is hidden.</summary>
     public bool IsPlaying { get; private set; }

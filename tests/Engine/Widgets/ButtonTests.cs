@@ -26,11 +26,11 @@ public class ButtonTests : IDisposable
     {
         var told = new List<string>();
         button.Id = 1L << 40;
-        button.Clicked.Once(() => told.Add("once"));
+        button.Clicked.Add(() => told.Add("first"));
         button.Clicked.Add(() => told.Add($"id {UIButton.Current!.Id}"));
         player.Tap(0, 0);
         button.Click();
-        Assert.Equal(["once", "id 1099511627776", "id 1099511627776"], told);
+        Assert.Equal(["first", "id 1099511627776", "first", "id 1099511627776"], told);
         Assert.Null(UIButton.Current);
     }
 
