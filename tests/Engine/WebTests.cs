@@ -191,11 +191,10 @@ public class WebTests : IDisposable
     }
 
     [Theory]
-    [InlineData("/a.jpeg?size=2", true)]
-    [InlineData("/a.PNG", false)]
+    [InlineData("/BANNER.PNG", true)]
+    [InlineData("/picture?id=7", true)]
     [InlineData("/a.png.GIF", false)]
-    [InlineData("/a", false)]
-    public void OnlyWhatNamesAPictureIsFetched(string path, bool isFetched)
+    public void OnlyMovingPicturesAreRefused(string path, bool isFetched)
     {
         server.Answer(path, Picture);
         var answered = false;

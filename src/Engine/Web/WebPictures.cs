@@ -34,9 +34,9 @@ public sealed class WebPictures(Host host) : IDisposable
         var isFirst = !coming.TryGetValue(url, out var others);
         coming[url] = others + done;
         if (!isFirst) return;
-        if (!NamesPicture(url))
+        if (url.EndsWith("gif", StringComparison.OrdinalIgnoreCase))
         {
-            host.Post(() => Finish(url, null, "expected the address of a .png, .jpg or .jpeg"));
+            host.Post(() => Finish(url, null, "moving pictures can't be shown"));
             return;
         }
         var file = host.UserFile("Pictures/" + Folders.FileName(url));
@@ -56,10 +56,6 @@ public sealed class WebPictures(Host host) : IDisposable
         foreach (var picture in known.Values) picture.Dispose();
         known.Clear();
     }
-
-    /// <summary>Whether an address may be asked for at all. Pages and moving pictures couldn't be shown.</summary>
-    static bool NamesPicture(string url) =>
-        !url.EndsWith("gif", StringComparison.OrdinalIgnoreCase) && Array.Exists([".png", ".jpg", ".jpeg"], ending => url.Contains(ending, StringComparison.Ordinal));
 
     void Receive(WebRequest answer, string? file)
     {

@@ -10,7 +10,8 @@ public sealed class UI_PopupWelcome : UI_PopupBase
     protected override void OnEnableUI()
     {
         // Until it has come, and where there is none, our own drawing shows.
-        if (K75PAM.Instant.WelcomePackUrl is { Length: > 0 } address) Host.WebPictures.Load(address, ShowPicture);
+        var address = K75PAM.Instant.WelcomePackUrl;
+        if (Array.Exists([".png", ".jpg", ".jpeg"], address.Contains)) Host.WebPictures.Load(address, ShowPicture);
     }
 
     void ShowPicture(Texture? picture)
