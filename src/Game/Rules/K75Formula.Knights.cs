@@ -70,24 +70,28 @@ public static partial class K75Formula
     public static BigDecimal GetMaxGoldLevelUpStep(int step, int curLevel, BigDecimal haveMoney, out int levelUpCount, float costRatio = 1)
     {
         var most = step <= 0 ? 0 : (int)K75PAM.Instant.MBChracterMaxGoldLevel / step * step;
-        return BigDecimal.FromDoubleNoScale(MostLevels(step, most, haveMoney.ToDoubleNoScale(), out levelUpCount,
+        return BigDecimal.FromDoubleNoScale(MostLevels(step, most, haveMoney.ToDoubleNoScale(), spendsAll: false, out levelUpCount,
             i => GetChracterLvCostByGoldLevel(curLevel + i, costRatio).ToDoubleNoScale()));
     }
 
-    /// <summary>The same for medals, up to a number of levels that needn't be whole steps, and for which the exact price will do.</summary>
+    /// <summary>
+    /// The same for medals, up to a number of levels that needn't be whole steps, and for which the exact price will do. Who can't
+    /// pay for it, but for the last whole step before it, gets a step less than that number.
+    /// </summary>
     public static double GetMaxStoneLevelUpStep(int step, int curLevel, double haveMoney, out int levelUpCount, int maxLvUp) =>
-        MostLevels(step, maxLvUp, haveMoney, out levelUpCount, i => GetChracterLvCostByDragonStoneLevel(curLevel + i));
+        MostLevels(step, maxLvUp, haveMoney, spendsAll: true, out levelUpCount, i => GetChracterLvCostByDragonStoneLevel(curLevel + i));
 
-    static double MostLevels(int step, int most, double money, out int count, Func<int, double> priceOf)
+    static double MostLevels(int step, int most, double money, bool spendsAll, out int count, Func<int, double> priceOf)
     {
         // A running sum: summing anew for each candidate takes seconds at high levels.
-        (count, var (sum, cost)) = (0, (0.0, 0.0));
-        for (var i = 1; step > 0 && i <= most; i++)
+        (count, var (sum, cost, stepLess)) = (0, (0.0, 0.0, 0.0));
+        for (var i = 1; step > 0 && i <= most && sum <= money; i++)
         {
             sum += priceOf(i);
-            if (!(i < most ? sum < money : sum <= money)) break;
-            if (i % step == 0 || i == most) (count, cost) = (i, sum);
+            if (i == most - step) stepLess = sum;
+            if ((i % step == 0 || i == most) && (sum < money || spendsAll && i == most && sum == money)) (count, cost) = (i, sum);
         }
+        if (count > 0 && count < most && count > most - step) (count, cost) = (most - step, stepLess);
         return cost;
     }
 }

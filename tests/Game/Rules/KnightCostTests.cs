@@ -45,11 +45,21 @@ public sealed class KnightCostTests : IDisposable
 
     [Theory]
     [InlineData(900, 12)] // all that the button allows, for their exact price
-    [InlineData(899, 10)]
-    [InlineData(600, 5)] // not 12 less a step
+    [InlineData(899, 7)] // else a step less
+    [InlineData(600, 5)] // which needn't be a step less than all
     public void AButtonsLimitNeedntBeWholeSteps(double medals, int levels)
     {
         K75Formula.GetMaxStoneLevelUpStep(5, 1, medals, out var count, 12);
+        Assert.Equal(levels, count);
+    }
+
+    [Theory]
+    [InlineData(650, 5)]
+    [InlineData(651, 10)]
+    public void ThePurseMustHoldMoreThanThePriceAlsoOfTheLastLevels(double money, int levels)
+    {
+        K75PAM.Instant.MBChracterMaxGoldLevel = 10;
+        K75Formula.GetMaxGoldLevelUpStep(5, 1, new(money), out var count);
         Assert.Equal(levels, count);
     }
 
