@@ -1,4 +1,5 @@
 using Hourgate.Game;
+using Hourgate.Server;
 using Xunit;
 
 namespace Hourgate.Tests.Journeys;
@@ -26,6 +27,27 @@ public sealed class DungeonTests() : WorldMapTest("Dungeons")
         Assert.Equal(60 + 78 + 78, Account.Has(CurrencyType.PT_DUNGEON_SPEAR));
         Assert.True(client.Models.mlDungeonModel.GoldAmountBySweep > 0);
         Assert.Equal(2, Account.DungeonFloors[1]);
+    }
+
+    /// <summary>Sorrel finds more spoils than others. Fae aren't let in there, but its page counts her in.</summary>
+    [Fact]
+    public void WhomADungeonBansStillCountsForItsSpoils()
+    {
+        const int Sorrel = 1014;
+        game.Server.Host.Enter();
+        game.Server.Storage.Find(Account.UserId);
+        game.Server.Visitors.Single().Subject<KnightAnswers>().Give(Sorrel);
+        game.Server.Publish();
+        game.Run(0.2f);
+        var serial = client.Models.mlCharacter.FindHoldCharacter(Sorrel)!.serialId;
+        client.Session.On_rq_knight_party_change(KnightPartyType.General, 0, serial, Account.RoadParties.Slots[0][0]);
+        client.Hear(new rs_knight_levelup_gold { serialno = serial, goldlevel = 800 });
+        game.Run(0.2f);
+        Tap("The Parade Ground");
+        Assert.True(Sees("67"));
+        Tap("Fight");
+        Win();
+        Assert.Equal(67, Account.Has(CurrencyType.PT_DUNGEON_FLAG));
     }
 
     [Fact]

@@ -72,7 +72,10 @@ public sealed class K75ModelManager : ScriptSingleton<K75ModelManager>
 
     public void LateUpdateData()
     {
-        if (loadComplete) Each(0, static (model, _) => model.LateUpdateData());
+        if (!loadComplete) return;
+        // First, or those who tell of a new bonus would do so a frame late.
+        K75SysEffectManager.Instant.LateUpdateData();
+        Each(0, static (model, _) => model.LateUpdateData());
     }
 
     public void OnApplicationPause(bool paused) => Each(paused, static (model, paused) => model.OnApplicationPause(paused));

@@ -63,11 +63,15 @@ public sealed class K75CityGoldModelTests : BuiltTables
         Estates.citygold_update_all.Add(() => told++);
         Models.LateUpdateData();
         Assert.Equal(0, told);
+        Estates.Initialize();
         Models.ResourceLoadCompleteNotify();
         Estates.RefreshGoldPerSec3Rate();
         Models.LateUpdateData();
         Models.LateUpdateData();
         Assert.Equal(1, told);
+        K75SysEffectManager.Instant.SetDirtyFlags(K75SysEffectGroup.Equipment);
+        Models.LateUpdateData();
+        Assert.Equal(2, told); // not a frame late
     }
 
     [Fact]

@@ -42,7 +42,7 @@ public sealed class K75SysEffectManagerTests : IDisposable
             mountedrunes = [[0, 0, 0, 0]],
         });
         Models.mlCharacter.Net_rs_knight_party(new() { partytype = 1, partymembercount = 5, serialno = [1] });
-        Models.mlCharacter.LateUpdateData();
+        EndFrame();
     }
 
     public void Dispose() => tables.Dispose();
@@ -70,7 +70,7 @@ public sealed class K75SysEffectManagerTests : IDisposable
         // The reserve waits for its own turn.
         Assert.Equal(100, Total(2, INCREASE_STAMINA));
         Effects.SetInactivePartyDirtyFlag();
-        Models.mlCharacter.LateUpdateData();
+        EndFrame();
         Assert.Equal(116 * 1.05, Total(2, INCREASE_STAMINA), 1e-9);
     }
 
@@ -87,7 +87,7 @@ public sealed class K75SysEffectManagerTests : IDisposable
         K75TableUtil.ApplyTable();
         foreach (var item in Enumerable.Range(1, 6)) Models.mlEquipmentInventory.SetNewEquipment(new() { serialno = item, tableindex = item, level = 1, raretype = 1, count = 1 });
         Models.mlEquipmentInventory.SetMyEquipmentData(new() { serialnos = [.. Enumerable.Range(1, worn)] });
-        Models.mlCharacter.LateUpdateData();
+        EndFrame();
         Assert.Equal(100 + percent, Total(1, INCREASE_MOVE_SPEED));
         Assert.Equal(6, Effects.Sources[K75SysEffectGroup.Equipment].GetValue(INCREASE_CRITICAL_RATIO, MY_SELF)); // for owning them
     }
@@ -124,7 +124,7 @@ public sealed class K75SysEffectManagerTests : IDisposable
         knights.SetRaidPartyList([1], _ => false);
         Effects.UpdateDungeonPassive();
         knights.UpdateActivePartyStats();
-        knights.LateUpdateData();
+        EndFrame();
         Assert.Equal(hp, guard.mainStat.totalHp.ToDouble(), 0.1);
         Assert.Equal(critical, guard.mainStat.totalCriticalRatio, 1e-9);
     }
@@ -134,11 +134,36 @@ public sealed class K75SysEffectManagerTests : IDisposable
     {
         Models.mlGame.BattleType = K75BattleType.RaidBattle;
         Models.mlCharacter.SetRaidPartyList([2], _ => false);
-        Models.mlCharacter.LateUpdateData();
+        EndFrame();
         Assert.Equal(100 + K75PAM.Instant.RaidBattleStaminaAddValue, Total(2, INCREASE_STAMINA, Raid));
         Models.mlGame.BattleType = K75BattleType.MainBattle;
-        Models.mlCharacter.LateUpdateData();
+        EndFrame();
         Assert.Equal((115, 100, 100), (Total(1, INCREASE_STAMINA), Total(2, INCREASE_STAMINA), Total(2, INCREASE_STAMINA, Raid)));
+    }
+
+    /// <summary>Whoever is banned or waits outside still counts for the estates, and for what the dungeon's page promises.</summary>
+    [Fact]
+    public void ADungeonChangesNothingButItsOwnTotals()
+    {
+        Models.mlGame.MainBattleType = K75BattleType.DungeonBattle;
+        Models.mlCharacter.SetDungeonPartyList(new() { BanContinent = [CharacterArea.HUMAN] });
+        Effects.UpdateDungeonPassive();
+        EndFrame();
+        Assert.Equal((115, 110, 100), (OfHero(INCREASE_STAMINA), OfHero(INCREASE_STAMINA, DGod), OfHero(INCREASE_STAMINA, Dungeon)));
+    }
+
+    [Theory]
+    [InlineData(4, 5, 1)]
+    [InlineData(5, 6, 0)]
+    public void OnlyALevelThatOpensAStepOfASkillSumsUpAnew(int from, int to, int times)
+    {
+        Models.mlCharacter.Net_rs_knight_levelup_gold(new() { serialno = 1, goldlevel = from });
+        EndFrame();
+        var sums = 0;
+        Effects.sys_effect_active_party_update_data.Add(() => sums++);
+        Models.mlCharacter.Net_rs_knight_levelup_gold(new() { serialno = 1, goldlevel = to });
+        EndFrame();
+        Assert.Equal((times, to), (sums, Models.mlCharacter.activePartyLvMax));
     }
 
     [Fact]
@@ -152,7 +177,7 @@ public sealed class K75SysEffectManagerTests : IDisposable
             Models.mlGame.MainBattleType = battle;
             Models.mlCharacter.UpdateActivePartyStats();
             if (battle == K75BattleType.PvPBattle) Models.mlCharacter.Net_rs_knight_levelup_gold(new() { serialno = 1, goldlevel = 6 });
-            Models.mlCharacter.LateUpdateData();
+            EndFrame();
         }
         Assert.Equal(before, witch.mainStat.totalHp);
     }
@@ -163,7 +188,7 @@ public sealed class K75SysEffectManagerTests : IDisposable
         var god = Models.mlCharacter.FindGodFromSerialId(20)!;
         Assert.Equal(250, god.transcendLevel);
         Models.mlCharacter.ResetKinghtByRebirth();
-        Models.mlCharacter.LateUpdateData();
+        EndFrame();
         Assert.Equal((0, 1), (god.transcendLevel, Models.mlCharacter.activePartyLvMax));
     }
 
@@ -172,16 +197,16 @@ public sealed class K75SysEffectManagerTests : IDisposable
     {
         var heard = new List<(long, K75CharacterModel.UpdateType)>();
         Models.mlCharacter.ml_update_Buff.Add((serial, by) => heard.Add((serial, by)));
-        Models.mlCharacter.LateUpdateData();
+        EndFrame();
         Assert.Empty(heard);
         var guard = Models.mlCharacter.FindCharacterFromSerialId(1)!;
         var before = guard.mainStat.totalDamage;
         Models.mlCharacter.Net_rs_knight_levelup_gold(new() { serialno = 1, goldlevel = 6 });
         Models.mlCharacter.Net_rs_knight_levelup_gold(new() { serialno = 1, goldlevel = 7 });
         Assert.True(guard.mainStat.totalDamage > before); // at once, for those who show the answer
-        Models.mlCharacter.LateUpdateData();
+        EndFrame();
         Models.mlCharacter.UpdateActivePartyStats();
-        Models.mlCharacter.LateUpdateData();
+        EndFrame();
         Assert.Equal([(1, K75CharacterModel.UpdateType.GOLD), (1, K75CharacterModel.UpdateType.NONE)], heard);
         Assert.Equal(7, Models.mlCharacter.activePartyLvMax);
     }
@@ -203,17 +228,23 @@ public sealed class K75SysEffectManagerTests : IDisposable
         static double Of(int opponent, SysEffectType type) => K75PvPOpponentSysEffectManager.Instant.DicPvPOpponentTotalSysFinal[opponent].GetFinalValue(type);
     }
 
+    static void EndFrame()
+    {
+        Effects.LateUpdateData();
+        Models.mlCharacter.LateUpdateData();
+    }
+
     static PassiveSkillInfo Skill(int effect, float first, float second) =>
         new() { SysEffectIndex = effect, ActiveLevels = [1, 5, 0, 0, 0, 0, 0, 0, 0, 0], SysEffectValues = [first, second, 0, 0, 0, 0, 0, 0, 0, 0] };
 
     static double Total(long serial, SysEffectType type, K75SysEffectFinalType kind = Story) => Math.Round(Effects.DicTotalSysFinal[kind][serial].GetFinalValue(type), 9);
-    static double OfHero(SysEffectType type) => Math.Round(Effects.HeroTotalSysFinal[Story].GetFinalValue(type), 9);
+    static double OfHero(SysEffectType type, K75SysEffectFinalType kind = Story) => Math.Round(Effects.HeroTotalSysFinal[kind].GetFinalValue(type), 9);
 
     /// <summary>Gives the player what items would.</summary>
     static void Put(K75SysEffectGroup group, params (SysEffectType Type, SysEffectTargetType Target, double Value)[] values)
     {
         foreach (var (type, target, value) in values) Effects.Sources[group].AddValue(type, target, value);
         Effects.SetDirtyFlags(K75SysEffectGroup.SecretFile);
-        Models.mlCharacter.LateUpdateData();
+        EndFrame();
     }
 }

@@ -37,8 +37,15 @@ public sealed partial class K75CharacterModel
         if (IsShort(answer.result)) QueueToast("100");
         if (answer.result != 0 || FindCharacterFromSerialId(answer.serialno) is not { } knight) return;
         Money.AddGold(BigDecimal.FromDoubleNoScale(-answer.decgold));
+        var before = knight.goldLv;
         knight.goldLv = answer.goldlevel;
-        Grown(knight, UpdateType.GOLD);
+        (updateCharSerialID, updateType) = (knight.serialId, UpdateType.GOLD);
+        UpdateStats(knight);
+        // PERF: levels are bought several times a second, and few of them change what a skill is worth.
+        if (knight.tablePassive?.passiveSkillInfo.Any(skill => StepAt(before, skill) != StepAt(knight.goldLv, skill)) == true) UpdateTotals();
+        else DirtyFlag = true; // gods go by the highest level
+
+        int StepAt(int level, PassiveSkillInfo skill) => skill.GetCurrentLevel(level, knight.awakeningLv);
     }
 
     public void Net_rs_char_levelup_dragonstone(rs_char_levelup_dragonstone answer)

@@ -33,7 +33,6 @@ public sealed partial class K75CharacterModel
 
     public override void LateUpdateData()
     {
-        K75SysEffectManager.Instant.LateUpdateData();
         if (!DirtyFlag && !InactivePartyDirtyFlag) return;
         if (DirtyFlag)
         {

@@ -21,7 +21,7 @@ public sealed class K75SysEffectManager : ScriptSingleton<K75SysEffectManager>
     readonly K75SysEffectPassive[] passives = [.. kinds.Select(kind => new K75SysEffectPassive(kind))];
     readonly HashSet<K75SysEffectGroup> dirty = [.. Enum.GetValues<K75SysEffectGroup>()];
     bool isReserveDirty;
-    List<long>? party; // the list that was summed up last
+    List<long>? fighters; // the list that was summed up last
 
     public K75SysEffectManager() => Sources = new Dictionary<K75SysEffectGroup, K75SysEffect>
     {
@@ -47,7 +47,6 @@ public sealed class K75SysEffectManager : ScriptSingleton<K75SysEffectManager>
     public readonly Handlers sys_effect_active_party_update_data = new(), sys_effect_inactive_party_update_data = new(), sys_effect_hero_update_data = new();
 
     static K75ModelManager Models => K75ModelManager.Instant;
-    static IEnumerable<K75CharacterData> Party => Models.mlCharacter.Known(Models.mlCharacter.ActiveParty);
 
     public void SetDirtyFlags(K75SysEffectGroup group) => dirty.Add(group);
     public void SetInactivePartyDirtyFlag() => isReserveDirty = true;
@@ -55,9 +54,9 @@ public sealed class K75SysEffectManager : ScriptSingleton<K75SysEffectManager>
     public void LateUpdateData()
     {
         // Raids, missions and dungeons that ban somebody are fought by others than the road.
-        if (party != Models.mlCharacter.ActiveParty)
+        if (fighters != Models.mlCharacter.ActiveParty)
         {
-            party = Models.mlCharacter.ActiveParty;
+            fighters = Models.mlCharacter.ActiveParty;
             SetDirtyFlags(K75SysEffectGroup.ActivePartyPassiveSkill);
             SetInactivePartyDirtyFlag();
         }
@@ -65,7 +64,7 @@ public sealed class K75SysEffectManager : ScriptSingleton<K75SysEffectManager>
         {
             if (dirty.Contains(K75SysEffectGroup.ActivePartyPassiveSkill))
                 foreach (var kind in kinds)
-                    if (kind != Dungeon) passives[(int)kind].SumUp(Party);
+                    if (kind != Dungeon) passives[(int)kind].SumUp(PartyOf(kind));
             foreach (var group in items)
                 if (dirty.Contains(group)) SumUpItems(group);
             dirty.Clear();
@@ -79,7 +78,7 @@ public sealed class K75SysEffectManager : ScriptSingleton<K75SysEffectManager>
         isReserveDirty = false;
         foreach (var knight in Models.mlCharacter.Known(Models.mlCharacter.InactivePartyList))
         {
-            if (party.Contains(knight.serialId)) continue; // he fights all the same
+            if (fighters.Contains(knight.serialId)) continue; // he fights all the same
             foreach (var kind in kinds) SumUp(DicTotalSysFinal[kind].GetOrAdd(knight.serialId), knight, kind, isInParty: false);
         }
         sys_effect_inactive_party_update_data.Call(this);
@@ -89,8 +88,18 @@ public sealed class K75SysEffectManager : ScriptSingleton<K75SysEffectManager>
     /// <summary>The battle on the stage gives way to one in a dungeon.</summary>
     public void UpdateDungeonPassive()
     {
-        passives[(int)Dungeon].SumUp(Party);
+        passives[(int)Dungeon].SumUp(PartyOf(Dungeon));
         SumUpParty(Dungeon);
+    }
+
+    /// <summary>
+    /// Those who fight count for their own battle, and everywhere else the party of the road, so that the estates don't lose
+    /// whom a dungeon bans. Only in raids it is those who fight, for whoever brings others back sooner is read from the road.
+    /// </summary>
+    static IEnumerable<K75CharacterData> PartyOf(K75SysEffectFinalType kind)
+    {
+        var (knights, game) = (Models.mlCharacter, Models.mlGame);
+        return knights.Known(game.IsRaidBattle || game.ConvertSysEffectFinalType == kind ? knights.ActiveParty : knights.PartyOfTheRoad);
     }
 
     void SumUpItems(K75SysEffectGroup group)
@@ -104,7 +113,7 @@ public sealed class K75SysEffectManager : ScriptSingleton<K75SysEffectManager>
 
     void SumUpParty(K75SysEffectFinalType kind)
     {
-        foreach (var knight in Party) SumUp(DicTotalSysFinal[kind].GetOrAdd(knight.serialId), knight, kind, isInParty: true);
+        foreach (var knight in PartyOf(kind)) SumUp(DicTotalSysFinal[kind].GetOrAdd(knight.serialId), knight, kind, isInParty: true);
         SumUp(HeroTotalSysFinal[kind], Models.mlCharacter.heroCharData, kind, isInParty: true);
         SumUp(GodTotalSysFinal[kind], Models.mlCharacter.GodCharData, kind, isInParty: true);
     }
