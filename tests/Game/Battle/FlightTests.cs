@@ -152,6 +152,18 @@ public sealed class FlightTests : BattleTest
         Assert.Equal(neighbour, Assert.Single(blows).Struck);
     }
 
+    /// <summary>What fills the picture must be seen there, even if it is for somebody outside.</summary>
+    [Fact]
+    public void AnEffectOfTheWholeFieldStaysInThePicture()
+    {
+        host.Layouts.Register("effects/wide.prefab", "sprite - white +K75MonoEffect lifeTime=0.6 showWithin=100");
+        var (shooter, target) = (Shooter(true, 0, K75ProjectileType.Effect, missile: "wide"), Put(false, 900));
+        Shoot(shooter, target);
+        Assert.Equal(100, Assert.Single(WeaponLayer.Children).Position.X);
+        Pass(1);
+        Assert.Equal(target, Assert.Single(blows).Struck);
+    }
+
     /// <summary>What one sees of a missile stands still with it, and keeps step with a faster battle.</summary>
     [Fact]
     public void AMissileHoldsWhileTheBattlePauses()

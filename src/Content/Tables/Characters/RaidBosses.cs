@@ -22,7 +22,7 @@ sealed record RaidBoss(RaidRarityType Rarity, string Figure, Role Role, double H
             ["fireball", "horn", "guard", "meteor"]),
         new(Epic, "raid-leviathan", Beast(10, 35, CharacterAttackType.MAGICAL), 4e7, 5000, "water",
             Blast("water", 140, 300).And(SLOW_ATTACK, 40, 4),
-                [Calls(Epic, Strike("water", 180)) with { Search = RANGE_TARGET }, Hides(Epic, Blast("ice", 120).And(FREEZING_ATTACK, 100, 1.5f)), Tempest("water", 350).And(SILENCE_ATTACK, 100, 4) with { Spectacle = "maelstrom" }],
+                [Calls(Epic, Strike("water", 120)) with { Search = RANGE_TARGET }, Hides(Epic, Blast("ice", 90).And(FREEZING_ATTACK, 100, 1)), Tempest("water", 350).And(SILENCE_ATTACK, 100, 4) with { Spectacle = "maelstrom" }],
             ["wave", "horn", "ice", "whirl"]),
         new(Legend, "raid-titan", Beast(35, 25, CharacterAttackType.PHYSICAL), 4e8, 18_000, "earth",
             Blast("earth", 160, 260).And(STUN_ATTACK, 100, 1.5f),
