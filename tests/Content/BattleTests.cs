@@ -41,7 +41,7 @@ public sealed class BattleTests : GameTest
                     let blows = host.Figures.Find(row.ImageName)?.Rig.Find("attack")?.Events.Count(moment => moment.Name.StartsWith("attack")) ?? 1
                     where blows > 1
                     select (row.ImageName, Damage: blows * CCharacterSkill_Manager.Instance.GetInfo(row.Index)!.NEffectValuePercent);
-        Assert.Superset(new HashSet<string> { "boss", "scorpion", "raid-dragon", "raid-leviathan", "raid-titan" }, twice.Select(one => one.ImageName).ToHashSet());
+        Assert.Superset(new HashSet<string> { "boss", "scorpion", "elder", "raid-dragon", "raid-leviathan", "raid-titan" }, twice.Select(one => one.ImageName).ToHashSet());
         Assert.All(twice, one => Assert.Equal(100, one.Damage));
     }
 

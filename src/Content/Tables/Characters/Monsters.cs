@@ -120,10 +120,10 @@ static class Monsters
         new(95, "golem-night", Golem, "shadow", Boost("guard", REFLECT_DAMAGE, MY_SELF, 60, 6)) { Grade = MID_BOSS },
 
         // Elders are trees that grew round a grandfather clock.
-        new(121, "elder", Colossus, "earth", Tempest("wind", 130).And(SILENCE_ATTACK, 100, 3)) { Grade = BOSS },
-        new(122, "elder-autumn", Colossus, "earth", Blast("wind", 220, 300).And(SLOW_ATTACK, 40, 4)) { Grade = BOSS },
-        new(123, "elder-frost", Colossus, "ice", Tempest("ice", 110).And(FREEZING_ATTACK, 100, 1)) { Grade = BOSS },
-        new(124, "elder-bloom", Colossus, "earth", Tempest("poison", 110).And(POISON_DAMAGE, 15, 5)) { Grade = BOSS },
+        new(121, "elder", Colossus, "earth", Tempest("wind", 130).And(SILENCE_ATTACK, 100, 3)) { Grade = BOSS, Blows = 2 },
+        new(122, "elder-autumn", Colossus, "earth", Blast("wind", 220, 300).And(SLOW_ATTACK, 40, 4)) { Grade = BOSS, Blows = 2 },
+        new(123, "elder-frost", Colossus, "ice", Tempest("ice", 110).And(FREEZING_ATTACK, 100, 1)) { Grade = BOSS, Blows = 2 },
+        new(124, "elder-bloom", Colossus, "earth", Tempest("poison", 110).And(POISON_DAMAGE, 15, 5)) { Grade = BOSS, Blows = 2 },
 
         // The sting of a scorpion is an hour hand.
         new(141, "scorpion", Colossus, "fire", Lunge("fire", 280, 240).And(DOT_DAMAGE, 20, 4) with { Spectacle = "sting" }) { Grade = BOSS, Blows = 2 },
