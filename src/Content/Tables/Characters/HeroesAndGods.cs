@@ -27,7 +27,7 @@ sealed record God(CharacterArea People, string Figure, string Hero, string Eleme
     public int Key => Keys.God(People);
 
     /// <summary>The wolves' god sits in the treetops, where fewer get at him.</summary>
-    public Role Body => People == CharacterArea.WOLF ? Role with { Health = 1.2, Flies = true } : Role;
+    public Role Body => People == CharacterArea.WOLF ? Role.Winged : Role;
 }
 
 sealed partial class CharacterTable

@@ -10,7 +10,7 @@ static partial class Knights
     static Knight[] Fae =>
     [
         // Lirien
-        new(2, 1, Role.Winged, "arrow", Blast("arrow", 210), "arrows", [SharpEye, LightBoots, MidnightOath, HighGround]),
+        new(2, 1, Role.Archer.Winged, "arrow", Blast("arrow", 210), "arrows", [SharpEye, LightBoots, MidnightOath, HighGround]),
         // Briar
         new(5, 3, Role.Fighter, "blade", Flurry("blade", 6, 80).And(DECREASE_AVOID_RATIO, 90, 6, chance: 50), "whirl", [QuickHands, SideStep, DragonflyDance, FrontRow]),
         // Zinnia
@@ -32,7 +32,7 @@ static partial class Knights
         new(26, 5, Role.Healer, "light", Heal(18).And(DEBUFF_OFF, 100, 1, ALL), "revive", [FourLeafClover, QuickHands, Honeydew, HotMeals])
             { Mends = 2, Gift = Gift.HealingAura, Extra = Heal(40), HasCutIn = true },
         // Yarrow
-        new(29, 2, Role.Winged, "arrow", Chain("storm", 190, 5, 15), "lightning", [SharpEye, QuickHands, SpareArrows, DragonflyDance]),
+        new(29, 2, Role.Archer.Winged, "arrow", Chain("storm", 190, 5, 15), "lightning", [SharpEye, QuickHands, SpareArrows, DragonflyDance]),
         // Arnica
         new(32, 1, Role.Lancer, "light", Pierce("light", 150).And(BLIND_ATTACK, 100, 2), "light", [Whetstone, FourLeafClover, Honeydew, BrightIdeas]),
         // Madder
@@ -49,7 +49,7 @@ static partial class Knights
         // Fennel
         new(50, 2, Role.Healer, "poison", Heal(8).And(INCREASE_ATTACK_SPEED, 20, 6, VELISHRY), "heal", [ThickSkin, SideStep, DragonflyDance, HotMeals]),
         // Sylvaine
-        new(53, 4, Role.Winged, "arrow", Strike("shadow", 450).And(CURSE_ATTACK, 100, 5), "curse", [SharpEye, LongMemory, SpareArrows, MidnightOath])
+        new(53, 4, Role.Archer.Winged, "arrow", Strike("shadow", 450).And(CURSE_ATTACK, 100, 5), "curse", [SharpEye, LongMemory, SpareArrows, MidnightOath])
             { Gift = Gift.Attack(FAR_UNIT), IsFromRaids = true },
         // Lark
         new(56, 1, Role.Fighter, "blade", Flurry("blade", 3, 130), "slash", [QuickHands, SharpEye, MidnightOath, FrontRow])

@@ -14,15 +14,18 @@ sealed record Role(double Health, float Pace, float Speed, int Reach, float Armo
     public static readonly Role Fighter = new(1.1, 1, 1.9f, 45, 20, 12, 6, 12);
     public static readonly Role Lancer = new(1, 0.9f, 2, 80, 15, 12, 6, 10);
     public static readonly Role Archer = new(0.75, 1, 1.7f, 280, 8, 8, 8, 18);
-    /// <summary>An archer above all heads. In the tower and in raids nobody gets at him who strikes from near by.</summary>
-    public static readonly Role Winged = Archer with { Health = 0.6, Flies = true };
-
     public static readonly Role Mage = new(0.65, 0.75f, 1.5f, 250, 5, 25, 4, 8, MAGICAL);
     public static readonly Role Healer = new(0.8, 0.8f, 1.5f, 240, 8, 20, 4, 5, MAGICAL);
 
     const double CriticalPower = 160;
 
-    public bool Flies { get; init; }
+    /// <summary>Of their health, what those have who fly: in the tower and in raids nobody gets at them from near by.</summary>
+    const double WingedHealth = 0.8;
+
+    public bool Flies { get; private init; }
+
+    /// <summary>The same above all heads.</summary>
+    public Role Winged => this with { Flies = true };
 
     public bool IsRanged => Reach >= 150;
 
@@ -48,7 +51,7 @@ sealed record Role(double Health, float Pace, float Speed, int Reach, float Armo
         MovingSpeed = Speed,
         CriticalPercentage = Critical,
         CriticalPower = CriticalPower,
-        HP = Round(100 * Health * power),
+        HP = Round(100 * Health * (Flies ? WingedHealth : 1) * power),
         PhysicalDefense = Armour,
         MagicalDefense = Ward,
         AvoidPercentage = Dodge,
