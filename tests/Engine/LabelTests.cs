@@ -41,6 +41,23 @@ public class LabelTests : IDisposable
         Assert.All(Colours(), colour => Assert.Equal("0000ff", colour));
     }
 
+    /// <summary>In bold, where they would pass for more of the number most easily.</summary>
+    [Theory]
+    [InlineData("1.61l", true)]
+    [InlineData("+3aa/12", true)]
+    [InlineData("24.6a%", true)]
+    [InlineData("12th", true)]
+    [InlineData("3abc", false)]
+    [InlineData("b2b2", false)]
+    [InlineData("a l", false)]
+    public void TheUnitOfANumberIsSetApart(string text, bool hasUnit)
+    {
+        (label.Bold, label.Text) = (true, text);
+        var width = label.TextSize.X;
+        label.Markup = false; // of players' words nothing is
+        Assert.Equal(hasUnit, width < label.TextSize.X - 0.01f);
+    }
+
     [Theory]
     [InlineData("Call the knights of the second party back before their time?", 600, 2)]
     [InlineData("Leave for now?\nYour knights carry on without you, and will bring home all that they find.", 600, 3)]

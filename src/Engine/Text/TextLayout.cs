@@ -17,6 +17,8 @@ sealed class TextLayout(Fonts fonts)
     /// <summary>From one line's middle to the next, as part of the font size. A single line is as tall as the font size.</summary>
     const float LineStep = 1.2f;
 
+    public const int UnitColour = -4;
+
     const float SmallestSize = 6, LargestSize = 1000, SizeStep = 0.5f;
 
     public struct Item
@@ -27,7 +29,7 @@ sealed class TextLayout(Fonts fonts)
         /// <summary>The index in the text as written, markup included.</summary>
         public int Source;
 
-        /// <summary>The place in <see cref="Colours"/>; -1: the label's own colour.</summary>
+        /// <summary>The place in <see cref="Colours"/>; -1: the label's own colour; <see cref="UnitColour"/>: a weaker one.</summary>
         public int Colour;
 
         /// <summary>From the start of the line, as part of the font size.</summary>
@@ -87,7 +89,7 @@ sealed class TextLayout(Fonts fonts)
         Count = 0;
         Colours.Clear();
         outerColours.Clear();
-        var colour = -1;
+        var (colour, unit) = (-1, 0); // the end of the last unit
         for (var i = 0; i < text.Length;)
         {
             if (markup && text[i] == '[' && Markup.Read(text[i..], out var mark) is > 0 and var length)
@@ -102,11 +104,24 @@ sealed class TextLayout(Fonts fonts)
                 else if (!outerColours.TryPop(out colour)) colour = -1;
                 continue;
             }
+            if (markup && i > 0 && char.IsAsciiDigit(text[i - 1])) unit = i + UnitAt(text[i..]);
             Rune.DecodeFromUtf16(text[i..], out var rune, out var used);
             if (Count == items.Length) Array.Resize(ref items, Count * 2);
-            items[Count++] = new() { Letter = fonts.Find(rune.Value, bold), Character = rune.Value, Source = i, Colour = colour };
+            items[Count++] = new() { Letter = fonts.Find(rune.Value, bold && i >= unit), Character = rune.Value, Source = i, Colour = i < unit && colour < 0 ? UnitColour : colour };
             i += used;
         }
+    }
+
+    /// <summary>
+    /// The length of the letters that belong to a number before them, such as those of thousands and millions: few, and then no
+    /// more. They are thin and faint, or 1.6l would pass for 1.61.
+    /// </summary>
+    static int UnitAt(ReadOnlySpan<char> text)
+    {
+        const int longest = 2;
+        var length = 0;
+        while (length < text.Length && char.IsAsciiLetterLower(text[length])) length++;
+        return length <= longest && !(length < text.Length && char.IsLetterOrDigit(text[length])) ? length : 0;
     }
 
     void Shrink()

@@ -91,6 +91,7 @@ public sealed partial class UILabel
     Colour ColourOf(int colour) => colour switch
     {
         OwnColour => Colour,
+        TextLayout.UnitColour => Colour.Fade(0.65f),
         OutlineInk => OutlineColour.Fade(Colour.A),
         ShadowInk => ShadowColour.Fade(Colour.A),
         _ => colours[colour].Fade(Colour.A),
