@@ -81,6 +81,9 @@ public static class K75CommonUtil
     /// <summary>What a factor adds: 1.25 is 25 % more. Without a factor nothing.</summary>
     public static double ConvertRatioToPercent(double ratio) => ratio <= 0 ? 0 : ratio * 100 - 100;
 
+    /// <summary>What a bonus takes off a price that is divided by it, in percent: 25 % more for the money make it a fifth cheaper.</summary>
+    public static double ConvertBonusToDiscount(double percent) => 100 - 100 / (1 + percent / 100);
+
     static ShortAmount Fraction(double value, DamagePointType type, int marks)
     {
         var hundredths = CutOff(value * 100);

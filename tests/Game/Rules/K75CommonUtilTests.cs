@@ -73,6 +73,12 @@ public class K75CommonUtilTests
     }
 
     [Theory]
+    [InlineData(25, 20)]
+    [InlineData(100, 50)]
+    [InlineData(0, 0)]
+    public void ABonusTakesLessOffAPriceThanItSays(double bonus, double discount) => Assert.Equal(discount, K75CommonUtil.ConvertBonusToDiscount(bonus));
+
+    [Theory]
     [InlineData(1.25, 25)]
     [InlineData(0.5, -50)]
     [InlineData(0, 0)]

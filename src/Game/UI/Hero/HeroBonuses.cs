@@ -17,11 +17,20 @@ public sealed class HeroBonuses : Component
         Set(Melee, GeneralUtils.BonusMeleeHpByHeroLevel);
         Set(Medals, GeneralUtils.BonusMedalAmountByHeroLevel);
         Set(Cores, GeneralUtils.BonusCoreAmountByHeroLevel);
-        Set(Estates, GeneralUtils.BonusCityDecreaseAmountByHeroLevel);
+        Estates?.SetData(Discount(from), Discount(to));
         InARow?.SetData($"+{patienceBefore}%", $"+{patience}%");
 
         void Set(ChangeView? view, Func<int, double> bonus) => view?.SetData(Percent(bonus(from)), Percent(bonus(to)));
     }
 
-    static string Percent(double value) => $"+{GeneralUtils.Short(value)}%";
+    static string Percent(double value) => $"+{Write(value)}%";
+    static string Discount(int heroLevel) => $"{Write(K75CommonUtil.ConvertBonusToDiscount(GeneralUtils.BonusCityDecreaseAmountByHeroLevel(heroLevel)))}%";
+
+    /// <summary>Written out as long as there is room: nobody knows how much "24.6a%" is.</summary>
+    static string Write(double value) => value switch
+    {
+        < 1000 => $"{value:0.#}",
+        < 1_000_000 => $"{value:n0}",
+        _ => GeneralUtils.Short(value),
+    };
 }
