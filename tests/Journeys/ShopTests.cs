@@ -130,6 +130,17 @@ public sealed class ShopTests : JourneyTest
         Assert.True(Sees(client.Text("172004")));
     }
 
+    [Fact]
+    public void OnlyWhatThePlayerCanPayLooksSo()
+    {
+        Tap("Horseshoes");
+        var faint = View(4101).Buy!.Button.NormalSprite;
+        Have(CurrencyType.PT_MILEAGE, 3);
+        game.Run(1);
+        Assert.Equal(faint, View(4101).Buy!.Button.NormalSprite);
+        Assert.NotEqual(faint, View(4100).Buy!.Button.NormalSprite);
+    }
+
     /// <summary>Whoever has come for tickets finds nothing else.</summary>
     [Fact]
     public void OthersSendThePlayerToAShelf()

@@ -6,20 +6,24 @@ namespace Hourgate.Game;
 
 /// <summary>How a product is offered at this moment.</summary>
 /// <param name="Caption">What stands on its button: the price, or why it can't be had.</param>
+/// <param name="CanPay">Whether the player has what it costs here.</param>
 /// <param name="Icon">The currency beside a price; empty where nothing of the player's is spent.</param>
 /// <param name="Count">How often yet.</param>
 /// <param name="Sign">The icon of <paramref name="Extra"/>: something that it brings besides, or how long it lasts.</param>
 /// <param name="Badge">What is special about it.</param>
-public readonly record struct ShopOffer(string Caption, bool IsOpen, string Icon, string Count, string Sign, string Extra, ShopEventType Badge)
+public readonly record struct ShopOffer(string Caption, bool IsOpen, bool CanPay, string Icon, string Count, string Sign, string Extra, ShopEventType Badge)
 {
     static readonly CultureInfo plain = CultureInfo.InvariantCulture;
+
+    /// <summary>Of a price that the player can't pay, on a grey button.</summary>
+    static readonly Colour tooMuch = Colour.FromRgb(0x8e1b32);
 
     static K75GameModel Game => K75ModelManager.Instant.mlGame;
 
     public static ShopOffer Of(BS_BASE_SHOP product)
     {
         var (refusal, (sign, extra)) = (Refusal(product), Besides(product));
-        return new(refusal ?? Price(product), refusal == null, refusal == null ? Currency(product) : "", HowOften(product), sign, extra, BadgeOf(product));
+        return new(refusal ?? Price(product), refusal == null, CanAfford(product), refusal == null ? Currency(product) : "", HowOften(product), sign, extra, BadgeOf(product));
     }
 
     /// <summary>Writes it on the button that buys the product.</summary>
@@ -27,6 +31,8 @@ public readonly record struct ShopOffer(string Caption, bool IsOpen, string Icon
     {
         if (button == null) return;
         button.Label.SetText(Caption);
+        button.SetBtnEnable(CanPay || !IsOpen);
+        if (!CanPay && IsOpen) button.Label.SetColour(tooMuch);
         button.Icon.Show(Icon != "");
         if (Icon != "") button.Icon.SetSprite(Icon);
         button.Button.SetEnabled(IsOpen);
@@ -55,6 +61,9 @@ public readonly record struct ShopOffer(string Caption, bool IsOpen, string Icon
         if (K75TableUtil.Instant.dicInAppItemCodeInfoData.GetValueOrDefault(product.Index) is not { itemPrice: not "" } known) return K75Text.Get("1300405", product.PaymentCost);
         return decimal.TryParse(known.itemPrice, NumberStyles.Number, plain, out var price) && price == 0 ? K75Text.Get("shop.free") : $"{known.itemPrice} {known.itemPriceCode}";
     }
+
+    static bool CanAfford(BS_BASE_SHOP product) =>
+        product.PaymentType != ShopPaymentType.PROPERTY || K75ModelManager.Instant.mlMoney.GetValue(product.PaymentTypeParam) >= product.PaymentCost;
 
     static string Currency(BS_BASE_SHOP product) =>
         product.PaymentType == ShopPaymentType.PROPERTY ? K75CommonUtil.GetCurrencyIconName(product.PaymentTypeParam, isLarge: false) : "";
