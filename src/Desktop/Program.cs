@@ -21,6 +21,9 @@ using (var log = new RunningLog(host.Log, folder.Path))
     host.OpenUserFolder(folder.Path);
     host.Sounds.OpenDevice();
     host.LoadGame(Shipped.Folder);
+#if DEBUG
+    PlayerSetting.Instant.ServerType = PlayerSetting.ReadServerTypeDat();
+#endif
     ABDownManager.Instant.KeepInstalled();
     if (options.Logs) LogFile.Print = Console.WriteLine;
     var setting = PlayerSetting.Instant.Server;

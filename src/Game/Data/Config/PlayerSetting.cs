@@ -53,7 +53,7 @@ public sealed class PlayerSetting : ScriptSingleton<PlayerSetting>
         _ => "English",
     };
 
-    /// <summary>The kind of server that a marker file in the content asks for, for builds that heed it.</summary>
+    /// <summary>The kind of server that a marker file in the built content asks for. Debug builds heed it.</summary>
     public static ServerTypes ReadServerTypeDat()
     {
         if (Host.Current.Assets.LoadText("jhr80gh0fk4lakgk.dat") is not { } text) return ServerTypes.Live;
