@@ -20,6 +20,9 @@ public sealed partial class TutorialManagerEx : Component
     /// <summary>What begins a lesson when it is tapped.</summary>
     readonly Dictionary<Node, Tutorial_Info> starters = [];
 
+    /// <summary>Lets lessons begin anew though the player broke off where nothing can be done again.</summary>
+    public bool isTestMode;
+
     ILookup<int, Tutorial_Info> lessons = null!;
     Tutorial_Info? stageStarter;
     Routine? beginning; // of the lesson that a stage brings
@@ -71,7 +74,7 @@ public sealed partial class TutorialManagerEx : Component
         PopupManager.Instant.MessageParent = Messages;
         IsActive = true;
         if (!RunStep()) Stop();
-        if (lessons[lesson].Any(step => step.Skip == 1 && step.Index == Progress.SavedStep(lesson))) OnClickSkipOkayButton();
+        if (!isTestMode && lessons[lesson].Any(step => step.Skip == 1 && step.Index == Progress.SavedStep(lesson))) OnClickSkipOkayButton();
     }
 
     protected override void OnCreated()

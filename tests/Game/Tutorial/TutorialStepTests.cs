@@ -64,6 +64,22 @@ public sealed class TutorialStepTests : GameTest
             Assert.Equal((true, 1), (sign!.Node.IsActive, sign.Alpha));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhereNothingCanBeDoneAgainOnlyATestDoesSo(bool isTest)
+    {
+        SampleParty.Fill(stage: 12, level: 12);
+        SampleParty.OpenLobby(host);
+        TutorialManagerEx.Init();
+        var step = CTutorial_Manager.Instance.GetInfoList().First(row => row.Skip == 1);
+        K75ModelManager.Instant.mlTutorial.SetTutorialProgress([step.Index]);
+        TutorialManagerEx.Instance!.isTestMode = isTest;
+        TutorialManagerEx.Instance.Start(step.Set);
+        player.Key(Key.Escape);
+        Assert.Equal(isTest, TutorialManagerEx.IsTutorialActive); // the last word is left without a question
+    }
+
     /// <summary>A lesson of this one step.</summary>
     void Begin(Tutorial_Info step)
     {

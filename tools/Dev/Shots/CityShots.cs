@@ -7,18 +7,7 @@ namespace Hourgate.Dev;
 static class CityShots
 {
     [Shot("city-work", After = 5, Height = 944)]
-    static void Levels(Host host)
-    {
-        SampleParty.Fill(stage: 1, level: 1);
-        // The scene follows the model, and stays as it is once its node is told nothing more.
-        foreach (var (place, level) in ((int[])[0, 1, 3, 8, 15, 30]).Index())
-        {
-            Open(level);
-            var scene = Build(host, 392 - 158 * place);
-            host.Run(4);
-            scene.Get<CityArbeitFrame>()!.Enabled = false;
-        }
-    }
+    static void Levels(Host host) => LayoutShots.Build(host, "Town", host.SceneRoot);
 
     /// <summary>A building site becomes a mushroom cellar.</summary>
     [Shot("city-work-pop", Height = 152, Frames = 24, Every = 0.08f)]

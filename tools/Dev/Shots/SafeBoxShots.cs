@@ -33,6 +33,14 @@ static class SafeBoxShots
         NetworkEvent.Instance.Call(paid);
     }
 
+    /// <summary>What he thinks of it.</summary>
+    [Shot("safe-hero", After = 1, Height = 152)]
+    static void Hero(Host host)
+    {
+        SampleParty.Fill(stage: 1, level: 1);
+        LayoutShots.Build(host, "Training", host.SceneRoot);
+    }
+
     static void Open(Host host, int fillings, int seconds, bool needGuide = false)
     {
         LobbyShots.Lobby(host);

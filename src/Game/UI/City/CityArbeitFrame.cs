@@ -12,6 +12,10 @@ public sealed class CityArbeitFrame : Listener
     public Particles[] Fog = [];
     public Node? Opening;
 
+    /// <summary>Shows a level of the layout's own, and not how many estates the player has.</summary>
+    public bool isTest;
+    public int levelIndex;
+
     /// <summary>The estate that opens with a spectacle, and how long that lasts until the building is there.</summary>
     public int OpeningLevel { get; set; }
     public float OpeningSeconds { get; set; }
@@ -34,7 +38,7 @@ public sealed class CityArbeitFrame : Listener
 
     void Follow()
     {
-        if (!IsRunning || FindCityLevel() is var now && now == level) return;
+        if (!IsRunning || (isTest ? levelIndex : FindCityLevel()) is var now && now == level) return;
         // Whoever has just come to the lobby has seen it before.
         var isOpening = level > 0 && level < OpeningLevel && now >= OpeningLevel;
         level = now;

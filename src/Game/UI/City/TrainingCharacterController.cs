@@ -21,6 +21,11 @@ public sealed class TrainingCharacterController : Component
     public Node? speechObject;
     public UILabel? speechLabel;
 
+    /// <summary>What is in the safe says the layout, and not the player's estates.</summary>
+    public bool isTest;
+    public int kTrainingCount, kMaxTrainingCount = 15;
+    public bool kCanCityUpgrade;
+
     State state = State.Idle, before;
     float way = 0.5f, wander, wanderAt = 3, exercise, silence, speech;
     float home; // the middle of his way
@@ -32,8 +37,9 @@ public sealed class TrainingCharacterController : Component
     public Handlers Tapped { get; } = new();
 
     static K75CityGoldModel Estates => K75ModelManager.Instant.mlCityGold;
-    static int Count => Estates.SafeBoxData.safeBoxCount;
-    static bool CanOpenEstate => Estates.Cities.Any(static city => city.upgradeLv == 0 && !K75CityGoldUtil.isLock(city) && K75CityGoldUtil.isPossibleLevelUp(city, 1));
+    int Count => isTest ? kTrainingCount : Estates.SafeBoxData.safeBoxCount;
+    int MaxCount => isTest ? kMaxTrainingCount : K75CityGoldUtil.GetGetCitySafeBoxMaxCount();
+    bool CanOpenEstate => isTest ? kCanCityUpgrade : Estates.Cities.Any(static city => city.upgradeLv == 0 && !K75CityGoldUtil.isLock(city) && K75CityGoldUtil.isPossibleLevelUp(city, 1));
 
     bool IsExercising => state is State.Dumbbell or State.JumpRope;
 
@@ -112,7 +118,7 @@ public sealed class TrainingCharacterController : Component
     /// <summary>What he thinks of the safe: most of it he says at once, the rest by and by.</summary>
     void ChooseLine()
     {
-        var now = Count == 0 ? 1 : CanOpenEstate ? 2 : Count < K75CityGoldUtil.GetGetCitySafeBoxMaxCount() ? 4 : 3;
+        var now = Count == 0 ? 1 : CanOpenEstate ? 2 : Count < MaxCount ? 4 : 3;
         if (now == group) return;
         group = now;
         text = K75Text.Get(now < 4 ? $"13300{now}" : $"13300{4 + ++turn % 3}");

@@ -31,6 +31,12 @@ public sealed class StageRewardTests : GameTest
         Hero.DecPlayStage(1);
         Hero.IncPlayStage(1);
         Assert.False(View.breakLimtView.ActiveSelf);
+        View.isTest = true;
+        Hero.DecPlayStage(1);
+        Assert.False(View.breakLimtView.ActiveSelf); // nobody waits there
+        Hero.IncPlayStage(1);
+        Assert.True(View.breakLimtView.ActiveSelf);
+        host.Run(2.1f);
         NetworkEvent.Instance.Call(new rs_warrior_rebirth { result = (sbyte)PACKET_RESULT.eNotEnough1 });
         Assert.True(View.stoneButton.ActiveSelf);
         NetworkEvent.Instance.Call(new rs_warrior_rebirth());

@@ -16,6 +16,9 @@ public sealed class StageRewardView : Listener
     readonly List<int> knights = [];
     Routine? celebration, telling;
 
+    /// <summary>Celebrates on every such stage, also somebody who is listed already.</summary>
+    public bool isTest;
+
     // Bound by name from the layout.
     public Node? stoneButton, rewardListView, breakLimtView, stageRewardGuide;
     public UILabel? stageRewardGuideLabel, knightLabel;
@@ -44,16 +47,19 @@ public sealed class StageRewardView : Listener
         if (!K75TableUtil.Instant.dicNextLevelStage.TryGetValue(GameModel.HeroLevel, out var rebirth)) return;
         var known = knights.Count;
         for (var passed = rebirth + 2; passed < stage; passed++) Add(passed);
-        if (stage > rebirth + 1 && Add(stage) && CCharacter_Manager.Instance.GetInfo(knights[^1]) is { } knight) Celebrate(knight);
+        if (stage > rebirth + 1 && (Add(stage) || isTest) && CCharacter_Manager.Instance.GetInfo(KnightOf(stage)) is { } knight) Celebrate(knight);
         else if (knights.Count > known) ShowList();
     }
 
     bool Add(int stage)
     {
-        if (CStageInfo_Manager.Instance.GetInfo(stage) is not { RewardCharIndex: > 0 and var knight } || knights.Contains(knight)) return false;
+        if (KnightOf(stage) is not (> 0 and var knight) || knights.Contains(knight)) return false;
         knights.Add(knight);
         return true;
     }
+
+    /// <summary>0 where nobody waits.</summary>
+    static int KnightOf(int stage) => CStageInfo_Manager.Instance.GetInfo(stage)?.RewardCharIndex ?? 0;
 
     void Celebrate(BS_BASE_CHARACTER knight)
     {
