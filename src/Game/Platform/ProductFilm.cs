@@ -10,6 +10,6 @@ static class ProductFilm
     {
         ended(result == AdvertResult.Finished);
         if (result == AdvertResult.Finished) FirebaseWrap.RewardedAdvert();
-        else if (result == AdvertResult.Failed) PopupManager.Instant.AddToastMsg(null, K75Text.Get("safe.nofilm"));
+        else if (result == AdvertResult.Failed) K75CommonData.Instant.AddAdAfterUpdateToastMsg(K75Text.Get("safe.nofilm"));
     });
 }

@@ -19,6 +19,11 @@ public sealed class ServerForum : ScriptSingleton<ServerForum>, IForum
         return true;
     }
 
+    /// <summary>Nobody can write into the pages themselves, so this tells whom to write to.</summary>
+    public bool Write() => ServerPages.Open("support");
+
+    public bool OpenMore() => ServerPages.Open("download");
+
     /// <summary>Tells of the newest article, if the player hasn't seen it yet.</summary>
     public void TellNews()
     {

@@ -10,6 +10,12 @@ public sealed class SocialWrap : ScriptSingleton<SocialWrap>
     /// <summary>The hero's levels that are an achievement each.</summary>
     public static readonly int[] Levels = [.. Enumerable.Range(1, 30), .. Enumerable.Range(7, 14).Select(fifth => fifth * 5)];
 
+    /// <summary>What each of them is worth on a board.</summary>
+    const int Points = 5;
+
+    readonly AchievementData[] achievements =
+        [.. Levels.Select((level, place) => new AchievementData(place, (int)AchievementData.DataTypes.LevelUp, level, Id(level), Points))];
+
     static IAchievements Service => Host.Current.Services.Achievements;
 
     /// <summary>Signs in, unless that failed the last time: who has said no isn't asked at each start.</summary>
@@ -24,9 +30,13 @@ public sealed class SocialWrap : ScriptSingleton<SocialWrap>
     public void AchievementLevel(int heroLevel)
     {
         if (!Service.IsSignedIn) return;
-        foreach (var level in Levels)
-            if (level <= heroLevel && !IsUnlocked(level)) Service.Unlock(Id(level));
+        foreach (var achievement in achievements)
+            if (achievement.Check(AchievementData.DataTypes.LevelUp, heroLevel) && !Service.IsUnlocked(achievement.Tag)) Service.Unlock(achievement.Tag);
     }
+
+    /// <summary>Tells a board what all that the player has achieved is worth together.</summary>
+    public void ReportScore(string board) =>
+        Service.Report(board, achievements.Where(achievement => Service.IsUnlocked(achievement.Tag)).Sum(achievement => achievement.Score));
 
     public void ShowAchievementsUI() => Show(service => service.ShowAchievements(), UI_TYPE.UI_POPUP_ACHIEVEMENTS);
     public void ShowLeaderboardUI() => Show(service => service.ShowBoards(), UI_TYPE.UI_RANKING_POPUP);

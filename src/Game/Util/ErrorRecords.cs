@@ -40,16 +40,21 @@ public sealed class ErrorRecords : IDisposable
             if (written >= MostAnHour || host.UserFile($"Log/{Name}{now:yyyyMMddHHmmss}.txt") is not { } file) return;
             written++;
             // Who reads these files searches them for this wording, spelling included.
-            var record = $"({now:hh:mm/ss.fff})\n[Orrin Log Event - {(e == null ? "Error" : "Exception")}]\nConditon : {condition}\nStackTrace :\n{e?.ToString() ?? Stack()}\n";
-            try
-            {
-                if (!File.Exists(file)) MakeRoom(Path.GetDirectoryName(file)!);
-                File.AppendAllText(file, record, Encoding.UTF8);
-            }
-            catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
-            {
-                // The disk is full or the folder locked; the running log still tells.
-            }
+            WriteFile(file, now, $"\n[Orrin Log Event - {(e == null ? "Error" : "Exception")}]\nConditon : {condition}\nStackTrace :\n{e?.ToString() ?? Stack()}");
+        }
+    }
+
+    /// <summary>Adds a record to a file.</summary>
+    internal static void WriteFile(string file, DateTime now, string text)
+    {
+        try
+        {
+            if (!File.Exists(file)) MakeRoom(Path.GetDirectoryName(file)!);
+            File.AppendAllText(file, $"({now:hh:mm/ss.fff}){text}\n", Encoding.UTF8);
+        }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            // The disk is full or the folder locked; the running log still tells.
         }
     }
 

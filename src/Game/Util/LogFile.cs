@@ -17,6 +17,7 @@ public static class LogFile
         public bool ViewsAll = true;
         public object? Focused;
         public Action<string>? Print;
+        public string? File;
     }
 
     /// <summary>Takes the lines, as in <c>LogFile.Print = Console.WriteLine</c>.</summary>
@@ -25,6 +26,15 @@ public static class LogFile
         get => Now?.Print;
         set => Host.Current.Single<State>().Print = value;
     }
+
+    /// <summary>A file of one's own for what goes wrong. Nobody has one: <see cref="ErrorRecords"/> keeps all errors.</summary>
+    public static string? FilePath
+    {
+        get => Now?.File;
+        set => Host.Current.Single<State>().File = value;
+    }
+
+    public static string GetLogFileName => Path.GetFileName(FilePath) ?? "";
 
     /// <summary>Whether lines without a source are read.</summary>
     internal static bool IsRead => Now is { Print: not null, ViewsAll: true };
@@ -88,6 +98,11 @@ public static class LogFile
     public static void Warning(string? message) => Now?.Print?.Invoke($"Warning: {message}");
     public static void Error(string? message) => Now?.Print?.Invoke($"Error: {message}");
     public static void Exception(Exception e) => Now?.Print?.Invoke($"Exception: {e}");
+
+    public static void WriteFileExceptionErrorLog(string text)
+    {
+        if (FilePath is { } file) ErrorRecords.WriteFile(file, Host.Current.Clock.Now, text);
+    }
 }
 
 /// <summary>A line such as <c>$"Send Packet : {packet}"</c>.</summary>

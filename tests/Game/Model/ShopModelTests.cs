@@ -14,6 +14,10 @@ public sealed class ShopModelTests : BuiltTables
 
     static Dictionary<int, K75ShopPurchaseData> Purchases => K75TableUtil.Instant.dicShopPurchaseData;
 
+    [Fact]
+    public void ATapOnTheButtonForSpeedIsNewsOnce() =>
+        Assert.Equal([false, true, false, true], new[] { false, true, true, false }.Select(K75ShopModel.SetShopGameSpeedButtonClick));
+
     /// <summary>A page that isn't higher than the last begins anew. Of what is listed twice the last counts.</summary>
     [Fact]
     public void PagesAddUpUntilTheNextList()

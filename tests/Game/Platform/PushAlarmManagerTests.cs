@@ -44,6 +44,18 @@ public sealed class PushAlarmManagerTests : GameTest
         Assert.Empty(alarms.Pending);
     }
 
+    [Fact]
+    public void WhoStaysAwayForDaysIsRemindedThreeTimes()
+    {
+        PushAlarmManager.ComeBackAlarm();
+        Assert.Equal([1, 3, 7], alarms.Pending.Values.Select(alarm => alarm.Delay.TotalDays));
+        Assert.All(alarms.Pending.Values, alarm => Assert.DoesNotMatch("[0-9]", alarm.Text));
+        host.SetPaused(true);
+        Assert.Equal(4, alarms.Pending.Count);
+        host.SetPaused(false);
+        Assert.Empty(alarms.Pending);
+    }
+
     static TimeSpan Time(string clock) => clock.Split(':') is [var hours, var minutes] ? new(int.Parse(hours), int.Parse(minutes), 0) : default;
 
     sealed class ListeningAlarms : IAlarms

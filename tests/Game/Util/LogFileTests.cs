@@ -36,6 +36,18 @@ public sealed class LogFileTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverHasAFileOfHisOwnFindsHisExceptionsThere()
+    {
+        using var folder = new TemporaryFolder();
+        LogFile.WriteFileExceptionErrorLog("before");
+        Assert.Equal("", LogFile.GetLogFileName);
+        LogFile.FilePath = Path.Combine(folder.Path, "own", "mine.txt");
+        LogFile.WriteFileExceptionErrorLog("after");
+        Assert.Equal("mine.txt", LogFile.GetLogFileName);
+        Assert.EndsWith(")after", Assert.Single(File.ReadAllLines(LogFile.FilePath)));
+    }
+
+    [Fact]
     public void PiecesComeAsOneLine()
     {
         LogFile.WriteBuffer();

@@ -8,6 +8,8 @@ public sealed partial class K75ShopModel : K75Model
     /// <summary>The shop's tab asks for its events anew after so many seconds.</summary>
     const double EventPause = 600;
 
+    const string SpeedButtonKey = "ShopGameSpeedButtonClick";
+
     // The products of each kind, in the order of its shelf.
     public List<BS_BASE_SHOP> mShopPremiumList = [];
     public List<BS_BASE_SHOP> mShopItemList = [];
@@ -41,6 +43,16 @@ public sealed partial class K75ShopModel : K75Model
         mShopDiamondList = Offers(ShopKindType.DIAMOND);
         mShopMileageList = Offers(ShopKindType.MILEAGE);
         mShopSupporterList = Offers(ShopKindType.SUPPORTER);
+        DownloadImage();
+    }
+
+    /// <summary>Notes whether the player has tapped the shop's button for speed; answers whether that is news.</summary>
+    public static bool SetShopGameSpeedButtonClick(bool isClicked)
+    {
+        var preferences = Host.Current.Preferences;
+        if (isClicked == preferences.Get(SpeedButtonKey, false)) return false;
+        preferences.Set(SpeedButtonKey, isClicked);
+        return true;
     }
 
     public override void UpdateFrame(float elapsed)
@@ -100,6 +112,12 @@ public sealed partial class K75ShopModel : K75Model
             Session.Release(Place.Order(product));
             if (isWatched) Order(product);
         });
+    }
+
+    /// <summary>Fetches the picture of a mileage event ahead, if there is one.</summary>
+    static void DownloadImage()
+    {
+        if (K75PAM.Instant.DownloadEventImages(0) is { Length: > 0 } picture) Host.Current.WebPictures.Get(K75PAM.Instant.DownloadEventImageUrl + picture);
     }
 
     public void GetShopDataList(rs_shop_data_list answer)
