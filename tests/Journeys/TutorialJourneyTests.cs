@@ -142,6 +142,9 @@ public sealed class TutorialJourneyTests : OnlineTest
         game.Until(() => IsActive);
         Assert.True(client.Models.mlGame.MainBattlePause);
         Assert.True(client.Mine(() => MBattleScene.Instant!.HaveBothSidesEntered));
+
+        game.Run(61); // that tap was his last
+        Assert.Equal((false, false), (IsActive, client.Models.mlGame.MainBattlePause));
     }
 
     [Fact]

@@ -37,7 +37,7 @@ public sealed partial class TutorialManagerEx
     protected override void OnLateFrame()
     {
         if (!IsActive) return;
-        if (LobbyScene.Instant == null)
+        if (LobbyScene.Instant == null || IsUnheard)
         {
             Stop();
             return;

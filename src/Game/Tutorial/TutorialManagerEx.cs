@@ -27,6 +27,7 @@ public sealed partial class TutorialManagerEx : Component
     Tutorial_Info? stageStarter;
     Routine? beginning; // of the lesson that a stage brings
     int lesson, order;
+    double since; // the lesson began
 
     /// <summary>None where nobody is to be taught.</summary>
     public static TutorialManagerEx? Instance => Host.Current.FindSingle<TutorialManagerEx>();
@@ -70,7 +71,7 @@ public sealed partial class TutorialManagerEx : Component
     /// <summary>Begins a lesson, or goes on to its last word if the player broke off where nothing can be done again.</summary>
     public void Start(int number)
     {
-        (lesson, order) = (number, 1);
+        (lesson, order, since) = (number, 1, Host.Clock.Time);
         PopupManager.Instant.MessageParent = Messages;
         IsActive = true;
         if (!RunStep()) Stop();
@@ -89,7 +90,7 @@ public sealed partial class TutorialManagerEx : Component
     /// <summary>The stage that the player has reached may be that of a lesson. If he is away, the next one asks again.</summary>
     void OnStage(int _)
     {
-        if (!IsStageLessonDue || Host.Clock.Time - Host.Input.LastUse > Attention) return;
+        if (!IsStageLessonDue || IsAway()) return;
         beginning?.Stop();
         beginning = Run(Begin());
 
@@ -102,6 +103,11 @@ public sealed partial class TutorialManagerEx : Component
             Start(stageStarter!.Set);
         }
     }
+
+    bool IsAway(double since = 0) => Host.Clock.Time - Math.Max(since, Host.Input.LastUse) > Attention;
+
+    /// <summary>Whether he had left when a stage's lesson began. The road would wait until he comes back.</summary>
+    bool IsUnheard => order == 1 && lesson == stageStarter?.Set && IsAway(since);
 
     bool IsStageLessonDue => !IsActive && Game.IsOnRoad && stageStarter is { } row && !Progress.IsComplete(row.Set) && Game.HeroLevel == row.OpenConditionHeroLevel && MayBegin(row);
 
