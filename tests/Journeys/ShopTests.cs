@@ -62,9 +62,14 @@ public sealed class ShopTests : JourneyTest
         Assert.True(Sees("Lv.0"));
         client.Mine(() => money.EarnGold(new(1500), characterUpdateCheck: true));
         Buy(Products.Medals);
+        game.Type("late 3");
         Tap("OK");
+        client.Mine(() => money.EarnGold(new(10_000), characterUpdateCheck: true)); // while the server answers
+        game.Run(6);
         Assert.True(Sees("Lv.1"));
-        Assert.InRange(money.GetGold().ToDouble(), 500, 600);
+        Assert.InRange(money.GetGold().ToDouble(), 10_500, 10_700);
+        game.Run(10);
+        Assert.InRange(BigDecimal.FromDoubleNoScale(Account.Has(CurrencyType.PT_GOLD)).ToDouble(), 10_500, 10_700);
     }
 
     [Fact]

@@ -96,12 +96,19 @@ public sealed class K75MoneyModel : K75Model
         }
     }
 
+    /// <summary>Pays with gold for what a table sells for it. Of other currencies the server tells what is left.</summary>
+    public void PayGold(CurrencyType type, double price)
+    {
+        if (type == CurrencyType.PT_GOLD) AddGold(new BigDecimal(-price));
+    }
+
     /// <summary>
-    /// Takes the gold of a chest found beside the battle. The server tells of its diamonds apart, but not of gold, which
-    /// the client knows better.
+    /// Pays for a product, and takes the gold of a chest found beside the battle. The server tells of diamonds apart, but not
+    /// of gold, which the client knows better.
     /// </summary>
     public void Net_rs_purchase_item(rs_purchase_item answer)
     {
+        if (answer.result == 0 && CShop_Manager.Instance.GetInfo(answer.shopIndex) is { } product) PayGold(product.PaymentTypeParam, product.PaymentCost);
         if (answer is not { result: 0, shopIndex: Products.BoxGold, purchaseItemAmount: [var amount, ..] }) return;
         // Screens read the answer after this. No chest is empty.
         answer.purchaseItemAmount[0] = Math.Max(amount, BigDecimal.ONE.ToDoubleNoScale());

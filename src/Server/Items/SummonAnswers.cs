@@ -27,8 +27,6 @@ sealed class SummonAnswers : Answers
         Visitor.Subject<Deeds>().Count(QuestContentsType.SUMMON, row.GachaCount);
         var treasury = Visitor.Subject<Treasury>();
         treasury.Give(new rs_summon_buy { tableindex = row.Index }, treasury.Draw(row), row.PropertyType, (CurrencyType)row.DefiniteGachaPointType);
-        // Clients take no gold from other answers.
-        if (row.PropertyType == CurrencyType.PT_GOLD) Visitor.Subject<MoneyAnswers>().Tell(row.PropertyType);
     }
 
     PACKET_RESULT PayFor(SummonData_Info? row)

@@ -127,9 +127,9 @@ sealed class ShopAnswers : Answers
             param1 = Count(product.Index),
             param2 = Remaining(product.Index),
         });
-        // After the answer, by which the client counts for itself. Its gold it knows better, unless it has paid with it.
+        // After the answer, by which the client counts for itself. Its gold it knows better.
         var changed = goods.Where(good => good.Kind == PROPERTY && product.SendType == ShopSendType.DIRECT).Select(good => (CurrencyType)good.What)
-            .Where(currency => currency != CurrencyType.PT_GOLD).Append(product.PaymentTypeParam).Where(currency => currency != CurrencyType.NONE).Distinct().ToList();
+            .Append(product.PaymentTypeParam).Where(currency => currency is not (CurrencyType.NONE or CurrencyType.PT_GOLD)).Distinct().ToList();
         if (changed.Count > 0) Visitor.Subject<MoneyAnswers>().Tell(changed);
     }
 

@@ -134,6 +134,7 @@ public sealed class K75GachaModel : K75Model
         foreach (var (type, amount) in answer.propertyTypes.Zip(answer.propertyAmounts)) Models.mlMoney.SetValue((CurrencyType)type, amount, permitSetGold: false);
         if (CSummonData_Manager.Instance.GetInfo(answer.tableindex) is not { } row) return;
         if (row.IsFreeAtTimes) NetworkSession.Instant.On_rq_summon_list();
+        else Models.mlMoney.PayGold(row.PropertyType, row.Price);
 
         // The server adds the things only after this answer.
         IsOwnedDict.Clear();

@@ -105,6 +105,10 @@ public sealed partial class NetworkSession
         rq_city_levelup estate => ((estate.Name, estate.serialno), estate.decgold),
         rq_city_levelup_list estates => ((estates.Name, 0), estates.decgolds.Sum()),
         rq_knight_levelup_gold knight => ((knight.Name, knight.serialno), knight.decgold),
+        rq_purchase_item order when CShop_Manager.Instance.GetInfo(order.index) is { PaymentTypeParam: CurrencyType.PT_GOLD } row =>
+            ((order.Name, order.index), K75MoneyModel.Stored(row.PaymentTypeParam, row.PaymentCost)),
+        rq_summon_buy summon when CSummonData_Manager.Instance.GetInfo(summon.tableindex) is { PropertyType: CurrencyType.PT_GOLD } row =>
+            ((summon.Name, summon.tableindex), K75MoneyModel.Stored(row.PropertyType, row.Price)),
         _ => default,
     };
 

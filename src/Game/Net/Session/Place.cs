@@ -29,7 +29,9 @@ public readonly record struct Place(string Name, long Number = 0)
     /// <summary>Of orders there is one at a time. A gift, or what is found in the box above the battle, doesn't wait for it.</summary>
     public static Place Order(int product) => product == Products.AdvertGift || Products.IsBox(product)
         ? new("gift", product) { Gold = product == Products.BoxGold ? GoldFlow.Given : GoldFlow.None }
-        : new("order");
+        : new("order") { Gold = FlowOf(CShop_Manager.Instance.GetInfo(product)?.PaymentTypeParam) };
+
+    public static Place Summon(SummonData_Info? offer) => new("summon") { Gold = FlowOf(offer?.PropertyType) };
 
     /// <summary>Whatever changes the offers of a market, by a ticket or by a purchase.</summary>
     public static Place Market(int market) => new("market", market);
@@ -49,6 +51,8 @@ public readonly record struct Place(string Name, long Number = 0)
     /// </summary>
     internal bool Bars(Place other) =>
         (Gold, other.Gold) is (GoldFlow.Given, GoldFlow.Paid) or (GoldFlow.Ended, not GoldFlow.None) or (not GoldFlow.None, GoldFlow.Ended);
+
+    static GoldFlow FlowOf(CurrencyType? price) => price == CurrencyType.PT_GOLD ? GoldFlow.Paid : GoldFlow.None;
 
     public bool Equals(Place other) => (Name, Number) == (other.Name, other.Number);
     public override int GetHashCode() => HashCode.Combine(Name, Number);
