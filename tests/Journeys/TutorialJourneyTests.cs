@@ -94,7 +94,7 @@ public sealed class TutorialJourneyTests : OnlineTest
         client.Accept();
         game.Run(0.5f);
         client.Mine(() => hand.Key(Key.Escape)); // the last word
-        game.Run(0.1f);
+        game.Run(0.6f); // a press right after it would count as the same
         Assert.True(IsTaught);
         AssertIsFree();
     }

@@ -7,7 +7,7 @@ namespace Hourgate.Game;
 /// lobby, the others when he taps what they are about, or at a stage. He can skip each, and none holds him up: what its
 /// steps do stands in the other file of this class.
 /// </summary>
-public sealed partial class TutorialManagerEx : Component
+public sealed partial class TutorialManagerEx : Component, AndroidKeyReceiver
 {
     /// <summary>The lesson with which the game begins.</summary>
     public const int FirstLesson = 2;
@@ -82,7 +82,7 @@ public sealed partial class TutorialManagerEx : Component
     {
         Host.SetSingle(this);
         lessons = CTutorial_Manager.Instance.GetInfoList().ToLookup(step => step.Set);
-        BackButtonManager.Instant.TakesKey = BackPress;
+        AndroidKey.Instant.Register(this);
         foreach (var ground in Overlay?.GetAllBelow<TapListener>(hidden: true) ?? []) ground.Click = _ => OnClickBackground();
         Reset();
     }
@@ -164,7 +164,7 @@ public sealed partial class TutorialManagerEx : Component
     }
 
     /// <summary>The back key offers to skip. It is the game's while the tutorial stands aside.</summary>
-    bool BackPress()
+    bool AndroidKeyReceiver.PushedAndroidBackButton()
     {
         if (!IsActive || isAside) return false;
         OnClickSkipButton();

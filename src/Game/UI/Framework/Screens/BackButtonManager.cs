@@ -14,15 +14,12 @@ public sealed class BackButtonManager : MonoSingleton<BackButtonManager>
     /// <summary>While the game waits for the server the key closes nothing, but offers to quit.</summary>
     public bool DisableBackButton { get; set; }
 
-    /// <summary>Asked after the message boxes and before all screens; answers whether it took the key. For the tutorial.</summary>
-    public Func<bool>? TakesKey { get; set; }
-
     /// <summary>Does what a press of the back key does.</summary>
     public void CloseLatestUI()
     {
         if ((PopupManager.Instant.FindMaintenancePopup() ?? GlobalPopups.LastOrDefault()) is { } top) top.HideView();
         else if (DisableBackButton) ExitPopup();
-        else if (TakesKey?.Invoke() == true) return;
+        else if (AndroidKey.Instant.TakesPress()) return;
         else if (AGSceneManager.Instant.CurrScene == SceneType.TitleScene) ExitPopup();
         else if (AGSceneManager.Instant.CurrScene == SceneType.LobbyScene) StepBack();
     }
