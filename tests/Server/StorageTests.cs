@@ -141,6 +141,18 @@ public sealed class StorageTests : OnlineTest
         Assert.Equal((1767612600, 1767603600, 1768208400), (account.SafeBoxesAt, account.GrownAt[CurrencyType.PT_DUNGEON_TICKET], account.Mailbox[0].SentAt));
     }
 
+    /// <summary>There are three times as many now. He finds himself where he was: what he has won would take the same levels.</summary>
+    [Fact]
+    public void WhoeverHadWonTheLastFloorOfADungeonIsNotSentDown()
+    {
+        game.Stop();
+        File.WriteAllText(Path.Combine(game.folder, "player-1001.json"), """{"DungeonFloors":{"3":20,"7":1,"8":10},"UserId":1001,"SessionId":"old"}""");
+        game.Restart();
+        var floors = game.Server.Storage.Peek(1001)!.DungeonFloors;
+        game.Server.Host.Enter();
+        Assert.All(floors.Zip([951, 260, 518]), won => Assert.InRange(K75DungeonModel.FindFloor(won.First.Key, won.First.Value)!.Recommend_Level, won.Second, won.Second + 19));
+    }
+
     /// <summary>Their days and weeks began nine hours before ours, which are universal here. Tests begin on a Monday.</summary>
     [Theory]
     [InlineData(20, 22, 0)] // of that evening

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Hourgate.Game;
 
 namespace Hourgate.Server;
@@ -5,7 +6,7 @@ namespace Hourgate.Server;
 public sealed partial class Account
 {
     /// <summary>The highest floor cleared, by dungeon.</summary>
-    public Dictionary<int, int> DungeonFloors { get; set; } = [];
+    [JsonPropertyName("FloorsWon")] public Dictionary<int, int> DungeonFloors { get; set; } = [];
     public int DungeonExp { get; set; }
 
     /// <summary>The dungeon that is being fought, its floor, and whose echo waits there; 0 for none.</summary>

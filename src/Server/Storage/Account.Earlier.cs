@@ -31,6 +31,21 @@ public sealed partial class Account : IJsonOnDeserialized
     [JsonInclude] Dictionary<int, long>? FreeSummons { get => null; set => SummonWaits = Terms(value!); }
     [JsonInclude] Dictionary<MarketType, long>? MarketRests { get => null; set => MarketWaits = Terms(value!); }
 
+    /// <summary>Floors were fewer, and lay farther apart. He stands where he stood, by the levels that the last one took.</summary>
+    [JsonInclude, JsonPropertyName("DungeonFloors")]
+    Dictionary<int, int>? FewerFloors
+    {
+        get => null;
+        set => DungeonFloors = value!.ToDictionary(won => won.Key, won => K75DungeonModel.GetDungeonFloorListByType(won.Key).Count(floor => floor.Recommend_Level < LevelOf(won.Key, won.Value - 1)) + 1);
+    }
+
+    static int LevelOf(int dungeon, int below) => CDungeonInfo_Manager.Instance.GetInfo(dungeon)?.type switch
+    {
+        DungeonType.AWAKENING => 260 + 60 * below,
+        DungeonType.SPECIAL => 5 + 30 * below + 3 * below * below,
+        _ => 1 + 12 * below + 2 * below * below,
+    };
+
     static Dictionary<TKey, Term> Terms<TKey>(Dictionary<TKey, long> ends) where TKey : notnull
     {
         var now = Moment.Now(Host.Current.Clock);
