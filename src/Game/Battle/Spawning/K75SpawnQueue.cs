@@ -42,8 +42,8 @@ public sealed class SpawnLines(float[] ground, float[] air)
 
     public void Reset() => free.Clear();
 
-    /// <summary>How many others may hide somebody: from 0 in the nearest row to 1 in the farthest, and nobody in the air.</summary>
-    public float Farness(float height) => height > air[0] - 10 ? 0 : Math.Clamp((height - ground[0]) / (ground[^1] - ground[0]), 0, 1);
+    /// <summary>How many others may hide somebody on the ground: from 0 in the nearest row to 1 in the farthest.</summary>
+    public float Farness(float height) => Math.Clamp((height - ground[0]) / (ground[^1] - ground[0]), 0, 1);
 
     public float Next(K75CharacterData who, Random chance)
     {

@@ -157,7 +157,7 @@ public sealed partial class MBattleK75CharGroup(MBattleScene scene, K75EntityMan
         }
         fighter.ReSetResource();
         fighter.SetPosition(spawn.Place);
-        fighter.Stance = side.Lines.Farness(spawn.Place.Y) * (K75CharacterUtil.isMeleeAttack(data) ? 40 : 90);
+        fighter.Stance = fighter.isAirEntity() ? 0 : side.Lines.Farness(spawn.Place.Y) * (K75CharacterUtil.isMeleeAttack(data) ? 40 : 90);
         fighter.SetScale(spawn.Grade switch
         {
             MID_BOSS => pam.MBEnemyCharMidBossScale,

@@ -11,6 +11,9 @@ public sealed class SkillStage : Component, IBattlefield
     /// <summary>From the middle, so that both are seen whole.</summary>
     const float Nearest = 65, Farthest = 150;
 
+    /// <summary>Of those who fly: lower than elsewhere, or their leaps would end above the picture.</summary>
+    const float FlightHeight = 75;
+
     readonly List<K75Character> mine = [], theirs = [];
     K75EntityManager? battle;
     K75SkillType skill;
@@ -30,7 +33,7 @@ public sealed class SkillStage : Component, IBattlefield
         // As far apart as they would fight. Who can't strike upwards has them come down to him.
         var reach = knight.AttackDistance * Math.Max(1, knight.GetSkill(skill).SkillRange);
         var way = Math.Clamp((reach + knight.GetBodySize().X) / 2, Nearest, Farthest);
-        var height = knight.isAirEntity() ? K75Character.FlightHeight : 0;
+        var height = knight.isAirEntity() ? FlightHeight : 0;
         knight.SetPosition(new(-way, height));
         target.SetPosition(new(way, K75BattleLogic.Reaches(knight, target, skill) ? height : 0));
     }
