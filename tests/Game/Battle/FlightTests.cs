@@ -152,6 +152,18 @@ public sealed class FlightTests : BattleTest
         Assert.Equal(neighbour, Assert.Single(blows).Struck);
     }
 
+    [Fact]
+    public void WhatRunsOverTheGroundStrikesThoseBelowWhoeverFlies()
+    {
+        var shooter = Shooter(true, 0, K75ProjectileType.Effect, FRONT_TARGET_AREA);
+        shooter.CharAttr.charData.table!.PositionType = CharacterPositionType.AIR;
+        shooter.SetPosition(new(0, K75Character.FlightHeight));
+        var target = Put(false, 200);
+        Shoot(shooter, target);
+        Pass(2);
+        Assert.Equal(target, Assert.Single(blows).Struck);
+    }
+
     /// <summary>What fills the picture must be seen there, even if it is for somebody outside.</summary>
     [Fact]
     public void AnEffectOfTheWholeFieldStaysInThePicture()

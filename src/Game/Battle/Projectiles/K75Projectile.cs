@@ -103,6 +103,8 @@ public sealed partial class K75Projectile(K75EntityManager manager) : K75Entity(
 
     void Place(Vec3 start)
     {
+        // Those who fly have the ground far below them.
+        if (IsInFront && source.isAirEntity()) start -= Vec3.Up * K75Character.FlightHeight;
         startPos = start;
         SetPosition(start);
         if (IsInFront) damagePos = start + Forward * (damageStuff.Area.X / 2);

@@ -49,8 +49,11 @@ public static partial class K75BattleLogic
     public static bool isSkillValidTarget(K75Character fighter, K75Entity target, K75SkillType skill, K75BattleType battle)
     {
         if (isDie(target)) return false;
-        return target is not K75Character enemy || Reaches(fighter, enemy, skill)
-            && fighter.GetDistanceBodyExclude(target, battle) <= fighter.AttackDistance * fighter.GetSkill(skill).SkillRange;
+        if (target is not K75Character enemy) return true;
+        var (row, distance) = (fighter.GetSkill(skill), fighter.GetDistanceBodyExclude(target, battle));
+        // However far he sees, the ground before him isn't longer than that.
+        if (row.RangeType == CharSkillRangeType.FRONT_TARGET_AREA && distance > row.EffectArea.ElementAtOrDefault(0)) return false;
+        return distance <= fighter.AttackDistance * row.SkillRange && Reaches(fighter, enemy, skill);
     }
 
     /// <summary>Whether a fighter may use his skill now. It is a matter of chance each time.</summary>
