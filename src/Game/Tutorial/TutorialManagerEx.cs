@@ -58,7 +58,6 @@ public sealed partial class TutorialManagerEx : Component, AndroidKeyReceiver
             if (row.OpenConditionUI is { } path && Host.Find(path) is { } starter) starters.TryAdd(TutorialEar.On(starter).Node, row);
             if (row.OpenConditionStage > 0) stageStarter = row;
         }
-        Game.ml_change_play_stage_event.Add(OnStage);
         if (!IsActive && !Progress.IsComplete(FirstLesson)) K75StoryModel.ShowTutorial(() =>
         {
             if (LobbyScene.Instant == null || IsActive) return; // the player has left during the film
@@ -83,6 +82,7 @@ public sealed partial class TutorialManagerEx : Component, AndroidKeyReceiver
         Host.SetSingle(this);
         lessons = CTutorial_Manager.Instance.GetInfoList().ToLookup(step => step.Set);
         AndroidKey.Instant.Register(this);
+        Game.ml_change_play_stage_event.Add(OnStage);
         foreach (var ground in Overlay?.GetAllBelow<TapListener>(hidden: true) ?? []) ground.Click = _ => OnClickBackground();
         Reset();
     }
