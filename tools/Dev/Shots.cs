@@ -47,7 +47,7 @@ static class Shots
             var file = $"shots/{shot.Name}.png";
             try
             {
-                camera.Save(Take(camera, shot, build.CreateDelegate<Action<Host>>(), scale), file);
+                camera.Save(Take(camera, shot, shot.Word is { } word ? host => build.CreateDelegate<Action<Host, string>>()(host, word) : build.CreateDelegate<Action<Host>>(), scale), file);
                 Console.WriteLine(file);
             }
             catch (Exception e)

@@ -1,3 +1,4 @@
+using Hourgate.Content;
 using Hourgate.Engine;
 using Hourgate.Game;
 
@@ -18,6 +19,17 @@ static class ArenaShots
         host.Step();
         scene.Enter();
         return scene;
+    }
+
+    static IEnumerable<string> Rooms => TowerRoomStep.Rooms;
+
+    /// <summary>Its left half, and the right one.</summary>
+    [Shot("room-", Each = nameof(Rooms), After = 1, Frames = 2, Every = 1, Landscape = true)]
+    static void Room(Host host, string name)
+    {
+        var test = new Node("Room", host.SceneRoot).Add<DGodSceneLevelTest>();
+        test.Open(name);
+        test.After(1.5f, () => DGodScene.Instant!.objRoot!.Position = new(-1200, 0));
     }
 
     [Shot("arena-raid", After = 8, Frames = 8, Every = 3, Landscape = true)]

@@ -78,6 +78,9 @@ public sealed class TowerRoomStep : Step
 {
     public const string Folder = "Tower/";
 
+    /// <summary>Their names, of which each also exists in other colours.</summary>
+    public static IEnumerable<string> Rooms => TowerRoom.All.Select(room => room.Name);
+
     public override string Name => "rooms";
     public override IEnumerable<string> Inputs(ContentFolders folders) => folders.Code("Content/Tables", "Game/Battle/Tower");
 

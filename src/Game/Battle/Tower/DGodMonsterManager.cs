@@ -19,23 +19,25 @@ public sealed class DGodMonsterManager(DGodScene scene) : ArenaSide(scene)
     internal float PartyStart { get; private set; }
 
     /// <summary>Puts the monsters of the present room in their places.</summary>
-    internal void Fill(K75DGodFloorModel tower)
+    /// <param name="isTest">The room itself stays, too.</param>
+    internal List<DGodPack> Fill(K75DGodFloorModel tower, bool isTest = false)
     {
-        if (tower.CurrFloor is not { } floor) return;
+        if (tower.CurrFloor is not { } floor) return [];
         var path = $"{floor.levelPath}{floor.levelPrefab}.prefab";
         if (Host.Current.Layouts.Find(path)?.Build(Scene.objCharLayer) is not { } room)
         {
             Host.Current.Log.Error($"Floor {floor.floorNum} of the tower: expected its room as {path}");
-            return;
+            return [];
         }
         tower.RoomChange();
         PartyStart = room.Get<DGodLevel>()!.PartyStart;
-        var counts = new int[3];
-        foreach (var pack in room.GetAllBelow<DGodLevelAtomic>())
-            foreach (var place in pack.Places(Entities.Chance))
-                if (Add(tower, pack, place)) counts[(int)pack.monstarGrade]++;
-        room.Destroy();
-        tower.AssignPlayExpectationKillPoint(counts[(int)StageMonsterGrade.BOSS], counts[(int)StageMonsterGrade.MID_BOSS], counts[(int)StageMonsterGrade.UNIT]);
+        var packs = room.GetAllBelow<DGodLevelAtomic>()
+            .ConvertAll(pack => new DGodPack(pack, [.. pack.Places(Entities.Chance).Select(place => Add(tower, pack, place)).OfType<K75Character>()]));
+        if (!isTest) room.Destroy();
+        tower.AssignPlayExpectationKillPoint(Count(StageMonsterGrade.BOSS), Count(StageMonsterGrade.MID_BOSS), Count(StageMonsterGrade.UNIT));
+        return packs;
+
+        int Count(StageMonsterGrade grade) => ActiveCharacters.Count(monster => monster.CharAttr.monsterGrade == grade);
     }
 
     internal override void OnState(ArenaState next)
@@ -61,13 +63,13 @@ public sealed class DGodMonsterManager(DGodScene scene) : ArenaSide(scene)
         god = null;
     }
 
-    bool Add(K75DGodFloorModel tower, DGodLevelAtomic pack, Vec3 place)
+    K75Character? Add(K75DGodFloorModel tower, DGodLevelAtomic pack, Vec3 place)
     {
-        if (tower.AllocateLevelMonster(pack.charTableIndex, pack.monstarGrade, dgodIllust: false) is not { } data) return false;
+        if (tower.AllocateLevelMonster(pack.charTableIndex, pack.monstarGrade, dgodIllust: false) is not { } data) return null;
         if (K75CharacterUtil.isAirCharacter(data)) place = new(place.X, ArenaLines.InAir(pack.flyLine));
         var monster = Add(new DGodMonsterFSM(scene, pack.aiEnableMarch), data, place, isMine: false, pack.monstarGrade, pack.gradeScale);
         monster.SetLeftToRight(pack.initLeftToRight);
         if (pack.showShadow) K75UIActionManager.Instant.spawn_action.Call(this, monster);
-        return true;
+        return monster;
     }
 }

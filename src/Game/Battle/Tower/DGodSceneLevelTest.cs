@@ -1,0 +1,54 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>
+/// A room of the tower for whoever draws one, without party, battle and lobby. Its packs stay there, and the monsters of one
+/// that is moved go with it.
+/// </summary>
+public sealed class DGodSceneLevelTest : Component
+{
+    DGodScene? scene;
+    List<DGodPack> packs = [];
+
+    static K75ModelManager Models => K75ModelManager.Instant;
+
+    /// <summary>Shows a room in place of the last, with the monsters of the lowest floor that has it.</summary>
+    /// <param name="name">Of its layout, as in "kennel-gold".</param>
+    public bool Open(string name)
+    {
+        if (!Models.loadComplete) Models.Initialize();
+        scene?.Node.Destroy();
+        scene = Host.Layouts.Find("GUI/Scene/DGodScene.prefab")!.Build(Node).Get<DGodScene>()!;
+        scene.UI_Open();
+        var rooms = CDestroyRoomData_Manager.Instance.GetInfoList().Where(room => room.RoomLevelName == name).Select(room => room.Index).ToHashSet();
+        var floor = CDestroyFloorData_Manager.Instance.GetInfoList().FirstOrDefault(floor => rooms.Contains(floor.RoomData[0]));
+        if (floor == null) return false;
+        Models.mlDGodModel.Net_rs_dgod_info(new() { floorindex = floor.FloorNum });
+        packs = scene.Monsters.Fill(Models.mlDGodModel, isTest: true);
+        return packs.Count > 0;
+    }
+
+    protected override void OnFrame()
+    {
+        if (scene == null) return;
+        foreach (var pack in packs) pack.Follow();
+        K75BattleLogic.SortHeight(scene.Monsters.ActiveCharacters);
+        K75EntityManager.Instant.UpdateFrame(Host.Clock.Delta, GameSpeedType.X1, 1); // they appear, and wait for a battle that doesn't begin
+    }
+}
+
+/// <summary>Monsters of a room, and the place that they are around.</summary>
+sealed class DGodPack(DGodLevelAtomic place, List<K75Character> monsters)
+{
+    Vec3 at = place.Node.Position;
+
+    /// <summary>Keeps them around it if it has been moved.</summary>
+    public void Follow()
+    {
+        var moved = place.Node.Position - at;
+        if (moved == Vec3.Zero) return;
+        at += moved;
+        foreach (var monster in monsters) monster.SetPosition(monster.GetPosition() + moved);
+    }
+}
