@@ -123,7 +123,7 @@ static class TowerShots
     {
         Battle(host);
         host.Run(4);
-        DGodScene.Instant!.NoTargetStepEvent.Call(host, 3);
+        DGodScene.Instant!.NoTargetNotify.Step.Call(host, 3);
     }
 
     [Shot("tower-lost", After = 2, Landscape = true)]

@@ -36,6 +36,9 @@ public abstract partial class ArenaScene : UI_MonoBase, IBattlefield
     /// <summary>The battle is decided. Told once, and not to whoever gives up.</summary>
     public readonly Handlers<ArenaResult> BattleResultNotice = new();
 
+    /// <summary>Nobody who is left can be struck. Raids never say so.</summary>
+    public ArenaCountdown NoTargetNotify { get; } = new();
+
     public abstract ArenaParty Party { get; }
     public abstract ArenaSide Monsters { get; }
 
@@ -72,6 +75,7 @@ public abstract partial class ArenaScene : UI_MonoBase, IBattlefield
         Entities.Field = this;
         Prepare();
         Models.mlCharacter.UpdateActivePartyStats();
+        NoTargetNotify.Reset();
         (BattleResult, gamePause, CurrentBattleTime) = (ArenaResult.None, false, GetResetBattleTime());
         ShowFrom(0);
         ChangeSceneState(ArenaState.Create);
@@ -162,6 +166,7 @@ public abstract partial class ArenaScene : UI_MonoBase, IBattlefield
             case ArenaState.Battle when elapsed > 0:
                 CurrentBattleTime = Math.Max(0, CurrentBattleTime - elapsed);
                 UpdateBattle(elapsed);
+                if (NoTargetNotify.Advance(elapsed)) Finish(ArenaResult.Lose);
                 if (SceneState == ArenaState.Battle && Judge() is not ArenaResult.None and var result)
                 {
                     Conclude(result);

@@ -8,9 +8,7 @@ namespace Hourgate.Game;
 /// </summary>
 public sealed class DGodScene : ArenaScene
 {
-    const float FollowSpeed = 50, PatienceSeconds = 5;
-
-    float patience;
+    const float FollowSpeed = 50;
 
     public DGodScene() => (Party, Monsters) = (new(this), new(this));
 
@@ -19,9 +17,6 @@ public sealed class DGodScene : ArenaScene
 
     public override DGodK75CharManager Party { get; }
     public override DGodMonsterManager Monsters { get; }
-
-    /// <summary>Only flying monsters are left, and nobody who could strike them: the seconds until the battle is lost, down to 0.</summary>
-    public readonly Handlers<int> NoTargetStepEvent = new();
 
     internal override bool IsOpen => true;
     internal override K75CharacterData? GodData => Tower.CurrGodCharData;
@@ -65,20 +60,13 @@ public sealed class DGodScene : ArenaScene
         K75UIActionManager.Instant.dgod_battle_enter.Call(this);
         Models.mlCharacter.SetDGodPartyList();
         Tower.AssignGodSkill();
-        patience = PatienceSeconds;
         Monsters.Fill(Tower);
     }
 
     protected override void UpdateBattle(float elapsed)
     {
         Tower.UpdateGodData(elapsed);
-        // It never stops: whoever could help has fallen.
-        if (patience == PatienceSeconds && !(Monsters.IsAirOnly && Party.IsMeleeOnly)) return;
-        var before = patience;
-        patience = Math.Max(0, patience - elapsed);
-        if (before == PatienceSeconds) NoTargetStepEvent.Call(this, (int)PatienceSeconds);
-        else if (MathF.Ceiling(patience) < MathF.Ceiling(before)) NoTargetStepEvent.Call(this, (int)MathF.Ceiling(patience));
-        if (patience == 0) Finish(ArenaResult.Lose);
+        if (Monsters.IsAirOnly && Party.IsMeleeOnly) NoTargetNotify.Start();
     }
 
     protected override void Conclude(ArenaResult result)

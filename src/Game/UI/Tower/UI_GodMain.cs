@@ -73,7 +73,7 @@ public sealed partial class UI_GodMain : UI_MonoBase
         {
             dGodScene = scene;
             Events.Add(scene.BattleResultNotice, NoticeBattleResult);
-            Events.Add(scene.NoTargetStepEvent, seconds => impossibleAttack?.Show(seconds));
+            Events.Add(scene.NoTargetNotify.Step, seconds => impossibleAttack?.Show(seconds));
         }
         Events.Add(Tower.BattleStarted, OnBattleStarted);
         Events.Add(Tower.BattleRefused, Leave);
