@@ -59,6 +59,21 @@ public sealed class TowerTests : JourneyTest
         Assert.False(Sees("Climb"));
     }
 
+    /// <summary>Nobody may yet.</summary>
+    [Theory]
+    [InlineData(false, 3)]
+    [InlineData(true, 2)]
+    public void WhoeverMayChooseHisFloorTapsIt(bool mayChoose, int floor)
+    {
+        Back();
+        Account.TowerFloor = 3;
+        Tower.PossibleEnterCompletedFloor = mayChoose;
+        Tap("The tower");
+        client.Mine(() => hand.TryTap("Floor 2"));
+        game.Run(0.2f);
+        Assert.Equal(floor, Tower.CurrFloor!.floorNum);
+    }
+
     [Fact]
     public void ThePausedBattleWaitsAndWhoGivesUpKeepsHisPoints()
     {

@@ -25,6 +25,9 @@ public sealed partial class K75DGodFloorModel : K75Model
     /// <summary>The floor that is fought, or was last: once it is won, <see cref="CurrFloor"/> is the next one.</summary>
     public BS_BASE_DESTROY_FLOOR_DATA? PlayFloor { get; private set; }
 
+    /// <summary>Whether the player may choose the floor that he fights for. So far nobody may.</summary>
+    public bool PossibleEnterCompletedFloor;
+
     /// <summary>How the player stands has changed.</summary>
     public readonly Handlers Updated = new();
 
@@ -38,6 +41,14 @@ public sealed partial class K75DGodFloorModel : K75Model
     public readonly Handlers<rs_dgod_challenge_end> BattleEnded = new();
 
     static NetworkSession Session => NetworkSession.Instant;
+
+    /// <summary>Makes another floor the present one.</summary>
+    public void ResetFloor(int floor)
+    {
+        if (CurrFloor == null) return;
+        CurrFloor.floorNum = floor;
+        Updated.Call(this);
+    }
 
     /// <summary>Asks to be let in on the present floor, for a ticket.</summary>
     public void RequestStart()

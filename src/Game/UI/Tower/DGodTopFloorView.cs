@@ -38,5 +38,7 @@ public sealed class DGodTopFloorView : UIViewBase
         currentSprite.Show(floor.FloorNum == current);
         coverSprite.Show(isCleared);
         LockSprite.Show(floor.FloorNum > current);
+        var tower = K75ModelManager.Instant.mlDGodModel;
+        if (tower.PossibleEnterCompletedFloor) TapListener.On(Node).Click = _ => tower.ResetFloor(dataIndex);
     }
 }
