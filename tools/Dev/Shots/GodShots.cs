@@ -27,6 +27,14 @@ static class GodShots
         news.Call(upgrade);
     }
 
+    /// <summary>The stone on the road, when it has gathered all that it can hold.</summary>
+    [Shot("god-stone", After = 1)]
+    static void Stone(Host host)
+    {
+        LobbyShots.Lobby(host);
+        K75ModelManager.Instant.mlGame.ml_god_core_full.Call(host);
+    }
+
     [Shot("god-bonus", After = 1)]
     static void Bonus(Host host)
     {

@@ -14,6 +14,9 @@ public static partial class K75BattleLogic
     public static BigDecimal GetTotalHP(K75Character character) =>
         character.CharAttr.myChar ? character.CharAttr.totalHp : character.CharAttr.charData.mainStat.totalHp;
 
+    /// <summary>The player asks his god to come; answers whether he does. He never does: the hero goes on alone, and the god lends him skills.</summary>
+    public static bool OnUIGodStoneClick() => false;
+
     /// <summary>Percent of the full health.</summary>
     public static float GetUIHpPercentage(K75Character? character) =>
         character is { CharAttr: { } own } && own.totalHp > 0 ? (float)(own.currHp / own.totalHp).ToDouble() * 100 : 0;

@@ -18,8 +18,11 @@ public sealed partial class K75GameModel
         }
     }
 
-    /// <summary>How full the gauge of god stones is.</summary>
+    /// <summary>What the god's stone has gathered.</summary>
     public float GodStoneCore { get; set; }
+
+    /// <summary>How full that makes it, up to 1.</summary>
+    public float GetGodStoneFillAmount() => isLocalDataLoaded ? GodStoneCore / CGodLvUpData_Manager.Instance.GetInfo(1)!.MaxGodStoneCore : 0;
 
     /// <summary>Seconds that the god stays.</summary>
     public float GodTransTime { get; private set; }
@@ -29,11 +32,17 @@ public sealed partial class K75GameModel
     /// <summary>The god has come, or is gone. The latter is told in each frame without a god.</summary>
     public readonly Handlers<bool> ml_god_transformation_status = new();
 
+    /// <summary>The god's stone is full. Told once, when the game knows what this device has kept.</summary>
+    public readonly Handlers ml_god_core_full = new();
+
     /// <summary>A skill of the god's has been used, and rests for some seconds.</summary>
     public readonly Handlers<int, float> ml_use_god_special_skill = new();
 
     /// <summary>Not in the very first moment of the scene, when the fighters aren't there yet.</summary>
     public bool isCanGodTransformation => currScene == SceneType.LobbyScene && sceneTime > 0.1f;
+
+    /// <summary>Whether he comes unasked: to dungeons and duels always, to the road if the player leaves that to him.</summary>
+    public bool isCanAutoGodTransformation => isCanGodTransformation && (MainBattleType != K75BattleType.MainBattle || IsAutoGodTrans);
 
     public void ProcGodTransformation()
     {

@@ -38,5 +38,6 @@ public sealed partial class K75GameModel
         }
         isLocalDataLoaded = true;
         local.SaveHeroLevel(HeroLevel);
+        ml_god_core_full.Call(this);
     }
 }

@@ -73,6 +73,22 @@ public sealed class BattleControlsTests : GameTest
         Assert.InRange(gauge.FillAmount, 0, 0.2f);
     }
 
+    /// <summary>That is explained until a god has come once.</summary>
+    [Fact]
+    public void AFullStoneOfTheGodGlows()
+    {
+        var god = Find<GodControls>();
+        Assert.Equal((false, false), Shown());
+        Game.ml_god_core_full.Call(this);
+        Assert.Equal((true, true), Shown());
+        Game.ProcGodTransformation();
+        Assert.Equal((false, false), Shown());
+        Game.ml_god_core_full.Call(this);
+        Assert.Equal((true, false), Shown());
+
+        (bool, bool) Shown() => (god.godStoneEffectObj!.IsActive, god.godStoneHelpTextBoxObj!.IsActive);
+    }
+
     [Fact]
     public void ARebirthSendsThePlayerToHisGod()
     {

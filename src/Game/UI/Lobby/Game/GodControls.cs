@@ -6,10 +6,13 @@ namespace Hourgate.Game;
 /// <summary>The god behind the hero: how strong he is, and the stone that gathers power for extra skills.</summary>
 public sealed class GodControls : Listener
 {
+    /// <summary>Whether the player still has to learn what a full stone is for.</summary>
+    const string HelpKey = "ShowGodTransformHelpNotification";
+
     // Bound by name from the layout.
     public UILabel? godLevelLabel;
     public UISprite? godIcon, godStoneIcon, exSkillGaugeSprite, exSkillPointSprite;
-    public Node? godNotice, exSkillPointObj, exSkillEffectObj;
+    public Node? godNotice, exSkillPointObj, exSkillEffectObj, godStoneEffectObj, godStoneHelpTextBoxObj;
     public UIToggle? autoBtnToggle;
 
     static K75GameModel Game => K75ModelManager.Instant.mlGame;
@@ -22,6 +25,13 @@ public sealed class GodControls : Listener
         notices.SetActive(NoticeType.GodRebirth, false);
         Events.Add(ReferenceManager.Instant.HeroRebirth, _ => notices.SetActive(NoticeType.GodRebirth, true));
         Events.Add(Game.EventExSkillPointMax, ShowFull);
+    }
+
+    // Not before: while the game loads, nobody sees the stone.
+    protected override void OnStarted()
+    {
+        Events.Add(Game.ml_god_core_full, () => ShowStone(true));
+        Events.Add(Game.ml_god_transformation_status, OnTransformation);
     }
 
     protected override void OnFrame()
@@ -50,6 +60,19 @@ public sealed class GodControls : Listener
         exSkillEffectObj.Show();
     }
 
+    void ShowStone(bool isFull)
+    {
+        godStoneEffectObj.Show(isFull);
+        godStoneHelpTextBoxObj.Show(isFull && Host.Preferences.Get(HelpKey, true));
+    }
+
+    void OnTransformation(bool hasCome)
+    {
+        if (!hasCome) return;
+        if (godStoneHelpTextBoxObj is { ActiveSelf: true }) Host.Preferences.Set(HelpKey, false);
+        ShowStone(false);
+    }
+
     void OnFlashed() => exSkillEffectObj.Show(false);
 
     void OnClickGod()
@@ -58,9 +81,12 @@ public sealed class GodControls : Listener
         NoticeManager.Instant.SetActive(NoticeType.GodRebirth, false);
     }
 
-    /// <summary>The stone does nothing but fill, so it says that.</summary>
-    void OnClickStone() =>
+    /// <summary>If no god comes, the stone does nothing but fill, so it says that.</summary>
+    void OnClickStone()
+    {
+        if (K75BattleLogic.OnUIGodStoneClick()) return;
         PopupManager.Instant.AddToastMsg(null, K75Text.Get("god.stone", Game.GetExSkillPoint(), K75PAM.Instant.ExSkillPointMax), PopupManager.ToastMsgLocationType.IN_GAME, toastTime: 4);
+    }
 
     void OnAuto() => Game.IsAutoGodTrans = autoBtnToggle!.Value;
 }
