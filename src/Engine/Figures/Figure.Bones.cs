@@ -15,6 +15,14 @@ public sealed partial class Figure
         return TryPlace(bone, out var place) ? new(place.X, place.Y) : Vec2.Zero;
     }
 
+    /// <summary>How far it is turned, in degrees anticlockwise.</summary>
+    public float BoneAngle(string bone)
+    {
+        if (!TryPlace(bone, out var place)) return 0;
+        var side = Mirrored ? -1 : 1;
+        return side * MathF.Atan2(place.B, side * place.A) * 180 / MathF.PI;
+    }
+
     /// <summary>
     /// How far the whole body is above the ground, as in a leap. Fights reckon with it, so it follows the animation alone
     /// and not what blends into the picture.

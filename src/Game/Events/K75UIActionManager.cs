@@ -17,7 +17,7 @@ public sealed class K75UIActionManager : ScriptSingleton<K75UIActionManager>
     public readonly Handlers<float> camera_shake = new(); // how strongly
 
     // A bonus has come to bear: of a purchase, or of a knight.
-    public readonly Handlers<BS_BASE_SHOP> premium_skill_character_revival = new();
+    public readonly Handlers<BS_BASE_SHOP> premium_skill_character_revival = new(), premium_skill_mainstage_skip = new();
     public readonly Handlers<K75CharacterData, int> character_skill_mainstage_skip = new(); // and how many stages
     public readonly Handlers skill_gamespeed5x = new();
     public readonly Handlers<K75Entity, BS_BASE_SYS_EFFECT> character_promo_skill_notify = new();

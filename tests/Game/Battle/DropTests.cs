@@ -113,7 +113,8 @@ public sealed class DropTests : BattleTest
 
         var before = Gold;
         K75UIActionManager.Instant.character_skill_mainstage_skip.Call(this, new(), 2);
-        Assert.Equal(battle == K75BattleType.MainBattle ? 2 * 5 * coin : 0, Gold - before, 1e-3);
+        K75UIActionManager.Instant.premium_skill_mainstage_skip.Call(this, new()); // always one
+        Assert.Equal(battle == K75BattleType.MainBattle ? 3 * 5 * coin : 0, Gold - before, 1e-3);
     }
 
     static void Kill(K75Character victim) => victim.ActionDamage(null, null, new(1e9));

@@ -96,6 +96,23 @@ public sealed class FlightTests : BattleTest
         Assert.Equal((Vec2)shooter.GetBonePosition(bone), (Vec2)WeaponLayer.GetBelow<LaserEffect>()!.Node.WorldPosition);
     }
 
+    /// <summary>Whatever else its layout says of its place and its life.</summary>
+    [Fact]
+    public void AMissileCanGoWithWhoeverHasCastIt()
+    {
+        host.Layouts.Register("effects/escort.prefab", "sprite - white +K75MonoEffect lifeTime=9 showTarget=Target projMoveAttach=yes");
+        var shooter = Shooter(true, 0, K75ProjectileType.Effect, missile: "escort");
+        Shoot(shooter, Put(false, 300));
+        Pass(0.1f);
+        shooter.SetPosition(new(-40, 0));
+        Pass(0.1f);
+        Assert.Equal(shooter.GetCenterPosition().X, WeaponLayer.Children[0].Position.X);
+        Pass(0.7f);
+        Assert.Equal(1, Battle.Count(K75EntityType.Projectile));
+        Pass(0.2f);
+        Assert.Equal(0, Battle.Count(K75EntityType.Projectile));
+    }
+
     /// <summary>Whom it was for comes first, then the others from behind.</summary>
     [Fact]
     public void WhatGetsThoseBehindItsTargetComesBack()

@@ -160,6 +160,24 @@ public sealed class OverlayTests : BattleTest
         Assert.Equal(Vec3.Zero, shake.Node.Position);
     }
 
+    [Theory]
+    [InlineData(PlayerSetting.ServerTypes.Live, Key.Space, 0)]
+    [InlineData(PlayerSetting.ServerTypes.Test, Key.Space, 20)]
+    [InlineData(PlayerSetting.ServerTypes.Test, Key.B, 10)]
+    [InlineData(PlayerSetting.ServerTypes.Test, Key.C, 0)]
+    public void DevelopersShakeTheFieldByKey(PlayerSetting.ServerTypes server, Key key, float farthest)
+    {
+        PlayerSetting.Instant.ServerType = server;
+        var (shake, seen) = (Add<MBattleShake>(), 0f);
+        player.Key(key);
+        for (var i = 0; i < 14; i++)
+        {
+            host.Step();
+            seen = Math.Max(seen, Math.Abs(shake.Node.Position.Y));
+        }
+        Assert.InRange(seen, farthest / 4, farthest);
+    }
+
     T Add<T>(K75BattleType battle = K75BattleType.MainBattle) where T : BattleOverlay, new()
     {
         var overlay = (T)new Node(typeof(T).Name, host.SceneRoot).Add(new T { Battle = battle });

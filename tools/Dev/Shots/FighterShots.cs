@@ -22,6 +22,13 @@ static class FighterShots
     [Shot("battle-moves-flying", Landscape = true, Height = 400, Frames = 6, Every = 0.1f, After = 0.4f)]
     static void FlyingMoves(Host host) => Show(host, "bat", 1);
 
+    [Shot("fighter-burning", Width = 480, Height = 360, Frames = 8, Every = 0.08f, After = 0.6f)]
+    static void Burning(Host host)
+    {
+        var knight = LayoutShots.Build(host, "Burning", host.SceneRoot).GetBelow<Figure>()!;
+        knight.After(0.7f, () => knight.Play("attack", loop: false));
+    }
+
     static void Show(Host host, string figure, float speed)
     {
         if (!K75ModelManager.Instant.loadComplete) K75ModelManager.Instant.Initialize();

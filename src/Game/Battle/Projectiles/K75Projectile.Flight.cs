@@ -51,7 +51,7 @@ public sealed partial class K75Projectile
             if (IsFlying) SetPosition(targetPos);
             return true;
         }
-        if (effect.moveFollowAttach && ShownOn(effect) is var shown && !K75BattleLogic.isDie(shown))
+        if ((effect.moveFollowAttach || effect.projMoveAttach) && ShownOn(effect) is var shown && !K75BattleLogic.isDie(shown))
         {
             startPos = shown.GetMonoEffectPosition(effect, bone);
             SetPosition(startPos);
@@ -72,11 +72,11 @@ public sealed partial class K75Projectile
             case LaserOrLightning:
                 arrive = true;
                 AimLasers();
-                return currTime >= effect.lifeTime;
+                return currTime >= effect.MissileLife;
             default:
                 arrive = currTime >= effect.damageDelayTime;
                 if (type == Laser2) AimLasers();
-                return currTime >= effect.lifeTime;
+                return currTime >= effect.MissileLife;
         }
     }
 

@@ -99,7 +99,7 @@ public sealed partial class K75Projectile(K75EntityManager manager) : K75Entity(
             if (entityDamaged.Contains(struck[i])) struck.RemoveAt(i); else entityDamaged.Add(struck[i]);
     }
 
-    K75Entity ShownOn(K75MonoEffect effect) => effect.showTarget == K75MonoEffect.ShowTarget.Target ? target : source;
+    K75Entity ShownOn(K75MonoEffect effect) => effect is { showTarget: K75MonoEffect.ShowTarget.Target, projMoveAttach: false } ? target : source;
 
     void Place(Vec3 start)
     {

@@ -35,6 +35,7 @@ public sealed class K75CharacterDeathDropEffect : Listener
         Events.Add(hub.die_action, OnCharacterDeath);
         Events.Add(hub.main_battle_in, _ => PayAll(worthless: false));
         Events.Add(hub.character_skill_mainstage_skip, (_, stages) => OnStageSkipAddGold(stages));
+        Events.Add(hub.premium_skill_mainstage_skip, _ => OnStageSkipAddGold(1));
         Events.Add(reference.ResetDropValue, ResetAllDropValues);
         Events.Add(reference.PayDropValue, () => PayAll());
     }

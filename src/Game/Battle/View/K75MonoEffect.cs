@@ -32,6 +32,8 @@ public sealed class K75MonoEffect : Component
     public float[] projSkillEventOffsetY = []; // for each blow of an animation
     public float projFireInterval = 0.05f; // seconds between the shots of a volley
     public bool projRotateApply = true; // turns to where it flies
+    public bool projMoveAttach; // goes with whoever has cast it, and for so many seconds
+    public float projMoveAttachLifeTime = 1;
 
     // PERF: found once; effects come back from their pools several times a second.
     Particles[] particles = [];
@@ -44,6 +46,9 @@ public sealed class K75MonoEffect : Component
     float speed = 1;
 
     public bool IsOnBone => !string.IsNullOrEmpty(showBone);
+
+    /// <summary>Seconds that a missile lives which stays in its place.</summary>
+    public float MissileLife => projMoveAttach ? projMoveAttachLifeTime : lifeTime;
 
     /// <summary>The part of the body's height at which it shows.</summary>
     public float ShowHeight => showPosition switch { ShowPosition.Top => 1, ShowPosition.Center => 0.5f, _ => 0 };

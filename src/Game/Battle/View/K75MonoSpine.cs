@@ -107,6 +107,13 @@ public sealed class K75MonoSpine : Component
     /// <summary>From the feet, as large as the node; zero for a bone that the figure lacks.</summary>
     public Vec2 GetBonePosition(string bone) => Figure?.BonePosition(bone) ?? Vec2.Zero;
 
+    /// <summary>Keeps a node below the figure's own on a bone, turned as that is. Without such a bone it stays where it is.</summary>
+    public void Carry(Node thing, string bone)
+    {
+        if (!HasBone(bone)) return;
+        (thing.Position, thing.Angle) = (GetBonePosition(bone), Figure!.BoneAngle(bone));
+    }
+
     /// <summary>Lets bow arms and the like point somewhere, seen from the figure.</summary>
     public void SetAimBoneDir(Vec3 direction)
     {

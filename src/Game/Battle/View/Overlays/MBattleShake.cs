@@ -13,6 +13,7 @@ public sealed class MBattleShake : BattleOverlay
 
     protected override void OnLateFrame()
     {
+        if (PlayerSetting.StaticServerType != PlayerSetting.ServerTypes.Live) ShakeByKey();
         if (left <= 0) return;
         left -= Host.Clock.Delta;
         if (left <= 0)
@@ -26,6 +27,14 @@ public sealed class MBattleShake : BattleOverlay
     }
 
     protected override void Clear() => (left, Node.Position) = (0, Vec3.Zero);
+
+    /// <summary>For developers, who want to see it without a battle's blows.</summary>
+    void ShakeByKey()
+    {
+        if (Host.Input.Typist != null) return;
+        if (Host.Input.WentDown(Key.Space)) Shake(1);
+        if (Host.Input.WentDown(Key.B)) Shake(0.5f);
+    }
 
     void Shake(float strength)
     {
