@@ -105,6 +105,32 @@ public sealed class PromotionTests : JourneyTest
         Assert.Equal((1, 0, 0), (knight.awakeningLv, Stones(Ilara), Stones(others[1])));
     }
 
+    /// <summary>Nobody sells it at present, so the test brings out the button.</summary>
+    [Theory]
+    [InlineData(false, 0, "ticket-promotion", "105")]
+    [InlineData(false, 9, "ticket-promotion", "")]
+    [InlineData(true, 9, "ticket-raid", "143079")]
+    public void TicketsPromoteWhoeverIsntFromTheRaids(bool isFromRaids, int tickets, string icon, string refusal)
+    {
+        var row = isFromRaids ? client.Mine(() => K75TableUtil.Instant.dicAllLibraryCharacters.Values.First(knight => knight.table!.Region == CharacterRegionType.RAID).tableIndex) : Ilara;
+        Own((row, 0));
+        Gain(PT_PROMO_SPECIALTICKET, tickets);
+        var knight = client.Mine(() => Knights.FindHoldCharacter(row))!;
+        var price = client.Mine(() => K75CharacterUtil.GetNeedSpecialPromoTicketCount(knight));
+        client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpPromotion>(UI_TYPE.UI_PROMOTION_POP_UP)!.SetData(knight));
+        game.Run(0.5f);
+        var popup = Top<UI_PopUpPromotion>();
+        Assert.Equal(icon, popup.specialTicketSprite!.SpriteName);
+        Assert.False(popup.specialPromoBtn!.Node.IsActive || popup.specialRaidPromoBtn!.Node.IsActive);
+        client.Mine(() => popup.specialPromoBtn.Show());
+        game.Run(0.1f);
+        Press(popup.specialPromoBtn.Node);
+        if (!isFromRaids) client.Accept();
+        if (refusal != "") Assert.True(Sees(client.Text(refusal)));
+        game.Run(1);
+        Assert.Equal(refusal == "" ? (2, tickets - price) : (1, tickets), (knight.promotionLv, (int)client.Models.mlMoney.GetValue(PT_PROMO_SPECIALTICKET)));
+    }
+
     /// <summary>Later promotions keep the knight's rank, by which the server tells an old request.</summary>
     [Theory]
     [InlineData(false)]

@@ -9,13 +9,14 @@ public sealed class UI_PopUpPromotion : KnightStepPopup
     // Bound by name from the layout.
     public RankView? Now, Next;
     public ChangeView? MaxLevel, SkillPercent;
-    public UILabel? giftLabel, noticeMaterialLabel;
-    public UIButton? standardPromBtn;
+    public UILabel? giftLabel, noticeMaterialLabel, specialTicketLabel;
+    public UISprite? specialTicketSprite;
+    public UIButton? standardPromBtn, specialPromoBtn, specialRaidPromoBtn; // the layout hides the last two
 
     protected override void OnEnableUI()
     {
         base.OnEnableUI();
-        Events.Busy<rq_knight_promo_gradeup>(standardPromBtn);
+        Events.Busy<rq_knight_promo_gradeup>(standardPromBtn, specialPromoBtn, specialRaidPromoBtn);
         Events.Add(NetworkEvent.Instance.On<rs_knight_promo_gradeup>(), answer => OnAnswer(answer.result, answer.serialno, UI_TYPE.UI_POPUP_SUCCESS_PROMOTION));
     }
 
@@ -28,6 +29,10 @@ public sealed class UI_PopUpPromotion : KnightStepPopup
         MaxLevel?.SetData($"{GetCurrentPromotionMaxLevel(knight):n0}", $"{step.MaxLv:n0}");
         SkillPercent?.SetData($"{GetSkillPercent(knight, now):0.#}%", $"{GetSkillPercent(knight, next):0.#}%");
         giftLabel.SetText(DescribePromotion(step));
+        specialTicketSprite.SetSprite(K75CommonUtil.GetCurrencyIconName(
+            knight.table?.Region == CharacterRegionType.STANDARD ? CurrencyType.PT_PROMO_SPECIALTICKET : CurrencyType.PT_PROMO_RAID_SPECIALTICKET, isLarge: false));
+        specialTicketLabel.SetText(GetUIDisplayStock(
+            Math.Max(0, (int)K75ModelManager.Instant.mlMoney.GetValue(CurrencyType.PT_PROMO_SPECIALTICKET)), GetNeedSpecialPromoTicketCount(knight)));
 
         var price = GetPrice(step);
         var hasOwn = K75ModelManager.Instant.mlCharacter.GetCharacterSoulStoneAmount(price[0].Knight.Index) >= price[0].Stones;
@@ -39,6 +44,15 @@ public sealed class UI_PopUpPromotion : KnightStepPopup
     {
         if (FindGivers() is not { } givers) PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("115"));
         else Ask(knight => Net_Rq_CharacterPromoUpgrade(knight, givers, promoType: 0, ticketCount: 0, isSpecialPromo: false));
+    }
+
+    void HandleOnClickSpecialPromoBtn()
+    {
+        if (Knight is not { } knight) return;
+        var tickets = GetNeedSpecialPromoTicketCount(knight);
+        if (knight.table?.Region == CharacterRegionType.RAID) PopupManager.Instant.AddToastMsg(null, K75Text.Get("143079"));
+        else PopupManager.Instant.AddMsgBoxOkCancel(
+            () => Ask(promoted => Net_Rq_CharacterPromoUpgrade(promoted, [], promoType: 1, tickets, isSpecialPromo: true)), null, K75Text.Get("143070", tickets), instantCallback: true);
     }
 
     void OnClickInfo()
