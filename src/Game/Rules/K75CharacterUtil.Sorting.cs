@@ -43,11 +43,54 @@ public static partial class K75CharacterUtil
         _ => default,
     };
 
+    /// <summary>
+    /// The highest rank first: from rank 5 on by promotion, below by upgrades. Of whom there are only soul stones comes last; who isn't
+    /// known is left out.
+    /// </summary>
+    public static void SortPartyList(List<long> serials)
+    {
+        var known = serials.ConvertAll(GetCharacterData).OfType<K75CharacterData>().Where(knight => knight.table != null).ToLookup(knight => knight.onlySoulStone);
+        List<long> sorted = [];
+        for (var rank = 7; rank >= 1; rank--)
+        {
+            List<long> group = [.. known[false].Where(knight => knight.table!.Rank == rank).Select(knight => knight.serialId)];
+            if (rank >= 5) sortPartyByPromoLevel(group);
+            else sortPartyListByUpgradeLevel(group);
+            sorted.AddRange(group);
+        }
+        List<long> soulStones = [.. known[true].Select(knight => knight.serialId)];
+        sortPartyListBySalary(soulStones);
+        serials.Clear();
+        serials.AddRange([.. sorted, .. soulStones]);
+    }
+
+    // Each goes on with the next one's order where two are alike.
+    public static void sortPartyByPromoLevel(List<long> serials) => Sort(serials, (knight, row) => (knight.promotionLv, knight.upgradeLv, row.Salary, row.Index));
+    public static void sortPartyListByUpgradeLevel(List<long> serials) => Sort(serials, (knight, row) => (knight.upgradeLv, row.Salary, row.Index));
+    public static void sortPartyListBySalary(List<long> serials) => Sort(serials, (_, row) => (row.Salary, row.Index));
+    public static void sortPartyByTableIndex(List<long> serials) => Sort(serials, (_, row) => row.Index);
+
+    /// <summary>Puts the highest first, and last who isn't known.</summary>
+    static void Sort<T>(List<long> serials, Func<K75CharacterData, BS_BASE_CHARACTER, T> key) where T : struct
+    {
+        List<long> sorted = [.. serials.OrderByDescending(serial => GetCharacterData(serial) is { table: { } row } knight ? key(knight, row) : default(T?))];
+        serials.Clear();
+        serials.AddRange(sorted);
+    }
+
     /// <summary>The knights of another player: by rank, then by growth.</summary>
     public static List<RankingDetail> SortOtherUserKnightDeck(IEnumerable<RankingDetail> deck) =>
     [
         .. from knight in deck
            orderby CCharacter_Manager.Instance.GetInfo(knight.tableIndex)?.Rank ?? 0 descending, knight.promoLevel descending, knight.dragonStonelevel descending
            select knight,
+    ];
+    public static List<RankingDetail> SortOtherUserKnightDeckByTableIndex(IEnumerable<RankingDetail> deck) => [.. deck.OrderByDescending(knight => knight.tableIndex)];
+
+    /// <summary>Leaves out who is there already, as himself or in the form before his promotion.</summary>
+    public static List<RankingDetail> RemoveDuplicateOtherUserKnightDeck(IReadOnlyList<RankingDetail> deck) =>
+    [
+        .. deck.Where((later, place) => !deck.Take(place).Any(earlier =>
+            earlier.tableIndex == later.tableIndex || CCharacter_Manager.Instance.GetInfo(earlier.tableIndex)?.Transformer == later.tableIndex)),
     ];
 }

@@ -13,7 +13,8 @@ public sealed class KnightOrderTests : IDisposable
 
     public KnightOrderTests() => tables.Put(
         Row(1, HUMAN, PHYSICAL, rank: 3), Row(2, WOLF, MAGICAL, rank: 5), Row(3, WOLF, MAGICAL, rank: 4, form: 1), Row(4, WOLF, PHYSICAL, rank: 4),
-        Row(5, HUMAN, MAGICAL, rank: 4), Row(6, HUMAN, PHYSICAL, rank: 7), Row(7, WOLF, PHYSICAL, rank: 4), Row(8, WOLF, PHYSICAL, rank: 4));
+        Row(5, HUMAN, MAGICAL, rank: 4), Row(6, HUMAN, PHYSICAL, rank: 7), Row(7, WOLF, PHYSICAL, rank: 4), Row(8, WOLF, PHYSICAL, rank: 4),
+        Row(9, HUMAN, MAGICAL, rank: 0), Row(10, HUMAN, MAGICAL, rank: 8), Row(11, HUMAN, MAGICAL, rank: 5), Row(12, WOLF, MAGICAL, rank: 5, promoted: 13));
 
     public void Dispose() => tables.Dispose();
 
@@ -41,6 +42,30 @@ public sealed class KnightOrderTests : IDisposable
         Assert.Equal(order, K75CharacterUtil.SortOtherUserKnightDeck(order.Reverse()));
     }
 
-    static BS_BASE_CHARACTER Row(int key, CharacterArea area, CharacterAttackType attack, int rank, int form = 0) =>
-        new() { Index = key, Type = CharacterType.UNIT, Area = area, AttackType = attack, AttackRangeType = NEAR, Rank = rank, EvolutionGrade = form };
+    // Promoted most is 4, upgraded most 3; 6 is only soul stones, and nobody has a place for ranks 0 and 8.
+    [Theory]
+    [InlineData(new long[] { 9, 10, 4, 3, 5, 2, 11, 6, 99 }, new long[] { 2, 11, 3, 5, 4, 6 })]
+    [InlineData(new long[] { 4 }, new long[] { 4 })]
+    public void HighRanksGoByPromotionAndLowOnesByUpgrades(long[] serials, long[] order)
+    {
+        foreach (var serial in serials.Except([99]))
+            K75ModelManager.Instant.mlCharacter.Net_rs_knight_add(new()
+            {
+                serialno = serial, tableindex = (int)serial, promolevel = serial switch { 6 => 0, 4 => 3, 2 => 2, _ => 1 }, dragonstonelevel = serial switch { 3 or 11 => 9, _ => 0 },
+            });
+        List<long> sorted = [.. serials];
+        K75CharacterUtil.SortPartyList(sorted);
+        Assert.Equal(order, sorted);
+    }
+
+    // 12 becomes 13 when he is promoted.
+    [Theory]
+    [InlineData(new[] { 4, 5, 4, 4 }, new[] { 4, 5 })]
+    [InlineData(new[] { 12, 13 }, new[] { 12 })]
+    [InlineData(new[] { 13, 12 }, new[] { 13, 12 })]
+    public void NobodyStandsTwiceInAnothersParty(int[] deck, int[] left) =>
+        Assert.Equal(left, K75CharacterUtil.RemoveDuplicateOtherUserKnightDeck([.. deck.Select(row => new RankingDetail(row, 0, 1))]).Select(knight => knight.tableIndex));
+
+    static BS_BASE_CHARACTER Row(int key, CharacterArea area, CharacterAttackType attack, int rank, int form = 0, int promoted = 0) =>
+        new() { Index = key, Type = CharacterType.UNIT, Area = area, AttackType = attack, AttackRangeType = NEAR, Rank = rank, EvolutionGrade = form, _Transformer = promoted };
 }

@@ -55,7 +55,7 @@ public sealed class UI_PopupRankingDetailInfo : UI_PopupBase
         if (level >= 1) heroLevel.SetText($"Lv. {level}");
         knights =
         [
-            .. from knight in K75CharacterUtil.SortOtherUserKnightDeck(party)
+            .. from knight in K75CharacterUtil.SortOtherUserKnightDeck(K75CharacterUtil.RemoveDuplicateOtherUserKnightDeck(party))
                let row = CCharacter_Manager.Instance.GetInfo(knight.tableIndex)
                where row is { Type: CharacterType.UNIT }
                select (row, knight.dragonStonelevel),
