@@ -152,6 +152,14 @@ public sealed class KnightDetailTests : JourneyTest
         var popup = Open(other);
         Assert.Equal(client.Text("174310"), popup.statusLabel!.Text);
         foreach (var button in new[] { "Upgrade", "Promote", "Join the party", "Leave the party" }) Assert.False(client.Mine(() => hand.Sees(button)), button);
+
+        var review = popup.Node.FindDeep("reviewBtn")!;
+        Assert.False(review.IsActive);
+        client.Mine(() => review.Show());
+        game.Run(0.1f);
+        client.Mine(() => hand.Tap(review));
+        Assert.True(Sees(client.Text("영입을 해야 평가 할 수 있습니다.")));
+        client.Mine(() => review.Show(false));
         Tap("OK");
 
         // It was for that once.

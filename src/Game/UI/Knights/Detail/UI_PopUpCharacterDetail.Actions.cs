@@ -75,6 +75,13 @@ public sealed partial class UI_PopUpCharacterDetail
         if (charData != null) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupCharacterStory>(UI_TYPE.UI_POPUP_CHARACTER_STORY)?.SetData(charData);
     }
 
+    /// <summary>Of a knight in the library. The layout hides its button, since nobody judges knights.</summary>
+    void HandleOnClickCharReviewlBtn()
+    {
+        if (isShowOnlySoulStone && charData is { } knight && !Characters.IsCharacterOwned(knight.tableIndex))
+            PopupManager.Instant.AddToastMsg(null, K75Text.Get("영입을 해야 평가 할 수 있습니다."));
+    }
+
     void HandleOnClickIncludePartyBtn()
     {
         if (charData != null) UI_PopupSelectChangeKnight.Join(charData);
