@@ -18,6 +18,8 @@ public sealed class DesktopSystem(Log log) : ISystem
 
     public string Description => $"{RuntimeInformation.OSDescription} ({RuntimeInformation.OSArchitecture})";
 
+    public (int Machine, int Graphics) Memory => (Sdl.MachineMemory, Sdl.GraphicsMemory);
+
     public void OpenPage(Uri address) => Start(new(address.AbsoluteUri) { UseShellExecute = true });
 
     /// <summary>Windows has no program for this, so there the game only asks for attention.</summary>

@@ -11,6 +11,9 @@ public interface ISystem
     /// <summary>The operating system and its version, as support wants to know them.</summary>
     string Description { get; }
 
+    /// <summary>Megabytes of the machine and of its graphics card; 0 where nobody tells.</summary>
+    (int Machine, int Graphics) Memory { get; }
+
     /// <summary>Use <see cref="Host.OpenPage"/>, which checks the address.</summary>
     void OpenPage(Uri address);
 
@@ -24,6 +27,7 @@ public sealed class SilentSystem : ISystem
     public string Clipboard { get; set; } = "";
     public string Language { get; set; } = "en";
     public string Description => "none";
+    public (int Machine, int Graphics) Memory { get; set; }
     public Uri? OpenedPage { get; private set; }
     public string? Notice { get; private set; }
 
