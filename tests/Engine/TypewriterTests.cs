@@ -31,6 +31,12 @@ public class TypewriterTests
         host.Run(1);
         Assert.Equal((4, 2), (Seen(), finished));
 
+        writer.Append("ef", lineBreaks: 2);
+        Assert.Equal((5, "[ffd24a]ab[-]cd\n\nef"), (Seen(), label.Text));
+        writer.Append("g"); // before it is done
+        host.Run(1);
+        Assert.Equal((7, 3), (Seen(), finished));
+
         int Seen()
         {
             host.Picture.Draw(list);

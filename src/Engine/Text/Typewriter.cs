@@ -24,6 +24,16 @@ public sealed class Typewriter : Component
         label.VisibleLetters = 1;
     }
 
+    /// <summary>Goes on with more text, after some line breaks; what is out stays out.</summary>
+    public void Append(string text, int lineBreaks = 0)
+    {
+        if (label == null) return;
+        if (!IsTyping) shown = label.LetterCount + lineBreaks;
+        IsTyping = true;
+        label.Text += new string('\n', lineBreaks) + text;
+        label.VisibleLetters = (int)shown + 1;
+    }
+
     /// <summary>Shows the rest at once.</summary>
     public void Finish()
     {
