@@ -94,11 +94,10 @@ public partial class UIScrollView
 
     bool ITouchable.OnScroll(float notches)
     {
-        var (least, most) = Room;
-        if (least == most) return false;
+        if (Fits) return false;
         var way = Mask(IsHorizontal ? new Vec2(notches * WheelStep, 0) : new Vec2(0, -notches * WheelStep));
         var before = ahead;
-        ahead = Clamp(ahead + way, least, most);
+        ahead = Within(ahead + way);
         if (ahead == before) return false; // at its end: a list around this one may turn instead
         speed = default;
         (isSettling, isGliding) = (true, false);
@@ -145,14 +144,7 @@ public partial class UIScrollView
     }
 
     /// <summary>The way back when one end of the content has left its edge of the window.</summary>
-    Vec2 Beyond()
-    {
-        var (least, most) = Room;
-        return Clamp(default, least, most);
-    }
-
-    static Vec2 Clamp(Vec2 way, Vec2 least, Vec2 most) =>
-        new(Math.Min(Math.Max(way.X, least.X), most.X), Math.Min(Math.Max(way.Y, least.Y), most.Y));
+    Vec2 Beyond() => Within(default);
 
     static float Part(float rate, float seconds) => 1 - MathF.Exp(-rate * seconds);
 }

@@ -65,7 +65,7 @@ public partial class UIScrollView : UIWidget, ITouchable
         get
         {
             var (least, most) = Room;
-            return least == most;
+            return least == most && !IsEndless;
         }
     }
 
@@ -108,7 +108,7 @@ public partial class UIScrollView : UIWidget, ITouchable
     Vec2 WayTo(float distance)
     {
         var (least, most) = Room;
-        return Clamp(Way == ScrollWay.Vertical ? new(0, least.Y + distance) : new(most.X - distance, least.Y), least, most);
+        return Within(Way == ScrollWay.Vertical ? new(0, least.Y + distance) : new(most.X - distance, least.Y));
     }
 
     /// <summary>Whether there is nothing more to come.</summary>
@@ -167,6 +167,16 @@ public partial class UIScrollView : UIWidget, ITouchable
             return (Mask(new(content.Width <= inner.Width + 0.5f ? left : inner.Right - content.Right, top)),
                 Mask(new(left, content.Height <= inner.Height + 0.5f ? top : inner.Bottom - content.Bottom)));
         }
+    }
+
+    bool IsEndless => Wrap(Node) is { IsEndless: true };
+
+    /// <summary>As much of a way as the ends of the content allow.</summary>
+    Vec2 Within(Vec2 way)
+    {
+        if (IsEndless) return way;
+        var (least, most) = Room;
+        return new(Math.Min(Math.Max(way.X, least.X), most.X), Math.Min(Math.Max(way.Y, least.Y), most.Y));
     }
 
     Vec2 Mask(Vec2 way) => new(Way == ScrollWay.Vertical ? 0 : way.X, Way == ScrollWay.Horizontal ? 0 : way.Y);

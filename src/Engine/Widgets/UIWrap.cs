@@ -7,7 +7,7 @@ namespace Hourgate.Engine;
 /// </summary>
 public sealed class UIWrap : Component
 {
-    const int Nothing = -1;
+    const int Nothing = int.MinValue;
 
     UIScrollView? view;
     int[] shown = [];
@@ -18,6 +18,9 @@ public sealed class UIWrap : Component
 
     /// <summary>How many entries there are. Until somebody says so, the rows stand as the layout wrote them.</summary>
     public int Count { get; private set; }
+
+    /// <summary>It runs on both ways for ever: entries before the first one have numbers below 0.</summary>
+    public bool IsEndless { get; set; }
 
     /// <summary>A row has another entry to show: the row, and the number of the entry.</summary>
     public Action<Node, int>? Placed { get; set; }
@@ -94,12 +97,14 @@ public sealed class UIWrap : Component
         }
         // What isn't needed in the window waits on both sides of it.
         var spare = Math.Max(0, rows.Count - RowsNeeded);
-        var first = Math.Clamp((int)MathF.Floor(start / RowSize) - spare / 2, 0, Math.Max(0, Count - rows.Count));
+        var first = (int)MathF.Floor(start / RowSize) - spare / 2;
+        var isEndless = IsEndless && Count > 0;
+        if (!isEndless) first = Math.Clamp(first, 0, Math.Max(0, Count - rows.Count));
         for (var i = 0; i < rows.Count; i++)
         {
             // A row only ever shows every so-manieth entry: whatever comes or goes, none changes under the finger.
             var entry = first + ((i - first) % rows.Count + rows.Count) % rows.Count;
-            if (entry >= Count) entry = Nothing;
+            if (entry >= Count && !isEndless) entry = Nothing;
             if (entry == shown[i] && !fill) continue;
             if (entry != shown[i]) Host.Input.Forget(rows[i]); // the player meant the entry that he pressed
             shown[i] = entry;

@@ -124,6 +124,49 @@ public sealed class ListTests : GameTest
         }
     }
 
+    [Theory]
+    [InlineData(20, 40, 30)]
+    [InlineData(20, 20, 10)] // the first page
+    [InlineData(20, 19, null)] // there is no second one
+    [InlineData(0, 40, null)]
+    public void AListInPagesAsksForMoreBeforeItsEnd(int page, int count, int? asking)
+    {
+        var list = List(settings: $"pageSize={page}");
+        var told = 0;
+        list.LastPageNear.Add(() => told++);
+        model = [.. Enumerable.Range(0, count)];
+        list.Reset(count);
+        for (var index = 0; index < count; index++)
+        {
+            list.ResetPositionImmediaely(index);
+            host.Run(0.1f);
+            var last = list.Rows!.Node.GetAllBelow<TestCell>().Max(cell => cell.dataIndex);
+            Assert.Equal(last >= asking ? 1 : 0, told);
+        }
+    }
+
+    [Fact]
+    public void AnEndlessListBeginsAnewAfterItsLastEntry()
+    {
+        var list = List();
+        list.Rows!.IsEndless = true;
+        model = [0, 1, 2, 3, 4];
+        list.Reset(5);
+        Assert.Equal([0, 1, 2, 3, 4, 0, 1], InOrder());
+        foreach (var notches in (int[])[-40, 90])
+        {
+            host.Input.Scroll(notches);
+            host.Run(2);
+            var seen = InOrder();
+            Assert.Equal(Enumerable.Range(seen[0], 7).Select(value => value % 5), seen);
+        }
+        Assert.True(list.View!.Offset.Y < -1000); // far above the first entry
+        list.ResetPosition();
+        Assert.Equal(0, InOrder()[0]);
+
+        int[] InOrder() => [.. list.Rows.Node.Children.OrderByDescending(row => row.Position.Y).Select(row => row.GetBelow<TestCell>()!.Value)];
+    }
+
     [Fact]
     public void FindsTheViewOfAnEntryByItsId()
     {

@@ -18,12 +18,19 @@ public sealed class UIWrapContentController : Component
     Action<Component, int>? onItemUpdate;
     readonly Dictionary<Node, Component[]> views = [];
     int dataCount;
+    bool hasAsked;
 
     /// <summary>
     /// Begins at its end, as a chat does, and stays there when entries come. Who has scrolled away from it reads on
     /// undisturbed.
     /// </summary>
     public bool KeepsToEnd { get; set; }
+
+    /// <summary>How many entries come at a time, where a long list comes in pages; 0: all at once.</summary>
+    public int PageSize { get; set; }
+
+    /// <summary>The last page is half through and full, so there may be another. Told once for each <see cref="Reset"/>.</summary>
+    public Handlers LastPageNear { get; } = new();
 
     /// <summary>How many entries lie side by side.</summary>
     int Across => Rows?.Node.Children is [var row, ..] ? Math.Max(1, Views(row).Length) : 1;
@@ -47,7 +54,7 @@ public sealed class UIWrapContentController : Component
     public void Reset(int dataCount, bool isResetPosition = true)
     {
         if (Rows == null || View == null) return;
-        this.dataCount = dataCount;
+        (this.dataCount, hasAsked) = (dataCount, false);
         int? first = KeepsToEnd && (isResetPosition || View.IsAtEnd) ? RowCount : isResetPosition ? 0 : null;
         Rows.SetCount(RowCount, first);
         NoData.Show(dataCount == 0);
@@ -90,6 +97,7 @@ public sealed class UIWrapContentController : Component
     void Fill(Node row, int place)
     {
         var cells = Views(row);
+        if (Rows!.IsEndless) place = (place % RowCount + RowCount) % RowCount; // after the last entry comes the first
         for (var i = 0; i < cells.Length; i++)
         {
             var index = place * cells.Length + i;
@@ -105,7 +113,16 @@ public sealed class UIWrapContentController : Component
                 // Such as a thing that only a newer server knows: it must not take the rest of the list with it.
                 Host.Log.Error($"{Node.Path}: entry {index} can't be shown", e);
             }
+            if (PageSize > 0 && dataCount >= PageSize && index >= dataCount - PageSize / 2) AskForMore();
         }
+    }
+
+    void AskForMore()
+    {
+        if (hasAsked || !IsRunning) return;
+        hasAsked = true;
+        // Not now: whoever has the next page at hand resets the list, whose rows are still being placed.
+        After(0, () => LastPageNear.Call(this));
     }
 
     Component[] Views(Node row)
