@@ -32,7 +32,7 @@ static class EffectShots
         screen.GetBelow<UI_moneyEffect>(hidden: true)!.Excute(1_240_000);
     }
 
-    /// <summary>Lightning, a laser and two volleys, one in a fan and one in disorder.</summary>
+    /// <summary>A line that slides to its mark, lightning, a laser and two volleys, one in a fan and one in disorder.</summary>
     [Shot("effects-beams", After = 0.04f, Frames = 8, Every = 0.1f, Height = 480)]
     static void Beams(Host host)
     {
