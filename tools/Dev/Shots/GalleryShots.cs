@@ -64,6 +64,25 @@ static class GalleryShots
         several.ResetPositionImmediaely(57);
     }
 
+    /// <summary>Buttons at rest and charging, bars on their way, and a knight whom the player turns.</summary>
+    [Shot("gallery-motion", After = 0.1f, Frames = 6, Every = 0.4f, Height = 480)]
+    static void Motion(Host host)
+    {
+        var widgets = Show(host, "Motion").Get<UICollection>()!;
+        foreach (var button in (string[])["Rests", "Charges"]) widgets.GetUIComponent<UICooltimeButtonController>(button)!.StartCoolTime(2);
+        widgets.GetUIComponent<AnimSlideBar>("Fills")!.SetTarget(90);
+        widgets.GetUIComponent<AnimSlideBar>("Empties")!.SetTarget(0);
+        host.Input.Move(new(200, 0));
+        host.Input.Press();
+        widgets.GetUIGameObject("Knight")!.Add<Drags>();
+    }
+
+    /// <summary>A finger on its way to the left.</summary>
+    sealed class Drags : Component
+    {
+        protected override void OnFrame() => Host.Input.Move(Host.Input.Pointer + new Vec2(-2, 0));
+    }
+
     /// <summary>Whatever can be pressed, a line each: at rest, under the pointer, pressed, off, and with the longest text.</summary>
     [Shot("gallery-touch", After = CellSeconds / 2, Every = CellSeconds, Frames = 80, Width = 380, Height = 128)]
     static void Touch(Host host) => new Node("Cells", host.SceneRoot).Add<Cells>();

@@ -7,7 +7,8 @@ public sealed class GodSkillButton : Component
 {
     // Bound by name from the layout.
     public UIButton? Button;
-    public UISprite? Icon, Rest;
+    public UICooltimeButtonController? Cover;
+    public UISprite? Icon;
     public UILabel? Seconds, Opens;
     public Node? Ready, Lock, Asked;
     public UIEffectPlayer? Burst;
@@ -31,15 +32,14 @@ public sealed class GodSkillButton : Component
         var (skill, isLocked, rest) = (God?.tableSpecialSkill[Index], GodSkills.isLockGodSpecialSkill(God, Index), Skills.GetGodSpecialSkillFillAmount(Index));
         var isReady = !isLocked && rest == 0 && IsHere;
         Icon.SetSprite(skill?.AIconName);
-        if (Rest != null) Rest.FillAmount = isLocked || !IsHere ? 1 : rest;
+        // A battle's time stands still in a pause. What is locked takes taps, to tell when it opens, and has a cover of its own.
+        Cover.OrNone()?.SetLeft(isLocked ? 0 : IsHere ? rest : 1);
         Seconds.Show(!isLocked && rest > 0 && IsHere);
         Seconds.SetNumber(MathF.Ceiling(Skills.GetRestSeconds(Index)));
         Lock.Show(isLocked);
         Opens.SetNumber(skill?.AEffectActiveLevel ?? 1, "'Lv.'0");
         Ready.Show(isReady);
         Asked.Show(isReady && IsAsked);
-        // While it rests a tap does nothing, and so it doesn't look as if it did.
-        Button.SetEnabled(isLocked || isReady);
         if (isReady && !wasReady) Burst?.PlayEffect();
         wasReady = isReady;
     }
