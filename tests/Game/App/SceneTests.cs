@@ -38,6 +38,8 @@ public sealed class SceneTests : GameTest
         Assert.False(blind.IsActive);
         Scenes.ChangeSceneWithFadeOut(SceneType.LobbyScene);
         Assert.Equal(SceneType.LobbyScene, Scenes.CurrScene);
+        Navigator.NavigateTo(1);
+        Assert.Equal(SceneType.SplashScene, Scenes.CurrScene);
     }
 
     [Fact]

@@ -47,8 +47,11 @@ static class PopupShots
         foreach (var news in (string[])["Sir Rowan has reached level 40.", "+120 diamonds", "A parcel has come."]) popups.AddToastMsgType2(null, news);
     }
 
-    [Shot("popup-plain", After = 1)]
-    static void Plain(Host host) => MessageBox.Instant.Show(null, "No room of the tower is called \"attic\". Shall the first one open instead?", "Open it", "Leave it");
+    [Shot("popup-plain", After = 1, Height = 480)]
+    static void Plain(Host host) => MessageBox.Instant.Show(null, "No room of the tower is called \"attic\".", "Well");
+
+    [Shot("popup-plain-question", After = 1, Height = 480)]
+    static void PlainQuestion(Host host) => MessageBox.Instant.Show(null, "No room of the tower is called \"attic\". Shall the first one open instead?", "Open it", "Leave it");
 
     [Shot("popup-loading", After = 1)]
     static void Loading(Host host) => Popups(host).SetLoading(true);
