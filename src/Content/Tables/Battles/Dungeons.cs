@@ -63,7 +63,7 @@ readonly record struct Floor(int Number, int Level, double Height)
     /// <summary>The level of its monsters. Later parties have promotions, gods and items too, which are worth as many levels more.</summary>
     public int Strength => Level + (int)Math.Min(0.4 * Level, 30 + 0.28 * Level);
 
-    /// <summary>All floors, by the level of the first, the levels that the first step takes, and how many more each of the next does.</summary>
+    /// <summary>All floors. Their levels rise with the height by one factor, and with its square by the other.</summary>
     public static IEnumerable<Floor> All(double first, double step, double more)
     {
         var (number, height) = (1, 0.0);
