@@ -20,6 +20,11 @@ public sealed partial class K75TableUtil
 
     public readonly Dictionary<MarketType, List<BS_BASE_MARKET_DATA>> dicMarketDataByMarketType = [];
 
+    /// <summary>The lessons by set, then by order; and the first and the last step of each.</summary>
+    public readonly Dictionary<int, Dictionary<int, TutorialData>> dicTutorialData = [];
+    public readonly Dictionary<int, TutorialData> dicSetFirstOrderTutorialData = [];
+    public readonly Dictionary<int, TutorialData> dicSetFinalOrderTutorialData = [];
+
     public readonly Dictionary<int, double> dicGuildRequiredRebirthPointByLevel = [];
     public readonly Dictionary<int, double> dicGuildTotalRebirthPointByLevel = [];
     public readonly HashSet<string> hashBlockWord = [];
@@ -52,6 +57,7 @@ public sealed partial class K75TableUtil
         AddArtifacts();
         AddRebirths();
         AddMarkets();
+        AddTutorials();
         AddGuilds();
         AddRaids();
     }
@@ -97,6 +103,17 @@ public sealed partial class K75TableUtil
     void AddMarkets()
     {
         foreach (var row in CMarketData_Manager.Instance.GetInfoList()) dicMarketDataByMarketType.GetOrAdd(row.MarketType).Add(row);
+    }
+
+    void AddTutorials()
+    {
+        foreach (var row in CTutorial_Manager.Instance.GetInfoList())
+        {
+            var step = new TutorialData { Index = row.Index, Set = row.Set, Order = row.Order, IsFinalOrder = row.IsFinalStep == 1 };
+            if (!AddFirst(dicTutorialData.GetOrAdd(row.Set), row.Order, step, row, $"in lesson {row.Set} step")) continue;
+            if (step.Order == 1) dicSetFirstOrderTutorialData.Add(step.Set, step);
+            if (step.IsFinalOrder) dicSetFinalOrderTutorialData[step.Set] = step;
+        }
     }
 
     void AddGuilds()

@@ -1,7 +1,7 @@
 namespace Hourgate.Game;
 
 /// <summary>How far the player has been taught: which lessons he has behind him, and where he broke off the others.</summary>
-public sealed class K75TutorialModel : K75Model
+public sealed partial class K75TutorialModel : K75Model
 {
     readonly HashSet<int> complete = [];
     readonly Dictionary<int, int> saved = [];
