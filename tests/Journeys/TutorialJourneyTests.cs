@@ -1,3 +1,4 @@
+using Hourgate.Dev;
 using Hourgate.Engine;
 using Hourgate.Game;
 using Hourgate.Tests.Engine;
@@ -125,6 +126,27 @@ public sealed class TutorialJourneyTests : OnlineTest
         game.Until(() => IsActive);
         FollowTheHand(() => !IsActive);
         Assert.Equal(2, Account.HeroLevel);
+        Assert.Null(client.Mine(() => TutorialManager.Instant)); // the older ones never come by themselves
+    }
+
+    [Fact]
+    public void AnOlderLessonAndTheseWaitForEachOther()
+    {
+        Assert.False(PlayOlder());
+        FollowTheHand(() => IsTaught);
+        Assert.True(PlayOlder());
+        Assert.False(PlayOlder());
+        ReachStage(50);
+        game.Run(5);
+        Assert.False(IsActive);
+        client.Mine(() => hand.Key(Key.Escape));
+        game.Run(0.5f);
+        client.Accept();
+        game.Run(0.5f);
+        ReachStage(51);
+        game.Until(() => IsActive);
+
+        bool PlayOlder() => client.Mine(() => TutorialManager.Play(OlderLesson.Steps()));
     }
 
     /// <summary>Whoever has left his game alone must not find it standing still.</summary>

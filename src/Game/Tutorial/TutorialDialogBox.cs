@@ -16,13 +16,14 @@ public sealed class TutorialDialogBox : Component
     Typewriter? typeWriter;
     double soundAt;
 
-    public void SetDialog(Tutorial_Info row, Action finished)
+    /// <param name="left">Who stands there; none: nobody.</param>
+    public void SetDialog(TutorialTellerWayType way, string? speaker, string? left, string? right, string? text, Action finished)
     {
         this.finished = finished;
         Node.SetActive(true);
-        leftSpeaker?.Speak(row.name, row.LeftUIListIconName, row.Way == TutorialTellerWayType.LEFT);
-        rightSpeaker?.Speak(row.name, row.RightUIListIconName, row.Way == TutorialTellerWayType.RIGHT);
-        messageLabel.SetText(K75Text.Get(row.LocaleIndex));
+        leftSpeaker?.Speak(speaker, left, way == TutorialTellerWayType.LEFT);
+        rightSpeaker?.Speak(speaker, right, way == TutorialTellerWayType.RIGHT);
+        messageLabel.SetText(text);
         okButton.Show(false);
         soundAt = 0;
         typeWriter?.Restart();
@@ -60,9 +61,9 @@ public sealed class Speaker : Component
     public UILabel? speakerName;
     public UISprite? speakerIcon;
 
-    public void Speak(int name, string? portrait, bool isSpeaking)
+    public void Speak(string? name, string? portrait, bool isSpeaking)
     {
-        if (isSpeaking) speakerName.SetText(K75Text.Get(name));
+        if (isSpeaking) speakerName.SetText(name);
         speakerTitleObject.Show(isSpeaking);
         speakerIcon?.Node.Parent.Show(!string.IsNullOrEmpty(portrait)); // with its frame
         speakerIcon.SetSprite(portrait);

@@ -73,7 +73,7 @@ public sealed partial class TutorialManagerEx
             case Kind.DIALOGUE:
                 background.Show(step.BGImageName != null);
                 background.SetSprite(step.BGImageName);
-                dialogBox?.SetDialog(step, End);
+                dialogBox?.SetDialog(step.Way, K75Text.Get(step.name), step.LeftUIListIconName, step.RightUIListIconName, K75Text.Get(step.LocaleIndex), End);
                 break;
             case Kind.CLICK_UI when isSummon: Run(Summon(step.ActionTypeParam)); break;
             case Kind.CLICK_EFFECT: smallTextBox?.SetData(step); break;

@@ -33,9 +33,11 @@ public sealed partial class TutorialManagerEx : Component, AndroidKeyReceiver
     public static TutorialManagerEx? Instance => Host.Current.FindSingle<TutorialManagerEx>();
 
     /// <summary>Whether a lesson runs, or is about to: it would close unread what opens by itself.</summary>
-    public static bool IsTutorialActive => Instance is { IsActive: true } or { beginning.IsDone: false };
+    public static bool IsTutorialActive => Instance is { IsActive: true } or { beginning.IsDone: false } || TutorialManager.IsTutorialActive;
 
     public bool IsActive { get; private set; }
+
+    bool IsFree => !IsActive && !TutorialManager.IsTutorialActive;
 
     static K75TutorialModel Progress => K75ModelManager.Instant.mlTutorial;
     static K75GameModel Game => K75ModelManager.Instant.mlGame;
@@ -58,9 +60,9 @@ public sealed partial class TutorialManagerEx : Component, AndroidKeyReceiver
             if (row.OpenConditionUI is { } path && Host.Find(path) is { } starter) starters.TryAdd(TutorialEar.On(starter).Node, row);
             if (row.OpenConditionStage > 0) stageStarter = row;
         }
-        if (!IsActive && !Progress.IsComplete(FirstLesson)) K75StoryModel.ShowTutorial(() =>
+        if (IsFree && !Progress.IsComplete(FirstLesson)) K75StoryModel.ShowTutorial(() =>
         {
-            if (LobbyScene.Instant == null || IsActive) return; // the player has left during the film
+            if (LobbyScene.Instant == null || !IsFree) return; // the player has left during the film
             BackButtonManager.Instant.CloseAllUIPopups(closeGlobalPopup: false);
             Start(FirstLesson);
         });
@@ -109,12 +111,12 @@ public sealed partial class TutorialManagerEx : Component, AndroidKeyReceiver
     /// <summary>Whether he had left when a stage's lesson began. The road would wait until he comes back.</summary>
     bool IsUnheard => order == 1 && lesson == stageStarter?.Set && IsAway(since);
 
-    bool IsStageLessonDue => !IsActive && Game.IsOnRoad && stageStarter is { } row && !Progress.IsComplete(row.Set) && Game.HeroLevel == row.OpenConditionHeroLevel && MayBegin(row);
+    bool IsStageLessonDue => IsFree && Game.IsOnRoad && stageStarter is { } row && !Progress.IsComplete(row.Set) && Game.HeroLevel == row.OpenConditionHeroLevel && MayBegin(row);
 
     internal void OnTapped(Node thing)
     {
         if (IsActive && thing == target) OnTargetTapped();
-        else if (!IsActive && starters.GetValueOrDefault(thing) is { } row && !Progress.IsComplete(row.Set) && (row.OpenConditionHeroLevel == 0 || Game.HeroLevel == row.OpenConditionHeroLevel) && MayBegin(row)) Start(row.Set);
+        else if (IsFree && starters.GetValueOrDefault(thing) is { } row && !Progress.IsComplete(row.Set) && (row.OpenConditionHeroLevel == 0 || Game.HeroLevel == row.OpenConditionHeroLevel) && MayBegin(row)) Start(row.Set);
     }
 
     static bool MayBegin(Tutorial_Info row) => Game.PlayStage >= row.OpenConditionStage && (row.OpenConditionSet == 0 || Progress.IsComplete(row.OpenConditionSet));
@@ -172,11 +174,15 @@ public sealed partial class TutorialManagerEx : Component, AndroidKeyReceiver
     }
 }
 
-/// <summary>Tells the tutorial of the clicks on something, when they have done whatever they do there.</summary>
+/// <summary>Tells the lessons of the clicks on something, when they have done whatever they do there.</summary>
 sealed class TutorialEar : Component, ITouchable
 {
     /// <param name="thing">A button, a tab, or what holds one.</param>
     public static TutorialEar On(Node thing) => ((thing.GetBelow<ITouchable>() as Component)?.Node ?? thing).GetOrAdd<TutorialEar>();
 
-    void ITouchable.OnClick() => Host.Post(() => TutorialManagerEx.Instance?.OnTapped(Node));
+    void ITouchable.OnClick() => Host.Post(() =>
+    {
+        TutorialManagerEx.Instance?.OnTapped(Node); // first: the tap that ends an older lesson begins none
+        TutorialManager.Instant?.OnTapped(Node);
+    });
 }

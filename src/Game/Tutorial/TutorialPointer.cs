@@ -65,6 +65,8 @@ public sealed class TutorialDark : Component
         }
     }
 
+    protected override void OnCreated() => IsClear = false;
+
     /// <param name="place">On the screen; empty: all is dark.</param>
     public void Light(Box place)
     {

@@ -48,6 +48,34 @@ static class TutorialShots
         Begin(host, TutorialManagerEx.FirstLesson, follows: false);
     }
 
+    // Each kind of step of the lessons that never start by themselves.
+
+    [Shot("older-lesson-words", After = 4)]
+    static void OlderWords(Host host) => PlayOlder(host, TutorialActionType.DIALOGUE);
+
+    [Shot("older-lesson-tap", After = 0.5f)]
+    static void OlderTap(Host host) => PlayOlder(host, TutorialActionType.CLICK_UI);
+
+    [Shot("older-lesson-answer", After = 0.5f)]
+    static void OlderAnswer(Host host) => PlayOlder(host, TutorialActionType.CLICK_NETWORK);
+
+    [Shot("older-lesson-welcome", After = 0.5f)]
+    static void OlderWelcome(Host host) => PlayOlder(host, TutorialActionType.OPEN_NEW_USER_REWARD_POPUP);
+
+    [Shot("older-lesson-rebirth", After = 0.5f)]
+    static void OlderRebirth(Host host) => PlayOlder(host, TutorialActionType.OPEN_FIRST_LVLUP_REWARD_POPUP);
+
+    [Shot("older-lesson-end", After = 0.5f)]
+    static void OlderEnd(Host host) => PlayOlder(host, TutorialActionType.COMPLETE_POPUP);
+
+    static void PlayOlder(Host host, TutorialActionType kind)
+    {
+        Open(host, stage: 27, TutorialManagerEx.FirstLesson);
+        var step = OlderLesson.Steps().Single(step => step.Type == kind);
+        step.Order = 1;
+        TutorialManager.Play([step]);
+    }
+
     static void PointOut(Host host, TutorialActionType how)
     {
         var step = CTutorial_Manager.Instance.GetInfoList().First(step => step.Set == TutorialManagerEx.FirstLesson);

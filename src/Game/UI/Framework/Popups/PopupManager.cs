@@ -11,7 +11,7 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
     /// <summary>A ground that nobody sees, for boxes over a picture that is to stay as it is.</summary>
     public const float ClearBg = 0.01f;
 
-    internal const float BgAlpha = 0.85f, Seconds = 0.1f, Swell = 1.1f;
+    internal const float BgAlpha = 0.85f, Seconds = 0.1f, Swollen = 1.1f;
     const int FirstOrder = 1100, OrderStep = 10, DepthStep = 5;
 
     readonly Dictionary<UI_TYPE, Action> onCloseCallbackDict = [];
@@ -60,7 +60,7 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
         else if (uiType != UI_TYPE.UI_POPUP_LOADING)
         {
             if (!isMuteOpenSound) GeneralUtils.PlayPopupOpenSound();
-            TweenScale.Start(popup.Node, Seconds, Vec3.One, Vec3.One * Swell).Ended.Once(() => TweenScale.Start(popup.Node, Seconds, Vec3.One));
+            Swell(popup.Node);
         }
         popup.UI_Open(); // last, since one that has nothing to show closes itself at once
         return popup;
@@ -79,7 +79,7 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
         else if (uiType != UI_TYPE.UI_POPUP_LOADING)
         {
             if (popup is UI_PopupBase window) window.TakeTouches(false);
-            TweenScale.Start(popup.Node, Seconds, Vec3.One, Vec3.One * Swell);
+            TweenScale.Start(popup.Node, Seconds, Vec3.One, Vec3.One * Swollen);
             // By a clock of our own: the tween stands still when the way to a tower hides the popups of the lobby.
             closing.Add((popup, After(Seconds, () => End(popup))));
         }
@@ -96,6 +96,10 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
     public void Add_CloseCallbackDict(UI_TYPE type, Action callback) => onCloseCallbackDict[type] = callback;
 
     public bool Remove_CloseCallbackDict(UI_TYPE type) => onCloseCallbackDict.Remove(type);
+
+    /// <summary>Greets the player: larger for a moment, and back.</summary>
+    internal static void Swell(Node popup) =>
+        TweenScale.Start(popup, Seconds, Vec3.One, Vec3.One * Swollen).Ended.Once(() => TweenScale.Start(popup, Seconds, Vec3.One));
 
     void End(UI_MonoBase popup)
     {
