@@ -20,5 +20,9 @@ public sealed class TowerRoomTests : GameTest
         host.Step();
         Assert.Equal(pack.wCharCount * pack.hCharCount, monsters.Where((monster, i) => monster.GetPosition().X == before[i] + 50).Count());
         Assert.Equal(14, monsters.Count);
+
+        Assert.True(test.Open("throne-gold"));
+        host.Run(1);
+        Assert.Equal(DGodScene.Instant!.Monsters.ActiveCharacters.Count, K75EntityManager.Instant.Count(K75EntityType.Character)); // the others have gone
     }
 }

@@ -13,20 +13,20 @@ public sealed class DGodSceneLevelTest : Component
 
     static K75ModelManager Models => K75ModelManager.Instant;
 
-    /// <summary>Shows a room in place of the last, with the monsters of the lowest floor that has it.</summary>
+    /// <summary>Shows a room in place of the last, with the monsters of the lowest floor that has it; false if none does.</summary>
     /// <param name="name">Of its layout, as in "kennel-gold".</param>
     public bool Open(string name)
     {
+        var rooms = CDestroyRoomData_Manager.Instance.GetInfoList().Where(room => room.RoomLevelName == name).Select(room => room.Index).ToHashSet();
+        if (CDestroyFloorData_Manager.Instance.GetInfoList().FirstOrDefault(floor => rooms.Contains(floor.RoomData[0])) is not { } floor) return false;
         if (!Models.loadComplete) Models.Initialize();
+        scene?.Monsters.Clear();
         scene?.Node.Destroy();
         scene = Host.Layouts.Find("GUI/Scene/DGodScene.prefab")!.Build(Node).Get<DGodScene>()!;
         scene.UI_Open();
-        var rooms = CDestroyRoomData_Manager.Instance.GetInfoList().Where(room => room.RoomLevelName == name).Select(room => room.Index).ToHashSet();
-        var floor = CDestroyFloorData_Manager.Instance.GetInfoList().FirstOrDefault(floor => rooms.Contains(floor.RoomData[0]));
-        if (floor == null) return false;
         Models.mlDGodModel.Net_rs_dgod_info(new() { floorindex = floor.FloorNum });
         packs = scene.Monsters.Fill(Models.mlDGodModel, isTest: true);
-        return packs.Count > 0;
+        return true;
     }
 
     protected override void OnFrame()

@@ -51,7 +51,9 @@ public sealed class BattleControlsTests : GameTest
         Game.ml_use_god_special_skill.Add((_, _) => used++);
         host.Run(30);
         Assert.Equal(0, used);
+        Assert.False(Game.isCanAutoGodTransformation);
         player.Tap("Auto");
+        Assert.True(Game.isCanAutoGodTransformation);
         host.Run(30);
         Assert.InRange(used, 1, 2);
         player.Tap("Auto");
@@ -79,6 +81,8 @@ public sealed class BattleControlsTests : GameTest
     {
         var god = Find<GodControls>();
         Assert.Equal((false, false), Shown());
+        Game.GodStoneCore = 25;
+        Assert.Equal(0.25f, Game.GetGodStoneFillAmount());
         Game.ml_god_core_full.Call(this);
         Assert.Equal((true, true), Shown());
         Game.ProcGodTransformation();
