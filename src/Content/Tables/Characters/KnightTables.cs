@@ -54,7 +54,8 @@ sealed partial class SpecialSkillTable
     {
         foreach (var knight in Knights.All)
             if (knight.Extra != null)
-                Add(knight.Key, 0, knight.Extra, 10, $"skill-{knight.Icon}", cutIn: Keys.Awakened(knight.Number),
+                // Its turn comes when it comes, also while nobody is near yet.
+                Add(knight.Key, 0, knight.Extra with { Reach = 3 }, 10, $"skill-{knight.Icon}", cutIn: Keys.Awakened(knight.Number),
                     picture: $"face-{knight.Figure}-awakened", file: knight.File, line: knight.Line);
     }
 }
