@@ -28,7 +28,7 @@ public sealed class K75HeroDanceModelTests : IDisposable
     public void Dispose() => tables.Dispose();
 
     static BS_BASE_HERO_DANCE_DATA Dance(int number, HeroDanceUnlockType goal, int value) =>
-        new() { Index = number, BaseBonusLevelUp = number, SysEffectIndex = 1, UnlockType = goal, UnlockValue = value };
+        new() { Index = number, BaseBonusLevelUp = number, SysEffectIndex = 1, sysEffActiveType = HeroDanceSysEffectType.PASSIVE, SysEffectValue = 10, UnlockType = goal, UnlockValue = value };
 
     [Theory]
     [InlineData(HERO_LEVEL, 49, 0)]
@@ -62,6 +62,15 @@ public sealed class K75HeroDanceModelTests : IDisposable
     }
 
     [Fact]
+    public void WhatADanceGivesForGoodItGivesOnceLearnt()
+    {
+        tables.Put(Dance(1, HERO_LEVEL, 5), Dance(2, HERO_LEVEL, 5), Dance(3, HERO_LEVEL, 50), new() { Index = 4, SysEffectIndex = 1, SysEffectValue = 7, UnlockType = HERO_LEVEL });
+        Assert.Equal(0, Dances.GetSysValueDanceBuffPassive(Gold));
+        Dances.UpdateUnlockInfo(HERO_LEVEL, 5);
+        Assert.Equal((20, 1.2), (Dances.GetSysValueDanceBuffPassive(Gold), Dances.GetSysRatioDanceBuffPassive(Gold)));
+    }
+
+    [Fact]
     public void WhoLeavesAGuildForgetsItsDances()
     {
         var guild = K75ModelManager.Instant.mlGuild;
@@ -84,12 +93,15 @@ public sealed class K75HeroDanceModelTests : IDisposable
         Dances.ResourceLoadComplete();
         Assert.Equal(1.25, Dances.GetSysRatioDanceBuff(Gold), 1e-9);
         Assert.Equal(1, Dances.GetSysRatioDanceBuff(SysEffectType.INCREASE_MONSTER_GOLD_AMOUNT));
+        Assert.Equal([(1, 60f), (2, 1f)], Dances.ExecutedBuffList.Select(buff => (buff.tableIndex, buff.remainTime)));
+        Assert.Equal([new(1, Gold, sysEffectValue: 25, sysEffectTime: 180, remainTime: 61)], Dances.AppliedBuffs);
 
         void Keep(int dance, float value, float timeLeft)
         {
             var kept = tables.Host.Preferences;
             kept.Set($"executeBuffSysType:{dance}", (int)Gold);
             kept.Set($"executeBuffValue:{dance}", value);
+            kept.Set($"executeBuffTime:{dance}", 90f);
             kept.Set($"executeBuffRemainTime:{dance}", timeLeft);
         }
     }

@@ -8,9 +8,6 @@ public sealed class K75HeroDanceModel : K75Model
 {
     readonly HashSet<int> unlocked = []; // by row
 
-    /// <summary>What dances in progress add to an effect, in percent.</summary>
-    readonly Dictionary<SysEffectType, float> buffs = [];
-
     /// <summary>All dances, in the order in which players get them.</summary>
     public static IEnumerable<BS_BASE_HERO_DANCE_DATA> DanceInfoList =>
         CHeroDanceData_Manager.Instance.GetInfoList().Where(dance => CSysEffect_Manager.Instance.GetInfo(dance.SysEffectIndex) != null);
@@ -18,10 +15,30 @@ public sealed class K75HeroDanceModel : K75Model
     /// <summary>Gold levels that the hero's dances add to the cap of every knight.</summary>
     public int KnightGoldLevelMax { get; private set; }
 
+    /// <summary>The dances in progress.</summary>
+    public List<K75HeroDanceBuffInfo> ExecutedBuffList { get; } = [];
+
+    /// <summary>What they do together: two with the same effect add up, and so do their times.</summary>
+    public IReadOnlyList<K75HeroDanceBuffInfo> AppliedBuffs { get; private set; } = [];
+
     public bool IsUnlocked(BS_BASE_HERO_DANCE_DATA dance) => unlocked.Contains(dance.Index);
 
     /// <summary>What dances in progress multiply an effect with.</summary>
-    public double GetSysRatioDanceBuff(SysEffectType type) => buffs.GetValueOrDefault(type) * 0.01 + 1;
+    public double GetSysRatioDanceBuff(SysEffectType type)
+    {
+        var percent = 0f;
+        foreach (var buff in ExecutedBuffList)
+            if (buff.sysType == type) percent += buff.sysEffectValue;
+        return percent * 0.01 + 1;
+    }
+
+    /// <summary>What the dances that the hero has learnt add to an effect for good, in percent.</summary>
+    public float GetSysValueDanceBuffPassive(SysEffectType type) => DanceInfoList.Where(dance =>
+        IsUnlocked(dance) && dance.sysEffActiveType == HeroDanceSysEffectType.PASSIVE && CSysEffect_Manager.Instance.GetInfo(dance.SysEffectIndex)?.SysType == type)
+        .Sum(dance => dance.SysEffectValue);
+
+    /// <summary>The same as a factor.</summary>
+    public double GetSysRatioDanceBuffPassive(SysEffectType type) => GetSysValueDanceBuffPassive(type) * 0.01 + 1;
 
     /// <summary>The player has come so far towards goals of a kind. Falling back, as by leaving a guild, costs him dances.</summary>
     public void UpdateUnlockInfo(HeroDanceUnlockType goal, int reached) => Update(dance => dance.UnlockType == goal ? reached : null);
@@ -59,10 +76,19 @@ public sealed class K75HeroDanceModel : K75Model
         var kept = Host.Current.Preferences;
         foreach (var dance in CHeroDanceData_Manager.Instance.GetInfoList())
         {
-            if (kept.Get($"executeBuffRemainTime:{dance.Index}", 0f) <= 0) continue;
+            if (kept.Get($"executeBuffRemainTime:{dance.Index}", 0f) is var seconds && seconds <= 0) continue;
             var type = (SysEffectType)kept.Get($"executeBuffSysType:{dance.Index}", 0);
-            buffs[type] = buffs.GetValueOrDefault(type) + kept.Get($"executeBuffValue:{dance.Index}", 0f);
+            ExecutedBuffList.Add(new(dance.Index, type, kept.Get($"executeBuffValue:{dance.Index}", 0f), kept.Get($"executeBuffTime:{dance.Index}", 0f), seconds));
         }
+        AppliedBuffs =
+        [
+            .. from buff in ExecutedBuffList
+               group buff by buff.sysType into same
+               select same.First() with
+               {
+                   sysEffectValue = same.Sum(buff => buff.sysEffectValue), sysEffectTime = same.Sum(buff => buff.sysEffectTime), remainTime = same.Sum(buff => buff.remainTime),
+               },
+        ];
     }
 
     /// <param name="reached">How far the player has come towards a dance; none if that hasn't changed.</param>
@@ -77,3 +103,6 @@ public sealed class K75HeroDanceModel : K75Model
         KnightGoldLevelMax = DanceInfoList.Where(IsUnlocked).Sum(dance => dance.BaseBonusLevelUp);
     }
 }
+
+/// <summary>A dance in progress: what it adds to an effect, in percent, for how many seconds, and how many are left.</summary>
+public readonly record struct K75HeroDanceBuffInfo(int tableIndex, SysEffectType sysType, float sysEffectValue, float sysEffectTime, float remainTime);
