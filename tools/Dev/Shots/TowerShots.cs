@@ -102,6 +102,17 @@ static class TowerShots
         ReferenceManager.Instant.DGodBackButtonPause.Call(host);
     }
 
+    /// <summary>For developers, from a button that is hidden.</summary>
+    [Shot("tower-sounds", After = 0.5f, Landscape = true)]
+    static void Sounds(Host host)
+    {
+        Battle(host);
+        host.Run(4);
+        var button = LobbyUIManager.Instant.GetItem(UI_TYPE.UI_GOD_MAIN)!.Node.FindDeep("soundTestObj")!;
+        button.Show();
+        button.Get<UIButton>()!.Click();
+    }
+
     [Shot("tower-won", After = 0.5f, Frames = 8, Every = 0.5f, Landscape = true)]
     static void Winning(Host host)
     {

@@ -6,11 +6,13 @@ namespace Hourgate.Tests.Game;
 public sealed class SoundTestTests : GameTest
 {
     /// <summary>Also while music is off.</summary>
-    [Fact]
-    public void DevelopersAreToldWhatTheyHaveChosen()
+    [Theory]
+    [InlineData(UI_TYPE.UI_SOUND_TEST_POPUP)]
+    [InlineData(UI_TYPE.UI_SOUND_TEST_POPUP_TEMP)] // in the tower
+    public void DevelopersAreToldWhatTheyHaveChosen(UI_TYPE type)
     {
         JukeBox.Instant.Load();
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_SOUND_TEST_POPUP);
+        PopupManager.Instant.RequestOpenPopUpUI(type);
         host.Run(0.5f);
         player.Tap("BGM_02");
         Assert.Equal("BGM_02", host.Sounds.Music);

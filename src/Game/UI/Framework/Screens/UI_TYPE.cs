@@ -161,7 +161,7 @@ public enum UI_TYPE : short
 
     UI_TYPE_GOD_POPUP = 550,
     [Template("GUI/GodUI/UI_PopUpDGodPause")] UI_POPUP_DGOD_PAUSE,
-    UI_SOUND_TEST_POPUP_TEMP, // the tower has none of its own; this keeps the numbers
+    [Template("GUI/GodUI/UI_PopupSoundTestTemp")] UI_SOUND_TEST_POPUP_TEMP,
     [Template("GUI/GodUI/UI_PouUpDGodResult")] UI_POPUP_DGOD_RESULT,
     UI_TYPE_END,
 }
