@@ -94,8 +94,16 @@ static class ShopShots
     [Shot("shop-terms", After = 1)]
     static void Terms(Host host)
     {
-        Open(host);
+        Detail(host);
         PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_SHOP_INFO);
+    }
+
+    /// <summary>Nothing leads there at present.</summary>
+    [Shot("shop-premium", After = 1)]
+    static void PremiumGoods(Host host)
+    {
+        Open(host);
+        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupShopInfo>(UI_TYPE.UI_POPUP_SHOP_INFO)!.SwitchMode(isShopPremiumInfo: true);
     }
 
     [Shot("supporter", After = 1)]
