@@ -13,6 +13,15 @@ static class PromotionShots
     [Shot("promotion-last", After = 1)]
     static void Last(Host host) => Step(host, UI_TYPE.UI_PROMOTION_POP_UP, 42, promotion: 5, soulStones: 0);
 
+    /// <summary>With what is hidden, since tickets aren't taken at present.</summary>
+    [Shot("promotion-tickets", After = 1)]
+    static void Tickets(Host host)
+    {
+        var popup = (UI_PopUpPromotion)Step(host, UI_TYPE.UI_PROMOTION_POP_UP, 25, promotion: 4);
+        popup.specialTicketLabel!.Node.Parent.Show();
+        popup.specialPromoBtn.Show();
+    }
+
     [Shot("promotion-material", After = 1)]
     static void Material(Host host)
     {
