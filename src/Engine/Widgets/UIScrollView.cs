@@ -114,14 +114,15 @@ public partial class UIScrollView : UIWidget, ITouchable
     /// <summary>Whether there is nothing more to come.</summary>
     public bool IsAtEnd => Room is var (least, most) && (IsHorizontal ? least.X > -1 : most.Y < 1);
 
-    /// <summary>Shows the position on the scroll bar now; by itself the bar follows within a few frames.</summary>
+    /// <summary>Shows the position on the scroll bar now; by itself the bar follows within a few frames. An endless list has none.</summary>
     public void UpdateBar()
     {
         if (!Bar.Exists()) return;
         Bar.View = this;
         var (least, most) = Room;
         var (range, done, view) = IsHorizontal ? (most.X - least.X, most.X, Inner.Width) : (most.Y - least.Y, -least.Y, Inner.Height);
-        Bar.Show(range > 0 ? done / range : 0, range > 0 ? view / (view + range) : 1);
+        if (range <= 0 || IsEndless) Bar.Show(0, 1);
+        else Bar.Show(done / range, view / (view + range));
     }
 
     protected override void OnCreated()

@@ -143,6 +143,15 @@ public sealed class ListTests : GameTest
             var last = list.Rows!.Node.GetAllBelow<TestCell>().Max(cell => cell.dataIndex);
             Assert.Equal(last >= asking ? 1 : 0, told);
         }
+        list.Reset(count, isResetPosition: false); // such as for a new price
+        host.Step();
+        Assert.Equal(asking == null ? 0 : 1, told);
+        list.Node.SetActive(false);
+        list.Reset(count);
+        list.ResetPositionImmediaely(count);
+        list.Node.SetActive(true);
+        host.Step();
+        Assert.Equal(asking == null ? 0 : 2, told);
     }
 
     [Fact]
@@ -163,6 +172,9 @@ public sealed class ListTests : GameTest
         Assert.True(list.View!.Offset.Y < -1000); // far above the first entry
         list.ResetPosition();
         Assert.Equal(0, InOrder()[0]);
+        model = [.. Enumerable.Range(0, 50)];
+        list.Reset(50);
+        Assert.Equal(1, list.View.Bar!.Size); // there is no end to show
 
         int[] InOrder() => [.. list.Rows.Node.Children.OrderByDescending(row => row.Position.Y).Select(row => row.GetBelow<TestCell>()!.Value)];
     }

@@ -18,7 +18,7 @@ public sealed class UIWrapContentController : Component
     Action<Component, int>? onItemUpdate;
     readonly Dictionary<Node, Component[]> views = [];
     int dataCount;
-    bool hasAsked;
+    bool isLastPageNear, hasAsked;
 
     /// <summary>
     /// Begins at its end, as a chat does, and stays there when entries come. Who has scrolled away from it reads on
@@ -29,7 +29,7 @@ public sealed class UIWrapContentController : Component
     /// <summary>How many entries come at a time, where a long list comes in pages; 0: all at once.</summary>
     public int PageSize { get; set; }
 
-    /// <summary>The last page is half through and full, so there may be another. Told once for each <see cref="Reset"/>.</summary>
+    /// <summary>Half of the last page has been shown, and there may be another. Told once, until the list has grown or begins anew.</summary>
     public Handlers LastPageNear { get; } = new();
 
     /// <summary>How many entries lie side by side.</summary>
@@ -54,7 +54,8 @@ public sealed class UIWrapContentController : Component
     public void Reset(int dataCount, bool isResetPosition = true)
     {
         if (Rows == null || View == null) return;
-        (this.dataCount, hasAsked) = (dataCount, false);
+        if (isResetPosition || dataCount != this.dataCount) isLastPageNear = hasAsked = false;
+        this.dataCount = dataCount;
         int? first = KeepsToEnd && (isResetPosition || View.IsAtEnd) ? RowCount : isResetPosition ? 0 : null;
         Rows.SetCount(RowCount, first);
         NoData.Show(dataCount == 0);
@@ -94,6 +95,14 @@ public sealed class UIWrapContentController : Component
         if (Rows != null) Rows.Placed = Fill;
     }
 
+    // Not while rows are being placed: whoever has the next page at hand resets the list at once.
+    protected override void OnFrame()
+    {
+        if (!isLastPageNear || hasAsked) return;
+        hasAsked = true;
+        LastPageNear.Call(this);
+    }
+
     void Fill(Node row, int place)
     {
         var cells = Views(row);
@@ -113,16 +122,8 @@ public sealed class UIWrapContentController : Component
                 // Such as a thing that only a newer server knows: it must not take the rest of the list with it.
                 Host.Log.Error($"{Node.Path}: entry {index} can't be shown", e);
             }
-            if (PageSize > 0 && dataCount >= PageSize && index >= dataCount - PageSize / 2) AskForMore();
+            isLastPageNear |= PageSize > 0 && dataCount >= PageSize && index >= dataCount - PageSize / 2;
         }
-    }
-
-    void AskForMore()
-    {
-        if (hasAsked || !IsRunning) return;
-        hasAsked = true;
-        // Not now: whoever has the next page at hand resets the list, whose rows are still being placed.
-        After(0, () => LastPageNear.Call(this));
     }
 
     Component[] Views(Node row)
