@@ -36,6 +36,10 @@ public sealed class SceneTests : GameTest
         Assert.Equal((SceneType.SplashScene, true), (Scenes.CurrScene, blind.IsActive));
         host.Run(0.5f);
         Assert.False(blind.IsActive);
+        Scenes.ChangeSceneWithFadeOut(SceneType.TitleScene, 0.5f);
+        GlobalUIRoot.Instant.GuiBlind.Unlock(); // somebody else has no more use for it
+        host.Run(1);
+        Assert.Equal(SceneType.TitleScene, Scenes.CurrScene);
         Scenes.ChangeSceneWithFadeOut(SceneType.LobbyScene);
         Assert.Equal(SceneType.LobbyScene, Scenes.CurrScene);
         Navigator.NavigateTo(1);

@@ -31,14 +31,13 @@ public sealed class AGSceneManager : ScriptSingleton<AGSceneManager>
     /// <summary>The same behind a sheet that gets black, and lifts in the new scene.</summary>
     public void ChangeSceneWithFadeOut(SceneType scene, float seconds = 0)
     {
-        var blind = GlobalUIRoot.Instant?.GuiBlind;
-        if (blind == null || seconds <= 0)
+        if (GlobalUIRoot.Instant is not { GuiBlind: { } blind } root || seconds <= 0)
         {
             ChangeScene(scene);
             return;
         }
         blind.FadeOut(seconds);
-        blind.Run(Change());
+        root.Run(Change()); // not the sheet: somebody else may hide it
 
         IEnumerator<Wait> Change()
         {
