@@ -42,6 +42,11 @@ public sealed class LineEffect : Component
     {
         beam = Node.GetOrAdd<Beam>();
         (thickness, beam.From, beam.To) = (beam.Height, from, to);
+    }
+
+    // Not when it is created: whoever did that hasn't put it into its place yet.
+    protected override void OnStarted()
+    {
         if (to.Exists()) goal = to.WorldPosition;
     }
 

@@ -13,7 +13,7 @@ public sealed class LineEffectTests : GameTest
             node from 0x0
             node to 0x0 c+100,c
             node target 0x0 c+300,c
-        """).GetBelow<LineEffect>()!;
+        """).GetBelow<LineEffect>(hidden: true)!;
 
     [Theory]
     [InlineData("", 100, 100)]
@@ -25,6 +25,17 @@ public sealed class LineEffectTests : GameTest
         Assert.Equal(half, line.to!.Position.X, 1f);
         host.Run(1);
         Assert.Equal(end, line.to.Position.X, 1f);
+    }
+
+    [Fact]
+    public void ItsMarkIsWhereTheLineWasPut()
+    {
+        var line = Line("smoothMoveTime=0.1 hidden");
+        line.target = null;
+        line.Node.Position = new(0, 500);
+        line.Node.SetActive(true);
+        host.Run(1);
+        Assert.Equal(new(100, 0), line.to!.Position);
     }
 
     [Theory]
