@@ -13,6 +13,12 @@ public class FSPopupController(FSPopupVP view) : AnimatedController<FSPopupVP>(v
         if (IsActive) HidingView.Call(this);
         base.HideView();
     }
+
+    protected override void AfterMoveIn()
+    {
+        base.AfterMoveIn();
+        InFocus = false; // shown again, it comes to the front
+    }
 }
 
 /// <summary>Lets a window grow out of a point, while the game behind it gets dark.</summary>

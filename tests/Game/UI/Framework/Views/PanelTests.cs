@@ -72,6 +72,9 @@ public sealed class PanelTests : GameTest
         panel.HidingView.Add(() => seen.Add(panel.View.Node.IsActive));
         panel.HideView(); // it isn't there
         panel.ShowView();
+        var order = panel.View.Node.Get<UIPanel>()!.Depth;
+        panel.ShowView(); // again, since another lies above it
+        Assert.True(panel.View.Node.Get<UIPanel>()!.Depth > order);
         panel.HideView();
         Assert.Equal([true], seen);
     }
