@@ -47,6 +47,11 @@ public sealed class UICollection : Component
         foreach (var sprite in Below<UISprite>(key, name).Take(name == "" ? 1 : int.MaxValue)) sprite.SpriteName = spriteName;
     }
 
+    public void ChangeTexture(string key, Texture texture)
+    {
+        if (GetUIComponent<UITexture>(key) is { } widget) widget.Texture = texture;
+    }
+
     protected override void OnCreated()
     {
         foreach (var entry in componentList)

@@ -30,6 +30,8 @@ public sealed class UICooltimeButtonController : Component
         if (coolTimeSprite.Exists()) coolTimeSprite.FillAmount = IsFilled ? 1 - part : part;
     }
 
+    protected override void OnCreated() => coolTimeSprite.Show(IsFilled);
+
     protected override void OnFrame()
     {
         if (left <= 0) return;

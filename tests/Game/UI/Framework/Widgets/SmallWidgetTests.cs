@@ -18,6 +18,7 @@ public sealed class SmallWidgetTests : GameTest
             """).Get<UICooltimeButtonController>()!;
         rest.IsFilled = rises;
         var (button, cover) = (rest.Node.Get<UIButton>()!, rest.coolTimeSprite!);
+        Assert.False(cover.Node.IsActive); // before the first rest
         rest.StartCoolTime(2);
         host.Run(1);
         Assert.Equal((false, true, true), (button.IsEnabled, rest.isCooltime, cover.Node.IsActive));
