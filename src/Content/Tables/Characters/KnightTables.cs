@@ -42,9 +42,10 @@ sealed partial class CharacterSkillTable
 {
     void AddKnights()
     {
+        // They strike from up to 1.3 times their reach. A skill that fell short of that would come half as often as its text says.
         foreach (var knight in Knights.All)
             foreach (var form in knight.Forms)
-                Add(form, knight.Role, knight.Attack, knight.Skill, knight.SkillChance, $"skill-{knight.Icon}", knight.Key, knight.File, knight.Line);
+                Add(form, knight.Role, knight.Attack, knight.Skill with { Reach = 1.3f }, knight.SkillChance, $"skill-{knight.Icon}", knight.Key, knight.File, knight.Line);
     }
 }
 
