@@ -33,6 +33,9 @@ public sealed class TutorialManager : Component, AndroidKeyReceiver
 
     static K75TutorialModel Progress => K75ModelManager.Instant.mlTutorial;
 
+    /// <summary>Whether a popup has the screen for itself: the step's own, or one that a tap has brought.</summary>
+    bool IsAside => currentTutorial?.Type is not (Kind.DIALOGUE or Kind.COMPLETE_POPUP) && TutorialManagerEx.IsCovered(target);
+
     /// <summary>Begins a lesson, unless another one runs.</summary>
     public static bool Play(IReadOnlyList<TutorialData> steps)
     {
@@ -66,7 +69,9 @@ public sealed class TutorialManager : Component, AndroidKeyReceiver
 
     protected override void OnLateFrame()
     {
-        if (currentTutorial != null) Dark?.Light(target is { IsActive: true } ? TutorialPointer.PlaceOf(target) : default);
+        if (currentTutorial == null) return;
+        Overlay.Show(!IsAside);
+        Dark?.Light(target is { IsActive: true } ? TutorialPointer.PlaceOf(target) : default);
     }
 
     internal void OnTapped(Node thing)
@@ -124,8 +129,8 @@ public sealed class TutorialManager : Component, AndroidKeyReceiver
                 break;
             case Kind.CLICK_UI or Kind.CLICK_NETWORK: SetClickUI(step); break;
             case Kind.COMPLETE_POPUP: SetCompletePopup(step.ActionParam[0], step.ActionParam[1]); break;
-            case Kind.OPEN_NEW_USER_REWARD_POPUP: StandAside(UI_TYPE.UI_POPUP_WELCOME_PACK); break;
-            case Kind.OPEN_FIRST_LVLUP_REWARD_POPUP: StandAside(UI_TYPE.UI_FIRST_REBIRTH_SUCCESS_POPUP); break;
+            case Kind.OPEN_NEW_USER_REWARD_POPUP: OpenPopup(UI_TYPE.UI_POPUP_WELCOME_PACK); break;
+            case Kind.OPEN_FIRST_LVLUP_REWARD_POPUP: OpenPopup(UI_TYPE.UI_FIRST_REBIRTH_SUCCESS_POPUP); break;
         }
     }
 
@@ -157,11 +162,10 @@ public sealed class TutorialManager : Component, AndroidKeyReceiver
         GoToNextTutorial();
     }
 
-    /// <summary>Leaves the screen to a popup, and goes on when that has closed.</summary>
-    void StandAside(UI_TYPE popup)
+    /// <summary>Goes on when the popup has closed.</summary>
+    void OpenPopup(UI_TYPE popup)
     {
         var step = currentTutorial;
-        Dark.Show(false);
         PopupManager.Instant.Add_CloseCallbackDict(popup, () => { if (currentTutorial == step) GoToNextTutorial(); });
         PopupManager.Instant.RequestOpenPopUpUI(popup);
     }
@@ -189,20 +193,18 @@ public sealed class TutorialManager : Component, AndroidKeyReceiver
     {
         (currentTutorial, target, button) = (null, null, null);
         Overlay.Show(false);
-        Dark.Show();
         dialogBox.Show(false);
         Arrow?.Point(null, 0, 0);
         TextBox.Show(false);
         CompletePopup.Show(false);
     }
 
-    void OnClickSkipBtn() => PopupManager.Instant.AddMsgBoxOkCancel(
-        () => FinishedTutorial(isSkipped: true), null, K75Text.Get("tutorial.skip"), K75Text.Get("tutorial.skip.yes"), K75Text.Get("tutorial.skip.no"));
+    void OnClickSkipBtn() => TutorialManagerEx.AskToSkip(() => FinishedTutorial(isSkipped: true));
 
     /// <summary>The back key asks whether to skip, and as everywhere closes the question. A popup has it for itself.</summary>
     bool AndroidKeyReceiver.PushedAndroidBackButton()
     {
-        if (!IsTutorialActive || Dark is { Node.IsActive: false }) return false;
+        if (!IsTutorialActive || IsAside) return false;
         OnClickSkipBtn();
         return true;
     }

@@ -186,7 +186,7 @@ public sealed partial class TutorialManagerEx
     }
 
     /// <summary>Whether a popup is open that doesn't hold the thing itself.</summary>
-    static bool IsCovered(Node? thing) => PopupManager.Instant.OpenPopupList.LastOrDefault() is { } popup && !popup.Node.Holds(thing);
+    internal static bool IsCovered(Node? thing) => PopupManager.Instant.OpenPopupList.LastOrDefault() is { } popup && !popup.Node.Holds(thing);
 
     /// <summary>By the clock on the wall, whatever the battle's does.</summary>
     void Later(float seconds, Action action)

@@ -150,9 +150,11 @@ public sealed partial class TutorialManagerEx : Component, AndroidKeyReceiver
     /// <summary>Asks whether to skip the lesson; its last word needs no question.</summary>
     void OnClickSkipButton()
     {
-        if (Current is { IsFinalStep: 0 }) PopupManager.Instant.AddMsgBoxOkCancel(OnClickSkipOkayButton, null, K75Text.Get("tutorial.skip"), K75Text.Get("tutorial.skip.yes"), K75Text.Get("tutorial.skip.no"));
-        else OnTutorialStepFinish();
+        if (Current is { IsFinalStep: 0 }) AskToSkip(OnClickSkipOkayButton); else OnTutorialStepFinish();
     }
+
+    internal static void AskToSkip(Action skip) =>
+        PopupManager.Instant.AddMsgBoxOkCancel(skip, null, K75Text.Get("tutorial.skip"), K75Text.Get("tutorial.skip.yes"), K75Text.Get("tutorial.skip.no"));
 
     /// <summary>Goes on to the last word. The server hears of every step, since it gives what belongs to them.</summary>
     void OnClickSkipOkayButton()

@@ -109,6 +109,18 @@ public sealed class TutorialManagerTests : JourneyTest
         Assert.False(IsActive);
     }
 
+    [Fact]
+    public void WhatOpensOverAStepCanBeClosedFirst()
+    {
+        Play([new() { Order = 1, Index = 900_001, Type = TutorialActionType.CLICK_NETWORK, TargetPath = "heroBtn" }]);
+        client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_WELCOME_PACK));
+        game.Run(0.5f);
+        Assert.False(Sees("Skip"));
+        Back();
+        Assert.Empty(client.Mine(() => PopupManager.Instant.OpenPopupList));
+        Assert.Equal((true, true), (Sees("Skip"), IsActive));
+    }
+
     void Play(IReadOnlyList<TutorialData> steps)
     {
         Assert.True(client.Mine(() => TutorialManager.Play(steps)));
