@@ -17,7 +17,7 @@ public sealed class AwakeKnightEffectView : UIViewBase
         Title.SetText(K75Text.Get("630051", awakening));
         AwakenGradeLabel.SetText(K75Text.Get("1300011", GetCurrentAwakeningMaxLevel(knight, awakening)));
         AwakeEffectLabel.SetText(K75Text.Get("630026"));
-        RuneLabel.SetText(K75Text.Get("631008", GeneralUtils.GetRuneRankTORoam(GetCurrentRuneMax(knight, awakening))));
+        RuneLabel.SetText(K75Text.Get("631008", GetCurrentRuneMax(knight, awakening)));
         MedalBonusLabel.SetText(K75Text.Get("31107", K75PAM.Instant.AwakeIncreaseMedalRate));
         AdditionalBonusLabel.SetText(K75Text.Get("31109"));
         AdditionalBonusLabel.Show(awakening == 1 && CSysEffect_Manager.Instance.GetInfo(knight.Promotions?.At(2)?.SysEffect ?? 0)?.SysType == SysEffectType.INCREASE_GAME_SPEED_5X);

@@ -31,7 +31,7 @@ public sealed class UI_PopUpAwaking : KnightStepPopup
         var next = knight.awakeningLv + 1;
         stepLabel.SetText(K75Text.Get("630051", next));
         MaxLevel?.SetData($"{GetCurrentPromotionMaxLevel(knight):n0}", $"{step.MaxLv:n0}");
-        Runes?.SetData(GeneralUtils.GetRuneRankTORoam(GetCurrentRuneMax(knight, knight.awakeningLv)), GeneralUtils.GetRuneRankTORoam(GetCurrentRuneMax(knight, next)));
+        Runes?.SetData($"{GetCurrentRuneMax(knight, knight.awakeningLv)}", $"{GetCurrentRuneMax(knight, next)}");
         MedalBonusLabel.SetText(K75Text.Get("31107", K75PAM.Instant.AwakeIncreaseMedalRate));
         ShowCosts(knight);
         return GetPrice(step);

@@ -10,7 +10,7 @@ public sealed class UI_PopupSuccessAwakening : UI_PopupSuccessPromotion
     {
         var step = knight.awakeningLv;
         promoNoticeLabel.SetText($"+{step}");
-        promoSkillLabel.SetText(K75Text.Get("631008", GeneralUtils.GetRuneRankTORoam(GetCurrentRuneMax(knight, step))));
+        promoSkillLabel.SetText(K75Text.Get("631008", GetCurrentRuneMax(knight, step)));
         var highest = step == 1 ? GetCurrentPromotionMaxLevelByPromoLevel(knight, knight.promotionLv) : GetCurrentAwakeningMaxLevel(knight, step - 1);
         MaxLevel?.SetData($"{highest:n0}", $"{GetCurrentAwakeningMaxLevel(knight, step):n0}");
     }
