@@ -3,7 +3,7 @@ using static Hourgate.Game.DamagePointType;
 
 namespace Hourgate.Game;
 
-/// <summary>The god of each people behind a tab: how strong it is, what it can do, and what cores and medals make of it.</summary>
+/// <summary>The god of each people behind a tab: how strong she is, what she can do, and what cores and medals make of it.</summary>
 public sealed class UI_PopUpGodDetail : UI_PopupBase
 {
     [Sprite] static readonly Choice<string> emblems = new(1,

@@ -19,7 +19,7 @@ public sealed class UI_PopUpGodLevelBonusInfo : UI_PopupBase
         nextStageInfoLabel.SetText(K75ModelManager.Instant.mlGame.NextLevelStage is { } stage ? K75Text.Get("175003", stage) : "");
 
         GodMaxLevelValueLabel.SetNumber(highest);
-        // A god counts among its people, and so gains what they do.
+        // A god counts among her people, and so gains what they do.
         GodDamageHPValueLabel.SetText($"+{god.godAreaKightHpAndDamageIncreaseRate}%");
         AreaKnightDamageHPValueLabel.SetText($"+{god.godAreaKightHpAndDamageIncreaseRate}%");
         ReduceSkillCooltimeValueLabel.SetText($"-{K75CommonUtil.GetUIDisplay1000Mark(-god.godSkillCooltimeReduce, Point2, needOnlyNaturalNum: false)}%");
