@@ -205,7 +205,7 @@ public sealed class MarketJourneyTests : JourneyTest
 
     /// <summary>For diamonds, of the grades that the player has reached: at first the lowest.</summary>
     [Theory]
-    [InlineData("Gear", MarketType.Equipment, "174146")]
+    [InlineData("Equipment", MarketType.Equipment, "174146")]
     [InlineData("Artifacts", MarketType.Artifact, "174147")]
     public void ThingsAreSoldOneByOneOrAllAtOnce(string tab, MarketType type, string soldOut)
     {
