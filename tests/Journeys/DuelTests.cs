@@ -245,7 +245,7 @@ public sealed class DuelTests : OnlineTest
         Assert.False(Sees("Collect"));
         client.Mine(() => hand.Key(Key.Escape));
         game.Run(0.5f);
-        Assert.True(Sees("Duels this week: 3") && !Sees("Collect"));
+        Assert.True(Sees("Duels to fight: 3") && !Sees("Collect"));
         client.Session.On_rq_pvp_achievement_reward(1);
         game.Run(0.1f);
         Assert.Equal(diamonds + 30, Account.Has(PT_DIAMOND));

@@ -90,13 +90,13 @@ public sealed class GuildJourneyTests : OnlineTest
     public void AFoundingThatFailsCanBeRepeated(string mishap)
     {
         var diamonds = AccountOfOne.Has(CurrencyType.PT_DIAMOND);
-        Tap(one, "Found one");
+        Tap(one, "Start a guild");
         Write(one, "Name of the guild", "Owls");
         game.Type(mishap);
-        Tap(one, "Found it");
+        Tap(one, "Start it");
         game.Until(() => one.Session.GetLoginComplete, 60);
         game.Run(1);
-        if (!one.Models.mlGuild.IsMyUserInGuild) Tap(one, "Found it");
+        if (!one.Models.mlGuild.IsMyUserInGuild) Tap(one, "Start it");
         Assert.Equal("Owls", Owls.Name);
         Assert.Equal(diamonds - 100, AccountOfOne.Has(CurrencyType.PT_DIAMOND));
     }
@@ -105,10 +105,10 @@ public sealed class GuildJourneyTests : OnlineTest
     [Fact]
     public void ANewPriceDoesntInviteToFoundItAgain()
     {
-        Tap(one, "Found one");
+        Tap(one, "Start a guild");
         Write(one, "Name of the guild", "Owls");
         game.Type("late 3");
-        Tap(one, "Found it");
+        Tap(one, "Start it");
         one.Mine(() => one.Models.mlMoney.AddValue(CurrencyType.PT_HONOR_COIN, 1, characterUpdateCheck: false));
         game.Run(1);
         Assert.False(Seen<GuildFounding>(one).Single().Found!.Button.IsReady);
@@ -119,7 +119,7 @@ public sealed class GuildJourneyTests : OnlineTest
     [Fact]
     public void WhoeverFoundedAGuildWithoutHearingOfItComesHomeToIt()
     {
-        Tap(one, "Found one");
+        Tap(one, "Start a guild");
         one.Session.Disconnect();
         game.Run(0.1f);
         game.Server.World.Found(Person.Find(game.Server, one.Models.mlAccount.userid)!, game.Server.Now).Name = "Owls";
@@ -178,7 +178,7 @@ public sealed class GuildJourneyTests : OnlineTest
         Owls.Asking.Add(other);
         one.Session.On_rq_confirm_join_guild(other, K75GuildModel.JoinMemberConfirmType.Approve);
         game.Run(1);
-        Assert.EndsWith("leads 2 of 30", Hall(one).GuildMasterNameLabel!.Text);
+        Assert.StartsWith("2 of 30 ", Hall(one).GuildMasterNameLabel!.Text);
 
         one.Session.On_rq_delegate_master(other);
         game.Run(1);
@@ -215,7 +215,7 @@ public sealed class GuildJourneyTests : OnlineTest
         Assert.True(Sees(guest, "It has begun!"));
         one.Session.On_rq_join_guild(1);
         game.Run(0.5f);
-        Assert.EndsWith($"leads {game.Server.World.FindGuild(1)!.Members.Count} of 30", Hall(guest).GuildMasterNameLabel!.Text);
+        Assert.StartsWith($"{game.Server.World.FindGuild(1)!.Members.Count} of 30 ", Hall(guest).GuildMasterNameLabel!.Text);
     }
 
     [Fact]
@@ -396,9 +396,9 @@ public sealed class GuildJourneyTests : OnlineTest
 
     void Found(OnlineClient client, string name, string joining)
     {
-        Tap(client, "Found one", joining);
+        Tap(client, "Start a guild", joining);
         Write(client, "Name of the guild", name);
-        Tap(client, "Found it");
+        Tap(client, "Start it");
     }
 
     static void Write(OnlineClient client, string field, string text) =>
