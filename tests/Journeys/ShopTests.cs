@@ -61,6 +61,7 @@ public sealed class ShopTests : JourneyTest
         Tap("OK");
         Assert.True(Sees("Lv.0"));
         client.Mine(() => money.EarnGold(new(1500), characterUpdateCheck: true));
+        Assert.True(client.Mine(() => ShopOffer.Of(CShop_Manager.Instance.GetInfo(Products.Medals)!).CanPay));
         Buy(Products.Medals);
         game.Type("late 3");
         Tap("OK");

@@ -64,8 +64,11 @@ public static partial class K75Formula
         return Math.Max(Math.Max(1, reached - 500), (int)(K75PAM.Instant.OfflineStagePercent * reached));
     }
 
-    /// <summary>What a dungeon or the tower pays in the end. The server hears of the factor in single precision, which makes 831.9999 of 832.</summary>
-    public static double Spoils(double amount, double multiplier) => Math.Floor(amount * Math.Round(multiplier, 4));
+    /// <summary>
+    /// What a dungeon or the tower pays in the end. The server hears of the factor in single precision, which makes 831.9999 of 832,
+    /// and even in double precision 100 × 1.15 is less than 115.
+    /// </summary>
+    public static double Spoils(double amount, double multiplier) => (double)Math.Floor((decimal)amount * Math.Round((decimal)multiplier, 4));
 
     public static double DungeonCurrencyMultiplier() => (AccountTotal.GetFinalValue(SysEffectType.INCREASE_DUNGEON_MONEY_AMOUNT) + DungeonCurrencyPremiumPercent()) / 100;
 

@@ -61,6 +61,12 @@ public sealed class K75FormulaTests : IDisposable
     }
 
     [Theory]
+    [InlineData(100, 1.15f, 115)]
+    [InlineData(640, 1.3f, 832)]
+    [InlineData(60, 2.059f, 123)]
+    public void SpoilsLoseNothingToRounding(double amount, float multiplier, double paid) => Assert.Equal(paid, K75Formula.Spoils(amount, multiplier));
+
+    [Theory]
     [InlineData(1, 0)]
     [InlineData(2, 10)]
     [InlineData(3, 21)]
