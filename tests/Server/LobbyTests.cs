@@ -126,6 +126,27 @@ public sealed class LobbyTests : OnlineTest
         Assert.InRange((client.Models.mlMoney.GetGold() - before).ToDouble(), 1e6, 1e6 + 100);
     }
 
+    /// <summary>The line took with it the answer to the first report, and all of the second.</summary>
+    [Fact]
+    public void APurseTellsWhichReportsHaveArrived()
+    {
+        var client = game.Join().Login();
+        game.Run(4);
+        var (money, million) = (client.Models.mlMoney, new BigDecimal(1e6));
+        client.Mine(() =>
+        {
+            var before = money.GetGold();
+            for (var i = 0; i < 2; i++)
+            {
+                money.EarnGold(million, characterUpdateCheck: true);
+                money.OnGoldReported();
+            }
+            client.Models.mlGame.OpenSessionDeviceChanged(false);
+            money.Net_rs_money_property(new() { type = [(short)CurrencyType.PT_GOLD], property = [(before + million).ToDoubleNoScale()] });
+        });
+        Assert.Equal(1e6, BigDecimal.FromDoubleNoScale(money.UnconfirmedGold).ToDouble(), 1);
+    }
+
     /// <summary>The request names the gold, too: whether it has arrived decides what the server knows of.</summary>
     [Theory]
     [InlineData(true)]

@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 public sealed class K75MoneyModel : K75Model
 {
     readonly Dictionary<CurrencyType, double> dicMoneyData = [];
-    double goldUnderway; // what a report without an answer tells of; the server may know it or not
+    readonly List<double> reports = []; // the new gold in each report without an answer: the server may know of it or not
 
     /// <summary>What has been earned since the last report of gold that has surely arrived, in its stored form.</summary>
     public double UnconfirmedGold { get; private set; }
@@ -66,12 +66,36 @@ public sealed class K75MoneyModel : K75Model
         AddValue(CurrencyType.PT_GOLD, value.ToDoubleNoScale(), characterUpdateCheck);
     }
 
-    // Whether a report has arrived is settled by its answer, or else by the next purse.
-    public void OnGoldReported() => goldUnderway = UnconfirmedGold;
-    public void OnGoldReportSettled(bool hasArrived) => (UnconfirmedGold, goldUnderway) = (UnconfirmedGold - (hasArrived ? goldUnderway : 0), 0);
+    public void OnGoldReported() => reports.Add(UnconfirmedGold - reports.Sum());
+
+    /// <summary>The first report without an answer has got one.</summary>
+    public void OnGoldReportAnswered(bool hasArrived)
+    {
+        if (reports.Count == 0) return;
+        if (hasArrived) UnconfirmedGold -= reports[0];
+        reports.RemoveAt(0);
+    }
+
+    /// <summary>The purse has come over a new line. It tells which reports got through on the old one, whose answers are lost.</summary>
+    /// <param name="before">The gold that the server surely knew of.</param>
+    public void OnPurseAfterLoss(double before)
+    {
+        var (gold, arrived) = (GetValue(CurrencyType.PT_GOLD), 0.0);
+        foreach (var told in reports)
+        {
+            if (Math.Abs(gold - before - arrived) <= gold * 1e-9) break; // but for rounding
+            arrived += told;
+        }
+        UnconfirmedGold -= arrived;
+        reports.Clear();
+    }
 
     /// <summary>The server has told how much gold it knows of, in stored form.</summary>
-    public void OnGoldTold(double known) => (UnconfirmedGold, goldUnderway) = (Math.Max(0, GetValue(CurrencyType.PT_GOLD) - known), 0);
+    public void OnGoldTold(double known)
+    {
+        UnconfirmedGold = Math.Max(0, GetValue(CurrencyType.PT_GOLD) - known);
+        reports.Clear();
+    }
 
     public void Net_rs_money_property(rs_money_property answer)
     {

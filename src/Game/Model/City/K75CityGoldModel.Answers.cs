@@ -56,7 +56,7 @@ public sealed partial class K75CityGoldModel
         isNeedRefreshSafeBox = true;
     }
 
-    public void Net_On_rs_gold_sync(rs_gold_sync_v2 answer) => Models.mlMoney.OnGoldReportSettled(hasArrived: PacketResults.Succeeds(answer.result));
+    public void Net_On_rs_gold_sync(rs_gold_sync_v2 answer) => Models.mlMoney.OnGoldReportAnswered(hasArrived: PacketResults.Succeeds(answer.result));
 
     void Take(XProtocol answer, List<long> serials, List<int> indices, List<int> levels)
     {

@@ -24,13 +24,11 @@ public sealed partial class K75GameModel
         goldBefore = Gold - Models.mlMoney.UnconfirmedGold;
     }
 
-    /// <summary>If the server has other gold than it surely knew of, the last report has arrived, though its answer hasn't.</summary>
     void OnPurse()
     {
         if (goldBefore is not { } before) return;
         goldBefore = null;
-        var isSame = Math.Abs(Gold - before) <= Gold * 1e-9; // but for rounding
-        Models.mlMoney.OnGoldReportSettled(hasArrived: !isSame);
+        Models.mlMoney.OnPurseAfterLoss(before);
         wonAlone = Models.mlMoney.UnconfirmedGold;
     }
 
