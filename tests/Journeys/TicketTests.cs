@@ -33,6 +33,7 @@ public sealed class TicketTests() : WorldMapTest
         game.Run(1);
         Assert.Equal((K75BattleType.DungeonBattle, dungeon, isNextFloor ? 2 : 1), (Game.MainBattleType, Dungeons.PlayDungeonInfoIndex, Dungeons.PlayFloorCount));
         Assert.Equal(950, Purse(CurrencyType.PT_DIAMOND));
+        Assert.Empty(client.Boxes); // he needn't go to the shop any more
     }
 
     [Fact]

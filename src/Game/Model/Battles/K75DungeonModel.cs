@@ -194,6 +194,7 @@ public sealed class K75DungeonModel : K75Model
         awakening.RemainPurchaseCount = answer.remainPurchaseCount;
         Models.mlMoney.SetValue(awakening.Ticket, answer.remainEntryCount, permitSetGold: false);
         Models.mlMoney.AddValue(CurrencyType.PT_DIAMOND, -awakening.Challengebuycost, characterUpdateCheck: true);
+        Models.mGacha.StayHere();
         if (waiting is var (dungeon, floor)) Session.On_rq_dungeon_start(dungeon, floor);
     }
 

@@ -24,6 +24,7 @@ public sealed class K75GachaModel : K75Model
     readonly HashSet<int> freeSummons = []; // those that the player was told of
     readonly SimpleTimer summon_buy_timer = new(), goToSubTab_timer = new();
     int goToSubTab_mode, goToSubTab_filter;
+    GenericPopup? question; // whether to go to the shop
 
     /// <summary>A summon has become free; its table index.</summary>
     public readonly Handlers<int> CallBack_FreeTicket = new();
@@ -83,7 +84,7 @@ public sealed class K75GachaModel : K75Model
     /// <summary>Asks whether to go to a shelf of the shop.</summary>
     public void GoToTabShop(string msg, int subTab, int subFilter, string okText, Action? finishCallback)
     {
-        Popups.AddMsgBoxOkCancel(Go, null, msg, okText == "" ? K75Text.Get("이동") : okText);
+        question = Popups.AddMsgBoxOkCancel(Go, null, msg, okText == "" ? K75Text.Get("이동") : okText);
 
         void Go()
         {
@@ -91,6 +92,9 @@ public sealed class K75GachaModel : K75Model
             GoToShelf(subTab, subFilter);
         }
     }
+
+    /// <summary>Takes that question away: what was missing has come.</summary>
+    public void StayHere() => question.OrNone()?.RemoveView();
 
     /// <summary>Opens the shop, and a moment later the shelf.</summary>
     public void GoToShelf(int subTab, int subFilter)

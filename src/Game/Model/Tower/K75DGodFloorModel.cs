@@ -126,6 +126,7 @@ public sealed partial class K75DGodFloorModel : K75Model
         Models.mlMoney.SetValue(Tickets.Ticket, answer.challengecount, permitSetGold: false);
         Models.mlMoney.SetValue(CurrencyType.PT_DIAMOND, answer.currencyamount, permitSetGold: false);
         if (CurrFloor != null) (CurrFloor.buycount, CurrFloor.buyCost) = (answer.buycount, answer.buycost);
+        Models.mGacha.StayHere();
         Updated.Call(this);
     }
 
