@@ -22,7 +22,8 @@ sealed record TowerFloor(int Number)
         {
             var type = Number % 10 == 0 ? DestroyRoomType.BOSS : Number % 5 == 0 || Number % 10 == 8 ? DestroyRoomType.MID_BOSS : DestroyRoomType.UNIT;
             var rooms = TowerRoom.All.Where(room => room.Type == type).ToArray();
-            return rooms[(type == DestroyRoomType.UNIT ? Number : Number / 5) % rooms.Length];
+            var place = type switch { DestroyRoomType.UNIT => Number, DestroyRoomType.MID_BOSS => Number / 5, _ => Number / 10 - 1 };
+            return rooms[place % rooms.Length];
         }
     }
 

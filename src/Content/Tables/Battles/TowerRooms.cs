@@ -78,8 +78,8 @@ public sealed class TowerRoomStep : Step
 {
     public const string Folder = "Tower/";
 
-    /// <summary>Their names, of which each also exists in other colours.</summary>
-    public static IEnumerable<string> Rooms => TowerRoom.All.Select(room => room.Name);
+    /// <summary>The layout of each, in the colour that it has on the way up at first.</summary>
+    public static IEnumerable<string> Rooms => TowerFloor.All.DistinctBy(floor => floor.Room.Name).Select(floor => floor.Room.Level(floor.Colour));
 
     public override string Name => "rooms";
     public override IEnumerable<string> Inputs(ContentFolders folders) => folders.Code("Content/Tables", "Game/Battle/Tower");

@@ -17,8 +17,7 @@ public sealed class DGodSceneLevelTest : Component
     /// <param name="name">Of its layout, as in "kennel-gold".</param>
     public bool Open(string name)
     {
-        var rooms = CDestroyRoomData_Manager.Instance.GetInfoList().Where(room => room.RoomLevelName == name).Select(room => room.Index).ToHashSet();
-        if (CDestroyFloorData_Manager.Instance.GetInfoList().FirstOrDefault(floor => rooms.Contains(floor.RoomData[0])) is not { } floor) return false;
+        if (CDestroyFloorData_Manager.Instance.GetInfoList().FirstOrDefault(floor => CDestroyRoomData_Manager.Instance.GetInfo(floor.RoomData[0])?.RoomLevelName == name) is not { } floor) return false;
         if (!Models.loadComplete) Models.Initialize();
         scene?.Monsters.Clear();
         scene?.Node.Destroy();
