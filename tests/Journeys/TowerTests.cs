@@ -1,3 +1,4 @@
+using Hourgate.Engine;
 using Hourgate.Game;
 using Xunit;
 
@@ -72,6 +73,13 @@ public sealed class TowerTests : JourneyTest
         client.Mine(() => hand.TryTap("Floor 2"));
         game.Run(0.2f);
         Assert.Equal(floor, Tower.CurrFloor!.floorNum);
+        client.Mine(() =>
+        {
+            var row = client.Host.SceneRoot.GetAllBelow<DGodTopFloorView>().First();
+            row.SetData(CDestroyFloorData_Manager.Instance.GetInfo(0)!, floor); // as the list does with its rows when it scrolls down
+            row.Node.Get<TapListener>()?.Click?.Invoke(row.Node);
+        });
+        Assert.Equal(floor, Tower.CurrFloor.floorNum); // nobody fights for the ground
     }
 
     [Fact]
@@ -184,6 +192,9 @@ public sealed class TowerTests : JourneyTest
         client.Mine(() => client.Models.mlMoney.SetValue(CurrencyType.PT_DST_CHALLENGE, 0, permitSetGold: false));
         Tap("Climb");
         Assert.Equal([client.Text("tower.noTicket")], client.Boxes);
+        Assert.True(client.Mine(client.Session.On_rq_dgod_challenge_buy));
+        game.Run(0.5f);
+        Assert.Empty(client.Boxes); // he has one after all
     }
 
     [Fact]

@@ -30,6 +30,8 @@ public sealed class DGodTopFloorView : UIViewBase
         var (isGround, isCleared) = (floor.FloorNum == 0, floor.FloorNum < current);
         backSprite.SetSprite(isGround ? "ui_tower_ground" : isCleared ? "ui_tower_clear" : "ui_tower_normal");
         Room.Show(!isGround);
+        var tower = K75ModelManager.Instant.mlDGodModel;
+        if (tower.PossibleEnterCompletedFloor) TapListener.On(Node).Click = isGround ? null : _ => tower.ResetFloor(floor.FloorNum);
         if (isGround) return;
         floorLabel.SetText(K75Text.Get("210012", floor.FloorNum));
         floorLabel.SetAlpha(isCleared ? 0.5f : 1);
@@ -38,7 +40,5 @@ public sealed class DGodTopFloorView : UIViewBase
         currentSprite.Show(floor.FloorNum == current);
         coverSprite.Show(isCleared);
         LockSprite.Show(floor.FloorNum > current);
-        var tower = K75ModelManager.Instant.mlDGodModel;
-        if (tower.PossibleEnterCompletedFloor) TapListener.On(Node).Click = _ => tower.ResetFloor(dataIndex);
     }
 }
