@@ -185,10 +185,10 @@ public sealed class FlightTests : BattleTest
     [Fact]
     public void AnEffectOfTheWholeFieldStaysInThePicture()
     {
-        host.Layouts.Register("effects/wide.prefab", "sprite - white +K75MonoEffect lifeTime=0.6 showWithin=100");
+        host.Layouts.Register("effects/wide.prefab", "sprite - white +K75MonoEffect lifeTime=0.6 showWithin=0.5");
         var (shooter, target) = (Shooter(true, 0, K75ProjectileType.Effect, missile: "wide"), Put(false, 900));
         Shoot(shooter, target);
-        Assert.Equal(100, Assert.Single(WeaponLayer.Children).Position.X);
+        Assert.Equal(host.Screen.Width / 4, Assert.Single(WeaponLayer.Children).Position.X);
         Pass(1);
         Assert.Equal(target, Assert.Single(blows).Struck);
     }

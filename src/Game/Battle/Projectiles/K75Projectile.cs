@@ -48,7 +48,11 @@ public sealed partial class K75Projectile(K75EntityManager manager) : K75Entity(
 
         targetPos = damagePos = K75BattleLogic.isDie(target) ? targetCentre : target.GetCenterPosition();
         var start = Effect is { } view ? ShownOn(view) is var shown && !K75BattleLogic.isDie(shown) ? shown.GetMonoEffectPosition(view) : targetCentre : source.GetCenterPosition();
-        if (Effect is { showWithin: > 0 and var within } && Manager.Field!.GetBattleCenterPos().X is var middle) start = start.WithX(Math.Clamp(start.X, middle - within, middle + within));
+        if (Effect is { showWithin: > 0 and var part } wide)
+        {
+            var (middle, within) = (Manager.Field!.GetBattleCenterPos().X, part * wide.Host.Screen.Width / 2);
+            start = start.WithX(Math.Clamp(start.X, middle - within, middle + within));
+        }
         Place(start);
         if (Effect is { } effect)
             SortingOrder = effect.OrderOver(type != K75ProjectileType.Effect && target.SortingOrder >= source.SortingOrder ? target : ShownOn(effect));

@@ -23,7 +23,7 @@ public sealed class K75MonoEffect : Component
     public string? showBone; // instead of a part of the body
     public Vec2 showOffset; // forwards and up
     public Vec2 showRandomArea; // width and height, within which each shows somewhere else
-    public float showWithin; // pixels to both sides of the middle of the picture; 0 for anywhere
+    public float showWithin; // of the way from the middle of the picture to its edges; 0 for anywhere
     public bool moveFollowAttach; // stays on whom it shows on
     public OrderLayer orderLayerType;
     public int orderLayerOffset;
