@@ -50,6 +50,16 @@ public sealed class TowerTests : JourneyTest
         Assert.True(Sees("Victory!") && !Sees("+0"));
     }
 
+    /// <summary>It would lie over the next battle.</summary>
+    [Fact]
+    public void TheSoundTestClosesWithTheBattle()
+    {
+        Climb();
+        client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_SOUND_TEST_POPUP_TEMP));
+        Win();
+        Assert.Equal([UI_TYPE.UI_POPUP_DGOD_RESULT], client.Mine(() => PopupManager.Instant.OpenPopupList.Select(popup => popup.uiType).ToArray()));
+    }
+
     /// <summary>Its layout has sample numbers, which are nobody's.</summary>
     [Fact]
     public void OfAFloorThatTheClientDoesntKnowNothingIsTold()

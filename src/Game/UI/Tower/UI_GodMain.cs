@@ -149,7 +149,9 @@ public sealed partial class UI_GodMain : UI_MonoBase
     void ReceiveResult(rs_dgod_challenge_end answer)
     {
         dGodScene?.OnUIForceBattleGiveUp(); // after a lost line it may still be fought
-        PopupManager.Instant.RequestClosePopUpUI(UI_TYPE.UI_POPUP_DGOD_PAUSE, isMuteCloseSound: true);
+        // What stays open would lie over the next battle.
+        foreach (var type in new[] { UI_TYPE.UI_POPUP_DGOD_PAUSE, UI_TYPE.UI_SOUND_TEST_POPUP_TEMP })
+            PopupManager.Instant.RequestClosePopUpUI(type, isMuteCloseSound: true);
         if (answer.result == 0) Run(ShowResult(answer)); else Leave();
     }
 
