@@ -94,8 +94,8 @@ sealed class TowerRoomTable : Table<BS_BASE_DESTROY_ROOM_DATA>
     }
 
     /// <summary>
-    /// However many monsters a room has, it takes a party of its level and a god about half the minute that they have.
-    /// What items add to everybody grows too, hence the twentieth.
+    /// However many monsters a room has, it is worth what its level says. Whoever just wins it needs up to half of the minute that
+    /// he has, and on the first floors a few seconds. What items add to everybody grows too, hence the twentieth.
     /// </summary>
     static BS_BASE_DESTROY_ROOM_DATA Row(TowerFloor floor)
     {

@@ -13,7 +13,7 @@ namespace Hourgate.Content;
 sealed record RaidBoss(RaidRarityType Rarity, string Figure, Role Role, double Health, double Damage, string Element, Move Skill, Move[] Specials, string[] Icons)
 {
     // Raids count neither levels nor gold, but everybody has about 30 times the damage and 50 times the health of the
-    // tables there. The five knights of a beginner need four visits for the first boss. A dozen need eight for the second,
+    // tables there. The five knights of a beginner need five visits for the first boss. A dozen need eight for the second,
     // and a hundred for the last.
     public static readonly RaidBoss[] All =
     [
