@@ -223,6 +223,16 @@ public sealed class SettingsTests : OnlineTest
         Assert.Empty(client.Mine(() => PopupManager.Instant.OpenPopupList));
     }
 
+    [Theory]
+    [InlineData(PlayerSetting.ServerTypes.Test, true)]
+    [InlineData(PlayerSetting.ServerTypes.Live, false)]
+    public void OnlyDevelopersJumpToStages(PlayerSetting.ServerTypes server, bool mayJump)
+    {
+        client.Mine(() => PlayerSetting.Instant.ServerType = server);
+        Open(UI_TYPE.UI_SETTING_POPUP);
+        Assert.Equal(mayJump, player.Sees(client.Text("settings.jump")));
+    }
+
     (OnlineClient, Player) Arrive()
     {
         var arrived = game.Join(home.Path).Login();
