@@ -43,9 +43,10 @@ static class SampleParty
     {
         JukeBox.Instant.Load();
         AGSceneManager.Instant.ChangeScene(SceneType.LobbyScene);
-        // The scene comes at the end of a frame, and starts in the next.
+        // The scene comes at the end of a frame, starts in the next, and is seen whole once the curtain has gone.
         host.Step();
-        host.Step();
+        do host.Step();
+        while (host.SceneRoot.GetBelow<SceneCurtain>() is { Node.IsActive: true });
     }
 
     /// <summary>The one who looks like "knight-17".</summary>

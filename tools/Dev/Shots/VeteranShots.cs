@@ -39,6 +39,6 @@ static class VeteranShots
         SampleParty.OpenLobby(host);
         LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.SetTabMenu(tab);
         Models.mlMoney.SetGold(new(1.61e36), permitSetGold: true);
-        host.Run(3);
+        host.Run(2);
     }
 }
