@@ -39,7 +39,7 @@ static class Checks
     }
 
     /// <summary>The game names its built files; an editor opens those they come from.</summary>
-    static string Edited(string mistake)
+    public static string Edited(string mistake)
     {
         var file = mistake.Split(':')[0];
         var folder = Array.Find(["content/", "content/layouts/"], folder => File.Exists(folder + file));

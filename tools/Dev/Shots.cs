@@ -42,12 +42,13 @@ static class Shots
         Directory.CreateDirectory("shots");
         using var camera = new Camera();
         var failed = 0;
+        var small = new HashSet<string>();
         foreach (var (shot, build) in found)
         {
             var file = $"shots/{shot.Name}.png";
             try
             {
-                camera.Save(Take(camera, shot, shot.Word is { } word ? host => build.CreateDelegate<Action<Host, string>>()(host, word) : build.CreateDelegate<Action<Host>>(), scale), file);
+                camera.Save(Take(camera, shot, shot.Word is { } word ? host => build.CreateDelegate<Action<Host, string>>()(host, word) : build.CreateDelegate<Action<Host>>(), scale, small), file);
                 Console.WriteLine(file);
             }
             catch (Exception e)
@@ -57,10 +58,11 @@ static class Shots
                 failed = 1;
             }
         }
+        Console.WriteLine(small.Count == 0 ? "No text is below 20." : $"Texts below 20: {small.Count}");
         return failed;
     }
 
-    static Photo Take(Camera camera, ShotAttribute shot, Action<Host> build, float scale)
+    static Photo Take(Camera camera, ShotAttribute shot, Action<Host> build, float scale, HashSet<string> small)
     {
         using var host = Scenes.Load(shot.Name);
         host.Screen.IsLandscape = shot.Landscape;
@@ -73,6 +75,9 @@ static class Shots
             var photo = camera.Take(host, scale);
             photos.Add(photo.Crop(Pixels(shot.Width, photo.Width), Pixels(shot.Height, photo.Height)));
         }
+        // Galleries show texts too long for their place, and text-labels all sizes.
+        if (!shot.Name.StartsWith("gallery", StringComparison.Ordinal) && shot.Name != "text-labels")
+            foreach (var text in LayoutCheck.SmallTexts(host).Where(small.Add)) Console.WriteLine($"{shot.Name}: {Checks.Edited(text)}");
         return photos.Count == 1 ? photos[0] : Strip(photos);
 
         int Pixels(int units, int all) => units == 0 ? all : (int)(units * scale);

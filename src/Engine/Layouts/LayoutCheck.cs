@@ -36,6 +36,13 @@ public sealed class LayoutCheck
         return [.. host.Layouts.Faults.Concat(check.found).Distinct().Order(StringComparer.Ordinal)];
     }
 
+    /// <summary>What can be read on the screen, but ends too small, as "file:line: the text and its size".</summary>
+    public static IEnumerable<string> SmallTexts(Host host) =>
+        from layer in (Node[])[host.SceneRoot, host.GlobalRoot, host.TutorialRoot]
+        from label in layer.GetAllBelow<UILabel>()
+        where label is { Text.Length: > 0, ShownFontSize: < 20 } && host.Picture.Seen(label).Overlaps(host.Screen.Area)
+        select $"{PlaceOf(label.Node)}: \"{label.Text}\" ends at size {label.ShownFontSize:0.#}";
+
     void Look(Node node, Node root)
     {
         foreach (var component in node.Components)
