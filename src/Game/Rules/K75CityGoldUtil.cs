@@ -1,7 +1,7 @@
 namespace Hourgate.Game;
 
 /// <summary>Rules about estates, for the player who is there.</summary>
-public static class K75CityGoldUtil
+public static partial class K75CityGoldUtil
 {
     static K75CityGoldModel Estates => K75ModelManager.Instant.mlCityGold;
     static BigDecimal Gold => K75ModelManager.Instant.mlMoney.GetGold();
@@ -69,48 +69,5 @@ public static class K75CityGoldUtil
         var payouts = cost / data.goldPerSec3;
         if (cost > Gold) payouts += (cost - Gold) / Estates.totalincGold;
         return payouts.ToDouble() * GetCityGoldRefreshTime();
-    }
-
-    public static void Net_Rq_City_Level_Up(K75CityGoldData data, int levelUpCount)
-    {
-        if (!MayLevelUp(data, levelUpCount)) return;
-        Estates.ReportGold();
-        NetworkSession.Instant.On_rq_city_levelup(
-            data.serialId, data.tableIndex, data.upgradeLv, levelUpCount, K75ModelManager.Instant.mlMoney.UnspentGold, GetGoldByLevelUpCount(data, levelUpCount).ToDoubleNoScale());
-    }
-
-    /// <summary>Opens an estate, and before it all that are still closed. The server says how far the gold goes.</summary>
-    public static void Net_Rq_City_Level_Up_List(K75CityGoldData data)
-    {
-        var last = Estates.LastOpenCityIndex;
-        if (data.tableIndex == last + 1)
-        {
-            Net_Rq_City_Level_Up(data, 1);
-            return;
-        }
-        if (data.upgradeLv > 0 || !MayLevelUp(data, 1)) return;
-        var request = new rq_city_levelup_list();
-        var gold = K75ModelManager.Instant.mlMoney.UnspentGold;
-        foreach (var city in Estates.Cities)
-        {
-            if (city.tableIndex <= last || city.tableIndex > data.tableIndex) continue;
-            var price = GetGoldByLevelUpCount(city, 1).ToDoubleNoScale();
-            request.serialnos.Add(city.serialId);
-            request.tableindexs.Add(city.tableIndex);
-            request.currentlevels.Add(city.upgradeLv);
-            request.levelupcounts.Add(1);
-            request.havegolds.Add(gold);
-            request.decgolds.Add(price);
-            gold -= price;
-        }
-        Estates.ReportGold();
-        NetworkSession.Instant.On_rq_city_levelup_list(request);
-    }
-
-    static bool MayLevelUp(K75CityGoldData data, int levelUpCount)
-    {
-        if (isPossibleLevelUp(data, levelUpCount)) return levelUpCount > 0 && data.upgradeLv + levelUpCount <= K75PAM.Instant.CityMaxLevel;
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get("100"));
-        return false;
     }
 }
