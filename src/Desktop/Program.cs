@@ -4,6 +4,11 @@ using Hourgate.Game;
 using Hourgate.Server;
 
 if (Options.Read(args) is not { } options) return 2;
+if (!Directory.Exists(Shipped.Folder))
+{
+    Console.Error.WriteLine($"The game's content is missing. It belongs into {Shipped.Folder}");
+    return 1;
+}
 if (options.Serves) return Serving.Run(options.Listen, options.Logs);
 if (PlayerFolder.Take(options.Player) is not { } folder)
 {
