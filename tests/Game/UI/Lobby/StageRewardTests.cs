@@ -69,8 +69,10 @@ public sealed class StageRewardTests : GameTest
         foreach (var isFirst in new[] { true, false })
         {
             Assert.True(guide.ActiveSelf);
+            Assert.Equal((true, false), (View.BesideButton!.ActiveSelf, View.BelowList!.ActiveSelf));
             player.Tap(View.stoneButton!);
             Assert.Equal((true, isFirst), (View.rewardListView!.ActiveSelf, guide.ActiveSelf));
+            Assert.Equal((false, true), (View.BesideButton.ActiveSelf, View.BelowList.ActiveSelf));
             host.Run(5.1f);
             Assert.False(guide.ActiveSelf);
             player.Tap(View.rewardListView);

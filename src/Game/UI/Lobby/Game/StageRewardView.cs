@@ -20,7 +20,7 @@ public sealed class StageRewardView : Listener
     public bool isTest;
 
     // Bound by name from the layout.
-    public Node? stoneButton, rewardListView, breakLimtView, stageRewardGuide;
+    public Node? stoneButton, rewardListView, breakLimtView, stageRewardGuide, BesideButton, BelowList;
     public UILabel? stageRewardGuideLabel, knightLabel;
     public Figure? figure;
     public KnightView[] icons = [];
@@ -64,7 +64,7 @@ public sealed class StageRewardView : Listener
     void Celebrate(BS_BASE_CHARACTER knight)
     {
         stoneButton.Show(false);
-        rewardListView.Show(false);
+        OpenList(false);
         stageRewardGuide.Show(false);
         breakLimtView.Show();
         if (figure != null) figure.FigureName = K75CharacterUtil.NameAt(knight.ImageName, 0);
@@ -78,13 +78,21 @@ public sealed class StageRewardView : Listener
     {
         breakLimtView.Show(false);
         stoneButton.Show(knights.Count > 0);
-        if (knights.Count == 0) rewardListView.Show(false);
+        if (knights.Count == 0) OpenList(false);
         else if (!Host.Preferences.Get(SeenKey, false)) ShowGuide("stage.friend");
         for (var i = 0; i < icons.Length; i++)
         {
             icons[i].Show(i < knights.Count);
             if (i < knights.Count && CCharacter_Manager.Instance.GetInfo(knights[^(i + 1)]) is { } knight) icons[i].SetData(knight);
         }
+    }
+
+    /// <summary>The bubble points at the list, and at its button while that is closed.</summary>
+    void OpenList(bool isOpen)
+    {
+        rewardListView.Show(isOpen);
+        BelowList.Show(isOpen);
+        BesideButton.Show(!isOpen);
     }
 
     void ShowGuide(string text)
@@ -98,7 +106,7 @@ public sealed class StageRewardView : Listener
     void OnClickSoulStoneButton()
     {
         var isShown = rewardListView is { ActiveSelf: false };
-        rewardListView.Show(isShown);
+        OpenList(isShown);
         if (!isShown) return;
         Host.Preferences.Set(SeenKey, true);
         stageRewardGuide.Show(false);
