@@ -39,17 +39,17 @@ sealed class GuildBuffTable : Table<BS_BASE_GUILD_BUFF_DATA>
     {
         Buff(1, INCREASE_ATTACK_ABLITY, ALL, 4);
         Buff(2, INCREASE_STAMINA, ALL, 4);
-        Buff(3, INCREASE_STAMINA, NEAR_UNIT, 6);
+        Buff(3, INCREASE_STAMINA, NEAR_UNIT, 6, "study-shields");
         Buff(4, INCREASE_ATTACK_SPEED, ALL, 1);
         Buff(5, INCREASE_CRITICAL_RATIO, ALL, 0.8f);
         Buff(6, INCREASE_CRITICAL_DAMAGE, ALL, 5);
         Buff(7, INCREASE_PHYSICAL_DEFENSE, ALL, 2);
         Buff(8, INCREASE_MAGICAL_DEFENSE, ALL, 2);
-        Buff(9, INCREASE_ATTACK_ABLITY, DGOD_ALL, 8);
+        Buff(9, INCREASE_ATTACK_ABLITY, DGOD_ALL, 8, "study-tower");
         Buff(10, INCREASE_AVOID_RATIO, DGOD_ALL, 1);
     }
 
-    void Buff(int group, SysEffectType kind, SysEffectTargetType target, float percentALevel)
+    void Buff(int group, SysEffectType kind, SysEffectTargetType target, float percentALevel, string? icon = null)
     {
         for (var level = 1; level <= Levels; level++)
             Add(new()
@@ -62,7 +62,7 @@ sealed class GuildBuffTable : Table<BS_BASE_GUILD_BUFF_DATA>
                 BuffSysEffectIndex = Keys.Effect(kind, target),
                 BuffValuePercentPerLv = percentALevel * (level - 1),
                 UpgradeRequireRP = Amounts.Neat(100 * Math.Pow(1.6, level - 1)),
-                UIListIconName = SysEffectTable.Icon(kind),
+                UIListIconName = icon ?? SysEffectTable.Icon(kind),
             });
     }
 }
