@@ -177,7 +177,7 @@ public class FigureStepTests : IDisposable
         using var host = new Host();
         host.LoadContent(BuiltGame.Content);
         Assert.All(host.Figures.All, figure => Assert.True(host.Sprites.Has("face-" + figure.Name), figure.Name));
-        var fighters = host.Figures.All.Where(figure => figure.Rig.Name is not ("gate" or "box")).ToList();
+        var fighters = host.Figures.All.Where(figure => figure.Rig.Name is not ("gate" or "box") && figure.Name != "merchant").ToList();
         Assert.True(fighters.Count > 70);
         foreach (var figure in fighters)
         {

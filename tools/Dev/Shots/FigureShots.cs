@@ -19,7 +19,7 @@ static class FigureShots
         var place = 0;
         foreach (var figure in host.Figures.All.Where(shown).OrderBy(figure => figure.Name, StringComparer.Ordinal))
         {
-            Show(host, figure.Name, place % 18 * 80 - 680, 250 - place / 18 * 110, 0.46f);
+            Show(host, figure.Name, place % 19 * 76 - 684, 250 - place / 19 * 110, 0.46f);
             place++;
         }
     }
