@@ -95,6 +95,12 @@ public class LabelTests : IDisposable
         Assert.Equal(200, label.Width);
         Assert.True(label.Height > 60);
 
+        label.MaxLines = 2;
+        Assert.True(label.IsCut && label.Height < 60);
+        label.Text = "The quick brown fox";
+        Assert.True(!label.IsCut && label.Height > 24);
+        label.MaxLines = 0;
+
         label.Wrap = false;
         Assert.Equal(label.TextSize.X, label.Width);
         Assert.Equal(24, label.Height);

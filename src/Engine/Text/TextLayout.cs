@@ -222,5 +222,5 @@ sealed class TextLayout(Fonts fonts)
     /// <summary>Hangul is written with spaces and breaks at them; Chinese and Japanese break anywhere.</summary>
     static bool EndsWord(int c) => c is ' ' or '\t' or '-' or 0x200B or >= 0x3000 and <= 0x30FF or >= 0x4E00 and <= 0x9FFF;
 
-    static float HeightOf(int lines, float size) => lines * size + (lines - 1) * size * (LineStep - 1);
+    public static float HeightOf(int lines, float size) => lines * size + (lines - 1) * size * (LineStep - 1);
 }

@@ -35,8 +35,8 @@ public sealed partial class UILabel
 
     float MostWidth => maxWidth > 0 && rowRoom.X > 0 ? Math.Min(maxWidth, rowRoom.X) : Math.Max(maxWidth, rowRoom.X);
 
-    TextRules Rules => overflow == TextOverflow.Grow && !wrap
-        ? new(fontSize, MostWidth, 0, false, TextOverflow.Shrink)
+    TextRules Rules => overflow == TextOverflow.Grow && !wrap ? new(fontSize, MostWidth, 0, false, TextOverflow.Shrink)
+        : overflow == TextOverflow.Grow && maxLines > 0 ? new(fontSize, base.Width, TextLayout.HeightOf(maxLines, fontSize), true, TextOverflow.Clamp, IsCentred)
         : new(fontSize, base.Width, base.Height, wrap, overflow, IsCentred);
 
     bool IsCentred => Align == TextAlign.Centre || Align == TextAlign.Auto && Pivot.X == 0.5f;

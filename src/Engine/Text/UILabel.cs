@@ -11,6 +11,7 @@ public sealed partial class UILabel : UIWidget
     string? written = "";
     string? key;
     float fontSize = 24, maxWidth;
+    int maxLines;
     Vec2 rowRoom;
     bool bold, wrap, markup = true;
     TextOverflow overflow;
@@ -51,6 +52,9 @@ public sealed partial class UILabel : UIWidget
 
     /// <summary>The font of a growing line gets smaller where it would be wider than this; 0: it grows without end.</summary>
     public float MaxWidth { get => maxWidth; set => Change(ref maxWidth, value); }
+
+    /// <summary>A growing text with more lines than this ends with an ellipsis; 0: it grows without end.</summary>
+    public int MaxLines { get => maxLines; set => Change(ref maxLines, value); }
 
     /// <summary>What the row around a growing label leaves for it; a width of 0: no bounds.</summary>
     internal Vec2 RowRoom { get => rowRoom; set => Change(ref rowRoom, value); }
