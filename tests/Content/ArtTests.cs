@@ -104,11 +104,13 @@ public class ArtTests : IDisposable
             """);
         Draw("dot", "viewBox=\"0 0 10 10\"", "<rect width=\"10\" height=\"10\" fill=\"#ffffff\"/>");
         Draw("deep/drop", "viewBox=\"0 0 10 10\"", "<rect width=\"10\" height=\"10\" fill=\"#00ff00\"/>");
-        folder.Write("content/art/variants/b.txt", "badge-red badge dusk shows drop\nbadge-blue badge blue");
+        folder.Write("content/art/variants/b.txt", "badge-red badge dusk shows drop\nbadge-blue badge blue\neffect-wet badge dusk shows drop");
         folder.Write("content/art/variants/a.txt", "palette dusk red blue red\ncolour red ff0000 aa0000 ffaaaa\ncolour blue 0000ff 0000aa aaaaff");
         Assert.Empty(BuildAndLoad());
         Assert.Equal(["ff0000", "aa0000", "aaaaff", "123456", "00ff00"], Pixels("badge-red", 5));
         Assert.Equal(["0000ff", "0000aa", "000003", "123456", "ffffff"], Pixels("badge-blue", 5));
+        Sprite drop = host.Sprites.Find("drop")!, plain = host.Sprites.Find("effect-wet-plain")!;
+        Assert.Equal((drop.Texture, drop.U0, drop.V0, drop.Area), (plain.Texture, plain.U0, plain.V0, plain.Area));
         Assert.Null(host.Sprites.Find("badge"));
     }
 

@@ -28,7 +28,12 @@ static class Variants
                 if (words.Peek is "colour" or "palette") words.Rest();
                 else variants.Add(new(file, line, words.Take("a name"), words.Take("a drawing"), Painted(words), words.TryTake("shows") ? words.Take("a drawing") : null));
             });
+        // Where an effect is small, its mark would cover what it shows.
+        variants.AddRange([.. variants.Where(variant => variant.Name.StartsWith("effect-", StringComparison.Ordinal)).Select(Plain)]);
         return variants;
+
+        static Variant Plain(Variant effect) =>
+            effect.Shows is { } shown ? new(effect.File, effect.Line, $"{effect.Name}-plain", shown, [], null) : effect with { Name = $"{effect.Name}-plain" };
 
         Tones[] Painted(Words words)
         {

@@ -87,8 +87,8 @@ static class RosterShots
         Models.mlCharacter.Net_rs_char_list(new()
         {
             serialnos = [103, 104, 105, 106, 107, 108], tableindexs = rows.ConvertAll(row => row.Index), dragonstonelevels = [1234, 12, 0, 0, 3, 0],
-            goldlevels = [1000, 1200, 260, 99, 7, 1], promolevels = [1, 6, 3, 2, 1, 0], soulstonecounts = [0, 0, 0, 0, 0, 12],
-            transcendencelevel = [1000, 1200, 0, 0, 0, 0], awakeninglevels = [0, 0, 0, 0, 0, 0], mountedrunes = [[0, 0, 0, 0, 0, 0]],
+            goldlevels = [1000, 1200, 260, 99, 7, 1], promolevels = [4, 6, 3, 2, 1, 0], soulstonecounts = [0, 0, 0, 0, 0, 12],
+            transcendencelevel = [1000, 1200, 0, 0, 0, 0], awakeninglevels = [0, 3, 2, 0, 0, 0], mountedrunes = [[0, 0, 0, 0, 0, 0]],
         });
         Models.mlCharacter.Net_rs_knight_party(new() { partytype = 1, partymembercount = 10, serialno = [.. Enumerable.Range(103, party).Select(serial => (long)serial)] });
     }

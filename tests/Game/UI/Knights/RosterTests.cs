@@ -92,6 +92,17 @@ public sealed class RosterTests : GameTest
         Assert.Equal(offer, string.Join(" ", actions.Single(node => node.IsActive).GetAllBelow<UILabel>().Select(label => label.Text)));
     }
 
+    [Theory]
+    [InlineData(1, "")]
+    [InlineData(2000, "ui_icon_basic_range, ui_icon_basic_groupglobal")] // the other two help only herself
+    public void SkillsSayWhomTheyHelpOnceTheyAreLearnt(int level, string helped)
+    {
+        const long queen = 7;
+        Set(knight => knight.goldLv = level, queen);
+        var row = tab.Node.GetAllBelow<CharacterPartyView>().Single(row => row.Knight?.serialId == queen);
+        Assert.Equal(helped, string.Join(", ", row.skillTargets.Where(sign => sign.Node.IsActive).Select(sign => sign.Sprite!.Name)));
+    }
+
     /// <summary>Though he left the tab with the reserve open, which otherwise means that he has seen them.</summary>
     [Fact]
     public void WhoeverCameWhileThePlayerWasElsewhereIsStillNewToHim()

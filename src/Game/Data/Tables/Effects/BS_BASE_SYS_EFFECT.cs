@@ -16,6 +16,11 @@ public sealed class BS_BASE_SYS_EFFECT : BS_BASE_DATA
     public bool NonPercentageType; // a plain number, which always adds
     public SysEffectPromoSkillRule PromoSkillApplyRule;
     public SysEffectPromoSkillMultiply PromoSkillMultiplyType; // how the steps of a promotion add up
+
+    /// <summary>The icon without its mark, which would cover it where it is small.</summary>
+    public string? PlainIcon { get; private set; }
+
+    internal override void Complete() => PlainIcon = UIPassiveImageIcon + "-plain";
 }
 
 public enum SysEffectType

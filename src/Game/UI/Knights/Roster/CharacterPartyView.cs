@@ -10,12 +10,12 @@ public sealed class CharacterPartyView : UIViewBase
     static readonly Colour plain = Colour.FromRgb(0xffffff), preferred = Colour.FromRgb(0xd9c8ff);
 
     // Bound by name from the layout.
-    public Node? emptyObj, buyObj, newObj, upgradeGuideObj, promoGuideObj, goldLevelUpBtnGuideObj, joinGuideObj;
+    public Node? emptyObj, buyObj, Upgrades, newObj, upgradeGuideObj, promoGuideObj, goldLevelUpBtnGuideObj, joinGuideObj;
     public GradeManager? gradeStars;
     public UISprite? standardObj, charIcon, areaIcon, Promotion, damageSprite, defenseSprite;
     public UICharIconBGController? Frame;
     public UILabel? emptyLabel, nameLabel, awakeLabel, upgradeLevelLabel, levelLabel, damageLabel, levelUpIncreaseRateLabel, hpLabel, defenseLabel;
-    public UISprite[] skillIcons = [];
+    public UISprite[] skillIcons = [], skillTargets = [];
     public UILevelUpButtonContoller? levelUpCon;
     public UIButtonLayoutController? levelUpBtn, TranscendBtn, notHaveCharObj, BuyPlace;
     public UIButton? joinPartyEvent;
@@ -55,7 +55,7 @@ public sealed class CharacterPartyView : UIViewBase
         nameLabel.SetText(K75Text.Get(row.LocalNameIndex));
         awakeLabel.Show(next.awakeningLv > 0);
         awakeLabel.SetText($"+{next.awakeningLv}");
-        upgradeLevelLabel.Show(next.upgradeLv > 0);
+        Upgrades.Show(next.upgradeLv > 0);
         upgradeLevelLabel.SetText(GeneralUtils.GetUpgradeLvl(next.upgradeLv));
         Promotion.Show(next.promotionLv > 1);
         Promotion.SetSprite(GeneralUtils.GetCharRarityTextSprite(next.promotionLv));
@@ -89,9 +89,14 @@ public sealed class CharacterPartyView : UIViewBase
         for (var i = 0; i < skillIcons.Length; i++)
         {
             var skill = K75CharacterUtil.GetCharacterPassiveSkillInfo(knight, i);
+            var effect = CSysEffect_Manager.Instance.GetInfo(skill?.SysEffectIndex ?? 0);
+            var isLearnt = skill?.IsLock(knight.goldLv) == false;
             skillIcons[i].Show(skill != null);
-            skillIcons[i].SetSprite(CSysEffect_Manager.Instance.GetInfo(skill?.SysEffectIndex ?? 0)?.UIPassiveImageIcon);
-            skillIcons[i].SetAlpha(skill?.IsLock(knight.goldLv) == false ? 1 : 0.3f);
+            skillIcons[i].SetSprite(effect?.PlainIcon);
+            skillIcons[i].SetAlpha(isLearnt ? 1 : 0.3f);
+            var target = K75CharacterUtil.GetSysTargetIconTarget(effect?.Target ?? default);
+            skillTargets[i].SetSprite(target);
+            skillTargets[i].Show(isLearnt && target != "");
         }
         ShowAction(action);
     }
