@@ -63,7 +63,7 @@ public sealed class StatusRow : UIViewBase
 /// <summary>What each source gives, and the total.</summary>
 public sealed class StatusLine : Component
 {
-    static readonly Colour some = Colour.FromRgb(0x241b2f), none = Colour.FromRgb(0xb39b74);
+    static readonly Colour some = Colour.FromRgb(0x241b2f), none = Colour.FromRgb(0x947a52);
 
     // Bound by name from the layout.
     public UILabel[] values = [];
@@ -72,8 +72,10 @@ public sealed class StatusLine : Component
     {
         for (var i = 0; i < values.Length; i++)
         {
+            var isNone = texts[i] == "0%";
             values[i].SetText(texts[i]);
-            values[i].SetColour(texts[i] == "0%" ? none : some);
+            values[i].SetColour(isNone ? none : some);
+            values[i].Bold = !isNone;
         }
     }
 }
