@@ -35,7 +35,7 @@ public sealed class DungeonFloorView : UIViewBase
     {
         ImmuneObj.Show(effect != null);
         if (effect == null) return;
-        ImmuneValueLabel.SetText(string.Create(CultureInfo.InvariantCulture, $"-{percent}%"));
+        ImmuneValueLabel.SetText(string.Create(CultureInfo.InvariantCulture, $"{percent}%"));
         ImmuneTargetSprite.SetSprite(effect.Target == SysEffectTargetType.ALL ? K75CharacterUtil.GetResistedIconType(effect.SysType) : K75CharacterUtil.GetSysTargetIconType(effect.Target));
     }
 
