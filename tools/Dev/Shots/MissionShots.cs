@@ -13,6 +13,7 @@ static class MissionShots
     static void Doors(Host host)
     {
         SampleParty.Fill(stage: 27, level: 27, 17, 2, 22, 4, 25, 7, 9, 12, 14, 20, 30, 33);
+        SampleParty.Raise();
         SampleParty.OpenLobby(host);
         var events = SampleParty.Events(EventType.DUNGEON);
         (events.param1, events.param2) = ([9], [2]);
