@@ -10,6 +10,9 @@ sealed class FigureParts(Work work, FigureDrawings drawings, float pixelsPerUnit
 {
     readonly ConcurrentDictionary<(string File, int Line), bool> reported = [];
 
+    /// <summary>Of all figures: battles draw them together, beneath everybody's feet.</summary>
+    public AtlasPacker Shadows { get; } = new();
+
     public FigurePart[] Make(FigureSource figure, AtlasPacker packer)
     {
         foreach (var (slot, chosen) in figure.Parts)
@@ -22,7 +25,7 @@ sealed class FigureParts(Work work, FigureDrawings drawings, float pixelsPerUnit
     {
         try
         {
-            return draw.Shadow > 0 ? Shadow(figure, draw, packer) : Picture(figure, draw, packer);
+            return draw.Shadow > 0 ? Shadow(draw) : Picture(figure, draw, packer);
         }
         catch (Exception e) when (e is MistakeException or XmlException)
         {
@@ -51,10 +54,11 @@ sealed class FigureParts(Work work, FigureDrawings drawings, float pixelsPerUnit
         };
     }
 
-    FigurePart Shadow(FigureSource figure, DrawSource draw, AtlasPacker packer)
+    FigurePart Shadow(DrawSource draw)
     {
-        var (name, width, height) = ($"{figure.Name}/shadow", draw.Shadow, draw.Shadow * 0.22f);
-        packer.Add(name, string.Create(CultureInfo.InvariantCulture, $"""
+        var (width, height) = (draw.Shadow, draw.Shadow * 0.22f);
+        var name = string.Create(CultureInfo.InvariantCulture, $"shadow-{width}");
+        Shadows.Add(name, string.Create(CultureInfo.InvariantCulture, $"""
             <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {width} {height}">
             <radialGradient id="soft"><stop offset="0.55" stop-color="#2a2266" stop-opacity="0.3"/><stop offset="1" stop-color="#2a2266" stop-opacity="0"/></radialGradient>
             <ellipse cx="{width / 2}" cy="{height / 2}" rx="{width / 2}" ry="{height / 2}" fill="url(#soft)"/></svg>

@@ -35,6 +35,7 @@ public sealed class FigureStep : Step
             var rig = some.First().Rig;
             packer.Write(work, some.Key, (drawing, expected) => work.Error(rig.File, 1, $"{drawing.Name}: {expected}"));
         });
+        maker.Shadows.Write(work, "Atlas/shadows.atlas", (drawing, expected) => work.Error(rigs[0].File, 1, $"{drawing.Name}: {expected}"));
         Parallel.ForEach(figures.GroupBy(figure => (figure.Rig, figure.Kind)), same =>
         {
             var rig = new RigBuild(same.Key.Rig, same.Key.Kind).Build(work);

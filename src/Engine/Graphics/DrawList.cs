@@ -7,7 +7,7 @@ namespace Hourgate.Engine;
 /// One frame's picture as quads, back to front, cut into batches wherever texture or clip change. Filled
 /// without a graphics card, so tests can look at it.
 /// </summary>
-public sealed class DrawList
+public sealed partial class DrawList
 {
     /// <summary>With an opacity below 1 it is a piece of something whole: see <see cref="BeginWhole"/>.</summary>
     public readonly record struct Batch(Texture Texture, Box? Clip, int FirstQuad, int Quads, float Opacity);
@@ -15,7 +15,7 @@ public sealed class DrawList
     // Not quite 1, where rounding might cut it off.
     const float Farthest = 0.99f;
 
-    readonly List<Batch> batches = [];
+    List<Batch> batches = [];
     VertexPositionColorTexture[] vertices = new VertexPositionColorTexture[4096 * 4];
     Texture? texture;
     Box? clip;

@@ -50,6 +50,9 @@ public sealed class Camera : IDisposable
         texture.SaveAsPng(stream, photo.Width, photo.Height);
     }
 
+    /// <summary>How often the graphics card was told to draw something.</summary>
+    internal long Calls => game.GraphicsDevice.Metrics.DrawCount;
+
     /// <summary>Draws as a window would, unseen, so that frames can be timed.</summary>
     internal void Draw(Host host)
     {

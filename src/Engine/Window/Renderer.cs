@@ -30,6 +30,7 @@ sealed class Renderer(GraphicsDevice device) : IDisposable
         if (box.Width == 0 || box.Height == 0) return box; // a window shut to a slit; text keeps its size
         host.Screen.PixelsPerUnit = box.PixelsPerUnit;
         host.Picture.Draw(list);
+        list.Join();
         Draw(list, box, host.Picture.IsSaving ? Color.Black : Night);
         return box;
     }

@@ -34,7 +34,9 @@ static class FrameBench
         yield return new("processor use without drawing", steps / Clock.Step * 100, "% of a core", 5);
 
         // Most frames allocate nothing; a hit or a newcomer does, and the mean tells how much that adds up to.
+        var calls = camera.Calls;
         var allocated = Benches.Allocated(Frame);
+        yield return new("drawing calls a frame, lobby and battle", (double)(camera.Calls - calls) / allocated.Length, "calls", 80);
         yield return new("allocated in a steady frame", allocated[allocated.Length / 2], "bytes", 0);
         yield return new("allocated a frame, hits and newcomers included", allocated.Average(), "bytes", 500);
 
