@@ -50,6 +50,7 @@ public sealed class UI_PopupSummonDialog : UI_PopupBase
         Tickets.Show(promised == null);
         Offers.Show(promised == null);
         Promise.Show(promised != null);
+        kNormalSummonDescLabel.Show(!isPremium || promised != null);
         var type = (int)altar.Type;
         if (promised != null)
         {
@@ -63,7 +64,7 @@ public sealed class UI_PopupSummonDialog : UI_PopupBase
         kNoticeDescLabel.SetText(K75Text.Get((isPremium ? 1300670 : 1300690) + type));
         kAmountDescLabel.SetText(K75Text.Get((isPremium ? 1300682 : 1300678) + type));
         var left = K75GachaModel.GetShopPrice_NormalMileage(altar.Type) - K75GachaModel.GetPoint_NormalMileage(altar.Type);
-        kNormalSummonDescLabel.SetText(isPremium ? "" : left > 0 ? K75Text.Get($"{1300693 + type}", left) : K75Text.Get(1300696 + type));
+        kNormalSummonDescLabel.SetText(left > 0 ? K75Text.Get($"{1300693 + type}", left) : K75Text.Get(1300696 + type));
         ShowTickets(altar);
         Offers?.SetData(altar, isPremium);
     }
