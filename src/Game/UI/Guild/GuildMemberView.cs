@@ -29,7 +29,7 @@ public sealed class GuildMemberView : UIViewBase
         RebirthPointLabel.SetText(K75CommonUtil.GetUIDisplay1000Mark(points, DamagePointType.Point2, needOnlyNaturalNum: false));
         var doubled = member.Get_RaidStoneBuffRemainTime();
         RaidStoneBuffGO.Show(doubled > 0);
-        RaidStoneBuffRemainTimeLabel.SetText(doubled > 60 ? GeneralUtils.ParseRemainingTime(doubled) : K75Text.Get("160873"));
+        RaidStoneBuffRemainTimeLabel.SetText(K75Text.Get("guild.stones", doubled > 60 ? GeneralUtils.ParseRemainingTime(doubled) : K75Text.Get("160873")));
         GuildMasterIconGO.Show(isMaster);
         GuildSubLeaderIconGO.Show(isDeputy);
         Manage.Show(isManaged);
