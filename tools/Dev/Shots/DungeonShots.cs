@@ -78,12 +78,14 @@ static class DungeonShots
         End(new() { dungeonIndex = 2, clearFloor = 5, currencytypes = [2], currencyamounts = [1234] });
     }
 
+    /// <summary>More have fought than there is room for at once.</summary>
     [Shot("dungeon-lost", After = 1)]
     static void Lost(Host host)
     {
-        Battle(host);
+        Full(host);
+        Tell();
         host.Run(8);
-        End(new() { result = 1, dungeonIndex = 2, clearFloor = 4 });
+        End(new() { result = 1, dungeonIndex = 1, clearFloor = 4 });
     }
 
     [Shot("dungeon-swept", After = 1)]

@@ -6,9 +6,9 @@ namespace Hourgate.Game;
 public sealed class UI_PopupDungeonResult : DungeonResultPopup
 {
     // Bound by name from the layout.
-    public Node? winRibbonObj, loseRibbonObj, winRewardObj, loseRewardObj;
-    public UIWrapContentController? Board;
-    public UIButtonLayoutController? nextButton;
+    public Node? winRibbonObj, loseRibbonObj, winRewardObj, loseRewardObj, LastFloor, NextFloor;
+    public FeatBoard? Board;
+    public UIButtonLayoutController? againButton, nextButton;
 
     public override void SetData(rs_dungeon_end answer)
     {
@@ -21,15 +21,16 @@ public sealed class UI_PopupDungeonResult : DungeonResultPopup
         // Missions have another foe each time, and are prepared for on their own page.
         var isMission = Dungeons.PlayDungeon?.type == DungeonType.SPECIAL;
         retryButton.Show(!isMission);
-        nextButton.Show(!isMission && isWin && K75DungeonModel.GetDungeonFloorListByType(Dungeons.PlayDungeonInfoIndex).Exists(floor => floor.FloorCount > Dungeons.PlayFloorCount));
-        Board?.Reset(Dungeons.DamageAmounts.Count);
+        var goesOn = !isMission && isWin && K75DungeonModel.GetDungeonFloorListByType(Dungeons.PlayDungeonInfoIndex).Exists(floor => floor.FloorCount > Dungeons.PlayFloorCount);
+        NextFloor.Show(goesOn);
+        LastFloor.Show(!goesOn);
+        Board?.SetData(Dungeons.DamageAmounts);
     }
-
-    protected override void OnStartUI() => Board?.SetOnItemUpdate<DungeonDamageInfoView>(static (feat, place) => feat.SetData(Dungeons.DamageAmounts, place));
 
     protected override void ShowTickets()
     {
         base.ShowTickets();
+        ShowTickets(againButton);
         ShowTickets(nextButton);
     }
 

@@ -12,7 +12,7 @@ public sealed class UI_PouUpDGodResult : UI_PopupBase
     public UILabel? floorTitleLabel, damageExplainLabel, damageProgressLabel, relicBuffLabel, killPointLabel;
     public UIProgressBar? damageProgress;
     public RewardView? Reward, Relics;
-    public UIWrapContentController? Board;
+    public FeatBoard? Board;
     public UIButtonLayoutController? retryButton;
 
     bool isRetry;
@@ -33,7 +33,7 @@ public sealed class UI_PouUpDGodResult : UI_PopupBase
         retryButton?.Label.SetText(K75Text.Get(isWin ? "210034" : "210045"));
         ShowTickets();
         if (Board == null) return;
-        Board.Reset(Tower.Feats.All.Count);
+        Board.SetData(Tower.Feats.All);
         // All bars grow at the same pace, so the best is the last to stop.
         foreach (var feat in Board.Node.GetAllBelow<DungeonDamageInfoView>())
             if (feat.damageProgress is { Value: > 0 } bar) TweenProgress.Start(bar.Node, FillSeconds * bar.Value, 0, bar.Value);
@@ -46,8 +46,6 @@ public sealed class UI_PouUpDGodResult : UI_PopupBase
         if (!isRetry) UI_GodMain.Leave();
         isRetry = false;
     }
-
-    protected override void OnStartUI() => Board?.SetOnItemUpdate<DungeonDamageInfoView>(static (feat, place) => feat.SetData(Tower.Feats.All, place));
 
     protected override void OnEnableUI()
     {
@@ -65,7 +63,7 @@ public sealed class UI_PouUpDGodResult : UI_PopupBase
     void ShowDamage(bool isWin, BigDecimal left, BigDecimal total)
     {
         var percent = 100 * ((total - left) / total).ToDouble();
-        damageExplainLabel.SetText(K75Text.Get(isWin ? "210046" : "210047", Short(percent)));
+        damageExplainLabel.SetText(K75Text.Get(isWin ? "210046" : "210047"));
         damageProgressLabel.SetText($"{K75CommonUtil.GetUIDisplay1000Mark(total - left, DamagePointType.Point2, needOnlyNaturalNum: false)} ({Short(percent)}%)");
         damageProgress.SetValue(1 - percent / 100);
     }

@@ -1,0 +1,24 @@
+using Hourgate.Engine;
+
+namespace Hourgate.Game;
+
+/// <summary>What the knights have done in a battle, the best first. It stands on the layout piece "feat-board".</summary>
+public sealed class FeatBoard : UIViewBase
+{
+    // Bound by name from the layout piece.
+    public DungeonDamageInfoView[] few = [];
+    public UIWrapContentController? Many;
+
+    IReadOnlyList<KnightDamage> knights = [];
+
+    public void SetData(IReadOnlyList<KnightDamage> knights)
+    {
+        this.knights = knights;
+        var areFew = knights.Count <= few.Length;
+        DungeonDamageInfoView.ShowAll(few, areFew ? knights : []);
+        Many.Show(!areFew);
+        Many?.Reset(areFew ? 0 : knights.Count);
+    }
+
+    protected override void OnCreated() => Many?.SetOnItemUpdate<DungeonDamageInfoView>((feat, place) => feat.SetData(knights, place));
+}
