@@ -7,7 +7,7 @@ public sealed class CollectCharacterView : UIViewBase
 {
     // Bound by name from the layout piece.
     public UILabel? step, desc, progress;
-    public KnightView[] characters = [];
+    public KnightView[] characters = [], everybody = [];
     public RewardView? reward;
     public UIButton? openBtn;
     public Node? alpha, completeBox;
@@ -19,14 +19,29 @@ public sealed class CollectCharacterView : UIViewBase
         step.SetText(K75Text.Get(row.TitleLocal));
         desc.SetText(K75Text.Get($"{row.DescLocal}", row.Mission_Param2_1));
         reward?.SetData(row.Reward_Type, row.Reward_Param1, row.Reward_Param2);
-        ReadOnlySpan<(int Knight, int Goal)> wanted = [(row.Mission_Param1_1, row.Mission_Param2_1), (row.Mission_Param1_2, row.Mission_Param2_2), (row.Mission_Param1_3, row.Mission_Param2_3)];
+        var wanted = WantedBy(mission);
         for (var i = 0; i < characters.Length; i++) ShowKnight(characters[i], wanted[i].Knight, mission.progress[i], wanted[i].Goal);
+        ShowEverybody(wanted[0].Knight == 0);
         if (openBtn != null) openBtn.Id = row.Index;
         openBtn.Show(isRewardable);
         completeBox.Show(mission.isComplete);
         progress.Show(!isRewardable && !mission.isComplete);
         progress.SetText(K75Text.Get(row.Mission_Order > currentStep ? "410106" : "410105"));
         alpha.Show(row.Mission_Order > currentStep);
+    }
+
+    static (int Knight, int Goal)[] WantedBy(TutorialMission mission) => mission.data is var row
+        ? [(row.Mission_Param1_1, row.Mission_Param2_1), (row.Mission_Param1_2, row.Mission_Param2_2), (row.Mission_Param1_3, row.Mission_Param2_3)] : [];
+
+    /// <summary>The last step names nobody: it pays for all who came in the others.</summary>
+    void ShowEverybody(bool isLast)
+    {
+        var knights = isLast ? K75ModelManager.Instant.mlCollectEvent.Steps.SelectMany(WantedBy).Select(static wanted => CCharacter_Manager.Instance.GetInfo(wanted.Knight)).OfType<BS_BASE_CHARACTER>().ToArray() : [];
+        for (var i = 0; i < everybody.Length; i++)
+        {
+            everybody[i].Show(i < knights.Length);
+            if (i < knights.Length) everybody[i].SetData(knights[i]);
+        }
     }
 
     static void ShowKnight(KnightView view, int knight, int count, int goal)
