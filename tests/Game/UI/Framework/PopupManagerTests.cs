@@ -24,6 +24,19 @@ public sealed class PopupManagerTests : GameTest
     }
 
     [Fact]
+    public void AMessageBoxIsAsHighAsWhatItSays()
+    {
+        var note = PopupManager.Instant.AddMsgBoxOk(null, "The gate is shut.")!;
+        var question = PopupManager.Instant.AddMsgBoxOkCancel(null, null, string.Join('\n', Enumerable.Repeat("Open the gate?", 16)), currencyType: CurrencyType.PT_DIAMOND, currencyAmount: 5)!;
+        host.Run(0.5f);
+        Assert.InRange(Area(note.Window!).Height, 240, 300);
+        var (window, text, price, button) = (Area(question.Window!), Area(question.PopupText!.Node), Area(question.currencyObj!), Area(question.AcceptButton!.Node));
+        Assert.True(window.Top > text.Top && text.Bottom > price.Top && price.Bottom > button.Top && button.Bottom > window.Bottom, $"{window} {text} {price} {button}");
+
+        static Box Area(Node node) => node.WorldPlacement.Bounds(node.Get<UIWidget>()!.Area);
+    }
+
+    [Fact]
     public void AToastGivesWayToTheNext()
     {
         var faded = new List<string>();

@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 /// <summary>Tells the player something or asks him, and lives until he answers. <see cref="PopupManager"/> makes it.</summary>
 public sealed class GenericPopup : Component
 {
-    const float Seconds = 0.1f, Raised = 46;
+    const float Seconds = 0.1f;
 
     // Bound by name from the layout.
     public UISprite? BGsprite;
@@ -47,7 +47,7 @@ public sealed class GenericPopup : Component
     public void SetCurrency(CurrencyType type, double amount, bool isAdded, bool isShop)
     {
         if (type == CurrencyType.NONE) return;
-        ShowBelowText(currencyObj);
+        currencyObj.Show();
         currencyObj?.Find<UISprite>("Icon").SetSprite(K75CommonUtil.GetCurrencyIconName(type, false));
         var value = currencyObj?.Find<UILabel>("Value");
         if (!isAdded && amount > K75ModelManager.Instant.mlMoney.GetValue(type)) value.SetColour(UIButtonLayoutController.TooMuch);
@@ -62,7 +62,7 @@ public sealed class GenericPopup : Component
     {
         titleLabel.SetText(K75Text.Get("410501"));
         SetText(message);
-        if (isShowMaintenanceTime) ShowBelowText(maintenanceInfoObj);
+        maintenanceInfoObj.Show(isShowMaintenanceTime);
         maintenanceInfoValueLabel.SetText(maintenanceInfo);
         ReconnectButton.Show(enableReconnect);
     }
@@ -95,12 +95,6 @@ public sealed class GenericPopup : Component
     protected override void OnDestroyed()
     {
         if (BackButtonManager.Verify()) BackButtonManager.Instant.GlobalPopups.Remove(this);
-    }
-
-    void ShowBelowText(Node? node)
-    {
-        node.Show();
-        PopupText?.Node.MoveTo(PopupText.Node.Position.X, PopupText.Node.Position.Y + Raised);
     }
 
     void Answer(Action? callback, UIButton button)
