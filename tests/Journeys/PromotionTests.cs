@@ -22,12 +22,14 @@ public sealed class PromotionTests : JourneyTest
         Tap("Promote");
         Tap("Promote");
         Assert.True(Sees(client.Text("115")));
+        Assert.Equal("button-disabled", Face(Top<UI_PopUpPromotion>().standardPromBtn));
 
         Choose(1, givers[0]);
         Choose(2, givers[0]); // gives his already
         Choose(2, givers[2]); // lacks one
         Assert.True(Sees(client.Text("104")));
         Choose(2, givers[1]);
+        Assert.Equal("button-gold", Face(Top<UI_PopUpPromotion>().standardPromBtn));
         var before = knight.mainStat.totalDamage;
         client.Mine(() =>
         {
@@ -94,10 +96,12 @@ public sealed class PromotionTests : JourneyTest
         Gain(PT_PROMO_SPECIALTICKET, 10);
         var knight = Open();
         Tap("Awaken");
-        Choose(1, others[0]);
-        Choose(2, others[1]);
-        game.Type("late 1");
         var popup = Top<UI_PopUpAwaking>();
+        Choose(1, others[0]);
+        Assert.Equal(("button-price-disabled", Colour.FromRgb(0xfffaf0)), (Face(popup.standardBtn), popup.standardBtn!.Price!.Colour)); // the stones would do
+        Choose(2, others[1]);
+        Assert.Equal("button-price-gold", Face(popup.standardBtn));
+        game.Type("late 1");
         Press(popup.standardBtn!.Node);
         Press(popup.specialBtn!.Node); // which would pay for the next one
         Assert.Empty(client.Boxes);
@@ -235,6 +239,7 @@ public sealed class PromotionTests : JourneyTest
         Press(Top<UI_PopUpSelectPromotionMaterial>().Node.GetAllBelow<CharacterMaterialView>().Single(view => view.Giver?.Index == row).Node);
     }
 
+    static string? Face(UIButtonLayoutController? button) => button!.Button.NormalSprite;
     static List<string?> Figures(UI_PopupSuccessPromotion popup) => [.. new[] { popup.OldSelf, popup.NewSelf }.Select(self => self!.Node.Get<Figure>()!.FigureName)];
 
     T Top<T>() where T : UI_MonoBase => Assert.IsType<T>(client.Mine(() => PopupManager.Instant.OpenPopupList[^1]));

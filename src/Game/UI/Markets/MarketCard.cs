@@ -35,7 +35,7 @@ public sealed class MarketCard : UIViewBase
         Buy.Show(!item.IsSold);
         Sold.Show(item.IsSold);
         Buy?.Icon.SetSprite(K75CommonUtil.GetCurrencyIconName(item.Currency, isLarge: false));
-        Buy?.SetPrice($"{item.CoinValue:n0}", !item.IsAtLimit && Models.mlMoney.GetValue(item.Currency) >= item.CoinValue);
+        Buy?.SetPrice($"{item.CoinValue:n0}", Models.mlMoney.GetValue(item.Currency) >= item.CoinValue, !item.IsAtLimit);
     }
 
     void ShowKnight(BS_BASE_CHARACTER row, int amount)

@@ -23,10 +23,12 @@ public sealed class UIButtonLayoutController : Component
 
     public UIButton Button => button;
 
-    public void SetPrice(string price, bool canPay)
+    /// <param name="isReady">Whether there is all else that it takes.</param>
+    public void SetPrice(string price, bool canPay, bool isReady = true)
     {
         Price.SetText(price);
-        SetBtnEnable(canPay);
+        SetBtnEnable(canPay && isReady);
+        Price.SetColour(canPay ? Payable : TooMuch);
     }
 
     public void SetBtnEnable(bool enable)

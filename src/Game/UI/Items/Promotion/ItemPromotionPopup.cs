@@ -15,7 +15,7 @@ public abstract class ItemPromotionPopup<TMine> : UI_PopupBase where TMine : Upg
     public ChangeView? MaxLevel, Owned;
     public Node[] Places = [];
     public ItemMaterialView[] Materials = []; // in them
-    public UIButton? Promote;
+    public UIButtonLayoutController? Promote;
 
     int rank; // from which it rises
     int place; // whose item the player picks now
@@ -81,6 +81,7 @@ public abstract class ItemPromotionPopup<TMine> : UI_PopupBase where TMine : Upg
             else Materials[i].SetEmpty(EmptyPlace(Items.TypeOf(item)), Items.Look(wanted[i])?.Grade ?? 1, amounts[i]);
         }
         InfoLabel.SetText(K75Text.Get(item.RequireFixedItemCount > 0 && item.EffectiveCount > 0 ? "1300010" : "1300009"));
+        Promote?.SetBtnEnable(WhatLacks() == null);
     }
 
     /// <summary>Celebrates, unless it was another item, whose answer was late. Its materials may be missing here now.</summary>
@@ -108,12 +109,16 @@ public abstract class ItemPromotionPopup<TMine> : UI_PopupBase where TMine : Upg
     protected void OnPromote()
     {
         if (Items.Open is not { } item || item.Rarity != rank) return;
+        if (WhatLacks() is { } lack) PopupManager.Instant.AddToastMsg(null, K75Text.Get(lack));
+        else Ask(item, Items.Picked);
+    }
+
+    /// <summary>The text that tells what is missing for the promotion; none if nothing is.</summary>
+    string? WhatLacks()
+    {
         for (var i = 0; i < wanted.Length; i++)
-        {
-            if (Items.Picked[i] != 0 && Items.CopiesOf(Items.Picked[i]) >= amounts[i]) continue;
-            PopupManager.Instant.AddToastMsg(null, K75Text.Get(Items.Picked[i] == 0 ? "173204" : "115"));
-            return;
-        }
-        Ask(item, Items.Picked);
+            if (Items.Picked[i] == 0) return "173204";
+            else if (Items.CopiesOf(Items.Picked[i]) < amounts[i]) return "115";
+        return null;
     }
 }

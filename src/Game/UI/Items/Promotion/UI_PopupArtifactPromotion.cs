@@ -9,7 +9,7 @@ public sealed class UI_PopupArtifactPromotion : ItemPromotionPopup<MyArtifact>
     protected override void OnEnableUI()
     {
         base.OnEnableUI();
-        Events.Busy<rq_artifact_promote>(Promote);
+        Events.Busy<rq_artifact_promote>(Promote?.Button);
         Events.Add(NetworkEvent.Instance.On<rs_artifact_list>(), _ => OnList());
     }
 

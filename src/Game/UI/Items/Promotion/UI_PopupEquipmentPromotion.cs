@@ -9,7 +9,7 @@ public sealed class UI_PopupEquipmentPromotion : ItemPromotionPopup<MyEquipment>
     protected override void OnEnableUI()
     {
         base.OnEnableUI();
-        Events.Busy<rq_equipment_promote>(Promote);
+        Events.Busy<rq_equipment_promote>(Promote?.Button);
         Events.Add(NetworkEvent.Instance.On<rs_equipment_list>(), _ => OnList());
     }
 

@@ -32,6 +32,7 @@ public abstract class KnightStepPopup : UI_PopupBase
             if (place == 0) view.SetData(prices[0].Knight, prices[0].Stones);
             else view.SetEmpty(prices[place].Knight, prices[place].Stones);
         }
+        ShowButtons(knight);
     }
 
     protected override void OnEnableUI() =>
@@ -40,6 +41,9 @@ public abstract class KnightStepPopup : UI_PopupBase
 
     /// <summary>Tells what the next step changes, and returns the soul stones that it takes.</summary>
     protected abstract List<SoulStonePrice> ShowStep(K75CharacterData knight);
+
+    /// <summary>Lets the buttons look as if they worked where they do. Called again whenever the player has chosen somebody.</summary>
+    protected abstract void ShowButtons(K75CharacterData knight);
 
     /// <summary>Those who give their soul stones; none if somebody is missing, or has too few.</summary>
     protected List<long>? FindGivers()
@@ -76,6 +80,10 @@ public abstract class KnightStepPopup : UI_PopupBase
         if (UIButton.Current?.Node.Get<CharacterMaterialView>() is not { } view || Array.IndexOf(charViews, view) is not (>= 0 and var place)) return;
         var (wanted, stones) = prices[place];
         PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpSelectPromotionMaterial>(UI_TYPE.UI_SELECT_PROMOTION_MATERIAL)
-            ?.SetData(wanted.Rank, stones, [.. charViews.Select(other => other.Giver).OfType<BS_BASE_CHARACTER>()], giver => view.SetData(giver, stones));
+            ?.SetData(wanted.Rank, stones, [.. charViews.Select(other => other.Giver).OfType<BS_BASE_CHARACTER>()], giver =>
+            {
+                view.SetData(giver, stones);
+                if (Knight != null) ShowButtons(Knight);
+            });
     }
 }

@@ -21,7 +21,7 @@ public sealed class UI_PopUpAwaking : KnightStepPopup
         Events.Add(NetworkEvent.Instance.On<rs_knight_awakening_gradeup>(), answer => OnAnswer(answer.result, answer.serialno, UI_TYPE.UI_POPUP_SUCCESS_AWAKENING));
         Events.Add(Money.money_update_event, (type, _) =>
         {
-            if (type is PT_AWAKENING_STONE or PT_PROMO_SPECIALTICKET && Knight != null) ShowCosts(Knight);
+            if (type is PT_AWAKENING_STONE or PT_PROMO_SPECIALTICKET && Knight != null) ShowButtons(Knight);
         });
     }
 
@@ -33,16 +33,16 @@ public sealed class UI_PopUpAwaking : KnightStepPopup
         MaxLevel?.SetData($"{GetCurrentPromotionMaxLevel(knight):n0}", $"{step.MaxLv:n0}");
         Runes?.SetData($"{GetCurrentRuneMax(knight, knight.awakeningLv)}", $"{GetCurrentRuneMax(knight, next)}");
         MedalBonusLabel.SetText(K75Text.Get("31107", K75PAM.Instant.AwakeIncreaseMedalRate));
-        ShowCosts(knight);
         return GetPrice(step);
     }
 
-    void ShowCosts(K75CharacterData knight)
+    protected override void ShowButtons(K75CharacterData knight)
     {
         var (stones, special) = (GetNextAwakening(knight)?.AwakeningStone ?? 0, GetNeedSpecialAwakeningStoneCount(knight));
-        standardBtn?.SetPrice($"{stones:n0}", Has(stones));
-        specialBtn?.SetPrice($"{special:n0}", Has(special));
-        specialPromoPriceLable.SetText(GetUIDisplayStock(Math.Max(0, (int)Money.GetValue(PT_PROMO_SPECIALTICKET)), GetNeedSpecialAwakeningTicketCount(knight)));
+        var (tickets, needed) = (Math.Max(0, (int)Money.GetValue(PT_PROMO_SPECIALTICKET)), GetNeedSpecialAwakeningTicketCount(knight));
+        standardBtn?.SetPrice($"{stones:n0}", Has(stones), isReady: FindGivers() != null);
+        specialBtn?.SetPrice($"{special:n0}", Has(special), isReady: tickets >= needed);
+        specialPromoPriceLable.SetText(GetUIDisplayStock(tickets, needed));
     }
 
     static bool Has(int stones) => Money.GetValue(PT_AWAKENING_STONE) >= stones;

@@ -11,12 +11,13 @@ public sealed class UI_PopUpPromotion : KnightStepPopup
     public ChangeView? MaxLevel, SkillPercent;
     public UILabel? giftLabel, noticeMaterialLabel, specialTicketLabel;
     public UISprite? specialTicketSprite;
-    public UIButton? standardPromBtn, specialPromoBtn, specialRaidPromoBtn; // the layout hides the last two
+    public UIButtonLayoutController? standardPromBtn;
+    public UIButton? specialPromoBtn, specialRaidPromoBtn; // the layout hides the last two
 
     protected override void OnEnableUI()
     {
         base.OnEnableUI();
-        Events.Busy<rq_knight_promo_gradeup>(standardPromBtn, specialPromoBtn, specialRaidPromoBtn);
+        Events.Busy<rq_knight_promo_gradeup>(standardPromBtn?.Button, specialPromoBtn, specialRaidPromoBtn);
         Events.Add(NetworkEvent.Instance.On<rs_knight_promo_gradeup>(), answer => OnAnswer(answer.result, answer.serialno, UI_TYPE.UI_POPUP_SUCCESS_PROMOTION));
     }
 
@@ -39,6 +40,8 @@ public sealed class UI_PopUpPromotion : KnightStepPopup
         noticeMaterialLabel.SetText(K75Text.Get(hasOwn ? "143039" : "1300120"));
         return price;
     }
+
+    protected override void ShowButtons(K75CharacterData knight) => standardPromBtn?.SetBtnEnable(FindGivers() != null);
 
     void HandleOnClickStandardPromoBtn()
     {
