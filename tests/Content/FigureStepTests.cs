@@ -170,27 +170,6 @@ public class FigureStepTests : IDisposable
     public void NamesTheLineOfAWrongFigure(string list, string expected) =>
         Assert.Contains(expected, Assert.Single(Build(Rig, list)));
 
-    /// <summary>What fights wait for: without a blow's key event nobody is ever hurt.</summary>
-    [Fact]
-    public void EveryFighterHasWhatFightsPlay()
-    {
-        using var host = new Host();
-        host.LoadContent(BuiltGame.Content);
-        Assert.All(host.Figures.All, figure => Assert.True(host.Sprites.Has("face-" + figure.Name), figure.Name));
-        var fighters = host.Figures.All.Where(figure => figure.Rig.Name is not ("gate" or "box") && figure.Name != "merchant").ToList();
-        Assert.True(fighters.Count > 70);
-        foreach (var figure in fighters)
-        {
-            foreach (var animation in (string[])["idle", "move", "attack", "skill", "skill1", "skill2", "skill3", "skill4", "hit", "damage", "death", "bowing", "stun", "victory"])
-                Assert.True(figure.Rig.Find(animation) != null, $"{figure.Name} lacks {animation}");
-            foreach (var bone in (string[])["root", "bone", "fire", "aim", "effect"])
-                Assert.True(figure.Rig.FindBone(bone) >= 0, $"{figure.Name} lacks the bone {bone}");
-            Assert.Contains(figure.Rig.Find("attack")!.Events, e => e.Name is "attack" or "attack1");
-            Assert.All((string[])["skill", "skill1", "skill2", "skill3", "skill4"], skill => Assert.Contains(figure.Rig.Find(skill)!.Events, e => e.Name == "skill"));
-            Assert.All(figure.Parts, part => Assert.True(host.Sprites.Has(part.Sprite), part.Sprite));
-        }
-    }
-
     /// <summary>Players collect the dances; the game plays whichever one they chose, in any outfit.</summary>
     [Theory]
     [InlineData("hero")]

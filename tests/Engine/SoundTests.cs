@@ -154,7 +154,7 @@ public class SoundTests : IDisposable
     {
         Write("hum", WaveFile.Write(44100, 2, [.. Enumerable.Repeat<short>(1000, 44100)]));
         File.WriteAllText(folder.File("alsoft.conf"), $"[general]\ndrivers = wave\nfrequency = 44100\nchannels = stereo\nsample-type = int16\n[wave]\nfile = {folder.File("heard.wav")}\n");
-        using var child = Child.Start(Hum, folder.Path, ("ALSOFT_CONF", folder.File("alsoft.conf")));
+        using var child = Child.Start(Hum, folder.Path, ("ALSOFT_CONF", folder.File("alsoft.conf")), ("ALSOFT_DRIVERS", "wave"));
         Assert.True(child.WaitForExit(30_000));
         var heard = File.ReadAllBytes(folder.File("heard.wav"));
         var samples = MemoryMarshal.Cast<byte, short>(heard.AsSpan(heard.AsSpan().IndexOf("data"u8) + 8)).ToArray();

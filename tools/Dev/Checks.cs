@@ -15,6 +15,13 @@ static class Checks
 {
     public static int Run()
     {
+        // Whatever names the rows of a table that couldn't be made would be called a mistake.
+        if (ContentChecks.Unbuilt().Where(static line => line.StartsWith("src/Content/Tables/", StringComparison.Ordinal)).Distinct().ToArray() is { Length: > 0 } tables)
+        {
+            foreach (var line in tables) Console.WriteLine(line);
+            Console.WriteLine("The other checks need this table first.");
+            return 1;
+        }
         var mistakes = new List<string>();
         var found = Registry.Find<CheckAttribute>([]);
         foreach (var (check, method) in found)

@@ -13,9 +13,6 @@ static partial class Keys
     public static int Promoted(int number) => 2000 + number;
     public static int Awakened(int number) => 3000 + number;
 
-    /// <summary>The hero beside the god of a people.</summary>
-    public static int Hero(CharacterArea people) => 9999 + (int)people;
-
     public static int God(CharacterArea people) => 10_000 + 1000 * (int)people;
 
     /// <summary>Monsters of stages and dungeons.</summary>

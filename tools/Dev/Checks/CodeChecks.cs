@@ -31,18 +31,23 @@ static partial class CodeChecks
     static IEnumerable<string> Calls(Host host)
     {
         var known = new TableChecks.Names(host);
-        (Regex Names, ReferenceAttribute Reference)[] calls = [(TextKeys(), new TextAttribute()), (SoundIds(), new SoundAttribute())];
-        var files = Directory.EnumerateFiles("src/Game", "*.cs", SearchOption.AllDirectories).Concat(Directory.EnumerateFiles("content/layouts", "*", SearchOption.AllDirectories));
-        foreach (var file in files.Order(StringComparer.Ordinal))
-            foreach (var (number, line) in File.ReadLines(file).Index())
-                foreach (var (names, reference) in calls)
-                    foreach (Match call in names.Matches(line))
-                        if (known.Missing(reference, call.Groups[1].Value) is { } wrong) yield return $"{file}:{number + 1}: {wrong}";
+        (Regex Names, ReferenceAttribute Reference, string[] Folders)[] calls =
+            [(TextKeys(), new TextAttribute(), ["src/Game", "src/Server"]), (SoundIds(), new SoundAttribute(), ["src/Game", "content/layouts"])];
+        return
+            from call in calls
+            from folder in call.Folders
+            from file in Directory.EnumerateFiles(folder, folder.StartsWith("src", StringComparison.Ordinal) ? "*.cs" : "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+            from line in File.ReadLines(file).Index()
+            from Match name in call.Names.Matches(line.Item)
+            let wrong = known.Missing(call.Reference, name.Groups["name"].Value)
+            where wrong != null
+            select $"{file}:{line.Index + 1}: {wrong}";
     }
 
-    [GeneratedRegex("""(?:K75Text\.Get\(|DebugPopup\(|Told\(.*?, |Unknown = )"([^"]+)["]""")]
+    /// <summary>Sentences where they are asked for, and everywhere whatever looks like a key: "143062" or "party.swap", but not "server.txt".</summary>
+    [GeneratedRegex("""(?:K75Text\.Get\(|DebugPopup\(|Told\(.*?, |Unknown = )"(?<name>[^"]+)"|"(?<name>[1-9]\d{2,}|[a-z]\w*(?:\.\w+)+(?<!\.(?:txt|ini|json|php|dat)))["]""")]
     private static partial Regex TextKeys();
 
-    [GeneratedRegex("""(?:(?<![.\w])Play\("|JukeBox\.Instant\.\w+\("|\bsound=(?=[a-z]))([^" ]+)""")]
+    [GeneratedRegex("""(?:(?<![.\w])Play\("|JukeBox\.Instant\.\w+\("|\bsound=(?=[a-z]))(?<name>[^" ]+)""")]
     private static partial Regex SoundIds();
 }

@@ -8,7 +8,9 @@ static class ContentChecks
 {
     /// <summary>What the content build found wrong in the files that people edit.</summary>
     [Check("build")]
-    static IEnumerable<string> Build(Host host) => File.ReadAllLines(Scenes.BuiltContent + "/errors.txt").Where(line => line.Length > 0);
+    static IEnumerable<string> Build(Host host) => Unbuilt();
+
+    public static IEnumerable<string> Unbuilt() => File.ReadAllLines(Scenes.BuiltContent + "/errors.txt").Where(line => line.Length > 0);
 
     /// <summary>Shows every figure and every effect once: the host names the sprites that they lack.</summary>
     [Check("sprites")]

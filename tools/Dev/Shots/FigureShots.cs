@@ -16,12 +16,10 @@ static class FigureShots
     static void Everyone(Host host, Func<FigureData, bool> shown)
     {
         Ground(host);
-        var place = 0;
-        foreach (var figure in host.Figures.All.Where(shown).OrderBy(figure => figure.Name, StringComparer.Ordinal))
-        {
-            Show(host, figure.Name, place % 19 * 76 - 684, 250 - place / 19 * 110, 0.46f);
-            place++;
-        }
+        var figures = host.Figures.All.Where(shown).OrderBy(figure => figure.Name, StringComparer.Ordinal).ToArray();
+        var columns = Math.Max(18, (figures.Length + 5) / 6);
+        for (var i = 0; i < figures.Length; i++)
+            Show(host, figures[i].Name, (i % columns + 0.5f) * 1440 / columns - 720, 250 - i / columns * 110, 0.46f * 18 / columns);
     }
 
     [Shot("figures-walk", Landscape = true)]

@@ -36,10 +36,10 @@ sealed partial class CharacterTable
     {
         foreach (var god in God.All)
         {
-            var hero = Role.Fighter.Row(Keys.Hero(god.People), god.Hero, God.HeroPower);
+            var hero = Role.Fighter.Row(BS_BASE_CHARACTER.Hero(god.People), god.Hero, God.HeroPower);
             (hero.Type, hero.Area, hero.Rank) = (CharacterType.HERO, god.People, 3);
             // One hero, whoever stands behind him.
-            hero.LocalNameIndex = Keys.Name(Keys.Hero(God.Dawn.People));
+            hero.LocalNameIndex = Keys.Name(BS_BASE_CHARACTER.Hero(God.Dawn.People));
             hero.SpecialSkills = [.. Enumerable.Range(0, 3).Select(slot => Keys.SpecialSkill(god.Key, slot))];
             Add(hero);
 
@@ -59,7 +59,7 @@ sealed partial class CharacterSkillTable
     {
         foreach (var god in God.All)
         {
-            Add(Keys.Hero(god.People), Role.Fighter, Strike("blade", 100), texts: Keys.Hero(God.Dawn.People));
+            Add(BS_BASE_CHARACTER.Hero(god.People), Role.Fighter, Strike("blade", 100), texts: BS_BASE_CHARACTER.Hero(God.Dawn.People));
             Add(god.Key, god.Body, Blast(god.Element, 100, 120));
         }
     }

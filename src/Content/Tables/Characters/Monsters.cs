@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Hourgate.Engine;
 using Hourgate.Game;
 using static Hourgate.Content.Move;
 using static Hourgate.Game.StageMonsterGrade;
@@ -147,7 +148,8 @@ static class Monsters
     ];
 
     /// <summary>The one that looks like a figure: "slime-frost".</summary>
-    public static Monster Of(string figure) => All.Single(monster => monster.Figure == figure);
+    public static Monster Of(string figure, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        All.FirstOrDefault(monster => monster.Figure == figure) ?? throw new TableException(file, line, $"no monster \"{figure}\"{Guess.Near(figure, All.Select(static monster => monster.Figure))}");
 }
 
 sealed partial class CharacterTable

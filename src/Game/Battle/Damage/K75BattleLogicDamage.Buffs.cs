@@ -152,7 +152,20 @@ public static partial class K75BattleLogicDamage
         !isMainBattleBossMonster(target) && !isRaidBossMonster(target) && !isObstacleMonster(target) && !IsSpared(target, state)
         && !target.HasAny(STUN_ATTACK) && !target.HasAny(FREEZING_ATTACK) && !target.HasAny(PARALYSIS_ATTACK);
 
-    static SysEffectType ImmunityAgainst(SysEffectType state) => (SysEffectType)(2 * (int)state - 101);
+    static SysEffectType ImmunityAgainst(SysEffectType state) => state switch
+    {
+        STUN_ATTACK => STUN_IMMUNE,
+        SILENCE_ATTACK => SILENCE_IMMUNE,
+        KNOCKBACK_ATTACK => KNOCKBACK_IMMUNE,
+        SLOW_ATTACK => SLOW_IMMUNE,
+        BLIND_ATTACK => BLIND_IMMUNE,
+        CONFUSION_ATTACK => CONFUSION_IMMUNE,
+        FREEZING_ATTACK => FREEZING_IMMUNE,
+        CURSE_ATTACK => CURSE_IMMUNE,
+        PARALYSIS_ATTACK => PARALYSIS_IMMUNE,
+        BOWING_ATTACK => BOWING_IMMUNE,
+        _ => throw new ArgumentOutOfRangeException(nameof(state), state, "no immunity against it"),
+    };
 
     /// <summary>Percent of the full health. More than all of it leaves a little to wish for.</summary>
     static BigDecimal GetHealValue(K75Character target, double percent)

@@ -12,6 +12,9 @@ public sealed class K75MonoSpine : Component
     static readonly Dictionary<string, EventType> moments =
         Enum.GetValues<EventType>().ToDictionary(static moment => moment == EventType.Effect ? "effectshow" : moment.ToString().ToLowerInvariant());
 
+    /// <summary>What animations can tell.</summary>
+    public static IReadOnlyCollection<string> Moments => moments.Keys;
+
     /// <summary>How a blow is felt: pixels that the head is thrown back, and the seconds until he has caught himself.</summary>
     const float FlinchWay = 30, FlinchSeconds = 0.3f;
 

@@ -158,7 +158,7 @@ public sealed partial class K75CharacterModel : K75Model
     /// <summary>The hero looks different beside each god, and casts that god's skills.</summary>
     void SetActiveGroupToHeroData()
     {
-        if (CCharacter_Manager.Instance.GetInfo((int)activeGod + 9999) is { } row) heroCharData.SetForm(row);
+        if (CCharacter_Manager.Instance.GetInfo(BS_BASE_CHARACTER.Hero(activeGod)) is { } row) heroCharData.SetForm(row);
         UpdateTotals();
     }
 }

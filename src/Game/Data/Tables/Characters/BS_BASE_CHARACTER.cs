@@ -56,6 +56,9 @@ public sealed class BS_BASE_CHARACTER : BS_BASE_DATA
     public ExSkillCharacterGroupType ExSpecialSkillActiveType; // SAME_GROUP: only beside the god of its own people
     [Text] public int PromoPassiveSkillLocalIndex;
 
+    /// <summary>The row of the hero as he stands beside the god of a people.</summary>
+    public static int Hero(CharacterArea people) => 9999 + (int)people;
+
     /// <summary>Still offered to players.</summary>
     public bool IsSaleKnight => SpecialSale == 0;
 
