@@ -9,12 +9,16 @@ static class FigureChecks
     static readonly string[] Animations = ["idle", "move", "attack", .. Skills, "hit", "damage", "death", "bowing", "stun", "victory"];
 
     /// <summary>What fights wait for: without the event of a blow nobody is ever hurt.</summary>
-    [Check("figures")]
-    static IEnumerable<string> Fighters(Host host) =>
-        (from rig in CCharacter_Manager.Instance.GetInfoList().SelectMany(static row => (row.ImageName ?? "").Split(',')).Select(host.Figures.Find).OfType<FigureData>().Select(static figure => figure.Rig).Distinct()
-        from wrong in Wrong(rig)
-        group wrong by $"{FileOf(rig)}:1: {wrong}" into same
-        select same.Key).Concat(host.Figures.Names.Select(name => host.Sprites.Missing("face-" + name)).OfType<string>());
+    [Check("fighters")]
+    static IEnumerable<string> Fighters(Host host)
+    {
+        var figures = CCharacter_Manager.Instance.GetInfoList().SelectMany(static row => (row.ImageName ?? "").Split(',')).Select(host.Figures.Find).OfType<FigureData>();
+        return (from rig in figures.Select(static figure => figure.Rig).Distinct() from wrong in Wrong(rig) select $"{FileOf(rig)}:1: {wrong}").Distinct();
+    }
+
+    /// <summary>Lists show everybody's face.</summary>
+    [Check("faces")]
+    static IEnumerable<string> Faces(Host host) => host.Figures.Names.Select(name => host.Sprites.Missing("face-" + name)).OfType<string>();
 
     static IEnumerable<string> Wrong(FigureRig rig)
     {
