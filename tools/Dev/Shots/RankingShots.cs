@@ -20,12 +20,11 @@ static class RankingShots
     {
         LobbyShots.Lobby(host);
         PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRankingDetailInfo>(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP)!.SetData(7, names[2], RankingView.Type.Knight, 0);
-        var (model, party) = (K75ModelManager.Instant.mlRanking, Enumerable.Range(10, 10).Select(number => SampleParty.Knight(number).tableIndex).ToList());
-        model.OnResponseGuildSummaryInfo(new() { guildSerial = 1, name = "The Wandering Wardens", level = 12, membercount = 28, maxMembercount = 30, emblem = 7 });
-        model.OnResponseRankingDetail(new()
-        {
-            tableindexs = party, dragonstonelevels = [.. party.Select((_, i) => 123 * i)], promolevels = [.. party.Select(_ => (sbyte)1)], warriorlevel = 12, promolevelcount = 0x05_0C_14_28_30_3C, awakeninglevelcount = 0x01_02,
-        });
+        // The model would wait for the last answer, which nobody here gives.
+        var model = K75ModelManager.Instant.mlRanking;
+        model.onUpdateGuildSummaryInfo.Call(model, new() { guildSerial = 1, name = "The Wandering Wardens", level = 12, membercount = 28, maxMembercount = 30, emblem = 7 });
+        var counts = new KnightCounts(0x05_0C_14_28_30_3C, 0x01_02);
+        model.onUpdateRankingDetailList.Call(model, 12, [.. Enumerable.Range(10, 10).Select(number => new RankingDetail(SampleParty.Knight(number).tableIndex, 123 * (number - 10), 1) { Counts = counts })]);
     }
 
     [Shot("ranking-points", After = 1)]

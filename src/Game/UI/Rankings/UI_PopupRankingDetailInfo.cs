@@ -14,6 +14,7 @@ public sealed class UI_PopupRankingDetailInfo : UI_PopupBase
 
     IReadOnlyList<(BS_BASE_CHARACTER Row, int Upgrades)> knights = [];
     bool mayHaveGuild; // if not, what comes is still about somebody before him
+    bool hasOthers; // the ranking of raids doesn't tell of them
 
     /// <param name="userNick">"name", or "name/emblem/guild".</param>
     /// <param name="raidDeckType">Which of his parties, in the ranking of raids.</param>
@@ -22,7 +23,8 @@ public sealed class UI_PopupRankingDetailInfo : UI_PopupBase
         userName.SetText(GeneralUtils.SeperateUserNameFromGuild(userNick, out var hasGuild));
         heroLevel.SetText("");
         ShowGuild(null);
-        userInfoObj.Show(type != RankingView.Type.Raid);
+        hasOthers = type != RankingView.Type.Raid;
+        userInfoObj.Show(false);
         Party?.ShowLoading();
         // The names of those two don't tell of a guild.
         mayHaveGuild = hasGuild || type is RankingView.Type.Guild or RankingView.Type.Raid;
@@ -61,6 +63,7 @@ public sealed class UI_PopupRankingDetailInfo : UI_PopupBase
                select (row, knight.dragonStonelevel),
         ];
         Party?.Reset(knights.Count);
+        userInfoObj.Show(hasOthers);
         var counts = party.Count > 0 ? party[0].Counts : default;
         for (var i = 0; i < guildPtLabels.Length; i++) guildPtLabels[i].SetData(i, grade => counts[grade]);
     }
