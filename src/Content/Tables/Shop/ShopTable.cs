@@ -37,11 +37,11 @@ sealed class ShopTable : Table<BS_BASE_SHOP>
     {
         Upgrade(Products.Medals, "medal", 120, More, 5, 20);
         Upgrade(Products.Cores, "core", 120, More, 5, 20);
-        Upgrade(Products.RebirthStage, "rise", 120, More, 1, 20);
+        Upgrade(Products.RebirthStage, "effect-stage-jump", 120, More, 1, 20);
         Upgrade(Products.DungeonSpoils, "dungeon", 100, More, 5, 20);
-        Upgrade(Products.Revival, "heart", 100, More, 3, 10);
-        Upgrade(Products.AwayProgress, "hourglass", 100, More, 10, 20);
-        Upgrade(Products.SkillRest, "staff", 120, Less, 2, 15);
+        Upgrade(Products.Revival, "skill-revive", 100, More, 3, 10);
+        Upgrade(Products.AwayProgress, "lantern", 100, More, 10, 20);
+        Upgrade(Products.SkillRest, "teapot", 120, Less, 2, 15);
         Upgrade(Products.SafeBoxTime, "safe", 100, Sooner, 15, 20);
         Upgrade(Products.StageKeys, "key-stage", 100, More, 5, 20);
         Upgrade(Products.Relics, "vase", 100, More, 5, 20);
@@ -73,7 +73,7 @@ sealed class ShopTable : Table<BS_BASE_SHOP>
             limit: LIMIT, count: 1, send: MAIL, category: Tickets);
         Add(Products.WildWeekend, PACKAGE, "speed-2", 150, [(PT_MILEAGE, 2)], limit: WEEKEND3X, count: 1, send: MAIL, category: Speed, seconds: 2 * Day);
         Add(Products.StoneFever, PACKAGE, "raid-stone-3", 150, [(PT_MILEAGE, 2)], limit: RAIDSTONE2X, count: 1, send: MAIL, category: Growth, seconds: Day);
-        Add(Products.RebirthBonus, PACKAGE, "hourglass", 300, [(PT_AWAKENING_STONE, 10), (PT_SUMMON_P_TICKET_KNIGHT, 1), (PT_MILEAGE, 3)],
+        Add(Products.RebirthBonus, PACKAGE, "awakening-stone", 300, [(PT_AWAKENING_STONE, 10), (PT_SUMMON_P_TICKET_KNIGHT, 1), (PT_MILEAGE, 3)],
             limit: MONTHLYEVENT, count: 1, send: MAIL, category: Growth);
 
         Add(Products.PocketMoney, DIAMOND, "diamond", 100, [(PT_DIAMOND, 10), (PT_MILEAGE, 1)], CASH, limit: DAILYLIMIT, count: 1, send: MAIL);
