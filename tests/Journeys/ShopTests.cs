@@ -102,7 +102,7 @@ public sealed class ShopTests : JourneyTest
         Assert.Single(Account.Orders);
         Tap("OK");
         Assert.False(Sees("OK"));
-        Assert.Equal(("Taken", "0 left of 1 a day"), (View(4001).Buy!.Label!.Text, View(4001).CountLabel!.Text));
+        Assert.Equal(("Taken", "0 left today"), (View(4001).Buy!.Label!.Text, View(4001).CountLabel!.Text));
     }
 
     [Fact]

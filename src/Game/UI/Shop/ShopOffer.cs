@@ -94,12 +94,12 @@ public readonly record struct ShopOffer(string Caption, bool IsOpen, bool CanPay
         };
     }
 
-    /// <summary>What its number counts for; empty for what can be had only once and for all.</summary>
+    /// <summary>For how long its number holds; empty for what can be had only once and for all.</summary>
     static string Period(BS_BASE_SHOP product) => product.PurchaseType switch
     {
-        DAILYLIMIT => K75Text.Get("shop.daily"),
-        WEEKLY => GeneralUtils.MarketPurchaseLimitString(MarketPurchaseLimitType.WeeklyLimit),
-        MONTHLY or MONTHLYEVENT => GeneralUtils.MarketPurchaseLimitString(MarketPurchaseLimitType.MonthlyLimit),
+        DAILYLIMIT => K75Text.Get("shop.today"),
+        WEEKLY => K75Text.Get("shop.week"),
+        MONTHLY or MONTHLYEVENT => K75Text.Get("shop.month"),
         _ => "",
     };
 

@@ -14,14 +14,14 @@ public sealed class ShopOfferTests : GameTest
     [Theory]
     [InlineData(Products.Medals, 0, 0, "120", "Lv.0", "+5%")]
     [InlineData(Products.Medals, 20, 0, "Top level", "Lv.20", "")]
-    [InlineData(2032, 1, 100, "150", "2 left of 3 a week", "")]
-    [InlineData(2032, 3, 100, "Taken", "0 left of 3 a week", "")]
-    [InlineData(2032, 3, 5, "150", "3 left of 3 a week", "")] // a new week has come since
+    [InlineData(2032, 1, 100, "150", "2 left this week", "")]
+    [InlineData(2032, 3, 100, "Taken", "0 left this week", "")]
+    [InlineData(2032, 3, 5, "150", "3 left this week", "")] // a new week has come since
     [InlineData(Products.AdvertGift, 1, 100, "01:30", "Every 4 hours", "")]
     [InlineData(Products.AdvertGift, 1, 5, "Free", "Every 4 hours", "")]
     [InlineData(Products.DailyDiamonds, 1, 3 * 86400, "Days: 2", "No limit", "")]
     [InlineData(Products.StoneFever, 1, 86400, "23:59:50", "", "+2")]
-    [InlineData(4003, 0, 0, "1,500 won", "1 left of 1 a month", "+10")] // with a store that has no price yet
+    [InlineData(4003, 0, 0, "1,500 won", "1 left this month", "+10")] // with a store that has no price yet
     public void TellsHowOftenAndForHowMuch(int product, int bought, long seconds, string caption, string count, string extra)
     {
         Models.mlShop.Net_rs_purchase_item(new() { shopIndex = product, param1 = bought, param2 = seconds });
