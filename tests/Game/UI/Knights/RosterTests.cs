@@ -221,11 +221,11 @@ public sealed class ReserveOrderTests : GameTest
         host.Step();
         player.Tap("Reserve 4");
         player.Tap("The best");
-        player.Tap("From afar");
+        player.Tap("Ranged");
         host.Run(0.1f);
         var order = K75ModelManager.Instant.mlCharacter.InactivePartyList.ConvertAll(serial => K75CharacterUtil.GetCharacterData(serial)!.table!.AttackRangeType);
         Assert.Equal(order.OrderDescending(), order);
-        Assert.True(player.Sees("From afar"));
+        Assert.True(player.Sees("Ranged"));
         Assert.False(player.Sees("The best"));
     }
 }
