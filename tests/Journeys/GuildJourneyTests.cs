@@ -323,7 +323,7 @@ public sealed class GuildJourneyTests : OnlineTest
         Found(one, "Owls", "Open to all");
         Tap(one, "Let's see", "Guild coins", "Guild coins");
         Assert.Equal(30, one.Models.mlMoney.GetValue(CurrencyType.PT_GUILD_COIN));
-        Assert.True(Sees(one, "30 coins to spend"));
+        Assert.True(Sees(one, "30 to spend"));
     }
 
     /// <summary>They are in the purse. To offer them again would only tell him to wait.</summary>
@@ -384,7 +384,7 @@ public sealed class GuildJourneyTests : OnlineTest
         Tap(one, "Collect");
         if (isAnswerLost) game.Restart(one);
         game.Run(1);
-        Assert.True(Sees(one, "3,000 coins to spend") && !Sees(one, "Last week"));
+        Assert.True(Sees(one, "3,000 to spend") && !Sees(one, "Last week"));
         Tap(one, "Chat", "Hall");
         Assert.False(Sees(one, "Last week"));
     }

@@ -7,7 +7,7 @@ namespace Hourgate.Engine;
 public sealed class LayoutCheck
 {
     /// <summary>Smaller text is hard to read on a small window.</summary>
-    const float SmallestText = 18;
+    const float SmallestText = 20;
 
     /// <summary>The least height of what is pressed, and how much of it drawn edges may take.</summary>
     const float SmallestTouch = 72, Slack = 2;
@@ -40,7 +40,7 @@ public sealed class LayoutCheck
     public static IEnumerable<string> SmallTexts(Host host) =>
         from layer in (Node[])[host.SceneRoot, host.GlobalRoot, host.TutorialRoot]
         from label in layer.GetAllBelow<UILabel>()
-        where label is { Text.Length: > 0, ShownFontSize: < 20 } && host.Picture.Seen(label).Overlaps(host.Screen.Area)
+        where label is { Text.Length: > 0, ShownFontSize: < SmallestText } && host.Picture.Seen(label).Overlaps(host.Screen.Area)
         select $"{PlaceOf(label.Node)}: \"{label.Text}\" ends at size {label.ShownFontSize:0.#}";
 
     void Look(Node node, Node root)
