@@ -11,6 +11,22 @@ sealed class PlayerFolder : IDisposable
     /// </summary>
     const double Patience = 2;
 
+    /// <summary>
+    /// That of the first player: below ~/.local/share on Linux, Library/Application Support on macOS, AppData on Windows;
+    /// HOURGATE_HOME names another.
+    /// </summary>
+    public static string First
+    {
+        get
+        {
+            if (Environment.GetEnvironmentVariable("HOURGATE_HOME") is { Length: > 0 } chosen) return System.IO.Path.GetFullPath(chosen);
+            var data = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+            // Accounts without a home, such as those of build machines.
+            if (data.Length == 0) data = System.IO.Path.Combine(System.IO.Path.GetTempPath(), Environment.UserName);
+            return System.IO.Path.Combine(data, "Hourgate");
+        }
+    }
+
     readonly FolderLock? mine;
 
     PlayerFolder(string path, string? player, FolderLock? mine) => (Path, Player, this.mine) = (path, player, mine);
@@ -26,7 +42,7 @@ sealed class PlayerFolder : IDisposable
         for (var number = 1; ; number++)
         {
             var name = player ?? (number == 1 ? null : $"{number}");
-            var path = name == null ? Folders.User() : $"{Folders.User()}-{name}";
+            var path = name == null ? First : $"{First}-{name}";
             try
             {
                 if (FolderLock.Take(path, Patience) is { } mine) return new(path, name, mine);

@@ -22,7 +22,7 @@ using (var log = new RunningLog(host.Log, folder.Path))
 {
     // Frames survive their failures; what ends the program is told in its last moment.
     AppDomain.CurrentDomain.UnhandledException += (_, e) => host.Log.Error("the program breaks off", e.ExceptionObject as Exception);
-    host.System = new DesktopSystem(host.Log);
+    host.System = new DesktopSystem(host.Log, "Hourgate");
     host.OpenUserFolder(folder.Path);
     host.Sounds.OpenDevice();
     host.LoadGame(Shipped.Folder);

@@ -10,10 +10,10 @@ namespace Hourgate.Desktop;
 static class Serving
 {
     /// <summary>All games of a player have their accounts in one place, whichever of them runs the server.</summary>
-    public static string Accounts => Path.Combine(Folders.User(), "server");
+    public static string Accounts => Path.Combine(PlayerFolder.First, "server");
 
     /// <summary>A file in which a player replaces what server.txt of the content says.</summary>
-    static string OwnSetting => Path.Combine(Folders.User(), ServerSetting.FileName);
+    static string OwnSetting => Path.Combine(PlayerFolder.First, ServerSetting.FileName);
 
     public static void ApplyOwnSetting(Host host) => PlayerSetting.Instant.Server.Apply(OwnSetting, host.Log);
 

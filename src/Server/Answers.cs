@@ -27,6 +27,12 @@ public abstract class Answers
     /// <summary>Another player, if he is here.</summary>
     private protected Visitor? VisitorOf(long userId) => Server.Visitors.FirstOrDefault(visitor => visitor.Account?.UserId == userId);
 
+    /// <summary>The player's guild.</summary>
+    private protected Guild? MyGuild => World.GuildOf(Account.UserId);
+
+    /// <summary>The members of a guild who are here.</summary>
+    private protected IEnumerable<Visitor> VisitorsOf(Guild guild) => Server.Visitors.Where(visitor => visitor.Account is { } account && guild.Has(account.UserId));
+
     /// <summary>How many entries, from the first on, a frame has room for. Players may write at length.</summary>
     /// <param name="answer">The one that lists them.</param>
     private protected static List<T> WhatFits<T>(IEnumerable<T> entries, Func<IEnumerable<T>, XProtocol> answer)

@@ -98,7 +98,7 @@ public class FilmTests : IDisposable
         File.WriteAllText(folder.File("film.txt"), "scene 1\n  sprite white at 0\n  sprite white size -1\n  sprite white");
         film.Open("film.txt");
         host.Step();
-        Assert.Equal(["film.txt:2: expected another word at the end of the line", "film.txt:3: expected a number above 0", "first frame"], told);
+        Assert.Equal(["film.txt:2: expected two numbers at the end of the line", "film.txt:3: expected a number above 0", "first frame"], told);
         Assert.Single(Seen);
     }
 }

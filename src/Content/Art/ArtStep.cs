@@ -55,7 +55,7 @@ public sealed class ArtStep : Step
         var names = new SpriteNames([.. drawings.Keys]);
         foreach (var file in Names(work.Folders))
         {
-            Words.ReadFile(work, file, (words, _) =>
+            EditedFile.Read(work, file, (words, _) =>
             {
                 foreach (var (name, drawing) in names.Read(words))
                     if (!drawings.TryAdd(name, drawings[drawing] with { Drawing = drawings[drawing].Drawing with { Name = name } })) throw new MistakeException(Taken(name));

@@ -18,12 +18,12 @@ static class Variants
     {
         var colours = new Dictionary<string, Tones>();
         var palettes = new Dictionary<string, Tones[]>();
-        Words.ReadLines(work, files, "colour", words => colours[words.Take("a name")] = new(Tone(words), Tone(words), Tone(words)));
-        Words.ReadLines(work, files, "palette", words => palettes[words.Take("a name")] = [Colour(words), Colour(words), Colour(words)]);
+        EditedFile.ReadThose(work, files, "colour", words => colours[words.Take("a name")] = new(Tone(words), Tone(words), Tone(words)));
+        EditedFile.ReadThose(work, files, "palette", words => palettes[words.Take("a name")] = [Colour(words), Colour(words), Colour(words)]);
 
         var variants = new List<Variant>();
         foreach (var file in files)
-            Words.ReadFile(work, file, (words, line) =>
+            EditedFile.Read(work, file, (words, line) =>
             {
                 if (words.Peek is "colour" or "palette") words.Rest();
                 else variants.Add(new(file, line, words.Take("a name"), words.Take("a drawing"), Painted(words), words.TryTake("shows") ? words.Take("a drawing") : null));

@@ -1,3 +1,5 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Content;
 
 /// <summary>A grander self that figures grow into: "knight-07-promoted" is "knight-07" with some changes.</summary>

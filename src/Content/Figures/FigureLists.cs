@@ -27,14 +27,14 @@ static class FigureLists
     public static List<FigureSource> Read(Work work, IReadOnlyCollection<string> files, IReadOnlyCollection<RigSource> rigs)
     {
         var palettes = new Dictionary<string, string[]>();
-        Words.ReadLines(work, files, "palette", words => palettes[words.Take("a name")] = [Colour(words), Colour(words), Colour(words)]);
+        EditedFile.ReadThose(work, files, "palette", words => palettes[words.Take("a name")] = [Colour(words), Colour(words), Colour(words)]);
 
         var figures = new Dictionary<string, FigureSource>();
         foreach (var file in files)
         {
             RigSource? rig = null;
             var forms = new List<FigureForm>();
-            Words.ReadFile(work, file, (words, line) =>
+            EditedFile.Read(work, file, (words, line) =>
             {
                 if (words.Peek == "palette") words.Rest();
                 else if (words.TryTake("rig"))

@@ -10,7 +10,7 @@ sealed class RigReader(RigSource rig)
     public static RigSource Read(Work work, string file)
     {
         var rig = new RigSource(Path.GetFileNameWithoutExtension(file), file);
-        Words.ReadFile(work, file, new RigReader(rig).Line);
+        EditedFile.Read(work, file, new RigReader(rig).Line);
         return rig;
     }
 

@@ -19,7 +19,7 @@ public sealed class ParameterStep : Step
         var lines = new Dictionary<string, int>();
         // All defaults come first: clients keep what the file doesn't name, and the parameters of their installation may differ.
         var built = new StringBuilder().AppendJoin("", Parameter.All.Values.Select(parameter => parameter.LineOf(parameters)));
-        Words.ReadFile(work, file, (words, number) =>
+        EditedFile.Read(work, file, (words, number) =>
         {
             var key = words.Take("a key");
             var values = words.Rest();

@@ -1,3 +1,5 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Content;
 
 /// <summary>"Dm", "G7", "Csus4", "F/A": a root, the tones above it, and what the bass plays.</summary>

@@ -1,3 +1,5 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Content;
 
 enum Wave { Sine, Triangle, Saw, Square, Noise, Pluck }

@@ -1,3 +1,5 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Content;
 
 /// <summary>One effect: its layers, how loud it is among the others, and the room it sounds in.</summary>
@@ -25,7 +27,7 @@ sealed class Recipes(Work work)
     {
         Instrument? instrument = null;
         Effect? effect = null;
-        Words.ReadFile(work, file, (words, _) =>
+        EditedFile.Read(work, file, (words, _) =>
         {
             if (words.TryTake("instrument"))
             {

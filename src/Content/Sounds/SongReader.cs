@@ -1,3 +1,5 @@
+using Hourgate.Engine;
+
 namespace Hourgate.Content;
 
 /// <summary>
@@ -17,7 +19,7 @@ sealed class SongReader(IReadOnlyDictionary<string, Instrument> instruments, Wor
 
     public Song Read()
     {
-        Words.ReadFile(work, file, Read);
+        EditedFile.Read(work, file, Read);
         if (song.Beats == 0) work.Error(file, 1, "expected \"order\" with the parts to play");
         return song;
     }

@@ -1,3 +1,4 @@
+using Hourgate.Engine;
 using System.Text;
 
 namespace Hourgate.Content;
@@ -16,7 +17,7 @@ static class SoundList
         var list = new StringBuilder();
         var ids = new HashSet<string>();
         string type = Types[0], group = Groups[0];
-        if (File.Exists(file)) Words.ReadFile(work, file, (words, _) => Read(words.Rest()));
+        if (File.Exists(file)) EditedFile.Read(work, file, (words, _) => Read(words.Rest()));
         return list.ToString();
 
         void Read(string[] line)

@@ -16,13 +16,14 @@ sealed class FilmReader(string file, Action<string> complain)
         foreach (var line in text.Split('\n'))
         {
             number++;
-            var words = line.Split('#')[0].Split((char[])[' ', '\t', '\r'], StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0) continue;
+            var words = new Words(line);
+            if (!words.Any) continue;
             try
             {
-                Take(new(words));
+                Take(words);
+                words.End();
             }
-            catch (FormatException e)
+            catch (MistakeException e)
             {
                 complain($"{file}:{number}: {e.Message}");
             }
@@ -30,54 +31,46 @@ sealed class FilmReader(string file, Action<string> complain)
         return new(size, sound, scenes);
     }
 
-    void Take(Queue<string> words)
+    void Take(Words words)
     {
-        var word = words.Dequeue();
+        var word = words.Take("a word");
         switch (word)
         {
             case "picture": size = new(Positive(words), Positive(words)); break;
-            case "sound": sound = Next(words); break;
+            case "sound": sound = words.Take("a name"); break;
             case "scene": scenes.Add(new(scenes.Count == 0 ? 0 : scenes[^1].End, Positive(words))); break;
-            case "caption": Scene.Caption = Next(words); break;
+            case "caption": Scene.Caption = words.Take("a name"); break;
             case "sprite" or "figure" or "effect":
-                var actor = new FilmActor(Enum.Parse<FilmActorKind>(word, ignoreCase: true), Next(words), Scene.Length);
-                while (words.Count > 0) Set(actor, words);
+                var actor = new FilmActor(Enum.Parse<FilmActorKind>(word, ignoreCase: true), words.Take("a name"), Scene.Length);
+                while (words.Any) Set(actor, words);
                 Scene.Actors.Add(actor);
                 break;
-            default: throw new FormatException($"expected picture, sound, scene, caption, sprite, figure or effect, not \"{word}\"");
+            default: throw new MistakeException($"expected picture, sound, scene, caption, sprite, figure or effect, not \"{word}\"");
         }
     }
 
-    FilmScene Scene => scenes.Count > 0 ? scenes[^1] : throw new FormatException("expected \"scene SECONDS\" first");
+    FilmScene Scene => scenes.Count > 0 ? scenes[^1] : throw new MistakeException("expected \"scene SECONDS\" first");
 
-    static void Set(FilmActor actor, Queue<string> words)
+    static void Set(FilmActor actor, Words words)
     {
-        var word = words.Dequeue();
+        var word = words.Take("a word");
         switch (word)
         {
-            case "at": actor.From = new(Value(words), Value(words)); break;
-            case "to": actor.To = new(Value(words), Value(words)); break;
+            case "at": actor.From = words.Point("two numbers"); break;
+            case "to": actor.To = words.Point("two numbers"); break;
             case "in": actor.Travel = Positive(words); break;
             case "size": actor.Size = actor.SizeAtEnd = Positive(words); break;
             case "grows": actor.SizeAtEnd = Positive(words); break;
             case "after": actor.Appears = Positive(words); break;
             case "until": actor.Leaves = Positive(words); break;
-            case "plays": actor.Plays = Next(words); break;
-            case "does": (actor.Plays, actor.PlaysOnce) = (Next(words), true); break;
-            case "then": actor.Then = Next(words); break;
+            case "plays": actor.Plays = words.Take("a name"); break;
+            case "does": (actor.Plays, actor.PlaysOnce) = (words.Take("a name"), true); break;
+            case "then": actor.Then = words.Take("a name"); break;
             case "right": actor.FacesRight = true; break;
-            case "tint": actor.Tint = Colour.TryParse(Next(words), out var colour) ? colour : throw new FormatException("expected a colour, rrggbb, after \"tint\""); break;
-            default: throw new FormatException($"expected at, to, in, size, grows, after, until, plays, does, then, right or tint, not \"{word}\"");
+            case "tint": actor.Tint = Colour.TryParse(words.Take("a colour"), out var colour) ? colour : throw new MistakeException("expected a colour, rrggbb, after \"tint\""); break;
+            default: throw new MistakeException($"expected at, to, in, size, grows, after, until, plays, does, then, right or tint, not \"{word}\"");
         }
     }
 
-    static string Next(Queue<string> words) => words.TryDequeue(out var word) ? word : throw new FormatException("expected another word at the end of the line");
-
-    static float Positive(Queue<string> words) => Value(words) is > 0 and var number ? number : throw new FormatException("expected a number above 0");
-
-    static float Value(Queue<string> words)
-    {
-        var word = Next(words);
-        return Number.TryParse(word, out var number) ? number : throw new FormatException($"expected a number, not \"{word}\"");
-    }
+    static float Positive(Words words) => words.Number() is > 0 and var number ? number : throw new MistakeException("expected a number above 0");
 }

@@ -5,7 +5,8 @@ using System.Runtime.InteropServices;
 namespace Hourgate.Engine;
 
 /// <summary>The real machine: Linux, macOS or Windows.</summary>
-public sealed class DesktopSystem(Log log) : ISystem
+/// <param name="name">Of the program, as notices show it.</param>
+public sealed class DesktopSystem(Log log, string name) : ISystem
 {
     public string Clipboard
     {
@@ -26,7 +27,7 @@ public sealed class DesktopSystem(Log log) : ISystem
     public void Notify(string title, string text)
     {
         if (OperatingSystem.IsWindows()) Sdl.Flash();
-        if (OperatingSystem.IsLinux()) Start(new("notify-send", ["--app-name=Hourgate", "--", title, text]));
+        if (OperatingSystem.IsLinux()) Start(new("notify-send", [$"--app-name={name}", "--", title, text]));
         if (OperatingSystem.IsMacOS())
             Start(new("osascript", ["-e", "on run texts", "-e", "display notification (item 2 of texts) with title (item 1 of texts)", "-e", "end run", title, text]));
     }

@@ -3,22 +3,9 @@ using System.Text;
 
 namespace Hourgate.Engine;
 
-/// <summary>Where a player's data belongs on this system, and paths that can't leave their folder.</summary>
+/// <summary>Paths that can't leave their folder, and folders for one reader.</summary>
 public static class Folders
 {
-    /// <summary>
-    /// The player's own folder: below ~/.local/share on Linux, Library/Application Support on macOS, AppData on
-    /// Windows; HOURGATE_HOME names another.
-    /// </summary>
-    public static string User()
-    {
-        if (Environment.GetEnvironmentVariable("HOURGATE_HOME") is { Length: > 0 } chosen) return Path.GetFullPath(chosen);
-        var data = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
-        // Accounts without a home, such as those of build machines.
-        if (data.Length == 0) data = Path.Combine(Path.GetTempPath(), Environment.UserName);
-        return Path.Combine(data, "Hourgate");
-    }
-
     /// <summary>
     /// The full path of something below a folder; none for a path that leads out of it. Tables and the network
     /// name files too, so every path goes through here.

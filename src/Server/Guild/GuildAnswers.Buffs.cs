@@ -16,7 +16,7 @@ sealed partial class GuildAnswers
         return new()
         {
             buff_group = [.. groups.Select(group => (short)group)],
-            buff_group_level = [.. groups.Select(group => (short)(Mine?.LevelOf(group) ?? 1))],
+            buff_group_level = [.. groups.Select(group => (short)(MyGuild?.LevelOf(group) ?? 1))],
             reserved = [.. groups.Select(_ => 0)],
         };
     }
@@ -25,7 +25,7 @@ sealed partial class GuildAnswers
     {
         const int NotInCharge = 2, NoSuchBuff = 3, Highest = 4, TooFewPoints = 5;
         var answer = new rs_guild_buff_levelup { buff_group = request.buff_group };
-        if (Mine is not { } guild || !guild.IsInCharge(Account.UserId))
+        if (MyGuild is not { } guild || !guild.IsInCharge(Account.UserId))
         {
             answer.result = NotInCharge;
             return answer;
@@ -46,7 +46,7 @@ sealed partial class GuildAnswers
     public rs_guild_buff_reset Answer(rq_guild_buff_reset _)
     {
         const int NotInCharge = 2, NoGuild = 3;
-        if (Mine is not { } guild) return new() { result = NoGuild };
+        if (MyGuild is not { } guild) return new() { result = NoGuild };
         if (!guild.IsInCharge(Account.UserId)) return new() { result = NotInCharge };
         guild.Buffs.Clear();
         return new() { guildBuffPoint = Look(guild).PointsLeft };
@@ -56,7 +56,7 @@ sealed partial class GuildAnswers
 
     public rs_guildcoin_receive Answer(rq_guildcoin_receive _)
     {
-        if (Mine == null) return new() { result = (sbyte)PACKET_RESULT.eNotInGuild, remaintime = CoinWaitLeft };
+        if (MyGuild == null) return new() { result = (sbyte)PACKET_RESULT.eNotInGuild, remaintime = CoinWaitLeft };
         if (CoinWaitLeft > 0) return new() { result = (sbyte)PACKET_RESULT.eNotEnough1, remaintime = CoinWaitLeft };
         Account.GuildCoinsAt = Server.Now;
         Account.Gain(CurrencyType.PT_GUILD_COIN, Coins);

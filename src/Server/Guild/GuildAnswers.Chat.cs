@@ -22,7 +22,7 @@ sealed partial class GuildAnswers
     public rs_guild_chat Answer(rq_guild_chat request)
     {
         const int Nothing = 5, TooLong = 10;
-        if (Mine is not { } guild) return new() { result = (int)PACKET_RESULT.eNotInGuild };
+        if (MyGuild is not { } guild) return new() { result = (int)PACKET_RESULT.eNotInGuild };
         var text = string.Concat(request.message.Where(letter => !char.IsControl(letter))).Trim(); // a line is one line
         if (text == "") return new() { result = Nothing };
         if (text.Length > K75PAM.Instant.ChatCharacterLimitCount) return new() { result = TooLong };
@@ -34,7 +34,7 @@ sealed partial class GuildAnswers
 
     public void Answer(rq_guild_chat_list request)
     {
-        if (Mine is { } guild)
+        if (MyGuild is { } guild)
         {
             follows = guild.Serial;
             foreach (var (index, page) in guild.Chat.Where(line => line.Serial > request.chatSerial).Chunk(LinesAPage).Index())

@@ -38,7 +38,7 @@ sealed partial class GuildAnswers
         var all = World.Guilds.Select(Look).Where(standing => type < GuildListType.Joinable || CanJoin(standing.Guild));
         var order = type == GuildListType.New ? all.OrderByDescending(standing => standing.Guild.Serial) : all.OrderByDescending(score);
         var ranked = order.Select((standing, i) => (Standing: standing, Rank: i + 1)).ToList();
-        var listed = request.start == -1 ? ranked.Where(entry => entry.Standing.Guild == Mine)
+        var listed = request.start == -1 ? ranked.Where(entry => entry.Standing.Guild == MyGuild)
             : ranked.Skip(Math.Max(0, request.start)).Take(request.count);
         var list = List(listed, score, ranked.Count);
         (list.type, list.startindex) = (request.type, request.start);
@@ -91,7 +91,7 @@ sealed partial class GuildAnswers
     (Guild Guild, double Points, int Rank, float Share, (CurrencyType Type, double Amount)[] Pay)? LastWeek()
     {
         var end = Weeks.Start(Server.Now);
-        if (Mine is not { } guild || guild.Find(Account.UserId)!.JoinedAt >= end) return null;
+        if (MyGuild is not { } guild || guild.Find(Account.UserId)!.JoinedAt >= end) return null;
         var scores = World.Guilds.ToDictionary(guild => guild,
             guild => PeopleOf(guild).Where(one => guild.Find(one.UserId)!.JoinedAt < end).Sum(one => one.LastWeeksPoints));
         var rank = 1 + scores.Values.Count(score => score > scores[guild]);
@@ -103,7 +103,7 @@ sealed partial class GuildAnswers
 
     static Func<Standing, double> Score(GuildListType type) => type == GuildListType.WeeklyRanking ? standing => standing.WeeklyPoints : standing => standing.Points;
 
-    bool CanJoin(Guild guild) => !guild.IsFull && guild.LeastLevel <= Account.HeroLevel && guild != Mine;
+    bool CanJoin(Guild guild) => !guild.IsFull && guild.LeastLevel <= Account.HeroLevel && guild != MyGuild;
 
     /// <summary>As many of them as fit: two dozen, if all say much of themselves.</summary>
     rs_guildlist List(IEnumerable<(Standing Standing, int Rank)> entries, Func<Standing, double> score, int rankedCount) =>

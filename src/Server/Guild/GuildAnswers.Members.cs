@@ -20,7 +20,7 @@ sealed partial class GuildAnswers
         var guild = World.FindGuild(request.guildSerial);
         if (WaitLeft > 0) Visitor.Send(Answer(new rq_gd_join_remaintime())); // goes into the words of the refusal
         var result = guild == null ? NoSuchGuild
-            : Mine != null ? HasGuild
+            : MyGuild != null ? HasGuild
             : WaitLeft > 0 ? MustWait
             : guild.LeastLevel > Account.HeroLevel ? LowLevel
             : guild.IsFull ? Full
@@ -45,7 +45,7 @@ sealed partial class GuildAnswers
     public rs_leave_guild Answer(rq_leave_guild _)
     {
         const int MasterOfOthers = 2, NoGuild = 3;
-        if (Mine is not { } guild) return new() { result = NoGuild };
+        if (MyGuild is not { } guild) return new() { result = NoGuild };
         if (guild.Master == Account.UserId && guild.Members.Count > 1) return new() { result = MasterOfOthers };
         guild.Remove(Me);
         Account.LeftGuildAt = Server.Now;
@@ -57,8 +57,8 @@ sealed partial class GuildAnswers
 
     public rs_guild_join_requests Answer(rq_guild_join_requests _)
     {
-        if (Mine is { } mine && World.FindInvented(mine.Master, Server.Now) == null) LetInventedKnock(mine);
-        return Mine is { } guild && guild.IsInCharge(Account.UserId) ? WhoAsks(guild) : new();
+        if (MyGuild is { } mine && World.FindInvented(mine.Master, Server.Now) == null) LetInventedKnock(mine);
+        return MyGuild is { } guild && guild.IsInCharge(Account.UserId) ? WhoAsks(guild) : new();
     }
 
     void Knock(Guild guild, long userId)
@@ -113,7 +113,7 @@ sealed partial class GuildAnswers
         const int NotInCharge = 2, HasGuild = 3, NoLongerAsks = 4, Full = 5;
         var approves = request.approve == (sbyte)JoinMemberConfirmType.Approve;
         var person = Find(request.userSerial);
-        var (guild, found) = (Mine, World.GuildOf(request.userSerial));
+        var (guild, found) = (MyGuild, World.GuildOf(request.userSerial));
         var result = guild == null || !guild.IsInCharge(Account.UserId) ? NotInCharge
             // Somebody else has just let him in.
             : found == guild ? approves ? 0 : NoLongerAsks
@@ -137,7 +137,7 @@ sealed partial class GuildAnswers
     public void Answer(rq_kick_guild_member request)
     {
         const int NotAllowed = 2, NoMember = 3, InRaid = 4;
-        var (guild, user) = (Mine, request.userSerial);
+        var (guild, user) = (MyGuild, request.userSerial);
         var person = Find(user);
         var result = guild == null || user == Account.UserId || user == guild.Master || !guild.IsInCharge(Account.UserId)
             || guild.Master != Account.UserId && guild.Deputies.Contains(user) ? NotAllowed
@@ -156,7 +156,7 @@ sealed partial class GuildAnswers
     public void Answer(rq_delegate_master request)
     {
         const int NotMaster = 2, NoMember = 3, InRaid = 4;
-        var (guild, user) = (Mine, request.userSerial);
+        var (guild, user) = (MyGuild, request.userSerial);
         var result = guild == null || guild.Master != Account.UserId ? NotMaster
             : !guild.Has(user) || user == guild.Master ? NoMember
             : IsInRaid ? InRaid
@@ -171,7 +171,7 @@ sealed partial class GuildAnswers
     public void Answer(rq_guild_subleader_management request)
     {
         const sbyte NoGuild = -2, NoMember = -3, IsDeputy = -4, TooMany = -5, InRaid = -6, NotMaster = (sbyte)PACKET_RESULT.eNotEnoughAuthority;
-        var (guild, user) = (Mine, request.subLeaderSerial);
+        var (guild, user) = (MyGuild, request.subLeaderSerial);
         var appoints = request.type == (sbyte)GuildSubLeaderAppointType.Appoint;
         var result = guild == null ? NoGuild
             : guild.Master != Account.UserId ? NotMaster
@@ -215,11 +215,11 @@ sealed partial class GuildAnswers
     }
 
     public rs_guild_login_member_list Answer(rq_guild_login_member_list _) =>
-        new() { members = Mine is { } guild ? [.. PeopleOf(guild).Where(one => one.SecondsAway == 0).Select(one => one.UserId)] : [] };
+        new() { members = MyGuild is { } guild ? [.. PeopleOf(guild).Where(one => one.SecondsAway == 0).Select(one => one.UserId)] : [] };
 
     public rs_guild_member_scores Answer(rq_guild_member_scores _)
     {
-        List<Person> people = Mine is { } guild ? PeopleOf(guild) : [];
+        List<Person> people = MyGuild is { } guild ? PeopleOf(guild) : [];
         return new()
         {
             userids = [.. people.Select(one => one.UserId)],
@@ -231,7 +231,7 @@ sealed partial class GuildAnswers
     /// <summary>Lets the guild know what a rebirth has brought.</summary>
     internal void TellPoints(double points)
     {
-        if (Mine is not { } guild) return;
+        if (MyGuild is not { } guild) return;
         foreach (var visitor in VisitorsOf(guild)) visitor.Send(new rs_guild_member_addscore { userid = Account.UserId, addscore = points });
     }
 
@@ -255,7 +255,4 @@ sealed partial class GuildAnswers
         foreach (var guild in World.Guilds)
             if (guild.Asking.Remove(userId)) TellWhoAsks(guild);
     }
-
-    /// <summary>The members who are here.</summary>
-    IEnumerable<Visitor> VisitorsOf(Guild guild) => Server.Visitors.Where(visitor => visitor.Account is { } account && guild.Has(account.UserId));
 }

@@ -9,11 +9,10 @@ sealed partial class GuildAnswers : Answers
 {
     const int LongestName = 16, LongestText = 200, HighestLimit = 65;
 
-    Guild? Mine => World.GuildOf(Account.UserId);
     Person Me => Find(Account.UserId)!;
 
     /// <summary>The level of the player's guild; -1 without one.</summary>
-    internal int Level => Mine is { } guild ? Look(guild).Level : -1;
+    internal int Level => MyGuild is { } guild ? Look(guild).Level : -1;
 
     Person? Find(long userId) => Person.Find(Server, userId);
 
@@ -21,14 +20,14 @@ sealed partial class GuildAnswers : Answers
     internal int Welcome()
     {
         if (World.LastGuild == 0) InventedGuilds.Found(World, Server.Now);
-        return Mine?.Serial ?? 0;
+        return MyGuild?.Serial ?? 0;
     }
 
     public rs_create_guild Answer(rq_create_guild request)
     {
         const byte BadName = 2, BadDescription = 3, NameTaken = 4, HasGuild = 5, BadEmblem = 6, TooPoor = 20;
         var name = request.name.Trim();
-        var result = Mine != null ? HasGuild
+        var result = MyGuild != null ? HasGuild
             : !IsName(name) ? BadName
             : !IsDecent(request.desc) ? BadDescription
             : World.Guilds.Exists(guild => guild.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) ? NameTaken
@@ -48,7 +47,7 @@ sealed partial class GuildAnswers : Answers
     public rs_guild_change_info Answer(rq_guild_change_info request)
     {
         const int NotMaster = 2, BadDescription = 3, BadEmblem = 4, NoGuild = 5;
-        if (Mine is not { } guild) return new() { result = NoGuild };
+        if (MyGuild is not { } guild) return new() { result = NoGuild };
         if (guild.Master != Account.UserId) return new() { result = NotMaster };
         if (!IsDecent(request.guildDesc)) return new() { result = BadDescription };
         if (CEmblemInfo_Manager.Instance.GetInfo(request.guildEmblem) == null) return new() { result = BadEmblem };
@@ -59,7 +58,7 @@ sealed partial class GuildAnswers : Answers
     public rs_set_guild_notice Answer(rq_set_guild_notice request)
     {
         const int NotInCharge = 2, BadNotice = 3, NoGuild = 4;
-        if (Mine is not { } guild) return new() { result = NoGuild };
+        if (MyGuild is not { } guild) return new() { result = NoGuild };
         if (!guild.IsInCharge(Account.UserId)) return new() { result = NotInCharge };
         if (!IsDecent(request.guildNotice)) return new() { result = BadNotice };
         guild.Notice = request.guildNotice;
@@ -76,7 +75,7 @@ sealed partial class GuildAnswers : Answers
             guildName = guild.Name,
             guildDesc = guild.Description,
             // What a guild tells its members isn't for others.
-            guildNotice = guild == Mine ? guild.Notice : "",
+            guildNotice = guild == MyGuild ? guild.Notice : "",
             guildLevel = standing.Level,
             memberCount = guild.Members.Count,
             maxMemberCount = Guild.MostMembers,

@@ -110,9 +110,6 @@ sealed partial class RaidAnswers
     {
         foreach (var visitor in VisitorsOf(guild)) visitor.Send(message);
     }
-
-    /// <summary>The members who are here.</summary>
-    IEnumerable<Visitor> VisitorsOf(Guild guild) => Server.Visitors.Where(visitor => visitor.Account is { } account && guild.Has(account.UserId));
 }
 
 public sealed partial class World

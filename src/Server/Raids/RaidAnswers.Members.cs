@@ -10,19 +10,19 @@ sealed partial class RaidAnswers
     {
         var stone = CurrencyType.PT_RAID_STONE1 + request.type;
         var amount = Math.Floor(request.amount);
-        var result = Mine == null ? eNotInGuild
+        var result = MyGuild == null ? eNotInGuild
             : request.type is < 0 or >= Kinds || !(amount >= 1) ? eInvalidParam1
             : !Account.Pay(stone, amount) ? eNotEnough1
             : eSUCCESS;
         Visitor.Send(new rs_donate_guild_raid_stone { result = (sbyte)result, type = request.type, resultamount = Account.Has(stone) });
         if (result != eSUCCESS) return;
-        Tell(Mine!, new rs_guild_raid_stone_donated { userid = Account.UserId, type = request.type, amount = amount });
-        Tell(Mine!, Stones(Mine!));
+        Tell(MyGuild!, new rs_guild_raid_stone_donated { userid = Account.UserId, type = request.type, amount = amount });
+        Tell(MyGuild!, Stones(MyGuild!));
     }
 
     public rs_guildraid_donation_list Answer(rq_guildraid_donation_list _)
     {
-        var guild = Mine;
+        var guild = MyGuild;
         Person[] people = guild == null ? [] : [.. guild.Members.Select(member => Person.Find(Server, member.UserId)).OfType<Person>()];
         return new()
         {
@@ -82,8 +82,8 @@ sealed partial class RaidAnswers
     /// <summary>Whose stones count double, and for how long.</summary>
     T Fever<T>(T answer) where T : rs_raidstone_double_time
     {
-        answer.guildSerial = Mine?.Serial ?? 0;
-        foreach (var user in Mine?.Members.Select(member => member.UserId) ?? [Account.UserId])
+        answer.guildSerial = MyGuild?.Serial ?? 0;
+        foreach (var user in MyGuild?.Members.Select(member => member.UserId) ?? [Account.UserId])
             if (Server.Storage.Peek(user)?.StoneFeverLeft(Server.Now) is > 0 and var left)
             {
                 answer.userSerials.Add(user);

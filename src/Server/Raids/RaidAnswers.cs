@@ -11,12 +11,10 @@ sealed partial class RaidAnswers : Answers
     /// <summary>What the bosses hardly feel, by rarity.</summary>
     static readonly SysEffectType[] immunities = [SysEffectType.PHYSICAL_DAMAGE_RESIST, SysEffectType.MAGICAL_DAMAGE_RESIST, SysEffectType.PHYSICAL_DAMAGE_RESIST];
 
-    Guild? Mine => World.GuildOf(Account.UserId);
-
     /// <summary>The player's guild, with its raids as they are now.</summary>
     Guild? Look()
     {
-        var mine = Mine;
+        var mine = MyGuild;
         // One that he has left may have nobody else who looks, and still owes him his pay.
         foreach (var guild in World.Guilds)
             if (guild == mine || guild.OpenRaid?.Damages.ContainsKey(Account.UserId) == true) Settle(guild);

@@ -23,7 +23,7 @@ public abstract class BattleTest : GameTest, IBattlefield
     public Vec3 GetBattleCenterPos() => Vec3.Zero;
     public bool isPtInCameraArea(K75Entity entity) => false; // silence
     public List<K75Character> GetMyTeam(K75Character of) => of.CharAttr.myChar ? mine : theirs;
-    public List<K75Character> GetEnemies(K75Character of, in Box area) => of.CharAttr.myChar ? theirs : mine;
+    public List<K75Character> GetEnemies(K75Character of) => of.CharAttr.myChar ? theirs : mine;
 
     /// <summary>A plain fighter with 1000 of health who strikes for 100 and has no luck of any kind, unless the test changes him.</summary>
     protected K75Character Put(bool isMine, float x = 0, Action<K75CharacterData>? change = null, K75CharacterFSM? fsm = null)

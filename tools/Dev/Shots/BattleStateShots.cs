@@ -39,7 +39,7 @@ static class BattleStateShots
         Vec3 IBattlefield.GetBattleCenterPos() => Vec3.Zero;
         bool IBattlefield.isPtInCameraArea(K75Entity entity) => false;
         List<K75Character> IBattlefield.GetMyTeam(K75Character of) => [of];
-        List<K75Character> IBattlefield.GetEnemies(K75Character of, in Box area) => [];
+        List<K75Character> IBattlefield.GetEnemies(K75Character of) => [];
 
         protected override void OnFrame()
         {

@@ -108,7 +108,7 @@ static class FighterShots
         public Vec3 GetBattleCenterPos() => Vec3.Zero;
         public bool isPtInCameraArea(K75Entity entity) => false;
         public List<K75Character> GetMyTeam(K75Character of) => [];
-        public List<K75Character> GetEnemies(K75Character of, in Box area) => [];
+        public List<K75Character> GetEnemies(K75Character of) => [];
 
         protected override void OnCreated() => K75EntityManager.Instant.Field = this;
 

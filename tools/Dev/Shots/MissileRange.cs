@@ -16,7 +16,7 @@ sealed class MissileRange : Component, IBattlefield
     Vec3 IBattlefield.GetBattleCenterPos() => Vec3.Zero;
     bool IBattlefield.isPtInCameraArea(K75Entity entity) => false;
     List<K75Character> IBattlefield.GetMyTeam(K75Character of) => [of];
-    List<K75Character> IBattlefield.GetEnemies(K75Character of, in Box area) => targets.GetValueOrDefault(of, []);
+    List<K75Character> IBattlefield.GetEnemies(K75Character of) => targets.GetValueOrDefault(of, []);
 
     public static void Open(Host host)
     {

@@ -25,7 +25,7 @@ public abstract partial class ArenaScene
     Vec3 IBattlefield.GetBattleCenterPos() => new(ViewX, MiddleY);
     bool IBattlefield.isPtInCameraArea(K75Entity entity) => Math.Abs(entity.GetPosition().X - ViewX) <= HalfView;
     List<K75Character> IBattlefield.GetMyTeam(K75Character of) => SideOf(of).ActiveCharacters;
-    List<K75Character> IBattlefield.GetEnemies(K75Character of, in Box area) => Against(of).InReach;
+    List<K75Character> IBattlefield.GetEnemies(K75Character of) => Against(of).InReach;
 
     void IBattlefield.OnSkill(K75Character by)
     {

@@ -129,7 +129,7 @@ public abstract partial class K75CharacterFSM
         if (skill.RangeType == CAMERA_CENTER_AREA) return PointAt(Manager.Field!.GetBattleCenterPos());
 
         tempDetectEnemy.Clear();
-        foreach (var enemy in GetAttackValidEnemyList(skill.SkillRange * (Entity.AttackDistance + Entity.GetBodySize().X / 2 + 50)))
+        foreach (var enemy in GetAttackValidEnemyList())
             if (K75BattleLogic.isSkillValidTarget(Entity, enemy, type, K75BattleType.MainBattle)) tempDetectEnemy.Add(enemy);
         if (skill.RangeType == WORLD_ENEMY_CNETER_AREA)
         {
@@ -159,7 +159,7 @@ public abstract partial class K75CharacterFSM
         var (battle, own) = (Manager.Game.BattleType, Entity.AttackDistance * skill.SkillRange);
         var reach = isChain ? skill.EffectArea.ElementAtOrDefault(0) : own;
         tempDetectEnemy.Clear();
-        foreach (var enemy in GetAttackValidEnemyList(Math.Max(own, reach) + 50))
+        foreach (var enemy in GetAttackValidEnemyList())
             if (!K75BattleLogic.isDie(enemy) && !enemy.IsHideTarget && K75BattleLogic.Reaches(Entity, enemy, type)
                 && Entity.GetDistanceBodyExclude(enemy, battle) <= reach) tempDetectEnemy.Add(enemy);
         if (tempDetectEnemy.Count == 0) return;

@@ -181,9 +181,7 @@ public abstract partial class K75CharacterFSM
         }
     }
 
-    /// <summary>Whom he could reach within some pixels.</summary>
-    protected List<K75Character> GetAttackValidEnemyList(float reach) =>
-        Manager.Field!.GetEnemies(Entity, Box.Around((Vec2)Entity.GetPosition(), new Vec2(2 * reach, 2 * reach)));
+    protected List<K75Character> GetAttackValidEnemyList() => Manager.Field!.GetEnemies(Entity);
 
     // What befalls him.
 

@@ -182,8 +182,8 @@ public interface IBattlefield
     /// <summary>A fighter's own side, with the fallen who still lie there.</summary>
     List<K75Character> GetMyTeam(K75Character of);
 
-    /// <summary>The other side, as far as he could reach it within an area.</summary>
-    List<K75Character> GetEnemies(K75Character of, in Box area);
+    /// <summary>Those of the other side whom he could reach.</summary>
+    List<K75Character> GetEnemies(K75Character of);
 
     // Somebody uses a skill, which may be worth a cut-in: his own, one of the god's, an extra one.
     void OnSkill(K75Character by) { }

@@ -25,7 +25,7 @@ public static partial class K75BattleLogic
     internal static void DetectDamageEntity(K75Character fighter, in Box area, List<K75Entity> struck)
     {
         if (fighter.Manager.Field is not { } field) return;
-        foreach (var enemy in field.GetEnemies(fighter, area))
+        foreach (var enemy in field.GetEnemies(fighter))
             if (!isDie(enemy) && !struck.Contains(enemy) && enemy.isCollision(area)) struck.Add(enemy);
     }
 

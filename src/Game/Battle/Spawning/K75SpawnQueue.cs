@@ -35,12 +35,30 @@ public sealed class K75SpawnQueue
     }
 }
 
-/// <summary>The rows in which one side walks, by their heights. Nobody gets a row twice before all others are taken.</summary>
-public sealed class SpawnLines(float[] ground, float[] air)
+/// <summary>Rows, by their heights, of which nobody gets one twice before all others are taken.</summary>
+public sealed class FreeRows(float[] all)
 {
     readonly List<float> free = [];
 
     public void Reset() => free.Clear();
+
+    /// <param name="chance">None: in their order.</param>
+    public float Take(Random? chance)
+    {
+        if (free.Count == 0) free.AddRange(all);
+        var place = chance?.Next(free.Count) ?? 0;
+        var row = free[place];
+        free.RemoveAt(place);
+        return row;
+    }
+}
+
+/// <summary>The rows in which one side walks, by their heights.</summary>
+public sealed class SpawnLines(float[] ground, float[] air)
+{
+    readonly FreeRows free = new(ground);
+
+    public void Reset() => free.Reset();
 
     /// <summary>How many others may hide somebody on the ground: from 0 in the nearest row to 1 in the farthest.</summary>
     public float Farness(float height) => Math.Clamp((height - ground[0]) / (ground[^1] - ground[0]), 0, 1);
@@ -50,10 +68,6 @@ public sealed class SpawnLines(float[] ground, float[] air)
         // Not quite in the row, so that two who meet there aren't one behind the other.
         var shift = 2 * chance.NextSingle() - 1;
         if (K75CharacterUtil.isAirCharacter(who)) return air[chance.Next(air.Length)] + shift;
-        if (free.Count == 0) free.AddRange(ground);
-        var place = chance.Next(free.Count);
-        var line = free[place];
-        free.RemoveAt(place);
-        return line + shift;
+        return free.Take(chance) + shift;
     }
 }

@@ -42,7 +42,7 @@ public sealed partial class MBattleScene : UI_MonoBase, IBattlefield
     Vec3 IBattlefield.GetBattleCenterPos() => new(-objRoot!.Position.X, WORLD_CENTER_Y);
     bool IBattlefield.isPtInCameraArea(K75Entity entity) => IsInView(entity);
     List<K75Character> IBattlefield.GetMyTeam(K75Character of) => Group.SideOf(of).ActiveCharacters;
-    List<K75Character> IBattlefield.GetEnemies(K75Character of, in Box area) => Group.Against(of).ActiveCharacters;
+    List<K75Character> IBattlefield.GetEnemies(K75Character of) => Group.Against(of).ActiveCharacters;
     IReadOnlyList<int> IBattlefield.GetValidGodSpecialSkill() =>
         Models.mlGame.MainBattleType == K75BattleType.MainBattle ? Models.mlGame.GodSkills.GetValidGodSpecialSkill(Models.mlCharacter.GodCharData) : [];
     void IBattlefield.AddGodSkillBuff(in K75Buff buff, bool myTeam) => Group.AddGodSkillBuff(buff, myTeam);

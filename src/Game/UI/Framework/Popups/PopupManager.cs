@@ -52,15 +52,8 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
         {
             window.SetBgAlpha(bgAlphaValue);
             window.TakeTouches(true);
-        }
-        if (uiType == UI_TYPE.UI_POPUP_CHARACTER_SKILL_PREVIEW)
-        {
-            if (!isMuteOpenSound) GeneralUtils.PlayButtonClickSound_Type2(1);
-        }
-        else if (uiType != UI_TYPE.UI_POPUP_LOADING)
-        {
-            if (!isMuteOpenSound) GeneralUtils.PlayPopupOpenSound();
-            Swell(popup.Node);
+            if (!isMuteOpenSound) window.PlayOpenSound();
+            if (window.Swells) Swell(window.Node);
         }
         popup.UI_Open(); // last, since one that has nothing to show closes itself at once
         return popup;
@@ -74,11 +67,11 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
         if (!OpenPopupList.Contains(popup) && !closeImmediately) return;
         openPopups.Remove(popup);
         if (!isMuteCloseSound) GeneralUtils.PlayPopupCloseSound();
-        if (closeImmediately || uiType == UI_TYPE.UI_POPUP_CHARACTER_SKILL_PREVIEW) End(popup);
-        // Whoever shows the sign that the game waits takes it away himself.
-        else if (uiType != UI_TYPE.UI_POPUP_LOADING)
+        // What isn't a window, such as the sign that the game waits, is taken away at once by whoever shows it.
+        if (closeImmediately || popup is UI_PopupBase { Swells: false }) End(popup);
+        else if (popup is UI_PopupBase window)
         {
-            if (popup is UI_PopupBase window) window.TakeTouches(false);
+            window.TakeTouches(false);
             TweenScale.Start(popup.Node, Seconds, Vec3.One, Vec3.One * Swollen);
             // By a clock of our own: the tween stands still when the way to a tower hides the popups of the lobby.
             closing.Add((popup, After(Seconds, () => End(popup))));

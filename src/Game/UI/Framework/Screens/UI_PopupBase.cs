@@ -16,6 +16,11 @@ public abstract class UI_PopupBase : UI_MonoBase
     /// <summary>Whether the back key closes it. Else the key offers to quit.</summary>
     public virtual bool ClosesByKey => true;
 
+    /// <summary>Whether it grows a little as it comes and goes.</summary>
+    internal virtual bool Swells => true;
+
+    internal virtual void PlayOpenSound() => GeneralUtils.PlayPopupOpenSound();
+
     /// <summary>Off while it closes, so that a double click doesn't buy twice. The darkened game still keeps touches from below.</summary>
     internal void TakeTouches(bool on)
     {

@@ -88,7 +88,7 @@ public sealed class SkillStage : Component, IBattlefield
     Vec3 IBattlefield.GetBattleCenterPos() => Vec3.Zero;
     bool IBattlefield.isPtInCameraArea(K75Entity entity) => true;
     List<K75Character> IBattlefield.GetMyTeam(K75Character of) => of.CharAttr.myChar ? mine : theirs;
-    List<K75Character> IBattlefield.GetEnemies(K75Character of, in Box area) => of.CharAttr.myChar ? theirs : mine;
+    List<K75Character> IBattlefield.GetEnemies(K75Character of) => of.CharAttr.myChar ? theirs : mine;
     void IBattlefield.OnSkill(K75Character by) => CutIns?.OnEvent(SkillEventManager.EventType.Skill, by.CharAttr.charData.tableIndex);
 
     /// <summary>Does what he is told, and what befalls him.</summary>

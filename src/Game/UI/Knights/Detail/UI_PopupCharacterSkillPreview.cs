@@ -21,6 +21,10 @@ public sealed class UI_PopupCharacterSkillPreview : UI_PopupBase
         Run(SkillPreviewAutoPlay());
     }
 
+    internal override bool Swells => false;
+
+    internal override void PlayOpenSound() => GeneralUtils.PlayButtonClickSound_Type2(1);
+
     protected override void OnEnableUI() => TweenAlpha.Start(Node, 0, 1);
 
     IEnumerator<Wait> SkillPreviewAutoPlay()

@@ -1,11 +1,9 @@
-using Hourgate.Engine;
-
-namespace Hourgate.Content;
+namespace Hourgate.Engine;
 
 /// <summary>One line of an edited file, word by word.</summary>
-sealed class Words(string line)
+public sealed class Words(string line)
 {
-    readonly string[] words = WithoutComment(line).Split((char[])[' ', '\t'], StringSplitOptions.RemoveEmptyEntries);
+    readonly string[] words = WithoutComment(line).Split((char[])[' ', '\t', '\r'], StringSplitOptions.RemoveEmptyEntries);
     int next;
 
     public bool IsIndented { get; } = line.Length > 0 && char.IsWhiteSpace(line[0]);
@@ -42,38 +40,9 @@ sealed class Words(string line)
         if (Any) throw new MistakeException($"expected nothing more, not \"{Peek}\"");
     }
 
-    /// <summary>Reads a file line by line. A mistake is reported with its place, and the next line goes on.</summary>
-    public static void ReadFile(Work work, string file, Action<Words, int> read)
-    {
-        var number = 0;
-        foreach (var line in File.ReadLines(file))
-        {
-            number++;
-            var words = new Words(line);
-            if (!words.Any) continue;
-            try
-            {
-                read(words, number);
-                words.End();
-            }
-            catch (MistakeException e)
-            {
-                work.Error(file, number, e.Message);
-            }
-        }
-    }
-
-    /// <summary>Reads only the lines that begin with one word, such as palettes, which count for all files wherever they stand.</summary>
-    public static void ReadLines(Work work, IEnumerable<string> files, string start, Action<Words> read)
-    {
-        foreach (var file in files)
-            ReadFile(work, file, (words, _) =>
-            {
-                if (words.TryTake(start)) read(words);
-                else words.Rest();
-            });
-    }
-
     /// <summary>A comment starts after a space: "C#5" is a note.</summary>
     static string WithoutComment(string line) => line.StartsWith('#') ? "" : line.Split(" #")[0];
 }
+
+/// <summary>Somebody has written what makes no sense. The message says what was expected; whoever reads the file adds the place.</summary>
+public sealed class MistakeException(string expected) : Exception(expected);
