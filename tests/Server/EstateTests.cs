@@ -134,7 +134,9 @@ public sealed class EstateTests : OnlineTest
         var client = game.Join().Login();
         Account.Money[CurrencyType.PT_GOLD] = 5e-300;
         client.Session.On_rq_gold_sync_v2(gold, 0, 0, [], []);
-        client.Session.On_rq_city_levelup(1, 1, 1, 1, gold, 0);
+        // Its own session would report the true gold first.
+        var request = new rq_city_levelup { serialno = 1, tableindex = 1, currentlevel = 1, levelupcount = 1, havegold = gold };
+        client.Mine(() => client.Session.Socket.Send(request.ToPacket()));
         game.Run(0.1f);
         Assert.Equal((5e-300, 1), (Account.Has(CurrencyType.PT_GOLD), Account.EstateLevel(1)));
     }

@@ -6,7 +6,6 @@ public static partial class K75CityGoldUtil
     public static void Net_Rq_City_Level_Up(K75CityGoldData data, int levelUpCount)
     {
         if (!MayLevelUp(data, levelUpCount)) return;
-        Estates.ReportGold();
         NetworkSession.Instant.On_rq_city_levelup(
             data.serialId, data.tableIndex, data.upgradeLv, levelUpCount, K75ModelManager.Instant.mlMoney.UnspentGold, GetGoldByLevelUpCount(data, levelUpCount).ToDoubleNoScale());
     }
@@ -35,7 +34,6 @@ public static partial class K75CityGoldUtil
             request.decgolds.Add(price);
             gold -= price;
         }
-        Estates.ReportGold();
         NetworkSession.Instant.On_rq_city_levelup_list(request);
     }
 

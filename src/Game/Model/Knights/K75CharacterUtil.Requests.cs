@@ -16,7 +16,6 @@ public static partial class K75CharacterUtil
         }
         count = Math.Min(count, GetMaxGoldLevel(knight) - knight.goldLv);
         if (count < 1) return;
-        K75ModelManager.Instant.mlCityGold.ReportGold();
         Session.On_Rq_Knight_Level_Up_Gold(knight.serialId, count, knight.goldLv, Money.UnspentGold, GetGoldByLevelUpCount(knight, count).ToDoubleNoScale());
     }
 

@@ -69,6 +69,7 @@ public sealed partial class NetworkSession
     {
         var place = at ?? new(request.Name);
         if (IsTaken(place) || !MayPay()) return false;
+        if (place.Gold == GoldFlow.Paid) K75ModelManager.Instant.mlCityGold.ReportGold(); // the server takes the price off what it has heard of
         Add(new(place, request, isAnswer ?? AnswerTo(request), Host.Clock.Time + place.Patience));
         AskNow(request);
         return true;

@@ -25,13 +25,8 @@ static class ShopPurchase
         if (product.ShopType == ShopKindType.PREMIUM)
             text = K75Text.Get("shop.level", text, level + 1) + "\n" + K75Text.Get($"{product.ConditionLocalIndex}", product.AmountAtLevel(level), product.AmountAtLevel(level + 1));
         text += "\n" + K75Text.Get("172011");
-        PopupManager.Instant.AddMsgBoxOkCancel(Buy, null, text, currencyType: product.PaymentTypeParam, currencyAmount: product.PaymentCost, isShop: true);
-
-        void Buy()
-        {
-            if (product.PaymentTypeParam == CurrencyType.PT_GOLD) Models.mlCityGold.ReportGold(); // the server takes it off what it has heard of
-            Session.On_rq_purchase_item(product.Index);
-        }
+        PopupManager.Instant.AddMsgBoxOkCancel(
+            () => Session.On_rq_purchase_item(product.Index), null, text, currencyType: product.PaymentTypeParam, currencyAmount: product.PaymentCost, isShop: true);
     }
 
     static void TellWhatIsMissing(CurrencyType currency)

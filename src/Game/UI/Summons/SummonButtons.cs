@@ -27,7 +27,6 @@ public sealed class SummonButtons : Listener
     {
         if (offer == null || popup == null) return;
         if (!offer.IsFreeAtTimes && !Summons.CheckVaildCurrency(offer.Price, offer.PropertyType, showMsg: true, popup.Close)) return;
-        if (offer.PropertyType == CurrencyType.PT_GOLD) K75ModelManager.Instant.mlCityGold.ReportGold(); // the server takes it off what it has heard of
         if (!NetworkSession.Instant.On_rq_summon_buy(offer.Index)) return;
         popup.Close();
         if (K75ModelManager.Instant.mlAccount.kSummonEffect) GeneralUtils.PlayButtonClickSound_Type3(6);
