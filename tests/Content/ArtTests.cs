@@ -182,6 +182,33 @@ public class ArtTests : IDisposable
         Assert.False(star.Texture.IsReady);
     }
 
+    [Fact]
+    public void AWindowThatGrowsBringsThePixelsThatItLacks()
+    {
+        Draw("star", "viewBox=\"0 0 8 8\"", "<rect width=\"8\" height=\"8\"/>");
+        Assert.Empty(BuildAndLoad());
+        Assert.Equal([(0.5f, true), (0.6f, false), (0.5f, false), (1, true), (2, false), (0.5f, false)], Array.ConvertAll([0.5f, 0.6f, 0.5f, 1, 2, 0.5f], scale =>
+        {
+            host.Screen.PixelsPerUnit = scale;
+            host.Sprites.Find("star")!.Texture.Want();
+            return (scale, host.Sprites.WaitForPages());
+        }));
+    }
+
+    [Fact]
+    public void SmallerSizesAreMeansOfTheLargerAndTheSameWithoutTheLargest()
+    {
+        // The last column and row have no partner.
+        var page = AtlasPage.Pack(5, 3, false, [.. new byte[] { 0, 8, 40, 80, 255, 4, 16, 60, 100, 255, 255, 255, 255, 255, 255 }.SelectMany(b => new[] { b, b, b, (byte)255 })]);
+        using var all = AtlasLevels.Read(page, left: 0);
+        using var small = AtlasLevels.Read(page, left: 1);
+        Assert.Equal([(5, 3), (2, 1), (1, 1)], Enumerable.Range(0, all.Count).Select(all.Size));
+        Assert.Equal([7, 7, 7, 255, 70, 70, 70, 255], all.Rows(1, 0, 1).ToArray());
+        Assert.Equal([39, 39, 39, 255], all.Rows(2, 0, 1).ToArray());
+        Assert.Equal([(2, 1), (1, 1)], Enumerable.Range(0, small.Count).Select(small.Size));
+        for (var level = 0; level < small.Count; level++) Assert.Equal(all.Rows(level + 1, 0, 1), small.Rows(level, 0, 1));
+    }
+
     IReadOnlyList<string> BuildAndLoad()
     {
         var errors = folder.Build(new ArtStep());
@@ -195,7 +222,8 @@ public class ArtTests : IDisposable
         var atlas = AtlasFile.Read(() => File.OpenRead(folder.File("built/Atlas/things.atlas")));
         var sprite = atlas.Sprites.Single(s => s.Name == name);
         var page = atlas.Pages[sprite.Page];
-        var pixels = page.Unpack();
+        var pixels = new byte[page.Width * page.Height * 4];
+        page.Unpack().ReadExactly(pixels);
         return [.. Enumerable.Range(0, parts).Select(i =>
         {
             var at = ((sprite.Y + sprite.PixelHeight / 2) * page.Width + sprite.X + sprite.PixelWidth * (2 * i + 1) / (2 * parts)) * 4;

@@ -110,21 +110,8 @@ public sealed record AtlasPage(int Width, int Height, bool Tiles, Func<byte[]> P
         return new(width, height, tiles, packed.ToArray);
     }
 
-    /// <summary>The pixels as they were packed. Throws <see cref="InvalidDataException"/> where they are damaged.</summary>
-    public byte[] Unpack()
-    {
-        var pixels = GC.AllocateUninitializedArray<byte>(Width * Height * 4);
-        using var zip = new ZLibStream(new MemoryStream(Packed()), CompressionMode.Decompress);
-        try
-        {
-            zip.ReadExactly(pixels);
-        }
-        catch (EndOfStreamException)
-        {
-            throw new InvalidDataException("expected more pixels");
-        }
-        return pixels;
-    }
+    /// <summary>The pixels as they were packed, from the top row down.</summary>
+    public Stream Unpack() => new ZLibStream(new MemoryStream(Packed()), CompressionMode.Decompress);
 }
 
 /// <summary>Where a sprite lies on its page, in pixels from the upper left corner, and its measures in units.</summary>

@@ -9,12 +9,26 @@ sealed class AtlasPages(Host host) : IDisposable
     /// <summary>The same for a large picture on a page of its own. Battles go from world to world, each of 20 MB.</summary>
     const long LargeKept = 15_000;
 
-    readonly List<AtlasTexture> textures = [];
-    readonly List<Task> loading = [];
+    /// <summary>
+    /// How many pixels a page must have for each of the window before its largest size is never seen. Twice as many would do if
+    /// the renderer's sampler didn't look half a size sharper.
+    /// </summary>
+    const float Unseen = 2.83f;
 
-    public Texture Add(string atlas, int number, AtlasPage page, bool isShared)
+    readonly List<AtlasTexture> textures = [];
+
+    /// <summary>Pixels of the window per unit.</summary>
+    public float Scale => host.Screen.PixelsPerUnit;
+
+    public Texture Add(string atlas, int number, AtlasPage page, IReadOnlyList<AtlasSprite> sprites)
     {
-        var texture = new AtlasTexture(this, $"{atlas} page {number}", page) { Atlas = atlas, IsShared = isShared, Tiles = page.Tiles };
+        var texture = new AtlasTexture(this, $"{atlas} page {number}", page)
+        {
+            Atlas = atlas,
+            IsShared = sprites.Count > 1,
+            Density = sprites.Select(sprite => sprite.PixelWidth / sprite.Area.Width).DefaultIfEmpty().Average(),
+            Tiles = page.Tiles,
+        };
         textures.Add(texture);
         return texture;
     }
@@ -29,15 +43,18 @@ sealed class AtlasPages(Host host) : IDisposable
         }
     }
 
-    public bool AreComing => loading.Exists(task => !task.IsCompleted);
+    public bool AreComing => textures.Exists(static texture => texture.Reading is { IsCompleted: false });
 
     /// <summary>False if there was nothing to wait for.</summary>
     public bool Wait()
     {
-        if (loading.Count == 0) return false;
-        Task.WaitAll([.. loading]);
-        loading.Clear();
-        return true;
+        var coming = textures.FindAll(texture => texture.Reading != null);
+        foreach (var texture in coming)
+        {
+            texture.Reading!.Wait();
+            texture.Reading = null;
+        }
+        return coming.Count > 0;
     }
 
     public void Dispose()
@@ -48,20 +65,21 @@ sealed class AtlasPages(Host host) : IDisposable
 
     void Load(AtlasTexture texture)
     {
-        if (texture.IsWanted) return;
-        (texture.IsWanted, texture.LastDrawn) = (true, Environment.TickCount64);
-        loading.RemoveAll(task => task.IsCompleted);
-        loading.Add(Task.Run(() =>
+        if (texture.SharpUpTo >= Scale || texture.Reading is { IsCompleted: false }) return;
+        var half = texture.Density / Unseen;
+        var isHalf = half >= Scale;
+        (texture.SharpUpTo, texture.LastDrawn) = (isHalf ? half : float.PositiveInfinity, Environment.TickCount64);
+        texture.Reading = Task.Run(() =>
         {
             try
             {
-                texture.SetPixels(AtlasLevels.Of(texture.Page.Unpack(), texture.Width, texture.Height));
+                texture.SetLevels(AtlasLevels.Read(texture.Page, isHalf ? 1 : 0));
             }
             catch (Exception e) when (e is InvalidDataException or IOException or UnauthorizedAccessException)
             {
                 // It stays wanted, so nothing tries again, and its sprites stay unseen.
                 host.Post(() => host.Log.Error($"{texture.Name}: damaged pixels: {e.Message}"));
             }
-        }));
+        });
     }
 }

@@ -1,3 +1,5 @@
+using System.Buffers;
+using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Hourgate.Engine;
@@ -5,32 +7,66 @@ namespace Hourgate.Engine;
 /// <summary>A page of an atlas. Its pixels are read when it is first to be drawn; a run without a window never does.</summary>
 sealed class AtlasTexture(AtlasPages pages, string name, AtlasPage page) : Texture(name, page.Width, page.Height)
 {
+    /// <summary>Bytes that go to the graphics card at a time.</summary>
+    const int Strip = 1 << 18;
+
+    AtlasLevels? levels;
+
     public AtlasPage Page => page;
     public required string Atlas { get; init; }
 
     /// <summary>Holds many sprites, not one large picture.</summary>
     public required bool IsShared { get; init; }
 
-    public bool IsWanted { get; set; }
+    /// <summary>Pixels per unit of its sprites.</summary>
+    public required float Density { get; init; }
+
+    /// <summary>The most pixels per unit that a window may have for the pixels that were read; 0 before they are wanted.</summary>
+    public float SharpUpTo { get; set; }
+
+    /// <summary>Brings the pixels, on another thread.</summary>
+    public Task? Reading { get; set; }
 
     /// <summary>On the system's clock, in milliseconds.</summary>
     public long LastDrawn { get; set; }
 
+    public override bool IsReady => levels != null || base.IsReady;
+
+    /// <summary>May be called from any thread.</summary>
+    public void SetLevels(AtlasLevels read) => Interlocked.Exchange(ref levels, read)?.Dispose();
+
     public override void Want()
     {
         LastDrawn = Environment.TickCount64;
-        if (!IsWanted) pages.Want(this);
+        if (SharpUpTo < pages.Scale) pages.Want(this);
     }
 
     internal override Texture2D? Upload(GraphicsDevice device)
     {
         Want();
-        return base.Upload(device);
+        if (levels == null) return Uploaded;
+        using var read = Interlocked.Exchange(ref levels, null);
+        Uploaded?.Dispose();
+        Uploaded = new(device, read.Size(0).Width, read.Size(0).Height, true, SurfaceFormat.Color);
+        var strip = ArrayPool<byte>.Shared.Rent(Strip);
+        for (var i = 0; i < read.Count; i++)
+        {
+            var (width, height) = read.Size(i);
+            for (int y = 0, most = strip.Length / 4 / width; y < height; y += most)
+            {
+                var rows = read.Rows(i, y, Math.Min(most, height - y));
+                rows.CopyTo(strip);
+                Uploaded.SetData(i, new Rectangle(0, y, width, rows.Length / 4 / width), strip, 0, rows.Length);
+            }
+        }
+        ArrayPool<byte>.Shared.Return(strip);
+        return Uploaded;
     }
 
     public override void Dispose()
     {
         base.Dispose();
-        IsWanted = false;
+        Interlocked.Exchange(ref levels, null)?.Dispose();
+        SharpUpTo = 0;
     }
 }

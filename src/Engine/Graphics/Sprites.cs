@@ -55,8 +55,8 @@ public sealed class Sprites : Catalogue<Sprite>, IDisposable
 
     void Add(string path, AtlasFile atlas)
     {
-        var shared = atlas.Sprites.CountBy(sprite => sprite.Page).Where(count => count.Value > 1).Select(count => count.Key).ToHashSet();
-        var textures = atlas.Pages.Select((page, i) => pages.Add(path, i + 1, page, shared.Contains(i))).ToArray();
+        var sprites = atlas.Sprites.ToLookup(sprite => sprite.Page);
+        var textures = atlas.Pages.Select((page, i) => pages.Add(path, i + 1, page, [.. sprites[i]])).ToArray();
         foreach (var s in atlas.Sprites)
         {
             var texture = textures[s.Page];

@@ -9,7 +9,6 @@ sealed class GlyphPage() : Texture("glyphs", Side, Side)
     public const int Side = 1024;
 
     readonly byte[] pixels = new byte[Side * Side * 4];
-    Texture2D? uploaded;
     int left = 1, top = 1, rowHeight;
     int changedFrom = Side, changedTo;
 
@@ -33,16 +32,14 @@ sealed class GlyphPage() : Texture("glyphs", Side, Side)
 
     internal override Texture2D Upload(GraphicsDevice device)
     {
-        if (uploaded == null)
+        if (Uploaded == null)
         {
-            uploaded = new Texture2D(device, Side, Side, false, SurfaceFormat.Color);
+            Uploaded = new Texture2D(device, Side, Side, false, SurfaceFormat.Color);
             (changedFrom, changedTo) = (0, Side);
         }
         if (changedTo > changedFrom)
-            uploaded.SetData(0, new Rectangle(0, changedFrom, Side, changedTo - changedFrom), pixels, changedFrom * Side * 4, (changedTo - changedFrom) * Side * 4);
+            Uploaded.SetData(0, new Rectangle(0, changedFrom, Side, changedTo - changedFrom), pixels, changedFrom * Side * 4, (changedTo - changedFrom) * Side * 4);
         (changedFrom, changedTo) = (Side, 0);
-        return uploaded;
+        return Uploaded;
     }
-
-    public override void Dispose() => uploaded?.Dispose();
 }
