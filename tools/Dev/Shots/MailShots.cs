@@ -28,9 +28,10 @@ static class MailShots
     /// <summary>One of each kind, with the longest names and amounts.</summary>
     [Shot("mail", After = 0.6f)]
     static void Mail(Host host) => Open(host,
+        (MSGTYPE_HERO_ITEM, 100_163, 1, "The goldsmith's cat has found it, and would like it back some day."),
         (MSGTYPE_PROPERTY, (int)CurrencyType.PT_SUMMON_P_TICKET_EQUIP, 3, "mail.welcome"), (MSGTYPE_PROPERTY, (int)CurrencyType.PT_DUNGEON_STONESTATUE, 9.99999e30, "mail.day//28"),
         (MSGTYPE_SUMMON_KNIGHT, QuestBox, 1, "mail.quest"), (MSGTYPE_SELECT_CHARACTER, Ticket, 1, "mail.shop"), (MSGTYPE_RUNE, CRuneInfo_Manager.Instance.GetInfoList()[^1].Index, 1, "mail.market"),
-        (MSGTYPE_GACHA_RUNE, RuneBox, 1, "mail.shop"), (MSGTYPE_BUFF, 3, 3, "mail.shop"), (MSGTYPE_CHEST_POINT, 1, 4, "mail.shop"), (MSGTYPE_HERO_ITEM, 1, 1, "The goldsmith's cat has found it, and would like it back some day."));
+        (MSGTYPE_GACHA_RUNE, RuneBox, 1, "mail.shop"), (MSGTYPE_BUFF, 3, 3, "mail.shop"), (MSGTYPE_CHEST_POINT, 1, 4, "mail.shop"));
 
     [Shot("mail-empty", After = 0.6f)]
     static void Empty(Host host) => Open(host);
