@@ -8,7 +8,7 @@ public sealed class UI_PopupPvPResult : UI_PopupBase
     // Bound by name from the layout.
     public Node? WinTitleGO, LoseTitleGO;
     public RewardView? RewardAmount;
-    public DungeonDamageInfoView[] CharacterResultFrames = [];
+    public FeatBoard? Board;
     public DuelProgressView? AchievementRewardGO;
     public UIButtonLayoutController? EnterBattleBtn;
 
@@ -22,7 +22,7 @@ public sealed class UI_PopupPvPResult : UI_PopupBase
         var coins = isWin ? its.PvPWinHonorCoinReceiveAmount : its.PvPLoseHonorCoinReceiveAmount;
         RewardAmount?.SetData(MailType.MSGTYPE_PROPERTY, (int)CurrencyType.PT_HONOR_COIN, coins * Duels.CoinTimes, Duels.CoinTimes);
         if (isWin) GeneralUtils.PlayContentSuccessSound(2); else GeneralUtils.PlayContentFailSound(2);
-        DungeonDamageInfoView.ShowAll(CharacterResultFrames, Duels.DamageAmounts);
+        Board?.SetData(Duels.DamageAmounts);
         AchievementRewardGO?.SetData(K75ModelManager.Instant.mlPvpRanking.FindAchieveRewardForEnterence());
     }
 
