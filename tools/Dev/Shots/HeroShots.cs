@@ -64,7 +64,7 @@ static class HeroShots
     [Shot("hero-level", After = 1)]
     static void Level(Host host) => Open(host, UI_TYPE.UI_HERO_INFORMATION_POPUP);
 
-    /// <summary>With all equipment there is.</summary>
+    /// <summary>With all equipment and artifacts there are.</summary>
     [Shot("hero-status", After = 1)]
     static void Status(Host host)
     {
@@ -76,6 +76,7 @@ static class HeroShots
             raretypes = [.. all.Select(_ => (sbyte)10)], counts = [.. all.Select(_ => 1)],
         });
         K75ModelManager.Instant.mlEquipmentInventory.SetMyEquipmentData(new() { serialnos = [96, 95, 94, 93, 80, 91] });
+        ItemShots.OwnArtifacts();
         PopupManager.Instant.OpenPopupList.OfType<UI_PopupInventory>().First().Pages!.SelectTabMenu(2);
     }
 

@@ -166,7 +166,7 @@ static class ItemShots
         });
     }
 
-    static void OwnArtifacts()
+    internal static void OwnArtifacts()
     {
         var keys = CArtifactItem_Manager.Instance.GetInfoList().Select(row => row.Index).ToList();
         Artifacts.SetMyInventoryData(new()
