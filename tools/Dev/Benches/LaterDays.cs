@@ -13,7 +13,9 @@ static class LaterDays
 
     /// <param name="Idle">The part of his hour in which he couldn't have lost.</param>
     /// <param name="Seconds">What the last battle took that he has won on the road.</param>
-    public sealed record Evening(Veteran Who, Levels Levels, double Idle, double Seconds);
+    /// <param name="IdleLife">The part of a life of an hour, begun at once.</param>
+    /// <param name="Pay">The medals of such lives, against those of a third that long.</param>
+    public sealed record Evening(Veteran Who, Levels Levels, double Idle, double Seconds, double IdleLife, double Pay);
 
     public static IEnumerable<Evening> Play(PacePlayer player)
     {
@@ -21,7 +23,8 @@ static class LaterDays
         foreach (var veteran in Veteran.All)
         {
             for (; day < veteran.Day; day++) idle = player.SpendDay();
-            yield return new(veteran, player.Levels, idle, player.Foresee(CStageInfo_Manager.Instance.GetInfo(player.Best - 1)!).Time / K75PAM.Instant.MBDefaultSpeedWeight);
+            var (levels, seconds) = (player.Levels, player.Foresee(CStageInfo_Manager.Instance.GetInfo(player.Best - 1)!).Time / K75PAM.Instant.MBDefaultSpeedWeight);
+            yield return new(veteran, levels, idle, seconds, player.Stay(), player.Pay(60) / player.Pay(20));
         }
     }
 
@@ -31,6 +34,8 @@ static class LaterDays
         using var host = Scenes.Load();
         var (veteran, day) = (evening.Who, $"day {evening.Who.Day}");
         yield return new($"{day}, an hour on the road without a chance to lose", 100 * evening.Idle, "%", 33);
+        yield return new("a life of an hour, begun at once", 100 * evening.IdleLife, "%", 33);
+        yield return new("its medals, against three lives of twenty minutes", 100 * evening.Pay, "%", 90, AtLeast: true);
         yield return new($"{day}, stages won", evening.Levels.Stage - 1, "", K75PAM.Instant.MBMaxStageCount - 1);
         yield return new("the last of them", evening.Seconds, "s", 15, AtLeast: true);
 

@@ -32,6 +32,7 @@ static class PaceBench
         player.Live();
         yield return new("second rebirth", player.Seconds / 60, "min", 60);
         yield return new("on stage", player.Best, "", 2 * reached, AtLeast: true);
+        yield return new("medals of who is reborn after each win, against lives of a quarter of an hour", 100 * player.Pay(0) / player.Pay(15), "%", 100);
     }
 
     static IEnumerable<Reading> Months(PacePlayer player)

@@ -9,20 +9,25 @@ namespace Hourgate.Dev;
 /// </summary>
 sealed class PacePlayer
 {
+    const double Minute = 60, Hour = 60 * Minute;
+
+    /// <summary>What a rebirth takes with its popups and curtains, for somebody who doesn't read them any more.</summary>
+    const double RebirthTime = 10;
+
     /// <summary>One of each kind that a beginner has: Rowan, Tansy, Kaldr, Hazel and Wren.</summary>
-    readonly HashSet<int> knights = [1001, 1023, 1060, 1049, 1046];
+    HashSet<int> knights = [1001, 1023, 1060, 1049, 1046];
 
     readonly IReadOnlyList<BS_BASE_CITY_GOLD_STATUS> estates = CCityGoldStatus_Manager.Instance.GetInfoList();
     readonly GodLvUpData_Info god = CGodLvUpData_Manager.Instance.GetInfo(1)!;
 
     // What stays.
-    int heroLevel = 1, godLevel = 1, upgrades, repeats;
-    double medals, cores;
+    int heroLevel = 1, godLevel = 1, upgrades, repeats, days;
+    double medals, cores, earned;
 
     // What a rebirth takes. Levels of knights are counted for all five together, as the upgrades are.
-    readonly int[] levels;
-    int training, highest;
-    double gold, income, lastProgress, nextSafe, lastPurchase;
+    int[] levels;
+    int training, first, highest;
+    double gold, income, began, lastProgress, nextSafe, lastPurchase;
     bool isTired; // a new stage takes him longer than is fun
     (double Attack, double Health) party;
 
@@ -54,9 +59,9 @@ sealed class PacePlayer
             if (Stage >= toStage) return;
             var next = CRebirthData_Manager.Instance.GetInfo(highest)!.LevelWhenRebirth;
             // The game points out the first rebirth as soon as it is worth a level; later ones are up to the player.
-            if (next > 1 && (heroLevel == 1 || isTired))
+            if (next > 1 && highest > first && (heroLevel == 1 || isTired))
             {
-                BeReborn(next);
+                BeReborn();
                 return;
             }
         }
@@ -68,18 +73,46 @@ sealed class PacePlayer
     /// </summary>
     public double SpendDay()
     {
-        const double hour = 3600;
-        if (highest > 1) BeReborn(CRebirthData_Manager.Instance.GetInfo(highest)!.LevelWhenRebirth);
+        days++;
+        if (highest > first) BeReborn();
         Stage = highest = Math.Max(Stage, K75Formula.MaxStageAway(heroLevel));
-        gold += income * 23 * hour / K75PAM.Instant.CityGoldRefreshTime;
-        var (evening, idle) = (Seconds + hour, 0.0);
-        while (Seconds < evening)
+        gold += income * 23 * Hour / K75PAM.Instant.CityGoldRefreshTime;
+        return FightFor(Hour);
+    }
+
+    /// <summary>Stays that evening for a whole life more, of another hour. Answers the same.</summary>
+    public double Stay()
+    {
+        if (highest > first) BeReborn();
+        return FightFor(Hour);
+    }
+
+    /// <summary>The medals that a second brings if his lives end after so many minutes from now on, or with the next win.</summary>
+    public double Pay(double minutes)
+    {
+        var other = (PacePlayer)MemberwiseClone();
+        (other.knights, other.levels, other.earned) = ([.. knights], [.. levels], 0);
+        do
         {
-            var (began, isSafe) = (Seconds, Foresee(CStageInfo_Manager.Instance.GetInfo(Stage)!, strength: 0.5).Won);
-            Fight();
-            if (isSafe) idle += Seconds - began;
+            other.FightFor(minutes * Minute);
+            while (other.highest == other.first) other.Fight();
+            other.BeReborn();
         }
-        return idle / hour;
+        while (other.Seconds < Seconds + 3 * Hour);
+        return other.earned / (other.Seconds - Seconds);
+    }
+
+    /// <summary>Answers the part of a time that goes by on stages which half of his strength would have won, too.</summary>
+    double FightFor(double seconds)
+    {
+        var (end, idle) = (Seconds + seconds, 0.0);
+        while (Seconds < end)
+        {
+            var (start, isSafe) = (Seconds, Foresee(CStageInfo_Manager.Instance.GetInfo(Stage)!, strength: 0.5).Won);
+            Fight();
+            if (isSafe) idle += Seconds - start;
+        }
+        return idle / seconds;
     }
 
     void Begin()
@@ -87,8 +120,9 @@ sealed class PacePlayer
         // The estates but for the last two open again at once, and what they cost comes with them.
         var kept = Math.Max(1, levels.Count(level => level > 0) - K75PAM.Instant.RebirthPreserverGoldLevel);
         for (var i = 0; i < levels.Length; i++) levels[i] = i < kept ? 1 : 0;
-        (gold, training) = (0, 0);
-        Stage = highest = K75Formula.RebirthStartStage(heroLevel, 0, 0);
+        (gold, training, began) = (0, 0, Seconds);
+        // He buys a level a day of what lets lives begin later: it takes two fifths of his diamonds, and no other spares him so much.
+        Stage = first = highest = K75Formula.RebirthStartStage(heroLevel, highest, bonus: Math.Min(days, CShop_Manager.Instance.GetInfo(Products.RebirthStage)!.MaxLevel));
         (lastProgress, nextSafe) = (Seconds, Seconds + 60 * K75PAM.Instant.CityGoldSafeBoxRefreshTime);
 
         var best = knights.Select(key => Strength(CCharacter_Manager.Instance.GetInfo(key)!)).OrderByDescending(one => one.Attack * one.Health).Take(5).ToArray();
@@ -97,11 +131,13 @@ sealed class PacePlayer
         income = Income();
     }
 
-    void BeReborn(int next)
+    void BeReborn()
     {
         var row = CRebirthData_Manager.Instance.GetInfo(highest)!;
-        repeats = K75Formula.NextRepeatBonus(repeats, heroLevel, Math.Max(heroLevel, next), highest);
-        medals += row.MedalAmount * (1 + (GeneralUtils.BonusMedalAmountByHeroLevel(heroLevel) + repeats) / 100);
+        var next = Math.Max(heroLevel, row.LevelWhenRebirth);
+        repeats = K75Formula.NextRepeatBonus(repeats, heroLevel, next, highest);
+        var pay = row.MedalAmount * (1 + (GeneralUtils.BonusMedalAmountByHeroLevel(heroLevel) + repeats) / 100);
+        (medals, earned) = (medals + pay, earned + pay);
         cores += row.CoreAmount * (1 + GeneralUtils.BonusCoreAmountByHeroLevel(heroLevel) / 100);
         for (double price; (price = CCoreStatus_Manager.Instance.GetInfo(upgrades / 5 + 1)!.RequireCoreAmount) <= medals; upgrades++) medals -= price;
         // Three gods, one for each people.
@@ -110,8 +146,9 @@ sealed class PacePlayer
             cores -= 3 * step.RequireCoreAmount;
             godLevel++;
         }
-        heroLevel = Math.Max(heroLevel, next);
+        heroLevel = next;
         Rebirths++;
+        Seconds += RebirthTime;
         Begin();
     }
 
@@ -194,17 +231,20 @@ sealed class PacePlayer
             var seconds = periods * K75PAM.Instant.CityGoldRefreshTime;
             if (seconds < wait) (estate, price, wait) = (i, cost, seconds);
         }
-        var invests = wait < (dragsOn ? 40 : 150);
+        var invests = wait < Patience(dragsOn ? 40 : 150);
         if (invests && price < gold) return Invest();
         var lesson = CKnightLvGoldStatus_Manager.Instance.GetInfo(training / 5 + 2)!.LvUpCost.ToDouble();
         // Who saves up for an estate still spares a little for the knights.
-        if (lesson < (invests && !dragsOn ? gold / 10 : gold))
+        if (lesson < (invests ? gold / 10 : gold))
         {
             gold -= lesson;
             training++;
             return true;
         }
-        return dragsOn && wait < 600 && price < gold && Invest();
+        return dragsOn && wait < Patience(600) && price < gold && Invest();
+
+        // The longer he has been at it, the farther he looks ahead.
+        double Patience(double least) => Math.Max(least, (Seconds - began) / 5);
 
         bool Invest()
         {
