@@ -50,6 +50,18 @@ public sealed class LobbyTests : OnlineTest
         Assert.Equal(3, client.Models.mlMoney.GetValue(CurrencyType.PT_CHEST_KEY_STAGE));
     }
 
+    /// <summary>As lives begin later there, they would bring few otherwise.</summary>
+    [Fact]
+    public void StagesFarAlongTheRoadHaveMoreKeys()
+    {
+        var client = game.Join().Login();
+        game.Run(0.1f);
+        (Account.Stage, Account.BestStage, Account.TopStage) = (900, 900, 900);
+        client.Mine(() => client.Models.mlGame.PlayStage = 911);
+        game.Run(0.1f);
+        Assert.Equal(2 * 4, client.Models.mlMoney.GetValue(CurrencyType.PT_CHEST_KEY_STAGE));
+    }
+
     [Fact]
     public void GoldThatWasWonWithoutALineIsKept()
     {

@@ -92,11 +92,13 @@ sealed class LobbyAnswers : Answers
 
     void GiveRewards(int stage)
     {
-        // One key for every tenth stage that is won, and now and then another, while the hero has room for them.
+        // The farther somebody comes, the more of the way his lives leave out. The rest has what he would find there.
+        var finds = 1 + stage / 300;
+        // Keys for every tenth stage that is won, and now and then as many again, while the hero has room for them.
         if (stage % 10 == 1 && Account.Has(CurrencyType.PT_CHEST_KEY_STAGE) < Account.HeroLevel * K75PAM.Instant.ChestMaxKeyCount)
-            Account.Gain(CurrencyType.PT_CHEST_KEY_STAGE, Server.Host.Random.Next(100) < Account.Premium(Products.StageKeys, Server.Now) ? 2 : 1);
+            Account.Gain(CurrencyType.PT_CHEST_KEY_STAGE, Server.Host.Random.Next(100) < Account.Premium(Products.StageKeys, Server.Now) ? 2 * finds : finds);
         if (CStageInfo_Manager.Instance.GetInfo(stage) is not { RewardCharIndex: > 0 and var knight }) return;
         if (stage > Account.TopStage) Visitor.Subject<KnightAnswers>().Give(knight);
-        else Visitor.Subject<KnightAnswers>().GiveSoulStones(knight, 1);
+        else Visitor.Subject<KnightAnswers>().GiveSoulStones(knight, finds);
     }
 }
