@@ -51,7 +51,7 @@ public sealed class RebirthJourneyTests : JourneyTest
         Tap("Good");
         Assert.Empty(client.Mine(() => PopupManager.Instant.OpenPopupList));
         game.Run(3);
-        Assert.InRange(Hero.PlayStage, 61, 63);
+        Assert.InRange(Hero.PlayStage, 85, 87);
         Assert.Equal(Hero.PlayStage, Account.Stage);
         Assert.False(Hero.MainBattlePause);
     }
@@ -161,7 +161,7 @@ public sealed class RebirthJourneyTests : JourneyTest
         client.Mine(popup.Close);
         Assert.Equal("Lv.3", overBattle.heroLevelLabel!.Text);
         game.Run(5);
-        Assert.InRange(Hero.PlayStage, 58, 65);
+        Assert.InRange(Hero.PlayStage, 82, 89);
     }
 
     /// <summary>The battle of the old life takes its time to end, even if the line breaks meanwhile.</summary>
@@ -176,13 +176,13 @@ public sealed class RebirthJourneyTests : JourneyTest
         client.Mine(() => Hero.IncPlayStage(1));
         game.Restart(client);
         game.Run(4);
-        Assert.Equal((61, 61), (Account.Stage, Account.BestStage));
+        Assert.Equal((85, 85), (Account.Stage, Account.BestStage));
 
         client.Mine(Hero.ResumeGame);
         game.Until(() => Hero.PlayStage < 120);
         client.Mine(() => Hero.IncPlayStage(1));
         game.Run(0.1f);
-        Assert.Equal((62, 62), (Hero.PlayStage, Account.Stage));
+        Assert.Equal((86, 86), (Hero.PlayStage, Account.Stage));
     }
 
     /// <summary>The answer is late, and the player has gone on to a battle elsewhere.</summary>
@@ -203,7 +203,7 @@ public sealed class RebirthJourneyTests : JourneyTest
         game.Type("late 0");
         Tap(["World", .. way]);
         game.Run(5);
-        Assert.Equal((false, 3, 61, 61), (Hero.IsOnRoad, Hero.HeroLevel, Hero.PlayStage, Account.Stage));
+        Assert.Equal((false, 3, 85, 85), (Hero.IsOnRoad, Hero.HeroLevel, Hero.PlayStage, Account.Stage));
     }
 
     UI_PopupHeroRebirth Open(int stage)

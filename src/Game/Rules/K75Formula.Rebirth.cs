@@ -34,9 +34,12 @@ public static partial class K75Formula
     public static int MedalPercentOfKnights(int myths, int awakenings) =>
         myths * K75PAM.Instant.PromoMythGradeRebirthMedalPercent + awakenings * K75PAM.Instant.AwakeIncreaseMedalRate;
 
-    /// <summary>The stage on which the next life begins. A bonus, in percent, adds a part of what the last one reached.</summary>
-    public static int RebirthStartStage(int heroLevel, int reached, int bonus) => K75PAM.Instant.MBStageStartTableIndex
-        + (int)(bonus / 100f * reached) + K75PAM.Instant.RebirthJumpStageAmountByHeroLevel * Math.Max(0, heroLevel - 1);
+    /// <summary>
+    /// The stage on which the next life begins: the farther on, the farther the last one has come, so that one cut short has its price.
+    /// A bonus, in percent, adds another part of that.
+    /// </summary>
+    public static int RebirthStartStage(int heroLevel, int reached, int bonus) => K75PAM.Instant.MBStageStartTableIndex + (int)(bonus / 100f * reached)
+        + Math.Max((int)(K75PAM.Instant.RebirthStartStagePercent * reached), K75PAM.Instant.RebirthJumpStageAmountByHeroLevel * Math.Max(0, heroLevel - 1));
 
     /// <summary>The bonus for rebirths in a row, in percent: it grows with each one that keeps the level and comes late enough, and starts anew with a new level.</summary>
     public static int NextRepeatBonus(int bonus, int heroLevel, int nextLevel, int stage)

@@ -23,7 +23,7 @@ public sealed class GameModelTests : BuiltTables
 
     /// <summary>Whoever falls back to the first stages returns to where his life began.</summary>
     [Theory]
-    [InlineData(3, 1, 121)]
+    [InlineData(3, 1, 71)]
     [InlineData(5, 1, 6)]
     [InlineData(50, 2, 52)]
     [InlineData(3000, 1, 3000)]

@@ -28,7 +28,7 @@ sealed class UpgradeTable : Table<BS_BASE_CORE_STATUS>
     protected override void Fill()
     {
         for (var level = 1; level <= 3000; level++)
-            Add(new() { Index = level, UpgradeCount = level, RequireCoreAmount = Amounts.Neat(12 * (1 + 0.05 * level) * Math.Exp(0.0172 * level), 3) });
+            Add(new() { Index = level, UpgradeCount = level, RequireCoreAmount = Amounts.Neat(12 * (1 + 0.05 * level) * Math.Exp(0.0243 * level), 3) });
     }
 }
 

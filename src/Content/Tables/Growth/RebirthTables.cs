@@ -55,14 +55,14 @@ sealed class RebirthTable : Table<BS_BASE_REBIRTH_DATA>
     {
         for (var stage = 1; stage <= K75PAM.Instant.MBMaxStageCount; stage++)
         {
-            // It pays to go on: a life twice as long gives more than two short ones.
+            // It pays to go on: an hour in which the last stages are hard-won gives as much as lives that end at the first defeat.
             var part = Math.Pow(stage / 50.0, 1.25);
             Add(new()
             {
                 Index = stage,
                 StageNum = stage,
                 LevelWhenRebirth = HeroLevel(stage),
-                MedalAmount = Amounts.Neat(1050 * part * Math.Exp(0.0088 * (stage - 50)), 3),
+                MedalAmount = Amounts.Neat(1050 * part * Math.Exp(0.0125 * (stage - 50)), 3),
                 CoreAmount = Amounts.Neat(20 * part * Math.Exp(0.004 * (stage - 50)), 3),
             });
         }
