@@ -171,22 +171,6 @@ public class LifeCycleTests : IDisposable
         Assert.Null(host.Find("obby/Tabs/Shop"));
     }
 
-    class Bell : Component
-    {
-        public string Rung = "";
-        void Ring() => Rung += "once ";
-        void Ring(int times) => Rung += $"{times} times ";
-    }
-
-    [Fact]
-    public void AMethodIsCalledByNameWhereThereIsOne()
-    {
-        var bell = new Node("bell", host.SceneRoot).Add<Bell>();
-        Assert.True(bell.Node.Send("Ring") && bell.Node.Send("Ring", 3) && bell.Node.Send("Ring", "loudly"));
-        Assert.False(bell.Node.Send("Chime"));
-        Assert.Equal("once 3 times once ", bell.Rung);
-    }
-
     /// <summary>Needs the other manager while it is being made, and is needed by it.</summary>
     class Manager : Component
     {

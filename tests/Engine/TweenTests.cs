@@ -183,21 +183,6 @@ public class TweenTests : IDisposable
         }
     }
 
-    [Fact]
-    public void CountsInWholeStepsToTheVeryEnd()
-    {
-        var label = node.Add<UILabel>();
-        var tween = TweenNumber.Start(node, 1, 100, 0.5);
-        host.Run(0.34f);
-        Assert.Equal("67", label.Text); // 33.83 less
-        tween.JumpToEnd();
-        Assert.Equal("0.5", label.Text);
-        label.Text = "1,200"; // by hand
-        TweenNumber.Start(node, 1, 1300).Format = "n0";
-        host.Run(0.5f);
-        Assert.Equal("1,250", label.Text);
-    }
-
     /// <summary>What a layout calls when its tween ends.</summary>
     public class TweenTestScreen : Component
     {

@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Hourgate.Engine;
 
 /// <summary>Finding nodes and components; names are exact, case counts, and children are seen in order.</summary>
@@ -95,26 +93,6 @@ public sealed partial class Node
             foreach (var child in node.children) Collect(child);
         }
     }
-
-    /// <summary>
-    /// Calls a method by name on each component of this node that has it, with the argument if it takes one.
-    /// Answers whether any did.
-    /// </summary>
-    public bool Send(string method, object? argument = null)
-    {
-        var heard = false;
-        foreach (var component in components.ToArray())
-        {
-            var type = component.GetType();
-            var target = (argument == null ? null : type.GetMethod(method, Any, [argument.GetType()])) ?? type.GetMethod(method, Any, []);
-            if (target == null) continue;
-            heard = true;
-            target.Invoke(component, Any | BindingFlags.DoNotWrapExceptions, null, target.GetParameters().Length == 0 ? [] : [argument], null);
-        }
-        return heard;
-    }
-
-    const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
     Node? Child(ReadOnlySpan<char> name)
     {

@@ -46,7 +46,7 @@ public sealed partial class Node
     public IReadOnlyList<Node> Children => children;
     public IReadOnlyList<Component> Components => components;
 
-    /// <summary>A number that screens and the tutorial use to tell kinds of nodes apart.</summary>
+    /// <summary>Not used; layouts and pools set it.</summary>
     public int Layer { get; set; }
 
     /// <summary>Whether the pointer finds this node, or anything below it.</summary>

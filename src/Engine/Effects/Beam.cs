@@ -1,8 +1,8 @@
 namespace Hourgate.Engine;
 
 /// <summary>
-/// A strip of texture from one place to another, repeated by its length. Its thickness is the widget's height: a
-/// <see cref="TweenHeight"/> with keys lets it swell and die. Both ends run to a point.
+/// A strip of texture from one place to another, repeated by its length. Its thickness is the widget's height. Both ends
+/// run to a point.
 /// </summary>
 public sealed class Beam : SpriteWidget
 {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Runtime.CompilerServices;
 
 namespace Hourgate.Engine;
@@ -90,12 +89,6 @@ public sealed class TweenWidth : WidgetTween<TweenWidth, UIWidget, float>
     protected override float Mix(float from, float to, float part) => from + (to - from) * part;
 }
 
-public sealed class TweenHeight : WidgetTween<TweenHeight, UIWidget, float>
-{
-    protected override float Value { get => Widget.Height; set => Widget.Height = value; }
-    protected override float Mix(float from, float to, float part) => from + (to - from) * part;
-}
-
 /// <summary>The shown part of a sprite, along its direction of filling.</summary>
 public sealed class TweenFill : WidgetTween<TweenFill, UISprite, float>
 {
@@ -108,21 +101,6 @@ public sealed class TweenProgress : Tween<TweenProgress, float>
 {
     protected override float Value { get => Node.GetOrAdd<UIProgressBar>().Value; set => Node.GetOrAdd<UIProgressBar>().Value = value; }
     protected override float Mix(float from, float to, float part) => from + (to - from) * part;
-}
-
-/// <summary>Counts on a label, in whole steps, from the number that stands there.</summary>
-public sealed class TweenNumber : WidgetTween<TweenNumber, UILabel, double>
-{
-    /// <summary>How the number is written, such as "n0".</summary>
-    public string Format { get; set; } = "";
-
-    protected override double Value
-    {
-        get => double.TryParse(Widget.Text, NumberStyles.Number, CultureInfo.InvariantCulture, out var number) ? number : 0;
-        set => Widget.SetNumber(value, Format);
-    }
-
-    protected override double Mix(double from, double to, float part) => part == 1 ? to : from + Math.Truncate((to - from) * part);
 }
 
 /// <summary>Fades the node's panel, widget or figure; panels and widgets hand it on to all below them.</summary>

@@ -17,9 +17,6 @@ public interface ITouchable
 
     void OnDoubleClick() { }
 
-    /// <summary>Held for half a second without a drag; answers whether that was it, so that no click follows.</summary>
-    bool OnLongPress() => false;
-
     /// <summary>
     /// Whether a drag that sets off in this direction is for this component. The pressed node is asked first, then
     /// those above it, so that a list moves when one of its buttons is dragged.

@@ -6,7 +6,7 @@ public sealed partial class Input
     /// <summary>How far a press may wander before it counts as a drag.</summary>
     const float DragStart = 10;
 
-    const double DoubleClickTime = 0.35, LongPressTime = 0.5;
+    const double DoubleClickTime = 0.35;
 
     readonly Func<Drawable, bool> touchable = drawable => Owner(drawable) != null;
     readonly List<ITouchable> above = [], holding = [];
@@ -15,8 +15,8 @@ public sealed partial class Input
     Node? lastClicked, acted;
     Vec2 pressedAt, clickedAt;
     Box pressedBox;
-    double pressedTime, clickTime = double.MinValue, actedTime = double.MinValue;
-    bool isOut, isLong, isTaken, hasPointer;
+    double clickTime = double.MinValue, actedTime = double.MinValue;
+    bool isOut, hasPointer;
     Action? hover;
 
     /// <summary>Where the pointer is on the virtual screen.</summary>
@@ -29,8 +29,6 @@ public sealed partial class Input
 
     /// <summary>The node that was pressed last, until the release.</summary>
     public Node? PressedNode { get; private set; }
-
-    public bool IsOverInterface => Hovered.Exists();
 
     /// <summary>Set by what has moved its content, since something else may now lie beneath a resting pointer.</summary>
     internal bool HasScrolled;
@@ -108,10 +106,10 @@ public sealed partial class Input
             Hover();
         }
         IsDown = true;
-        isOut = isLong = isTaken = false;
+        isOut = false;
         dragged = null;
         PressedNode = Catcher() ?? Hovered.OrNone();
-        (pressedAt, pressedTime) = (Pointer, host.Clock.Time);
+        pressedAt = Pointer;
         pressedBox = under == null ? default : host.Picture.Seen(under);
         PressedAnywhere.Call("a press anywhere", PressedNode, true);
         Hold();
@@ -125,7 +123,7 @@ public sealed partial class Input
         IsDown = false;
         var node = PressedNode.OrNone();
         PressedAnywhere.Call("a release anywhere", node, false);
-        var (drag, click) = (dragged, !isOut && !isTaken && dragged == null && node != null && node.IsActive && Hovered == node);
+        var (drag, click) = (dragged, !isOut && dragged == null && node != null && node.IsActive && Hovered == node);
         dragged = null;
         // Also to what was hidden meanwhile: it heard of the press, and would believe itself held for ever.
         if (drag is Component { IsDestroyed: false }) Tell(drag, static t => t.OnDragEnd());
@@ -201,9 +199,6 @@ public sealed partial class Input
             HasScrolled = false;
             host.Guard(hover ??= Hover, "hovering");
         }
-        if (!IsDown || isLong || isOut || dragged != null || host.Clock.Time - pressedTime < LongPressTime) return;
-        isLong = true;
-        Tell(PressedNode.OrNone(), t => isTaken |= t.OnLongPress());
     }
 
     void Hold()

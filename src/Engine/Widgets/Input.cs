@@ -11,7 +11,7 @@ public sealed partial class Input(Host host)
     readonly record struct Happening(Kind Kind, Vec2 Point = default, float Amount = 0, Key Key = default, string? Text = null);
 
     List<Happening> coming = [], told = [];
-    readonly HashSet<Key> held = [], wentDown = [], wentUp = [];
+    readonly HashSet<Key> held = [], wentDown = [];
 
     /// <summary>The pointer moved to a point of the virtual screen.</summary>
     public void Move(Vec2 point)
@@ -43,8 +43,6 @@ public sealed partial class Input(Host host)
     /// <summary>Whether the key went down in this frame; repeats don't count.</summary>
     public bool WentDown(Key key) => wentDown.Contains(key);
 
-    public bool WentUp(Key key) => wentUp.Contains(key);
-
     /// <summary>The game time of the last press, key or turn of the wheel; moving the pointer doesn't count.</summary>
     public double LastUse { get; private set; }
 
@@ -73,7 +71,6 @@ public sealed partial class Input(Host host)
     internal void Frame()
     {
         wentDown.Clear();
-        wentUp.Clear();
         if (Typist is Component { IsRunning: false }) Focus(null);
         // What handlers feed while they run belongs to the next frame.
         (coming, told) = (told, coming);
@@ -110,7 +107,7 @@ public sealed partial class Input(Host host)
                 if (Typist?.OnKey(what.Key) != true && what.Key == Key.Escape && !repeats) Back.Call("the back key");
                 break;
             case Kind.KeyUp:
-                if (held.Remove(what.Key)) wentUp.Add(what.Key);
+                held.Remove(what.Key);
                 break;
             case Kind.Type: Typist?.OnType(what.Text!); break;
             case Kind.Compose: Typist?.OnCompose(what.Text!, (int)what.Amount); break;

@@ -9,9 +9,6 @@ public class TapListener : Component, ITouchable
     public Action<Node>? Click { get; set; }
     public Action<Node>? DoubleClick { get; set; }
 
-    /// <summary>Held for half a second; with this handler no click follows then.</summary>
-    public Action<Node>? LongPress { get; set; }
-
     /// <summary>True when the press begins, false when it ends, wherever that is.</summary>
     public Action<Node, bool>? Press { get; set; }
 
@@ -28,13 +25,6 @@ public class TapListener : Component, ITouchable
 
     void ITouchable.OnClick() => Click?.Invoke(Node);
     void ITouchable.OnDoubleClick() => DoubleClick?.Invoke(Node);
-
-    bool ITouchable.OnLongPress()
-    {
-        LongPress?.Invoke(Node);
-        return LongPress != null;
-    }
-
     void ITouchable.OnPress(bool down) => Press?.Invoke(Node, down);
     bool ITouchable.TakesDrag(Vec2 way) => Drag != null;
     void ITouchable.OnDrag(Vec2 by) => Drag?.Invoke(Node, by);

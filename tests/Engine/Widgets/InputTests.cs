@@ -25,12 +25,6 @@ public class InputTests : IDisposable
         public void OnClick() => Tell("click");
         public void OnDoubleClick() => Tell("double");
 
-        public bool OnLongPress()
-        {
-            Tell("long");
-            return true;
-        }
-
         public bool TakesDrag(Vec2 way) => Drags;
         public void OnDrag(Vec2 by) => Tell($"drag {by.X:0}");
         public void OnDragEnd() => Tell("end");
@@ -69,7 +63,7 @@ public class InputTests : IDisposable
         Assert.Equal("button off, below over, below down, below up, below click", Take());
         player.Tap(300, 300);
         Assert.Equal("below off", Take());
-        Assert.False(host.Input.IsOverInterface);
+        Assert.Null(host.Input.Hovered);
 
         panel.Clip = new Box(-100, -100, 100, 0);
         player.Tap(0, 90);
@@ -142,7 +136,7 @@ public class InputTests : IDisposable
     }
 
     [Fact]
-    public void TellsDoubleAndLongPresses()
+    public void TellsDoubleClicks()
     {
         Listen(player.Box("a", 0, 0, 100, 100));
         player.Point(0, 0);
@@ -151,10 +145,6 @@ public class InputTests : IDisposable
         player.Tap(0, 0);
         player.Tap(0, 0); // the third of a row begins a new pair
         Assert.Equal("a down, a up, a click, a down, a up, a click, a double, a down, a up, a click", Take());
-        player.Press(0, 0);
-        host.Run(2);
-        player.Release();
-        Assert.Equal("a down, a long, a up", Take());
     }
 
     /// <summary>Whatever the first click brings would hear the second: a question would be answered, a window closed again.</summary>
@@ -219,9 +209,6 @@ public class InputTests : IDisposable
         Assert.True(host.Input.WentDown(Key.Escape));
         host.Step();
         Assert.False(host.Input.WentDown(Key.Escape));
-        host.Input.KeyUp(Key.Escape);
-        host.Step();
-        Assert.True(host.Input.WentUp(Key.Escape));
         Assert.Equal(1, backs);
     }
 }

@@ -7,11 +7,9 @@ public sealed partial class K75PAM
     // Battle
     [Key("GOD_TRANSFORMATION_TIME")] public float MBGodTransTime = 20; // seconds that a god stays
     [Key("MB_TIMESTONE_LIFE_COUNT")] public int MBTimeStoneLoseCount = 3; // hits that a time stone bears
-    [Key("MB_PIXEL_PER_SECTOR", Whole = true)] public float MBPixelPerSector = 100;
     [Key("MB_PIXEL_PER_MOVESPEED", Whole = true)] public float MBPixelPerMoveSpeed = 100; // a second at speed 1
     [Key("MB_PIXEL_PER_PROJ_MOVESPEED")] public float MBPixelPerProjMoveSpeed = 100; // the same for missiles
     [Key("MB_GOD_ADD_GOLDLEVEL")] public int MBGodAddGoldLv = 100; // each full 100 adds a god's own damage and health once more
-    [Key("MB_HERO_AI_POSITION", All = true)] float[] mbHeroAIBeValue = new float[4]; // how the hero picks a place; see HeroAIBeType
     [Key("MB_MY_CHARACTER_RESPAWN_TIME")] public float MBMyCharRespawnTime = 10; // seconds
     [Key("MB_ENEMY_CHARACTER_RESPAWN_TIME")] public float MBEnemyCharRespawnTime = 10; // seconds
     [Key("MB_ENEMY_BOSS_SCALE")] public float MBEnemyCharBossScale = 1.5f;
@@ -27,7 +25,6 @@ public sealed partial class K75PAM
 
     // Stages
     [Key("MB_FAIL_DEC_STAGE_COUNT")] public int MBFailDecStageCount = 1; // stages that a lost battle sets back
-    [Key("MB_STAGE_SYNC_TIME")] public float MBStageSyncTime = 5; // seconds between the reports of progress to the server
     [Key("MB_STAGE_START_TABLEINDEX")] public int MBStageStartTableIndex = 1;
     [Key("MB_MAX_STAGE_COUNT")] public int MBMaxStageCount = 5000;
     public int MBIncMaxStageCount => 2; // the largest jump that the live server takes
@@ -47,11 +44,6 @@ public sealed partial class K75PAM
     [Key("HERO_AVOID_DIALOGUE_START_INDEX")] public int HeroAvoidDialogueStartIndex = 510001; // what he says when he dodges
     [Key("HERO_AVOID_DIALOGUE_END_INDEX")] public int HeroAvoidDialogueEndIndex = 510023;
     [Key("HERO_2X_LEVEL")] public int HeroAuto2XLevel = 5; // double speed comes free from it on
-    [Key("HERO_DANCE_BOUNS_GOLD_UNIT")] public int HeroDanceBonusGoldUnit = 10;
-    [Key("HERO_DANCE_BOUNS_GOLD_MAX")] public int HeroDanceBonusGoldMax = 500;
-    [Key("HERO_DANCE_RESERVE_TIME")] public int HeroDanceReserveTime = 30; // seconds
-    [Key("HERO_REBIRTH_NOTICE_MAX_LEVEL")] public int HeroRebirthNoticeMaxLevel = 5;
-    [Key("HERO_REBIRTH_NOTICE_TIME")] public float HeroRebirthNoticeTime = 10000;
     [Key("EX_SKILL_POINT_MAX")] public int ExSkillPointMax = 60;
 
     // Knight growth
@@ -60,16 +52,12 @@ public sealed partial class K75PAM
     [Key("MB_CHARACTER_DRAGON_STONE_UPGRADE_RATIO")] public float MBCharacterDragonStoneUpgradeRatio = 3.5f;
     [Key("MB_CHARACTER_DRAGON_STONE_UPGRADE_UNIT")] int[] mbCharacterDragonStoneUpgradeUnit = new int[2]; // the least and the most levels that a quick button buys
     [Key("MB_CHARACTER_DRAGON_STONE_UPGRADE_UNIT_V2")] int[] mbCharacterDragonStoneUpgradeUnit_v2 = new int[2]; // the same for the second button
-    [Key("MB_CHARACTER_GOLD_UPGRADE_RATIO")] public float MBChracterGoldUpgradeRatio = 0.5f;
     [Key("MB_CHARACTER_DRAGON_STONE_RESET_NEED_DIA")] public int MB_CharacterDragonStoneResetNeedDia = 100; // price of taking the stones back …
     [Key("MB_CHARACTER_DRAGON_STONE_RESET_NO_FREE_LEVEL")] public int MB_CharacterDragonStoneResetNoFreeLevel = 200; // … from this level on
     [Key("MB_CHARACTER_MAX_GOLD_LEVEL", Whole = true)] public float MBChracterMaxGoldLevel = 2000;
-    [Key("MB_CHARACTER_MAX_MOVESPEED")] public double MBCharacterMaxMoveSpeed = 5;
     [Key("MB_CHARACTER_MAX_ATTACKSPEED")] public double MBCharacterMaxAttackSpeed = 5;
     [Key("MB_CHARACTER_UPGRADE_PASSIVE_RATIO")] public double MBCharacterUpgradePassiveRatio = 20;
-    [Key("KNIGHT_LV_GOLD_STATUS_INCREASE_RATE")] public double KnightLvUpStatusIncreaseRate = 1.24223;
     [Key("MAX_ARTIFACT_KNIGHT_GOLD_LEVEL_BONUS")] public int MaxArtifactKnightBonusGoldLevel = 0;
-    [Key("KNIGHT_MAX_PASSIVE_COUNT")] public int KnightMaxPassvieCount = 10; // levels of a passive skill
     [Key("KNIGHT_STANDARD_PASSIVE_MAX_LEVEL")] public int KnightStandardPassiveMaxLevel = 7;
 
     // Promotion
@@ -84,9 +72,7 @@ public sealed partial class K75PAM
     [Key("PROMO_POINT")] int[] promoPoint = new int[32]; // a knight's worth in the rankings, by promotion
 
     // Awakening and runes
-    [Key("KNIGHT_AWAKE_INCREASE_GOLD_RATE")] public int AwakeIncreaseGoldRate = 10;
     [Key("KNIGHT_AWAKE_INCREASE_MEDAL_RATE")] public int AwakeIncreaseMedalRate = 10;
-    [Key("KNIGHT_LEVEL_UP_COST_DECREASE_BY_RUNE", All = true)] double[] levelUpCostDecreaseByRune = new double[11]; // by rune rank
     [Key("KNIGHT_MAX_AWAKE_LEVEL")] public int KnightMaxAwakeLevel = 1;
     [Key("KNIGHT_MAX_AWAKE_TABLE_COUNT")] public int KnightMaxAwakeTableCount = 3; // groups in a row of the awakening tables: changes their layout
     [Key("KNIGHT_LEVEL_UP_COST_MAX_RATIO")] public int KnightLevelUpCostMaxRatio = 500; // the most that runes add to the estate's gold, in percent
@@ -98,16 +84,10 @@ public sealed partial class K75PAM
 
     // Gods
     [Key("GOD_MAX_LEVEL")] public int GodMaxLevel = 50;
-    [Key("GOD_LEVEL_UP_STAT_RATIO")] public int GodLevelUpStatRatio = 200;
-    [Key("GOD_ARTIFACT_OBTAIN_AMOUNT_RATIO")] public int GodArtifactObtainAmountRatio = 1;
-    [Key("GOD_AREA_KNIGHT_INCREASE_RATE")] public int GodAreaKnightIncreaseRate = 1;
-    [Key("GOD_SKILL_COOL_TIME_REDUCE")] public float GodSkillCoolTimeReduce = 0.1f;
-    [Key("GOD_DESTROY_GOD_PLAY_TIME")] public float GodDestroyGodPlayTime = 0.01f;
 
     // Estate and rebirth
     [Key("CITY_GOLD_REFRESH_TIME")] public float CityGoldRefreshTime = 3; // seconds between payouts
     [Key("CITY_GOLD_START_TABLEINDEX")] public int CityGoldStartTableIndex = 1;
-    [Key("CITY_GOLD_END_TABLEINDEX")] public int CityGoldEndTableIndex = 300;
     [Key("CITY_GOLD_MAX_LEVEL")] public int CityMaxLevel = 300;
     [Key("CITY_GOLD_MAX_SAFE_BOX_COUNT")] public int CitySafeBoxMaxCount = 30;
     [Key("CITY_GOLD_MIN_SAFE_BOX_COUNT")] public int CitySafeBoxMinCount = 15;
@@ -132,7 +112,6 @@ public sealed partial class K75PAM
     [Key("DGOD_TICKET_MAX_REFRESH_COUNT")] public int DGodTicketMaxRefreshCount = 3;
     [Key("DGOD_TICKEY_DAILY_PURCHASE_COUNT")] public int DGodTicketDailyPurchaseCount = 10;
     [Key("DGOD_TICKEY_DAILY_PURCHASE_AMOUNT_DIA")] public int DGodTIcketDailyPurchaseAmountDia = 100;
-    [Key("DGOD_CHAR_TABLE_INDEX")] public int DGodCharTableIndex = 30000;
     [Key("DGOD_TIME_SAVE_KILLPOINT_PERCENT")] public int DGodTimeSavePercent = 100;
     [Key("DGOD_BELOW_TOP_FLOOR_RELIC_RATIO")] public double DGodBelowTopFloorReilcRatio = 0.5; // of the relics, on floors won before
 
@@ -169,15 +148,11 @@ public sealed partial class K75PAM
     [Key("RAID_RUNE_CRITICAL_PERCENT", Whole = true)] public double RaidRuneCiriticalPercent = 20;
 
     // Shop, events and rewards
-    [Key("SHOP_VIDEOADS_ADMOB_PERCENTAGE")] public int ShopVideoAdsAdMobPercentage = 60; // of the films, those from the first of two networks
     [Key("DOWNLOAD_EVENT_IMAGE_URL")] public string DownloadEventImageUrl = ""; // stands before the name of the picture
     [Key("DOWNLOAD_EVENT_IMAGES")] string?[] downloadEventImages = new string?[10];
-    [Key("VIRTUAL_CHAR_TABLE_INDEX")] int[] virtualCharTableIndex = new int[10];
     [Key("REWARD_BOX_PERCENT")] int[] rewardBoxPercent = new int[3]; // weights of many diamonds, few diamonds, gold
     [Key("REWARD_BOX_APPEAR_DISAPPEAR_TIME")] int[] rewardBoxAppearDisappearTime = new int[2]; // seconds hidden, seconds shown
     [Key("WELCOME_PACK_URL")] public string WelcomePackUrl = "";
-    [Key("GAME_NOTICE_STRING_START_INDEX")] public int GameNoticeStringStartIndex = 220000;
-    [Key("GAME_NOTICE_STRING_END_INDEX")] public int GameNoticeStringEndIndex = 220001;
     [Key("NICKNAME_CHANGE_COST")] public int NicknameChangeCost = 500;
     [Key("USER_STORE_REVIEW_MIN_HERO_LEVEL")] public int UserStoreReviewMinLevel = 5;
     [Key("MAX_SUMMON_REFRESH_COUNT")] public int MaxSummonRefreshCount = 3;
@@ -198,16 +173,43 @@ public sealed partial class K75PAM
     [Key("BUTTON_INPUT_DELAY")] public float ButtonInputDelay = 0.5f; // seconds until a button counts again
 
     // Application and connection
-    [Key("APP_SERVER_IOS_REVIEW_TEST_OR_LIVE")] public bool IsIOSReviewLiveServer = true;
     [Key("PURCHASE_EVENT_TOKEN")] public string PurchaseEventToken = ""; // how those who brought the player call a purchase
     [Key("GAME_PACKAGE_NAME")] public string GamePackageName = "hourgate";
     [Key("NET_LATENCY_CHECK_TIME")] public float NetLatencyCheckTime = 1; // seconds without an answer until the player is told …
     [Key("NET_LATENCY_RECONNECT_TIME")] public float NetLatencyReconnectTime = 10; // … and until the client connects anew
     [Key("RECOMMEND_APP_VERSION_ANDROID")] int[] recommendAppVersion = new int[3]; // an older client is advised to update
-    [Key("RECOMMEND_APP_VERSION_APPLE")] public int[] RecommendAppVersionApple = new int[3];
     [Key("RECOMMEND_APP_LOCALIZE_ANDROID")] public int[] RecommendAppVersionLocalize = new int[3]; // numbers of the texts that say why
-    [Key("RECOMMEND_APP_LOCALIZE_APPLE")] public int[] RecommendAppVersionLocalizeApple = new int[3];
     [Key("RECOMMEND_APP_ACTIVE_ONCE")] public bool RecommendAppActiveOnce = false; // once for each version
+
+    // Not used; other servers' files name them.
+    [Key("MB_PIXEL_PER_SECTOR", Whole = true)] public float MBPixelPerSector = 100;
+    [Key("MB_HERO_AI_POSITION", All = true)] float[] mbHeroAIBeValue = new float[4];
+    [Key("MB_STAGE_SYNC_TIME")] public float MBStageSyncTime = 5;
+    [Key("HERO_DANCE_BOUNS_GOLD_UNIT")] public int HeroDanceBonusGoldUnit = 10;
+    [Key("HERO_DANCE_BOUNS_GOLD_MAX")] public int HeroDanceBonusGoldMax = 500;
+    [Key("HERO_DANCE_RESERVE_TIME")] public int HeroDanceReserveTime = 30;
+    [Key("HERO_REBIRTH_NOTICE_MAX_LEVEL")] public int HeroRebirthNoticeMaxLevel = 5;
+    [Key("HERO_REBIRTH_NOTICE_TIME")] public float HeroRebirthNoticeTime = 10000;
+    [Key("MB_CHARACTER_GOLD_UPGRADE_RATIO")] public float MBChracterGoldUpgradeRatio = 0.5f;
+    [Key("MB_CHARACTER_MAX_MOVESPEED")] public double MBCharacterMaxMoveSpeed = 5;
+    [Key("KNIGHT_LV_GOLD_STATUS_INCREASE_RATE")] public double KnightLvUpStatusIncreaseRate = 1.24223;
+    [Key("KNIGHT_MAX_PASSIVE_COUNT")] public int KnightMaxPassvieCount = 10;
+    [Key("KNIGHT_AWAKE_INCREASE_GOLD_RATE")] public int AwakeIncreaseGoldRate = 10;
+    [Key("KNIGHT_LEVEL_UP_COST_DECREASE_BY_RUNE", All = true)] double[] levelUpCostDecreaseByRune = new double[11];
+    [Key("GOD_LEVEL_UP_STAT_RATIO")] public int GodLevelUpStatRatio = 200;
+    [Key("GOD_ARTIFACT_OBTAIN_AMOUNT_RATIO")] public int GodArtifactObtainAmountRatio = 1;
+    [Key("GOD_AREA_KNIGHT_INCREASE_RATE")] public int GodAreaKnightIncreaseRate = 1;
+    [Key("GOD_SKILL_COOL_TIME_REDUCE")] public float GodSkillCoolTimeReduce = 0.1f;
+    [Key("GOD_DESTROY_GOD_PLAY_TIME")] public float GodDestroyGodPlayTime = 0.01f;
+    [Key("CITY_GOLD_END_TABLEINDEX")] public int CityGoldEndTableIndex = 300;
+    [Key("DGOD_CHAR_TABLE_INDEX")] public int DGodCharTableIndex = 30000;
+    [Key("SHOP_VIDEOADS_ADMOB_PERCENTAGE")] public int ShopVideoAdsAdMobPercentage = 60;
+    [Key("VIRTUAL_CHAR_TABLE_INDEX")] int[] virtualCharTableIndex = new int[10];
+    [Key("GAME_NOTICE_STRING_START_INDEX")] public int GameNoticeStringStartIndex = 220000;
+    [Key("GAME_NOTICE_STRING_END_INDEX")] public int GameNoticeStringEndIndex = 220001;
+    [Key("APP_SERVER_IOS_REVIEW_TEST_OR_LIVE")] public bool IsIOSReviewLiveServer = true;
+    [Key("RECOMMEND_APP_VERSION_APPLE")] public int[] RecommendAppVersionApple = new int[3];
+    [Key("RECOMMEND_APP_LOCALIZE_APPLE")] public int[] RecommendAppVersionLocalizeApple = new int[3];
 
     /// <summary>Marks a field that a key of the parameter file sets.</summary>
     [AttributeUsage(AttributeTargets.Field)]

@@ -10,23 +10,9 @@ public sealed class K75ArtifactModel() : K75InventoryModel<MyArtifact>(types: 5,
 
     public IReadOnlyDictionary<int, MyArtifact> dicIndexMyArtifact => byIndex;
     public IReadOnlyDictionary<long, MyArtifact> dicSerialMyArtifact => bySerial;
-    public IReadOnlyList<List<MyArtifact>> MyArtifactByType => ByType;
-
-    /// <summary>What is worn, by loadout, then by type.</summary>
-    public MyArtifact?[][] MyEquippedArtifactBySlots => Worn;
 
     /// <summary>What is worn in the loadout in use, by type.</summary>
     public MyArtifact?[] MyCurrentEquippedArtifacts => Worn[Loadout];
-
-    /// <summary>Whether an artifact of a type came that the player hasn't looked at.</summary>
-    public bool[] NewArtifactByType => NewByType;
-
-    /// <summary>The artifact that is open in the popups of levels, promotions and resets.</summary>
-    public MyArtifact? MyCurrentUpgradeArtifact => Open;
-
-    /// <summary>What the player has picked for each place of a promotion, by table index; 0 for nothing yet.</summary>
-    public int[] MySelectedMaterialArtifactIndexs { get => Picked; set => Picked = value; }
-    public int[] MySelectedMaterialArtifactRequiredCount { get => requiredCounts; set => requiredCounts = value; }
 
     public static int MAX_ARTIFACT_KNIGHT_BONUS_GOLD_LEVEL => K75PAM.Instant.MaxArtifactKnightBonusGoldLevel;
 
@@ -40,11 +26,6 @@ public sealed class K75ArtifactModel() : K75InventoryModel<MyArtifact>(types: 5,
     /// <summary>The loadout in use.</summary>
     public int MyCurrentArtifactSlotIndex => Loadout;
     public void SetCurrentArtifactSlotIndex(int index) => UseLoadout(index);
-
-    public void SetMyCurrentUpgradeArtifact(int tableIndex) => Open = byIndex.GetValueOrDefault(tableIndex);
-
-    /// <summary>How many copies the player has besides the artifact itself.</summary>
-    public int GetArtifactCount(int tableIndex) => CopiesOf(tableIndex);
 
     /// <inheritdoc cref="K75InventoryModel{TMine}.CanPromote"/>
     public bool CheckPromotionPossible(Artifact? item, bool isMine) => CanPromote(item, isMine);
@@ -96,4 +77,14 @@ public sealed class K75ArtifactModel() : K75InventoryModel<MyArtifact>(types: 5,
         ArtifactTotalKnightBonusGoldLevelAmount += item.KnightBonusGoldLevelAmount;
         if (Open?.TableIndex == item.TableIndex) Open = item; // a popup that outlasts the line
     }
+
+    // Second names for what every inventory has. Nothing here calls them.
+    public IReadOnlyList<List<MyArtifact>> MyArtifactByType => ByType;
+    public MyArtifact?[][] MyEquippedArtifactBySlots => Worn;
+    public bool[] NewArtifactByType => NewByType;
+    public MyArtifact? MyCurrentUpgradeArtifact => Open;
+    public int[] MySelectedMaterialArtifactIndexs { get => Picked; set => Picked = value; }
+    public int[] MySelectedMaterialArtifactRequiredCount { get => requiredCounts; set => requiredCounts = value; }
+    public void SetMyCurrentUpgradeArtifact(int tableIndex) => Open = byIndex.GetValueOrDefault(tableIndex);
+    public int GetArtifactCount(int tableIndex) => CopiesOf(tableIndex);
 }

@@ -7,33 +7,12 @@ public sealed class K75EquipmentModel() : K75InventoryModel<MyEquipment>(types: 
 {
     public IReadOnlyDictionary<int, MyEquipment> dicIndexMyEquipment => byIndex;
     public IReadOnlyDictionary<long, MyEquipment> dicSerialMyEquipment => bySerial;
-    public IReadOnlyList<List<MyEquipment>> MyEquipmentByType => ByType;
-
-    /// <summary>What is worn, by loadout, then by type.</summary>
-    public MyEquipment?[][] MyEquippedEquipmentBySlots => Worn;
-
-    /// <summary>What is worn in the loadout in use, by type.</summary>
-    public MyEquipment?[] MyCurrentEquippedEquipments => Worn[Loadout];
-
-    /// <summary>Whether a piece of a type came that the player hasn't looked at.</summary>
-    public bool[] NewEquipmentByType => NewByType;
-
-    /// <summary>The piece that is open in the popups of levels, promotions and resets.</summary>
-    public MyEquipment? MyCurrentUpgradeEquipment => Open;
-
-    /// <summary>What the player has picked for each place of a promotion, by table index; 0 for nothing yet.</summary>
-    public int[] MySelectedMaterialEquipmentIndexs { get => Picked; set => Picked = value; }
-    public int[] MySelectedMaterialEquipmentRequiredCount { get => requiredCounts; set => requiredCounts = value; }
 
     /// <summary>The loadout in use.</summary>
     public int MyCurrentEquipmentSlotIndex => Loadout;
     public void SetCurrentEquipmentSlotIndex(int index) => UseLoadout(index);
 
     public void SetMyCurrentUpgradeEquipment(int tableIndex) => Open = byIndex.GetValueOrDefault(tableIndex);
-    public bool IsEquipmentTypeListEmpty(int type) => ByType[type].Count == 0;
-
-    /// <summary>How many copies the player has besides the piece itself.</summary>
-    public int GetEquipmentCount(int tableIndex) => CopiesOf(tableIndex);
 
     /// <inheritdoc cref="K75InventoryModel{TMine}.CanPromote"/>
     public bool CheckPromotionPossible(Equipment? item, bool isMine) => CanPromote(item, isMine);
@@ -91,4 +70,15 @@ public sealed class K75EquipmentModel() : K75InventoryModel<MyEquipment>(types: 
 
     /// <summary>Screens that show all equipment there is show the player's rank of it.</summary>
     private protected override void OnRarity(MyEquipment item) => K75TableUtil.Instant.GetAllEquipmentByIndex(item.TableIndex)?.Rarity = item.Rarity;
+
+    // Second names for what every inventory has. Nothing here calls them.
+    public IReadOnlyList<List<MyEquipment>> MyEquipmentByType => ByType;
+    public MyEquipment?[][] MyEquippedEquipmentBySlots => Worn;
+    public MyEquipment?[] MyCurrentEquippedEquipments => Worn[Loadout];
+    public bool[] NewEquipmentByType => NewByType;
+    public MyEquipment? MyCurrentUpgradeEquipment => Open;
+    public int[] MySelectedMaterialEquipmentIndexs { get => Picked; set => Picked = value; }
+    public int[] MySelectedMaterialEquipmentRequiredCount { get => requiredCounts; set => requiredCounts = value; }
+    public bool IsEquipmentTypeListEmpty(int type) => ByType[type].Count == 0;
+    public int GetEquipmentCount(int tableIndex) => CopiesOf(tableIndex);
 }

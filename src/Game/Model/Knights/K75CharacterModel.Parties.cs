@@ -42,7 +42,7 @@ public sealed partial class K75CharacterModel
     /// <summary>Party and reserve are in order again, and may be others than before.</summary>
     public readonly Handlers partiesChanged = new();
 
-    /// <summary>A knight has come into the party or left it: lists scroll to him.</summary>
+    /// <summary>A knight has come into the party or left it. Not used: no list scrolls to him.</summary>
     public readonly Handlers<long> findKnightRealScrollIndex = new();
 
     /// <summary>A knight has changed, and with it the lists that show him.</summary>

@@ -23,7 +23,7 @@ public sealed class BS_BASE_CHARACTER : BS_BASE_DATA
     public int AttackDistance; // pixels
     public double Damage;
     public float AttackSpeed; // a factor: 2 attacks twice as fast
-    public float AttackWait; // seconds between attacks
+    public float AttackWait; // not used: AttackSpeed decides
     public float MovingSpeed; // times the pixels a second that the parameters give
     public float CriticalPercentage; // its chance
     public double CriticalPower; // percent of the usual damage
