@@ -257,7 +257,7 @@ public sealed class GameServer : IDisposable
         return null;
     }
 
-    /// <summary>The same for what has changed, and was said, without a request.</summary>
+    /// <summary>Keeps what has changed without a request, then lets everybody hear of it.</summary>
     internal void Publish()
     {
         if (Do(static () => { }) is { } e) Host.Log.Error("what the server changes by itself can't be kept", e);

@@ -39,7 +39,7 @@ static class Benches
     /// <summary>How long something takes while nothing else disturbs it.</summary>
     public static double Microseconds(Action work) => Microseconds([work])[0];
 
-    /// <summary>The same for several to compare: in turns, so that whatever else the machine does burdens them all.</summary>
+    /// <summary>How long each of several takes, to compare: in turns, so that whatever else the machine does burdens them all.</summary>
     public static double[] Microseconds(params Action[] works)
     {
         var best = Array.ConvertAll(works, _ => double.MaxValue);

@@ -30,7 +30,7 @@ sealed class FigureDrawings(Work work)
         return string.Create(CultureInfo.InvariantCulture, $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="{-Edge} {-Edge} {size.X} {size.Y}">{markup}</svg>""");
     }
 
-    /// <summary>The same as a group that can stand beside others.</summary>
+    /// <summary>One picture of a figure as a group that can stand beside others.</summary>
     public string? Markup(FigureSource figure, DrawSource draw)
     {
         var markup = new StringBuilder();

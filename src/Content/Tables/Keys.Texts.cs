@@ -23,9 +23,9 @@ static partial class Keys
     /// <summary>A band of a ranking, from 1.</summary>
     public static int RankingBand(int band) => 7_700_100 + band;
 
-    /// <summary>An estate and a world, each from 0.</summary>
+    /// <summary>An estate and a stretch of the road, each from 0.</summary>
     public static int EstateName(int estate) => 7_800_000 + estate * 2;
-    public static int WorldName(int world) => 7_810_000 + world;
+    public static int StretchName(int stretch) => 7_810_000 + stretch;
 
     public static int SummonName(int summon) => 7_900_000 + summon;
 

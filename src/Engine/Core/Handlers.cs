@@ -54,7 +54,7 @@ public sealed class Handlers : HandlerList<Action>
     public void Call(object owner) => Call(owner, 0, static (handler, _) => handler());
 }
 
-/// <summary>The same for something that has more to tell.</summary>
+/// <summary>Handlers that are told what it is about.</summary>
 public sealed class Handlers<T> : HandlerList<Action<T>>
 {
     public void Call(object owner, T value) => Call(owner, value, static (handler, value) => handler(value));

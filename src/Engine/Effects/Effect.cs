@@ -69,7 +69,7 @@ public sealed class EffectLayer
         }
     }
 
-    /// <summary>The same once more, for another effect to change.</summary>
+    /// <summary>A copy, for another effect to change.</summary>
     internal EffectLayer Copy(string name)
     {
         var copy = (EffectLayer)MemberwiseClone();

@@ -31,7 +31,7 @@ public sealed class Film : UIWidget
     /// <summary>Opens a film such as "films/opening.txt" at its start, without playing it yet.</summary>
     public void Open(string path) => Open(path, Host.Assets.LoadText(path));
 
-    /// <summary>The same for a film that was downloaded, as in <c>OpenFile(host.UserFile("Films/intro"))</c>.</summary>
+    /// <summary>Opens a film that was downloaded, as in <c>OpenFile(host.UserFile("Films/intro"))</c>.</summary>
     public void OpenFile(string? file)
     {
         string? text = null;

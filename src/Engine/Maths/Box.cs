@@ -17,7 +17,7 @@ public readonly record struct Box(float Left, float Bottom, float Right, float T
     public bool Contains(Vec2 p) => p.X >= Left && p.X <= Right && p.Y >= Bottom && p.Y <= Top;
     public bool Overlaps(in Box other) => Left < other.Right && other.Left < Right && Bottom < other.Top && other.Bottom < Top;
 
-    /// <summary>The same, and true also for two that only share an edge or a corner.</summary>
+    /// <summary>Whether two boxes meet; true also for two that only share an edge or a corner.</summary>
     public bool Touches(in Box other) => Left <= other.Right && other.Left <= Right && Bottom <= other.Top && other.Bottom <= Top;
 
     public Box Intersect(in Box o) => new(Math.Max(Left, o.Left), Math.Max(Bottom, o.Bottom), Math.Min(Right, o.Right), Math.Min(Top, o.Top));

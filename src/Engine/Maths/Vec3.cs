@@ -15,7 +15,7 @@ public readonly struct Vec3(float x, float y, float z = 0) : IEquatable<Vec3>
     public float Length => MathF.Sqrt(SquaredLength);
     public float SquaredLength => X * X + Y * Y + Z * Z;
 
-    /// <summary>The same direction at length 1; zero for a vector too short to have one.</summary>
+    /// <summary>The direction, at length 1; zero for a vector too short to have one.</summary>
     public Vec3 Normalized => Length > 0.00001f ? this / Length : Zero;
 
     public static Vec3 operator +(Vec3 a, Vec3 b) => new(a.X + b.X, a.Y + b.Y, a.Z + b.Z);

@@ -21,7 +21,7 @@ public sealed class FolderLock : IDisposable
         }
     }
 
-    /// <summary>The same, without waiting.</summary>
+    /// <summary>Takes the folder without waiting; none if another program has it.</summary>
     public static FolderLock? Take(string folder)
     {
         Folders.CreatePrivate(folder);

@@ -19,7 +19,7 @@ public static class SafeFile
         Replace([path]);
     }
 
-    /// <summary>The same for several. If the disk can't take one of them, none changes.</summary>
+    /// <summary>Replaces several files. If the disk can't take one of them, none changes.</summary>
     public static void Write(IReadOnlyCollection<(string Path, byte[] Content)> files)
     {
         foreach (var (path, content) in files) WriteThrough(path + Fresh, content);

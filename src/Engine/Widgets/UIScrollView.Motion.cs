@@ -12,7 +12,7 @@ public partial class UIScrollView
     /// <summary>Parts of the remaining way per second, so that frames of any length look the same.</summary>
     const float SpringBack = 14, WheelSpeed = 18, GlideSpeed = 5;
 
-    /// <summary>The same for how soon it forgets the speed of the finger.</summary>
+    /// <summary>How soon it forgets the speed of the finger, in parts per second.</summary>
     const float Forgets = 20;
 
     Vec2 speed, ahead;
@@ -33,7 +33,7 @@ public partial class UIScrollView
     /// <summary>Springs back if the content has left its edge of the window, as after rows have gone.</summary>
     public void Restrict() => isSettling = true;
 
-    /// <summary>The same at once.</summary>
+    /// <summary>Returns at once if the content has left its edge of the window.</summary>
     public void StayWithin()
     {
         if (Restricts) MoveBy(Beyond());

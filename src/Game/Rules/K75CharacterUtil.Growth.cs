@@ -16,7 +16,7 @@ public static partial class K75CharacterUtil
     public static int GetCurrentPromotionMaxLevel(K75CharacterData knight) =>
         knight.awakeningLv >= 1 ? GetCurrentAwakeningMaxLevel(knight, knight.awakeningLv) : GetCurrentPromotionMaxLevelByPromoLevel(knight, knight.promotionLv);
 
-    /// <summary>The same for a promotion that the knight has been through, or may come to.</summary>
+    /// <summary>The highest gold level with a promotion that the knight has been through, or may come to.</summary>
     public static int GetCurrentPromotionMaxLevelByPromoLevel(K75CharacterData knight, int promotionLv)
     {
         if (promotionLv > 1) return GetPromoInfoByPromoLevel(knight, promotionLv)?.MaxLv ?? 0;

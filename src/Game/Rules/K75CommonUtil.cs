@@ -39,11 +39,11 @@ public static class K75CommonUtil
         return Fraction(value, type, marks).ToString();
     }
 
-    /// <summary>The same for gold and the like, but whole numbers are rounded to the nearest one, halves to the even.</summary>
+    /// <summary>Gold and the like in short: "1.23a". Whole numbers are rounded to the nearest one, halves to the even.</summary>
     public static string GetUIDisplay1000Mark(BigDecimal bigvalue, DamagePointType type, bool needOnlyNaturalNum) =>
         BigDecimal.IsInfinity(bigvalue) ? Infinity() : Shorten(bigvalue, type, needOnlyNaturalNum).ToString();
 
-    /// <summary>The same without a string, for labels that get a new number several times a second.</summary>
+    /// <summary>An amount in short without a string, for labels that get a new number several times a second.</summary>
     public static ShortAmount Shorten(BigDecimal amount, DamagePointType type, bool needOnlyNaturalNum = false)
     {
         var marks = 0;

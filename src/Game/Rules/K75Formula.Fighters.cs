@@ -59,7 +59,7 @@ public static partial class K75Formula
         stat.SetTotalAvoidRatio(stat.totalAvoidRatio, GuildPercent(INCREASE_AVOID_RATIO));
     }
 
-    /// <summary>The same for damage and hit points.</summary>
+    /// <summary>Adds what the guild has learnt to damage and hit points.</summary>
     public static void Formula_CharacterGuildBuffDamageHPData(K75CharacterData character)
     {
         if (!HasGuildBuffs) return;

@@ -48,7 +48,7 @@ public static partial class K75Formula
         return steps;
     }
 
-    /// <summary>The same for medals: 10 or 1.</summary>
+    /// <summary>How many levels a press of the quick button buys for medals: 10 or 1.</summary>
     public static int CanStoneLevelUp(int curLevel, double haveMoney, out double needMoney)
     {
         needMoney = GetCharacterDragonStoneByLevelUpCount(10, curLevel);

@@ -26,7 +26,7 @@ public static partial class K75Formula
     public static double MedalMultiplier(int heroLevel, K75SysEffect bonuses, int premium, double runes, int knights) =>
         (GeneralUtils.BonusMedalAmountByHeroLevel(heroLevel) + bonuses.GetFinalValue(SysEffectType.INCREASE_REBIRTH_MEDAL_AMOUNT) + premium + runes + knights) / 100;
 
-    /// <summary>The same for cores.</summary>
+    /// <summary>What a rebirth multiplies cores with.</summary>
     public static double CoreMultiplier(int heroLevel, K75SysEffect bonuses, int premium) =>
         (GeneralUtils.BonusCoreAmountByHeroLevel(heroLevel) + bonuses.GetFinalValue(SysEffectType.INCREASE_REBIRTH_CORE_AMOUNT) + premium) / 100;
 

@@ -64,7 +64,7 @@ public static class K75ShopUtil
     public static int GetShopLevelAmountSupporterPackAdd(int shopTableIndex) =>
         GetShopLevelAmountSupporterPackAdd(K75TableUtil.Instant.dicShopPurchaseData.GetValueOrDefault(shopTableIndex), shopTableIndex);
 
-    /// <summary>The same as a factor on what it raises, or on a time that it shortens: a twentieth of that always stays.</summary>
+    /// <summary>What a premium product is worth as a factor on what it raises, or on a time that it shortens: a twentieth of that always stays.</summary>
     public static float GetShopLevelAmountSupporterPackAddPercent(int shopTableIndex, bool decrease)
     {
         var share = GetShopLevelAmountSupporterPackAdd(shopTableIndex) * 0.01f;

@@ -75,7 +75,7 @@ public sealed partial class Guild
     /// <summary>The raid stones that somebody has given this guild, by rarity.</summary>
     public double[] GivenBy(Person person) => Find(person.UserId) is { } member ? [.. person.Stones.Zip(member.StonesBefore, (all, before) => Math.Max(0, all - before))] : new double[3];
 
-    /// <summary>The same for several, by rarity and then in their order.</summary>
+    /// <summary>The raid stones that several have given, by rarity and then in their order.</summary>
     public List<double>[] GivenBy(Person[] people) => [.. Enumerable.Range(0, 3).Select(rarity => people.Select(one => GivenBy(one)[rarity]).ToList())];
 
     /// <param name="userId">0 for the guild itself, whose words are the key of a text and what goes into it.</param>
@@ -98,7 +98,7 @@ public sealed class GuildMember
     /// <summary>The rebirth points that he had before; the guild has only later ones.</summary>
     public double PointsBefore { get; set; }
 
-    /// <summary>The same for raid stones.</summary>
+    /// <summary>The raid stones that he had given before.</summary>
     public double[] StonesBefore { get; set; } = new double[3];
 }
 

@@ -227,7 +227,7 @@ sealed class KnightAnswers : Answers
     internal HeldCharacter? Find(long serial, CharacterType? type = null) =>
         Account.Characters.Find(one => one.Serial == serial && one.Promotion > 0 && (type == null || one.Info.Type == type));
 
-    /// <summary>The same by a row of any of his forms; also one of whom there are only soul stones.</summary>
+    /// <summary>A character by a row of any of his forms; also one of whom there are only soul stones.</summary>
     internal HeldCharacter? Find(int row) => Account.Characters.Find(one => Origin(one.Row) == Origin(row));
 
     void Win(HeldCharacter knight)

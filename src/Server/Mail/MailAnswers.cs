@@ -67,7 +67,7 @@ sealed class MailAnswers : Answers
     /// <param name="message">The key of who sends it and what for.</param>
     internal void Post(MailType kind, int what, double amount, string message = "", int title = 0) => Post(Account, kind, what, amount, message, title);
 
-    /// <summary>The same for any player, also for one who is away.</summary>
+    /// <summary>Puts something into any player's mailbox, also into that of one who is away.</summary>
     internal void Post(Account to, MailType kind, int what, double amount, string message = "", int title = 0)
     {
         to.Mailbox.Add(new()

@@ -16,19 +16,19 @@ public sealed class BackdropTests : GameTest
         SampleParty.Fill(stage: 12, level: 12);
         var scene = host.Layouts.Find("GUI/Scene/MainBattleScene.prefab")!.Build(host.SceneRoot).Get<MBattleScene>()!;
         host.Step();
-        var seen = new HashSet<string> { scene.Backdrop!.World };
+        var seen = new HashSet<string> { scene.Backdrop!.Scenery };
         LooksWhole();
         foreach (var dungeon in Enumerable.Range(1, 6))
         {
             K75ModelManager.Instant.mlDungeonModel.PlayDungeonInfoIndex = dungeon;
             scene.ChangeBattleType(K75BattleType.DungeonBattle);
             LooksWhole();
-            Assert.True(seen.Add(scene.Backdrop.World));
+            Assert.True(seen.Add(scene.Backdrop.Scenery));
             scene.ReturnToStoryMode();
         }
         scene.ChangeBattleType(K75BattleType.PvPBattle);
         LooksWhole();
-        Assert.True(seen.Add(scene.Backdrop.World));
+        Assert.True(seen.Add(scene.Backdrop.Scenery));
 
         void LooksWhole()
         {

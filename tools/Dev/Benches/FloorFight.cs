@@ -24,7 +24,7 @@ static class FloorFight
         return (won, K75PAM.Instant.DungeonTicketTime - left);
     }
 
-    /// <summary>The same in the tower.</summary>
+    /// <summary>A floor of the tower.</summary>
     public static (bool Won, double Seconds) Tower(Host host, int floor)
     {
         Models.mlDGodModel.Net_rs_dgod_info(new() { floorindex = floor, godlevel = 1, remainseason = 1000 });

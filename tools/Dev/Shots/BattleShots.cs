@@ -28,7 +28,7 @@ static class BattleShots
         host.SceneRoot.Add<Siege>();
     }
 
-    /// <summary>The same from blow to blow: what one sees of each.</summary>
+    /// <summary>Gates from blow to blow: what one sees of each.</summary>
     [Shot("battle-blows", After = 5, Frames = 8, Every = 0.08f, Width = 720, Height = 630)]
     static void Blows(Host host) => Battle(host);
 
@@ -46,7 +46,7 @@ static class BattleShots
 
         protected override void OnStarted() => worlds = ArtShots.WorldNames(Host);
 
-        protected override void OnFrame() => MBattleScene.Instant!.Backdrop!.World = worlds[(int)(Host.Clock.Time / 2) % worlds.Length];
+        protected override void OnFrame() => MBattleScene.Instant!.Backdrop!.Scenery = worlds[(int)(Host.Clock.Time / 2) % worlds.Length];
     }
 
     /// <summary>Strikes a gate every quarter of a second, first the enemy's.</summary>

@@ -5,8 +5,8 @@ using static Hourgate.Game.SysEffectType;
 namespace Hourgate.Content;
 
 /// <summary>
-/// The stages of the endless battle. Every ten stages end with a mid-boss, every world of fifty with its boss. Whoever
-/// walks through all worlds finds them again, with stronger monsters.
+/// The stages of the endless battle. Every ten stages end with a mid-boss, every stretch of fifty with its boss. Whoever
+/// walks through all stretches finds them again, with stronger monsters.
 /// </summary>
 sealed class StageTable : Table<BS_BASE_STAGE_INFO>
 {
@@ -33,12 +33,12 @@ sealed class StageTable : Table<BS_BASE_STAGE_INFO>
 
     static BS_BASE_STAGE_INFO Stage(int stage)
     {
-        var number = (stage - 1) / K75GameModel.WorldLength % World.All.Count;
-        var world = World.All[number];
-        var (isBoss, isMidBoss) = (stage % K75GameModel.WorldLength == 0, stage % 10 == 0);
+        var number = (stage - 1) / K75GameModel.StretchLength % Stretch.All.Count;
+        var stretch = Stretch.All[number];
+        var (isBoss, isMidBoss) = (stage % K75GameModel.StretchLength == 0, stage % 10 == 0);
         var crowd = isBoss ? AroundBoss : isMidBoss ? AroundMidBoss : Crowds[stage % 10 - 1];
-        var groups = crowd.GroupBy(letter => letter).Select(group => (Monster: world.Monster(group.Key, stage % K75GameModel.WorldLength / 10), Count: group.Count())).ToList();
-        if (isMidBoss) groups.Add((Monsters.Of(isBoss ? world.Boss : world.MidBoss), 1));
+        var groups = crowd.GroupBy(letter => letter).Select(group => (Monster: stretch.Monster(group.Key, stage % K75GameModel.StretchLength / 10), Count: group.Count())).ToList();
+        if (isMidBoss) groups.Add((Monsters.Of(isBoss ? stretch.Boss : stretch.MidBoss), 1));
 
         // However hardy or fierce its monsters are, a wave is worth so many common knights of their level.
         var health = Health(stage) / groups.Sum(group => group.Count * group.Monster.Hardiness);
@@ -47,7 +47,7 @@ sealed class StageTable : Table<BS_BASE_STAGE_INFO>
         {
             Index = stage,
             StageCount = stage,
-            LocalNameIndex = Keys.WorldName(number),
+            LocalNameIndex = Keys.StretchName(number),
             GoldDrop = isBoss ? 18_000 : isMidBoss ? 9000 : 6000,
             GoldAmountDropMin = isBoss ? 5 : 2,
             GoldAmountDropMax = isBoss ? 8 : 4,
@@ -75,14 +75,14 @@ sealed class StageTable : Table<BS_BASE_STAGE_INFO>
         return row;
     }
 
-    static double Health(int stage) => 17.5 * Math.Min(1, 0.65 + 0.02 * stage) * (stage % K75GameModel.WorldLength == 0 ? 1.7 : stage % 10 == 0 ? 1.4 : 1);
+    static double Health(int stage) => 17.5 * Math.Min(1, 0.65 + 0.02 * stage) * (stage % K75GameModel.StretchLength == 0 ? 1.7 : stage % 10 == 0 ? 1.4 : 1);
     static double Damage(int stage) => (stage == FirstBoss ? 1.8 : Math.Min(0.4, 0.2 + 0.01 * stage)) * Health(stage);
 }
 
-/// <summary>Fifty stages with monsters of one kind. Names of figures; the name of the world stands in content/texts/stages.txt.</summary>
-sealed record World(string[] Walkers, string[] Shooters, string[] Flyers, string MidBoss, string Boss)
+/// <summary>Fifty stages with monsters of one kind. Names of figures; its name stands in content/texts/stages.txt.</summary>
+sealed record Stretch(string[] Walkers, string[] Shooters, string[] Flyers, string MidBoss, string Boss)
 {
-    public static IReadOnlyList<World> All { get; } =
+    public static IReadOnlyList<Stretch> All { get; } =
     [
         new(["slime", "mushroom", "boar"], ["thistle", "candle"], ["moth", "bat"], "golem", "elder"),
         new(["boar-rust", "scarecrow", "mushroom-honey"], ["thistle-rust", "candle-honey"], ["bat-rust", "moth"], "golem", "elder-autumn"),
@@ -117,7 +117,7 @@ sealed record World(string[] Walkers, string[] Shooters, string[] Flyers, string
 
 /// <summary>
 /// The knights whose soul stones lie on the way: some early on, then one every twenty-five stages, the greater ones
-/// later. None at the end of a world, where a rebirth begins the count anew.
+/// later. None at the end of a stretch, where a rebirth begins the count anew.
 /// </summary>
 static class StageRewards
 {

@@ -29,7 +29,7 @@ sealed partial class CharacterSkillTable : Table<BS_BASE_CHARACTER_SKILL>
         Add(row, file, line);
     }
 
-    /// <summary>The same without words, for those whose skills no screen explains.</summary>
+    /// <summary>An attack and a skill without words, for those whose skills no screen explains.</summary>
     static BS_BASE_CHARACTER_SKILL Row(int character, Role role, Move attack, Move? skill = null, double chance = 0)
     {
         var row = new BS_BASE_CHARACTER_SKILL { Index = character };

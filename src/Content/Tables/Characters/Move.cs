@@ -102,11 +102,11 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
     public static Move Boost(string element, SysEffectType kind, SysEffectTargetType whom, int percent, float seconds) =>
         new(element, SINGLE_TARGET, percent) { Kind = kind, For = whom, Seconds = seconds };
 
-    /// <summary>The same, and something that lasts: on those who were hit if it is harmful, else on the fighter's own side.</summary>
+    /// <summary>Adds something that lasts: on those who were hit if it is harmful, else on the fighter's own side.</summary>
     public Move And(SysEffectType kind, int value, float seconds, SysEffectTargetType whom = SysEffectTargetType.MY_SELF, int chance = 100) =>
         this with { Boons = [.. Boons, new(kind, value, seconds, whom) { Chance = chance }] };
 
-    /// <summary>The same, and something that lasts on a whole side, also on whoever comes later: on the enemy's if it is harmful.</summary>
+    /// <summary>Adds something that lasts on a whole side, also on whoever comes later: on the enemy's if it is harmful.</summary>
     public Move AndAll(SysEffectType kind, int value, float seconds, SysEffectTargetType whom = SysEffectTargetType.ALL) =>
         this with { Boons = [.. Boons, new(kind, value, seconds, whom) { IsForLater = true }] };
 

@@ -24,7 +24,7 @@ sealed record Role(double Health, float Pace, float Speed, int Reach, float Armo
 
     public bool Flies { get; private init; }
 
-    /// <summary>The same above all heads.</summary>
+    /// <summary>This role for those who fly above all heads.</summary>
     public Role Winged => this with { Flies = true };
 
     public bool IsRanged => Reach >= 150;

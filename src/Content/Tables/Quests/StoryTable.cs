@@ -16,7 +16,7 @@ sealed class StoryTable : Table<ComicsInfo_Info>
         Episode(2, "night", "story-2-night", TUTORIAL);
         Episode(3, "oath", "story-3-oath", STAGE, 21);
         Episode(4, "road", "story-4-road", STAGE, 61);
-        // The worlds called Hourglass Desert, Dead of Winter and Yesterday's Ashes, and the end of the last one.
+        // The stretches called Hourglass Desert, Dead of Winter and Yesterday's Ashes, and the end of the last one.
         Episode(5, "sands", "story-5-sands", STAGE, 151);
         Episode(6, "peaks", "story-6-peaks", STAGE, 251);
         Episode(7, "embers", "story-7-embers", STAGE, 601);

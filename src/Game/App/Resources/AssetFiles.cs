@@ -21,7 +21,7 @@ public static class AssetFiles
         return assets.Load(assetPath);
     }
 
-    /// <summary>The same beside the game's thread.</summary>
+    /// <summary>All of a file, read beside the game's thread.</summary>
     public static Task<byte[]?> LoadAssetAsync(string assetPath)
     {
         var assets = Host.Current.Assets;

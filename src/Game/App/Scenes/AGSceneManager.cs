@@ -28,7 +28,7 @@ public sealed class AGSceneManager : ScriptSingleton<AGSceneManager>
         return SceneChangeResult.Success;
     }
 
-    /// <summary>The same behind a sheet that gets black, and lifts in the new scene.</summary>
+    /// <summary>Changes the scene behind a sheet that gets black, and lifts in the new one.</summary>
     public void ChangeSceneWithFadeOut(SceneType scene, float seconds = 0)
     {
         if (GlobalUIRoot.Instant is not { GuiBlind: { } blind } root || seconds <= 0)

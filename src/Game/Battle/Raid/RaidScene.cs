@@ -11,7 +11,7 @@ public sealed class RaidScene : ArenaScene, IBattlefield
     const float BossFromRightEdge = 225, SecondsToBoss = 1.5f;
 
     /// <summary>Where the bosses live, by rarity.</summary>
-    static readonly string[] worlds = ["ember", "shore", "cavern"];
+    static readonly string[] sceneries = ["ember", "shore", "cavern"];
 
     public RaidScene() => (Party, Monsters) = (new(this), new(this));
 
@@ -61,7 +61,7 @@ public sealed class RaidScene : ArenaScene, IBattlefield
         });
     }
 
-    protected override void OnEnableUI() => Backdrop!.World = worlds[(int)Raid.CurrentActiveRaidTypeIndex];
+    protected override void OnEnableUI() => Backdrop!.Scenery = sceneries[(int)Raid.CurrentActiveRaidTypeIndex];
 
     protected override void OnDestroyUI()
     {

@@ -2,7 +2,7 @@ using Hourgate.Engine;
 
 namespace Hourgate.Game;
 
-/// <summary>The world behind a battle: four layers, of which the far ones go along with the viewer.</summary>
+/// <summary>The scenery behind a battle: four layers, of which the far ones go along with the viewer.</summary>
 public sealed class Backdrop : Component
 {
     /// <summary>From back to front, with the part of the way that each passes by.</summary>
@@ -19,7 +19,7 @@ public sealed class Backdrop : Component
     public bool Repeats;
 
     /// <summary>One of the drawings "bg-…".</summary>
-    public string World
+    public string Scenery
     {
         get;
         set

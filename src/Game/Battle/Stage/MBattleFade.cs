@@ -22,7 +22,7 @@ public sealed class MBattleFade : Listener
         // It must be down when the next field comes, however fast the battle runs, but late enough to see the gate fall.
         // Behind a dungeon's result it stays down.
         if (scene.SceneState == MBSceneState.BattleOut) curtain.Alpha = scene.BattleTransitionTimer is { isActive: true, Progress: var way } ? way * way : 1;
-        // The next world comes from the disk, and would pop up.
+        // The next scenery comes from the disk, and would pop up.
         else if (curtain.Alpha > 0 && !Host.Sprites.AreComing) curtain.Alpha -= Host.Clock.Delta / LiftSeconds * K75ModelManager.Instant.mlGame.GetFinalGameSpeedValue();
     }
 }

@@ -7,8 +7,8 @@ public sealed partial class MBattleScene
     {
         var (game, stage) = (Models.mlGame, Models.mlGame.PlayStage);
         // Nobody skips a boss.
-        if (!game.IsBossFloor() && stage / K75GameModel.WorldLength == (stage + 2) / K75GameModel.WorldLength && ProcJumpStage(2)) game.IncPlayStage(3);
-        else game.IncPlayStage((stage + 1) % K75GameModel.WorldLength != 0 && ProcJumpStage(1) ? 2 : 1);
+        if (!game.IsBossFloor() && stage / K75GameModel.StretchLength == (stage + 2) / K75GameModel.StretchLength && ProcJumpStage(2)) game.IncPlayStage(3);
+        else game.IncPlayStage((stage + 1) % K75GameModel.StretchLength != 0 && ProcJumpStage(1) ? 2 : 1);
 
         var speed = Models.mlCharacter.KnightSysSpeed5xEffectInfo;
         if (!speed.IsContainSysSpeedEffectKnight || !Comes(speed.ProbabilityValue)) return;

@@ -12,8 +12,8 @@ public sealed partial class MBattleScene
 
     static readonly string[]
         roadWorlds = ["meadow", "autumn", "blossom", "cavern", "desert", "ember", "marsh", "shore", "snow", "temple"],
-        dungeonWorlds = ["armoury", "assizes", "parade", "museum", "cellar", "ninth", "ninth", "temple", "temple", "temple"]; // by their numbers
-    const string DuelWorld = "arena";
+        dungeonSceneries = ["armoury", "assizes", "parade", "museum", "cellar", "ninth", "ninth", "temple", "temple", "temple"]; // by their numbers
+    const string DuelScenery = "arena";
 
     float usualStep;
 
@@ -21,10 +21,10 @@ public sealed partial class MBattleScene
     {
         usualStep = 0;
         TweenPosition.Start(objRoot!, 0, Vec3.Zero).JumpToEnd();
-        Backdrop!.World = Models.mlGame.MainBattleType switch
+        Backdrop!.Scenery = Models.mlGame.MainBattleType switch
         {
-            K75BattleType.PvPBattle => DuelWorld,
-            K75BattleType.DungeonBattle => dungeonWorlds.ElementAtOrDefault(Models.mlDungeonModel.PlayDungeonInfoIndex - 1) ?? Backdrop.World,
+            K75BattleType.PvPBattle => DuelScenery,
+            K75BattleType.DungeonBattle => dungeonSceneries.ElementAtOrDefault(Models.mlDungeonModel.PlayDungeonInfoIndex - 1) ?? Backdrop.Scenery,
             _ => roadWorlds[Host.Random.Next(roadWorlds.Length)],
         };
     }

@@ -46,7 +46,7 @@ public sealed class DGodScene : ArenaScene
     protected override void OnStartUI()
     {
         Host.SetSingle(this);
-        Backdrop!.World = "temple"; // while the party is on its way the place shows already
+        Backdrop!.Scenery = "temple"; // while the party is on its way the place shows already
         Events.Add(K75UIActionManager.Instant.die_action, OnDeath);
     }
 

@@ -10,7 +10,7 @@ public sealed class PlayerSetting : ScriptSingleton<PlayerSetting>
     /// <summary>The one value on which test rows, developers' boxes and overlays hang. A development build sets it before anything else.</summary>
     public ServerTypes ServerType { get; set; } = ServerTypes.Live;
 
-    /// <summary>The same, for those who have no settings at hand.</summary>
+    /// <summary>The kind of server, for those who have no settings at hand.</summary>
     public static ServerTypes StaticServerType => Instant.ServerType;
 
     /// <summary>Keeps what the player did on one kind of server apart from the others.</summary>

@@ -67,7 +67,7 @@ public sealed class K75DungeonModel : K75Model
     /// <summary>Dungeons number what they pay in their own way. Beyond that, numbers are those of the currencies.</summary>
     public static CurrencyType CovertDungeonRewardCurrencyType(int code) => (uint)code < (uint)rewards.Length ? rewards[code] : (CurrencyType)code;
 
-    /// <summary>The same for the kinds of spoils that the tables name.</summary>
+    /// <summary>The currency of a kind of spoils, as tables name them.</summary>
     public static CurrencyType CurrencyOf(DropPropertyType spoils) => spoils switch
     {
         DropPropertyType.SPEAR => CurrencyType.PT_DUNGEON_SPEAR,

@@ -19,7 +19,7 @@ public sealed class K75MonsterModel : K75Model
     /// <summary>All of them by their serials, in the order of the table.</summary>
     public readonly OrderedDictionary<long, K75CharacterData> DicSerialMonster = [];
 
-    /// <summary>The same, each with the place of its group in the table.</summary>
+    /// <summary>All of them, each with the place of its group in the table.</summary>
     public readonly List<(int Group, K75CharacterData Monster)> Groups = [];
 
     /// <summary>What they bear from their first moment to their last.</summary>

@@ -68,7 +68,7 @@ public sealed class K75PvpRankingModel : K75Model
     public PvpAchieveReward? FindCurrentAchieveReward() =>
         Rewards.FirstOrDefault(reward => reward.Progress == PvpAchieveProgress.Reached) ?? Rewards.FirstOrDefault(reward => reward.Progress == PvpAchieveProgress.Open);
 
-    /// <summary>The same with the best one first.</summary>
+    /// <summary>The best reward that waits, else the next one; none when he has had them all.</summary>
     public PvpAchieveReward? FindAchieveRewardForEnterence() =>
         Rewards.LastOrDefault(reward => reward.Progress == PvpAchieveProgress.Reached) ?? Rewards.FirstOrDefault(reward => reward.Progress == PvpAchieveProgress.Open);
 

@@ -69,7 +69,7 @@ public sealed class SecretFileRecord
     public SecretFile_BuffData GetBuffData(int level) => K75SecretFileModel.GetSecretFileLevel(Table.Index, level) is { } row
         ? new(Table.Buff_Sys_index, row.Buff_Sys_Value, Table.Buff_Sys_Local, Table.Require_PromoLevel) : default;
 
-    /// <summary>The same for the present level, with the places of the lines that the player hasn't seen yet.</summary>
+    /// <summary>What the present level gives, with the places of the lines that the player hasn't seen yet.</summary>
     public SecretFile_BuffData GetBuffDataWithNotice(out int[] order)
     {
         order = [.. LateLines().Where(line => GetBuffNoticeStatus(line) == NoticeStatus.Notice)];

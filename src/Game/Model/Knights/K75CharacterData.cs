@@ -54,7 +54,7 @@ public sealed class K75CharacterData
     /// <summary>Whether the knight's screen points at its promotion, which the player can pay; see <see cref="K75ModelManager.CheckPromoGuide"/>.</summary>
     public bool needPromoGuide;
 
-    /// <summary>The same for medals that the player has for it; see <see cref="K75CharacterUtil.AdviseStoneLevelUps"/>.</summary>
+    /// <summary>Whether the knight's screen points at its upgrade, for which the player has the medals; see <see cref="K75CharacterUtil.AdviseStoneLevelUps"/>.</summary>
     public bool needUpgradeGuide;
 
     /// <summary>Whether it has been raised with gold since the last lost stage, so that a newcomer needs no hand for it; see <see cref="K75CharacterUtil.IsGoldLevelUpAdvised"/>.</summary>

@@ -15,7 +15,7 @@ public sealed partial class K75CharacterModel
     /// <summary>The highest gold level of the party, which its gods share.</summary>
     public int activePartyLvMax { get; private set; }
 
-    /// <summary>The same for transcendences. Gods keep it while there is a party, whoever leaves.</summary>
+    /// <summary>The highest transcendence of the party. Gods keep it while there is a party, whoever leaves.</summary>
     public int activePartyTranscendLevel { get; private set; }
 
     /// <summary>Somebody's values have changed: whose, and by what if the player has raised him.</summary>

@@ -26,7 +26,7 @@ public sealed partial class K75CharacterModel : K75Model
     /// <summary>Something has changed that the stats of the party, the hero and the gods follow from. The model's late update clears it.</summary>
     public bool DirtyFlag { get; private set; } = true;
 
-    /// <summary>The same for the reserve.</summary>
+    /// <summary>Something has changed that the stats of the reserve follow from.</summary>
     public bool InactivePartyDirtyFlag { get; private set; }
 
     public IReadOnlyCollection<K75CharacterData> Knights => dicSerialChar.Values;

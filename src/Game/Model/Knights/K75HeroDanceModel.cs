@@ -37,7 +37,7 @@ public sealed class K75HeroDanceModel : K75Model
         IsUnlocked(dance) && dance.sysEffActiveType == HeroDanceSysEffectType.PASSIVE && CSysEffect_Manager.Instance.GetInfo(dance.SysEffectIndex)?.SysType == type)
         .Sum(dance => dance.SysEffectValue);
 
-    /// <summary>The same as a factor.</summary>
+    /// <summary>What learnt dances multiply an effect with for good.</summary>
     public double GetSysRatioDanceBuffPassive(SysEffectType type) => GetSysValueDanceBuffPassive(type) * 0.01 + 1;
 
     /// <summary>The player has come so far towards goals of a kind. Falling back, as by leaving a guild, costs him dances.</summary>

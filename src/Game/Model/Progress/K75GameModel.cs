@@ -7,8 +7,8 @@ public enum K75BattleType { MainBattle, DungeonBattle, PvPBattle, DGodBattle, Ra
 /// <summary>How far the player has come, and what he fights.</summary>
 public sealed partial class K75GameModel : K75Model
 {
-    /// <summary>So many stages are a world. The last of them has its boss.</summary>
-    public const int WorldLength = 50;
+    /// <summary>So many stages are a stretch. The last of them has its boss.</summary>
+    public const int StretchLength = 50;
 
     const int SingleReports = 5;
 
@@ -136,7 +136,7 @@ public sealed partial class K75GameModel : K75Model
     public void PauseGame() => MainBattlePause = true;
     public void ResumeGame() => MainBattlePause = false;
     public void ForceServerSyncEnable() => DuplicateLogin = true;
-    public bool IsBossFloor() => PlayStage % WorldLength == 0;
+    public bool IsBossFloor() => PlayStage % StretchLength == 0;
 
     /// <summary>A stage is won, and perhaps some more are skipped.</summary>
     public void IncPlayStage(int stageCount)

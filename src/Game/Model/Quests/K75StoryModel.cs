@@ -64,7 +64,7 @@ public sealed class K75StoryModel : K75Model
     /// <summary>Plays the film with which it all begins, on this device's first start; then, or else at once, goes on.</summary>
     public static void ShowOpeningVideo(Action done) => ShowOnce(StoryOpenType.OPENING, done);
 
-    /// <summary>The same for the film before the first lesson.</summary>
+    /// <summary>Plays the film before the first lesson, on this device's first start; then, or else at once, goes on.</summary>
     public static void ShowTutorial(Action done) => ShowOnce(StoryOpenType.TUTORIAL, done);
 
     public void Set_Receive_WelcomeStoryGuide(bool received) => hasWelcomeGuide = received;

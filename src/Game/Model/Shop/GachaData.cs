@@ -22,7 +22,7 @@ public sealed class GachaData(SummonTab type)
     /// <summary>Seconds until the next free premium summon; 0 when it is there.</summary>
     public float FreeTimerValue => Free == null ? 0 : K75ModelManager.Instant.mGacha.GetRemainTime(Free.Index);
 
-    /// <summary>The same for a clock. Less than a second is still no free summon.</summary>
+    /// <summary>Whole seconds until the next free premium summon, for a clock. Less than a second is still no free summon.</summary>
     public int FreeIn => (int)MathF.Ceiling(FreeTimerValue);
 
     /// <summary>The boxes that are on show.</summary>

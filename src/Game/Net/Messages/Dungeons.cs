@@ -123,7 +123,7 @@ public sealed class rs_soul_dungeon_refresh() : XProtocol(0x4919)
     public int remainBuyCount;
 }
 
-/// <summary>The same for diamonds.</summary>
+/// <summary>Asks for another knight's echo in a mission, for diamonds.</summary>
 public sealed class rq_soul_dungeon_refresh_buy() : XProtocol(0x491A)
 {
     public int dungeonIndex;

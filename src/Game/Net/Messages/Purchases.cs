@@ -103,7 +103,7 @@ public sealed class rs_confirm_inapp_android() : XProtocol(0x0B0F)
     public string signeddata = ""; // the receipt, with which the store forgets the purchase
 }
 
-/// <summary>The same for a gift of the store, which has no order.</summary>
+/// <summary>Asks the server to credit a gift of the store, which has no order.</summary>
 public sealed class rq_confirm_inapp_google_promotion() : rq_confirm_inapp_android(0x0B10);
 
 public sealed class rq_use_coupon() : XProtocol(0x0B14)

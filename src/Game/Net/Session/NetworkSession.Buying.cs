@@ -75,7 +75,7 @@ public sealed partial class NetworkSession
         return true;
     }
 
-    /// <summary>The same where there are several to choose from, as members of a guild are. None of them waits for the others.</summary>
+    /// <summary>Sends a request that spends, where there are several to choose from, as members of a guild are. None of them waits for the others.</summary>
     bool Buy(XProtocol request, long about) => Buy(request, new Place(request.Name, about));
 
     /// <summary>Remembers that an answer is due to a request that costs nothing, and so keeps no other of its kind back.</summary>

@@ -65,7 +65,7 @@ public sealed partial class NetworkSession
     /// <summary>Tells that the player has gone, though the line stands.</summary>
     public void On_rq_enter_background() => AskNow(new rq_enter_background());
 
-    /// <summary>The same of his return. The answer says how long he was away.</summary>
+    /// <summary>Tells that the player is back. The answer says how long he was away.</summary>
     public void On_rq_enter_foreground() => AskNow(new rq_enter_foreground());
 
     void On_rs_force_disconnect(rs_force_disconnect notice)

@@ -25,7 +25,7 @@ public sealed partial class NetworkSession
     /// <summary>Reports what the boss has suffered since the last report, some seconds ago.</summary>
     public void On_rq_guildraid_damage(BigDecimal damage, float period) => Ask(new rq_guildraid_damage { damage = damage.ToDoubleNoScale(), period = period });
 
-    /// <summary>The same for the parts of an upgrade point that were earned.</summary>
+    /// <summary>Reports the parts of an upgrade point that were earned since the last report.</summary>
     public void On_rq_guildraid_add_enchantgauge(float gained) => Ask(new rq_guildraid_addenchantgauge { incenchantgauge = gained });
 
     public bool On_rq_guildraid_enchant(int upgrade) => Buy(new rq_guildraid_enchant { type = (sbyte)upgrade }, about: upgrade);

@@ -54,7 +54,7 @@ public sealed class K75SysEffect
         else (byTarget[place] ??= new double[(int)SysEffectTargetType.MAX])[(int)targetType] += value;
     }
 
-    /// <summary>The same for an effect of the tables; nothing for one that they don't know.</summary>
+    /// <summary>Adds an effect of the tables; nothing for one that they don't know.</summary>
     public void AddValue(BS_BASE_SYS_EFFECT? effect, double value)
     {
         if (effect != null) AddValue(effect.SysType, effect.Target, value);

@@ -64,7 +64,7 @@ public sealed class UI_Game : UI_MonoBase
     void SetStageLabel(int stage)
     {
         worldProgress.Show(GameModel.MainBattleType == K75BattleType.MainBattle);
-        worldProgress.SetValue((stage - 1) % K75GameModel.WorldLength + 1, K75GameModel.WorldLength);
+        worldProgress.SetValue((stage - 1) % K75GameModel.StretchLength + 1, K75GameModel.StretchLength);
         if (GameModel.MainBattleType == K75BattleType.MainBattle) stageLabel.SetText(K75Text.Get("100001", stage));
         else if (GameModel.MainBattleType == K75BattleType.PvPBattle) stageLabel.SetText(K75Text.Get("121000"));
         else if (CDungeonFloorData_Manager.Instance.GetInfo(GameModel.PlayDungeonStage) is { } floor && CDungeonInfo_Manager.Instance.GetInfo(floor.DungeonInfoIndex) is { } dungeon)

@@ -55,7 +55,7 @@ public sealed record Summoned(SummonTab Altar, int Index, string Name, int Grade
         }
     }
 
-    /// <summary>The same for what an answer names.</summary>
+    /// <summary>What an answer names; none if the tables don't know it.</summary>
     public static Summoned? Find(MailType type, int index) => GeneralUtils.Unpacked(type) switch
     {
         MailType.MSGTYPE_CHARACTER => Find(SummonTab.Character, index),

@@ -34,7 +34,7 @@ static partial class GeneralUtils
         return costs != null && grade >= 1 && grade <= costs.Length ? costs[grade - 1] : double.PositiveInfinity;
     }
 
-    /// <summary>The same in short; empty where there is no further level.</summary>
+    /// <summary>What a level costs an item, in short; empty where there is no further level.</summary>
     public static string LevelUpCurrencyAmountString(int grade, int level, bool isEquipment) =>
         GetLevelUpCurrencyAmount(grade, level, isEquipment) is var cost && double.IsFinite(cost) ? K75CommonUtil.GetUIDisplay1000Mark(cost, DamagePointType.Point1, false) : "";
 

@@ -45,7 +45,7 @@ static partial class GeneralUtils
     public static int Get_RebirthMedal_Multiply_Value() =>
         (RebirthEvent?.param3 ?? 0) + (K75ModelManager.Instant.mlShop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X) ? 2 : 0);
 
-    /// <summary>The same for a rebirth that is paid for.</summary>
+    /// <summary>What event and package multiply the medals of a rebirth with that is paid for.</summary>
     public static int Get_RebirthMedal_Multiply_Value_Payment() => 2 * Get_RebirthMedal_Multiply_Value();
 
     /// <summary>Whether a newcomer has reached the stage that would raise his hero, and may not know it.</summary>

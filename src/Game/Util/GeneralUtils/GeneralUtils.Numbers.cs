@@ -44,7 +44,7 @@ static partial class GeneralUtils
         _ => Spaced(value),
     };
 
-    /// <summary>The same from millions up.</summary>
+    /// <summary>A large number in short, "1.23M", from millions up.</summary>
     public static string ConvertNumberText_fromM(long value) => value switch
     {
         >= 1_000_000_000 => Shorten(value, 1_000_000_000, "B"),

@@ -37,7 +37,7 @@ static partial class GeneralUtils
     public static (int Min, int Max) GetRankFromGatchIndex(int box) =>
         Range(Box(box).Select(row => (int)row.Rank));
 
-    /// <summary>The same for a ticket.</summary>
+    /// <summary>The lowest and the highest rank that a ticket lets choose.</summary>
     public static (int Min, int Max) GetRankFromPickTicketIndex(int ticket) =>
         Range(Ticket(ticket).Select(row => row.Rank));
 

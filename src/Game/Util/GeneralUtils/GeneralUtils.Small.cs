@@ -18,7 +18,7 @@ static partial class GeneralUtils
     public static float SuperLerp(float from, float to, float from2, float to2, float value) =>
         value <= from2 ? from : value >= to2 ? to : from + (to - from) * ((value - from2) / (to2 - from2));
 
-    /// <summary>The same from a range that falls.</summary>
+    /// <summary>Takes a value from one range, which falls, to another, and holds it there.</summary>
     public static float SuperLerp2(float from, float to, float from2, float to2, float value) => SuperLerp(from, to, -from2, -to2, -value);
 
     // 0 for an empty list.

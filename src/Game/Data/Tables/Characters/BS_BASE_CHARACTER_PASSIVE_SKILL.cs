@@ -38,7 +38,7 @@ public sealed class PassiveSkillInfo
     /// <summary>The value of the last step that level and awakening open.</summary>
     public float GetValueByLevel(int level, int awakeLevel) => Reached(level, OpenSteps(awakeLevel)).Value;
 
-    /// <summary>The same for a knight whose awakening opens all steps.</summary>
+    /// <summary>The value of the last step that a level opens, for a knight whose awakening opens all.</summary>
     public float GetValueByLevel(int level) => Reached(level).Value;
 
     public int GetCurrentLevel(int level, int awakeLevel) => Reached(level, OpenSteps(awakeLevel)).Count;

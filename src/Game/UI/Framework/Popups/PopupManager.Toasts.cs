@@ -31,7 +31,7 @@ public sealed partial class PopupManager
             _ => 0,
         });
 
-    /// <summary>The same, but a text that shows already begins anew.</summary>
+    /// <summary>Shows a text for some seconds; one that shows already begins anew.</summary>
     public GenericToast? AddToastMsg(Action? callback, string toastText, float toastLength) => AddToastMsg(callback, toastText, toastLength, 0);
 
     /// <summary>Shows a text below those that show already, of which the oldest has to go at times.</summary>
@@ -57,7 +57,7 @@ public sealed partial class PopupManager
         else RequestClosePopUpUI(UI_TYPE.UI_POPUP_LOADING, closeImmediately: true, isMuteCloseSound: true);
     }
 
-    /// <summary>The same, but it shows only if the game still waits after some seconds, and the back key works.</summary>
+    /// <summary>Covers the game if it still waits after some seconds. The back key works meanwhile.</summary>
     public void SetLoadingWithDelay(float delayTime, bool isBlockTouch) =>
         RequestOpenPopUpUI<UI_PopupLoading>(UI_TYPE.UI_POPUP_LOADING)?.SetDelay(delayTime, isBlockTouch);
 

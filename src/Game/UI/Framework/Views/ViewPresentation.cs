@@ -44,7 +44,7 @@ public class MenuVP : ViewPresentation
     public TweenPosition? PositionAnimation;
 }
 
-/// <summary>The same over a dark ground.</summary>
+/// <summary>Comes from beyond the edge of the screen, over a dark ground.</summary>
 public class PopupVP : MenuVP
 {
     public TweenAlpha? BlackBGFadeAnimation;

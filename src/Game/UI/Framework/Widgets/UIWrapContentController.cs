@@ -85,7 +85,7 @@ public sealed class UIWrapContentController : Component
     /// <summary>Brings an entry to the top of the list, or as near as the end allows.</summary>
     public void ResetPositionImmediaely(int index) => View?.JumpTo(Distance(index));
 
-    /// <summary>The same gently, for a list that moves without being asked.</summary>
+    /// <summary>Brings an entry gently to the top, for a list that moves without being asked.</summary>
     public void GlideTo(int index) => View?.GlideTo(Distance(index));
 
     float Distance(int index) => (float)(Math.Max(0, index) / Across) * (Rows?.RowSize ?? 0);

@@ -29,7 +29,7 @@ public sealed class UI_PopupKnightSkillInfo : UI_PopupBase
         tabMenuCon?.Reset(0);
     }
 
-    /// <summary>The same for a god.</summary>
+    /// <summary>Shows every step of a god's three skills, and what opens it.</summary>
     public void SetSpecialSkillData(K75CharacterData god)
     {
         Open(god, "1300800");
