@@ -16,7 +16,8 @@ public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : Upgra
     public ItemView[] Parts = [];
     public UILabel[] SetEffects = [];
     public AmountView[] Costs = []; // a currency each
-    public Node? ResetBtn, PromoteBtn, LevelUpBtn, ConfirmBtn, MaxLevelBtn, MaxPromoteBtn, PromotionNotice, WholeSet;
+    public Node? ResetBtn, PromoteBtn, ConfirmBtn, MaxLevelBtn, MaxPromoteBtn, PromotionNotice, WholeSet;
+    public UIButtonLayoutController? LevelUpBtn;
     public UIEffectPlayer? Gain;
 
     UpgradableItem? item;
@@ -87,6 +88,7 @@ public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : Upgra
     void ShowPrice(TMine mine)
     {
         var price = Price(mine);
+        LevelUpBtn?.SetBtnEnable(CanPay(mine, price));
         foreach (var (i, cost) in Costs.Index())
         {
             var currency = mine.LevelUpCurrencyType.ElementAtOrDefault(i);
@@ -127,15 +129,17 @@ public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : Upgra
         }
     }
 
+    static bool CanPay(TMine mine, double price) =>
+        mine.LevelUpCurrencyType.All(type => type == CurrencyType.NONE || K75ModelManager.Instant.mlMoney.GetValue(type) >= price);
+
     static int Cap(UpgradableItem item) => item.PromotionMaxLevel.ElementAtOrDefault(item.Rarity - 1);
 
     // The buttons.
     protected void HandleLevelUp()
     {
         if (Mine is not { } mine) return;
-        var price = Price(mine);
-        if (mine.LevelUpCurrencyType.Any(type => type != CurrencyType.NONE && K75ModelManager.Instant.mlMoney.GetValue(type) < price)) Say(Refusals.Poor);
-        else AskForLevel(mine);
+        if (CanPay(mine, Price(mine))) AskForLevel(mine);
+        else Say(Refusals.Poor);
     }
 
     protected void HandleReset()
