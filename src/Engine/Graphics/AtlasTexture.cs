@@ -47,6 +47,8 @@ sealed class AtlasTexture(AtlasPages pages, string name, AtlasPage page) : Textu
         if (levels == null) return Uploaded;
         using var read = Interlocked.Exchange(ref levels, null);
         Uploaded?.Dispose();
+        // The room between sprites is enough for two halves of the whole page.
+        if (IsShared) Smallest = read.Size(0).Width < Width ? 1 : 2;
         Uploaded = new(device, read.Size(0).Width, read.Size(0).Height, true, SurfaceFormat.Color);
         var strip = ArrayPool<byte>.Shared.Rent(Strip);
         for (var i = 0; i < read.Count; i++)

@@ -16,6 +16,9 @@ public class Texture : IDisposable
     /// <summary>Repeats along x, so that a strip or scenery may run on beyond its edge.</summary>
     public bool Tiles { get; init; }
 
+    /// <summary>The smallest of its sizes, by halves, in which what it holds doesn't run together yet; 0: any.</summary>
+    internal int Smallest { get; private protected set; }
+
     /// <summary>Drawn as nothing until its pixels have come.</summary>
     public virtual bool IsReady => pixels != null || Uploaded != null;
 

@@ -11,8 +11,11 @@ sealed class Renderer(GraphicsDevice device) : IDisposable
 
     static readonly RasterizerState Flat = new() { CullMode = CullMode.None, ScissorTestEnable = true };
 
+    /// <summary>One for each <see cref="Texture.Smallest"/>.</summary>
+    static readonly SamplerState[] Still = [.. Enumerable.Range(0, 3).Select(smallest => Smooth(TextureAddressMode.Clamp, smallest))];
+
     /// <summary>Strips and scenery repeat along x only: their upper edge must not show at the lower one.</summary>
-    static readonly SamplerState Still = Smooth(TextureAddressMode.Clamp), Tiling = Smooth(TextureAddressMode.Wrap);
+    static readonly SamplerState Tiling = Smooth(TextureAddressMode.Wrap);
 
     /// <summary>Within one thing that is half transparent all parts lie equally near, so the first one keeps its pixels.</summary>
     static readonly DepthStencilState FirstOnly = new() { DepthBufferFunction = CompareFunction.Less };
@@ -55,7 +58,7 @@ sealed class Renderer(GraphicsDevice device) : IDisposable
             if (batch.Opacity != opacity) Blend(opacity = batch.Opacity);
             device.ScissorRectangle = window;
             device.Textures[0] = texture;
-            device.SamplerStates[0] = batch.Texture.Tiles ? Tiling : Still;
+            device.SamplerStates[0] = batch.Texture.Tiles ? Tiling : Still[batch.Texture.Smallest];
             device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, batch.FirstQuad * 6, batch.Quads * 2);
         }
     }
@@ -98,8 +101,8 @@ sealed class Renderer(GraphicsDevice device) : IDisposable
     }
 
     // Half a level sharper than the rule, so that ink outlines stay crisp in windows of common sizes.
-    static SamplerState Smooth(TextureAddressMode across) =>
-        new() { Filter = TextureFilter.Linear, AddressU = across, AddressV = TextureAddressMode.Clamp, MipMapLevelOfDetailBias = -0.5f };
+    static SamplerState Smooth(TextureAddressMode across, int smallest = 0) =>
+        new() { Filter = TextureFilter.Linear, AddressU = across, AddressV = TextureAddressMode.Clamp, MipMapLevelOfDetailBias = -0.5f, MaxMipLevel = smallest };
 
     public void Dispose()
     {
