@@ -9,8 +9,8 @@ namespace Hourgate.Server;
 /// </summary>
 public sealed class HomeServer : IDisposable
 {
-    /// <summary>The game's first pictures come first: they keep all of the processor busy.</summary>
-    const int FirstFrames = 50;
+    /// <summary>The game's first pictures come first: they keep all of the processor busy. By now the title shows.</summary>
+    const int FirstFrames = 15;
 
     readonly Host client;
     readonly string accounts;

@@ -14,8 +14,8 @@ public sealed class Assets(Log log)
     /// <summary>Which bundle holds a path. All paths that it doesn't list are shipped files.</summary>
     public IReadOnlyDictionary<string, string>? BundleNames { get; set; }
 
-    /// <summary>Whether bundles hold anything of a folder.</summary>
-    public bool IsPatched(string folder) => BundleNames?.Keys.Any(path => path.StartsWith(folder + "/", StringComparison.Ordinal)) == true;
+    /// <summary>Whether bundles hold anything below a folder ("" for all) with an ending.</summary>
+    public bool IsPatched(string folder, string ending = "") => InBundles(folder, ending).Any();
 
     /// <summary>
     /// The whole content: from its bundle, if that can be read, else from the shipped files. None, without an
@@ -52,11 +52,10 @@ public sealed class Assets(Log log)
     /// The assets below a folder ("" for all) with an ending, as paths, in the order of their names. One that is
     /// listed may still fail to load.
     /// </summary>
-    public IEnumerable<string> List(string folder, string ending)
-    {
-        var patched = BundleNames?.Keys.Where(path => (folder == "" || path.StartsWith(folder + "/", StringComparison.Ordinal)) && path.EndsWith(ending, StringComparison.Ordinal)) ?? [];
-        return patched.Union(Shipped(folder, ending)).Order(StringComparer.Ordinal);
-    }
+    public IEnumerable<string> List(string folder, string ending) => InBundles(folder, ending).Union(Shipped(folder, ending)).Order(StringComparer.Ordinal);
+
+    IEnumerable<string> InBundles(string folder, string ending) =>
+        BundleNames?.Keys.Where(path => (folder == "" || path.StartsWith(folder + "/", StringComparison.Ordinal)) && path.EndsWith(ending, StringComparison.Ordinal)) ?? [];
 
     IEnumerable<string> Shipped(string folder, string ending)
     {

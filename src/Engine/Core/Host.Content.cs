@@ -9,10 +9,15 @@ public sealed partial class Host
     {
         Assets.Root = root;
         Load(static _ => true);
+        Layouts.Load(); // they are read when somebody asks
     }
 
-    /// <summary>Reads again what a patch has brought. Most bring no drawings, and reading those would hold up the picture.</summary>
-    public void LoadPatch() => Load(Assets.IsPatched);
+    /// <summary>Reads again what a patch has brought. Most bring no drawings and layouts, and reading those would hold up the picture.</summary>
+    public void LoadPatch()
+    {
+        Load(folder => Assets.IsPatched(folder));
+        if (Assets.IsPatched("", ".prefab") || Assets.IsPatched("", ".piece")) Layouts.Load();
+    }
 
     /// <summary>Each kind of content reads its own index here, in the order in which they need one another.</summary>
     void Load(Func<string, bool> isNew)
@@ -22,6 +27,5 @@ public sealed partial class Host
         if (hasDrawings || isNew("Figures")) Figures.Load();
         if (isNew("Text")) Texts.Load();
         if (hasDrawings || isNew("effects")) Effects.Load();
-        Layouts.Load(); // they lie in any folder, and are read when somebody asks
     }
 }

@@ -9,7 +9,7 @@ namespace Hourgate.Game;
 public sealed partial class ResourceManager : MonoSingleton<ResourceManager>
 {
     /// <summary>More would make the title stutter, fewer keep the player waiting for a second.</summary>
-    const int ScreensPerFrame = 3;
+    const int ScreensPerFrame = 5;
 
     readonly record struct PreloadData(K75PrefabType Type, string Path, string Prefab);
 
@@ -17,6 +17,7 @@ public sealed partial class ResourceManager : MonoSingleton<ResourceManager>
     readonly Dictionary<K75PrefabType, Dictionary<string, PrefabResUnit>> dicPreloadPrefabs = NewStore(), dicDynamicPrefabs = NewStore();
     Node objPreloadParent = null!, objDynamicParent = null!, objRecallParent = null!;
     bool onceInit, pause;
+    int read;
 
     /// <summary>How many screens are still to be built.</summary>
     public int QueueCount => loadQueue.Count;
@@ -62,7 +63,15 @@ public sealed partial class ResourceManager : MonoSingleton<ResourceManager>
 
     protected override void OnFrame()
     {
-        for (var i = 0; i < ScreensPerFrame && !pause; i++) BuildNext();
+        if (pause) ReadAhead();
+        else for (var i = 0; i < ScreensPerFrame; i++) BuildNext();
+    }
+
+    /// <summary>Takes half of the work away from the moment when the queue goes on.</summary>
+    void ReadAhead()
+    {
+        foreach (var next in loadQueue.Skip(read).Take(ScreensPerFrame)) Host.Layouts.Find(next.Path + next.Prefab);
+        read += ScreensPerFrame;
     }
 
     void BuildNext()

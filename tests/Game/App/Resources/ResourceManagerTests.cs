@@ -27,10 +27,10 @@ public class ResourceManagerTests : IDisposable
     [Fact]
     public void ScreensAreBuiltAFewAFrameAndAMissingOneIsPassedOver()
     {
-        foreach (var name in (string[])["Shop", "Missing", "Mail", "Knights"]) manager.AddPreloadData(K75PrefabType.GUI, "GUI/", name + ".prefab");
+        foreach (var name in (string[])["Shop", "Missing", "Mail", "Shop", "Mail", "Knights"]) manager.AddPreloadData(K75PrefabType.GUI, "GUI/", name + ".prefab");
         manager.OnPause(true);
         host.Step();
-        Assert.Equal(4, manager.QueueCount);
+        Assert.Equal(6, manager.QueueCount);
         manager.OnPause(false);
         foreach (var left in (int[])[1, 0])
         {
