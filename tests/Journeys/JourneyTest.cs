@@ -11,9 +11,10 @@ public abstract class JourneyTest : OnlineTest
     private protected OnlineClient client;
     protected Player hand;
 
-    protected JourneyTest()
+    /// <param name="home">The player's folder; none keeps nothing on the disk.</param>
+    protected JourneyTest(string? home = null)
     {
-        client = game.Join().Login();
+        client = game.Join(home).Login();
         hand = new(client.Host);
     }
 
@@ -36,6 +37,9 @@ public abstract class JourneyTest : OnlineTest
         game.Run(0.2f);
         client.EnterLobby();
     }
+
+    /// <summary>The last news that showed for a moment.</summary>
+    protected string Toast => client.Host.GlobalRoot.GetAllBelow<GenericToast>().LastOrDefault()?.GetText() ?? "";
 
     protected bool Sees(string text) => client.Mine(() => hand.Sees(text));
 

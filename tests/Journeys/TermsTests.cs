@@ -1,21 +1,16 @@
 using Hourgate.Engine;
 using Hourgate.Game;
 using Hourgate.Tests.Engine;
-using Hourgate.Tests.Server;
 using Xunit;
 
-namespace Hourgate.Tests.Game;
+namespace Hourgate.Tests.Journeys;
 
-public sealed class TermsTests : OnlineTest
+public sealed class TermsTests : JourneyTest
 {
-    readonly OnlineClient client;
-    readonly Player player;
     readonly Node page;
 
     public TermsTests()
     {
-        client = game.Join().Login();
-        player = new(client.Host);
         page = client.Mine(() => AssetObject.CreateGameObject("Scenes/Title/Terms.prefab")!);
         game.Step();
     }
@@ -39,7 +34,7 @@ public sealed class TermsTests : OnlineTest
         client.Session.Event.On<rs_push_nightblock>().Add(answer => heard.Add(answer.block == 0 ? "night" : "no night"));
         foreach (var tap in taps.Split(", "))
         {
-            player.Tap(tap);
+            hand.Tap(tap);
             game.Run(0.1f);
         }
         Assert.Equal(told, string.Join(", ", heard));
@@ -53,14 +48,14 @@ public sealed class TermsTests : OnlineTest
     public void WhoReadsComesBackToWhatHeHasTicked()
     {
         var detail = page.Get<UI_Terms_of_Service>()!.Terms_Detail!;
-        player.Tap("What we keep");
+        hand.Tap("What we keep");
         foreach (var back in new[] { "exitButton", "ConfirmBtn" })
         {
-            player.Tap(page.Get<UI_Terms_of_Service>()!.details[1].Node);
+            hand.Tap(page.Get<UI_Terms_of_Service>()!.details[1].Node);
             Assert.StartsWith("[ffe09a]At home", detail.Text!.Text);
             Assert.Equal(Vec2.Zero, detail.scrollView!.Offset);
             detail.scrollView.Offset = new(0, 100); // he has read on
-            player.Tap(detail.Node.FindDeep(back)!);
+            hand.Tap(detail.Node.FindDeep(back)!);
             Assert.Equal("-x-", Ticks);
         }
         Assert.False(IsAccepted);
@@ -77,9 +72,9 @@ public sealed class TermsTests : OnlineTest
         var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_SERVICE_AGREEMENT))!.Node;
         game.Run(0.5f);
         Assert.StartsWith("[ffe09a]In short", popup.Get<TermsDetail>()!.Text!.Text);
-        player.Tap("News at night");
+        hand.Tap("News at night");
         Assert.StartsWith("[ffe09a]What it is about", popup.Get<TermsDetail>()!.Text!.Text);
-        player.Tap("Back");
+        hand.Tap("Back");
         game.Run(0.5f);
         Assert.False(popup.IsActive);
     }

@@ -1,26 +1,16 @@
 using Hourgate.Engine;
 using Hourgate.Game;
 using Hourgate.Tests.Engine;
-using Hourgate.Tests.Server;
 using Xunit;
 
-namespace Hourgate.Tests.Game;
+namespace Hourgate.Tests.Journeys;
 
-public sealed class NicknameTests : OnlineTest
+public sealed class NicknameTests : JourneyTest
 {
-    readonly OnlineClient client;
-    readonly Player player;
-
-    public NicknameTests()
-    {
-        client = game.Join().Login();
-        player = new(client.Host);
-        client.Mine(() => PopupManager.Instant.DestroyAllChildren()); // the greeting
-    }
+    public NicknameTests() => client.Mine(() => PopupManager.Instant.DestroyAllChildren()); // the greeting
 
     static int Price => K75PAM.Instant.NicknameChangeCost;
     double Diamonds => Account.Has(CurrencyType.PT_DIAMOND);
-    string Toast => client.Host.GlobalRoot.GetAllBelow<GenericToast>().LastOrDefault()?.GetText() ?? "";
 
     [Theory]
     [InlineData(" T i m o ", "Timo", "")]
@@ -34,14 +24,14 @@ public sealed class NicknameTests : OnlineTest
         var page = client.Mine(() => AssetObject.CreateGameObject("Scenes/Title/Nickname.prefab")!);
         game.Step();
         Write(page, written);
-        player.Tap("That's me");
+        hand.Tap("That's me");
         game.Run(0.1f);
         Assert.Equal(name, Account.Nickname);
         Assert.Equal(refusal == "" ? "" : client.Text(refusal, 2), Toast);
         Assert.Equal(name == "", page.FindDeep("Entry")!.IsActive);
         if (name == "") return;
         Assert.Equal(name, page.Get<TitleNickname>()!.HeroNameLabel!.Text);
-        player.Tap("OK");
+        hand.Tap("OK");
         Assert.False(page.IsActive);
     }
 
@@ -67,9 +57,9 @@ public sealed class NicknameTests : OnlineTest
         Account.Nickname = "Timo";
         var popup = Open(diamonds: Price * 2);
         Write(popup.Node, "Timon");
-        player.Tap("Change");
+        hand.Tap("Change");
         Write(popup.Node, "a");
-        player.Tap("Change");
+        hand.Tap("Change");
         game.Run(0.5f);
         Assert.Equal(("Timon", Price), (Account.Nickname, Diamonds));
         Assert.Equal([client.Text("183005")], client.Boxes);
@@ -82,12 +72,12 @@ public sealed class NicknameTests : OnlineTest
         game.Type("late 8");
         var popup = Open(diamonds: Price * 2);
         Write(popup.Node, "Timon");
-        player.Tap("Change");
+        hand.Tap("Change");
         client.Mine(popup.Close);
         game.Run(1);
         popup = Open(diamonds: Price); // what is left
         Write(popup.Node, "Timea");
-        player.Tap("Change");
+        hand.Tap("Change");
         game.Run(9);
         Assert.Equal(("Timon", Price), (Account.Nickname, Diamonds));
     }
@@ -97,7 +87,7 @@ public sealed class NicknameTests : OnlineTest
     {
         var popup = Open(diamonds: Price);
         Write(popup.Node, "Timo");
-        player.Tap("Change");
+        hand.Tap("Change");
         client.Mine(client.Session.Disconnected);
         client.Mine(popup.Entry!.Ask);
         Assert.Equal(2, client.Said().Count(line => line == "-> CHANGE_NICKNAME"));
@@ -109,7 +99,7 @@ public sealed class NicknameTests : OnlineTest
         var popup = Open(diamonds: Price - 1);
         Write(popup.Node, "Timo");
         client.Talk.Clear();
-        player.Tap("Change");
+        hand.Tap("Change");
         game.Run(0.5f);
         Assert.Equal([client.Text("183013")], client.Boxes);
         Assert.False(popup.Node.IsActive);
@@ -127,7 +117,7 @@ public sealed class NicknameTests : OnlineTest
 
     void Write(Node page, string text)
     {
-        player.Tap(page.GetBelow<UITextField>()!.Node);
+        hand.Tap(page.GetBelow<UITextField>()!.Node);
         client.Host.Input.Type(text);
         client.Host.Step();
     }

@@ -1,22 +1,24 @@
 using Hourgate.Engine;
 using Hourgate.Game;
 using Hourgate.Tests.Engine;
-using Hourgate.Tests.Server;
 using Xunit;
 
-namespace Hourgate.Tests.Game;
+namespace Hourgate.Tests.Journeys;
 
 /// <summary>What a player does behind the gear, with the server that hears of it.</summary>
-public sealed class SettingsTests : OnlineTest
+public sealed class SettingsTests : JourneyTest
 {
-    readonly TemporaryFolder home = new();
-    OnlineClient client;
-    Player player;
+    readonly TemporaryFolder home;
 
-    public SettingsTests() => (client, player) = Arrive();
+    public SettingsTests() : this(new()) { }
+
+    SettingsTests(TemporaryFolder home) : base(home.Path)
+    {
+        this.home = home;
+        client.Mine(() => PopupManager.Instant.DestroyAllChildren()); // the greeting
+    }
 
     K75AccountModel Options => client.Models.mlAccount;
-    string Toast => client.Host.GlobalRoot.GetAllBelow<GenericToast>().LastOrDefault()?.GetText() ?? "";
 
     public override void Dispose()
     {
@@ -72,13 +74,13 @@ public sealed class SettingsTests : OnlineTest
             Write(word);
             Tap("Give it up");
             Assert.Equal((client.Text("181029"), 0), (Toast, client.Boxes.Count()));
+            game.Run(2);
         }
-        game.Run(2);
         foreach (var (word, news) in new[] { (client.Text("181032"), ""), ("fare well", client.Text("181029")) })
         {
             Write(word);
             client.Mine(() => client.Host.Input.Focus(Field));
-            client.Mine(() => player.Key(Key.Enter)); // which does no more than check it
+            client.Mine(() => hand.Key(Key.Enter)); // which does no more than check it
             Assert.Equal((news, 0), (Toast, client.Boxes.Count()));
         }
         Write(client.Text("181032"));
@@ -103,7 +105,7 @@ public sealed class SettingsTests : OnlineTest
             Write(word);
             Tap("Redeem");
             Assert.Equal((client.Text(news), gifts), (Toast, Account.Mailbox.Count));
-            Assert.Equal(news != "217004", client.Mine(() => player.Sees("Redeem")));
+            Assert.Equal(news != "217004", Sees("Redeem"));
         }
     }
 
@@ -144,7 +146,7 @@ public sealed class SettingsTests : OnlineTest
         Tap("Music");
         Tap("Effects");
         game.Leave(client);
-        (client, player) = Arrive();
+        client = game.Join(home.Path).Login();
         Assert.Equal((false, false), (client.Host.Sounds.MusicOn, client.Host.Sounds.EffectsOn));
     }
 
@@ -160,7 +162,7 @@ public sealed class SettingsTests : OnlineTest
         Tap("Options");
         Tap("Saves power");
         Assert.Equal(eSaveMode.Deep, client.Mine(() => Options.kSavingMode));
-        client.Mine(() => player.Key(Key.Escape));
+        client.Mine(() => hand.Key(Key.Escape));
         game.Run(0.5f);
         var icon = client.Mine(() => LobbyUIManager.Instant.GetItem<UI_PopupSetting>(UI_TYPE.UI_SETTING_POPUP)!.mSavingMode_Icon!.SpriteName);
         Assert.Equal("gui_setting_save_on_deep", icon);
@@ -196,17 +198,17 @@ public sealed class SettingsTests : OnlineTest
         client.Mine(() => client.Models.mlGame.SetHeroLevel(34));
         Open(UI_TYPE.UI_SETTING_POPUP);
         Tap(tile);
-        Assert.True(client.Mine(() => player.Sees(seen)));
+        Assert.True(Sees(seen));
     }
 
     [Fact]
     public void TheProfileShowsANewNameAtOnceAndLiterally()
     {
         Open(UI_TYPE.UI_MYINFO_POPUP);
-        Assert.True(client.Mine(() => player.Sees(client.Text("profile.nameless"))));
+        Assert.True(Sees(client.Text("profile.nameless")));
         client.Session.On_rq_change_nickname("[b]Rye");
         game.Run(0.1f);
-        Assert.True(client.Mine(() => player.Sees("[b]Rye")));
+        Assert.True(Sees("[b]Rye"));
     }
 
     [Theory]
@@ -230,14 +232,7 @@ public sealed class SettingsTests : OnlineTest
     {
         client.Mine(() => PlayerSetting.Instant.ServerType = server);
         Open(UI_TYPE.UI_SETTING_POPUP);
-        Assert.Equal(mayJump, player.Sees(client.Text("settings.jump")));
-    }
-
-    (OnlineClient, Player) Arrive()
-    {
-        var arrived = game.Join(home.Path).Login();
-        arrived.Mine(() => PopupManager.Instant.DestroyAllChildren()); // the greeting
-        return (arrived, new(arrived.Host));
+        Assert.Equal(mayJump, Sees(client.Text("settings.jump")));
     }
 
     void Open(UI_TYPE popup)
@@ -249,10 +244,4 @@ public sealed class SettingsTests : OnlineTest
     UITextField Field => client.Host.GlobalRoot.GetAllBelow<UITextField>().Concat(client.Host.SceneRoot.GetAllBelow<UITextField>()).Last();
 
     void Write(string word) => client.Mine(() => Field.Text = word);
-
-    void Tap(string text)
-    {
-        client.Mine(() => player.Tap(text));
-        game.Run(0.5f);
-    }
 }
