@@ -16,7 +16,7 @@ static class ArtShots
     static void Relics(Host host) => Icons(host, Family(host, "relic-"));
 
     [Shot("art-effects")]
-    static void Effects(Host host) => Icons(host, Family(host, "effect-"));
+    static void Effects(Host host) => Icons(host, Family(host, "effect-").Where(sprite => !sprite.Name.EndsWith("-plain")));
 
     [Shot("art-icons")]
     static void Icons(Host host) => Icons(host, Others(host));
