@@ -41,6 +41,9 @@ public static partial class K75Formula
     public static int RebirthStartStage(int heroLevel, int reached, int bonus) => K75PAM.Instant.MBStageStartTableIndex + (int)(bonus / 100f * reached)
         + Math.Max((int)(K75PAM.Instant.RebirthStartStagePercent * reached), K75PAM.Instant.RebirthJumpStageAmountByHeroLevel * Math.Max(0, heroLevel - 1));
 
+    public static int RebirthStartStage(int playStage) =>
+        RebirthStartStage(LevelAfterRebirth(playStage), playStage, K75ShopUtil.GetShopLevelAmountSupporterPackAdd(Products.RebirthStage));
+
     /// <summary>The bonus for rebirths in a row, in percent: it grows with each one that keeps the level and comes late enough, and starts anew with a new level.</summary>
     public static int NextRepeatBonus(int bonus, int heroLevel, int nextLevel, int stage)
     {

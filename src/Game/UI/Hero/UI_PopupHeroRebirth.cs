@@ -11,7 +11,7 @@ public sealed class UI_PopupHeroRebirth : UI_PopupBase
     const float UpdateTime = 1; // seconds
 
     // Bound by name from the layout.
-    public UILabel? adviceLabel, CurrentStageLabel, EarnMedalLabel, EarnCoreLabel, BonusMedalLabel, BonusCoreLabel, RebirthCostLabel, eventLabel;
+    public UILabel? adviceLabel, CurrentStageLabel, lostLabel, EarnMedalLabel, EarnCoreLabel, BonusMedalLabel, BonusCoreLabel, RebirthCostLabel, eventLabel;
     public HeroBonuses? Bonuses;
     public UIToggleController? Gods;
     public GodSelectionToggle[] godSelectionToggles = [];
@@ -55,6 +55,7 @@ public sealed class UI_PopupHeroRebirth : UI_PopupBase
         var (level, next) = (game.HeroLevel, K75Formula.LevelAfterRebirth(stage));
         adviceLabel.SetText(Advice(level, next));
         CurrentStageLabel.SetText(K75Text.Get("100001", stage));
+        lostLabel.SetText(K75Text.Get("rebirth.lost.what", K75Formula.RebirthStartStage(stage)));
         Bonuses?.Show(level, next, GeneralUtils.BonusIncreaseRepeatMedalCurrentTxt, GeneralUtils.BonusIncreaseRepeatMedalNextTxt(level, next));
 
         EarnMedalLabel.SetText(GeneralUtils.GetRebirthEarnMedal(stage, RebirthRequest.MedalTimes));
