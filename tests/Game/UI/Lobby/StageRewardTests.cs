@@ -43,6 +43,18 @@ public sealed class StageRewardTests : GameTest
         Assert.Equal((false, 0), (View.stoneButton.ActiveSelf, Listed));
     }
 
+    /// <summary>On the way that his new life has skipped the player has met nobody.</summary>
+    [Fact]
+    public void OnlyTheWayOfThisLifeCounts()
+    {
+        Begin(stage: 19);
+        var rebirth = new rs_warrior_rebirth { newlevel = 1, stageno = 12 };
+        NetworkEvent.Instance.Call(rebirth);
+        Hero.Net_rs_warrior_rebirth(rebirth);
+        Hero.RebirthPlayStage();
+        Assert.Equal((false, 0), (View.breakLimtView!.ActiveSelf, Listed));
+    }
+
     [Fact]
     public void ABattleElsewhereEndsTheCelebration()
     {

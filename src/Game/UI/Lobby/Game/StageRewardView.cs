@@ -45,9 +45,9 @@ public sealed class StageRewardView : Listener
     void CheckStage(int stage)
     {
         if (!K75TableUtil.Instant.dicNextLevelStage.TryGetValue(GameModel.HeroLevel, out var rebirth)) return;
-        var known = knights.Count;
-        for (var passed = rebirth + 2; passed < stage; passed++) Add(passed);
-        if (stage > rebirth + 1 && (Add(stage) || isTest) && CCharacter_Manager.Instance.GetInfo(KnightOf(stage)) is { } knight) Celebrate(knight);
+        var (known, first) = (knights.Count, Math.Max(rebirth + 1, GameModel.FirstStage) + 1);
+        for (var passed = first; passed < stage; passed++) Add(passed);
+        if (stage >= first && (Add(stage) || isTest) && CCharacter_Manager.Instance.GetInfo(KnightOf(stage)) is { } knight) Celebrate(knight);
         else if (knights.Count > known) ShowList();
     }
 
