@@ -81,30 +81,21 @@ public sealed class RebirthJourneyTests : JourneyTest
         Assert.Equal("This life has only just begun. Win something first.", popup.adviceLabel!.Text);
     }
 
-    /// <summary>Also one that begins farther on, and also after a restart.</summary>
+    /// <summary>Also one that begins farther on, and also on another device.</summary>
     [Fact]
     public void ALifeThatBeginsLaterMustWinSomethingToo()
     {
-        using var home = new TemporaryFolder();
-        Start();
         Account.Purchases[Products.RebirthStage] = new() { Count = 10, At = game.Server.Now };
-        Start();
+        Return();
         Press(Open(stage: 120).RebirthBtn!.Button.Node);
         Back();
         Back();
         Assert.InRange(Hero.PlayStage, 22, 119);
         AssertIsTooEarly(true);
-        Start();
+        Return();
         AssertIsTooEarly(true);
         client.Mine(() => Hero.IncPlayStage(1));
         AssertIsTooEarly(false);
-
-        void Start()
-        {
-            game.Leave(client);
-            client = game.Join(home.Path).Login();
-            hand = new(client.Host);
-        }
 
         void AssertIsTooEarly(bool isSo)
         {
@@ -185,7 +176,7 @@ public sealed class RebirthJourneyTests : JourneyTest
         Assert.Equal((86, 86), (Hero.PlayStage, Account.Stage));
     }
 
-    /// <summary>The answer is late, and the player has gone on to a battle elsewhere.</summary>
+    /// <summary>The answer is late. The player has lost some battles since, and has gone on to one elsewhere.</summary>
     [Theory]
     [InlineData("The tower", "Climb", "Off we go")]
     [InlineData("Dungeons", "Badger's Armoury", "Fight")]
@@ -197,6 +188,7 @@ public sealed class RebirthJourneyTests : JourneyTest
         game.Type("late 9");
         Press(popup.RebirthBtn!.Button.Node);
         client.Mine(() => PopupManager.Instant.CloseAll());
+        client.Mine(() => Hero.DecPlayStage(10));
         game.Run(3);
         client.Mine(() => PopupManager.Instant.CloseAll()); // the calendar
         game.Run(0.5f);

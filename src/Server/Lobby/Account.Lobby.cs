@@ -50,8 +50,8 @@ public sealed partial class Account
 
     public int RebirthsOn(long day) => RebirthDay == day ? RebirthsThatDay : 0;
 
-    /// <summary>Lets a new life begin. Of the last one the hero keeps his level, and all that isn't paid for in gold.</summary>
-    public void BeReborn(int heroLevel, GameServer server)
+    /// <summary>Lets a new life begin. Of the last one, which ends on a stage, the hero keeps his level, and all that isn't paid for in gold.</summary>
+    public void BeReborn(int heroLevel, int stage, GameServer server)
     {
         var day = server.Today;
         Rebirths++;
@@ -63,7 +63,7 @@ public sealed partial class Account
         (Money[CurrencyType.PT_GOLD], Production) = (CostOfKeptEstates(), 0);
         Estates.Clear();
         ResetKnights();
-        Stage = FirstStage = BestStage = K75Formula.RebirthStartStage(heroLevel, Stage, Premium(Products.RebirthStage, server.Now));
+        Stage = FirstStage = BestStage = K75Formula.RebirthStartStage(heroLevel, stage, Premium(Products.RebirthStage, server.Now));
     }
 
     /// <summary>All but the last estates come back. The client opens them, but if it dies before that, the player has their price.</summary>

@@ -26,6 +26,7 @@ sealed class LobbyAnswers : Answers
         weeklyrebirthpoint = Account.RebirthSeason.In(Server.Week).Points,
         speedremaintime = Account.SpeedTimes is [var twice, var thrice, var boosted] ? [twice, thrice + Account.SoldSpeed, boosted] : [0, Account.SoldSpeed, 0],
         repeat_bonus = Account.RepeatBonus,
+        firststageno = Account.FirstStage,
     };
 
     public rs_stage_no Answer(rq_stage_no request) => Answer(new rq_stage_no_list { stageno = [request.stageno] });

@@ -25,7 +25,7 @@ sealed class RebirthAnswers : Answers
         var medals = medalTimes * row.MedalAmount * (bonuses.Medals + Account.RepeatBonus / 100.0);
         Account.Gain(CurrencyType.PT_STONE_CORE, cores);
         Account.Gain(CurrencyType.PT_STONE_MEDAL, medals);
-        Account.BeReborn(level, Server);
+        Account.BeReborn(level, row.StageNum, Server);
         Account.God = request.godselect;
         Visitor.Subject<GuildAnswers>().TellPoints(level);
         Visitor.Subject<Deeds>().Count(QuestContentsType.REBIRTH);

@@ -34,10 +34,10 @@ public sealed class StageTests : GameTest
     {
         Open(60);
         Fell(Scene.Group.EnemyGroupAttr);
-        Game.Net_rs_warrior_rebirth(new() { newlevel = 2 });
+        Game.Net_rs_warrior_rebirth(new() { newlevel = 2, stageno = 43 });
         Scene.ProcRebirth();
         Until(MBSceneState.BattleIn);
-        Assert.Equal(K75Formula.RebirthStartStage(Game.HeroLevel, 60, 0), Game.PlayStage);
+        Assert.Equal(43, Game.PlayStage);
 
         Until(MBSceneState.Battle);
         Fell(Scene.Group.EnemyGroupAttr);

@@ -31,9 +31,7 @@ public sealed class GameModelTests : BuiltTables
     [InlineData(1, -1, 1)]
     public void StagesAreWonAndLost(int stage, int steps, int next)
     {
-        var game = Login(new() { stageno = 100 });
-        game.HeroLevel = 5;
-        game.RebirthPlayStage();
+        var game = Login(new() { stageno = 100, firststageno = 71 });
         game.PlayStage = stage;
         if (steps > 0) game.IncPlayStage(steps); else game.DecPlayStage(-steps);
         Assert.Equal(next, game.PlayStage);

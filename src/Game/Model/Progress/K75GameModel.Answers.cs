@@ -37,8 +37,8 @@ public sealed partial class K75GameModel
         serverLoginPlayStage = answer.stageno;
         singleReports = 0;
         // The line may have broken before the client heard of a rebirth. To go on in the old life would pay it twice.
-        if (isLocalDataLoaded && answer.totalrebirthpoint > rebirthPoints) (serverKnowsBetter, rebirthPlayStage) = (true, null);
-        rebirthPoints = answer.totalrebirthpoint;
+        if (isLocalDataLoaded && answer.totalrebirthpoint > rebirthPoints) serverKnowsBetter = true;
+        (rebirthPoints, FirstStage) = (answer.totalrebirthpoint, answer.firststageno);
         if (serverKnowsBetter) (PlayStage, GodStoneCore) = (answer.stageno, 0);
 
         if (answer.speedremaintime is [var twice, var thrice, var boosted, ..])
@@ -67,7 +67,7 @@ public sealed partial class K75GameModel
     {
         SetHeroLevel(answer.newlevel);
         FirebaseWrap.HeroAchievementLevel(BeforeRebirthHeroLevel, HeroLevel);
-        rebirthPoints = answer.totalrebirthpoint;
+        (rebirthPoints, FirstStage) = (answer.totalrebirthpoint, answer.stageno);
         // Reported from now on, the old life's stages would count for the new one.
         IsLifeOver = true;
         ClearStageProgressInfoList();

@@ -30,7 +30,6 @@ public sealed partial class K75GameModel
         if (isKnownHere)
         {
             PlayStage = Math.Max(serverLoginPlayStage, offlinePlayStage);
-            rebirthPlayStage = local.LoadFirstStage(rebirthPoints);
             GameSpeedOn = local.LoadGameSpeedOnOff();
             IsAutoGodTrans = local.LoadAutoGodTrans();
             if (!sessionDeviceChange) GodStoneCore = local.LoadGodStoneCore() ?? GodStoneCore;

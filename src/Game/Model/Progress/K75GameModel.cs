@@ -13,13 +13,12 @@ public sealed partial class K75GameModel : K75Model
     const int SingleReports = 5;
 
     int playStage = 1, heroLevel = 1;
-    int? rebirthPlayStage; // where this life began, if it did so on this device
     int singleReports; // since the last lobby info
     SceneType currScene;
     float sceneTime;
 
-    /// <summary>Where this life began. Elsewhere it may have been farther on, for those who have bought that.</summary>
-    public int FirstStage => rebirthPlayStage ?? K75Formula.RebirthStartStage(HeroLevel, 0, bonus: 0);
+    /// <summary>Where this life began, as the server says.</summary>
+    public int FirstStage { get; private set; } = 1;
 
     /// <summary>Where the player stands on the road. What he reaches is reported to the server.</summary>
     public int PlayStage
@@ -159,11 +158,8 @@ public sealed partial class K75GameModel : K75Model
     /// <summary>Begins the new life, once the battle of the old one is over.</summary>
     public void RebirthPlayStage()
     {
-        var bonus = K75ShopUtil.GetShopLevelAmountSupporterPackAdd(Products.RebirthStage);
         IsLifeOver = false;
-        var stage = K75Formula.RebirthStartStage(HeroLevel, PlayStage, bonus);
-        rebirthPlayStage = PlayStage = stage;
-        local.SaveFirstStage(stage, rebirthPoints);
+        PlayStage = FirstStage;
         UpdatePlayStageEvent();
     }
 

@@ -11,10 +11,6 @@ sealed class K75GameModelLoadSaver
 
     public void SaveHeroLevel(int level) => Kept.Set(Key("ls_hero_level"), level);
 
-    /// <summary>Keeps where a life began, which the player's rebirth points tell from all others.</summary>
-    public void SaveFirstStage(int stage, double rebirthPoints) => Kept.Set(Key("ls_first_stage"), [stage, (int)rebirthPoints]);
-    public int? LoadFirstStage(double rebirthPoints) => Kept.Get<int[]>(Key("ls_first_stage"), []) is [var stage, var points] && points == (int)rebirthPoints ? stage : null;
-
     public bool LoadGameSpeedOnOff() => Kept.Get(Key("ls_game_speed_onoff"), true);
     public void SaveGameSpeedOnOff(bool isOn) => Kept.Set(Key("ls_game_speed_onoff"), isOn);
 

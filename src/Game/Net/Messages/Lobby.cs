@@ -20,7 +20,7 @@ public sealed class rs_lobby_info() : XProtocol(0x1402)
     public double weeklyrebirthpoint;
     public List<float> speedremaintime = []; // seconds left of double, triple and fivefold speed, or none of them
     public int repeat_bonus; // percent more medals for rebirths in a row
-    public int reserved2;
+    public int firststageno; // where this life began
     public int reserved3;
     public int reserved4;
 }
