@@ -17,7 +17,6 @@ public sealed class RecruitView : UIViewBase
     {
         if (knight.table is not { } row) return;
         Portrait?.SetData(knight);
-        // In raids it counts, unlike levels.
         Promotion.Show(knight.promotionLv > 1);
         Promotion.SetSprite(GeneralUtils.GetCharRarityTextSprite(knight.promotionLv));
         AreaIcon.SetSprite(K75CharacterUtil.GetCharacterAreaSpriteName(row.Area, isBasic: true));
