@@ -14,7 +14,7 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
     {
         if (IsReady) return;
         Host.Preferences.Prefix = PlayerSetting.Instant.PreferencesPrefix;
-        var session = NetworkSession.Instant;
+        var session = Session;
         session.Initialize();
         K75NetData.Instant.Initialize();
         PushAlarmManager.Instant.Initialize();
@@ -30,8 +30,8 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
     public void ServerDisconnectedMessage()
     {
         ShowGlobalLoading(false);
-        if (connectFailPopup.Exists() || disconnectedPopup.Exists() || K75ModelManager.Instant.mlGame.DuplicateLogin) return;
-        disconnectedPopup = OfferReconnection(NetworkSession.Instant.Socket.IsDisconnectedForLatency ? "186201" : "186204");
+        if (connectFailPopup.Exists() || disconnectedPopup.Exists() || Models.mlGame.DuplicateLogin) return;
+        disconnectedPopup = OfferReconnection(Session.Socket.IsDisconnectedForLatency ? "186201" : "186204");
     }
 
     public void ConnectedFailMessage()
@@ -47,7 +47,7 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
     {
         disconnectedPopup.OrNone()?.RemoveView();
         connectFailPopup.OrNone()?.RemoveView();
-        PopupManager.Instant.CloseMaintenancePopup();
+        Popups.CloseMaintenancePopup();
     }
 
     void ServerConnectedEvent(bool isSuccess)
@@ -55,13 +55,13 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
         ShowGlobalLoading(false);
         if (!isSuccess)
         {
-            PopupManager.Instant.SetLoading(false);
-            if (NetworkSession.Instant.ConnectCount == 0) TitleScene.Instant?.ConnectStepFail();
+            Popups.SetLoading(false);
+            if (Session.ConnectCount == 0) TitleScene.Instant?.ConnectStepFail();
             ConnectedFailMessage();
         }
-        else if (IsTitle) PopupManager.Instant.AddToastMsg(null, K75Text.Get("서버에 연결됐습니다."), PopupManager.ToastMsgLocationType.BOTTOM, 1);
+        else if (IsTitle) Popups.AddToastMsg(null, K75Text.Get("서버에 연결됐습니다."), PopupManager.ToastMsgLocationType.BOTTOM, 1);
     }
 
     static GenericPopup? OfferReconnection(string text) =>
-        PopupManager.Instant.AddMsgBoxOk(NetworkSession.Instant.ReConnect, K75Text.Get(text), K75Text.Get("186005"));
+        Popups.AddMsgBoxOk(Session.ReConnect, K75Text.Get(text), K75Text.Get("186005"));
 }

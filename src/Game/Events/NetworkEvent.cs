@@ -10,7 +10,7 @@ public sealed class NetworkEvent
 {
     readonly Dictionary<Type, object> lists = [];
 
-    public static NetworkEvent Instance => NetworkSession.Instant.Event;
+    public static NetworkEvent Instance => Session.Event;
 
     public Handlers<T> On<T>() where T : XProtocol
     {

@@ -26,10 +26,8 @@ public abstract class K75Model
     /// <summary>Runs when another scene is entered.</summary>
     public virtual void ChangeScene(SceneType scene) { }
 
-    private protected static K75ModelManager Models => K75ModelManager.Instant;
-
     /// <summary>Whether the server hears of what the player does now.</summary>
-    private protected static bool IsOnline => NetworkSession.Instant is { isConnected: true, GetLoginComplete: true };
+    private protected static bool IsOnline => Session is { isConnected: true, GetLoginComplete: true };
 
     /// <summary>Whether a request failed because the player can't pay.</summary>
     private protected static bool IsShort(int result) => (PACKET_RESULT)result is PACKET_RESULT.eNotEnough1 or PACKET_RESULT.eNotEnough2;

@@ -24,7 +24,7 @@ public sealed class K75MoneyModel : K75Model
     public readonly Handlers<double> update_ChestKey = new();
 
     /// <summary>The gold that is left once all purchases are answered, in its stored form: so much may be spent by another.</summary>
-    public double UnspentGold => Math.Max(0, GetValue(CurrencyType.PT_GOLD) - NetworkSession.Instant.GoldUnderway);
+    public double UnspentGold => Math.Max(0, GetValue(CurrencyType.PT_GOLD) - Session.GoldUnderway);
 
     /// <summary>-1 for what the player has never had, which is less than any price.</summary>
     public double GetValue(CurrencyType type) => dicMoneyData.GetValueOrDefault(type, -1);

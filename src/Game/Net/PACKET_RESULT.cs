@@ -14,7 +14,7 @@ public static class PacketResults
     public static string Text(int result) => K75Text.Get(Enum.GetName((PACKET_RESULT)result) ?? $"{result}");
 
     /// <summary>Tells the player why a request failed.</summary>
-    public static void Toast(int result) => PopupManager.Instant.AddToastMsg(null, Text(result));
+    public static void Toast(int result) => Popups.AddToastMsg(null, Text(result));
 
     /// <summary>Whether a request has succeeded. If not, the player is told why.</summary>
     public static bool Succeeds(int result)
@@ -24,5 +24,5 @@ public static class PacketResults
     }
 
     /// <summary>Tells it below what is shown already.</summary>
-    public static void QueueToast(int result) => PopupManager.Instant.AddToastMsgType2(null, Text(result));
+    public static void QueueToast(int result) => Popups.AddToastMsgType2(null, Text(result));
 }

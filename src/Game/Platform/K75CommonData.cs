@@ -13,5 +13,5 @@ public sealed class K75CommonData : MonoSingleton<K75CommonData>
     public readonly Handlers<AdAfterUpdateType> CallAdAfterUpdateUnit = new();
 
     public void AddAdAfterUpdateUnit(AdAfterUpdateType type) => After(Pause, () => CallAdAfterUpdateUnit.Call(this, type));
-    public void AddAdAfterUpdateToastMsg(string text) => After(PauseBeforeToast, () => PopupManager.Instant.AddToastMsg(null, text));
+    public void AddAdAfterUpdateToastMsg(string text) => After(PauseBeforeToast, () => Popups.AddToastMsg(null, text));
 }

@@ -14,11 +14,10 @@ public sealed class PushAlarmManager : ScriptSingleton<PushAlarmManager>
     [Text] static readonly string[] reminders = ["1000006", "1000007", "1000008"]; // one for each
 
     static Host Host => Host.Current;
-    static K75AccountModel Options => K75ModelManager.Instant.mlAccount;
 
     public override void Initialize() => Host.PauseChanged.Add(isPaused =>
     {
-        if (isPaused && Options.kPushAlarm) ContentsChargeAlarm();
+        if (isPaused && Account.kPushAlarm) ContentsChargeAlarm();
         else for (var number = ContentsCharge; number <= days.Length; number++) Host.Services.Alarms.Cancel(number);
     });
 
@@ -33,7 +32,7 @@ public sealed class PushAlarmManager : ScriptSingleton<PushAlarmManager>
         var now = Host.Clock.UtcNow;
         var due = now + absence;
         var shown = Host.Clock.ToLocal(due);
-        if (!Options.kPushAlarm_Night && shown.Hour is >= Evening or < Morning) due = Host.Clock.ToUtc(shown.Date.AddDays(shown.Hour >= Evening ? 1 : 0).AddHours(Morning));
+        if (!Account.kPushAlarm_Night && shown.Hour is >= Evening or < Morning) due = Host.Clock.ToUtc(shown.Date.AddDays(shown.Hour >= Evening ? 1 : 0).AddHours(Morning));
         Set(ContentsCharge, due - now, sentences[Host.Random.Next(sentences.Length)]);
     }
 

@@ -11,7 +11,7 @@ public static class ServerPages
     {
         if (PlayerSetting.Instant.Server.Web is not { Length: > 0 } web)
         {
-            PopupManager.Instant.AddToastMsg(null, K75Text.Get("pages.none"));
+            Toast("pages.none");
             return false;
         }
         Host.Current.OpenPage($"{web}pages/{name}.html{details}");

@@ -49,7 +49,7 @@ public sealed class SocialWrap : ScriptSingleton<SocialWrap>
 
         void Open()
         {
-            if (!showTheirs(Service)) PopupManager.Instant.RequestOpenPopUpUI(ours);
+            if (!showTheirs(Service)) Popups.RequestOpenPopUpUI(ours);
         }
     }
 
@@ -60,7 +60,7 @@ public sealed class SocialWrap : ScriptSingleton<SocialWrap>
         {
             Host.Current.Preferences.Set(AutoLoginKey, id != null);
             if (id == null) return;
-            AchievementLevel(K75ModelManager.Instant.mlGame.HeroLevel);
+            AchievementLevel(Models.mlGame.HeroLevel);
             then?.Invoke();
         });
     }

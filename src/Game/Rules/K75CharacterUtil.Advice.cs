@@ -6,10 +6,8 @@ public static partial class K75CharacterUtil
     /// <summary>An estate that takes longer to pay for itself had better wait for the knights.</summary>
     const float SavingSeconds = 150;
 
-    static K75GameModel Game => K75ModelManager.Instant.mlGame;
-
     /// <summary>Whether the way is still too short for the next rebirth, so that gold had better go on.</summary>
-    static bool IsGoldAdvised => Game.IsNewcomer && Game.PlayStage < Game.NextLevelStage;
+    static bool IsGoldAdvised => Journey.IsNewcomer && Journey.PlayStage < Journey.NextLevelStage;
 
     /// <summary>Whether a hand points at a knight for whom there is gold: until he has gained a level, and again when that wasn't enough.</summary>
     public static bool IsGoldLevelUpAdvised(K75CharacterData knight) => IsGoldAdvised && !knight.isTrained && isPossibleGoldLevelUp(knight, 1);
@@ -35,13 +33,13 @@ public static partial class K75CharacterUtil
     {
         foreach (var serial in Characters.PartyOfTheRoad)
             if (Characters.FindCharacterFromSerialId(serial) is { } knight)
-                knight.needUpgradeGuide = (knight.needUpgradeGuide || !onlyAgain) && Game.IsNewcomer && Game.HeroLevel > 1 && knight.grade >= 4 && isPossibleStoneLevelUp(knight, 1);
+                knight.needUpgradeGuide = (knight.needUpgradeGuide || !onlyAgain) && Journey.IsNewcomer && Journey.HeroLevel > 1 && knight.grade >= 4 && isPossibleStoneLevelUp(knight, 1);
     }
 
     /// <summary>Whether somebody of the reserve had better go with the party: one of the best, while it has a place or a lesser knight.</summary>
     public static bool IsWantedInParty(long serial)
     {
-        if (!Game.IsNewcomer || Characters.FindCharacterFromSerialId(serial) is not { grade: 5, onlySoulStone: false }) return false;
+        if (!Journey.IsNewcomer || Characters.FindCharacterFromSerialId(serial) is not { grade: 5, onlySoulStone: false }) return false;
         return !Characters.IsFullCurrentSlot || Characters.PartyOfTheRoad.Exists(static member => Characters.FindCharacterFromSerialId(member) is { grade: < 5 });
     }
 }

@@ -51,8 +51,8 @@ public static partial class K75CharacterUtil
 
     /// <summary>What runes, artifacts, dances and the growth of all knights add to a knight's cap. The server allows the same.</summary>
     public static int GetKnightGoldLevelMaxBonus(K75CharacterData knight) =>
-        GetRuneLevelBonus(knight) + K75ModelManager.Instant.mlArtifactInventory.ArtifactTotalKnightBonusGoldLevelAmount
-        + K75ModelManager.Instant.mlHeroDance.KnightGoldLevelMax + Characters.knightGoldLevelMaxBonusByPromoAndAwakeLevel;
+        GetRuneLevelBonus(knight) + Models.mlArtifactInventory.ArtifactTotalKnightBonusGoldLevelAmount
+        + Models.mlHeroDance.KnightGoldLevelMax + Characters.knightGoldLevelMaxBonusByPromoAndAwakeLevel;
 
     /// <summary>How far gold can raise a knight now.</summary>
     public static int GetMaxGoldLevel(K75CharacterData knight) => GetCurrentPromotionMaxLevel(knight) + GetKnightGoldLevelMaxBonus(knight);
@@ -136,7 +136,7 @@ public static partial class K75CharacterUtil
 
     public static bool IsAbleEnterAwakeDungeon(bool isUseToast)
     {
-        if (K75PAM.Instant.IsAwakenContentsOpen) return K75ModelManager.Instant.mlGame.HeroLevel >= K75PAM.Instant.EnterAwakeDungeonLv;
+        if (K75PAM.Instant.IsAwakenContentsOpen) return Models.mlGame.HeroLevel >= K75PAM.Instant.EnterAwakeDungeonLv;
         if (isUseToast) Toast("210101");
         return false;
     }

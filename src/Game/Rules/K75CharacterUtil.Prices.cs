@@ -3,9 +3,6 @@ namespace Hourgate.Game;
 // What the player can afford for a knight.
 public static partial class K75CharacterUtil
 {
-    static K75CharacterModel Characters => K75ModelManager.Instant.mlCharacter;
-    static K75MoneyModel Money => K75ModelManager.Instant.mlMoney;
-
     /// <summary>How many levels the quick button buys at once, and their price; see <see cref="K75Formula.CanGoldLevelUp"/>.</summary>
     public static int GetCanGoldLevelUpCount(K75CharacterData knight, out BigDecimal needMoney) =>
         K75Formula.CanGoldLevelUp(knight.goldLv, Money.GetGold(), out needMoney, Characters.goldLevelUpCostRatio);

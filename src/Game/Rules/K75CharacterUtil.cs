@@ -22,7 +22,7 @@ public static partial class K75CharacterUtil
     /// <summary>A knight of the player, the hero or one of the gods.</summary>
     public static K75CharacterData? GetCharacterData(long serialId)
     {
-        var characters = K75ModelManager.Instant.mlCharacter;
+        var characters = Models.mlCharacter;
         return characters.FindCharacterFromSerialId(serialId) ?? characters.FindHeroFromSerialId(serialId) ?? characters.FindGodFromSerialId(serialId);
     }
 }

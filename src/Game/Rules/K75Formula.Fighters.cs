@@ -5,8 +5,6 @@ namespace Hourgate.Game;
 // What a fighter's growth, his gods, his guild and the upgrades of a raid make of his own values.
 public static partial class K75Formula
 {
-    static K75ModelManager Models => K75ModelManager.Instant;
-    static K75GameModel Game => Models.mlGame;
     static K75SysEffect AccountTotal => K75SysEffectManager.Instant.AccountTotal;
 
     /// <summary>What each level adds, as a factor.</summary>
@@ -23,13 +21,13 @@ public static partial class K75Formula
     public static void Formula_CharacterDamageHPData(K75CharacterData character, double damage, double hp, bool isEnemy)
     {
         if (character.table is not { } row) return;
-        var isRaid = Game.IsRaidBattle;
+        var isRaid = Journey.IsRaidBattle;
         var (pam, promotion, awakening) = (K75PAM.Instant, character.promotionLv, character.awakeningLv);
         var growth = isRaid ? BigDecimal.ONE : LevelFactor(LevelOf(character, row, isEnemy));
         growth *= GodFactor(row);
         growth *= isRaid ? Product(promotion, pam.RaidBattlePromoStatPercent) : Product(promotion - 1, pam.PromoCharacterStatPercent);
         growth *= isRaid ? Product(awakening, pam.RaidBattleAwakeStatPercent) : Product(awakening, pam.AwakeCharacterStatPercent);
-        if (row.Type == CharacterType.GOD && Game.MainBattleType == K75BattleType.MainBattle && !isRaid) growth *= pam.MBGodAddGoldLv / 100 + 1;
+        if (row.Type == CharacterType.GOD && Journey.MainBattleType == K75BattleType.MainBattle && !isRaid) growth *= pam.MBGodAddGoldLv / 100 + 1;
 
         var stat = character.mainStat;
         (stat.totalDamage, stat.totalHp) = (growth * damage, growth * hp);
@@ -72,7 +70,7 @@ public static partial class K75Formula
     /// <summary>Adds what the guild has upgraded for its raid.</summary>
     public static void Formula_CharacterRaidBuffData(K75CharacterData character)
     {
-        if (!Game.IsRaidBattle) return;
+        if (!Journey.IsRaidBattle) return;
         var (stat, upgrades) = (character.mainStat, Models.mlRaid.UpgradeMultipliers);
         stat.totalDamage *= Math.Max(1, upgrades[0]);
         stat.totalHp *= Math.Max(1, upgrades[1]);
@@ -84,17 +82,17 @@ public static partial class K75Formula
 
     static int LevelOf(K75CharacterData character, BS_BASE_CHARACTER row, bool isEnemy)
     {
-        if (Game.MainBattleType == K75BattleType.PvPBattle) return 0;
+        if (Journey.MainBattleType == K75BattleType.PvPBattle) return 0;
         var level = character.upgradeLv;
-        if (row.Type == CharacterType.GOD) level += Game.IsOnRoad ? Models.mlCharacter.activePartyLvMax : 0;
-        else if (Game.IsOnRoad || isEnemy) level += character.goldLv - 1;
+        if (row.Type == CharacterType.GOD) level += Journey.IsOnRoad ? Models.mlCharacter.activePartyLvMax : 0;
+        else if (Journey.IsOnRoad || isEnemy) level += character.goldLv - 1;
         return Math.Max(0, level);
     }
 
     /// <summary>What the gods' levels do for the fighters of their people.</summary>
     static double GodFactor(BS_BASE_CHARACTER row)
     {
-        if (Game.MainBattleType == K75BattleType.PvPBattle || row.Type == CharacterType.RAID_BOSS || Models.mlCharacter.GodCharData == null) return 1;
+        if (Journey.MainBattleType == K75BattleType.PvPBattle || row.Type == CharacterType.RAID_BOSS || Models.mlCharacter.GodCharData == null) return 1;
         var gods = Models.mlCharacter.dicAreaGod;
         var percent = row.Area == CharacterArea.NOT_USE_EARTH
             ? gods.Values.Sum(god => god.godAreaKightHpAndDamageIncreaseRate)
@@ -102,7 +100,7 @@ public static partial class K75Formula
         return percent * 0.01 + 1;
     }
 
-    static bool HasGuildBuffs => Models.mlGuild.IsMyUserInGuild && !Game.IsRaidBattle;
+    static bool HasGuildBuffs => Models.mlGuild.IsMyUserInGuild && !Journey.IsRaidBattle;
 
     static double GuildPercent(SysEffectType type, SysEffectTargetType target = SysEffectTargetType.ALL)
     {
@@ -110,7 +108,7 @@ public static partial class K75Formula
         foreach (var buff in Models.mlGuild.DicGuildBuffData.Values)
         {
             if (buff.SysEffect?.SysType != type) continue;
-            if (buff.SysEffect.Target == target || target == SysEffectTargetType.ALL && buff.SysEffect.Target == SysEffectTargetType.DGOD_ALL && Game.BattleType == K75BattleType.DGodBattle)
+            if (buff.SysEffect.Target == target || target == SysEffectTargetType.ALL && buff.SysEffect.Target == SysEffectTargetType.DGOD_ALL && Journey.BattleType == K75BattleType.DGodBattle)
                 percent += buff.DicBuffValuePercent.GetValueOrDefault(buff.CurrentLevel);
         }
         return percent;

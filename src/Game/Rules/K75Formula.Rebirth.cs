@@ -18,9 +18,9 @@ public static partial class K75Formula
     public static double RebirthBonusEarnMedalAmount(int playStage) => RebirthEarnMedalAmount(playStage) - BeforeBonusRebirthEarnMedalAmount(playStage);
     public static double RebirthBonusEarnCoreAmount(int playStage) => RebirthEarnCoreAmount(playStage) - BeforeBonusRebirthEarnCoreAmount(playStage);
 
-    public static double RebirthEarnMedalMultiplier() => MedalMultiplier(Game.HeroLevel, AccountTotal, RebirthMedalPremiumPercent(),
+    public static double RebirthEarnMedalMultiplier() => MedalMultiplier(Journey.HeroLevel, AccountTotal, RebirthMedalPremiumPercent(),
         Models.mlKnightRuneModel.MedalObtainRatio, Models.mlCharacter.GetMyGradeMedalTotalPercent());
-    public static double RebirthEarnCoreMultiplier() => CoreMultiplier(Game.HeroLevel, AccountTotal, RebirthCorePremiumPercent());
+    public static double RebirthEarnCoreMultiplier() => CoreMultiplier(Journey.HeroLevel, AccountTotal, RebirthCorePremiumPercent());
 
     /// <summary>What a rebirth multiplies medals with. All but the lasting bonuses are in percent points.</summary>
     public static double MedalMultiplier(int heroLevel, K75SysEffect bonuses, int premium, double runes, int knights) =>
@@ -58,10 +58,10 @@ public static partial class K75Formula
     }
 
     public static int NextRepeatBonus(int playStage) =>
-        NextRepeatBonus(Models.mlEvent.RepeatBonus, Game.HeroLevel, LevelAfterRebirth(playStage), playStage);
+        NextRepeatBonus(Models.mlEvent.RepeatBonus, Journey.HeroLevel, LevelAfterRebirth(playStage), playStage);
 
     /// <summary>The hero's level after a rebirth on a stage: he never loses one.</summary>
-    public static int LevelAfterRebirth(int playStage) => Math.Max(Game.HeroLevel, CRebirthData_Manager.Instance.GetInfo(playStage)?.LevelWhenRebirth ?? 0);
+    public static int LevelAfterRebirth(int playStage) => Math.Max(Journey.HeroLevel, CRebirthData_Manager.Instance.GetInfo(playStage)?.LevelWhenRebirth ?? 0);
 
     /// <summary>The stage up to which progress goes on while the player is away.</summary>
     public static int MaxStageAway(int heroLevel)

@@ -31,7 +31,7 @@ public sealed class TutorialManager : Component, AndroidKeyReceiver
 
     public static bool IsTutorialActive => Instant is { currentTutorial: not null };
 
-    static K75TutorialModel Progress => K75ModelManager.Instant.mlTutorial;
+    static K75TutorialModel Progress => Models.mlTutorial;
 
     /// <summary>Whether a popup has the screen for itself: the step's own, or one that a tap has brought.</summary>
     bool IsAside => currentTutorial?.Type is not (Kind.DIALOGUE or Kind.COMPLETE_POPUP) && TutorialManagerEx.IsCovered(target);
@@ -55,7 +55,7 @@ public sealed class TutorialManager : Component, AndroidKeyReceiver
             return;
         }
         var next = Progress.GetNextTutorial()!;
-        if (done.IsSave) NetworkSession.Instant.On_rq_tutorial_number(next.Index, next.Set);
+        if (done.IsSave) Session.On_rq_tutorial_number(next.Index, next.Set);
         SetTutorial(next);
     }
 
@@ -82,7 +82,7 @@ public sealed class TutorialManager : Component, AndroidKeyReceiver
     void Begin(IReadOnlyList<TutorialData> steps)
     {
         Progress.SetCurrentTutorial(steps);
-        PopupManager.Instant.MessageParent = Messages;
+        Popups.MessageParent = Messages;
         WaitForAnswers(steps[0].Set);
         SetTutorial(Progress.GetCurrentTutorial()!);
     }
@@ -102,7 +102,7 @@ public sealed class TutorialManager : Component, AndroidKeyReceiver
                 break;
             case ThirdSetRebirthTutorial:
                 Hear<rs_warrior_rebirth>(answer => answer.result == 0, () =>
-                    LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)?.SetTabMenu(UI_LobbyMain.MainLobbyMenuType.MERCERNARY));
+                    Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)?.SetTabMenu(UI_LobbyMain.MainLobbyMenuType.MERCERNARY));
                 Hear<rs_char_levelup_dragonstone>(_ => true); // whoever can't pay has still seen how it is done
                 break;
         }
@@ -158,7 +158,7 @@ public sealed class TutorialManager : Component, AndroidKeyReceiver
 
     void OnClickCompleteTutorialBtn()
     {
-        NetworkSession.Instant.On_rq_set_event(TutorialProgressChecker.BASIC_TUTORIAL_COMPLETE);
+        Session.On_rq_set_event(TutorialProgressChecker.BASIC_TUTORIAL_COMPLETE);
         GoToNextTutorial();
     }
 
@@ -166,8 +166,8 @@ public sealed class TutorialManager : Component, AndroidKeyReceiver
     void OpenPopup(UI_TYPE popup)
     {
         var step = currentTutorial;
-        PopupManager.Instant.Add_CloseCallbackDict(popup, () => { if (currentTutorial == step) GoToNextTutorial(); });
-        PopupManager.Instant.RequestOpenPopUpUI(popup);
+        Popups.Add_CloseCallbackDict(popup, () => { if (currentTutorial == step) GoToNextTutorial(); });
+        Popups.RequestOpenPopUpUI(popup);
     }
 
     void FinishedTutorial(bool isSkipped)
@@ -175,17 +175,17 @@ public sealed class TutorialManager : Component, AndroidKeyReceiver
         if (currentTutorial is not { Set: var set }) return; // it has ended while the player was asked
         Reset();
         answers.RemoveAll();
-        PopupManager.Instant.MessageParent = null;
-        NetworkSession.Instant.On_rq_tutorial_number(Progress.GetCurrentSetFinalOrderIndex(), set);
+        Popups.MessageParent = null;
+        Session.On_rq_tutorial_number(Progress.GetCurrentSetFinalOrderIndex(), set);
         Progress.IsSetTutorialComplete[set] = true;
         switch ((K75TutorialModel.TutorialSetType)set)
         {
             case FirstSetOverallTutorial:
-                if (isSkipped) NetworkSession.Instant.On_rq_set_event(TutorialProgressChecker.BASIC_TUTORIAL_COMPLETE);
+                if (isSkipped) Session.On_rq_set_event(TutorialProgressChecker.BASIC_TUTORIAL_COMPLETE);
                 FirebaseWrap.TutorialComplete();
                 break;
-            case SecondSetMailTutorial: K75ModelManager.Instant.mlAttendance.SetReady_AttendanceData(); break;
-            case ThirdSetRebirthTutorial: K75ModelManager.Instant.mlGame.ResumeGame(); break;
+            case SecondSetMailTutorial: Models.mlAttendance.SetReady_AttendanceData(); break;
+            case ThirdSetRebirthTutorial: Models.mlGame.ResumeGame(); break;
         }
     }
 

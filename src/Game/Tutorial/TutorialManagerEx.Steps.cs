@@ -98,7 +98,7 @@ public sealed partial class TutorialManagerEx
         if (step.ActionTypeParam is SUMMON_CHARACTER or SUMMON_EQUIPMENT or SUMMON_ARTIFACT)
         {
             summoned = step.RewardIndex;
-            LobbyUIManager.Instant.GetItem<UI_PopupSummonDialog>(UI_TYPE.UI_SUMMON_DIALOG)?.SetTutorial(true);
+            Screens.GetItem<UI_PopupSummonDialog>(UI_TYPE.UI_SUMMON_DIALOG)?.SetTutorial(true);
         }
     }
 
@@ -138,10 +138,10 @@ public sealed partial class TutorialManagerEx
             SUMMON_EQUIPMENT_DIRECTION => MailType.MSGTYPE_GACHA_HERO_ITEM,
             _ => MailType.MSGTYPE_GACHA_ARTIFACT,
         };
-        if (kind == MailType.MSGTYPE_GACHA_CHARACTER) K75ModelManager.Instant.mGacha.IsOwnedDict.TryAdd(summoned, true);
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSummonDirection>(UI_TYPE.UI_SUMMON_DIRECTION_POPUP)
+        if (kind == MailType.MSGTYPE_GACHA_CHARACTER) Models.mGacha.IsOwnedDict.TryAdd(summoned, true);
+        Popups.RequestOpenPopUpUI<UI_PopupSummonDirection>(UI_TYPE.UI_SUMMON_DIRECTION_POPUP)
             ?.SetData(new() { rewardType = [(short)kind], rewardTypeParam = [summoned], rewardValue = [1] });
-        yield return Wait.Until(() => LobbyUIManager.Instant.GetItem(UI_TYPE.UI_SUMMON_DIRECTION_POPUP) is not { Node.IsActive: true });
+        yield return Wait.Until(() => Screens.GetItem(UI_TYPE.UI_SUMMON_DIRECTION_POPUP) is not { Node.IsActive: true });
         End();
     }
 
@@ -186,7 +186,7 @@ public sealed partial class TutorialManagerEx
     }
 
     /// <summary>Whether a popup is open that doesn't hold the thing itself.</summary>
-    internal static bool IsCovered(Node? thing) => PopupManager.Instant.OpenPopupList.LastOrDefault() is { } popup && !popup.Node.Holds(thing);
+    internal static bool IsCovered(Node? thing) => Popups.OpenPopupList.LastOrDefault() is { } popup && !popup.Node.Holds(thing);
 
     /// <summary>By the clock on the wall, whatever the battle's does.</summary>
     void Later(float seconds, Action action)

@@ -39,8 +39,7 @@ public sealed partial class TutorialManagerEx : Component, AndroidKeyReceiver
 
     bool IsFree => !IsActive && !TutorialManager.IsTutorialActive;
 
-    static K75TutorialModel Progress => K75ModelManager.Instant.mlTutorial;
-    static K75GameModel Game => K75ModelManager.Instant.mlGame;
+    static K75TutorialModel Progress => Models.mlTutorial;
 
     Tutorial_Info? Current => lessons[lesson].FirstOrDefault(step => step.Order == order);
 
@@ -66,14 +65,14 @@ public sealed partial class TutorialManagerEx : Component, AndroidKeyReceiver
             BackButtonManager.Instant.CloseAllUIPopups(closeGlobalPopup: false);
             Start(FirstLesson);
         });
-        OnStage(Game.PlayStage);
+        OnStage(Journey.PlayStage);
     }
 
     /// <summary>Begins a lesson, or goes on to its last word if the player broke off where nothing can be done again.</summary>
     public void Start(int number)
     {
         (lesson, order, since) = (number, 1, Host.Clock.Time);
-        PopupManager.Instant.MessageParent = Messages;
+        Popups.MessageParent = Messages;
         IsActive = true;
         if (!RunStep()) Stop();
         if (!isTestMode && lessons[lesson].Any(step => step.Skip == 1 && step.Index == Progress.SavedStep(lesson))) OnClickSkipOkayButton();
@@ -84,7 +83,7 @@ public sealed partial class TutorialManagerEx : Component, AndroidKeyReceiver
         Host.SetSingle(this);
         lessons = CTutorial_Manager.Instance.GetInfoList().ToLookup(step => step.Set);
         AndroidKey.Instant.Register(this);
-        Game.ml_change_play_stage_event.Add(OnStage);
+        Journey.ml_change_play_stage_event.Add(OnStage);
         foreach (var ground in Overlay?.GetAllBelow<TapListener>(hidden: true) ?? []) ground.Click = _ => OnClickBackground();
         Reset();
     }
@@ -101,7 +100,7 @@ public sealed partial class TutorialManagerEx : Component, AndroidKeyReceiver
             yield return Wait.Until(() => !IsStageLessonDue || MBattleScene.Instant is { HaveBothSidesEntered: true });
             if (!IsStageLessonDue) yield break;
             BackButtonManager.Instant.CloseAllUIPopups(closeGlobalPopup: true);
-            Game.PauseGame();
+            Journey.PauseGame();
             Start(stageStarter!.Set);
         }
     }
@@ -111,15 +110,15 @@ public sealed partial class TutorialManagerEx : Component, AndroidKeyReceiver
     /// <summary>Whether he had left when a stage's lesson began. The road would wait until he comes back.</summary>
     bool IsUnheard => order == 1 && lesson == stageStarter?.Set && IsAway(since);
 
-    bool IsStageLessonDue => IsFree && Game.IsOnRoad && stageStarter is { } row && !Progress.IsComplete(row.Set) && Game.HeroLevel == row.OpenConditionHeroLevel && MayBegin(row);
+    bool IsStageLessonDue => IsFree && Journey.IsOnRoad && stageStarter is { } row && !Progress.IsComplete(row.Set) && Journey.HeroLevel == row.OpenConditionHeroLevel && MayBegin(row);
 
     internal void OnTapped(Node thing)
     {
         if (IsActive && thing == target) OnTargetTapped();
-        else if (IsFree && starters.GetValueOrDefault(thing) is { } row && !Progress.IsComplete(row.Set) && (row.OpenConditionHeroLevel == 0 || Game.HeroLevel == row.OpenConditionHeroLevel) && MayBegin(row)) Start(row.Set);
+        else if (IsFree && starters.GetValueOrDefault(thing) is { } row && !Progress.IsComplete(row.Set) && (row.OpenConditionHeroLevel == 0 || Journey.HeroLevel == row.OpenConditionHeroLevel) && MayBegin(row)) Start(row.Set);
     }
 
-    static bool MayBegin(Tutorial_Info row) => Game.PlayStage >= row.OpenConditionStage && (row.OpenConditionSet == 0 || Progress.IsComplete(row.OpenConditionSet));
+    static bool MayBegin(Tutorial_Info row) => Journey.PlayStage >= row.OpenConditionStage && (row.OpenConditionSet == 0 || Progress.IsComplete(row.OpenConditionSet));
 
     bool RunStep()
     {
@@ -141,8 +140,8 @@ public sealed partial class TutorialManagerEx : Component, AndroidKeyReceiver
     void Stop()
     {
         IsActive = false;
-        Game.ResumeGame();
-        PopupManager.Instant.MessageParent = null;
+        Journey.ResumeGame();
+        Popups.MessageParent = null;
         StopRoutines();
         Reset();
     }
@@ -154,7 +153,7 @@ public sealed partial class TutorialManagerEx : Component, AndroidKeyReceiver
     }
 
     internal static void AskToSkip(Action skip) =>
-        PopupManager.Instant.AddMsgBoxOkCancel(skip, null, K75Text.Get("tutorial.skip"), K75Text.Get("tutorial.skip.yes"), K75Text.Get("tutorial.skip.no"));
+        Popups.AddMsgBoxOkCancel(skip, null, K75Text.Get("tutorial.skip"), K75Text.Get("tutorial.skip.yes"), K75Text.Get("tutorial.skip.no"));
 
     /// <summary>Goes on to the last word. The server hears of every step, since it gives what belongs to them.</summary>
     void OnClickSkipOkayButton()

@@ -45,7 +45,7 @@ static partial class CodeChecks
     }
 
     /// <summary>Sentences where they are asked for, and everywhere whatever looks like a key: "143062" or "party.swap", but not "server.txt".</summary>
-    [GeneratedRegex("""(?:K75Text\.Get\(|DebugPopup\(|Told\(.*?, |Unknown = )"(?<name>[^"]+)"|"(?<name>[1-9]\d{2,}|[a-z]\w*(?:\.\w+)+(?<!\.(?:txt|ini|json|php|dat)))["]""")]
+    [GeneratedRegex("""(?:K75Text\.Get\(|Toast\(|DebugPopup\(|Told\(.*?, |Unknown = )"(?<name>[^"]+)"|"(?<name>[1-9]\d{2,}|[a-z]\w*(?:\.\w+)+(?<!\.(?:txt|ini|json|php|dat)))["]""")]
     private static partial Regex TextKeys();
 
     [GeneratedRegex("""(?:(?<![.\w])Play\("|JukeBox\.Instant\.\w+\("|\bsound=(?=[a-z]))(?<name>[^" ]+)""")]

@@ -52,7 +52,7 @@ public sealed partial class ResourceManager : MonoSingleton<ResourceManager>
         return dicPreloadPrefabs[type].GetValueOrDefault(prefabName)?.obj.OrNone() ?? Build(dicDynamicPrefabs, objDynamicParent, new(type, path, prefabName));
     }
 
-    public void ChangeScene(SceneType scene) => K75ModelManager.Instant.ChangeScene(scene);
+    public void ChangeScene(SceneType scene) => Models.ChangeScene(scene);
 
     protected override void OnCreated()
     {

@@ -21,7 +21,7 @@ public sealed class AGSceneManager : ScriptSingleton<AGSceneManager>
             return SceneChangeResult.EqualScene;
         }
         if (!AssetFiles.LoadLevel(TemplateOf(scene))) return SceneChangeResult.FindNotScene;
-        if (PopupManager.Verify()) PopupManager.Instant.DestroyAllChildren();
+        if (PopupManager.Verify()) Popups.DestroyAllChildren();
         (PrevScene, CurrScene) = (CurrScene, scene);
         ResourceManager.Instant.ChangeScene(scene);
         Host.Current.Services.Analytics.Screen($"{scene}");

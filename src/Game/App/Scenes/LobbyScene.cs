@@ -15,11 +15,11 @@ public sealed class LobbyScene : Component
 
     protected override void OnStarted()
     {
-        LobbyUIManager.Instant.ChangeGUI_ParentTrans(defualtUITrans!, godUITrans!);
-        LobbyUIManager.Instant.SetActiveUI(goToMainBattle: true);
-        LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.MAIN_BATTLE_SCENE);
-        LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_LOBBY_MAIN);
-        NetworkSession.Instant.On_rq_raidstone_double_changetime();
+        Screens.ChangeGUI_ParentTrans(defualtUITrans!, godUITrans!);
+        Screens.SetActiveUI(goToMainBattle: true);
+        Screens.RequestOpenUI(UI_TYPE.MAIN_BATTLE_SCENE);
+        Screens.RequestOpenUI(UI_TYPE.UI_LOBBY_MAIN);
+        Session.On_rq_raidstone_double_changetime();
     }
 
     protected override void OnDestroyed()

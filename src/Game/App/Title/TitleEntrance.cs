@@ -32,7 +32,7 @@ public sealed class TitleEntrance : Component
         if (!server.IsOpen)
         {
             server.HasFailed = false; // until it fails again
-            PopupManager.Instant.AddMsgBoxOk(Begin, K75Text.Get("server.fails"), K75Text.Get("186005"), bgAlpha: PopupManager.ClearBg);
+            Popups.AddMsgBoxOk(Begin, K75Text.Get("server.fails"), K75Text.Get("186005"), bgAlpha: PopupManager.ClearBg);
             yield break;
         }
         if (server.Web != "")
@@ -44,7 +44,7 @@ public sealed class TitleEntrance : Component
             if (answer.Error != null)
             {
                 Host.Log.Warning($"{answer.Url}: {answer.Error}");
-                PopupManager.Instant.AddMsgBoxOk(Begin, K75Text.Get("186202"), K75Text.Get("186005"), bgAlpha: PopupManager.ClearBg);
+                Popups.AddMsgBoxOk(Begin, K75Text.Get("186202"), K75Text.Get("186005"), bgAlpha: PopupManager.ClearBg);
                 yield break;
             }
             if (!Apply(answer.Text)) yield break;
@@ -67,7 +67,7 @@ public sealed class TitleEntrance : Component
         if (bool.TryParse(Get("cdnchange"), out var changes) && changes) ABDownManager.Instant.TakeContentAddress(Get("cdndns"));
         if (Get("maintenance") != "1") return true;
         var message = K75Text.Get(Get("message"));
-        PopupManager.Instant.AddMsgBoxMaintenacne(Host.Quit, Begin)?.SetMaintenaceInfo(message != "", K75Text.Get("410502"), message, enableReconnect: true);
+        Popups.AddMsgBoxMaintenacne(Host.Quit, Begin)?.SetMaintenaceInfo(message != "", K75Text.Get("410502"), message, enableReconnect: true);
         return false;
 
         string Get(string key) => info?.GetValueOrDefault(key).ToString() ?? "";

@@ -12,8 +12,6 @@ public sealed class TitleNickname : Component
     public Figure? Hero;
     public UIButton? exitButton, Cancel_Button, Change_Button, Confirm_Button;
 
-    static K75AccountModel Account => K75ModelManager.Instant.mlAccount;
-
     /// <summary>The title sees that this is closed, and goes on.</summary>
     public void OnClick_ConfirmNickButton()
     {
@@ -21,7 +19,7 @@ public sealed class TitleNickname : Component
         FirebaseWrap.RegistNickNameOk();
     }
 
-    public void OnClick_CancelNickButton() => PopupManager.Instant.AddMsgBoxOkCancel(
+    public void OnClick_CancelNickButton() => Popups.AddMsgBoxOkCancel(
         K75NetData.Instant.ForgetAndQuit, null, K75Text.Get("183017"), K75Text.Get("186013"), K75Text.Get("174502"), instantCallback: true);
 
     protected override void OnCreated()

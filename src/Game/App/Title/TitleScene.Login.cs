@@ -14,9 +14,6 @@ public sealed partial class TitleScene
     bool isTaken;
     GenericPopup? welcomeBack;
 
-    static K75NetData Identity => K75NetData.Instant;
-    static NetworkSession Session => NetworkSession.Instant;
-
     /// <summary>Whether a guest goes on with the account that this device had before.</summary>
     public bool IsGuestRestoreStep { get; private set; }
 
@@ -52,7 +49,7 @@ public sealed partial class TitleScene
     {
         Restore.Show(false);
         if (Identity.GetLoginType() == (int)AccountType.Guest && IsGuestRestoreStep) Identity.RestoreSessionID();
-        welcomeBack = PopupManager.Instant.AddMsgBoxOk(Session.On_rq_open_session, K75Text.Get("181031"), K75Text.Get("185106"), bgAlpha: PopupManager.ClearBg);
+        welcomeBack = Popups.AddMsgBoxOk(Session.On_rq_open_session, K75Text.Get("181031"), K75Text.Get("185106"), bgAlpha: PopupManager.ClearBg);
     }
 
     public void OnClick_QuitButton()

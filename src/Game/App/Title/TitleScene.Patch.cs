@@ -12,7 +12,7 @@ public sealed partial class TitleScene
         if (!this.Exists()) return;
         if (state == PatchState.Current) ChangeStep(PrepareStep.PatchLoadManifast);
         else if (state == PatchState.Failed) OfferRetry("186003");
-        else PopupManager.Instant.AddMsgBoxOkCancel(
+        else Popups.AddMsgBoxOkCancel(
             () => ChangeStep(PrepareStep.PatchLoadManifast), Host.Quit, "", K75Text.Get("186011"), K75Text.Get("186013"), instantCallback: true)?.SetPatchUpdateInfo(Patches.TotalSize);
     });
 
@@ -34,7 +34,7 @@ public sealed partial class TitleScene
     }
 
     /// <summary>The next check finds what is still missing.</summary>
-    void OfferRetry(string text) => PopupManager.Instant.AddMsgBoxOk(() => ChangeStep(PrepareStep.Patch), K75Text.Get(text), K75Text.Get("186005"), bgAlpha: PopupManager.ClearBg);
+    void OfferRetry(string text) => Popups.AddMsgBoxOk(() => ChangeStep(PrepareStep.Patch), K75Text.Get(text), K75Text.Get("186005"), bgAlpha: PopupManager.ClearBg);
 
     /// <summary>The bar shows all files as one: most are so small that each would be there before it had moved.</summary>
     void ShowDownload() => ShowProgress("186002", Patches.CountCurrent, Patches.CountTotal, Patches.CountCurrent + (Patches.CurrentRequest?.Progress ?? 0));

@@ -39,7 +39,7 @@ public sealed partial class TitleScene : Component
     public bool IsPatched => CurrentPrepareStep is >= PrepareStep.PatchComplete and <= PrepareStep.NickName;
 
     /// <summary>Whether the player has a name and has read his greeting. While the line is down he waits here, where he is told so.</summary>
-    bool IsDone => K75ModelManager.Instant.mlAccount.kHaveNickName && Nickname is not { IsActive: true } && K75NetData.Instant.loginReady && Host.Clock.Time >= since + LeastSeconds;
+    bool IsDone => Models.mlAccount.kHaveNickName && Nickname is not { IsActive: true } && K75NetData.Instant.loginReady && Host.Clock.Time >= since + LeastSeconds;
 
     /// <summary>Begins a step. What it starts may go on to the next at once.</summary>
     public void ChangeStep(PrepareStep step)
@@ -63,7 +63,7 @@ public sealed partial class TitleScene : Component
     {
         if (!this.Exists()) return; // the player has left during the film
         CurrentPrepareStep = PrepareStep.ServerConnectWait;
-        NetworkSession.Instant.Connect();
+        Session.Connect();
     }
 
     public void ConnectStepFail() => CurrentPrepareStep = PrepareStep.ServerConnectStepFail;
@@ -79,7 +79,7 @@ public sealed partial class TitleScene : Component
     /// <summary>A tap on the picture tries again to reach the server.</summary>
     public void TapToStart()
     {
-        if (CurrentPrepareStep == PrepareStep.ServerConnectStepFail) NetworkSession.Instant.ReConnect();
+        if (CurrentPrepareStep == PrepareStep.ServerConnectStepFail) Session.ReConnect();
     }
 
     protected override void OnCreated()
@@ -89,7 +89,7 @@ public sealed partial class TitleScene : Component
         isFirstOpen = Host.Preferences.Get(FirstOpenKey, true);
         Host.Preferences.Set(FirstOpenKey, false);
         if (Picture != null) TapListener.On(Picture).Click = _ => TapToStart();
-        events.Add(NetworkSession.Instant.EventDisconnected, OnDisconnected);
+        events.Add(Session.EventDisconnected, OnDisconnected);
     }
 
     protected override void OnStarted() => GeneralUtils.PlayBgmTitle();
@@ -129,7 +129,7 @@ public sealed partial class TitleScene : Component
         ShowProgress("186001", Math.Min(loaded + 1, loadingMax), loadingMax, loaded);
         if (!manager.isPreloadFinish) return;
         HideProgress();
-        LobbyUIManager.Instant.BindUIPrefabFromResource(manager.DicGUIPreloadPrefabs);
+        Screens.BindUIPrefabFromResource(manager.DicGUIPreloadPrefabs);
         ChangeStep(PrepareStep.Login);
     }
 
@@ -143,7 +143,7 @@ public sealed partial class TitleScene : Component
     void AskForName()
     {
         Terms.Show(false);
-        var hasName = K75ModelManager.Instant.mlAccount.kHaveNickName;
+        var hasName = Models.mlAccount.kHaveNickName;
         Nickname.Show(!hasName);
         if (!hasName) FirebaseWrap.OpenNickNamePopup();
     }

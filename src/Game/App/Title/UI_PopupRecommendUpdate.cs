@@ -27,7 +27,7 @@ public sealed class UI_PopupRecommendUpdate : Component
 
     public void OnClick_RecommendUpdate_Update_Button() => K75NetData.Instant.GetUpdate();
 
-    public void OnClick_RecommendUpdate_Close_Button() => PopupManager.Instant.AddMsgBoxOkCancel(
+    public void OnClick_RecommendUpdate_Close_Button() => Popups.AddMsgBoxOkCancel(
         Close, null, $"{K75Text.Get("173958")}\n{K75Text.Get("173952")}", K75Text.Get("174501"), K75Text.Get("174502"), instantCallback: true);
 
     protected override void OnCreated() => exitButton.OnClick(OnClick_RecommendUpdate_Close_Button);

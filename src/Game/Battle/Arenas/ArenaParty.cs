@@ -30,7 +30,7 @@ public abstract class ArenaParty(ArenaScene scene, ArenaLines lines) : ArenaSide
     /// <summary>Sends for everybody, the god first.</summary>
     protected void LineUp(float between)
     {
-        var characters = K75ModelManager.Instant.mlCharacter;
+        var characters = Models.mlCharacter;
         List<K75CharacterData> knights = [.. characters.Known(characters.ActiveParty)];
         ListHelper.Shuffle(knights, Entities.Chance);
         if (Scene.GodData is { } god) Send(god, 0);

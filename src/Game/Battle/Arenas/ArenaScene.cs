@@ -61,7 +61,6 @@ public abstract partial class ArenaScene : UI_MonoBase, IBattlefield
 
     internal abstract GodSkills GodSkills { get; }
 
-    protected static K75ModelManager Models => K75ModelManager.Instant;
     protected static K75EntityManager Entities => K75EntityManager.Instant;
 
     internal ArenaSide SideOf(K75Character fighter) => fighter.CharAttr.myChar ? Party : Monsters;

@@ -17,15 +17,13 @@ public sealed class RaidMonsterManager(RaidScene scene) : ArenaSide(scene)
     /// <summary>How angry he is: at more than 1 he strikes everybody.</summary>
     public float Anger => boss?.Anger.Fullness ?? 0;
 
-    static K75RaidModel Raid => K75ModelManager.Instant.mlRaid;
-
     internal override void OnState(ArenaState next)
     {
         base.OnState(next);
         if (next == ArenaState.SpawnWait) CreateBoss();
         // What he hardly feels.
-        if (next == ArenaState.Battle && Boss is { } who && CSysEffect_Manager.Instance.GetInfo((int)Raid.CurrentRaid.ImmuneType) is { } immunity)
-            K75BattleLogicDamage.ApplySkillBenefitBuff(who, new(immunity, ImmunitySeconds, Raid.CurrentRaid.ImmunePercent));
+        if (next == ArenaState.Battle && Boss is { } who && CSysEffect_Manager.Instance.GetInfo((int)Raids.CurrentRaid.ImmuneType) is { } immunity)
+            K75BattleLogicDamage.ApplySkillBenefitBuff(who, new(immunity, ImmunitySeconds, Raids.CurrentRaid.ImmunePercent));
     }
 
     internal override void Clear()
@@ -48,9 +46,9 @@ public sealed class RaidMonsterManager(RaidScene scene) : ArenaSide(scene)
     /// <summary>The boss calls for help, or puts something in the party's way.</summary>
     internal void CreateSummonPet(int character)
     {
-        for (var i = Math.Max(1, Raid.CurrentRaid.LevelTable?.SummonUnitBasicCount ?? 1); i > 0; i--)
+        for (var i = Math.Max(1, Raids.CurrentRaid.LevelTable?.SummonUnitBasicCount ?? 1); i > 0; i--)
         {
-            if (Raid.AllocateLevelMonster(character) is not { } data) return;
+            if (Raids.AllocateLevelMonster(character) is not { } data) return;
             var isObstacle = data.table?.Type == CharacterType.RAID_SUMMON_OBSTACLE;
             var place = isObstacle ? obstaclePlace : petPlace + new Vec3(20 * Entities.Chance.NextSingle() - 10, 100 * Entities.Chance.NextSingle() - 20);
             var pet = Add(new RaidMonsterFSM(scene, place, isObstacle), data, place, isMine: false);
@@ -62,8 +60,8 @@ public sealed class RaidMonsterManager(RaidScene scene) : ArenaSide(scene)
 
     void CreateBoss()
     {
-        var raid = Raid.CurrentRaid;
-        if (raid.LevelTable is not { } level || Raid.AllocateLevelMonster(level.BossIndex) is not { } data)
+        var raid = Raids.CurrentRaid;
+        if (raid.LevelTable is not { } level || Raids.AllocateLevelMonster(level.BossIndex) is not { } data)
         {
             Host.Current.Log.Error($"{raid.RarityType} raid: no table knows its boss");
             return;

@@ -22,14 +22,12 @@ public sealed class RaidScene : ArenaScene, IBattlefield
     public override RaidMonsterManager Monsters { get; }
 
     internal override float Pace => K75PAM.Instant.RaidMoveWeightScale;
-    internal override K75CharacterData? GodData => Raid.CurrGodCharData;
-    internal override GodSkills GodSkills => Raid.GodSkills;
+    internal override K75CharacterData? GodData => Raids.CurrGodCharData;
+    internal override GodSkills GodSkills => Raids.GodSkills;
     protected override K75BattleType Kind => K75BattleType.RaidBattle;
     protected override float Speed => Models.mlGame.GetFinalGameSpeedDefaultWeightValue();
 
-    static K75RaidModel Raid => Models.mlRaid;
-
-    public override float GetResetBattleTime() => Raid.BattleTime;
+    public override float GetResetBattleTime() => Raids.BattleTime;
 
     public override void Exit()
     {
@@ -39,12 +37,12 @@ public sealed class RaidScene : ArenaScene, IBattlefield
     }
 
     /// <summary>The battle goes on until the server has heard of it.</summary>
-    public override void OnUIForceBattleGiveUp() => Raid.EndBattle();
+    public override void OnUIForceBattleGiveUp() => Raids.EndBattle();
 
     void IBattlefield.CreateSummonPet(double value, float lifeTime) => Monsters.CreateSummonPet((int)value);
 
-    internal override void OnGod(bool isHere) => Raid.ProcGodTransformation(isHere);
-    protected override void UseGodSpecialSkill(int index) => Raid.UseGodSpecialSkill(index);
+    internal override void OnGod(bool isHere) => Raids.ProcGodTransformation(isHere);
+    protected override void UseGodSpecialSkill(int index) => Raids.UseGodSpecialSkill(index);
 
     protected override void OnStartUI()
     {
@@ -61,7 +59,7 @@ public sealed class RaidScene : ArenaScene, IBattlefield
         });
     }
 
-    protected override void OnEnableUI() => Backdrop!.Scenery = sceneries[(int)Raid.CurrentActiveRaidTypeIndex];
+    protected override void OnEnableUI() => Backdrop!.Scenery = sceneries[(int)Raids.CurrentActiveRaidTypeIndex];
 
     protected override void OnDestroyUI()
     {
@@ -77,12 +75,12 @@ public sealed class RaidScene : ArenaScene, IBattlefield
     protected override void Prepare()
     {
         K75UIActionManager.Instant.raid_battle_enter.Call(this);
-        Raid.AllocateKnights();
-        Raid.AssignGodSkill();
+        Raids.AllocateKnights();
+        Raids.AssignGodSkill();
     }
 
-    protected override void UpdateBattle(float elapsed) => Raid.UpdateBattle(elapsed);
-    protected override void Conclude(ArenaResult result) => Raid.EndBattle(hasFallen: result == ArenaResult.Win);
+    protected override void UpdateBattle(float elapsed) => Raids.UpdateBattle(elapsed);
+    protected override void Conclude(ArenaResult result) => Raids.EndBattle(hasFallen: result == ArenaResult.Win);
 
     /// <summary>Runs after the first of the party, the faster the faster he is, until the boss comes into sight.</summary>
     protected override float NextView(float elapsed)

@@ -14,8 +14,6 @@ public sealed class K75CharacterDeathDropEffect : Listener
     readonly List<K75CharacterDrop> coins = [];
     readonly Stack<K75CharacterDrop> free = [];
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     /// <summary>Where coins fly: the purse that shows, else where one will be.</summary>
     UserMoneyPosition? Purse => ReferenceManager.Instant.MoneyPosition.OrNone() ?? Node.GetAbove<UserMoneyPosition>();
 

@@ -48,8 +48,6 @@ public sealed partial class MBattleK75CharGroup(MBattleScene scene, K75EntityMan
     public double GetMyCharFastSpeed => MyGroupAttr.ActiveCharacters.Where(static knight => !knight.isDie())
         .Select(static knight => knight.CharAttr.charData.mainStat.totalMoveSpeed).DefaultIfEmpty(1).Max();
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     public MBattleK75CharGroupAttr SideOf(K75Character fighter) => fighter.CharAttr.myChar ? MyGroupAttr : EnemyGroupAttr;
     public MBattleK75CharGroupAttr Against(K75Character fighter) => fighter.CharAttr.myChar ? EnemyGroupAttr : MyGroupAttr;
 

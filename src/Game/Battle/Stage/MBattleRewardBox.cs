@@ -30,9 +30,6 @@ public sealed class MBattleRewardBox : Listener
     bool isFilmRunning;
     bool isOwed; // a film was watched to its end, and nothing has come of it yet: this chest or the next pays
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-    static NetworkSession Session => NetworkSession.Instant;
-
     protected override void OnCreated()
     {
         Events.Add(NetworkEvent.Instance.On<rs_purchase_item>(), ShowCurrencyAmount);
@@ -78,7 +75,7 @@ public sealed class MBattleRewardBox : Listener
         if (state != State.Here || isFilmRunning || offer.Exists()) return;
         if (isOwed || product != BoxManyDiamonds) Drop(product);
         else if (!Models.mlGame.IsOnRoad) Drop(BoxFewDiamonds);
-        else offer = PopupManager.Instant.AddMsgBoxOkCancel(
+        else offer = Popups.AddMsgBoxOkCancel(
             ShowAd, () => Drop(BoxDiamonds), K75Text.Get("174401"), instantCallback: true, bgAlpha: 0.85f, isAddCurrecy: true,
             currencyType: CurrencyType.PT_DIAMOND, currencyAmount: CShop_Manager.Instance.GetInfo(BoxManyDiamonds)?.GoodsAmount[0] ?? 0);
     }

@@ -35,7 +35,6 @@ public sealed partial class MBattleScene : UI_MonoBase, IBattlefield
     /// <summary>Runs while the party leaves a battle or enters one.</summary>
     public readonly ElapsedTimer BattleTransitionTimer = new();
 
-    static K75ModelManager Models => K75ModelManager.Instant;
     static K75EntityManager Entities => K75EntityManager.Instant;
 
     Node IBattlefield.WeaponLayer => objWeaponLayer!;

@@ -31,7 +31,7 @@ public sealed class DGodK75CharManager(DGodScene scene) : ArenaParty(scene, new(
     {
         base.UpdateFrame(elapsed);
         if (God is not { } god || Scene.SceneState != ArenaState.Battle) return;
-        var tower = K75ModelManager.Instant.mlDGodModel;
+        var tower = Models.mlDGodModel;
         tower.GodRemainTransTime -= elapsed;
         // Gods don't lie about: whoever has fallen here is gone, and his buttons with him.
         if (tower.GodRemainTransTime <= 0 || god.isDie()) Leave(god);

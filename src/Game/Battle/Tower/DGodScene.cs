@@ -26,8 +26,6 @@ public sealed class DGodScene : ArenaScene
     /// <summary>A minute is a minute, however fast the player goes on the road.</summary>
     protected override float Speed => K75PAM.Instant.MBDefaultSpeedWeight;
 
-    static K75DGodFloorModel Tower => Models.mlDGodModel;
-
     public override float GetResetBattleTime() =>
         UsualSeconds + Math.Max(0, (float)K75SysEffectManager.Instant.HeroTotalSysFinal[K75SysEffectFinalType.DGod].GetFinalIncreaseOnlyValue(SysEffectType.INCREASE_DGOD_TIME));
 

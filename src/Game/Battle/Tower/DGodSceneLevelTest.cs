@@ -11,8 +11,6 @@ public sealed class DGodSceneLevelTest : Component
     DGodScene? scene;
     List<DGodPack> packs = [];
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     /// <summary>Shows a room in place of the last, with the monsters of the lowest floor that has it; false if none does.</summary>
     /// <param name="name">Of its layout, as in "kennel-gold".</param>
     public bool Open(string name)

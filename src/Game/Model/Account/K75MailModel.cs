@@ -58,7 +58,7 @@ public sealed class K75MailModel : K75Model
 
     public override void Initialize()
     {
-        var session = NetworkSession.Instant;
+        var session = Session;
         session.EventDisconnected.Add(() =>
         {
             coming = [];
@@ -75,14 +75,14 @@ public sealed class K75MailModel : K75Model
     public void RequestMailList()
     {
         (m_isNewMail, isWanted) = (false, true);
-        NetworkSession.Instant.On_rq_mail_list();
+        Session.On_rq_mail_list();
     }
 
     /// <summary>Takes all money there is. Other things are for the player to open.</summary>
     public void RequestConfirmAllMail()
     {
         Take(Mails.FindAll(static mail => mail.rewardtype == MailType.MSGTYPE_PROPERTY), 0);
-        if (toTake.Count > 1) PopupManager.Instant.SetLoading(true);
+        if (toTake.Count > 1) Popups.SetLoading(true);
     }
 
     /// <param name="param">What the player has chosen, if the mail leaves him a choice.</param>
@@ -136,13 +136,13 @@ public sealed class K75MailModel : K75Model
         if (!isBusy && !TakeNext()) toTake.Clear();
     }
 
-    bool TakeNext() => toTake is [var (id, param), ..] && NetworkSession.Instant.On_rq_mail_confirm(id, param);
+    bool TakeNext() => toTake is [var (id, param), ..] && Session.On_rq_mail_confirm(id, param);
 
     void Open(MailContent content)
     {
         if (content.Type is not (MailType.MSGTYPE_PROPERTY or MailType.MSGTYPE_SUMMON_CURRENCY))
         {
-            if (content.Type == MailType.MSGTYPE_SAFEBOX) NetworkSession.Instant.On_rq_city_safebox_count(-1);
+            if (content.Type == MailType.MSGTYPE_SAFEBOX) Session.On_rq_city_safebox_count(-1);
             else if (content.Type == MailType.MSGTYPE_CHEST_POINT) Models.mlMoney.AddGold(content.Gold); // the client counts it
             onConfirmedMail.Call(this, content);
             return;
@@ -156,8 +156,8 @@ public sealed class K75MailModel : K75Model
         toTake.Clear();
         var taken = report;
         report = [];
-        PopupManager.Instant.SetLoading(false);
-        if (taken.Count > 0) NetworkSession.Instant.On_rq_currency_data(taken.Keys);
+        Popups.SetLoading(false);
+        if (taken.Count > 0) Session.On_rq_currency_data(taken.Keys);
         onConfirmMailReport.Call(this, taken);
     }
 }

@@ -62,8 +62,6 @@ public sealed class K75DungeonModel : K75Model
     /// <summary>What has become of it. A second answer to the same battle isn't told.</summary>
     public readonly Handlers<rs_dungeon_end> BattleEnded = new();
 
-    static NetworkSession Session => NetworkSession.Instant;
-
     /// <summary>Dungeons number what they pay in their own way. Beyond that, numbers are those of the currencies.</summary>
     public static CurrencyType CovertDungeonRewardCurrencyType(int code) => (uint)code < (uint)rewards.Length ? rewards[code] : (CurrencyType)code;
 

@@ -44,7 +44,6 @@ public sealed partial class K75PvPModel : K75Model
     /// <summary>The knights of the party, whoever has dealt most first.</summary>
     public IReadOnlyList<KnightDamage> DamageAmounts => feats.All;
 
-    static NetworkSession Session => NetworkSession.Instant;
     static ReferenceManager Tell => ReferenceManager.Instant;
 
     /// <summary>Tells the server how the duel has gone. The first word counts.</summary>

@@ -31,8 +31,6 @@ public sealed class K75PvpRankingModel : K75Model
     /// <summary>Whether he has been paid for it: 0, or why not.</summary>
     public readonly Handlers<int> onSeasonResultConfirm = new();
 
-    static NetworkSession Session => NetworkSession.Instant;
-
     /// <summary>The first band of the ranking that covers a place, or a share of the ranking: 0.05 are the best 5 %.</summary>
     public static BS_BASE_PVP_RANKING_DATA? FindRankData(int rank, float rankRate) =>
         CPvpRankingData_Manager.Instance.GetInfoList().FirstOrDefault(row => GeneralUtils.CheckRank(rank, rankRate, row.RankStart, row.RankEnd));

@@ -13,8 +13,6 @@ public sealed class K75RankingModel : K75Model
     public readonly Handlers<int, IReadOnlyList<RankingDetail>> onUpdateRankingDetailList = new();
     public readonly Handlers<rs_guild_summary_info> onUpdateGuildSummaryInfo = new();
 
-    static NetworkSession Session => NetworkSession.Instant;
-
     // The best come first: with the player's own place the list is whole.
     public void RequestKnightRankingList()
     {

@@ -15,7 +15,7 @@ public sealed class KnightFeats
     /// <summary>Begins to count for the party that fights now.</summary>
     public void Begin()
     {
-        var characters = K75ModelManager.Instant.mlCharacter;
+        var characters = Models.mlCharacter;
         all.Clear();
         foreach (var knight in characters.Known(characters.ActiveParty)) all.Add(new(knight));
         Changed.Call(this);

@@ -14,7 +14,7 @@ public sealed partial class K75CityGoldModel
 
     public void Net_rs_city_levelup(rs_city_levelup answer)
     {
-        if (IsShort(answer.result)) PopupManager.Instant.AddToastMsg(null, K75Text.Get("100"));
+        if (IsShort(answer.result)) Toast("100");
         if (answer.result != 0 || FindK75CityGoldDataBySerialId(answer.serialno) is not { } city) return;
         // Screens read the answer after this.
         answer.level = SetLevel(city, answer.level);

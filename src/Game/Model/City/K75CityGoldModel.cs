@@ -41,8 +41,6 @@ public sealed partial class K75CityGoldModel : K75Model
 
     public int LastOpenCityIndex => cities.FindLast(static city => city.upgradeLv > 0)?.tableIndex ?? 0;
 
-    static NetworkSession Session => NetworkSession.Instant;
-
     // PERF: the estates' tab asks every frame, and a captured index would be allocated each time.
     public K75CityGoldData? FindK75CityGoldDataByIndex(int tableIndex)
     {

@@ -6,8 +6,8 @@ public static partial class K75CityGoldUtil
     public static void Net_Rq_City_Level_Up(K75CityGoldData data, int levelUpCount)
     {
         if (!MayLevelUp(data, levelUpCount)) return;
-        NetworkSession.Instant.On_rq_city_levelup(
-            data.serialId, data.tableIndex, data.upgradeLv, levelUpCount, K75ModelManager.Instant.mlMoney.UnspentGold, GetGoldByLevelUpCount(data, levelUpCount).ToDoubleNoScale());
+        Session.On_rq_city_levelup(
+            data.serialId, data.tableIndex, data.upgradeLv, levelUpCount, Models.mlMoney.UnspentGold, GetGoldByLevelUpCount(data, levelUpCount).ToDoubleNoScale());
     }
 
     /// <summary>Opens an estate, and before it all that are still closed. The server says how far the gold goes.</summary>
@@ -21,7 +21,7 @@ public static partial class K75CityGoldUtil
         }
         if (data.upgradeLv > 0 || !MayLevelUp(data, 1)) return;
         var request = new rq_city_levelup_list();
-        var gold = K75ModelManager.Instant.mlMoney.UnspentGold;
+        var gold = Models.mlMoney.UnspentGold;
         foreach (var city in Estates.Cities)
         {
             if (city.tableIndex <= last || city.tableIndex > data.tableIndex) continue;
@@ -34,13 +34,13 @@ public static partial class K75CityGoldUtil
             request.decgolds.Add(price);
             gold -= price;
         }
-        NetworkSession.Instant.On_rq_city_levelup_list(request);
+        Session.On_rq_city_levelup_list(request);
     }
 
     static bool MayLevelUp(K75CityGoldData data, int levelUpCount)
     {
         if (isPossibleLevelUp(data, levelUpCount)) return levelUpCount > 0 && data.upgradeLv + levelUpCount <= K75PAM.Instant.CityMaxLevel;
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get("100"));
+        Toast("100");
         return false;
     }
 }

@@ -48,7 +48,7 @@ public sealed class K75AttendanceModel : K75Model
     public void SetReady_AttendanceData() => (waited, openedOn) = (0, default);
 
     /// <summary>A gift may have been given though its answer was lost with the line.</summary>
-    public override void Initialize() => NetworkSession.Instant.ReConnectDel.Add(NetworkSession.Instant.On_rq_Attendance_Count);
+    public override void Initialize() => Session.ReConnectDel.Add(Session.On_rq_Attendance_Count);
 
     public override void ChangeScene(SceneType scene)
     {
@@ -67,11 +67,11 @@ public sealed class K75AttendanceModel : K75Model
         if (calm >= Calm) Open();
         if (waited is not { } time) return;
         // In the second half of each second, and never over a purchase in the store.
-        if (time % 1 >= 0.5f && !NetworkSession.Instant.GetIsIAPurchasing)
+        if (time % 1 >= 0.5f && !Session.GetIsIAPurchasing)
         {
             waited = null;
             mayOpen = true;
-            NetworkSession.Instant.On_rq_Attendance_Count();
+            Session.On_rq_Attendance_Count();
         }
         else waited = time + elapsed <= LongestWait ? time + elapsed : null;
     }
@@ -105,7 +105,7 @@ public sealed class K75AttendanceModel : K75Model
 
     public void Receive_WelcomeBonus_Event(rs_set_event answer)
     {
-        var popups = PopupManager.Instant;
+        var popups = Popups;
         popups.RequestClosePopUpUI(UI_TYPE.UI_POPUP_WELCOME_PACK, closeImmediately: true);
         if (answer.result == 1)
         {
@@ -123,14 +123,14 @@ public sealed class K75AttendanceModel : K75Model
     /// <summary>Whether nothing else wants the player's attention, and he has seen some of the battle.</summary>
     static bool HasTime() =>
         Models.mlGame is { IsOnRoad: true } game && (game.HeroLevel > 1 || game.PlayStage >= FirstStage)
-        && !TutorialManagerEx.IsTutorialActive && PopupManager.Instant.OpenPopupList.Count == 0 && BackButtonManager.Instant.GlobalPopups.Count == 0;
+        && !TutorialManagerEx.IsTutorialActive && Popups.OpenPopupList.Count == 0 && BackButtonManager.Instant.GlobalPopups.Count == 0;
 
     void Open()
     {
         if (isDue)
         {
             (isDue, openedOn) = (false, Host.Current.Clock.Now.Date);
-            PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpAttendance>(Calendar)?.HasComeByItself = true;
+            Popups.RequestOpenPopUpUI<UI_PopUpAttendance>(Calendar)?.HasComeByItself = true;
             return;
         }
         hasNews = false;

@@ -66,7 +66,7 @@ public sealed class K75EventModel : K75Model
 
     public void SetRepeat_Bonus(int bonus) => (RepeatBonusOld, RepeatBonus) = (RepeatBonus, bonus);
 
-    public override void Initialize() => NetworkSession.Instant.ReConnectDel.Add(RequestEventData);
+    public override void Initialize() => Session.ReConnectDel.Add(RequestEventData);
 
     public override void ChangeScene(SceneType scene)
     {
@@ -82,7 +82,7 @@ public sealed class K75EventModel : K75Model
     public void RequestEventData()
     {
         Models.mlShop.requestingEventData = true;
-        NetworkSession.Instant.On_rq_event_data();
+        Session.On_rq_event_data();
     }
 
     /// <summary>Takes events over: in place of all if they were asked for, else of those of the same types.</summary>

@@ -29,7 +29,7 @@ public sealed partial class K75GuildModel
     /// <summary>Asks for what the player has missed. New lines come only to those who have asked.</summary>
     public void CatchUp()
     {
-        if (IsMyUserInGuild) NetworkSession.Instant.On_rq_guild_chat_list(LastReceivedGuildChatSerial);
+        if (IsMyUserInGuild) Session.On_rq_guild_chat_list(LastReceivedGuildChatSerial);
     }
 
     // The player's own line comes back like everybody's, as rs_send_chat.

@@ -85,7 +85,7 @@ public sealed partial class K75GuildModel
     public void RequestMyRankingInfo()
     {
         MyRankingInfo();
-        NetworkSession.Instant.On_rq_guildlist(Weekly, -1, 1);
+        Session.On_rq_guildlist(Weekly, -1, 1);
     }
 
     public void MyRankingInfo()

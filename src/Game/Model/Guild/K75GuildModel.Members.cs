@@ -116,7 +116,7 @@ public sealed partial class K75GuildModel
         JudgedName = NameOf(answer.userSerial);
         if (answer.result != 0)
         {
-            PopupManager.Instant.AddToastMsg(null, K75Text.Get(answer.result == HasGuild ? "160715" : "160712"));
+            Toast(answer.result == HasGuild ? "160715" : "160712");
             Tell.BadJoinRequestGuildMember.Call(this);
         }
         else if (answer.approve == (sbyte)JoinMemberConfirmType.Approve)

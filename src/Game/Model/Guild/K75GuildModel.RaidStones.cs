@@ -35,7 +35,7 @@ public sealed partial class K75GuildModel
         if (answer.type is < 0 or > 2) return;
         if (DicMyGuildMemberBySerial.TryGetValue(answer.userid, out var member)) member.RaidStoneDonationAmounts[answer.type] += answer.amount;
         if (IsMe(answer.userid))
-            PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("{0} {1}개가 기부되었습니다", GeneralUtils.CurrencyName(Stone(answer.type)), answer.amount));
+            QueueToast("{0} {1}개가 기부되었습니다", GeneralUtils.CurrencyName(Stone(answer.type)), answer.amount);
         Tell.GuildMemberRaidStoneDonated.Call(this);
     }
 
@@ -64,7 +64,7 @@ public sealed partial class K75GuildModel
 
     public void Receive_RaidStoneBuff_ChangeTime(rs_raidstone_double_changetime answer) => Receive_RaidStoneBuff_RemainTime(answer);
 
-    public void Request_All_RaidStoneBuff_UpdateData() => NetworkSession.Instant.On_rq_raidstone_double_time();
+    public void Request_All_RaidStoneBuff_UpdateData() => Session.On_rq_raidstone_double_time();
 
     void UpdateGuildRaidStoneBuff(float elapsed)
     {
@@ -74,7 +74,7 @@ public sealed partial class K75GuildModel
         if (RaidStoneBuffUpdateTarget.Count > 0)
         {
             RaidStoneBuffUpdateTarget.RemoveAt(RaidStoneBuffUpdateTarget.Count - 1);
-            NetworkSession.Instant.On_rq_raidstone_double_changetime();
+            Session.On_rq_raidstone_double_changetime();
         }
         totalRaidStoneBuffTime = 0;
         foreach (var member in DicMyGuildMemberBySerial.Values)

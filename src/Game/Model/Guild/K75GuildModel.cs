@@ -35,7 +35,7 @@ public sealed partial class K75GuildModel : K75Model
 
     public override void Initialize()
     {
-        var session = NetworkSession.Instant;
+        var session = Session;
         Tell.ReturnFromBackground.Add(CatchUp);
         session.EventDisconnected.Add(() => isLeaving |= session.IsDue<rq_leave_guild>());
     }
@@ -47,8 +47,8 @@ public sealed partial class K75GuildModel : K75Model
         // The chat may tell of several at once.
         if (!isOutdated || !IsOnline) return;
         isOutdated = false;
-        NetworkSession.Instant.On_rq_guild_info(MyGuildSerial);
-        NetworkSession.Instant.On_rq_guild_member_list(MyGuildSerial);
+        Session.On_rq_guild_info(MyGuildSerial);
+        Session.On_rq_guild_member_list(MyGuildSerial);
     }
 
     /// <summary>Each login tells the guild. The player may have been removed while the line was down.</summary>
@@ -185,8 +185,8 @@ public sealed partial class K75GuildModel : K75Model
         (MyGuildSerial, MyGuild) = (serial, guild ?? new() { Serial = serial });
         Models.mlHeroDance.UpdateUnlockInfoForGuild(true, guild?.Level ?? 1);
         // What the guild has learnt helps him at once, and a raid may be on.
-        NetworkSession.Instant.On_rq_guild_buff_list();
-        NetworkSession.Instant.On_rq_guildraid_stat();
+        Session.On_rq_guild_buff_list();
+        Session.On_rq_guildraid_stat();
         CatchUp();
     }
 

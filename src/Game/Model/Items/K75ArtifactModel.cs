@@ -30,7 +30,7 @@ public sealed class K75ArtifactModel() : K75InventoryModel<MyArtifact>(types: 5,
     /// <inheritdoc cref="K75InventoryModel{TMine}.CanPromote"/>
     public bool CheckPromotionPossible(Artifact? item, bool isMine) => CanPromote(item, isMine);
 
-    public override void Initialize() => NetworkSession.Instant.ReConnectDel.Add(InitDataLists);
+    public override void Initialize() => Session.ReConnectDel.Add(InitDataLists);
 
     /// <summary>Forgets all artifacts: after a loss of the line the server lists them anew.</summary>
     public void InitDataLists()

@@ -28,13 +28,13 @@ public sealed class K75EquipmentModel() : K75InventoryModel<MyEquipment>(types: 
 
     public void SetEquipmentPromote(rs_equipment_promote answer)
     {
-        if (answer.result != 0) PopupManager.Instant.AddToastMsg(null, EquipmentPromoteError(answer.result));
+        if (answer.result != 0) Popups.AddToastMsg(null, EquipmentPromoteError(answer.result));
         else if (SetRarity(answer, answer.remaincounts)) ReferenceManager.Instant.EquipmentPromote.Call(this);
     }
 
     public void SetEquipmentReset(rs_equipment_reset answer)
     {
-        if (answer.result != 0) PopupManager.Instant.AddToastMsg(null, EquipmentResetError(answer.result));
+        if (answer.result != 0) Popups.AddToastMsg(null, EquipmentResetError(answer.result));
         else if (SetLevel(answer)) ReferenceManager.Instant.EquipmentReset.Call(this);
     }
 

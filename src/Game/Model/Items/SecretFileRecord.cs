@@ -17,7 +17,7 @@ public sealed class SecretFileRecord
 {
     public enum NoticeStatus { Default, Notice, Read }
 
-    static K75CharacterModel Knights => K75ModelManager.Instant.mlCharacter;
+    static K75CharacterModel Knights => Models.mlCharacter;
     static Preferences Preferences => Host.Current.Preferences;
 
     public SecretFileRecord(SecretFile_Set_Info table, int level)

@@ -19,8 +19,6 @@ public sealed partial class K75CharacterModel
     public int knightCountByPromoAndAwakeLevel; // of grade 4 or more, promoted at least once
     public int knightGoldLevelMaxBonusByPromoAndAwakeLevel;
 
-    static K75MoneyModel Money => Models.mlMoney;
-
     /// <summary>What the player's best knights add to the medals of a rebirth.</summary>
     public int GetMyGradeMedalTotalPercent() => K75Formula.MedalPercentOfKnights(mythGradeKnightCount, awakeLevelTotal);
 
@@ -85,7 +83,7 @@ public sealed partial class K75CharacterModel
         if (!PacketResults.Succeeds(answer.result) || FindCharacterFromSerialId(answer.serialno) is not { } knight) return;
         // While he isn't the player's yet: the popup greets a new knight in other words.
         if (AGSceneManager.Instant.CurrScene == SceneType.LobbyScene && !TutorialManagerEx.IsTutorialActive)
-            PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(MailType.MSGTYPE_CHARACTER, knight.tableIndex, 1);
+            Popups.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(MailType.MSGTYPE_CHARACTER, knight.tableIndex, 1);
         (knight.onlySoulStone, knight.soulStone) = (false, answer.soulstonecount);
         SortPartyList();
         CountPromotions();
@@ -140,8 +138,6 @@ public sealed partial class K75CharacterModel
         if (result != 0) PacketResults.QueueToast(result);
         return result == 0;
     }
-
-    static void QueueToast(string key) => PopupManager.Instant.AddToastMsgType2(null, K75Text.Get(key));
 
     /// <summary>A new knight may complete one.</summary>
     static void TellSecretFiles()

@@ -122,7 +122,7 @@ public sealed partial class K75CharacterModel
         if (!Succeeds(answer.result)) return;
         currentActiveSlotMaxCount = answer.partymembercount;
         Models.mlMoney.SetValue((CurrencyType)answer.currencytype, answer.remaincurrencyamount, permitSetGold: false);
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get("143065"));
+        Toast("143065");
         SortPartyList();
     }
 

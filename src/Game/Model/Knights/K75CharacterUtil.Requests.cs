@@ -3,9 +3,6 @@ namespace Hourgate.Game;
 // The requests by which a knight grows. One that can't succeed isn't sent: the player is told why.
 public static partial class K75CharacterUtil
 {
-    static NetworkSession Session => NetworkSession.Instant;
-    static PopupManager Popups => PopupManager.Instant;
-
     public static void Net_Rq_CharacterGold_Level_Up(K75CharacterData knight, int count)
     {
         if (count < 1) return;
@@ -40,7 +37,7 @@ public static partial class K75CharacterUtil
     {
         if (count < 1) return;
         if (god.godLv + count > K75PAM.Instant.GodMaxLevel) Toast("117");
-        else if (Money.GetValue(CurrencyType.PT_STONE_CORE) < K75Formula.GetGodCoreCostByLevelUpCount(god.godLv, count)) Popups.AddToastMsgType2(null, K75Text.Get("103"));
+        else if (Money.GetValue(CurrencyType.PT_STONE_CORE) < K75Formula.GetGodCoreCostByLevelUpCount(god.godLv, count)) QueueToast("103");
         else Session.On_rq_god_levelup_core(god.serialId, count, god.godLv);
     }
 
@@ -72,9 +69,7 @@ public static partial class K75CharacterUtil
     /// <summary>Somebody has to fight: the last one stays.</summary>
     public static void Net_rq_Knight_party_Del(KnightPartyType type, K75CharacterData knight)
     {
-        if (Characters.ActiveParty.Count <= 1) Popups.AddToastMsgType2(null, K75Text.Get("143062"));
+        if (Characters.ActiveParty.Count <= 1) QueueToast("143062");
         else Session.On_rq_knight_party_del(type, Characters.activeSlot, knight.serialId);
     }
-
-    static void Toast(string key) => Popups.AddToastMsg(null, K75Text.Get(key));
 }

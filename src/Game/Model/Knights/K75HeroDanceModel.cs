@@ -62,7 +62,7 @@ public sealed class K75HeroDanceModel : K75Model
     /// <summary>Asks how far the player is with duels and dungeons, until each has taught a dance.</summary>
     public void RequestQuestInfo()
     {
-        if (!Has(PVP_COUNT) || !Has(DUNGEON_WIN_COUNT)) NetworkSession.Instant.On_rq_quest_list(-1);
+        if (!Has(PVP_COUNT) || !Has(DUNGEON_WIN_COUNT)) Session.On_rq_quest_list(-1);
 
         bool Has(HeroDanceUnlockType goal) => DanceInfoList.Any(dance => dance.UnlockType == goal && IsUnlocked(dance));
     }

@@ -23,7 +23,7 @@ public sealed class KnightParties(KnightPartyType type)
     {
         if (answer.result != 0 || !Has(answer.partytype, answer.partyslot)) return false;
         Active = answer.partyslot;
-        PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("140105", Active + 1));
+        QueueToast("140105", Active + 1);
         return true;
     }
 
@@ -32,7 +32,7 @@ public sealed class KnightParties(KnightPartyType type)
     {
         if (result != 0 || !Has(partyType, slot)) return false;
         Slots[slot].Clear();
-        Slots[slot].AddRange(members.Where(serial => K75ModelManager.Instant.mlCharacter.FindCharacterFromSerialId(serial) is { onlySoulStone: false }));
+        Slots[slot].AddRange(members.Where(serial => Models.mlCharacter.FindCharacterFromSerialId(serial) is { onlySoulStone: false }));
         return true;
     }
 

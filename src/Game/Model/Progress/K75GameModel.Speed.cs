@@ -110,7 +110,7 @@ public sealed partial class K75GameModel
     {
         if (!IsOnline || DuplicateLogin) return;
         tripleOnServer = speedTimes.Triple;
-        NetworkSession.Instant.On_rq_speed_remaintime([speedTimes.Double, speedTimes.Triple, speedTimes.Boost]);
+        Session.On_rq_speed_remaintime([speedTimes.Double, speedTimes.Triple, speedTimes.Boost]);
     }
 
     void OnChangeSupporterPackage()

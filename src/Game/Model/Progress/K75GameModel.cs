@@ -173,7 +173,7 @@ public sealed partial class K75GameModel : K75Model
 
     public override void Initialize()
     {
-        NetworkSession.Instant.EventDisconnected.Add(() => RecieveOfflineReward = sessionDeviceChange = serverKnowsBetter = false);
+        Session.EventDisconnected.Add(() => RecieveOfflineReward = sessionDeviceChange = serverKnowsBetter = false);
         Models.mlShop.EventChangeSupporterPackage.Add(OnChangeSupporterPackage);
         Models.mlMoney.money_initialize_event.Add(OnPurse);
     }
@@ -201,7 +201,7 @@ public sealed partial class K75GameModel : K75Model
     public override void OnApplicationPause(bool paused)
     {
         if (paused) Leave();
-        else if (IsOnline) NetworkSession.Instant.On_rq_offline_reward();
+        else if (IsOnline) Session.On_rq_offline_reward();
     }
 
     public override void OnApplicationQuit() => Leave();
@@ -217,11 +217,11 @@ public sealed partial class K75GameModel : K75Model
 
     void ReportStage()
     {
-        if (IsLifeOver || !isLocalDataLoaded || !RecieveOfflineReward || !IsOnline || NetworkSession.Instant.IsDue<rq_warrior_rebirth>()) return;
+        if (IsLifeOver || !isLocalDataLoaded || !RecieveOfflineReward || !IsOnline || Session.IsDue<rq_warrior_rebirth>()) return;
         if (K75PAM.Instant.UseGoldSyncV2 && singleReports >= SingleReports) KeepStageForReport();
         else
         {
-            NetworkSession.Instant.On_rq_stage_no(PlayStage);
+            Session.On_rq_stage_no(PlayStage);
             singleReports++;
             ClearStageProgressInfoList();
         }

@@ -57,14 +57,14 @@ public sealed class K75QuestModel : K75Model
     }
 
     /// <param name="kind">NONE for all.</param>
-    public void RequestQuestList(QuestKindType kind) => NetworkSession.Instant.On_rq_quest_list((int)kind);
-    public void RequestQuestReward(int tableIndex) => NetworkSession.Instant.On_rq_quest_reward(tableIndex);
+    public void RequestQuestList(QuestKindType kind) => Session.On_rq_quest_list((int)kind);
+    public void RequestQuestReward(int tableIndex) => Session.On_rq_quest_reward(tableIndex);
 
     public override void Initialize()
     {
         // An answer may have been lost with the line; and each day has new quests.
-        NetworkSession.Instant.ReConnectDel.Add(AskAgain);
-        NetworkSession.Instant.Event.On<rs_change_day>().Add(_ => AskAgain());
+        Session.ReConnectDel.Add(AskAgain);
+        Session.Event.On<rs_change_day>().Add(_ => AskAgain());
     }
 
     public override void UpdateFrame(float elapsed)

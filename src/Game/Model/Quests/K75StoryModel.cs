@@ -97,7 +97,7 @@ public sealed class K75StoryModel : K75Model
     /// <summary>Plays a film while the battle stands still; false if it can't be shown now.</summary>
     static bool Play(ComicsInfo_Info episode, bool isModeFull, Action? done = null)
     {
-        if (PopupManager.Instant.RequestOpenPopUpUI<UI_PopupVideo>(UI_TYPE.UI_POPUP_PLAY_VIDEO, isModeFull ? 1 : PopupManager.BgAlpha, isMuteOpenSound: isModeFull) is not { } popup)
+        if (Popups.RequestOpenPopUpUI<UI_PopupVideo>(UI_TYPE.UI_POPUP_PLAY_VIDEO, isModeFull ? 1 : PopupManager.BgAlpha, isMuteOpenSound: isModeFull) is not { } popup)
             return false;
         Models.mlGame.PauseGame();
         popup.ShowVideo(episode.ContentsName!, GoOn, isModeFull, isInternalPath: true);

@@ -50,13 +50,13 @@ public sealed class K75TutorialMissionModel : K75Model
     public void RequestTutorialMissionList()
     {
         isStarted = true;
-        NetworkSession.Instant.On_rq_mission_list();
+        Session.On_rq_mission_list();
     }
 
-    public void RequestTutorialMissionReward(int tableIndex) => NetworkSession.Instant.On_rq_collect_mission_reward(tableIndex);
+    public void RequestTutorialMissionReward(int tableIndex) => Session.On_rq_collect_mission_reward(tableIndex);
 
     /// <summary>An answer may have been lost with the line.</summary>
-    public override void Initialize() => NetworkSession.Instant.ReConnectDel.Add(() =>
+    public override void Initialize() => Session.ReConnectDel.Add(() =>
     {
         if (isStarted) RequestTutorialMissionList();
     });

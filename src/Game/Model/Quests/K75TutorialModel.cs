@@ -32,5 +32,5 @@ public sealed partial class K75TutorialModel : K75Model
 
     static Tutorial_Info LastStep(int lesson) => CTutorial_Manager.Instance.GetInfoList().First(step => step.Set == lesson && step.IsFinalStep == 1);
 
-    static void Report(Tutorial_Info step) => NetworkSession.Instant.On_rq_tutorial_number(step.Index, step.Set);
+    static void Report(Tutorial_Info step) => Session.On_rq_tutorial_number(step.Index, step.Set);
 }

@@ -42,7 +42,6 @@ public sealed partial class K75RaidModel : K75Model
     /// <summary>Tickets bought today.</summary>
     public int RaidTicketPurchaseCount { get; private set; }
 
-    static NetworkSession Session => NetworkSession.Instant;
     static ReferenceManager Tell => ReferenceManager.Instant;
 
     public bool IsRaidTimeRemain() => IsRaidOpen && CurrentRaid.RemainingOpenTime > 0;
@@ -53,9 +52,9 @@ public sealed partial class K75RaidModel : K75Model
         if (RaidTicketCount > 0) return true;
         if (Session.IsDue<rq_guildraid_buyticket>()) return false; // it is on its way
         var (limit, bought) = (K75PAM.Instant.RaidTicketDailyPurchaseCount, RaidTicketPurchaseCount);
-        if (bought >= limit) PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("260902"));
+        if (bought >= limit) QueueToast("260902");
         else
-            PopupManager.Instant.AddMsgBoxOkCancel(
+            Popups.AddMsgBoxOkCancel(
                 () => Session.On_rq_guildraid_buyticket(), null, K75Text.Get("260901", limit - bought, limit), GeneralUtils.OK, GeneralUtils.CANCEL,
                 currencyType: CurrencyType.PT_DIAMOND, currencyAmount: K75PAM.Instant.RaidTicketDailyPurchasePrice(bought));
         return false;

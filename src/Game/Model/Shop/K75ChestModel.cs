@@ -27,8 +27,6 @@ public sealed class K75ChestModel : K75Model
     public readonly Handlers<int> RefreshTimeBoxTime = new();
     public readonly Handlers<int> RefreshStageBoxGuide = new();
 
-    static NetworkSession Session => NetworkSession.Instant;
-
     /// <summary>The chests that a kind of key opens.</summary>
     public static List<Chest_Info> GetChestList(CurrencyType key) => [.. CChest_Manager.Instance.GetInfoList().Where(chest => chest.CoinType == key)];
 
@@ -51,9 +49,9 @@ public sealed class K75ChestModel : K75Model
     public void On_rq_chest_open(Chest_Info chest)
     {
         var isOfRoad = chest.CoinType == PT_CHEST_KEY_STAGE;
-        if (Models.mlMoney.GetValue(chest.CoinType) < chest.CoinValue) PopupManager.Instant.AddToastMsg(null, K75Text.Get(isOfRoad ? "174162" : "174164"));
+        if (Models.mlMoney.GetValue(chest.CoinType) < chest.CoinValue) Toast(isOfRoad ? "174162" : "174164");
         else if (!isOfRoad) RequestChestOpen(chest);
-        else PopupManager.Instant.AddMsgBoxOkCancel(
+        else Popups.AddMsgBoxOkCancel(
             () => RequestChestOpen(chest), null, K75Text.Get("174152", K75Text.Get(chest.TitleLocalIndex)), currencyType: chest.CoinType, currencyAmount: chest.CoinValue);
     }
 
@@ -63,7 +61,7 @@ public sealed class K75ChestModel : K75Model
             || !Fits(answer, answer.propertyTypes, answer.propertyAmounts)) return;
         for (var i = 0; i < answer.propertyTypes.Count; i++)
             Models.mlMoney.SetValue((CurrencyType)answer.propertyTypes[i], answer.propertyAmounts[i], permitSetGold: false);
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainChestItem>(UI_TYPE.UI_POPUP_OBTAIN_CHEST_ITEM)?.SetData(answer);
+        Popups.RequestOpenPopUpUI<UI_PopupObtainChestItem>(UI_TYPE.UI_POPUP_OBTAIN_CHEST_ITEM)?.SetData(answer);
         AskForKeys();
     }
 

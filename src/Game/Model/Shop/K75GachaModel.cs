@@ -45,8 +45,6 @@ public sealed class K75GachaModel : K75Model
     /// <summary>Whether each thing that it brought is new to the player, by table index.</summary>
     public Dictionary<int, bool> IsOwnedDict { get; } = [];
 
-    static PopupManager Popups => PopupManager.Instant;
-
     public GachaData GetType2GachaData(SummonTab type) => type switch
     {
         SummonTab.Character => CharGachaData,
@@ -68,7 +66,7 @@ public sealed class K75GachaModel : K75Model
     public static bool IsMileage2TicketIndex(int product) => pointProducts.Contains(product);
 
     /// <summary>Buys a ticket for normal points.</summary>
-    public static void ExchangeTicket_NormalMileage(SummonTab type) => NetworkSession.Instant.On_rq_purchase_item(pointProducts[(int)type]);
+    public static void ExchangeTicket_NormalMileage(SummonTab type) => Session.On_rq_purchase_item(pointProducts[(int)type]);
 
     /// <summary>Whether the player can pay a summon; if not, and if wanted, tells him so and where to find more.</summary>
     /// <param name="finishCallback">Runs when the player goes to the shop.</param>
@@ -100,7 +98,7 @@ public sealed class K75GachaModel : K75Model
     public void GoToShelf(int subTab, int subFilter)
     {
         (goToSubTab_mode, goToSubTab_filter) = (subTab, subFilter);
-        LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)?.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.SHOP);
+        Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)?.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.SHOP);
         goToSubTab_timer.Start();
     }
 
@@ -137,7 +135,7 @@ public sealed class K75GachaModel : K75Model
         if (!Fits(answer, answer.propertyTypes, answer.propertyAmounts) || !Fits(answer, answer.rewardType, answer.rewardTypeParam, answer.rewardValue)) return;
         foreach (var (type, amount) in answer.propertyTypes.Zip(answer.propertyAmounts)) Models.mlMoney.SetValue((CurrencyType)type, amount, permitSetGold: false);
         if (CSummonData_Manager.Instance.GetInfo(answer.tableindex) is not { } row) return;
-        if (row.IsFreeAtTimes) NetworkSession.Instant.On_rq_summon_list();
+        if (row.IsFreeAtTimes) Session.On_rq_summon_list();
         else Models.mlMoney.PayGold(row.PropertyType, row.Price);
 
         // The server adds the things only after this answer.

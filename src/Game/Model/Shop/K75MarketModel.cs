@@ -16,8 +16,6 @@ public sealed class K75MarketModel : K75Model
     /// <summary>The player has bought something.</summary>
     public readonly Handlers<Market, rs_market_buy> Bought = new();
 
-    static NetworkSession Session => NetworkSession.Instant;
-
     /// <summary>What changes the offers of a market; nothing does in most.</summary>
     public static CurrencyType TicketOf(MarketType market) => market switch
     {
@@ -72,7 +70,7 @@ public sealed class K75MarketModel : K75Model
     public void Buy(Market market, int place, int tableIndex)
     {
         if (market.Items.ElementAtOrDefault(place) is not { IsSold: false } item || item.TableIndex != tableIndex)
-            PopupManager.Instant.AddToastMsg(null, BuyMarketItemError((int)PACKET_RESULT.eAlreadyRequested));
+            Popups.AddToastMsg(null, BuyMarketItemError((int)PACKET_RESULT.eAlreadyRequested));
         else Session.On_rq_market_buy((int)market.Type, tableIndex, place);
     }
 
@@ -128,7 +126,7 @@ public sealed class K75MarketModel : K75Model
         if (Find(answer, answer.marketType) is not { } market) return;
         if (!IsSold(market, answer.result) || !Fits(answer, answer.itemPoses, answer.buyCounts)) return;
         foreach (var (place, count) in answer.itemPoses.Zip(answer.buyCounts)) Sell(answer, market, place, count);
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get("174110"));
+        Toast("174110");
         Changed.Call(this, market);
     }
 
@@ -136,7 +134,7 @@ public sealed class K75MarketModel : K75Model
     bool IsSold(Market market, int result)
     {
         if (result == 0) return true;
-        PopupManager.Instant.AddToastMsg(null, BuyMarketItemError(result));
+        Popups.AddToastMsg(null, BuyMarketItemError(result));
         // The offers have changed since the client heard of them.
         if (result == (int)PACKET_RESULT.eAlreadyRequested) Load(market.Type);
         return false;

@@ -29,7 +29,6 @@ public sealed partial class K75ShopModel : K75Model
     public bool requestingEventData { get; set; }
 
     static Dictionary<int, K75ShopPurchaseData> Purchases => K75TableUtil.Instant.dicShopPurchaseData;
-    static NetworkSession Session => NetworkSession.Instant;
     static long Now => (long)Host.Current.Clock.RealSeconds;
 
     /// <summary>Whether this client's store has a product.</summary>
@@ -105,7 +104,7 @@ public sealed partial class K75ShopModel : K75Model
     {
         // The game gives it itself, with a server or without.
         if (product == Products.DoubleSpeed) ProductFilm.Show(isWatched => { if (isWatched) Models.mlGame.ProcGameSpeed2X(); });
-        else if (Session.IsTaken(Place.Order(product))) PopupManager.Instant.AddToastMsg(null, K75Text.Get("172014"));
+        else if (Session.IsTaken(Place.Order(product))) Toast("172014");
         else if (paidFor == product) Order(product);
         else if (Session.Keep(Place.Order(product))) ProductFilm.Show(isWatched =>
         {
@@ -143,7 +142,7 @@ public sealed partial class K75ShopModel : K75Model
     {
         if (answer.result != 0)
         {
-            PopupManager.Instant.AddToastMsg(null, K75Text.Get(answer.result switch { 1 => "172046", 2 => "172047", 4 => "172016", _ => "172048" }));
+            Toast(answer.result switch { 1 => "172046", 2 => "172047", 4 => "172016", _ => "172048" });
             return;
         }
         if (K75GachaModel.IsMileage2TicketIndex(answer.shopIndex))
@@ -156,7 +155,7 @@ public sealed partial class K75ShopModel : K75Model
         else if (answer.shopIndex == Products.AwayProgress) Session.On_rq_offline_status_info();
         else if (answer.purchaseItemType.Contains((int)ShopGoodsType.SAFEBOX)) Session.On_rq_city_safebox_count(-1);
         else if (CShop_Manager.Instance.GetInfo(answer.shopIndex) is { PurchaseType: ShopPurchaseType.WEEKEND3X })
-            PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_EVENT_WEEKEND3X_POPUP);
+            Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_EVENT_WEEKEND3X_POPUP);
     }
 
     void Order(int product)

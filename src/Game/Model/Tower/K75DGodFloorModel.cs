@@ -40,8 +40,6 @@ public sealed partial class K75DGodFloorModel : K75Model
     /// <summary>What has become of the battle.</summary>
     public readonly Handlers<rs_dgod_challenge_end> BattleEnded = new();
 
-    static NetworkSession Session => NetworkSession.Instant;
-
     /// <summary>Makes another floor the present one.</summary>
     public void ResetFloor(int floor)
     {

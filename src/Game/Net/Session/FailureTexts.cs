@@ -51,7 +51,7 @@ public static class FailureTexts
 
     /// <summary>Tells the player. The arguments are for whichever reason has a place for them.</summary>
     public static void Toast(XProtocol answer, int result, params object?[] arguments) =>
-        PopupManager.Instant.AddToastMsg(null, Of(answer, result, arguments));
+        Popups.AddToastMsg(null, Of(answer, result, arguments));
 
     static string Of(XProtocol answer, int result, object?[] arguments)
     {

@@ -47,7 +47,7 @@ public sealed partial class K75NetData
         if (Has(TutorialProgressChecker.WELCOME_STORY_COMPLETE)) Models.mlStory.Receive_WelcomeStoryGuide(answer);
         else if (Has(TutorialProgressChecker.WELCOME_BONUS_COMPLETE)) Models.mlAttendance.Receive_WelcomeBonus_Event(answer);
         else if (Has(TutorialProgressChecker.BASIC_TUTORIAL_COMPLETE) && answer.result == 1)
-            Popups.AddToastMsg(null, K75Text.Get("우편으로 튜토리얼 보상이 지급 되었습니다"));
+            Toast("우편으로 튜토리얼 보상이 지급 되었습니다");
 
         bool Has(TutorialProgressChecker done) => (answer.eventMask >> (int)done & 1) != 0;
     }

@@ -33,6 +33,6 @@ public sealed partial class K75NetData
         Models.mlPvP.PvPBattleStart(answer);
         if (answer.result == 0) return;
         GeneralUtils.DebugPopup("PvP Battle Start Error: {0}", (PACKET_RESULT)answer.result);
-        if (answer.result == (int)PACKET_RESULT.eNotFound2) Popups.AddToastMsg(null, K75Text.Get("PvP 매칭 상대가 없습니다"));
+        if (answer.result == (int)PACKET_RESULT.eNotFound2) Toast("PvP 매칭 상대가 없습니다");
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class K75NetData
     /// <summary>Otherwise tells the player why not.</summary>
     static bool IsLevelPaid(int result, string tooPoor)
     {
-        if (result == (int)PACKET_RESULT.eNotEnough1) Popups.AddToastMsg(null, K75Text.Get(tooPoor));
+        if (result == (int)PACKET_RESULT.eNotEnough1) Toast(tooPoor);
         else if (result != 0) PacketResults.Toast(result);
         return result == 0;
     }

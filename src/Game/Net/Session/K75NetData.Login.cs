@@ -7,9 +7,6 @@ public sealed partial class K75NetData
 {
     const float Opaque = 1;
 
-    static NetworkSession Session => NetworkSession.Instant;
-    static PopupManager Popups => PopupManager.Instant;
-
     GenericPopup? question;
 
     /// <summary>Whether the server no longer takes this client.</summary>

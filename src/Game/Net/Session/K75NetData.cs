@@ -5,8 +5,6 @@ namespace Hourgate.Game;
 /// </summary>
 public sealed partial class K75NetData : MonoSingleton<K75NetData>
 {
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     readonly Subscriptions heard = new();
 
     /// <summary>Whether the login is through and the line stands. Models ask for their news only then.</summary>
@@ -38,7 +36,7 @@ public sealed partial class K75NetData : MonoSingleton<K75NetData>
 
     protected override void OnDestroyed() => heard.RemoveAll();
 
-    void Hear<T>(Action<T> handle) where T : XProtocol => heard.Add(NetworkSession.Instant.Event.On<T>(), handle);
+    void Hear<T>(Action<T> handle) where T : XProtocol => heard.Add(Session.Event.On<T>(), handle);
 
     static bool IsTitle => AGSceneManager.Instant.CurrScene == SceneType.TitleScene;
 }

@@ -6,7 +6,7 @@ public sealed partial class NetworkSession
     /// <summary>Whether the party may set out now, or fight once more in the tower or raid where it is. Without a line the player is told.</summary>
     public bool MayFight(K75BattleType battle)
     {
-        var game = K75ModelManager.Instant.mlGame;
+        var game = Models.mlGame;
         return (game.IsOnRoad || game.BattleType == battle) && !IsTaken(Place.Battle) && MayPay();
     }
 

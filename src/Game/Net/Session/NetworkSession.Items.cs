@@ -3,8 +3,8 @@ namespace Hourgate.Game;
 // Equipment, artifacts, runes and secret files. What is worn the client decides: a screen changes the model, then tells. Where an answer differs from that, it asks what is worn.
 public sealed partial class NetworkSession
 {
-    static K75EquipmentModel Equipment => K75ModelManager.Instant.mlEquipmentInventory;
-    static K75ArtifactModel Artifacts => K75ModelManager.Instant.mlArtifactInventory;
+    static K75EquipmentModel Equipment => Models.mlEquipmentInventory;
+    static K75ArtifactModel Artifacts => Models.mlArtifactInventory;
 
     public void On_rq_equipment_list() => Ask(new rq_equipment_list());
 
@@ -43,7 +43,7 @@ public sealed partial class NetworkSession
         curlevel = (short)myCurrentEquipment.Level,
         propertytypes = LevelUpCurrencies(myCurrentEquipment),
         refundpropertys = [refundAmount, refundAmount],
-        propertys = [.. myCurrentEquipment.LevelUpCurrencyType.Select(K75ModelManager.Instant.mlMoney.GetValue)],
+        propertys = [.. myCurrentEquipment.LevelUpCurrencyType.Select(Models.mlMoney.GetValue)],
     });
 
     public void On_rq_artifact_list() => Ask(new rq_artifact_list());

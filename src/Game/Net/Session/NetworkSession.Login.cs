@@ -5,7 +5,6 @@ namespace Hourgate.Game;
 // The requests of the login. They belong to the connection on which they are made: none ever waits for another.
 public sealed partial class NetworkSession
 {
-    static K75NetData Identity => K75NetData.Instant;
     static PlayerSetting Device => PlayerSetting.Instant;
 
     public void On_rq_check_device_registered() => AskNow(new rq_check_device_registered
@@ -73,9 +72,9 @@ public sealed partial class NetworkSession
         if (notice.reason switch { 1 => "173902", 8 => "1110002", 11 => "1110001", _ => null } is { } text)
         {
             Socket.AutoReconnect = false;
-            K75ModelManager.Instant.mlGame.PauseGame();
-            K75ModelManager.Instant.mlGame.ForceServerSyncEnable();
-            PopupManager.Instant.AddMsgBoxOk(LogOut, K75Text.Get(text), K75Text.Get("173108"));
+            Models.mlGame.PauseGame();
+            Models.mlGame.ForceServerSyncEnable();
+            Popups.AddMsgBoxOk(LogOut, K75Text.Get(text), K75Text.Get("173108"));
         }
         Event.Call(notice);
     }

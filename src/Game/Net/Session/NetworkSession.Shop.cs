@@ -30,7 +30,7 @@ public sealed partial class NetworkSession
         if (Store.IsOpen) ConfirmUnused();
         else Store.Open(answer.inappcode, isOpen =>
         {
-            if (isOpen) ConfirmUnused(); else PopupManager.Instant.AddToastMsg(null, K75Text.Get("172019"));
+            if (isOpen) ConfirmUnused(); else Toast("172019");
         });
     }
 
@@ -62,7 +62,7 @@ public sealed partial class NetworkSession
         if (answer.result == 0) Store.UseUp(answer.signeddata);
         // What isn't credited is paid for all the same: the player has to know, and the store offers it again.
         var text = answer.result != 0 ? "purchaseUnconfirmed" : restored.Remove(answer.signeddata) ? "172013" : "172004";
-        PopupManager.Instant.AddMsgBoxOk(null, K75Text.Get(text), K75Text.Get("173108"));
+        Popups.AddMsgBoxOk(null, K75Text.Get(text), K75Text.Get("173108"));
     }
 
     internal void On_rs_purchase_item(rs_purchase_item answer)
@@ -92,11 +92,11 @@ public sealed partial class NetworkSession
         if (error == StoreError.Owned)
         {
             // An earlier purchase wasn't credited. It is now, by this transaction.
-            PopupManager.Instant.AddMsgBoxOk(null, K75Text.Get("172043"), K75Text.Get("173108"));
+            Popups.AddMsgBoxOk(null, K75Text.Get("172043"), K75Text.Get("173108"));
             ConfirmUnused();
             return;
         }
         Ask(new rq_close_transaction { tranid = transaction, resultcode = (sbyte)(error == StoreError.Cancelled ? 1 : 2) });
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get("172018"));
+        Toast("172018");
     }
 }

@@ -9,9 +9,9 @@ public sealed partial class NetworkSession
     /// <summary>Buys one more ticket for the tower. False also if there aren't the diamonds for it, which the player is told.</summary>
     public bool On_rq_dgod_challenge_buy()
     {
-        var models = K75ModelManager.Instant;
+        var models = Models;
         if (models.mlMoney.CanAfford(CurrencyType.PT_DIAMOND, models.mlDGodModel.CurrFloor?.buyCost ?? 0)) return Buy(new rq_dgod_challenge_buy());
-        PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("101"));
+        QueueToast("101");
         return false;
     }
 
@@ -20,6 +20,6 @@ public sealed partial class NetworkSession
         floorindex = floor,
         iswin = Flag(isWin),
         killpoint = killPoint,
-        buffpercent = K75ModelManager.Instant.mlDGodModel.RelicBuffRatio,
+        buffpercent = Models.mlDGodModel.RelicBuffRatio,
     });
 }

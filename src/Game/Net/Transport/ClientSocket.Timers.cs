@@ -91,7 +91,7 @@ public sealed partial class ClientSocket
         // Real time, which nobody can set back.
         if (!AutoReconnect || IsConnected || IsConnecting || lost == null || Host.Clock.RealSeconds - lost <= serverReconnectPeriod) return;
         if (IsClosed) return;
-        NetworkSession.Instant.ReConnect();
+        Session.ReConnect();
         lost = Host.Clock.RealSeconds;
         serverReconnectPeriod = Math.Min(serverReconnectPeriod * 2, maxServerReconnectPeriod);
     }

@@ -75,7 +75,7 @@ public sealed partial class ClientSocket : Component
     public void ReConnect()
     {
         if (manager == null || IsConnected || IsConnecting) return;
-        NetworkSession.Instant.Connect();
+        Session.Connect();
         AppInstance.Instant.CloseNetworkAlarmPopup();
     }
 
@@ -134,7 +134,7 @@ public sealed partial class ClientSocket : Component
         HideLatency();
         ArmLatency(); // the greeting is an answer, too
         IsDisconnectedForLatency = false;
-        PopupManager.Instant.BlockCreatePopup = false;
+        Popups.BlockCreatePopup = false;
     }
 
     void OnConnectFailed()
@@ -151,10 +151,10 @@ public sealed partial class ClientSocket : Component
         breathTimer.Active(false);
         manager?.Disconnected();
         lost = Host.Clock.RealSeconds;
-        PopupManager.Instant.SetLoading(false);
+        Popups.SetLoading(false);
         if (AutoReconnect && Host.Clock.Time - resumed < ResumeSeconds && !IsClosed)
         {
-            NetworkSession.Instant.ReConnect();
+            Session.ReConnect();
             return;
         }
         HideLatency();

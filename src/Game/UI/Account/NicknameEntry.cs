@@ -14,7 +14,6 @@ public sealed class NicknameEntry : Component
     /// <summary>The server has given him the name.</summary>
     public readonly Handlers Taken = new();
 
-    static K75AccountModel Account => K75ModelManager.Instant.mlAccount;
     static K75LocalizeSettingData Length => Account.kLocal;
 
     /// <summary>Asks the server for the name that is written, without its blanks.</summary>
@@ -23,7 +22,7 @@ public sealed class NicknameEntry : Component
         var name = string.Concat(Input!.Text.Where(letter => !char.IsSeparator(letter)));
         if (name.Length < Length.KLocalizeMinLength) Refuse(K75Text.Get("183010", Length.KLocalizeMinLength));
         else if (name.Length > Length.KLocalizeMaxLength) Refuse(K75Text.Get("183011", Length.KLocalizeMaxLength));
-        else NetworkSession.Instant.On_rq_change_nickname(name);
+        else Session.On_rq_change_nickname(name);
     }
 
     protected override void OnEnabled()
@@ -57,6 +56,6 @@ public sealed class NicknameEntry : Component
     static void Refuse(string? why)
     {
         GeneralUtils.PlayButtonClickSound_Type2(0);
-        if (why != null) PopupManager.Instant.AddToastMsg(null, why);
+        if (why != null) Popups.AddToastMsg(null, why);
     }
 }

@@ -11,7 +11,7 @@ public sealed class UI_PopupPlayerName : UI_PopupBase
     public UIButtonLayoutController? Confirm_Button;
 
     static int Cost => K75PAM.Instant.NicknameChangeCost;
-    static bool CanPay => K75ModelManager.Instant.mlMoney.GetValue(CurrencyType.PT_DIAMOND) >= Cost;
+    static bool CanPay => Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND) >= Cost;
 
     public void OnClick_ChangeNickName()
     {
@@ -20,7 +20,7 @@ public sealed class UI_PopupPlayerName : UI_PopupBase
             Entry!.Ask();
             return;
         }
-        PopupManager.Instant.AddMsgBoxOk(null, K75Text.Get("183013"), K75Text.Get("185106"));
+        Popups.AddMsgBoxOk(null, K75Text.Get("183013"), K75Text.Get("185106"));
         CloseSilently();
     }
 
@@ -40,7 +40,7 @@ public sealed class UI_PopupPlayerName : UI_PopupBase
     }
 
     static void Tell(string text, bool isMuteOpenSound = false) =>
-        PopupManager.Instant.AddMsgBoxOk(null, K75Text.Get(text), isMuteOpenSound: isMuteOpenSound)?.titleLabel.SetText(K75Text.Get("183001"));
+        Popups.AddMsgBoxOk(null, K75Text.Get(text), isMuteOpenSound: isMuteOpenSound)?.titleLabel.SetText(K75Text.Get("183001"));
 
-    void CloseSilently() => PopupManager.Instant.RequestClosePopUpUI(uiType, isMuteCloseSound: true);
+    void CloseSilently() => Popups.RequestClosePopUpUI(uiType, isMuteCloseSound: true);
 }

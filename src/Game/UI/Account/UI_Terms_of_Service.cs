@@ -20,9 +20,6 @@ public sealed class UI_Terms_of_Service : Component
 
     bool mSAAgree, mPPAgree, mPSAgree;
 
-    static NetworkSession Session => NetworkSession.Instant;
-    static K75AccountModel Account => K75ModelManager.Instant.mlAccount;
-
     public void OnClick_SAAgree_Button()
     {
         if (mSAAgree) return;

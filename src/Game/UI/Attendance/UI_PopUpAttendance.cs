@@ -17,7 +17,7 @@ public sealed class UI_PopUpAttendance : UI_PopupBase
     public bool HasComeByItself { get; set; }
     public override bool ClosesByKey => !HasComeByItself || Model.kIsAttendance;
 
-    static K75AttendanceModel Model => K75ModelManager.Instant.mlAttendance;
+    static K75AttendanceModel Model => Models.mlAttendance;
 
     /// <summary>The place of today's gift in the calendar, or of the last one taken.</summary>
     static int Today => Math.Max(0, Model.kIsAttendance ? Model.kAttenDanceDate - 1 : Model.kAttenDanceDate);
@@ -25,7 +25,7 @@ public sealed class UI_PopUpAttendance : UI_PopupBase
     /// <summary>Opens the calendar that the player is in; nothing until the server has told which.</summary>
     public static void Open()
     {
-        if (Model.Calendar is not UI_TYPE.None and var calendar) PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpAttendance>(calendar);
+        if (Model.Calendar is not UI_TYPE.None and var calendar) Popups.RequestOpenPopUpUI<UI_PopUpAttendance>(calendar);
     }
 
     protected override void OnStartUI()
@@ -72,20 +72,20 @@ public sealed class UI_PopUpAttendance : UI_PopupBase
     void OnClick_AttendanceBtn()
     {
         if (Model.kIsAttendance) Close();
-        else NetworkSession.Instant.On_rq_collect_attendance();
+        else Session.On_rq_collect_attendance();
     }
 
     void Update_Attendance()
     {
         Show();
-        if (Today < Model.kDataList.Count) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(Model.kDataList[Today], Close);
+        if (Today < Model.kDataList.Count) Popups.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(Model.kDataList[Today], Close);
     }
 
     /// <summary>Closes by its own clock: the toast may have to make way for another.</summary>
     void Fail_Attendance()
     {
         Take.SetEnabled(false);
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get("190006"), toastLength: 1);
+        Popups.AddToastMsg(null, K75Text.Get("190006"), toastLength: 1);
         After(FailureSeconds, Close);
     }
 }

@@ -23,7 +23,7 @@ public sealed class UI_PopupWelcome : UI_PopupBase
 
     void Onclick_Confirm_Button()
     {
-        if (NetworkSession.Instant.On_rq_set_event(TutorialProgressChecker.WELCOME_BONUS_COMPLETE))
-            PopupManager.Instant.RequestClosePopUpUI(uiType, closeImmediately: true);
+        if (Session.On_rq_set_event(TutorialProgressChecker.WELCOME_BONUS_COMPLETE))
+            Popups.RequestClosePopUpUI(uiType, closeImmediately: true);
     }
 }

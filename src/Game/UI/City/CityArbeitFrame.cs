@@ -20,8 +20,6 @@ public sealed class CityArbeitFrame : Listener
     public int OpeningLevel { get; set; }
     public float OpeningSeconds { get; set; }
 
-    static K75CityGoldModel Estates => K75ModelManager.Instant.mlCityGold;
-
     protected override void OnCreated()
     {
         objects = [.. Node.GetAllBelow<CityArbeitObject>(hidden: true).OrderBy(thing => thing.Level)];

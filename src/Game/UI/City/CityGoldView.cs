@@ -22,8 +22,6 @@ public sealed class CityGoldView : UIViewBase
 
     K75CityGoldData? city;
 
-    static K75CityGoldModel Estates => K75ModelManager.Instant.mlCityGold;
-
     public void SetData(K75CityGoldData next)
     {
         if (next != city)

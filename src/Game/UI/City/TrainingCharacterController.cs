@@ -36,7 +36,6 @@ public sealed class TrainingCharacterController : Component
     /// <summary>He was tapped while there was something in the safe.</summary>
     public Handlers Tapped { get; } = new();
 
-    static K75CityGoldModel Estates => K75ModelManager.Instant.mlCityGold;
     int Count => isTest ? kTrainingCount : Estates.SafeBoxData.safeBoxCount;
     int MaxCount => isTest ? kMaxTrainingCount : K75CityGoldUtil.GetGetCitySafeBoxMaxCount();
     bool CanOpenEstate => isTest ? kCanCityUpgrade : Estates.Cities.Any(static city => city.upgradeLv == 0 && !K75CityGoldUtil.isLock(city) && K75CityGoldUtil.isPossibleLevelUp(city, 1));
@@ -54,7 +53,7 @@ public sealed class TrainingCharacterController : Component
 
     protected override void OnEnabled()
     {
-        if (Hero != null) Hero.FigureName = K75ModelManager.Instant.mlCharacter.heroCharData.prefabName;
+        if (Hero != null) Hero.FigureName = Models.mlCharacter.heroCharData.prefabName;
         (group, speech, exercise) = (0, 0, 0);
         speechObject.Show(false);
         Change(state);

@@ -21,8 +21,6 @@ public sealed class UITabMenu_City : UITabMenuMonoBase
     bool isGoldOld, needSafeBoxGuide;
     Vec2? openedAt; // where the list stood when an estate opened
 
-    static K75CityGoldModel Estates => K75ModelManager.Instant.mlCityGold;
-
     /// <summary>The place in the list of the estate that can be opened next; past the end if all are open.</summary>
     static int Next => Estates.Cities.Count(static city => city.tableIndex <= Estates.LastOpenCityIndex);
 
@@ -47,7 +45,7 @@ public sealed class UITabMenu_City : UITabMenuMonoBase
     protected override void OnEnableUI()
     {
         BackButtonManager.Instant.ActiveTab = this;
-        Events.Add(K75ModelManager.Instant.mlMoney.money_update_event, (type, _) => isGoldOld |= type == CurrencyType.PT_GOLD);
+        Events.Add(Models.mlMoney.money_update_event, (type, _) => isGoldOld |= type == CurrencyType.PT_GOLD);
         Events.Add(Estates.citygold_update_Timer, time => goldProgress.SetValue(time, K75CityGoldUtil.GetCityGoldRefreshTime()));
         Estates.needRefreshScroll = true;
         UpdateGoldInfos();
@@ -137,7 +135,7 @@ public sealed class UITabMenu_City : UITabMenuMonoBase
         else pigEffectPlayer?.DisableEffect();
     }
 
-    void HandleOnClickSafeBoxBtn() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpReceiveSafeBox>(UI_TYPE.UI_POPUP_RECEIVE_SAFE_BOX)?.SetData(needSafeBoxGuide);
+    void HandleOnClickSafeBoxBtn() => Popups.RequestOpenPopUpUI<UI_PopUpReceiveSafeBox>(UI_TYPE.UI_POPUP_RECEIVE_SAFE_BOX)?.SetData(needSafeBoxGuide);
 
     void On_rs_city_Gold_Lv_Up(rs_city_levelup answer)
     {

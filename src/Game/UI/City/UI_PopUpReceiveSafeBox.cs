@@ -26,9 +26,6 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
     double payoutEnds;
     Content? shown;
 
-    static K75CityGoldModel Estates => K75ModelManager.Instant.mlCityGold;
-    static NetworkSession Session => NetworkSession.Instant;
-
     /// <summary>Seconds until the next gift.</summary>
     static int GetAdRemainTime => (int)(K75TableUtil.Instant.dicShopPurchaseData.GetValueOrDefault(Products.AdvertGift)?.RemainingSeconds ?? 0);
 
@@ -109,7 +106,7 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
         if (Estates.SafeBoxData.safeBoxCount < 1)
         {
             GeneralUtils.PlayEmptySafeBoxBtnSound();
-            PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("132000"));
+            QueueToast("132000");
             return;
         }
         if (Session.On_rq_city_safebox_use(Estates.SafeBoxData.safeBoxCount, Estates.totalincGold.ToDoubleNoScale())) SetData(needGuide: false);
@@ -129,7 +126,7 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
     /// <summary>The gift is for those who have watched a film to its end.</summary>
     void HandleOnClickViewAdBtn()
     {
-        if (GetAdRemainTime < 1) K75ModelManager.Instant.mlShop.OrderForFilm(Products.AdvertGift);
+        if (GetAdRemainTime < 1) Models.mlShop.OrderForFilm(Products.AdvertGift);
     }
 
     void OnGift(rs_purchase_item answer)

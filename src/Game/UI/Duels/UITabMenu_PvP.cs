@@ -20,8 +20,6 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
     GenericPopup? question; // whether to give up
     int shownSeason = -1, shownTime = -1;
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-    static K75PvPModel Duels => Models.mlPvP;
     static K75PvpRankingModel Ranking => Models.mlPvpRanking;
 
     public override bool GoBack()
@@ -75,7 +73,7 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
 
     static void Ask()
     {
-        var session = NetworkSession.Instant;
+        var session = Session;
         session.On_rq_currency_data(Duels.Tickets.Ticket);
         session.On_rq_pvp_info();
         session.On_rq_pvp_weekresult();
@@ -111,8 +109,8 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
     {
         // Whoever has gone elsewhere since he asked could neither watch there nor leave.
         if (!Node.IsActive)
-            LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)?.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.MAIN, UITabMenu_WorldMap.SubMenu.PvP);
-        PopupManager.Instant.RequestClosePopUpUI(UI_TYPE.UI_PVP_RESULT_POPUP);
+            Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)?.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.MAIN, UITabMenu_WorldMap.SubMenu.PvP);
+        Popups.RequestClosePopUpUI(UI_TYPE.UI_PVP_RESULT_POPUP);
         GeneralUtils.PlayButtonClickSound_Type2(0);
         MBattleScene.Instant?.ChangeBattleType(K75BattleType.PvPBattle);
         var (guild, characters) = (Models.mlGuild, Models.mlCharacter);
@@ -134,7 +132,7 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
         ShowBattle(false);
         MBattleScene.Instant?.ReturnToStoryMode();
         if (answer.result == 0)
-            PopupManager.Instant.RequestOpenPopUpUI<UI_PopupPvPResult>(UI_TYPE.UI_PVP_RESULT_POPUP, isMuteOpenSound: true)?.SetData(isWin: answer.iswin == 1);
+            Popups.RequestOpenPopUpUI<UI_PopupPvPResult>(UI_TYPE.UI_PVP_RESULT_POPUP, isMuteOpenSound: true)?.SetData(isWin: answer.iswin == 1);
         if (Node.IsActive) Ask();
     }
 
@@ -150,13 +148,13 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
     void OnSeasonResult(SeasonResult season)
     {
         if (!IsFighting && season.IsNews)
-            PopupManager.Instant.RequestOpenPopUpUI<UI_PopupPvPSeasonEnd>(UI_TYPE.UI_PVP_SEASON_END_POPUP)?.SetData(season);
+            Popups.RequestOpenPopUpUI<UI_PopupPvPSeasonEnd>(UI_TYPE.UI_PVP_SEASON_END_POPUP)?.SetData(season);
     }
 
     static void OnReward(PvpAchieveReward reward)
     {
         GeneralUtils.PlayButtonClickSound_Type3(0);
-        PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("185005", K75CommonUtil.GetCurrencyName(reward.Row.MoneyPropertyType), reward.Row.MoneyPropertyAmount));
+        QueueToast("185005", K75CommonUtil.GetCurrencyName(reward.Row.MoneyPropertyType), reward.Row.MoneyPropertyAmount);
     }
 
     // The buttons.
@@ -167,16 +165,16 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
 
     void OnClickEnterBattleBtn()
     {
-        var session = NetworkSession.Instant;
+        var session = Session;
         // A bought ticket is on its way. If another battle has begun when it comes, it is kept.
         if (session.IsDue<rq_pvp_battle_buy>() || !Models.mlGame.IsOnRoad || !GeneralUtils.IsBattleTransitionPossible()) return;
         if (Duels.Tickets.RemainEntryCount > 0) session.On_rq_pvp_battle_start();
-        else if (Duels.TicketsToBuy == 0) PopupManager.Instant.AddMsgBoxOk(null, K75Text.Get("결투 입장권을 모두 소모하였습니다."));
-        else PopupManager.Instant.AddMsgBoxOkCancel(() => session.On_rq_pvp_battle_buy(), null, K75Text.Get("duel.buy"), currencyType: CurrencyType.PT_DIAMOND, currencyAmount: K75PvPModel.TicketPrice);
+        else if (Duels.TicketsToBuy == 0) Popups.AddMsgBoxOk(null, K75Text.Get("결투 입장권을 모두 소모하였습니다."));
+        else Popups.AddMsgBoxOkCancel(() => session.On_rq_pvp_battle_buy(), null, K75Text.Get("duel.buy"), currencyType: CurrencyType.PT_DIAMOND, currencyAmount: K75PvPModel.TicketPrice);
     }
 
-    void OnClickRankingInfo() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRankingInfo>(UI_TYPE.UI_POPUP_RANKING_INFO)?.SwitchMode(1);
-    void OnClickRewardInfo() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupPvpRanking>(UI_TYPE.UI_PVP_RANKING_POPUP)?.ChangeTabReward();
+    void OnClickRankingInfo() => Popups.RequestOpenPopUpUI<UI_PopupRankingInfo>(UI_TYPE.UI_POPUP_RANKING_INFO)?.SwitchMode(1);
+    void OnClickRewardInfo() => Popups.RequestOpenPopUpUI<UI_PopupPvpRanking>(UI_TYPE.UI_PVP_RANKING_POPUP)?.ChangeTabReward();
     void OnClickExitBtn() => onDisableEvent?.Invoke();
-    void OnClickExitBattleBtn() => question = PopupManager.Instant.AddMsgBoxOkCancel(() => Duels.End(isWon: false), null, K75Text.Get("121026"));
+    void OnClickExitBattleBtn() => question = Popups.AddMsgBoxOkCancel(() => Duels.End(isWon: false), null, K75Text.Get("121026"));
 }

@@ -12,8 +12,6 @@ public sealed class UI_PopupPvPResult : UI_PopupBase
     public DuelProgressView? AchievementRewardGO;
     public UIButtonLayoutController? EnterBattleBtn;
 
-    static K75PvPModel Duels => K75ModelManager.Instant.mlPvP;
-
     public void SetData(bool isWin)
     {
         var its = K75PAM.Instant;
@@ -23,12 +21,12 @@ public sealed class UI_PopupPvPResult : UI_PopupBase
         RewardAmount?.SetData(MailType.MSGTYPE_PROPERTY, (int)CurrencyType.PT_HONOR_COIN, coins * Duels.CoinTimes, Duels.CoinTimes);
         if (isWin) GeneralUtils.PlayContentSuccessSound(2); else GeneralUtils.PlayContentFailSound(2);
         Board?.SetData(Duels.DamageAmounts);
-        AchievementRewardGO?.SetData(K75ModelManager.Instant.mlPvpRanking.FindAchieveRewardForEnterence());
+        AchievementRewardGO?.SetData(Models.mlPvpRanking.FindAchieveRewardForEnterence());
     }
 
     protected override void OnEnableUI()
     {
-        Events.Add(K75ModelManager.Instant.mlMoney.money_update_event, (type, _) => { if (type == Duels.Tickets.Ticket) ShowTickets(); });
+        Events.Add(Models.mlMoney.money_update_event, (type, _) => { if (type == Duels.Tickets.Ticket) ShowTickets(); });
         ShowTickets();
     }
 

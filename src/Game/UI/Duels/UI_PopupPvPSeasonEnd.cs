@@ -11,9 +11,9 @@ public sealed class UI_PopupPvPSeasonEnd : SeasonEndPopup
     protected override void OnEnableUI()
     {
         Events.Busy<rq_pvp_confirm_weekresult>(confirm_Button);
-        Events.Add(K75ModelManager.Instant.mlPvpRanking.onSeasonResult, OnSeasonResult);
-        Events.Add(K75ModelManager.Instant.mlPvpRanking.onSeasonResultConfirm, OnSeasonResultConfirm);
+        Events.Add(Models.mlPvpRanking.onSeasonResult, OnSeasonResult);
+        Events.Add(Models.mlPvpRanking.onSeasonResultConfirm, OnSeasonResultConfirm);
     }
 
-    protected override void OnConfirm() => NetworkSession.Instant.On_rq_pvp_confirm_weekresult();
+    protected override void OnConfirm() => Session.On_rq_pvp_confirm_weekresult();
 }

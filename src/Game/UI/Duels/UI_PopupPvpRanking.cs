@@ -15,11 +15,11 @@ public sealed class UI_PopupPvpRanking : UI_PopupBase
     public DuelProgressView? Achievement;
     public Node? RankingPage, RewardPage, LeaguePage, EventTagIcon;
 
-    static K75PvpRankingModel Model => K75ModelManager.Instant.mlPvpRanking;
+    static K75PvpRankingModel Model => Models.mlPvpRanking;
     static IReadOnlyList<BS_BASE_PVP_RANKING_DATA> AllBands => CPvpRankingData_Manager.Instance.GetInfoList();
 
     /// <summary>Something goes on that makes duels pay more; none if it is still to come.</summary>
-    static EventData? Event => K75ModelManager.Instant.mlEvent.GetEventData(EventType.PVP, 0) is { isStart: true } found ? found : null;
+    static EventData? Event => Models.mlEvent.GetEventData(EventType.PVP, 0) is { isStart: true } found ? found : null;
 
     public void ChangeTabReward() => Kinds?.Set(Rewards, report: true);
 

@@ -16,8 +16,6 @@ public sealed class DungeonFloorView : UIViewBase
     public Node? ImmuneObj, lockObj;
     public BanInfoView? Bans; // on floors of missions
 
-    static K75DungeonModel Dungeons => K75ModelManager.Instant.mlDungeonModel;
-
     public void SetData(BS_BASE_DUNGEON_INFO dungeon, BS_BASE_DUNGEON_FLOOR_DATA floor)
     {
         this.floor = floor;

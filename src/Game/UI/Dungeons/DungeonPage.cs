@@ -22,9 +22,6 @@ public abstract class DungeonPage : UITabMenuMonoBase
     bool isOld, areFeatsOld;
     int shownTime;
 
-    protected static K75ModelManager Models => K75ModelManager.Instant;
-    protected static K75DungeonModel Dungeons => Models.mlDungeonModel;
-
     protected abstract DungeonType[] Types { get; }
     protected abstract UITabMenu_WorldMap.SubMenu Place { get; }
     protected abstract NoticeManager.NoticeType News { get; }
@@ -126,13 +123,13 @@ public abstract class DungeonPage : UITabMenuMonoBase
         if (chosen != null) CloseScrollView(); else onDisableEvent?.Invoke();
     }
 
-    void OpenStopBattleUI() => question = PopupManager.Instant.AddMsgBoxOkCancel(() => Dungeons.End(isWon: false), null, K75Text.Get("99300"));
+    void OpenStopBattleUI() => question = Popups.AddMsgBoxOkCancel(() => Dungeons.End(isWon: false), null, K75Text.Get("99300"));
 
     void OnBattleStarted()
     {
         if (!IsMine) return;
         // Whoever has gone elsewhere since he asked could neither watch there nor leave.
-        if (!Node.IsActive) LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)?.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.MAIN, Place);
+        if (!Node.IsActive) Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)?.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.MAIN, Place);
         MBattleScene.Instant?.ChangeBattleType(K75BattleType.DungeonBattle);
         Dungeons.ClearDamageAmount();
         battleTitle.SetText(K75Text.Get("dungeon.floor", K75Text.Get(Dungeons.PlayDungeon!.TitleLocalIndex), Dungeons.PlayFloorCount));
@@ -147,13 +144,13 @@ public abstract class DungeonPage : UITabMenuMonoBase
         if (answer.result == 0) GeneralUtils.PlayContentSuccessSound(Sound); else GeneralUtils.PlayContentFailSound(Sound);
         if (!Dungeons.IsSweep)
         {
-            PopupManager.Instant.RequestOpenPopUpUI<UI_PopupDungeonResult>(UI_TYPE.UI_POPUP_DUNGEON_RESULT, isMuteOpenSound: true)?.SetData(answer);
+            Popups.RequestOpenPopUpUI<UI_PopupDungeonResult>(UI_TYPE.UI_POPUP_DUNGEON_RESULT, isMuteOpenSound: true)?.SetData(answer);
             ShowBattle(false);
             if (answer.result == 0 && chosen == Dungeons.PlayDungeon) ShowNextTo(Dungeons.PlayFloorCount);
             MBattleScene.Instant?.ReturnToStoryMode();
         }
         else if (answer.result == 0)
-            PopupManager.Instant.RequestOpenPopUpUI<UI_PopupDungeonSweepResult>(UI_TYPE.UI_POPUP_DUNGEON_SWEEP_RESULT, isMuteOpenSound: true)?.SetData(answer);
+            Popups.RequestOpenPopUpUI<UI_PopupDungeonSweepResult>(UI_TYPE.UI_POPUP_DUNGEON_SWEEP_RESULT, isMuteOpenSound: true)?.SetData(answer);
     }
 
     void ShowBattle(bool isFighting)

@@ -10,8 +10,6 @@ public abstract class DungeonResultPopup : UI_PopupBase
     public RewardView[] rewards = [];
     public UIButtonLayoutController? retryButton;
 
-    private protected static K75DungeonModel Dungeons => K75ModelManager.Instant.mlDungeonModel;
-
     public virtual void SetData(rs_dungeon_end answer)
     {
         dungeonTitleLabel.SetText(K75Text.Get("dungeon.floor", K75Text.Get(Dungeons.PlayDungeon?.TitleLocalIndex ?? 0), Dungeons.PlayFloorCount));
@@ -21,7 +19,7 @@ public abstract class DungeonResultPopup : UI_PopupBase
 
     protected override void OnEnableUI()
     {
-        Events.Add(K75ModelManager.Instant.mlMoney.currency_data_update_event, _ => ShowTickets());
+        Events.Add(Models.mlMoney.currency_data_update_event, _ => ShowTickets());
         Events.Add(Dungeons.BattleStarted, Close);
     }
 

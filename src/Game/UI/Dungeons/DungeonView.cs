@@ -12,8 +12,6 @@ public sealed class DungeonView : UIViewBase
     public Figure? door;
     public Node? eventSpriteObj, Ban, Lock;
 
-    static K75DungeonModel Dungeons => K75ModelManager.Instant.mlDungeonModel;
-
     /// <summary>What keeps a door shut; nothing if it is open. Behind some lies what only awakenings take.</summary>
     public static string? WhyLocked(BS_BASE_DUNGEON_INFO dungeon)
     {

@@ -29,7 +29,7 @@ public sealed class UITabMenu_Dungeon : DungeonPage
         Events.Add(Models.mlCharacter.partiesChanged, Renew);
         Events.Add(NetworkEvent.Instance.On<rs_knight_party_activeslot>(), _ => Renew()); // a refusal changes no party
         Events.Add(ReferenceManager.Instant.HeroRebirth, _ => Renew());
-        NetworkSession.Instant.On_rq_dungeon_status();
+        Session.On_rq_dungeon_status();
     }
 
     protected override void Show()
@@ -48,7 +48,7 @@ public sealed class UITabMenu_Dungeon : DungeonPage
         var reason = DungeonView.WhyLocked(dungeon);
         if (reason == null && !Models.mlCharacter.Known(Models.mlCharacter.PartyOfTheRoad).Any(knight => knight.table is { } row && !dungeon.IsBanKnight(row)))
             reason = K75Text.Get(dungeon.Order switch { 1 => "99000", 2 => "99001", 3 => "99002", 4 => "99003", _ => "99100" });
-        if (reason != null) PopupManager.Instant.AddToastMsg(null, reason);
+        if (reason != null) Popups.AddToastMsg(null, reason);
         return reason == null;
     }
 

@@ -13,8 +13,6 @@ public sealed class BannerItem : UIViewBase
 
     EventBanner_Info? data;
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     public void SetData(EventBanner_Info banner, int place)
     {
         if (banner != data)
@@ -52,7 +50,7 @@ public sealed class BannerItem : UIViewBase
                 break;
             case 3:
                 Close(isInstantly: true);
-                PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_HERO_INFORMATION_POPUP);
+                Popups.RequestOpenPopUpUI(UI_TYPE.UI_HERO_INFORMATION_POPUP);
                 break;
             case 4:
                 Close();
@@ -73,8 +71,8 @@ public sealed class BannerItem : UIViewBase
         }
     }
 
-    static void Close(bool isInstantly = false) => PopupManager.Instant.RequestClosePopUpUI(UI_TYPE.UI_POPUP_EVENT_BANNER, isInstantly, isMuteCloseSound: isInstantly);
+    static void Close(bool isInstantly = false) => Popups.RequestClosePopUpUI(UI_TYPE.UI_POPUP_EVENT_BANNER, isInstantly, isMuteCloseSound: isInstantly);
 
     static void GoTo(MainLobbyMenuType menu, UITabMenu_WorldMap.SubMenu place = UITabMenu_WorldMap.SubMenu.None) =>
-        LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)?.GoToNeedTab(menu, place);
+        Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)?.GoToNeedTab(menu, place);
 }

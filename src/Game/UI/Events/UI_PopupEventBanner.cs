@@ -27,7 +27,7 @@ public sealed class UI_PopupEventBanner : UI_PopupBase
     {
         kBannerRoot.Show();
         kFullBannerTexture.Show(false);
-        banners = K75ModelManager.Instant.mlEvent.GetEventBannerList().FindAll(banner => !IsOver(banner));
+        banners = Models.mlEvent.GetEventBannerList().FindAll(banner => !IsOver(banner));
         kMemoLabel.SetText(K75Text.Get("진행중 이벤트 : {0}", banners.Count));
         kBannerScroll?.Reset(banners.Count);
     }

@@ -24,8 +24,6 @@ public sealed class UI_PopUpGodDetail : UI_PopupBase
 
     K75CharacterData? godData;
 
-    static K75CharacterModel Characters => K75ModelManager.Instant.mlCharacter;
-
     /// <param name="isReset">The popup shows already, and its tabs stay as they are.</param>
     public void SetData(K75CharacterData god, bool isReset)
     {
@@ -47,7 +45,7 @@ public sealed class UI_PopUpGodDetail : UI_PopupBase
     protected override void OnEnableUI()
     {
         Events.Add(NetworkEvent.Instance.On<rs_god_levelup_core>(), GodLevelUp);
-        Events.Add(K75ModelManager.Instant.mlMoney.money_update_event, OnMoney);
+        Events.Add(Models.mlMoney.money_update_event, OnMoney);
         // Unless whoever opens it asks for another.
         if (Characters.GodCharData is { } active) SetData(active, isReset: false);
     }
@@ -87,7 +85,7 @@ public sealed class UI_PopUpGodDetail : UI_PopupBase
     {
         var cores = K75Formula.GetGodCoreCostByLevelUpCount(god.godLv, 1);
         if (god.godLv >= K75PAM.Instant.GodMaxLevel) levelUpBtn?.SetBtnMax();
-        else levelUpBtn?.SetPrice(K75CommonUtil.GetUIDisplay1000Mark(cores, Point2, needOnlyNaturalNum: true), K75ModelManager.Instant.mlMoney.GetValue(CurrencyType.PT_STONE_CORE) >= cores);
+        else levelUpBtn?.SetPrice(K75CommonUtil.GetUIDisplay1000Mark(cores, Point2, needOnlyNaturalNum: true), Models.mlMoney.GetValue(CurrencyType.PT_STONE_CORE) >= cores);
     }
 
     // Also when an answer comes after the player has gone on to the next god.
@@ -113,12 +111,12 @@ public sealed class UI_PopUpGodDetail : UI_PopupBase
 
     void HandleOnClickGodLevelBonusInfo()
     {
-        if (godData != null) PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpGodLevelBonusInfo>(UI_TYPE.UI_POPUP_GOD_LEVEL_UP_BONUS_INFO)?.SetData(godData);
+        if (godData != null) Popups.RequestOpenPopUpUI<UI_PopUpGodLevelBonusInfo>(UI_TYPE.UI_POPUP_GOD_LEVEL_UP_BONUS_INFO)?.SetData(godData);
     }
 
     void HandleOnClickSkillExplain()
     {
-        if (godData != null) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupKnightSkillInfo>(UI_TYPE.UI_POPUP_KNIGHT_SKILL_INFO)?.SetSpecialSkillData(godData);
+        if (godData != null) Popups.RequestOpenPopUpUI<UI_PopupKnightSkillInfo>(UI_TYPE.UI_POPUP_KNIGHT_SKILL_INFO)?.SetSpecialSkillData(godData);
     }
 
     void GodLevelUp(rs_god_levelup_core answer)

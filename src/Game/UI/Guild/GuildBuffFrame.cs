@@ -12,8 +12,6 @@ public sealed class GuildBuffFrame : UITabMenuMonoBase
 
     GuildBuffData[] buffs = [];
 
-    static K75GuildModel Guild => K75ModelManager.Instant.mlGuild;
-    static NetworkSession Session => NetworkSession.Instant;
     static bool IsInCharge => Guild.MyUserGuildMemberType != K75GuildModel.GuildMemberType.Member;
 
     protected override void OnStartUI()
@@ -29,12 +27,12 @@ public sealed class GuildBuffFrame : UITabMenuMonoBase
         Events.Add(tell.GuildBuffListLoad, Renew);
         Events.Add(tell.GuildBuffLevelUp, group =>
         {
-            PopupManager.Instant.AddToastMsg(null, K75Text.Get("160809", Guild.DicGuildBuffData.GetValueOrDefault(group)?.Name));
+            Toast("160809", Guild.DicGuildBuffData.GetValueOrDefault(group)?.Name);
             Renew();
         });
         Events.Add(tell.GuildBuffReset, () =>
         {
-            PopupManager.Instant.AddToastMsg(null, K75Text.Get("160811"));
+            Toast("160811");
             Renew();
         });
         Events.Add(tell.ReturnFromBackground, Session.On_rq_guild_buff_list);
@@ -53,16 +51,16 @@ public sealed class GuildBuffFrame : UITabMenuMonoBase
 
     void OnReset()
     {
-        if (IsInCharge) PopupManager.Instant.AddMsgBoxOkCancel(() => Session.On_rq_guild_buff_reset(), null, K75Text.Get("160806"));
-        else PopupManager.Instant.AddToastMsg(null, K75Text.Get("160810"));
+        if (IsInCharge) Popups.AddMsgBoxOkCancel(() => Session.On_rq_guild_buff_reset(), null, K75Text.Get("160806"));
+        else Toast("160810");
     }
 
     /// <summary>Asks whoever may decide it whether the guild is to go on with a study.</summary>
     internal static void AskForLevel(GuildBuffData buff)
     {
-        if (!IsInCharge) PopupManager.Instant.AddToastMsg(null, K75Text.Get("160807"));
+        if (!IsInCharge) Toast("160807");
         else if (Guild.MyGuild?.BuffRebirthPoint >= buff.DicLevelUpRebirthPointCost.GetValueOrDefault(buff.CurrentLevel))
-            PopupManager.Instant.AddMsgBoxOkCancel(() => Session.On_rq_guild_buff_levelup(buff.BuffGroup), null, K75Text.Get("160808", buff.Name));
-        else PopupManager.Instant.AddToastMsg(null, K75Text.Get("600057"));
+            Popups.AddMsgBoxOkCancel(() => Session.On_rq_guild_buff_levelup(buff.BuffGroup), null, K75Text.Get("160808", buff.Name));
+        else Toast("600057");
     }
 }

@@ -14,8 +14,6 @@ public sealed class GuildChatFrame : UITabMenuMonoBase
 
     double nextUpdate, readyAt;
 
-    static K75GuildModel Guild => K75ModelManager.Instant.mlGuild;
-
     List<GuildChatData> Shown => Guild.GuildChatDataList ?? Guild.GuildChatAllDataList;
 
     protected override void OnStartUI()
@@ -30,7 +28,7 @@ public sealed class GuildChatFrame : UITabMenuMonoBase
         var tell = ReferenceManager.Instant;
         Events.Add(tell.NewGuildChat, () => Show());
         Events.Add(tell.GuildChatList, () => Show());
-        Events.Add(tell.SendGuildChat, () => PopupManager.Instant.AddToastMsg(null, K75Text.Get("160317")));
+        Events.Add(tell.SendGuildChat, () => Toast("160317"));
         if (Input != null) (Input.Text, Input.CharacterLimit) = ("", K75PAM.Instant.ChatCharacterLimitCount);
         Kinds?.Set(0, report: false);
         ShowKind();
@@ -54,16 +52,14 @@ public sealed class GuildChatFrame : UITabMenuMonoBase
 
     void OnSend()
     {
-        if (Host.Clock.Time < readyAt) Refuse("160220");
-        else if (string.IsNullOrWhiteSpace(Input?.Text)) Refuse("160219");
+        if (Host.Clock.Time < readyAt) Toast("160220");
+        else if (string.IsNullOrWhiteSpace(Input?.Text)) Toast("160219");
         else
         {
             readyAt = Host.Clock.Time + ChatCooldownTime;
-            NetworkSession.Instant.On_rq_guild_chat(Input.Text);
+            Session.On_rq_guild_chat(Input.Text);
             Input.Text = "";
         }
-
-        static void Refuse(string why) => PopupManager.Instant.AddToastMsg(null, K75Text.Get(why));
     }
 }
 
@@ -85,7 +81,7 @@ public sealed class GuildTalkRow : UIViewBase
         Who.SetText(isNews ? K75Text.Get("110005") : line.Nickname);
         What.SetText(line.Message);
         When.SetText(GeneralUtils.ParseTimeChat(GeneralUtils.CurrentTime() - line.ElapsedTime));
-        var models = K75ModelManager.Instant;
+        var models = Models;
         Who.SetColour(isNews ? news : line.UserSerial == models.mlAccount.userid ? own : others);
         Attendance.Show(line.systemMessage == K75GuildModel.Attendance);
         Master.Show(line.isChatMessage && line.UserSerial == models.mlGuild.MyGuild?.MasterSerial);

@@ -16,9 +16,6 @@ public sealed class GuildFounding : UITabMenuMonoBase
     public GuildTerms? Terms;
     public UIButtonLayoutController? Found;
 
-    static K75GuildModel Guild => K75ModelManager.Instant.mlGuild;
-    static K75MoneyModel Money => K75ModelManager.Instant.mlMoney;
-
     protected override void OnEnableUI()
     {
         Events.Add(ReferenceManager.Instant.GuildEmblemSelected, ShowEmblem);
@@ -39,12 +36,12 @@ public sealed class GuildFounding : UITabMenuMonoBase
         Found?.SetPrice(price.ToString(CultureInfo.InvariantCulture), Money.GetValue(CurrencyType.PT_DIAMOND) >= price);
     }
 
-    void OnEmblem() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_SELECT_GUILD_EMBLEM_POPUP);
+    void OnEmblem() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_SELECT_GUILD_EMBLEM_POPUP);
 
     void OnFound()
     {
         if (Terms != null && GuildTerms.Allows(Terms.Description))
-            NetworkSession.Instant.On_rq_create_guild(Name?.Text ?? "", Terms.Description, Guild.SelectedGuildEmblem, Terms.LevelLimit, Terms.JoinType);
+            Session.On_rq_create_guild(Name?.Text ?? "", Terms.Description, Guild.SelectedGuildEmblem, Terms.LevelLimit, Terms.JoinType);
     }
 
     void OnBack() => onDisableEvent?.Invoke();

@@ -14,15 +14,11 @@ public sealed class GuildInfoFrame : UITabMenuMonoBase
 
     int shownWait = -1;
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-    static K75GuildModel Guild => Models.mlGuild;
-    static NetworkSession Session => NetworkSession.Instant;
-
     protected override void OnEnableUI()
     {
         var tell = ReferenceManager.Instant;
         Events.Add(tell.MyGuildInfo, OnReceiveMyGuildData);
-        Events.Add(tell.GuildNoticeChange, () => PopupManager.Instant.AddToastMsg(null, K75Text.Get("160316")));
+        Events.Add(tell.GuildNoticeChange, () => Toast("160316"));
         Events.Add(tell.GuildJoinRequestMemberListLoad, ShowRequests);
         Events.Add(tell.ApproveGuildMember, ShowRequests);
         Events.Add(tell.DenyGuildMember, ShowRequests);
@@ -109,23 +105,23 @@ public sealed class GuildInfoFrame : UITabMenuMonoBase
     void OnCoins()
     {
         GeneralUtils.PlayButtonClickSound_Type1(6);
-        if (!Guild.GuildCoinEnabled) PopupManager.Instant.AddToastMsg(null, K75Text.Get("160325"));
+        if (!Guild.GuildCoinEnabled) Toast("160325");
         else Session.On_rq_guildcoin_receive();
     }
 
     void OnReceiveGuildCoin()
     {
         GeneralUtils.PlayRewardSound();
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get("160326", Guild.GuildCoinReceivedAmount));
+        Toast("160326", Guild.GuildCoinReceivedAmount);
     }
 
-    void OnRaid() => LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)?.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.MAIN, UITabMenu_WorldMap.SubMenu.Raid);
-    void OnMarket() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupItemMarket>(UI_TYPE.UI_ITEM_MARKET_POPUP)?.Pages?.SelectTabMenu(UI_PopupItemMarket.GuildTab);
-    void OnMembers() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_GUILD_INFO_POPUP);
+    void OnRaid() => Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)?.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.MAIN, UITabMenu_WorldMap.SubMenu.Raid);
+    void OnMarket() => Popups.RequestOpenPopUpUI<UI_PopupItemMarket>(UI_TYPE.UI_ITEM_MARKET_POPUP)?.Pages?.SelectTabMenu(UI_PopupItemMarket.GuildTab);
+    void OnMembers() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_GUILD_INFO_POPUP);
 
     void OnLeave()
     {
-        if (Guild is { MyUserGuildMemberType: GuildMemberType.Master, MyGuild.CurrentMemberCount: > 1 }) PopupManager.Instant.AddToastMsg(null, K75Text.Get("160505"));
-        else PopupManager.Instant.AddMsgBoxOkCancel(() => Session.On_rq_leave_guild(), null, K75Text.Get("160501"), K75Text.Get("160503"), K75Text.Get("160502"));
+        if (Guild is { MyUserGuildMemberType: GuildMemberType.Master, MyGuild.CurrentMemberCount: > 1 }) Toast("160505");
+        else Popups.AddMsgBoxOkCancel(() => Session.On_rq_leave_guild(), null, K75Text.Get("160501"), K75Text.Get("160503"), K75Text.Get("160502"));
     }
 }

@@ -35,5 +35,5 @@ public sealed class GuildMemberView : UIViewBase
         Manage.Show(isManaged);
     }
 
-    void OnDetail() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRankingDetailInfo>(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP)?.SetData(Member.Serial, Member.Name, RankingView.Type.Guild, 0);
+    void OnDetail() => Popups.RequestOpenPopUpUI<UI_PopupRankingDetailInfo>(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP)?.SetData(Member.Serial, Member.Name, RankingView.Type.Guild, 0);
 }

@@ -12,9 +12,6 @@ public abstract class GuildMembersPopup : UI_PopupBase
     public UIToggleController? Kinds;
     public UIWrapContentController? Members;
 
-    protected static K75GuildModel Guild => K75ModelManager.Instant.mlGuild;
-    protected static NetworkSession Session => NetworkSession.Instant;
-
     protected abstract GuildData? Shown { get; }
 
     /// <summary>By <see cref="GuildMemberListType"/>, the best first. None, or nobody in them, before they have come.</summary>

@@ -10,8 +10,6 @@ public sealed class UI_PopupAppointGuildMaster : UI_PopupBase
     public UILabel? nickName;
     public UIButton? AppointGuildOfficerBtn;
 
-    static K75GuildModel Guild => K75ModelManager.Instant.mlGuild;
-
     static string Name => Guild.NameOf(Guild.AppointedUserSerial);
 
     bool IsDeputy => Guild.MyGuild?.SubLeaderSerials.Contains(Guild.AppointedUserSerial) == true;
@@ -34,18 +32,18 @@ public sealed class UI_PopupAppointGuildMaster : UI_PopupBase
     void OnDeputy()
     {
         var (member, isDeputy) = (Guild.AppointedUserSerial, IsDeputy);
-        PopupManager.Instant.AddMsgBoxOkCancel(
-            () => NetworkSession.Instant.On_rq_guild_subleader_management(isDeputy ? GuildSubLeaderAppointType.Remove : GuildSubLeaderAppointType.Appoint, member),
+        Popups.AddMsgBoxOkCancel(
+            () => Session.On_rq_guild_subleader_management(isDeputy ? GuildSubLeaderAppointType.Remove : GuildSubLeaderAppointType.Appoint, member),
             null, K75Text.Get(isDeputy ? "160671" : "160670", Name), K75Text.Get(isDeputy ? "160669" : "160668"));
     }
 
     void OnDone(string news)
     {
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get(news, Guild.JudgedName));
+        Toast(news, Guild.JudgedName);
         CloseAtOnce();
     }
 
-    void CloseAtOnce() => PopupManager.Instant.RequestClosePopUpUI(uiType, closeImmediately: true);
+    void CloseAtOnce() => Popups.RequestClosePopUpUI(uiType, closeImmediately: true);
 }
 
 /// <summary>Hands the guild over to another member. The master writes that he means it.</summary>
@@ -59,7 +57,6 @@ public sealed class UI_PopupConfirmGuildMaster : UI_PopupBase
     public UILabel? DescLabel;
     public UIButton? ConfirmAppointGuildMasterBtn;
 
-    static K75GuildModel Guild => K75ModelManager.Instant.mlGuild;
     static string Password => K75Text.Get("160682");
 
     protected override void OnEnableUI()
@@ -73,7 +70,7 @@ public sealed class UI_PopupConfirmGuildMaster : UI_PopupBase
 
     void OnConfirm()
     {
-        if (Input?.Text != Password) PopupManager.Instant.AddToastMsg(null, K75Text.Get("160683"));
-        else NetworkSession.Instant.On_rq_delegate_master(Guild.AppointedUserSerial);
+        if (Input?.Text != Password) Toast("160683");
+        else Session.On_rq_delegate_master(Guild.AppointedUserSerial);
     }
 }

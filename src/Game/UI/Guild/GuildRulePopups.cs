@@ -13,14 +13,14 @@ public sealed class UI_PopupChangeGuildNotice : UI_PopupBase
     {
         Events.Add(ReferenceManager.Instant.GuildNoticeChange, Close);
         Events.Busy<rq_set_guild_notice>(ChangeGuildNoticeBtn);
-        if (GuildNoticeInput != null) GuildNoticeInput.Text = K75ModelManager.Instant.mlGuild.MyGuild?.Notice ?? "";
+        if (GuildNoticeInput != null) GuildNoticeInput.Text = Models.mlGuild.MyGuild?.Notice ?? "";
     }
 
     void OnChange()
     {
         var notice = GuildNoticeInput?.Text;
-        if (string.IsNullOrWhiteSpace(notice)) PopupManager.Instant.AddToastMsg(null, K75Text.Get("160219"));
-        else if (GuildTerms.Allows(notice)) NetworkSession.Instant.On_rq_set_guild_notice(notice);
+        if (string.IsNullOrWhiteSpace(notice)) Toast("160219");
+        else if (GuildTerms.Allows(notice)) Session.On_rq_set_guild_notice(notice);
     }
 }
 
@@ -30,8 +30,6 @@ public sealed class UI_PopupChangeGuildInfo : UI_PopupBase
     // Bound by name from the layout.
     public GuildTerms? Terms;
     public UIButton? OkBtn;
-
-    static K75GuildModel Guild => K75ModelManager.Instant.mlGuild;
 
     protected override void OnEnableUI()
     {
@@ -43,12 +41,12 @@ public sealed class UI_PopupChangeGuildInfo : UI_PopupBase
     void OnOk()
     {
         if (Terms != null && Guild.MyGuild is { } guild && GuildTerms.Allows(Terms.Description))
-            NetworkSession.Instant.On_rq_guild_change_info(Terms.Description, guild.EmblemNumber, Terms.LevelLimit, Terms.JoinType);
+            Session.On_rq_guild_change_info(Terms.Description, guild.EmblemNumber, Terms.LevelLimit, Terms.JoinType);
     }
 
     void OnChanged()
     {
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get("160115"));
+        Toast("160115");
         Close();
     }
 }
@@ -62,7 +60,7 @@ public sealed class UI_PopupCreateGuildResult : UI_PopupBase
 
     protected override void OnEnableUI()
     {
-        if (K75ModelManager.Instant.mlGuild.MyGuild is not { } guild) return;
+        if (Models.mlGuild.MyGuild is not { } guild) return;
         emblem.SetSprite(GeneralUtils.GetGuildEmblemSprite(guild.EmblemNumber));
         clanName.SetText(guild.Name);
         clanDescription.SetText(guild.Description);

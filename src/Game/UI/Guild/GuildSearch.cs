@@ -17,8 +17,6 @@ public sealed class GuildSearch : UITabMenuMonoBase
 
     IReadOnlyList<GuildData> guilds = [];
 
-    static K75GuildModel Guild => K75ModelManager.Instant.mlGuild;
-
     GuildListType Kind => kinds[Math.Clamp(Kinds?.Selected ?? 0, 0, kinds.Length - 1)];
 
     protected override void OnStartUI()
@@ -37,7 +35,7 @@ public sealed class GuildSearch : UITabMenuMonoBase
         Events.Add(tell.CancelJoinGuild, OnCancelled);
         Events.Add(tell.ReturnFromBackground, Ask);
         // A refusal tells how long it is until the player may join.
-        NetworkSession.Instant.On_rq_gd_join_remaintime();
+        Session.On_rq_gd_join_remaintime();
         Ask();
     }
 
@@ -45,25 +43,25 @@ public sealed class GuildSearch : UITabMenuMonoBase
     {
         if (Name != null) Name.Text = "";
         Guilds?.ShowLoading();
-        NetworkSession.Instant.On_rq_guildlist(Kind, 0, Listed);
+        Session.On_rq_guildlist(Kind, 0, Listed);
     }
 
     void OnSearch()
     {
         GeneralUtils.PlayButtonClickSound_Type2(2);
-        if (string.IsNullOrWhiteSpace(Name?.Text)) PopupManager.Instant.AddToastMsg(null, K75Text.Get("160212"));
-        else NetworkSession.Instant.On_rq_guild_search_name(Name.Text);
+        if (string.IsNullOrWhiteSpace(Name?.Text)) Toast("160212");
+        else Session.On_rq_guild_search_name(Name.Text);
     }
 
     void OnFound()
     {
-        if (Guild.SearchedGuildList.Count == 0) PopupManager.Instant.AddToastMsg(null, K75Text.Get("160213"));
+        if (Guild.SearchedGuildList.Count == 0) Toast("160213");
         Show(Guild.SearchedGuildList);
     }
 
     void OnCancelled()
     {
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get("160218"));
+        Toast("160218");
         Guilds?.Renew();
     }
 

@@ -32,7 +32,7 @@ public sealed class GuildTerms : UIViewBase
     public static bool Allows(string words)
     {
         if (!GeneralUtils.HasBlockWord(words)) return true;
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get("금칙어가 포함되어있습니다"));
+        Toast("금칙어가 포함되어있습니다");
         return false;
     }
 
@@ -47,7 +47,7 @@ public sealed class GuildTerms : UIViewBase
     void OnLevel()
     {
         if (!int.TryParse(Level!.Text, CultureInfo.InvariantCulture, out var level) || level == LevelLimit) return;
-        if (level > HighestLimit) PopupManager.Instant.AddToastMsg(null, K75Text.Get("160113", HighestLimit));
+        if (level > HighestLimit) Toast("160113", HighestLimit);
         Level.Text = LevelLimit.ToString(CultureInfo.InvariantCulture);
     }
 }

@@ -34,7 +34,7 @@ public sealed class GuildView : UIViewBase
     }
 
     void Confirm(string question, Action<NetworkSession> ask) =>
-        PopupManager.Instant.AddMsgBoxOkCancel(() => ask(NetworkSession.Instant), null, K75Text.Get(question, Markup.Literal(guild.Name)), instantCallback: true);
+        Popups.AddMsgBoxOkCancel(() => ask(Session), null, K75Text.Get(question, Markup.Literal(guild.Name)), instantCallback: true);
 
     void OnMembers() => UI_PopupRankingGuildMemberInfo.Open(guild.Serial);
 }

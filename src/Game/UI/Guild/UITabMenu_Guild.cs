@@ -17,9 +17,6 @@ public sealed class UITabMenu_Guild : UITabMenuMonoBase
     /// <summary>The player's guild is new, and the server is still to tell of it.</summary>
     bool isFounded;
 
-    static K75GuildModel Guild => K75ModelManager.Instant.mlGuild;
-    static NetworkSession Session => NetworkSession.Instant;
-
     public override bool GoBack()
     {
         if (Guild.IsMyUserInGuild || Entrance is not { ActiveSelf: false }) return false;
@@ -78,7 +75,7 @@ public sealed class UITabMenu_Guild : UITabMenuMonoBase
 
     void OnJoinGuild(rs_join_guild answer)
     {
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get(answer.result == 0 ? "160216" : "160217"));
+        Toast(answer.result == 0 ? "160216" : "160217");
         if (answer.result == 0) Begin();
     }
 
@@ -93,7 +90,7 @@ public sealed class UITabMenu_Guild : UITabMenuMonoBase
     {
         if (!Guild.IsMyUserInGuild || Hall is not { Node.ActiveSelf: false }) return;
         Begin();
-        if (isFounded) PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_CREATE_GUILD_RESULT_POPUP);
+        if (isFounded) Popups.RequestOpenPopUpUI(UI_TYPE.UI_CREATE_GUILD_RESULT_POPUP);
         isFounded = false;
     }
 
@@ -102,7 +99,7 @@ public sealed class UITabMenu_Guild : UITabMenuMonoBase
     void OnGone(string news)
     {
         if (Hall is { Node.IsActive: true }) BackButtonManager.Instant.CloseAllUIPopups(closeGlobalPopup: false);
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get(news));
+        Toast(news);
         isFounded = false;
         Begin();
     }
@@ -110,6 +107,6 @@ public sealed class UITabMenu_Guild : UITabMenuMonoBase
     static void OnSeasonResult(SeasonResult season)
     {
         if (season.IsNews)
-            PopupManager.Instant.RequestOpenPopUpUI<UI_PopupGuildSeasonEnd>(UI_TYPE.UI_GUILD_SEASON_END_POPUP)?.SetData(season);
+            Popups.RequestOpenPopUpUI<UI_PopupGuildSeasonEnd>(UI_TYPE.UI_GUILD_SEASON_END_POPUP)?.SetData(season);
     }
 }

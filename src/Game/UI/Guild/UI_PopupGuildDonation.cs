@@ -47,11 +47,11 @@ public sealed class UI_PopupGuildDonation : UI_PopupBase
     {
         if (Array.TrueForAll(stones, view => view.Chosen <= 0))
         {
-            PopupManager.Instant.AddToastMsg(null, K75Text.Get("레이드스톤 기부 갯수가 0 입니다"));
+            Toast("레이드스톤 기부 갯수가 0 입니다");
             return;
         }
         foreach (var (i, view) in stones.Index())
-            if (view.Chosen > 0 && !NetworkSession.Instant.On_rq_donate_guild_raid_stone((RaidRarityType)i, view.Chosen)) return;
+            if (view.Chosen > 0 && !Session.On_rq_donate_guild_raid_stone((RaidRarityType)i, view.Chosen)) return;
         Close();
     }
 }
@@ -71,7 +71,7 @@ public sealed class GuildStonesView : UIViewBase
     /// <param name="isNew">The player has chosen nothing yet.</param>
     public void SetData(RaidRarityType rarity, bool isNew)
     {
-        var models = K75ModelManager.Instant;
+        var models = Models;
         var currency = CurrencyType.PT_RAID_STONE1 + (sbyte)rarity;
         own = (int)Math.Max(0, models.mlMoney.GetValue(currency));
         Name.SetText(GeneralUtils.CurrencyName(currency));
@@ -82,8 +82,8 @@ public sealed class GuildStonesView : UIViewBase
 
     public void Change(int by)
     {
-        if (by < 0 && Chosen <= 0) PopupManager.Instant.AddToastMsg(null, K75Text.Get("레이드스톤 기부 갯수가 0 입니다"));
-        else if (by > 0 && Chosen >= own) PopupManager.Instant.AddToastMsg(null, K75Text.Get("레이드스톤 기부 최대 갯수 입니다"));
+        if (by < 0 && Chosen <= 0) Toast("레이드스톤 기부 갯수가 0 입니다");
+        else if (by > 0 && Chosen >= own) Toast("레이드스톤 기부 최대 갯수 입니다");
         else Choose(Math.Clamp(Chosen + by, 0, own));
     }
 

@@ -6,8 +6,6 @@ namespace Hourgate.Game;
 /// <summary>The player's own guild. Whoever is in charge may remove members here, and the master gives them offices.</summary>
 public sealed class UI_PopupGuildInfo : GuildMembersPopup
 {
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     protected override GuildData? Shown => Guild.MyGuild;
     protected override IReadOnlyList<GuildMemberData>[] Lists => Guild.MyGuildMemberList;
 
@@ -42,29 +40,27 @@ public sealed class UI_PopupGuildInfo : GuildMembersPopup
     void OnKick()
     {
         if (GuildMemberView.Tapped is not { } member) return;
-        if (Models.mlRaid.IsRaidOpen) Tell("160438");
+        if (Models.mlRaid.IsRaidOpen) Toast("160438");
         else
-            PopupManager.Instant.AddMsgBoxOkCancel(() => Session.On_rq_kick_guild_member(member.Serial),
+            Popups.AddMsgBoxOkCancel(() => Session.On_rq_kick_guild_member(member.Serial),
                 null, K75Text.Get("160601", Markup.Literal(member.Name)), K75Text.Get("160603"), K75Text.Get("160602"));
     }
 
     void OnAppoint()
     {
         if (GuildMemberView.Tapped is not { } member) return;
-        if (Models.mlRaid.IsRaidOpen) Tell("160439");
-        else if (Guild.MyUserGuildMemberType != GuildMemberType.Master) Tell("부길드장은 위임이 불가능합니다");
+        if (Models.mlRaid.IsRaidOpen) Toast("160439");
+        else if (Guild.MyUserGuildMemberType != GuildMemberType.Master) Toast("부길드장은 위임이 불가능합니다");
         else
         {
             Guild.AppointedUserSerial = member.Serial;
-            PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_GUILD_APPOINT_MASTER_POPUP);
+            Popups.RequestOpenPopUpUI(UI_TYPE.UI_GUILD_APPOINT_MASTER_POPUP);
         }
     }
 
     void OnDone(string news)
     {
-        Tell(news, Guild.JudgedName);
+        Toast(news, Guild.JudgedName);
         Show(isResetPosition: false);
     }
-
-    static void Tell(string text, string name = "") => PopupManager.Instant.AddToastMsg(null, K75Text.Get(text, name));
 }

@@ -14,8 +14,6 @@ public sealed class UI_PopupGuildRankingList : UI_PopupBase
     public GuildRankingView? Own;
     public Node? Ranking;
 
-    static K75GuildModel Guild => K75ModelManager.Instant.mlGuild;
-
     GuildListType Kind => Kinds?.Selected == 1 ? GuildListType.TotalRanking : GuildListType.WeeklyRanking;
 
     protected override void OnStartUI()
@@ -51,8 +49,8 @@ public sealed class UI_PopupGuildRankingList : UI_PopupBase
         Own.Show(Guild.IsMyUserInGuild);
         Own?.SetData(Guild.MyGuildRankingData[(int)Kind] ?? Guild.MyGuild ?? new(), Kind);
         // The player's own first: it has to be there when the list is.
-        NetworkSession.Instant.On_rq_guildlist(Kind, -1, 1);
-        NetworkSession.Instant.On_rq_guildlist(Kind, 0, Listed);
+        Session.On_rq_guildlist(Kind, -1, 1);
+        Session.On_rq_guildlist(Kind, 0, Listed);
     }
 
     void OnGuilds(byte type)

@@ -12,9 +12,6 @@ public sealed class UI_PopupGuildRequestJoinMemberList : UI_PopupBase
 
     bool hasApproved;
 
-    static K75GuildModel Guild => K75ModelManager.Instant.mlGuild;
-    static NetworkSession Session => NetworkSession.Instant;
-
     protected override void OnStartUI() =>
         People?.SetOnItemUpdate<GuildMemberView>((row, index) =>
             row.SetData(Guild.MyGuildRequestJoinMemberList[index], GuildMemberListType.TotalScore, 0, isManaged: true, isMaster: false, isDeputy: false));
@@ -59,7 +56,7 @@ public sealed class UI_PopupGuildRequestJoinMemberList : UI_PopupBase
 
     void OnAnswered(string news)
     {
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get(news, Guild.JudgedName));
+        Toast(news, Guild.JudgedName);
         ShowMemberCount();
         Show(isResetPosition: false);
     }

@@ -11,9 +11,9 @@ public sealed class UI_PopupGuildSeasonEnd : SeasonEndPopup
     protected override void OnEnableUI()
     {
         Events.Busy<rq_gd_confirm_week_result>(confirm_Button);
-        Events.Add(K75ModelManager.Instant.mlGuild.onSeasonResult, OnSeasonResult);
-        Events.Add(K75ModelManager.Instant.mlGuild.onSeasonResultConfirm, OnSeasonResultConfirm);
+        Events.Add(Models.mlGuild.onSeasonResult, OnSeasonResult);
+        Events.Add(Models.mlGuild.onSeasonResultConfirm, OnSeasonResultConfirm);
     }
 
-    protected override void OnConfirm() => NetworkSession.Instant.On_rq_guild_confirm_week_result();
+    protected override void OnConfirm() => Session.On_rq_guild_confirm_week_result();
 }

@@ -11,7 +11,7 @@ public sealed class UI_PopupRankingGuildMemberInfo : GuildMembersPopup
         serial == Guild.MyGuildSerial ? Guild.MyGuildMemberList : Guild.DicRankingGuildMemberListBySerial.GetValueOrDefault(serial);
 
     public static void Open(int serial) =>
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRankingGuildMemberInfo>(UI_TYPE.UI_RANKING_GUILD_MEMBER_INFO_POPUP)?.SetData(serial);
+        Popups.RequestOpenPopUpUI<UI_PopupRankingGuildMemberInfo>(UI_TYPE.UI_RANKING_GUILD_MEMBER_INFO_POPUP)?.SetData(serial);
 
     protected override void OnEnableUI()
     {
@@ -40,7 +40,7 @@ public sealed class UI_PopupRankingGuildMemberInfo : GuildMembersPopup
 
     void OnGone()
     {
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get("600010"));
+        Toast("600010");
         Close();
     }
 }

@@ -8,8 +8,6 @@ public sealed class UI_PopupSelectGuildEmblem : UI_PopupBase
     // Bound by name from the layout.
     public UIWrapContentController? Emblems;
 
-    static K75GuildModel Guild => K75ModelManager.Instant.mlGuild;
-
     int chosen;
 
     protected override void OnStartUI() => Emblems?.SetOnItemUpdate<GuildEmblemFrame>((cell, index) => cell.SetData(index + 1, index + 1 == chosen));

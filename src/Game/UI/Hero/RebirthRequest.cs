@@ -9,19 +9,16 @@ static class RebirthRequest
     /// <summary>What a rebirth that is paid for multiplies medals and cores with.</summary>
     public static int DoubleTimes => 2 * MedalTimes;
 
-    static K75GameModel Game => K75ModelManager.Instant.mlGame;
-    static NetworkSession Session => NetworkSession.Instant;
-
     /// <summary>A life that has won nothing yet can't end: the server would refuse it.</summary>
-    public static bool IsTooEarly => Game.PlayStage <= Game.FirstStage;
+    public static bool IsTooEarly => Journey.PlayStage <= Journey.FirstStage;
 
     /// <param name="god">Who will be with the hero, from 0.</param>
     public static void Send(int god, bool isDouble)
     {
         // The last report of the old life goes first. While the place is taken the gold would still hold the price of a purchase.
         if (Session.IsTaken(Place.Rebirth) || !Session.MayPay() || !GeneralUtils.IsRebirthPossible()) return;
-        K75ModelManager.Instant.mlCityGold.SendGoldAndStageSync();
-        Session.On_rq_warrior_rebirth(Game.HeroLevel, Game.PlayStage, isDouble, isDouble ? K75Formula.DoubleRebirthPrice : 0, god,
+        Models.mlCityGold.SendGoldAndStageSync();
+        Session.On_rq_warrior_rebirth(Journey.HeroLevel, Journey.PlayStage, isDouble, isDouble ? K75Formula.DoubleRebirthPrice : 0, god,
             K75Formula.RebirthEarnMedalMultiplier(), K75Formula.RebirthEarnCoreMultiplier());
     }
 }

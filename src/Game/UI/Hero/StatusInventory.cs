@@ -9,8 +9,6 @@ public sealed class StatusInventory : UITabMenuMonoBase
     public UIToggleController? Kinds;
     public UIWrapContentController? Battle, Money;
 
-    static K75AccountModel Account => K75ModelManager.Instant.mlAccount;
-
     protected override void OnStartUI()
     {
         Battle?.SetOnItemUpdate<StatusRow>(static (row, index) =>

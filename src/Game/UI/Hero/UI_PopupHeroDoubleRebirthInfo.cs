@@ -13,7 +13,7 @@ public sealed class UI_PopupHeroDoubleRebirthInfo : UI_PopupBase
 
     int currentSelectedGodStone;
 
-    static bool CanPay => K75ModelManager.Instant.mlMoney.GetValue(CurrencyType.PT_DIAMOND) >= K75Formula.DoubleRebirthPrice;
+    static bool CanPay => Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND) >= K75Formula.DoubleRebirthPrice;
 
     /// <param name="selectedGodStone">The god who will be with the hero, from 0.</param>
     public void SetData(int selectedGodStone) => currentSelectedGodStone = selectedGodStone;
@@ -35,7 +35,7 @@ public sealed class UI_PopupHeroDoubleRebirthInfo : UI_PopupBase
 
     void ShowOffer()
     {
-        var game = K75ModelManager.Instant.mlGame;
+        var game = Models.mlGame;
         var stage = game.BeforeRebirthPlayStage = game.PlayStage;
         var times = RebirthRequest.DoubleTimes;
         RebirthDescriptionLabel.SetText(K75Text.Get("173339", times));
@@ -51,6 +51,6 @@ public sealed class UI_PopupHeroDoubleRebirthInfo : UI_PopupBase
     void OnClickDoubleRebirth()
     {
         if (CanPay) RebirthRequest.Send(currentSelectedGodStone, isDouble: true);
-        else PopupManager.Instant.AddToastMsg(null, K75Text.Get("174123"));
+        else Toast("174123");
     }
 }

@@ -15,13 +15,13 @@ public sealed class UI_PopupHeroInformation : UI_PopupBase
         Events.Add(NetworkEvent.Instance.On<rs_accumulation_info>(), _ => Show());
         Show();
         // The server has last told of both at the login.
-        NetworkSession.Instant.On_rq_offline_status_info();
-        NetworkSession.Instant.On_rq_accumulation_info();
+        Session.On_rq_offline_status_info();
+        Session.On_rq_accumulation_info();
     }
 
     void Show()
     {
-        var (game, account) = (K75ModelManager.Instant.mlGame, K75ModelManager.Instant.mlAccount);
+        var (game, account) = (Models.mlGame, Models.mlAccount);
         var level = game.HeroLevel;
         HeroLevelLabel.SetText(K75Text.Get("rebirth.level", level));
         NextHeroLevelStage.SetText(game.NextLevelStage is { } stage ? K75Text.Get("175003", stage) : K75Text.Get("rebirth.last"));

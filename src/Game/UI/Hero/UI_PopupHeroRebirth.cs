@@ -18,8 +18,6 @@ public sealed class UI_PopupHeroRebirth : UI_PopupBase
     public UIButtonLayoutController? RebirthBtn, DoubleRebirthBtn;
     public Node? rebirthGuide;
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     protected override void OnStartUI()
     {
         // For good: the answer may come when the player has closed the popup.
@@ -93,12 +91,12 @@ public sealed class UI_PopupHeroRebirth : UI_PopupBase
     void OnClickRebirth() => RebirthRequest.Send(Gods?.Selected ?? 0, isDouble: false);
 
     void OnClickDoubleRebirth() =>
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupHeroDoubleRebirthInfo>(UI_TYPE.UI_DOUBLE_REBIRTH_INFO_POPUP)?.SetData(Gods?.Selected ?? 0);
+        Popups.RequestOpenPopUpUI<UI_PopupHeroDoubleRebirthInfo>(UI_TYPE.UI_DOUBLE_REBIRTH_INFO_POPUP)?.SetData(Gods?.Selected ?? 0);
 
     /// <summary>The new life begins under the popup that celebrates it.</summary>
     void OnRebirth(rs_warrior_rebirth answer)
     {
-        var popups = PopupManager.Instant;
+        var popups = Popups;
         foreach (var type in new[] { UI_TYPE.UI_DOUBLE_REBIRTH_INFO_POPUP, UI_TYPE.UI_REBIRTH_POPUP, UI_TYPE.UI_INVENTORY_POPUP })
             popups.RequestClosePopUpUI(type, closeImmediately: true, isMuteCloseSound: true);
         Models.mlGame.ResumeGame();

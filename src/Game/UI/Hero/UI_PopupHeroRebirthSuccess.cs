@@ -13,8 +13,6 @@ public sealed class UI_PopupHeroRebirthSuccess : UI_PopupBase
     public UIEffectPlayer? Confetti, LevelUpEffect;
     public UIScaleEffecter? MedalGain, CoreGain;
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     public void SetData(rs_warrior_rebirth answer)
     {
         var (before, now) = (Models.mlGame.BeforeRebirthHeroLevel, answer.newlevel);
@@ -29,7 +27,7 @@ public sealed class UI_PopupHeroRebirthSuccess : UI_PopupBase
         CityObj.Show(city != null);
         if (city != null) CityLabel.SetText(K75Text.Get(city.table.LocalCityNameIndex));
         Celebrate(hasGrown: now != before);
-        PopupManager.Instant.Add_CloseCallbackDict(uiType, () => GoOn(before, now));
+        Popups.Add_CloseCallbackDict(uiType, () => GoOn(before, now));
 
         // Of what was paid for, half is what the diamonds have brought.
         string Describe(double amount) => answer.doublerebirth == 0 ? "+" + GeneralUtils.Short(amount) : $"{GeneralUtils.Short(amount / 2)} (+{GeneralUtils.Short(amount / 2)})";
@@ -49,7 +47,7 @@ public sealed class UI_PopupHeroRebirthSuccess : UI_PopupBase
     /// <summary>Tells what the first rebirth was for, and sometimes asks how he likes the game.</summary>
     static void GoOn(int before, int now)
     {
-        if (before == 1 && now > 1) PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_FIRST_REBIRTH_SUCCESS_POPUP);
-        if (Models.mlAccount.IsNeedStateReview(now)) PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_PLAY_STORE_REVIEW);
+        if (before == 1 && now > 1) Popups.RequestOpenPopUpUI(UI_TYPE.UI_FIRST_REBIRTH_SUCCESS_POPUP);
+        if (Models.mlAccount.IsNeedStateReview(now)) Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_PLAY_STORE_REVIEW);
     }
 }

@@ -14,8 +14,6 @@ public sealed class UI_PopupInventory : UI_PopupBase
     public UILabel? titleLabel, nicknameLabel, accountLabel, heroLevelLabel, nextLevelLabel, medalLabel, coreLabel, eventLabel;
     public Node? EquipmentTab, ArtifactTab, rebirthGuide;
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     protected override void OnStartUI()
     {
         NoticeManager.Instant.AddNoticeObject(EquipmentTab?.FindDeep("Notice"), NoticeType.NewEquipment);

@@ -25,8 +25,7 @@ public sealed class ArtifactInventory : InventoryPage<MyArtifact>
 
     bool hasPutOn;
 
-    static K75ArtifactModel Model => K75ModelManager.Instant.mlArtifactInventory;
-    static NetworkSession Session => NetworkSession.Instant;
+    static K75ArtifactModel Model => Models.mlArtifactInventory;
 
     protected override K75InventoryModel<MyArtifact> Items => Model;
     protected override NoticeManager.NoticeType News => NoticeManager.NoticeType.NewArtifact;

@@ -3,9 +3,7 @@ namespace Hourgate.Game;
 /// <summary>The equipment of the hero.</summary>
 public sealed class EquipmentInventory : InventoryPage<MyEquipment>
 {
-    static NetworkSession Session => NetworkSession.Instant;
-
-    protected override K75InventoryModel<MyEquipment> Items => K75ModelManager.Instant.mlEquipmentInventory;
+    protected override K75InventoryModel<MyEquipment> Items => Models.mlEquipmentInventory;
     protected override NoticeManager.NoticeType News => NoticeManager.NoticeType.NewEquipment;
     protected override string NothingWorn => "173412";
     protected override string EmptyPlace(int type) => GeneralUtils.EquipmentTabOffIconSprite(type);

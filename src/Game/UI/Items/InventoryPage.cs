@@ -99,7 +99,7 @@ public abstract class InventoryPage<TMine> : UITabMenuMonoBase where TMine : Upg
             Open(item);
             return;
         }
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get(NothingWorn), toastLength: 1);
+        Popups.AddToastMsg(null, K75Text.Get(NothingWorn), toastLength: 1);
         Types?.Set(type);
     }
 

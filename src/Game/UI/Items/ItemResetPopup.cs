@@ -46,8 +46,8 @@ public abstract class ItemResetPopup<TMine> : UI_PopupBase where TMine : Upgrada
     /// <summary>Levels have come back. The popup stays if they were those of another item, whose answer was late.</summary>
     protected void OnReset(bool isMuteCloseSound)
     {
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get("173605"));
-        if (!HasLevels) PopupManager.Instant.RequestClosePopUpUI(uiType, isMuteCloseSound: isMuteCloseSound);
+        Toast("173605");
+        if (!HasLevels) Popups.RequestClosePopUpUI(uiType, isMuteCloseSound: isMuteCloseSound);
     }
 
     protected void HandleReset()

@@ -23,7 +23,7 @@ public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : Upgra
     UpgradableItem? item;
 
     protected abstract K75InventoryModel<TMine> Items { get; }
-    protected abstract (UI_TYPE Reset, UI_TYPE Promotion) Popups { get; }
+    protected abstract (UI_TYPE Reset, UI_TYPE Promotion) Windows { get; }
 
     /// <summary>Why levels can't be bought, can't be given back, and why there is no promotion.</summary>
     protected abstract (string Poor, string NoLevels, string NoRanks) Refusals { get; }
@@ -47,7 +47,7 @@ public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : Upgra
 
     protected override void OnEnableUI()
     {
-        Events.Add(K75ModelManager.Instant.mlMoney.money_update_event, (type, _) =>
+        Events.Add(Models.mlMoney.money_update_event, (type, _) =>
         {
             if (type != CurrencyType.PT_GOLD && Mine is { } mine) ShowPrice(mine);
         });
@@ -93,7 +93,7 @@ public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : Upgra
         {
             var currency = mine.LevelUpCurrencyType.ElementAtOrDefault(i);
             cost.Show(currency != CurrencyType.NONE);
-            var has = K75ModelManager.Instant.mlMoney.GetValue(currency);
+            var has = Models.mlMoney.GetValue(currency);
             cost.SetData(currency, $"{Short(has)}/{Short(price)}");
             cost.Value.SetColour(has >= price ? bright : tooMuch);
         }
@@ -130,7 +130,7 @@ public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : Upgra
     }
 
     static bool CanPay(TMine mine, double price) =>
-        mine.LevelUpCurrencyType.All(type => type == CurrencyType.NONE || K75ModelManager.Instant.mlMoney.GetValue(type) >= price);
+        mine.LevelUpCurrencyType.All(type => type == CurrencyType.NONE || Models.mlMoney.GetValue(type) >= price);
 
     static int Cap(UpgradableItem item) => item.PromotionMaxLevel.ElementAtOrDefault(item.Rarity - 1);
 
@@ -139,20 +139,18 @@ public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : Upgra
     {
         if (Mine is not { } mine) return;
         if (CanPay(mine, Price(mine))) AskForLevel(mine);
-        else Say(Refusals.Poor);
+        else Toast(Refusals.Poor);
     }
 
     protected void HandleReset()
     {
-        if (Mine is { Level: > 1 }) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupBase>(Popups.Reset);
-        else Say(Refusals.NoLevels);
+        if (Mine is { Level: > 1 }) Popups.RequestOpenPopUpUI<UI_PopupBase>(Windows.Reset);
+        else Toast(Refusals.NoLevels);
     }
 
     protected void HandlePromote()
     {
-        if (Mine is { Grade: > 1 }) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupBase>(Popups.Promotion);
-        else Say(Refusals.NoRanks);
+        if (Mine is { Grade: > 1 }) Popups.RequestOpenPopUpUI<UI_PopupBase>(Windows.Promotion);
+        else Toast(Refusals.NoRanks);
     }
-
-    static void Say(string text) => PopupManager.Instant.AddToastMsg(null, K75Text.Get(text));
 }

@@ -10,7 +10,7 @@ public sealed class UI_PopupArtifactKnightBonusLevelInformation : UI_PopupBase
 
     protected override void OnEnableUI()
     {
-        var artifacts = K75ModelManager.Instant.mlArtifactInventory;
+        var artifacts = Models.mlArtifactInventory;
         ArtifactBonusLevelLabel.SetText($"{artifacts.dicIndexMyArtifact.Count:n0}");
         TotalBonusLevelLabel.SetText($"+Lv.{artifacts.ArtifactTotalKnightBonusGoldLevelAmount}/{K75ArtifactModel.MAX_ARTIFACT_KNIGHT_BONUS_GOLD_LEVEL}");
     }

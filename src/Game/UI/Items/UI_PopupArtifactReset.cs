@@ -3,7 +3,7 @@ namespace Hourgate.Game;
 /// <summary>Takes the levels of an artifact back.</summary>
 public sealed class UI_PopupArtifactReset : ItemResetPopup<MyArtifact>
 {
-    protected override K75InventoryModel<MyArtifact> Items => K75ModelManager.Instant.mlArtifactInventory;
+    protected override K75InventoryModel<MyArtifact> Items => Models.mlArtifactInventory;
 
     protected override void OnEnableUI()
     {
@@ -14,5 +14,5 @@ public sealed class UI_PopupArtifactReset : ItemResetPopup<MyArtifact>
     }
 
     protected override double Price(int grade, int level) => GeneralUtils.GetLevelUpCurrencyAmount(grade, level, isEquipment: false);
-    protected override void Ask(MyArtifact item, double refund) => NetworkSession.Instant.On_rq_artifact_reset(item, refund);
+    protected override void Ask(MyArtifact item, double refund) => Session.On_rq_artifact_reset(item, refund);
 }

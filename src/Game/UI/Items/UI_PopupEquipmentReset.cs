@@ -3,7 +3,7 @@ namespace Hourgate.Game;
 /// <summary>Takes the levels of a piece of equipment back.</summary>
 public sealed class UI_PopupEquipmentReset : ItemResetPopup<MyEquipment>
 {
-    protected override K75InventoryModel<MyEquipment> Items => K75ModelManager.Instant.mlEquipmentInventory;
+    protected override K75InventoryModel<MyEquipment> Items => Models.mlEquipmentInventory;
 
     protected override void OnEnableUI()
     {
@@ -18,5 +18,5 @@ public sealed class UI_PopupEquipmentReset : ItemResetPopup<MyEquipment>
     }
 
     protected override double Price(int grade, int level) => GeneralUtils.GetLevelUpCurrencyAmount(grade, level, isEquipment: true);
-    protected override void Ask(MyEquipment item, double refund) => NetworkSession.Instant.On_rq_equipment_reset(item, refund);
+    protected override void Ask(MyEquipment item, double refund) => Session.On_rq_equipment_reset(item, refund);
 }

@@ -3,14 +3,14 @@ namespace Hourgate.Game;
 /// <summary>A piece of equipment and its levels.</summary>
 public sealed class UI_PopupEquipmentUpgrade : ItemUpgradePopup<MyEquipment>
 {
-    protected override K75InventoryModel<MyEquipment> Items => K75ModelManager.Instant.mlEquipmentInventory;
-    protected override (UI_TYPE, UI_TYPE) Popups => (UI_TYPE.UI_EQUIPMENT_RESET_POPUP, UI_TYPE.UI_EQUIPMENT_PROMOTION_POPUP);
+    protected override K75InventoryModel<MyEquipment> Items => Models.mlEquipmentInventory;
+    protected override (UI_TYPE, UI_TYPE) Windows => (UI_TYPE.UI_EQUIPMENT_RESET_POPUP, UI_TYPE.UI_EQUIPMENT_PROMOTION_POPUP);
     protected override (string, string, string) Refusals => ("173511", "173512", "173516");
 
     /// <summary>Opens it for a piece of the player's, or for one of the tables, which can only be looked at.</summary>
     public static void Open(Equipment? item)
     {
-        if (item != null) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupEquipmentUpgrade>(UI_TYPE.UI_EQUIPMENT_UPGRADE_POPUP)?.Set(item);
+        if (item != null) Popups.RequestOpenPopUpUI<UI_PopupEquipmentUpgrade>(UI_TYPE.UI_EQUIPMENT_UPGRADE_POPUP)?.Set(item);
     }
 
     protected override void OnEnableUI()
@@ -30,5 +30,5 @@ public sealed class UI_PopupEquipmentUpgrade : ItemUpgradePopup<MyEquipment>
     }
 
     protected override double Price(UpgradableItem item) => GeneralUtils.GetLevelUpCurrencyAmount(item.Grade, item.Level, isEquipment: true);
-    protected override void AskForLevel(MyEquipment mine) => NetworkSession.Instant.On_rq_equipment_levelup(mine);
+    protected override void AskForLevel(MyEquipment mine) => Session.On_rq_equipment_levelup(mine);
 }

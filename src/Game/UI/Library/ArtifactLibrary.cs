@@ -7,7 +7,7 @@ public sealed class ArtifactLibrary : SetLibrary<MyArtifact>
 {
     public UILabel? ArtifactGoldMaxBonusLabel; // bound by name from the layout
 
-    protected override K75InventoryModel<MyArtifact> Items => K75ModelManager.Instant.mlArtifactInventory;
+    protected override K75InventoryModel<MyArtifact> Items => Models.mlArtifactInventory;
     protected override IEnumerable<ItemSet> Sets => K75TableUtil.Instant.LibrarySortedAllArtifactSets;
     protected override int Count => CArtifactItem_Manager.Instance.GetInfoList().Count;
     protected override void Open(UpgradableItem item) => UI_PopupArtifactUpgrade.Open((Artifact)item);
@@ -15,6 +15,6 @@ public sealed class ArtifactLibrary : SetLibrary<MyArtifact>
     protected override void OnEnableUI()
     {
         base.OnEnableUI();
-        ArtifactGoldMaxBonusLabel.SetText($"+{K75ModelManager.Instant.mlArtifactInventory.ArtifactTotalKnightBonusGoldLevelAmount:n0}");
+        ArtifactGoldMaxBonusLabel.SetText($"+{Models.mlArtifactInventory.ArtifactTotalKnightBonusGoldLevelAmount:n0}");
     }
 }

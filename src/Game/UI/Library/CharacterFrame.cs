@@ -17,7 +17,7 @@ public sealed class CharacterFrame : UIViewBase
     {
         if (knight.table is not { } row) return;
         thisCharacter = knight;
-        var characters = K75ModelManager.Instant.mlCharacter;
+        var characters = Models.mlCharacter;
         Portrait?.SetData(row);
         areaIcon.SetSprite(K75CharacterUtil.GetCharacterAreaSpriteName(row.Area, isBasic: true));
         Lock.Show(!characters.IsCharacterOwned(row.Index));

@@ -15,8 +15,6 @@ public sealed class CharacterLibrary : UITabMenuMonoBase
 
     List<K75CharacterData> showCharacters = [];
 
-    static K75CharacterModel Characters => K75ModelManager.Instant.mlCharacter;
-
     protected override void OnStartUI()
     {
         List?.SetOnItemUpdate<CharacterFrame>((frame, index) => frame.SetCharacterData(showCharacters[index]));

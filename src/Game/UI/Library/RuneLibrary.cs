@@ -17,6 +17,6 @@ public sealed class RuneLibrary : UITabMenuMonoBase
     {
         runeSetList = [.. CSetRuneItem_Manager.Instance.GetInfoList().OrderByDescending(set => set.Index)];
         List?.Reset(runeSetList.Count);
-        TotalOwnedLabel.SetText(K75Text.Get("174308", K75ModelManager.Instant.mlKnightRuneModel.HaveRuneCount, CRuneInfo_Manager.Instance.GetInfoList().Count));
+        TotalOwnedLabel.SetText(K75Text.Get("174308", Models.mlKnightRuneModel.HaveRuneCount, CRuneInfo_Manager.Instance.GetInfoList().Count));
     }
 }

@@ -7,5 +7,5 @@ public sealed class PopupButton : Component
 {
     public UI_TYPE Opens { get; set; }
 
-    protected override void OnCreated() => Node.Get<UIButton>().OnClick(() => PopupManager.Instant.RequestOpenPopUpUI(Opens));
+    protected override void OnCreated() => Node.Get<UIButton>().OnClick(() => Popups.RequestOpenPopUpUI(Opens));
 }

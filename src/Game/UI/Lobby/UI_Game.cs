@@ -14,16 +14,13 @@ public sealed class UI_Game : UI_MonoBase
     public Node? heroRebirthPossibleEffect, rebirthGuide, artifactEquipmentNotice, mailNotice, questNotice;
     public UISprite? tutorialRewardNotice;
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-    static K75GameModel GameModel => Models.mlGame;
-
     protected override void OnStartUI()
     {
         var (tell, news, notices) = (ReferenceManager.Instant, NetworkEvent.Instance, NoticeManager.Instant);
         // The account notes how far the player has come before anybody else asks it.
-        Events.Add(GameModel.ml_change_play_stage_event, Models.mlAccount.OnEventChangeStage);
-        Events.Add(GameModel.ml_change_play_stage_event, OnEventChangeStage);
-        Events.Add(GameModel.ml_change_play_stage_event, Models.mlStory.Check_StoryEvent);
+        Events.Add(Journey.ml_change_play_stage_event, Models.mlAccount.OnEventChangeStage);
+        Events.Add(Journey.ml_change_play_stage_event, OnEventChangeStage);
+        Events.Add(Journey.ml_change_play_stage_event, Models.mlStory.Check_StoryEvent);
         Events.Add(tell.HeroRebirth, _ => RefreshInfoAll());
         Events.Add(news.On<rs_lobby_info>(), _ => RefreshInfoAll()); // the answer to a rebirth may have been lost with the line
         Events.Add(news.On<rs_offline_reward>(), _ => Run(OpenOfflineRewatdUI()));
@@ -49,8 +46,8 @@ public sealed class UI_Game : UI_MonoBase
 
     void RefreshInfoAll()
     {
-        heroLevelLabel.SetText($"Lv.{GameModel.HeroLevel:n0}");
-        OnEventChangeStage(GameModel.PlayStage);
+        heroLevelLabel.SetText($"Lv.{Journey.HeroLevel:n0}");
+        OnEventChangeStage(Journey.PlayStage);
         ScreenSaver.Instant.SetSaveMode(Models.mlAccount.kSavingMode);
     }
 
@@ -58,23 +55,23 @@ public sealed class UI_Game : UI_MonoBase
     {
         SetStageLabel(stage);
         CheckRebirthPossible(stage);
-        onRoad.Show(GameModel.MainBattleType == K75BattleType.MainBattle);
+        onRoad.Show(Journey.MainBattleType == K75BattleType.MainBattle);
     }
 
     void SetStageLabel(int stage)
     {
-        worldProgress.Show(GameModel.MainBattleType == K75BattleType.MainBattle);
+        worldProgress.Show(Journey.MainBattleType == K75BattleType.MainBattle);
         worldProgress.SetValue((stage - 1) % K75GameModel.StretchLength + 1, K75GameModel.StretchLength);
-        if (GameModel.MainBattleType == K75BattleType.MainBattle) stageLabel.SetText(K75Text.Get("100001", stage));
-        else if (GameModel.MainBattleType == K75BattleType.PvPBattle) stageLabel.SetText(K75Text.Get("121000"));
-        else if (CDungeonFloorData_Manager.Instance.GetInfo(GameModel.PlayDungeonStage) is { } floor && CDungeonInfo_Manager.Instance.GetInfo(floor.DungeonInfoIndex) is { } dungeon)
+        if (Journey.MainBattleType == K75BattleType.MainBattle) stageLabel.SetText(K75Text.Get("100001", stage));
+        else if (Journey.MainBattleType == K75BattleType.PvPBattle) stageLabel.SetText(K75Text.Get("121000"));
+        else if (CDungeonFloorData_Manager.Instance.GetInfo(Journey.PlayDungeonStage) is { } floor && CDungeonInfo_Manager.Instance.GetInfo(floor.DungeonInfoIndex) is { } dungeon)
             stageLabel.SetText(K75Text.Get("lobby.floor", K75Text.Get(dungeon.TitleLocalIndex), floor.FloorCount));
     }
 
     /// <summary>Shows that the hero would gain a level by a rebirth, and points newcomers at it for some stages.</summary>
     void CheckRebirthPossible(int stage)
     {
-        if (GameModel.NextLevelStage is not { } next) return;
+        if (Journey.NextLevelStage is not { } next) return;
         heroRebirthPossibleEffect.Show(stage >= next);
         rebirthGuide.Show(GeneralUtils.IsNeedHeroRebrithGuide() && stage <= next + K75PAM.Instant.GuideRebirthMaxStage);
     }
@@ -97,17 +94,17 @@ public sealed class UI_Game : UI_MonoBase
     static IEnumerator<Wait> OpenOfflineRewatdUI()
     {
         if (IsBusy()) yield return Wait.Until(static () => !IsBusy());
-        var info = GameModel.OfflineRewardInfoData;
+        var info = Journey.OfflineRewardInfoData;
         if (!info.isNew || info.packetResult != 0) yield break;
         info.isNew = false;
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupOfflineWork>(UI_TYPE.UI_POPUP_OFFLINE_REWARD)?.SetData(info);
+        Popups.RequestOpenPopUpUI<UI_PopupOfflineWork>(UI_TYPE.UI_POPUP_OFFLINE_REWARD)?.SetData(info);
 
         static bool IsBusy() => TutorialManagerEx.IsTutorialActive || UI_PopupVideo.IsOnTop;
     }
 
     void HandleOnCilckHeroBtn()
     {
-        if (GameModel.MainBattleType == K75BattleType.MainBattle) PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_INVENTORY_POPUP);
-        else PopupManager.Instant.AddToastMsg(null, K75Text.Get("17901"));
+        if (Journey.MainBattleType == K75BattleType.MainBattle) Popups.RequestOpenPopUpUI(UI_TYPE.UI_INVENTORY_POPUP);
+        else Toast("17901");
     }
 }

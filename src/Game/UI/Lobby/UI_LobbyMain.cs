@@ -22,8 +22,6 @@ public sealed class UI_LobbyMain : UI_MonoBase
     public UserMoneyPosition? NormalCurrency, MileageCurrency;
     public UI_moneyEffect? keyEffect;
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     public MainLobbyMenuType GetCurrentOpenTapType() => (MainLobbyMenuType)(tapController?.CurrentOpenIndex ?? -1);
 
     public UITabMenuMonoBase? GetTabMenu(MainLobbyMenuType menu) => tapController?.GetTabMenu((int)menu);
@@ -46,7 +44,7 @@ public sealed class UI_LobbyMain : UI_MonoBase
             NoticeType.TicketPvp, NoticeType.TicketSpecialMission, NoticeType.TicketMission, NoticeType.TicketTower);
         notices.AddNoticeObject(summonNotice, NoticeType.SummonKnightN, NoticeType.SummonKnightP,
             NoticeType.SummonEquipmentN, NoticeType.SummonEquipmentP, NoticeType.SummonArtifactN, NoticeType.SummonArtifactP);
-        LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_GAME);
+        Screens.RequestOpenUI(UI_TYPE.UI_GAME);
 
         Events.Add(tell.ActiveMainMenuGrid, MainMenuGrid.Show);
         Events.Add(tell.ActiveMileageShopCurrency, SetActiveMileageShopCurrency);
@@ -62,11 +60,11 @@ public sealed class UI_LobbyMain : UI_MonoBase
         Events.Add(NetworkEvent.Instance.On<rs_char_add>(), _ => knightNewNotice.Show(GetCurrentOpenTapType() != MainLobbyMenuType.MERCERNARY));
         Events.Add(Models.mlMoney.update_ChestKey, keys => { if (keys > 0) keyEffect?.Excute(keys); });
         Events.Add(Models.mlPvpRanking.onNewAchievementReward, isNew => notices.SetActive(NoticeType.PvpRankingNewAchievementReward, isNew));
-        Events.Add(tell.ReturnFromBackground, NetworkSession.Instant.On_rq_summon_list);
+        Events.Add(tell.ReturnFromBackground, Session.On_rq_summon_list);
         Events.Add(Models.mSecretFile.notice_event, isNew => notices.SetActive(NoticeType.CollectEventReward, isNew));
         Models.mSecretFile.BroadcastNotice(); // the login has told of them before there was a lobby
 
-        var session = NetworkSession.Instant;
+        var session = Session;
         session.On_rq_pvp_info();
         Models.mlGuild.LoadGuildChatData();
         Models.mlGuild.CatchUp();
@@ -100,7 +98,7 @@ public sealed class UI_LobbyMain : UI_MonoBase
 
     UITabMenuMonoBase? LoadTab(UI_TYPE type)
     {
-        var manager = LobbyUIManager.Instant;
+        var manager = Screens;
         if (manager.GetItem(type) == null) manager.Load(type);
         manager.ChangeGUI_ParentTrans(tapController!.Tabs!, type);
         return manager.GetItem<UITabMenuMonoBase>(type);
@@ -110,9 +108,9 @@ public sealed class UI_LobbyMain : UI_MonoBase
     bool MayOpen(int index)
     {
         // While a battle hides the tabs there would be no way back to it.
-        if (MainMenuGrid is { ActiveSelf: false }) PopupManager.Instant.AddToastMsg(null, K75Text.Get("dungeon.stay"));
+        if (MainMenuGrid is { ActiveSelf: false }) Toast("dungeon.stay");
         else if (index == (int)MainLobbyMenuType.SHOP && Models.mlShop is not { purchaseShopDataListEnd: true, purchaseShopSupporterPackListEnd: true })
-            PopupManager.Instant.AddToastMsg(null, K75Text.Get("172044"));
+            Toast("172044");
         else return true;
         return false;
     }
@@ -125,7 +123,7 @@ public sealed class UI_LobbyMain : UI_MonoBase
             knightNewNotice.Show(false);
         }
         if (menu == MainLobbyMenuType.GUILD) guildNotice.Show(false);
-        if (menu == MainLobbyMenuType.MAIN) NetworkSession.Instant.On_rq_guildraid_stat(); // the map says whether a raid is on
+        if (menu == MainLobbyMenuType.MAIN) Session.On_rq_guildraid_stat(); // the map says whether a raid is on
         GeneralUtils.PlayButtonClickSound_Type1(2);
     }
 

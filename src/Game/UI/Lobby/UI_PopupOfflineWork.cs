@@ -35,12 +35,12 @@ public sealed class HistoryFrame : Listener
     protected override void OnEnabled()
     {
         ShowRecord();
-        NetworkSession.Instant.On_rq_accumulation_info(); // the server has last told of it at the login
+        Session.On_rq_accumulation_info(); // the server has last told of it at the login
     }
 
     void ShowRecord()
     {
-        var record = K75ModelManager.Instant.mlAccount.MyInfo;
+        var record = Models.mlAccount.MyInfo;
         timeLeapCountText.SetText(Short(record.rebirthCount));
         medalCountText.SetText(Short(record.medalCount));
         stageCountText.SetNumber(record.topStageNo, "+#,##0");

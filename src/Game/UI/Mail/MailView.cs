@@ -34,11 +34,11 @@ public sealed class MailView : UIViewBase
         if (mail == null) return;
         if (IsChoice)
         {
-            PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSelectItem>(UI_TYPE.UI_SELECT_ITEM_POPUP)?.SetData(mail.msgeid, mail.propertytype);
+            Popups.RequestOpenPopUpUI<UI_PopupSelectItem>(UI_TYPE.UI_SELECT_ITEM_POPUP)?.SetData(mail.msgeid, mail.propertytype);
             return;
         }
         GeneralUtils.PlayButtonClickSound_Type3(2);
-        K75ModelManager.Instant.mlMail.RequestConfirmMail(mail.msgeid, mail.rewardtype is MSGTYPE_HERO_ITEM or MSGTYPE_ARTIFACT or MSGTYPE_CHARACTER or MSGTYPE_CHARACTER_SOUL ? mail.propertytype : 0);
+        Models.mlMail.RequestConfirmMail(mail.msgeid, mail.rewardtype is MSGTYPE_HERO_ITEM or MSGTYPE_ARTIFACT or MSGTYPE_CHARACTER or MSGTYPE_CHARACTER_SOUL ? mail.propertytype : 0);
     }
 
     static string Name(Mail mail) => mail.rewardtype switch

@@ -18,8 +18,7 @@ public sealed class UI_PopupMailBox : UI_PopupBase
 
     bool isOldestFirst = true;
 
-    static K75MailModel Box => K75ModelManager.Instant.mlMail;
-    static PopupManager Popups => PopupManager.Instant;
+    static K75MailModel Box => Models.mlMail;
 
     protected override void OnStartUI()
     {
@@ -98,5 +97,5 @@ public sealed class UI_PopupMailBox : UI_PopupBase
         }
     }
 
-    static void Tell(string what, string amount) => Popups.AddToastMsgType2(null, K75Text.Get("185005", what, amount));
+    static void Tell(string what, string amount) => QueueToast("185005", what, amount);
 }

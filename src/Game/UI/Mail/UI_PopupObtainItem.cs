@@ -29,7 +29,7 @@ public sealed class UI_PopupObtainItem : UI_PopupBase
         var isKnown = kind switch
         {
             MSGTYPE_CHARACTER => one?.IsNew == false,
-            MSGTYPE_RUNE => K75ModelManager.Instant.mlKnightRuneModel.FindRuneByTableIndex(what) != null,
+            MSGTYPE_RUNE => Models.mlKnightRuneModel.FindRuneByTableIndex(what) != null,
             _ => false,
         };
         var title = kind switch
@@ -94,8 +94,8 @@ public sealed class UI_PopupObtainItem : UI_PopupBase
         later?.Stop();
         ShowGrade(0, 0);
         Burst?.PlayEffect();
-        if (closed != null) PopupManager.Instant.Add_CloseCallbackDict(uiType, closed);
-        else PopupManager.Instant.Remove_CloseCallbackDict(uiType); // of somebody who opened it before
+        if (closed != null) Popups.Add_CloseCallbackDict(uiType, closed);
+        else Popups.Remove_CloseCallbackDict(uiType); // of somebody who opened it before
     }
 
     void ShowGrade(int grade, int stars)
@@ -131,5 +131,5 @@ public sealed class UI_PopupObtainItem : UI_PopupBase
     }
 
     static string Held(int rune) =>
-        K75ModelManager.Instant.mlKnightRuneModel.FindRuneByTableIndex(rune) is { haveCount: > 0 and var count } ? K75Text.Get("150025", count) : "";
+        Models.mlKnightRuneModel.FindRuneByTableIndex(rune) is { haveCount: > 0 and var count } ? K75Text.Get("150025", count) : "";
 }

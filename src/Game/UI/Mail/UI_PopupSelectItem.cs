@@ -67,7 +67,7 @@ public sealed class UI_PopupSelectItem : UI_PopupBase
     void OnClickOkay()
     {
         if (chosen == null) return;
-        K75ModelManager.Instant.mlMail.RequestConfirmMail(mail, chosen.Index);
+        Models.mlMail.RequestConfirmMail(mail, chosen.Index);
         Close();
     }
 }

@@ -11,8 +11,6 @@ public sealed class ChestMarket : UITabMenuMonoBase
 
     readonly List<Chest_Info> chestList = K75ChestModel.GetChestList(CurrencyType.PT_CHEST_KEY_STAGE);
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     protected override void OnStartUI() => Chests?.SetOnItemUpdate<ChestCard>((card, index) => card.SetData(chestList[index]));
 
     protected override void OnEnableUI()
@@ -30,7 +28,7 @@ public sealed class ChestMarket : UITabMenuMonoBase
 
     void OnContent()
     {
-        if (Tapped is { } chest) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupChestRewardList>(UI_TYPE.UI_POPUP_CHEST_ITEM_LIST)?.SetData(chest);
+        if (Tapped is { } chest) Popups.RequestOpenPopUpUI<UI_PopupChestRewardList>(UI_TYPE.UI_POPUP_CHEST_ITEM_LIST)?.SetData(chest);
     }
 
     Chest_Info? Tapped => chestList.ElementAtOrDefault(UIButton.Current?.Node.GetAbove<ChestCard>()?.dataIndex ?? -1);
@@ -47,7 +45,7 @@ public sealed class ChestCard : UIViewBase
 
     public void SetData(Chest_Info chest)
     {
-        var canPay = K75ModelManager.Instant.mlMoney.GetValue(chest.CoinType) >= chest.CoinValue;
+        var canPay = Models.mlMoney.GetValue(chest.CoinType) >= chest.CoinValue;
         Icon.SetSprite(chest.Icon);
         Name.SetText(K75Text.Get(chest.TitleLocalIndex));
         About.SetText(K75Text.Get(chest.DescLocalIndex));

@@ -5,8 +5,6 @@ namespace Hourgate.Game;
 /// <summary>What guild coins buy, and how the guild does in the week's ranking, which pays them.</summary>
 public sealed class GuildMarket : CoinMarket
 {
-    static K75GuildModel Guild => Models.mlGuild;
-
     protected override void OnEnableUI()
     {
         base.OnEnableUI();

@@ -19,18 +19,18 @@ public sealed class ItemMarket : MarketPage
         Reached?.SetGrade(level, K75MarketModel.GradeLevels(Sells));
     }
 
-    protected override void Celebrate(rs_market_buy answer) => Tell("174110");
+    protected override void Celebrate(rs_market_buy answer) => Toast("174110");
 
     // The buttons.
-    void OnLevels() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupItemMarketInfo>(UI_TYPE.UI_ITEM_MARKET_INFO_POPUP)
+    void OnLevels() => Popups.RequestOpenPopUpUI<UI_PopupItemMarketInfo>(UI_TYPE.UI_ITEM_MARKET_INFO_POPUP)
         ?.Set(K75Text.Get(IsOfEquipment ? "장비출현 시작 임무레벨" : "market.artifacts.from"), K75MarketModel.GradeLevels(Sells));
 
     void OnBuyAll()
     {
         var left = Market.Items.FindAll(item => !item.IsSold);
         if (Market.Items.Count == 0) return; // nobody knows yet what there is
-        if (left.Count == 0) Tell(IsOfEquipment ? "174146" : "174147");
-        else if (Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND) < left.Sum(item => item.CoinValue)) Tell("174123");
+        if (left.Count == 0) Toast(IsOfEquipment ? "174146" : "174147");
+        else if (Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND) < left.Sum(item => item.CoinValue)) Toast("174123");
         else UI_PopupItemMarketPurchase.BuyAll(Market, left);
     }
 }

@@ -12,8 +12,6 @@ public sealed class MarketCard : UIViewBase
     public UIButtonLayoutController? Buy;
     public Node? Sold, New;
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     public void SetData(MarketItem item)
     {
         var text = item.Text;

@@ -15,7 +15,6 @@ public abstract class MarketPage : UITabMenuMonoBase
 
     public MarketType Sells { get; set; }
 
-    protected static K75ModelManager Models => K75ModelManager.Instant;
     protected Market Market => Models.mlMarket.Get(Sells);
 
     protected override void OnStartUI() => Goods?.SetOnItemUpdate<MarketCard>((card, index) => card.SetData(Market.Items[index]));
@@ -79,17 +78,17 @@ public abstract class MarketPage : UITabMenuMonoBase
             _ => MailType.MSGTYPE_NONE,
         };
         if (kind is MailType.MSGTYPE_HERO_ITEM or MailType.MSGTYPE_ARTIFACT or MailType.MSGTYPE_CHARACTER)
-            PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(kind, answer.tableIndex, 1);
-        else if (item.ItemType != MarketItemType.Summon) PopupManager.Instant.AddToastMsg(null, K75Text.Get("chest.found", item.Text.Name, $"{answer.itemAmount:n0}"));
-        else if (answer.marketItem != 0) Tell("obtain.mailed"); // else nobody knows what it has brought
+            Popups.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(kind, answer.tableIndex, 1);
+        else if (item.ItemType != MarketItemType.Summon) Toast("chest.found", item.Text.Name, $"{answer.itemAmount:n0}");
+        else if (answer.marketItem != 0) Toast("obtain.mailed"); // else nobody knows what it has brought
     }
 
     // The buttons.
     void OnBuy()
     {
         if (Tapped is not { IsSold: false } item) return;
-        if (Models.mlMoney.GetValue(item.Currency) < item.CoinValue) Tell(PoorText);
-        else if (item.IsAtLimit) Tell("구매 제한 횟수에 도달했습니다");
+        if (Models.mlMoney.GetValue(item.Currency) < item.CoinValue) Toast(PoorText);
+        else if (item.IsAtLimit) Toast("구매 제한 횟수에 도달했습니다");
         else UI_PopupItemMarketPurchase.Buy(Market, item);
     }
 
@@ -108,6 +107,4 @@ public abstract class MarketPage : UITabMenuMonoBase
     string PoorText => Sells switch { MarketType.Honor => "174127", MarketType.Guild => "174142", _ => "174123" };
 
     MarketItem? Tapped => Market.Items.ElementAtOrDefault(UIButton.Current?.Node.GetAbove<MarketCard>()?.dataIndex ?? -1);
-
-    protected static void Tell(string text) => PopupManager.Instant.AddToastMsg(null, K75Text.Get(text));
 }

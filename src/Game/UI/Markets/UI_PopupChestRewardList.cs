@@ -16,8 +16,6 @@ public sealed class UI_PopupChestRewardList : UI_PopupBase
     Chest_Info? chestInfo;
     int minGrade, maxGrade; // of the equipment in it
 
-    static K75MoneyModel Money => K75ModelManager.Instant.mlMoney;
-
     public void SetData(Chest_Info chest)
     {
         chestInfo = chest;
@@ -64,6 +62,6 @@ public sealed class UI_PopupChestRewardList : UI_PopupBase
 
     void HandleOnClickOpenBtn()
     {
-        if (chestInfo != null) K75ModelManager.Instant.mlChestModel.On_rq_chest_open(chestInfo);
+        if (chestInfo != null) Models.mlChestModel.On_rq_chest_open(chestInfo);
     }
 }

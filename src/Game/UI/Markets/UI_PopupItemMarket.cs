@@ -9,8 +9,6 @@ public sealed class UI_PopupItemMarket : UI_PopupBase
     // Bound by name from the layout.
     public UITabMenuController? Pages;
 
-    static K75ChestModel Chests => K75ModelManager.Instant.mlChestModel;
-
     protected override void OnEnableUI()
     {
         Events.Add(Chests.RefreshStageBoxGuide, SetTimeBoxStageGuide);

@@ -13,8 +13,6 @@ public sealed class UI_PopupItemMarketPurchase : UI_PopupBase
     Action? buy;
     bool isRinging; // like coins, in place of the closing sound
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     /// <summary>Sells something that the player can pay for.</summary>
     public static void Buy(Market market, MarketItem item)
     {
@@ -35,11 +33,11 @@ public sealed class UI_PopupItemMarketPurchase : UI_PopupBase
     {
         if (market.Items.Count == 0) return; // nobody knows yet what there is
         if (market.RemainUpdateCount > 0) Models.mlMarket.Refresh(market);
-        else if (Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND) < K75MarketModel.RefreshPrice) PopupManager.Instant.AddToastMsg(null, K75Text.Get("174123"));
+        else if (Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND) < K75MarketModel.RefreshPrice) Toast("174123");
         else Open()?.Show(K75Text.Get("174120"), CurrencyType.PT_DIAMOND, K75MarketModel.RefreshPrice, () => Models.mlMarket.BuyRefresh(market), isRinging: true);
     }
 
-    static UI_PopupItemMarketPurchase? Open() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupItemMarketPurchase>(UI_TYPE.UI_ITEM_MARKET_PURCHASE_POPUP);
+    static UI_PopupItemMarketPurchase? Open() => Popups.RequestOpenPopUpUI<UI_PopupItemMarketPurchase>(UI_TYPE.UI_ITEM_MARKET_PURCHASE_POPUP);
 
     void Show(string question, CurrencyType currency, double price, Action buy, bool isRinging = false)
     {
@@ -52,7 +50,7 @@ public sealed class UI_PopupItemMarketPurchase : UI_PopupBase
     void OnClickConfirmBtn()
     {
         if (isRinging) GeneralUtils.PlayButtonClickSound_Type2(3);
-        PopupManager.Instant.RequestClosePopUpUI(uiType, isMuteCloseSound: isRinging);
+        Popups.RequestClosePopUpUI(uiType, isMuteCloseSound: isRinging);
         buy?.Invoke();
         buy = null;
     }

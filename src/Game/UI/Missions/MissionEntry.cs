@@ -3,9 +3,6 @@ namespace Hourgate.Game;
 /// <summary>The way onto a floor of a mission: asks first, since it may keep some of the party out.</summary>
 static class MissionEntry
 {
-    static K75SpecialMissionModel Missions => K75ModelManager.Instant.mlSpecialMission;
-    static PopupManager Popups => PopupManager.Instant;
-
     public static void Ask(BS_BASE_DUNGEON_FLOOR_DATA floor)
     {
         Missions.BanInfo = K75SpecialMissionModel.FindBan(floor);
@@ -33,7 +30,7 @@ static class MissionEntry
         GeneralUtils.PlayButtonClickSound_Type2(0);
         Popups.RequestClosePopUpUI(UI_TYPE.UI_NOTICE_POPUP, isMuteCloseSound: true);
         if (!GeneralUtils.IsBattleTransitionPossible()) return;
-        if (Missions.GetActivePartyList().Count == 0) Popups.AddToastMsg(null, K75Text.Get("99100"));
-        else K75ModelManager.Instant.mlDungeonModel.RequestStart(floor.DungeonInfoIndex, floor.FloorCount, isSweep: false);
+        if (Missions.GetActivePartyList().Count == 0) Toast("99100");
+        else Models.mlDungeonModel.RequestStart(floor.DungeonInfoIndex, floor.FloorCount, isSweep: false);
     }
 }

@@ -15,7 +15,6 @@ public sealed class SpecialMissionBannerView : Component
     public Figure? characterSpineObject;
     public UIButtonLayoutController? changeBossButton;
 
-    static K75ModelManager Models => K75ModelManager.Instant;
     static int Tickets => Math.Max(0, (int)Models.mlMoney.GetValue(CurrencyType.PT_DUNGEON_TICKET_REFRESH_SOUL));
 
     public void SetInfo(BS_BASE_DUNGEON_INFO dungeon)
@@ -35,6 +34,6 @@ public sealed class SpecialMissionBannerView : Component
     void OnClickRefhreshCharacter()
     {
         if (Tickets < 1) Models.mGacha.GoToTabShop(K75Text.Get("mission.noTicket"), subTab: 4, subFilter: 0, "", null);
-        else if (NetworkSession.Instant.On_rq_soul_dungeon_refresh(mission)) GeneralUtils.PlayButtonClickSound_Type2(0);
+        else if (Session.On_rq_soul_dungeon_refresh(mission)) GeneralUtils.PlayButtonClickSound_Type2(0);
     }
 }

@@ -9,8 +9,6 @@ public sealed class SpecialMissionPartyKnightView : UIViewBase
     public RecruitView? Recruit;
     public UIButton? addButton, removeButton;
 
-    static K75SpecialMissionModel Missions => K75ModelManager.Instant.mlSpecialMission;
-
     public void SetData(K75CharacterData knight, bool isAdd)
     {
         Recruit?.SetData(knight, Missions.IsBan(knight));
@@ -23,14 +21,14 @@ public sealed class SpecialMissionPartyKnightView : UIViewBase
         if (Recruit?.Knight is not { } knight) return;
         GeneralUtils.PlayButtonClickSound_Type3(3);
         var slot = Missions.CurrentPartySlotIndex;
-        if (Missions.IsPartyFull) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSelectChangeKnight>(UI_TYPE.UI_SELECT_CHANGE_KNIGHT)?.SetSoulData(knight.serialId, slot);
-        else NetworkSession.Instant.On_rq_knight_party_add(KnightPartyType.Soul, slot, knight.serialId);
+        if (Missions.IsPartyFull) Popups.RequestOpenPopUpUI<UI_PopupSelectChangeKnight>(UI_TYPE.UI_SELECT_CHANGE_KNIGHT)?.SetSoulData(knight.serialId, slot);
+        else Session.On_rq_knight_party_add(KnightPartyType.Soul, slot, knight.serialId);
     }
 
     void OnClickRemove()
     {
         if (Recruit?.Knight is not { } knight) return;
         GeneralUtils.PlayButtonClickSound_Type3(3);
-        NetworkSession.Instant.On_rq_knight_party_del(KnightPartyType.Soul, Missions.CurrentPartySlotIndex, knight.serialId);
+        Session.On_rq_knight_party_del(KnightPartyType.Soul, Missions.CurrentPartySlotIndex, knight.serialId);
     }
 }

@@ -17,7 +17,7 @@ public sealed class UITabMenu_SpecialMission : DungeonPage
     protected override void OnEnableUI()
     {
         base.OnEnableUI();
-        NetworkSession.Instant.On_rq_currency_data(CurrencyType.PT_DUNGEON_TICKET_SOUL, CurrencyType.PT_DUNGEON_TICKET_REFRESH_SOUL);
+        Session.On_rq_currency_data(CurrencyType.PT_DUNGEON_TICKET_SOUL, CurrencyType.PT_DUNGEON_TICKET_REFRESH_SOUL);
     }
 
     protected override void Show()
@@ -27,5 +27,5 @@ public sealed class UITabMenu_SpecialMission : DungeonPage
         if (chosen != null) bannerView?.SetInfo(chosen);
     }
 
-    void OnClickInfoPopupBtn() => PopupManager.Instant.RequestOpenPopUpUI(chosen == null ? UI_TYPE.UI_SPECIAL_MISSION_INFO_1_POPUP : UI_TYPE.UI_SPECIAL_MISSION_INFO_2_POPUP);
+    void OnClickInfoPopupBtn() => Popups.RequestOpenPopUpUI(chosen == null ? UI_TYPE.UI_SPECIAL_MISSION_INFO_1_POPUP : UI_TYPE.UI_SPECIAL_MISSION_INFO_2_POPUP);
 }

@@ -17,8 +17,6 @@ public sealed class UI_PopupSpecialMissionEditParty : UI_PopupBase
 
     List<K75CharacterData> knights = [];
 
-    static K75SpecialMissionModel Missions => K75ModelManager.Instant.mlSpecialMission;
-
     bool IsParty => partyTab?.Selected == Party;
 
     protected override void OnStartUI()

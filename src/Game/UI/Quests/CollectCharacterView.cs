@@ -36,7 +36,7 @@ public sealed class CollectCharacterView : UIViewBase
     /// <summary>The last step names nobody: it pays for all who came in the others.</summary>
     void ShowEverybody(bool isLast)
     {
-        var knights = isLast ? K75ModelManager.Instant.mlCollectEvent.Steps.SelectMany(WantedBy).Select(static wanted => CCharacter_Manager.Instance.GetInfo(wanted.Knight)).OfType<BS_BASE_CHARACTER>().ToArray() : [];
+        var knights = isLast ? Models.mlCollectEvent.Steps.SelectMany(WantedBy).Select(static wanted => CCharacter_Manager.Instance.GetInfo(wanted.Knight)).OfType<BS_BASE_CHARACTER>().ToArray() : [];
         for (var i = 0; i < everybody.Length; i++)
         {
             everybody[i].Show(i < knights.Length);

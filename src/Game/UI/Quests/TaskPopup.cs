@@ -40,7 +40,7 @@ public abstract class TaskPopup : UI_PopupBase
 
     /// <summary>Shows what the player has been given.</summary>
     protected static UI_PopupObtainItem? OnReward(bool isMuteOpenSound = false) =>
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP, isMuteOpenSound: isMuteOpenSound);
+        Popups.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP, isMuteOpenSound: isMuteOpenSound);
 
     void ShowList(bool isResetPosition)
     {

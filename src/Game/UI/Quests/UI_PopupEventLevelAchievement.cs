@@ -11,7 +11,7 @@ public sealed class UI_PopupEventLevelAchievement : UI_PopupBase
     public LevelAchievementView[] steps = [], ends = [];
     public UIButton? rewardButton;
 
-    static K75QuestModel Model => K75ModelManager.Instant.mlQuest;
+    static K75QuestModel Model => Models.mlQuest;
 
     protected override void OnEnableUI()
     {
@@ -24,7 +24,7 @@ public sealed class UI_PopupEventLevelAchievement : UI_PopupBase
 
     void UpdateQuest()
     {
-        var (game, quests) = (K75ModelManager.Instant.mlGame, Model.LevelupQuests);
+        var (game, quests) = (Models.mlGame, Model.LevelupQuests);
         currentLevel.SetText(K75Text.Get("410202", game.HeroLevel));
         nextStage.SetText(game.NextLevelStage is { } stage ? K75Text.Get("175003", stage) : "");
         LevelAchievementView[] views = [.. steps, .. ends];
@@ -58,7 +58,7 @@ public sealed class UI_PopupEventLevelAchievement : UI_PopupBase
     }
 
     static void OnRewardQuest(Quest quest) =>
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(quest.quest, isLevelupEvent: true);
+        Popups.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(quest.quest, isLevelupEvent: true);
 }
 
 /// <summary>A reward for a level of the hero, and whether he has it.</summary>

@@ -10,7 +10,7 @@ public sealed class UI_PopupEventRebirthGuide : UI_PopupBase
 
     protected override void OnEnableUI()
     {
-        var days = K75ModelManager.Instant.mlEvent.GetEventData(EventType.REBIRTH, 0) ?? new();
+        var days = Models.mlEvent.GetEventData(EventType.REBIRTH, 0) ?? new();
         mDate_Label.Show(days.isStart);
         // Nobody needs to hear that his own clock counts.
         mDate_Label.SetText(K75Text.Get(PlayerSetting.Instant.Server.IsOwn ? "event.days" : "218001", GeneralUtils.GetDateToString(days.beginDate), GeneralUtils.GetDateToString(days.endDate)));

@@ -8,7 +8,7 @@ public sealed class UI_PopupQuest : TaskPopup
     // Bound by name from the layout.
     public UILabel? descText;
 
-    static K75QuestModel Model => K75ModelManager.Instant.mlQuest;
+    static K75QuestModel Model => Models.mlQuest;
 
     protected override int Count(int tab) => ListOf(tab).Count;
     protected override bool HasReward(int tab) => tab == 0 ? Model.IsNewDailyQuest() : Model.IsNewEpicQuest();

@@ -14,8 +14,8 @@ public sealed class UI_PopupTutorialMission : TaskPopup
     public Node? Guests;
     public CollectCharacterView[] steps = [];
 
-    static K75EventCollectCharacterModel Event => K75ModelManager.Instant.mlCollectEvent;
-    static K75TutorialMissionModel Model => K75ModelManager.Instant.mlTutorialMission;
+    static K75EventCollectCharacterModel Event => Models.mlCollectEvent;
+    static K75TutorialMissionModel Model => Models.mlTutorialMission;
 
     protected override int Count(int tab) => ListOf(tab).Count;
     protected override bool HasReward(int tab) => tab == 0 ? Model.IsNewBasicTutorialMission() : tab == Collect ? Event.HasReward : Model.IsNewDeepTutorialMission();

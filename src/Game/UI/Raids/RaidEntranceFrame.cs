@@ -13,8 +13,6 @@ public sealed class RaidEntranceFrame : RaidFrame
 
     int shownTime = -1;
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     public override void SetRaidData(RaidInfo raid)
     {
         base.SetRaidData(raid);
@@ -51,9 +49,9 @@ public sealed class RaidEntranceFrame : RaidFrame
 
     void OnClickRaidOpenBtn()
     {
-        if (Models.mlGame.isMaintenanceMessage) PopupManager.Instant.AddToastMsg(null, K75Text.Get("265024"));
-        else if (Raid != null) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRaidOpenRaid>(UI_TYPE.UI_RAID_OPEN_RAID_POPUP)?.SetData(Raid);
+        if (Models.mlGame.isMaintenanceMessage) Toast("265024");
+        else if (Raid != null) Popups.RequestOpenPopUpUI<UI_PopupRaidOpenRaid>(UI_TYPE.UI_RAID_OPEN_RAID_POPUP)?.SetData(Raid);
     }
 
-    void OnClickDailyOpenCooltimeBtn() => PopupManager.Instant.AddToastMsg(null, K75Text.Get("각 길드 레이드는 하루에 한 번 오픈됩니다."));
+    void OnClickDailyOpenCooltimeBtn() => Toast("각 길드 레이드는 하루에 한 번 오픈됩니다.");
 }

@@ -10,8 +10,6 @@ public sealed class RaidUpgradeButton : UIViewBase
     public UILabel? AmountLabel, PercentLabel, RequiredPointLabel;
     public UIEffectPlayer? Success, Fail;
 
-    static K75RaidModel Raids => K75ModelManager.Instant.mlRaid;
-
     /// <summary>After the last step there is no luck to be had.</summary>
     bool IsMax => Raids.UpgradePercents[dataIndex] == 0;
 
@@ -35,7 +33,7 @@ public sealed class RaidUpgradeButton : UIViewBase
     void OnClick()
     {
         if (IsMax) return;
-        if (Raids.UpgradePoint < Raids.UpgradeRequiredPoints[dataIndex]) PopupManager.Instant.AddToastMsg(null, K75Text.Get("260806"));
-        else NetworkSession.Instant.On_rq_guildraid_enchant(dataIndex);
+        if (Raids.UpgradePoint < Raids.UpgradeRequiredPoints[dataIndex]) Toast("260806");
+        else Session.On_rq_guildraid_enchant(dataIndex);
     }
 }

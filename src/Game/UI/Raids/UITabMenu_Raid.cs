@@ -19,10 +19,6 @@ public sealed class UITabMenu_Raid : UITabMenuMonoBase
     float raidBossHPTimer;
     int shownTime = -1;
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-    static K75RaidModel Raids => Models.mlRaid;
-    static NetworkSession Session => NetworkSession.Instant;
-
     bool IsOpenShown => OpenGO is { IsActive: true };
 
     public override bool GoBack()
@@ -66,7 +62,7 @@ public sealed class UITabMenu_Raid : UITabMenuMonoBase
     {
         OpenGO.Show(false);
         EntranceGO.Show();
-        PopupManager.Instant.CloseMaintenancePopup();
+        Popups.CloseMaintenancePopup();
         CloseGodSelection();
         ShowRaids();
         ShowStones();
@@ -111,16 +107,16 @@ public sealed class UITabMenu_Raid : UITabMenuMonoBase
 
     void OnClickRaidEnterBtn()
     {
-        if (!Raids.IsValidParty()) PopupManager.Instant.AddToastMsg(null, K75Text.Get("260215"));
-        else if (Raids.IsRaidTimeRemain()) PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_RAID_SELECT_GOD_POPUP);
-        else PopupManager.Instant.AddMsgBoxOk(ShowEntrance, K75Text.Get("260808"));
+        if (!Raids.IsValidParty()) Toast("260215");
+        else if (Raids.IsRaidTimeRemain()) Popups.RequestOpenPopUpUI(UI_TYPE.UI_RAID_SELECT_GOD_POPUP);
+        else Popups.AddMsgBoxOk(ShowEntrance, K75Text.Get("260808"));
     }
 
     /// <summary>The player himself has opened a raid.</summary>
     void OnOpenRaid()
     {
         if (IsOpenShown) return;
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get("260211"));
+        Toast("260211");
         ShowOpenRaid();
     }
 
@@ -132,7 +128,7 @@ public sealed class UITabMenu_Raid : UITabMenuMonoBase
             return;
         }
         var news = K75Text.Get(Raids.IsRaidWin ? "260003" : "260004", GeneralUtils.RaidRarityTypeName(Raids.CurrentActiveRaidTypeIndex));
-        PopupManager.Instant.AddToastMsgType2(null, news);
+        Popups.AddToastMsgType2(null, news);
         // Not with the end of the toast, which may have to make way for another.
         After(PopupManager.DEFAULT_TOAST_TIME, () => { if (IsOpenShown) ShowEntrance(); });
     }
@@ -142,9 +138,9 @@ public sealed class UITabMenu_Raid : UITabMenuMonoBase
     {
         if (!IsOpenShown) return;
         CloseGodSelection();
-        LobbyUIManager.Instant.SetActiveUI(goToMainBattle: false);
+        Screens.SetActiveUI(goToMainBattle: false);
         onDisableEvent?.Invoke();
-        LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_RAID);
+        Screens.RequestOpenUI(UI_TYPE.UI_RAID);
     }
 
     void OnKickedFromGuild()
@@ -153,5 +149,5 @@ public sealed class UITabMenu_Raid : UITabMenuMonoBase
         onDisableEvent?.Invoke();
     }
 
-    static void CloseGodSelection() => PopupManager.Instant.RequestClosePopUpUI(UI_TYPE.UI_RAID_SELECT_GOD_POPUP, closeImmediately: true, isMuteCloseSound: true);
+    static void CloseGodSelection() => Popups.RequestClosePopUpUI(UI_TYPE.UI_RAID_SELECT_GOD_POPUP, closeImmediately: true, isMuteCloseSound: true);
 }

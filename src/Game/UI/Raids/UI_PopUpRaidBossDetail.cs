@@ -22,7 +22,7 @@ public sealed class UI_PopUpRaidBossDetail : UI_PopupBase
 
     public static void Open(RaidInfo? raid)
     {
-        if (raid != null) PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpRaidBossDetail>(UI_TYPE.UI_RAID_BOSS_DETAIL_POPUP)?.SetData(raid);
+        if (raid != null) Popups.RequestOpenPopUpUI<UI_PopUpRaidBossDetail>(UI_TYPE.UI_RAID_BOSS_DETAIL_POPUP)?.SetData(raid);
     }
 
     public void SetData(RaidInfo raid)

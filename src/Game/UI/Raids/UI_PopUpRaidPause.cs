@@ -9,6 +9,6 @@ public sealed class UI_PopUpRaidPause : UI_PopupBase
     void HandleOnClickRaidExitBtn()
     {
         RaidScene.Instant?.OnUIForceBattleGiveUp();
-        PopupManager.Instant.RequestClosePopUpUI(uiType, closeImmediately: true, isMuteCloseSound: true);
+        Popups.RequestClosePopUpUI(uiType, closeImmediately: true, isMuteCloseSound: true);
     }
 }

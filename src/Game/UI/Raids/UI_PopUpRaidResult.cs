@@ -17,8 +17,6 @@ public sealed class UI_PopUpRaidResult : UI_PopupBase
     RaidOutcome outcome = null!; // whoever opens it says so at once
     bool isRetry;
 
-    static K75RaidModel Raids => K75ModelManager.Instant.mlRaid;
-
     public void SetData(RaidOutcome outcome)
     {
         this.outcome = outcome;
@@ -71,15 +69,15 @@ public sealed class UI_PopUpRaidResult : UI_PopupBase
     {
         if (!Raids.IsTicketAvailable()) return;
         if (Raids.IsRaidTimeRemain()) Retry();
-        else PopupManager.Instant.AddMsgBoxOk(Close, K75Text.Get("260808"));
+        else Popups.AddMsgBoxOk(Close, K75Text.Get("260808"));
     }
 
-    static void Retry() => NetworkSession.Instant.On_rq_guildraid_startbattle(Raids.CurrentRaid.LevelTable?.Index ?? 0);
+    static void Retry() => Session.On_rq_guildraid_startbattle(Raids.CurrentRaid.LevelTable?.Index ?? 0);
 
     void OnStartRaid()
     {
         isRetry = true;
-        PopupManager.Instant.RequestClosePopUpUI(uiType, closeImmediately: true, isMuteCloseSound: true);
-        LobbyUIManager.Instant.GetItem<UI_Raid>(UI_TYPE.UI_RAID)?.ReStartBattle();
+        Popups.RequestClosePopUpUI(uiType, closeImmediately: true, isMuteCloseSound: true);
+        Screens.GetItem<UI_Raid>(UI_TYPE.UI_RAID)?.ReStartBattle();
     }
 }

@@ -8,9 +8,6 @@ public sealed class UI_PopUpRaidSelectGod : UI_PopupBase
     public GodSelectionToggle[] gods = [];
     public UIButtonLayoutController? StartBtn;
 
-    static K75CharacterModel Characters => K75ModelManager.Instant.mlCharacter;
-    static K75RaidModel Raids => K75ModelManager.Instant.mlRaid;
-
     protected override void OnEnableUI()
     {
         Events.Add(ReferenceManager.Instant.ActiveMainMenuGrid, _ => Close()); // another battle has begun
@@ -23,13 +20,13 @@ public sealed class UI_PopUpRaidSelectGod : UI_PopupBase
     void OnClickStartBtn()
     {
         if (!Raids.IsTicketAvailable()) return;
-        if (Raids.DoesActivePartyContainBannedChar()) PopupManager.Instant.AddMsgBoxOkCancel(StartRaid, null, K75Text.Get("260216"));
+        if (Raids.DoesActivePartyContainBannedChar()) Popups.AddMsgBoxOkCancel(StartRaid, null, K75Text.Get("260216"));
         else StartRaid();
     }
 
     void StartRaid()
     {
-        if (Raids.CurrentRaid.LevelTable is { } level && NetworkSession.Instant.On_rq_guildraid_startbattle(level.Index))
+        if (Raids.CurrentRaid.LevelTable is { } level && Session.On_rq_guildraid_startbattle(level.Index))
             Raids.SelectGod = (CharacterArea)((godToggleCon?.Selected ?? 0) + 1);
     }
 }

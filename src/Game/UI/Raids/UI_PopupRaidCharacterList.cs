@@ -12,8 +12,6 @@ public sealed class UI_PopupRaidCharacterList : UI_PopupBase
     public UIWrapContentController? RaidCharacterList;
     public UILabel[] areaCountLabels = []; // by people
 
-    static K75RaidModel Raids => K75ModelManager.Instant.mlRaid;
-
     bool IsReserve => RaidCharacterTypeToggles?.Selected == Reserve;
     List<K75CharacterData> Shown => IsReserve ? Raids.Reserve : Raids.Deck;
 
@@ -32,7 +30,7 @@ public sealed class UI_PopupRaidCharacterList : UI_PopupBase
     {
         Events.Add(ReferenceManager.Instant.RaidCharacterList, () => Show(isResetPosition: false));
         Events.Add(ReferenceManager.Instant.RaidMyDeckInfo, () => Show());
-        Events.Add(ReferenceManager.Instant.ReturnFromBackground, NetworkSession.Instant.On_rq_guildraid_mydeckinfo);
+        Events.Add(ReferenceManager.Instant.ReturnFromBackground, Session.On_rq_guildraid_mydeckinfo);
         RaidCharacterTypeToggles?.Set(Party, report: false);
         Raids.UpdateInactivePartyList();
         if (Raids.ReceivedMyDeckInfo)
@@ -41,7 +39,7 @@ public sealed class UI_PopupRaidCharacterList : UI_PopupBase
             return;
         }
         RaidCharacterList?.ShowLoading();
-        NetworkSession.Instant.On_rq_guildraid_mydeckinfo();
+        Session.On_rq_guildraid_mydeckinfo();
     }
 
     void Show(bool isResetPosition = true)
@@ -59,16 +57,16 @@ public sealed class UI_PopupRaidCharacterList : UI_PopupBase
         if (RaidCharacterFrame.Tapped is not { } knight || !Shown.Contains(knight)) return;
         if (IsReserve && Raids.Deck.Count >= K75RaidModel.MAX_RAID_CHAR_COUNT)
         {
-            PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRaidChangeCharacterList>(UI_TYPE.UI_RAID_CHANGE_CHARACTER_POPUP)?.SetData(knight);
+            Popups.RequestOpenPopUpUI<UI_PopupRaidChangeCharacterList>(UI_TYPE.UI_RAID_CHANGE_CHARACTER_POPUP)?.SetData(knight);
             return;
         }
         if (!IsReserve && Raids.Deck.Count < 2)
         {
-            PopupManager.Instant.AddToastMsg(null, K75Text.Get("160442"));
+            Toast("160442");
             return;
         }
         Raids.ChangeDeck(joins: IsReserve ? knight : null, leaves: IsReserve ? null : knight);
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get(IsReserve ? "160444" : "160443", K75Text.Get(knight.table!.LocalNameIndex)));
+        Toast(IsReserve ? "160444" : "160443", K75Text.Get(knight.table!.LocalNameIndex));
         Show(isResetPosition: false);
     }
 }
@@ -79,8 +77,6 @@ public sealed class UI_PopupRaidChangeCharacterList : UI_PopupBase
     public UIWrapContentController? RaidChangeCharacterList; // bound by name from the layout
 
     K75CharacterData? waiting;
-
-    static K75RaidModel Raids => K75ModelManager.Instant.mlRaid;
 
     public void SetData(K75CharacterData knight)
     {
@@ -95,7 +91,7 @@ public sealed class UI_PopupRaidChangeCharacterList : UI_PopupBase
     {
         if (waiting == null || RaidCharacterFrame.Tapped is not { } leaving) return;
         Raids.ChangeDeck(waiting, leaving);
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get("260508", K75Text.Get(waiting.table!.LocalNameIndex)));
+        Toast("260508", K75Text.Get(waiting.table!.LocalNameIndex));
         waiting = null;
         ReferenceManager.Instant.RaidCharacterList.Call(this);
         Close();

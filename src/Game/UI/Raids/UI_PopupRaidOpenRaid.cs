@@ -30,6 +30,6 @@ public sealed class UI_PopupRaidOpenRaid : UI_PopupBase
     // The server tells what is missing.
     void OnClickConfirmBtn()
     {
-        if (raid != null) NetworkSession.Instant.On_rq_guildraid_open(raid.RarityType);
+        if (raid != null) Session.On_rq_guildraid_open(raid.RarityType);
     }
 }

@@ -16,8 +16,6 @@ public sealed class UI_PopupRaidRankingList : UI_PopupBase
     public RaidRankingView? MyRaidRankingCard;
     public Node? Unranked;
 
-    static K75RaidModel Raids => K75ModelManager.Instant.mlRaid;
-
     int Tab => RankingTypeToggles?.Selected ?? 0;
     IReadOnlyList<RaidRankingData> Shown => Raids.GetRanking(lists[Tab]);
 
@@ -42,7 +40,7 @@ public sealed class UI_PopupRaidRankingList : UI_PopupBase
         MyRaidRankingCard.Show(false);
         Unranked.Show(false);
         RaidRankingList?.ShowLoading();
-        NetworkSession.Instant.On_rq_guildraid_ranking((int)lists[Tab]);
+        Session.On_rq_guildraid_ranking((int)lists[Tab]);
     }
 
     void Show()
@@ -50,7 +48,7 @@ public sealed class UI_PopupRaidRankingList : UI_PopupBase
         ShowCurrentTab();
         RaidRankingList?.Reset(Shown.Count);
         var isCurrent = lists[Tab] == RankingListType.Current;
-        var own = Shown.FirstOrDefault(one => one.UserSerial == K75ModelManager.Instant.mlAccount.userid);
+        var own = Shown.FirstOrDefault(one => one.UserSerial == Models.mlAccount.userid);
         raidRankingCurrentRaidInfo.Show(isCurrent && Raids.CurrentRanking != null);
         if (isCurrent && Raids.CurrentRanking is { } raid) raidRankingCurrentRaidInfo?.SetRaidInfo(raid);
         MyRaidRankingCard.Show(!isCurrent && own != null);
@@ -77,7 +75,7 @@ public sealed class RaidRankingView : UIViewBase
     public void SetData(RaidRankingData member, int tab)
     {
         (this.member, this.tab) = (member, tab);
-        var guild = K75ModelManager.Instant.mlGuild.MyGuild;
+        var guild = Models.mlGuild.MyGuild;
         RankingView.ShowPlace(Medal, Rank, member.Ranking, $"{member.Ranking}");
         Icon.SetSprite(member.UserSerial == guild?.MasterSerial ? "crown" : guild?.SubLeaderSerials.Contains(member.UserSerial) == true ? "badge" : "player");
         Name.SetText(member.UserName);
@@ -87,7 +85,7 @@ public sealed class RaidRankingView : UIViewBase
 
     void OnClickRaidRankingCard()
     {
-        if (member != null) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRankingDetailInfo>(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP)?.SetData(member.UserSerial, member.UserName, RankingView.Type.Raid, tab);
+        if (member != null) Popups.RequestOpenPopUpUI<UI_PopupRankingDetailInfo>(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP)?.SetData(member.UserSerial, member.UserName, RankingView.Type.Raid, tab);
     }
 }
 
@@ -100,8 +98,6 @@ public sealed class RaidRankingCurrentRaidInfo : UIViewBase
 
     RankingCurrentResultType result;
     int shownTime = -1;
-
-    static K75RaidModel Raids => K75ModelManager.Instant.mlRaid;
 
     public void SetRaidInfo(CurrentRankingData raid)
     {

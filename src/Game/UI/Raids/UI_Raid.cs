@@ -26,11 +26,6 @@ public sealed class UI_Raid : UI_MonoBase
     int shownTime;
     bool? isWon; // what the server says; none before it does
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-    static K75RaidModel Raids => Models.mlRaid;
-    static LobbyUIManager Screens => LobbyUIManager.Instant;
-    static PopupManager Popups => PopupManager.Instant;
-
     /// <summary>The server has let the player in once more.</summary>
     public void ReStartBattle()
     {
@@ -126,7 +121,7 @@ public sealed class UI_Raid : UI_MonoBase
     void OnRaidBattleUpgrade(int type, bool isSuccess)
     {
         if (!isSuccess) raidScene.Monsters.UIRaidBuffUpgradeFail();
-        Popups.AddToastMsg(null, K75Text.Get(isSuccess ? "260807" : "260809"));
+        Toast(isSuccess ? "260807" : "260809");
         upgrades.ElementAtOrDefault(type)?.ShowOutcome(isSuccess);
     }
 

@@ -59,6 +59,6 @@ public sealed class RankingView : UIViewBase
 
     void OnClick()
     {
-        if (player is { userID: > 0 }) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRankingDetailInfo>(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP)?.SetData(player.userID, player.userNick, kind, 0);
+        if (player is { userID: > 0 }) Popups.RequestOpenPopUpUI<UI_PopupRankingDetailInfo>(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP)?.SetData(player.userID, player.userNick, kind, 0);
     }
 }

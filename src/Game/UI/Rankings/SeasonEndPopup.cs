@@ -37,6 +37,6 @@ public abstract class SeasonEndPopup : UI_PopupBase
         Close();
         if (!PacketResults.Succeeds(result)) return;
         GeneralUtils.PlayRewardSound();
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get("185029"));
+        Toast("185029");
     }
 }

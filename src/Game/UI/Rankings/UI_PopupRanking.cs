@@ -8,7 +8,7 @@ public sealed class UI_PopupRanking : UI_PopupBase
     public UIWrapContentController? Players;
     public RankingView? Own;
 
-    static K75RankingModel Model => K75ModelManager.Instant.mlRanking;
+    static K75RankingModel Model => Models.mlRanking;
 
     RankingView.Type Kind => (RankingView.Type)(Kinds?.Selected ?? 0);
     RankingList List => Kind == RankingView.Type.Knight ? Model.Knights : Model.Stages;

@@ -28,7 +28,7 @@ public sealed class UI_PopupRankingDetailInfo : UI_PopupBase
         Party?.ShowLoading();
         // The names of those two don't tell of a guild.
         mayHaveGuild = hasGuild || type is RankingView.Type.Guild or RankingView.Type.Raid;
-        if (mayHaveGuild) NetworkSession.Instant.On_rq_guild_summary_info(userID);
+        if (mayHaveGuild) Session.On_rq_guild_summary_info(userID);
         K75RankingModel.RequestRankingDetail(type, userID, raidDeckType);
     }
 
@@ -36,7 +36,7 @@ public sealed class UI_PopupRankingDetailInfo : UI_PopupBase
 
     protected override void OnEnableUI()
     {
-        var model = K75ModelManager.Instant.mlRanking;
+        var model = Models.mlRanking;
         Events.Add(model.onUpdateGuildSummaryInfo, guild =>
         {
             if (mayHaveGuild) ShowGuild(guild);

@@ -13,11 +13,11 @@ public sealed class RuneScrollItemView : UIViewBase
     /// <param name="isToLookAt">Nothing can be put on him here.</param>
     public void SetData(BS_BASE_RUNE_INFO rune, K75CharacterData knight, bool isToLookAt)
     {
-        var held = K75ModelManager.Instant.mlKnightRuneModel.FindRuneByTableIndex(rune.Index);
+        var held = Models.mlKnightRuneModel.FindRuneByTableIndex(rune.Index);
         var isWorn = knight.kinghtEquipedRune.equipedRuneList.Contains(rune.Index);
         Rune?.SetData(rune);
         Rune?.Lock.Show(held == null);
-        Rune?.New.Show(held != null && K75ModelManager.Instant.mlKnightRuneModel.IsContainNewRune(held));
+        Rune?.New.Show(held != null && Models.mlKnightRuneModel.IsContainNewRune(held));
         nameLabel.SetText(K75Text.Get(rune.RuneLocalIndex));
         gradeLabel.SetText(K75Text.Get("630039", rune.Rank));
         haveAmountLabel.SetText(GeneralUtils.CountString(held?.haveCount ?? 0));

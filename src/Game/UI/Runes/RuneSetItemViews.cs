@@ -9,7 +9,7 @@ public sealed class RuneSetItemViews : UIViewBase
     public RuneIconView[] runes = [];
     public UILabel? RuneSetNameLabel, RuneSetRankLabel;
 
-    static K75KnightRuneModel Model => K75ModelManager.Instant.mlKnightRuneModel;
+    static K75KnightRuneModel Model => Models.mlKnightRuneModel;
 
     /// <param name="knight">Whose own runes get a mark.</param>
     public void SetDatas(BS_BASE_SET_RUNE_ITEM set, K75CharacterData? knight)

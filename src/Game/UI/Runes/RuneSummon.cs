@@ -23,7 +23,6 @@ public sealed class RuneSummon : UITabMenuMonoBase
     List<MarketItem>? shown;
     int finishCount, shownTime = -1;
 
-    static K75ModelManager Models => K75ModelManager.Instant;
     static Market Market => Models.mlMarket.Get(MarketType.Rune);
 
     protected override void OnStartUI()
@@ -40,7 +39,7 @@ public sealed class RuneSummon : UITabMenuMonoBase
         Events.Add(Models.mlMarket.Changed, market => { if (market == Market) Show(); });
         Events.Add(Models.mlMarket.Bought, (market, answer) =>
         {
-            if (market == Market) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(MailType.MSGTYPE_RUNE, answer.tableIndex, 1);
+            if (market == Market) Popups.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(MailType.MSGTYPE_RUNE, answer.tableIndex, 1);
         });
         Events.Add(Models.mlMoney.money_update_event, (type, _) => { if (type == CurrencyType.PT_RUNE_PIECE) Fill(); });
         Events.Add(NetworkEvent.Instance.On<rs_login_complete>(), _ => Models.mlMarket.Load(MarketType.Rune));
@@ -123,14 +122,14 @@ public sealed class RuneSummon : UITabMenuMonoBase
     {
         // Without a ticket he can only buy one, which takes nothing away.
         if (Market.RemainUpdateCount > 0 && Market.Items.Exists(item => !item.IsSold && CRuneInfo_Manager.Instance.GetInfo(item.TableIndex)?.Rank >= FinestRank))
-            PopupManager.Instant.AddMsgBoxOkCancel(() => UI_PopupItemMarketPurchase.Refresh(Market), null, K75Text.Get("150019"));
+            Popups.AddMsgBoxOkCancel(() => UI_PopupItemMarketPurchase.Refresh(Market), null, K75Text.Get("150019"));
         else UI_PopupItemMarketPurchase.Refresh(Market);
     }
 
     void OnClick_PurchaseButton()
     {
         if (Tapped is not { IsSold: false } item) return;
-        if (Models.mlMoney.GetValue(item.Currency) < item.CoinValue) PopupManager.Instant.AddToastMsg(null, K75Text.Get("124"));
+        if (Models.mlMoney.GetValue(item.Currency) < item.CoinValue) Toast("124");
         else UI_PopupItemMarketPurchase.Buy(Market, item);
     }
 
@@ -156,12 +155,12 @@ public sealed class RuneSummonFrame : UIViewBase
         if (CRuneInfo_Manager.Instance.GetInfo(item.TableIndex) is not { } rune) return;
         dataIndex = rune.Index;
         Rune?.SetData(rune);
-        Rune?.New.Show(!item.IsSold && K75ModelManager.Instant.mlKnightRuneModel.FindRuneByTableIndex(rune.Index) == null);
+        Rune?.New.Show(!item.IsSold && Models.mlKnightRuneModel.FindRuneByTableIndex(rune.Index) == null);
         NameLabel.SetText(K75Text.Get(rune.RuneLocalIndex));
         ItemTypeLabel.SetText(GeneralUtils.RuneEffectString(rune.SysEffectIndex, rune.SysEffectPercent));
         PurchaseBtn.Show(!item.IsSold);
         PurchasedGO.Show(item.IsSold);
-        PurchaseBtn?.SetPrice($"{item.CoinValue:n0}", K75ModelManager.Instant.mlMoney.GetValue(item.Currency) >= item.CoinValue);
+        PurchaseBtn?.SetPrice($"{item.CoinValue:n0}", Models.mlMoney.GetValue(item.Currency) >= item.CoinValue);
     }
 
     /// <summary>Another rune has come, without the spectacle.</summary>

@@ -12,7 +12,7 @@ public sealed class UI_PopUpRuneHaveBonus : UI_PopupBase
 
     protected override void OnEnableUI()
     {
-        var (runes, pam) = (K75ModelManager.Instant.mlKnightRuneModel, K75PAM.Instant);
+        var (runes, pam) = (Models.mlKnightRuneModel, K75PAM.Instant);
         haveBonusLabel.SetText(K75Text.Get("630015", runes.MedalObtainRatio, pam.KnightRuneBonusMedalMax));
         haveBonusLabel2.SetText(K75Text.Get("630060", runes.GoldObtainRatio, pam.KnightLevelUpCostMaxRatio));
         var worthy = CRuneBonus_Manager.Instance.GetInfoList().Select(row => row.RuneRare).Distinct().Order().ToList();

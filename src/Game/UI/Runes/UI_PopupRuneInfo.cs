@@ -27,11 +27,11 @@ public sealed class UI_PopupRuneInfo : UI_PopupBase
     BS_BASE_RUNE_INFO? rune;
     K75CharacterData? knight;
 
-    static K75KnightRuneModel Model => K75ModelManager.Instant.mlKnightRuneModel;
-    static double Shards => K75ModelManager.Instant.mlMoney.GetValue(CurrencyType.PT_RUNE_PIECE);
+    static K75KnightRuneModel Model => Models.mlKnightRuneModel;
+    static double Shards => Models.mlMoney.GetValue(CurrencyType.PT_RUNE_PIECE);
 
     /// <summary>Tells about a rune, whoever may wear it.</summary>
-    public static void Tell(BS_BASE_RUNE_INFO rune) => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRuneInfo>(UI_TYPE.UI_POPUP_RUNE_LIBRARY_INFO)?.SetData(rune, null);
+    public static void Tell(BS_BASE_RUNE_INFO rune) => Popups.RequestOpenPopUpUI<UI_PopupRuneInfo>(UI_TYPE.UI_POPUP_RUNE_LIBRARY_INFO)?.SetData(rune, null);
 
     /// <summary>What a rune is combined of: the lesser one of which several make it.</summary>
     public static BS_BASE_RUNE_INFO? SourceOf(BS_BASE_RUNE_INFO rune) => CRuneInfo_Manager.Instance.GetInfoList().FirstOrDefault(row => row.RequireRuneIndextype == rune.Index);
@@ -102,9 +102,9 @@ public sealed class UI_PopupRuneInfo : UI_PopupBase
     void HandleOnClickCombineBtn()
     {
         if (rune == null || SourceOf(rune) is not { } source) return;
-        if (Model.FindRuneByTableIndex(source.Index) is not { } held || held.haveCount < source.RequireRuneAmount) Say("122");
-        else if (Shards < source.RequireFragAmount) Say("124");
-        else NetworkSession.Instant.On_rq_rune_combine(held.serialID);
+        if (Model.FindRuneByTableIndex(source.Index) is not { } held || held.haveCount < source.RequireRuneAmount) Toast("122");
+        else if (Shards < source.RequireFragAmount) Toast("124");
+        else Session.On_rq_rune_combine(held.serialID);
     }
 
     /// <summary>The model has taken the answer by now, and tells the player if it was a refusal.</summary>
@@ -114,8 +114,6 @@ public sealed class UI_PopupRuneInfo : UI_PopupBase
         Renew();
         Gain?.PlayEffect();
         GeneralUtils.PlayEffectSoundRuneUp();
-        Say("630057");
+        Toast("630057");
     }
-
-    static void Say(string text) => PopupManager.Instant.AddToastMsg(null, K75Text.Get(text));
 }

@@ -16,7 +16,7 @@ public sealed class SecretFileBody : Component
     public UIButtonLayoutController? levelUpBtnObj;
     public Node? maxBtnObj, lockBtnObj;
 
-    static double Dust => K75ModelManager.Instant.mlMoney.GetValue(CurrencyType.PT_SECRET_DUST);
+    static double Dust => Models.mlMoney.GetValue(CurrencyType.PT_SECRET_DUST);
 
     public SecretFileRecord? File { get; private set; }
 
@@ -58,9 +58,9 @@ public sealed class SecretFileBody : Component
     void OnClickLevelUPBtn()
     {
         if (File is not { } file || K75SecretFileModel.GetSecretFileLevel(file.Table.Index, file.Level + 1) is not { } next) return;
-        if (next.Need_Material > Dust) PopupManager.Instant.AddToastMsg(null, K75Text.Get("1300551"));
-        else if (NetworkSession.Instant.On_rq_secretfile_levelup(file.Table.Index, file.Level, next.Need_Material)) GeneralUtils.PlaySecretFileSound(2);
+        if (next.Need_Material > Dust) Toast("1300551");
+        else if (Session.On_rq_secretfile_levelup(file.Table.Index, file.Level, next.Need_Material)) GeneralUtils.PlaySecretFileSound(2);
     }
 
-    void OnClickLockBtn() => PopupManager.Instant.AddToastMsg(null, K75Text.Get("1300552"));
+    void OnClickLockBtn() => Toast("1300552");
 }

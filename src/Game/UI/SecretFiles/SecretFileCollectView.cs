@@ -15,7 +15,7 @@ public sealed class SecretFileCollectView : UI_MonoBase
     {
         UI_Open();
         var index = K75CharacterUtil.GetOriginKnightTable(knight.table!).Index;
-        fileList = K75ModelManager.Instant.mSecretFile.FindAllTargetSecretFiles(1).FindAll(file => file.Table.Target_Index.Contains(index));
+        fileList = Models.mSecretFile.FindAllTargetSecretFiles(1).FindAll(file => file.Table.Target_Index.Contains(index));
         List?.Reset(fileList.Count);
     }
 
@@ -25,9 +25,9 @@ public sealed class SecretFileCollectView : UI_MonoBase
     {
         if (UIButton.Current?.Node.Get<SecretFileGroupItem>()?.File is not { } file) return;
         foreach (var open in new[] { UI_TYPE.UI_CHARACTER_DETAIL_POP_UP, UI_TYPE.UI_EVENT_COLLECT_CHARACTER_POPUP })
-            PopupManager.Instant.RequestClosePopUpUI(open, closeImmediately: true, isMuteCloseSound: true);
-        K75ModelManager.Instant.mSecretFile.CurViewType = file.Table.StarNumber;
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_EVENT_COLLECT_CHARACTER_POPUP);
+            Popups.RequestClosePopUpUI(open, closeImmediately: true, isMuteCloseSound: true);
+        Models.mSecretFile.CurViewType = file.Table.StarNumber;
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_EVENT_COLLECT_CHARACTER_POPUP);
     }
 }
 

@@ -20,7 +20,7 @@ public sealed class UI_PopupSecretFile : UI_PopupBase
 
     readonly List<SecretFileGroupItem> rows = [];
 
-    static K75SecretFileModel Model => K75ModelManager.Instant.mSecretFile;
+    static K75SecretFileModel Model => Models.mSecretFile;
 
     int TargetType => (tabBtns?.Selected ?? 0) + 1;
 
@@ -121,7 +121,7 @@ public sealed class UI_PopupSecretFile : UI_PopupBase
     /// <summary>Celebrates what is new in a file, which only then shows it.</summary>
     void Announce(string title, string text, SecretFileRecord file, Action clear)
     {
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP, isMuteOpenSound: true)?.SetData(title, file, text, () =>
+        Popups.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP, isMuteOpenSound: true)?.SetData(title, file, text, () =>
         {
             clear();
             Model.BroadcastNotice();
@@ -149,5 +149,5 @@ public sealed class UI_PopupSecretFile : UI_PopupBase
         Body.Node.SiblingIndex = open.Node.SiblingIndex + 1;
     }
 
-    void OnClickInfoBtn() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRankingInfo>(UI_TYPE.UI_POPUP_RANKING_INFO)?.SwitchMode(2);
+    void OnClickInfoBtn() => Popups.RequestOpenPopUpUI<UI_PopupRankingInfo>(UI_TYPE.UI_POPUP_RANKING_INFO)?.SwitchMode(2);
 }

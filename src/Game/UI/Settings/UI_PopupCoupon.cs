@@ -13,7 +13,7 @@ public sealed class UI_PopupCoupon : UI_PopupBase
     {
         Events.Add(Input!.Submitted, Clean);
         // The answer may come when the player has gone on.
-        var account = K75ModelManager.Instant.mlAccount;
+        var account = Models.mlAccount;
         Events.Add(account.Receive_Use_Coupon_Success_Event, () =>
         {
             Tell("217004");
@@ -31,7 +31,7 @@ public sealed class UI_PopupCoupon : UI_PopupBase
     void OnClick_Confirm_Button()
     {
         Clean();
-        NetworkSession.Instant.On_rq_use_coupon(Input!.Text);
+        Session.On_rq_use_coupon(Input!.Text);
     }
 
     /// <summary>Words that were copied bring blanks along.</summary>
@@ -39,7 +39,7 @@ public sealed class UI_PopupCoupon : UI_PopupBase
 
     void Tell(string news)
     {
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get(news), toastTime: 1);
+        Popups.AddToastMsg(null, K75Text.Get(news), toastTime: 1);
         Input!.Text = "";
     }
 }

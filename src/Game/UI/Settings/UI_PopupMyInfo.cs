@@ -8,8 +8,6 @@ public sealed class UI_PopupMyInfo : UI_PopupBase
     // Bound by name from the layout.
     public UILabel? mPlayerLv_Label, mNickName_Label, mAccountID_Label;
 
-    static K75AccountModel Account => K75ModelManager.Instant.mlAccount;
-
     protected override void OnEnableUI()
     {
         Events.Add(Account.Receive_ChangeNickName_Success_Event, Set_Data);
@@ -18,7 +16,7 @@ public sealed class UI_PopupMyInfo : UI_PopupBase
 
     void Set_Data()
     {
-        mPlayerLv_Label.SetText($"Lv. {K75ModelManager.Instant.mlGame.HeroLevel}");
+        mPlayerLv_Label.SetText($"Lv. {Models.mlGame.HeroLevel}");
         mNickName_Label.SetText(Account.nickName != "" ? Account.nickName : K75Text.Get("profile.nameless"));
         mAccountID_Label.SetText(K75Text.Get("profile.number", Account.accountNum));
     }

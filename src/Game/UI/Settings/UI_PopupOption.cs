@@ -10,9 +10,6 @@ public sealed class UI_PopupOption : UI_PopupBase
     public UIToggleController? SavingMode;
     public UILabel? mLang_Label;
 
-    static K75AccountModel Account => K75ModelManager.Instant.mlAccount;
-    static NetworkSession Session => NetworkSession.Instant;
-
     protected override void OnEnableUI()
     {
         mLang_Label.SetText(Account.kLocal.KLocalizeCountry);
@@ -61,7 +58,7 @@ public sealed class UI_PopupOption : UI_PopupBase
         if (!Account.kPushAlarm)
         {
             Push_Night.SetSilently(false);
-            PopupManager.Instant.AddToastMsg(null, K75Text.Get("전체 푸시 오프상태에서는 심야 푸시를 킬 수 없습니다."), toastTime: 1);
+            Popups.AddToastMsg(null, K75Text.Get("전체 푸시 오프상태에서는 심야 푸시를 킬 수 없습니다."), toastTime: 1);
             return;
         }
         Session.On_rq_push_nightblock(on);

@@ -14,7 +14,7 @@ public sealed class UI_PopupPlayStoreReview : UI_PopupBase
         Events.Add(NetworkEvent.Instance.On<rs_review_result>(), ReviewResult);
     }
 
-    void HandleOnClickReviewBtn() => NetworkSession.Instant.On_rq_review_result();
+    void HandleOnClickReviewBtn() => Session.On_rq_review_result();
 
     void ReviewResult(rs_review_result answer)
     {

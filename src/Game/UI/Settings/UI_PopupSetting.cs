@@ -16,10 +16,6 @@ public sealed class UI_PopupSetting : UI_PopupBase
     public UIButton? mG_Login_Button, mN_Login_Button;
     public UITextField? Input;
 
-    static K75AccountModel Account => K75ModelManager.Instant.mlAccount;
-    static K75NetData Identity => K75NetData.Instant;
-    static PopupManager Popups => PopupManager.Instant;
-
     /// <summary>Opens the page where somebody helps, which is told who asks and what he plays on.</summary>
     public static void Open_QnA_MailForm(string accountNum, string nickName)
     {
@@ -41,14 +37,14 @@ public sealed class UI_PopupSetting : UI_PopupBase
 
     protected override void OnEnableUI()
     {
-        Events.Add(NetworkSession.Instant.EventDisconnected, ShowLinks); // no answer comes any more
+        Events.Add(Session.EventDisconnected, ShowLinks); // no answer comes any more
         mAccountID_Lable.SetText(K75Text.Get("profile.number", Account.accountNum));
         var setting = PlayerSetting.Instant;
         var version = $"{setting.MajorVersion}.{setting.MinorVersion}.{setting.RevisionVersion}";
         if (setting.ServerType != PlayerSetting.ServerTypes.Live) version += $"_{setting.ServerType}";
         mVersion_Label.SetText(K75Text.Get("181009", version));
         ShowSavingMode();
-        mIsWelcom_Sprite.Show(K75ModelManager.Instant.mlAttendance.kAttendanceType == AttendanceEventType.WELCOME);
+        mIsWelcom_Sprite.Show(Models.mlAttendance.kAttendanceType == AttendanceEventType.WELCOME);
         ShowLinks();
         ShowFarewell(false);
     }
@@ -87,7 +83,7 @@ public sealed class UI_PopupSetting : UI_PopupBase
         var mode = Account.kSavingMode;
         ScreenSaver.Instant.SetSaveMode(mode);
         ShowSavingMode();
-        Popups.AddToastMsg(null, K75Text.Get(savingNews[(int)mode]));
+        Toast(savingNews[(int)mode]);
     }
 
     void OnClick_Attendance_Button() => UI_PopUpAttendance.Open();
@@ -95,7 +91,7 @@ public sealed class UI_PopupSetting : UI_PopupBase
     void OnClick_CopyID_Button()
     {
         Host.System.Clipboard = Account.accountNum;
-        Popups.AddToastMsg(null, K75Text.Get("ID를 복사했습니다."));
+        Toast("ID를 복사했습니다.");
     }
 
     void OnClick_G_LogIn_Button() => LinkOrLogOut(AccountType.Goole, Host.Services.Account);
@@ -115,7 +111,7 @@ public sealed class UI_PopupSetting : UI_PopupBase
             if (id == null) ShowLinks();
             // It is written for this connection: kept for the next one, it would name nobody.
             else if (!Identity.loginReady) TellOfLink((int)type, "181018");
-            else NetworkSession.Instant.On_rq_set_sns_account((byte)type, Identity.Encipher(PlayerSetting.Instant.NameHere(id)));
+            else Session.On_rq_set_sns_account((byte)type, Identity.Encipher(PlayerSetting.Instant.NameHere(id)));
         });
     }
 
@@ -142,7 +138,7 @@ public sealed class UI_PopupSetting : UI_PopupBase
     {
         if (!IsFarewellWritten()) return;
         ShowFarewell(false);
-        NetworkSession.Instant.On_rq_unregister_game();
+        Session.On_rq_unregister_game();
     }
 
     /// <summary>Whether he has written the word; if not, he is told that it takes exactly that.</summary>
@@ -158,7 +154,7 @@ public sealed class UI_PopupSetting : UI_PopupBase
     /// <summary>For developers: many stages ahead, by the hero's level.</summary>
     void HandleOnClickJumpStage()
     {
-        var game = K75ModelManager.Instant.mlGame;
+        var game = Models.mlGame;
         var stages = game.HeroLevel * 100;
         if (stages >= game.PlayStage) game.IncPlayStage(stages);
     }

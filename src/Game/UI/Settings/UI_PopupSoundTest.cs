@@ -16,7 +16,7 @@ public sealed class UI_PopupSoundTest : UI_PopupBase
     {
         Fill(Sound, place => soundBtnName[place], (place, name) =>
         {
-            K75ModelManager.Instant.mlGame.soundTestCharId = FirstCharacter + place;
+            Models.mlGame.soundTestCharId = FirstCharacter + place;
             Tell(name);
         });
         Fill(BGM, place => $"BGM_{place + 1:D2}", (_, name) =>
@@ -37,5 +37,5 @@ public sealed class UI_PopupSoundTest : UI_PopupBase
         }
     }
 
-    static void Tell(string name) => PopupManager.Instant.AddToastMsg(null, K75Text.Get("{0}을 선택하였습니다.", name));
+    static void Tell(string name) => Toast("{0}을 선택하였습니다.", name);
 }

@@ -66,6 +66,6 @@ public sealed class ShopGuiView : UIViewBase
     void HandleOnClickItemDetail()
     {
         if (product != null)
-            PopupManager.Instant.RequestOpenPopUpUI<UI_PopupShopDetail>(UI_TYPE.UI_POPUP_SHOP_DETAIL)?.SetData(product, ShopPurchase.PurchaseProductByTableIndex);
+            Popups.RequestOpenPopUpUI<UI_PopupShopDetail>(UI_TYPE.UI_POPUP_SHOP_DETAIL)?.SetData(product, ShopPurchase.PurchaseProductByTableIndex);
     }
 }

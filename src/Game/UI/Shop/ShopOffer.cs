@@ -18,8 +18,6 @@ public readonly record struct ShopOffer(string Caption, bool IsOpen, bool CanPay
     /// <summary>Of a price that the player can't pay, on a grey button.</summary>
     static readonly Colour tooMuch = Colour.FromRgb(0x8e1b32);
 
-    static K75GameModel Game => K75ModelManager.Instant.mlGame;
-
     public static ShopOffer Of(BS_BASE_SHOP product)
     {
         var (refusal, (sign, extra)) = (Refusal(product), Besides(product));
@@ -63,7 +61,7 @@ public readonly record struct ShopOffer(string Caption, bool IsOpen, bool CanPay
     }
 
     static bool CanAfford(BS_BASE_SHOP product) =>
-        product.PaymentType != ShopPaymentType.PROPERTY || K75ModelManager.Instant.mlMoney.CanAfford(product.PaymentTypeParam, product.PaymentCost);
+        product.PaymentType != ShopPaymentType.PROPERTY || Models.mlMoney.CanAfford(product.PaymentTypeParam, product.PaymentCost);
 
     static string Currency(BS_BASE_SHOP product) =>
         product.PaymentType == ShopPaymentType.PROPERTY ? K75CommonUtil.GetCurrencyIconName(product.PaymentTypeParam, isLarge: false) : "";
@@ -77,7 +75,7 @@ public readonly record struct ShopOffer(string Caption, bool IsOpen, bool CanPay
             { PurchaseType: WEEKEND3X } => EventType.WEEKEND3X,
             _ => EventType.PACKAGE,
         };
-        return K75ModelManager.Instant.mlEvent.GetEventDataList(type).FirstOrDefault(found => found.param1 == product.Index && found is { isStart: true, remainTime: > 0 });
+        return Models.mlEvent.GetEventDataList(type).FirstOrDefault(found => found.param1 == product.Index && found is { isStart: true, remainTime: > 0 });
     }
 
     static string HowOften(BS_BASE_SHOP product)
@@ -131,8 +129,8 @@ public readonly record struct ShopOffer(string Caption, bool IsOpen, bool CanPay
                 var running = K75ShopUtil.mSupporterPackageCurrentValue;
                 return pack.tableSupporterPackage?.priority == running.Priority
                     ? ("clock", $"D-{GeneralUtils.ParseDays(running.RemainingSeconds)}") : ("pause", $"D-{GeneralUtils.ParseDays(pack.remainexpiretime)}");
-            case { Index: Products.TripleSpeed } when Game.GetServerSyncGameSpeedRemainTime(GameSpeedType.X3) is >= 1 and var seconds:
-                return (Game.GameSpeed == GameSpeedType.X3 && Game.GameSpeedOn ? "clock" : "pause", GeneralUtils.ParseTimeMarket(seconds));
+            case { Index: Products.TripleSpeed } when Journey.GetServerSyncGameSpeedRemainTime(GameSpeedType.X3) is >= 1 and var seconds:
+                return (Journey.GameSpeed == GameSpeedType.X3 && Journey.GameSpeedOn ? "clock" : "pause", GeneralUtils.ParseTimeMarket(seconds));
             case { PurchaseType: MONTHLYEVENT or SPECIALEVENT } when EventOf(product) is { } found:
                 return ("clock", GeneralUtils.ParseRemainingTime(found.remainTime));
             case { ShopType: ShopKindType.PACKAGE or ShopKindType.DIAMOND } when product.AmountOf(CurrencyType.PT_MILEAGE) is > 0 and var mileage:
@@ -145,12 +143,12 @@ public readonly record struct ShopOffer(string Caption, bool IsOpen, bool CanPay
     /// <summary>Double speed is for those who are slower.</summary>
     static string? SpeedRefusal()
     {
-        if (Game.GameSpeed >= GameSpeedType.X2)
-            return !Game.GameSpeedOn ? K75Text.Get("shop.speed.off")
-                : Game.GameSpeed > GameSpeedType.X2 ? K75Text.Get("shop.speed.waits")
-                : Game.isOverHeroSpeedBonusLevel ? K75Text.Get("1300667")
-                : GeneralUtils.ParseTimeMarket(Game.RemainGameSpeedTime);
-        return Game.GameSpeedSupport >= 2 ? K75Text.Get("172036") : null;
+        if (Journey.GameSpeed >= GameSpeedType.X2)
+            return !Journey.GameSpeedOn ? K75Text.Get("shop.speed.off")
+                : Journey.GameSpeed > GameSpeedType.X2 ? K75Text.Get("shop.speed.waits")
+                : Journey.isOverHeroSpeedBonusLevel ? K75Text.Get("1300667")
+                : GeneralUtils.ParseTimeMarket(Journey.RemainGameSpeedTime);
+        return Journey.GameSpeedSupport >= 2 ? K75Text.Get("172036") : null;
     }
 
     static long Left(BS_BASE_SHOP product) => K75TableUtil.Instant.dicShopPurchaseData.GetValueOrDefault(product.Index)?.RemainingSeconds ?? 0;

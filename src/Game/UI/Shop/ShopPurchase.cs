@@ -3,16 +3,13 @@ namespace Hourgate.Game;
 /// <summary>Buys products of the shop. Where one can't be had, the player is told why.</summary>
 static class ShopPurchase
 {
-    static K75ModelManager Models => K75ModelManager.Instant;
-    static NetworkSession Session => NetworkSession.Instant;
-
     public static void PurchaseProductByTableIndex(int index)
     {
         if (CShop_Manager.Instance.GetInfo(index) is not { } product) return;
         if (ShopOffer.IsAtTop(product)) Tell("172015");
         else if (ShopOffer.Refusal(product) != null) Tell("172010");
         else if (product.PaymentType == ShopPaymentType.VIEW_AD) Models.mlShop.OrderForFilm(index);
-        else if (Session.GetIsIAPurchasing || Session.IsTaken(Place.Order(index))) PopupManager.Instant.AddToastMsg(null, K75Text.Get("172014"));
+        else if (Session.GetIsIAPurchasing || Session.IsTaken(Place.Order(index))) Toast("172014");
         else if (product.PaymentType != ShopPaymentType.PROPERTY) Session.On_rq_purchase_item(index);
         else if (!Models.mlMoney.CanAfford(product.PaymentTypeParam, product.PaymentCost)) TellWhatIsMissing(product.PaymentTypeParam);
         else if (Session.MayPay()) PurchasePopup(product);
@@ -25,7 +22,7 @@ static class ShopPurchase
         if (product.ShopType == ShopKindType.PREMIUM)
             text = K75Text.Get("shop.level", text, level + 1) + "\n" + K75Text.Get($"{product.ConditionLocalIndex}", product.AmountAtLevel(level), product.AmountAtLevel(level + 1));
         text += "\n" + K75Text.Get("172011");
-        PopupManager.Instant.AddMsgBoxOkCancel(
+        Popups.AddMsgBoxOkCancel(
             () => Session.On_rq_purchase_item(product.Index), null, text, currencyType: product.PaymentTypeParam, currencyAmount: product.PaymentCost, isShop: true);
     }
 
@@ -35,5 +32,5 @@ static class ShopPurchase
         else Tell(currency == CurrencyType.PT_MILEAGE ? "3000206" : "172016");
     }
 
-    static void Tell(string text) => PopupManager.Instant.AddMsgBoxOk(null, K75Text.Get(text));
+    static void Tell(string text) => Popups.AddMsgBoxOk(null, K75Text.Get(text));
 }

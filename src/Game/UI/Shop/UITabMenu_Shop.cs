@@ -34,9 +34,6 @@ public sealed class UITabMenu_Shop : UITabMenuMonoBase
     int category; // of the sort menu; 0 for all
     bool isWaiting; // for the events that bring packages
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-    static K75ShopModel Shop => Models.mlShop;
-
     /// <summary>Opens a shelf, and shows only one category where it has any.</summary>
     public void GoToSubMenu(int mode, int filter)
     {
@@ -155,10 +152,8 @@ public sealed class UITabMenu_Shop : UITabMenuMonoBase
     {
         if (answer.result != 0 || answer.shopIndex is Products.DoubleSpeed or Products.AdvertGift || Products.IsBox(answer.shopIndex)) return;
         if (K75GachaModel.IsMileage2TicketIndex(answer.shopIndex) || CShop_Manager.Instance.GetInfo(answer.shopIndex) is not { } product) return;
-        if (product.SendType == ShopSendType.DIRECT) Tell("172012");
-        else if (product.PurchaseType == ShopPurchaseType.WEEKEND3X) PopupManager.Instant.Add_CloseCallbackDict(UI_TYPE.UI_POPUP_EVENT_WEEKEND3X_POPUP, () => Tell("172004")); // it would cover the popup's words
-        else if (product.PaymentType != ShopPaymentType.CASH) Tell("172004");
-
-        static void Tell(string text) => PopupManager.Instant.AddToastMsg(null, K75Text.Get(text));
+        if (product.SendType == ShopSendType.DIRECT) Toast("172012");
+        else if (product.PurchaseType == ShopPurchaseType.WEEKEND3X) Popups.Add_CloseCallbackDict(UI_TYPE.UI_POPUP_EVENT_WEEKEND3X_POPUP, () => Toast("172004")); // it would cover the popup's words
+        else if (product.PaymentType != ShopPaymentType.CASH) Toast("172004");
     }
 }

@@ -77,6 +77,6 @@ public sealed class ShopDetailFrame : UIViewBase
 
     void OnSupporterDetail()
     {
-        if (pack != null) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupShopSupporterBenefitInfo>(UI_TYPE.UI_POPUP_SHOP_SUPPORTER_BENEFIT_INFO)?.SetData(pack);
+        if (pack != null) Popups.RequestOpenPopUpUI<UI_PopupShopSupporterBenefitInfo>(UI_TYPE.UI_POPUP_SHOP_SUPPORTER_BENEFIT_INFO)?.SetData(pack);
     }
 }

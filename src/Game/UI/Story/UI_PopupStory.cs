@@ -9,13 +9,13 @@ public sealed class UI_PopupStory : UI_PopupBase
     public UILabel? mCount_Label;
     public UIWrapContentController? Episodes;
 
-    static K75StoryModel Story => K75ModelManager.Instant.mlStory;
+    static K75StoryModel Story => Models.mlStory;
 
     protected override void OnStartUI() => Episodes?.SetOnItemUpdate<StorySelectItem>((row, index) => row.SetData(K75StoryModel.Episodes[index]));
 
     protected override void OnEnableUI()
     {
-        Events.Add(K75ModelManager.Instant.mlGame.ml_change_play_stage_event, _ => Show(isResetPosition: false)); // the battle goes on behind the list
+        Events.Add(Models.mlGame.ml_change_play_stage_event, _ => Show(isResetPosition: false)); // the battle goes on behind the list
         Show(isResetPosition: true);
     }
 
@@ -50,7 +50,7 @@ public sealed class StorySelectItem : UIViewBase
     public void SetData(ComicsInfo_Info episode)
     {
         this.episode = episode;
-        var isOpen = K75ModelManager.Instant.mlStory.IsOpen(episode);
+        var isOpen = Models.mlStory.IsOpen(episode);
         mThumb_Texture.SetSprite(episode.ThumbName);
         mTitle_Label.SetText(K75Text.Get(episode.TitleLocalIndex));
         mPrev_Label.SetText(K75Text.Get(episode.PrevLocalIndex));
@@ -68,6 +68,6 @@ public sealed class StorySelectItem : UIViewBase
 
     void OnClick_Active_Button()
     {
-        if (episode != null) K75ModelManager.Instant.mlStory.Watch(episode);
+        if (episode != null) Models.mlStory.Watch(episode);
     }
 }

@@ -10,11 +10,11 @@ public sealed class UI_PopupStoryWelcome : UI_PopupBase
 
     protected override void OnEnableUI()
     {
-        var story = K75ModelManager.Instant.mlStory;
+        var story = Models.mlStory;
         Events.Add(story.Receive_StoryWelcome_Success_Event, Close);
         Events.Add(story.Receive_StoryWelcome_Fail_Event, Close);
         Events.Busy<rq_set_event>(mConfirm_Button);
     }
 
-    void Onclick_Confirm_Button() => NetworkSession.Instant.On_rq_set_event(TutorialProgressChecker.WELCOME_STORY_COMPLETE);
+    void Onclick_Confirm_Button() => Session.On_rq_set_event(TutorialProgressChecker.WELCOME_STORY_COMPLETE);
 }

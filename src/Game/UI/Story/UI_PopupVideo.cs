@@ -24,7 +24,7 @@ public sealed class UI_PopupVideo : UI_PopupBase
     bool isModeFull;
 
     /// <summary>Whether the player watches one, with nothing over it.</summary>
-    public static bool IsOnTop => PopupManager.Instant.OpenPopupList.LastOrDefault() is UI_PopupVideo;
+    public static bool IsOnTop => Popups.OpenPopupList.LastOrDefault() is UI_PopupVideo;
 
     Film Viewer => (isModeFull ? kFullVideoViewer : kVideoViewer)!;
     bool HasFilm => Viewer.Length > 0;
@@ -86,7 +86,7 @@ public sealed class UI_PopupVideo : UI_PopupBase
         }
     }
 
-    void AskToSkip() => question = PopupManager.Instant.AddMsgBoxOkCancel(
+    void AskToSkip() => question = Popups.AddMsgBoxOkCancel(
         EventEndVideo, Resume, K75Text.Get("영상을 넘김니까?"), K75Text.Get("넘기기"), K75Text.Get("계속 보기"), bgAlpha: PopupManager.ClearBg);
 
     void Resume()
@@ -106,12 +106,12 @@ public sealed class UI_PopupVideo : UI_PopupBase
         fading = After(ControlSeconds, () => TweenAlpha.Start(kPlayUI.Node, CONTROLL_ALPHA_TIME, 1, 0));
     }
 
-    void EventEndVideo() => PopupManager.Instant.RequestClosePopUpUI(uiType, closeImmediately: true, isMuteCloseSound: true);
+    void EventEndVideo() => Popups.RequestClosePopUpUI(uiType, closeImmediately: true, isMuteCloseSound: true);
 
     /// <summary>Closes by its own clock: the toast may have to make way for another, or not come at all.</summary>
     void EventErrorToast()
     {
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get("재생할 비디오가 없습니다."), toastTime: 1);
+        Popups.AddToastMsg(null, K75Text.Get("재생할 비디오가 없습니다."), toastTime: 1);
         After(FailureSeconds, () =>
         {
             if (!HasFilm) EventEndVideo(); // another may play by now

@@ -11,8 +11,6 @@ public sealed class NewsView : UIViewBase
 
     int bestFile; // the most stars that one of the opened ones has
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     /// <summary>Counts what the new ones complete, which the player must have by now. Answers who of them had been missing there.</summary>
     public HashSet<int> SetData(SummonTab altar, HashSet<int> fresh)
     {
@@ -41,6 +39,6 @@ public sealed class NewsView : UIViewBase
         if (bestFile == 0) return;
         Models.mSecretFile.CurViewType = bestFile;
         Node.GetAbove<UI_PopupBase>()?.Close();
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_EVENT_COLLECT_CHARACTER_POPUP);
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_EVENT_COLLECT_CHARACTER_POPUP);
     }
 }

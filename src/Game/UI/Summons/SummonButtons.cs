@@ -14,8 +14,6 @@ public sealed class SummonButtons : Listener
     bool isPremium;
     int seconds;
 
-    static K75GachaModel Summons => K75ModelManager.Instant.mGacha;
-
     public void SetData(GachaData altar, bool isPremium)
     {
         (this.altar, this.isPremium) = (altar, isPremium);
@@ -27,12 +25,12 @@ public sealed class SummonButtons : Listener
     {
         if (offer == null || popup == null) return;
         if (!offer.IsFreeAtTimes && !Summons.CheckVaildCurrency(offer.Price, offer.PropertyType, showMsg: true, popup.Close)) return;
-        if (!NetworkSession.Instant.On_rq_summon_buy(offer.Index)) return;
+        if (!Session.On_rq_summon_buy(offer.Index)) return;
         popup.Close();
-        if (K75ModelManager.Instant.mlAccount.kSummonEffect) GeneralUtils.PlayButtonClickSound_Type3(6);
+        if (Models.mlAccount.kSummonEffect) GeneralUtils.PlayButtonClickSound_Type3(6);
     }
 
-    protected override void OnCreated() => Events.Add(K75ModelManager.Instant.mlMoney.money_update_event, (type, _) =>
+    protected override void OnCreated() => Events.Add(Models.mlMoney.money_update_event, (type, _) =>
     {
         if (Node.IsActive && type == altar?.Offer(isPremium, isTen: true)?.PropertyType) Show();
     });

@@ -18,8 +18,8 @@ public sealed record Summoned(SummonTab Altar, int Index, string Name, int Grade
     public bool IsNew => Altar switch
     {
         SummonTab.Character => GeneralUtils.IsObtainNewCharacter(Index),
-        SummonTab.Equipment => !K75ModelManager.Instant.mlEquipmentInventory.dicIndexMyEquipment.ContainsKey(Index),
-        _ => !K75ModelManager.Instant.mlArtifactInventory.dicIndexMyArtifact.ContainsKey(Index),
+        SummonTab.Equipment => !Models.mlEquipmentInventory.dicIndexMyEquipment.ContainsKey(Index),
+        _ => !Models.mlArtifactInventory.dicIndexMyArtifact.ContainsKey(Index),
     };
 
     /// <summary>Whether the player, who has it by now, has all that its next promotion takes.</summary>
@@ -27,7 +27,7 @@ public sealed record Summoned(SummonTab Altar, int Index, string Name, int Grade
     {
         get
         {
-            var models = K75ModelManager.Instant;
+            var models = Models;
             return Altar switch
             {
                 SummonTab.Character => models.mlCharacter.FindHoldCharacter(Index) is { } knight && K75CharacterUtil.IsPossiblePromoKnight(knight),

@@ -109,14 +109,14 @@ public sealed partial class UITabMenu_Gacha
 
     void ShowFullBanner()
     {
-        if (summonEventData is { title: not "" } && !OpenFullBanner()) PopupManager.Instant.AddToastMsg(null, K75Text.Get("events.picture.late"));
+        if (summonEventData is { title: not "" } && !OpenFullBanner()) Toast("events.picture.late");
     }
 
     /// <summary>False if there is no picture, or not yet.</summary>
     bool OpenFullBanner()
     {
         if (summonEventData is not { } visit || K75EventModel.PictureOf(visit, isLarge: true) is not { } picture) return false;
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupEventBanner>(UI_TYPE.UI_POPUP_EVENT_BANNER)?.ShowFullBanner(picture);
+        Popups.RequestOpenPopUpUI<UI_PopupEventBanner>(UI_TYPE.UI_POPUP_EVENT_BANNER)?.ShowFullBanner(picture);
         return true;
     }
 

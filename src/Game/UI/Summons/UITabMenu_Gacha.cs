@@ -27,7 +27,6 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
     bool isOld;
     int freeIn;
 
-    static K75ModelManager Models => K75ModelManager.Instant;
     GachaData Altar => Models.mGacha.GetType2GachaData(tabMode);
 
     protected override void OnStartUI()
@@ -48,7 +47,7 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
             });
         }
         Events.Add(Models.mGacha.TicketBought, (type, amount) =>
-            PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(MailType.MSGTYPE_PROPERTY, (int)type, amount));
+            Popups.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(MailType.MSGTYPE_PROPERTY, (int)type, amount));
         CreateRollingData();
     }
 
@@ -70,7 +69,7 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
     /// <summary>From the first altar, with whom the server offers now.</summary>
     void Begin()
     {
-        NetworkSession.Instant.On_rq_summon_list();
+        Session.On_rq_summon_list();
         GetEventData();
         SetRollingOrder(0);
         SummonTypeToggle?.Reset((int)SummonTab.Character);
@@ -147,10 +146,10 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
     void OnClickNomalSummon() => Ask(isPremium: false);
     void OnClickPremiumSummon() => Ask(isPremium: true);
     void OnClickMileageSummon() => Ask(isPremium: true, Altar.Milage);
-    void OnClickSummonInfoBtn() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSummonPercent>(UI_TYPE.UI_SUMMON_PERCENT_POPUP)?.SetData(isProbabilityView: false, tabMode);
+    void OnClickSummonInfoBtn() => Popups.RequestOpenPopUpUI<UI_PopupSummonPercent>(UI_TYPE.UI_SUMMON_PERCENT_POPUP)?.SetData(isProbabilityView: false, tabMode);
 
     void OnClickMileage2Ticket() => K75GachaModel.ExchangeTicket_NormalMileage(tabMode);
 
     void Ask(bool isPremium, SummonData_Info? promised = null) =>
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSummonDialog>(UI_TYPE.UI_SUMMON_DIALOG)?.SetData(Altar, isPremium, promised);
+        Popups.RequestOpenPopUpUI<UI_PopupSummonDialog>(UI_TYPE.UI_SUMMON_DIALOG)?.SetData(Altar, isPremium, promised);
 }

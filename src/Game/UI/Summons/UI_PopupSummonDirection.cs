@@ -30,8 +30,6 @@ public sealed class UI_PopupSummonDirection : UI_PopupBase
     double since;
     bool isOver; // all have come
 
-    static K75GachaModel Summons => K75ModelManager.Instant.mGacha;
-
     public void SetData(rs_summon_buy answer)
     {
         summon = CSummonData_Manager.Instance.GetInfo(answer.tableindex);
@@ -39,11 +37,11 @@ public sealed class UI_PopupSummonDirection : UI_PopupBase
         SetBgAlpha(1);
         isOver = false;
         Hurry.Show();
-        Begin(K75ModelManager.Instant.mlAccount.kSummonEffect ? OpenGate() : Reveal());
+        Begin(Models.mlAccount.kSummonEffect ? OpenGate() : Reveal());
         // The back key hurries, too: nobody misses who has come.
-        PopupManager.Instant.Add_CloseCallbackDict(uiType, () =>
+        Popups.Add_CloseCallbackDict(uiType, () =>
         {
-            if (!isOver) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSummonDirection>(uiType, isMuteOpenSound: true)?.ShowAll();
+            if (!isOver) Popups.RequestOpenPopUpUI<UI_PopupSummonDirection>(uiType, isMuteOpenSound: true)?.ShowAll();
         });
     }
 

@@ -30,7 +30,7 @@ public sealed class DGodTopFloorView : UIViewBase
         var (isGround, isCleared) = (floor.FloorNum == 0, floor.FloorNum < current);
         backSprite.SetSprite(isGround ? "ui_tower_ground" : isCleared ? "ui_tower_clear" : "ui_tower_normal");
         Room.Show(!isGround);
-        var tower = K75ModelManager.Instant.mlDGodModel;
+        var tower = Models.mlDGodModel;
         if (tower.PossibleEnterCompletedFloor) TapListener.On(Node).Click = isGround ? null : _ => tower.ResetFloor(floor.FloorNum);
         if (isGround) return;
         floorLabel.SetText(K75Text.Get("210012", floor.FloorNum));

@@ -20,10 +20,6 @@ public sealed class UITabMenu_DestructionGod : UITabMenuMonoBase
     bool isOld;
     int shownTime = -1;
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-    static K75DGodFloorModel Tower => Models.mlDGodModel;
-    static NetworkSession Session => NetworkSession.Instant;
-
     public override bool GoBack()
     {
         HandleOnClickExitButton();
@@ -140,7 +136,7 @@ public sealed class UITabMenu_DestructionGod : UITabMenuMonoBase
     {
         var place = answer.userId.IndexOf(Models.mlAccount.userid);
         if (answer.prev_rewarded == 1 || place < 0 || place >= answer.rank.Count || place >= answer.rankRate.Count || answer.rank[place] == 0) return;
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupDgodSeasonReward>(UI_TYPE.UI_POPUP_DGOD_SEASON_REWARD)
+        Popups.RequestOpenPopUpUI<UI_PopupDgodSeasonReward>(UI_TYPE.UI_POPUP_DGOD_SEASON_REWARD)
             ?.SetData(answer, K75TableUtil.GetDesroyRankinIndex(answer.rank[place], answer.rankRate[place]));
     }
 
@@ -149,11 +145,11 @@ public sealed class UITabMenu_DestructionGod : UITabMenuMonoBase
     void HandleOnClickRankingInfoBtn() => OpenRanking(0);
     void HandleOnClickRankingRewardInfoBtn() => OpenRanking(1);
 
-    static void OpenRanking(int page) => PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpDGodRanking>(UI_TYPE.UI_POPUP_DGOD_RANKING)?.SetData(page);
+    static void OpenRanking(int page) => Popups.RequestOpenPopUpUI<UI_PopUpDGodRanking>(UI_TYPE.UI_POPUP_DGOD_RANKING)?.SetData(page);
 
     void HandleOnClickPlayBtn()
     {
-        if (Tower.IsEndDgodSeason) PopupManager.Instant.AddToastMsg(null, K75Text.Get("210031"));
+        if (Tower.IsEndDgodSeason) Toast("210031");
         else if (Tower.Tickets.RemainEntryCount < 1) OfferTickets(null);
         else SelectGod();
     }
@@ -161,5 +157,5 @@ public sealed class UITabMenu_DestructionGod : UITabMenuMonoBase
     /// <summary>Asks whether to go to the shop for tickets.</summary>
     internal static void OfferTickets(Action? leave) => Models.mGacha.GoToTabShop(K75Text.Get("tower.noTicket"), subTab: 2, subFilter: 2, "", leave);
 
-    static void SelectGod() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_DGOD_SELECT_GOD);
+    static void SelectGod() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_DGOD_SELECT_GOD);
 }

@@ -98,5 +98,5 @@ public sealed class SupportGodView : UIViewBase
         frameIcon.SetSprite(K75CharacterUtil.GetGodThumbNailFrameImageName(area));
     }
 
-    void OnClick() => PopupManager.Instant.AddToastMsg(null, K75Text.Get("tower.watching"), PopupManager.ToastMsgLocationType.DGOD);
+    void OnClick() => Popups.AddToastMsg(null, K75Text.Get("tower.watching"), PopupManager.ToastMsgLocationType.DGOD);
 }

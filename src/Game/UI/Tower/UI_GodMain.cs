@@ -21,10 +21,6 @@ public sealed partial class UI_GodMain : UI_MonoBase
     bool isPlayingWinEffect;
     int currentTimeSec;
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-    static K75DGodFloorModel Tower => Models.mlDGodModel;
-    static LobbyUIManager Screens => LobbyUIManager.Instant;
-
     /// <summary>Leads the party from the lobby into the tower, for a battle on the present floor.</summary>
     public static void Enter(CharacterArea god)
     {
@@ -135,7 +131,7 @@ public sealed partial class UI_GodMain : UI_MonoBase
     void PauseDGod()
     {
         if (dGodScene is not { SceneState: not ArenaState.None and var state }) Leave();
-        else if (state != ArenaState.BattleFinish) PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_DGOD_PAUSE);
+        else if (state != ArenaState.BattleFinish) Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_DGOD_PAUSE);
     }
 
     /// <summary>Tells the server at once: whoever loses the line while he celebrates has won all the same.</summary>
@@ -151,7 +147,7 @@ public sealed partial class UI_GodMain : UI_MonoBase
         dGodScene?.OnUIForceBattleGiveUp(); // after a lost line it may still be fought
         // What stays open would lie over the next battle.
         foreach (var type in new[] { UI_TYPE.UI_POPUP_DGOD_PAUSE, UI_TYPE.UI_SOUND_TEST_POPUP_TEMP })
-            PopupManager.Instant.RequestClosePopUpUI(type, isMuteCloseSound: true);
+            Popups.RequestClosePopUpUI(type, isMuteCloseSound: true);
         if (answer.result == 0) Run(ShowResult(answer)); else Leave();
     }
 
@@ -163,6 +159,6 @@ public sealed partial class UI_GodMain : UI_MonoBase
         if (isWin) GeneralUtils.PlayContentSuccessSound(3); else GeneralUtils.PlayContentFailSound(3);
         if (!isWin) yield return Wait.Seconds(LostSeconds);
         Tower.ResetFloorDataAllBuff();
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PouUpDGodResult>(UI_TYPE.UI_POPUP_DGOD_RESULT, isMuteOpenSound: true)?.SetData(answer, dGodScene!.Monsters);
+        Popups.RequestOpenPopUpUI<UI_PouUpDGodResult>(UI_TYPE.UI_POPUP_DGOD_RESULT, isMuteOpenSound: true)?.SetData(answer, dGodScene!.Monsters);
     }
 }

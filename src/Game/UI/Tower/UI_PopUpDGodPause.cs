@@ -9,7 +9,7 @@ public sealed class UI_PopUpDGodPause : UI_PopupBase
     void OnGiveUp()
     {
         DGodScene.Instant?.OnUIForceBattleGiveUp();
-        K75ModelManager.Instant.mlDGodModel.End(isWon: false);
-        PopupManager.Instant.RequestClosePopUpUI(uiType, closeImmediately: true, isMuteCloseSound: true);
+        Models.mlDGodModel.End(isWon: false);
+        Popups.RequestClosePopUpUI(uiType, closeImmediately: true, isMuteCloseSound: true);
     }
 }

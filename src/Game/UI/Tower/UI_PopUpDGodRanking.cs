@@ -17,7 +17,7 @@ public sealed class UI_PopUpDGodRanking : UI_PopupBase
 
     bool displayAllRanking;
 
-    static K75DGodRankingModel Model => K75ModelManager.Instant.mlDGodRanking;
+    static K75DGodRankingModel Model => Models.mlDGodRanking;
     static IReadOnlyList<BS_BASE_DESTROY_RANKING_DATA> Rewards => CDestroyRankingData_Manager.Instance.GetInfoList();
 
     /// <param name="page">0 for the ranking, 1 for what it pays.</param>
@@ -46,8 +46,8 @@ public sealed class UI_PopUpDGodRanking : UI_PopupBase
     void Request(int count)
     {
         rankingTypeBtn?.Label.SetText(K75Text.Get(displayAllRanking ? "214006" : "214007"));
-        NetworkSession.Instant.On_rq_dst_ranklist(0, count);
-        NetworkSession.Instant.On_rq_dst_ranklist(-1, Own);
+        Session.On_rq_dst_ranklist(0, count);
+        Session.On_rq_dst_ranklist(-1, Own);
     }
 
     void ShowPage(int page)
@@ -66,7 +66,7 @@ public sealed class UI_PopUpDGodRanking : UI_PopupBase
     void ShowOwn()
     {
         myRankingView.Show(Model.MyRankData is { rank: > 0 });
-        if (Model.MyRankData is { rank: > 0 } mine) myRankingView?.SetData(mine, K75ModelManager.Instant.mlDGodModel.CurrFloor?.topRate);
+        if (Model.MyRankData is { rank: > 0 } mine) myRankingView?.SetData(mine, Models.mlDGodModel.CurrFloor?.topRate);
     }
 
     void HandleOnClickRankingTypeBtn()
@@ -102,7 +102,7 @@ public sealed class DGodRankUserView : UIViewBase
 
     void HandleOnClickDeckBtn()
     {
-        if (player != null) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRankingDetailInfo>(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP)?.SetData(player.serialID, player.userNick, RankingView.Type.DGod, 0);
+        if (player != null) Popups.RequestOpenPopUpUI<UI_PopupRankingDetailInfo>(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP)?.SetData(player.serialID, player.userNick, RankingView.Type.DGod, 0);
     }
 }
 

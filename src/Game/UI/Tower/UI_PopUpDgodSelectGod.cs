@@ -16,13 +16,13 @@ public sealed class UI_PopUpDgodSelectGod : UI_PopupBase
     {
         Events.Add(ReferenceManager.Instant.ActiveMainMenuGrid, _ => Close()); // another battle has begun
         GodSelectionToggle.ShowGods(godSelectionToggles);
-        Gods?.Set((int)K75ModelManager.Instant.mlCharacter.activeGod - 1, report: false);
+        Gods?.Set((int)Models.mlCharacter.activeGod - 1, report: false);
     }
 
     void HandleOnClickStartBtn()
     {
-        if (!NetworkSession.Instant.MayFight(K75BattleType.DGodBattle)) return;
+        if (!Session.MayFight(K75BattleType.DGodBattle)) return;
         UI_GodMain.Enter((CharacterArea)((Gods?.Selected ?? 0) + 1));
-        PopupManager.Instant.RequestClosePopUpUI(uiType, closeImmediately: true, isMuteCloseSound: true);
+        Popups.RequestClosePopUpUI(uiType, closeImmediately: true, isMuteCloseSound: true);
     }
 }

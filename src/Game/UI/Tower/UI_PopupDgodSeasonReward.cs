@@ -28,6 +28,6 @@ public sealed class UI_PopupDgodSeasonReward : UI_PopupBase
     {
         var hasSeen = Node.ActiveSelf;
         base.UI_Close();
-        if (hasSeen) NetworkSession.Instant.On_rq_dst_confirm_weekresult();
+        if (hasSeen) Session.On_rq_dst_confirm_weekresult();
     }
 }

@@ -17,8 +17,6 @@ public sealed class UI_PouUpDGodResult : UI_PopupBase
 
     bool isRetry;
 
-    static K75DGodFloorModel Tower => K75ModelManager.Instant.mlDGodModel;
-
     public void SetData(rs_dgod_challenge_end answer, ArenaSide monsters)
     {
         var isWin = answer.iswin == 1;
@@ -82,14 +80,14 @@ public sealed class UI_PouUpDGodResult : UI_PopupBase
     void HandleOnClickRetryBtn()
     {
         if (Tower.Tickets.RemainEntryCount > 0) Retry();
-        else UITabMenu_DestructionGod.OfferTickets(() => PopupManager.Instant.RequestClosePopUpUI(uiType, closeImmediately: true));
+        else UITabMenu_DestructionGod.OfferTickets(() => Popups.RequestClosePopUpUI(uiType, closeImmediately: true));
     }
 
     void Retry()
     {
-        if (!NetworkSession.Instant.MayFight(K75BattleType.DGodBattle)) return;
+        if (!Session.MayFight(K75BattleType.DGodBattle)) return;
         isRetry = true;
-        PopupManager.Instant.RequestClosePopUpUI(uiType, closeImmediately: true, isMuteCloseSound: true);
-        LobbyUIManager.Instant.GetItem<UI_GodMain>(UI_TYPE.UI_GOD_MAIN)?.ReStartBattle();
+        Popups.RequestClosePopUpUI(uiType, closeImmediately: true, isMuteCloseSound: true);
+        Screens.GetItem<UI_GodMain>(UI_TYPE.UI_GOD_MAIN)?.ReStartBattle();
     }
 }

@@ -61,7 +61,7 @@ public sealed class UI_SelectDGodBuff : UI_MonoBase
     IEnumerator<Wait> CloseUI()
     {
         yield return Wait.RealSeconds(CloseSeconds);
-        LobbyUIManager.Instant.Request_UIClose(uiType);
+        Screens.Request_UIClose(uiType);
     }
 }
 

@@ -14,8 +14,6 @@ public sealed class ChestTimeBox : Component
 
     int shownTime = -1;
 
-    static K75ChestModel Chests => K75ModelManager.Instant.mlChestModel;
-
     protected override void OnEnabled()
     {
         events.Add(Chests.RefreshTimeBoxInfo, SetTimeBoxInfo);

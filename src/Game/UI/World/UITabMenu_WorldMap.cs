@@ -22,7 +22,6 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
     public Node? noticeCollectEventObj, noticePvpObj, noticeMissionObj, noticeSpecialMissionObj, noticeTowerObj, noticeSubblyObj, raidActiveObj;
     public Node? PvPEventGO, relic2xTagObj, raidLockObj;
 
-    static K75ModelManager Models => K75ModelManager.Instant;
     static bool IsRaidOff => PlayerSetting.StaticServerType == PlayerSetting.ServerTypes.Live && !K75PAM.Instant.OpneRaid;
 
     /// <summary>Does what a tap on a place does.</summary>
@@ -100,9 +99,9 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
 
     void OnClickRaidBtn()
     {
-        if (IsRaidOff) PopupManager.Instant.AddToastMsg(null, K75Text.Get("210100"));
+        if (IsRaidOff) Toast("210100");
         else if (Models.mlGuild.IsMyUserInGuild) Open(raidUI);
-        else PopupManager.Instant.AddToastMsg(null, K75Text.Get("260100"));
+        else Toast("260100");
     }
 
     void OnClickAttendanceEventBtn()

@@ -6,8 +6,8 @@ static partial class GeneralUtils
     /// <summary>Heroes are reborn on the stage only. Elsewhere the player is told so.</summary>
     public static bool IsRebirthPossible()
     {
-        if (Game.MainBattleType == K75BattleType.MainBattle) return true;
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get("173325"));
+        if (Journey.MainBattleType == K75BattleType.MainBattle) return true;
+        Toast("173325");
         return false;
     }
 
@@ -15,7 +15,7 @@ static partial class GeneralUtils
     public static bool IsBattleTransitionPossible()
     {
         if (MBattleScene.Instant is not { BattleTransitionTimer.isActive: true }) return true;
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get("121024"));
+        Toast("121024");
         return false;
     }
 

@@ -5,8 +5,7 @@ namespace Hourgate.Game;
 // What the hero's level brings, and when and for how much he is reborn.
 static partial class GeneralUtils
 {
-    static K75GameModel Game => K75ModelManager.Instant.mlGame;
-    static K75EventModel EventModel => K75ModelManager.Instant.mlEvent;
+    static K75EventModel EventModel => Models.mlEvent;
 
     /// <summary>What a level of the hero adds; without the row levels add nothing.</summary>
     public static BS_BASE_HERO_LV_UP_DATA? HeroLvlTable => CHeroLvUpData_Manager.Instance.GetInfo(1);
@@ -25,7 +24,7 @@ static partial class GeneralUtils
 
     /// <summary>The bonus after the next rebirth.</summary>
     public static string BonusIncreaseRepeatMedalNextTxt(int currentHeroLevel, int newHeroLevel) =>
-        Short(K75Formula.NextRepeatBonus(EventModel.RepeatBonus, currentHeroLevel, newHeroLevel, Game.PlayStage));
+        Short(K75Formula.NextRepeatBonus(EventModel.RepeatBonus, currentHeroLevel, newHeroLevel, Journey.PlayStage));
 
     // What a rebirth on a stage pays: before bonuses, by bonuses, and altogether.
     public static string GetBeforeBonusRebirthEarnMedal(int stage) => Short(K75Formula.BeforeBonusRebirthEarnMedalAmount(stage));
@@ -43,16 +42,16 @@ static partial class GeneralUtils
 
     /// <summary>What the event and the weekend's package multiply the medals of a rebirth with; 0 without either.</summary>
     public static int Get_RebirthMedal_Multiply_Value() =>
-        (RebirthEvent?.param3 ?? 0) + (K75ModelManager.Instant.mlShop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X) ? 2 : 0);
+        (RebirthEvent?.param3 ?? 0) + (Models.mlShop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X) ? 2 : 0);
 
     /// <summary>What event and package multiply the medals of a rebirth with that is paid for.</summary>
     public static int Get_RebirthMedal_Multiply_Value_Payment() => 2 * Get_RebirthMedal_Multiply_Value();
 
     /// <summary>Whether a newcomer has reached the stage that would raise his hero, and may not know it.</summary>
-    public static bool IsNeedHeroRebrithGuide() => Game.IsNewcomer && Game.PlayStage >= Game.NextLevelStage;
+    public static bool IsNeedHeroRebrithGuide() => Journey.IsNewcomer && Journey.PlayStage >= Journey.NextLevelStage;
 
     /// <summary>The stage up to which progress goes on while the player is away.</summary>
-    public static string GetMaxProgressStage() => K75Formula.MaxStageAway(Game.HeroLevel).ToString(CultureInfo.InvariantCulture);
+    public static string GetMaxProgressStage() => K75Formula.MaxStageAway(Journey.HeroLevel).ToString(CultureInfo.InvariantCulture);
 
     /// <summary>How fast it goes on, as a factor.</summary>
     public static float GetProgressSpeed() =>

@@ -14,7 +14,7 @@ public static partial class GeneralUtils
         var note = $"{K75Text.Get(message, values)}\n{K75Text.Get("닫기전에 개발자한테 보여주세요")}";
         // A list asks for each of its rows, again and again.
         if (MonoObject.FindArray<GenericPopup>().Exists(box => box.PopupText?.Text == note)) return;
-        PopupManager.Instant.AddMsgBoxOk(null, note, K75Text.Get("닫기전에 꼭 개발자 보여주기"), instantCallback: true);
+        Popups.AddMsgBoxOk(null, note, K75Text.Get("닫기전에 꼭 개발자 보여주기"), instantCallback: true);
     }
 
     /// <summary>Rounds down to some decimal places; to tens and hundreds, if they are negative.</summary>

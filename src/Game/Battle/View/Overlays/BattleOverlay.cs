@@ -35,7 +35,7 @@ public abstract class BattleOverlay : Listener
 
     protected override void OnStarted()
     {
-        game = K75ModelManager.Instant.mlGame;
+        game = Models.mlGame;
         if (Order is { } order) Node.GetOrAdd<UIPanel>().SortingOrder = order;
         var events = K75UIActionManager.Instant;
         Listen(events);

@@ -39,6 +39,6 @@ public sealed class MBattleShake : BattleOverlay
     void Shake(float strength)
     {
         if (!IsOn) return;
-        (left, amplitude) = (Seconds / K75ModelManager.Instant.mlGame.GetFinalGameSpeedValue(), strength);
+        (left, amplitude) = (Seconds / Models.mlGame.GetFinalGameSpeedValue(), strength);
     }
 }

@@ -42,7 +42,7 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
         }
         // An answer of the server may open it again while it closes: it has to end first, or it wouldn't know that it shows other things.
         if (closing.Find(entry => entry.Popup.uiType == uiType).Popup is { } last) End(last);
-        if (LobbyUIManager.Instant.Enlist(uiType) is not { } popup) return null;
+        if (Screens.Enlist(uiType) is not { } popup) return null;
         openPopups.Remove(popup);
         var below = OpenPopupList.LastOrDefault()?.Panel;
         popup.Panel.SortingOrder = below is { SortingOrder: not 0 } ? below.SortingOrder + OrderStep : FirstOrder;
@@ -62,7 +62,7 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
     /// <summary>Closes a popup, at once or after it has swelled a little. Whoever waits for its end is told then.</summary>
     public void RequestClosePopUpUI(UI_TYPE uiType, bool closeImmediately = false, bool isMuteCloseSound = false)
     {
-        if (uiType < UI_TYPE.UI_PopUp || !LobbyUIManager.Verify() || LobbyUIManager.Instant.GetItem(uiType) is not { } popup) return;
+        if (uiType < UI_TYPE.UI_PopUp || !LobbyUIManager.Verify() || Screens.GetItem(uiType) is not { } popup) return;
         // One that is closing already, or was never opened, has nothing to swell for.
         if (!OpenPopupList.Contains(popup) && !closeImmediately) return;
         openPopups.Remove(popup);
@@ -101,7 +101,7 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
             closing[index].End.Stop();
             closing.RemoveAt(index);
         }
-        LobbyUIManager.Instant.Request_UIClose(popup.uiType);
+        Screens.Request_UIClose(popup.uiType);
         if (onCloseCallbackDict.Remove(popup.uiType, out var callback)) callback();
     }
 }

@@ -17,7 +17,7 @@ public sealed class BackButtonManager : MonoSingleton<BackButtonManager>
     /// <summary>Does what a press of the back key does.</summary>
     public void CloseLatestUI()
     {
-        if ((PopupManager.Instant.FindMaintenancePopup() ?? GlobalPopups.LastOrDefault()) is { } top) top.HideView();
+        if ((Popups.FindMaintenancePopup() ?? GlobalPopups.LastOrDefault()) is { } top) top.HideView();
         else if (DisableBackButton) ExitPopup();
         else if (AndroidKey.Instant.TakesPress()) return;
         else if (AGSceneManager.Instant.CurrScene == SceneType.TitleScene) ExitPopup();
@@ -27,7 +27,7 @@ public sealed class BackButtonManager : MonoSingleton<BackButtonManager>
     /// <summary>Closes every popup at once, and on request answers every message box as the back key would.</summary>
     public void CloseAllUIPopups(bool closeGlobalPopup)
     {
-        PopupManager.Instant.CloseAll();
+        Popups.CloseAll();
         if (!closeGlobalPopup) return;
         foreach (var box in GlobalPopups.ToArray()) box.HideView();
     }
@@ -43,7 +43,7 @@ public sealed class BackButtonManager : MonoSingleton<BackButtonManager>
             box.playEndAnimation = false; // or its answer would reach the next scene
             box.HideView();
         }
-        PopupManager.Instant.CloseAll();
+        Popups.CloseAll();
         foreach (var box in GlobalPopups.ToArray()) box.RemoveView(); // those that the answers brought
     }
 
@@ -53,13 +53,13 @@ public sealed class BackButtonManager : MonoSingleton<BackButtonManager>
     void StepBack()
     {
         // Popups of the lobby may still be open behind a tower or a raid.
-        if (PopupManager.Instant.OpenPopupList.LastOrDefault(popup => popup.Node.IsActive) is { } top)
+        if (Popups.OpenPopupList.LastOrDefault(popup => popup.Node.IsActive) is { } top)
         {
             if (top is UI_PopupBase { ClosesByKey: false }) ExitPopup();
-            else PopupManager.Instant.RequestClosePopUpUI(top.uiType);
+            else Popups.RequestClosePopUpUI(top.uiType);
             return;
         }
-        switch (K75ModelManager.Instant.mlGame.BattleType)
+        switch (Models.mlGame.BattleType)
         {
             case K75BattleType.MainBattle:
                 if (ActiveTab.OrNone()?.GoBack() != true) ExitPopup();
@@ -70,6 +70,6 @@ public sealed class BackButtonManager : MonoSingleton<BackButtonManager>
     }
 
     /// <summary>Asks whether to quit.</summary>
-    public static void ExitPopup() => PopupManager.Instant.AddMsgBoxOkCancel(
+    public static void ExitPopup() => Popups.AddMsgBoxOkCancel(
         Host.Current.Quit, null, K75Text.Get("종료하시겠습니까?"), K75Text.Get("종료"), K75Text.Get("취소"), playEndAnimation: false);
 }

@@ -69,7 +69,7 @@ public sealed class LobbyUIManager : MonoSingleton<LobbyUIManager>
     /// <summary>Opens a screen above all others that are open; a popup as <see cref="PopupManager"/> does.</summary>
     public UI_MonoBase? RequestOpenUI(UI_TYPE type)
     {
-        if (IsStacked(type)) return PopupManager.Instant.RequestOpenPopUpUI(type);
+        if (IsStacked(type)) return Popups.RequestOpenPopUpUI(type);
         var screen = Enlist(type);
         screen?.UI_Open();
         return screen;

@@ -32,8 +32,6 @@ public sealed class NoticeManager : MonoSingleton<NoticeManager>
     readonly HashSet<NoticeType> news = [];
     readonly int[] seen = new int[tickets.Length]; // whole tickets, when they were last counted
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     /// <summary>Lets a red dot stand for some kinds of news, besides those that it stands for already.</summary>
     public void AddNoticeObject(Node? mark, params NoticeType[] types)
     {
@@ -94,7 +92,7 @@ public sealed class NoticeManager : MonoSingleton<NoticeManager>
         while (true)
         {
             yield return Wait.RealSeconds(AskEvery);
-            if (K75NetData.Instant.loginReady && NetworkSession.Instant.isConnected) NetworkSession.Instant.On_rq_currency_data(growing);
+            if (K75NetData.Instant.loginReady && Session.isConnected) Session.On_rq_currency_data(growing);
         }
     }
 }

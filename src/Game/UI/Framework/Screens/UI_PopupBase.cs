@@ -30,7 +30,7 @@ public abstract class UI_PopupBase : UI_MonoBase
     public void SetBgAlpha(float alpha) => BGsprite.SetAlpha(Math.Clamp(alpha, 0, 1));
 
     /// <summary>Closes the popup as its cross does.</summary>
-    public void Close() => PopupManager.Instant.RequestClosePopUpUI(uiType);
+    public void Close() => Popups.RequestClosePopUpUI(uiType);
 
     protected override void OnStarted()
     {

@@ -12,11 +12,11 @@ static class BusyButtons
     public static void Busy<TRequest>(this Subscriptions events, params UIButton?[] buttons) where TRequest : XProtocol
     {
         Show();
-        events.Add(NetworkSession.Instant.DueChanged, Show);
+        events.Add(Session.DueChanged, Show);
 
         void Show()
         {
-            var isDue = NetworkSession.Instant.IsDue<TRequest>();
+            var isDue = Session.IsDue<TRequest>();
             foreach (var button in buttons) button?.IsBusy = isDue;
         }
     }

@@ -12,8 +12,6 @@ public sealed class UserMoneyView : Listener
 
     public CurrencyType Currency { get; set; }
 
-    static K75MoneyModel Money => K75ModelManager.Instant.mlMoney;
-
     protected override void OnCreated() => Events.Add(Money.money_update_event, (type, _) => isOld |= type == Currency);
     protected override void OnEnabled() => isOld = true;
 

@@ -40,6 +40,6 @@ public sealed class DanceCardVP : UIViewBase
 
     void HandleOnClickPlayBtn()
     {
-        if (dance != null) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupHeroDance>(UI_TYPE.UI_POPUP_HERO_DANCE)?.SetData(dance);
+        if (dance != null) Popups.RequestOpenPopUpUI<UI_PopupHeroDance>(UI_TYPE.UI_POPUP_HERO_DANCE)?.SetData(dance);
     }
 }

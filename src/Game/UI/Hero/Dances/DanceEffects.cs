@@ -12,7 +12,7 @@ public sealed class DanceEffects : Component
 
     void Show()
     {
-        var buffs = K75ModelManager.Instant.mlHeroDance.AppliedBuffs;
+        var buffs = Models.mlHeroDance.AppliedBuffs;
         for (var i = 0; i < views.Length; i++)
         {
             views[i].Show(i < buffs.Count);

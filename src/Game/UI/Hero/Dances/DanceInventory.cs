@@ -11,7 +11,7 @@ public sealed class DanceInventory : UITabMenuMonoBase
 
     List<BS_BASE_HERO_DANCE_DATA> dances = [];
 
-    static K75HeroDanceModel Model => K75ModelManager.Instant.mlHeroDance;
+    static K75HeroDanceModel Model => Models.mlHeroDance;
 
     protected override void OnStartUI() => List?.SetOnItemUpdate<DanceCardVP>((card, index) => card.SetData(dances[index], Model.IsUnlocked(dances[index])));
 

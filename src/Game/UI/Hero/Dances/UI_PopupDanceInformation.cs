@@ -7,5 +7,5 @@ public sealed class UI_PopupDanceInformation : UI_PopupBase
 {
     public UILabel? bonusLabel; // bound by name from the layout
 
-    protected override void OnEnableUI() => bonusLabel.SetText(K75Text.Get("174705", K75ModelManager.Instant.mlHeroDance.KnightGoldLevelMax));
+    protected override void OnEnableUI() => bonusLabel.SetText(K75Text.Get("174705", Models.mlHeroDance.KnightGoldLevelMax));
 }

@@ -38,7 +38,7 @@ public abstract class ItemMaterialPopup<TMine> : UI_PopupBase where TMine : Upgr
     protected void OnMaterial()
     {
         if (items.ElementAtOrDefault(UIButton.Current?.Node.GetAbove<ItemMaterialView>()?.dataIndex ?? -1) is not { } item || Items.Picked.Contains(item.TableIndex)) return;
-        if (Items.CopiesOf(item.TableIndex) < needed) PopupManager.Instant.AddToastMsg(null, K75Text.Get("173802"));
+        if (Items.CopiesOf(item.TableIndex) < needed) Toast("173802");
         else if (Items.ByType[Items.TypeOf(item)].Find(mine => mine.TableIndex == item.TableIndex) is { } mine)
         {
             Items.Promotions.Picked.Call(this, mine);

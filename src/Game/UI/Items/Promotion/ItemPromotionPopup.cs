@@ -22,7 +22,7 @@ public abstract class ItemPromotionPopup<TMine> : UI_PopupBase where TMine : Upg
     int[] wanted = [], amounts = []; // of each place: an item of the grade that it takes, and how many copies
 
     protected abstract K75InventoryModel<TMine> Items { get; }
-    protected abstract (UI_TYPE Picker, UI_TYPE Success) Popups { get; }
+    protected abstract (UI_TYPE Picker, UI_TYPE Success) Windows { get; }
     protected abstract int SetName(TMine item);
 
     /// <summary>The picture of a place for an item of that type.</summary>
@@ -89,7 +89,7 @@ public abstract class ItemPromotionPopup<TMine> : UI_PopupBase where TMine : Upg
     {
         if (Items.Open is not { } item) return;
         if (item.Rarity == rank) ShowMaterials(item);
-        else PopupManager.Instant.RequestOpenPopUpUI(Popups.Success);
+        else Popups.RequestOpenPopUpUI(Windows.Success);
     }
 
     void OnPicked(TMine material)
@@ -102,14 +102,14 @@ public abstract class ItemPromotionPopup<TMine> : UI_PopupBase where TMine : Upg
     protected void OnMaterial()
     {
         place = Array.IndexOf(Materials, UIButton.Current?.Node.GetAbove<ItemMaterialView>());
-        if (place < 0 || Items.Open is not { } item || PopupManager.Instant.RequestOpenPopUpUI<UI_PopupBase>(Popups.Picker) == null) return;
+        if (place < 0 || Items.Open is not { } item || Popups.RequestOpenPopUpUI<UI_PopupBase>(Windows.Picker) == null) return;
         Items.Promotions.Wanted.Call(this, new(Items.TypeOf(item), Items.Look(wanted[place])?.Grade ?? 1, amounts[place]));
     }
 
     protected void OnPromote()
     {
         if (Items.Open is not { } item || item.Rarity != rank) return;
-        if (WhatLacks() is { } lack) PopupManager.Instant.AddToastMsg(null, K75Text.Get(lack));
+        if (WhatLacks() is { } lack) Toast(lack);
         else Ask(item, Items.Picked);
     }
 

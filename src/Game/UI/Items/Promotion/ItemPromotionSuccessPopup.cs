@@ -20,9 +20,9 @@ public abstract class ItemPromotionSuccessPopup<TMine> : UI_PopupBase where TMin
 
     protected override void OnEnableUI()
     {
-        PopupManager.Instant.Add_CloseCallbackDict(uiType, () =>
+        Popups.Add_CloseCallbackDict(uiType, () =>
         {
-            foreach (var type in Below) PopupManager.Instant.RequestClosePopUpUI(type, closeImmediately: true, isMuteCloseSound: true);
+            foreach (var type in Below) Popups.RequestClosePopUpUI(type, closeImmediately: true, isMuteCloseSound: true);
         });
         if (Items.Open is not { Rarity: > 1 } item) return;
         Frame?.SetData(item);

@@ -16,7 +16,7 @@ public sealed class KnightRunes : UI_MonoBase
     K75CharacterData? knight;
     bool isToLookAt;
 
-    static K75KnightRuneModel Model => K75ModelManager.Instant.mlKnightRuneModel;
+    static K75KnightRuneModel Model => Models.mlKnightRuneModel;
 
     RuneEquipmentType Kind => (RuneEquipmentType)(tabMenuCon?.Selected ?? 0);
 
@@ -25,11 +25,11 @@ public sealed class KnightRunes : UI_MonoBase
     {
         if (!K75CharacterUtil.IsAbleEnterAwakeDungeon(isUseToast: true))
         {
-            if (K75PAM.Instant.IsAwakenContentsOpen) Say("99402", K75PAM.Instant.EnterAwakeDungeonLv);
+            if (K75PAM.Instant.IsAwakenContentsOpen) Toast("99402", K75PAM.Instant.EnterAwakeDungeonLv);
             return false;
         }
         if (knight.table?.rune_rank > 0) return true;
-        Say("630055");
+        Toast("630055");
         return false;
     }
 
@@ -97,7 +97,7 @@ public sealed class KnightRunes : UI_MonoBase
     void OnSlot(int kind)
     {
         if (Worn((RuneEquipmentType)kind) is { } rune) Tell(rune);
-        else Say("631009");
+        else Toast("631009");
         tabMenuCon?.Set(kind);
     }
 
@@ -112,10 +112,10 @@ public sealed class KnightRunes : UI_MonoBase
 
     void OnWear()
     {
-        if (NetworkSession.Instant.IsDue<rq_rune_mount>() || knight == null || Tapped() is not { } rune) return;
+        if (Session.IsDue<rq_rune_mount>() || knight == null || Tapped() is not { } rune) return;
         var best = K75CharacterUtil.GetCurrentRuneMax(knight, knight.awakeningLv);
-        if (Model.FindRuneByTableIndex(rune.Index) is not { haveCount: > 0 } held) Say("631010");
-        else if (rune.Rank > best) Say("630056", best);
+        if (Model.FindRuneByTableIndex(rune.Index) is not { haveCount: > 0 } held) Toast("631010");
+        else if (rune.Rank > best) Toast("630056", best);
         else if (Worn(rune.RuneType) is { } worn) Replace(worn, rune, held);
         else Mount(held);
     }
@@ -125,9 +125,9 @@ public sealed class KnightRunes : UI_MonoBase
     {
         if (worn.Rank == rune.Rank) return;
         var cost = worn.Rank < rune.Rank ? 0 : worn.PaymentCost;
-        PopupManager.Instant.AddMsgBoxOkCancel(() =>
+        Popups.AddMsgBoxOkCancel(() =>
         {
-            if (cost > K75ModelManager.Instant.mlMoney.GetValue(CurrencyType.PT_DIAMOND)) Say("101");
+            if (cost > Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND)) Toast("101");
             else Mount(held);
         }, null, K75Text.Get("rune.replace", K75Text.Get(rune.RuneLocalIndex), rune.Rank, K75Text.Get(worn.RuneLocalIndex), worn.Rank),
             currencyType: cost > 0 ? CurrencyType.PT_DIAMOND : CurrencyType.NONE, currencyAmount: cost);
@@ -135,12 +135,10 @@ public sealed class KnightRunes : UI_MonoBase
 
     void Mount(K75KnightRuneData held)
     {
-        if (knight != null) NetworkSession.Instant.On_rq_rune_mount(knight.serialId, held.serialID);
+        if (knight != null) Session.On_rq_rune_mount(knight.serialId, held.serialID);
     }
 
-    void Tell(BS_BASE_RUNE_INFO rune) => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRuneInfo>(UI_TYPE.UI_POPUP_RUNE_INFO)?.SetData(rune, knight);
+    void Tell(BS_BASE_RUNE_INFO rune) => Popups.RequestOpenPopUpUI<UI_PopupRuneInfo>(UI_TYPE.UI_POPUP_RUNE_INFO)?.SetData(rune, knight);
 
     BS_BASE_RUNE_INFO? Tapped() => RunesOf(Kind).ElementAtOrDefault(UIButton.Current?.Node.GetAbove<RuneScrollItemView>()?.dataIndex ?? -1);
-
-    static void Say(string text, params object?[] arguments) => PopupManager.Instant.AddToastMsg(null, K75Text.Get(text, arguments));
 }

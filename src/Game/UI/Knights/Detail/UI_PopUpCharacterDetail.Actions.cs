@@ -61,8 +61,8 @@ public sealed partial class UI_PopUpCharacterDetail
     void HandleOnClickCharPromotionBtn()
     {
         if (charData is not { } knight) return;
-        if (!K75CharacterUtil.CanBePromoted(knight)) PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("140103"));
-        else PopupManager.Instant.RequestOpenPopUpUI<KnightStepPopup>(IsAtEndOfPromotions(knight) ? UI_TYPE.UI_POPUP_KNIGHT_AWAKING : UI_TYPE.UI_PROMOTION_POP_UP)?.SetData(knight);
+        if (!K75CharacterUtil.CanBePromoted(knight)) QueueToast("140103");
+        else Popups.RequestOpenPopUpUI<KnightStepPopup>(IsAtEndOfPromotions(knight) ? UI_TYPE.UI_POPUP_KNIGHT_AWAKING : UI_TYPE.UI_PROMOTION_POP_UP)?.SetData(knight);
     }
 
     void HandleOnClickPromotionDetailBtn()
@@ -72,14 +72,14 @@ public sealed partial class UI_PopUpCharacterDetail
 
     void HandleOnClickCharDetailBtn()
     {
-        if (charData != null) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupCharacterStory>(UI_TYPE.UI_POPUP_CHARACTER_STORY)?.SetData(charData);
+        if (charData != null) Popups.RequestOpenPopUpUI<UI_PopupCharacterStory>(UI_TYPE.UI_POPUP_CHARACTER_STORY)?.SetData(charData);
     }
 
     /// <summary>Of a knight in the library. The layout hides its button, since nobody judges knights.</summary>
     void HandleOnClickCharReviewlBtn()
     {
         if (isShowOnlySoulStone && charData is { } knight && !Characters.IsCharacterOwned(knight.tableIndex))
-            PopupManager.Instant.AddToastMsg(null, K75Text.Get("영입을 해야 평가 할 수 있습니다."));
+            Toast("영입을 해야 평가 할 수 있습니다.");
     }
 
     void HandleOnClickIncludePartyBtn()
@@ -96,7 +96,7 @@ public sealed partial class UI_PopUpCharacterDetail
     void HandleOnClickResetUpgradeBtn()
     {
         if (charData is not { } knight) return;
-        var (pam, popups) = (K75PAM.Instant, PopupManager.Instant);
+        var (pam, popups) = (K75PAM.Instant, Popups);
         var isFree = knight.upgradeLv < pam.MB_CharacterDragonStoneResetNoFreeLevel;
         if (knight.upgradeLv == 0) popups.AddToastMsg(null, K75Text.Get("143054"));
         else if (!isFree && !K75CharacterUtil.IsPossibleResetUpgradeLevel()) popups.AddToastMsg(null, K75Text.Get("101"));
@@ -131,7 +131,7 @@ public sealed partial class UI_PopUpCharacterDetail
     {
         if (result != 0 || serial != charData?.serialId) return;
         if (hasJoined) GeneralUtils.PlayButtonClickSound_Type2(1);
-        PopupManager.Instant.RequestClosePopUpUI(uiType, isMuteCloseSound: hasJoined);
+        Popups.RequestClosePopUpUI(uiType, isMuteCloseSound: hasJoined);
     }
 
     void Refresh(bool hasGrown)

@@ -74,18 +74,18 @@ public sealed partial class UI_PopUpCharacterDetail
 
     void HandleOnClickCharSkillPreviewBtn()
     {
-        if (charData != null) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupCharacterSkillPreview>(UI_TYPE.UI_POPUP_CHARACTER_SKILL_PREVIEW)?.SetData(charData, chosen, skillNameLabel?.Text, skillExplainLabel?.Text);
+        if (charData != null) Popups.RequestOpenPopUpUI<UI_PopupCharacterSkillPreview>(UI_TYPE.UI_POPUP_CHARACTER_SKILL_PREVIEW)?.SetData(charData, chosen, skillNameLabel?.Text, skillExplainLabel?.Text);
     }
 
     static BS_BASE_SPECIAL_SKILL? ExtraSkill(K75CharacterData knight) => CSpecialSkill_Manager.Instance.GetInfo(knight.table?.ExSpecialSkillIndex ?? 0);
 
     void HandleOnClickSkillDetailInfo()
     {
-        if (charData != null) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupKnightSkillInfo>(UI_TYPE.UI_POPUP_KNIGHT_SKILL_INFO)?.SetData(charData);
+        if (charData != null) Popups.RequestOpenPopUpUI<UI_PopupKnightSkillInfo>(UI_TYPE.UI_POPUP_KNIGHT_SKILL_INFO)?.SetData(charData);
     }
 
     void HandleOnClickExSkillDetailInfo()
     {
-        if (charData != null && ExtraSkill(charData) is { } skill) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupExSkillDetailInfo>(UI_TYPE.UI_POPUP_EX_SKILL_DETAIL_INFO)?.SetData(skill);
+        if (charData != null && ExtraSkill(charData) is { } skill) Popups.RequestOpenPopUpUI<UI_PopupExSkillDetailInfo>(UI_TYPE.UI_POPUP_EX_SKILL_DETAIL_INFO)?.SetData(skill);
     }
 }

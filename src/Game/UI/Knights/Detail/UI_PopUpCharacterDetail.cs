@@ -26,13 +26,11 @@ public sealed partial class UI_PopUpCharacterDetail : UI_PopupBase
     K75CharacterData? charData;
     bool isShowOnlySoulStone;
 
-    static K75CharacterModel Characters => K75ModelManager.Instant.mlCharacter;
-
     /// <summary>Opens it for a knight of the player's, or for one of the tables, who can only be looked at.</summary>
     /// <param name="isToLookAt">Nothing can be done with him here, though he is the player's.</param>
     public static void Open(K75CharacterData? knight, bool needGuide = false, bool isToLookAt = false)
     {
-        if (knight == null || PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpCharacterDetail>(UI_TYPE.UI_CHARACTER_DETAIL_POP_UP) is not { } popup) return;
+        if (knight == null || Popups.RequestOpenPopUpUI<UI_PopUpCharacterDetail>(UI_TYPE.UI_CHARACTER_DETAIL_POP_UP) is not { } popup) return;
         if (popup.charData == knight)
         {
             popup.mainTabToggleCon?.Set(0); // his own secret files lead here, too

@@ -50,7 +50,7 @@ public abstract class KnightStepPopup : UI_PopupBase
     {
         var views = charViews.Take(prices.Count).ToList();
         return views.Count > 0 && views.All(view => view.IsPossiblePromotion)
-            ? views.ConvertAll(view => K75ModelManager.Instant.mlCharacter.FindHoldCharacter(view.Giver!.Index)!.serialId) : null;
+            ? views.ConvertAll(view => Models.mlCharacter.FindHoldCharacter(view.Giver!.Index)!.serialId) : null;
     }
 
     /// <summary>Asks for the step, if the knight hasn't taken it yet.</summary>
@@ -66,20 +66,20 @@ public abstract class KnightStepPopup : UI_PopupBase
     {
         if (result != 0 || Knight is not { } knight || knight.serialId != serial) return;
         Leave();
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSuccessPromotion>(celebration)?.SetData(knight, before.Damage, before.Hp);
+        Popups.RequestOpenPopUpUI<UI_PopupSuccessPromotion>(celebration)?.SetData(knight, before.Damage, before.Hp);
     }
 
     void Leave()
     {
         foreach (var type in new[] { UI_TYPE.UI_SELECT_PROMOTION_MATERIAL, uiType })
-            PopupManager.Instant.RequestClosePopUpUI(type, closeImmediately: true, isMuteCloseSound: true);
+            Popups.RequestClosePopUpUI(type, closeImmediately: true, isMuteCloseSound: true);
     }
 
     void HandleOnClickSelectBtn()
     {
         if (UIButton.Current?.Node.Get<CharacterMaterialView>() is not { } view || Array.IndexOf(charViews, view) is not (>= 0 and var place)) return;
         var (wanted, stones) = prices[place];
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpSelectPromotionMaterial>(UI_TYPE.UI_SELECT_PROMOTION_MATERIAL)
+        Popups.RequestOpenPopUpUI<UI_PopUpSelectPromotionMaterial>(UI_TYPE.UI_SELECT_PROMOTION_MATERIAL)
             ?.SetData(wanted.Rank, stones, [.. charViews.Select(other => other.Giver).OfType<BS_BASE_CHARACTER>()], giver =>
             {
                 view.SetData(giver, stones);

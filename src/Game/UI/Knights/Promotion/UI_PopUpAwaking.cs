@@ -12,8 +12,6 @@ public sealed class UI_PopUpAwaking : KnightStepPopup
     public ChangeView? MaxLevel, Runes;
     public UIButtonLayoutController? standardBtn, specialBtn;
 
-    static K75MoneyModel Money => K75ModelManager.Instant.mlMoney;
-
     protected override void OnEnableUI()
     {
         base.OnEnableUI();
@@ -50,8 +48,8 @@ public sealed class UI_PopUpAwaking : KnightStepPopup
     void HandleOnClickStandardAwakeBtn()
     {
         if (Knight is not { } knight) return;
-        if (FindGivers() is not { } givers) Refuse("123");
-        else if (!Has(GetNextAwakening(knight)?.AwakeningStone ?? 0)) Refuse("121");
+        if (FindGivers() is not { } givers) QueueToast("123");
+        else if (!Has(GetNextAwakening(knight)?.AwakeningStone ?? 0)) QueueToast("121");
         else Ask(awakened => Net_Rq_CharacterAwakeningUpgrade(awakened, givers, awakeType: 0, ticketCount: 0, isSpecialAwake: false));
     }
 
@@ -59,16 +57,14 @@ public sealed class UI_PopUpAwaking : KnightStepPopup
     {
         if (Knight is not { } knight) return;
         var tickets = GetNeedSpecialAwakeningTicketCount(knight);
-        if (!Has(GetNeedSpecialAwakeningStoneCount(knight))) Refuse("121");
-        else if (Money.GetValue(PT_PROMO_SPECIALTICKET) < tickets) Refuse("105");
-        else PopupManager.Instant.AddMsgBoxOkCancel(
+        if (!Has(GetNeedSpecialAwakeningStoneCount(knight))) QueueToast("121");
+        else if (Money.GetValue(PT_PROMO_SPECIALTICKET) < tickets) QueueToast("105");
+        else Popups.AddMsgBoxOkCancel(
             () => Ask(awakened => Net_Rq_CharacterAwakeningUpgrade(awakened, [], awakeType: 1, tickets, isSpecialAwake: true)), null, K75Text.Get("630011", tickets), instantCallback: true);
     }
 
     void OnClickInfo()
     {
-        if (Knight != null) PopupManager.Instant.RequestOpenPopUpUI<UI_PopupKnightAwakenInfo>(UI_TYPE.UI_POPUP_KNIGHT_AWAKEN_INFO)?.SetData(Knight);
+        if (Knight != null) Popups.RequestOpenPopUpUI<UI_PopupKnightAwakenInfo>(UI_TYPE.UI_POPUP_KNIGHT_AWAKEN_INFO)?.SetData(Knight);
     }
-
-    static void Refuse(string key) => PopupManager.Instant.AddToastMsgType2(null, K75Text.Get(key));
 }

@@ -33,10 +33,10 @@ public sealed class UI_PopUpPromotion : KnightStepPopup
         specialTicketSprite.SetSprite(K75CommonUtil.GetCurrencyIconName(
             knight.table?.Region == CharacterRegionType.STANDARD ? CurrencyType.PT_PROMO_SPECIALTICKET : CurrencyType.PT_PROMO_RAID_SPECIALTICKET, isLarge: false));
         specialTicketLabel.SetText(GetUIDisplayStock(
-            Math.Max(0, (int)K75ModelManager.Instant.mlMoney.GetValue(CurrencyType.PT_PROMO_SPECIALTICKET)), GetNeedSpecialPromoTicketCount(knight)));
+            Math.Max(0, (int)Models.mlMoney.GetValue(CurrencyType.PT_PROMO_SPECIALTICKET)), GetNeedSpecialPromoTicketCount(knight)));
 
         var price = GetPrice(step);
-        var hasOwn = K75ModelManager.Instant.mlCharacter.GetCharacterSoulStoneAmount(price[0].Knight.Index) >= price[0].Stones;
+        var hasOwn = Models.mlCharacter.GetCharacterSoulStoneAmount(price[0].Knight.Index) >= price[0].Stones;
         noticeMaterialLabel.SetText(K75Text.Get(hasOwn ? "143039" : "1300120"));
         return price;
     }
@@ -45,7 +45,7 @@ public sealed class UI_PopUpPromotion : KnightStepPopup
 
     void HandleOnClickStandardPromoBtn()
     {
-        if (FindGivers() is not { } givers) PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("115"));
+        if (FindGivers() is not { } givers) QueueToast("115");
         else Ask(knight => Net_Rq_CharacterPromoUpgrade(knight, givers, promoType: 0, ticketCount: 0, isSpecialPromo: false));
     }
 
@@ -53,8 +53,8 @@ public sealed class UI_PopUpPromotion : KnightStepPopup
     {
         if (Knight is not { } knight) return;
         var tickets = GetNeedSpecialPromoTicketCount(knight);
-        if (knight.table?.Region == CharacterRegionType.RAID) PopupManager.Instant.AddToastMsg(null, K75Text.Get("143079"));
-        else PopupManager.Instant.AddMsgBoxOkCancel(
+        if (knight.table?.Region == CharacterRegionType.RAID) Toast("143079");
+        else Popups.AddMsgBoxOkCancel(
             () => Ask(promoted => Net_Rq_CharacterPromoUpgrade(promoted, [], promoType: 1, tickets, isSpecialPromo: true)), null, K75Text.Get("143070", tickets), instantCallback: true);
     }
 

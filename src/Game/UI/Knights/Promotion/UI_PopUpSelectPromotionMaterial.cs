@@ -13,8 +13,6 @@ public sealed class UI_PopUpSelectPromotionMaterial : UI_PopupBase
     int requireSoulStone;
     Action<BS_BASE_CHARACTER>? chosen;
 
-    static K75CharacterModel Characters => K75ModelManager.Instant.mlCharacter;
-
     /// <param name="used">They give theirs already.</param>
     /// <param name="chosen">Is told whom the player takes.</param>
     public void SetData(int grade, int requireSoulStone, List<BS_BASE_CHARACTER> used, Action<BS_BASE_CHARACTER> chosen)
@@ -43,7 +41,7 @@ public sealed class UI_PopUpSelectPromotionMaterial : UI_PopupBase
         if (view.Giver is not { } giver || selectList.Contains(giver)) return;
         if (!view.IsPossiblePromotion)
         {
-            PopupManager.Instant.AddToastMsgType2(null, K75Text.Get("104"));
+            QueueToast("104");
             return;
         }
         chosen?.Invoke(giver);

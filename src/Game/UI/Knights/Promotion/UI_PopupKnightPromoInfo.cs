@@ -21,7 +21,7 @@ public sealed class UI_PopupKnightPromoInfo : UI_PopupBase
     /// <summary>Opens it for a knight, in the layout that is right for him.</summary>
     /// <param name="tabIndex">0 for promotions, 1 for awakenings.</param>
     public static void Open(K75CharacterData knight, int tabIndex = 0) =>
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupKnightPromoInfo>(CanBePromoted(knight) ? UI_TYPE.UI_POPUP_KNIGHT_PROMO_INFO : UI_TYPE.UI_POPUP_KNIGHT_NONE_PROMO_INFO)?.SetData(knight, tabIndex);
+        Popups.RequestOpenPopUpUI<UI_PopupKnightPromoInfo>(CanBePromoted(knight) ? UI_TYPE.UI_POPUP_KNIGHT_PROMO_INFO : UI_TYPE.UI_POPUP_KNIGHT_NONE_PROMO_INFO)?.SetData(knight, tabIndex);
 
     /// <inheritdoc cref="Open"/>
     public void SetData(K75CharacterData knight, int tabIndex)
@@ -44,7 +44,7 @@ public sealed class UI_PopupKnightPromoInfo : UI_PopupBase
         tabCon.Allows = index =>
         {
             if (index == 0 || charData?.CanEverAwaken == true) return true;
-            PopupManager.Instant.AddToastMsg(null, K75Text.Get("630045"));
+            Toast("630045");
             return false;
         };
         Events.Add(tabCon.Changed, ShowTab);

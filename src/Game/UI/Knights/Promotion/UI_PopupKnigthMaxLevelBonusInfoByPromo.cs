@@ -11,7 +11,7 @@ public sealed class UI_PopupKnigthMaxLevelBonusInfoByPromo : UI_PopupBase
 
     protected override void OnEnableUI()
     {
-        var (characters, hero) = (K75ModelManager.Instant.mlCharacter, GeneralUtils.HeroLvlTable);
+        var (characters, hero) = (Models.mlCharacter, GeneralUtils.HeroLvlTable);
         BonusLevelLabel.SetText($"{characters.knightCountByPromoAndAwakeLevel:n0}");
         TotalBonusLevelLabel.SetText($"+{characters.knightGoldLevelMaxBonusByPromoAndAwakeLevel:n0}/{hero?.KnightPromoLvmax ?? 0:n0}");
         AdvancedLabel.SetText($"+{hero?.AdvancedLvUp}");

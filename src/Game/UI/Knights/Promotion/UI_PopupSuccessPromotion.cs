@@ -33,7 +33,7 @@ public class UI_PopupSuccessPromotion : UI_PopupBase
 
     protected override void OnEnableUI() =>
         // What his gift does for himself is reckoned after the answer.
-        Events.Add(K75ModelManager.Instant.mlCharacter.ml_update_Buff, (_, _) => ShowWorth());
+        Events.Add(Models.mlCharacter.ml_update_Buff, (_, _) => ShowWorth());
 
     protected override void OnDisableUI()
     {

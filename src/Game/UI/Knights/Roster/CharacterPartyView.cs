@@ -24,8 +24,6 @@ public sealed class CharacterPartyView : UIViewBase
 
     bool isReserve, isManyAdvised;
 
-    static K75CharacterModel Characters => K75ModelManager.Instant.mlCharacter;
-
     /// <summary>Who is in the row; nobody in one that offers a place.</summary>
     public K75CharacterData? Knight { get; private set; }
 
@@ -196,17 +194,17 @@ public sealed class CharacterPartyView : UIViewBase
         if (Knight != null) UI_PopupSelectChangeKnight.Join(Knight);
     }
 
-    void HandleOnClickNeedPromoBtn() => PopupManager.Instant.AddToastMsg(null, K75Text.Get("140107"));
+    void HandleOnClickNeedPromoBtn() => Toast("140107");
 
-    void OnClickNeedAwakening() => PopupManager.Instant.AddToastMsg(null, K75Text.Get("party.awaken.first"));
+    void OnClickNeedAwakening() => Toast("party.awaken.first");
 
     void HandleOnClickNotHaveCharBtn()
     {
         if (Knight?.table is not { } row) return;
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get(row.Region != CharacterRegionType.STANDARD ? "143080" : "143069", row.SoulStone - Knight.soulStone));
+        Toast(row.Region != CharacterRegionType.STANDARD ? "143080" : "143069", row.SoulStone - Knight.soulStone);
     }
 
-    void HandleOnClickPartyMemberBuyBtn() => PopupManager.Instant.AddMsgBoxOkCancel(
-        () => NetworkSession.Instant.On_rq_knight_party_member_buy(), null, K75Text.Get("party.buy"),
+    void HandleOnClickPartyMemberBuyBtn() => Popups.AddMsgBoxOkCancel(
+        () => Session.On_rq_knight_party_member_buy(), null, K75Text.Get("party.buy"),
         instantCallback: true, currencyType: CurrencyType.PT_DIAMOND, currencyAmount: K75CharacterModel.PlacePrice);
 }

@@ -18,9 +18,6 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
     int list; // the one that shows
     bool isListOld, isWorthOld, isGoldOld, isAnyoneWanted;
 
-    static K75CharacterModel Characters => K75ModelManager.Instant.mlCharacter;
-    static K75GameModel Game => K75ModelManager.Instant.mlGame;
-
     bool IsReserve => list == Reserve;
     List<long> Shown => IsReserve ? Characters.InactivePartyList : Characters.activeListForUI;
 
@@ -49,7 +46,7 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
         Events.Add(news.On<rs_knight_party_del>(), answer => TellOfChange(answer.result, answer.serialno, "140104"));
         Events.Add(news.On<rs_knight_party_activeslot>(), _ => OnSlotAnswer());
         Events.Add(news.On<rs_warrior_rebirth>(), OnRebirth);
-        Events.Add(Game.ml_change_Dec_play_stage, Advise);
+        Events.Add(Journey.ml_change_Dec_play_stage, Advise);
         Events.Add(Characters.update_KnightScroll, OnVisited);
         Events.Add(Characters.update_KnightView, OnVisited);
     }
@@ -61,7 +58,7 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
         Events.Busy<rq_knight_party_member_buy>([.. rows.Select(row => row.BuyPlace?.Button)]);
         Events.Add(Characters.partiesChanged, () => isListOld = true);
         Events.Add(Characters.ml_update_Buff, (_, _) => isWorthOld = true);
-        Events.Add(K75ModelManager.Instant.mlMoney.money_update_event, (type, _) => isGoldOld |= type == CurrencyType.PT_GOLD);
+        Events.Add(Models.mlMoney.money_update_event, (type, _) => isGoldOld |= type == CurrencyType.PT_GOLD);
         isListOld = true;
     }
 
@@ -84,7 +81,7 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
     void ShowList(bool fromStart)
     {
         isListOld = false;
-        K75ModelManager.Instant.CheckPromoGuide(list);
+        Models.CheckPromoGuide(list);
         K75CharacterUtil.AdviseStoneLevelUps(onlyAgain: true);
         partySelectController?.Set(Characters.activeSlot, report: false);
         List?.Reset(Shown.Count, fromStart);
@@ -162,7 +159,7 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
     static void TellOfChange(int result, long serial, string key)
     {
         if (result != 0 || Characters.FindCharacterFromSerialId(serial)?.table is not { } row) return;
-        PopupManager.Instant.AddToastMsgType2(null, K75Text.Get(key, K75Text.Get(row.LocalNameIndex)));
+        QueueToast(key, K75Text.Get(row.LocalNameIndex));
         GeneralUtils.PlayButtonClickSound_Type2(1);
     }
 

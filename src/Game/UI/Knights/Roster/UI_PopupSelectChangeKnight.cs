@@ -15,16 +15,16 @@ public sealed class UI_PopupSelectChangeKnight : UI_PopupBase
     /// <summary>Sends a knight along with the party of the road. If that is full, the player is asked first who makes room.</summary>
     public static void Join(K75CharacterData knight)
     {
-        if (K75ModelManager.Instant.mlCharacter.IsFullCurrentSlot)
-            PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSelectChangeKnight>(UI_TYPE.UI_SELECT_CHANGE_KNIGHT)?.SetData(knight.serialId);
+        if (Models.mlCharacter.IsFullCurrentSlot)
+            Popups.RequestOpenPopUpUI<UI_PopupSelectChangeKnight>(UI_TYPE.UI_SELECT_CHANGE_KNIGHT)?.SetData(knight.serialId);
         else K75CharacterUtil.Net_rq_Knight_party_Add(KnightPartyType.General, knight);
     }
 
     /// <summary>For the party of the road.</summary>
-    public void SetData(long serial) => Show(KnightPartyType.General, K75ModelManager.Instant.mlCharacter.activeSlot, serial, [.. K75ModelManager.Instant.mlCharacter.Known(K75ModelManager.Instant.mlCharacter.PartyOfTheRoad)]);
+    public void SetData(long serial) => Show(KnightPartyType.General, Models.mlCharacter.activeSlot, serial, [.. Models.mlCharacter.Known(Models.mlCharacter.PartyOfTheRoad)]);
 
     /// <summary>For a party of the special missions.</summary>
-    public void SetSoulData(long serial, int slotIndex) => Show(KnightPartyType.Soul, slotIndex, serial, K75ModelManager.Instant.mlSpecialMission.GetParty());
+    public void SetSoulData(long serial, int slotIndex) => Show(KnightPartyType.Soul, slotIndex, serial, Models.mlSpecialMission.GetParty());
 
     protected override void OnEnableUI()
     {
@@ -52,15 +52,15 @@ public sealed class UI_PopupSelectChangeKnight : UI_PopupBase
     void HandleOnClickKnight()
     {
         if (UIButton.Current?.Node.Get<KnightView>()?.Knight is { } leaving)
-            NetworkSession.Instant.On_rq_knight_party_change(wish.Type, wish.Slot, wish.Serial, leaving.serialId);
+            Session.On_rq_knight_party_change(wish.Type, wish.Slot, wish.Serial, leaving.serialId);
     }
 
     void ChangePartyMember(rs_knight_party_change answer)
     {
         if (!PacketResults.Succeeds(answer.result)) return;
         if (K75CharacterUtil.GetCharacterData(answer.addserialno)?.table is { } row)
-            PopupManager.Instant.AddToastMsg(null, K75Text.Get("140102", K75Text.Get(row.LocalNameIndex)));
-        PopupManager.Instant.RequestClosePopUpUI(uiType, isMuteCloseSound: true);
+            Toast("140102", K75Text.Get(row.LocalNameIndex));
+        Popups.RequestClosePopUpUI(uiType, isMuteCloseSound: true);
         GeneralUtils.PlayButtonClickSound_Type2(1);
     }
 }

@@ -43,7 +43,6 @@ public sealed class BossImmunity : Listener
     public TweenPosition? arrow;
     public UILabel[] dungeonBuffs = [];
 
-    static K75ModelManager Models => K75ModelManager.Instant;
     static K75PAM Pam => K75PAM.Instant;
 
     int ClickCount

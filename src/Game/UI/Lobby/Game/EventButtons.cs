@@ -17,8 +17,6 @@ public sealed class EventButtons : Listener
     /// <summary>From one button to the next.</summary>
     public Vec2 Step { get; set; }
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     static bool IsLevelEvent => Models.mlEvent.IsEventStart(EventType.LEVEL, 0) && !Models.mlQuest.IsCompleteLevelupQuest();
     static bool IsRebirthEvent => Models.mlEvent.IsEventStart(EventType.REBIRTH, 0);
     static bool IsWelcomePending => !Models.mlAttendance.kIsReceived_WelcomPack;

@@ -15,23 +15,20 @@ public sealed class GodControls : Listener
     public Node? godNotice, exSkillPointObj, exSkillEffectObj, godStoneEffectObj, godStoneHelpTextBoxObj;
     public UIToggle? autoBtnToggle;
 
-    static K75GameModel Game => K75ModelManager.Instant.mlGame;
-    static K75CharacterModel Characters => K75ModelManager.Instant.mlCharacter;
-
     protected override void OnCreated()
     {
         var notices = NoticeManager.Instant;
         notices.AddNoticeObject(godNotice, NoticeType.GodRebirth);
         notices.SetActive(NoticeType.GodRebirth, false);
         Events.Add(ReferenceManager.Instant.HeroRebirth, _ => notices.SetActive(NoticeType.GodRebirth, true));
-        Events.Add(Game.EventExSkillPointMax, ShowFull);
+        Events.Add(Journey.EventExSkillPointMax, ShowFull);
     }
 
     // Not before: while the game loads, nobody sees the stone.
     protected override void OnStarted()
     {
-        Events.Add(Game.ml_god_core_full, () => ShowStone(true));
-        Events.Add(Game.ml_god_transformation_status, OnTransformation);
+        Events.Add(Journey.ml_god_core_full, () => ShowStone(true));
+        Events.Add(Journey.ml_god_transformation_status, OnTransformation);
     }
 
     protected override void OnFrame()
@@ -43,13 +40,13 @@ public sealed class GodControls : Listener
         exSkillGaugeSprite.SetSprite(K75CharacterUtil.GetExSpecialSkillGaugeImageName(god));
         exSkillPointSprite.SetSprite(K75CharacterUtil.GetExSpecialSkillPointImageName(god));
         ShowGauge();
-        autoBtnToggle?.SetSilently(Game.IsAutoGodTrans);
+        autoBtnToggle?.SetSilently(Journey.IsAutoGodTrans);
     }
 
     void ShowGauge()
     {
         // What is left over begins the next round. Until the flash is over it stays full, or nobody would ever see it so.
-        var part = exSkillEffectObj?.IsActive == true ? 1 : Math.Clamp((float)Game.GetExSkillPoint() / K75PAM.Instant.ExSkillPointMax, 0, 1);
+        var part = exSkillEffectObj?.IsActive == true ? 1 : Math.Clamp((float)Journey.GetExSkillPoint() / K75PAM.Instant.ExSkillPointMax, 0, 1);
         if (exSkillGaugeSprite != null) exSkillGaugeSprite.FillAmount = part;
         if (exSkillPointObj != null) exSkillPointObj.Angle = -360 * part;
     }
@@ -77,7 +74,7 @@ public sealed class GodControls : Listener
 
     void OnClickGod()
     {
-        if (Characters.GodCharData is { } god) PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpGodDetail>(UI_TYPE.UI_GOD_DETAIL_POPUP)?.SetData(god, isReset: false);
+        if (Characters.GodCharData is { } god) Popups.RequestOpenPopUpUI<UI_PopUpGodDetail>(UI_TYPE.UI_GOD_DETAIL_POPUP)?.SetData(god, isReset: false);
         NoticeManager.Instant.SetActive(NoticeType.GodRebirth, false);
     }
 
@@ -85,8 +82,8 @@ public sealed class GodControls : Listener
     void OnClickStone()
     {
         if (K75BattleLogic.OnUIGodStoneClick()) return;
-        PopupManager.Instant.AddToastMsg(null, K75Text.Get("god.stone", Game.GetExSkillPoint(), K75PAM.Instant.ExSkillPointMax), PopupManager.ToastMsgLocationType.IN_GAME, toastTime: 4);
+        Popups.AddToastMsg(null, K75Text.Get("god.stone", Journey.GetExSkillPoint(), K75PAM.Instant.ExSkillPointMax), PopupManager.ToastMsgLocationType.IN_GAME, toastTime: 4);
     }
 
-    void OnAuto() => Game.IsAutoGodTrans = autoBtnToggle!.Value;
+    void OnAuto() => Journey.IsAutoGodTrans = autoBtnToggle!.Value;
 }

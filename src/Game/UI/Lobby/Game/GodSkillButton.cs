@@ -19,8 +19,8 @@ public sealed class GodSkillButton : Component
     public ArenaScene? Arena { get; set; }
 
     int Index => Node.SiblingIndex;
-    K75CharacterData? God => Arena != null ? Arena.GodData : K75ModelManager.Instant.mlCharacter.GodCharData;
-    GodSkills Skills => Arena != null ? Arena.GodSkills : K75ModelManager.Instant.mlGame.GodSkills;
+    K75CharacterData? God => Arena != null ? Arena.GodData : Models.mlCharacter.GodCharData;
+    GodSkills Skills => Arena != null ? Arena.GodSkills : Models.mlGame.GodSkills;
     bool IsHere => Arena == null || Arena.Party.God != null;
     bool IsAsked => Arena != null ? Arena.IsGodSkillAsked(Index) : MBattleScene.Instant?.Group.IsGodSkillAsked(Index) == true;
 
@@ -49,7 +49,7 @@ public sealed class GodSkillButton : Component
         if (GodSkills.isLockGodSpecialSkill(God, Index))
         {
             var place = Arena != null ? PopupManager.ToastMsgLocationType.DGOD : PopupManager.ToastMsgLocationType.IN_GAME;
-            if (God?.tableSpecialSkill[Index] is { } skill) PopupManager.Instant.AddToastMsg(null, K75Text.Get("221001", skill.AEffectActiveLevel), place);
+            if (God?.tableSpecialSkill[Index] is { } skill) Popups.AddToastMsg(null, K75Text.Get("221001", skill.AEffectActiveLevel), place);
         }
         else if (Ask()) Burst?.PlayEffect();
     }

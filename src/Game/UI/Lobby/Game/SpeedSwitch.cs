@@ -12,31 +12,28 @@ public sealed class SpeedSwitch : Component
 
     int shownSeconds = -1;
 
-    static K75GameModel Game => K75ModelManager.Instant.mlGame;
-    static K75ShopModel Shop => K75ModelManager.Instant.mlShop;
-
     protected override void OnFrame()
     {
         // The battle runs at the faster of the two.
-        var (speed, support) = ((float)Game.GameSpeed, Game.GameSpeedSupport);
+        var (speed, support) = ((float)Journey.GameSpeed, Journey.GameSpeedSupport);
         var isShown = Math.Max(speed, support) > 1;
         speedObj.Show(isShown);
         if (!isShown) return;
         onSpeedLabel.SetNumber(Math.Max(speed, support), "'X'0.##");
         offSpeedLabel.SetNumber(Math.Max(speed, support), "'X'0.##");
         // Not as a change by the player, which would be written to his files.
-        speedBtnToggle?.SetSilently(Game.GameSpeedOn);
-        var isForGood = Game.GameSpeed == GameSpeedType.X2 && Game.isOverHeroSpeedBonusLevel;
+        speedBtnToggle?.SetSilently(Journey.GameSpeedOn);
+        var isForGood = Journey.GameSpeed == GameSpeedType.X2 && Journey.isOverHeroSpeedBonusLevel;
         if (support > speed || isForGood) ShowText("1300667");
         else ShowTime();
     }
 
     void ShowTime()
     {
-        var seconds = Game.RemainGameSpeedTime;
+        var seconds = Journey.RemainGameSpeedTime;
         if (Shop.Get_RemainTime_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X) is > 0 and var weekend)
         {
-            if (Game.GameSpeed <= GameSpeedType.X3)
+            if (Journey.GameSpeed <= GameSpeedType.X3)
             {
                 ShowText("222002");
                 return;
@@ -54,5 +51,5 @@ public sealed class SpeedSwitch : Component
         speedTimeLabel.SetText(K75Text.Get(key));
     }
 
-    void OnSwitch() => Game.GameSpeedOn = speedBtnToggle!.Value;
+    void OnSwitch() => Journey.GameSpeedOn = speedBtnToggle!.Value;
 }

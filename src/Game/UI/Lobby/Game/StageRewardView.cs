@@ -25,8 +25,6 @@ public sealed class StageRewardView : Listener
     public Figure? figure;
     public KnightView[] icons = [];
 
-    static K75GameModel GameModel => K75ModelManager.Instant.mlGame;
-
     // A battle that hides them also ends the time after which they would have gone.
     protected override void OnEnabled()
     {
@@ -36,16 +34,16 @@ public sealed class StageRewardView : Listener
 
     protected override void OnStarted()
     {
-        Events.Add(GameModel.ml_change_play_stage_event, CheckStage);
+        Events.Add(Journey.ml_change_play_stage_event, CheckStage);
         Events.Add(NetworkEvent.Instance.On<rs_warrior_rebirth>(), OnRebirth);
-        CheckStage(GameModel.PlayStage);
+        CheckStage(Journey.PlayStage);
     }
 
     /// <summary>Lists whom the player has passed, also while nobody looked. Only who waits on this very stage is celebrated.</summary>
     void CheckStage(int stage)
     {
-        if (!K75TableUtil.Instant.dicNextLevelStage.TryGetValue(GameModel.HeroLevel, out var rebirth)) return;
-        var (known, first) = (knights.Count, Math.Max(rebirth + 1, GameModel.FirstStage) + 1);
+        if (!K75TableUtil.Instant.dicNextLevelStage.TryGetValue(Journey.HeroLevel, out var rebirth)) return;
+        var (known, first) = (knights.Count, Math.Max(rebirth + 1, Journey.FirstStage) + 1);
         for (var passed = first; passed < stage; passed++) Add(passed);
         if (stage >= first && (Add(stage) || isTest) && CCharacter_Manager.Instance.GetInfo(KnightOf(stage)) is { } knight) Celebrate(knight);
         else if (knights.Count > known) ShowList();

@@ -14,7 +14,7 @@ public sealed class SupporterMark : Listener
 
     static SupporterPackageState State => K75ShopUtil.mSupporterPackageCurrentValue;
 
-    protected override void OnCreated() => Events.Add(K75ModelManager.Instant.mlShop.EventChangeSupporterPackage, Show);
+    protected override void OnCreated() => Events.Add(Models.mlShop.EventChangeSupporterPackage, Show);
     protected override void OnEnabled() => Run(KeepUpToDate());
 
     IEnumerator<Wait> KeepUpToDate()
@@ -38,7 +38,7 @@ public sealed class SupporterMark : Listener
     /// <summary>Opens what the pack in force gives, or says that there is none.</summary>
     public static void ShowBenefit()
     {
-        if (State.Priority != 0) PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_SHOP_SUPPORTER_BENEFIT);
-        else PopupManager.Instant.AddToastMsg(null, K75Text.Get("3000040"));
+        if (State.Priority != 0) Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_SHOP_SUPPORTER_BENEFIT);
+        else Toast("3000040");
     }
 }
