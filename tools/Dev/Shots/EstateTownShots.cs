@@ -4,7 +4,7 @@ using Hourgate.Game;
 namespace Hourgate.Dev;
 
 /// <summary>The estates at work, without the screen around them.</summary>
-static class CityShots
+static class EstateTownShots
 {
     [Shot("city-work", After = 5, Height = 944)]
     static void Levels(Host host) => LayoutShots.Build(host, "Town", host.SceneRoot);
