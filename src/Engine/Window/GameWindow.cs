@@ -11,6 +11,7 @@ public static class GameWindow
     /// </summary>
     public static bool Run(Host host, string title, string? icon = null)
     {
+        NativeHeap.KeepNoPictures();
         using var loop = new GameLoop(host, title, icon);
         if (!Sdl.HasScreen)
         {
