@@ -182,16 +182,19 @@ public class ArtTests : IDisposable
         Assert.False(star.Texture.IsReady);
     }
 
-    [Fact]
-    public void AWindowThatGrowsBringsThePixelsThatItLacks()
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(0.5f, 2)]
+    public void LargerPixelsComeWhenTheWindowGrowsOrAFigureComesCloser(float window, float closeness)
     {
         Draw("star", "viewBox=\"0 0 8 8\"", "<rect width=\"8\" height=\"8\"/>");
         Assert.Empty(BuildAndLoad());
-        Assert.Equal([(0.5f, true), (0.6f, false), (0.5f, false), (1, true), (2, false), (0.5f, false)], Array.ConvertAll([0.5f, 0.6f, 0.5f, 1, 2, 0.5f], scale =>
+        Assert.Equal([true, false, true, false], Array.ConvertAll([(0.5f, 1), (0.6f, 1), (window, closeness), (2, 2)], seen =>
         {
-            host.Screen.PixelsPerUnit = scale;
-            host.Sprites.Find("star")!.Texture.Want();
-            return (scale, host.Sprites.WaitForPages());
+            var star = host.Sprites.Find("star")!.Texture;
+            (host.Screen.PixelsPerUnit, star.Scale) = seen;
+            star.Want();
+            return host.Sprites.WaitForPages();
         }));
     }
 

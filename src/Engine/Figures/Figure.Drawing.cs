@@ -22,7 +22,7 @@ public sealed partial class Figure
         var sprites = this.sprites ??= FindSprites(data);
         var pose = Posed();
         var (ink, shine) = (new Ink(Colour, alpha), new Ink(Colour, alpha * Shine, glows: true));
-        var parts = data.Parts;
+        var (parts, scale) = (data.Parts, at.ScaleX);
         if (HasShadow) DrawShadow(list, look);
         if (alpha >= 1)
         {
@@ -37,6 +37,7 @@ public sealed partial class Figure
         {
             var part = parts[i];
             if (part.IsShadow || (part.Needs & ~pose.Marks) != 0 || (part.Avoids & pose.Marks) != 0 || sprites[i] is not { } sprite) return;
+            sprite.Texture.Scale = Math.Max(sprite.Texture.Scale, scale);
             var place = at * pose[part.Bone] * new Affine(part.Mirrored ? -1 : 1, 0, 0, 1, part.Centre.X, part.Centre.Y);
             list.Add(sprite, place, part.Tint == Colour.White ? ink : new Ink(Colour * part.Tint, alpha));
             // Each pixel of a half transparent one is painted only once.

@@ -10,15 +10,15 @@ sealed class AtlasPages(Host host) : IDisposable
     const long LargeKept = 15_000;
 
     /// <summary>
-    /// How many pixels a page must have for each of the window before its largest size is never seen. Twice as many would do if
-    /// the renderer's sampler didn't look half a size sharper.
+    /// With so many pixels for each of the window a page does without its largest size: the next one still has more than the
+    /// window can show.
     /// </summary>
-    const float Unseen = 2.83f;
+    const float Plenty = 2.1f;
 
     readonly List<AtlasTexture> textures = [];
 
-    /// <summary>Pixels of the window per unit.</summary>
-    public float Scale => host.Screen.PixelsPerUnit;
+    /// <summary>How many pixels of the window show a unit of what is drawn from a texture.</summary>
+    public float Scale(Texture texture) => host.Screen.PixelsPerUnit * texture.Scale;
 
     public Texture Add(string atlas, int number, AtlasPage page, IReadOnlyList<AtlasSprite> sprites)
     {
@@ -26,7 +26,8 @@ sealed class AtlasPages(Host host) : IDisposable
         {
             Atlas = atlas,
             IsShared = sprites.Count > 1,
-            Density = sprites.Select(sprite => sprite.PixelWidth / sprite.Area.Width).DefaultIfEmpty().Average(),
+            // A few that are soft by nature have less than the rest.
+            Density = sprites.Select(sprite => sprite.PixelWidth / sprite.Area.Width).Order().ElementAtOrDefault(sprites.Count / 4),
             Tiles = page.Tiles,
         };
         textures.Add(texture);
@@ -37,10 +38,14 @@ sealed class AtlasPages(Host host) : IDisposable
     {
         // The first icon brings all others, so that none comes late to a screen opened afterwards.
         foreach (var other in textures)
-        {
             if (other == texture || other.IsShared && other.Atlas == texture.Atlas) Load(other);
-            else if (other.IsReady && Environment.TickCount64 - other.LastDrawn > (other is { IsShared: false, Width: > 1024 } ? LargeKept : Kept)) other.Dispose();
-        }
+    }
+
+    /// <summary>Gives back what hasn't been seen for long.</summary>
+    public void Tidy()
+    {
+        foreach (var texture in textures)
+            if (texture.IsReady && Environment.TickCount64 - texture.LastDrawn > (texture is { IsShared: false, Width: > 1024 } ? LargeKept : Kept)) texture.Dispose();
     }
 
     public bool AreComing => textures.Exists(static texture => texture.Reading is { IsCompleted: false });
@@ -65,9 +70,10 @@ sealed class AtlasPages(Host host) : IDisposable
 
     void Load(AtlasTexture texture)
     {
-        if (texture.SharpUpTo >= Scale || texture.Reading is { IsCompleted: false }) return;
-        var half = texture.Density / Unseen;
-        var isHalf = half >= Scale;
+        var scale = Scale(texture);
+        if (texture.SharpUpTo >= scale || texture.Reading is { IsCompleted: false }) return;
+        var half = texture.Density / Plenty;
+        var isHalf = half >= scale;
         (texture.SharpUpTo, texture.LastDrawn) = (isHalf ? half : float.PositiveInfinity, Environment.TickCount64);
         texture.Reading = Task.Run(() =>
         {

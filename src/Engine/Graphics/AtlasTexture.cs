@@ -21,7 +21,7 @@ sealed class AtlasTexture(AtlasPages pages, string name, AtlasPage page) : Textu
     /// <summary>Pixels per unit of its sprites.</summary>
     public required float Density { get; init; }
 
-    /// <summary>The most pixels per unit that a window may have for the pixels that were read; 0 before they are wanted.</summary>
+    /// <summary>The most pixels of the window per unit for which those that were read suffice; 0 before they are wanted.</summary>
     public float SharpUpTo { get; set; }
 
     /// <summary>Brings the pixels, on another thread.</summary>
@@ -38,7 +38,7 @@ sealed class AtlasTexture(AtlasPages pages, string name, AtlasPage page) : Textu
     public override void Want()
     {
         LastDrawn = Environment.TickCount64;
-        if (SharpUpTo < pages.Scale) pages.Want(this);
+        if (SharpUpTo < pages.Scale(this)) pages.Want(this);
     }
 
     internal override Texture2D? Upload(GraphicsDevice device)
@@ -69,6 +69,6 @@ sealed class AtlasTexture(AtlasPages pages, string name, AtlasPage page) : Textu
     {
         base.Dispose();
         Interlocked.Exchange(ref levels, null)?.Dispose();
-        SharpUpTo = 0;
+        (SharpUpTo, Scale) = (0, 1);
     }
 }

@@ -47,6 +47,9 @@ public sealed class Sprites : Catalogue<Sprite>, IDisposable
     /// </summary>
     public bool WaitForPages() => pages.Wait();
 
+    /// <summary>Gives back the pixels of what hasn't been seen for long. Only whoever draws may do so.</summary>
+    internal void Tidy() => pages.Tidy();
+
     public void Dispose()
     {
         pages.Dispose();

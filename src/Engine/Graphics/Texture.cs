@@ -19,6 +19,9 @@ public class Texture : IDisposable
     /// <summary>The smallest of its sizes, by halves, in which what it holds doesn't run together yet; 0: any.</summary>
     internal int Smallest { get; private protected set; }
 
+    /// <summary>The largest scale at which its sprites are drawn: figures are seen up close, too.</summary>
+    public float Scale { get; set; } = 1;
+
     /// <summary>Drawn as nothing until its pixels have come.</summary>
     public virtual bool IsReady => pixels != null || Uploaded != null;
 

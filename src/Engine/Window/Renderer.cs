@@ -35,6 +35,7 @@ sealed class Renderer(GraphicsDevice device) : IDisposable
         host.Picture.Draw(list);
         list.Join();
         Draw(list, box, host.Picture.IsSaving ? Color.Black : Night);
+        if (!host.Picture.IsSaving) host.Sprites.Tidy(); // what the saver hides comes back at a touch
         return box;
     }
 
