@@ -54,5 +54,5 @@ build() {
 with_screen() {
     if has_screen; then exec "$@"; fi
     # Nobody listens there, and the sound library would complain line by line about a missing device.
-    ALSOFT_DRIVERS=null exec xvfb-run -a -s "-screen 0 1600x1600x24" "$@"
+    ALSOFT_DRIVERS=null exec xvfb-run -a -s "-screen 0 1920x1080x24" "$@"
 }

@@ -30,6 +30,9 @@ static class WindowBench
         Directory.Delete(folder, recursive: true);
         yield return new("start to title", visit.Title, "s", 2);
         yield return new("title to lobby, nothing to download", visit.Lobby - visit.Title, "s", 3);
+        yield return new("memory in the lobby", visit.InLobby, "MB", 350);
+        yield return new("memory after each tab was opened", visit.AfterTabs, "MB", 450);
+        yield return new("most memory until then", visit.Most, "MB", 600);
         if (visit.Minimised is { } use) yield return new("processor use minimised", use, "% of a core", 1);
         else Console.Error.WriteLine("processor use minimised: not measured, since this display minimises no windows");
 
@@ -76,13 +79,16 @@ static class WindowBench
         }
     }
 
-    /// <summary>Looks at the first picture, minimises the window, and quits after a while.</summary>
+    /// <summary>Looks at the first picture and at each tab, minimises the window, and quits after a while.</summary>
     sealed unsafe class Visit : Component
     {
         const int Seconds = 5;
 
         public double Title { get; private set; }
         public double Lobby { get; private set; }
+        public double InLobby { get; private set; }
+        public double AfterTabs { get; private set; }
+        public double Most { get; private set; }
         public double? Minimised { get; private set; }
 
         static double SinceStart => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
@@ -97,10 +103,30 @@ static class WindowBench
             if (Lobby == 0 && scene == SceneType.LobbyScene)
             {
                 Lobby = SinceStart;
-                After(5, Minimise);
-                After(10, Host.Quit); // unless it has been minimised
+                Run(LookAround());
+                After(60, Host.Quit); // if it can't be minimised, or something fails
             }
         }
+
+        IEnumerator<Wait> LookAround()
+        {
+            // A minute later it is the same: pictures of the title go, others come.
+            yield return Wait.Seconds(10);
+            InLobby = Megabytes(Process.GetCurrentProcess().WorkingSet64);
+            var lobby = LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!;
+            for (var tab = UI_LobbyMain.MainLobbyMenuType.MAIN; tab <= UI_LobbyMain.MainLobbyMenuType.SHOP; tab++)
+            {
+                lobby.GoToNeedTab(tab);
+                yield return Wait.Seconds(1);
+            }
+            var process = Process.GetCurrentProcess();
+            (AfterTabs, Most) = (Megabytes(process.WorkingSet64), Megabytes(process.PeakWorkingSet64));
+            Minimise();
+            yield return Wait.Seconds(5);
+            Host.Quit();
+        }
+
+        static double Megabytes(long bytes) => bytes / 1048576d;
 
         static void Minimise()
         {
