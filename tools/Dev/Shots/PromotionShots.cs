@@ -56,8 +56,9 @@ static class PromotionShots
     [Shot("promotions-about", After = 1)]
     static void About(Host host) => Tell(host, UI_TYPE.UI_POPUP_KNIGHT_PROMO_INFO, 25, tab: 0);
 
+    /// <summary>Nobody else gains as much.</summary>
     [Shot("promotions-about-awakening", After = 1)]
-    static void AboutAwakening(Host host) => Tell(host, UI_TYPE.UI_POPUP_KNIGHT_PROMO_INFO, 25, tab: 1);
+    static void AboutAwakening(Host host) => Tell(host, UI_TYPE.UI_POPUP_KNIGHT_PROMO_INFO, 52, tab: 1);
 
     [Shot("promotions-about-none", After = 1)]
     static void AboutNone(Host host) => Tell(host, UI_TYPE.UI_POPUP_KNIGHT_NONE_PROMO_INFO, 2, tab: 0);
