@@ -78,7 +78,7 @@ public sealed class RebirthJourneyTests : JourneyTest
     {
         var popup = Open(stage: 1);
         Assert.False(popup.RebirthBtn!.Button.IsEnabled);
-        Assert.Equal("This life has only just begun. Win something first.", popup.adviceLabel!.Text);
+        Assert.Equal("Too early for another life. Get past stage 1 first.", popup.adviceLabel!.Text);
     }
 
     /// <summary>Also one that begins farther on, and also on another device.</summary>

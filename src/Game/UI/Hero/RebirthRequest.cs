@@ -9,7 +9,7 @@ static class RebirthRequest
     /// <summary>What a rebirth that is paid for multiplies medals and cores with.</summary>
     public static int DoubleTimes => 2 * MedalTimes;
 
-    /// <summary>A life that has won nothing yet can't end: the server would refuse it.</summary>
+    /// <summary>A life can't end where it began, or before: the server would refuse it.</summary>
     public static bool IsTooEarly => Journey.PlayStage <= Journey.FirstStage;
 
     /// <param name="god">Who will be with the hero, from 0.</param>

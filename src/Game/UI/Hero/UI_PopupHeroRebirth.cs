@@ -71,7 +71,7 @@ public sealed class UI_PopupHeroRebirth : UI_PopupBase
     /// <summary>Whether it is worth it now.</summary>
     static string Advice(int level, int next)
     {
-        if (RebirthRequest.IsTooEarly) return K75Text.Get("rebirth.early");
+        if (RebirthRequest.IsTooEarly) return K75Text.Get("rebirth.early", Models.mlGame.FirstStage);
         if (next > level) return K75Text.Get("rebirth.now", next);
         return Models.mlGame.NextLevelStage is { } goal ? K75Text.Get("rebirth.wait", level + 1, goal) : K75Text.Get("rebirth.last");
     }
