@@ -14,13 +14,12 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
     {
         if (IsReady) return;
         Host.Preferences.Prefix = PlayerSetting.Instant.PreferencesPrefix;
-        var session = Session;
-        session.Initialize();
+        Session.Initialize();
         K75NetData.Instant.Initialize();
         PushAlarmManager.Instant.Initialize();
         SocialWrap.Instant.Initialize();
-        session.EventConnected.Add(ServerConnectedEvent);
-        session.Event.On<rs_under_maintenance>().Add(notice => session.Socket.AutoReconnectStartTime = notice.endtime);
+        Session.EventConnected.Add(ServerConnectedEvent);
+        Session.Event.On<rs_under_maintenance>().Add(notice => Session.Socket.AutoReconnectStartTime = notice.endtime);
         Ready();
     }
 
@@ -30,7 +29,7 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
     public void ServerDisconnectedMessage()
     {
         ShowGlobalLoading(false);
-        if (connectFailPopup.Exists() || disconnectedPopup.Exists() || Models.mlGame.DuplicateLogin) return;
+        if (connectFailPopup.Exists() || disconnectedPopup.Exists() || Journey.DuplicateLogin) return;
         disconnectedPopup = OfferReconnection(Session.Socket.IsDisconnectedForLatency ? "186201" : "186204");
     }
 

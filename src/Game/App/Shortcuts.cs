@@ -2,14 +2,16 @@ global using static Hourgate.Game.Shortcuts;
 
 namespace Hourgate.Game;
 
-/// <summary>What nearly every class of the client asks for, by a short name. All of them see these names without a line of their own.</summary>
+/// <summary>
+/// What is asked for everywhere in the client, by a short name that all classes see. Only where a layout gives a widget the same
+/// name, as the lobby's button "Guild", it is <c>Models.mlGuild</c>.
+/// </summary>
 static class Shortcuts
 {
     public static K75ModelManager Models => K75ModelManager.Instant;
     public static NetworkSession Session => NetworkSession.Instant;
     public static PopupManager Popups => PopupManager.Instant;
     public static LobbyUIManager Screens => LobbyUIManager.Instant;
-    public static K75NetData Identity => K75NetData.Instant;
     public static K75AccountModel Account => Models.mlAccount;
     public static K75MoneyModel Money => Models.mlMoney;
     public static K75GameModel Journey => Models.mlGame;
@@ -18,7 +20,7 @@ static class Shortcuts
     public static K75GuildModel Guild => Models.mlGuild;
     public static K75RaidModel Raids => Models.mlRaid;
     public static K75DungeonModel Dungeons => Models.mlDungeonModel;
-    public static K75SpecialMissionModel Missions => Models.mlSpecialMission;
+    public static K75SpecialMissionModel Echoes => Models.mlSpecialMission;
     public static K75PvPModel Duels => Models.mlPvP;
     public static K75DGodFloorModel Tower => Models.mlDGodModel;
     public static K75GachaModel Summons => Models.mGacha;

@@ -30,8 +30,7 @@ public sealed class ServerForum : ScriptSingleton<ServerForum>, IForum
         var preferences = Host.Current.Preferences;
         if (PlayerSetting.Instant.Server.Web == "" || preferences.Get(SeenKey, 0) >= Newest) return;
         preferences.Set(SeenKey, Newest);
-        var popups = Popups;
-        popups.RequestOpenPopUpUI<UI_PopupNotice>(UI_TYPE.UI_NOTICE_POPUP)?
+        Popups.RequestOpenPopUpUI<UI_PopupNotice>(UI_TYPE.UI_NOTICE_POPUP)?
             .SetTitle(K75Text.Get("forum.title")).SetMessage(K75Text.Get("forum.news")).SetSubMessage(K75Text.Get("forum.browser"))
             .SetLeftButton(K75Text.Get("forum.later"), Close)
             .SetRightButton(K75Text.Get("forum.read"), () =>
@@ -40,6 +39,6 @@ public sealed class ServerForum : ScriptSingleton<ServerForum>, IForum
                 Open(Newest);
             });
 
-        void Close() => popups.RequestClosePopUpUI(UI_TYPE.UI_NOTICE_POPUP);
+        void Close() => Popups.RequestClosePopUpUI(UI_TYPE.UI_NOTICE_POPUP);
     }
 }

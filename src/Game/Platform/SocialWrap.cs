@@ -60,7 +60,7 @@ public sealed class SocialWrap : ScriptSingleton<SocialWrap>
         {
             Host.Current.Preferences.Set(AutoLoginKey, id != null);
             if (id == null) return;
-            AchievementLevel(Models.mlGame.HeroLevel);
+            AchievementLevel(Journey.HeroLevel);
             then?.Invoke();
         });
     }

@@ -136,7 +136,7 @@ public static partial class K75CharacterUtil
 
     public static bool IsAbleEnterAwakeDungeon(bool isUseToast)
     {
-        if (K75PAM.Instant.IsAwakenContentsOpen) return Models.mlGame.HeroLevel >= K75PAM.Instant.EnterAwakeDungeonLv;
+        if (K75PAM.Instant.IsAwakenContentsOpen) return Journey.HeroLevel >= K75PAM.Instant.EnterAwakeDungeonLv;
         if (isUseToast) Toast("210101");
         return false;
     }

@@ -20,9 +20,6 @@ public static partial class K75CharacterUtil
     public static int GetOriginRank(K75CharacterData knight) => knight.table == null ? 0 : GetOriginKnightTable(knight.table).Rank;
 
     /// <summary>A knight of the player, the hero or one of the gods.</summary>
-    public static K75CharacterData? GetCharacterData(long serialId)
-    {
-        var characters = Models.mlCharacter;
-        return characters.FindCharacterFromSerialId(serialId) ?? characters.FindHeroFromSerialId(serialId) ?? characters.FindGodFromSerialId(serialId);
-    }
+    public static K75CharacterData? GetCharacterData(long serialId) =>
+        Characters.FindCharacterFromSerialId(serialId) ?? Characters.FindHeroFromSerialId(serialId) ?? Characters.FindGodFromSerialId(serialId);
 }

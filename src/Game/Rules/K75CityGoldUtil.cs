@@ -3,12 +3,12 @@ namespace Hourgate.Game;
 /// <summary>Rules about estates, for the player who is there.</summary>
 public static partial class K75CityGoldUtil
 {
-    static BigDecimal Gold => Models.mlMoney.GetGold();
+    static BigDecimal Gold => Money.GetGold();
 
     /// <summary>Seconds between two payouts.</summary>
     public static float GetCityGoldRefreshTime() => K75PAM.Instant.CityGoldRefreshTime / (Estates.goldRefreshTimeRate > 0 ? Estates.goldRefreshTimeRate : 1);
 
-    public static int GetGetCitySafeBoxMaxCount() => GetGetCitySafeBoxMaxCount(Models.mlGame.HeroLevel);
+    public static int GetGetCitySafeBoxMaxCount() => GetGetCitySafeBoxMaxCount(Journey.HeroLevel);
 
     /// <summary>How many safe boxes fill by themselves: one for each level of the hero, within limits.</summary>
     public static int GetGetCitySafeBoxMaxCount(int heroLevel) =>
@@ -41,7 +41,7 @@ public static partial class K75CityGoldUtil
     public static (K75CityGoldData? Estate, bool IsSafeBox) Advise()
     {
         var (last, income, gold) = (Estates.LastOpenCityIndex, Estates.totalincGold, Gold);
-        if (!Models.mlGame.IsNewcomer || income <= 0) return default;
+        if (!Journey.IsNewcomer || income <= 0) return default;
         if (Estates.FindK75CityGoldDataByIndex(last) is not { } current || Estates.FindK75CityGoldDataByIndex(last + 1) is not { } next) return default;
         var (opening, raising) = (GetGoldByLevelUpCount(next, 1), GetGoldByLevelUpCount(current, 1));
         if (gold > opening) return (next, false);

@@ -71,7 +71,7 @@ public static partial class K75Formula
     public static void Formula_CharacterRaidBuffData(K75CharacterData character)
     {
         if (!Journey.IsRaidBattle) return;
-        var (stat, upgrades) = (character.mainStat, Models.mlRaid.UpgradeMultipliers);
+        var (stat, upgrades) = (character.mainStat, Raids.UpgradeMultipliers);
         stat.totalDamage *= Math.Max(1, upgrades[0]);
         stat.totalHp *= Math.Max(1, upgrades[1]);
         stat.SetTotalCriticalDamage(stat.totalCriticalDamage, (Math.Max(1.0, upgrades[2]) - 1) * 100);
@@ -84,7 +84,7 @@ public static partial class K75Formula
     {
         if (Journey.MainBattleType == K75BattleType.PvPBattle) return 0;
         var level = character.upgradeLv;
-        if (row.Type == CharacterType.GOD) level += Journey.IsOnRoad ? Models.mlCharacter.activePartyLvMax : 0;
+        if (row.Type == CharacterType.GOD) level += Journey.IsOnRoad ? Characters.activePartyLvMax : 0;
         else if (Journey.IsOnRoad || isEnemy) level += character.goldLv - 1;
         return Math.Max(0, level);
     }
@@ -92,20 +92,20 @@ public static partial class K75Formula
     /// <summary>What the gods' levels do for the fighters of their people.</summary>
     static double GodFactor(BS_BASE_CHARACTER row)
     {
-        if (Journey.MainBattleType == K75BattleType.PvPBattle || row.Type == CharacterType.RAID_BOSS || Models.mlCharacter.GodCharData == null) return 1;
-        var gods = Models.mlCharacter.dicAreaGod;
+        if (Journey.MainBattleType == K75BattleType.PvPBattle || row.Type == CharacterType.RAID_BOSS || Characters.GodCharData == null) return 1;
+        var gods = Characters.dicAreaGod;
         var percent = row.Area == CharacterArea.NOT_USE_EARTH
             ? gods.Values.Sum(god => god.godAreaKightHpAndDamageIncreaseRate)
             : gods.GetValueOrDefault(row.Area)?.godAreaKightHpAndDamageIncreaseRate ?? 0;
         return percent * 0.01 + 1;
     }
 
-    static bool HasGuildBuffs => Models.mlGuild.IsMyUserInGuild && !Journey.IsRaidBattle;
+    static bool HasGuildBuffs => Guild.IsMyUserInGuild && !Journey.IsRaidBattle;
 
     static double GuildPercent(SysEffectType type, SysEffectTargetType target = SysEffectTargetType.ALL)
     {
         var percent = 0.0;
-        foreach (var buff in Models.mlGuild.DicGuildBuffData.Values)
+        foreach (var buff in Guild.DicGuildBuffData.Values)
         {
             if (buff.SysEffect?.SysType != type) continue;
             if (buff.SysEffect.Target == target || target == SysEffectTargetType.ALL && buff.SysEffect.Target == SysEffectTargetType.DGOD_ALL && Journey.BattleType == K75BattleType.DGodBattle)

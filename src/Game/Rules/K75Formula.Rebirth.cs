@@ -19,7 +19,7 @@ public static partial class K75Formula
     public static double RebirthBonusEarnCoreAmount(int playStage) => RebirthEarnCoreAmount(playStage) - BeforeBonusRebirthEarnCoreAmount(playStage);
 
     public static double RebirthEarnMedalMultiplier() => MedalMultiplier(Journey.HeroLevel, AccountTotal, RebirthMedalPremiumPercent(),
-        Models.mlKnightRuneModel.MedalObtainRatio, Models.mlCharacter.GetMyGradeMedalTotalPercent());
+        Models.mlKnightRuneModel.MedalObtainRatio, Characters.GetMyGradeMedalTotalPercent());
     public static double RebirthEarnCoreMultiplier() => CoreMultiplier(Journey.HeroLevel, AccountTotal, RebirthCorePremiumPercent());
 
     /// <summary>What a rebirth multiplies medals with. All but the lasting bonuses are in percent points.</summary>

@@ -185,7 +185,7 @@ public sealed class TutorialManager : Component, AndroidKeyReceiver
                 FirebaseWrap.TutorialComplete();
                 break;
             case SecondSetMailTutorial: Models.mlAttendance.SetReady_AttendanceData(); break;
-            case ThirdSetRebirthTutorial: Models.mlGame.ResumeGame(); break;
+            case ThirdSetRebirthTutorial: Journey.ResumeGame(); break;
         }
     }
 

@@ -138,7 +138,7 @@ public sealed partial class TutorialManagerEx
             SUMMON_EQUIPMENT_DIRECTION => MailType.MSGTYPE_GACHA_HERO_ITEM,
             _ => MailType.MSGTYPE_GACHA_ARTIFACT,
         };
-        if (kind == MailType.MSGTYPE_GACHA_CHARACTER) Models.mGacha.IsOwnedDict.TryAdd(summoned, true);
+        if (kind == MailType.MSGTYPE_GACHA_CHARACTER) Summons.IsOwnedDict.TryAdd(summoned, true);
         Popups.RequestOpenPopUpUI<UI_PopupSummonDirection>(UI_TYPE.UI_SUMMON_DIRECTION_POPUP)
             ?.SetData(new() { rewardType = [(short)kind], rewardTypeParam = [summoned], rewardValue = [1] });
         yield return Wait.Until(() => Screens.GetItem(UI_TYPE.UI_SUMMON_DIRECTION_POPUP) is not { Node.IsActive: true });

@@ -22,17 +22,17 @@ public sealed partial class TitleScene
     {
         IsGuestRestoreStep = false; // or who has chosen would be asked once more
         Restore.Show(false);
-        Login.Show(!Identity.IsLogined);
-        if (Identity.IsLogined) Session.On_rq_check_unregister_account();
+        Login.Show(!K75NetData.Instant.IsLogined);
+        if (K75NetData.Instant.IsLogined) Session.On_rq_check_unregister_account();
     }
 
     public void OnClick_GuestLogin()
     {
-        Identity.SetLoginType((int)AccountType.Guest);
+        K75NetData.Instant.SetLoginType((int)AccountType.Guest);
         if (isFirstOpen) TitleStepLogin(AccountType.Guest);
         Login.Show(false);
-        IsGuestRestoreStep = !Identity.IsLogined && Identity.RestoreSessionKey.Count > 0;
-        if (IsGuestRestoreStep) Session.On_rq_check_unregister_account(Identity.RestoreSessionKey); else Session.On_rq_open_session();
+        IsGuestRestoreStep = !K75NetData.Instant.IsLogined && K75NetData.Instant.RestoreSessionKey.Count > 0;
+        if (IsGuestRestoreStep) Session.On_rq_check_unregister_account(K75NetData.Instant.RestoreSessionKey); else Session.On_rq_open_session();
     }
 
     public void OnClick_GoogleLogin() => SignIn(AccountType.Goole, Host.Services.Account);
@@ -48,7 +48,7 @@ public sealed partial class TitleScene
     public void OnClick_AccountContinueUseButton()
     {
         Restore.Show(false);
-        if (Identity.GetLoginType() == (int)AccountType.Guest && IsGuestRestoreStep) Identity.RestoreSessionID();
+        if (K75NetData.Instant.GetLoginType() == (int)AccountType.Guest && IsGuestRestoreStep) K75NetData.Instant.RestoreSessionID();
         welcomeBack = Popups.AddMsgBoxOk(Session.On_rq_open_session, K75Text.Get("181031"), K75Text.Get("185106"), bgAlpha: PopupManager.ClearBg);
     }
 
@@ -57,7 +57,7 @@ public sealed partial class TitleScene
         Restore.Show(false);
         Host.Services.Account.SignOut();
         Host.Services.Forum.Account.SignOut();
-        Identity.ForgetAndQuit();
+        K75NetData.Instant.ForgetAndQuit();
     }
 
     void SignIn(AccountType type, ISignIn account)
@@ -66,9 +66,9 @@ public sealed partial class TitleScene
         account.SignIn(id =>
         {
             // Refused, or the player has taken another way meanwhile.
-            if (id == null || !this.Exists() || Identity.IsLogined) return;
-            Identity.SetLoginType((int)type);
-            Identity.RegisterSessionID(PlayerSetting.Instant.NameHere(id));
+            if (id == null || !this.Exists() || K75NetData.Instant.IsLogined) return;
+            K75NetData.Instant.SetLoginType((int)type);
+            K75NetData.Instant.RegisterSessionID(PlayerSetting.Instant.NameHere(id));
             LinkedAccount(type);
             if (isTaken) LoginReady();
         });

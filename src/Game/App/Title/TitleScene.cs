@@ -39,7 +39,7 @@ public sealed partial class TitleScene : Component
     public bool IsPatched => CurrentPrepareStep is >= PrepareStep.PatchComplete and <= PrepareStep.NickName;
 
     /// <summary>Whether the player has a name and has read his greeting. While the line is down he waits here, where he is told so.</summary>
-    bool IsDone => Models.mlAccount.kHaveNickName && Nickname is not { IsActive: true } && K75NetData.Instant.loginReady && Host.Clock.Time >= since + LeastSeconds;
+    bool IsDone => Account.kHaveNickName && Nickname is not { IsActive: true } && K75NetData.Instant.loginReady && Host.Clock.Time >= since + LeastSeconds;
 
     /// <summary>Begins a step. What it starts may go on to the next at once.</summary>
     public void ChangeStep(PrepareStep step)
@@ -143,7 +143,7 @@ public sealed partial class TitleScene : Component
     void AskForName()
     {
         Terms.Show(false);
-        var hasName = Models.mlAccount.kHaveNickName;
+        var hasName = Account.kHaveNickName;
         Nickname.Show(!hasName);
         if (!hasName) FirebaseWrap.OpenNickNamePopup();
     }

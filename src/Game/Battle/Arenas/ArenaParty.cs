@@ -30,8 +30,7 @@ public abstract class ArenaParty(ArenaScene scene, ArenaLines lines) : ArenaSide
     /// <summary>Sends for everybody, the god first.</summary>
     protected void LineUp(float between)
     {
-        var characters = Models.mlCharacter;
-        List<K75CharacterData> knights = [.. characters.Known(characters.ActiveParty)];
+        List<K75CharacterData> knights = [.. Characters.Known(Characters.ActiveParty)];
         ListHelper.Shuffle(knights, Entities.Chance);
         if (Scene.GodData is { } god) Send(god, 0);
         for (var i = 0; i < knights.Count; i++) Send(knights[i], between * i);

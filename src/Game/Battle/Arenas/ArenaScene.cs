@@ -70,10 +70,10 @@ public abstract partial class ArenaScene : UI_MonoBase, IBattlefield
     public void Enter()
     {
         Exit();
-        Models.mlGame.BattleType = Kind;
+        Journey.BattleType = Kind;
         Entities.Field = this;
         Prepare();
-        Models.mlCharacter.UpdateActivePartyStats();
+        Characters.UpdateActivePartyStats();
         NoTargetNotify.Reset();
         (BattleResult, gamePause, CurrentBattleTime) = (ArenaResult.None, false, GetResetBattleTime());
         ShowFrom(0);
@@ -89,7 +89,7 @@ public abstract partial class ArenaScene : UI_MonoBase, IBattlefield
         Monsters.Clear();
         Entities.ReleaseAllBattleChange();
         if (Entities.Field == this) Entities.Field = null;
-        Models.mlGame.DGodForceDisableGod();
+        Journey.DGodForceDisableGod();
         ChangeSceneState(ArenaState.None);
     }
 

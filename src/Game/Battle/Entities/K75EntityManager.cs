@@ -26,7 +26,7 @@ public sealed class K75EntityManager : ScriptSingleton<K75EntityManager>
     public Random Chance { get; set; } = new(Host.Current.Random.Next());
 
     // PERF: nearly every rule asks for these.
-    internal K75GameModel Game { get; } = Models.mlGame;
+    internal K75GameModel Game { get; } = Journey;
     internal K75PAM Pam { get; private set; } = K75PAM.Instant;
 
     // PERF: lists of whoever a blow strikes, and whoever a good effect reaches, used for one after the other.

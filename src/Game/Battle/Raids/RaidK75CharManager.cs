@@ -22,7 +22,7 @@ public sealed class RaidK75CharManager(RaidScene scene) : ArenaParty(scene, new(
     internal override void UpdateFrame(float elapsed)
     {
         base.UpdateFrame(elapsed);
-        if (Models.mlRaid.UpgradeMultipliers[1] is var now && now == health) return;
+        if (Raids.UpgradeMultipliers[1] is var now && now == health) return;
         // Those on the field profit at once when the player makes everybody healthier.
         foreach (var own in ActiveCharacters.Select(static fighter => fighter.CharAttr)) (own.totalHp, own.currHp) = (own.totalHp * (now / health), own.currHp * (now / health));
         health = now;

@@ -25,7 +25,7 @@ public sealed class RaidScene : ArenaScene, IBattlefield
     internal override K75CharacterData? GodData => Raids.CurrGodCharData;
     internal override GodSkills GodSkills => Raids.GodSkills;
     protected override K75BattleType Kind => K75BattleType.RaidBattle;
-    protected override float Speed => Models.mlGame.GetFinalGameSpeedDefaultWeightValue();
+    protected override float Speed => Journey.GetFinalGameSpeedDefaultWeightValue();
 
     public override float GetResetBattleTime() => Raids.BattleTime;
 

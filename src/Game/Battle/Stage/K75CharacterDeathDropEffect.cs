@@ -43,8 +43,7 @@ public sealed class K75CharacterDeathDropEffect : Listener
     protected override void OnFrame()
     {
         if (coins.Count == 0) return;
-        var game = Models.mlGame;
-        var elapsed = game.MainBattlePause ? 0 : Host.Clock.Delta * game.GetFinalGameSpeedDefaultWeightValue();
+        var elapsed = Journey.MainBattlePause ? 0 : Host.Clock.Delta * Journey.GetFinalGameSpeedDefaultWeightValue();
         if (elapsed == 0) return;
         var gold = BigDecimal.ZERO;
         for (var i = coins.Count - 1; i >= 0; i--)
@@ -55,11 +54,10 @@ public sealed class K75CharacterDeathDropEffect : Listener
 
     void OnCharacterDeath(K75Entity entity)
     {
-        var game = Models.mlGame;
-        if (game.BattleType != K75BattleType.MainBattle || entity is not K75Character { CharAttr.myChar: false }) return;
+        if (Journey.BattleType != K75BattleType.MainBattle || entity is not K75Character { CharAttr.myChar: false }) return;
         foreach (var coin in coins)
             if (coin.Source == entity.UniqueId) return;
-        var (gold, count) = GoldOfKill(game);
+        var (gold, count) = GoldOfKill(Journey);
         var from = entity.GetPosition();
         if (entity.isAirEntity()) from += Vec3.Up * -K75Character.FlightHeight;
         for (var i = 0; i < count; i++) Throw(from, Node, count, gold, entity.UniqueId);
@@ -68,9 +66,8 @@ public sealed class K75CharacterDeathDropEffect : Listener
     /// <summary>Nobody was killed for it, so there is nothing to see.</summary>
     void OnStageSkipAddGold(int stages)
     {
-        var game = Models.mlGame;
-        if (game.MainBattleType != K75BattleType.MainBattle || CStageInfo_Manager.Instance.GetInfo(game.PlayStage) is not { } stage) return;
-        Earn(GoldOfCoin(stage.GoldDrop, game.PlayStage * StageGrowth) * K75PAM.Instant.StageSkipGoldEarnMonsterCount * Math.Max(1, stages));
+        if (Journey.MainBattleType != K75BattleType.MainBattle || CStageInfo_Manager.Instance.GetInfo(Journey.PlayStage) is not { } stage) return;
+        Earn(GoldOfCoin(stage.GoldDrop, Journey.PlayStage * StageGrowth) * K75PAM.Instant.StageSkipGoldEarnMonsterCount * Math.Max(1, stages));
     }
 
     /// <summary>Gold of a life that is over is worth nothing in the next one.</summary>
@@ -102,7 +99,7 @@ public sealed class K75CharacterDeathDropEffect : Listener
     {
         const SysEffectType bonus = SysEffectType.INCREASE_MONSTER_GOLD_AMOUNT;
         var boost = K75ShopUtil.GetRateParTenThousandSupporterPackData(bonus) * Models.mlHeroDance.GetSysRatioDanceBuff(bonus);
-        return Models.mlCityGold.totalincGold / Math.Max(1, K75PAM.Instant.GoldDropDivideEarnAmountBy) * drop * (1 + growth) * Math.Max(1, boost);
+        return Estates.totalincGold / Math.Max(1, K75PAM.Instant.GoldDropDivideEarnAmountBy) * drop * (1 + growth) * Math.Max(1, boost);
     }
 
     void Throw(Vec3 from, Node parent, int count, BigDecimal gold, int source, bool diamond = false)
@@ -138,6 +135,6 @@ public sealed class K75CharacterDeathDropEffect : Listener
     static void Earn(BigDecimal gold)
     {
         // At the end of the game the purse may be gone first; it has been reported by then.
-        if (gold > 0 && K75ModelManager.Verify()) Models.mlMoney.EarnGold(gold, characterUpdateCheck: false);
+        if (gold > 0 && K75ModelManager.Verify()) Money.EarnGold(gold, characterUpdateCheck: false);
     }
 }

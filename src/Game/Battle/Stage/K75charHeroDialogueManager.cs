@@ -34,7 +34,7 @@ public sealed class K75charHeroDialogueManager : Listener
     protected override void OnCreated()
     {
         Events.Add(K75UIActionManager.Instant.main_battle_in, _ => isSaid = true);
-        Events.Add(Models.mlGame.ml_god_transformation_status, hasCome =>
+        Events.Add(Journey.ml_god_transformation_status, hasCome =>
         {
             if (hasCome) SetState(HeroDialogueActionType.NONE);
         });
@@ -44,7 +44,7 @@ public sealed class K75charHeroDialogueManager : Listener
     protected override void OnLateFrame()
     {
         var hero = state == HeroDialogueActionType.NONE || isSaid ? null
-            : MBattleScene.Instant?.Group.FindMyK75Character(Models.mlCharacter.heroCharData.serialId);
+            : MBattleScene.Instant?.Group.FindMyK75Character(Characters.heroCharData.serialId);
         var speaks = hero is { EnableRendering: true } && !hero.isDie();
         Bubble.Show(speaks);
         if (!speaks || !Bubble.Exists() || !Words.Exists()) return;

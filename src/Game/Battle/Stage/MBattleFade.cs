@@ -23,6 +23,6 @@ public sealed class MBattleFade : Listener
         // Behind a dungeon's result it stays down.
         if (scene.SceneState == MBSceneState.BattleOut) curtain.Alpha = scene.BattleTransitionTimer is { isActive: true, Progress: var way } ? way * way : 1;
         // The next scenery comes from the disk, and would pop up.
-        else if (curtain.Alpha > 0 && !Host.Sprites.AreComing) curtain.Alpha -= Host.Clock.Delta / LiftSeconds * Models.mlGame.GetFinalGameSpeedValue();
+        else if (curtain.Alpha > 0 && !Host.Sprites.AreComing) curtain.Alpha -= Host.Clock.Delta / LiftSeconds * Journey.GetFinalGameSpeedValue();
     }
 }

@@ -9,10 +9,9 @@ public sealed partial class MBattleK75CharGroup
 
     void LineUpParty()
     {
-        var characters = Models.mlCharacter;
-        List<K75CharacterData> party = [.. characters.Known(characters.ActiveParty)];
+        List<K75CharacterData> party = [.. Characters.Known(Characters.ActiveParty)];
         ListHelper.Shuffle(party, manager.Chance);
-        var hero = characters.heroCharData;
+        var hero = Characters.heroCharData;
         if (hero.table != null && battle == K75BattleType.DungeonBattle) party.Add(hero);
         // Never the last one, unless he is alone.
         else if (hero.table != null && battle == K75BattleType.MainBattle) party.Insert(manager.Chance.Next(party.Count), hero);
@@ -33,8 +32,8 @@ public sealed partial class MBattleK75CharGroup
                     if (knight.characterType is not (CharacterType.GOD or CharacterType.HERO)) wave.Add((knight, UNIT));
                 break;
             case K75BattleType.DungeonBattle:
-                monsters.AllocateDungeonIndex(Models.mlGame.PlayDungeonStage);
-                var normal = CDungeonFloorData_Manager.Instance.GetInfo(Models.mlGame.PlayDungeonStage)?.MonsterInfo.Length ?? 0;
+                monsters.AllocateDungeonIndex(Journey.PlayDungeonStage);
+                var normal = CDungeonFloorData_Manager.Instance.GetInfo(Journey.PlayDungeonStage)?.MonsterInfo.Length ?? 0;
                 foreach (var (group, monster) in monsters.Groups) wave.Add((monster, group < normal ? UNIT : BOSS));
                 ListHelper.Shuffle(wave, manager.Chance);
                 break;
@@ -47,7 +46,7 @@ public sealed partial class MBattleK75CharGroup
 
     void FillStage(K75MonsterModel monsters, List<(K75CharacterData Data, StageMonsterGrade Grade)> wave)
     {
-        var stage = Models.mlGame.PlayStage;
+        var stage = Journey.PlayStage;
         monsters.AllocateStageIndex(stage);
         if (CStageInfo_Manager.Instance.GetInfo(stage) is not { } row) return;
         foreach (var (group, monster) in monsters.Groups) wave.Add((monster, row.stageMonsterInfo[group].MonsterGrade));
@@ -57,7 +56,7 @@ public sealed partial class MBattleK75CharGroup
         var vanguard = manager.Chance.Next(2, 5);
         for (int i = 0, place = 0; i < wave.Count && place < vanguard; i++)
             if (!K75CharacterUtil.isAirCharacter(wave[i].Data)) Bring(i, place++);
-        if (!Models.mlGame.IsBossFloor()) return;
+        if (!Journey.IsBossFloor()) return;
         if (wave.FindIndex(static monster => monster.Grade == BOSS) is > 0 and var boss) Bring(boss, 0);
         if (row.stageMonsterInfo[^1].MonsterGrade == BOSS) scene.ShowBoss(row.NoticeDirectionStageIndex);
 

@@ -68,7 +68,7 @@ public sealed partial class MBattleK75CharGroup(MBattleScene scene, K75EntityMan
     /// <summary>Lines up both sides before their gates.</summary>
     public void Start()
     {
-        (battle, diedFirst) = (Models.mlGame.MainBattleType, null);
+        (battle, diedFirst) = (Journey.MainBattleType, null);
         MyGroupAttr.TimeStone = manager.CreateTimeStone(scene.uiTGMyTex!.Position, scene.MyTimeStoneGO!, myChar: true);
         EnemyGroupAttr.TimeStone = manager.CreateTimeStone(scene.uiTGEnemyTex!.Position, scene.EnemyTimeStoneGO!, myChar: false);
         LineUpParty();
@@ -116,7 +116,7 @@ public sealed partial class MBattleK75CharGroup(MBattleScene scene, K75EntityMan
     /// <summary>Whether a skill that he has asked for is still to come.</summary>
     public bool IsGodSkillAsked(int skillIndex) => Hero?.IsAsked(skillIndex) == true;
 
-    MBattleK75CharFSM? Hero => FindMyK75Character(Models.mlCharacter.heroCharData.serialId)?.FSM as MBattleK75CharFSM;
+    MBattleK75CharFSM? Hero => FindMyK75Character(Characters.heroCharData.serialId)?.FSM as MBattleK75CharFSM;
 
     /// <summary>Lets a whole side have something for a while.</summary>
     public void AddGodSkillBuff(in K75Buff buff, bool myTeam)

@@ -52,7 +52,7 @@ public sealed class MBattleRewardBox : Listener
     void Come()
     {
         time = 0;
-        if (!Models.mlGame.IsOnRoad || Draw() is not { } found) return;
+        if (!Journey.IsOnRoad || Draw() is not { } found) return;
         product = found;
         Chest.Show();
         Tap.Show();
@@ -74,7 +74,7 @@ public sealed class MBattleRewardBox : Listener
     {
         if (state != State.Here || isFilmRunning || offer.Exists()) return;
         if (isOwed || product != BoxManyDiamonds) Drop(product);
-        else if (!Models.mlGame.IsOnRoad) Drop(BoxFewDiamonds);
+        else if (!Journey.IsOnRoad) Drop(BoxFewDiamonds);
         else offer = Popups.AddMsgBoxOkCancel(
             ShowAd, () => Drop(BoxDiamonds), K75Text.Get("174401"), instantCallback: true, bgAlpha: 0.85f, isAddCurrecy: true,
             currencyType: CurrencyType.PT_DIAMOND, currencyAmount: CShop_Manager.Instance.GetInfo(BoxManyDiamonds)?.GoodsAmount[0] ?? 0);

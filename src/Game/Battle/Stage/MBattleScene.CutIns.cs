@@ -16,13 +16,13 @@ public sealed partial class MBattleScene
         if (!by.CharAttr.myChar) return;
         var (row, isSeen) = (by.CharAttr.charData.table, CutIns.OrNone()?.OnEvent(Skill, by.CharAttr.charData.tableIndex) == true);
         // Whoever is great enough for a cut-in fills the gauge faster.
-        if (row != null && Models.mlGame.MainBattleType == K75BattleType.MainBattle) Models.mlGame.SetExSkillPointAdd(row.ExSkillPoint + (isSeen ? row.ExSkillNoticeAddPoint : 0));
+        if (row != null && Journey.MainBattleType == K75BattleType.MainBattle) Journey.SetExSkillPointAdd(row.ExSkillPoint + (isSeen ? row.ExSkillNoticeAddPoint : 0));
     }
 
     void IBattlefield.OnGodSkill(int index)
     {
-        Models.mlGame.UseGodSpecialSkill(index);
-        if (Models.mlCharacter.heroCharData.tableSpecialSkill[index] is { } skill) CutIns.OrNone()?.OnEvent(SpecialSkill, skill.Index);
+        Journey.UseGodSpecialSkill(index);
+        if (Characters.heroCharData.tableSpecialSkill[index] is { } skill) CutIns.OrNone()?.OnEvent(SpecialSkill, skill.Index);
     }
 
     void IBattlefield.OnExSkill(BS_BASE_SPECIAL_SKILL skill) => CutIns.OrNone()?.OnEvent(ExSpecialSkill, skill.Index);

@@ -5,14 +5,14 @@ public sealed partial class MBattleScene
 {
     void WinStage()
     {
-        var (game, stage) = (Models.mlGame, Models.mlGame.PlayStage);
+        var stage = Journey.PlayStage;
         // Nobody skips a boss.
-        if (!game.IsBossFloor() && stage / K75GameModel.StretchLength == (stage + 2) / K75GameModel.StretchLength && ProcJumpStage(2)) game.IncPlayStage(3);
-        else game.IncPlayStage((stage + 1) % K75GameModel.StretchLength != 0 && ProcJumpStage(1) ? 2 : 1);
+        if (!Journey.IsBossFloor() && stage / K75GameModel.StretchLength == (stage + 2) / K75GameModel.StretchLength && ProcJumpStage(2)) Journey.IncPlayStage(3);
+        else Journey.IncPlayStage((stage + 1) % K75GameModel.StretchLength != 0 && ProcJumpStage(1) ? 2 : 1);
 
-        var speed = Models.mlCharacter.KnightSysSpeed5xEffectInfo;
+        var speed = Characters.KnightSysSpeed5xEffectInfo;
         if (!speed.IsContainSysSpeedEffectKnight || !Comes(speed.ProbabilityValue)) return;
-        if (speed.IsAwakening) game.ProcGameSpeed6X(); else game.ProcGameSpeed5X();
+        if (speed.IsAwakening) Journey.ProcGameSpeed6X(); else Journey.ProcGameSpeed5X();
         K75UIActionManager.Instant.skill_gamespeed5x.Call(this);
         ReferenceManager.Instant.GameSpeed5X.Call(this);
     }
@@ -20,7 +20,7 @@ public sealed partial class MBattleScene
     /// <summary>Whether a knight of the party leads past so many stages.</summary>
     bool ProcJumpStage(int stages)
     {
-        foreach (var knight in Models.mlCharacter.Known(Models.mlCharacter.ActiveParty))
+        foreach (var knight in Characters.Known(Characters.ActiveParty))
         {
             if (knight.StageJump is not { Percent: > 0 } jump || jump.Stages != stages || !Comes(jump.Percent)) continue;
             K75UIActionManager.Instant.character_skill_mainstage_skip.Call(this, knight, stages);

@@ -21,10 +21,10 @@ public sealed partial class MBattleScene
     {
         usualStep = 0;
         TweenPosition.Start(objRoot!, 0, Vec3.Zero).JumpToEnd();
-        Backdrop!.Scenery = Models.mlGame.MainBattleType switch
+        Backdrop!.Scenery = Journey.MainBattleType switch
         {
             K75BattleType.PvPBattle => DuelScenery,
-            K75BattleType.DungeonBattle => dungeonSceneries.ElementAtOrDefault(Models.mlDungeonModel.PlayDungeonInfoIndex - 1) ?? Backdrop.Scenery,
+            K75BattleType.DungeonBattle => dungeonSceneries.ElementAtOrDefault(Dungeons.PlayDungeonInfoIndex - 1) ?? Backdrop.Scenery,
             _ => roadWorlds[Host.Random.Next(roadWorlds.Length)],
         };
     }
@@ -39,7 +39,7 @@ public sealed partial class MBattleScene
         if (glide is { IsPlaying: true }) glide.To = to;
         else if (usualStep > 0 && step > UsualSteps * usualStep)
         {
-            var speed = Models.mlGame.GetFinalGameSpeedValue();
+            var speed = Journey.GetFinalGameSpeedValue();
             var swiftness = Math.Clamp(1 - 0.2f * ((float)Group.GetMyCharFastSpeed - 1), 0.2f, 1);
             TweenPosition.Start(root, swiftness / speed, to);
         }

@@ -43,16 +43,16 @@ public sealed partial class MBattleScene : UI_MonoBase, IBattlefield
     List<K75Character> IBattlefield.GetMyTeam(K75Character of) => Group.SideOf(of).ActiveCharacters;
     List<K75Character> IBattlefield.GetEnemies(K75Character of) => Group.Against(of).ActiveCharacters;
     IReadOnlyList<int> IBattlefield.GetValidGodSpecialSkill() =>
-        Models.mlGame.MainBattleType == K75BattleType.MainBattle ? Models.mlGame.GodSkills.GetValidGodSpecialSkill(Models.mlCharacter.GodCharData) : [];
+        Journey.MainBattleType == K75BattleType.MainBattle ? Journey.GodSkills.GetValidGodSpecialSkill(Characters.GodCharData) : [];
     void IBattlefield.AddGodSkillBuff(in K75Buff buff, bool myTeam) => Group.AddGodSkillBuff(buff, myTeam);
 
     /// <summary>Starts from the stage on which the player is, also after battles elsewhere.</summary>
     public void Enter()
     {
         Entities.Field = this;
-        (Models.mlGame.BattleType, Models.mlGame.MainBattleType) = (K75BattleType.MainBattle, K75BattleType.MainBattle);
+        (Journey.BattleType, Journey.MainBattleType) = (K75BattleType.MainBattle, K75BattleType.MainBattle);
         ChangeState(MBSceneState.BattleIn);
-        Models.mlCharacter.UpdateActivePartyStats();
+        Characters.UpdateActivePartyStats();
         GeneralUtils.PlayBgmMainBattle();
     }
 
@@ -62,25 +62,24 @@ public sealed partial class MBattleScene : UI_MonoBase, IBattlefield
     /// <summary>Goes over to a dungeon, a duel or back to the road. What is fought now counts for nothing.</summary>
     public void ChangeBattleType(K75BattleType type)
     {
-        var game = Models.mlGame;
-        if (game.MainBattleType != type && (game.MainBattleType == K75BattleType.MainBattle || type == K75BattleType.MainBattle))
+        if (Journey.MainBattleType != type && (Journey.MainBattleType == K75BattleType.MainBattle || type == K75BattleType.MainBattle))
         {
-            game.MainBattleType = type;
+            Journey.MainBattleType = type;
             CutIns.OrNone()?.Clear();
-            if (type == K75BattleType.DungeonBattle && Models.mlDungeonModel.PlayDungeon is { } dungeon)
+            if (type == K75BattleType.DungeonBattle && Dungeons.PlayDungeon is { } dungeon)
             {
-                Models.mlCharacter.SetDungeonPartyList(dungeon);
+                Characters.SetDungeonPartyList(dungeon);
                 K75SysEffectManager.Instant.UpdateDungeonPassive();
             }
-            Models.mlCharacter.UpdateActivePartyStats();
+            Characters.UpdateActivePartyStats();
         }
         ChangeState(MBSceneState.BattleIn);
-        game.UpdatePlayStageEvent();
+        Journey.UpdatePlayStageEvent();
     }
 
     public void ReturnToStoryMode()
     {
-        Models.mlGame.ResumeGame();
+        Journey.ResumeGame();
         ChangeBattleType(K75BattleType.MainBattle);
     }
 
@@ -108,10 +107,9 @@ public sealed partial class MBattleScene : UI_MonoBase, IBattlefield
 
     protected override void OnFrame()
     {
-        var game = Models.mlGame;
-        if (game.BattleType != K75BattleType.MainBattle) return;
-        var speed = game.GetFinalGameSpeedDefaultWeightValue();
-        var elapsed = game.MainBattlePause ? 0 : Host.Clock.Delta * speed;
+        if (Journey.BattleType != K75BattleType.MainBattle) return;
+        var speed = Journey.GetFinalGameSpeedDefaultWeightValue();
+        var elapsed = Journey.MainBattlePause ? 0 : Host.Clock.Delta * speed;
         BattleTransitionTimer.UpdateFrame(elapsed);
         switch (sceneState)
         {
@@ -125,14 +123,14 @@ public sealed partial class MBattleScene : UI_MonoBase, IBattlefield
                     ChangeState(MBSceneState.BattleOut);
                     break;
                 }
-                Entities.UpdateFrame(elapsed, game.GetGameSpeedTypeOnOff(), speed);
+                Entities.UpdateFrame(elapsed, Journey.GetGameSpeedTypeOnOff(), speed);
                 if (elapsed == 0) break;
                 Group.UpdateFrame(elapsed);
                 FollowParty();
                 break;
             case MBSceneState.BattleOut:
                 // Effects and missiles finish what they were at.
-                Entities.UpdateFrame(elapsed, game.GetGameSpeedTypeOnOff(), speed);
+                Entities.UpdateFrame(elapsed, Journey.GetGameSpeedTypeOnOff(), speed);
                 if (!BattleTransitionTimer.isFinish || elapsed == 0) break;
                 BattleTransitionTimer.Active(false);
                 Conclude();
@@ -142,17 +140,17 @@ public sealed partial class MBattleScene : UI_MonoBase, IBattlefield
 
     void ChangeState(MBSceneState next)
     {
-        var (game, events) = (Models.mlGame, K75UIActionManager.Instant);
+        var events = K75UIActionManager.Instant;
         sceneState = next;
         // The time of the battle runs faster too: at high speed the next one follows at once.
-        var pace = game.GetFinalGameSpeedValue();
+        var pace = Journey.GetFinalGameSpeedValue();
         switch (next)
         {
             case MBSceneState.BattleIn:
                 // Also if the player has left the last battle of his old life before it was over.
-                if (game.IsLifeOver) game.RebirthPlayStage();
-                battlePlayStage = game.PlayStage;
-                events.main_battle_in.Call(this, game.PlayStage);
+                if (Journey.IsLifeOver) Journey.RebirthPlayStage();
+                battlePlayStage = Journey.PlayStage;
+                events.main_battle_in.Call(this, Journey.PlayStage);
                 Group.Clear();
                 ResetView();
                 BattleTransitionTimer.StartTimer(BATTLE_FADE_IN_TIME / pace);
@@ -174,21 +172,20 @@ public sealed partial class MBattleScene : UI_MonoBase, IBattlefield
     /// <summary>Draws the consequences of the battle, once the field is dark.</summary>
     void Conclude()
     {
-        var game = Models.mlGame;
-        switch (game.MainBattleType)
+        switch (Journey.MainBattleType)
         {
             case K75BattleType.PvPBattle:
-                game.PauseGame();
-                if (result != K75MBResult.Rebirth) Models.mlPvP.End(result == K75MBResult.Win);
+                Journey.PauseGame();
+                if (result != K75MBResult.Rebirth) Duels.End(result == K75MBResult.Win);
                 return;
             case K75BattleType.DungeonBattle:
-                game.PauseGame();
-                if (result != K75MBResult.Rebirth) Models.mlDungeonModel.End(result == K75MBResult.Win);
+                Journey.PauseGame();
+                if (result != K75MBResult.Rebirth) Dungeons.End(result == K75MBResult.Win);
                 return;
         }
-        if (result == K75MBResult.Fail) game.DecPlayStage(K75PAM.Instant.MBFailDecStageCount);
+        if (result == K75MBResult.Fail) Journey.DecPlayStage(K75PAM.Instant.MBFailDecStageCount);
         // Unless the player has gone elsewhere meanwhile.
-        else if (result == K75MBResult.Win && battlePlayStage == game.PlayStage) WinStage();
+        else if (result == K75MBResult.Win && battlePlayStage == Journey.PlayStage) WinStage();
         if (Host.Clock.RealSeconds - pooledSince >= K75PAM.Instant.UnloadUnusedCheckTime)
         {
             pooledSince = Host.Clock.RealSeconds;

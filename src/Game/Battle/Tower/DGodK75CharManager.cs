@@ -31,10 +31,9 @@ public sealed class DGodK75CharManager(DGodScene scene) : ArenaParty(scene, new(
     {
         base.UpdateFrame(elapsed);
         if (God is not { } god || Scene.SceneState != ArenaState.Battle) return;
-        var tower = Models.mlDGodModel;
-        tower.GodRemainTransTime -= elapsed;
+        Tower.GodRemainTransTime -= elapsed;
         // Gods don't lie about: whoever has fallen here is gone, and his buttons with him.
-        if (tower.GodRemainTransTime <= 0 || god.isDie()) Leave(god);
+        if (Tower.GodRemainTransTime <= 0 || god.isDie()) Leave(god);
     }
 
     /// <summary>Behind the line by as much as he can reach.</summary>

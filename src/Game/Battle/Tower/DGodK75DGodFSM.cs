@@ -14,9 +14,8 @@ sealed class DGodK75DGodFSM(ArenaScene scene, K75DGodFloor floor) : K75Character
 
     internal static DGodK75DGodFSM? Appear(ArenaScene scene)
     {
-        var tower = Models.mlDGodModel;
-        if (tower.CurrFloor is not { tableRoom: { } room, tableFloor: { } row } floor
-            || tower.AllocateLevelMonster(room.DgodCharTableIndex, StageMonsterGrade.BOSS, dgodIllust: true) is not { } data) return null;
+        if (Tower.CurrFloor is not { tableRoom: { } room, tableFloor: { } row } floor
+            || Tower.AllocateLevelMonster(room.DgodCharTableIndex, StageMonsterGrade.BOSS, dgodIllust: true) is not { } data) return null;
         for (var i = 0; i < data.tableSpecialSkill.Length; i++) data.tableSpecialSkill[i] = CSpecialSkill_Manager.Instance.GetInfo(row.DGodSkillIndexList.ElementAtOrDefault(i));
         var god = new DGodK75DGodFSM(scene, floor);
         // Behind everybody, and so not among them.

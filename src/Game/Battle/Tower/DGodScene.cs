@@ -56,7 +56,7 @@ public sealed class DGodScene : ArenaScene
     protected override void Prepare()
     {
         K75UIActionManager.Instant.dgod_battle_enter.Call(this);
-        Models.mlCharacter.SetDGodPartyList();
+        Characters.SetDGodPartyList();
         Tower.AssignGodSkill();
         Monsters.Fill(Tower);
     }

@@ -21,8 +21,8 @@ public sealed class DGodSceneLevelTest : Component
         scene?.Node.Destroy();
         scene = Host.Layouts.Find("GUI/Scene/DGodScene.prefab")!.Build(Node).Get<DGodScene>()!;
         scene.UI_Open();
-        Models.mlDGodModel.Net_rs_dgod_info(new() { floorindex = floor.FloorNum });
-        packs = scene.Monsters.Fill(Models.mlDGodModel, isTest: true);
+        Tower.Net_rs_dgod_info(new() { floorindex = floor.FloorNum });
+        packs = scene.Monsters.Fill(Tower, isTest: true);
         return true;
     }
 

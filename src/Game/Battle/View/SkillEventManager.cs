@@ -75,7 +75,7 @@ public sealed class SkillEventManager : Component
     protected override void OnFrame()
     {
         // Who comes in time mustn't depend on pauses, or they would change the battle. Only that of the stage pauses.
-        if (place == Place.Stage && Models.mlGame.MainBattlePause) return;
+        if (place == Place.Stage && Journey.MainBattlePause) return;
         for (var i = 0; i < waits.Length; i++) waits[i] -= Host.Clock.Delta;
     }
 

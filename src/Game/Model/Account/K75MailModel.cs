@@ -58,14 +58,13 @@ public sealed class K75MailModel : K75Model
 
     public override void Initialize()
     {
-        var session = Session;
-        session.EventDisconnected.Add(() =>
+        Session.EventDisconnected.Add(() =>
         {
             coming = [];
             if (toTake.Count > 0) Finish();
         });
         // A mail may be gone though its answer was lost with the line.
-        session.ReConnectDel.Add(() =>
+        Session.ReConnectDel.Add(() =>
         {
             if (isWanted) RequestMailList();
         });
@@ -143,7 +142,7 @@ public sealed class K75MailModel : K75Model
         if (content.Type is not (MailType.MSGTYPE_PROPERTY or MailType.MSGTYPE_SUMMON_CURRENCY))
         {
             if (content.Type == MailType.MSGTYPE_SAFEBOX) Session.On_rq_city_safebox_count(-1);
-            else if (content.Type == MailType.MSGTYPE_CHEST_POINT) Models.mlMoney.AddGold(content.Gold); // the client counts it
+            else if (content.Type == MailType.MSGTYPE_CHEST_POINT) Money.AddGold(content.Gold); // the client counts it
             onConfirmedMail.Call(this, content);
             return;
         }

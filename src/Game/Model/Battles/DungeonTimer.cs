@@ -8,7 +8,7 @@ public sealed class DungeonTimer(CurrencyType ticket)
     public CurrencyType Ticket => ticket;
 
     /// <summary>How many the player has.</summary>
-    public int RemainEntryCount => Math.Max(0, (int)Models.mlMoney.GetValue(ticket));
+    public int RemainEntryCount => Math.Max(0, (int)Money.GetValue(ticket));
 
     /// <summary>So many come by themselves; more can be won or bought.</summary>
     public int MaxCount => ticket switch

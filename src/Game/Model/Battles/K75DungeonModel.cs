@@ -124,7 +124,7 @@ public sealed class K75DungeonModel : K75Model
             return;
         }
         waiting = (dungeon, floor);
-        Models.mGacha.GoToTabShop(K75Text.Get("dungeon.noTicket"), subTab: 2, subFilter: 2, "", goesToShop);
+        Summons.GoToTabShop(K75Text.Get("dungeon.noTicket"), subTab: 2, subFilter: 2, "", goesToShop);
     }
 
     /// <summary>Asks who haunts the missions today. Whoever is in a battle is told after it, and meets nobody else meanwhile.</summary>
@@ -146,7 +146,7 @@ public sealed class K75DungeonModel : K75Model
         {
             if (Session.IsTaken(Place.Battle)) waiting = null; // the party has found something else to fight
         });
-        Models.mlMoney.currency_data_update_event.Add(known =>
+        Money.currency_data_update_event.Add(known =>
         {
             foreach (var timer in (ReadOnlySpan<DungeonTimer>)[normal, awakening, special])
                 if (timer.Ticket == known.Type) timer.SetTimeValue(known);
@@ -159,7 +159,7 @@ public sealed class K75DungeonModel : K75Model
 
     public override void UpdateFrame(float elapsed)
     {
-        if (!visit.IsUndecided || Models.mlGame.MainBattlePause || MBattleScene.Instant is not { SceneState: MBSceneState.Battle }) return;
+        if (!visit.IsUndecided || Journey.MainBattlePause || MBattleScene.Instant is not { SceneState: MBSceneState.Battle }) return;
         BattleRemainTime = Math.Max(0, BattleRemainTime - elapsed);
         if (BattleRemainTime <= 0) End(isWon: false);
     }
@@ -182,7 +182,7 @@ public sealed class K75DungeonModel : K75Model
     {
         DungeonExp = answer.dungeonExp;
         awakening.Challengebuycost = K75PAM.Instant.AwakeZero(answer.challengebuycostAw);
-        Models.mlGame.SetDungeonLevel(answer.dungeonLv);
+        Journey.SetDungeonLevel(answer.dungeonLv);
         update_dungeon_data.Call(this);
     }
 
@@ -190,9 +190,9 @@ public sealed class K75DungeonModel : K75Model
     public void Net_rs_dungeon_purchase(rs_dungeon_purchase answer)
     {
         awakening.RemainPurchaseCount = answer.remainPurchaseCount;
-        Models.mlMoney.SetValue(awakening.Ticket, answer.remainEntryCount, permitSetGold: false);
-        Models.mlMoney.AddValue(CurrencyType.PT_DIAMOND, -awakening.Challengebuycost, characterUpdateCheck: true);
-        Models.mGacha.StayHere();
+        Money.SetValue(awakening.Ticket, answer.remainEntryCount, permitSetGold: false);
+        Money.AddValue(CurrencyType.PT_DIAMOND, -awakening.Challengebuycost, characterUpdateCheck: true);
+        Summons.StayHere();
         if (waiting is var (dungeon, floor)) Session.On_rq_dungeon_start(dungeon, floor);
     }
 
@@ -205,8 +205,8 @@ public sealed class K75DungeonModel : K75Model
             Host.Current.Log.Warning($"{answer.Name}: dungeon {answer.dungeonIndex} has no floor {number}");
             return;
         }
-        (PlayDungeonInfoIndex, PlayFloorCount, tryFloor, Models.mlGame.PlayDungeonStage) = (answer.dungeonIndex, floor.FloorCount, answer.tryFloor, floor.Index);
-        Models.mlSpecialMission.BanInfo = K75SpecialMissionModel.FindBan(floor);
+        (PlayDungeonInfoIndex, PlayFloorCount, tryFloor, Journey.PlayDungeonStage) = (answer.dungeonIndex, floor.FloorCount, answer.tryFloor, floor.Index);
+        Echoes.BanInfo = K75SpecialMissionModel.FindBan(floor);
         visit.Start();
         BattleRemainTime = K75PAM.Instant.DungeonTicketTime;
         Session.On_rq_currency_data(GetTimer(PlayDungeon!.type).Ticket);
@@ -246,10 +246,10 @@ public sealed class K75DungeonModel : K75Model
     /// <summary>Each kind of monster on the floor leaves one coin, as it would in a battle.</summary>
     void SetSweepGoldReward()
     {
-        if (CDungeonFloorData_Manager.Instance.GetInfo(Models.mlGame.PlayDungeonStage) is not { } floor) return;
+        if (CDungeonFloorData_Manager.Instance.GetInfo(Journey.PlayDungeonStage) is not { } floor) return;
         var kinds = floor.BossInfo.Count(boss => boss.BossIndex != 0) + floor.MonsterInfo.Count(monster => monster.MonsterIndex != 0);
         GoldAmountBySweep = K75CharacterDeathDropEffect.GoldOfCoin(floor) * kinds;
-        Models.mlMoney.EarnGold(GoldAmountBySweep, characterUpdateCheck: true);
+        Money.EarnGold(GoldAmountBySweep, characterUpdateCheck: true);
     }
 }
 

@@ -55,7 +55,7 @@ public sealed class K75MonsterModel : K75Model
     public void AllocatePvPIndex()
     {
         Clear();
-        foreach (var (place, knight) in Models.mlPvP.DicOpponentCharacterData.Values.Index()) Add(place, knight);
+        foreach (var (place, knight) in Duels.DicOpponentCharacterData.Values.Index()) Add(place, knight);
     }
 
     public K75CharacterData? FindCharacterFromSerialId(long serialId) => DicSerialMonster.GetValueOrDefault(serialId);

@@ -61,7 +61,7 @@ public sealed partial class K75PvPModel : K75Model
     {
         visit.Listen(Session);
         feats.Listen(() => visit.IsPlaying);
-        Models.mlMoney.currency_data_update_event.Add(known =>
+        Money.currency_data_update_event.Add(known =>
         {
             if (known.Type != Tickets.Ticket) return;
             Tickets.SetTimeValue(known);
@@ -79,7 +79,7 @@ public sealed partial class K75PvPModel : K75Model
             isResultDue = false;
             Session.On_rq_pvp_weekresult();
         }
-        if (!visit.IsUndecided || Models.mlGame.MainBattlePause || MBattleScene.Instant is not { SceneState: MBSceneState.Battle }) return;
+        if (!visit.IsUndecided || Journey.MainBattlePause || MBattleScene.Instant is not { SceneState: MBSceneState.Battle }) return;
         CurrentPVPGameTime = Math.Max(0, CurrentPVPGameTime - elapsed);
         if (CurrentPVPGameTime <= 0) End(isWon: false);
     }
@@ -133,5 +133,5 @@ public sealed partial class K75PvPModel : K75Model
     }
 
     void BeginSeason(int seconds) => (seasonEnd.Left, isResultDue) = (seconds, true);
-    void SetTickets(int count) => Models.mlMoney.SetValue(Tickets.Ticket, count, permitSetGold: false);
+    void SetTickets(int count) => Money.SetValue(Tickets.Ticket, count, permitSetGold: false);
 }

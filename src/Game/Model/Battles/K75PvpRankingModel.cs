@@ -55,9 +55,8 @@ public sealed class K75PvpRankingModel : K75Model
     /// <summary>Finds out anew which rewards wait.</summary>
     public void RequestRewardList()
     {
-        var duels = Models.mlPvP;
         Rewards = [.. CPvpAchieveData_Manager.Instance.GetInfoList().Select(row => new PvpAchieveReward(row,
-            duels.AchievementRewardedIndex.Contains(row.Index) ? PvpAchieveProgress.Received : duels.GameCount < row.AchieveCount ? PvpAchieveProgress.Open : PvpAchieveProgress.Reached))];
+            Duels.AchievementRewardedIndex.Contains(row.Index) ? PvpAchieveProgress.Received : Duels.GameCount < row.AchieveCount ? PvpAchieveProgress.Open : PvpAchieveProgress.Reached))];
         onUpdateAchieveRewardList.Call(this);
         onNewAchievementReward.Call(this, Rewards.Any(reward => reward.Progress == PvpAchieveProgress.Reached));
     }
@@ -85,14 +84,14 @@ public sealed class K75PvpRankingModel : K75Model
             onError.Call(this, answer.result);
             return;
         }
-        Models.mlPvP.AddRewarded(answer.tableindex);
+        Duels.AddRewarded(answer.tableindex);
         RequestRewardList();
         if (Rewards.FirstOrDefault(reward => reward.Row.Index == answer.tableindex) is { } received) onRewardPvpAchieve.Call(this, received);
     }
 
     public void OnResponseWeekResult(rs_pvp_weekresult answer)
     {
-        var place = answer.userId.IndexOf(Models.mlAccount.userid);
+        var place = answer.userId.IndexOf(Account.userid);
         if (place < 0 || !Fits(answer, answer.userId, answer.rank) || !Fits(answer, answer.mymoneytypes, answer.mymoneyamounts)) return;
         onSeasonResult.Call(this, new(answer.prev_rewarded != 0, answer.rank[place], place < answer.rankRate.Count ? answer.rankRate[place] : 1, [.. answer.mymoneytypes], [.. answer.mymoneyamounts]));
     }

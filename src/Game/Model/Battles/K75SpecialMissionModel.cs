@@ -24,7 +24,7 @@ public sealed class K75SpecialMissionModel : K75Model
     public bool IsPartyFull => parties.Current.Count > 0 && parties.Current.Count == MaxPartyMemberCount;
 
     /// <summary>The party in use. Those who are banned stay in it, but don't go along.</summary>
-    public List<K75CharacterData> GetParty() => [.. Models.mlCharacter.Known(parties.Current)];
+    public List<K75CharacterData> GetParty() => [.. Characters.Known(parties.Current)];
 
     public List<long> GetActivePartyList() => [.. GetParty().Where(knight => !IsBan(knight)).Select(knight => knight.serialId)];
 
@@ -34,7 +34,7 @@ public sealed class K75SpecialMissionModel : K75Model
         var party = GetParty().ConvertAll(member => member.tableIndex);
         return
         [
-            .. Models.mlCharacter.Known(Models.mlCharacter.allSerials).Where(knight => !knight.onlySoulStone && !party.Contains(knight.tableIndex))
+            .. Characters.Known(Characters.allSerials).Where(knight => !knight.onlySoulStone && !party.Contains(knight.tableIndex))
                 .OrderBy(IsBan).ThenByDescending(knight => knight.grade).ThenByDescending(knight => knight.promotionLv).ThenByDescending(knight => knight.upgradeLv),
         ];
     }

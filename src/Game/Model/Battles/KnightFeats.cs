@@ -15,9 +15,8 @@ public sealed class KnightFeats
     /// <summary>Begins to count for the party that fights now.</summary>
     public void Begin()
     {
-        var characters = Models.mlCharacter;
         all.Clear();
-        foreach (var knight in characters.Known(characters.ActiveParty)) all.Add(new(knight));
+        foreach (var knight in Characters.Known(Characters.ActiveParty)) all.Add(new(knight));
         Changed.Call(this);
     }
 

@@ -51,12 +51,12 @@ public sealed partial class K75CityGoldModel
     {
         if (answer.result != 0) return;
         // Screens only celebrate it.
-        Models.mlMoney.AddGold(BigDecimal.FromDoubleNoScale(answer.amount));
+        Money.AddGold(BigDecimal.FromDoubleNoScale(answer.amount));
         SafeBoxData.safeBoxCount = answer.count;
         isNeedRefreshSafeBox = true;
     }
 
-    public void Net_On_rs_gold_sync(rs_gold_sync_v2 answer) => Models.mlMoney.OnGoldReportAnswered(hasArrived: PacketResults.Succeeds(answer.result));
+    public void Net_On_rs_gold_sync(rs_gold_sync_v2 answer) => Money.OnGoldReportAnswered(hasArrived: PacketResults.Succeeds(answer.result));
 
     void Take(XProtocol answer, List<long> serials, List<int> indices, List<int> levels)
     {
@@ -81,7 +81,7 @@ public sealed partial class K75CityGoldModel
         return city.upgradeLv;
     }
 
-    static void Pay(double price) => Models.mlMoney.AddGold(BigDecimal.FromDoubleNoScale(-price));
+    static void Pay(double price) => Money.AddGold(BigDecimal.FromDoubleNoScale(-price));
 
     void SetSafeBoxes(int count, int remainTime)
     {

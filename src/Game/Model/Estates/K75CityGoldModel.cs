@@ -66,7 +66,7 @@ public sealed partial class K75CityGoldModel : K75Model
             cityTime = 0;
             // Some bonuses end without a word.
             RefreshGoldPerSec3Rate();
-            Models.mlMoney.EarnGold(totalincGold * PayoutRate, characterUpdateCheck: true);
+            Money.EarnGold(totalincGold * PayoutRate, characterUpdateCheck: true);
             ReportGold();
         }
         citygold_update_Timer.Call(this, cityTime);
@@ -90,7 +90,7 @@ public sealed partial class K75CityGoldModel : K75Model
     public void RefreshGoldPerSec3Rate()
     {
         var bonuses = K75SysEffectManager.Instant.AccountTotal;
-        var heroLevel = Models.mlGame.HeroLevel;
+        var heroLevel = Journey.HeroLevel;
         goldPerSec3Rate = bonuses.GetFinalRatioValue(SysEffectType.INCREASE_PRODUCTION_GOLD_AMOUNT)
             * K75ShopUtil.GetRateParTenThousandSupporterPackData(SysEffectType.INCREASE_PRODUCTION_GOLD_AMOUNT)
             * (1 + K75Formula.GetGoldObtainByHeroLevelRatio(heroLevel) * 0.01) * (1 + Models.mlKnightRuneModel.GoldObtainRatio * 0.01);
@@ -115,24 +115,23 @@ public sealed partial class K75CityGoldModel : K75Model
     /// </summary>
     public void ReportGold()
     {
-        if (IsOnline && !Session.IsGoldMoving && Models.mlGame is { DuplicateLogin: false, RecieveOfflineReward: true }) SendGoldAndStageSync();
+        if (IsOnline && !Session.IsGoldMoving && Journey is { DuplicateLogin: false, RecieveOfflineReward: true }) SendGoldAndStageSync();
     }
 
     /// <summary>Reports gold and stages to the server. Without a connection the stages wait.</summary>
     public void SendGoldAndStageSync()
     {
         if (!Session.isConnected) return;
-        var game = Models.mlGame;
-        Session.On_rq_gold_sync_v2(Models.mlMoney.GetGold().ToDoubleNoScale(), SafeBoxData.safeBoxCount, totalincGold.ToDoubleNoScale(),
-            game.StageProgressInfoList, game.StageProgressInfoTimeList);
-        game.ClearStageProgressInfoList();
-        Models.mlMoney.OnGoldReported();
+        Session.On_rq_gold_sync_v2(Money.GetGold().ToDoubleNoScale(), SafeBoxData.safeBoxCount, totalincGold.ToDoubleNoScale(),
+            Journey.StageProgressInfoList, Journey.StageProgressInfoTimeList);
+        Journey.ClearStageProgressInfoList();
+        Money.OnGoldReported();
     }
 
     /// <summary>Finds out which closed estates the gold can open.</summary>
     public void UpdateOpenPossibleInfo()
     {
-        var (price, gold, last) = (BigDecimal.ZERO, Models.mlMoney.GetGold(), LastOpenCityIndex);
+        var (price, gold, last) = (BigDecimal.ZERO, Money.GetGold(), LastOpenCityIndex);
         foreach (var city in cities)
         {
             if (city.tableIndex > last) price += city.needLevelUp;
@@ -158,7 +157,7 @@ public sealed partial class K75CityGoldModel : K75Model
         foreach (var city in cities) (city.upgradeLv, city.openPossible) = (city == cities[0] ? 1 : 0, false);
         RefreshGoldPerSec3Rate();
         (cityTime, needRefreshScroll) = (0, true);
-        Models.mlMoney.SetGold(BigDecimal.ZERO, permitSetGold: true);
+        Money.SetGold(BigDecimal.ZERO, permitSetGold: true);
         SendGoldAndStageSync();
         Session.On_rq_city_safebox_count(SafeBoxData.safeBoxCount);
     }

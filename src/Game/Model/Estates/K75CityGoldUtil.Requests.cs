@@ -7,7 +7,7 @@ public static partial class K75CityGoldUtil
     {
         if (!MayLevelUp(data, levelUpCount)) return;
         Session.On_rq_city_levelup(
-            data.serialId, data.tableIndex, data.upgradeLv, levelUpCount, Models.mlMoney.UnspentGold, GetGoldByLevelUpCount(data, levelUpCount).ToDoubleNoScale());
+            data.serialId, data.tableIndex, data.upgradeLv, levelUpCount, Money.UnspentGold, GetGoldByLevelUpCount(data, levelUpCount).ToDoubleNoScale());
     }
 
     /// <summary>Opens an estate, and before it all that are still closed. The server says how far the gold goes.</summary>
@@ -21,7 +21,7 @@ public static partial class K75CityGoldUtil
         }
         if (data.upgradeLv > 0 || !MayLevelUp(data, 1)) return;
         var request = new rq_city_levelup_list();
-        var gold = Models.mlMoney.UnspentGold;
+        var gold = Money.UnspentGold;
         foreach (var city in Estates.Cities)
         {
             if (city.tableIndex <= last || city.tableIndex > data.tableIndex) continue;

@@ -105,24 +105,23 @@ public sealed class K75AttendanceModel : K75Model
 
     public void Receive_WelcomeBonus_Event(rs_set_event answer)
     {
-        var popups = Popups;
-        popups.RequestClosePopUpUI(UI_TYPE.UI_POPUP_WELCOME_PACK, closeImmediately: true);
+        Popups.RequestClosePopUpUI(UI_TYPE.UI_POPUP_WELCOME_PACK, closeImmediately: true);
         if (answer.result == 1)
         {
             kIsReceived_WelcomPack = true;
-            popups.AddMsgBoxOk(null, K75Text.Get("216003"), K75Text.Get("216004"), playEndAnimation: false);
+            Popups.AddMsgBoxOk(null, K75Text.Get("216003"), K75Text.Get("216004"), playEndAnimation: false);
             Receive_WelcomeBonus_Success_Event.Call(this);
         }
         else
         {
-            popups.AddToastMsg(null, K75Text.Get("216005"));
+            Toast("216005");
             Receive_WelcomeBonus_Fail_Event.Call(this);
         }
     }
 
     /// <summary>Whether nothing else wants the player's attention, and he has seen some of the battle.</summary>
     static bool HasTime() =>
-        Models.mlGame is { IsOnRoad: true } game && (game.HeroLevel > 1 || game.PlayStage >= FirstStage)
+        Journey is { IsOnRoad: true } game && (game.HeroLevel > 1 || game.PlayStage >= FirstStage)
         && !TutorialManagerEx.IsTutorialActive && Popups.OpenPopupList.Count == 0 && BackButtonManager.Instant.GlobalPopups.Count == 0;
 
     void Open()

@@ -81,15 +81,15 @@ public sealed class K75EventModel : K75Model
     /// <summary>Asks for all events. The old ones stay until the answer is there.</summary>
     public void RequestEventData()
     {
-        Models.mlShop.requestingEventData = true;
+        Shop.requestingEventData = true;
         Session.On_rq_event_data();
     }
 
     /// <summary>Takes events over: in place of all if they were asked for, else of those of the same types.</summary>
     public void OnResponseEventData(rs_event_data answer)
     {
-        var areAll = Models.mlShop.requestingEventData;
-        Models.mlShop.requestingEventData = false;
+        var areAll = Shop.requestingEventData;
+        Shop.requestingEventData = false;
         if (!Fits(answer, answer.types, answer.titles, answer.param1, answer.param2, answer.param3, answer.beginDate, answer.endDate, answer.remainTime)) return;
         if (areAll) events.Clear();
         foreach (var type in answer.types) events.Remove((EventType)type);

@@ -16,7 +16,7 @@ public sealed partial class K75GuildModel
     {
         if (!Fits(answer, answer.buff_group, answer.buff_group_level)) return;
         for (var i = 0; i < answer.buff_group.Count; i++) SetLevel(answer.buff_group[i], answer.buff_group_level[i]);
-        Models.mlCharacter.UpdateActivePartyStats();
+        Characters.UpdateActivePartyStats();
         Tell.GuildBuffListLoad.Call(this);
     }
 
@@ -24,7 +24,7 @@ public sealed partial class K75GuildModel
     {
         if (Failed(answer, answer.result)) return;
         SetLevel(answer.buff_group, answer.buff_group_level);
-        Models.mlCharacter.UpdateActivePartyStats();
+        Characters.UpdateActivePartyStats();
         MyGuild?.BuffRebirthPoint = answer.guildBuffPoint;
         Tell.GuildBuffLevelUp.Call(this, answer.buff_group);
     }
@@ -63,7 +63,7 @@ public sealed partial class K75GuildModel
     void ForgetBuffs()
     {
         foreach (var buff in DicGuildBuffData.Values) buff.CurrentLevel = 1;
-        Models.mlCharacter.UpdateActivePartyStats();
+        Characters.UpdateActivePartyStats();
     }
 
     void SetLevel(int group, int level) => DicGuildBuffData.GetValueOrDefault(group)?.CurrentLevel = level;

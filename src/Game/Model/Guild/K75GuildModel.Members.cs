@@ -53,7 +53,7 @@ public sealed partial class K75GuildModel
             if (!isMine) continue;
             SetDonations(member, answer.donatedraidstones, i);
             member.MemberType = RoleOf(serial);
-            if (IsMe(serial) && RaidStoneItemEnable) Models.mlShop.Update_Purchase_RaidStone2XPackage(member.RaidStoneBuffRemainTime, member.isRaidStoneBuffActive);
+            if (IsMe(serial) && RaidStoneItemEnable) Shop.Update_Purchase_RaidStone2XPackage(member.RaidStoneBuffRemainTime, member.isRaidStoneBuffActive);
         }
     }
 

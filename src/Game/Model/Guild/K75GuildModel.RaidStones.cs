@@ -41,12 +41,12 @@ public sealed partial class K75GuildModel
 
     public void GuildDonateRaidStone(rs_donate_guild_raid_stone answer)
     {
-        if (!Failed(answer, answer.result)) Models.mlMoney.SetValue(Stone(answer.type), answer.resultamount, permitSetGold: true);
+        if (!Failed(answer, answer.result)) Money.SetValue(Stone(answer.type), answer.resultamount, permitSetGold: true);
     }
 
     public void Net_rs_dungeon_raidstone_reward(rs_dungeon_raidstone_reward answer)
     {
-        if (answer.raidstoneamount != 0) Models.mlMoney.AddValue((CurrencyType)answer.raidstonetype, answer.raidstoneamount, characterUpdateCheck: true);
+        if (answer.raidstoneamount != 0) Money.AddValue((CurrencyType)answer.raidstonetype, answer.raidstoneamount, characterUpdateCheck: true);
     }
 
     public void Receive_RaidStoneBuff_RemainTime(rs_raidstone_double_time answer)
@@ -57,7 +57,7 @@ public sealed partial class K75GuildModel
             {
                 var (user, left, isActive) = (answer.userSerials[i], answer.stonedoubleRemainTimes[i], answer.stonedoubleStartTimes[i] > 0);
                 if (MyGuild?.Serial == answer.guildSerial && DicMyGuildMemberBySerial.TryGetValue(user, out var member)) member.SetRaidStoneBuff(left, isActive);
-                if (IsMe(user)) Models.mlShop.Update_Purchase_RaidStone2XPackage(left, isActive);
+                if (IsMe(user)) Shop.Update_Purchase_RaidStone2XPackage(left, isActive);
             }
         Tell.GuildRaidStonBuffUpdate.Call(this);
     }

@@ -31,13 +31,12 @@ public sealed partial class K75GuildModel : K75Model
 
     static ReferenceManager Tell => ReferenceManager.Instant;
 
-    static bool IsMe(long userSerial) => userSerial == Models.mlAccount.userid;
+    static bool IsMe(long userSerial) => userSerial == Account.userid;
 
     public override void Initialize()
     {
-        var session = Session;
         Tell.ReturnFromBackground.Add(CatchUp);
-        session.EventDisconnected.Add(() => isLeaving |= session.IsDue<rq_leave_guild>());
+        Session.EventDisconnected.Add(() => isLeaving |= Session.IsDue<rq_leave_guild>());
     }
 
     public override void UpdateFrame(float elapsed)
@@ -91,7 +90,7 @@ public sealed partial class K75GuildModel : K75Model
         guild.BuffRebirthPoint = answer.guildBuffPoint;
         guild.SubLeaderSerials = answer.subLeaderSerial;
         guild.MasterNickname = answer.leaderNickname;
-        MyUserGuildMemberType = RoleOf(Models.mlAccount.userid);
+        MyUserGuildMemberType = RoleOf(Account.userid);
         Tell.MyGuildInfo.Call(this);
         Models.mlHeroDance.UpdateUnlockInfoForGuild(IsMyUserInGuild, guild.Level);
     }
@@ -168,7 +167,7 @@ public sealed partial class K75GuildModel : K75Model
         Models.mlHeroDance.UpdateUnlockInfoForGuild(false, 0);
         Array.Clear(MyGuildRankingData);
         ForgetChat();
-        Models.mlRaid.IsRaidOpen = false;
+        Raids.IsRaidOpen = false;
         foreach (var guild in DicAllGuildListBySerial.Values) guild.HasRequestedToJoin = false;
         ForgetBuffs();
     }

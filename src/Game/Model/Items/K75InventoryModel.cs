@@ -184,7 +184,7 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
         if (!Fits(answer, currencies, amounts) || Find(answer, serial) is not { } item) return false;
         item.Level = level;
         UpdateEffects();
-        foreach (var (currency, amount) in currencies.Zip(amounts)) Models.mlMoney.SetValue((CurrencyType)currency, amount, permitSetGold: false);
+        foreach (var (currency, amount) in currencies.Zip(amounts)) Money.SetValue((CurrencyType)currency, amount, permitSetGold: false);
         return true;
     }
 

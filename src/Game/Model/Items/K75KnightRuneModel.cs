@@ -47,10 +47,10 @@ public sealed class K75KnightRuneModel : K75Model
     /// <summary>Counts anew what runes are worth to the account, after the knights have changed theirs too.</summary>
     public void RefreshRuneBonus()
     {
-        var runes = dicSerialData.Values.Select(rune => (rune.grade, rune.haveCount + Models.mlCharacter.GetMountedRuneCount(rune.tableIndex))).ToList();
+        var runes = dicSerialData.Values.Select(rune => (rune.grade, rune.haveCount + Characters.GetMountedRuneCount(rune.tableIndex))).ToList();
         MedalObtainRatio = GetMedalBonus(runes);
         GoldObtainRatio = Math.Min(SumUp(RuneBonusType.CITY_GOLD, runes), K75PAM.Instant.KnightLevelUpCostMaxRatio);
-        Models.mlCityGold.RefreshGoldPerSec3Rate();
+        Estates.RefreshGoldPerSec3Rate();
     }
 
     static double SumUp(RuneBonusType type, IEnumerable<(int Rank, int Count)> runes) =>

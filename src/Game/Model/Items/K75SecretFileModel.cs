@@ -95,7 +95,7 @@ public sealed class K75SecretFileModel : K75Model
         if (answer.result != 0 || FindSecretFileByIndex(answer.tableindex) is not { } file) return;
         file.Level = answer.curlevel;
         UpdateEffects();
-        Models.mlMoney.SetValue(CurrencyType.PT_SECRET_DUST, answer.propertyAmount, permitSetGold: false);
+        Money.SetValue(CurrencyType.PT_SECRET_DUST, answer.propertyAmount, permitSetGold: false);
     }
 
     static void UpdateEffects() => K75SysEffectManager.Instant.SetDirtyFlags(K75SysEffectGroup.SecretFile);

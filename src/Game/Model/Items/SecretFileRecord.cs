@@ -17,7 +17,6 @@ public sealed class SecretFileRecord
 {
     public enum NoticeStatus { Default, Notice, Read }
 
-    static K75CharacterModel Knights => Models.mlCharacter;
     static Preferences Preferences => Host.Current.Preferences;
 
     public SecretFileRecord(SecretFile_Set_Info table, int level)
@@ -63,7 +62,7 @@ public sealed class SecretFileRecord
         }
     }
 
-    public static K75CharacterData? GetCharDataByIndex(int index) => Knights.FindHoldCharacter(index);
+    public static K75CharacterData? GetCharDataByIndex(int index) => Characters.FindHoldCharacter(index);
     public K75CharacterData? GetCharDataByOrder(int order) => GetCharDataByIndex(Table.Target_Index[order]);
 
     public SecretFile_BuffData GetBuffData(int level) => K75SecretFileModel.GetSecretFileLevel(Table.Index, level) is { } row

@@ -56,12 +56,11 @@ public sealed partial class K75CharacterModel
     {
         get
         {
-            var game = Models.mlGame;
-            return game.BattleType switch
+            return Journey.BattleType switch
             {
                 K75BattleType.DGodBattle => dGodPartyList,
                 K75BattleType.RaidBattle => raidPartyList,
-                _ => game.MainBattleType == K75BattleType.DungeonBattle ? dungeonPartyList : parties.Current,
+                _ => Journey.MainBattleType == K75BattleType.DungeonBattle ? dungeonPartyList : parties.Current,
             };
         }
     }
@@ -73,7 +72,7 @@ public sealed partial class K75CharacterModel
 
     /// <summary>Sends the party into a dungeon, without those whom it bans. Missions have parties of their own.</summary>
     public void SetDungeonPartyList(BS_BASE_DUNGEON_INFO dungeon) =>
-        dungeonPartyList = dungeon.type == DungeonType.SPECIAL ? Models.mlSpecialMission.GetActivePartyList() : Without(parties.Current, dungeon.IsBanKnight);
+        dungeonPartyList = dungeon.type == DungeonType.SPECIAL ? Echoes.GetActivePartyList() : Without(parties.Current, dungeon.IsBanKnight);
 
     public void SetDGodPartyList() => dGodPartyList = [.. parties.Current];
 
@@ -121,7 +120,7 @@ public sealed partial class K75CharacterModel
     {
         if (!Succeeds(answer.result)) return;
         currentActiveSlotMaxCount = answer.partymembercount;
-        Models.mlMoney.SetValue((CurrencyType)answer.currencytype, answer.remaincurrencyamount, permitSetGold: false);
+        Money.SetValue((CurrencyType)answer.currencytype, answer.remaincurrencyamount, permitSetGold: false);
         Toast("143065");
         SortPartyList();
     }

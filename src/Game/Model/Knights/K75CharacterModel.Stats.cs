@@ -62,7 +62,7 @@ public sealed partial class K75CharacterModel
         }
         foreach (var god in dicSerialGod.Values)
         {
-            god.transcendLevel = Models.mlGame.IsOnRoad ? activePartyTranscendLevel : 0;
+            god.transcendLevel = Journey.IsOnRoad ? activePartyTranscendLevel : 0;
             UpdateStats(god);
         }
     }
@@ -77,8 +77,8 @@ public sealed partial class K75CharacterModel
     void UpdateStats(K75CharacterData character)
     {
         if (character.table is not { } row) return;
-        var (pam, game, effects) = (K75PAM.Instant, Models.mlGame, K75SysEffectManager.Instant);
-        var kind = game.ConvertSysEffectFinalType;
+        var (pam, effects) = (K75PAM.Instant, K75SysEffectManager.Instant);
+        var kind = Journey.ConvertSysEffectFinalType;
         var (isRaid, isDuel) = (kind == K75SysEffectFinalType.Raid, kind == K75SysEffectFinalType.PvP);
         var (stat, runes) = (character.mainStat, character.kinghtEquipedRune);
         var (damage, hp) = (row.Damage, row.HP);
@@ -92,8 +92,8 @@ public sealed partial class K75CharacterModel
         {
             Raise(character, row, total, kind);
             K75Formula.Formula_CharacterGuildBuffData(character);
-            (damage, hp) = Raise(row, total, game.BonusKnightStatByHeroLevelRatio * (isDuel ? pam.PvPHeroLvDamageHpPercent * 0.01 : 1));
-            if (!isDuel && !isRaid && row.AttackRangeType == CharacterAttackRangeType.NEAR) hp *= game.MeleeHpPercentByHeroLevel * 0.01f + 1;
+            (damage, hp) = Raise(row, total, Journey.BonusKnightStatByHeroLevelRatio * (isDuel ? pam.PvPHeroLvDamageHpPercent * 0.01 : 1));
+            if (!isDuel && !isRaid && row.AttackRangeType == CharacterAttackRangeType.NEAR) hp *= Journey.MeleeHpPercentByHeroLevel * 0.01f + 1;
         }
         K75Formula.Formula_CharacterDamageHPData(character, damage, hp, isEnemy: false);
         var share = isRaid ? pam.RaidRuneDamageAndHpPercent * 0.01 : 1;

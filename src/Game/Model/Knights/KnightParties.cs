@@ -32,7 +32,7 @@ public sealed class KnightParties(KnightPartyType type)
     {
         if (result != 0 || !Has(partyType, slot)) return false;
         Slots[slot].Clear();
-        Slots[slot].AddRange(members.Where(serial => Models.mlCharacter.FindCharacterFromSerialId(serial) is { onlySoulStone: false }));
+        Slots[slot].AddRange(members.Where(serial => Characters.FindCharacterFromSerialId(serial) is { onlySoulStone: false }));
         return true;
     }
 

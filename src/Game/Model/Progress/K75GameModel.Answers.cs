@@ -21,15 +21,15 @@ public sealed partial class K75GameModel
     {
         sessionDeviceChange = serverKnowsBetter = changed;
         // Noted now: the purse comes next, as the server knows it.
-        goldBefore = Gold - Models.mlMoney.UnconfirmedGold;
+        goldBefore = Gold - Money.UnconfirmedGold;
     }
 
     void OnPurse()
     {
         if (goldBefore is not { } before) return;
         goldBefore = null;
-        Models.mlMoney.OnPurseAfterLoss(before);
-        wonAlone = Models.mlMoney.UnconfirmedGold;
+        Money.OnPurseAfterLoss(before);
+        wonAlone = Money.UnconfirmedGold;
     }
 
     public void Net_rs_lobby_info(rs_lobby_info answer)
@@ -91,11 +91,11 @@ public sealed partial class K75GameModel
         // What was won while the line was down counts, however short that was.
         var countsOwn = !serverKnowsBetter && (answer.result == 0 || wonAlone > 0);
         // And so does what has come in since, of which the server hasn't heard yet.
-        var since = serverKnowsBetter ? 0 : Models.mlMoney.UnconfirmedGold - wonAlone;
+        var since = serverKnowsBetter ? 0 : Money.UnconfirmedGold - wonAlone;
         if (countsOwn || answer.result is 0 or (int)PACKET_RESULT.eAlreadyExists)
-            Models.mlMoney.SetValue(CurrencyType.PT_GOLD, Math.Max(countsOwn ? Gold + wonAlone : 0, answer.totalgold + since), permitSetGold: true);
-        if (serverKnowsBetter) Models.mlMoney.OnGoldTold(Gold); // what this client had earned beside it is void
-        else if (answer.totalgold > 0) Models.mlMoney.OnGoldTold(answer.totalgold); // a refusal tells of none
+            Money.SetValue(CurrencyType.PT_GOLD, Math.Max(countsOwn ? Gold + wonAlone : 0, answer.totalgold + since), permitSetGold: true);
+        if (serverKnowsBetter) Money.OnGoldTold(Gold); // what this client had earned beside it is void
+        else if (answer.totalgold > 0) Money.OnGoldTold(answer.totalgold); // a refusal tells of none
         // From now on this client is ahead again: at midnight the server's stage would set the player back.
         (serverKnowsBetter, wonAlone) = (false, 0);
         if (answer.result != 0) return;
@@ -105,5 +105,5 @@ public sealed partial class K75GameModel
 
     public void Net_rs_offline_status_info(rs_offline_status_info answer) => OfflineRewardInfoData.progressspeed = (int)answer.offlineprogress;
 
-    static double Gold => Models.mlMoney.GetValue(CurrencyType.PT_GOLD);
+    static double Gold => Money.GetValue(CurrencyType.PT_GOLD);
 }

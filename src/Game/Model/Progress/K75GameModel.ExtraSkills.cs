@@ -28,11 +28,10 @@ public sealed partial class K75GameModel
     /// <summary>The hero casts for his god. Most knights follow only the god of their own people.</summary>
     static void QueueExtraSkills()
     {
-        var characters = Models.mlCharacter;
-        if (characters.GodCharData?.table is { ExSpecialSkillActiveType: ExSkillCharacterGroupType.SAME_GROUP } god) Queue(characters.heroCharData, god);
-        foreach (var knight in characters.Known(characters.ActiveParty))
+        if (Characters.GodCharData?.table is { ExSpecialSkillActiveType: ExSkillCharacterGroupType.SAME_GROUP } god) Queue(Characters.heroCharData, god);
+        foreach (var knight in Characters.Known(Characters.ActiveParty))
             if (knight.table is { } row && (row.ExSpecialSkillActiveType == ExSkillCharacterGroupType.NO_GROUP
-                || row.ExSpecialSkillActiveType == ExSkillCharacterGroupType.SAME_GROUP && row.Area == characters.activeGod)) Queue(knight, row);
+                || row.ExSpecialSkillActiveType == ExSkillCharacterGroupType.SAME_GROUP && row.Area == Characters.activeGod)) Queue(knight, row);
 
         static void Queue(K75CharacterData caster, BS_BASE_CHARACTER owner)
         {
@@ -42,9 +41,8 @@ public sealed partial class K75GameModel
 
     static void UpdateExtraSkills(float elapsed)
     {
-        var characters = Models.mlCharacter;
-        characters.heroCharData.UpdateExtraSkill(elapsed);
+        Characters.heroCharData.UpdateExtraSkill(elapsed);
         // PERF: no enumerator of Known in each frame.
-        foreach (var serial in characters.ActiveParty) characters.FindCharacterFromSerialId(serial)?.UpdateExtraSkill(elapsed);
+        foreach (var serial in Characters.ActiveParty) Characters.FindCharacterFromSerialId(serial)?.UpdateExtraSkill(elapsed);
     }
 }

@@ -54,7 +54,7 @@ public sealed partial class K75GameModel
 
     public void UseGodSpecialSkill(int index)
     {
-        if (GodSkills.UseGodSpecialSkill(Models.mlCharacter.GodCharData, index) is { } seconds) ml_use_god_special_skill.Call(this, index, seconds);
+        if (GodSkills.UseGodSpecialSkill(Characters.GodCharData, index) is { } seconds) ml_use_god_special_skill.Call(this, index, seconds);
     }
 
     /// <summary>Battles in the tower and raids have gods of their own: that of the road leaves, its gauge stays as it is.</summary>

@@ -68,7 +68,7 @@ public sealed partial class K75GameModel
     /// <summary>The supporter pack's speed, told in each frame in which there is no other.</summary>
     public readonly Handlers<float> ml_change_game_speed_support_event = new();
 
-    static bool HasWeekendPackage => Models.mlShop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X);
+    static bool HasWeekendPackage => Shop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X);
 
     public GameSpeedType GetGameSpeedTypeOnOff() => GameSpeedOn ? GameSpeed : GameSpeedType.X1;
 

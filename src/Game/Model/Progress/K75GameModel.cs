@@ -174,8 +174,8 @@ public sealed partial class K75GameModel : K75Model
     public override void Initialize()
     {
         Session.EventDisconnected.Add(() => RecieveOfflineReward = sessionDeviceChange = serverKnowsBetter = false);
-        Models.mlShop.EventChangeSupporterPackage.Add(OnChangeSupporterPackage);
-        Models.mlMoney.money_initialize_event.Add(OnPurse);
+        Shop.EventChangeSupporterPackage.Add(OnChangeSupporterPackage);
+        Money.money_initialize_event.Add(OnPurse);
     }
 
     public override void ResourceLoadComplete()
@@ -210,7 +210,7 @@ public sealed partial class K75GameModel : K75Model
     void Leave()
     {
         ReferenceManager.Instant.PayDropValue.Call(this);
-        Models.mlCityGold.ReportGold();
+        Estates.ReportGold();
         RecieveOfflineReward = false;
         SaveData();
     }

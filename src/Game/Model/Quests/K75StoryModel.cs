@@ -19,10 +19,10 @@ public sealed class K75StoryModel : K75Model
     /// <summary>Whether the server has noted that the player knows the way to the story.</summary>
     public readonly Handlers Receive_StoryWelcome_Success_Event = new(), Receive_StoryWelcome_Fail_Event = new();
 
-    static MyInfoData Records => Models.mlAccount.MyInfo;
+    static MyInfoData Records => Account.MyInfo;
 
     /// <summary>Whether the player needn't be shown the way to the story now.</summary>
-    public bool kIsWelcomeStory => hasWelcomeGuide || Records.topStageNo < WelcomeStage && Models.mlGame.HeroLevel <= 1;
+    public bool kIsWelcomeStory => hasWelcomeGuide || Records.topStageNo < WelcomeStage && Journey.HeroLevel <= 1;
 
     /// <summary>Whether nobody has looked at the list of the episodes yet.</summary>
     public bool kFirstNotice => Host.Current.Preferences.Get(FirstNoticeKey, true);
@@ -39,7 +39,7 @@ public sealed class K75StoryModel : K75Model
     public void Check_StoryEvent(int stage)
     {
         // The stage is told anew when he goes elsewhere. A lesson takes precedence; then the episode waits in the list.
-        if (!Models.mlGame.IsOnRoad || TutorialManagerEx.IsTutorialActive) return;
+        if (!Journey.IsOnRoad || TutorialManagerEx.IsTutorialActive) return;
         foreach (var episode in Episodes)
         {
             if (episode.OpenType != StoryOpenType.STAGE || episode.OpenStage != stage || IsOpen(episode)) continue;
@@ -99,13 +99,13 @@ public sealed class K75StoryModel : K75Model
     {
         if (Popups.RequestOpenPopUpUI<UI_PopupVideo>(UI_TYPE.UI_POPUP_PLAY_VIDEO, isModeFull ? 1 : PopupManager.BgAlpha, isMuteOpenSound: isModeFull) is not { } popup)
             return false;
-        Models.mlGame.PauseGame();
+        Journey.PauseGame();
         popup.ShowVideo(episode.ContentsName!, GoOn, isModeFull, isInternalPath: true);
         return true;
 
         void GoOn()
         {
-            Models.mlGame.ResumeGame();
+            Journey.ResumeGame();
             done?.Invoke();
         }
     }

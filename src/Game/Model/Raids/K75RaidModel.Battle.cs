@@ -31,7 +31,7 @@ public sealed partial class K75RaidModel
     public CharacterArea SelectGod = CharacterArea.HUMAN;
 
     /// <summary>None if the player has no god of that people.</summary>
-    public K75CharacterData? CurrGodCharData => Models.mlCharacter.FindGodFromArea(SelectGod);
+    public K75CharacterData? CurrGodCharData => Characters.FindGodFromArea(SelectGod);
     public GodSkills GodSkills { get; } = new();
 
     /// <summary>The god has come, or is gone.</summary>
@@ -51,8 +51,8 @@ public sealed partial class K75RaidModel
     /// <summary>Chooses those of the deck whom the raid lets in. The game's battle is a raid by now.</summary>
     public void AllocateKnights()
     {
-        Models.mlCharacter.SetRaidPartyList(Deck.Select(knight => knight.serialId), CurrentRaid.BannedArea.Contains);
-        KnightsSerials = [.. Models.mlCharacter.ActiveParty];
+        Characters.SetRaidPartyList(Deck.Select(knight => knight.serialId), CurrentRaid.BannedArea.Contains);
+        KnightsSerials = [.. Characters.ActiveParty];
     }
 
     /// <summary>A battle begins: nothing is done yet, and nothing used up.</summary>
@@ -106,7 +106,7 @@ public sealed partial class K75RaidModel
         BattleTime = (float)Math.Min(LongestBattle, CurrentRaid.RemainingOpenTime);
         Tell.RaidStart.Call(this);
         // Whoever has gone elsewhere meanwhile keeps what he has paid, and only the server knows how many tickets that makes.
-        if (!Models.mlGame.IsRaidBattle) Session.On_rq_guildraid_tickettimer();
+        if (!Journey.IsRaidBattle) Session.On_rq_guildraid_tickettimer();
     }
 
     public void RaidDamage(rs_guildraid_damage answer)
@@ -137,7 +137,7 @@ public sealed partial class K75RaidModel
 
     void CountBlow(DamageAction action)
     {
-        if (isEnding || !Models.mlGame.IsRaidBattle || action.Source is not K75Character { CharAttr.myChar: true }) return;
+        if (isEnding || !Journey.IsRaidBattle || action.Source is not K75Character { CharAttr.myChar: true }) return;
         CountForUpgrade();
         // Also what strikes those whom the boss has called.
         currentDamageDealt += action.Damage;

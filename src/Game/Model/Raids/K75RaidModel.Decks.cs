@@ -29,7 +29,7 @@ public sealed partial class K75RaidModel
         foreach (var (slot, deck) in RaidActivePartyList.Index())
         {
             deck.Clear();
-            deck.AddRange(answer.knights[slot].Select(Models.mlCharacter.FindHoldCharacter).OfType<K75CharacterData>().Where(knight => !knight.onlySoulStone).Distinct());
+            deck.AddRange(answer.knights[slot].Select(Characters.FindHoldCharacter).OfType<K75CharacterData>().Where(knight => !knight.onlySoulStone).Distinct());
             Sort(deck);
         }
         UpdateInactivePartyList();
@@ -42,7 +42,7 @@ public sealed partial class K75RaidModel
         foreach (var (slot, reserve) in RaidInactivePartyList.Index())
         {
             reserve.Clear();
-            reserve.AddRange(Models.mlCharacter.Knights.Where(knight => !knight.onlySoulStone && !RaidActivePartyList[slot].Contains(knight)));
+            reserve.AddRange(Characters.Knights.Where(knight => !knight.onlySoulStone && !RaidActivePartyList[slot].Contains(knight)));
             Sort(reserve);
         }
     }

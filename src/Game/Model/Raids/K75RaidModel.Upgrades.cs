@@ -26,7 +26,7 @@ public sealed partial class K75RaidModel
     {
         if (!SetUpgrade(answer, answer.type, answer.newlevel)) return;
         UpgradePoint = answer.enchantpoint;
-        Models.mlCharacter.UpdateActivePartyStats();
+        Characters.UpdateActivePartyStats();
         raid_gain_upgrade_point.Call(this);
         Tell.RaidBattleUpgrade.Call(this, answer.type, answer.success == 1);
     }

@@ -67,10 +67,10 @@ public sealed partial class K75RaidModel : K75Model
         {
             Session.On_rq_guildraid_stat();
             // Its answer may be lost. Back in the lobby nobody waits for it any more.
-            if (isEnding && RaidLoseReward == null && Models.mlGame.IsRaidBattle) Session.On_rq_guildraid_endbattle();
+            if (isEnding && RaidLoseReward == null && Journey.IsRaidBattle) Session.On_rq_guildraid_endbattle();
         });
         Tell.RaidOpenBroadcast.Add(() => isOutdated = true);
-        Feats.Listen(static () => Models.mlGame.IsRaidBattle);
+        Feats.Listen(static () => Journey.IsRaidBattle);
         K75UIActionManager.Instant.damage_action_event.Add(CountBlow);
     }
 
@@ -78,7 +78,7 @@ public sealed partial class K75RaidModel : K75Model
     {
         if (paused) return;
         ReceivedMyDeckInfo = false; // whoever shows the decks next asks for them anew
-        if (!IsOnline || !Models.mlGuild.IsMyUserInGuild) return;
+        if (!IsOnline || !Guild.IsMyUserInGuild) return;
         Session.On_rq_guildraid_tickettimer();
         Session.On_rq_guildraid_stat();
     }
@@ -126,7 +126,7 @@ public sealed partial class K75RaidModel : K75Model
         foreach (var (i, raid) in RaidInfos.Index())
             if (raid.BossData?.mainStat is { } stat) (stat.totalHp, stat.totalDamage) = (raid.MaxHP, Amount(answer.bossdamages[i]));
         // Whoever had no line may have missed the end of the raid that he fights in.
-        if (Models.mlGame.IsRaidBattle && open != Fought) EndBattle();
+        if (Journey.IsRaidBattle && open != Fought) EndBattle();
         Tell.RaidStatus.Call(this);
     }
 

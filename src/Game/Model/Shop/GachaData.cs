@@ -20,7 +20,7 @@ public sealed class GachaData(SummonTab type)
     public SummonData_Info? Premium => Free != null && FreeTimerValue <= 0 ? Free : Premium_Ticket;
 
     /// <summary>Seconds until the next free premium summon; 0 when it is there.</summary>
-    public float FreeTimerValue => Free == null ? 0 : Models.mGacha.GetRemainTime(Free.Index);
+    public float FreeTimerValue => Free == null ? 0 : Summons.GetRemainTime(Free.Index);
 
     /// <summary>Whole seconds until the next free premium summon, for a clock. Less than a second is still no free summon.</summary>
     public int FreeIn => (int)MathF.Ceiling(FreeTimerValue);

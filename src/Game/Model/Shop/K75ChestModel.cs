@@ -33,7 +33,7 @@ public sealed class K75ChestModel : K75Model
     public override void Initialize()
     {
         Session.EventDisconnected.Add(() => isRequestRemainCount = false); // no answer comes any more
-        Models.mlMoney.money_update_event.Add((type, _) =>
+        Money.money_update_event.Add((type, _) =>
         {
             if (type == PT_CHEST_KEY_STAGE) RefreshChestStageGuide();
         });
@@ -49,7 +49,7 @@ public sealed class K75ChestModel : K75Model
     public void On_rq_chest_open(Chest_Info chest)
     {
         var isOfRoad = chest.CoinType == PT_CHEST_KEY_STAGE;
-        if (Models.mlMoney.GetValue(chest.CoinType) < chest.CoinValue) Toast(isOfRoad ? "174162" : "174164");
+        if (Money.GetValue(chest.CoinType) < chest.CoinValue) Toast(isOfRoad ? "174162" : "174164");
         else if (!isOfRoad) RequestChestOpen(chest);
         else Popups.AddMsgBoxOkCancel(
             () => RequestChestOpen(chest), null, K75Text.Get("174152", K75Text.Get(chest.TitleLocalIndex)), currencyType: chest.CoinType, currencyAmount: chest.CoinValue);
@@ -60,7 +60,7 @@ public sealed class K75ChestModel : K75Model
         if (!PacketResults.Succeeds(answer.result) || !Fits(answer, answer.rewardType, answer.rewardTypeParam, answer.rewardValue)
             || !Fits(answer, answer.propertyTypes, answer.propertyAmounts)) return;
         for (var i = 0; i < answer.propertyTypes.Count; i++)
-            Models.mlMoney.SetValue((CurrencyType)answer.propertyTypes[i], answer.propertyAmounts[i], permitSetGold: false);
+            Money.SetValue((CurrencyType)answer.propertyTypes[i], answer.propertyAmounts[i], permitSetGold: false);
         Popups.RequestOpenPopUpUI<UI_PopupObtainChestItem>(UI_TYPE.UI_POPUP_OBTAIN_CHEST_ITEM)?.SetData(answer);
         AskForKeys();
     }
@@ -84,7 +84,7 @@ public sealed class K75ChestModel : K75Model
 
     void RefreshChestStageGuide()
     {
-        PossibleOpenCount = GetChestList(PT_CHEST_KEY_STAGE).Count(static chest => Models.mlMoney.GetValue(chest.CoinType) >= chest.CoinValue);
+        PossibleOpenCount = GetChestList(PT_CHEST_KEY_STAGE).Count(static chest => Money.GetValue(chest.CoinType) >= chest.CoinValue);
         RefreshStageBoxGuide.Call(this, PossibleOpenCount);
     }
 }

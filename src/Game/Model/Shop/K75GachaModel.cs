@@ -57,8 +57,8 @@ public sealed class K75GachaModel : K75Model
 
     public static CurrencyType GetTicketType_Normal(SummonTab type) => normalTickets[(int)type];
     public static CurrencyType GetTicketType_Premium(SummonTab type) => premiumTickets[(int)type];
-    public static double GetPoint_PremiumMileage(SummonTab type) => Math.Max(0, Models.mlMoney.GetValue(premiumPoints[(int)type]));
-    public static double GetPoint_NormalMileage(SummonTab type) => Math.Max(0, Models.mlMoney.GetValue(normalPoints[(int)type]));
+    public static double GetPoint_PremiumMileage(SummonTab type) => Math.Max(0, Money.GetValue(premiumPoints[(int)type]));
+    public static double GetPoint_NormalMileage(SummonTab type) => Math.Max(0, Money.GetValue(normalPoints[(int)type]));
 
     /// <summary>How many normal points a ticket costs.</summary>
     public static int GetShopPrice_NormalMileage(SummonTab type) => CShop_Manager.Instance.GetInfo(pointProducts[(int)type])?.PaymentCost ?? 100;
@@ -72,7 +72,7 @@ public sealed class K75GachaModel : K75Model
     /// <param name="finishCallback">Runs when the player goes to the shop.</param>
     public bool CheckVaildCurrency(double needValue, CurrencyType type, bool showMsg, Action? finishCallback = null)
     {
-        var isEnough = Models.mlMoney.CanAfford(type, needValue);
+        var isEnough = Money.CanAfford(type, needValue);
         if (isEnough || !showMsg) return isEnough;
         if (premiumTickets.Contains(type)) GoToTabShop(K75Text.Get("소환권이 부족합니다."), TicketShelf, TicketFilter, "", finishCallback);
         else Popups.AddToastMsg(null, K75Text.Get(type == PT_DIAMOND ? "1300686" : "1300687"), ShortToast);
@@ -133,10 +133,10 @@ public sealed class K75GachaModel : K75Model
     public void SummonPurchase(rs_summon_buy answer)
     {
         if (!Fits(answer, answer.propertyTypes, answer.propertyAmounts) || !Fits(answer, answer.rewardType, answer.rewardTypeParam, answer.rewardValue)) return;
-        foreach (var (type, amount) in answer.propertyTypes.Zip(answer.propertyAmounts)) Models.mlMoney.SetValue((CurrencyType)type, amount, permitSetGold: false);
+        foreach (var (type, amount) in answer.propertyTypes.Zip(answer.propertyAmounts)) Money.SetValue((CurrencyType)type, amount, permitSetGold: false);
         if (CSummonData_Manager.Instance.GetInfo(answer.tableindex) is not { } row) return;
         if (row.IsFreeAtTimes) Session.On_rq_summon_list();
-        else Models.mlMoney.PayGold(row.PropertyType, row.Price);
+        else Money.PayGold(row.PropertyType, row.Price);
 
         // The server adds the things only after this answer.
         IsOwnedDict.Clear();
@@ -158,7 +158,7 @@ public sealed class K75GachaModel : K75Model
     {
         if (answer.purchaseItemAmount.Count == 0 || CShop_Manager.Instance.GetInfo(answer.shopIndex) is not { } product) return;
         var (type, amount) = ((CurrencyType)product.GoodsParam[0], answer.purchaseItemAmount[0]);
-        Models.mlMoney.AddValue(type, amount, characterUpdateCheck: true);
+        Money.AddValue(type, amount, characterUpdateCheck: true);
         TicketBought.Call(this, type, amount);
     }
 

@@ -40,7 +40,7 @@ public sealed class K75MarketModel : K75Model
 
     public Market Get(MarketType type) => markets.First(market => market.Type == type);
 
-    public override void Initialize() => Models.mlMoney.currency_data_update_event.Add(data =>
+    public override void Initialize() => Money.currency_data_update_event.Add(data =>
     {
         foreach (var market in markets)
             if (TicketOf(market.Type) == data.Type) SetTickets(market, (int)data.Amount, data.RemainTime);
@@ -107,7 +107,7 @@ public sealed class K75MarketModel : K75Model
     {
         if (Find(answer, answer.marketType) is not { } market) return;
         if (!PacketResults.Succeeds(answer.result)) return;
-        Models.mlMoney.SetValue(CurrencyType.PT_DIAMOND, answer.remainDiaAmount, permitSetGold: false);
+        Money.SetValue(CurrencyType.PT_DIAMOND, answer.remainDiaAmount, permitSetGold: false);
         SetTickets(market, answer.remainRefreshCount, answer.remainTime);
     }
 
@@ -115,7 +115,7 @@ public sealed class K75MarketModel : K75Model
     {
         if (Find(answer, answer.marketType) is not { } market) return;
         if (!IsSold(market, answer.result)) return;
-        Models.mlMoney.SetValue((CurrencyType)answer.currencyType, answer.remainAmount, permitSetGold: false);
+        Money.SetValue((CurrencyType)answer.currencyType, answer.remainAmount, permitSetGold: false);
         if (!Sell(answer, market, answer.itemPos, answer.buyCount)) return;
         Bought.Call(this, market, answer);
         Changed.Call(this, market);
@@ -160,7 +160,7 @@ public sealed class K75MarketModel : K75Model
     void SetTickets(Market market, int tickets, float wait)
     {
         (market.RemainUpdateCount, market.RemainTime) = (tickets, tickets < Market.MostTickets ? wait : 0);
-        if (TicketOf(market.Type) is var ticket and not CurrencyType.NONE) Models.mlMoney.SetValue(ticket, tickets, permitSetGold: false);
+        if (TicketOf(market.Type) is var ticket and not CurrencyType.NONE) Money.SetValue(ticket, tickets, permitSetGold: false);
         Changed.Call(this, market);
     }
 

@@ -103,7 +103,7 @@ public sealed partial class K75ShopModel : K75Model
     public void OrderForFilm(int product)
     {
         // The game gives it itself, with a server or without.
-        if (product == Products.DoubleSpeed) ProductFilm.Show(isWatched => { if (isWatched) Models.mlGame.ProcGameSpeed2X(); });
+        if (product == Products.DoubleSpeed) ProductFilm.Show(isWatched => { if (isWatched) Journey.ProcGameSpeed2X(); });
         else if (Session.IsTaken(Place.Order(product))) Toast("172014");
         else if (paidFor == product) Order(product);
         else if (Session.Keep(Place.Order(product))) ProductFilm.Show(isWatched =>
@@ -147,11 +147,11 @@ public sealed partial class K75ShopModel : K75Model
         }
         if (K75GachaModel.IsMileage2TicketIndex(answer.shopIndex))
         {
-            Models.mGacha.ReceiveProcess_Mileage2Ticket(answer);
+            Summons.ReceiveProcess_Mileage2Ticket(answer);
             return;
         }
         Note(answer.shopIndex, answer.param1, answer.param2);
-        if (answer.shopIndex == Products.TripleSpeed) Models.mlGame.ProcGameSpeed3X();
+        if (answer.shopIndex == Products.TripleSpeed) Journey.ProcGameSpeed3X();
         else if (answer.shopIndex == Products.AwayProgress) Session.On_rq_offline_status_info();
         else if (answer.purchaseItemType.Contains((int)ShopGoodsType.SAFEBOX)) Session.On_rq_city_safebox_count(-1);
         else if (CShop_Manager.Instance.GetInfo(answer.shopIndex) is { PurchaseType: ShopPurchaseType.WEEKEND3X })

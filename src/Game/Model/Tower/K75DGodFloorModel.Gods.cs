@@ -8,7 +8,7 @@ public sealed partial class K75DGodFloorModel
     public CharacterArea SelectGod { get; private set; } = CharacterArea.HUMAN;
 
     /// <summary>None if the player has no god of that people.</summary>
-    public K75CharacterData? CurrGodCharData => Models.mlCharacter.FindGodFromArea(SelectGod);
+    public K75CharacterData? CurrGodCharData => Characters.FindGodFromArea(SelectGod);
 
     /// <summary>By how much the god, the player's items and his purchases multiply the pieces of artifacts.</summary>
     public float RelicBuffRatio

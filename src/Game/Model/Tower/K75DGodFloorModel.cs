@@ -65,7 +65,7 @@ public sealed partial class K75DGodFloorModel : K75Model
         });
         visit.Listen(Session);
         feats.Listen(() => visit.IsPlaying);
-        Models.mlMoney.currency_data_update_event.Add(known =>
+        Money.currency_data_update_event.Add(known =>
         {
             if (known.Type != Tickets.Ticket) return;
             Tickets.SetTimeValue(known);
@@ -99,7 +99,7 @@ public sealed partial class K75DGodFloorModel : K75Model
             BattleRefused.Call(this);
             return;
         }
-        if (Models.mlGame.BattleType != K75BattleType.DGodBattle) return; // he has gone home meanwhile, and his ticket is good once more
+        if (Journey.BattleType != K75BattleType.DGodBattle) return; // he has gone home meanwhile, and his ticket is good once more
         PlayFloor = floor;
         visit.Start();
         BattleStarted.Call(this);
@@ -111,7 +111,7 @@ public sealed partial class K75DGodFloorModel : K75Model
         {
             CurrFloor ??= new();
             Stand(answer.floorindex, answer.godlevel, answer.accexp, answer.totalkillpoint);
-            Models.mlMoney.SetValue(Tickets.Ticket, answer.challengecount, permitSetGold: false);
+            Money.SetValue(Tickets.Ticket, answer.challengecount, permitSetGold: false);
             Updated.Call(this);
         }
         if (!visit.IsPlaying) return;
@@ -121,10 +121,10 @@ public sealed partial class K75DGodFloorModel : K75Model
 
     public void Net_rs_dgod_challenge_buy(rs_dgod_challenge_buy answer)
     {
-        Models.mlMoney.SetValue(Tickets.Ticket, answer.challengecount, permitSetGold: false);
-        Models.mlMoney.SetValue(CurrencyType.PT_DIAMOND, answer.currencyamount, permitSetGold: false);
+        Money.SetValue(Tickets.Ticket, answer.challengecount, permitSetGold: false);
+        Money.SetValue(CurrencyType.PT_DIAMOND, answer.currencyamount, permitSetGold: false);
         if (CurrFloor != null) (CurrFloor.buycount, CurrFloor.buyCost) = (answer.buycount, answer.buycost);
-        Models.mGacha.StayHere();
+        Summons.StayHere();
         Updated.Call(this);
     }
 
@@ -143,12 +143,12 @@ public sealed partial class K75DGodFloorModel : K75Model
     void Stand(int floor, int level, int exp, double killPoint)
     {
         (CurrFloor!.floorNum, CurrFloor.DgodLevel, CurrFloor.exp, CurrFloor.totalKillPoint) = (floor, level, exp, killPoint);
-        Models.mlGame.SetDGodLevel(level);
+        Journey.SetDGodLevel(level);
     }
 
     void SetTickets(int count, long seconds)
     {
         Tickets.SetTimeValue(seconds);
-        Models.mlMoney.SetValue(Tickets.Ticket, count, permitSetGold: false);
+        Money.SetValue(Tickets.Ticket, count, permitSetGold: false);
     }
 }

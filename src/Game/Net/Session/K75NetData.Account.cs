@@ -9,18 +9,18 @@ public sealed partial class K75NetData
 
     void HearAccount()
     {
-        Hear<rs_change_nickname>(answer => Models.mlAccount.Net_rs_change_nickname(answer));
-        Hear<rs_use_coupon>(answer => Models.mlAccount.Net_rs_use_coupon(answer));
-        Hear<rs_review_result>(_ => Models.mlAccount.SetReviewState(true)); // whatever the result, he isn't asked again
+        Hear<rs_change_nickname>(answer => Account.Net_rs_change_nickname(answer));
+        Hear<rs_use_coupon>(answer => Account.Net_rs_use_coupon(answer));
+        Hear<rs_review_result>(_ => Account.SetReviewState(true)); // whatever the result, he isn't asked again
         Hear<rs_accumulation_info>(answer =>
         {
-            Models.mlAccount.Net_rs_accumulation_info(answer);
+            Account.Net_rs_accumulation_info(answer);
             Models.mlHeroDance.UpdateUnlockInfo(HeroDanceUnlockType.MAX_DGOD_FLOOR, answer.topdestroyfloorno);
             Models.mlStory.Update_DefaultData();
         });
         Hear<rs_push_nightblock>(answer =>
         {
-            if (answer.result == 0) Models.mlAccount.Set_Mute_Push_Night(answer.block == 0);
+            if (answer.result == 0) Account.Set_Mute_Push_Night(answer.block == 0);
         });
 
         Hear<rs_mail_list_v2>(answer => Models.mlMail.UpdateMailListV2(answer));

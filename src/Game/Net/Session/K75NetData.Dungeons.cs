@@ -5,36 +5,36 @@ public sealed partial class K75NetData
 {
     void HearDungeons()
     {
-        Hear<rs_dungeon_status>(answer => Models.mlDungeonModel.Net_rs_dungeon_status(answer));
-        Hear<rs_dungeon_data>(answer => Models.mlDungeonModel.Net_rs_dungeon_data(answer));
+        Hear<rs_dungeon_status>(answer => Dungeons.Net_rs_dungeon_status(answer));
+        Hear<rs_dungeon_data>(answer => Dungeons.Net_rs_dungeon_data(answer));
         Hear<rs_dungeon_start>(answer =>
         {
             if (answer.result != 0) TellNumber(answer.result);
-            Models.mlDungeonModel.Net_rs_dungeon_start(answer);
+            Dungeons.Net_rs_dungeon_start(answer);
         });
         Hear<rs_dungeon_end>(Net_rs_dungeon_end);
         Hear<rs_dungeon_purchase>(answer =>
         {
             if (answer.result != 0) TellNumber(answer.result);
-            else Models.mlDungeonModel.Net_rs_dungeon_purchase(answer);
+            else Dungeons.Net_rs_dungeon_purchase(answer);
         });
         Hear<rs_soul_dungeon_refresh>(answer =>
         {
             if (answer.result != 0) return;
-            Models.mlMoney.SetValue(CurrencyType.PT_DUNGEON_TICKET_REFRESH_SOUL, answer.remainCount, permitSetGold: false);
-            Models.mlDungeonModel.Net_rs_soul_dungeon_refresh(answer.dungeonIndex, answer.dungeonParam);
+            Money.SetValue(CurrencyType.PT_DUNGEON_TICKET_REFRESH_SOUL, answer.remainCount, permitSetGold: false);
+            Dungeons.Net_rs_soul_dungeon_refresh(answer.dungeonIndex, answer.dungeonParam);
         });
         Hear<rs_soul_dungeon_refresh_buy>(answer =>
         {
             if (answer.result != 0) return;
-            Models.mlMoney.SetValue(CurrencyType.PT_DIAMOND, answer.remainDiaAmount, permitSetGold: false);
-            Models.mlDungeonModel.Net_rs_soul_dungeon_refresh(answer.dungeonIndex, answer.dungeonParam);
+            Money.SetValue(CurrencyType.PT_DIAMOND, answer.remainDiaAmount, permitSetGold: false);
+            Dungeons.Net_rs_soul_dungeon_refresh(answer.dungeonIndex, answer.dungeonParam);
         });
 
-        Hear<rs_dungeon_raidstone_reward>(answer => Models.mlGuild.Net_rs_dungeon_raidstone_reward(answer));
-        Hear<rs_donate_guild_raid_stone>(answer => Models.mlGuild.GuildDonateRaidStone(answer));
-        Hear<rs_guild_raid_stone_donated>(answer => Models.mlGuild.GuildMemberRaidStoneDonated(answer));
-        Hear<rs_guildraid_donation_list>(answer => Models.mlGuild.GuildRaidDonationList(answer));
+        Hear<rs_dungeon_raidstone_reward>(answer => Guild.Net_rs_dungeon_raidstone_reward(answer));
+        Hear<rs_donate_guild_raid_stone>(answer => Guild.GuildDonateRaidStone(answer));
+        Hear<rs_guild_raid_stone_donated>(answer => Guild.GuildMemberRaidStoneDonated(answer));
+        Hear<rs_guildraid_donation_list>(answer => Guild.GuildRaidDonationList(answer));
     }
 
     /// <summary>Screens ask only for what is possible, so this is a number for whoever looks into it.</summary>
@@ -51,9 +51,9 @@ public sealed partial class K75NetData
         if (answer.result == 0 && K75Model.Fits(answer, answer.currencytypes, answer.currencyamounts))
             foreach (var (code, amount) in answer.currencytypes.Zip(answer.currencyamounts))
                 if (K75DungeonModel.CovertDungeonRewardCurrencyType(code) is not CurrencyType.NONE and var currency)
-                    Models.mlMoney.AddValue(currency, amount, characterUpdateCheck: true);
-        Models.mlDungeonModel.Net_rs_dungeon_end(answer);
-        Models.mlDungeonModel.RequestEchoes();
+                    Money.AddValue(currency, amount, characterUpdateCheck: true);
+        Dungeons.Net_rs_dungeon_end(answer);
+        Dungeons.RequestEchoes();
         Session.On_rq_dungeon_status();
         Session.On_rq_currency_data(CurrencyType.PT_DUNGEON_TICKET, CurrencyType.PT_DUNGEON_TICKET_AWAKENING, CurrencyType.PT_DUNGEON_TICKET_SOUL);
         Models.mlHeroDance.RequestQuestInfo();

@@ -45,7 +45,7 @@ public sealed partial class K75NetData
         Hear<rs_rune_mount>(answer =>
         {
             Models.mlKnightRuneModel.Net_rs_rune_mount(answer);
-            Models.mlCharacter.Net_rs_rune_mount(answer);
+            Characters.Net_rs_rune_mount(answer);
         });
 
         Hear<rs_secretfile_list>(answer => Models.mSecretFile.CreateRecords(answer));

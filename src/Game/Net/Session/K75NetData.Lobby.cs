@@ -8,12 +8,12 @@ public sealed partial class K75NetData
     void HearLobby()
     {
         Hear<rs_lobby_info>(Net_rs_lobby_info);
-        Hear<rs_offline_reward>(answer => Models.mlGame.Net_rs_Offline_reward(answer));
-        Hear<rs_offline_status_info>(answer => Models.mlGame.Net_rs_offline_status_info(answer));
+        Hear<rs_offline_reward>(answer => Journey.Net_rs_Offline_reward(answer));
+        Hear<rs_offline_status_info>(answer => Journey.Net_rs_offline_status_info(answer));
         Hear<rs_warrior_rebirth>(Net_rs_warrior_rebirth);
         Hear<rs_change_day>(Net_rs_change_day);
         Hear<rs_dailyevent_rebirthcount>(answer => Models.mlEvent.SetRebirthEventCompletedCount(answer.rebirthcount));
-        Hear<rs_noneguild_weeklyscore>(answer => Models.mlGuild.NonGuildWeeklyRebirthPoint(answer));
+        Hear<rs_noneguild_weeklyscore>(answer => Guild.NonGuildWeeklyRebirthPoint(answer));
 
         Hear<rs_quest_list>(answer => Models.mlQuest.OnResponseQuestList(answer));
         Hear<rs_quest_update>(answer => Models.mlQuest.OnResponseQuestUpdate(answer));
@@ -25,14 +25,14 @@ public sealed partial class K75NetData
 
     void Net_rs_lobby_info(rs_lobby_info answer)
     {
-        Models.mlGame.Net_rs_lobby_info(answer);
-        Models.mlGame.SetHeroLevel(answer.warriorlevel);
-        Models.mlGame.SetDungeonLevel(answer.dungeonlevel);
-        Models.mlGame.SetDGodLevel(answer.dgodlevel);
-        Models.mlCharacter.SetSelectGod(answer.godselect);
+        Journey.Net_rs_lobby_info(answer);
+        Journey.SetHeroLevel(answer.warriorlevel);
+        Journey.SetDungeonLevel(answer.dungeonlevel);
+        Journey.SetDGodLevel(answer.dgodlevel);
+        Characters.SetSelectGod(answer.godselect);
         Models.mlEvent.SetRebirthEventCompletedCount(answer.dailyevent_rebirthcount);
         Models.mlTutorial.SetTutorialProgress(answer.tutorialindex);
-        (Models.mlGuild.MyWeeklyRebirthPoint, Models.mlGuild.MyTotalRebirthPoint) = (answer.weeklyrebirthpoint, answer.totalrebirthpoint);
+        (Guild.MyWeeklyRebirthPoint, Guild.MyTotalRebirthPoint) = (answer.weeklyrebirthpoint, answer.totalrebirthpoint);
         Models.mlEvent.SetRepeat_Bonus(answer.repeat_bonus);
     }
 
@@ -40,30 +40,29 @@ public sealed partial class K75NetData
     void Net_rs_warrior_rebirth(rs_warrior_rebirth answer)
     {
         if (!PacketResults.Succeeds(answer.result)) return;
-        var estates = Models.mlCityGold;
         // Found out before the estates close.
-        estates.preserveGoldLevelIndex = K75PAM.Instant.RebirthPreserverGoldLevel > 0 ? estates.GetRebirthPreserveGoldLevelIndex() : 0;
-        Models.mlGame.Net_rs_warrior_rebirth(answer);
-        foreach (var (type, amount) in answer.currencytype.Zip(answer.currencyamount)) Models.mlMoney.SetValue((CurrencyType)type, amount, permitSetGold: false);
+        Estates.preserveGoldLevelIndex = K75PAM.Instant.RebirthPreserverGoldLevel > 0 ? Estates.GetRebirthPreserveGoldLevelIndex() : 0;
+        Journey.Net_rs_warrior_rebirth(answer);
+        foreach (var (type, amount) in answer.currencytype.Zip(answer.currencyamount)) Money.SetValue((CurrencyType)type, amount, permitSetGold: false);
         ReferenceManager.Instant.ResetDropValue.Call(this);
-        Models.mlCharacter.ResetKinghtByRebirth();
-        Models.mlCharacter.SetSelectGod(answer.godselect);
-        estates.ResetCityByRebirth();
+        Characters.ResetKinghtByRebirth();
+        Characters.SetSelectGod(answer.godselect);
+        Estates.ResetCityByRebirth();
         Models.mlEvent.SetRebirthEventCompletedCount(answer.dailyevent_rebirthcount);
         Models.mlStory.Update_DefaultData();
         Models.mlEvent.SetRepeat_Bonus(answer.repeat_bonus);
         // The battle on the road ends with the old life. Others have nothing to do with it.
-        if (Models.mlGame.IsOnRoad && MBattleScene.Instant.OrNone() is { } road) road.ProcRebirth();
-        else Models.mlGame.RebirthPlayStage();
+        if (Journey.IsOnRoad && MBattleScene.Instant.OrNone() is { } road) road.ProcRebirth();
+        else Journey.RebirthPlayStage();
         ReferenceManager.Instant.HeroRebirth.Call(this, answer);
-        if (estates.FindK75CityGoldDataByIndex(estates.preserveGoldLevelIndex) is { } last) OpenAgain(last);
+        if (Estates.FindK75CityGoldDataByIndex(Estates.preserveGoldLevelIndex) is { } last) OpenAgain(last);
     }
 
     /// <summary>Gives what the estates up to one cost, and opens them.</summary>
     void OpenAgain(K75CityGoldData last)
     {
         // A little more: gold must exceed a price.
-        Models.mlMoney.SetGold(Models.mlCityGold.GetRebirthPreserveGold(last.tableIndex) * 1.001, permitSetGold: true);
+        Money.SetGold(Estates.GetRebirthPreserveGold(last.tableIndex) * 1.001, permitSetGold: true);
         if (K75PAM.Instant.RebirthPreserverGoldLevelOpen) K75CityGoldUtil.Net_Rq_City_Level_Up_List(last);
     }
 
@@ -74,6 +73,6 @@ public sealed partial class K75NetData
         Models.mlAttendance.SetReady_AttendanceData();
         Session.On_rq_dailyevent_rebirthcount();
         Models.mlEvent.RequestEventData();
-        Models.mlDungeonModel.RequestEchoes();
+        Dungeons.RequestEchoes();
     }
 }

@@ -24,7 +24,7 @@ public sealed partial class K75NetData
         Hear<rs_login_complete>(Net_rs_login_complete);
         Hear<rs_under_maintenance>(Net_rs_under_maintenance);
         Hear<rs_unregister_game>(Net_rs_unregister_game);
-        Hear<rs_set_sns_account>(answer => Models.mlAccount.Net_rs_set_sns_account(answer));
+        Hear<rs_set_sns_account>(answer => Account.Net_rs_set_sns_account(answer));
         // The next connection asks anew. Answered before its greeting, the question would be one that its server can't read.
         heard.Add(Session.EventDisconnected, () => question.OrNone()?.RemoveView());
     }
@@ -136,18 +136,18 @@ public sealed partial class K75NetData
             return;
         }
         var flags = (SessionFlags)answer.flags;
-        Models.mlGuild.SetMyGuildSerial(answer.guildserial);
-        Models.mlGame.OpenSessionDeviceChanged(flags.HasFlag(SessionFlags.ComesFromOtherDevice));
-        Models.mlAccount.SetReviewState(flags.HasFlag(SessionFlags.HasReviewed));
+        Guild.SetMyGuildSerial(answer.guildserial);
+        Journey.OpenSessionDeviceChanged(flags.HasFlag(SessionFlags.ComesFromOtherDevice));
+        Account.SetReviewState(flags.HasFlag(SessionFlags.HasReviewed));
         Models.mlAttendance.Set_Receive_WelcomBonus(flags.HasFlag(SessionFlags.HasWelcomePack));
         Models.mlStory.Set_Receive_WelcomeStoryGuide(flags.HasFlag(SessionFlags.GetsStoryGuide));
         if (Session.IsFirstConnect)
         {
             if (answer.snskey.Count > 0) RegisterSessionID(answer.snskey);
-            Models.mlAccount.SetAccountInfo(answer);
+            Account.SetAccountInfo(answer);
         }
         // The line may have been lost between a new name and its answer.
-        else if (answer.nickname != Models.mlAccount.nickName) Models.mlAccount.Net_rs_change_nickname(new() { nickname = answer.nickname });
+        else if (answer.nickname != Account.nickName) Account.Net_rs_change_nickname(new() { nickname = answer.nickname });
         Session.Socket.SendNoSendedPacket();
     }
 
@@ -156,7 +156,7 @@ public sealed partial class K75NetData
     void Net_rs_login_complete(rs_login_complete _)
     {
         loginReady = true;
-        Models.mlGame.isMaintenanceMessage = false; // whoever lets players in isn't closed
+        Journey.isMaintenanceMessage = false; // whoever lets players in isn't closed
         if (!Models.loadComplete) Models.ResourceLoadCompleteNotify();
         Popups.SetLoading(false);
         Session.TellDecisions();
@@ -166,8 +166,8 @@ public sealed partial class K75NetData
     /// <summary>What the server tells only when asked, and who this device is.</summary>
     void AskForNews()
     {
-        Session.ChangePushAlarmSetting(Models.mlAccount.kPushAlarm);
-        Session.On_rq_push_nightblock(Models.mlAccount.kPushAlarm_Night);
+        Session.ChangePushAlarmSetting(Account.kPushAlarm);
+        Session.On_rq_push_nightblock(Account.kPushAlarm_Night);
         Session.On_rq_inappcode();
         Session.On_rq_dgod_info();
         Session.On_rq_dst_weekresult();
@@ -177,9 +177,9 @@ public sealed partial class K75NetData
         Session.On_rq_offline_reward();
         Session.On_rq_accumulation_info();
         Session.On_rq_dungeon_status();
-        if (Models.mlGuild.IsMyUserInGuild)
+        if (Guild.IsMyUserInGuild)
         {
-            Session.On_rq_guild_info(Models.mlGuild.MyGuildSerial); // its level may have taught the hero a dance
+            Session.On_rq_guild_info(Guild.MyGuildSerial); // its level may have taught the hero a dance
             Session.On_rq_guild_buff_list();
         }
         Session.On_rq_guildraid_donation_list();

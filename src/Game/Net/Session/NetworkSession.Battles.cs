@@ -4,11 +4,8 @@ namespace Hourgate.Game;
 public sealed partial class NetworkSession
 {
     /// <summary>Whether the party may set out now, or fight once more in the tower or raid where it is. Without a line the player is told.</summary>
-    public bool MayFight(K75BattleType battle)
-    {
-        var game = Models.mlGame;
-        return (game.IsOnRoad || game.BattleType == battle) && !IsTaken(Place.Battle) && MayPay();
-    }
+    public bool MayFight(K75BattleType battle) =>
+        (Journey.IsOnRoad || Journey.BattleType == battle) && !IsTaken(Place.Battle) && MayPay();
 
     bool Fight(K75BattleType battle, XProtocol request) => MayFight(battle) && Buy(request, Place.Battle);
 }

@@ -69,7 +69,7 @@ public sealed partial class NetworkSession
     {
         var place = at ?? new(request.Name);
         if (IsTaken(place) || !MayPay()) return false;
-        if (place.Gold == GoldFlow.Paid) Models.mlCityGold.ReportGold(); // the server takes the price off what it has heard of
+        if (place.Gold == GoldFlow.Paid) Estates.ReportGold(); // the server takes the price off what it has heard of
         Add(new(place, request, isAnswer ?? AnswerTo(request), Host.Clock.Time + place.Patience));
         AskNow(request);
         return true;

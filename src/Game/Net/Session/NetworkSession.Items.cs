@@ -43,7 +43,7 @@ public sealed partial class NetworkSession
         curlevel = (short)myCurrentEquipment.Level,
         propertytypes = LevelUpCurrencies(myCurrentEquipment),
         refundpropertys = [refundAmount, refundAmount],
-        propertys = [.. myCurrentEquipment.LevelUpCurrencyType.Select(Models.mlMoney.GetValue)],
+        propertys = [.. myCurrentEquipment.LevelUpCurrencyType.Select(Money.GetValue)],
     });
 
     public void On_rq_artifact_list() => Ask(new rq_artifact_list());

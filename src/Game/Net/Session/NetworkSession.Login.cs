@@ -9,8 +9,8 @@ public sealed partial class NetworkSession
 
     public void On_rq_check_device_registered() => AskNow(new rq_check_device_registered
     {
-        machineid = Identity.Encipher(Device.SerialNumber),
-        snskey = Identity.GetEncryptedSessionID(),
+        machineid = K75NetData.Instant.Encipher(Device.SerialNumber),
+        snskey = K75NetData.Instant.GetEncryptedSessionID(),
         countrycode = Device.ISOCountryCode,
     });
 
@@ -20,15 +20,15 @@ public sealed partial class NetworkSession
         osversion = Device.OperatingSystem.ToString(CultureInfo.InvariantCulture),
         devicemodel = Device.DeviceModel,
         country = Device.ISOCountryCode,
-        machineid = Identity.Encipher(Device.SerialNumber),
-        snskey = Identity.GetEncryptedSessionID(),
+        machineid = K75NetData.Instant.Encipher(Device.SerialNumber),
+        snskey = K75NetData.Instant.GetEncryptedSessionID(),
     });
 
     public void On_rq_use_device_registered(rs_check_device_registered_v2 found) => AskNow(new rq_use_device_registered_v2
     {
         deviceid = found.deviceids[0],
         machineid = found.machineids.FirstOrDefault(""),
-        snskey = Identity.Decipher(found.snskey).PadRight(found.snskey.Count, '\0'), // servers know it with the zeros of its last piece
+        snskey = K75NetData.Instant.Decipher(found.snskey).PadRight(found.snskey.Count, '\0'), // servers know it with the zeros of its last piece
         regcount = found.regcount,
         maxcount = found.maxcount,
     });
@@ -42,18 +42,18 @@ public sealed partial class NetworkSession
 
     /// <summary>Asks whether the player has given an account up: the stored one, if none is named.</summary>
     public void On_rq_check_unregister_account(List<sbyte>? snskey = null) =>
-        AskNow(new rq_check_unregister_account { snskey = snskey ?? Identity.GetEncryptedSessionID() });
+        AskNow(new rq_check_unregister_account { snskey = snskey ?? K75NetData.Instant.GetEncryptedSessionID() });
 
     public void On_rq_open_session() => AskNow(new rq_open_session
     {
-        deviceid = Identity.GetEncryptedDeviceID(),
-        machineid = Identity.Encipher(Device.SerialNumber),
-        snskey = Identity.GetEncryptedSessionID(),
-        snsType = Identity.GetLoginType(),
+        deviceid = K75NetData.Instant.GetEncryptedDeviceID(),
+        machineid = K75NetData.Instant.Encipher(Device.SerialNumber),
+        snskey = K75NetData.Instant.GetEncryptedSessionID(),
+        snsType = K75NetData.Instant.GetLoginType(),
         osType = Device.OperatingSystem,
         clientMajorVer = Device.MajorVersion,
         clientMinorVer = Device.MinorVersion,
-        passcode = Identity.Encipher(Device.Server.Passcode),
+        passcode = K75NetData.Instant.Encipher(Device.Server.Passcode),
         logintype = Flag(!IsFirstConnect),
     });
 
@@ -72,8 +72,8 @@ public sealed partial class NetworkSession
         if (notice.reason switch { 1 => "173902", 8 => "1110002", 11 => "1110001", _ => null } is { } text)
         {
             Socket.AutoReconnect = false;
-            Models.mlGame.PauseGame();
-            Models.mlGame.ForceServerSyncEnable();
+            Journey.PauseGame();
+            Journey.ForceServerSyncEnable();
             Popups.AddMsgBoxOk(LogOut, K75Text.Get(text), K75Text.Get("173108"));
         }
         Event.Call(notice);

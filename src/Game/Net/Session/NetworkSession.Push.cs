@@ -7,5 +7,5 @@ public sealed partial class NetworkSession
     public void On_rq_unregister_push() => Ask(new rq_unregister_push());
 
     public void On_rq_push_nightblock(bool isAllowed) =>
-        Ask(new rq_push_nightblock { userid = Models.mlAccount.userid, block = Flag(!isAllowed) });
+        Ask(new rq_push_nightblock { userid = Account.userid, block = Flag(!isAllowed) });
 }

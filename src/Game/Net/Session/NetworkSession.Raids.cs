@@ -18,7 +18,7 @@ public sealed partial class NetworkSession
     public void On_rq_guildraid_change_deckslot(int slot) => Ask(new rq_guildraid_change_deckslot { slot = (sbyte)slot });
 
     public void On_rq_guildraid_set_userdeckinfo(int slot, params IEnumerable<int> knights) =>
-        Ask(new rq_guildraid_set_userdeckinfo { userid = Models.mlAccount.userid, slot = (sbyte)slot, tableindices = [.. knights] });
+        Ask(new rq_guildraid_set_userdeckinfo { userid = Account.userid, slot = (sbyte)slot, tableindices = [.. knights] });
 
     public bool On_rq_guildraid_startbattle(int raidLevel) => Fight(K75BattleType.RaidBattle, new rq_guildraid_startbattle { raidindex = raidLevel });
 

@@ -9,8 +9,7 @@ public sealed partial class NetworkSession
     /// <summary>Buys one more ticket for the tower. False also if there aren't the diamonds for it, which the player is told.</summary>
     public bool On_rq_dgod_challenge_buy()
     {
-        var models = Models;
-        if (models.mlMoney.CanAfford(CurrencyType.PT_DIAMOND, models.mlDGodModel.CurrFloor?.buyCost ?? 0)) return Buy(new rq_dgod_challenge_buy());
+        if (Money.CanAfford(CurrencyType.PT_DIAMOND, Tower.CurrFloor?.buyCost ?? 0)) return Buy(new rq_dgod_challenge_buy());
         QueueToast("101");
         return false;
     }
@@ -20,6 +19,6 @@ public sealed partial class NetworkSession
         floorindex = floor,
         iswin = Flag(isWin),
         killpoint = killPoint,
-        buffpercent = Models.mlDGodModel.RelicBuffRatio,
+        buffpercent = Tower.RelicBuffRatio,
     });
 }

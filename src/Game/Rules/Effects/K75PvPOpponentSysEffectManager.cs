@@ -11,7 +11,7 @@ public sealed class K75PvPOpponentSysEffectManager : ScriptSingleton<K75PvPOppon
     /// <summary>Sums it up anew for the opponents of the duel at hand.</summary>
     public void GetFinalSysEffect()
     {
-        var opponents = Models.mlPvP.DicOpponentCharacterData;
+        var opponents = Duels.DicOpponentCharacterData;
         passives.SumUp(opponents.Values);
         foreach (var (index, opponent) in opponents)
         {

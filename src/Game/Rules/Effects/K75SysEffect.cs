@@ -67,7 +67,7 @@ public sealed class K75SysEffect
     {
         if (byTarget[places[(int)effectType]] is not { } values) return 0;
         // The hero belongs to those whom he leads.
-        var people = fighter.Type is CharacterType.UNIT or CharacterType.GOD ? fighter.Area : Models.mlCharacter.ActiveArea;
+        var people = fighter.Type is CharacterType.UNIT or CharacterType.GOD ? fighter.Area : Characters.ActiveArea;
         return values[(int)SysEffectTargetType.ALL]
             + people switch
             {

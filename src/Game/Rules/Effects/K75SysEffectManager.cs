@@ -52,9 +52,9 @@ public sealed class K75SysEffectManager : ScriptSingleton<K75SysEffectManager>
     public void LateUpdateData()
     {
         // Raids, missions and dungeons that ban somebody are fought by others than the road.
-        if (fighters != Models.mlCharacter.ActiveParty)
+        if (fighters != Characters.ActiveParty)
         {
-            fighters = Models.mlCharacter.ActiveParty;
+            fighters = Characters.ActiveParty;
             SetDirtyFlags(K75SysEffectGroup.ActivePartyPassiveSkill);
             SetInactivePartyDirtyFlag();
         }
@@ -74,7 +74,7 @@ public sealed class K75SysEffectManager : ScriptSingleton<K75SysEffectManager>
         }
         if (!isReserveDirty) return;
         isReserveDirty = false;
-        foreach (var knight in Models.mlCharacter.Known(Models.mlCharacter.InactivePartyList))
+        foreach (var knight in Characters.Known(Characters.InactivePartyList))
         {
             if (fighters.Contains(knight.serialId)) continue; // he fights all the same
             foreach (var kind in kinds) SumUp(DicTotalSysFinal[kind].GetOrAdd(knight.serialId), knight, kind, isInParty: false);
@@ -94,11 +94,8 @@ public sealed class K75SysEffectManager : ScriptSingleton<K75SysEffectManager>
     /// Those who fight count for their own battle, and everywhere else the party of the road, so that the estates don't lose
     /// whom a dungeon bans. Only in raids it is those who fight, for whoever brings others back sooner is read from the road.
     /// </summary>
-    static IEnumerable<K75CharacterData> PartyOf(K75SysEffectFinalType kind)
-    {
-        var (knights, game) = (Models.mlCharacter, Models.mlGame);
-        return knights.Known(game.IsRaidBattle || game.ConvertSysEffectFinalType == kind ? knights.ActiveParty : knights.PartyOfTheRoad);
-    }
+    static IEnumerable<K75CharacterData> PartyOf(K75SysEffectFinalType kind) =>
+        Characters.Known(Journey.IsRaidBattle || Journey.ConvertSysEffectFinalType == kind ? Characters.ActiveParty : Characters.PartyOfTheRoad);
 
     void SumUpItems(K75SysEffectGroup group)
     {
@@ -112,8 +109,8 @@ public sealed class K75SysEffectManager : ScriptSingleton<K75SysEffectManager>
     void SumUpParty(K75SysEffectFinalType kind)
     {
         foreach (var knight in PartyOf(kind)) SumUp(DicTotalSysFinal[kind].GetOrAdd(knight.serialId), knight, kind, isInParty: true);
-        SumUp(HeroTotalSysFinal[kind], Models.mlCharacter.heroCharData, kind, isInParty: true);
-        SumUp(GodTotalSysFinal[kind], Models.mlCharacter.GodCharData, kind, isInParty: true);
+        SumUp(HeroTotalSysFinal[kind], Characters.heroCharData, kind, isInParty: true);
+        SumUp(GodTotalSysFinal[kind], Characters.GodCharData, kind, isInParty: true);
     }
 
     void SumUp(K75SysEffect total, K75CharacterData? fighter, K75SysEffectFinalType kind, bool isInParty)

@@ -11,7 +11,7 @@ public sealed class UI_PopupPlayerName : UI_PopupBase
     public UIButtonLayoutController? Confirm_Button;
 
     static int Cost => K75PAM.Instant.NicknameChangeCost;
-    static bool CanPay => Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND) >= Cost;
+    static bool CanPay => Money.GetValue(CurrencyType.PT_DIAMOND) >= Cost;
 
     public void OnClick_ChangeNickName()
     {

@@ -15,7 +15,7 @@ public sealed class DuelProgressView : UIViewBase
     {
         this.Show(reward != null);
         if (reward?.Row is not { } row) return;
-        var fought = Models.mlPvP.GameCount;
+        var fought = Duels.GameCount;
         Reward?.SetData(MailType.MSGTYPE_PROPERTY, (int)row.MoneyPropertyType, row.MoneyPropertyAmount);
         Count.SetText(K75Text.Get(fought < row.AchieveCount ? "duel.count" : "duel.due", fought, row.AchieveCount));
         Progress.SetValue(fought, row.AchieveCount);

@@ -48,7 +48,7 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
         Events.Add(tell.PvPInfo, SetEntranceInfo);
         Events.Add(tell.PvPSeasonReset, Ask);
         Events.Add(tell.ReturnFromBackground, Ask);
-        Events.Add(Models.mlMoney.money_update_event, (type, _) => { if (type == Duels.Tickets.Ticket) ShowTickets(); });
+        Events.Add(Money.money_update_event, (type, _) => { if (type == Duels.Tickets.Ticket) ShowTickets(); });
         Events.Add(Ranking.onUpdateAchieveRewardList, ShowAchievement);
         Events.Add(Ranking.onNewAchievementReward, NewAchievementRewardIcon.Show);
         Events.Add(Ranking.onSeasonResult, OnSeasonResult);
@@ -73,10 +73,9 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
 
     static void Ask()
     {
-        var session = Session;
-        session.On_rq_currency_data(Duels.Tickets.Ticket);
-        session.On_rq_pvp_info();
-        session.On_rq_pvp_weekresult();
+        Session.On_rq_currency_data(Duels.Tickets.Ticket);
+        Session.On_rq_pvp_info();
+        Session.On_rq_pvp_weekresult();
     }
 
     void SetEntranceInfo()
@@ -113,9 +112,8 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
         Popups.RequestClosePopUpUI(UI_TYPE.UI_PVP_RESULT_POPUP);
         GeneralUtils.PlayButtonClickSound_Type2(0);
         MBattleScene.Instant?.ChangeBattleType(K75BattleType.PvPBattle);
-        var (guild, characters) = (Models.mlGuild, Models.mlCharacter);
-        MySide?.SetData(K75Text.Get("1300310", Duels.CurrentRank), Models.mlGame.HeroLevel, Models.mlAccount.nickName,
-            guild.IsMyUserInGuild ? guild.MyGuild?.Name ?? "" : "", guild.MyGuild?.EmblemNumber ?? 0, [.. characters.Known(characters.ActiveParty)]);
+        MySide?.SetData(K75Text.Get("1300310", Duels.CurrentRank), Journey.HeroLevel, Account.nickName,
+            Guild.IsMyUserInGuild ? Guild.MyGuild?.Name ?? "" : "", Guild.MyGuild?.EmblemNumber ?? 0, [.. Characters.Known(Characters.ActiveParty)]);
         OpponentSide?.SetData(K75Text.Get("1300310", Duels.OpponentRank), Duels.OpponentHeroLv, Duels.OpponentName,
             Duels.OpponentGuildName, Duels.OpponentGuildIcon, [.. Duels.DicOpponentCharacterData.Values]);
         ShowBattle(true);
@@ -165,12 +163,11 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
 
     void OnClickEnterBattleBtn()
     {
-        var session = Session;
         // A bought ticket is on its way. If another battle has begun when it comes, it is kept.
-        if (session.IsDue<rq_pvp_battle_buy>() || !Models.mlGame.IsOnRoad || !GeneralUtils.IsBattleTransitionPossible()) return;
-        if (Duels.Tickets.RemainEntryCount > 0) session.On_rq_pvp_battle_start();
+        if (Session.IsDue<rq_pvp_battle_buy>() || !Journey.IsOnRoad || !GeneralUtils.IsBattleTransitionPossible()) return;
+        if (Duels.Tickets.RemainEntryCount > 0) Session.On_rq_pvp_battle_start();
         else if (Duels.TicketsToBuy == 0) Popups.AddMsgBoxOk(null, K75Text.Get("결투 입장권을 모두 소모하였습니다."));
-        else Popups.AddMsgBoxOkCancel(() => session.On_rq_pvp_battle_buy(), null, K75Text.Get("duel.buy"), currencyType: CurrencyType.PT_DIAMOND, currencyAmount: K75PvPModel.TicketPrice);
+        else Popups.AddMsgBoxOkCancel(() => Session.On_rq_pvp_battle_buy(), null, K75Text.Get("duel.buy"), currencyType: CurrencyType.PT_DIAMOND, currencyAmount: K75PvPModel.TicketPrice);
     }
 
     void OnClickRankingInfo() => Popups.RequestOpenPopUpUI<UI_PopupRankingInfo>(UI_TYPE.UI_POPUP_RANKING_INFO)?.SwitchMode(1);

@@ -26,7 +26,7 @@ public sealed class UI_PopupPvPResult : UI_PopupBase
 
     protected override void OnEnableUI()
     {
-        Events.Add(Models.mlMoney.money_update_event, (type, _) => { if (type == Duels.Tickets.Ticket) ShowTickets(); });
+        Events.Add(Money.money_update_event, (type, _) => { if (type == Duels.Tickets.Ticket) ShowTickets(); });
         ShowTickets();
     }
 

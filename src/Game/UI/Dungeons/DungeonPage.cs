@@ -52,7 +52,7 @@ public abstract class DungeonPage : UITabMenuMonoBase
     {
         Events.Add(Dungeons.update_dungeon_data, Renew);
         Events.Add(Dungeons.dungeon_Damage_Update, () => areFeatsOld = true);
-        Events.Add(Models.mlMoney.currency_data_update_event, _ => Renew());
+        Events.Add(Money.currency_data_update_event, _ => Renew());
         Events.Add(ReferenceManager.Instant.EventDataUpdate, Renew);
         NoticeManager.Instant.SetActive(News, false);
         if (!IsFighting) CloseScrollView();

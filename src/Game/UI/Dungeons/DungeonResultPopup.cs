@@ -19,7 +19,7 @@ public abstract class DungeonResultPopup : UI_PopupBase
 
     protected override void OnEnableUI()
     {
-        Events.Add(Models.mlMoney.currency_data_update_event, _ => ShowTickets());
+        Events.Add(Money.currency_data_update_event, _ => ShowTickets());
         Events.Add(Dungeons.BattleStarted, Close);
     }
 

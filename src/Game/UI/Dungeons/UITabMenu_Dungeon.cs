@@ -26,7 +26,7 @@ public sealed class UITabMenu_Dungeon : DungeonPage
     protected override void OnEnableUI()
     {
         base.OnEnableUI();
-        Events.Add(Models.mlCharacter.partiesChanged, Renew);
+        Events.Add(Characters.partiesChanged, Renew);
         Events.Add(NetworkEvent.Instance.On<rs_knight_party_activeslot>(), _ => Renew()); // a refusal changes no party
         Events.Add(ReferenceManager.Instant.HeroRebirth, _ => Renew());
         Session.On_rq_dungeon_status();
@@ -39,14 +39,14 @@ public sealed class UITabMenu_Dungeon : DungeonPage
         moneyObj.Show(chosen?.type != DungeonType.AWAKENING);
         awakeMoneyObj.Show(chosen?.type == DungeonType.AWAKENING);
         tickets[^1].Show(K75CharacterUtil.IsAbleEnterAwakeDungeon(isUseToast: false));
-        partySelectController?.Set(Models.mlCharacter.activeSlot, report: false);
+        partySelectController?.Set(Characters.activeSlot, report: false);
     }
 
     /// <summary>Somebody in the party has to be welcome there.</summary>
     protected override bool MayOpen(BS_BASE_DUNGEON_INFO dungeon)
     {
         var reason = DungeonView.WhyLocked(dungeon);
-        if (reason == null && !Models.mlCharacter.Known(Models.mlCharacter.PartyOfTheRoad).Any(knight => knight.table is { } row && !dungeon.IsBanKnight(row)))
+        if (reason == null && !Characters.Known(Characters.PartyOfTheRoad).Any(knight => knight.table is { } row && !dungeon.IsBanKnight(row)))
             reason = K75Text.Get(dungeon.Order switch { 1 => "99000", 2 => "99001", 3 => "99002", 4 => "99003", _ => "99100" });
         if (reason != null) Popups.AddToastMsg(null, reason);
         return reason == null;
@@ -54,7 +54,7 @@ public sealed class UITabMenu_Dungeon : DungeonPage
 
     void ShowLevel()
     {
-        var level = Models.mlGame.DungeonLevel;
+        var level = Journey.DungeonLevel;
         levelLabel.SetText($"Lv.{level}");
         var next = CDungeonLvExpData_Manager.Instance.GetInfo(level + 1);
         expLabel.SetText(next == null ? "" : $"{Dungeons.DungeonExp:n0}/{next.NeedExp:n0}");
@@ -63,6 +63,6 @@ public sealed class UITabMenu_Dungeon : DungeonPage
 
     void OnSlot(int slot)
     {
-        if (slot != Models.mlCharacter.activeSlot) K75CharacterUtil.Net_rq_Knight_party_changeSlot(KnightPartyType.General, slot);
+        if (slot != Characters.activeSlot) K75CharacterUtil.Net_rq_Knight_party_changeSlot(KnightPartyType.General, slot);
     }
 }

@@ -53,7 +53,7 @@ public sealed class TrainingCharacterController : Component
 
     protected override void OnEnabled()
     {
-        if (Hero != null) Hero.FigureName = Models.mlCharacter.heroCharData.prefabName;
+        if (Hero != null) Hero.FigureName = Characters.heroCharData.prefabName;
         (group, speech, exercise) = (0, 0, 0);
         speechObject.Show(false);
         Change(state);

@@ -45,7 +45,7 @@ public sealed class UITabMenu_City : UITabMenuMonoBase
     protected override void OnEnableUI()
     {
         BackButtonManager.Instant.ActiveTab = this;
-        Events.Add(Models.mlMoney.money_update_event, (type, _) => isGoldOld |= type == CurrencyType.PT_GOLD);
+        Events.Add(Money.money_update_event, (type, _) => isGoldOld |= type == CurrencyType.PT_GOLD);
         Events.Add(Estates.citygold_update_Timer, time => goldProgress.SetValue(time, K75CityGoldUtil.GetCityGoldRefreshTime()));
         Estates.needRefreshScroll = true;
         UpdateGoldInfos();

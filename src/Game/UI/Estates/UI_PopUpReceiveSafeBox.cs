@@ -126,7 +126,7 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
     /// <summary>The gift is for those who have watched a film to its end.</summary>
     void HandleOnClickViewAdBtn()
     {
-        if (GetAdRemainTime < 1) Models.mlShop.OrderForFilm(Products.AdvertGift);
+        if (GetAdRemainTime < 1) Shop.OrderForFilm(Products.AdvertGift);
     }
 
     void OnGift(rs_purchase_item answer)

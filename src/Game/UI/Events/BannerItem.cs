@@ -42,7 +42,7 @@ public sealed class BannerItem : UIViewBase
         switch (data?.ReactionType)
         {
             case 1:
-                UI_PopupSetting.Open_QnA_MailForm(Models.mlAccount.accountNum, Models.mlAccount.nickName);
+                UI_PopupSetting.Open_QnA_MailForm(Account.accountNum, Account.nickName);
                 break;
             case 2:
                 Close(isInstantly: true);
@@ -66,7 +66,7 @@ public sealed class BannerItem : UIViewBase
                 break;
             case 7:
                 Close();
-                Models.mGacha.GoToShelf((int)ShopShelf.Packages, data.ReactionParam3);
+                Summons.GoToShelf((int)ShopShelf.Packages, data.ReactionParam3);
                 break;
         }
     }

@@ -45,7 +45,7 @@ public sealed class UI_PopUpGodDetail : UI_PopupBase
     protected override void OnEnableUI()
     {
         Events.Add(NetworkEvent.Instance.On<rs_god_levelup_core>(), GodLevelUp);
-        Events.Add(Models.mlMoney.money_update_event, OnMoney);
+        Events.Add(Money.money_update_event, OnMoney);
         // Unless whoever opens it asks for another.
         if (Characters.GodCharData is { } active) SetData(active, isReset: false);
     }
@@ -85,7 +85,7 @@ public sealed class UI_PopUpGodDetail : UI_PopupBase
     {
         var cores = K75Formula.GetGodCoreCostByLevelUpCount(god.godLv, 1);
         if (god.godLv >= K75PAM.Instant.GodMaxLevel) levelUpBtn?.SetBtnMax();
-        else levelUpBtn?.SetPrice(K75CommonUtil.GetUIDisplay1000Mark(cores, Point2, needOnlyNaturalNum: true), Models.mlMoney.GetValue(CurrencyType.PT_STONE_CORE) >= cores);
+        else levelUpBtn?.SetPrice(K75CommonUtil.GetUIDisplay1000Mark(cores, Point2, needOnlyNaturalNum: true), Money.GetValue(CurrencyType.PT_STONE_CORE) >= cores);
     }
 
     // Also when an answer comes after the player has gone on to the next god.

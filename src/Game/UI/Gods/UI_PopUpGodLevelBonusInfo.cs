@@ -16,7 +16,7 @@ public sealed class UI_PopUpGodLevelBonusInfo : UI_PopupBase
     {
         var highest = K75PAM.Instant.GodMaxLevel;
         levelLabel.SetText(K75Text.Get("175002", god.godLv, highest));
-        nextStageInfoLabel.SetText(Models.mlGame.NextLevelStage is { } stage ? K75Text.Get("175003", stage) : "");
+        nextStageInfoLabel.SetText(Journey.NextLevelStage is { } stage ? K75Text.Get("175003", stage) : "");
 
         GodMaxLevelValueLabel.SetNumber(highest);
         // A god counts among her people, and so gains what they do.

@@ -32,7 +32,7 @@ public sealed class MedalUpgradeView : UIViewBase
         events.Add(NetworkEvent.Instance.On<rs_char_levelup_dragonstone>(), OnAnswer);
         // An upgrade whose answer was lost with the line shows with the next login.
         events.Add(NetworkEvent.Instance.On<rs_login_complete>(), _ => { if (character != null) Show(character); });
-        events.Add(Models.mlMoney.money_update_event, (type, _) => { if (type == CurrencyType.PT_STONE_MEDAL && character != null) Show(character); });
+        events.Add(Money.money_update_event, (type, _) => { if (type == CurrencyType.PT_STONE_MEDAL && character != null) Show(character); });
     }
 
     protected override void OnDisabled() => events.RemoveAll();

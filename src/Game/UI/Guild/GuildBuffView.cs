@@ -30,7 +30,7 @@ public sealed class GuildBuffView : UIViewBase
         if (isTop) return;
         var cost = buff.DicLevelUpRebirthPointCost.GetValueOrDefault(buff.CurrentLevel);
         LevelUpBtn?.SetPrice(K75CommonUtil.GetUIDisplay1000Mark(cost, DamagePointType.Point1, needOnlyNaturalNum: false),
-            Models.mlGuild.MyGuild?.BuffRebirthPoint >= cost);
+            Guild.MyGuild?.BuffRebirthPoint >= cost);
         LevelUpBtn?.Label.SetText(Signed(Percent(buff.CurrentLevel + 1) - percent));
     }
 

@@ -81,9 +81,8 @@ public sealed class GuildTalkRow : UIViewBase
         Who.SetText(isNews ? K75Text.Get("110005") : line.Nickname);
         What.SetText(line.Message);
         When.SetText(GeneralUtils.ParseTimeChat(GeneralUtils.CurrentTime() - line.ElapsedTime));
-        var models = Models;
-        Who.SetColour(isNews ? news : line.UserSerial == models.mlAccount.userid ? own : others);
+        Who.SetColour(isNews ? news : line.UserSerial == Account.userid ? own : others);
         Attendance.Show(line.systemMessage == K75GuildModel.Attendance);
-        Master.Show(line.isChatMessage && line.UserSerial == models.mlGuild.MyGuild?.MasterSerial);
+        Master.Show(line.isChatMessage && line.UserSerial == Guild.MyGuild?.MasterSerial);
     }
 }

@@ -27,7 +27,7 @@ public sealed class GuildInfoFrame : UITabMenuMonoBase
         Events.Add(tell.RaidStatus, ShowRaid);
         Events.Add(tell.RaidOpenTimeOut, ShowRaid);
         Events.Add(tell.ReturnFromBackground, Ask);
-        Events.Add(Models.mlMoney.money_update_event, (type, _) => { if (type == CurrencyType.PT_GUILD_COIN) ShowCoins(); });
+        Events.Add(Money.money_update_event, (type, _) => { if (type == CurrencyType.PT_GUILD_COIN) ShowCoins(); });
         Events.Busy<rq_guildcoin_receive>(ReceiveGuildCoinBtn);
         Ask();
         Show();
@@ -92,9 +92,9 @@ public sealed class GuildInfoFrame : UITabMenuMonoBase
         Requests?.Find<UILabel>("Value").SetText($"{asking}");
     }
 
-    void ShowRaid() => ShowChore(Raid, K75Text.Get(Models.mlRaid.IsRaidOpen ? "guild.raid.open" : "guild.raid.none"), Models.mlRaid.IsRaidOpen);
+    void ShowRaid() => ShowChore(Raid, K75Text.Get(Raids.IsRaidOpen ? "guild.raid.open" : "guild.raid.none"), Raids.IsRaidOpen);
 
-    void ShowCoins() => ShowChore(Market, K75Text.Get("guild.market.about", Math.Max(0, Models.mlMoney.GetValue(CurrencyType.PT_GUILD_COIN))), false);
+    void ShowCoins() => ShowChore(Market, K75Text.Get("guild.market.about", Math.Max(0, Money.GetValue(CurrencyType.PT_GUILD_COIN))), false);
 
     static void ShowChore(UIButton? chore, string about, bool isWaiting)
     {

@@ -13,7 +13,7 @@ public sealed class UI_PopupChangeGuildNotice : UI_PopupBase
     {
         Events.Add(ReferenceManager.Instant.GuildNoticeChange, Close);
         Events.Busy<rq_set_guild_notice>(ChangeGuildNoticeBtn);
-        if (GuildNoticeInput != null) GuildNoticeInput.Text = Models.mlGuild.MyGuild?.Notice ?? "";
+        if (GuildNoticeInput != null) GuildNoticeInput.Text = Guild.MyGuild?.Notice ?? "";
     }
 
     void OnChange()
@@ -60,7 +60,7 @@ public sealed class UI_PopupCreateGuildResult : UI_PopupBase
 
     protected override void OnEnableUI()
     {
-        if (Models.mlGuild.MyGuild is not { } guild) return;
+        if (Guild.MyGuild is not { } guild) return;
         emblem.SetSprite(GeneralUtils.GetGuildEmblemSprite(guild.EmblemNumber));
         clanName.SetText(guild.Name);
         clanDescription.SetText(guild.Description);

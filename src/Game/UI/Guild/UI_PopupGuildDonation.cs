@@ -71,11 +71,10 @@ public sealed class GuildStonesView : UIViewBase
     /// <param name="isNew">The player has chosen nothing yet.</param>
     public void SetData(RaidRarityType rarity, bool isNew)
     {
-        var models = Models;
         var currency = CurrencyType.PT_RAID_STONE1 + (sbyte)rarity;
-        own = (int)Math.Max(0, models.mlMoney.GetValue(currency));
+        own = (int)Math.Max(0, Money.GetValue(currency));
         Name.SetText(GeneralUtils.CurrencyName(currency));
-        GuildAmount.SetText(K75Text.Get("160431", Math.Floor(models.mlGuild.MyGuild?.RaidStoneAmounts[(int)rarity] ?? 0)));
+        GuildAmount.SetText(K75Text.Get("160431", Math.Floor(Guild.MyGuild?.RaidStoneAmounts[(int)rarity] ?? 0)));
         Count.SetText($"{own:n0}");
         Choose(isNew ? 0 : Math.Min(Chosen, own));
     }

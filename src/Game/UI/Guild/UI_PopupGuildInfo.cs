@@ -10,7 +10,7 @@ public sealed class UI_PopupGuildInfo : GuildMembersPopup
     protected override IReadOnlyList<GuildMemberData>[] Lists => Guild.MyGuildMemberList;
 
     protected override bool MayManage(GuildMemberData member) =>
-        member.Serial != Models.mlAccount.userid && (Guild.MyUserGuildMemberType == GuildMemberType.Master
+        member.Serial != Account.userid && (Guild.MyUserGuildMemberType == GuildMemberType.Master
             || Guild.MyUserGuildMemberType == GuildMemberType.SubLeader && member.MemberType == GuildMemberType.Member);
 
     protected override void OnEnableUI()
@@ -40,7 +40,7 @@ public sealed class UI_PopupGuildInfo : GuildMembersPopup
     void OnKick()
     {
         if (GuildMemberView.Tapped is not { } member) return;
-        if (Models.mlRaid.IsRaidOpen) Toast("160438");
+        if (Raids.IsRaidOpen) Toast("160438");
         else
             Popups.AddMsgBoxOkCancel(() => Session.On_rq_kick_guild_member(member.Serial),
                 null, K75Text.Get("160601", Markup.Literal(member.Name)), K75Text.Get("160603"), K75Text.Get("160602"));
@@ -49,7 +49,7 @@ public sealed class UI_PopupGuildInfo : GuildMembersPopup
     void OnAppoint()
     {
         if (GuildMemberView.Tapped is not { } member) return;
-        if (Models.mlRaid.IsRaidOpen) Toast("160439");
+        if (Raids.IsRaidOpen) Toast("160439");
         else if (Guild.MyUserGuildMemberType != GuildMemberType.Master) Toast("부길드장은 위임이 불가능합니다");
         else
         {

@@ -11,8 +11,8 @@ public sealed class UI_PopupGuildSeasonEnd : SeasonEndPopup
     protected override void OnEnableUI()
     {
         Events.Busy<rq_gd_confirm_week_result>(confirm_Button);
-        Events.Add(Models.mlGuild.onSeasonResult, OnSeasonResult);
-        Events.Add(Models.mlGuild.onSeasonResultConfirm, OnSeasonResultConfirm);
+        Events.Add(Guild.onSeasonResult, OnSeasonResult);
+        Events.Add(Guild.onSeasonResultConfirm, OnSeasonResultConfirm);
     }
 
     protected override void OnConfirm() => Session.On_rq_guild_confirm_week_result();

@@ -14,7 +14,7 @@ public sealed class GodSelectionToggle : UIViewBase
     {
         for (var i = 0; i < views.Length; i++)
         {
-            var god = Models.mlCharacter.FindGodFromArea((CharacterArea)(i + 1));
+            var god = Characters.FindGodFromArea((CharacterArea)(i + 1));
             views[i].Show(god != null);
             if (god != null) views[i].SetData(god);
         }

@@ -17,7 +17,7 @@ static class RebirthRequest
     {
         // The last report of the old life goes first. While the place is taken the gold would still hold the price of a purchase.
         if (Session.IsTaken(Place.Rebirth) || !Session.MayPay() || !GeneralUtils.IsRebirthPossible()) return;
-        Models.mlCityGold.SendGoldAndStageSync();
+        Estates.SendGoldAndStageSync();
         Session.On_rq_warrior_rebirth(Journey.HeroLevel, Journey.PlayStage, isDouble, isDouble ? K75Formula.DoubleRebirthPrice : 0, god,
             K75Formula.RebirthEarnMedalMultiplier(), K75Formula.RebirthEarnCoreMultiplier());
     }

@@ -13,7 +13,7 @@ public sealed class UI_PopupHeroDoubleRebirthInfo : UI_PopupBase
 
     int currentSelectedGodStone;
 
-    static bool CanPay => Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND) >= K75Formula.DoubleRebirthPrice;
+    static bool CanPay => Money.GetValue(CurrencyType.PT_DIAMOND) >= K75Formula.DoubleRebirthPrice;
 
     /// <param name="selectedGodStone">The god who will be with the hero, from 0.</param>
     public void SetData(int selectedGodStone) => currentSelectedGodStone = selectedGodStone;
@@ -35,8 +35,7 @@ public sealed class UI_PopupHeroDoubleRebirthInfo : UI_PopupBase
 
     void ShowOffer()
     {
-        var game = Models.mlGame;
-        var stage = game.BeforeRebirthPlayStage = game.PlayStage;
+        var stage = Journey.BeforeRebirthPlayStage = Journey.PlayStage;
         var times = RebirthRequest.DoubleTimes;
         RebirthDescriptionLabel.SetText(K75Text.Get("173339", times));
         NormalMedalLabel.SetText(GeneralUtils.GetRebirthEarnMedal(stage));

@@ -21,14 +21,13 @@ public sealed class UI_PopupHeroInformation : UI_PopupBase
 
     void Show()
     {
-        var (game, account) = (Models.mlGame, Models.mlAccount);
-        var level = game.HeroLevel;
+        var level = Journey.HeroLevel;
         HeroLevelLabel.SetText(K75Text.Get("rebirth.level", level));
-        NextHeroLevelStage.SetText(game.NextLevelStage is { } stage ? K75Text.Get("175003", stage) : K75Text.Get("rebirth.last"));
+        NextHeroLevelStage.SetText(Journey.NextLevelStage is { } stage ? K75Text.Get("175003", stage) : K75Text.Get("rebirth.last"));
         var patience = GeneralUtils.BonusIncreaseRepeatMedalCurrentTxt;
         Bonuses?.Show(level, level, patience, patience);
-        MaxHeroLevelStage.SetNumber(account.MyInfo.topStageNo);
+        MaxHeroLevelStage.SetNumber(Account.MyInfo.topStageNo);
         MaxProgressStageLabel.SetNumber(K75Formula.MaxStageAway(level));
-        ProgressSpeedLabel.SetText(K75Text.Get("174215", game.OfflineRewardInfoData.progressspeed));
+        ProgressSpeedLabel.SetText(K75Text.Get("174215", Journey.OfflineRewardInfoData.progressspeed));
     }
 }

@@ -28,13 +28,13 @@ public sealed class UI_PopupHeroRebirth : UI_PopupBase
     protected override void OnEnableUI()
     {
         Events.Busy<rq_warrior_rebirth>(RebirthBtn?.Button);
-        Models.mlGame.PauseGame();
+        Journey.PauseGame();
         GodSelectionToggle.ShowGods(godSelectionToggles);
-        Gods?.Set((int)Models.mlCharacter.activeGod - 1, report: false);
+        Gods?.Set((int)Characters.activeGod - 1, report: false);
         Run(Refresh());
     }
 
-    protected override void OnDisableUI() => Models.mlGame.ResumeGame();
+    protected override void OnDisableUI() => Journey.ResumeGame();
 
     IEnumerator<Wait> Refresh()
     {
@@ -48,9 +48,8 @@ public sealed class UI_PopupHeroRebirth : UI_PopupBase
 
     void ShowOffer()
     {
-        var game = Models.mlGame;
-        var stage = game.BeforeRebirthPlayStage = game.PlayStage;
-        var (level, next) = (game.HeroLevel, K75Formula.LevelAfterRebirth(stage));
+        var stage = Journey.BeforeRebirthPlayStage = Journey.PlayStage;
+        var (level, next) = (Journey.HeroLevel, K75Formula.LevelAfterRebirth(stage));
         adviceLabel.SetText(Advice(level, next));
         CurrentStageLabel.SetText(K75Text.Get("100001", stage));
         lostLabel.SetText(K75Text.Get("rebirth.lost.what", K75Formula.RebirthStartStage(stage)));
@@ -73,7 +72,7 @@ public sealed class UI_PopupHeroRebirth : UI_PopupBase
     {
         if (RebirthRequest.IsTooEarly) return K75Text.Get("rebirth.early", Models.mlGame.FirstStage);
         if (next > level) return K75Text.Get("rebirth.now", next);
-        return Models.mlGame.NextLevelStage is { } goal ? K75Text.Get("rebirth.wait", level + 1, goal) : K75Text.Get("rebirth.last");
+        return Journey.NextLevelStage is { } goal ? K75Text.Get("rebirth.wait", level + 1, goal) : K75Text.Get("rebirth.last");
     }
 
     void ShowEvent()
@@ -96,10 +95,9 @@ public sealed class UI_PopupHeroRebirth : UI_PopupBase
     /// <summary>The new life begins under the popup that celebrates it.</summary>
     void OnRebirth(rs_warrior_rebirth answer)
     {
-        var popups = Popups;
         foreach (var type in new[] { UI_TYPE.UI_DOUBLE_REBIRTH_INFO_POPUP, UI_TYPE.UI_REBIRTH_POPUP, UI_TYPE.UI_INVENTORY_POPUP })
-            popups.RequestClosePopUpUI(type, closeImmediately: true, isMuteCloseSound: true);
-        Models.mlGame.ResumeGame();
-        popups.RequestOpenPopUpUI<UI_PopupHeroRebirthSuccess>(UI_TYPE.UI_REBIRTH_SUCCESS_POPUP)?.SetData(answer);
+            Popups.RequestClosePopUpUI(type, closeImmediately: true, isMuteCloseSound: true);
+        Journey.ResumeGame();
+        Popups.RequestOpenPopUpUI<UI_PopupHeroRebirthSuccess>(UI_TYPE.UI_REBIRTH_SUCCESS_POPUP)?.SetData(answer);
     }
 }

@@ -15,7 +15,7 @@ public sealed class UI_PopupHeroRebirthSuccess : UI_PopupBase
 
     public void SetData(rs_warrior_rebirth answer)
     {
-        var (before, now) = (Models.mlGame.BeforeRebirthHeroLevel, answer.newlevel);
+        var (before, now) = (Journey.BeforeRebirthHeroLevel, answer.newlevel);
         HeroLevelLabel.SetText(K75Text.Get("rebirth.level", now));
         Bonuses?.Show(before, now, GeneralUtils.BonusIncreaseRepeatMedalOldTxt, GeneralUtils.BonusIncreaseRepeatMedalCurrentTxt);
         if (answer.rewardamount is [var cores, var medals, ..])
@@ -23,7 +23,7 @@ public sealed class UI_PopupHeroRebirthSuccess : UI_PopupBase
             EarnMedalLabel.SetText(Describe(medals));
             EarnCoreLabel.SetText(Describe(cores));
         }
-        var city = Models.mlCityGold.FindK75CityGoldDataByIndex(Models.mlCityGold.preserveGoldLevelIndex);
+        var city = Estates.FindK75CityGoldDataByIndex(Estates.preserveGoldLevelIndex);
         CityObj.Show(city != null);
         if (city != null) CityLabel.SetText(K75Text.Get(city.table.LocalCityNameIndex));
         Celebrate(hasGrown: now != before);
@@ -48,6 +48,6 @@ public sealed class UI_PopupHeroRebirthSuccess : UI_PopupBase
     static void GoOn(int before, int now)
     {
         if (before == 1 && now > 1) Popups.RequestOpenPopUpUI(UI_TYPE.UI_FIRST_REBIRTH_SUCCESS_POPUP);
-        if (Models.mlAccount.IsNeedStateReview(now)) Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_PLAY_STORE_REVIEW);
+        if (Account.IsNeedStateReview(now)) Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_PLAY_STORE_REVIEW);
     }
 }

@@ -19,12 +19,12 @@ public sealed class UI_PopupInventory : UI_PopupBase
         NoticeManager.Instant.AddNoticeObject(EquipmentTab?.FindDeep("Notice"), NoticeType.NewEquipment);
         NoticeManager.Instant.AddNoticeObject(ArtifactTab?.FindDeep("Notice"), NoticeType.NewArtifact);
         if (Pages?.Menu != null) Events.Add(Pages.Menu.Tapped, ShowTitle);
-        Events.Add(Models.mlAccount.Receive_ChangeNickName_Success_Event, ShowHero);
+        Events.Add(Account.Receive_ChangeNickName_Success_Event, ShowHero);
     }
 
     protected override void OnEnableUI()
     {
-        Events.Add(Models.mlGame.ml_change_play_stage_event, _ => ShowRebirth());
+        Events.Add(Journey.ml_change_play_stage_event, _ => ShowRebirth());
         Events.Add(K75SysEffectManager.Instant.sys_effect_hero_update_data, ShowRebirth);
         Pages?.SelectTabMenu(0);
         ShowTitle(0);
@@ -36,16 +36,15 @@ public sealed class UI_PopupInventory : UI_PopupBase
 
     void ShowHero()
     {
-        var (account, game) = (Models.mlAccount, Models.mlGame);
-        nicknameLabel.SetText(account.nickName);
-        accountLabel.SetText(K75Text.Get("hero.id", account.accountNum));
-        heroLevelLabel.SetText($"Lv.{game.HeroLevel:n0}");
-        nextLevelLabel.SetText(game.NextLevelStage is { } stage ? K75Text.Get("hero.next", stage) : "");
+        nicknameLabel.SetText(Account.nickName);
+        accountLabel.SetText(K75Text.Get("hero.id", Account.accountNum));
+        heroLevelLabel.SetText($"Lv.{Journey.HeroLevel:n0}");
+        nextLevelLabel.SetText(Journey.NextLevelStage is { } stage ? K75Text.Get("hero.next", stage) : "");
     }
 
     void ShowRebirth()
     {
-        var (stage, times) = (Models.mlGame.PlayStage, RebirthRequest.MedalTimes);
+        var (stage, times) = (Journey.PlayStage, RebirthRequest.MedalTimes);
         medalLabel.SetText(GeneralUtils.GetRebirthEarnMedal(stage, times));
         coreLabel.SetText(GeneralUtils.GetRebirthEarnCore(stage));
         eventLabel.SetText($"x{times}");

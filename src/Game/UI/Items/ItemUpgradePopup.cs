@@ -47,7 +47,7 @@ public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : Upgra
 
     protected override void OnEnableUI()
     {
-        Events.Add(Models.mlMoney.money_update_event, (type, _) =>
+        Events.Add(Money.money_update_event, (type, _) =>
         {
             if (type != CurrencyType.PT_GOLD && Mine is { } mine) ShowPrice(mine);
         });
@@ -93,7 +93,7 @@ public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : Upgra
         {
             var currency = mine.LevelUpCurrencyType.ElementAtOrDefault(i);
             cost.Show(currency != CurrencyType.NONE);
-            var has = Models.mlMoney.GetValue(currency);
+            var has = Money.GetValue(currency);
             cost.SetData(currency, $"{Short(has)}/{Short(price)}");
             cost.Value.SetColour(has >= price ? bright : tooMuch);
         }
@@ -130,7 +130,7 @@ public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : Upgra
     }
 
     static bool CanPay(TMine mine, double price) =>
-        mine.LevelUpCurrencyType.All(type => type == CurrencyType.NONE || Models.mlMoney.GetValue(type) >= price);
+        mine.LevelUpCurrencyType.All(type => type == CurrencyType.NONE || Money.GetValue(type) >= price);
 
     static int Cap(UpgradableItem item) => item.PromotionMaxLevel.ElementAtOrDefault(item.Rarity - 1);
 

@@ -17,11 +17,10 @@ public sealed class CharacterFrame : UIViewBase
     {
         if (knight.table is not { } row) return;
         thisCharacter = knight;
-        var characters = Models.mlCharacter;
         Portrait?.SetData(row);
         areaIcon.SetSprite(K75CharacterUtil.GetCharacterAreaSpriteName(row.Area, isBasic: true));
-        Lock.Show(!characters.IsCharacterOwned(row.Index));
-        soulStoneCountLabel.SetText($"{characters.GetCharacterSoulStoneAmount(row.Index):n0}");
+        Lock.Show(!Characters.IsCharacterOwned(row.Index));
+        soulStoneCountLabel.SetText($"{Characters.GetCharacterSoulStoneAmount(row.Index):n0}");
         Wages.SetText(K75CharacterUtil.GetWagesText(row));
         Gone.Show(!row.IsSaleKnight);
         isAwake.Show(knight.CanEverAwaken);

@@ -18,7 +18,7 @@ public sealed class UI_Game : UI_MonoBase
     {
         var (tell, news, notices) = (ReferenceManager.Instant, NetworkEvent.Instance, NoticeManager.Instant);
         // The account notes how far the player has come before anybody else asks it.
-        Events.Add(Journey.ml_change_play_stage_event, Models.mlAccount.OnEventChangeStage);
+        Events.Add(Journey.ml_change_play_stage_event, Account.OnEventChangeStage);
         Events.Add(Journey.ml_change_play_stage_event, OnEventChangeStage);
         Events.Add(Journey.ml_change_play_stage_event, Models.mlStory.Check_StoryEvent);
         Events.Add(tell.HeroRebirth, _ => RefreshInfoAll());
@@ -48,7 +48,7 @@ public sealed class UI_Game : UI_MonoBase
     {
         heroLevelLabel.SetText($"Lv.{Journey.HeroLevel:n0}");
         OnEventChangeStage(Journey.PlayStage);
-        ScreenSaver.Instant.SetSaveMode(Models.mlAccount.kSavingMode);
+        ScreenSaver.Instant.SetSaveMode(Account.kSavingMode);
     }
 
     void OnEventChangeStage(int stage)

@@ -58,18 +58,17 @@ public sealed class UI_LobbyMain : UI_MonoBase
         Events.Add(tell.NewGuildChat, OnNewGuildChat);
         Events.Add(tell.NewGuildChatNotification, OnNewGuildChat);
         Events.Add(NetworkEvent.Instance.On<rs_char_add>(), _ => knightNewNotice.Show(GetCurrentOpenTapType() != MainLobbyMenuType.MERCERNARY));
-        Events.Add(Models.mlMoney.update_ChestKey, keys => { if (keys > 0) keyEffect?.Excute(keys); });
+        Events.Add(Money.update_ChestKey, keys => { if (keys > 0) keyEffect?.Excute(keys); });
         Events.Add(Models.mlPvpRanking.onNewAchievementReward, isNew => notices.SetActive(NoticeType.PvpRankingNewAchievementReward, isNew));
         Events.Add(tell.ReturnFromBackground, Session.On_rq_summon_list);
         Events.Add(Models.mSecretFile.notice_event, isNew => notices.SetActive(NoticeType.CollectEventReward, isNew));
         Models.mSecretFile.BroadcastNotice(); // the login has told of them before there was a lobby
 
-        var session = Session;
-        session.On_rq_pvp_info();
+        Session.On_rq_pvp_info();
         Models.mlGuild.LoadGuildChatData();
         Models.mlGuild.CatchUp();
-        session.On_rq_guildraid_stat();
-        session.On_rq_summon_list();
+        Session.On_rq_guildraid_stat();
+        Session.On_rq_summon_list();
 
         SetActiveMileageShopCurrency(false);
         notices.RefreshNotice();
@@ -98,10 +97,9 @@ public sealed class UI_LobbyMain : UI_MonoBase
 
     UITabMenuMonoBase? LoadTab(UI_TYPE type)
     {
-        var manager = Screens;
-        if (manager.GetItem(type) == null) manager.Load(type);
-        manager.ChangeGUI_ParentTrans(tapController!.Tabs!, type);
-        return manager.GetItem<UITabMenuMonoBase>(type);
+        if (Screens.GetItem(type) == null) Screens.Load(type);
+        Screens.ChangeGUI_ParentTrans(tapController!.Tabs!, type);
+        return Screens.GetItem<UITabMenuMonoBase>(type);
     }
 
     /// <summary>The shop waits until it knows what the player has: before that it would offer it again.</summary>

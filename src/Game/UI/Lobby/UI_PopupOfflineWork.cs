@@ -40,7 +40,7 @@ public sealed class HistoryFrame : Listener
 
     void ShowRecord()
     {
-        var record = Models.mlAccount.MyInfo;
+        var record = Account.MyInfo;
         timeLeapCountText.SetText(Short(record.rebirthCount));
         medalCountText.SetText(Short(record.medalCount));
         stageCountText.SetNumber(record.topStageNo, "+#,##0");

@@ -15,9 +15,9 @@ public sealed class ChestMarket : UITabMenuMonoBase
 
     protected override void OnEnableUI()
     {
-        Events.Add(Models.mlMoney.money_update_event, (type, _) => { if (type == CurrencyType.PT_CHEST_KEY_STAGE) Chests?.Renew(); });
+        Events.Add(Money.money_update_event, (type, _) => { if (type == CurrencyType.PT_CHEST_KEY_STAGE) Chests?.Renew(); });
         Chests?.Reset(chestList.Count);
-        maxKeyLabel.SetText(K75Text.Get("chest.room", Models.mlGame.HeroLevel, Models.mlGame.HeroLevel * K75PAM.Instant.ChestMaxKeyCount));
+        maxKeyLabel.SetText(K75Text.Get("chest.room", Journey.HeroLevel, Journey.HeroLevel * K75PAM.Instant.ChestMaxKeyCount));
     }
 
     // The buttons.
@@ -45,7 +45,7 @@ public sealed class ChestCard : UIViewBase
 
     public void SetData(Chest_Info chest)
     {
-        var canPay = Models.mlMoney.GetValue(chest.CoinType) >= chest.CoinValue;
+        var canPay = Money.GetValue(chest.CoinType) >= chest.CoinValue;
         Icon.SetSprite(chest.Icon);
         Name.SetText(K75Text.Get(chest.TitleLocalIndex));
         About.SetText(K75Text.Get(chest.DescLocalIndex));

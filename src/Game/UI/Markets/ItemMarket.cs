@@ -14,7 +14,7 @@ public sealed class ItemMarket : MarketPage
     protected override void Open()
     {
         base.Open();
-        var level = IsOfEquipment ? Models.mlGame.DungeonLevel : Models.mlGame.DGodLevel;
+        var level = IsOfEquipment ? Journey.DungeonLevel : Journey.DGodLevel;
         LevelLabel.SetText(K75Text.Get(IsOfEquipment ? "174107" : "174124", level));
         Reached?.SetGrade(level, K75MarketModel.GradeLevels(Sells));
     }
@@ -30,7 +30,7 @@ public sealed class ItemMarket : MarketPage
         var left = Market.Items.FindAll(item => !item.IsSold);
         if (Market.Items.Count == 0) return; // nobody knows yet what there is
         if (left.Count == 0) Toast(IsOfEquipment ? "174146" : "174147");
-        else if (Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND) < left.Sum(item => item.CoinValue)) Toast("174123");
+        else if (Money.GetValue(CurrencyType.PT_DIAMOND) < left.Sum(item => item.CoinValue)) Toast("174123");
         else UI_PopupItemMarketPurchase.BuyAll(Market, left);
     }
 }

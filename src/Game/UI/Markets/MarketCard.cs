@@ -24,7 +24,7 @@ public sealed class MarketCard : UIViewBase
         About.SetText(item.Thing is { } thing ? GeneralUtils.EquipEffectString(thing) : K75Text.Get(item.DescIndex));
         New.Show(!item.IsSold && item.ItemType switch
         {
-            MarketItemType.SoulStone => !Models.mlCharacter.IsCharacterOwned(item.TableIndex),
+            MarketItemType.SoulStone => !Characters.IsCharacterOwned(item.TableIndex),
             MarketItemType.Equipment => !Models.mlEquipmentInventory.dicIndexMyEquipment.ContainsKey(item.TableIndex),
             MarketItemType.Artifact => !Models.mlArtifactInventory.dicIndexMyArtifact.ContainsKey(item.TableIndex),
             _ => false,
@@ -33,7 +33,7 @@ public sealed class MarketCard : UIViewBase
         Buy.Show(!item.IsSold);
         Sold.Show(item.IsSold);
         Buy?.Icon.SetSprite(K75CommonUtil.GetCurrencyIconName(item.Currency, isLarge: false));
-        Buy?.SetPrice($"{item.CoinValue:n0}", Models.mlMoney.GetValue(item.Currency) >= item.CoinValue, !item.IsAtLimit);
+        Buy?.SetPrice($"{item.CoinValue:n0}", Money.GetValue(item.Currency) >= item.CoinValue, !item.IsAtLimit);
     }
 
     void ShowKnight(BS_BASE_CHARACTER row, int amount)
@@ -46,7 +46,7 @@ public sealed class MarketCard : UIViewBase
     /// <summary>How often it can be had, how many soul stones the player has, or what it does for whoever owns it.</summary>
     static string NoteOn(MarketItem item)
     {
-        if (item.ItemType == MarketItemType.SoulStone) return K75Text.Get("174118", Models.mlCharacter.GetCharacterSoulStoneAmount(item.TableIndex));
+        if (item.ItemType == MarketItemType.SoulStone) return K75Text.Get("174118", Characters.GetCharacterSoulStoneAmount(item.TableIndex));
         if (item.Thing is { } thing) return GeneralUtils.OwnEffectString(thing);
         return item.PurchaseLimitType == MarketPurchaseLimitType.Unlimited ? ""
             : K75Text.Get("market.count", item.PurchaseCount, item.PurchaseLimitCount, GeneralUtils.MarketPurchaseLimitString(item.PurchaseLimitType));

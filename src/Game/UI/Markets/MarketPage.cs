@@ -24,7 +24,7 @@ public abstract class MarketPage : UITabMenuMonoBase
         var news = NetworkEvent.Instance;
         Events.Add(Models.mlMarket.Changed, market => { if (market == Market) Show(); });
         Events.Add(Models.mlMarket.Bought, (market, answer) => { if (market == Market) Celebrate(answer); });
-        Events.Add(Models.mlMoney.money_update_event, (type, _) => isOld |= type == K75MarketModel.CoinOf(Sells));
+        Events.Add(Money.money_update_event, (type, _) => isOld |= type == K75MarketModel.CoinOf(Sells));
         Events.Add(news.On<rs_char_add>(), _ => isOld = true); // soul stones
         Events.Add(news.On<rs_knight_soulstone2knight>(), _ => isOld = true);
         Events.Add(news.On<rs_login_complete>(), _ => isOpening = true);
@@ -87,7 +87,7 @@ public abstract class MarketPage : UITabMenuMonoBase
     void OnBuy()
     {
         if (Tapped is not { IsSold: false } item) return;
-        if (Models.mlMoney.GetValue(item.Currency) < item.CoinValue) Toast(PoorText);
+        if (Money.GetValue(item.Currency) < item.CoinValue) Toast(PoorText);
         else if (item.IsAtLimit) Toast("구매 제한 횟수에 도달했습니다");
         else UI_PopupItemMarketPurchase.Buy(Market, item);
     }

@@ -62,6 +62,6 @@ public sealed class UI_PopupChestRewardList : UI_PopupBase
 
     void HandleOnClickOpenBtn()
     {
-        if (chestInfo != null) Models.mlChestModel.On_rq_chest_open(chestInfo);
+        if (chestInfo != null) Chests.On_rq_chest_open(chestInfo);
     }
 }

@@ -33,7 +33,7 @@ public sealed class UI_PopupItemMarketPurchase : UI_PopupBase
     {
         if (market.Items.Count == 0) return; // nobody knows yet what there is
         if (market.RemainUpdateCount > 0) Models.mlMarket.Refresh(market);
-        else if (Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND) < K75MarketModel.RefreshPrice) Toast("174123");
+        else if (Money.GetValue(CurrencyType.PT_DIAMOND) < K75MarketModel.RefreshPrice) Toast("174123");
         else Open()?.Show(K75Text.Get("174120"), CurrencyType.PT_DIAMOND, K75MarketModel.RefreshPrice, () => Models.mlMarket.BuyRefresh(market), isRinging: true);
     }
 

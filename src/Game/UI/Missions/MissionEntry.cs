@@ -5,7 +5,7 @@ static class MissionEntry
 {
     public static void Ask(BS_BASE_DUNGEON_FLOOR_DATA floor)
     {
-        Missions.BanInfo = K75SpecialMissionModel.FindBan(floor);
+        Echoes.BanInfo = K75SpecialMissionModel.FindBan(floor);
         var name = K75Text.Get(CDungeonInfo_Manager.Instance.GetInfo(floor.DungeonInfoIndex)?.TitleLocalIndex ?? 0);
         if (Popups.RequestOpenPopUpUI<UI_PopupNotice>(UI_TYPE.UI_NOTICE_POPUP, isMuteOpenSound: true) is not { } question) return;
         question.SetTitle(K75Text.Get("알림"))
@@ -17,7 +17,7 @@ static class MissionEntry
     }
 
     static void ShowParty(UI_PopupNotice question) =>
-        question.SetSubMessage(K75Text.Get("[ffffff]입장 가능 동료 [ffcc00]{0}/{1}[ffffff]명", Missions.GetActivePartyList().Count, Missions.GetParty().Count));
+        question.SetSubMessage(K75Text.Get("[ffffff]입장 가능 동료 [ffcc00]{0}/{1}[ffffff]명", Echoes.GetActivePartyList().Count, Echoes.GetParty().Count));
 
     static void EditParty(UI_PopupNotice question)
     {
@@ -30,7 +30,7 @@ static class MissionEntry
         GeneralUtils.PlayButtonClickSound_Type2(0);
         Popups.RequestClosePopUpUI(UI_TYPE.UI_NOTICE_POPUP, isMuteCloseSound: true);
         if (!GeneralUtils.IsBattleTransitionPossible()) return;
-        if (Missions.GetActivePartyList().Count == 0) Toast("99100");
-        else Models.mlDungeonModel.RequestStart(floor.DungeonInfoIndex, floor.FloorCount, isSweep: false);
+        if (Echoes.GetActivePartyList().Count == 0) Toast("99100");
+        else Dungeons.RequestStart(floor.DungeonInfoIndex, floor.FloorCount, isSweep: false);
     }
 }

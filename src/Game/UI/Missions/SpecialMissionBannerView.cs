@@ -15,13 +15,13 @@ public sealed class SpecialMissionBannerView : Component
     public Figure? characterSpineObject;
     public UIButtonLayoutController? changeBossButton;
 
-    static int Tickets => Math.Max(0, (int)Models.mlMoney.GetValue(CurrencyType.PT_DUNGEON_TICKET_REFRESH_SOUL));
+    static int Tickets => Math.Max(0, (int)Money.GetValue(CurrencyType.PT_DUNGEON_TICKET_REFRESH_SOUL));
 
     public void SetInfo(BS_BASE_DUNGEON_INFO dungeon)
     {
         mission = dungeon.Index;
         changeBossButton?.SetPrice($"{Tickets}/{K75PAM.Instant.SpecialMissionSoulStoneTicketMaxRefreshCount}", Tickets > 0);
-        if (CCharacter_Manager.Instance.GetInfo(Models.mlDungeonModel.GetDungeonData(mission).Boss) is not { } boss) return;
+        if (CCharacter_Manager.Instance.GetInfo(Dungeons.GetDungeonData(mission).Boss) is not { } boss) return;
         bossNameText.SetText(K75Text.Get(boss.LocalNameIndex));
         areaIconSprite.SetSprite(K75CharacterUtil.GetCharacterAreaSpriteName(boss.Area, isBasic: true));
         bossRankGrid?.SetGrade_byGridTable(boss.Rank);
@@ -33,7 +33,7 @@ public sealed class SpecialMissionBannerView : Component
 
     void OnClickRefhreshCharacter()
     {
-        if (Tickets < 1) Models.mGacha.GoToTabShop(K75Text.Get("mission.noTicket"), subTab: 4, subFilter: 0, "", null);
+        if (Tickets < 1) Summons.GoToTabShop(K75Text.Get("mission.noTicket"), subTab: 4, subFilter: 0, "", null);
         else if (Session.On_rq_soul_dungeon_refresh(mission)) GeneralUtils.PlayButtonClickSound_Type2(0);
     }
 }

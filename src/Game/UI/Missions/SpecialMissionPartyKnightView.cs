@@ -11,7 +11,7 @@ public sealed class SpecialMissionPartyKnightView : UIViewBase
 
     public void SetData(K75CharacterData knight, bool isAdd)
     {
-        Recruit?.SetData(knight, Missions.IsBan(knight));
+        Recruit?.SetData(knight, Echoes.IsBan(knight));
         addButton.Show(isAdd);
         removeButton.Show(!isAdd);
     }
@@ -20,8 +20,8 @@ public sealed class SpecialMissionPartyKnightView : UIViewBase
     {
         if (Recruit?.Knight is not { } knight) return;
         GeneralUtils.PlayButtonClickSound_Type3(3);
-        var slot = Missions.CurrentPartySlotIndex;
-        if (Missions.IsPartyFull) Popups.RequestOpenPopUpUI<UI_PopupSelectChangeKnight>(UI_TYPE.UI_SELECT_CHANGE_KNIGHT)?.SetSoulData(knight.serialId, slot);
+        var slot = Echoes.CurrentPartySlotIndex;
+        if (Echoes.IsPartyFull) Popups.RequestOpenPopUpUI<UI_PopupSelectChangeKnight>(UI_TYPE.UI_SELECT_CHANGE_KNIGHT)?.SetSoulData(knight.serialId, slot);
         else Session.On_rq_knight_party_add(KnightPartyType.Soul, slot, knight.serialId);
     }
 
@@ -29,6 +29,6 @@ public sealed class SpecialMissionPartyKnightView : UIViewBase
     {
         if (Recruit?.Knight is not { } knight) return;
         GeneralUtils.PlayButtonClickSound_Type3(3);
-        Session.On_rq_knight_party_del(KnightPartyType.Soul, Missions.CurrentPartySlotIndex, knight.serialId);
+        Session.On_rq_knight_party_del(KnightPartyType.Soul, Echoes.CurrentPartySlotIndex, knight.serialId);
     }
 }

@@ -29,12 +29,12 @@ public sealed class UI_PopupSpecialMissionEditParty : UI_PopupBase
 
     protected override void OnEnableUI()
     {
-        if (uiType == UI_TYPE.UI_SPECIAL_MISSION_SETUP_PARTY_POPUP) Missions.BanInfo = null;
-        banInfoView?.SetData(Missions.BanInfo);
+        if (uiType == UI_TYPE.UI_SPECIAL_MISSION_SETUP_PARTY_POPUP) Echoes.BanInfo = null;
+        banInfoView?.SetData(Echoes.BanInfo);
         var rows = scrollView?.Node.GetAllBelow<SpecialMissionPartyKnightView>(hidden: true) ?? [];
         Events.Busy<rq_knight_party_add>([.. rows.Select(row => row.addButton)]);
         Events.Busy<rq_knight_party_del>([.. rows.Select(row => row.removeButton)]);
-        Events.Add(Missions.onUpdateListEvent, () => SetPartyTab(fromStart: false));
+        Events.Add(Echoes.onUpdateListEvent, () => SetPartyTab(fromStart: false));
         Events.Add(NetworkEvent.Instance.On<rs_knight_party_activeslot>(), _ => SetPartyTab(fromStart: true));
         partyTab?.Set(Party, report: false);
         SetPartyTab(fromStart: true);
@@ -42,15 +42,15 @@ public sealed class UI_PopupSpecialMissionEditParty : UI_PopupBase
 
     void SetPartyTab(bool fromStart)
     {
-        partySlotTab?.Set(Missions.CurrentPartySlotIndex, report: false);
-        partyTab?.SetTabLabel(Party, K75Text.Get("140001", Missions.GetParty().Count, Missions.MaxPartyMemberCount));
-        knights = IsParty ? Missions.GetParty() : Missions.GetNotUseCharacterList();
+        partySlotTab?.Set(Echoes.CurrentPartySlotIndex, report: false);
+        partyTab?.SetTabLabel(Party, K75Text.Get("140001", Echoes.GetParty().Count, Echoes.MaxPartyMemberCount));
+        knights = IsParty ? Echoes.GetParty() : Echoes.GetNotUseCharacterList();
         scrollView?.Reset(knights.Count, fromStart);
         if (!IsParty) scrollView?.NoData.Show(false); // it tells of an empty party
     }
 
     static void OnClickPartySlotTab(int slot)
     {
-        if (slot != Missions.CurrentPartySlotIndex) K75CharacterUtil.Net_rq_Knight_party_changeSlot(KnightPartyType.Soul, slot);
+        if (slot != Echoes.CurrentPartySlotIndex) K75CharacterUtil.Net_rq_Knight_party_changeSlot(KnightPartyType.Soul, slot);
     }
 }

@@ -40,7 +40,7 @@ public sealed class QuestView : UIViewBase
         Reward?.SetData(MailType.MSGTYPE_PROPERTY, (int)row.MoneyPropertyType, row.MoneyPropertyAmount);
         title.SetText(K75Text.Get("214210", row.AchieveCount));
         desc.SetText(K75Text.Get(isReached ? "121030" : "121029"));
-        Show(row.Index, Models.mlPvP.GameCount, row.AchieveCount, isReached, reward.Progress == PvpAchieveProgress.Received);
+        Show(row.Index, Duels.GameCount, row.AchieveCount, isReached, reward.Progress == PvpAchieveProgress.Received);
     }
 
     void Show(int index, int value, int goal, bool isReward, bool isComplete)

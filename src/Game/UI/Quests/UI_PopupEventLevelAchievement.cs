@@ -24,9 +24,9 @@ public sealed class UI_PopupEventLevelAchievement : UI_PopupBase
 
     void UpdateQuest()
     {
-        var (game, quests) = (Models.mlGame, Model.LevelupQuests);
-        currentLevel.SetText(K75Text.Get("410202", game.HeroLevel));
-        nextStage.SetText(game.NextLevelStage is { } stage ? K75Text.Get("175003", stage) : "");
+        var quests = Model.LevelupQuests;
+        currentLevel.SetText(K75Text.Get("410202", Journey.HeroLevel));
+        nextStage.SetText(Journey.NextLevelStage is { } stage ? K75Text.Get("175003", stage) : "");
         LevelAchievementView[] views = [.. steps, .. ends];
         for (var i = 0; i < views.Length; i++)
         {
@@ -34,7 +34,7 @@ public sealed class UI_PopupEventLevelAchievement : UI_PopupBase
             if (i < quests.Count) views[i].SetData(quests[i]);
         }
         if (quests.Count > 0) endLevel.SetText(K75Text.Get("410203", quests[^1].quest.GoalAmount));
-        progressAchievement.SetValue(Way(game.HeroLevel, quests));
+        progressAchievement.SetValue(Way(Journey.HeroLevel, quests));
         rewardButton.SetEnabled(Model.IsNewLevelupQuest());
     }
 

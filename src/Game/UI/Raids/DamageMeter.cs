@@ -13,7 +13,7 @@ public sealed class DamageMeter : UIViewBase
 
     bool isOpen, isStale;
 
-    static IReadOnlyList<KnightDamage> Knights => Models.mlRaid.Feats.All;
+    static IReadOnlyList<KnightDamage> Knights => Raids.Feats.All;
 
     /// <summary>Blows come by the dozen. Nobody need count them unless it is open, and then once a frame.</summary>
     public void Renew() => isStale = true;

@@ -15,7 +15,7 @@ public sealed class RaidCharacterFrame : UIViewBase
     /// <param name="joins">What a tap does: he joins the party, or leaves it.</param>
     public void SetCharacterData(K75CharacterData knight, bool joins)
     {
-        Recruit?.SetData(knight, Models.mlRaid.IsBanned(knight));
+        Recruit?.SetData(knight, Raids.IsBanned(knight));
         PartyBtn.SetSprite(joins ? "plus" : "minus");
     }
 }

@@ -27,14 +27,14 @@ public sealed class RaidEntranceFrame : RaidFrame
     public void ShowPrice()
     {
         if (Raid == null) return;
-        var stones = Models.mlGuild.MyGuild?.RaidStoneAmounts[(int)Raid.RarityType] ?? 0;
+        var stones = Guild.MyGuild?.RaidStoneAmounts[(int)Raid.RarityType] ?? 0;
         RaidOpenBtn?.SetPrice($"{Raid.EntranceCurrencyAmount}", stones >= Raid.EntranceCurrencyAmount);
     }
 
     protected override void OnLateFrame()
     {
         if (Raid == null) return;
-        var (isAnyOpen, rest) = (Models.mlRaid.IsRaidOpen, Raid.raidopencoolremained);
+        var (isAnyOpen, rest) = (Raids.IsRaidOpen, Raid.raidopencoolremained);
         var time = (int)Math.Ceiling(isAnyOpen ? Raid.RemainingOpenTime : rest);
         if (time == shownTime) return;
         shownTime = time;
@@ -49,7 +49,7 @@ public sealed class RaidEntranceFrame : RaidFrame
 
     void OnClickRaidOpenBtn()
     {
-        if (Models.mlGame.isMaintenanceMessage) Toast("265024");
+        if (Journey.isMaintenanceMessage) Toast("265024");
         else if (Raid != null) Popups.RequestOpenPopUpUI<UI_PopupRaidOpenRaid>(UI_TYPE.UI_RAID_OPEN_RAID_POPUP)?.SetData(Raid);
     }
 

@@ -94,7 +94,7 @@ public sealed class UITabMenu_Raid : UITabMenuMonoBase
     void ShowStones()
     {
         foreach (var (i, capsule) in RaidStones.Index())
-            capsule.Find<UILabel>("Value").SetText($"{Math.Floor(Models.mlGuild.MyGuild?.RaidStoneAmounts[i] ?? 0):n0}");
+            capsule.Find<UILabel>("Value").SetText($"{Math.Floor(Guild.MyGuild?.RaidStoneAmounts[i] ?? 0):n0}");
         foreach (var frame in RaidEntranceFrames) frame.ShowPrice();
     }
 

@@ -15,7 +15,7 @@ public sealed class UI_PopupRaidInfo : UI_PopupBase
     {
         Pages?.SelectTabMenu(0);
         PartyRules.SetText(K75Text.Get("460481", K75PAM.Instant.RaidRuneDamageAndHpPercent));
-        foreach (var (i, page) in raidBossInfo.Index()) page.SetBossInfo(Models.mlRaid.RaidInfos[i]);
+        foreach (var (i, page) in raidBossInfo.Index()) page.SetBossInfo(Raids.RaidInfos[i]);
     }
 }
 

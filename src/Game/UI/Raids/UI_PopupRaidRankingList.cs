@@ -48,7 +48,7 @@ public sealed class UI_PopupRaidRankingList : UI_PopupBase
         ShowCurrentTab();
         RaidRankingList?.Reset(Shown.Count);
         var isCurrent = lists[Tab] == RankingListType.Current;
-        var own = Shown.FirstOrDefault(one => one.UserSerial == Models.mlAccount.userid);
+        var own = Shown.FirstOrDefault(one => one.UserSerial == Account.userid);
         raidRankingCurrentRaidInfo.Show(isCurrent && Raids.CurrentRanking != null);
         if (isCurrent && Raids.CurrentRanking is { } raid) raidRankingCurrentRaidInfo?.SetRaidInfo(raid);
         MyRaidRankingCard.Show(!isCurrent && own != null);

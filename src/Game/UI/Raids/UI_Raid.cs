@@ -68,7 +68,7 @@ public sealed class UI_Raid : UI_MonoBase
 
     void StartRaid()
     {
-        Models.mlGame.BattleType = K75BattleType.RaidBattle; // or the back key would leave the lobby
+        Journey.BattleType = K75BattleType.RaidBattle; // or the back key would leave the lobby
         GeneralUtils.PlayBgmRaid();
         isWon = null;
         FloorLabel.SetText(K75Text.Get("260804", Raids.Fought?.RaidLevel, K75Text.Get($"{260217 + (int)Raids.CurrentActiveRaidTypeIndex}")));

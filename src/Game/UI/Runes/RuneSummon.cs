@@ -41,10 +41,10 @@ public sealed class RuneSummon : UITabMenuMonoBase
         {
             if (market == Market) Popups.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(MailType.MSGTYPE_RUNE, answer.tableIndex, 1);
         });
-        Events.Add(Models.mlMoney.money_update_event, (type, _) => { if (type == CurrencyType.PT_RUNE_PIECE) Fill(); });
+        Events.Add(Money.money_update_event, (type, _) => { if (type == CurrencyType.PT_RUNE_PIECE) Fill(); });
         Events.Add(NetworkEvent.Instance.On<rs_login_complete>(), _ => Models.mlMarket.Load(MarketType.Rune));
         Events.Add(ReferenceManager.Instant.ReturnFromBackground, () => Models.mlMarket.Load(MarketType.Rune));
-        AnimationOnOffBtn?.SetSilently(Models.mlAccount.kSummonEffect);
+        AnimationOnOffBtn?.SetSilently(Account.kSummonEffect);
         shown = null;
         ResetSummonEffect();
         Show();
@@ -68,7 +68,7 @@ public sealed class RuneSummon : UITabMenuMonoBase
         shown = Market.Items;
         Fill();
         if (!isOther) return;
-        if (Models.mlAccount.kSummonEffect) Run(PlaySummonEffect());
+        if (Account.kSummonEffect) Run(PlaySummonEffect());
         else
             foreach (var frame in mItemSummonFrame) frame.Glitter();
     }
@@ -116,7 +116,7 @@ public sealed class RuneSummon : UITabMenuMonoBase
     }
 
     // The buttons.
-    void OnClickAnimationOnOffBtn() => Models.mlAccount.SetSummonEffect(AnimationOnOffBtn!.Value);
+    void OnClickAnimationOnOffBtn() => Account.SetSummonEffect(AnimationOnOffBtn!.Value);
 
     void OnClick_RefreshListBtn()
     {
@@ -129,7 +129,7 @@ public sealed class RuneSummon : UITabMenuMonoBase
     void OnClick_PurchaseButton()
     {
         if (Tapped is not { IsSold: false } item) return;
-        if (Models.mlMoney.GetValue(item.Currency) < item.CoinValue) Toast("124");
+        if (Money.GetValue(item.Currency) < item.CoinValue) Toast("124");
         else UI_PopupItemMarketPurchase.Buy(Market, item);
     }
 
@@ -160,7 +160,7 @@ public sealed class RuneSummonFrame : UIViewBase
         ItemTypeLabel.SetText(GeneralUtils.RuneEffectString(rune.SysEffectIndex, rune.SysEffectPercent));
         PurchaseBtn.Show(!item.IsSold);
         PurchasedGO.Show(item.IsSold);
-        PurchaseBtn?.SetPrice($"{item.CoinValue:n0}", Models.mlMoney.GetValue(item.Currency) >= item.CoinValue);
+        PurchaseBtn?.SetPrice($"{item.CoinValue:n0}", Money.GetValue(item.Currency) >= item.CoinValue);
     }
 
     /// <summary>Another rune has come, without the spectacle.</summary>

@@ -28,7 +28,7 @@ public sealed class UI_PopupRuneInfo : UI_PopupBase
     K75CharacterData? knight;
 
     static K75KnightRuneModel Model => Models.mlKnightRuneModel;
-    static double Shards => Models.mlMoney.GetValue(CurrencyType.PT_RUNE_PIECE);
+    static double Shards => Money.GetValue(CurrencyType.PT_RUNE_PIECE);
 
     /// <summary>Tells about a rune, whoever may wear it.</summary>
     public static void Tell(BS_BASE_RUNE_INFO rune) => Popups.RequestOpenPopUpUI<UI_PopupRuneInfo>(UI_TYPE.UI_POPUP_RUNE_LIBRARY_INFO)?.SetData(rune, null);

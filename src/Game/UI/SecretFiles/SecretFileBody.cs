@@ -16,7 +16,7 @@ public sealed class SecretFileBody : Component
     public UIButtonLayoutController? levelUpBtnObj;
     public Node? maxBtnObj, lockBtnObj;
 
-    static double Dust => Models.mlMoney.GetValue(CurrencyType.PT_SECRET_DUST);
+    static double Dust => Money.GetValue(CurrencyType.PT_SECRET_DUST);
 
     public SecretFileRecord? File { get; private set; }
 

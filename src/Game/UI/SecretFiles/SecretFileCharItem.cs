@@ -16,7 +16,7 @@ public sealed class SecretFileCharItem : UIViewBase
 
     public void SetData(int tableIndex)
     {
-        var owned = Models.mlCharacter.FindHoldCharacter(tableIndex);
+        var owned = Characters.FindHoldCharacter(tableIndex);
         knight = owned ?? K75TableUtil.Instant.dicAllLibraryCharacters.GetValueOrDefault(tableIndex);
         Node.SetActive(knight != null);
         if (knight == null) return;

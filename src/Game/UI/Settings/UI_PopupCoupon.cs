@@ -13,13 +13,12 @@ public sealed class UI_PopupCoupon : UI_PopupBase
     {
         Events.Add(Input!.Submitted, Clean);
         // The answer may come when the player has gone on.
-        var account = Models.mlAccount;
-        Events.Add(account.Receive_Use_Coupon_Success_Event, () =>
+        Events.Add(Account.Receive_Use_Coupon_Success_Event, () =>
         {
             Tell("217004");
             Close();
         });
-        Events.Add(account.Receive_Use_Coupon_Fail_Event, result => Tell(result == 2 ? "217006" : "217005"));
+        Events.Add(Account.Receive_Use_Coupon_Fail_Event, result => Tell(result == 2 ? "217006" : "217005"));
     }
 
     protected override void OnEnableUI()

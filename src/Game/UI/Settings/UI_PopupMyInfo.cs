@@ -16,7 +16,7 @@ public sealed class UI_PopupMyInfo : UI_PopupBase
 
     void Set_Data()
     {
-        mPlayerLv_Label.SetText($"Lv. {Models.mlGame.HeroLevel}");
+        mPlayerLv_Label.SetText($"Lv. {Journey.HeroLevel}");
         mNickName_Label.SetText(Account.nickName != "" ? Account.nickName : K75Text.Get("profile.nameless"));
         mAccountID_Label.SetText(K75Text.Get("profile.number", Account.accountNum));
     }

@@ -52,7 +52,7 @@ public sealed class UI_PopupSetting : UI_PopupBase
     /// <summary>A guest may link either account; then that one's button lets him log out.</summary>
     void ShowLinks()
     {
-        var type = (AccountType)Identity.GetLoginType();
+        var type = (AccountType)K75NetData.Instant.GetLoginType();
         Show(mG_Login_Button, AccountType.Goole, "186103", "181023");
         Show(mN_Login_Button, AccountType.Naver, "186102", "181022");
         Guest.SetText(K75Text.Get(type == AccountType.Guest ? "settings.guest" : "settings.linked"));
@@ -99,9 +99,9 @@ public sealed class UI_PopupSetting : UI_PopupBase
 
     void LinkOrLogOut(AccountType type, ISignIn account)
     {
-        if (Identity.GetLoginType() != (int)AccountType.Guest)
+        if (K75NetData.Instant.GetLoginType() != (int)AccountType.Guest)
         {
-            Popups.AddMsgBoxOkCancel(Identity.LogOutAndQuit, null, K75Text.Get("181011"), playEndAnimation: false)?.titleLabel.SetText(K75Text.Get("181010"));
+            Popups.AddMsgBoxOkCancel(K75NetData.Instant.LogOutAndQuit, null, K75Text.Get("181011"), playEndAnimation: false)?.titleLabel.SetText(K75Text.Get("181010"));
             return;
         }
         mG_Login_Button.SetEnabled(false);
@@ -110,8 +110,8 @@ public sealed class UI_PopupSetting : UI_PopupBase
         {
             if (id == null) ShowLinks();
             // It is written for this connection: kept for the next one, it would name nobody.
-            else if (!Identity.loginReady) TellOfLink((int)type, "181018");
-            else Session.On_rq_set_sns_account((byte)type, Identity.Encipher(PlayerSetting.Instant.NameHere(id)));
+            else if (!K75NetData.Instant.loginReady) TellOfLink((int)type, "181018");
+            else Session.On_rq_set_sns_account((byte)type, K75NetData.Instant.Encipher(PlayerSetting.Instant.NameHere(id)));
         });
     }
 
@@ -154,8 +154,7 @@ public sealed class UI_PopupSetting : UI_PopupBase
     /// <summary>For developers: many stages ahead, by the hero's level.</summary>
     void HandleOnClickJumpStage()
     {
-        var game = Models.mlGame;
-        var stages = game.HeroLevel * 100;
-        if (stages >= game.PlayStage) game.IncPlayStage(stages);
+        var stages = Journey.HeroLevel * 100;
+        if (stages >= Journey.PlayStage) Journey.IncPlayStage(stages);
     }
 }

@@ -16,7 +16,7 @@ public sealed class UI_PopupSoundTest : UI_PopupBase
     {
         Fill(Sound, place => soundBtnName[place], (place, name) =>
         {
-            Models.mlGame.soundTestCharId = FirstCharacter + place;
+            Journey.soundTestCharId = FirstCharacter + place;
             Tell(name);
         });
         Fill(BGM, place => $"BGM_{place + 1:D2}", (_, name) =>

@@ -61,7 +61,7 @@ public readonly record struct ShopOffer(string Caption, bool IsOpen, bool CanPay
     }
 
     static bool CanAfford(BS_BASE_SHOP product) =>
-        product.PaymentType != ShopPaymentType.PROPERTY || Models.mlMoney.CanAfford(product.PaymentTypeParam, product.PaymentCost);
+        product.PaymentType != ShopPaymentType.PROPERTY || Money.CanAfford(product.PaymentTypeParam, product.PaymentCost);
 
     static string Currency(BS_BASE_SHOP product) =>
         product.PaymentType == ShopPaymentType.PROPERTY ? K75CommonUtil.GetCurrencyIconName(product.PaymentTypeParam, isLarge: false) : "";

@@ -8,10 +8,10 @@ static class ShopPurchase
         if (CShop_Manager.Instance.GetInfo(index) is not { } product) return;
         if (ShopOffer.IsAtTop(product)) Tell("172015");
         else if (ShopOffer.Refusal(product) != null) Tell("172010");
-        else if (product.PaymentType == ShopPaymentType.VIEW_AD) Models.mlShop.OrderForFilm(index);
+        else if (product.PaymentType == ShopPaymentType.VIEW_AD) Shop.OrderForFilm(index);
         else if (Session.GetIsIAPurchasing || Session.IsTaken(Place.Order(index))) Toast("172014");
         else if (product.PaymentType != ShopPaymentType.PROPERTY) Session.On_rq_purchase_item(index);
-        else if (!Models.mlMoney.CanAfford(product.PaymentTypeParam, product.PaymentCost)) TellWhatIsMissing(product.PaymentTypeParam);
+        else if (!Money.CanAfford(product.PaymentTypeParam, product.PaymentCost)) TellWhatIsMissing(product.PaymentTypeParam);
         else if (Session.MayPay()) PurchasePopup(product);
     }
 
@@ -28,7 +28,7 @@ static class ShopPurchase
 
     static void TellWhatIsMissing(CurrencyType currency)
     {
-        if (currency == CurrencyType.PT_DIAMOND) Models.mGacha.GoToTabShop(K75Text.Get("shop.diamonds.missing"), (int)ShopShelf.Diamonds, 0, "", null);
+        if (currency == CurrencyType.PT_DIAMOND) Summons.GoToTabShop(K75Text.Get("shop.diamonds.missing"), (int)ShopShelf.Diamonds, 0, "", null);
         else Tell(currency == CurrencyType.PT_MILEAGE ? "3000206" : "172016");
     }
 

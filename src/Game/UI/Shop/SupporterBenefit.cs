@@ -15,7 +15,7 @@ public sealed record SupporterBenefit(SysEffectType Effect, BS_BASE_SHOP? Produc
     [
         .. pack.Buffs.Select(buff => (SysEffectType)buff.Buff_Sys_Index).Where(effect => effect != SysEffectType.NONE).SelectMany(effect =>
             effect == SysEffectType.INCREASE_PREMIUM_LEVEL
-                ? Models.mlShop.mShopPremiumList.Select(product => new SupporterBenefit(effect, product))
+                ? Shop.mShopPremiumList.Select(product => new SupporterBenefit(effect, product))
                 : [new(effect)]),
     ];
 

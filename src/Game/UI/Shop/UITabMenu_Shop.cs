@@ -82,9 +82,9 @@ public sealed class UITabMenu_Shop : UITabMenuMonoBase
     {
         BackButtonManager.Instant.ActiveTab = this;
         Events.Add(NetworkEvent.Instance.On<rs_purchase_item>(), _ => ShowGoods());
-        Events.Add(Models.mGacha.GoToSubTab, GoToSubMenu);
+        Events.Add(Summons.GoToSubTab, GoToSubMenu);
         Events.Add(ReferenceManager.Instant.EventDataUpdate, () => ShowGoods());
-        Events.Add(Models.mlGame.ml_change_game_speed_event, _ => ShowOffers()); // so that a second tap finds double speed taken
+        Events.Add(Journey.ml_change_game_speed_event, _ => ShowOffers()); // so that a second tap finds double speed taken
         Events.Add(Shop.EventChangeSupporterPackage, () =>
         {
             ShowSupporter();

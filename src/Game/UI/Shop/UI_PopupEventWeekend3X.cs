@@ -10,7 +10,7 @@ public sealed class UI_PopupEventWeekend3X : UI_PopupBase
 
     long shown = -1;
 
-    static long Left => Models.mlShop.Get_RemainTime_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X);
+    static long Left => Shop.Get_RemainTime_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X);
 
     protected override void OnEnableUI()
     {

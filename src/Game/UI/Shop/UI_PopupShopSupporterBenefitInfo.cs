@@ -39,7 +39,7 @@ public sealed class UI_PopupShopSupporterBenefit : UI_PopupShopSupporterBenefitI
 
     protected override void OnEnableUI()
     {
-        Events.Add(Models.mlShop.EventChangeSupporterPackage, Show);
+        Events.Add(Shop.EventChangeSupporterPackage, Show);
         Show();
     }
 

@@ -15,7 +15,7 @@ public sealed class UI_PopupStory : UI_PopupBase
 
     protected override void OnEnableUI()
     {
-        Events.Add(Models.mlGame.ml_change_play_stage_event, _ => Show(isResetPosition: false)); // the battle goes on behind the list
+        Events.Add(Journey.ml_change_play_stage_event, _ => Show(isResetPosition: false)); // the battle goes on behind the list
         Show(isResetPosition: true);
     }
 

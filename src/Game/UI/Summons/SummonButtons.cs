@@ -27,10 +27,10 @@ public sealed class SummonButtons : Listener
         if (!offer.IsFreeAtTimes && !Summons.CheckVaildCurrency(offer.Price, offer.PropertyType, showMsg: true, popup.Close)) return;
         if (!Session.On_rq_summon_buy(offer.Index)) return;
         popup.Close();
-        if (Models.mlAccount.kSummonEffect) GeneralUtils.PlayButtonClickSound_Type3(6);
+        if (Account.kSummonEffect) GeneralUtils.PlayButtonClickSound_Type3(6);
     }
 
-    protected override void OnCreated() => Events.Add(Models.mlMoney.money_update_event, (type, _) =>
+    protected override void OnCreated() => Events.Add(Money.money_update_event, (type, _) =>
     {
         if (Node.IsActive && type == altar?.Offer(isPremium, isTen: true)?.PropertyType) Show();
     });

@@ -27,12 +27,11 @@ public sealed record Summoned(SummonTab Altar, int Index, string Name, int Grade
     {
         get
         {
-            var models = Models;
             return Altar switch
             {
-                SummonTab.Character => models.mlCharacter.FindHoldCharacter(Index) is { } knight && K75CharacterUtil.IsPossiblePromoKnight(knight),
-                SummonTab.Equipment => models.mlEquipmentInventory.CheckPromotionPossible(models.mlEquipmentInventory.dicIndexMyEquipment.GetValueOrDefault(Index), isMine: true),
-                _ => models.mlArtifactInventory.CheckPromotionPossible(models.mlArtifactInventory.dicIndexMyArtifact.GetValueOrDefault(Index), isMine: true),
+                SummonTab.Character => Characters.FindHoldCharacter(Index) is { } knight && K75CharacterUtil.IsPossiblePromoKnight(knight),
+                SummonTab.Equipment => Models.mlEquipmentInventory.CheckPromotionPossible(Models.mlEquipmentInventory.dicIndexMyEquipment.GetValueOrDefault(Index), isMine: true),
+                _ => Models.mlArtifactInventory.CheckPromotionPossible(Models.mlArtifactInventory.dicIndexMyArtifact.GetValueOrDefault(Index), isMine: true),
             };
         }
     }

@@ -40,7 +40,7 @@ public sealed partial class UITabMenu_Gacha
     {
         foreach (var altar in Enum.GetValues<SummonTab>())
         {
-            var box = Models.mGacha.GetType2GachaData(altar).RollingGachaIndex.LastOrDefault(box => box > 0);
+            var box = Summons.GetType2GachaData(altar).RollingGachaIndex.LastOrDefault(box => box > 0);
             rollingData[(int)altar] =
             [
                 .. CGacha_Manager.Instance.GetInfoList().Where(row => row.GachaIndex == box && row.RewardType == kinds[(int)altar])

@@ -27,7 +27,7 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
     bool isOld;
     int freeIn;
 
-    GachaData Altar => Models.mGacha.GetType2GachaData(tabMode);
+    GachaData Altar => Summons.GetType2GachaData(tabMode);
 
     protected override void OnStartUI()
     {
@@ -46,7 +46,7 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
                 }
             });
         }
-        Events.Add(Models.mGacha.TicketBought, (type, amount) =>
+        Events.Add(Summons.TicketBought, (type, amount) =>
             Popups.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)?.SetData(MailType.MSGTYPE_PROPERTY, (int)type, amount));
         CreateRollingData();
     }
@@ -54,8 +54,8 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
     protected override void OnEnableUI()
     {
         BackButtonManager.Instant.ActiveTab = this;
-        Events.Add(Models.mlMoney.money_update_event, (type, _) => isOld |= type != PT_GOLD);
-        Events.Add(Models.mGacha.CallBack_FreeTicket, _ => isOld = true);
+        Events.Add(Money.money_update_event, (type, _) => isOld |= type != PT_GOLD);
+        Events.Add(Summons.CallBack_FreeTicket, _ => isOld = true);
         Events.Add(ReferenceManager.Instant.EventDataUpdate, () =>
         {
             GetEventData();
@@ -109,7 +109,7 @@ public sealed partial class UITabMenu_Gacha : UITabMenuMonoBase
         SetNormalMileage();
         SetMileageBar();
 
-        static string Owned(CurrencyType ticket) => K75CommonUtil.GetUIDisplay1000Mark(Math.Max(0, Models.mlMoney.GetValue(ticket)), DamagePointType.Point2, needOnlyNaturalNum: true);
+        static string Owned(CurrencyType ticket) => K75CommonUtil.GetUIDisplay1000Mark(Math.Max(0, Money.GetValue(ticket)), DamagePointType.Point2, needOnlyNaturalNum: true);
     }
 
     /// <summary>Normal summons earn a premium ticket, which the player takes himself.</summary>

@@ -75,7 +75,7 @@ public sealed class UI_PopupSummonDialog : UI_PopupBase
     {
         isFree = IsFree(altar);
         var ticket = isPremium ? K75GachaModel.GetTicketType_Premium(altar.Type) : K75GachaModel.GetTicketType_Normal(altar.Type);
-        var owned = Math.Max(0, Models.mlMoney.GetValue(ticket));
+        var owned = Math.Max(0, Money.GetValue(ticket));
         kCurrencyIcon.SetSprite(K75CommonUtil.GetCurrencyIconName(ticket, isLarge: true));
         kAmountLabel.SetText(K75CommonUtil.GetUIDisplay1000Mark(owned, DamagePointType.Point2, needOnlyNaturalNum: true));
         var price = (isPremium ? altar.Premium_Ticket : altar.Normal)?.Price ?? 1;

@@ -37,7 +37,7 @@ public sealed class UI_PopupSummonDirection : UI_PopupBase
         SetBgAlpha(1);
         isOver = false;
         Hurry.Show();
-        Begin(Models.mlAccount.kSummonEffect ? OpenGate() : Reveal());
+        Begin(Account.kSummonEffect ? OpenGate() : Reveal());
         // The back key hurries, too: nobody misses who has come.
         Popups.Add_CloseCallbackDict(uiType, () =>
         {

@@ -30,8 +30,7 @@ public sealed class DGodTopFloorView : UIViewBase
         var (isGround, isCleared) = (floor.FloorNum == 0, floor.FloorNum < current);
         backSprite.SetSprite(isGround ? "ui_tower_ground" : isCleared ? "ui_tower_clear" : "ui_tower_normal");
         Room.Show(!isGround);
-        var tower = Models.mlDGodModel;
-        if (tower.PossibleEnterCompletedFloor) TapListener.On(Node).Click = isGround ? null : _ => tower.ResetFloor(floor.FloorNum);
+        if (Tower.PossibleEnterCompletedFloor) TapListener.On(Node).Click = isGround ? null : _ => Tower.ResetFloor(floor.FloorNum);
         if (isGround) return;
         floorLabel.SetText(K75Text.Get("210012", floor.FloorNum));
         floorLabel.SetAlpha(isCleared ? 0.5f : 1);

@@ -50,7 +50,7 @@ public sealed class UITabMenu_DestructionGod : UITabMenuMonoBase
         });
         Events.Busy<rq_dgod_challenge_start>(playBtn); // he may have left before he was let in
         NoticeManager.Instant.SetActive(NoticeManager.NoticeType.TicketTower, false);
-        Tower.SetSelectGod(Models.mlCharacter.activeGod);
+        Tower.SetSelectGod(Characters.activeGod);
         Session.On_rq_dgod_info();
         Session.On_rq_dst_weekresult();
         Session.On_rq_dst_ranklist(-1, 1);
@@ -63,7 +63,7 @@ public sealed class UITabMenu_DestructionGod : UITabMenuMonoBase
     protected override void OnLateFrame()
     {
         if (isOld) Show();
-        relicAmountAddLabel?.Node.Parent.Show(Models.mlShop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X));
+        relicAmountAddLabel?.Node.Parent.Show(Shop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X));
         if ((int)Tower.RemainSeason is var time && time == shownTime) return;
         shownTime = time;
         killPointRemainTimeLabel.SetText(K75Text.Get("210008", time / 86400, GeneralUtils.ParseTimeHMS(time % 86400)));
@@ -90,7 +90,7 @@ public sealed class UITabMenu_DestructionGod : UITabMenuMonoBase
         ShowRanking();
     }
 
-    static int Best => Math.Max(1, Models.mlAccount.MyInfo.topDGodFloorNum);
+    static int Best => Math.Max(1, Account.MyInfo.topDGodFloorNum);
 
     static string Short(double amount) => K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point2, needOnlyNaturalNum: false);
 
@@ -134,7 +134,7 @@ public sealed class UITabMenu_DestructionGod : UITabMenuMonoBase
     /// <summary>Shows what the last week has brought, until the player has seen it.</summary>
     void OnWeekResult(rs_dst_weekresult answer)
     {
-        var place = answer.userId.IndexOf(Models.mlAccount.userid);
+        var place = answer.userId.IndexOf(Account.userid);
         if (answer.prev_rewarded == 1 || place < 0 || place >= answer.rank.Count || place >= answer.rankRate.Count || answer.rank[place] == 0) return;
         Popups.RequestOpenPopUpUI<UI_PopupDgodSeasonReward>(UI_TYPE.UI_POPUP_DGOD_SEASON_REWARD)
             ?.SetData(answer, K75TableUtil.GetDesroyRankinIndex(answer.rank[place], answer.rankRate[place]));
@@ -155,7 +155,7 @@ public sealed class UITabMenu_DestructionGod : UITabMenuMonoBase
     }
 
     /// <summary>Asks whether to go to the shop for tickets.</summary>
-    internal static void OfferTickets(Action? leave) => Models.mGacha.GoToTabShop(K75Text.Get("tower.noTicket"), subTab: 2, subFilter: 2, "", leave);
+    internal static void OfferTickets(Action? leave) => Summons.GoToTabShop(K75Text.Get("tower.noTicket"), subTab: 2, subFilter: 2, "", leave);
 
     static void SelectGod() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_DGOD_SELECT_GOD);
 }

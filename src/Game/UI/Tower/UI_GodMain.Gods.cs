@@ -53,7 +53,7 @@ public sealed partial class UI_GodMain
     {
         selectGodSprite.SetSprite(K75CharacterUtil.GetGodThumbNailImageName(Tower.SelectGod));
         selectGodFrame.SetSprite(K75CharacterUtil.GetGodThumbNailFrameImageName(Tower.SelectGod));
-        nameLabel.SetText(Models.mlAccount.nickName);
+        nameLabel.SetText(Account.nickName);
         dGodSprite.SetSprite(CCharacter_Manager.Instance.GetInfo(Tower.CurrFloor?.tableRoom?.DgodCharTableIndex ?? 0)?.UIListIconName);
         var place = 0;
         for (var area = 1; area <= LastArea && place < supportGods.Length; area++)

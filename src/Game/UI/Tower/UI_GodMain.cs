@@ -35,7 +35,7 @@ public sealed partial class UI_GodMain : UI_MonoBase
     public void ReStartBattle()
     {
         dGodScene?.Exit();
-        Models.mlGame.BattleType = K75BattleType.DGodBattle; // or the back key would leave the lobby
+        Journey.BattleType = K75BattleType.DGodBattle; // or the back key would leave the lobby
         isPlayingWinEffect = false;
         GeneralUtils.PlayButtonClickSound_Type2(0);
         GeneralUtils.PlayBgmDGod();

@@ -9,7 +9,7 @@ public sealed class UI_PopUpDGodPause : UI_PopupBase
     void OnGiveUp()
     {
         DGodScene.Instant?.OnUIForceBattleGiveUp();
-        Models.mlDGodModel.End(isWon: false);
+        Tower.End(isWon: false);
         Popups.RequestClosePopUpUI(uiType, closeImmediately: true, isMuteCloseSound: true);
     }
 }

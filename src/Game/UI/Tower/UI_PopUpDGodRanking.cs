@@ -66,7 +66,7 @@ public sealed class UI_PopUpDGodRanking : UI_PopupBase
     void ShowOwn()
     {
         myRankingView.Show(Model.MyRankData is { rank: > 0 });
-        if (Model.MyRankData is { rank: > 0 } mine) myRankingView?.SetData(mine, Models.mlDGodModel.CurrFloor?.topRate);
+        if (Model.MyRankData is { rank: > 0 } mine) myRankingView?.SetData(mine, Tower.CurrFloor?.topRate);
     }
 
     void HandleOnClickRankingTypeBtn()

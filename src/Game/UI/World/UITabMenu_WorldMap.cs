@@ -50,14 +50,14 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
         notices.AddNoticeObject(noticeSpecialMissionObj, NoticeType.TicketSpecialMission);
         notices.AddNoticeObject(noticeMissionObj, NoticeType.TicketMission);
         notices.AddNoticeObject(noticeTowerObj, NoticeType.TicketTower);
-        Events.Add(Models.mlChestModel.RefreshStageBoxGuide, count => noticeSubblyObj.Show(count > 0));
+        Events.Add(Chests.RefreshStageBoxGuide, count => noticeSubblyObj.Show(count > 0));
         foreach (var page in pages) page.onDisableEvent = ShowMap;
     }
 
     protected override void OnEnableUI()
     {
         BackButtonManager.Instant.ActiveTab = this;
-        noticeSubblyObj.Show(Models.mlChestModel.PossibleOpenCount > 0);
+        noticeSubblyObj.Show(Chests.PossibleOpenCount > 0);
         Events.Add(ReferenceManager.Instant.RaidStatus, ShowRaid);
         Events.Add(ReferenceManager.Instant.RaidOpenTimeOut, ShowRaid);
         Events.Add(ReferenceManager.Instant.EventDataUpdate, ShowEvents);
@@ -68,11 +68,11 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
     }
 
     // The weekend's package ends while the player looks on, and he can buy it from here.
-    protected override void OnFrame() => relic2xTagObj.Show(Models.mlShop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X));
+    protected override void OnFrame() => relic2xTagObj.Show(Shop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X));
 
     void ShowRaid()
     {
-        raidActiveObj.Show(Models.mlRaid.IsRaidOpen);
+        raidActiveObj.Show(Raids.IsRaidOpen);
         raidLockObj.Show(IsRaidOff);
     }
 
@@ -100,7 +100,7 @@ public sealed class UITabMenu_WorldMap : UITabMenuMonoBase
     void OnClickRaidBtn()
     {
         if (IsRaidOff) Toast("210100");
-        else if (Models.mlGuild.IsMyUserInGuild) Open(raidUI);
+        else if (Guild.IsMyUserInGuild) Open(raidUI);
         else Toast("260100");
     }
 

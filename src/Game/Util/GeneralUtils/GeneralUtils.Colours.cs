@@ -31,7 +31,7 @@ static partial class GeneralUtils
 
     /// <summary>Sets the player apart from the other members of the guild.</summary>
     public static void GuildNameLabelColor(UILabel? label, long serial) =>
-        label.SetColour(serial == Models.mlAccount.userid ? MyColor : MemberColor);
+        label.SetColour(serial == Account.userid ? MyColor : MemberColor);
 
     /// <summary>As in "44ABE1", without the opacity.</summary>
     public static string ColorToHex(Colour colour) => $"{Channel(colour.R):X2}{Channel(colour.G):X2}{Channel(colour.B):X2}";

@@ -42,7 +42,7 @@ static partial class GeneralUtils
 
     /// <summary>What the event and the weekend's package multiply the medals of a rebirth with; 0 without either.</summary>
     public static int Get_RebirthMedal_Multiply_Value() =>
-        (RebirthEvent?.param3 ?? 0) + (Models.mlShop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X) ? 2 : 0);
+        (RebirthEvent?.param3 ?? 0) + (Shop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X) ? 2 : 0);
 
     /// <summary>What event and package multiply the medals of a rebirth with that is paid for.</summary>
     public static int Get_RebirthMedal_Multiply_Value_Payment() => 2 * Get_RebirthMedal_Multiply_Value();

@@ -109,7 +109,7 @@ static partial class GeneralUtils
         return isPercent = RankingValue2Percent(rankStart) < rate && rate <= RankingValue2Percent(rankEnd);
     }
 
-    public static bool IsObtainNewCharacter(int character) => !Models.mlCharacter.IsCharacterOwned(character);
+    public static bool IsObtainNewCharacter(int character) => !Characters.IsCharacterOwned(character);
 
     // What may come of them, a row each.
     static IEnumerable<BS_BASE_GACHA> Box(int box) => CGacha_Manager.Instance.GetInfoList().Where(row => row.GachaIndex == box);

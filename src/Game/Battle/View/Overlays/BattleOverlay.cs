@@ -8,8 +8,6 @@ namespace Hourgate.Game;
 /// </summary>
 public abstract class BattleOverlay : Listener
 {
-    K75GameModel game = null!;
-
     /// <summary>Whose it is: the stage's scene has its own, as tower and raid have theirs. The layout says it.</summary>
     public K75BattleType Battle;
 
@@ -17,7 +15,7 @@ public abstract class BattleOverlay : Listener
     public float Top = float.MaxValue;
 
     /// <summary>Whether it shows and its battle is the one that is fought now. The others tell of themselves too.</summary>
-    protected bool IsOn => IsRunning && game.BattleType == Battle;
+    protected bool IsOn => IsRunning && Journey.BattleType == Battle;
 
     protected Vec3 HeadOf(K75Entity fighter)
     {
@@ -35,7 +33,6 @@ public abstract class BattleOverlay : Listener
 
     protected override void OnStarted()
     {
-        game = Models.mlGame;
         if (Order is { } order) Node.GetOrAdd<UIPanel>().SortingOrder = order;
         var events = K75UIActionManager.Instant;
         Listen(events);

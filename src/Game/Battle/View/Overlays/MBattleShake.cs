@@ -39,6 +39,6 @@ public sealed class MBattleShake : BattleOverlay
     void Shake(float strength)
     {
         if (!IsOn) return;
-        (left, amplitude) = (Seconds / Models.mlGame.GetFinalGameSpeedValue(), strength);
+        (left, amplitude) = (Seconds / Journey.GetFinalGameSpeedValue(), strength);
     }
 }

@@ -60,7 +60,7 @@ public sealed class BS_BASE_SPECIAL_SKILL : BS_BASE_DATA
     {
         get
         {
-            var godLevel = Grows && Models.mlCharacter.FindGodFromArea((CharacterArea)AEffectActiveLevel_type) is { } god ? god.godLv : 1;
+            var godLevel = Grows && Characters.FindGodFromArea((CharacterArea)AEffectActiveLevel_type) is { } god ? god.godLv : 1;
             for (var step = AEffectActiveLevel_Raw.Length - 1; step >= 0; step--)
                 if (AEffectActiveLevel_Raw[step] <= godLevel) return AEffectActiveLevel_Raw[step];
             return 0;

@@ -59,7 +59,7 @@ public sealed class BackButtonManager : MonoSingleton<BackButtonManager>
             else Popups.RequestClosePopUpUI(top.uiType);
             return;
         }
-        switch (Models.mlGame.BattleType)
+        switch (Journey.BattleType)
         {
             case K75BattleType.MainBattle:
                 if (ActiveTab.OrNone()?.GoBack() != true) ExitPopup();

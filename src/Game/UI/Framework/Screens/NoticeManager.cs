@@ -61,13 +61,13 @@ public sealed class NoticeManager : MonoSingleton<NoticeManager>
 
     protected override void OnCreated()
     {
-        Models.mlMoney.money_update_event.Add((type, _) => CheckCurrency(type));
-        Models.mGacha.CallBack_FreeTicket.Add(OnSummonFreeTicket);
+        Money.money_update_event.Add((type, _) => CheckCurrency(type));
+        Summons.CallBack_FreeTicket.Add(OnSummonFreeTicket);
         Run(AskForTickets());
     }
 
     // Tickets that the player has never had count as none, or hearing that there are none would be news.
-    static int Count(int ticket) => Math.Max(0, (int)Models.mlMoney.GetValue(tickets[ticket].Ticket));
+    static int Count(int ticket) => Math.Max(0, (int)Money.GetValue(tickets[ticket].Ticket));
 
     /// <summary>One more is news. One less isn't, nor is it the end of other news.</summary>
     void CheckCurrency(CurrencyType type)
@@ -82,9 +82,9 @@ public sealed class NoticeManager : MonoSingleton<NoticeManager>
 
     void OnSummonFreeTicket(int summon)
     {
-        if (summon == Models.mGacha.CharGachaData.Free?.Index) SetActive(NoticeType.SummonKnightP, true);
-        if (summon == Models.mGacha.EquipGachaData.Free?.Index) SetActive(NoticeType.SummonEquipmentP, true);
-        if (summon == Models.mGacha.ArtifactGachaData.Free?.Index) SetActive(NoticeType.SummonArtifactP, true);
+        if (summon == Summons.CharGachaData.Free?.Index) SetActive(NoticeType.SummonKnightP, true);
+        if (summon == Summons.EquipGachaData.Free?.Index) SetActive(NoticeType.SummonEquipmentP, true);
+        if (summon == Summons.ArtifactGachaData.Free?.Index) SetActive(NoticeType.SummonArtifactP, true);
     }
 
     static IEnumerator<Wait> AskForTickets()

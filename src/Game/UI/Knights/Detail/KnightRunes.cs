@@ -127,7 +127,7 @@ public sealed class KnightRunes : UI_MonoBase
         var cost = worn.Rank < rune.Rank ? 0 : worn.PaymentCost;
         Popups.AddMsgBoxOkCancel(() =>
         {
-            if (cost > Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND)) Toast("101");
+            if (cost > Money.GetValue(CurrencyType.PT_DIAMOND)) Toast("101");
             else Mount(held);
         }, null, K75Text.Get("rune.replace", K75Text.Get(rune.RuneLocalIndex), rune.Rank, K75Text.Get(worn.RuneLocalIndex), worn.Rank),
             currencyType: cost > 0 ? CurrencyType.PT_DIAMOND : CurrencyType.NONE, currencyAmount: cost);

@@ -96,14 +96,14 @@ public sealed partial class UI_PopUpCharacterDetail
     void HandleOnClickResetUpgradeBtn()
     {
         if (charData is not { } knight) return;
-        var (pam, popups) = (K75PAM.Instant, Popups);
+        var pam = K75PAM.Instant;
         var isFree = knight.upgradeLv < pam.MB_CharacterDragonStoneResetNoFreeLevel;
-        if (knight.upgradeLv == 0) popups.AddToastMsg(null, K75Text.Get("143054"));
-        else if (!isFree && !K75CharacterUtil.IsPossibleResetUpgradeLevel()) popups.AddToastMsg(null, K75Text.Get("101"));
+        if (knight.upgradeLv == 0) Toast("143054");
+        else if (!isFree && !K75CharacterUtil.IsPossibleResetUpgradeLevel()) Toast("101");
         else
         {
             var price = isFree ? K75Text.Get("knight.free", pam.MB_CharacterDragonStoneResetNoFreeLevel) : $"[ffe09a]{K75Text.Get("143055", pam.MB_CharacterDragonStoneResetNeedDia)}[-]";
-            popups.AddMsgBoxOkCancel(() => K75CharacterUtil.Net_rq_Knight_Reset(knight), null, $"{K75Text.Get("143053")}\n{price}",
+            Popups.AddMsgBoxOkCancel(() => K75CharacterUtil.Net_rq_Knight_Reset(knight), null, $"{K75Text.Get("143053")}\n{price}",
                 currencyType: CurrencyType.PT_STONE_MEDAL, currencyAmount: K75Formula.GetCharacterDragonStoneByLevelUpCount(knight.upgradeLv, 0), isAddCurrecy: true);
         }
     }

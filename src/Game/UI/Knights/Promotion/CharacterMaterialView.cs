@@ -15,7 +15,7 @@ public sealed class CharacterMaterialView : UIViewBase
     /// <summary>As players win him, whatever has become of him since; none while nobody has been chosen.</summary>
     public BS_BASE_CHARACTER? Giver { get; private set; }
 
-    public bool IsPossiblePromotion => Giver != null && Models.mlCharacter.FindHoldCharacter(Giver.Index) != null && Held(Giver) >= needed;
+    public bool IsPossiblePromotion => Giver != null && Characters.FindHoldCharacter(Giver.Index) != null && Held(Giver) >= needed;
 
     /// <summary>Shows how many soul stones there are of somebody, and how many it takes.</summary>
     public void SetData(BS_BASE_CHARACTER giver, int needed) => Show(giver, giver, needed);
@@ -47,5 +47,5 @@ public sealed class CharacterMaterialView : UIViewBase
         face.Count?.Node.Parent.Show();
     }
 
-    static int Held(BS_BASE_CHARACTER giver) => Models.mlCharacter.GetCharacterSoulStoneAmount(giver.Index);
+    static int Held(BS_BASE_CHARACTER giver) => Characters.GetCharacterSoulStoneAmount(giver.Index);
 }

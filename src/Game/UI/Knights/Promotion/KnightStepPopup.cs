@@ -50,7 +50,7 @@ public abstract class KnightStepPopup : UI_PopupBase
     {
         var views = charViews.Take(prices.Count).ToList();
         return views.Count > 0 && views.All(view => view.IsPossiblePromotion)
-            ? views.ConvertAll(view => Models.mlCharacter.FindHoldCharacter(view.Giver!.Index)!.serialId) : null;
+            ? views.ConvertAll(view => Characters.FindHoldCharacter(view.Giver!.Index)!.serialId) : null;
     }
 
     /// <summary>Asks for the step, if the knight hasn't taken it yet.</summary>

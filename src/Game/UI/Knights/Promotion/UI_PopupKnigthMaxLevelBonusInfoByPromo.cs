@@ -11,9 +11,9 @@ public sealed class UI_PopupKnigthMaxLevelBonusInfoByPromo : UI_PopupBase
 
     protected override void OnEnableUI()
     {
-        var (characters, hero) = (Models.mlCharacter, GeneralUtils.HeroLvlTable);
-        BonusLevelLabel.SetText($"{characters.knightCountByPromoAndAwakeLevel:n0}");
-        TotalBonusLevelLabel.SetText($"+{characters.knightGoldLevelMaxBonusByPromoAndAwakeLevel:n0}/{hero?.KnightPromoLvmax ?? 0:n0}");
+        var hero = GeneralUtils.HeroLvlTable;
+        BonusLevelLabel.SetText($"{Characters.knightCountByPromoAndAwakeLevel:n0}");
+        TotalBonusLevelLabel.SetText($"+{Characters.knightGoldLevelMaxBonusByPromoAndAwakeLevel:n0}/{hero?.KnightPromoLvmax ?? 0:n0}");
         AdvancedLabel.SetText($"+{hero?.AdvancedLvUp}");
         RareLabel.SetText($"+{hero?.RareLvUp}");
         EpicLabel.SetText($"+{hero?.EpicLvUp}");

@@ -33,7 +33,7 @@ public class UI_PopupSuccessPromotion : UI_PopupBase
 
     protected override void OnEnableUI() =>
         // What his gift does for himself is reckoned after the answer.
-        Events.Add(Models.mlCharacter.ml_update_Buff, (_, _) => ShowWorth());
+        Events.Add(Characters.ml_update_Buff, (_, _) => ShowWorth());
 
     protected override void OnDisableUI()
     {

@@ -58,7 +58,7 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
         Events.Busy<rq_knight_party_member_buy>([.. rows.Select(row => row.BuyPlace?.Button)]);
         Events.Add(Characters.partiesChanged, () => isListOld = true);
         Events.Add(Characters.ml_update_Buff, (_, _) => isWorthOld = true);
-        Events.Add(Models.mlMoney.money_update_event, (type, _) => isGoldOld |= type == CurrencyType.PT_GOLD);
+        Events.Add(Money.money_update_event, (type, _) => isGoldOld |= type == CurrencyType.PT_GOLD);
         isListOld = true;
     }
 

@@ -15,16 +15,16 @@ public sealed class UI_PopupSelectChangeKnight : UI_PopupBase
     /// <summary>Sends a knight along with the party of the road. If that is full, the player is asked first who makes room.</summary>
     public static void Join(K75CharacterData knight)
     {
-        if (Models.mlCharacter.IsFullCurrentSlot)
+        if (Characters.IsFullCurrentSlot)
             Popups.RequestOpenPopUpUI<UI_PopupSelectChangeKnight>(UI_TYPE.UI_SELECT_CHANGE_KNIGHT)?.SetData(knight.serialId);
         else K75CharacterUtil.Net_rq_Knight_party_Add(KnightPartyType.General, knight);
     }
 
     /// <summary>For the party of the road.</summary>
-    public void SetData(long serial) => Show(KnightPartyType.General, Models.mlCharacter.activeSlot, serial, [.. Models.mlCharacter.Known(Models.mlCharacter.PartyOfTheRoad)]);
+    public void SetData(long serial) => Show(KnightPartyType.General, Characters.activeSlot, serial, [.. Characters.Known(Characters.PartyOfTheRoad)]);
 
     /// <summary>For a party of the special missions.</summary>
-    public void SetSoulData(long serial, int slotIndex) => Show(KnightPartyType.Soul, slotIndex, serial, Models.mlSpecialMission.GetParty());
+    public void SetSoulData(long serial, int slotIndex) => Show(KnightPartyType.Soul, slotIndex, serial, Echoes.GetParty());
 
     protected override void OnEnableUI()
     {

@@ -51,12 +51,12 @@ public sealed class BossImmunity : Listener
         set => Host.Preferences.Set("ImmuneInfoClickCount", value);
     }
 
-    protected override void OnCreated() => Events.Add(Models.mlGame.ml_change_play_stage_event, CheckBossImmune);
-    protected override void OnEnabled() => CheckBossImmune(Models.mlGame.PlayStage);
+    protected override void OnCreated() => Events.Add(Journey.ml_change_play_stage_event, CheckBossImmune);
+    protected override void OnEnabled() => CheckBossImmune(Journey.PlayStage);
 
     void CheckBossImmune(int stage)
     {
-        var place = Models.mlGame.MainBattleType;
+        var place = Journey.MainBattleType;
         ShowDungeonBuffs(place == K75BattleType.DungeonBattle);
         var row = place == K75BattleType.MainBattle && stage % 100 == 0 ? CStageInfo_Manager.Instance.GetInfo(stage) : null;
         var resisted = row == null ? NONE : ResistedOn(row);
@@ -87,8 +87,7 @@ public sealed class BossImmunity : Listener
 
     void ShowDungeonBuffs(bool isDungeon)
     {
-        var dungeon = Models.mlDungeonModel;
-        var floor = isDungeon ? K75DungeonModel.FindFloor(dungeon.PlayDungeonInfoIndex, dungeon.PlayFloorCount) : null;
+        var floor = isDungeon ? K75DungeonModel.FindFloor(Dungeons.PlayDungeonInfoIndex, Dungeons.PlayFloorCount) : null;
         for (var i = 0; i < dungeonBuffs.Length; i++)
         {
             var buff = BuffOf(floor?.BossInfo[i].BossIndex ?? 0);

@@ -20,14 +20,14 @@ public sealed class EventButtons : Listener
     static bool IsLevelEvent => Models.mlEvent.IsEventStart(EventType.LEVEL, 0) && !Models.mlQuest.IsCompleteLevelupQuest();
     static bool IsRebirthEvent => Models.mlEvent.IsEventStart(EventType.REBIRTH, 0);
     static bool IsWelcomePending => !Models.mlAttendance.kIsReceived_WelcomPack;
-    static bool HasWeekendPackage => Models.mlShop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X);
+    static bool HasWeekendPackage => Shop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X);
 
     protected override void OnStarted()
     {
         Events.Add(ReferenceManager.Instant.EventDataUpdate, OnUpdateEventData);
         Events.Add(Models.mlAttendance.Receive_WelcomeBonus_Success_Event, OnUpdateEventData);
         Events.Add(Models.mlQuest.onQuestAchievement, (_, _) => Refresh());
-        Events.Add(Models.mlGame.ml_change_play_stage_event, _ => Refresh());
+        Events.Add(Journey.ml_change_play_stage_event, _ => Refresh());
         Events.Add(Models.mlStory.Receive_StoryWelcome_Success_Event, Refresh);
         Refresh();
     }

@@ -19,8 +19,8 @@ public sealed class GodSkillButton : Component
     public ArenaScene? Arena { get; set; }
 
     int Index => Node.SiblingIndex;
-    K75CharacterData? God => Arena != null ? Arena.GodData : Models.mlCharacter.GodCharData;
-    GodSkills Skills => Arena != null ? Arena.GodSkills : Models.mlGame.GodSkills;
+    K75CharacterData? God => Arena != null ? Arena.GodData : Characters.GodCharData;
+    GodSkills Skills => Arena != null ? Arena.GodSkills : Journey.GodSkills;
     bool IsHere => Arena == null || Arena.Party.God != null;
     bool IsAsked => Arena != null ? Arena.IsGodSkillAsked(Index) : MBattleScene.Instant?.Group.IsGodSkillAsked(Index) == true;
 

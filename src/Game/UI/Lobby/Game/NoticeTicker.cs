@@ -20,7 +20,7 @@ public sealed class NoticeTicker : Listener
     void OnMessageBoxEvent(rs_messagebox news)
     {
         if (news.type is not (1 or 2)) return;
-        Models.mlGame.isMaintenanceMessage = true;
+        Journey.isMaintenanceMessage = true;
         var text = K75Text.Get(news.message == "" ? "410510" : news.message, GeneralUtils.GetLocalTimeToString(news.starttime), GeneralUtils.GetLocalTimeToString(news.endtime));
         message = text.ReplaceLineEndings(" ");
         // What is on its way is read to its end.

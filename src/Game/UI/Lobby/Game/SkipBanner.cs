@@ -25,7 +25,7 @@ public sealed class SkipBanner : Listener
         if (Banner == null) return;
         StageSkipLabel.SetText(text);
         Banner.Show();
-        var speed = Models.mlGame.GetFinalGameSpeedValue();
+        var speed = Journey.GetFinalGameSpeedValue();
         var haste = Math.Max(1, 0.7f * speed);
         Banner.Get<TweenPosition>()?.Rewind();
         TweenAlpha.Start(Banner, 0.6f / speed + 0.6f / haste, 0, 1, Curve.EaseIn).Ended.Once(() =>

@@ -14,7 +14,7 @@ public sealed class SupporterMark : Listener
 
     static SupporterPackageState State => K75ShopUtil.mSupporterPackageCurrentValue;
 
-    protected override void OnCreated() => Events.Add(Models.mlShop.EventChangeSupporterPackage, Show);
+    protected override void OnCreated() => Events.Add(Shop.EventChangeSupporterPackage, Show);
     protected override void OnEnabled() => Run(KeepUpToDate());
 
     IEnumerator<Wait> KeepUpToDate()
