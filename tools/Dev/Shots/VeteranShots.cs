@@ -29,6 +29,15 @@ static class VeteranShots
 
     static void Open(Host host, UI_LobbyMain.MainLobbyMenuType tab)
     {
+        OpenLobby(host);
+        LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.SetTabMenu(tab);
+        Models.mlMoney.SetGold(new(1.61e36), permitSetGold: true);
+        host.Run(2);
+    }
+
+    /// <summary>The lobby of somebody who has as much as anybody.</summary>
+    public static void OpenLobby(Host host)
+    {
         var knights = K75TableUtil.Instant.LibrarySortedAllCharacters.Select(knight => knight.table!).OrderByDescending(row => row.Rank).Select(row => row.Index).ToList();
         Veteran.All[^1].Fill(new(Stage: 2000, Hero: 22, God: 41, Medals: 1173, Gold: 727, knights));
         var estates = CCityGoldStatus_Manager.Instance.GetInfoList().Select(row => row.Index).ToList();
@@ -37,8 +46,5 @@ static class VeteranShots
             serialno = [.. estates.Select(estate => (long)estate)], tableindex = estates, level = [.. estates.Select(estate => Math.Clamp(1200 - 44 * estate, 0, K75PAM.Instant.CityMaxLevel))],
         });
         SampleParty.OpenLobby(host);
-        LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.SetTabMenu(tab);
-        Models.mlMoney.SetGold(new(1.61e36), permitSetGold: true);
-        host.Run(2);
     }
 }
