@@ -28,8 +28,8 @@ static class WindowBench
         manager?.Kill();
         server.Dispose();
         Directory.Delete(folder, recursive: true);
-        yield return new("start to title", visit.Title, "s", 2);
-        yield return new("title to lobby, nothing to download", visit.Lobby - visit.Title, "s", 3);
+        yield return new("start to title", visit.Title, "s", 0.7);
+        yield return new("title to lobby, nothing to download", visit.Lobby - visit.Title, "s", 1.8);
         yield return new("memory in the lobby", visit.InLobby, "MB", 350);
         yield return new("memory after each tab was opened", visit.AfterTabs, "MB", 450);
         yield return new("most memory until then", visit.Most, "MB", 600);
