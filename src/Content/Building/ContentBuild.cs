@@ -39,6 +39,10 @@ public sealed class ContentBuild(ContentFolders folders, IReadOnlyList<Step> ste
             record.Finish(hash, work.Written, work.Problems);
             return record.Errors;
         }
+        catch (TableException e)
+        {
+            return [.. work.Problems, $"{folders.Shown(e.File)}:{e.Line}: {e.Message}"];
+        }
         catch (Exception e) when (e is not OutOfMemoryException)
         {
             // The record stays unfinished, so the next build tries again.

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Hourgate.Engine;
 using Hourgate.Game;
 
@@ -31,7 +32,9 @@ public sealed class TableStep : Step
             catch (Exception e) when (e is not OutOfMemoryException)
             {
                 // One table that can't be made must not cost the game all of them.
-                work.Error(Path.Combine(work.Folders.Content, table.GetType().Name), 1, $"expected a table that can be made: {e}");
+                var cause = e.GetBaseException();
+                var place = new StackTrace(cause, fNeedFileInfo: true).GetFrames().FirstOrDefault(static frame => frame.GetFileName()?.Contains(Path.Combine("Content", "Tables")) == true);
+                work.Error(place?.GetFileName() ?? work.Folders.Content, place?.GetFileLineNumber() ?? 1, $"{table.GetType().Name} can't be made: {cause.Message}");
             }
         }
     }

@@ -8,10 +8,10 @@ public sealed class PushAlarmManager : ScriptSingleton<PushAlarmManager>
     const int ContentsCharge = 0;
     const int Evening = 21, Morning = 8;
     static readonly TimeSpan absence = TimeSpan.FromHours(3);
-    [Text] static readonly string[] sentences = ["1000001", "1000002", "1000003", "1000004", "1000005"];
+    static readonly string[] sentences = ["1000001", "1000002", "1000003", "1000004", "1000005"];
 
     static readonly int[] days = [1, 3, 7];
-    [Text] static readonly string[] reminders = ["1000006", "1000007", "1000008"]; // one for each
+    static readonly string[] reminders = ["1000006", "1000007", "1000008"]; // one for each
 
     static Host Host => Host.Current;
 

@@ -31,9 +31,9 @@ public static partial class K75CharacterUtil
     [Sprite] static readonly Choice<string> positions = new(1, "ui_icon_basic_ground", "ui_icon_basic_air") { Fallback = "" };
     [Sprite] static readonly Choice<string> defences = new(0, "ui_character_icon_armor_physical", "ui_character_icon_armor_magical") { Fallback = "" };
 
-    [Text] static readonly Choice<string> attackTypeNames = new(1, "143020", "143021") { Fallback = "" };
-    [Text] static readonly Choice<string> attackRangeNames = new(1, "143022", "143023") { Fallback = "" };
-    [Text] static readonly Choice<string> positionNames = new(1, "143019", "143018") { Fallback = "" };
+    static readonly Choice<string> attackTypeNames = new(1, "143020", "143021") { Fallback = "" };
+    static readonly Choice<string> attackRangeNames = new(1, "143022", "143023") { Fallback = "" };
+    static readonly Choice<string> positionNames = new(1, "143019", "143018") { Fallback = "" };
 
     // Whom an effect reaches, from MY_SELF to FAR_UNIT.
     [Sprite] static readonly Choice<string> targetGroups = new(1,

@@ -5,7 +5,7 @@ namespace Hourgate.Game;
 // A character's stats as screens write them; empty for none.
 public static partial class K75CharacterUtil
 {
-    [Text] static readonly Choice<string> wages = new(1, "300", "301", "302", "303", "304", "305", "306", "307", "308", "309") { Fallback = "" };
+    static readonly Choice<string> wages = new(1, "300", "301", "302", "303", "304", "305", "306", "307", "308", "309") { Fallback = "" };
 
     public static string GetUIDisplayDamage(K75CharacterData? character) => Write(character?.mainStat.totalDamage);
     public static string GetUIDisplayHp(K75CharacterData? character) => Write(character?.mainStat.totalHp);

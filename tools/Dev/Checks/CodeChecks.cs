@@ -16,7 +16,7 @@ static partial class CodeChecks
         foreach (var field in typeof(GeneralUtils).Assembly.GetTypes().SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)))
             if (field.GetCustomAttribute<ReferenceAttribute>() is { } reference)
                 foreach (var name in NamesIn(field.GetValue(null)).Distinct())
-                    if (known.Missing(reference, name) is { } wrong) yield return $"{field.DeclaringType!.Name}.{field.Name}: {wrong}";
+                    if (known.Missing(reference, name) is { } wrong) yield return $"{Written.Field(field)}: {wrong}";
     }
 
     static IEnumerable<string> NamesIn(object? value) => value switch
@@ -44,8 +44,8 @@ static partial class CodeChecks
             select $"{file}:{line.Index + 1}: {wrong}";
     }
 
-    /// <summary>Sentences where they are asked for, and everywhere whatever looks like a key: "143062" or "party.swap", but not "server.txt".</summary>
-    [GeneratedRegex("""(?:K75Text\.Get\(|Toast\(|DebugPopup\(|Told\(.*?, |Unknown = )"(?<name>[^"]+)"|"(?<name>[1-9]\d{2,}|[a-z]\w*(?:\.\w+)+(?<!\.(?:txt|ini|json|php|dat)))["]""")]
+    /// <summary>Sentences where they are asked for, and everywhere whatever looks like a key: "143062", "party.swap" or "확인", but not "server.txt".</summary>
+    [GeneratedRegex("""(?:K75Text\.Get|Toast)\("(?<name>[^"]+)"|"(?<name>[1-9]\d{2,}|[a-z]\w*(?:\.\w+)+(?<!\.(?:txt|ini|json|php|dat))|[^"]*[가-힣][^"]*)["]""")]
     private static partial Regex TextKeys();
 
     [GeneratedRegex("""(?:(?<![.\w])Play\("|JukeBox\.Instant\.\w+\("|\bsound=(?=[a-z]))(?<name>[^" ]+)""")]

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Hourgate.Content;
 using Hourgate.Game;
 
@@ -7,6 +8,13 @@ namespace Hourgate.Dev;
 static class Written
 {
     public static string At(string file, int line) => $"{Path.GetRelativePath(".", file).Replace('\\', '/')}:{line}";
+
+    /// <summary>A list in the game's code.</summary>
+    public static string Field(FieldInfo field) =>
+        (from file in Directory.GetFiles("src/Game", $"{field.DeclaringType!.Name}*.cs", SearchOption.AllDirectories)
+        from line in File.ReadLines(file).Index()
+        where line.Item.Contains($" {field.Name} = ", StringComparison.Ordinal)
+        select At(file, line.Index + 1)).FirstOrDefault($"src/Game/{field.DeclaringType.Name}.{field.Name}");
 
     /// <summary>The sentence of that number.</summary>
     public static string Text(int text)

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Hourgate.Game;
 using static Hourgate.Game.CharacterArea;
 using static Hourgate.Game.DropPropertyType;
@@ -9,7 +10,7 @@ namespace Hourgate.Content;
 /// A dungeon with its keeper at the door, who comes down on every fifth floor. Monsters are names of figures: two kinds
 /// that walk, one that shoots or flies, each in several colours that take turns.
 /// </summary>
-sealed record Dungeon(int Number, DungeonType Type, int Order, string Keeper, string[][] Monsters, string[] Bosses, Spoils[] Pays)
+sealed record Dungeon(int Number, DungeonType Type, int Order, string Keeper, string[][] Monsters, string[] Bosses, Spoils[] Pays, [CallerLineNumber] int Line = 0)
 {
     /// <summary>Whom the keeper doesn't let in. The reason stands in the text for a party of them.</summary>
     public CharacterArea Unwelcome { get; init; }
@@ -102,7 +103,7 @@ sealed class DungeonInfoTable : Table<BS_BASE_DUNGEON_INFO>
                 Order = dungeon.Order,
                 TitleLocalIndex = Keys.DungeonName(dungeon.Number),
                 BanContinent = [dungeon.Unwelcome],
-                doorIndex = Monsters.Of(dungeon.Keeper).Key,
+                doorIndex = Monsters.Of(dungeon.Keeper, dungeon.Line).Key,
                 DropProperty2 = [.. dungeon.Pays.Select(spoils => spoils.Kind)],
             });
         foreach (var mission in Mission.All)
@@ -132,10 +133,10 @@ sealed class DungeonFloorTable : Table<BS_BASE_DUNGEON_FLOOR_DATA>
     static BS_BASE_DUNGEON_FLOOR_DATA Row(Dungeon dungeon, Floor floor)
     {
         var number = floor.Number;
-        var boss = Monsters.Of(number % 5 == 0 ? dungeon.Keeper : dungeon.Bosses[(number + dungeon.Number) % dungeon.Bosses.Length]);
+        var boss = Monsters.Of(number % 5 == 0 ? dungeon.Keeper : dungeon.Bosses[(number + dungeon.Number) % dungeon.Bosses.Length], dungeon.Line);
         // The keeper brings fewer friends.
         int[] counts = number % 5 == 0 ? [2, 1, 2] : [3, 3, 2];
-        var row = Row(dungeon.Number, floor, [.. dungeon.Monsters.Select((colours, i) => (Monsters.Of(colours[number % colours.Length]), counts[i]))],
+        var row = Row(dungeon.Number, floor, [.. dungeon.Monsters.Select((colours, i) => (Monsters.Of(colours[number % colours.Length], dungeon.Line), counts[i]))],
             boss.Key, boss.Hardiness, boss.Fierceness);
         row.BossInfo[0].BossScale = boss.Grade == StageMonsterGrade.MID_BOSS ? 1.3f : 1.5f;
         row.DropPropertyValue2 = [.. dungeon.Pays.Select(spoils => spoils.On(floor.Height))];
@@ -145,7 +146,7 @@ sealed class DungeonFloorTable : Table<BS_BASE_DUNGEON_FLOOR_DATA>
     static BS_BASE_DUNGEON_FLOOR_DATA Row(Mission mission, Floor floor)
     {
         // Whoever the echo is, great knights make great echoes. These figures are for a rare one.
-        var row = Row(mission.Number, floor, [(Monsters.Of(mission.Servant), 3), (Monsters.Of("wisp"), 2), (Monsters.Of("moth"), 1)],
+        var row = Row(mission.Number, floor, [(Monsters.Of(mission.Servant, mission.Line, mission.File), 3), (Monsters.Of("wisp"), 2), (Monsters.Of("moth"), 1)],
             mission.Echoes.First().Key, 4 * 2.25, 2.25);
         (row.BossInfo[0].BossScale, row.BossInfo[0].BossHPBuff) = (1.5f, row.BossInfo[0].BossHPBuff * 4);
         row.DropPropertyValue2 = [Math.Ceiling((floor.Height + 1) / 2)];

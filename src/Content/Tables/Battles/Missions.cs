@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Hourgate.Game;
 
 namespace Hourgate.Content;
@@ -6,7 +7,7 @@ namespace Hourgate.Content;
 /// A special mission: the echo of a knight haunts all floors, and gives the knight's soul stones. The server picks
 /// whose echo it is, out of those that have rows in <see cref="DungeonFloorBanTable"/>.
 /// </summary>
-sealed record Mission(int Number, CharacterArea People, string Servant)
+sealed record Mission(int Number, CharacterArea People, string Servant, [CallerLineNumber] int Line = 0, [CallerFilePath] string File = "")
 {
     public static readonly Mission[] All =
     [

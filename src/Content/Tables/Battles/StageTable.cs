@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Hourgate.Game;
 using static Hourgate.Game.StageMonsterGrade;
 using static Hourgate.Game.SysEffectType;
@@ -38,7 +39,7 @@ sealed class StageTable : Table<BS_BASE_STAGE_INFO>
         var (isBoss, isMidBoss) = (stage % K75GameModel.StretchLength == 0, stage % 10 == 0);
         var crowd = isBoss ? AroundBoss : isMidBoss ? AroundMidBoss : Crowds[stage % 10 - 1];
         var groups = crowd.GroupBy(letter => letter).Select(group => (Monster: stretch.Monster(group.Key, stage % K75GameModel.StretchLength / 10), Count: group.Count())).ToList();
-        if (isMidBoss) groups.Add((Monsters.Of(isBoss ? stretch.Boss : stretch.MidBoss), 1));
+        if (isMidBoss) groups.Add((Monsters.Of(isBoss ? stretch.Boss : stretch.MidBoss, stretch.Line), 1));
 
         // However hardy or fierce its monsters are, a wave is worth so many common knights of their level.
         var health = Health(stage) / groups.Sum(group => group.Count * group.Monster.Hardiness);
@@ -80,7 +81,7 @@ sealed class StageTable : Table<BS_BASE_STAGE_INFO>
 }
 
 /// <summary>Fifty stages with monsters of one kind. Names of figures; its name stands in content/texts/stages.txt.</summary>
-sealed record Stretch(string[] Walkers, string[] Shooters, string[] Flyers, string MidBoss, string Boss)
+sealed record Stretch(string[] Walkers, string[] Shooters, string[] Flyers, string MidBoss, string Boss, [CallerLineNumber] int Line = 0)
 {
     public static IReadOnlyList<Stretch> All { get; } =
     [
@@ -112,7 +113,7 @@ sealed record Stretch(string[] Walkers, string[] Shooters, string[] Flyers, stri
         'a' or 'b' or 'c' => Walkers[(letter - 'a' + part) % Walkers.Length],
         'd' or 'e' => Shooters[letter - 'd'],
         _ => Flyers[letter - 'f'],
-    });
+    }, Line);
 }
 
 /// <summary>

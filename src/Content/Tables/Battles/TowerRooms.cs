@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using Hourgate.Game;
 using static Hourgate.Game.StageMonsterGrade;
 
@@ -8,7 +9,7 @@ namespace Hourgate.Content;
 /// Some monsters of a room in the tower: their kind, whose colour is that of the god who owns the floor, columns and
 /// rows, how far into the room they stand, and how far they spread.
 /// </summary>
-sealed record Pack(string Kind, int Columns, int Rows, int X, int Width = 200, int Height = 160)
+sealed record Pack(string Kind, int Columns, int Rows, int X, int Width = 200, int Height = 160, [CallerLineNumber] int Line = 0)
 {
     public StageMonsterGrade Grade { get; init; }
 
@@ -19,7 +20,7 @@ sealed record Pack(string Kind, int Columns, int Rows, int X, int Width = 200, i
     public bool Waits { get; init; }
 
     public int Count => Columns * Rows;
-    public Monster Monster(string colour) => TowerMonsters.Of($"tower-{Kind}{colour}");
+    public Monster Monster(string colour) => Monsters.Of($"tower-{Kind}{colour}", Line);
 }
 
 /// <summary>

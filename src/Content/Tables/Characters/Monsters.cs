@@ -148,8 +148,12 @@ static class Monsters
     ];
 
     /// <summary>The one that looks like a figure: "slime-frost".</summary>
-    public static Monster Of(string figure, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
-        All.FirstOrDefault(monster => monster.Figure == figure) ?? throw new TableException(file, line, $"no monster \"{figure}\"{Guess.Near(figure, All.Select(static monster => monster.Figure))}");
+    /// <param name="line">Where the name is written, in the same file.</param>
+    public static Monster Of(string figure, [CallerLineNumber] int line = 0, [CallerFilePath] string file = "")
+    {
+        var all = All.Concat(TowerMonsters.All);
+        return all.FirstOrDefault(monster => monster.Figure == figure) ?? throw new TableException(file, line, $"no monster \"{figure}\"{Guess.Near(figure, all.Select(static monster => monster.Figure))}");
+    }
 }
 
 sealed partial class CharacterTable

@@ -29,8 +29,6 @@ static class TowerMonsters
     ];
 
     public static IReadOnlyList<Monster> All { get; } = [.. Rows.Select(monster => monster with { IsOfTower = true })];
-
-    public static Monster Of(string figure) => All.Single(monster => monster.Figure == figure);
 }
 
 /// <summary>

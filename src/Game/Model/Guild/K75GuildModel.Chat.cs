@@ -10,10 +10,10 @@ public sealed partial class K75GuildModel
     public const string Announcer = "[SYSTEM]", Deleted = "[DELETED]";
 
     // Only servers name these sentences: who is here today, what has become of a member, and of a raid.
-    [Text] public const string Attendance = "160324";
-    [Text] static readonly HashSet<string> memberChangeLocalization = ["161400", "161401", "161402", "161403", "161404", "161405", "161406", "161407"];
-    [Text] static readonly HashSet<string> raidNews = ["260000", "260001", "260002", "160327"];
-    [Text] static readonly HashSet<string> raidFilterList = ["260204", "260205", "260206", "160321", "160322", "160323"];
+    public const string Attendance = "160324";
+    static readonly HashSet<string> memberChangeLocalization = ["161400", "161401", "161402", "161403", "161404", "161405", "161406", "161407"];
+    static readonly HashSet<string> raidNews = ["260000", "260001", "260002", "160327"];
+    static readonly HashSet<string> raidFilterList = ["260204", "260205", "260206", "160321", "160322", "160323"];
 
     public readonly HashSet<long> GuildChatSerials = [];
     public readonly List<GuildChatData> GuildChatAllDataList = [], GuildChatNormalDataList = [], GuildChatSystemDataList = [];

@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 /// <summary>Why a request failed, where its own words say more than the result's name: what came to nothing, then the reason.</summary>
 public static class FailureTexts
 {
-    [Text] static readonly Table known = new()
+    static readonly Table known = new()
     {
         {
             typeof(rs_guildraid_open), "265000",
@@ -61,7 +61,7 @@ public static class FailureTexts
     }
 
     /// <summary>The keys of the texts, by message and result.</summary>
-    sealed class Table : IEnumerable<string>
+    sealed class Table : IEnumerable
     {
         public readonly Dictionary<Type, (string Beginning, Dictionary<int, string> Reasons, bool HasOwnNumbers)> Failures = [];
 
@@ -71,7 +71,6 @@ public static class FailureTexts
         public void Add(Type answer, string beginning, params (int Result, string Key)[] reasons) =>
             Failures.Add(answer, (beginning, reasons.ToDictionary(reason => reason.Result, reason => reason.Key), HasOwnNumbers: true));
 
-        public IEnumerator<string> GetEnumerator() => Failures.Values.SelectMany(failure => failure.Reasons.Values.Prepend(failure.Beginning)).GetEnumerator();
-        IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+        public IEnumerator GetEnumerator() => Failures.GetEnumerator();
     }
 }

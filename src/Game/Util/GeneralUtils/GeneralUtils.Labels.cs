@@ -3,12 +3,12 @@ namespace Hourgate.Game;
 // What grades, peoples and kinds are called.
 static partial class GeneralUtils
 {
-    [Text] static readonly Choice<string> gradeWords = new(1, "", "142028", "142029", "142030", "142031", "142037", "142045", "142046")
+    static readonly Choice<string> gradeWords = new(1, "", "142028", "142029", "142030", "142031", "142037", "142045", "142046")
         { Fallback = "142028", Unknown = "CharGrade 값 에러 - {0}" };
-    [Text] static readonly Choice<string> areaNames = new(1, "173306", "173307", "173308", "173309", "173334") { Unknown = "Area 값 에러" };
-    [Text] static readonly Choice<string> artifactKindNames = new(0, "75001", "75002", "75003", "75004", "75005") { Fallback = "75005", Unknown = "Artifact 값 에러" };
-    [Text] static readonly Choice<string> targets = new(1, "20000", "20001", "20002", "20003", "20004", "20005", "20006", "20007", "20008") { Fallback = "" };
-    [Text] static readonly Choice<string> raidRarityNames = new(0, "260204", "260205", "260206") { Unknown = "RaidRarityTypeName 에러 : {0}" };
+    static readonly Choice<string> areaNames = new(1, "173306", "173307", "173308", "173309", "173334") { Unknown = "Area 값 에러" };
+    static readonly Choice<string> artifactKindNames = new(0, "75001", "75002", "75003", "75004", "75005") { Fallback = "75005", Unknown = "Artifact 값 에러" };
+    static readonly Choice<string> targets = new(1, "20000", "20001", "20002", "20003", "20004", "20005", "20006", "20007", "20008") { Fallback = "" };
+    static readonly Choice<string> raidRarityNames = new(0, "260204", "260205", "260206") { Unknown = "RaidRarityTypeName 에러 : {0}" };
 
     // Grade 4 is S and grade 5 R, though their frames are called the other way round.
     static readonly Choice<string> ranks = new(1, Names("RANK *", "C B A S R SR")) { Fallback = "" };

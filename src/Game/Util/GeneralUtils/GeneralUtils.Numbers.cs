@@ -3,7 +3,7 @@ namespace Hourgate.Game;
 // Short texts beside numbers, and the words of buttons.
 static partial class GeneralUtils
 {
-    [Text] static readonly Choice<string> purchaseLimits = new(2, "174138", "174139", "174140") { Fallback = "" };
+    static readonly Choice<string> purchaseLimits = new(2, "174138", "174139", "174140") { Fallback = "" };
 
     public static string YES => K75Text.Get("30000003");
     public static string NO => K75Text.Get("30000004");

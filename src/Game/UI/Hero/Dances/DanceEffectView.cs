@@ -16,7 +16,7 @@ public sealed class DanceEffectView : UIViewBase
         [INCREASE_MONSTER_GOLD_AMOUNT] = "gui_etc_type_goldm_icon",
     };
 
-    [Text] static readonly Dictionary<SysEffectType, string> explanations = new()
+    static readonly Dictionary<SysEffectType, string> explanations = new()
     {
         [INCREASE_ATTACK_ABLITY] = "219400", [INCREASE_STAMINA] = "219401", [INCREASE_PHYSICAL_DEFENSE] = "219402", [INCREASE_MAGICAL_DEFENSE] = "219403",
         [INCREASE_CRITICAL_RATIO] = "219404", [INCREASE_PRODUCTION_GOLD_AMOUNT] = "219405", [INCREASE_MONSTER_GOLD_AMOUNT] = "219406",

@@ -5,7 +5,7 @@ namespace Hourgate.Game;
 /// <summary>The knight's page of runes: what he wears in each place, and below it all runes that there are for one.</summary>
 public sealed class KnightRunes : UI_MonoBase
 {
-    [Text] static readonly Choice<string> kinds = new(0, "631011", "631012", "631013", "631014", "631015", "631016") { Fallback = "" };
+    static readonly Choice<string> kinds = new(0, "631011", "631012", "631013", "631014", "631015", "631016") { Fallback = "" };
 
     // Bound by name from the layout.
     public RuneIconView[] runeSlotViews = []; // by kind

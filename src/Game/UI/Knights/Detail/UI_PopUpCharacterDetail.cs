@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 /// <summary>A knight in full: who he is, how he fights, what he can do, and what medals and promotions make of him.</summary>
 public sealed partial class UI_PopUpCharacterDetail : UI_PopupBase
 {
-    [Text] static readonly Choice<string> promotions = new(1, "142002", "142019", "142020", "142021", "142022", "142036") { Fallback = "" };
+    static readonly Choice<string> promotions = new(1, "142002", "142019", "142020", "142021", "142022", "142036") { Fallback = "" };
 
     // Bound by name from the layout.
     public UILabel? titleLabel, charLevelLabel, charSalaryLebel, charPromotionLabel, promoSkillInfoLabel, soulStoneLabel, lockLabel;
