@@ -19,7 +19,7 @@ static class Checks
         if (ContentChecks.Unbuilt().Where(static line => line.StartsWith("src/Content/Tables/", StringComparison.Ordinal)).Distinct().ToArray() is { Length: > 0 } tables)
         {
             foreach (var line in tables) Console.WriteLine(line);
-            Console.WriteLine("The other checks need this table first.");
+            Console.WriteLine("The other checks need the tables first.");
             return 1;
         }
         var mistakes = new List<string>();
@@ -38,8 +38,8 @@ static class Checks
                 mistakes.Add($"the check \"{check.Name}\" broke off: {e}");
             }
         }
-        // Several checks may stumble over the same mistake.
-        var lines = mistakes.Select(Edited).Distinct().ToArray();
+        // Several checks may stumble over the same mistake, and not all know its place.
+        var lines = mistakes.Where(line => !mistakes.Exists(other => other.Contains($": {line}", StringComparison.Ordinal))).Select(Edited).Distinct().ToArray();
         foreach (var line in lines) Console.WriteLine(line);
         Console.WriteLine(lines.Length == 0 ? $"{found.Count} checks, no mistakes" : $"{found.Count} checks, {lines.Length} mistake{(lines.Length == 1 ? "" : "s")}");
         return lines.Length == 0 ? 0 : 1;

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Hourgate.Engine;
 using Hourgate.Game;
 
@@ -13,7 +14,7 @@ static class FigureChecks
     static IEnumerable<string> Fighters(Host host)
     {
         var figures = CCharacter_Manager.Instance.GetInfoList().SelectMany(static row => (row.ImageName ?? "").Split(',')).Select(host.Figures.Find).OfType<FigureData>();
-        return (from rig in figures.Select(static figure => figure.Rig).Distinct() from wrong in Wrong(rig) select $"{FileOf(rig)}:1: {wrong}").Distinct();
+        return figures.Select(static figure => figure.Rig).Distinct().SelectMany(Wrong).Distinct();
     }
 
     /// <summary>Lists show everybody's face.</summary>
@@ -22,30 +23,36 @@ static class FigureChecks
 
     static IEnumerable<string> Wrong(FigureRig rig)
     {
+        // One that figures vary has a name for each kind: knight-bow is of knight.rig.
+        var file = Directory.GetFiles("content/figures", "*.rig").Where(file => rig.Name.StartsWith(Path.GetFileNameWithoutExtension(file), StringComparison.Ordinal)).MaxBy(static file => file.Length)!;
+        var kind = rig.Name[Path.GetFileNameWithoutExtension(file).Length..].TrimStart('-');
         foreach (var bone in Bones)
-            if (rig.FindBone(bone) < 0) yield return $"expected a bone \"{bone}\"";
+            if (rig.FindBone(bone) < 0) yield return $"{file}:1: expected a bone \"{bone}\"";
         foreach (var name in Animations)
         {
             if (rig.Find(name) is not { } animation)
             {
-                yield return $"expected an animation \"{name}\"{Guess.Near(name, rig.Animations.Select(static one => one.Name))}";
+                yield return $"{file}:1: expected an animation \"{name}\"{Guess.Near(name, rig.Animations.Select(static one => one.Name))}";
                 continue;
             }
-            foreach (var told in animation.Events)
-                if (!K75MonoSpine.Moments.Contains(told.Name)) yield return $"{name}: nobody hears \"{told.Name}\"{Guess.Near(told.Name, K75MonoSpine.Moments)}";
-            if (name == "attack" && !animation.Events.Any(static told => told.Name is "attack" or "attack1")) yield return "attack: expected \"tells attack\", or its blows never land";
-            if (Skills.Contains(name) && !animation.Events.Any(static told => told.Name == "skill")) yield return $"{name}: expected \"tells skill\", or it does nothing";
+            var events = animation.Events.Select(static told => told.Name).ToArray();
+            var wrong = events.FirstOrDefault(static told => !K75MonoSpine.Moments.Contains(told)) is { } unheard ? $"nobody hears \"{unheard}\"{Guess.Near(unheard, K75MonoSpine.Moments)}"
+                : name == "attack" && !events.Any(static told => told is "attack" or "attack1") ? "expected \"tells attack\", or its blows never land"
+                : Skills.Contains(name) && !events.Contains("skill") ? "expected \"tells skill\", or it does nothing"
+                : null;
+            if (wrong != null) yield return $"{file}:{LineOf(name)}: {wrong}";
         }
-    }
 
-    /// <summary>A rig that figures vary has a name for each kind: knight-bow is of knight.rig.</summary>
-    static string FileOf(FigureRig rig) =>
-        Directory.GetFiles("content/figures", "*.rig").Where(file => rig.Name.StartsWith(Path.GetFileNameWithoutExtension(file), StringComparison.Ordinal)).MaxBy(static file => file.Length)!;
+        int LineOf(string animation) => File.ReadLines(file).Index().Where(line => Regex.IsMatch(line.Item, $@"^(play|loop) (\S+,)?{animation}(,|\s|$)"))
+            .OrderByDescending(line => kind != "" && line.Item.Contains(kind, StringComparison.Ordinal)).Select(static line => line.Index + 1).FirstOrDefault(1);
+    }
 
     /// <summary>Battles keep figures, effects and missiles for the next time by nothing but their names.</summary>
     [Check("names")]
     static IEnumerable<string> Names(Host host) =>
-        from name in host.Effects.Names.Concat(Directory.GetFiles("content/layouts/effects", "*.prefab").Select(static file => Path.GetFileNameWithoutExtension(file))).Distinct()
+        from folder in (string[])["content/effects", "content/layouts/effects", "content/layouts/BG/Effect"]
+        from file in Directory.GetFiles(folder)
+        let name = Path.GetFileNameWithoutExtension(file)
         where host.Figures.Has(name)
-        select $"content/figures:1: expected another name than \"{name}\", which an effect has";
+        select $"{file}:1: expected another name than \"{name}\", which a figure has";
 }

@@ -54,9 +54,6 @@ static class TableChecks
     /// <summary>Everything that a table or the code may name.</summary>
     public sealed class Names(Host host)
     {
-        /// <summary>What everybody does in a fight.</summary>
-        static readonly string[] Moves = ["idle", "move", "attack", "skill", "death"];
-
         readonly Dictionary<Type, HashSet<int>> rows = [];
         readonly HashSet<string> sounds =
             [.. (host.Assets.LoadText("Sound/SoundListConfig.txt") ?? "").Split(['\t', ' ', '\r', '\n']).Where(word => word.StartsWith("id=")).Select(word => word[3..])];
@@ -75,7 +72,7 @@ static class TableChecks
             return names.Split(',').Select(name => reference switch
             {
                 SpriteAttribute => host.Sprites.Missing(name),
-                FigureAttribute => host.Figures.Missing(name) ?? Moves.Select(move => Animation(name, move)).FirstOrDefault(wrong => wrong != null),
+                FigureAttribute => host.Figures.Missing(name),
                 AnimationAttribute animation => host.Figures.Missing(animation.Figure) ?? Animation(animation.Figure, name),
                 EffectAttribute => host.Effects.Missing(name),
                 LayoutAttribute layout => host.Layouts.Find($"{layout.Folder}{name}.prefab") != null ? null : $"no layout \"{layout.Folder}{name}.prefab\"",
