@@ -23,9 +23,9 @@ static class FigureChecks
 
     static IEnumerable<string> Wrong(FigureRig rig)
     {
-        // One that figures vary has a name for each kind: knight-bow is of knight.rig.
+        // One that figures vary has a name for each kind: knight-bow-flying is of knight.rig.
         var file = Directory.GetFiles("content/figures", "*.rig").Where(file => rig.Name.StartsWith(Path.GetFileNameWithoutExtension(file), StringComparison.Ordinal)).MaxBy(static file => file.Length)!;
-        var kind = rig.Name[Path.GetFileNameWithoutExtension(file).Length..].TrimStart('-');
+        var kinds = rig.Name[Path.GetFileNameWithoutExtension(file).Length..].Split('-', StringSplitOptions.RemoveEmptyEntries);
         foreach (var bone in Bones)
             if (rig.FindBone(bone) < 0) yield return $"{file}:1: expected a bone \"{bone}\"";
         foreach (var name in Animations)
@@ -44,7 +44,7 @@ static class FigureChecks
         }
 
         int LineOf(string animation) => File.ReadLines(file).Index().Where(line => Regex.IsMatch(line.Item, $@"^(play|loop) (\S+,)?{animation}(,|\s|$)"))
-            .OrderByDescending(line => kind != "" && line.Item.Contains(kind, StringComparison.Ordinal)).Select(static line => line.Index + 1).FirstOrDefault(1);
+            .OrderByDescending(line => line.Item.Split(' ', ',').Intersect(kinds).Any()).Select(static line => line.Index + 1).FirstOrDefault(1);
     }
 
     /// <summary>Battles keep figures, effects and missiles for the next time by nothing but their names.</summary>
