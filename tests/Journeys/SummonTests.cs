@@ -43,6 +43,14 @@ public sealed class SummonTests : JourneyTest
         Assert.Equal(("2", "99 to go until a premium ticket"), (tab.normalAmountLabel!.Text, tab.normalMileageLabel!.Text));
     }
 
+    [Fact]
+    public void TicketsThatComeMeanwhileCount()
+    {
+        Press("nomalBtn");
+        Have(PT_SUMMON_N_TICKET_KNIGHT, 12);
+        Assert.True(Sees("Enough for 12"));
+    }
+
     /// <summary>Four for shards. Others come by a ticket, one after the other.</summary>
     [Fact]
     public void TheAltarOfRunesSellsThemAndBringsOthers()

@@ -9,7 +9,8 @@ public sealed class UI_PopupGuildDonation : UI_PopupBase
 
     // Bound by name from the layout.
     public GuildStonesView[] stones = []; // by rarity
-    public UIButton? StepBtn, BuffInfoBtn, RaidStoneDonationBtn;
+    public UIButton? StepBtn, BuffInfoBtn;
+    public UIButtonLayoutController? RaidStoneDonationBtn;
 
     /// <summary>How many a tap on plus or minus is about.</summary>
     static int Step
@@ -18,10 +19,15 @@ public sealed class UI_PopupGuildDonation : UI_PopupBase
         set => Host.Current.Preferences.Set(PlusMinusAmountKey, value);
     }
 
+    bool HasChosen => Array.Exists(stones, view => view.Chosen > 0);
+
+    /// <summary>The player gives more or fewer of some stones now.</summary>
+    internal void ShowChoice() => RaidStoneDonationBtn?.SetBtnEnable(HasChosen);
+
     protected override void OnEnableUI()
     {
         Events.Add(ReferenceManager.Instant.GuildRaidStoneInfo, () => Show(isNew: false));
-        Events.Busy<rq_donate_guild_raid_stone>(RaidStoneDonationBtn);
+        Events.Busy<rq_donate_guild_raid_stone>(RaidStoneDonationBtn?.Button);
         BuffInfoBtn.Show(K75GuildModel.RaidStoneItemEnable);
         Show(isNew: true);
         ShowStep();
@@ -45,7 +51,7 @@ public sealed class UI_PopupGuildDonation : UI_PopupBase
 
     void OnDonate()
     {
-        if (Array.TrueForAll(stones, view => view.Chosen <= 0))
+        if (!HasChosen)
         {
             Toast("레이드스톤 기부 갯수가 0 입니다");
             return;
@@ -92,5 +98,6 @@ public sealed class GuildStonesView : UIViewBase
     {
         Chosen = amount;
         Value.SetText($"{amount:n0}");
+        Node.GetAbove<UI_PopupGuildDonation>()?.ShowChoice();
     }
 }

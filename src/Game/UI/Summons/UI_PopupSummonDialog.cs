@@ -34,6 +34,11 @@ public sealed class UI_PopupSummonDialog : UI_PopupBase
         return true;
     }
 
+    protected override void OnEnableUI() => Events.Add(Money.money_update_event, (type, _) =>
+    {
+        if (altar != null && promised == null && type == TicketOf(altar)) ShowTickets(altar);
+    });
+
     protected override void OnDisableUI() => isTutorial = false;
 
     /// <summary>The free one may come while the player thinks it over.</summary>
@@ -71,10 +76,12 @@ public sealed class UI_PopupSummonDialog : UI_PopupBase
 
     bool IsFree(GachaData altar) => altar.Offer(isPremium, isTen: false) is { IsFreeAtTimes: true };
 
+    CurrencyType TicketOf(GachaData altar) => isPremium ? K75GachaModel.GetTicketType_Premium(altar.Type) : K75GachaModel.GetTicketType_Normal(altar.Type);
+
     void ShowTickets(GachaData altar)
     {
         isFree = IsFree(altar);
-        var ticket = isPremium ? K75GachaModel.GetTicketType_Premium(altar.Type) : K75GachaModel.GetTicketType_Normal(altar.Type);
+        var ticket = TicketOf(altar);
         var owned = Math.Max(0, Money.GetValue(ticket));
         kCurrencyIcon.SetSprite(K75CommonUtil.GetCurrencyIconName(ticket, isLarge: true));
         kAmountLabel.SetText(K75CommonUtil.GetUIDisplay1000Mark(owned, DamagePointType.Point2, needOnlyNaturalNum: true));
