@@ -19,7 +19,7 @@ public sealed class CollectCharacterView : UIViewBase
         step.SetText(K75Text.Get(row.TitleLocal));
         desc.SetText(K75Text.Get($"{row.DescLocal}", row.Mission_Param2_1));
         reward?.SetData(row.Reward_Type, row.Reward_Param1, row.Reward_Param2);
-        var wanted = WantedBy(mission);
+        var wanted = WantedBy(row);
         for (var i = 0; i < characters.Length; i++) ShowKnight(characters[i], wanted[i].Knight, mission.progress[i], wanted[i].Goal);
         ShowEverybody(wanted[0].Knight == 0);
         if (openBtn != null) openBtn.Id = row.Index;
@@ -30,13 +30,12 @@ public sealed class CollectCharacterView : UIViewBase
         alpha.Show(row.Mission_Order > currentStep);
     }
 
-    static (int Knight, int Goal)[] WantedBy(TutorialMission mission) => mission.data is var row
-        ? [(row.Mission_Param1_1, row.Mission_Param2_1), (row.Mission_Param1_2, row.Mission_Param2_2), (row.Mission_Param1_3, row.Mission_Param2_3)] : [];
+    static (int Knight, int Goal)[] WantedBy(Mission_Info row) => [(row.Mission_Param1_1, row.Mission_Param2_1), (row.Mission_Param1_2, row.Mission_Param2_2), (row.Mission_Param1_3, row.Mission_Param2_3)];
 
     /// <summary>The last step names nobody: it pays for all who came in the others.</summary>
     void ShowEverybody(bool isLast)
     {
-        var knights = isLast ? Models.mlCollectEvent.Steps.SelectMany(WantedBy).Select(static wanted => CCharacter_Manager.Instance.GetInfo(wanted.Knight)).OfType<BS_BASE_CHARACTER>().ToArray() : [];
+        var knights = isLast ? Models.mlCollectEvent.Steps.SelectMany(static step => WantedBy(step.data)).Select(static wanted => CCharacter_Manager.Instance.GetInfo(wanted.Knight)).OfType<BS_BASE_CHARACTER>().ToArray() : [];
         for (var i = 0; i < everybody.Length; i++)
         {
             everybody[i].Show(i < knights.Length);
