@@ -12,10 +12,10 @@ public sealed class AbsenceTests : JourneyTest
     {
         OpenLobby();
         var (summons, chests) = (client.Models.mGacha, client.Models.mlChestModel);
-        var dot = client.Mine(() => LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN))!.summonNotice!;
-        client.Mine(() => NetworkSession.Instant.On_rq_summon_buy(summons.CharGachaData.Free!.Index));
+        var dot = client.Mine(() => Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN))!.summonNotice!;
+        client.Mine(() => Session.On_rq_summon_buy(summons.CharGachaData.Free!.Index));
         Account.Money[PT_CHEST_KEY_TIME] = 0;
-        client.Mine(() => NetworkSession.Instant.On_rq_currency_data(PT_CHEST_KEY_TIME));
+        client.Mine(() => Session.On_rq_currency_data(PT_CHEST_KEY_TIME));
         game.Run(1);
         client.Mine(() =>
         {

@@ -19,17 +19,17 @@ public sealed class CalendarTests : OnlineTest
         game.Run(2);
     }
 
-    UI_TYPE? Top => client.Mine(() => PopupManager.Instant.OpenPopupList.LastOrDefault())?.uiType;
+    UI_TYPE? Top => client.Mine(() => Popups.OpenPopupList.LastOrDefault())?.uiType;
 
     [Fact]
     public void ANewcomerGetsItOnceHeHasSeenABattleAndNothingElseIsOpen()
     {
         Assert.Null(Top);
-        client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_MAIL_BOX_POPUP));
+        client.Mine(() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_MAIL_BOX_POPUP));
         client.Models.mlGame.PlayStage = 5;
         game.Run(1);
         Assert.Equal(UI_TYPE.UI_MAIL_BOX_POPUP, Top);
-        client.Mine(() => PopupManager.Instant.CloseAll());
+        client.Mine(() => Popups.CloseAll());
         game.Run(1);
         Assert.Null(Top); // where the next tap would close it unseen
         game.Run(2);
@@ -49,7 +49,7 @@ public sealed class CalendarTests : OnlineTest
     {
         client.Models.mlGame.PlayStage = 5;
         game.Run(2.5f);
-        client.Mine(() => PopupManager.Instant.CloseAll());
+        client.Mine(() => Popups.CloseAll());
         ComeBack();
         Assert.Null(Top);
         game.Server.Host.Clock.Skip(24 * 3600);
@@ -73,7 +73,7 @@ public sealed class CalendarTests : OnlineTest
         game.Run(2.5f);
         game.Type("refuse 1");
         Tap("Take it");
-        client.Mine(() => PopupManager.Instant.AddToastMsg(null, "news")); // in place of the reason
+        client.Mine(() => Popups.AddToastMsg(null, "news")); // in place of the reason
         game.Run(3);
         Assert.Equal((null, 0), (Top, Account.DaysAttended));
     }
@@ -85,7 +85,7 @@ public sealed class CalendarTests : OnlineTest
         client.Models.mlGame.PlayStage = 5;
         game.Run(2.5f);
         Assert.Equal(UI_TYPE.UI_POPUP_WELCOME_ATTENDANCE, Top);
-        client.Mine(() => PopupManager.Instant.CloseAll());
+        client.Mine(() => Popups.CloseAll());
         game.Run(3);
         var system = (SilentSystem)client.Host.System;
         Assert.Equal((UI_TYPE.UI_NOTICE_POPUP, null), (Top, system.OpenedPage));
@@ -126,7 +126,7 @@ public sealed class CalendarTests : OnlineTest
     public void EveryDayHasItsPlace(AttendanceEventType calendar)
     {
         client.Hear(new rs_attendance_count { attendanceType = (int)calendar, attendanceCount = 2 });
-        var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpAttendance>(client.Models.mlAttendance.Calendar)!);
+        var popup = client.Mine(() => Popups.RequestOpenPopUpUI<UI_PopUpAttendance>(client.Models.mlAttendance.Calendar)!);
         Assert.Equal(client.Models.mlAttendance.kDataList.Count, popup.Node.GetAllBelow<AttendanceCard>().Count(card => card != popup.Shown));
         Assert.Equal(2, popup.Node.GetAllBelow<AttendanceCard>().Count(card => card.Taken?.ActiveSelf == true));
     }

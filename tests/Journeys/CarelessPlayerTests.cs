@@ -175,7 +175,7 @@ public sealed class CarelessPlayerTests : JourneyTest
         client.Mine(() =>
         {
             hand.Key(Key.Escape);
-            PopupManager.Instant.CloseAll(); // the day's calendar, which that key leaves open
+            Popups.CloseAll(); // the day's calendar, which that key leaves open
         });
         game.Run(3);
         game.Until(() => client.Session.GetLoginComplete); // the server may just have started anew

@@ -275,7 +275,7 @@ public sealed class DuelTests : OnlineTest
         Tap("Find an opponent");
         Decide(isWin: true);
         Tap("OK");
-        client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_PVP_RANKING_POPUP));
+        client.Mine(() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_PVP_RANKING_POPUP));
         game.Run(0.5f);
         var players = client.Models.mlPvpRanking.Players;
         Assert.Equal((client.Models.mlAccount.userid, new DuelRecord(1, 1)), (players.Own!.userID, DuelRecord.Of(players.Own.rankScore)));
@@ -287,11 +287,11 @@ public sealed class DuelTests : OnlineTest
         // Whoever opens it again waits for a new list: the last one is gone.
         client.Mine(() =>
         {
-            PopupManager.Instant.CloseAll();
-            Assert.True((PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_PVP_RANKING_POPUP) as UI_PopupPvpRanking)!.Players!.Loading!.IsActive);
+            Popups.CloseAll();
+            Assert.True((Popups.RequestOpenPopUpUI(UI_TYPE.UI_PVP_RANKING_POPUP) as UI_PopupPvpRanking)!.Players!.Loading!.IsActive);
         });
 
-        client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_ITEM_MARKET_POPUP));
+        client.Mine(() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_ITEM_MARKET_POPUP));
         game.Run(0.5f);
         Assert.True(Sees(players.Own.rank <= 100 ? $"No. {players.Own.rank}" : $"Top {MathF.Round(100f * players.Own.rank / players.Own.totalUser)}%")); // on the page that honour pays for
     }

@@ -86,7 +86,7 @@ public sealed class DungeonTests() : WorldMapTest("Dungeons")
     [Fact]
     public void ThePartyThatTheServerRefusesDoesntStayLit()
     {
-        var party = client.Mine(() => LobbyUIManager.Instant.GetItem<UITabMenu_WorldMap>(UI_TYPE.UI_TabMenu_WordMap)!.dungeonUI!.partySelectController!);
+        var party = client.Mine(() => Screens.GetItem<UITabMenu_WorldMap>(UI_TYPE.UI_TabMenu_WordMap)!.dungeonUI!.partySelectController!);
         game.Type("refuse 1");
         Tap("2");
         Assert.Equal(0, party.Selected);
@@ -146,7 +146,7 @@ public sealed class DungeonTests() : WorldMapTest("Dungeons")
         Assert.Equal(tickets - 1, Account.Has(CurrencyType.PT_DUNGEON_TICKET));
 
         // Whatever else would lead away waits, too.
-        client.Mine(() => LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.SHOP));
+        client.Mine(() => Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.SHOP));
         game.Run(0.2f);
         Assert.True(Sees("Give up"));
         Win();
@@ -224,7 +224,7 @@ public sealed class DungeonTests() : WorldMapTest("Dungeons")
             client.Models.mlDungeonModel.update_dungeon_data.Call(this);
         });
         game.Run(3);
-        client.Mine(() => PopupManager.Instant.CloseAll()); // the calendar, which greets whoever has come as far
+        client.Mine(() => Popups.CloseAll()); // the calendar, which greets whoever has come as far
         game.Run(0.5f);
         Tap("The Tenth Life");
         Assert.True(Sees("Floor 1"));

@@ -21,11 +21,11 @@ public sealed class EventBannerTests : GameTest
         PlayerSetting.Instant.Server.Web = $"http://127.0.0.1:{web.Port}/";
         SampleParty.Fill(stage: 12, level: 12);
         SampleParty.OpenLobby(host);
-        K75ModelManager.Instant.mlShop.GetShopDataListEnd(new());
-        K75ModelManager.Instant.mlShop.GetShopSupporterPackListEnd(new());
+        Shop.GetShopDataListEnd(new());
+        Shop.GetShopSupporterPackListEnd(new());
         player.Tap("World");
         host.SceneRoot.GetBelow<UITabMenu_WorldMap>()!.Node.FindDeep("EventBtn")!.Get<UIButton>()!.Click();
-        list = PopupManager.Instant.OpenPopupList.OfType<UI_PopupEventBanner>().Single();
+        list = Popups.OpenPopupList.OfType<UI_PopupEventBanner>().Single();
         host.Run(0.5f);
     }
 
@@ -45,15 +45,15 @@ public sealed class EventBannerTests : GameTest
         const int ilara = 1025;
         var visit = SampleParty.Events(EventType.PROBABILITY);
         (visit.titles, visit.param1, visit.param3) = (["banners/royal-altar.png"], [ilara], [1]);
-        K75ModelManager.Instant.mlEvent.OnResponseEventData(visit);
-        PopupManager.Instant.CloseAll();
+        Models.mlEvent.OnResponseEventData(visit);
+        Popups.CloseAll();
         host.Run(0.5f);
         player.Tap("Summon");
         var altar = host.SceneRoot.GetBelow<UITabMenu_Gacha>()!;
         for (var time = Stopwatch.StartNew(); time.Elapsed.TotalSeconds < 20 && !altar.eventPicture!.Node.ActiveSelf; Thread.Sleep(5)) host.Step();
         Assert.Equal((1149, 324), (altar.eventPicture!.Texture?.Width, altar.eventPicture.Texture?.Height));
         Assert.True(player.Sees("Queen Ilara comes twice as often"));
-        PopupManager.Instant.CloseAll(); // the large one, if it had come by then
+        Popups.CloseAll(); // the large one, if it had come by then
         host.Run(0.5f);
         player.Tap("Equipment");
         host.Run(0.1f);
@@ -79,8 +79,8 @@ public sealed class EventBannerTests : GameTest
     {
         var visit = SampleParty.Events(EventType.PROBABILITY);
         (visit.titles, visit.param1, visit.param3, visit.remainTime) = (["banners/royal-altar.png"], [1025], [1], [3 * 24 * 3600]);
-        K75ModelManager.Instant.mlEvent.OnResponseEventData(visit);
-        var data = K75ModelManager.Instant.mlEvent.GetEventData(EventType.PROBABILITY, 0)!;
+        Models.mlEvent.OnResponseEventData(visit);
+        var data = Models.mlEvent.GetEventData(EventType.PROBABILITY, 0)!;
         for (var time = Stopwatch.StartNew(); time.Elapsed.TotalSeconds < 20 && K75EventModel.PictureOf(data, isLarge: true) == null; Thread.Sleep(5)) host.Step();
         Assert.Equal([true, false], [Shows(), Shows()]);
         host.Clock.Skip(24 * 3600);
@@ -88,7 +88,7 @@ public sealed class EventBannerTests : GameTest
 
         bool Shows()
         {
-            PopupManager.Instant.CloseAll();
+            Popups.CloseAll();
             host.Run(0.5f);
             player.Tap("World");
             player.Tap("Summon");
@@ -108,12 +108,12 @@ public sealed class EventBannerTests : GameTest
     {
         var events = SampleParty.Events(EventType.PACKAGE);
         events.param1 = [Products.MovingIn];
-        K75ModelManager.Instant.mlEvent.OnResponseEventData(events);
+        Models.mlEvent.OnResponseEventData(events);
         First.SetData(new() { ReactionType = reaction, ReactionParam1 = what, ReactionParam3 = 1 }, 1);
         Assert.True(player.Sees("No picture. Have a look anyway."));
         First.Node.Get<UIButton>()!.Click();
         host.Run(1);
-        Assert.DoesNotContain(list, PopupManager.Instant.OpenPopupList);
+        Assert.DoesNotContain(list, Popups.OpenPopupList);
         Assert.True(player.Sees(seen));
     }
 }

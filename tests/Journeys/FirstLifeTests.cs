@@ -39,7 +39,7 @@ public sealed class FirstLifeTests : NewcomerTest
     void TapWhereItPoints()
     {
         var lesson = TutorialManagerEx.Instance?.Overlay is { IsActive: true } overlay ? overlay : null;
-        var popup = PopupManager.Instant.OpenPopupList.LastOrDefault();
+        var popup = Popups.OpenPopupList.LastOrDefault();
         var place = (lesson ?? popup?.Node ?? client.Host.SceneRoot).GetAllBelow<UISprite>().Find(sprite => sprite.SpriteName == "hand")?.Node.WorldPosition;
         if (place is { } at) player.Tap(at.X - 16, at.Y + 16); // its finger
         else if (lesson != null) player.Tap(0, 300); // on with what is said

@@ -186,7 +186,7 @@ public sealed class GearTests : JourneyTest
         Assert.Equal(["ui_pentagon_set01_red", "ui_pentagon_set02_red"], popup.Node.GetBelow<ArtifactInventory>()!.Pieces.Where(piece => piece.Node.IsActive).Select(piece => piece.SpriteName));
         client.Mine(() => UI_PopupArtifactUpgrade.Open(mine.dicIndexMyArtifact[FirstSupport]));
         game.Run(0.5f);
-        Assert.False(Assert.IsType<UI_PopupArtifactUpgrade>(PopupManager.Instant.OpenPopupList[^1]).WholeSet!.IsActive);
+        Assert.False(Assert.IsType<UI_PopupArtifactUpgrade>(Popups.OpenPopupList[^1]).WholeSet!.IsActive);
     }
 
     [Fact]
@@ -251,7 +251,7 @@ public sealed class GearTests : JourneyTest
         Assert.Equal((2, 0, 0, 1), (Piece(Ironbark).Rarity, Piece(Ironbark).EffectiveCount, Piece(SundayHat).EffectiveCount, Piece(AcornCap).EffectiveCount));
         Assert.True(Sees("Promoted!") && Sees("Advanced"));
         Tap("OK");
-        Assert.Equal([inventory], PopupManager.Instant.OpenPopupList);
+        Assert.Equal([inventory], Popups.OpenPopupList);
         Assert.True(Sees("Lv.1"));
     }
 
@@ -319,10 +319,10 @@ public sealed class GearTests : JourneyTest
         game.Run(0.5f);
         client.Mine(() => hand.Tap(Materials().Last(view => view.Frame!.dataIndex == row).Frame!.Node));
         game.Run(0.5f);
-        if (Sees("Whose spare copies?")) client.Mine(() => PopupManager.Instant.OpenPopupList[^1].Node.FindDeep("exitButton")!.Get<Hourgate.Engine.UIButton>()!.Click());
+        if (Sees("Whose spare copies?")) client.Mine(() => Popups.OpenPopupList[^1].Node.FindDeep("exitButton")!.Get<Hourgate.Engine.UIButton>()!.Click());
         game.Run(0.5f);
 
-        List<ItemMaterialView> Materials() => PopupManager.Instant.OpenPopupList[^1].Node.GetAllBelow<ItemMaterialView>();
+        List<ItemMaterialView> Materials() => Popups.OpenPopupList[^1].Node.GetAllBelow<ItemMaterialView>();
     }
 
     void LoseTheAnswerTo(string button)
@@ -343,7 +343,7 @@ public sealed class GearTests : JourneyTest
         Open<UI_MonoBase>(UI_TYPE.UI_LIBRARY_POPUP);
         Tap("Equipment");
         Assert.True(Sees("1 of 96"));
-        var best = client.Mine(() => PopupManager.Instant.OpenPopupList[^1].Node.GetAllBelow<ItemSetView>()[0].Parts);
+        var best = client.Mine(() => Popups.OpenPopupList[^1].Node.GetAllBelow<ItemSetView>()[0].Parts);
         Assert.Equal([100_160, 100_161, 100_162, 100_163, 100_164, 100_165], best.Select(part => part.dataIndex));
         Assert.All(best, part => Assert.True(part.Missing!.IsActive));
         client.Mine(() => hand.Tap(best[3].Node));
@@ -362,7 +362,7 @@ public sealed class GearTests : JourneyTest
 
     T Open<T>(UI_TYPE type) where T : UI_MonoBase
     {
-        var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<T>(type))!;
+        var popup = client.Mine(() => Popups.RequestOpenPopUpUI<T>(type))!;
         game.Run(0.5f);
         return popup;
     }

@@ -84,7 +84,7 @@ public sealed class GodTests : JourneyTest
     [Fact]
     public void AHeroAtHisLastLevelIsPromisedNoOther()
     {
-        var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpGodLevelBonusInfo>(UI_TYPE.UI_POPUP_GOD_LEVEL_UP_BONUS_INFO))!;
+        var popup = client.Mine(() => Popups.RequestOpenPopUpUI<UI_PopUpGodLevelBonusInfo>(UI_TYPE.UI_POPUP_GOD_LEVEL_UP_BONUS_INFO))!;
         client.Mine(() => popup.SetData(Human));
         Assert.Contains("rebirth at stage", popup.nextStageInfoLabel!.Text);
         client.Mine(() =>
@@ -133,7 +133,7 @@ public sealed class GodTests : JourneyTest
     {
         Have(PT_STONE_CORE, cores);
         Have(PT_STONE_MEDAL, medals);
-        var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpGodDetail>(UI_TYPE.UI_GOD_DETAIL_POPUP))!;
+        var popup = client.Mine(() => Popups.RequestOpenPopUpUI<UI_PopUpGodDetail>(UI_TYPE.UI_GOD_DETAIL_POPUP))!;
         client.Mine(() => popup.SetData(Human, isReset: false));
         game.Run(0.5f);
         return popup;

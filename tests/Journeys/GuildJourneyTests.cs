@@ -19,7 +19,7 @@ public sealed class GuildJourneyTests : OnlineTest
         OnlineClient Enter()
         {
             var client = game.Join().Login();
-            client.Mine(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_TabMenu_Guild));
+            client.Mine(() => Screens.RequestOpenUI(UI_TYPE.UI_TabMenu_Guild));
             game.Run(0.2f);
             return client;
         }
@@ -210,7 +210,7 @@ public sealed class GuildJourneyTests : OnlineTest
         var guest = game.Join().Login();
         guest.Session.On_rq_join_guild(1);
         game.Run(0.5f);
-        guest.Mine(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_TabMenu_Guild));
+        guest.Mine(() => Screens.RequestOpenUI(UI_TYPE.UI_TabMenu_Guild));
         game.Run(0.5f);
         Assert.True(Sees(guest, "It has begun!"));
         one.Session.On_rq_join_guild(1);
@@ -281,7 +281,7 @@ public sealed class GuildJourneyTests : OnlineTest
         one.Mine(() =>
         {
             one.Models.mlGuild.AppointedUserSerial = heir;
-            PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_GUILD_CONFIRM_MASTER_POPUP);
+            Popups.RequestOpenPopUpUI(UI_TYPE.UI_GUILD_CONFIRM_MASTER_POPUP);
         });
         one.Session.On_rq_guild_subleader_management(K75GuildModel.GuildSubLeaderAppointType.Appoint, deputy);
         game.Run(0.5f);
@@ -306,7 +306,7 @@ public sealed class GuildJourneyTests : OnlineTest
     {
         Found(one, "Owls", "Open to all");
         Tap(one, "Let's see", "Chat");
-        var tab = one.Mine(() => LobbyUIManager.Instant.GetItem<UITabMenu_Guild>(UI_TYPE.UI_TabMenu_Guild)!);
+        var tab = one.Mine(() => Screens.GetItem<UITabMenu_Guild>(UI_TYPE.UI_TabMenu_Guild)!);
         one.Mine(tab.UI_Close);
         two.Session.On_rq_join_guild(Owls.Serial);
         game.Run(0.5f);
@@ -363,7 +363,7 @@ public sealed class GuildJourneyTests : OnlineTest
     {
         Found(one, "Owls", "Open to all");
         AccountOfOne.RebirthSeason.Current(game.Server.Now).Points = 1e6;
-        one.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_ITEM_MARKET_POPUP));
+        one.Mine(() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_ITEM_MARKET_POPUP));
         game.Run(0.5f);
         Tap(one, "Guild");
         Assert.True(Sees(one, "This week: No. 1") && Sees(one, "+3,000"));
@@ -419,7 +419,7 @@ public sealed class GuildJourneyTests : OnlineTest
 
     void Close(OnlineClient client)
     {
-        client.Mine(() => PopupManager.Instant.CloseAll());
+        client.Mine(() => Popups.CloseAll());
         game.Run(0.5f);
     }
 }

@@ -67,13 +67,13 @@ public sealed class KnightDetailTests : JourneyTest
     [Fact]
     public void ATapOnHisRowOpensIt()
     {
-        client.Mine(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_TabMenu_Mercernary));
+        client.Mine(() => Screens.RequestOpenUI(UI_TYPE.UI_TabMenu_Mercernary));
         game.Run(0.5f);
         foreach (var part in new[] { "charIcon", "damageLabel", "gradeStars" })
         {
-            client.Mine(() => hand.Tap(LobbyUIManager.Instant.GetItem(UI_TYPE.UI_TabMenu_Mercernary)!.Node.FindDeep(part)!));
+            client.Mine(() => hand.Tap(Screens.GetItem(UI_TYPE.UI_TabMenu_Mercernary)!.Node.FindDeep(part)!));
             game.Run(0.5f);
-            Assert.Single(client.Mine(() => PopupManager.Instant.OpenPopupList.OfType<UI_PopUpCharacterDetail>().ToList()));
+            Assert.Single(client.Mine(() => Popups.OpenPopupList.OfType<UI_PopUpCharacterDetail>().ToList()));
             Close();
         }
     }
@@ -102,7 +102,7 @@ public sealed class KnightDetailTests : JourneyTest
         var size = client.Mine(() => Characters.ActiveParty.Count);
         Tap("Leave the party");
         Assert.Equal(size - 1, client.Mine(() => Characters.ActiveParty.Count));
-        Assert.Empty(client.Mine(() => PopupManager.Instant.OpenPopupList));
+        Assert.Empty(client.Mine(() => Popups.OpenPopupList));
 
         Open(knight);
         Tap("Join the party");
@@ -186,14 +186,14 @@ public sealed class KnightDetailTests : JourneyTest
     [Fact]
     public void EachGodTellsOfItsOwnSkills()
     {
-        var gods = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpGodDetail>(UI_TYPE.UI_GOD_DETAIL_POPUP))!;
+        var gods = client.Mine(() => Popups.RequestOpenPopUpUI<UI_PopUpGodDetail>(UI_TYPE.UI_GOD_DETAIL_POPUP))!;
         game.Run(0.5f);
         foreach (var (tab, area) in new[] { ("Wolves", CharacterArea.WOLF), ("Humans", CharacterArea.HUMAN) })
         {
             Tap(tab);
             client.Mine(() => hand.Tap(gods.Node.GetAllBelow<UISprite>().First(sprite => sprite.SpriteName == "question").Node));
             game.Run(0.5f);
-            var popup = client.Mine(() => PopupManager.Instant.OpenPopupList.OfType<UI_PopupKnightSkillInfo>().Single());
+            var popup = client.Mine(() => Popups.OpenPopupList.OfType<UI_PopupKnightSkillInfo>().Single());
             var second = Characters.FindGodFromArea(area)!.tableSpecialSkill[1]!;
             // The fifth is the second step of the second skill.
             client.Mine(() => popup.godSkills!.FindView<SkillIconView>(4)!.Node.Get<UIButton>()!.Click());
@@ -211,7 +211,7 @@ public sealed class KnightDetailTests : JourneyTest
         client.Mine(() => K75UIActionManager.Instant.damage_action_event).Add(_ => counted++);
         Open(knight);
         Press("film");
-        var stage = client.Mine(() => PopupManager.Instant.OpenPopupList.OfType<UI_PopupCharacterSkillPreview>().Single().Stage!.Node);
+        var stage = client.Mine(() => Popups.OpenPopupList.OfType<UI_PopupCharacterSkillPreview>().Single().Stage!.Node);
         var effects = 0;
         for (var frames = 0; frames < 100; frames++)
         {
@@ -221,7 +221,7 @@ public sealed class KnightDetailTests : JourneyTest
         Assert.True(effects > 0);
         Assert.Equal(2, stage.GetAllBelow<K75MonoSpine>().Count);
         game.Run(1);
-        Assert.IsType<UI_PopUpCharacterDetail>(Assert.Single(client.Mine(() => PopupManager.Instant.OpenPopupList)));
+        Assert.IsType<UI_PopUpCharacterDetail>(Assert.Single(client.Mine(() => Popups.OpenPopupList)));
         Assert.Equal((0, 0), (stage.Children.Count, counted));
     }
 
@@ -273,7 +273,7 @@ public sealed class KnightDetailTests : JourneyTest
         Account.Runes.Add(new() { Serial = 1, Row = Bark, Count = 3 });
         Account.Gain(PT_RUNE_PIECE, 25);
         Return();
-        var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRuneInfo>(UI_TYPE.UI_POPUP_RUNE_INFO))!;
+        var popup = client.Mine(() => Popups.RequestOpenPopUpUI<UI_PopupRuneInfo>(UI_TYPE.UI_POPUP_RUNE_INFO))!;
         client.Mine(() => popup.SetData(CRuneInfo_Manager.Instance.GetInfo(Apron)!, null));
         game.Run(0.5f);
         game.Type("late 5");
@@ -309,7 +309,7 @@ public sealed class KnightDetailTests : JourneyTest
     [Fact]
     public void HisFilesLeadToAllWithAsManyStars()
     {
-        client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_EVENT_COLLECT_CHARACTER_POPUP));
+        client.Mine(() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_EVENT_COLLECT_CHARACTER_POPUP));
         Open(Characters.FindHoldCharacter(1001)!);
         Tap("Secret files");
         client.Mine(() => hand.Tap(client.Host.GlobalRoot.GetBelow<SecretFileCollectView>()!.Node.GetBelow<SecretFileCharItem>()!.Node));
@@ -317,7 +317,7 @@ public sealed class KnightDetailTests : JourneyTest
         Assert.True(client.Mine(() => hand.Sees("Upgrade"))); // it is himself
         Tap("Secret files");
         Tap("Two at the Gate");
-        var files = Assert.IsType<UI_PopupSecretFile>(Assert.Single(client.Mine(() => PopupManager.Instant.OpenPopupList)));
+        var files = Assert.IsType<UI_PopupSecretFile>(Assert.Single(client.Mine(() => Popups.OpenPopupList)));
         Assert.Equal(["Two at the Gate"], files.Node.GetAllBelow<SecretFileGroupItem>().Select(row => row.collectNameLabel!.Text));
     }
 
@@ -325,7 +325,7 @@ public sealed class KnightDetailTests : JourneyTest
     {
         client.Mine(() => UI_PopUpCharacterDetail.Open(who, needGuide));
         game.Run(0.5f);
-        return client.Mine(() => PopupManager.Instant.OpenPopupList.OfType<UI_PopUpCharacterDetail>().Single());
+        return client.Mine(() => Popups.OpenPopupList.OfType<UI_PopUpCharacterDetail>().Single());
     }
 
     void Close()
@@ -337,7 +337,7 @@ public sealed class KnightDetailTests : JourneyTest
     /// <summary>Taps the button with this picture.</summary>
     void Press(string icon)
     {
-        client.Mine(() => hand.Tap(PopupManager.Instant.OpenPopupList[^1].Node.GetAllBelow<UISprite>().First(sprite => sprite.SpriteName == icon).Node));
+        client.Mine(() => hand.Tap(Popups.OpenPopupList[^1].Node.GetAllBelow<UISprite>().First(sprite => sprite.SpriteName == icon).Node));
         game.Run(0.5f);
     }
 }

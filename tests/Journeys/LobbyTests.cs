@@ -20,7 +20,7 @@ public sealed class LobbyTests : GameTest
     [Fact]
     public void TheBattleGoesOnForHoursWithoutComplaint()
     {
-        var models = K75ModelManager.Instant;
+        var models = Models;
         host.Run(300);
         var (nodes, stage, gold) = (Count(host.SceneRoot), models.mlGame.PlayStage, models.mlMoney.GetGold());
         Assert.NotEqual(12, stage);
@@ -34,10 +34,10 @@ public sealed class LobbyTests : GameTest
     [Fact]
     public void ADungeonIsNamedWithItsFloorAndHidesWhatBelongsToTheRoad()
     {
-        var screen = LobbyUIManager.Instant.GetItem<UI_Game>(UI_TYPE.UI_GAME)!;
+        var screen = Screens.GetItem<UI_Game>(UI_TYPE.UI_GAME)!;
         var mail = screen.mailNotice!.Parent!;
         Assert.True(mail.IsActive);
-        K75ModelManager.Instant.mlGame.PlayDungeonStage = CDungeonFloorData_Manager.Instance.GetInfoList().First(row => row is { DungeonInfoIndex: 1, FloorCount: 3 }).Index;
+        Journey.PlayDungeonStage = CDungeonFloorData_Manager.Instance.GetInfoList().First(row => row is { DungeonInfoIndex: 1, FloorCount: 3 }).Index;
         MBattleScene.Instant!.ChangeBattleType(K75BattleType.DungeonBattle);
         host.Run(3);
         Assert.Equal(("Badger's Armoury 3", false), (screen.stageLabel!.Text, mail.IsActive));
@@ -47,7 +47,7 @@ public sealed class LobbyTests : GameTest
     [Fact]
     public void TheShopOpensOnceItKnowsWhatThePlayerHas()
     {
-        var shop = K75ModelManager.Instant.mlShop;
+        var shop = Shop;
         player.Tap("Guild");
         shop.GetShopDataListEnd(new());
         player.Tap("Shop");
@@ -71,12 +71,12 @@ public sealed class LobbyTests : GameTest
         host.Run(0.5f);
         Assert.Null(Told());
 
-        static UI_PopupOfflineWork? Told() => PopupManager.Instant.OpenPopupList.OfType<UI_PopupOfflineWork>().SingleOrDefault();
+        static UI_PopupOfflineWork? Told() => Popups.OpenPopupList.OfType<UI_PopupOfflineWork>().SingleOrDefault();
 
         static void Answer(PACKET_RESULT result)
         {
             var answer = new rs_offline_reward { result = (sbyte)result, progresstime = 3725 };
-            K75ModelManager.Instant.mlGame.Net_rs_Offline_reward(answer);
+            Journey.Net_rs_Offline_reward(answer);
             NetworkEvent.Instance.Call(answer);
         }
     }
@@ -84,7 +84,7 @@ public sealed class LobbyTests : GameTest
     [Fact]
     public void WhoeverTalksInTheGuildLightsItsTabUntilItIsOpened()
     {
-        var dot = LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.guildNotice!;
+        var dot = Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.guildNotice!;
         Talk();
         Assert.True(dot.IsActive);
         player.Tap("Guild");
@@ -104,7 +104,7 @@ public sealed class EstateJourneyTests : OnlineTest
     {
         var client = game.Join().Login();
         var (hand, estates, purse) = (new Player(client.Host), client.Models.mlCityGold, client.Models.mlMoney);
-        client.Mine(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_TabMenu_City));
+        client.Mine(() => Screens.RequestOpenUI(UI_TYPE.UI_TabMenu_City));
         game.Run(0.1f);
         Assert.True(client.Mine(() => hand.Sees("Lv.1")));
 
@@ -136,7 +136,7 @@ public sealed class RosterJourneyTests : OnlineTest
     {
         client = game.Join().Login();
         hand = new(client.Host);
-        client.Mine(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_TabMenu_Mercernary));
+        client.Mine(() => Screens.RequestOpenUI(UI_TYPE.UI_TabMenu_Mercernary));
         game.Run(0.2f);
     }
 

@@ -56,14 +56,14 @@ public sealed class MailboxTests : JourneyTest
         Open((MSGTYPE_PROPERTY, (int)PT_DIAMOND, 20), (MSGTYPE_PROPERTY, (int)PT_STONE_CORE, 3), (MSGTYPE_PROPERTY, (int)PT_DIAMOND, 5), (MSGTYPE_SELECT_CHARACTER, knight.PickIndex, 1));
         var had = Purse(PT_DIAMOND);
         game.Type("late 1");
-        var rows = client.Mine(() => PopupManager.Instant.OpenPopupList[^1].Node.GetAllBelow<MailView>());
+        var rows = client.Mine(() => Popups.OpenPopupList[^1].Node.GetAllBelow<MailView>());
         client.Mine(() =>
         {
             for (var i = 0; i < 3; i++) hand.Tap(rows[i].Take!.Node);
             hand.Tap("Choose");
         });
         game.Run(0.5f);
-        client.Mine(() => hand.Tap(PopupManager.Instant.OpenPopupList[^1].Node.GetAllBelow<KnightView>()[0].Node));
+        client.Mine(() => hand.Tap(Popups.OpenPopupList[^1].Node.GetAllBelow<KnightView>()[0].Node));
         Tap("Choose");
         game.Run(6);
         Assert.Empty(Account.Mailbox);
@@ -89,7 +89,7 @@ public sealed class MailboxTests : JourneyTest
         game.Type("late 4");
         client.Mine(() => hand.Tap("Take"));
         Back();
-        if (then == "open") client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_MAIL_BOX_POPUP));
+        if (then == "open") client.Mine(() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_MAIL_BOX_POPUP));
         game.Run(3.2f);
         if (then == "lose line") game.Restart(client);
         game.Run(6);
@@ -106,7 +106,7 @@ public sealed class MailboxTests : JourneyTest
     {
         Open((MSGTYPE_RUNE, client.Mine(() => CRuneInfo_Manager.Instance.GetInfoList().First(rune => rune.Rank == 8).Index), 1));
         Tap("Take");
-        var popup = Assert.IsType<UI_PopupObtainItem>(client.Mine(() => PopupManager.Instant.OpenPopupList[^1]));
+        var popup = Assert.IsType<UI_PopupObtainItem>(client.Mine(() => Popups.OpenPopupList[^1]));
         Assert.Equal((8, true), (popup.Stars!.Grade, popup.Stars.Node.IsActive));
     }
 
@@ -122,14 +122,14 @@ public sealed class MailboxTests : JourneyTest
         Tap("Choose");
         Tap("Choose");
         Assert.Single(Account.Mailbox);
-        var popup = client.Mine(() => LobbyUIManager.Instant.GetItem<UI_PopupSelectItem>(UI_TYPE.UI_SELECT_ITEM_POPUP)!);
+        var popup = client.Mine(() => Screens.GetItem<UI_PopupSelectItem>(UI_TYPE.UI_SELECT_ITEM_POPUP)!);
         client.Mine(() => hand.Tap(popup.Knights!.Node.GetAllBelow<KnightView>()[2].Node));
         Tap("Choose");
         Assert.Empty(Account.Mailbox);
         Assert.NotNull(client.Models.mlCharacter.FindHoldCharacter(offer[2].RewardTypeParam));
         Assert.True(Sees("A new knight!"));
         Tap("Secret files opened: 1");
-        Assert.IsType<UI_PopupSecretFile>(client.Mine(() => PopupManager.Instant.OpenPopupList[^1]));
+        Assert.IsType<UI_PopupSecretFile>(client.Mine(() => Popups.OpenPopupList[^1]));
     }
 
     /// <summary>It comes only after the answer that the popup shows.</summary>
@@ -147,7 +147,7 @@ public sealed class MailboxTests : JourneyTest
 
         (bool, bool) Take(int piece, string news)
         {
-            var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)!);
+            var popup = client.Mine(() => Popups.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)!);
             client.Mine(() => popup.SetData(MSGTYPE_HERO_ITEM, piece, 1));
             game.Server.Visitors.Single().Subject<EquipmentAnswers>().Give(piece);
             game.Server.Publish();
@@ -162,7 +162,7 @@ public sealed class MailboxTests : JourneyTest
         var tickets = CPickTicket_Manager.Instance.GetInfoList().GroupBy(row => row.PickIndex).OrderByDescending(rows => rows.Count()).Select(rows => rows.Key).ToList();
         Assert.True(tickets.Count > 1);
         foreach (var ticket in new[] { tickets[0], tickets[^1] })
-            client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSelectItem>(UI_TYPE.UI_SELECT_ITEM_POPUP)!.SetData(1, ticket));
+            client.Mine(() => Popups.RequestOpenPopUpUI<UI_PopupSelectItem>(UI_TYPE.UI_SELECT_ITEM_POPUP)!.SetData(1, ticket));
         Assert.Empty(game.complaints);
     }
 
@@ -173,20 +173,20 @@ public sealed class MailboxTests : JourneyTest
     [InlineData(4, false, false)]
     public void TheGiftOfADayHasTheFrameThatItsCalendarNames(int frame, bool isThing, bool isKnight)
     {
-        var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)!);
+        var popup = client.Mine(() => Popups.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)!);
         client.Mine(() => popup.SetData(new BS_BASE_ATTENDANCE { Image_Path = frame, Icon = "diamond" }));
         Assert.Equal((isThing, isKnight), (popup.Thing!.IsActive, popup.Knight!.IsActive));
     }
 
     static int KnightBox => CQuestData_Manager.Instance.GetInfoList().First(quest => quest.RewardType == QuestRewardType.SUMMON_KINGHT).RewardIndex;
 
-    string Top => client.Mine(() => PopupManager.Instant.OpenPopupList[^1].Node.FindDeep("titleLabel")!.Get<UILabel>()!.Text);
+    string Top => client.Mine(() => Popups.OpenPopupList[^1].Node.FindDeep("titleLabel")!.Get<UILabel>()!.Text);
 
     void Open(params (MailType Kind, int What, double Amount)[] mails)
     {
         game.Server.Host.Enter();
         foreach (var (kind, what, amount) in mails) game.Server.Visitors.Single().Subject<MailAnswers>().Post(kind, what, amount, "mail.shop");
-        client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_MAIL_BOX_POPUP));
+        client.Mine(() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_MAIL_BOX_POPUP));
         game.Run(0.5f);
     }
 }

@@ -14,7 +14,7 @@ public sealed class MarketJourneyTests : JourneyTest
     {
         Have(PT_HONOR_COIN, 300);
         Have(PT_DIAMOND, 150);
-        client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_ITEM_MARKET_POPUP));
+        client.Mine(() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_ITEM_MARKET_POPUP));
         game.Run(0.5f);
     }
 
@@ -65,7 +65,7 @@ public sealed class MarketJourneyTests : JourneyTest
         if (byMail)
         {
             visitor.Subject<MailAnswers>().Post(MailType.MSGTYPE_CHARACTER_SOUL, item.TableIndex, item.ItemAmount);
-            client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_MAIL_BOX_POPUP));
+            client.Mine(() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_MAIL_BOX_POPUP));
             game.Run(0.5f);
             Tap("Take");
         }
@@ -142,7 +142,7 @@ public sealed class MarketJourneyTests : JourneyTest
             Buy(Cheap);
             Tap("OK", "Other offers");
         }
-        client.Mine(() => PopupManager.Instant.CloseAll());
+        client.Mine(() => Popups.CloseAll());
         game.Run(4);
         Assert.Equal((275, 275), (Purse(PT_HONOR_COIN), Account.Has(PT_HONOR_COIN)));
         Assert.Equal((3, true), (Purse(PT_MARKET_TICKET_HONOR), Market.Items[Cheap].IsSold));
@@ -262,7 +262,7 @@ public sealed class MarketJourneyTests : JourneyTest
             List<T> Several<T>(T value) => [.. Enumerable.Repeat(value, sent)];
         }
         client.Hear(new rs_market_buy { marketType = (sbyte)MarketType.Honor, tableIndex = piece, itemPos = 2, itemAmount = 1 });
-        Assert.IsType<UI_PopupObtainItem>(client.Mine(() => PopupManager.Instant.OpenPopupList[^1]));
+        Assert.IsType<UI_PopupObtainItem>(client.Mine(() => Popups.OpenPopupList[^1]));
     }
 
     void Buy(int place)

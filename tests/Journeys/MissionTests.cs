@@ -88,7 +88,7 @@ public sealed class MissionTests() : WorldMapTest("Echoes", "Echoes of the Banne
         Assert.True(Sees("1 +1"));
         Tap("Fight", "Set out");
         Win();
-        var reward = client.Mine(() => LobbyUIManager.Instant.GetItem<UI_PopupDungeonResult>(UI_TYPE.UI_POPUP_DUNGEON_RESULT)!.rewards[0]);
+        var reward = client.Mine(() => Screens.GetItem<UI_PopupDungeonResult>(UI_TYPE.UI_POPUP_DUNGEON_RESULT)!.rewards[0]);
         Assert.Equal(("2", true), (reward.Count!.Text, reward.SoulStone!.IsActive));
     }
 

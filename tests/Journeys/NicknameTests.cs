@@ -7,7 +7,7 @@ namespace Hourgate.Tests.Journeys;
 
 public sealed class NicknameTests : JourneyTest
 {
-    public NicknameTests() => client.Mine(() => PopupManager.Instant.DestroyAllChildren()); // the greeting
+    public NicknameTests() => client.Mine(() => Popups.DestroyAllChildren()); // the greeting
 
     static int Price => K75PAM.Instant.NicknameChangeCost;
     double Diamonds => Account.Has(CurrencyType.PT_DIAMOND);
@@ -48,7 +48,7 @@ public sealed class NicknameTests : JourneyTest
         client.Hear(new rs_change_nickname { result = (sbyte)result });
         game.Step();
         Assert.Equal(text == "" ? "" : client.Text(text, 16), Toast);
-        Assert.Single(client.Mine(() => PopupManager.Instant.OpenPopupList));
+        Assert.Single(client.Mine(() => Popups.OpenPopupList));
     }
 
     [Fact]
@@ -110,7 +110,7 @@ public sealed class NicknameTests : JourneyTest
     {
         Account.Money[CurrencyType.PT_DIAMOND] = diamonds;
         client.Models.mlMoney.SetValue(CurrencyType.PT_DIAMOND, diamonds, permitSetGold: false);
-        var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupPlayerName>(UI_TYPE.UI_NICKNAME_POPUP)!);
+        var popup = client.Mine(() => Popups.RequestOpenPopUpUI<UI_PopupPlayerName>(UI_TYPE.UI_NICKNAME_POPUP)!);
         game.Run(0.5f);
         return popup;
     }

@@ -133,7 +133,7 @@ public sealed class PatchJourneyTests : OnlineTest
     {
         game.Type("close until eleven");
         Until(() => client.Boxes.Any());
-        Assert.Equal("until eleven", client.Mine(() => PopupManager.Instant.FindMaintenancePopup())!.maintenanceInfoValueLabel!.Text);
+        Assert.Equal("until eleven", client.Mine(() => Popups.FindMaintenancePopup())!.maintenanceInfoValueLabel!.Text);
         Answer(client.Text("410502"), "410506");
         Until(() => client.Boxes.Any()); // still closed
         client.Session.ReConnect(); // as when the server has changed under a game: there is no line yet

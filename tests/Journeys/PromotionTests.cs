@@ -55,7 +55,7 @@ public sealed class PromotionTests : JourneyTest
     {
         List<int> chosen = [];
         var stranger = OfGrade(2, 1)[0];
-        client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpSelectPromotionMaterial>(UI_TYPE.UI_SELECT_PROMOTION_MATERIAL)!
+        client.Mine(() => Popups.RequestOpenPopUpUI<UI_PopUpSelectPromotionMaterial>(UI_TYPE.UI_SELECT_PROMOTION_MATERIAL)!
             .SetData(grade: 2, requireSoulStone: 0, [], giver => chosen.Add(giver.Index)));
         game.Run(0.5f);
         Press(Top<UI_PopUpSelectPromotionMaterial>().Knights!.Node.GetAllBelow<CharacterMaterialView>().First(view => view.Giver?.Index == stranger).Node);
@@ -121,7 +121,7 @@ public sealed class PromotionTests : JourneyTest
         Gain(PT_PROMO_SPECIALTICKET, tickets);
         var knight = client.Mine(() => Knights.FindHoldCharacter(row))!;
         var price = client.Mine(() => K75CharacterUtil.GetNeedSpecialPromoTicketCount(knight));
-        client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpPromotion>(UI_TYPE.UI_PROMOTION_POP_UP)!.SetData(knight));
+        client.Mine(() => Popups.RequestOpenPopUpUI<UI_PopUpPromotion>(UI_TYPE.UI_PROMOTION_POP_UP)!.SetData(knight));
         game.Run(0.5f);
         var popup = Top<UI_PopUpPromotion>();
         Assert.Equal(icon, popup.specialTicketSprite!.SpriteName);
@@ -161,7 +161,7 @@ public sealed class PromotionTests : JourneyTest
         {
             client.Mine(() =>
             {
-                PopupManager.Instant.RequestClosePopUpUI(popup.uiType, closeImmediately: true);
+                Popups.RequestClosePopUpUI(popup.uiType, closeImmediately: true);
                 hand.Tap("Promote");
             });
             ChooseAll();
@@ -185,7 +185,7 @@ public sealed class PromotionTests : JourneyTest
     [InlineData(1017, 5, false)]
     public void TheStepsThatAKnightCanTakeAreTold(int row, int steps, bool awakens)
     {
-        var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupKnightPromoInfo>(UI_TYPE.UI_POPUP_KNIGHT_PROMO_INFO))!;
+        var popup = client.Mine(() => Popups.RequestOpenPopUpUI<UI_PopupKnightPromoInfo>(UI_TYPE.UI_POPUP_KNIGHT_PROMO_INFO))!;
         client.Mine(() => popup.SetData(K75TableUtil.Instant.dicAllCharacters[row], tabIndex: 0));
         game.Run(0.5f);
         Assert.Equal(steps, popup.promoStepExplan.Count(view => view.Node.IsActive));
@@ -235,14 +235,14 @@ public sealed class PromotionTests : JourneyTest
 
     void Choose(int place, int row)
     {
-        if (client.Mine(() => PopupManager.Instant.OpenPopupList[^1]) is KnightStepPopup popup) Press(popup.charViews[place].Node);
+        if (client.Mine(() => Popups.OpenPopupList[^1]) is KnightStepPopup popup) Press(popup.charViews[place].Node);
         Press(Top<UI_PopUpSelectPromotionMaterial>().Node.GetAllBelow<CharacterMaterialView>().Single(view => view.Giver?.Index == row).Node);
     }
 
     static string? Face(UIButtonLayoutController? button) => button!.Button.NormalSprite;
     static List<string?> Figures(UI_PopupSuccessPromotion popup) => [.. new[] { popup.OldSelf, popup.NewSelf }.Select(self => self!.Node.Get<Figure>()!.FigureName)];
 
-    T Top<T>() where T : UI_MonoBase => Assert.IsType<T>(client.Mine(() => PopupManager.Instant.OpenPopupList[^1]));
+    T Top<T>() where T : UI_MonoBase => Assert.IsType<T>(client.Mine(() => Popups.OpenPopupList[^1]));
 
     void Press(Node node)
     {

@@ -10,10 +10,10 @@ public sealed class QuestJourneyTests : JourneyTest
 {
     public QuestJourneyTests()
     {
-        Do(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_GAME));
+        Do(() => Screens.RequestOpenUI(UI_TYPE.UI_GAME));
     }
 
-    UI_Game Screen => client.Mine(() => LobbyUIManager.Instant.GetItem<UI_Game>(UI_TYPE.UI_GAME))!;
+    UI_Game Screen => client.Mine(() => Screens.GetItem<UI_Game>(UI_TYPE.UI_GAME))!;
 
     [Fact]
     public void AMissionPaysOnceAndItsMarkGoesOut()
@@ -40,7 +40,7 @@ public sealed class QuestJourneyTests : JourneyTest
     public void GuestsPayStepByStep()
     {
         Call(1002, 1036, 1004, 1004, 1041, 1041, 1015);
-        Do(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_TUTORIAL_MISSION_POPUP));
+        Do(() => Screens.RequestOpenUI(UI_TYPE.UI_TUTORIAL_MISSION_POPUP));
         Do(() => hand.Tap("Guests"));
         var before = (Account.Has(PT_SUMMON_N_TICKET_KNIGHT), Account.Has(PT_SUMMON_P_TICKET_KNIGHT));
         Do(() => hand.Tap("Collect"));
@@ -56,7 +56,7 @@ public sealed class QuestJourneyTests : JourneyTest
     {
         Serve(deeds => deeds.Count(QuestContentsType.DUEL, 12));
         Assert.True(Screen.questNotice!.IsActive);
-        Do(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_QUEST_POPUP));
+        Do(() => Screens.RequestOpenUI(UI_TYPE.UI_QUEST_POPUP));
         Do(() => hand.Tap("Lifetime"));
         foreach (var goal in new[] { "Fight 3 duels", "Fight 10 duels", "Fight 25 duels" })
         {
@@ -73,7 +73,7 @@ public sealed class QuestJourneyTests : JourneyTest
     {
         Account.HeroLevel = 3;
         Serve(deeds => deeds.Tell(QuestContentsType.HERO_LEVEL));
-        Do(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_EVENT_LEVEL_ACHIEVEMENT_POPUP));
+        Do(() => Screens.RequestOpenUI(UI_TYPE.UI_EVENT_LEVEL_ACHIEVEMENT_POPUP));
         foreach (var (diamonds, tickets) in new[] { (100 + 300, 0), (100 + 300, 3), (100 + 300, 3) })
         {
             Do(() => hand.Tap("Collect"));

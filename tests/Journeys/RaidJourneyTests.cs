@@ -15,7 +15,7 @@ public sealed class RaidJourneyTests : JourneyTest
         Ask(session => session.On_rq_create_guild("Owls", "We hoot.", 1, 0, K75GuildModel.GuildJoinType.Free));
         Ask(session => session.On_rq_guild_info(Guild.Serial));
         Account.Gain(CurrencyType.PT_RAID_STONE1, 10); // each counts eleven times
-        client.Mine(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_TabMenu_WordMap));
+        client.Mine(() => Screens.RequestOpenUI(UI_TYPE.UI_TabMenu_WordMap));
     }
 
     Guild Guild => game.Server.World.GuildOf(Account.UserId)!;
@@ -30,8 +30,8 @@ public sealed class RaidJourneyTests : JourneyTest
     /// <summary>Asks for a raid, up to the button that opens it.</summary>
     UIButton Choose(RaidRarityType raid)
     {
-        client.Mine(() => LobbyUIManager.Instant.GetItem<UITabMenu_WorldMap>(UI_TYPE.UI_TabMenu_WordMap)!.raidUI!.RaidEntranceFrames[(int)raid].RaidOpenBtn!.Button.Click());
-        return client.Mine(() => LobbyUIManager.Instant.GetItem<UI_PopupRaidOpenRaid>(UI_TYPE.UI_RAID_OPEN_RAID_POPUP)!.ConfirmBtn!.Button);
+        client.Mine(() => Screens.GetItem<UITabMenu_WorldMap>(UI_TYPE.UI_TabMenu_WordMap)!.raidUI!.RaidEntranceFrames[(int)raid].RaidOpenBtn!.Button.Click());
+        return client.Mine(() => Screens.GetItem<UI_PopupRaidOpenRaid>(UI_TYPE.UI_RAID_OPEN_RAID_POPUP)!.ConfirmBtn!.Button);
     }
 
     void OpenRaid()
@@ -63,7 +63,7 @@ public sealed class RaidJourneyTests : JourneyTest
         game.Server.Host.Clock.Skip(21 * 3600);
         game.Run(11); // until the boss's health is looked up
         Assert.True(Sees("The Rare raid is over. The boss got away."));
-        client.Mine(() => PopupManager.Instant.AddToastMsg(null, "news")); // in its place
+        client.Mine(() => Popups.AddToastMsg(null, "news")); // in its place
         game.Run(3);
         Assert.True(Sees("Still resting") && !Sees("Fight"));
     }
@@ -159,11 +159,11 @@ public sealed class RaidJourneyTests : JourneyTest
         OpenRaid();
         Guild.OpenRaid!.Damages[Account.UserId] = 123_456;
         Tap("Damage");
-        var ranking = client.Mine(() => LobbyUIManager.Instant.GetItem<UI_PopupRaidRankingList>(UI_TYPE.UI_RAID_RANKING_POPUP)!);
+        var ranking = client.Mine(() => Screens.GetItem<UI_PopupRaidRankingList>(UI_TYPE.UI_RAID_RANKING_POPUP)!);
         Assert.True(Sees("Now: Rare") && Sees("123.45a") && ranking.raidRankingCurrentRaidInfo!.Node.IsActive);
         client.Mine(() => ranking.Node.GetBelow<RaidRankingView>()!.Node.GetBelow<UIButton>()!.Click());
         game.Run(0.3f);
-        Assert.Equal(5, client.Mine(() => LobbyUIManager.Instant.GetItem(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP)!.Node.GetAllBelow<KnightView>().Count));
+        Assert.Equal(5, client.Mine(() => Screens.GetItem(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP)!.Node.GetAllBelow<KnightView>().Count));
     }
 
     [Fact]
@@ -224,7 +224,7 @@ public sealed class RaidJourneyTests : JourneyTest
         var (newcomer, leaves) = client.Mine(() => (Raids.Reserve[0], Raids.Deck[0]));
         Move();
         Assert.True(Sees("The party is full. Who makes room?"));
-        client.Mine(() => LobbyUIManager.Instant.GetItem(UI_TYPE.UI_RAID_CHANGE_CHARACTER_POPUP)!.Node.GetBelow<RaidCharacterFrame>()!.Node.Get<UIButton>()!.Click());
+        client.Mine(() => Screens.GetItem(UI_TYPE.UI_RAID_CHANGE_CHARACTER_POPUP)!.Node.GetBelow<RaidCharacterFrame>()!.Node.Get<UIButton>()!.Click());
         game.Run(0.3f);
         var party = Account.RaidDecks.Slots[0];
         Assert.Equal((20, true, false), (party.Count, party.Contains(newcomer.serialId), party.Contains(leaves.serialId)));
@@ -235,8 +235,8 @@ public sealed class RaidJourneyTests : JourneyTest
     {
         Account.Gain(CurrencyType.PT_RAID_STONE1, 240);
         Ask(session => session.On_rq_currency_data(CurrencyType.PT_RAID_STONE1));
-        client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_GUILD_DONATION_POPUP));
-        var stones = client.Mine(() => LobbyUIManager.Instant.GetItem<UI_PopupGuildDonation>(UI_TYPE.UI_GUILD_DONATION_POPUP)!.stones[0]);
+        client.Mine(() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_GUILD_DONATION_POPUP));
+        var stones = client.Mine(() => Screens.GetItem<UI_PopupGuildDonation>(UI_TYPE.UI_GUILD_DONATION_POPUP)!.stones[0]);
         Tap("1 at a time", "10 at a time");
         var amounts = new List<int>();
         foreach (var button in new[] { "Plus", "Plus", "Plus", "Plus", "Minus" })
@@ -249,7 +249,7 @@ public sealed class RaidJourneyTests : JourneyTest
         Assert.Equal((100, 150 * 11), (Account.Has(CurrencyType.PT_RAID_STONE1), client.Models.mlGuild.MyGuild!.RaidStoneAmounts[0]));
     }
 
-    UI_PopupRaidCharacterList Party => client.Mine(() => LobbyUIManager.Instant.GetItem<UI_PopupRaidCharacterList>(UI_TYPE.UI_RAID_CHARACTER_POPUP)!);
+    UI_PopupRaidCharacterList Party => client.Mine(() => Screens.GetItem<UI_PopupRaidCharacterList>(UI_TYPE.UI_RAID_CHARACTER_POPUP)!);
 
     /// <summary>Taps the first knight of the list that shows.</summary>
     void Move()

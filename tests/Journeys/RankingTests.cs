@@ -8,7 +8,7 @@ public sealed class RankingTests : JourneyTest
 {
     public RankingTests()
     {
-        client.Mine(() => PopupManager.Instant.DestroyAllChildren()); // the greeting
+        client.Mine(() => Popups.DestroyAllChildren()); // the greeting
     }
 
     static string Text(Hourgate.Engine.UILabel? label) => label!.Text;
@@ -16,7 +16,7 @@ public sealed class RankingTests : JourneyTest
     [Fact]
     public void TheBestAndThePlayerHimselfCanBeLookedAtMoreClosely()
     {
-        var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRanking>(UI_TYPE.UI_RANKING_POPUP))!;
+        var popup = client.Mine(() => Popups.RequestOpenPopUpUI<UI_PopupRanking>(UI_TYPE.UI_RANKING_POPUP))!;
         Assert.Equal(("-", "0"), (Text(popup.Own!.Rank), Text(popup.Own.Value)));
         client.Mine(() => hand.Tap("Stages")); // before anybody has answered
         Assert.Equal((true, false), (popup.Players!.Loading!.IsActive, popup.Players.NoData!.IsActive));
@@ -31,7 +31,7 @@ public sealed class RankingTests : JourneyTest
         }
 
         Tap(client.Models.mlRanking.Stages.Best[0].userNick.Split('/')[0]);
-        var closer = client.Mine(() => LobbyUIManager.Instant.GetItem<UI_PopupRankingDetailInfo>(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP))!;
+        var closer = client.Mine(() => Screens.GetItem<UI_PopupRankingDetailInfo>(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP))!;
         Assert.Equal(client.Models.mlRanking.Stages.Best[0].userNick.Split('/')[0], Text(closer.userName));
         Assert.StartsWith("Lv. ", Text(closer.heroLevel));
         Assert.NotEmpty(client.Mine(() => closer.Node.GetAllBelow<KnightView>()));
@@ -60,7 +60,7 @@ public sealed class RankingTests : JourneyTest
 
         UI_PopupRankingDetailInfo LookAt(Ranking player) => client.Mine(() =>
         {
-            var popup = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRankingDetailInfo>(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP)!;
+            var popup = Popups.RequestOpenPopUpUI<UI_PopupRankingDetailInfo>(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP)!;
             popup.SetData(player.userID, player.userNick, RankingView.Type.Stage, 0);
             return popup;
         });
@@ -73,7 +73,7 @@ public sealed class RankingTests : JourneyTest
     [InlineData(0, 1000, "-", true)]
     public void APlaceIsANumberForTheFirstHundred(int place, int all, string shown, bool isNumber)
     {
-        var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRanking>(UI_TYPE.UI_RANKING_POPUP))!;
+        var popup = client.Mine(() => Popups.RequestOpenPopUpUI<UI_PopupRanking>(UI_TYPE.UI_RANKING_POPUP))!;
         client.Mine(() => popup.Own!.SetData(new(7, "Rye/2/Nightwatch", 12345, place, all), RankingView.Type.Stage));
         Assert.Equal((shown, isNumber, "Rye", "Nightwatch"), (Text(popup.Own!.Rank), popup.Own.Rank!.Node.IsActive, Text(popup.Own.Name), Text(popup.Own.Guild)));
         Assert.Equal(place > 0 ? "12,345" : "0", Text(popup.Own.Value));

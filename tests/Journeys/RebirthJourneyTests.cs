@@ -49,7 +49,7 @@ public sealed class RebirthJourneyTests : JourneyTest
         else Tap("Off we go");
         Popup<UI_PopupHeroFirstRebirthSuccess>();
         Tap("Good");
-        Assert.Empty(client.Mine(() => PopupManager.Instant.OpenPopupList));
+        Assert.Empty(client.Mine(() => Popups.OpenPopupList));
         game.Run(3);
         Assert.InRange(Hero.PlayStage, 85, 87);
         Assert.Equal(Hero.PlayStage, Account.Stage);
@@ -70,7 +70,7 @@ public sealed class RebirthJourneyTests : JourneyTest
         Press(popup.RebirthBtn!.Button.Node);
         Assert.Equal("+" + medals, Popup<UI_PopupHeroRebirthSuccess>().EarnMedalLabel!.Text);
         Tap("Off we go");
-        Assert.Empty(client.Mine(() => PopupManager.Instant.OpenPopupList)); // he knows what it is for
+        Assert.Empty(client.Mine(() => Popups.OpenPopupList)); // he knows what it is for
     }
 
     [Fact]
@@ -101,7 +101,7 @@ public sealed class RebirthJourneyTests : JourneyTest
         {
             Assert.Equal(Account.FirstStage, Hero.FirstStage); // or the server would refuse what is offered
             Assert.Equal(!isSo, Open(Hero.PlayStage).RebirthBtn!.Button.IsEnabled);
-            client.Mine(() => PopupManager.Instant.CloseAll());
+            client.Mine(() => Popups.CloseAll());
             game.Run(0.5f);
         }
     }
@@ -136,7 +136,7 @@ public sealed class RebirthJourneyTests : JourneyTest
     [Fact]
     public void ABrokenLineLeavesOneNewLife()
     {
-        var overBattle = (UI_Game)client.Mine(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_GAME))!;
+        var overBattle = (UI_Game)client.Mine(() => Screens.RequestOpenUI(UI_TYPE.UI_GAME))!;
         var popup = Open(stage: 120);
         game.Server.Mischief.Delay = 5;
         Press(popup.RebirthBtn!.Button.Node);
@@ -187,10 +187,10 @@ public sealed class RebirthJourneyTests : JourneyTest
         var popup = Open(stage: 120);
         game.Type("late 9");
         Press(popup.RebirthBtn!.Button.Node);
-        client.Mine(() => PopupManager.Instant.CloseAll());
+        client.Mine(() => Popups.CloseAll());
         client.Mine(() => Hero.DecPlayStage(10));
         game.Run(3);
-        client.Mine(() => PopupManager.Instant.CloseAll()); // the calendar
+        client.Mine(() => Popups.CloseAll()); // the calendar
         game.Run(0.5f);
         game.Type("late 0");
         Tap(["World", .. way]);
@@ -202,13 +202,13 @@ public sealed class RebirthJourneyTests : JourneyTest
     {
         client.Mine(() => Hero.PlayStage = stage);
         game.Run(0.1f);
-        client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_INVENTORY_POPUP));
+        client.Mine(() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_INVENTORY_POPUP));
         game.Run(0.5f);
         Press(Popup<UI_PopupInventory>().Node.FindDeep("ToRebirth")!);
         return Popup<UI_PopupHeroRebirth>();
     }
 
-    T Popup<T>() => Assert.IsType<T>(client.Mine(() => PopupManager.Instant.OpenPopupList[^1]));
+    T Popup<T>() => Assert.IsType<T>(client.Mine(() => Popups.OpenPopupList[^1]));
 
     void Press(Hourgate.Engine.Node button)
     {

@@ -12,7 +12,7 @@ public sealed class SafeBoxTests : JourneyTest
         game.Server.Host.Clock.Skip(1500);
         client.Session.On_rq_city_safebox_count(-1);
         game.Run(0.1f);
-        client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpReceiveSafeBox>(UI_TYPE.UI_POPUP_RECEIVE_SAFE_BOX)!.SetData(needGuide: true));
+        client.Mine(() => Popups.RequestOpenPopUpUI<UI_PopUpReceiveSafeBox>(UI_TYPE.UI_POPUP_RECEIVE_SAFE_BOX)!.SetData(needGuide: true));
         game.Run(0.3f);
     }
 
@@ -36,7 +36,7 @@ public sealed class SafeBoxTests : JourneyTest
     {
         client.Hear(new rs_city_safebox_count { count = 17, remaintime = 60 });
         game.Run(0.1f);
-        var popup = client.Mine(() => PopupManager.Instant.OpenPopupList.OfType<UI_PopUpReceiveSafeBox>().Single());
+        var popup = client.Mine(() => Popups.OpenPopupList.OfType<UI_PopUpReceiveSafeBox>().Single());
         Assert.Equal(15, popup.Cells.Count(cell => cell.Node.IsActive));
         Assert.True(Sees("15 of 15 fillings") && Sees("+2"));
     }
@@ -106,7 +106,7 @@ public sealed class SafeBoxTests : JourneyTest
         WatchForGift();
         WatchForGift();
         Assert.Equal((1, before), (films.Shown, Purse(CurrencyType.PT_DIAMOND)));
-        client.Mine(() => PopupManager.Instant.CloseAll());
+        client.Mine(() => Popups.CloseAll());
         game.Run(2);
         Assert.Equal(before + 5, Purse(CurrencyType.PT_DIAMOND));
     }
@@ -145,7 +145,7 @@ public sealed class SafeBoxTests : JourneyTest
 
     void WatchForGift()
     {
-        client.Mine(() => PopupManager.Instant.OpenPopupList.OfType<UI_PopUpReceiveSafeBox>().Single().Advert!.Button.Click());
+        client.Mine(() => Popups.OpenPopupList.OfType<UI_PopUpReceiveSafeBox>().Single().Advert!.Button.Click());
         game.Run(0.5f);
     }
 

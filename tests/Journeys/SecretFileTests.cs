@@ -113,7 +113,7 @@ public sealed class SecretFileTests : JourneyTest
 
     void Bring(params int[] knights)
     {
-        client.Mine(() => PopupManager.Instant.CloseAll());
+        client.Mine(() => Popups.CloseAll());
         game.Server.Host.Enter();
         game.Server.Storage.Find(Account.UserId);
         foreach (var knight in knights) game.Server.Visitors.Single().Subject<KnightAnswers>().Give(knight);
@@ -123,7 +123,7 @@ public sealed class SecretFileTests : JourneyTest
 
     void Open()
     {
-        client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_EVENT_COLLECT_CHARACTER_POPUP));
+        client.Mine(() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_EVENT_COLLECT_CHARACTER_POPUP));
         game.Run(0.5f);
     }
 }

@@ -15,7 +15,7 @@ public sealed class SettingsTests : JourneyTest
     SettingsTests(TemporaryFolder home) : base(home.Path)
     {
         this.home = home;
-        client.Mine(() => PopupManager.Instant.DestroyAllChildren()); // the greeting
+        client.Mine(() => Popups.DestroyAllChildren()); // the greeting
     }
 
     K75AccountModel Options => client.Models.mlAccount;
@@ -121,7 +121,7 @@ public sealed class SettingsTests : JourneyTest
         before = client.Said().Count(line => line.Contains("-> PUSH"));
         Tap("At night, too");
         Assert.Equal((client.Text("전체 푸시 오프상태에서는 심야 푸시를 킬 수 없습니다."), before), (Toast, client.Said().Count(line => line.Contains("-> PUSH"))));
-        Assert.False(client.Mine(() => LobbyUIManager.Instant.GetItem<UI_PopupOption>(UI_TYPE.UI_OPTION_POPUP)!.Push_Night!.Value));
+        Assert.False(client.Mine(() => Screens.GetItem<UI_PopupOption>(UI_TYPE.UI_OPTION_POPUP)!.Push_Night!.Value));
 
         Tap("Notices outside the game");
         Assert.False(Account.SleepsAtNight);
@@ -164,7 +164,7 @@ public sealed class SettingsTests : JourneyTest
         Assert.Equal(eSaveMode.Deep, client.Mine(() => Options.kSavingMode));
         client.Mine(() => hand.Key(Key.Escape));
         game.Run(0.5f);
-        var icon = client.Mine(() => LobbyUIManager.Instant.GetItem<UI_PopupSetting>(UI_TYPE.UI_SETTING_POPUP)!.mSavingMode_Icon!.SpriteName);
+        var icon = client.Mine(() => Screens.GetItem<UI_PopupSetting>(UI_TYPE.UI_SETTING_POPUP)!.mSavingMode_Icon!.SpriteName);
         Assert.Equal("gui_setting_save_on_deep", icon);
     }
 
@@ -222,7 +222,7 @@ public sealed class SettingsTests : JourneyTest
         Tap("Write");
         Assert.Equal(isRefused, ((SilentSystem)client.Host.System).OpenedPage == null);
         Assert.True(Options.isReviewedUser);
-        Assert.Empty(client.Mine(() => PopupManager.Instant.OpenPopupList));
+        Assert.Empty(client.Mine(() => Popups.OpenPopupList));
     }
 
     [Theory]
@@ -237,7 +237,7 @@ public sealed class SettingsTests : JourneyTest
 
     void Open(UI_TYPE popup)
     {
-        client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(popup));
+        client.Mine(() => Popups.RequestOpenPopUpUI(popup));
         game.Run(0.5f);
     }
 

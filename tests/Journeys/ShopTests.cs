@@ -11,7 +11,7 @@ public sealed class ShopTests : JourneyTest
 
     public ShopTests()
     {
-        tab = (UITabMenu_Shop)client.Mine(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_TabMenu_shop))!;
+        tab = (UITabMenu_Shop)client.Mine(() => Screens.RequestOpenUI(UI_TYPE.UI_TabMenu_shop))!;
         game.Run(0.5f);
     }
 

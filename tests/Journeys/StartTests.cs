@@ -97,7 +97,7 @@ public sealed class StartTests : NewcomerTest
         if (asksAtTheBox) Tap(TryAgain);
         else
         {
-            client.Mine(PopupManager.Instant.DestroyAllChildren);
+            client.Mine(Popups.DestroyAllChildren);
             player.Tap(0, 0);
         }
         GoOnToTheLobby();
@@ -130,7 +130,7 @@ public sealed class StartTests : NewcomerTest
         game.Run(10);
         Assert.Equal([client.Text("186008")], client.Boxes);
         Tap("186009");
-        client.Mine(() => PopupManager.Instant.AddToastMsg(null, "news")); // in its place
+        client.Mine(() => Popups.AddToastMsg(null, "news")); // in its place
         game.Until(() => client.Host.HasQuit, 5); // once he has read that this server has no page for it
 
         // With the newer game:

@@ -16,8 +16,7 @@ public sealed class StoryTests : GameTest
         host.Run(3);
     }
 
-    static K75GameModel Road => K75ModelManager.Instant.mlGame;
-    static UI_PopupVideo? Film => LobbyUIManager.Instant.GetItem<UI_PopupVideo>(UI_TYPE.UI_POPUP_PLAY_VIDEO) is { Node.IsActive: true } popup ? popup : null;
+    static UI_PopupVideo? Film => Screens.GetItem<UI_PopupVideo>(UI_TYPE.UI_POPUP_PLAY_VIDEO) is { Node.IsActive: true } popup ? popup : null;
 
     [Theory]
     [InlineData(true)]
@@ -25,19 +24,19 @@ public sealed class StoryTests : GameTest
     public void PlaysOnceOverABattleThatWaitsAndGoesOn(bool isSkipped)
     {
         Until(() => Film != null, 120);
-        Assert.Equal((21, true), (Road.PlayStage, Road.MainBattlePause));
+        Assert.Equal((21, true), (Journey.PlayStage, Journey.MainBattlePause));
         host.Run(2);
-        Assert.Equal(21, Road.PlayStage);
+        Assert.Equal(21, Journey.PlayStage);
         if (isSkipped) player.Key(Key.Escape);
         else Until(() => Film == null, 60);
         host.Run(1);
-        Assert.Equal((null, false), (Film, Road.MainBattlePause));
+        Assert.Equal((null, false), (Film, Journey.MainBattlePause));
 
-        Road.DecPlayStage(1);
-        Road.IncPlayStage(1);
+        Journey.DecPlayStage(1);
+        Journey.IncPlayStage(1);
         host.Run(1);
         Assert.Null(Film);
-        Until(() => Road.PlayStage > 22, 240);
+        Until(() => Journey.PlayStage > 22, 240);
     }
 
     /// <summary>The episode waits in the list.</summary>
@@ -46,9 +45,9 @@ public sealed class StoryTests : GameTest
     {
         TutorialManagerEx.Init();
         TutorialManagerEx.Instance!.Start(TutorialManagerEx.FirstLesson);
-        Road.IncPlayStage(1);
+        Journey.IncPlayStage(1);
         host.Run(1);
-        Assert.Equal((21, null), (Road.PlayStage, Film));
+        Assert.Equal((21, null), (Journey.PlayStage, Film));
     }
 
     void Until(Func<bool> isSo, float seconds)

@@ -14,7 +14,7 @@ public sealed class SummonTests : JourneyTest
 
     public SummonTests()
     {
-        tab = (UITabMenu_Gacha)client.Mine(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_TabMenu_Summon))!;
+        tab = (UITabMenu_Gacha)client.Mine(() => Screens.RequestOpenUI(UI_TYPE.UI_TabMenu_Summon))!;
         game.Run(0.1f);
     }
 
@@ -106,7 +106,7 @@ public sealed class SummonTests : JourneyTest
         Have(PT_SUMMON_P_TICKET_KNIGHT, 12);
         Press("premiumBtn");
         Tap("Summon ten", 0);
-        game.Until(() => client.Mine(() => PopupManager.Instant.OpenPopupList.Any(popup => popup is UI_PopupSummonDirection)));
+        game.Until(() => client.Mine(() => Popups.OpenPopupList.Any(popup => popup is UI_PopupSummonDirection)));
         Anywhere();
         Assert.True(Result.Gate!.IsActive);
         game.Run(0.5f);
@@ -133,7 +133,7 @@ public sealed class SummonTests : JourneyTest
         Back();
         Assert.True(Result.One!.Body!.IsActive);
         Back();
-        Assert.Empty(client.Mine(() => PopupManager.Instant.OpenPopupList));
+        Assert.Empty(client.Mine(() => Popups.OpenPopupList));
     }
 
     [Fact]
@@ -151,7 +151,7 @@ public sealed class SummonTests : JourneyTest
     {
         client.Mine(() => Host.Current.Preferences.Set("CharacterSummon_AnimationToggle", false));
         Bring(110, Two(grade: 5), 0.5f);
-        client.Mine(PopupManager.Instant.CloseAll);
+        client.Mine(Popups.CloseAll);
         Bring(110, Two(grade: 3), 0.5f);
         Assert.Equal((true, Vec3.One), (Result.Cells[0].Body!.IsActive, Result.Cells[0].Body!.Scale));
 
@@ -214,11 +214,11 @@ public sealed class SummonTests : JourneyTest
         client.Session.Disconnect();
         client.Mine(() =>
         {
-            PopupManager.Instant.OpenPopupList.OfType<UI_PopupSummonDialog>().Single().Offers!.SummonOne!.Button.Click();
-            NetworkSession.Instant.On_rq_knight_party_member_buy();
+            Popups.OpenPopupList.OfType<UI_PopupSummonDialog>().Single().Offers!.SummonOne!.Button.Click();
+            Session.On_rq_knight_party_member_buy();
             tab.Node.FindDeep("normalMileageBG")!.Get<UIButton>()!.Click();
-            PopupManager.Instant.DestroyAllChildren(); // what the player is told
-            NetworkSession.Instant.ReConnect();
+            Popups.DestroyAllChildren(); // what the player is told
+            Session.ReConnect();
         });
         game.Until(() => client.Session.GetLoginComplete);
         game.Run(2);
@@ -321,7 +321,7 @@ public sealed class SummonTests : JourneyTest
 
         string Odds() => client.Mine(() =>
         {
-            var odds = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSummonPercent>(UI_TYPE.UI_SUMMON_PERCENT_POPUP)!;
+            var odds = Popups.RequestOpenPopUpUI<UI_PopupSummonPercent>(UI_TYPE.UI_SUMMON_PERCENT_POPUP)!;
             odds.SetData(isProbabilityView: true, SummonTab.Character);
             return odds.kProbabilityDescLabel!.Text;
         });
@@ -334,12 +334,12 @@ public sealed class SummonTests : JourneyTest
         for (var days = 2; days > 0; days--) SkipADay(); // to a Wednesday
         client.Mine(client.Models.mlEvent.RequestEventData);
         game.Run(0.5f);
-        client.Mine(() => LobbyUIManager.Instant.Request_UIClose(UI_TYPE.UI_TabMenu_Summon));
-        client.Mine(() => LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_TabMenu_Summon));
-        Assert.Empty(client.Mine(() => PopupManager.Instant.OpenPopupList));
+        client.Mine(() => Screens.Request_UIClose(UI_TYPE.UI_TabMenu_Summon));
+        client.Mine(() => Screens.RequestOpenUI(UI_TYPE.UI_TabMenu_Summon));
+        Assert.Empty(client.Mine(() => Popups.OpenPopupList));
         client.Mine(() => tab.eventBanner!.Node.GetAbove<UIButton>()!.Click());
         Assert.True(Sees(client.Text("events.picture.late")));
-        Assert.Empty(client.Mine(() => PopupManager.Instant.OpenPopupList));
+        Assert.Empty(client.Mine(() => Popups.OpenPopupList));
     }
 
     void UseTheFreeOne()
@@ -367,7 +367,7 @@ public sealed class SummonTests : JourneyTest
         game.Run(seconds);
     }
 
-    UI_PopupSummonDirection Result => client.Mine(() => PopupManager.Instant.OpenPopupList.OfType<UI_PopupSummonDirection>().Single());
+    UI_PopupSummonDirection Result => client.Mine(() => Popups.OpenPopupList.OfType<UI_PopupSummonDirection>().Single());
 
     BS_BASE_CHARACTER CharacterRow(int row) => client.Mine(() => CCharacter_Manager.Instance.GetInfo(row))!;
 

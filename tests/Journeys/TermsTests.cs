@@ -69,7 +69,7 @@ public sealed class TermsTests : JourneyTest
     public void TheLobbyShowsThemOnceMore()
     {
         page.Destroy();
-        var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_SERVICE_AGREEMENT))!.Node;
+        var popup = client.Mine(() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_SERVICE_AGREEMENT))!.Node;
         game.Run(0.5f);
         Assert.StartsWith("[ffe09a]In short", popup.Get<TermsDetail>()!.Text!.Text);
         hand.Tap("News at night");

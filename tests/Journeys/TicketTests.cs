@@ -61,7 +61,7 @@ public sealed class TicketTests() : WorldMapTest
             Account.HeroLevel = client.Mine(() => K75PAM.Instant.EnterAwakeDungeonLv);
             client.Session.On_rq_lobby_info();
             game.Run(3);
-            client.Mine(() => PopupManager.Instant.CloseAll()); // the calendar, which greets whoever has come as far
+            client.Mine(() => Popups.CloseAll()); // the calendar, which greets whoever has come as far
             game.Run(0.5f);
         }
         if (dungeon == Echoes)

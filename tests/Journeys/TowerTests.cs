@@ -55,9 +55,9 @@ public sealed class TowerTests : JourneyTest
     public void TheSoundTestClosesWithTheBattle()
     {
         Climb();
-        client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_SOUND_TEST_POPUP_TEMP));
+        client.Mine(() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_SOUND_TEST_POPUP_TEMP));
         Win();
-        Assert.Equal([UI_TYPE.UI_POPUP_DGOD_RESULT], client.Mine(() => PopupManager.Instant.OpenPopupList.Select(popup => popup.uiType).ToArray()));
+        Assert.Equal([UI_TYPE.UI_POPUP_DGOD_RESULT], client.Mine(() => Popups.OpenPopupList.Select(popup => popup.uiType).ToArray()));
     }
 
     /// <summary>Its layout has sample numbers, which are nobody's.</summary>
@@ -267,7 +267,7 @@ public sealed class TowerTests : JourneyTest
     {
         Tap("Climb", "Off we go");
         var blessings = client.Mine(() => CSysEffect_Manager.Instance.GetInfoList().Take(3).Select(effect => new K75DgodBuffInfo(effect, effect.Index)).ToArray());
-        var pick = client.Mine(() => LobbyUIManager.Instant.GetItem<UI_SelectDGodBuff>(UI_TYPE.UI_SELECT_DGOD_BUFF))!;
+        var pick = client.Mine(() => Screens.GetItem<UI_SelectDGodBuff>(UI_TYPE.UI_SELECT_DGOD_BUFF))!;
         client.Mine(() => pick.Deal(blessings));
         game.Run(3);
         Assert.Equal(ArenaState.None, Scene.SceneState); // it waits for the player

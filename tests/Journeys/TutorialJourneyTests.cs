@@ -188,7 +188,7 @@ public sealed class TutorialJourneyTests : OnlineTest
         client.Mine(() => client.Models.mlStory.Watch(K75StoryModel.Episodes[0]));
         BeAway();
         Assert.False(IsToldOfIt);
-        client.Mine(() => PopupManager.Instant.RequestClosePopUpUI(UI_TYPE.UI_POPUP_PLAY_VIDEO));
+        client.Mine(() => Popups.RequestClosePopUpUI(UI_TYPE.UI_POPUP_PLAY_VIDEO));
         game.Run(0.5f);
         Assert.True(IsToldOfIt);
     }
@@ -209,7 +209,7 @@ public sealed class TutorialJourneyTests : OnlineTest
         Assert.True(IsToldOfIt);
     }
 
-    bool IsToldOfIt => client.Mine(() => PopupManager.Instant.OpenPopupList.OfType<UI_PopupOfflineWork>().Any());
+    bool IsToldOfIt => client.Mine(() => Popups.OpenPopupList.OfType<UI_PopupOfflineWork>().Any());
 
     /// <summary>For an hour, with the game minimised.</summary>
     void BeAway()
@@ -231,7 +231,7 @@ public sealed class TutorialJourneyTests : OnlineTest
 
     void OpenHero()
     {
-        client.Mine(() => hand.Tap(LobbyUIManager.Instant.GetItem<UI_Game>(UI_TYPE.UI_GAME)!.heroBtn!.Node));
+        client.Mine(() => hand.Tap(Screens.GetItem<UI_Game>(UI_TYPE.UI_GAME)!.heroBtn!.Node));
         game.Run(0.5f);
     }
 
@@ -267,7 +267,7 @@ public sealed class TutorialJourneyTests : OnlineTest
                 var tutorial = TutorialManagerEx.Instance!;
                 if (client.Boxes.Any()) client.Confirm();
                 else if (tutorial.finger!.Node is { IsActive: true } finger) hand.Tap(finger);
-                else if (tutorial.Overlay is { IsActive: false } && PopupManager.Instant.OpenPopupList.Count > 0) hand.Key(Key.Escape);
+                else if (tutorial.Overlay is { IsActive: false } && Popups.OpenPopupList.Count > 0) hand.Key(Key.Escape);
                 else hand.Tap(0, 300);
             });
             game.Run(0.5f);

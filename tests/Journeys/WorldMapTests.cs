@@ -10,7 +10,7 @@ public sealed class WorldMapTests : WorldMapTest
     [Fact]
     public void ATapOnTheWorldTellsOfARaidThatHasBegunMeanwhile()
     {
-        var mark = client.Mine(() => LobbyUIManager.Instant.GetItem<UITabMenu_WorldMap>(UI_TYPE.UI_TabMenu_WordMap)!.raidActiveObj!);
+        var mark = client.Mine(() => Screens.GetItem<UITabMenu_WorldMap>(UI_TYPE.UI_TabMenu_WordMap)!.raidActiveObj!);
         client.Session.On_rq_join_guild(1);
         game.Run(0.5f);
         client.Mine(() => client.Models.mlRaid.RaidStatus(new())); // when it last heard there was none

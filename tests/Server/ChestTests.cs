@@ -37,7 +37,7 @@ public sealed class ChestTests : OnlineTest
         Assert.Equal(Assert.Single(opened).rewardType.Count, Rewards().Count);
         Assert.All(Rewards(), view => Assert.True(view.Name!.Text != "" && view.Count!.Text[0] == '+'));
 
-        List<ChestRewardView> Rewards() => client.Mine(() => Assert.IsType<UI_PopupObtainChestItem>(PopupManager.Instant.OpenPopupList[^1]).Node.GetAllBelow<ChestRewardView>());
+        List<ChestRewardView> Rewards() => client.Mine(() => Assert.IsType<UI_PopupObtainChestItem>(Popups.OpenPopupList[^1]).Node.GetAllBelow<ChestRewardView>());
     }
 
     [Fact]

@@ -245,7 +245,7 @@ public sealed class LobbyTests : OnlineTest
         Assert.Equal((1, 1), (info.ChestKey, info.safeboxchargecount));
         Assert.Equal(400e-290, client.Models.mlMoney.GetValue(CurrencyType.PT_GOLD), 1e-300);
         Assert.Equal(116, client.Models.mlGame.PlayStage);
-        var popup = client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupOfflineWork>(UI_TYPE.UI_POPUP_OFFLINE_REWARD))!;
+        var popup = client.Mine(() => Popups.RequestOpenPopUpUI<UI_PopupOfflineWork>(UI_TYPE.UI_POPUP_OFFLINE_REWARD))!;
         game.Run(0.1f);
         Assert.Equal("+116", popup.Node.GetBelow<HistoryFrame>()!.stageCountText!.Text);
 

@@ -106,7 +106,7 @@ public sealed class SessionTests : OnlineTest
         game.Type("drop all");
         game.Run(50);
         Assert.Equal([client.Text("410502"), client.Text("186204")], client.Boxes);
-        var reason = client.Mine(() => PopupManager.Instant.FindMaintenancePopup())!;
+        var reason = client.Mine(() => Popups.FindMaintenancePopup())!;
         Assert.StartsWith(reason.Node.Path, client.Mine(() => client.Host.Picture.At(default, _ => true))!.Node.Path);
         Assert.Empty(game.Server.Visitors);
         game.Run(20);

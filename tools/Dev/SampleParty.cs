@@ -12,7 +12,7 @@ static class SampleParty
     /// <param name="knights">Their numbers, as in "knight-17".</param>
     public static void Fill(int stage, int level, params int[] knights)
     {
-        var models = K75ModelManager.Instant;
+        var models = Models;
         if (!models.loadComplete) models.Initialize();
         JukeBox.Instant.Load();
         if (knights.Length == 0) knights = usual;
@@ -35,7 +35,7 @@ static class SampleParty
     /// <summary>Gives the knights promotions and upgrades, each other ones.</summary>
     public static void Raise()
     {
-        foreach (var (i, knight) in K75ModelManager.Instant.mlCharacter.Knights.Index()) (knight.promotionLv, knight.upgradeLv) = (1 + i % 6, i % 4 * 12);
+        foreach (var (i, knight) in Characters.Knights.Index()) (knight.promotionLv, knight.upgradeLv) = (1 + i % 6, i % 4 * 12);
     }
 
     /// <summary>Opens the lobby in place of the present scene, as after a login.</summary>
@@ -78,7 +78,7 @@ static class SampleParty
     /// <param name="healthLeft">Of the boss, as a part of all.</param>
     public static void StartRaid(RaidRarityType rarity, double healthLeft = 1, int bossLevel = 1, int secondsLeft = 36_000)
     {
-        var (models, level) = (K75ModelManager.Instant, K75TableUtil.Instant.dicRaidLevelData[rarity][bossLevel]);
+        var (models, level) = (Models, K75TableUtil.Instant.dicRaidLevelData[rarity][bossLevel]);
         var health = new BigDecimal(CCharacter_Manager.Instance.GetInfo(level.BossIndex)!.HP * (1 + level.BossHPBuff / 100));
         double[] all = [health.ToDoubleNoScale(), health.ToDoubleNoScale(), health.ToDoubleNoScale()];
         models.mlRaid.RaidStatus(new()

@@ -15,7 +15,6 @@ sealed record Veteran(int Day, int Places, int Promotion, int Grade, int ItemLev
 {
     public static readonly Veteran[] All = [new(10, 7, 1, 4, 30, 2), new(30, 9, 2, 6, 40, 4), new(100, 10, 4, 7, 60, 6)];
 
-    static K75ModelManager Models => K75ModelManager.Instant;
 
     /// <summary>Whether he still has a use for something: what levels of items take is worth nothing to those that lack a promotion.</summary>
     /// <param name="pay">None stands for soul stones.</param>
@@ -34,9 +33,9 @@ sealed record Veteran(int Day, int Places, int Promotion, int Grade, int ItemLev
         Tell(10_000, levels.Medals, levels.Gold);
         foreach (var god in (int[])[11_000, 12_000, 13_000, 14_000]) Tell(god, 0, levels.God);
         foreach (var knight in levels.Knights) Tell(knight, levels.Medals, levels.Gold);
-        Models.mlCharacter.Net_rs_knight_party(Party(KnightPartyType.General, levels.Knights));
-        Models.mlSpecialMission.Net_rs_knight_party(Party(KnightPartyType.Soul, levels.Knights));
-        Models.mlGame.SetHeroLevel(levels.Hero);
+        Characters.Net_rs_knight_party(Party(KnightPartyType.General, levels.Knights));
+        Echoes.Net_rs_knight_party(Party(KnightPartyType.Soul, levels.Knights));
+        Journey.SetHeroLevel(levels.Hero);
         var (equipment, artifacts) = (Models.mlEquipmentInventory, Models.mlArtifactInventory);
         equipment.SetMyInventoryData(Own(new rs_equipment_list(), K75TableUtil.Instant.dicAllEquipment.Values.Where(item => item.Grade <= Grade)));
         equipment.SetMyEquipmentData(new() { serialnos = [.. equipment.dicIndexMyEquipment.Values.TakeLast(6).Select(item => item.SerialID)] });
@@ -52,7 +51,7 @@ sealed record Veteran(int Day, int Places, int Promotion, int Grade, int ItemLev
     {
         var info = CCharacter_Manager.Instance.GetInfo(row)!;
         var isKnight = info.Type == CharacterType.UNIT;
-        Models.mlCharacter.Net_rs_char_list(new()
+        Characters.Net_rs_char_list(new()
         {
             serialnos = [SerialOf(row)],
             tableindexs = [row],
@@ -69,9 +68,9 @@ sealed record Veteran(int Day, int Places, int Promotion, int Grade, int ItemLev
     static int HighestPromotion(int grade) => grade switch { >= 5 => 6, 4 => 5, _ => 1 };
 
     /// <summary>Whom the sample party has already keeps his number.</summary>
-    static long SerialOf(int row) => Models.mlCharacter.FindHoldCharacter(row)?.serialId
-        ?? Models.mlCharacter.dicAreaGod.Values.FirstOrDefault(god => god.tableIndex == row)?.serialId
-        ?? (CCharacter_Manager.Instance.GetInfo(row)!.Type == CharacterType.HERO ? Models.mlCharacter.heroCharData.serialId : row);
+    static long SerialOf(int row) => Characters.FindHoldCharacter(row)?.serialId
+        ?? Characters.dicAreaGod.Values.FirstOrDefault(god => god.tableIndex == row)?.serialId
+        ?? (CCharacter_Manager.Instance.GetInfo(row)!.Type == CharacterType.HERO ? Characters.heroCharData.serialId : row);
 
     /// <summary>One of each.</summary>
     T Own<T>(T list, IEnumerable<UpgradableItem> items) where T : rs_item_list

@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 /// What is asked for everywhere in the client, by a short name that all classes see. Only where a layout gives a widget the same
 /// name, as the lobby's button "Guild", it is <c>Models.mlGuild</c>.
 /// </summary>
-static class Shortcuts
+public static class Shortcuts
 {
     public static K75ModelManager Models => K75ModelManager.Instant;
     public static NetworkSession Session => NetworkSession.Instant;

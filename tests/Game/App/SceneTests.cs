@@ -14,7 +14,7 @@ public sealed class SceneTests : GameTest
         Assert.Equal(SceneChangeResult.Success, Scenes.ChangeScene(SceneType.LobbyScene));
         host.Step();
         var lobby = LobbyScene.Instant;
-        var box = PopupManager.Instant.AddMsgBoxOk(null, "A word");
+        var box = Popups.AddMsgBoxOk(null, "A word");
         Assert.Equal(SceneChangeResult.EqualScene, Scenes.ChangeScene(SceneType.LobbyScene));
         Assert.Equal(SceneChangeResult.FindNotScene, Scenes.ChangeScene(SceneType.PrologueScene));
         host.Step();

@@ -20,7 +20,7 @@ public sealed class BackdropTests : GameTest
         LooksWhole();
         foreach (var dungeon in Enumerable.Range(1, 6))
         {
-            K75ModelManager.Instant.mlDungeonModel.PlayDungeonInfoIndex = dungeon;
+            Dungeons.PlayDungeonInfoIndex = dungeon;
             scene.ChangeBattleType(K75BattleType.DungeonBattle);
             LooksWhole();
             Assert.True(seen.Add(scene.Backdrop.Scenery));

@@ -72,7 +72,7 @@ public class CutInTests : GameTest
         Assert.False(layer.OnEvent(Skill, knight._BaseCharIndex));
 
         // The stage's battle may have been paused before the tower was entered.
-        K75ModelManager.Instant.mlGame.PauseGame();
+        Journey.PauseGame();
         host.Run(RowOf(SpecialSkill).DirectionPlayTime + 0.1f);
         Assert.True(layer.OnEvent(SpecialSkill, extra.Index));
     }
@@ -144,7 +144,7 @@ public class CutInTests : GameTest
         SampleParty.Fill(stage: 12, level: 12, int.Parse(knight.ImageName!["knight-".Length..]));
         host.Layouts.Find("GUI/Scene/MainBattleScene.prefab")!.Build(host.SceneRoot);
         host.Run(1);
-        var (game, scene) = (K75ModelManager.Instant.mlGame, MBattleScene.Instant!);
+        var (game, scene) = (Journey, MBattleScene.Instant!);
         var fighter = scene.Group.MyGroupAttr.ActiveCharacters.First(one => one.CharAttr.charData.tableIndex == knight._BaseCharIndex);
         var before = game.GetExSkillPoint();
         ((IBattlefield)scene).OnSkill(fighter);

@@ -133,7 +133,7 @@ public sealed class DamageTests : BattleTest
     {
         var total = new K75SysEffect();
         total.SetFinalValue(INCREASE_DAMAGE_DECLINE, percent);
-        K75SysEffectManager.Instant.DicTotalSysFinal[K75ModelManager.Instant.mlGame.ConvertSysEffectFinalType][target.CharAttr.charData.serialId] = total;
+        K75SysEffectManager.Instant.DicTotalSysFinal[Journey.ConvertSysEffectFinalType][target.CharAttr.charData.serialId] = total;
     }
 
     void Exploits(SysEffectType state, SysEffectType bonus)

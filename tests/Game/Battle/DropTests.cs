@@ -12,12 +12,11 @@ public sealed class DropTests : BattleTest
     public DropTests()
     {
         drops = new Node("Drops", host.SceneRoot).Add<K75CharacterDeathDropEffect>();
-        Models.mlGame.PlayStage = 1000;
-        Models.mlMoney.SetGold(BigDecimal.ZERO, permitSetGold: true);
+        Journey.PlayStage = 1000;
+        Money.SetGold(BigDecimal.ZERO, permitSetGold: true);
     }
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-    static double Gold => Models.mlMoney.GetGold().ToDouble();
+    static double Gold => Money.GetGold().ToDouble();
 
     /// <summary>Without any estate a coin is worth 1, so the gold tells how many there were.</summary>
     [Theory]
@@ -54,7 +53,7 @@ public sealed class DropTests : BattleTest
     [Fact]
     public void WhoeverHearsOfTheGoldMayEndTheBattle()
     {
-        Models.mlMoney.money_update_event.Add((_, _) => drops.Node.SetActive(false));
+        Money.money_update_event.Add((_, _) => drops.Node.SetActive(false));
         Kill(Put(isMine: false));
         Kill(Put(isMine: false));
         host.Run(4);
@@ -80,10 +79,10 @@ public sealed class DropTests : BattleTest
         Assert.Equal(0, Gold);
 
         Kill(Put(isMine: false));
-        Models.mlGame.PauseGame();
+        Journey.PauseGame();
         host.Run(4);
         Assert.Equal(0, Gold);
-        Models.mlGame.ResumeGame();
+        Journey.ResumeGame();
         host.Run(4);
         Assert.NotEqual(0, Gold);
     }
@@ -95,9 +94,9 @@ public sealed class DropTests : BattleTest
     [InlineData(K75BattleType.PvPBattle)]
     public void ACoinGrowsWithTheWay(K75BattleType battle)
     {
-        Models.mlCityGold.Net_rs_city_property(new() { serialno = [1], tableindex = [3], level = [300] });
+        Estates.Net_rs_city_property(new() { serialno = [1], tableindex = [3], level = [300] });
         var floor = CDungeonFloorData_Manager.Instance.GetInfoList()[0];
-        (Models.mlGame.MainBattleType, Models.mlGame.PlayDungeonStage) = (battle, floor.Index);
+        (Journey.MainBattleType, Journey.PlayDungeonStage) = (battle, floor.Index);
         const double share = 480_000 / 50_000.0;
         var coin = battle switch
         {

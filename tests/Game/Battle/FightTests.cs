@@ -25,7 +25,7 @@ public sealed class FightTests
         Assert.Equal(Fight(seed: 7), Fight(seed: 7, (host, events) =>
         {
             if (++frame % 5 != 0) return;
-            var (game, before) = (K75ModelManager.Instant.mlGame, events.Count);
+            var (game, before) = (Journey, events.Count);
             game.PauseGame();
             host.Run(0.3f);
             Assert.Equal(before, events.Count);

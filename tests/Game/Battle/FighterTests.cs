@@ -199,7 +199,7 @@ public sealed class FighterTests : BattleTest
     public void HidesUntilHisFirstBlow()
     {
         var (thief, guard) = (Put(true, fsm: new Striker()), Put(false, 60));
-        K75ModelManager.Instant.mlGame.MainBattleType = K75BattleType.MainBattle;
+        Journey.MainBattleType = K75BattleType.MainBattle;
         K75BattleLogicDamage.ApplySkillBenefitBuff(thief, new(EffectRow(HIDE, SysEffectTargetType.MY_SELF), 5, 1));
         Run(0.1f);
         Assert.False(K75BattleLogic.isAttackDistancePossible(guard, thief, K75SkillType.Normal));

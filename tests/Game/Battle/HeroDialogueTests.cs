@@ -21,7 +21,7 @@ public sealed class HeroDialogueTests : GameTest
         K75UIActionManager.Instant.main_battle_in.Call(this, 1); // nobody has taken the word back
         hero.SetState(DIALOGUE_STANDARD);
         Assert.Contains(hero.Label.Text, dodges);
-        K75ModelManager.Instant.mlGame.ml_god_transformation_status.Call(this, true);
+        Journey.ml_god_transformation_status.Call(this, true);
         hero.SetState(DIALOGUE_STANDARD);
         Assert.Contains(hero.Label.Text, talk);
 

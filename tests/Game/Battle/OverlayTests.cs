@@ -97,7 +97,7 @@ public sealed class OverlayTests : BattleTest
     public void TheRoadShowsOnlyWhatTheEnemySuffers(K75BattleType battle, int count)
     {
         var (here, elsewhere) = (Add<K75CharacterDamageUI>(battle), Add<K75CharacterDamageUI>(K75BattleType.DGodBattle));
-        K75ModelManager.Instant.mlGame.BattleType = battle;
+        Journey.BattleType = battle;
         Strike(Put(isMine: true), 1234);
         Strike(Put(isMine: false), 1234);
         Assert.Equal(Enumerable.Repeat("1.23a", count), Shown<DamageUIUnit>(here).Select(number => number.Node.Get<UILabel>()!.Text));

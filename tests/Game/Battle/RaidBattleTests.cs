@@ -9,7 +9,6 @@ public sealed class RaidBattleTests : GameTest
 {
     readonly List<ArenaResult> results = [];
 
-    static K75RaidModel Raids => K75ModelManager.Instant.mlRaid;
 
     [Theory]
     [InlineData(0.01, 36_000, ArenaResult.Win)]

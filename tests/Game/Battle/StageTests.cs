@@ -9,7 +9,6 @@ namespace Hourgate.Tests.Game;
 /// <summary>The scene behind the lobby, from one battle to the next.</summary>
 public sealed class StageTests : GameTest
 {
-    static K75GameModel Game => K75ModelManager.Instant.mlGame;
     static MBattleScene Scene => MBattleScene.Instant!;
 
     [Theory]
@@ -23,7 +22,7 @@ public sealed class StageTests : GameTest
         if (myGateFalls) Fell(Scene.Group.MyGroupAttr);
         if (theirsFalls) Fell(Scene.Group.EnemyGroupAttr);
         Until(MBSceneState.BattleIn);
-        Assert.Equal(next, Game.PlayStage);
+        Assert.Equal(next, Journey.PlayStage);
         Until(MBSceneState.Battle);
         Assert.False(Scene.Group.isBattleFinish(out _));
     }
@@ -34,16 +33,16 @@ public sealed class StageTests : GameTest
     {
         Open(60);
         Fell(Scene.Group.EnemyGroupAttr);
-        Game.Net_rs_warrior_rebirth(new() { newlevel = 2, stageno = 43 });
+        Journey.Net_rs_warrior_rebirth(new() { newlevel = 2, stageno = 43 });
         Scene.ProcRebirth();
         Until(MBSceneState.BattleIn);
-        Assert.Equal(43, Game.PlayStage);
+        Assert.Equal(43, Journey.PlayStage);
 
         Until(MBSceneState.Battle);
         Fell(Scene.Group.EnemyGroupAttr);
-        Game.PlayStage = 30;
+        Journey.PlayStage = 30;
         Until(MBSceneState.BattleIn);
-        Assert.Equal(30, Game.PlayStage);
+        Assert.Equal(30, Journey.PlayStage);
     }
 
     [Theory]
@@ -59,13 +58,13 @@ public sealed class StageTests : GameTest
     {
         PlayerSetting.Instant.ServerType = PlayerSetting.ServerTypes.Test; // the live server takes no leap of two
         Open(stage, 24);
-        var ulfar = K75ModelManager.Instant.mlCharacter.Knights.First();
+        var ulfar = Characters.Knights.First();
         ulfar.promotionLv = 5;
         ulfar.Promotions!.At(5)!.Value = leap;
         K75EntityManager.Instant.Chance = new FixedChance { Draw = 0 };
         Fell(Scene.Group.EnemyGroupAttr);
         Until(MBSceneState.BattleIn);
-        Assert.Equal(next, Game.PlayStage);
+        Assert.Equal(next, Journey.PlayStage);
     }
 
     /// <summary>Those who lead past stages, on the server that players are on.</summary>
@@ -76,13 +75,13 @@ public sealed class StageTests : GameTest
     {
         PlayerSetting.Instant.ServerType = PlayerSetting.ServerTypes.Live;
         Open(46, knight);
-        K75ModelManager.Instant.mlCharacter.Knights.First().promotionLv = 2;
+        Characters.Knights.First().promotionLv = 2;
         K75EntityManager.Instant.Chance = new FixedChance { Draw = 0 };
         var promised = 0;
         ReferenceManager.Instant.SkipStage.Add(leader => promised = (int)leader.StageJump.Stages);
         Fell(Scene.Group.EnemyGroupAttr);
         Until(MBSceneState.BattleIn);
-        Assert.Equal((true, 47 + promised), (promised > 0, Game.PlayStage));
+        Assert.Equal((true, 47 + promised), (promised > 0, Journey.PlayStage));
     }
 
     [Fact]
@@ -91,10 +90,10 @@ public sealed class StageTests : GameTest
         Open(50);
         var came = new List<K75CharacterAttr>();
         K75UIActionManager.Instant.spawn_action.Add(entity => came.Add(((K75Character)entity).CharAttr));
-        var urgent = K75ModelManager.Instant.mlCharacter.Knights.Last();
+        var urgent = Characters.Knights.Last();
         for (var seed = 0; seed < 20; seed++)
         {
-            (Game.PlayStage, urgent.charExSpecialSKill.prioritySpawn) = (seed % 2 == 0 ? 50 : 49, seed > 9);
+            (Journey.PlayStage, urgent.charExSpecialSKill.prioritySpawn) = (seed % 2 == 0 ? 50 : 49, seed > 9);
             K75EntityManager.Instant.Chance = new(seed);
             came.Clear();
             Scene.ChangeBattleType(MainBattle);
@@ -151,8 +150,8 @@ public sealed class StageTests : GameTest
     {
         Open(60);
         host.Run(3);
-        Game.IsAutoGodTrans = true;
-        var (hero, cast) = (Scene.Group.FindMyK75Character(K75ModelManager.Instant.mlCharacter.heroCharData.serialId)!, false);
+        Journey.IsAutoGodTrans = true;
+        var (hero, cast) = (Scene.Group.FindMyK75Character(Characters.heroCharData.serialId)!, false);
         hero.SetPosition(new(-200, hero.GetPosition().Y));
         K75UIActionManager.Instant.damage_action_event.Add(blow => cast |= blow.Source == hero && blow.Skill == K75SkillType.Special1);
         host.Run(0.6f);
@@ -167,7 +166,7 @@ public sealed class StageTests : GameTest
     {
         Open(12);
         while (Scene.Group.EnemyGroupAttr.ActiveCharacters.Count == 0 || Scene.Group.MyGroupAttr.ActiveCharacters.Count < 6) host.Step();
-        var hero = Scene.Group.FindMyK75Character(K75ModelManager.Instant.mlCharacter.heroCharData.serialId)!;
+        var hero = Scene.Group.FindMyK75Character(Characters.heroCharData.serialId)!;
         var blow = new K75EntityDamageStuff();
         blow.Assign(Scene.Group.EnemyGroupAttr.ActiveCharacters[0], isForHim ? hero : null, new(K75SkillType.Normal, Id: 1));
         hero.FSM.ChangeState(K75EntityState.Move);
@@ -221,7 +220,7 @@ public sealed class StageTests : GameTest
         var rival = new K75CharacterData();
         rival.SetForm(SampleParty.Knight(1).table!);
         rival.mainStat.totalHp = new(1e9); // no last arrow fells him
-        K75ModelManager.Instant.mlPvP.DicOpponentCharacterData.Add(0, rival);
+        Duels.DicOpponentCharacterData.Add(0, rival);
         Scene.ChangeBattleType(PvPBattle);
         Until(MBSceneState.Battle);
         host.Run(2.5f); // until all have come
@@ -240,7 +239,7 @@ public sealed class StageTests : GameTest
     {
         Open(12);
         host.Run(3);
-        Game.PauseGame();
+        Journey.PauseGame();
         host.Step();
         foreach (var shown in new[] { false, true })
         {
@@ -259,7 +258,7 @@ public sealed class StageTests : GameTest
     public void TheCurtainHidesTheChange(bool isFast)
     {
         Open(12);
-        if (isFast) Game.ProcGameSpeed6X();
+        if (isFast) Journey.ProcGameSpeed6X();
         host.Run(1);
         var curtain = host.Find("Curtain")!.Get<UISprite>()!;
         Assert.True(curtain.Alpha <= 0);
@@ -281,7 +280,7 @@ public sealed class StageTests : GameTest
     void OpenDungeon()
     {
         var floor = CDungeonFloorData_Manager.Instance.GetInfoList()[0];
-        (Game.PlayDungeonStage, K75ModelManager.Instant.mlDungeonModel.PlayDungeonInfoIndex) = (floor.Index, floor.DungeonInfoIndex);
+        (Journey.PlayDungeonStage, Dungeons.PlayDungeonInfoIndex) = (floor.Index, floor.DungeonInfoIndex);
         Scene.ChangeBattleType(DungeonBattle);
         Until(MBSceneState.Battle);
     }

@@ -9,7 +9,6 @@ public sealed class TowerBattleTests : GameTest
 {
     readonly List<ArenaResult> results = [];
 
-    static K75DGodFloorModel Tower => K75ModelManager.Instant.mlDGodModel;
 
     [Fact]
     public void AWonFloorPaysForEachMonsterAndForTheTimeLeft()

@@ -19,7 +19,7 @@ public sealed class RowTests : IDisposable
     [InlineData(12, 1, "5 10 20", 3, false, 5)] // locked by the zeros at the end
     public void ASpecialSkillGrowsWithItsGod(int? godLevel, int people, string levels, int step, bool open, int activeLevel)
     {
-        if (godLevel is { } level) K75ModelManager.Instant.mlCharacter.dicAreaGod[CharacterArea.HUMAN] = new() { godLv = level };
+        if (godLevel is { } level) Characters.dicAreaGod[CharacterArea.HUMAN] = new() { godLv = level };
         tables.Put(new BS_BASE_SPECIAL_SKILL
         {
             Index = 1,

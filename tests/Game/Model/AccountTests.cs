@@ -5,7 +5,7 @@ namespace Hourgate.Tests.Game.Model;
 
 public class AccountTests : GameTest
 {
-    static K75AccountModel Account => K75ModelManager.Instant.mlAccount;
+    static K75AccountModel Account => Models.mlAccount;
 
     [Theory]
     [InlineData(8, 5, true)]

@@ -8,8 +8,6 @@ public sealed class DuelModelTests : GameTest
 {
     const int Hero = 10_000, God = 11_000, OtherGod = 12_000, Rowan = 1001, Wren = 1046;
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-    static K75PvPModel Duels => Models.mlPvP;
 
     [Theory]
     [InlineData("Rye", "Rye", "", "", 0)]

@@ -6,9 +6,6 @@ namespace Hourgate.Tests.Game.Model;
 
 public sealed class DungeonModelTests : GameTest
 {
-    static K75ModelManager Models => K75ModelManager.Instant;
-    static K75DungeonModel Dungeons => Models.mlDungeonModel;
-
     public DungeonModelTests() => SampleParty.Fill(stage: 1, level: 1);
 
     [Fact]
@@ -16,12 +13,12 @@ public sealed class DungeonModelTests : GameTest
     {
         Dungeons.Net_rs_dungeon_start(new() { dungeonIndex = 1, tryFloor = 1 });
         Dungeons.ClearDamageAmount();
-        var party = Models.mlCharacter.ActiveParty.ConvertAll(serial => Models.mlCharacter.FindCharacterFromSerialId(serial)!);
+        var party = Characters.ActiveParty.ConvertAll(serial => Characters.FindCharacterFromSerialId(serial)!);
         Strike(party[3], 10);
         Strike(party[1], 10);
         Strike(party[2], 25);
         Strike(party[0], 99, myChar: false);
-        Strike(Models.mlCharacter.heroCharData, 99);
+        Strike(Characters.heroCharData, 99);
         Assert.Equal([party[2], party[3], party[1], party[0], party[4]], Dungeons.DamageAmounts.Select(feat => feat.Knight));
         Assert.Equal(25, Dungeons.DamageAmounts[0].Damage.ToDouble(), 6);
     }

@@ -5,7 +5,7 @@ namespace Hourgate.Tests.Game;
 
 public sealed class EventModelTests : GameTest
 {
-    static K75EventModel Events => K75ModelManager.Instant.mlEvent;
+    static K75EventModel Events => Models.mlEvent;
 
     /// <summary>Banners follow their order, whatever events are told first.</summary>
     [Fact]

@@ -5,8 +5,6 @@ namespace Hourgate.Tests.Game;
 
 public sealed class GameModelTests : BuiltTables
 {
-    static K75MoneyModel Money => K75ModelManager.Instant.mlMoney;
-
     [Theory]
     [InlineData(0, 200, 104, 100, 200)] // few stages don't move the player
     [InlineData(0, 200, 105, 105, 200)]

@@ -156,7 +156,7 @@ public sealed class GameSpeedTests : BuiltTables
     {
         Login(5);
         K75ShopUtil.mSupporterPackageCurrentValue = new(1, new() { Buffs = [new() { Buff_Sys_Index = (int)SysEffectType.INCREASE_GAME_SPEED, Buff_Sys_Value = pack }] }, 60);
-        K75ModelManager.Instant.mlShop.EventChangeSupporterPackage.Call(this);
+        Shop.EventChangeSupporterPackage.Call(this);
         game.GameSpeedOn = isOn;
         Assert.Equal((speed, weight), (game.GetFinalGameSpeedValue(), game.GetFinalGameSpeedDefaultWeightValue()));
     }

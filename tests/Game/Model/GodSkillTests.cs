@@ -12,8 +12,6 @@ public sealed class GodSkillTests : IDisposable
 
     readonly TestTables tables = new();
 
-    static K75GameModel Game => K75ModelManager.Instant.mlGame;
-    static K75CharacterModel Characters => K75ModelManager.Instant.mlCharacter;
 
     public GodSkillTests()
     {
@@ -34,7 +32,7 @@ public sealed class GodSkillTests : IDisposable
         });
         Characters.Net_rs_knight_party(new() { partytype = 1, partymembercount = 5, serialno = [1, 2, 3, 4] });
         Characters.SetSelectGod((int)VELISHRY - 1);
-        Game.ChangeScene(SceneType.LobbyScene);
+        Journey.ChangeScene(SceneType.LobbyScene);
     }
 
     public void Dispose() => tables.Dispose();
@@ -48,35 +46,35 @@ public sealed class GodSkillTests : IDisposable
         Characters.GodCharData!.godSkillCooltimeReduce = level;
         K75SysEffectManager.Instant.AccountTotal.SetFinalValue(SysEffectType.REDUCE_INFLUENCE_SKILL_COOLTIME, 100 + items);
         List<(int, float)> used = [];
-        Game.ml_use_god_special_skill.Add((skill, seconds) => used.Add((skill, seconds)));
+        Journey.ml_use_god_special_skill.Add((skill, seconds) => used.Add((skill, seconds)));
         Assert.Equal([0], Ready());
-        foreach (var skill in (int[])[0, -1, 2, 3]) Game.UseGodSpecialSkill(skill);
+        foreach (var skill in (int[])[0, -1, 2, 3]) Journey.UseGodSpecialSkill(skill);
         Assert.Equal([(0, rest)], used);
-        Game.UpdateFrame(rest / 4);
-        Assert.Equal(0.75f, Game.GodSkills.GetGodSpecialSkillFillAmount(0), 1e-5f);
+        Journey.UpdateFrame(rest / 4);
+        Assert.Equal(0.75f, Journey.GodSkills.GetGodSpecialSkillFillAmount(0), 1e-5f);
         Assert.Empty(Ready());
-        Game.UpdateFrame(rest);
+        Journey.UpdateFrame(rest);
         Assert.Equal([0], Ready());
 
-        static IReadOnlyList<int> Ready() => Game.GodSkills.GetValidGodSpecialSkill(Characters.GodCharData);
+        static IReadOnlyList<int> Ready() => Journey.GodSkills.GetValidGodSpecialSkill(Characters.GodCharData);
     }
 
     [Fact]
     public void TheGodOfTheRoadLeavesForTheTowerButItsGaugeStays()
     {
         List<bool> told = [];
-        Game.ml_god_transformation_status.Add(told.Add);
-        Game.ProcGodTransformation();
-        Game.UpdateFrame(1);
+        Journey.ml_god_transformation_status.Add(told.Add);
+        Journey.ProcGodTransformation();
+        Journey.UpdateFrame(1);
         Assert.Equal([true], told);
-        Game.GodStoneCore = 50;
-        Game.DGodForceDisableGod();
-        Game.BattleType = K75BattleType.DGodBattle;
-        Game.UpdateFrame(1);
-        Game.BattleType = K75BattleType.MainBattle;
-        Game.UpdateFrame(1);
+        Journey.GodStoneCore = 50;
+        Journey.DGodForceDisableGod();
+        Journey.BattleType = K75BattleType.DGodBattle;
+        Journey.UpdateFrame(1);
+        Journey.BattleType = K75BattleType.MainBattle;
+        Journey.UpdateFrame(1);
         Assert.Equal([true, false], told);
-        Assert.Equal((50, 0), (Game.GodStoneCore, Game.GodTransTime));
+        Assert.Equal((50, 0), (Journey.GodStoneCore, Journey.GodTransTime));
     }
 
     /// <summary>The god's own is cast by the hero.</summary>
@@ -84,20 +82,20 @@ public sealed class GodSkillTests : IDisposable
     public void AFullGaugeGivesExtraSkillsToThoseWhomTheGodLeads()
     {
         K75PAM.Instant.ExSkillPointMax = 10;
-        Game.SetExSkillPointAdd(9);
+        Journey.SetExSkillPointAdd(9);
         Assert.Equal([0, 0, 0, 0, 0, 0], Waiting());
-        Game.SetExSkillPointAdd(3);
-        Assert.Equal((2, Extra + 1), (Game.GetExSkillPoint(), Characters.heroCharData.tableExSpecialSkill.Peek().Index));
+        Journey.SetExSkillPointAdd(3);
+        Assert.Equal((2, Extra + 1), (Journey.GetExSkillPoint(), Characters.heroCharData.tableExSpecialSkill.Peek().Index));
         Assert.Equal([1, 0, 1, 0, 0, 1], Waiting());
-        Game.SetExSkillPointAdd(8);
+        Journey.SetExSkillPointAdd(8);
         Assert.Equal([2, 0, 2, 0, 0, 2], Waiting());
 
         // The first knight casts his; the others haven't begun.
         var cast = Characters.FindCharacterFromSerialId(1)!.charExSpecialSKill;
         (cast.aSysCoolTimeFlag, cast.aSysCoolTime, cast.prioritySpawn) = (true, 2, true);
-        Game.UpdateFrame(1);
+        Journey.UpdateFrame(1);
         Assert.Equal([2, 0, 2, 0, 0, 2], Waiting());
-        Game.UpdateFrame(1);
+        Journey.UpdateFrame(1);
         Assert.Equal([1, 0, 2, 0, 0, 2], Waiting());
         Assert.False(cast.aSysCoolTimeFlag || cast.prioritySpawn);
 

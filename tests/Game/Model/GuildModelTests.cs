@@ -11,8 +11,8 @@ public sealed class GuildModelTests : GameTest
 
     public GuildModelTests()
     {
-        K75ModelManager.Instant.mlAccount.userid = Me;
-        guild = K75ModelManager.Instant.mlGuild;
+        Models.mlAccount.userid = Me;
+        guild = Models.mlGuild;
         guild.SetMyGuildSerial(7);
     }
 

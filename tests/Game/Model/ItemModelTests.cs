@@ -10,7 +10,6 @@ public sealed class ItemModelTests : BuiltTables
     // Helmets of the first three grades, and the other one of grade 1.
     const int Plain = 100_010, Other = 100_020, Better = 100_030, Fine = 100_050;
 
-    static K75ModelManager Models => K75ModelManager.Instant;
     static K75EquipmentModel Equipment => Models.mlEquipmentInventory;
 
     static void Own(params (int Index, int Count)[] items) => Equipment.SetMyInventoryData(new()
@@ -79,8 +78,8 @@ public sealed class ItemModelTests : BuiltTables
     [Fact]
     public void RunesAddToTheAccountWhoeverWearsThem()
     {
-        Models.mlCharacter.Net_rs_knight_add(new() { serialno = 1, tableindex = 1001, promolevel = 1 });
-        Models.mlCharacter.Net_rs_rune_mount(new() { char_serialno = 1, rune_mountedtables = [5050, 5050] });
+        Characters.Net_rs_knight_add(new() { serialno = 1, tableindex = 1001, promolevel = 1 });
+        Characters.Net_rs_rune_mount(new() { char_serialno = 1, rune_mountedtables = [5050, 5050] });
         Models.mlKnightRuneModel.Net_rs_rune_list(new() { serialnos = [1, 2], tableindexs = [5050, 5061], counts = [1, 1], combinesteps = [5, 6] });
         // Three runes of rank 5 at 1 and 0.5 percent, one of rank 6 at 2.5 and 1.2; parts of a percent don't count.
         Assert.Equal((5, 2), (Models.mlKnightRuneModel.MedalObtainRatio, Models.mlKnightRuneModel.GoldObtainRatio));
@@ -91,15 +90,15 @@ public sealed class ItemModelTests : BuiltTables
     {
         Own((Plain, 1));
         const short Equipment = (short)MailType.MSGTYPE_GACHA_HERO_ITEM;
-        Models.mGacha.SummonPurchase(new() { tableindex = 110, rewardType = [Equipment, Equipment], rewardTypeParam = [Plain, Other], rewardValue = [1, 1] });
-        Assert.Equal((false, true), (Models.mGacha.IsOwnedDict[Plain], Models.mGacha.IsOwnedDict[Other]));
+        Summons.SummonPurchase(new() { tableindex = 110, rewardType = [Equipment, Equipment], rewardTypeParam = [Plain, Other], rewardValue = [1, 1] });
+        Assert.Equal((false, true), (Summons.IsOwnedDict[Plain], Summons.IsOwnedDict[Other]));
     }
 
     [Fact]
     public void AFreeSummonTellsOnceThatItIsThere()
     {
         var told = 0;
-        var altar = Models.mGacha;
+        var altar = Summons;
         altar.CallBack_FreeTicket.Add(_ => told++);
         Assert.Equal(CurrencyType.NONE, altar.CharGachaData.Premium!.PropertyType);
         altar.SummonInit(new() { tableIndices = [altar.CharGachaData.Premium.Index, 5, 6], remainTimes = [1, -1, 0] });
@@ -118,8 +117,8 @@ public sealed class ItemModelTests : BuiltTables
     [Fact]
     public void ATicketForPointsIsTheFirstOne()
     {
-        Models.mGacha.ReceiveProcess_Mileage2Ticket(new() { shopIndex = Products.EquipmentTicket, purchaseItemAmount = [1] });
-        Assert.Equal(1, Models.mlMoney.GetValue(CurrencyType.PT_SUMMON_P_TICKET_EQUIP));
+        Summons.ReceiveProcess_Mileage2Ticket(new() { shopIndex = Products.EquipmentTicket, purchaseItemAmount = [1] });
+        Assert.Equal(1, Money.GetValue(CurrencyType.PT_SUMMON_P_TICKET_EQUIP));
     }
 
     [Fact]
@@ -135,7 +134,7 @@ public sealed class ItemModelTests : BuiltTables
         foreach (var knight in new[] { 1001, 1002 })
         {
             Assert.False(files.IsHaveNotice());
-            Models.mlCharacter.dicTableChar[knight] = new() { tableIndex = knight, promotionLv = 3 };
+            Characters.dicTableChar[knight] = new() { tableIndex = knight, promotionLv = 3 };
             files.UpdateRecords();
             files.CheckNoticeOpen();
         }

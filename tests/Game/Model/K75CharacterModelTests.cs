@@ -8,9 +8,8 @@ public sealed class K75CharacterModelTests : GameTest
     // Grades 1, 4 and 5; the last has all three forms.
     const int Rowan = 1001, Wren = 1046, Ilara = 1025;
 
-    static K75CharacterModel Model => K75ModelManager.Instant.mlCharacter;
 
-    public K75CharacterModelTests() => Model.Net_rs_char_list(List((1, Rowan, 1, 0), (2, Ilara, 3, 0), (3, Wren, 0, 0)));
+    public K75CharacterModelTests() => Characters.Net_rs_char_list(List((1, Rowan, 1, 0), (2, Ilara, 3, 0), (3, Wren, 0, 0)));
 
     [Theory]
     [InlineData(1, 0, Ilara)]
@@ -18,12 +17,12 @@ public sealed class K75CharacterModelTests : GameTest
     [InlineData(6, 1, Ilara + 2000)]
     public void AKnightStandsInItsFormInEveryList(int promotion, int awakening, int form)
     {
-        var known = Model.FindCharacterFromSerialId(2);
-        Model.Net_rs_char_list(List((2, Ilara, promotion, awakening), (4, Ilara, promotion, awakening)));
-        Assert.Same(known, Model.FindCharacterFromSerialId(2));
-        Assert.Equal((form, form), (known!.tableIndex, Model.FindCharacterFromSerialId(4)!.tableIndex));
-        Assert.Equal([1, 2, 3, 4], Model.allSerials);
-        Assert.All([Ilara, Ilara + 1000, Ilara + 2000], any => Assert.True(Model.IsCharacterOwned(any)));
+        var known = Characters.FindCharacterFromSerialId(2);
+        Characters.Net_rs_char_list(List((2, Ilara, promotion, awakening), (4, Ilara, promotion, awakening)));
+        Assert.Same(known, Characters.FindCharacterFromSerialId(2));
+        Assert.Equal((form, form), (known!.tableIndex, Characters.FindCharacterFromSerialId(4)!.tableIndex));
+        Assert.Equal([1, 2, 3, 4], Characters.allSerials);
+        Assert.All([Ilara, Ilara + 1000, Ilara + 2000], any => Assert.True(Characters.IsCharacterOwned(any)));
     }
 
     [Fact]
@@ -32,17 +31,17 @@ public sealed class K75CharacterModelTests : GameTest
         Party(0, 1, 2);
         var list = List((1, Ilara, 2, 0));
         list.goldlevels.Clear();
-        Model.Net_rs_char_list(list);
+        Characters.Net_rs_char_list(list);
         Assert.Single(complaints);
         complaints.Clear();
         Party(4, 1);
         Party(-1, 1);
-        Model.Net_rs_knight_party(new() { partytype = 2, serialno = [1] });
-        Model.Net_rs_knight_party_add(new() { partytype = 1, partyslot = 5, serialno = 1, serialnos = [1] });
-        Model.Net_rs_knight_party_del(new() { partytype = 1, serialno = 99, serialnos = [1] });
-        Model.Net_rs_knight_party_slotChange(new() { partytype = 1, partyslot = 4 });
-        Assert.Equal((Rowan, 0), (Model.FindCharacterFromSerialId(1)!.tableIndex, Model.activeSlot));
-        Assert.Equal([2, 1], Model.ActiveParty);
+        Characters.Net_rs_knight_party(new() { partytype = 2, serialno = [1] });
+        Characters.Net_rs_knight_party_add(new() { partytype = 1, partyslot = 5, serialno = 1, serialnos = [1] });
+        Characters.Net_rs_knight_party_del(new() { partytype = 1, serialno = 99, serialnos = [1] });
+        Characters.Net_rs_knight_party_slotChange(new() { partytype = 1, partyslot = 4 });
+        Assert.Equal((Rowan, 0), (Characters.FindCharacterFromSerialId(1)!.tableIndex, Characters.activeSlot));
+        Assert.Equal([2, 1], Characters.ActiveParty);
     }
 
     [Fact]
@@ -50,24 +49,24 @@ public sealed class K75CharacterModelTests : GameTest
     {
         Assert.Null(K75CharacterUtil.GetCharacterData(0)); // the hero isn't listed yet
         int hero = Row(CharacterType.HERO), god = Row(CharacterType.GOD);
-        Model.Net_rs_char_list(List((5, hero, 1, 0), (6, god, 1, 0)));
+        Characters.Net_rs_char_list(List((5, hero, 1, 0), (6, god, 1, 0)));
         Assert.Equal([Rowan, hero, god, null], new long[] { 1, 5, 6, 7 }.Select(serial => K75CharacterUtil.GetCharacterData(serial)?.tableIndex));
 
-        static int Row(CharacterType type) => CCharacter_Manager.Instance.GetInfoList().First(row => row.Type == type && row.Area == Model.activeGod).Index;
+        static int Row(CharacterType type) => CCharacter_Manager.Instance.GetInfoList().First(row => row.Type == type && row.Area == Characters.activeGod).Index;
     }
 
     [Fact]
     public void OnlyWhomThePlayerHasCanFight()
     {
         Party(0, 1, 3, 99); // of 3 there are soul stones only
-        Assert.Equal([1], Model.ActiveParty);
-        Assert.Equal([2], Model.InactivePartyList);
+        Assert.Equal([1], Characters.ActiveParty);
+        Assert.Equal([2], Characters.InactivePartyList);
 
-        Model.Net_rs_knight_add(new() { serialno = 3, tableindex = Wren, promolevel = 0, soulstonecount = 7 });
-        Assert.Equal([2, 3], Model.InactivePartyList); // owned knights first
-        Model.Net_rs_knight_add(new() { serialno = 3, tableindex = Wren, promolevel = 1, soulstonecount = 7 });
-        Assert.True(Model.IsCharacterOwned(Wren));
-        Assert.Equal([3], Model.newCharacterList);
+        Characters.Net_rs_knight_add(new() { serialno = 3, tableindex = Wren, promolevel = 0, soulstonecount = 7 });
+        Assert.Equal([2, 3], Characters.InactivePartyList); // owned knights first
+        Characters.Net_rs_knight_add(new() { serialno = 3, tableindex = Wren, promolevel = 1, soulstonecount = 7 });
+        Assert.True(Characters.IsCharacterOwned(Wren));
+        Assert.Equal([3], Characters.newCharacterList);
     }
 
     [Theory]
@@ -75,20 +74,20 @@ public sealed class K75CharacterModelTests : GameTest
     [InlineData(4, new long[] { 2, 1, -2, -2 })]
     public void ThePartyScreenShowsItsPlaces(sbyte places, long[] shown)
     {
-        Model.Net_rs_knight_party(new() { partytype = 1, partymembercount = places, serialno = [1, 2] });
-        Assert.Equal(shown, Model.activeListForUI);
+        Characters.Net_rs_knight_party(new() { partytype = 1, partymembercount = places, serialno = [1, 2] });
+        Assert.Equal(shown, Characters.activeListForUI);
     }
 
     [Fact]
     public void PromotionsRaiseTheCapOfAllKnights()
     {
-        var (before, rowan) = (Model.knightGoldLevelMaxBonusByPromoAndAwakeLevel, Model.FindCharacterFromSerialId(1)!);
-        Model.Net_rs_knight_Promo_Upgrade(new() { serialno = 2, promolevel = 4, stuff_serialnos = [1], soulstonecounts = [5] });
-        Assert.True(Model.knightGoldLevelMaxBonusByPromoAndAwakeLevel > before);
+        var (before, rowan) = (Characters.knightGoldLevelMaxBonusByPromoAndAwakeLevel, Characters.FindCharacterFromSerialId(1)!);
+        Characters.Net_rs_knight_Promo_Upgrade(new() { serialno = 2, promolevel = 4, stuff_serialnos = [1], soulstonecounts = [5] });
+        Assert.True(Characters.knightGoldLevelMaxBonusByPromoAndAwakeLevel > before);
         Assert.Equal(5, rowan.soulStone);
         // Lists that don't belong together take nobody's stones.
-        Model.Net_rs_knight_Promo_Upgrade(new() { serialno = 2, promolevel = 5, stuff_serialnos = [1, 2], soulstonecounts = [1] });
-        Assert.Equal((5, 5), (rowan.soulStone, Model.FindCharacterFromSerialId(2)!.promotionLv));
+        Characters.Net_rs_knight_Promo_Upgrade(new() { serialno = 2, promolevel = 5, stuff_serialnos = [1, 2], soulstonecounts = [1] });
+        Assert.Equal((5, 5), (rowan.soulStone, Characters.FindCharacterFromSerialId(2)!.promotionLv));
         Assert.Single(complaints);
         complaints.Clear();
     }
@@ -98,13 +97,13 @@ public sealed class K75CharacterModelTests : GameTest
     [InlineData(K75CharacterModel.SortType.Near, new long[] { 1, 2, 3 })]
     public void TheReserveIsSortedAsThePlayerLikes(K75CharacterModel.SortType option, long[] order)
     {
-        Model.Net_rs_char_list(List((3, Wren, 1, 0)));
-        Model.sortingInactiveParytType = option;
-        Model.SortPartyList();
-        Assert.Equal(order, Model.InactivePartyList);
+        Characters.Net_rs_char_list(List((3, Wren, 1, 0)));
+        Characters.sortingInactiveParytType = option;
+        Characters.SortPartyList();
+        Assert.Equal(order, Characters.InactivePartyList);
     }
 
-    static void Party(int slot, params List<long> members) => Model.Net_rs_knight_party(new() { partytype = 1, partyslot = (sbyte)slot, partymembercount = 5, serialno = members });
+    static void Party(int slot, params List<long> members) => Characters.Net_rs_knight_party(new() { partytype = 1, partyslot = (sbyte)slot, partymembercount = 5, serialno = members });
 
     static rs_char_list List(params (long Serial, int Row, int Promotion, int Awakening)[] knights)
     {

@@ -5,10 +5,6 @@ namespace Hourgate.Tests.Game;
 
 public sealed class K75CityGoldModelTests : BuiltTables
 {
-    static K75ModelManager Models => K75ModelManager.Instant;
-    static K75CityGoldModel Estates => Models.mlCityGold;
-    static K75MoneyModel Money => Models.mlMoney;
-
     public K75CityGoldModelTests()
     {
         Estates.Net_rs_city_property(new() { serialno = [11, 12, 13], tableindex = [1, 2, 3], level = [1, 0, 0] });
@@ -30,7 +26,7 @@ public sealed class K75CityGoldModelTests : BuiltTables
     public void AHeroOfHigherLevelEarnsMoreAndPaysLess()
     {
         var (earned, price) = (Estates.totalincGold, Estates.Cities[1].needLevelUp);
-        Models.mlGame.HeroLevel = 10;
+        Journey.HeroLevel = 10;
         Estates.RefreshGoldPerSec3Rate();
         Assert.True(Estates.totalincGold > earned);
         Assert.Equal(price.ToDouble() / 1.27, Estates.Cities[1].needLevelUp.ToDouble(), 1e-4);

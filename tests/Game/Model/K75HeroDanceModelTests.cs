@@ -12,7 +12,7 @@ public sealed class K75HeroDanceModelTests : IDisposable
 
     readonly TestTables tables = new();
 
-    static K75HeroDanceModel Dances => K75ModelManager.Instant.mlHeroDance;
+    static K75HeroDanceModel Dances => Models.mlHeroDance;
 
     public K75HeroDanceModelTests()
     {
@@ -73,7 +73,7 @@ public sealed class K75HeroDanceModelTests : IDisposable
     [Fact]
     public void WhoLeavesAGuildForgetsItsDances()
     {
-        var guild = K75ModelManager.Instant.mlGuild;
+        var guild = Models.mlGuild;
         guild.CreateNewGuild(new() { guildSerial = 7 });
         Assert.Equal(2, Dances.KnightGoldLevelMax);
         guild.SetGuildInfo(new() { guildSerial = 7, guildName = "Owls", guildLevel = 5 });

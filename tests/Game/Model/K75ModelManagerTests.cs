@@ -14,7 +14,7 @@ public sealed class K75ModelManagerTests : IDisposable
     public void OnlyAReturnToTheGameAsksForNews()
     {
         var asked = 0;
-        K75ModelManager.Instant.Initialize();
+        Models.Initialize();
         ReferenceManager.Instant.ReturnFromBackground.Add(() => asked++);
         host.SetPaused(true);
         Assert.Equal(0, asked);

@@ -7,7 +7,7 @@ public sealed class K75MonsterModelTests : GameTest
 {
     const int Nobody = 77;
 
-    static K75MonsterModel Model => K75ModelManager.Instant.mlMonster;
+    static K75MonsterModel Model => Models.mlMonster;
     static BS_BASE_STAGE_INFO Stage => CStageInfo_Manager.Instance.GetInfo(1)!;
     static int Slime => Stage.stageMonsterInfo[0].MonsterIndex;
 
@@ -29,8 +29,8 @@ public sealed class K75MonsterModelTests : GameTest
         Assert.Equal((floor.BossInfo[0].BossIndex, floor.BossInfo[0].BossScale), (boss.tableIndex, boss.scale));
 
         var rival = new K75CharacterData();
-        K75ModelManager.Instant.mlPvP.DicOpponentCharacterData.Add(5, new());
-        K75ModelManager.Instant.mlPvP.DicOpponentCharacterData.Add(2, rival);
+        Duels.DicOpponentCharacterData.Add(5, new());
+        Duels.DicOpponentCharacterData.Add(2, rival);
         Model.AllocatePvPIndex();
         Assert.Equal(2, Model.DicSerialMonster.Count);
         Assert.Same(rival, First(1));

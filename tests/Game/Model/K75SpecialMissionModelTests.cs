@@ -8,54 +8,52 @@ public sealed class K75SpecialMissionModelTests : GameTest
     // Grades 1, 3 and 5.
     const int Rowan = 1001, Alderic = 1010, Ilara = 1025;
 
-    static K75CharacterModel Knights => K75ModelManager.Instant.mlCharacter;
-    static K75SpecialMissionModel Model => K75ModelManager.Instant.mlSpecialMission;
 
     int updates;
 
     public K75SpecialMissionModelTests()
     {
         foreach (var (serial, row, promotion) in new[] { (1, Rowan, 1), (2, Ilara, 1), (3, Alderic, 1), (4, Ilara, 1), (5, 1007, 0) })
-            Knights.Net_rs_knight_add(new() { serialno = serial, tableindex = row, promolevel = (sbyte)promotion, soulstonecount = 1 });
-        Model.onUpdateListEvent.Add(() => updates++);
+            Characters.Net_rs_knight_add(new() { serialno = serial, tableindex = row, promolevel = (sbyte)promotion, soulstonecount = 1 });
+        Echoes.onUpdateListEvent.Add(() => updates++);
     }
 
     [Fact]
     public void AnswersAboutOtherPartiesChangeNothing()
     {
-        Model.Net_rs_knight_party(new() { partytype = 1, partymembercount = 3, serialno = [1] });
-        Model.Net_rs_knight_party(new() { partytype = 2, partyslot = 4, partymembercount = 3, serialno = [1] });
-        Model.Net_rs_knight_party_add(new() { partytype = 1, serialnos = [1] });
-        Model.Net_rs_knight_party_add(new() { partytype = 2, result = 1, serialnos = [1] });
-        Model.Net_rs_knight_party_slotChange(new() { partytype = 2, partyslot = -1 });
-        Assert.Equal((0, 0, 0), (Model.GetParty().Count, Model.MaxPartyMemberCount, updates));
-        Assert.False(Model.IsPartyFull);
+        Echoes.Net_rs_knight_party(new() { partytype = 1, partymembercount = 3, serialno = [1] });
+        Echoes.Net_rs_knight_party(new() { partytype = 2, partyslot = 4, partymembercount = 3, serialno = [1] });
+        Echoes.Net_rs_knight_party_add(new() { partytype = 1, serialnos = [1] });
+        Echoes.Net_rs_knight_party_add(new() { partytype = 2, result = 1, serialnos = [1] });
+        Echoes.Net_rs_knight_party_slotChange(new() { partytype = 2, partyslot = -1 });
+        Assert.Equal((0, 0, 0), (Echoes.GetParty().Count, Echoes.MaxPartyMemberCount, updates));
+        Assert.False(Echoes.IsPartyFull);
     }
 
     [Fact]
     public void BannedKnightsStayInThePartyButNotOnTheWay()
     {
-        Model.Net_rs_knight_party_add(new() { partytype = 2, serialnos = [3, 1, 5, 99] }); // of 5 there are soul stones only
-        Model.Net_rs_knight_party_member_buy(new() { partymembercount = 2 });
-        Assert.Equal((true, 1), (Model.IsPartyFull, updates));
-        Assert.Equal([3, 1], Model.GetActivePartyList());
+        Echoes.Net_rs_knight_party_add(new() { partytype = 2, serialnos = [3, 1, 5, 99] }); // of 5 there are soul stones only
+        Echoes.Net_rs_knight_party_member_buy(new() { partymembercount = 2 });
+        Assert.Equal((true, 1), (Echoes.IsPartyFull, updates));
+        Assert.Equal([3, 1], Echoes.GetActivePartyList());
 
-        Model.BanInfo = new() { BanRank = 0b100 };
-        Assert.Equal([3, 1], Serials(Model.GetParty()));
-        Knights.SetDungeonPartyList(new() { type = DungeonType.SPECIAL });
-        K75ModelManager.Instant.mlGame.MainBattleType = K75BattleType.DungeonBattle;
-        Assert.Equal([1], Knights.ActiveParty);
+        Echoes.BanInfo = new() { BanRank = 0b100 };
+        Assert.Equal([3, 1], Serials(Echoes.GetParty()));
+        Characters.SetDungeonPartyList(new() { type = DungeonType.SPECIAL });
+        Journey.MainBattleType = K75BattleType.DungeonBattle;
+        Assert.Equal([1], Characters.ActiveParty);
     }
 
     /// <summary>Two of a kind never fight together. Whoever is banned comes last, however strong.</summary>
     [Fact]
     public void TheBestWhoMayFightAreOfferedFirst()
     {
-        Assert.Equal([2, 4, 3, 1], Serials(Model.GetNotUseCharacterList()));
-        Model.BanInfo = new() { BanCharacter_03 = Ilara };
-        Assert.Equal([3, 1, 2, 4], Serials(Model.GetNotUseCharacterList()));
-        Model.Net_rs_knight_party(new() { partytype = 2, serialno = [2] });
-        Assert.Equal([3, 1], Serials(Model.GetNotUseCharacterList()));
+        Assert.Equal([2, 4, 3, 1], Serials(Echoes.GetNotUseCharacterList()));
+        Echoes.BanInfo = new() { BanCharacter_03 = Ilara };
+        Assert.Equal([3, 1, 2, 4], Serials(Echoes.GetNotUseCharacterList()));
+        Echoes.Net_rs_knight_party(new() { partytype = 2, serialno = [2] });
+        Assert.Equal([3, 1], Serials(Echoes.GetNotUseCharacterList()));
     }
 
     [Fact]

@@ -5,8 +5,6 @@ namespace Hourgate.Tests.Game;
 
 public sealed class K75StoryModelTests : GameTest
 {
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     [Theory]
     [InlineData(false, 19, 1, false)]
     [InlineData(false, 20, 1, true)]
@@ -15,7 +13,7 @@ public sealed class K75StoryModelTests : GameTest
     public void TheWayToTheStoryIsForThoseWhoHaveGotSomewhere(bool hasSeen, int topStage, int heroLevel, bool isShown)
     {
         Models.mlStory.Set_Receive_WelcomeStoryGuide(hasSeen);
-        (Models.mlAccount.MyInfo.topStageNo, Models.mlGame.HeroLevel) = (topStage, heroLevel);
+        (Models.mlAccount.MyInfo.topStageNo, Journey.HeroLevel) = (topStage, heroLevel);
         Assert.Equal(isShown, !Models.mlStory.kIsWelcomeStory);
     }
 
@@ -29,6 +27,6 @@ public sealed class K75StoryModelTests : GameTest
         Models.mlAccount.MyInfo.topStageNo = topStage;
         Models.mlStory.Update_DefaultData();
         Models.mlStory.Check_StoryEvent(stage);
-        Assert.Equal(plays, Models.mlGame.MainBattlePause);
+        Assert.Equal(plays, Journey.MainBattlePause);
     }
 }

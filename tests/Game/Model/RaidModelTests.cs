@@ -9,8 +9,6 @@ public sealed class RaidModelTests : GameTest
 {
     const int EpicRaid = 203; // on its third level
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-    static K75RaidModel Raids => Models.mlRaid;
 
     public RaidModelTests()
     {
@@ -49,10 +47,10 @@ public sealed class RaidModelTests : GameTest
     [Fact]
     public void BlowsHurtTheBossAndEarnPointsForUpgrades()
     {
-        Models.mlGame.BattleType = K75BattleType.RaidBattle;
+        Journey.BattleType = K75BattleType.RaidBattle;
         var needed = Raids.CurrentRaid.UpgradePointRequiredAttackCount;
         Raids.RaidStartBattle(new() { curbosshp = Stored(1500), maxbosshp = Stored(2000), enchantgauge = 0.5f });
-        var (knight, hero) = (Models.mlCharacter.Knights.First(one => one.table!.Area == HUMAN), Models.mlCharacter.heroCharData);
+        var (knight, hero) = (Characters.Knights.First(one => one.table!.Area == HUMAN), Characters.heroCharData);
         Raids.RaidMyDeckInfo(new() { knights = [[knight.tableIndex], [], [], []] });
         Raids.AllocateKnights();
         Raids.AssignGodSkill();
@@ -95,7 +93,7 @@ public sealed class RaidModelTests : GameTest
     [InlineData(new CharacterArea[0], false, false)]
     public void ADeckNeedsSomebodyWhomTheRaidLetsIn(CharacterArea[] peoples, bool isValid, bool hasBanned)
     {
-        var knights = Models.mlCharacter.Knights;
+        var knights = Characters.Knights;
         Raids.RaidMyDeckInfo(new() { knightslot = 2, knights = [[], [], [.. peoples.Select(people => knights.First(knight => knight.table!.Area == people).tableIndex), 99999], []] });
         Assert.Equal((isValid, hasBanned), (Raids.IsValidParty(), Raids.DoesActivePartyContainBannedChar()));
         Assert.Equal((peoples.Length, knights.Count - peoples.Length, knights.Count), (Raids.Deck.Count, Raids.Reserve.Count, Raids.RaidInactivePartyList[0].Count));

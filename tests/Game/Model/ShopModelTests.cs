@@ -10,7 +10,7 @@ public sealed class ShopModelTests : BuiltTables
 
     readonly K75ShopModel shop;
 
-    public ShopModelTests() => shop = K75ModelManager.Instant.mlShop;
+    public ShopModelTests() => shop = Shop;
 
     static Dictionary<int, K75ShopPurchaseData> Purchases => K75TableUtil.Instant.dicShopPurchaseData;
 

@@ -6,9 +6,6 @@ namespace Hourgate.Tests.Game.Model;
 
 public sealed class TowerModelTests : GameTest
 {
-    static K75ModelManager Models => K75ModelManager.Instant;
-    static K75DGodFloorModel Tower => Models.mlDGodModel;
-
     public TowerModelTests()
     {
         SampleParty.Fill(stage: 27, level: 27);

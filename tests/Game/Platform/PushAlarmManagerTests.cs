@@ -25,7 +25,7 @@ public sealed class PushAlarmManagerTests : GameTest
     [InlineData("05:01", false, "08:01")]
     public void ANoticeIsDueAfterThreeHoursButNotInTheNight(string minimised, bool alsoAtNight, string due)
     {
-        K75ModelManager.Instant.mlAccount.Set_Mute_Push_Night(alsoAtNight);
+        Models.mlAccount.Set_Mute_Push_Night(alsoAtNight);
         var day = host.Clock.Now.Date.AddDays(1);
         host.Clock.Skip((day + Time(minimised) - host.Clock.Now).TotalSeconds);
         host.SetPaused(true);
@@ -39,7 +39,7 @@ public sealed class PushAlarmManagerTests : GameTest
     [Fact]
     public void WhoWantsNoneGetsNone()
     {
-        K75ModelManager.Instant.mlAccount.Set_Mute_Push(false);
+        Models.mlAccount.Set_Mute_Push(false);
         host.SetPaused(true);
         Assert.Empty(alarms.Pending);
     }

@@ -22,8 +22,8 @@ public sealed class SocialWrapTests : IDisposable
     public void ALevelBringsAllAchievementsUpToIt(int heroLevel, int earned)
     {
         SocialWrap.Instant.Initialize();
-        K75ModelManager.Instant.mlGame.SetHeroLevel(heroLevel);
-        K75ModelManager.Instant.mlGame.SetHeroLevel(heroLevel);
+        Journey.SetHeroLevel(heroLevel);
+        Journey.SetHeroLevel(heroLevel);
         Assert.Equal(earned, service.Unlocked.Count); // each told once
     }
 
@@ -33,7 +33,7 @@ public sealed class SocialWrapTests : IDisposable
         service.Player = null;
         SocialWrap.Instant.Initialize();
         SocialWrap.Instant.Initialize(); // as at the next start
-        K75ModelManager.Instant.mlGame.SetHeroLevel(2);
+        Journey.SetHeroLevel(2);
         Assert.Equal((1, 0, 0), (service.Asked, service.Shown, service.Unlocked.Count));
 
         service.Player = "somebody";
@@ -57,7 +57,7 @@ public sealed class SocialWrapTests : IDisposable
     public void ABoardHearsWhatAllAchievementsAreWorthTogether()
     {
         SocialWrap.Instant.Initialize();
-        K75ModelManager.Instant.mlGame.SetHeroLevel(34);
+        Journey.SetHeroLevel(34);
         SocialWrap.Instant.ReportScore("achievements");
         Assert.Equal(("achievements", 150), service.Reported);
     }

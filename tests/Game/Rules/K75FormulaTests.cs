@@ -7,7 +7,6 @@ public sealed class K75FormulaTests : IDisposable
 {
     readonly TestTables tables = new();
 
-    static K75ModelManager Models => K75ModelManager.Instant;
 
     public void Dispose() => tables.Dispose();
 
@@ -40,12 +39,12 @@ public sealed class K75FormulaTests : IDisposable
         tables.Put(new BS_BASE_HERO_LV_UP_DATA { Index = 1, LevelUpMedalPercent = 5 });
         tables.Put(new BS_BASE_SHOP { Index = 1001, ShopType = ShopKindType.PREMIUM, LevelFirstAmount = 15, LevelAmount = 5 });
         CDataManagerNavigator.ReLoad();
-        Models.mlGame.HeroLevel = 3;
+        Journey.HeroLevel = 3;
         K75SysEffectManager.Instant.AccountTotal.SetFinalValue(SysEffectType.INCREASE_REBIRTH_MEDAL_AMOUNT, 120);
         K75TableUtil.Instant.dicShopPurchaseData[1001] = new() { tableShop = CShop_Manager.Instance.GetInfo(1001), buycount = 3 };
         K75ShopUtil.mSupporterPackageCurrentValue = new(1, new() { Buffs = [new() { Buff_Sys_Index = (int)SysEffectType.INCREASE_PREMIUM_LEVEL, Buff_Sys_Value = 2 }] }, 60);
         Models.mlKnightRuneModel.MedalObtainRatio = 3;
-        Models.mlCharacter.mythGradeKnightCount = 1;
+        Characters.mythGradeKnightCount = 1;
         Assert.Equal(1.78, K75Formula.RebirthEarnMedalMultiplier(), 1e-9);
         Assert.Equal(780, K75Formula.RebirthBonusEarnMedalAmount(100), 1e-6);
         Assert.Equal((10, 1), (K75Formula.RebirthEarnCoreAmount(100), K75Formula.DungeonCurrencyMultiplier()));

@@ -76,7 +76,7 @@ public sealed class K75ShopUtilTests : IDisposable
     [Fact]
     public void AShelfMayShowOneCategory()
     {
-        var shop = K75ModelManager.Instant.mlShop;
+        var shop = Shop;
         (shop.mShopItemList, shop.mShopSupporterList) = ([new() { Index = 1, Category = 1 }, new() { Index = 2, Category = 2 }], [new() { Index = 3 }]);
         Assert.Equal([1, 2], shop.GoodsOf(ShopKindType.ITEM).Select(product => product.Index));
         Assert.Equal([2], shop.GoodsOf(ShopKindType.ITEM, 2).Select(product => product.Index));

@@ -13,7 +13,6 @@ public sealed class K75SysEffectManagerTests : IDisposable
 
     readonly TestTables tables = new();
 
-    static K75ModelManager Models => K75ModelManager.Instant;
     static K75SysEffectManager Effects => K75SysEffectManager.Instant;
 
     public K75SysEffectManagerTests()
@@ -34,14 +33,14 @@ public sealed class K75SysEffectManagerTests : IDisposable
             Index = Guard,
             passiveSkillInfo = [Skill(1, 10, 15), Skill(2, 120, 120), new(), new()],
         });
-        Models.mlCharacter.Initialize();
-        Models.mlCharacter.Net_rs_char_list(new()
+        Characters.Initialize();
+        Characters.Net_rs_char_list(new()
         {
             serialnos = [1, 2, 10, 20], tableindexs = [Guard, Witch, Hero, God], dragonstonelevels = [0, 0, 0, 0], goldlevels = [5, 1, 1, 1],
             promolevels = [1, 1, 1, 1], soulstonecounts = [0, 0, 0, 0], transcendencelevel = [250, 0, 0, 0], awakeninglevels = [0, 0, 0, 0],
             mountedrunes = [[0, 0, 0, 0]],
         });
-        Models.mlCharacter.Net_rs_knight_party(new() { partytype = 1, partymembercount = 5, serialno = [1] });
+        Characters.Net_rs_knight_party(new() { partytype = 1, partymembercount = 5, serialno = [1] });
         EndFrame();
     }
 
@@ -109,16 +108,16 @@ public sealed class K75SysEffectManagerTests : IDisposable
         steps.CopyTo(set.setRuneInfos, 0);
         tables.Put(set);
         CDataManagerNavigator.ReLoad();
-        var (pam, knights) = (K75PAM.Instant, Models.mlCharacter);
+        var (pam, knights) = (K75PAM.Instant, Characters);
         (pam.MBCharacterDragonStoneUpgradeRatio, pam.PvPHeroLvDamageHpPercent, pam.RaidBattleStaminaAddValue) = (100, 50, 90);
-        Models.mlGame.HeroLevel = 2;
+        Journey.HeroLevel = 2;
         Models.mlGuild.SetMyGuildSerial(1);
-        Models.mlRaid.UpgradeMultipliers[1] = 3;
+        Raids.UpgradeMultipliers[1] = 3;
         knights.dicAreaGod[CharacterArea.HUMAN] = new() { godAreaKightHpAndDamageIncreaseRate = 50 };
         var guard = knights.FindCharacterFromSerialId(1)!;
         guard.kinghtEquipedRune.SetEquipedRuneList([1, 1]);
 
-        (Models.mlGame.BattleType, Models.mlGame.MainBattleType) = (battle, onStage);
+        (Journey.BattleType, Journey.MainBattleType) = (battle, onStage);
         knights.SetDGodPartyList();
         knights.SetDungeonPartyList(new());
         knights.SetRaidPartyList([1], _ => false);
@@ -132,11 +131,11 @@ public sealed class K75SysEffectManagerTests : IDisposable
     [Fact]
     public void WhoFightsARaidIsInReserveAgainAfterIt()
     {
-        Models.mlGame.BattleType = K75BattleType.RaidBattle;
-        Models.mlCharacter.SetRaidPartyList([2], _ => false);
+        Journey.BattleType = K75BattleType.RaidBattle;
+        Characters.SetRaidPartyList([2], _ => false);
         EndFrame();
         Assert.Equal(100 + K75PAM.Instant.RaidBattleStaminaAddValue, Total(2, INCREASE_STAMINA, Raid));
-        Models.mlGame.BattleType = K75BattleType.MainBattle;
+        Journey.BattleType = K75BattleType.MainBattle;
         EndFrame();
         Assert.Equal((115, 100, 100), (Total(1, INCREASE_STAMINA), Total(2, INCREASE_STAMINA), Total(2, INCREASE_STAMINA, Raid)));
     }
@@ -145,8 +144,8 @@ public sealed class K75SysEffectManagerTests : IDisposable
     [Fact]
     public void ADungeonChangesNothingButItsOwnTotals()
     {
-        Models.mlGame.MainBattleType = K75BattleType.DungeonBattle;
-        Models.mlCharacter.SetDungeonPartyList(new() { BanContinent = [CharacterArea.HUMAN] });
+        Journey.MainBattleType = K75BattleType.DungeonBattle;
+        Characters.SetDungeonPartyList(new() { BanContinent = [CharacterArea.HUMAN] });
         Effects.UpdateDungeonPassive();
         EndFrame();
         Assert.Equal((115, 110, 100), (OfHero(INCREASE_STAMINA), OfHero(INCREASE_STAMINA, DGod), OfHero(INCREASE_STAMINA, Dungeon)));
@@ -157,26 +156,26 @@ public sealed class K75SysEffectManagerTests : IDisposable
     [InlineData(5, 6, 0)]
     public void OnlyALevelThatOpensAStepOfASkillSumsUpAnew(int from, int to, int times)
     {
-        Models.mlCharacter.Net_rs_knight_levelup_gold(new() { serialno = 1, goldlevel = from });
+        Characters.Net_rs_knight_levelup_gold(new() { serialno = 1, goldlevel = from });
         EndFrame();
         var sums = 0;
         Effects.sys_effect_active_party_update_data.Add(() => sums++);
-        Models.mlCharacter.Net_rs_knight_levelup_gold(new() { serialno = 1, goldlevel = to });
+        Characters.Net_rs_knight_levelup_gold(new() { serialno = 1, goldlevel = to });
         EndFrame();
-        Assert.Equal((times, to), (sums, Models.mlCharacter.activePartyLvMax));
+        Assert.Equal((times, to), (sums, Characters.activePartyLvMax));
     }
 
     [Fact]
     public void AfterADuelTheReserveIsWorthWhatItWasBefore()
     {
-        var witch = Models.mlCharacter.FindCharacterFromSerialId(2)!;
-        Models.mlCharacter.Net_rs_knight_transcendence(new() { serialno = 2, transcendencelevel = 100 });
+        var witch = Characters.FindCharacterFromSerialId(2)!;
+        Characters.Net_rs_knight_transcendence(new() { serialno = 2, transcendencelevel = 100 });
         var before = witch.mainStat.totalHp;
         foreach (var battle in new[] { K75BattleType.PvPBattle, K75BattleType.MainBattle })
         {
-            Models.mlGame.MainBattleType = battle;
-            Models.mlCharacter.UpdateActivePartyStats();
-            if (battle == K75BattleType.PvPBattle) Models.mlCharacter.Net_rs_knight_levelup_gold(new() { serialno = 1, goldlevel = 6 });
+            Journey.MainBattleType = battle;
+            Characters.UpdateActivePartyStats();
+            if (battle == K75BattleType.PvPBattle) Characters.Net_rs_knight_levelup_gold(new() { serialno = 1, goldlevel = 6 });
             EndFrame();
         }
         Assert.Equal(before, witch.mainStat.totalHp);
@@ -185,30 +184,30 @@ public sealed class K75SysEffectManagerTests : IDisposable
     [Fact]
     public void ARebirthEndsTheTranscendencesOfGodsToo()
     {
-        var god = Models.mlCharacter.FindGodFromSerialId(20)!;
+        var god = Characters.FindGodFromSerialId(20)!;
         Assert.Equal(250, god.transcendLevel);
-        Models.mlCharacter.ResetKinghtByRebirth();
+        Characters.ResetKinghtByRebirth();
         EndFrame();
-        Assert.Equal((0, 1), (god.transcendLevel, Models.mlCharacter.activePartyLvMax));
+        Assert.Equal((0, 1), (god.transcendLevel, Characters.activePartyLvMax));
     }
 
     [Fact]
     public void WhoeverShowsAKnightHearsOnceAFrameOfWhatHasChanged()
     {
         var heard = new List<(long, K75CharacterModel.UpdateType)>();
-        Models.mlCharacter.ml_update_Buff.Add((serial, by) => heard.Add((serial, by)));
+        Characters.ml_update_Buff.Add((serial, by) => heard.Add((serial, by)));
         EndFrame();
         Assert.Empty(heard);
-        var guard = Models.mlCharacter.FindCharacterFromSerialId(1)!;
+        var guard = Characters.FindCharacterFromSerialId(1)!;
         var before = guard.mainStat.totalDamage;
-        Models.mlCharacter.Net_rs_knight_levelup_gold(new() { serialno = 1, goldlevel = 6 });
-        Models.mlCharacter.Net_rs_knight_levelup_gold(new() { serialno = 1, goldlevel = 7 });
+        Characters.Net_rs_knight_levelup_gold(new() { serialno = 1, goldlevel = 6 });
+        Characters.Net_rs_knight_levelup_gold(new() { serialno = 1, goldlevel = 7 });
         Assert.True(guard.mainStat.totalDamage > before); // at once, for those who show the answer
         EndFrame();
-        Models.mlCharacter.UpdateActivePartyStats();
+        Characters.UpdateActivePartyStats();
         EndFrame();
         Assert.Equal([(1, K75CharacterModel.UpdateType.GOLD), (1, K75CharacterModel.UpdateType.NONE)], heard);
-        Assert.Equal(7, Models.mlCharacter.activePartyLvMax);
+        Assert.Equal(7, Characters.activePartyLvMax);
     }
 
     [Fact]
@@ -220,7 +219,7 @@ public sealed class K75SysEffectManagerTests : IDisposable
         {
             var opponent = new K75CharacterData { serialId = 30_000_000 + index, promotionLv = 3, goldLv = 5 };
             opponent.SetForm(CCharacter_Manager.Instance.GetInfo(index)!);
-            Models.mlPvP.DicOpponentCharacterData.Add(index, opponent);
+            Duels.DicOpponentCharacterData.Add(index, opponent);
         }
         K75PvPOpponentSysEffectManager.Instant.GetFinalSysEffect();
         Assert.Equal((130, 120, 130, 100), (Of(Guard, INCREASE_STAMINA), Of(Guard, INCREASE_CRITICAL_RATIO), Of(Witch, INCREASE_STAMINA), Of(Witch, INCREASE_CRITICAL_RATIO)));
@@ -231,7 +230,7 @@ public sealed class K75SysEffectManagerTests : IDisposable
     static void EndFrame()
     {
         Effects.LateUpdateData();
-        Models.mlCharacter.LateUpdateData();
+        Characters.LateUpdateData();
     }
 
     static PassiveSkillInfo Skill(int effect, float first, float second) =>

@@ -26,7 +26,7 @@ public sealed class KnightOrderTests : IDisposable
     public void EachKeyDecidesWhereThoseBeforeItDont(SortType option, long[] order)
     {
         for (var i = 1; i <= 8; i++)
-            K75ModelManager.Instant.mlCharacter.Net_rs_knight_add(new()
+            Characters.Net_rs_knight_add(new()
             {
                 serialno = i, tableindex = i, promolevel = i switch { 6 => 0, 7 => 2, _ => 1 }, dragonstonelevel = i == 3 ? 9 : 0,
             });
@@ -49,7 +49,7 @@ public sealed class KnightOrderTests : IDisposable
     public void HighRanksGoByPromotionAndLowOnesByUpgrades(long[] serials, long[] order)
     {
         foreach (var serial in serials.Except([99]))
-            K75ModelManager.Instant.mlCharacter.Net_rs_knight_add(new()
+            Characters.Net_rs_knight_add(new()
             {
                 serialno = serial, tableindex = (int)serial, promolevel = serial switch { 6 => 0, 4 => 3, 2 => 2, _ => 1 }, dragonstonelevel = serial switch { 3 or 11 => 9, _ => 0 },
             });

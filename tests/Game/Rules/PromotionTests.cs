@@ -10,7 +10,6 @@ public sealed class PromotionTests : IDisposable
 
     readonly TestTables tables = new();
 
-    static K75ModelManager Models => K75ModelManager.Instant;
 
     public PromotionTests()
     {
@@ -36,8 +35,8 @@ public sealed class PromotionTests : IDisposable
     public void APromotionTakesThreeKnightsWithEnoughSoulStones(bool isPossible, params int[] soulStones)
     {
         foreach (var (i, stones) in soulStones.Index())
-            Models.mlCharacter.Net_rs_knight_add(new() { serialno = i + 1, tableindex = Knight + i, goldlevel = 1, promolevel = 1, soulstonecount = stones });
-        var knight = Models.mlCharacter.FindCharacterFromSerialId(1)!;
+            Characters.Net_rs_knight_add(new() { serialno = i + 1, tableindex = Knight + i, goldlevel = 1, promolevel = 1, soulstonecount = stones });
+        var knight = Characters.FindCharacterFromSerialId(1)!;
         Models.CheckPromoGuide(0); // he is in reserve
         Assert.False(knight.needPromoGuide);
         Models.CheckPromoGuide(1);

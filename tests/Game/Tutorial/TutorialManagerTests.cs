@@ -59,12 +59,12 @@ public sealed class TutorialManagerTests : JourneyTest
     {
         client.Models.mlGame.PlayStage = 5;
         game.Run(4);
-        client.Mine(() => PopupManager.Instant.CloseAll()); // today's calendar has been seen
+        client.Mine(() => Popups.CloseAll()); // today's calendar has been seen
         client.Mine(client.Models.mlGame.PauseGame);
         Play(OlderLesson.Steps(set));
         Tap("Skip", "Skip");
         game.Run(4);
-        Assert.Equal((isPaid, isPaused, hasCalendar), (Account.Milestones.Contains(BASIC_TUTORIAL_COMPLETE), client.Models.mlGame.MainBattlePause, client.Mine(() => PopupManager.Instant.OpenPopupList.Count > 0)));
+        Assert.Equal((isPaid, isPaused, hasCalendar), (Account.Milestones.Contains(BASIC_TUTORIAL_COMPLETE), client.Models.mlGame.MainBattlePause, client.Mine(() => Popups.OpenPopupList.Count > 0)));
         Assert.True(client.Models.mlTutorial.IsSetTutorialComplete[set]);
     }
 
@@ -113,11 +113,11 @@ public sealed class TutorialManagerTests : JourneyTest
     public void WhatOpensOverAStepCanBeClosedFirst()
     {
         Play([new() { Order = 1, Index = 900_001, Type = TutorialActionType.CLICK_NETWORK, TargetPath = "heroBtn" }]);
-        client.Mine(() => PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_WELCOME_PACK));
+        client.Mine(() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_WELCOME_PACK));
         game.Run(0.5f);
         Assert.False(Sees("Skip"));
         Back();
-        Assert.Empty(client.Mine(() => PopupManager.Instant.OpenPopupList));
+        Assert.Empty(client.Mine(() => Popups.OpenPopupList));
         Assert.Equal((true, true), (Sees("Skip"), IsActive));
     }
 

@@ -9,7 +9,7 @@ namespace Hourgate.Tests.Game;
 /// <summary>What ends each kind of step, and what can be reached meanwhile.</summary>
 public sealed class TutorialStepTests : GameTest
 {
-    static UI_Game Screen => LobbyUIManager.Instant.GetItem<UI_Game>(UI_TYPE.UI_GAME)!;
+    static UI_Game Screen => Screens.GetItem<UI_Game>(UI_TYPE.UI_GAME)!;
 
     [Theory]
     [InlineData(DIALOGUE, 0, 2, false)] // the first tap brings the rest of the text
@@ -24,7 +24,7 @@ public sealed class TutorialStepTests : GameTest
         if (tapsOnTarget > 0)
         {
             player.Tap(Screen.heroBtn!.Node);
-            Assert.Equal(reachesTarget, PopupManager.Instant.OpenPopupList.Count == 1);
+            Assert.Equal(reachesTarget, Popups.OpenPopupList.Count == 1);
         }
         else for (var i = 0; i < tapsElsewhere; i++)
         {
@@ -49,7 +49,7 @@ public sealed class TutorialStepTests : GameTest
         Begin(new() { ActionType = kind, TargetPath_01 = "heroBtn" });
         player.Tap(Screen.tutorialMissionBtn!.Node);
         host.Run(0.1f);
-        Assert.Empty(PopupManager.Instant.OpenPopupList);
+        Assert.Empty(Popups.OpenPopupList);
         Assert.Equal(isIgnored, TutorialManagerEx.IsTutorialActive);
     }
 
@@ -73,7 +73,7 @@ public sealed class TutorialStepTests : GameTest
         SampleParty.OpenLobby(host);
         TutorialManagerEx.Init();
         var step = CTutorial_Manager.Instance.GetInfoList().First(row => row.Skip == 1);
-        K75ModelManager.Instant.mlTutorial.SetTutorialProgress([step.Index]);
+        Models.mlTutorial.SetTutorialProgress([step.Index]);
         TutorialManagerEx.Instance!.isTestMode = isTest;
         TutorialManagerEx.Instance.Start(step.Set);
         player.Key(Key.Escape);

@@ -25,7 +25,7 @@ static class BattleBench
         using var host = Scenes.Load();
         SampleParty.Fill(stage: 3, level: 10, [.. Enumerable.Range(0, mine).Select(i => i % 60 + 1)]);
         for (var i = 0; i < theirs; i++)
-            K75ModelManager.Instant.mlPvP.DicOpponentCharacterData.Add(i, K75TableUtil.CreateCharacterDataBase(SampleParty.Knight(i % 60 + 1).table)!);
+            Duels.DicOpponentCharacterData.Add(i, K75TableUtil.CreateCharacterDataBase(SampleParty.Knight(i % 60 + 1).table)!);
         SampleParty.NobodyFalls();
         K75PAM.Instant.MBCharacterMaxSkillPercent = skillPercent;
         host.Layouts.Find("GUI/Scene/MainBattleScene.prefab")!.Build(host.SceneRoot);

@@ -6,13 +6,11 @@ namespace Hourgate.Dev;
 /// <summary>Real battles against the clock, of whoever is the player, to see how far he gets.</summary>
 static class FloorFight
 {
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     /// <summary>A floor of a dungeon or a mission.</summary>
     /// <returns>Whether it is won, and the seconds that it took.</returns>
     public static (bool Won, double Seconds) Dungeon(Host host, int dungeon, int floor)
     {
-        var (dungeons, game) = (Models.mlDungeonModel, Models.mlGame);
+        var (dungeons, game) = (Dungeons, Journey);
         var scene = Open<MBattleScene>(host, "MainBattleScene");
         dungeons.Net_rs_dungeon_start(new() { dungeonIndex = dungeon, tryFloor = floor });
         scene.ChangeBattleType(K75BattleType.DungeonBattle);
@@ -41,11 +39,11 @@ static class FloorFight
     public static double Raid(Host host, RaidRarityType rarity, int level)
     {
         SampleParty.StartRaid(rarity, bossLevel: level);
-        Models.mlRaid.RaidMyDeckInfo(new() { knights = [[.. Models.mlCharacter.ActiveParty.Select(serial => Models.mlCharacter.FindCharacterFromSerialId(serial)!.tableIndex)], [], [], []] });
+        Raids.RaidMyDeckInfo(new() { knights = [[.. Characters.ActiveParty.Select(serial => Characters.FindCharacterFromSerialId(serial)!.tableIndex)], [], [], []] });
         var scene = Open<RaidScene>(host, "RaidScene");
         scene.Enter();
         while (scene.BattleResult == ArenaResult.None && scene.CurrentBattleTime > 0) host.Step();
-        var raid = Models.mlRaid.CurrentRaid;
+        var raid = Raids.CurrentRaid;
         var done = 1 - (raid.CurrentHP / raid.MaxHP).ToDouble();
         scene.Exit();
         return done;

@@ -43,7 +43,7 @@ static class FrameBench
         void Frame()
         {
             // The fallen would bring it, and all that has a price looks at it.
-            K75ModelManager.Instant.mlMoney.EarnGold(new(1e6), characterUpdateCheck: false);
+            Money.EarnGold(new(1e6), characterUpdateCheck: false);
             host.Step();
             camera.Draw(host);
         }

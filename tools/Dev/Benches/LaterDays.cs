@@ -40,7 +40,7 @@ static class LaterDays
         yield return new("the last of them", evening.Seconds, "s", 15, AtLeast: true);
 
         veteran.Fill(evening.Levels);
-        var models = K75ModelManager.Instant;
+        var models = Models;
         models.mlDungeonModel.Net_rs_dungeon_data(new() { dungeonIndex = [Echoes], topFloorCount = [0], dungeonParam = [CDungeonInfo_Manager.Instance.GetInfo(Echoes)!.doorIndex] });
         foreach (var (name, dungeon) in new[] { ("dungeons", Materials), ("the awakening dungeon", Awakening), ("echoes", Echoes) })
         {

@@ -20,9 +20,9 @@ static class MemoryBench
         void Minute(int number)
         {
             var room = rooms[number % rooms.Length];
-            PopupManager.Instant.RequestOpenPopUpUI(room);
+            Popups.RequestOpenPopUpUI(room);
             host.Run(10);
-            PopupManager.Instant.RequestClosePopUpUI(room);
+            Popups.RequestClosePopUpUI(room);
             host.Run(50);
         }
     }

@@ -15,7 +15,7 @@ static class OpeningBench
         LoadScreens(host);
         VeteranShots.OpenLobby(host);
         SampleParty.NobodyFalls(); // the next battle would bring pictures of its own
-        var lobby = LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!;
+        var lobby = Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!;
         using var camera = new Camera();
         for (var i = 0; i < 100; i++) Frame();
         host.Sprites.WaitForPages();
@@ -46,6 +46,6 @@ static class OpeningBench
         var manager = ResourceManager.Instant;
         manager.Initialize(addPreload: true);
         while (!manager.isPreloadFinish) host.Step();
-        LobbyUIManager.Instant.BindUIPrefabFromResource(manager.DicGUIPreloadPrefabs);
+        Screens.BindUIPrefabFromResource(manager.DicGUIPreloadPrefabs);
     }
 }

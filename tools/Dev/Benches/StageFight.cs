@@ -16,7 +16,7 @@ static class StageFight
         using var host = Scenes.Load();
         SampleParty.Fill(stage, level, beginners);
         K75EntityManager.Instant.Chance = new(stage);
-        var (game, won, lost) = (K75ModelManager.Instant.mlGame, 0, 0);
+        var (game, won, lost) = (Journey, 0, 0);
         game.ml_change_Inc_play_stage.Add(() => Again(ref won));
         game.ml_change_Dec_play_stage.Add(() => Again(ref lost));
         host.Layouts.Find("GUI/Scene/MainBattleScene.prefab")!.Build(host.SceneRoot);

@@ -10,7 +10,7 @@ static class StatBench
     static IEnumerable<Reading> Measure()
     {
         using var host = Scenes.Load();
-        var models = K75ModelManager.Instant;
+        var models = Models;
         models.Initialize();
         var knights = K75TableUtil.Instant.dicAllLibraryCharacters.Keys.Take(60).ToList();
         List<int> Same(int value) => [.. knights.Select(_ => value)];

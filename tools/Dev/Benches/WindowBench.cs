@@ -113,7 +113,7 @@ static class WindowBench
             // A minute later it is the same: pictures of the title go, others come.
             yield return Wait.Seconds(10);
             InLobby = Megabytes(Process.GetCurrentProcess().WorkingSet64);
-            var lobby = LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!;
+            var lobby = Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!;
             for (var tab = UI_LobbyMain.MainLobbyMenuType.MAIN; tab <= UI_LobbyMain.MainLobbyMenuType.SHOP; tab++)
             {
                 lobby.GoToNeedTab(tab);

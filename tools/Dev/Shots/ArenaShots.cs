@@ -13,9 +13,9 @@ static class ArenaShots
     internal static DGodScene OpenTower(Host host, int floor, int level)
     {
         SampleParty.Fill(stage: 60, level);
-        K75ModelManager.Instant.mlDGodModel.Net_rs_dgod_info(new() { floorindex = floor, godlevel = 1, remainseason = 1000 });
+        Models.mlDGodModel.Net_rs_dgod_info(new() { floorindex = floor, godlevel = 1, remainseason = 1000 });
         var scene = host.Layouts.Find("GUI/Scene/DGodScene.prefab")!.Build(host.SceneRoot).Get<DGodScene>()!;
-        K75ModelManager.Instant.mlDGodModel.SetSelectGod(CharacterArea.VELISHRY);
+        Models.mlDGodModel.SetSelectGod(CharacterArea.VELISHRY);
         host.Step();
         scene.Enter();
         return scene;

@@ -23,15 +23,15 @@ static class AttendanceShots
     {
         LobbyShots.Lobby(host);
         host.Run(1);
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_WELCOME_PACK);
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_WELCOME_PACK);
     }
 
     static void Open(Host host, AttendanceEventType calendar, int day, bool isTaken = false)
     {
         LobbyShots.Lobby(host);
         host.Run(1);
-        var model = K75ModelManager.Instant.mlAttendance;
+        var model = Models.mlAttendance;
         model.Receive_AttendanceDate(new() { attendanceType = (int)calendar, attendanceCount = day, newDay = (sbyte)(isTaken ? 0 : 1) });
-        PopupManager.Instant.RequestOpenPopUpUI(model.Calendar);
+        Popups.RequestOpenPopUpUI(model.Calendar);
     }
 }

@@ -13,7 +13,7 @@ static class BannerShots
     static void Coming(Host host)
     {
         LobbyShots.Lobby(host);
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_EVENT_BANNER);
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_EVENT_BANNER);
     }
 
     [Shot("banners-large", After = 0.5f)]
@@ -36,8 +36,8 @@ static class BannerShots
             EventType.DUNGEON => 5,
             _ => 7,
         }).ReactionParam1);
-        K75ModelManager.Instant.mlEvent.OnResponseEventData(events);
-        var popup = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupEventBanner>(UI_TYPE.UI_POPUP_EVENT_BANNER)!;
+        Models.mlEvent.OnResponseEventData(events);
+        var popup = Popups.RequestOpenPopUpUI<UI_PopupEventBanner>(UI_TYPE.UI_POPUP_EVENT_BANNER)!;
         Wait(host, () => popup.Node.GetAllBelow<BannerItem>().TrueForAll(item => item.image!.Node.ActiveSelf));
         return popup;
     }

@@ -10,14 +10,14 @@ static class DanceShots
     static void None(Host host)
     {
         HeroShots.Hero(host);
-        PopupManager.Instant.OpenPopupList.OfType<UI_PopupInventory>().First().Pages!.SelectTabMenu(3);
+        Popups.OpenPopupList.OfType<UI_PopupInventory>().First().Pages!.SelectTabMenu(3);
     }
 
     [Shot("dances", After = 1)]
     static void Some(Host host)
     {
         SampleParty.Fill(stage: 27, level: 27);
-        var dances = K75ModelManager.Instant.mlHeroDance;
+        var dances = Models.mlHeroDance;
         dances.UpdateUnlockInfo(HeroDanceUnlockType.HERO_LEVEL, 5);
         dances.UpdateUnlockInfo(HeroDanceUnlockType.MAX_DGOD_FLOOR, 20);
         dances.UpdateUnlockInfoForGuild(true, 1);
@@ -28,7 +28,7 @@ static class DanceShots
     static void Dance(Host host)
     {
         LobbyShots.Lobby(host);
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupHeroDance>(UI_TYPE.UI_POPUP_HERO_DANCE)!.SetData(K75HeroDanceModel.DanceInfoList.ElementAt(7));
+        Popups.RequestOpenPopUpUI<UI_PopupHeroDance>(UI_TYPE.UI_POPUP_HERO_DANCE)!.SetData(K75HeroDanceModel.DanceInfoList.ElementAt(7));
     }
 
     /// <summary>As many at once as there are pictures for. None is to be had at present.</summary>
@@ -48,7 +48,7 @@ static class DanceShots
             host.Preferences.Set($"executeBuffTime:{place + 1}", 300f);
             host.Preferences.Set($"executeBuffRemainTime:{place + 1}", 290f - 45 * place);
         }
-        K75ModelManager.Instant.mlHeroDance.ResourceLoadComplete();
+        Models.mlHeroDance.ResourceLoadComplete();
         host.Run(0.5f);
         host.SceneRoot.GetAllBelow<DanceEffectView>().ElementAt(1).Node.Get<UIButton>()!.Click();
     }
@@ -57,13 +57,13 @@ static class DanceShots
     static void About(Host host)
     {
         LobbyShots.Lobby(host);
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_DANCE_INFOMATION);
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_DANCE_INFOMATION);
     }
 
     [Shot("bonuses", After = 1)]
     static void Bonuses(Host host)
     {
         LobbyShots.Lobby(host);
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_STATUS_POPUP);
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_STATUS_POPUP);
     }
 }

@@ -8,15 +8,14 @@ static class DuelShots
 {
     static readonly string[] names = ["Marigold/3/Second Breakfast", "Rye", "Two Left Feet/7/The Wandering Wardens", "Thunderpants"];
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-    static UITabMenu_PvP Page => LobbyUIManager.Instant.GetItem<UITabMenu_WorldMap>(UI_TYPE.UI_TabMenu_WordMap)!.pvpUI!;
+    static UITabMenu_PvP Page => Screens.GetItem<UITabMenu_WorldMap>(UI_TYPE.UI_TabMenu_WordMap)!.pvpUI!;
 
     /// <summary>Nothing has been fought this week, and there is no ticket.</summary>
     [Shot("duels-fresh", After = 0.5f)]
     static void Fresh(Host host)
     {
         Open(host);
-        Models.mlPvP.PvPInfo(new() { remainseasontime = 3605, challengecounttime = 4000, rank = 118, rankrate = 0.98f });
+        Duels.PvPInfo(new() { remainseasontime = 3605, challengecounttime = 4000, rank = 118, rankrate = 0.98f });
     }
 
     [Shot("duels", After = 0.5f)]
@@ -59,7 +58,7 @@ static class DuelShots
     static void Rules(Host host)
     {
         Entrance(host);
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRankingInfo>(UI_TYPE.UI_POPUP_RANKING_INFO)!.SwitchMode(1);
+        Popups.RequestOpenPopUpUI<UI_PopupRankingInfo>(UI_TYPE.UI_POPUP_RANKING_INFO)!.SwitchMode(1);
     }
 
     [Shot("duellists", After = 1)]
@@ -89,11 +88,11 @@ static class DuelShots
         if (!Models.loadComplete) SampleParty.Fill(stage: 27, level: 27);
         SampleParty.OpenLobby(host);
         Models.mlAccount.nickName = "Captain Sock";
-        LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.MAIN, UITabMenu_WorldMap.SubMenu.PvP);
+        Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.MAIN, UITabMenu_WorldMap.SubMenu.PvP);
         host.Run(0.1f);
     }
 
-    static void Tell(int fought, int won) => Models.mlPvP.PvPInfo(new()
+    static void Tell(int fought, int won) => Duels.PvPInfo(new()
     {
         remainchallengecount = 2, remainseasontime = 5 * 86400 + 12_345, challengecounttime = 12_345, gamecount = fought, wincount = won, straightwin = 4, rank = 12, rankrate = 0.1f,
         achievementrewardedindex = [1, 2, 3, 4],
@@ -102,7 +101,7 @@ static class DuelShots
     static void Start(Host host, int knights, string name)
     {
         var rows = Enumerable.Range(30, knights).Select(number => SampleParty.Knight(number).tableIndex).ToList();
-        Models.mlPvP.PvPBattleStart(new()
+        Duels.PvPBattleStart(new()
         {
             opponentid = 7, nickname = name, heroLv = 12, remainchallengecount = 1, tableindexs = rows, dragonstonelevels = rows.ConvertAll(_ => 10), promolevels = [.. rows.Select((_, i) => (sbyte)(1 + i % 6))],
         });
@@ -113,12 +112,12 @@ static class DuelShots
     {
         Battle(host);
         host.Run(8);
-        Models.mlPvP.PvPBattleEnd(new() { iswin = (sbyte)(isWin ? 1 : 0), gamecount = 18, rank = 11 });
+        Duels.PvPBattleEnd(new() { iswin = (sbyte)(isWin ? 1 : 0), gamecount = 18, rank = 11 });
     }
 
     static UI_PopupPvpRanking OpenRanking()
     {
-        var popup = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupPvpRanking>(UI_TYPE.UI_PVP_RANKING_POPUP)!;
+        var popup = Popups.RequestOpenPopUpUI<UI_PopupPvpRanking>(UI_TYPE.UI_PVP_RANKING_POPUP)!;
         foreach (var start in new[] { 0, -1 })
         {
             int[] places = start < 0 ? [12] : [.. Enumerable.Range(1, 100)];

@@ -6,8 +6,6 @@ namespace Hourgate.Dev;
 /// <summary>The world map, and what there is behind the doors of the dungeons.</summary>
 static class DungeonShots
 {
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     [Shot("world", After = 0.5f)]
     static void Map(Host host)
     {
@@ -93,7 +91,7 @@ static class DungeonShots
     {
         Floors(host);
         Enter(host, 6, -4);
-        PopupManager.Instant.DestroyAllChildren(); // there is no line, which it says
+        Popups.DestroyAllChildren(); // there is no line, which it says
         End(new() { dungeonIndex = 6, clearFloor = 4, currencytypes = [7, 6], currencyamounts = [123_456, 2] });
     }
 
@@ -101,34 +99,34 @@ static class DungeonShots
     static void Stones(Host host)
     {
         Rich(host);
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_DUNGEON_INFO);
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_DUNGEON_INFO);
     }
 
-    static UITabMenu_Dungeon Page => LobbyUIManager.Instant.GetItem<UITabMenu_WorldMap>(UI_TYPE.UI_TabMenu_WordMap)!.dungeonUI!;
+    static UITabMenu_Dungeon Page => Screens.GetItem<UITabMenu_WorldMap>(UI_TYPE.UI_TabMenu_WordMap)!.dungeonUI!;
 
     static void Open(Host host, UITabMenu_WorldMap.SubMenu place)
     {
-        LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.MAIN, place);
+        Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.MAIN, place);
         host.Run(0.1f);
     }
 
     static void Tell()
     {
-        var (dungeons, events) = (Models.mlDungeonModel, SampleParty.Events(EventType.DUNGEON));
+        var (dungeons, events) = (Dungeons, SampleParty.Events(EventType.DUNGEON));
         (events.param1, events.param2) = ([6], [2]);
         Models.mlEvent.OnResponseEventData(events);
-        Models.mlGame.SetHeroLevel(7);
+        Journey.SetHeroLevel(7);
         dungeons.Net_rs_dungeon_status(new() { dungeonLv = 24, dungeonExp = 12_345 });
         dungeons.Net_rs_dungeon_data(new() { dungeonIndex = [1, 2, 3, 4, 6, 7], topFloorCount = [20, 4, 1, 12, 3, 0], dungeonParam = [0, 0, 0, 0, 0, 0] });
-        Models.mlMoney.Net_rs_currency_data(new() { type = [11, 18], propertyAmount = [7, 10], remainTime = [8600, 0], remainBuyCount = [0, 0] });
-        Models.mlMoney.Net_rs_money_property(new() { type = [6, 7, 8, 9, 10, 25, 26], property = [1234, 123_456, 60, 987_654, 0, 12_345, 48] });
+        Money.Net_rs_currency_data(new() { type = [11, 18], propertyAmount = [7, 10], remainTime = [8600, 0], remainBuyCount = [0, 0] });
+        Money.Net_rs_money_property(new() { type = [6, 7, 8, 9, 10, 25, 26], property = [1234, 123_456, 60, 987_654, 0, 12_345, 48] });
     }
 
     static void Enter(Host host, int dungeon, int floor)
     {
-        Models.mlDungeonModel.Net_rs_dungeon_start(new() { dungeonIndex = dungeon, tryFloor = floor });
+        Dungeons.Net_rs_dungeon_start(new() { dungeonIndex = dungeon, tryFloor = floor });
         host.Run(0.1f);
     }
 
-    static void End(rs_dungeon_end answer) => Models.mlDungeonModel.Net_rs_dungeon_end(answer);
+    static void End(rs_dungeon_end answer) => Dungeons.Net_rs_dungeon_end(answer);
 }

@@ -6,8 +6,6 @@ namespace Hourgate.Dev;
 /// <summary>The estates' tab in the life of a player.</summary>
 static class EstateShots
 {
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     /// <summary>One estate, and nearly the gold for its next level.</summary>
     [Shot("estates-first", After = 0.5f)]
     static void First(Host host) => Open(host, gold: 9, levels: [1]);
@@ -23,7 +21,7 @@ static class EstateShots
         Open(host, gold: 1.9e6, levels: [60, 24, 9]);
         host.Run(1);
         var answer = new rs_city_levelup { serialno = 3, level = 10, decgold = 54_000e-300 };
-        Models.mlCityGold.Net_rs_city_levelup(answer);
+        Estates.Net_rs_city_levelup(answer);
         NetworkEvent.Instance.Call(answer);
     }
 
@@ -42,13 +40,13 @@ static class EstateShots
     {
         SampleParty.Fill(stage: 27, level: 27);
         var estates = CCityGoldStatus_Manager.Instance.GetInfoList().Select(row => row.Index).ToList();
-        Models.mlCityGold.Net_rs_city_property(new()
+        Estates.Net_rs_city_property(new()
         {
             serialno = [.. estates.Select(estate => (long)estate)], tableindex = estates, level = [.. estates.Select((_, place) => levels.ElementAtOrDefault(place))],
         });
-        Models.mlCityGold.Net_rs_city_safebox_count(new() { count = 12, remaintime = 300 });
+        Estates.Net_rs_city_safebox_count(new() { count = 12, remaintime = 300 });
         SampleParty.OpenLobby(host);
-        LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.SetTabMenu(UI_LobbyMain.MainLobbyMenuType.CITY);
-        Models.mlMoney.SetGold(new(gold), permitSetGold: true);
+        Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.SetTabMenu(UI_LobbyMain.MainLobbyMenuType.CITY);
+        Money.SetGold(new(gold), permitSetGold: true);
     }
 }

@@ -44,6 +44,6 @@ static class EstateTownShots
     static void Open(int estates)
     {
         var all = Enumerable.Range(1, 30).ToList();
-        K75ModelManager.Instant.mlCityGold.Net_rs_city_property(new() { serialno = [.. all.Select(estate => (long)estate)], tableindex = all, level = [.. all.Select(estate => estate <= estates ? 10 : 0)] });
+        Estates.Net_rs_city_property(new() { serialno = [.. all.Select(estate => (long)estate)], tableindex = all, level = [.. all.Select(estate => estate <= estates ? 10 : 0)] });
     }
 }

@@ -11,9 +11,9 @@ static class EventShots
     {
         LobbyShots.Lobby(host);
         K75TableUtil.Instant.dicShopPurchaseData[Products.WildWeekend] = new() { buycount = 1, remainexpiretime = 90_000 };
-        K75ModelManager.Instant.mlEvent.OnResponseEventData(SampleParty.Events(EventType.LEVEL, EventType.REBIRTH));
-        K75ModelManager.Instant.mlQuest.OnResponseQuestList(SampleParty.LevelQuest(QuestStatus.Reward));
-        K75ModelManager.Instant.mlStory.Set_Receive_WelcomeStoryGuide(false);
+        Models.mlEvent.OnResponseEventData(SampleParty.Events(EventType.LEVEL, EventType.REBIRTH));
+        Models.mlQuest.OnResponseQuestList(SampleParty.LevelQuest(QuestStatus.Reward));
+        Models.mlStory.Set_Receive_WelcomeStoryGuide(false);
         host.Run(6);
         host.SceneRoot.GetBelow<EventButtons>()!.showEventBtn!.Click();
         host.Run(0.5f);

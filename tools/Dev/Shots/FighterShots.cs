@@ -31,7 +31,7 @@ static class FighterShots
 
     static void Show(Host host, string figure, float speed)
     {
-        if (!K75ModelManager.Instant.loadComplete) K75ModelManager.Instant.Initialize();
+        if (!Models.loadComplete) Models.Initialize();
         host.SceneRoot.PutWorld("meadow", y: 140, beside: 1);
         var arena = new Node("Arena", host.SceneRoot).Add<Arena>();
         arena.Speed = speed;

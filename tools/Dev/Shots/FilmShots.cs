@@ -62,7 +62,7 @@ static class FilmShots
     static UI_PopupVideo Show(Host host, bool isFull)
     {
         LobbyShots.Lobby(host);
-        var popup = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupVideo>(UI_TYPE.UI_POPUP_PLAY_VIDEO, isFull ? 1 : 0.85f)!;
+        var popup = Popups.RequestOpenPopUpUI<UI_PopupVideo>(UI_TYPE.UI_POPUP_PLAY_VIDEO, isFull ? 1 : 0.85f)!;
         popup.ShowVideo("opening", null, isFull, isInternalPath: true);
         return popup;
     }

@@ -18,7 +18,7 @@ static class GodShots
     {
         var god = Open(host, CharacterArea.WOLF, level: 2, cores: 1e6, medals: 1e7, upgrades: 7);
         host.Run(1);
-        var (model, news) = (K75ModelManager.Instant.mlCharacter, NetworkEvent.Instance);
+        var (model, news) = (Characters, NetworkEvent.Instance);
         var level = new rs_god_levelup_core { serialno = god.serialId, count = 1, corelevel = 3, havecore = 1e6 };
         var upgrade = new rs_char_levelup_dragonstone { serialno = god.serialId, count = 1, dragonstonelevel = 8, dragonstone = 1e7 };
         model.Net_rs_god_levelup_core(level);
@@ -32,20 +32,20 @@ static class GodShots
     static void Stone(Host host)
     {
         LobbyShots.Lobby(host);
-        K75ModelManager.Instant.mlGame.ml_god_core_full.Call(host);
+        Journey.ml_god_core_full.Call(host);
     }
 
     [Shot("god-bonus", After = 1)]
     static void Bonus(Host host)
     {
         var god = Open(host, CharacterArea.HUMAN, level: 12, cores: 0, medals: 0);
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpGodLevelBonusInfo>(UI_TYPE.UI_POPUP_GOD_LEVEL_UP_BONUS_INFO)!.SetData(god);
+        Popups.RequestOpenPopUpUI<UI_PopUpGodLevelBonusInfo>(UI_TYPE.UI_POPUP_GOD_LEVEL_UP_BONUS_INFO)!.SetData(god);
     }
 
     static K75CharacterData Open(Host host, CharacterArea people, int level, double cores, double medals, int upgrades = 0)
     {
         LobbyShots.Lobby(host);
-        var characters = K75ModelManager.Instant.mlCharacter;
+        var characters = Characters;
         if (characters.FindGodFromArea(people) is not { } god)
         {
             characters.Net_rs_knight_add(new() { serialno = 100 + (int)people, tableindex = 10_000 + 1000 * (int)people, promolevel = 1 });
@@ -54,7 +54,7 @@ static class GodShots
         characters.Net_rs_god_levelup_core(new() { serialno = god.serialId, corelevel = level, havecore = cores });
         characters.Net_rs_char_levelup_dragonstone(new() { serialno = god.serialId, dragonstonelevel = upgrades, dragonstone = medals });
         host.Run(0.1f);
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpGodDetail>(UI_TYPE.UI_GOD_DETAIL_POPUP)!.SetData(god, isReset: false);
+        Popups.RequestOpenPopUpUI<UI_PopUpGodDetail>(UI_TYPE.UI_GOD_DETAIL_POPUP)!.SetData(god, isReset: false);
         return god;
     }
 }

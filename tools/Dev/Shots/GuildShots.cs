@@ -12,8 +12,8 @@ static class GuildShots
     static readonly string[] names = ["Second Breakfast", "Night Shift", "The Wandering War", "Iron Kettle", "The Slow Lane"];
     static readonly string[] people = ["Captain Sock", "Rye", "Two Left Feet", "Marigold", "Thunderpants", "Tansy's Mum"];
 
-    static K75GuildModel Guild => K75ModelManager.Instant.mlGuild;
-    static UITabMenu_Guild Tab => LobbyUIManager.Instant.GetItem<UITabMenu_Guild>(UI_TYPE.UI_TabMenu_Guild)!;
+    static K75GuildModel Guild => Models.mlGuild;
+    static UITabMenu_Guild Tab => Screens.GetItem<UITabMenu_Guild>(UI_TYPE.UI_TabMenu_Guild)!;
 
     [Shot("guild-none", After = 0.5f)]
     static void Outside(Host host)
@@ -52,8 +52,8 @@ static class GuildShots
     internal static void Hall(Host host)
     {
         LobbyShots.Lobby(host);
-        K75ModelManager.Instant.mlAccount.userid = Me;
-        K75ModelManager.Instant.mlMoney.SetValue(CurrencyType.PT_GUILD_COIN, 12_345, permitSetGold: false);
+        Models.mlAccount.userid = Me;
+        Money.SetValue(CurrencyType.PT_GUILD_COIN, 12_345, permitSetGold: false);
         Guild.SetMyGuildSerial(Own);
         Open(host);
         Info();
@@ -71,7 +71,7 @@ static class GuildShots
         Hall(host);
         Info(leader: 8);
         Guild.GuildCoinCooltime(new() { remaintime = 71_000 });
-        K75ModelManager.Instant.mlRaid.IsRaidOpen = true;
+        Raids.IsRaidOpen = true;
         ReferenceManager.Instant.RaidStatus.Call(host);
     }
 
@@ -140,7 +140,7 @@ static class GuildShots
     static void Rewards(Host host)
     {
         Ranking(host);
-        LobbyUIManager.Instant.GetItem<UI_PopupGuildRankingList>(UI_TYPE.UI_GUILD_RANKING_POPUP)!.Kinds!.Set(2);
+        Screens.GetItem<UI_PopupGuildRankingList>(UI_TYPE.UI_GUILD_RANKING_POPUP)!.Kinds!.Set(2);
     }
 
     [Shot("guild-week", After = 1)]
@@ -198,7 +198,7 @@ static class GuildShots
 
     static void Open(Host host)
     {
-        LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.SetTabMenu(UI_LobbyMain.MainLobbyMenuType.GUILD);
+        Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.SetTabMenu(UI_LobbyMain.MainLobbyMenuType.GUILD);
         host.Run(0.1f);
     }
 
@@ -208,7 +208,7 @@ static class GuildShots
         host.Run(0.1f);
     }
 
-    static void Popup(UI_TYPE type) => PopupManager.Instant.RequestOpenPopUpUI(type);
+    static void Popup(UI_TYPE type) => Popups.RequestOpenPopUpUI(type);
 
     static void Info(long leader = Me) => Guild.SetGuildInfo(new()
     {

@@ -9,7 +9,7 @@ static class HeroShots
     internal static void Hero(Host host)
     {
         LobbyShots.Lobby(host);
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupInventory>(UI_TYPE.UI_INVENTORY_POPUP);
+        Popups.RequestOpenPopUpUI<UI_PopupInventory>(UI_TYPE.UI_INVENTORY_POPUP);
     }
 
     /// <summary>Far enough for a level, with an event on.</summary>
@@ -18,8 +18,8 @@ static class HeroShots
     {
         LobbyShots.Lobby(host);
         Give(3, stage: 230, repeat: 0);
-        K75ModelManager.Instant.mlEvent.OnResponseEventData(SampleParty.Events(EventType.REBIRTH));
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_REBIRTH_POPUP);
+        Models.mlEvent.OnResponseEventData(SampleParty.Events(EventType.REBIRTH));
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_REBIRTH_POPUP);
     }
 
     /// <summary>No level in sight, and amounts as long as they get.</summary>
@@ -28,14 +28,14 @@ static class HeroShots
     {
         LobbyShots.Lobby(host);
         Give(31, stage: 2888, repeat: 90);
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_REBIRTH_POPUP);
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_REBIRTH_POPUP);
     }
 
     [Shot("rebirth-more", After = 1)]
     static void More(Host host)
     {
         Late(host);
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_DOUBLE_REBIRTH_INFO_POPUP);
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_DOUBLE_REBIRTH_INFO_POPUP);
     }
 
     [Shot("reborn", After = 0.3f, Frames = 4, Every = 0.5f)]
@@ -49,10 +49,10 @@ static class HeroShots
     {
         LobbyShots.Lobby(host);
         Give(3, stage: 230, repeat: 0);
-        var models = K75ModelManager.Instant;
+        var models = Models;
         models.mlGame.SetHeroLevel(4);
         models.mlCityGold.preserveGoldLevelIndex = 7;
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupHeroRebirthSuccess>(UI_TYPE.UI_REBIRTH_SUCCESS_POPUP)!.SetData(answer);
+        Popups.RequestOpenPopUpUI<UI_PopupHeroRebirthSuccess>(UI_TYPE.UI_REBIRTH_SUCCESS_POPUP)!.SetData(answer);
     }
 
     [Shot("rebirth-how", After = 1)]
@@ -70,33 +70,33 @@ static class HeroShots
     {
         Hero(host);
         var all = CEquipmentItem_Manager.Instance.GetInfoList().Select(row => row.Index).ToList();
-        K75ModelManager.Instant.mlEquipmentInventory.SetMyInventoryData(new()
+        Models.mlEquipmentInventory.SetMyInventoryData(new()
         {
             serialnos = [.. all.Select((_, place) => place + 1L)], tableindexs = all, levels = [.. all.Select(_ => (short)99)],
             raretypes = [.. all.Select(_ => (sbyte)10)], counts = [.. all.Select(_ => 1)],
         });
-        K75ModelManager.Instant.mlEquipmentInventory.SetMyEquipmentData(new() { serialnos = [96, 95, 94, 93, 80, 91] });
+        Models.mlEquipmentInventory.SetMyEquipmentData(new() { serialnos = [96, 95, 94, 93, 80, 91] });
         ItemShots.OwnArtifacts();
-        PopupManager.Instant.OpenPopupList.OfType<UI_PopupInventory>().First().Pages!.SelectTabMenu(2);
+        Popups.OpenPopupList.OfType<UI_PopupInventory>().First().Pages!.SelectTabMenu(2);
     }
 
     [Shot("hero-status-money", After = 1)]
     static void StatusOfMoney(Host host)
     {
         Status(host);
-        PopupManager.Instant.OpenPopupList.OfType<UI_PopupInventory>().First().Node.GetBelow<StatusInventory>()!.Kinds!.Set(1);
+        Popups.OpenPopupList.OfType<UI_PopupInventory>().First().Node.GetBelow<StatusInventory>()!.Kinds!.Set(1);
     }
 
     static void Open(Host host, UI_TYPE type)
     {
         LobbyShots.Lobby(host);
         Give(12, stage: 1050, repeat: 20);
-        PopupManager.Instant.RequestOpenPopUpUI(type);
+        Popups.RequestOpenPopUpUI(type);
     }
 
     static void Give(int level, int stage, int repeat)
     {
-        var models = K75ModelManager.Instant;
+        var models = Models;
         (models.mlGame.HeroLevel, models.mlGame.PlayStage) = (level, stage);
         models.mlEvent.SetRepeat_Bonus(repeat);
         foreach (var (serial, god) in new[] { (101, 11000), (103, 13000) }) models.mlCharacter.Net_rs_knight_add(new() { serialno = serial, tableindex = god, promolevel = 1 });

@@ -6,8 +6,8 @@ namespace Hourgate.Dev;
 
 static class ItemShots
 {
-    static K75EquipmentModel Equipment => K75ModelManager.Instant.mlEquipmentInventory;
-    static K75ArtifactModel Artifacts => K75ModelManager.Instant.mlArtifactInventory;
+    static K75EquipmentModel Equipment => Models.mlEquipmentInventory;
+    static K75ArtifactModel Artifacts => Models.mlArtifactInventory;
 
     /// <summary>With two helmets and a weapon, one of them new.</summary>
     [Shot("equipment-first", After = 1)]
@@ -76,14 +76,14 @@ static class ItemShots
     static void Unowned(Host host)
     {
         LobbyShots.Lobby(host);
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupEquipmentUpgrade>(UI_TYPE.UI_EQUIPMENT_UPGRADE_POPUP)!.Set(K75TableUtil.Instant.GetAllEquipmentByIndex(100_163)!);
+        Popups.RequestOpenPopUpUI<UI_PopupEquipmentUpgrade>(UI_TYPE.UI_EQUIPMENT_UPGRADE_POPUP)!.Set(K75TableUtil.Instant.GetAllEquipmentByIndex(100_163)!);
     }
 
     [Shot("equipment-reset", After = 1)]
     static void Reset(Host host)
     {
         OpenItem(host, 100_163, level: 61, count: 1);
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupEquipmentReset>(UI_TYPE.UI_EQUIPMENT_RESET_POPUP);
+        Popups.RequestOpenPopUpUI<UI_PopupEquipmentReset>(UI_TYPE.UI_EQUIPMENT_RESET_POPUP);
     }
 
     [Shot("artifact-highest", After = 1)]
@@ -91,7 +91,7 @@ static class ItemShots
     {
         LobbyShots.Lobby(host);
         OwnArtifacts();
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupArtifactUpgrade>(UI_TYPE.UI_ARTIFACT_UPGRADE_POPUP)!.Set(Artifacts.dicSerialMyArtifact[33]);
+        Popups.RequestOpenPopUpUI<UI_PopupArtifactUpgrade>(UI_TYPE.UI_ARTIFACT_UPGRADE_POPUP)!.Set(Artifacts.dicSerialMyArtifact[33]);
     }
 
     [Shot("artifact-levels", After = 1)]
@@ -99,7 +99,7 @@ static class ItemShots
     {
         LobbyShots.Lobby(host);
         OwnArtifacts();
-        PopupManager.Instant.RequestOpenPopUpUI<UI_MonoBase>(UI_TYPE.UI_ARTIFACT_KNIGHT_BONUS_LEVEL_POPUP);
+        Popups.RequestOpenPopUpUI<UI_MonoBase>(UI_TYPE.UI_ARTIFACT_KNIGHT_BONUS_LEVEL_POPUP);
     }
 
     /// <summary>With all four places, of which the player has filled some.</summary>
@@ -129,7 +129,7 @@ static class ItemShots
         var item = Equipment.dicSerialMyEquipment[84];
         Equipment.SetMyCurrentUpgradeEquipment(item.TableIndex);
         item.Rarity = 3;
-        var popup = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupEquipmentPromotion>(UI_TYPE.UI_EQUIPMENT_PROMOTION_POPUP)!;
+        var popup = Popups.RequestOpenPopUpUI<UI_PopupEquipmentPromotion>(UI_TYPE.UI_EQUIPMENT_PROMOTION_POPUP)!;
         popup.Materials[1].Frame!.Node.Get<UIButton>()!.Click();
         host.Run(0.5f);
         host.GlobalRoot.GetAllBelow<UI_PopupSelectEquipmentPromotionMaterial>()[0].Node.GetAllBelow<ItemMaterialView>()[0].Frame!.Node.Get<UIButton>()!.Click();
@@ -139,15 +139,15 @@ static class ItemShots
     static int[] Keys(params int[] keys) => keys;
 
     static void OpenPage(int tab) =>
-        PopupManager.Instant.RequestOpenPopUpUI<UI_MonoBase>(UI_TYPE.UI_INVENTORY_POPUP)!.Node.GetBelow<UITabMenuController>()!.SelectTabMenu(tab);
+        Popups.RequestOpenPopUpUI<UI_MonoBase>(UI_TYPE.UI_INVENTORY_POPUP)!.Node.GetBelow<UITabMenuController>()!.SelectTabMenu(tab);
 
     static UI_PopupEquipmentUpgrade OpenItem(Host host, int key, int level, int count)
     {
         LobbyShots.Lobby(host);
         Own(level, count, key);
-        foreach (var currency in new[] { PT_DUNGEON_SPEAR, PT_DUNGEON_SEMICONDUCTOR }) K75ModelManager.Instant.mlMoney.SetValue(currency, 12_345, permitSetGold: false);
+        foreach (var currency in new[] { PT_DUNGEON_SPEAR, PT_DUNGEON_SEMICONDUCTOR }) Money.SetValue(currency, 12_345, permitSetGold: false);
         Equipment.SetMyEquipmentData(new() { serialnos = [1] });
-        var popup = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupEquipmentUpgrade>(UI_TYPE.UI_EQUIPMENT_UPGRADE_POPUP)!;
+        var popup = Popups.RequestOpenPopUpUI<UI_PopupEquipmentUpgrade>(UI_TYPE.UI_EQUIPMENT_UPGRADE_POPUP)!;
         popup.Set(Equipment.dicSerialMyEquipment[1]);
         return popup;
     }

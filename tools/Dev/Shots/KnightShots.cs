@@ -13,7 +13,7 @@ static class KnightShots
     static void Highest(Host host)
     {
         Open(host, 25, level: 1000, upgrades: 1200, medals: 1e9);
-        PopupManager.Instant.OpenPopupList[^1].Node.GetAllBelow<SkillIconView>()[4].Node.Get<UIButton>()!.Click();
+        Popups.OpenPopupList[^1].Node.GetAllBelow<SkillIconView>()[4].Node.Get<UIButton>()!.Click();
     }
 
     /// <summary>Right after an upgrade, while many more are on offer.</summary>
@@ -23,7 +23,7 @@ static class KnightShots
         var knight = Open(host, 4, level: 130, upgrades: 99, medals: 1e7);
         host.Run(1);
         var answer = new rs_char_levelup_dragonstone { serialno = knight.serialId, count = 1, dragonstonelevel = 100, dragonstone = 1e7 };
-        K75ModelManager.Instant.mlCharacter.Net_rs_char_levelup_dragonstone(answer);
+        Characters.Net_rs_char_levelup_dragonstone(answer);
         NetworkEvent.Instance.Call(answer);
     }
 
@@ -32,7 +32,7 @@ static class KnightShots
     {
         Open(host, 25, level: 130, upgrades: 26, medals: 0);
         LibraryShots.GiveRunes();
-        var knight = K75ModelManager.Instant.mlCharacter.FindCharacterFromSerialId(3)!;
+        var knight = Characters.FindCharacterFromSerialId(3)!;
         knight.kinghtEquipedRune.SetEquipedRuneList([.. CRuneInfo_Manager.Instance.GetInfoList().Where(rune => rune.Rank == 4 + (int)rune.RuneType % 2 && (int)rune.RuneType != 3).Select(rune => rune.Index)]);
         Tab(1);
     }
@@ -41,14 +41,14 @@ static class KnightShots
     static void Files(Host host)
     {
         SecretFileShots.Open(host);
-        UI_PopUpCharacterDetail.Open(K75ModelManager.Instant.mlCharacter.FindCharacterFromSerialId(4));
+        UI_PopUpCharacterDetail.Open(Characters.FindCharacterFromSerialId(4));
         Tab(2);
     }
 
     static void Tab(int tab)
     {
-        K75ModelManager.Instant.mlGame.HeroLevel = 20;
-        ((UI_PopUpCharacterDetail)PopupManager.Instant.OpenPopupList[^1]).mainTabToggleCon!.Tap(tab);
+        Journey.HeroLevel = 20;
+        ((UI_PopUpCharacterDetail)Popups.OpenPopupList[^1]).mainTabToggleCon!.Tap(tab);
     }
 
     [Shot("knight-unheld", After = 1)]
@@ -62,14 +62,14 @@ static class KnightShots
     static void Skills(Host host)
     {
         var knight = Open(host, 25, level: 130, upgrades: 26, medals: 0);
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupKnightSkillInfo>(UI_TYPE.UI_POPUP_KNIGHT_SKILL_INFO)!.SetData(knight);
+        Popups.RequestOpenPopUpUI<UI_PopupKnightSkillInfo>(UI_TYPE.UI_POPUP_KNIGHT_SKILL_INFO)!.SetData(knight);
     }
 
     [Shot("god-skills", After = 1)]
     static void GodSkills(Host host)
     {
         LobbyShots.Lobby(host);
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupKnightSkillInfo>(UI_TYPE.UI_POPUP_KNIGHT_SKILL_INFO)!.SetSpecialSkillData(K75ModelManager.Instant.mlCharacter.GodCharData!);
+        Popups.RequestOpenPopUpUI<UI_PopupKnightSkillInfo>(UI_TYPE.UI_POPUP_KNIGHT_SKILL_INFO)!.SetSpecialSkillData(Characters.GodCharData!);
     }
 
     /// <summary>A blow, an arrow, a spell, a blessing, one who flies.</summary>
@@ -90,7 +90,7 @@ static class KnightShots
         LobbyShots.Lobby(host);
         UI_PopUpCharacterDetail.Open(SampleParty.Knight(knight));
         host.Run(0.3f);
-        var popup = (UI_PopUpCharacterDetail)PopupManager.Instant.OpenPopupList[^1];
+        var popup = (UI_PopUpCharacterDetail)Popups.OpenPopupList[^1];
         popup.skillIconViews[(int)skill].Node.Get<UIButton>()!.Click();
         popup.skillPreviewBtn!.Get<UIButton>()!.Click();
     }
@@ -114,14 +114,14 @@ static class KnightShots
     static T Tell<T>(Host host, UI_TYPE type) where T : UI_MonoBase
     {
         LobbyShots.Lobby(host);
-        return PopupManager.Instant.RequestOpenPopUpUI<T>(type)!;
+        return Popups.RequestOpenPopUpUI<T>(type)!;
     }
 
     static K75CharacterData Open(Host host, int number, int level, int upgrades, double medals)
     {
         SampleParty.Fill(stage: 27, level, number, 2, 22, 4, 30);
         SampleParty.OpenLobby(host);
-        var characters = K75ModelManager.Instant.mlCharacter;
+        var characters = Characters;
         var knight = characters.FindCharacterFromSerialId(3)!;
         characters.Net_rs_char_levelup_dragonstone(new() { serialno = knight.serialId, dragonstonelevel = upgrades, dragonstone = medals });
         host.Run(0.1f);

@@ -6,16 +6,14 @@ namespace Hourgate.Dev;
 /// <summary>What has been collected, and runes one by one.</summary>
 static class LibraryShots
 {
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     [Shot("library", After = 1)]
     static void Knights(Host host)
     {
         SampleParty.Fill(stage: 27, level: 27, 17, 2, 22, 4, 25, 52, 59, 24, 19, 57, 26, 14, 50);
         SampleParty.OpenLobby(host);
-        Models.mlCharacter.Net_rs_knight_add(new() { serialno = 900, tableindex = SampleParty.Knight(42).tableIndex, soulstonecount = 1234 });
+        Characters.Net_rs_knight_add(new() { serialno = 900, tableindex = SampleParty.Knight(42).tableIndex, soulstonecount = 1234 });
         GiveRunes();
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_LIBRARY_POPUP);
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_LIBRARY_POPUP);
     }
 
     [Shot("library-equipment", After = 1)]
@@ -44,7 +42,7 @@ static class LibraryShots
     static void Owned(Host host)
     {
         Knights(host);
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_RUNE_HAVE_BONUS);
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_RUNE_HAVE_BONUS);
     }
 
     /// <summary>Several of most, and as many shards as a player ever has.</summary>
@@ -58,7 +56,7 @@ static class LibraryShots
             counts = [.. rows.Select(row => (row.Index + row.Rank) % 4)],
             combinesteps = [.. rows.Select(row => (sbyte)row.Rank)],
         });
-        Models.mlMoney.SetValue(CurrencyType.PT_RUNE_PIECE, 12_345, permitSetGold: false);
+        Money.SetValue(CurrencyType.PT_RUNE_PIECE, 12_345, permitSetGold: false);
     }
 
     static BS_BASE_RUNE_INFO Rune(int rank, RuneEquipmentType kind) => CRuneInfo_Manager.Instance.GetInfoList().First(row => row.Rank == rank && row.RuneType == kind);
@@ -67,7 +65,7 @@ static class LibraryShots
     {
         LobbyShots.Lobby(host);
         GiveRunes();
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRuneInfo>(UI_TYPE.UI_POPUP_RUNE_INFO)!.SetData(rune, null);
+        Popups.RequestOpenPopUpUI<UI_PopupRuneInfo>(UI_TYPE.UI_POPUP_RUNE_INFO)!.SetData(rune, null);
     }
 
     static void Page(Host host, int tab)
@@ -78,5 +76,5 @@ static class LibraryShots
         Top<UI_PopupLibrary>().Pages!.SelectTabMenu(tab);
     }
 
-    static T Top<T>() where T : UI_PopupBase => PopupManager.Instant.OpenPopupList.OfType<T>().Last();
+    static T Top<T>() where T : UI_PopupBase => Popups.OpenPopupList.OfType<T>().Last();
 }

@@ -15,11 +15,11 @@ static class LobbyNewsShots
     static void Dungeon(Host host)
     {
         Open(host, 100);
-        var dungeons = K75ModelManager.Instant.mlDungeonModel;
+        var dungeons = Dungeons;
         (dungeons.PlayDungeonInfoIndex, dungeons.PlayFloorCount) = (1, 1);
         var floor = K75DungeonModel.FindFloor(1, 1)!;
         floor.BossInfo[1].BossIndex = CStageInfo_Manager.Instance.GetInfo(100)!.stageMonsterInfo[^1].MonsterIndex;
-        K75ModelManager.Instant.mlGame.PlayDungeonStage = floor.Index;
+        Journey.PlayDungeonStage = floor.Index;
         MBattleScene.Instant!.ChangeBattleType(K75BattleType.DungeonBattle);
     }
 
@@ -38,8 +38,8 @@ static class LobbyNewsShots
     static void Ticker(Host host)
     {
         Open(host, 100);
-        K75ModelManager.Instant.mlStory.Set_Receive_WelcomeStoryGuide(false);
-        K75ModelManager.Instant.mlGame.UpdatePlayStageEvent();
+        Models.mlStory.Set_Receive_WelcomeStoryGuide(false);
+        Journey.UpdatePlayStageEvent();
         NetworkEvent.Instance.Call(new rs_messagebox { type = 1, message = "The clockmakers come from {0} to {1} to oil the great wheel. [ff0000]Nobody[-] needs to do anything, except {2}, who knows what he did.", starttime = 36_000, endtime = 43_200 });
     }
 

@@ -17,8 +17,8 @@ static class LobbyShots
     static void Away(Host host)
     {
         Lobby(host);
-        K75ModelManager.Instant.mlAccount.Net_rs_accumulation_info(new() { rebirthcount = 128, topstageno = 12345, topdestroyfloorno = 87, medalcount = 4.56e13, honorcoin = 12345, artifactcount = 231 });
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupOfflineWork>(UI_TYPE.UI_POPUP_OFFLINE_REWARD)!.SetData(new()
+        Models.mlAccount.Net_rs_accumulation_info(new() { rebirthcount = 128, topstageno = 12345, topdestroyfloorno = 87, medalcount = 4.56e13, honorcoin = 12345, artifactcount = 231 });
+        Popups.RequestOpenPopUpUI<UI_PopupOfflineWork>(UI_TYPE.UI_POPUP_OFFLINE_REWARD)!.SetData(new()
         {
             progresstime = 360_000, startstageno = 11_120, endstageno = 12_180, progressspeed = 145, safeboxchargecount = 30, ChestKey = 1060, goldoutput = new(9.9999e83),
         });
@@ -37,7 +37,7 @@ static class LobbyShots
     static void Triple(Host host)
     {
         Lobby(host);
-        var models = K75ModelManager.Instant;
+        var models = Models;
         models.mlCharacter.GodCharData!.godLv = 12;
         models.mlGame.ProcGameSpeed3X();
         models.mlGame.IsAutoGodTrans = true;
@@ -54,7 +54,7 @@ static class LobbyShots
         var offer = CShop_Manager.Instance.GetInfoList().First(row => row.PurchaseType == ShopPurchaseType.WEEKEND3X);
         K75TableUtil.Instant.dicShopPurchaseData[offer.Index] = new() { tableShop = offer, buycount = 1, remainexpiretime = 170_000 };
         host.Run(4);
-        K75ModelManager.Instant.mlGame.GameSpeedOn = false;
+        Journey.GameSpeedOn = false;
         var screen = host.SceneRoot;
         screen.FindDeep("godStoneBtn")!.Get<UIButton>()!.Click();
         screen.GetAllBelow<GodSkillButton>().First().Button!.Click();
@@ -65,7 +65,7 @@ static class LobbyShots
     static void Supporter(Host host)
     {
         Lobby(host);
-        var models = K75ModelManager.Instant;
+        var models = Models;
         models.mlCharacter.GodCharData!.godLv = 123;
         K75ShopUtil.mSupporterPackageCurrentValue = new(1, CSupporterPackage_Manager.Instance.GetInfo(1), 30 * 86400);
         models.mlShop.EventChangeSupporterPackage.Call(models.mlShop);

@@ -14,7 +14,7 @@ static class MailShots
     static void Knight(Host host) => Obtain(host).SetData(MSGTYPE_SUMMON_KNIGHT, SampleParty.Knight(12).tableIndex, 1);
 
     [Shot("obtain-known", After = 0.6f)]
-    static void Known(Host host) => Obtain(host).SetData(MSGTYPE_CHARACTER, K75ModelManager.Instant.mlCharacter.Knights.First().tableIndex, 1);
+    static void Known(Host host) => Obtain(host).SetData(MSGTYPE_CHARACTER, Characters.Knights.First().tableIndex, 1);
 
     [Shot("obtain-equipment", After = 0.6f)]
     static void Equipment(Host host) => Obtain(host).SetData(MSGTYPE_SUMMON_EQUIPMENT, CEquipmentItem_Manager.Instance.GetInfoList().MaxBy(row => K75Text.Get(row.EquipmentLocalIndex).Length)!.Index, 1);
@@ -57,7 +57,7 @@ static class MailShots
     static UI_PopupSelectItem Choose(Host host)
     {
         Open(host);
-        var popup = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSelectItem>(UI_TYPE.UI_SELECT_ITEM_POPUP)!;
+        var popup = Popups.RequestOpenPopUpUI<UI_PopupSelectItem>(UI_TYPE.UI_SELECT_ITEM_POPUP)!;
         popup.SetData(1, Ticket);
         return popup;
     }
@@ -66,8 +66,8 @@ static class MailShots
     {
         LobbyShots.Lobby(host);
         host.Run(1);
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_MAIL_BOX_POPUP);
-        K75ModelManager.Instant.mlMail.UpdateMailListV2(new()
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_MAIL_BOX_POPUP);
+        Models.mlMail.UpdateMailListV2(new()
         {
             order = K75MailModel.LastPage,
             msgeids = [.. mails.Select((_, place) => (long)place + 1)],
@@ -85,6 +85,6 @@ static class MailShots
     {
         LobbyShots.Lobby(host);
         host.Run(1);
-        return PopupManager.Instant.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)!;
+        return Popups.RequestOpenPopUpUI<UI_PopupObtainItem>(UI_TYPE.UI_OBTAIN_ITEM_POPUP)!;
     }
 }

@@ -7,8 +7,6 @@ namespace Hourgate.Dev;
 /// <summary>The market on the world map.</summary>
 static class MarketShots
 {
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     [Shot("market", After = 1)]
     static void Honor(Host host)
     {
@@ -26,7 +24,7 @@ static class MarketShots
     static void Content(Host host)
     {
         Open(host, tab: 2);
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupChestRewardList>(UI_TYPE.UI_POPUP_CHEST_ITEM_LIST)!.SetData(CChest_Manager.Instance.GetInfoList()[^1]);
+        Popups.RequestOpenPopUpUI<UI_PopupChestRewardList>(UI_TYPE.UI_POPUP_CHEST_ITEM_LIST)!.SetData(CChest_Manager.Instance.GetInfoList()[^1]);
     }
 
     [Shot("chest-opened", After = 1)]
@@ -66,8 +64,8 @@ static class MarketShots
     static UI_PopupItemMarket Open(Host host, int tab)
     {
         LobbyShots.Lobby(host);
-        foreach (var (type, amount) in new[] { (PT_HONOR_COIN, 640), (PT_GUILD_COIN, 123_456), (PT_DIAMOND, 1234), (PT_CHEST_KEY_STAGE, 72) }) Models.mlMoney.SetValue(type, amount, permitSetGold: false);
-        var popup = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupItemMarket>(UI_TYPE.UI_ITEM_MARKET_POPUP)!;
+        foreach (var (type, amount) in new[] { (PT_HONOR_COIN, 640), (PT_GUILD_COIN, 123_456), (PT_DIAMOND, 1234), (PT_CHEST_KEY_STAGE, 72) }) Money.SetValue(type, amount, permitSetGold: false);
+        var popup = Popups.RequestOpenPopUpUI<UI_PopupItemMarket>(UI_TYPE.UI_ITEM_MARKET_POPUP)!;
         popup.Pages!.SelectTabMenu(tab);
         host.Run(0.1f);
         foreach (var market in new[] { MarketType.Honor, MarketType.Guild }) Models.mlMarket.MarketInit(Offers(market));

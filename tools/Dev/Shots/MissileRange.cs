@@ -26,7 +26,7 @@ sealed class MissileRange : Component, IBattlefield
 
     protected override void OnCreated()
     {
-        if (!K75ModelManager.Instant.loadComplete) K75ModelManager.Instant.Initialize();
+        if (!Models.loadComplete) Models.Initialize();
         Battle.Field = this;
         var missiles = new Dictionary<string, (K75CharacterData Data, K75SkillType Skill)>();
         foreach (var fighter in K75TableUtil.Instant.dicAllCharacters.Values)

@@ -6,8 +6,7 @@ namespace Hourgate.Dev;
 /// <summary>The echoes of knights, and the parties that go to see them.</summary>
 static class MissionShots
 {
-    static K75ModelManager Models => K75ModelManager.Instant;
-    static UITabMenu_SpecialMission Page => LobbyUIManager.Instant.GetItem<UITabMenu_WorldMap>(UI_TYPE.UI_TabMenu_WordMap)!.missionUI!;
+    static UITabMenu_SpecialMission Page => Screens.GetItem<UITabMenu_WorldMap>(UI_TYPE.UI_TabMenu_WordMap)!.missionUI!;
 
     [Shot("echoes", After = 0.5f)]
     static void Doors(Host host)
@@ -18,10 +17,10 @@ static class MissionShots
         var events = SampleParty.Events(EventType.DUNGEON);
         (events.param1, events.param2) = ([9], [2]);
         Models.mlEvent.OnResponseEventData(events);
-        Models.mlSpecialMission.Net_rs_knight_party(new() { partytype = 2, partymembercount = 5, serialno = [3, 4, 5, 6] });
-        Models.mlDungeonModel.Net_rs_dungeon_data(new() { dungeonIndex = [8, 9, 10], topFloorCount = [5, 9, 0], dungeonParam = [1025, 1011, 1045] });
-        Models.mlMoney.Net_rs_currency_data(new() { type = [19, 37], propertyAmount = [4, 2], remainTime = [8600, 0], remainBuyCount = [0, 0] });
-        LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.MAIN, UITabMenu_WorldMap.SubMenu.SpecialMission);
+        Echoes.Net_rs_knight_party(new() { partytype = 2, partymembercount = 5, serialno = [3, 4, 5, 6] });
+        Dungeons.Net_rs_dungeon_data(new() { dungeonIndex = [8, 9, 10], topFloorCount = [5, 9, 0], dungeonParam = [1025, 1011, 1045] });
+        Money.Net_rs_currency_data(new() { type = [19, 37], propertyAmount = [4, 2], remainTime = [8600, 0], remainBuyCount = [0, 0] });
+        Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.MAIN, UITabMenu_WorldMap.SubMenu.SpecialMission);
         host.Run(0.1f);
     }
 
@@ -44,42 +43,42 @@ static class MissionShots
     static void Party(Host host)
     {
         Question(host);
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_SPECIAL_MISSION_EDIT_PARTY_POPUP);
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_SPECIAL_MISSION_EDIT_PARTY_POPUP);
     }
 
     [Shot("echo-party-others", After = 0.5f)]
     static void Others(Host host)
     {
         Party(host);
-        LobbyUIManager.Instant.GetItem<UI_PopupSpecialMissionEditParty>(UI_TYPE.UI_SPECIAL_MISSION_EDIT_PARTY_POPUP)!.partyTab!.Tap(1);
+        Screens.GetItem<UI_PopupSpecialMissionEditParty>(UI_TYPE.UI_SPECIAL_MISSION_EDIT_PARTY_POPUP)!.partyTab!.Tap(1);
     }
 
     [Shot("echo-party-setup", After = 0.5f)]
     static void SetUp(Host host)
     {
         Floors(host);
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_SPECIAL_MISSION_SETUP_PARTY_POPUP);
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_SPECIAL_MISSION_SETUP_PARTY_POPUP);
     }
 
     [Shot("echo-about-1", After = 0.5f)]
     static void About(Host host)
     {
         Doors(host);
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_SPECIAL_MISSION_INFO_1_POPUP);
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_SPECIAL_MISSION_INFO_1_POPUP);
     }
 
     [Shot("echo-about-2", After = 0.5f)]
     static void Rules(Host host)
     {
         Doors(host);
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_SPECIAL_MISSION_INFO_2_POPUP);
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_SPECIAL_MISSION_INFO_2_POPUP);
     }
 
     [Shot("echo-battle", After = 8)]
     static void Battle(Host host)
     {
         Floors(host);
-        Models.mlDungeonModel.Net_rs_dungeon_start(new() { dungeonIndex = 8, tryFloor = 6 });
+        Dungeons.Net_rs_dungeon_start(new() { dungeonIndex = 8, tryFloor = 6 });
     }
 
     [Shot("echo-won", After = 1)]
@@ -87,6 +86,6 @@ static class MissionShots
     {
         Battle(host);
         host.Run(8);
-        Models.mlDungeonModel.Net_rs_dungeon_end(new() { dungeonIndex = 8, clearFloor = 6, soulstoneIndex = 1025, soulstoneAmount = 3 });
+        Dungeons.Net_rs_dungeon_end(new() { dungeonIndex = 8, clearFloor = 6, soulstoneIndex = 1025, soulstoneAmount = 3 });
     }
 }

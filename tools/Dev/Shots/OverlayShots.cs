@@ -18,6 +18,6 @@ static class OverlayShots
     static void Fast(Host host)
     {
         Usual(host);
-        K75ModelManager.Instant.mlGame.ProcGameSpeed6X();
+        Journey.ProcGameSpeed6X();
     }
 }

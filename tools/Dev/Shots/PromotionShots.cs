@@ -38,7 +38,7 @@ static class PromotionShots
     static void Second(Host host)
     {
         var popup = Step(host, UI_TYPE.UI_POPUP_KNIGHT_AWAKING, 25, promotion: 6, awakening: 1);
-        var money = K75ModelManager.Instant.mlMoney;
+        var money = Money;
         money.SetValue(CurrencyType.PT_AWAKENING_STONE, 12_345, permitSetGold: false);
         money.SetValue(CurrencyType.PT_PROMO_SPECIALTICKET, 23, permitSetGold: false);
         popup.charViews[1].SetData(SampleParty.Knight(42).table!, 240);
@@ -65,21 +65,21 @@ static class PromotionShots
 
     [Shot("awakening-about", After = 1)]
     static void AboutAwakenings(Host host) =>
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupKnightAwakenInfo>(UI_TYPE.UI_POPUP_KNIGHT_AWAKEN_INFO)!.SetData(Knight(host, 25, 6, 1));
+        Popups.RequestOpenPopUpUI<UI_PopupKnightAwakenInfo>(UI_TYPE.UI_POPUP_KNIGHT_AWAKEN_INFO)!.SetData(Knight(host, 25, 6, 1));
 
     [Shot("promotions-bonus", After = 1)]
     static void Bonus(Host host)
     {
         Knight(host, 25, 6, 0);
-        var characters = K75ModelManager.Instant.mlCharacter;
+        var characters = Characters;
         (characters.knightCountByPromoAndAwakeLevel, characters.knightGoldLevelMaxBonusByPromoAndAwakeLevel) = (23, 184);
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_KNIGHT_GOLD_MAX_BONUS_BY_PROMO);
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_KNIGHT_GOLD_MAX_BONUS_BY_PROMO);
     }
 
     static KnightStepPopup Step(Host host, UI_TYPE type, int number, int promotion, int awakening = 0, int soulStones = 1200)
     {
         var knight = Knight(host, number, promotion, awakening, soulStones);
-        var popup = PopupManager.Instant.RequestOpenPopUpUI<KnightStepPopup>(type)!;
+        var popup = Popups.RequestOpenPopUpUI<KnightStepPopup>(type)!;
         popup.SetData(knight);
         return popup;
     }
@@ -87,11 +87,11 @@ static class PromotionShots
     static void Celebrate(Host host, UI_TYPE type, int promotion, int awakening)
     {
         var knight = Knight(host, 25, promotion, awakening);
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSuccessPromotion>(type)!.SetData(knight, knight.mainStat.totalDamage * 0.8, knight.mainStat.totalHp * 0.8);
+        Popups.RequestOpenPopUpUI<UI_PopupSuccessPromotion>(type)!.SetData(knight, knight.mainStat.totalDamage * 0.8, knight.mainStat.totalHp * 0.8);
     }
 
     static void Tell(Host host, UI_TYPE type, int number, int tab) =>
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupKnightPromoInfo>(type)!.SetData(Knight(host, number, CanRise(number) ? 3 : 1, 0), tab);
+        Popups.RequestOpenPopUpUI<UI_PopupKnightPromoInfo>(type)!.SetData(Knight(host, number, CanRise(number) ? 3 : 1, 0), tab);
 
     static bool CanRise(int number) => SampleParty.Knight(number).grade >= K75PAM.Instant.PromoMinGrade;
 
@@ -99,7 +99,7 @@ static class PromotionShots
     {
         SampleParty.Fill(stage: 27, level: 1000, [number, .. new[] { 17, 2, 22, 4, 30, 1, 3, 5, 6, 7, 8, 9, 10 }.Except([number])]);
         SampleParty.OpenLobby(host);
-        var characters = K75ModelManager.Instant.mlCharacter;
+        var characters = Characters;
         foreach (var (place, other) in characters.Knights.Index()) other.soulStone = soulStones / (place + 1);
         var knight = characters.FindCharacterFromSerialId(3)!;
         (knight.promotionLv, knight.awakeningLv) = (promotion, awakening);

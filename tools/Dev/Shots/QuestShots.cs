@@ -5,8 +5,6 @@ namespace Hourgate.Dev;
 
 static class QuestShots
 {
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     /// <summary>An ordinary evening: some are done, some paid, some hardly begun.</summary>
     [Shot("quests", After = 1)]
     static void Daily(Host host)
@@ -57,7 +55,7 @@ static class QuestShots
     static void Levels(Host host)
     {
         LobbyShots.Lobby(host);
-        Models.mlGame.HeroLevel = 4;
+        Journey.HeroLevel = 4;
         var rows = CQuestData_Manager.Instance.GetInfoList().Where(row => row.QuestType == QuestKindType.LEVELUP).ToList();
         Models.mlQuest.OnResponseQuestList(new() { questtype = -1, tableindexs = rows.ConvertAll(row => row.Index), completedcounts = rows.ConvertAll(_ => 4), queststatuss = [3, 2, 1, 1, 1, 1] });
         Open(UI_TYPE.UI_EVENT_LEVEL_ACHIEVEMENT_POPUP);
@@ -79,11 +77,11 @@ static class QuestShots
     {
         LobbyShots.Lobby(host);
         host.Run(4);
-        while (Models.mlGame.PlayStage < 30) Models.mlGame.IncPlayStage(1);
+        while (Journey.PlayStage < 30) Journey.IncPlayStage(1);
         host.SceneRoot.GetBelow<StageRewardView>()!.After(2, () => host.SceneRoot.FindDeep("stoneButton")!.Get<UIButton>()!.Click());
     }
 
-    static Node Open(UI_TYPE type) => PopupManager.Instant.RequestOpenPopUpUI(type)!.Node;
+    static Node Open(UI_TYPE type) => Popups.RequestOpenPopUpUI(type)!.Node;
 
     /// <param name="step">Of the epic quests about the same thing that one is shown, or else the last.</param>
     static void Fill(int step)

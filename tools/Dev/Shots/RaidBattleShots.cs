@@ -22,9 +22,9 @@ static class RaidBattleShots
     {
         Open(host, RaidRarityType.Epic);
         host.Run(8);
-        K75ModelManager.Instant.mlRaid.RaidEnchant(new() { type = 0, success = 1, newlevel = 4, enchantpoint = 1 });
+        Raids.RaidEnchant(new() { type = 0, success = 1, newlevel = 4, enchantpoint = 1 });
         host.Run(2.5f);
-        K75ModelManager.Instant.mlRaid.RaidEnchant(new() { type = 2, newlevel = 10, enchantpoint = 0 });
+        Raids.RaidEnchant(new() { type = 2, newlevel = 10, enchantpoint = 0 });
     }
 
     [Shot("raid-anger", After = 0.4f, Frames = 5, Every = 0.5f, Landscape = true)]
@@ -51,8 +51,8 @@ static class RaidBattleShots
     {
         Open(host, RaidRarityType.Epic, healthLeft: 0.4);
         host.Run(20);
-        foreach (var knight in K75ModelManager.Instant.mlCharacter.Knights) knight.upgradeLv = 120;
-        K75ModelManager.Instant.mlRaid.RaidEndBattle(new() { rewardguildcoin = 10 });
+        foreach (var knight in Characters.Knights) knight.upgradeLv = 120;
+        Raids.RaidEndBattle(new() { rewardguildcoin = 10 });
         host.Run(1);
     }
 
@@ -61,7 +61,7 @@ static class RaidBattleShots
     {
         Open(host, RaidRarityType.Legend, healthLeft: 1e-4);
         host.Run(4);
-        K75ModelManager.Instant.mlRaid.RaidEndBattle(new() { iswin = 1 });
+        Raids.RaidEndBattle(new() { iswin = 1 });
     }
 
     static UI_Raid Open(Host host, RaidRarityType rarity, double healthLeft = 1)
@@ -69,7 +69,7 @@ static class RaidBattleShots
         SampleParty.Fill(stage: 60, level: 20);
         SampleParty.OpenLobby(host);
         SampleParty.StartRaid(rarity, healthLeft, bossLevel: 12);
-        LobbyUIManager.Instant.SetActiveUI(goToMainBattle: false);
-        return (UI_Raid)LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_RAID)!;
+        Screens.SetActiveUI(goToMainBattle: false);
+        return (UI_Raid)Screens.RequestOpenUI(UI_TYPE.UI_RAID)!;
     }
 }

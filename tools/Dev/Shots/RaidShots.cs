@@ -6,16 +6,13 @@ namespace Hourgate.Dev;
 /// <summary>The rooms of guild raids, as if a server had told of them.</summary>
 static class RaidShots
 {
-    static K75ModelManager Models => K75ModelManager.Instant;
-    static K75RaidModel Raids => Models.mlRaid;
-
     /// <summary>One boss rests, the others wait for a guild that can pay.</summary>
     [Shot("raids", After = 0.5f)]
     static void Entrance(Host host)
     {
         GuildShots.Hall(host);
         Models.mlGuild.GuildRaidStoneInfo(new() { raidstone1 = 12_345, raidstone2 = 123, raidstone3 = 12 });
-        LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.MAIN, UITabMenu_WorldMap.SubMenu.Raid);
+        Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.MAIN, UITabMenu_WorldMap.SubMenu.Raid);
         host.Run(0.1f);
         Tell(open: 0);
     }
@@ -67,14 +64,14 @@ static class RaidShots
     static void Reserve(Host host)
     {
         Party(host);
-        LobbyUIManager.Instant.GetItem<UI_PopupRaidCharacterList>(UI_TYPE.UI_RAID_CHARACTER_POPUP)!.RaidCharacterTypeToggles!.Set(1);
+        Screens.GetItem<UI_PopupRaidCharacterList>(UI_TYPE.UI_RAID_CHARACTER_POPUP)!.RaidCharacterTypeToggles!.Set(1);
     }
 
     [Shot("raid-swap", After = 0.5f)]
     static void Swap(Host host)
     {
         Reserve(host);
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRaidChangeCharacterList>(UI_TYPE.UI_RAID_CHANGE_CHARACTER_POPUP)!.SetData(Raids.Reserve[0]);
+        Popups.RequestOpenPopUpUI<UI_PopupRaidChangeCharacterList>(UI_TYPE.UI_RAID_CHANGE_CHARACTER_POPUP)!.SetData(Raids.Reserve[0]);
     }
 
     [Shot("raid-damage", After = 0.5f)]
@@ -89,7 +86,7 @@ static class RaidShots
     static void OneBoss(Host host)
     {
         Damage(host);
-        LobbyUIManager.Instant.GetItem<UI_PopupRaidRankingList>(UI_TYPE.UI_RAID_RANKING_POPUP)!.RankingTypeToggles!.Set(2);
+        Screens.GetItem<UI_PopupRaidRankingList>(UI_TYPE.UI_RAID_RANKING_POPUP)!.RankingTypeToggles!.Set(2);
         Rank(K75RaidModel.RankingListType.Epic);
     }
 
@@ -104,14 +101,14 @@ static class RaidShots
     static void BossRules(Host host)
     {
         Rules(host);
-        LobbyUIManager.Instant.GetItem<UI_PopupRaidInfo>(UI_TYPE.UI_RAID_INFO_POPUP)!.Pages!.SelectTabMenu(2);
+        Screens.GetItem<UI_PopupRaidInfo>(UI_TYPE.UI_RAID_INFO_POPUP)!.Pages!.SelectTabMenu(2);
     }
 
     [Shot("guild-donation", After = 0.5f)]
     static void Donation(Host host)
     {
         Entrance(host);
-        Models.mlMoney.SetValue(CurrencyType.PT_RAID_STONE1, 12_345, permitSetGold: false);
+        Money.SetValue(CurrencyType.PT_RAID_STONE1, 12_345, permitSetGold: false);
         Popup(UI_TYPE.UI_GUILD_DONATION_POPUP);
     }
 
@@ -122,9 +119,9 @@ static class RaidShots
         Popup(UI_TYPE.UI_POPUP_RAIDSTONE_BUFF_INFO);
     }
 
-    static UITabMenu_Raid Page => LobbyUIManager.Instant.GetItem<UITabMenu_WorldMap>(UI_TYPE.UI_TabMenu_WordMap)!.raidUI!;
+    static UITabMenu_Raid Page => Screens.GetItem<UITabMenu_WorldMap>(UI_TYPE.UI_TabMenu_WordMap)!.raidUI!;
 
-    static void Popup(UI_TYPE type) => PopupManager.Instant.RequestOpenPopUpUI(type);
+    static void Popup(UI_TYPE type) => Popups.RequestOpenPopUpUI(type);
 
     static double Stored(double amount) => new BigDecimal(amount).ToDoubleNoScale();
 
@@ -147,7 +144,7 @@ static class RaidShots
         Busy(host);
         SampleParty.Fill(stage: 27, level: 27, [.. Enumerable.Range(1, 48)]);
         SampleParty.Raise();
-        Raids.RaidMyDeckInfo(new() { knights = [[.. Models.mlCharacter.Knights.Take(20).Select(knight => knight.tableIndex)], [], [], []] });
+        Raids.RaidMyDeckInfo(new() { knights = [[.. Characters.Knights.Take(20).Select(knight => knight.tableIndex)], [], [], []] });
     }
 
     static void Rank(K75RaidModel.RankingListType type)

@@ -19,9 +19,9 @@ static class RankingShots
     static void Player(Host host)
     {
         LobbyShots.Lobby(host);
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRankingDetailInfo>(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP)!.SetData(7, names[2], RankingView.Type.Knight, 0);
+        Popups.RequestOpenPopUpUI<UI_PopupRankingDetailInfo>(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP)!.SetData(7, names[2], RankingView.Type.Knight, 0);
         // The model would wait for the last answer, which nobody here gives.
-        var model = K75ModelManager.Instant.mlRanking;
+        var model = Models.mlRanking;
         model.onUpdateGuildSummaryInfo.Call(model, new() { guildSerial = 1, name = "The Wandering Wardens", level = 12, membercount = 28, maxMembercount = 30, emblem = 7 });
         var counts = new KnightCounts(0x05_0C_14_28_30_3C, 0x01_02);
         model.onUpdateRankingDetailList.Call(model, 12, [.. Enumerable.Range(10, 10).Select(number => new RankingDetail(SampleParty.Knight(number).tableIndex, 123 * (number - 10), 1) { Counts = counts })]);
@@ -31,18 +31,18 @@ static class RankingShots
     static void Points(Host host)
     {
         LobbyShots.Lobby(host);
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_RANKING_INFO);
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_RANKING_INFO);
     }
 
     static UI_PopupRanking Open(Host host, int place)
     {
         LobbyShots.Lobby(host);
-        var popup = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRanking>(UI_TYPE.UI_RANKING_POPUP)!;
+        var popup = Popups.RequestOpenPopUpUI<UI_PopupRanking>(UI_TYPE.UI_RANKING_POPUP)!;
         foreach (var start in new[] { 0, -1 })
         {
             int[] places = start < 0 ? [place] : [.. Enumerable.Range(1, 100)];
-            K75ModelManager.Instant.mlRanking.OnResponseKnightRankingList(Page<rs_ranklist>(places, start, _ => 0x14_28_30_3C_05));
-            K75ModelManager.Instant.mlRanking.OnResponseStageRankingList(Page<rs_stageranklist>(places, start, at => 1_234_567 - 9 * at));
+            Models.mlRanking.OnResponseKnightRankingList(Page<rs_ranklist>(places, start, _ => 0x14_28_30_3C_05));
+            Models.mlRanking.OnResponseStageRankingList(Page<rs_stageranklist>(places, start, at => 1_234_567 - 9 * at));
         }
         return popup;
     }

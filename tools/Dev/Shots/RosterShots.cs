@@ -6,16 +6,14 @@ namespace Hourgate.Dev;
 /// <summary>The knights' tab in the life of a player.</summary>
 static class RosterShots
 {
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     /// <summary>The first minute: everybody at level 1, and gold for one of them.</summary>
     [Shot("roster-first", After = 0.5f)]
     static void First(Host host)
     {
         SampleParty.Fill(stage: 1, level: 1);
-        Models.mlCharacter.Net_rs_knight_party(new() { partytype = 1, partymembercount = 5, serialno = [3, 4, 5, 6, 7] });
+        Characters.Net_rs_knight_party(new() { partytype = 1, partymembercount = 5, serialno = [3, 4, 5, 6, 7] });
         SampleParty.OpenLobby(host);
-        Models.mlMoney.SetGold(new(30), permitSetGold: true);
+        Money.SetGold(new(30), permitSetGold: true);
     }
 
     /// <summary>Just after a level-up, when there is gold for many more.</summary>
@@ -26,7 +24,7 @@ static class RosterShots
         SampleParty.OpenLobby(host);
         host.Run(2);
         var answer = new rs_knight_levelup_gold { serialno = 4, goldlevel = 28, decgold = 54_000e-300 };
-        Models.mlCharacter.Net_rs_knight_levelup_gold(answer);
+        Characters.Net_rs_knight_levelup_gold(answer);
         NetworkEvent.Instance.Call(answer);
     }
 
@@ -44,7 +42,7 @@ static class RosterShots
     {
         Fill(party: 1);
         SampleParty.OpenLobby(host);
-        Models.mlCharacter.newCharacterList.Add(4);
+        Characters.newCharacterList.Add(4);
         host.SceneRoot.GetBelow<UITabMenu_Mercernary>()!.partyTabSelectController!.Tap(1);
     }
 
@@ -68,28 +66,28 @@ static class RosterShots
     static void Swap(Host host)
     {
         SampleParty.Fill(27, 27, 17, 2, 22, 4, 25, 1, 3, 5, 6, 7, 8);
-        Models.mlCharacter.Net_rs_knight_party(new() { partytype = 1, partymembercount = 10, serialno = [3, 4, 5, 6, 7, 8, 9, 10, 11, 12] });
+        Characters.Net_rs_knight_party(new() { partytype = 1, partymembercount = 10, serialno = [3, 4, 5, 6, 7, 8, 9, 10, 11, 12] });
         SampleParty.OpenLobby(host);
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSelectChangeKnight>(UI_TYPE.UI_SELECT_CHANGE_KNIGHT)!.SetData(13);
+        Popups.RequestOpenPopUpUI<UI_PopupSelectChangeKnight>(UI_TYPE.UI_SELECT_CHANGE_KNIGHT)!.SetData(13);
     }
 
     static void Places(Host host, sbyte places)
     {
         Fill(party: 3);
         SampleParty.OpenLobby(host);
-        Models.mlCharacter.Net_rs_knight_party_member_buy(new() { partymembercount = places, currencytype = 2, remaincurrencyamount = 100 });
+        Characters.Net_rs_knight_party_member_buy(new() { partymembercount = places, currencytype = 2, remaincurrencyamount = 100 });
     }
 
     static void Fill(int party)
     {
         SampleParty.Fill(27, 27);
         var rows = CCharacter_Manager.Instance.GetInfoList().Where(row => row is { Type: CharacterType.UNIT, EvolutionGrade: 0 }).OrderByDescending(row => K75Text.Get(row.LocalNameIndex).Length).Take(6).ToList();
-        Models.mlCharacter.Net_rs_char_list(new()
+        Characters.Net_rs_char_list(new()
         {
             serialnos = [103, 104, 105, 106, 107, 108], tableindexs = rows.ConvertAll(row => row.Index), dragonstonelevels = [1234, 12, 0, 0, 3, 0],
             goldlevels = [1000, 1200, 260, 99, 7, 1], promolevels = [4, 6, 3, 2, 1, 0], soulstonecounts = [0, 0, 0, 0, 0, 12],
             transcendencelevel = [1000, 1200, 0, 0, 0, 0], awakeninglevels = [0, 3, 2, 0, 0, 0], mountedrunes = [[0, 0, 0, 0, 0, 0]],
         });
-        Models.mlCharacter.Net_rs_knight_party(new() { partytype = 1, partymembercount = 10, serialno = [.. Enumerable.Range(103, party).Select(serial => (long)serial)] });
+        Characters.Net_rs_knight_party(new() { partytype = 1, partymembercount = 10, serialno = [.. Enumerable.Range(103, party).Select(serial => (long)serial)] });
     }
 }

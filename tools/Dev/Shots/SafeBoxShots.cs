@@ -17,8 +17,8 @@ static class SafeBoxShots
     static void Rich(Host host)
     {
         Open(host, fillings: 12, seconds: 61);
-        K75ModelManager.Instant.mlShop.Net_rs_purchase_item(new() { shopIndex = Products.AdvertGift, param1 = 1, param2 = 4 * 3600 });
-        var estates = K75ModelManager.Instant.mlCityGold;
+        Shop.Net_rs_purchase_item(new() { shopIndex = Products.AdvertGift, param1 = 1, param2 = 4 * 3600 });
+        var estates = Estates;
         CCityGoldStatus_Manager.Instance.GetInfo(1)!.GoldPer3Second = new(9.99999e83 / 12 / K75PAM.Instant.CityGoldSafeBoxBonusRatio / estates.goldPerSec3Rate);
         estates.Net_rs_city_property(new() { serialno = [1], tableindex = [1], level = [1] });
     }
@@ -29,7 +29,7 @@ static class SafeBoxShots
         Open(host, fillings: 12, seconds: 240);
         host.Run(1);
         var paid = new rs_city_safebox_use { amount = new BigDecimal(4_825_000).ToDoubleNoScale() };
-        K75ModelManager.Instant.mlCityGold.Net_rs_city_safebox_use(paid);
+        Estates.Net_rs_city_safebox_use(paid);
         NetworkEvent.Instance.Call(paid);
     }
 
@@ -44,7 +44,7 @@ static class SafeBoxShots
     static void Open(Host host, int fillings, int seconds, bool needGuide = false)
     {
         LobbyShots.Lobby(host);
-        K75ModelManager.Instant.mlCityGold.Net_rs_city_safebox_count(new() { count = fillings, remaintime = seconds });
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpReceiveSafeBox>(UI_TYPE.UI_POPUP_RECEIVE_SAFE_BOX)!.SetData(needGuide);
+        Estates.Net_rs_city_safebox_count(new() { count = fillings, remaintime = seconds });
+        Popups.RequestOpenPopUpUI<UI_PopUpReceiveSafeBox>(UI_TYPE.UI_POPUP_RECEIVE_SAFE_BOX)!.SetData(needGuide);
     }
 }

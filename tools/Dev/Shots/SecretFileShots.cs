@@ -28,8 +28,8 @@ static class SecretFileShots
     static void New(Host host)
     {
         Open(host);
-        K75ModelManager.Instant.mSecretFile.FindSecretFileByIndex(2009950)!.SetOpenNoticeStatus(SecretFileRecord.NoticeStatus.Notice);
-        K75ModelManager.Instant.mSecretFile.BroadcastNotice();
+        Models.mSecretFile.FindSecretFileByIndex(2009950)!.SetOpenNoticeStatus(SecretFileRecord.NoticeStatus.Notice);
+        Models.mSecretFile.BroadcastNotice();
         Tap(host, 0);
     }
 
@@ -37,7 +37,7 @@ static class SecretFileShots
     static void About(Host host)
     {
         Open(host);
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupRankingInfo>(UI_TYPE.UI_POPUP_RANKING_INFO)!.SwitchMode(2);
+        Popups.RequestOpenPopUpUI<UI_PopupRankingInfo>(UI_TYPE.UI_POPUP_RANKING_INFO)!.SwitchMode(2);
     }
 
     internal static void Open(Host host)
@@ -45,9 +45,9 @@ static class SecretFileShots
         SampleParty.Fill(stage: 27, level: 130, 1, 2, 36, 15, 45, 52, 25, 59, 24, 10);
         SampleParty.OpenLobby(host);
         var files = CSecretFile_Set_Manager.Instance.GetInfoList();
-        K75ModelManager.Instant.mSecretFile.CreateRecords(new() { order = K75SecretFileModel.Replaces, tableindexs = [.. files.Select(file => file.Index)], levels = [.. files.Select((_, place) => (short)(place % 3 + 1))] });
-        K75ModelManager.Instant.mlMoney.SetValue(CurrencyType.PT_SECRET_DUST, 128, permitSetGold: false);
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_EVENT_COLLECT_CHARACTER_POPUP);
+        Models.mSecretFile.CreateRecords(new() { order = K75SecretFileModel.Replaces, tableindexs = [.. files.Select(file => file.Index)], levels = [.. files.Select((_, place) => (short)(place % 3 + 1))] });
+        Money.SetValue(CurrencyType.PT_SECRET_DUST, 128, permitSetGold: false);
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_EVENT_COLLECT_CHARACTER_POPUP);
         host.Run(0.5f);
     }
 

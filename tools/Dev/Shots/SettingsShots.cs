@@ -16,8 +16,8 @@ static class SettingsShots
         PlayerSetting.Instant.ServerType = PlayerSetting.ServerTypes.Test;
         LobbyShots.Lobby(host);
         K75NetData.Instant.SetLoginType(2);
-        K75ModelManager.Instant.mlAccount.Saving_Mode(eSaveMode.Deep);
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_SETTING_POPUP);
+        Models.mlAccount.Saving_Mode(eSaveMode.Deep);
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_SETTING_POPUP);
     }
 
     [Shot("settings-farewell", After = 1)]
@@ -33,10 +33,10 @@ static class SettingsShots
     static void Options(Host host)
     {
         LobbyShots.Lobby(host);
-        var account = K75ModelManager.Instant.mlAccount;
+        var account = Models.mlAccount;
         account.Saving_Mode(eSaveMode.Normal);
         account.Set_Mute_Push(false);
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_OPTION_POPUP);
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_OPTION_POPUP);
     }
 
     /// <summary>With a name and records as long as they get.</summary>
@@ -44,17 +44,17 @@ static class SettingsShots
     static void Profile(Host host)
     {
         LobbyShots.Lobby(host);
-        var account = K75ModelManager.Instant.mlAccount;
+        var account = Models.mlAccount;
         (account.accountNum, account.nickName) = ("1000000001", "WWWWWWWWWWWWWWWW");
         account.Net_rs_accumulation_info(new() { rebirthcount = 128, topstageno = 12345, topdestroyfloorno = 87, medalcount = 9.9999e80, honorcoin = 12345, artifactcount = 231 });
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_MYINFO_POPUP);
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_MYINFO_POPUP);
     }
 
     [Shot("settings-coupon", After = 1)]
     static void Coupon(Host host)
     {
         Open<UI_PopupCoupon>(host, UI_TYPE.UI_POPUP_COUPON);
-        K75ModelManager.Instant.mlAccount.Net_rs_use_coupon(new() { result = 2 });
+        Models.mlAccount.Net_rs_use_coupon(new() { result = 2 });
     }
 
     [Shot("settings-sounds", After = 1)]
@@ -85,9 +85,9 @@ static class SettingsShots
     static void Story(Host host)
     {
         LobbyShots.Lobby(host);
-        K75ModelManager.Instant.mlAccount.Net_rs_accumulation_info(new() { topstageno = 61 });
-        K75ModelManager.Instant.mlStory.Update_DefaultData();
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_STORY);
+        Models.mlAccount.Net_rs_accumulation_info(new() { topstageno = 61 });
+        Models.mlStory.Update_DefaultData();
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_STORY);
     }
 
     [Shot("story-guide", After = 1)]
@@ -96,6 +96,6 @@ static class SettingsShots
     static T Open<T>(Host host, UI_TYPE type) where T : UI_MonoBase
     {
         LobbyShots.Lobby(host);
-        return PopupManager.Instant.RequestOpenPopUpUI<T>(type)!;
+        return Popups.RequestOpenPopUpUI<T>(type)!;
     }
 }

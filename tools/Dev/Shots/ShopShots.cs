@@ -5,8 +5,6 @@ namespace Hourgate.Dev;
 
 static class ShopShots
 {
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     [Shot("shop", After = 1)]
     static void Menu(Host host) => Open(host);
 
@@ -48,7 +46,7 @@ static class ShopShots
         events.param1 = [Products.DailyDiamonds, Products.MovingIn, Products.RebirthBonus, Products.WildWeekend];
         events.param3 = [0, 0, (int)ShopEventType.SPECIAL, 0];
         Models.mlEvent.OnResponseEventData(events);
-        Models.mlShop.Net_rs_purchase_item(new() { shopIndex = Products.DailyDiamonds, param1 = 1, param2 = 30 * 24 * 3600 });
+        Shop.Net_rs_purchase_item(new() { shopIndex = Products.DailyDiamonds, param1 = 1, param2 = 30 * 24 * 3600 });
     }
 
     [Shot("shop-diamonds", After = 1)]
@@ -81,7 +79,7 @@ static class ShopShots
     static void Ask(Host host)
     {
         Open(host);
-        PopupManager.Instant.AddMsgBoxOkCancel(null, null, $"{K75Text.Get("shop.level", K75Text.Get("7971001"), 2)}\n{K75Text.Get("7970012", 5, 10)}\n{K75Text.Get("172011")}",
+        Popups.AddMsgBoxOkCancel(null, null, $"{K75Text.Get("shop.level", K75Text.Get("7971001"), 2)}\n{K75Text.Get("7970012", 5, 10)}\n{K75Text.Get("172011")}",
             currencyType: CurrencyType.PT_DIAMOND, currencyAmount: 120, isShop: true);
     }
 
@@ -95,7 +93,7 @@ static class ShopShots
     static void Terms(Host host)
     {
         Detail(host);
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_SHOP_INFO);
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_SHOP_INFO);
     }
 
     /// <summary>Nothing leads there at present.</summary>
@@ -103,7 +101,7 @@ static class ShopShots
     static void PremiumGoods(Host host)
     {
         Open(host);
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupShopInfo>(UI_TYPE.UI_POPUP_SHOP_INFO)!.SwitchMode(isShopPremiumInfo: true);
+        Popups.RequestOpenPopUpUI<UI_PopupShopInfo>(UI_TYPE.UI_POPUP_SHOP_INFO)!.SwitchMode(isShopPremiumInfo: true);
     }
 
     [Shot("supporter", After = 1)]
@@ -112,14 +110,14 @@ static class ShopShots
         Open(host);
         Support();
         host.Run(2);
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_SHOP_SUPPORTER_BENEFIT);
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_SHOP_SUPPORTER_BENEFIT);
     }
 
     [Shot("supporter-pack", After = 1)]
     static void Pack(Host host)
     {
         Open(host);
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupShopSupporterBenefitInfo>(UI_TYPE.UI_POPUP_SHOP_SUPPORTER_BENEFIT_INFO)!
+        Popups.RequestOpenPopUpUI<UI_PopupShopSupporterBenefitInfo>(UI_TYPE.UI_POPUP_SHOP_SUPPORTER_BENEFIT_INFO)!
             .SetData(CSupporterPackage_Manager.Instance.GetInfo(3)!);
     }
 
@@ -127,7 +125,7 @@ static class ShopShots
     static void Packs(Host host)
     {
         Open(host);
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_SHOP_SUPPORTER_INFO);
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_SHOP_SUPPORTER_INFO);
     }
 
     [Shot("weekend-package", After = 1)]
@@ -140,19 +138,19 @@ static class ShopShots
     static void Detail(Host host, int product)
     {
         Open(host);
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupShopDetail>(UI_TYPE.UI_POPUP_SHOP_DETAIL)!.SetData(CShop_Manager.Instance.GetInfo(product)!, _ => { });
+        Popups.RequestOpenPopUpUI<UI_PopupShopDetail>(UI_TYPE.UI_POPUP_SHOP_DETAIL)!.SetData(CShop_Manager.Instance.GetInfo(product)!, _ => { });
     }
 
     static void Open(Host host, ShopShelf? shelf = null, int category = 0)
     {
         LobbyShots.Lobby(host);
-        Models.mlShop.GetShopDataListEnd(new());
-        Models.mlShop.GetShopSupporterPackListEnd(new());
-        Models.mlShop.requestingEventData = false;
+        Shop.GetShopDataListEnd(new());
+        Shop.GetShopSupporterPackListEnd(new());
+        Shop.requestingEventData = false;
         foreach (var product in CShop_Manager.Instance.GetInfoList().Where(product => product.PaymentType == ShopPaymentType.CASH))
             K75TableUtil.Instant.dicInAppItemCodeInfoData[product.Index] = new() { itemPrice = "0.00" };
         host.Run(1);
-        var lobby = LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!;
+        var lobby = Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!;
         lobby.SetTabMenu(UI_LobbyMain.MainLobbyMenuType.SHOP);
         if (shelf is { } open) ((UITabMenu_Shop)lobby.GetTabMenu(UI_LobbyMain.MainLobbyMenuType.SHOP)!).GoToSubMenu((int)open, category);
     }
@@ -161,13 +159,13 @@ static class ShopShots
     static void Buy(int product, int count, long seconds = 0)
     {
         var answer = new rs_purchase_item { shopIndex = product, param1 = count, param2 = seconds };
-        Models.mlShop.Net_rs_purchase_item(answer);
+        Shop.Net_rs_purchase_item(answer);
         NetworkEvent.Instance.Call(answer);
     }
 
     static void Support()
     {
-        Models.mlShop.GetSupporterPackAdd(new() { tableindex = 2, remainexpiretime = 5 * 86400 });
-        Models.mlShop.GetSupporterPackAdd(new() { tableindex = 1, remainexpiretime = 7 * 86400 });
+        Shop.GetSupporterPackAdd(new() { tableindex = 2, remainexpiretime = 5 * 86400 });
+        Shop.GetSupporterPackAdd(new() { tableindex = 1, remainexpiretime = 7 * 86400 });
     }
 }

@@ -6,8 +6,6 @@ namespace Hourgate.Dev;
 
 static class SummonShots
 {
-    static K75GachaModel Altars => K75ModelManager.Instant.mGacha;
-
     /// <summary>A newcomer: a few tickets, and one summon free.</summary>
     [Shot("summon-runes", After = 1)]
     static void Runes(Host host) => Runes(host, isAnimated: false);
@@ -20,14 +18,14 @@ static class SummonShots
         LobbyShots.Lobby(host);
         LibraryShots.GiveRunes();
         Offer(3);
-        var lobby = LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!;
+        var lobby = Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!;
         lobby.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.GACHA);
         ((UITabMenu_Gacha)lobby.GetTabMenu(UI_LobbyMain.MainLobbyMenuType.GACHA)!).SummonTypeToggle!.Reset(3);
         host.Run(0.5f);
-        K75ModelManager.Instant.mlAccount.SetSummonEffect(isAnimated);
+        Models.mlAccount.SetSummonEffect(isAnimated);
         Offer(2);
 
-        static void Offer(int first) => K75ModelManager.Instant.mlMarket.MarketInit(new()
+        static void Offer(int first) => Models.mlMarket.MarketInit(new()
         {
             marketType = (sbyte)MarketType.Rune, marketItems = [7, 7, 7, 7], tableIndices = [.. CRuneInfo_Manager.Instance.GetInfoList().Skip(first).Select(row => row.Index).Chunk(7).Take(4).Select(some => some[0])],
             itemAmounts = [1, 1, 1, 1], status = [0, 0, 1, 0], buyCounts = [0, 0, 1, 0], remainRefreshCount = first, remainTime = 4321,
@@ -52,7 +50,7 @@ static class SummonShots
         Open(host, SummonTab.Character, tickets: 5, points: 100, promise: 99, freeIn: 5);
         var events = SampleParty.Events(EventType.PROBABILITY);
         (events.titles, events.param1, events.param3) = (["banners/royal-altar.png"], [SampleParty.Knight(25).tableIndex], [1]);
-        K75ModelManager.Instant.mlEvent.OnResponseEventData(events);
+        Models.mlEvent.OnResponseEventData(events);
         var altar = host.SceneRoot.GetBelow<UITabMenu_Gacha>()!;
         BannerShots.Wait(host, () => altar.eventPicture!.Node.ActiveSelf);
     }
@@ -70,7 +68,7 @@ static class SummonShots
     static void Promised(Host host)
     {
         Open(host, SummonTab.Artifact, tickets: 0, points: 0, promise: 100, freeIn: 1);
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSummonDialog>(UI_TYPE.UI_SUMMON_DIALOG)!.SetData(Altars.ArtifactGachaData, isPremium: true, Altars.ArtifactGachaData.Milage);
+        Popups.RequestOpenPopUpUI<UI_PopupSummonDialog>(UI_TYPE.UI_SUMMON_DIALOG)!.SetData(Summons.ArtifactGachaData, isPremium: true, Summons.ArtifactGachaData.Milage);
     }
 
     /// <summary>As long as it gets: something comes more often today.</summary>
@@ -82,33 +80,33 @@ static class SummonShots
 
     /// <summary>The gate, and a great knight.</summary>
     [Shot("summon-one", After = 0.5f, Frames = 6, Every = 0.35f)]
-    static void One(Host host) => Summon(host, Altars => Altars.CharGachaData.Premium_Ticket!, MailType.MSGTYPE_GACHA_CHARACTER, grades: [5]);
+    static void One(Host host) => Summon(host, Altars => Summons.CharGachaData.Premium_Ticket!, MailType.MSGTYPE_GACHA_CHARACTER, grades: [5]);
 
     /// <summary>One whom the player has, from a normal summon.</summary>
     [Shot("summon-known", After = 4)]
-    static void Known(Host host) => Summon(host, Altars => Altars.CharGachaData.Normal!, MailType.MSGTYPE_GACHA_CHARACTER, [2], isNew: false);
+    static void Known(Host host) => Summon(host, Altars => Summons.CharGachaData.Normal!, MailType.MSGTYPE_GACHA_CHARACTER, [2], isNew: false);
 
     [Shot("summon-thing", After = 4)]
-    static void Thing(Host host) => Summon(host, Altars => Altars.EquipGachaData.Normal!, MailType.MSGTYPE_GACHA_HERO_ITEM, grades: [6]);
+    static void Thing(Host host) => Summon(host, Altars => Summons.EquipGachaData.Normal!, MailType.MSGTYPE_GACHA_HERO_ITEM, grades: [6]);
 
     [Shot("summon-ten", After = 2.6f, Frames = 6, Every = 0.3f)]
-    static void Ten(Host host) => Summon(host, Altars => Altars.CharGachaData.Premium10!, MailType.MSGTYPE_GACHA_CHARACTER, grades: [3, 3, 5, 3, 4, 3, 3, 5, 3, 3, 4]);
+    static void Ten(Host host) => Summon(host, Altars => Summons.CharGachaData.Premium10!, MailType.MSGTYPE_GACHA_CHARACTER, grades: [3, 3, 5, 3, 4, 3, 3, 5, 3, 3, 4]);
 
     [Shot("summon-ten-things", After = 5)]
-    static void TenThings(Host host) => Summon(host, Altars => Altars.ArtifactGachaData.Normal10!, MailType.MSGTYPE_GACHA_ARTIFACT, grades: [1, 1, 2, 1, 5, 3, 1, 2, 1, 4]);
+    static void TenThings(Host host) => Summon(host, Altars => Summons.ArtifactGachaData.Normal10!, MailType.MSGTYPE_GACHA_ARTIFACT, grades: [1, 1, 2, 1, 5, 3, 1, 2, 1, 4]);
 
     static void Open(Host host, SummonTab altar, double tickets, double points, double promise, long freeIn)
     {
         LobbyShots.Lobby(host);
-        var money = K75ModelManager.Instant.mlMoney;
+        var money = Money;
         CurrencyType[] premium = [PT_DEFINITE_SUMMON_P_CHAR_POINT, PT_DEFINITE_SUMMON_P_EQUIP_POINT, PT_DEFINITE_SUMMON_P_ARTIFACT_POINT];
         CurrencyType[] normal = [PT_SUMMON_N_CHAR_POINT, PT_SUMMON_N_EQUIP_POINT, PT_SUMMON_N_ARTIFACT_POINT];
         money.SetValue(K75GachaModel.GetTicketType_Normal(altar), tickets, permitSetGold: false);
         money.SetValue(K75GachaModel.GetTicketType_Premium(altar), Math.Floor(tickets / 3), permitSetGold: false);
         money.SetValue(normal[(int)altar], points, permitSetGold: false);
         money.SetValue(premium[(int)altar], promise, permitSetGold: false);
-        Altars.SummonInit(new() { tableIndices = [Altars.GetType2GachaData(altar).Free!.Index], remainTimes = [freeIn] });
-        var lobby = LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!;
+        Summons.SummonInit(new() { tableIndices = [Summons.GetType2GachaData(altar).Free!.Index], remainTimes = [freeIn] });
+        var lobby = Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!;
         lobby.SetTabMenu(UI_LobbyMain.MainLobbyMenuType.GACHA);
         host.Run(0.1f);
         ((UITabMenu_Gacha)lobby.GetTabMenu(UI_LobbyMain.MainLobbyMenuType.GACHA)!).SummonTypeToggle!.Reset((int)altar);
@@ -117,7 +115,7 @@ static class SummonShots
     static void Ask(Host host, SummonTab altar, bool isPremium, long freeIn)
     {
         Open(host, altar, tickets: 12, points: 57, promise: 0, freeIn);
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSummonDialog>(UI_TYPE.UI_SUMMON_DIALOG)!.SetData(Altars.GetType2GachaData(altar), isPremium);
+        Popups.RequestOpenPopUpUI<UI_PopupSummonDialog>(UI_TYPE.UI_SUMMON_DIALOG)!.SetData(Summons.GetType2GachaData(altar), isPremium);
     }
 
     static void Explain(Host host, bool isOdds, SummonTab altar)
@@ -125,8 +123,8 @@ static class SummonShots
         LobbyShots.Lobby(host);
         var events = SampleParty.Events(EventType.PROBABILITY);
         (events.param1, events.param3) = ([CEquipmentItem_Manager.Instance.GetInfoList()[^1].Index], [2]);
-        K75ModelManager.Instant.mlEvent.OnResponseEventData(events);
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupSummonPercent>(UI_TYPE.UI_SUMMON_PERCENT_POPUP)!.SetData(isOdds, altar);
+        Models.mlEvent.OnResponseEventData(events);
+        Popups.RequestOpenPopUpUI<UI_PopupSummonPercent>(UI_TYPE.UI_SUMMON_PERCENT_POPUP)!.SetData(isOdds, altar);
     }
 
     /// <summary>As if a server had answered, each time with another one of the grade.</summary>
@@ -138,14 +136,14 @@ static class SummonShots
         List<int> what = [.. grades.Select(grade => boxes[grade].Dequeue())];
         var answer = new rs_summon_buy
         {
-            tableindex = offer(Altars).Index, rewardTypeParam = what,
+            tableindex = offer(Summons).Index, rewardTypeParam = what,
             rewardType = what.ConvertAll(_ => (short)kind), rewardValue = what.ConvertAll(_ => 1d),
         };
-        if (isNew) Altars.SummonPurchase(answer);
+        if (isNew) Summons.SummonPurchase(answer);
         else
         {
-            K75ModelManager.Instant.mlCharacter.Net_rs_knight_add(new() { serialno = 99, tableindex = what[0], promolevel = 1 });
-            Altars.SummonPurchase(answer);
+            Characters.Net_rs_knight_add(new() { serialno = 99, tableindex = what[0], promolevel = 1 });
+            Summons.SummonPurchase(answer);
         }
     }
 }

@@ -87,14 +87,14 @@ static class TitleShots
     static void NameRefused(Host host)
     {
         Open(host).Nickname.Show();
-        K75ModelManager.Instant.mlAccount.Net_rs_change_nickname(new() { result = 1 });
+        Models.mlAccount.Net_rs_change_nickname(new() { result = 1 });
     }
 
     [Shot("title-named", After = 1)]
     static void Named(Host host)
     {
         Open(host).Nickname.Show();
-        K75ModelManager.Instant.mlAccount.Net_rs_change_nickname(new() { nickname = "Rowan" });
+        Models.mlAccount.Net_rs_change_nickname(new() { nickname = "Rowan" });
     }
 
     [Shot("title-restore", After = 1)]
@@ -120,20 +120,20 @@ static class TitleShots
     static void NamePopupChanged(Host host)
     {
         OpenNamePopup(host, diamonds: 3860);
-        K75ModelManager.Instant.mlAccount.Net_rs_change_nickname(new() { nickname = "Rowan" });
+        Models.mlAccount.Net_rs_change_nickname(new() { nickname = "Rowan" });
     }
 
     static UI_PopupPlayerName OpenNamePopup(Host host, int diamonds)
     {
         LobbyShots.Lobby(host);
-        K75ModelManager.Instant.mlMoney.SetValue(CurrencyType.PT_DIAMOND, diamonds, permitSetGold: false);
-        return PopupManager.Instant.RequestOpenPopUpUI<UI_PopupPlayerName>(UI_TYPE.UI_NICKNAME_POPUP)!;
+        Money.SetValue(CurrencyType.PT_DIAMOND, diamonds, permitSetGold: false);
+        return Popups.RequestOpenPopUpUI<UI_PopupPlayerName>(UI_TYPE.UI_NICKNAME_POPUP)!;
     }
 
     [Shot("terms-popup", After = 1)]
     static void TermsPopup(Host host)
     {
         LobbyShots.Lobby(host);
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_SERVICE_AGREEMENT);
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_SERVICE_AGREEMENT);
     }
 }

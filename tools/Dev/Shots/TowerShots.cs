@@ -6,16 +6,13 @@ namespace Hourgate.Dev;
 /// <summary>The tower, as if a server had told of it.</summary>
 static class TowerShots
 {
-    static K75ModelManager Models => K75ModelManager.Instant;
-    static K75DGodFloorModel Tower => Models.mlDGodModel;
-
     [Shot("tower", After = 0.5f)]
     static void Tab(Host host)
     {
         LobbyShots.Lobby(host);
         Tell(12);
         Models.mlDGodRanking.Net_rs_dst_ranklist(Ranks(-1, 1, 12));
-        LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.MAIN, UITabMenu_WorldMap.SubMenu.Tower);
+        Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.GoToNeedTab(UI_LobbyMain.MainLobbyMenuType.MAIN, UITabMenu_WorldMap.SubMenu.Tower);
     }
 
     /// <summary>Nobody has been there yet.</summary>
@@ -38,21 +35,21 @@ static class TowerShots
     static void God(Host host)
     {
         Tab(host);
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_DGOD_SELECT_GOD);
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_DGOD_SELECT_GOD);
     }
 
     [Shot("tower-info", After = 0.5f)]
     static void Info(Host host)
     {
         Tab(host);
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_DGOD_INFO_EXPLAIN);
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_DGOD_INFO_EXPLAIN);
     }
 
     [Shot("tower-ranking", After = 0.5f)]
     static void Ranking(Host host)
     {
         Tab(host);
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpDGodRanking>(UI_TYPE.UI_POPUP_DGOD_RANKING)!.SetData(0);
+        Popups.RequestOpenPopUpUI<UI_PopUpDGodRanking>(UI_TYPE.UI_POPUP_DGOD_RANKING)!.SetData(0);
         Models.mlDGodRanking.Net_rs_dst_ranklist(Ranks(0, 1, 30));
         Models.mlDGodRanking.Net_rs_dst_ranklist(Ranks(-1, 62, 1));
     }
@@ -61,7 +58,7 @@ static class TowerShots
     static void RankingRewards(Host host)
     {
         Tab(host);
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopUpDGodRanking>(UI_TYPE.UI_POPUP_DGOD_RANKING)!.SetData(1);
+        Popups.RequestOpenPopUpUI<UI_PopUpDGodRanking>(UI_TYPE.UI_POPUP_DGOD_RANKING)!.SetData(1);
     }
 
     [Shot("tower-week", After = 0.5f)]
@@ -69,7 +66,7 @@ static class TowerShots
     {
         Tab(host);
         var band = CDestroyRankingData_Manager.Instance.GetInfo(2)!;
-        PopupManager.Instant.RequestOpenPopUpUI<UI_PopupDgodSeasonReward>(UI_TYPE.UI_POPUP_DGOD_SEASON_REWARD)!.SetData(new()
+        Popups.RequestOpenPopUpUI<UI_PopupDgodSeasonReward>(UI_TYPE.UI_POPUP_DGOD_SEASON_REWARD)!.SetData(new()
         {
             mymoneytypes = [.. band.RewardMoneyTypeList.Select(type => (sbyte)type)],
             mymoneyamounts = [.. band.RewardMoneyAmountList],
@@ -87,8 +84,8 @@ static class TowerShots
     static void Waiting(Host host)
     {
         Fight(host, level: 20, waits: false);
-        LobbyUIManager.Instant.GetItem<UI_SelectDGodBuff>(UI_TYPE.UI_SELECT_DGOD_BUFF)!
-            .SetCloseDelegate(static (_, _) => LobbyUIManager.Instant.GetItem<UI_GodMain>(UI_TYPE.UI_GOD_MAIN)!.Waiting!.SetActive(true));
+        Screens.GetItem<UI_SelectDGodBuff>(UI_TYPE.UI_SELECT_DGOD_BUFF)!
+            .SetCloseDelegate(static (_, _) => Screens.GetItem<UI_GodMain>(UI_TYPE.UI_GOD_MAIN)!.Waiting!.SetActive(true));
     }
 
     [Shot("tower-battle", After = 4.5f, Landscape = true)]
@@ -108,7 +105,7 @@ static class TowerShots
     {
         Battle(host);
         host.Run(4);
-        var button = LobbyUIManager.Instant.GetItem(UI_TYPE.UI_GOD_MAIN)!.Node.FindDeep("soundTestObj")!;
+        var button = Screens.GetItem(UI_TYPE.UI_GOD_MAIN)!.Node.FindDeep("soundTestObj")!;
         button.Show();
         button.Get<UIButton>()!.Click();
     }
@@ -152,7 +149,7 @@ static class TowerShots
         Tab(host);
         UI_GodMain.Enter(CharacterArea.VELISHRY);
         host.Run(0.6f);
-        var pick = LobbyUIManager.Instant.GetItem<UI_SelectDGodBuff>(UI_TYPE.UI_SELECT_DGOD_BUFF)!;
+        var pick = Screens.GetItem<UI_SelectDGodBuff>(UI_TYPE.UI_SELECT_DGOD_BUFF)!;
         pick.Deal([.. CDestroyBuffData_Manager.Instance.GetInfoList().Take(3).Select(row => new K75DgodBuffInfo(CSysEffect_Manager.Instance.GetInfo(row.SysEffectIndex), row.SysEffectValue))]);
         host.Run(0.1f);
         pick.infoUIs[1].Node.Get<UIButton>()!.Click();
@@ -165,7 +162,7 @@ static class TowerShots
         Tell(2);
         UI_GodMain.Enter(CharacterArea.VELISHRY);
         host.Run(0.6f); // until the cards are there
-        LobbyUIManager.Instant.GetItem<UI_SelectDGodBuff>(UI_TYPE.UI_SELECT_DGOD_BUFF)!
+        Screens.GetItem<UI_SelectDGodBuff>(UI_TYPE.UI_SELECT_DGOD_BUFF)!
             .SetCloseDelegate(static (_, _) => Tower.Net_rs_dgod_challenge_start(new() { challengecount = 4 }));
         if (waits) host.Run(1.2f);
     }
@@ -174,7 +171,7 @@ static class TowerShots
     {
         Tower.Net_rs_dgod_info(new() { floorindex = floor, godlevel = 4, accexp = 41, totalkillpoint = 123_456, challengecount = 4, challengecounttime = 8600, remainseason = 500_000, rankrate = 0.15f });
         Models.mlAccount.Net_rs_accumulation_info(new() { topdestroyfloorno = floor });
-        Models.mlMoney.SetValue(CurrencyType.PT_ARTIFACT_DOJAGI, 12_345, permitSetGold: false);
+        Money.SetValue(CurrencyType.PT_ARTIFACT_DOJAGI, 12_345, permitSetGold: false);
     }
 
     static rs_dst_ranklist Ranks(int start, int first, int count)

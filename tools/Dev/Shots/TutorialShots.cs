@@ -16,7 +16,7 @@ static class TutorialShots
     {
         Begin(host, 7);
         var files = CSecretFile_Set_Manager.Instance.GetInfoList();
-        K75ModelManager.Instant.mSecretFile.CreateRecords(new() { order = K75SecretFileModel.Replaces, tableindexs = [.. files.Select(file => file.Index)], levels = [.. files.Select(_ => (short)1)] });
+        Models.mSecretFile.CreateRecords(new() { order = K75SecretFileModel.Replaces, tableindexs = [.. files.Select(file => file.Index)], levels = [.. files.Select(_ => (short)1)] });
         host.SceneRoot.GetBelow<UI_LobbyMain>()!.SetTabMenu(UI_LobbyMain.MainLobbyMenuType.MAIN);
     }
 
@@ -98,7 +98,7 @@ static class TutorialShots
         Host.Current.Preferences.Set("StoryOpenType_TUTORIAL", false); // its film is known
         TutorialManagerEx.Init();
         SampleParty.Fill(stage, level: stage, 1, 2, 22, 4, 25);
-        K75ModelManager.Instant.mlTutorial.SetTutorialProgress([.. CTutorial_Manager.Instance.GetInfoList().Where(step => step.IsFinalStep == 1 && learned.Contains(step.Set)).Select(step => step.Index)]);
+        Models.mlTutorial.SetTutorialProgress([.. CTutorial_Manager.Instance.GetInfoList().Where(step => step.IsFinalStep == 1 && learned.Contains(step.Set)).Select(step => step.Index)]);
         SampleParty.OpenLobby(host);
         host.Step();
     }

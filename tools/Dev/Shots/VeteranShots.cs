@@ -7,8 +7,6 @@ namespace Hourgate.Dev;
 /// <summary>The tabs of somebody on stage 2,000, whose numbers are as long as they get.</summary>
 static class VeteranShots
 {
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     [Shot("veteran-estates", After = 0.5f)]
     static void Estates(Host host) => Open(host, CITY);
 
@@ -30,8 +28,8 @@ static class VeteranShots
     static void Open(Host host, UI_LobbyMain.MainLobbyMenuType tab)
     {
         OpenLobby(host);
-        LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.SetTabMenu(tab);
-        Models.mlMoney.SetGold(new(1.61e36), permitSetGold: true);
+        Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!.SetTabMenu(tab);
+        Money.SetGold(new(1.61e36), permitSetGold: true);
         host.Run(2);
     }
 

@@ -30,7 +30,7 @@ public sealed class CityArbeitFrameTests : GameTest
         Assert.Equal("Orchard, Bakery, Garden, Cellar", Seen());
         host.Run(1);
         Assert.Equal("site Dairy, Orchard, Bakery, Garden, Cellar", Seen());
-        K75ModelManager.Instant.mlCityGold.ResetCityByRebirth();
+        Estates.ResetCityByRebirth();
         host.Run(2);
         Assert.Equal("site Orchard, Bakery", Seen());
     }
@@ -59,6 +59,6 @@ public sealed class CityArbeitFrameTests : GameTest
     static void Open(int estates)
     {
         var all = Enumerable.Range(1, 30).ToList();
-        K75ModelManager.Instant.mlCityGold.Net_rs_city_property(new() { serialno = [.. all.Select(estate => (long)estate)], tableindex = all, level = [.. all.Select(estate => estate <= estates ? 1 : 0)] });
+        Estates.Net_rs_city_property(new() { serialno = [.. all.Select(estate => (long)estate)], tableindex = all, level = [.. all.Select(estate => estate <= estates ? 1 : 0)] });
     }
 }

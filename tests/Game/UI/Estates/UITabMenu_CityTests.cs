@@ -11,14 +11,12 @@ public sealed class UITabMenu_CityTests : GameTest
 {
     readonly UI_LobbyMain lobby;
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-    static K75CityGoldModel Estates => Models.mlCityGold;
 
     public UITabMenu_CityTests()
     {
         SampleParty.Fill(stage: 12, level: 12);
         SampleParty.OpenLobby(host);
-        lobby = LobbyUIManager.Instant.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!;
+        lobby = Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!;
         lobby.SetTabMenu(MainLobbyMenuType.CITY);
     }
 
@@ -30,7 +28,7 @@ public sealed class UITabMenu_CityTests : GameTest
         {
             serialno = [.. estates.Select(estate => (long)estate)], tableindex = estates, level = [.. estates.Select((_, place) => levels.ElementAtOrDefault(place))],
         });
-        Models.mlMoney.SetGold(new(gold), permitSetGold: true);
+        Money.SetGold(new(gold), permitSetGold: true);
         host.Step();
         host.Step();
     }
@@ -65,7 +63,7 @@ public sealed class UITabMenu_CityTests : GameTest
         Estates.Net_rs_city_safebox_count(new() { count = safeBoxes, remaintime = 600 });
         Own(gold, levels);
         Assert.Equal(advice, Advice());
-        Models.mlGame.HeroLevel = K75PAM.Instant.GuideMaxLevel;
+        Journey.HeroLevel = K75PAM.Instant.GuideMaxLevel;
         Assert.Equal("wait", Advice());
 
         static string Advice() => K75CityGoldUtil.Advise() switch
@@ -108,7 +106,7 @@ public sealed class UITabMenu_CityTests : GameTest
     {
         Own(0, 1);
         lobby.SetTabMenu(MainLobbyMenuType.GUILD);
-        Models.mlMoney.SetGold(new(200), permitSetGold: true);
+        Money.SetGold(new(200), permitSetGold: true);
         host.Run(4);
         Assert.True(lobby.cityNotice!.IsActive);
         lobby.SetTabMenu(MainLobbyMenuType.CITY);

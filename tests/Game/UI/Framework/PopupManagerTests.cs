@@ -13,7 +13,7 @@ public sealed class PopupManagerTests : GameTest
     public void AMessageIsAnsweredAndGoes(bool playsEnd, bool instant, int calledAtClick)
     {
         var calls = 0;
-        var box = PopupManager.Instant.AddMsgBoxOk(() => calls++, "The gate is shut.", "So be it", playsEnd, instant)!;
+        var box = Popups.AddMsgBoxOk(() => calls++, "The gate is shut.", "So be it", playsEnd, instant)!;
         Assert.Equal(("The gate is shut.", "So be it"), (box.PopupText!.Text, box.ConfirmButton!.Node.GetBelow<UILabel>()!.Text));
         host.Run(0.5f);
         player.Tap(box.ConfirmButton!.Node);
@@ -26,8 +26,8 @@ public sealed class PopupManagerTests : GameTest
     [Fact]
     public void AMessageBoxIsAsHighAsWhatItSays()
     {
-        var note = PopupManager.Instant.AddMsgBoxOk(null, "The gate is shut.")!;
-        var question = PopupManager.Instant.AddMsgBoxOkCancel(null, null, string.Join('\n', Enumerable.Repeat("Open the gate?", 16)), currencyType: CurrencyType.PT_DIAMOND, currencyAmount: 5)!;
+        var note = Popups.AddMsgBoxOk(null, "The gate is shut.")!;
+        var question = Popups.AddMsgBoxOkCancel(null, null, string.Join('\n', Enumerable.Repeat("Open the gate?", 16)), currencyType: CurrencyType.PT_DIAMOND, currencyAmount: 5)!;
         host.Run(0.5f);
         Assert.InRange(Area(note.Window!).Height, 240, 300);
         var (window, text, price, button) = (Area(question.Window!), Area(question.PopupText!.Node), Area(question.currencyObj!), Area(question.AcceptButton!.Node));
@@ -40,12 +40,12 @@ public sealed class PopupManagerTests : GameTest
     public void AToastGivesWayToTheNext()
     {
         var faded = new List<string>();
-        var first = PopupManager.Instant.AddToastMsg(() => faded.Add("first"), "One")!;
-        Assert.Null(PopupManager.Instant.AddToastMsg(() => faded.Add("again"), "One"));
-        var second = PopupManager.Instant.AddToastMsg(() => faded.Add("second"), "Two", PopupManager.ToastMsgLocationType.BOTTOM, 1)!;
+        var first = Popups.AddToastMsg(() => faded.Add("first"), "One")!;
+        Assert.Null(Popups.AddToastMsg(() => faded.Add("again"), "One"));
+        var second = Popups.AddToastMsg(() => faded.Add("second"), "Two", PopupManager.ToastMsgLocationType.BOTTOM, 1)!;
         Assert.Equal((false, "Two", -300), (first.Exists(), second.GetText(), second.Node.Position.Y));
-        PopupManager.Instant.BlockCreatePopup = true;
-        Assert.Null(PopupManager.Instant.AddToastMsg(null, "Three"));
+        Popups.BlockCreatePopup = true;
+        Assert.Null(Popups.AddToastMsg(null, "Three"));
         host.Run(1.4f);
         Assert.Equal((true, 1), (second.Exists(), second.Node.Get<UIPanel>()!.Alpha));
         host.Run(1);
@@ -56,22 +56,22 @@ public sealed class PopupManagerTests : GameTest
     [Fact]
     public void AQuickAnswerNeverShowsThatTheGameWaits()
     {
-        PopupManager.Instant.SetLoadingWithDelay(2, isBlockTouch: false);
-        var sign = LobbyUIManager.Instant.GetItem<UI_PopupLoading>(UI_TYPE.UI_POPUP_LOADING)!;
+        Popups.SetLoadingWithDelay(2, isBlockTouch: false);
+        var sign = Screens.GetItem<UI_PopupLoading>(UI_TYPE.UI_POPUP_LOADING)!;
         host.Run(1.9f);
         Assert.Equal((false, true), (sign.LoadingGO!.IsActive, sign.BlockTouchGO!.IsActive));
         host.Run(0.2f);
         Assert.Equal((true, false), (sign.LoadingGO.IsActive, sign.BlockTouchGO.IsActive));
-        PopupManager.Instant.SetLoading(false);
-        PopupManager.Instant.SetLoading(true);
+        Popups.SetLoading(false);
+        Popups.SetLoading(true);
         Assert.Equal((true, true), (sign.LoadingGO.IsActive, sign.BlockTouchGO.IsActive));
     }
 
     [Fact]
     public void ToastsLieAboveLaterMessageBoxes()
     {
-        var toast = PopupManager.Instant.AddToastMsg(null, "News")!;
-        PopupManager.Instant.AddMsgBoxOk(null, "A question");
+        var toast = Popups.AddToastMsg(null, "News")!;
+        Popups.AddMsgBoxOk(null, "A question");
         host.Run(0.5f);
         var place = toast.Node.WorldPosition;
         Assert.StartsWith(toast.Node.Path, host.Picture.At(new(place.X, place.Y), _ => true)!.Node.Path);

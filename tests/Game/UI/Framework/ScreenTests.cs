@@ -43,27 +43,27 @@ public sealed class ScreenTests : GameTest
     public ScreenTests()
     {
         AGSceneManager.Instant.CurrScene = SceneType.LobbyScene;
-        LobbyUIManager.Instant.ChangeGUI_ParentTrans(new Node("Default", host.SceneRoot), new Node("God", host.SceneRoot));
-        LobbyUIManager.Instant.SetActiveUI(true);
+        Screens.ChangeGUI_ParentTrans(new Node("Default", host.SceneRoot), new Node("God", host.SceneRoot));
+        Screens.SetActiveUI(true);
         foreach (var type in (UI_TYPE[])[.. popups, .. screens])
         {
             host.Layouts.Register(LobbyUIManager.TemplateOf(type)!, TestPopup.Template);
-            LobbyUIManager.Instant.Load(type);
+            Screens.Load(type);
         }
     }
 
-    static TestPopup Item(UI_TYPE type) => LobbyUIManager.Instant.GetItem<TestPopup>(type)!;
-    static TestPopup Open(UI_TYPE type) => PopupManager.Instant.RequestOpenPopUpUI<TestPopup>(type)!;
+    static TestPopup Item(UI_TYPE type) => Screens.GetItem<TestPopup>(type)!;
+    static TestPopup Open(UI_TYPE type) => Popups.RequestOpenPopUpUI<TestPopup>(type)!;
     static IEnumerable<UI_TYPE> Shown => popups.Where(type => Item(type).Node.IsActive);
 
     [Fact]
     public void AScreenListensWhileItShows()
     {
-        var screen = (TestPopup)LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_GAME)!;
+        var screen = (TestPopup)Screens.RequestOpenUI(UI_TYPE.UI_GAME)!;
         screen.News.Call(this);
-        LobbyUIManager.Instant.Request_UIClose(UI_TYPE.UI_GAME);
+        Screens.Request_UIClose(UI_TYPE.UI_GAME);
         screen.News.Call(this);
-        LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_GAME);
+        Screens.RequestOpenUI(UI_TYPE.UI_GAME);
         screen.News.Call(this);
         Assert.Equal(["start", "enable", "always", "news", "disable", "always", "enable", "always", "news"], screen.Told);
         screen.Node.Destroy();
@@ -75,7 +75,7 @@ public sealed class ScreenTests : GameTest
     [InlineData(UI_TYPE.MAIN_BATTLE_SCENE), InlineData(UI_TYPE.RAID_SCENE)]
     public void ScreensLieInTheOrderOfOpeningOverTheBattle(UI_TYPE battle)
     {
-        foreach (var type in (UI_TYPE[])[UI_TYPE.UI_LOBBY_MAIN, UI_TYPE.UI_GAME, battle, UI_TYPE.UI_LOBBY_MAIN]) LobbyUIManager.Instant.RequestOpenUI(type);
+        foreach (var type in (UI_TYPE[])[UI_TYPE.UI_LOBBY_MAIN, UI_TYPE.UI_GAME, battle, UI_TYPE.UI_LOBBY_MAIN]) Screens.RequestOpenUI(type);
         var order = ((UI_TYPE[])[UI_TYPE.UI_LOBBY_MAIN, UI_TYPE.UI_GAME, battle]).OrderBy(type => (Item(type).Panel.SortingOrder, Item(type).Panel.Depth));
         Assert.Equal([battle, UI_TYPE.UI_GAME, UI_TYPE.UI_LOBBY_MAIN], order);
     }
@@ -87,7 +87,7 @@ public sealed class ScreenTests : GameTest
         for (var i = 0; i < 3; i++) Open(popups[i]);
         Assert.Equal((1100, 1110, 1120), (Order(0), Order(1), Order(2)));
         Open(popups[0]);
-        PopupManager.Instant.RequestClosePopUpUI(popups[1]);
+        Popups.RequestClosePopUpUI(popups[1]);
         Open(popups[3]);
         Assert.Equal((1130, 1120, 1140), (Order(0), Order(2), Order(3)));
     }
@@ -99,7 +99,7 @@ public sealed class ScreenTests : GameTest
         foreach (var type in popups[..2])
         {
             Open(type);
-            PopupManager.Instant.Add_CloseCallbackDict(type, () => ends.Add(type));
+            Popups.Add_CloseCallbackDict(type, () => ends.Add(type));
         }
         host.Run(1);
         player.Key(Key.Escape);
@@ -108,7 +108,7 @@ public sealed class ScreenTests : GameTest
         host.Run(0.2f);
         Assert.Empty(Shown);
         Open(popups[0]);
-        PopupManager.Instant.RequestClosePopUpUI(popups[0], closeImmediately: true);
+        Popups.RequestClosePopUpUI(popups[0], closeImmediately: true);
         Assert.Equal([popups[1], popups[0]], ends);
     }
 
@@ -117,7 +117,7 @@ public sealed class ScreenTests : GameTest
     {
         Open(popups[0]);
         host.Run(1);
-        PopupManager.Instant.RequestClosePopUpUI(popups[0]);
+        Popups.RequestClosePopUpUI(popups[0]);
         host.Run(0.06f);
         var popup = Open(popups[0]);
         host.Run(1);
@@ -133,12 +133,12 @@ public sealed class ScreenTests : GameTest
     [InlineData(UI_TYPE.UI_POPUP_RAID_RESULT)]
     public void APopupWithNothingToShowClosesItselfAsItOpens(UI_TYPE type)
     {
-        LobbyUIManager.Instant.SetActiveUI(goToMainBattle: type < UI_TYPE.UI_TYPE_GOD);
+        Screens.SetActiveUI(goToMainBattle: type < UI_TYPE.UI_TYPE_GOD);
         var popup = Item(type);
         popup.Shows = popup.Close;
         Open(type);
         host.Run(1);
-        Assert.Equal((false, 0), (popup.Node.IsActive, PopupManager.Instant.OpenPopupList.Count));
+        Assert.Equal((false, 0), (popup.Node.IsActive, Popups.OpenPopupList.Count));
         popup.Shows = null;
         Open(type);
         host.Run(1);
@@ -151,12 +151,12 @@ public sealed class ScreenTests : GameTest
         var ends = 0;
         Open(popups[0]);
         var popup = Open(popups[1]);
-        PopupManager.Instant.Add_CloseCallbackDict(popups[1], () => ends++);
+        Popups.Add_CloseCallbackDict(popups[1], () => ends++);
         popup.Close();
-        LobbyUIManager.Instant.SetActiveUI(false);
+        Screens.SetActiveUI(false);
         host.Run(1);
         Assert.Equal(1, ends);
-        LobbyUIManager.Instant.SetActiveUI(true);
+        Screens.SetActiveUI(true);
         Assert.Equal([popups[0]], Shown);
     }
 
@@ -174,7 +174,7 @@ public sealed class ScreenTests : GameTest
     public void LoadingAScreenAgainLeavesItOpen()
     {
         Open(popups[0]);
-        LobbyUIManager.Instant.Load(popups[0]);
+        Screens.Load(popups[0]);
         Assert.Equal([popups[0]], Shown);
     }
 
@@ -184,15 +184,15 @@ public sealed class ScreenTests : GameTest
         var ends = new List<string>();
         Open(popups[0]);
         Open(popups[1]).Close();
-        PopupManager.Instant.Add_CloseCallbackDict(popups[0], () => Open(popups[2]));
-        PopupManager.Instant.Add_CloseCallbackDict(popups[1], () => ends.Add("closed"));
-        PopupManager.Instant.AddMsgBoxOkCancel(null, () =>
+        Popups.Add_CloseCallbackDict(popups[0], () => Open(popups[2]));
+        Popups.Add_CloseCallbackDict(popups[1], () => ends.Add("closed"));
+        Popups.AddMsgBoxOkCancel(null, () =>
         {
             ends.Add("no");
             Open(popups[3]);
-            PopupManager.Instant.AddMsgBoxOk(null, "As you like.");
+            Popups.AddMsgBoxOk(null, "As you like.");
         }, "Sure?");
-        PopupManager.Instant.SetLoading(true);
+        Popups.SetLoading(true);
         BackButtonManager.Instant.ChangeScene();
         Assert.Equal(["no", "closed"], ends);
         Assert.Empty(Shown);
@@ -211,7 +211,7 @@ public sealed class ScreenTests : GameTest
             switch (random.Next(6))
             {
                 case 0 or 1: Open(popup.uiType); break;
-                case 2: PopupManager.Instant.RequestClosePopUpUI(popup.uiType, closeImmediately: random.Next(2) == 0); break;
+                case 2: Popups.RequestClosePopUpUI(popup.uiType, closeImmediately: random.Next(2) == 0); break;
                 case 3: player.Key(Key.Escape); break;
                 case 4: player.Tap(popup.exitButton!.Node); break; // whichever lies on top there
                 case 5: player.Tap(0, 700); break; // beside the window
@@ -221,7 +221,7 @@ public sealed class ScreenTests : GameTest
         BackButtonManager.Instant.CloseAllUIPopups(closeGlobalPopup: true);
         host.Run(1);
         Assert.Empty(Shown);
-        Assert.Empty(PopupManager.Instant.OpenPopupList);
+        Assert.Empty(Popups.OpenPopupList);
         Assert.Empty(BackButtonManager.Instant.GlobalPopups);
 
         var last = Open(popups[0]);
@@ -237,8 +237,8 @@ public sealed class ScreenTests : GameTest
     {
         var answers = new List<string>();
         Open(popups[0]);
-        PopupManager.Instant.AddMsgBoxOkCancel(() => answers.Add("yes"), () => answers.Add("no"), "Sure?");
-        PopupManager.Instant.AddMsgBoxOk(() => answers.Add("ok"), "News");
+        Popups.AddMsgBoxOkCancel(() => answers.Add("yes"), () => answers.Add("no"), "Sure?");
+        Popups.AddMsgBoxOk(() => answers.Add("ok"), "News");
         for (var i = 0; i < 3; i++)
         {
             player.Key(Key.Escape);
@@ -261,9 +261,9 @@ public sealed class ScreenTests : GameTest
     {
         var pauses = 0;
         Open(popups[0]); // in the lobby
-        LobbyUIManager.Instant.SetActiveUI(false);
+        Screens.SetActiveUI(false);
         ReferenceManager.Instant.DGodBackButtonPause.Add(() => pauses++);
-        K75ModelManager.Instant.mlGame.BattleType = K75BattleType.DGodBattle;
+        Journey.BattleType = K75BattleType.DGodBattle;
         player.Key(Key.Escape);
         Assert.Equal((1, 0), (pauses, BackButtonManager.Instant.GlobalPopups.Count));
     }
@@ -272,35 +272,35 @@ public sealed class ScreenTests : GameTest
     public void APopupIsBuiltWhenItFirstOpens()
     {
         host.Layouts.Register(LobbyUIManager.TemplateOf(UI_TYPE.UI_POPUP_RUNE_INFO)!, TestPopup.Template);
-        var popup = LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_POPUP_RUNE_INFO)!;
+        var popup = Screens.RequestOpenUI(UI_TYPE.UI_POPUP_RUNE_INFO)!;
         Assert.True(popup.Node.IsActive);
-        Assert.Equal([popup], PopupManager.Instant.OpenPopupList);
+        Assert.Equal([popup], Popups.OpenPopupList);
     }
 
     [Fact]
     public void WhatEndsWithItsSceneIsForgotten()
     {
-        LobbyUIManager.Instant.SetActiveUI(false);
+        Screens.SetActiveUI(false);
         Open(UI_TYPE.UI_POPUP_RAID_RESULT);
         host.ChangeScene(() => { });
         host.Step();
-        Assert.Empty(PopupManager.Instant.OpenPopupList);
+        Assert.Empty(Popups.OpenPopupList);
         BackButtonManager.Instant.ChangeScene();
-        Assert.Null(LobbyUIManager.Instant.RequestOpenUI(UI_TYPE.UI_POPUP_RAID_RESULT));
-        Assert.Null(LobbyUIManager.Instant.GetLastOpenUI());
-        Assert.True(LobbyUIManager.Instant.Request_UIClose(UI_TYPE.UI_POPUP_RAID_RESULT));
+        Assert.Null(Screens.RequestOpenUI(UI_TYPE.UI_POPUP_RAID_RESULT));
+        Assert.Null(Screens.GetLastOpenUI());
+        Assert.True(Screens.Request_UIClose(UI_TYPE.UI_POPUP_RAID_RESULT));
     }
 
     [Fact]
     public void TowerAndRaidLie()
     {
         var popup = Open(popups[0]);
-        LobbyUIManager.Instant.SetActiveUI(false);
+        Screens.SetActiveUI(false);
         Assert.Equal((true, false), (host.Screen.IsLandscape, popup.Node.IsActive));
-        PopupManager.Instant.SetLoading(true); // they wait for the server too
-        Assert.True(LobbyUIManager.Instant.GetItem(UI_TYPE.UI_POPUP_LOADING)!.Node.IsActive);
-        PopupManager.Instant.SetLoading(false);
-        LobbyUIManager.Instant.SetActiveUI(true);
+        Popups.SetLoading(true); // they wait for the server too
+        Assert.True(Screens.GetItem(UI_TYPE.UI_POPUP_LOADING)!.Node.IsActive);
+        Popups.SetLoading(false);
+        Screens.SetActiveUI(true);
         Assert.Equal((false, true), (host.Screen.IsLandscape, popup.Node.IsActive));
     }
 }

@@ -11,11 +11,11 @@ public sealed class GuildScreensTests : GameTest
 
     public GuildScreensTests()
     {
-        K75ModelManager.Instant.Initialize();
-        K75ModelManager.Instant.mlAccount.userid = Me;
+        Models.Initialize();
+        Models.mlAccount.userid = Me;
     }
 
-    static K75GuildModel Guild => K75ModelManager.Instant.mlGuild;
+    static K75GuildModel Guild => Models.mlGuild;
 
     [Theory]
     [InlineData("70", "65", 65)]
@@ -37,7 +37,7 @@ public sealed class GuildScreensTests : GameTest
     [InlineData(GuildMemberType.Member, new long[0])]
     public void ButtonsStandWhereThePlayerDecides(GuildMemberType role, long[] managed)
     {
-        var popup = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupGuildInfo>(UI_TYPE.UI_GUILD_INFO_POPUP)!;
+        var popup = Popups.RequestOpenPopUpUI<UI_PopupGuildInfo>(UI_TYPE.UI_GUILD_INFO_POPUP)!;
         Join(role == GuildMemberType.Master ? Me : 1, role == GuildMemberType.SubLeader ? [Me, 8] : [8]);
         Assert.Equal(managed, popup.Node.GetAllBelow<GuildMemberView>().Where(row => row.Manage!.IsActive).Select(row => row.Member.Serial).Order());
     }
@@ -48,11 +48,11 @@ public sealed class GuildScreensTests : GameTest
     {
         Join(Me);
         Open().Kinds!.Tap(1);
-        PopupManager.Instant.CloseAll();
+        Popups.CloseAll();
         var popup = Open();
         Assert.Equal((3, 1), (popup.Node.GetAllBelow<GuildMemberView>().Count, popup.Kinds!.Selected));
 
-        static UI_PopupGuildInfo Open() => PopupManager.Instant.RequestOpenPopUpUI<UI_PopupGuildInfo>(UI_TYPE.UI_GUILD_INFO_POPUP)!;
+        static UI_PopupGuildInfo Open() => Popups.RequestOpenPopUpUI<UI_PopupGuildInfo>(UI_TYPE.UI_GUILD_INFO_POPUP)!;
     }
 
     /// <summary>Its answer was lost with the line; the next news of the guild tell.</summary>
@@ -61,13 +61,13 @@ public sealed class GuildScreensTests : GameTest
     {
         Join(Me);
         Guild.AppointedUserSerial = 9;
-        foreach (var type in new[] { UI_TYPE.UI_GUILD_APPOINT_MASTER_POPUP, UI_TYPE.UI_GUILD_CONFIRM_MASTER_POPUP }) PopupManager.Instant.RequestOpenPopUpUI(type);
+        foreach (var type in new[] { UI_TYPE.UI_GUILD_APPOINT_MASTER_POPUP, UI_TYPE.UI_GUILD_CONFIRM_MASTER_POPUP }) Popups.RequestOpenPopUpUI(type);
         Assert.True(player.Sees(K75Text.Get("160666")));
         Join(Me, 9);
         Assert.True(player.Sees(K75Text.Get("160667")));
         Join(8, 9);
         host.Run(0.2f);
-        Assert.Empty(PopupManager.Instant.OpenPopupList);
+        Assert.Empty(Popups.OpenPopupList);
     }
 
     [Fact]
@@ -79,7 +79,7 @@ public sealed class GuildScreensTests : GameTest
         Guild.SetGuildInfo(answer);
         NetworkEvent.Instance.Call(answer);
         Assert.True(player.Sees("There is no such guild."));
-        Assert.Empty(PopupManager.Instant.OpenPopupList);
+        Assert.Empty(Popups.OpenPopupList);
         Assert.Equal("Larks", Guild.DicAllGuildListBySerial[3].Name);
     }
 

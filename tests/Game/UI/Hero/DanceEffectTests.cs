@@ -42,7 +42,7 @@ public sealed class DanceEffectTests : GameTest
         host.Preferences.Set($"executeBuffSysType:{dance}", (int)type);
         host.Preferences.Set($"executeBuffValue:{dance}", 25f);
         host.Preferences.Set($"executeBuffRemainTime:{dance}", seconds);
-        K75ModelManager.Instant.mlHeroDance.ResourceLoadComplete();
+        Models.mlHeroDance.ResourceLoadComplete();
         host.Run(0.1f);
     }
 }

@@ -33,8 +33,8 @@ public sealed class InventoryTests : GameTest
         player.Tap("Equipment");
         var weapon = CEquipmentItem_Manager.Instance.GetInfoList()
             .First(row => CSysEffect_Manager.Instance.GetInfo(row.SysEffectIndex)?.SysType == SysEffectType.INCREASE_PHYSICAL_ATTACK_ABLITY);
-        K75ModelManager.Instant.mlEquipmentInventory.SetNewEquipment(new() { serialno = 1, tableindex = weapon.Index, level = 1, raretype = 1, count = 1 });
-        K75ModelManager.Instant.mlEquipmentInventory.SetMyEquipmentData(new() { serialnos = [1] });
+        Models.mlEquipmentInventory.SetNewEquipment(new() { serialno = 1, tableindex = weapon.Index, level = 1, raretype = 1, count = 1 });
+        Models.mlEquipmentInventory.SetMyEquipmentData(new() { serialnos = [1] });
         player.Tap("Bonuses");
         var values = Line("Attack");
         Assert.NotEqual("0%", values[1]);
@@ -45,7 +45,7 @@ public sealed class InventoryTests : GameTest
         Assert.False(player.Sees("Attack"));
 
         // For everybody, which is the last line.
-        string[] Line(string title) => [.. PopupManager.Instant.OpenPopupList[^1].Node.GetAllBelow<StatusRow>().Single(row => row.itemName!.Text == title)
+        string[] Line(string title) => [.. Popups.OpenPopupList[^1].Node.GetAllBelow<StatusRow>().Single(row => row.itemName!.Text == title)
             .Node.GetAllBelow<StatusLine>().Last().values.Select(value => value.Text)];
     }
 
@@ -53,7 +53,7 @@ public sealed class InventoryTests : GameTest
     public void DancesThatHeHasLearntComeFirstAndTheOthersCanBeWatched()
     {
         var popup = Open();
-        K75ModelManager.Instant.mlHeroDance.UpdateUnlockInfo(HeroDanceUnlockType.HERO_LEVEL, 5);
+        Models.mlHeroDance.UpdateUnlockInfo(HeroDanceUnlockType.HERO_LEVEL, 5);
         player.Tap("Dances");
         var cards = popup.Node.GetAllBelow<DanceCardVP>().OrderBy(card => card.dataIndex).ToList();
         Assert.Equal([false, false, true], cards.Take(3).Select(card => card.lockObj!.IsActive));
@@ -62,13 +62,13 @@ public sealed class InventoryTests : GameTest
 
         player.Tap(cards[2].Node.FindDeep("PlayBtn")!);
         host.Run(0.5f);
-        Assert.Equal("dance-03", Assert.IsType<UI_PopupHeroDance>(PopupManager.Instant.OpenPopupList[^1]).Dancer!.Animation);
+        Assert.Equal("dance-03", Assert.IsType<UI_PopupHeroDance>(Popups.OpenPopupList[^1]).Dancer!.Animation);
     }
 
     UI_PopupInventory Open()
     {
-        player.Tap(LobbyUIManager.Instant.GetItem<UI_Game>(UI_TYPE.UI_GAME)!.heroBtn!.Node);
+        player.Tap(Screens.GetItem<UI_Game>(UI_TYPE.UI_GAME)!.heroBtn!.Node);
         host.Run(0.5f);
-        return Assert.IsType<UI_PopupInventory>(PopupManager.Instant.OpenPopupList.Single());
+        return Assert.IsType<UI_PopupInventory>(Popups.OpenPopupList.Single());
     }
 }

@@ -10,8 +10,6 @@ public sealed class RosterTests : GameTest
 {
     readonly UITabMenu_Mercernary tab;
 
-    static K75ModelManager Models => K75ModelManager.Instant;
-    static K75CharacterModel Characters => Models.mlCharacter;
 
     /// <summary>Knights of 5, 1, 4, 1 and 4 stars, all in the party, which has a place for each.</summary>
     public RosterTests()
@@ -136,8 +134,8 @@ public sealed class RosterTests : GameTest
     [Fact]
     public void MedalsThatHaveGoneElsewhereAdviseNobody()
     {
-        Models.mlGame.HeroLevel = 2;
-        Models.mlMoney.SetValue(CurrencyType.PT_STONE_MEDAL, 1000, permitSetGold: false);
+        Journey.HeroLevel = 2;
+        Money.SetValue(CurrencyType.PT_STONE_MEDAL, 1000, permitSetGold: false);
         K75CharacterUtil.AdviseStoneLevelUps();
         Characters.SortPartyList();
         host.Run(0.1f);
@@ -145,7 +143,7 @@ public sealed class RosterTests : GameTest
         Characters.update_KnightScroll.Call(this, 3);
         host.Run(0.1f);
         Assert.Equal(2, Advised());
-        Models.mlMoney.SetValue(CurrencyType.PT_STONE_MEDAL, 0, permitSetGold: false);
+        Money.SetValue(CurrencyType.PT_STONE_MEDAL, 0, permitSetGold: false);
         Characters.SortPartyList();
         host.Run(0.1f);
         Assert.Equal(0, Advised());
@@ -159,7 +157,7 @@ public sealed class RosterTests : GameTest
     {
         var calls = new List<bool>();
         player.Tap("Estate");
-        Models.mlMoney.SetGold(BigDecimal.ZERO, permitSetGold: true);
+        Money.SetGold(BigDecimal.ZERO, permitSetGold: true);
         ReferenceManager.Instant.KnightNotification.Add(calls.Add);
         NetworkEvent.Instance.Call(new rs_warrior_rebirth());
         Assert.True(calls[^1]);
@@ -170,7 +168,7 @@ public sealed class RosterTests : GameTest
     [Fact]
     public void AHandPointsAtEachKnightForWhomThereIsGoldUntilHeHasHadSome()
     {
-        Models.mlGame.PlayStage = 12;
+        Journey.PlayStage = 12;
         Send(3, 4);
         Assert.Equal("3, 4", Hands(gold: 1e6));
         Assert.Equal("", Hands(gold: 1));
@@ -187,9 +185,9 @@ public sealed class RosterTests : GameTest
         host.Run(K75PAM.Instant.LevelUpButtonControllerTime + 1);
         Assert.Equal("4", Hands(gold: 1e6)); // who has fewer levels than the other
 
-        Models.mlGame.ml_change_Dec_play_stage.Call(this);
+        Journey.ml_change_Dec_play_stage.Call(this);
         Assert.Equal("3, 4", Hands(gold: 1e6));
-        Models.mlGame.HeroLevel = K75PAM.Instant.GuideMaxLevel;
+        Journey.HeroLevel = K75PAM.Instant.GuideMaxLevel;
         Assert.Equal("", Hands(gold: 1e6));
 
         void Raise(long knight)
@@ -202,7 +200,7 @@ public sealed class RosterTests : GameTest
         // From the top.
         string Hands(double gold)
         {
-            Models.mlMoney.SetGold(new(gold), permitSetGold: true);
+            Money.SetGold(new(gold), permitSetGold: true);
             host.Run(0.1f);
             return string.Join(", ", tab.Node.GetAllBelow<GuideHand>().Select(hand => (Row: hand.Node.GetAbove<CharacterPartyView>(), hand.Node.Name)).Where(hand => hand.Row != null)
                 .OrderByDescending(hand => hand.Row!.Node.Position.Y).Select(hand => $"{hand.Row!.Knight!.serialId}{(hand.Name == "Guide" ? " many" : "")}"));
@@ -217,13 +215,13 @@ public sealed class ReserveOrderTests : GameTest
     {
         SampleParty.Fill(stage: 12, level: 12);
         SampleParty.OpenLobby(host);
-        K75ModelManager.Instant.mlCharacter.Net_rs_knight_party_change(new() { partytype = 1, addserialno = 3, serialno = [3] });
+        Characters.Net_rs_knight_party_change(new() { partytype = 1, addserialno = 3, serialno = [3] });
         host.Step();
         player.Tap("Reserve 4");
         player.Tap("The best");
         player.Tap("Ranged");
         host.Run(0.1f);
-        var order = K75ModelManager.Instant.mlCharacter.InactivePartyList.ConvertAll(serial => K75CharacterUtil.GetCharacterData(serial)!.table!.AttackRangeType);
+        var order = Characters.InactivePartyList.ConvertAll(serial => K75CharacterUtil.GetCharacterData(serial)!.table!.AttackRangeType);
         Assert.Equal(order.OrderDescending(), order);
         Assert.True(player.Sees("Ranged"));
         Assert.False(player.Sees("The best"));

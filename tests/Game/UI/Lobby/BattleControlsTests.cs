@@ -8,14 +8,11 @@ namespace Hourgate.Tests.Game;
 /// <summary>The buttons along the lower edge of the battle: the god's skills, his stone, and the speed.</summary>
 public sealed class BattleControlsTests : GameTest
 {
-    static K75ModelManager Models => K75ModelManager.Instant;
-    static K75GameModel Game => Models.mlGame;
-
     public BattleControlsTests()
     {
         SampleParty.Fill(stage: 12, level: 12);
         SampleParty.OpenLobby(host);
-        Game.GodSkills.Reset();
+        Journey.GodSkills.Reset();
         host.Run(2);
     }
 
@@ -24,7 +21,7 @@ public sealed class BattleControlsTests : GameTest
     public void ASkillIsCastRestsAndComesBack()
     {
         List<int> used = [];
-        Game.ml_use_god_special_skill.Add((skill, _) => used.Add(skill));
+        Journey.ml_use_god_special_skill.Add((skill, _) => used.Add(skill));
         TapSkill(0);
         host.Run(1);
         Assert.Equal([0], used);
@@ -37,7 +34,7 @@ public sealed class BattleControlsTests : GameTest
 
         TapSkill(1);
         Assert.True(player.Sees(K75Text.Get("221001", 2)));
-        Models.mlCharacter.GodCharData!.godLv = 2;
+        Characters.GodCharData!.godLv = 2;
         host.Step();
         TapSkill(1);
         host.Run(5);
@@ -48,16 +45,16 @@ public sealed class BattleControlsTests : GameTest
     public void TheHeroCastsByHimselfOnlyIfHeIsLeftToIt()
     {
         var used = 0;
-        Game.ml_use_god_special_skill.Add((_, _) => used++);
+        Journey.ml_use_god_special_skill.Add((_, _) => used++);
         host.Run(30);
         Assert.Equal(0, used);
-        Assert.False(Game.isCanAutoGodTransformation);
+        Assert.False(Journey.isCanAutoGodTransformation);
         player.Tap("Auto");
-        Assert.True(Game.isCanAutoGodTransformation);
+        Assert.True(Journey.isCanAutoGodTransformation);
         host.Run(30);
         Assert.InRange(used, 1, 2);
         player.Tap("Auto");
-        Assert.False(Game.IsAutoGodTrans);
+        Assert.False(Journey.IsAutoGodTrans);
     }
 
     [Fact]
@@ -65,10 +62,10 @@ public sealed class BattleControlsTests : GameTest
     {
         var gauge = Find<GodControls>().exSkillGaugeSprite!;
         host.Preferences.Set("ExSkillPoint", 0);
-        Game.SetExSkillPointAdd(K75PAM.Instant.ExSkillPointMax / 2);
+        Journey.SetExSkillPointAdd(K75PAM.Instant.ExSkillPointMax / 2);
         host.Step();
         Assert.InRange(gauge.FillAmount, 0.49f, 0.55f);
-        Game.SetExSkillPointAdd(K75PAM.Instant.ExSkillPointMax / 2);
+        Journey.SetExSkillPointAdd(K75PAM.Instant.ExSkillPointMax / 2);
         host.Step();
         Assert.Equal(1, gauge.FillAmount);
         host.Run(1.1f);
@@ -81,13 +78,13 @@ public sealed class BattleControlsTests : GameTest
     {
         var god = Find<GodControls>();
         Assert.Equal((false, false), Shown());
-        Game.GodStoneCore = 25;
-        Assert.Equal(0.25f, Game.GetGodStoneFillAmount());
-        Game.ml_god_core_full.Call(this);
+        Journey.GodStoneCore = 25;
+        Assert.Equal(0.25f, Journey.GetGodStoneFillAmount());
+        Journey.ml_god_core_full.Call(this);
         Assert.Equal((true, true), Shown());
-        Game.ProcGodTransformation();
+        Journey.ProcGodTransformation();
         Assert.Equal((false, false), Shown());
-        Game.ml_god_core_full.Call(this);
+        Journey.ml_god_core_full.Call(this);
         Assert.Equal((true, false), Shown());
 
         (bool, bool) Shown() => (god.godStoneEffectObj!.IsActive, god.godStoneHelpTextBoxObj!.IsActive);
@@ -108,7 +105,7 @@ public sealed class BattleControlsTests : GameTest
     [Fact]
     public void SpeedThatAHeroHasForGoodNeverRunsOut()
     {
-        Game.SetHeroLevel(K75PAM.Instant.HeroAuto2XLevel);
+        Journey.SetHeroLevel(K75PAM.Instant.HeroAuto2XLevel);
         host.Run(1);
         Assert.Equal(("X2", "always"), (Find<SpeedSwitch>().onSpeedLabel!.Text, Find<SpeedSwitch>().speedTimeLabel!.Text));
     }
@@ -121,16 +118,16 @@ public sealed class BattleControlsTests : GameTest
         Assert.Equal((false, ""), Shown());
         Support(1);
         Assert.Equal((true, "X1.5 always"), Shown());
-        Game.ProcGameSpeed3X();
+        Journey.ProcGameSpeed3X();
         Assert.Equal((true, "X3 20:00"), Shown());
         host.Run(1);
         Assert.Equal((true, "X3 19:59"), Shown());
 
         player.Tap("X3");
-        Assert.False(Game.GameSpeedOn);
+        Assert.False(Journey.GameSpeedOn);
         host.Run(5);
         Assert.Equal((true, "X3 19:59"), Shown());
-        Game.ProcGameSpeed5X();
+        Journey.ProcGameSpeed5X();
         host.Step();
         Assert.True(shown.speedBtnToggle!.Value);
         host.Run(K75PAM.Instant.MBSpeed5xSec + 1);
@@ -139,7 +136,7 @@ public sealed class BattleControlsTests : GameTest
         var weekend = CShop_Manager.Instance.GetInfoList().First(row => row.PurchaseType == ShopPurchaseType.WEEKEND3X);
         K75TableUtil.Instant.dicShopPurchaseData[weekend.Index] = new() { tableShop = weekend, buycount = 1, remainexpiretime = 7200 };
         Assert.Equal((true, $"X3 {K75Text.Get("222002")}"), Shown());
-        Game.ProcGameSpeed5X();
+        Journey.ProcGameSpeed5X();
         Assert.Equal((true, "X5 2:00:00"), Shown());
 
         (bool, string) Shown()
@@ -166,7 +163,7 @@ public sealed class BattleControlsTests : GameTest
     void Support(int pack, long seconds = 86400)
     {
         K75ShopUtil.mSupporterPackageCurrentValue = new(pack, CSupporterPackage_Manager.Instance.GetInfo(pack), seconds);
-        Models.mlShop.EventChangeSupporterPackage.Call(this);
+        Shop.EventChangeSupporterPackage.Call(this);
     }
 
     T Find<T>() where T : Component => host.SceneRoot.GetAllBelow<T>().First();

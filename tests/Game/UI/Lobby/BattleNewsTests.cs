@@ -8,8 +8,6 @@ namespace Hourgate.Tests.Game;
 /// <summary>What the screen over the battle tells of bosses, leaps and closures.</summary>
 public sealed class BattleNewsTests : GameTest
 {
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     public BattleNewsTests() => SampleParty.Fill(stage: 99, level: 99);
 
     /// <summary>Also on stages whose boss shares it with all others, which the table keeps elsewhere.</summary>
@@ -66,11 +64,11 @@ public sealed class BattleNewsTests : GameTest
         var panel = Open("Immunity").Node;
         var floor = CDungeonFloorData_Manager.Instance.GetInfoList().First(row => row is { DungeonInfoIndex: 2, FloorCount: 3 });
         floor.BossInfo[0].BossIndex = CStageInfo_Manager.Instance.GetInfo(100)!.stageMonsterInfo[^1].MonsterIndex;
-        (Models.mlDungeonModel.PlayDungeonInfoIndex, Models.mlDungeonModel.PlayFloorCount) = (2, 3);
-        Models.mlGame.MainBattleType = K75BattleType.DungeonBattle;
+        (Dungeons.PlayDungeonInfoIndex, Dungeons.PlayFloorCount) = (2, 3);
+        Journey.MainBattleType = K75BattleType.DungeonBattle;
         GoTo(100);
         Assert.Equal([K75Text.Get("21205")], panel.GetAllBelow<UILabel>().Select(label => label.Text));
-        Models.mlGame.MainBattleType = K75BattleType.PvPBattle;
+        Journey.MainBattleType = K75BattleType.PvPBattle;
         GoTo(100);
         Assert.Empty(panel.GetAllBelow<UILabel>());
     }
@@ -80,7 +78,7 @@ public sealed class BattleNewsTests : GameTest
     [InlineData(GameSpeedType.X6, 1.04f)]
     public void TheFasterTheBattleTheBrieferTheBanner(GameSpeedType speed, float seconds)
     {
-        if (speed == GameSpeedType.X6) Models.mlGame.ProcGameSpeed6X();
+        if (speed == GameSpeedType.X6) Journey.ProcGameSpeed6X();
         var banner = ((SkipBanner)Open("SkipBanner")).Banner!.Get<UISprite>()!;
         var knight = SampleParty.Knight(24);
         knight.promotionLv = 5;
@@ -107,7 +105,7 @@ public sealed class BattleNewsTests : GameTest
 
         // Whatever the server writes is shown as it stands.
         Announce(1, "At {0}, {7} {\nor [b]so[-]");
-        Assert.True(Models.mlGame.isMaintenanceMessage);
+        Assert.True(Journey.isMaintenanceMessage);
         Assert.Equal($"At {GeneralUtils.GetLocalTimeToString(3600)}, {{7}} {{ or [b]so[-]", ticker.noticeLabel!.Text);
         Assert.True(Text().Left > 360);
         host.Run(14.9f);
@@ -133,8 +131,8 @@ public sealed class BattleNewsTests : GameTest
 
     void GoTo(int stage)
     {
-        Models.mlGame.PlayStage = stage;
-        Models.mlGame.UpdatePlayStageEvent();
+        Journey.PlayStage = stage;
+        Journey.UpdatePlayStageEvent();
         host.Step();
     }
 

@@ -15,7 +15,6 @@ public sealed class EventButtonsTests : GameTest
         group = host.SceneRoot.GetBelow<EventButtons>()!;
     }
 
-    static K75ModelManager Models => K75ModelManager.Instant;
 
     /// <summary>Those that show, by their distance from the button that they came from.</summary>
     IEnumerable<(string, float)> Shown => group.eventBtns.Where(button => button.Node.ActiveSelf).Select(button => (button.Node.Name, MathF.Round(button.Node.Position.X)));
@@ -47,7 +46,7 @@ public sealed class EventButtonsTests : GameTest
         Assert.Equal(all, Shown);
 
         // A dungeon hides them, and the road brings back the one button.
-        Models.mlDungeonModel.Net_rs_dungeon_start(new() { dungeonIndex = 1, tryFloor = 1 });
+        Dungeons.Net_rs_dungeon_start(new() { dungeonIndex = 1, tryFloor = 1 });
         MBattleScene.Instant!.ChangeBattleType(K75BattleType.DungeonBattle);
         host.Run(1);
         Assert.False(Button.Item1);
@@ -77,10 +76,10 @@ public sealed class EventButtonsTests : GameTest
     public void TheWayToTheStoryIsShownFromStage20UntilItIsKnown()
     {
         Models.mlStory.Set_Receive_WelcomeStoryGuide(false);
-        Models.mlGame.PlayStage = 18;
+        Journey.PlayStage = 18;
         foreach (var isShown in new[] { false, true })
         {
-            Models.mlGame.IncPlayStage(1);
+            Journey.IncPlayStage(1);
             Assert.Equal(isShown, group.storyGuideBtn!.Node.IsActive);
         }
         Models.mlStory.Receive_WelcomeStoryGuide(new() { result = 1 });

@@ -9,7 +9,6 @@ public sealed class NoticeTests : GameTest
 {
     readonly Node dot, other;
 
-    static K75MoneyModel Money => K75ModelManager.Instant.mlMoney;
 
     public NoticeTests()
     {

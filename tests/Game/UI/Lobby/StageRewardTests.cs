@@ -7,8 +7,6 @@ namespace Hourgate.Tests.Game;
 /// <summary>Knights wait on stages 5, 12 and 20, and a hero of the first level has met nobody before stage 3.</summary>
 public sealed class StageRewardTests : GameTest
 {
-    static K75GameModel Hero => K75ModelManager.Instant.mlGame;
-
     StageRewardView View => host.SceneRoot.GetBelow<StageRewardView>()!;
     int Listed => View.icons.Count(icon => icon.Node.ActiveSelf);
 
@@ -23,18 +21,18 @@ public sealed class StageRewardTests : GameTest
     {
         Begin(stage: 19);
         Assert.Equal((false, true, 2), (View.breakLimtView!.ActiveSelf, View.stoneButton!.ActiveSelf, Listed)); // of before
-        Hero.IncPlayStage(1);
+        Journey.IncPlayStage(1);
         Assert.Equal((true, false), (View.breakLimtView.ActiveSelf, View.stoneButton.ActiveSelf));
         host.Run(2.1f);
         Assert.Equal((false, true, 3), (View.breakLimtView.ActiveSelf, View.stoneButton.ActiveSelf, Listed));
 
-        Hero.DecPlayStage(1);
-        Hero.IncPlayStage(1);
+        Journey.DecPlayStage(1);
+        Journey.IncPlayStage(1);
         Assert.False(View.breakLimtView.ActiveSelf);
         View.isTest = true;
-        Hero.DecPlayStage(1);
+        Journey.DecPlayStage(1);
         Assert.False(View.breakLimtView.ActiveSelf); // nobody waits there
-        Hero.IncPlayStage(1);
+        Journey.IncPlayStage(1);
         Assert.True(View.breakLimtView.ActiveSelf);
         host.Run(2.1f);
         NetworkEvent.Instance.Call(new rs_warrior_rebirth { result = (sbyte)PACKET_RESULT.eNotEnough1 });
@@ -50,8 +48,8 @@ public sealed class StageRewardTests : GameTest
         Begin(stage: 19);
         var rebirth = new rs_warrior_rebirth { newlevel = 1, stageno = 12 };
         NetworkEvent.Instance.Call(rebirth);
-        Hero.Net_rs_warrior_rebirth(rebirth);
-        Hero.RebirthPlayStage();
+        Journey.Net_rs_warrior_rebirth(rebirth);
+        Journey.RebirthPlayStage();
         Assert.Equal((false, 0), (View.breakLimtView!.ActiveSelf, Listed));
     }
 
@@ -59,15 +57,15 @@ public sealed class StageRewardTests : GameTest
     public void ABattleElsewhereEndsTheCelebration()
     {
         Begin(stage: 19);
-        Hero.IncPlayStage(1);
+        Journey.IncPlayStage(1);
         GoTo(K75BattleType.PvPBattle);
         GoTo(K75BattleType.MainBattle);
         Assert.Equal((false, true, 3), (View.breakLimtView!.ActiveSelf, View.stoneButton!.ActiveSelf, Listed));
 
         void GoTo(K75BattleType battle)
         {
-            Hero.MainBattleType = battle;
-            Hero.UpdatePlayStageEvent();
+            Journey.MainBattleType = battle;
+            Journey.UpdatePlayStageEvent();
             host.Run(0.1f);
         }
     }
@@ -90,7 +88,7 @@ public sealed class StageRewardTests : GameTest
             player.Tap(View.rewardListView);
             Assert.False(View.rewardListView.ActiveSelf);
             NetworkEvent.Instance.Call(new rs_warrior_rebirth());
-            Hero.IncPlayStage(1);
+            Journey.IncPlayStage(1);
         }
     }
 }

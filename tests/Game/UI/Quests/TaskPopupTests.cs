@@ -13,12 +13,11 @@ public sealed class TaskPopupTests : GameTest
         SampleParty.OpenLobby(host);
     }
 
-    static K75ModelManager Models => K75ModelManager.Instant;
     static IEnumerable<QuestData_Info> Daily => CQuestData_Manager.Instance.GetInfoList().Where(row => row.QuestType is QuestKindType.DAILY or QuestKindType.TIME);
 
     UI_PopupQuest Open()
     {
-        var popup = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupQuest>(UI_TYPE.UI_QUEST_POPUP)!;
+        var popup = Popups.RequestOpenPopUpUI<UI_PopupQuest>(UI_TYPE.UI_QUEST_POPUP)!;
         host.Run(0.5f);
         return popup;
     }

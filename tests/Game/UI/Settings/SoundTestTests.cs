@@ -12,7 +12,7 @@ public sealed class SoundTestTests : GameTest
     public void DevelopersAreToldWhatTheyHaveChosen(UI_TYPE type)
     {
         JukeBox.Instant.Load();
-        PopupManager.Instant.RequestOpenPopUpUI(type);
+        Popups.RequestOpenPopUpUI(type);
         host.Run(0.5f);
         player.Tap("BGM_02");
         Assert.Equal("BGM_02", host.Sounds.Music);
@@ -22,6 +22,6 @@ public sealed class SoundTestTests : GameTest
         Assert.True(player.Sees("Chosen: BGM_03"));
         player.Tap("Bow");
         Assert.True(player.Sees("Chosen: Bow"));
-        Assert.Equal(5304, K75ModelManager.Instant.mlGame.soundTestCharId);
+        Assert.Equal(5304, Journey.soundTestCharId);
     }
 }

@@ -26,7 +26,7 @@ public sealed class ShopInfoTests : GameTest
 
     UI_PopupShopInfo Open()
     {
-        var popup = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupShopInfo>(UI_TYPE.UI_POPUP_SHOP_INFO)!;
+        var popup = Popups.RequestOpenPopUpUI<UI_PopupShopInfo>(UI_TYPE.UI_POPUP_SHOP_INFO)!;
         host.Run(0.5f);
         return popup;
     }

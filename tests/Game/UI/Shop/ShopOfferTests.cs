@@ -7,8 +7,6 @@ namespace Hourgate.Tests.Game;
 /// <summary>What stands on the button of a product, and beside it.</summary>
 public sealed class ShopOfferTests : GameTest
 {
-    static K75ModelManager Models => K75ModelManager.Instant;
-
     public ShopOfferTests() => Models.Initialize();
 
     [Theory]
@@ -24,7 +22,7 @@ public sealed class ShopOfferTests : GameTest
     [InlineData(4003, 0, 0, "1,500 won", "1 left this month", "+10")] // with a store that has no price yet
     public void TellsHowOftenAndForHowMuch(int product, int bought, long seconds, string caption, string count, string extra)
     {
-        Models.mlShop.Net_rs_purchase_item(new() { shopIndex = product, param1 = bought, param2 = seconds });
+        Shop.Net_rs_purchase_item(new() { shopIndex = product, param1 = bought, param2 = seconds });
         host.Run(10.5f);
         var offer = Offer(product);
         Assert.Equal((caption, count, extra), (offer.Caption, offer.Count, offer.Extra));
@@ -43,11 +41,11 @@ public sealed class ShopOfferTests : GameTest
     public void DoubleSpeedIsForThoseWhoAreSlower()
     {
         Assert.True(Offer(Products.DoubleSpeed).IsOpen);
-        Models.mlGame.ProcGameSpeed2X();
+        Journey.ProcGameSpeed2X();
         Assert.Equal(GeneralUtils.ParseTimeMarket(K75PAM.Instant.GameSpeedTotalSec), Offer(Products.DoubleSpeed).Caption);
-        Models.mlGame.ProcGameSpeed3X();
+        Journey.ProcGameSpeed3X();
         Assert.Equal("Waits", Offer(Products.DoubleSpeed).Caption);
-        Models.mlGame.GameSpeedOn = false;
+        Journey.GameSpeedOn = false;
         Assert.Equal("Switched off", Offer(Products.DoubleSpeed).Caption);
     }
 
@@ -68,14 +66,14 @@ public sealed class ShopOfferTests : GameTest
     public void ToAHeroWhoHasItForGoodDoubleSpeedSaysSo()
     {
         K75PAM.Instant.HeroAuto2XLevel = 0;
-        Models.mlGame.ProcGameSpeed2X();
+        Journey.ProcGameSpeed2X();
         Assert.Equal("always", Offer(Products.DoubleSpeed).Caption);
     }
 
     [Fact]
     public void PackagesComeWithTheirEventsAndGoOnceTheyAreHad()
     {
-        var (events, shop) = (Dev.SampleParty.Events(EventType.WEEKEND3X, EventType.PACKAGE, EventType.PACKAGE, EventType.PACKAGE), Models.mlShop);
+        var (events, shop) = (Dev.SampleParty.Events(EventType.WEEKEND3X, EventType.PACKAGE, EventType.PACKAGE, EventType.PACKAGE), Shop);
         events.param1 = [Products.WildWeekend, Products.RebirthBonus, Products.MovingIn, Products.Medals]; // the last is no package
         Models.mlEvent.OnResponseEventData(events);
         Assert.Equal([Products.MovingIn, Products.WildWeekend, Products.RebirthBonus], Packages());

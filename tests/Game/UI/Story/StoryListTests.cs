@@ -13,14 +13,14 @@ public sealed class StoryListTests : GameTest
     {
         SampleParty.Fill(stage: 61, level: 50);
         SampleParty.OpenLobby(host);
-        models = K75ModelManager.Instant;
+        models = Models;
         models.mlAccount.Net_rs_accumulation_info(new() { topstageno = 61 });
         models.mlStory.Update_DefaultData();
-        PopupManager.Instant.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_STORY);
+        Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_STORY);
         host.Run(0.5f);
     }
 
-    static UI_PopupVideo? Film => PopupManager.Instant.OpenPopupList.OfType<UI_PopupVideo>().SingleOrDefault();
+    static UI_PopupVideo? Film => Popups.OpenPopupList.OfType<UI_PopupVideo>().SingleOrDefault();
 
     [Theory]
     [InlineData("The Crack", true, true)]

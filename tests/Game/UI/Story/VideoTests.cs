@@ -14,7 +14,7 @@ public sealed class VideoTests : GameTest
     /// <summary>The first seconds of a film of twenty.</summary>
     Film Watch(bool full, string name = "opening", float seconds = 3)
     {
-        popup = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupVideo>(UI_TYPE.UI_POPUP_PLAY_VIDEO)!;
+        popup = Popups.RequestOpenPopUpUI<UI_PopupVideo>(UI_TYPE.UI_POPUP_PLAY_VIDEO)!;
         popup.ShowVideo(name, () => goesOn++, full, isInternalPath: true);
         host.Run(seconds);
         return (full ? popup.kFullVideoViewer : popup.kVideoViewer)!;
@@ -104,7 +104,7 @@ public sealed class VideoTests : GameTest
     public void TheQuestionGoesWithItsFilm()
     {
         player.Tap(Watch(full: true).Node);
-        PopupManager.Instant.CloseAll();
+        Popups.CloseAll();
         Assert.Equal((1, 0), (goesOn, BackButtonManager.Instant.GlobalPopups.Count));
     }
 
@@ -124,12 +124,12 @@ public sealed class VideoTests : GameTest
     [InlineData(true)]
     public void AMissingFilmIsToldAndHoldsNobodyUp(bool full)
     {
-        popup = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupVideo>(UI_TYPE.UI_POPUP_PLAY_VIDEO)!;
+        popup = Popups.RequestOpenPopUpUI<UI_PopupVideo>(UI_TYPE.UI_POPUP_PLAY_VIDEO)!;
         popup.ShowVideo("none", () => goesOn++, full, isInternalPath: false);
         host.Run(0.5f);
         Assert.NotNull(host.GlobalRoot.GetAllBelow<GenericToast>().Single(toast => toast.GetText() == "The film is missing."));
         Assert.False(popup.kPlayUI!.Node.IsActive);
-        PopupManager.Instant.AddToastMsg(null, "Other news"); // takes its place
+        Popups.AddToastMsg(null, "Other news"); // takes its place
         host.Run(2);
         Assert.Equal((false, 1), (IsOpen, goesOn));
         Assert.Single(complaints);

@@ -16,7 +16,7 @@ public sealed class FeatBoardTests : GameTest
         SampleParty.OpenLobby(host);
         var feats = new KnightFeats();
         feats.Begin();
-        var board = PopupManager.Instant.RequestOpenPopUpUI<UI_PopupDungeonResult>(UI_TYPE.UI_POPUP_DUNGEON_RESULT)!.Board!;
+        var board = Popups.RequestOpenPopUpUI<UI_PopupDungeonResult>(UI_TYPE.UI_POPUP_DUNGEON_RESULT)!.Board!;
         board.SetData(feats.All);
         host.Run(0.5f);
         Assert.Equal(count, feats.All.Count);

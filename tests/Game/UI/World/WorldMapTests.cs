@@ -14,7 +14,6 @@ public sealed class WorldMapTests : GameTest
         SampleParty.OpenLobby(host);
     }
 
-    static K75ModelManager Models => K75ModelManager.Instant;
 
     [Fact]
     public void ItTellsWhatGoesOnForAsLongAsItDoes()

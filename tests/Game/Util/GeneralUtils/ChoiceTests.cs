@@ -85,7 +85,7 @@ public sealed class ChoiceTests : GameTest
     {
         Assert.Equal("44ABE1", GeneralUtils.ColorToHex(GeneralUtils.RaidRarityTypeColor(RaidRarityType.Rare)));
         Assert.Equal(GeneralUtils.UniqueColor, GeneralUtils.NameColor(new() { IsUnique = true }, isSetName: true));
-        K75ModelManager.Instant.mlAccount.userid = 7;
+        Models.mlAccount.userid = 7;
         var label = new Node("Name", host.SceneRoot).Add<UILabel>();
         GeneralUtils.GuildNameLabelColor(label, 7);
         Assert.Equal(GeneralUtils.MyColor, label.Colour);

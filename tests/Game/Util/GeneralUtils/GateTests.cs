@@ -13,7 +13,7 @@ public sealed class GateTests : GameTest
     {
         Assert.True(GeneralUtils.IsRebirthPossible());
         Assert.Null(Toast);
-        K75ModelManager.Instant.mlGame.MainBattleType = K75BattleType.PvPBattle;
+        Journey.MainBattleType = K75BattleType.PvPBattle;
         Assert.False(GeneralUtils.IsRebirthPossible());
         Assert.Equal(K75Text.Get("173325"), Toast);
     }
@@ -33,10 +33,10 @@ public sealed class GateTests : GameTest
     [Fact]
     public void AwakeningsWaitForTheirTimeAndForTheHero()
     {
-        K75ModelManager.Instant.mlGame.SetHeroLevel(K75PAM.Instant.EnterAwakeDungeonLv - 1);
+        Journey.SetHeroLevel(K75PAM.Instant.EnterAwakeDungeonLv - 1);
         Assert.False(K75CharacterUtil.IsAbleEnterAwakeDungeon(true));
         Assert.Null(Toast); // each screen has words of its own for that
-        K75ModelManager.Instant.mlGame.SetHeroLevel(K75PAM.Instant.EnterAwakeDungeonLv);
+        Journey.SetHeroLevel(K75PAM.Instant.EnterAwakeDungeonLv);
         Assert.True(K75CharacterUtil.IsAbleEnterAwakeDungeon(true));
 
         K75PAM.Instant.IsAwakenContentsOpen = false;

@@ -7,7 +7,6 @@ public sealed class HeroLevelTests : IDisposable
 {
     readonly TestTables tables = new();
 
-    static K75ModelManager Models => K75ModelManager.Instant;
 
     public HeroLevelTests()
     {
@@ -42,7 +41,7 @@ public sealed class HeroLevelTests : IDisposable
     [InlineData(20, 20, 1501, "47")]
     public void RebirthsInARowPayMore(int level, int next, int stage, string bonus)
     {
-        Models.mlGame.PlayStage = stage;
+        Journey.PlayStage = stage;
         Assert.Equal(bonus, GeneralUtils.BonusIncreaseRepeatMedalNextTxt(level, next));
     }
 
@@ -85,7 +84,7 @@ public sealed class HeroLevelTests : IDisposable
     public void NewcomersAreToldWhenARebirthRaisesTheHero(int level, int stage, bool isNeeded)
     {
         tables.Put(new BS_BASE_REBIRTH_DATA { Index = 200, StageNum = 200, LevelWhenRebirth = 4 }, new BS_BASE_REBIRTH_DATA { Index = 900, StageNum = 900, LevelWhenRebirth = 11 });
-        (Models.mlGame.HeroLevel, Models.mlGame.PlayStage) = (level, stage);
+        (Journey.HeroLevel, Journey.PlayStage) = (level, stage);
         Assert.Equal(isNeeded, GeneralUtils.IsNeedHeroRebrithGuide());
     }
 
@@ -97,7 +96,7 @@ public sealed class HeroLevelTests : IDisposable
     public void ProgressGoesOnUpToAStage(int level, float percent, string stage)
     {
         K75PAM.Instant.OfflineStagePercent = percent;
-        Models.mlGame.HeroLevel = level;
+        Journey.HeroLevel = level;
         Assert.Equal(stage, GeneralUtils.GetMaxProgressStage());
     }
 

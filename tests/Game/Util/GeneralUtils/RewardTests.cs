@@ -75,7 +75,7 @@ public sealed class RewardTests : IDisposable
             new BS_BASE_CHARACTER { Index = 1, Type = CharacterType.UNIT, _Transformer = 2 }, new BS_BASE_CHARACTER { Index = 2, Type = CharacterType.UNIT, AwTransformer = 3 },
             new BS_BASE_CHARACTER { Index = 3, Type = CharacterType.UNIT });
         Assert.True(GeneralUtils.IsObtainNewCharacter(1));
-        K75ModelManager.Instant.mlCharacter.dicTableChar[held] = new() { onlySoulStone = onlySoulStone };
+        Characters.dicTableChar[held] = new() { onlySoulStone = onlySoulStone };
         Assert.Equal(isNew, GeneralUtils.IsObtainNewCharacter(1));
     }
 }
