@@ -1,21 +1,15 @@
 using Hourgate.Engine;
 using Hourgate.Game;
-using Hourgate.Tests.Engine;
-using Hourgate.Tests.Server;
 using Xunit;
 
 namespace Hourgate.Tests.Journeys;
 
 /// <summary>The gift of the day, which comes by itself when the player has a moment.</summary>
-public sealed class CalendarTests : OnlineTest
+public sealed class CalendarTests : JourneyTest
 {
-    readonly OnlineClient client;
-    readonly Player hand;
-
     public CalendarTests()
     {
-        client = game.Join().Login().EnterLobby();
-        hand = new(client.Host);
+        client.EnterLobby();
         game.Run(2);
     }
 
@@ -105,7 +99,7 @@ public sealed class CalendarTests : OnlineTest
         Tap("Take it");
         game.Restart(client);
         game.Run(1);
-        Assert.False(client.Mine(() => hand.Sees("Take it")));
+        Assert.False(Sees("Take it"));
         Assert.Equal((true, 1), (client.Models.mlAttendance.kIsAttendance, Account.Mailbox.Count));
     }
 
@@ -129,11 +123,5 @@ public sealed class CalendarTests : OnlineTest
         var popup = client.Mine(() => Popups.RequestOpenPopUpUI<UI_PopUpAttendance>(client.Models.mlAttendance.Calendar)!);
         Assert.Equal(client.Models.mlAttendance.kDataList.Count, popup.Node.GetAllBelow<AttendanceCard>().Count(card => card != popup.Shown));
         Assert.Equal(2, popup.Node.GetAllBelow<AttendanceCard>().Count(card => card.Taken?.ActiveSelf == true));
-    }
-
-    void Tap(string text)
-    {
-        client.Mine(() => hand.Tap(text));
-        game.Run(0.5f);
     }
 }

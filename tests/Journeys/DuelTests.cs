@@ -1,30 +1,18 @@
 using Hourgate.Engine;
 using Hourgate.Game;
-using Hourgate.Tests.Engine;
-using Hourgate.Tests.Server;
 using Xunit;
 using static Hourgate.Game.CurrencyType;
 
 namespace Hourgate.Tests.Journeys;
 
 /// <summary>From the world map into the arena, against whom the server finds.</summary>
-public sealed class DuelTests : OnlineTest
+public sealed class DuelTests : JourneyTest
 {
-    readonly OnlineClient client;
-    readonly Player hand;
     readonly int stage;
 
     public DuelTests()
     {
-        client = game.Join().Login();
-        hand = new(client.Host);
-        client.Mine(() =>
-        {
-            AGSceneManager.Instant.CurrScene = SceneType.TitleScene;
-            AGSceneManager.Instant.ChangeScene(SceneType.LobbyScene);
-        });
-        game.Run(0.2f);
-        client.EnterLobby();
+        OpenLobby();
         Tap("World", "Duels");
         stage = client.Models.mlGame.PlayStage;
     }
@@ -321,16 +309,5 @@ public sealed class DuelTests : OnlineTest
             while (!gate.isDie()) gate.ActionDamage(null, null, default);
         });
         game.Run(1.5f);
-    }
-
-    bool Sees(string text) => client.Mine(() => hand.Sees(text));
-
-    void Tap(params string[] texts)
-    {
-        foreach (var text in texts)
-        {
-            client.Mine(() => hand.Tap(text));
-            game.Run(0.8f);
-        }
     }
 }

@@ -127,15 +127,10 @@ public sealed class EstateJourneyTests : OnlineTest
 }
 
 /// <summary>A newcomer and his knights, with the server that raises them.</summary>
-public sealed class RosterJourneyTests : OnlineTest
+public sealed class RosterJourneyTests : JourneyTest
 {
-    readonly OnlineClient client;
-    readonly Player hand;
-
     public RosterJourneyTests()
     {
-        client = game.Join().Login();
-        hand = new(client.Host);
         client.Mine(() => Screens.RequestOpenUI(UI_TYPE.UI_TabMenu_Mercernary));
         game.Run(0.2f);
     }
@@ -149,7 +144,7 @@ public sealed class RosterJourneyTests : OnlineTest
         Assert.Contains(2, Account.Characters.Select(knight => knight.GoldLevel));
         Tap("+10");
         Assert.Contains(12, Account.Characters.Select(knight => knight.GoldLevel));
-        Assert.True(client.Mine(() => hand.Sees("Lv.12")));
+        Assert.True(Sees("Lv.12"));
         Assert.InRange(purse.GetGold().ToDouble(), 0, 5000);
     }
 
@@ -179,11 +174,5 @@ public sealed class RosterJourneyTests : OnlineTest
         }
         game.Run(5);
         Assert.Equal((6, 400), (Account.PartySize, Account.Has(CurrencyType.PT_DIAMOND)));
-    }
-
-    void Tap(string button)
-    {
-        client.Mine(() => hand.Tap(button));
-        game.Run(0.4f);
     }
 }
