@@ -40,6 +40,27 @@ public sealed class Words(string line)
         if (Any) throw new MistakeException($"expected nothing more, not \"{Peek}\"");
     }
 
+    /// <summary>Reads line by line. A mistake is told with the number of its line, and the next line goes on.</summary>
+    public static void ReadLines(IEnumerable<string> lines, Action<Words, int> read, Action<int, string> complain)
+    {
+        var number = 0;
+        foreach (var line in lines)
+        {
+            number++;
+            var words = new Words(line);
+            if (!words.Any) continue;
+            try
+            {
+                read(words, number);
+                words.End();
+            }
+            catch (MistakeException e)
+            {
+                complain(number, e.Message);
+            }
+        }
+    }
+
     /// <summary>A comment starts after a space: "C#5" is a note.</summary>
     static string WithoutComment(string line) => line.StartsWith('#') ? "" : line.Split(" #")[0];
 }

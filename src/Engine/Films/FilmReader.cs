@@ -12,22 +12,7 @@ sealed class FilmReader(string file, Action<string> complain)
 
     public FilmScript Read(string text)
     {
-        var number = 0;
-        foreach (var line in text.Split('\n'))
-        {
-            number++;
-            var words = new Words(line);
-            if (!words.Any) continue;
-            try
-            {
-                Take(words);
-                words.End();
-            }
-            catch (MistakeException e)
-            {
-                complain($"{file}:{number}: {e.Message}");
-            }
-        }
+        Words.ReadLines(text.Split('\n'), (words, _) => Take(words), (line, fault) => complain($"{file}:{line}: {fault}"));
         return new(size, sound, scenes);
     }
 
