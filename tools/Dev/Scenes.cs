@@ -44,10 +44,10 @@ static class Scenes
         return figure;
     }
 
-    /// <summary>All layers of a world, such as "meadow", and so many times more on either side.</summary>
-    public static void PutWorld(this Node parent, string world, float x = 0, float y = 0, int beside = 0)
+    /// <summary>All layers of a scenery, such as "meadow", and so many times more on either side.</summary>
+    public static void PutScenery(this Node parent, string scenery, float x = 0, float y = 0, int beside = 0)
     {
         foreach (var layer in (string[])["sky", "hills", "trees", "ground"])
-            for (var i = -beside; i <= beside; i++) parent.Put($"bg-{world}-{layer}", x + i * 1350, y, 1350, 630);
+            for (var i = -beside; i <= beside; i++) parent.Put($"bg-{scenery}-{layer}", x + i * 1350, y, 1350, 630);
     }
 }

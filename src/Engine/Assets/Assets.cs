@@ -36,7 +36,7 @@ public sealed class Assets(Log log)
     }
 
     /// <summary>
-    /// The same for a large asset of which few parts are needed at once: opens it whenever it is called. What came in a
+    /// What opens a large asset of which few parts are needed at once; none where there is no such asset. What came in a
     /// bundle stays in memory, since the next patch may replace that at any time.
     /// </summary>
     public Func<Stream>? Find(string path)

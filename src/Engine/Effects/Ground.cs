@@ -1,7 +1,7 @@
 namespace Hourgate.Engine;
 
 /// <summary>
-/// Marks a node that scrolls, such as a battle's world: particles and trails that have left their own node stay in
+/// Marks a node that scrolls, such as a battle's field: particles and trails that have left their own node stay in
 /// their places on it. Without one they stay on the screen.
 /// </summary>
 public sealed class Ground : Component

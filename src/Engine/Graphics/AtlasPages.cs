@@ -6,7 +6,7 @@ sealed class AtlasPages(Host host) : IDisposable
     /// <summary>Milliseconds that a page is kept unseen: longer than a visit to another screen.</summary>
     const long Kept = 60_000;
 
-    /// <summary>Milliseconds that a large picture on a page of its own is kept unseen. Battles go from world to world, each of 20 MB.</summary>
+    /// <summary>Milliseconds that a large picture on a page of its own is kept unseen. Battles go from one scenery to the next, each of 20 MB.</summary>
     const long LargeKept = 15_000;
 
     /// <summary>

@@ -75,8 +75,8 @@ public static partial class K75Formula
     }
 
     /// <summary>
-    /// The same for medals, up to a number of levels that needn't be whole steps, and for which the exact price will do. Who can't
-    /// pay for it, but for the last whole step before it, gets a step less than that number.
+    /// The most levels that the medals pay for, and what they cost. The most there are needn't be whole steps, and for those the
+    /// exact price will do. Who can't pay for them, but for the last whole step before, gets a step less than that number.
     /// </summary>
     public static double GetMaxStoneLevelUpStep(int step, int curLevel, double haveMoney, out int levelUpCount, int maxLvUp) =>
         MostLevels(step, maxLvUp, haveMoney, spendsAll: true, out levelUpCount, i => GetChracterLvCostByDragonStoneLevel(curLevel + i));

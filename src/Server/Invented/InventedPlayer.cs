@@ -37,7 +37,7 @@ public sealed partial class World
 
     InventedPlayer[]? inventedPlayers;
 
-    /// <summary>The same ones in every world. They are a week ahead of the first player.</summary>
+    /// <summary>Players whom every world has. They are a week ahead of the first one who is real.</summary>
     public IReadOnlyList<InventedPlayer> InventedPlayers(long now)
     {
         if (FoundedAt == 0) FoundedAt = now;

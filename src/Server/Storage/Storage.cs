@@ -15,7 +15,7 @@ public sealed class AccountsInUseException(string folder) : IOException($"{folde
 /// </summary>
 public sealed class Storage : IDisposable
 {
-    const string StretchName = "world", DevicesName = "devices", PlayerName = "player-";
+    const string WorldName = "world", DevicesName = "devices", PlayerName = "player-";
 
     static readonly JsonSerializerOptions options = new()
     {
@@ -51,7 +51,7 @@ public sealed class Storage : IDisposable
         {
             Whereabouts.Forget(folder);
             devices = Read<DeviceBook>(DevicesName) ?? TakeFromWorld();
-            world = Read<World>(StretchName) ?? new();
+            world = Read<World>(WorldName) ?? new();
             ReadAccounts();
             lastUser = devices.Devices.Select(device => device.UserId).Concat(world.Guilds.SelectMany(guild => guild.Named)).Append(lastUser).Max();
         }
@@ -140,14 +140,14 @@ public sealed class Storage : IDisposable
             if (property.CanWrite) property.SetValue(to, property.GetValue(from));
     }
 
-    static string NameOf(object kept) => kept is Account account ? PlayerName + account.UserId.ToString(CultureInfo.InvariantCulture) : kept is World ? StretchName : DevicesName;
+    static string NameOf(object kept) => kept is Account account ? PlayerName + account.UserId.ToString(CultureInfo.InvariantCulture) : kept is World ? WorldName : DevicesName;
 
     string PathOf(string name) => Path.Combine(folder, name + ".json");
 
     /// <summary>Until devices had a file of their own, the world had them.</summary>
     DeviceBook TakeFromWorld()
     {
-        if (Read<DeviceBook>(StretchName) is not { } old) return new();
+        if (Read<DeviceBook>(WorldName) is not { } old) return new();
         Use(old);
         Save(); // the next save of the world leaves them out
         return old;

@@ -111,23 +111,23 @@ static class ArtShots
         }
     }
 
-    /// <summary>Every world, scrolled so that the seam shows.</summary>
-    [Shot("art-worlds")]
-    static void Worlds(Host host) => Worlds(host, WorldNames(host));
+    /// <summary>Every scenery, scrolled so that the seam shows.</summary>
+    [Shot("art-sceneries")]
+    static void Sceneries(Host host) => Sceneries(host, SceneryNames(host));
 
-    [Shot("art-worlds-2")]
-    static void MoreWorlds(Host host) => Worlds(host, WorldNames(host).Skip(9));
+    [Shot("art-sceneries-2")]
+    static void MoreSceneries(Host host) => Sceneries(host, SceneryNames(host).Skip(9));
 
-    static void Worlds(Host host, IEnumerable<string> worlds)
+    static void Sceneries(Host host, IEnumerable<string> sceneries)
     {
         var y = 638;
-        foreach (var world in worlds.Take(9))
+        foreach (var scenery in sceneries.Take(9))
         {
-            new Node(world, host.SceneRoot) { Position = new(0, y), Scale = new(0.25f, 0.25f, 1) }.PutWorld(world, 300, beside: 1);
+            new Node(scenery, host.SceneRoot) { Position = new(0, y), Scale = new(0.25f, 0.25f, 1) }.PutScenery(scenery, 300, beside: 1);
             y -= 160;
         }
     }
 
-    internal static string[] WorldNames(Host host) =>
+    internal static string[] SceneryNames(Host host) =>
         [.. host.Sprites.All.Where(sprite => sprite.Name.StartsWith("bg-") && sprite.Name.EndsWith("-sky")).Select(sprite => sprite.Name["bg-".Length..^"-sky".Length])];
 }

@@ -12,9 +12,9 @@ static class BattleShots
         Open(host);
     }
 
-    /// <summary>One battle that goes through all worlds.</summary>
-    [Shot("battle-worlds", After = 6.5f, Frames = 17, Every = 2, Width = 720, Height = 630)]
-    static void Worlds(Host host)
+    /// <summary>One battle that goes through all sceneries.</summary>
+    [Shot("battle-sceneries", After = 6.5f, Frames = 17, Every = 2, Width = 720, Height = 630)]
+    static void Sceneries(Host host)
     {
         Battle(host);
         host.SceneRoot.Add<Tour>();
@@ -39,14 +39,14 @@ static class BattleShots
     [Shot("battle-missiles", After = 0.04f, Frames = 10, Every = 0.08f, Width = 360, Height = 1280)]
     static void Missiles(Host host) => MissileRange.Open(host);
 
-    /// <summary>A new world every two seconds.</summary>
+    /// <summary>A new scenery every two seconds.</summary>
     sealed class Tour : Component
     {
-        string[] worlds = [];
+        string[] sceneries = [];
 
-        protected override void OnStarted() => worlds = ArtShots.WorldNames(Host);
+        protected override void OnStarted() => sceneries = ArtShots.SceneryNames(Host);
 
-        protected override void OnFrame() => MBattleScene.Instant!.Backdrop!.Scenery = worlds[(int)(Host.Clock.Time / 2) % worlds.Length];
+        protected override void OnFrame() => MBattleScene.Instant!.Backdrop!.Scenery = sceneries[(int)(Host.Clock.Time / 2) % sceneries.Length];
     }
 
     /// <summary>Strikes a gate every quarter of a second, first the enemy's.</summary>

@@ -13,7 +13,7 @@ static class BattleStateShots
     const float PageSeconds = 1;
 
     static readonly string[]
-        worlds = ["meadow", "ember", "snow", "cavern", "desert"],
+        sceneries = ["meadow", "ember", "snow", "cavern", "desert"],
         fighters = ["golem", "knight-17", "slime", "moth", "boar", "knight-04", "candle", "wisp", "knight-25", "mushroom", "bat"];
 
     [Shot("battle-states", After = 0.5f, Frames = Pages, Every = PageSeconds, Landscape = true, Height = 630)]
@@ -53,7 +53,7 @@ static class BattleStateShots
             Battle.ReleaseAll();
             Battle.Field = this;
             all.Clear();
-            Node.PutWorld(worlds[number], beside: 1);
+            Node.PutScenery(sceneries[number], beside: 1);
             if (number < Pages - 1) LineUp(number, (states.Length + Pages - 2) / (Pages - 1));
             else Crowd();
             K75BattleLogic.SortHeight(all);

@@ -22,7 +22,7 @@ static class CutInShots
     [Shot("battle-cutin-tower", Frames = 12, Every = 0.2f, Landscape = true)]
     static void Tower(Host host)
     {
-        host.SceneRoot.PutWorld("temple", beside: 1);
+        host.SceneRoot.PutScenery("temple", beside: 1);
         var layer = new Node("CutIns", host.SceneRoot).Add<SkillEventManager>();
         layer.place = SkillEventManager.Place.Tower;
         host.Step();

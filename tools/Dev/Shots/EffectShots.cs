@@ -36,7 +36,7 @@ static class EffectShots
     [Shot("effects-beams", After = 0.04f, Frames = 8, Every = 0.1f, Height = 480)]
     static void Beams(Host host)
     {
-        host.SceneRoot.PutWorld("meadow");
+        host.SceneRoot.PutScenery("meadow");
         foreach (var laser in LayoutShots.Build(host, "Beams", host.SceneRoot).GetAllBelow<LaserEffect>()) laser.firstMoveDestination = new(480, 40);
     }
 
@@ -44,7 +44,7 @@ static class EffectShots
     [Shot("effects-battle", After = 0.12f, Frames = 6, Every = 0.1f, Height = 630)]
     static void Battle(Host host)
     {
-        host.SceneRoot.PutWorld("meadow");
+        host.SceneRoot.PutScenery("meadow");
         var wizard = Fighter("knight-05", -250, -210);
         var monster = Fighter("slime", 150, -220);
         Effect("fire", monster.Node, 0, 10);

@@ -32,7 +32,7 @@ static class FighterShots
     static void Show(Host host, string figure, float speed)
     {
         if (!Models.loadComplete) Models.Initialize();
-        host.SceneRoot.PutWorld("meadow", y: 140, beside: 1);
+        host.SceneRoot.PutScenery("meadow", y: 140, beside: 1);
         var arena = new Node("Arena", host.SceneRoot).Add<Arena>();
         arena.Speed = speed;
         var data = K75TableUtil.CreateCharacterDataBase(CCharacter_Manager.Instance.GetInfoList().First(row => row.ImageName == figure))!;

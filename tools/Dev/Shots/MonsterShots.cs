@@ -2,7 +2,7 @@ using Hourgate.Engine;
 
 namespace Hourgate.Dev;
 
-/// <summary>Monsters as players meet them, in their worlds and at the size of battles, and strips of their movements.</summary>
+/// <summary>Monsters as players meet them, in their sceneries and at the size of battles, and strips of their movements.</summary>
 static class MonsterShots
 {
     static readonly string[] Small = ["mushroom", "clockwork", "scarecrow", "thistle", "candle"];
@@ -65,9 +65,9 @@ static class MonsterShots
     static void TowerDeath(Host host) => FigureShots.Strip(host, "death", 0.1f, 0.45f, InTower);
 
     /// <summary>Flyers hover as the game lifts them; knights face right.</summary>
-    static void Field(Host host, string world, params string[] names)
+    static void Field(Host host, string scenery, params string[] names)
     {
-        host.SceneRoot.PutWorld(world, beside: 1);
+        host.SceneRoot.PutScenery(scenery, beside: 1);
         for (var i = 0; i < names.Length; i++)
         {
             var lift = Flyers.Any(names[i].StartsWith) ? 40 : 0;

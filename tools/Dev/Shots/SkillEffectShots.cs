@@ -93,5 +93,5 @@ static class SkillEffectShots
     static void Fighter(Node parent, string name, float x, bool facesRight) => parent.PutFigure(name, x, -80, 0.96f, facesRight);
 
     /// <summary>Where fighters stand lies in the middle.</summary>
-    static void Meadow(Node parent) => parent.PutWorld("meadow", y: 130);
+    static void Meadow(Node parent) => parent.PutScenery("meadow", y: 130);
 }

@@ -18,7 +18,7 @@ static class StateShots
     [Shot("states-once", After = 0.12f, Frames = 6, Every = 0.12f, Height = 480)]
     static void Once(Host host)
     {
-        host.SceneRoot.PutWorld("meadow", y: 60);
+        host.SceneRoot.PutScenery("meadow", y: 60);
         Show(host, [K75CharacterUtil.BowingEffect, K75CharacterUtil.AbsorbEffect, K75CharacterUtil.GodSpawnEffect, K75CharacterUtil.GodDespawnEffect], 0);
     }
 

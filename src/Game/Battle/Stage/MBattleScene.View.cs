@@ -11,7 +11,7 @@ public sealed partial class MBattleScene
     const float UsualSteps = 20;
 
     static readonly string[]
-        roadWorlds = ["meadow", "autumn", "blossom", "cavern", "desert", "ember", "marsh", "shore", "snow", "temple"],
+        roadSceneries = ["meadow", "autumn", "blossom", "cavern", "desert", "ember", "marsh", "shore", "snow", "temple"],
         dungeonSceneries = ["armoury", "assizes", "parade", "museum", "cellar", "ninth", "ninth", "temple", "temple", "temple"]; // by their numbers
     const string DuelScenery = "arena";
 
@@ -25,7 +25,7 @@ public sealed partial class MBattleScene
         {
             K75BattleType.PvPBattle => DuelScenery,
             K75BattleType.DungeonBattle => dungeonSceneries.ElementAtOrDefault(Dungeons.PlayDungeonInfoIndex - 1) ?? Backdrop.Scenery,
-            _ => roadWorlds[Host.Random.Next(roadWorlds.Length)],
+            _ => roadSceneries[Host.Random.Next(roadSceneries.Length)],
         };
     }
 

@@ -3,7 +3,7 @@ namespace Hourgate.Game;
 // Estates and their safe boxes.
 public sealed partial class K75NetData
 {
-    void HearEstate()
+    void HearEstates()
     {
         Hear<rs_lobby_info>(answer => Estates.Net_rs_lobby_info(answer));
         Hear<rs_city_property>(answer => Estates.Net_rs_city_property(answer));

@@ -3,7 +3,7 @@ namespace Hourgate.Game;
 // Raids of the guild.
 public sealed partial class K75NetData
 {
-    void HearRaid()
+    void HearRaids()
     {
         Hear<rs_guildraid_stat>(answer => Raids.RaidStatus(answer));
         Hear<rs_guildraid_open>(answer =>

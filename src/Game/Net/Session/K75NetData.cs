@@ -16,7 +16,7 @@ public sealed partial class K75NetData : MonoSingleton<K75NetData>
         if (IsReady) return;
         HearLogin();
         HearMoney();
-        HearEstate();
+        HearEstates();
         HearLobby();
         HearKnights();
         HearItems();
@@ -28,7 +28,7 @@ public sealed partial class K75NetData : MonoSingleton<K75NetData>
         HearDuels();
         HearDungeons();
         HearRankings();
-        HearRaid();
+        HearRaids();
         HearGuild();
         Models.Initialize(); // what a model listens to by itself has been applied when it hears of it
         Ready();

@@ -56,8 +56,8 @@ public sealed partial class ClientSocket : Component
     }
 
     /// <summary>
-    /// The same for a request that the server takes only in an open session. Without one it waits for the next: before
-    /// the login is through the server would refuse it.
+    /// Sends a request that the server takes only in an open session. Without one it waits for the next: before the login is
+    /// through the server would refuse it.
     /// </summary>
     public void SendInSession(MDPacket packet)
     {

@@ -67,9 +67,8 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
         if (!OpenPopupList.Contains(popup) && !closeImmediately) return;
         openPopups.Remove(popup);
         if (!isMuteCloseSound) GeneralUtils.PlayPopupCloseSound();
-        // What isn't a window, such as the sign that the game waits, is taken away at once by whoever shows it.
-        if (closeImmediately || popup is UI_PopupBase { Swells: false }) End(popup);
-        else if (popup is UI_PopupBase window)
+        if (closeImmediately || popup is not UI_PopupBase { Swells: true } window) End(popup);
+        else
         {
             window.TakeTouches(false);
             TweenScale.Start(popup.Node, Seconds, Vec3.One, Vec3.One * Swollen);
