@@ -20,12 +20,11 @@ public sealed class LobbyTests : GameTest
     [Fact]
     public void TheBattleGoesOnForHoursWithoutComplaint()
     {
-        var models = Models;
         host.Run(300);
-        var (nodes, stage, gold) = (Count(host.SceneRoot), models.mlGame.PlayStage, models.mlMoney.GetGold());
+        var (nodes, stage, gold) = (Count(host.SceneRoot), Journey.PlayStage, Money.GetGold());
         Assert.NotEqual(12, stage);
         host.Run(1200);
-        Assert.True(models.mlMoney.GetGold() > gold);
+        Assert.True(Money.GetGold() > gold);
         Assert.InRange(Count(host.SceneRoot), 0, nodes * 1.2);
 
         static int Count(Node node) => 1 + node.Children.Sum(Count);
@@ -47,13 +46,12 @@ public sealed class LobbyTests : GameTest
     [Fact]
     public void TheShopOpensOnceItKnowsWhatThePlayerHas()
     {
-        var shop = Shop;
         player.Tap("Guild");
-        shop.GetShopDataListEnd(new());
+        Shop.GetShopDataListEnd(new());
         player.Tap("Shop");
         Assert.Equal(UI_LobbyMain.MainLobbyMenuType.GUILD, GeneralUtils.GetLobbyUICurrentOpenTapType());
         Assert.True(player.Sees("Still signing in. Try again in a moment."));
-        shop.GetShopSupporterPackListEnd(new());
+        Shop.GetShopSupporterPackListEnd(new());
         player.Tap("Shop");
         Assert.Equal(UI_LobbyMain.MainLobbyMenuType.SHOP, GeneralUtils.GetLobbyUICurrentOpenTapType());
     }

@@ -12,24 +12,23 @@ static class SampleParty
     /// <param name="knights">Their numbers, as in "knight-17".</param>
     public static void Fill(int stage, int level, params int[] knights)
     {
-        var models = Models;
-        if (!models.loadComplete) models.Initialize();
+        if (!Models.loadComplete) Models.Initialize();
         JukeBox.Instant.Load();
         if (knights.Length == 0) knights = usual;
         List<int> rows = [10001, 12000, .. knights.Select(number => Knight(number).tableIndex)];
         List<int> Same(int value) => [.. rows.Select(_ => value)];
         List<sbyte> Small(int value) => [.. rows.Select(_ => (sbyte)value)];
-        models.mlCharacter.Net_rs_char_list(new()
+        Characters.Net_rs_char_list(new()
         {
             serialnos = [.. rows.Select((_, place) => (long)place + 1)], tableindexs = rows, dragonstonelevels = Same(0), goldlevels = [level, 1, .. knights.Select(_ => level)], promolevels = Small(1),
             soulstonecounts = Same(0), transcendencelevel = Same(0), awakeninglevels = Small(0), mountedrunes = [Same(0)],
         });
-        models.mlCharacter.Net_rs_knight_party(new() { partytype = 1, partymembercount = 10, serialno = [.. knights.Select((_, place) => (long)place + 3)] });
-        models.mlMoney.Net_rs_money_property(new() { type = [1, 2, 3], property = [new BigDecimal(1_240_000).ToDoubleNoScale(), 3860, 412] });
+        Characters.Net_rs_knight_party(new() { partytype = 1, partymembercount = 10, serialno = [.. knights.Select((_, place) => (long)place + 3)] });
+        Money.Net_rs_money_property(new() { type = [1, 2, 3], property = [new BigDecimal(1_240_000).ToDoubleNoScale(), 3860, 412] });
         var estates = Enumerable.Range(1, 12).ToList();
-        models.mlCityGold.Net_rs_city_property(new() { serialno = [.. estates.Select(estate => (long)estate)], tableindex = estates, level = [.. estates.Select(estate => Math.Max(0, 150 - 20 * estate))] });
-        models.ResourceLoadCompleteNotify();
-        models.mlGame.PlayStage = stage;
+        Estates.Net_rs_city_property(new() { serialno = [.. estates.Select(estate => (long)estate)], tableindex = estates, level = [.. estates.Select(estate => Math.Max(0, 150 - 20 * estate))] });
+        Models.ResourceLoadCompleteNotify();
+        Journey.PlayStage = stage;
     }
 
     /// <summary>Gives the knights promotions and upgrades, each other ones.</summary>
@@ -78,17 +77,17 @@ static class SampleParty
     /// <param name="healthLeft">Of the boss, as a part of all.</param>
     public static void StartRaid(RaidRarityType rarity, double healthLeft = 1, int bossLevel = 1, int secondsLeft = 36_000)
     {
-        var (models, level) = (Models, K75TableUtil.Instant.dicRaidLevelData[rarity][bossLevel]);
+        var level = K75TableUtil.Instant.dicRaidLevelData[rarity][bossLevel];
         var health = new BigDecimal(CCharacter_Manager.Instance.GetInfo(level.BossIndex)!.HP * (1 + level.BossHPBuff / 100));
         double[] all = [health.ToDoubleNoScale(), health.ToDoubleNoScale(), health.ToDoubleNoScale()];
-        models.mlRaid.RaidStatus(new()
+        Raids.RaidStatus(new()
         {
             openraidindex = level.Index, joincontinentmask = ~0, immunesyseffects = [(int)SysEffectType.PHYSICAL_DAMAGE_RESIST + 1], remaintime = secondsLeft, remaintickets = 3,
             bosslevels = [bossLevel, bossLevel, bossLevel], bossmaxhps = all, lastbosshps = all, maxbosshp = all[0], curbosshp = all[0] * healthLeft,
         });
-        models.mlRaid.RaidMyDeckInfo(new() { knights = [[.. models.mlCharacter.Knights.Select(knight => knight.tableIndex)], [], [], []] });
-        models.mlRaid.SelectGod = CharacterArea.VELISHRY;
-        models.mlRaid.RaidStartBattle(new() { maxbosshp = all[0], curbosshp = all[0] * healthLeft, enchantgauge = 0.4f, enchantpoint = 3 });
+        Raids.RaidMyDeckInfo(new() { knights = [[.. Characters.Knights.Select(knight => knight.tableIndex)], [], [], []] });
+        Raids.SelectGod = CharacterArea.VELISHRY;
+        Raids.RaidStartBattle(new() { maxbosshp = all[0], curbosshp = all[0] * healthLeft, enchantgauge = 0.4f, enchantpoint = 3 });
     }
 
     /// <summary>Makes a battle that goes on for ever: nobody falls, and no gate.</summary>

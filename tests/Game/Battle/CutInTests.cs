@@ -144,18 +144,18 @@ public class CutInTests : GameTest
         SampleParty.Fill(stage: 12, level: 12, int.Parse(knight.ImageName!["knight-".Length..]));
         host.Layouts.Find("GUI/Scene/MainBattleScene.prefab")!.Build(host.SceneRoot);
         host.Run(1);
-        var (game, scene) = (Journey, MBattleScene.Instant!);
+        var scene = MBattleScene.Instant!;
         var fighter = scene.Group.MyGroupAttr.ActiveCharacters.First(one => one.CharAttr.charData.tableIndex == knight._BaseCharIndex);
-        var before = game.GetExSkillPoint();
+        var before = Journey.GetExSkillPoint();
         ((IBattlefield)scene).OnSkill(fighter);
-        Assert.Equal(knight.ExSkillPoint + knight.ExSkillNoticeAddPoint, game.GetExSkillPoint() - before);
+        Assert.Equal(knight.ExSkillPoint + knight.ExSkillNoticeAddPoint, Journey.GetExSkillPoint() - before);
         ((IBattlefield)scene).OnSkill(fighter);
-        Assert.Equal(2 * knight.ExSkillPoint + knight.ExSkillNoticeAddPoint, game.GetExSkillPoint() - before);
+        Assert.Equal(2 * knight.ExSkillPoint + knight.ExSkillNoticeAddPoint, Journey.GetExSkillPoint() - before);
 
         // In a dungeon it doesn't fill at all.
-        game.MainBattleType = K75BattleType.DungeonBattle;
+        Journey.MainBattleType = K75BattleType.DungeonBattle;
         ((IBattlefield)scene).OnSkill(fighter);
-        Assert.Equal(2 * knight.ExSkillPoint + knight.ExSkillNoticeAddPoint, game.GetExSkillPoint() - before);
+        Assert.Equal(2 * knight.ExSkillPoint + knight.ExSkillNoticeAddPoint, Journey.GetExSkillPoint() - before);
     }
 
     SkillEventManager Put(string place, string size = "720x630") => Build($"node CutIns {size} +SkillEventManager place={place}").Get<SkillEventManager>()!;

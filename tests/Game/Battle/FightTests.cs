@@ -25,11 +25,11 @@ public sealed class FightTests
         Assert.Equal(Fight(seed: 7), Fight(seed: 7, (host, events) =>
         {
             if (++frame % 5 != 0) return;
-            var (game, before) = (Journey, events.Count);
-            game.PauseGame();
+            var before = events.Count;
+            Journey.PauseGame();
             host.Run(0.3f);
             Assert.Equal(before, events.Count);
-            game.ResumeGame();
+            Journey.ResumeGame();
         }));
     }
 

@@ -98,20 +98,19 @@ public sealed class ItemModelTests : BuiltTables
     public void AFreeSummonTellsOnceThatItIsThere()
     {
         var told = 0;
-        var altar = Summons;
-        altar.CallBack_FreeTicket.Add(_ => told++);
-        Assert.Equal(CurrencyType.NONE, altar.CharGachaData.Premium!.PropertyType);
-        altar.SummonInit(new() { tableIndices = [altar.CharGachaData.Premium.Index, 5, 6], remainTimes = [1, -1, 0] });
-        altar.SummonInit(new()); // a refusal
-        Assert.Equal(CurrencyType.PT_SUMMON_P_TICKET_KNIGHT, altar.CharGachaData.Premium.PropertyType);
-        altar.UpdateFrame(0);
+        Summons.CallBack_FreeTicket.Add(_ => told++);
+        Assert.Equal(CurrencyType.NONE, Summons.CharGachaData.Premium!.PropertyType);
+        Summons.SummonInit(new() { tableIndices = [Summons.CharGachaData.Premium.Index, 5, 6], remainTimes = [1, -1, 0] });
+        Summons.SummonInit(new()); // a refusal
+        Assert.Equal(CurrencyType.PT_SUMMON_P_TICKET_KNIGHT, Summons.CharGachaData.Premium.PropertyType);
+        Summons.UpdateFrame(0);
         Assert.Equal(1, told); // of the one that is there already
         for (var i = 0; i < 3; i++)
         {
             Host.Current.Clock.Skip(0.6f);
-            altar.UpdateFrame(0);
+            Summons.UpdateFrame(0);
         }
-        Assert.Equal((2, CurrencyType.NONE), (told, altar.CharGachaData.Premium.PropertyType));
+        Assert.Equal((2, CurrencyType.NONE), (told, Summons.CharGachaData.Premium.PropertyType));
     }
 
     [Fact]

@@ -76,11 +76,10 @@ public sealed class K75ShopUtilTests : IDisposable
     [Fact]
     public void AShelfMayShowOneCategory()
     {
-        var shop = Shop;
-        (shop.mShopItemList, shop.mShopSupporterList) = ([new() { Index = 1, Category = 1 }, new() { Index = 2, Category = 2 }], [new() { Index = 3 }]);
-        Assert.Equal([1, 2], shop.GoodsOf(ShopKindType.ITEM).Select(product => product.Index));
-        Assert.Equal([2], shop.GoodsOf(ShopKindType.ITEM, 2).Select(product => product.Index));
-        Assert.Equal([3], shop.GoodsOf(ShopKindType.SUPPORTER).Select(product => product.Index));
+        (Shop.mShopItemList, Shop.mShopSupporterList) = ([new() { Index = 1, Category = 1 }, new() { Index = 2, Category = 2 }], [new() { Index = 3 }]);
+        Assert.Equal([1, 2], Shop.GoodsOf(ShopKindType.ITEM).Select(product => product.Index));
+        Assert.Equal([2], Shop.GoodsOf(ShopKindType.ITEM, 2).Select(product => product.Index));
+        Assert.Equal([3], Shop.GoodsOf(ShopKindType.SUPPORTER).Select(product => product.Index));
     }
 
     static void Own(int pack, int priority, long seconds) =>

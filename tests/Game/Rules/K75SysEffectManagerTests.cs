@@ -108,21 +108,21 @@ public sealed class K75SysEffectManagerTests : IDisposable
         steps.CopyTo(set.setRuneInfos, 0);
         tables.Put(set);
         CDataManagerNavigator.ReLoad();
-        var (pam, knights) = (K75PAM.Instant, Characters);
+        var pam = K75PAM.Instant;
         (pam.MBCharacterDragonStoneUpgradeRatio, pam.PvPHeroLvDamageHpPercent, pam.RaidBattleStaminaAddValue) = (100, 50, 90);
         Journey.HeroLevel = 2;
         Models.mlGuild.SetMyGuildSerial(1);
         Raids.UpgradeMultipliers[1] = 3;
-        knights.dicAreaGod[CharacterArea.HUMAN] = new() { godAreaKightHpAndDamageIncreaseRate = 50 };
-        var guard = knights.FindCharacterFromSerialId(1)!;
+        Characters.dicAreaGod[CharacterArea.HUMAN] = new() { godAreaKightHpAndDamageIncreaseRate = 50 };
+        var guard = Characters.FindCharacterFromSerialId(1)!;
         guard.kinghtEquipedRune.SetEquipedRuneList([1, 1]);
 
         (Journey.BattleType, Journey.MainBattleType) = (battle, onStage);
-        knights.SetDGodPartyList();
-        knights.SetDungeonPartyList(new());
-        knights.SetRaidPartyList([1], _ => false);
+        Characters.SetDGodPartyList();
+        Characters.SetDungeonPartyList(new());
+        Characters.SetRaidPartyList([1], _ => false);
         Effects.UpdateDungeonPassive();
-        knights.UpdateActivePartyStats();
+        Characters.UpdateActivePartyStats();
         EndFrame();
         Assert.Equal(hp, guard.mainStat.totalHp.ToDouble(), 0.1);
         Assert.Equal(critical, guard.mainStat.totalCriticalRatio, 1e-9);

@@ -10,14 +10,13 @@ static class FloorFight
     /// <returns>Whether it is won, and the seconds that it took.</returns>
     public static (bool Won, double Seconds) Dungeon(Host host, int dungeon, int floor)
     {
-        var (dungeons, game) = (Dungeons, Journey);
         var scene = Open<MBattleScene>(host, "MainBattleScene");
-        dungeons.Net_rs_dungeon_start(new() { dungeonIndex = dungeon, tryFloor = floor });
+        Dungeons.Net_rs_dungeon_start(new() { dungeonIndex = dungeon, tryFloor = floor });
         scene.ChangeBattleType(K75BattleType.DungeonBattle);
         // It stands still once it is decided.
-        while (dungeons.BattleRemainTime > 0 && !game.MainBattlePause) host.Step();
-        var (won, left) = (dungeons.IsWon, dungeons.BattleRemainTime);
-        dungeons.Net_rs_dungeon_end(new() { dungeonIndex = dungeon, result = (sbyte)(won ? 0 : 1) });
+        while (Dungeons.BattleRemainTime > 0 && !Journey.MainBattlePause) host.Step();
+        var (won, left) = (Dungeons.IsWon, Dungeons.BattleRemainTime);
+        Dungeons.Net_rs_dungeon_end(new() { dungeonIndex = dungeon, result = (sbyte)(won ? 0 : 1) });
         scene.ReturnToStoryMode();
         return (won, K75PAM.Instant.DungeonTicketTime - left);
     }

@@ -40,8 +40,7 @@ static class LaterDays
         yield return new("the last of them", evening.Seconds, "s", 15, AtLeast: true);
 
         veteran.Fill(evening.Levels);
-        var models = Models;
-        models.mlDungeonModel.Net_rs_dungeon_data(new() { dungeonIndex = [Echoes], topFloorCount = [0], dungeonParam = [CDungeonInfo_Manager.Instance.GetInfo(Echoes)!.doorIndex] });
+        Dungeons.Net_rs_dungeon_data(new() { dungeonIndex = [Echoes], topFloorCount = [0], dungeonParam = [CDungeonInfo_Manager.Instance.GetInfo(Echoes)!.doorIndex] });
         foreach (var (name, dungeon) in new[] { ("dungeons", Materials), ("the awakening dungeon", Awakening), ("echoes", Echoes) })
         {
             var floors = K75DungeonModel.GetDungeonFloorListByType(dungeon);
@@ -56,7 +55,7 @@ static class LaterDays
         {
             // Others take the places of those whom an echo doesn't let in.
             var ban = K75SpecialMissionModel.FindBan(floor);
-            models.mlSpecialMission.Net_rs_knight_party(veteran.Party(KnightPartyType.Soul, evening.Levels.Knights.Where(knight => ban?.IsBanKnight(CCharacter_Manager.Instance.GetInfo(knight)!) != true)));
+            Models.mlSpecialMission.Net_rs_knight_party(veteran.Party(KnightPartyType.Soul, evening.Levels.Knights.Where(knight => ban?.IsBanKnight(CCharacter_Manager.Instance.GetInfo(knight)!) != true)));
             return FloorFight.Dungeon(host, dungeon, floor.FloorCount);
         }
 

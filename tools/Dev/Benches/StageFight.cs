@@ -16,9 +16,9 @@ static class StageFight
         using var host = Scenes.Load();
         SampleParty.Fill(stage, level, beginners);
         K75EntityManager.Instant.Chance = new(stage);
-        var (game, won, lost) = (Journey, 0, 0);
-        game.ml_change_Inc_play_stage.Add(() => Again(ref won));
-        game.ml_change_Dec_play_stage.Add(() => Again(ref lost));
+        var (won, lost) = (0, 0);
+        Journey.ml_change_Inc_play_stage.Add(() => Again(ref won));
+        Journey.ml_change_Dec_play_stage.Add(() => Again(ref lost));
         host.Layouts.Find("GUI/Scene/MainBattleScene.prefab")!.Build(host.SceneRoot);
         while (won + lost < Battles) host.Step();
         return (host.Clock.Time / Battles, (double)won / Battles);
@@ -26,7 +26,7 @@ static class StageFight
         void Again(ref int count)
         {
             count++;
-            game.PlayStage = stage;
+            Journey.PlayStage = stage;
         }
     }
 }

@@ -18,11 +18,11 @@ static class GodShots
     {
         var god = Open(host, CharacterArea.WOLF, level: 2, cores: 1e6, medals: 1e7, upgrades: 7);
         host.Run(1);
-        var (model, news) = (Characters, NetworkEvent.Instance);
+        var news = NetworkEvent.Instance;
         var level = new rs_god_levelup_core { serialno = god.serialId, count = 1, corelevel = 3, havecore = 1e6 };
         var upgrade = new rs_char_levelup_dragonstone { serialno = god.serialId, count = 1, dragonstonelevel = 8, dragonstone = 1e7 };
-        model.Net_rs_god_levelup_core(level);
-        model.Net_rs_char_levelup_dragonstone(upgrade);
+        Characters.Net_rs_god_levelup_core(level);
+        Characters.Net_rs_char_levelup_dragonstone(upgrade);
         news.Call(level);
         news.Call(upgrade);
     }
@@ -45,14 +45,13 @@ static class GodShots
     static K75CharacterData Open(Host host, CharacterArea people, int level, double cores, double medals, int upgrades = 0)
     {
         LobbyShots.Lobby(host);
-        var characters = Characters;
-        if (characters.FindGodFromArea(people) is not { } god)
+        if (Characters.FindGodFromArea(people) is not { } god)
         {
-            characters.Net_rs_knight_add(new() { serialno = 100 + (int)people, tableindex = 10_000 + 1000 * (int)people, promolevel = 1 });
-            god = characters.FindGodFromArea(people)!;
+            Characters.Net_rs_knight_add(new() { serialno = 100 + (int)people, tableindex = 10_000 + 1000 * (int)people, promolevel = 1 });
+            god = Characters.FindGodFromArea(people)!;
         }
-        characters.Net_rs_god_levelup_core(new() { serialno = god.serialId, corelevel = level, havecore = cores });
-        characters.Net_rs_char_levelup_dragonstone(new() { serialno = god.serialId, dragonstonelevel = upgrades, dragonstone = medals });
+        Characters.Net_rs_god_levelup_core(new() { serialno = god.serialId, corelevel = level, havecore = cores });
+        Characters.Net_rs_char_levelup_dragonstone(new() { serialno = god.serialId, dragonstonelevel = upgrades, dragonstone = medals });
         host.Run(0.1f);
         Popups.RequestOpenPopUpUI<UI_PopUpGodDetail>(UI_TYPE.UI_GOD_DETAIL_POPUP)!.SetData(god, isReset: false);
         return god;

@@ -49,9 +49,8 @@ static class HeroShots
     {
         LobbyShots.Lobby(host);
         Give(3, stage: 230, repeat: 0);
-        var models = Models;
-        models.mlGame.SetHeroLevel(4);
-        models.mlCityGold.preserveGoldLevelIndex = 7;
+        Journey.SetHeroLevel(4);
+        Estates.preserveGoldLevelIndex = 7;
         Popups.RequestOpenPopUpUI<UI_PopupHeroRebirthSuccess>(UI_TYPE.UI_REBIRTH_SUCCESS_POPUP)!.SetData(answer);
     }
 
@@ -96,9 +95,8 @@ static class HeroShots
 
     static void Give(int level, int stage, int repeat)
     {
-        var models = Models;
-        (models.mlGame.HeroLevel, models.mlGame.PlayStage) = (level, stage);
-        models.mlEvent.SetRepeat_Bonus(repeat);
-        foreach (var (serial, god) in new[] { (101, 11000), (103, 13000) }) models.mlCharacter.Net_rs_knight_add(new() { serialno = serial, tableindex = god, promolevel = 1 });
+        (Journey.HeroLevel, Journey.PlayStage) = (level, stage);
+        Models.mlEvent.SetRepeat_Bonus(repeat);
+        foreach (var (serial, god) in new[] { (101, 11000), (103, 13000) }) Characters.Net_rs_knight_add(new() { serialno = serial, tableindex = god, promolevel = 1 });
     }
 }

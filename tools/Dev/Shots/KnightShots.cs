@@ -121,9 +121,8 @@ static class KnightShots
     {
         SampleParty.Fill(stage: 27, level, number, 2, 22, 4, 30);
         SampleParty.OpenLobby(host);
-        var characters = Characters;
-        var knight = characters.FindCharacterFromSerialId(3)!;
-        characters.Net_rs_char_levelup_dragonstone(new() { serialno = knight.serialId, dragonstonelevel = upgrades, dragonstone = medals });
+        var knight = Characters.FindCharacterFromSerialId(3)!;
+        Characters.Net_rs_char_levelup_dragonstone(new() { serialno = knight.serialId, dragonstonelevel = upgrades, dragonstone = medals });
         host.Run(0.1f);
         UI_PopUpCharacterDetail.Open(knight, needGuide: upgrades == 0);
         return knight;

@@ -15,8 +15,7 @@ static class LobbyNewsShots
     static void Dungeon(Host host)
     {
         Open(host, 100);
-        var dungeons = Dungeons;
-        (dungeons.PlayDungeonInfoIndex, dungeons.PlayFloorCount) = (1, 1);
+        (Dungeons.PlayDungeonInfoIndex, Dungeons.PlayFloorCount) = (1, 1);
         var floor = K75DungeonModel.FindFloor(1, 1)!;
         floor.BossInfo[1].BossIndex = CStageInfo_Manager.Instance.GetInfo(100)!.stageMonsterInfo[^1].MonsterIndex;
         Journey.PlayDungeonStage = floor.Index;

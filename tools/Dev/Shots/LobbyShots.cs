@@ -37,12 +37,11 @@ static class LobbyShots
     static void Triple(Host host)
     {
         Lobby(host);
-        var models = Models;
-        models.mlCharacter.GodCharData!.godLv = 12;
-        models.mlGame.ProcGameSpeed3X();
-        models.mlGame.IsAutoGodTrans = true;
-        models.mlGame.UseGodSpecialSkill(0);
-        models.mlGame.UseGodSpecialSkill(2);
+        Characters.GodCharData!.godLv = 12;
+        Journey.ProcGameSpeed3X();
+        Journey.IsAutoGodTrans = true;
+        Journey.UseGodSpecialSkill(0);
+        Journey.UseGodSpecialSkill(2);
         Host.Current.Preferences.Set("ExSkillPoint", 30);
     }
 
@@ -65,11 +64,10 @@ static class LobbyShots
     static void Supporter(Host host)
     {
         Lobby(host);
-        var models = Models;
-        models.mlCharacter.GodCharData!.godLv = 123;
+        Characters.GodCharData!.godLv = 123;
         K75ShopUtil.mSupporterPackageCurrentValue = new(1, CSupporterPackage_Manager.Instance.GetInfo(1), 30 * 86400);
-        models.mlShop.EventChangeSupporterPackage.Call(models.mlShop);
+        Shop.EventChangeSupporterPackage.Call(Shop);
         host.Run(1);
-        models.mlGame.SetExSkillPointAdd(K75PAM.Instant.ExSkillPointMax);
+        Journey.SetExSkillPointAdd(K75PAM.Instant.ExSkillPointMax);
     }
 }

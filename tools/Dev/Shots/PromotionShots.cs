@@ -38,9 +38,8 @@ static class PromotionShots
     static void Second(Host host)
     {
         var popup = Step(host, UI_TYPE.UI_POPUP_KNIGHT_AWAKING, 25, promotion: 6, awakening: 1);
-        var money = Money;
-        money.SetValue(CurrencyType.PT_AWAKENING_STONE, 12_345, permitSetGold: false);
-        money.SetValue(CurrencyType.PT_PROMO_SPECIALTICKET, 23, permitSetGold: false);
+        Money.SetValue(CurrencyType.PT_AWAKENING_STONE, 12_345, permitSetGold: false);
+        Money.SetValue(CurrencyType.PT_PROMO_SPECIALTICKET, 23, permitSetGold: false);
         popup.charViews[1].SetData(SampleParty.Knight(42).table!, 240);
     }
 
@@ -71,8 +70,7 @@ static class PromotionShots
     static void Bonus(Host host)
     {
         Knight(host, 25, 6, 0);
-        var characters = Characters;
-        (characters.knightCountByPromoAndAwakeLevel, characters.knightGoldLevelMaxBonusByPromoAndAwakeLevel) = (23, 184);
+        (Characters.knightCountByPromoAndAwakeLevel, Characters.knightGoldLevelMaxBonusByPromoAndAwakeLevel) = (23, 184);
         Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_KNIGHT_GOLD_MAX_BONUS_BY_PROMO);
     }
 
@@ -99,12 +97,11 @@ static class PromotionShots
     {
         SampleParty.Fill(stage: 27, level: 1000, [number, .. new[] { 17, 2, 22, 4, 30, 1, 3, 5, 6, 7, 8, 9, 10 }.Except([number])]);
         SampleParty.OpenLobby(host);
-        var characters = Characters;
-        foreach (var (place, other) in characters.Knights.Index()) other.soulStone = soulStones / (place + 1);
-        var knight = characters.FindCharacterFromSerialId(3)!;
+        foreach (var (place, other) in Characters.Knights.Index()) other.soulStone = soulStones / (place + 1);
+        var knight = Characters.FindCharacterFromSerialId(3)!;
         (knight.promotionLv, knight.awakeningLv) = (promotion, awakening);
         knight.SetForm(K75CharacterUtil.GetForm(knight.table!, promotion, awakening));
-        characters.UpdateActivePartyStats();
+        Characters.UpdateActivePartyStats();
         host.Run(0.1f);
         return knight;
     }

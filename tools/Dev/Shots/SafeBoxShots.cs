@@ -18,9 +18,8 @@ static class SafeBoxShots
     {
         Open(host, fillings: 12, seconds: 61);
         Shop.Net_rs_purchase_item(new() { shopIndex = Products.AdvertGift, param1 = 1, param2 = 4 * 3600 });
-        var estates = Estates;
-        CCityGoldStatus_Manager.Instance.GetInfo(1)!.GoldPer3Second = new(9.99999e83 / 12 / K75PAM.Instant.CityGoldSafeBoxBonusRatio / estates.goldPerSec3Rate);
-        estates.Net_rs_city_property(new() { serialno = [1], tableindex = [1], level = [1] });
+        CCityGoldStatus_Manager.Instance.GetInfo(1)!.GoldPer3Second = new(9.99999e83 / 12 / K75PAM.Instant.CityGoldSafeBoxBonusRatio / Estates.goldPerSec3Rate);
+        Estates.Net_rs_city_property(new() { serialno = [1], tableindex = [1], level = [1] });
     }
 
     [Shot("safe-payout", After = 0.1f, Frames = 6, Every = 0.3f)]

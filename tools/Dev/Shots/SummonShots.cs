@@ -98,13 +98,12 @@ static class SummonShots
     static void Open(Host host, SummonTab altar, double tickets, double points, double promise, long freeIn)
     {
         LobbyShots.Lobby(host);
-        var money = Money;
         CurrencyType[] premium = [PT_DEFINITE_SUMMON_P_CHAR_POINT, PT_DEFINITE_SUMMON_P_EQUIP_POINT, PT_DEFINITE_SUMMON_P_ARTIFACT_POINT];
         CurrencyType[] normal = [PT_SUMMON_N_CHAR_POINT, PT_SUMMON_N_EQUIP_POINT, PT_SUMMON_N_ARTIFACT_POINT];
-        money.SetValue(K75GachaModel.GetTicketType_Normal(altar), tickets, permitSetGold: false);
-        money.SetValue(K75GachaModel.GetTicketType_Premium(altar), Math.Floor(tickets / 3), permitSetGold: false);
-        money.SetValue(normal[(int)altar], points, permitSetGold: false);
-        money.SetValue(premium[(int)altar], promise, permitSetGold: false);
+        Money.SetValue(K75GachaModel.GetTicketType_Normal(altar), tickets, permitSetGold: false);
+        Money.SetValue(K75GachaModel.GetTicketType_Premium(altar), Math.Floor(tickets / 3), permitSetGold: false);
+        Money.SetValue(normal[(int)altar], points, permitSetGold: false);
+        Money.SetValue(premium[(int)altar], promise, permitSetGold: false);
         Summons.SummonInit(new() { tableIndices = [Summons.GetType2GachaData(altar).Free!.Index], remainTimes = [freeIn] });
         var lobby = Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!;
         lobby.SetTabMenu(UI_LobbyMain.MainLobbyMenuType.GACHA);
