@@ -22,9 +22,10 @@ public class SoundStepTests : IDisposable
 
     float[] Samples(string path, out int rate)
     {
-        var file = WaveFile.Read(Built(path));
+        using var stream = new MemoryStream(Built(path));
+        var file = WaveFile.Read(stream);
         rate = file.Rate;
-        var samples = MemoryMarshal.Cast<byte, short>(file.Samples.AsSpan()).ToArray();
+        var samples = MemoryMarshal.Cast<byte, short>(file.Samples(stream).AsSpan()).ToArray();
         return [.. Enumerable.Range(0, samples.Length / file.Channels).Select(i => samples[i * file.Channels] / 32768f)];
     }
 

@@ -10,13 +10,11 @@ public sealed class Clip : IDisposable
     // Instances belong to their sound for good. Kept for the next play, so that a long battle makes no garbage.
     readonly Stack<SoundEffectInstance> idle = new();
 
-    internal Clip(string name, in WaveFile wave, bool audible)
+    internal Clip(string name, in WaveFile wave, Stream file, bool audible)
     {
         Name = name;
         Length = wave.Length;
-        if (!audible || wave.Samples.Count == 0) return;
-        // A copy: whatever offset it is told, the library reads from the array's start, and the file's header is a loud crackle.
-        sound = new(wave.Samples.ToArray(), wave.Rate, (AudioChannels)wave.Channels);
+        if (audible && wave.Size > 0) sound = new(wave.Samples(file), wave.Rate, (AudioChannels)wave.Channels);
     }
 
     public string Name { get; }

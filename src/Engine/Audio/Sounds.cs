@@ -63,7 +63,11 @@ public sealed partial class Sounds : IDisposable
         var wrong = "no such sound";
         try
         {
-            if (host.Assets.Load(path) is { } file) return new(path, WaveFile.Read(file).From(from), HasDevice);
+            if (host.Assets.Find(path) is { } open)
+            {
+                using var file = open();
+                return new(path, WaveFile.Read(file).From(from), file, HasDevice);
+            }
         }
         catch (Exception e) when (e is not OutOfMemoryException) // a file can be broken in many ways, and no sound is worth a stop
         {

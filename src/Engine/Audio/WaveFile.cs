@@ -5,41 +5,58 @@ namespace Hourgate.Engine;
 
 /// <summary>
 /// The format of built sounds: 16-bit PCM in a plain .wav, so that whoever edits a recipe can listen to the result
-/// with any player. The build writes it, the game reads it.
+/// with any player. The build writes it, the game reads it. The samples, which take megabytes, stay in the file until asked for.
 /// </summary>
-public readonly record struct WaveFile(int Rate, int Channels, ArraySegment<byte> Samples)
+public readonly record struct WaveFile(int Rate, int Channels, long Start, long Size)
 {
     const int Header = 44;
 
-    public float Length => Samples.Count / (2f * Channels * Rate);
+    public float Length => Size / (2f * Channels * Rate);
 
     /// <summary>What is left after some seconds.</summary>
-    public WaveFile From(float seconds) => this with { Samples = Samples[Math.Min(Samples.Count, (int)(seconds * Rate) * 2 * Channels)..] };
+    public WaveFile From(float seconds)
+    {
+        var before = Math.Min(Size, (long)(seconds * Rate) * 2 * Channels);
+        return this with { Start = Start + before, Size = Size - before };
+    }
+
+    public byte[] Samples(Stream file)
+    {
+        var samples = new byte[Size];
+        file.Position = Start;
+        file.ReadExactly(samples);
+        return samples;
+    }
 
     /// <summary>Throws <see cref="InvalidDataException"/>, which says what is wrong, for anything else.</summary>
-    public static WaveFile Read(byte[] file)
+    public static WaveFile Read(Stream file)
     {
-        if (file.Length < Header || !Is(file, 0, "RIFF") || !Is(file, 8, "WAVE")) throw new InvalidDataException("this is no .wav file");
+        Span<byte> head = stackalloc byte[12], format = stackalloc byte[16];
+        if (file.Length < Header) throw new InvalidDataException("this is no .wav file");
+        file.ReadExactly(head);
+        if (!head.StartsWith("RIFF"u8) || !head.EndsWith("WAVE"u8)) throw new InvalidDataException("this is no .wav file");
         int rate = 0, channels = 0;
-        for (var at = 12; at + 8 <= file.Length;)
+        for (long at = head.Length; at + 8 <= file.Length;)
         {
-            var size = BinaryPrimitives.ReadUInt32LittleEndian(file.AsSpan(at + 4));
+            file.Position = at;
+            file.ReadExactly(head[..8]);
+            var size = BinaryPrimitives.ReadUInt32LittleEndian(head[4..]);
             var start = at + 8;
             if (size > file.Length - start) throw new InvalidDataException($"the file is cut off: {size} bytes promised, {file.Length - start} there");
-            if (Is(file, at, "fmt ") && size >= 16)
+            if (head.StartsWith("fmt "u8) && size >= format.Length)
             {
-                int Field(int offset) => BinaryPrimitives.ReadUInt16LittleEndian(file.AsSpan(start + offset));
-                (channels, rate) = (Field(2), BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(start + 4)));
-                if (Field(0) != 1 || Field(14) != 16) throw new InvalidDataException("expected 16-bit PCM");
+                file.ReadExactly(format);
+                (channels, rate) = (BinaryPrimitives.ReadUInt16LittleEndian(format[2..]), BinaryPrimitives.ReadInt32LittleEndian(format[4..]));
+                if (BinaryPrimitives.ReadUInt16LittleEndian(format) != 1 || BinaryPrimitives.ReadUInt16LittleEndian(format[14..]) != 16) throw new InvalidDataException("expected 16-bit PCM");
                 // What the sound library takes; it would throw at the first play.
                 if (channels is not (1 or 2) || rate is < 8000 or > 48000) throw new InvalidDataException($"expected 1 or 2 channels at 8000 to 48000 Hz, found {channels} at {rate}");
             }
-            else if (Is(file, at, "data"))
+            else if (head.StartsWith("data"u8))
             {
                 if (channels == 0) throw new InvalidDataException("the samples come before their format");
-                return new(rate, channels, new(file, start, (int)size / (2 * channels) * 2 * channels));
+                return new(rate, channels, start, size / (2 * channels) * 2 * channels);
             }
-            at = (int)Math.Min(start + size + (size & 1), int.MaxValue - 8);
+            at = start + size + (size & 1);
         }
         throw new InvalidDataException("there are no samples in it");
     }
@@ -57,7 +74,4 @@ public readonly record struct WaveFile(int Rate, int Channels, ArraySegment<byte
         void Text(int at, string text) => Encoding.ASCII.GetBytes(text, file.AsSpan(at));
         void Number(int at, int number) => BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(at), number);
     }
-
-    static bool Is(byte[] file, int at, string tag) =>
-        file[at] == tag[0] && file[at + 1] == tag[1] && file[at + 2] == tag[2] && file[at + 3] == tag[3];
 }

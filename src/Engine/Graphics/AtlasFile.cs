@@ -20,7 +20,7 @@ public sealed record AtlasFile(IReadOnlyList<AtlasPage> Pages, IReadOnlyList<Atl
 
     public byte[] Write()
     {
-        var packed = Pages.Select(page => page.Packed()).ToList();
+        var packed = Pages.Select(page => Rest(page.Packed())).ToList();
         var stream = new MemoryStream();
         using var to = new BinaryWriter(stream, Encoding.UTF8);
         to.Write(Pages.Count);
@@ -70,7 +70,7 @@ public sealed record AtlasFile(IReadOnlyList<AtlasPage> Pages, IReadOnlyList<Atl
                 var start = at;
                 at += page.Length;
                 if (page.Length < 0 || at > from.BaseStream.Length) throw new EndOfStreamException();
-                packed.Add(new(page.Width, page.Height, page.Tiles, () => Part(open, start, page.Length)));
+                packed.Add(new(page.Width, page.Height, page.Tiles, () => At(open, start)));
             }
             if (sprites.Any(sprite => sprite.Page < 0 || sprite.Page >= packed.Count)) throw new InvalidDataException("expected each sprite on a page of the atlas");
             return new(packed, sprites) { Hash = hash };
@@ -81,13 +81,21 @@ public sealed record AtlasFile(IReadOnlyList<AtlasPage> Pages, IReadOnlyList<Atl
         }
     }
 
-    static byte[] Part(Func<Stream> open, long start, int length)
+    static Stream At(Func<Stream> open, long start)
     {
-        using var from = open();
+        var from = open();
         from.Position = start;
-        var part = new byte[length];
-        from.ReadExactly(part);
-        return part;
+        return from;
+    }
+
+    static byte[] Rest(Stream from)
+    {
+        using (from)
+        {
+            var rest = new byte[from.Length - from.Position];
+            from.ReadExactly(rest);
+            return rest;
+        }
     }
 
     static List<T> Many<T>(BinaryReader from, Func<T> read)
@@ -99,19 +107,22 @@ public sealed record AtlasFile(IReadOnlyList<AtlasPage> Pages, IReadOnlyList<Atl
     }
 }
 
-/// <summary>One texture of an atlas. One that tiles repeats along x without a seam and holds one sprite.</summary>
-public sealed record AtlasPage(int Width, int Height, bool Tiles, Func<byte[]> Packed)
+/// <summary>
+/// One texture of an atlas. One that tiles repeats along x without a seam and holds one sprite. The packed pixels know their
+/// end: in a file others follow.
+/// </summary>
+public sealed record AtlasPage(int Width, int Height, bool Tiles, Func<Stream> Packed)
 {
     /// <summary>Takes premultiplied RGBA.</summary>
     public static AtlasPage Pack(int width, int height, bool tiles, byte[] pixels)
     {
         var packed = new MemoryStream();
         using (var zip = new ZLibStream(packed, CompressionLevel.Optimal)) zip.Write(pixels);
-        return new(width, height, tiles, packed.ToArray);
+        return new(width, height, tiles, () => new MemoryStream(packed.ToArray()));
     }
 
     /// <summary>The pixels as they were packed, from the top row down.</summary>
-    public Stream Unpack() => new ZLibStream(new MemoryStream(Packed()), CompressionMode.Decompress);
+    public Stream Unpack() => new ZLibStream(Packed(), CompressionMode.Decompress);
 }
 
 /// <summary>Where a sprite lies on its page, in pixels from the upper left corner, and its measures in units.</summary>
