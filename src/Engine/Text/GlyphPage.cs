@@ -1,3 +1,4 @@
+using System.Buffers;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 
@@ -8,7 +9,10 @@ sealed class GlyphPage() : Texture("glyphs", Side, Side)
 {
     public const int Side = 1024;
 
-    readonly byte[] pixels = new byte[Side * Side * 4];
+    /// <summary>Rows that go to the graphics card at a time.</summary>
+    const int Strip = 64;
+
+    readonly byte[] opacities = new byte[Side * Side];
     int left = 1, top = 1, rowHeight;
     int changedFrom = Side, changedTo;
 
@@ -19,9 +23,7 @@ sealed class GlyphPage() : Texture("glyphs", Side, Side)
         glyph = default;
         if (left + mask.Width + 1 > Side) (left, top, rowHeight) = (1, top + rowHeight + 1, 0);
         if (top + mask.Height + 1 > Side) return false;
-        for (var y = 0; y < mask.Height; y++)
-            for (var x = 0; x < mask.Width; x++)
-                pixels.AsSpan(((top + y) * Side + left + x) * 4, 4).Fill(mask.Pixels[y * mask.Width + x]);
+        for (var y = 0; y < mask.Height; y++) mask.Pixels.AsSpan(y * mask.Width, mask.Width).CopyTo(opacities.AsSpan((top + y) * Side + left));
         var box = new Box(mask.Left, -mask.Top - mask.Height, mask.Left + mask.Width, -mask.Top);
         glyph = new(this, box, left / (float)Side, top / (float)Side, (left + mask.Width) / (float)Side, (top + mask.Height) / (float)Side);
         (changedFrom, changedTo) = (Math.Min(changedFrom, top), Math.Max(changedTo, top + mask.Height));
@@ -37,9 +39,17 @@ sealed class GlyphPage() : Texture("glyphs", Side, Side)
             Uploaded = new Texture2D(device, Side, Side, false, SurfaceFormat.Color);
             (changedFrom, changedTo) = (0, Side);
         }
-        if (changedTo > changedFrom)
-            Uploaded.SetData(0, new Rectangle(0, changedFrom, Side, changedTo - changedFrom), pixels, changedFrom * Side * 4, (changedTo - changedFrom) * Side * 4);
+        for (; changedFrom < changedTo; changedFrom += Strip) Send(Uploaded, changedFrom, Math.Min(Strip, changedTo - changedFrom));
         (changedFrom, changedTo) = (Side, 0);
         return Uploaded;
+    }
+
+    /// <summary>In white: a letter gets its colour where it is drawn.</summary>
+    void Send(Texture2D to, int top, int rows)
+    {
+        var strip = ArrayPool<uint>.Shared.Rent(Side * Strip);
+        for (var i = 0; i < rows * Side; i++) strip[i] = opacities[top * Side + i] * 0x01010101u;
+        to.SetData(0, new Rectangle(0, top, Side, rows), strip, 0, rows * Side);
+        ArrayPool<uint>.Shared.Return(strip);
     }
 }
