@@ -18,7 +18,8 @@ sealed class LayoutSettings(Plan plan, Layouts layouts)
 
     static readonly ConcurrentDictionary<Type, Dictionary<string, Member>> MembersOf = new();
 
-    readonly List<Action<Node>> now = [], later = [];
+    // No lists: what the settings do keeps this object, for as long as there are plans.
+    Action<Node>[] now = [], later = [];
 
     /// <summary>What is done to a new node, and what has to wait until the whole template stands.</summary>
     public static (Action<Node>[] Now, Action<Node>[] Later) Read(Plan plan, Layouts layouts)
@@ -26,7 +27,7 @@ sealed class LayoutSettings(Plan plan, Layouts layouts)
         var settings = new LayoutSettings(plan, layouts);
         foreach (var (name, value, place, component) in plan.Settings) settings.Read(name, value, place, component);
         foreach (var type in plan.Components) settings.LookForMisnomer(type);
-        return ([.. settings.now], [.. settings.later]);
+        return (settings.now, settings.later);
     }
 
     void Read(string name, string value, string place, int component)
@@ -40,7 +41,7 @@ sealed class LayoutSettings(Plan plan, Layouts layouts)
         }
         if (Placement(name, value) is { } placement)
         {
-            now.Add(placement);
+            now = [.. now, placement];
             return;
         }
         var types = plan.Components[first..end];
@@ -74,12 +75,12 @@ sealed class LayoutSettings(Plan plan, Layouts layouts)
     {
         if (member.IsReference)
         {
-            later.Add(node => Refer(node.Components[component], member, text, place));
+            later = [.. later, node => Refer(node.Components[component], member, text, place)];
             return;
         }
         if (member.IsNotice)
         {
-            later.Add(node => Connect(node.Components[component], member, text, place));
+            later = [.. later, node => Connect(node.Components[component], member, text, place)];
             return;
         }
         if (member.Names != null && layouts.Names.TryGetValue(member.Names, out var known) && text != "" && !known.Has(text))
@@ -87,7 +88,7 @@ sealed class LayoutSettings(Plan plan, Layouts layouts)
             layouts.Fault($"{place}: no {member.Names} \"{text}\"{Guess.Near(text, known.All())}");
             if (!known.ShowsItself) return;
         }
-        if (LayoutValues.Read(member.Type, text) is { } value) now.Add(node => Set(node.Components[component], member, value, place));
+        if (LayoutValues.Read(member.Type, text) is { } value) now = [.. now, node => Set(node.Components[component], member, value, place)];
         else layouts.Fault($"{place}: {member.Name} takes {LayoutValues.Describe(member.Type)}, not \"{text}\"");
     }
 

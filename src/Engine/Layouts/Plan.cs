@@ -44,6 +44,10 @@ sealed class Plan(Layouts layouts, string place, string name) : ITemplate
             // Everything has a box but what draws without one, such as figures.
             if (!Components.Exists(typeof(UIWidget).IsAssignableFrom) && (HasSize || !Components.Exists(typeof(Drawable).IsAssignableFrom))) Components.Add(typeof(UIWidget));
             (now, later) = LayoutSettings.Read(this, layouts);
+            // Tens of thousands of plans stay as long as the game runs.
+            Settings.Clear();
+            Offers.Clear();
+            (Settings.Capacity, Offers.Capacity) = (0, 0);
             // A figure stands on the lower edge of its box; its feet are the node's origin.
             if (HasSize && Components.Contains(typeof(Figure))) now = [node => node.Get<UIWidget>()!.Pivot = new(0.5f, 0), .. now];
             return (now, later);
