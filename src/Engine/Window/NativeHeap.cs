@@ -16,7 +16,7 @@ static class NativeHeap
         if (!OperatingSystem.IsLinux()) return;
         try
         {
-            SetOption(LeastMapped, 1 << 20);
+            SetOption(LeastMapped, 1 << 18);
         }
         catch (EntryPointNotFoundException)
         {
