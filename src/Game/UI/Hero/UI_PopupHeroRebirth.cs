@@ -70,7 +70,7 @@ public sealed class UI_PopupHeroRebirth : UI_PopupBase
     /// <summary>Whether it is worth it now.</summary>
     static string Advice(int level, int next)
     {
-        if (RebirthRequest.IsTooEarly) return K75Text.Get("rebirth.early", Models.mlGame.FirstStage);
+        if (RebirthRequest.IsTooEarly) return K75Text.Get("rebirth.early", Journey.FirstStage);
         if (next > level) return K75Text.Get("rebirth.now", next);
         return Journey.NextLevelStage is { } goal ? K75Text.Get("rebirth.wait", level + 1, goal) : K75Text.Get("rebirth.last");
     }
