@@ -16,5 +16,6 @@ sealed class LayoutLine
     public List<(string Name, string Value)> Settings { get; } = [];
     public List<LayoutLine> Lines { get; } = [];
 
-    public string Place => $"{File}:{Number}";
+    // Made once: every setting of every plan keeps it.
+    public string Place => field ??= $"{File}:{Number}";
 }
