@@ -101,6 +101,7 @@ public sealed partial class Host : IDisposable
         nextScene = null;
         SceneRoot.Destroy();
         SceneRoot = Node.Root("Scene", this);
+        Sprites.StartScene();
         Guard(build, "the new scene");
     }
 

@@ -9,6 +9,9 @@ sealed class AtlasPages(Host host) : IDisposable
     /// <summary>Milliseconds that a large picture on a page of its own is kept unseen. Battles go from one scenery to the next, each of 20 MB.</summary>
     const long LargeKept = 15_000;
 
+    /// <summary>Milliseconds for what only the last scene showed: the title never comes back.</summary>
+    const long LeftKept = 3_000;
+
     /// <summary>
     /// With so many pixels for each of the window a page does without its largest size: the next one still has more than the
     /// window can show.
@@ -16,6 +19,7 @@ sealed class AtlasPages(Host host) : IDisposable
     const float Plenty = 2.1f;
 
     readonly List<AtlasTexture> textures = [];
+    long sceneStart;
 
     /// <summary>How many pixels of the window show a unit of what is drawn from a texture.</summary>
     public float Scale(Texture texture) => host.Screen.PixelsPerUnit * texture.Scale;
@@ -41,11 +45,13 @@ sealed class AtlasPages(Host host) : IDisposable
             if (other == texture || other.IsShared && other.Atlas == texture.Atlas) Load(other);
     }
 
+    public void StartScene() => sceneStart = Environment.TickCount64;
+
     /// <summary>Gives back what hasn't been seen for long.</summary>
     public void Tidy()
     {
         foreach (var texture in textures)
-            if (texture.IsReady && Environment.TickCount64 - texture.LastDrawn > (texture is { IsShared: false, Width: > 1024 } ? LargeKept : Kept)) texture.Dispose();
+            if (texture.IsReady && Environment.TickCount64 - texture.LastDrawn > TimeKept(texture)) texture.Dispose();
     }
 
     public bool AreComing => textures.Exists(static texture => texture.Reading is { IsCompleted: false });
@@ -67,6 +73,11 @@ sealed class AtlasPages(Host host) : IDisposable
         Wait();
         foreach (var texture in textures) texture.Dispose();
     }
+
+    long TimeKept(AtlasTexture texture) =>
+        texture.LastDrawn < sceneStart ? LeftKept
+        : texture is { IsShared: false, Width: > 1024 } ? LargeKept
+        : Kept;
 
     void Load(AtlasTexture texture)
     {

@@ -47,6 +47,9 @@ public sealed class Sprites : Catalogue<Sprite>, IDisposable
     /// </summary>
     public bool WaitForPages() => pages.Wait();
 
+    /// <summary>From now on what only the last scene showed isn't needed.</summary>
+    internal void StartScene() => pages.StartScene();
+
     /// <summary>Gives back the pixels of what hasn't been seen for long. Only whoever draws may do so.</summary>
     internal void Tidy() => pages.Tidy();
 
