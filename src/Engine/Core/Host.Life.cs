@@ -9,6 +9,11 @@ public sealed partial class Host
     /// <summary>Told true when the game is minimised and false when it returns.</summary>
     public Handlers<bool> PauseChanged { get; } = new();
 
+    /// <summary>
+    /// Told when a new scene is all there but still behind its curtain: the moment for what would hold up the picture.
+    /// </summary>
+    public Handlers Settled { get; } = new();
+
     /// <summary>The last chance to store something: the preferences are saved right after.</summary>
     public Handlers Quitting { get; } = new();
 

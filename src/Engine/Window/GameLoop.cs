@@ -41,6 +41,7 @@ sealed class GameLoop : Game
         feeder = new(host);
         frame = host.Frame;
         draw = () => feeder.Box = renderer!.Draw(host, list);
+        host.Settled.Add(CollectGarbage);
         isLandscape = host.Screen.IsLandscape;
         // Whoever logs out or stops the program from a terminal loses nothing either.
         signals = [.. from signal in (PosixSignal[])[PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP] select PosixSignalRegistration.Create(signal, Stop)];
@@ -114,6 +115,13 @@ sealed class GameLoop : Game
         Sdl.Watch(null);
         Sdl.Window = 0;
         host.Quit();
+    }
+
+    /// <summary>Frames leave none behind, so what loading left would lie there all day. It takes as long as some frames.</summary>
+    void CollectGarbage()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        pacer.Restart(watch.Elapsed.TotalSeconds);
     }
 
     void Stop(PosixSignalContext signal)

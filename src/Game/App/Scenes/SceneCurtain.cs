@@ -21,6 +21,8 @@ public sealed class SceneCurtain : Component
     {
         if (Host.Clock.Frame < first + FramesUntilDrawn || Host.Sprites.AreComing) return;
         Enabled = false;
+        // The title goes on loading.
+        if (AGSceneManager.Instant.CurrScene != SceneType.TitleScene) Host.Settled.Call("settling");
         TweenAlpha.Start(Node, Seconds, 0).Ended.Once(() => Node.SetActive(false));
     }
 }
