@@ -38,4 +38,14 @@ public class DrawListTests
                select (corners[0].Color.R * 255 + corners[0].Color.G, new Box(corners[0].Position.X, corners[0].Position.Y, corners[2].Position.X, corners[2].Position.Y), batch.Texture, batch.Clip, batch.Opacity),
         ];
     }
+
+    [Fact]
+    public void MoreBatchesThanCanBeNumberedStayAsTheyAre()
+    {
+        var (list, textures) = (new DrawList(), new[] { new Texture("a", 8, 8), new Texture("b", 8, 8) });
+        for (var i = 0; i < 70_000; i++) list.Add(textures[i % 2], Affine.Identity, new Box(0, 0, 8, 8), 0, 0, 1, 1, default);
+        list.Close();
+        list.Join();
+        Assert.Equal(70_000, list.Batches.Count);
+    }
 }

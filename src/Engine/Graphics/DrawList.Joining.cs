@@ -22,6 +22,7 @@ public sealed partial class DrawList
     /// <summary>Makes as few batches of a whole picture as it can.</summary>
     internal void Join()
     {
+        if (batches.Count > ushort.MaxValue) return; // the cells can't number them
         covers ??= new ushort[Cells * Cells];
         Array.Clear(covers);
         joined.Clear();
