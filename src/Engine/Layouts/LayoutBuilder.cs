@@ -16,7 +16,7 @@ sealed class LayoutBuilder(Layouts layouts)
         if (!shown) node.SetActive(false);
         LayoutBinder.Bind(made, layouts);
         foreach (var (child, part) in made)
-            foreach (var step in part.Steps.Later) step(child);
+            foreach (var step in part.Steps.Later) step.Run(child, layouts);
         node.Awaken();
         return node;
     }
@@ -29,7 +29,9 @@ sealed class LayoutBuilder(Layouts layouts)
         if (plan.Hidden) node.SetActive(false);
         var settings = plan.Steps.Now; // finding them out settles which components there are
         foreach (var type in plan.Components) node.Add((Component)Activator.CreateInstance(type)!);
-        foreach (var step in settings) step(node);
+        // A figure stands on the lower edge of its box; its feet are the node's origin.
+        if (plan.HasSize && plan.Components.Contains(typeof(Figure))) node.Get<UIWidget>()!.Pivot = new(0.5f, 0);
+        foreach (var step in settings) step.Run(node, layouts);
 
         var widget = node.Get<UIWidget>();
         var size = widget == null ? Vec2.Zero : Size(widget, plan, around);

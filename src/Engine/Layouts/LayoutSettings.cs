@@ -9,25 +9,49 @@ namespace Hourgate.Engine;
 /// </summary>
 sealed class LayoutSettings(Plan plan, Layouts layouts)
 {
-    /// <summary>A property or field that a layout can set, or add a handler to, by the name that layouts use.</summary>
-    sealed record Member(string Name, Type Type, string? Names, Action<object, object?> Set)
+    /// <summary>
+    /// What a setting does: the member of a component, by its number, or -1 for the node's own, and what that gets. No closure:
+    /// there are tens of thousands for as long as the game runs.
+    /// </summary>
+    public readonly record struct Step(int Component, Member Member, object Value, string Place)
     {
-        public bool IsReference => Type == typeof(Node) || typeof(Component).IsAssignableFrom(Type);
-        public bool IsNotice => Type.IsAssignableTo(typeof(Delegate));
+        public void Run(Node node, Layouts layouts)
+        {
+            if (Component < 0) Member.Set(node, Value);
+            else if (Member.IsReference) Refer(node.Components[Component], Member, (string)Value, Place, layouts);
+            else if (Member.IsNotice) Connect(node.Components[Component], Member, (string)Value, Place, layouts);
+            else Set(node.Components[Component], Member, Value, Place, layouts);
+        }
+    }
+
+    /// <summary>A property or field that a layout can set, or add a handler to, by the name that layouts use.</summary>
+    public sealed record Member(string Name, Type Type, string? Names, Action<object, object?> Set)
+    {
+        public bool IsReference { get; } = Type == typeof(Node) || typeof(Component).IsAssignableFrom(Type);
+        public bool IsNotice { get; } = Type.IsAssignableTo(typeof(Delegate));
     }
 
     static readonly ConcurrentDictionary<Type, Dictionary<string, Member>> MembersOf = new();
 
-    // No lists: what the settings do keeps this object, for as long as there are plans.
-    Action<Node>[] now = [], later = [];
+    /// <summary>The few settings that every node has.</summary>
+    static readonly Dictionary<string, Member> OfNodes = new Member[]
+    {
+        new("touch", typeof(Touch), null, static (node, value) => ((Node)node).Touch = (Touch)value!),
+        new("angle", typeof(float), null, static (node, value) => ((Node)node).Angle = (float)value!),
+        new("turn", typeof(float), null, static (node, value) => ((Node)node).Turn = (float)value!),
+        new("scale", typeof(float), null, static (node, value) => ((Node)node).Scale = new((float)value!, (float)value, 1)),
+        new("layer", typeof(int), null, static (node, value) => ((Node)node).Layer = (int)value!),
+    }.ToDictionary(member => member.Name);
+
+    readonly List<Step> now = [], later = [];
 
     /// <summary>What is done to a new node, and what has to wait until the whole template stands.</summary>
-    public static (Action<Node>[] Now, Action<Node>[] Later) Read(Plan plan, Layouts layouts)
+    public static (Step[] Now, Step[] Later) Read(Plan plan, Layouts layouts)
     {
         var settings = new LayoutSettings(plan, layouts);
         foreach (var (name, value, place, component) in plan.Settings) settings.Read(name, value, place, component);
         foreach (var type in plan.Components) settings.LookForMisnomer(type);
-        return (settings.now, settings.later);
+        return ([.. settings.now], [.. settings.later]);
     }
 
     void Read(string name, string value, string place, int component)
@@ -39,9 +63,9 @@ sealed class LayoutSettings(Plan plan, Layouts layouts)
             Read(i, member, value, place);
             return;
         }
-        if (Placement(name, value) is { } placement)
+        if (OfNodes.TryGetValue(name, out var own))
         {
-            now = [.. now, placement];
+            Read(-1, own, value, place);
             return;
         }
         var types = plan.Components[first..end];
@@ -57,30 +81,11 @@ sealed class LayoutSettings(Plan plan, Layouts layouts)
             layouts.Fault($"{plan.Place}: \"{plan.Name}\" is the name here; to show the {names} write \"- {plan.Name}\"");
     }
 
-    /// <summary>The few settings that every node has.</summary>
-    static Action<Node>? Placement(string name, string value)
-    {
-        if (name == "touch") return Enum.TryParse<Touch>(value, ignoreCase: true, out var touch) ? node => node.Touch = touch : null;
-        return !Number.TryParse(value, out var number) ? null : name switch
-        {
-            "angle" => node => node.Angle = number,
-            "turn" => node => node.Turn = number,
-            "scale" => node => node.Scale = new(number, number, 1),
-            "layer" => node => node.Layer = (int)number,
-            _ => null,
-        };
-    }
-
     void Read(int component, Member member, string text, string place)
     {
-        if (member.IsReference)
+        if (member.IsReference || member.IsNotice)
         {
-            later = [.. later, node => Refer(node.Components[component], member, text, place)];
-            return;
-        }
-        if (member.IsNotice)
-        {
-            later = [.. later, node => Connect(node.Components[component], member, text, place)];
+            later.Add(new(component, member, text, place));
             return;
         }
         if (member.Names != null && layouts.Names.TryGetValue(member.Names, out var known) && text != "" && !known.Has(text))
@@ -88,11 +93,11 @@ sealed class LayoutSettings(Plan plan, Layouts layouts)
             layouts.Fault($"{place}: no {member.Names} \"{text}\"{Guess.Near(text, known.All())}");
             if (!known.ShowsItself) return;
         }
-        if (LayoutValues.Read(member.Type, text) is { } value) now = [.. now, node => Set(node.Components[component], member, value, place)];
+        if (LayoutValues.Read(member.Type, text) is { } value) now.Add(new(component, member, value, place));
         else layouts.Fault($"{place}: {member.Name} takes {LayoutValues.Describe(member.Type)}, not \"{text}\"");
     }
 
-    void Set(Component component, Member member, object value, string place)
+    static void Set(Component component, Member member, object value, string place, Layouts layouts)
     {
         try
         {
@@ -105,20 +110,20 @@ sealed class LayoutSettings(Plan plan, Layouts layouts)
     }
 
     /// <summary>A setting that names another node of the same template.</summary>
-    void Refer(Component component, Member member, string name, string place)
+    static void Refer(Component component, Member member, string name, string place, Layouts layouts)
     {
         for (var above = component.Node; above != null; above = above.Template is Plan { IsTop: true } ? null : above.Parent)
         {
             if ((above.Name == name ? above : above.Find(name) ?? above.FindDeep(name)) is not { } node) continue;
             if (LayoutBinder.On(node, member.Type) is not { } target) continue;
-            Set(component, member, target, place);
+            Set(component, member, target, place, layouts);
             return;
         }
         layouts.Fault($"{place}: no {LayoutValues.Describe(member.Type)} called \"{name}\" for {member.Name}");
     }
 
     /// <summary>A setting that names a method of the class above to be called.</summary>
-    void Connect(Component component, Member notice, string method, string place)
+    static void Connect(Component component, Member notice, string method, string place, Layouts layouts)
     {
         for (var above = component.Node; above != null; above = above.Parent)
             foreach (var owner in above.Components)

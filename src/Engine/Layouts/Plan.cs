@@ -6,7 +6,7 @@ namespace Hourgate.Engine;
 /// </summary>
 sealed class Plan(Layouts layouts, string place, string name) : ITemplate
 {
-    Action<Node>[]? now, later;
+    LayoutSettings.Step[]? now, later;
 
     /// <summary>The line of the layout that this comes from, even when a piece says what it looks like.</summary>
     public string Place { get; } = place;
@@ -36,7 +36,7 @@ sealed class Plan(Layouts layouts, string place, string name) : ITemplate
     public List<Plan> Children { get; } = [];
 
     /// <summary>What the settings do to a new node, and what once all of the template stands.</summary>
-    public (Action<Node>[] Now, Action<Node>[] Later) Steps
+    public (LayoutSettings.Step[] Now, LayoutSettings.Step[] Later) Steps
     {
         get
         {
@@ -48,8 +48,6 @@ sealed class Plan(Layouts layouts, string place, string name) : ITemplate
             Settings.Clear();
             Offers.Clear();
             (Settings.Capacity, Offers.Capacity) = (0, 0);
-            // A figure stands on the lower edge of its box; its feet are the node's origin.
-            if (HasSize && Components.Contains(typeof(Figure))) now = [node => node.Get<UIWidget>()!.Pivot = new(0.5f, 0), .. now];
             return (now, later);
         }
     }
