@@ -17,6 +17,7 @@ static class WindowBench
         using var manager = StartWindowManager();
         var folder = Directory.CreateTempSubdirectory("hourgate-").FullName;
         using var host = Scenes.Load(clock: new Clock(followsSystem: true));
+        host.Sounds.OpenDevice(); // music takes memory, too
         Return(host, Path.Combine(folder, "player"));
         var setting = PlayerSetting.Instant.Server;
         setting.IsOpen = false;
@@ -110,7 +111,7 @@ static class WindowBench
 
         IEnumerator<Wait> LookAround()
         {
-            // A minute later it is the same: pictures of the title go, others come.
+            // A minute later it is much the same: what the title showed has gone.
             yield return Wait.Seconds(10);
             InLobby = Megabytes(Process.GetCurrentProcess().WorkingSet64);
             var lobby = Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!;
