@@ -182,6 +182,21 @@ public class ArtTests : IDisposable
         Assert.False(star.Texture.IsReady);
     }
 
+    [Fact]
+    public void PicturesThatAPatchReplacesAreNotReadAgainBesideTheirSuccessors()
+    {
+        Draw("star", "viewBox=\"0 0 8 8\"", "<rect width=\"8\" height=\"8\"/>");
+        Draw("moon", "viewBox=\"0 0 8 8\"", "<rect width=\"4\" height=\"8\"/>");
+        Assert.Empty(BuildAndLoad());
+        var old = host.Sprites.Find("star")!.Texture;
+        Draw("moon", "viewBox=\"0 0 8 8\"", "<rect width=\"8\" height=\"4\"/>");
+        Assert.Empty(BuildAndLoad());
+        var star = host.Sprites.Find("star")!.Texture;
+        star.Want();
+        host.Sprites.WaitForPages();
+        Assert.Equal((true, false), (star.IsReady, old.IsReady));
+    }
+
     [Theory]
     [InlineData(1, 1)]
     [InlineData(0.5f, 2)]

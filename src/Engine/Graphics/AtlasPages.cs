@@ -24,9 +24,9 @@ sealed class AtlasPages(Host host) : IDisposable
     /// <summary>How many pixels of the window show a unit of what is drawn from a texture.</summary>
     public float Scale(Texture texture) => host.Screen.PixelsPerUnit * texture.Scale;
 
-    public Texture Add(string atlas, int number, AtlasPage page, IReadOnlyList<AtlasSprite> sprites)
+    public Texture Add(string name, string atlas, AtlasPage page, IReadOnlyList<AtlasSprite> sprites)
     {
-        var texture = new AtlasTexture(this, $"{atlas} page {number}", page)
+        var texture = new AtlasTexture(this, name, page)
         {
             Atlas = atlas,
             IsShared = sprites.Count > 1,

@@ -13,6 +13,8 @@ sealed class AtlasTexture(AtlasPages pages, string name, AtlasPage page) : Textu
     AtlasLevels? levels;
 
     public AtlasPage Page => page;
+
+    /// <summary>The hash of its atlas: a patch brings another of the same path.</summary>
     public required string Atlas { get; init; }
 
     /// <summary>Holds many sprites, not one large picture.</summary>

@@ -62,7 +62,7 @@ public sealed class Sprites : Catalogue<Sprite>, IDisposable
     void Add(string path, AtlasFile atlas)
     {
         var sprites = atlas.Sprites.ToLookup(sprite => sprite.Page);
-        var textures = atlas.Pages.Select((page, i) => pages.Add(path, i + 1, page, [.. sprites[i]])).ToArray();
+        var textures = atlas.Pages.Select((page, i) => pages.Add($"{path} page {i + 1}", atlas.Hash, page, [.. sprites[i]])).ToArray();
         foreach (var s in atlas.Sprites)
         {
             var texture = textures[s.Page];
