@@ -53,10 +53,11 @@ sealed class GameLoop : Game
         IsMouseVisible = true;
         Window.AllowUserResizing = true;
         Window.Title = title;
-        // The pixels of the first picture are unpacked while the window opens, as large as that shows them.
+        // The pixels of the icon and the first picture are unpacked while the window opens, as large as that shows them.
         host.Screen.PixelsPerUnit = Letterbox.Fit(host.Screen, width, height).PixelsPerUnit;
         host.Picture.Draw(list);
         foreach (var batch in list.Batches) batch.Texture.Want();
+        if (icon != null) host.Sprites.Find(icon)?.Texture.Want();
     }
 
     protected override void LoadContent()

@@ -25,7 +25,7 @@ static class WindowBench
         var server = new HomeServer(host, accounts, OpenServer);
         AssetFiles.LoadLevel(AGSceneManager.TemplateOf(SceneType.ApplicationStartScene), isAdditive: true);
         var visit = new Node("Visit", host.GlobalRoot).Add<Visit>();
-        GameWindow.Run(host, "Hourgate");
+        GameWindow.Run(host, "Hourgate", icon: "helmet");
         manager?.Kill();
         server.Dispose();
         Directory.Delete(folder, recursive: true);
@@ -99,8 +99,9 @@ static class WindowBench
         protected override void OnFrame()
         {
             var scene = AGSceneManager.Instant.CurrScene;
-            // The curtain rises as soon as all of the picture has its pixels.
-            if (Title == 0 && scene == SceneType.TitleScene && !Host.Sprites.AreComing) Title = SinceStart;
+            // Until its curtain rises nothing is seen of a scene.
+            if (Host.SceneRoot.GetBelow<SceneCurtain>() is not { Enabled: false, Node.IsActive: true }) return;
+            if (Title == 0 && scene == SceneType.TitleScene) Title = SinceStart;
             if (Lobby == 0 && scene == SceneType.LobbyScene)
             {
                 Lobby = SinceStart;
