@@ -112,7 +112,7 @@ static class WindowBench
 
         IEnumerator<Wait> LookAround()
         {
-            // A minute later it is much the same: what the title showed has gone.
+            // What the title showed has gone by then. A minute later it is up to 20 MB more: battles bring further pictures.
             yield return Wait.Seconds(10);
             InLobby = Megabytes(Process.GetCurrentProcess().WorkingSet64);
             var lobby = Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!;
