@@ -173,6 +173,45 @@ public class SoundTests : IDisposable
         Thread.Sleep(400);
     }
 
+    [Theory]
+    [InlineData(true, 100, 100)]
+    [InlineData(false, 50, 0)]
+    public void ALongSoundIsReadInPiecesWithoutAGap(bool loops, int second, int third)
+    {
+        Write("long", WaveFile.Write(8000, 1, [.. Enumerable.Range(0, 150).Select(n => (short)n)]));
+        var tape = Open("long", loops);
+        var heard = new List<short>();
+        foreach (var length in (int[])[100, second, third])
+        {
+            var piece = new short[100];
+            Assert.Equal(length * 2, tape.Read(MemoryMarshal.AsBytes(piece.AsSpan())));
+            heard.AddRange(piece[..length]);
+        }
+        Assert.Equal(Enumerable.Range(0, heard.Count).Select(n => (short)(n % 150)), heard);
+    }
+
+    [Fact]
+    public void ALongSoundGoesOnWhenItsFileIsReplacedByAShorterOne()
+    {
+        Write("long", WaveFile.Write(8000, 1, new short[150]));
+        var tape = Open("long", loops: true);
+        var piece = new short[100];
+        Read();
+        Write("long", WaveFile.Write(8000, 1, [.. Enumerable.Repeat((short)7, 110)]));
+        Read();
+        Assert.All(piece, sample => Assert.Equal(0, sample));
+        Read();
+        Assert.All(piece, sample => Assert.Equal(7, sample));
+
+        void Read() => tape.Read(MemoryMarshal.AsBytes(piece.AsSpan()));
+    }
+
+    Tape Open(string name, bool loops)
+    {
+        using var file = File.OpenRead(folder.File(name));
+        return new(() => File.OpenRead(folder.File(name)), WaveFile.Read(file), loops);
+    }
+
     public static TheoryData<string, byte[]> Broken()
     {
         var good = WaveFile.Write(8000, 1, new short[100]);

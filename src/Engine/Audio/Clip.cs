@@ -5,32 +5,49 @@ namespace Hourgate.Engine;
 /// <summary>A sound that can be played. Without a sound device it only knows its length.</summary>
 public sealed class Clip : IDisposable
 {
+    /// <summary>Bytes of the longest that is kept in memory.</summary>
+    const int MostKept = 1 << 20;
+
     readonly SoundEffect? sound;
+    readonly Func<Stream> open;
+    readonly WaveFile wave;
+    readonly bool isLong;
 
     // Instances belong to their sound for good. Kept for the next play, so that a long battle makes no garbage.
     readonly Stack<SoundEffectInstance> idle = new();
 
-    internal Clip(string name, in WaveFile wave, Stream file, bool audible)
+    internal Clip(string name, in WaveFile wave, Func<Stream> open, bool audible)
     {
-        Name = name;
-        Length = wave.Length;
-        if (audible && wave.Size > 0) sound = new(wave.Samples(file), wave.Rate, (AudioChannels)wave.Channels);
+        (Name, this.wave, this.open) = (name, wave, open);
+        if (!audible || wave.Size == 0) return;
+        isLong = wave.Size > MostKept;
+        if (isLong) return;
+        using var file = open();
+        sound = new(wave.Samples(file), wave.Rate, (AudioChannels)wave.Channels);
     }
 
     public string Name { get; }
 
     /// <summary>Seconds.</summary>
-    public float Length { get; }
+    public float Length => wave.Length;
 
     public bool IsDisposed { get; private set; }
 
-    internal SoundEffectInstance? Take() =>
-        sound == null || IsDisposed ? null : idle.TryPop(out var instance) ? instance : sound.CreateInstance();
+    /// <summary>What plays it; a long one needs its <see cref="Tape"/>, too.</summary>
+    internal SoundEffectInstance? Take()
+    {
+        if (IsDisposed) return null;
+        if (isLong) return new DynamicSoundEffectInstance(wave.Rate, (AudioChannels)wave.Channels);
+        return idle.TryPop(out var instance) ? instance : sound?.CreateInstance();
+    }
+
+    internal Tape Tape(bool loop) => new(open, wave, loop);
 
     internal void Return(SoundEffectInstance instance)
     {
+        if (instance.IsDisposed) return; // the window takes those of long sounds along when it closes
         instance.Stop();
-        if (IsDisposed) instance.Dispose(); else idle.Push(instance);
+        if (IsDisposed || isLong) instance.Dispose(); else idle.Push(instance);
     }
 
     public void Dispose()

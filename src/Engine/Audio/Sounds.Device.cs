@@ -4,6 +4,8 @@ namespace Hourgate.Engine;
 
 public sealed partial class Sounds
 {
+    readonly List<(DynamicSoundEffectInstance Output, Tape Tape)> tapes = [];
+
     /// <summary>Whether anything can be heard.</summary>
     public bool HasDevice { get; private set; }
 
@@ -23,10 +25,12 @@ public sealed partial class Sounds
 
     internal SoundEffectInstance? Start(Clip? clip, bool loop, float volume)
     {
-        if (clip?.Take() is not { } output) return null;
+        SoundEffectInstance? output = null;
         try
         {
-            output.IsLooped = loop;
+            output = clip?.Take();
+            if (output == null) return null;
+            if (output is DynamicSoundEffectInstance inPieces) tapes.Add((inPieces, clip!.Tape(loop))); else output.IsLooped = loop;
             output.Volume = volume;
             output.Play();
             return output;
@@ -35,8 +39,14 @@ public sealed partial class Sounds
         {
             // The device has fewer channels than we have voices.
             host.Log.WarnOnce("the sound device has no free channel");
-            clip.Return(output);
+            if (output != null) clip!.Return(output);
             return null;
         }
+    }
+
+    void FeedTapes()
+    {
+        for (var i = tapes.Count - 1; i >= 0; i--)
+            if (tapes[i].Output.IsDisposed) tapes.RemoveAt(i); else tapes[i].Tape.Feed(tapes[i].Output);
     }
 }

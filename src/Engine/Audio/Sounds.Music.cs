@@ -54,7 +54,7 @@ public sealed partial class Sounds
         StopMusic();
         (Music, musicPath) = (id, path);
         var voice = music = new(this) { Loop = loop };
-        // A piece takes megabytes: long enough to read to be seen in the picture, and too large to keep.
+        // One that a patch brought is read as a whole: long enough to be seen in the picture.
         if (HasDevice) Task.Run(() =>
         {
             var clip = Load(path);

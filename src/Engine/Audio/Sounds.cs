@@ -38,6 +38,7 @@ public sealed partial class Sounds : IDisposable
     internal void Frame()
     {
         PreloadOne();
+        FeedTapes();
         var kept = 0;
         for (var i = 0; i < playing.Count; i++)
             if (playing[i].Frame(Now)) playing[kept++] = playing[i];
@@ -67,7 +68,7 @@ public sealed partial class Sounds : IDisposable
             if (host.Assets.Find(path) is { } open)
             {
                 using var file = open();
-                return new(path, WaveFile.Read(file).From(from), file, HasDevice);
+                return new(path, WaveFile.Read(file).From(from), open, HasDevice);
             }
         }
         catch (Exception e) when (e is not OutOfMemoryException) // a file can be broken in many ways, and no sound is worth a stop
