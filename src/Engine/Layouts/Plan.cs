@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Hourgate.Engine;
 
 /// <summary>
@@ -6,6 +8,12 @@ namespace Hourgate.Engine;
 /// </summary>
 sealed class Plan(Layouts layouts, string place, string name) : ITemplate
 {
+    // What plans share once their settings have been read: tens of thousands stay as long as the game runs.
+    static readonly List<(string, string, string, int)> NoSettings = [];
+    static readonly List<string> NoNames = [];
+    static readonly List<Plan> NoChildren = [];
+    static readonly ConcurrentDictionary<Type, List<Type>> Alone = new();
+
     LayoutSettings.Step[]? now, later;
 
     /// <summary>The line of the layout that this comes from, even when a piece says what it looks like.</summary>
@@ -20,20 +28,20 @@ sealed class Plan(Layouts layouts, string place, string name) : ITemplate
     public Edge X { get; set; } = Edge.Centre;
     public Edge Y { get; set; } = Edge.Centre;
     public bool Hidden { get; set; }
-    public List<Type> Components { get; } = [];
+    public List<Type> Components { get; private set; } = [];
 
     /// <summary>
     /// Properties by name, with the value as text, the place to name when it's wrong, and the component that is meant:
     /// its number, or -1 for the first that has such a property.
     /// </summary>
-    public List<(string Name, string Value, string Place, int Component)> Settings { get; } = [];
+    public List<(string Name, string Value, string Place, int Component)> Settings { get; private set; } = [];
 
     /// <summary>What the pieces of this line can be given, to suggest when a setting is unknown.</summary>
-    public List<string> Offers { get; } = [];
+    public List<string> Offers { get; private set; } = [];
 
     /// <summary>Fields of the class above that get this node, as in "mConfirmBtn" or "tabs[0].toggle".</summary>
-    public List<string> Binds { get; } = [];
-    public List<Plan> Children { get; } = [];
+    public List<string> Binds { get; private set; } = [];
+    public List<Plan> Children { get; private set; } = [];
 
     /// <summary>What the settings do to a new node, and what once all of the template stands.</summary>
     public (LayoutSettings.Step[] Now, LayoutSettings.Step[] Later) Steps
@@ -44,10 +52,10 @@ sealed class Plan(Layouts layouts, string place, string name) : ITemplate
             // Everything has a box but what draws without one, such as figures.
             if (!Components.Exists(typeof(UIWidget).IsAssignableFrom) && (HasSize || !Components.Exists(typeof(Drawable).IsAssignableFrom))) Components.Add(typeof(UIWidget));
             (now, later) = LayoutSettings.Read(this, layouts);
-            // Tens of thousands of plans stay as long as the game runs.
-            Settings.Clear();
-            Offers.Clear();
-            (Settings.Capacity, Offers.Capacity) = (0, 0);
+            (Settings, Offers) = (NoSettings, NoNames);
+            if (Binds.Count == 0) Binds = NoNames;
+            if (Children.Count == 0) Children = NoChildren;
+            if (Components.Count == 1) Components = Alone.GetOrAdd(Components[0], static type => [type]);
             return (now, later);
         }
     }
