@@ -49,9 +49,9 @@ public sealed class FigureStep : Step
 
     /// <summary>
     /// Figures of one drawing share pictures and are seen together, as monsters are. One that is put together from
-    /// parts has an atlas for itself and its grander selves: a battle loads the knights that fight, not all.
+    /// parts has an atlas for itself: a battle loads the knights that fight, not all, nor their grander selves.
     /// </summary>
-    static string AtlasOf(FigureSource figure) => figure.Rig.Art == null ? $"Atlas/{figure.Person}.atlas" : $"Atlas/{figure.Rig.Name}-all.atlas";
+    static string AtlasOf(FigureSource figure) => figure.Rig.Art == null ? $"Atlas/{figure.Name}.atlas" : $"Atlas/{figure.Rig.Name}-all.atlas";
 
     static void MakePictures(Work work, string atlas, IEnumerable<FigureSource> figures, Func<FigureSource, Drawing?> make)
     {
