@@ -16,7 +16,7 @@ sealed class AtlasPages(Host host) : IDisposable
     /// With so many pixels for each of the window a page does without its largest size: the next one still has more than the
     /// window can show.
     /// </summary>
-    const float Plenty = 2.1f;
+    const float Plenty = 2.05f;
 
     readonly List<AtlasTexture> textures = [];
     long sceneStart;
