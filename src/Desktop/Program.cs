@@ -23,26 +23,34 @@ using (var log = new RunningLog(host.Log, folder.Path))
     // Frames survive their failures; what ends the program is told in its last moment.
     AppDomain.CurrentDomain.UnhandledException += (_, e) => host.Log.Error("the program breaks off", e.ExceptionObject as Exception);
     host.System = new DesktopSystem(host.Log, "Hourgate");
-    host.OpenUserFolder(folder.Path);
-    host.Sounds.OpenDevice();
-    host.LoadGame(Shipped.Folder);
-#if DEBUG
-    PlayerSetting.Instant.ServerType = PlayerSetting.ReadServerTypeDat();
-#endif
-    ABDownManager.Instant.KeepInstalled();
-    if (options.Logs) LogFile.Print = Console.WriteLine;
-    var setting = PlayerSetting.Instant.Server;
-    Serving.ApplyOwnSetting(host);
-    if (options.Server is { } named)
-    {
-        (setting.Address, setting.Port) = named;
-        setting.IsOwn &= Whereabouts.IsAt(Serving.Accounts, named.Port);
-    }
-    setting.IsOpen = options.Server != null || !setting.IsOwn;
-    using var server = setting.IsOpen ? null : new HomeServer(host, Serving.Accounts, OpenServer);
-    AssetFiles.LoadLevel(AGSceneManager.TemplateOf(SceneType.ApplicationStartScene), isAdditive: true);
-    if (!GameWindow.Run(host, "Hourgate", icon: "helmet")) return 1;
+    HomeServer? server = null;
+    var hasOpened = GameWindow.Run(host, "Hourgate", icon: "helmet", Begin);
+    server?.Dispose();
+    if (!hasOpened) return 1;
     again = host.StartsAgain;
+
+    void Begin()
+    {
+        var device = Task.Run(host.Sounds.OpenDevice);
+        host.OpenUserFolder(folder.Path);
+        host.LoadGame(Shipped.Folder);
+        device.Wait();
+#if DEBUG
+        PlayerSetting.Instant.ServerType = PlayerSetting.ReadServerTypeDat();
+#endif
+        ABDownManager.Instant.KeepInstalled();
+        if (options.Logs) LogFile.Print = Console.WriteLine;
+        var setting = PlayerSetting.Instant.Server;
+        Serving.ApplyOwnSetting(host);
+        if (options.Server is { } named)
+        {
+            (setting.Address, setting.Port) = named;
+            setting.IsOwn &= Whereabouts.IsAt(Serving.Accounts, named.Port);
+        }
+        setting.IsOpen = options.Server != null || !setting.IsOwn;
+        if (!setting.IsOpen) server = new HomeServer(host, Serving.Accounts, OpenServer);
+        host.StartGame();
+    }
 
     GameServer OpenServer()
     {

@@ -23,9 +23,19 @@ public sealed partial class Host
     void Load(Func<string, bool> isNew)
     {
         var hasDrawings = isNew("Atlas");
-        if (hasDrawings) Sprites.Load();
-        if (hasDrawings || isNew("Figures")) Figures.Load();
-        if (isNew("Text")) Texts.Load();
-        if (hasDrawings || isNew("effects")) Effects.Load();
+        Parallel.Invoke(
+            () =>
+            {
+                if (hasDrawings) Sprites.Load();
+                if (hasDrawings || isNew("effects")) Effects.Load(); // they name sprites
+            },
+            () =>
+            {
+                if (hasDrawings || isNew("Figures")) Figures.Load();
+            },
+            () =>
+            {
+                if (isNew("Text")) Texts.Load();
+            });
     }
 }

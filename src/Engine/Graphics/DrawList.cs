@@ -22,6 +22,9 @@ public sealed partial class DrawList
     int first;
     float opacity = 1, depth = Farthest;
 
+    /// <summary>Whether all pixels are there.</summary>
+    internal bool IsReady => batches.TrueForAll(static batch => batch.Texture.IsReady);
+
     public int Quads { get; private set; }
     public IReadOnlyList<Batch> Batches => batches;
     internal VertexPositionColorTexture[] Vertices => vertices;

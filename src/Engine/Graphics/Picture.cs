@@ -27,6 +27,7 @@ public sealed class Picture(Host host)
     int[] order = new int[1024];
     int[] ranks = new int[64];
     int count;
+    volatile DrawList? opening;
     readonly List<Box?> clips = [];
     readonly List<long> panels = [];
     readonly List<int> borrowers = [];
@@ -41,6 +42,19 @@ public sealed class Picture(Host host)
 
     /// <summary>How many pictures were drawn so far.</summary>
     public long Drawn { get; private set; }
+
+    /// <summary>What the window shows until it runs the game itself. Without letters: another thread still adds to those.</summary>
+    internal DrawList? Opening { get => opening; set => opening = value; }
+
+    /// <summary>Lets the pixels of everything shown come. The first time it is also what an opening window shows.</summary>
+    public void Prepare()
+    {
+        var list = new DrawList();
+        Draw(list);
+        foreach (var batch in list.Batches) batch.Texture.Want();
+        list.Join();
+        opening ??= list;
+    }
 
     /// <summary>Everything shown, into an empty list.</summary>
     public void Draw(DrawList list)

@@ -28,20 +28,21 @@ sealed class GameLoop : Game
     readonly Action frame, draw;
     readonly PosixSignalRegistration[] signals;
     volatile bool wasStopped;
+    Beginning? beginning; // until the game runs here
     string? icon;
     Renderer? renderer;
     ITypist? typist;
-    bool isLandscape, isSized;
+    bool isLandscape, isSized, isOpeningDrawn;
     int frames;
 
-    public GameLoop(Host host, string title, string? icon)
+    public GameLoop(Host host, string title, string icon, Beginning beginning)
     {
         this.host = host;
         this.icon = icon;
+        this.beginning = beginning;
         feeder = new(host);
         frame = host.Frame;
         draw = () => feeder.Box = renderer!.Draw(host, list);
-        host.Settled.Add(CollectGarbage);
         isLandscape = host.Screen.IsLandscape;
         // Whoever logs out or stops the program from a terminal loses nothing either.
         signals = [.. from signal in (PosixSignal[])[PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP] select PosixSignalRegistration.Create(signal, Stop)];
@@ -53,11 +54,8 @@ sealed class GameLoop : Game
         IsMouseVisible = true;
         Window.AllowUserResizing = true;
         Window.Title = title;
-        // The pixels of the icon and the first picture are unpacked while the window opens, as large as that shows them.
+        // Pictures are unpacked as large as the window will show them.
         host.Screen.PixelsPerUnit = Letterbox.Fit(host.Screen, width, height).PixelsPerUnit;
-        host.Picture.Draw(list);
-        foreach (var batch in list.Batches) batch.Texture.Want();
-        if (icon != null) host.Sprites.Find(icon)?.Texture.Want();
     }
 
     protected override void LoadContent()
@@ -66,14 +64,20 @@ sealed class GameLoop : Game
         Sdl.Window = Window.Handle;
         Sdl.LimitSize(Window.Handle, LeastSize);
         Sdl.Write(null);
-        Sdl.Watch(feeder.Take);
     }
-
-    /// <summary>What opening the window took is no time to catch up with: the first pictures would be skipped.</summary>
-    protected override void BeginRun() => pacer.Restart(watch.Elapsed.TotalSeconds);
 
     protected override void Update(GameTime time)
     {
+        if (beginning != null)
+        {
+            if (!beginning.IsReady)
+            {
+                if (isSized && (isOpeningDrawn || host.Picture.Opening == null)) SuppressDraw();
+                Thread.Sleep(1);
+                return;
+            }
+            TakeOver(beginning);
+        }
         if (wasStopped) host.Quit();
         if (host.HasQuit) Exit();
         host.SetPaused(Sdl.IsMinimised(Window.Handle));
@@ -107,15 +111,35 @@ sealed class GameLoop : Game
             GraphicsDevice.Clear(Color.Black);
             return;
         }
-        if (icon != null) SetIcon(host.Sprites.Find(icon));
+        if (beginning != null)
+        {
+            // Its pixels come one after the other, behind the night that the start scene shows.
+            var opening = host.Picture.Opening!;
+            isOpeningDrawn = opening.IsReady;
+            renderer!.Draw(opening, Letterbox.Fit(host.Screen, GraphicsDevice.Viewport.Width, GraphicsDevice.Viewport.Height), Renderer.Night);
+            return;
+        }
+        if (icon != null && frames > 1) SetIcon(host.Sprites.Find(icon)); // the first picture comes before it
         host.Guard(draw, "drawing");
     }
 
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
+        beginning?.Dispose();
         Sdl.Watch(null);
         Sdl.Window = 0;
         host.Quit();
+    }
+
+    /// <summary>From now on the game runs here. What it took until then is no time to catch up with.</summary>
+    void TakeOver(Beginning from)
+    {
+        from.End();
+        beginning = null;
+        host.Picture.Opening = null;
+        host.Settled.Add(CollectGarbage);
+        Sdl.Watch(feeder.Take);
+        pacer.Restart(watch.Elapsed.TotalSeconds);
     }
 
     /// <summary>Frames leave none behind, so what loading left would lie there all day. It takes as long as some frames.</summary>

@@ -9,10 +9,12 @@ public static class GameWindow
     /// Opens it and runs the host's frames until the player closes it or the host quits. The named sprite becomes
     /// the window's icon. Answers false, and logs why, where no window can be opened.
     /// </summary>
-    public static bool Run(Host host, string title, string? icon = null)
+    /// <param name="begin">Loads the game and starts it, on another thread while the window opens.</param>
+    public static bool Run(Host host, string title, string icon, Action begin)
     {
         NativeHeap.KeepNoPictures();
-        using var loop = new GameLoop(host, title, icon);
+        using var beginning = new Beginning(host, begin);
+        using var loop = new GameLoop(host, title, icon, beginning);
         if (!Sdl.HasScreen)
         {
             host.Log.Error("no display can be reached, so there is no window");

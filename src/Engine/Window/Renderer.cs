@@ -7,7 +7,7 @@ namespace Hourgate.Engine;
 sealed class Renderer(GraphicsDevice device) : IDisposable
 {
     /// <summary>The house's night, behind everything and in the bars beside the virtual screen.</summary>
-    static readonly Color Night = new(0x1a, 0x14, 0x28);
+    public static readonly Color Night = new(0x1a, 0x14, 0x28);
 
     static readonly RasterizerState Flat = new() { CullMode = CullMode.None, ScissorTestEnable = true };
 

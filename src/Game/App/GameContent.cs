@@ -17,4 +17,17 @@ public static class GameContent
         BackButtonManager.Instant.Initialize(); // it listens from now on
         host.Services.Forum = ServerForum.Instant;
     }
+
+    /// <summary>
+    /// Goes through the start scene to the title. The window isn't open yet, so nobody sees the frames that either of them
+    /// lets pass, and they needn't take their time.
+    /// </summary>
+    public static void StartGame(this Host host)
+    {
+        AssetFiles.LoadLevel(AGSceneManager.TemplateOf(SceneType.ApplicationStartScene), isAdditive: true);
+        host.Picture.Prepare();
+        host.Run((ApplicationStartScene.Frames + 1) * Clock.Step);
+        host.Picture.Prepare();
+        host.Run(SceneCurtain.FramesUntilDrawn * Clock.Step);
+    }
 }

@@ -14,28 +14,41 @@ static class WindowBench
     [Bench("window")]
     static IEnumerable<Reading> Measure()
     {
+        // What was there before the player started the game isn't part of its start.
+        var preparing = Stopwatch.StartNew();
         using var manager = StartWindowManager();
         var folder = Directory.CreateTempSubdirectory("hourgate-").FullName;
-        using var host = Scenes.Load(clock: new Clock(followsSystem: true));
-        host.Sounds.OpenDevice(); // music takes memory, too
-        Return(host, Path.Combine(folder, "player"));
-        var setting = PlayerSetting.Instant.Server;
-        setting.IsOpen = false;
+        var player = Path.Combine(folder, "player");
+        using (var lastTime = new Host()) PlayBefore(lastTime, player);
+        preparing.Stop();
+        using var host = new Host(new Clock(followsSystem: true));
+        host.Log.Written += (level, text) => Console.Error.WriteLine($"{level}: {text}");
         var accounts = Path.Combine(folder, "server");
-        var server = new HomeServer(host, accounts, OpenServer);
-        AssetFiles.LoadLevel(AGSceneManager.TemplateOf(SceneType.ApplicationStartScene), isAdditive: true);
-        var visit = new Node("Visit", host.GlobalRoot).Add<Visit>();
-        GameWindow.Run(host, "Hourgate", icon: "helmet");
+        HomeServer? server = null;
+        Visit? visit = null;
+        GameWindow.Run(host, "Hourgate", icon: "helmet", Begin);
         manager?.Kill();
-        server.Dispose();
+        server!.Dispose();
         Directory.Delete(folder, recursive: true);
-        yield return new("start to title", visit.Title, "s", 0.7);
+        yield return new("start to title", visit!.Title - preparing.Elapsed.TotalSeconds, "s", 0.7);
         yield return new("title to lobby, nothing to download", visit.Lobby - visit.Title, "s", 1.8);
         yield return new("memory in the lobby", visit.InLobby, "MB", 350);
         yield return new("memory after each tab was opened", visit.AfterTabs, "MB", 450);
         yield return new("most memory until then", visit.Most, "MB", 600);
         if (visit.Minimised is { } use) yield return new("processor use minimised", use, "% of a core", 1);
         else Console.Error.WriteLine("processor use minimised: not measured, since this display minimises no windows");
+
+        void Begin()
+        {
+            var device = Task.Run(host.Sounds.OpenDevice); // music takes memory, too
+            host.OpenUserFolder(player);
+            host.LoadGame(Scenes.BuiltContent);
+            device.Wait();
+            PlayerSetting.Instant.Server.IsOpen = false;
+            server = new HomeServer(host, accounts, OpenServer);
+            visit = new Node("Visit", host.GlobalRoot).Add<Visit>();
+            host.StartGame();
+        }
 
         GameServer OpenServer()
         {
@@ -47,9 +60,10 @@ static class WindowBench
         }
     }
 
-    /// <summary>Makes the host that of somebody who has played here before.</summary>
-    static void Return(Host host, string folder)
+    /// <summary>Leaves behind what somebody has who has played here.</summary>
+    static void PlayBefore(Host host, string folder)
     {
+        host.Assets.Root = Scenes.BuiltContent;
         host.OpenUserFolder(folder);
         host.Preferences.Prefix = PlayerSetting.Instant.PreferencesPrefix;
         foreach (var (key, value) in ((string, bool)[])[("Permissions", true), ("StoryOpenType_OPENING", false), ("LocalFirstOpenKey", false), (UI_Terms_of_Service.AcceptedKey, true)])
@@ -92,6 +106,8 @@ static class WindowBench
         public double Most { get; private set; }
         public double? Minimised { get; private set; }
 
+        long hidden;
+
         static double SinceStart => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
 
         protected override void OnStarted() => Host.PauseChanged.Add(OnPause);
@@ -99,8 +115,9 @@ static class WindowBench
         protected override void OnFrame()
         {
             var scene = AGSceneManager.Instant.CurrScene;
-            // Until its curtain rises nothing is seen of a scene.
-            if (Host.SceneRoot.GetBelow<SceneCurtain>() is not { Enabled: false, Node.IsActive: true }) return;
+            // Until its curtain rises nothing is seen of a scene, and then only in the next picture.
+            if (Host.SceneRoot.GetBelow<SceneCurtain>() is not { Enabled: false, Node.IsActive: true }) hidden = Host.Picture.Drawn;
+            if (Host.Picture.Drawn == hidden) return;
             if (Title == 0 && scene == SceneType.TitleScene) Title = SinceStart;
             if (Lobby == 0 && scene == SceneType.LobbyScene)
             {

@@ -67,11 +67,10 @@ public sealed partial class ResourceManager : MonoSingleton<ResourceManager>
         else for (var i = 0; i < ScreensPerFrame; i++) BuildNext();
     }
 
-    /// <summary>Takes half of the work away from the moment when the queue goes on.</summary>
+    /// <summary>Takes half of the work away from the moment when the queue goes on. One a frame: more would keep the title from showing.</summary>
     void ReadAhead()
     {
-        foreach (var next in loadQueue.Skip(read).Take(ScreensPerFrame)) Host.Layouts.Find(next.Path + next.Prefab);
-        read += ScreensPerFrame;
+        foreach (var next in loadQueue.Skip(read++).Take(1)) Host.Layouts.Find(next.Path + next.Prefab);
     }
 
     void BuildNext()

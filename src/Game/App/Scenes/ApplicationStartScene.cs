@@ -5,7 +5,7 @@ namespace Hourgate.Game;
 /// <summary>Shows itself for a few frames, so that there is a picture while the game gets ready, and leads to the title.</summary>
 public sealed class ApplicationStartScene : Component
 {
-    const int Frames = 10;
+    public const int Frames = 10;
     const string PrologueKey = "ProloguePlayed!";
 
     int startTickCount;

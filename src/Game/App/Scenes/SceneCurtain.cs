@@ -11,7 +11,7 @@ public sealed class SceneCurtain : Component
     const float Seconds = 0.6f;
 
     /// <summary>Only what has been drawn is on its way, and a window that is late draws after five frames.</summary>
-    const int FramesUntilDrawn = 6;
+    public const int FramesUntilDrawn = 6;
 
     long first;
 
