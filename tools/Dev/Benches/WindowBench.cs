@@ -32,7 +32,7 @@ static class WindowBench
         Directory.Delete(folder, recursive: true);
         yield return new("start to title", visit!.Title - preparing.Elapsed.TotalSeconds, "s", 0.7);
         yield return new("title to lobby, nothing to download", visit.Lobby - visit.Title, "s", 1.8);
-        yield return new("memory in the lobby", visit.InLobby, "MB", 350);
+        yield return new("memory in the lobby, a minute after the start", visit.InLobby, "MB", 350);
         yield return new("memory after each tab was opened", visit.AfterTabs, "MB", 450);
         yield return new("most memory until then", visit.Most, "MB", 600);
         if (visit.Minimised is { } use) yield return new("processor use minimised", use, "% of a core", 1);
@@ -123,15 +123,17 @@ static class WindowBench
             {
                 Lobby = SinceStart;
                 Run(LookAround());
-                After(60, Host.Quit); // if it can't be minimised, or something fails
+                After(70, Host.Quit); // if it can't be minimised, or something fails
             }
         }
 
         IEnumerator<Wait> LookAround()
         {
-            // What the title showed has gone by then. A minute later it is up to 20 MB more: battles bring further pictures.
-            yield return Wait.Seconds(10);
+            // At this pace the battles bring as many pictures in 20 seconds as else in a minute, and what the title showed has gone.
+            Journey.ProcGameSpeed6X();
+            yield return Wait.Seconds(20);
             InLobby = Megabytes(Process.GetCurrentProcess().WorkingSet64);
+            Journey.GameSpeedOn = false;
             var lobby = Screens.GetItem<UI_LobbyMain>(UI_TYPE.UI_LOBBY_MAIN)!;
             for (var tab = UI_LobbyMain.MainLobbyMenuType.MAIN; tab <= UI_LobbyMain.MainLobbyMenuType.SHOP; tab++)
             {
