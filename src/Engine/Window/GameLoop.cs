@@ -26,16 +26,18 @@ sealed class GameLoop : Game
     readonly Stopwatch watch = Stopwatch.StartNew();
     readonly Pacer pacer = new();
     readonly Action frame, draw;
+    readonly Task beginning;
     readonly PosixSignalRegistration[] signals;
     volatile bool wasStopped;
-    Beginning? beginning; // until the game runs here
     string? icon;
     Renderer? renderer;
     ITypist? typist;
-    bool isLandscape, isSized, isOpeningDrawn;
+    DrawList? shown; // with all its pixels, until the game runs here
+    bool hasBegun, isLandscape, isSized;
     int frames;
 
-    public GameLoop(Host host, string title, string icon, Beginning beginning)
+    /// <param name="beginning">Loads the game and starts it, on another thread. Until it has ended the host is that thread's.</param>
+    public GameLoop(Host host, string title, string icon, Task beginning)
     {
         this.host = host;
         this.icon = icon;
@@ -53,6 +55,7 @@ sealed class GameLoop : Game
         InactiveSleepTime = TimeSpan.Zero;
         IsMouseVisible = true;
         Window.AllowUserResizing = true;
+        Window.ClientSizeChanged += (_, _) => shown = null;
         Window.Title = title;
         // Pictures are unpacked as large as the window will show them.
         host.Screen.PixelsPerUnit = Letterbox.Fit(host.Screen, width, height).PixelsPerUnit;
@@ -68,15 +71,15 @@ sealed class GameLoop : Game
 
     protected override void Update(GameTime time)
     {
-        if (beginning != null)
+        if (!hasBegun)
         {
-            if (!beginning.IsReady)
+            if (!beginning.IsCompleted)
             {
-                if (isSized && (isOpeningDrawn || host.Picture.Opening == null)) SuppressDraw();
+                if (isSized && shown == Opening) SuppressDraw();
                 Thread.Sleep(1);
                 return;
             }
-            TakeOver(beginning);
+            TakeOver();
         }
         if (wasStopped) host.Quit();
         if (host.HasQuit) Exit();
@@ -111,11 +114,11 @@ sealed class GameLoop : Game
             GraphicsDevice.Clear(Color.Black);
             return;
         }
-        if (beginning != null)
+        if (!hasBegun)
         {
             // Its pixels come one after the other, behind the night that the start scene shows.
-            var opening = host.Picture.Opening!;
-            isOpeningDrawn = opening.IsReady;
+            var opening = Opening;
+            shown = opening.IsReady ? opening : null;
             renderer!.Draw(opening, Letterbox.Fit(host.Screen, GraphicsDevice.Viewport.Width, GraphicsDevice.Viewport.Height), Renderer.Night);
             return;
         }
@@ -125,18 +128,21 @@ sealed class GameLoop : Game
 
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
-        beginning?.Dispose();
+        Task.WaitAny(beginning); // the host quits on one thread
         Sdl.Watch(null);
         Sdl.Window = 0;
         host.Quit();
     }
 
+    /// <summary>Only the night, until there is more to show.</summary>
+    DrawList Opening => host.Picture.Opening ?? list;
+
     /// <summary>From now on the game runs here. What it took until then is no time to catch up with.</summary>
-    void TakeOver(Beginning from)
+    void TakeOver()
     {
-        from.End();
-        beginning = null;
-        host.Picture.Opening = null;
+        beginning.GetAwaiter().GetResult(); // fails as loading has failed
+        hasBegun = true;
+        shown = host.Picture.Opening = null;
         host.Settled.Add(CollectGarbage);
         Sdl.Watch(feeder.Take);
         pacer.Restart(watch.Elapsed.TotalSeconds);
@@ -191,6 +197,7 @@ sealed class GameLoop : Game
 
     protected override void Dispose(bool disposing)
     {
+        Task.WaitAny(beginning); // without a display, too, the host ends next
         foreach (var signal in signals) signal.Dispose();
         renderer?.Dispose();
         base.Dispose(disposing);

@@ -13,7 +13,8 @@ public static class GameWindow
     public static bool Run(Host host, string title, string icon, Action begin)
     {
         NativeHeap.KeepNoPictures();
-        using var beginning = new Beginning(host, begin);
+        // The thread ends with it: whatever else ran there would take itself for the game.
+        var beginning = Task.Factory.StartNew(Begin, TaskCreationOptions.LongRunning);
         using var loop = new GameLoop(host, title, icon, beginning);
         if (!Sdl.HasScreen)
         {
@@ -29,6 +30,12 @@ public static class GameWindow
         {
             host.Log.Error($"this display offers no OpenGL, so there is no window: {e.Message}");
             return false;
+        }
+
+        void Begin()
+        {
+            host.Enter();
+            begin();
         }
     }
 }
