@@ -10,7 +10,7 @@ namespace Hourgate.Server;
 public sealed class HomeServer : IDisposable
 {
     /// <summary>The game's first pictures come first: they keep all of the processor busy. By now the title shows.</summary>
-    const int FirstFrames = 25;
+    const int FirstFrames = 20;
 
     readonly Host client;
     readonly string accounts;

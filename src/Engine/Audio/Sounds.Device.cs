@@ -9,7 +9,7 @@ public sealed partial class Sounds
     /// <summary>Whether anything can be heard.</summary>
     public bool HasDevice { get; private set; }
 
-    /// <summary>Called by the window before any content is loaded. A machine without sound is no error.</summary>
+    /// <summary>Called before any sound is loaded. A machine without sound is no error.</summary>
     public void OpenDevice()
     {
         try

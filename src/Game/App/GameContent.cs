@@ -19,8 +19,8 @@ public static class GameContent
     }
 
     /// <summary>
-    /// Goes through the start scene to the title. The window isn't open yet, so nobody sees the frames that either of them
-    /// lets pass, and they needn't take their time.
+    /// Goes through the start scene to the title's first frame. The window isn't open yet, so nobody sees those frames, and
+    /// they needn't take their time. In the next one music begins, and that belongs to the window's thread.
     /// </summary>
     public static void StartGame(this Host host)
     {
@@ -28,6 +28,5 @@ public static class GameContent
         host.Picture.Prepare();
         host.Run((ApplicationStartScene.Frames + 1) * Clock.Step);
         host.Picture.Prepare();
-        host.Run(SceneCurtain.FramesUntilDrawn * Clock.Step);
     }
 }

@@ -10,16 +10,18 @@ public sealed class SceneCurtain : Component
 {
     const float Seconds = 0.6f;
 
-    /// <summary>Only what has been drawn is on its way, and a window that is late draws after five frames.</summary>
-    public const int FramesUntilDrawn = 6;
+    /// <summary>Without a window nothing is ever drawn.</summary>
+    const int MostFrames = 5;
 
-    long first;
+    long first, drawn;
 
-    protected override void OnEnabled() => first = Host.Clock.Frame;
+    // Not as soon as it is there: the scene's screens open in this frame.
+    protected override void OnStarted() => (first, drawn) = (Host.Clock.Frame, Host.Picture.Drawn);
 
     protected override void OnFrame()
     {
-        if (Host.Clock.Frame < first + FramesUntilDrawn || Host.Sprites.AreComing) return;
+        // Only what has been drawn is on its way.
+        if (Host.Picture.Drawn == drawn && Host.Clock.Frame < first + MostFrames || Host.Sprites.AreComing) return;
         Enabled = false;
         // The title goes on loading.
         if (AGSceneManager.Instant.CurrScene != SceneType.TitleScene) Host.Settled.Call("settling");
