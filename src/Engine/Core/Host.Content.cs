@@ -19,7 +19,7 @@ public sealed partial class Host
         if (Assets.IsPatched("", ".prefab") || Assets.IsPatched("", ".piece")) Layouts.Load();
     }
 
-    /// <summary>Each kind of content reads its own index here, in the order in which they need one another.</summary>
+    /// <summary>Each kind of content reads its own index here, side by side unless one needs another.</summary>
     void Load(Func<string, bool> isNew)
     {
         var hasDrawings = isNew("Atlas");

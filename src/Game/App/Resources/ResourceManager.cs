@@ -70,7 +70,7 @@ public sealed partial class ResourceManager : MonoSingleton<ResourceManager>
     /// <summary>Takes half of the work away from the moment when the queue goes on. One a frame: more would keep the title from showing.</summary>
     void ReadAhead()
     {
-        foreach (var next in loadQueue.Skip(read++).Take(1)) Host.Layouts.Find(next.Path + next.Prefab);
+        if (read < loadQueue.Count && loadQueue.ElementAt(read++) is var next) Host.Layouts.Find(next.Path + next.Prefab);
     }
 
     void BuildNext()
