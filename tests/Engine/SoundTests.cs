@@ -152,25 +152,56 @@ public class SoundTests : IDisposable
     [Fact]
     public void TheDeviceGetsTheSoundAndNothingElse()
     {
-        Write("hum", WaveFile.Write(44100, 2, [.. Enumerable.Repeat<short>(1000, 44100)]));
-        File.WriteAllText(folder.File("alsoft.conf"), $"[general]\ndrivers = wave\nfrequency = 44100\nchannels = stereo\nsample-type = int16\n[wave]\nfile = {folder.File("heard.wav")}\n");
-        using var child = Child.Start(Hum, folder.Path, ("ALSOFT_CONF", folder.File("alsoft.conf")), ("ALSOFT_DRIVERS", "wave"));
-        Assert.True(child.WaitForExit(30_000));
-        var heard = File.ReadAllBytes(folder.File("heard.wav"));
-        var samples = MemoryMarshal.Cast<byte, short>(heard.AsSpan(heard.AsSpan().IndexOf("data"u8) + 8)).ToArray();
-        Assert.Contains<short>(1000, samples);
-        Assert.InRange(samples.Max(), 1000, 1010);
-        Assert.InRange(samples.Min(), -10, 0);
+        Write("hum", Hum(seconds: 1));
+        var heard = Record(PlayHum);
+        Assert.Contains<short>(1000, heard);
+        Assert.InRange(heard.Max(), 1000, 1010);
+        Assert.InRange(heard.Min(), -10, 0);
     }
 
-    /// <summary>Into a file, for lack of ears.</summary>
-    static void Hum(string folder)
+    static void PlayHum(string folder)
     {
-        using var host = new Host();
-        host.Assets.Root = folder;
-        host.Sounds.OpenDevice();
+        using var host = WithDevice(folder);
         host.Sounds.PlayClip("hum");
         Thread.Sleep(400);
+    }
+
+    [Fact]
+    public void ALongSoundOutlastsASlowFrameAtItsStart()
+    {
+        Write("hum", Hum(seconds: 8));
+        var heard = Record(PlayHumWhileASceneLoads);
+        Assert.InRange(heard.Count(sample => sample == 1000), 2 * 44100, int.MaxValue); // a second of both channels
+    }
+
+    static void PlayHumWhileASceneLoads(string folder)
+    {
+        using var host = WithDevice(folder);
+        host.Sounds.PlayClip("hum");
+        host.Step();
+        Thread.Sleep(200);
+        host.Step();
+        Thread.Sleep(1400);
+    }
+
+    static byte[] Hum(int seconds) => WaveFile.Write(44100, 2, [.. Enumerable.Repeat<short>(1000, seconds * 2 * 44100)]);
+
+    static Host WithDevice(string folder)
+    {
+        var host = new Host();
+        host.Assets.Root = folder;
+        host.Sounds.OpenDevice();
+        return host;
+    }
+
+    /// <summary>What the device gets from a program that plays, by way of a file, for lack of ears.</summary>
+    short[] Record(Action<string> play)
+    {
+        File.WriteAllText(folder.File("alsoft.conf"), $"[general]\ndrivers = wave\nfrequency = 44100\nchannels = stereo\nsample-type = int16\n[wave]\nfile = {folder.File("heard.wav")}\n");
+        using var child = Child.Start(play, folder.Path, ("ALSOFT_CONF", folder.File("alsoft.conf")), ("ALSOFT_DRIVERS", "wave"));
+        Assert.True(child.WaitForExit(30_000));
+        var heard = File.ReadAllBytes(folder.File("heard.wav"));
+        return MemoryMarshal.Cast<byte, short>(heard.AsSpan(heard.AsSpan().IndexOf("data"u8) + 8)).ToArray();
     }
 
     [Theory]

@@ -9,19 +9,21 @@ public sealed class Clip : IDisposable
     const int MostKept = 1 << 20;
 
     readonly SoundEffect? sound;
-    readonly Func<Stream> open;
     readonly WaveFile wave;
-    readonly bool isLong;
+    readonly Func<Stream>? open; // a long one's file
 
     // Instances belong to their sound for good. Kept for the next play, so that a long battle makes no garbage.
     readonly Stack<SoundEffectInstance> idle = new();
 
     internal Clip(string name, in WaveFile wave, Func<Stream> open, bool audible)
     {
-        (Name, this.wave, this.open) = (name, wave, open);
+        (Name, this.wave) = (name, wave);
         if (!audible || wave.Size == 0) return;
-        isLong = wave.Size > MostKept;
-        if (isLong) return;
+        if (wave.Size > MostKept)
+        {
+            this.open = open;
+            return;
+        }
         using var file = open();
         sound = new(wave.Samples(file), wave.Rate, (AudioChannels)wave.Channels);
     }
@@ -37,17 +39,17 @@ public sealed class Clip : IDisposable
     internal SoundEffectInstance? Take()
     {
         if (IsDisposed) return null;
-        if (isLong) return new DynamicSoundEffectInstance(wave.Rate, (AudioChannels)wave.Channels);
+        if (open != null) return new DynamicSoundEffectInstance(wave.Rate, (AudioChannels)wave.Channels);
         return idle.TryPop(out var instance) ? instance : sound?.CreateInstance();
     }
 
-    internal Tape Tape(bool loop) => new(open, wave, loop);
+    internal Tape Tape(bool loop) => new(open!, wave, loop);
 
     internal void Return(SoundEffectInstance instance)
     {
         if (instance.IsDisposed) return; // the window takes those of long sounds along when it closes
         instance.Stop();
-        if (IsDisposed || isLong) instance.Dispose(); else idle.Push(instance);
+        if (IsDisposed || open != null) instance.Dispose(); else idle.Push(instance);
     }
 
     public void Dispose()

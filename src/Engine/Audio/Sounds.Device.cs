@@ -5,6 +5,7 @@ namespace Hourgate.Engine;
 public sealed partial class Sounds
 {
     readonly List<(DynamicSoundEffectInstance Output, Tape Tape)> tapes = [];
+    Task search = Task.CompletedTask; // for another device
 
     /// <summary>Whether anything can be heard.</summary>
     public bool HasDevice { get; private set; }
@@ -44,9 +45,11 @@ public sealed partial class Sounds
         }
     }
 
-    void FeedTapes()
+    void FeedDevice()
     {
-        for (var i = tapes.Count - 1; i >= 0; i--)
-            if (tapes[i].Output.IsDisposed) tapes.RemoveAt(i); else tapes[i].Tape.Feed(tapes[i].Output);
+        tapes.RemoveAll(static tape => tape.Output.IsDisposed);
+        if (!HasDevice || !search.IsCompleted) return; // the library's calls wait until it has looked for another
+        if (Mixer.IsLost) search = Task.Delay(1000).ContinueWith(static _ => Mixer.Reopen());
+        else foreach (var (output, tape) in tapes) tape.Feed(output);
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class Sounds : IDisposable
     internal void Frame()
     {
         PreloadOne();
-        FeedTapes();
+        FeedDevice();
         var kept = 0;
         for (var i = 0; i < playing.Count; i++)
             if (playing[i].Frame(Now)) playing[kept++] = playing[i];

@@ -2,13 +2,13 @@ using Microsoft.Xna.Framework.Audio;
 
 namespace Hourgate.Engine;
 
-/// <summary>Plays a long sound from its file in pieces of half a second: as a whole, a piece of music takes up to 14 MB.</summary>
+/// <summary>Plays a long sound from its file in pieces of about two seconds: as a whole, a piece of music takes up to 14 MB.</summary>
 sealed class Tape
 {
-    const int Piece = 1 << 16;
+    const int Piece = 1 << 18;
 
     /// <summary>Pieces that the device has in advance: a scene that loads may hold the frames up for seconds.</summary>
-    const int Ahead = 8;
+    const int Ahead = 3;
 
     readonly Func<Stream> open;
     readonly WaveFile wave;
