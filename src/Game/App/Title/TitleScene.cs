@@ -15,7 +15,7 @@ public sealed partial class TitleScene : Component
     }
 
     /// <summary>The title is to be seen, however fast the machine is.</summary>
-    const float LeastSeconds = 1.5f;
+    const float LeastSeconds = 1.4f;
 
     const string FirstOpenKey = "LocalFirstOpenKey", TermsKey = UI_Terms_of_Service.AcceptedKey;
 
