@@ -52,8 +52,6 @@ build() {
 
 # Runs a program that opens a window, under a virtual screen where there is no other.
 with_screen() {
-    # Pictures come by the MB. On Linux the C library then asks for large pages, which saves a tenth of the start.
-    export GLIBC_TUNABLES=${GLIBC_TUNABLES:+$GLIBC_TUNABLES:}glibc.malloc.hugetlb=1
     if has_screen; then exec "$@"; fi
     # Nobody listens there, and the sound library would complain line by line about a missing device.
     ALSOFT_DRIVERS=null exec xvfb-run -a -s "-screen 0 1920x1080x24" "$@"
