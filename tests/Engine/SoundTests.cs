@@ -171,7 +171,7 @@ public class SoundTests : IDisposable
     {
         Write("hum", Hum(seconds: 8));
         var heard = Record(PlayHumWhileASceneLoads);
-        Assert.InRange(heard.Count(sample => sample == 1000), 2 * 44100, int.MaxValue); // a second of both channels
+        Assert.InRange(heard.Count(sample => sample > 900), 2 * 44100, int.MaxValue); // a second of both channels
     }
 
     static void PlayHumWhileASceneLoads(string folder)

@@ -2,13 +2,14 @@ using Microsoft.Xna.Framework.Audio;
 
 namespace Hourgate.Engine;
 
-/// <summary>Plays a long sound from its file in pieces of about two seconds: as a whole, a piece of music takes up to 14 MB.</summary>
+/// <summary>Plays a long sound from its file in pieces of more than a second: as a whole, a piece of music takes up to 14 MB.</summary>
 sealed class Tape
 {
-    const int Piece = 1 << 18;
+    /// <summary>Bytes. From 256 KB on the system would be asked for the room of each anew, which takes a frame 2 ms.</summary>
+    const int Piece = 3 << 16;
 
     /// <summary>Pieces that the device has in advance: a scene that loads may hold the frames up for seconds.</summary>
-    const int Ahead = 3;
+    const int Ahead = 4;
 
     readonly Func<Stream> open;
     readonly WaveFile wave;
