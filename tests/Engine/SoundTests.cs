@@ -179,7 +179,7 @@ public class SoundTests : IDisposable
         using var host = WithDevice(folder);
         host.Sounds.PlayClip("hum");
         host.Step();
-        Thread.Sleep(200);
+        Thread.Sleep(500); // the first piece is read
         host.Step();
         Thread.Sleep(1400);
     }
