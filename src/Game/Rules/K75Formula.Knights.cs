@@ -4,12 +4,9 @@ namespace Hourgate.Game;
 public static partial class K75Formula
 {
     /// <summary>The gold that a knight's next level costs. Bonuses divide it, but no level is free.</summary>
-    public static BigDecimal GetChracterLvCostByGoldLevel(int goldLevel, float costRatio = 1) =>
-        GetChracterLvCostByGoldLevel(CKnightLvGoldStatus_Manager.Instance, goldLevel, costRatio);
-
-    static BigDecimal GetChracterLvCostByGoldLevel(CKnightLvGoldStatus_Manager levels, int goldLevel, float costRatio)
+    public static BigDecimal GetChracterLvCostByGoldLevel(int goldLevel, float costRatio = 1)
     {
-        if (levels.GetInfo(goldLevel) is not { } row) return BigDecimal.ZERO;
+        if (CKnightLvGoldStatus_Manager.Instance.GetInfo(goldLevel) is not { } row) return BigDecimal.ZERO;
         var cost = row.LvUpCost / costRatio;
         return cost < BigDecimal.ONE ? BigDecimal.ONE : cost;
     }
@@ -72,10 +69,9 @@ public static partial class K75Formula
     /// <summary>The most levels, in whole steps, that cost less than the gold that there is; and what they cost.</summary>
     public static BigDecimal GetMaxGoldLevelUpStep(int step, int curLevel, BigDecimal haveMoney, out int levelUpCount, float costRatio = 1)
     {
-        var levels = CKnightLvGoldStatus_Manager.Instance; // PERF: found once for thousands of levels
         var most = step <= 0 ? 0 : (int)K75PAM.Instant.MBChracterMaxGoldLevel / step * step;
         return BigDecimal.FromDoubleNoScale(MostLevels(step, most, haveMoney.ToDoubleNoScale(), spendsAll: false, out levelUpCount,
-            i => GetChracterLvCostByGoldLevel(levels, curLevel + i, costRatio).ToDoubleNoScale()));
+            i => GetChracterLvCostByGoldLevel(curLevel + i, costRatio).ToDoubleNoScale()));
     }
 
     /// <summary>
