@@ -15,17 +15,15 @@ public sealed class Clip : IDisposable
     // Instances belong to their sound for good. Kept for the next play, so that a long battle makes no garbage.
     readonly Stack<SoundEffectInstance> idle = new();
 
-    internal Clip(string name, in WaveFile wave, Func<Stream> open, bool audible)
+    /// <param name="from">Seconds of it that are left out.</param>
+    internal Clip(string name, Func<Stream> open, float from, bool audible)
     {
-        (Name, this.wave) = (name, wave);
-        if (!audible || wave.Size == 0) return;
-        if (wave.Size > MostKept)
-        {
-            this.open = open;
-            return;
-        }
+        Name = name;
         using var file = open();
-        sound = new(wave.Samples(file), wave.Rate, (AudioChannels)wave.Channels);
+        wave = WaveFile.Read(file).From(from);
+        if (!audible || wave.Size == 0) return;
+        if (wave.Size > MostKept) this.open = open;
+        else sound = new(wave.Samples(file), wave.Rate, (AudioChannels)wave.Channels);
     }
 
     public string Name { get; }

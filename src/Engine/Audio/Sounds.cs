@@ -65,11 +65,7 @@ public sealed partial class Sounds : IDisposable
         var wrong = "no such sound";
         try
         {
-            if (host.Assets.Find(path) is { } open)
-            {
-                using var file = open();
-                return new(path, WaveFile.Read(file).From(from), open, HasDevice);
-            }
+            if (host.Assets.Find(path) is { } open) return new(path, open, from, HasDevice);
         }
         catch (Exception e) when (e is not OutOfMemoryException) // a file can be broken in many ways, and no sound is worth a stop
         {
