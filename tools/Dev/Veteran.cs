@@ -15,7 +15,6 @@ sealed record Veteran(int Day, int Places, int Promotion, int Grade, int ItemLev
 {
     public static readonly Veteran[] All = [new(10, 7, 1, 4, 30, 2), new(30, 9, 2, 6, 40, 4), new(100, 10, 4, 7, 60, 6)];
 
-
     /// <summary>Whether he still has a use for something: what levels of items take is worth nothing to those that lack a promotion.</summary>
     /// <param name="pay">None stands for soul stones.</param>
     public bool CanUse(CurrencyType pay) => pay switch

@@ -9,7 +9,6 @@ public sealed class RaidBattleTests : GameTest
 {
     readonly List<ArenaResult> results = [];
 
-
     [Theory]
     [InlineData(0.01, 36_000, ArenaResult.Win)]
     [InlineData(1, 10, ArenaResult.TimeOut)] // the raid closes before the minute is over

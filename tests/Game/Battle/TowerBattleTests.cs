@@ -9,7 +9,6 @@ public sealed class TowerBattleTests : GameTest
 {
     readonly List<ArenaResult> results = [];
 
-
     [Fact]
     public void AWonFloorPaysForEachMonsterAndForTheTimeLeft()
     {

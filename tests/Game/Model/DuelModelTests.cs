@@ -8,7 +8,6 @@ public sealed class DuelModelTests : GameTest
 {
     const int Hero = 10_000, God = 11_000, OtherGod = 12_000, Rowan = 1001, Wren = 1046;
 
-
     [Theory]
     [InlineData("Rye", "Rye", "", "", 0)]
     [InlineData("Rye/12", "Rye", "12", "", 0)]

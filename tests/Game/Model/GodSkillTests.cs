@@ -12,7 +12,6 @@ public sealed class GodSkillTests : IDisposable
 
     readonly TestTables tables = new();
 
-
     public GodSkillTests()
     {
         tables.Put(

@@ -8,7 +8,6 @@ public sealed class K75CharacterModelTests : GameTest
     // Grades 1, 4 and 5; the last has all three forms.
     const int Rowan = 1001, Wren = 1046, Ilara = 1025;
 
-
     public K75CharacterModelTests() => Characters.Net_rs_char_list(List((1, Rowan, 1, 0), (2, Ilara, 3, 0), (3, Wren, 0, 0)));
 
     [Theory]

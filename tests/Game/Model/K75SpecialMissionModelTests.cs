@@ -8,7 +8,6 @@ public sealed class K75SpecialMissionModelTests : GameTest
     // Grades 1, 3 and 5.
     const int Rowan = 1001, Alderic = 1010, Ilara = 1025;
 
-
     int updates;
 
     public K75SpecialMissionModelTests()

@@ -9,7 +9,6 @@ public sealed class RaidModelTests : GameTest
 {
     const int EpicRaid = 203; // on its third level
 
-
     public RaidModelTests()
     {
         SampleParty.Fill(stage: 1, level: 1);

@@ -7,7 +7,6 @@ public sealed class K75FormulaTests : IDisposable
 {
     readonly TestTables tables = new();
 
-
     public void Dispose() => tables.Dispose();
 
     [Theory]

@@ -10,7 +10,6 @@ public sealed class PromotionTests : IDisposable
 
     readonly TestTables tables = new();
 
-
     public PromotionTests()
     {
         tables.Put(Enumerable.Range(Knight, 5).Select(row => new BS_BASE_CHARACTER { Index = row, Type = CharacterType.UNIT, Rank = row switch { Knight => 4, 1005 => 2, _ => 1 }, SoulStone = 20 }));

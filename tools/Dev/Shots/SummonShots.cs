@@ -80,20 +80,20 @@ static class SummonShots
 
     /// <summary>The gate, and a great knight.</summary>
     [Shot("summon-one", After = 0.5f, Frames = 6, Every = 0.35f)]
-    static void One(Host host) => Summon(host, Altars => Summons.CharGachaData.Premium_Ticket!, MailType.MSGTYPE_GACHA_CHARACTER, grades: [5]);
+    static void One(Host host) => Summon(host, () => Summons.CharGachaData.Premium_Ticket!, MailType.MSGTYPE_GACHA_CHARACTER, grades: [5]);
 
     /// <summary>One whom the player has, from a normal summon.</summary>
     [Shot("summon-known", After = 4)]
-    static void Known(Host host) => Summon(host, Altars => Summons.CharGachaData.Normal!, MailType.MSGTYPE_GACHA_CHARACTER, [2], isNew: false);
+    static void Known(Host host) => Summon(host, () => Summons.CharGachaData.Normal!, MailType.MSGTYPE_GACHA_CHARACTER, [2], isNew: false);
 
     [Shot("summon-thing", After = 4)]
-    static void Thing(Host host) => Summon(host, Altars => Summons.EquipGachaData.Normal!, MailType.MSGTYPE_GACHA_HERO_ITEM, grades: [6]);
+    static void Thing(Host host) => Summon(host, () => Summons.EquipGachaData.Normal!, MailType.MSGTYPE_GACHA_HERO_ITEM, grades: [6]);
 
     [Shot("summon-ten", After = 2.6f, Frames = 6, Every = 0.3f)]
-    static void Ten(Host host) => Summon(host, Altars => Summons.CharGachaData.Premium10!, MailType.MSGTYPE_GACHA_CHARACTER, grades: [3, 3, 5, 3, 4, 3, 3, 5, 3, 3, 4]);
+    static void Ten(Host host) => Summon(host, () => Summons.CharGachaData.Premium10!, MailType.MSGTYPE_GACHA_CHARACTER, grades: [3, 3, 5, 3, 4, 3, 3, 5, 3, 3, 4]);
 
     [Shot("summon-ten-things", After = 5)]
-    static void TenThings(Host host) => Summon(host, Altars => Summons.ArtifactGachaData.Normal10!, MailType.MSGTYPE_GACHA_ARTIFACT, grades: [1, 1, 2, 1, 5, 3, 1, 2, 1, 4]);
+    static void TenThings(Host host) => Summon(host, () => Summons.ArtifactGachaData.Normal10!, MailType.MSGTYPE_GACHA_ARTIFACT, grades: [1, 1, 2, 1, 5, 3, 1, 2, 1, 4]);
 
     static void Open(Host host, SummonTab altar, double tickets, double points, double promise, long freeIn)
     {
@@ -127,7 +127,7 @@ static class SummonShots
     }
 
     /// <summary>As if a server had answered, each time with another one of the grade.</summary>
-    static void Summon(Host host, Func<K75GachaModel, SummonData_Info> offer, MailType kind, int[] grades, bool isNew = true)
+    static void Summon(Host host, Func<SummonData_Info> offer, MailType kind, int[] grades, bool isNew = true)
     {
         Open(host, SummonTab.Character, tickets: 12, points: 57, promise: 32, freeIn: 45_296);
         var boxes = CGacha_Manager.Instance.GetInfoList().Where(row => (MailType)row.RewardType == kind).DistinctBy(row => row.RewardTypeParam)
@@ -135,7 +135,7 @@ static class SummonShots
         List<int> what = [.. grades.Select(grade => boxes[grade].Dequeue())];
         var answer = new rs_summon_buy
         {
-            tableindex = offer(Summons).Index, rewardTypeParam = what,
+            tableindex = offer().Index, rewardTypeParam = what,
             rewardType = what.ConvertAll(_ => (short)kind), rewardValue = what.ConvertAll(_ => 1d),
         };
         if (isNew) Summons.SummonPurchase(answer);

@@ -34,18 +34,15 @@ public sealed partial class K75AccountModel
     }
 
     /// <summary>What the hero's level adds, in percent; to the spoils of dungeons, what was bought for them.</summary>
-    public static double GetAddtionalBuff(SysEffectType type)
+    public static double GetAddtionalBuff(SysEffectType type) => type switch
     {
-        return type switch
-        {
-            INCREASE_PRODUCTION_GOLD_AMOUNT => K75Formula.GetGoldObtainByHeroLevelRatio(Journey.HeroLevel),
-            INCREASE_REBIRTH_MEDAL_AMOUNT => Journey.BonusMedalAmountByHeroLevel,
-            INCREASE_REBIRTH_CORE_AMOUNT => Journey.BonusCoreAmountByHeroLevel,
-            DECREASE_PART_TIMER_HIRE_LEVEL_UP_COST => GeneralUtils.BonusCityDecreaseAmountByHeroLevel(Journey.HeroLevel),
-            INCREASE_DUNGEON_MONEY_AMOUNT => K75Formula.DungeonCurrencyPremiumPercent(),
-            _ => 0,
-        };
-    }
+        INCREASE_PRODUCTION_GOLD_AMOUNT => K75Formula.GetGoldObtainByHeroLevelRatio(Journey.HeroLevel),
+        INCREASE_REBIRTH_MEDAL_AMOUNT => Journey.BonusMedalAmountByHeroLevel,
+        INCREASE_REBIRTH_CORE_AMOUNT => Journey.BonusCoreAmountByHeroLevel,
+        DECREASE_PART_TIMER_HIRE_LEVEL_UP_COST => GeneralUtils.BonusCityDecreaseAmountByHeroLevel(Journey.HeroLevel),
+        INCREASE_DUNGEON_MONEY_AMOUNT => K75Formula.DungeonCurrencyPremiumPercent(),
+        _ => 0,
+    };
 
     /// <summary>Of skills, equipment, artifacts and secret files, then altogether.</summary>
     static string[] Values(SysEffectType type, SysEffectTargetType target, double additional = 0)

@@ -52,18 +52,12 @@ public sealed partial class K75CharacterModel
     public readonly Handlers<long> update_KnightView = new();
 
     /// <summary>Who fights at present.</summary>
-    public List<long> ActiveParty
+    public List<long> ActiveParty => Journey.BattleType switch
     {
-        get
-        {
-            return Journey.BattleType switch
-            {
-                K75BattleType.DGodBattle => dGodPartyList,
-                K75BattleType.RaidBattle => raidPartyList,
-                _ => Journey.MainBattleType == K75BattleType.DungeonBattle ? dungeonPartyList : parties.Current,
-            };
-        }
-    }
+        K75BattleType.DGodBattle => dGodPartyList,
+        K75BattleType.RaidBattle => raidPartyList,
+        _ => Journey.MainBattleType == K75BattleType.DungeonBattle ? dungeonPartyList : parties.Current,
+    };
 
     /// <summary>Who goes on the road, whatever is fought meanwhile.</summary>
     public List<long> PartyOfTheRoad => parties.Current;

@@ -23,18 +23,12 @@ public sealed record Summoned(SummonTab Altar, int Index, string Name, int Grade
     };
 
     /// <summary>Whether the player, who has it by now, has all that its next promotion takes.</summary>
-    public bool CanBePromoted
+    public bool CanBePromoted => Altar switch
     {
-        get
-        {
-            return Altar switch
-            {
-                SummonTab.Character => Characters.FindHoldCharacter(Index) is { } knight && K75CharacterUtil.IsPossiblePromoKnight(knight),
-                SummonTab.Equipment => Models.mlEquipmentInventory.CheckPromotionPossible(Models.mlEquipmentInventory.dicIndexMyEquipment.GetValueOrDefault(Index), isMine: true),
-                _ => Models.mlArtifactInventory.CheckPromotionPossible(Models.mlArtifactInventory.dicIndexMyArtifact.GetValueOrDefault(Index), isMine: true),
-            };
-        }
-    }
+        SummonTab.Character => Characters.FindHoldCharacter(Index) is { } knight && K75CharacterUtil.IsPossiblePromoKnight(knight),
+        SummonTab.Equipment => Models.mlEquipmentInventory.CheckPromotionPossible(Models.mlEquipmentInventory.dicIndexMyEquipment.GetValueOrDefault(Index), isMine: true),
+        _ => Models.mlArtifactInventory.CheckPromotionPossible(Models.mlArtifactInventory.dicIndexMyArtifact.GetValueOrDefault(Index), isMine: true),
+    };
 
     BS_BASE_CHARACTER? Knight => Altar == SummonTab.Character ? CCharacter_Manager.Instance.GetInfo(Index) : null;
 

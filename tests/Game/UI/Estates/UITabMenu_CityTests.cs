@@ -11,7 +11,6 @@ public sealed class UITabMenu_CityTests : GameTest
 {
     readonly UI_LobbyMain lobby;
 
-
     public UITabMenu_CityTests()
     {
         SampleParty.Fill(stage: 12, level: 12);

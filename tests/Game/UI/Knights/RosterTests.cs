@@ -10,7 +10,6 @@ public sealed class RosterTests : GameTest
 {
     readonly UITabMenu_Mercernary tab;
 
-
     /// <summary>Knights of 5, 1, 4, 1 and 4 stars, all in the party, which has a place for each.</summary>
     public RosterTests()
     {

@@ -15,7 +15,6 @@ public sealed class EventButtonsTests : GameTest
         group = host.SceneRoot.GetBelow<EventButtons>()!;
     }
 
-
     /// <summary>Those that show, by their distance from the button that they came from.</summary>
     IEnumerable<(string, float)> Shown => group.eventBtns.Where(button => button.Node.ActiveSelf).Select(button => (button.Node.Name, MathF.Round(button.Node.Position.X)));
 

@@ -9,7 +9,6 @@ public sealed class NoticeTests : GameTest
 {
     readonly Node dot, other;
 
-
     public NoticeTests()
     {
         (dot, other) = (new("Dot", host.SceneRoot), new("Other", host.SceneRoot));

@@ -14,7 +14,6 @@ public sealed class WorldMapTests : GameTest
         SampleParty.OpenLobby(host);
     }
 
-
     [Fact]
     public void ItTellsWhatGoesOnForAsLongAsItDoes()
     {

@@ -7,7 +7,6 @@ public sealed class HeroLevelTests : IDisposable
 {
     readonly TestTables tables = new();
 
-
     public HeroLevelTests()
     {
         tables.Put(new BS_BASE_HERO_LV_UP_DATA { Index = 1, FirstLvUpKnightStatPercent = 5, LevelUpKnightStatPercent = 2, LevelUpMedalPercent = 3, RepeatBonus = 7 });
