@@ -27,8 +27,8 @@ public abstract class Answers
     /// <summary>Another player, if he is here.</summary>
     private protected Visitor? VisitorOf(long userId) => Server.Visitors.FirstOrDefault(visitor => visitor.Account?.UserId == userId);
 
-    /// <summary>The player's guild.</summary>
-    private protected Guild? MyGuild => World.GuildOf(Account.UserId);
+    /// <summary>The player's guild, to look into or to change.</summary>
+    private protected Guild? MyGuild => Server.Storage.FindGuildOf(Account.UserId);
 
     /// <summary>The members of a guild who are here.</summary>
     private protected IEnumerable<Visitor> VisitorsOf(Guild guild) => Server.Visitors.Where(visitor => visitor.Account is { } account && guild.Has(account.UserId));

@@ -65,7 +65,8 @@ public sealed class GameServer : IDisposable
     public Storage Storage { get; }
     public World World => Storage.World;
     public Mischief Mischief { get; } = new();
-    internal Newcomers Newcomers { get; } = new();
+    internal Newcomers Newcomers { get; } = new(Guests.MostOfOneHome, 3600);
+    internal Newcomers NewGuilds { get; } = new(10, 24 * 3600);
 
     /// <summary>What clients find on the web before they log in.</summary>
     public PatchSite Site { get; }
@@ -73,6 +74,7 @@ public sealed class GameServer : IDisposable
 
     /// <summary>Those of the last seconds, by name, week, and the week in which they were made.</summary>
     internal Dictionary<(string Name, long Week, long MadeIn), Ranking> Rankings { get; } = [];
+    internal GuildRanking GuildRanking => field ??= new(this);
 
     public IPEndPoint Address => (IPEndPoint)listener.LocalEndpoint;
     public int Port => Address.Port;

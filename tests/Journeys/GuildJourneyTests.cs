@@ -122,7 +122,7 @@ public sealed class GuildJourneyTests : OnlineTest
         Tap(one, "Start a guild");
         one.Session.Disconnect();
         game.Run(0.1f);
-        game.Server.World.Found(Person.Find(game.Server, one.Models.mlAccount.userid)!, game.Server.Now).Name = "Owls";
+        game.Server.Storage.Found(Person.Find(game.Server, one.Models.mlAccount.userid)!, game.Server.Now).Name = "Owls";
         one.Session.ReConnect();
         game.Until(() => one.Session.GetLoginComplete, 60);
         game.Run(1);
@@ -215,7 +215,7 @@ public sealed class GuildJourneyTests : OnlineTest
         Assert.True(Sees(guest, "It has begun!"));
         one.Session.On_rq_join_guild(1);
         game.Run(0.5f);
-        Assert.StartsWith($"{game.Server.World.FindGuild(1)!.Members.Count} of 30 ", Hall(guest).GuildMasterNameLabel!.Text);
+        Assert.StartsWith($"{game.Server.Storage.FindGuild(1)!.Members.Count} of 30 ", Hall(guest).GuildMasterNameLabel!.Text);
     }
 
     [Fact]
@@ -390,7 +390,7 @@ public sealed class GuildJourneyTests : OnlineTest
     }
 
     Account AccountOfOne => game.Server.Storage.Find(one.Models.mlAccount.userid)!;
-    Guild Owls => game.Server.World.Guilds.Single(guild => guild.Name == "Owls");
+    Guild Owls => game.Server.Storage.Guilds.Single(guild => guild.Name == "Owls");
 
     static GuildInfoFrame Hall(OnlineClient client) => client.Mine(() => Seen<GuildInfoFrame>(client).Single());
 

@@ -26,7 +26,7 @@ public sealed class RaidBattleJourneyTests : JourneyTest
 
     K75RaidModel Raids => client.Models.mlRaid;
     RaidScene Scene => client.Mine(() => RaidScene.Instant)!;
-    Guild Guild => game.Server.World.GuildOf(Account.UserId)!;
+    Guild Guild => game.Server.Storage.FindGuildOf(Account.UserId)!;
 
     [Fact]
     public void AMinuteCountsForTheGuildAndTheNextOneFollows()
@@ -81,7 +81,7 @@ public sealed class RaidBattleJourneyTests : JourneyTest
     public void TheLastBlowWinsTheRaid()
     {
         client.Mine(() => Scene.Monsters.Boss!.CharAttr.currHp = BigDecimal.ONE);
-        game.Server.World.GuildOf(Account.UserId)!.OpenRaid!.Damages[Account.UserId] = Raids.CurrentRaid.CurrentHP.ToDouble() - 1;
+        game.Server.Storage.FindGuildOf(Account.UserId)!.OpenRaid!.Damages[Account.UserId] = Raids.CurrentRaid.CurrentHP.ToDouble() - 1;
         game.Until(() => Sees("Victory!"), 20);
         game.Until(() => Sees("What is left"), 5);
         Assert.True(Sees("0 (0%)") && !Sees("Once more"));

@@ -18,7 +18,7 @@ public sealed class RaidJourneyTests : JourneyTest
         client.Mine(() => Screens.RequestOpenUI(UI_TYPE.UI_TabMenu_WordMap));
     }
 
-    Guild Guild => game.Server.World.GuildOf(Account.UserId)!;
+    Guild Guild => game.Server.Storage.FindGuildOf(Account.UserId)!;
     K75RaidModel Raids => client.Models.mlRaid;
 
     void Ask(Action<NetworkSession> ask)

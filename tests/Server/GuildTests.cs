@@ -19,7 +19,7 @@ public sealed class GuildTests : OnlineTest
         foreach (var client in new[] { master, member }) ReadChat(client);
     }
 
-    Guild Owls => game.Server.World.Guilds.Single(guild => guild.Name == "Owls");
+    Guild Owls => game.Server.Storage.Guilds.Single(guild => guild.Name == "Owls");
     static long Id(OnlineClient client) => client.Models.mlAccount.userid;
     Account AccountOf(OnlineClient client) => game.Server.Storage.Find(Id(client))!;
 
@@ -72,13 +72,17 @@ public sealed class GuildTests : OnlineTest
     [Fact]
     public void OfGuildsWithMuchToSayAsManyAreListedAsFit()
     {
-        for (var i = 0; i < 100; i++) game.Server.World.Guilds.Add(new() { Serial = 100 + i, Name = $"올빼미 {i}", Description = new('밤', 200), Members = [new() { UserId = i }], Master = i });
+        for (var i = 0; i < 100; i++)
+        {
+            var guild = game.Server.Storage.Found(new(i, "", 1, 0, 0, 0, 0), game.Server.Now);
+            (guild.Name, guild.Description) = ($"올빼미 {i}", new('밤', 200));
+        }
         Ask(master, session => session.On_rq_guildlist(GuildListType.New, 0, 100));
-        Assert.Equal(Enumerable.Range(0, 24).Select(i => 199 - i), master.Models.mlGuild.AllGuildList[(int)GuildListType.New].Select(guild => guild.Serial));
+        Assert.Equal(Enumerable.Range(0, 24).Select(i => game.Server.World.LastGuild - i), master.Models.mlGuild.AllGuildList[(int)GuildListType.New].Select(guild => guild.Serial));
         Ask(master, session => session.On_rq_guild_search_name("올빼미"));
         Assert.Equal(24, master.Models.mlGuild.SearchedGuildList.Count);
         Ask(master, session => session.On_rq_guild_search_name("올빼미 77"));
-        Assert.Equal(177, Assert.Single(master.Models.mlGuild.SearchedGuildList).Serial);
+        Assert.Equal(Owls.Serial + 78, Assert.Single(master.Models.mlGuild.SearchedGuildList).Serial);
     }
 
     [Fact]

@@ -74,7 +74,7 @@ public sealed class KnightTests : OnlineTest
             (Account.HeroLevel, Account.TowerFloor) = (15, 20);
         });
         Do(() => client.Session.On_rq_create_guild("Owls", "We hoot.", 1, 0, K75GuildModel.GuildJoinType.Free));
-        Server(_ => game.Server.World.GuildOf(Account.UserId)!.PointsOfThoseGone = 1e9);
+        Server(_ => game.Server.Storage.FindGuildOf(Account.UserId)!.PointsOfThoseGone = 1e9);
         Reconnect();
         var dances = client.Models.mlHeroDance;
         Account.Deeds = new() { [QuestContentsType.DUEL] = 100, [QuestContentsType.DUNGEON_WIN] = 100 };

@@ -22,7 +22,7 @@ public sealed class NewcomersTests : OnlineTest
     [Fact]
     public void AHomeOpensFewAccountsInAnHour()
     {
-        var (newcomers, home, other) = (new Newcomers(), IPAddress.Parse("10.0.0.1"), IPAddress.Parse("10.0.0.2"));
+        var (newcomers, home, other) = (new Newcomers(10, 3600), IPAddress.Parse("10.0.0.1"), IPAddress.Parse("10.0.0.2"));
         Assert.Equal(10, Enumerable.Range(0, 100).Count(i => newcomers.Admit(home, 7200 + i)));
         Assert.True(newcomers.Admit(other, 7300));
         Assert.True(newcomers.Admit(home, 10_800));

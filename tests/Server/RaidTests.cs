@@ -16,7 +16,7 @@ public sealed class RaidTests : OnlineTest
     }
 
     K75RaidModel Raids => client.Models.mlRaid;
-    Guild Guild => game.Server.World.GuildOf(Account.UserId)!;
+    Guild Guild => game.Server.Storage.FindGuildOf(Account.UserId)!;
 
     void Ask(Action<NetworkSession> ask)
     {

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Hourgate.Game;
 using Hourgate.Server;
 using Xunit;
@@ -80,7 +81,7 @@ public sealed class StorageTests : OnlineTest
     {
         var client = game.Join().Login();
         var player = client.Models.mlAccount.userid;
-        if (trace == "guild") game.Server.World.Found(Person.Find(game.Server, player)!, game.Server.Now);
+        if (trace == "guild") game.Server.Storage.Found(Person.Find(game.Server, player)!, game.Server.Now);
         game.Server.Publish();
         game.Leave(client);
         game.Stop();
@@ -117,6 +118,71 @@ public sealed class StorageTests : OnlineTest
         game.Server.Publish();
         game.Restart();
         Assert.Single(game.Server.Storage.Devices);
+    }
+
+    /// <summary>The world had all guilds then.</summary>
+    [Fact]
+    public void GuildsAreTakenOverFromAnOldWorld()
+    {
+        var player = game.Join().Login().Models.mlAccount.userid;
+        var owls = game.Server.Storage.Found(Person.Find(game.Server, player)!, game.Server.Now);
+        owls.Say(player, "Hoo?", game.Server.Now);
+        owls.Open(1, owls.RaidLevel(RaidRarityType.Rare), CharacterArea.NONE, game.Server.Now).Damages[player] = 5;
+        game.Server.Publish();
+        var before = Guilds();
+        game.Stop();
+        var (world, files) = (Path.Combine(game.folder, "world.json"), Directory.GetFiles(game.folder, "guild-*.json"));
+        Assert.Equal(5, files.Length);
+        File.WriteAllText(world, $"{File.ReadAllText(world)[..^1]},\"Guilds\":[{string.Join(',', files.Select(File.ReadAllText))}]}}");
+        foreach (var file in Directory.GetFiles(game.folder, "guild-*")) File.Delete(file);
+
+        game.Restart();
+        Assert.Equal(before, Guilds());
+        Assert.Equal(files.Order(), Directory.GetFiles(game.folder, "guild-*.json").Order());
+        // From now on only the files count.
+        owls = game.Server.Storage.FindGuildOf(player)!;
+        owls.Remove(Person.Find(game.Server, player)!);
+        game.Server.Publish();
+        game.Restart();
+        Assert.Equal(4, game.Server.Storage.Guilds.Count());
+
+        string Guilds() => JsonSerializer.Serialize(game.Server.Storage.Guilds.OrderBy(guild => guild.Serial));
+    }
+
+    [Fact]
+    public void AGuildThatEndsLeavesNothingAndItsNumberIsNotGivenAgain()
+    {
+        var player = Person.Find(game.Server, game.Join().Login().Models.mlAccount.userid)!;
+        for (var serial = 5; serial < 8; serial++)
+        {
+            var guild = game.Server.Storage.Found(player, game.Server.Now);
+            Assert.Equal(serial, guild.Serial);
+            game.Server.Publish();
+            game.Server.Storage.Use(guild).Remove(player);
+            game.Server.Publish();
+            Assert.Empty(Directory.GetFiles(game.folder, $"guild-{serial}.*"));
+            game.Restart();
+        }
+        Assert.Null(game.Server.Storage.FindGuildOf(player.UserId));
+    }
+
+    [Fact]
+    public void WhoseMoveToAnotherGuildCantBeKeptIsWhereHeWas()
+    {
+        var player = Person.Find(game.Server, game.Join().Login().Models.mlAccount.userid)!;
+        var (server, storage) = (game.Server, game.Server.Storage);
+        storage.FindGuild(1)!.Add(player, server.Now);
+        server.Publish();
+        server.Do(() =>
+        {
+            storage.FindGuild(1)!.Remove(player);
+            storage.Found(player, server.Now);
+            storage.FindGuild(2)!.Members.Clear();
+            Assert.Equal((5, 4), (storage.PeekGuildOf(player.UserId)!.Serial, storage.Guilds.Count()));
+            throw new IOException();
+        });
+        Assert.Equal((1, 4), (storage.PeekGuildOf(player.UserId)!.Serial, storage.Guilds.Count()));
+        Assert.Equal(5, storage.Found().Serial);
     }
 
     /// <summary>Weeks and waits were kept otherwise then.</summary>

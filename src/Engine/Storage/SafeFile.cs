@@ -34,6 +34,17 @@ public static class SafeFile
         Write(path, content); // the first becomes the second copy
     }
 
+    /// <summary>Deletes a file with its second copy. Where that is refused, some of it stays.</summary>
+    public static void Delete(string path)
+    {
+        try
+        {
+            // The older one first: alone it would be taken for the last.
+            foreach (var copy in Copies(path).Reverse()) File.Delete(copy);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
+    }
+
     /// <summary>
     /// Lets one file take the place of another, whole or not at all. Windows refuses that while anybody reads one of them,
     /// such as a virus scanner, which is soon done.

@@ -11,16 +11,16 @@ sealed class Ranking
     /// <summary>Seconds for which it stays as it is, since it takes a look at everybody who has ever played here.</summary>
     const double Lasting = 5;
 
-    readonly World world;
+    readonly Storage storage;
     readonly Standing[] all;
     readonly Func<Account, double> score;
     readonly double madeAt;
 
     Ranking(GameServer server, Func<Account, double> score, Func<InventedPlayer, double> inventedScore)
     {
-        (world, this.score, madeAt) = (server.World, score, server.Host.Clock.RealSeconds);
+        (storage, this.score, madeAt) = (server.Storage, score, server.Host.Clock.RealSeconds);
         all = [.. server.Storage.Accounts.Select(account => (account.UserId, Name: account.ShownName, Score: score(account)))
-            .Concat(world.InventedPlayers(server.Now).Select(player => (player.UserId, Name: player.Nickname, Score: inventedScore(player))))
+            .Concat(server.World.InventedPlayers(server.Now).Select(player => (player.UserId, Name: player.Nickname, Score: inventedScore(player))))
             .OrderByDescending(player => player.Score).ThenBy(player => player.UserId)
             .Select((player, i) => new Standing(player.UserId, player.Name, player.Score, i + 1))];
     }
@@ -81,5 +81,5 @@ sealed class Ranking
     }
 
     /// <summary>Clients expect "name/emblem/guild". No name has a stroke of its own: see <see cref="AccountAnswers.IsAllowed"/>.</summary>
-    Standing WithGuild(Standing one) => world.GuildOf(one.UserId) is { } guild ? one with { Nickname = $"{one.Nickname}/{guild.Emblem}/{guild.Name}" } : one;
+    Standing WithGuild(Standing one) => storage.PeekGuildOf(one.UserId) is { } guild ? one with { Nickname = $"{one.Nickname}/{guild.Emblem}/{guild.Name}" } : one;
 }

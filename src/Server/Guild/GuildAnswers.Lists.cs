@@ -6,39 +6,19 @@ namespace Hourgate.Server;
 // Guilds side by side, and what a week of their ranking pays.
 sealed partial class GuildAnswers
 {
-    readonly record struct Standing(Guild Guild, string Master, double Points, double WeeklyPoints)
-    {
-        /// <summary>The rebirth points that are left for buffs.</summary>
-        public double PointsLeft => Points - Guild.SpentPoints;
+    GuildStanding Look(Guild guild) => GuildStanding.Of(Server, guild);
 
-        /// <summary>A row says what it takes to pass its level.</summary>
-        public int Level
-        {
-            get
-            {
-                var points = Points;
-                var rows = CGuildLvData_Manager.Instance.GetInfoList();
-                return Math.Min(1 + rows.Count(row => row.TotalRebirthPoint <= points), rows.Count);
-            }
-        }
-    }
-
-    Standing Look(Guild guild)
-    {
-        var members = PeopleOf(guild);
-        return new(guild, Find(guild.Master)?.Name ?? "", guild.PointsOfThoseGone + members.Sum(guild.BroughtBy), members.Sum(member => member.WeeklyPoints));
-    }
+    string MasterOf(Guild guild) => Find(guild.Master)?.Name ?? "";
 
     List<Person> PeopleOf(Guild guild) => [.. guild.Members.Select(member => Find(member.UserId)).OfType<Person>()];
 
     public rs_guildlist Answer(rq_guildlist request)
     {
         var type = (GuildListType)request.type;
-        var score = Score(type);
-        var all = World.Guilds.Select(Look).Where(standing => type < GuildListType.Joinable || CanJoin(standing.Guild));
-        var order = type == GuildListType.New ? all.OrderByDescending(standing => standing.Guild.Serial) : all.OrderByDescending(score);
-        var ranked = order.Select((standing, i) => (Standing: standing, Rank: i + 1)).ToList();
-        var listed = request.start == -1 ? ranked.Where(entry => entry.Standing.Guild == MyGuild)
+        var (mine, score) = (MyGuild, Score(type));
+        var all = Server.GuildRanking.By(type).Where(standing => type < GuildListType.Joinable || standing.Guild != mine && CanJoin(standing.Guild));
+        var ranked = all.Select((standing, i) => (Standing: standing, Rank: i + 1)).ToList();
+        var listed = request.start == -1 ? ranked.Where(entry => entry.Standing.Guild == mine)
             : ranked.Skip(Math.Max(0, request.start)).Take(request.count);
         var list = List(listed, score, ranked.Count);
         (list.type, list.startindex) = (request.type, request.start);
@@ -48,7 +28,7 @@ sealed partial class GuildAnswers
     public rs_guild_search_name Answer(rq_guild_search_name request)
     {
         var name = request.name.Trim();
-        var found = World.Guilds.Where(guild => request.exactmatch == 1 ? guild.Name.Equals(name, StringComparison.OrdinalIgnoreCase)
+        var found = Server.Storage.Guilds.Where(guild => request.exactmatch == 1 ? guild.Name.Equals(name, StringComparison.OrdinalIgnoreCase)
             : name != "" && guild.Name.Contains(name, StringComparison.OrdinalIgnoreCase));
         var list = List(found.Select(guild => (Look(guild), 0)), Score(GuildListType.TotalRanking), 0);
         return new()
@@ -92,7 +72,7 @@ sealed partial class GuildAnswers
     {
         var end = Weeks.Start(Server.Now);
         if (MyGuild is not { } guild || guild.Find(Account.UserId)!.JoinedAt >= end) return null;
-        var scores = World.Guilds.ToDictionary(guild => guild,
+        var scores = Server.Storage.Guilds.ToDictionary(guild => guild,
             guild => PeopleOf(guild).Where(one => guild.Find(one.UserId)!.JoinedAt < end).Sum(one => one.LastWeeksPoints));
         var rank = 1 + scores.Values.Count(score => score > scores[guild]);
         var share = (float)rank / scores.Count;
@@ -101,15 +81,15 @@ sealed partial class GuildAnswers
         return (guild, scores[guild], rank, share, [.. pay.Where(one => one.Amount > 0)]);
     }
 
-    static Func<Standing, double> Score(GuildListType type) => type == GuildListType.WeeklyRanking ? standing => standing.WeeklyPoints : standing => standing.Points;
+    static Func<GuildStanding, double> Score(GuildListType type) => type == GuildListType.WeeklyRanking ? standing => standing.WeeklyPoints : standing => standing.Points;
 
-    bool CanJoin(Guild guild) => !guild.IsFull && guild.LeastLevel <= Account.HeroLevel && guild != MyGuild;
+    bool CanJoin(Guild guild) => !guild.IsFull && guild.LeastLevel <= Account.HeroLevel;
 
     /// <summary>As many of them as fit: two dozen, if all say much of themselves.</summary>
-    rs_guildlist List(IEnumerable<(Standing Standing, int Rank)> entries, Func<Standing, double> score, int rankedCount) =>
+    rs_guildlist List(IEnumerable<(GuildStanding Standing, int Rank)> entries, Func<GuildStanding, double> score, int rankedCount) =>
         ListAll(WhatFits(entries, some => ListAll(some, score, rankedCount)), score, rankedCount);
 
-    rs_guildlist ListAll(IEnumerable<(Standing Standing, int Rank)> entries, Func<Standing, double> score, int rankedCount)
+    rs_guildlist ListAll(IEnumerable<(GuildStanding Standing, int Rank)> entries, Func<GuildStanding, double> score, int rankedCount)
     {
         var list = new rs_guildlist();
         foreach (var (standing, rank) in entries)
@@ -122,7 +102,7 @@ sealed partial class GuildAnswers
             list.membercount.Add(guild.Members.Count);
             list.maxMembercount.Add(Guild.MostMembers);
             list.emblem.Add(guild.Emblem);
-            list.leaderNickname.Add(standing.Master);
+            list.leaderNickname.Add(MasterOf(guild));
             list.guildScore.Add(score(standing));
             list.guildRank.Add(rank);
             list.rankRate.Add(rankedCount == 0 ? 0 : (int)Math.Ceiling(100.0 * rank / rankedCount));

@@ -17,7 +17,7 @@ sealed partial class GuildAnswers
     public void Answer(rq_join_guild request)
     {
         const byte NoSuchGuild = 2, Full = 3, LowLevel = 4, HasGuild = 5, MustWait = 6, Asked = 100, AskedBefore = 101;
-        var guild = World.FindGuild(request.guildSerial);
+        var guild = Server.Storage.FindGuild(request.guildSerial);
         if (WaitLeft > 0) Visitor.Send(Answer(new rq_gd_join_remaintime())); // goes into the words of the refusal
         var result = guild == null ? NoSuchGuild
             : MyGuild != null ? HasGuild
@@ -36,7 +36,7 @@ sealed partial class GuildAnswers
 
     public rs_cancel_guild_join_request Answer(rq_cancel_guild_join_request request)
     {
-        if (World.FindGuild(request.guildSerial) is { } guild && guild.Asking.Remove(Account.UserId)) TellWhoAsks(guild);
+        if (Server.Storage.FindGuild(request.guildSerial) is { } guild && guild.Asking.Remove(Account.UserId)) TellWhoAsks(guild);
         return new() { guildSerial = request.guildSerial };
     }
 
@@ -50,8 +50,7 @@ sealed partial class GuildAnswers
         guild.Remove(Me);
         Account.LeftGuildAt = Server.Now;
         Visitor.Subject<Deeds>().Tell(QuestContentsType.GUILD);
-        if (guild.Members.Count == 0) World.Guilds.Remove(guild);
-        else Tell(guild, "161402", Account.UserId);
+        if (guild.Members.Count > 0) Tell(guild, "161402", Account.UserId);
         return new();
     }
 
@@ -95,8 +94,9 @@ sealed partial class GuildAnswers
         for (; Server.Now - guild.KnockedAt >= KnockWait; guild.KnockedAt += KnockWait)
         {
             if (guild.IsFull || guild.Asking.Count >= MostKnocking) continue;
+            var asking = Server.Storage.Guilds.SelectMany(one => one.Asking).ToHashSet();
             var homeless = World.InventedPlayers(Server.Now).Where(other =>
-                other.HeroLevel(Server.Now) >= guild.LeastLevel && World.GuildOf(other.UserId) == null && !World.Guilds.Exists(one => one.Asking.Contains(other.UserId))).ToArray();
+                other.HeroLevel(Server.Now) >= guild.LeastLevel && Server.Storage.PeekGuildOf(other.UserId) == null && !asking.Contains(other.UserId)).ToArray();
             if (homeless.Length == 0) continue;
             var user = homeless[Server.Host.Random.Next(homeless.Length)].UserId;
             if (guild.IsOpen)
@@ -113,7 +113,7 @@ sealed partial class GuildAnswers
         const int NotInCharge = 2, HasGuild = 3, NoLongerAsks = 4, Full = 5;
         var approves = request.approve == (sbyte)JoinMemberConfirmType.Approve;
         var person = Find(request.userSerial);
-        var (guild, found) = (MyGuild, World.GuildOf(request.userSerial));
+        var (guild, found) = (MyGuild, Server.Storage.PeekGuildOf(request.userSerial));
         var result = guild == null || !guild.IsInCharge(Account.UserId) ? NotInCharge
             // Somebody else has just let him in.
             : found == guild ? approves ? 0 : NoLongerAsks
@@ -188,7 +188,7 @@ sealed partial class GuildAnswers
 
     public void Answer(rq_guild_member_list request)
     {
-        var guild = World.FindGuild(request.guildSerial);
+        var guild = Server.Storage.PeekGuild(request.guildSerial);
         var pages = guild == null ? [] : PeopleOf(guild).Chunk(PageSize);
         foreach (var (index, page) in pages.Index())
         {
@@ -252,7 +252,11 @@ sealed partial class GuildAnswers
     /// <summary>Whoever has found a guild wants no other.</summary>
     void StopAsking(long userId)
     {
-        foreach (var guild in World.Guilds)
-            if (guild.Asking.Remove(userId)) TellWhoAsks(guild);
+        foreach (var guild in Server.Storage.Guilds)
+            if (guild.Asking.Contains(userId))
+            {
+                Server.Storage.Use(guild).Asking.Remove(userId);
+                TellWhoAsks(guild);
+            }
     }
 }

@@ -19,23 +19,25 @@ sealed partial class GuildAnswers : Answers
     /// <summary>The guild of the player who logs in; 0 for none. The first who comes finds some there.</summary>
     internal int Welcome()
     {
-        if (World.LastGuild == 0) InventedGuilds.Found(World, Server.Now);
+        if (World.LastGuild == 0) InventedGuilds.Found(Server.Storage, Server.Now);
         return MyGuild?.Serial ?? 0;
     }
 
     public rs_create_guild Answer(rq_create_guild request)
     {
-        const byte BadName = 2, BadDescription = 3, NameTaken = 4, HasGuild = 5, BadEmblem = 6, TooPoor = 20;
+        const byte BadName = 2, BadDescription = 3, NameTaken = 4, HasGuild = 5, BadEmblem = 6, TooPoor = 20, TooMany = (byte)PACKET_RESULT.eCoolTimeRemained;
         var name = request.name.Trim();
         var result = MyGuild != null ? HasGuild
             : !IsName(name) ? BadName
             : !IsDecent(request.desc) ? BadDescription
-            : World.Guilds.Exists(guild => guild.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) ? NameTaken
+            : Server.Storage.Guilds.Any(guild => guild.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) ? NameTaken
             : CEmblemInfo_Manager.Instance.GetInfo(request.emblem) == null ? BadEmblem
-            : !Spend(CurrencyType.PT_DIAMOND, K75PAM.Instant.GuildCreateDiamonds) ? TooPoor
+            : Account.Has(CurrencyType.PT_DIAMOND) < K75PAM.Instant.GuildCreateDiamonds ? TooPoor
+            : !Server.NewGuilds.Admit(Visitor.Home, Server.Now) ? TooMany
             : (byte)0;
         if (result != 0) return new() { result = result };
-        var guild = World.Found(Me, Server.Now);
+        Spend(CurrencyType.PT_DIAMOND, K75PAM.Instant.GuildCreateDiamonds);
+        var guild = Server.Storage.Found(Me, Server.Now);
         StopAsking(Account.UserId);
         Visitor.Subject<Deeds>().Tell(QuestContentsType.GUILD);
         guild.Name = name;
@@ -67,7 +69,7 @@ sealed partial class GuildAnswers : Answers
 
     public rs_guild_info Answer(rq_guild_info request)
     {
-        if (World.FindGuild(request.guildSerial) is not { } guild) return new() { guildSerial = request.guildSerial };
+        if (Server.Storage.PeekGuild(request.guildSerial) is not { } guild) return new() { guildSerial = request.guildSerial };
         var standing = Look(guild);
         return new()
         {
@@ -80,7 +82,7 @@ sealed partial class GuildAnswers : Answers
             memberCount = guild.Members.Count,
             maxMemberCount = Guild.MostMembers,
             leaderSerial = guild.Master,
-            leaderNickname = standing.Master,
+            leaderNickname = MasterOf(guild),
             guildEmblem = guild.Emblem,
             totalScore = standing.Points,
             guildBuffPoint = standing.PointsLeft,
@@ -92,7 +94,7 @@ sealed partial class GuildAnswers : Answers
 
     public rs_guild_summary_info Answer(rq_guild_summary_info request)
     {
-        if (World.GuildOf(request.userid) is not { } guild) return new() { result = (sbyte)PACKET_RESULT.eNotInGuild };
+        if (Server.Storage.PeekGuildOf(request.userid) is not { } guild) return new() { result = (sbyte)PACKET_RESULT.eNotInGuild };
         return new()
         {
             guildSerial = guild.Serial,

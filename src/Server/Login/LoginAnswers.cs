@@ -117,7 +117,7 @@ sealed class LoginAnswers : Answers
     {
         if (Visitor.Account is not { } account) return new() { result = (byte)PACKET_RESULT.eFAIL };
         account.UnregisteredAt = Server.Now;
-        World.GuildOf(account.UserId)?.DoWithout(account.UserId);
+        Server.Storage.FindGuildOf(account.UserId)?.DoWithout(account.UserId);
         return new();
     }
 

@@ -2,22 +2,22 @@ using System.Net;
 
 namespace Hourgate.Server;
 
-/// <summary>Counts the accounts that are opened, since each is kept for ever: in an hour a home may open as many as it has places here.</summary>
-sealed class Newcomers
+/// <summary>Counts what comes into the world from each home, such as accounts, since it is kept for ever.</summary>
+/// <param name="most">So many are let in from one home.</param>
+/// <param name="seconds">In so long a time.</param>
+sealed class Newcomers(int most, int seconds)
 {
-    const int Hour = 3600;
-
     readonly Dictionary<IPAddress, int> opened = [];
-    long hour;
+    long period;
 
     /// <inheritdoc cref="Guests.HomeOf(System.Net.Sockets.Socket)"/>
     public bool Admit(IPAddress? home, long now)
     {
         if (home == null) return true;
-        if (now / Hour != hour) opened.Clear();
-        hour = now / Hour;
+        if (now / seconds != period) opened.Clear();
+        period = now / seconds;
         var count = opened.GetValueOrDefault(home);
-        if (count < Guests.MostOfOneHome) opened[home] = count + 1;
-        return count < Guests.MostOfOneHome;
+        if (count < most) opened[home] = count + 1;
+        return count < most;
     }
 }

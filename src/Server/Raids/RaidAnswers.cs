@@ -16,8 +16,8 @@ sealed partial class RaidAnswers : Answers
     {
         var mine = MyGuild;
         // One that he has left may have nobody else who looks, and still owes him his pay.
-        foreach (var guild in World.Guilds)
-            if (guild == mine || guild.OpenRaid?.Damages.ContainsKey(Account.UserId) == true) Settle(guild);
+        foreach (var guild in Server.Storage.Guilds)
+            if (guild == mine || guild.OpenRaid?.Damages.ContainsKey(Account.UserId) == true) Settle(Server.Storage.Use(guild));
         return mine;
     }
 

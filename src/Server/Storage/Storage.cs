@@ -10,19 +10,19 @@ namespace Hourgate.Server;
 public sealed class AccountsInUseException(string folder) : IOException($"{folder}: an open game or another server keeps its accounts here");
 
 /// <summary>
-/// Keeps the world, the devices and each account in a file. What a request changes is on the disk before its answer
+/// Keeps the world, the devices, each account and each guild in a file. What a request changes is on the disk before its answer
 /// leaves, so a server that is killed at any moment has lost nothing that a player was told. What can't be kept is undone.
 /// </summary>
-public sealed class Storage : IDisposable
+public sealed partial class Storage : IDisposable
 {
-    const string WorldName = "world", DevicesName = "devices", PlayerName = "player-";
+    const string WorldName = "world", DevicesName = "devices", PlayerName = "player-", GuildName = "guild-";
 
     static readonly JsonSerializerOptions options = new()
     {
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault,
         IgnoreReadOnlyProperties = true, // they follow from the others
-        // PERF: the world is written down for whoever looks at it, and what guilds say in Korean took twice as long in escapes.
+        // PERF: a guild is written down whenever a member asks for something, and what is said there in Korean took twice as long in escapes.
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
@@ -52,8 +52,9 @@ public sealed class Storage : IDisposable
             Whereabouts.Forget(folder);
             devices = Read<DeviceBook>(DevicesName) ?? TakeFromWorld();
             world = Read<World>(WorldName) ?? new();
-            ReadAccounts();
-            lastUser = devices.Devices.Select(device => device.UserId).Concat(world.Guilds.SelectMany(guild => guild.Named)).Append(lastUser).Max();
+            foreach (var account in ReadAll<Account>(PlayerName, ref lastUser)) accounts.Add(account.UserId, account);
+            ReadGuilds();
+            lastUser = devices.Devices.Select(device => device.UserId).Concat(guilds.Values.SelectMany(guild => guild.Named)).Append(lastUser).Max();
         }
         catch
         {
@@ -106,6 +107,7 @@ public sealed class Storage : IDisposable
         }
         SafeFile.Write([.. changed.Select(file => (PathOf(file.Name), file.Content))]);
         foreach (var (name, content) in changed) saved[name] = content;
+        foreach (var guild in used.OfType<Guild>()) Note(guild);
         used.Clear();
     }
 
@@ -116,6 +118,7 @@ public sealed class Storage : IDisposable
         {
             if (saved.GetValueOrDefault(NameOf(kept)) is { } before) Copy(JsonSerializer.Deserialize(before, kept.GetType(), options)!, kept);
             else if (kept is Account account) accounts.Remove(account.UserId);
+            else if (kept is Guild guild) guilds.Remove(guild.Serial);
             else Copy(Activator.CreateInstance(kept.GetType())!, kept);
         }
         used.Clear();
@@ -124,7 +127,7 @@ public sealed class Storage : IDisposable
     /// <summary>Somebody has put the computer's date right. All moments correct themselves as they are read.</summary>
     internal void CorrectMoments()
     {
-        foreach (var kept in accounts.Values.Append<object>(world))
+        foreach (var kept in accounts.Values.Concat<object>(guilds.Values).Append(world))
             Copy(JsonSerializer.Deserialize(JsonSerializer.SerializeToUtf8Bytes(kept, options), kept.GetType(), options)!, kept);
     }
 
@@ -140,7 +143,13 @@ public sealed class Storage : IDisposable
             if (property.CanWrite) property.SetValue(to, property.GetValue(from));
     }
 
-    static string NameOf(object kept) => kept is Account account ? PlayerName + account.UserId.ToString(CultureInfo.InvariantCulture) : kept is World ? WorldName : DevicesName;
+    static string NameOf(object kept) => kept switch
+    {
+        Account account => PlayerName + account.UserId.ToString(CultureInfo.InvariantCulture),
+        Guild guild => GuildName + guild.Serial.ToString(CultureInfo.InvariantCulture),
+        DeviceBook => DevicesName,
+        _ => WorldName,
+    };
 
     string PathOf(string name) => Path.Combine(folder, name + ".json");
 
@@ -153,17 +162,21 @@ public sealed class Storage : IDisposable
         return old;
     }
 
-    void ReadAccounts()
+    /// <summary>All that have a file each.</summary>
+    /// <param name="last">Their highest number. One whose file can't be read any more stays taken.</param>
+    List<T> ReadAll<T>(string kind, ref long last) where T : class
     {
+        var all = new List<T>();
         // A kill may have left only the copy before the last: "player-1001.json.previous".
-        foreach (var name in Directory.GetFiles(folder, PlayerName + "*").Select(file => Path.GetFileName(file).Split('.')[0]).Distinct())
+        foreach (var name in Directory.GetFiles(folder, kind + "*").Select(file => Path.GetFileName(file).Split('.')[0]).Distinct())
         {
-            if (long.TryParse(name.AsSpan(PlayerName.Length), CultureInfo.InvariantCulture, out var number)) lastUser = Math.Max(lastUser, number);
-            if (Read<Account>(name) is not { } account) continue;
+            if (long.TryParse(name.AsSpan(kind.Length), CultureInfo.InvariantCulture, out var number)) last = Math.Max(last, number);
+            if (Read<T>(name) is not { } one) continue;
             // Who copies an account for a rainy day leaves the copy beside it.
-            if (NameOf(account) == name) accounts.Add(account.UserId, account);
-            else log.Warning($"{PathOf(name)}: left alone, since it is a copy of account {account.UserId}");
+            if (NameOf(one) == name) all.Add(one);
+            else log.Warning($"{PathOf(name)}: left alone, since it is a copy of {NameOf(one)}");
         }
+        return all;
     }
 
     T? Read<T>(string name) where T : class
