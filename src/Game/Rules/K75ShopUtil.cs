@@ -41,6 +41,9 @@ public static class K75ShopUtil
     public static int TimesBought(int shopTableIndex) =>
         K75TableUtil.Instant.dicShopPurchaseData.GetValueOrDefault(shopTableIndex) is { } purchase && !(purchase.remainexpiretime > 0 && purchase.RemainingSeconds == 0) ? purchase.buycount : 0;
 
+    /// <summary>Seconds for which a purchase still counts or works, as what lasts for a time and what can be had again later; else 0.</summary>
+    public static long SecondsLeft(int shopTableIndex) => K75TableUtil.Instant.dicShopPurchaseData.GetValueOrDefault(shopTableIndex)?.RemainingSeconds ?? 0;
+
     /// <summary>The levels that the pack in force adds to every premium product.</summary>
     public static int GetShopLevelAmountSupporterPackLevel() => (int)(SupporterPackValue(SysEffectType.INCREASE_PREMIUM_LEVEL) ?? 0);
 

@@ -11,8 +11,7 @@ public sealed partial class Account
     public RaidBattle RaidBattle { get; set; } = new();
 
     /// <summary>Seconds for which the raid stones that the player finds are still two each.</summary>
-    internal int StoneFeverLeft(long now) =>
-        Purchases.GetValueOrDefault(Products.StoneFever) is { } bought ? (int)Math.Max(0, ShopRules.Ends(CShop_Manager.Instance.GetInfo(Products.StoneFever)!, bought.At) - now) : 0;
+    internal int StoneFeverLeft(long now) => (int)SecondsLeft(CShop_Manager.Instance.GetInfo(Products.StoneFever)!, now);
 
     /// <summary>Members can do nothing else with raid stones. For each of them, the rest of the guild gives ten.</summary>
     internal double[] GivenRaidStones =>
@@ -26,6 +25,9 @@ public sealed class RaidTickets
 
     public int Raid { get; set; }
     public int Count { get; set; }
+
+    /// <summary>How often the player has fought there.</summary>
+    public int Fights { get; set; }
 
     /// <summary>When the last one came.</summary>
     public Moment CameAt { get; set; }
@@ -43,7 +45,7 @@ public sealed class RaidTickets
     /// <summary>Adds what has come by now.</summary>
     internal void Grow(Raid raid, long now)
     {
-        if (Raid != raid.Serial) (Raid, Count, CameAt) = (raid.Serial, First, now);
+        if (Raid != raid.Serial) (Raid, Count, Fights, CameAt) = (raid.Serial, First, 0, now);
         var grown = (int)((now - CameAt) / Seconds);
         CameAt += grown * Seconds;
         Count = Math.Max(Count, Math.Min(Count + grown, K75RaidModel.MAX_RAID_TICKET_COUNT));

@@ -13,8 +13,9 @@ public sealed partial class Account
     /// <summary>How long it takes until the player can change the offers of markets without tickets as often as ever. Each change adds to it.</summary>
     public Dictionary<MarketType, Term> MarketWaits { get; set; } = [];
 
+    /// <summary>How often yet, as far as that still counts. Rows without a number are all one, and aren't counted.</summary>
     internal int TimesBought(BS_BASE_MARKET_DATA product, long now) =>
-        MarketPurchases.GetValueOrDefault(product.Index) is { } purchase && ShopRules.Ends(product, purchase.At) > now ? purchase.Count : 0;
+        product.Index > 0 && MarketPurchases.GetValueOrDefault(product.Index) is { } purchase && ShopRules.Ends(product, purchase.At) > now ? purchase.Count : 0;
 }
 
 /// <summary>What one place of a market holds.</summary>

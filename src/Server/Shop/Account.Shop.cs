@@ -24,6 +24,10 @@ public sealed partial class Account
     public int TimesBought(BS_BASE_SHOP product, long now) =>
         Purchases.GetValueOrDefault(product.Index) is { } purchase && ShopRules.Ends(product, purchase.At) > now ? purchase.Count : 0;
 
+    /// <summary>Seconds for which the last purchase of a product still counts or works; 0 without one, and for what lasts for ever.</summary>
+    public long SecondsLeft(BS_BASE_SHOP product, long now) =>
+        Purchases.GetValueOrDefault(product.Index) is { } purchase && ShopRules.Ends(product, purchase.At) is < long.MaxValue and var end ? Math.Max(0, end - now) : 0;
+
     /// <summary>Whether the package runs that brings more of nearly everything until Monday.</summary>
     public bool HasWeekendPackage(long now) => CShop_Manager.Instance.GetInfoList().Any(row => row.PurchaseType == ShopPurchaseType.WEEKEND3X && TimesBought(row, now) > 0);
 

@@ -136,9 +136,7 @@ sealed class ShopAnswers : Answers
     int Count(int product) => CShop_Manager.Instance.GetInfo(product) is { } row ? Account.TimesBought(row, Server.Now) : 0;
 
     /// <summary>Seconds for which a purchase still counts; 0 for those that count for ever.</summary>
-    long Remaining(int product) =>
-        CShop_Manager.Instance.GetInfo(product) is { } row && ShopRules.Ends(row, Account.Purchases[product].At) is < long.MaxValue and var end
-            ? Math.Max(0, end - Server.Now) : 0;
+    long Remaining(int product) => CShop_Manager.Instance.GetInfo(product) is { } row ? Account.SecondsLeft(row, Server.Now) : 0;
 
     static double PriceOf(BS_BASE_SHOP product) => K75MoneyModel.Stored(product.PaymentTypeParam, product.PaymentCost);
 

@@ -27,7 +27,7 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
     Content? shown;
 
     /// <summary>Seconds until the next gift.</summary>
-    static int GetAdRemainTime => (int)(K75TableUtil.Instant.dicShopPurchaseData.GetValueOrDefault(Products.AdvertGift)?.RemainingSeconds ?? 0);
+    static int GetAdRemainTime => (int)K75ShopUtil.SecondsLeft(Products.AdvertGift);
 
     /// <param name="needGuide">Points at the button that opens the safe.</param>
     public void SetData(bool needGuide) => guideObj.Show(needGuide);

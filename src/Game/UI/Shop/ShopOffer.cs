@@ -45,8 +45,8 @@ public readonly record struct ShopOffer(string Caption, bool IsOpen, bool CanPay
     {
         _ when IsAtTop(product) => K75Text.Get("estate.max"),
         _ when SoldOut(product) => K75Text.Get(product.ShopType == ShopKindType.SUPPORTER ? "3000200" : "172009"),
-        { GoodsEffectiveDate: > 0 } when Left(product) > 0 => K75Text.Get("172003", GeneralUtils.ParseRemainingDays(Left(product))),
-        { CoolTime: > 0 } when Left(product) > 0 => GeneralUtils.ParseTimeMarket(Left(product)),
+        { GoodsEffectiveDate: > 0 } when K75ShopUtil.SecondsLeft(product.Index) > 0 => K75Text.Get("172003", GeneralUtils.ParseRemainingDays(K75ShopUtil.SecondsLeft(product.Index))),
+        { CoolTime: > 0 } when K75ShopUtil.SecondsLeft(product.Index) > 0 => GeneralUtils.ParseTimeMarket(K75ShopUtil.SecondsLeft(product.Index)),
         { Index: Products.DoubleSpeed } => SpeedRefusal(),
         _ => null,
     };
@@ -150,6 +150,4 @@ public readonly record struct ShopOffer(string Caption, bool IsOpen, bool CanPay
                 : GeneralUtils.ParseTimeMarket(Journey.RemainGameSpeedTime);
         return Journey.GameSpeedSupport >= 2 ? K75Text.Get("172036") : null;
     }
-
-    static long Left(BS_BASE_SHOP product) => K75TableUtil.Instant.dicShopPurchaseData.GetValueOrDefault(product.Index)?.RemainingSeconds ?? 0;
 }
