@@ -18,6 +18,7 @@ public class LayoutTestScreen : Component
     public Tab[] tabs = [];
     UISprite? mIcon;
     public UISprite? Icon => mIcon;
+    public Key Key { get; set; }
     public bool NotUseBgTouch { get; set; }
     public int Mood { get => 0; set => throw new ArgumentException("only good moods"); }
     public int Presses;
@@ -229,6 +230,7 @@ public class LayoutTests : IDisposable
     [InlineData("label - fontsise=20", "GUI/Test.prefab:2: UILabel can't set \"fontsise\"; did you mean \"fontSize\"?")]
     [InlineData("node a +UIButton cliked=Greet", "GUI/Test.prefab:2: UIButton, UIWidget can't set \"cliked\"; did you mean \"clicked\"?")]
     [InlineData("label - fontSize=big", "GUI/Test.prefab:2: fontSize takes a number, not \"big\"")]
+    [InlineData("node a +LayoutTestScreen key=Escap", "GUI/Test.prefab:2: key takes a name of Key, not \"Escap\"; did you mean \"Escape\"?")]
     [InlineData("label - \"half", "GUI/Test.prefab:2: a quotation mark without its partner")]
     [InlineData("node a :nowhere", "GUI/Test.prefab:2: no class above has a field \"nowhere\" that takes UIWidget or Node")]
     [InlineData("node a +LayoutTestScreen +UIButton clicked=OnPres", "GUI/Test.prefab:2: no class above has a method OnPres() for clicked; did you mean \"OnPress\"?")]

@@ -94,7 +94,7 @@ sealed class LayoutSettings(Plan plan, Layouts layouts)
             if (!known.ShowsItself) return;
         }
         if (LayoutValues.Read(member.Type, text) is { } value) now.Add(new(component, member, value, place));
-        else layouts.Fault($"{place}: {member.Name} takes {LayoutValues.Describe(member.Type)}, not \"{text}\"");
+        else layouts.Fault($"{place}: {member.Name} takes {LayoutValues.Describe(member.Type)}, not \"{text}\"{LayoutValues.Near(member.Type, text)}");
     }
 
     static void Set(Component component, Member member, object value, string place, Layouts layouts)

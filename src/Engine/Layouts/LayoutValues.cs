@@ -34,10 +34,14 @@ static class LayoutValues
         };
     }
 
+    /// <summary>So many names of an enumeration are listed. Of more, only the nearest helps.</summary>
+    const int MostListed = 10;
+
     /// <summary>What should have been written.</summary>
     public static string Describe(Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
+        if (IsLong(type)) return "a name of " + type.Name;
         if (type.IsEnum) return "one of " + string.Join(", ", Enum.GetNames(type).Select(n => n.ToLowerInvariant()));
         if (type == typeof(bool)) return "yes or no";
         if (type == typeof(Colour)) return "a colour such as #f2b84b";
@@ -45,4 +49,13 @@ static class LayoutValues
         if (type == typeof(Vec2) || type == typeof(Vec3)) return "numbers such as 12,-4";
         return type == typeof(int) || type == typeof(long) ? "a whole number" : type == typeof(float) || type == typeof(double) ? "a number" : type.Name;
     }
+
+    /// <summary>"; did you mean …?" for a slip in a name that <see cref="Describe"/> doesn't list.</summary>
+    public static string Near(Type type, string text)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        return IsLong(type) ? Guess.Near(text, Enum.GetNames(type)) : "";
+    }
+
+    static bool IsLong(Type type) => type.IsEnum && Enum.GetNames(type).Length > MostListed;
 }
