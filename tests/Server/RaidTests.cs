@@ -182,6 +182,29 @@ public sealed class RaidTests : OnlineTest
     }
 
     [Fact]
+    public void WhoFightsWithoutALineLearnsThatTheSameBossStandsThereAnew()
+    {
+        FoundGuild();
+        Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
+        var (master, member) = (client, JoinFounder());
+        var fighter = client;
+        Strike(1e5);
+        var fought = fighter.Models.mlRaid.Fought;
+        fighter.Host.SetPaused(true);
+        game.Type($"drop {member.UserId}");
+        client = master;
+        game.Server.Host.Clock.Skip(7 * 24 * 3600);
+        game.Server.Storage.Find(master.Models.mlAccount.userid)!.Gain(CurrencyType.PT_RAID_STONE1, 6);
+        Ask(session => session.On_rq_donate_guild_raid_stone(RaidRarityType.Rare, 6));
+        Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
+        Assert.Equal((true, fought!.Index), (Raids.IsRaidOpen, Raids.CurrentRaid.LevelTable!.Index));
+        var ends = fighter.Collect<rs_guildraid_endbattle>();
+        fighter.Host.SetPaused(false);
+        game.Until(() => ends.Count > 0);
+        Assert.Equal(0, ends[0].iswin);
+    }
+
+    [Fact]
     public void ABattleThatNeverEndedIsPaidBeforeTheNextOrWithTheRaid()
     {
         FoundGuild();

@@ -41,6 +41,7 @@ sealed partial class RaidAnswers : Answers
         tickets.Grow(raid, Server.Now);
         answer.openraidindex = raid.LevelIndex;
         answer.joincontinentmask = Guests(raid);
+        answer.myjoincount = (sbyte)Math.Min(tickets.Fights, sbyte.MaxValue);
         answer.immunesyseffects = [(int)immunities[(int)raid.Level.RaidType] + 1];
         answer.remaintime = (int)(raid.OpenedAt + Raid.Length - Server.Now);
         (answer.remaintickets, answer.myticketbuycount) = (TicketsFor(raid), (sbyte)tickets.BoughtToday(Server.Today));

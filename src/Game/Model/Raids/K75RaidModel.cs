@@ -39,6 +39,9 @@ public sealed partial class K75RaidModel : K75Model
         private set => nextTicket.Left = value;
     }
 
+    /// <summary>How often the player has fought in the open raid.</summary>
+    public int RaidJoinCount { get; private set; }
+
     /// <summary>Tickets bought today.</summary>
     public int RaidTicketPurchaseCount { get; private set; }
 
@@ -117,7 +120,7 @@ public sealed partial class K75RaidModel : K75Model
         if (open == null) RaidTicketTimerRemainTime = 0; // the next raid has tickets of its own
         else
         {
-            (RaidTicketCount, RaidTicketPurchaseCount) = (answer.remaintickets, answer.myticketbuycount);
+            (RaidJoinCount, RaidTicketCount, RaidTicketPurchaseCount) = (answer.myjoincount, answer.remaintickets, answer.myticketbuycount);
             var raid = Open(open, answer.joincontinentmask, answer.maxbosshp, answer.curbosshp);
             raid.RemainingOpenTime = answer.remaintime;
             raid.ImmuneType = answer.immunesyseffects.Count > 0 ? (SysEffectType)(answer.immunesyseffects[0] - 1) : default;
@@ -125,8 +128,8 @@ public sealed partial class K75RaidModel : K75Model
         }
         foreach (var (i, raid) in RaidInfos.Index())
             if (raid.BossData?.mainStat is { } stat) (stat.totalHp, stat.totalDamage) = (raid.MaxHP, Amount(answer.bossdamages[i]));
-        // Whoever had no line may have missed the end of the raid that he fights in.
-        if (Journey.IsRaidBattle && open != Fought) EndBattle();
+        // Whoever had no line may have missed the end of the raid that he fights in. The same boss may stand there anew.
+        if (Journey.IsRaidBattle && (open != Fought || RaidJoinCount == 0)) EndBattle();
         Tell.RaidStatus.Call(this);
     }
 
