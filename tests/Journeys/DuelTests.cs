@@ -125,10 +125,11 @@ public sealed class DuelTests : JourneyTest
         client.Mine(() => K75UIActionManager.Instant.spawn_action.Add(entity => ((K75Character)entity).CharAttr.currHp = new(1e200)));
         client.Mine(() => K75PAM.Instant.MBTimeStoneLoseCount = int.MaxValue);
         Tap("Find an opponent");
-        var ends = client.Collect<rs_pvp_battle_end>();
+        var (ends, told) = (client.Collect<rs_pvp_battle_end>(), 0);
+        client.Mine(() => ReferenceManager.Instant.PvPTimeOver.Add(() => told++));
         game.Until(() => ends.Count > 0, 65);
         game.Run(2);
-        Assert.Equal(0, Assert.Single(ends).iswin);
+        Assert.Equal((0, 1), (Assert.Single(ends).iswin, told));
         AssertOnTheRoad();
     }
 

@@ -80,7 +80,11 @@ public sealed class RaidScene : ArenaScene, IBattlefield
     }
 
     protected override void UpdateBattle(float elapsed) => Raids.UpdateBattle(elapsed);
-    protected override void Conclude(ArenaResult result) => Raids.EndBattle(hasFallen: result == ArenaResult.Win);
+    protected override void Conclude(ArenaResult result)
+    {
+        if (result == ArenaResult.TimeOut) ReferenceManager.Instant.RaidBattleTimeOut.Call(this);
+        Raids.EndBattle(hasFallen: result == ArenaResult.Win);
+    }
 
     /// <summary>Runs after the first of the party, the faster the faster he is, until the boss comes into sight.</summary>
     protected override float NextView(float elapsed)

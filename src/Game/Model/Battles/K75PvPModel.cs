@@ -81,7 +81,9 @@ public sealed partial class K75PvPModel : K75Model
         }
         if (!visit.IsUndecided || Journey.MainBattlePause || MBattleScene.Instant is not { SceneState: MBSceneState.Battle }) return;
         CurrentPVPGameTime = Math.Max(0, CurrentPVPGameTime - elapsed);
-        if (CurrentPVPGameTime <= 0) End(isWon: false);
+        if (CurrentPVPGameTime > 0) return;
+        Tell.PvPTimeOver.Call(this);
+        End(isWon: false);
     }
 
     public void PvPInfo(rs_pvp_info answer)
