@@ -39,6 +39,8 @@ public sealed class K75ModelManager : ScriptSingleton<K75ModelManager>
     public readonly K75SecretFileModel mSecretFile = new();
     public readonly K75ChestModel mlChestModel = new();
 
+    bool isListening;
+
     /// <summary>All of them: they hear of things in the order in which they stand above.</summary>
     readonly K75Model[] models;
 
@@ -50,6 +52,8 @@ public sealed class K75ModelManager : ScriptSingleton<K75ModelManager>
     /// <summary>Lets the models live with the host: its frames, its pauses and its end.</summary>
     public override void Initialize()
     {
+        if (isListening) return; // twice, each blow would count twice
+        isListening = true;
         var host = Host.Current;
         host.Tick.Add(Frame);
         host.PauseChanged.Add(OnApplicationPause);

@@ -11,6 +11,7 @@ public sealed class RaidModelTests : GameTest
 
     public RaidModelTests()
     {
+        Models.Initialize(); // a second time, as the party does it too: each blow is to count once
         SampleParty.Fill(stage: 1, level: 1);
         Raids.RaidStatus(Status(EpicRaid));
     }
