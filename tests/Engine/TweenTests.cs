@@ -131,7 +131,7 @@ public class TweenTests : IDisposable
     }
 
     [Fact]
-    public void PlaysForthAndBackFromWhereItIs()
+    public void PlaysBackFromWhereItIs()
     {
         var tween = TweenRotation.Start(node, 1, 0, 100);
         tween.Ended.Add(Tell);
@@ -139,10 +139,6 @@ public class TweenTests : IDisposable
         tween.PlayBack();
         host.Run(0.2f);
         Assert.Equal(20, node.Angle, 0.01);
-        tween.PlayForward();
-        host.Run(0.1f);
-        Assert.Equal(30, node.Angle, 0.01);
-        tween.PlayBack();
         tween.JumpToEnd();
         Assert.Equal(0, node.Angle);
         tween.JumpToEnd(); // it isn't playing any more
@@ -220,7 +216,7 @@ public class TweenTests : IDisposable
             var tween = TweenRotation.Start(node, 1, 0, 100, curve);
             tween.Rewind();
             Assert.Equal(0, node.Angle, 0.001);
-            tween.PlayForward();
+            tween.Play();
             host.Run(0.02f);
             Assert.InRange(node.Angle, 0, 20); // no curve jumps at its start
             tween.JumpToEnd();

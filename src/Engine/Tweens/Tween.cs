@@ -58,9 +58,6 @@ public abstract class Tween : Component
         Show();
     }
 
-    /// <summary>From wherever it is to the end value.</summary>
-    public void PlayForward() => Resume(back: false);
-
     /// <summary>From wherever it is back to the start value.</summary>
     public void PlayBack() => Resume(back: true);
 

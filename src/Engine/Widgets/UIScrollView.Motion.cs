@@ -20,9 +20,6 @@ public partial class UIScrollView
     string? read;
     bool isHeld, isDragged, isSettling, isGliding;
 
-    /// <summary>Whether it moves by itself: gliding, springing back or following the wheel.</summary>
-    public bool IsMoving => isSettling;
-
     /// <summary>Stops it at once, wherever it is.</summary>
     public void Stop()
     {

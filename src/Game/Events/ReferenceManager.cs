@@ -18,7 +18,7 @@ public sealed class ReferenceManager : ScriptSingleton<ReferenceManager>
     public readonly Handlers EquipmentLevelUp = new(), EquipmentPromote = new(), EquipmentReset = new();
     public readonly Handlers ArtifactLevelUp = new(), ArtifactPromote = new(), ArtifactReset = new();
 
-    // Runes on offer.
+    // Runes on offer; not used.
     public readonly Handlers RuneSummonLoad = new(), RuneSummonRefresh = new(), RuneSummonPurchase = new();
     public readonly Handlers RuneSummonRefreshPurchase = new(), RuneSummonRefreshCount = new();
 

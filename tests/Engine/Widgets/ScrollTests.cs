@@ -42,7 +42,8 @@ public class ScrollTests : IDisposable
         host.Run(2);
         var glided = Scrolled();
         Assert.InRange(glided, 150, 800);
-        Assert.False(view.IsMoving);
+        host.Run(0.5f);
+        Assert.Equal(glided, Scrolled()); // it has come to rest
 
         player.Drag(0, -100, 0, 5000, 3);
         player.Release();

@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 public enum K75EntityState
 {
     None, Spawn, Idle, Move, March, BackAway, Attack, AttackWait, Skill, Knockback, Stun, Freezing, Confusion, Paralysis, Bowing, Die, Delete, RespawnWait,
-    BattleFinish, OneTargetMove
+    BattleFinish, OneTargetMove // not used
 }
 
 /// <summary>

@@ -14,7 +14,7 @@ public enum K75HitNotifyType
 
 /// <summary>Which blow of which attack something belongs to.</summary>
 /// <param name="EventIndex">The moment of the animation, from 0: some strike several times.</param>
-/// <param name="Count">How many missiles or effects the skill sends out.</param>
+/// <param name="Count">How many missiles or effects the skill sends out; not used.</param>
 /// <param name="Index">Which of them this is, from 0.</param>
 /// <param name="Id">The same for all that one attack causes; 0 for what is only seen.</param>
 public readonly record struct K75Attack(K75SkillType Skill, int EventIndex = 0, int Count = 0, int Index = 0, int Id = 0)

@@ -7,7 +7,7 @@ public class Equipment : UpgradableItem
     public BS_BASE_SET_EQUIPMENT_ITEM? EquipmentSetData;
     public bool IsSale; // still to be had; only known of parts of a set
     public bool IsUnique;
-    public string UniqueDescription = "";
+    public string UniqueDescription = ""; // not used
 
     public override ReadOnlySpan<int> SetSteps => BS_DATA.EquipmentSetEffectCount;
     public override SetEffects? SetEffects => EquipmentSetData is { } set ? new(set.SetSysEffectIndex, set.SetSysEffectPercent) : null;

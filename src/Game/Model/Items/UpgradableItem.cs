@@ -50,7 +50,7 @@ public interface IOwnedItem
     /// <summary>Whether it is worn, by loadout.</summary>
     bool[] IsEquipped { get; }
 
-    /// <summary>The loadout in which it was last put on.</summary>
+    /// <summary>The loadout in which it was last put on; not used.</summary>
     int EquippedSlotIndex { get; set; }
 
     /// <summary>Further copies, which promotions use up.</summary>

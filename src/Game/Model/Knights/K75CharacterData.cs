@@ -19,7 +19,7 @@ public sealed class K75CharacterData
 
     // What a god's level adds, as percentages or seconds.
     public float artifactObtainAmountPercent;
-    public double godHpAndDamageIncreaseRate;
+    public double godHpAndDamageIncreaseRate; // not used; the label of this name in the god's window shows the next field
     public int godAreaKightHpAndDamageIncreaseRate; // for the knights of its people
     public float godSkillCooltimeReduce;
     public float destroyGodTime; // more of it in the tower

@@ -2,7 +2,8 @@ using Hourgate.Engine;
 
 namespace Hourgate.Game;
 
-// The god who comes to the road for a while.
+// The god of the road. He was to come for a while when his stone is full, but never does: the hero goes on alone and uses
+// his skills. Stone, time and the change itself are counted and saved all the same, and show nowhere.
 public sealed partial class K75GameModel
 {
     bool isAutoGodTrans;

@@ -14,7 +14,7 @@ public sealed class ItemView : UIViewBase
     public Node? Worn, New, Chosen, Missing;
 
     /// <summary>For the name of an item on parchment. That of a unique piece stands out.</summary>
-    internal static Colour NameColour(UpgradableItem? item) => item is Equipment { IsUnique: true } ? GeneralUtils.UniqueColor : ink;
+    internal static Colour NameColour(UpgradableItem? item) => item is Equipment { IsUnique: true } unique ? GeneralUtils.NameColor(unique, isSetName: false) : ink;
 
     public void SetData(UpgradableItem item)
     {

@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 static partial class GeneralUtils
 {
     public static readonly Colour
-        CompleteSetWhite = Colour.White, IncompleteSetGrey = Colour.FromRgb(0x757b86),
+        CompleteSetWhite = Colour.White, IncompleteSetGrey = Colour.FromRgb(0x757b86), // not used
         OnToggleWhite = Colour.FromRgb(0x141517), OffToggleGrey = Colour.FromRgb(0x21282e),
         UniqueColor = Colour.FromRgb(0xff4ec3), NormalYellowColor = Colour.FromRgb(0xfff008), NormalColor = Colour.FromRgb(0xc7cfe2),
         MemberColor = Colour.FromRgb(0x94bcff), MyColor = Colour.FromRgb(0x5bf0d5);
@@ -26,6 +26,7 @@ static partial class GeneralUtils
     public static Colour RaidRarityTypeColor(RaidRarityType rarity) => raidRarities[(int)rarity];
     public static Colour RaidResultTypeColor(K75RaidModel.RankingCurrentResultType result) => raidResults[(int)result];
 
+    /// <summary>For the name of an item on a dark ground; <see cref="ItemView.NameColour"/> is for parchment.</summary>
     public static Colour NameColor(Equipment equipment, bool isSetName) =>
         equipment.IsUnique ? UniqueColor : isSetName ? NormalYellowColor : NormalColor;
 
