@@ -193,6 +193,45 @@ public sealed class GuildJourneyTests : OnlineTest
         Assert.False(Hall(two).Requests!.IsActive);
     }
 
+    /// <summary>He neither taps nor logs in again.</summary>
+    [Fact]
+    public void WhatTheMasterDecidesReachesWhoeverHasTheHallOpen()
+    {
+        Found(one, "Owls", "Open to all");
+        two.Session.On_rq_join_guild(Owls.Serial);
+        game.Run(1);
+        AccountOfOne.RebirthPoints += 300;
+        var knight = two.Models.mlCharacter.Knights.First(knight => two.Models.mlCharacter.ActiveParty.Contains(knight.serialId));
+        var before = knight.mainStat.totalDamage;
+        one.Session.On_rq_set_guild_notice("Hoot at nine");
+        one.Session.On_rq_guild_change_info("We hoot.", 1, 0, K75GuildModel.GuildJoinType.Approval);
+        one.Session.On_rq_guild_buff_levelup(1);
+        game.Run(1);
+        Assert.True(Sees(two, "Hoot at nine") && Sees(two, "On request"));
+        Assert.Equal(1.04, (knight.mainStat.totalDamage / before).ToDouble(), 6);
+        Assert.Equal(200, two.Models.mlGuild.MyGuild!.BuffRebirthPoint);
+
+        one.Session.On_rq_guild_buff_reset();
+        game.Run(1);
+        Assert.Equal((before, 300), (knight.mainStat.totalDamage, two.Models.mlGuild.MyGuild.BuffRebirthPoint));
+    }
+
+    [Fact]
+    public void WhoIsRefusedAtTheDoorMayAskAgain()
+    {
+        Found(one, "Owls", "On request");
+        Tap(two, "Find a guild");
+        two.Session.On_rq_guild_search_name("Owls");
+        game.Run(0.5f);
+        Tap(two, "Ask");
+        two.Accept();
+        game.Run(0.5f);
+        Assert.True(Sees(two, "Asked"));
+        one.Session.On_rq_confirm_join_guild(two.Models.mlAccount.userid, K75GuildModel.JoinMemberConfirmType.Deny);
+        game.Run(0.5f);
+        Assert.True(Sees(two, "Ask") && !Sees(two, "Asked"));
+    }
+
     [Fact]
     public void ANewcomerFindsTheRaidAndTheStonesOfHisGuild()
     {

@@ -10,13 +10,15 @@ sealed partial class GuildAnswers
 
     const int Coins = 30;
 
-    public rs_guild_buff_list Answer(rq_guild_buff_list _)
+    public rs_guild_buff_list Answer(rq_guild_buff_list _) => Buffs(MyGuild);
+
+    static rs_guild_buff_list Buffs(Guild? guild)
     {
         int[] groups = [.. CGuildBuffData_Manager.Instance.GetInfoList().Select(row => row.BuffGroup).Distinct()];
         return new()
         {
             buff_group = [.. groups.Select(group => (short)group)],
-            buff_group_level = [.. groups.Select(group => (short)(MyGuild?.LevelOf(group) ?? 1))],
+            buff_group_level = [.. groups.Select(group => (short)(guild?.LevelOf(group) ?? 1))],
             reserved = [.. groups.Select(_ => 0)],
         };
     }
@@ -37,7 +39,11 @@ sealed partial class GuildAnswers
             : !rows.Any(row => row.BuffLevel == level + 1) ? Highest
             : rows.First(row => row.BuffLevel == level).UpgradeRequireRP > standing.PointsLeft ? TooFewPoints
             : 0;
-        if (answer.result == 0) guild.Buffs[request.buff_group] = ++level;
+        if (answer.result == 0)
+        {
+            guild.Buffs[request.buff_group] = ++level;
+            TellBuffs(guild);
+        }
         answer.buff_group_level = (short)level;
         answer.guildBuffPoint = standing.PointsLeft;
         return answer;
@@ -49,7 +55,15 @@ sealed partial class GuildAnswers
         if (MyGuild is not { } guild) return new() { result = NoGuild };
         if (!guild.IsInCharge(Account.UserId)) return new() { result = NotInCharge };
         guild.Buffs.Clear();
+        TellBuffs(guild);
         return new() { guildBuffPoint = Look(guild).PointsLeft };
+    }
+
+    /// <summary>What the guild learns or forgets makes the knights of all its members stronger or weaker.</summary>
+    void TellBuffs(Guild guild)
+    {
+        foreach (var visitor in VisitorsOf(guild)) visitor.Send(Buffs(guild));
+        TellInfo(guild); // with the points that are left
     }
 
     public rs_guildcoin_cooltime Answer(rq_guildcoin_cooltime _) => new() { remaintime = CoinWaitLeft };

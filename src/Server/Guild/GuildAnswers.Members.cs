@@ -126,6 +126,7 @@ sealed partial class GuildAnswers
         if (!approves)
         {
             guild.Asking.Remove(request.userSerial);
+            VisitorOf(request.userSerial)?.Send(new rs_cancel_guild_join_request { guildSerial = guild.Serial });
             TellWhoAsks(guild);
             return;
         }

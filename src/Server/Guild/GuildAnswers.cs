@@ -54,6 +54,7 @@ sealed partial class GuildAnswers : Answers
         if (!IsDecent(request.guildDesc)) return new() { result = BadDescription };
         if (CEmblemInfo_Manager.Instance.GetInfo(request.guildEmblem) == null) return new() { result = BadEmblem };
         Change(guild, request.guildDesc, request.guildEmblem, request.joinLv, request.isAutoJoin);
+        TellInfo(guild);
         return new();
     }
 
@@ -64,12 +65,22 @@ sealed partial class GuildAnswers : Answers
         if (!guild.IsInCharge(Account.UserId)) return new() { result = NotInCharge };
         if (!IsDecent(request.guildNotice)) return new() { result = BadNotice };
         guild.Notice = request.guildNotice;
+        TellInfo(guild);
         return new();
     }
 
-    public rs_guild_info Answer(rq_guild_info request)
+    public rs_guild_info Answer(rq_guild_info request) =>
+        Server.Storage.PeekGuild(request.guildSerial) is { } guild ? Describe(guild, isForMembers: guild == MyGuild) : new() { guildSerial = request.guildSerial };
+
+    /// <summary>Lets all members who are here see at once what has changed about their guild.</summary>
+    void TellInfo(Guild guild)
     {
-        if (Server.Storage.PeekGuild(request.guildSerial) is not { } guild) return new() { guildSerial = request.guildSerial };
+        var info = Describe(guild, isForMembers: true);
+        foreach (var visitor in VisitorsOf(guild)) visitor.Send(info);
+    }
+
+    rs_guild_info Describe(Guild guild, bool isForMembers)
+    {
         var standing = Look(guild);
         return new()
         {
@@ -77,7 +88,7 @@ sealed partial class GuildAnswers : Answers
             guildName = guild.Name,
             guildDesc = guild.Description,
             // What a guild tells its members isn't for others.
-            guildNotice = guild == MyGuild ? guild.Notice : "",
+            guildNotice = isForMembers ? guild.Notice : "",
             guildLevel = standing.Level,
             memberCount = guild.Members.Count,
             maxMemberCount = Guild.MostMembers,
