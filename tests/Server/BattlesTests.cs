@@ -286,13 +286,15 @@ public sealed class BattlesTests : OnlineTest
     [Fact]
     public void ARankingLastsForAMomentButAPlayersOwnPlaceIsThatOfNow()
     {
-        var before = RankStages().All.rankScore;
-        Account.TopStage = 2900;
+        var (me, other) = (Account, game.Join().Login().Models.mlAccount.userid);
+        var before = RankStages().All;
+        (me.TopStage, game.Server.Storage.Find(other)!.TopStage) = (2900, 2950);
         var (all, mine) = RankStages();
-        Assert.Equal(before, all.rankScore);
-        Assert.Equal(1, mine.rank.Single());
+        Assert.Equal((1, me.UserId, 2900), (mine.rank.Single(), all.userId[0], all.rankScore[0]));
+        Assert.Equal(before.userId.Take(99), all.userId[1..]);
+        Assert.Equal(Enumerable.Range(1, 100), all.rank);
         game.Run(5);
-        Assert.Equal(mine.userId.Single(), RankStages().All.userId[0]);
+        Assert.Equal([other, me.UserId], RankStages().All.userId[..2]);
     }
 
     (rs_stageranklist All, rs_stageranklist Mine) RankStages()

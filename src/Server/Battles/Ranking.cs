@@ -28,12 +28,7 @@ sealed class Ranking
     public int Count => all.Length;
 
     /// <summary>Where a player stands now.</summary>
-    public Standing Of(Account account)
-    {
-        var (user, mine) = (account.UserId, score(account));
-        var better = all.Count(one => one.Score > mine ? one.UserId != user : one.Score == mine && one.UserId < user);
-        return WithGuild(new(user, account.ShownName, mine, better + 1));
-    }
+    public Standing Of(Account account) => WithGuild(Place(account));
 
     public Standing Of(long user) => WithGuild(Array.Find(all, one => one.UserId == user)!);
 
@@ -47,8 +42,15 @@ sealed class Ranking
     /// <summary>0.05 for the last of the best 5 percent.</summary>
     public float Rate(Standing one) => Math.Min(1, one.Place / (float)Count); // somebody new is behind all
 
-    /// <summary>What a client asks for: players from the top on, or, with a start below 0, only the one who asks.</summary>
-    public Standing[] Page(int start, int count, Account asker) => start < 0 ? [Of(asker)] : [.. all.Skip(start).Take(count).Select(WithGuild)];
+    /// <summary>What a client asks for: players from the top on, or, with a start below 0, only the one who asks. He stands in his place of now there, too.</summary>
+    public Standing[] Page(int start, int count, Account asker)
+    {
+        if (start < 0) return [Of(asker)];
+        var mine = Place(asker);
+        var order = all.Where(one => one.UserId != asker.UserId).ToList();
+        order.Insert(mine.Place - 1, mine);
+        return [.. order.Skip(start).Take(count).Select((one, i) => WithGuild(one with { Place = start + i + 1 }))];
+    }
 
     public static Ranking Promotions(GameServer server) =>
         Find(server, nameof(Promotions), server.Week, account => account.Promotions.Points, player => player.Promotions(server.Now).Points);
@@ -78,6 +80,13 @@ sealed class Ranking
         var key = (name, week, server.Week); // when a week ends, its last seconds count, too
         if (!known.TryGetValue(key, out var found)) known.Add(key, found = new(server, score, inventedScore));
         return found;
+    }
+
+    Standing Place(Account account)
+    {
+        var (user, mine) = (account.UserId, score(account));
+        var better = all.Count(one => one.Score > mine ? one.UserId != user : one.Score == mine && one.UserId < user);
+        return new(user, account.ShownName, mine, better + 1);
     }
 
     /// <summary>Clients expect "name/emblem/guild". No name has a stroke of its own: see <see cref="AccountAnswers.IsAllowed"/>.</summary>
