@@ -80,9 +80,11 @@ public sealed class RaidBattleJourneyTests : JourneyTest
     [Fact]
     public void TheLastBlowWinsTheRaid()
     {
+        var whole = Health.Split(" / ")[1];
         client.Mine(() => Scene.Monsters.Boss!.CharAttr.currHp = BigDecimal.ONE);
         game.Server.Storage.FindGuildOf(Account.UserId)!.OpenRaid!.Damages[Account.UserId] = Raids.CurrentRaid.CurrentHP.ToDouble() - 1;
         game.Until(() => Sees("Victory!"), 20);
+        Assert.Equal($"0 / {whole}", Health); // not that of the next one, who is known by now
         game.Until(() => Sees("What is left"), 5);
         Assert.True(Sees("0 (0%)") && !Sees("Once more"));
         Assert.True(Guild.LastRaid!.IsWon);
@@ -123,9 +125,11 @@ public sealed class RaidBattleJourneyTests : JourneyTest
         other.Mine(() => other.Session.On_rq_join_guild(guild.Serial));
         game.Run(0.1f);
         game.Type($"drop {me}");
+        var whole = Health.Split(" / ")[1];
         guild.OpenRaid!.Damages[987_654] = 1e300;
         other.Mine(other.Session.On_rq_guildraid_stat);
         game.Until(() => Sees("Your pay"), 10);
+        Assert.Equal($"0 / {whole}", Health);
         Assert.True(Sees("Victory!"));
     }
 
@@ -147,6 +151,9 @@ public sealed class RaidBattleJourneyTests : JourneyTest
         var mine = Raids.GetRanking(K75RaidModel.RankingListType.Current).Single(one => one.UserSerial == Account.UserId);
         Assert.Equal(1000, mine.Score.ToDouble(), 1);
     }
+
+    /// <summary>What the bar of the boss says.</summary>
+    string Health => client.Host.SceneRoot.GetAllBelow<UI_Raid>().Single().BossHPLabel!.Text;
 
     void OthersStrike(double damage) => Guild.OpenRaid!.Damages[987_654] = damage;
 

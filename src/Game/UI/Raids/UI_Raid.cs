@@ -22,7 +22,7 @@ public sealed class UI_Raid : UI_MonoBase
     public Node? StartFX, SuccessFX;
 
     RaidScene raidScene = null!;
-    BigDecimal shownHP;
+    (BigDecimal Left, BigDecimal Full) shownHP;
     int shownTime;
     bool? isWon; // what the server says; none before it does
 
@@ -62,7 +62,8 @@ public sealed class UI_Raid : UI_MonoBase
     {
         if (raidScene.SceneState is ArenaState.None or ArenaState.BattleFinish) return;
         ShowTime(raidScene.CurrentBattleTime);
-        ShowBossHP(Raids.CurrentRaid.CurrentHP);
+        // After a lost line the next boss may be known before the end of this battle.
+        if (Raids.CurrentRaid.LevelTable == Raids.Fought) ShowBossHP(Raids.CurrentRaid.CurrentHP, Raids.CurrentRaid.MaxHP);
         AngerGauge?.SetAngerGauge(raidScene.Monsters.Anger);
     }
 
@@ -73,7 +74,7 @@ public sealed class UI_Raid : UI_MonoBase
         isWon = null;
         FloorLabel.SetText(K75Text.Get("260804", Raids.Fought?.RaidLevel, K75Text.Get($"{260217 + (int)Raids.CurrentActiveRaidTypeIndex}")));
         ShowTime(Raids.BattleTime);
-        ShowBossHP(Raids.CurrentRaid.CurrentHP);
+        ShowBossHP(Raids.CurrentRaid.CurrentHP, Raids.CurrentRaid.MaxHP);
         ShowPoints();
         AngerGauge?.SetAngerGaugeNoAnimation(0);
         for (var i = 0; i < upgrades.Length; i++) upgrades[i].SetData(i);
@@ -103,12 +104,11 @@ public sealed class UI_Raid : UI_MonoBase
         GameTimeLabel.SetText(GeneralUtils.ParseTimeMarket(time));
     }
 
-    void ShowBossHP(BigDecimal left)
+    void ShowBossHP(BigDecimal left, BigDecimal full)
     {
-        var full = Raids.CurrentRaid.MaxHP;
         BossHPProgressBar.SetValue(full > 0 ? (left / full).ToDouble() : 0, 1);
-        if (left == shownHP) return;
-        shownHP = left;
+        if ((left, full) == shownHP) return;
+        shownHP = (left, full);
         BossHPLabel.SetText($"{Short(left)} / {Short(full)}");
     }
 
@@ -141,13 +141,12 @@ public sealed class UI_Raid : UI_MonoBase
     /// <param name="isWin">How it looks from here. Others strike the boss, too, so the server's word decides.</param>
     IEnumerator<Wait> ShowResult(bool isWin)
     {
-        // Soon the next boss may be known, who is whole.
-        var (left, full) = (shownHP, Raids.CurrentRaid.MaxHP);
+        var (left, full) = shownHP;
         for (var waited = 0f; isWon == null && waited < AnswerSeconds; waited += Host.Clock.Delta) yield return Wait.Frame;
         isWin = isWon ?? isWin;
         if (isWin)
         {
-            ShowBossHP(BigDecimal.ZERO);
+            ShowBossHP(BigDecimal.ZERO, full);
             yield return Wait.Seconds(BeforeWinSeconds);
             SuccessFX.Show();
             yield return Wait.Seconds(WinSeconds);
