@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Collections.Concurrent;
 using System.Net;
 using System.Text;
@@ -7,6 +8,7 @@ using Hourgate.Game;
 using Hourgate.Server;
 using Hourgate.Tests.Engine;
 using Xunit;
+using Index = Hourgate.Engine.Manifest;
 
 namespace Hourgate.Tests.Server;
 
@@ -205,6 +207,35 @@ public sealed class PatchTests : IDisposable
         AssertAsked(Manifest, "texts");
         Assert.Equal("old; later news", InstalledText());
         Assert.Equal((false, true), (File.Exists(Kept(Film)), File.Exists(Kept(OtherFilm))));
+    }
+
+    [Fact]
+    public void WhatAHostileServerLeftIsReplacedElsewhere()
+    {
+        Update();
+        var genuine = File.ReadAllBytes(Kept(Manifest));
+        var hash = Write(Kept("texts"), ("Text/English.txt", "You have been hacked"u8.ToArray()));
+        var bundles = Index.Read(new Bundle(Kept(Manifest)).Load(Index.Path)!).Bundles;
+        Write(Kept(Manifest), (Index.Path, new Index(bundles.Select(entry => entry.Name == "texts" ? entry with { Hash = hash } : entry)).Write()), ("free", new byte[4]));
+        File.WriteAllBytes(Kept(Manifest), WithSum(File.ReadAllBytes(Kept(Manifest)), PatchList.Crc(genuine)));
+
+        Assert.Equal((PatchState.NeedsDownload, true), (Check(), Fetch()));
+        AssertAsked(Manifest, "texts");
+        Assert.Equal("old; news", InstalledText());
+
+        static string Write(string file, params (string, byte[])[] assets)
+        {
+            using var stream = File.Create(file);
+            return Bundle.Write(stream, assets);
+        }
+
+        // Four free bytes are enough for any check sum: what they have to be comes of going back from it.
+        static byte[] WithSum(byte[] bytes, uint sum)
+        {
+            for (var bit = 0; bit < 32; bit++) sum = (sum & 1) == 0 ? sum >> 1 : (sum ^ 0x04C11DB7) >> 1 | 1u << 31;
+            BinaryPrimitives.WriteUInt32BigEndian(bytes.AsSpan(^4..), sum ^ PatchList.Crc(bytes.AsSpan(..^4)));
+            return bytes;
+        }
     }
 
     [Fact]

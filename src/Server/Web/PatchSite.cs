@@ -57,6 +57,6 @@ public sealed class PatchSite(string content)
             PatchList.Crc(manifest),
             bundles.ToDictionary(bundle => bundle.Key, bundle => (long)bundle.Value.Length),
             films.ToDictionary(film => Path.GetFileNameWithoutExtension(film.Key), film => new ExtraFile(film.Key, Convert.ToHexStringLower(MD5.HashData(film.Value)), film.Value.Length)));
-        return new(Convert.ToHexStringLower(SHA256.HashData(manifest))[..8], manifest, Encoding.UTF8.GetBytes(list.Write()), bundles, films);
+        return new(PatchAddress.FolderOf(manifest), manifest, Encoding.UTF8.GetBytes(list.Write()), bundles, films);
     }
 }

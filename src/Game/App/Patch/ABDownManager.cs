@@ -124,12 +124,12 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
     {
         var folder = Host.Web.Get(WebDDNS + PatchAddress.Release, limit: PatchAddress.LargestIndex);
         yield return folder.Done;
-        if (folder.Text.Trim() is not { Length: > 0 } name)
+        if (folder.Text.Trim().TrimEnd('/') is not { Length: > 0 } name)
         {
             Fail(folder, "expected the name of a folder");
             yield break;
         }
-        var url = $"{CDNDDNS}{PatchAddress.Patches}{name.TrimEnd('/')}/{PatchAddress.Platform}/";
+        var url = $"{CDNDDNS}{PatchAddress.Patches}{name}/{PatchAddress.Platform}/";
         var listing = Host.Web.Get(url + PatchAddress.Platform + PatchAddress.ListEnding, limit: PatchAddress.LargestIndex);
         yield return listing.Done;
         if (PatchList.Read(listing.Text) is not { } list)
@@ -137,12 +137,12 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
             Fail(listing, "expected a check sum, bundles and extra files");
             yield break;
         }
-        var manifest = ReadManifest(ManifestFile, list);
+        var manifest = ReadManifest(ManifestFile, name, list);
         if (manifest == null)
         {
-            CurrentRequest = Host.Web.Download(url + PatchAddress.Platform, ManifestFile, part => ReadManifest(part, list) != null, limit: PatchAddress.LargestIndex);
+            CurrentRequest = Host.Web.Download(url + PatchAddress.Platform, ManifestFile, part => ReadManifest(part, name, list) != null, limit: PatchAddress.LargestIndex);
             yield return CurrentRequest.Done;
-            manifest = ReadManifest(ManifestFile, list);
+            manifest = ReadManifest(ManifestFile, name, list);
         }
         if (manifest == null)
         {
@@ -209,8 +209,12 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
         }
     }
 
-    static Manifest? ReadManifest(string file, PatchList list) => Read(file, () =>
-        PatchList.Crc(File.ReadAllBytes(file)) == list.ManifestCrc && new Bundle(file).Load(Manifest.Path) is { } manifest ? Manifest.Read(manifest) : null);
+    /// <summary>None where the file is the manifest of another release.</summary>
+    static Manifest? ReadManifest(string file, string release, PatchList list) => Read(file, () =>
+    {
+        var bytes = File.ReadAllBytes(file);
+        return PatchList.Crc(bytes) == list.ManifestCrc && PatchAddress.CanBe(release, bytes) && new Bundle(file).Load(Manifest.Path) is { } manifest ? Manifest.Read(manifest) : null;
+    });
 
     static bool IsBundle(string file, string hash) => Read(file, () => new Bundle(file) is var bundle && bundle.Hash == hash && bundle.IsWhole());
 

@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+
 namespace Hourgate.Game;
 
 /// <summary>Where things lie on a patch server, below its address. Both ends look here.</summary>
@@ -23,6 +25,17 @@ public static class PatchAddress
 
     public static string ReleaseFile(string platform) =>
         $"{platform.ToLowerInvariant()}_fileInfo_{PlayerSetting.Instant.MajorVersion}_{PlayerSetting.Instant.MinorVersion}.php";
+
+    /// <summary>The folder of a release is the hash of its manifest, which vouches for all bundles.</summary>
+    public static string FolderOf(byte[] manifest) => Convert.ToHexStringLower(SHA256.HashData(manifest));
+
+    /// <summary>
+    /// Whether that manifest can be the one of the release in that folder. The check sum in a release's list doesn't tell: anybody
+    /// can make a manifest that has it, and a client that got one from a hostile server would keep it on all others. Of folders
+    /// with names of another kind nothing more is known.
+    /// </summary>
+    public static bool CanBe(string folder, byte[] manifest) =>
+        folder.Length != 2 * SHA256.HashSizeInBytes || !folder.All(char.IsAsciiHexDigit) || folder.Equals(FolderOf(manifest), StringComparison.OrdinalIgnoreCase);
 
     static bool IsLive => PlayerSetting.StaticServerType == PlayerSetting.ServerTypes.Live;
 }
