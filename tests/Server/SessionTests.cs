@@ -238,6 +238,16 @@ public sealed class SessionTests : OnlineTest
         Assert.Equal([client.Text("186022")], client.Boxes);
     }
 
+    [Fact]
+    public void NoServerGivesAnAccountUpForItsPlayer()
+    {
+        var client = game.Join().Login();
+        game.Type("push all rs_unregister_game");
+        game.Run(1);
+        Assert.Empty(client.Boxes);
+        Assert.True(client.Mine(() => K75NetData.Instant.IsLogined));
+    }
+
     [Theory]
     [InlineData("far.example")]
     [InlineData("127.0.0.1")] // of somebody else on this machine, or at the end of a tunnel
@@ -250,7 +260,9 @@ public sealed class SessionTests : OnlineTest
         {
             (PlayerSetting.Instant.Server.Address, PlayerSetting.Instant.Server.IsOwn) = (address, false);
             Assert.False(K75NetData.Instant.IsLogined);
-            K75NetData.Instant.UnRegisterSessionID(); // as when that one refuses him
+            K75NetData.Instant.RegisterSessionID("a guest there");
+            K75NetData.Instant.LogOutAndQuit();
+            Assert.False(K75NetData.Instant.IsLogined);
         });
         game.Leave(client);
         client = game.Join(home.Path).Login();

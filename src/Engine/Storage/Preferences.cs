@@ -79,10 +79,11 @@ public sealed class Preferences(Log log) : IDisposable
             if (Section(Prefix).Remove(key)) Touch();
     }
 
-    public void DeleteAll()
+    /// <summary>Deletes all values, or those whose keys have that ending.</summary>
+    public void DeleteAll(string ending = "")
     {
         lock (values)
-            if (sections.Remove(Prefix)) Touch();
+            foreach (var key in Section(Prefix).Keys.Where(key => key.EndsWith(ending, StringComparison.Ordinal)).ToArray()) Delete(key);
     }
 
     /// <summary>Writes what has changed since the last time. The host does so on pause and on quit.</summary>

@@ -204,12 +204,15 @@ public sealed partial class K75NetData
         if (Popups.AddMsgBoxOk(LogOutAndQuit, K75Text.Get("181024"), K75Text.Get("185106"), playEndAnimation: false) == null) LogOutAndQuit();
     }
 
-    /// <summary>Leaves nothing of the player on this device.</summary>
+    /// <summary>Leaves nothing of the player on this device. On somebody else's server that is what he has there; all else isn't its business.</summary>
     public void LogOutAndQuit()
     {
-        Host.Services.Account.SignOut();
-        Host.Services.Forum.Account.SignOut();
-        Host.Preferences.DeleteAll();
+        if (PlayerSetting.Instant.Server.IsOwn)
+        {
+            Host.Services.Account.SignOut();
+            Host.Services.Forum.Account.SignOut();
+        }
+        Host.Preferences.DeleteAll(At(""));
         Host.Quit();
     }
 

@@ -67,6 +67,14 @@ public sealed partial class NetworkSession
     /// <summary>Tells that the player is back. The answer says how long he was away.</summary>
     public void On_rq_enter_foreground() => AskNow(new rq_enter_foreground());
 
+    /// <summary>Only its player gives an account up: a server that says so unasked isn't heard.</summary>
+    void On_rs_unregister_game(rs_unregister_game answer)
+    {
+        var isAsked = IsDue<rq_unregister_game>();
+        Settle(answer);
+        if (isAsked) Event.Call(answer);
+    }
+
     void On_rs_force_disconnect(rs_force_disconnect notice)
     {
         if (notice.reason switch { 1 => "173902", 8 => "1110002", 11 => "1110001", _ => null } is { } text)

@@ -12,6 +12,7 @@ public sealed partial class NetworkSession
         Relay<rs_open_session>(On_rs_open_session);
         Relay<rs_check_version>(version => Event.Call<rs_version>(version));
         Relay<rs_force_disconnect>(On_rs_force_disconnect);
+        Relay<rs_unregister_game>(On_rs_unregister_game);
         foreach (var kind in MessageKind.All)
             if (kind.IsFromServer && !dropped.Contains(kind.Type))
                 Socket.PacketHandler.AddFunction(kind.Opcode, packet =>
