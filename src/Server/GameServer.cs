@@ -65,8 +65,8 @@ public sealed class GameServer : IDisposable
     public Storage Storage { get; }
     public World World => Storage.World;
     public Mischief Mischief { get; } = new();
-    internal Newcomers Newcomers { get; } = new(Guests.MostOfOneHome, 3600);
-    internal Newcomers NewGuilds { get; } = new(10, 24 * 3600);
+    internal Newcomers Newcomers { get; } = new(100);
+    internal Newcomers NewGuilds { get; } = new(10);
 
     /// <summary>What clients find on the web before they log in.</summary>
     public PatchSite Site { get; }

@@ -3,41 +3,48 @@ using System.Net.Sockets;
 
 namespace Hourgate.Server;
 
-/// <summary>What somebody who has come over the network has here. Who has least makes room for others.</summary>
-enum Stay { Silent, Asking, Settled }
-
+/// <summary>Somebody who has come over the network, and has a place here.</summary>
 interface IGuest : IDisposable
 {
-    /// <inheritdoc cref="Guests.HomeOf"/>
+    /// <inheritdoc cref="Guests.HomeOf(Socket)"/>
     IPAddress? Home { get; }
 
-    Stay Stay { get; }
+    /// <summary>Whether he has done what everybody comes for, such as to log in.</summary>
+    bool IsSettled { get; }
+
+    /// <summary>Seconds since his last sign of life.</summary>
+    double Silence { get; }
 }
 
 /// <summary>Who is let in: strangers can neither fill a house nor keep others out of it.</summary>
 static class Guests
 {
-    public const int MostOfOneHome = 10;
+    /// <summary>So many of one home stay in a full house, whoever comes.</summary>
+    const int MostOfOneHome = 10;
 
-    /// <summary>
-    /// Whether there is room for one more from somewhere. Else whoever has come first, of those who have least here, has to
-    /// go; but nobody who is settled.
-    /// </summary>
-    /// <param name="most">So many at once, from everywhere.</param>
-    /// <param name="mostOfOne">And so many from one home.</param>
-    public static bool MakeRoom<T>(this List<T> guests, IPAddress? home, int most, int mostOfOne = MostOfOneHome) where T : IGuest
+    /// <summary>Seconds. Games say something every half minute, but for minimised ones, which connect anew without a word.</summary>
+    const double Long = 60;
+
+    /// <summary>Who goes first when somebody has to. Whoever has a claim stays.</summary>
+    enum Turn { NotSettled, Silent, OfCrowd, None }
+
+    /// <summary>Whether there is room for one more from somewhere. In a full house one goes for him, if anybody can.</summary>
+    public static bool MakeRoom<T>(this List<T> guests, IPAddress? home, int most) where T : class, IGuest
     {
-        return (home == null || Has(guests.FindAll(one => home.Equals(one.Home)), mostOfOne)) && Has(guests, most);
+        if (guests.Count < most) return true;
+        var homes = guests.ToLookup(guest => guest.Home);
+        // Those of crowded homes before others, or a single home could take all places from players who are about to log in.
+        var (turn, first) = guests.Select(guest => (Turn: TurnOf(guest), Guest: guest))
+            .OrderBy(one => one.Turn).ThenByDescending(one => Crowd(one.Guest.Home)).ThenByDescending(one => one.Guest.Silence).First();
+        if (turn == Turn.None) return false;
+        guests.Remove(first);
+        first.Dispose();
+        return true;
 
-        bool Has(List<T> those, int room)
-        {
-            if (those.Count < room) return true;
-            var least = those.MinBy(one => one.Stay)!;
-            if (least.Stay == Stay.Settled) return false;
-            guests.Remove(least);
-            least.Dispose();
-            return true;
-        }
+        // Whose home would be as crowded as the other takes nobody's place: the two would drive each other out for ever.
+        Turn TurnOf(T guest) => !guest.IsSettled ? Turn.NotSettled : guest.Silence > Long ? Turn.Silent : Crowd(guest.Home) > Crowd(home, 1) ? Turn.OfCrowd : Turn.None;
+
+        int Crowd(IPAddress? one, int more = 0) => one == null ? 0 : Math.Max(0, homes[one].Count() + more - MostOfOneHome);
     }
 
     /// <summary>
@@ -48,11 +55,13 @@ static class Guests
 
     internal static IPAddress? HomeOf(IPAddress here, IPAddress there)
     {
+        const int shared = 56 / 8; // what one customer usually has
+
         if (there.IsIPv4MappedToIPv6) (here, there) = (here.MapToIPv4(), there.MapToIPv4());
         if (IPAddress.IsLoopback(there) || there.Equals(here)) return null;
         if (there.AddressFamily == AddressFamily.InterNetwork || there.IsIPv6LinkLocal) return there;
         var bytes = there.GetAddressBytes();
-        bytes.AsSpan(bytes.Length / 2).Clear();
+        bytes.AsSpan(shared).Clear();
         return new(bytes);
     }
 }

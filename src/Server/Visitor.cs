@@ -19,9 +19,10 @@ public sealed class Visitor : IGuest
     // No frame ends the connection.
     readonly Queue<MDPacket?> outgoing = [];
     readonly Queue<(double Due, MDPacket? Frame)> late = [];
-    bool isRefused, hasSpoken;
+    bool isRefused;
     int written;
     double since; // when he last did what he is waited for
+    double? heardAt; // when he last said anything; none before his first word
 
     internal Visitor(GameServer server, Connection connection, IPAddress? home)
     {
@@ -47,7 +48,9 @@ public sealed class Visitor : IGuest
     /// <inheritdoc cref="Guests.HomeOf"/>
     public IPAddress? Home { get; }
 
-    Stay IGuest.Stay => Account != null ? Stay.Settled : hasSpoken ? Stay.Asking : Stay.Silent;
+    bool IGuest.IsSettled => Account != null;
+
+    double IGuest.Silence => Server.Host.Clock.RealSeconds - (heardAt ?? since);
 
     internal bool HasGone
     {
@@ -100,7 +103,7 @@ public sealed class Visitor : IGuest
         var start = Stopwatch.GetTimestamp();
         while (!isRefused && !IsBehind && connection.TryTake(out var packet))
         {
-            hasSpoken = true;
+            heardAt = Server.Host.Clock.RealSeconds;
             Take(packet);
             if (Stopwatch.GetElapsedTime(start).TotalMilliseconds >= milliseconds) break;
         }
@@ -139,7 +142,7 @@ public sealed class Visitor : IGuest
         get
         {
             var now = Server.Host.Clock.RealSeconds;
-            if (!hasSpoken) return now - since > ToSpeak;
+            if (heardAt == null) return now - since > ToSpeak;
             if (connection.WrittenCount != written || connection.SentCount == written) (written, since) = (connection.WrittenCount, now);
             return now - since > ToRead;
         }

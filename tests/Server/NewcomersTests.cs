@@ -20,12 +20,13 @@ public sealed class NewcomersTests : OnlineTest
     }
 
     [Fact]
-    public void AHomeOpensFewAccountsInAnHour()
+    public void AHomeOpensAHundredAccountsADay()
     {
-        var (newcomers, home, other) = (new Newcomers(10, 3600), IPAddress.Parse("10.0.0.1"), IPAddress.Parse("10.0.0.2"));
-        Assert.Equal(10, Enumerable.Range(0, 100).Count(i => newcomers.Admit(home, 7200 + i)));
-        Assert.True(newcomers.Admit(other, 7300));
-        Assert.True(newcomers.Admit(home, 10_800));
-        Assert.All(Enumerable.Range(0, 100), _ => Assert.True(newcomers.Admit(null, 10_800)));
+        const int day = 24 * 3600;
+        var (newcomers, home, other) = (game.Server.Newcomers, IPAddress.Parse("10.0.0.1"), IPAddress.Parse("10.0.0.2"));
+        Assert.Equal(100, Enumerable.Range(0, 300).Count(i => newcomers.Admit(home, day + i)));
+        Assert.True(newcomers.Admit(other, day + 300));
+        Assert.True(newcomers.Admit(home, 2 * day));
+        Assert.All(Enumerable.Range(0, 300), _ => Assert.True(newcomers.Admit(null, 2 * day)));
     }
 }

@@ -53,6 +53,20 @@ public sealed class StrangersTests : OnlineTest
     }
 
     [Fact]
+    public void AHouseFullOfSilentPlayersHasRoomForOneMore()
+    {
+        for (var i = 0; i < GameServer.MostVisitors; i++) Knock(new rq_check_version());
+        Until(() => game.Server.Visitors.Count(visitor => visitor.Connection.SentCount == 2) == GameServer.MostVisitors);
+        foreach (var visitor in game.Server.Visitors) visitor.Account = game.Server.Storage.Create();
+        game.Run(59);
+        var late = Knock();
+        Until(() => late.Poll(0, SelectMode.SelectRead));
+        Assert.Equal(0, late.Available); // no greeting, but the end
+        game.Run(2);
+        game.Join().Login();
+    }
+
+    [Fact]
     public void AnAnswerTooLongForAFrameIsARefusal()
     {
         var client = game.Join().Login();

@@ -77,7 +77,7 @@ public sealed class WebServerTests : IDisposable
         string? end = null;
         RealTime.Until(() => end == "", () =>
         {
-            time.Pass(WebServer.ToAsk.TotalSeconds);
+            time.Pass(WebServer.Patience.TotalSeconds);
             end = Hear(dawdlers[^1], 100);
         });
         foreach (var dawdler in dawdlers) dawdler.Dispose();
@@ -90,7 +90,7 @@ public sealed class WebServerTests : IDisposable
         string? answer = null;
         RealTime.Until(() => answer != null, () =>
         {
-            time.Pass(WebServer.ToTake.TotalSeconds);
+            time.Pass(WebServer.Patience.TotalSeconds);
             using var line = Say("GET /nothing HTTP/1.1\r\n\r\n");
             answer = Hear(line, 100);
         });

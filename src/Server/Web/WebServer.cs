@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
@@ -16,8 +17,8 @@ public sealed class WebServer : IDisposable
 
     const int LongestHead = 8192, Piece = 1 << 16;
 
-    /// <summary>So long somebody may take to ask, and to take each piece of the answer.</summary>
-    internal static readonly TimeSpan ToAsk = TimeSpan.FromSeconds(2), ToTake = TimeSpan.FromSeconds(10);
+    /// <summary>So long somebody may take to ask, and to take each piece of the answer: a slow line needs most of it to mend a single loss.</summary>
+    internal static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     readonly TcpListener listener;
     readonly CancellationTokenSource ending = new();
@@ -88,10 +89,10 @@ public sealed class WebServer : IDisposable
 
     async Task Answer(Guest guest)
     {
-        using var silence = new CancellationTokenSource(ToAsk, time);
+        using var silence = new CancellationTokenSource(Patience, time);
         using var end = CancellationTokenSource.CreateLinkedTokenSource(silence.Token, ending.Token);
         var request = await ReadRequest(guest.Stream, end.Token).ConfigureAwait(false);
-        guest.Stay = Stay.Settled;
+        guest.IsSettled = true;
         silence.CancelAfter(Timeout.Infinite);
         if (mischief.Delay > 0) await Task.Delay(TimeSpan.FromSeconds(mischief.Delay), ending.Token).ConfigureAwait(false);
 
@@ -105,7 +106,8 @@ public sealed class WebServer : IDisposable
 
         async Task Send(ReadOnlyMemory<byte> bytes)
         {
-            silence.CancelAfter(ToTake);
+            silence.CancelAfter(Patience);
+            guest.HeardAt = Stopwatch.GetTimestamp();
             await guest.Stream.WriteAsync(bytes, end.Token).ConfigureAwait(false);
         }
     }
@@ -146,12 +148,16 @@ public sealed class WebServer : IDisposable
         return [];
     }
 
-    /// <summary>Who has asked is served to the end.</summary>
+    /// <summary>Who has asked is served to the end, but in a full house with too many from where he comes.</summary>
     sealed class Guest(Socket socket) : IGuest
     {
         public NetworkStream Stream { get; } = new(socket, ownsSocket: true);
         public IPAddress? Home { get; } = Guests.HomeOf(socket);
-        public Stay Stay { get; set; }
+        public bool IsSettled { get; set; }
+
+        /// <summary>When he took the last piece.</summary>
+        public long HeardAt { private get; set; } = Stopwatch.GetTimestamp();
+        public double Silence => Stopwatch.GetElapsedTime(HeardAt).TotalSeconds;
         public void Dispose() => Stream.Dispose();
     }
 }
