@@ -38,7 +38,9 @@ public sealed class AccountTests : OnlineTest
     [InlineData("Timo/Guild", 2)]
     [InlineData("[System]", 2)]
     [InlineData("[DELETED]x", 2)]
+    [InlineData("[\u0405ystem]", 2)]
     [InlineData("TIMO", 1)]
+    [InlineData("T\u0456m\u043E", 1)]
     [InlineData("Marigold", 1)]        // of an invented player
     public void RefusesANameThatWouldMislead(string name, int reason)
     {

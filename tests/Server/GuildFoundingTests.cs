@@ -9,6 +9,7 @@ public sealed class GuildFoundingTests : OnlineTest
     [InlineData("Larks", 1, 100, true)]
     [InlineData("Larks", 1, 99, false)]
     [InlineData("owls", 1, 100, false)] // taken
+    [InlineData("\u041Ewls", 1, 100, false)]
     [InlineData("[SYSTEM]", 1, 100, false)]
     [InlineData("Mod.era.tor", 1, 100, false)]
     [InlineData("a/b", 1, 100, false)]

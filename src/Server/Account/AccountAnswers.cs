@@ -79,10 +79,10 @@ sealed class AccountAnswers : Answers
     {
         var languages = K75LocalizeSettingData.All;
         if (name.Length < languages.Min(one => one.KLocalizeMinLength) || name.Length > languages.Max(one => one.KLocalizeMaxLength)) return WrongLength;
-        if (!name.All(IsAllowed) || reserved.Any(word => name.Contains(word, StringComparison.OrdinalIgnoreCase))) return NotAllowed;
+        if (!name.All(IsAllowed) || reserved.Any(word => Names.Contains(name, word))) return NotAllowed;
         return Server.Storage.Accounts.Where(other => other != Account).Select(other => other.Nickname)
             .Concat(World.InventedPlayers(Server.Now).Select(other => other.Nickname))
-            .Contains(name, StringComparer.OrdinalIgnoreCase) ? Taken : (sbyte)0;
+            .Any(other => Names.AreAlike(other, name)) ? Taken : (sbyte)0;
     }
 
     /// <summary>Lists put the guild behind a slash. What can't be seen, or piles up on a letter, would let one name look like another.</summary>

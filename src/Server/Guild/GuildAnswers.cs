@@ -30,7 +30,7 @@ sealed partial class GuildAnswers : Answers
         var result = MyGuild != null ? HasGuild
             : !IsName(name) ? BadName
             : !IsDecent(request.desc) ? BadDescription
-            : Server.Storage.Guilds.Any(guild => guild.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) ? NameTaken
+            : Server.Storage.Guilds.Any(guild => Names.AreAlike(guild.Name, name)) ? NameTaken
             : CEmblemInfo_Manager.Instance.GetInfo(request.emblem) == null ? BadEmblem
             : Account.Has(CurrencyType.PT_DIAMOND) < K75PAM.Instant.GuildCreateDiamonds ? TooPoor
             : !Server.NewGuilds.Admit(Visitor.Home, Server.Now) ? TooMany
