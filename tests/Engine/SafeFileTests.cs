@@ -28,6 +28,7 @@ public sealed class SafeFileTests : IDisposable
         folder.Write("a", "old");
         Directory.CreateDirectory(folder.File("c"));
         Assert.ThrowsAny<SystemException>(() => SafeFile.Write([(folder.File("a"), "new"u8.ToArray()), (folder.File("b"), "new"u8.ToArray()), (folder.File("c"), [])]));
+        SafeFile.Finish(folder.Path); // as the next start does
         Assert.Equal("old", File.ReadAllText(folder.File("a")));
         Assert.False(File.Exists(folder.File("b")));
     }

@@ -1,4 +1,6 @@
+using System.Text;
 using System.Text.Json;
+using Hourgate.Engine;
 using Hourgate.Game;
 using Hourgate.Server;
 using Xunit;
@@ -39,6 +41,33 @@ public sealed class StorageTests : OnlineTest
         game.Restart();
         game.Until(() => client.Session.GetLoginComplete);
         Assert.Equal(player, game.Server.Visitors.Single().Account!.UserId);
+    }
+
+    /// <summary>What a raid pays, and that it was won, lie in several files.</summary>
+    [Fact]
+    public void AChangeOfSeveralFilesIsWholeWheneverAKillComes()
+    {
+        using var folder = new TemporaryFolder();
+        SafeFile.Write(Accounts(stage: 0));
+        var steps = SafeFile.Steps(Accounts(stage: 1)).Count();
+        var decided = Enumerable.Range(0, steps + 1).TakeWhile(kill => StageAfter(kill) == 1).Count();
+        Assert.InRange(decided, 4, 5); // the new contents and their list are there
+        Assert.All(Enumerable.Range(decided, steps + 1 - decided), kill => Assert.Equal(2, StageAfter(kill)));
+        // A list that couldn't be deleted isn't taken for that of the next change.
+        Assert.All(Enumerable.Range(0, decided), kill => Assert.Equal(2, StageAfter(steps - 1, kill)));
+
+        // Changes to stage 2, 3 … that are broken off after so many steps.
+        int StageAfter(params int[] kills)
+        {
+            SafeFile.Write(Accounts(stage: 1));
+            for (var i = 0; i < kills.Length; i++) Assert.Equal(kills[i], SafeFile.Steps(Accounts(i + 2)).Take(kills[i]).Count());
+            using var storage = new Storage(folder.Path, new());
+            Assert.Equal(3, storage.Accounts.Count);
+            return Assert.Single(storage.Accounts.Select(account => account.Stage).Distinct());
+        }
+
+        (string, byte[])[] Accounts(int stage) => [.. new[] { 1001, 1002, 1003 }.Select(player =>
+            (folder.File($"player-{player}.json"), Encoding.UTF8.GetBytes($$"""{"UserId":{{player}},"Stage":{{stage}}}""")))];
     }
 
     [Fact]

@@ -6,25 +6,14 @@ namespace Hourgate.Engine;
 /// Files that a kill at any moment leaves whole: written beside the old one, flushed, then renamed. The content
 /// before the last one stays as a second copy, for the day on which a disk breaks the first.
 /// </summary>
-public static class SafeFile
+public static partial class SafeFile
 {
     const string Fresh = ".new", Previous = ".previous", Damaged = ".damaged";
 
-    /// <summary>How long others may hold a file that is to be replaced.</summary>
+    /// <summary>How long others may hold a file.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(1);
 
-    public static void Write(string path, ReadOnlySpan<byte> content)
-    {
-        WriteThrough(path + Fresh, content);
-        Replace([path]);
-    }
-
-    /// <summary>Replaces several files. If the disk can't take one of them, none changes.</summary>
-    public static void Write(IReadOnlyCollection<(string Path, byte[] Content)> files)
-    {
-        foreach (var (path, content) in files) WriteThrough(path + Fresh, content);
-        Replace(files.Select(file => file.Path));
-    }
+    public static void Write(string path, byte[] content) => Write([(path, content)]);
 
     /// <summary>Keeps what never changes, and mends whichever of its two copies isn't so.</summary>
     public static void Keep(string path, byte[] content)
@@ -45,22 +34,8 @@ public static class SafeFile
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
     }
 
-    /// <summary>
-    /// Lets one file take the place of another, whole or not at all. Windows refuses that while anybody reads one of them,
-    /// such as a virus scanner, which is soon done.
-    /// </summary>
-    public static void Move(string from, string to)
-    {
-        for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(10))
-        {
-            try
-            {
-                File.Move(from, to, overwrite: true);
-                return;
-            }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException && File.Exists(from) && watch.Elapsed < patience) { }
-        }
-    }
+    /// <summary>Lets one file take the place of another, whole or not at all.</summary>
+    public static void Move(string from, string to) => Insist(from, () => File.Move(from, to, overwrite: true));
 
     /// <summary>
     /// The newest copy that <paramref name="open"/> accepts; it throws <see cref="InvalidDataException"/> for a
@@ -102,28 +77,17 @@ public static class SafeFile
 
     static string[] Copies(string path) => [path, path + Previous];
 
-    static void Replace(IEnumerable<string> paths)
+    /// <summary>Windows refuses much while anybody reads a file, such as a virus scanner, which is soon done.</summary>
+    static void Insist(string path, Action work)
     {
-        var done = new Stack<(string From, string To)>();
-        try
+        for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(10))
         {
-            foreach (var path in paths)
+            try
             {
-                // Between these two the file is missing, and a reader takes the previous one: nothing stored is lost.
-                if (File.Exists(path)) Rename(path, path + Previous);
-                Rename(path + Fresh, path);
+                work();
+                return;
             }
-        }
-        catch
-        {
-            while (done.TryPop(out var last)) Move(last.To, last.From);
-            throw;
-        }
-
-        void Rename(string from, string to)
-        {
-            Move(from, to);
-            done.Push((from, to));
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException && File.Exists(path) && watch.Elapsed < patience) { }
         }
     }
 

@@ -49,6 +49,7 @@ public sealed partial class Storage : IDisposable
         mine = FolderLock.Take(folder) ?? throw new AccountsInUseException(folder);
         try
         {
+            SafeFile.Finish(folder);
             Whereabouts.Forget(folder);
             devices = Read<DeviceBook>(DevicesName) ?? TakeFromWorld();
             world = Read<World>(WorldName) ?? new();
