@@ -4,7 +4,7 @@ using static Hourgate.Game.CurrencyType;
 
 namespace Hourgate.Tests.Journeys;
 
-/// <summary>A player who leaves the game minimised over night.</summary>
+/// <summary>A player who leaves the game minimised over night, or lets his computer sleep.</summary>
 public sealed class AbsenceTests : JourneyTest
 {
     [Fact]
@@ -29,5 +29,25 @@ public sealed class AbsenceTests : JourneyTest
         client.Host.SetPaused(false);
         game.Run(0.5f);
         Assert.Equal((0, 5, true), (summons.CharGachaData.FreeIn, chests.ChestRemainCount, dot.ActiveSelf));
+    }
+
+    [Fact]
+    public void ANightAsleepPaysLikeOneMinimised()
+    {
+        var other = game.Join().Login();
+        game.Run(4);
+        foreach (var visitor in game.Server.Visitors) visitor.Account!.HeroLevel = 5;
+        other.Mine(() => other.Host.SetPaused(true));
+        game.Step();
+        var (before, earned) = (client.Models.mlMoney.GetGold(), 8 * 1200 * 4);
+        foreach (var clock in new[] { game.Server.Host.Clock, client.Host.Clock, other.Host.Clock }) clock.Skip(8 * 3600);
+        other.Mine(() => other.Host.SetPaused(false));
+        game.Run(5);
+        var (slept, minimised) = (client.Models.mlGame, other.Models.mlGame);
+        Assert.Equal((minimised.OfflineRewardInfoData.packetResult, minimised.PlayStage), (slept.OfflineRewardInfoData.packetResult, slept.PlayStage));
+        Assert.InRange(slept.PlayStage, 10, 1000);
+        Assert.InRange(slept.OfflineRewardInfoData.progresstime, 8 * 3600, 8 * 3600 + 10);
+        Assert.InRange((client.Models.mlMoney.GetGold() - before).ToDouble(), earned, earned + 40);
+        Assert.InRange((client.Models.mlMoney.GetGold() - other.Models.mlMoney.GetGold()).ToDouble(), -8, 8);
     }
 }

@@ -96,19 +96,21 @@ public sealed class LineTests : OnlineTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void ALossWhileTheGameWasMinimisedIsMendedWithoutAWord(bool afterRepairs)
+    [InlineData("minimised")]
+    [InlineData("minimised after repairs")]
+    [InlineData("asleep")]
+    public void ALossWhileNobodyWasThereIsMendedWithoutAWord(string absence)
     {
-        if (afterRepairs)
+        if (absence == "minimised after repairs")
         {
             var now = game.Server.Now;
             game.Type($"push all rs_under_maintenance message=410502 starttime={now} endtime={now + 2}");
             game.Run(3);
             game.Restart(client);
         }
-        client.Host.SetPaused(true);
+        client.Host.SetPaused(absence != "asleep");
         game.Restart();
+        client.Host.Clock.Skip(3600);
         client.Host.SetPaused(false);
         game.Until(() => client.Line.IsConnecting, 1);
         game.Until(() => client.Session.GetLoginComplete, 1);

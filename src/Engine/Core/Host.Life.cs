@@ -3,11 +3,19 @@ namespace Hourgate.Engine;
 /// <summary>Pause, resume, quit and restart: the window tells the host, the host tells the game.</summary>
 public sealed partial class Host
 {
+    /// <summary>No frame takes so many real seconds: the computer has slept, or the program was held.</summary>
+    const double Sleep = 60;
+
+    double lastSeen; // real time of the last frame, or of the end of a pause
+
     /// <summary>True while the game is minimised: its frames stand still.</summary>
     public bool IsPaused { get; private set; }
 
     /// <summary>Told true when the game is minimised and false when it returns.</summary>
     public Handlers<bool> PauseChanged { get; } = new();
+
+    /// <summary>Told before all else in the first frame after the computer has slept with the game open. No pause tells of that.</summary>
+    public Handlers Woken { get; } = new();
 
     /// <summary>
     /// Told when a new scene is all there but still behind its curtain: the moment for what would hold up the picture.
@@ -26,7 +34,7 @@ public sealed partial class Host
     public void SetPaused(bool paused)
     {
         if (IsPaused == paused || HasQuit) return;
-        IsPaused = paused;
+        (IsPaused, lastSeen) = (paused, Clock.RealSeconds);
         PauseChanged.Call(paused ? "pausing" : "resuming", paused);
         if (paused) Preferences.Save();
     }
@@ -47,5 +55,12 @@ public sealed partial class Host
     {
         StartsAgain = true;
         Quit();
+    }
+
+    void TellOfSleep()
+    {
+        var hasSlept = Clock.RealSeconds - lastSeen >= Sleep;
+        lastSeen = Clock.RealSeconds;
+        if (hasSlept) Woken.Call("waking");
     }
 }

@@ -20,6 +20,7 @@ public sealed partial class Host : IDisposable
     {
         current = this;
         Clock = clock ?? new Clock();
+        lastSeen = Clock.RealSeconds;
         Random = new Random(seed);
         Routines = new(this);
         Tweens = new(this);
@@ -85,6 +86,7 @@ public sealed partial class Host : IDisposable
     public void Step(float delta = Clock.Step)
     {
         current = this;
+        TellOfSleep();
         Clock.Advance(delta);
         for (var n = posted.Count; n > 0 && posted.TryDequeue(out var action); n--) Guard(action, "posted work");
         Guard(inputFrame, "input");

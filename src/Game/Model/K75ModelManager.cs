@@ -57,6 +57,8 @@ public sealed class K75ModelManager : ScriptSingleton<K75ModelManager>
         var host = Host.Current;
         host.Tick.Add(Frame);
         host.PauseChanged.Add(OnApplicationPause);
+        // Without the pause itself, which would report the gold: the server would take it that the player was there all night.
+        host.Woken.Add(() => OnApplicationPause(false));
         host.Quitting.Add(OnApplicationQuit);
         Each(0, static (model, _) => model.Initialize());
     }

@@ -201,7 +201,12 @@ public sealed partial class K75GameModel : K75Model
     public override void OnApplicationPause(bool paused)
     {
         if (paused) Leave();
-        else if (IsOnline) Session.On_rq_offline_reward();
+        else if (IsOnline)
+        {
+            // No pause has said so before a sleep, and a stage that is won now would undo those of the night.
+            RecieveOfflineReward = false;
+            Session.On_rq_offline_reward();
+        }
     }
 
     public override void OnApplicationQuit() => Leave();

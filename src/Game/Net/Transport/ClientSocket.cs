@@ -15,7 +15,7 @@ public interface NetworkSocketManager
 /// </summary>
 public sealed partial class ClientSocket : Component
 {
-    /// <summary>A loss within this time after the game was minimised is mended without a word.</summary>
+    /// <summary>A loss within this time after the game was minimised, or the computer asleep, is mended without a word.</summary>
     const float ResumeSeconds = 3;
 
     readonly Queue<MDPacket> notSendPakets = [];
@@ -86,12 +86,14 @@ public sealed partial class ClientSocket : Component
         socket.ConnectFailedEvent.Add(OnConnectFailed);
         socket.DisconnectedEvent.Add(OnDisconnected);
         Host.PauseChanged.Add(OnPauseChanged);
+        Host.Woken.Add(OnReturn);
         PacketHandler.AddFunction(new rx_base_breath().ProtocolID, _ => { }); // it is enough that it comes
     }
 
     protected override void OnDestroyed()
     {
         Host.PauseChanged.Remove(OnPauseChanged);
+        Host.Woken.Remove(OnReturn);
         socket.Dispose();
     }
 
@@ -163,6 +165,8 @@ public sealed partial class ClientSocket : Component
 
     void OnPauseChanged(bool paused)
     {
-        if (!paused) resumed = Host.Clock.Time;
+        if (!paused) OnReturn();
     }
+
+    void OnReturn() => resumed = Host.Clock.Time;
 }
