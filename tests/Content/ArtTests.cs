@@ -183,6 +183,26 @@ public class ArtTests : IDisposable
     }
 
     [Fact]
+    public void APictureWhoseFileIsHeldForAMomentComesLater()
+    {
+        Draw("star", "viewBox=\"0 0 8 8\"", "<rect width=\"8\" height=\"8\"/>");
+        Assert.Empty(BuildAndLoad());
+        var star = host.Sprites.Find("star")!.Texture;
+        using (new FileStream(folder.File("built/Atlas/art.atlas"), FileMode.Open, FileAccess.ReadWrite, FileShare.None)) IsThere();
+        host.Step();
+        Assert.StartsWith("Atlas/art.atlas page 1: ", Assert.Single(log));
+        Assert.False(star.IsReady);
+        Assert.True(SpinWait.SpinUntil(IsThere, 30_000));
+
+        bool IsThere()
+        {
+            star.Want();
+            host.Sprites.WaitForPages();
+            return star.IsReady;
+        }
+    }
+
+    [Fact]
     public void PicturesThatAPatchReplacesAreNotReadAgainBesideTheirSuccessors()
     {
         Draw("star", "viewBox=\"0 0 8 8\"", "<rect width=\"8\" height=\"8\"/>");

@@ -1,4 +1,5 @@
 using Hourgate.Engine;
+using Microsoft.Xna.Framework;
 using Xunit;
 
 namespace Hourgate.Tests.Engine;
@@ -26,6 +27,16 @@ public class WindowTests
             Assert.Equal(above.Bottom, below.Top);
         }
     }
+
+    /// <summary>On a screen of 1920 x 1080, of which a panel takes the upper 80 rows, and a title bar 20 of the window.</summary>
+    [Theory]
+    [InlineData(700, 100, 450, 900, 205, 190, 1440, 720)]     // as large as it can be
+    [InlineData(1690, 600, 225, 450, 1200, 645, 720, 360)]    // half of that, at the edge
+    [InlineData(-100, 50, 600, 450, 0, 100, 720, 360)]        // with bars beside the picture, and half out of sight
+    public void TurnsAboutItsMiddleAndStaysInSight(int x, int y, int width, int height, int turnedX, int turnedY, int turnedWidth, int turnedHeight) =>
+        Assert.Equal(
+            new Rectangle(turnedX, turnedY, turnedWidth, turnedHeight),
+            Placement.Turn(new Screen { IsLandscape = true }, new(x, y, width, height), new(0, 80, 1920, 1000), new(0, 100, 1920, 980)));
 
     [Fact]
     public void MakesFiftyStepsASecondHoweverOftenItIsAsked()

@@ -12,6 +12,9 @@ sealed class AtlasPages(Host host) : IDisposable
     /// <summary>Milliseconds for what only the last scene showed: the title never comes back.</summary>
     const long LeftKept = 3_000;
 
+    /// <summary>Milliseconds until a file that couldn't be read is tried again: a virus scanner may just hold it.</summary>
+    const long Retry = 1_000;
+
     /// <summary>
     /// With so many pixels for each of the window a page does without its largest size: the next one still has more than the
     /// window can show.
@@ -82,7 +85,7 @@ sealed class AtlasPages(Host host) : IDisposable
     void Load(AtlasTexture texture)
     {
         var scale = Scale(texture);
-        if (texture.SharpUpTo >= scale || texture.Reading is { IsCompleted: false }) return;
+        if (texture.SharpUpTo >= scale || texture.Reading is { IsCompleted: false } || Environment.TickCount64 < texture.RetryAt) return;
         var half = texture.Density / Plenty;
         var isHalf = half >= scale;
         (texture.SharpUpTo, texture.LastDrawn) = (isHalf ? half : float.PositiveInfinity, Environment.TickCount64);
@@ -92,10 +95,15 @@ sealed class AtlasPages(Host host) : IDisposable
             {
                 texture.SetLevels(AtlasLevels.Read(texture.Page, isHalf ? 1 : 0));
             }
-            catch (Exception e) when (e is InvalidDataException or IOException or UnauthorizedAccessException)
+            catch (InvalidDataException e)
             {
                 // It stays wanted, so nothing tries again, and its sprites stay unseen.
                 host.Post(() => host.Log.Error($"{texture.Name}: damaged pixels: {e.Message}"));
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                (texture.RetryAt, texture.SharpUpTo) = (Environment.TickCount64 + Retry, 0);
+                host.Post(() => host.Log.ErrorOnce($"{texture.Name}: {e.Message}"));
             }
         });
     }

@@ -32,6 +32,9 @@ sealed class AtlasTexture(AtlasPages pages, string name, AtlasPage page) : Textu
     /// <summary>On the system's clock, in milliseconds.</summary>
     public long LastDrawn { get; set; }
 
+    /// <summary>When its pixels may be asked for once more, on the same clock, after its file couldn't be read.</summary>
+    public long RetryAt { get; set; }
+
     public override bool IsReady => levels != null || base.IsReady;
 
     /// <summary>May be called from any thread.</summary>
@@ -45,7 +48,6 @@ sealed class AtlasTexture(AtlasPages pages, string name, AtlasPage page) : Textu
 
     internal override Texture2D? Upload(GraphicsDevice device)
     {
-        Want();
         if (levels == null) return Uploaded;
         using var read = Interlocked.Exchange(ref levels, null);
         Uploaded?.Dispose();

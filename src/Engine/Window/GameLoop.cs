@@ -32,6 +32,7 @@ sealed class GameLoop : Game
     string? icon;
     Renderer? renderer;
     ITypist? typist;
+    Rectangle? upright; // where the window was before it turned
     DrawList? shown; // with all its pixels, until the game runs here
     bool hasBegun, isLandscape, isSized;
     int frames;
@@ -48,8 +49,8 @@ sealed class GameLoop : Game
         isLandscape = host.Screen.IsLandscape;
         // Whoever logs out or stops the program from a terminal loses nothing either.
         signals = [.. from signal in (PosixSignal[])[PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP] select PosixSignalRegistration.Create(signal, Stop)];
-        var (width, height) = StartSize();
-        _ = new GraphicsDeviceManager(this) { GraphicsProfile = GraphicsProfile.HiDef, PreferredBackBufferWidth = width, PreferredBackBufferHeight = height };
+        var size = Placement.Largest(host.Screen, Sdl.UsableScreen());
+        _ = new GraphicsDeviceManager(this) { GraphicsProfile = GraphicsProfile.HiDef, PreferredBackBufferWidth = size.Width, PreferredBackBufferHeight = size.Height };
         // The pacing is our own: MonoGame's wakes a thousand times a second, and sleeps in windows without focus.
         IsFixedTimeStep = false;
         InactiveSleepTime = TimeSpan.Zero;
@@ -58,7 +59,7 @@ sealed class GameLoop : Game
         Window.ClientSizeChanged += (_, _) => shown = null;
         Window.Title = title;
         // Pictures are unpacked as large as the window will show them.
-        host.Screen.PixelsPerUnit = Letterbox.Fit(host.Screen, width, height).PixelsPerUnit;
+        host.Screen.PixelsPerUnit = size.PixelsPerUnit;
     }
 
     protected override void LoadContent()
@@ -144,6 +145,7 @@ sealed class GameLoop : Game
         hasBegun = true;
         shown = host.Picture.Opening = null;
         host.Settled.Add(CollectGarbage);
+        host.PauseChanged.Add(Sdl.AllowSleep);
         Sdl.Watch(feeder.Take);
         pacer.Restart(watch.Elapsed.TotalSeconds);
     }
@@ -161,22 +163,15 @@ sealed class GameLoop : Game
         wasStopped = true;
     }
 
-    /// <summary>Upright, and as large as the screen allows, but no larger than drawn.</summary>
-    (int Width, int Height) StartSize()
-    {
-        var (width, height) = Sdl.UsableScreen();
-        // A title bar takes its share of the height.
-        var box = Letterbox.Fit(host.Screen, Math.Min(host.Screen.Width, width * 9 / 10), Math.Min(host.Screen.Height, height * 9 / 10));
-        return (box.Width, box.Height);
-    }
-
-    /// <summary>The window turns with the virtual screen, unless it fills the real one.</summary>
+    /// <summary>The window turns with the virtual screen, unless it fills the real one. Upright it has its old place again.</summary>
     void Turn()
     {
         isLandscape = host.Screen.IsLandscape;
         if (!Sdl.IsFree(Window.Handle)) return;
-        var (width, height) = StartSize();
-        Sdl.Resize(Window.Handle, width, height);
+        var place = Sdl.PlaceOf(Window.Handle);
+        var turned = !isLandscape && upright is { } before ? before : Placement.Turn(host.Screen, place, Sdl.UsableScreen(Window.Handle), Sdl.RoomFor(Window.Handle));
+        if (isLandscape) upright = place;
+        Sdl.Move(Window.Handle, turned);
     }
 
     void FollowTypist()

@@ -34,6 +34,8 @@ sealed class Renderer(GraphicsDevice device) : IDisposable
         host.Screen.PixelsPerUnit = box.PixelsPerUnit;
         host.Picture.Draw(list);
         list.Join();
+        // Not as pixels go to the card: those of an opening picture do so while another thread loads the game.
+        foreach (var batch in list.Batches) batch.Texture.Want();
         Draw(list, box, host.Picture.IsSaving ? Color.Black : Night);
         if (!host.Picture.IsSaving) host.Sprites.Tidy(); // what the saver hides comes back at a touch
         return box;

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Microsoft.Xna.Framework;
 
 namespace Hourgate.Engine;
 
@@ -18,6 +19,11 @@ static unsafe partial class Sdl
     static readonly delegate* unmanaged<nint, uint> GetWindowFlags = (delegate* unmanaged<nint, uint>)Export("SDL_GetWindowFlags");
     static readonly delegate* unmanaged<nint> GetCurrentVideoDriver = (delegate* unmanaged<nint>)Export("SDL_GetCurrentVideoDriver");
     static readonly delegate* unmanaged<int, int*, int> GetDisplayUsableBounds = (delegate* unmanaged<int, int*, int>)Export("SDL_GetDisplayUsableBounds");
+    static readonly delegate* unmanaged<nint, int> GetWindowDisplayIndex = (delegate* unmanaged<nint, int>)Export("SDL_GetWindowDisplayIndex");
+    static readonly delegate* unmanaged<nint, int*, int*, int*, int*, int> GetWindowBordersSize = (delegate* unmanaged<nint, int*, int*, int*, int*, int>)Export("SDL_GetWindowBordersSize");
+    static readonly delegate* unmanaged<nint, int*, int*, void> GetWindowPosition = (delegate* unmanaged<nint, int*, int*, void>)Export("SDL_GetWindowPosition");
+    static readonly delegate* unmanaged<nint, int*, int*, void> GetWindowSize = (delegate* unmanaged<nint, int*, int*, void>)Export("SDL_GetWindowSize");
+    static readonly delegate* unmanaged<nint, int, int, void> SetWindowPosition = (delegate* unmanaged<nint, int, int, void>)Export("SDL_SetWindowPosition");
     static readonly delegate* unmanaged<nint, int, int, void> SetWindowSize = (delegate* unmanaged<nint, int, int, void>)Export("SDL_SetWindowSize");
     static readonly delegate* unmanaged<nint, int, int, void> SetWindowMinimumSize = (delegate* unmanaged<nint, int, int, void>)Export("SDL_SetWindowMinimumSize");
     static readonly delegate* unmanaged<nint, nint, void> SetWindowIcon = (delegate* unmanaged<nint, nint, void>)Export("SDL_SetWindowIcon");
@@ -46,14 +52,37 @@ static unsafe partial class Sdl
     /// <summary>Whether the window has a size of its own, not that of the screen.</summary>
     public static bool IsFree(nint window) => (GetWindowFlags(window) & (Fullscreen | Maximised | Minimised)) == 0;
 
-    /// <summary>The part of the first screen that panels and docks leave free.</summary>
-    public static (int Width, int Height) UsableScreen()
+    /// <summary>The part that panels and docks leave free, of the screen with most of the window. Of the first one, before there is a window.</summary>
+    public static Rectangle UsableScreen(nint window = 0)
     {
         var bounds = stackalloc int[4];
-        return GetDisplayUsableBounds(0, bounds) == 0 ? (bounds[2], bounds[3]) : (1280, 720);
+        var screen = window == 0 ? 0 : Math.Max(0, GetWindowDisplayIndex(window));
+        return GetDisplayUsableBounds(screen, bounds) == 0 ? new(bounds[0], bounds[1], bounds[2], bounds[3]) : new(0, 0, 1280, 720);
     }
 
-    public static void Resize(nint window, int width, int height) => SetWindowSize(window, width, height);
+    /// <summary>Where in that part the window itself may lie, so that its title bar and its borders do so as well.</summary>
+    public static Rectangle RoomFor(nint window)
+    {
+        int top = 0, left = 0, bottom = 0, right = 0;
+        _ = GetWindowBordersSize(window, &top, &left, &bottom, &right);
+        var screen = UsableScreen(window);
+        return new(screen.X + left, screen.Y + top, screen.Width - left - right, screen.Height - top - bottom);
+    }
+
+    /// <summary>Without its title bar and its borders.</summary>
+    public static Rectangle PlaceOf(nint window)
+    {
+        int x, y, width, height;
+        GetWindowPosition(window, &x, &y);
+        GetWindowSize(window, &width, &height);
+        return new(x, y, width, height);
+    }
+
+    public static void Move(nint window, Rectangle place)
+    {
+        SetWindowSize(window, place.Width, place.Height);
+        SetWindowPosition(window, place.X, place.Y);
+    }
 
     /// <summary>Keeps the player from losing the window: he could draw it as small as a pixel.</summary>
     public static void LimitSize(nint window, int least) => SetWindowMinimumSize(window, least, least);

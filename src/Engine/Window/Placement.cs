@@ -1,0 +1,27 @@
+using Microsoft.Xna.Framework;
+
+namespace Hourgate.Engine;
+
+/// <summary>How large the window is on the player's screen, and where it goes when it turns.</summary>
+static class Placement
+{
+    /// <summary>As large as the free part of his screen allows, but no larger than drawn. A title bar takes its share.</summary>
+    public static Letterbox Largest(Screen screen, Rectangle free) =>
+        Letterbox.Fit(screen, Math.Min(screen.Width, free.Width * 9 / 10), Math.Min(screen.Height, free.Height * 9 / 10));
+
+    /// <summary>
+    /// The place that a window takes for a screen that has just turned: about its middle, all in sight, and as much smaller
+    /// than it could be as the player had made it.
+    /// </summary>
+    /// <param name="room">What a title bar and borders leave of the free part.</param>
+    public static Rectangle Turn(Screen screen, Rectangle place, Rectangle free, Rectangle room)
+    {
+        var before = new Screen { IsLandscape = !screen.IsLandscape };
+        var scale = Largest(screen, free).PixelsPerUnit * Letterbox.Fit(before, place.Width, place.Height).PixelsPerUnit / Largest(before, free).PixelsPerUnit;
+        var box = Letterbox.Fit(screen, Math.Min(room.Width, (int)MathF.Round(screen.Width * scale)), Math.Min(room.Height, (int)MathF.Round(screen.Height * scale)));
+        return new(
+            Math.Clamp(place.Center.X - box.Width / 2, room.Left, room.Right - box.Width),
+            Math.Clamp(place.Center.Y - box.Height / 2, room.Top, room.Bottom - box.Height),
+            box.Width, box.Height);
+    }
+}
