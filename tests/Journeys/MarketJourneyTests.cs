@@ -177,8 +177,7 @@ public sealed class MarketJourneyTests : JourneyTest
         Tap("Other offers");
         Assert.True(Sees("Honour tickets: 2/3"));
         var asked = client.Said().Count(line => line == "-> CURRENCY_DATA");
-        client.Host.Clock.Skip(Market.RemainTime - 1);
-        game.Run(0.1f);
+        for (; Market.RemainTime > 1.1; game.Step()) client.Host.Clock.Skip(Math.Min(50, Market.RemainTime - 1)); // all at once the computer would have slept
         Assert.True(Sees("One more in 00:01"));
         game.Run(1.5f);
         Assert.Equal(asked + 1, client.Said().Count(line => line == "-> CURRENCY_DATA"));
