@@ -89,7 +89,7 @@ public sealed class MarketJourneyTests : JourneyTest
             Assert.True(Sees($"Honour tickets: {left}/3"));
         }
         Assert.False(Market.Items[Ticket].IsSold);
-        Assert.True(Sees("1 of 3 a week")); // which other offers don't change
+        Assert.True(Sees("Bought 1 of 3 a week")); // which other offers don't change
 
         var before = Market.Items;
         Tap("Other offers");
@@ -102,7 +102,10 @@ public sealed class MarketJourneyTests : JourneyTest
         Assert.NotSame(before, Market.Items);
         Assert.Equal((50, 0), (Purse(PT_DIAMOND), Purse(PT_MARKET_TICKET_HONOR)));
         Tap("Other offers");
+        Assert.True(Sees("100")); // whoever can't pay learns at least how much it takes
+        Tap("OK");
         Assert.True(Sees(client.Text("174123")));
+        Assert.Equal((50, 0), (Account.Has(PT_DIAMOND), Purse(PT_MARKET_TICKET_HONOR)));
     }
 
     [Fact]
@@ -241,6 +244,47 @@ public sealed class MarketJourneyTests : JourneyTest
         foreach (var clock in new[] { game.Server.Host.Clock, client.Host.Clock }) clock.Skip(1800);
         game.Run(0.5f);
         Assert.True(Sees("Other offers: 1/3"));
+    }
+
+    /// <summary>The server goes by places: one that the client can't show mustn't move the others.</summary>
+    [Fact]
+    public void WhatTheClientDoesntKnowHidesWithoutSpoilingItsNeighbours()
+    {
+        var lists = client.Collect<rs_market_list>();
+        Tap("Equipment");
+        var list = lists[^1];
+        (list.tableIndices[1], list.status[1], list.status[4]) = (999_999, 1, -1);
+        client.Hear(list);
+        game.Run(0.5f);
+        var cards = client.Mine(() => client.Host.GlobalRoot.GetAllBelow<MarketCard>().Where(card => card.Node.IsActive).ToList());
+        Assert.Equal((4, false), (cards.Count, Sees("Sold")));
+        Buy(2);
+        Tap("OK");
+        Assert.Equal([3], Account.Markets[MarketType.Equipment].Index().Where(offer => offer.Item.IsSold).Select(offer => offer.Index));
+        Assert.True(Sees("Sold"));
+    }
+
+    /// <summary>Gold is counted otherwise than all else, and the client knows best how much there is.</summary>
+    [Fact]
+    public void APatchMaySellThingsForGold()
+    {
+        foreach (var host in new[] { game.Server.Host, client.Host })
+        {
+            host.Enter();
+            foreach (var row in CEquipmentItem_Manager.Instance.GetInfoList()) row.MoneyCurrencyType = PT_GOLD;
+            foreach (var piece in K75TableUtil.Instant.dicAllEquipment.Values) piece.PurchaseCurrencyType = PT_GOLD;
+        }
+        client.Mine(() => client.Models.mlMoney.EarnGold(new(1500), characterUpdateCheck: false));
+        var before = client.Models.mlMoney.GetGold();
+        Tap("Equipment");
+        Buy(0);
+        Tap("OK");
+        Assert.True(Sees("Sold"));
+        // The battle goes on, and pays a few coins meanwhile.
+        var left = client.Models.mlMoney.GetGold();
+        Assert.InRange((before - left).ToDouble(), 10, 20);
+        Assert.InRange((left - BigDecimal.FromDoubleNoScale(Account.Has(PT_GOLD))).ToDouble(), 0, 10);
+        Assert.Equal(150, Account.Has(PT_DIAMOND));
     }
 
     /// <summary>Another server may have more places than the client's table, or fewer, and leave it to the list what it has sold.</summary>

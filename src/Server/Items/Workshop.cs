@@ -126,8 +126,8 @@ abstract class Workshop : Answers
         var known = Known(item);
         if (level >= known.PromotionMaxLevel[item.Rarity - 1]) return eCountExceeded1;
         var (currencies, price) = (Currencies(serial), LevelPrice(known.Grade, level));
-        if (!currencies.TrueForAll(type => Account.Has((CurrencyType)type) >= price)) return eNotEnough1;
-        foreach (var type in currencies) Account.Pay((CurrencyType)type, price);
+        if (!currencies.TrueForAll(type => Account.Has((CurrencyType)type) >= K75MoneyModel.Stored((CurrencyType)type, price))) return eNotEnough1;
+        foreach (var type in currencies) Account.Pay((CurrencyType)type, K75MoneyModel.Stored((CurrencyType)type, price));
         item.Level++;
         return eSUCCESS;
     }
@@ -161,7 +161,7 @@ abstract class Workshop : Answers
         if (!IsUpToDate(item, level, item.Rarity)) return eNotMatch1;
         if (level == 1) return eNotEnough1;
         refund = K75Formula.ResetRefund(level, paid => LevelPrice(Known(item).Grade, paid));
-        foreach (var type in Currencies(serial)) Account.Refund((CurrencyType)type, refund);
+        foreach (var type in Currencies(serial)) Account.Refund((CurrencyType)type, K75MoneyModel.Stored((CurrencyType)type, refund));
         item.Level = 1;
         return eSUCCESS;
     }

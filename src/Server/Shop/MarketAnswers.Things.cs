@@ -13,12 +13,14 @@ sealed partial class MarketAnswers
     {
         var (market, rows) = Find(request.marketType);
         var left = market is MarketType.Equipment or MarketType.Artifact ? Offers(market, rows).Index().Where(offer => !offer.Item.IsSold).ToList() : [];
-        var price = left.Sum(offer => PriceOf(rows[offer.Index], offer.Item).Price);
+        var prices = left.Select(offer => PriceOf(rows[offer.Index], offer.Item)).GroupBy(price => price.Coin)
+            .Select(same => (Coin: same.Key, Price: K75MoneyModel.Stored(same.Key, same.Sum(price => price.Price)))).ToList();
         var answer = new rs_market_buy_list { marketType = request.marketType, remainRefreshCount = Tickets(market) };
         if (left.Count == 0) answer.result = (sbyte)PACKET_RESULT.eAlreadyRequested;
-        else if (!Account.Pay(CurrencyType.PT_DIAMOND, price)) answer.result = (sbyte)PACKET_RESULT.eNotEnough1;
+        else if (!prices.TrueForAll(price => Account.Has(price.Coin) >= price.Price)) answer.result = (sbyte)PACKET_RESULT.eNotEnough1;
         else
         {
+            foreach (var (coin, price) in prices) Account.Pay(coin, price);
             foreach (var (place, offer) in left)
             {
                 offer.IsSold = true;
@@ -31,7 +33,7 @@ sealed partial class MarketAnswers
         }
         Visitor.Send(answer);
         if (answer.result != 0) return;
-        Visitor.Subject<MoneyAnswers>().Tell(CurrencyType.PT_DIAMOND);
+        Visitor.Subject<MoneyAnswers>().Tell(prices.Select(price => price.Coin).Where(coin => coin != CurrencyType.PT_GOLD)); // the client counts gold itself
         Treasury.GiveThings(left.ConvertAll(offer => ThingOf(rows[offer.Index], offer.Item)));
     }
 

@@ -71,7 +71,7 @@ sealed partial class MarketAnswers : Answers
         else if (offer.IsSold || offer.What != request.tableIndex) answer.result = (sbyte)PACKET_RESULT.eAlreadyRequested;
         else if (row.MarketPurchaseLimitType != MarketPurchaseLimitType.Unlimited && Account.TimesBought(row, Server.Now) >= row.PurchaseCount)
             answer.result = (sbyte)PACKET_RESULT.eCountExceeded1;
-        else if (!Account.Pay(coin, price)) answer.result = (sbyte)PACKET_RESULT.eNotEnough1;
+        else if (!Account.Pay(coin, K75MoneyModel.Stored(coin, price))) answer.result = (sbyte)PACKET_RESULT.eNotEnough1;
         if (answer.result != 0)
         {
             Visitor.Send(answer);

@@ -94,6 +94,7 @@ sealed class ShopAnswers : Answers
 
     sbyte Judge(BS_BASE_SHOP product)
     {
+        if (product.Index == Products.MarketPlace) return NotForSale; // markets have no places that could be opened
         if (product.ShopType == ShopKindType.PACKAGE && !Festivities.Sells(product.Index, Server.Now)) return NotForSale;
         if (Account.TimesBought(product, Server.Now) >= ShopRules.MostTimes(product)) return SoldOut;
         if (Products.IsBox(product.Index) && Account.Purchases.Any(last => Products.IsBox(last.Key) && last.Value.At + ShopRules.BoxPause > Server.Now)) return SoldOut;

@@ -90,7 +90,8 @@ public sealed partial class K75GuildModel
 
     public void MyRankingInfo()
     {
-        if (MyGuildRankingData[(int)Weekly] is not { } mine) return;
+        // Without a point this week it has no place, and gets nothing.
+        if (MyGuildRankingData[(int)Weekly] is not { } mine || mine.RebirthPoint[(int)Weekly] <= 0) return;
         var (rank, percent) = (mine.Rank[(int)Weekly], mine.RankPercent[(int)Weekly]);
         if (FindRankData(rank, percent / 100) is not { } row) return;
         onMyRankingInfo.Call(this, rank <= 100 ? K75Text.Get("214213", rank) : K75Text.Get("214211", (int)Math.Round(percent)), row);

@@ -67,7 +67,7 @@ public sealed class K75ArtifactModel() : K75InventoryModel<MyArtifact>(types: 5,
     private protected override MyArtifact? Make(int tableIndex) => K75TableUtil.Instant.AllArtifactToMyArtifact(tableIndex);
 
     internal override UpgradableItem? Look(int tableIndex) => K75TableUtil.Instant.GetAllArtifactByIndex(tableIndex);
-    internal override IReadOnlyList<UpgradableItem> AllOf(int type, int grade) => K75TableUtil.Instant.dicTypeArtifactByGrade[type][grade];
+    internal override IReadOnlyList<UpgradableItem> AllOf(int type, int grade) => K75TableUtil.Instant.dicTypeArtifactByGrade.GetValueOrDefault(type)?.GetValueOrDefault(grade) ?? [];
     internal override (Handlers<MaterialWanted>, Handlers<MyArtifact>, Handlers) Promotions =>
         (ReferenceManager.Instant.SelectedArtifactMaterialInfo, ReferenceManager.Instant.SelectedArtifactMaterial, ReferenceManager.Instant.ArtifactPromote);
 

@@ -64,7 +64,7 @@ public sealed class K75EquipmentModel() : K75InventoryModel<MyEquipment>(types: 
     private protected override MyEquipment? Make(int tableIndex) => K75TableUtil.Instant.AllEquipmentToMyEquipment(tableIndex);
 
     internal override UpgradableItem? Look(int tableIndex) => K75TableUtil.Instant.GetAllEquipmentByIndex(tableIndex);
-    internal override IReadOnlyList<UpgradableItem> AllOf(int type, int grade) => K75TableUtil.Instant.dicTypeEquipmentByGrade[type][grade];
+    internal override IReadOnlyList<UpgradableItem> AllOf(int type, int grade) => K75TableUtil.Instant.dicTypeEquipmentByGrade.GetValueOrDefault(type)?.GetValueOrDefault(grade) ?? [];
     internal override (Handlers<MaterialWanted>, Handlers<MyEquipment>, Handlers) Promotions =>
         (ReferenceManager.Instant.SelectedEquipmentMaterialInfo, ReferenceManager.Instant.SelectedEquipmentMaterial, ReferenceManager.Instant.EquipmentPromote);
 

@@ -174,10 +174,21 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
     }
 
     /// <summary>A level was paid for.</summary>
-    private protected bool SetLevel(rs_item_levelup answer) => SetLevel(answer, answer.serialno, answer.curlevel, answer.propertytypes, answer.propertys);
+    private protected bool SetLevel(rs_item_levelup answer)
+    {
+        if (!SetLevel(answer, answer.serialno, answer.curlevel, answer.propertytypes, answer.propertys)) return false;
+        var price = GeneralUtils.GetLevelUpCurrencyAmount(bySerial[answer.serialno].Grade, answer.curlevel - 1, isEquipment: typeof(TMine) == typeof(MyEquipment));
+        foreach (var currency in answer.propertytypes) Money.PayGold((CurrencyType)currency, price);
+        return true;
+    }
 
     /// <summary>All levels were given back.</summary>
-    private protected bool SetLevel(rs_item_reset answer) => SetLevel(answer, answer.serialno, answer.curlevel, answer.propertytypes, answer.propertys);
+    private protected bool SetLevel(rs_item_reset answer)
+    {
+        if (!Fits(answer, answer.propertytypes, answer.refundpropertys) || !SetLevel(answer, answer.serialno, answer.curlevel, answer.propertytypes, answer.propertys)) return false;
+        foreach (var (currency, refund) in answer.propertytypes.Zip(answer.refundpropertys)) Money.PayGold((CurrencyType)currency, -refund);
+        return true;
+    }
 
     bool SetLevel(XProtocol answer, long serial, int level, List<sbyte> currencies, List<double> amounts)
     {
@@ -216,7 +227,8 @@ public abstract class K75InventoryModel<TMine> : K75Model where TMine : Upgradab
             Host.Current.Log.Warning($"{answer.Name}: item {tableIndex} as number {serial}, but it is there as number {known.SerialID}");
             return null;
         }
-        if (Make(tableIndex) is not { } item) return null;
+        // A patch may know kinds for which there is no place here.
+        if (Make(tableIndex) is not { } item || TypeOf(item) < 0 || TypeOf(item) >= ByType.Length) return null;
         item.SerialID = serial;
         byIndex.Add(tableIndex, item);
         bySerial.Add(serial, item);

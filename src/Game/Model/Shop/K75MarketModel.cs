@@ -69,7 +69,7 @@ public sealed class K75MarketModel : K75Model
     /// <summary>Buys something, if it is still there. The offers may have been listed anew while the player thought about it.</summary>
     public void Buy(Market market, int place, int tableIndex)
     {
-        if (market.Items.ElementAtOrDefault(place) is not { IsSold: false } item || item.TableIndex != tableIndex)
+        if (market.Items.ElementAtOrDefault(place) is not { IsLeft: true } item || item.TableIndex != tableIndex)
             Popups.AddToastMsg(null, BuyMarketItemError((int)PACKET_RESULT.eAlreadyRequested));
         else Session.On_rq_market_buy((int)market.Type, tableIndex, place);
     }
@@ -81,7 +81,11 @@ public sealed class K75MarketModel : K75Model
     {
         if (Find(answer, answer.marketType) is not { } market || !Fits(answer, answer.tableIndices, answer.status, answer.buyCounts)
             || Offers(answer, market, answer.marketItems, answer.tableIndices, answer.itemAmounts) is not { } items) return;
-        foreach (var (place, item) in items.Index()) (item.IsSold, item.PurchaseCount) = (answer.status[place] != 0, answer.buyCounts[place]);
+        foreach (var (place, item) in items.Index())
+        {
+            (item.IsSold, item.PurchaseCount) = (answer.status[place] != 0, answer.buyCounts[place]);
+            item.IsHidden |= answer.status[place] < 0;
+        }
         market.Items = items;
         SetTickets(market, answer.remainRefreshCount, answer.remainTime);
     }
@@ -117,6 +121,7 @@ public sealed class K75MarketModel : K75Model
         if (!IsSold(market, answer.result)) return;
         Money.SetValue((CurrencyType)answer.currencyType, answer.remainAmount, permitSetGold: false);
         if (!Sell(answer, market, answer.itemPos, answer.buyCount)) return;
+        Money.PayGold((CurrencyType)answer.currencyType, market.Items[answer.itemPos].CoinValue);
         Bought.Call(this, market, answer);
         Changed.Call(this, market);
     }
@@ -125,7 +130,8 @@ public sealed class K75MarketModel : K75Model
     {
         if (Find(answer, answer.marketType) is not { } market) return;
         if (!IsSold(market, answer.result) || !Fits(answer, answer.itemPoses, answer.buyCounts)) return;
-        foreach (var (place, count) in answer.itemPoses.Zip(answer.buyCounts)) Sell(answer, market, place, count);
+        foreach (var (place, count) in answer.itemPoses.Zip(answer.buyCounts))
+            if (Sell(answer, market, place, count)) Money.PayGold(market.Items[place].Currency, market.Items[place].CoinValue);
         Toast("174110");
         Changed.Call(this, market);
     }
@@ -139,6 +145,15 @@ public sealed class K75MarketModel : K75Model
         if (result == (int)PACKET_RESULT.eAlreadyRequested) Load(market.Type);
         return false;
     }
+
+    /// <summary>Says that there isn't enough of a currency, and of some where they come from.</summary>
+    public static string PoorText(CurrencyType currency) => currency switch
+    {
+        CurrencyType.PT_HONOR_COIN => K75Text.Get("174127"),
+        CurrencyType.PT_GUILD_COIN => K75Text.Get("174142"),
+        CurrencyType.PT_DIAMOND => K75Text.Get("174123"),
+        _ => K75Text.Get("market.poor", K75CommonUtil.GetCurrencyName(currency)),
+    };
 
     /// <summary>Why something wasn't sold.</summary>
     public static string BuyMarketItemError(int result) => (PACKET_RESULT)result switch
@@ -182,8 +197,10 @@ public sealed class K75MarketModel : K75Model
         {
             if (!Fits(answer, types, indices, amounts)) return null;
             var items = indices.Select((index, place) => new MarketItem { ItemType = (MarketItemType)types[place], TableIndex = index, ItemAmount = amounts[place] }).ToList();
-            foreach (var item in items) (item.Currency, item.CoinValue) = (item.Thing?.PurchaseCurrencyType ?? CurrencyType.NONE, item.Thing?.PurchaseCurrencyAmount ?? 0);
-            return items.FindAll(item => item.Thing != null);
+            // The server goes by places, so also what no table here knows keeps its own.
+            foreach (var item in items)
+                (item.Currency, item.CoinValue, item.IsHidden) = (item.Thing?.PurchaseCurrencyType ?? CurrencyType.NONE, item.Thing?.PurchaseCurrencyAmount ?? 0, item.Thing == null);
+            return items;
         }
         if (!Fits(answer, types, indices, amounts)) return null;
         // Another server may have more places than the table, or fewer. Those that both know are good.
@@ -213,6 +230,10 @@ public sealed class Market(MarketType type)
 
     public MarketType Type => type;
     public List<MarketItem> Items { get; internal set; } = [];
+
+    /// <summary>What several goods cost together, by currency.</summary>
+    public static List<(CurrencyType Currency, double Amount)> PriceOf(List<MarketItem> items) =>
+        [.. items.GroupBy(item => item.Currency).Select(same => (same.Key, same.Sum(item => item.CoinValue)))];
 
     /// <summary>How often the player can still ask for other offers.</summary>
     public int RemainUpdateCount { get; internal set; }

@@ -13,6 +13,10 @@ public sealed class MarketItem
     public int PurchaseCount; // towards that limit
     public int TitleIndex, DescIndex;
     public bool IsSold;
+    public bool IsHidden; // its place isn't open yet, or no table knows it
+
+    /// <summary>Whether the player can see and buy it.</summary>
+    public bool IsLeft => !IsSold && !IsHidden;
 
     /// <summary>The piece of equipment or the artifact, if it is one.</summary>
     public UpgradableItem? Thing => ItemType switch

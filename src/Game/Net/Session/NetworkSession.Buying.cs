@@ -68,6 +68,7 @@ public sealed partial class NetworkSession
     bool Buy(XProtocol request, Place? at = null, Predicate<XProtocol>? isAnswer = null)
     {
         var place = at ?? new(request.Name);
+        if (PriceInGold(request).Gold > 0) place = place with { Gold = GoldFlow.Paid }; // a patch can put anything up for gold
         if (IsTaken(place) || !MayPay()) return false;
         if (place.Gold == GoldFlow.Paid) Estates.ReportGold(); // the server takes the price off what it has heard of
         Add(new(place, request, isAnswer ?? AnswerTo(request), Host.Clock.Time + place.Patience));
@@ -110,8 +111,15 @@ public sealed partial class NetworkSession
             ((order.Name, order.index), K75MoneyModel.Stored(row.PaymentTypeParam, row.PaymentCost)),
         rq_summon_buy summon when CSummonData_Manager.Instance.GetInfo(summon.tableindex) is { PropertyType: CurrencyType.PT_GOLD } row =>
             ((summon.Name, summon.tableindex), K75MoneyModel.Stored(row.PropertyType, row.Price)),
+        rq_market_buy buy when Models.mlMarket.Get((MarketType)buy.marketType).Items.ElementAtOrDefault(buy.itemPos) is { } item => ((buy.Name, buy.marketType), GoldFor([item])),
+        rq_market_buy_list all => ((all.Name, all.marketType), GoldFor(Models.mlMarket.Get((MarketType)all.marketType).Items.FindAll(static item => item.IsLeft))),
+        rq_item_levelup level when level.propertytypes.IndexOf((sbyte)CurrencyType.PT_GOLD) is >= 0 and var place =>
+            ((level.Name, level.serialno), K75MoneyModel.Stored(CurrencyType.PT_GOLD, level.propertys[place])),
         _ => default,
     };
+
+    static double GoldFor(List<MarketItem> items) =>
+        items.Where(static item => item.Currency == CurrencyType.PT_GOLD).Sum(static item => K75MoneyModel.Stored(item.Currency, item.CoinValue));
 
     void Add(Errand errand)
     {

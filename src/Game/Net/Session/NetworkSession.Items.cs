@@ -44,7 +44,7 @@ public sealed partial class NetworkSession
         propertytypes = LevelUpCurrencies(myCurrentEquipment),
         refundpropertys = [refundAmount, refundAmount],
         propertys = [.. myCurrentEquipment.LevelUpCurrencyType.Select(Money.GetValue)],
-    });
+    }, Refund(nameof(rq_equipment_reset), myCurrentEquipment));
 
     public void On_rq_artifact_list() => Ask(new rq_artifact_list());
 
@@ -83,7 +83,7 @@ public sealed partial class NetworkSession
         curlevel = (short)myCurrentArtifact.Level,
         propertytypes = LevelUpCurrencies(myCurrentArtifact),
         refundpropertys = [refundAmount, refundAmount],
-    });
+    }, Refund(nameof(rq_artifact_reset), myCurrentArtifact));
 
     public void On_rq_rune_list() => AskNow(new rq_rune_list());
     public bool On_rq_rune_combine(long serialno) => Buy(new rq_rune_combine { serialno = serialno });
@@ -93,6 +93,8 @@ public sealed partial class NetworkSession
 
     public bool On_rq_secretfile_levelup(int tableIndex, int curlevel, double propertyAmount) =>
         Buy(new rq_secretfile_levelup { tableindex = tableIndex, curlevel = (short)curlevel, propertyAmount = propertyAmount });
+
+    static Place Refund(string request, UpgradableItem item) => new(request) { Gold = item.LevelUpCurrencyType.Contains(CurrencyType.PT_GOLD) ? GoldFlow.Given : GoldFlow.None };
 
     static List<sbyte> LevelUpCurrencies(UpgradableItem item) => [.. item.LevelUpCurrencyType.Select(type => (sbyte)type)];
 

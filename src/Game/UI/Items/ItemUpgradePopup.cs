@@ -8,7 +8,7 @@ namespace Hourgate.Game;
 /// </summary>
 public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : UpgradableItem, IOwnedItem
 {
-    static readonly Colour bright = Colour.FromRgb(0xfffaf0), tooMuch = Colour.FromRgb(0xff9f95), dim = Colour.FromRgb(0x9b91b3);
+    static readonly Colour bright = Colour.FromRgb(0xfffaf0), dim = Colour.FromRgb(0x9b91b3);
 
     // Bound by name from the layout piece.
     public ItemView? Frame;
@@ -49,7 +49,7 @@ public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : Upgra
     {
         Events.Add(Money.money_update_event, (type, _) =>
         {
-            if (type != CurrencyType.PT_GOLD && Mine is { } mine) ShowPrice(mine);
+            if (Mine is { } mine && mine.LevelUpCurrencyType.Contains(type)) ShowPrice(mine);
         });
     }
 
@@ -87,18 +87,15 @@ public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : Upgra
     /// <summary>What the player has of each currency, and what the next level takes.</summary>
     void ShowPrice(TMine mine)
     {
+        if (mine.Level >= Cap(mine)) return; // the last level has no price
         var price = Price(mine);
         LevelUpBtn?.SetBtnEnable(CanPay(mine, price));
         foreach (var (i, cost) in Costs.Index())
         {
             var currency = mine.LevelUpCurrencyType.ElementAtOrDefault(i);
             cost.Show(currency != CurrencyType.NONE);
-            var has = Money.GetValue(currency);
-            cost.SetData(currency, $"{Short(has)}/{Short(price)}");
-            cost.Value.SetColour(has >= price ? bright : tooMuch);
+            cost.SetPrice(currency, price);
         }
-
-        static string Short(double amount) => K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point1, needOnlyNaturalNum: true);
     }
 
     /// <summary>The set, and how much of it is worn in the loadout in use.</summary>
@@ -112,7 +109,12 @@ public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : Upgra
         var worn = 0;
         for (var type = 0; type < Parts.Length; type++)
         {
-            if (set.Parts[type] is not { } part) continue;
+            if (set.Parts[type] is not { } part)
+            {
+                Parts[type].SetEmpty("");
+                Parts[type].Worn.Show(false);
+                continue;
+            }
             var isWorn = inUse[type]?.TableIndex == part.TableIndex;
             if (isWorn) worn++;
             Parts[type].SetData(part);
@@ -130,7 +132,7 @@ public abstract class ItemUpgradePopup<TMine> : UI_PopupBase where TMine : Upgra
     }
 
     static bool CanPay(TMine mine, double price) =>
-        mine.LevelUpCurrencyType.All(type => type == CurrencyType.NONE || Money.GetValue(type) >= price);
+        mine.LevelUpCurrencyType.All(type => type == CurrencyType.NONE || Money.CanAfford(type, price));
 
     static int Cap(UpgradableItem item) => item.PromotionMaxLevel.ElementAtOrDefault(item.Rarity - 1);
 

@@ -27,10 +27,11 @@ public sealed class ItemMarket : MarketPage
 
     void OnBuyAll()
     {
-        var left = Market.Items.FindAll(item => !item.IsSold);
+        var left = Market.Items.FindAll(item => item.IsLeft);
         if (Market.Items.Count == 0) return; // nobody knows yet what there is
         if (left.Count == 0) Toast(IsOfEquipment ? "174146" : "174147");
-        else if (Money.GetValue(CurrencyType.PT_DIAMOND) < left.Sum(item => item.CoinValue)) Toast("174123");
+        else if (Market.PriceOf(left).Find(price => !Money.CanAfford(price.Currency, price.Amount)) is { Amount: > 0 } missing)
+            Popups.AddToastMsg(null, K75MarketModel.PoorText(missing.Currency));
         else UI_PopupItemMarketPurchase.BuyAll(Market, left);
     }
 }

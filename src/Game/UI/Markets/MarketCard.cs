@@ -10,6 +10,7 @@ public sealed class MarketCard : UIViewBase
     public RewardView? What;
     public UILabel? Name, About, Note;
     public UIButtonLayoutController? Buy;
+    public UISprite? Kind; // of an artifact: there is a place for each
     public Node? Sold, New;
 
     public void SetData(MarketItem item)
@@ -20,6 +21,8 @@ public sealed class MarketCard : UIViewBase
         What.Show(knight == null);
         if (knight != null) ShowKnight(knight, item.ItemAmount);
         else What?.SetData(text, item.ItemAmount);
+        Kind.Show(item.Thing is Artifact);
+        if (item.Thing is Artifact artifact) Kind.SetSprite(GeneralUtils.ArtifactTypeIconSprite(artifact.ArtifactType));
         Name.SetText(text.Name);
         About.SetText(item.Thing is { } thing ? GeneralUtils.EquipEffectString(thing) : K75Text.Get(item.DescIndex));
         New.Show(!item.IsSold && item.ItemType switch
@@ -33,7 +36,7 @@ public sealed class MarketCard : UIViewBase
         Buy.Show(!item.IsSold);
         Sold.Show(item.IsSold);
         Buy?.Icon.SetSprite(K75CommonUtil.GetCurrencyIconName(item.Currency, isLarge: false));
-        Buy?.SetPrice($"{item.CoinValue:n0}", Money.GetValue(item.Currency) >= item.CoinValue, !item.IsAtLimit);
+        Buy?.SetPrice($"{item.CoinValue:n0}", Money.CanAfford(item.Currency, item.CoinValue), !item.IsAtLimit);
     }
 
     void ShowKnight(BS_BASE_CHARACTER row, int amount)

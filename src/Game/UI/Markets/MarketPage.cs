@@ -12,12 +12,13 @@ public abstract class MarketPage : UITabMenuMonoBase
     bool isOld, isOpening;
     int shownTime = -1;
     List<MarketItem>? shown;
+    List<MarketItem> rows = [];
 
     public MarketType Sells { get; set; }
 
     protected Market Market => Models.mlMarket.Get(Sells);
 
-    protected override void OnStartUI() => Goods?.SetOnItemUpdate<MarketCard>((card, index) => card.SetData(Market.Items[index]));
+    protected override void OnStartUI() => Goods?.SetOnItemUpdate<MarketCard>((card, index) => card.SetData(rows[index]));
 
     protected override void OnEnableUI()
     {
@@ -59,7 +60,8 @@ public abstract class MarketPage : UITabMenuMonoBase
 
     void Show()
     {
-        Goods?.Reset(Market.Items.Count, isResetPosition: shown != Market.Items); // other offers from the top
+        rows = Market.Items.FindAll(item => !item.IsHidden);
+        Goods?.Reset(rows.Count, isResetPosition: shown != Market.Items); // other offers from the top
         shown = Market.Items;
         var ticket = K75MarketModel.TicketOf(Sells);
         var name = ticket == CurrencyType.NONE ? K75Text.Get("174116") : K75CommonUtil.GetCurrencyName(ticket);
@@ -87,7 +89,7 @@ public abstract class MarketPage : UITabMenuMonoBase
     void OnBuy()
     {
         if (Tapped is not { IsSold: false } item) return;
-        if (Money.GetValue(item.Currency) < item.CoinValue) Toast(PoorText);
+        if (!Money.CanAfford(item.Currency, item.CoinValue)) Popups.AddToastMsg(null, K75MarketModel.PoorText(item.Currency));
         else if (item.IsAtLimit) Toast("구매 제한 횟수에 도달했습니다");
         else UI_PopupItemMarketPurchase.Buy(Market, item);
     }
@@ -103,8 +105,5 @@ public abstract class MarketPage : UITabMenuMonoBase
 
     void OnOtherOffers() => UI_PopupItemMarketPurchase.Refresh(Market);
 
-    /// <summary>Says that there aren't enough coins, and where they come from.</summary>
-    string PoorText => Sells switch { MarketType.Honor => "174127", MarketType.Guild => "174142", _ => "174123" };
-
-    MarketItem? Tapped => Market.Items.ElementAtOrDefault(UIButton.Current?.Node.GetAbove<MarketCard>()?.dataIndex ?? -1);
+    MarketItem? Tapped => rows.ElementAtOrDefault(UIButton.Current?.Node.GetAbove<MarketCard>()?.dataIndex ?? -1);
 }

@@ -5,12 +5,16 @@ namespace Hourgate.Game;
 /// <summary>Asks before a market takes coins or diamonds.</summary>
 public sealed class UI_PopupItemMarketPurchase : UI_PopupBase
 {
+    static readonly Colour payable = Colour.FromRgb(0xfffaf0);
+
     // Bound by name from the layout.
     public RewardView? Goods;
     public UILabel? PurchaseDescLabel;
     public AmountView? Price;
 
     Action? buy;
+    CurrencyType currency;
+    double price;
     bool isRinging; // like coins, in place of the closing sound
 
     /// <summary>Sells something that the player can pay for.</summary>
@@ -25,15 +29,19 @@ public sealed class UI_PopupItemMarketPurchase : UI_PopupBase
     }
 
     /// <summary>Sells all that a market still has.</summary>
-    public static void BuyAll(Market market, List<MarketItem> items) =>
-        Open()?.Show(K75Text.Get("market.all", items.Count), items[0].Currency, items.Sum(item => item.CoinValue), () => Models.mlMarket.BuyAll(market));
+    public static void BuyAll(Market market, List<MarketItem> items)
+    {
+        // All of a market costs the same currency, unless a patch has changed that.
+        var (first, others) = (Market.PriceOf(items)[0], Market.PriceOf(items).Skip(1));
+        Open()?.Show(K75Text.Get("market.all", items.Count) + string.Concat(others.Select(price => $"\n+ {price.Amount:n0} {K75CommonUtil.GetCurrencyName(price.Currency)}")),
+            first.Currency, first.Amount, () => Models.mlMarket.BuyAll(market));
+    }
 
     /// <summary>Brings other offers for a ticket, or sells one to whoever has none.</summary>
     public static void Refresh(Market market)
     {
         if (market.Items.Count == 0) return; // nobody knows yet what there is
         if (market.RemainUpdateCount > 0) Models.mlMarket.Refresh(market);
-        else if (Money.GetValue(CurrencyType.PT_DIAMOND) < K75MarketModel.RefreshPrice) Toast("174123");
         else Open()?.Show(K75Text.Get("174120"), CurrencyType.PT_DIAMOND, K75MarketModel.RefreshPrice, () => Models.mlMarket.BuyRefresh(market), isRinging: true);
     }
 
@@ -41,14 +49,20 @@ public sealed class UI_PopupItemMarketPurchase : UI_PopupBase
 
     void Show(string question, CurrencyType currency, double price, Action buy, bool isRinging = false)
     {
-        (this.buy, this.isRinging) = (buy, isRinging);
+        (this.buy, this.isRinging, this.currency, this.price) = (buy, isRinging, currency, price);
         Goods.Show(false);
         PurchaseDescLabel.SetText(question);
         Price?.SetData(currency, $"{price:n0}");
+        Price?.Value.SetColour(Money.CanAfford(currency, price) ? payable : UIButtonLayoutController.TooMuch);
     }
 
     void OnClickConfirmBtn()
     {
+        if (!Money.CanAfford(currency, price))
+        {
+            Popups.AddToastMsg(null, K75MarketModel.PoorText(currency));
+            return;
+        }
         if (isRinging) GeneralUtils.PlayButtonClickSound_Type2(3);
         Popups.RequestClosePopUpUI(uiType, isMuteCloseSound: isRinging);
         buy?.Invoke();

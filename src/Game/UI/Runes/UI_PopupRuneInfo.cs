@@ -92,11 +92,8 @@ public sealed class UI_PopupRuneInfo : UI_PopupBase
         if (source == null) return;
         combineRuneView?.SetData(source);
         combineRuneView?.Count.SetText(K75CharacterUtil.GetUIDisplayStock(Model.FindRuneByTableIndex(source.Index)?.haveCount ?? 0, source.RequireRuneAmount));
-        combineRuneFragAmount?.SetData(CurrencyType.PT_RUNE_PIECE, $"{Short(Shards)}/{Short(source.RequireFragAmount)}");
-        combineRuneFragAmount?.Value.SetColour(Shards >= source.RequireFragAmount ? reached : UIButtonLayoutController.TooMuch);
+        combineRuneFragAmount?.SetPrice(CurrencyType.PT_RUNE_PIECE, source.RequireFragAmount);
         combineButton?.SetBtnEnable(CanCombine(source));
-
-        static string Short(double amount) => K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point1, needOnlyNaturalNum: true);
     }
 
     void HandleOnClickCombineBtn()

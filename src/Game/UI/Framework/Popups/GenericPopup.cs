@@ -50,7 +50,7 @@ public sealed class GenericPopup : Component
         currencyObj.Show();
         currencyObj?.Find<UISprite>("Icon").SetSprite(K75CommonUtil.GetCurrencyIconName(type, false));
         var value = currencyObj?.Find<UILabel>("Value");
-        if (!isAdded && amount > Money.GetValue(type)) value.SetColour(UIButtonLayoutController.TooMuch);
+        if (!isAdded && !Money.CanAfford(type, amount)) value.SetColour(UIButtonLayoutController.TooMuch);
         value.SetText(
             isAdded ? "+" + K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point2, false)
             : isShop ? amount.ToString("N0", CultureInfo.InvariantCulture)
