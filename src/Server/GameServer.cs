@@ -58,6 +58,7 @@ public sealed class GameServer : IDisposable
         }
         lastPlayed = Storage.Accounts.Select(account => account.PlayedAt.Seconds).DefaultIfEmpty().Max() - (long)Host.Clock.RealSeconds;
         lastStep = Now;
+        PastWeek.Settle(this);
         next = Await();
     }
 
@@ -224,6 +225,7 @@ public sealed class GameServer : IDisposable
 
     void ChangeDay(bool isNewWeek)
     {
+        PastWeek.Settle(this);
         foreach (var visitor in visitors)
         {
             if (visitor.Account == null) continue;
@@ -231,6 +233,7 @@ public sealed class GameServer : IDisposable
             Storage.Use(visitor.Account);
             visitor.Subject<ShopAnswers>().Deliver();
             if (!isNewWeek) continue;
+            visitor.Subject<GuildAnswers>().SendPay();
             visitor.Send(new rs_dgod_season_reset { remaintime = Weeks.Left(Now) });
             visitor.Send(new rs_pvp_season_reset { remaintime = Weeks.Left(Now) });
         }

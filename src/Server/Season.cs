@@ -23,6 +23,9 @@ public sealed class Season<T> where T : RankedWeek, new()
     /// <summary>The last one that is over, however long ago; none before the first.</summary>
     public T? Last(long now) => new[] { Latest, Former }.FirstOrDefault(one => one.BeganAt != 0 && one.Week < Weeks.Of(now));
 
+    /// <summary>Those that are over and haven't paid him yet, the earlier first.</summary>
+    internal IEnumerable<long> Unpaid(long now) => new[] { Former, Latest }.Where(one => one.BeganAt != 0 && one.Week < Weeks.Of(now) && !HasPaid(one.Week)).Select(one => one.Week);
+
     public bool HasPaid(long week) => Weeks.Of(PaidAt) > week;
 
     /// <summary>Moves all moments to where another clock has them.</summary>

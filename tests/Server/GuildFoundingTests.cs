@@ -18,7 +18,7 @@ public sealed class GuildFoundingTests : OnlineTest
     public void AGuildNeedsADecentNameAndItsPrice(string name, int emblem, int diamonds, bool isFounded)
     {
         var founder = game.Join().Login();
-        game.Server.Storage.Found(new(Account.UserId + 1, "", 1, 0, 0, 0, 0), game.Server.Now).Name = "Owls";
+        game.Server.Storage.Found(new(Account.UserId + 1, "", 1, 0, 0, 0), game.Server.Now).Name = "Owls";
         Account.Money[CurrencyType.PT_DIAMOND] = diamonds;
         founder.Session.On_rq_create_guild(name, "", emblem, 0, K75GuildModel.GuildJoinType.Free);
         game.Run(0.1f);

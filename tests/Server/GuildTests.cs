@@ -74,7 +74,7 @@ public sealed class GuildTests : OnlineTest
     {
         for (var i = 0; i < 100; i++)
         {
-            var guild = game.Server.Storage.Found(new(i, "", 1, 0, 0, 0, 0), game.Server.Now);
+            var guild = game.Server.Storage.Found(new(i, "", 1, 0, 0, 0), game.Server.Now);
             (guild.Name, guild.Description) = ($"올빼미 {i}", new('밤', 200));
         }
         Ask(master, session => session.On_rq_guildlist(GuildListType.New, 0, 100));

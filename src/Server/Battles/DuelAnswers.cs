@@ -87,14 +87,14 @@ sealed class DuelAnswers : BattleAnswers
     /// <summary>How the player did in his last whole week, and what he gets for it when he has seen it.</summary>
     public rs_pvp_weekresult Answer(rq_pvp_weekresult _)
     {
-        if (LastWeek() is not var (week, mine, rate, reward)) return new();
+        if (LastWeek() is not var (week, mine, reward)) return new();
         return new()
         {
-            userId = [mine.UserId],
-            userNick = [mine.Nickname],
+            userId = [Account.UserId],
+            userNick = [Account.ShownName],
             rankScore = [(long)mine.Score],
             rank = [mine.Place],
-            rankRate = [rate],
+            rankRate = [mine.Share],
             mymoneytypes = [.. reward.Select(pay => (sbyte)pay.Type)],
             mymoneyamounts = [.. reward.Select(pay => pay.Amount)],
             prev_rewarded = (sbyte)(Account.DuelSeason.HasPaid(week) ? 1 : 0),
@@ -103,7 +103,7 @@ sealed class DuelAnswers : BattleAnswers
 
     public void Answer(rq_pvp_confirm_weekresult _)
     {
-        if (LastWeek() is not var (week, _, _, reward) || Account.DuelSeason.HasPaid(week))
+        if (LastWeek() is not var (week, _, reward) || Account.DuelSeason.HasPaid(week))
         {
             Visitor.Send(new rs_pvp_confirm_weekresult { result = (sbyte)eAlreadyRequested });
             return;
@@ -115,13 +115,10 @@ sealed class DuelAnswers : BattleAnswers
     }
 
     /// <summary>The last week that is over and in which the player fought, however long ago; none before the first.</summary>
-    (long Week, Standing Mine, float Rate, (CurrencyType Type, double Amount)[] Reward)? LastWeek()
+    (long Week, Result Mine, (CurrencyType Type, double Amount)[] Reward)? LastWeek()
     {
-        if (Account.DuelSeason.Last(Server.Now) is not { } last) return null;
-        var ranking = Ranking.Duels(Server, last.Week);
-        var mine = ranking.Of(Account);
-        var rate = ranking.Rate(mine);
-        if (K75PvpRankingModel.FindRankData(mine.Place, rate) is not { } band) return null;
-        return (last.Week, mine, rate, [.. band.MoneyPropertyType.Zip(band.MoneyPropertyAmount).Where(pay => pay.Second > 0)]);
+        if (Account.DuelSeason.Last(Server.Now) is not { } last || Server.Storage.FindWeek(last.Week)?.Duels.GetValueOrDefault(Account.UserId) is not { } mine) return null;
+        if (K75PvpRankingModel.FindRankData(mine.Place, mine.Share) is not { } band) return null;
+        return (last.Week, mine, [.. band.MoneyPropertyType.Zip(band.MoneyPropertyAmount).Where(pay => pay.Second > 0)]);
     }
 }

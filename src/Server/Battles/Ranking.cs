@@ -42,6 +42,10 @@ sealed class Ranking
     /// <summary>0.05 for the last of the best 5 percent.</summary>
     public float Rate(Standing one) => Math.Min(1, one.Place / (float)Count); // somebody new is behind all
 
+    /// <summary>How some of the players have done, by their numbers.</summary>
+    public Dictionary<long, Result> Results(Predicate<Account> has) => all.Where(one => storage.Peek(one.UserId) is { } account && has(account))
+        .ToDictionary(one => one.UserId, one => new Result(one.Score, one.Place, Rate(one)));
+
     /// <summary>What a client asks for: players from the top on, or, with a start below 0, only the one who asks. He stands in his place of now there, too.</summary>
     public Standing[] Page(int start, int count, Account asker)
     {

@@ -75,15 +75,15 @@ sealed class TowerAnswers : BattleAnswers
     /// <summary>How the player did in his last whole week, and what he gets for it when he has seen it.</summary>
     public rs_dst_weekresult Answer(rq_dst_weekresult _)
     {
-        if (LastWeek() is not var (week, mine, rate, reward)) return new();
+        if (LastWeek() is not var (week, mine, reward)) return new();
         return new()
         {
-            userId = [mine.UserId],
-            userNick = [mine.Nickname],
+            userId = [Account.UserId],
+            userNick = [Account.ShownName],
             floorIndex = [Account.TowerFloor],
             totKillPoint = [mine.Score],
             rank = [mine.Place],
-            rankRate = [rate],
+            rankRate = [mine.Share],
             mymoneytypes = [.. reward.RewardMoneyTypeList.Select(type => (sbyte)type)],
             mymoneyamounts = [.. reward.RewardMoneyAmountList],
             myrewardcharindex = [reward.RewardCharacterIndex],
@@ -94,7 +94,7 @@ sealed class TowerAnswers : BattleAnswers
 
     public void Answer(rq_dst_confirm_weekresult _)
     {
-        if (LastWeek() is not var (week, _, _, reward) || Account.TowerSeason.HasPaid(week))
+        if (LastWeek() is not var (week, _, reward) || Account.TowerSeason.HasPaid(week))
         {
             Visitor.Send(new rs_dst_confirm_weekresult { result = (sbyte)eAlreadyRequested });
             return;
@@ -108,13 +108,10 @@ sealed class TowerAnswers : BattleAnswers
     }
 
     /// <summary>The last week that is over and in which the player climbed, however long ago; none before the first.</summary>
-    (long Week, Standing Mine, float Rate, BS_BASE_DESTROY_RANKING_DATA Reward)? LastWeek()
+    (long Week, Result Mine, BS_BASE_DESTROY_RANKING_DATA Reward)? LastWeek()
     {
-        if (Account.TowerSeason.Last(Server.Now) is not { Points: > 0 } last) return null;
-        var ranking = Ranking.Tower(Server, last.Week);
-        var mine = ranking.Of(Account);
-        var rate = ranking.Rate(mine);
-        return CDestroyRankingData_Manager.Instance.GetInfo(K75TableUtil.GetDesroyRankinIndex(mine.Place, rate)) is { } reward ? (last.Week, mine, rate, reward) : null;
+        if (Account.TowerSeason.Last(Server.Now) is not { } last || Server.Storage.FindWeek(last.Week)?.Tower.GetValueOrDefault(Account.UserId) is not { } mine) return null;
+        return CDestroyRankingData_Manager.Instance.GetInfo(K75TableUtil.GetDesroyRankinIndex(mine.Place, mine.Share)) is { } reward ? (last.Week, mine, reward) : null;
     }
 
     /// <summary>

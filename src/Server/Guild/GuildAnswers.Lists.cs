@@ -3,7 +3,7 @@ using static Hourgate.Game.K75GuildModel;
 
 namespace Hourgate.Server;
 
-// Guilds side by side, and what a week of their ranking pays.
+// Guilds side by side.
 sealed partial class GuildAnswers
 {
     GuildStanding Look(Guild guild) => GuildStanding.Of(Server, guild);
@@ -37,48 +37,6 @@ sealed partial class GuildAnswers
             maxMembercount = list.maxMembercount, emblem = list.emblem, leaderNickname = list.leaderNickname, guildScore = list.guildScore,
             guildRank = list.guildRank, rankRate = list.rankRate, joinLv = list.joinLv, isAutoJoin = list.isAutoJoin, joinRequested = list.joinRequested,
         };
-    }
-
-    /// <summary>The last week, for guilds in which the player was before it ended.</summary>
-    public rs_guild_week_result Answer(rq_guild_week_result _)
-    {
-        if (LastWeek() is not { } week) return new();
-        return new()
-        {
-            guildSerial = [week.Guild.Serial],
-            guildName = [week.Guild.Name],
-            rankScore = [week.Points],
-            rank = [week.Rank],
-            rankRate = [week.Share],
-            mymoneytypes = [.. week.Pay.Select(pay => (sbyte)pay.Type)],
-            mymoneyamounts = [.. week.Pay.Select(pay => pay.Amount)],
-            prev_rewarded = IsPaid ? (sbyte)1 : (sbyte)0,
-        };
-    }
-
-    public rs_gd_confirm_week_result Answer(rq_gd_confirm_week_result _)
-    {
-        if (LastWeek() is not { } week) return new() { result = (sbyte)PACKET_RESULT.eNotFound1 };
-        if (IsPaid) return new() { result = (sbyte)PACKET_RESULT.eAlreadyRequested };
-        Account.RebirthSeason.PaidAt = Server.Now;
-        foreach (var (type, amount) in week.Pay) Account.Gain(type, amount);
-        Visitor.Subject<MoneyAnswers>().Tell(week.Pay.Select(pay => pay.Type));
-        return new() { moneytype = [.. week.Pay.Select(pay => (sbyte)pay.Type)], moneyamount = [.. week.Pay.Select(pay => pay.Amount)] };
-    }
-
-    bool IsPaid => Account.RebirthSeason.HasPaid(Server.Week - 1);
-
-    (Guild Guild, double Points, int Rank, float Share, (CurrencyType Type, double Amount)[] Pay)? LastWeek()
-    {
-        var end = Weeks.Start(Server.Now);
-        if (MyGuild is not { } guild || guild.Find(Account.UserId)!.JoinedAt >= end) return null;
-        var scores = Server.Storage.Guilds.ToDictionary(guild => guild,
-            guild => PeopleOf(guild).Where(one => guild.Find(one.UserId)!.JoinedAt < end).Sum(one => one.LastWeeksPoints));
-        var rank = 1 + scores.Values.Count(score => score > scores[guild]);
-        var share = (float)rank / scores.Count;
-        if (scores[guild] <= 0 || FindRankData(rank, share) is not { } row) return null;
-        var pay = row.MoneyPropertyType.Zip(row.MoneyPropertyAmount, (type, amount) => (Type: type, Amount: (double)amount));
-        return (guild, scores[guild], rank, share, [.. pay.Where(one => one.Amount > 0)]);
     }
 
     static Func<GuildStanding, double> Score(GuildListType type) => type == GuildListType.WeeklyRanking ? standing => standing.WeeklyPoints : standing => standing.Points;

@@ -20,6 +20,7 @@ sealed class LoginAnswers : Answers
     [
         typeof(AwayAnswers), typeof(LobbyAnswers), typeof(MoneyAnswers), typeof(EstateAnswers), typeof(KnightAnswers), typeof(PartyAnswers),
         typeof(EquipmentAnswers), typeof(ArtifactAnswers), typeof(SecretFileAnswers), typeof(ShopAnswers), typeof(StoreAnswers),
+        typeof(GuildAnswers),
     ];
 
     internal override bool NeedsAccount => false;

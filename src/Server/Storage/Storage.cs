@@ -55,6 +55,7 @@ public sealed partial class Storage : IDisposable
             world = Read<World>(WorldName) ?? new();
             foreach (var account in ReadAll<Account>(PlayerName, ref lastUser)) accounts.Add(account.UserId, account);
             ReadGuilds();
+            FindWeeks();
             lastUser = devices.Devices.Select(device => device.UserId).Concat(guilds.Values.SelectMany(guild => guild.Named)).Append(lastUser).Max();
         }
         catch
@@ -168,8 +169,7 @@ public sealed partial class Storage : IDisposable
     List<T> ReadAll<T>(string kind, ref long last) where T : class
     {
         var all = new List<T>();
-        // A kill may have left only the copy before the last: "player-1001.json.previous".
-        foreach (var name in Directory.GetFiles(folder, kind + "*").Select(file => Path.GetFileName(file).Split('.')[0]).Distinct())
+        foreach (var name in NamesOf(kind))
         {
             if (long.TryParse(name.AsSpan(kind.Length), CultureInfo.InvariantCulture, out var number)) last = Math.Max(last, number);
             if (Read<T>(name) is not { } one) continue;
@@ -180,9 +180,18 @@ public sealed partial class Storage : IDisposable
         return all;
     }
 
+    // A kill may have left only the copy before the last: "player-1001.json.previous".
+    IEnumerable<string> NamesOf(string kind) => Directory.GetFiles(folder, kind + "*").Select(file => Path.GetFileName(file).Split('.')[0]).Distinct();
+
     T? Read<T>(string name) where T : class
     {
-        var read = SafeFile.Read(PathOf(name), bytes =>
+        var read = Open<T>(name);
+        if (read != null) saved[name] = JsonSerializer.SerializeToUtf8Bytes(read, options);
+        return read;
+    }
+
+    T? Open<T>(string name) where T : class =>
+        SafeFile.Read(PathOf(name), bytes =>
         {
             try
             {
@@ -193,7 +202,4 @@ public sealed partial class Storage : IDisposable
                 throw new InvalidDataException(e.Message);
             }
         }, log);
-        if (read != null) saved[name] = JsonSerializer.SerializeToUtf8Bytes(read, options);
-        return read;
-    }
 }

@@ -1,0 +1,63 @@
+using Hourgate.Game;
+
+namespace Hourgate.Server;
+
+// What a week of the ranking pays. Members collect it in the hall.
+sealed partial class GuildAnswers
+{
+    public rs_guild_week_result Answer(rq_guild_week_result _)
+    {
+        if (MyGuild is not { } guild || LastWeek(guild) is not { } week) return new();
+        var pay = PayFor(week);
+        return new()
+        {
+            guildSerial = [guild.Serial],
+            guildName = [guild.Name],
+            rankScore = [week.Points],
+            rank = [week.Place],
+            rankRate = [week.Share],
+            mymoneytypes = [.. pay.Select(one => (sbyte)one.Type)],
+            mymoneyamounts = [.. pay.Select(one => one.Amount)],
+            prev_rewarded = IsPaid ? (sbyte)1 : (sbyte)0,
+        };
+    }
+
+    public rs_gd_confirm_week_result Answer(rq_gd_confirm_week_result _)
+    {
+        if (MyGuild is not { } guild || LastWeek(guild) is not { } week) return new() { result = (sbyte)PACKET_RESULT.eNotFound1 };
+        if (IsPaid) return new() { result = (sbyte)PACKET_RESULT.eAlreadyRequested };
+        Account.RebirthSeason.PaidAt = Server.Now;
+        var pay = PayFor(week);
+        foreach (var (type, amount) in pay) Account.Gain(type, amount);
+        Visitor.Subject<MoneyAnswers>().Tell(pay.Select(one => one.Type));
+        return new() { moneytype = [.. pay.Select(one => (sbyte)one.Type)], moneyamount = [.. pay.Select(one => one.Amount)] };
+    }
+
+    internal override void Greet() => SendPay();
+
+    /// <summary>
+    /// Posts what the player has earned and can't collect in the hall any more, since he has left that guild or a further week
+    /// is over.
+    /// </summary>
+    internal void SendPay()
+    {
+        var season = Account.RebirthSeason;
+        foreach (var week in season.Unpaid(Server.Now).ToList())
+        {
+            if (Server.Storage.FindWeek(week) is not { } past) continue;
+            if (week == Server.Week - 1 && MyGuild is { } guild && LastWeek(guild) != null) continue;
+            season.PaidAt = Weeks.End(week);
+            if (past.GuildOf(Account.UserId) is not { } result) continue;
+            foreach (var (type, amount) in PayFor(result)) Visitor.Subject<MailAnswers>().Post(MailType.MSGTYPE_PROPERTY, (int)type, amount, $"mail.week//{result.Place}");
+        }
+    }
+
+    bool IsPaid => Account.RebirthSeason.HasPaid(Server.Week - 1);
+
+    /// <summary>How the last week has ended for a guild, if the player was in it.</summary>
+    GuildResult? LastWeek(Guild guild) =>
+        Server.Storage.FindWeek(Server.Week - 1)?.Guilds.GetValueOrDefault(guild.Serial) is { } week && week.Members.Contains(Account.UserId) ? week : null;
+
+    static (CurrencyType Type, double Amount)[] PayFor(GuildResult week) => K75GuildModel.FindRankData(week.Place, week.Share) is not { } row ? []
+        : [.. row.MoneyPropertyType.Zip(row.MoneyPropertyAmount, (type, amount) => (type, (double)amount)).Where(pay => pay.Item2 > 0)];
+}

@@ -1,0 +1,109 @@
+using Hourgate.Game;
+using Hourgate.Server;
+using Xunit;
+
+namespace Hourgate.Tests.Server;
+
+/// <summary>Two players, and what the rankings pay them for a week that is over.</summary>
+public sealed class PastWeeksTests : OnlineTest
+{
+    OnlineClient one, two;
+
+    public PastWeeksTests() => (one, two) = (game.Join().Login(), game.Join().Login());
+
+    Account AccountOf(OnlineClient client) => game.Server.Storage.Find(client.Models.mlAccount.userid)!;
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverLooksLateFindsThePlaceThatHeHad(bool isServerDownAsItEnds)
+    {
+        Fight(one, 30);
+        Fight(two, 29);
+        game.Server.Publish();
+        game.Server.Host.Clock.Skip(Weeks.Length);
+        if (isServerDownAsItEnds) two = game.Return(two, restart: true);
+        for (var week = 0; week < 3; week++)
+        {
+            Assert.Equal([(2, 2 / 122f), (2, 2 / 122f)], Look());
+            Fight(one, 1);
+            Skip(Weeks.Length);
+        }
+
+        (int, float)[] Look()
+        {
+            var (duels, tower) = (two.Collect<rs_pvp_weekresult>(), two.Collect<rs_dst_weekresult>());
+            two.Session.On_rq_pvp_weekresult();
+            two.Session.On_rq_dst_weekresult();
+            game.Run(0.1f);
+            return [(duels[^1].rank.Single(), duels[^1].rankRate.Single()), (tower[^1].rank.Single(), tower[^1].rankRate.Single())];
+        }
+    }
+
+    /// <summary>One leaves after the week, the other stays away.</summary>
+    [Fact]
+    public void WhatNobodyCanCollectInTheHallAnyMoreComesByMail()
+    {
+        one.Session.On_rq_create_guild("Owls", "We hoot.", 1, 0, K75GuildModel.GuildJoinType.Free);
+        game.Run(0.1f);
+        two.Session.On_rq_join_guild(one.Models.mlGuild.MyGuildSerial);
+        game.Run(0.1f);
+        foreach (var client in new[] { one, two }) AccountOf(client).RebirthSeason.Current(game.Server.Now).Points = 1e6;
+        Skip(Weeks.Length);
+        two.Session.On_rq_leave_guild();
+        game.Run(0.1f);
+        two = game.Return(two);
+        Assert.Equal(["1000 PT_DIAMOND mail.week//1", "3000 PT_GUILD_COIN mail.week//1"], Mails(two));
+
+        var away = AccountOf(one).SessionId;
+        game.Leave(one);
+        Skip(3 * Weeks.Length);
+        one = game.Join();
+        one.Mine(() => K75NetData.Instant).RegisterSessionID(away);
+        one.Login();
+        Assert.Equal(Mails(two), Mails(one));
+        one = game.Return(one);
+        Assert.Equal(2, Mails(one).Length);
+
+        string[] Mails(OnlineClient client) => [.. AccountOf(client).Mailbox.Select(mail => $"{mail.Amount} {(CurrencyType)mail.What} {mail.Message}").Order()];
+    }
+
+    /// <summary>Somebody plays on through the night of Sunday.</summary>
+    [Fact]
+    public void WhoeverNeverLogsInAnewIsPaidAsWell()
+    {
+        one.Session.On_rq_join_guild(1);
+        game.Run(0.1f);
+        AccountOf(one).RebirthSeason.Current(game.Server.Now).Points = 1e6;
+        Skip(Weeks.Length);
+        Assert.Empty(AccountOf(one).Mailbox); // it waits in the hall
+        Skip(Weeks.Length);
+        Assert.Equal(2, AccountOf(one).Mailbox.Count);
+    }
+
+    [Fact]
+    public void AWeekThatOnlyAWrongDateHadEndedGoesOn()
+    {
+        Skip(Weeks.Length);
+        Skip(-Weeks.Length);
+        Fight(one, 1);
+        Skip(Weeks.Length);
+        var paid = one.Collect<rs_pvp_confirm_weekresult>();
+        one.Session.On_rq_pvp_confirm_weekresult();
+        game.Run(0.1f);
+        Assert.Equal(0, paid.Single().result);
+    }
+
+    void Skip(double seconds)
+    {
+        game.Server.Host.Clock.Skip(seconds);
+        game.Run(0.1f);
+    }
+
+    void Fight(OnlineClient client, int victories)
+    {
+        var account = AccountOf(client);
+        for (var i = 0; i < victories; i++) account.AddDuel(isWin: true, game.Server.Now);
+        account.TowerSeason.Current(game.Server.Now).Points += 1e30 * victories;
+    }
+}
