@@ -85,6 +85,9 @@ static class KnightShots
     [Shot("knight-preview-blessing", Frames = 6, Every = 0.4f, After = 0.4f)]
     static void Blessing(Host host) => Show(host, 19, CharacterSkillType.ACTIVE);
 
+    [Shot("knight-preview-charge", Frames = 6, Every = 0.15f, After = 0.4f)]
+    static void Charge(Host host) => Show(host, 3, CharacterSkillType.ACTIVE);
+
     static void Show(Host host, int knight, CharacterSkillType skill)
     {
         LobbyShots.Lobby(host);

@@ -13,7 +13,7 @@ static partial class Knights
         new(3, 4, Role.Guard, "earth", Charge("earth", 220).And(STUN_ATTACK, 100, 1.5f) with { Spectacle = "avalanche" }, "quake", [ThickSkin, GoodSmith, WinterCoat, ShoulderToShoulder])
             { Gift = Gift.Health(WOLF), HasCutIn = true },
         // Skari
-        new(6, 2, Role.Mage, "ice", Pierce("ice", 170).And(SLOW_ATTACK, 40, 4), "ice", [Whetstone, FourLeafClover, HighGround, WinterCoat]),
+        new(6, 2, Role.Mage, "ice", Pierce("ice", 170).And(SLOW_ATTACK, 40, 4) with { Height = 200 }, "ice", [Whetstone, FourLeafClover, HighGround, WinterCoat]),
         // Rusk
         new(9, 2, Role.Archer, "arrow", Volley("fire", 4, 110), "arrows", [SharpEye, SideStep, PackHunt, HeadForNumbers])
             { Prey = DOT_ADD_DAMAGE },
@@ -34,7 +34,7 @@ static partial class Knights
         // Rotte
         new(30, 2, Role.Guard, "earth", Strike("earth", 240).And(HEALING, 15, 1), "drain", [ThickSkin, Whetstone, ShoulderToShoulder, PackHunt]),
         // Ylva
-        new(33, 4, Role.Archer, "arrow", Bolts("ice", 3, 110).And(DEFENCE_PIERCING_DAMAGE, 100, 8), "focus", [SharpEye, Whetstone, SpareArrows, NoseForTrouble])
+        new(33, 4, Role.Archer, "arrow", Bolts("ice", 3, 110).And(DEFENCE_PIERCING_DAMAGE, 100, 8) with { Height = 200 }, "focus", [SharpEye, Whetstone, SpareArrows, NoseForTrouble])
             { Prey = FREEZING_ADD_DAMAGE, Gift = Gift.Attack(WOLF), IsFromRaids = true },
         // Torvi
         new(36, 1, Role.Fighter, "blade", Strike("blade", 280).And(DECREASE_ATTACK_ABLITY, 30, 6), "slash", [Whetstone, GoodSmith, PackHunt, OldStories]),

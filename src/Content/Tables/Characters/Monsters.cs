@@ -130,7 +130,7 @@ static class Monsters
         new(141, "scorpion", Colossus, "fire", Lunge("fire", 280, 240).And(DOT_DAMAGE, 20, 4) with { Spectacle = "sting" }) { Grade = BOSS, Blows = 2 },
         new(142, "scorpion-sand", Colossus, "earth", Blast("earth", 180, 300).And(BLIND_ATTACK, 100, 2)) { Grade = BOSS, Blows = 2 },
         new(143, "scorpion-night", Colossus, "shadow", Strike("poison", 300).And(POISON_DAMAGE, 50, 5)) { Grade = BOSS, Blows = 2 },
-        new(144, "scorpion-frost", Colossus, "ice", Pierce("ice", 250, 500).And(SLOW_ATTACK, 40, 4)) { Grade = BOSS, Blows = 2 },
+        new(144, "scorpion-frost", Colossus, "ice", Pierce("ice", 250, 500).And(SLOW_ATTACK, 40, 4) with { Height = 330 }) { Grade = BOSS, Blows = 2 },
 
         // The keepers of the dungeons' doors are not wild at all, only strict.
         new(201, "keeper-spear", Colossus, "blade", Pierce("blade", 260)) { Grade = BOSS },

@@ -217,14 +217,16 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
         row.ACastSoundName = $"cast_{Element}";
     }
 
-    CharSkillAAttackPos[] Positions => Low ? [CharSkillAAttackPos.GROUND] : [CharSkillAAttackPos.GROUND, CharSkillAAttackPos.FLIGHT];
+    // What goes through a line flies level, and passes below whoever flies.
+    CharSkillAAttackPos[] Positions => Low || Sweeps ? [CharSkillAAttackPos.GROUND] : [CharSkillAAttackPos.GROUND, CharSkillAAttackPos.FLIGHT];
     int Chains => Shape == CHAIN_TARGET ? Hits : 0;
     BuffSysInfo[] Lasting => [.. Boons.Select(boon => boon.Row(100))];
+    bool Sweeps => Shape is FRONT_PIERCING or SINGLE_TARGET_PIERCING or RANDOM_FRONT_LINE or RANDOM_FRONT_PIERCING;
     bool IsSweepingRay => Shape == FRONT_PIERCING && Element == "light";
 
     // What flies through a crowd marks one after the other.
     string? Mark => !Hurts || Spectacle != null || Shape == TARGET_ALL ? null : IsNarrow ? $"hit-{Element}" : $"burst-{Element}";
-    bool IsNarrow => Shape is SINGLE_TARGET or MULTI_TARGET or CHAIN_TARGET or FRONT_PIERCING or SINGLE_TARGET_PIERCING or RANDOM_FRONT_LINE or RANDOM_FRONT_PIERCING;
+    bool IsNarrow => Sweeps || Shape is SINGLE_TARGET or MULTI_TARGET or CHAIN_TARGET;
 
     string Sound => Spectacle == null ? $"hit_{Element}" : $"special_{Spectacle}";
 

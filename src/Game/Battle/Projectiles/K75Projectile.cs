@@ -17,6 +17,7 @@ public sealed partial class K75Projectile(K75EntityManager manager) : K75Entity(
     K75ProjectileType type;
     Vec3 startPos, prevPos, targetPos, damagePos;
     HitSchedule hits;
+    float lead; // how far before its source it sets out
     string? bone; // which it leaves, if not the usual one of its layout
     bool arrive, isFlightOver;
 
@@ -96,9 +97,11 @@ public sealed partial class K75Projectile(K75EntityManager manager) : K75Entity(
     /// <summary>Adds those whom it has met since the last frame.</summary>
     internal void Sweep(List<K75Entity> struck)
     {
-        var (area, to) = (damageStuff.Area, GetPosition());
-        var from = IsFlying ? prevPos : to + Forward * Reach();
-        K75BattleLogic.DetectDamageEntity(source, new(Math.Min(from.X, to.X), from.Y - area.Y / 2, Math.Max(from.X, to.X), from.Y + area.Y / 2), struck);
+        var (area, at) = (damageStuff.Area, GetPosition());
+        var (from, end) = IsFlying ? (prevPos, at.X) : (at, at.X + Forward.X * Reach());
+        // It leaves the tip of a weapon, but whoever stands nearer is meant, too.
+        var start = from == startPos ? from.X - lead : from.X;
+        K75BattleLogic.DetectDamageEntity(source, new(Math.Min(start, end), from.Y - area.Y / 2, Math.Max(start, end), from.Y + area.Y / 2), struck);
         for (var i = struck.Count - 1; i >= 0; i--)
             if (entityDamaged.Contains(struck[i])) struck.RemoveAt(i); else entityDamaged.Add(struck[i]);
     }
@@ -110,6 +113,7 @@ public sealed partial class K75Projectile(K75EntityManager manager) : K75Entity(
         // Those who fly have the ground far below them.
         if (IsInFront && source.isAirEntity()) start -= Vec3.Up * K75Character.FlightHeight;
         startPos = start;
+        lead = start.X - source.GetPosition().X;
         SetPosition(start);
         if (IsInFront) damagePos = start + Forward * (damageStuff.Area.X / 2);
     }

@@ -21,7 +21,7 @@ public sealed class K75MonoEffect : Component
     public ShowTarget showTarget = ShowTarget.Target;
     public ShowPosition showPosition = ShowPosition.Center;
     public string? showBone; // instead of a part of the body
-    public Vec2 showOffset; // forwards and up
+    public Vec2 showOffset; // forwards and up; a blow on the ground before its fighter moves with it, so draw that one farther ahead instead
     public Vec2 showRandomArea; // width and height, within which each shows somewhere else
     public float showWithin; // of the way from the middle of the picture to its edges; 0 for anywhere
     public bool moveFollowAttach; // stays on whom it shows on

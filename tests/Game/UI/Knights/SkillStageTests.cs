@@ -28,4 +28,20 @@ public sealed class SkillStageTests : GameTest
         }
         Assert.Equal(200, struck);
     }
+
+    /// <summary>King Osric's ride goes past whoever stands too near, if its place is wrong. Hrodd's snow stuns, which looks different.</summary>
+    [Theory]
+    [InlineData(52, "hit idle")]
+    [InlineData(3, "hit stun")]
+    public void WhoeverIsStruckReels(int knight, string plays)
+    {
+        JukeBox.Instant.Load();
+        var stage = Build("node - +UIPanel +SkillStage").Get<SkillStage>()!;
+        stage.SetData(SampleParty.Knight(knight).table!, K75SkillType.Active);
+        var played = new List<string>();
+        stage.Node.GetAllBelow<Figure>()[1].Started.Add(played.Add);
+        stage.Perform();
+        host.Run(2);
+        Assert.Equal(plays.Split(' '), played.Distinct());
+    }
 }

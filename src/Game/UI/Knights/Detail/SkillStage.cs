@@ -70,6 +70,7 @@ public sealed class SkillStage : Component, IBattlefield
         if (fighter.Spine?.GetSkeletonAnimation() is { } figure) figure.HasShadow = !fighter.isAirEntity();
         fighter.SortingOrder = GameRenderLayer.K75CharLOrder + (isMine ? GameRenderLayer.K75CharGapLOrder : 0);
         fighter.Spawn(data.mainStat.totalHp);
+        fighter.FSM.ChangeState(K75EntityState.Idle);
         (isMine ? mine : theirs).Add(fighter);
         return fighter;
     }
@@ -98,6 +99,13 @@ public sealed class SkillStage : Component, IBattlefield
         {
             (Enemy, UseSkillType) = (at, skill);
             ChangeState(skill == K75SkillType.Normal ? K75EntityState.Attack : K75EntityState.Skill);
+        }
+
+        /// <summary>Reels, unless something holds him already.</summary>
+        internal override void ActionDamageNotify(K75EntityDamageStuff? attack)
+        {
+            base.ActionDamageNotify(attack);
+            if (State is K75EntityState.Idle or K75EntityState.AttackWait) ChangeAnim("hit", false);
         }
     }
 }

@@ -35,6 +35,6 @@ public sealed class UI_PopupCharacterSkillPreview : UI_PopupBase
         TweenAlpha.Start(Node, 0.2f, 0);
         Stage?.SetAlpha(0.5f);
         yield return Wait.Seconds(0.2f);
-        Popups.RequestClosePopUpUI(uiType, closeImmediately: true, isMuteCloseSound: true);
+        Popups.RequestClosePopUpUI(uiType, closeImmediately: true);
     }
 }
