@@ -301,6 +301,22 @@ public class EffectTests : IDisposable
         Assert.Equal(0, Draw().Quads);
     }
 
+    /// <summary>Two frames of it are a quarter of a round apart, and the rim between them must still be round.</summary>
+    [Theory]
+    [InlineData(90, true)]
+    [InlineData(2, false)]
+    public void ASwungBladeLeavesAnArcIfItIsFast(float degrees, bool isSeen)
+    {
+        node.Add<Swing>().Height = 100;
+        host.Step();
+        node.Angle = degrees;
+        host.Step();
+        var list = Draw();
+        var rim = Enumerable.Range(0, list.Quads * 4).Select(i => list.Vertices[i].Position).Where(static at => new Vec2(at.X, at.Y).Length > 99).ToList();
+        Assert.Equal(isSeen, rim.Count > 8);
+        Assert.All(rim, static at => Assert.Equal(100, new Vec2(at.X, at.Y).Length, 0.01));
+    }
+
     [Fact]
     public void AnAnimatorShowsOneStateByNameOrNumber()
     {

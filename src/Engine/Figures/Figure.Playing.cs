@@ -69,6 +69,9 @@ public sealed partial class Figure
         Started.Call(this, animation);
     }
 
+    /// <summary>Plays the present animation from its first frame.</summary>
+    public void Restart() => Play(main.Name, main.Loops, 0);
+
     void Advance(float seconds)
     {
         if (seconds <= 0) return;

@@ -181,6 +181,26 @@ public sealed class FlightTests : BattleTest
         Assert.Equal(target, Assert.Single(blows).Struck);
     }
 
+    /// <summary>Effects come back from their pool, where a figure would stay at its end.</summary>
+    [Fact]
+    public void AFigureInAnEffectPlaysAnewEachTime()
+    {
+        host.Layouts.Register("effects/herald.prefab", "node - +K75MonoEffect lifeTime=2\n  figure - knight-01");
+        var ends = 0;
+        for (var times = 1; times <= 3; times++)
+        {
+            Battle.CreateEffect(Vec3.Zero, "effects/", "herald");
+            if (times == 1)
+            {
+                var figure = WeaponLayer.GetBelow<Figure>()!;
+                figure.Completed.Add(_ => ends++);
+                figure.Play("victory", loop: false);
+            }
+            Pass(2.1f);
+            Assert.Equal(times, ends);
+        }
+    }
+
     /// <summary>What fills the picture must be seen there, even if it is for somebody outside.</summary>
     [Fact]
     public void AnEffectOfTheWholeFieldStaysInThePicture()

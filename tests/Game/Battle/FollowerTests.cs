@@ -14,12 +14,20 @@ public sealed class FollowerTests : GameTest
     public void AnEffectShowsWhileItsAnimationsPlay(string settings, string shows)
     {
         var (knight, effect) = Carry($"attachBoneName=hand-back {settings}");
-        foreach (var animation in (string[])["attack", "skill1", "skill", "idle", "death", "idle"])
+        foreach (var animation in (string?[])[null, "attack", "skill1", "skill", "idle", "death", "idle"])
         {
-            knight.Play(animation, loop: true);
+            if (animation != null) knight.Play(animation, loop: true);
             host.Run(2); // what was in the air has gone
-            Assert.Equal((animation, shows.Split(' ').Contains(animation)), (animation, effect.GetBelow<Particles>()!.Count > 0));
+            Assert.Equal((animation, shows.Split(' ').Contains(knight.Animation)), (animation, effect.GetBelow<Particles>()!.Count > 0));
         }
+    }
+
+    [Fact]
+    public void AFighterBringsWhatTheLayoutOfHisNameHas()
+    {
+        var king = K75ResourcePool.Instant.AcquireCharacter(K75ResourcePool.FigureFolder, "knight-52")!;
+        host.Step();
+        Assert.True(king.obj!.GetBelow<Particles>()!.Count > 0);
     }
 
     [Fact]

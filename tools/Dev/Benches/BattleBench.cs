@@ -9,6 +9,9 @@ static class BattleBench
 {
     const float Seconds = 30;
 
+    /// <summary>From 0: two of those that follow carry something that burns or sparkles.</summary>
+    const int FirstKnight = 50;
+
     [Bench("battle")]
     static IEnumerable<Reading> Measure()
     {
@@ -23,9 +26,9 @@ static class BattleBench
     static (double Time, double Allocated) Fight(int mine, int theirs, int skillPercent)
     {
         using var host = Scenes.Load();
-        SampleParty.Fill(stage: 3, level: 10, [.. Enumerable.Range(0, mine).Select(i => i % 60 + 1)]);
+        SampleParty.Fill(stage: 3, level: 10, [.. Enumerable.Range(FirstKnight, mine).Select(i => i % 60 + 1)]);
         for (var i = 0; i < theirs; i++)
-            Duels.DicOpponentCharacterData.Add(i, K75TableUtil.CreateCharacterDataBase(SampleParty.Knight(i % 60 + 1).table)!);
+            Duels.DicOpponentCharacterData.Add(i, K75TableUtil.CreateCharacterDataBase(SampleParty.Knight((FirstKnight + i) % 60 + 1).table)!);
         SampleParty.NobodyFalls();
         K75PAM.Instant.MBCharacterMaxSkillPercent = skillPercent;
         host.Layouts.Find("GUI/Scene/MainBattleScene.prefab")!.Build(host.SceneRoot);

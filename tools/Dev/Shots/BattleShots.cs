@@ -12,6 +12,14 @@ static class BattleShots
         Open(host);
     }
 
+    /// <summary>Whose weapons burn, sparkle and leave trails.</summary>
+    [Shot("battle-great", After = 5, Frames = 8, Every = 0.3f, Width = 720, Height = 630)]
+    static void GreatKnights(Host host)
+    {
+        SampleParty.Fill(stage: 12, level: 12, 52, 17, 24, 26, 51);
+        Open(host);
+    }
+
     /// <summary>One battle that goes through all sceneries.</summary>
     [Shot("battle-sceneries", After = 6.5f, Frames = 17, Every = 2, Width = 720, Height = 630)]
     static void Sceneries(Host host)

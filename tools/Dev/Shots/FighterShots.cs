@@ -22,12 +22,24 @@ static class FighterShots
     [Shot("battle-moves-flying", Landscape = true, Height = 400, Frames = 6, Every = 0.1f, After = 0.4f)]
     static void FlyingMoves(Host host) => Show(host, "bat", 1);
 
-    [Shot("fighter-burning", Width = 480, Height = 360, Frames = 8, Every = 0.08f, After = 0.6f)]
-    static void Burning(Host host)
+    /// <summary>Whoever carries something, in each form: as he strikes, and below as he uses his skill.</summary>
+    [Shot("fighter-carries-", Each = nameof(Bearers), Width = 720, Height = 480, Frames = 12, Every = 0.06f, After = 0.8f)]
+    static void Carries(Host host, string knight)
     {
-        var knight = LayoutShots.Build(host, "Burning", host.SceneRoot).GetBelow<Figure>()!;
-        knight.After(0.7f, () => knight.Play("attack", loop: false));
+        host.SceneRoot.PutScenery("meadow", y: 150, beside: 1);
+        string[] forms = ["", "-promoted", "-awakened"], moves = ["attack", "skill"];
+        for (var form = 0; form < forms.Length; form++)
+            for (var move = 0; move < moves.Length; move++)
+            {
+                var stand = new Node("Stand", host.SceneRoot) { Position = new(form * 240 - 220, 25 - move * 235) };
+                var figure = host.Layouts.Find($"{K75ResourcePool.FigureFolder}{knight}{forms[form]}.prefab")!.Build(stand).Get<Figure>()!;
+                figure.SortingOrder = GameRenderLayer.K75CharLOrder;
+                var played = moves[move];
+                figure.After(0.85f, () => figure.Play(played, loop: false));
+            }
     }
+
+    static IEnumerable<string> Bearers => Directory.GetFiles("content/layouts/figures").Select(Path.GetFileNameWithoutExtension).OfType<string>().Where(static name => name.Count(letter => letter == '-') == 1).Order();
 
     static void Show(Host host, string figure, float speed)
     {

@@ -7,8 +7,8 @@ namespace Hourgate.Game;
 public sealed class K75ResourcePool : MonoSingleton<K75ResourcePool>
 {
     /// <summary>
-    /// The folders of characters, and of what their skills show. Every figure and every effect is a template there,
-    /// without a layout of its own.
+    /// The folders of characters, and of what their skills show. Every figure and every effect is a template there; few
+    /// have a layout of their own.
     /// </summary>
     public const string FigureFolder = "figures/", EffectFolder = "effects/";
 
@@ -63,7 +63,7 @@ public sealed class K75ResourcePool : MonoSingleton<K75ResourcePool>
         orderLayerType = name.StartsWith("special-", StringComparison.Ordinal) ? K75MonoEffect.OrderLayer.Top : K75MonoEffect.OrderLayer.TargetPlus,
     };
 
-    void AddFigure(string folder, string name) => Host.Layouts.Register($"{folder}{name}.prefab", parent =>
+    void AddFigure(string folder, string name) => Add($"{folder}{name}.prefab", parent =>
     {
         var node = new Node(name, parent);
         node.Add<Figure>().FigureName = name;
@@ -71,18 +71,18 @@ public sealed class K75ResourcePool : MonoSingleton<K75ResourcePool>
         return node;
     });
 
-    /// <summary>A layout of the same name comes first.</summary>
-    void AddEffect(string name)
+    void AddEffect(string name) => Add($"{EffectFolder}{name}.prefab", parent =>
     {
-        var path = $"{EffectFolder}{name}.prefab";
-        if (Host.Layouts.Has(path)) return;
-        Host.Layouts.Register(path, parent =>
-        {
-            var node = new Node(name, parent);
-            node.Add<Particles>().Effect = name;
-            node.Add(Describe(name, Host.Effects.Find(name)!));
-            return node;
-        });
+        var node = new Node(name, parent);
+        node.Add<Particles>().Effect = name;
+        node.Add(Describe(name, Host.Effects.Find(name)!));
+        return node;
+    });
+
+    /// <summary>A layout of the same name comes first.</summary>
+    void Add(string path, Func<Node?, Node> build)
+    {
+        if (!Host.Layouts.Has(path)) Host.Layouts.Register(path, build);
     }
 
     /// <summary>None without a path or a name. Without such a template the record has no object.</summary>

@@ -23,6 +23,7 @@ public sealed class K75BoneCharacterFollowerEffect : Component
         if (Effect == null) return;
         (figure, spine, driver) = (Node.Get<Figure>(), Node.GetOrAdd<K75MonoSpine>(), Effect.GetOrAdd<K75MonoEffect>());
         particles = [.. Effect.GetAllBelow<Particles>(hidden: true)];
+        foreach (var part in particles) part.PlayOnShow = false;
         figure?.Started.Add(OnAnimStart);
     }
 
@@ -31,12 +32,10 @@ public sealed class K75BoneCharacterFollowerEffect : Component
     protected override void OnLateFrame()
     {
         if (figure == null || spine == null || driver == null) return;
-        spine.Carry(driver.Node, attachBoneName);
+        spine.Carry(driver, attachBoneName, (int)effectLayerType);
         // A giant's fire is drawn as large as anybody's. What battles enlarge is the pooled node above the figure.
         var (own, fighter) = (Node.Scale, Node.Parent!.Scale);
         driver.Node.Scale = new(1 / (own.X * fighter.X), 1 / (own.Y * fighter.Y), 1);
-        driver.SetTimeScale(figure.TimeScale);
-        driver.SetSortingOrder(figure.SortingOrder + (int)effectLayerType);
     }
 
     void OnAnimStart(string name) => Show(onlySkill && name == "skill" || onlyDeath && name == "death" || !onlySkill && !onlyDeath && name != "death");

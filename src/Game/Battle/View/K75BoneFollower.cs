@@ -12,16 +12,17 @@ public sealed class K75BoneFollower : Component
 
     Figure? figure;
     K75MonoSpine? spine;
+    K75MonoEffect? driver;
 
     protected override void OnCreated()
     {
         figure = Node.GetAbove<Figure>();
-        spine = figure?.Node.GetOrAdd<K75MonoSpine>();
+        (spine, driver) = (figure?.Node.GetOrAdd<K75MonoSpine>(), Node.GetOrAdd<K75MonoEffect>());
     }
 
     protected override void OnLateFrame()
     {
-        spine?.Carry(Node, bone);
+        spine?.Carry(driver!, bone, -1);
         Trail.Show(figure?.Animation switch
         {
             "attack" => attack,

@@ -38,6 +38,7 @@ public sealed class K75MonoEffect : Component
     // PERF: found once; effects come back from their pools several times a second.
     Particles[] particles = [];
     Trail[] trails = [];
+    Swing[] swings = [];
     Beam[] beams = [];
     Figure[] figures = [];
     StateAnimator[] animators = [];
@@ -78,6 +79,7 @@ public sealed class K75MonoEffect : Component
         speed = value;
         foreach (var part in particles) part.Speed = value;
         foreach (var part in trails) part.Speed = value;
+        foreach (var part in swings) part.Speed = value;
         foreach (var part in beams) part.Speed = value;
         foreach (var part in animators) part.Speed = value;
         foreach (var part in books) part.Speed = value;
@@ -90,6 +92,7 @@ public sealed class K75MonoEffect : Component
         SetTimeScale(1);
         SetAlpha(1);
         foreach (var trail in trails) trail.Clear();
+        foreach (var figure in figures) figure.Restart();
         if (showRandomArea != Vec2.Zero) scatter = new(showRandomArea.X * (Host.Random.NextSingle() - 0.5f), showRandomArea.Y * (Host.Random.NextSingle() - 0.5f));
     }
 
@@ -101,7 +104,8 @@ public sealed class K75MonoEffect : Component
     protected override void OnCreated()
     {
         particles = [.. Node.GetAllBelow<Particles>(hidden: true)];
-        (trails, beams, figures) = ([.. Node.GetAllBelow<Trail>(hidden: true)], [.. Node.GetAllBelow<Beam>(hidden: true)], [.. Node.GetAllBelow<Figure>(hidden: true)]);
+        (trails, swings) = ([.. Node.GetAllBelow<Trail>(hidden: true)], [.. Node.GetAllBelow<Swing>(hidden: true)]);
+        (beams, figures) = ([.. Node.GetAllBelow<Beam>(hidden: true)], [.. Node.GetAllBelow<Figure>(hidden: true)]);
         (animators, books) = ([.. Node.GetAllBelow<StateAnimator>(hidden: true)], [.. Node.GetAllBelow<FlipBook>(hidden: true)]);
         Lasers = [.. Node.GetAllBelow<LaserEffect>(hidden: true)];
     }

@@ -110,11 +110,18 @@ public sealed class K75MonoSpine : Component
     /// <summary>From the feet, as large as the node; zero for a bone that the figure lacks.</summary>
     public Vec2 GetBonePosition(string bone) => Figure?.BonePosition(bone) ?? Vec2.Zero;
 
-    /// <summary>Keeps a node below the figure's own on a bone, turned as that is. Without such a bone it stays where it is.</summary>
-    public void Carry(Node thing, string bone)
+    /// <summary>
+    /// Keeps something below the figure's own node on a bone, turned as that is, and as fast and as clear as the figure.
+    /// Without such a bone it stays where it is.
+    /// </summary>
+    /// <param name="order">How far above the figure it is drawn, or below.</param>
+    public void Carry(K75MonoEffect thing, string bone, int order)
     {
-        if (!HasBone(bone)) return;
-        (thing.Position, thing.Angle) = (GetBonePosition(bone), Figure!.BoneAngle(bone));
+        if (Figure is not { } figure) return;
+        thing.SetTimeScale(figure.TimeScale);
+        thing.SetSortingOrder(figure.SortingOrder + order);
+        thing.Node.Get<UIPanel>()!.Alpha = figure.Alpha;
+        if (figure.HasBone(bone)) (thing.Node.Position, thing.Node.Angle) = (figure.BonePosition(bone), figure.BoneAngle(bone));
     }
 
     /// <summary>Lets bow arms and the like point somewhere, seen from the figure.</summary>
