@@ -63,13 +63,13 @@ public class CutInTests : GameTest
     }
 
     [Fact]
-    public void InTheTowerKnightsDontWaitForTheGod()
+    public void WhatABossThreatensWithWaitsForNobodyElse()
     {
         var layer = Put("Tower");
         Assert.True(layer.OnEvent(SpecialSkill, extra.Index));
-        Assert.False(layer.OnEvent(SpecialSkill, extra.Index));
-        Assert.True(layer.OnEvent(Skill, knight._BaseCharIndex));
-        Assert.False(layer.OnEvent(Skill, knight._BaseCharIndex));
+        Assert.True(layer.OnEvent(BossSkill, extra.Index));
+        Assert.False(layer.OnEvent(BossSkill, extra.Index));
+        Assert.False(layer.OnEvent(Skill, knight._BaseCharIndex)); // knights wait for the player's god
 
         // The stage's battle may have been paused before the tower was entered.
         Journey.PauseGame();
@@ -156,6 +156,26 @@ public class CutInTests : GameTest
         Journey.MainBattleType = K75BattleType.DungeonBattle;
         ((IBattlefield)scene).OnSkill(fighter);
         Assert.Equal(2 * knight.ExSkillPoint + knight.ExSkillNoticeAddPoint, Journey.GetExSkillPoint() - before);
+    }
+
+    /// <summary>What the hero casts by himself would cover the road every few seconds.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnTheRoadAGodCutsInWhenThePlayerAsks(bool isAuto)
+    {
+        SampleParty.Fill(stage: 60, level: 12);
+        var own = Characters.heroCharData.tableSpecialSkill.Select(static skill => skill!.NoticeDirectionIndex).ToArray();
+        foreach (var row in CNoticeDirection_Manager.Instance.GetInfoList()) row.Probability = own.Contains(row.Index) ? 100 : 0;
+        host.Layouts.Find("GUI/Scene/MainBattleScene.prefab")!.Build(host.SceneRoot);
+        host.Run(3);
+        var (scene, cast) = (MBattleScene.Instant!, 0);
+        Journey.ml_use_god_special_skill.Add((_, _) => cast++);
+        Journey.IsAutoGodTrans = isAuto;
+        if (!isAuto) scene.Group.OnUIGodSpecialSkillCkick(0);
+        while (cast == 0) host.Step();
+        host.Run(0.5f);
+        Assert.Equal(isAuto, Seen(scene.CutIns!).Length == 0);
     }
 
     SkillEventManager Put(string place, string size = "720x630") => Build($"node CutIns {size} +SkillEventManager place={place}").Get<SkillEventManager>()!;

@@ -32,7 +32,7 @@ public abstract partial class ArenaScene
         if (by.CharAttr.myChar) CutIns.OrNone()?.OnEvent(SkillEventManager.EventType.Skill, by.CharAttr.charData.tableIndex);
     }
 
-    void IBattlefield.OnGodSkill(int index)
+    void IBattlefield.OnGodSkill(int index, bool isAsked)
     {
         UseGodSpecialSkill(index);
         if (GodData?.tableSpecialSkill[index] is { } skill) CutIns.OrNone()?.OnEvent(SkillEventManager.EventType.SpecialSkill, skill.Index);

@@ -27,7 +27,7 @@ public abstract partial class K75CharacterFSM
     protected bool Cast(int skillIndex, bool isAsked)
     {
         if (TargetOfGodSkill(skillIndex, isAsked) is not { } target) return false;
-        PlayGroupSpecialSkill(K75SkillType.Special1 + skillIndex, target);
+        PlayGroupSpecialSkill(K75SkillType.Special1 + skillIndex, target, isAsked);
         return true;
     }
 

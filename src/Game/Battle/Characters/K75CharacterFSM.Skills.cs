@@ -37,7 +37,7 @@ public abstract partial class K75CharacterFSM
         Aim();
         if (UseSkillType is not (K75SkillType.Normal or K75SkillType.ExSpecial))
             ChangeAnim(UseSkillType switch { K75SkillType.Special1 => "skill1", K75SkillType.Special2 => "skill2", K75SkillType.Special3 => "skill3", _ => "skill" }, false, Rage);
-        if (Entity.CharAttr.charData.characterType == CharacterType.GOD) TellGodSkill(UseSkillType);
+        if (Entity.CharAttr.charData.characterType == CharacterType.GOD) TellGodSkill(UseSkillType, isAsked: true);
         ShowStart(UseSkillType);
         Entity.PlaySkillSound(Entity.GetSkill(UseSkillType).CastSoundName);
         CheckNextSkill();
@@ -47,10 +47,10 @@ public abstract partial class K75CharacterFSM
     float Rage => (float)(1 + (Entity.GetSysEffect(BERSERKER_MODE)?.Value ?? 0) / 100);
 
     /// <summary>A skill beside whatever he does: he goes on with that.</summary>
-    protected void PlayGroupSpecialSkill(K75SkillType type, K75Entity target)
+    protected void PlayGroupSpecialSkill(K75SkillType type, K75Entity target, bool isAsked)
     {
         var present = TurnAside(target);
-        if (Entity.CharAttr.charData.characterType is CharacterType.GOD or CharacterType.HERO) TellGodSkill(type);
+        if (Entity.CharAttr.charData.characterType is CharacterType.GOD or CharacterType.HERO) TellGodSkill(type, isAsked);
         ShowStart(type);
         Entity.PlaySkillSound(Entity.GetSkill(type).CastSoundName);
         Entity.UseSkill(type, K75MonoSpine.EventType.Effect);
@@ -109,9 +109,9 @@ public abstract partial class K75CharacterFSM
             Manager.CreateEffect(Entity, Enemy, EnemyCenterPos, new(type), Entity.CharAttr.charData.effectImagePath, effect);
     }
 
-    void TellGodSkill(K75SkillType type)
+    void TellGodSkill(K75SkillType type, bool isAsked)
     {
-        if (type is >= K75SkillType.Special1 and <= K75SkillType.Special3) Manager.Field!.OnGodSkill(type - K75SkillType.Special1);
+        if (type is >= K75SkillType.Special1 and <= K75SkillType.Special3) Manager.Field!.OnGodSkill(type - K75SkillType.Special1, isAsked);
     }
 
     /// <summary>What follows the present blow is decided as it begins.</summary>

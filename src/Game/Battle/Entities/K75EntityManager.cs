@@ -187,7 +187,7 @@ public interface IBattlefield
 
     // Somebody uses a skill, which may be worth a cut-in: his own, one of the god's, an extra one.
     void OnSkill(K75Character by) { }
-    void OnGodSkill(int index) { }
+    void OnGodSkill(int index, bool isAsked) { }
     void OnExSkill(BS_BASE_SPECIAL_SKILL skill) { }
 
     /// <summary>The skills of the god that he could use now.</summary>

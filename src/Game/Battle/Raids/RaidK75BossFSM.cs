@@ -60,7 +60,7 @@ sealed class RaidK75BossFSM(RaidScene scene, UltimateGauge anger) : ArenaFSM(sce
         {
             Enemy = SearchSkillRuleTargetEntity(K75SkillType.Special3, true) ?? Enemy;
             Use(K75SkillType.Special3);
-            if (Entity.CharAttr.charData.tableSpecialSkill[2] is { } skill) Scene.CutIns.OrNone()?.OnEvent(SkillEventManager.EventType.SpecialSkill, skill.Index);
+            if (Entity.CharAttr.charData.tableSpecialSkill[2] is { } skill) Scene.CutIns.OrNone()?.OnEvent(SkillEventManager.EventType.BossSkill, skill.Index);
             return;
         }
         for (var i = 0; i < rests.Length; i++)

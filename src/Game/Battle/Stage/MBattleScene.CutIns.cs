@@ -19,10 +19,11 @@ public sealed partial class MBattleScene
         if (row != null && Journey.MainBattleType == K75BattleType.MainBattle) Journey.SetExSkillPointAdd(row.ExSkillPoint + (isSeen ? row.ExSkillNoticeAddPoint : 0));
     }
 
-    void IBattlefield.OnGodSkill(int index)
+    void IBattlefield.OnGodSkill(int index, bool isAsked)
     {
         Journey.UseGodSpecialSkill(index);
-        if (Characters.heroCharData.tableSpecialSkill[index] is { } skill) CutIns.OrNone()?.OnEvent(SpecialSkill, skill.Index);
+        // What the hero casts by himself would cover the field, and keep knights from theirs, several times a minute.
+        if (isAsked && Characters.heroCharData.tableSpecialSkill[index] is { } skill) CutIns.OrNone()?.OnEvent(SpecialSkill, skill.Index);
     }
 
     void IBattlefield.OnExSkill(BS_BASE_SPECIAL_SKILL skill) => CutIns.OrNone()?.OnEvent(ExSpecialSkill, skill.Index);

@@ -44,7 +44,7 @@ sealed class DGodK75DGodFSM(ArenaScene scene, K75DGodFloor floor) : K75Character
         rest = Entity.CharAttr.charData.tableSpecialSkill[place]!.ASysCoolTime;
         (Enemy, UseSkillType) = (enemy, K75SkillType.Special1 + place);
         ChangeState(K75EntityState.Skill);
-        scene.CutIns.OrNone()?.OnEvent(SkillEventManager.EventType.SpecialSkill, index);
+        scene.CutIns.OrNone()?.OnEvent(SkillEventManager.EventType.BossSkill, index);
     }
 
     K75Character? Farthest()

@@ -8,7 +8,7 @@ namespace Hourgate.Game;
 /// </summary>
 public sealed class SkillEventManager : Component
 {
-    public enum EventType { Skill, Spawn, SpecialSkill, ExSpecialSkill, Boss }
+    public enum EventType { Skill, Spawn, SpecialSkill, ExSpecialSkill, Boss, BossSkill }
 
     public enum Place { Stage, Tower, Preview }
 
@@ -16,22 +16,21 @@ public sealed class SkillEventManager : Component
     /// <param name="Size">Of the field that the rows for this place are made for.</param>
     /// <param name="Order">What it lies above; unsaid that is up to the layout.</param>
     /// <param name="ShowsAll">One cuts off the other. Otherwise they wait for each other, and chance has a word.</param>
-    /// <param name="GodsApart">The special skills of the god wait only for each other, and knights for knights.</param>
-    sealed record Rules(Vec2 Size, int? Order, bool ShowsAll = false, bool GodsApart = false);
+    sealed record Rules(Vec2 Size, int? Order, bool ShowsAll = false);
 
     const int TypeTemplate = 1;
 
     static readonly Rules[] rulesOf =
     [
         new(new(720, 630), GameRenderLayer.K75CutInLOrder),
-        new(new(1440, 720), GameRenderLayer.K75CutInLOrder, GodsApart: true),
+        new(new(1440, 720), GameRenderLayer.K75CutInLOrder),
         new(new(720, 630), null, ShowsAll: true),
     ];
 
     /// <summary>Set by the layout.</summary>
     public Place place;
 
-    readonly float[] waits = new float[2]; // seconds until the next one may come: of all, and of gods apart
+    readonly float[] waits = new float[2]; // seconds until the next one may come: of all, and of what a boss threatens with
     Node field = null!; // in the units of the rows, from the lower left corner
     NoticeDirection pictures = null!;
 
@@ -43,7 +42,7 @@ public sealed class SkillEventManager : Component
     public bool OnEvent(EventType eventType, int index)
     {
         var cutsOff = Here.ShowsAll || eventType == EventType.ExSpecialSkill;
-        ref var wait = ref waits[Here.GodsApart && eventType == EventType.SpecialSkill ? 1 : 0];
+        ref var wait = ref waits[eventType == EventType.BossSkill ? 1 : 0];
         if (!IsRunning || wait > 0 && !cutsOff || CNoticeDirection_Manager.Instance.GetInfo(RowOf(eventType, index)) is not { } row) return false;
         // The battle's own chance: on the road, cut-ins add to the gauge of extra skills.
         if (!Here.ShowsAll && K75EntityManager.Instant.Chance.Next(1, 99) >= row.Probability) return false;
