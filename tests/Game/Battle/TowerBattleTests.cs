@@ -90,6 +90,22 @@ public sealed class TowerBattleTests : GameTest
         Assert.InRange(turns, 0, 1); // he may choose anew after a blow
     }
 
+    [Fact]
+    public void WhoeverIsThrownIsDrawnByTheRowThatHeHasLeft()
+    {
+        var scene = Enter(floor: 6, level: 1);
+        while (scene.SceneState != ArenaState.Battle) host.Step();
+        K75EntityManager.Instant.Chance = new FixedChance { Draw = 0 }; // which throws everybody
+        var (front, behind) = (scene.Monsters.ActiveCharacters[0], scene.Monsters.ActiveCharacters[1]);
+        behind.FSM.ChangeState(K75EntityState.None);
+        front.SetPosition(new(2000, -230));
+        behind.SetPosition(new(2000, -210));
+        front.ActionDamage(null, null, new(1e300));
+        host.Run(0.3f);
+        Assert.True(front.GetPosition().Y > behind.GetPosition().Y + 50);
+        Assert.True(front.SortingOrder > behind.SortingOrder);
+    }
+
     /// <summary>Hounds can't fly. They run from whoever strikes them from above, once nobody is left on the ground.</summary>
     [Fact]
     public void NobodyGetsAtThoseWhoFlyFromNearBy()

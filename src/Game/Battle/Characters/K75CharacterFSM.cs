@@ -53,6 +53,9 @@ public abstract partial class K75CharacterFSM
 
     protected K75EntityManager Manager => Entity.Manager;
 
+    /// <summary>How high in the picture he stands, which says who is drawn over whom.</summary>
+    internal virtual float Row => Entity.GetPosition().Y;
+
     /// <summary>Whether the last of him has faded.</summary>
     public bool IsGone => State == K75EntityState.Delete && stateTimer.isFinish;
 

@@ -32,7 +32,7 @@ public static partial class K75BattleLogic
     /// <summary>Puts those first who stand highest, which is farthest away, and lets the others be drawn over them.</summary>
     public static void SortHeight(List<K75Character> fighters)
     {
-        Sort(fighters, static fighter => -fighter.GetPosition().Y);
+        Sort(fighters, static fighter => -fighter.FSM.Row);
         for (var i = 0; i < fighters.Count; i++)
             (fighters[i].SortingOrder, fighters[i].HeightOrder) = (GameRenderLayer.K75CharLOrder + GameRenderLayer.K75CharGapLOrder * i, i);
     }

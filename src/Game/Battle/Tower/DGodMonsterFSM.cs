@@ -18,6 +18,9 @@ sealed class DGodMonsterFSM(DGodScene scene, bool marches) : ArenaFSM(scene)
     Vec3 flightFrom, flightDirection; // of one who is thrown
     float flightTime = float.NaN, flightTurn;
 
+    /// <summary>In the air it is still before those before whom it stood.</summary>
+    internal override float Row => float.IsNaN(flightTime) ? base.Row : flightFrom.Y;
+
     public override void UpdateFrame(float elapsed, float speed)
     {
         base.UpdateFrame(elapsed, speed);
