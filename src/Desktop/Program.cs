@@ -54,7 +54,7 @@ using (var log = new RunningLog(host.Log, folder.Path))
 
     GameServer OpenServer()
     {
-        var opened = Serving.Open(address: null, (level, text) => log.Write(level, $"server: {text}"));
+        var opened = Serving.Open(address: null, its => its.Written += (level, text) => log.Write(level, $"server: {text}"));
         if (options.Logs) LogFile.Print = line => Console.WriteLine($"server: {line}");
         return opened;
     }

@@ -4,7 +4,7 @@ using Hourgate.Engine;
 namespace Hourgate.Desktop;
 
 /// <summary>
-/// Writes what the host logs to the player's folder and to the console. The log before this one stays beside it.
+/// Writes what a host logs to a folder, the player's or that of the accounts, and to the console. The log before this one stays beside it.
 /// </summary>
 sealed class RunningLog : IDisposable
 {

@@ -18,10 +18,11 @@ static class Serving
     public static void ApplyOwnSetting(Host host) => PlayerSetting.Instant.Server.Apply(OwnSetting, host.Log);
 
     /// <param name="address">None: two ports of this machine that nobody uses. Else the web is on the next port.</param>
-    public static GameServer Open(IPEndPoint? address, Action<LogLevel, string> log)
+    /// <param name="listen">Gets its log as soon as the accounts are its own.</param>
+    public static GameServer Open(IPEndPoint? address, Action<Log> listen)
     {
         var server = new GameServer(Shipped.Folder, Accounts, address, new Clock(followsSystem: true));
-        server.Host.Log.Written += log;
+        listen(server.Host.Log);
         ApplyOwnSetting(server.Host);
         try
         {
@@ -39,9 +40,10 @@ static class Serving
     /// <param name="logs">Whether it also prints what is said.</param>
     public static int Run(IPEndPoint? address, bool logs)
     {
+        RunningLog? log = null;
         try
         {
-            using var server = Open(address ?? new(IPAddress.Loopback, Port()), (level, text) => Console.WriteLine($"{level}: {text}"));
+            using var server = Open(address ?? new(IPAddress.Loopback, Port()), its => log = new(its, Accounts));
             if (logs) LogFile.Print = Console.WriteLine;
             Console.WriteLine($"Listening on {server.Address}. \"help\" lists what can be typed here.");
             new Thread(() => Listen(server)) { IsBackground = true }.Start();
@@ -52,6 +54,10 @@ static class Serving
         {
             Console.Error.WriteLine($"No server here: {e.Message}");
             return 1;
+        }
+        finally
+        {
+            log?.Dispose();
         }
     }
 

@@ -161,7 +161,9 @@ public sealed class Visitor : IGuest
                 Refuse(request.Name, e);
                 break;
             case var e:
-                Server.Host.Log.Error($"{Name} has no answer to {request.Name}", e);
+                // Anybody can ask for too much at once, as often as he likes. That isn't worth a page each time.
+                if (e is FullFrameException) Server.Host.Log.Warning($"{Name} has no answer to {request.Name}: it would be longer than a frame");
+                else Server.Host.Log.Error($"{Name} has no answer to {request.Name}", e);
                 Send(Refusal.Of(request, PACKET_RESULT.eServerError));
                 SendAll();
                 break;

@@ -25,6 +25,20 @@ public sealed class MailboxTests : JourneyTest
     }
 
     [Fact]
+    public void OfAnOverfullMailboxTheOldestMailsComeWhenThereIsRoom()
+    {
+        Account.Mailbox.Add(new() { Id = ++Account.LastMail, Kind = MSGTYPE_PROPERTY, What = (int)PT_STONE_CORE, Amount = 7 });
+        for (var i = 0; i < 9998; i++) Account.Mailbox.Add(new() { Id = ++Account.LastMail, Kind = MSGTYPE_SUMMON_KNIGHT, What = KnightBox, Amount = 1, Message = "mail.shop" });
+        Open((MSGTYPE_PROPERTY, (int)PT_DIAMOND, 5));
+        Assert.True(Sees("2000 in the box"));
+        Account.Mailbox.RemoveRange(1, 7999);
+        Tap("Take all currencies");
+        Assert.True(Sees("Diamonds +5") && Sees("2000 in the box"));
+        Tap("Take all currencies");
+        Assert.True(Sees("Cores +7") && Sees("1999 in the box"));
+    }
+
+    [Fact]
     public void ARefusalIsToldAndTheBoxGoesOn()
     {
         Open((MSGTYPE_PROPERTY, (int)PT_DIAMOND, 20), (MSGTYPE_PROPERTY, (int)PT_DIAMOND, 5));

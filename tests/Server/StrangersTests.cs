@@ -75,6 +75,7 @@ public sealed class StrangersTests : OnlineTest
         client.Session.On_rq_mail_list(-1);
         game.Run(0.1f);
         Assert.Empty(Assert.Single(mail).msgeids);
+        Assert.DoesNotContain('\n', Assert.Single(game.complaints)); // whoever likes can have many of them written
     }
 
     /// <summary>The refusal repeats the name, and says no besides.</summary>

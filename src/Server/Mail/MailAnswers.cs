@@ -9,11 +9,16 @@ sealed class MailAnswers : Answers
 {
     const int PageSize = 100;
 
+    /// <summary>All pages go out at once, and a line holds few more.</summary>
+    const int MostSent = 2000;
+
     Treasury Treasury => Visitor.Subject<Treasury>();
 
     public void Answer(rq_mail_list_v2 request)
     {
         var mails = Account.Mailbox.FindAll(mail => mail.Id > request.lastmsgid);
+        var more = Math.Max(0, mails.Count - MostSent);
+        mails.RemoveRange(0, more);
         var start = 0;
         do
         {
@@ -33,6 +38,7 @@ sealed class MailAnswers : Answers
             });
         }
         while (start < mails.Count);
+        if (more > 0) Visitor.Send(new rs_refresh_mailbox()); // he asks again when he has taken these
     }
 
     public void Answer(rq_mail_confirm_v2 request)

@@ -97,7 +97,7 @@ public class MessageTests
     {
         var most = new string('x', MDPacket.SIZE - MDPacket.Least - 3);
         Assert.Equal(most, ((rq_guild_chat)Sent(new rq_guild_chat { message = most })).message);
-        Assert.Throws<InvalidOperationException>(() => new rq_guild_chat { message = most + "x" }.ToPacket());
+        Assert.Throws<FullFrameException>(() => new rq_guild_chat { message = most + "x" }.ToPacket());
     }
 
     [Fact]

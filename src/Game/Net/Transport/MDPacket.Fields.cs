@@ -122,7 +122,7 @@ public sealed partial class MDPacket
         return m_Buffer.AsSpan(m_Offset - count, count);
     }
 
-    static InvalidOperationException Full() => new("Buffer is full now.");
+    static FullFrameException Full() => new();
 
     ReadOnlySpan<byte> Next(int count)
     {

@@ -2,6 +2,9 @@ using System.Buffers.Binary;
 
 namespace Hourgate.Game;
 
+/// <summary>A message is longer than a frame can be.</summary>
+public sealed class FullFrameException() : InvalidOperationException("Buffer is full now.");
+
 /// <summary>
 /// A frame on its way out or in: two bytes of length, two of the opcode, then the scrambled fields and their
 /// checksum. Frames are used again and again: whoever has one passes it on or frees it.

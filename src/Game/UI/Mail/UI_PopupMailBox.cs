@@ -19,6 +19,7 @@ public sealed class UI_PopupMailBox : UI_PopupBase
     bool isOldestFirst = true;
 
     static K75MailModel Box => Models.mlMail;
+    static bool HasMoney => Box.Mails.Exists(static mail => mail.rewardtype == MSGTYPE_PROPERTY);
 
     protected override void OnStartUI()
     {
@@ -33,6 +34,10 @@ public sealed class UI_PopupMailBox : UI_PopupBase
     {
         Events.Add(Box.onUpdateMailList, OnUpdateList);
         Events.Add(Box.onError, (_, result) => PacketResults.Toast(result));
+        Events.Add(Box.onConfirmMailReport, _ =>
+        {
+            if (Box.m_isNewMail && !HasMoney) Box.RequestMailList(); // there wasn't room for all
+        });
         Count.SetText("");
         TakeAll.SetEnabled(false);
         Mails?.ShowLoading();
@@ -44,7 +49,7 @@ public sealed class UI_PopupMailBox : UI_PopupBase
         if (isNew) Box.Sort(isOldestFirst);
         Mails?.Reset(count, isNew);
         Count.SetText(K75Text.Get("mail.count", count));
-        TakeAll.SetEnabled(Box.Mails.Exists(static mail => mail.rewardtype == MSGTYPE_PROPERTY));
+        TakeAll.SetEnabled(HasMoney);
     }
 
     void OnClickSort()
