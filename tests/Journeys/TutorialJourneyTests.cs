@@ -123,7 +123,7 @@ public sealed class TutorialJourneyTests : OnlineTest
         FollowTheHand(() => !IsActive);
 
         ReachStage(50);
-        game.Until(() => IsActive);
+        AwaitLesson();
         FollowTheHand(() => !IsActive);
         Assert.Equal(2, Account.HeroLevel);
         Assert.Null(client.Mine(() => TutorialManager.Instant)); // the older ones never come by themselves
@@ -144,7 +144,7 @@ public sealed class TutorialJourneyTests : OnlineTest
         client.Accept();
         game.Run(0.5f);
         ReachStage(51);
-        game.Until(() => IsActive);
+        AwaitLesson();
 
         bool PlayOlder() => client.Mine(() => TutorialManager.Play(OlderLesson.Steps()));
     }
@@ -161,7 +161,7 @@ public sealed class TutorialJourneyTests : OnlineTest
 
         client.Mine(() => hand.Tap(0, 0));
         ReachStage(51);
-        game.Until(() => IsActive);
+        AwaitLesson();
         Assert.True(client.Models.mlGame.MainBattlePause);
         Assert.True(client.Mine(() => MBattleScene.Instant!.HaveBothSidesEntered));
 
@@ -193,6 +193,28 @@ public sealed class TutorialJourneyTests : OnlineTest
         Assert.True(IsToldOfIt);
     }
 
+    /// <summary>The next click would fall into it, or close it unseen.</summary>
+    [Fact]
+    public void NeitherFilmNorLessonOpensOverAWindow()
+    {
+        FollowTheHand(() => IsTaught);
+        OpenHero();
+        FollowTheHand(() => !IsActive);
+        OpenHero();
+        ReachStage(21);
+        ReachStage(50);
+        game.Run(5);
+        Assert.Equal((false, false), (IsFilmOn, IsActive));
+        client.Mine(() => hand.Key(Key.Escape));
+        game.Run(0.8f);
+        Assert.Equal((false, false), (IsFilmOn, IsActive));
+        game.Run(0.5f);
+        Assert.True(IsFilmOn); // although its stage is past
+        client.Mine(() => hand.Key(Key.Escape));
+        AwaitLesson();
+        Assert.False(IsFilmOn);
+    }
+
     /// <summary>He has left the game alone until a lesson was due, and then for an hour.</summary>
     [Fact]
     public void ALessonThatIsDueClosesNothingUnread()
@@ -202,12 +224,13 @@ public sealed class TutorialJourneyTests : OnlineTest
         Account.PlayedAt -= 3600;
         client = game.Return(client);
         EnterLobby();
-        game.Until(() => IsActive || IsToldOfIt);
-        Assert.False(IsToldOfIt);
-        FollowTheHand(() => !IsActive);
-        game.Run(0.5f);
-        Assert.True(IsToldOfIt);
+        game.Run(5);
+        Assert.Equal((true, false), (IsToldOfIt, IsActive));
+        client.Mine(() => hand.Key(Key.Escape));
+        AwaitLesson();
     }
+
+    bool IsFilmOn => client.Mine(() => UI_PopupVideo.IsOnTop);
 
     bool IsToldOfIt => client.Mine(() => Popups.OpenPopupList.OfType<UI_PopupOfflineWork>().Any());
 
@@ -220,6 +243,13 @@ public sealed class TutorialJourneyTests : OnlineTest
         client.Host.SetPaused(false);
         game.Run(1);
     }
+
+    /// <summary>He closes whatever else comes by itself.</summary>
+    void AwaitLesson() => game.Until(() =>
+    {
+        client.Mine(() => Popups.CloseAll());
+        return IsActive;
+    });
 
     void ReachStage(int stage) => client.Mine(() =>
     {

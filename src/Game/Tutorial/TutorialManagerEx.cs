@@ -32,8 +32,7 @@ public sealed partial class TutorialManagerEx : Component, AndroidKeyReceiver
     /// <summary>None where nobody is to be taught.</summary>
     public static TutorialManagerEx? Instance => Host.Current.FindSingle<TutorialManagerEx>();
 
-    /// <summary>Whether a lesson runs, or is about to: it would close unread what opens by itself.</summary>
-    public static bool IsTutorialActive => Instance is { IsActive: true } or { beginning.IsDone: false } || TutorialManager.IsTutorialActive;
+    public static bool IsTutorialActive => Instance is { IsActive: true } || TutorialManager.IsTutorialActive;
 
     public bool IsActive { get; private set; }
 
@@ -88,7 +87,10 @@ public sealed partial class TutorialManagerEx : Component, AndroidKeyReceiver
         Reset();
     }
 
-    /// <summary>The stage that the player has reached may be that of a lesson. If he is away, the next one asks again.</summary>
+    /// <summary>
+    /// The stage that the player has reached may be that of a lesson, which begins when he has time. If he is away, the
+    /// next one asks again.
+    /// </summary>
     void OnStage(int _)
     {
         if (!IsStageLessonDue || IsAway()) return;
@@ -97,9 +99,8 @@ public sealed partial class TutorialManagerEx : Component, AndroidKeyReceiver
 
         IEnumerator<Wait> Begin()
         {
-            yield return Wait.Until(() => !IsStageLessonDue || MBattleScene.Instant is { HaveBothSidesEntered: true });
+            yield return Wait.Until(() => !IsStageLessonDue || MBattleScene.Instant is { HaveBothSidesEntered: true } && Popups.IsCalm);
             if (!IsStageLessonDue) yield break;
-            BackButtonManager.Instant.CloseAllUIPopups(closeGlobalPopup: true);
             Journey.PauseGame();
             Start(stageStarter!.Set);
         }

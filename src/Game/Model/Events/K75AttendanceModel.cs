@@ -120,9 +120,7 @@ public sealed class K75AttendanceModel : K75Model
     }
 
     /// <summary>Whether nothing else wants the player's attention, and he has seen some of the battle.</summary>
-    static bool HasTime() =>
-        Journey is { IsOnRoad: true } game && (game.HeroLevel > 1 || game.PlayStage >= FirstStage)
-        && !TutorialManagerEx.IsTutorialActive && Popups.OpenPopupList.Count == 0 && BackButtonManager.Instant.GlobalPopups.Count == 0;
+    static bool HasTime() => Journey is { IsOnRoad: true } game && (game.HeroLevel > 1 || game.PlayStage >= FirstStage) && !TutorialManagerEx.IsTutorialActive && Popups.IsCalm;
 
     void Open()
     {

@@ -10,6 +10,7 @@ public sealed class K75StoryModel : K75Model
     /// <summary>Newcomers aren't shown the way to the story before this stage or a rebirth.</summary>
     const int WelcomeStage = 20;
 
+    readonly List<ComicsInfo_Info> due = []; // their films play as soon as the player has time
     int openUpTo; // the stage
     bool hasWelcomeGuide = true; // whether he has been shown the way to the story
 
@@ -35,7 +36,7 @@ public sealed class K75StoryModel : K75Model
     /// <summary>Opens the episodes up to where the player has been.</summary>
     public void Update_DefaultData() => openUpTo = Records.topStageNo;
 
-    /// <summary>Plays the film of a stage on which the player is for the first time.</summary>
+    /// <summary>A stage on which the player is for the first time may have a film, which plays when nothing else wants him.</summary>
     public void Check_StoryEvent(int stage)
     {
         // The stage is told anew when he goes elsewhere. A lesson takes precedence; then the episode waits in the list.
@@ -44,15 +45,26 @@ public sealed class K75StoryModel : K75Model
         {
             if (episode.OpenType != StoryOpenType.STAGE || episode.OpenStage != stage || IsOpen(episode)) continue;
             openUpTo = stage; // he may come by again
-            Play(episode, isModeFull: false);
+            due.Add(episode);
             return;
         }
     }
 
+    public override void UpdateFrame(float elapsed)
+    {
+        if (due is not [var episode, ..] || !Journey.IsOnRoad || TutorialManagerEx.IsTutorialActive || !Popups.IsCalm) return;
+        due.RemoveAt(0);
+        Play(episode, isModeFull: false);
+    }
+
+    public override void ChangeScene(SceneType scene) => due.Clear();
+
     /// <summary>Plays the film of an episode that the player has chosen.</summary>
     public void Watch(ComicsInfo_Info episode)
     {
-        if (IsOpen(episode)) Play(episode, isModeFull: episode.OpenType != StoryOpenType.STAGE);
+        if (!IsOpen(episode)) return;
+        due.Remove(episode);
+        Play(episode, isModeFull: episode.OpenType != StoryOpenType.STAGE);
     }
 
     public void Set_FirstNotice(bool isDue)
@@ -105,7 +117,9 @@ public sealed class K75StoryModel : K75Model
 
         void GoOn()
         {
-            Journey.ResumeGame();
+            // Whoever has chosen it in the list may want another one. The battle waits until that is closed.
+            if (Popups.OpenPopupList.Any(popup => popup is UI_PopupStory)) Popups.Add_CloseCallbackDict(UI_TYPE.UI_POPUP_STORY, Journey.ResumeGame);
+            else Journey.ResumeGame();
             done?.Invoke();
         }
     }

@@ -37,8 +37,10 @@ public sealed class StoryListTests : GameTest
         Assert.False(player.Sees("4 of 8 reached")); // the list would show around a film in its window
         player.Key(Key.Escape);
         host.Run(0.5f);
+        Assert.True(models.mlGame.MainBattlePause && player.Sees(title)); // he may want another one
+        player.Key(Key.Escape);
+        host.Run(0.5f);
         Assert.False(models.mlGame.MainBattlePause);
-        Assert.True(player.Sees(title));
     }
 
     [Fact]

@@ -12,6 +12,7 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
     public const float ClearBg = 0.01f;
 
     internal const float BgAlpha = 0.85f, Seconds = 0.1f, Swollen = 1.1f;
+    const float Calm = 1;
     const int FirstOrder = 1100, OrderStep = 10, DepthStep = 5;
 
     readonly Dictionary<UI_TYPE, Action> onCloseCallbackDict = [];
@@ -27,6 +28,12 @@ public sealed partial class PopupManager : MonoSingleton<PopupManager>
             return openPopups;
         }
     }
+
+    /// <summary>
+    /// Whether something may open by itself: no window and no question is open, and the last click is a while ago. One
+    /// that was meant for what was there would fall into it.
+    /// </summary>
+    public bool IsCalm => OpenPopupList.Count == 0 && BackButtonManager.Instant.GlobalPopups.Count == 0 && Host.Clock.Time - Host.Input.LastUse >= Calm;
 
     /// <inheritdoc cref="RequestOpenPopUpUI"/>
     public T? RequestOpenPopUpUI<T>(UI_TYPE uiType, float bgAlphaValue = BgAlpha, bool isMuteOpenSound = false) where T : UI_MonoBase =>
