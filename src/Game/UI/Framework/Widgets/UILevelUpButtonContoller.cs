@@ -13,11 +13,15 @@ public sealed class UILevelUpButtonContoller : Component
 {
     const float SlideSeconds = 0.2f;
 
+    /// <summary>So long after a button has gone its place takes the clicks that were meant for it.</summary>
+    const float GuardSeconds = 1;
+
     // Bound by the layout piece "quick-levels".
     public UIButtonLayoutController[] btnCons = [];
+    public Node[] guards = [];
 
     LevelUpOffer[] written = []; // on each button
-    double closesAt;
+    double closesAt, guardedUntil;
 
     /// <summary>From one button to the next; the first rests one step before its place.</summary>
     public Vec2 Step { get; set; }
@@ -73,6 +77,7 @@ public sealed class UILevelUpButtonContoller : Component
     protected override void OnFrame()
     {
         if (IsOpen && Host.Clock.Time >= closesAt) Close();
+        if (Host.Clock.Time >= guardedUntil) Unguard();
     }
 
     protected override void OnDisabled() => Close(isInstantly: true);
@@ -81,6 +86,13 @@ public sealed class UILevelUpButtonContoller : Component
     {
         IsOpen = false;
         for (var i = 0; i < btnCons.Length; i++) Slide(i, isOut: false, isInstantly);
+        if (isInstantly) Unguard(); // the row shows another, or nothing
+    }
+
+    void Unguard()
+    {
+        guardedUntil = double.MaxValue;
+        foreach (var guard in guards) guard.SetActive(false);
     }
 
     void Slide(int number, bool isOut, bool isInstantly = false)
@@ -88,8 +100,20 @@ public sealed class UILevelUpButtonContoller : Component
         var node = btnCons[number].Node;
         var tween = node.GetOrAdd<TweenPosition>();
         var place = isOut ? new Vec3(Step.X, Step.Y) * (number + 1) : Vec3.Zero;
-        if (tween.To != place) Slide(node, place, isOut);
+        if (tween.To != place)
+        {
+            if (!isOut) Guard(number, tween.To);
+            Slide(node, place, isOut);
+        }
         if (isInstantly) tween.JumpToEnd();
+    }
+
+    /// <summary>Whoever buys until nothing is left has pressed once too often, and meant nothing behind the button.</summary>
+    void Guard(int number, Vec3 place)
+    {
+        guards[number].Position = place;
+        guards[number].SetActive(true);
+        guardedUntil = Host.Clock.Time + SlideSeconds + GuardSeconds;
     }
 
     // Apart, since what a handler captures is allocated whether it is added or not.

@@ -104,6 +104,29 @@ public sealed class QuickLevelsTests : GameTest
         Assert.Equal("+100", Shown);
     }
 
+    /// <summary>Whoever buys until nothing is left presses once too often. The row behind would open a window.</summary>
+    [Fact]
+    public void AButtonThatHasGoneKeepsItsPlaceForAMoment()
+    {
+        var row = Build("node - 720x88 +UIWidget +TapListener\n  quick-levels Many");
+        var (many, opened) = (row.GetBelow<UILevelUpButtonContoller>()!, 0);
+        TapListener.On(row).Click = _ => opened++;
+        many.SetOpen(true, 7);
+        many.SetButtonConData(false, new LevelUpOffer(10, new(1500)));
+        host.Run(1);
+        var place = many.btnCons[0].Node.WorldPosition;
+        many.SetButtonConData(false, new LevelUpOffer(0, new(1500))); // all gold is spent
+        foreach (var seconds in (float[])[0.1f, 0.3f, 0.6f])
+        {
+            host.Run(seconds);
+            player.Tap(place.X, place.Y);
+        }
+        Assert.Equal(0, opened);
+        host.Run(0.5f);
+        player.Tap(place.X, place.Y);
+        Assert.Equal(1, opened);
+    }
+
     /// <summary>Gold comes in all the time, and each time the screen looks what it pays for.</summary>
     [Fact]
     public void AnOfferThatStaysTheSameAllocatesNothing()
