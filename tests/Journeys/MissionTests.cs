@@ -16,17 +16,10 @@ public sealed class MissionTests() : WorldMapTest("Echoes", "Echoes of the Banne
     [Fact]
     public void APartyIsFoundAnEchoBeatenAndTheRoadGoesOn()
     {
-        var (stage, tickets) = (Game.PlayStage, Tickets);
-        Tap("Fight", "Set out");
-        Assert.True(Sees(client.Text("99100"))); // nobody has been asked along yet
-        Assert.Equal(tickets, Tickets);
-
-        Tap("Fight", "Party", "Everybody else", "Join", "Join", "Join", "Party 3/5", "Leave");
-        Back();
-        var party = Account.Characters.Where(knight => Account.MissionParties.Slots[0].Contains(knight.Serial)).ToArray();
-        var welcome = party.Count(knight => knight.Row != Echo); // nobody meets his own
-        Assert.True(Sees($"[ffcc00]{welcome} of 2[ffffff] knights are let in"));
-        var stones = Stones;
+        var (stage, tickets, stones) = (Game.PlayStage, Tickets, Stones);
+        Tap("Fight");
+        var welcome = Account.Characters.Count(knight => Account.RoadParties.Slots[0].Contains(knight.Serial) && knight.Row != Echo); // nobody meets his own
+        Assert.True(Sees($"[ffcc00]{welcome} of 5[ffffff] knights are let in"));
         Tap("Set out");
         Assert.Equal(K75BattleType.DungeonBattle, Game.MainBattleType);
         Assert.Contains(client.Models.mlMonster.Groups, entry => entry.Monster.tableIndex == Echo);
@@ -38,11 +31,32 @@ public sealed class MissionTests() : WorldMapTest("Echoes", "Echoes of the Banne
         Assert.True(Sees("Floor 2") && Sees("World"));
     }
 
+    /// <summary>Nothing lies over those whom he chooses from, and where nobody would be let in no button says that he may set out.</summary>
+    [Fact]
+    public void WhoeverHasSentEverybodyAwayIsLedToHisParty()
+    {
+        Tap("Knights", "World", "Echoes", "Echoes of the Banner", "Fight", "Party"); // the knights' tab tells of the road's parties
+        for (var left = 5; left > 0; left--)
+        {
+            Assert.False(Sees(client.Text("mission.party.empty")));
+            Tap("Leave");
+        }
+        Assert.True(Sees(client.Text("mission.party.empty")));
+        Back();
+        Assert.True(Sees(client.Text("mission.party.choose")) && !Sees("Set out"));
+        Tap("Party", "Everybody else");
+        Assert.False(Sees(client.Text("mission.party.empty")));
+        Tap("Join", "Join");
+        Assert.Equal("", Toast);
+        Back();
+        Assert.True(Sees("Set out"));
+        Assert.Equal([2, 5, 5, 5], Account.MissionParties.Slots.Select(party => party.Count));
+    }
+
     /// <summary>The soul stones are those of whom he has fought.</summary>
     [Fact]
     public void MidnightBringsOtherEchoesButNotIntoABattle()
     {
-        Muster();
         Tap("Fight", "Set out");
         var (fought, ends) = (Echo, client.Collect<rs_dungeon_end>());
         SkipDay();
@@ -64,7 +78,6 @@ public sealed class MissionTests() : WorldMapTest("Echoes", "Echoes of the Banne
     [Fact]
     public void WhoeverSetsOutAtMidnightIsPaidForTheOneHeMeets()
     {
-        Muster();
         Tap("Fight");
         var ends = client.Collect<rs_dungeon_end>();
         game.Type("late 1");
@@ -82,7 +95,6 @@ public sealed class MissionTests() : WorldMapTest("Echoes", "Echoes of the Banne
     [Fact]
     public void OnItsDayAMissionPaysWhatItsFloorsPromise()
     {
-        Muster();
         Assert.False(Sees("1 +1"));
         SkipDay();
         Assert.True(Sees("1 +1"));
@@ -106,21 +118,8 @@ public sealed class MissionTests() : WorldMapTest("Echoes", "Echoes of the Banne
     }
 
     [Fact]
-    public void OnlyAnEmptyPartyIsCalledSo()
-    {
-        var words = client.Text("mission.party.empty");
-        Tap("Fight", "Party");
-        Assert.True(Sees(words));
-        Muster(); // all whom a newcomer has
-        Assert.False(Sees(words));
-        Tap("Everybody else");
-        Assert.False(Sees(words));
-    }
-
-    [Fact]
     public void ALostMissionCostsItsTicketOnly()
     {
-        Muster();
         var tickets = Tickets;
         Tap("Fight", "Set out");
         game.Until(() => Scene.SceneState == MBSceneState.Battle);
@@ -134,9 +133,9 @@ public sealed class MissionTests() : WorldMapTest("Echoes", "Echoes of the Banne
     [Fact]
     public void ARefusedStartLeavesEverythingAsItWas()
     {
-        Muster();
+        Tap("Fight");
         game.Type("refuse 1");
-        Tap("Fight", "Set out");
+        Tap("Set out");
         Assert.Equal(K75BattleType.MainBattle, Game.MainBattleType);
         Tap("Fight", "Set out");
         Assert.Equal(K75BattleType.DungeonBattle, Game.MainBattleType);
@@ -204,12 +203,6 @@ public sealed class MissionTests() : WorldMapTest("Echoes", "Echoes of the Banne
     void SkipDay()
     {
         game.Server.Host.Clock.Skip(24 * 3600);
-        game.Run(0.2f);
-    }
-
-    void Muster()
-    {
-        foreach (var knight in Account.RoadParties.Slots[0]) client.Session.On_rq_knight_party_add(KnightPartyType.Soul, 0, knight);
         game.Run(0.2f);
     }
 }

@@ -6,9 +6,18 @@ namespace Hourgate.Server;
 /// <summary>Who goes together, on the road and on missions.</summary>
 sealed class PartyAnswers : Answers
 {
-    internal override void Greet() => Answer(new rq_knight_party());
+    internal override void Greet() => TellAll();
 
+    /// <summary>Whoever asks is about to send one on a mission: as long as he has chosen nobody, those go who fight on the road.</summary>
     public void Answer(rq_knight_party _)
+    {
+        var missions = Account.MissionParties.Slots;
+        if (missions.All(party => party.Count == 0))
+            foreach (var party in missions) party.AddRange(Account.RoadParties.Slots[Account.RoadParties.Active]);
+        TellAll();
+    }
+
+    void TellAll()
     {
         foreach (var type in new[] { KnightPartyType.General, KnightPartyType.Soul })
         {

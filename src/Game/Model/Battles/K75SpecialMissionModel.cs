@@ -19,6 +19,9 @@ public sealed class K75SpecialMissionModel : K75Model
 
     public int CurrentPartySlotIndex => parties.Active;
 
+    /// <summary>Whether anybody is in any of the parties.</summary>
+    public bool HasParties => parties.Slots.Any(party => party.Count > 0);
+
     public int MaxPartyMemberCount { get; private set; }
 
     public bool IsPartyFull => parties.Current.Count > 0 && parties.Current.Count == MaxPartyMemberCount;

@@ -17,6 +17,7 @@ public sealed class UITabMenu_SpecialMission : DungeonPage
     protected override void OnEnableUI()
     {
         base.OnEnableUI();
+        if (!Echoes.HasParties) Session.On_rq_knight_party(); // whoever comes for the first time is given those who fight on the road
         Session.On_rq_currency_data(CurrencyType.PT_DUNGEON_TICKET_SOUL, CurrencyType.PT_DUNGEON_TICKET_REFRESH_SOUL);
     }
 

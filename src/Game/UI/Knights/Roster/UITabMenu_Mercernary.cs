@@ -42,8 +42,8 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
         var news = NetworkEvent.Instance;
         Events.Add(news.On<rs_knight_levelup_gold>(), On_rs_Character_Gold_Lv_Up);
         Events.Add(news.On<rs_knight_transcendence>(), On_rs_knight_transcendence);
-        Events.Add(news.On<rs_knight_party_add>(), answer => TellOfChange(answer.result, answer.serialno, "140102"));
-        Events.Add(news.On<rs_knight_party_del>(), answer => TellOfChange(answer.result, answer.serialno, "140104"));
+        Events.Add(news.On<rs_knight_party_add>(), answer => TellOfChange(answer.result, answer.partytype, answer.serialno, "140102"));
+        Events.Add(news.On<rs_knight_party_del>(), answer => TellOfChange(answer.result, answer.partytype, answer.serialno, "140104"));
         Events.Add(news.On<rs_knight_party_activeslot>(), _ => OnSlotAnswer());
         Events.Add(news.On<rs_warrior_rebirth>(), OnRebirth);
         Events.Add(Journey.ml_change_Dec_play_stage, Advise);
@@ -156,9 +156,10 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
 
     CharacterPartyView? FindRow(K75CharacterData knight) => Array.Find(rows, row => row.Node.IsActive && row.Knight == knight);
 
-    static void TellOfChange(int result, long serial, string key)
+    /// <summary>Not of other parties: their window shows who is in, and the news would lie over whom one chooses from.</summary>
+    static void TellOfChange(int result, int party, long serial, string key)
     {
-        if (result != 0 || Characters.FindCharacterFromSerialId(serial)?.table is not { } row) return;
+        if (result != 0 || party != (int)KnightPartyType.General || Characters.FindCharacterFromSerialId(serial)?.table is not { } row) return;
         QueueToast(key, K75Text.Get(row.LocalNameIndex));
         GeneralUtils.PlayButtonClickSound_Type2(1);
     }
