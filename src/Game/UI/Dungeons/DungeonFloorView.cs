@@ -26,7 +26,7 @@ public sealed class DungeonFloorView : UIViewBase
         SetImmuneInfo(CSysEffect_Manager.Instance.GetInfo(boss.BossImmune), boss.BossImmunePercent);
         Bans?.SetData(K75SpecialMissionModel.FindBan(floor));
         ShowRewards(dungeon);
-        SetLock(dungeon, Dungeons.GetTimer(dungeon.type).RemainEntryCount > 0);
+        SetLock(dungeon, Dungeons.GetTimer(dungeon.type));
     }
 
     void SetImmuneInfo(BS_BASE_SYS_EFFECT? effect, float percent)
@@ -56,7 +56,7 @@ public sealed class DungeonFloorView : UIViewBase
     }
 
     /// <summary>Whoever has cleared a floor needn't fight there again, unless it is one of a mission: no echo is like the last.</summary>
-    void SetLock(BS_BASE_DUNGEON_INFO dungeon, bool hasTicket)
+    void SetLock(BS_BASE_DUNGEON_INFO dungeon, DungeonTimer timer)
     {
         var top = Dungeons.GetDungeonData(dungeon.Index).TopFloor;
         var isLocked = floor.FloorCount > top + 1;
@@ -64,8 +64,11 @@ public sealed class DungeonFloorView : UIViewBase
         lockObj.Show(isLocked);
         enterBtnObj.Show(!isLocked && !canSweep);
         sweepBtnObj.Show(canSweep);
-        enterBtnObj?.SetPrice("1", hasTicket);
-        sweepBtnObj?.SetPrice("1", hasTicket);
+        foreach (var button in (UIButtonLayoutController?[])[enterBtnObj, sweepBtnObj])
+        {
+            button?.Icon.SetSprite(K75CommonUtil.GetCurrencyIconName(timer.Ticket, isLarge: false));
+            button?.SetPrice("1", timer.RemainEntryCount > 0);
+        }
     }
 
     void HandleOnClickEnterBtn()
