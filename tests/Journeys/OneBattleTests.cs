@@ -51,7 +51,7 @@ public sealed class OneBattleTests() : WorldMapTest
     [Fact]
     public void NobodyIsAskedForARaidOverAnotherBattle()
     {
-        Account.HeroLevel = 3;
+        Account.HeroLevel = client.Models.mlGame.HeroLevel = 3;
         client.Mine(() => client.Session.On_rq_join_guild(1));
         game.Run(0.2f);
         Tap("Guild raid");

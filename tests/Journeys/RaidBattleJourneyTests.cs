@@ -12,7 +12,7 @@ public sealed class RaidBattleJourneyTests : JourneyTest
 
     public RaidBattleJourneyTests()
     {
-        Account.HeroLevel = 3;
+        Account.HeroLevel = client.Models.mlGame.HeroLevel = 3;
         OpenLobby();
         client.Mine(() => client.Session.On_rq_join_guild(1));
         game.Run(0.2f);

@@ -10,7 +10,7 @@ public sealed class RaidJourneyTests : JourneyTest
 {
     public RaidJourneyTests()
     {
-        Account.HeroLevel = 3;
+        Account.HeroLevel = client.Models.mlGame.HeroLevel = 3;
         Account.Gain(CurrencyType.PT_DIAMOND, 10_000);
         Ask(session => session.On_rq_create_guild("Owls", "We hoot.", 1, 0, K75GuildModel.GuildJoinType.Free));
         Ask(session => session.On_rq_guild_info(Guild.Serial));

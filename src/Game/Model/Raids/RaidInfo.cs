@@ -10,6 +10,9 @@ public sealed class RaidInfo(RaidRarityType rarity)
     public RaidRarityType RarityType => rarity;
     public BS_BASE_RAID_INFO? InfoTable => CRaidInfo_Manager.Instance.GetInfo((int)rarity + 1);
 
+    /// <summary>Whether the hero's level lets the player fight.</summary>
+    public bool IsHeroReady => Journey.HeroLevel >= (InfoTable?.HeroLevelLimit ?? 0);
+
     /// <summary>How strong the boss is now. He begins on the first level, and rises when the guild beats him.</summary>
     public BS_BASE_RAID_LEVEL_INFO? LevelTable
     {

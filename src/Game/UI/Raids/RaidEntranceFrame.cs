@@ -12,12 +12,14 @@ public sealed class RaidEntranceFrame : RaidFrame
     public Node? RaidInProgressDisableGO;
 
     int shownTime = -1;
+    Colour limitInk;
 
     public override void SetRaidData(RaidInfo raid)
     {
         base.SetRaidData(raid);
         RaidUndecidedImmunityGO.Show(!raid.IsOpen);
         RaidHeroLvlLimitLabel.SetText(K75Text.Get("260210", raid.InfoTable?.HeroLevelLimit));
+        RaidHeroLvlLimitLabel.SetColour(raid.IsHeroReady ? limitInk : UIButtonLayoutController.TooMuch);
         RaidOpenBtn?.Icon.SetSprite(K75CommonUtil.GetCurrencyIconName(raid.EntranceCurrencyType, isLarge: false));
         ShowPrice();
         shownTime = -1;
@@ -30,6 +32,8 @@ public sealed class RaidEntranceFrame : RaidFrame
         var stones = Guild.MyGuild?.RaidStoneAmounts[(int)Raid.RarityType] ?? 0;
         RaidOpenBtn?.SetPrice($"{Raid.EntranceCurrencyAmount}", stones >= Raid.EntranceCurrencyAmount);
     }
+
+    protected override void OnCreated() => limitInk = RaidHeroLvlLimitLabel?.Colour ?? default;
 
     protected override void OnLateFrame()
     {

@@ -107,7 +107,8 @@ public sealed class UITabMenu_Raid : UITabMenuMonoBase
 
     void OnClickRaidEnterBtn()
     {
-        if (!Raids.IsValidParty()) Toast("260215");
+        if (Raids.CurrentRaid is { IsHeroReady: false } raid) Toast("260214", raid.InfoTable?.HeroLevelLimit, GeneralUtils.RaidRarityTypeName(raid.RarityType));
+        else if (!Raids.IsValidParty()) Toast("260215");
         else if (Raids.IsRaidTimeRemain()) Popups.RequestOpenPopUpUI(UI_TYPE.UI_RAID_SELECT_GOD_POPUP);
         else Popups.AddMsgBoxOk(ShowEntrance, K75Text.Get("260808"));
     }
