@@ -57,6 +57,15 @@ public sealed class RaidJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void WhoeverMayNotFightYetIsToldSoAtOnce()
+    {
+        OpenRaid();
+        client.Models.mlGame.HeroLevel = 2;
+        Tap("Fight");
+        Assert.True(Sees("Rare raids want a hero of level 3.") && !Sees("Who comes along?"));
+    }
+
+    [Fact]
     public void WhenTheTimeIsOverTheWayLeadsBack()
     {
         OpenRaid();

@@ -36,6 +36,21 @@ public sealed class TicketTests() : WorldMapTest
         Assert.Empty(client.Boxes); // he needn't go to the shop any more
     }
 
+    [Theory]
+    [InlineData(Armoury, "Dungeons")]
+    [InlineData(TenthLife, "Dungeons")]
+    [InlineData(Echoes, "Echoes")]
+    public void AFloorShowsTheTicketThatItTakes(int dungeon, string page)
+    {
+        StandBefore(dungeon, tickets: 0);
+        client.Mine(() =>
+        {
+            var map = Screens.GetItem<UITabMenu_WorldMap>(UI_TYPE.UI_TabMenu_WordMap)!;
+            DungeonPage shown = page == "Echoes" ? map.missionUI! : map.dungeonUI!;
+            Assert.Equal(K75CommonUtil.GetCurrencyIconName(TicketOf(dungeon), isLarge: false), shown.Node.GetAllBelow<DungeonFloorView>()[0].enterBtnObj!.Icon!.SpriteName);
+        });
+    }
+
     [Fact]
     public void WhoeverHasFoughtElsewhereMeanwhileIsntCalledBack()
     {
@@ -64,8 +79,6 @@ public sealed class TicketTests() : WorldMapTest
             client.Mine(() => Popups.CloseAll()); // the calendar, which greets whoever has come as far
             game.Run(0.5f);
         }
-        if (dungeon == Echoes)
-            foreach (var knight in Account.RoadParties.Slots[0]) client.Session.On_rq_knight_party_add(KnightPartyType.Soul, 0, knight);
         Have(TicketOf(dungeon), tickets);
         Tap(dungeon switch
         {

@@ -49,6 +49,14 @@ static class DungeonShots
         Page.dungeonViews[1].Node.Get<UIButton>()!.Click();
     }
 
+    /// <summary>Another ticket opens them.</summary>
+    [Shot("dungeon-floors-awakening", After = 0.5f)]
+    static void AwakeningFloors(Host host)
+    {
+        Rich(host);
+        Page.dungeonViews[6].Node.Get<UIButton>()!.Click();
+    }
+
     [Shot("dungeon-battle", After = 8)]
     static void Battle(Host host)
     {
