@@ -27,6 +27,8 @@ public sealed class K75StoryModelTests : GameTest
         Models.mlAccount.MyInfo.topStageNo = topStage;
         Models.mlStory.Update_DefaultData();
         Models.mlStory.Check_StoryEvent(stage);
+        host.Run(1.1f); // without a click
+        Models.mlStory.UpdateFrame(0);
         Assert.Equal(plays, Journey.MainBattlePause);
     }
 }
