@@ -42,7 +42,7 @@ public sealed partial class TutorialManagerEx
             Stop();
             return;
         }
-        var path = shown?.TargetPath_01;
+        var path = shown?.TargetPath_01 is { Length: > 0 } named ? named : null; // a table may have an empty text for none
         isAside = isOver || path != null && IsCovered(target.OrNone() ?? Find(path));
         Overlay.Show(!isAside);
         if (isAside) return;
@@ -67,11 +67,11 @@ public sealed partial class TutorialManagerEx
         Pane.Show(!isTap);
         if (Dark != null) Dark.IsClear = isSummon;
         skipButton.Show(step.ActionType != Kind.NOTICE_COMPLETE_TUTORIAL_REWARD);
-        if (step.TargetPath_01 != null) LookForTarget(step); else PointOut(step);
+        if (step.TargetPath_01 is { Length: > 0 }) LookForTarget(step); else PointOut(step);
         switch (step.ActionType)
         {
             case Kind.DIALOGUE:
-                background.Show(step.BGImageName != null);
+                background.Show(step.BGImageName is { Length: > 0 });
                 background.SetSprite(step.BGImageName);
                 dialogBox?.SetDialog(step.Way, K75Text.Get(step.name), step.LeftUIListIconName, step.RightUIListIconName, K75Text.Get(step.LocaleIndex), End);
                 break;
@@ -181,8 +181,8 @@ public sealed partial class TutorialManagerEx
 
     Node? Find(string? path, string? child = null)
     {
-        var thing = path == null ? null : Host.Find(path);
-        return child == null ? thing : thing?.Find(child) ?? thing;
+        var thing = path is { Length: > 0 } ? Host.Find(path) : null;
+        return child is not { Length: > 0 } ? thing : thing?.Find(child) ?? thing;
     }
 
     /// <summary>Whether a popup is open that doesn't hold the thing itself.</summary>

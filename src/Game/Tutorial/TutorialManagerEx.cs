@@ -55,7 +55,7 @@ public sealed partial class TutorialManagerEx : Component, AndroidKeyReceiver
         starters.Clear();
         foreach (var row in lessons.SelectMany(steps => steps))
         {
-            if (row.OpenConditionUI is { } path && Host.Find(path) is { } starter) starters.TryAdd(TutorialEar.On(starter).Node, row);
+            if (row.OpenConditionUI is { Length: > 0 } path && Host.Find(path) is { } starter) starters.TryAdd(TutorialEar.On(starter).Node, row);
             if (row.OpenConditionStage > 0) stageStarter = row;
         }
         if (IsFree && !Progress.IsComplete(FirstLesson)) K75StoryModel.ShowTutorial(() =>

@@ -20,7 +20,8 @@ public sealed class TutorialStepTests : GameTest
     public void AStepEndsWithTheRightTap(TutorialActionType kind, int tapsOnTarget, int tapsElsewhere, bool reachesTarget)
     {
         const float Delay = 0.5f;
-        Begin(new() { ActionType = kind, ActionDelay = Delay, TargetPath_01 = kind == DIALOGUE ? null : "heroBtn" });
+        Begin(new() { ActionType = kind, ActionDelay = Delay, TargetPath_01 = kind == DIALOGUE ? "" : "heroBtn", BGImageName = "" });
+        Assert.False(TutorialManagerEx.Instance!.background!.Node.IsActive);
         if (tapsOnTarget > 0)
         {
             player.Tap(Screen.heroBtn!.Node);

@@ -50,13 +50,20 @@ static class LineShots
 
     static void Tell(Host host, string command)
     {
+        var home = LogIn(host);
+        SampleParty.OpenLobby(host);
+        home.Server.Post(() => new Commands(home.Server).Run(command));
+        WaitForBox(host);
+    }
+
+    /// <summary>Logs a newcomer in, with a server that goes on answering him.</summary>
+    public static BriefServer LogIn(Host host)
+    {
         var home = Join(host);
         TitleScene.Instant!.OnClick_GuestLogin();
         Wait(host, () => K75NetData.Instant.loginReady);
         TitleScene.Instant.Node.Destroy();
-        SampleParty.OpenLobby(host);
-        home.Server.Post(() => new Commands(home.Server).Run(command));
-        WaitForBox(host);
+        return home;
     }
 
     static BriefServer Join(Host host, Action<GameServer>? prepare = null)

@@ -7,9 +7,15 @@ static class TutorialShots
 {
     const float Pace = 2.5f;
 
-    /// <summary>All steps of a lesson, as whoever follows the hand sees them.</summary>
+    /// <summary>All steps of a lesson, as whoever follows the hand sees them. What he buys on the way a server has to sell.</summary>
     [Shot("tutorial-first", After = Pace - 0.2f, Frames = 14, Every = Pace)]
-    static void First(Host host) => Begin(host, TutorialManagerEx.FirstLesson);
+    static void First(Host host)
+    {
+        LineShots.LogIn(host);
+        Prepare();
+        SampleParty.OpenLobby(host);
+        host.TutorialRoot.Add<Pupil>();
+    }
 
     [Shot("tutorial-files", After = 1, Frames = 7, Every = Pace / 2)]
     static void Files(Host host)
@@ -95,12 +101,17 @@ static class TutorialShots
 
     static void Open(Host host, int stage, params int[] learned)
     {
-        Host.Current.Preferences.Set("StoryOpenType_TUTORIAL", false); // its film is known
-        TutorialManagerEx.Init();
+        Prepare();
         SampleParty.Fill(stage, level: stage, 1, 2, 22, 4, 25);
         Models.mlTutorial.SetTutorialProgress([.. CTutorial_Manager.Instance.GetInfoList().Where(step => step.IsFinalStep == 1 && learned.Contains(step.Set)).Select(step => step.Index)]);
         SampleParty.OpenLobby(host);
         host.Step();
+    }
+
+    static void Prepare()
+    {
+        Host.Current.Preferences.Set("StoryOpenType_TUTORIAL", false); // its film is known
+        TutorialManagerEx.Init();
     }
 
     /// <summary>Does what the hand says, now and then.</summary>
