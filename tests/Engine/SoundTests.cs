@@ -136,6 +136,17 @@ public class SoundTests : IDisposable
         Assert.Equal("a 0.37, b 1.00, c 1.00", Heard); // the music comes back softly
     }
 
+    /// <summary>Whoever wants no music hears what is said and done in a film all the same.</summary>
+    [Theory]
+    [InlineData(false, true, true)]
+    [InlineData(true, false, true)]
+    [InlineData(false, false, false)]
+    public void AFilmIsHeardUnlessAllIsOff(bool music, bool effects, bool isHeard)
+    {
+        (Sounds.MusicOn, Sounds.EffectsOn) = (music, effects);
+        Assert.Equal(isHeard, Sounds.PlayFrom("a", 0.5f) != null);
+    }
+
     [Fact]
     public void ABreakFromTheGameIsNoTimeForSounds()
     {

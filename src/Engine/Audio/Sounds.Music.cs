@@ -76,11 +76,12 @@ public sealed partial class Sounds
     }
 
     /// <summary>
-    /// Plays a film's sound from some way in. It counts as music, but muting for films leaves it alone.
+    /// Plays a film's sound from some way in, as loud as music. Muting for films leaves it alone, and so does whoever wants no
+    /// music: only with the effects off, too, is it silent.
     /// </summary>
     internal Voice? PlayFrom(string path, float seconds)
     {
-        if (!musicOn || Load(path, seconds) is not { } clip) return null;
+        if (!musicOn && !EffectsOn || Load(path, seconds) is not { } clip) return null;
         var voice = new Voice(this, clip) { Volume = musicVolume };
         voice.Play();
         oldMusic.Add(voice);
