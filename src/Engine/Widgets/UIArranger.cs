@@ -9,10 +9,14 @@ namespace Hourgate.Engine;
 public abstract class UIArranger : Component
 {
     readonly List<(Node Node, Box Box)> items = [];
+    readonly List<Node> seated = []; // those that glide if they have to move
     int seen;
 
     /// <summary>Room between neighbours.</summary>
     public float Gap { get; set; }
+
+    /// <summary>Seconds in which a child glides to a new place, if it has had one. Without them it jumps.</summary>
+    public float Glide { get; set; }
 
     /// <summary>Hidden children keep their place.</summary>
     public bool KeepHidden { get; set; }
@@ -58,6 +62,8 @@ public abstract class UIArranger : Component
             _ => area.Centre.Y + ContentSize.Y / 2,
         };
         Place(items, new(left, top));
+        seated.Clear();
+        if (Glide > 0) seated.AddRange(items.Select(item => item.Node));
     }
 
     /// <summary>The room for all items. It may make them fit, and must then tell their new boxes.</summary>
@@ -67,10 +73,11 @@ public abstract class UIArranger : Component
     protected abstract void Place(List<(Node Node, Box Box)> items, Vec2 corner);
 
     /// <summary>Moves an item so that its box has this centre.</summary>
-    protected static void Centre((Node Node, Box Box) item, float x, float y)
+    protected void Centre((Node Node, Box Box) item, float x, float y)
     {
         var centre = item.Box.Centre;
-        item.Node.MoveAtRest(x - centre.X, y - centre.Y);
+        if (seated.Contains(item.Node)) TweenPosition.Start(item.Node, Glide, new(x - centre.X, y - centre.Y, 0), Curve.EaseOut);
+        else item.Node.MoveAtRest(x - centre.X, y - centre.Y);
     }
 
     protected override void OnEnabled() => Arrange();

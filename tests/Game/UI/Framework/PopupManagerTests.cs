@@ -54,6 +54,39 @@ public sealed class PopupManagerTests : GameTest
     }
 
     [Fact]
+    public void NewsOfWhichThereAreSeveralGlideUpButNotOffALyingScreen()
+    {
+        host.Screen.IsLandscape = true;
+        var oldest = Add();
+        var before = oldest.Node.WorldPosition.Y;
+        Add();
+        Assert.InRange(oldest.Node.WorldPosition.Y - before, 30, 100);
+        host.Run(0.2f);
+        Assert.Equal(104, oldest.Node.WorldPosition.Y - before, 0.1f);
+        Add();
+        Add();
+        host.Run(0.2f);
+        Assert.InRange(oldest.Node.WorldPosition.Y, 0, host.Screen.Area.Top - 48);
+
+        GenericToast Add()
+        {
+            var toast = Popups.AddToastMsgType2(null, "News")!;
+            host.Run(0.1f);
+            return toast;
+        }
+    }
+
+    [Fact]
+    public void TheGameGrowsDarkBehindAMessage()
+    {
+        var ground = Popups.AddMsgBoxOk(null, "The gate is shut.")!.BGsprite!;
+        host.Step();
+        Assert.InRange(ground.Alpha, 0, 0.2f);
+        host.Run(0.26f);
+        Assert.Equal(0.85f, ground.Alpha, 0.001f);
+    }
+
+    [Fact]
     public void AQuickAnswerNeverShowsThatTheGameWaits()
     {
         Popups.SetLoadingWithDelay(2, isBlockTouch: false);

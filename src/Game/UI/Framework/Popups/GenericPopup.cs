@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 /// <summary>Tells the player something or asks him, and lives until he answers. <see cref="PopupManager"/> makes it.</summary>
 public sealed class GenericPopup : Component
 {
-    const float Seconds = 0.1f;
+    const float Seconds = 0.1f, DarkSeconds = 0.25f;
 
     // Bound by name from the layout.
     public UISprite? BGsprite;
@@ -41,7 +41,8 @@ public sealed class GenericPopup : Component
         if (text != "") PopupText.SetText(text);
     }
 
-    public void SetBgAlpha(float alpha) => BGsprite.SetAlpha(alpha);
+    /// <summary>Darkens the game behind it, as it grows.</summary>
+    public void SetBgAlpha(float alpha) => TweenAlpha.Start(BGsprite!.Node, DarkSeconds, 0, alpha);
 
     /// <summary>Shows below the message what a yes costs, or what it brings.</summary>
     public void SetCurrency(CurrencyType type, double amount, bool isAdded, bool isShop)

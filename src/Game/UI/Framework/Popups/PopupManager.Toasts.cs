@@ -7,9 +7,13 @@ public sealed partial class PopupManager
 {
     public const float DEFAULT_TOAST_TIME = 2;
     const int MostQueued = 4;
+    const float GlideSeconds = 0.2f;
 
     /// <summary>Where the queued ones end: half a toast and a gap above the place of a single one.</summary>
     const float ColumnEnd = 56;
+
+    /// <summary>What a full column takes, which is more than a lying screen has above that.</summary>
+    const float ColumnHeight = MostQueued * 104;
 
     public enum ToastMsgLocationType { DEFAULT, IN_GAME, SPECIAL_STAGE_EFFECT, BOTTOM, DGOD }
 
@@ -41,9 +45,9 @@ public sealed partial class PopupManager
         {
             if (GlobalUIRoot.Instant?.objCenterAnchor is not { } anchor) return null;
             toastTranform = new("Toast", anchor);
-            toastTranform.MoveTo(0, ColumnEnd);
-            toastTranform.Add(new UIColumn { AlignY = AlignY.Bottom, Gap = 8 });
+            toastTranform.Add(new UIColumn { AlignY = AlignY.Bottom, Gap = 8, Glide = GlideSeconds });
         }
+        toastTranform.MoveTo(0, Math.Min(ColumnEnd, Host.Screen.Area.Top - ColumnHeight));
         var toast = CreateToast(callback, toastText, DEFAULT_TOAST_TIME, toastTranform);
         if (toastTranform.Children.Count > MostQueued) toastTranform.Children[0].Destroy();
         return toast;
