@@ -71,12 +71,18 @@ public sealed partial class FirstWeekTests
     void TakeTheDaysGift()
     {
         Ask(() => Session.On_rq_collect_attendance());
+        OpenMail("mail.day");
+    }
+
+    /// <summary>Opens the letter that begins so.</summary>
+    void OpenMail(string message)
+    {
         var mailbox = client.Collect<rs_mail_list_v2>();
         Session.On_rq_mail_list();
         Wait(0.1f);
-        var mail = Assert.Single(mailbox[0].msgeids);
-        Ask(() => Session.On_rq_mail_confirm(mail, 0));
-        if (mailbox[0].rewardtypes[0] == (int)MailType.MSGTYPE_PROPERTY) Session.On_rq_currency_data((CurrencyType)mailbox[0].propertytypes[0]);
+        var place = mailbox[0].messages.FindIndex(line => line.StartsWith(message));
+        Ask(() => Session.On_rq_mail_confirm(mailbox[0].msgeids[place], 0));
+        if (mailbox[0].rewardtypes[place] == (int)MailType.MSGTYPE_PROPERTY) Session.On_rq_currency_data((CurrencyType)mailbox[0].propertytypes[place]);
         Wait(0.1f);
     }
 

@@ -85,6 +85,7 @@ public sealed partial class FirstWeekTests : OnlineTest
 
     void AKnightFromTheRoadJoinsTheParty()
     {
+        OpenMail("mail.road");
         var road = CStageInfo_Manager.Instance.GetInfoList().First(stage => stage.RewardCharIndex > 0);
         var (comes, goes) = (Knights.FindHoldCharacter(road.RewardCharIndex)!.serialId, Knights.ActiveParty[^1]);
         Ask(() => K75CharacterUtil.Net_rq_Knight_party_change(KnightPartyType.General, comes, goes));

@@ -209,7 +209,7 @@ public sealed class LobbyTests : OnlineTest
         Assert.Equal((GameSpeedType.X3, 300, 300), (next.GameSpeed, next.RemainGameSpeedTime, next.GetServerSyncGameSpeedRemainTime(GameSpeedType.X2)));
     }
 
-    /// <summary>The first time the knight himself waits there, in each later life a stone of his soul.</summary>
+    /// <summary>The first time as many soul stones as make him come by mail, in each later life one, and what lies unopened is one letter.</summary>
     [Fact]
     public void KnightsWaitOnTheRoad()
     {
@@ -221,7 +221,13 @@ public sealed class LobbyTests : OnlineTest
             client.Mine(() => client.Models.mlGame.PlayStage = stage.Index);
             client.Mine(() => client.Models.mlGame.PlayStage = stage.Index);
             game.Run(0.1f);
-            Assert.Equal((true, life - 1), (client.Models.mlCharacter.IsCharacterOwned(stage.RewardCharIndex), client.Models.mlCharacter.GetCharacterSoulStoneAmount(stage.RewardCharIndex)));
+            Assert.Equal(life > 2, client.Models.mlCharacter.IsCharacterOwned(stage.RewardCharIndex));
+            if (life > 1)
+            {
+                client.Session.On_rq_mail_confirm(Assert.Single(Account.Mailbox, mail => mail.What == stage.RewardCharIndex).Id, 0);
+                game.Run(0.1f);
+                Assert.Equal((true, life - 1), (client.Models.mlCharacter.IsCharacterOwned(stage.RewardCharIndex), client.Models.mlCharacter.GetCharacterSoulStoneAmount(stage.RewardCharIndex)));
+            }
             Account.BeReborn(1, stage.Index, game.Server);
         }
     }

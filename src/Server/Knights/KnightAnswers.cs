@@ -71,6 +71,7 @@ sealed class KnightAnswers : Answers
         {
             knight.SoulStones -= knight.Info.SoulStone;
             Win(knight);
+            Visitor.Subject<MissionAnswers>().TellCall(knight.Row);
         }
         return new() { result = (sbyte)result, serialno = knight.Serial, soulstonecount = knight.SoulStones };
     }

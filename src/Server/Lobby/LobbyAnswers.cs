@@ -99,7 +99,7 @@ sealed class LobbyAnswers : Answers
         if (stage % 10 == 1 && Account.Has(CurrencyType.PT_CHEST_KEY_STAGE) < Account.HeroLevel * K75PAM.Instant.ChestMaxKeyCount)
             Account.Gain(CurrencyType.PT_CHEST_KEY_STAGE, Server.Host.Random.Next(100) < Account.Premium(Products.StageKeys, Server.Now) ? 2 * finds : finds);
         if (CStageInfo_Manager.Instance.GetInfo(stage) is not { RewardCharIndex: > 0 and var knight }) return;
-        if (stage > Account.TopStage) Visitor.Subject<KnightAnswers>().Give(knight);
-        else Visitor.Subject<KnightAnswers>().GiveSoulStones(knight, finds);
+        var stones = stage > Account.TopStage ? CCharacter_Manager.Instance.GetInfo(knight)!.SoulStone : finds;
+        Visitor.Subject<MailAnswers>().PostMore(MailType.MSGTYPE_CHARACTER_SOUL, knight, stones, "mail.road");
     }
 }

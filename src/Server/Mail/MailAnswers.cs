@@ -89,6 +89,18 @@ sealed class MailAnswers : Answers
         VisitorOf(to.UserId)?.Send(new rs_refresh_mailbox());
     }
 
+    /// <summary>The same, but in the letter that already has some of it and lies unopened.</summary>
+    internal void PostMore(MailType kind, int what, double amount, string message)
+    {
+        if (Account.Mailbox.Find(mail => (mail.Kind, mail.What, mail.Message) == (kind, what, message)) is not { } letter)
+        {
+            Post(kind, what, amount, message);
+            return;
+        }
+        (letter.Amount, letter.SentAt) = (letter.Amount + amount, Server.Now);
+        Visitor.Send(new rs_refresh_mailbox());
+    }
+
     /// <summary>What comes out of a mail that holds a box or a choice. None if the player has chosen what isn't there.</summary>
     List<Gift>? Gifts(Mail mail, int chosen)
     {

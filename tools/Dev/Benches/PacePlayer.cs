@@ -166,7 +166,7 @@ sealed class PacePlayer
         if (Stage <= highest) return;
         (highest, lastProgress) = (Stage, Seconds);
         Best = Math.Max(Best, highest);
-        if (row.RewardCharIndex > 0) knights.Add(row.RewardCharIndex);
+        if (row.RewardCharIndex > 0) knights.Add(row.RewardCharIndex); // by mail, which he opens before his next life
     }
 
     /// <summary>Seconds of battle until one side has lost its gate, and whether that is the enemy's.</summary>

@@ -78,7 +78,8 @@ public sealed class StageRewardTests : GameTest
         var guide = View.stageRewardGuide!;
         foreach (var isFirst in new[] { true, false })
         {
-            Assert.True(guide.ActiveSelf);
+            host.Run(10);
+            Assert.True(guide.ActiveSelf); // he may have left the battle to itself
             Assert.Equal((true, false), (View.BesideButton!.ActiveSelf, View.BelowList!.ActiveSelf));
             player.Tap(View.stoneButton!);
             Assert.Equal((true, isFirst), (View.rewardListView!.ActiveSelf, guide.ActiveSelf));

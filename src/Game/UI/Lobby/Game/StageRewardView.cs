@@ -8,7 +8,7 @@ namespace Hourgate.Game;
 /// </summary>
 public sealed class StageRewardView : Listener
 {
-    /// <summary>Whether the player has looked at the list in this life, and whether he was ever told where its knights are.</summary>
+    /// <summary>Whether the player has looked at the list in this life, and whether he was ever told where the soul stones are.</summary>
     const string SeenKey = "StageRewardRebirth", ToldKey = "StageRewardAdd";
 
     const float CelebrationSeconds = 2, TellSeconds = 5;
@@ -93,12 +93,12 @@ public sealed class StageRewardView : Listener
         BesideButton.Show(!isOpen);
     }
 
+    /// <summary>Stays until something else has to be said: he may have left the battle to itself.</summary>
     void ShowGuide(string text)
     {
+        telling?.Stop();
         stageRewardGuideLabel.SetText(K75Text.Get(text));
         stageRewardGuide.Show();
-        telling?.Stop();
-        telling = After(TellSeconds, () => stageRewardGuide.Show(false));
     }
 
     void OnClickSoulStoneButton()
@@ -111,6 +111,7 @@ public sealed class StageRewardView : Listener
         if (Host.Preferences.Get(ToldKey, false)) return;
         Host.Preferences.Set(ToldKey, true);
         ShowGuide("stage.friends");
+        telling = After(TellSeconds, () => stageRewardGuide.Show(false));
     }
 
     void OnRebirth(rs_warrior_rebirth answer)
