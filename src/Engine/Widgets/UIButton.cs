@@ -3,8 +3,6 @@ namespace Hourgate.Engine;
 /// <summary>Runs its handlers when it is clicked, and shows what the pointer does to it.</summary>
 public partial class UIButton : Component, ITouchable
 {
-    const float CooldownSeconds = 1;
-
     bool isEnabled = true, isBusy;
     double readyAt = double.MinValue;
 
@@ -35,8 +33,8 @@ public partial class UIButton : Component, ITouchable
     /// <summary>Free for the screen that owns it, such as the number of a row or an item.</summary>
     public long Id { get; set; }
 
-    /// <summary>Ignores further clicks for a second after each.</summary>
-    public bool Cooldown { get; set; }
+    /// <summary>Seconds after each click in which it ignores further ones.</summary>
+    public float Cooldown { get; set; }
 
     /// <summary>The id of the effect with which it answers a click, whatever comes of it.</summary>
     public string Sound { get; set; } = "";
@@ -57,7 +55,7 @@ public partial class UIButton : Component, ITouchable
     public void Click()
     {
         if (!IsReady) return;
-        if (Cooldown) readyAt = Host.Clock.Time + CooldownSeconds;
+        if (Cooldown > 0) readyAt = Host.Clock.Time + Cooldown;
         Host.Sounds.Play(Sound);
         var before = Current;
         Current = this;

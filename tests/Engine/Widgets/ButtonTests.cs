@@ -105,7 +105,7 @@ public class ButtonTests : IDisposable
     [InlineData(1.2f, 2)]
     public void CoolsDownForASecond(float pause, int expected)
     {
-        button.Cooldown = true;
+        button.Cooldown = 1;
         player.Tap(0, 0);
         host.Run(pause);
         player.Tap(0, 0);

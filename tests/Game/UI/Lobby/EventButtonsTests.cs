@@ -38,7 +38,12 @@ public sealed class EventButtonsTests : GameTest
         host.Run(1);
         Assert.Equal(all, Shown);
         player.Tap(group.showEventBtn.Node);
-        host.Run(1);
+        host.Run(0.4f);
+        Assert.Empty(Shown);
+        player.Tap(group.showEventBtn.Node);
+        host.Run(0.4f);
+        player.Tap(group.showEventBtn.Node);
+        host.Run(0.4f);
         Assert.Empty(Shown);
         player.Tap(group.showEventBtn.Node);
         host.Run(4.8f); // the first five seconds are over, but not these
