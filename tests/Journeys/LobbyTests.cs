@@ -42,6 +42,18 @@ public sealed class LobbyTests : GameTest
         Assert.Equal(("Badger's Armoury 3", false), (screen.stageLabel!.Text, mail.IsActive));
     }
 
+    [Fact]
+    public void ThoseWhoBroughtThePlayerHearEachTimeThatHeReachesTheFifthStage()
+    {
+        var heard = new ListeningAnalytics();
+        host.Services.Analytics = heard;
+        Journey.DecPlayStage(8);
+        Journey.IncPlayStage(1);
+        Journey.UpdatePlayStageEvent(); // he comes back from elsewhere
+        Journey.IncPlayStage(1);
+        Assert.Single(heard.Tokens, token => token == "reach5");
+    }
+
     /// <summary>Before that it would sell him again what he has.</summary>
     [Fact]
     public void TheShopOpensOnceItKnowsWhatThePlayerHas()

@@ -40,6 +40,13 @@ public static class FirebaseWrap
         if (newStageNo == 1000) Tell("event_stage_1000_complete", "stg1k0");
     }
 
+    /// <summary>Only those who brought the player want to know of this, in each of his lives.</summary>
+    public static void ReachStage5()
+    {
+        LogFile.Write("Reach Stage5 5");
+        Host.Current.Services.Analytics.Attribute("reach5");
+    }
+
     public static void LinkedAccount(AccountType type)
     {
         if (type == AccountType.Goole) Tell("event_linked_account_google", "accnt2");

@@ -11,8 +11,10 @@ public sealed class UI_Game : UI_MonoBase
     public UIProgressBar? worldProgress;
     public UIButton? heroBtn, tutorialMissionBtn;
     public Node? onRoad; // what belongs to the endless battle only
-    public Node? heroRebirthPossibleEffect, rebirthGuide, artifactEquipmentNotice, mailNotice, questNotice;
+    public Node? heroRebirthPossibleEffect, rebirthGuide, artifactEquipmentNotice, mailNotice, questNotice, soundTestObj;
     public UISprite? tutorialRewardNotice;
+
+    int lastStage;
 
     protected override void OnStartUI()
     {
@@ -20,6 +22,7 @@ public sealed class UI_Game : UI_MonoBase
         // The account notes how far the player has come before anybody else asks it.
         Events.Add(Journey.ml_change_play_stage_event, Account.OnEventChangeStage);
         Events.Add(Journey.ml_change_play_stage_event, OnEventChangeStage);
+        Events.Add(Journey.ml_change_play_stage_event, TellOfStage);
         Events.Add(Journey.ml_change_play_stage_event, Models.mlStory.Check_StoryEvent);
         Events.Add(tell.HeroRebirth, _ => RefreshInfoAll());
         Events.Add(news.On<rs_lobby_info>(), _ => RefreshInfoAll()); // the answer to a rebirth may have been lost with the line
@@ -32,6 +35,8 @@ public sealed class UI_Game : UI_MonoBase
         notices.AddNoticeObject(artifactEquipmentNotice, NoticeType.NewArtifact, NoticeType.NewEquipment);
         heroBtn.OnClick(HandleOnCilckHeroBtn);
 
+        lastStage = Journey.PlayStage;
+        soundTestObj.Show(PlayerSetting.StaticServerType != PlayerSetting.ServerTypes.Live);
         Models.mlMail.RequestMailList();
         Models.mlQuest.Start();
         Models.mlCollectEvent.RequestEventList();
@@ -56,6 +61,13 @@ public sealed class UI_Game : UI_MonoBase
         SetStageLabel(stage);
         CheckRebirthPossible(stage);
         onRoad.Show(Journey.MainBattleType == K75BattleType.MainBattle);
+    }
+
+    /// <summary>The stage is told anew when the party comes back from elsewhere. That is no news.</summary>
+    void TellOfStage(int stage)
+    {
+        if (stage == 5 && lastStage != stage) FirebaseWrap.ReachStage5();
+        lastStage = stage;
     }
 
     void SetStageLabel(int stage)
