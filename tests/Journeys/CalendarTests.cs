@@ -13,6 +13,8 @@ public sealed class CalendarTests : JourneyTest
         game.Run(2);
     }
 
+    int Gifts => Account.Mailbox.Count(mail => mail.Message.StartsWith("mail.day"));
+
     UI_TYPE? Top => client.Mine(() => Popups.OpenPopupList.LastOrDefault())?.uiType;
 
     [Fact]
@@ -33,7 +35,7 @@ public sealed class CalendarTests : JourneyTest
         Tap("Cancel");
         Assert.Equal(UI_TYPE.UI_POPUP_WELCOME_ATTENDANCE, Top);
         Tap("Take it");
-        Assert.Equal((UI_TYPE.UI_OBTAIN_ITEM_POPUP, 1), (Top, Account.Mailbox.Count));
+        Assert.Equal((UI_TYPE.UI_OBTAIN_ITEM_POPUP, 1), (Top, Gifts));
         Tap("OK");
         Assert.Null(Top);
     }
@@ -100,7 +102,7 @@ public sealed class CalendarTests : JourneyTest
         game.Restart(client);
         game.Run(1);
         Assert.False(Sees("Take it"));
-        Assert.Equal((true, 1), (client.Models.mlAttendance.kIsAttendance, Account.Mailbox.Count));
+        Assert.Equal((true, 1), (client.Models.mlAttendance.kIsAttendance, Gifts));
     }
 
     [Fact]
