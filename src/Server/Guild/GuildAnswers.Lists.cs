@@ -16,11 +16,11 @@ sealed partial class GuildAnswers
     {
         var type = (GuildListType)request.type;
         var (mine, score) = (MyGuild, Score(type));
-        var all = Server.GuildRanking.By(type).Where(standing => type < GuildListType.Joinable || standing.Guild != mine && CanJoin(standing.Guild));
-        var ranked = all.Select((standing, i) => (Standing: standing, Rank: i + 1)).ToList();
-        var listed = request.start == -1 ? ranked.Where(entry => entry.Standing.Guild == mine)
-            : ranked.Skip(Math.Max(0, request.start)).Take(request.count);
-        var list = List(listed, score, ranked.Count);
+        var ranked = Server.GuildRanking.By(type);
+        if (type >= GuildListType.Joinable) ranked = [.. ranked.Where(standing => standing.Guild != mine && CanJoin(standing.Guild))];
+        var (first, count) = request.start == -1 ? (Array.FindIndex(ranked, standing => standing.Guild == mine), 1) : (Math.Max(0, request.start), request.count);
+        var listed = first < 0 ? [] : ranked.Skip(first).Take(count).Select((standing, i) => (standing, first + i + 1));
+        var list = List(listed, score, ranked.Length);
         (list.type, list.startindex) = (request.type, request.start);
         return list;
     }

@@ -41,13 +41,13 @@ sealed class GuildRanking(GameServer server)
 
     readonly Dictionary<GuildListType, GuildStanding[]> orders = [];
     GuildStanding[] all = [];
-    (int Founded, int Left) known;
+    (int Last, int Count) known;
     double madeAt;
 
     /// <summary>The guilds as a list has them, whoever is in the first place first.</summary>
     public GuildStanding[] By(GuildListType type)
     {
-        var (guilds, now) = ((server.World.LastGuild, server.Storage.Guilds.Count()), server.Host.Clock.RealSeconds);
+        var (guilds, now) = ((server.World.LastGuild, server.Storage.GuildCount), server.Host.Clock.RealSeconds);
         if (guilds != known || now >= madeAt + Lasting)
         {
             all = [.. server.Storage.Guilds.Select(guild => GuildStanding.Of(server, guild))];

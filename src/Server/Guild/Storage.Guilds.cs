@@ -10,8 +10,13 @@ public sealed partial class Storage
     /// <summary>The guild that each player was in when it was last kept. He may have left it.</summary>
     readonly Dictionary<long, int> guildOf = [];
 
+    /// <summary>The guilds that had a raid open when they were last kept.</summary>
+    readonly HashSet<int> raiding = [];
+
     /// <summary>All guilds, to look into only.</summary>
     public IEnumerable<Guild> Guilds => guilds.Values.Where(guild => guild.Members.Count > 0);
+
+    internal int GuildCount => guilds.Count;
 
     /// <summary>The guild to look into only.</summary>
     public Guild? PeekGuild(int serial) => guilds.GetValueOrDefault(serial) is { Members.Count: > 0 } guild ? guild : null;
@@ -26,6 +31,9 @@ public sealed partial class Storage
 
     /// <summary>The guild that a player is in, to look into or to change.</summary>
     public Guild? FindGuildOf(long userId) => PeekGuildOf(userId) is { } guild ? Use(guild) : null;
+
+    /// <summary>Guilds that have a raid open, to look into only.</summary>
+    internal IEnumerable<Guild> Raiding => raiding.Select(PeekGuild).OfType<Guild>().Where(guild => guild.OpenRaid != null);
 
     /// <summary>A new guild, which has nothing but a number that no other ever had: clients keep what was said by it.</summary>
     internal Guild Found()
@@ -44,10 +52,11 @@ public sealed partial class Storage
         return guild;
     }
 
-    /// <summary>Remembers who is in a guild as it is kept now. One that has ended is written without members, and then goes.</summary>
+    /// <summary>Remembers what a guild is like as it is kept now. One that has ended is written without members, and then goes.</summary>
     void Note(Guild guild)
     {
         foreach (var member in guild.Members) guildOf[member.UserId] = guild.Serial;
+        if (guild is { Members.Count: > 0, OpenRaid: not null }) raiding.Add(guild.Serial); else raiding.Remove(guild.Serial);
         if (guild.Members.Count > 0) return;
         guilds.Remove(guild.Serial);
         saved.Remove(NameOf(guild));

@@ -46,7 +46,7 @@ sealed partial class RaidAnswers
         if (TicketsFor(raid) < 1) return new() { result = (sbyte)eNotEnough1 };
         if (!HasPaidFor(raid)) tickets.Count--;
         // The game may have ended in the middle of the last one, which may have been for another guild.
-        if (Server.Storage.Guilds.Select(guild => guild.OpenRaid).FirstOrDefault(open => open?.Serial == Battle.Raid) is { } last) PayVisit(Account, last);
+        if (Server.Storage.Raiding.Select(guild => guild.OpenRaid).FirstOrDefault(open => open!.Serial == Battle.Raid) is { } last) PayVisit(Account, last);
         Account.RaidBattle = new() { Raid = raid.Serial };
         tickets.Fights++;
         return new() { curbosshp = Stored(HealthLeft(guild, raid)), maxbosshp = Stored(raid.Health) };

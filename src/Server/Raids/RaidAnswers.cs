@@ -15,9 +15,10 @@ sealed partial class RaidAnswers : Answers
     Guild? Look()
     {
         var mine = MyGuild;
+        if (mine != null) Settle(mine);
         // One that he has left may have nobody else who looks, and still owes him his pay.
-        foreach (var guild in Server.Storage.Guilds)
-            if (guild == mine || guild.OpenRaid?.Damages.ContainsKey(Account.UserId) == true) Settle(Server.Storage.Use(guild));
+        foreach (var guild in Server.Storage.Raiding)
+            if (guild != mine && guild.OpenRaid!.Damages.ContainsKey(Account.UserId)) Settle(Server.Storage.Use(guild));
         return mine;
     }
 

@@ -14,8 +14,9 @@ static class StrangersBench
     [Bench("strangers")]
     static IEnumerable<Reading> Measure()
     {
-        using var host = KillBench.NewHost();
         var folder = Directory.CreateTempSubdirectory("hourgate-").FullName;
+        GuildBench.Found(folder, GuildBench.Many);
+        using var host = KillBench.NewHost();
         double slowest, memory, world;
         using (var server = new ServerProcess(folder))
         {
@@ -35,12 +36,12 @@ static class StrangersBench
             Task.WaitAll(strangers);
             server.Process.Refresh();
             memory = server.Process.PeakWorkingSet64 / 1e6;
-            world = Directory.GetFiles(folder).Where(file => !Path.GetFileName(file).StartsWith("player-", StringComparison.Ordinal)).Sum(file => new FileInfo(file).Length) / 1e6;
+            world = Directory.GetFiles(folder).Where(file => Path.GetFileName(file).Split('-')[0] is not ("player" or "guild")).Sum(file => new FileInfo(file).Length) / 1e6;
         }
         Directory.Delete(folder, recursive: true);
         yield return new("a server among strangers, its slowest answer to a player", slowest, "ms", 200);
         yield return new("its memory at most", memory, "MB", 300);
-        yield return new("all that it keeps but accounts", world, "MB", 1);
+        yield return new("all that it keeps but accounts and guilds", world, "MB", 1);
     }
 
     /// <summary>Logs in, and asks for this and that. Answers how many milliseconds the slowest answer took.</summary>
