@@ -10,9 +10,10 @@ namespace Hourgate.Server;
 /// </summary>
 public abstract class Answers
 {
+    /// <summary>Who asks; nobody when the server does something by itself.</summary>
     public Visitor Visitor { get; internal set; } = null!;
 
-    protected GameServer Server => Visitor.Server;
+    protected internal GameServer Server { get; internal set; } = null!;
     protected World World => Server.World;
 
     /// <summary>Whose request it is.</summary>

@@ -58,7 +58,7 @@ public sealed class GameServer : IDisposable
         }
         lastPlayed = Storage.Accounts.Select(account => account.PlayedAt.Seconds).DefaultIfEmpty().Max() - (long)Host.Clock.RealSeconds;
         lastStep = Now;
-        PastWeek.Settle(this);
+        TidyUp();
         next = Await();
     }
 
@@ -223,9 +223,16 @@ public sealed class GameServer : IDisposable
         if (Days.Of(now) != Days.Of(before)) ChangeDay(isNewWeek: Weeks.Of(now) != Weeks.Of(before));
     }
 
-    void ChangeDay(bool isNewWeek)
+    /// <summary>What is to be done once a day, and before anybody is answered.</summary>
+    void TidyUp()
     {
         PastWeek.Settle(this);
+        if (Do(new GuildAnswers { Server = this }.TakeOutThoseGone) is { } e) Host.Log.Error("who is gone for good stays in his guild", e);
+    }
+
+    void ChangeDay(bool isNewWeek)
+    {
+        TidyUp();
         foreach (var visitor in visitors)
         {
             if (visitor.Account == null) continue;

@@ -83,7 +83,7 @@ public sealed class Visitor : IGuest
     {
         if (subjects.GetValueOrDefault(type) is { } known) return known;
         var made = (Answers)Activator.CreateInstance(type, nonPublic: true)!;
-        made.Visitor = this;
+        (made.Visitor, made.Server) = (this, Server);
         subjects.Add(type, made);
         return made;
     }

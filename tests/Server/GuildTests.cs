@@ -107,15 +107,6 @@ public sealed class GuildTests : OnlineTest
     }
 
     [Fact]
-    public void AMasterWhoGivesUpHisAccountLeavesTheGuildToAnother()
-    {
-        Ask(member, session => session.On_rq_unregister_game()); // a plain member changes nothing
-        Assert.Equal(Id(master), Owls.Master);
-        Ask(master, session => session.On_rq_unregister_game());
-        Assert.Equal(Id(member), Owls.Master);
-    }
-
-    [Fact]
     public void ARestartOfTheServerKeepsAll()
     {
         Ask(master, session => session.On_rq_guild_chat("Hoo?"));

@@ -33,8 +33,12 @@ sealed class DuelAnswers : BattleAnswers
     {
         var ranking = Ranking.Duels(Server, Server.Week);
         if (!Account.Enter(Ticket)) return new() { result = (sbyte)eNotEnough1, remainchallengecount = (int)Account.CanUse(Ticket) };
-        Account.Rival ??= new Matchmaking(Server, Account).Find(ranking); // whoever has lost the line before the end meets the same one again
-        var (rival, name) = (Account.Rival, ranking.Of(Account.Rival.UserId));
+        // Whoever has lost the line before the end meets the same one again, if that one is still there.
+        if (Account.Rival is not { } rival || ranking.Of(rival.UserId) is not { } name)
+        {
+            Account.Rival = rival = new Matchmaking(Server, Account).Find(ranking);
+            name = ranking.Of(rival.UserId)!;
+        }
         return new()
         {
             opponentid = rival.UserId,

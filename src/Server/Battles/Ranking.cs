@@ -30,7 +30,8 @@ sealed class Ranking
     /// <summary>Where a player stands now.</summary>
     public Standing Of(Account account) => WithGuild(Place(account));
 
-    public Standing Of(long user) => WithGuild(Array.Find(all, one => one.UserId == user)!);
+    /// <summary>None for somebody whose file is gone.</summary>
+    public Standing? Of(long user) => Array.Find(all, one => one.UserId == user) is { } found ? WithGuild(found) : null;
 
     /// <summary>All others, those who stand closest to somebody first.</summary>
     public IEnumerable<Standing> Near(Account account)

@@ -57,16 +57,15 @@ public sealed partial class Guild
     {
         PointsOfThoseGone += BroughtBy(person);
         StonesOfThoseGone = [.. StonesOfThoseGone.Zip(GivenBy(person), (all, his) => all + his)];
-        Members.RemoveAll(member => member.UserId == person.UserId);
-        Deputies.Remove(person.UserId);
+        Forget(person.UserId);
     }
 
-    /// <summary>Somebody won't be back: if he leads the others, a deputy does from now on, else whoever has been there longest.</summary>
-    public void DoWithout(long userId)
+    /// <summary>Removes somebody of whom nobody knows any more what he has brought.</summary>
+    public void Forget(long userId)
     {
-        if (Master != userId || Members.Count < 2) return;
-        Master = Deputies.Count > 0 ? Deputies[0] : Members.First(member => member.UserId != userId).UserId;
-        Deputies.Remove(Master);
+        Members.RemoveAll(member => member.UserId == userId);
+        Deputies.Remove(userId);
+        Asking.Remove(userId);
     }
 
     // Invented players have less again once a date ahead is put right, and must not take that from the guild.

@@ -10,7 +10,26 @@ sealed partial class GuildAnswers
 
     const int Coins = 30;
 
-    public rs_guild_buff_list Answer(rq_guild_buff_list _) => Buffs(MyGuild);
+    public rs_guild_buff_list Answer(rq_guild_buff_list _)
+    {
+        if (MyGuild is { } guild && IsInvented(guild.Master)) LearnByItself(guild);
+        return Buffs(MyGuild);
+    }
+
+    /// <summary>Invented masters always choose what costs least.</summary>
+    void LearnByItself(Guild guild)
+    {
+        var (left, count) = (Look(guild).PointsLeft, 0);
+        for (; FindCheapest() is { } next && next.UpgradeRequireRP <= left; count++)
+        {
+            left -= next.UpgradeRequireRP;
+            guild.Buffs[next.BuffGroup] = next.BuffLevel + 1;
+        }
+        if (count > 0) TellBuffs(guild);
+
+        BS_BASE_GUILD_BUFF_DATA? FindCheapest() => CGuildBuffData_Manager.Instance.GetInfoList().GroupBy(row => row.BuffGroup)
+            .Where(rows => guild.LevelOf(rows.Key) < rows.Max(row => row.BuffLevel)).Select(rows => rows.First(row => row.BuffLevel == guild.LevelOf(rows.Key))).MinBy(row => row.UpgradeRequireRP);
+    }
 
     static rs_guild_buff_list Buffs(Guild? guild)
     {

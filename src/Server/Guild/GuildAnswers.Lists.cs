@@ -41,7 +41,7 @@ sealed partial class GuildAnswers
 
     static Func<GuildStanding, double> Score(GuildListType type) => type == GuildListType.WeeklyRanking ? standing => standing.WeeklyPoints : standing => standing.Points;
 
-    bool CanJoin(Guild guild) => !guild.IsFull && guild.LeastLevel <= Account.HeroLevel;
+    bool CanJoin(Guild guild) => guild.LeastLevel <= Account.HeroLevel && HasRoom(guild, Account.UserId);
 
     /// <summary>As many of them as fit: two dozen, if all say much of themselves.</summary>
     rs_guildlist List(IEnumerable<(GuildStanding Standing, int Rank)> entries, Func<GuildStanding, double> score, int rankedCount) =>

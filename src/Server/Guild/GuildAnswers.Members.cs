@@ -14,6 +14,9 @@ sealed partial class GuildAnswers
     /// <summary>So often somebody invented comes to a guild that a player leads, until so many wait.</summary>
     const int KnockWait = 2 * 3600, MostKnocking = 5;
 
+    /// <summary>So many members have guilds that nobody invented looks for any more: the other chairs are for players.</summary>
+    const int EnoughMembers = 20;
+
     public void Answer(rq_join_guild request)
     {
         const byte NoSuchGuild = 2, Full = 3, LowLevel = 4, HasGuild = 5, MustWait = 6, Asked = 100, AskedBefore = 101;
@@ -23,15 +26,17 @@ sealed partial class GuildAnswers
             : MyGuild != null ? HasGuild
             : WaitLeft > 0 ? MustWait
             : guild.LeastLevel > Account.HeroLevel ? LowLevel
-            : guild.IsFull ? Full
-            : guild.IsOpen ? (byte)0
+            : !HasRoom(guild, Account.UserId) ? Full
+            : guild.IsOpen || IsInvented(guild.Master) ? (byte)0
             : guild.Asking.Contains(Account.UserId) ? AskedBefore
-            : guild.Asking.Count >= Guild.MostAsking ? Full
+            : guild.Asking.Count(user => !IsInvented(user)) >= Guild.MostAsking ? Full
             : Asked;
         if (result == Asked) Knock(guild!, Account.UserId);
         if (result == 0) Join(guild!, Me);
         Visitor.Send(new rs_join_guild { guildSerial = request.guildSerial, result = result });
-        if (result == 0) Tell(guild!, "161401", Account.UserId);
+        if (result != 0) return;
+        Tell(guild!, "161401", Account.UserId);
+        LookAfter(guild!);
     }
 
     public rs_cancel_guild_join_request Answer(rq_cancel_guild_join_request request)
@@ -47,16 +52,16 @@ sealed partial class GuildAnswers
         const int MasterOfOthers = 2, NoGuild = 3;
         if (MyGuild is not { } guild) return new() { result = NoGuild };
         if (guild.Master == Account.UserId && guild.Members.Count > 1) return new() { result = MasterOfOthers };
-        guild.Remove(Me);
+        Leave(guild, Me);
         Account.LeftGuildAt = Server.Now;
         Visitor.Subject<Deeds>().Tell(QuestContentsType.GUILD);
-        if (guild.Members.Count > 0) Tell(guild, "161402", Account.UserId);
+        LookAfter(guild);
         return new();
     }
 
     public rs_guild_join_requests Answer(rq_guild_join_requests _)
     {
-        if (MyGuild is { } mine && World.FindInvented(mine.Master, Server.Now) == null) LetInventedKnock(mine);
+        if (MyGuild is { } mine && !IsInvented(mine.Master)) LetInventedKnock(mine);
         return MyGuild is { } guild && guild.IsInCharge(Account.UserId) ? WhoAsks(guild) : new();
     }
 
@@ -75,7 +80,7 @@ sealed partial class GuildAnswers
 
     rs_guild_join_requests WhoAsks(Guild guild)
     {
-        var asking = guild.Asking.Select(Find).OfType<Person>().Take(Guild.MostAsking).ToList();
+        var asking = guild.Asking.OrderBy(IsInvented).Select(Find).OfType<Person>().Take(Guild.MostAsking).ToList();
         return new()
         {
             userSerial = [.. asking.Select(one => one.UserId)],
@@ -93,7 +98,7 @@ sealed partial class GuildAnswers
         guild.KnockedAt = Math.Clamp(guild.KnockedAt, Server.Now - MostKnocking * KnockWait, Server.Now);
         for (; Server.Now - guild.KnockedAt >= KnockWait; guild.KnockedAt += KnockWait)
         {
-            if (guild.IsFull || guild.Asking.Count >= MostKnocking) continue;
+            if (guild.Members.Count >= EnoughMembers || guild.Asking.Count >= MostKnocking) continue;
             var asking = Server.Storage.Guilds.SelectMany(one => one.Asking).ToHashSet();
             var homeless = World.InventedPlayers(Server.Now).Where(other =>
                 other.HeroLevel(Server.Now) >= guild.LeastLevel && Server.Storage.PeekGuildOf(other.UserId) == null && !asking.Contains(other.UserId)).ToArray();
@@ -119,7 +124,7 @@ sealed partial class GuildAnswers
             : found == guild ? approves ? 0 : NoLongerAsks
             : found != null ? HasGuild
             : person == null || !guild.Asking.Contains(request.userSerial) ? NoLongerAsks
-            : approves && guild.IsFull ? Full
+            : approves && !HasRoom(guild, request.userSerial) ? Full
             : 0;
         Visitor.Send(new rs_confirm_join_guild { result = result, userSerial = request.userSerial, approve = request.approve });
         if (result != 0 || guild == null || found == guild) return;
@@ -130,9 +135,14 @@ sealed partial class GuildAnswers
             TellWhoAsks(guild);
             return;
         }
-        Join(guild, person!);
-        VisitorOf(request.userSerial)?.Send(new rs_join_guild { guildSerial = guild.Serial });
-        Tell(guild, "161403", request.userSerial);
+        LetIn(guild, person!);
+    }
+
+    void LetIn(Guild guild, Person person)
+    {
+        Join(guild, person);
+        VisitorOf(person.UserId)?.Send(new rs_join_guild { guildSerial = guild.Serial });
+        Tell(guild, "161403", person.UserId);
     }
 
     public void Answer(rq_kick_guild_member request)
@@ -244,10 +254,29 @@ sealed partial class GuildAnswers
     void Join(Guild guild, Person person)
     {
         StopAsking(person.UserId);
+        if (guild.IsFull) MakeRoom(guild);
         guild.Add(person, Server.Now);
         // Whoever was in it before has forgotten its chat.
         VisitorOf(person.UserId)?.Subject<GuildAnswers>().follows = 0;
         VisitorOf(person.UserId)?.Subject<Deeds>().Tell(QuestContentsType.GUILD);
+    }
+
+    bool HasRoom(Guild guild, long userId) => !guild.IsFull || !IsInvented(userId) && FindSpare(guild) != null;
+
+    /// <summary>Who makes room for a player: of those who are invented the last who came, but never the master.</summary>
+    GuildMember? FindSpare(Guild guild) => guild.Members.FindLast(member => member.UserId != guild.Master && IsInvented(member.UserId));
+
+    void MakeRoom(Guild guild)
+    {
+        var spare = Find(FindSpare(guild)!.UserId)!;
+        guild.OpenRaid?.Note(World.FindInvented(spare.UserId, Server.Now)!, Server.Now);
+        Leave(guild, spare);
+    }
+
+    void Leave(Guild guild, Person person)
+    {
+        guild.Remove(person);
+        if (guild.Members.Count > 0) Tell(guild, "161402", person.Name);
     }
 
     /// <summary>Whoever has found a guild wants no other.</summary>

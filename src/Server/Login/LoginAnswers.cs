@@ -7,9 +7,6 @@ namespace Hourgate.Server;
 /// <summary>The way from the greeting to an open session.</summary>
 sealed class LoginAnswers : Answers
 {
-    /// <summary>So long a player who has given his account up can have it back.</summary>
-    const int GraceSeconds = 7 * 24 * 3600;
-
     const byte Refused = 255;
 
     /// <summary>Somebody else's game opens with that name already, as the client knows it.</summary>
@@ -68,7 +65,7 @@ sealed class LoginAnswers : Answers
     public rs_check_unregister_account Answer(rq_check_unregister_account request)
     {
         var account = Find(Decipher(request.snskey));
-        return new() { remaintime = account?.UnregisteredAt > 0 ? (int)(account.UnregisteredAt + GraceSeconds - Server.Now) : 0 };
+        return new() { remaintime = account?.GraceLeft(Server.Now) ?? 0 };
     }
 
     public void Answer(rq_open_session request)
@@ -112,13 +109,14 @@ sealed class LoginAnswers : Answers
         });
         foreach (var subject in greetings) Visitor.Subject(subject).Greet();
         Visitor.Send(new rs_login_complete());
+        if (MyGuild is { } guild) Visitor.Subject<GuildAnswers>().LookAfter(guild);
     }
 
     public rs_unregister_game Answer(rq_unregister_game request)
     {
         if (Visitor.Account is not { } account) return new() { result = (byte)PACKET_RESULT.eFAIL };
         account.UnregisteredAt = Server.Now;
-        Server.Storage.FindGuildOf(account.UserId)?.DoWithout(account.UserId);
+        if (MyGuild is { } guild) Visitor.Subject<GuildAnswers>().LookAfter(guild);
         return new();
     }
 
@@ -146,12 +144,9 @@ sealed class LoginAnswers : Answers
     }
 
     Account? Find(string session) =>
-        session != "" && Server.Storage.Accounts.FirstOrDefault(account => (account.SessionId == session || account.FormerSessionId == session) && !IsGone(account)) is { } found ? Server.Storage.Find(found.UserId) : null;
+        session != "" && Server.Storage.Accounts.FirstOrDefault(account => (account.SessionId == session || account.FormerSessionId == session) && !account.IsGone(Server.Now)) is { } found ? Server.Storage.Find(found.UserId) : null;
 
-    Account? PlayerOf(Device device) => Server.Storage.Find(device.UserId) is { } account && !IsGone(account) ? account : null;
-
-    /// <summary>Whether it was given up too long ago. Its number stays taken.</summary>
-    bool IsGone(Account account) => account.UnregisteredAt > 0 && Server.Now >= account.UnregisteredAt + GraceSeconds;
+    Account? PlayerOf(Device device) => Server.Storage.Find(device.UserId) is { } account && !account.IsGone(Server.Now) ? account : null;
 
     short DevicesOf(Account? account) => account == null ? (short)0 : (short)Server.Storage.Devices.Count(device => device.UserId == account.UserId);
 

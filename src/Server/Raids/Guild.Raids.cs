@@ -5,7 +5,7 @@ namespace Hourgate.Server;
 // The raids of a guild, and the stones that open them. All lists of three go by rarity.
 public sealed partial class Guild
 {
-    /// <summary>How often it has beaten each boss, plus one.</summary>
+    /// <summary>The level of the next boss of each rarity.</summary>
     public int[] RaidLevels { get; set; } = [1, 1, 1];
 
     /// <summary>The last of each rarity, the latest last. It may be open.</summary>
@@ -55,8 +55,18 @@ public sealed class Raid
     public Moment EndedAt { get; set; }
     public bool IsWon { get; set; }
 
-    /// <summary>What players have done to the boss. That of the invented follows from their habits.</summary>
+    /// <summary>What players have done to the boss, and those of the invented who have left. That of the others follows from their habits.</summary>
     public Dictionary<long, double> Damages { get; set; } = [];
+
+    /// <summary>What an invented member has done and isn't noted yet.</summary>
+    internal double DamageOf(InventedPlayer player, long now)
+    {
+        now = IsOpen ? Math.Min(now, OpenedAt + Length) : EndedAt;
+        return Math.Max(0, player.RaidDamage(this, now) - Damages.GetValueOrDefault(player.UserId));
+    }
+
+    /// <summary>Somebody invented leaves, and his blows stay.</summary>
+    internal void Note(InventedPlayer player, long now) => Damages[player.UserId] = Damages.GetValueOrDefault(player.UserId) + DamageOf(player, now);
 
     internal bool IsOpen => EndedAt == 0;
     internal BS_BASE_RAID_LEVEL_INFO Level => CRaidLevelInfo_Manager.Instance.GetInfo(LevelIndex)!;

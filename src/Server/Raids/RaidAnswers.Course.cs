@@ -21,7 +21,7 @@ sealed partial class RaidAnswers
     {
         raid.EndedAt = now;
         var rarity = raid.Level.RaidType;
-        if (raid.IsWon) guild.RaidLevels[(int)rarity] = LevelAfter(raid);
+        guild.RaidLevels[(int)rarity] = raid.IsWon ? LevelAfter(raid) : LevelFor(rarity, raid.Health - HealthLeft(guild, raid));
         Visitor.Subject<GuildAnswers>().Tell(guild, raid.IsWon ? "260001" : "260002", RarityName(rarity));
         Tell(guild, new rs_guildraid_closeraid { openraidindex = raid.LevelIndex, iswin = raid.IsWon ? (sbyte)1 : (sbyte)0, elapsedtime = (int)(now - raid.OpenedAt) });
         if (raid.IsWon) Reward(raid);
@@ -56,8 +56,11 @@ sealed partial class RaidAnswers
     static int LevelAfter(Raid raid)
     {
         var health = raid.Health * RaidTickets.By(Raid.Length / 2) / RaidTickets.By(raid.EndedAt - raid.OpenedAt);
-        return Math.Max(raid.Level.RaidLevel, K75TableUtil.Instant.dicRaidLevelData[raid.Level.RaidType].Values.Count(level => Raid.HealthOf(level) <= health)) + 1;
+        return Math.Max(raid.Level.RaidLevel, LevelFor(raid.Level.RaidType, health)) + 1;
     }
+
+    /// <summary>The best boss whom so much damage beats. Whoever has lost finds him next, or those who remain of a strong guild would never win again.</summary>
+    static int LevelFor(RaidRarityType rarity, double damage) => Math.Max(1, K75TableUtil.Instant.dicRaidLevelData[rarity].Values.Count(level => Raid.HealthOf(level) <= damage));
 
     /// <summary>The level of a boss whom a guild just beats, if its players help.</summary>
     int Match(Guild guild, RaidRarityType rarity)
@@ -79,11 +82,7 @@ sealed partial class RaidAnswers
         return left < 1 ? 0 : left; // the last blow may miss the sum by a hair
     }
 
-    double InventedDamage(long userId, Raid raid)
-    {
-        long now = raid.IsOpen ? Math.Min(Server.Now, raid.OpenedAt + Raid.Length) : raid.EndedAt;
-        return World.FindInvented(userId, now)?.RaidDamage(raid, now) ?? 0;
-    }
+    double InventedDamage(long userId, Raid raid) => World.FindInvented(userId, Server.Now) is { } player ? raid.DamageOf(player, Server.Now) : 0;
 
     /// <summary>Who has done how much, the best first.</summary>
     List<(Person Person, double Damage)> Rank(Guild guild, Raid raid) =>
@@ -91,8 +90,10 @@ sealed partial class RaidAnswers
         .. from member in guild.Members
            let damage = raid.Damages.GetValueOrDefault(member.UserId) + InventedDamage(member.UserId, raid)
            where damage > 0
+           let person = Person.Find(Server, member.UserId)
+           where person != null // his file may be gone
            orderby damage descending
-           select (Person.Find(Server, member.UserId)!, damage),
+           select (person, damage),
     ];
 
     /// <summary>Pays all who have fought the boss, wherever they are by now.</summary>

@@ -22,4 +22,10 @@ public sealed partial class Account
 
     /// <summary>When the player gave the account up; 0 if he hasn't.</summary>
     public Moment UnregisteredAt { get; set; }
+
+    /// <summary>Seconds for which he can still have it back.</summary>
+    internal int GraceLeft(long now) => UnregisteredAt > 0 ? (int)(UnregisteredAt + 7 * 24 * 3600 - now) : 0;
+
+    /// <summary>Whether it was given up too long ago. Its number stays taken.</summary>
+    internal bool IsGone(long now) => UnregisteredAt > 0 && GraceLeft(now) <= 0;
 }

@@ -75,6 +75,9 @@ public sealed partial class Storage : IDisposable
     /// <summary>The account to look into or to change.</summary>
     public Account? Find(long userId) => Peek(userId) is { } account ? Use(account) : null;
 
+    /// <summary>Whether a file is left of an account, and be it damaged.</summary>
+    internal bool HasFileOf(long userId) => Directory.EnumerateFiles(folder, string.Create(CultureInfo.InvariantCulture, $"{PlayerName}{userId}.*")).Any();
+
     /// <summary>Notes that something changes with the present request, and so has to be kept.</summary>
     internal T Use<T>(T kept) where T : class
     {

@@ -1,0 +1,218 @@
+using Hourgate.Game;
+using Hourgate.Server;
+using Xunit;
+
+namespace Hourgate.Tests.Server;
+
+/// <summary>Guilds whose members come and go for months.</summary>
+public sealed class LastingGuildTests : OnlineTest
+{
+    readonly OnlineClient client;
+    readonly Storage storage;
+    readonly Guild owls;
+
+    /// <summary>Somebody who looks on, and a guild that has nobody yet.</summary>
+    public LastingGuildTests()
+    {
+        client = game.Join().Login();
+        storage = game.Server.Storage;
+        game.Server.Host.Clock.Skip(100 * 24 * 3600);
+        owls = storage.Found();
+        (owls.Name, owls.IsOpen) = ("Owls", true);
+    }
+
+    static bool IsInvented(long user) => user < 1000;
+
+    void Ask(Action<NetworkSession> ask)
+    {
+        client.Mine(() => ask(client.Session));
+        game.Run(0.1f);
+    }
+
+    long Add(int daysAway = 0)
+    {
+        var account = storage.Create();
+        account.PlayedAt = game.Server.Now - daysAway * 24 * 3600 - 1;
+        return Add(account.UserId);
+    }
+
+    long Add(long user)
+    {
+        owls.Add(Person.Find(game.Server, user)!, game.Server.Now);
+        if (owls.Master == 0) owls.Master = user;
+        return user;
+    }
+
+    /// <summary>Fills the guild with invented members who are in no other.</summary>
+    void FillUp()
+    {
+        foreach (var player in game.Server.World.InventedPlayers(game.Server.Now))
+            if (!owls.IsFull && storage.PeekGuildOf(player.UserId) == null) Add(player.UserId);
+    }
+
+    /// <summary>Each member is a player, somebody invented or somebody who has given up his account, then a star for the master or a plus for a deputy, and the days since he was here.</summary>
+    [Theory]
+    [InlineData("gone*0 invented0 player9 player3", 3)]
+    [InlineData("gone*0 player3 player+9", 2)]
+    [InlineData("gone*0 player3 player+99", 1)]
+    [InlineData("gone*0 gone0 player99", 2)]
+    [InlineData("gone*0 invented+0 gone0", 0)] // he can still have it back
+    [InlineData("player*27 player0", 0)]
+    [InlineData("player*29 player+1 player0", 0)]
+    [InlineData("player*29 player+30 invented+0 player1", 3)]
+    [InlineData("player*40 player30", 0)]
+    [InlineData("invented*0 player0", 0)]
+    [InlineData("invented*0 player0 player+1", 2)]
+    [InlineData("invented0 player99", 1)] // the master's file is lost
+    [InlineData("invented0 invented+0", 1)]
+    public void SomebodyWhoPlaysLeads(string members, int leader)
+    {
+        var invented = 0;
+        var users = new List<long>();
+        owls.Master = 999;
+        foreach (var member in members.Split(' '))
+        {
+            var user = Add(int.Parse(string.Concat(member.Where(char.IsDigit))));
+            if (member[0] == 'g') storage.Find(user)!.UnregisteredAt = game.Server.Now;
+            if (member[0] == 'i')
+            {
+                owls.Forget(user);
+                Add(user = ++invented);
+            }
+            users.Add(user);
+            if (member.Contains('*')) owls.Master = user;
+            if (member.Contains('+')) owls.Deputies.Add(user);
+        }
+        new GuildAnswers { Server = game.Server }.LookAfter(owls);
+        Assert.Equal(leader, users.IndexOf(owls.Master));
+        Assert.DoesNotContain(owls.Master, owls.Deputies);
+    }
+
+    [Fact]
+    public void WhoeverJoinsAnAbandonedGuildLeadsIt()
+    {
+        storage.Find(Add())!.UnregisteredAt = game.Server.Now;
+        Ask(session => session.On_rq_join_guild(owls.Serial));
+        Assert.Equal(Account.UserId, owls.Master);
+        Assert.Equal(K75GuildModel.GuildMemberType.Master, client.Models.mlGuild.MyUserGuildMemberType);
+    }
+
+    [Fact]
+    public void InventedPlayersLeaveChairsForFriends()
+    {
+        Add(Account.UserId);
+        for (var look = 0; look < 14; look++)
+        {
+            game.Server.Host.Clock.Skip(12 * 3600);
+            Ask(session => session.On_rq_guild_join_requests());
+        }
+        Assert.Equal(20, owls.Members.Count);
+    }
+
+    [Fact]
+    public void TheLastInventedMemberMakesRoomForAPlayerAndHisBlowsStay()
+    {
+        Account.HeroLevel = 3;
+        Add(Account.UserId);
+        FillUp();
+        var last = owls.Members[^1].UserId;
+        owls.RaidLevels = [30, 1, 1];
+        owls.Open(1, owls.RaidLevel(RaidRarityType.Rare), CharacterArea.NONE, game.Server.Now - Raid.Length / 2);
+        Ask(session => session.On_rq_guildraid_stat());
+        var before = client.Models.mlRaid.CurrentRaid.CurrentHP;
+        var friend = game.Join().Login();
+        friend.Session.On_rq_guildlist(K75GuildModel.GuildListType.Joinable, 0, 100);
+        friend.Session.On_rq_join_guild(owls.Serial);
+        game.Run(0.1f);
+        Assert.Contains(friend.Models.mlGuild.AllGuildList[(int)K75GuildModel.GuildListType.Joinable], guild => guild.Serial == owls.Serial);
+        Assert.Equal((owls.Serial, 30, false), (friend.Models.mlGuild.MyGuildSerial, owls.Members.Count, owls.Has(last)));
+        Assert.True(owls.OpenRaid!.Damages[last] > 0);
+        Ask(session => session.On_rq_guildraid_bosshp());
+        Assert.Equal(1, (client.Models.mlRaid.CurrentRaid.CurrentHP / before).ToDouble(), 6);
+
+        while (owls.Members.FindLast(member => IsInvented(member.UserId)) is { } invented)
+        {
+            owls.Forget(invented.UserId);
+            Add();
+        }
+        var late = game.Join().Login();
+        late.Session.On_rq_join_guild(owls.Serial);
+        game.Run(0.1f);
+        Assert.Equal((0, 30), (late.Models.mlGuild.MyGuildSerial, owls.Members.Count));
+    }
+
+    /// <summary>A damaged account may be mended.</summary>
+    [Theory]
+    [InlineData("given up for a week", false)]
+    [InlineData("given up", true)]
+    [InlineData("deleted", false)]
+    [InlineData("damaged", true)]
+    public void WhoIsGoneForGoodLeavesHisGuildAndWhatHeHasBrought(string fate, bool stays)
+    {
+        var (guild, user, other) = (owls.Serial, Add(), Add(Account.UserId));
+        owls.Asking.Add(user);
+        storage.Find(user)!.RebirthPoints = 7;
+        if (fate.StartsWith("given up")) storage.Find(user)!.UnregisteredAt = game.Server.Now - (fate == "given up" ? 6 : 7) * 24 * 3600;
+        storage.Use(owls);
+        game.Server.Publish();
+        game.Stop();
+        foreach (var file in Directory.GetFiles(game.folder, $"player-{user}.*"))
+            if (fate == "deleted") File.Delete(file);
+            else if (fate == "damaged") File.WriteAllText(file, "{");
+        game.Restart();
+        var kept = game.Server.Storage.PeekGuild(guild)!;
+        Assert.Equal((stays, stays), (kept.Has(user), kept.Asking.Contains(user)));
+        Assert.Equal(fate == "given up for a week" ? 7 : 0, kept.PointsOfThoseGone);
+        if (fate != "given up") return;
+        game.Server.Host.Clock.Skip(24 * 3600);
+        game.Run(0.1f);
+        Assert.Equal((false, 7, other), (kept.Has(user), kept.PointsOfThoseGone, kept.Master));
+    }
+
+    [Fact]
+    public void NobodyMissesAnOpponentOrAFighterWhoseFileIsDeleted()
+    {
+        var missing = Add();
+        Add(Account.UserId);
+        owls.Open(1, owls.RaidLevel(RaidRarityType.Rare), CharacterArea.NONE, game.Server.Now).Damages[missing] = 5;
+        Account.HeroLevel = 3;
+        Account.Rival = new() { UserId = missing };
+        storage.Use(owls);
+        game.Server.Publish();
+        game.Stop();
+        foreach (var file in Directory.GetFiles(game.folder, $"player-{missing}.*")) File.WriteAllText(file, "{");
+        game.Restart(client);
+        game.complaints.Clear();
+        Ask(session => session.On_rq_pvp_battle_start());
+        Assert.NotEqual(missing, Account.Rival!.UserId);
+        Ask(session => session.On_rq_guildraid_stat());
+        Assert.True(client.Models.mlRaid.IsRaidOpen);
+        Assert.Empty(game.complaints);
+    }
+
+    [Fact]
+    public void AnInventedMasterStudiesAndLetsInWhoWaits()
+    {
+        FillUp();
+        (owls.IsOpen, owls.PointsOfThoseGone) = (false, 1050);
+        owls.Asking.Add(storage.Create().UserId);
+        Ask(session => session.On_rq_join_guild(owls.Serial));
+        Assert.Equal((2, 30, 0), (owls.Members.Count(member => !IsInvented(member.UserId)), owls.Members.Count, owls.Asking.Count));
+        // Ten studies for a hundred each, and nothing left for an eleventh.
+        Assert.Equal(Enumerable.Repeat(2, 10), client.Models.mlGuild.DicGuildBuffData.Values.Select(buff => buff.CurrentLevel));
+    }
+
+    /// <summary>Whoever had made him so strong has left.</summary>
+    [Fact]
+    public void WhoeverLosesARaidMeetsABossWhomHeCanBeat()
+    {
+        Account.HeroLevel = 3;
+        Add(Account.UserId);
+        owls.RaidLevels = [20, 1, 1];
+        var raid = owls.Open(1, owls.RaidLevel(RaidRarityType.Rare), CharacterArea.NONE, game.Server.Now);
+        raid.Damages[Account.UserId] = 1.01 * Raid.HealthOf(K75TableUtil.Instant.dicRaidLevelData[RaidRarityType.Rare][5]);
+        game.Server.Host.Clock.Skip(24 * 3600);
+        Ask(session => session.On_rq_guildraid_stat());
+        Assert.Equal((false, 5), (raid.IsWon, owls.RaidLevels[0]));
+    }
+}
