@@ -26,7 +26,7 @@ public sealed class RebirthJourneyTests : JourneyTest
         var (medals, cores) = (popup.EarnMedalLabel!.Text, popup.EarnCoreLabel!.Text);
         if (isDouble)
         {
-            Tap("Rebirth x2");
+            Tap("Rebirth ×2");
             var offer = Popup<UI_PopupHeroDoubleRebirthInfo>();
             // What the diamonds bring stands beside what there would have been.
             (medals, cores) = ($"{offer.NormalMedalLabel!.Text} (+{offer.NormalMedalLabel.Text})", $"{offer.NormalCoreLabel!.Text} (+{offer.NormalCoreLabel.Text})");
@@ -111,7 +111,7 @@ public sealed class RebirthJourneyTests : JourneyTest
     {
         Have(PT_DIAMOND, 99);
         Open(stage: 120);
-        Tap("Rebirth x2");
+        Tap("Rebirth ×2");
         Press(Popup<UI_PopupHeroDoubleRebirthInfo>().DoubleRebirthBtn!.Button.Node);
         Assert.True(client.Mine(() => hand.Sees(client.Text("174123"))));
         Assert.Equal(0, Account.Rebirths);
@@ -122,7 +122,7 @@ public sealed class RebirthJourneyTests : JourneyTest
     {
         Have(PT_DIAMOND, 100);
         Open(stage: 120);
-        Tap("Rebirth x2");
+        Tap("Rebirth ×2");
         var offer = Popup<UI_PopupHeroDoubleRebirthInfo>();
         game.Server.Mischief.RefuseNext = 2; // the report of gold goes first
         Press(offer.DoubleRebirthBtn!.Button.Node);

@@ -18,14 +18,14 @@ public sealed class UIScrollBar : Component, ITouchable
     /// <summary>0 at the start of the list, 1 at its end.</summary>
     public float Value { get; private set; }
 
-    /// <summary>The part of the list that is in view. At 1 the bar is clear.</summary>
+    /// <summary>The part of the list that is in view. At 1 the bar has no thumb.</summary>
     public float Size { get; private set; } = 1;
 
     public void Show(float value, float size)
     {
         (Value, Size) = (Math.Clamp(value, 0, 1), Math.Clamp(size, 0, 1));
         if (Node.Get<UIWidget>() is not { } track || (Thumb ??= Node.Find<UIWidget>("Thumb")) is not { } thumb) return;
-        track.Alpha = Size < 1 ? 1 : 0;
+        thumb.Alpha = Size < 1 ? 1 : 0; // the track stays: without it a short list would stand off the middle
         var (area, upright) = (track.Area, track.Height >= track.Width);
         var length = Length(upright ? area.Height : area.Width);
         if (upright) thumb.Height = length; else thumb.Width = length;

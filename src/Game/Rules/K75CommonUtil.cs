@@ -67,8 +67,8 @@ public static class K75CommonUtil
     /// <summary>Empty for a currency that no table knows, as the next one.</summary>
     public static string GetCurrencyName(CurrencyType type) => CCurrencyIconData_Manager.Instance.GetInfo((int)type) is { } row ? K75Text.Get(row.LocalIndex) : "";
 
-    /// <summary>Diamonds are written out everywhere, as the purse shows them.</summary>
-    public static string GetCurrencyAmount(CurrencyType type, double amount) => type == CurrencyType.PT_DIAMOND
+    /// <summary>Diamonds and horseshoes are written out everywhere, as the purse shows them.</summary>
+    public static string GetCurrencyAmount(CurrencyType type, double amount) => type is CurrencyType.PT_DIAMOND or CurrencyType.PT_MILEAGE
         ? amount.ToString("N0", CultureInfo.InvariantCulture)
         : GetUIDisplay1000Mark(amount, DamagePointType.Point2, needOnlyNaturalNum: true);
 

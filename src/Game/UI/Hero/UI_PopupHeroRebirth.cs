@@ -78,7 +78,7 @@ public sealed class UI_PopupHeroRebirth : UI_PopupBase
     void ShowEvent()
     {
         var (isEvent, times) = (GeneralUtils.IsRebirthEventActive(), RebirthRequest.MedalTimes);
-        eventLabel.SetText($"x{times}");
+        eventLabel.SetText($"×{times}");
         if (eventLabel != null) eventLabel.Node.Parent.Show(times > 1);
         RebirthCostLabel.Show(isEvent);
         if (isEvent && Models.mlEvent.GetEventData(EventType.REBIRTH, 0) is { } running)

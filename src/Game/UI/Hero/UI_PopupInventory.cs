@@ -47,7 +47,7 @@ public sealed class UI_PopupInventory : UI_PopupBase
         var (stage, times) = (Journey.PlayStage, RebirthRequest.MedalTimes);
         medalLabel.SetText(GeneralUtils.GetRebirthEarnMedal(stage, times));
         coreLabel.SetText(GeneralUtils.GetRebirthEarnCore(stage));
-        eventLabel.SetText($"x{times}");
+        eventLabel.SetText($"×{times}");
         if (eventLabel != null) eventLabel.Node.Parent.Show(times > 1);
         rebirthGuide.Show(GeneralUtils.IsNeedHeroRebrithGuide());
     }

@@ -7,11 +7,13 @@ public sealed class ShopGuiView : UIViewBase
 {
     [Sprite] static readonly Choice<string> badges = new(1, "ui_icon_oneplusone", "ui_icon_special", "", "ui_icon_event") { Fallback = "" };
 
+    static readonly Colour ink = Colour.FromRgb(0x241b2f), faint = Colour.FromRgb(0x574a7e);
+
     // Bound by name from the layout.
     public UISprite? Picture, EventIcon, ExtraIcon;
     public Node? Post, Info, Extra;
     public UIButton? Detail;
-    public UILabel? TitleLabel, DescLabel, CountLabel, ExtraLabel;
+    public UILabel? TitleLabel, DescLabel, CountLabel, ExtraLabel, Caption; // of the button, above a price
     public UIButtonLayoutController? Buy;
 
     BS_BASE_SHOP? product;
@@ -40,6 +42,10 @@ public sealed class ShopGuiView : UIViewBase
         Extra.Show(offer.Sign != "");
         if (offer.Sign != "") ExtraIcon.SetSprite(offer.Sign);
         offer.ShowOn(Buy);
+        var hasCaption = offer.Icon != "" && product.ShopType != ShopKindType.PREMIUM; // there the table's words tell what a level adds
+        Caption.Show(hasCaption);
+        if (hasCaption) Caption.SetText(K75Text.Get(product.ButtonLocalIndex));
+        Caption.SetColour(offer.CanPay ? ink : faint);
         var badge = badges[(int)offer.Badge];
         EventIcon.Show(badge != "");
         if (badge != "") EventIcon.SetSprite(badge);

@@ -23,7 +23,12 @@ static class ShopPurchase
             text = K75Text.Get("shop.level", text, level + 1) + "\n" + K75Text.Get($"{product.ConditionLocalIndex}", product.AmountAtLevel(level), product.AmountAtLevel(level + 1));
         text += "\n" + K75Text.Get("172011");
         Popups.AddMsgBoxOkCancel(
-            () => Session.On_rq_purchase_item(product.Index), null, text, currencyType: product.PaymentTypeParam, currencyAmount: product.PaymentCost, isShop: true);
+            () =>
+            {
+                GeneralUtils.PlayButtonClickSound_Type2(7); // as for a reward, in place of the closing sound
+                Session.On_rq_purchase_item(product.Index);
+            },
+            null, text, currencyType: product.PaymentTypeParam, currencyAmount: product.PaymentCost, isShop: true, isMuteCloseSound: true);
     }
 
     static void TellWhatIsMissing(CurrencyType currency)

@@ -23,7 +23,7 @@ public sealed class UITabMenu_Shop : UITabMenuMonoBase
     // Bound by name from the layout.
     public Node? mMenuObj, mItemListObj, mItemSupporterInfoObj, Rest;
     public UIButton[] Shelves = [];
-    public UILabel? mShopTitleLabel, mShopDescriptionLabel, mMainLevelLabel;
+    public UILabel? mShopTitleLabel, mShopDescriptionLabel, mShelfLabel, mMainLevelLabel;
     public UISprite? mMainLevelIcon;
     public UIToggleController? Categories;
     public UIWrapContentController? List;
@@ -44,7 +44,8 @@ public sealed class UITabMenu_Shop : UITabMenuMonoBase
         mMenuObj.Show(false);
         mItemListObj.Show();
         mItemSupporterInfoObj.Show(shelf == ShopShelf.Supporters);
-        mShopTitleLabel.SetText(hasCategories ? "" : K75Text.Get(titles[mode])); // their place is taken
+        mShopTitleLabel.SetText(hasCategories ? "" : K75Text.Get(titles[mode])); // their place is taken, but for a small line
+        mShelfLabel.SetText(hasCategories ? K75Text.Get(titles[mode]) : "");
         mShopDescriptionLabel.SetText(K75Text.Get(descriptions[mode]));
         Categories.Show(hasCategories);
         for (var i = 0; hasCategories && i < Categories?.Toggles.Length; i++) Categories.SetTabLabel(i, K75Text.Get($"{(shelf == ShopShelf.Items ? 3000310 : 3000300) + i}"));

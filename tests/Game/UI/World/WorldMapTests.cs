@@ -18,14 +18,14 @@ public sealed class WorldMapTests : GameTest
     public void ItTellsWhatGoesOnForAsLongAsItDoes()
     {
         player.Tap("World");
-        Assert.False(player.Sees("Event") || player.Sees("x2"));
+        Assert.False(player.Sees("Event") || player.Sees("×2"));
         Models.mlEvent.OnResponseEventData(SampleParty.Events(EventType.PVP));
         K75TableUtil.Instant.dicShopPurchaseData[Products.WildWeekend] = new() { buycount = 1, remainexpiretime = 10 };
         host.Step();
-        Assert.True(player.Sees("Event") && player.Sees("x2"));
+        Assert.True(player.Sees("Event") && player.Sees("×2"));
 
         host.Run(11);
-        Assert.False(player.Sees("x2"));
+        Assert.False(player.Sees("×2"));
         Models.mlEvent.RequestEventData(); // there is no other
         Models.mlEvent.OnResponseEventData(new());
         host.Step();

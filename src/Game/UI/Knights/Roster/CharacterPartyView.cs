@@ -162,7 +162,7 @@ public sealed class CharacterPartyView : UIViewBase
         if (action == levelUpBtn?.Node) levelUpBtn?.Price.SetNumber(Short(K75CharacterUtil.GetGoldByLevelUpCount(knight, 1)));
         else if (action == notHaveCharObj?.Node) notHaveCharObj?.SetPrice($"{knight.soulStone} / {row.SoulStone}", canPay: false);
         else if (action == TranscendBtn?.Node)
-            TranscendBtn?.Price.SetText("x" + K75CommonUtil.GetUIDisplay1000Mark(new BigDecimal(Math.Pow(2, K75CharacterUtil.GetTranscendenceCount(knight))), Point2, needOnlyNaturalNum: true));
+            TranscendBtn?.Price.SetText("×" + K75CommonUtil.GetUIDisplay1000Mark(new BigDecimal(Math.Pow(2, K75CharacterUtil.GetTranscendenceCount(knight))), Point2, needOnlyNaturalNum: true));
     }
 
     static ShortAmount Short(BigDecimal amount) => K75CommonUtil.Shorten(amount, Point2, needOnlyNaturalNum: true);
