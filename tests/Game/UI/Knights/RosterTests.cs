@@ -71,8 +71,8 @@ public sealed class RosterTests : GameTest
 
     [Theory]
     [InlineData(12, 0, 1, 0, "Level up 500")]
-    [InlineData(100, 0, 1, 0, "Transcend x2")]
-    [InlineData(350, 0, 1, 0, "Transcend x8")]
+    [InlineData(100, 0, 1, 0, "Transcend ×2")]
+    [InlineData(350, 0, 1, 0, "Transcend ×8")]
     [InlineData(1200, 1200, 1, 0, "Promote first")] // the gold has done what it can
     [InlineData(1700, 1700, 6, 0, "Awaken first")]
     [InlineData(2000, 2000, 6, 2, "Top level")]
