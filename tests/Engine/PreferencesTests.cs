@@ -122,6 +122,29 @@ public class PreferencesTests : IDisposable
         Assert.Equal(damage is "missing" or "half written" ? 0 : 1, errors.Count);
     }
 
+    /// <summary>A backup or a virus scanner reads all files now and then.</summary>
+    [Theory]
+    [InlineData("preferences")]
+    [InlineData("key")]
+    public async Task AFileThatIsHeldIsWaitedForAndNeverCountsAsDamaged(string name)
+    {
+        using (var preferences = Open())
+        {
+            preferences.Set("old", 1);
+            preferences.Save();
+            preferences.Set("new", 1);
+        }
+        using (Hold()) Assert.ThrowsAny<IOException>(Open);
+        var held = Hold();
+        var opening = Task.Run(Open);
+        await Task.Delay(100);
+        held.Dispose();
+        using (var preferences = await opening) Assert.Equal(1, preferences.Get("new", 0));
+        Assert.Empty(errors);
+
+        FileStream Hold() => new(folder.File(name), FileMode.Open, FileAccess.Read, FileShare.None);
+    }
+
     /// <summary>Without it nobody could read the others.</summary>
     [Theory]
     [InlineData("changed")]

@@ -32,4 +32,13 @@ public sealed class SafeFileTests : IDisposable
         Assert.Equal("old", File.ReadAllText(folder.File("a")));
         Assert.False(File.Exists(folder.File("b")));
     }
+
+    [Fact]
+    public void WhatTheDiskCantReadGivesWayToTheCopyBeforeIt()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        folder.Write("a.previous", "old");
+        File.CreateSymbolicLink(folder.File("a"), "/proc/self/mem"); // whose first bytes are an error of input
+        Assert.Equal("old"u8.ToArray(), SafeFile.Read(folder.File("a"), bytes => bytes, new()));
+    }
 }

@@ -18,7 +18,7 @@ public static partial class SafeFile
     /// <summary>Keeps what never changes, and mends whichever of its two copies isn't so.</summary>
     public static void Keep(string path, byte[] content)
     {
-        if (Copies(path).All(copy => File.Exists(copy) && File.ReadAllBytes(copy).AsSpan().SequenceEqual(content))) return;
+        if (Copies(path).All(copy => File.Exists(copy) && Load(copy).AsSpan().SequenceEqual(content))) return;
         Write(path, content);
         Write(path, content); // the first becomes the second copy
     }
@@ -38,9 +38,9 @@ public static partial class SafeFile
     public static void Move(string from, string to) => Insist(from, () => File.Move(from, to, overwrite: true));
 
     /// <summary>
-    /// The newest copy that <paramref name="open"/> accepts; it throws <see cref="InvalidDataException"/> for a
-    /// damaged one, which is logged and set aside. None where there is no good copy. One that this player may not
-    /// read, as after a run by the administrator, is no damaged one: <see cref="UnauthorizedAccessException"/>.
+    /// The newest copy that <paramref name="open"/> accepts; it throws <see cref="InvalidDataException"/> for a damaged one, which
+    /// is logged and set aside. None where there is no good copy. One that others hold, or that this player may not read, as after a
+    /// run by the administrator, is no damaged one: <see cref="IOException"/>, <see cref="UnauthorizedAccessException"/>.
     /// </summary>
     public static T? Read<T>(string path, Func<byte[], T> open, Log log) where T : class
     {
@@ -48,9 +48,9 @@ public static partial class SafeFile
         {
             try
             {
-                if (File.Exists(copy)) return open(File.ReadAllBytes(copy));
+                if (File.Exists(copy)) return open(Load(copy));
             }
-            catch (Exception e) when (e is InvalidDataException or IOException)
+            catch (Exception e) when (e is InvalidDataException or EndOfStreamException || IsBroken(e))
             {
                 log.Error($"{copy}: {e.Message}; {(copy == path && File.Exists(path + Previous) ? "using the copy before it" : "starting anew")}");
                 SetAside(copy);
@@ -77,7 +77,17 @@ public static partial class SafeFile
 
     static string[] Copies(string path) => [path, path + Previous];
 
-    /// <summary>Windows refuses much while anybody reads a file, such as a virus scanner, which is soon done.</summary>
+    static byte[] Load(string path)
+    {
+        byte[] content = [];
+        Insist(path, () => content = File.ReadAllBytes(path));
+        return content;
+    }
+
+    /// <summary>Whether the disk itself fails to read it, by the numbers of Unix and Windows.</summary>
+    static bool IsBroken(Exception e) => e is IOException { HResult: 5 or unchecked((int)0x80070017) or unchecked((int)0x8007045D) };
+
+    /// <summary>Others may hold a file for a moment, such as a virus scanner. Windows refuses even to rename it then.</summary>
     static void Insist(string path, Action work)
     {
         for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(10))
