@@ -1,3 +1,4 @@
+using System.Text;
 using Hourgate.Engine;
 using Xunit;
 
@@ -40,5 +41,28 @@ public sealed class SafeFileTests : IDisposable
         folder.Write("a.previous", "old");
         File.CreateSymbolicLink(folder.File("a"), "/proc/self/mem"); // whose first bytes are an error of input
         Assert.Equal("old"u8.ToArray(), SafeFile.Read(folder.File("a"), bytes => bytes, new()));
+    }
+
+    /// <summary>Contents are written in turn, those with a ~ without waiting for the disk; ! flushes them. Then what the disk may lack is lost.</summary>
+    [Theory]
+    [InlineData("1 ~2", "1")]
+    [InlineData("1 ~2 ~3", "1")]
+    [InlineData("1 ~2 ! ~3", "2")]
+    [InlineData("1 ~2 3 ~4 ~5", "3")]
+    [InlineData("1 ~2 3", "1")] // a broken disk after it
+    public void APowerCutNeverTakesBothCopies(string contents, string left)
+    {
+        var file = folder.File("a");
+        foreach (var content in contents.Split(' '))
+        {
+            if (content == "!") SafeFile.FlushAll(folder.Path);
+            else if (content[0] == '~') SafeFile.WriteSoon(file, Encoding.UTF8.GetBytes(content[1..]));
+            else SafeFile.Write(file, Encoding.UTF8.GetBytes(content));
+        }
+        Assert.Equal(contents[^1..], Read()); // a kill loses nothing
+        File.WriteAllText(file, "");
+        Assert.Equal(left, Read());
+
+        string? Read() => SafeFile.Read(file, bytes => bytes.Length > 0 ? Encoding.UTF8.GetString(bytes) : throw new InvalidDataException("empty"), new());
     }
 }

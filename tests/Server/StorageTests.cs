@@ -70,6 +70,28 @@ public sealed class StorageTests : OnlineTest
             (folder.File($"player-{player}.json"), Encoding.UTF8.GetBytes($$"""{"UserId":{{player}},"Stage":{{stage}}}""")))];
     }
 
+    /// <summary>Reports of gold come every few seconds, and may be lost with half a minute of the road.</summary>
+    [Fact]
+    public void APowerCutTakesNothingThatThePlayerHasAskedFor()
+    {
+        var client = game.Join().Login();
+        Report();
+        client.Session.On_rq_collect_attendance();
+        Report();
+        Report();
+        game.Stop();
+        File.WriteAllText(Path.Combine(game.folder, $"player-{client.Models.mlAccount.userid}.json"), "");
+        game.Restart();
+        Assert.Equal(1, game.Server.Storage.Accounts.Single().DaysAttended);
+
+        void Report()
+        {
+            game.Run(2);
+            client.Session.On_rq_gold_sync_v2(0, 0, 0, [], []);
+            game.Run(0.1f);
+        }
+    }
+
     [Fact]
     public void TwoServersNeverShareTheirAccounts() =>
         Assert.Throws<AccountsInUseException>(() => new GameServer(BuiltGame.Content, game.folder));

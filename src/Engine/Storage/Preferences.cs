@@ -2,7 +2,7 @@ namespace Hourgate.Engine;
 
 /// <summary>
 /// Small values that outlive the program, by key: <c>preferences.Get("Sound", true)</c>. A write is read back at
-/// once and reaches the disk soon after; without a folder all stays in memory.
+/// once and kept soon after; without a folder all stays in memory.
 /// </summary>
 public sealed class Preferences(Log log) : IDisposable
 {
@@ -86,8 +86,10 @@ public sealed class Preferences(Log log) : IDisposable
             foreach (var key in Section(Prefix).Keys.Where(key => key.EndsWith(ending, StringComparison.Ordinal)).ToArray()) Delete(key);
     }
 
-    /// <summary>Writes what has changed since the last time. The host does so on pause and on quit.</summary>
-    public void Save()
+    /// <summary>Writes what has changed since the last time, and waits until the disk has it. The host does so on pause and on quit.</summary>
+    public void Save() => Save(SafeFile.Write);
+
+    void Save(Action<string, byte[]> write)
     {
         lock (saving)
         {
@@ -100,7 +102,7 @@ public sealed class Preferences(Log log) : IDisposable
             }
             try
             {
-                SafeFile.Write(file, seal!.Close(content));
+                write(file, seal!.Close(content));
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
@@ -118,6 +120,7 @@ public sealed class Preferences(Log log) : IDisposable
         lock (saving)
         lock (values)
         {
+            if (file != null) SafeFile.FlushAll(file);
             timer?.Dispose();
             timer = null;
             file = null;
@@ -145,7 +148,7 @@ public sealed class Preferences(Log log) : IDisposable
         var waiting = changed;
         changed = true;
         if (waiting || file == null) return;
-        timer ??= new(_ => Save());
+        timer ??= new(_ => Save(SafeFile.WriteSoon));
         timer.Change(SaveDelay, Timeout.InfiniteTimeSpan);
     }
 }

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Hourgate.Engine;
 
 /// <summary>
@@ -9,12 +11,14 @@ public static partial class SafeFile
     const string List = "change";
 
     /// <summary>Replaces files of one folder, all or none. Only for whoever has the folder's lock, after <see cref="Finish"/>.</summary>
-    public static void Write(IReadOnlyCollection<(string Path, byte[] Content)> files)
+    public static void Write(IReadOnlyCollection<(string Path, byte[] Content)> files) => Write(files, waits: true);
+
+    static void Write(IReadOnlyCollection<(string Path, byte[] Content)> files, bool waits)
     {
         if (files.Count == 0) return;
         try
         {
-            foreach (var _ in Steps(files)) { }
+            foreach (var _ in Steps(files, waits)) { }
         }
         catch
         {
@@ -28,43 +32,46 @@ public static partial class SafeFile
     {
         var list = Path.Combine(folder, List);
         if (!File.Exists(list)) return;
-        foreach (var _ in Replace(Named(list).Where(path => File.Exists(path + Fresh)))) { }
+        foreach (var _ in Replace([.. Named(list).Where(path => File.Exists(path + Fresh))], waits: true)) { }
         TryToSettle(list);
     }
 
     /// <summary>Writes files, and tells which it has just touched. A kill may come after each, or within.</summary>
-    internal static IEnumerable<string> Steps(IReadOnlyCollection<(string Path, byte[] Content)> files)
+    internal static IEnumerable<string> Steps(IReadOnlyCollection<(string Path, byte[] Content)> files, bool waits = true)
     {
         var list = ListBeside(files.First().Path);
         Settle(list); // if it stayed, the next start would take what is written now for its files
         foreach (var (path, content) in files)
         {
-            WriteThrough(path + Fresh, content);
+            WriteWhole(path + Fresh, content, waits);
             yield return path + Fresh;
         }
         if (files.Count > 1) // one alone is whole without
         {
-            WriteThrough(list + Fresh, System.Text.Encoding.UTF8.GetBytes(string.Join('\n', files.Select(file => Path.GetFileName(file.Path)))));
+            WriteWhole(list + Fresh, Encoding.UTF8.GetBytes(string.Join('\n', files.Select(file => Path.GetFileName(file.Path)))), waits);
             yield return list + Fresh;
             Move(list + Fresh, list);
             yield return list;
         }
-        foreach (var step in Replace(files.Select(file => file.Path))) yield return step;
+        foreach (var step in Replace([.. files.Select(file => file.Path)], waits)) yield return step;
         TryToSettle(list);
         yield return list;
     }
 
-    static IEnumerable<string> Replace(IEnumerable<string> paths)
+    static IEnumerable<string> Replace(string[] paths, bool waits)
     {
         foreach (var path in paths)
         {
-            // Between these two the file is missing, and a reader takes the previous one: nothing stored is lost.
-            if (File.Exists(path))
+            // One alone never has to go back to what the disk may not have.
+            if (File.Exists(path) && (paths.Length > 1 || !IsPending(path)))
             {
+                // Between these two renames the file is missing, and a reader takes the previous one: nothing stored is lost.
+                Flush(path);
                 Move(path, path + Previous);
                 yield return path + Previous;
             }
             Move(path + Fresh, path);
+            Note(path, waits);
             yield return path;
         }
     }

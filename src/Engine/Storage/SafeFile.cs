@@ -59,12 +59,13 @@ public static partial class SafeFile
         return null;
     }
 
-    /// <summary>Writes a file that only its owner can read, and waits until the disk has it.</summary>
-    internal static void WriteThrough(string path, ReadOnlySpan<byte> content)
+    /// <summary>Writes a file that only its owner can read.</summary>
+    /// <param name="waits">Until the disk has it.</param>
+    static void WriteWhole(string path, byte[] content, bool waits)
     {
         using var file = new FileStream(path, Private(FileMode.Create));
         file.Write(content);
-        file.Flush(flushToDisk: true);
+        file.Flush(flushToDisk: waits);
     }
 
     /// <summary>Options of a file that only its owner can read.</summary>

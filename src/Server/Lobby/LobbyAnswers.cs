@@ -34,6 +34,7 @@ sealed class LobbyAnswers : Answers
     public rs_stage_no Answer(rq_stage_no_list request)
     {
         Win(request.stageno);
+        Server.Storage.CanWait = true;
         return new() { stageno = Account.Stage };
     }
 
@@ -44,6 +45,7 @@ sealed class LobbyAnswers : Answers
         // Nothing but a purchase makes it longer.
         if (request.remaintime[1] > Account.SpeedTimes.ElementAtOrDefault(1)) Account.SoldSpeed = 0;
         Account.SpeedTimes = request.remaintime;
+        Server.Storage.CanWait = true;
         return new();
     }
 

@@ -10,7 +10,7 @@ namespace Hourgate.Server;
 public sealed class AccountsInUseException(string folder) : IOException($"{folder}: an open game or another server keeps its accounts here");
 
 /// <summary>
-/// Keeps the world, the devices, each account and each guild in a file. What a request changes is on the disk before its answer
+/// Keeps the world, the devices, each account and each guild in a file. What a request changes is written before its answer
 /// leaves, so a server that is killed at any moment has lost nothing that a player was told. What can't be kept is undone.
 /// </summary>
 public sealed partial class Storage : IDisposable
@@ -85,6 +85,12 @@ public sealed partial class Storage : IDisposable
         return kept;
     }
 
+    /// <summary>
+    /// Whether the present request only reports how the game goes on by itself. The disk may have that half a minute later, and a
+    /// power cut take it.
+    /// </summary>
+    internal bool CanWait { private get; set; }
+
     public Account Create()
     {
         var account = new Account { UserId = ++lastUser, HasLocalDays = true };
@@ -110,10 +116,11 @@ public sealed partial class Storage : IDisposable
             var (name, content) = (NameOf(kept), JsonSerializer.SerializeToUtf8Bytes(kept, options));
             if (saved.GetValueOrDefault(name) is not { } before || !before.AsSpan().SequenceEqual(content)) changed.Add((name, content));
         }
-        SafeFile.Write([.. changed.Select(file => (PathOf(file.Name), file.Content))]);
+        if (CanWait && changed is [var only]) SafeFile.WriteSoon(PathOf(only.Name), only.Content);
+        else SafeFile.Write([.. changed.Select(file => (PathOf(file.Name), file.Content))]);
         foreach (var (name, content) in changed) saved[name] = content;
         foreach (var guild in used.OfType<Guild>()) Note(guild);
-        used.Clear();
+        Forget();
     }
 
     /// <summary>Makes all as it was at the last save.</summary>
@@ -126,7 +133,7 @@ public sealed partial class Storage : IDisposable
             else if (kept is Guild guild) guilds.Remove(guild.Serial);
             else Copy(Activator.CreateInstance(kept.GetType())!, kept);
         }
-        used.Clear();
+        Forget();
     }
 
     /// <summary>Somebody has put the computer's date right. All moments correct themselves as they are read.</summary>
@@ -139,7 +146,17 @@ public sealed partial class Storage : IDisposable
     /// <summary>Lets the other games of the same player find the server.</summary>
     internal void Announce(Whereabouts server) => server.Write(folder);
 
-    public void Dispose() => mine.Dispose();
+    public void Dispose()
+    {
+        SafeFile.FlushAll(folder);
+        mine.Dispose();
+    }
+
+    void Forget()
+    {
+        used.Clear();
+        CanWait = false;
+    }
 
     // Into the same object, which others know.
     static void Copy(object from, object to)
