@@ -39,12 +39,12 @@ sealed class KnightAnswers : Answers
     });
 
     /// <summary>Whether the player has a knight, in whatever form.</summary>
-    internal bool Has(int row) => Find(row) is { Promotion: > 0 };
+    internal bool Has(int row) => FindRow(row) is { Promotion: > 0 };
 
     /// <summary>Gives the player a knight. One whom he has already comes as the soul stones that make one.</summary>
     internal void Give(int row)
     {
-        var knight = Find(row) ?? Add(row);
+        var knight = FindRow(row) ?? Add(row);
         if (knight.Promotion > 0) knight.SoulStones += knight.Info.SoulStone;
         else Win(knight);
         Tell(knight);
@@ -55,7 +55,7 @@ sealed class KnightAnswers : Answers
     /// <summary>Gives soul stones. As soon as there are enough they become the knight.</summary>
     internal void GiveSoulStones(int row, int count)
     {
-        var knight = Find(row) ?? Add(row);
+        var knight = FindRow(row) ?? Add(row);
         knight.SoulStones += count;
         Tell(knight);
         if (MakeOfSoulStones(knight) is { result: 0 } made) Visitor.Send(made);
@@ -229,7 +229,7 @@ sealed class KnightAnswers : Answers
         Account.Characters.Find(one => one.Serial == serial && one.Promotion > 0 && (type == null || one.Info.Type == type));
 
     /// <summary>A character by a row of any of his forms; also one of whom there are only soul stones.</summary>
-    internal HeldCharacter? Find(int row) => Account.Characters.Find(one => Origin(one.Row) == Origin(row));
+    internal HeldCharacter? FindRow(int row) => Account.Characters.Find(one => Origin(one.Row) == Origin(row));
 
     void Win(HeldCharacter knight)
     {

@@ -41,7 +41,7 @@ sealed class Bonuses : Answers
     {
         var (files, knights) = (Visitor.Subject<SecretFileAnswers>(), Visitor.Subject<KnightAnswers>());
         foreach (var file in CSecretFile_Set_Manager.Instance.GetInfoList().Where(files.IsOpen))
-            K75SecretFileModel.AddEffects(sum, file, files.LevelOf(file.Index), [.. file.Target_Index.TakeWhile(row => row > 0).Select(row => knights.Find(row)!.Promotion)]);
+            K75SecretFileModel.AddEffects(sum, file, files.LevelOf(file.Index), [.. file.Target_Index.TakeWhile(row => row > 0).Select(row => knights.FindRow(row)!.Promotion)]);
     }
 
     double Runes()
