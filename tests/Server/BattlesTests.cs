@@ -297,6 +297,16 @@ public sealed class BattlesTests : OnlineTest
         Assert.Equal([other, me.UserId], RankStages().All.userId[..2]);
     }
 
+    /// <summary>Else the first nine all have the same victories.</summary>
+    [Fact]
+    public void InventedDuellistsDontFightInStep()
+    {
+        game.Server.Host.Enter();
+        var end = Weeks.End(game.Server.Week) - 1;
+        var best = game.Server.World.InventedPlayers(end).Select(player => (Won: player.DuelsWon(end), Fought: player.Duels(end))).OrderByDescending(week => week.Won).Take(9);
+        Assert.InRange(best.Distinct().Count(), 5, 9);
+    }
+
     (rs_stageranklist All, rs_stageranklist Mine) RankStages()
     {
         var lists = client.Collect<rs_stageranklist>();
