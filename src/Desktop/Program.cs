@@ -33,6 +33,7 @@ using (var log = new RunningLog(host.Log, folder.Path))
     {
         var device = Task.Run(host.Sounds.OpenDevice);
         host.OpenUserFolder(folder.Path);
+        host.SetSingle(new SharedRows());
         host.LoadGame(Shipped.Folder);
         device.Wait();
 #if DEBUG
@@ -56,6 +57,7 @@ using (var log = new RunningLog(host.Log, folder.Path))
     {
         var opened = Serving.Open(address: null, its => its.Written += (level, text) => log.Write(level, $"server: {text}"));
         if (options.Logs) LogFile.Print = line => Console.WriteLine($"server: {line}");
+        opened.Host.SetSingle(host.FindSingle<SharedRows>());
         return opened;
     }
 }

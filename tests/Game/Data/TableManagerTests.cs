@@ -73,4 +73,39 @@ public sealed class TableManagerTests : IDisposable
         CDataManagerNavigator.ReLoad();
         Assert.Equal((10, 30), (before.CoinValue, list[0].CoinValue));
     }
+
+    /// <summary>As the server inside a game does. What another server's patch has brought is none of its business.</summary>
+    [Fact]
+    public void RowsAreSharedWithWhoeverReadsTheSame()
+    {
+        var shared = new SharedRows();
+        using var other = new TestTables();
+        BS_BASE_AWAKENING_INFO awakening = new() { Index = 1 };
+        BS_BASE_MARKET_DATA coin = new() { Index = 1, CoinValue = 10 };
+        foreach (var one in (TestTables[])[tables, other])
+        {
+            one.Host.SetSingle(shared);
+            one.Put(coin);
+            one.Put(awakening);
+            one.Put(new BS_BASE_DUNGEON_FLOOR_DATA { Index = 1 });
+        }
+        other.Host.Enter();
+        K75PAM.ParseConfigText("KNIGHT_MAX_AWAKE_TABLE_COUNT 1");
+        Assert.True(AreSame(() => CMarketData_Manager.Instance.GetInfo(1)!));
+        Assert.False(AreSame(() => CDungeonFloorData_Manager.Instance.GetInfo(1)!)); // echoes are written into them
+        Assert.False(AreSame(() => CAwakeningInfo_Manager.Instance.GetInfoList()[0])); // parameters say how long they are
+
+        tables.Put(new BS_BASE_MARKET_DATA { Index = 1, CoinValue = 30 });
+        tables.Host.Enter();
+        CDataManagerNavigator.ReLoad();
+        Assert.False(AreSame(() => CMarketData_Manager.Instance.GetInfo(1)!));
+
+        bool AreSame(Func<BS_BASE_DATA> row)
+        {
+            tables.Host.Enter();
+            var mine = row();
+            other.Host.Enter();
+            return mine == row();
+        }
+    }
 }

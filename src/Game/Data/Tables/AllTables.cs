@@ -23,7 +23,10 @@ public sealed class CDestroyLvExpData_Manager : TableManager<CDestroyLvExpData_M
 public sealed class CDestroyRankingData_Manager : TableManager<CDestroyRankingData_Manager, BS_BASE_DESTROY_RANKING_DATA>;
 public sealed class CDestroyRoomData_Manager : TableManager<CDestroyRoomData_Manager, BS_BASE_DESTROY_ROOM_DATA>;
 public sealed class CDungeonFloorBan_Manager : TableManager<CDungeonFloorBan_Manager, DungeonFloorBan_Info>;
-public sealed class CDungeonFloorData_Manager : TableManager<CDungeonFloorData_Manager, BS_BASE_DUNGEON_FLOOR_DATA>;
+public sealed class CDungeonFloorData_Manager : TableManager<CDungeonFloorData_Manager, BS_BASE_DUNGEON_FLOOR_DATA>
+{
+    private protected override bool IsConstant => false; // K75DungeonModel writes echoes into them
+}
 public sealed class CDungeonInfo_Manager : TableManager<CDungeonInfo_Manager, BS_BASE_DUNGEON_INFO>;
 public sealed class CDungeonLvExpData_Manager : TableManager<CDungeonLvExpData_Manager, BS_BASE_DUNGEON_LV_EXP_DATA>;
 public sealed class CEmblemInfo_Manager : TableManager<CEmblemInfo_Manager, BS_BASE_EMBLEM_INFO>;

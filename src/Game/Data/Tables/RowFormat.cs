@@ -34,6 +34,10 @@ public sealed class RowFormat
         }
     }
 
+    /// <summary>How long the arrays of a row are, and those of the groups in them.</summary>
+    internal IEnumerable<int> Lengths(object row) => cells.Select(cell => cell.GetValue(row)).OfType<Array>().SelectMany(array =>
+        array.Cast<object>().Where(one => one is not (null or ValueType or string)).SelectMany(one => Of(one.GetType()).Lengths(one)).Prepend(array.Length));
+
     /// <summary>Writes a row as long as an empty one of its class, whose arrays those of the row may fall short of.</summary>
     public void Write(object row, BinaryWriter to) => Write(row, Activator.CreateInstance(row.GetType())!, to);
 

@@ -44,14 +44,32 @@ public abstract class TableManager<TSelf, TRow> : CDataManagerInterface
 
     public int GetInfoSize() => table.Count;
 
-    // PERF: compiled well at once, since doing so in the midst of the first long table held the start up by 15 ms.
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    /// <summary>Whether nobody writes into the rows, so that a client and the server in its program can have the same ones.</summary>
+    private protected virtual bool IsConstant => true;
+
     public void LoadAsset()
     {
         table.Clear();
         list.Clear();
         var path = TableName.FileOf(Name);
-        var reader = new TextAssetReader(AssetFiles.LoadAsset(path));
+        var content = AssetFiles.LoadAsset(path);
+        var shared = IsConstant && content != null ? Host.Current.FindSingle<SharedRows>() : null;
+        if (shared?.Find<TRow>(content!) is { } rows)
+        {
+            foreach (var row in rows) table.Add(row.Index, row);
+            list.AddRange(rows);
+        }
+        else if (Read(path, content)) shared?.Keep<TRow>(content!, [.. list]);
+        LogFile.Write($"{path}: {list.Count} rows");
+    }
+
+    /// <summary>Reads all rows. False if some had to be left out.</summary>
+    // PERF: compiled well at once, since doing so in the midst of the first long table held the start up by 15 ms.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    bool Read(string path, byte[]? content)
+    {
+        var isWhole = true;
+        var reader = new TextAssetReader(content);
         var format = RowFormat.Of(typeof(TRow));
         while (reader.IsReadable())
         {
@@ -60,19 +78,20 @@ public abstract class TableManager<TSelf, TRow> : CDataManagerInterface
             if (reader.RanOut)
             {
                 Host.Current.Log.Error($"{path}: cut off in row {list.Count + 1}, which is left out");
-                break;
+                return false;
             }
             if (!row.IsValidTableByBuildType()) continue;
             // A second row of the same key would hide one of them; the first is the one that others may hold already.
             if (!table.TryAdd(row.Index, row))
             {
                 Host.Current.Log.Error($"{path}: expected one row {row.Index}, found another, which is left out");
+                isWhole = false;
                 continue;
             }
             row.Complete();
             list.Add(row);
         }
-        LogFile.Write($"{path}: {list.Count} rows");
+        return isWhole;
     }
 
     static TSelf Make()
