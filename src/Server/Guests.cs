@@ -34,9 +34,8 @@ static class Guests
         if (guests.Count < most) return true;
         var homes = guests.ToLookup(guest => guest.Home);
         // Those of crowded homes before others, or a single home could take all places from players who are about to log in.
-        var (turn, first) = guests.Select(guest => (Turn: TurnOf(guest), Guest: guest))
-            .OrderBy(one => one.Turn).ThenByDescending(one => Crowd(one.Guest.Home)).ThenByDescending(one => one.Guest.Silence).First();
-        if (turn == Turn.None) return false;
+        var first = guests.MinBy(guest => (TurnOf(guest), -Crowd(guest.Home), -guest.Silence))!;
+        if (TurnOf(first) == Turn.None) return false;
         guests.Remove(first);
         first.Dispose();
         return true;
