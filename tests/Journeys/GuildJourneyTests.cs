@@ -217,19 +217,30 @@ public sealed class GuildJourneyTests : OnlineTest
     }
 
     [Fact]
-    public void WhoIsRefusedAtTheDoorMayAskAgain()
+    public void WhoIsRefusedAtTheDoorMayAskAgainADayLater()
     {
         Found(one, "Owls", "On request");
         Tap(two, "Find a guild");
         two.Session.On_rq_guild_search_name("Owls");
         game.Run(0.5f);
-        Tap(two, "Ask");
-        two.Accept();
-        game.Run(0.5f);
+        Ask();
         Assert.True(Sees(two, "Asked"));
         one.Session.On_rq_confirm_join_guild(two.Models.mlAccount.userid, K75GuildModel.JoinMemberConfirmType.Deny);
         game.Run(0.5f);
         Assert.True(Sees(two, "Ask") && !Sees(two, "Asked"));
+
+        Ask();
+        Assert.True(Sees(two, "You haven't joined. You have asked them already.") && !Sees(two, "Asked"));
+        game.Server.Host.Clock.Skip(24 * 3600);
+        Ask();
+        Assert.True(Sees(two, "Asked"));
+
+        void Ask()
+        {
+            Tap(two, "Ask");
+            two.Accept();
+            game.Run(0.5f);
+        }
     }
 
     [Fact]

@@ -24,6 +24,9 @@ public sealed partial class Guild
     public List<long> Deputies { get; set; } = [];
     public List<long> Asking { get; set; } = [];
 
+    /// <summary>When somebody was refused.</summary>
+    public Dictionary<long, Moment> Refused { get; set; } = [];
+
     /// <summary>When somebody invented last came to join.</summary>
     public Moment KnockedAt { get; set; }
 
@@ -41,10 +44,20 @@ public sealed partial class Guild
     internal bool IsFull => Members.Count >= MostMembers;
 
     /// <summary>Everybody of whom it knows something, by his number.</summary>
-    internal IEnumerable<long> Named => [.. Members.Select(member => member.UserId), .. Asking, .. Chat.Select(line => line.UserId), .. Raids.SelectMany(raid => raid.Damages.Keys)];
+    internal IEnumerable<long> Named => [.. Members.Select(member => member.UserId), .. Asking, .. Refused.Keys, .. Chat.Select(line => line.UserId), .. Raids.SelectMany(raid => raid.Damages.Keys)];
 
     /// <summary>Whether somebody may let people in, write notices and remove plain members.</summary>
     public bool IsInCharge(long userId) => userId == Master || Deputies.Contains(userId);
+
+    /// <summary>Whoever was refused asks again a day later. A few who ask at once would keep all others from the door.</summary>
+    internal bool HasRefused(long userId, long now) => Refused.TryGetValue(userId, out var when) && now < when + 24 * 3600;
+
+    internal void Refuse(long userId, long now)
+    {
+        foreach (var old in Refused.Keys.Where(user => !HasRefused(user, now)).ToArray()) Refused.Remove(old);
+        Refused[userId] = now;
+        Asking.Remove(userId);
+    }
 
     public int LevelOf(int buff) => Buffs.GetValueOrDefault(buff, 1);
 

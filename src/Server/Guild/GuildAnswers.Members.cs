@@ -28,7 +28,7 @@ sealed partial class GuildAnswers
             : guild.LeastLevel > Account.HeroLevel ? LowLevel
             : !HasRoom(guild, Account.UserId) ? Full
             : guild.IsOpen || IsInvented(guild.Master) ? (byte)0
-            : guild.Asking.Contains(Account.UserId) ? AskedBefore
+            : guild.Asking.Contains(Account.UserId) || guild.HasRefused(Account.UserId, Server.Now) ? AskedBefore
             : guild.Asking.Count(user => !IsInvented(user)) >= Guild.MostAsking ? Full
             : Asked;
         if (result == Asked) Knock(guild!, Account.UserId);
@@ -101,7 +101,8 @@ sealed partial class GuildAnswers
             if (guild.Members.Count >= EnoughMembers || guild.Asking.Count >= MostKnocking) continue;
             var asking = Server.Storage.Guilds.SelectMany(one => one.Asking).ToHashSet();
             var homeless = World.InventedPlayers(Server.Now).Where(other =>
-                other.HeroLevel(Server.Now) >= guild.LeastLevel && Server.Storage.PeekGuildOf(other.UserId) == null && !asking.Contains(other.UserId)).ToArray();
+                other.HeroLevel(Server.Now) >= guild.LeastLevel && Server.Storage.PeekGuildOf(other.UserId) == null && !asking.Contains(other.UserId)
+                && !guild.HasRefused(other.UserId, Server.Now)).ToArray();
             if (homeless.Length == 0) continue;
             var user = homeless[Server.Host.Random.Next(homeless.Length)].UserId;
             if (guild.IsOpen)
@@ -130,7 +131,7 @@ sealed partial class GuildAnswers
         if (result != 0 || guild == null || found == guild) return;
         if (!approves)
         {
-            guild.Asking.Remove(request.userSerial);
+            guild.Refuse(request.userSerial, Server.Now);
             VisitorOf(request.userSerial)?.Send(new rs_cancel_guild_join_request { guildSerial = guild.Serial });
             TellWhoAsks(guild);
             return;
