@@ -117,6 +117,18 @@ public sealed class RosterTests : GameTest
         Assert.False(tab.noticeObj.IsActive);
     }
 
+    /// <summary>In a party for missions the news would lie over those whom the player chooses from.</summary>
+    [Theory]
+    [InlineData(KnightPartyType.General, true)]
+    [InlineData(KnightPartyType.Soul, false)]
+    public void AnExchangeIsToldOnTheRoadOnly(KnightPartyType type, bool isTold)
+    {
+        var popup = Popups.RequestOpenPopUpUI<UI_PopupSelectChangeKnight>(UI_TYPE.UI_SELECT_CHANGE_KNIGHT)!;
+        if (type == KnightPartyType.General) popup.SetData(7); else popup.SetSoulData(7, 0);
+        NetworkEvent.Instance.Call(new rs_knight_party_change { partytype = (sbyte)type, addserialno = 7, delserialno = 3, serialno = [7, 4, 5, 6] });
+        Assert.Equal(isTold, player.Sees(K75Text.Get("140102", "Queen Ilara")));
+    }
+
     /// <summary>The second click of a double one would call the next in line.</summary>
     [Fact]
     public void ADoubleClickCallsOneKnight()

@@ -58,7 +58,8 @@ public sealed class UI_PopupSelectChangeKnight : UI_PopupBase
     void ChangePartyMember(rs_knight_party_change answer)
     {
         if (!PacketResults.Succeeds(answer.result)) return;
-        if (K75CharacterUtil.GetCharacterData(answer.addserialno)?.table is { } row)
+        // Behind this lie, for missions, the knights of whom the player wants more.
+        if (wish.Type == KnightPartyType.General && K75CharacterUtil.GetCharacterData(answer.addserialno)?.table is { } row)
             Toast("140102", K75Text.Get(row.LocalNameIndex));
         Popups.RequestClosePopUpUI(uiType, isMuteCloseSound: true);
         GeneralUtils.PlayButtonClickSound_Type2(1);
