@@ -212,6 +212,7 @@ public sealed class SummonTests : JourneyTest
         Have(PT_SUMMON_N_CHAR_POINT, 120);
         Press("nomalBtn");
         client.Session.Disconnect();
+        game.Run(0.1f);
         client.Mine(() =>
         {
             Popups.OpenPopupList.OfType<UI_PopupSummonDialog>().Single().Offers!.SummonOne!.Button.Click();

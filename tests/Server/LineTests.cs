@@ -117,6 +117,21 @@ public sealed class LineTests : OnlineTest
         Assert.Equal(0, Boxes);
     }
 
+    /// <summary>The other game, which had the server, is closed, and this one goes on with its own.</summary>
+    [Fact]
+    public void NobodyWaitsForAnAnswerOfAServerThatEndedDuringAPause()
+    {
+        game.Type("late 60");
+        client.Mine(() => Assert.True(client.Session.On_rq_god_levelup_core(0, 1, 1)));
+        game.Step();
+        client.Mine(() => client.Host.SetPaused(true));
+        game.Restart();
+        client.Host.Post(client.Session.ReConnect);
+        client.Mine(() => client.Host.SetPaused(false));
+        game.Run(2);
+        Assert.Equal((true, false, 0), (client.Session.GetLoginComplete, client.Session.IsDue<rq_god_levelup_core>(), Boxes));
+    }
+
     [Fact]
     public void WhatIsSaidRightBeforeTheServerEndsCounts()
     {

@@ -74,7 +74,8 @@ public sealed partial class ClientSocket : Component
     /// <summary>Connects once more, if there was a first time: the title decides when that is.</summary>
     public void ReConnect()
     {
-        if (manager == null || IsConnected || IsConnecting) return;
+        // The end of the last line is told first: others wait for answers on it. It may have come during a pause.
+        if (manager == null || socket.Connection != null || IsConnecting) return;
         Session.Connect();
         AppInstance.Instant.CloseNetworkAlarmPopup();
     }
