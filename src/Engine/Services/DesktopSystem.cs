@@ -23,24 +23,25 @@ public sealed class DesktopSystem(Log log, string name) : ISystem
 
     public void OpenPage(Uri address) => Start(new(address.AbsoluteUri) { UseShellExecute = true });
 
-    /// <summary>Windows has no program for this, so there the game only asks for attention.</summary>
+    /// <summary>Windows has no program for this, and not every desktop of Linux. There the game only asks for attention.</summary>
     public void Notify(string title, string text)
     {
-        if (OperatingSystem.IsWindows()) Sdl.Flash();
-        if (OperatingSystem.IsLinux()) Start(new("notify-send", [$"--app-name={name}", "--", title, text]));
+        if (OperatingSystem.IsWindows() || OperatingSystem.IsLinux() && !Start(new("notify-send", [$"--app-name={name}", "--", title, text]))) Sdl.Flash();
         if (OperatingSystem.IsMacOS())
             Start(new("osascript", ["-e", "on run texts", "-e", "display notification (item 2 of texts) with title (item 1 of texts)", "-e", "end run", title, text]));
     }
 
-    void Start(ProcessStartInfo program)
+    bool Start(ProcessStartInfo program)
     {
         try
         {
             Process.Start(program)?.Dispose();
+            return true;
         }
         catch (Win32Exception e)
         {
             log.WarnOnce($"{program.FileName} can't be started: {e.Message}");
+            return false;
         }
     }
 }

@@ -19,5 +19,5 @@ public sealed partial class Account
     /// <summary>What the client is told of all that when it logs in.</summary>
     internal SessionFlags Flags => (HasReviewed ? SessionFlags.HasReviewed : 0)
         | (Milestones.Contains(TutorialProgressChecker.WELCOME_BONUS_COMPLETE) ? SessionFlags.HasWelcomePack : 0)
-        | (Milestones.Contains(TutorialProgressChecker.WELCOME_STORY_COMPLETE) ? SessionFlags.GetsStoryGuide : 0);
+        | (Milestones.Contains(TutorialProgressChecker.WELCOME_STORY_COMPLETE) ? SessionFlags.HasStoryGuide : 0);
 }

@@ -36,6 +36,16 @@ public sealed class LogFileTests : IDisposable
     }
 
     [Fact]
+    public void ThoseWithLinesOfTheirOwnCanBeSwitchedFromTheStart()
+    {
+        object[] sources = [PlayerSetting.Instant, NetworkSession.Instant, AndroidKey.Instant, host.SceneRoot.Add<UICollection>()];
+        foreach (var source in sources) LogFile.Write(source, "here");
+        foreach (var source in sources) LogFile.SetConsoleView(source, source is PlayerSetting or UICollection);
+        foreach (var source in sources) LogFile.Write(source, "there");
+        Assert.Equal(["NetworkSession : here", "AndroidKey : here", "PlayerSetting : there", "UICollection : there"], read.Select(line => line.Split('.')[^1]));
+    }
+
+    [Fact]
     public void WhoeverHasAFileOfHisOwnFindsHisExceptionsThere()
     {
         using var folder = new TemporaryFolder();

@@ -170,7 +170,7 @@ public sealed partial class K75PAM
     [Key("IMMUNE_INFO_MAX_CLICK_COUNT")] public int ImmuneInfoMaxClickCount = 3;
     [Key("IMMUNE_INFO_MAX_TWEEN_PLAY_COUNT")] public int ImmuneInfoMaxTweenPlayCount = 3;
     [Key("IMMUNE_INFO_OPEN_SEC")] public int ImmuneInfoOpenSec = 3;
-    [Key("BUTTON_INPUT_DELAY")] public float ButtonInputDelay = 0.5f; // seconds until a button counts again
+    [Key("BUTTON_INPUT_DELAY")] public float ButtonInputDelay = 0.5f; // seconds until a button counts again; not used
 
     // Application and connection
     [Key("PURCHASE_EVENT_TOKEN")] public string PurchaseEventToken = ""; // how those who brought the player call a purchase

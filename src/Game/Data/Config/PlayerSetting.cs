@@ -7,6 +7,12 @@ public sealed class PlayerSetting : ScriptSingleton<PlayerSetting>
 {
     public enum ServerTypes { Live, Test, Debug, None }
 
+    public PlayerSetting()
+    {
+        LogFile.Register(this);
+        LogFile.SetConsoleView(this, false);
+    }
+
     /// <summary>The one value on which test rows, developers' boxes and overlays hang. A development build sets it before anything else.</summary>
     public ServerTypes ServerType { get; set; } = ServerTypes.Live;
 

@@ -97,7 +97,7 @@ public enum SessionFlags : uint
     HasReviewed = 1 << 1,
     HasWelcomePack = 1 << 18,
     ComesFromOtherDevice = 1 << 19,
-    GetsStoryGuide = 1 << 20,
+    HasStoryGuide = 1 << 20,
 }
 
 public class rs_version : XProtocol

@@ -140,7 +140,7 @@ public sealed partial class K75NetData
         Journey.OpenSessionDeviceChanged(flags.HasFlag(SessionFlags.ComesFromOtherDevice));
         Account.SetReviewState(flags.HasFlag(SessionFlags.HasReviewed));
         Models.mlAttendance.Set_Receive_WelcomBonus(flags.HasFlag(SessionFlags.HasWelcomePack));
-        Models.mlStory.Set_Receive_WelcomeStoryGuide(flags.HasFlag(SessionFlags.GetsStoryGuide));
+        Models.mlStory.Set_Receive_WelcomeStoryGuide(flags.HasFlag(SessionFlags.HasStoryGuide));
         if (Session.IsFirstConnect)
         {
             if (answer.snskey.Count > 0) RegisterSessionID(answer.snskey);

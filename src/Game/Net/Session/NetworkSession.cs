@@ -95,6 +95,9 @@ public sealed partial class NetworkSession : MonoSingleton<NetworkSession>, Netw
         });
     }
 
+    protected override void OnCreated() => LogFile.Register(this);
+    protected override void OnDestroyed() => LogFile.Unregister(this);
+
     /// <summary>Asks the server. While no session is open the request waits for the next.</summary>
     /// <param name="isShown"><see cref="IsDue"/> knows of it until the answer has come, as busy buttons do.</param>
     void Ask(XProtocol request, bool isShown = false)

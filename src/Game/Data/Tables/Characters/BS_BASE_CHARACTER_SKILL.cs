@@ -78,7 +78,7 @@ public sealed class BuffSysInfo(int steps)
     public int BuffSysEffectPercent; // its chance; 100 always comes
     public int[] BuffSysValuePercent_Raw = new int[steps]; // its strength; of special skills one for each step
     public float BuffSysEffectTime; // seconds
-    [Effect] public string? BuffSysEffectPrefab;
+    [Effect] public string? BuffSysEffectPrefab; // not used
 
     /// <summary>The special skill that it comes with.</summary>
     internal BS_BASE_SPECIAL_SKILL? Skill;

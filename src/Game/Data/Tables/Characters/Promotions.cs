@@ -44,7 +44,7 @@ public sealed record PromotionSkill(BS_BASE_SYS_EFFECT Effect, CharSkillBuffAppl
 /// <summary>One promotion: what it takes, and what the promoted knight has.</summary>
 public sealed class PromotionInfo
 {
-    public int PromotionRank; // its grade. Descriptions leave out the last promotion if that has none
+    public int PromotionRank; // not used
     [Row<CCharacter_Manager>] public int[] RequireCharacter = new int[10];
     public float[] RequireCharacterAmount = new float[10];
     public int MaxLv; // of the promoted knight, as all that follows

@@ -16,7 +16,7 @@ public sealed class BS_BASE_RUNE_INFO : BS_BASE_DATA
     public int RequireFragAmount; // and how many rune pieces
     [Sprite] public string? UIListIconName;
     public int Grade;
-    [Text] public int Information;
+    [Text] public int Information; // not used
     public ShopPaymentType PaymentType;
     public int PaymentCost;
 }

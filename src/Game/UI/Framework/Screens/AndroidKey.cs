@@ -18,6 +18,8 @@ public sealed class AndroidKey : ScriptSingleton<AndroidKey>
     double lastProcessed = double.NegativeInfinity;
     bool isAsking;
 
+    public AndroidKey() => LogFile.Register(this);
+
     public void Register(AndroidKeyReceiver receiver)
     {
         if (!receiverList.Contains(receiver)) receiverList.Add(receiver);

@@ -31,5 +31,9 @@ public sealed class GlobalUIRoot : Component
             if (!lasting.Contains(child.Name)) child.Destroy();
     }
 
-    protected override void OnCreated() => Host.SetSingle(this);
+    protected override void OnCreated()
+    {
+        Host.SetSingle(this);
+        if (objGlobalLoading != null) DepthManager.Instant.MoveToFront(objGlobalLoading, DepthManager.ListCategory.Loading);
+    }
 }

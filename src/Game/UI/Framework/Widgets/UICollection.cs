@@ -54,9 +54,13 @@ public sealed class UICollection : Component
 
     protected override void OnCreated()
     {
+        LogFile.Register(this);
+        LogFile.SetConsoleView(this, false);
         foreach (var entry in componentList)
             if (entry.gameObject.Exists()) named[entry.name == "" ? entry.gameObject.Name : entry.name] = entry.gameObject;
     }
+
+    protected override void OnDestroyed() => LogFile.Unregister(this);
 
     IEnumerable<T> Below<T>(string key, string name) where T : Component =>
         GetUIGameObject(key)?.GetAllBelow<T>(hidden: true).Where(widget => name == "" || widget.Node.Name == name) ?? [];
