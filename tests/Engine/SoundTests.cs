@@ -95,6 +95,22 @@ public class SoundTests : IDisposable
     }
 
     [Fact]
+    public void ShortClipsAreNeverQuiteTheSameAndLongOnesAlways()
+    {
+        Write("blow", WaveFile.Write(8000, 1, new short[800]));
+        var pitches = new List<float>();
+        for (var i = 0; i < 20; i++)
+        {
+            pitches.Add(Sounds.PlayClip("blow")!.Pitch);
+            host.Run(0.2f);
+            Assert.Equal(0, Sounds.PlayClip("a")!.Pitch); // by the same voice
+            host.Run(1.1f);
+        }
+        Assert.Distinct(pitches);
+        Assert.All(pitches, static pitch => Assert.InRange(pitch, 0, 1 / 12f)); // a semitone
+    }
+
+    [Fact]
     public void SwitchedOffEffectsFallSilentAtOnceAndLoopsGoOn()
     {
         Sounds.PlayClip("a");

@@ -111,7 +111,12 @@ public sealed class EventBannerTests : GameTest
         Models.mlEvent.OnResponseEventData(events);
         First.SetData(new() { ReactionType = reaction, ReactionParam1 = what, ReactionParam3 = 1 }, 1);
         Assert.True(player.Sees("No picture. Have a look anyway."));
+        JukeBox.Instant.Load();
+        host.Run(3); // one a frame gets ready
         First.Node.Get<UIButton>()!.Click();
+        host.Run(0.1f);
+        // Two ids at once for one sound would make it twice as loud.
+        Assert.Distinct(host.Sounds.Effects.Select(host.Sounds.Effect).Where(voice => voice!.IsPlaying).Select(voice => voice!.Clip!.Name));
         host.Run(1);
         Assert.DoesNotContain(list, Popups.OpenPopupList);
         Assert.True(player.Sees(seen));

@@ -9,7 +9,7 @@ sealed class SongMixer
     // The instruments have nothing to say above 16 kHz, and it saves a quarter of the memory.
     public const int Rate = 32000;
 
-    const float CommonLoudness = -22;
+    const float CommonLoudness = -26;
 
     readonly record struct Played(Note Note, int Start, float Force);
 

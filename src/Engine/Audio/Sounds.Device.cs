@@ -24,7 +24,7 @@ public sealed partial class Sounds
         }
     }
 
-    internal SoundEffectInstance? Start(Clip? clip, bool loop, float volume)
+    internal SoundEffectInstance? Start(Clip? clip, bool loop, float volume, float pitch)
     {
         SoundEffectInstance? output = null;
         try
@@ -32,7 +32,7 @@ public sealed partial class Sounds
             output = clip?.Take();
             if (output == null) return null;
             if (output is DynamicSoundEffectInstance inPieces) tapes.Add((inPieces, clip!.Tape(loop))); else output.IsLooped = loop;
-            output.Volume = volume;
+            (output.Volume, output.Pitch) = (volume, pitch);
             output.Play();
             return output;
         }

@@ -5,6 +5,9 @@ public sealed partial class Sounds
     const int PoolSize = 32;
     const double SameClipPause = 0.05;
 
+    /// <summary>Seconds of a clip that is so short that the ear knows it again at once, and the octaves by which its pitch varies: a semitone.</summary>
+    const float Short = 0.5f, Stray = 1 / 12f;
+
     readonly List<(string Id, string Path)> waiting = [];
     readonly Dictionary<string, Voice> known = [];
     readonly List<Voice> pool = [];
@@ -53,7 +56,8 @@ public sealed partial class Sounds
 
     /// <summary>
     /// Plays a clip beside whatever else sounds, up to 32 at once; then the oldest voice is cut. A clip that started
-    /// a moment ago isn't started again: ten equal hits in a frame are one, not a bang.
+    /// a moment ago isn't started again: ten equal hits in a frame are one, not a bang. Short ones are played a bit higher,
+    /// each time another bit, so that equal hits in a row don't sound like a machine.
     /// </summary>
     public Voice? PlayClip(string path, bool loop = false, float volume = 1)
     {
@@ -62,6 +66,8 @@ public sealed partial class Sounds
         lastPlays[clip] = Now;
         var voice = FreeVoice();
         voice.Clip = clip;
+        // Not with the host's chance, which must go on repeating a run.
+        voice.Pitch = clip.Length < Short ? Stray * Random.Shared.NextSingle() : 0;
         Start(voice, loop, volume);
         return voice;
     }

@@ -2,7 +2,7 @@ using Microsoft.Xna.Framework.Audio;
 
 namespace Hourgate.Engine;
 
-/// <summary>Plays a long sound from its file in pieces of more than a second: as a whole, a piece of music takes up to 14 MB.</summary>
+/// <summary>Plays a long sound from its file in pieces of more than a second: as a whole, a piece of music takes up to 34 MB.</summary>
 sealed class Tape
 {
     /// <summary>Bytes. From 256 KB on the system would be asked for the room of each anew, which takes a frame 2 ms.</summary>

@@ -22,6 +22,9 @@ public sealed class Voice
     public bool Loop { get; set; }
     public bool IsPlaying { get; private set; }
 
+    /// <summary>Octaves above the clip's own pitch, from the next start on. None below it: a voice ends when its clip would.</summary>
+    public float Pitch { get; set; }
+
     /// <summary>0 to 1. Setting it ends a fade.</summary>
     public float Volume
     {
@@ -50,7 +53,7 @@ public sealed class Voice
         IsPlaying = true;
         ends = Loop ? double.PositiveInfinity : sounds.Now + (Clip?.Length ?? 0);
         sounds.Add(this);
-        output = sounds.Start(Clip, Loop, Loudness);
+        output = sounds.Start(Clip, Loop, Loudness, Pitch);
         outputClip = Clip;
     }
 

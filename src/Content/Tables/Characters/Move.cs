@@ -166,7 +166,7 @@ sealed record Move(string Element, CharSkillRangeType Shape, int Percent)
         row.NTargetPrefab = Mark;
         row.NBuffSysInfo = Lasting;
         row.NDirectionValue = Throw;
-        row.NSoundName = $"hit_{Element}";
+        row.NSoundName = ranged && Element == "arrow" ? "shot_arrow" : $"hit_{Element}";
     }
 
     public void WriteSkill(BS_BASE_CHARACTER_SKILL row, bool ranged)

@@ -51,11 +51,11 @@ public sealed class SoundShortcutTests : GameTest
     {
         JukeBox.Instant.Load();
         JukeBox.Instant.PlayAudioSource("cast_fire", volume: 0.5f);
-        JukeBox.Instant.PlayAudioSource("hit_steel");
+        JukeBox.Instant.PlayAudioSource("hit_blade");
         JukeBox.Instant.PlayAudioSource(""); // a skill without one
         Assert.Empty(complaints);
-        JukeBox.Instant.PlayAudioSource("hit_steeel");
-        Assert.Contains("hit_steeel", Assert.Single(complaints));
+        JukeBox.Instant.PlayAudioSource("hit_bladee");
+        Assert.Contains("hit_bladee", Assert.Single(complaints));
         complaints.Clear();
         Assert.Equal([0.5f, 1], host.Sounds.Playing.Select(voice => voice.Volume));
     }
