@@ -36,6 +36,8 @@ public sealed class TutorialJourneyTests : OnlineTest
         Assert.Equal(2, Account.EstateLevel(1));
         Assert.Contains(2, Account.Characters.Select(knight => knight.GoldLevel));
         Assert.Equal((1, 100), Gifts);
+        // The summon that it shows counts like any other: for quests, and towards a premium ticket.
+        Assert.Equal((1, 1), (Account.Deeds[QuestContentsType.SUMMON], client.Models.mlMoney.GetValue(CurrencyType.PT_SUMMON_N_CHAR_POINT)));
 
         // Whoever comes back isn't led again, and gets nothing twice.
         client = game.Return(client);

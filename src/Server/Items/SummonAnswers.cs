@@ -22,11 +22,23 @@ sealed class SummonAnswers : Answers
             return;
         }
         if (row.IsFreeAtTimes) Account.SummonWaits[row.Index] = new(Server.Now, (long)(row.Price * 3600)); // the price is in hours
-        if (row.DefiniteGachaPointType != 0) Account.Gain((CurrencyType)row.DefiniteGachaPointType, row.DefiniteGachaPoint);
-
-        Visitor.Subject<Deeds>().Count(QuestContentsType.SUMMON, row.GachaCount);
+        Count(row);
         var treasury = Visitor.Subject<Treasury>();
         treasury.Give(new rs_summon_buy { tableindex = row.Index }, treasury.Draw(row), row.PropertyType, (CurrencyType)row.DefiniteGachaPointType);
+    }
+
+    /// <summary>A lesson has shown a normal summon, and given what came. It counts like those that are paid for.</summary>
+    internal void CountShown(SummonType altar)
+    {
+        if (CSummonData_Manager.Instance.GetInfoList().FirstOrDefault(row => row.SummonType == altar && row.GachaCount == 1) is not { } row) return;
+        Count(row);
+        Visitor.Subject<MoneyAnswers>().Tell((CurrencyType)row.DefiniteGachaPointType);
+    }
+
+    void Count(SummonData_Info row)
+    {
+        if (row.DefiniteGachaPointType != 0) Account.Gain((CurrencyType)row.DefiniteGachaPointType, row.DefiniteGachaPoint);
+        Visitor.Subject<Deeds>().Count(QuestContentsType.SUMMON, row.GachaCount);
     }
 
     PACKET_RESULT PayFor(SummonData_Info? row)

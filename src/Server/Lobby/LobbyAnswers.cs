@@ -56,8 +56,10 @@ sealed class LobbyAnswers : Answers
         var before = Account.TutorialSteps.GetValueOrDefault(step.Set);
         if (step.Index <= before) return new();
         Account.TutorialSteps[step.Set] = step.Index;
-        var gifts = CTutorial_Manager.Instance.GetInfoList().Where(row => row.Set == step.Set && row.Index > before && row.Index <= step.Index && row.RewardValue > 0);
-        Visitor.Subject<Treasury>().GiveThings([.. gifts.Select(row => new Gift(KindOf(row.RewardType), row.RewardIndex, row.RewardValue))]);
+        var gifts = CTutorial_Manager.Instance.GetInfoList().Where(row => row.Set == step.Set && row.Index > before && row.Index <= step.Index && row.RewardValue > 0).ToList();
+        Visitor.Subject<Treasury>().GiveThings(gifts.ConvertAll(row => new Gift(KindOf(row.RewardType), row.RewardIndex, row.RewardValue)));
+        foreach (var gift in gifts)
+            if (AltarOf(gift.ActionTypeParam) is { } altar) Visitor.Subject<SummonAnswers>().CountShown(altar);
         if (step is { Set: TutorialManagerEx.FirstLesson, IsFinalStep: 1 })
             Visitor.Send(Visitor.Subject<AccountAnswers>().Answer(new rq_set_event { eventId = (int)TutorialProgressChecker.BASIC_TUTORIAL_COMPLETE }));
         return new();
@@ -67,6 +69,14 @@ sealed class LobbyAnswers : Answers
             MailType.MSGTYPE_HERO_ITEM => GachaRewardType.EQUIPMENT,
             MailType.MSGTYPE_ARTIFACT => GachaRewardType.ARTIFACT,
             _ => GachaRewardType.CHARACTER,
+        };
+
+        static SummonType? AltarOf(TutorialActionTypeParam part) => part switch
+        {
+            TutorialActionTypeParam.SUMMON_CHARACTER_DIRECTION => SummonType.Nomal_Char,
+            TutorialActionTypeParam.SUMMON_EQUIPMENT_DIRECTION => SummonType.Nomal_Equipment,
+            TutorialActionTypeParam.SUMMON_ARTIFACT_DIRECTION => SummonType.Nomal_Artifact,
+            _ => null,
         };
     }
 
