@@ -218,13 +218,16 @@ public sealed class ItemTests : OnlineTest
         Assert.Equal((sbyte)PACKET_RESULT.eNotEnough1, opened[^1].result);
         Assert.Equal(0, Account.Has(PT_CHEST_KEY_STAGE));
 
-        var gifts = opened.SkipLast(1).SelectMany(answer => answer.rewardType.Zip(answer.rewardTypeParam, answer.rewardValue)).ToList();
-        Assert.Equal(3 * 40, gifts.Count);
+        // A coin that is drawn twice is one find.
+        var finds = opened.SkipLast(1).Select(answer => answer.rewardType.Zip(answer.rewardTypeParam, answer.rewardValue).ToList()).ToList();
+        Assert.All(finds, chest => Assert.Distinct(chest.Where(gift => gift.First == (int)MailType.MSGTYPE_PROPERTY).Select(gift => gift.Second)));
+        Assert.Equal(3, finds.Max(chest => chest.Count));
+        var gifts = finds.SelectMany(chest => chest).ToList();
         Assert.Equal(gifts.Count(gift => gift.First == (int)MailType.MSGTYPE_GACHA_HERO_ITEM), Equipment.dicIndexMyEquipment.Values.Sum(item => 1 + item.EffectiveCount));
         // One or two percent, since an iron chest takes ten keys.
         var rebirth = client.Mine(() => K75Formula.BeforeBonusRebirthEarnMedalAmount(200)) * (1 + client.Mine(() => GeneralUtils.BonusMedalAmountByHeroLevel(3)) / 100);
         var medals = gifts.Where(gift => gift is { First: (int)MailType.MSGTYPE_PROPERTY, Second: (int)PT_STONE_MEDAL }).ToList();
         Assert.NotEmpty(medals);
-        Assert.All(medals, gift => Assert.InRange(gift.Third, rebirth * 0.01, rebirth * 0.02 + 1));
+        Assert.All(medals, gift => Assert.InRange(gift.Third, rebirth * 0.01, 3 * (rebirth * 0.02 + 1)));
     }
 }

@@ -14,9 +14,16 @@ sealed class ChestAnswers : Answers
         else
         {
             var treasury = Visitor.Subject<Treasury>();
-            var gifts = treasury.Draw(content).ConvertAll(gift => gift.Kind == GachaRewardType.MAX ? Weigh(gift) : gift);
-            treasury.Give(new rs_chest_open { tableindex = request.tableindex }, gifts, chest.CoinType);
+            var drawn = treasury.Draw(content).ConvertAll(gift => gift.Kind == GachaRewardType.MAX ? Weigh(gift) : gift);
+            treasury.Give(new rs_chest_open { tableindex = request.tableindex }, AddUp(drawn), chest.CoinType);
         }
+    }
+
+    /// <summary>Makes one heap of what is of the same currency. Things stay apart, each with its picture.</summary>
+    static List<Gift> AddUp(List<Gift> gifts)
+    {
+        var money = gifts.ToLookup(gift => gift.Kind == GachaRewardType.CURRENCY);
+        return [.. money[true].GroupBy(gift => gift.Index).Select(heap => heap.First() with { Amount = heap.Sum(gift => gift.Amount) }), .. money[false]];
     }
 
     /// <summary>Turns a part of a rebirth, in hundredths of a percent, into what that is for this player now.</summary>

@@ -30,10 +30,36 @@ public sealed class UI_PopupObtainChestItem : UI_PopupBase
             yield return Wait.Seconds(Pause);
             // Chests name the thing itself, where mail names a box of such things.
             var kind = GeneralUtils.Unpacked((MailType)answer.rewardType[i]);
+            var count = "+" + K75CommonUtil.GetUIDisplay1000Mark(answer.rewardValue[i], DamagePointType.Point2, needOnlyNaturalNum: true);
             view.SetData(GeneralUtils.RewardString(kind, answer.rewardTypeParam[i]),
-                "+" + K75CommonUtil.GetUIDisplay1000Mark(answer.rewardValue[i], DamagePointType.Point2, needOnlyNaturalNum: true));
+                UseOf(kind, answer.rewardTypeParam[i]) is { } use ? $"{count}, {K75Text.Get(use)}" : count);
             view.Show();
             if (kind != MailType.MSGTYPE_PROPERTY) GeneralUtils.PlayGachaSuccessSound();
         }
     }
+
+    /// <summary>What somebody may do with it who has never seen its like.</summary>
+    static string? UseOf(MailType kind, int what) => kind switch
+    {
+        MailType.MSGTYPE_PROPERTY => (CurrencyType)what switch
+        {
+            CurrencyType.PT_STONE_MEDAL => "find.knights",
+            CurrencyType.PT_STONE_CORE => "find.gods",
+            >= CurrencyType.PT_DUNGEON_SPEAR and <= CurrencyType.PT_DUNGEON_SEMICONDUCTOR => "find.equipment",
+            CurrencyType.PT_ARTIFACT_DOJAGI => "find.artifacts",
+            _ => null,
+        },
+        MailType.MSGTYPE_HERO_ITEM => CEquipmentItem_Manager.Instance.GetInfo(what)?.EquipmentType switch
+        {
+            EquipmentType.Helmet => "find.helmet",
+            EquipmentType.Armor => "find.armour",
+            EquipmentType.Boot => "find.boots",
+            EquipmentType.Weapon => "find.weapon",
+            EquipmentType.Amulet => "find.amulet",
+            EquipmentType.Ring => "find.ring",
+            _ => null,
+        },
+        MailType.MSGTYPE_ARTIFACT => "find.artifact",
+        _ => null,
+    };
 }
