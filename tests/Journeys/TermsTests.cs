@@ -49,14 +49,16 @@ public sealed class TermsTests : JourneyTest
     {
         var detail = page.Get<UI_Terms_of_Service>()!.Terms_Detail!;
         hand.Tap("What we keep");
-        foreach (var back in new[] { "exitButton", "ConfirmBtn" })
+        foreach (var back in new[] { "exitButton", "ConfirmBtn", "" })
         {
             hand.Tap(page.Get<UI_Terms_of_Service>()!.details[1].Node);
             Assert.StartsWith("[ffe09a]At home", detail.Text!.Text);
             Assert.Equal(Vec2.Zero, detail.scrollView!.Offset);
             detail.scrollView.Offset = new(0, 100); // he has read on
-            hand.Tap(detail.Node.FindDeep(back)!);
-            Assert.Equal("-x-", Ticks);
+            if (back != "") hand.Tap(detail.Node.FindDeep(back)!);
+            else hand.Key(Key.Escape);
+            Assert.Equal(("-x-", false), (Ticks, detail.Node.IsActive));
+            Assert.Empty(client.Boxes); // which ask whether to quit
         }
         Assert.False(IsAccepted);
 

@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 /// Asks a new player to agree to what the game needs, and whether it may send him news. It closes by itself: the title goes
 /// on once the agreement is stored.
 /// </summary>
-public sealed class UI_Terms_of_Service : Component
+public sealed class UI_Terms_of_Service : Component, AndroidKeyReceiver
 {
     public const string AcceptedKey = "Terms";
     const float Wait_Confirm = 0.5f;
@@ -76,6 +76,17 @@ public sealed class UI_Terms_of_Service : Component
         mSAAgree = mPPAgree = mPSAgree = false;
         Close_Trem_Detail();
         Chack_Agreemnet();
+        AndroidKey.Instant.Register(this);
+    }
+
+    protected override void OnDisabled() => AndroidKey.Instant.Unregister(this);
+
+    /// <summary>Whoever reads comes back to the agreement.</summary>
+    bool AndroidKeyReceiver.PushedAndroidBackButton()
+    {
+        if (Terms_Detail is not { Node.IsActive: true }) return false;
+        Close_Trem_Detail();
+        return true;
     }
 
     static void PSAgree(bool value)
