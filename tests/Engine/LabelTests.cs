@@ -43,7 +43,7 @@ public class LabelTests : IDisposable
 
     /// <summary>In bold, where they would pass for more of the number most easily.</summary>
     [Theory]
-    [InlineData("1.61l", true)]
+    [InlineData("1.61h", true)]
     [InlineData("+3aa/12", true)]
     [InlineData("24.6a%", true)]
     [InlineData("12th", true)]
@@ -56,6 +56,18 @@ public class LabelTests : IDisposable
         var width = label.TextSize.X;
         label.Markup = false; // of players' words nothing is
         Assert.Equal(hasUnit, width < label.TextSize.X - 0.01f);
+    }
+
+    /// <summary>Else it is a one.</summary>
+    [Fact]
+    public void AnLOfANumberHasItsOwnShape()
+    {
+        label.Text = "1ℓ l";
+        var width = label.TextSize.X;
+        label.Text = "1l l";
+        Assert.Equal(width, label.TextSize.X);
+        label.Text = "1ℓ ℓ";
+        Assert.NotEqual(width, label.TextSize.X);
     }
 
     [Theory]

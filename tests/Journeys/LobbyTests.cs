@@ -76,6 +76,10 @@ public sealed class LobbyTests : GameTest
         Assert.Null(Told());
         Answer(PACKET_RESULT.eSUCCESS);
         Assert.Equal("01:02:05", Told()?.timeValueLabel?.Text);
+        Assert.Contains("From hero level 3 on", Told()!.subExplainLabel!.Text);
+        Journey.SetHeroLevel(5);
+        Told()!.SetData(Journey.OfflineRewardInfoData);
+        Assert.Contains("up to 288,", Told()!.subExplainLabel!.Text);
         host.Run(0.5f);
         player.Tap(Told()!.exitButton!.Node);
         host.Run(0.5f);

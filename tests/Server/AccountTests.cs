@@ -1,3 +1,4 @@
+using Hourgate.Engine;
 using Hourgate.Game;
 using Hourgate.Server;
 using Xunit;
@@ -67,7 +68,9 @@ public sealed class AccountTests : OnlineTest
             game.Run(0.1f);
         }
         Assert.Equal([(1, 4), (1, 4), (0, 0)], heard.Select(answer => (answer.result, answer.eventMask)));
-        Assert.Single(Account.Mailbox);
+        // The window has promised just that.
+        var window = client.Mine(() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_WELCOME_PACK))!.Node;
+        Assert.Equal($"{Assert.Single(Account.Mailbox).Amount}", window.FindDeep("Count")!.Get<UILabel>()!.Text);
     }
 
     [Fact]

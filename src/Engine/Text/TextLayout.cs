@@ -107,14 +107,15 @@ sealed class TextLayout(Fonts fonts)
             if (markup && i > 0 && char.IsAsciiDigit(text[i - 1])) unit = i + UnitAt(text[i..]);
             Rune.DecodeFromUtf16(text[i..], out var rune, out var used);
             if (Count == items.Length) Array.Resize(ref items, Count * 2);
-            items[Count++] = new() { Letter = fonts.Find(rune.Value, bold && i >= unit), Character = rune.Value, Source = i, Colour = i < unit && colour < 0 ? UnitColour : colour };
+            var drawn = i < unit && rune.Value == 'l' ? 'ℓ' : rune.Value;
+            items[Count++] = new() { Letter = fonts.Find(drawn, bold && i >= unit), Character = rune.Value, Source = i, Colour = i < unit && colour < 0 ? UnitColour : colour };
             i += used;
         }
     }
 
     /// <summary>
     /// The length of the letters that belong to a number before them, such as those of thousands and millions: few, and then no
-    /// more. They are thin and faint, or 1.6l would pass for 1.61.
+    /// more. They are thin and faint, and an l is written by hand, or 1.6l would pass for 1.61.
     /// </summary>
     static int UnitAt(ReadOnlySpan<char> text)
     {

@@ -63,10 +63,13 @@ public static partial class K75Formula
     /// <summary>The hero's level after a rebirth on a stage: he never loses one.</summary>
     public static int LevelAfterRebirth(int playStage) => Math.Max(Journey.HeroLevel, CRebirthData_Manager.Instance.GetInfo(playStage)?.LevelWhenRebirth ?? 0);
 
+    /// <summary>The hero's level from which on progress goes on while the player is away.</summary>
+    public const int LeastLevelAway = 3;
+
     /// <summary>The stage up to which progress goes on while the player is away.</summary>
     public static int MaxStageAway(int heroLevel)
     {
-        var reached = Math.Max(0, heroLevel - 2) * 100;
+        var reached = Math.Max(0, heroLevel - LeastLevelAway + 1) * 100;
         return Math.Max(Math.Max(1, reached - 500), (int)(K75PAM.Instant.OfflineStagePercent * reached));
     }
 

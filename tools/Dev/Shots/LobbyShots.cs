@@ -17,6 +17,7 @@ static class LobbyShots
     static void Away(Host host)
     {
         Lobby(host);
+        Journey.SetHeroLevel(128);
         Models.mlAccount.Net_rs_accumulation_info(new() { rebirthcount = 128, topstageno = 12345, topdestroyfloorno = 87, medalcount = 4.56e13, honorcoin = 12345, artifactcount = 231 });
         Popups.RequestOpenPopUpUI<UI_PopupOfflineWork>(UI_TYPE.UI_POPUP_OFFLINE_REWARD)!.SetData(new()
         {

@@ -19,7 +19,9 @@ public sealed class UI_PopupOfflineWork : UI_PopupBase
         cleanGoldLabel.SetText(K75CommonUtil.GetUIDisplay1000Mark(info.goldoutput, DamagePointType.Point2, needOnlyNaturalNum: false));
         safeBoxCountLabel.SetText(K75Text.Get("230007", info.safeboxchargecount));
         ChestKeyLabel.SetNumber(info.ChestKey);
-        subExplainLabel.SetText(K75Text.Get("230011", K75PAM.Instant.OfflineStagePercent * 100));
+        subExplainLabel.SetText(Journey.HeroLevel < K75Formula.LeastLevelAway
+            ? K75Text.Get("offline.newcomer", K75Formula.LeastLevelAway)
+            : K75Text.Get("230011", K75PAM.Instant.OfflineStagePercent * 100, K75Formula.MaxStageAway(Journey.HeroLevel)));
         effectPlayer?.PlayEffect();
     }
 }

@@ -146,7 +146,7 @@ public readonly record struct ShopOffer(string Caption, bool IsOpen, bool CanPay
         if (Journey.GameSpeed >= GameSpeedType.X2)
             return !Journey.GameSpeedOn ? K75Text.Get("shop.speed.off")
                 : Journey.GameSpeed > GameSpeedType.X2 ? K75Text.Get("shop.speed.waits")
-                : Journey.isOverHeroSpeedBonusLevel ? K75Text.Get("1300667")
+                : Journey.isOverHeroSpeedBonusLevel ? K75Text.Get("speed.always")
                 : GeneralUtils.ParseTimeMarket(Journey.RemainGameSpeedTime);
         return Journey.GameSpeedSupport >= 2 ? K75Text.Get("172036") : null;
     }
