@@ -261,9 +261,57 @@ public sealed class KnightDetailTests : JourneyTest
 
         void Wear(int rune)
         {
-            client.Mine(() => hand.Tap(client.Host.GlobalRoot.GetAllBelow<RuneScrollItemView>().First(row => row.Rune!.Rune!.Index == rune).equipBtnObj!));
+            client.Mine(() => hand.Tap(client.Host.GlobalRoot.GetAllBelow<RuneScrollItemView>().First(row => row.Rune!.Rune!.Index == rune).equipBtnObj!.Button.Node));
             game.Run(0.5f);
         }
+    }
+
+    /// <summary>Nor should he be made any.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(5, true)]
+    public void ARuneThatHeCantWearInvitesToNothing(int grade, bool mayWear)
+    {
+        const int Bark = 5011, Apron = 5021;
+        Account.Runes.AddRange([new() { Serial = 1, Row = Bark, Count = 9 }, new() { Serial = 2, Row = Apron, Count = 1 }]);
+        Account.Gain(PT_RUNE_PIECE, 1e6);
+        Account.Characters.Find(one => one.Serial == knight.serialId)!.Row = client.Mine(() => K75TableUtil.Instant.dicAllLibraryCharacters.Values.First(one => one.grade == grade).tableIndex);
+        Return();
+        client.Models.mlGame.HeroLevel = 7;
+        Open(client.Models.mlCharacter.FindCharacterFromSerialId(knight.serialId)!);
+        Tap("Runes");
+        client.Mine(() => client.Host.GlobalRoot.GetBelow<KnightRunes>()!.tabMenuCon!.Tap((int)RuneEquipmentType.Armor));
+        game.Run(0.5f);
+        var row = client.Mine(() => client.Host.GlobalRoot.GetAllBelow<RuneScrollItemView>().First(row => row.Rune!.Rune!.Index == Apron));
+        var button = row.equipBtnObj!.Button;
+        Assert.Equal((mayWear, !mayWear), (row.combineRuneGuide!.IsActive, button.NormalSprite == button.DisabledSprite));
+        Assert.Equal(mayWear, Sees("Wears runes up to rank 4, later 9"));
+        client.Mine(() => hand.Tap(button.Node));
+        game.Run(0.5f);
+        Assert.Equal(!mayWear, Sees(client.Text("630056", 1)));
+    }
+
+    [Fact]
+    public void AKindOfRunesThatHeHasLookedAtIsNewNoMore()
+    {
+        client.Models.mlGame.HeroLevel = 7;
+        foreach (var rune in new[] { 5010, 5011, 5012 }) client.Mine(() => client.Hear(new rs_rune_add { serialno = rune, tableindex = rune, count = 1 }));
+        Open(knight);
+        Tap("Runes");
+        var kinds = client.Mine(() => client.Host.GlobalRoot.GetBelow<KnightRunes>()!.tabMenuCon!);
+        Assert.Equal([1, 2], New());
+        Turn(1);
+        Assert.Equal([2], New());
+        Turn(2);
+        Assert.Empty(New());
+
+        void Turn(int kind)
+        {
+            client.Mine(() => kinds.Tap(kind));
+            game.Run(0.1f);
+        }
+
+        IEnumerable<int> New() => Enumerable.Range(0, 6).Where(kind => kinds.Toggles[kind]!.Node.Find("Notice")!.IsActive);
     }
 
     [Fact]

@@ -189,8 +189,10 @@ public sealed class PromotionTests : JourneyTest
         client.Mine(() => popup.SetData(K75TableUtil.Instant.dicAllCharacters[row], tabIndex: 0));
         game.Run(0.5f);
         Assert.Equal(steps, popup.promoStepExplan.Count(view => view.Node.IsActive));
+        Assert.Equal(awakens, Sees("Awakenings"));
+        if (!awakens) return;
         Tap("Awakenings");
-        Assert.Equal((awakens, !awakens), (popup.awakeInfoObj!.Node.IsActive, Sees(client.Text("630045"))));
+        Assert.True(popup.awakeInfoObj!.Node.IsActive);
     }
 
     /// <summary>The player has these, and so many soul stones of each.</summary>

@@ -22,7 +22,7 @@ public static partial class K75CharacterUtil
     public static string GetUIDisplayCharLevel(K75CharacterData? knight) =>
         knight == null ? "" : K75Text.Get("142001", $"{knight.goldLv:n0}", $"{GetCurrentPromotionMaxLevel(knight):n0}");
 
-    public static string GetWagesText(BS_BASE_CHARACTER knight) => K75Text.Get("142025", K75Text.Get(wages[knight.Salary]));
+    public static string GetWagesText(BS_BASE_CHARACTER knight) => wages[knight.Salary] is { Length: > 0 } word ? K75Text.Get("142025", K75Text.Get(word)) : "";
 
     /// <summary>What a passive skill does, how much and for whom.</summary>
     /// <param name="isUpgraded">Medals have raised the knight as far as his levels, and add to it.</param>
@@ -44,7 +44,10 @@ public static partial class K75CharacterUtil
     }
 
     /// <summary>How many there are, and how many it takes: green if they are enough.</summary>
-    public static string GetUIDisplayStock(int held, int needed) => K75Text.Get(held < needed ? "173209" : "173207", held > 1000 ? 999 : held, needed);
+    public static string GetUIDisplayStock(int held, int needed) => K75Text.Get(held < needed ? "173209" : "173207", held, needed);
+
+    /// <summary>What is told of so many soul stones or tickets: there is no room for more.</summary>
+    public static int GetUIDisplayStones(int held) => held > 1000 ? 999 : held;
 
     static string Write(BigDecimal? amount) => amount is { } known ? K75CommonUtil.GetUIDisplay1000Mark(known, Point2, needOnlyNaturalNum: true) : "";
 

@@ -50,8 +50,8 @@ sealed class AwakeningRuneMaxTable : Table<BS_BASE_AWAKENING_RUNE_MAX>
     static readonly int[][] Promoted = [[1], [2], [3], [3, 4, 5, 6, 7], [4, 5, 6, 7, 8, 9]];
     static readonly int[] Awakened = [10, 11];
 
-    /// <summary>The best that a knight of a grade can come to in one of its forms.</summary>
-    public static int Best(int grade, int evolution) => evolution switch { 0 => Promoted[grade - 1][0], 1 => Promoted[grade - 1][^1], _ => Awakened[^1] };
+    /// <summary>The best that a knight of a grade comes to by promotions, or once it is awakened.</summary>
+    public static int Best(int grade, int evolution) => evolution < 2 ? Promoted[grade - 1][^1] : Awakened[^1];
 
     protected override void Fill()
     {

@@ -13,6 +13,9 @@ public sealed class UIButtonLayoutController : Component
     /// <summary>Of a price that the player can't pay, on a dark ground.</summary>
     public static readonly Colour TooMuch = Colour.FromRgb(0xff9f95);
 
+    /// <summary>Of a price on a dark ground.</summary>
+    public static Colour PriceColour(bool canPay) => canPay ? Payable : TooMuch;
+
     // Bound by name from the layout pieces of buttons.
     public UILabel? Label, Price;
     public UISprite? Icon;
@@ -28,7 +31,7 @@ public sealed class UIButtonLayoutController : Component
     {
         Price.SetText(price);
         SetBtnEnable(canPay && isReady);
-        Price.SetColour(canPay ? Payable : TooMuch);
+        Price.SetColour(PriceColour(canPay));
     }
 
     public void SetBtnEnable(bool enable)
@@ -58,6 +61,6 @@ public sealed class UIButtonLayoutController : Component
     {
         button.NormalSprite = payable ? face : button.DisabledSprite ?? face;
         Label.SetColour(payable ? ink : button.DisabledInk ?? ink);
-        Price.SetColour(payable ? Payable : TooMuch);
+        Price.SetColour(PriceColour(payable));
     }
 }

@@ -13,6 +13,9 @@ public sealed class KnightRunes : UI_MonoBase
     public UIWrapContentController? List;
     public UILabel? lblGradeHelp, LvCostLabel, runeExplainLabel;
 
+    /// <summary>Those that the player has looked at since the page opened.</summary>
+    readonly HashSet<RuneEquipmentType> seen = [];
+
     K75CharacterData? knight;
     bool isToLookAt;
 
@@ -56,7 +59,11 @@ public sealed class KnightRunes : UI_MonoBase
     }
 
     /// <summary>Whoever has been here has seen what is new.</summary>
-    protected override void OnDisableUI() => Model.ClearNewRuneList();
+    protected override void OnDisableUI()
+    {
+        Model.ClearNewRuneList();
+        seen.Clear();
+    }
 
     static IReadOnlyList<BS_BASE_RUNE_INFO> RunesOf(RuneEquipmentType kind) => K75KnightRuneModel.GetRuneTableListByRuneKind(kind);
 
@@ -73,14 +80,16 @@ public sealed class KnightRunes : UI_MonoBase
     void Show(bool isResetPosition)
     {
         if (knight == null) return;
+        seen.Add(Kind);
         for (var kind = 0; kind < runeSlotViews.Length; kind++)
         {
             if (Worn((RuneEquipmentType)kind) is { } rune) runeSlotViews[kind].SetData(rune);
             else runeSlotViews[kind].SetEmpty((RuneEquipmentType)kind);
-            tabMenuCon?.SetTabNotice(kind, kind != (int)Kind && Model.IsContainNewRune((RuneEquipmentType)kind));
+            tabMenuCon?.SetTabNotice(kind, !seen.Contains((RuneEquipmentType)kind) && Model.IsContainNewRune((RuneEquipmentType)kind));
         }
         runeExplainLabel.SetText(K75Text.Get("630013", K75Text.Get(kinds[(int)Kind])));
-        lblGradeHelp.SetText(K75Text.Get("631008", K75CharacterUtil.GetCurrentRuneMax(knight, knight.awakeningLv)));
+        var (best, later) = (K75CharacterUtil.GetCurrentRuneMax(knight, knight.awakeningLv), knight.table?.rune_rank ?? 0);
+        lblGradeHelp.SetText(later > best ? K75Text.Get("630063", later, best) : K75Text.Get("631008", best));
         LvCostLabel.SetText(K75Text.Get("630061", Model.MedalObtainRatio, Model.GoldObtainRatio));
         List?.Reset(RunesOf(Kind).Count, isResetPosition);
     }

@@ -10,7 +10,7 @@ public sealed partial class UI_PopUpCharacterDetail
     public UIButton? includeBtnObj, excludeBtnObj, resetBtn;
     public Node? promoGuideObj, statusObj, confirmObj;
     public UIButtonLayoutController? promoBtnObj;
-    public UILabel? statusLabel;
+    public UILabel? statusLabel, resetUpgradePriceLabel;
 
     /// <summary>Lists that show the knight hear of it when the popup closes.</summary>
     bool hasChanged;
@@ -44,6 +44,7 @@ public sealed partial class UI_PopUpCharacterDetail
         promoBtnObj.Show(isOwn);
         confirmObj.Show(!isOwn);
         statusObj.Show(!isOwn);
+        ShowResetPrice(knight);
 
         var isHeld = !knight.onlySoulStone && Characters.IsCharacterOwned(knight.tableIndex);
         statusLabel.SetText(K75Text.Get(isHeld ? "174309" : "174310"));
@@ -55,6 +56,17 @@ public sealed partial class UI_PopUpCharacterDetail
         promoBtnObj?.Label.SetText(isAtEnd && !canAwaken ? "MAX" : K75Text.Get(canAwaken ? "knight.awaken" : "142017"));
         promoGuideObj.Show(K75CharacterUtil.IsPossiblePromoKnight(knight));
     }
+
+    /// <summary>Taking the medals back is free for a while.</summary>
+    void ShowResetPrice(K75CharacterData knight)
+    {
+        if (resetUpgradePriceLabel is not { } label) return;
+        label.SetNumber(K75PAM.Instant.MB_CharacterDragonStoneResetNeedDia, "n0");
+        label.Colour = UIButtonLayoutController.PriceColour(K75CharacterUtil.IsPossibleResetUpgradeLevel());
+        label.Node.Parent.Show(!IsResetFree(knight));
+    }
+
+    static bool IsResetFree(K75CharacterData knight) => knight.upgradeLv < K75PAM.Instant.MB_CharacterDragonStoneResetNoFreeLevel;
 
     static bool IsAtEndOfPromotions(K75CharacterData knight) => knight.promotionLv == K75CharacterUtil.GetPromoMaxLevel(knight);
 
@@ -97,7 +109,7 @@ public sealed partial class UI_PopUpCharacterDetail
     {
         if (charData is not { } knight) return;
         var pam = K75PAM.Instant;
-        var isFree = knight.upgradeLv < pam.MB_CharacterDragonStoneResetNoFreeLevel;
+        var isFree = IsResetFree(knight);
         if (knight.upgradeLv == 0) Toast("143054");
         else if (!isFree && !K75CharacterUtil.IsPossibleResetUpgradeLevel()) Toast("101");
         else

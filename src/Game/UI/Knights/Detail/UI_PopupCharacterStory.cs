@@ -2,7 +2,7 @@ using Hourgate.Engine;
 
 namespace Hourgate.Game;
 
-/// <summary>What is told of a knight. Nobody has written it down yet, so it is the same of all.</summary>
+/// <summary>What is told of a knight. It is the same of all.</summary>
 public sealed class UI_PopupCharacterStory : UI_PopupBase
 {
     // Bound by name from the layout.

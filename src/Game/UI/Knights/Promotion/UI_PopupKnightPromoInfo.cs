@@ -34,6 +34,7 @@ public sealed class UI_PopupKnightPromoInfo : UI_PopupBase
             view.SetData(knight, place + 1);
         }
         awakeInfoObj?.SetData(knight);
+        tabCon.Show(knight.CanEverAwaken);
         tabCon?.Set(tabIndex, report: false);
         ShowTab(tabIndex);
     }
