@@ -8,7 +8,7 @@ public sealed class CharacterFrame : UIViewBase
     // Bound by name from the layout.
     public KnightView? Portrait;
     public UISprite? areaIcon;
-    public UILabel? soulStoneCountLabel, Wages;
+    public UILabel? Name, soulStoneCountLabel, Wages;
     public Node? Lock, Gone, isAwake;
 
     K75CharacterData? thisCharacter;
@@ -18,6 +18,7 @@ public sealed class CharacterFrame : UIViewBase
         if (knight.table is not { } row) return;
         thisCharacter = knight;
         Portrait?.SetData(row);
+        Name.SetText(K75Text.Get(row.LocalNameIndex));
         areaIcon.SetSprite(K75CharacterUtil.GetCharacterAreaSpriteName(row.Area, isBasic: true));
         Lock.Show(!Characters.IsCharacterOwned(row.Index));
         soulStoneCountLabel.SetText($"{Characters.GetCharacterSoulStoneAmount(row.Index):n0}");
