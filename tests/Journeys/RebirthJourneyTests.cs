@@ -40,6 +40,8 @@ public sealed class RebirthJourneyTests : JourneyTest
 
         // The result takes the place of all that led to it.
         var result = Popup<UI_PopupHeroRebirthSuccess>();
+        Assert.InRange(int.Parse(result.EarnMedalLabel!.Text), 1, 7000); // they are being counted
+        game.Run(1);
         Assert.Equal((medals, cores), (result.EarnMedalLabel!.Text, result.EarnCoreLabel!.Text));
         Assert.Equal(("Lv.1", "Lv.3"), (result.Bonuses!.HeroLevel!.From!.Text, result.Bonuses.HeroLevel.To!.Text));
         Assert.Equal(isDouble ? 0 : 100, Account.Has(PT_DIAMOND));
@@ -68,9 +70,20 @@ public sealed class RebirthJourneyTests : JourneyTest
         Assert.Equal(("+20%", "+30%"), (popup.Bonuses!.InARow!.From!.Text, popup.Bonuses.InARow.To!.Text));
         var medals = popup.EarnMedalLabel!.Text;
         Press(popup.RebirthBtn!.Button.Node);
-        Assert.Equal("+" + medals, Popup<UI_PopupHeroRebirthSuccess>().EarnMedalLabel!.Text);
+        var result = Popup<UI_PopupHeroRebirthSuccess>();
+        game.Run(1);
+        Assert.Equal("+" + medals, result.EarnMedalLabel!.Text);
         Tap("Off we go");
         Assert.Empty(client.Mine(() => Popups.OpenPopupList)); // he knows what it is for
+    }
+
+    /// <summary>Or the first would go along unseen.</summary>
+    [Fact]
+    public void SomebodyGoesAlongThoughTheServerNamesNoGod()
+    {
+        client.Mine(() => client.Models.mlCharacter.SetSelectGod(-1));
+        var gods = Open(stage: 120).Gods!;
+        Assert.Equal(gods.Selected, Assert.Single(Enumerable.Range(0, 3), god => gods.Toggles[god]!.Value));
     }
 
     [Fact]

@@ -20,6 +20,10 @@ public sealed class GodSelectionToggle : UIViewBase
         }
     }
 
+    /// <summary>Chooses the god who is with the hero, or one by chance if the server has named none.</summary>
+    public static void ChooseActive(UIToggleController? gods) =>
+        gods?.Set(Characters.activeGod > 0 ? (int)Characters.activeGod - 1 : Host.Current.Random.Next(gods.Toggles.Length), report: false);
+
     void SetData(K75CharacterData god)
     {
         Icon.SetSprite(god.table?.UIListIconName);

@@ -5,6 +5,8 @@ namespace Hourgate.Game;
 /// <summary>What the hero's level is good for, and how far he gets alone.</summary>
 public sealed class UI_PopupHeroInformation : UI_PopupBase
 {
+    const float UpdateTime = 1; // seconds
+
     // Bound by name from the layout.
     public UILabel? HeroLevelLabel, NextHeroLevelStage, MaxHeroLevelStage, MaxProgressStageLabel, ProgressSpeedLabel;
     public HeroBonuses? Bonuses;
@@ -13,10 +15,20 @@ public sealed class UI_PopupHeroInformation : UI_PopupBase
     {
         Events.Add(NetworkEvent.Instance.On<rs_offline_status_info>(), _ => Show());
         Events.Add(NetworkEvent.Instance.On<rs_accumulation_info>(), _ => Show());
-        Show();
+        Run(Refresh());
         // The server has last told of both at the login.
         Session.On_rq_offline_status_info();
         Session.On_rq_accumulation_info();
+    }
+
+    /// <summary>The road goes on behind it.</summary>
+    IEnumerator<Wait> Refresh()
+    {
+        while (true)
+        {
+            Show();
+            yield return Wait.Seconds(UpdateTime);
+        }
     }
 
     void Show()

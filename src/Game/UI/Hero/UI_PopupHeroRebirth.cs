@@ -30,7 +30,7 @@ public sealed class UI_PopupHeroRebirth : UI_PopupBase
         Events.Busy<rq_warrior_rebirth>(RebirthBtn?.Button);
         Journey.PauseGame();
         GodSelectionToggle.ShowGods(godSelectionToggles);
-        Gods?.Set((int)Characters.activeGod - 1, report: false);
+        GodSelectionToggle.ChooseActive(Gods);
         Run(Refresh());
     }
 

@@ -13,15 +13,22 @@ public sealed class UI_PopupHeroRebirthSuccess : UI_PopupBase
     public UIEffectPlayer? Confetti, LevelUpEffect;
     public UIScaleEffecter? MedalGain, CoreGain;
 
+    /// <summary>So much, and more, stands there at once: as it is counted there is no room for its digits.</summary>
+    const int Uncountable = 1_000_000;
+
+    LableCounter? medalCount, coreCount;
+    string medals = "", cores = ""; // as they are told in the end
+
     public void SetData(rs_warrior_rebirth answer)
     {
         var (before, now) = (Journey.BeforeRebirthHeroLevel, answer.newlevel);
         HeroLevelLabel.SetText(K75Text.Get("rebirth.level", now));
         Bonuses?.Show(before, now, GeneralUtils.BonusIncreaseRepeatMedalOldTxt, GeneralUtils.BonusIncreaseRepeatMedalCurrentTxt);
-        if (answer.rewardamount is [var cores, var medals, ..])
+        if (answer.rewardamount is [var wonCores, var wonMedals, ..])
         {
-            EarnMedalLabel.SetText(Describe(medals));
-            EarnCoreLabel.SetText(Describe(cores));
+            (medals, cores) = (Describe(wonMedals), Describe(wonCores));
+            Count(medalCount, wonMedals);
+            Count(coreCount, wonCores);
         }
         var city = Estates.FindK75CityGoldDataByIndex(Estates.preserveGoldLevelIndex);
         CityObj.Show(city != null);
@@ -29,8 +36,28 @@ public sealed class UI_PopupHeroRebirthSuccess : UI_PopupBase
         Celebrate(hasGrown: now != before);
         Popups.Add_CloseCallbackDict(uiType, () => GoOn(before, now));
 
+        void Count(LableCounter? counter, double amount)
+        {
+            if (answer.doublerebirth != 0) amount /= 2;
+            if (amount < Uncountable) counter?.SetCount((int)amount);
+            else counter?.SetCount(0, time: 0);
+        }
+
         // Of what was paid for, half is what the diamonds have brought.
         string Describe(double amount) => answer.doublerebirth == 0 ? "+" + GeneralUtils.Short(amount) : $"{GeneralUtils.Short(amount / 2)} (+{GeneralUtils.Short(amount / 2)})";
+    }
+
+    protected override void OnStartUI()
+    {
+        medalCount = Counter(EarnMedalLabel, () => medals);
+        coreCount = Counter(EarnCoreLabel, () => cores);
+    }
+
+    LableCounter? Counter(UILabel? label, Func<string> whole)
+    {
+        if (label?.Node.GetOrAdd<LableCounter>() is not { } counter) return null;
+        Events.Add(counter.EndLableCountEvent, () => label.Text = whole());
+        return counter;
     }
 
     void Celebrate(bool hasGrown)

@@ -32,7 +32,11 @@ public sealed class HistoryFrame : Listener
     // Bound by name from the layout.
     public UILabel? timeLeapCountText, medalCountText, stageCountText, honorCountText, towerCountText, sealCountText;
 
-    protected override void OnCreated() => Events.Add(NetworkEvent.Instance.On<rs_accumulation_info>(), _ => ShowRecord());
+    protected override void OnCreated()
+    {
+        Events.Add(NetworkEvent.Instance.On<rs_accumulation_info>(), _ => ShowRecord());
+        Events.Add(Journey.ml_change_play_stage_event, _ => ShowRecord()); // the road goes on behind it
+    }
 
     protected override void OnEnabled()
     {

@@ -16,7 +16,7 @@ public sealed class UI_PopUpDgodSelectGod : UI_PopupBase
     {
         Events.Add(ReferenceManager.Instant.ActiveMainMenuGrid, _ => Close()); // another battle has begun
         GodSelectionToggle.ShowGods(godSelectionToggles);
-        Gods?.Set((int)Characters.activeGod - 1, report: false);
+        GodSelectionToggle.ChooseActive(Gods);
     }
 
     void HandleOnClickStartBtn()

@@ -79,6 +79,28 @@ public sealed class UIEffectTests : GameTest
     }
 
     [Fact]
+    public void ANumberIsCountedInWholeStepsAndToldToBeDone()
+    {
+        var (counter, done) = (Build("label - +LableCounter").Get<LableCounter>()!, 0);
+        counter.EndLableCountEvent.Add(() => done++);
+        counter.SetCount(-10, curr: 3, time: 1, endtime: 0.5f, isdelay: true);
+        host.Step();
+        Assert.Equal("3", counter.targetLable!.Text);
+        host.Run(0.47f);
+        Assert.Equal("-1", counter.targetLable.Text); // 4.6 or so less
+        host.Run(0.6f);
+        Assert.Equal(("-7", 0), (counter.targetLable.Text, done));
+        host.Run(0.5f);
+        Assert.Equal(1, done);
+        counter.StartCount();
+        host.Step();
+        Assert.Equal("3", counter.targetLable.Text);
+        counter.SetCount(7, time: 0);
+        host.Step();
+        Assert.Equal(("7", 2), (counter.targetLable.Text, done));
+    }
+
+    [Fact]
     public void AGainIsToldAndGoes()
     {
         var gain = Build("money-effect -").Get<UI_moneyEffect>()!;
