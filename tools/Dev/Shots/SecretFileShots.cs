@@ -33,6 +33,19 @@ static class SecretFileShots
         Tap(host, 0);
     }
 
+    /// <summary>All who are in it have been promoted.</summary>
+    [Shot("secrets-line", After = 1)]
+    static void Line(Host host)
+    {
+        Open(host);
+        var file = Models.mSecretFile.FindAllTargetSecretFiles(1)[0];
+        foreach (var knight in file.Table.Target_Index) Characters.FindHoldCharacter(knight)?.promotionLv = 4;
+        file.CheckCharacters();
+        file.CheckBuffNotice();
+        Models.mSecretFile.BroadcastNotice();
+        Tap(host, 0);
+    }
+
     [Shot("secrets-about", After = 1)]
     static void About(Host host)
     {

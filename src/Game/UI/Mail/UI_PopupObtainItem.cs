@@ -12,10 +12,10 @@ public sealed class UI_PopupObtainItem : UI_PopupBase
     // Bound by name from the layout.
     public UILabel? titleLabel, Name, Amount, Note;
     public GradeManager? Stars;
-    public Node? Thing, Knight, PromoGuide, NewsPlace;
+    public Node? Thing, Knight, PromoGuide, NewsPlace, Speaker;
     public UISprite? Crest, Face;
     public NewsView? News;
-    public Figure? Figure;
+    public Figure? Figure, Teller;
     public UIEffectPlayer? Burst;
 
     Routine? later;
@@ -76,6 +76,8 @@ public sealed class UI_PopupObtainItem : UI_PopupBase
     {
         Show(title, file.Table.SetImagePath, K75Text.Get(file.Table.NameLocalize), CurrencyType.NONE, 1, text, closed);
         ShowGrade(file.Table.StarNumber, file.Table.StarNumber);
+        Speaker.Show();
+        if (Teller != null) Teller.FigureName = CCharacter_Manager.Instance.GetInfo(file.Table.Target_Index[0])?.ImageName ?? Teller.FigureName;
     }
 
     void Show(string title, string? icon, string name, CurrencyType currency, double amount, string note, Action? closed)
@@ -91,6 +93,7 @@ public sealed class UI_PopupObtainItem : UI_PopupBase
         Crest.Show(false);
         PromoGuide.Show(false);
         NewsPlace.Show(false);
+        Speaker.Show(false);
         later?.Stop();
         ShowGrade(0, 0);
         Burst?.PlayEffect();

@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 /// <summary>What stands in a secret file: its knights, what its lines give to all, and the dust that makes them worth more.</summary>
 public sealed class SecretFileBody : Component
 {
-    static readonly Colour plain = Colour.FromRgb(0xcfc8dc), earned = Colour.FromRgb(0xa3e07f), ahead = Colour.FromRgb(0xada3c8), bright = Colour.FromRgb(0xfffaf0);
+    static readonly Colour earned = Colour.FromRgb(0xa3e07f), ahead = Colour.FromRgb(0xcfc8dc), bright = Colour.FromRgb(0xfffaf0);
 
     // Bound by name from the layout.
     public SecretFileCharItem[] knights = [];
@@ -46,7 +46,7 @@ public sealed class SecretFileBody : Component
             var promotion = now.Require_PromoLevel![i];
             var isUnlocked = file.UnlockSetEffect(promotion);
             Lines[i].Label.SetText(K75Text.Get(now.Buff_Sys_Local![i]));
-            Lines[i].Label.SetColour(!file.IsOpen ? ahead : promotion == 1 ? plain : isUnlocked ? earned : ahead);
+            Lines[i].Label.SetColour(!file.IsOpen ? ahead : promotion == 1 ? bright : isUnlocked ? earned : ahead);
             Lines[i].To.SetColour(file.IsOpen ? bright : ahead);
             if (isUnlocked) Lines[i].SetData(Percent(now.BuffValue![i]), Percent(next.BuffValue![i]));
             else Lines[i].SetData(K75Text.Get("1300547", RankView.WordOf(promotion)));

@@ -5,7 +5,7 @@ namespace Hourgate.Game;
 /// <summary>A knight of a secret file, a mere shadow until the player has him. It stands on the layout piece "secret-knight".</summary>
 public sealed class SecretFileCharItem : UIViewBase
 {
-    static readonly Colour held = Colour.FromRgb(0xfffaf0), missing = Colour.FromRgb(0x9b91b3), shadow = Colour.FromRgb(0x17121f);
+    static readonly Colour held = Colour.FromRgb(0xfffaf0), missing = Colour.FromRgb(0xcfc8dc), shadow = Colour.FromRgb(0x17121f);
 
     // Bound by name from the layout piece.
     public UISpineCharacterController? CharacterSpine;

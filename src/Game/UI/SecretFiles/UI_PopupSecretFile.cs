@@ -114,7 +114,8 @@ public sealed class UI_PopupSecretFile : UI_PopupBase
         else if (file.IsBuffNoticeOn)
         {
             var lines = file.GetBuffDataWithNotice(out var order);
-            Announce("1300521", string.Join("\n", order.Select(line => K75Text.Get(lines.Buff_Sys_Local![line]))), file, file.ClearBuffNotice);
+            var why = K75Text.Get("1300523", K75Text.Get(file.Table.NameLocalize), RankView.WordOf(file.SetLowRank));
+            Announce("1300521", string.Join("\n", order.Select(line => K75Text.Get(lines.Buff_Sys_Local![line])).Prepend(why)), file, file.ClearBuffNotice);
         }
     }
 
