@@ -21,7 +21,7 @@ public sealed class ArtifactInventory : InventoryPage<MyArtifact>
     // Bound by name from the layout.
     public UISprite[] Pieces = [], Groups = []; // by type: its part of the emblem, and the mark at its place
     public UIEffectPlayer? PieceLit, EmblemLit;
-    public UILabel? Together, ArtifactKnightBonusLevelLabel;
+    public UILabel? Kind, Together, ArtifactKnightBonusLevelLabel;
 
     bool hasPutOn;
 
@@ -32,6 +32,7 @@ public sealed class ArtifactInventory : InventoryPage<MyArtifact>
     protected override string NothingWorn => "173456";
     protected override string EmptyPlace(int type) => GeneralUtils.ArtifactTabOffIconSprite(type);
     protected override string NothingOf(int type) => "173424";
+    protected override void ShowKind(int type) => Kind.SetText(GeneralUtils.ArtifactTypeName((ArtifactType)type));
 
     protected override void OnStartUI()
     {

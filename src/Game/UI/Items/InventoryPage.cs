@@ -30,6 +30,9 @@ public abstract class InventoryPage<TMine> : UITabMenuMonoBase where TMine : Upg
     /// <summary>Says that nothing is worn in a place that was tapped.</summary>
     protected abstract string NothingWorn { get; }
 
+    /// <summary>Says which type is in the list, where that has a name.</summary>
+    protected virtual void ShowKind(int type) { }
+
     protected abstract void Open(TMine item);
     protected abstract void TellLoadout();
     protected abstract void TellWorn(TMine item);
@@ -81,6 +84,7 @@ public abstract class InventoryPage<TMine> : UITabMenuMonoBase where TMine : Upg
         for (var type = 0; type < Items.NewByType.Length; type++) Types?.SetTabNotice(type, Items.NewByType[type]);
         NoticeManager.Instant.SetActive(News, Items.IsNew());
         Items.SortMyInventoryData();
+        ShowKind(Type);
         List?.NoData?.Get<UILabel>().SetText(K75Text.Get(NothingOf(Type)));
         List?.Reset(Items.ByType[Type].Count);
     }
