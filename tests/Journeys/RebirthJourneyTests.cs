@@ -77,6 +77,19 @@ public sealed class RebirthJourneyTests : JourneyTest
         Assert.Empty(client.Mine(() => Popups.OpenPopupList)); // he knows what it is for
     }
 
+    [Fact]
+    public void WhatIsToldOfHisLevelGoesOnWithTheRoad()
+    {
+        Hero.ml_change_play_stage_event.Add(client.Models.mlAccount.OnEventChangeStage); // as the lobby does
+        client.Mine(() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_HERO_INFORMATION_POPUP));
+        game.Run(0.1f);
+        var popup = Popup<UI_PopupHeroInformation>();
+        client.Mine(() => Hero.PlayStage = 70);
+        client.Mine(() => Hero.IncPlayStage(1));
+        game.Run(1.1f);
+        Assert.Equal(("71", "+71"), (popup.MaxHeroLevelStage!.Text, popup.Node.GetBelow<HistoryFrame>()!.stageCountText!.Text));
+    }
+
     /// <summary>Or the first would go along unseen.</summary>
     [Fact]
     public void SomebodyGoesAlongThoughTheServerNamesNoGod()

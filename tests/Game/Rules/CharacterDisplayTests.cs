@@ -24,6 +24,14 @@ public sealed class CharacterDisplayTests : GameTest
         Assert.All(texts, text => Assert.Equal("", text(null)));
     }
 
+    /// <summary>Only soul stones and tickets have little room.</summary>
+    [Fact]
+    public void AThousandCopiesAreCounted()
+    {
+        Assert.Contains("1001", GetUIDisplayStock(1001, 2));
+        Assert.Equal((1000, 999), (GetUIDisplayStones(1000), GetUIDisplayStones(1001)));
+    }
+
     [Fact]
     public void EveryCharacterCanBePutUp()
     {
