@@ -2,7 +2,7 @@ using Hourgate.Engine;
 
 namespace Hourgate.Game;
 
-// Characters that screens and battles put up.
+// Characters put up by hand. Not used: screens have figures in their layouts, and battles build their fighters.
 public static partial class K75CharacterUtil
 {
     /// <summary>

@@ -42,7 +42,7 @@ public sealed class K75FormulaTests : IDisposable
         K75SysEffectManager.Instant.AccountTotal.SetFinalValue(SysEffectType.INCREASE_REBIRTH_MEDAL_AMOUNT, 120);
         K75TableUtil.Instant.dicShopPurchaseData[1001] = new() { tableShop = CShop_Manager.Instance.GetInfo(1001), buycount = 3 };
         K75ShopUtil.mSupporterPackageCurrentValue = new(1, new() { Buffs = [new() { Buff_Sys_Index = (int)SysEffectType.INCREASE_PREMIUM_LEVEL, Buff_Sys_Value = 2 }] }, 60);
-        Models.mlKnightRuneModel.MedalObtainRatio = 3;
+        typeof(K75KnightRuneModel).GetProperty(nameof(K75KnightRuneModel.MedalObtainRatio))!.SetValue(Models.mlKnightRuneModel, 3.0); // else it takes runes
         Characters.mythGradeKnightCount = 1;
         Assert.Equal(1.78, K75Formula.RebirthEarnMedalMultiplier(), 1e-9);
         Assert.Equal(780, K75Formula.RebirthBonusEarnMedalAmount(100), 1e-6);

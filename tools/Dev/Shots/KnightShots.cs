@@ -30,6 +30,7 @@ static class KnightShots
     [Shot("knight-runes", After = 1)]
     static void Runes(Host host)
     {
+        Journey.SetHeroLevel(30); // or the tab is still locked
         Open(host, 25, level: 130, upgrades: 26, medals: 0);
         LibraryShots.GiveRunes();
         var knight = Characters.FindCharacterFromSerialId(3)!;

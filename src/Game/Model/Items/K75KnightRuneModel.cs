@@ -12,7 +12,7 @@ public sealed class K75KnightRuneModel : K75Model
     readonly List<K75KnightRuneData> newRuneList = [];
 
     /// <summary>Percent that runes add to the medals of a rebirth, whether worn or not.</summary>
-    public double MedalObtainRatio;
+    public double MedalObtainRatio { get; private set; }
 
     /// <summary>Percent that they add to the gold of the estates.</summary>
     public double GoldObtainRatio { get; private set; }

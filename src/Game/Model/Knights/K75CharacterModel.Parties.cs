@@ -48,7 +48,7 @@ public sealed partial class K75CharacterModel
     /// <summary>A knight has changed, and with it the lists that show him.</summary>
     public readonly Handlers<long> update_KnightScroll = new();
 
-    /// <summary>A knight has changed, but only his own row shows it.</summary>
+    /// <summary>A knight has changed, but only his own row shows it. Not used: rows hear it with their list.</summary>
     public readonly Handlers<long> update_KnightView = new();
 
     /// <summary>Who fights at present.</summary>

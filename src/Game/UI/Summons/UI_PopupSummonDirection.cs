@@ -22,6 +22,7 @@ public sealed class UI_PopupSummonDirection : UI_PopupBase
     public SummonView[] Cells = [];
     public SummonButtons? Again;
     public NewsView? News;
+    public UILabel? titleLabel;
 
     readonly List<SummonView> shown = [];
     List<Summoned> summoned = [];
@@ -35,6 +36,7 @@ public sealed class UI_PopupSummonDirection : UI_PopupBase
         summon = CSummonData_Manager.Instance.GetInfo(answer.tableindex);
         summoned = [.. answer.rewardType.Zip(answer.rewardTypeParam, (type, index) => Summoned.Find((MailType)type, index)).OfType<Summoned>()];
         SetBgAlpha(1);
+        notUseBgTouch = true; // the last of many taps that hurry would close it
         isOver = false;
         Hurry.Show();
         Begin(Account.kSummonEffect ? OpenGate() : Reveal());
@@ -140,6 +142,7 @@ public sealed class UI_PopupSummonDirection : UI_PopupBase
         GeneralUtils.PlayGachaSuccessSound();
         Ribbon.Show();
         var fresh = summoned.Select(one => one.Index).Where(index => Summons.IsOwnedDict.GetValueOrDefault(index)).ToHashSet();
+        titleLabel.SetText(K75Text.Get(summoned is [var only] && !(only.Altar == SummonTab.Character && fresh.Contains(only.Index)) ? TitleOf(only.Altar) : "summon.result"));
         var met = new HashSet<int>(); // of two alike only the first is new
         foreach (var view in shown) view.Tell(fresh.Contains(view.dataIndex) && met.Add(view.dataIndex));
         if (summoned is [var first, ..] && News?.SetData(first.Altar, fresh) is { } last)
@@ -156,4 +159,7 @@ public sealed class UI_PopupSummonDirection : UI_PopupBase
         Again.Show(offers != null);
         if (offers != null) Again?.SetData(offers, isPremium: summon!.SummonType is SummonType.Premium_Char or SummonType.Premium_Equipment or SummonType.Premium_Artifact);
     }
+
+    /// <summary>What comes alone and is nobody new. A knight whom the player has brings soul stones.</summary>
+    static string TitleOf(SummonTab altar) => altar switch { SummonTab.Equipment => "185102", SummonTab.Artifact => "185103", _ => "185101" };
 }

@@ -36,7 +36,7 @@ public sealed partial class UI_PopUpCharacterDetail : UI_PopupBase
             popup.mainTabToggleCon?.Set(0); // his own secret files lead here, too
             return;
         }
-        if (isToLookAt || knight.onlySoulStone || knight.serialId == 0) popup.SetOnlySoulStoneData();
+        popup.isShowOnlySoulStone = isToLookAt || knight.onlySoulStone || knight.serialId == 0; // it may have been open with another one
         popup.SetData(knight, needGuide);
     }
 

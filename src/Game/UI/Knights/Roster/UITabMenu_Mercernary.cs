@@ -48,7 +48,6 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
         Events.Add(news.On<rs_warrior_rebirth>(), OnRebirth);
         Events.Add(Journey.ml_change_Dec_play_stage, Advise);
         Events.Add(Characters.update_KnightScroll, OnVisited);
-        Events.Add(Characters.update_KnightView, OnVisited);
     }
 
     protected override void OnEnableUI()
