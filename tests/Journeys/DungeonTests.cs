@@ -95,6 +95,19 @@ public sealed class DungeonTests() : WorldMapTest("Dungeons")
     }
 
     [Fact]
+    public void TheLastPartyThatWasTappedFightsThoughTheServerIsLate()
+    {
+        var party = client.Mine(() => Screens.GetItem<UITabMenu_WorldMap>(UI_TYPE.UI_TabMenu_WordMap)!.dungeonUI!.partySelectController!);
+        game.Type("late 2");
+        Tap("2", "1");
+        Assert.Equal((0, 0), (party.Selected, client.Models.mlCharacter.activeSlot));
+        game.Run(1); // the answer to the first tap has come
+        Assert.Equal(0, party.Selected);
+        game.Run(3);
+        Assert.Equal((0, 0), (party.Selected, client.Models.mlCharacter.activeSlot));
+    }
+
+    [Fact]
     public void WhoGivesUpLosesHisTicketAndGoesOnWithTheRoad()
     {
         Tap("Badger's Armoury", "Fight");

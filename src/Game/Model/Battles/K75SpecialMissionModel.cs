@@ -19,6 +19,9 @@ public sealed class K75SpecialMissionModel : K75Model
 
     public int CurrentPartySlotIndex => parties.Active;
 
+    /// <inheritdoc cref="KnightParties.Chosen"/>
+    public int ChosenSlot => parties.Chosen;
+
     /// <summary>Whether anybody is in any of the parties.</summary>
     public bool HasParties => parties.Slots.Any(party => party.Count > 0);
 

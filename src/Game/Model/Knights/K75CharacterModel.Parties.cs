@@ -24,6 +24,9 @@ public sealed partial class K75CharacterModel
 
     public int activeSlot => parties.Active;
 
+    /// <inheritdoc cref="KnightParties.Chosen"/>
+    public int ChosenSlot => parties.Chosen;
+
     /// <summary>Each party belongs to a people; the hero counts as one of the present party's.</summary>
     public CharacterArea ActiveArea => (CharacterArea)(activeSlot + 1);
 

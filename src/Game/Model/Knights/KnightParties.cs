@@ -9,6 +9,9 @@ public sealed class KnightParties(KnightPartyType type)
 
     public int Active { get; private set; }
 
+    /// <summary>The one that will be in use once the server has answered.</summary>
+    public int Chosen => Session.PartyUnderway(type) ?? Active;
+
     public List<long> Current => Slots[Active];
 
     /// <summary>Whether it was about one of these parties, as below.</summary>

@@ -18,7 +18,11 @@ public sealed partial class NetworkSession
         Ask(new rq_knight_party_change { partytype = (sbyte)partyType, partyslot = (sbyte)partySlot, addserialno = addSerialNo, delserialno = delSerialNo }, isShown: true);
 
     public void On_rq_Knight_party_slotChange(KnightPartyType partyType, int slot) =>
-        Ask(new rq_knight_party_activeslot { partytype = (sbyte)partyType, partyslot = (sbyte)slot });
+        Ask(new rq_knight_party_activeslot { partytype = (sbyte)partyType, partyslot = (sbyte)slot }, isShown: true);
+
+    /// <summary>The party that the player has asked for last, until its answer has come.</summary>
+    public int? PartyUnderway(KnightPartyType partyType) =>
+        due.Select(static errand => errand.Request).OfType<rq_knight_party_activeslot>().LastOrDefault(asked => asked.partytype == (sbyte)partyType)?.partyslot;
 
     public bool On_rq_knight_party_member_buy() => Buy(new rq_knight_party_member_buy());
 

@@ -39,7 +39,7 @@ public sealed class UITabMenu_Dungeon : DungeonPage
         moneyObj.Show(chosen?.type != DungeonType.AWAKENING);
         awakeMoneyObj.Show(chosen?.type == DungeonType.AWAKENING);
         tickets[^1].Show(K75CharacterUtil.IsAbleEnterAwakeDungeon(isUseToast: false));
-        partySelectController?.Set(Characters.activeSlot, report: false);
+        partySelectController?.Set(Characters.ChosenSlot, report: false);
     }
 
     /// <summary>Somebody in the party has to be welcome there.</summary>
@@ -63,6 +63,6 @@ public sealed class UITabMenu_Dungeon : DungeonPage
 
     void OnSlot(int slot)
     {
-        if (slot != Characters.activeSlot) K75CharacterUtil.Net_rq_Knight_party_changeSlot(KnightPartyType.General, slot);
+        if (slot != Characters.ChosenSlot) K75CharacterUtil.Net_rq_Knight_party_changeSlot(KnightPartyType.General, slot);
     }
 }

@@ -42,7 +42,7 @@ public sealed class UI_PopupSpecialMissionEditParty : UI_PopupBase
 
     void SetPartyTab(bool fromStart)
     {
-        partySlotTab?.Set(Echoes.CurrentPartySlotIndex, report: false);
+        partySlotTab?.Set(Echoes.ChosenSlot, report: false);
         partyTab?.SetTabLabel(Party, K75Text.Get("140001", Echoes.GetParty().Count, Echoes.MaxPartyMemberCount));
         knights = IsParty ? Echoes.GetParty() : Echoes.GetNotUseCharacterList();
         scrollView?.Reset(knights.Count, fromStart);
@@ -51,6 +51,6 @@ public sealed class UI_PopupSpecialMissionEditParty : UI_PopupBase
 
     static void OnClickPartySlotTab(int slot)
     {
-        if (slot != Echoes.CurrentPartySlotIndex) K75CharacterUtil.Net_rq_Knight_party_changeSlot(KnightPartyType.Soul, slot);
+        if (slot != Echoes.ChosenSlot) K75CharacterUtil.Net_rq_Knight_party_changeSlot(KnightPartyType.Soul, slot);
     }
 }

@@ -42,8 +42,8 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
         var news = NetworkEvent.Instance;
         Events.Add(news.On<rs_knight_levelup_gold>(), On_rs_Character_Gold_Lv_Up);
         Events.Add(news.On<rs_knight_transcendence>(), On_rs_knight_transcendence);
-        Events.Add(news.On<rs_knight_party_add>(), answer => TellOfChange(answer.result, answer.partytype, answer.serialno, "140102"));
-        Events.Add(news.On<rs_knight_party_del>(), answer => TellOfChange(answer.result, answer.partytype, answer.serialno, "140104"));
+        Events.Add(news.On<rs_knight_party_add>(), answer => TellOfChange(answer.result, answer.partytype, answer.serialno, hasLeft: false));
+        Events.Add(news.On<rs_knight_party_del>(), answer => TellOfChange(answer.result, answer.partytype, answer.serialno, hasLeft: true));
         Events.Add(news.On<rs_knight_party_activeslot>(), _ => OnSlotAnswer());
         Events.Add(news.On<rs_warrior_rebirth>(), OnRebirth);
         Events.Add(Journey.ml_change_Dec_play_stage, Advise);
@@ -82,7 +82,7 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
         isListOld = false;
         Models.CheckPromoGuide(list);
         K75CharacterUtil.AdviseStoneLevelUps(onlyAgain: true);
-        partySelectController?.Set(Characters.activeSlot, report: false);
+        partySelectController?.Set(Characters.ChosenSlot, report: false);
         List?.Reset(Shown.Count, fromStart);
         partySelectController.Show(!IsReserve);
         sortingMenuView.Show(IsReserve);
@@ -118,7 +118,7 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
 
     static void OnSlot(int slot)
     {
-        if (slot != Characters.activeSlot) K75CharacterUtil.Net_rq_Knight_party_changeSlot(KnightPartyType.General, slot);
+        if (slot != Characters.ChosenSlot) K75CharacterUtil.Net_rq_Knight_party_changeSlot(KnightPartyType.General, slot);
     }
 
     /// <summary>Turns the choice back, too, if it was refused.</summary>
@@ -156,10 +156,16 @@ public sealed class UITabMenu_Mercernary : UITabMenuMonoBase
     CharacterPartyView? FindRow(K75CharacterData knight) => Array.Find(rows, row => row.Node.IsActive && row.Knight == knight);
 
     /// <summary>Not of other parties: their window shows who is in, and the news would lie over whom one chooses from.</summary>
-    static void TellOfChange(int result, int party, long serial, string key)
+    static void TellOfChange(int result, int party, long serial, bool hasLeft)
     {
         if (result != 0 || party != (int)KnightPartyType.General || Characters.FindCharacterFromSerialId(serial)?.table is not { } row) return;
-        QueueToast(key, K75Text.Get(row.LocalNameIndex));
+        var name = K75Text.Get(row.LocalNameIndex);
+        if (hasLeft)
+        {
+            Toast("140104", name);
+            return;
+        }
+        QueueToast("140102", name);
         GeneralUtils.PlayButtonClickSound_Type2(1);
     }
 
