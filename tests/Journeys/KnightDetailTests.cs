@@ -334,6 +334,47 @@ public sealed class KnightDetailTests : JourneyTest
         Assert.False(popup.setViews!.runes.Single(part => part.Rune!.Index == Apron).Lock!.IsActive); // nor is it unknown among its like
     }
 
+    /// <summary>With runes and shards for more: the second tap comes with the answer to the first.</summary>
+    [Fact]
+    public void ADoubleTapCombinesOnce()
+    {
+        const int Bark = 5010, Apron = 5020;
+        Account.Runes.Add(new() { Serial = 1, Row = Bark, Count = 9 });
+        Account.Gain(PT_RUNE_PIECE, 1e6);
+        Return();
+        var popup = client.Mine(() => Popups.RequestOpenPopUpUI<UI_PopupRuneInfo>(UI_TYPE.UI_POPUP_RUNE_INFO))!;
+        client.Mine(() => popup.SetData(CRuneInfo_Manager.Instance.GetInfo(Apron)!, null));
+        game.Run(0.5f);
+        for (var tap = 0; tap < 2; tap++)
+        {
+            client.Mine(() => hand.Tap(popup.combineButton!.Node));
+            game.Run(0.1f);
+        }
+        Assert.False(popup.Rune!.Count!.Node.IsActive); // not before it is seen to become one
+        game.Run(1.3f);
+        Assert.Equal("x 1", popup.Rune.Count.Text);
+        client.Mine(() => hand.Tap(popup.combineButton!.Node));
+        game.Run(1.4f);
+        Assert.Equal("x 2", popup.Rune.Count.Text);
+    }
+
+    [Fact]
+    public void ARuneThatIsWonAfterAVisitIsMarkedAtTheNext()
+    {
+        Return();
+        client.Models.mlGame.HeroLevel = 7;
+        var who = client.Models.mlCharacter.FindCharacterFromSerialId(knight.serialId)!;
+        client.Mine(() => UI_PopUpCharacterDetail.Open(who));
+        game.Run(0.5f);
+        Tap("Runes");
+        Close();
+        var helmet = client.Mine(() => K75KnightRuneModel.GetRuneTableListByRuneKind(RuneEquipmentType.Armor))[0];
+        client.Hear(new rs_rune_add { serialno = 1, tableindex = helmet.Index, count = 1 });
+        client.Mine(() => UI_PopUpCharacterDetail.Open(who));
+        game.Run(0.5f);
+        Assert.True(client.Models.mlKnightRuneModel.IsContainNewRune(RuneEquipmentType.Armor));
+    }
+
     [Fact]
     public void TheListGoesToTheRuneThatWasMade()
     {

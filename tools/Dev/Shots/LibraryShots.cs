@@ -35,6 +35,15 @@ static class LibraryShots
     [Shot("rune", After = 1)]
     static void Combine(Host host) => Open(host, Rune(8, RuneEquipmentType.Amulet));
 
+    /// <summary>While it is made of lesser ones.</summary>
+    [Shot("rune-combined", After = 0.3f)]
+    static void Combined(Host host)
+    {
+        Combine(host);
+        host.Run(1);
+        NetworkEvent.Instance.Call(new rs_rune_combine());
+    }
+
     [Shot("rune-lowest", After = 1)]
     static void Lowest(Host host) => Open(host, Rune(1, RuneEquipmentType.Helmet));
 

@@ -8,6 +8,9 @@ namespace Hourgate.Game;
 /// </summary>
 public sealed class UI_PopupRuneInfo : UI_PopupBase
 {
+    /// <summary>So long lesser runes become a better one. Meanwhile no other can be made, and the old numbers stay.</summary>
+    const float CombineSeconds = 1.2f;
+
     static readonly Colour reached = Colour.FromRgb(0xfffaf0), ahead = Colour.FromRgb(0x9b91b3);
 
     // Bound by name from the layout piece.
@@ -26,6 +29,7 @@ public sealed class UI_PopupRuneInfo : UI_PopupBase
 
     BS_BASE_RUNE_INFO? rune;
     K75CharacterData? knight;
+    bool isCombining;
 
     static K75KnightRuneModel Model => Models.mlKnightRuneModel;
     static double Shards => Money.GetValue(CurrencyType.PT_RUNE_PIECE);
@@ -54,9 +58,10 @@ public sealed class UI_PopupRuneInfo : UI_PopupBase
 
     protected override void OnEnableUI()
     {
+        isCombining = false;
         Events.Busy<rq_rune_combine>(combineButton?.Button);
         Events.Add(NetworkEvent.Instance.On<rs_rune_combine>(), OnCombined);
-        Events.Add(NetworkEvent.Instance.On<rs_rune_list>(), _ => Renew()); // comes last at a login
+        Events.Add(NetworkEvent.Instance.On<rs_rune_list>(), _ => { if (!isCombining) Renew(); }); // comes last at a login
     }
 
     void Renew()
@@ -98,6 +103,7 @@ public sealed class UI_PopupRuneInfo : UI_PopupBase
 
     void HandleOnClickCombineBtn()
     {
+        if (isCombining) return;
         if (rune == null || SourceOf(rune) is not { } source) return;
         if (Model.FindRuneByTableIndex(source.Index) is not { } held || held.haveCount < source.RequireRuneAmount) Toast("122");
         else if (Shards < source.RequireFragAmount) Toast("124");
@@ -107,10 +113,17 @@ public sealed class UI_PopupRuneInfo : UI_PopupBase
     /// <summary>The model has taken the answer by now, and tells the player if it was a refusal.</summary>
     void OnCombined(rs_rune_combine answer)
     {
-        if (answer.result != 0) return;
-        Renew();
-        Gain?.PlayEffect();
+        if (answer.result == 0 && rune != null) Run(Combine(rune.RuneType));
+    }
+
+    IEnumerator<Wait> Combine(RuneEquipmentType kind)
+    {
+        isCombining = true;
+        Gain?.PlayEffect((int)kind);
         GeneralUtils.PlayEffectSoundRuneUp();
+        yield return Wait.Seconds(CombineSeconds);
+        isCombining = false;
+        Renew();
         Toast("630057");
     }
 }

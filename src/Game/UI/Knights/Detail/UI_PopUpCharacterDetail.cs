@@ -79,6 +79,8 @@ public sealed partial class UI_PopUpCharacterDetail : UI_PopupBase
             Characters.update_KnightView.Call(this, knight.serialId);
         }
         (charData, isShowOnlySoulStone, hasChanged) = (null, false, false);
+        // Left open it would wake with the window, and take what is new since for seen.
+        runeInfoObj?.UI_Close();
     }
 
     void OnTab(int tab)
