@@ -52,6 +52,17 @@ public sealed class ShopModelTests : BuiltTables
         Assert.Equal(0, Purchases[Products.AdvertGift].RemainingSeconds);
     }
 
+    /// <summary>Not every server tells afterwards what there is.</summary>
+    [Fact]
+    public void WhatTheShopDeliversAtOnceIsInThePurseAtOnce()
+    {
+        Money.SetValue(CurrencyType.PT_SUMMON_P_TICKET_KNIGHT, 3, permitSetGold: false);
+        shop.Net_rs_purchase_item(new() { shopIndex = 2011, param1 = 1 });
+        shop.Net_rs_purchase_item(new() { shopIndex = 2011, result = 4 });
+        shop.Net_rs_purchase_item(new() { shopIndex = 4101, param1 = 1 }); // the same by mail
+        Assert.Equal(4, Money.GetValue(CurrencyType.PT_SUMMON_P_TICKET_KNIGHT));
+    }
+
     /// <summary>The guild says when the time of doubled raid stones runs.</summary>
     [Fact]
     public void RaidStonesStayDoubledWhileTheGuildSaysSo()

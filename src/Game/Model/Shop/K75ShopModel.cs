@@ -151,11 +151,22 @@ public sealed partial class K75ShopModel : K75Model
             return;
         }
         Note(answer.shopIndex, answer.param1, answer.param2);
+        if (CShop_Manager.Instance.GetInfo(answer.shopIndex) is { ShopType: ShopKindType.ITEM, SendType: ShopSendType.DIRECT } item) TakeCurrencies(item);
         if (answer.shopIndex == Products.TripleSpeed) Journey.ProcGameSpeed3X();
         else if (answer.shopIndex == Products.AwayProgress) Session.On_rq_offline_status_info();
         else if (answer.purchaseItemType.Contains((int)ShopGoodsType.SAFEBOX)) Session.On_rq_city_safebox_count(-1);
         else if (CShop_Manager.Instance.GetInfo(answer.shopIndex) is { PurchaseType: ShopPurchaseType.WEEKEND3X })
             Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_EVENT_WEEKEND3X_POPUP);
+    }
+
+    /// <summary>Adds what a product brings at once. Some servers leave that to the client; others tell afterwards what there is. Gold is counted apart.</summary>
+    static void TakeCurrencies(BS_BASE_SHOP product)
+    {
+        for (var i = 0; i < product.GoodsType.Length; i++)
+        {
+            var currency = (CurrencyType)product.GoodsParam[i];
+            if (product.GoodsType[i] == ShopGoodsType.PROPERTY && currency != CurrencyType.PT_GOLD) Money.AddValue(currency, product.GoodsAmount[i], characterUpdateCheck: true);
+        }
     }
 
     void Order(int product)
