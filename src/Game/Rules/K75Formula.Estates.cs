@@ -15,16 +15,12 @@ public static partial class K75Formula
         return step;
     }
 
-    /// <summary>The most levels, in whole steps or up to the last level, that cost less than the gold that there is; and what they cost.</summary>
+    /// <summary>The most levels, in whole steps, that cost less than the gold that there is, or those up to the last level if that comes before; and what they cost.</summary>
     public static BigDecimal GetMaxCityLevelUpStep(int step, BigDecimal levelUpCost, int curLevel, BigDecimal haveMoney, out int levelUpCount)
     {
-        levelUpCount = 0;
-        for (var left = K75PAM.Instant.CityMaxLevel - curLevel; step > 0 && levelUpCount < left;)
-        {
-            var next = Math.Min(levelUpCount + step, left);
-            if (GetCityGoldByLevelUpCount(levelUpCost, next, curLevel) >= haveMoney) break;
-            levelUpCount = next;
-        }
+        var (count, most) = (0, K75PAM.Instant.CityMaxLevel);
+        while (step > 0 && count + step <= most && GetCityGoldByLevelUpCount(levelUpCost, count + step, curLevel) < haveMoney) count += step;
+        levelUpCount = Math.Min(count, most - curLevel);
         return GetCityGoldByLevelUpCount(levelUpCost, levelUpCount, curLevel);
     }
 }

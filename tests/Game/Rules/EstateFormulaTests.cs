@@ -25,6 +25,7 @@ public sealed class EstateFormulaTests : IDisposable
     [InlineData(4, 501, 1, 1, 500)]
     [InlineData(4, 9501, 10, 10, 9500)]
     [InlineData(4, 50000, 10, 20, 29000)]
+    [InlineData(60, 5080927, 100, 200, 3210000)] // 240 are left, but that isn't a whole step
     [InlineData(296, 1e9, 100, 4, 119400)] // up to the last level and no further
     [InlineData(300, 1e9, 100, 0, 0)]
     public void TheQuickButtonBuysWhatTheGoldPays(int level, double gold, int step, int count, double price)
