@@ -53,6 +53,7 @@ public sealed class UI_PopUpGodDetail : UI_PopupBase
     void ShowGod(K75CharacterData god, bool hasGrown)
     {
         godFigure?.SetSpineCharacter(god);
+        godFigure?.Stand();
         godIconSprite.SetSprite(emblems[(int)god.godArea]);
         godNameLabel.SetText(K75Text.Get(god.table?.LocalNameIndex ?? 0));
         Show(damageValueLabel, K75CharacterUtil.GetUIDisplayDamage(god));
@@ -132,7 +133,7 @@ public sealed class UI_PopUpGodDetail : UI_PopupBase
     void Celebrate(int sound)
     {
         if (godData != null) SetData(godData, isReset: true);
-        godFigure?.Play("skill2");
+        godFigure?.Play("bowing"); // skills reach beyond her frame
         GeneralUtils.PlayUpgradePromotionSound(sound);
     }
 }

@@ -21,12 +21,15 @@ public sealed class UISpineCharacterController : Component
     /// <summary>Such as black, for somebody who isn't there.</summary>
     public void SetColour(Colour colour) => figure.Colour = colour;
 
+    /// <summary>Ends what the character is doing.</summary>
+    public void Stand() => figure.Play("idle", true);
+
     /// <summary>Lets the character do something once, and then stand there again.</summary>
     public void Play(string animation) => figure.Play(animation, false);
 
     protected override void OnCreated()
     {
         (figure, place, size) = (Node.GetOrAdd<Figure>(), Node.Position, Node.Scale);
-        figure.Completed.Add(animation => { if (animation != "idle") figure.Play("idle", true); });
+        figure.Completed.Add(animation => { if (animation != "idle") Stand(); });
     }
 }
