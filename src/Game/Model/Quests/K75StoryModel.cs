@@ -112,7 +112,7 @@ public sealed class K75StoryModel : K75Model
         if (Popups.RequestOpenPopUpUI<UI_PopupVideo>(UI_TYPE.UI_POPUP_PLAY_VIDEO, isModeFull ? 1 : PopupManager.BgAlpha, isMuteOpenSound: isModeFull) is not { } popup)
             return false;
         Journey.PauseGame();
-        popup.ShowVideo(episode.ContentsName!, GoOn, isModeFull, isInternalPath: true);
+        popup.ShowVideo(episode.ContentsName!, GoOn, isModeFull, isInternalPath: episode.OpenType == StoryOpenType.OPENING);
         return true;
 
         void GoOn()

@@ -29,7 +29,7 @@ public sealed class UI_PopupVideo : UI_PopupBase
     Film Viewer => (isModeFull ? kFullVideoViewer : kVideoViewer)!;
     bool HasFilm => Viewer.Length > 0;
 
-    /// <summary>Shows a film of the game, or one that was downloaded. Only on an open popup.</summary>
+    /// <summary>Shows a film on an open popup: that of the installation, or the one that a patch has brought, if there is one.</summary>
     public void ShowVideo(string url, Action? callBack, bool isModeFull, bool isInternalPath)
     {
         Viewer.Close();
@@ -38,7 +38,8 @@ public sealed class UI_PopupVideo : UI_PopupBase
         Window.Show(!isModeFull);
         Full.Show(isModeFull);
         JukeBox.Instant.MuteAll(true);
-        if (isInternalPath) Viewer.Open($"films/{url}.txt"); else Viewer.OpenFile(ABDownManager.Instant.GetLocalExtraPatchPath(url));
+        var kept = isInternalPath ? null : ABDownManager.Instant.GetLocalExtraPatchPath(url);
+        if (File.Exists(kept)) Viewer.OpenFile(kept); else Viewer.Open($"films/{url}.txt");
         Resume();
     }
 

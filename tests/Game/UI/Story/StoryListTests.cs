@@ -44,6 +44,19 @@ public sealed class StoryListTests : GameTest
     }
 
     [Fact]
+    public void AFilmThatAPatchHasBroughtPlaysInPlaceOfTheInstalledOne()
+    {
+        using var home = new TemporaryFolder();
+        host.OpenUserFolder(home.Path);
+        var kept = ABDownManager.Instant.GetLocalExtraPatchPath(K75StoryModel.Episodes.Single(episode => K75Text.Get(episode.TitleLocalIndex) == "The First Milestone, Again").ContentsName!)!;
+        Directory.CreateDirectory(Path.GetDirectoryName(kept)!);
+        File.WriteAllText(kept, "scene 7\n  sprite bg-meadow-sky");
+        player.Tap("The First Milestone, Again");
+        host.Run(0.5f);
+        Assert.Equal(7, Film!.kVideoViewer!.Length);
+    }
+
+    [Fact]
     public void TheListKeepsUpWithTheBattleBehindIt()
     {
         var next = K75StoryModel.Episodes.Select(episode => episode.OpenStage).Where(stage => stage > 61).Min();
