@@ -1,4 +1,6 @@
+using Hourgate.Engine;
 using Hourgate.Game;
+using Hourgate.Tests.Engine;
 using Xunit;
 
 namespace Hourgate.Tests.Server;
@@ -183,8 +185,15 @@ public sealed class SessionTests : OnlineTest
         Assert.Equal(player, client.Models.mlAccount.userid);
     }
 
-    [Fact]
-    public void AGuestWhoseGameWasDeletedHasHisAccountBack()
+    public static TheoryData<Action<GenericPopup>> WaysToGoOn => new()
+    {
+        box => box.AcceptButton!.Click(),
+        box => box.exitButton!.Click(),
+        _ => new Player(Host.Current).Key(Key.Escape),
+    };
+
+    [Theory, MemberData(nameof(WaysToGoOn), DisableDiscoveryEnumeration = true)]
+    public void AGuestWhoseGameWasDeletedHasHisAccountBack(Action<GenericPopup> goOn)
     {
         using var home = new TemporaryFolder();
         var client = game.Join(home.Path).Login();
@@ -195,7 +204,7 @@ public sealed class SessionTests : OnlineTest
         client.Knock();
         game.Run(1);
         Assert.Equal([client.Text("186014", 4, 5)], client.Boxes);
-        client.Accept();
+        client.Mine(() => goOn(BackButtonManager.Instant.GlobalPopups[^1]));
         game.Until(() => client.Session.GetLoginComplete);
         Assert.Equal(player, client.Models.mlAccount.userid);
     }

@@ -109,6 +109,8 @@ public sealed partial class K75NetData
         question = RegCount < MaxCount
             ? Popups.AddMsgBoxOkCancel(Restore, Begin, K75Text.Get("186014", left, MaxCount), K75Text.Get("186015"), K75Text.Get("186016"), bgAlpha: PopupManager.ClearBg)
             : Popups.AddMsgBoxOkCancel(Restore, ForgetAndQuit, $"{K75Text.Get("186024")}\n({left}/{MaxCount})", K75Text.Get("186015"), K75Text.Get("186013"), bgAlpha: PopupManager.ClearBg);
+        // Who begins anew loses his account on this device for good.
+        if (RegCount < MaxCount) question?.BackAccepts = true;
 
         void Restore()
         {

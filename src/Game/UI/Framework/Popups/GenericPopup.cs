@@ -25,6 +25,9 @@ public sealed class GenericPopup : Component
     /// <summary>Closes without a sound, unless the player declines.</summary>
     public bool isMuteCloseSound { get; set; }
 
+    /// <summary>The back key accepts, since to decline would cost the player something.</summary>
+    public bool BackAccepts { get; set; }
+
     public bool IsMaintenacePopup => QuitButton.Exists() && QuitButton.Node.ActiveSelf;
 
     /// <summary>Offers an answer. An empty caption leaves that of the layout.</summary>
@@ -75,10 +78,10 @@ public sealed class GenericPopup : Component
         SetText(string.Join('\n', K75Text.Get("title.patch.size", size), K75Text.Get("1300201"), K75Text.Get("1300202"), K75Text.Get("1300203")));
     }
 
-    /// <summary>Answers as the back key does: it quits, confirms or declines, whichever is offered first.</summary>
+    /// <summary>Answers as the back key does: it quits, confirms or declines, whichever is offered first. See also <see cref="BackAccepts"/>.</summary>
     public void HideView()
     {
-        var button = IsMaintenacePopup ? QuitButton : ConfirmButton.Exists() && ConfirmButton.Node.ActiveSelf ? ConfirmButton : DeclineButton;
+        var button = IsMaintenacePopup ? QuitButton : ConfirmButton.Exists() && ConfirmButton.Node.ActiveSelf ? ConfirmButton : BackAccepts ? AcceptButton : DeclineButton;
         if (button.Exists()) button.Click();
     }
 
