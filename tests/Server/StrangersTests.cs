@@ -74,7 +74,8 @@ public sealed class StrangersTests : OnlineTest
         Account.Mailbox.Add(new() { Message = new('x', MDPacket.SIZE) });
         client.Session.On_rq_mail_list(-1);
         game.Run(0.1f);
-        Assert.Empty(Assert.Single(mail).msgeids);
+        Assert.Empty(mail);
+        Assert.True(client.Session.GetLoginComplete);
         Assert.DoesNotContain('\n', Assert.Single(game.complaints)); // whoever likes can have many of them written
     }
 

@@ -26,6 +26,9 @@ public abstract class K75Model
     /// <summary>Runs when another scene is entered.</summary>
     public virtual void ChangeScene(SceneType scene) { }
 
+    /// <summary>Seconds after which no answer comes any more: the line would be given up, or the server has refused and has no words for it.</summary>
+    private protected static float Patience => K75PAM.Instant.NetLatencyReconnectTime;
+
     /// <summary>Whether the server hears of what the player does now.</summary>
     private protected static bool IsOnline => Session is { isConnected: true, GetLoginComplete: true };
 

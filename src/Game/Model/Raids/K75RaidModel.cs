@@ -10,8 +10,7 @@ public sealed partial class K75RaidModel : K75Model
 {
     public const int MAX_RAID_TICKET_COUNT = 10;
 
-    Deadline nextTicket;
-    bool isRequestStatus; // the server is asked for it
+    Deadline nextTicket, asked;
     bool isOutdated; // somebody else has opened a raid, or its time is over
     bool hadTime;
 
@@ -65,7 +64,7 @@ public sealed partial class K75RaidModel : K75Model
 
     public override void Initialize()
     {
-        Session.EventDisconnected.Add(() => isRequestStatus = false);
+        Session.EventDisconnected.Add(() => asked.Left = 0);
         Session.ReConnectDel.Add(() =>
         {
             Session.On_rq_guildraid_stat();
@@ -98,8 +97,8 @@ public sealed partial class K75RaidModel : K75Model
             isOutdated = false;
             Session.On_rq_guildraid_stat();
         }
-        if (!IsRaidOpen || RaidTicketCount >= MAX_RAID_TICKET_COUNT || RaidTicketTimerRemainTime > 0 || isRequestStatus || !IsOnline) return;
-        isRequestStatus = true;
+        if (!IsRaidOpen || RaidTicketCount >= MAX_RAID_TICKET_COUNT || RaidTicketTimerRemainTime > 0 || asked.Left > 0 || !IsOnline) return;
+        asked.Left = Patience;
         Session.On_rq_guildraid_tickettimer();
     }
 
@@ -164,7 +163,7 @@ public sealed partial class K75RaidModel : K75Model
 
     public void Net_rs_guildraid_tickettimer(rs_guildraid_tickettimer answer)
     {
-        isRequestStatus = false;
+        asked.Left = 0;
         RaidTicketCount = answer.ticketcount;
         // Whoever is told of no time at all may ask again, but not in every frame.
         RaidTicketTimerRemainTime = Math.Max(1, answer.remaintime);

@@ -6,8 +6,7 @@ namespace Hourgate.Game;
 /// <summary>Chests, and the keys that open them: the clock hands some out, others are found on the road.</summary>
 public sealed class K75ChestModel : K75Model
 {
-    Deadline nextKey;
-    bool isRequestRemainCount;
+    Deadline nextKey, asked;
 
     /// <summary>Keys of time that the player holds.</summary>
     public int ChestRemainCount { get; private set; }
@@ -32,7 +31,7 @@ public sealed class K75ChestModel : K75Model
 
     public override void Initialize()
     {
-        Session.EventDisconnected.Add(() => isRequestRemainCount = false); // no answer comes any more
+        Session.EventDisconnected.Add(() => asked.Left = 0); // no answer comes any more
         Money.money_update_event.Add((type, _) =>
         {
             if (type == PT_CHEST_KEY_STAGE) RefreshChestStageGuide();
@@ -41,7 +40,7 @@ public sealed class K75ChestModel : K75Model
 
     public override void UpdateFrame(float elapsed)
     {
-        if (RemainTime <= 0 && ChestRemainCount < TotalCount && !isRequestRemainCount && IsOnline) AskForKeys();
+        if (RemainTime <= 0 && ChestRemainCount < TotalCount && asked.Left <= 0 && IsOnline) AskForKeys();
         RefreshTimeBoxTime.Call(this, (int)RemainTime);
     }
 
@@ -69,7 +68,7 @@ public sealed class K75ChestModel : K75Model
     {
         if (answer.type.Count == 0 || !Fits(answer, answer.type, answer.propertyAmount, answer.remainTime)) return;
         if (answer.type.IndexOf((sbyte)PT_CHEST_KEY_TIME) is >= 0 and var i) (ChestRemainCount, nextKey.Left) = ((int)answer.propertyAmount[i], answer.remainTime[i]);
-        isRequestRemainCount = false;
+        asked.Left = 0;
         RefreshTimeBoxInfo.Call(this);
     }
 
@@ -78,7 +77,7 @@ public sealed class K75ChestModel : K75Model
 
     void AskForKeys()
     {
-        isRequestRemainCount = true;
+        asked.Left = Patience;
         Session.On_rq_currency_data(PT_CHEST_KEY_TIME);
     }
 

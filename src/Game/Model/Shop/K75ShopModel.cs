@@ -21,12 +21,17 @@ public sealed partial class K75ShopModel : K75Model
     int page;
     int paidFor; // a product whose film was watched to its end, until the server has given it
     double eventsAskedAt;
+    Deadline eventsDue;
 
     /// <summary>Whether the server has told all that the player has bought. Before that the shop stays closed.</summary>
     public bool purchaseShopDataListEnd { get; private set; }
 
     /// <summary>Whether the answer about events, on which packages depend, is still on its way.</summary>
-    public bool requestingEventData { get; set; }
+    public bool requestingEventData
+    {
+        get => eventsDue.Left > 0;
+        set => eventsDue.Left = value ? Patience : 0;
+    }
 
     static Dictionary<int, K75ShopPurchaseData> Purchases => K75TableUtil.Instant.dicShopPurchaseData;
     static long Now => (long)Host.Current.Clock.RealSeconds;
