@@ -8,6 +8,7 @@ public sealed class UI_PopupDgodSeasonReward : UI_PopupBase
     // Bound by name from the layout.
     public UILabel? RewardInfoLabel;
     public RewardView[] rewards = []; // the last one is a knight's soul stones
+    public UILabel[] names = [];
 
     public void SetData(rs_dst_weekresult answer, int rewardIndex)
     {
@@ -16,12 +17,16 @@ public sealed class UI_PopupDgodSeasonReward : UI_PopupBase
         for (var i = 0; i < rewards.Length - 1; i++)
         {
             var isPaid = i < Math.Min(answer.mymoneytypes.Count, answer.mymoneyamounts.Count);
-            rewards[i].Show(isPaid);
-            if (isPaid) rewards[i].SetData(MailType.MSGTYPE_PROPERTY, answer.mymoneytypes[i], answer.mymoneyamounts[i]);
+            rewards[i].Node.Parent.Show(isPaid); // with its name
+            if (!isPaid) continue;
+            rewards[i].SetData(MailType.MSGTYPE_PROPERTY, answer.mymoneytypes[i], answer.mymoneyamounts[i]);
+            names[i].SetText(K75CommonUtil.GetCurrencyName((CurrencyType)answer.mymoneytypes[i]));
         }
-        var knight = answer.myrewardcharindex.FirstOrDefault();
-        rewards[^1].Show(CCharacter_Manager.Instance.GetInfo(knight) != null);
-        if (rewards[^1].Node.ActiveSelf) rewards[^1].SetData(MailType.MSGTYPE_CHARACTER_SOUL, knight, answer.myrewardcharsoul.FirstOrDefault());
+        var knight = CCharacter_Manager.Instance.GetInfo(answer.myrewardcharindex.FirstOrDefault());
+        rewards[^1].Node.Parent.Show(knight != null);
+        if (knight == null) return;
+        rewards[^1].SetData(MailType.MSGTYPE_CHARACTER_SOUL, knight.Index, answer.myrewardcharsoul.FirstOrDefault());
+        names[^1].SetText(K75Text.Get(knight.LocalNameIndex));
     }
 
     public override void UI_Close()
