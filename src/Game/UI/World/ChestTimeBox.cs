@@ -36,7 +36,7 @@ public sealed class ChestTimeBox : Component
     {
         if (seconds == shownTime) return;
         shownTime = seconds;
-        timeBoxRemainTimeLabel.SetText(seconds > 0 ? GeneralUtils.ParseTimeEvent(seconds) : "");
+        timeBoxRemainTimeLabel.SetText(GeneralUtils.ParseTimeHMS(Math.Max(0, seconds) % 86400));
     }
 
     void HandleOnClickChestTimeBox()
