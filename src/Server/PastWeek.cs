@@ -32,6 +32,7 @@ public sealed class PastWeek
             var (storage, now) = (server.Storage, server.Now);
             storage.ForgetWeeks(from: server.Week); // a wrong date had ended them
             if (storage.Accounts.Count == 0) return;
+            server.Rankings.Clear(); // those of a moment ago won't do for good
             var owing = storage.Accounts.SelectMany(account => (long[])[.. account.DuelSeason.Unpaid(now), .. account.TowerSeason.Unpaid(now), .. account.RebirthSeason.Unpaid(now)]);
             foreach (var week in owing.Append(server.Week - 1).Distinct())
                 if (!storage.HasWeek(week)) storage.Keep(Reckon(server, week));
@@ -45,8 +46,8 @@ public sealed class PastWeek
     static PastWeek Reckon(GameServer server, long week) => new()
     {
         Number = week,
-        Duels = Ranking.Duels(server, week).Results(account => account.DuelSeason.In(week).Fought > 0),
-        Tower = Ranking.Tower(server, week).Results(account => account.TowerSeason.In(week).Points > 0),
+        Duels = Ranking.Duels(server, week).Results(),
+        Tower = Ranking.Tower(server, week).Results(),
         Guilds = ReckonGuilds(server, week),
     };
 

@@ -19,12 +19,14 @@ public sealed class DuelTests : JourneyTest
 
     MBattleScene Scene => client.Mine(() => MBattleScene.Instant)!;
     K75PvPModel Duels => client.Models.mlPvP;
+    UITabMenu_PvP Page => client.Mine(() => client.Host.GlobalRoot.GetAllBelow<UITabMenu_PvP>().Concat(client.Host.SceneRoot.GetAllBelow<UITabMenu_PvP>()).First());
 
     [Fact]
     public void AWonDuelPaysAndLeadsToTheNextOne()
     {
-        var place = Duels.CurrentRank;
+        Assert.Equal((0, 0), (Duels.CurrentRank, Page.LeagueRewards.Count(reward => reward.Node.IsActive))); // he hasn't fought yet
         Tap("Find an opponent");
+        Assert.Equal("-", Page.MySide!.Rank!.Text);
         Assert.True(Sees(Duels.OpponentName) && Sees($"Lv.{Duels.OpponentHeroLv}") && Sees("Give up") && !Sees("World"));
         client.Mine(() => hand.Key(Key.Escape)); // he asks himself whether to give up, and wins meanwhile
         Decide(isWin: true);
@@ -33,7 +35,7 @@ public sealed class DuelTests : JourneyTest
         Assert.Equal((9, 2), (Account.Has(PT_HONOR_COIN), Account.Has(PT_PVP_CHALLENGE)));
         AssertOnTheRoad();
         Assert.Equal((1, 1, 1), (Duels.GameCount, Duels.WinCount, Duels.ContinuousWinCount));
-        Assert.True(Duels.CurrentRank <= place);
+        Assert.InRange(Duels.CurrentRank, 1, 121);
 
         Tap("Next opponent");
         Assert.True(Sees("Give up") && !Sees("Victory!"));

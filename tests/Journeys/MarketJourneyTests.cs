@@ -112,7 +112,7 @@ public sealed class MarketJourneyTests : JourneyTest
     public void OtherOffersAreShownFromTheTopAndStrangersAreMarked()
     {
         var page = client.Mine(() => client.Host.GlobalRoot.GetAllBelow<DuelMarket>()[0]);
-        Assert.StartsWith("This week: No. ", page.Standing!.Text);
+        Assert.Equal("This week: -", page.Standing!.Text);
         client.Mine(() => page.Goods!.ResetPositionImmediaely(Boots));
         game.Run(0.2f);
         Assert.Null(First());

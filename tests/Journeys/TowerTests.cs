@@ -240,6 +240,7 @@ public sealed class TowerTests : JourneyTest
     public void TheRankingNamesTheBestAndWhatTheyGet()
     {
         var listed = client.Models.mlDGodRanking;
+        game.Server.Host.Clock.Skip(24 * 3600); // on a Monday morning few have climbed
         client.Mine(() => hand.Tap(client.Host.SceneRoot.FindDeep("RankingBtn")!));
         game.Run(0.4f);
         Assert.Equal(100, listed.Ranks.Count);

@@ -297,6 +297,40 @@ public sealed class BattlesTests : OnlineTest
         Assert.Equal([other, me.UserId], RankStages().All.userId[..2]);
     }
 
+    /// <summary>He would be promised what no week pays, and stand above all who have fought and lost.</summary>
+    [Fact]
+    public void WhoHasDoneNothingThisWeekHasNoPlaceButMayBeMet()
+    {
+        var (duels, tower) = Look();
+        Assert.Equal((0, 0, 0, 0), (duels.Info.rank, duels.Info.rankrate, tower.Info.rank, tower.Info.rankrate));
+        Assert.Equal((0, 0), (duels.Mine.rank.Single(), tower.Mine.rank.Single()));
+        Assert.DoesNotContain(Account.UserId, duels.All.userId.Concat(tower.All.userId));
+
+        client.Session.On_rq_pvp_battle_start();
+        game.Run(0.1f);
+        client.Session.On_rq_pvp_battle_end(isWin: false, Account.Rival!.UserId);
+        Tower(floor: 1);
+        game.Server.Host.Clock.Skip(2 * 24 * 3600);
+        (duels, tower) = Look();
+        Assert.All([duels.Info.rank, tower.Info.rank], place => Assert.InRange(place, 2, 121));
+        Assert.Equal((duels.Info.rank, tower.Info.rank), (duels.Mine.rank.Single(), tower.Mine.rank.Single()));
+        Assert.Equal(Enumerable.Range(1, 100), duels.All.rank);
+
+        ((rs_pvp_info Info, rs_pvp_ranklist All, rs_pvp_ranklist Mine) Duels, (rs_dgod_info Info, rs_dst_ranklist All, rs_dst_ranklist Mine) Tower) Look()
+        {
+            var (info, list, towerInfo, towerList) = (client.Collect<rs_pvp_info>(), client.Collect<rs_pvp_ranklist>(), client.Collect<rs_dgod_info>(), client.Collect<rs_dst_ranklist>());
+            client.Session.On_rq_pvp_info();
+            client.Session.On_rq_dgod_info();
+            foreach (var start in (int[])[0, -1])
+            {
+                client.Session.On_rq_pvp_rank_list(start);
+                client.Session.On_rq_dst_ranklist(start, 100);
+            }
+            game.Run(0.1f);
+            return ((info[0], list[0], list[1]), (towerInfo[0], towerList[0], towerList[1]));
+        }
+    }
+
     /// <summary>Else the first nine all have the same victories.</summary>
     [Fact]
     public void InventedDuellistsDontFightInStep()

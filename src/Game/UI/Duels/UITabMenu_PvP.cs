@@ -112,11 +112,13 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
         Popups.RequestClosePopUpUI(UI_TYPE.UI_PVP_RESULT_POPUP);
         GeneralUtils.PlayButtonClickSound_Type2(0);
         MBattleScene.Instant?.ChangeBattleType(K75BattleType.PvPBattle);
-        MySide?.SetData(K75Text.Get("1300310", Duels.CurrentRank), Journey.HeroLevel, Account.nickName,
+        MySide?.SetData(Place($"{Duels.CurrentRank}"), Journey.HeroLevel, Account.nickName,
             Guild.IsMyUserInGuild ? Guild.MyGuild?.Name ?? "" : "", Guild.MyGuild?.EmblemNumber ?? 0, [.. Characters.Known(Characters.ActiveParty)]);
-        OpponentSide?.SetData(K75Text.Get("1300310", Duels.OpponentRank), Duels.OpponentHeroLv, Duels.OpponentName,
+        OpponentSide?.SetData(Place(Duels.OpponentRank), Duels.OpponentHeroLv, Duels.OpponentName,
             Duels.OpponentGuildName, Duels.OpponentGuildIcon, [.. Duels.DicOpponentCharacterData.Values]);
         ShowBattle(true);
+
+        static string Place(string place) => place is "" or "0" ? "-" : K75Text.Get("1300310", place);
     }
 
     void OnCharacterDeath(K75Entity entity)
