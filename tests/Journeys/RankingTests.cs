@@ -66,6 +66,35 @@ public sealed class RankingTests : JourneyTest
         });
     }
 
+    public static TheoryData<Func<UI_PopupBase>> Rankings => new()
+    {
+        () => Popups.RequestOpenPopUpUI<UI_PopupRanking>(UI_TYPE.UI_RANKING_POPUP)!,
+        () => Popups.RequestOpenPopUpUI<UI_PopupPvpRanking>(UI_TYPE.UI_PVP_RANKING_POPUP)!,
+        () => Popups.RequestOpenPopUpUI<UI_PopUpDGodRanking>(UI_TYPE.UI_POPUP_DGOD_RANKING)!,
+        () =>
+        {
+            var popup = Popups.RequestOpenPopUpUI<UI_PopupRankingDetailInfo>(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP)!;
+            popup.SetData(7, "Rye", RankingView.Type.Stage, 0);
+            return popup;
+        },
+    };
+
+    [Theory, MemberData(nameof(Rankings), DisableDiscoveryEnumeration = true)]
+    public void WhatTheLineHasLostComesWhenItIsBack(Func<UI_PopupBase> open)
+    {
+        game.Server.Host.Clock.Skip(24 * 3600); // somebody has fought this week
+        game.Type("late 5");
+        var list = client.Mine(open).Node.GetAllBelow<UIWrapContentController>().First();
+        game.Run(1);
+        game.Type("late 0");
+        game.Type("drop all");
+        game.Until(() => !client.Session.GetLoginComplete);
+        Assert.True(list.Loading!.IsActive);
+        game.Until(() => client.Session.GetLoginComplete);
+        game.Run(0.5f);
+        Assert.False(list.Loading.IsActive || list.NoData is { IsActive: true });
+    }
+
     [Theory]
     [InlineData(3, 1000, "3", false)]     // on its medal
     [InlineData(100, 1000, "100", true)]

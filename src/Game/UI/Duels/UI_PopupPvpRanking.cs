@@ -41,6 +41,7 @@ public sealed class UI_PopupPvpRanking : UI_PopupBase
         Events.Add(Model.onUpdateAchieveRewardList, ShowRewards);
         Events.Add(Model.onNewAchievementReward, isNew => Kinds?.SetTabNotice(Rewards, isNew));
         Events.Add(ReferenceManager.Instant.EventDataUpdate, Show);
+        Events.Add(ReferenceManager.Instant.ReturnFromBackground, Model.RequestRankingList);
         Kinds?.Set(0, report: false);
         Show();
         ShowPlayers();

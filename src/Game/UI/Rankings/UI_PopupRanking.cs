@@ -22,10 +22,16 @@ public sealed class UI_PopupRanking : UI_PopupBase
     protected override void OnEnableUI()
     {
         foreach (var list in (RankingList[])[Model.Knights, Model.Stages]) Events.Add(list.Updated, () => { if (list == List) Show(); });
-        Model.RequestKnightRankingList();
-        Model.RequestStageRankingList();
+        Events.Add(ReferenceManager.Instant.ReturnFromBackground, Ask);
+        Ask();
         Kinds?.Set(0, report: false);
         Show();
+    }
+
+    static void Ask()
+    {
+        Model.RequestKnightRankingList();
+        Model.RequestStageRankingList();
     }
 
     void Show()

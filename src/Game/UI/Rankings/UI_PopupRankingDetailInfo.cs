@@ -13,6 +13,7 @@ public sealed class UI_PopupRankingDetailInfo : UI_PopupBase
     public GradeLine[] guildPtLabels = [];
 
     IReadOnlyList<(BS_BASE_CHARACTER Row, int Upgrades)> knights = [];
+    (long User, RankingView.Type Type, int Party) shown;
     bool mayHaveGuild; // if not, what comes is still about somebody before him
     bool hasOthers; // the ranking of raids doesn't tell of them
 
@@ -28,8 +29,14 @@ public sealed class UI_PopupRankingDetailInfo : UI_PopupBase
         Party?.ShowLoading();
         // The names of those two don't tell of a guild.
         mayHaveGuild = hasGuild || type is RankingView.Type.Guild or RankingView.Type.Raid;
-        if (mayHaveGuild) Session.On_rq_guild_summary_info(userID);
-        K75RankingModel.RequestRankingDetail(type, userID, raidDeckType);
+        shown = (userID, type, raidDeckType);
+        Ask();
+    }
+
+    void Ask()
+    {
+        if (mayHaveGuild) Session.On_rq_guild_summary_info(shown.User);
+        K75RankingModel.RequestRankingDetail(shown.Type, shown.User, shown.Party);
     }
 
     protected override void OnStartUI() => Party?.SetOnItemUpdate<KnightView>((view, index) => view.SetData(knights[index].Row, knights[index].Upgrades));
@@ -42,6 +49,7 @@ public sealed class UI_PopupRankingDetailInfo : UI_PopupBase
             if (mayHaveGuild) ShowGuild(guild);
         });
         Events.Add(model.onUpdateRankingDetailList, OnUpdateRankingDetailList);
+        Events.Add(ReferenceManager.Instant.ReturnFromBackground, Ask);
     }
 
     void ShowGuild(rs_guild_summary_info? guild)

@@ -16,6 +16,7 @@ public sealed class UI_PopUpDGodRanking : UI_PopupBase
     public Node? Ranking;
 
     bool displayAllRanking;
+    int listed; // how many were asked for
 
     static K75DGodRankingModel Model => Models.mlDGodRanking;
     static IReadOnlyList<BS_BASE_DESTROY_RANKING_DATA> Rewards => CDestroyRankingData_Manager.Instance.GetInfoList();
@@ -37,6 +38,7 @@ public sealed class UI_PopUpDGodRanking : UI_PopupBase
     protected override void OnEnableUI()
     {
         Events.Add(Model.Updated, ShowRanking);
+        Events.Add(ReferenceManager.Instant.ReturnFromBackground, () => Request(listed));
         displayAllRanking = true;
         Players?.ShowLoading();
         ShowOwn();
@@ -45,6 +47,7 @@ public sealed class UI_PopUpDGodRanking : UI_PopupBase
 
     void Request(int count)
     {
+        listed = count;
         rankingTypeBtn?.Label.SetText(K75Text.Get(displayAllRanking ? "214006" : "214007"));
         Session.On_rq_dst_ranklist(0, count);
         Session.On_rq_dst_ranklist(-1, Own);
@@ -79,14 +82,14 @@ public sealed class UI_PopUpDGodRanking : UI_PopupBase
 /// <summary>Somebody's place in the tower; a tap shows him more closely. It stands above the layout piece "rank".</summary>
 public sealed class DGodRankUserView : UIViewBase
 {
-    /// <summary>From there on what counts is the share of those who are better.</summary>
+    /// <summary>From there on the share of those who are better counts, too.</summary>
     const int FirstByShare = 50;
 
     K75DGodRank? player;
 
     // Bound by name from the layout piece.
     public UISprite? Medal, Icon;
-    public UILabel? Rank, Name, Guild, Value, Rate;
+    public UILabel? Rank, Share, Name, Guild, Value, Rate;
 
     /// <param name="rate">For the player himself: 0.05 are the best 5 %.</param>
     public void SetData(K75DGodRank player, float? rate = null)
@@ -94,7 +97,9 @@ public sealed class DGodRankUserView : UIViewBase
         this.player = player;
         var isByShare = rate != null && player.rank >= FirstByShare &&
             CDestroyRankingData_Manager.Instance.GetInfo(K75TableUtil.GetDesroyRankinIndex(player.rank, rate.Value)) is { RankEnd: < 0 };
-        RankingView.ShowPlace(Medal, Rank, player.rank, isByShare ? string.Create(CultureInfo.InvariantCulture, $"{rate * 100:0}%") : $"{player.rank}");
+        RankingView.ShowPlace(Medal, Rank, player.rank, $"{player.rank}");
+        Share.Show(isByShare);
+        if (isByShare) Share.SetText(string.Create(CultureInfo.InvariantCulture, $"{rate * 100:0}%"));
         RankingView.ShowName(Name, Guild, Icon, player.userNick);
         Value.SetText(K75CommonUtil.GetUIDisplay1000Mark(player.totalKillPoint, DamagePointType.Point2, needOnlyNaturalNum: false));
         Rate.SetText(K75Text.Get("210012", player.floorNum));
