@@ -255,6 +255,19 @@ public sealed class TowerTests : JourneyTest
         Assert.True(Sees("No. 4 to 10"));
     }
 
+    /// <summary>Bands of places end at 50; further down the share counts, too.</summary>
+    [Theory]
+    [InlineData(49, null)]
+    [InlineData(62, "42%")]
+    public void ThePlayersOwnRowKeepsHisPlace(int place, string? share)
+    {
+        client.Hear(new rs_dgod_info { floorindex = 9, rank = place, rankrate = 0.42f });
+        var popup = client.Mine(() => Popups.RequestOpenPopUpUI<UI_PopUpDGodRanking>(UI_TYPE.UI_POPUP_DGOD_RANKING))!;
+        client.Hear(new rs_dst_ranklist { start = -1, totalRanker = 148, userId = [7], usernick = ["Rye"], floorIndex = [9], totKillPoint = [5], rank = [place] });
+        var row = popup.myRankingView!;
+        Assert.Equal(($"{place}", share), (row.Rank!.Text, row.Share!.Node.IsActive ? row.Share.Text : null));
+    }
+
     /// <summary>He has risen while the server listed everybody.</summary>
     [Fact]
     public void WhoeverIsListedTwiceHasTheLaterPlace()

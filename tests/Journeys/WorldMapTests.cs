@@ -18,4 +18,14 @@ public sealed class WorldMapTests : WorldMapTest
         Tap("World");
         Assert.True(mark.IsActive);
     }
+
+    [Theory]
+    [InlineData(3661, "01:01:01")]
+    [InlineData(0, "00:00:00")]
+    [InlineData(90_000, "01:00:00")]
+    public void TheChestTellsWhenItsNextKeyComes(int seconds, string clock)
+    {
+        client.Mine(() => client.Models.mlChestModel.RefreshTimeBoxTime.Call(this, seconds));
+        Assert.Equal(clock, client.Mine(() => client.Host.SceneRoot.GetAllBelow<ChestTimeBox>().First()).timeBoxRemainTimeLabel!.Text);
+    }
 }
