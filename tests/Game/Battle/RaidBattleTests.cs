@@ -84,6 +84,23 @@ public sealed class RaidBattleTests : GameTest
         Assert.Equal([60, 85, 110], Enumerable.Range(0, 3).Select(_ => 5 * Math.Round(lines.Next(god, new(1), isBack: true) / 5)).Order());
     }
 
+    /// <summary>Whoever has bought speed would get them back in no time.</summary>
+    [Fact]
+    public void TheGodsSkillsRestByTheClock()
+    {
+        var scene = Enter();
+        while (scene.SceneState != ArenaState.Battle) host.Step();
+        Journey.ProcGameSpeed3X();
+        Assert.True(scene.OnUIGodSpecialSkillCkick(0));
+        while (Raids.GodSkills.GetRestSeconds(0) == 0) host.Step();
+        var rest = Raids.GodSkills.GetRestSeconds(0);
+        host.Run(2);
+        Assert.Equal(rest - 2, Raids.GodSkills.GetRestSeconds(0), 0.01f);
+        scene.GamePause(true);
+        host.Run(2);
+        Assert.Equal(rest - 2, Raids.GodSkills.GetRestSeconds(0), 0.01f);
+    }
+
     /// <summary>Else a pause would be a way to rest from him.</summary>
     [Fact]
     public void APauseMakesTheBossAngrier()

@@ -28,7 +28,7 @@ static class FloorFight
         Models.mlDGodModel.SetSelectGod(CharacterArea.VELISHRY);
         var scene = Open<DGodScene>(host, "DGodScene");
         scene.Enter();
-        while (scene.BattleResult == ArenaResult.None) host.Step();
+        while (scene.BattleResult == ArenaResult.None) Step(host, scene);
         var end = (scene.BattleResult == ArenaResult.Win, scene.GetResetBattleTime() - scene.CurrentBattleTime);
         scene.Exit();
         return end;
@@ -41,11 +41,18 @@ static class FloorFight
         Raids.RaidMyDeckInfo(new() { knights = [[.. Characters.ActiveParty.Select(serial => Characters.FindCharacterFromSerialId(serial)!.tableIndex)], [], [], []] });
         var scene = Open<RaidScene>(host, "RaidScene");
         scene.Enter();
-        while (scene.BattleResult == ArenaResult.None && scene.CurrentBattleTime > 0) host.Step();
+        while (scene.BattleResult == ArenaResult.None && scene.CurrentBattleTime > 0) Step(host, scene);
         var raid = Raids.CurrentRaid;
         var done = 1 - (raid.CurrentHP / raid.MaxHP).ToDouble();
         scene.Exit();
         return done;
+    }
+
+    /// <summary>Whoever plays there asks for each of his god's skills as soon as it is ready.</summary>
+    static void Step(Host host, ArenaScene scene)
+    {
+        for (var skill = 0; skill < BS_BASE_CHARACTER.SpecialSkillCount; skill++) scene.OnUIGodSpecialSkillCkick(skill);
+        host.Step();
     }
 
     static T Open<T>(Host host, string name) where T : UI_MonoBase

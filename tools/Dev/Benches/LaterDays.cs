@@ -62,14 +62,18 @@ static class LaterDays
         IEnumerable<Reading> Climb(string where, int floors, Func<int, (bool Won, double Seconds)> fight, Func<int, IEnumerable<CurrencyType>> pay)
         {
             var won = new List<double>();
-            while (won.Count < floors && Try(won.Count + 1) is (true, var seconds)) won.Add(seconds);
+            while (won.Count < floors && Usual(won.Count + 1) is { } seconds) won.Add(seconds);
             yield return new($"{where}: floors won", won.Count, $"of {floors}", floors - 1);
             // Each suits other parties, and on the first that he loses he may have more luck another time.
             var luck = Enumerable.Range(1, won.Count < floors ? 5 : 0).Select(chance => Try(won.Count + 1, 1000 * chance)).Where(end => end.Won).Select(end => end.Seconds);
             yield return new("the hardest battle won there", won.TakeLast(3).Concat(luck).Append(0).Max(), "s", 15, AtLeast: true);
             yield return new("kinds of pay there that are still of use", won.Count == 0 ? 0 : pay(won.Count).Count(veteran.CanUse), "", 1, AtLeast: true);
 
-            (bool Won, double Seconds) Try(int floor, int chance = 0)
+            // One lucky battle doesn't make a floor his: it takes two of three.
+            double? Usual(int floor) =>
+                Enumerable.Range(0, 3).Select(chance => Try(floor, 1000 * chance)).Where(end => end.Won).Select(end => end.Seconds).OrderDescending().ToList() is [var longest, _, ..] ? longest : null;
+
+            (bool Won, double Seconds) Try(int floor, int chance)
             {
                 K75EntityManager.Instant.Chance = new(floor + chance);
                 return fight(floor);

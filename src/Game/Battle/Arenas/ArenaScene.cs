@@ -115,7 +115,8 @@ public abstract partial class ArenaScene : UI_MonoBase, IBattlefield
     protected abstract void Prepare();
 
     /// <summary>One frame of the fight itself, while it is undecided.</summary>
-    protected virtual void UpdateBattle(float elapsed) { }
+    /// <param name="seconds">By the clock. What rests or is reported by them comes no sooner because the battle is fast.</param>
+    protected virtual void UpdateBattle(float seconds) { }
 
     /// <summary>The battle is decided by itself.</summary>
     protected virtual void Conclude(ArenaResult result) { }
@@ -164,7 +165,7 @@ public abstract partial class ArenaScene : UI_MonoBase, IBattlefield
                 break;
             case ArenaState.Battle when elapsed > 0:
                 CurrentBattleTime = Math.Max(0, CurrentBattleTime - elapsed);
-                UpdateBattle(elapsed);
+                UpdateBattle(Host.Clock.Delta);
                 if (NoTargetNotify.Advance(elapsed)) Finish(ArenaResult.Lose);
                 if (SceneState == ArenaState.Battle && Judge() is not ArenaResult.None and var result)
                 {

@@ -79,7 +79,8 @@ public sealed class RaidScene : ArenaScene, IBattlefield
         Raids.AssignGodSkill();
     }
 
-    protected override void UpdateBattle(float elapsed) => Raids.UpdateBattle(elapsed);
+    protected override void UpdateBattle(float seconds) => Raids.UpdateBattle(seconds);
+
     protected override void Conclude(ArenaResult result)
     {
         if (result == ArenaResult.TimeOut) ReferenceManager.Instant.RaidBattleTimeOut.Call(this);

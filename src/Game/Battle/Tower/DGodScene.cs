@@ -61,9 +61,9 @@ public sealed class DGodScene : ArenaScene
         Monsters.Fill(Tower);
     }
 
-    protected override void UpdateBattle(float elapsed)
+    protected override void UpdateBattle(float seconds)
     {
-        Tower.UpdateGodData(elapsed);
+        Tower.UpdateGodData(seconds);
         if (Monsters.IsAirOnly && Party.IsMeleeOnly) NoTargetNotify.Start();
     }
 
