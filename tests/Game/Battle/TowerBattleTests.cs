@@ -40,6 +40,15 @@ public sealed class TowerBattleTests : GameTest
         Assert.Equal((ArenaState.Battle, ArenaResult.None), (scene.SceneState, scene.BattleResult));
     }
 
+    /// <summary>The result tells what the monsters have lost, also of somebody who turns back as he comes in.</summary>
+    [Fact]
+    public void BeforeTheFightNobodyHasLostHealth()
+    {
+        var scene = Enter(floor: 2, level: 1);
+        for (; scene.SceneState != ArenaState.Battle; host.Step()) Assert.Equal(scene.Monsters.SumCurrHP, scene.Monsters.SumTotalHP);
+        Assert.True(scene.Monsters.SumTotalHP > 1000);
+    }
+
     [Fact]
     public void SomeRoomsSurroundTheParty()
     {

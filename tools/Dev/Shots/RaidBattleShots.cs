@@ -60,7 +60,7 @@ static class RaidBattleShots
     static void Won(Host host)
     {
         Open(host, RaidRarityType.Legend, healthLeft: 1e-4);
-        host.Run(4);
+        host.Run(8);
         Raids.RaidEndBattle(new() { iswin = 1 });
     }
 

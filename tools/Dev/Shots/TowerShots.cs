@@ -121,6 +121,7 @@ static class TowerShots
     static void Won(Host host)
     {
         Winning(host);
+        Tower.CurrGodCharData!.artifactObtainAmountPercent = 50;
         Tower.Net_rs_dgod_challenge_end(new() { iswin = 1, floorindex = 3, godlevel = 4, rewardartifact = 1230, challengecount = 3 });
         host.Run(5);
     }
@@ -137,8 +138,8 @@ static class TowerShots
     [Shot("tower-lost", After = 2, Landscape = true)]
     static void Lost(Host host)
     {
-        Fight(host, level: 20);
-        host.Run(6);
+        Fight(host, level: 1);
+        host.Run(3);
         DGodScene.Instant!.OnUIForceBattleGiveUp();
         Tower.Net_rs_dgod_challenge_end(new() { floorindex = 2, godlevel = 4 });
     }

@@ -8,8 +8,8 @@ public abstract class ArenaSide(ArenaScene scene)
     /// <summary>Those on the field, also the fallen until they have faded.</summary>
     public List<K75Character> ActiveCharacters { get; } = [];
 
-    /// <summary>What they had together as the fight began.</summary>
-    public BigDecimal SumTotalHP { get; private set; } = BigDecimal.ONE;
+    /// <summary>What they had together as the fight began, or have until then.</summary>
+    public BigDecimal SumTotalHP { get; private set; }
 
     /// <summary>What they have left.</summary>
     public BigDecimal SumCurrHP
@@ -43,7 +43,7 @@ public abstract class ArenaSide(ArenaScene scene)
     /// <summary>The battle goes on to another state; the scene is still in the last one.</summary>
     internal virtual void OnState(ArenaState next)
     {
-        if (next == ArenaState.Battle) SumTotalHP = SumCurrHP;
+        if (next is not (ArenaState.None or ArenaState.BattleFinish)) SumTotalHP = SumCurrHP; // whoever gives up early sees it, too
         if (next != ArenaState.BattleFinish) return;
         foreach (var fighter in ActiveCharacters)
             if (!fighter.isDie()) fighter.MBattleOut();

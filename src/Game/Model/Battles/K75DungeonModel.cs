@@ -134,7 +134,7 @@ public sealed class K75DungeonModel : K75Model
     }
 
     /// <summary>Begins to count for the party that fights now.</summary>
-    public void ClearDamageAmount() => feats.Begin();
+    public void ClearDamageAmount() => feats.Begin(listsParty: true);
 
     /// <summary>Tells the server how the battle has gone. The first word counts.</summary>
     public void End(bool isWon) => visit.End(isWon);

@@ -106,7 +106,7 @@ public sealed partial class K75PvPModel : K75Model
         MeetOpponent(answer);
         visit.Start();
         CurrentPVPGameTime = BattleSeconds;
-        feats.Begin();
+        feats.Begin(listsParty: true);
         Tell.PvPBattleStart.Call(this, answer);
         // Only now is it a duel, where other things count than on the road.
         UpdateTotalData();

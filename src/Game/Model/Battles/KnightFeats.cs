@@ -2,8 +2,9 @@ using Hourgate.Engine;
 
 namespace Hourgate.Game;
 
-/// <summary>Who in the party has done how much in a battle, whoever has dealt most first. Hero and god have nothing to prove.</summary>
-public sealed class KnightFeats
+/// <summary>Who on the player's side has done how much in a battle, whoever has dealt most first. The hero has nothing to prove.</summary>
+/// <param name="countsGods">Only raids do: there the god does more than all knights together.</param>
+public sealed class KnightFeats(bool countsGods = false)
 {
     readonly List<KnightDamage> all = [];
 
@@ -12,11 +13,13 @@ public sealed class KnightFeats
     /// <summary>As with every blow.</summary>
     public readonly Handlers Changed = new();
 
-    /// <summary>Begins to count for the party that fights now.</summary>
-    public void Begin()
+    /// <summary>Begins to count for a battle. Whoever isn't listed yet is with his first blow.</summary>
+    /// <param name="listsParty">Whether the party that fights now is listed from the start.</param>
+    public void Begin(bool listsParty)
     {
         all.Clear();
-        foreach (var knight in Characters.Known(Characters.ActiveParty)) all.Add(new(knight));
+        if (listsParty)
+            foreach (var knight in Characters.Known(Characters.ActiveParty)) all.Add(new(knight));
         Changed.Call(this);
     }
 
@@ -38,7 +41,13 @@ public sealed class KnightFeats
 
     void Count(DamageAction action)
     {
-        if (Find(action.Source) is not (>= 0 and var place)) return;
+        var place = Find(action.Source);
+        if (place < 0)
+        {
+            if (action.Source is not K75Character { CharAttr: { myChar: true, charData: var newcomer, currHp: var health } } || !Counts(newcomer)) return;
+            place = all.Count;
+            all.Add(new(newcomer) { HasFallen = health <= 0 }); // his missile may land after him
+        }
         var knight = all[place];
         knight.Damage += action.Damage;
         // PERF: blows come by the dozen; one rises past few.
@@ -46,6 +55,8 @@ public sealed class KnightFeats
         all[place] = knight;
         Changed.Call(this);
     }
+
+    bool Counts(K75CharacterData who) => who.characterType == CharacterType.UNIT || countsGods && who.characterType == CharacterType.GOD;
 
     int Find(K75Entity? entity)
     {

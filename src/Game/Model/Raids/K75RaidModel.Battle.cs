@@ -21,8 +21,8 @@ public sealed partial class K75RaidModel
     /// <summary>The knights who have entered.</summary>
     public IReadOnlyList<long> KnightsSerials { get; private set; } = [];
 
-    /// <summary>What each of them has done.</summary>
-    public KnightFeats Feats { get; } = new();
+    /// <summary>What each of them has done, and the god.</summary>
+    public KnightFeats Feats { get; } = new(countsGods: true);
 
     /// <summary>What a battle pays that hasn't brought the boss down; none until the server has told.</summary>
     public RaidReward? RaidLoseReward { get; private set; }
@@ -59,7 +59,7 @@ public sealed partial class K75RaidModel
     public void AssignGodSkill()
     {
         GodSkills.Reset();
-        Feats.Begin();
+        Feats.Begin(listsParty: false);
     }
 
     public IReadOnlyList<int> GetValidGodSpecialSkill() => GodSkills.GetValidGodSpecialSkill(CurrGodCharData);

@@ -13,12 +13,13 @@ public sealed class RewardView : UIViewBase
 
     /// <param name="what">The currency, the box, the item or the knight, by the kind.</param>
     /// <param name="times">What an event has multiplied the amount with. Both parts of it show: "150 +150".</param>
-    public void SetData(MailType kind, int what, double amount, int times = 1) => SetData(GeneralUtils.RewardString(kind, what), amount, times);
+    /// <param name="isWrittenOut">"1,160" in place of "1.16a".</param>
+    public void SetData(MailType kind, int what, double amount, int times = 1, bool isWrittenOut = false) => SetData(GeneralUtils.RewardString(kind, what), amount, times, isWrittenOut);
 
     public void SetData(QuestData_Info quest) =>
         SetData(new(Icon: quest.RewardIconPath ?? "") { Currency = quest.RewardType == QuestRewardType.CURRENCY ? (CurrencyType)quest.RewardIndex : CurrencyType.NONE }, quest.RewardAmount);
 
-    public void SetData(RewardText reward, double amount, int times = 1)
+    public void SetData(RewardText reward, double amount, int times = 1, bool isWrittenOut = false)
     {
         Icon.SetSprite(reward.Icon);
         Node.Get<UICharIconBGController>()?.SetImage(Math.Max(1, reward.Grade));
@@ -29,6 +30,6 @@ public sealed class RewardView : UIViewBase
         // One of a kind needs no number, but a single coin does.
         if (Count != null) Count.Node.Parent.Show(amount != 1 || reward.IsSoulStone || reward.Currency != CurrencyType.NONE);
 
-        string Write(double part) => reward.Currency == CurrencyType.NONE ? $"{part:n0}" : K75CommonUtil.GetCurrencyAmount(reward.Currency, part);
+        string Write(double part) => isWrittenOut || reward.Currency == CurrencyType.NONE ? $"{part:n0}" : K75CommonUtil.GetCurrencyAmount(reward.Currency, part);
     }
 }

@@ -61,7 +61,7 @@ public sealed class UI_PopUpRaidResult : UI_PopupBase
         foreach (var (i, frame) in new[] { RewardFrame1, RewardFrame2 }.Index())
         {
             frame.Show(i < rewards.Length);
-            if (i < rewards.Length) frame?.SetData(rewards[i].Kind, rewards[i].What, rewards[i].RewardAmount);
+            if (i < rewards.Length) frame?.SetData(rewards[i].Kind, rewards[i].What, rewards[i].RewardAmount, isWrittenOut: true);
         }
     }
 

@@ -124,7 +124,7 @@ public sealed partial class UI_GodMain : UI_MonoBase
         Waiting.Show(false);
         dGodScene!.UI_Open();
         dGodScene.Enter();
-        Tower.Feats.Begin();
+        Tower.Feats.Begin(listsParty: false);
     }
 
     /// <summary>Pauses the battle. Whoever isn't let in yet goes home.</summary>

@@ -6,6 +6,7 @@ namespace Hourgate.Game;
 public sealed class UI_PouUpDGodResult : UI_PopupBase
 {
     const float FillSeconds = 2;
+    const float MissedAlpha = 0.5f; // of a reward that somebody hasn't got
 
     // Bound by name from the layout.
     public Node? winObj, loseObj, winRewardObj, failRewardObj;
@@ -24,9 +25,10 @@ public sealed class UI_PouUpDGodResult : UI_PopupBase
         loseObj.Show(!isWin);
         winRewardObj.Show(isWin);
         failRewardObj.Show(!isWin);
+        Reward?.Node.Get<UIWidget>().SetAlpha(isWin ? 1 : MissedAlpha);
         floorTitleLabel.SetText(K75Text.Get("210012", Tower.PlayFloor?.FloorNum));
         ShowDamage(isWin, monsters.SumCurrHP, monsters.SumTotalHP);
-        if (isWin) ShowRewards(answer.rewardartifact);
+        ShowRewards(answer.rewardartifact);
         killPointLabel.SetText($"+{Short(Tower.KillPoint)}");
         retryButton?.Label.SetText(K75Text.Get(isWin ? "210034" : "210045"));
         ShowTickets();
@@ -60,7 +62,7 @@ public sealed class UI_PouUpDGodResult : UI_PopupBase
 
     void ShowDamage(bool isWin, BigDecimal left, BigDecimal total)
     {
-        var percent = 100 * ((total - left) / total).ToDouble();
+        var percent = total > 0 ? 100 * ((total - left) / total).ToDouble() : 0;
         damageExplainLabel.SetText(K75Text.Get(isWin ? "210046" : "210047"));
         damageProgressLabel.SetText($"{K75CommonUtil.GetUIDisplay1000Mark(total - left, DamagePointType.Point2, needOnlyNaturalNum: false)} ({Short(percent)}%)");
         damageProgress.SetValue(1 - percent / 100);
@@ -70,10 +72,11 @@ public sealed class UI_PouUpDGodResult : UI_PopupBase
     {
         if (Tower.PlayFloor is not { } floor) return;
         Reward?.SetData(DGodTopFloorView.RewardOf(floor), floor.RewardAmount);
-        Relics?.SetData(MailType.MSGTYPE_PROPERTY, (int)CurrencyType.PT_ARTIFACT_DOJAGI, relics);
         // What a supporter has bought is part of the usual pay.
         var ratio = Math.Max(1, Tower.RelicBuffRatio - K75ShopUtil.GetShopLevelAmountSupporterPackAddPercent(Products.Relics, decrease: false) + 1);
-        relicBuffLabel.SetText(K75Text.Get("tower.relics", Short(Math.Round(relics - relics / ratio)), Short(K75CommonUtil.ConvertRatioToPercent(ratio))));
+        var usual = Math.Round(relics / ratio);
+        Relics?.SetData(MailType.MSGTYPE_PROPERTY, (int)CurrencyType.PT_ARTIFACT_DOJAGI, usual);
+        relicBuffLabel.SetText($"+{Short(relics - usual)} ({Short(K75CommonUtil.ConvertRatioToPercent(ratio))}%)");
         relicBuffLabel.Show(ratio > 1);
     }
 

@@ -15,7 +15,7 @@ public sealed class FeatBoardTests : GameTest
         SampleParty.Fill(stage: 12, level: 12, [.. Enumerable.Range(1, count)]);
         SampleParty.OpenLobby(host);
         var feats = new KnightFeats();
-        feats.Begin();
+        feats.Begin(listsParty: true);
         var board = Popups.RequestOpenPopUpUI<UI_PopupDungeonResult>(UI_TYPE.UI_POPUP_DUNGEON_RESULT)!.Board!;
         board.SetData(feats.All);
         host.Run(0.5f);
