@@ -41,6 +41,19 @@ public sealed class RaidBattleTests : GameTest
         Assert.InRange(scene.CurrentBattleTime, 57, 59);
     }
 
+    /// <summary>Or the player would wait for him, with his ticket gone.</summary>
+    [Fact]
+    public void ABossWhomNoTableKnowsEndsTheBattle()
+    {
+        var scene = Enter();
+        Raids.CurrentRaid.LevelTable!.BossIndex = 999_999;
+        scene.Retry();
+        host.Run(2);
+        Assert.Equal((ArenaState.BattleFinish, ArenaResult.Lose), (scene.SceneState, Assert.Single(results)));
+        Assert.Contains("no table knows its boss", Assert.Single(complaints));
+        complaints.Clear();
+    }
+
     [Fact]
     public void TheFallenComeBackWhole()
     {

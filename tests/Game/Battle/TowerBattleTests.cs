@@ -90,6 +90,25 @@ public sealed class TowerBattleTests : GameTest
         Assert.False(scene.OnUIGodSpecialSkillCkick(0));
     }
 
+    /// <summary>Left of the middle places are below 0, and must not count for nearer than his own.</summary>
+    [Fact]
+    public void AKnightStrikesWhoStandsBesideHim()
+    {
+        SampleParty.NobodyFalls();
+        var scene = Enter(floor: 2, level: 1, 1);
+        while (scene.SceneState != ArenaState.Battle) host.Step();
+        float[] places = [-430, -330, -210];
+        foreach (var (i, monster) in scene.Monsters.ActiveCharacters.Index())
+        {
+            monster.FSM.ChangeState(K75EntityState.None);
+            monster.SetPosition(new(i < places.Length ? places[i] : 2000, -150));
+        }
+        var knight = scene.Party.ActiveCharacters.Single(one => one != scene.Party.God);
+        knight.SetPosition(new(-450, -150));
+        while (knight.FSM.Enemy == null) host.Step();
+        Assert.Same(scene.Monsters.ActiveCharacters[0], knight.FSM.Enemy);
+    }
+
     /// <summary>On his way to an enemy far above him he comes near enough to shoot from his own row, and must not turn back.</summary>
     [Fact]
     public void AnArcherMakesUpHisMindOnce()

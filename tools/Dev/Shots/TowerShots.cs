@@ -110,7 +110,7 @@ static class TowerShots
         button.Get<UIButton>()!.Click();
     }
 
-    [Shot("tower-won", After = 0.5f, Frames = 8, Every = 0.5f, Landscape = true)]
+    [Shot("tower-won", After = 0.5f, Frames = 10, Every = 0.5f, Landscape = true)]
     static void Winning(Host host)
     {
         Fight(host, level: 60);

@@ -14,6 +14,7 @@ public class ArenaFSM(ArenaScene scene) : K75CharacterFSM
     const float Nearness = 0.8f;
 
     const float ColumnWidth = 100, SameRow = 20, FarRow = 75;
+    const int Columns = 100; // more than any field has
     const int OwnSideSkill = K75SkillType.Special2 - K75SkillType.Special1;
 
     K75SkillType planned;
@@ -65,7 +66,7 @@ public class ArenaFSM(ArenaScene scene) : K75CharacterFSM
     {
         base.Begin(next);
         if (next == K75EntityState.Idle) Target = null;
-        if (next is K75EntityState.Idle or K75EntityState.March) stateTimer.StartTimer(LookSeconds);
+        if (next is K75EntityState.Idle or K75EntityState.March) stateTimer.StartTimer(scene.IsOpen ? LookSeconds : 0);
         if (next == K75EntityState.Move) planned = UseSkillType;
     }
 
@@ -133,7 +134,7 @@ public class ArenaFSM(ArenaScene scene) : K75CharacterFSM
         }
         return nearest;
 
-        int TurnOf(K75Character enemy) => !scene.IsOpen ? 0 : ColumnOf(enemy) is var column && column > own ? column : own - column;
+        int TurnOf(K75Character enemy) => !scene.IsOpen ? 0 : ColumnOf(enemy) is var column && column > own ? Columns + column : own - column;
     }
 
     protected virtual bool CanTarget(K75Character enemy) =>

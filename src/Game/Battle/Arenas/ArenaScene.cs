@@ -157,6 +157,11 @@ public abstract partial class ArenaScene : UI_MonoBase, IBattlefield
             case ArenaState.SpawnWait when Monsters.ActiveCharacters.Count > 0:
                 ChangeSceneState(ArenaState.MyCharSpawn);
                 break;
+            // The tables lack them. Nobody is to wait for what never comes, nor to lose his ticket without a word.
+            case ArenaState.SpawnWait:
+                Conclude(ArenaResult.Lose);
+                Finish(ArenaResult.Lose);
+                break;
             case ArenaState.MyCharSpawn when stateTimer.isFinish:
                 ChangeSceneState(ArenaState.BattleWait);
                 break;

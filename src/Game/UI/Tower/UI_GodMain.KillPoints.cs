@@ -50,9 +50,11 @@ public sealed partial class UI_GodMain
         for (var left = CountSteps - 1; isBonus && left >= 0; left--)
         {
             yield return Wait.Seconds(CountSeconds);
-            ShowKillPoint(finalKillPoint - addKillPoint * left / CountSteps);
+            killPointLabel.SetText(Short(finalKillPoint - addKillPoint * left / CountSteps));
+            killPointLabel?.Node.Get<UIScaleEffecter>()?.Play();
         }
         yield return Wait.Seconds(AfterSeconds);
         isPlayingWinEffect = false;
+        WaitForResult();
     }
 }

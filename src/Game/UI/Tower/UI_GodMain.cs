@@ -11,14 +11,14 @@ public sealed partial class UI_GodMain : UI_MonoBase
     const float StartSeconds = 0.5f, LostSeconds = 0.5f;
 
     // Bound by name from the layout.
-    public UILabel? titleLabel, remainTimeLabel;
+    public UILabel? titleLabel, remainTimeLabel, waitingLabel;
     public UIProgressBar? charHpProgress, dGodHpProgress;
     public Node? StartFX, SuccessFX, Waiting;
     public Countdown? impossibleAttack;
     public GodSkillButton[] specialSkills = [];
 
     DGodScene? dGodScene;
-    bool isPlayingWinEffect;
+    bool isPlayingWinEffect, hasResult;
     int currentTimeSec;
 
     /// <summary>Leads the party from the lobby into the tower, for a battle on the present floor.</summary>
@@ -36,7 +36,7 @@ public sealed partial class UI_GodMain : UI_MonoBase
     {
         dGodScene?.Exit();
         Journey.BattleType = K75BattleType.DGodBattle; // or the back key would leave the lobby
-        isPlayingWinEffect = false;
+        (isPlayingWinEffect, hasResult) = (false, false);
         GeneralUtils.PlayButtonClickSound_Type2(0);
         GeneralUtils.PlayBgmDGod();
         SuccessFX.Show(false);
@@ -69,6 +69,11 @@ public sealed partial class UI_GodMain : UI_MonoBase
         {
             dGodScene = scene;
             Events.Add(scene.BattleResultNotice, NoticeBattleResult);
+            Events.Add(scene.changeSceneState, state =>
+            {
+                // A victory is celebrated first.
+                if (state == ArenaState.BattleFinish && scene.BattleResult != ArenaResult.Win) WaitForResult();
+            });
             Events.Add(scene.NoTargetNotify.Step, seconds => impossibleAttack?.Show(seconds));
         }
         Events.Add(Tower.BattleStarted, OnBattleStarted);
@@ -115,7 +120,7 @@ public sealed partial class UI_GodMain : UI_MonoBase
     {
         if (!IsRunning) return; // he has turned back
         Tower.SetFloorBuff(effect, value);
-        Waiting.Show();
+        ShowWaiting("tower.waiting");
         Tower.RequestStart();
     }
 
@@ -142,8 +147,24 @@ public sealed partial class UI_GodMain : UI_MonoBase
         Tower.End(result == ArenaResult.Win);
     }
 
+    /// <summary>Shows that there is something to wait for, unless it has come already.</summary>
+    void WaitForResult()
+    {
+        if (hasResult) return;
+        SuccessFX.Show(false);
+        ShowWaiting("tower.leaving");
+    }
+
+    void ShowWaiting(string text)
+    {
+        waitingLabel.SetText(K75Text.Get(text));
+        Waiting.Show();
+    }
+
     void ReceiveResult(rs_dgod_challenge_end answer)
     {
+        hasResult = true;
+        Waiting.Show(false);
         dGodScene?.OnUIForceBattleGiveUp(); // after a lost line it may still be fought
         // What stays open would lie over the next battle.
         foreach (var type in new[] { UI_TYPE.UI_POPUP_DGOD_PAUSE, UI_TYPE.UI_SOUND_TEST_POPUP_TEMP })
