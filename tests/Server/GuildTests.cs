@@ -60,6 +60,24 @@ public sealed class GuildTests : OnlineTest
     }
 
     [Fact]
+    public void TheFirstLoginOfADayIsTold()
+    {
+        var dots = 0;
+        member.Mine(() => ReferenceManager.Instant.NewGuildChatNotification.Add(() => dots++));
+        game.Server.Host.Clock.Skip(24 * 3600);
+        for (var login = 1; login <= 2; login++)
+        {
+            member.Session.Disconnect();
+            game.Run(0.1f);
+            member.Session.ReConnect();
+            game.Until(() => member.Session.isConnected && game.Server.Visitors.Count(visitor => visitor.Account != null) == 2);
+            ReadChat(member);
+            Assert.Single(master.Models.mlGuild.GuildChatSystemDataList, line => line.Message == master.Text(Attendance, AccountOf(member).ShownName));
+        }
+        Assert.Equal(0, dots); // no news to himself
+    }
+
+    [Fact]
     public void NobodyDrownsOutTheOthers()
     {
         Ask(member, session =>

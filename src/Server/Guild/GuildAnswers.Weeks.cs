@@ -33,8 +33,6 @@ sealed partial class GuildAnswers
         return new() { moneytype = [.. pay.Select(one => (sbyte)one.Type)], moneyamount = [.. pay.Select(one => one.Amount)] };
     }
 
-    internal override void Greet() => SendPay();
-
     /// <summary>
     /// Posts what the player has earned and can't collect in the hall any more, since he has left that guild or a further week
     /// is over.

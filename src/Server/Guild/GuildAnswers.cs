@@ -23,6 +23,13 @@ sealed partial class GuildAnswers : Answers
         return MyGuild?.Serial ?? 0;
     }
 
+    internal override void Greet()
+    {
+        SendPay();
+        if (MyGuild is { } guild && Account.GreetedOn != Server.Today) Tell(guild, K75GuildModel.Attendance, Account.UserId);
+        Account.GreetedOn = Server.Today;
+    }
+
     public rs_create_guild Answer(rq_create_guild request)
     {
         const byte BadName = 2, BadDescription = 3, NameTaken = 4, HasGuild = 5, BadEmblem = 6, TooPoor = 20, TooMany = (byte)PACKET_RESULT.eCoolTimeRemained;

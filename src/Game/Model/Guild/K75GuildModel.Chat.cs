@@ -51,7 +51,8 @@ public sealed partial class K75GuildModel
     {
         LoadGuildChatData();
         if (!Fits(answer, answer.chatSerial, answer.userSerial, answer.nickname, answer.message, answer.elapseTime)) return;
-        hasNewChat = true;
+        // Who has been here, most of all the player himself, is no reason to look.
+        hasNewChat |= answer.message.Any(text => !text.StartsWith($"{Attendance}//"));
         for (var i = 0; i < answer.chatSerial.Count; i++)
             Add(answer.userSerial[i], answer.chatSerial[i], GeneralUtils.CurrentTime() - answer.elapseTime[i], answer.nickname[i], answer.message[i]);
         SaveGuildChatData();
