@@ -351,10 +351,11 @@ public sealed class RaidTests : OnlineTest
         Assert.Equal(5, Raids.Deck.Count); // those who fight anyway
         client.Mine(() => Raids.ChangeDeck(null, Raids.Deck[0]));
         client.Mine(() => Raids.ChangeDeckSlot(2));
-        client.Mine(() => Raids.ChangeDeck(Raids.Reserve[0], null));
+        foreach (var knight in Raids.Deck.Take(2).ToList()) client.Mine(() => Raids.ChangeDeck(null, knight));
         game.Run(0.1f);
-        Assert.Equal((2, 4, 1), (Account.RaidDecks.Active, Account.RaidDecks.Slots[0].Count, Account.RaidDecks.Slots[2].Count));
+        Assert.Equal((2, 4, 3), (Account.RaidDecks.Active, Account.RaidDecks.Slots[0].Count, Account.RaidDecks.Slots[2].Count));
         Ask(session => session.On_rq_guildraid_set_userdeckinfo(2, 99999));
-        Assert.Single(Account.RaidDecks.Slots[2]);
+        Ask(session => session.On_rq_guildraid_set_userdeckinfo(2));
+        Assert.Equal(3, Account.RaidDecks.Slots[2].Count);
     }
 }

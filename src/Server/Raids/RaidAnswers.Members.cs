@@ -34,15 +34,16 @@ sealed partial class RaidAnswers
     public rs_guildraid_mydeckinfo Answer(rq_guildraid_mydeckinfo _)
     {
         var decks = Account.RaidDecks;
-        // Whoever has never thought about it sends those who fight anyway.
-        if (decks.Slots.All(deck => deck.Count == 0)) decks.Slots[0] = [.. Account.RoadParties.Slots[Account.RoadParties.Active]];
+        // Whoever has never thought about a party sends those who fight anyway.
+        foreach (var (slot, deck) in decks.Slots.Index())
+            if (Account.Known(deck).Count == 0) decks.Slots[slot] = [.. Account.RoadParties.Slots[Account.RoadParties.Active]];
         return new() { knightslot = (sbyte)decks.Active, knights = [.. decks.Slots.Select(deck => Account.Known(deck).Select(knight => knight.Row).ToList())] };
     }
 
     public rs_guildraid_set_userdeckinfo Answer(rq_guildraid_set_userdeckinfo request)
     {
         var deck = request.tableindices.Select(row => Account.Characters.Find(one => one.Row == row && one is { Promotion: > 0, Info.Type: CharacterType.UNIT })).ToArray();
-        if (Account.RaidDecks.Slots.ElementAtOrDefault(request.slot) == null || deck.Length > K75RaidModel.MAX_RAID_CHAR_COUNT) return new() { result = (sbyte)eInvalidParam1 };
+        if (Account.RaidDecks.Slots.ElementAtOrDefault(request.slot) == null || deck.Length is 0 or > K75RaidModel.MAX_RAID_CHAR_COUNT) return new() { result = (sbyte)eInvalidParam1 };
         if (deck.Contains(null)) return new() { result = (sbyte)eNotFound1 };
         Account.RaidDecks.Slots[request.slot] = [.. deck.Select(knight => knight!.Serial).Distinct()];
         return new();
