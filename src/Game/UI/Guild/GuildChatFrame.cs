@@ -67,10 +67,13 @@ public sealed class GuildChatFrame : UITabMenuMonoBase
 public sealed class GuildTalkRow : UIViewBase
 {
     static readonly Colour own = Colour.FromRgb(0xffe09a), others = Colour.FromRgb(0xfffaf0), news = Colour.FromRgb(0x8fe3d6);
+    static readonly Colour[] grounds = [Colour.FromRgb(0x352d50), Colour.FromRgb(0x241d36)]; // in turn
+    static readonly Colour today = Colour.FromRgb(0x4a4078);
 
     // Bound by name from the layout.
     public UILabel? Who, When, What;
-    public Node? Master, Attendance;
+    public Node? Master;
+    public UISprite? Ground;
 
     public void SetData(GuildChatData line)
     {
@@ -82,7 +85,7 @@ public sealed class GuildTalkRow : UIViewBase
         What.SetText(line.Message);
         When.SetText(GeneralUtils.ParseTimeChat(GeneralUtils.CurrentTime() - line.ElapsedTime));
         Who.SetColour(isNews ? news : line.UserSerial == Account.userid ? own : others);
-        Attendance.Show(line.systemMessage == K75GuildModel.Attendance);
+        Ground.SetColour(line.systemMessage == K75GuildModel.Attendance ? today : grounds[dataIndex % grounds.Length]);
         Master.Show(line.isChatMessage && line.UserSerial == Guild.MyGuild?.MasterSerial);
     }
 }

@@ -10,6 +10,9 @@ public sealed class GuildMemberView : UIViewBase
     public UISprite? Medal;
     public UILabel? Rank, NameLabel, LastLoginTimeLabel, RebirthPointLabel, RaidStoneBuffRemainTimeLabel;
     public Node? GuildMasterIconGO, GuildSubLeaderIconGO, RaidStoneBuffGO, Manage;
+    public UIWidget[] Texts = []; // lines that make room for the buttons
+
+    float[] widths = [];
 
     public GuildMemberData Member { get; private set; } = new();
 
@@ -33,7 +36,10 @@ public sealed class GuildMemberView : UIViewBase
         GuildMasterIconGO.Show(isMaster);
         GuildSubLeaderIconGO.Show(isDeputy);
         Manage.Show(isManaged);
+        foreach (var (i, line) in Texts.Index()) line.Width = widths[i] - (isManaged ? Manage!.Get<UIWidget>()!.Width : 0);
     }
+
+    protected override void OnCreated() => widths = [.. Texts.Select(line => line.Width)];
 
     void OnDetail() => Popups.RequestOpenPopUpUI<UI_PopupRankingDetailInfo>(UI_TYPE.UI_RANKING_DETAIL_INFO_POPUP)?.SetData(Member.Serial, Member.Name, RankingView.Type.Guild, 0);
 }

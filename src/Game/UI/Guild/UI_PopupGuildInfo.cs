@@ -22,7 +22,6 @@ public sealed class UI_PopupGuildInfo : GuildMembersPopup
         Events.Add(tell.GuildLoginMember, () => Members?.Renew());
         Events.Add(tell.GuildSubLeaderAppoint, () => Members?.Renew());
         Events.Add(tell.GuildSubLeaderRemove, () => Members?.Renew());
-        Events.Add(tell.GuildRaidStonBuffUpdate, () => Members?.Renew());
         Events.Add(tell.KickGuildMember, () => OnDone("161404"));
         Events.Add(tell.AppointGuildMaster, () => OnDone("161405"));
         Events.Add(tell.ReturnFromBackground, Ask);

@@ -106,6 +106,7 @@ public sealed class RaidRankingCurrentRaidInfo : UIViewBase
         Boss?.SetData(Raids.RaidInfos[(int)raid.LevelTable.RaidType]);
         RaidStatusLabel.SetText(K75Text.Get(result switch { RankingCurrentResultType.Win => "260714", RankingCurrentResultType.Lose => "260713", _ => "260712" }));
         RaidStatusLabel.SetColour(GeneralUtils.RaidResultTypeColor(result));
+        RemainingTimeLabel.SetColour(GeneralUtils.RaidResultTypeColor(result));
         ChallengeCountLabel.SetText(K75Text.Get("260715", raid.OpenCount, raid.LevelTable.RaidLevel));
         DateLabel.SetText(GeneralUtils.GetLastRaidDate(raid.LastOpenTime));
     }

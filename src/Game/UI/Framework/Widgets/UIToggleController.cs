@@ -8,6 +8,9 @@ public sealed class UIToggleController : UITabs
     /// <summary>Which of the sounds of tabs; -1 for none.</summary>
     public int Sound { get; set; }
 
+    /// <summary>Which of the sounds of buttons instead, of the first kind; -1 for none.</summary>
+    public int ButtonSound { get; set; } = -1;
+
     /// <summary>Writes on a tab, such as how many there are behind it.</summary>
     public void SetTabLabel(int index, string text)
     {
@@ -19,5 +22,8 @@ public sealed class UIToggleController : UITabs
     /// <summary>Lights the red dot of a tab, or puts it out.</summary>
     public void SetTabNotice(int index, bool isNews) => Toggles.ElementAtOrDefault(index)?.Node.Find("Notice").Show(isNews);
 
-    protected override void OnTapped() => GeneralUtils.PlayTabChangeSound(Sound);
+    protected override void OnTapped()
+    {
+        if (ButtonSound < 0) GeneralUtils.PlayTabChangeSound(Sound); else GeneralUtils.PlayButtonClickSound_Type1(ButtonSound);
+    }
 }
