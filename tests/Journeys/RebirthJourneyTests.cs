@@ -14,6 +14,10 @@ public sealed class RebirthJourneyTests : JourneyTest
 
     K75GameModel Hero => client.Models.mlGame;
 
+    [Fact]
+    public void AtItsEndTheRoadSaysSo() =>
+        Assert.Equal(client.Text("rebirth.end"), Open(client.Mine(() => K75PAM.Instant.MBMaxStageCount)).adviceLabel!.Text);
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

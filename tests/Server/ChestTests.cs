@@ -40,6 +40,28 @@ public sealed class ChestTests : OnlineTest
         List<ChestRewardView> Rewards() => client.Mine(() => Assert.IsType<UI_PopupObtainChestItem>(Popups.OpenPopupList[^1]).Node.GetAllBelow<ChestRewardView>());
     }
 
+    /// <summary>In a chest of hours badges are a part of what the player's best floor pays.</summary>
+    [Theory]
+    [InlineData(0, 1, 200)]
+    [InlineData(57, 1000, 100_000)]
+    public void MaterialsGrowWithWhoeverFindsThem(int floor, double least, double most)
+    {
+        var dungeon = CDungeonInfo_Manager.Instance.GetInfoList().First(row => row.type == DungeonType.NORMAL && K75DungeonModel.CurrencyOf(row.DropProperty2[0]) == PT_DUNGEON_BADGE);
+        Account.DungeonFloors[dungeon.Index] = floor;
+        Account.Gain(PT_CHEST_KEY_TIME, 200);
+        var opened = client.Collect<rs_chest_open>();
+        var chest = client.Mine(() => K75ChestModel.GetChestList(PT_CHEST_KEY_TIME)[0]);
+        double? badges = null;
+        for (var i = 0; badges == null && i < 100; i++)
+        {
+            client.Mine(() => client.Session.On_rq_chest_open(chest.Index, 1, 1));
+            game.Run(0.1f);
+            var place = opened[^1].rewardTypeParam.IndexOf((int)PT_DUNGEON_BADGE);
+            if (place >= 0) badges = opened[^1].rewardValue[place];
+        }
+        Assert.InRange(badges ?? 0, least, most);
+    }
+
     [Fact]
     public void KeysOfTheRoadAreSpentOnlyByAYes()
     {

@@ -7,6 +7,14 @@ public sealed partial class Account
 {
     /// <summary>The highest floor cleared, by dungeon.</summary>
     [JsonPropertyName("FloorsWon")] public Dictionary<int, int> DungeonFloors { get; set; } = [];
+
+    /// <summary>What the highest floor that the player has won pays of a material, before all bonuses; the first floor if he has won none.</summary>
+    internal double BestFloorPays(CurrencyType material) => CDungeonInfo_Manager.Instance.GetInfoList()
+        .Where(dungeon => dungeon.type == DungeonType.NORMAL)
+        .Select(dungeon => (Kinds: dungeon.DropProperty2, Floor: K75DungeonModel.FindFloor(dungeon.Index, Math.Max(1, DungeonFloors.GetValueOrDefault(dungeon.Index)))!))
+        .SelectMany(dungeon => dungeon.Kinds.Zip(dungeon.Floor.DropPropertyValue2))
+        .Where(pay => pay.First != DropPropertyType.NONE && K75DungeonModel.CurrencyOf(pay.First) == material)
+        .Select(pay => (double)pay.Second).DefaultIfEmpty().Max();
     public int DungeonExp { get; set; }
 
     /// <summary>The dungeon that is being fought, its floor, and whose echo waits there; 0 for none.</summary>

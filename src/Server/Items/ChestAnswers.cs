@@ -26,14 +26,18 @@ sealed class ChestAnswers : Answers
         return [.. money[true].GroupBy(gift => gift.Index).Select(heap => heap.First() with { Amount = heap.Sum(gift => gift.Amount) }), .. money[false]];
     }
 
-    /// <summary>Turns a part of a rebirth, in hundredths of a percent, into what that is for this player now.</summary>
+    /// <summary>Turns a part of the player's best win, in hundredths of a percent, into what that is now.</summary>
     Gift Weigh(Gift part)
     {
         var bonuses = Visitor.Subject<Bonuses>();
-        var rebirth = (CurrencyType)part.Index == CurrencyType.PT_STONE_CORE
-            ? K75Formula.BeforeBonusRebirthEarnCoreAmount(Account.BestStage) * bonuses.Cores
-            : K75Formula.BeforeBonusRebirthEarnMedalAmount(Account.BestStage) * bonuses.Medals;
-        var amount = Math.Ceiling(rebirth * part.Amount / 10_000);
+        var win = (CurrencyType)part.Index switch
+        {
+            CurrencyType.PT_STONE_CORE => K75Formula.BeforeBonusRebirthEarnCoreAmount(Account.BestStage) * bonuses.Cores,
+            CurrencyType.PT_STONE_MEDAL => K75Formula.BeforeBonusRebirthEarnMedalAmount(Account.BestStage) * bonuses.Medals,
+            CurrencyType.PT_ARTIFACT_DOJAGI => CDestroyFloorData_Manager.Instance.GetInfo(Math.Max(1, Account.TowerFloor - 1))!.ArtifactPieceAmount,
+            var material => Account.BestFloorPays(material),
+        };
+        var amount = Math.Ceiling(win * part.Amount / 10_000);
         return new(GachaRewardType.CURRENCY, part.Index, part.Limit > 0 ? Math.Min(amount, part.Limit) : amount);
     }
 }

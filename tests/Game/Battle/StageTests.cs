@@ -85,6 +85,19 @@ public sealed class StageTests : GameTest
     }
 
     [Fact]
+    public void NobodyLeapsBeyondTheEndOfTheRoad()
+    {
+        var last = K75PAM.Instant.MBMaxStageCount;
+        Open(last, 22);
+        Characters.Knights.First().promotionLv = 2;
+        K75EntityManager.Instant.Chance = new FixedChance { Draw = 0 };
+        ReferenceManager.Instant.SkipStage.Add(_ => Assert.Fail("a leap was told"));
+        Fell(Scene.Group.EnemyGroupAttr);
+        Until(MBSceneState.BattleIn);
+        Assert.Equal(last, Journey.PlayStage);
+    }
+
+    [Fact]
     public void EachSideEntersInItsOrder()
     {
         Open(50);

@@ -63,10 +63,10 @@ sealed partial class GachaTable
         foreach (var chest in Chest.All)
         {
             var (box, worth) = (Keys.ChestBox(chest.Number), chest.Worth);
-            // Of what a rebirth would bring now, in hundredths of a percent.
+            // Of what a rebirth would bring now, or of materials the highest floor that the player has won, in hundredths of a percent.
             Add(box, MAX, (int)PT_STONE_MEDAL, 10 * worth, 20 * worth, Sure * 15 / 100, chest.Icon);
             Add(box, MAX, (int)PT_STONE_CORE, 10 * worth, 20 * worth, Sure * 10 / 100, chest.Icon);
-            foreach (var material in Materials) Add(box, CURRENCY, (int)material, 2 * worth, 4 * worth, Sure * 7 / 100, chest.Icon);
+            foreach (var material in Materials) Add(box, MAX, (int)material, 300 * worth, 600 * worth, Sure * 7 / 100, chest.Icon);
             Add(box, CURRENCY, (int)PT_DIAMOND, worth / 5, worth * 2 / 5, Sure * 10 / 100, chest.Icon);
             // The game names the grades of equipment for both. Artifacts have one grade less.
             foreach (var (kind, rate) in new[] { (EQUIPMENT, 15), (ARTIFACT, 8) })

@@ -6,8 +6,9 @@ public sealed partial class MBattleScene
     void WinStage()
     {
         var stage = Journey.PlayStage;
-        // Nobody skips a boss.
-        if (!Journey.IsBossFloor() && stage / K75GameModel.StretchLength == (stage + 2) / K75GameModel.StretchLength && ProcJumpStage(2)) Journey.IncPlayStage(3);
+        // Nobody leaps beyond the end of the road, or skips a boss.
+        if (stage >= K75PAM.Instant.MBMaxStageCount) Journey.IncPlayStage(1);
+        else if (!Journey.IsBossFloor() && stage / K75GameModel.StretchLength == (stage + 2) / K75GameModel.StretchLength && ProcJumpStage(2)) Journey.IncPlayStage(3);
         else Journey.IncPlayStage((stage + 1) % K75GameModel.StretchLength != 0 && ProcJumpStage(1) ? 2 : 1);
 
         var speed = Characters.KnightSysSpeed5xEffectInfo;

@@ -71,6 +71,7 @@ public sealed class UI_PopupHeroRebirth : UI_PopupBase
     static string Advice(int level, int next)
     {
         if (RebirthRequest.IsTooEarly) return K75Text.Get("rebirth.early", Journey.FirstStage);
+        if (Journey.PlayStage >= K75PAM.Instant.MBMaxStageCount) return K75Text.Get("rebirth.end");
         if (next > level) return K75Text.Get("rebirth.now", next);
         return Journey.NextLevelStage is { } goal ? K75Text.Get("rebirth.wait", level + 1, goal) : K75Text.Get("rebirth.last");
     }
