@@ -194,7 +194,7 @@ public sealed class MarketJourneyTests : JourneyTest
         Tap("Chests");
         Tap("Smith's trunk");
         // Equipment and artifacts are a line each, however many there are.
-        Assert.True(Sees("Things in it: 11") && Sees("2% to 5% of your best win\nwithout a limit") && Sees("x 50~100"));
+        Assert.True(Sees("Things in it: 11") && Sees("2% to 5% of your best win\nwithout a limit") && Sees("75% to 150% of your best win\nwithout a limit"));
         Tap("Open");
         Tap("OK");
         Assert.True(Sees("You found"));
