@@ -31,6 +31,30 @@ public sealed class AbsenceTests : JourneyTest
         Assert.Equal((0, 5, true), (summons.CharGachaData.FreeIn, chests.ChestRemainCount, dot.ActiveSelf));
     }
 
+    /// <summary>With the pack that promises twice the gold, for as long as it runs.</summary>
+    [Theory]
+    [InlineData(24 * 3600, 2)]
+    [InlineData(1500, 1.5)]
+    public void FiftyMinutesAwayEarnAsMuchASecondAsPlayingDoes(int seconds, double times)
+    {
+        Account.Estates[K75PAM.Instant.CityGoldStartTableIndex] = 100;
+        var plain = GoldASecond(isAway: false);
+        Account.SupporterTerms[3] = new(game.Server.Now, seconds);
+        Assert.Equal(2, GoldASecond(isAway: false) / plain, 0.001);
+        Account.SupporterTerms[3] = new(game.Server.Now, seconds);
+        Assert.Equal(times, GoldASecond(isAway: true) / plain, 0.02);
+    }
+
+    [Fact]
+    public void ShorterRoundsOfTheEstatesCountAwayToo()
+    {
+        const int everhour = 200_070;
+        foreach (var piece in new[] { everhour, everhour + 1 }) Account.Artifacts.Add(piece).WornIn = 1;
+        var playing = GoldASecond(isAway: false);
+        Assert.Equal(3 / 1.1, client.Mine(K75CityGoldUtil.GetCityGoldRefreshTime), 0.001);
+        Assert.Equal(1, GoldASecond(isAway: true) / playing, 0.02);
+    }
+
     [Fact]
     public void ANightAsleepPaysLikeOneMinimised()
     {
@@ -49,5 +73,24 @@ public sealed class AbsenceTests : JourneyTest
         Assert.InRange(slept.OfflineRewardInfoData.progresstime, 8 * 3600, 8 * 3600 + 10);
         Assert.InRange((client.Models.mlMoney.GetGold() - before).ToDouble(), earned, earned + 40);
         Assert.InRange((client.Models.mlMoney.GetGold() - other.Models.mlMoney.GetGold()).ToDouble(), -8, 8);
+    }
+
+    /// <summary>On average, over many payouts.</summary>
+    double GoldASecond(bool isAway)
+    {
+        var seconds = isAway ? 3000 : 60;
+        Return();
+        game.Run(4);
+        var before = client.Models.mlMoney.GetGold();
+        if (!isAway) game.Run(seconds);
+        else
+        {
+            client.Host.SetPaused(true);
+            game.Step();
+            foreach (var clock in new[] { game.Server.Host.Clock, client.Host.Clock }) clock.Skip(seconds);
+            client.Host.SetPaused(false);
+            game.Run(0.1f);
+        }
+        return (client.Models.mlMoney.GetGold() - before).ToDouble() / seconds;
     }
 }

@@ -49,7 +49,7 @@ public static partial class K75CityGoldUtil
         var isRaisingFaster = (opening - gold) / income > (opening - gold + raising) / (income + current.goldPerSec3);
         if (isRaisingFaster && gold > raising) return (current, false);
         if (Estates.SafeBoxData.safeBoxCount < 1) return default;
-        var payout = income * K75PAM.Instant.CityGoldSafeBoxBonusRatio;
+        var payout = Estates.SafeBoxGold;
         return (null, isRaisingFaster ? GetGoldByLevelUpCount(current, 3) > payout : opening >= (payout + gold) * 0.5);
     }
 
@@ -67,6 +67,6 @@ public static partial class K75CityGoldUtil
         var cost = GetGoldByLevelUpCount(data, 1);
         var payouts = cost / data.goldPerSec3;
         if (cost > Gold) payouts += (cost - Gold) / Estates.totalincGold;
-        return payouts.ToDouble() * GetCityGoldRefreshTime();
+        return payouts.ToDouble() * GetCityGoldRefreshTime() / K75CityGoldModel.PayoutRate;
     }
 }

@@ -42,10 +42,10 @@ public sealed partial class Account
     }
 
     /// <inheritdoc cref="ReportGold"/>
-    public bool ReportProduction(double gold)
+    public bool ReportProduction(double gold, long now)
     {
         if (!IsAmount(gold)) return false;
-        Production = gold;
+        Production = gold / SupporterGold(now);
         return true;
     }
 

@@ -72,8 +72,8 @@ sealed class EstateAnswers : Answers
         Account.FillSafeBoxes(Server.Now);
         var opened = Math.Min(request.count, Account.SafeBoxes);
         if (opened < 1) return new() { result = (sbyte)PACKET_RESULT.eNotEnough1, count = Account.SafeBoxes };
-        if (!Account.ReportProduction(request.incgoldpersecond)) return new() { result = (sbyte)PACKET_RESULT.eInvalidParam1, count = Account.SafeBoxes };
-        var amount = opened * Account.Production * K75PAM.Instant.CityGoldSafeBoxBonusRatio;
+        if (!Account.ReportProduction(request.incgoldpersecond, Server.Now)) return new() { result = (sbyte)PACKET_RESULT.eInvalidParam1, count = Account.SafeBoxes };
+        var amount = opened * Account.Payout(Server.Now) * K75PAM.Instant.CityGoldSafeBoxBonusRatio;
         Account.SafeBoxes -= opened;
         Account.Gain(CurrencyType.PT_GOLD, amount);
         Visitor.Subject<Deeds>().Count(QuestContentsType.SAFEBOX, opened);
@@ -82,7 +82,7 @@ sealed class EstateAnswers : Answers
 
     public rs_gold_sync_v2 Answer(rq_gold_sync_v2 request)
     {
-        if (!Account.ReportProduction(request.incgoldpersecond) || !Account.ReportGold(request.gold))
+        if (!Account.ReportProduction(request.incgoldpersecond, Server.Now) || !Account.ReportGold(request.gold))
             return new() { result = (sbyte)PACKET_RESULT.eInvalidParam1, stageno = Account.Stage };
         Account.PlayedAt = Server.Now;
         Server.Storage.CanWait = true;
@@ -96,6 +96,15 @@ sealed class EstateAnswers : Answers
         Account.FillSafeBoxes(Server.Now);
         Account.SafeBoxes += count;
         Visitor.Send(Answer(new rq_city_safebox_count()));
+    }
+
+    /// <summary>Gives what the estates earn in so many seconds, in stored form.</summary>
+    internal double GiveEarnings(double seconds)
+    {
+        // A coin at least, so that nobody opens an empty box.
+        var gold = Math.Max(seconds / Visitor.Subject<Bonuses>().EstatePeriod * Account.Payout(Server.Now), BigDecimal.ONE.ToDoubleNoScale());
+        Account.Gain(CurrencyType.PT_GOLD, gold);
+        return gold;
     }
 
     /// <summary>How many of the levels that were bought count for quests: an estate that comes back with a new life doesn't.</summary>

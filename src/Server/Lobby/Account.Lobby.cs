@@ -32,7 +32,7 @@ public sealed partial class Account
     public Moment PlayedAt { get; set; }
     public Moment AwayPaidAt { get; set; }
 
-    /// <summary>What the estates earn in one period, in stored form, as the client last reported.</summary>
+    /// <summary>What the estates earn in one period, in stored form, as the client last reported, but for what a supporter pack adds.</summary>
     public double Production { get; set; }
 
     public int Rebirths { get; set; }

@@ -63,7 +63,7 @@ sealed class AwayAnswers : Answers
 
     double PayProduction()
     {
-        var gold = Math.Floor(Absence / (double)K75PAM.Instant.CityGoldRefreshTime) * Account.Production;
+        var gold = Math.Floor(Absence / Visitor.Subject<Bonuses>().EstatePeriod) * Account.Payout(Account.PlayedAt, Server.Now);
         Account.Gain(CurrencyType.PT_GOLD, gold);
         Account.PlayedAt = Account.AwayPaidAt = Server.Now;
         return gold;

@@ -2,13 +2,16 @@ using Hourgate.Game;
 
 namespace Hourgate.Server;
 
-/// <summary>What everything that the player has multiplies the pay of a rebirth with: the same that his client shows.</summary>
+/// <summary>What everything that the player has does for the pay of a rebirth and the estates: the same that his client shows.</summary>
 sealed class Bonuses : Answers
 {
     internal double Medals =>
         K75Formula.MedalMultiplier(Account.HeroLevel, SumUp(SysEffectType.INCREASE_REBIRTH_MEDAL_AMOUNT), Account.Premium(Products.Medals, Server.Now), Runes(), Knights());
     internal double Cores =>
         K75Formula.CoreMultiplier(Account.HeroLevel, SumUp(SysEffectType.INCREASE_REBIRTH_CORE_AMOUNT), Account.Premium(Products.Cores, Server.Now));
+
+    /// <summary>Seconds between two payouts of the estates.</summary>
+    internal double EstatePeriod => K75PAM.Instant.CityGoldRefreshTime / SumUp(SysEffectType.DECREASE_PART_TIME).GetFinalRatioValue(SysEffectType.DECREASE_PART_TIME);
 
     /// <summary>Lasting bonuses of a kind that concerns the whole account, and is therefore for all.</summary>
     K75SysEffect SumUp(SysEffectType type)

@@ -128,7 +128,7 @@ sealed class MailAnswers : Answers
             case MSGTYPE_CHARACTER_SOUL: // given later
                 return mail.Amount;
             case MSGTYPE_CHEST_POINT:
-                return Account.GainEarnings(mail.Amount * 3600);
+                return Visitor.Subject<EstateAnswers>().GiveEarnings(mail.Amount * 3600);
             case MSGTYPE_SAFEBOX:
                 Visitor.Subject<EstateAnswers>().GiveSafeBoxes((int)mail.Amount);
                 return mail.Amount;

@@ -45,15 +45,6 @@ public sealed partial class Account
     long SupportBegins(int pack, long now) => SupporterTerms.Where(other => Priority(other.Key) > Priority(pack)).Select(other => other.Value.End).Append(now).Max();
 
     static int Priority(int pack) => CSupporterPackage_Manager.Instance.GetInfo(pack)?.priority ?? 0;
-
-    /// <summary>Gives what the estates earn in so many seconds, in stored form.</summary>
-    public double GainEarnings(double seconds)
-    {
-        // A coin at least, so that nobody opens an empty box.
-        var gold = Math.Max(seconds / K75PAM.Instant.CityGoldRefreshTime * Production, BigDecimal.ONE.ToDoubleNoScale());
-        Gain(CurrencyType.PT_GOLD, gold);
-        return gold;
-    }
 }
 
 public sealed class Purchase

@@ -111,7 +111,7 @@ sealed class ShopAnswers : Answers
             if (isGold) Visitor.Subject<MailAnswers>().Post(MailType.MSGTYPE_CHEST_POINT, good.What, good.Amount / 3600, "mail.shop", product.TitleLocalIndex);
             else Visitor.Subject<MailAnswers>().Post((MailType)good.Kind, good.What, good.Amount, "mail.shop", product.TitleLocalIndex);
         }
-        else if (isGold) return Account.GainEarnings(good.Amount);
+        else if (isGold) return Visitor.Subject<EstateAnswers>().GiveEarnings(good.Amount);
         else if (good.Kind == SAFEBOX) Visitor.Subject<EstateAnswers>().GiveSafeBoxes((int)good.Amount);
         else Account.Gain((CurrencyType)good.What, good.Amount);
         return good.Amount;

@@ -45,7 +45,9 @@ public sealed class K75CityGoldModelTests : BuiltTables
     [InlineData(3, 2)]
     public void ASupporterGetsTheGoldThatHisPackPromises(int pack, double times)
     {
-        K75ShopUtil.mSupporterPackageCurrentValue = new(pack, CSupporterPackage_Manager.Instance.GetInfo(pack), 100);
+        var row = CSupporterPackage_Manager.Instance.GetInfo(pack)!;
+        Assert.Equal($"{times * 100}%", new SupporterBenefit(SysEffectType.INCREASE_PRODUCTION_GOLD_AMOUNT).Worth(row));
+        K75ShopUtil.mSupporterPackageCurrentValue = new(pack, row, 100);
         Estates.UpdateFrame(10);
         Assert.Equal(4 * times, Money.GetGold().ToDouble() - 10_000, 1e-5);
         // Monsters drop a share of what estates earn.

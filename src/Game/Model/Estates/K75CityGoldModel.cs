@@ -25,8 +25,12 @@ public sealed partial class K75CityGoldModel : K75Model
     public BigDecimal totalincGold { get; private set; }
 
     /// <summary>What a payout multiplies that with. A supporter pack counts twice, here and in what is earned.</summary>
-    static double PayoutRate => K75ShopUtil.GetRateParTenThousandSupporterPackData(SysEffectType.INCREASE_PRODUCTION_GOLD_AMOUNT)
-        * Models.mlHeroDance.GetSysRatioDanceBuff(SysEffectType.INCREASE_PRODUCTION_GOLD_AMOUNT);
+    public static double PayoutRate => SupporterRate * Models.mlHeroDance.GetSysRatioDanceBuff(SysEffectType.INCREASE_PRODUCTION_GOLD_AMOUNT);
+
+    static double SupporterRate => K75ShopUtil.GetRateParTenThousandSupporterPackData(SysEffectType.INCREASE_PRODUCTION_GOLD_AMOUNT);
+
+    /// <summary>What each filling of the safe pays. Dances don't help there.</summary>
+    public BigDecimal SafeBoxGold => totalincGold * SupporterRate * K75PAM.Instant.CityGoldSafeBoxBonusRatio;
 
     public K75CitySafeBoxData SafeBoxData { get; } = new();
 
@@ -92,7 +96,7 @@ public sealed partial class K75CityGoldModel : K75Model
         var bonuses = K75SysEffectManager.Instant.AccountTotal;
         var heroLevel = Journey.HeroLevel;
         goldPerSec3Rate = bonuses.GetFinalRatioValue(SysEffectType.INCREASE_PRODUCTION_GOLD_AMOUNT)
-            * K75ShopUtil.GetRateParTenThousandSupporterPackData(SysEffectType.INCREASE_PRODUCTION_GOLD_AMOUNT)
+            * SupporterRate
             * (1 + K75Formula.GetGoldObtainByHeroLevelRatio(heroLevel) * 0.01) * (1 + Models.mlKnightRuneModel.GoldObtainRatio * 0.01);
         var cheaper = (float)(bonuses.GetFinalRatioValue(SysEffectType.DECREASE_PART_TIMER_HIRE_LEVEL_UP_COST)
             * (1 + GeneralUtils.BonusCityDecreaseAmountByHeroLevel(heroLevel) * 0.01));

@@ -45,7 +45,7 @@ public sealed class CityGoldView : UIViewBase
     public void ShowWorth()
     {
         if (city == null) return;
-        var (level, top) = (city.upgradeLv, K75PAM.Instant.CityMaxLevel);
+        var (level, top, rate) = (city.upgradeLv, K75PAM.Instant.CityMaxLevel, K75CityGoldModel.PayoutRate);
         Open.Show(level > 0);
         Closed.Show(level == 0);
         Plate.Show(level > 0);
@@ -55,9 +55,9 @@ public sealed class CityGoldView : UIViewBase
         Span<char> text = stackalloc char[64];
         text.TryWrite(CultureInfo.InvariantCulture, $"Lv.{level:n0}", out var length);
         levelLabel.SetText(text[..length]);
-        text.TryWrite(CultureInfo.InvariantCulture, $"{Short(K75CityGoldUtil.GetGoldPer3SecondValue(city))}/{Period}s", out length);
+        text.TryWrite(CultureInfo.InvariantCulture, $"{Short(K75CityGoldUtil.GetGoldPer3SecondValue(city) * rate)}/{Period}s", out length);
         foreach (var label in increaseRateLabels) label.SetText(text[..length]);
-        text.TryWrite(CultureInfo.InvariantCulture, $"+{Short(city.goldPerSec3)}", out length);
+        text.TryWrite(CultureInfo.InvariantCulture, $"+{Short(city.goldPerSec3 * rate)}", out length);
         levelUpBtnIncreaseRateLabel.SetText(level < top ? text[..length] : default);
         levelUpBtn?.Price.SetNumber(Short(K75CityGoldUtil.GetGoldByLevelUpCount(city, 1)));
 

@@ -77,7 +77,7 @@ public sealed class UITabMenu_City : UITabMenuMonoBase
             return;
         }
         Span<char> text = stackalloc char[64];
-        text.TryWrite(CultureInfo.InvariantCulture, $"+{CityGoldView.Short(Estates.totalincGold)}/{CityGoldView.Period}s", out var length);
+        text.TryWrite(CultureInfo.InvariantCulture, $"+{CityGoldView.Short(Estates.totalincGold * K75CityGoldModel.PayoutRate)}/{CityGoldView.Period}s", out var length);
         totalGoldIncreaseRateLabel.SetText(text[..length]);
         if (Estates.needRefreshScroll)
         {

@@ -46,7 +46,7 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
     void RefreshSafeBoxTime(float time)
     {
         var now = new Content(Estates.SafeBoxData.safeBoxCount, K75CityGoldUtil.GetGetCitySafeBoxMaxCount(), Math.Max(0, (int)time),
-            Estates.totalincGold, GetAdRemainTime, Host.Clock.Time < payoutEnds);
+            Estates.SafeBoxGold, GetAdRemainTime, Host.Clock.Time < payoutEnds);
         if (now == shown) return;
         shown = now;
         ShowStock(now);
@@ -65,7 +65,7 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
         }
         Beyond.SetText(now.Count > now.Capacity ? $"+{Math.Min(now.Count - now.Capacity, 999)}" : "");
         var pam = K75PAM.Instant;
-        explainLabel.SetText(K75Text.Get("131006", pam.CityGoldSafeBoxRefreshTime, pam.CityGoldSafeBoxBonusRatio, now.Capacity, pam.CitySafeBoxMaxCount, Short(now.Income * pam.CityGoldSafeBoxBonusRatio)));
+        explainLabel.SetText(K75Text.Get("131006", pam.CityGoldSafeBoxRefreshTime, pam.CityGoldSafeBoxBonusRatio, now.Capacity, pam.CitySafeBoxMaxCount, Short(now.Filling)));
         frameTweenAlpha.Show(now.Count > 0);
         var glow = Math.Min(1, 0.5f + 0.1f * (now.Count / 6));
         if (frameTweenAlpha != null) (frameTweenAlpha.From, frameTweenAlpha.To) = (glow, 0.4f * glow);
@@ -79,7 +79,7 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
     {
         if (now.Count > 0)
         {
-            ShowGold(now.Income * K75PAM.Instant.CityGoldSafeBoxBonusRatio * now.Count);
+            ShowGold(now.Filling * now.Count);
             return;
         }
         Coin.Show(false);
@@ -140,5 +140,5 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
     static string Clock(int seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
 
     /// <summary>What there is to see.</summary>
-    readonly record struct Content(int Count, int Capacity, int Seconds, BigDecimal Income, int GiftSeconds, bool IsPayout);
+    readonly record struct Content(int Count, int Capacity, int Seconds, BigDecimal Filling, int GiftSeconds, bool IsPayout);
 }

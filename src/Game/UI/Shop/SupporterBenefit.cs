@@ -24,7 +24,8 @@ public sealed record SupporterBenefit(SysEffectType Effect, BS_BASE_SHOP? Produc
     {
         SysEffectType.INCREASE_PREMIUM_LEVEL => K75ShopUtil.GetShopLevelString(Product, (int)value),
         SysEffectType.INCREASE_GAME_SPEED => $"{value}{K75Text.Get("3000057")}",
-        SysEffectType.INCREASE_MONSTER_GOLD_AMOUNT or SysEffectType.INCREASE_PRODUCTION_GOLD_AMOUNT => $"{Math.Round(value * 0.0001)}%",
+        // It counts twice: as the estates earn gold, and as that is paid out or monsters drop their share.
+        SysEffectType.INCREASE_MONSTER_GOLD_AMOUNT or SysEffectType.INCREASE_PRODUCTION_GOLD_AMOUNT => $"{Math.Round(Math.Pow(value * 0.000001, 2) * 100)}%",
         _ => "",
     };
 }
