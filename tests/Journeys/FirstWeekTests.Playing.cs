@@ -99,7 +99,7 @@ public sealed partial class FirstWeekTests
     {
         var (gold, income, time) = (Gold - wonAlone, Income, game.Server.Host.Clock.RealSeconds);
         act();
-        meanwhile ??= 1 + (game.Server.Host.Clock.RealSeconds - time) / K75PAM.Instant.CityGoldRefreshTime;
+        meanwhile ??= 1 + (game.Server.Host.Clock.RealSeconds - time) / client.Mine(K75CityGoldUtil.GetCityGoldRefreshTime);
         Assert.InRange(Gold - wonAlone - gold - change, -1e-6, meanwhile.Value * Math.Max(income, Income) + 1e-6);
     }
 

@@ -149,7 +149,7 @@ public sealed partial class FirstWeekTests : OnlineTest
     void TenMinutesAwayArePaid()
     {
         const int tenMinutes = 600;
-        var earned = Math.Floor(tenMinutes / K75PAM.Instant.CityGoldRefreshTime) * Income;
+        var earned = Math.Floor(tenMinutes / client.Mine(K75CityGoldUtil.GetCityGoldRefreshTime)) * Income;
         GoldChangesBy(earned, () =>
         {
             client.Host.Quit();

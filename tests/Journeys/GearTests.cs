@@ -30,6 +30,29 @@ public sealed class GearTests : JourneyTest
         Assert.Equal([false, true], new[] { 0, 1 }.Select(loadout => Piece(AcornCap).IsEquipped[loadout]));
     }
 
+    /// <summary>Four pieces of the wayfarer's take a fifth off.</summary>
+    [Fact]
+    public void ASetThatMakesTrainingCheaperDoes()
+    {
+        foreach (var one in Account.Characters) one.GoldLevel = 50;
+        Return();
+        var before = Price();
+        foreach (var row in new[] { SundayHat, SundayHat + 1, SundayHat + 2, SundayHat + 3 }) Account.Equipment.Add(row).WornIn = 1;
+        Return();
+        Assert.Equal(before * 0.8, Price(), before * 1e-6);
+        client.Mine(() => client.Models.mlAccount.UpdateSysData());
+        Assert.Equal("20%", client.Models.mlAccount.kMoney_Status_Data.Single(row => row.SysType == SysEffectType.DECREASE_KNIGHT_LEVELUP_COST).kValue[^1]);
+
+        var answers = client.Collect<rs_knight_levelup_gold>();
+        client.Mine(() => Money.EarnGold(new(1e9), characterUpdateCheck: true));
+        client.Mine(() => K75CharacterUtil.Net_Rq_CharacterGold_Level_Up(Knight(), 1));
+        game.Run(0.5f);
+        Assert.Equal(before * 0.8, BigDecimal.FromDoubleNoScale(Assert.Single(answers).decgold).ToDouble(), before * 1e-6);
+
+        double Price() => client.Mine(() => K75CharacterUtil.GetGoldByLevelUpCount(Knight(), 1).ToDouble());
+        K75CharacterData Knight() => client.Models.mlCharacter.FindCharacterFromSerialId(client.Models.mlCharacter.PartyOfTheRoad[0])!;
+    }
+
     [Fact]
     public void WhatTheServerRefusesComesOffAgain()
     {

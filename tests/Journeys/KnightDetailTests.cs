@@ -368,8 +368,8 @@ public sealed class KnightDetailTests : JourneyTest
         game.Run(0.5f);
         Tap("Runes");
         Close();
-        var helmet = client.Mine(() => K75KnightRuneModel.GetRuneTableListByRuneKind(RuneEquipmentType.Armor))[0];
-        client.Hear(new rs_rune_add { serialno = 1, tableindex = helmet.Index, count = 1 });
+        var bark = client.Mine(() => K75KnightRuneModel.GetRuneTableListByRuneKind(RuneEquipmentType.Armor))[0];
+        client.Hear(new rs_rune_add { serialno = 1, tableindex = bark.Index, count = 1 });
         client.Mine(() => UI_PopUpCharacterDetail.Open(who));
         game.Run(0.5f);
         Assert.True(client.Models.mlKnightRuneModel.IsContainNewRune(RuneEquipmentType.Armor));

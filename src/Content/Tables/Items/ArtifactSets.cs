@@ -22,7 +22,7 @@ static class ArtifactSets
         new("moonrise", [Evasion, Critical.For(VELISHRY), Attack.For(VELISHRY), Spells, CriticalDamage], [Health.For(VELISHRY), CriticalDamage, Cores]),
         // What wolves took home.
         new("dragonhoard", [Toughness, Health, Attack.For(WOLF), Critical.For(WOLF), Estates], [Health.For(WOLF), Toughness, TowerSpoils]),
-        new("everhour", [Critical, Spells, Attack, Toughness, CriticalDamage], [AttackSpeed, Attack, TowerTime]),
+        new("everhour", [Critical, Spells, Attack, Toughness, CriticalDamage], [Harvests, Attack, TowerTime]),
     ];
 
     public static int Grades => All.Length;

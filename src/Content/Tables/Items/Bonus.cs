@@ -40,7 +40,11 @@ sealed record Bonus(SysEffectType Kind, double First, double PerGrade = Bonus.Gr
         TowerTime = new(INCREASE_DGOD_TIME, 10, 1), // seconds, as the next two
         GodTime = new(INCREASE_GOD_TRANS_KEEP_TIME, 5, 1),
         SecondWind = new(DECREASE_KNIGHT_REVIVAL_TIME, 2, 1),
-        GodRest = new(REDUCE_INFLUENCE_SKILL_COOLTIME, 10, 1);
+        GodRest = new(REDUCE_INFLUENCE_SKILL_COOLTIME, 10, 1),
+        // Prices and times are divided by these: 25 take a fifth off.
+        Training = new(DECREASE_KNIGHT_LEVELUP_COST, 25, 1),
+        Building = new(DECREASE_PART_TIMER_HIRE_LEVEL_UP_COST, 25, 1),
+        Harvests = new(DECREASE_PART_TIME, 10, 1);
 
     public int Effect => Keys.Effect(Kind, Whom);
 

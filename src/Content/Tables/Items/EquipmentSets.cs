@@ -12,12 +12,12 @@ static class EquipmentSets
     [
         // Grade 1: a squirrel's armour, and a traveller's.
         new("oakguard", [Armour, Health.For(NEAR_UNIT), Evasion, Attack.For(NEAR_UNIT), Ward, Toughness], [Health.For(NEAR_UNIT), Armour, DungeonSpoils]),
-        new("wayfarer", [Critical, Health, Evasion, Attack, Estates, Estates], [Estates, Evasion, Medals]),
+        new("wayfarer", [Critical, Health, Evasion, Attack, Estates, Estates], [Estates, Training, Medals]),
         // 2: what won't fall, and what gets up again.
         new("ironbark", [Armour, Toughness, Armour, Weapons, Ward, Toughness], [Toughness, Armour, TowerTime]),
         new("riverborn", [Ward, Health, Evasion, Spells, Health, Health], [Health, Evasion, SecondWind]),
         // 3: for humans at home, and for archers on the wall.
-        new("hearthsteel", [Armour, Health.For(HUMAN), Toughness, Attack.For(HUMAN), Ward, Estates], [Health.For(HUMAN), Estates, Attack.For(HUMAN)]),
+        new("hearthsteel", [Armour, Health.For(HUMAN), Toughness, Attack.For(HUMAN), Ward, Estates], [Building, Estates, Attack.For(HUMAN)]),
         new("briarwatch", [Critical.For(FAR_UNIT), Health.For(FAR_UNIT), Evasion, Attack.For(FAR_UNIT), CriticalDamage, AttackSpeed.For(FAR_UNIT)],
             [Attack.For(FAR_UNIT), Critical.For(FAR_UNIT), AttackSpeed.For(FAR_UNIT)]),
         // 4: for spells, and for blades.

@@ -45,15 +45,15 @@ sealed record SecretFile(string Cover, int Stars, int[] Knights, Bonus[] Lines, 
         new("lasthour", 5, [19, 57, 26, 42], [Health, Toughness, Attack, CriticalDamage, Cores], [1, 1, 2, 3, 5]),
 
         // Dessa, Tansy, Agnes
-        new("rooftree", 2, [7, 23, 58], [Armour, Estates]) { Kind = Craft },
+        new("rooftree", 2, [7, 23, 58], [Armour, Estates, Building]) { Kind = Craft },
         // Alderic, Oma Birka, Wren
-        new("goodspoon", 3, [10, 18, 46], [Health, Ward]) { Kind = Craft },
+        new("goodspoon", 3, [10, 18, 46], [Health, Ward, Training]) { Kind = Craft },
         // Bram, Yarrow, Ylva
         new("leftwind", 4, [37, 29, 33], [Attack.For(FAR_UNIT), Critical.For(FAR_UNIT), DungeonSpoils]) { Kind = Craft },
         // Corin, Rotte, Fennel
         new("soupsong", 2, [28, 30, 50], [Health, Toughness]) { Kind = Feast },
         // Snorri, Hekla, Nettle
-        new("midnightpie", 3, [21, 39, 47], [Spells, Evasion]) { Kind = Feast },
+        new("midnightpie", 3, [21, 39, 47], [Spells, Evasion, Harvests]) { Kind = Feast },
         // Hrodd, Ottilie, Sigrun, Eira
         new("longtoast", 4, [3, 31, 51, 57], [Toughness, Health, TowerSpoils, Medals], [1, 1, 3, 5]) { Kind = Feast },
     ];

@@ -48,7 +48,6 @@ public sealed partial class K75AccountModel
     static string[] Values(SysEffectType type, SysEffectTargetType target, double additional = 0)
     {
         var sources = K75SysEffectManager.Instant.Sources;
-        var isDiscount = type is DECREASE_PART_TIMER_HIRE_LEVEL_UP_COST or DECREASE_KNIGHT_LEVELUP_COST;
         double[] values =
         [
             Of(K75SysEffectGroup.ActivePartyPassiveSkill) + additional, Of(K75SysEffectGroup.Equipment),
@@ -57,7 +56,7 @@ public sealed partial class K75AccountModel
         var total = GeneralUtils.IsEffectMultiplyType(type)
             ? K75CommonUtil.ConvertRatioToPercent(values.Aggregate(1.0, (product, value) => product * (1 + value / 100)))
             : values.Sum();
-        return [.. values.Append(total).Select(value => K75CommonUtil.GetUIDisplay1000Mark(isDiscount ? K75CommonUtil.ConvertBonusToDiscount(value) : value, DamagePointType.Point2, false) + "%")];
+        return [.. values.Append(total).Select(value => K75CommonUtil.GetUIDisplay1000Mark(GeneralUtils.EffectInWords(type, value), DamagePointType.Point2, false) + "%")];
 
         double Of(K75SysEffectGroup group) =>
             sources[group].GetValue(type, target)

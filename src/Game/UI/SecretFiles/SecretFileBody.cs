@@ -48,11 +48,13 @@ public sealed class SecretFileBody : Component
             Lines[i].Label.SetText(K75Text.Get(now.Buff_Sys_Local![i]));
             Lines[i].Label.SetColour(!file.IsOpen ? ahead : promotion == 1 ? bright : isUnlocked ? earned : ahead);
             Lines[i].To.SetColour(file.IsOpen ? bright : ahead);
-            if (isUnlocked) Lines[i].SetData(Percent(now.BuffValue![i]), Percent(next.BuffValue![i]));
+            var type = CSysEffect_Manager.Instance.GetInfo(now.BuffIndex![i])?.SysType ?? SysEffectType.NONE;
+            if (isUnlocked) Lines[i].SetData(Percent(type, now.BuffValue![i]), Percent(type, next.BuffValue![i]));
             else Lines[i].SetData(K75Text.Get("1300547", RankView.WordOf(promotion)));
         }
 
-        string Percent(float value) => string.Create(CultureInfo.InvariantCulture, $"+{factor * value:0.#}%");
+        string Percent(SysEffectType type, float value) =>
+            string.Create(CultureInfo.InvariantCulture, $"{(GeneralUtils.IsDiscount(type) ? '-' : '+')}{GeneralUtils.EffectInWords(type, factor * value):0.#}%");
     }
 
     void OnClickLevelUPBtn()

@@ -22,8 +22,15 @@ static partial class GeneralUtils
     internal static string EffectLine(string prefix, BS_BASE_SYS_EFFECT effect, double value, string format = "F2")
     {
         var target = effect.ShowTargetDescription ? K75Text.Get("20009", K75Text.Get(effect.GroupLocalIndex)) : "";
-        return Texts.Format(prefix + K75Text.Get(effect.ItemLocalIndex), value.ToString(format, CultureInfo.InvariantCulture), target);
+        return Texts.Format(prefix + K75Text.Get(effect.ItemLocalIndex), EffectInWords(effect.SysType, value).ToString(format, CultureInfo.InvariantCulture), target);
     }
+
+    /// <summary>Whether prices or times are divided by bonuses of a kind, and texts say what that takes off.</summary>
+    public static bool IsDiscount(SysEffectType type) =>
+        type is SysEffectType.DECREASE_PART_TIMER_HIRE_LEVEL_UP_COST or SysEffectType.DECREASE_KNIGHT_LEVELUP_COST or SysEffectType.DECREASE_PART_TIME;
+
+    /// <summary>The number that a text about a bonus names.</summary>
+    public static double EffectInWords(SysEffectType type, double value) => IsDiscount(type) ? K75CommonUtil.ConvertBonusToDiscount(value) : value;
 
     /// <summary>What a level costs an item of that grade. Beyond the table no money is enough, since a level without a price must not be free.</summary>
     public static double GetLevelUpCurrencyAmount(int grade, int level, bool isEquipment)

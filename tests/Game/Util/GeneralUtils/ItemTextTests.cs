@@ -25,6 +25,15 @@ public sealed class ItemTextTests : IDisposable
         Assert.Equal("Owned: +2.50% for wolves", GeneralUtils.OwnEffectString(item));
     }
 
+    [Fact]
+    public void ABonusOnPricesSaysWhatItTakesOff()
+    {
+        tables.Host.Texts.Set("173416", "Owned:");
+        tables.Host.Texts.Set("60", "-{0}% cost");
+        var item = new Equipment { OwnEffectData = new() { ItemLocalIndex = 60, SysType = SysEffectType.DECREASE_KNIGHT_LEVELUP_COST }, OwnEffectBaseAmount = 25 };
+        Assert.Equal("Owned: -20.00% cost", GeneralUtils.OwnEffectString(item));
+    }
+
     /// <summary>A level without a price must not be free.</summary>
     [Theory]
     [InlineData(1, 5, 1500, "1.5a")]
