@@ -59,6 +59,18 @@ public sealed class GuildTests : OnlineTest
         game.Until(() => Heard(master).Count() == 2);
     }
 
+    /// <summary>The line about him is no longer among those that are kept.</summary>
+    [Fact]
+    public void WhoJoinsDuringALongAbsenceIsListed()
+    {
+        Ask(master, session => session.On_rq_guild_member_list(Owls.Serial));
+        Ask(master, session => session.Disconnect());
+        Ask(game.Join().Login(), session => session.On_rq_join_guild(Owls.Serial));
+        for (var i = 0; i < 100; i++) Owls.Say(Id(member), "Hoo?", game.Server.Now);
+        Ask(master, session => session.ReConnect());
+        game.Until(() => master.Models.mlGuild.MyGuildMemberList[0].Count == 3);
+    }
+
     [Fact]
     public void TheFirstLoginOfADayIsTold()
     {

@@ -40,7 +40,7 @@ public sealed class PastWeeksTests : OnlineTest
         }
     }
 
-    /// <summary>One leaves after the week, the other stays away.</summary>
+    /// <summary>One has won all points and then stays away, the other leaves.</summary>
     [Fact]
     public void WhatNobodyCanCollectInTheHallAnyMoreComesByMail()
     {
@@ -48,7 +48,7 @@ public sealed class PastWeeksTests : OnlineTest
         game.Run(0.1f);
         two.Session.On_rq_join_guild(one.Models.mlGuild.MyGuildSerial);
         game.Run(0.1f);
-        foreach (var client in new[] { one, two }) AccountOf(client).RebirthSeason.Current(game.Server.Now).Points = 1e6;
+        AccountOf(one).RebirthSeason.Current(game.Server.Now).Points = 1e6;
         Skip(Weeks.Length);
         two.Session.On_rq_leave_guild();
         game.Run(0.1f);

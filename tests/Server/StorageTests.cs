@@ -194,6 +194,8 @@ public sealed class StorageTests : OnlineTest
         owls = game.Server.Storage.FindGuildOf(player)!;
         owls.Remove(Person.Find(game.Server, player)!);
         game.Server.Publish();
+        game.Stop();
+        File.WriteAllText(world, "{"); // not even if the copy before it has to do
         game.Restart();
         Assert.Equal(4, game.Server.Storage.Guilds.Count());
 
@@ -215,6 +217,23 @@ public sealed class StorageTests : OnlineTest
             game.Restart();
         }
         Assert.Null(game.Server.Storage.FindGuildOf(player.UserId));
+    }
+
+    [Fact]
+    public void AWorldThatADiskHasBrokenGivesNoNumberTwice()
+    {
+        var player = Person.Find(game.Server, game.Join().Login().Models.mlAccount.userid)!;
+        game.Server.Storage.Found(player, game.Server.Now).Open(game.Server.World.LastRaid = 8, new Guild().RaidLevel(RaidRarityType.Rare), CharacterArea.NONE, game.Server.Now);
+        game.Server.Publish();
+        game.Stop();
+        File.WriteAllText(Path.Combine(game.folder, "world.json"), "{");
+        game.Restart();
+        game.Server.Do(() =>
+        {
+            game.Server.Storage.Found();
+            throw new IOException();
+        });
+        Assert.Equal((6, 8), (game.Server.Storage.Found().Serial, game.Server.World.LastRaid));
     }
 
     [Fact]

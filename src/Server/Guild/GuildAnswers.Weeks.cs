@@ -34,13 +34,13 @@ sealed partial class GuildAnswers
     }
 
     /// <summary>
-    /// Posts what the player has earned and can't collect in the hall any more, since he has left that guild or a further week
-    /// is over.
+    /// Posts what the player can't collect in the hall any more, since he has left that guild or a further week is over. As there,
+    /// all who were in it are paid, whatever each has brought.
     /// </summary>
     internal void SendPay()
     {
         var season = Account.RebirthSeason;
-        foreach (var week in season.Unpaid(Server.Now).ToList())
+        foreach (var week in Server.Storage.PastWeeks.Where(week => !season.HasPaid(week)))
         {
             if (Server.Storage.FindWeek(week) is not { } past) continue;
             if (week == Server.Week - 1 && MyGuild is { } guild && LastWeek(guild) != null) continue;

@@ -12,7 +12,7 @@ sealed partial class GuildAnswers : Answers
     Person Me => Find(Account.UserId)!;
 
     /// <summary>The level of the player's guild; -1 without one.</summary>
-    internal int Level => MyGuild is { } guild ? Look(guild).Level : -1;
+    internal int Level => Server.Storage.PeekGuildOf(Account.UserId) is { } guild ? Look(guild).Level : -1;
 
     Person? Find(long userId) => Person.Find(Server, userId);
 

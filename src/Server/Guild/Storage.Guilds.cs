@@ -67,8 +67,15 @@ public sealed partial class Storage
     {
         long last = world.LastGuild;
         foreach (var guild in ReadAll<Guild>(GuildName, ref last)) guilds.Add(guild.Serial, guild);
-        world.LastGuild = (int)last;
         if (world.EarlierGuilds.Count > 0) TakeGuildsFromWorld();
+        // Where a disk has broken the world's file, the copy before it has counted less.
+        var lastRaid = guilds.Values.SelectMany(guild => guild.Raids).Select(raid => raid.Serial).Append(world.LastRaid).Max();
+        if ((last, lastRaid) != (world.LastGuild, world.LastRaid))
+        {
+            (world.LastGuild, world.LastRaid) = ((int)last, lastRaid);
+            Use(world);
+            Save(); // or the first undone request takes it back
+        }
         foreach (var guild in guilds.Values.ToArray()) Note(guild);
     }
 
@@ -80,5 +87,6 @@ public sealed partial class Storage
         saved.Remove(WorldName); // its file still has them
         Use(world);
         Save();
+        SafeFile.Write(PathOf(WorldName), saved[WorldName]); // or the copy before it would bring back guilds that have ended since
     }
 }

@@ -216,7 +216,7 @@ sealed class KnightAnswers : Answers
     int Reached(HeroDanceUnlockType goal) => goal switch
     {
         HeroDanceUnlockType.HERO_LEVEL => Account.HeroLevel,
-        HeroDanceUnlockType.JOIN_GUILD => MyGuild == null ? -1 : 1,
+        HeroDanceUnlockType.JOIN_GUILD => Server.Storage.PeekGuildOf(Account.UserId) == null ? -1 : 1,
         HeroDanceUnlockType.GUILD_LEVEL => Visitor.Subject<GuildAnswers>().Level,
         HeroDanceUnlockType.MAX_DGOD_FLOOR => Account.TowerFloor,
         HeroDanceUnlockType.PVP_COUNT => Deeds.Of(QuestContentsType.DUEL),

@@ -38,7 +38,7 @@ sealed class Deeds : Answers
         PARTY => Account.RoadParties.Slots[Account.RoadParties.Active].Count,
         EQUIPMENT_WORN => Worn(Account.Equipment),
         ARTIFACTS_WORN => Worn(Account.Artifacts),
-        GUILD => MyGuild == null ? 0 : 1,
+        GUILD => Server.Storage.PeekGuildOf(Account.UserId) == null ? 0 : 1,
         SECRET_FILES => CSecretFile_Set_Manager.Instance.GetInfoList().Count(Visitor.Subject<SecretFileAnswers>().IsOpen),
         _ => Account.Deeds.GetValueOrDefault(contents),
     };

@@ -14,6 +14,9 @@ public sealed partial class Storage
     /// <summary>The one that was last looked into. Most look into the same.</summary>
     PastWeek? lastRead;
 
+    /// <summary>Those that were written down, the earliest first.</summary>
+    internal IEnumerable<long> PastWeeks => weeks.Order();
+
     internal bool HasWeek(long number) => weeks.Contains(number);
 
     /// <summary>None of which nothing was written down.</summary>

@@ -36,6 +36,7 @@ public sealed partial class K75GuildModel : K75Model
     public override void Initialize()
     {
         Tell.ReturnFromBackground.Add(CatchUp);
+        Session.ReConnectDel.Add(() => isOutdated = IsMyUserInGuild);
         Session.EventDisconnected.Add(() => isLeaving |= Session.IsDue<rq_leave_guild>());
     }
 
