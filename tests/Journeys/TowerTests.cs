@@ -22,6 +22,8 @@ public sealed class TowerTests : JourneyTest
     public void AWonFloorOpensTheNextOneAndTheRoadGoesOn()
     {
         var (tickets, stage) = (Tickets, Game.PlayStage);
+        var page = client.Mine(() => client.Host.SceneRoot.GetAllBelow<UITabMenu_DestructionGod>().First());
+        Assert.True(Sees("Your place: -") && !page.rankRewards.Any(reward => reward.Node.IsActive)); // he has no points yet
         Climb();
         Assert.Equal((K75BattleType.DGodBattle, true, tickets - 1), (Game.BattleType, client.Host.Screen.IsLandscape, Tickets));
         Win();

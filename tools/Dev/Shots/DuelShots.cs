@@ -15,7 +15,7 @@ static class DuelShots
     static void Fresh(Host host)
     {
         Open(host);
-        Duels.PvPInfo(new() { remainseasontime = 3605, challengecounttime = 4000, rank = 118, rankrate = 0.98f });
+        Duels.PvPInfo(new() { remainseasontime = 3605, challengecounttime = 4000 });
     }
 
     [Shot("duels", After = 0.5f)]

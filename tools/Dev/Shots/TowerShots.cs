@@ -21,6 +21,7 @@ static class TowerShots
     {
         Tab(host);
         Tell(1);
+        Models.mlDGodRanking.Net_rs_dst_ranklist(Ranks(-1, 0, 1));
     }
 
     /// <summary>Far from the best.</summary>

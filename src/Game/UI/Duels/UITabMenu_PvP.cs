@@ -9,7 +9,7 @@ namespace Hourgate.Game;
 public sealed class UITabMenu_PvP : UITabMenuMonoBase
 {
     // Bound by name from the layout.
-    public Node? EntranceGO, BattleGO, NewAchievementRewardIcon;
+    public Node? EntranceGO, BattleGO, NewAchievementRewardIcon, NoReward;
     public UILabel? RemainingSeasonTimeLabel, CurrentRankLabel, WinRatioLabel, RecordLabel, ContinuousWinLabel, PvPBattleTimeLabel;
     public DungeonTicketView? Tickets;
     public RewardView[] LeagueRewards = [];
@@ -85,7 +85,8 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
         WinRatioLabel.SetText(string.Create(CultureInfo.InvariantCulture, $"{rate:n2}%"));
         RecordLabel.SetText(K75Text.Get("121010", Duels.GameCount, Duels.WinCount));
         ContinuousWinLabel.SetText(K75Text.Get("121011", Duels.ContinuousWinCount));
-        var band = Duels.FindMyRankReward(); // none until the server has told of him
+        var band = Duels.FindMyRankReward(); // none before his first duel of the week
+        NoReward.Show(band == null);
         for (var i = 0; i < LeagueRewards.Length; i++)
         {
             LeagueRewards[i].Show(band != null);

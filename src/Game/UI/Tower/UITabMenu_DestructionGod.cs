@@ -123,7 +123,7 @@ public sealed class UITabMenu_DestructionGod : UITabMenuMonoBase
         var rank = ranking.MyRankData?.rank ?? 0;
         var rate = rank / (float)Math.Max(Math.Max(1, rank), ranking.TotalRanker); // whoever is new there isn't counted yet
         var band = CDestroyRankingData_Manager.Instance.GetInfo(K75TableUtil.GetDesroyRankinIndex(rank, rate));
-        rankingValueLabel.SetText(band == null ? "-" : K75Text.Get("tower.rank", rank, (int)MathF.Ceiling(rate * 100)));
+        rankingValueLabel.SetText(band == null ? K75Text.Get("tower.rank.none") : K75Text.Get("tower.rank", rank, (int)MathF.Ceiling(rate * 100)));
         for (var i = 0; i < rankRewards.Length; i++)
         {
             rankRewards[i].Show(i < band?.RewardMoneyTypeList.Count);
