@@ -82,6 +82,9 @@ public sealed class AccountTests : OnlineTest
             client.Session.On_rq_push_nightblock(allowed);
             game.Run(0.1f);
             Assert.Equal((allowed, !allowed), (client.Mine(() => client.Models.mlAccount.kPushAlarm_Night), Account.SleepsAtNight));
+            game.Type($"push all rs_push_nightblock block={(allowed ? 1 : 0)}"); // no server decides that
+            game.Run(0.1f);
+            Assert.Equal(allowed, client.Mine(() => client.Models.mlAccount.kPushAlarm_Night));
         }
     }
 

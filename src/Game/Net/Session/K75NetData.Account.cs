@@ -20,7 +20,8 @@ public sealed partial class K75NetData
         });
         Hear<rs_push_nightblock>(answer =>
         {
-            if (answer.result == 0) Account.Set_Mute_Push_Night(answer.block == 0);
+            // All servers share the setting, so each may only confirm it.
+            if (answer.result == 0 && answer.block == Session.WantedNightBlock) Account.Set_Mute_Push_Night(answer.block == 0);
         });
 
         Hear<rs_mail_list_v2>(answer => Models.mlMail.UpdateMailListV2(answer));
