@@ -21,7 +21,7 @@ public sealed class QuestJourneyTests : JourneyTest
         Assert.Equal("ui_notice_icon02", Screen.tutorialRewardNotice!.SpriteName);
         List<int> refused = [];
         client.Models.mlTutorialMission.onError.Add((_, reason) => refused.Add(reason));
-        Serve(deeds => deeds.Count(QuestContentsType.KNIGHT_LEVELUP, 10));
+        Serve<Deeds>(deeds => deeds.Count(QuestContentsType.KNIGHT_LEVELUP, 10));
         Assert.Equal("ui_notice_icon", Screen.tutorialRewardNotice.SpriteName);
         Do(() => hand.Tap(Screen.tutorialMissionBtn!.Node));
         Do(() =>
@@ -54,7 +54,7 @@ public sealed class QuestJourneyTests : JourneyTest
     [Fact]
     public void AQuestOfALifetimeMakesRoomForTheNext()
     {
-        Serve(deeds => deeds.Count(QuestContentsType.DUEL, 12));
+        Serve<Deeds>(deeds => deeds.Count(QuestContentsType.DUEL, 12));
         Assert.True(Screen.questNotice!.IsActive);
         Do(() => Screens.RequestOpenUI(UI_TYPE.UI_QUEST_POPUP));
         Do(() => hand.Tap("Lifetime"));
@@ -72,7 +72,7 @@ public sealed class QuestJourneyTests : JourneyTest
     public void EachPressFetchesOneLevelsReward()
     {
         Account.HeroLevel = 3;
-        Serve(deeds => deeds.Tell(QuestContentsType.HERO_LEVEL));
+        Serve<Deeds>(deeds => deeds.Tell(QuestContentsType.HERO_LEVEL));
         Do(() => Screens.RequestOpenUI(UI_TYPE.UI_EVENT_LEVEL_ACHIEVEMENT_POPUP));
         foreach (var (diamonds, tickets) in new[] { (100 + 300, 0), (100 + 300, 3), (100 + 300, 3) })
         {
@@ -90,17 +90,8 @@ public sealed class QuestJourneyTests : JourneyTest
         game.Run(0.5f);
     }
 
-    void Call(params int[] knights) => Serve(_ =>
+    void Call(params int[] knights) => Serve<Deeds>(_ =>
     {
         foreach (var knight in knights) game.Server.Visitors.Single().Subject<KnightAnswers>().Give(knight);
     });
-
-    void Serve(Action<Deeds> action)
-    {
-        game.Server.Host.Enter();
-        game.Server.Storage.Find(Account.UserId);
-        action(game.Server.Visitors.Single().Subject<Deeds>());
-        game.Server.Publish();
-        game.Run(0.1f);
-    }
 }

@@ -63,7 +63,7 @@ public sealed class KnightTests : OnlineTest
     public void GoldTrainsAKnightToTheVeryCap()
     {
         const int Alderic = 1010, Ring = 5015;
-        Server(answers =>
+        Serve<KnightAnswers>(answers =>
         {
             answers.Give(Ilara);
             answers.Give(Alderic);
@@ -74,7 +74,7 @@ public sealed class KnightTests : OnlineTest
             (Account.HeroLevel, Account.TowerFloor) = (15, 20);
         });
         Do(() => client.Session.On_rq_create_guild("Owls", "We hoot.", 1, 0, K75GuildModel.GuildJoinType.Free));
-        Server(_ => game.Server.Storage.FindGuildOf(Account.UserId)!.PointsOfThoseGone = 1e9);
+        Serve<KnightAnswers>(_ => game.Server.Storage.FindGuildOf(Account.UserId)!.PointsOfThoseGone = 1e9);
         Reconnect();
         var dances = client.Models.mlHeroDance;
         Account.Deeds = new() { [QuestContentsType.DUEL] = 100, [QuestContentsType.DUNGEON_WIN] = 100 };
@@ -83,7 +83,7 @@ public sealed class KnightTests : OnlineTest
 
         var rowan = Knight(Rowan);
         var cap = client.Mine(() => K75CharacterUtil.GetCurrentPromotionMaxLevel(rowan) + K75CharacterUtil.GetKnightGoldLevelMaxBonus(rowan));
-        Server(_ => Held(Rowan).GoldLevel = cap - 2);
+        Serve<KnightAnswers>(_ => Held(Rowan).GoldLevel = cap - 2);
         Reconnect();
         Give(PT_GOLD, 1);
         Do(() => K75CharacterUtil.Net_Rq_CharacterGold_Level_Up(rowan, 5));
@@ -108,14 +108,14 @@ public sealed class KnightTests : OnlineTest
     [Fact]
     public void AKnightTranscendsOnceForEachHundredLevels()
     {
-        Server(_ => Held(Rowan).GoldLevel = 250);
+        Serve<KnightAnswers>(_ => Held(Rowan).GoldLevel = 250);
         Reconnect();
         var rowan = Knight(Rowan);
         Do(() => K75CharacterUtil.Net_rq_Kight_transcendence(rowan));
         Assert.Equal((200, 0), (rowan.transcendLevel, K75CharacterUtil.GetTranscendenceCount(rowan)));
 
         // The next life begins without.
-        Server(_ => Account.ResetKnights());
+        Serve<KnightAnswers>(_ => Account.ResetKnights());
         Reconnect();
         Assert.Equal((1, 0), (rowan.goldLv, rowan.transcendLevel));
     }
@@ -146,7 +146,7 @@ public sealed class KnightTests : OnlineTest
     public void WhatWasOfferedForFreeCostsNothing()
     {
         var dear = client.Mine(() => K75PAM.Instant.MB_CharacterDragonStoneResetNoFreeLevel);
-        Server(_ => (Held(Rowan).UpgradeLevel, Account.Money[PT_DIAMOND]) = (dear, 500));
+        Serve<KnightAnswers>(_ => (Held(Rowan).UpgradeLevel, Account.Money[PT_DIAMOND]) = (dear, 500));
         Do(() => client.Session.On_rq_knight_reset(Knight(Rowan).serialId, dear - 1));
         Assert.Equal((dear, 500), (Held(Rowan).UpgradeLevel, Account.Has(PT_DIAMOND)));
     }
@@ -187,7 +187,7 @@ public sealed class KnightTests : OnlineTest
     [InlineData(5, false, 5)]
     public void SoulStonesBecomeAKnightOnRequest(int more, bool isMissing, int left)
     {
-        Server(answers => answers.GiveSoulStones(Ilara, 1));
+        Serve<KnightAnswers>(answers => answers.GiveSoulStones(Ilara, 1));
         var price = client.Mine(() => CCharacter_Manager.Instance.GetInfo(Ilara)!.SoulStone);
         Held(Ilara).SoulStones = price + more;
         Do(() => client.Session.On_rq_knight_soulstone2knight(Knight(Ilara).serialId));
@@ -200,17 +200,17 @@ public sealed class KnightTests : OnlineTest
     public void SoulStonesBecomeAKnightWhoIsPromotedForGood()
     {
         // As many as make him, and as many again to promote him once.
-        Server(answers => answers.GiveSoulStones(Ilara, 10));
+        Serve<KnightAnswers>(answers => answers.GiveSoulStones(Ilara, 10));
         Assert.True(Knight(Ilara).onlySoulStone);
         var price = client.Mine(() => CCharacter_Manager.Instance.GetInfo(Ilara)!.SoulStone);
-        Server(answers => answers.GiveSoulStones(Ilara, 2 * price - 10));
+        Serve<KnightAnswers>(answers => answers.GiveSoulStones(Ilara, 2 * price - 10));
         var ilara = Knight(Ilara);
         Assert.Equal((false, price), (ilara.onlySoulStone, ilara.soulStone));
         Assert.Contains(ilara.serialId, Knights.InactivePartyList);
 
         var step = client.Mine(() => K75CharacterUtil.GetNextPromotion(ilara))!;
         var others = step.RequireCharacter.Where(row => row > 0).Skip(1).ToList();
-        Server(answers => others.ForEach(row => answers.GiveSoulStones(row, 100)));
+        Serve<KnightAnswers>(answers => others.ForEach(row => answers.GiveSoulStones(row, 100)));
         List<long> stuff = [ilara.serialId, .. others.Select(row => Knight(row).serialId)];
         var before = Knight(others[0]).soulStone;
         Assert.True(client.Mine(() => K75CharacterUtil.IsPossiblePromoKnight(ilara)));
@@ -230,7 +230,7 @@ public sealed class KnightTests : OnlineTest
     [Fact]
     public void AnAwakenedKnightHasPaidAndChanged()
     {
-        Server(answers =>
+        Serve<KnightAnswers>(answers =>
         {
             answers.Give(Ilara);
             (Held(Ilara).Promotion, Held(Ilara).Row) = (5, Ilara + 1000);
@@ -250,7 +250,7 @@ public sealed class KnightTests : OnlineTest
         // The second time for soul stones.
         var step = client.Mine(() => K75CharacterUtil.GetNextAwakening(ilara))!;
         var givers = step.RequireCharacter.Where(row => row > 0).ToList();
-        Server(answers => givers.ForEach(row => answers.GiveSoulStones(row, 1000)));
+        Serve<KnightAnswers>(answers => givers.ForEach(row => answers.GiveSoulStones(row, 1000)));
         Give(PT_AWAKENING_STONE, step.AwakeningStone);
         Do(() => K75CharacterUtil.Net_Rq_CharacterAwakeningUpgrade(ilara, [.. givers.Select(row => Knight(row).serialId)], 0, 0, false));
         Assert.Equal((2, 0), (ilara.awakeningLv, client.Models.mlMoney.GetValue(PT_AWAKENING_STONE)));
@@ -262,7 +262,7 @@ public sealed class KnightTests : OnlineTest
     [Fact]
     public void PartiesOutliveTheServer()
     {
-        Server(answers => answers.Give(Ilara));
+        Serve<KnightAnswers>(answers => answers.Give(Ilara));
         var (ilara, rowan) = (Knight(Ilara), Knight(Rowan));
         Do(() => K75CharacterUtil.Net_rq_Knight_party_change(KnightPartyType.General, ilara.serialId, rowan.serialId));
         Do(() => K75CharacterUtil.Net_rq_Knight_party_changeSlot(KnightPartyType.General, 2));
@@ -286,7 +286,7 @@ public sealed class KnightTests : OnlineTest
     [Fact]
     public void MissionsHavePartiesOfTheirOwn()
     {
-        Server(answers => answers.Give(Ilara));
+        Serve<KnightAnswers>(answers => answers.Give(Ilara));
         var (session, missions, ilara, rowan, road) = (client.Session, client.Models.mlSpecialMission, Knight(Ilara), Knight(Rowan), Knights.ActiveParty.ToList());
         Do(() =>
         {
@@ -313,7 +313,7 @@ public sealed class KnightTests : OnlineTest
     [Fact]
     public void APartyHasOneToAllOfItsPlacesFilledWithKnights()
     {
-        Server(answers => answers.Give(Ilara));
+        Serve<KnightAnswers>(answers => answers.Give(Ilara));
         var (session, ilara, party) = (client.Session, Knight(Ilara).serialId, Knights.ActiveParty.ToList());
         Do(() =>
         {
@@ -335,23 +335,13 @@ public sealed class KnightTests : OnlineTest
 
     void Give(CurrencyType type, double amount)
     {
-        Server(_ => Account.Gain(type, amount));
+        Serve<KnightAnswers>(_ => Account.Gain(type, amount));
         Do(() => client.Models.mlMoney.SetValue(type, amount, permitSetGold: true));
     }
 
     void Do(Action action)
     {
         client.Mine(action);
-        game.Run(0.1f);
-    }
-
-    /// <summary>Something happens at the server of which the client hears unasked.</summary>
-    void Server(Action<KnightAnswers> action)
-    {
-        game.Server.Host.Enter();
-        game.Server.Storage.Find(Account.UserId);
-        action(game.Server.Visitors.Single().Subject<KnightAnswers>());
-        game.Server.Publish();
         game.Run(0.1f);
     }
 

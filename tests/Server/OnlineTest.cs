@@ -10,5 +10,15 @@ public abstract class OnlineTest : IDisposable
     /// <summary>What the server has of the player, where only one has logged in.</summary>
     private protected Account Account => game.Server.Visitors.Single(visitor => visitor.Account != null).Account!;
 
+    /// <summary>Something happens at the server, of which the client hears unasked.</summary>
+    private protected void Serve<T>(Action<T> action) where T : Answers
+    {
+        game.Server.Host.Enter();
+        game.Server.Storage.Find(Account.UserId);
+        action(game.Server.Visitors.Single().Subject<T>());
+        game.Server.Publish();
+        game.Run(0.1f);
+    }
+
     public virtual void Dispose() => game.Dispose();
 }

@@ -176,7 +176,7 @@ public sealed class QuestTests : OnlineTest
     [Fact]
     public void EveryLevelOfTheHeroHasItsReward()
     {
-        Serve(deeds =>
+        Serve<Deeds>(deeds =>
         {
             Account.HeroLevel = 10;
             deeds.Tell(HERO_LEVEL);
@@ -241,14 +241,5 @@ public sealed class QuestTests : OnlineTest
     }
 
     /// <summary>The player does something, wherever that is.</summary>
-    void Count(QuestContentsType deed, int times) => Serve(deeds => deeds.Count(deed, times));
-
-    void Serve(Action<Deeds> action)
-    {
-        game.Server.Host.Enter();
-        game.Server.Storage.Find(Account.UserId);
-        action(game.Server.Visitors.Single().Subject<Deeds>());
-        game.Server.Publish();
-        game.Run(0.1f);
-    }
+    void Count(QuestContentsType deed, int times) => Serve<Deeds>(deeds => deeds.Count(deed, times));
 }
