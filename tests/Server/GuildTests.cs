@@ -280,10 +280,10 @@ public sealed class GuildTests : OnlineTest
     {
         AccountOf(master).RebirthPoints += 100;
         AccountOf(member).RebirthPoints += 50;
+        Ask(member, session => session.Disconnect());
         Ask(master, session => session.On_rq_guild_buff_levelup(3));
         Ask(master, session => session.On_rq_guild_buff_levelup(3)); // dearer than what is left
-        // The next login tells the others, whose knights fight better for it.
-        Ask(member, session => session.Disconnect());
+        // The next login tells whoever was away.
         Ask(member, session => session.ReConnect());
         game.Until(() => member.Models.mlGuild.DicGuildBuffData[3].CurrentLevel > 1);
         Assert.Equal(2, member.Models.mlGuild.DicGuildBuffData[3].CurrentLevel);

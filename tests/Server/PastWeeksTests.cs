@@ -22,7 +22,11 @@ public sealed class PastWeeksTests : OnlineTest
         Fight(two, 29);
         game.Server.Publish();
         game.Server.Host.Clock.Skip(Weeks.Length);
-        if (isServerDownAsItEnds) two = game.Return(two, restart: true);
+        if (isServerDownAsItEnds)
+        {
+            File.WriteAllText(Path.Combine(game.folder, $"week-{game.Server.Week - 1}.json.new"), "{"); // a first attempt that was killed
+            two = game.Return(two, restart: true);
+        }
         for (var week = 0; week < 3; week++)
         {
             Assert.Equal([(2, 2 / 122f), (2, 2 / 122f)], Look());

@@ -23,6 +23,9 @@ public static partial class SafeFile
         Write(path, content); // the first becomes the second copy
     }
 
+    /// <summary>Whether there is a copy to read. What a kill has broken off, or a disk has broken, is none.</summary>
+    public static bool Exists(string path) => Copies(path).Any(File.Exists);
+
     /// <summary>Deletes a file with its second copy. Where that is refused, some of it stays.</summary>
     public static void Delete(string path)
     {

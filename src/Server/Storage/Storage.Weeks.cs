@@ -47,7 +47,7 @@ public sealed partial class Storage
     void FindWeeks()
     {
         foreach (var name in NamesOf(WeekName))
-            if (long.TryParse(name.AsSpan(WeekName.Length), CultureInfo.InvariantCulture, out var number)) weeks.Add(number);
+            if (SafeFile.Exists(PathOf(name)) && long.TryParse(name.AsSpan(WeekName.Length), CultureInfo.InvariantCulture, out var number)) weeks.Add(number);
     }
 
     static string NameOfWeek(long number) => WeekName + number.ToString(CultureInfo.InvariantCulture);
