@@ -96,6 +96,21 @@ public sealed class RankingTests : JourneyTest
     }
 
     [Theory]
+    [InlineData(UI_TYPE.UI_RANKING_POPUP)]
+    [InlineData(UI_TYPE.UI_POPUP_DGOD_RANKING)]
+    [InlineData(UI_TYPE.UI_MAIL_BOX_POPUP)]
+    public void AListThatWasRefusedAsksAgain(UI_TYPE kind)
+    {
+        game.Type("refuse 9");
+        var list = client.Mine(() => Popups.RequestOpenPopUpUI(kind))!.Node.GetAllBelow<UIWrapContentController>().First();
+        game.Run(1);
+        game.Type("refuse 0");
+        Assert.True(list.Loading!.IsActive);
+        game.Run(10);
+        Assert.False(list.Loading.IsActive);
+    }
+
+    [Theory]
     [InlineData(3, 1000, "3", false)]     // on its medal
     [InlineData(100, 1000, "100", true)]
     [InlineData(101, 1000, "11%", true)]  // 10.1 begins the eleventh

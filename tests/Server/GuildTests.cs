@@ -76,6 +76,7 @@ public sealed class GuildTests : OnlineTest
     {
         var dots = 0;
         member.Mine(() => ReferenceManager.Instant.NewGuildChatNotification.Add(() => dots++));
+        master.Mine(() => ReferenceManager.Instant.NewGuildChat.Add(() => dots++));
         game.Server.Host.Clock.Skip(24 * 3600);
         for (var login = 1; login <= 2; login++)
         {
@@ -86,7 +87,15 @@ public sealed class GuildTests : OnlineTest
             ReadChat(member);
             Assert.Single(master.Models.mlGuild.GuildChatSystemDataList, line => line.Message == master.Text(Attendance, AccountOf(member).ShownName));
         }
-        Assert.Equal(0, dots); // no news to himself
+        Assert.Equal(0, dots); // nobody has to look because of it
+    }
+
+    [Fact]
+    public void WhoWasHereDoesntDriveOutWhatWasSaid()
+    {
+        Owls.Say(Id(member), "Hoo?", game.Server.Now);
+        for (var i = 0; i < 200; i++) Owls.Say(0, $"{Attendance}//Rye", game.Server.Now);
+        Assert.Contains(Owls.Chat, line => line.Text == "Hoo?");
     }
 
     [Fact]

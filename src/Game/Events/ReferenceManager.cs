@@ -39,7 +39,7 @@ public sealed class ReferenceManager : ScriptSingleton<ReferenceManager>
     public readonly Handlers<UI_LobbyMain.MainLobbyMenuType> GuideToTab = new();
     public readonly Handlers<bool> CityNotification = new(), KnightNotification = new();
 
-    /// <summary>The player is back after an absence, or the line after a loss: ask anew for what may have changed.</summary>
+    /// <summary>The player is back after an absence, or the line after a loss, or a list has waited in vain: ask anew for what may have changed.</summary>
     public readonly Handlers ReturnFromBackground = new();
     public readonly Handlers EventDataUpdate = new();
 

@@ -95,7 +95,8 @@ public sealed partial class Guild
     {
         var line = new GuildLine { Serial = ++LastLine, UserId = userId, Text = text, SaidAt = now };
         Chat.Add(line);
-        if (Chat.Count > KeptLines) Chat.RemoveAt(0);
+        // Thirty members a day would soon drive out what was said.
+        if (Chat.Count > KeptLines) Chat.RemoveAt(Math.Max(0, Chat.FindIndex(static old => old.UserId == 0 && old.Text.StartsWith(K75GuildModel.Attendance))));
         return line;
     }
 }

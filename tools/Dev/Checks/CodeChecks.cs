@@ -48,6 +48,6 @@ static partial class CodeChecks
     [GeneratedRegex("""(?:K75Text\.Get|Toast)\("(?<name>[^"]+)"|"(?<name>[1-9]\d{2,}|[a-z]\w*(?:\.\w+)+(?<!\.(?:txt|ini|json|php|dat))|[^"]*[가-힣][^"]*)["]""")]
     private static partial Regex TextKeys();
 
-    [GeneratedRegex("""(?:(?<![.\w])Play\("|JukeBox\.Instant\.\w+\("|\bsound=(?=[a-z]))(?<name>[^" ]+)""")]
+    [GeneratedRegex("""(?:(?<![.\w])Play\("|JukeBox\.Instant\.\w+\("|(?:\bs|\bbuttonS)ound=(?=[a-z]))(?<name>[^" ]+)""")]
     private static partial Regex SoundIds();
 }

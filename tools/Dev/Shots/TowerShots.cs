@@ -20,7 +20,7 @@ static class TowerShots
     static void Fresh(Host host)
     {
         Tab(host);
-        Tell(1);
+        Tell(1, points: 0);
         Models.mlDGodRanking.Net_rs_dst_ranklist(Ranks(-1, 0, 1));
     }
 
@@ -169,9 +169,9 @@ static class TowerShots
         if (waits) host.Run(1.2f);
     }
 
-    static void Tell(int floor)
+    static void Tell(int floor, double points = 123_456)
     {
-        Tower.Net_rs_dgod_info(new() { floorindex = floor, godlevel = 4, accexp = 41, totalkillpoint = 123_456, challengecount = 4, challengecounttime = 8600, remainseason = 500_000, rankrate = 0.15f });
+        Tower.Net_rs_dgod_info(new() { floorindex = floor, godlevel = 4, accexp = 41, totalkillpoint = points, challengecount = 4, challengecounttime = 8600, remainseason = 500_000, rankrate = 0.15f });
         Models.mlAccount.Net_rs_accumulation_info(new() { topdestroyfloorno = floor });
         Money.SetValue(CurrencyType.PT_ARTIFACT_DOJAGI, 12_345, permitSetGold: false);
     }

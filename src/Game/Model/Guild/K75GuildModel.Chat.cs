@@ -44,15 +44,14 @@ public sealed partial class K75GuildModel
         if (answer.strArgs.Count < 2 || answer.intArgs.Count < 2) return;
         if (!Add(answer.userSerial, answer.chatSerial, GeneralUtils.CurrentTime() - answer.intArgs[1], answer.strArgs[0], answer.strArgs[1])) return;
         SaveGuildChatData();
-        Tell.NewGuildChat.Call(this);
+        if (IsNews(answer.strArgs[1])) Tell.NewGuildChat.Call(this); else Tell.GuildChatList.Call(this);
     }
 
     public void GuildChatList(rs_guild_chat_list answer)
     {
         LoadGuildChatData();
         if (!Fits(answer, answer.chatSerial, answer.userSerial, answer.nickname, answer.message, answer.elapseTime)) return;
-        // Who has been here, most of all the player himself, is no reason to look.
-        hasNewChat |= answer.message.Any(text => !text.StartsWith($"{Attendance}//"));
+        hasNewChat |= answer.message.Any(IsNews);
         for (var i = 0; i < answer.chatSerial.Count; i++)
             Add(answer.userSerial[i], answer.chatSerial[i], GeneralUtils.CurrentTime() - answer.elapseTime[i], answer.nickname[i], answer.message[i]);
         SaveGuildChatData();
@@ -64,6 +63,9 @@ public sealed partial class K75GuildModel
         hasNewChat = false;
         Tell.GuildChatList.Call(this);
     }
+
+    /// <summary>Who has been here, most of all the player himself, is no reason to look.</summary>
+    static bool IsNews(string received) => !received.StartsWith($"{Attendance}//");
 
     /// <summary>Adds a line, unless it is there already.</summary>
     bool Add(long userSerial, long serial, long time, string nickname, string received)

@@ -38,6 +38,10 @@ public sealed class UI_PopupMailBox : UI_PopupBase
         {
             if (Box.m_isNewMail && !HasMoney) Box.RequestMailList(); // there wasn't room for all
         });
+        Events.Add(ReferenceManager.Instant.ReturnFromBackground, () =>
+        {
+            if (Mails?.Loading is { ActiveSelf: true }) Box.RequestMailList();
+        });
         Count.SetText("");
         TakeAll.SetEnabled(false);
         Mails?.ShowLoading();

@@ -8,8 +8,8 @@ public sealed class UIToggleController : UITabs
     /// <summary>Which of the sounds of tabs; -1 for none.</summary>
     public int Sound { get; set; }
 
-    /// <summary>Which of the sounds of buttons instead, of the first kind; -1 for none.</summary>
-    public int ButtonSound { get; set; } = -1;
+    /// <summary>The id of an effect instead, such as that of a button.</summary>
+    public string ButtonSound { get; set; } = "";
 
     /// <summary>Writes on a tab, such as how many there are behind it.</summary>
     public void SetTabLabel(int index, string text)
@@ -24,6 +24,6 @@ public sealed class UIToggleController : UITabs
 
     protected override void OnTapped()
     {
-        if (ButtonSound < 0) GeneralUtils.PlayTabChangeSound(Sound); else GeneralUtils.PlayButtonClickSound_Type1(ButtonSound);
+        if (ButtonSound == "") GeneralUtils.PlayTabChangeSound(Sound); else JukeBox.Instant.Play(ButtonSound);
     }
 }

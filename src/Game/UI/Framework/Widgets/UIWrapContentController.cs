@@ -19,6 +19,7 @@ public sealed class UIWrapContentController : Component
     readonly Dictionary<Node, Component[]> views = [];
     int dataCount;
     bool isLastPageNear, hasAsked;
+    Routine? waiting;
 
     /// <summary>
     /// Begins at its end, as a chat does, and stays there when entries come. Who has scrolled away from it reads on
@@ -60,6 +61,7 @@ public sealed class UIWrapContentController : Component
         Rows.SetCount(RowCount, first);
         NoData.Show(dataCount == 0);
         Loading.Show(false);
+        waiting?.Stop();
     }
 
     /// <summary>Fills the rows in view again, since what they show has changed.</summary>
@@ -71,13 +73,23 @@ public sealed class UIWrapContentController : Component
     /// </summary>
     public T? FindView<T>(int dataIndex) where T : UIViewBase => Rows?.Node.GetAllBelow<T>().Find(view => view.dataIndex == dataIndex);
 
-    /// <summary>Empties the list until the next <see cref="Reset"/>, because its entries are on their way.</summary>
+    /// <summary>
+    /// Empties the list until the next <see cref="Reset"/>, because its entries are on their way. If they don't come, since the
+    /// server has refused and has no words for it, screens are told to ask anew.
+    /// </summary>
     public void ShowLoading()
     {
         Reset(0);
         NoData.Show(false);
         Loading.Show();
+        WaitForEntries();
     }
+
+    void WaitForEntries() => waiting = After(K75PAM.Instant.NetLatencyReconnectTime, () =>
+    {
+        WaitForEntries();
+        if (Session is { isConnected: true, GetLoginComplete: true }) ReferenceManager.Instant.ReturnFromBackground.Call(this);
+    });
 
     /// <summary>Goes back to the first entry.</summary>
     public void ResetPosition() => ResetPositionImmediaely(0);
