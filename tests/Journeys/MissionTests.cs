@@ -1,3 +1,4 @@
+using Hourgate.Engine;
 using Hourgate.Game;
 using Xunit;
 
@@ -52,6 +53,34 @@ public sealed class MissionTests() : WorldMapTest("Echoes", "Echoes of the Banne
         Assert.True(Sees("Set out"));
         Assert.Equal([2, 5, 5, 5], Account.MissionParties.Slots.Select(party => party.Count));
     }
+
+    /// <summary>Wherever he has fought last.</summary>
+    [Fact]
+    public void TheNextNewFloorIsAlwaysInSight()
+    {
+        Account.DungeonFloors[Mission] = 9;
+        client.Session.On_rq_dungeon_data();
+        game.Run(0.2f);
+        client.Mine(() => client.Models.mlDungeonModel.RequestStart(Mission, 1, isSweep: false));
+        game.Run(0.5f);
+        Win();
+        Tap("OK");
+        Assert.Equal(9, client.Mine(() => Page.ScrollObj!.Node.GetAllBelow<DungeonFloorView>().Min(floor => floor.dataIndex)) + 1);
+        Assert.True(client.Mine(() => Page.ScrollObj!.FindView<DungeonFloorView>(9)!.enterBtnObj!.Node.IsActive));
+    }
+
+    /// <summary>They move closer together before they lie under the button.</summary>
+    [Fact]
+    public void AFloorThatKeepsOutEveryKindShowsAllSigns() => client.Mine(() =>
+    {
+        var row = Page.ScrollObj!.FindView<DungeonFloorView>(0)!;
+        row.Bans!.SetData(new() { BanAtkRange = CharacterAttackRangeType.NEAR, BanAtkType = CharacterAttackType.PHYSICAL, BanFaction = 7, BanRank = 31 });
+        client.Host.Step();
+        Assert.All(row.Bans.kinds, sign => Assert.True(sign.Node.IsActive));
+        Assert.InRange(Place(row.Bans.kinds[^1].Node).Right, Place(row.Bans.kinds[0].Node).Right, Place(row.enterBtnObj!.Node).Left);
+
+        Box Place(Node node) => node.WorldPlacement.Bounds(node.Get<UIWidget>()!.Area);
+    });
 
     /// <summary>The soul stones are those of whom he has fought.</summary>
     [Fact]
@@ -125,7 +154,7 @@ public sealed class MissionTests() : WorldMapTest("Echoes", "Echoes of the Banne
         game.Until(() => Scene.SceneState == MBSceneState.Battle);
         game.Restart(client); // whoever loses the line has lost
         game.Run(2);
-        Assert.True(Sees("Defeat"));
+        Assert.True(Sees("Defeat") && Sees(client.Text("mission.lost")));
         Assert.Equal((tickets - 1, K75BattleType.MainBattle, MBSceneState.Battle), (Tickets, Game.MainBattleType, Scene.SceneState));
         Assert.Empty(Account.DungeonFloors);
     }
@@ -199,6 +228,8 @@ public sealed class MissionTests() : WorldMapTest("Echoes", "Echoes of the Banne
         Assert.True(Sees("2/3"));
         Assert.True(Sees(client.Mine(() => K75Text.Get(CCharacter_Manager.Instance.GetInfo(Echo)!.LocalNameIndex))));
     }
+
+    UITabMenu_SpecialMission Page => Screens.GetItem<UITabMenu_WorldMap>(UI_TYPE.UI_TabMenu_WordMap)!.missionUI!;
 
     void SkipDay()
     {

@@ -14,7 +14,9 @@ public sealed class DungeonFloorView : UIViewBase
     public RewardView[] rewards = [];
     public UIButtonLayoutController? enterBtnObj, sweepBtnObj;
     public Node? ImmuneObj, lockObj;
-    public BanInfoView? Bans; // on floors of missions
+    // On floors of missions, where knights wait.
+    public UICharIconBGController? Frame;
+    public BanInfoView? Bans;
 
     public void SetData(BS_BASE_DUNGEON_INFO dungeon, BS_BASE_DUNGEON_FLOOR_DATA floor)
     {
@@ -22,7 +24,9 @@ public sealed class DungeonFloorView : UIViewBase
         titleLabel.SetText(K75Text.Get("90013", floor.FloorCount));
         RecommandLevelValue.SetText(K75Text.Get("권장레벨 {0}", floor.Recommend_Level));
         var boss = floor.BossInfo[0];
-        iconSprite.SetSprite(CCharacter_Manager.Instance.GetInfo(boss.BossIndex)?.UIListIconName);
+        var foe = CCharacter_Manager.Instance.GetInfo(boss.BossIndex);
+        iconSprite.SetSprite(foe?.UIListIconName);
+        Frame?.SetImage(foe?.Rank ?? 1);
         SetImmuneInfo(CSysEffect_Manager.Instance.GetInfo(boss.BossImmune), boss.BossImmunePercent);
         Bans?.SetData(K75SpecialMissionModel.FindBan(floor));
         ShowRewards(dungeon);

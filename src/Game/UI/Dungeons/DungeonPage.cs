@@ -27,6 +27,9 @@ public abstract class DungeonPage : UITabMenuMonoBase
     protected abstract NoticeManager.NoticeType News { get; }
     protected abstract string Title { get; }
 
+    /// <summary>What asks whether to give up.</summary>
+    protected virtual string Question => K75Text.Get("99300");
+
     /// <summary>Which sounds its battles end with.</summary>
     protected abstract int Sound { get; }
 
@@ -105,12 +108,13 @@ public abstract class DungeonPage : UITabMenuMonoBase
         floors = K75DungeonModel.GetDungeonFloorListByType(dungeon.Index);
         ScrollObj.Show();
         ScrollObj?.Reset(floors.Count);
-        ShowNextTo(Dungeons.GetDungeonData(dungeon.Index).TopFloor);
+        ShowNextFloor(dungeon);
         Show();
     }
 
-    /// <summary>Brings the floor below a won one into view, and the one above it.</summary>
-    void ShowNextTo(int won) => ScrollObj?.ResetPositionImmediaely(won - 2);
+    /// <summary>Brings the next new floor into view, below the last that was won; in dungeons below two, which can be swept.</summary>
+    void ShowNextFloor(BS_BASE_DUNGEON_INFO dungeon) =>
+        ScrollObj?.ResetPositionImmediaely(Dungeons.GetDungeonData(dungeon.Index).TopFloor - (dungeon.type == DungeonType.SPECIAL ? 1 : 2));
 
     void CloseScrollView()
     {
@@ -123,7 +127,7 @@ public abstract class DungeonPage : UITabMenuMonoBase
         if (chosen != null) CloseScrollView(); else onDisableEvent?.Invoke();
     }
 
-    void OpenStopBattleUI() => question = Popups.AddMsgBoxOkCancel(() => Dungeons.End(isWon: false), null, K75Text.Get("99300"));
+    void OpenStopBattleUI() => question = Popups.AddMsgBoxOkCancel(() => Dungeons.End(isWon: false), null, Question);
 
     void OnBattleStarted()
     {
@@ -146,7 +150,7 @@ public abstract class DungeonPage : UITabMenuMonoBase
         {
             Popups.RequestOpenPopUpUI<UI_PopupDungeonResult>(UI_TYPE.UI_POPUP_DUNGEON_RESULT, isMuteOpenSound: true)?.SetData(answer);
             ShowBattle(false);
-            if (answer.result == 0 && chosen == Dungeons.PlayDungeon) ShowNextTo(Dungeons.PlayFloorCount);
+            if (answer.result == 0 && chosen != null && chosen == Dungeons.PlayDungeon) ShowNextFloor(chosen);
             MBattleScene.Instant?.ReturnToStoryMode();
         }
         else if (answer.result == 0)

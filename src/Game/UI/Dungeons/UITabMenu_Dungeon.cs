@@ -10,6 +10,7 @@ public sealed class UITabMenu_Dungeon : DungeonPage
     public UIProgressBar? expSlider;
     public UIToggleController? partySelectController;
     public Node? moneyObj, awakeMoneyObj; // what the player has of all that dungeons pay
+    public Node? raidStoneInfoObj; // on test servers
 
     protected override DungeonType[] Types => [DungeonType.NORMAL, DungeonType.AWAKENING];
     protected override UITabMenu_WorldMap.SubMenu Place => UITabMenu_WorldMap.SubMenu.Dungeon;
@@ -21,6 +22,7 @@ public sealed class UITabMenu_Dungeon : DungeonPage
     {
         base.OnStartUI();
         if (partySelectController != null) Events.Add(partySelectController.Tapped, OnSlot);
+        raidStoneInfoObj.Show(PlayerSetting.StaticServerType != PlayerSetting.ServerTypes.Live);
     }
 
     protected override void OnEnableUI()
@@ -38,7 +40,9 @@ public sealed class UITabMenu_Dungeon : DungeonPage
         ShowLevel();
         moneyObj.Show(chosen?.type != DungeonType.AWAKENING);
         awakeMoneyObj.Show(chosen?.type == DungeonType.AWAKENING);
-        tickets[^1].Show(K75CharacterUtil.IsAbleEnterAwakeDungeon(isUseToast: false));
+        // Behind a door only those that count there.
+        tickets[0].Show(chosen?.type != DungeonType.AWAKENING);
+        tickets[^1].Show(chosen?.type is null or DungeonType.AWAKENING && K75CharacterUtil.IsAbleEnterAwakeDungeon(isUseToast: false));
         partySelectController?.Set(Characters.ChosenSlot, report: false);
     }
 

@@ -6,7 +6,8 @@ namespace Hourgate.Game;
 public sealed class UI_PopupDungeonResult : DungeonResultPopup
 {
     // Bound by name from the layout.
-    public Node? winRibbonObj, loseRibbonObj, winRewardObj, loseRewardObj, LastFloor, NextFloor;
+    public Node? winRibbonObj, loseRibbonObj, winRewardObj, LastFloor, NextFloor;
+    public UILabel? loseRewardObj;
     public FeatBoard? Board;
     public UIButtonLayoutController? againButton, nextButton;
 
@@ -21,6 +22,7 @@ public sealed class UI_PopupDungeonResult : DungeonResultPopup
         // Missions have another foe each time, and are prepared for on their own page.
         var isMission = Dungeons.PlayDungeon?.type == DungeonType.SPECIAL;
         retryButton.Show(!isMission);
+        loseRewardObj.SetText(K75Text.Get(isMission ? "mission.lost" : "dungeon.lost.about"));
         var goesOn = !isMission && isWin && K75DungeonModel.GetDungeonFloorListByType(Dungeons.PlayDungeonInfoIndex).Exists(floor => floor.FloorCount > Dungeons.PlayFloorCount);
         NextFloor.Show(goesOn);
         LastFloor.Show(!goesOn);

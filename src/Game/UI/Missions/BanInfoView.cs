@@ -5,9 +5,14 @@ namespace Hourgate.Game;
 /// <summary>Whom a floor of a mission keeps out: kinds of knights, and some by name.</summary>
 public sealed class BanInfoView : Component
 {
+    const float Gap = 4;
+
     // Bound by name from the layout.
     public UISprite[] kinds = [];
     public KnightView[] knights = [];
+
+    /// <summary>Where the signs stand in a row of their own: how wide it gets before they move closer together.</summary>
+    public float Room { get; set; }
 
     public void SetData(DungeonFloorBan_Info? ban)
     {
@@ -17,6 +22,7 @@ public sealed class BanInfoView : Component
             kinds[i].Show(i < icons.Length);
             if (i < icons.Length) kinds[i].SetSprite(icons[i]);
         }
+        if (Room > 0 && Node.Get<UIRow>() is { } row) row.Gap = Math.Min(Gap, (Room - icons.Length * kinds[0].Width) / Math.Max(1, icons.Length - 1));
         BS_BASE_CHARACTER[] banned = [.. (ban?.BanCharacters ?? []).Select(CCharacter_Manager.Instance.GetInfo).OfType<BS_BASE_CHARACTER>()];
         for (var i = 0; i < knights.Length; i++)
         {

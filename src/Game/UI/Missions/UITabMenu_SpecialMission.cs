@@ -12,6 +12,7 @@ public sealed class UITabMenu_SpecialMission : DungeonPage
     protected override UITabMenu_WorldMap.SubMenu Place => UITabMenu_WorldMap.SubMenu.SpecialMission;
     protected override NoticeManager.NoticeType News => NoticeManager.NoticeType.TicketSpecialMission;
     protected override string Title => K75Text.Get("특수임무");
+    protected override string Question => K75Text.Get("mission.leave");
     protected override int Sound => 1;
 
     protected override void OnEnableUI()
