@@ -109,6 +109,20 @@ public sealed class MarketJourneyTests : JourneyTest
     }
 
     [Fact]
+    public void LimitsOfAWeekBeginAnewUnderThePlayersEyes()
+    {
+        Buy(Ticket);
+        Tap("OK");
+        Assert.Equal(1, Market.Items[Ticket].PurchaseCount);
+        for (var day = 0; day < 7; day++)
+        {
+            game.Server.Host.Clock.Skip(24 * 3600);
+            game.Run(0.2f);
+        }
+        Assert.Equal(0, Market.Items[Ticket].PurchaseCount);
+    }
+
+    [Fact]
     public void OtherOffersAreShownFromTheTopAndStrangersAreMarked()
     {
         var page = client.Mine(() => client.Host.GlobalRoot.GetAllBelow<DuelMarket>()[0]);

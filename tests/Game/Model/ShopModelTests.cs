@@ -63,6 +63,15 @@ public sealed class ShopModelTests : BuiltTables
         Assert.Equal(4, Money.GetValue(CurrencyType.PT_SUMMON_P_TICKET_KNIGHT));
     }
 
+    /// <summary>Some servers leave it to the client how long that is.</summary>
+    [Fact]
+    public void AWeekendPackageLastsFromTheMomentWhenItIsBought()
+    {
+        shop.Net_rs_purchase_item(new() { shopIndex = WildWeekend, param1 = 1 });
+        Host.Current.Clock.Skip(3600);
+        Assert.Equal(47 * 3600, shop.Get_RemainTime_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X));
+    }
+
     /// <summary>The guild says when the time of doubled raid stones runs.</summary>
     [Fact]
     public void RaidStonesStayDoubledWhileTheGuildSaysSo()

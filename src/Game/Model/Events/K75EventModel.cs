@@ -109,9 +109,11 @@ public sealed class K75EventModel : K75Model
                 end = Host.Current.Clock.RealSeconds + answer.remainTime[i],
             });
         }
-        // So that the altars have their pictures when the player comes there.
+        // So that altars and banners have their pictures when the player comes there.
         foreach (var visit in GetEventDataList(EventType.PROBABILITY))
             foreach (var isLarge in new[] { false, true }) PictureOf(visit, isLarge);
+        foreach (var banner in GetEventBannerList())
+            if (AddressOf(banner.URL) is { } address) Host.Current.WebPictures.Get(address);
         ReferenceManager.Instant.EventDataUpdate.Call(this);
     }
 

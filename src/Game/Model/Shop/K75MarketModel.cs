@@ -123,7 +123,7 @@ public sealed class K75MarketModel : K75Model
         if (!Sell(answer, market, answer.itemPos, answer.buyCount)) return;
         Money.PayGold((CurrencyType)answer.currencyType, market.Items[answer.itemPos].CoinValue);
         Bought.Call(this, market, answer);
-        Changed.Call(this, market);
+        SetTickets(market, answer.remainRefreshCount, (float)market.RemainTime);
     }
 
     public void MarketPurchase(rs_market_buy_list answer)
@@ -133,7 +133,7 @@ public sealed class K75MarketModel : K75Model
         foreach (var (place, count) in answer.itemPoses.Zip(answer.buyCounts))
             if (Sell(answer, market, place, count)) Money.PayGold(market.Items[place].Currency, market.Items[place].CoinValue);
         Toast("174110");
-        Changed.Call(this, market);
+        SetTickets(market, answer.remainRefreshCount, (float)market.RemainTime);
     }
 
     /// <summary>Tells the player if it isn't.</summary>
@@ -205,6 +205,7 @@ public sealed class K75MarketModel : K75Model
         if (!Fits(answer, types, indices, amounts)) return null;
         // Another server may have more places than the table, or fewer. Those that both know are good.
         var rows = K75TableUtil.Instant.dicMarketDataByMarketType.GetValueOrDefault(market.Type, []);
+        if (types.Count > rows.Count) Host.Current.Log.Warning($"{answer.Name}: the market {market.Type} has {types.Count} places, and its table {rows.Count}");
         return [.. rows.Take(types.Count).Select((row, place) => new MarketItem
         {
             ItemType = (MarketItemType)types[place],

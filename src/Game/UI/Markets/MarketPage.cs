@@ -29,6 +29,7 @@ public abstract class MarketPage : UITabMenuMonoBase
         Events.Add(news.On<rs_char_add>(), _ => isOld = true); // soul stones
         Events.Add(news.On<rs_knight_soulstone2knight>(), _ => isOld = true);
         Events.Add(news.On<rs_login_complete>(), _ => isOpening = true);
+        Events.Add(news.On<rs_change_day>(), _ => isOpening = true); // limits may begin anew
         Events.Add(ReferenceManager.Instant.ReturnFromBackground, () => isOpening = true);
         isOpening = true;
     }

@@ -64,7 +64,7 @@ static partial class GeneralUtils
             case MailType.MSGTYPE_GACHA_RUNE when Box(parameter).FirstOrDefault() is { } row:
                 return new("", Mark(K75Text.Get("rune.random", Write(GetRankFromGatchIndex(parameter)))), row.Icon ?? "");
             case MailType.MSGTYPE_SELECT_HERO_ITEM or MailType.MSGTYPE_SELECT_ARTIFACT or MailType.MSGTYPE_SELECT_CHARACTER:
-                return new(Write(GetRankFromPickTicketIndex(parameter)), Mark(MailItemName(type)), Ticket(parameter).FirstOrDefault()?.UIListIconName ?? "");
+                return new(Write(GetRankFromPickTicketIndex(parameter)), MailItemName(type), Ticket(parameter).FirstOrDefault()?.UIListIconName ?? "");
             case MailType.MSGTYPE_HERO_ITEM when CEquipmentItem_Manager.Instance.GetInfo(parameter) is { } row:
                 return new("", K75Text.Get(row.EquipmentLocalIndex), row.IconName ?? "", row.Rank);
             case MailType.MSGTYPE_ARTIFACT when CArtifactItem_Manager.Instance.GetInfo(parameter) is { } row:

@@ -17,6 +17,7 @@ public sealed class RewardTests : IDisposable
     [InlineData(MSGTYPE_GACHA_HERO_ITEM, 3, "0", "185009", "")] // in no table
     [InlineData(MSGTYPE_GACHA_HERO_ITEM, 9, "6", "Special: 185009", "")]
     [InlineData(MSGTYPE_SELECT_CHARACTER, 1, "5~6", "185022", "ticket")]
+    [InlineData(MSGTYPE_SELECT_CHARACTER, 9, "0", "185022", "")] // the box of that number is another thing
     [InlineData(MSGTYPE_HERO_ITEM, 1, "", "Helmet", "helmet")]
     [InlineData(MSGTYPE_HERO_ITEM, 2, "", "", "")]
     [InlineData(MSGTYPE_RUNE, 1, "", "", "")]
