@@ -90,7 +90,7 @@ public sealed class UITabMenu_PvP : UITabMenuMonoBase
         for (var i = 0; i < LeagueRewards.Length; i++)
         {
             LeagueRewards[i].Show(band != null);
-            if (band != null) LeagueRewards[i].SetData(MailType.MSGTYPE_PROPERTY, (int)band.MoneyPropertyType[i], band.MoneyPropertyAmount[i]);
+            if (band != null) LeagueRewards[i].SetData(MailType.MSGTYPE_PROPERTY, (int)band.MoneyPropertyType[i], band.MoneyPropertyAmount[i], isWrittenOut: true);
         }
         ShowTickets();
         ShowAchievement();

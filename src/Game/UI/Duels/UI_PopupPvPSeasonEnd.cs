@@ -3,10 +3,8 @@ namespace Hourgate.Game;
 /// <summary>How the player did in last week's duels.</summary>
 public sealed class UI_PopupPvPSeasonEnd : SeasonEndPopup
 {
-    public void SetData(SeasonResult season)
-    {
-        if (K75PvpRankingModel.FindRankData(season.Rank, season.RankRate) is { } band) ShowBand(band.RankStart, band.RankEnd, season);
-    }
+    public void SetData(SeasonResult season) =>
+        ShowWeek(season, K75PvpRankingModel.FindRankData(season.Rank, season.RankRate) is { } band ? (band.RankStart, band.RankEnd) : null);
 
     protected override void OnEnableUI()
     {

@@ -30,7 +30,7 @@ public sealed class UI_PopupPvpRanking : UI_PopupBase
         Bands?.SetOnItemUpdate<BandView>(static (row, index) =>
         {
             var band = AllBands[index];
-            row.SetData(index, band.RankStart, band.RankEnd, (band.MoneyPropertyType[0], band.MoneyPropertyAmount[0]), (band.MoneyPropertyType[1], band.MoneyPropertyAmount[1]));
+            row.SetData(band.RankStart, band.RankEnd, (band.MoneyPropertyType[0], band.MoneyPropertyAmount[0]), (band.MoneyPropertyType[1], band.MoneyPropertyAmount[1]));
         });
         if (Kinds != null) Events.Add(Kinds.Changed, _ => Show());
     }

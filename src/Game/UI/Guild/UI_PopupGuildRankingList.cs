@@ -22,7 +22,7 @@ public sealed class UI_PopupGuildRankingList : UI_PopupBase
         Bands?.SetOnItemUpdate<BandView>((row, index) =>
         {
             var band = Guild.GuildRankingRewardDataList[index];
-            row.SetData(index, band.RankStart, band.RankEnd, (band.Reward1, band.Reward1Amount), (band.Reward2, band.Reward2Amount));
+            row.SetData(band.RankStart, band.RankEnd, (band.Reward1, band.Reward1Amount), (band.Reward2, band.Reward2Amount));
         });
         if (Kinds != null) Events.Add(Kinds.Changed, _ => Show());
     }

@@ -3,10 +3,8 @@ namespace Hourgate.Game;
 /// <summary>How the guild has done last week.</summary>
 public sealed class UI_PopupGuildSeasonEnd : SeasonEndPopup
 {
-    public void SetData(SeasonResult season)
-    {
-        if (K75GuildModel.FindRankData(season.Rank, season.RankRate) is { } band) ShowBand(band.RankStart, band.RankEnd, season);
-    }
+    public void SetData(SeasonResult season) =>
+        ShowWeek(season, K75GuildModel.FindRankData(season.Rank, season.RankRate) is { } band ? (band.RankStart, band.RankEnd) : null);
 
     protected override void OnEnableUI()
     {

@@ -17,7 +17,7 @@ public sealed class RaidOpenFrame : RaidFrame
         RaidRankLabel.SetText(raid.MyDamageRank > 0 ? K75Text.Get("{0} ({1}위)", Short(raid.MyDamageScore), raid.MyDamageRank) : "-");
         if (raid.LevelTable is not { } level) return;
         RaidReward1GO.Show(level.RaidRewardType1 == RaidRewardType.Currency);
-        RaidReward1GO?.SetData(MailType.MSGTYPE_PROPERTY, (int)level.RewardCurrencyType, level.RewardAmount1);
+        RaidReward1GO?.SetData(MailType.MSGTYPE_PROPERTY, (int)level.RewardCurrencyType, level.RewardAmount1, isWrittenOut: true);
         RaidReward2GO.Show(level.RaidRewardType2 == RaidRewardType.SoulStone);
         RaidReward2GO?.SetData(MailType.MSGTYPE_CHARACTER_SOUL, level.AcquireBossSDIndex, level.RewardAmount2);
     }

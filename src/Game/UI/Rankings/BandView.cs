@@ -10,14 +10,19 @@ public sealed class BandView : UIViewBase
     public UILabel? Rank;
     public RewardView[] Rewards = [];
 
-    /// <param name="index">Among the bands: each of the first three is one place.</param>
-    public void SetData(int index, int start, int end, params ReadOnlySpan<(CurrencyType Type, double Amount)> rewards)
+    public void SetData(int start, int end, params ReadOnlySpan<(CurrencyType Type, double Amount)> rewards)
     {
-        RankingView.ShowPlace(Medal, Rank, index < 3 ? index + 1 : int.MaxValue, BandText(start, end));
-        for (var i = 0; i < Rewards.Length; i++) Rewards[i].SetData(MailType.MSGTYPE_PROPERTY, (int)rewards[i].Type, rewards[i].Amount);
+        ShowPlaces(Medal, Rank, start, end);
+        for (var i = 0; i < Rewards.Length; i++) Rewards[i].SetData(MailType.MSGTYPE_PROPERTY, (int)rewards[i].Type, rewards[i].Amount, isWrittenOut: true);
     }
+
+    /// <summary>Medals are for single places: a band of several that begins with the first has none.</summary>
+    public static void ShowPlaces(UISprite? medal, UILabel? label, int start, int end) =>
+        RankingView.ShowPlace(medal, label, IsOne(start, end) ? start : int.MaxValue, BandText(start, end));
 
     /// <summary>"No. 1", "No. 4 to 10" or "Top 30%".</summary>
     public static string BandText(int start, int end) =>
-        end < 0 ? K75Text.Get("214211", -end) : end == 0 || end == start ? K75Text.Get("214213", start) : K75Text.Get("214212", start, end);
+        end < 0 ? K75Text.Get("214211", -end) : IsOne(start, end) ? K75Text.Get("214213", start) : K75Text.Get("214212", start, end);
+
+    static bool IsOne(int start, int end) => start > 0 && (end == 0 || end == start);
 }

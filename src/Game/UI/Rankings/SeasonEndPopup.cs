@@ -10,10 +10,11 @@ public abstract class SeasonEndPopup : UI_PopupBase
     public RewardView[] Rewards = [];
     public UIButton? confirm_Button;
 
-    protected void ShowBand(int rankStart, int rankEnd, SeasonResult season)
+    /// <param name="band">Its first and last place. A server may pay for a place that no table here has a band for: none.</param>
+    protected void ShowWeek(SeasonResult season, (int Start, int End)? band)
     {
         var (currencies, amounts) = (season.Currencies, season.Amounts);
-        m_rankText.SetText(BandView.BandText(rankStart, rankEnd));
+        m_rankText.SetText(band is var (start, end) ? BandView.BandText(start, end) : "");
         for (var i = 0; i < Rewards.Length; i++)
         {
             var isPaid = i < Math.Min(currencies.Length, amounts.Length);

@@ -121,11 +121,10 @@ public sealed class DGodRewardView : UIViewBase
 
     public void SetData(BS_BASE_DESTROY_RANKING_DATA band)
     {
-        var isOne = band.RankStart > 0 && band.RankEnd <= band.RankStart;
-        RankingView.ShowPlace(Medal, Rank, isOne ? band.RankStart : int.MaxValue, BandView.BandText(band.RankStart, band.RankEnd));
+        BandView.ShowPlaces(Medal, Rank, band.RankStart, band.RankEnd);
         Rewards[0].Show(band.RewardCharacterIndex > 0);
         if (band.RewardCharacterIndex > 0) Rewards[0].SetData(MailType.MSGTYPE_CHARACTER_SOUL, band.RewardCharacterIndex, band.RewardCharacterSoul);
         for (var i = 1; i < Rewards.Length && i <= band.RewardMoneyTypeList.Count; i++)
-            Rewards[i].SetData(MailType.MSGTYPE_PROPERTY, (int)band.RewardMoneyTypeList[i - 1], band.RewardMoneyAmountList[i - 1]);
+            Rewards[i].SetData(MailType.MSGTYPE_PROPERTY, (int)band.RewardMoneyTypeList[i - 1], band.RewardMoneyAmountList[i - 1], isWrittenOut: true);
     }
 }

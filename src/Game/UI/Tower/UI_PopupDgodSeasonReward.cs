@@ -12,8 +12,7 @@ public sealed class UI_PopupDgodSeasonReward : UI_PopupBase
 
     public void SetData(rs_dst_weekresult answer, int rewardIndex)
     {
-        if (CDestroyRankingData_Manager.Instance.GetInfo(rewardIndex) is not { } band) return;
-        RewardInfoLabel.SetText(BandView.BandText(band.RankStart, band.RankEnd));
+        RewardInfoLabel.SetText(CDestroyRankingData_Manager.Instance.GetInfo(rewardIndex) is { } band ? BandView.BandText(band.RankStart, band.RankEnd) : "");
         for (var i = 0; i < rewards.Length - 1; i++)
         {
             var isPaid = i < Math.Min(answer.mymoneytypes.Count, answer.mymoneyamounts.Count);
