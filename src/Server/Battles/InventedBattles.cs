@@ -47,6 +47,17 @@ static class InventedBattles
             int Most(int hoursForOne) => (int)Math.Min(20, hours / hoursForOne);
         }
 
+        /// <summary>Those of the knights in his party, who are his best.</summary>
+        public List<sbyte> PartyPromotions(long now)
+        {
+            var counts = player.Promotions(now);
+            return
+            [
+                .. Enumerable.Range((int)knightgradeType.Normal, (int)knightgradeType.MythLvUp).Reverse()
+                    .SelectMany(grade => Enumerable.Repeat((sbyte)grade, counts[(knightgradeType)grade])).Take(player.Party(now).Length),
+            ];
+        }
+
         /// <summary>How often he came since Monday for something that has so many tickets a day. Some forget, others buy a few more.</summary>
         int Visits(int ticketsADay, long now) => (int)((now - Weeks.Start(now)) / (24 * 3600.0) * ticketsADay * Math.Min(1, player.HoursADay + 0.2) * (0.75 + player.UserId * 37 % 50 / 100.0));
     }

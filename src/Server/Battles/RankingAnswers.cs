@@ -63,7 +63,7 @@ sealed class RankingAnswers : Answers
             {
                 tableindexs = [.. rows],
                 dragonstonelevels = [.. rows.Select(_ => player.KnightLevel(Server.Now))],
-                promolevels = [.. rows.Select(_ => (sbyte)1)],
+                promolevels = player.PartyPromotions(Server.Now),
                 awakeninglevels = [.. rows.Select(_ => (sbyte)0)],
                 warriorlevel = player.HeroLevel(Server.Now),
                 promolevelcount = promotions.Promoted,

@@ -65,7 +65,7 @@ sealed partial class RaidAnswers
             return new()
             {
                 userid = request.userid, decktype = request.decktype, warriorlevel = player.HeroLevel(Server.Now), tableids = [.. rows],
-                dragonstonelevels = [.. rows.Select(_ => player.KnightLevel(Server.Now))], promolevels = [.. rows.Select(_ => (sbyte)1)],
+                dragonstonelevels = [.. rows.Select(_ => player.KnightLevel(Server.Now))], promolevels = player.PartyPromotions(Server.Now),
             };
         }
         if (Server.Storage.Peek(request.userid) is not { } account) return new() { userid = request.userid };

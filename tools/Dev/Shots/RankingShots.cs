@@ -24,7 +24,7 @@ static class RankingShots
         var model = Models.mlRanking;
         model.onUpdateGuildSummaryInfo.Call(model, new() { guildSerial = 1, name = "The Wandering Wardens", level = 12, membercount = 28, maxMembercount = 30, emblem = 7 });
         var counts = new KnightCounts(0x05_0C_14_28_30_3C, 0x01_02);
-        model.onUpdateRankingDetailList.Call(model, 12, [.. Enumerable.Range(10, 10).Select(number => new RankingDetail(SampleParty.Knight(number).tableIndex, 123 * (number - 10), 1) { Counts = counts })]);
+        model.onUpdateRankingDetailList.Call(model, 12, [.. Enumerable.Range(10, 10).Select(number => new RankingDetail(SampleParty.Knight(number).tableIndex, 123 * (number - 10), 1 + number % 6) { Counts = counts })]);
     }
 
     [Shot("ranking-points", After = 1)]

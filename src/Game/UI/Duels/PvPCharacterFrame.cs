@@ -7,7 +7,6 @@ public sealed class PvPCharacterFrame : UIViewBase
 {
     // Bound by name from the layout piece.
     public KnightView? Portrait;
-    public UISprite? rarityIcon;
     public Node? IsDeadGO;
 
     public K75CharacterData? Knight { get; private set; }
@@ -18,10 +17,7 @@ public sealed class PvPCharacterFrame : UIViewBase
         Knight = knight;
         Portrait.Show(knight != null);
         IsDeadGO.Show(false);
-        if (knight?.table is not { } row) return;
-        Portrait?.SetData(row);
-        rarityIcon.Show(knight.promotionLv > 1);
-        rarityIcon.SetSprite(GeneralUtils.RaritySprite(knight.promotionLv));
+        if (knight != null) Portrait?.SetData(knight);
     }
 
     public void SetCharacterDeath() => IsDeadGO.Show();

@@ -5,6 +5,8 @@ namespace Hourgate.Game;
 /// <summary>How a duel has ended, what that pays, and who has done what.</summary>
 public sealed class UI_PopupPvPResult : UI_PopupBase
 {
+    const int Listed = 5;
+
     // Bound by name from the layout.
     public Node? WinTitleGO, LoseTitleGO;
     public RewardView? RewardAmount;
@@ -20,7 +22,7 @@ public sealed class UI_PopupPvPResult : UI_PopupBase
         var coins = isWin ? its.PvPWinHonorCoinReceiveAmount : its.PvPLoseHonorCoinReceiveAmount;
         RewardAmount?.SetData(MailType.MSGTYPE_PROPERTY, (int)CurrencyType.PT_HONOR_COIN, coins * Duels.CoinTimes, Duels.CoinTimes);
         if (isWin) GeneralUtils.PlayContentSuccessSound(2); else GeneralUtils.PlayContentFailSound(2);
-        Board?.SetData(Duels.DamageAmounts);
+        Board?.SetData([.. Duels.DamageAmounts.Take(Listed)], DamagePointType.Point1);
         AchievementRewardGO?.SetData(Models.mlPvpRanking.FindAchieveRewardForEnterence());
     }
 

@@ -15,22 +15,22 @@ public sealed class DungeonDamageInfoView : UIViewBase
     public UIProgressBar? damageProgress;
 
     /// <summary>Shows as many of them as there are views.</summary>
-    public static void ShowAll(DungeonDamageInfoView[] views, IReadOnlyList<KnightDamage> knights)
+    public static void ShowAll(DungeonDamageInfoView[] views, IReadOnlyList<KnightDamage> knights, DamagePointType decimals = DamagePointType.Point2)
     {
         for (var i = 0; i < views.Length; i++)
         {
             views[i].Show(i < knights.Count);
-            if (i < knights.Count) views[i].SetData(knights, i);
+            if (i < knights.Count) views[i].SetData(knights, i, decimals);
         }
     }
 
     /// <param name="place">Among the knights, from 0.</param>
-    public void SetData(IReadOnlyList<KnightDamage> knights, int place)
+    public void SetData(IReadOnlyList<KnightDamage> knights, int place, DamagePointType decimals = DamagePointType.Point2)
     {
         var feat = knights[place];
         ShowKnight(feat.Knight);
         rankLabel.SetNumber(place + 1);
-        damageLabel.SetNumber(K75CommonUtil.Shorten(feat.Damage, DamagePointType.Point2));
+        damageLabel.SetNumber(K75CommonUtil.Shorten(feat.Damage, decimals));
         damageProgress.SetValue(knights[0].Damage > 0 ? (float)(feat.Damage / knights[0].Damage).ToDouble() : 0, 1);
         deadEffectObj.Show(feat.HasFallen);
     }

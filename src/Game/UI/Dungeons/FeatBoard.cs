@@ -10,15 +10,16 @@ public sealed class FeatBoard : UIViewBase
     public UIWrapContentController? Many;
 
     IReadOnlyList<KnightDamage> knights = [];
+    DamagePointType decimals;
 
-    public void SetData(IReadOnlyList<KnightDamage> knights)
+    public void SetData(IReadOnlyList<KnightDamage> knights, DamagePointType decimals = DamagePointType.Point2)
     {
-        this.knights = knights;
+        (this.knights, this.decimals) = (knights, decimals);
         var areFew = knights.Count <= few.Length;
-        DungeonDamageInfoView.ShowAll(few, areFew ? knights : []);
+        DungeonDamageInfoView.ShowAll(few, areFew ? knights : [], decimals);
         Many.Show(!areFew);
         Many?.Reset(areFew ? 0 : knights.Count);
     }
 
-    protected override void OnCreated() => Many?.SetOnItemUpdate<DungeonDamageInfoView>((feat, place) => feat.SetData(knights, place));
+    protected override void OnCreated() => Many?.SetOnItemUpdate<DungeonDamageInfoView>((feat, place) => feat.SetData(knights, place, decimals));
 }

@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 public sealed class KnightView : UIViewBase
 {
     // Bound by name from the layout piece.
-    public UISprite? Icon, areaIcon;
+    public UISprite? Icon, areaIcon, rarityIcon;
     public GradeManager? gradeManager;
     public UILabel? Count; // on the plate, where the layout gives him one
 
@@ -17,16 +17,18 @@ public sealed class KnightView : UIViewBase
     public void SetData(K75CharacterData knight)
     {
         if (knight.table is not { } row) return;
-        SetData(row, knight.upgradeLv);
+        SetData(row, knight.upgradeLv, knight.promotionLv);
         Knight = knight;
     }
 
     /// <summary>Shows somebody whom the player needn't have.</summary>
-    public void SetData(BS_BASE_CHARACTER row, int upgrades = 0)
+    public void SetData(BS_BASE_CHARACTER row, int upgrades = 0, int promotion = 0)
     {
         (Knight, dataIndex) = (null, row.Index);
         Icon.SetSprite(row.UIListIconName);
         areaIcon.SetSprite(K75CharacterUtil.GetCharacterAreaSpriteName(row.Area, isBasic: true));
+        rarityIcon.Show(promotion > 1);
+        if (promotion > 1) rarityIcon.SetSprite(GeneralUtils.RaritySprite(promotion));
         Node.Get<UICharIconBGController>()?.SetImage(row.Rank);
         gradeManager?.SetGrade_byGridTable(row.Rank);
         Count.SetText($"+{upgrades:n0}");

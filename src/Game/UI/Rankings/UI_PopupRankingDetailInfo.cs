@@ -12,7 +12,7 @@ public sealed class UI_PopupRankingDetailInfo : UI_PopupBase
     public Node? userInfoObj;
     public GradeLine[] guildPtLabels = [];
 
-    IReadOnlyList<(BS_BASE_CHARACTER Row, int Upgrades)> knights = [];
+    IReadOnlyList<(BS_BASE_CHARACTER Row, RankingDetail Knight)> knights = [];
     (long User, RankingView.Type Type, int Party) shown;
     bool mayHaveGuild; // if not, what comes is still about somebody before him
     bool hasOthers; // the ranking of raids doesn't tell of them
@@ -39,7 +39,7 @@ public sealed class UI_PopupRankingDetailInfo : UI_PopupBase
         K75RankingModel.RequestRankingDetail(shown.Type, shown.User, shown.Party);
     }
 
-    protected override void OnStartUI() => Party?.SetOnItemUpdate<KnightView>((view, index) => view.SetData(knights[index].Row, knights[index].Upgrades));
+    protected override void OnStartUI() => Party?.SetOnItemUpdate<KnightView>((view, index) => view.SetData(knights[index].Row, knights[index].Knight.dragonStonelevel, knights[index].Knight.promoLevel));
 
     protected override void OnEnableUI()
     {
@@ -68,7 +68,7 @@ public sealed class UI_PopupRankingDetailInfo : UI_PopupBase
             .. from knight in K75CharacterUtil.SortOtherUserKnightDeck(K75CharacterUtil.RemoveDuplicateOtherUserKnightDeck(party))
                let row = CCharacter_Manager.Instance.GetInfo(knight.tableIndex)
                where row is { Type: CharacterType.UNIT }
-               select (row, knight.dragonStonelevel),
+               select (row, knight),
         ];
         Party?.Reset(knights.Count);
         userInfoObj.Show(hasOthers);

@@ -22,4 +22,17 @@ public sealed class FeatBoardTests : GameTest
         Assert.Equal(count, feats.All.Count);
         Assert.Equal(feats.All.Select(feat => feat.Knight), board.Node.GetAllBelow<DungeonDamageInfoView>().Select(feat => feat.Portrait!.Knight));
     }
+
+    [Fact]
+    public void ADuelTellsOfTheFiveWhoDidMost()
+    {
+        SampleParty.Fill(stage: 12, level: 12, [.. Enumerable.Range(1, 7)]);
+        SampleParty.OpenLobby(host);
+        Duels.PvPBattleStart(new() { nickname = "Rye" });
+        var popup = Popups.RequestOpenPopUpUI<UI_PopupPvPResult>(UI_TYPE.UI_PVP_RESULT_POPUP)!;
+        popup.SetData(isWin: true);
+        host.Run(0.5f);
+        Assert.Equal(7, Duels.DamageAmounts.Count);
+        Assert.Equal(Duels.DamageAmounts.Take(5).Select(feat => feat.Knight), popup.Board!.Node.GetAllBelow<DungeonDamageInfoView>().Select(feat => feat.Portrait!.Knight));
+    }
 }

@@ -38,6 +38,6 @@ public sealed class RankingBandTests : GameTest
         Assert.Equal("", tower.RewardInfoLabel!.Text);
         AssertPays(tower.rewards);
 
-        static void AssertPays(RewardView[] rewards) => Assert.Equal(["70"], rewards.Where(reward => reward.Node.ActiveSelf).Select(reward => reward.Count!.Text));
+        static void AssertPays(RewardView[] rewards) => Assert.Equal(["70"], rewards.Where(reward => reward.Node.IsActive).Select(reward => reward.Count!.Text));
     }
 }
