@@ -18,6 +18,7 @@ public abstract class GameTest : IDisposable
     {
         host.Log.Written += (_, text) => complaints.Add(text);
         host.LoadGame(BuiltGame.Content);
+        PlayerSetting.Instant.Server.Web = ""; // nobody serves pictures, unless a test does
         host.Layouts.AddComponents(typeof(GameTest).Assembly);
         player = new(host);
     }

@@ -16,6 +16,7 @@ static class Scenes
         var host = new Host(clock);
         host.Log.Written += (level, text) => Console.Error.WriteLine(name == null ? $"{level}: {text}" : $"{name}: {level}: {text}");
         host.LoadGame(BuiltContent);
+        PlayerSetting.Instant.Server.Web = ""; // until ServeWeb
         return host;
     }
 
