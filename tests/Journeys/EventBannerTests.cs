@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Net;
-using Hourgate.Dev;
 using Hourgate.Engine;
 using Hourgate.Game;
 using Hourgate.Server;

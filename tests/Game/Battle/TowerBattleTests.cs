@@ -1,4 +1,3 @@
-using Hourgate.Dev;
 using Hourgate.Game;
 using Xunit;
 

@@ -1,4 +1,3 @@
-using Hourgate.Dev;
 using Hourgate.Engine;
 using Hourgate.Game;
 using Hourgate.Tests.Engine;

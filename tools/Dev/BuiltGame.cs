@@ -1,6 +1,4 @@
-using Hourgate.Engine;
-
-namespace Hourgate.Tests;
+namespace Hourgate.Dev;
 
 /// <summary>The game's own built content, for tests that look at all of it.</summary>
 static class BuiltGame
@@ -17,14 +15,4 @@ static class BuiltGame
             folder = folder.Parent ?? throw new DirectoryNotFoundException("expected the tests below the solution");
         return folder.FullName;
     }
-}
-
-/// <summary>Tests of the game's own tables, which need nothing else of it.</summary>
-public abstract class BuiltTables : IDisposable
-{
-    readonly Host host = new();
-
-    protected BuiltTables() => host.Assets.Root = BuiltGame.Content;
-
-    public void Dispose() => host.Dispose();
 }

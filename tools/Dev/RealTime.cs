@@ -2,7 +2,7 @@ using System.Diagnostics;
 using System.Net.Sockets;
 using Hourgate.Engine;
 
-namespace Hourgate.Tests;
+namespace Hourgate.Dev;
 
 /// <summary>For answers from the web, which take real time whatever the game's clock says.</summary>
 static class RealTime

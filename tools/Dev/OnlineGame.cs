@@ -4,7 +4,7 @@ using Hourgate.Engine;
 using Hourgate.Game;
 using Hourgate.Server;
 
-namespace Hourgate.Tests.Server;
+namespace Hourgate.Dev;
 
 /// <summary>
 /// A server and its clients over real connections, without a window. Time is the test's: a frame ends when all that was
@@ -12,7 +12,7 @@ namespace Hourgate.Tests.Server;
 /// </summary>
 sealed class OnlineGame : IDisposable
 {
-    public readonly string folder = Directory.CreateTempSubdirectory("hourgate-").FullName;
+    public readonly string folder;
 
     /// <summary>Warnings and errors of all servers and clients so far.</summary>
     public readonly List<string> complaints = [];
@@ -22,8 +22,11 @@ sealed class OnlineGame : IDisposable
     int starts;
     double time; // at which the last server ended, and what has passed since
 
-    public OnlineGame()
+    /// <param name="folder">Keeps the accounts, and goes with the game. By default it is a new one on the disk.</param>
+    /// <param name="time">What the server's clock shows: who goes on with accounts of another game begins where that is.</param>
+    public OnlineGame(string? folder = null, double time = 0)
     {
+        (this.folder, this.time) = (folder ?? Directory.CreateTempSubdirectory("hourgate-").FullName, time);
         server = Start(0);
         Port = server.Port;
     }
@@ -97,13 +100,14 @@ sealed class OnlineGame : IDisposable
         for (var frames = (int)MathF.Round(seconds / Clock.Step); frames > 0; frames--) Step();
     }
 
-    public void Step()
+    /// <param name="seconds">What passes in this one frame.</param>
+    public void Step(float seconds = Clock.Step)
     {
         foreach (var client in clients)
-            if (!client.Host.IsPaused) client.Host.Step();
+            if (!client.Host.IsPaused) client.Host.Step(seconds);
         foreach (var client in clients) Task.WhenAny(client.Line.Attempt ?? Task.CompletedTask).Wait();
-        if (server == null) time += Clock.Step;
-        server?.Step(Clock.Step);
+        if (server == null) time += seconds;
+        server?.Step(seconds);
         for (var watch = Stopwatch.StartNew(); !clients.TrueForAll(IsQuiet); Thread.Sleep(0))
         {
             if (watch.Elapsed.TotalSeconds > 30) throw new TimeoutException("client and server don't come to rest");

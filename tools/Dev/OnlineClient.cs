@@ -2,7 +2,7 @@ using Hourgate.Engine;
 using Hourgate.Game;
 using Hourgate.Server;
 
-namespace Hourgate.Tests.Server;
+namespace Hourgate.Dev;
 
 /// <summary>A client without a window, played by a test.</summary>
 sealed class OnlineClient : IDisposable
