@@ -4,7 +4,11 @@ namespace Hourgate.Dev;
 
 /// <summary>Marks a method that measures something and yields its <see cref="Reading"/>s.</summary>
 [AttributeUsage(AttributeTargets.Method)]
-sealed class BenchAttribute(string name) : NamedAttribute(name);
+sealed class BenchAttribute(string name) : NamedAttribute(name)
+{
+    /// <summary>Whether it takes too long for those who want to see all figures.</summary>
+    public bool OnlyByName { get; set; }
+}
 
 /// <summary>A figure and its goal: at most that much, or at least.</summary>
 sealed record Reading(string Name, double Value, string Unit, double Goal, bool AtLeast = false)
@@ -21,6 +25,7 @@ static class Benches
     public static int Run(string[] names)
     {
         var found = Registry.Find<BenchAttribute>(names);
+        if (names.Length == 0) found.RemoveAll(static one => one.Mark.OnlyByName);
         if (found.Count == 1)
         {
             foreach (var reading in found[0].Method.CreateDelegate<Func<IEnumerable<Reading>>>()()) Console.WriteLine(reading);

@@ -100,8 +100,10 @@ sealed class OnlineGame : IDisposable
         for (var frames = (int)MathF.Round(seconds / Clock.Step); frames > 0; frames--) Step();
     }
 
+    public void Step() => Step(Clock.Step);
+
     /// <param name="seconds">What passes in this one frame.</param>
-    public void Step(float seconds = Clock.Step)
+    public void Step(float seconds)
     {
         foreach (var client in clients)
             if (!client.Host.IsPaused) client.Host.Step(seconds);

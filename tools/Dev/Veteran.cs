@@ -2,28 +2,15 @@ using Hourgate.Game;
 
 namespace Hourgate.Dev;
 
-/// <summary>
-/// Somebody who has come every day, for pictures and measurements of later days: what he has by then besides levels, about as
-/// accounts had it that were played on for so long.
-/// </summary>
+/// <summary>Somebody who has come every day, for pictures: what he has besides levels, about as the usual player of the bench has it by day 100.</summary>
 /// <param name="Places">In his party.</param>
 /// <param name="Promotion">Of his knights, from 1, as far as their grade has any.</param>
 /// <param name="Grade">Of the equipment that he wears. His artifacts are a grade behind.</param>
 /// <param name="ItemLevel">Of both, with the promotions that it takes.</param>
 /// <param name="Rune">The rank of those that his knights wear.</param>
-sealed record Veteran(int Day, int Places, int Promotion, int Grade, int ItemLevel, int Rune)
+sealed record Veteran(int Places, int Promotion, int Grade, int ItemLevel, int Rune)
 {
-    public static readonly Veteran[] All = [new(10, 7, 1, 4, 30, 2), new(30, 9, 2, 6, 40, 4), new(100, 10, 4, 7, 60, 6)];
-
-    /// <summary>Whether he still has a use for something: what levels of items take is worth nothing to those that lack a promotion.</summary>
-    /// <param name="pay">None stands for soul stones.</param>
-    public bool CanUse(CurrencyType pay) => pay switch
-    {
-        CurrencyType.NONE => Promotion < HighestPromotion(5),
-        >= CurrencyType.PT_DUNGEON_SPEAR and <= CurrencyType.PT_DUNGEON_SEMICONDUCTOR or CurrencyType.PT_ARTIFACT_DOJAGI =>
-            !K75TableUtil.Instant.dicAllEquipment.Values.First().PromotionMaxLevel.Contains(ItemLevel),
-        _ => true,
-    };
+    public static readonly Veteran Usual = new(Places: 10, Promotion: 4, Grade: 7, ItemLevel: 60, Rune: 6);
 
     /// <summary>Makes him the player, as a server does at a login.</summary>
     public void Fill(Levels levels)
@@ -43,7 +30,7 @@ sealed record Veteran(int Day, int Places, int Promotion, int Grade, int ItemLev
     }
 
     /// <summary>The best of some knights, as many as go together.</summary>
-    public rs_knight_party Party(KnightPartyType type, IEnumerable<int> knights) =>
+    rs_knight_party Party(KnightPartyType type, IEnumerable<int> knights) =>
         new() { partytype = (sbyte)type, partymembercount = (sbyte)Places, serialno = [.. knights.Take(Places).Select(SerialOf)] };
 
     void Tell(int row, int medals, int gold)

@@ -19,13 +19,17 @@ public sealed class ConnectionTests : IDisposable
 
     public void Dispose()
     {
+        Connection.ReadWhenAsked = false;
         near.Dispose();
         far.Dispose();
     }
 
-    [Fact]
-    public void AllThatWasSentArrivesBeforeTheEnd()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AllThatWasSentArrivesBeforeTheEnd(bool readsWhenAsked)
     {
+        Connection.ReadWhenAsked = readsWhenAsked;
         const int count = 200;
         far.ReceiveBufferSize = 1 << 16;
         using Connection from = new(near), to = new(far);
@@ -33,7 +37,7 @@ public sealed class ConnectionTests : IDisposable
         for (var i = 0; i < count; i++) from.Send(new rq_guild_chat { message = new('x', 1000) }.ToPacket());
         from.Close();
         Assert.Equal(count, Take(to, count));
-        Assert.True(SpinWait.SpinUntil(() => to.End != null, 30_000));
+        Assert.True(SpinWait.SpinUntil(() => !to.HasReceived && to.End != null, 30_000));
         Assert.False(to.IsBroken);
     }
 

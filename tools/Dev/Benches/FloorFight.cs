@@ -6,60 +6,70 @@ namespace Hourgate.Dev;
 /// <summary>Real battles against the clock, of whoever is the player, to see how far he gets.</summary>
 static class FloorFight
 {
-    /// <summary>A floor of a dungeon or a mission.</summary>
+    /// <summary>The floor of a dungeon or a mission into which the server has let him.</summary>
+    /// <param name="step">Lets a moment of the game pass.</param>
     /// <returns>Whether it is won, and the seconds that it took.</returns>
-    public static (bool Won, double Seconds) Dungeon(Host host, int dungeon, int floor)
+    public static (bool Won, double Seconds) Dungeon(Action step)
     {
-        var scene = Open<MBattleScene>(host, "MainBattleScene");
-        Dungeons.Net_rs_dungeon_start(new() { dungeonIndex = dungeon, tryFloor = floor });
+        var scene = Open<MBattleScene>("MainBattleScene", step);
         scene.ChangeBattleType(K75BattleType.DungeonBattle);
         // It stands still once it is decided.
-        while (Dungeons.BattleRemainTime > 0 && !Journey.MainBattlePause) host.Step();
+        while (Dungeons.BattleRemainTime > 0 && !Journey.MainBattlePause) step();
         var (won, left) = (Dungeons.IsWon, Dungeons.BattleRemainTime);
-        Dungeons.Net_rs_dungeon_end(new() { dungeonIndex = dungeon, result = (sbyte)(won ? 0 : 1) });
         scene.ReturnToStoryMode();
         return (won, K75PAM.Instant.DungeonTicketTime - left);
     }
 
-    /// <summary>A floor of the tower.</summary>
-    public static (bool Won, double Seconds) Tower(Host host, int floor)
+    /// <summary>The tower's floor before which he stands.</summary>
+    /// <param name="start">Gets him in, once the party is there.</param>
+    public static (bool Won, double Seconds) Tower(Action step, Action start)
     {
-        Models.mlDGodModel.Net_rs_dgod_info(new() { floorindex = floor, godlevel = 1, remainseason = 1000 });
-        Models.mlDGodModel.SetSelectGod(CharacterArea.VELISHRY);
-        var scene = Open<DGodScene>(host, "DGodScene");
+        var scene = Open<DGodScene>("DGodScene", step);
+        Shortcuts.Tower.SetSelectGod(CharacterArea.VELISHRY);
         scene.Enter();
-        while (scene.BattleResult == ArenaResult.None) Step(host, scene);
+        start();
+        while (scene.BattleResult == ArenaResult.None) Step(scene, step);
         var end = (scene.BattleResult == ArenaResult.Win, scene.GetResetBattleTime() - scene.CurrentBattleTime);
+        Shortcuts.Tower.End(end.Item1);
         scene.Exit();
         return end;
     }
 
     /// <summary>The damage that a visit to a boss does, as a part of all that he bears.</summary>
-    public static double Raid(Host host, RaidRarityType rarity, int level)
+    public static double Raid(Action step, RaidRarityType rarity, int level)
     {
         SampleParty.StartRaid(rarity, bossLevel: level);
         Raids.RaidMyDeckInfo(new() { knights = [[.. Characters.ActiveParty.Select(serial => Characters.FindCharacterFromSerialId(serial)!.tableIndex)], [], [], []] });
-        var scene = Open<RaidScene>(host, "RaidScene");
+        var scene = Open<RaidScene>("RaidScene", step);
         scene.Enter();
-        while (scene.BattleResult == ArenaResult.None && scene.CurrentBattleTime > 0) Step(host, scene);
+        while (scene.BattleResult == ArenaResult.None && scene.CurrentBattleTime > 0) Step(scene, step);
         var raid = Raids.CurrentRaid;
         var done = 1 - (raid.CurrentHP / raid.MaxHP).ToDouble();
         scene.Exit();
         return done;
     }
 
-    /// <summary>Whoever plays there asks for each of his god's skills as soon as it is ready.</summary>
-    static void Step(Host host, ArenaScene scene)
+    /// <summary>Takes all battlefields away, so that nobody fights on there.</summary>
+    public static void Leave()
     {
-        for (var skill = 0; skill < BS_BASE_CHARACTER.SpecialSkillCount; skill++) scene.OnUIGodSpecialSkillCkick(skill);
-        host.Step();
+        foreach (var scene in (UI_MonoBase?[])[Host.Current.SceneRoot.GetBelow<MBattleScene>(), Host.Current.SceneRoot.GetBelow<DGodScene>(), Host.Current.SceneRoot.GetBelow<RaidScene>()])
+            scene?.Node.Destroy();
+        (Journey.BattleType, Journey.MainBattleType) = (K75BattleType.MainBattle, K75BattleType.MainBattle);
+        Characters.UpdateActivePartyStats();
     }
 
-    static T Open<T>(Host host, string name) where T : UI_MonoBase
+    /// <summary>Whoever plays there asks for each of his god's skills as soon as it is ready.</summary>
+    static void Step(ArenaScene scene, Action step)
     {
-        if (host.SceneRoot.GetBelow<T>() is { } open) return open;
-        var made = host.Layouts.Find($"GUI/Scene/{name}.prefab")!.Build(host.SceneRoot).Get<T>()!;
-        host.Step();
+        for (var skill = 0; skill < BS_BASE_CHARACTER.SpecialSkillCount; skill++) scene.OnUIGodSpecialSkillCkick(skill);
+        step();
+    }
+
+    static T Open<T>(string name, Action step) where T : UI_MonoBase
+    {
+        if (Host.Current.SceneRoot.GetBelow<T>() is { } open) return open;
+        var made = Host.Current.Layouts.Find($"GUI/Scene/{name}.prefab")!.Build(Host.Current.SceneRoot).Get<T>()!;
+        step();
         return made;
     }
 }

@@ -1,86 +1,127 @@
-using Hourgate.Engine;
 using Hourgate.Game;
 
 namespace Hourgate.Dev;
 
 /// <summary>
-/// Whether somebody who comes every day still finds what he can't beat, and what is worth it: for each mode the first floor that he
-/// loses, the time that the last won battle before it took, and how much of its pay he has a use for.
+/// Whether those who come every day still find what they can't beat, and what is worth it. All three begin on the same day, each on a
+/// server of his own.
 /// </summary>
 static class LaterDays
 {
     const int Materials = 1, Awakening = 7, Echoes = 8; // dungeons, by their rows
 
-    /// <param name="Idle">The part of his hour in which he couldn't have lost.</param>
-    /// <param name="Seconds">What the last battle took that he has won on the road.</param>
-    /// <param name="IdleLife">The part of a life of an hour, begun at once.</param>
-    /// <param name="Pay">The medals of such lives, against those of a third that long.</param>
-    public sealed record Evening(Veteran Who, Levels Levels, double Idle, double Seconds, double IdleLife, double Pay);
+    /// <summary>The farthest stages by some day: for who is careless at least, for the usual player from and to, and for who is eager at most.</summary>
+    sealed record Goal(int Day, int Careless, int From, int To, int Eager);
 
-    public static IEnumerable<Evening> Play(PacePlayer player)
+    static readonly Goal[] goals =
+    [
+        new(1, 80, 130, 200, 350), new(3, 220, 350, 550, 750), new(10, 450, 750, 1050, 1300), new(30, 700, 1250, 1600, 1850),
+        new(100, 950, 1650, 2050, 2250), new(300, 1250, 2150, 2600, 2850), new(365, 1300, 2250, 2750, 2950),
+    ];
+
+    /// <summary>How many floors the usual player can beat by some day, at most. At least it is three quarters of them.</summary>
+    static readonly Dictionary<int, (string Name, int Place, int Most)[]> floors = new()
     {
-        var (day, idle) = (0, 0.0);
-        foreach (var veteran in Veteran.All)
-        {
-            for (; day < veteran.Day; day++) idle = player.SpendDay();
-            var (levels, seconds) = (player.Levels, player.Foresee(CStageInfo_Manager.Instance.GetInfo(player.Best - 1)!).Time / K75PAM.Instant.MBDefaultSpeedWeight);
-            yield return new(veteran, levels, idle, seconds, player.Stay(), player.Pay(60) / player.Pay(20));
-        }
+        [30] = Floors(48, 32, 48, 41),
+        [100] = Floors(64, 52, 64, 51),
+        [300] = Floors(85, 72, 85, 61),
+    };
+
+    static (string, int, int)[] Floors(int dungeons, int awakening, int echoes, int tower) =>
+        [("dungeons", Materials, dungeons), ("the awakening dungeon", Awakening, awakening), ("echoes", Echoes, echoes), ("the tower", PacePlayer.TheTower, tower)];
+
+    public static IEnumerable<Reading> Play(int days)
+    {
+        // A client is at home on one thread.
+        var players = Array.ConvertAll(Habits.All, habits => Task.Factory.StartNew(() => Play(habits, days), TaskCreationOptions.LongRunning));
+        return players.SelectMany(player => player.Result);
     }
 
-    /// <summary>Goes wherever he could go that evening.</summary>
-    public static IEnumerable<Reading> Fight(Evening evening)
+    static List<Reading> Play(Habits habits, int days)
     {
-        using var host = Scenes.Load();
-        var (veteran, day) = (evening.Who, $"day {evening.Who.Day}");
-        yield return new($"{day}, an hour on the road without a chance to lose", 100 * evening.Idle, "%", 33);
-        yield return new("a life of an hour, begun at once", 100 * evening.IdleLife, "%", 33);
-        yield return new("its medals, against three lives of twenty minutes", 100 * evening.Pay, "%", 90, AtLeast: true);
-        yield return new($"{day}, stages won", evening.Levels.Stage - 1, "", K75PAM.Instant.MBMaxStageCount - 1);
-        yield return new("the last of them", evening.Seconds, "s", 15, AtLeast: true);
-
-        veteran.Fill(evening.Levels);
-        Dungeons.Net_rs_dungeon_data(new() { dungeonIndex = [Echoes], topFloorCount = [0], dungeonParam = [CDungeonInfo_Manager.Instance.GetInfo(Echoes)!.doorIndex] });
-        foreach (var (name, dungeon) in new[] { ("dungeons", Materials), ("the awakening dungeon", Awakening), ("echoes", Echoes) })
+        using var player = new PacePlayer(habits);
+        var (found, idle, pay) = (new List<Reading>(), new List<double>(), new List<double>());
+        while (player.Days <= days)
         {
-            var floors = K75DungeonModel.GetDungeonFloorListByType(dungeon);
-            foreach (var reading in Climb($"{day}, {name}", floors.Count, floor => Enter(dungeon, floors[floor - 1]), floor => PayOf(dungeon, floors[floor - 1]))) yield return reading;
-        }
-        foreach (var reading in Climb($"{day}, the tower", CDestroyFloorData_Manager.Instance.GetInfoList().Max(row => row.FloorNum), floor => FloorFight.Tower(host, floor),
-            floor => [CurrencyType.PT_ARTIFACT_DOJAGI, (CurrencyType)CDestroyFloorData_Manager.Instance.GetInfo(floor)!.SummonDataIndex])) yield return reading;
-        var highest = K75TableUtil.Instant.dicRaidLevelData[RaidRarityType.Rare].Keys.Max();
-        yield return new($"{day}, the highest rare boss of raids, in one visit", 100 * FloorFight.Raid(host, RaidRarityType.Rare, highest), "%", 10);
-
-        (bool Won, double Seconds) Enter(int dungeon, BS_BASE_DUNGEON_FLOOR_DATA floor)
-        {
-            // Others take the places of those whom an echo doesn't let in.
-            var ban = K75SpecialMissionModel.FindBan(floor);
-            Models.mlSpecialMission.Net_rs_knight_party(veteran.Party(KnightPartyType.Soul, evening.Levels.Knights.Where(knight => ban?.IsBanKnight(CCharacter_Manager.Instance.GetInfo(knight)!) != true)));
-            return FloorFight.Dungeon(host, dungeon, floor.FloorCount);
-        }
-
-        IEnumerable<Reading> Climb(string where, int floors, Func<int, (bool Won, double Seconds)> fight, Func<int, IEnumerable<CurrencyType>> pay)
-        {
-            var won = new List<double>();
-            while (won.Count < floors && Usual(won.Count + 1) is { } seconds) won.Add(seconds);
-            yield return new($"{where}: floors won", won.Count, $"of {floors}", floors - 1);
-            // Each suits other parties, and on the first that he loses he may have more luck another time.
-            var luck = Enumerable.Range(1, won.Count < floors ? 5 : 0).Select(chance => Try(won.Count + 1, 1000 * chance)).Where(end => end.Won).Select(end => end.Seconds);
-            yield return new("the hardest battle won there", won.TakeLast(3).Concat(luck).Append(0).Max(), "s", 15, AtLeast: true);
-            yield return new("kinds of pay there that are still of use", won.Count == 0 ? 0 : pay(won.Count).Count(veteran.CanUse), "", 1, AtLeast: true);
-
-            // One lucky battle doesn't make a floor his: it takes two of three.
-            double? Usual(int floor) =>
-                Enumerable.Range(0, 3).Select(chance => Try(floor, 1000 * chance)).Where(end => end.Won).Select(end => end.Seconds).OrderDescending().ToList() is [var longest, _, ..] ? longest : null;
-
-            (bool Won, double Seconds) Try(int floor, int chance)
+            idle.Add(player.SpendDay());
+            var (day, name) = (player.Days, $"{habits.Name}, day {player.Days}");
+            if (habits == Habits.Usual && goals.Any(goal => goal.Day >= 10 && day > goal.Day - 5 && day <= goal.Day)) pay.Add(player.Pay(60, 1) / player.Pay(20, 3));
+            if (goals.FirstOrDefault(goal => goal.Day == day) is { } goal) found.AddRange(Judge(player, name, goal));
+            // The first evenings are a newcomer's.
+            if (day == 7 || day >= 10 && goals.Any(goal => goal.Day == day))
+                found.Add(new($"{name}, time on the road without a chance to lose, in five evenings", 100 * idle.TakeLast(5).Average(), "%", habits == Habits.Careless ? 45 : 33));
+            if (pay.Count == 5)
             {
-                K75EntityManager.Instant.Chance = new(floor + chance);
-                return fight(floor);
+                found.Add(new($"{name}, medals of a life of an hour, against three of twenty minutes", 100 * pay.Average(), "%", 70, AtLeast: true));
+                pay.Clear();
             }
+            if (day == days) break;
         }
+        return found;
     }
 
-    static IEnumerable<CurrencyType> PayOf(int dungeon, BS_BASE_DUNGEON_FLOOR_DATA floor) =>
-        CDungeonInfo_Manager.Instance.GetInfo(dungeon)!.DropProperty2.Zip(floor.DropPropertyValue2).Where(pay => pay.Second >= 1).Select(pay => K75DungeonModel.CurrencyOf(pay.First));
+    static IEnumerable<Reading> Judge(PacePlayer player, string name, Goal goal)
+    {
+        var stage = player.Farthest;
+        if (player.Habits == Habits.Careless) yield return new($"{name}, stage", stage, "", goal.Careless, AtLeast: true);
+        if (player.Habits == Habits.Eager) yield return new($"{name}, stage", stage, "", goal.Eager);
+        if (player.Habits == Habits.Usual)
+        {
+            foreach (var reading in PaceBench.Between($"{name}, stage", stage, "", goal.From, goal.To)) yield return reading;
+            if (goal.Day < 365)
+                foreach (var reading in Fight(player, name)) yield return reading;
+        }
+        else if (goal.Day is 30 or 100 or 300)
+            foreach (var reading in PaceBench.Between($"{name}, place in the ranking", 100 * player.Place(), "% are ahead", player.Habits == Habits.Careless ? 33 : 0, player.Habits == Habits.Careless ? 67 : 33)) yield return reading;
+
+        if (floors.TryGetValue(goal.Day, out var places) && player.Habits == Habits.Usual)
+        {
+            foreach (var (where, place, most) in places)
+                foreach (var reading in Climb(player, $"{name}, {where}", place, 0.75 * most, most)) yield return reading;
+            using var copy = player.Copy();
+            yield return new($"{name}, the highest rare boss of raids, in one visit", 100 * copy.Raid(), "%", 10);
+        }
+        if (goal.Day == 365 && player.Habits == Habits.Eager)
+            foreach (var (where, place, _) in floors[300])
+                foreach (var reading in Climb(player, $"{name}, {where}", place, 0, int.MaxValue)) yield return reading;
+    }
+
+    /// <summary>Real battles keep the foreseen ones honest.</summary>
+    static IEnumerable<Reading> Fight(PacePlayer player, string name)
+    {
+        using var copy = player.Copy();
+        var (seconds, won, foreseen) = copy.TryRoad(player.Farthest * 9 / 10);
+        yield return new($"{name}, real battles won a tenth before that stage", 100 * won, "%", 50, AtLeast: true);
+        yield return new("the time that they take, against the foreseen", 100 * Math.Abs(seconds / foreseen - 1), "% off", 25);
+        if (player.Farthest * 11 / 10 is var beyond && beyond <= K75PAM.Instant.MBMaxStageCount) yield return new("won a tenth beyond it", 100 * copy.TryRoad(beyond).Won, "%", 50);
+    }
+
+    static IEnumerable<Reading> Climb(PacePlayer player, string where, int place, double least, int most)
+    {
+        using var copy = player.Copy();
+        var (won, hardest) = copy.Climb(place);
+        yield return new($"{where}: floors that he can win", won, $"of {PacePlayer.FloorsOf(place)}", Math.Min(most, PacePlayer.FloorsOf(place) - 1));
+        if (least > 0) yield return new("at least", won, "", Math.Floor(least), AtLeast: true);
+        yield return new("the hardest battle won there", hardest, "s", 15, AtLeast: true);
+        yield return new("kinds of pay there that are still of use", PayOf(place, won).Count(IsOfUse), "", 1, AtLeast: true);
+    }
+
+    /// <param name="floor">The last that he has won.</param>
+    static IEnumerable<CurrencyType> PayOf(int place, int floor)
+    {
+        if (place == PacePlayer.TheTower) return [CurrencyType.PT_ARTIFACT_DOJAGI, (CurrencyType)CDestroyFloorData_Manager.Instance.GetInfo(Math.Max(1, floor))!.SummonDataIndex];
+        return CDungeonInfo_Manager.Instance.GetInfo(place)!.DropProperty2.Zip(K75DungeonModel.FindFloor(place, Math.Max(1, floor))!.DropPropertyValue2)
+            .Where(static pay => pay.Second >= 1).Select(static pay => K75DungeonModel.CurrencyOf(pay.First));
+    }
+
+    /// <summary>Whether he has something that it raises. What levels of items take is worth nothing to those that lack a promotion.</summary>
+    /// <param name="pay">None stands for soul stones.</param>
+    static bool IsOfUse(CurrencyType pay) => pay switch
+    {
+        CurrencyType.NONE => Characters.Knights.Any(static knight => K75CharacterUtil.GetNextPromotion(knight) != null),
+        >= CurrencyType.PT_DUNGEON_SPEAR and <= CurrencyType.PT_DUNGEON_SEMICONDUCTOR or CurrencyType.PT_ARTIFACT_DOJAGI =>
+            Models.mlEquipmentInventory.MyCurrentEquippedEquipments.Concat<UpgradableItem?>(Models.mlArtifactInventory.MyCurrentEquippedArtifacts)
+                .Any(item => item?.LevelUpCurrencyType.Contains(pay) == true && item.Level < item.PromotionMaxLevel[item.Rarity - 1]),
+        _ => true,
+    };
 }

@@ -3,7 +3,7 @@ using Hourgate.Game;
 
 namespace Hourgate.Dev;
 
-/// <summary>Whether the tables make a good game, played by a sensible player without a break.</summary>
+/// <summary>Whether the tables make a good game: the first hours, played without a break, and the days after them.</summary>
 static class PaceBench
 {
     const int FirstBoss = 10;
@@ -11,49 +11,43 @@ static class PaceBench
     [Bench("pace")]
     static IEnumerable<Reading> Measure()
     {
-        using var host = new Host();
-        host.Assets.Root = Scenes.BuiltContent;
-        // Real battles have games of their own, after which this one has no turn any more.
-        var (way, evenings) = (OnTheWay(new PacePlayer()).ToList(), LaterDays.Play(new PacePlayer()).ToList());
-        return [.. FirstLives(new PacePlayer()), .. Months(new PacePlayer()), .. RealBattles(way), .. evenings.SelectMany(LaterDays.Fight)];
+        foreach (var reading in FirstLives()) yield return reading;
+        foreach (var reading in RealBattles([.. OnTheWay()])) yield return reading;
+        foreach (var reading in LaterDays.Play(days: 30)) yield return reading;
     }
 
-    static IEnumerable<Reading> FirstLives(PacePlayer player)
+    /// <summary>Takes a quarter of an hour.</summary>
+    [Bench("year", OnlyByName = true)]
+    static IEnumerable<Reading> MeasureAll() => LaterDays.Play(days: 365);
+
+    static IEnumerable<Reading> FirstLives()
     {
+        using var player = new PacePlayer(Habits.Careless);
         player.Live(until: 15 * 60);
-        foreach (var reading in Between("a stage, in the first 15 minutes", player.Seconds / player.Stage, "s", 20, 40)) yield return reading;
+        foreach (var reading in Between("a stage, in the first 15 minutes", player.Seconds / player.Farthest, "s", 20, 40)) yield return reading;
         yield return new("purchases, in the first 15 minutes", player.Purchases / 15.0, "a minute", 5, AtLeast: true);
         yield return new("the longest time without one", player.LongestWait, "s", 60);
         player.Live();
-        var (life, reached) = (player.Seconds, player.Best);
+        var (life, reached) = (player.Seconds, player.Farthest);
         foreach (var reading in Between("first rebirth", life / 60, "min", 15, 20)) yield return reading;
         player.Live(toStage: reached);
         yield return new("as far again in the second life", (player.Seconds - life) / 60, "min", life / 60 / 2);
         player.Live();
         yield return new("second rebirth", player.Seconds / 60, "min", 60);
-        yield return new("on stage", player.Best, "", 2 * reached, AtLeast: true);
-        yield return new("medals of who is reborn after each win, against lives of a quarter of an hour", 100 * player.Pay(0) / player.Pay(15), "%", 100);
-    }
-
-    static IEnumerable<Reading> Months(PacePlayer player)
-    {
+        yield return new("on stage", player.Farthest, "", 2 * reached, AtLeast: true);
+        yield return new("medals of who is reborn after each win, against lives of a quarter of an hour", 100 * player.Pay(0, 12) / player.Pay(15, 4), "%", 100);
         while (player.Rebirths < 10) player.Live();
         yield return new("tenth rebirth", player.Seconds / 3600, "h", 6);
-        // An hour or two a day make months of these. Items, which the player here goes without, speed them up.
-        foreach (var (stage, low, high) in new[] { (1000, 15, 40), (2000, 100, 250) })
-        {
-            while (player.Best < stage) player.Live();
-            foreach (var reading in Between($"stage {stage}", player.Seconds / 3600, "h", low, high)) yield return reading;
-        }
     }
 
     /// <summary>What the player has trained his knights to where he first comes to a stage, and how long he reckons to stay there.</summary>
-    static IEnumerable<(int Stage, int Level, double Seconds)> OnTheWay(PacePlayer player)
+    static IEnumerable<(int Stage, int Level, double Seconds)> OnTheWay()
     {
+        using var player = new PacePlayer(Habits.Careless);
         foreach (var stage in (int[])[1, 5, FirstBoss, 20, 50])
         {
             player.Live(toStage: stage);
-            yield return (stage, player.Level, player.Foresee(CStageInfo_Manager.Instance.GetInfo(stage)!).Time / K75PAM.Instant.MBDefaultSpeedWeight);
+            yield return (stage, player.Level, player.Foresee().Time / K75PAM.Instant.MBDefaultSpeedWeight);
         }
     }
 
@@ -74,5 +68,5 @@ static class PaceBench
         }
     }
 
-    static Reading[] Between(string name, double value, string unit, double low, double high) => [new(name, value, unit, low, AtLeast: true), new(name, value, unit, high)];
+    public static Reading[] Between(string name, double value, string unit, double low, double high) => [new(name, value, unit, low, AtLeast: true), new(name, value, unit, high)];
 }

@@ -53,16 +53,17 @@ sealed partial class PacePlayer
         Transcend();
         Pass(seconds, dragsOn: !won || time > 30);
         if (won) Win(stage); else Journey.DecPlayStage(K75PAM.Instant.MBFailDecStageCount);
+        isTired = Seconds - lastProgress > 40;
         if (Journey.PlayStage <= best) return;
         (best, lastProgress) = (Journey.PlayStage, Seconds);
         Farthest = Math.Max(Farthest, best);
     }
 
-    /// <summary>All monsters fall, and each for as many coins as it can drop. Some knights lead past stages, or make haste.</summary>
+    /// <summary>All monsters fall, and each for some coins. Some knights lead past stages, or make haste.</summary>
     void Win(BS_BASE_STAGE_INFO stage)
     {
         var coin = Estates.totalincGold.ToDouble() / K75PAM.Instant.GoldDropDivideEarnAmountBy * stage.GoldDrop * (1 + stage.Index * 0.0002);
-        Money.EarnGold(new(stage.stageMonsterInfo.Sum(group => group.MonsterCount) * stage.GoldAmountDropMax * Math.Max(1, coin)), characterUpdateCheck: true);
+        Money.EarnGold(new(stage.stageMonsterInfo.Sum(group => group.MonsterCount) * (stage.GoldAmountDropMin + stage.GoldAmountDropMax) / 2.0 * Math.Max(1, coin)), characterUpdateCheck: true);
         var leap = Party.Select(static knight => knight.StageJump).FirstOrDefault(jump => jump.Percent > 0 && Comes(jump.Percent)).Stages;
         Journey.IncPlayStage(stage.Index % K75GameModel.StretchLength + leap < K75GameModel.StretchLength ? 1 + (int)leap : 1);
         if (Characters.KnightSysSpeed5xEffectInfo is not { IsContainSysSpeedEffectKnight: true } speed || !Comes(speed.ProbabilityValue)) return;
@@ -106,8 +107,9 @@ sealed partial class PacePlayer
         var pupil = Party.Where(static knight => knight.goldLv < K75CharacterUtil.GetMaxGoldLevel(knight)).MinBy(static knight => knight.goldLv);
         if (pupil != null && Steps(count => K75CharacterUtil.GetGoldByLevelUpCount(pupil, count), invests ? gold / 10 : gold) is > 0 and var lessons)
         {
+            var level = pupil.goldLv;
             Ask(() => K75CharacterUtil.Net_Rq_CharacterGold_Level_Up(pupil, lessons));
-            return true;
+            return pupil.goldLv != level;
         }
         return dragsOn && wait < Patience(600) && estate != null && K75CityGoldUtil.isPossibleLevelUp(estate, 1) && Raise(estate);
 
@@ -116,8 +118,9 @@ sealed partial class PacePlayer
 
         bool Raise(K75CityGoldData one)
         {
-            Ask(() => K75CityGoldUtil.Net_Rq_City_Level_Up(one, Steps(count => K75CityGoldUtil.GetGoldByLevelUpCount(one, count), gold)));
-            return true;
+            var level = one.upgradeLv;
+            Ask(() => K75CityGoldUtil.Net_Rq_City_Level_Up(one, level == 0 ? 1 : Math.Min(K75PAM.Instant.CityMaxLevel - level, Steps(count => K75CityGoldUtil.GetGoldByLevelUpCount(one, count), gold))));
+            return one.upgradeLv != level;
         }
     }
 

@@ -17,19 +17,21 @@ sealed partial class PacePlayer : IDisposable
     /// <summary>Accounts lie in memory where there is such a folder: on a disk he takes twice as long.</summary>
     static readonly string memory = Directory.Exists("/dev/shm") ? "/dev/shm" : Path.GetTempPath();
 
-    readonly Habits habits;
     readonly OnlineGame game;
     readonly OnlineClient client;
     readonly Random chance = new(1);
     float sincePayout;
     int best = 1; // in this life
+    bool isTired; // a new stage takes him longer than is fun
     double lifeBegan, lastProgress, lastPurchase;
+    double woke; // by the server's clock, on the present day
 
     public PacePlayer(Habits habits) : this(habits, Path.Combine(memory, $"hourgate-{Guid.NewGuid():n}"), 0) { }
 
     PacePlayer(Habits habits, string folder, double time)
     {
-        this.habits = habits;
+        (Habits, woke) = (habits, time);
+        Connection.ReadWhenAsked = true;
         game = new(Directory.CreateDirectory(folder).FullName, time);
         client = game.Join(Path.Combine(folder, "home"));
         client.Host.Enter();
@@ -40,7 +42,7 @@ sealed partial class PacePlayer : IDisposable
         Wait();
     }
 
-    public OnlineClient Client => client;
+    public Habits Habits { get; }
 
     /// <summary>Seconds that he has played.</summary>
     public double Seconds { get; private set; }
@@ -64,13 +66,13 @@ sealed partial class PacePlayer : IDisposable
         Wait();
         client.Host.Preferences.Save();
         var folder = Path.Combine(memory, $"hourgate-{Guid.NewGuid():n}");
-        foreach (var file in Directory.GetFiles(game.folder, "*", SearchOption.AllDirectories))
+        foreach (var file in Directory.GetFiles(game.folder, "*", SearchOption.AllDirectories).Where(static file => Path.GetFileName(file) != "lock"))
         {
             var copy = Path.Combine(folder, Path.GetRelativePath(game.folder, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy);
         }
-        return new(habits, folder, game.Server.Host.Clock.RealSeconds) { Days = Days, Farthest = Farthest, best = best };
+        return new(Habits, folder, game.Server.Host.Clock.RealSeconds) { Days = Days, Farthest = Farthest, best = best, woke = woke };
     }
 
     /// <summary>Plays until the next rebirth, unless a time or a stage comes first.</summary>
@@ -82,7 +84,7 @@ sealed partial class PacePlayer : IDisposable
             Fight();
             if (Journey.PlayStage >= toStage) return;
             // The game points out the first rebirth as soon as it is worth a level; later ones are up to the player.
-            if (K75Formula.LevelAfterRebirth(Journey.PlayStage) > 1 && HasWon && (Journey.HeroLevel == 1 || Seconds - lastProgress > 40))
+            if (K75Formula.LevelAfterRebirth(Journey.PlayStage) > 1 && HasWon && (Journey.HeroLevel == 1 || isTired))
             {
                 BeReborn();
                 Invest();
@@ -97,15 +99,15 @@ sealed partial class PacePlayer : IDisposable
         client.Host.Enter();
         if (Seconds > 0) Sleep();
         var idle = 0.0;
-        for (var life = 0; life < habits.Lives; life++)
+        for (var life = 0; life < Habits.Lives; life++)
         {
             Collect();
             if (HasWon) BeReborn();
             Invest();
             Visit();
-            idle += FightFor(habits.Minutes * Minute);
+            idle += FightFor(Habits.Minutes * Minute);
         }
-        return idle / habits.Lives;
+        return idle / Habits.Lives;
     }
 
     /// <summary>The medals that an hour brings if his lives last so many minutes from now on, or until the next win.</summary>
@@ -124,6 +126,24 @@ sealed partial class PacePlayer : IDisposable
         return medals * Hour / (other.Seconds - start);
     }
 
+    /// <summary>His place in the ranking of stages, as a part of all who are invented.</summary>
+    public double Place()
+    {
+        client.Host.Enter();
+        var now = game.Server.Now;
+        return game.Server.World.InventedPlayers(now).Average(other => other.Stage(now) > Farthest ? 1 : 0);
+    }
+
+    /// <summary>What real battles on a stage come to, and how long he reckons with.</summary>
+    public (double Seconds, double Won, double Foreseen) TryRoad(int stage)
+    {
+        client.Host.Enter();
+        Journey.PlayStage = stage;
+        var foreseen = Foresee().Time / Journey.GetFinalGameSpeedDefaultWeightValue();
+        var (seconds, won) = StageFight.Measure(client.Host, stage, battles: 10);
+        return (seconds, won, foreseen);
+    }
+
     public void Dispose()
     {
         client.Host.Enter();
@@ -136,9 +156,11 @@ sealed partial class PacePlayer : IDisposable
     void Sleep()
     {
         Days++;
+        foreach (var box in BackButtonManager.Instant.GlobalPopups.ToList()) box.RemoveView();
         client.Host.SetPaused(true);
         Wait();
-        var night = Day - habits.Lives * habits.Minutes * Minute;
+        var night = woke + Day - game.Server.Host.Clock.RealSeconds;
+        woke += Day;
         game.Server.Host.Clock.Skip(night);
         client.Host.Clock.Skip(night);
         client.Host.SetPaused(false);
@@ -150,7 +172,7 @@ sealed partial class PacePlayer : IDisposable
     double BeReborn()
     {
         var medals = Money.GetValue(CurrencyType.PT_STONE_MEDAL);
-        var isDouble = habits.IsEager && Money.GetValue(CurrencyType.PT_DIAMOND) >= K75Formula.DoubleRebirthPrice;
+        var isDouble = Habits.IsEager && Money.GetValue(CurrencyType.PT_DIAMOND) >= K75Formula.DoubleRebirthPrice;
         Estates.SendGoldAndStageSync();
         Ask(() => Session.On_rq_warrior_rebirth(Journey.HeroLevel, Journey.PlayStage, isDouble, isDouble ? K75Formula.DoubleRebirthPrice : 0, 0,
             K75Formula.RebirthEarnMedalMultiplier(), K75Formula.RebirthEarnCoreMultiplier()));

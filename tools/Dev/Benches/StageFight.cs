@@ -1,3 +1,4 @@
+using Hourgate.Engine;
 using Hourgate.Game;
 
 namespace Hourgate.Dev;
@@ -15,13 +16,24 @@ static class StageFight
     {
         using var host = Scenes.Load();
         SampleParty.Fill(stage, level, beginners);
+        return Measure(host, stage, Battles);
+    }
+
+    /// <summary>The same for whoever is the player.</summary>
+    public static (double Seconds, double Won) Measure(Host host, int stage, int battles)
+    {
         K75EntityManager.Instant.Chance = new(stage);
         var (won, lost) = (0, 0);
-        Journey.ml_change_Inc_play_stage.Add(() => Again(ref won));
-        Journey.ml_change_Dec_play_stage.Add(() => Again(ref lost));
-        host.Layouts.Find("GUI/Scene/MainBattleScene.prefab")!.Build(host.SceneRoot);
-        while (won + lost < Battles) host.Step();
-        return (host.Clock.Time / Battles, (double)won / Battles);
+        Action onWon = () => Again(ref won), onLost = () => Again(ref lost);
+        Journey.PlayStage = stage;
+        Journey.ml_change_Inc_play_stage.Add(onWon);
+        Journey.ml_change_Dec_play_stage.Add(onLost);
+        var (start, scene) = (host.Clock.Time, host.Layouts.Find("GUI/Scene/MainBattleScene.prefab")!.Build(host.SceneRoot));
+        while (won + lost < battles) host.Step();
+        scene.Destroy();
+        Journey.ml_change_Inc_play_stage.Remove(onWon);
+        Journey.ml_change_Dec_play_stage.Remove(onLost);
+        return ((host.Clock.Time - start) / battles, (double)won / battles);
 
         void Again(ref int count)
         {

@@ -37,7 +37,7 @@ static class VeteranShots
     public static void OpenLobby(Host host)
     {
         var knights = K75TableUtil.Instant.LibrarySortedAllCharacters.Select(knight => knight.table!).OrderByDescending(row => row.Rank).Select(row => row.Index).ToList();
-        Veteran.All[^1].Fill(new(Stage: 2000, Hero: 22, God: 41, Medals: 1173, Gold: 727, knights));
+        Veteran.Usual.Fill(new(Stage: 2000, Hero: 22, God: 41, Medals: 1173, Gold: 727, knights));
         var estates = CCityGoldStatus_Manager.Instance.GetInfoList().Select(row => row.Index).ToList();
         Models.mlCityGold.Net_rs_city_property(new()
         {

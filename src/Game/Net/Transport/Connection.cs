@@ -18,8 +18,16 @@ public sealed class Connection : IDisposable
     /// <summary>Seconds without a sign from the other computer after which the line is over.</summary>
     const int Silence = 120;
 
+    /// <summary>
+    /// Whether connections that this thread makes read only when they are asked what has come. For a client and its server that take
+    /// turns on one thread: on a busy machine each answer would wait until a second thread has had its turn.
+    /// </summary>
+    [ThreadStatic] public static bool ReadWhenAsked;
+
     readonly Socket socket;
     readonly Action? changed;
+    readonly byte[]? asked; // holds what has come, if it reads when it is asked
+    int held, frames;
     readonly FrameQueue received = new(), sending = new();
     bool isWriting, isClosing;
     Ending? end;
@@ -34,7 +42,13 @@ public sealed class Connection : IDisposable
             socket.NoDelay = true;
             socket.SendBufferSize = MostOnTheWay;
             KeepAlive();
-            _ = Read();
+            if (!ReadWhenAsked)
+            {
+                _ = Read();
+                return;
+            }
+            asked = new byte[MDPacket.SIZE];
+            socket.Blocking = false;
         }
         catch (SocketException e)
         {
@@ -52,7 +66,15 @@ public sealed class Connection : IDisposable
     public int RemotePort { get; }
 
     /// <summary>Frames that have come and gone, for those who wait until both ends agree.</summary>
-    public int ReceivedCount { get; private set; }
+    public int ReceivedCount
+    {
+        get
+        {
+            ReadNow();
+            return frames;
+        }
+    }
+
     public int SentCount { get; private set; }
 
     /// <summary>How many of those that were sent the system has taken over. It takes no more when the other end doesn't read.</summary>
@@ -80,6 +102,7 @@ public sealed class Connection : IDisposable
     /// <summary>The oldest frame that has come and nobody has taken. Its taker frees it.</summary>
     public bool TryTake(out MDPacket packet)
     {
+        ReadNow();
         lock (received)
         {
             var frame = received.Take();
@@ -92,6 +115,7 @@ public sealed class Connection : IDisposable
     {
         get
         {
+            ReadNow();
             lock (received) return received.Count > 0;
         }
     }
@@ -128,6 +152,25 @@ public sealed class Connection : IDisposable
         }
     }
 
+    void ReadNow()
+    {
+        try
+        {
+            while (asked != null && End == null && received.Bytes <= MostWaiting)
+            {
+                var count = socket.Receive(asked.AsSpan(held), SocketFlags.None, out var error);
+                if (error == SocketError.WouldBlock) return;
+                if (error != SocketError.Success) throw new SocketException((int)error);
+                if (count == 0) Finish("the other end has closed it");
+                held = Cut(asked, held + count);
+            }
+        }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidDataException)
+        {
+            Finish(e.Message, isBroken: e is InvalidDataException);
+        }
+    }
+
     async Task Read()
     {
         try
@@ -141,11 +184,9 @@ public sealed class Connection : IDisposable
                     Finish("the other end has closed it");
                     return;
                 }
-                held += count;
-                var cut = FrameCutter.Cut(buffer.AsSpan(0, held), Keep);
-                buffer.AsSpan(cut, held - cut).CopyTo(buffer);
-                held -= cut;
-                if (cut > 0) changed?.Invoke();
+                var frames = ReceivedCount;
+                held = Cut(buffer, held + count);
+                if (ReceivedCount > frames) changed?.Invoke();
                 while (received.Bytes > MostWaiting && End == null) await Task.Delay(50).ConfigureAwait(false);
             }
         }
@@ -155,12 +196,20 @@ public sealed class Connection : IDisposable
         }
     }
 
+    /// <summary>Keeps the whole frames, and answers how many bytes are left in front.</summary>
+    int Cut(byte[] buffer, int length)
+    {
+        var cut = FrameCutter.Cut(buffer.AsSpan(0, length), Keep);
+        buffer.AsSpan(cut, length - cut).CopyTo(buffer);
+        return length - cut;
+    }
+
     void Keep(MDPacket packet)
     {
         lock (received)
         {
             received.Add(packet);
-            ReceivedCount++;
+            frames++;
         }
     }
 
