@@ -37,8 +37,7 @@ public sealed class K75MonoEffect : Component
 
     // PERF: found once; effects come back from their pools several times a second.
     Particles[] particles = [];
-    Trail[] trails = [];
-    Swing[] swings = [];
+    Wake[] wakes = [];
     Beam[] beams = [];
     Figure[] figures = [];
     StateAnimator[] animators = [];
@@ -78,8 +77,7 @@ public sealed class K75MonoEffect : Component
         if (value == speed) return;
         speed = value;
         foreach (var part in particles) part.Speed = value;
-        foreach (var part in trails) part.Speed = value;
-        foreach (var part in swings) part.Speed = value;
+        foreach (var part in wakes) part.Speed = value;
         foreach (var part in beams) part.Speed = value;
         foreach (var part in animators) part.Speed = value;
         foreach (var part in books) part.Speed = value;
@@ -91,7 +89,7 @@ public sealed class K75MonoEffect : Component
     {
         SetTimeScale(1);
         SetAlpha(1);
-        foreach (var trail in trails) trail.Clear();
+        foreach (var wake in wakes) wake.Clear();
         foreach (var figure in figures) figure.Restart();
         if (showRandomArea != Vec2.Zero) scatter = new(showRandomArea.X * (Host.Random.NextSingle() - 0.5f), showRandomArea.Y * (Host.Random.NextSingle() - 0.5f));
     }
@@ -103,8 +101,7 @@ public sealed class K75MonoEffect : Component
 
     protected override void OnCreated()
     {
-        particles = [.. Node.GetAllBelow<Particles>(hidden: true)];
-        (trails, swings) = ([.. Node.GetAllBelow<Trail>(hidden: true)], [.. Node.GetAllBelow<Swing>(hidden: true)]);
+        (particles, wakes) = ([.. Node.GetAllBelow<Particles>(hidden: true)], [.. Node.GetAllBelow<Wake>(hidden: true)]);
         (beams, figures) = ([.. Node.GetAllBelow<Beam>(hidden: true)], [.. Node.GetAllBelow<Figure>(hidden: true)]);
         (animators, books) = ([.. Node.GetAllBelow<StateAnimator>(hidden: true)], [.. Node.GetAllBelow<FlipBook>(hidden: true)]);
         Lasers = [.. Node.GetAllBelow<LaserEffect>(hidden: true)];
