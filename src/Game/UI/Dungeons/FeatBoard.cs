@@ -8,6 +8,7 @@ public sealed class FeatBoard : UIViewBase
     // Bound by name from the layout piece.
     public DungeonDamageInfoView[] few = [];
     public UIWrapContentController? Many;
+    public Node? Nobody;
 
     IReadOnlyList<KnightDamage> knights = [];
     DamagePointType decimals;
@@ -18,6 +19,7 @@ public sealed class FeatBoard : UIViewBase
         var areFew = knights.Count <= few.Length;
         DungeonDamageInfoView.ShowAll(few, areFew ? knights : [], decimals);
         Many.Show(!areFew);
+        Nobody.Show(knights.Count == 0);
         Many?.Reset(areFew ? 0 : knights.Count);
     }
 

@@ -6,7 +6,7 @@ namespace Hourgate.Game;
 public sealed class UI_PopUpRaidResult : UI_PopupBase
 {
     // Bound by name from the layout.
-    public Node? winObj, loseObj;
+    public Node? winObj, loseObj, Nobody;
     public UILabel? floorTitleLabel, BossDamageLabel;
     public UISprite? BossDamageIcon;
     public UIProgressBar? BossDamageProgress;
@@ -32,6 +32,7 @@ public sealed class UI_PopUpRaidResult : UI_PopupBase
         BossDamageLabel.SetText($"{K75CommonUtil.Shorten(health, DamagePointType.Point2)} ({Math.Ceiling(100 * part)}%)");
         ShowRewards();
         DungeonDamageInfoView.ShowAll(CharacterResultFrames, Raids.Feats.All);
+        Nobody.Show(Raids.Feats.All.Count == 0);
         ShowTickets();
     }
 
