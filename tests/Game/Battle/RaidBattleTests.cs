@@ -101,16 +101,8 @@ public sealed class RaidBattleTests : GameTest
     public void TheGodsSkillsRestByTheClock()
     {
         var scene = Enter();
-        while (scene.SceneState != ArenaState.Battle) host.Step();
         Journey.ProcGameSpeed3X();
-        Assert.True(scene.OnUIGodSpecialSkillCkick(0));
-        while (Raids.GodSkills.GetRestSeconds(0) == 0) host.Step();
-        var rest = Raids.GodSkills.GetRestSeconds(0);
-        host.Run(2);
-        Assert.Equal(rest - 2, Raids.GodSkills.GetRestSeconds(0), 0.01f);
-        scene.GamePause(true);
-        host.Run(2);
-        Assert.Equal(rest - 2, Raids.GodSkills.GetRestSeconds(0), 0.01f);
+        ArenaRules.SkillsRestByTheClock(host, scene, Raids.GodSkills);
     }
 
     /// <summary>Else a pause would be a way to rest from him.</summary>

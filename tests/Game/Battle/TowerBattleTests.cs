@@ -59,21 +59,11 @@ public sealed class TowerBattleTests : GameTest
         Assert.All(monsters, monster => Assert.Equal(monster.GetPosition().X < party.Min(), monster.isLeftToRight()));
     }
 
-    /// <summary>Battles run faster than that, but a player reads their labels by his watch.</summary>
     [Fact]
     public void TheGodsSkillsRestByTheClock()
     {
         SampleParty.NobodyFalls();
-        var scene = Enter(floor: 2, level: 1);
-        while (scene.SceneState != ArenaState.Battle) host.Step();
-        Assert.True(scene.OnUIGodSpecialSkillCkick(0));
-        while (Tower.GodSkills.GetRestSeconds(0) == 0) host.Step();
-        var rest = Tower.GodSkills.GetRestSeconds(0);
-        host.Run(2);
-        Assert.Equal(rest - 2, Tower.GodSkills.GetRestSeconds(0), 0.01f);
-        scene.GamePause(true);
-        host.Run(2);
-        Assert.Equal(rest - 2, Tower.GodSkills.GetRestSeconds(0), 0.01f);
+        ArenaRules.SkillsRestByTheClock(host, Enter(floor: 2, level: 1), Tower.GodSkills);
     }
 
     /// <summary>A tap on his buttons would come to nothing.</summary>

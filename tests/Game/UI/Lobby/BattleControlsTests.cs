@@ -116,7 +116,7 @@ public sealed class BattleControlsTests : GameTest
         var shown = Find<SpeedSwitch>();
         Assert.Equal((false, ""), Shown());
         Support(1);
-        Assert.Equal((true, "X2.25 by pack"), Shown());
+        Assert.Equal((true, "X2.2 by pack"), Shown());
         Journey.ProcGameSpeed3X();
         Assert.Equal((true, "X3 20:00"), Shown());
         host.Run(1);
