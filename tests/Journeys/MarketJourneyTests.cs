@@ -104,7 +104,7 @@ public sealed class MarketJourneyTests : JourneyTest
         Tap("Other offers");
         Assert.True(Sees("100")); // whoever can't pay learns at least how much it takes
         Tap("OK");
-        Assert.True(Sees(client.Text("174123")));
+        Assert.Equal((true, false), (Sees(client.Text("174123")), Sees(client.Text("174120"))));
         Assert.Equal((50, 0), (Account.Has(PT_DIAMOND), Purse(PT_MARKET_TICKET_HONOR)));
     }
 

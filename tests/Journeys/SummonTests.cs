@@ -115,6 +115,11 @@ public sealed class SummonTests : JourneyTest
         Anywhere();
         Assert.Equal(11, Result.Cells.Count(cell => cell.Body!.IsActive));
 
+        // One tap too many, where the next summon is about to be offered, buys nothing.
+        client.Mine(() => hand.Tap(360, 1290));
+        Assert.Equal(2, Purse(PT_SUMMON_P_TICKET_KNIGHT));
+        game.Run(0.7f);
+
         // The next one costs the two that are left, and comes from here.
         Tap("Summon ten");
         Assert.Equal(2, Purse(PT_SUMMON_P_TICKET_KNIGHT));

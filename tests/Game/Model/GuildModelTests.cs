@@ -161,19 +161,22 @@ public sealed class GuildModelTests : GameTest
     }
 
     [Fact]
-    public void TheMarketForgetsThePlaceOfAGuildThatThePlayerHasLeft()
+    public void TheMarketForgetsThePlaceOfLastWeekAndOfAGuildThatThePlayerHasLeft()
     {
         var shown = new List<string>();
-        guild.onMyRankingInfo.Add((text, _) => shown.Add(text));
-        guild.GuildList(new()
-        {
-            type = (byte)K75GuildModel.GuildListType.WeeklyRanking, startindex = -1, guildSerial = [7], name = ["Larks"], desc = [""], level = [1], membercount = [1],
-            maxMembercount = [30], emblem = [1], leaderNickname = ["Rye"], guildScore = [9], guildRank = [3], rankRate = [5], joinLv = [0], isAutoJoin = [0], joinRequested = [0],
-        });
+        guild.onMyRankingInfo.Add((text, band) => shown.Add(text + (band == null ? "" : " pays")));
+        Hear(points: 9);
         guild.RequestMyRankingInfo();
+        Hear(points: 0);
         guild.LeaveGuild(new());
         guild.RequestMyRankingInfo();
-        Assert.Equal(["No. 3", "No. 3"], shown);
+        Assert.Equal(["No. 3 pays", "No. 3 pays", "-"], shown);
+
+        void Hear(double points) => guild.GuildList(new()
+        {
+            type = (byte)K75GuildModel.GuildListType.WeeklyRanking, startindex = -1, guildSerial = [7], name = ["Larks"], desc = [""], level = [1], membercount = [1],
+            maxMembercount = [30], emblem = [1], leaderNickname = ["Rye"], guildScore = [points], guildRank = [3], rankRate = [5], joinLv = [0], isAutoJoin = [0], joinRequested = [0],
+        });
     }
 
     [Theory]

@@ -38,8 +38,8 @@ public sealed partial class K75GuildModel
     /// <summary>The reward has come, or the reason why there is none.</summary>
     public readonly Handlers<int> onSeasonResultConfirm = new();
 
-    /// <summary>The place of the guild in this week's ranking, with what it pays.</summary>
-    public readonly Handlers<string, BS_BASE_GUILD_RANKING_DATA> onMyRankingInfo = new();
+    /// <summary>The place of the guild in this week's ranking, with what it pays; neither without a point.</summary>
+    public readonly Handlers<string, BS_BASE_GUILD_RANKING_DATA?> onMyRankingInfo = new();
 
     public void GuildList(rs_guildlist answer)
     {
@@ -90,11 +90,10 @@ public sealed partial class K75GuildModel
 
     public void MyRankingInfo()
     {
-        // Without a point this week it has no place, and gets nothing.
-        if (MyGuildRankingData[(int)Weekly] is not { } mine || mine.RebirthPoint[(int)Weekly] <= 0) return;
+        if (MyGuildRankingData[(int)Weekly] is not { } mine) return;
         var (rank, percent) = (mine.Rank[(int)Weekly], mine.RankPercent[(int)Weekly]);
-        if (FindRankData(rank, percent / 100) is not { } row) return;
-        onMyRankingInfo.Call(this, rank <= 100 ? K75Text.Get("214213", rank) : K75Text.Get("214211", (int)Math.Round(percent)), row);
+        if (mine.RebirthPoint[(int)Weekly] <= 0 || FindRankData(rank, percent / 100) is not { } row) onMyRankingInfo.Call(this, "-", null); // what last week brought may still be shown
+        else onMyRankingInfo.Call(this, rank <= 100 ? K75Text.Get("214213", rank) : K75Text.Get("214211", (int)Math.Round(percent)), row);
     }
 
     /// <summary>The band of the weekly ranking for a place, or for a share of the ranking: 0.05 are the best 5 %.</summary>

@@ -8,7 +8,8 @@ public sealed class GuildMarket : CoinMarket
     protected override void OnEnableUI()
     {
         base.OnEnableUI();
-        Events.Add(Guild.onMyRankingInfo, (rank, band) => ShowStanding(rank, band.MoneyPropertyType[1], band.MoneyPropertyAmount[1]));
+        Events.Add(Guild.onMyRankingInfo, (rank, band) =>
+            ShowStanding(rank, band?.MoneyPropertyType[1] ?? CurrencyType.NONE, band?.MoneyPropertyAmount[1] ?? 0));
     }
 
     protected override void Open()

@@ -58,14 +58,11 @@ public sealed class UI_PopupItemMarketPurchase : UI_PopupBase
 
     void OnClickConfirmBtn()
     {
-        if (!Money.CanAfford(currency, price))
-        {
-            Popups.AddToastMsg(null, K75MarketModel.PoorText(currency));
-            return;
-        }
-        if (isRinging) GeneralUtils.PlayButtonClickSound_Type2(3);
-        Popups.RequestClosePopUpUI(uiType, isMuteCloseSound: isRinging);
-        buy?.Invoke();
+        var (canPay, order) = (Money.CanAfford(currency, price), buy);
         buy = null;
+        if (canPay && isRinging) GeneralUtils.PlayButtonClickSound_Type2(3);
+        Popups.RequestClosePopUpUI(uiType, isMuteCloseSound: canPay && isRinging);
+        if (canPay) order?.Invoke();
+        else Popups.AddToastMsg(null, K75MarketModel.PoorText(currency));
     }
 }

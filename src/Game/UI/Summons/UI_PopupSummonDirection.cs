@@ -11,6 +11,9 @@ public sealed class UI_PopupSummonDirection : UI_PopupBase
     /// <summary>A double click on the button that summoned doesn't hurry anything.</summary>
     const float Patience = 0.4f;
 
+    /// <summary>Whoever hurries taps once too often, and one of the buttons would be under his finger: it summons without a question.</summary>
+    const float Rest = 0.5f;
+
     const float GateOpens = 1.7f; // into the gate's animation
     const float Pace = 0.1f, Suspense = 0.15f, Alone = 0.4f;
 
@@ -134,7 +137,7 @@ public sealed class UI_PopupSummonDirection : UI_PopupBase
         News.Show(false);
     }
 
-    /// <summary>All are there: says what they are for the player, and offers another summon.</summary>
+    /// <summary>All are there: says what they are for the player. Another summon is offered a moment later.</summary>
     void End()
     {
         isOver = true;
@@ -148,6 +151,12 @@ public sealed class UI_PopupSummonDirection : UI_PopupBase
         if (summoned is [var first, ..] && News?.SetData(first.Altar, fresh) is { } last)
             foreach (var view in shown)
                 if (last.Contains(view.dataIndex)) view.Crown();
+        Begin(Offer());
+    }
+
+    IEnumerator<Wait> Offer()
+    {
+        yield return Wait.Seconds(Rest);
         Buttons.Show();
         var offers = summon?.SummonType switch
         {
