@@ -170,7 +170,7 @@ sealed class GameLoop : Game
         if (!Sdl.IsFree(Window.Handle)) return;
         var place = Sdl.PlaceOf(Window.Handle);
         var turned = !isLandscape && upright is { } before ? before : Placement.Turn(host.Screen, place, Sdl.UsableScreen(Window.Handle), Sdl.RoomFor(Window.Handle));
-        if (isLandscape) upright = place;
+        upright = isLandscape ? place : null; // or a later turn, begun in full screen, would end there
         Sdl.Move(Window.Handle, turned);
     }
 
