@@ -50,7 +50,7 @@ public sealed class BattleTests : GameTest
     public void TheTowersRoomsHoldWhatTheirFloorsPayFor()
     {
         var floors = CDestroyFloorData_Manager.Instance.GetInfoList().Where(floor => floor.FloorNum > 0).ToArray();
-        Assert.Equal(Enumerable.Range(1, 50), floors.Select(floor => floor.FloorNum));
+        Assert.Equal(Enumerable.Range(1, 70), floors.Select(floor => floor.FloorNum));
         Assert.All(floors, floor =>
         {
             var row = CDestroyRoomData_Manager.Instance.GetInfo(floor.RoomData[0])!;

@@ -67,7 +67,7 @@ public sealed class TowerTests : JourneyTest
     public void OfAFloorThatTheClientDoesntKnowNothingIsTold()
     {
         Assert.True(Sees("Floor 1") && Sees("Climb"));
-        client.Hear(new rs_dgod_info { floorindex = 51, remainseason = 1000 });
+        client.Hear(new rs_dgod_info { floorindex = 71, remainseason = 1000 });
         game.Run(0.1f);
         Assert.False(Sees("Climb"));
     }

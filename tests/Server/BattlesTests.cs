@@ -218,6 +218,19 @@ public sealed class BattlesTests : OnlineTest
         }
     }
 
+    /// <summary>Dungeons had 90 floors, the tower 50. Those who had won them keep their way, and what each floor pays.</summary>
+    [Fact]
+    public void WhoeverHadWonAllFloorsFindsNewOnesOnTop()
+    {
+        const int badges = 2;
+        (Account.TowerFloor, Account.DungeonFloors[badges]) = (50, 90);
+        Tower(floor: 50);
+        Assert.Equal(51, Account.TowerFloor);
+        Fight(91, isWin: true, dungeon: badges);
+        Assert.Equal(91, Account.DungeonFloors[badges]);
+        Assert.Equal(13_000, K75DungeonModel.FindFloor(badges, 57)!.DropPropertyValue2[0]);
+    }
+
     [Fact]
     public void ThePackageOfTheWeekendBringsTwiceTheVases()
     {

@@ -41,7 +41,7 @@ static class LaterDays
     {
         using var player = new PacePlayer(habits);
         var (found, idle, pay) = (new List<Reading>(), new List<double>(), new List<double>());
-        while (player.Days <= days)
+        while (player.Days < days)
         {
             idle.Add(player.SpendDay());
             var (day, name) = (player.Days, $"{habits.Name}, day {player.Days}");
@@ -55,7 +55,6 @@ static class LaterDays
                 found.Add(new($"{name}, medals of a life of an hour, against three of twenty minutes", 100 * pay.Average(), "%", 70, AtLeast: true));
                 pay.Clear();
             }
-            if (day == days) break;
         }
         return found;
     }

@@ -20,7 +20,7 @@ sealed partial class PacePlayer
 
     static CurrencyType TicketOf(int place) => place == TheTower ? Tower.Tickets.Ticket : K75DungeonModel.TicketOf(CDungeonInfo_Manager.Instance.GetInfo(place)!.type);
 
-    public static int FloorsOf(int place) => place == TheTower ? CDestroyFloorData_Manager.Instance.GetInfoList().Count : K75DungeonModel.GetDungeonFloorListByType(place).Count;
+    public static int FloorsOf(int place) => place == TheTower ? CDestroyFloorData_Manager.Instance.GetInfoList().Max(static row => row.FloorNum) : K75DungeonModel.GetDungeonFloorListByType(place).Count;
 
     /// <summary>The highest floor that he has won.</summary>
     static int TopOf(int place) => place == TheTower ? (Tower.CurrFloor?.floorNum ?? 1) - 1 : Dungeons.GetDungeonData(place).TopFloor;

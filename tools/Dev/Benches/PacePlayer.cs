@@ -47,7 +47,9 @@ sealed partial class PacePlayer : IDisposable
     /// <summary>Seconds that he has played.</summary>
     public double Seconds { get; private set; }
 
-    public int Days { get; private set; } = 1;
+    /// <summary>That he has played, with the present one.</summary>
+    public int Days { get; private set; }
+
     public int Farthest { get; private set; } = 1;
     public int Rebirths { get; private set; }
     public int Purchases { get; private set; }
@@ -97,7 +99,7 @@ sealed partial class PacePlayer : IDisposable
     public double SpendDay()
     {
         client.Host.Enter();
-        if (Seconds > 0) Sleep();
+        if (Days++ > 0) Sleep();
         var idle = 0.0;
         for (var life = 0; life < Habits.Lives; life++)
         {
@@ -155,7 +157,6 @@ sealed partial class PacePlayer : IDisposable
     /// <summary>Until the same hour of the next day the game is minimised.</summary>
     void Sleep()
     {
-        Days++;
         foreach (var box in BackButtonManager.Instant.GlobalPopups.ToList()) box.RemoveView();
         client.Host.SetPaused(true);
         Wait();

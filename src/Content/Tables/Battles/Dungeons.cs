@@ -59,7 +59,7 @@ sealed record Dungeon(int Number, DungeonType Type, int Order, string Keeper, st
 /// <param name="Height">In steps from the first floor, by which it pays.</param>
 readonly record struct Floor(int Number, int Level, double Height)
 {
-    const int MostLevels = 20, LastLevel = 1750;
+    const int MostLevels = 20, LastLevel = 1930;
 
     /// <summary>The level of its monsters. Later parties have promotions, gods and items too, which are worth as many levels more.</summary>
     public int Strength => Level + (int)Math.Min(0.4 * Level, 30 + 0.28 * Level);

@@ -7,7 +7,7 @@ namespace Hourgate.Content;
 /// <summary>A floor of the tower: which room it has, and which guise of the god owns it.</summary>
 sealed record TowerFloor(int Number)
 {
-    public const int Top = 50;
+    public const int Top = 70;
 
     public static IEnumerable<TowerFloor> All => Enumerable.Range(1, Top).Select(number => new TowerFloor(number));
 
