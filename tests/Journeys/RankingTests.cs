@@ -16,8 +16,9 @@ public sealed class RankingTests : JourneyTest
     [Fact]
     public void TheBestAndThePlayerHimselfCanBeLookedAtMoreClosely()
     {
+        client.Models.mlAccount.nickName = "Rye";
         var popup = client.Mine(() => Popups.RequestOpenPopUpUI<UI_PopupRanking>(UI_TYPE.UI_RANKING_POPUP))!;
-        Assert.Equal(("-", "0"), (Text(popup.Own!.Rank), Text(popup.Own.Value)));
+        Assert.Equal(("-", "Rye", "0"), (Text(popup.Own!.Rank), Text(popup.Own.Name), Text(popup.Own.Value)));
         client.Mine(() => hand.Tap("Stages")); // before anybody has answered
         Assert.Equal((true, false), (popup.Players!.Loading!.IsActive, popup.Players.NoData!.IsActive));
         game.Run(0.5f);

@@ -16,13 +16,14 @@ public sealed class RankingView : UIViewBase
     Ranking? player;
     Type kind;
 
+    /// <param name="ranking">None for the player himself, as long as the server hasn't told where he stands.</param>
     public void SetData(Ranking? ranking, Type type)
     {
         (player, kind) = (ranking, type);
         var place = ranking?.rank ?? 0;
         ShowPlace(Medal, Rank, place, place <= 100 ? $"{place}" : K75Text.Get("214103", Percent(ranking!)));
 
-        ShowName(Name, Guild, Icon, ranking?.userNick ?? "");
+        ShowName(Name, Guild, Icon, ranking?.userNick ?? (Models.mlGuild.MyGuild is { } guild ? $"{Account.nickName}/{guild.EmblemNumber}/{guild.Name}" : Account.nickName));
         var score = place > 0 ? ranking!.rankScore : 0;
         var duels = type == Type.PVP && place > 0 ? DuelRecord.Of(score) : default;
         Value.SetNumber(type == Type.PVP ? duels.Wins : score, "n0");
