@@ -1,3 +1,4 @@
+using Hourgate.Dev;
 using Hourgate.Engine;
 using Hourgate.Game;
 using Xunit;
@@ -21,7 +22,7 @@ public sealed class FightTests
     public void APauseChangesNothing()
     {
         var frame = 0;
-        var (whole, paused) = (Fight(seed: 7), Fight(seed: 7, (host, events) =>
+        Assert.Equal(Fight(seed: 7), Fight(seed: 7, (host, events) =>
         {
             if (++frame % 5 != 0) return;
             var before = events.Count;
@@ -30,10 +31,6 @@ public sealed class FightTests
             Assert.Equal(before, events.Count);
             Journey.ResumeGame();
         }));
-        // A battle that begins or ends during a pause is a frame ahead afterwards, so one of them may have a last blow more.
-        var common = Math.Min(whole.Count, paused.Count);
-        Assert.InRange(common, Math.Max(whole.Count, paused.Count) - 5, int.MaxValue);
-        Assert.Equal(whole.Take(common), paused.Take(common));
     }
 
     /// <summary>Who turns to an enemy and back within a blink, or is somewhere else all at once, looks broken.</summary>

@@ -170,6 +170,7 @@ public abstract class K75Entity(K75EntityManager manager, K75EntityType type)
     public virtual void UpdateFrame(float elapsed, GameSpeedType speedStep, float speed)
     {
         Resource?.SetSpeed(elapsed == 0 ? 0 : speed);
+        if (elapsed == 0) return;
         foreach (var buff in ChildEntities) buff.Counts = true;
     }
 

@@ -56,7 +56,7 @@ public sealed class K75EntityManager : ScriptSingleton<K75EntityManager>
             for (var i = list.Count - 1; i >= 0; i--)
             {
                 list[i].UpdateFrame(elapsed, speedStep, speed);
-                if (list[i].IsFinished) Remove(list, i);
+                if (elapsed > 0 && list[i].IsFinished) Remove(list, i);
             }
     }
 

@@ -113,11 +113,12 @@ public sealed partial class MBattleScene : UI_MonoBase, IBattlefield
         BattleTransitionTimer.UpdateFrame(elapsed);
         switch (sceneState)
         {
-            case MBSceneState.BattleIn when BattleTransitionTimer.isFinish:
+            case MBSceneState.BattleIn when elapsed > 0 && BattleTransitionTimer.isFinish:
                 ChangeState(MBSceneState.Battle);
                 break;
             case MBSceneState.Battle:
-                if (Group.isBattleFinish(out result))
+                // Not in a pause, or what follows it would be a frame ahead.
+                if (elapsed > 0 && Group.isBattleFinish(out result))
                 {
                     GeneralUtils.PlayPortalDestructionSound();
                     ChangeState(MBSceneState.BattleOut);
