@@ -100,6 +100,7 @@ public sealed class RankingTests : JourneyTest
     [InlineData(UI_TYPE.UI_RANKING_POPUP)]
     [InlineData(UI_TYPE.UI_POPUP_DGOD_RANKING)]
     [InlineData(UI_TYPE.UI_MAIL_BOX_POPUP)]
+    [InlineData(UI_TYPE.UI_TUTORIAL_MISSION_POPUP)]
     public void AListThatWasRefusedAsksAgain(UI_TYPE kind)
     {
         game.Type("refuse 9");

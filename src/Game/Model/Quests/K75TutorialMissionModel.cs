@@ -56,7 +56,7 @@ public sealed class K75TutorialMissionModel : K75Model
     public void RequestTutorialMissionReward(int tableIndex) => Session.On_rq_collect_mission_reward(tableIndex);
 
     /// <summary>An answer may have been lost with the line.</summary>
-    public override void Initialize() => Session.ReConnectDel.Add(() =>
+    public override void Initialize() => ReferenceManager.Instant.ReturnFromBackground.Add(() =>
     {
         if (isStarted) RequestTutorialMissionList();
     });
