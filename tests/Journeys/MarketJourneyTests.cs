@@ -243,8 +243,11 @@ public sealed class MarketJourneyTests : JourneyTest
 
         Tap("Other offers");
         Assert.True(Sees("Other offers: 2/3"));
-        Tap("Buy all"); // 120 diamonds
+        Tap("Buy all");
+        Assert.True(Sees("120"));
+        Tap("OK");
         Assert.True(Sees(client.Text("174123")));
+        Assert.All(market.Items, item => Assert.False(item.IsSold));
         game.Server.Host.Clock.Skip(1800);
         Tap("Other offers");
         Tap("Other offers");

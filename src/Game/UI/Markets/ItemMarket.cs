@@ -30,8 +30,6 @@ public sealed class ItemMarket : MarketPage
         var left = Market.Items.FindAll(item => item.IsLeft);
         if (Market.Items.Count == 0) return; // nobody knows yet what there is
         if (left.Count == 0) Toast(IsOfEquipment ? "174146" : "174147");
-        else if (Market.PriceOf(left).Find(price => !Money.CanAfford(price.Currency, price.Amount)) is { Amount: > 0 } missing)
-            Popups.AddToastMsg(null, K75MarketModel.PoorText(missing.Currency));
         else UI_PopupItemMarketPurchase.BuyAll(Market, left);
     }
 }

@@ -28,11 +28,12 @@ public sealed class UI_PopupItemMarketPurchase : UI_PopupBase
         popup.Goods.Show();
     }
 
-    /// <summary>Sells all that a market still has.</summary>
+    /// <summary>Sells all that a market still has, or tells at least what that costs.</summary>
     public static void BuyAll(Market market, List<MarketItem> items)
     {
-        // All of a market costs the same currency, unless a patch has changed that.
-        var (first, others) = (Market.PriceOf(items)[0], Market.PriceOf(items).Skip(1));
+        // All of a market costs the same currency, unless a patch has changed that. What the player hasn't enough of comes first, in red.
+        var prices = Market.PriceOf(items).OrderBy(price => Money.CanAfford(price.Currency, price.Amount)).ToList();
+        var (first, others) = (prices[0], prices.Skip(1));
         Open()?.Show(K75Text.Get("market.all", items.Count) + string.Concat(others.Select(price => $"\n+ {price.Amount:n0} {K75CommonUtil.GetCurrencyName(price.Currency)}")),
             first.Currency, first.Amount, () => Models.mlMarket.BuyAll(market));
     }
