@@ -285,10 +285,13 @@ sealed partial class PacePlayer
             }
     }
 
-    /// <summary>Spends medals and cores, each on the one who lacks them most, unless all medals go to one knight.</summary>
+    /// <summary>Spends medals and cores, each on the one who lacks them most, unless all medals go to the best knight.</summary>
     void Train()
     {
-        while ((Habits.IsEager ? Party.MaxBy(static knight => (knight.upgradeLv, knight.grade)) : Party.MinBy(static knight => knight.upgradeLv)) is { } knight)
+        if (Habits.IsEager)
+            foreach (var former in Party.Where(static knight => knight.upgradeLv > 0 && knight != Best(1)[0]).ToList())
+                if (former.upgradeLv < K75PAM.Instant.MB_CharacterDragonStoneResetNoFreeLevel || K75CharacterUtil.IsPossibleResetUpgradeLevel()) Ask(() => K75CharacterUtil.Net_rq_Knight_Reset(former));
+        while ((Habits.IsEager ? Best(1)[0] : Party.MinBy(static knight => knight.upgradeLv)) is { } knight)
         {
             var (level, count) = (knight.upgradeLv, K75CharacterUtil.isPossibleStoneLevelUp(knight, 10) ? 10 : 1);
             if (!K75CharacterUtil.isPossibleStoneLevelUp(knight, count)) break;
