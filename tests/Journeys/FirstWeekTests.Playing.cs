@@ -95,11 +95,12 @@ public sealed partial class FirstWeekTests
 
     /// <summary>Nothing is lost, also of what is won while there is no server. Meanwhile the estates earn on, but nothing twice.</summary>
     /// <param name="meanwhile">Payouts that there may be; if not said, as many as there is time for, and the one that greets the player.</param>
-    void GoldChangesBy(double change, Action act, double? meanwhile = null)
+    /// <param name="unreported">Whether one from before is counted, too: what a killed client hadn't reported yet the server pays again.</param>
+    void GoldChangesBy(double change, Action act, double? meanwhile = null, bool unreported = false)
     {
         var (gold, income, time) = (Gold - wonAlone, Income, game.Server.Host.Clock.RealSeconds);
         act();
-        meanwhile ??= 1 + (game.Server.Host.Clock.RealSeconds - time) / client.Mine(K75CityGoldUtil.GetCityGoldRefreshTime);
+        meanwhile ??= (unreported ? 2 : 1) + (game.Server.Host.Clock.RealSeconds - time) / client.Mine(K75CityGoldUtil.GetCityGoldRefreshTime);
         Assert.InRange(Gold - wonAlone - gold - change, -1e-6, meanwhile.Value * Math.Max(income, Income) + 1e-6);
     }
 
@@ -132,7 +133,7 @@ public sealed partial class FirstWeekTests
         var (belongings, time) = (Belongings.Of(game.Server, Account), game.Server.Host.Clock.RealSeconds);
         var (gold, stage) = victim == Victim.Server && !isAnswerLost ? (Gold, Hero.PlayStage) : (BigDecimal.FromDoubleNoScale(Account.Has(PT_GOLD)).ToDouble(), Account.Stage);
         double[] speed = [TripleSpeed, Account.SpeedTimes.ElementAtOrDefault(1) + Account.SoldSpeed];
-        GoldChangesBy(gold - Gold, () => Return(wins: !isAnswerLost));
+        GoldChangesBy(gold - Gold, () => Return(wins: !isAnswerLost), unreported: victim != Victim.Server || isAnswerLost);
         Assert.Equal(stage, Hero.PlayStage);
         Assert.InRange(TripleSpeed, speed.Min() - (game.Server.Host.Clock.RealSeconds - time) - K75PAM.Instant.CityGoldRefreshTime, speed.Max());
         Belongings.AssertSame(belongings, Belongings.Of(client), $"{victim} died");
