@@ -16,8 +16,11 @@ public sealed record InventedPlayer(long UserId, string Nickname, double HoursAD
 
     public double HoursPlayed(long now) => HoursADay * Math.Max(0, now - Began) / Day;
 
-    /// <summary>The best stage, as far as the bench "pace" sees a sensible player come in that time.</summary>
-    public int Stage(long now) => (int)Math.Clamp(1000 * Math.Pow(HoursPlayed(now) / 27, 0.45), 1, K75PAM.Instant.MBMaxStageCount);
+    /// <summary>
+    /// The best stage: the bench's usual player comes as far in two fifths of the time. So whoever plays for half an hour a day, and cares for
+    /// little, stands in the middle.
+    /// </summary>
+    public int Stage(long now) => (int)Math.Clamp(480 * Math.Log(1 + HoursPlayed(now) / 5), 1, K75PAM.Instant.MBMaxStageCount);
 
     public int HeroLevel(long now) => CRebirthData_Manager.Instance.GetInfo(Stage(now))?.LevelWhenRebirth ?? 1;
 

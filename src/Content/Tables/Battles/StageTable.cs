@@ -66,7 +66,7 @@ sealed class StageTable : Table<BS_BASE_STAGE_INFO>
                 MonsterCount = count,
                 MonsterHPBuff = (int)(100 * health * (stage == FirstBoss && monster.Grade == UNIT ? 2.5 : 1)),
                 MonsterDamageBuff = (int)(100 * damage),
-                MonsterLvl = stage,
+                MonsterLvl = Level(stage),
             };
         }
         // For all: nobody is behind these effects, so that one "for oneself" would reach no one.
@@ -75,6 +75,12 @@ sealed class StageTable : Table<BS_BASE_STAGE_INFO>
         else if (isBoss) (row.BossImmuneSysEffect, row.BossImmuneValue) = (Keys.Effect(Immunities[stage / 100 % Immunities.Length], SysEffectTargetType.ALL), 100);
         return row;
     }
+
+    /// <summary>
+    /// From the first rebirths on each stage asks for more than a level: transcendence, things and promotions bring more levels with
+    /// each than medals alone. So the road lasts for a year.
+    /// </summary>
+    static int Level(int stage) => stage + Math.Max(0, stage - 100) * 7 / 20 + Math.Max(0, stage - 1500) / 4;
 
     static double Health(int stage) => 17.5 * Math.Min(1, 0.65 + 0.02 * stage) * (stage % K75GameModel.StretchLength == 0 ? 1.7 : stage % 10 == 0 ? 1.4 : 1);
     static double Damage(int stage) => (stage == FirstBoss ? 1.8 : Math.Min(0.4, 0.2 + 0.01 * stage)) * Health(stage);
