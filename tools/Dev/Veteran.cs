@@ -10,7 +10,7 @@ namespace Hourgate.Dev;
 /// <param name="Rune">The rank of those that his knights wear.</param>
 sealed record Veteran(int Places, int Promotion, int Grade, int ItemLevel, int Rune)
 {
-    public static readonly Veteran Usual = new(Places: 10, Promotion: 4, Grade: 7, ItemLevel: 60, Rune: 6);
+    public static readonly Veteran Usual = new(Places: 10, Promotion: 5, Grade: 6, ItemLevel: 40, Rune: 4);
 
     /// <summary>Makes him the player, as a server does at a login.</summary>
     public void Fill(Levels levels)

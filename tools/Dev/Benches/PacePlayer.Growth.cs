@@ -259,17 +259,26 @@ sealed partial class PacePlayer
         if (Models.mlGuild.IsMyUserInGuild) BuyAll(MarketType.Guild);
     }
 
-    /// <summary>Spends a market's coins, on what is dearest first.</summary>
+    /// <summary>Spends a market's coins, on what is dearest first. Tickets bring other offers.</summary>
     void BuyAll(MarketType type)
     {
         Ask(() => Models.mlMarket.Load(type));
-        var (market, coin) = (Models.mlMarket.Get(type), K75MarketModel.CoinOf(type));
-        while (market.Items.Index().Where(one => one.Item is { IsLeft: true, IsAtLimit: false } && Pays(coin, one.Item.CoinValue))
-            .OrderByDescending(static one => one.Item.CoinValue).Select(static one => ((int Place, MarketItem Item)?)one).FirstOrDefault() is var (place, item))
+        var (market, coin, ticket) = (Models.mlMarket.Get(type), K75MarketModel.CoinOf(type), K75MarketModel.TicketOf(type));
+        Ask(() => Session.On_rq_currency_data(ticket));
+        for (double tickets; ; )
         {
-            var coins = Money.GetValue(coin);
-            Ask(() => Models.mlMarket.Buy(market, place, item.TableIndex));
-            if (Money.GetValue(coin) >= coins) return;
+            while (market.Items.Index().Where(one => one.Item is { IsLeft: true, IsAtLimit: false } && Pays(coin, one.Item.CoinValue))
+                .OrderByDescending(static one => one.Item.CoinValue).Select(static one => ((int Place, MarketItem Item)?)one).FirstOrDefault() is var (place, item))
+            {
+                var coins = Money.GetValue(coin);
+                Ask(() => Models.mlMarket.Buy(market, place, item.TableIndex));
+                if (Money.GetValue(coin) >= coins) return;
+            }
+            tickets = Money.GetValue(ticket);
+            if (tickets < 1 || !market.Items.Any(item => item is { IsSold: true, IsAtLimit: false } && Pays(coin, item.CoinValue))) return;
+            Ask(() => Models.mlMarket.Refresh(market));
+            Ask(() => Session.On_rq_currency_data(ticket));
+            if (Money.GetValue(ticket) >= tickets) return;
         }
     }
 
