@@ -60,7 +60,7 @@ public sealed class AbsenceTests : JourneyTest
     {
         var other = game.Join().Login();
         game.Run(4);
-        foreach (var visitor in game.Server.Visitors) visitor.Account!.HeroLevel = 5;
+        foreach (var visitor in game.Server.Visitors) (visitor.Account!.HeroLevel, visitor.Account.TopStage) = (5, 1000);
         other.Mine(() => other.Host.SetPaused(true));
         game.Step();
         var (before, earned) = (client.Models.mlMoney.GetGold(), 8 * 1200 * 4);

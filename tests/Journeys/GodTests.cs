@@ -98,8 +98,8 @@ public sealed class GodTests : JourneyTest
     /// <summary>Levels as a sensible player has them when he first comes to a stage. Nobody raises the hero, but he keeps up.</summary>
     [Theory]
     [InlineData(61, 75, 11, 2, 1)]
-    [InlineData(404, 170, 184, 5, 11)]
-    [InlineData(2005, 727, 1173, 22, 41)]
+    [InlineData(325, 170, 184, 5, 11)]
+    [InlineData(1510, 727, 1173, 22, 41)]
     public void TheHerosFirstSkillIsWorthATapOnEveryStage(int stage, int level, int upgrades, int heroLevel, int godLevel)
     {
         (Account.Stage, Account.BestStage, Account.TopStage, Account.HeroLevel) = (stage, stage, stage, heroLevel);

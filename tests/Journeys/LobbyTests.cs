@@ -77,6 +77,7 @@ public sealed class LobbyTests : GameTest
         Assert.Equal("01:02:05", Told()?.timeValueLabel?.Text);
         Assert.Contains("From hero level 3 on", Told()!.subExplainLabel!.Text);
         Journey.SetHeroLevel(5);
+        Models.mlAccount.MyInfo.topStageNo = 1000;
         Told()!.SetData(Journey.OfflineRewardInfoData);
         Assert.Contains("up to 288,", Told()!.subExplainLabel!.Text);
         host.Run(0.5f);

@@ -239,7 +239,7 @@ public sealed class LobbyTests : OnlineTest
         game.Run(0.1f);
         client.Host.SetPaused(true);
         game.Step();
-        (Account.HeroLevel, Account.Stage, Account.BestStage) = (5, 101, 101);
+        (Account.HeroLevel, Account.Stage, Account.BestStage, Account.TopStage) = (5, 101, 101, 116);
         (Account.Production, Account.PlayedAt) = (2e-290, game.Server.Now);
         Account.Money[CurrencyType.PT_GOLD] = 0;
         Account.Purchases[Products.AwayProgress] = new() { Count = 5, At = game.Server.Now };

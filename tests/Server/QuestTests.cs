@@ -79,7 +79,7 @@ public sealed class QuestTests : OnlineTest
     public void StagesOfAnAbsenceCountForNoQuest()
     {
         var hero = client.Models.mlGame;
-        Account.HeroLevel = 5; // before that knights don't march alone
+        (Account.HeroLevel, Account.TopStage) = (5, 100); // before that knights don't march alone, and never where nobody has been
         for (var i = 0; i < 7; i++) Do(() => hero.IncPlayStage(1));
         game.Run(4);
         game.Stop();

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using System.Text;
 using System.Text.Json;
 using Hourgate.Engine;
@@ -68,6 +69,34 @@ public sealed class StorageTests : OnlineTest
 
         (string, byte[])[] Accounts(int stage) => [.. new[] { 1001, 1002, 1003 }.Select(player =>
             (folder.File($"player-{player}.json"), Encoding.UTF8.GetBytes($$"""{"UserId":{{player}},"Stage":{{stage}}}""")))];
+    }
+
+    /// <summary>The road has become harder. No level is lost, and no night carries him beyond where he has been.</summary>
+    [Theory]
+    [InlineData(null, true)] // monsters had the level of their stage
+    [InlineData("""{"3000":2000}""", true)]
+    [InlineData("""{"61":61}""", false)] // somebody has written another stage into the file, to stand there
+    public void WhoeverStoodOnAnotherRoadStaysAmongHisEquals(string? levels, bool moves)
+    {
+        var client = game.Join().Login();
+        var (file, session) = (Path.Combine(game.folder, $"player-{Account.UserId}.json"), Account.SessionId);
+        game.Leave(client);
+        game.Stop();
+        var old = JsonNode.Parse(File.ReadAllBytes(file))!.AsObject();
+        old[nameof(Account.RoadLevels)] = levels == null ? null : JsonNode.Parse(levels);
+        foreach (var stage in new[] { nameof(Account.Stage), nameof(Account.TopStage), nameof(Account.BestStage) }) old[stage] = 3000;
+        old[nameof(Account.HeroLevel)] = 32;
+        File.WriteAllText(file, old.ToJsonString());
+        game.Restart();
+        var stands = game.Server.Storage.Accounts.Single().Stage;
+        var met = levels == null ? 3000 : 2000;
+        if (moves) Assert.InRange(met, CStageInfo_Manager.Instance.GetInfo(stands)!.Level, (CStageInfo_Manager.Instance.GetInfo(stands + 1)?.Level ?? int.MaxValue) - 1);
+        else Assert.Equal(3000, stands);
+        game.Server.Host.Clock.Skip(12 * 3600);
+        client = game.Join();
+        client.Mine(() => K75NetData.Instant).RegisterSessionID(session);
+        client.Login();
+        Assert.Equal((stands, stands, 32), (Account.Stage, client.Models.mlGame.PlayStage, client.Models.mlGame.HeroLevel));
     }
 
     /// <summary>Reports of gold come every few seconds, and may be lost with half a minute of the road.</summary>

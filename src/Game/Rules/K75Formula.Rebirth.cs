@@ -66,7 +66,10 @@ public static partial class K75Formula
     /// <summary>The hero's level from which on progress goes on while the player is away.</summary>
     public const int LeastLevelAway = 3;
 
-    /// <summary>The stage up to which progress goes on while the player is away.</summary>
+    /// <summary>The stage up to which progress goes on while the player is away: nowhere does he find himself farther than he has ever been.</summary>
+    public static int MaxStageAway(int heroLevel, int topStage) => Math.Min(MaxStageAway(heroLevel), Math.Max(1, topStage));
+
+    /// <summary>The stage up to which a hero of some level gets by himself.</summary>
     public static int MaxStageAway(int heroLevel)
     {
         var reached = Math.Max(0, heroLevel - LeastLevelAway + 1) * 100;

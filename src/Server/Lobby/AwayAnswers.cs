@@ -56,7 +56,7 @@ sealed class AwayAnswers : Answers
 
     int StageAfter(long seconds)
     {
-        var end = Math.Min(Account.Stage + seconds * Speed / 100 / SecondsPerStage, K75Formula.MaxStageAway(Account.HeroLevel));
+        var end = Math.Min(Account.Stage + seconds * Speed / 100 / SecondsPerStage, K75Formula.MaxStageAway(Account.HeroLevel, Account.TopStage));
         // The client doesn't move for less.
         return end < Account.Stage + K75GameModel.LeastProgressAway ? Account.Stage : (int)end;
     }

@@ -55,7 +55,39 @@ public sealed partial class Account : IJsonOnDeserialized
     /// <summary>Whether days and weeks are those of this machine. Those of earlier files changed at midnight nine hours ahead of universal time.</summary>
     public bool HasLocalDays { get; set; }
 
+    Dictionary<int, int>? levelsMet;
+
+    /// <summary>
+    /// The levels of the monsters on his stages, by stage. When the tables have made the road harder or easier since, he goes on among
+    /// those who are as strong as the ones that he fought. Whoever writes another stage into the file stands exactly there.
+    /// </summary>
+    public Dictionary<int, int> RoadLevels
+    {
+        get => new[] { Stage, TopStage, FirstStage, BestStage }.Distinct().ToDictionary(stage => stage, LevelOn);
+        set => levelsMet = value;
+    }
+
     void IJsonOnDeserialized.OnDeserialized()
+    {
+        MoveAmongEquals();
+        MoveToLocalDays();
+    }
+
+    void MoveAmongEquals()
+    {
+        (Stage, TopStage, FirstStage, BestStage) = (Equal(Stage), Equal(TopStage), Equal(FirstStage), Equal(BestStage));
+
+        int Equal(int stage)
+        {
+            // Earlier files don't name them: monsters had the level of their stage.
+            var met = levelsMet == null ? stage : levelsMet.GetValueOrDefault(stage, LevelOn(stage));
+            return met == LevelOn(stage) ? stage : Math.Max(1, CStageInfo_Manager.Instance.GetInfoList().TakeWhile(row => row.Level <= met).LastOrDefault()?.Index ?? stage);
+        }
+    }
+
+    static int LevelOn(int stage) => CStageInfo_Manager.Instance.GetInfo(stage)?.Level ?? stage;
+
+    void MoveToLocalDays()
     {
         if (HasLocalDays) return;
         HasLocalDays = true;

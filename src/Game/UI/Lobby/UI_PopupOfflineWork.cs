@@ -21,7 +21,7 @@ public sealed class UI_PopupOfflineWork : UI_PopupBase
         ChestKeyLabel.SetNumber(info.ChestKey);
         subExplainLabel.SetText(Journey.HeroLevel < K75Formula.LeastLevelAway
             ? K75Text.Get("offline.newcomer", K75Formula.LeastLevelAway)
-            : K75Text.Get("230011", K75PAM.Instant.OfflineStagePercent * 100, K75Formula.MaxStageAway(Journey.HeroLevel)));
+            : K75Text.Get("230011", K75PAM.Instant.OfflineStagePercent * 100, K75Formula.MaxStageAway(Journey.HeroLevel, Account.MyInfo.topStageNo)));
         effectPlayer?.PlayEffect();
     }
 }

@@ -22,6 +22,9 @@ public sealed class BS_BASE_STAGE_INFO : BS_BASE_DATA
     public int Reward_CerrencyType; // not used
     public int Reward_CurrencyAmount; // not used
 
+    /// <summary>That of its monsters.</summary>
+    public int Level => stageMonsterInfo.Max(static group => group.MonsterLvl);
+
     public float AvoidBuff(StageMonsterGrade grade)
     {
         float[] buffs = [UnitAvoidBuff, MidBossAvoidBuff, BossAvoidBuff];
