@@ -39,7 +39,7 @@ sealed partial class GuildAnswers
         };
     }
 
-    static Func<GuildStanding, double> Score(GuildListType type) => type == GuildListType.WeeklyRanking ? standing => standing.WeeklyPoints : standing => standing.Points;
+    internal static Func<GuildStanding, double> Score(GuildListType type) => type == GuildListType.WeeklyRanking ? standing => standing.WeeklyPoints : standing => standing.Points;
 
     bool CanJoin(Guild guild) => guild.LeastLevel <= Account.HeroLevel && HasRoom(guild, Account.UserId);
 

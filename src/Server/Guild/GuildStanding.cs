@@ -54,14 +54,8 @@ sealed class GuildRanking(GameServer server)
             orders.Clear();
             (known, madeAt) = (guilds, now);
         }
-        if (!orders.TryGetValue(type, out var order)) orders.Add(type, order = [.. all.OrderByDescending(Score(type)).ThenBy(one => one.Guild.Serial)]);
+        if (!orders.TryGetValue(type, out var order))
+            orders.Add(type, order = [.. all.OrderByDescending(type == GuildListType.New ? one => one.Guild.Serial : GuildAnswers.Score(type)).ThenBy(one => one.Guild.Serial)]);
         return order;
     }
-
-    static Func<GuildStanding, double> Score(GuildListType type) => type switch
-    {
-        GuildListType.WeeklyRanking => one => one.WeeklyPoints,
-        GuildListType.New => one => one.Guild.Serial,
-        _ => one => one.Points,
-    };
 }

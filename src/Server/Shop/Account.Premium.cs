@@ -26,7 +26,7 @@ public sealed partial class Account
         for (var at = from; at < to;)
         {
             var next = SupporterTerms.Values.Select(term => term.End).Where(end => end > at).Append(to).Min();
-            sum += Payout(at) * (Math.Min(next, to) - at);
+            sum += Payout(at) * (next - at);
             at = next;
         }
         return to > from ? sum / (to - from) : Payout(from);

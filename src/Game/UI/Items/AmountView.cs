@@ -9,13 +9,11 @@ public sealed class AmountView : Component
     public UISprite? Icon;
     public UILabel? Value;
 
-    static readonly Colour payable = Colour.FromRgb(0xfffaf0);
-
     /// <summary>"12/20": what the player has of a currency, and what something takes.</summary>
     public void SetPrice(CurrencyType currency, double price)
     {
         SetData(currency, $"{Short(currency == CurrencyType.PT_GOLD ? Money.GetGold() : new(Money.GetValue(currency)))}/{Short(new(price))}");
-        Value.SetColour(Money.CanAfford(currency, price) ? payable : UIButtonLayoutController.TooMuch);
+        Value.SetColour(UIButtonLayoutController.PriceColour(Money.CanAfford(currency, price)));
 
         // Of what he has never had, purses hold less than nothing.
         static string Short(BigDecimal amount) => K75CommonUtil.GetUIDisplay1000Mark(amount < 0 ? BigDecimal.ZERO : amount, DamagePointType.Point1, needOnlyNaturalNum: true);

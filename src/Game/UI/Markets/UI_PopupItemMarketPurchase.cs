@@ -5,8 +5,6 @@ namespace Hourgate.Game;
 /// <summary>Asks before a market takes coins or diamonds.</summary>
 public sealed class UI_PopupItemMarketPurchase : UI_PopupBase
 {
-    static readonly Colour payable = Colour.FromRgb(0xfffaf0);
-
     // Bound by name from the layout.
     public RewardView? Goods;
     public UILabel? PurchaseDescLabel;
@@ -54,7 +52,7 @@ public sealed class UI_PopupItemMarketPurchase : UI_PopupBase
         Goods.Show(false);
         PurchaseDescLabel.SetText(question);
         Price?.SetData(currency, $"{price:n0}");
-        Price?.Value.SetColour(Money.CanAfford(currency, price) ? payable : UIButtonLayoutController.TooMuch);
+        Price?.Value.SetColour(UIButtonLayoutController.PriceColour(Money.CanAfford(currency, price)));
     }
 
     void OnClickConfirmBtn()
