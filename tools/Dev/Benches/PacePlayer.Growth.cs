@@ -78,7 +78,8 @@ sealed partial class PacePlayer
             Promote();
             ChooseParty();
         }
-        foreach (var isDone in (ReadOnlySpan<bool>)[false, true]) Dress(raises: Habits.Cares && !isDone);
+        Dress(raises: Habits.Cares);
+        Dress(raises: false); // what was raised may be the best now
         if (Habits.Cares)
         {
             WearRunes();
@@ -228,7 +229,7 @@ sealed partial class PacePlayer
         {
             level = item.Level;
             var price = GeneralUtils.GetLevelUpCurrencyAmount(item.Grade, item.Level, isEquipment);
-            if (item.LevelUpCurrencyType.All(currency => Pays(currency, price))) Ask(request);
+            if (item.LevelUpCurrencyType.All(currency => currency == NONE || Pays(currency, price))) Ask(request);
         }
     }
 
@@ -267,11 +268,10 @@ sealed partial class PacePlayer
         Ask(() => Session.On_rq_currency_data(ticket));
         for (double tickets; ; )
         {
-            while (market.Items.Index().Where(one => one.Item is { IsLeft: true, IsAtLimit: false } && Pays(coin, one.Item.CoinValue))
-                .OrderByDescending(static one => one.Item.CoinValue).Select(static one => ((int Place, MarketItem Item)?)one).FirstOrDefault() is var (place, item))
+            while (market.Items.Where(one => one is { IsLeft: true, IsAtLimit: false } && Pays(coin, one.CoinValue)).MaxBy(static one => one.CoinValue) is { } item)
             {
                 var coins = Money.GetValue(coin);
-                Ask(() => Models.mlMarket.Buy(market, place, item.TableIndex));
+                Ask(() => Models.mlMarket.Buy(market, market.Items.IndexOf(item), item.TableIndex));
                 if (Money.GetValue(coin) >= coins) return;
             }
             tickets = Money.GetValue(ticket);
