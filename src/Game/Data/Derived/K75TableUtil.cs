@@ -36,6 +36,12 @@ public sealed partial class K75TableUtil
     /// <summary>The upgrades of a raid, from 0 in the order of the file.</summary>
     public readonly Dictionary<RaidRarityType, List<BS_BASE_RAID_CORE_LEVELUP>> dicRaidUpgradePointLevelData = [];
 
+    ILookup<int, SecretFile_LvUp_Info>? secretFileLevels;
+
+    /// <summary>The steps of each group of secret files, from the first. Made when a list first asks for them, which it does several times a row.</summary>
+    public ILookup<int, SecretFile_LvUp_Info> SecretFileLevels =>
+        secretFileLevels ??= CSecretFile_LvUp_Manager.Instance.GetInfoList().OrderBy(row => row.Level).ToLookup(row => row.Target_Group);
+
     // The shop fills these as the server tells it, by row of the shop or pack. They outlast the tables.
     public readonly Dictionary<int, K75ShopPurchaseData> dicShopPurchaseData = [];
     public readonly Dictionary<int, K75ShopPurchaseSupporterPackData> dicShopPurchaseSupporterPackData = [];

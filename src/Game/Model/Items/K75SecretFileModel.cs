@@ -100,18 +100,5 @@ public sealed class K75SecretFileModel : K75Model
 
     static void UpdateEffects() => K75SysEffectManager.Instant.SetDirtyFlags(K75SysEffectGroup.SecretFile);
 
-    /// <summary>The steps of a group of files, from the first. Lists ask for them several times a row, so they are sorted once for each load of the tables.</summary>
-    static IReadOnlyList<SecretFile_LvUp_Info> Levels(int group)
-    {
-        var known = Host.Current.Single<SortedLevels>();
-        if (known.Load != CDataManagerNavigator.Loads || known.ByGroup == null)
-            (known.Load, known.ByGroup) = (CDataManagerNavigator.Loads, CSecretFile_LvUp_Manager.Instance.GetInfoList().OrderBy(row => row.Level).ToLookup(row => row.Target_Group).ToDictionary(rows => rows.Key, rows => rows.ToArray()));
-        return known.ByGroup.GetValueOrDefault(group, []);
-    }
-
-    sealed class SortedLevels
-    {
-        public int Load;
-        public Dictionary<int, SecretFile_LvUp_Info[]>? ByGroup;
-    }
+    static IEnumerable<SecretFile_LvUp_Info> Levels(int group) => K75TableUtil.Instant.SecretFileLevels[group];
 }

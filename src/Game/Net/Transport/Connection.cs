@@ -184,9 +184,9 @@ public sealed class Connection : IDisposable
                     Finish("the other end has closed it");
                     return;
                 }
-                var frames = ReceivedCount;
-                held = Cut(buffer, held + count);
-                if (ReceivedCount > frames) changed?.Invoke();
+                var length = held + count;
+                held = Cut(buffer, length);
+                if (held < length) changed?.Invoke(); // whole frames have left it
                 while (received.Bytes > MostWaiting && End == null) await Task.Delay(50).ConfigureAwait(false);
             }
         }
