@@ -24,9 +24,10 @@ sealed class OnlineGame : IDisposable
 
     /// <param name="folder">Keeps the accounts, and goes with the game. By default it is a new one on the disk.</param>
     /// <param name="time">What the server's clock shows: who goes on with accounts of another game begins where that is.</param>
-    public OnlineGame(string? folder = null, double time = 0)
+    /// <param name="luck">Other numbers bring other things from chests and altars.</param>
+    public OnlineGame(string? folder = null, double time = 0, int luck = 0)
     {
-        (this.folder, this.time) = (folder ?? Directory.CreateTempSubdirectory("hourgate-").FullName, time);
+        (this.folder, this.time, starts) = (folder ?? Directory.CreateTempSubdirectory("hourgate-").FullName, time, luck);
         server = Start(0);
         Port = server.Port;
     }

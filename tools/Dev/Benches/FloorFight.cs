@@ -20,6 +20,25 @@ static class FloorFight
         return (won, K75PAM.Instant.DungeonTicketTime - left);
     }
 
+    /// <summary>A duel against whomever the server finds.</summary>
+    /// <param name="start">Asks for it.</param>
+    /// <returns>Whether he was let in.</returns>
+    public static bool Duel(Action step, Action start)
+    {
+        var scene = Open<MBattleScene>("MainBattleScene", step);
+        // As the screen does: what an opponent is worth is reckoned right after that, and other things count on the road.
+        Action<rs_pvp_battle_start> enter = _ => scene.ChangeBattleType(K75BattleType.PvPBattle);
+        ReferenceManager.Instant.PvPBattleStart.Add(enter);
+        start();
+        ReferenceManager.Instant.PvPBattleStart.Remove(enter);
+        if (Journey.MainBattleType != K75BattleType.PvPBattle) return false;
+        // It stands still once it is decided.
+        while (Duels.CurrentPVPGameTime > 0 && !Journey.MainBattlePause) step();
+        step(); // the server hears of it
+        scene.ReturnToStoryMode();
+        return true;
+    }
+
     /// <summary>The tower's floor before which he stands.</summary>
     /// <param name="start">Gets him in, once the party is there.</param>
     public static (bool Won, double Seconds) Tower(Action step, Action start)
@@ -40,13 +59,18 @@ static class FloorFight
     {
         SampleParty.StartRaid(rarity, bossLevel: level);
         Raids.RaidMyDeckInfo(new() { knights = [[.. Characters.ActiveParty.Select(serial => Characters.FindCharacterFromSerialId(serial)!.tableIndex)], [], [], []] });
+        Raid(step);
+        return 1 - (Raids.CurrentRaid.CurrentHP / Raids.CurrentRaid.MaxHP).ToDouble();
+    }
+
+    /// <summary>The visit to a boss that has been allowed.</summary>
+    public static void Raid(Action step)
+    {
+        Raids.SelectGod = CharacterArea.VELISHRY;
         var scene = Open<RaidScene>("RaidScene", step);
         scene.Enter();
         while (scene.BattleResult == ArenaResult.None && scene.CurrentBattleTime > 0) Step(scene, step);
-        var raid = Raids.CurrentRaid;
-        var done = 1 - (raid.CurrentHP / raid.MaxHP).ToDouble();
         scene.Exit();
-        return done;
     }
 
     /// <summary>Takes all battlefields away, so that nobody fights on there.</summary>

@@ -89,9 +89,9 @@ static class LaterDays
     static IEnumerable<Reading> Fight(PacePlayer player, string name)
     {
         using var copy = player.Copy();
-        var (seconds, won, foreseen) = copy.TryRoad(player.Farthest * 9 / 10);
+        var (time, won, foreseen) = copy.TryRoad(player.Farthest * 9 / 10);
         yield return new($"{name}, real battles won a tenth before that stage", 100 * won, "%", 50, AtLeast: true);
-        yield return new("the time that they take, against the foreseen", 100 * Math.Abs(seconds / foreseen - 1), "% off", 25);
+        yield return new("the time that they take, against the foreseen", 100 * Math.Abs(time / foreseen - 1), "% off", 25);
         if (player.Farthest * 11 / 10 is var beyond && beyond <= K75PAM.Instant.MBMaxStageCount) yield return new("won a tenth beyond it", 100 * copy.TryRoad(beyond).Won, "%", 50);
     }
 

@@ -21,7 +21,12 @@ sealed partial class PacePlayer
         if (!Habits.Cares) return;
 
         if (Days > 1 && !Models.mlGuild.IsMyUserInGuild) JoinAGuild();
-        if (Models.mlGuild.IsMyUserInGuild) Ask(() => Session.On_rq_guildcoin_receive());
+        if (Models.mlGuild.IsMyUserInGuild)
+        {
+            Ask(() => Session.On_rq_guildcoin_receive());
+            HelpGuild();
+        }
+        Duel();
         Ask(() => Session.On_rq_quest_list((int)QuestKindType.NONE));
         Ask(Session.On_rq_mission_list);
         // Each step of a quest opens the next one.

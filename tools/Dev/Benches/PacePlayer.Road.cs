@@ -29,7 +29,7 @@ sealed partial class PacePlayer
         var (time, bears) = (enemies.Health / (party.Attack * strength), party.Health * strength / enemies.Attack);
         // As measured in real battles: the curtain, the way and the gates take twelve seconds even of the strongest, and in
         // long battles the fallen return.
-        return time < 14 * bears ? (12.5 + 0.55 * time + 0.006 * time * time, true) : (K75PAM.Instant.MBEnemyCharRespawnTime, false);
+        return time < 14 * bears ? (12.5 + 0.55 * time + 0.012 * time * time, true) : (K75PAM.Instant.MBEnemyCharRespawnTime, false);
     }
 
     /// <summary>Damage a second, and the damage that they bear.</summary>

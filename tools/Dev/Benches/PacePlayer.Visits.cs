@@ -15,6 +15,9 @@ sealed partial class PacePlayer
     /// <summary>Where he has lost, and how strong he was.</summary>
     readonly Dictionary<int, double> lost = [];
 
+    /// <summary>How long his last victory in a place took that he hadn't won before.</summary>
+    Dictionary<int, double> hardWon = [];
+
     /// <summary>In levels, while gold has trained nobody yet.</summary>
     static double Power => Strength(Party) is var (attack, health) ? Math.Log(attack * health) / 2 / Math.Log(K75Formula.LevelRatio) : 0;
 
@@ -27,11 +30,11 @@ sealed partial class PacePlayer
 
     /// <summary>
     /// Goes on, as if he had all tickets that he wants, until he loses. Answers how many floors he has won by then, and how long the
-    /// hardest of the last battles took.
+    /// hardest of the last battles took, with the one that first won him his last floor: he has grown since.
     /// </summary>
     public (int Floors, double Hardest) Climb(int place)
     {
-        var (floor, hardest) = (Math.Max(1, TopOf(place) - 1), 0.0);
+        var (floor, hardest) = (Math.Max(1, TopOf(place) - 1), hardWon.GetValueOrDefault(place));
         while (floor <= FloorsOf(place))
         {
             // One lucky battle doesn't make a floor his: it takes two of three. On the one that stops him he may have more luck, too.
@@ -84,7 +87,12 @@ sealed partial class PacePlayer
 
         void Try(int place)
         {
-            if (Enter(place, TopOf(place) + 1, chance: Days).Won) lost.Remove(place);
+            var (won, seconds) = Enter(place, TopOf(place) + 1, chance: Luck + Days);
+            if (won)
+            {
+                lost.Remove(place);
+                hardWon[place] = seconds;
+            }
             else lost[place] = power;
         }
     }

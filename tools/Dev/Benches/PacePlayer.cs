@@ -11,6 +11,12 @@ sealed partial class PacePlayer : IDisposable
 {
     const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
 
+    /// <summary>
+    /// Luck weighs a lot in the first weeks: the tenth evening may end at stage 700 or at 950. Of eight players with as many kinds of it, whoever
+    /// has this one stood in the middle.
+    /// </summary>
+    const int Luck = 3000;
+
     /// <summary>What a rebirth takes with its popups and curtains, for somebody who doesn't read them any more.</summary>
     const int RebirthSeconds = 10;
 
@@ -19,7 +25,7 @@ sealed partial class PacePlayer : IDisposable
 
     readonly OnlineGame game;
     readonly OnlineClient client;
-    readonly Random chance = new(1);
+    readonly Random chance = new(Luck);
     float sincePayout;
     int best = 1; // in this life
     bool isTired; // a new stage takes him longer than is fun
@@ -32,7 +38,7 @@ sealed partial class PacePlayer : IDisposable
     {
         (Habits, woke) = (habits, time);
         Connection.ReadWhenAsked = true;
-        game = new(Directory.CreateDirectory(folder).FullName, time);
+        game = new(Directory.CreateDirectory(folder).FullName, time, Luck);
         client = game.Join(Path.Combine(folder, "home"));
         client.Host.Enter();
         LogFile.Print = null; // of a year that would be gigabytes
@@ -74,7 +80,7 @@ sealed partial class PacePlayer : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy);
         }
-        return new(Habits, folder, game.Server.Host.Clock.RealSeconds) { Days = Days, Farthest = Farthest, best = best, woke = woke };
+        return new(Habits, folder, game.Server.Host.Clock.RealSeconds) { Days = Days, Farthest = Farthest, best = best, woke = woke, hardWon = new(hardWon) };
     }
 
     /// <summary>Plays until the next rebirth, unless a time or a stage comes first.</summary>
@@ -136,14 +142,14 @@ sealed partial class PacePlayer : IDisposable
         return game.Server.World.InventedPlayers(now).Average(other => other.Stage(now) > Farthest ? 1 : 0);
     }
 
-    /// <summary>What real battles on a stage come to, and how long he reckons with.</summary>
-    public (double Seconds, double Won, double Foreseen) TryRoad(int stage)
+    /// <summary>What real battles on a stage come to, and how long he reckons with at the same speed.</summary>
+    public (double Time, double Won, double Foreseen) TryRoad(int stage)
     {
         client.Host.Enter();
         Journey.PlayStage = stage;
-        var foreseen = Foresee().Time / Journey.GetFinalGameSpeedDefaultWeightValue();
-        var (seconds, won) = StageFight.Measure(client.Host, stage, battles: 10);
-        return (seconds, won, foreseen);
+        var foreseen = Foresee().Time;
+        var (time, won) = StageFight.Measure(client.Host, stage, battles: 10);
+        return (time, won, foreseen);
     }
 
     public void Dispose()

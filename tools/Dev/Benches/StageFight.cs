@@ -11,16 +11,17 @@ static class StageFight
     /// <summary>Those of a new account, by their figures.</summary>
     static readonly int[] beginners = [1, 23, 60, 49, 46];
 
-    /// <returns>Seconds from one battle to the next, and the share of those that were won.</returns>
+    /// <returns>Seconds from one battle to the next at a beginner's speed, and the share of those that were won.</returns>
     public static (double Seconds, double Won) Measure(int stage, int level)
     {
         using var host = Scenes.Load();
         SampleParty.Fill(stage, level, beginners);
-        return Measure(host, stage, Battles);
+        var (time, won) = Measure(host, stage, Battles);
+        return (time / K75PAM.Instant.MBDefaultSpeedWeight, won);
     }
 
-    /// <summary>The same for whoever is the player.</summary>
-    public static (double Seconds, double Won) Measure(Host host, int stage, int battles)
+    /// <summary>The same for whoever is the player, in the time of the battles themselves: some knights make haste now and then.</summary>
+    public static (double Time, double Won) Measure(Host host, int stage, int battles)
     {
         K75EntityManager.Instant.Chance = new(stage);
         var (won, lost) = (0, 0);
@@ -28,12 +29,16 @@ static class StageFight
         Journey.PlayStage = stage;
         Journey.ml_change_Inc_play_stage.Add(onWon);
         Journey.ml_change_Dec_play_stage.Add(onLost);
-        var (start, scene) = (host.Clock.Time, host.Layouts.Find("GUI/Scene/MainBattleScene.prefab")!.Build(host.SceneRoot));
-        while (won + lost < battles) host.Step();
+        var (time, scene) = (0.0, host.Layouts.Find("GUI/Scene/MainBattleScene.prefab")!.Build(host.SceneRoot));
+        while (won + lost < battles)
+        {
+            time += Clock.Step * Journey.GetFinalGameSpeedDefaultWeightValue();
+            host.Step();
+        }
         scene.Destroy();
         Journey.ml_change_Inc_play_stage.Remove(onWon);
         Journey.ml_change_Dec_play_stage.Remove(onLost);
-        return ((host.Clock.Time - start) / battles, (double)won / battles);
+        return (time / battles, (double)won / battles);
 
         void Again(ref int count)
         {
