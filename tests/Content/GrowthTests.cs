@@ -39,8 +39,24 @@ public sealed class GrowthTests : BuiltTables
         var level = CRebirthData_Manager.Instance.GetInfo(reached)!.LevelWhenRebirth;
         var starts = new List<int> { reached };
         for (var life = 0; life < 20; life++) starts.Add(K75Formula.RebirthStartStage(level, starts[^1] + 1, CShop_Manager.Instance.GetInfo(Products.RebirthStage)!.MaxLevel));
-        Assert.InRange(starts[1], reached * 0.85, reached * 0.95);
+        Assert.InRange(starts[1], reached * 0.7, reached * 0.95);
         Assert.InRange(starts[^1], 1, reached / 2);
+    }
+
+    /// <summary>Whatever the player has bought, and however high his hero is.</summary>
+    [Fact]
+    public void NoLifeBeginsBeyondTheEndOfTheLastOne()
+    {
+        var product = CShop_Manager.Instance.GetInfo(Products.RebirthStage)!;
+        var most = product.AmountAtLevel(product.MaxLevel + (int)CSupporterPackage_Manager.Instance.GetInfoList().Max(pack => pack.ValueOf(SysEffectType.INCREASE_PREMIUM_LEVEL) ?? 0));
+        var highest = CRebirthData_Manager.Instance.GetInfoList()[^1].LevelWhenRebirth;
+        foreach (var end in CRebirthData_Manager.Instance.GetInfoList())
+            foreach (var level in new[] { end.LevelWhenRebirth, highest })
+            {
+                var start = K75Formula.RebirthStartStage(level, end.StageNum, 0);
+                Assert.InRange(start, 1, end.StageNum);
+                Assert.InRange(K75Formula.RebirthStartStage(level, end.StageNum, most), start, end.StageNum);
+            }
     }
 
     /// <summary>The game takes nothing for a level that has no price.</summary>

@@ -31,16 +31,16 @@ public sealed class AbsenceTests : JourneyTest
         Assert.Equal((0, 5, true), (summons.CharGachaData.FreeIn, chests.ChestRemainCount, dot.ActiveSelf));
     }
 
-    /// <summary>With the pack that promises twice the gold, for as long as it runs.</summary>
+    /// <summary>With the pack that promises a third more gold, for as long as it runs.</summary>
     [Theory]
-    [InlineData(24 * 3600, 2)]
-    [InlineData(1500, 1.5)]
+    [InlineData(24 * 3600, 1.35)]
+    [InlineData(1500, 1.175)]
     public void FiftyMinutesAwayEarnAsMuchASecondAsPlayingDoes(int seconds, double times)
     {
         Account.Estates[K75PAM.Instant.CityGoldStartTableIndex] = 100;
         var plain = GoldASecond(isAway: false);
         Account.SupporterTerms[3] = new(game.Server.Now, seconds);
-        Assert.Equal(2, GoldASecond(isAway: false) / plain, 0.001);
+        Assert.Equal(1.35, GoldASecond(isAway: false) / plain, 0.001);
         Account.SupporterTerms[3] = new(game.Server.Now, seconds);
         Assert.Equal(times, GoldASecond(isAway: true) / plain, 0.02);
     }

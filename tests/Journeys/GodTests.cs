@@ -99,7 +99,7 @@ public sealed class GodTests : JourneyTest
     [Theory]
     [InlineData(61, 75, 11, 2, 1)]
     [InlineData(325, 170, 184, 5, 11)]
-    [InlineData(1510, 727, 1173, 22, 41)]
+    [InlineData(1510, 790, 1300, 22, 41)]
     public void TheHerosFirstSkillIsWorthATapOnEveryStage(int stage, int level, int upgrades, int heroLevel, int godLevel)
     {
         (Account.Stage, Account.BestStage, Account.TopStage, Account.HeroLevel) = (stage, stage, stage, heroLevel);

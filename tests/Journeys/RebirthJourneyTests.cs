@@ -14,6 +14,9 @@ public sealed class RebirthJourneyTests : JourneyTest
 
     K75GameModel Hero => client.Models.mlGame;
 
+    /// <summary>Where the life after one that ends on stage 120 begins, as the player is told.</summary>
+    int Start => client.Mine(() => K75Formula.RebirthStartStage(120));
+
     [Fact]
     public void AtItsEndTheRoadSaysSo() =>
         Assert.Equal(client.Text("rebirth.end"), Open(client.Mine(() => K75PAM.Instant.MBMaxStageCount)).adviceLabel!.Text);
@@ -57,7 +60,7 @@ public sealed class RebirthJourneyTests : JourneyTest
         Tap("Good");
         Assert.Empty(client.Mine(() => Popups.OpenPopupList));
         game.Run(3);
-        Assert.InRange(Hero.PlayStage, 85, 87);
+        Assert.InRange(Hero.PlayStage, Start, Start + 2);
         Assert.Equal(Hero.PlayStage, Account.Stage);
         Assert.False(Hero.MainBattlePause);
     }
@@ -85,13 +88,14 @@ public sealed class RebirthJourneyTests : JourneyTest
     public void WhatIsToldOfHisLevelGoesOnWithTheRoad()
     {
         Hero.ml_change_play_stage_event.Add(client.Models.mlAccount.OnEventChangeStage); // as the lobby does
+        client.Mine(() => Hero.SetHeroLevel(20)); // who would get farther by himself
         client.Mine(() => Popups.RequestOpenPopUpUI(UI_TYPE.UI_HERO_INFORMATION_POPUP));
         game.Run(0.1f);
         var popup = Popup<UI_PopupHeroInformation>();
         client.Mine(() => Hero.PlayStage = 70);
         client.Mine(() => Hero.IncPlayStage(1));
         game.Run(1.1f);
-        Assert.Equal(("71", "+71"), (popup.MaxHeroLevelStage!.Text, popup.Node.GetBelow<HistoryFrame>()!.stageCountText!.Text));
+        Assert.Equal(("71", "71", "+71"), (popup.MaxHeroLevelStage!.Text, popup.MaxProgressStageLabel!.Text, popup.Node.GetBelow<HistoryFrame>()!.stageCountText!.Text));
     }
 
     /// <summary>Or the first would go along unseen.</summary>
@@ -115,12 +119,16 @@ public sealed class RebirthJourneyTests : JourneyTest
     [Fact]
     public void ALifeThatBeginsLaterMustWinSomethingToo()
     {
+        var usual = Start;
         Account.Purchases[Products.RebirthStage] = new() { Count = 10, At = game.Server.Now };
+        Account.SupporterTerms[3] = new(game.Server.Now, 3600);
         Return();
+        game.Run(1.1f); // packs are counted every second
+        var promised = Start;
         Press(Open(stage: 120).RebirthBtn!.Button.Node);
         Back();
         Back();
-        Assert.InRange(Hero.PlayStage, 22, 119);
+        Assert.Equal((true, promised), (promised > usual, Hero.PlayStage));
         AssertIsTooEarly(true);
         Return();
         AssertIsTooEarly(true);
@@ -182,7 +190,7 @@ public sealed class RebirthJourneyTests : JourneyTest
         client.Mine(popup.Close);
         Assert.Equal("Lv.3", overBattle.heroLevelLabel!.Text);
         game.Run(5);
-        Assert.InRange(Hero.PlayStage, 82, 89);
+        Assert.InRange(Hero.PlayStage, Start - 3, Start + 4);
     }
 
     /// <summary>The battle of the old life takes its time to end, even if the line breaks meanwhile.</summary>
@@ -197,13 +205,13 @@ public sealed class RebirthJourneyTests : JourneyTest
         client.Mine(() => Hero.IncPlayStage(1));
         game.Restart(client);
         game.Run(4);
-        Assert.Equal((85, 85), (Account.Stage, Account.BestStage));
+        Assert.Equal((Start, Start), (Account.Stage, Account.BestStage));
 
         client.Mine(Hero.ResumeGame);
         game.Until(() => Hero.PlayStage < 120);
         client.Mine(() => Hero.IncPlayStage(1));
         game.Run(0.1f);
-        Assert.Equal((86, 86), (Hero.PlayStage, Account.Stage));
+        Assert.Equal((Start + 1, Start + 1), (Hero.PlayStage, Account.Stage));
     }
 
     /// <summary>The answer is late. The player has lost some battles since, and has gone on to one elsewhere.</summary>
@@ -225,7 +233,7 @@ public sealed class RebirthJourneyTests : JourneyTest
         game.Type("late 0");
         Tap(["World", .. way]);
         game.Run(5);
-        Assert.Equal((false, 3, 85, 85), (Hero.IsOnRoad, Hero.HeroLevel, Hero.PlayStage, Account.Stage));
+        Assert.Equal((false, 3, Start, Start), (Hero.IsOnRoad, Hero.HeroLevel, Hero.PlayStage, Account.Stage));
     }
 
     UI_PopupHeroRebirth Open(int stage)

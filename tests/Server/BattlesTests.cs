@@ -84,9 +84,10 @@ public sealed class BattlesTests : OnlineTest
                 K75SysEffectManager.Instant.AccountTotal.SetFinalValue(SysEffectType.INCREASE_DUNGEON_MONEY_AMOUNT, 100 + 37 * floor.FloorCount % 201);
                 rows[0].SetData(dungeon, floor);
             });
+            ends.Clear();
             client.Session.On_rq_dungeon_start(dungeon.Index, floor.FloorCount);
             client.Session.On_rq_dungeon_end_Ref(dungeon.type, dungeon.Index, floor.FloorCount, isWin: true);
-            game.Run(0.04f);
+            game.Until(() => ends.Count > 0);
             foreach (var (i, (code, amount)) in ends[^1].currencytypes.Zip(ends[^1].currencyamounts).Index())
             {
                 client.Mine(() => rows[1].rewards[i].SetData(MailType.MSGTYPE_PROPERTY, (int)K75DungeonModel.CovertDungeonRewardCurrencyType(code), amount));

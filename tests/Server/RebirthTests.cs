@@ -11,12 +11,14 @@ public sealed class RebirthTests : OnlineTest
 
     OnlineClient client;
     readonly BS_BASE_REBIRTH_DATA pay;
+    readonly int start; // of the next life, as the player is told
 
     public RebirthTests()
     {
         client = game.Join().Login();
         game.Run(0.1f);
         pay = client.Mine(() => CRebirthData_Manager.Instance.GetInfo(Stage)!);
+        start = client.Mine(() => K75Formula.RebirthStartStage(Stage));
         client.Mine(() => Hero.PlayStage = Stage);
     }
 
@@ -96,7 +98,7 @@ public sealed class RebirthTests : OnlineTest
         Assert.Equal(Levels(), Estates.Cities.Take(6).Select(city => Account.EstateLevel(city.tableIndex)));
         Assert.Equal(4 + 10, Account.Deeds[QuestContentsType.ESTATE_LEVELUP]); // those that came back are no deed
         Assert.DoesNotContain(Account.Characters, one => one.GoldLevel == 6);
-        Assert.Equal((85, 85), (Hero.PlayStage, Account.Stage));
+        Assert.Equal((start, start), (Hero.PlayStage, Account.Stage));
         Assert.InRange(Money.GetGold().ToDouble(), 0, 1000);
     }
 
@@ -108,7 +110,7 @@ public sealed class RebirthTests : OnlineTest
         BeReborn();
         game.Restart(client);
         game.Run(4);
-        Assert.Equal((pay.LevelWhenRebirth, 85, 85), (Hero.HeroLevel, Hero.PlayStage, Account.Stage));
+        Assert.Equal((pay.LevelWhenRebirth, start, start), (Hero.HeroLevel, Hero.PlayStage, Account.Stage));
         Assert.Equal([1, 0], Levels().Take(2));
         Assert.Equal((pay.MedalAmount, pay.MedalAmount), (Account.Has(PT_STONE_MEDAL), Money.GetValue(PT_STONE_MEDAL)));
     }
@@ -139,10 +141,10 @@ public sealed class RebirthTests : OnlineTest
         client.Mine(() => K75CityGoldUtil.Net_Rq_City_Level_Up(Estates.Cities[0], 1));
         game.Run(5);
         Assert.Empty(Account.Estates);
-        Assert.Equal((1, 85, 85), (Account.Rebirths, Account.Stage, Account.BestStage));
+        Assert.Equal((1, start, start), (Account.Rebirths, Account.Stage, Account.BestStage));
         game.Restart(client);
         game.Run(12);
-        Assert.Equal((85, 85), (Hero.PlayStage, Account.Stage));
+        Assert.Equal((start, start), (Hero.PlayStage, Account.Stage));
         Assert.InRange(Money.GetGold().ToDouble(), 0, 1000);
     }
 

@@ -79,6 +79,9 @@ public sealed class StorageTests : OnlineTest
     public void WhoeverStoodOnAnotherRoadStaysAmongHisEquals(string? levels, bool moves)
     {
         var client = game.Join().Login();
+        game.Run(0.1f);
+        client.Session.On_rq_gold_sync_v2(0, 0, 0, [], []); // his absence counts from here
+        game.Run(0.1f);
         var (file, session) = (Path.Combine(game.folder, $"player-{Account.UserId}.json"), Account.SessionId);
         game.Leave(client);
         game.Stop();
@@ -96,7 +99,29 @@ public sealed class StorageTests : OnlineTest
         client = game.Join();
         client.Mine(() => K75NetData.Instant).RegisterSessionID(session);
         client.Login();
+        game.Run(0.1f);
+        Assert.InRange(client.Models.mlGame.OfflineRewardInfoData.progresstime, 12 * 3600, 13 * 3600);
         Assert.Equal((stands, stands, 32), (Account.Stage, client.Models.mlGame.PlayStage, client.Models.mlGame.HeroLevel));
+    }
+
+    /// <summary>Wherever an account of another road stood, and whatever somebody has written there.</summary>
+    [Fact]
+    public void NobodyIsMovedTwiceOrOffTheRoad()
+    {
+        using var folder = new TemporaryFolder();
+        int[] stood = [-5, 0, 1, 2, 101, 800, 1250, 2550, 3000, 9999];
+        for (var i = 0; i < stood.Length; i++) File.WriteAllText(folder.File($"player-{1001 + i}.json"), $$"""{"UserId":{{1001 + i}},"Stage":{{stood[i]}},"TopStage":3000}""");
+        var stand = Open();
+        Assert.All(stood.Zip(stand), one => Assert.InRange(one.Second, 1, Math.Max(1, one.First)));
+        Assert.Equal(stand, Open());
+
+        List<int> Open()
+        {
+            using var storage = new Storage(folder.Path, new());
+            foreach (var account in storage.Accounts) storage.Find(account.UserId)!.Rebirths++;
+            storage.Save();
+            return [.. storage.Accounts.OrderBy(account => account.UserId).Select(account => account.Stage)];
+        }
     }
 
     /// <summary>Reports of gold come every few seconds, and may be lost with half a minute of the road.</summary>

@@ -36,10 +36,15 @@ public static partial class K75Formula
 
     /// <summary>
     /// The stage on which the next life begins: the farther on, the farther the last one has come, so that one cut short has its price.
-    /// A bonus, in percent, adds another part of that.
+    /// A bonus, in percent, shortens the way between.
     /// </summary>
-    public static int RebirthStartStage(int heroLevel, int reached, int bonus) => K75PAM.Instant.MBStageStartTableIndex + (int)(bonus / 100f * reached)
-        + Math.Max((int)(K75PAM.Instant.RebirthStartStagePercent * reached), K75PAM.Instant.RebirthJumpStageAmountByHeroLevel * Math.Max(0, heroLevel - 1));
+    public static int RebirthStartStage(int heroLevel, int reached, int bonus)
+    {
+        var way = Math.Min((1 - K75PAM.Instant.RebirthStartStagePercent) * reached, K75PAM.Instant.RebirthWay * Math.Sqrt(reached)) * (1 - bonus / 100.0);
+        var start = K75PAM.Instant.MBStageStartTableIndex + Math.Max((int)(reached - way), K75PAM.Instant.RebirthJumpStageAmountByHeroLevel * Math.Max(0, heroLevel - 1));
+        // A harder road sets old accounts back, but takes no level from the hero.
+        return Math.Min(start, reached);
+    }
 
     public static int RebirthStartStage(int playStage) =>
         RebirthStartStage(LevelAfterRebirth(playStage), playStage, K75ShopUtil.GetShopLevelAmountSupporterPackAdd(Products.RebirthStage));

@@ -79,9 +79,10 @@ public sealed partial class Account : IJsonOnDeserialized
 
         int Equal(int stage)
         {
+            stage = Math.Clamp(stage, K75PAM.Instant.MBStageStartTableIndex, K75PAM.Instant.MBMaxStageCount);
             // Earlier files don't name them: monsters had the level of their stage.
             var met = levelsMet == null ? stage : levelsMet.GetValueOrDefault(stage, LevelOn(stage));
-            return met == LevelOn(stage) ? stage : Math.Max(1, CStageInfo_Manager.Instance.GetInfoList().TakeWhile(row => row.Level <= met).LastOrDefault()?.Index ?? stage);
+            return met == LevelOn(stage) ? stage : CStageInfo_Manager.Instance.GetInfoList().TakeWhile(row => row.Level <= met).LastOrDefault()?.Index ?? stage;
         }
     }
 

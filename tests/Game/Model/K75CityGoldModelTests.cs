@@ -40,13 +40,13 @@ public sealed class K75CityGoldModelTests : BuiltTables
     }
 
     [Theory]
-    [InlineData(1, 1.2)]
-    [InlineData(2, 1.5)]
-    [InlineData(3, 2)]
+    [InlineData(1, 1.1)]
+    [InlineData(2, 1.2)]
+    [InlineData(3, 1.35)]
     public void ASupporterGetsTheGoldThatHisPackPromises(int pack, double times)
     {
         var row = CSupporterPackage_Manager.Instance.GetInfo(pack)!;
-        Assert.Equal($"{times * 100}%", new SupporterBenefit(SysEffectType.INCREASE_PRODUCTION_GOLD_AMOUNT).Worth(row));
+        Assert.Equal($"{times * 100:0}%", new SupporterBenefit(SysEffectType.INCREASE_PRODUCTION_GOLD_AMOUNT).Worth(row));
         K75ShopUtil.mSupporterPackageCurrentValue = new(pack, row, 100);
         Estates.UpdateFrame(10);
         Assert.Equal(4 * times, Money.GetGold().ToDouble() - 10_000, 1e-5);

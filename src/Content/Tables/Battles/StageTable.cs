@@ -77,10 +77,18 @@ sealed class StageTable : Table<BS_BASE_STAGE_INFO>
     }
 
     /// <summary>
-    /// From the first rebirths on each stage asks for more than a level: transcendence, things and promotions bring more levels with
-    /// each than medals alone. So the road lasts for a year.
+    /// What each stage asks for beyond a level, from some stage on. Parties grow by more than that, too, and a steep part now and then keeps
+    /// those together who had more or less luck.
     /// </summary>
-    static int Level(int stage) => stage + Math.Max(0, stage - 100) * 7 / 20 + Math.Max(0, stage - 1500) / 4;
+    static readonly (int From, double More)[] Slopes = [(100, 0.47), (750, 0.22), (1210, 1.8), (1290, 0.2), (1650, 0.8)];
+
+    static int Level(int stage)
+    {
+        var level = (double)stage;
+        for (var i = 0; i < Slopes.Length && stage > Slopes[i].From; i++)
+            level += Slopes[i].More * (Math.Min(stage, i + 1 < Slopes.Length ? Slopes[i + 1].From : stage) - Slopes[i].From);
+        return (int)level;
+    }
 
     static double Health(int stage) => 17.5 * Math.Min(1, 0.65 + 0.02 * stage) * (stage % K75GameModel.StretchLength == 0 ? 1.7 : stage % 10 == 0 ? 1.4 : 1);
     static double Damage(int stage) => (stage == FirstBoss ? 1.8 : Math.Min(0.4, 0.2 + 0.01 * stage)) * Health(stage);

@@ -155,9 +155,9 @@ sealed class SupporterTable : Table<SupporterPackage_Info>
     protected override void Fill()
     {
         // All are faster than double speed, which every hero has after an hour, and none than what the shop sells besides.
-        Pack(1, "bronze", 2.2f, 1.2f, 1);
-        Pack(2, "silver", 2.5f, 1.5f, 2);
-        Pack(3, "gold", 3, 2, 3);
+        Pack(1, "bronze", 2.2f, 1.1f, 1);
+        Pack(2, "silver", 2.5f, 1.2f, 2);
+        Pack(3, "gold", 3, 1.35f, 3);
     }
 
     void Pack(int key, string metal, float speed, float gold, int levels, [CallerLineNumber] int line = 0) => Add(new()

@@ -32,6 +32,7 @@ public sealed partial class K75PAM
     [Key("GOLD_DROP_DIVIDE_EARN_AMOUNT_BY")] public int GoldDropDivideEarnAmountBy = 50000;
     [Key("REBIRTH_JUMPSTART_STAGE_AMOUNT_BY_HERO_LEVEL")] public int RebirthJumpStageAmountByHeroLevel = 10;
     [Key("REBIRTH_START_STAGE_PERCENT")] public float RebirthStartStagePercent = 0; // of the stage on which a life ends, where the next one begins at least
+    [Key("REBIRTH_WAY")] public float RebirthWay = float.MaxValue; // times the root of that stage: so many stages before it the next life begins at most
     [Key("OFFLINE_STAGE_PERCENT")] public float OfflineStagePercent = 0.8f; // of the stages within reach, those won while away
     [Key("GUIDE_MAX_LEVEL")] public int GuideMaxLevel = 10; // a hero of this level needs no guide
     [Key("GUIDE_REBIRTH_MAX_STAGE")] public int GuideRebirthMaxStage = 50;

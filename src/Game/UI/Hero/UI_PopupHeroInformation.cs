@@ -39,7 +39,7 @@ public sealed class UI_PopupHeroInformation : UI_PopupBase
         var patience = GeneralUtils.BonusIncreaseRepeatMedalCurrentTxt;
         Bonuses?.Show(level, level, patience, patience);
         MaxHeroLevelStage.SetNumber(Account.MyInfo.topStageNo);
-        MaxProgressStageLabel.SetNumber(K75Formula.MaxStageAway(level));
+        MaxProgressStageLabel.SetNumber(K75Formula.MaxStageAway(level, Account.MyInfo.topStageNo));
         ProgressSpeedLabel.SetText(K75Text.Get("174215", Journey.OfflineRewardInfoData.progressspeed));
     }
 }
