@@ -7,12 +7,15 @@ namespace Hourgate.Dev;
 // What he owns: what the day brings of it, and how he raises it.
 sealed partial class PacePlayer
 {
-    /// <summary>Best buys for diamonds, after what a life takes: a place in the party first.</summary>
-    const int PremiumKnight = 2011, MostRunUp = 20;
+    /// <summary>The shop's ticket for a better knight.</summary>
+    const int PremiumKnight = 2011;
+
+    static bool HasLongestRunUp => CShop_Manager.Instance.GetInfo(Products.RebirthStage) is { } row
+        && K75ShopUtil.GetShopLevelAmountSupporterPackAdd(row.Index) >= row.AmountAtLevel(row.MaxLevel);
 
     static bool Pays(CurrencyType currency, double price) => Money.GetValue(currency) >= price;
 
-    /// <summary>Takes what has come since he was last here.</summary>
+    /// <summary>Takes what has come since he was last here. Duels and his guild's boss go first, as quests pay for them.</summary>
     void Collect()
     {
         Ask(Session.On_rq_Attendance_Count);
@@ -93,6 +96,7 @@ sealed partial class PacePlayer
         Train();
     }
 
+    /// <summary>On places in the party, then on lives that begin farther on, then on knights.</summary>
     void SpendDiamonds()
     {
         if (Habits.IsEager)
@@ -104,8 +108,8 @@ sealed partial class PacePlayer
         }
         while (Characters.currentActiveSlotMaxCount < K75CharacterModel.LargestParty && Buys(K75CharacterModel.PlacePrice, () => Session.On_rq_knight_party_member_buy())) { }
         if (Characters.currentActiveSlotMaxCount < K75CharacterModel.LargestParty) return;
-        while (K75ShopUtil.GetShopLevelAmountSupporterPackAdd(Products.RebirthStage) < MostRunUp && Purchase(Products.RebirthStage)) { }
-        if (K75ShopUtil.GetShopLevelAmountSupporterPackAdd(Products.RebirthStage) < MostRunUp) return;
+        while (!HasLongestRunUp && Purchase(Products.RebirthStage)) { }
+        if (!HasLongestRunUp) return;
         while (Purchase(PremiumKnight)) { }
     }
 

@@ -5,7 +5,8 @@ namespace Hourgate.Dev;
 
 /// <summary>
 /// A player with a plan. He plays the real client on a server of his own, through the calls behind its buttons: what things
-/// cost, pay and do for him is the game's business. Only battles on the road are foreseen, as real ones would take too long.
+/// cost, pay and do for him is the game's business. Only battles on the road are foreseen, as real ones would take too long, and
+/// all but the first visit to each boss of his guild.
 /// </summary>
 sealed partial class PacePlayer : IDisposable
 {
