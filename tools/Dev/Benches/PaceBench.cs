@@ -35,7 +35,7 @@ static class PaceBench
         player.Live();
         yield return new("second rebirth", player.Seconds / 60, "min", 60);
         yield return new("on stage", player.Farthest, "", 2 * reached, AtLeast: true);
-        yield return new("medals of who is reborn after each win, against lives of a quarter of an hour", 100 * player.Pay(0, 12) / player.Pay(15, 4), "%", 100);
+        yield return new("medals of who is reborn after each win for a quarter of an hour, against lives as long as that", 100 * player.Pay(0, 60) / player.Pay(15, 4), "%", 100);
         while (player.Rebirths < 10) player.Live();
         yield return new("tenth rebirth", player.Seconds / 3600, "h", 6);
     }

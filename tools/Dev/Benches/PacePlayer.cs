@@ -14,7 +14,7 @@ sealed partial class PacePlayer : IDisposable
 
     /// <summary>
     /// Luck weighs a lot in the first weeks: the tenth evening may end at stage 700 or at 950. Of eight players with as many kinds of it, whoever
-    /// has this one stood in the middle.
+    /// has this one stood near the middle.
     /// </summary>
     const int Luck = 3000;
 
