@@ -31,15 +31,15 @@ public sealed class GrowthTests : BuiltTables
 
     /// <summary>Somebody who has bought all that lets lives begin later is reborn after each first win. It mustn't pay for long.</summary>
     [Theory]
-    [InlineData(120)]
-    [InlineData(900)]
-    [InlineData(3000)]
-    public void LivesCutShortBeginFartherAndFartherBack(int reached)
+    [InlineData(120, 0.7)]
+    [InlineData(900, 0.85)]
+    [InlineData(3000, 0.85)]
+    public void LivesCutShortBeginFartherAndFartherBack(int reached, double least)
     {
         var level = CRebirthData_Manager.Instance.GetInfo(reached)!.LevelWhenRebirth;
         var starts = new List<int> { reached };
         for (var life = 0; life < 20; life++) starts.Add(K75Formula.RebirthStartStage(level, starts[^1] + 1, CShop_Manager.Instance.GetInfo(Products.RebirthStage)!.MaxLevel));
-        Assert.InRange(starts[1], reached * 0.7, reached * 0.95);
+        Assert.InRange(starts[1], reached * least, reached * 0.95);
         Assert.InRange(starts[^1], 1, reached / 2);
     }
 

@@ -15,6 +15,14 @@ sealed partial class PacePlayer
 
     static bool Pays(CurrencyType currency, double price) => Money.GetValue(currency) >= price;
 
+    /// <summary>Asks for something, and answers whether it has cost him anything: if not, he was refused, and needn't ask again.</summary>
+    bool Costs(CurrencyType currency, Action request)
+    {
+        var before = Money.GetValue(currency);
+        Ask(request);
+        return Money.GetValue(currency) < before;
+    }
+
     /// <summary>Takes what has come since he was last here. Duels and his guild's boss go first, as quests pay for them.</summary>
     void Collect()
     {
@@ -68,11 +76,7 @@ sealed partial class PacePlayer
     {
         foreach (var key in (ReadOnlySpan<CurrencyType>)[PT_CHEST_KEY_TIME, PT_CHEST_KEY_STAGE])
             while (K75ChestModel.GetChestList(key).LastOrDefault(chest => Pays(key, chest.CoinValue)) is { } chest)
-            {
-                var keys = Money.GetValue(key);
-                Ask(() => Session.On_rq_chest_open(chest.Index, (float)K75Formula.RebirthEarnCoreMultiplier(), (float)K75Formula.RebirthEarnMedalMultiplier()));
-                if (Money.GetValue(key) >= keys) return;
-            }
+                if (!Costs(key, () => Session.On_rq_chest_open(chest.Index, (float)K75Formula.RebirthEarnCoreMultiplier(), (float)K75Formula.RebirthEarnMedalMultiplier()))) return;
     }
 
     /// <summary>Raises what he can pay for, and goes with the best that he has.</summary>
@@ -116,13 +120,7 @@ sealed partial class PacePlayer
     bool Purchase(int product) => Buys(CShop_Manager.Instance.GetInfo(product)!.PaymentCost, () => Session.On_rq_purchase_item(product));
 
     /// <summary>Pays in diamonds, if he has them to spare.</summary>
-    bool Buys(int price, Action request)
-    {
-        var diamonds = Money.GetValue(PT_DIAMOND);
-        if (diamonds < price + (Habits.IsEager ? 2 * K75Formula.DoubleRebirthPrice : 0)) return false;
-        Ask(request);
-        return Money.GetValue(PT_DIAMOND) < diamonds;
-    }
+    bool Buys(int price, Action request) => Pays(PT_DIAMOND, price + (Habits.IsEager ? 2 * K75Formula.DoubleRebirthPrice : 0)) && Costs(PT_DIAMOND, request);
 
     void Summon()
     {
@@ -132,12 +130,7 @@ sealed partial class PacePlayer
             if (altar is { Free: { } free, FreeTimerValue: <= 0 }) Ask(() => Session.On_rq_summon_buy(free.Index));
             if (K75GachaModel.IsAllowExchange_NormalMileage(altar.Type)) Ask(() => K75GachaModel.ExchangeTicket_NormalMileage(altar.Type));
             foreach (var offer in (ReadOnlySpan<SummonData_Info?>)[altar.Milage, altar.Premium10, altar.Premium_Ticket, altar.Normal10, altar.Normal])
-                while (offer != null && Pays(offer.PropertyType, offer.Price))
-                {
-                    var tickets = Money.GetValue(offer.PropertyType);
-                    Ask(() => Session.On_rq_summon_buy(offer.Index));
-                    if (Money.GetValue(offer.PropertyType) >= tickets) break;
-                }
+                while (offer != null && Pays(offer.PropertyType, offer.Price) && Costs(offer.PropertyType, () => Session.On_rq_summon_buy(offer.Index))) { }
         }
     }
 
@@ -278,11 +271,7 @@ sealed partial class PacePlayer
         for (double tickets; ; )
         {
             while (market.Items.Where(one => one is { IsLeft: true, IsAtLimit: false } && Pays(coin, one.CoinValue)).MaxBy(static one => one.CoinValue) is { } item)
-            {
-                var coins = Money.GetValue(coin);
-                Ask(() => Models.mlMarket.Buy(market, market.Items.IndexOf(item), item.TableIndex));
-                if (Money.GetValue(coin) >= coins) return;
-            }
+                if (!Costs(coin, () => Models.mlMarket.Buy(market, market.Items.IndexOf(item), item.TableIndex))) return;
             tickets = Money.GetValue(ticket);
             if (tickets < 1 || !market.Items.Any(item => item is { IsSold: true, IsAtLimit: false } && Pays(coin, item.CoinValue))) return;
             Ask(() => Models.mlMarket.Refresh(market));

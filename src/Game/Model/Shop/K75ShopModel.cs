@@ -155,13 +155,13 @@ public sealed partial class K75ShopModel : K75Model
             Summons.ReceiveProcess_Mileage2Ticket(answer);
             return;
         }
-        var weekend = CShop_Manager.Instance.GetInfo(answer.shopIndex) is { PurchaseType: ShopPurchaseType.WEEKEND3X } product ? product : null;
-        Note(answer.shopIndex, answer.param1, weekend?.CoolTime ?? answer.param2);
-        if (CShop_Manager.Instance.GetInfo(answer.shopIndex) is { ShopType: ShopKindType.ITEM, SendType: ShopSendType.DIRECT } item) TakeCurrencies(item);
+        var product = CShop_Manager.Instance.GetInfo(answer.shopIndex);
+        Note(answer.shopIndex, answer.param1, product is { PurchaseType: ShopPurchaseType.WEEKEND3X } ? product.CoolTime : answer.param2);
+        if (product is { ShopType: ShopKindType.ITEM, SendType: ShopSendType.DIRECT }) TakeCurrencies(product);
         if (answer.shopIndex == Products.TripleSpeed) Journey.ProcGameSpeed3X();
         else if (answer.shopIndex == Products.AwayProgress) Session.On_rq_offline_status_info();
         else if (answer.purchaseItemType.Contains((int)ShopGoodsType.SAFEBOX)) Session.On_rq_city_safebox_count(-1);
-        else if (weekend != null) Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_EVENT_WEEKEND3X_POPUP);
+        else if (product is { PurchaseType: ShopPurchaseType.WEEKEND3X }) Popups.RequestOpenPopUpUI(UI_TYPE.UI_POPUP_EVENT_WEEKEND3X_POPUP);
     }
 
     /// <summary>Adds what a product brings at once. Some servers leave that to the client; others tell afterwards what there is. Gold is counted apart.</summary>
