@@ -61,7 +61,11 @@ static class HeroShots
     static void First(Host host) => Open(host, UI_TYPE.UI_FIRST_REBIRTH_SUCCESS_POPUP);
 
     [Shot("hero-level", After = 1)]
-    static void Level(Host host) => Open(host, UI_TYPE.UI_HERO_INFORMATION_POPUP);
+    static void Level(Host host)
+    {
+        Models.mlAccount.Net_rs_accumulation_info(new() { rebirthcount = 20, topstageno = 1050, topdestroyfloorno = 24, medalcount = 4.56e9, honorcoin = 1234, artifactcount = 31 });
+        Open(host, UI_TYPE.UI_HERO_INFORMATION_POPUP);
+    }
 
     /// <summary>With all equipment and artifacts there are.</summary>
     [Shot("hero-status", After = 1)]
