@@ -248,15 +248,34 @@ public sealed class KnightTests : OnlineTest
         Assert.Equal((2, 0), (client.Models.mlMoney.GetValue(PT_PROMO_SPECIALTICKET), client.Models.mlMoney.GetValue(PT_AWAKENING_STONE)));
 
         // The second time for soul stones.
-        var step = client.Mine(() => K75CharacterUtil.GetNextAwakening(ilara))!;
-        var givers = step.RequireCharacter.Where(row => row > 0).ToList();
-        Serve<KnightAnswers>(answers => givers.ForEach(row => answers.GiveSoulStones(row, 1000)));
-        Give(PT_AWAKENING_STONE, step.AwakeningStone);
-        Do(() => K75CharacterUtil.Net_Rq_CharacterAwakeningUpgrade(ilara, [.. givers.Select(row => Knight(row).serialId)], 0, 0, false));
+        var price = client.Mine(() => K75CharacterUtil.GetPrice(K75CharacterUtil.GetNextAwakening(ilara)!));
+        Serve<KnightAnswers>(answers => price.ForEach(part => answers.GiveSoulStones(part.Knight.Index, 1200)));
+        var givers = price.ConvertAll(part => Knight(part.Knight.Index));
+        var left = givers.Zip(price, (giver, part) => giver.soulStone - part.Stones).ToList();
+        Give(PT_AWAKENING_STONE, client.Mine(() => K75CharacterUtil.GetNextAwakening(ilara)!.AwakeningStone));
+        Do(() => K75CharacterUtil.Net_Rq_CharacterAwakeningUpgrade(ilara, givers.ConvertAll(giver => giver.serialId), 0, 0, false));
         Assert.Equal((2, 0), (ilara.awakeningLv, client.Models.mlMoney.GetValue(PT_AWAKENING_STONE)));
-        Assert.All(givers, row => Assert.InRange(Knight(row).soulStone, 1, 999));
+        Assert.Equal(left, givers.ConvertAll(giver => giver.soulStone));
         Reconnect();
         Assert.Equal((2, Ilara + 2000), (ilara.awakeningLv, ilara.tableIndex));
+    }
+
+    /// <summary>It may take more of them than the request can name.</summary>
+    [Fact]
+    public void HundredsOfTicketsAwakenAKnightAgain()
+    {
+        Serve<KnightAnswers>(answers =>
+        {
+            answers.Give(Ilara);
+            (Held(Ilara).Promotion, Held(Ilara).Awakening, Held(Ilara).Row) = (6, 1, Ilara + 2000);
+        });
+        Reconnect();
+        var ilara = Knight(Ilara);
+        var (tickets, stones) = client.Mine(() => (K75CharacterUtil.GetNeedSpecialAwakeningTicketCount(ilara), K75CharacterUtil.GetNeedSpecialAwakeningStoneCount(ilara)));
+        Give(PT_PROMO_SPECIALTICKET, tickets + 3);
+        Give(PT_AWAKENING_STONE, stones + 4);
+        Do(() => K75CharacterUtil.Net_Rq_CharacterAwakeningUpgrade(ilara, [], 1, tickets, true));
+        Assert.Equal((2, 3, 4), (ilara.awakeningLv, client.Models.mlMoney.GetValue(PT_PROMO_SPECIALTICKET), client.Models.mlMoney.GetValue(PT_AWAKENING_STONE)));
     }
 
     [Fact]

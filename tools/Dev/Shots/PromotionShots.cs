@@ -33,14 +33,13 @@ static class PromotionShots
     [Shot("awakening", After = 1)]
     static void Awakening(Host host) => Step(host, UI_TYPE.UI_POPUP_KNIGHT_AWAKING, 25, promotion: 6);
 
-    /// <summary>With enough for either way to pay.</summary>
+    /// <summary>With enough tickets, and nobody yet who would give soul stones.</summary>
     [Shot("awakening-second", After = 1)]
     static void Second(Host host)
     {
-        var popup = Step(host, UI_TYPE.UI_POPUP_KNIGHT_AWAKING, 25, promotion: 6, awakening: 1);
+        Step(host, UI_TYPE.UI_POPUP_KNIGHT_AWAKING, 25, promotion: 6, awakening: 1, soulStones: 3000);
         Money.SetValue(CurrencyType.PT_AWAKENING_STONE, 12_345, permitSetGold: false);
-        Money.SetValue(CurrencyType.PT_PROMO_SPECIALTICKET, 23, permitSetGold: false);
-        popup.charViews[1].SetData(SampleParty.Knight(42).table!, 240);
+        Money.SetValue(CurrencyType.PT_PROMO_SPECIALTICKET, 234, permitSetGold: false);
     }
 
     [Shot("promoted-farewell", After = 0.5f)]

@@ -4,8 +4,11 @@ namespace Hourgate.Content;
 
 sealed class AwakeningInfoTable : Table<BS_BASE_AWAKENING_INFO>
 {
-    /// <summary>What each awakening takes besides knights, the tickets that it takes in place of them, and the cap that it gives.</summary>
-    public static readonly (int Stones, int Tickets, int MaxLevel)[] Steps = [(100, 10, 1850), (250, 20, 2000)];
+    /// <summary>
+    /// What each awakening takes besides knights, how many knights' worth of soul stones the awakened one and each of two others give,
+    /// the tickets that it takes in place of them, and the cap that it gives. A usual player needs a year for the second one of all his knights.
+    /// </summary>
+    public static readonly (int Stones, int Knights, int Tickets, int MaxLevel)[] Steps = [(100, 2, 10, 1850), (800, 12, 200, 2000)];
 
     protected override void Fill()
     {
@@ -13,7 +16,7 @@ sealed class AwakeningInfoTable : Table<BS_BASE_AWAKENING_INFO>
         {
             var steps = Steps.Select((step, i) =>
             {
-                var (others, amounts) = Materials.Of(knight, 5, i + 2);
+                var (others, amounts) = Materials.Of(knight, 5, step.Knights);
                 return new AwakeningInfo
                 {
                     AwakeningRank = i + 1,

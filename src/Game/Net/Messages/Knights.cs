@@ -215,7 +215,7 @@ public sealed class rq_knight_awakening_gradeup() : XProtocol(0x321B)
     public List<long> stuff_serialnos = [];
     public sbyte awakeninglevel; // before
     public sbyte awakeningtype; // 0: paid in soul stones, 1: in tickets
-    public sbyte ticketcount;
+    public sbyte ticketcount; // 127 stands for more, too: the server goes by its own price
 }
 
 public sealed class rs_knight_awakening_gradeup() : XProtocol(0x321C)

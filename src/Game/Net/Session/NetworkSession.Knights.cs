@@ -50,7 +50,8 @@ public sealed partial class NetworkSession
     public bool On_rq_knight_awakening_gradeup(long charSerialNo, List<long> stuff_serialnos, int awakeLevel, int awakeType, int specialTicketCount) =>
         Buy(new rq_knight_awakening_gradeup
         {
-            serialno = charSerialNo, stuff_serialnos = stuff_serialnos, awakeninglevel = (sbyte)awakeLevel, awakeningtype = (sbyte)awakeType, ticketcount = (sbyte)specialTicketCount,
+            serialno = charSerialNo, stuff_serialnos = stuff_serialnos, awakeninglevel = (sbyte)awakeLevel, awakeningtype = (sbyte)awakeType,
+            ticketcount = sbyte.CreateSaturating(specialTicketCount),
         });
 
     public bool On_rq_knight_transcendence(long serialId) => Buy(new rq_knight_transcendence { serialno = serialId });
