@@ -8,8 +8,6 @@ namespace Hourgate.Dev;
 /// </summary>
 static class LaterDays
 {
-    const int Materials = 1, Awakening = 7, Echoes = 8; // dungeons, by their rows
-
     /// <summary>The farthest stages by some day: for who is careless at least, for the usual player from and to, and for who is eager at most.</summary>
     sealed record Goal(int Day, int Careless, int From, int To, int Eager);
 
@@ -20,15 +18,16 @@ static class LaterDays
     ];
 
     /// <summary>How many floors the usual player can beat by some day, at most. At least it is three quarters of them.</summary>
-    static readonly Dictionary<int, (string Name, int Place, int Most)[]> floors = new()
+    static readonly Dictionary<int, (string Name, int[] Places, int Most)[]> floors = new()
     {
         [30] = Floors(48, 32, 48, 41),
         [100] = Floors(64, 52, 64, 51),
         [300] = Floors(85, 72, 85, 61),
     };
 
-    static (string, int, int)[] Floors(int dungeons, int awakening, int echoes, int tower) =>
-        [("dungeons", Materials, dungeons), ("the awakening dungeon", Awakening, awakening), ("echoes", Echoes, echoes), ("the tower", PacePlayer.TheTower, tower)];
+    /// <summary>Dungeons by their rows.</summary>
+    static (string, int[], int)[] Floors(int dungeons, int awakening, int echoes, int tower) =>
+        [("dungeons", [1, 2, 3, 4, 5, 6], dungeons), ("the awakening dungeon", [7], awakening), ("echoes", [8, 9, 10], echoes), ("the tower", [PacePlayer.TheTower], tower)];
 
     public static IEnumerable<Reading> Play(int days)
     {
@@ -75,14 +74,14 @@ static class LaterDays
 
         if (floors.TryGetValue(goal.Day, out var places) && player.Habits == Habits.Usual)
         {
-            foreach (var (where, place, most) in places)
-                foreach (var reading in Climb(player, $"{name}, {where}", place, 0.75 * most, most)) yield return reading;
+            foreach (var (where, doors, most) in places)
+                foreach (var reading in Climb(player, $"{name}, {where}", doors, 0.75 * most, most)) yield return reading;
             using var copy = player.Copy();
             yield return new($"{name}, the highest rare boss of raids, in one visit", 100 * copy.Raid(), "%", 10);
         }
         if (goal.Day == 365 && player.Habits == Habits.Eager)
-            foreach (var (where, place, _) in floors[300])
-                foreach (var reading in Climb(player, $"{name}, {where}", place, 0, int.MaxValue)) yield return reading;
+            foreach (var (where, doors, _) in floors[300])
+                foreach (var reading in Climb(player, $"{name}, {where}", doors, 0, int.MaxValue)) yield return reading;
     }
 
     /// <summary>Real battles keep the foreseen ones honest.</summary>
@@ -95,14 +94,17 @@ static class LaterDays
         if (player.Farthest * 11 / 10 is var beyond && beyond <= K75PAM.Instant.MBMaxStageCount) yield return new("won a tenth beyond it", 100 * copy.TryRoad(beyond).Won, "%", 50);
     }
 
-    static IEnumerable<Reading> Climb(PacePlayer player, string where, int place, double least, int most)
+    /// <summary>Behind some doors he gets a floor or two farther than behind others, and has harder battles.</summary>
+    static IEnumerable<Reading> Climb(PacePlayer player, string where, int[] doors, double least, int most)
     {
         using var copy = player.Copy();
-        var (won, hardest) = copy.Climb(place);
-        yield return new($"{where}: floors that he can win", won, $"of {PacePlayer.FloorsOf(place)}", Math.Min(most, PacePlayer.FloorsOf(place) - 1));
-        if (least > 0) yield return new("at least", won, "", Math.Floor(least), AtLeast: true);
-        yield return new("the hardest battle won there", hardest, "s", 15, AtLeast: true);
-        yield return new("kinds of pay there that are still of use", PayOf(place, won).Count(IsOfUse), "", 1, AtLeast: true);
+        var ends = Array.ConvertAll(doors, copy.Climb);
+        var (won, all) = (ends.Max(static end => end.Floors), PacePlayer.FloorsOf(doors[0]));
+        yield return new($"{where}: floors that he can win", won, $"of {all}", Math.Min(most, all - 1));
+        if (least == 0) yield break;
+        yield return new("at least", won, "", Math.Floor(least), AtLeast: true);
+        yield return new("the hardest battle won there", ends.Max(static end => end.Hardest), "s", 15, AtLeast: true);
+        yield return new("kinds of pay there that are still of use", doors.Zip(ends, static (door, end) => PayOf(door, end.Floors).Count(IsOfUse)).Min(), "", 1, AtLeast: true);
     }
 
     /// <param name="floor">The last that he has won.</param>
@@ -117,10 +119,13 @@ static class LaterDays
     /// <param name="pay">None stands for soul stones.</param>
     static bool IsOfUse(CurrencyType pay) => pay switch
     {
-        CurrencyType.NONE => Characters.Knights.Any(static knight => K75CharacterUtil.GetNextPromotion(knight) != null),
+        CurrencyType.NONE => Characters.Knights.Any(static knight => knight.onlySoulStone || K75CharacterUtil.GetNextPromotion(knight) != null || HasToAwaken(knight)),
+        CurrencyType.PT_PROMO_SPECIALTICKET or CurrencyType.PT_AWAKENING_STONE => Characters.Knights.Any(HasToAwaken),
         >= CurrencyType.PT_DUNGEON_SPEAR and <= CurrencyType.PT_DUNGEON_SEMICONDUCTOR or CurrencyType.PT_ARTIFACT_DOJAGI =>
             Models.mlEquipmentInventory.MyCurrentEquippedEquipments.Concat<UpgradableItem?>(Models.mlArtifactInventory.MyCurrentEquippedArtifacts)
                 .Any(item => item?.LevelUpCurrencyType.Contains(pay) == true && item.Level < item.PromotionMaxLevel[item.Rarity - 1]),
         _ => true,
     };
+
+    static bool HasToAwaken(K75CharacterData knight) => knight.CanEverAwaken && knight.awakeningLv < K75PAM.Instant.KnightMaxAwakeLevel;
 }

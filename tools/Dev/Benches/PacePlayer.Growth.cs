@@ -167,8 +167,6 @@ sealed partial class PacePlayer
                 level = knight.promotionLv;
                 if (K75CharacterUtil.GetNextPromotion(knight) is not { } step) break;
                 if (FindGivers(K75CharacterUtil.GetPrice(step)) is { } givers) Ask(() => K75CharacterUtil.Net_Rq_CharacterPromoUpgrade(knight, givers, 0, 0, false));
-                else if (K75CharacterUtil.GetNeedSpecialPromoTicketCount(knight) is > 0 and var tickets && Pays(PT_PROMO_SPECIALTICKET, tickets) && Party.Contains(knight))
-                    Ask(() => K75CharacterUtil.Net_Rq_CharacterPromoUpgrade(knight, [], 1, tickets, true));
             }
             if (K75CharacterUtil.CanAwaken(knight) && K75CharacterUtil.GetNextAwakening(knight) is { } awakening)
             {

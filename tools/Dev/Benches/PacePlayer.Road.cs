@@ -27,9 +27,9 @@ sealed partial class PacePlayer
         foes.AllocateStageIndex(Journey.PlayStage);
         var (party, enemies) = (Strength(Party), Strength(foes.DicSerialMonster.Values));
         var (time, bears) = (enemies.Health / (party.Attack * strength), party.Health * strength / enemies.Attack);
-        // As measured in real battles: the curtain, the way and the gates take twelve seconds even of the strongest, and in
-        // long battles the fallen return.
-        return time < 14 * bears ? (12.5 + 0.55 * time + 0.012 * time * time, true) : (K75PAM.Instant.MBEnemyCharRespawnTime, false);
+        // As measured in real battles: the curtain, the way and the gates take ten seconds even of the strongest, monsters who don't
+        // fall at the first blow take up to 2.5 more, and in long battles the fallen return.
+        return time < 14 * bears ? (10 + 2.5 * time / (time + 0.1) + 0.55 * time + 0.012 * time * time, true) : (K75PAM.Instant.MBEnemyCharRespawnTime, false);
     }
 
     /// <summary>Damage a second, and the damage that they bear.</summary>

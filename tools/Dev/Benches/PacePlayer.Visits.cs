@@ -87,7 +87,7 @@ sealed partial class PacePlayer
 
         void Try(int place)
         {
-            var (won, seconds) = Enter(place, TopOf(place) + 1, chance: Luck + Days);
+            var (won, seconds) = Enter(place, TopOf(place) + 1, chance: Habits.Luck + Days);
             if (won)
             {
                 lost.Remove(place);

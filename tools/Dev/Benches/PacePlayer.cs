@@ -12,12 +12,6 @@ sealed partial class PacePlayer : IDisposable
 {
     const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
 
-    /// <summary>
-    /// Luck weighs a lot in the first weeks: the tenth evening may end at stage 700 or at 950. Of eight players with as many kinds of it, whoever
-    /// has this one stood near the middle.
-    /// </summary>
-    const int Luck = 3000;
-
     /// <summary>What a rebirth takes with its popups and curtains, for somebody who doesn't read them any more.</summary>
     const int RebirthSeconds = 10;
 
@@ -26,7 +20,7 @@ sealed partial class PacePlayer : IDisposable
 
     readonly OnlineGame game;
     readonly OnlineClient client;
-    readonly Random chance = new(Luck);
+    readonly Random chance;
     float sincePayout;
     int best = 1; // in this life
     bool isTired; // a new stage takes him longer than is fun
@@ -37,9 +31,9 @@ sealed partial class PacePlayer : IDisposable
 
     PacePlayer(Habits habits, string folder, double time)
     {
-        (Habits, woke) = (habits, time);
+        (Habits, woke, chance) = (habits, time, new(habits.Luck));
         Connection.ReadWhenAsked = true;
-        game = new(Directory.CreateDirectory(folder).FullName, time, Luck);
+        game = new(Directory.CreateDirectory(folder).FullName, time, habits.Luck);
         client = game.Join(Path.Combine(folder, "home"));
         client.Host.Enter();
         LogFile.Print = null; // of a year that would be gigabytes
