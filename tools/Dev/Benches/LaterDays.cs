@@ -18,16 +18,15 @@ static class LaterDays
     ];
 
     /// <summary>How many floors the usual player can beat by some day, at most. At least it is three quarters of them.</summary>
-    static readonly Dictionary<int, (string Name, int[] Places, int Most)[]> floors = new()
+    static readonly Dictionary<int, (string Name, DungeonType? Kind, int Most)[]> floors = new()
     {
         [30] = Floors(48, 32, 48, 41),
         [100] = Floors(64, 52, 64, 51),
         [300] = Floors(85, 72, 85, 61),
     };
 
-    /// <summary>Dungeons by their rows.</summary>
-    static (string, int[], int)[] Floors(int dungeons, int awakening, int echoes, int tower) =>
-        [("dungeons", [1, 2, 3, 4, 5, 6], dungeons), ("the awakening dungeon", [7], awakening), ("echoes", [8, 9, 10], echoes), ("the tower", [PacePlayer.TheTower], tower)];
+    static (string, DungeonType?, int)[] Floors(int dungeons, int awakening, int echoes, int tower) =>
+        [("dungeons", DungeonType.NORMAL, dungeons), ("the awakening dungeon", DungeonType.AWAKENING, awakening), ("echoes", DungeonType.SPECIAL, echoes), ("the tower", null, tower)];
 
     public static IEnumerable<Reading> Play(int days)
     {
@@ -74,14 +73,14 @@ static class LaterDays
 
         if (floors.TryGetValue(goal.Day, out var places) && player.Habits == Habits.Usual)
         {
-            foreach (var (where, doors, most) in places)
-                foreach (var reading in Climb(player, $"{name}, {where}", doors, 0.75 * most, most)) yield return reading;
+            foreach (var (where, kind, most) in places)
+                foreach (var reading in Climb(player, $"{name}, {where}", kind, 0.75 * most, most)) yield return reading;
             using var copy = player.Copy();
             yield return new($"{name}, the highest rare boss of raids, in one visit", 100 * copy.Raid(), "%", 10);
         }
         if (goal.Day == 365 && player.Habits == Habits.Eager)
-            foreach (var (where, doors, _) in floors[300])
-                foreach (var reading in Climb(player, $"{name}, {where}", doors, 0, int.MaxValue)) yield return reading;
+            foreach (var (where, kind, _) in floors[300])
+                foreach (var reading in Climb(player, $"{name}, {where}", kind, 0, int.MaxValue)) yield return reading;
     }
 
     /// <summary>Real battles keep the foreseen ones honest.</summary>
@@ -95,9 +94,11 @@ static class LaterDays
     }
 
     /// <summary>Behind some doors he gets a floor or two farther than behind others, and has harder battles.</summary>
-    static IEnumerable<Reading> Climb(PacePlayer player, string where, int[] doors, double least, int most)
+    /// <param name="kind">None stands for the tower.</param>
+    static IEnumerable<Reading> Climb(PacePlayer player, string where, DungeonType? kind, double least, int most)
     {
         using var copy = player.Copy();
+        int[] doors = kind == null ? [PacePlayer.TheTower] : [.. CDungeonInfo_Manager.Instance.GetInfoList().Where(row => row.type == kind).Select(static row => row.Index)];
         var ends = Array.ConvertAll(doors, copy.Climb);
         var (won, all) = (ends.Max(static end => end.Floors), PacePlayer.FloorsOf(doors[0]));
         yield return new($"{where}: floors that he can win", won, $"of {all}", Math.Min(most, all - 1));
