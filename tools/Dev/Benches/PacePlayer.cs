@@ -124,7 +124,9 @@ sealed partial class PacePlayer : IDisposable
             other.Invest();
             other.FightFor(minutes * Minute);
             while (!other.HasWon) other.Fight();
-            medals += other.BeReborn();
+            // An event pays the first rebirths of some days more, whatever life they end.
+            var times = Math.Max(1, GeneralUtils.Get_RebirthMedal_Multiply_Value());
+            medals += other.BeReborn() / times;
         }
         return medals * Hour / (other.Seconds - start);
     }

@@ -51,6 +51,9 @@ sealed class GodGrowthTable : Table<GodLvUpData_Info>
 /// <summary>What a rebirth pays on each stage.</summary>
 sealed class RebirthTable : Table<BS_BASE_REBIRTH_DATA>
 {
+    /// <summary>From here on most estates are at their last level: an hour wins few stages more than twenty minutes do, and each has to pay more.</summary>
+    const int LateStage = 2500;
+
     protected override void Fill()
     {
         for (var stage = 1; stage <= K75PAM.Instant.MBMaxStageCount; stage++)
@@ -62,7 +65,7 @@ sealed class RebirthTable : Table<BS_BASE_REBIRTH_DATA>
                 Index = stage,
                 StageNum = stage,
                 LevelWhenRebirth = HeroLevel(stage),
-                MedalAmount = Amounts.Neat(1050 * part * Math.Exp(0.0125 * (stage - 50)), 3),
+                MedalAmount = Amounts.Neat(1050 * part * Math.Exp(0.0125 * (stage - 50) + 0.005 * Math.Max(0, stage - LateStage)), 3),
                 CoreAmount = Amounts.Neat(20 * part * Math.Exp(0.004 * (stage - 50)), 3),
             });
         }
