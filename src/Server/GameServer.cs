@@ -12,11 +12,14 @@ namespace Hourgate.Server;
 /// </summary>
 public sealed class GameServer : IDisposable
 {
-    /// <summary>Each may leave half a megabyte lying, and what one does passes all others.</summary>
+    /// <summary>Each may leave a quarter of a megabyte lying, and what one does passes all others.</summary>
     internal const int MostVisitors = 250;
 
     /// <summary>Milliseconds for each who had caught up, and for all together who ask without a pause: those get an answer each, by turns.</summary>
     const double Turn = 5;
+
+    /// <summary>Bytes that each may ask before he is heard.</summary>
+    const int MostAsked = 32 << 10;
 
     /// <summary>So many new ones are let in at once. Each has his turn before more of them may need his place.</summary>
     const int MostAtOnce = 40;
@@ -196,7 +199,7 @@ public sealed class GameServer : IDisposable
             var home = Guests.HomeOf(socket);
             if (visitors.MakeRoom(home, MostVisitors))
             {
-                visitors.Add(new(this, new(socket, () => wake.Set()), home));
+                visitors.Add(new(this, new(socket, () => wake.Set(), MostAsked), home));
                 return;
             }
         }

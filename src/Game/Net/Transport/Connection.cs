@@ -26,6 +26,7 @@ public sealed class Connection : IDisposable
 
     readonly Socket socket;
     readonly Action? changed;
+    readonly int mostReceived;
     readonly byte[]? asked; // holds what has come, if it reads when it is asked
     int held, frames;
     readonly FrameQueue received = new(), sending = new();
@@ -33,9 +34,10 @@ public sealed class Connection : IDisposable
     Ending? end;
 
     /// <param name="changed">Called on any thread when a frame has come, and when the connection has ended.</param>
-    public Connection(Socket socket, Action? changed = null)
+    /// <param name="mostReceived">Once more bytes wait to be taken, the other end has to keep the rest.</param>
+    public Connection(Socket socket, Action? changed = null, int mostReceived = MostWaiting)
     {
-        (this.socket, this.changed) = (socket, changed);
+        (this.socket, this.changed, this.mostReceived) = (socket, changed, mostReceived);
         try
         {
             (LocalPort, RemotePort) = (((IPEndPoint)socket.LocalEndPoint!).Port, ((IPEndPoint)socket.RemoteEndPoint!).Port);
@@ -156,7 +158,7 @@ public sealed class Connection : IDisposable
     {
         try
         {
-            while (asked != null && End == null && received.Bytes <= MostWaiting)
+            while (asked != null && End == null && received.Bytes <= mostReceived)
             {
                 var count = socket.Receive(asked.AsSpan(held), SocketFlags.None, out var error);
                 if (error == SocketError.WouldBlock) return;
@@ -187,7 +189,7 @@ public sealed class Connection : IDisposable
                 var length = held + count;
                 held = Cut(buffer, length);
                 if (held < length) changed?.Invoke(); // whole frames have left it
-                while (received.Bytes > MostWaiting && End == null) await Task.Delay(50).ConfigureAwait(false);
+                while (received.Bytes > mostReceived && End == null) await Task.Delay(50).ConfigureAwait(false);
             }
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidDataException)
