@@ -77,9 +77,8 @@ public sealed class LobbyTests : GameTest
         Assert.Equal("01:02:05", Told()?.timeValueLabel?.Text);
         Assert.Contains("From hero level 3 on", Told()!.subExplainLabel!.Text);
         Journey.SetHeroLevel(5);
-        Models.mlAccount.MyInfo.topStageNo = 1000;
-        Told()!.SetData(Journey.OfflineRewardInfoData);
-        Assert.Contains("up to 288,", Told()!.subExplainLabel!.Text);
+        Assert.Contains("up to 288,", LimitOnceHeHasComeTo(1000)); // a new client knows that only now
+        Assert.Contains("up to stage 200.", LimitOnceHeHasComeTo(200));
         host.Run(0.5f);
         player.Tap(Told()!.exitButton!.Node);
         host.Run(0.5f);
@@ -92,6 +91,13 @@ public sealed class LobbyTests : GameTest
             var answer = new rs_offline_reward { result = (sbyte)result, progresstime = 3725 };
             Journey.Net_rs_Offline_reward(answer);
             NetworkEvent.Instance.Call(answer);
+        }
+
+        static string LimitOnceHeHasComeTo(int stage)
+        {
+            Models.mlAccount.MyInfo.topStageNo = stage;
+            NetworkEvent.Instance.Call(new rs_accumulation_info());
+            return Told()!.subExplainLabel!.Text;
         }
     }
 

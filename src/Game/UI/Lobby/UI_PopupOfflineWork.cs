@@ -10,6 +10,9 @@ public sealed class UI_PopupOfflineWork : UI_PopupBase
     public UILabel? cleanGoldLabel, safeBoxCountLabel, ChestKeyLabel;
     public UIEffectPlayer? effectPlayer;
 
+    // At a login the server tells of the absence first, and then how far he has ever come.
+    protected override void OnStartUI() => Events.Add(NetworkEvent.Instance.On<rs_accumulation_info>(), _ => ShowLimit());
+
     public void SetData(OfflineRewardInfo info)
     {
         timeValueLabel.SetText(GeneralUtils.ParseTimeHMS(info.progresstime));
@@ -19,10 +22,17 @@ public sealed class UI_PopupOfflineWork : UI_PopupBase
         cleanGoldLabel.SetText(K75CommonUtil.GetUIDisplay1000Mark(info.goldoutput, DamagePointType.Point2, needOnlyNaturalNum: false));
         safeBoxCountLabel.SetText(K75Text.Get("230007", info.safeboxchargecount));
         ChestKeyLabel.SetNumber(info.ChestKey);
-        subExplainLabel.SetText(Journey.HeroLevel < K75Formula.LeastLevelAway
-            ? K75Text.Get("offline.newcomer", K75Formula.LeastLevelAway)
-            : K75Text.Get("230011", K75PAM.Instant.OfflineStagePercent * 100, K75Formula.MaxStageAway(Journey.HeroLevel, Account.MyInfo.topStageNo)));
+        ShowLimit();
         effectPlayer?.PlayEffect();
+    }
+
+    void ShowLimit()
+    {
+        var (level, top) = (Journey.HeroLevel, Account.MyInfo.topStageNo);
+        var most = K75Formula.MaxStageAway(level, top);
+        subExplainLabel.SetText(level < K75Formula.LeastLevelAway ? K75Text.Get("offline.newcomer", K75Formula.LeastLevelAway)
+            : most < K75Formula.MaxStageAway(level) ? K75Text.Get("offline.known", most)
+            : K75Text.Get("230011", K75PAM.Instant.OfflineStagePercent * 100, most));
     }
 }
 
