@@ -12,13 +12,14 @@ sealed partial class GuildAnswers
 
     public rs_guild_buff_list Answer(rq_guild_buff_list _)
     {
-        if (MyGuild is { } guild && IsInvented(guild.Master)) LearnByItself(guild);
+        if (MyGuild is { } guild) LearnByItself(guild);
         return Buffs(MyGuild);
     }
 
-    /// <summary>Invented masters always choose what costs least.</summary>
+    /// <summary>Invented masters always choose what costs least. A game may be open for weeks, so they do it whenever somebody looks at the guild.</summary>
     void LearnByItself(Guild guild)
     {
+        if (!IsInvented(guild.Master)) return;
         var (left, count) = (Look(guild).PointsLeft, 0);
         for (; FindCheapest() is { } next && next.UpgradeRequireRP <= left; count++)
         {

@@ -76,8 +76,13 @@ sealed partial class GuildAnswers : Answers
         return new();
     }
 
-    public rs_guild_info Answer(rq_guild_info request) =>
-        Server.Storage.PeekGuild(request.guildSerial) is { } guild ? Describe(guild, isForMembers: guild == MyGuild) : new() { guildSerial = request.guildSerial };
+    public rs_guild_info Answer(rq_guild_info request)
+    {
+        if (Server.Storage.PeekGuild(request.guildSerial) is not { } guild) return new() { guildSerial = request.guildSerial };
+        var isMine = guild == MyGuild;
+        if (isMine) LearnByItself(guild);
+        return Describe(guild, isForMembers: isMine);
+    }
 
     /// <summary>Lets all members who are here see at once what has changed about their guild.</summary>
     void TellInfo(Guild guild)

@@ -34,6 +34,7 @@ sealed partial class PacePlayer
         if (Days > 1 && !Models.mlGuild.IsMyUserInGuild) JoinAGuild();
         if (Models.mlGuild.IsMyUserInGuild)
         {
+            Ask(() => Session.On_rq_guild_info(Models.mlGuild.MyGuildSerial));
             Ask(() => Session.On_rq_guildcoin_receive());
             HelpGuild();
         }

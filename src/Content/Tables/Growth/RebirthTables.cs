@@ -65,7 +65,7 @@ sealed class RebirthTable : Table<BS_BASE_REBIRTH_DATA>
                 Index = stage,
                 StageNum = stage,
                 LevelWhenRebirth = HeroLevel(stage),
-                MedalAmount = Amounts.Neat(1050 * part * Math.Exp(0.0125 * (stage - 50) + 0.005 * Math.Max(0, stage - LateStage)), 3),
+                MedalAmount = Amounts.Neat(1050 * part * Math.Exp(0.0125 * (stage - 50) + 0.006 * Math.Max(0, stage - LateStage)), 3),
                 CoreAmount = Amounts.Neat(20 * part * Math.Exp(0.004 * (stage - 50)), 3),
             });
         }
