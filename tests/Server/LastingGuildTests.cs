@@ -199,7 +199,13 @@ public sealed class LastingGuildTests : OnlineTest
         Ask(session => session.On_rq_join_guild(owls.Serial));
         Assert.Equal((2, 30, 0), (owls.Members.Count(member => !IsInvented(member.UserId)), owls.Members.Count, owls.Asking.Count));
         // Ten studies for a hundred each, and nothing left for an eleventh.
-        Assert.Equal(Enumerable.Repeat(2, 10), client.Models.mlGuild.DicGuildBuffData.Values.Select(buff => buff.CurrentLevel));
+        Assert.Equal(Enumerable.Repeat(2, 10), Levels());
+        // His game may stay open while others win more.
+        owls.PointsOfThoseGone = 3000;
+        Ask(session => session.On_rq_guild_info(owls.Serial));
+        Assert.True(Levels().Sum() > 20);
+
+        IEnumerable<int> Levels() => client.Models.mlGuild.DicGuildBuffData.Values.Select(buff => buff.CurrentLevel);
     }
 
     /// <summary>Whoever had made him so strong has left.</summary>

@@ -8,6 +8,9 @@ static class StageFight
 {
     const int Battles = 20;
 
+    /// <summary>Seconds that a battle may take in the mean. Equals push each other back and forth, some for an hour; what is undecided by then isn't won.</summary>
+    const int Patience = 300;
+
     /// <summary>Those of a new account, by their figures.</summary>
     static readonly int[] beginners = [1, 23, 60, 49, 46];
 
@@ -30,7 +33,7 @@ static class StageFight
         Journey.ml_change_Inc_play_stage.Add(onWon);
         Journey.ml_change_Dec_play_stage.Add(onLost);
         var (time, scene) = (0.0, host.Layouts.Find("GUI/Scene/MainBattleScene.prefab")!.Build(host.SceneRoot));
-        while (won + lost < battles)
+        while (won + lost < battles && time < battles * Patience)
         {
             time += Clock.Step * Journey.GetFinalGameSpeedDefaultWeightValue();
             host.Step();
