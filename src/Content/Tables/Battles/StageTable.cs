@@ -80,7 +80,7 @@ sealed class StageTable : Table<BS_BASE_STAGE_INFO>
     /// What each stage asks for beyond a level, from some stage on. Parties grow by more than that, too, and a steep part now and then keeps
     /// those together who had more or less luck.
     /// </summary>
-    static readonly (int From, double More)[] Slopes = [(100, 0.46), (750, 0.234), (1210, 1.8), (1300, 0.2), (1600, 0.8), (2000, 0.3), (2300, 0.7), (2400, 0), (2750, 2)];
+    static readonly (int From, double More)[] Slopes = [(100, 0.43), (750, 0.234), (1210, 0.9), (1300, 0.45), (1600, 0.8), (2000, 0.3), (2300, 0.7), (2400, 0), (2750, 2)];
 
     static int Level(int stage)
     {
