@@ -125,7 +125,7 @@ sealed partial class PacePlayer : IDisposable
             other.FightFor(minutes * Minute);
             while (!other.HasWon) other.Fight();
             // An event pays the first rebirths of some days more, whatever life they end.
-            var times = Math.Max(1, GeneralUtils.Get_RebirthMedal_Multiply_Value());
+            var times = RebirthRequest.MedalTimes;
             medals += other.BeReborn() / times;
         }
         return medals * Hour / (other.Seconds - start);
@@ -177,9 +177,7 @@ sealed partial class PacePlayer : IDisposable
     {
         var medals = Money.GetValue(CurrencyType.PT_STONE_MEDAL);
         var isDouble = Habits.IsEager && Money.GetValue(CurrencyType.PT_DIAMOND) >= K75Formula.DoubleRebirthPrice;
-        Estates.SendGoldAndStageSync();
-        Ask(() => Session.On_rq_warrior_rebirth(Journey.HeroLevel, Journey.PlayStage, isDouble, isDouble ? K75Formula.DoubleRebirthPrice : 0, 0,
-            K75Formula.RebirthEarnMedalMultiplier(), K75Formula.RebirthEarnCoreMultiplier()));
+        Ask(() => RebirthRequest.Send(god: 0, isDouble));
         if (Journey.IsLifeOver) Journey.RebirthPlayStage(); // as the battle does that it ends
         if (Estates.preserveGoldLevelIndex > 0 && Estates.FindK75CityGoldDataByIndex(Estates.preserveGoldLevelIndex) is { upgradeLv: 0 } kept)
             Ask(() => K75CityGoldUtil.Net_Rq_City_Level_Up_List(kept));

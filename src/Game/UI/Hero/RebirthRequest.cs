@@ -1,7 +1,7 @@
 namespace Hourgate.Game;
 
 /// <summary>Asks for a rebirth, once at a time.</summary>
-static class RebirthRequest
+public static class RebirthRequest
 {
     /// <summary>What an event and the weekend's package multiply the medals with.</summary>
     public static int MedalTimes => Math.Max(1, GeneralUtils.Get_RebirthMedal_Multiply_Value());
