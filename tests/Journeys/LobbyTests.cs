@@ -77,8 +77,8 @@ public sealed class LobbyTests : GameTest
         Assert.Equal("01:02:05", Told()?.timeValueLabel?.Text);
         Assert.Contains("From hero level 3 on", Told()!.subExplainLabel!.Text);
         Journey.SetHeroLevel(5);
-        Assert.Contains("up to 288,", LimitOnceHeHasComeTo(1000)); // a new client knows that only now
-        Assert.Contains("up to stage 200.", LimitOnceHeHasComeTo(200));
+        Assert.Contains("up to 288,", LimitForWhoHasComeTo(1000));
+        Assert.Contains("up to stage 200.", LimitForWhoHasComeTo(200));
         host.Run(0.5f);
         player.Tap(Told()!.exitButton!.Node);
         host.Run(0.5f);
@@ -93,10 +93,10 @@ public sealed class LobbyTests : GameTest
             NetworkEvent.Instance.Call(answer);
         }
 
-        static string LimitOnceHeHasComeTo(int stage)
+        static string LimitForWhoHasComeTo(int stage)
         {
             Models.mlAccount.MyInfo.topStageNo = stage;
-            NetworkEvent.Instance.Call(new rs_accumulation_info());
+            Told()!.SetData(Journey.OfflineRewardInfoData);
             return Told()!.subExplainLabel!.Text;
         }
     }

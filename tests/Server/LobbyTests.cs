@@ -267,6 +267,16 @@ public sealed class LobbyTests : OnlineTest
         Assert.Equal(170, info.progressspeed);
     }
 
+    /// <summary>The popup for an absence names the stage up to which there is any progress.</summary>
+    [Fact]
+    public void HowFarHeHasBeenIsKnownBeforeAnAbsenceIsPaid()
+    {
+        var (client, known) = (game.Join(), 0);
+        client.Mine(() => NetworkEvent.Instance.On<rs_offline_reward>().Add(_ => known = K75ModelManager.Instant.mlAccount.MyInfo.topStageNo));
+        client.Login();
+        Assert.Equal(1, known);
+    }
+
     /// <summary>Half a minute is no absence to speak of, but the estates have earned, and what was won just before counts too.</summary>
     [Fact]
     public void AShortLookElsewhereCostsNothing()

@@ -176,8 +176,8 @@ public sealed partial class K75NetData
         Session.On_rq_dungeon_data();
         Session.On_rq_city_safebox_count(-1);
         Session.On_rq_set_device_info();
+        Session.On_rq_accumulation_info(); // before the pay for an absence, whose popup tells how far he has ever come
         Session.On_rq_offline_reward();
-        Session.On_rq_accumulation_info();
         Session.On_rq_dungeon_status();
         if (Guild.IsMyUserInGuild)
         {

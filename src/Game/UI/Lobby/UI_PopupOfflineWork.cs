@@ -10,9 +10,6 @@ public sealed class UI_PopupOfflineWork : UI_PopupBase
     public UILabel? cleanGoldLabel, safeBoxCountLabel, ChestKeyLabel;
     public UIEffectPlayer? effectPlayer;
 
-    // At a login the server tells of the absence first, and then how far he has ever come.
-    protected override void OnStartUI() => Events.Add(NetworkEvent.Instance.On<rs_accumulation_info>(), _ => ShowLimit());
-
     public void SetData(OfflineRewardInfo info)
     {
         timeValueLabel.SetText(GeneralUtils.ParseTimeHMS(info.progresstime));
@@ -22,17 +19,12 @@ public sealed class UI_PopupOfflineWork : UI_PopupBase
         cleanGoldLabel.SetText(K75CommonUtil.GetUIDisplay1000Mark(info.goldoutput, DamagePointType.Point2, needOnlyNaturalNum: false));
         safeBoxCountLabel.SetText(K75Text.Get("230007", info.safeboxchargecount));
         ChestKeyLabel.SetNumber(info.ChestKey);
-        ShowLimit();
-        effectPlayer?.PlayEffect();
-    }
-
-    void ShowLimit()
-    {
-        var (level, top) = (Journey.HeroLevel, Account.MyInfo.topStageNo);
-        var most = K75Formula.MaxStageAway(level, top);
+        var level = Journey.HeroLevel;
+        var most = K75Formula.MaxStageAway(level, Account.MyInfo.topStageNo);
         subExplainLabel.SetText(level < K75Formula.LeastLevelAway ? K75Text.Get("offline.newcomer", K75Formula.LeastLevelAway)
             : most < K75Formula.MaxStageAway(level) ? K75Text.Get("offline.known", most)
             : K75Text.Get("230011", K75PAM.Instant.OfflineStagePercent * 100, most));
+        effectPlayer?.PlayEffect();
     }
 }
 
