@@ -61,7 +61,7 @@ public sealed partial class FirstWeekTests
     void WinAStage()
     {
         var stage = CStageInfo_Manager.Instance.GetInfo(Hero.PlayStage)!;
-        var coin = Income / K75PAM.Instant.GoldDropDivideEarnAmountBy * stage.GoldDrop * (1 + Hero.PlayStage * 0.0002);
+        var coin = client.Mine(() => K75CharacterDeathDropEffect.GoldOfCoin(stage)).ToDouble();
         Purse.EarnGold(new(stage.stageMonsterInfo.Sum(group => group.MonsterCount) * stage.GoldAmountDropMax * Math.Max(1, coin)), characterUpdateCheck: true);
         Hero.IncPlayStage(1);
         Wait(3);

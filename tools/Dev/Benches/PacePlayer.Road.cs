@@ -62,10 +62,12 @@ sealed partial class PacePlayer
     /// <summary>All monsters fall, and each for some coins. Some knights lead past stages, or make haste.</summary>
     void Win(BS_BASE_STAGE_INFO stage)
     {
-        var coin = Estates.totalincGold.ToDouble() / K75PAM.Instant.GoldDropDivideEarnAmountBy * stage.GoldDrop * (1 + stage.Index * 0.0002);
-        Money.EarnGold(new(stage.stageMonsterInfo.Sum(group => group.MonsterCount) * (stage.GoldAmountDropMin + stage.GoldAmountDropMax) / 2.0 * Math.Max(1, coin)), characterUpdateCheck: true);
-        var leap = Party.Select(static knight => knight.StageJump).FirstOrDefault(jump => jump.Percent > 0 && Comes(jump.Percent)).Stages;
-        Journey.IncPlayStage(stage.Index % K75GameModel.StretchLength + leap < K75GameModel.StretchLength ? 1 + (int)leap : 1);
+        var coin = K75CharacterDeathDropEffect.GoldOfCoin(stage);
+        Money.EarnGold((coin < 1 ? BigDecimal.ONE : coin) * (stage.stageMonsterInfo.Sum(group => group.MonsterCount) * (stage.GoldAmountDropMin + stage.GoldAmountDropMax) / 2.0), characterUpdateCheck: true);
+        var leap = (int)Party.Select(static knight => knight.StageJump).FirstOrDefault(jump => jump.Percent > 0 && Comes(jump.Percent)).Stages;
+        if (stage.Index % K75GameModel.StretchLength + leap >= K75GameModel.StretchLength) leap = 0;
+        if (leap > 0) Money.EarnGold(K75CharacterDeathDropEffect.GoldOfSkipped(stage, leap), characterUpdateCheck: true);
+        Journey.IncPlayStage(1 + leap);
         if (Characters.KnightSysSpeed5xEffectInfo is not { IsContainSysSpeedEffectKnight: true } speed || !Comes(speed.ProbabilityValue)) return;
         if (speed.IsAwakening) Journey.ProcGameSpeed6X(); else Journey.ProcGameSpeed5X();
     }

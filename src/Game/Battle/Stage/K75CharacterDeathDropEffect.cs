@@ -67,7 +67,7 @@ public sealed class K75CharacterDeathDropEffect : Listener
     void OnStageSkipAddGold(int stages)
     {
         if (Journey.MainBattleType != K75BattleType.MainBattle || CStageInfo_Manager.Instance.GetInfo(Journey.PlayStage) is not { } stage) return;
-        Earn(GoldOfCoin(stage.GoldDrop, Journey.PlayStage * StageGrowth) * K75PAM.Instant.StageSkipGoldEarnMonsterCount * Math.Max(1, stages));
+        Earn(GoldOfSkipped(stage, stages));
     }
 
     /// <summary>Gold of a life that is over is worth nothing in the next one.</summary>
@@ -82,7 +82,7 @@ public sealed class K75CharacterDeathDropEffect : Listener
         var (gold, least, most) = game.MainBattleType switch
         {
             K75BattleType.MainBattle when CStageInfo_Manager.Instance.GetInfo(game.PlayStage) is { } stage =>
-                (GoldOfCoin(stage.GoldDrop, game.PlayStage * StageGrowth), stage.GoldAmountDropMin, stage.GoldAmountDropMax),
+                (GoldOfCoin(stage), stage.GoldAmountDropMin, stage.GoldAmountDropMax),
             K75BattleType.DungeonBattle when CDungeonFloorData_Manager.Instance.GetInfo(game.PlayDungeonStage) is { } floor =>
                 (GoldOfCoin(floor), floor.GoldAmountDropMin, floor.GoldAmountDropMax),
             K75BattleType.PvPBattle => (BigDecimal.ONE, 2, 5),
@@ -90,6 +90,12 @@ public sealed class K75CharacterDeathDropEffect : Listener
         };
         return (gold < 1 ? BigDecimal.ONE : gold, Host.Random.Next(least, Math.Max(least, most) + 1));
     }
+
+    /// <summary>What a coin is worth that a monster of the road leaves.</summary>
+    public static BigDecimal GoldOfCoin(BS_BASE_STAGE_INFO stage) => GoldOfCoin(stage.GoldDrop, stage.Index * StageGrowth);
+
+    /// <summary>What a leap from a stage pays for those that it leaves out.</summary>
+    public static BigDecimal GoldOfSkipped(BS_BASE_STAGE_INFO stage, int stages) => GoldOfCoin(stage) * K75PAM.Instant.StageSkipGoldEarnMonsterCount * Math.Max(1, stages);
 
     /// <summary>What a coin is worth that somebody on a dungeon's floor leaves.</summary>
     internal static BigDecimal GoldOfCoin(BS_BASE_DUNGEON_FLOOR_DATA floor) => GoldOfCoin(floor.GoldDrop, floor.Index * FloorGrowth);
