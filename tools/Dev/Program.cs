@@ -9,6 +9,7 @@ try
         "bench" => Benches.Run(args[1..]),
         "shots" => Shots.Run(args[1..]),
         "serve" => ServerProcess.Serve(args[1]), // for a bench that kills it
+        "title" => WindowBench.OpenTitle(), // for the bench of later starts
         _ => Usage(),
     };
 }

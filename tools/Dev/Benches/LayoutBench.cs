@@ -15,7 +15,10 @@ static class LayoutBench
         var nodes = Count(template.Build(host.SceneRoot));
         yield return new("30 nodes made from a layout", Best(1000, () => template.Build(host.SceneRoot)).TotalMicroseconds * 30 / nodes, "µs", 100);
         var screens = Enum.GetValues<UI_TYPE>().Where(type => LobbyUIManager.TemplateOf(type) is { } path && host.Layouts.Has(path));
-        var (slowest, time) = screens.Select(type => (type, Best(10, () => host.Layouts.Find(LobbyUIManager.TemplateOf(type)!)!.Build(host.SceneRoot)))).MaxBy(one => one.Item2);
+        // In turns, since now and then several in a row take twice as long, whichever they are.
+        var (slowest, time) = Enumerable.Range(0, 10).SelectMany(_ => screens)
+            .GroupBy(static type => type, type => Best(1, () => host.Layouts.Find(LobbyUIManager.TemplateOf(type)!)!.Build(host.SceneRoot)))
+            .Select(static times => (times.Key, times.Min())).MaxBy(static one => one.Item2);
         yield return new($"the slowest screen, {slowest}", time.TotalMilliseconds, "ms", 5);
 
         TimeSpan Best(int rounds, Action build) => Enumerable.Range(0, rounds).Min(_ =>

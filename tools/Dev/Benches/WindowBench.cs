@@ -16,6 +16,26 @@ static class WindowBench
     {
         // What was there before the player started the game isn't part of its start.
         var preparing = Stopwatch.StartNew();
+        using (var before = Process.Start(Environment.ProcessPath!, [Environment.GetCommandLineArgs()[0], "title"])) before.WaitForExit();
+        var visit = Open(preparing);
+        yield return new("start to title", visit.Title - preparing.Elapsed.TotalSeconds, "s", 0.7);
+        yield return new("title to lobby, nothing to download", visit.Lobby - visit.Title, "s", 1.8);
+        yield return new("memory in the lobby, a minute after the start", visit.InLobby, "MB", 350);
+        yield return new("memory after each tab was opened", visit.AfterTabs, "MB", 450);
+        yield return new("most memory until then", visit.Most, "MB", 600);
+        if (visit.Minimised is { } use) yield return new("processor use minimised", use, "% of a core", 1);
+        else Console.Error.WriteLine("processor use minimised: not measured, since this display minimises no windows");
+    }
+
+    /// <summary>Opens the game up to its title. The first time on a machine the graphics driver compiles what draws it, and keeps that for later.</summary>
+    public static int OpenTitle()
+    {
+        Open(new(), onlyTitle: true);
+        return 0;
+    }
+
+    static Visit Open(Stopwatch preparing, bool onlyTitle = false)
+    {
         using var manager = StartWindowManager();
         var folder = Directory.CreateTempSubdirectory("hourgate-").FullName;
         var player = Path.Combine(folder, "player");
@@ -30,13 +50,7 @@ static class WindowBench
         manager?.Kill();
         server!.Dispose();
         Directory.Delete(folder, recursive: true);
-        yield return new("start to title", visit!.Title - preparing.Elapsed.TotalSeconds, "s", 0.7);
-        yield return new("title to lobby, nothing to download", visit.Lobby - visit.Title, "s", 1.8);
-        yield return new("memory in the lobby, a minute after the start", visit.InLobby, "MB", 350);
-        yield return new("memory after each tab was opened", visit.AfterTabs, "MB", 450);
-        yield return new("most memory until then", visit.Most, "MB", 600);
-        if (visit.Minimised is { } use) yield return new("processor use minimised", use, "% of a core", 1);
-        else Console.Error.WriteLine("processor use minimised: not measured, since this display minimises no windows");
+        return visit!;
 
         void Begin()
         {
@@ -47,6 +61,7 @@ static class WindowBench
             PlayerSetting.Instant.Server.IsOpen = false;
             server = new HomeServer(host, accounts, OpenServer);
             visit = new Node("Visit", host.GlobalRoot).Add<Visit>();
+            visit.EndsWithTitle = onlyTitle;
             host.StartGame();
         }
 
@@ -99,6 +114,7 @@ static class WindowBench
     {
         const int Seconds = 5;
 
+        public bool EndsWithTitle { get; set; }
         public double Title { get; private set; }
         public double Lobby { get; private set; }
         public double InLobby { get; private set; }
@@ -118,7 +134,11 @@ static class WindowBench
             // Until its curtain rises nothing is seen of a scene, and then only in the next picture.
             if (Host.SceneRoot.GetBelow<SceneCurtain>() is not { Enabled: false, Node.IsActive: true }) hidden = Host.Picture.Drawn;
             if (Host.Picture.Drawn == hidden) return;
-            if (Title == 0 && scene == SceneType.TitleScene) Title = SinceStart;
+            if (Title == 0 && scene == SceneType.TitleScene)
+            {
+                Title = SinceStart;
+                if (EndsWithTitle) Host.Quit();
+            }
             if (Lobby == 0 && scene == SceneType.LobbyScene)
             {
                 Lobby = SinceStart;
