@@ -10,7 +10,7 @@ namespace Hourgate.Server;
 /// The game's server: takes connections, lets the <see cref="Answers"/> of each subject answer, and keeps what they
 /// change before anybody hears of it. All of that happens on the thread that makes it and lets it <see cref="Run"/>.
 /// </summary>
-public sealed class GameServer : IDisposable
+public sealed partial class GameServer : IDisposable
 {
     /// <summary>Each may leave a quarter of a megabyte lying, and what one does passes all others.</summary>
     internal const int MostVisitors = 250;
@@ -29,14 +29,10 @@ public sealed class GameServer : IDisposable
     readonly List<Visitor> visitors = [];
     readonly Queue<Visitor> eager = [];
 
-    /// <summary>When somebody last played before this server began, less the real seconds of its clock by then.</summary>
-    readonly long lastPlayed;
-
     Task<Socket> next; // who comes next
     Thread? thread;
     WebServer? web;
     volatile bool isEnding;
-    long lastStep;
 
     /// <param name="content">The built content, whose tables say what things cost.</param>
     /// <param name="folder">Keeps the accounts.</param>
@@ -59,8 +55,7 @@ public sealed class GameServer : IDisposable
             listener.Dispose();
             throw;
         }
-        lastPlayed = Storage.Accounts.Select(account => account.PlayedAt.Seconds).DefaultIfEmpty().Max() - (long)Host.Clock.RealSeconds;
-        lastStep = Now;
+        StartClock();
         TidyUp();
         next = Await();
     }
@@ -82,18 +77,6 @@ public sealed class GameServer : IDisposable
 
     public IPEndPoint Address => (IPEndPoint)listener.LocalEndpoint;
     public int Port => Address.Port;
-
-    /// <summary>
-    /// Seconds since 1970, as in stamps. Where the computer's date is surely wrong, as after an empty battery, time at least goes
-    /// on from when somebody last played.
-    /// </summary>
-    public long Now => Moment.Now(Host.Clock) is var now && now >= Moment.First ? now : Math.Max(now, lastPlayed + (long)Host.Clock.RealSeconds);
-
-    /// <inheritdoc cref="Days.Of"/>
-    public long Today => Days.Of(Now);
-
-    /// <inheritdoc cref="Weeks.Of"/>
-    public long Week => Weeks.Of(Now);
 
     /// <summary>Serves the patch on the web as well, and answers on which port. Now all is there that a game needs.</summary>
     public int ServeWeb(IPEndPoint? address = null)
@@ -215,15 +198,6 @@ public sealed class GameServer : IDisposable
         var coming = listener.AcceptSocketAsync();
         coming.ContinueWith(_ => wake.Set(), TaskContinuationOptions.OnlyOnRanToCompletion);
         return coming;
-    }
-
-    void FollowClock()
-    {
-        var (before, now) = (lastStep, Now);
-        lastStep = now;
-        // Somebody has put the date right, or wrong. The seconds by which a clock corrects itself aren't worth a look at all accounts.
-        if (now < before - 60 || before < Moment.First && now >= Moment.First) Storage.CorrectMoments();
-        if (Days.Of(now) != Days.Of(before)) ChangeDay(isNewWeek: Weeks.Of(now) != Weeks.Of(before));
     }
 
     /// <summary>What is to be done once a day, and before anybody is answered.</summary>

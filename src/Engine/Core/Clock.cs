@@ -25,7 +25,7 @@ public sealed class Clock(bool followsSystem = false)
     static readonly DateTime HandStart = new(2026, 1, 5, 9, 0, 0, DateTimeKind.Utc);
 
     readonly double start = Uptime.Seconds;
-    double hand;
+    double hand, dateAhead;
 
     /// <summary>Length of the current frame in seconds.</summary>
     public float Delta { get; private set; } = Step;
@@ -38,7 +38,7 @@ public sealed class Clock(bool followsSystem = false)
     /// <summary>Real seconds since the start; they pass during pauses too, and while the computer sleeps.</summary>
     public double RealSeconds => followsSystem ? Uptime.Seconds - start : hand;
 
-    public DateTime UtcNow => followsSystem ? DateTime.UtcNow : HandStart.AddSeconds(hand);
+    public DateTime UtcNow => followsSystem ? DateTime.UtcNow : HandStart.AddSeconds(hand + dateAhead);
 
     /// <summary>The player's own time zone; UTC where nobody sets another for a clock without a window.</summary>
     public TimeZoneInfo Zone { get; set; } = followsSystem ? TimeZoneInfo.Local : TimeZoneInfo.Utc;
@@ -57,6 +57,9 @@ public sealed class Clock(bool followsSystem = false)
 
     /// <summary>Lets real time pass without frames, as while the game is minimised. Hand-set clocks only.</summary>
     public void Skip(double seconds) => hand += seconds;
+
+    /// <summary>Somebody puts the computer's date forward, or back, while no time passes. Hand-set clocks only.</summary>
+    public void ShiftDate(double seconds) => dateAhead += seconds;
 
     internal void Advance(float delta)
     {

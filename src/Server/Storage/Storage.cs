@@ -67,6 +67,9 @@ public sealed partial class Storage : IDisposable
 
     public World World => Use(world);
 
+    /// <summary>The same to look into only.</summary>
+    internal World PeekWorld => world;
+
     public IReadOnlyCollection<Account> Accounts => accounts.Values;
 
     /// <summary>The account to look into only.</summary>
