@@ -56,7 +56,8 @@ public sealed class HomeServer : IDisposable
             catch (Exception e)
             {
                 client.Log.ErrorOnce($"the game's own server doesn't start ({e.Message})", e);
-                client.Post(() => PlayerSetting.Instant.Server.HasFailed = true);
+                var text = e is NewerAccountsException ? ServerSetting.KeptByNewer : "server.fails";
+                client.Post(() => PlayerSetting.Instant.Server.Failure = text);
             }
         }
     }
@@ -70,6 +71,7 @@ public sealed class HomeServer : IDisposable
         {
             var setting = PlayerSetting.Instant.Server;
             (setting.Address, setting.Port, setting.WebPort, setting.IsOwn) = (place.Address, place.Port, place.WebPort, true);
+            setting.Failure = null;
             if (setting.IsOpen) NetworkSession.Instant.ReConnect();
             setting.IsOpen = true; // the title waits for it
         });

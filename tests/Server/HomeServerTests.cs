@@ -118,6 +118,18 @@ public sealed class HomeServerTests : IDisposable
     }
 
     [Fact]
+    public void WhoseAccountsANewerGameKeepsIsToldToStartThatOne()
+    {
+        folder.Write("his/keeper.json", $$"""{"Version":{{Storage.Version + 1}}}""");
+        var game = Start("his");
+        Until(() => BackButtonManager.Instant.GlobalPopups.Count > 0);
+        var box = BackButtonManager.Instant.GlobalPopups[^1];
+        Assert.Equal(K75Text.Get("server.newer"), box.PopupText!.Text);
+        box.ConfirmButton!.Click();
+        Until(() => game.host.HasQuit);
+    }
+
+    [Fact]
     public void AGameWhoseServerFailsSaysSoAndGoesOnTrying()
     {
         var game = Start("his");

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Text.Json.Nodes;
 using System.Text;
 using System.Text.Json;
@@ -69,6 +70,46 @@ public sealed class StorageTests : OnlineTest
 
         (string, byte[])[] Accounts(int stage) => [.. new[] { 1001, 1002, 1003 }.Select(player =>
             (folder.File($"player-{player}.json"), Encoding.UTF8.GetBytes($$"""{"UserId":{{player}},"Stage":{{stage}}}""")))];
+    }
+
+    [Fact]
+    public void AnOlderGameTouchesNothingThatANewerOneKeeps()
+    {
+        using var folder = new TemporaryFolder();
+        using (Open()) { }
+        File.WriteAllText(folder.File("keeper.json"), $$"""{"Version":{{Storage.Version + 1}}}""");
+        folder.Write("player-1001.json", """{"UserId":1001,"Glory":7,"Money":{"PT_GLORY":3}}""");
+        folder.Write("player-1001.json.new", "whole"); // a kill has broken off a change
+        folder.Write("change", "player-1001.json");
+        folder.Write("address.json", "{}");
+        var before = All();
+        Assert.Throws<NewerAccountsException>(Open);
+        Assert.Equal(before, All());
+
+        Storage Open() => new(folder.Path, new());
+        string[] All() => [.. Directory.GetFiles(folder.Path).Order().Select(file => $"{file}: {File.ReadAllText(file)}")];
+    }
+
+    [Fact]
+    public void WhatEarlierVersionsHaveKeptIsPutAsideAndTheLastFewStay()
+    {
+        using var folder = new TemporaryFolder();
+        for (var version = -4; version < Storage.Version; version++)
+        {
+            if (version != 0) folder.Write("keeper.json", $$"""{"Version":{{version}}}"""); else File.Delete(folder.File("keeper.json"));
+            File.Delete(folder.File("keeper.json.previous"));
+            folder.Write("player-1001.json", $$"""{"UserId":1001,"Rebirths":{{version + 10}},"Earlier":1}""");
+            for (var start = 0; start < 2; start++) // the second has nothing to put aside
+            {
+                using var storage = new Storage(folder.Path, new());
+                storage.Find(1001)!.Nickname = "Ann";
+                storage.Save();
+            }
+        }
+        var copies = Directory.GetFiles(folder.Path, "version-*");
+        Assert.Equal(3, copies.Length);
+        ZipFile.ExtractToDirectory(folder.File($"version-{Storage.Version - 1}.zip"), folder.File("back"));
+        Assert.Equal($$"""{"UserId":1001,"Rebirths":{{Storage.Version + 9}},"Earlier":1}""", File.ReadAllText(folder.File("back/player-1001.json")));
     }
 
     /// <summary>The road has become harder. No level is lost, and no night carries him beyond where he has been.</summary>

@@ -72,7 +72,7 @@ public static partial class SafeFile
     }
 
     /// <summary>Options of a file that only its owner can read.</summary>
-    internal static FileStreamOptions Private(FileMode mode, FileAccess access = FileAccess.Write)
+    public static FileStreamOptions Private(FileMode mode, FileAccess access = FileAccess.Write)
     {
         var options = new FileStreamOptions { Mode = mode, Access = access, Share = FileShare.None };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;

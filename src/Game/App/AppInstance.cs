@@ -38,7 +38,7 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
         ShowGlobalLoading(false);
         disconnectedPopup.OrNone()?.RemoveView();
         if (connectFailPopup.Exists()) return;
-        connectFailPopup = OfferReconnection(IsTitle ? "186202" : "186201");
+        connectFailPopup = OfferReconnection(PlayerSetting.Instant.Server.Failure ?? (IsTitle ? "186202" : "186201"));
     }
 
     /// <summary>Takes the news of the last loss away, as when a new attempt begins.</summary>

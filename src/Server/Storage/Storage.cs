@@ -49,8 +49,12 @@ public sealed partial class Storage : IDisposable
         mine = FolderLock.Take(folder) ?? throw new AccountsInUseException(folder);
         try
         {
+            // Before anything is touched here.
+            var version = FindVersion();
+            if (version > Version) throw new NewerAccountsException(folder);
             SafeFile.Finish(folder);
             Whereabouts.Forget(folder);
+            if (version < Version) TakeOverFrom(version);
             devices = Read<DeviceBook>(DevicesName) ?? TakeFromWorld();
             world = Read<World>(WorldName) ?? new();
             foreach (var account in ReadAll<Account>(PlayerName, ref lastUser)) accounts.Add(account.UserId, account);

@@ -28,11 +28,12 @@ public sealed class TitleEntrance : Component
     IEnumerator<Wait> LateStart()
     {
         var server = PlayerSetting.Instant.Server;
-        yield return Wait.Until(() => server.IsOpen || server.HasFailed);
+        yield return Wait.Until(() => server.IsOpen || server.Failure != null);
         if (!server.IsOpen)
         {
-            server.HasFailed = false; // until it fails again
-            Popups.AddMsgBoxOk(Begin, K75Text.Get("server.fails"), K75Text.Get("186005"), bgAlpha: PopupManager.ClearBg);
+            var isNewer = server.Failure == ServerSetting.KeptByNewer;
+            Popups.AddMsgBoxOk(isNewer ? Host.Quit : Begin, K75Text.Get(server.Failure), K75Text.Get(isNewer ? "186013" : "186005"), bgAlpha: PopupManager.ClearBg);
+            server.Failure = null; // until it fails again
             yield break;
         }
         if (server.Web != "")

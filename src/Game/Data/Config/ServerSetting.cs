@@ -40,8 +40,11 @@ public sealed class ServerSetting
     /// <summary>False while a server of our own is still opening.</summary>
     public bool IsOpen { get; set; } = true;
 
-    /// <summary>Whether that server couldn't open. It goes on trying.</summary>
-    public bool HasFailed { get; set; }
+    /// <summary>The text that says why that server couldn't open. It goes on trying.</summary>
+    public string? Failure { get; set; }
+
+    /// <summary>That failure which passes only when the player starts another game.</summary>
+    public const string KeptByNewer = "server.newer";
 
     /// <summary>Half of the key of the login. The other half is new each time.</summary>
     public uint[] KeyWords { get; set; } = [0, 0];
