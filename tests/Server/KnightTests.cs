@@ -134,6 +134,12 @@ public sealed class KnightTests : OnlineTest
         Assert.Equal(500, Account.Has(PT_STONE_MEDAL));
         Assert.Equal(500, EverWon());
 
+        // What he learns again is no deed.
+        game.Restart(client);
+        Do(() => K75CharacterUtil.Net_Rq_CharacterDragonStone_Level_Up(rowan, 10));
+        Do(() => K75CharacterUtil.Net_Rq_CharacterDragonStone_Level_Up(rowan, 1));
+        Assert.Equal((11, 11), (rowan.upgradeLv, Account.Deeds[QuestContentsType.KNIGHT_UPGRADE]));
+
         double EverWon()
         {
             Do(client.Session.On_rq_accumulation_info);

@@ -228,7 +228,7 @@ public sealed class LobbyTests : OnlineTest
                 game.Run(0.1f);
                 Assert.Equal((true, life - 1), (client.Models.mlCharacter.IsCharacterOwned(stage.RewardCharIndex), client.Models.mlCharacter.GetCharacterSoulStoneAmount(stage.RewardCharIndex)));
             }
-            Account.BeReborn(1, stage.Index, game.Server);
+            Account.BeReborn(1, stage.Index, points: 1, game.Server);
         }
     }
 

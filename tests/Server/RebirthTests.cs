@@ -148,6 +148,31 @@ public sealed class RebirthTests : OnlineTest
         Assert.InRange(Money.GetGold().ToDouble(), 0, 1000);
     }
 
+    /// <summary>Neither do quests count them.</summary>
+    [Theory]
+    [InlineData(1, 10, 0.5, 1)]
+    [InlineData(100, 10, 0.5, 0)]
+    [InlineData(1, 4, 0.2, 0)]
+    [InlineData(2, 600, 2, 2)]
+    public void QuickLivesBringAGuildNoMoreThanUsualOnes(int lives, int minutes, double share, int counted)
+    {
+        const int level = 20;
+        Account.HeroLevel = level;
+        client.Session.On_rq_create_guild("Owls", "We hoot.", 1, 0, K75GuildModel.GuildJoinType.Free);
+        game.Run(0.1f);
+        for (var life = 0; life < lives; life++)
+        {
+            game.Server.Host.Clock.Skip(60.0 * minutes / lives);
+            client.Mine(Hero.RebirthPlayStage);
+            client.Mine(() => Hero.IncPlayStage(1));
+            BeReborn();
+        }
+        Assert.Equal((lives, counted), (Account.Rebirths, Account.Deeds.GetValueOrDefault(QuestContentsType.REBIRTH)));
+        var points = game.Server.Storage.PeekGuildOf(Account.UserId)!.BroughtBy(Person.Find(game.Server, Account.UserId)!);
+        Assert.Equal(share, points / level, 0.02);
+        Assert.Equal(points, Account.RebirthSeason.In(game.Server.Week).Points);
+    }
+
     IEnumerable<int> Levels() => Estates.Cities.Take(6).Select(city => city.upgradeLv);
 
     /// <summary>As the player does it, who sees what it pays.</summary>

@@ -67,7 +67,14 @@ public sealed class HeldCharacter
     public int Row { get; set; }
 
     /// <summary>Paid in medals.</summary>
-    public int UpgradeLevel { get; set; }
+    public int UpgradeLevel
+    {
+        get;
+        set => (field, HighestUpgrade) = (value, Math.Max(value, HighestUpgrade));
+    }
+
+    /// <summary>The highest that it has ever had: upgrades can be taken back.</summary>
+    public int HighestUpgrade { get; set; }
 
     /// <summary>Paid in gold; by gods in cores.</summary>
     public int GoldLevel { get; set; }

@@ -97,8 +97,9 @@ sealed class KnightAnswers : Answers
         if (request.count < 1 || request.count > CCoreStatus_Manager.Instance.GetInfoSize() - character.UpgradeLevel) return Refusal.Of(request, eCountExceeded1);
         var price = K75Formula.GetCharacterDragonStoneByLevelUpCount(request.count, character.UpgradeLevel);
         if (!Account.Pay(PT_STONE_MEDAL, price)) return Refusal.Of(request, eNotEnough1);
+        var before = character.HighestUpgrade;
         character.UpgradeLevel += request.count;
-        if (character.Info.Type == CharacterType.UNIT) Deeds.Count(QuestContentsType.KNIGHT_UPGRADE, request.count);
+        if (character.Info.Type == CharacterType.UNIT) Deeds.Count(QuestContentsType.KNIGHT_UPGRADE, character.HighestUpgrade - before);
         return new rs_char_levelup_dragonstone
         {
             serialno = character.Serial, count = request.count, dragonstonelevel = character.UpgradeLevel, dragonstone = Account.Has(PT_STONE_MEDAL),

@@ -35,6 +35,9 @@ public sealed partial class Account
     /// <summary>What the estates earn in one period, in stored form, as the client last reported, but for what a supporter pack adds.</summary>
     public double Production { get; set; }
 
+    /// <summary>0 for a life that began before anybody wrote that down.</summary>
+    public Moment LifeBeganAt { get; set; }
+
     public int Rebirths { get; set; }
     public double RebirthPoints { get; set; }
 
@@ -51,14 +54,15 @@ public sealed partial class Account
     public int RebirthsOn(long day) => RebirthDay == day ? RebirthsThatDay : 0;
 
     /// <summary>Lets a new life begin. Of the last one, which ends on a stage, the hero keeps his level, and all that isn't paid for in gold.</summary>
-    public void BeReborn(int heroLevel, int stage, GameServer server)
+    /// <param name="points">What the guild and its week have of it.</param>
+    public void BeReborn(int heroLevel, int stage, double points, GameServer server)
     {
         var day = server.Today;
         Rebirths++;
-        RebirthPoints += heroLevel;
+        RebirthPoints += points;
         (RebirthsThatDay, RebirthDay) = (RebirthsOn(day) + 1, day);
-        RebirthSeason.Current(server.Now).Points += heroLevel;
-        HeroLevel = heroLevel;
+        RebirthSeason.Current(server.Now).Points += points;
+        (HeroLevel, LifeBeganAt) = (heroLevel, server.Now);
         KeptEstate = Estates.Keys.DefaultIfEmpty(0).Max() - K75PAM.Instant.RebirthPreserverGoldLevel;
         (Money[CurrencyType.PT_GOLD], Production) = (CostOfKeptEstates(), 0);
         Estates.Clear();

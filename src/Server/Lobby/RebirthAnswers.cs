@@ -5,6 +5,9 @@ namespace Hourgate.Server;
 /// <summary>Ends a life of the hero: what it has brought goes, and he is paid for how far he has come.</summary>
 sealed class RebirthAnswers : Answers
 {
+    /// <summary>Seconds that a life takes to bring all of its points, and to count for quests. Else the quickest hand would win the week for its guild.</summary>
+    const double Long = 20 * 60, Counted = 5 * 60;
+
     public rs_warrior_rebirth Answer(rq_warrior_rebirth request)
     {
         var isDouble = request.doublerebirth != 0;
@@ -25,10 +28,13 @@ sealed class RebirthAnswers : Answers
         var medals = medalTimes * row.MedalAmount * (bonuses.Medals + Account.RepeatBonus / 100.0);
         Account.Gain(CurrencyType.PT_STONE_CORE, cores);
         Account.Gain(CurrencyType.PT_STONE_MEDAL, medals);
-        Account.BeReborn(level, row.StageNum, Server);
+        var seconds = Server.Now - Account.LifeBeganAt;
+        // Never none: more points tell a client that it has missed a rebirth.
+        var points = level * Math.Clamp(seconds, 1, Long) / Long;
+        Account.BeReborn(level, row.StageNum, points, Server);
         Account.God = request.godselect;
-        Visitor.Subject<GuildAnswers>().TellPoints(level);
-        Visitor.Subject<Deeds>().Count(QuestContentsType.REBIRTH);
+        Visitor.Subject<GuildAnswers>().TellPoints(points);
+        if (seconds >= Counted) Visitor.Subject<Deeds>().Count(QuestContentsType.REBIRTH);
         Visitor.Subject<Deeds>().Tell(QuestContentsType.HERO_LEVEL);
 
         CurrencyType[] changed = [CurrencyType.PT_STONE_CORE, CurrencyType.PT_STONE_MEDAL, CurrencyType.PT_DIAMOND];

@@ -140,6 +140,7 @@ sealed class LoginAnswers : Answers
     {
         var account = Server.Storage.Create();
         account.SessionId = session != "" ? session : Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
+        account.LifeBeganAt = Server.Now;
         account.RebirthSeason.PaidAt = Server.Now; // PERF: what guilds had won before he came needn't be looked through
         return account;
     }
