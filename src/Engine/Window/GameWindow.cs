@@ -15,6 +15,7 @@ public static class GameWindow
         NativeHeap.KeepNoPictures();
         // The thread ends with it: whatever else ran there would take itself for the game.
         var beginning = Task.Factory.StartNew(Begin, TaskCreationOptions.LongRunning);
+        Sdl.HeedFirstClick();
         using var loop = new GameLoop(host, title, icon, beginning);
         if (!Sdl.HasScreen)
         {

@@ -16,6 +16,7 @@ static unsafe partial class Sdl
         OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0",
         typeof(Sdl).Assembly, null);
 
+    static readonly delegate* unmanaged<byte*, byte*, int> SetHint = (delegate* unmanaged<byte*, byte*, int>)Export("SDL_SetHint");
     static readonly delegate* unmanaged<nint, uint> GetWindowFlags = (delegate* unmanaged<nint, uint>)Export("SDL_GetWindowFlags");
     static readonly delegate* unmanaged<nint> GetCurrentVideoDriver = (delegate* unmanaged<nint>)Export("SDL_GetCurrentVideoDriver");
     static readonly delegate* unmanaged<int, int*, int> GetDisplayUsableBounds = (delegate* unmanaged<int, int*, int>)Export("SDL_GetDisplayUsableBounds");
@@ -46,6 +47,12 @@ static unsafe partial class Sdl
 
     /// <summary>Where it reaches no display, SDL draws into the void without a word.</summary>
     public static bool HasScreen => Marshal.PtrToStringUTF8(GetCurrentVideoDriver()) is not (null or "offscreen" or "dummy" or "evdev");
+
+    /// <summary>Lets a click into a window without focus do what it would do in one with it. SDL only takes it for the wish to get there.</summary>
+    public static void HeedFirstClick()
+    {
+        fixed (byte* name = "SDL_MOUSE_FOCUS_CLICKTHROUGH"u8, yes = "1"u8) _ = SetHint(name, yes);
+    }
 
     public static bool IsMinimised(nint window) => (GetWindowFlags(window) & Minimised) != 0;
 
