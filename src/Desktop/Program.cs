@@ -40,7 +40,7 @@ using (var log = new RunningLog(host.Log, folder.Path))
         PlayerSetting.Instant.ServerType = PlayerSetting.ReadServerTypeDat();
 #endif
         ABDownManager.Instant.KeepInstalled();
-        if (options.Logs) LogFile.Print = Console.WriteLine;
+        if (options.Logs) LogFile.Print = Terminal.Write;
         var setting = PlayerSetting.Instant.Server;
         Serving.ApplyOwnSetting(host);
         if (options.Server is { } named)
@@ -56,7 +56,7 @@ using (var log = new RunningLog(host.Log, folder.Path))
     GameServer OpenServer()
     {
         var opened = Serving.Open(address: null, its => its.Written += (level, text) => log.Write(level, $"server: {text}"));
-        if (options.Logs) LogFile.Print = line => Console.WriteLine($"server: {line}");
+        if (options.Logs) LogFile.Print = line => Terminal.Write($"server: {line}");
         opened.Host.SetSingle(host.FindSingle<SharedRows>());
         return opened;
     }

@@ -4,7 +4,7 @@ using Hourgate.Engine;
 namespace Hourgate.Desktop;
 
 /// <summary>
-/// Writes what a host logs to a folder, the player's or that of the accounts, and to the console. The log before this one stays beside it.
+/// Writes what a host logs to a folder, the player's or that of the accounts, and to the terminal. The log before this one stays beside it.
 /// </summary>
 sealed class RunningLog : IDisposable
 {
@@ -45,16 +45,16 @@ sealed class RunningLog : IDisposable
     void Write(string text)
     {
         var line = string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {text}");
-        Console.Error.WriteLine(line);
         try
         {
             writer?.WriteLine(line);
             if (writer?.BaseStream.Length > MostBytes) Begin();
         }
-        catch (IOException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            writer = null; // the disk is full; the console still tells
+            writer = null; // the disk is full; the terminal still tells
         }
+        Terminal.Complain(line);
     }
 
     void Begin()
@@ -69,7 +69,7 @@ sealed class RunningLog : IDisposable
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"{file}: can't write the log here ({e.Message})");
+            Terminal.Complain($"{file}: can't write the log here ({e.Message})");
         }
     }
 

@@ -44,15 +44,15 @@ static class Serving
         try
         {
             using var server = Open(address ?? new(IPAddress.Loopback, Port()), its => log = new(its, Accounts));
-            if (logs) LogFile.Print = Console.WriteLine;
-            Console.WriteLine($"Listening on {server.Address}. \"help\" lists what can be typed here.");
+            if (logs) LogFile.Print = Terminal.Write;
+            Terminal.Write($"Listening on {server.Address}. \"help\" lists what can be typed here.");
             new Thread(() => Listen(server)) { IsBackground = true }.Start();
             server.Run();
             return 0;
         }
         catch (Exception e) when (e is SocketException or IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"No server here: {e.Message}");
+            Terminal.Complain($"No server here: {e.Message}");
             return 1;
         }
         finally
@@ -69,10 +69,10 @@ static class Serving
         return PlayerSetting.Instant.Server.Port;
     }
 
-    // Without a console the server runs until it is killed.
+    // Without anybody to type the server runs until it is killed.
     static void Listen(GameServer server)
     {
         var commands = new Commands(server);
-        while (Console.ReadLine() is { } line) server.Post(() => Console.WriteLine(commands.Run(line)));
+        foreach (var line in Terminal.Lines()) server.Post(() => Terminal.Write(commands.Run(line)));
     }
 }
