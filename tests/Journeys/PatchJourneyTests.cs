@@ -188,4 +188,21 @@ public sealed class PatchJourneyTests : OnlineTest
         ReachTheLobby();
         Assert.Equal(1, checks);
     }
+
+    /// <summary>The server is so slow as the line returns that the web is given up.</summary>
+    [Fact]
+    public void WhoeverPlaysComesBackWithoutATapOnceTheListOfUpdatesCanBeRead()
+    {
+        AcceptPatch();
+        ReachTheLobby();
+        lie = new(PatchAddress.ListEnding, "");
+        game.Type("drop all");
+        Until(() => client.Boxes.Contains(client.Text("186003")));
+        var before = checks;
+        Until(() => checks > before + 1);
+        Assert.Single(client.Boxes);
+        lie = null;
+        Until(() => client.Session.GetLoginComplete);
+        Assert.Empty(client.Boxes);
+    }
 }

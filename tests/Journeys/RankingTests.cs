@@ -97,6 +97,24 @@ public sealed class RankingTests : JourneyTest
     }
 
     [Theory]
+    [InlineData(UI_TYPE.UI_PVP_RANKING_POPUP)]
+    [InlineData(UI_TYPE.UI_POPUP_DGOD_RANKING)]
+    [InlineData(UI_TYPE.UI_GUILD_RANKING_POPUP)]
+    public void AListThatIsOpenAsTheWeekEndsBeginsAnew(UI_TYPE kind)
+    {
+        game.Server.Host.Clock.Skip(6 * 24 * 3600); // since Monday
+        game.Run(0.1f);
+        var list = client.Mine(() => Popups.RequestOpenPopUpUI(kind))!.Node.GetAllBelow<UIWrapContentController>().First();
+        game.Run(1);
+        var before = Shown();
+        game.Server.Host.Clock.Skip(24 * 3600);
+        game.Run(1);
+        Assert.NotEqual(before, Shown());
+
+        string Shown() => string.Join('\n', client.Mine(() => list.Node.GetAllBelow<Hourgate.Engine.UILabel>().Where(label => label.Node.IsActive).Select(Text)));
+    }
+
+    [Theory]
     [InlineData(UI_TYPE.UI_RANKING_POPUP)]
     [InlineData(UI_TYPE.UI_POPUP_DGOD_RANKING)]
     [InlineData(UI_TYPE.UI_MAIL_BOX_POPUP)]

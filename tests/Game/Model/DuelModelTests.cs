@@ -61,6 +61,7 @@ public sealed class DuelModelTests : GameTest
         Models.mlPvpRanking.onMyRankingInfo.Add((place, band) => heard = (place, band?.MoneyPropertyAmount[1] ?? 0));
         Models.mlPvpRanking.OnResponseRankingList(new() { start = -1, totalRanker = 1000, userId = [7], userNick = ["Rye"], rankScore = [new DuelRecord(7, 10).Score], rank = [rank] });
         Assert.Equal((text, coins), heard);
+        Assert.Equal((rank, coins), (Duels.CurrentRank, Duels.FindMyRankReward()?.MoneyPropertyAmount[1] ?? 0)); // as on the page behind the list
         Assert.Equal(new DuelRecord(7, 10), DuelRecord.Of(0x7_FFFF_FFF5));
     }
 

@@ -96,6 +96,13 @@ public sealed partial class K75PvPModel : K75Model
         Tell.PvPInfo.Call(this);
     }
 
+    /// <summary>The ranking has told where the player stands by now.</summary>
+    internal void TakePlace(int rank, float rate)
+    {
+        (CurrentRank, CurrentRankRate) = (rank, rate);
+        Tell.PvPInfo.Call(this);
+    }
+
     /// <summary>The player has had the reward of a row.</summary>
     internal void AddRewarded(int achievement) => AchievementRewardedIndex = [.. AchievementRewardedIndex, achievement];
 

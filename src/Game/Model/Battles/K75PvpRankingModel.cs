@@ -74,7 +74,9 @@ public sealed class K75PvpRankingModel : K75Model
     public void OnResponseRankingList(rs_pvp_ranklist answer)
     {
         Players.Take(answer, place => answer.rankScore[place]);
-        if (answer.start < 0) MyRankingInfo();
+        if (answer.start >= 0 || Players.Own is not { } own) return;
+        Duels.TakePlace(own.rank, RateOf(own)); // or the page behind the list shows another
+        MyRankingInfo();
     }
 
     public void OnResponseRewardPvpAchieve(rs_pvp_achievement_reward answer)
@@ -105,9 +107,11 @@ public sealed class K75PvpRankingModel : K75Model
             onMyRankingInfo.Call(this, "-", null);
             return;
         }
-        var rate = (float)own.rank / Math.Max(own.rank, own.totalUser);
+        var rate = RateOf(own);
         if (FindRankData(own.rank, rate) is { } band) onMyRankingInfo.Call(this, own.rank <= 100 ? K75Text.Get("214213", own.rank) : K75Text.Get("214211", (int)MathF.Round(rate * 100)), band);
     }
+
+    static float RateOf(Ranking one) => (float)one.rank / Math.Max(1, Math.Max(one.rank, one.totalUser));
 }
 
 public enum PvpAchieveProgress { Open, Reached, Received }

@@ -7,6 +7,9 @@ public sealed partial class K75NetData
 {
     const float Opaque = 1;
 
+    /// <summary>Seconds until a list of updates that couldn't be read is asked for anew.</summary>
+    const float PatchPause = 3;
+
     GenericPopup? question;
 
     /// <summary>Whether the server no longer takes this client.</summary>
@@ -43,8 +46,15 @@ public sealed partial class K75NetData
         ABDownManager.Instant.CheckManifestRenew(state =>
         {
             if (!Session.isConnected || Session.ConnectCount != connection) return; // the next greeting begins anew
+            if (state == PatchState.Failed)
+            {
+                var box = question = question.OrNone() ?? Popups.AddMsgBoxOk(CheckPatch, K75Text.Get("186003"), K75Text.Get("186005"));
+                // Nobody may be there to tap it.
+                After(PatchPause, () => { if (box.Exists()) CheckPatch(); });
+                return;
+            }
+            question.OrNone()?.RemoveView();
             if (state == PatchState.Current) Session.On_rq_check_device_registered();
-            else if (state == PatchState.Failed) question = Popups.AddMsgBoxOk(CheckPatch, K75Text.Get("186003"), K75Text.Get("186005"));
             else question = Popups.AddMsgBoxOk(Host.Restart, K75Text.Get("186020"), K75Text.Get("186021"));
         });
     }

@@ -42,6 +42,7 @@ public sealed class UI_PopupPvpRanking : UI_PopupBase
         Events.Add(Model.onNewAchievementReward, isNew => Kinds?.SetTabNotice(Rewards, isNew));
         Events.Add(ReferenceManager.Instant.EventDataUpdate, Show);
         Events.Add(ReferenceManager.Instant.ReturnFromBackground, Model.RequestRankingList);
+        Events.Add(ReferenceManager.Instant.PvPSeasonReset, Model.RequestRankingList);
         Kinds?.Set(0, report: false);
         Show();
         ShowPlayers();

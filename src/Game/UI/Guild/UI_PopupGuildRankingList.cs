@@ -31,6 +31,7 @@ public sealed class UI_PopupGuildRankingList : UI_PopupBase
     {
         Events.Add(ReferenceManager.Instant.GuildListLoad, OnGuilds);
         Events.Add(ReferenceManager.Instant.ReturnFromBackground, Show);
+        Events.Add(NetworkEvent.Instance.On<rs_change_day>(), _ => Show()); // the week may be over
         Kinds?.Set(0, report: false);
         Show();
     }

@@ -39,6 +39,7 @@ public sealed class UI_PopUpDGodRanking : UI_PopupBase
     {
         Events.Add(Model.Updated, ShowRanking);
         Events.Add(ReferenceManager.Instant.ReturnFromBackground, () => Request(listed));
+        Events.Add(NetworkEvent.Instance.On<rs_dgod_season_reset>(), _ => Request(listed));
         displayAllRanking = true;
         Players?.ShowLoading();
         ShowOwn();
