@@ -206,7 +206,11 @@ public sealed class Visitor : IGuest
 
     void Answer(XProtocol request)
     {
-        if (Account != null) Server.Storage.Find(Account.UserId)?.Grow(Server.Now);
+        if (Account != null && Server.Storage.Find(Account.UserId) is { } player)
+        {
+            player.Grow(Server.Now);
+            player.Hear();
+        }
         if (Server.Mischief.Refuses(request)) Send(Refusal.Of(request, PACKET_RESULT.eFAIL));
         else if (request is rx_base_breath) Send(new rx_base_breath());
         else

@@ -53,6 +53,45 @@ public sealed class BattlesTests : OnlineTest
         }
     }
 
+    /// <summary>However late he returns, what counts is whether he was still heard long after the door.</summary>
+    [Theory]
+    [InlineData(1, 3600, true)]
+    [InlineData(15, 0, false)]
+    public void WhoeverClosesTheGameInABattleHasUsedItsTicket(float seconds, int away, bool isGood)
+    {
+        client.Session.On_rq_dungeon_start(3, 1);
+        game.Run(0.1f);
+        client.Session.On_rq_dgod_challenge_start(1);
+        game.Run(seconds);
+        client.Session.On_rq_dgod_info(); // as at the tower's door
+        game.Run(0.1f);
+        AssertCanUse(CurrencyType.PT_DST_CHALLENGE, 3);
+        game.Server.Host.Clock.Skip(away);
+        client = game.Return(client);
+        AssertCanUse(CurrencyType.PT_DST_CHALLENGE, 3);
+        AssertCanUse(CurrencyType.PT_DUNGEON_TICKET, 10);
+
+        void AssertCanUse(CurrencyType ticket, int all) => Assert.Equal(isGood ? all : all - 1, Account.CanUse(ticket));
+    }
+
+    /// <summary>The shop sells them, and so does the tower's door.</summary>
+    [Fact]
+    public void TenTicketsADayAreTen()
+    {
+        const int ticket = 2044;
+        Account.Money[CurrencyType.PT_DIAMOND] = 10_000;
+        client = game.Return(client);
+        client.Session.On_rq_dgod_info();
+        for (var i = 0; i < 7; i++)
+        {
+            client.Mine(client.Session.On_rq_dgod_challenge_buy);
+            game.Run(0.1f);
+            client.Mine(() => client.Session.On_rq_purchase_item(ticket));
+            game.Run(0.1f);
+        }
+        Assert.Equal((3 + 10, 10_000 - 10 * 100, 0), (Account.Has(CurrencyType.PT_DST_CHALLENGE), Account.Has(CurrencyType.PT_DIAMOND), Account.LeftToBuy(CurrencyType.PT_DST_CHALLENGE, game.Server.Today)));
+    }
+
     [Theory]
     [InlineData(1, true)]
     [InlineData(4, true)] // the next one

@@ -106,6 +106,23 @@ public sealed class RaidTests : OnlineTest
         Assert.Equal((1e5, 5), (Guild.LastRaid!.Damages[Account.UserId], Account.Has(CurrencyType.PT_GUILD_COIN)));
     }
 
+    /// <summary>Else whoever goes from guild to guild wins four times as many as others.</summary>
+    [Fact]
+    public void TicketsComeWithTheRaidsOfOnesOwnGuildAndOtherwiseByTheHour()
+    {
+        JoinOthers();
+        for (var i = 0; i < 3; i++) Fight(1);
+        Ask(session => session.On_rq_leave_guild());
+        game.Server.Host.Clock.Skip(3600);
+        Ask(session => session.On_rq_join_guild(2));
+        Ask(session => session.On_rq_guildraid_stat());
+        Assert.Equal((2, 1), (Guild.Serial, Raids.RaidTicketCount));
+        Fight(1);
+        game.Server.Host.Clock.Skip(24 * 3600);
+        Ask(session => session.On_rq_guildraid_stat());
+        Assert.Equal(3, Raids.RaidTicketCount);
+    }
+
     [Fact]
     public void TheLastBlowPaysAllWhoHaveStruck()
     {

@@ -5,10 +5,19 @@ namespace Hourgate.Server;
 public sealed partial class Account
 {
     /// <summary>
-    /// The tickets of battles that have begun and not ended, and whether each is good once more: the line may have broken
-    /// before the player heard that he was let in.
+    /// Seconds after which it is sure that somebody who still speaks has heard that he was let in. A client tells of its gold every
+    /// few seconds, in battles too.
+    /// </summary>
+    const int Doubt = 10;
+
+    /// <summary>
+    /// The tickets of battles that the player may not have heard of, since the line may have broken at the door, and whether each is
+    /// good once more.
     /// </summary>
     public Dictionary<CurrencyType, bool> Visits { get; set; } = [];
+
+    /// <summary>When the player was last let in.</summary>
+    public Moment EnteredAt { get; set; }
 
     /// <summary>
     /// What the player is told that he has. A ticket that is good once more is among it, but not in his purse: there it could
@@ -20,8 +29,16 @@ public sealed partial class Account
     internal bool Enter(CurrencyType ticket)
     {
         if (!Visits.ContainsKey(ticket) && !Pay(ticket, 1)) return false;
-        Visits[ticket] = false;
+        (Visits[ticket], EnteredAt) = (false, now);
         return true;
+    }
+
+    /// <summary>The player says something. If that is long after the door he fights, and whatever ends his battle, its ticket is used up.</summary>
+    internal void Hear()
+    {
+        if (now < EnteredAt + Doubt) return;
+        foreach (var (ticket, isGood) in Visits)
+            if (!isGood) Visits.Remove(ticket);
     }
 
     /// <summary>The battle has ended, and its ticket is used up.</summary>

@@ -37,7 +37,9 @@ public sealed partial class Account
     public long SecondsToNext(CurrencyType type) =>
         Growth.Find(type) is { } growth && Has(type) < growth.Most ? Math.Max(1, GrownAt[type] + growth.Seconds - now) : 0;
 
-    public int BoughtToday(CurrencyType type, long today) => BoughtOn == today ? Bought.GetValueOrDefault(type) : 0;
+    /// <summary>Where the shop sells them too, it counts for both.</summary>
+    public int BoughtToday(CurrencyType type, long today) =>
+        Growth.ProductFor(type) is { } product ? TimesBought(product, now) : BoughtOn == today ? Bought.GetValueOrDefault(type) : 0;
 
     public int LeftToBuy(CurrencyType type, long today) => Growth.Find(type) is { } growth ? Math.Max(0, growth.PurchasesPerDay - BoughtToday(type, today)) : 0;
 
@@ -46,10 +48,16 @@ public sealed partial class Account
     {
         if (LeftToBuy(type, today) == 0) return PACKET_RESULT.eCountExceeded1;
         if (!Pay(CurrencyType.PT_DIAMOND, Growth.Find(type)!.Price)) return PACKET_RESULT.eNotEnough1;
+        Gain(type, 1);
+        if (Growth.ProductFor(type) is { } product)
+        {
+            CountPurchase(product, now);
+            LastBought = 0; // what is asked for in the shop after that is a further one
+            return PACKET_RESULT.eSUCCESS;
+        }
         if (BoughtOn != today) Bought.Clear();
         BoughtOn = today;
         Bought[type] = Bought.GetValueOrDefault(type) + 1;
-        Gain(type, 1);
         return PACKET_RESULT.eSUCCESS;
     }
 

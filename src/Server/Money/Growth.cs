@@ -37,5 +37,9 @@ sealed record Growth(CurrencyType Type, int Most)
         }
     }
 
+    /// <summary>What the shop calls a further one for today; none if it has none.</summary>
+    public static BS_BASE_SHOP? ProductFor(CurrencyType type) => CShop_Manager.Instance.GetInfoList().FirstOrDefault(row =>
+        row is { ShopType: ShopKindType.ITEM, PurchaseType: ShopPurchaseType.DAILYLIMIT } && row.GoodsType[0] == ShopGoodsType.PROPERTY && row.GoodsParam[0] == (int)type);
+
     public static Growth? Find(CurrencyType type) => All.FirstOrDefault(growth => growth.Type == type);
 }

@@ -18,7 +18,7 @@ public sealed partial class Account
         [.. new[] { CurrencyType.PT_RAID_STONE1, CurrencyType.PT_RAID_STONE2, CurrencyType.PT_RAID_STONE3 }.Select(stone => 11 * Spent.GetValueOrDefault(stone))];
 }
 
-/// <summary>The tickets for one raid. The next brings new ones.</summary>
+/// <summary>The tickets for raids.</summary>
 public sealed class RaidTickets
 {
     const int First = 3, Seconds = 3600;
@@ -42,10 +42,11 @@ public sealed class RaidTickets
     internal int BoughtToday(long today) => BoughtOn == today ? Bought : 0;
     internal int SecondsToNext(long now) => Count >= K75RaidModel.MAX_RAID_TICKET_COUNT ? 0 : (int)Math.Clamp(CameAt + Seconds - now, 1, Seconds);
 
-    /// <summary>Adds what has come by now.</summary>
-    internal void Grow(Raid raid, long now)
+    /// <summary>Adds what has come by now. A raid brings new ones to those who were there as it was opened; others have what they bring along.</summary>
+    internal void Grow(Raid raid, long joinedAt, long now)
     {
-        if (Raid != raid.Serial) (Raid, Count, Fights, CameAt) = (raid.Serial, First, 0, now);
+        if (Raid == 0 || Raid != raid.Serial && raid.OpenedAt >= joinedAt) (Count, CameAt) = (First, now);
+        if (Raid != raid.Serial) (Raid, Fights) = (raid.Serial, 0);
         var grown = (int)((now - CameAt) / Seconds);
         CameAt += grown * Seconds;
         Count = Math.Max(Count, Math.Min(Count + grown, K75RaidModel.MAX_RAID_TICKET_COUNT));

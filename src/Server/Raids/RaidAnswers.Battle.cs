@@ -12,7 +12,7 @@ sealed partial class RaidAnswers
     {
         var tickets = Account.RaidTickets;
         var raid = Look()?.OpenRaid;
-        if (raid != null) tickets.Grow(raid, Server.Now);
+        if (raid != null) GrowTickets(raid);
         return new() { ticketcount = TicketsFor(raid), remaintime = tickets.SecondsToNext(Server.Now) };
     }
 
@@ -28,7 +28,7 @@ sealed partial class RaidAnswers
             : eSUCCESS;
         if (result == eSUCCESS)
         {
-            tickets.Grow(raid!, Server.Now);
+            GrowTickets(raid!);
             tickets.Count++;
             (tickets.BoughtOn, tickets.Bought) = (today, ++bought);
         }
@@ -42,7 +42,7 @@ sealed partial class RaidAnswers
         if (request.raidindex != raid.LevelIndex) return new() { result = (sbyte)eInvalidParam1 };
         if (CRaidInfo_Manager.Instance.GetInfo((int)raid.Level.RaidType + 1)!.HeroLevelLimit > Account.HeroLevel) return new() { result = (sbyte)eNotEnoughAuthority };
         var tickets = Account.RaidTickets;
-        tickets.Grow(raid, Server.Now);
+        GrowTickets(raid);
         if (TicketsFor(raid) < 1) return new() { result = (sbyte)eNotEnough1 };
         if (!HasPaidFor(raid)) tickets.Count--;
         // The game may have ended in the middle of the last one, which may have been for another guild.
@@ -105,6 +105,8 @@ sealed partial class RaidAnswers
         if (isLucky) Battle.Upgrades[request.type]++;
         return new() { type = request.type, success = isLucky ? (sbyte)1 : (sbyte)0, newlevel = Battle.Upgrades[request.type], enchantpoint = WholePoints };
     }
+
+    void GrowTickets(Raid raid) => Account.RaidTickets.Grow(raid, MyGuild!.Find(Account.UserId)!.JoinedAt, Server.Now);
 
     /// <summary>Whether the player has paid for a battle of which he may not have heard. He is let in for that, so it counts as a ticket.</summary>
     bool HasPaidFor(Raid? raid) => Battle is { HasBegun: false, HasEnded: false } && Battle.Raid == raid?.Serial;

@@ -39,7 +39,7 @@ sealed partial class RaidAnswers : Answers
         };
         if (guild?.OpenRaid is not { } raid) return answer;
         var (tickets, ranking) = (Account.RaidTickets, Rank(guild, raid));
-        tickets.Grow(raid, Server.Now);
+        GrowTickets(raid);
         answer.openraidindex = raid.LevelIndex;
         answer.joincontinentmask = Guests(raid);
         answer.myjoincount = (sbyte)Math.Min(tickets.Fights, sbyte.MaxValue);

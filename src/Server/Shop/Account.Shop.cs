@@ -24,6 +24,8 @@ public sealed partial class Account
     public int TimesBought(BS_BASE_SHOP product, long now) =>
         Purchases.GetValueOrDefault(product.Index) is { } purchase && ShopRules.Ends(product, purchase.At) > now ? purchase.Count : 0;
 
+    public void CountPurchase(BS_BASE_SHOP product, long now) => Purchases[product.Index] = new() { Count = TimesBought(product, now) + 1, At = now };
+
     /// <summary>Seconds for which the last purchase of a product still counts or works; 0 without one, and for what lasts for ever.</summary>
     public long SecondsLeft(BS_BASE_SHOP product, long now) =>
         Purchases.GetValueOrDefault(product.Index) is { } purchase && ShopRules.Ends(product, purchase.At) is < long.MaxValue and var end ? Math.Max(0, end - now) : 0;

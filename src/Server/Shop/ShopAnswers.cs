@@ -65,9 +65,8 @@ sealed class ShopAnswers : Answers
     /// <summary>Gives a product that is paid for.</summary>
     internal void HandOver(BS_BASE_SHOP product)
     {
-        var bought = Account.TimesBought(product, Server.Now);
-        var diamondTimes = Festivities.DiamondTimes(product.Index, bought, Server.Now);
-        Account.Purchases[product.Index] = new() { Count = bought + 1, At = Server.Now };
+        var diamondTimes = Festivities.DiamondTimes(product.Index, Account.TimesBought(product, Server.Now), Server.Now);
+        Account.CountPurchase(product, Server.Now);
         if (product.Index == Products.TripleSpeed) Account.SoldSpeed += K75PAM.Instant.GameSpeedTotalSec;
         Tell(product, [.. GoodsOf(product).Select(More).Select(good => good with { Amount = Give(product, good) })]);
 
