@@ -27,6 +27,18 @@ public class TextsTests : IDisposable
         Assert.Contains("Text/English.txt:3", Assert.Single(errors));
     }
 
+    [Fact]
+    public void TextsThatAnotherVersionLacksStay()
+    {
+        host.Assets.Root = folder.Path;
+        foreach (var text in (string[])["speed = Speed\nroad = Road", "road = Way"])
+        {
+            folder.Write(Texts.File, text);
+            host.Texts.Load();
+        }
+        Assert.Equal(("Speed", "Way"), (host.Texts.Get("speed"), host.Texts.Get("road")));
+    }
+
     [Theory]
     [InlineData("{0:n2} of {1}", "1,234.50 of x")]
     [InlineData("{0} {2}", "1234.5 {2}")]        // more places than arguments

@@ -170,6 +170,22 @@ public sealed class PatchTests : IDisposable
         }
     }
 
+    [Fact]
+    public void WhoComesBackFromAnotherServerFetchesNothing()
+    {
+        Patch.KeepInstalled();
+        Assert.Equal(PatchState.Current, Check());
+        Publish("elsewhere");
+        Assert.Equal((PatchState.NeedsDownload, true), (Check(), Fetch()));
+        Assert.Equal("old; elsewhere", InstalledText());
+
+        Publish("news");
+        StartClient();
+        Assert.Equal(PatchState.Current, Check());
+        AssertAsked(Manifest);
+        Assert.Equal("old; news", InstalledText());
+    }
+
     [Theory]
     [InlineData("texts", true)]
     [InlineData(Names, true)]

@@ -162,6 +162,37 @@ public sealed class SessionTests : OnlineTest
         Assert.Equal(isTooOld ? [client.Text("186008")] : [], client.Boxes);
     }
 
+    /// <summary>The title asks, and whoever plays finds another server in the place of his own.</summary>
+    [Theory]
+    [InlineData(-1, true, "186008")]
+    [InlineData(-1, false, "186008")]
+    [InlineData(1, true, "server.older")]
+    [InlineData(1, false, "server.behind")]
+    public void WhoseVersionIsNotTheServersIsToldWhatToDo(int ahead, bool isOwn, string text)
+    {
+        var client = game.Join();
+        client.Mine(() => PlayerSetting.Instant.Server.IsOwn = isOwn);
+        client.Mine(() => PlayerSetting.Instant.MinorVersion += ahead);
+        Assert.Throws<TimeoutException>(client.Knock);
+        AssertTold();
+        game.Leave(client);
+
+        client = game.Join();
+        client.Mine(() => PlayerSetting.Instant.Server.IsOwn = isOwn);
+        client.Login();
+        client.Mine(() => PlayerSetting.Instant.MinorVersion += ahead);
+        game.Type("drop all");
+        game.Run(60);
+        AssertTold();
+
+        void AssertTold()
+        {
+            var (major, minor) = client.Mine(() => (PlayerSetting.Instant.MajorVersion, PlayerSetting.Instant.MinorVersion));
+            Assert.Equal([client.Text(text, $"{major}.{minor - ahead}", $"{major}.{minor}")], client.Boxes);
+            Assert.DoesNotContain(game.Server.Visitors, visitor => visitor.Account != null);
+        }
+    }
+
     [Fact]
     public void AnErrorOfTheServerCostsNoAccount()
     {

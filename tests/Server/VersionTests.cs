@@ -1,6 +1,9 @@
 using System.Globalization;
+using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Serialization.Metadata;
+using Hourgate.Engine;
+using Hourgate.Game;
 using Hourgate.Server;
 using Xunit;
 
@@ -40,6 +43,38 @@ public sealed class VersionTests
         }
     }
 
+    [Fact]
+    public void WhatClientsAndServersExchangeChangesOnlyWithItsNumber()
+    {
+        using var host = new Host();
+        host.Assets.Root = BuiltGame.Content;
+        var lines = MessageKind.All.Select(kind => $"{kind.Type.Name} {kind.Opcode:X4}: {Fields(Declared.Fields(kind.Type))}").ToList();
+        var names = new SortedSet<string>(StringComparer.Ordinal);
+        foreach (var table in CDataManagerNavigator.LoadAll())
+        {
+            lines.Add($"{table.Name}: {Fields(RowFormat.Of(table.RowType).Cells)}");
+            foreach (var row in table.Rows) Follow(row);
+        }
+        var setting = PlayerSetting.Instant;
+        Compare("Protocol.txt", "PlayerSetting.MinorVersion", $"{setting.MajorVersion}.{setting.MinorVersion}", lines.Concat(names));
+
+        void Follow(object row)
+        {
+            foreach (var cell in RowFormat.Of(row.GetType()).Cells)
+            {
+                var values = cell.GetValue(row) is Array array ? array : new[] { cell.GetValue(row) };
+                var reference = cell.GetCustomAttribute<ReferenceAttribute>();
+                foreach (var value in values)
+                {
+                    if (value is string text && reference is not (null or TextAttribute)) names.UnionWith(text.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(name => $"{reference.GetType().Name.Replace("Attribute", "")} {name}"));
+                    else if (value is { } group and not string && group.GetType().IsClass) Follow(group);
+                }
+            }
+        }
+    }
+
+    static string Fields(IEnumerable<FieldInfo> fields) => string.Join(", ", fields.Select(field => $"{NameOf(field.FieldType)} {field.Name}"));
+
     static string NameOf(Type type) => type.IsArray ? $"{NameOf(type.GetElementType()!)}[]" : type.IsGenericType ? $"{type.Name[..type.Name.IndexOf('`')]}<{string.Join(", ", type.GetGenericArguments().Select(NameOf))}>" : type.Name;
 
     /// <summary>Fails in one line, which says what to do.</summary>
@@ -49,8 +84,12 @@ public sealed class VersionTests
         var before = File.ReadAllLines(Path.Combine(BuiltGame.Root, "tests/Server", record));
         if (now.SequenceEqual(before)) return;
         File.WriteAllLines(Path.Combine(BuiltGame.Root, "build", record), now);
-        string[] changes = [.. before.Except(now).Select(line => $"- {line}"), .. now.Except(before).Select(line => $"+ {line}")];
-        var advice = now[0] == before[0] ? $"Raise {number}, since other versions can't read this. If no release has had {value} yet, only run" : "Run";
-        Assert.Fail($"{advice} \"cp build/{record} tests/Server\": {string.Join("; ", changes)}");
+        string[] gone = [.. before.Except(now)], come = [.. now.Except(before)];
+        // Nobody misses what a message has at its end beyond what he knows. Clients pass over messages that they have never heard of, and servers send away who sends some.
+        var counts = gone.Any(old => !come.Any(line => IsLonger(line, old))) || come.Any(line => !line.StartsWith("rs_", StringComparison.Ordinal) && !gone.Any(old => IsLonger(line, old)));
+        var advice = counts && now[0] == before[0] ? $"Raise {number}, since other versions can't read this. If no release has had {value} yet, only run" : "Run";
+        Assert.Fail($"{advice} \"cp build/{record} tests/Server\": {string.Join("; ", [.. gone.Select(line => $"- {line}"), .. come.Select(line => $"+ {line}")])}");
+
+        static bool IsLonger(string line, string old) => old is ['r', _, '_', ..] && line.StartsWith(old, StringComparison.Ordinal);
     }
 }

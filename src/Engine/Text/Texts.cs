@@ -29,7 +29,7 @@ public sealed class Texts(Host host)
             host.Log.Warning($"{File} is missing: texts show their keys");
             return;
         }
-        byKey.Clear();
+        // A patch may come from a server of another version, which lacks some: those of the installation stay.
         var number = 0;
         foreach (var line in all.AsSpan().EnumerateLines())
         {

@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Hourgate.Game;
 
 /// <summary>Formats whose only description are the public fields of a class: table rows and messages.</summary>
-static class Declared
+public static class Declared
 {
     /// <summary>The fields as they stand in the source, by which the compiler numbers them; those of base classes come first.</summary>
     public static FieldInfo[] Fields(Type type) =>

@@ -56,6 +56,7 @@ sealed class LoginAnswers : Answers
         };
     }
 
+    /// <summary>Names the oldest client that can play here, then the server's own version.</summary>
     public rs_check_version Answer(rq_check_version request)
     {
         var setting = PlayerSetting.Instant;
@@ -70,6 +71,12 @@ sealed class LoginAnswers : Answers
 
     public void Answer(rq_open_session request)
     {
+        // Only the title asks whether they suit each other, and under a player this server may have taken the place of another.
+        if ((request.clientMajorVer, request.clientMinorVer) != (PlayerSetting.Instant.MajorVersion, PlayerSetting.Instant.MinorVersion))
+        {
+            Visitor.Send(Answer(new rq_check_version()));
+            return;
+        }
         var session = Decipher(request.snskey);
         var account = Find(session);
         // An account that the client names and nobody has is refused, or the player would lose his own. Those that he has elsewhere bring their name along.

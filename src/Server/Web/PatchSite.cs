@@ -16,9 +16,6 @@ public sealed class PatchSite(string content)
     /// <summary>Pictures that the game fetches while it runs, and pages that players read in their browser.</summary>
     readonly Lazy<Dictionary<string, byte[]>> banners = new(() => Folder(Path.Combine(content, "banners"))), pages = new(() => Folder(Path.Combine(content, "pages")));
 
-    /// <summary>Clients of other versions find nothing, since the files wouldn't suit them.</summary>
-    readonly string releaseFile = PatchAddress.ReleaseFile("");
-
     /// <summary>What players read while the game is closed; none while it is open.</summary>
     public volatile string? Closed;
 
@@ -35,7 +32,8 @@ public sealed class PatchSite(string content)
 
     byte[]? Find(Release release, string[] path) => path switch
     {
-        [var file] => file.EndsWith(releaseFile, StringComparison.Ordinal) ? Encoding.UTF8.GetBytes(release.Name) : null,
+        // Also for other versions, which the files don't suit: whoever plays as the server changes learns that there is news.
+        [var file] => PatchAddress.NamesRelease(file) ? Encoding.UTF8.GetBytes(release.Name) : null,
         [var name, var platform, var file] when name == release.Name =>
             file == platform ? release.Manifest : file == platform + PatchAddress.ListEnding ? release.List : release.Bundles.GetValueOrDefault(file),
         _ => null,

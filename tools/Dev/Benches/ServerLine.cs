@@ -27,9 +27,11 @@ sealed class ServerLine : IDisposable
     /// <summary>Opens the named session, or a new one. The answer is the user's id; none if the server refuses.</summary>
     public string? Open(string session)
     {
+        var setting = PlayerSetting.Instant;
         var answer = Ask<rs_open_session>(new rq_open_session
         {
-            deviceid = device, machineid = Encipher(serial), snskey = Encipher(session), passcode = Encipher(PlayerSetting.Instant.Server.Passcode),
+            clientMajorVer = setting.MajorVersion, clientMinorVer = setting.MinorVersion,
+            deviceid = device, machineid = Encipher(serial), snskey = Encipher(session), passcode = Encipher(setting.Server.Passcode),
         });
         if (answer.result != 0) return null;
         Hear<rs_login_complete>();

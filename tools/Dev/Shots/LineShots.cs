@@ -22,6 +22,9 @@ static class LineShots
     [Shot("line-too-old", After = 1)]
     static void TooOld(Host host) => Tell(host, "push all rs_version forceupdate=1");
 
+    [Shot("line-server-too-old", After = 1)]
+    static void ServerTooOld(Host host) => Tell(host, "push all rs_version clientMajorVer=1,1 clientMinorVer=0,0");
+
     [Shot("line-lost", After = 1)]
     static void Lost(Host host) => Tell(host, "drop all");
 

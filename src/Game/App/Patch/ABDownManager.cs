@@ -51,6 +51,8 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
     /// <summary>Where an extra file is kept, whether it has come yet or not. None where nothing is kept.</summary>
     public string? GetLocalExtraPatchPath(string name) => Host.UserFile("EData/" + Folders.FileName(name));
 
+    string? GetInstalledPath(string name) => Host.UserFile("Installed/" + Folders.FileName(name));
+
     /// <summary>
     /// Lets the files come from elsewhere, if that is a safe address: whoever could replace them on the way would change the
     /// game.
@@ -63,20 +65,19 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
     }
 
     /// <summary>
-    /// Takes over the release that came with the installation, so that a first start has nothing to fetch, nor the first
-    /// after an update. All others keep what they have fetched since.
+    /// Puts a copy aside of the release that came with the installation, so that a first start has nothing to fetch, nor the first
+    /// after an update or a visit to another server. What is missing is looked for there first.
     /// </summary>
     public void KeepInstalled()
     {
-        if (Host.UserFile("GData") is not { } kept) return;
+        if (Host.UserFile("Installed") is not { } kept) return;
         try
         {
             var (installed, known) = (Path.Combine(Host.Assets.Root!, InstalledSum), Path.Combine(kept, InstalledSum));
             if (File.Exists(known) && File.ReadAllText(known) == File.ReadAllText(installed)) return;
             Folders.CreatePrivate(kept);
-            Folders.CreatePrivate(Host.UserFile("EData")!);
-            foreach (var file in Directory.GetFiles(Host.Assets.Root + "/Patch")) File.Copy(file, GetStoredBundlePath(Path.GetFileName(file))!, overwrite: true);
-            foreach (var file in Directory.GetFiles(Host.Assets.Root + "/films")) File.Copy(file, GetLocalExtraPatchPath(Path.GetFileNameWithoutExtension(file))!, overwrite: true);
+            foreach (var file in Directory.GetFiles(Host.Assets.Root + "/Patch").Concat(Directory.GetFiles(Host.Assets.Root + "/films")))
+                File.Copy(file, GetInstalledPath(Path.GetFileNameWithoutExtension(file))!, overwrite: true);
             File.Copy(installed, known, overwrite: true); // last: what breaks off begins anew
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -183,17 +184,24 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
         {
             // The list also has files that are no bundles.
             if (Path.HasExtension(name) || manifest.Find(name) is not { } bundle) continue;
-            Compare(url + name, GetStoredBundlePath(name)!, size, file => IsBundle(file, bundle.Hash));
+            Compare(url + name, name, GetStoredBundlePath(name)!, size, file => IsBundle(file, bundle.Hash));
         }
         foreach (var (name, extra) in list.Extras ?? new Dictionary<string, ExtraFile>())
-            Compare(extras + extra.Path, GetLocalExtraPatchPath(name)!, extra.Size, file => Md5Of(file) == extra.Md5);
+            Compare(extras + extra.Path, name, GetLocalExtraPatchPath(name)!, extra.Size, file => Md5Of(file) == extra.Md5);
         return missing;
 
-        void Compare(string url, string file, long size, Func<string, bool> isWhole)
+        void Compare(string url, string name, string file, long size, Func<string, bool> isWhole)
         {
-            if (!isWhole(file)) missing.Add(new(url, file, size, isWhole));
+            if (!isWhole(file) && !TakeInstalled(name, file, isWhole)) missing.Add(new(url, file, size, isWhole));
         }
     }
+
+    bool TakeInstalled(string name, string file, Func<string, bool> isWhole) => GetInstalledPath(name) is { } kept && isWhole(kept) && Read(kept, () =>
+    {
+        Folders.CreatePrivate(Path.GetDirectoryName(file)!);
+        File.Copy(kept, file, overwrite: true); // if a kill breaks this off, the next start finds half a file
+        return true;
+    });
 
     void RemoveOldExtras()
     {

@@ -20,11 +20,13 @@ public static class PatchAddress
 
     public static string Patches => $"{Root}/{(IsLive ? LiveFolder : DevFolder)}/";
 
-    /// <summary>Names the folder of the present release for a version of the client.</summary>
-    public static string Release => Patches + ReleaseFile(Platform);
+    const string ReleaseFile = "_fileInfo_";
 
-    public static string ReleaseFile(string platform) =>
-        $"{platform.ToLowerInvariant()}_fileInfo_{PlayerSetting.Instant.MajorVersion}_{PlayerSetting.Instant.MinorVersion}.php";
+    /// <summary>Names the folder of the present release for a version of the client.</summary>
+    public static string Release => $"{Patches}{Platform.ToLowerInvariant()}{ReleaseFile}{PlayerSetting.Instant.MajorVersion}_{PlayerSetting.Instant.MinorVersion}.php";
+
+    /// <summary>Whether that is where a client of any version looks.</summary>
+    public static bool NamesRelease(string file) => file.Contains(ReleaseFile, StringComparison.Ordinal);
 
     /// <summary>The folder of a release is the hash of its manifest, which vouches for all bundles.</summary>
     public static string FolderOf(byte[] manifest) => Convert.ToHexStringLower(SHA256.HashData(manifest));

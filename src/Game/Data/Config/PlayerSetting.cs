@@ -25,8 +25,13 @@ public sealed class PlayerSetting : ScriptSingleton<PlayerSetting>
     /// <summary>The game server, and what it wants to hear. Read once the content is there.</summary>
     public ServerSetting Server => field ??= ServerSetting.Read(Host.Current);
 
-    public int MajorVersion => 1;
-    public int MinorVersion => 1;
+    /// <summary>
+    /// Rise when games of the last release can't read what this one says, as VersionTests tells. Tests and pictures play with others.
+    /// </summary>
+    public int MajorVersion { get; set; } = 1;
+
+    /// <inheritdoc cref="MajorVersion"/>
+    public int MinorVersion { get; set; } = 1;
     public int BuildVersion => 0;
     public int RevisionVersion => 0;
 

@@ -88,11 +88,16 @@ public sealed partial class K75NetData
 
     void Net_rs_version(rs_version version)
     {
-        var oldest = (version.clientMajorVer.FirstOrDefault(), version.clientMinorVer.FirstOrDefault());
-        var mine = (PlayerSetting.Instant.MajorVersion, PlayerSetting.Instant.MinorVersion);
+        var (setting, oldest, server) = (PlayerSetting.Instant, Named(0), Named(1));
+        var mine = (setting.MajorVersion, setting.MinorVersion);
         forceUpdate = version.forceupdate != 0 || mine.CompareTo(oldest) < 0;
         if (forceUpdate) question = Popups.AddMsgBoxOk(GetUpdate, K75Text.Get("186008"), K75Text.Get("186009"));
+        // Some servers don't say what they are.
+        else if (server != default && mine.CompareTo(server) > 0) question = Popups.AddMsgBoxOk(Host.Quit, K75Text.Get(setting.Server.IsOwn ? "server.older" : "server.behind", Text(server), Text(mine)), K75Text.Get("186013"));
         else if (!loginReady) TitleScene.Instant?.ConnectProcessComplete();
+
+        (int, int) Named(int place) => (version.clientMajorVer.ElementAtOrDefault(place), version.clientMinorVer.ElementAtOrDefault(place));
+        static string Text((int Major, int Minor) one) => $"{one.Major}.{one.Minor}";
     }
 
     /// <summary>Leads the player to a newer client, which can't take the place of this one while it runs.</summary>
