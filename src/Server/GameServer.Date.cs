@@ -44,9 +44,10 @@ public sealed partial class GameServer
     {
         var (before, now, secondsBefore) = (lastStep, Now, secondsAtStep);
         (lastStep, secondsAtStep) = (now, Host.Clock.RealSeconds);
-        NoteLeap(now - before - (secondsAtStep - secondsBefore));
+        var leap = now - before - (secondsAtStep - secondsBefore);
         // Somebody has put the date right, or wrong. The seconds by which a clock corrects itself aren't worth a look at all accounts.
-        if (now < before - 60 || before < Moment.First && now >= Moment.First) Storage.CorrectMoments();
+        if (now < before - 60 || before < Moment.First && now >= Moment.First || leap > 60) Storage.CorrectMoments();
+        NoteLeap(leap);
         if (Days.Of(now) != Days.Of(before)) ChangeDay(isNewWeek: Weeks.Of(now) != Weeks.Of(before));
     }
 

@@ -204,7 +204,7 @@ public sealed partial class GameServer : IDisposable
     void TidyUp()
     {
         PastWeek.Settle(this);
-        if (Do(new GuildAnswers { Server = this }.TakeOutThoseGone) is { } e) Host.Log.Error("who is gone for good stays in his guild", e);
+        if (Do(new GuildAnswers { Server = this }.LookAfterAll) is { } e) Host.Log.Error("nobody looks after the guilds today", e);
     }
 
     void ChangeDay(bool isNewWeek)

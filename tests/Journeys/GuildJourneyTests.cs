@@ -230,7 +230,7 @@ public sealed class GuildJourneyTests : OnlineTest
         Assert.True(Sees(two, "Ask") && !Sees(two, "Asked"));
 
         Ask();
-        Assert.True(Sees(two, "You haven't joined. You have asked them already.") && !Sees(two, "Asked"));
+        Assert.True(Sees(two, "You haven't joined. They have sent you away. Try again tomorrow.") && !Sees(two, "Asked"));
         game.Server.Host.Clock.Skip(24 * 3600);
         Ask();
         Assert.True(Sees(two, "Asked"));

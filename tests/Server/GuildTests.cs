@@ -101,11 +101,55 @@ public sealed class GuildTests : OnlineTest
     [Fact]
     public void NobodyDrownsOutTheOthers()
     {
+        Ask(master, session => session.On_rq_guild_chat("Hoo?"));
         Ask(member, session =>
         {
             for (var i = 0; i < 100; i++) session.On_rq_guild_chat($"Woof {i}");
         });
-        Assert.Equal(10, Heard(master).Count());
+        Assert.Equal(11, Heard(master).Count());
+        // Neither does he who takes his time.
+        for (var i = 0; i < 200; i++) Owls.Say(Id(member), $"Woof {i}", game.Server.Now);
+        Assert.Equal((100, "Woof 199"), (Owls.Chat.Count, Owls.Chat[^1].Text));
+        Assert.Contains(Owls.Chat, line => line.Text == "Hoo?");
+    }
+
+    [Fact]
+    public void AStrangerNeitherTakesASleepingGuildNorEndsIt()
+    {
+        foreach (var client in new[] { master, member }) client.Session.Disconnect();
+        game.Server.Host.Clock.Skip(29 * 24 * 3600);
+        var stranger = game.Join().Login();
+        Ask(stranger, session => session.On_rq_join_guild(Owls.Serial));
+        TryAll(GuildMemberType.Member);
+
+        game.Server.Host.Clock.Skip(28 * 24 * 3600);
+        game.Run(0.1f);
+        TryAll(GuildMemberType.Master);
+        var friend = game.Join().Login();
+        Ask(friend, session => session.On_rq_join_guild(Owls.Serial));
+        // Neither does it help to make somebody else the master.
+        Ask(stranger, session => session.On_rq_guild_subleader_management(GuildSubLeaderAppointType.Appoint, Id(stranger)));
+        Ask(stranger, session => session.On_rq_delegate_master(Id(friend)));
+        stranger = friend;
+        TryAll(GuildMemberType.Master);
+
+        master.Session.ReConnect();
+        game.Until(() => Owls.Master == Id(master));
+        game.Run(0.1f);
+        Assert.Equal((GuildMemberType.Master, GuildMemberType.Member, 4), (master.Models.mlGuild.MyUserGuildMemberType, friend.Models.mlGuild.MyUserGuildMemberType, Owls.Members.Count));
+
+        void TryAll(GuildMemberType office)
+        {
+            Assert.Equal(office, stranger.Models.mlGuild.MyUserGuildMemberType);
+            foreach (var client in new[] { master, member }) Ask(stranger, session => session.On_rq_kick_guild_member(Id(client)));
+            Ask(stranger, session => session.On_rq_leave_guild());
+            if (office == GuildMemberType.Member)
+            {
+                game.Server.Host.Clock.Skip(3600);
+                Ask(stranger, session => session.On_rq_join_guild(Owls.Serial));
+            }
+            Assert.True(Owls.Has(Id(master)) && Owls.Has(Id(member)) && Owls.Has(Id(stranger)));
+        }
     }
 
     [Fact]
@@ -181,6 +225,9 @@ public sealed class GuildTests : OnlineTest
     {
         Ask(master, session => session.On_rq_guild_chat("Hoo?"));
         Ask(master, session => session.On_rq_kick_guild_member(Id(member)));
+        Ask(member, session => session.On_rq_join_guild(Owls.Serial));
+        Assert.False(member.Models.mlGuild.IsMyUserInGuild); // not on the same day
+        game.Server.Host.Clock.Skip(24 * 3600);
         Ask(member, session => session.On_rq_join_guild(Owls.Serial));
         ReadChat(member);
         Assert.Equal(["Hoo?"], Heard(member));
@@ -300,6 +347,28 @@ public sealed class GuildTests : OnlineTest
         Ask(member, session => session.On_rq_leave_guild());
         Ask(master, session => session.On_rq_guild_info(Owls.Serial));
         Assert.Equal((150, 50), (master.Models.mlGuild.MyGuild!.RebirthPoint[0], master.Models.mlGuild.MyGuild.BuffRebirthPoint));
+    }
+
+    /// <summary>Nobody opens the guild's page meanwhile.</summary>
+    [Fact]
+    public void TheNextDayAndTheNextRebirthTeachTheDancesOfTheGuild()
+    {
+        var (dances, before) = (member.Models.mlHeroDance, member.Models.mlHeroDance.KnightGoldLevelMax);
+        Owls.PointsOfThoseGone = 1e9;
+        member.Hear(new rs_change_day());
+        game.Run(0.1f);
+        Assert.True(dances.KnightGoldLevelMax > before);
+        Owls.PointsOfThoseGone = 0;
+        member.Hear(new rs_warrior_rebirth());
+        game.Run(0.1f);
+        Assert.Equal(before, dances.KnightGoldLevelMax);
+    }
+
+    [Fact]
+    public void ANoticeHasFourLinesAtMost()
+    {
+        foreach (var lines in new[] { 4, 5 }) Ask(master, session => session.On_rq_set_guild_notice(string.Join('\n', Enumerable.Repeat("Hoot", lines))));
+        Assert.Equal("Hoot\nHoot\nHoot\nHoot", Owls.Notice);
     }
 
     [Fact]

@@ -50,7 +50,10 @@ public sealed class LastingGuildTests : OnlineTest
             if (!owls.IsFull && storage.PeekGuildOf(player.UserId) == null) Add(player.UserId);
     }
 
-    /// <summary>Each member is a player, somebody invented or somebody who has given up his account, then a star for the master or a plus for a deputy, and the days since he was here.</summary>
+    /// <summary>
+    /// Each member is a player, one who has only just joined, somebody invented or somebody who has given up his account, then a star for
+    /// the master or a plus for a deputy, and the days since he was here.
+    /// </summary>
     [Theory]
     [InlineData("gone*0 invented0 player9 player3", 3)]
     [InlineData("gone*0 player3 player+9", 2)]
@@ -60,6 +63,7 @@ public sealed class LastingGuildTests : OnlineTest
     [InlineData("player*27 player0", 0)]
     [InlineData("player*29 player+1 player0", 0)]
     [InlineData("player*29 player+30 invented+0 player1", 3)]
+    [InlineData("player*29 newcomer0", 0)]
     [InlineData("player*40 player30", 0)]
     [InlineData("invented*0 player0", 0)]
     [InlineData("invented*0 player0 player+1", 2)]
@@ -79,6 +83,7 @@ public sealed class LastingGuildTests : OnlineTest
                 owls.Forget(user);
                 Add(user = ++invented);
             }
+            if (member[0] != 'n') owls.Find(user)!.JoinedAt = 0;
             users.Add(user);
             if (member.Contains('*')) owls.Master = user;
             if (member.Contains('+')) owls.Deputies.Add(user);

@@ -114,6 +114,45 @@ public sealed class WrongDateTests : OnlineTest
         }
     }
 
+    /// <summary>A member logs in during that minute. Another one has given his account up, which he may have back for a week.</summary>
+    [Theory]
+    [InlineData(60)]
+    [InlineData(-40)]
+    public void AGuildIsWhatItWasAfterAMinuteOnAnotherDate(int days)
+    {
+        Skip(100 * Day);
+        OnlineClient[] clients = [game.Join().Login(), game.Join().Login(), game.Join().Login()];
+        clients[0].Session.On_rq_create_guild("Owls", "We hoot.", 1, 0, GuildJoinType.Free);
+        game.Run(0.1f);
+        var owls = game.Server.Storage.Guilds.Single(guild => guild.Name == "Owls");
+        foreach (var client in clients[1..]) client.Session.On_rq_join_guild(owls.Serial);
+        Skip(50 * Day);
+        game.Run(0.1f);
+        var (master, member, leaving) = (clients[0], clients[1], clients[2].Models.mlAccount.userid);
+        game.Server.Storage.Find(leaving)!.UnregisteredAt = game.Server.Now;
+        foreach (var client in clients)
+        {
+            game.Server.Storage.Find(client.Models.mlAccount.userid)!.PlayedAt = game.Server.Now;
+            client.Session.Disconnect();
+        }
+        game.Server.Publish();
+        game.Run(0.1f);
+
+        ShiftDate(days);
+        member = game.Return(member);
+        Skip(60);
+        ShiftDate(-days);
+        game.Run(0.1f);
+        Assert.Equal((master.Models.mlAccount.userid, 3), (owls.Master, owls.Members.Count));
+        Assert.InRange(game.Server.Storage.Peek(leaving)!.GraceLeft(game.Server.Now), 6 * Day, 7 * Day);
+
+        void ShiftDate(int days)
+        {
+            game.Server.Host.Clock.ShiftDate(days * Day);
+            game.Run(0.1f);
+        }
+    }
+
     [Fact]
     public void AGuildFoundedOnADateAheadIsPaidForItsNextWeek()
     {

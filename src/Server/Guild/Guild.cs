@@ -20,11 +20,9 @@ public sealed partial class Guild
 
     /// <summary>In the order in which they came. There is always one.</summary>
     public List<GuildMember> Members { get; set; } = [];
-    public long Master { get; set; }
-    public List<long> Deputies { get; set; } = [];
     public List<long> Asking { get; set; } = [];
 
-    /// <summary>When somebody was refused.</summary>
+    /// <summary>When somebody was refused or removed.</summary>
     public Dictionary<long, Moment> Refused { get; set; } = [];
 
     /// <summary>When somebody invented last came to join.</summary>
@@ -46,10 +44,7 @@ public sealed partial class Guild
     /// <summary>Everybody of whom it knows something, by his number.</summary>
     internal IEnumerable<long> Named => [.. Members.Select(member => member.UserId), .. Asking, .. Refused.Keys, .. Chat.Select(line => line.UserId), .. Raids.SelectMany(raid => raid.Damages.Keys)];
 
-    /// <summary>Whether somebody may let people in, write notices and remove plain members.</summary>
-    public bool IsInCharge(long userId) => userId == Master || Deputies.Contains(userId);
-
-    /// <summary>Whoever was refused asks again a day later. A few who ask at once would keep all others from the door.</summary>
+    /// <summary>Whoever was refused or removed comes again a day later. A few who ask at once would keep all others from the door.</summary>
     internal bool HasRefused(long userId, long now) => Refused.TryGetValue(userId, out var when) && now < when + 24 * 3600;
 
     internal void Refuse(long userId, long now)
@@ -78,6 +73,7 @@ public sealed partial class Guild
     {
         Members.RemoveAll(member => member.UserId == userId);
         Deputies.Remove(userId);
+        Away?.Deputies.Remove(userId);
         Asking.Remove(userId);
     }
 
@@ -95,8 +91,8 @@ public sealed partial class Guild
     {
         var line = new GuildLine { Serial = ++LastLine, UserId = userId, Text = text, SaidAt = now };
         Chat.Add(line);
-        // Thirty members a day would soon drive out what was said.
-        if (Chat.Count > KeptLines) Chat.RemoveAt(Math.Max(0, Chat.FindIndex(static old => old.UserId == 0 && old.Text.StartsWith(K75GuildModel.Attendance))));
+        // Neither one who talks all day drives out what the others have said, nor does the guild's own news.
+        if (Chat.Count > KeptLines) Chat.Remove(Chat.GroupBy(old => old.UserId).MaxBy(lines => lines.Count())!.First());
         return line;
     }
 }

@@ -6,7 +6,7 @@ namespace Hourgate.Server;
 // Who comes and goes, and who decides about it.
 sealed partial class GuildAnswers
 {
-    /// <summary>Whoever leaves a guild thinks for an hour before he joins the next. Those who were removed needn't.</summary>
+    /// <summary>Whoever leaves a guild thinks for an hour before he joins the next. Those who were removed needn't, but find that one closed for a day.</summary>
     const int Wait = 3600;
 
     const int PageSize = 20;
@@ -19,7 +19,7 @@ sealed partial class GuildAnswers
 
     public void Answer(rq_join_guild request)
     {
-        const byte NoSuchGuild = 2, Full = 3, LowLevel = 4, HasGuild = 5, MustWait = 6, Asked = 100, AskedBefore = 101;
+        const byte NoSuchGuild = 2, Full = 3, LowLevel = 4, HasGuild = 5, MustWait = 6, Asked = 100, AskedBefore = 101, SentAway = 102;
         var guild = Server.Storage.FindGuild(request.guildSerial);
         if (WaitLeft > 0) Visitor.Send(Answer(new rq_gd_join_remaintime())); // goes into the words of the refusal
         var result = guild == null ? NoSuchGuild
@@ -27,8 +27,10 @@ sealed partial class GuildAnswers
             : WaitLeft > 0 ? MustWait
             : guild.LeastLevel > Account.HeroLevel ? LowLevel
             : !HasRoom(guild, Account.UserId) ? Full
-            : guild.IsOpen || IsInvented(guild.Master) ? (byte)0
-            : guild.Asking.Contains(Account.UserId) || guild.HasRefused(Account.UserId, Server.Now) ? AskedBefore
+            : IsInvented(guild.Master) ? (byte)0
+            : guild.HasRefused(Account.UserId, Server.Now) ? SentAway
+            : guild.IsOpen ? (byte)0
+            : guild.Asking.Contains(Account.UserId) ? AskedBefore
             : guild.Asking.Count(user => !IsInvented(user)) >= Guild.MostAsking ? Full
             : Asked;
         if (result == Asked) Knock(guild!, Account.UserId);
@@ -148,18 +150,20 @@ sealed partial class GuildAnswers
 
     public void Answer(rq_kick_guild_member request)
     {
-        const int NotAllowed = 2, NoMember = 3, InRaid = 4;
+        const int NotAllowed = 2, NoMember = 3, InRaid = 4, OnlyStandsIn = 5;
         var (guild, user) = (MyGuild, request.userSerial);
         var person = Find(user);
         var result = guild == null || user == Account.UserId || user == guild.Master || !guild.IsInCharge(Account.UserId)
             || guild.Master != Account.UserId && guild.Deputies.Contains(user) ? NotAllowed
             : person == null || !guild.Has(user) ? NoMember
+            : guild.IsStoodInFor(user) ? OnlyStandsIn
             : IsInRaid ? InRaid
             : 0;
         var answer = new rs_kick_guild_member { result = result, userSerial = user };
         Visitor.Send(answer);
         if (result != 0) return;
         guild!.Remove(person!);
+        guild.Refuse(user, Server.Now);
         VisitorOf(user)?.Send(answer);
         VisitorOf(user)?.Subject<Deeds>().Tell(QuestContentsType.GUILD);
         Tell(guild, "161404", user);
@@ -175,8 +179,7 @@ sealed partial class GuildAnswers
             : 0;
         Visitor.Send(new rs_delegate_master { result = result, userSerial = user });
         if (result != 0) return;
-        guild!.Master = user;
-        guild.Deputies.Remove(user);
+        guild!.Appoint(user);
         Tell(guild, "161405", user);
     }
 

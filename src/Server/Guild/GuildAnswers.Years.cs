@@ -3,16 +3,19 @@ namespace Hourgate.Server;
 // Guilds last longer than those who play in them: somebody who is here leads, and who is gone for good has no chair.
 sealed partial class GuildAnswers
 {
-    /// <summary>Seconds after which others may lead in place of those in charge.</summary>
+    /// <summary>Seconds after which somebody else stands in for those in charge.</summary>
     const int LongAway = 28 * 24 * 3600;
 
-    /// <summary>Takes those out of all guilds, and from their doors, who can't come back. What they have brought stays, though their files may go from now on.</summary>
-    internal void TakeOutThoseGone()
+    /// <summary>
+    /// Takes those out of all guilds, and from their doors, who can't come back. What they have brought stays, though their files
+    /// may go from now on. Whose game stays open for weeks may lead his guild by now, without another login.
+    /// </summary>
+    internal void LookAfterAll()
     {
         foreach (var guild in Server.Storage.Guilds)
         {
             long[] gone = [.. guild.Members.Select(member => member.UserId).Concat(guild.Asking).Where(IsGone)];
-            if (gone.Length == 0) continue;
+            if (gone.Length == 0 && !VisitorsOf(guild).Any()) continue;
             Server.Storage.Use(guild);
             foreach (var user in gone)
             {
@@ -26,11 +29,13 @@ sealed partial class GuildAnswers
     /// <summary>Sees to it that somebody who plays leads a guild. Invented masters keep nobody waiting at its door.</summary>
     internal void LookAfter(Guild guild)
     {
-        if (FindHeir(guild) is { } heir)
+        var before = guild.Master;
+        if (guild.Away != null && IsStandInOver(guild)) guild.GiveBack();
+        if (FindHeir(guild) is { } heir) guild.Appoint(heir.UserId);
+        else if (FindStandIn(guild) is { } other) guild.StandIn(other.UserId);
+        if (guild.Master != before)
         {
-            guild.Master = heir.UserId;
-            guild.Deputies.Remove(heir.UserId);
-            Tell(guild, "161405", heir.UserId);
+            Tell(guild, "161405", guild.Master);
             TellInfo(guild);
         }
         if (!IsInvented(guild.Master)) return;
@@ -38,15 +43,28 @@ sealed partial class GuildAnswers
             if (HasRoom(guild, person.UserId)) LetIn(guild, person);
     }
 
-    /// <summary>Who leads from now on; none if all is well.</summary>
+    /// <summary>Who leads from now on, since the master has given up his account or was only invented; none if all is well.</summary>
     Person? FindHeir(Guild guild)
     {
+        if (guild.Has(guild.Master) && IsPlayer(guild.Master)) return null;
         var people = PeopleOf(guild);
         // Who was here last, but of those who still come, somebody in charge.
         var best = people.Where(one => IsPlayer(one.UserId)).OrderBy(IsLongAway).ThenByDescending(one => guild.IsInCharge(one.UserId)).ThenBy(one => one.SecondsAway).FirstOrDefault();
         if (!guild.Has(guild.Master)) return best ?? people.Where(one => IsInvented(one.UserId)).OrderByDescending(one => guild.IsInCharge(one.UserId)).FirstOrDefault();
-        if (best == null || !IsInvented(guild.Master) && !IsPlayer(guild.Master)) return best; // he may still come back to a guild that has nobody else
-        return !IsLongAway(best) && guild.IsInCharge(best.UserId) == IsInvented(guild.Master) ? best : null;
+        if (!IsInvented(guild.Master)) return best; // he may still come back to a guild that has nobody else
+        return best != null && !IsLongAway(best) && guild.IsInCharge(best.UserId) ? best : null;
+    }
+
+    /// <summary>Whether one of those in charge is back, or either the master or whoever stands in for him never will be.</summary>
+    bool IsStandInOver(Guild guild) => !guild.Has(guild.Away!.Master) || !IsPlayer(guild.Master)
+        || PeopleOf(guild).Exists(one => guild.IsStoodInFor(one.UserId) && IsPlayer(one.UserId) && !IsLongAway(one));
+
+    /// <summary>Who leads until somebody in charge is back; none if one of them is. Nobody does who hasn't been a member for as long: a stranger would have the guild to himself.</summary>
+    Person? FindStandIn(Guild guild)
+    {
+        Person[] here = [.. PeopleOf(guild).Where(one => IsPlayer(one.UserId) && !IsLongAway(one))];
+        if (!IsPlayer(guild.Master) || here.Any(one => guild.IsInCharge(one.UserId))) return null;
+        return here.Where(one => guild.Find(one.UserId)!.JoinedAt <= Server.Now - LongAway).MinBy(one => one.SecondsAway);
     }
 
     static bool IsLongAway(Person person) => person.SecondsAway > LongAway;
@@ -57,5 +75,5 @@ sealed partial class GuildAnswers
     bool IsPlayer(long userId) => Server.Storage.Peek(userId) is { } account && account.UnregisteredAt == 0;
 
     /// <summary>Whoever has given his account up stays as long as he can have it back. A damaged one may be mended.</summary>
-    bool IsGone(long userId) => !IsInvented(userId) && (Server.Storage.Peek(userId) is { } account ? account.IsGone(Server.Now) : !Server.Storage.HasFileOf(userId));
+    bool IsGone(long userId) => !IsInvented(userId) && (Server.Storage.Peek(userId) is { } account ? Server.HasDateHeld && account.IsGone(Server.Now) : !Server.Storage.HasFileOf(userId));
 }

@@ -7,7 +7,7 @@ namespace Hourgate.Server;
 /// </summary>
 sealed partial class GuildAnswers : Answers
 {
-    const int LongestName = 16, LongestText = 200, HighestLimit = 65;
+    const int LongestName = 16, LongestText = 200, MostLineBreaks = 3, HighestLimit = 65;
 
     Person Me => Find(Account.UserId)!;
 
@@ -137,5 +137,5 @@ sealed partial class GuildAnswers : Answers
         name.Length is >= 2 and <= LongestName && name.All(letter => letter == ' ' || AccountAnswers.IsAllowed(letter) && letter is not ('[' or ']')) && IsDecent(name);
 
     static bool IsDecent(string text) =>
-        text.Length <= LongestText && !text.Any(letter => char.IsControl(letter) && letter != '\n') && !GeneralUtils.HasBlockWord(text);
+        text.Length <= LongestText && text.Count('\n') <= MostLineBreaks && !text.Any(letter => char.IsControl(letter) && letter != '\n') && !GeneralUtils.HasBlockWord(text);
 }

@@ -143,11 +143,14 @@ public sealed partial class Storage : IDisposable
         Forget();
     }
 
-    /// <summary>Somebody has put the computer's date right. All moments correct themselves as they are read.</summary>
+    /// <summary>
+    /// Somebody has put the computer's date right, or wrong. All moments correct themselves as they are read, and from what was kept
+    /// last, so that those come back which a date behind had only moved for a while.
+    /// </summary>
     internal void CorrectMoments()
     {
         foreach (var kept in accounts.Values.Concat<object>(guilds.Values).Append(world))
-            Copy(JsonSerializer.Deserialize(JsonSerializer.SerializeToUtf8Bytes(kept, options), kept.GetType(), options)!, kept);
+            if (saved.GetValueOrDefault(NameOf(kept)) is { } last) Copy(JsonSerializer.Deserialize(last, kept.GetType(), options)!, kept);
     }
 
     /// <summary>Lets the other games of the same player find the server.</summary>

@@ -15,11 +15,11 @@ public static class FailureTexts
         },
         {
             typeof(rs_guildraid_startbattle), "265010",
-            (eInvalidParam1, "265013"), (eNotEnough1, "265012"), (eNotEnoughSeasonTime, "260902"), (eNotEnoughAuthority, "260214"), (eNotOpen, "265011")
+            (eInvalidParam1, "265013"), (eNotEnough1, "265012"), (eNotEnoughSeasonTime, "260902"), (eNotEnoughAuthority, "260214"), (eNotOpen, "265011"), (eCoolTimeRemained, "265015")
         },
         {
             typeof(rs_guildraid_buyticket), "265020",
-            (eNotEnough1, "265022"), (eCountExceeded1, "265021"), (eCountExceeded2, "265021"), (eNotEnoughSeasonTime, "260902"), (eNotOpen, "265014")
+            (eNotEnough1, "265022"), (eCountExceeded1, "265021"), (eCountExceeded2, "265021"), (eNotEnoughSeasonTime, "260902"), (eNotOpen, "265014"), (eCoolTimeRemained, "265015")
         },
         // Guilds have numbers of their own.
         {
@@ -28,10 +28,10 @@ public static class FailureTexts
         },
         {
             typeof(rs_join_guild), "600008",
-            (1, "600009"), (2, "600010"), (3, "600011"), (4, "600012"), (5, "600013"), (6, "600014"), (101, "600015")
+            (1, "600009"), (2, "600010"), (3, "600011"), (4, "600012"), (5, "600013"), (6, "600014"), (101, "600015"), (102, "600062")
         },
         { typeof(rs_guild_change_info), "600016", (1, "600017"), (2, "600018"), (3, "600019"), (4, "600020"), (5, "600021") },
-        { typeof(rs_kick_guild_member), "600022", (1, "600023"), (2, "600024"), (3, "600025"), (4, "160438") },
+        { typeof(rs_kick_guild_member), "600022", (1, "600023"), (2, "600024"), (3, "600025"), (4, "160438"), (5, "600063") },
         { typeof(rs_delegate_master), "600026", (1, "600027"), (2, "600028"), (3, "600029"), (4, "160439") },
         { typeof(rs_confirm_join_guild), "600030", (1, "600031"), (2, "600032"), (5, "600033") },
         { typeof(rs_set_guild_notice), "600034", (1, "600035"), (2, "600036"), (3, "600037"), (4, "600038") },
