@@ -53,6 +53,17 @@ public sealed class RaidTests : OnlineTest
         return member;
     }
 
+    /// <summary>A raid of the founder and of somebody who had joined him before, and who plays from now on.</summary>
+    (OnlineClient Master, Account Member) OpenForTwo()
+    {
+        FoundGuild();
+        var (master, member) = (client, JoinFounder());
+        master.Session.On_rq_guildraid_open(RaidRarityType.Rare);
+        game.Run(0.1f);
+        Ask(session => session.On_rq_guildraid_stat());
+        return (master, member);
+    }
+
     void Fight(double damage)
     {
         Strike(damage);
@@ -133,8 +144,8 @@ public sealed class RaidTests : OnlineTest
         Assert.Equal(1, (Raids.CurrentRaid.CurrentHP / Raids.CurrentRaid.MaxHP).ToDouble());
         Fight(1e300);
         Assert.True(Raids.IsRaidWin);
-        // He was no match for them, and the next one has four times his health.
-        Assert.Equal((false, 10), (Raids.IsRaidOpen, Raids.CurrentRaid.LevelTable!.RaidLevel));
+        // He was no match for them, and the next one has twice his health.
+        Assert.Equal((false, 5), (Raids.IsRaidOpen, Raids.CurrentRaid.LevelTable!.RaidLevel));
         Assert.Equal([(MailType.MSGTYPE_PROPERTY, 100), (MailType.MSGTYPE_CHARACTER_SOUL, 3)], Account.Mailbox.Where(mail => mail.Message == "mail.raid").Select(mail => (mail.Kind, mail.Amount)));
         Ask(session => session.On_rq_guild_chat_list(0));
         Assert.Equal(["[2db0f4]The Rare raid is open.", "[2db0f4]The Rare raid is won!"], client.Models.mlGuild.GuildChatAllDataList.Select(line => line.Message).TakeLast(2));
@@ -143,13 +154,26 @@ public sealed class RaidTests : OnlineTest
         Assert.False(Raids.IsRaidOpen);
     }
 
+    /// <summary>He would end it with one blow, and be the only one whom it pays.</summary>
+    [Fact]
+    public void WhoJoinsDuringARaidWaitsForTheNext()
+    {
+        FoundGuild();
+        Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
+        game.Server.Host.Clock.Skip(60);
+        var (raid, newcomer) = (Guild.OpenRaid!, JoinFounder());
+        Fight(1e300);
+        Assert.Equal("The battle didn't begin. This raid began before you came. The next one is yours, too.", client.Host.GlobalRoot.GetBelow<GenericToast>()?.GetText());
+        var diamonds = newcomer.Money[CurrencyType.PT_DIAMOND] = 1000;
+        Ask(session => session.On_rq_guildraid_buyticket());
+        Assert.Equal((true, diamonds), (raid.IsOpen, newcomer.Has(CurrencyType.PT_DIAMOND)));
+    }
+
     /// <summary>Also for raids that the guild has forgotten by then.</summary>
     [Fact]
     public void WhoHasStruckIsPaidWhereverHeIs()
     {
-        FoundGuild();
-        Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
-        var (master, member) = (client, JoinFounder());
+        var (master, member) = OpenForTwo();
         Fight(1e5);
         game.Leave(client);
         client = master;
@@ -189,9 +213,7 @@ public sealed class RaidTests : OnlineTest
     [Fact]
     public void WhoIsOnHisWayWhenTheBossFallsIsPaid()
     {
-        FoundGuild();
-        Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
-        var (master, member) = (client, JoinFounder());
+        var (master, member) = OpenForTwo();
         Ask(session => session.On_rq_guildraid_startbattle(Raids.CurrentRaid.LevelTable!.Index));
         client = master;
         Fight(1e300);
@@ -201,9 +223,7 @@ public sealed class RaidTests : OnlineTest
     [Fact]
     public void WhoFightsWithoutALineLearnsThatTheSameBossStandsThereAnew()
     {
-        FoundGuild();
-        Ask(session => session.On_rq_guildraid_open(RaidRarityType.Rare));
-        var (master, member) = (client, JoinFounder());
+        var (master, member) = OpenForTwo();
         var fighter = client;
         Strike(1e5);
         var fought = fighter.Models.mlRaid.Fought;

@@ -21,8 +21,10 @@ sealed partial class RaidAnswers
         var (tickets, today) = (Account.RaidTickets, Server.Today);
         var bought = tickets.BoughtToday(today);
         var price = K75PAM.Instant.RaidTicketDailyPurchasePrice(bought);
-        var raid = Look()?.OpenRaid;
+        var guild = Look();
+        var raid = guild?.OpenRaid;
         var result = raid == null ? eNotOpen
+            : CameTooLate(guild!, raid) ? eCoolTimeRemained
             : bought >= K75PAM.Instant.RaidTicketDailyPurchaseCount || price < 0 ? eCountExceeded1
             : !Spend(CurrencyType.PT_DIAMOND, price) ? eNotEnough1
             : eSUCCESS;
@@ -41,6 +43,7 @@ sealed partial class RaidAnswers
         if (guild?.OpenRaid is not { } raid) return new() { result = (sbyte)eNotOpen };
         if (request.raidindex != raid.LevelIndex) return new() { result = (sbyte)eInvalidParam1 };
         if (CRaidInfo_Manager.Instance.GetInfo((int)raid.Level.RaidType + 1)!.HeroLevelLimit > Account.HeroLevel) return new() { result = (sbyte)eNotEnoughAuthority };
+        if (CameTooLate(guild, raid)) return new() { result = (sbyte)eCoolTimeRemained };
         var tickets = Account.RaidTickets;
         GrowTickets(raid);
         if (TicketsFor(raid) < 1) return new() { result = (sbyte)eNotEnough1 };
@@ -107,6 +110,12 @@ sealed partial class RaidAnswers
     }
 
     void GrowTickets(Raid raid) => Account.RaidTickets.Grow(raid, MyGuild!.Find(Account.UserId)!.JoinedAt, Server.Now);
+
+    /// <summary>
+    /// Whether the raid was on when the player joined. Else a stranger could end it with one blow, before its guild has had any of it.
+    /// Invented masters open theirs as a player looks, dated back: those are for him.
+    /// </summary>
+    bool CameTooLate(Guild guild, Raid raid) => guild.Find(Account.UserId)!.JoinedAt > raid.OpenedAt && World.FindInvented(guild.Master, Server.Now) == null;
 
     /// <summary>Whether the player has paid for a battle of which he may not have heard. He is let in for that, so it counts as a ticket.</summary>
     bool HasPaidFor(Raid? raid) => Battle is { HasBegun: false, HasEnded: false } && Battle.Raid == raid?.Serial;

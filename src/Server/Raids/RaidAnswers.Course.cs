@@ -5,6 +5,9 @@ namespace Hourgate.Server;
 // How a raid goes on by itself. Whoever looks at it brings it up to date.
 sealed partial class RaidAnswers
 {
+    /// <summary>How much stronger the next boss is at most.</summary>
+    const double MostGrowth = 2;
+
     void Settle(Guild guild)
     {
         var now = Server.Now;
@@ -52,10 +55,10 @@ sealed partial class RaidAnswers
         Open(guild, next.RaidType, Math.Max(guild.LastRaid?.EndedAt ?? 0, now - Raid.Length / 5));
     }
 
-    /// <summary>The next level. Who beats a boss early finds one who would have lasted for half of the time.</summary>
+    /// <summary>The next level. Who beats a boss early finds one who would have lasted for half of the time, but none twice as strong: a few may have been here alone.</summary>
     static int LevelAfter(Raid raid)
     {
-        var health = raid.Health * RaidTickets.By(Raid.Length / 2) / RaidTickets.By(raid.EndedAt - raid.OpenedAt);
+        var health = raid.Health * Math.Min(MostGrowth, RaidTickets.By(Raid.Length / 2) / RaidTickets.By(raid.EndedAt - raid.OpenedAt));
         return Math.Max(raid.Level.RaidLevel, LevelFor(raid.Level.RaidType, health)) + 1;
     }
 
