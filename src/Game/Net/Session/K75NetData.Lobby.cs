@@ -56,6 +56,13 @@ public sealed partial class K75NetData
         else Journey.RebirthPlayStage();
         ReferenceManager.Instant.HeroRebirth.Call(this, answer);
         if (Estates.FindK75CityGoldDataByIndex(Estates.preserveGoldLevelIndex) is { } last) OpenAgain(last);
+        AskAboutGuild();
+    }
+
+    /// <summary>What its members win in rebirths raises the guild, and then the hero learns a dance.</summary>
+    static void AskAboutGuild()
+    {
+        if (Guild.IsMyUserInGuild) Session.On_rq_guild_info(Guild.MyGuildSerial);
     }
 
     /// <summary>Gives what the estates up to one cost, and opens them.</summary>
@@ -74,5 +81,6 @@ public sealed partial class K75NetData
         Session.On_rq_dailyevent_rebirthcount();
         Models.mlEvent.RequestEventData();
         Dungeons.RequestEchoes();
+        AskAboutGuild();
     }
 }

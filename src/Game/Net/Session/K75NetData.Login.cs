@@ -194,11 +194,8 @@ public sealed partial class K75NetData
         Session.On_rq_accumulation_info(); // before the pay for an absence, whose popup tells how far he has ever come
         Session.On_rq_offline_reward();
         Session.On_rq_dungeon_status();
-        if (Guild.IsMyUserInGuild)
-        {
-            Session.On_rq_guild_info(Guild.MyGuildSerial); // its level may have taught the hero a dance
-            Session.On_rq_guild_buff_list();
-        }
+        AskAboutGuild();
+        if (Guild.IsMyUserInGuild) Session.On_rq_guild_buff_list();
         Session.On_rq_guildraid_donation_list();
         Session.On_rq_guildraid_tickettimer();
         Session.On_rq_rune_list();
