@@ -39,6 +39,7 @@ public sealed class AccountTests : OnlineTest
     [InlineData("Timo/Guild", 2)]
     [InlineData("[System]", 2)]
     [InlineData("[DELETED]x", 2)]
+    [InlineData("110005", 2)]          // by its text: the chat calls the sender of its news so
     [InlineData("[\u0405ystem]", 2)]
     [InlineData("TIMO", 1)]
     [InlineData("T\u0456m\u043E", 1)]
@@ -49,7 +50,7 @@ public sealed class AccountTests : OnlineTest
         var client = game.Join().Login();
         var heard = 0;
         client.Models.mlAccount.Receive_ChangeNickName_Fail_Event.Add((result, _) => heard = result);
-        client.Session.On_rq_change_nickname(name);
+        client.Session.On_rq_change_nickname(client.Text(name));
         game.Run(0.1f);
         Assert.Equal(reason, heard);
         Assert.Equal("", Account.Nickname);

@@ -12,6 +12,9 @@ sealed class AccountAnswers : Answers
     /// <summary>Fillers of Hangul and Braille, which count as letters, signs that the game's font leaves blank, and what begins the selectors of variants.</summary>
     const string Invisible = "\u115F\u1160\u3164\uFFA0\u2800\u02C2\u02C3\u1D54\u1D55\uDB40";
 
+    /// <summary>Under this name, the text 110005, players read the guild's own news.</summary>
+    const string ShownAnnouncer = "Guild";
+
     static readonly string[] reserved = [GuildAnswers.SystemName, GuildAnswers.DeletedName];
 
     /// <summary>The first name is free. So is the one that the player has: he asks again if he didn't hear the answer.</summary>
@@ -79,7 +82,7 @@ sealed class AccountAnswers : Answers
     {
         var languages = K75LocalizeSettingData.All;
         if (name.Length < languages.Min(one => one.KLocalizeMinLength) || name.Length > languages.Max(one => one.KLocalizeMaxLength)) return WrongLength;
-        if (!name.All(IsAllowed) || reserved.Any(word => Names.Contains(name, word))) return NotAllowed;
+        if (!name.All(IsAllowed) || reserved.Any(word => Names.Contains(name, word)) || Names.AreAlike(name, ShownAnnouncer)) return NotAllowed;
         return Server.Storage.Accounts.Where(other => other != Account).Select(other => other.Nickname)
             .Concat(World.InventedPlayers(Server.Now).Select(other => other.Nickname))
             .Any(other => Names.AreAlike(other, name)) ? Taken : (sbyte)0;
