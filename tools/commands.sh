@@ -7,33 +7,40 @@ has_screen() { [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}
 # What a window needs beyond the packages of the game itself.
 screen_packages() { echo libgl1 libgl1-mesa-dri; has_screen || echo xvfb xauth; }
 
+# What need answers where the packages can't be fetched, now or perhaps ever.
+unreachable=75
+
 # Installs the packages that are missing, on Debian and its kin; other systems bring their own.
 need() {
     command -v dpkg-query >/dev/null || return 0
-    local missing=()
+    local missing=() as=() output
     for package; do
         dpkg-query -W -f '${db:Status-Status}' "$package" 2>/dev/null | grep -qx installed || missing+=("$package")
     done
     [ ${#missing[@]} = 0 ] && return
     # The list of packages may be older than the packages, or empty.
     local install="apt-get update -q && apt-get install -y --no-install-recommends ${missing[*]}"
-    if [ "$(id -u)" = 0 ]; then
-        echo "Installing ${missing[*]}…"
-        DEBIAN_FRONTEND=noninteractive sh -c "$install" >/dev/null
-    elif sudo -n true 2>/dev/null; then
-        echo "Installing ${missing[*]}…"
-        sudo -n env DEBIAN_FRONTEND=noninteractive sh -c "$install" >/dev/null
-    else
-        printf 'Some system packages are missing. Run this, then try again:\n  sudo sh -c "%s"\n' "$install" >&2
-        exit 1
+    if [ "$(id -u)" != 0 ]; then
+        sudo -n true 2>/dev/null || { printf 'Some system packages are missing. Run this, then try again:\n  sudo sh -c "%s"\n' "$install" >&2; exit 1; }
+        as=(sudo -n)
     fi
+    echo "Installing ${missing[*]}…"
+    # A mirror may be out of reach for a moment, and somebody else may be installing.
+    for pause in 5 20 0; do
+        output=$("${as[@]}" env LC_ALL=C DEBIAN_FRONTEND=noninteractive sh -c "$install" 2>&1) && return
+        sleep $pause
+    done
+    echo "$output" >&2
+    ! grep -q 'Failed to fetch' <<<"$output" || return $unreachable
+    return 1
 }
 
 # Builds a project; says something only if that fails.
 build() {
     command -v dotnet >/dev/null || { echo "This needs the .NET 10 SDK." >&2; exit 1; }
-    local stamp=build/${1##*/}.stamp changed=. output
+    local stamp=build/${1##*/}.stamp all=build/Hourgate.slnx.stamp changed=. output
     # MSBuild takes seconds to find that nothing changed. A folder changes when a file comes or goes.
+    [ "$all" -nt "$stamp" ] && cp -p "$all" "$stamp"
     if [ -e "$stamp" ] && [ -e build/content/errors.txt ]; then
         changed=$(find . \( -name .git -o -name bin -o -name obj -o -path ./build -o -path ./shots \) -prune -o -cnewer "$stamp" -print)
         [ -n "$changed" ] || return 0

@@ -1,0 +1,147 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Hourgate.Dev;
+
+/// <summary>
+/// The program that <c>./play</c> starts, and somebody who plays it with mouse and keyboard, looking at its window. What he
+/// is after is named by the key of its text, or by a path in the tree.
+/// </summary>
+sealed class PlayedGame : IDisposable
+{
+    /// <summary>Seconds. However busy the machine is, nothing takes so long.</summary>
+    const int Patience = 180, PatienceAtEnd = 60;
+
+    /// <summary>After so many looks at something that a click hasn't changed, it gets another one.</summary>
+    const int LooksBetweenClicks = 15;
+
+    /// <summary>A picture with fewer is none.</summary>
+    const int LeastColours = 100;
+
+    readonly VirtualScreen screen;
+    readonly Process game;
+    readonly List<string> log = [];
+
+    public PlayedGame(VirtualScreen screen, string home)
+    {
+        this.screen = screen;
+        var start = new ProcessStartInfo("dotnet", ["src/Desktop/bin/Release/net10.0/Hourgate.Desktop.dll"])
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
+        foreach (var other in (string[])["WAYLAND_DISPLAY", "SDL_VIDEODRIVER", "XMODIFIERS"]) start.Environment.Remove(other);
+        start.Environment["DISPLAY"] = screen.Name;
+        start.Environment["ALSOFT_DRIVERS"] = "null"; // nobody listens there
+        start.Environment["HOURGATE_HOME"] = home;
+        start.Environment["DOTNET_STARTUP_HOOKS"] = typeof(StartupHook).Assembly.Location;
+        game = Process.Start(start)!;
+        game.ErrorDataReceived += (_, e) => { lock (log) if (e.Data != null) log.Add(e.Data); };
+        game.BeginErrorReadLine();
+    }
+
+    /// <summary>With what has ended the program, if it broke off.</summary>
+    public string[] Log { get { lock (log) return [.. log]; } }
+
+    /// <summary>Clicks its way until something is within reach.</summary>
+    /// <param name="what">What that is, in words.</param>
+    /// <param name="ways">What leads there. The first that is within reach gets the click.</param>
+    public void Reach(string what, string goal, params string[] ways)
+    {
+        string[] things = [goal, .. ways];
+        (int, int, int)? before = null, clicked = null;
+        var looks = 0;
+        Until(what, () =>
+        {
+            var now = Look(things);
+            if (now is (0, _, _)) return true;
+            // A click would miss what still moves.
+            if (now is var (_, x, y) && now == before && (now != clicked || ++looks > LooksBetweenClicks))
+            {
+                screen.Click(x, y);
+                (clicked, looks) = (now, 0);
+            }
+            before = now;
+            return false;
+        });
+        Until($"a picture of {what}", () => screen.Look().Distinct().Take(LeastColours).Count() == LeastColours);
+    }
+
+    /// <summary>Writes into the field that shows this hint.</summary>
+    public void Write(string hint, string text)
+    {
+        if (Look([hint]) is var (_, x, y)) screen.Click(x, y);
+        for (var frames = 0; frames < 5; frames++) Look([hint]); // until the field has the keyboard
+        screen.Type(text);
+        Reach($"the words \"{text}\"", text);
+    }
+
+    /// <summary>Waits until the picture of something has changed so many times.</summary>
+    public void Watch(string what, string thing, int changes)
+    {
+        Reach(what, thing);
+        var y = Look([thing])!.Value.Y;
+        for (; changes > 0; changes--)
+        {
+            var before = screen.Look(y);
+            Until($"{what} to move", () => !screen.Look(y).SequenceEqual(before));
+        }
+    }
+
+    /// <summary>With the button of its window.</summary>
+    public void Close()
+    {
+        screen.CloseWindow();
+        if (!game.WaitForExit(PatienceAtEnd * 1000)) throw new PlayException($"expected the program to end when its window is closed, but it still runs after {PatienceAtEnd} s");
+        FindMistakes();
+        if (game.ExitCode != 0) throw new PlayException($"expected the program to end with 0, but it ended with {game.ExitCode}");
+    }
+
+    void Until(string what, Func<bool> isSo)
+    {
+        for (var watch = Stopwatch.StartNew(); !isSo(); Thread.Sleep(50))
+        {
+            FindMistakes();
+            if (game.HasExited) throw new PlayException($"expected {what}, but the program ended with {game.ExitCode}");
+            if (watch.Elapsed.TotalSeconds > Patience) throw new PlayException($"expected {what}, but after {Patience} s there is only: {Ask("")}");
+        }
+    }
+
+    void FindMistakes()
+    {
+        if (game.HasExited) game.WaitForExit(); // until all of its log is here
+        if (Array.Find(Log, line => line.Contains(" Error: ") || line.Contains(" Warning: ")) is { } mistake)
+            throw new PlayException($"expected no complaint in the log, but there is: {mistake}");
+    }
+
+    /// <summary>The first of these that is within reach now, and its place on the screen.</summary>
+    (int Thing, int X, int Y)? Look(string[] things) =>
+        Ask(string.Join('\t', things))?.Split(' ') is [var thing, var x, var y] ? (Number(thing), Number(x), Number(y)) : null;
+
+    static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+
+    /// <summary>The next frame answers; none does if the program has ended.</summary>
+    string? Ask(string question)
+    {
+        try
+        {
+            game.StandardInput.WriteLine(question);
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+        var answer = game.StandardOutput.ReadLineAsync();
+        return answer.Wait(Patience * 1000) ? answer.Result : throw new PlayException($"expected the window to show its next picture, but it has stood still for {Patience} s");
+    }
+
+    public void Dispose()
+    {
+        if (!game.HasExited) game.Kill();
+        game.Dispose();
+    }
+}
+
+/// <summary>What was expected of the game, and what came.</summary>
+sealed class PlayException(string message) : Exception(message);

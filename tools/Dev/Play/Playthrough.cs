@@ -1,0 +1,71 @@
+namespace Hourgate.Dev;
+
+/// <summary>The game on a machine that has never seen it, from the title to the first battle, and the start after that.</summary>
+static class Playthrough
+{
+    const string Results = "build/play";
+
+    const string Skip = "넘기기", Film = "Full/kFullVideoViewer", NameHint = "183002", Speech = "Overlay/dialogBox", GoOn = "tutorial.on", Hand = "Overlay/finger";
+
+    /// <summary>Closes whatever has opened by itself.</summary>
+    const string Cross = "Window/exitButton";
+
+    static readonly (string Name, string Screen)[] tabs =
+    [
+        ("110002", "Tabs/TabMenu_City"), ("110003", "Tabs/TabMenu_Mercernary"), ("110004", "Tabs/TabMenu_Summon"),
+        ("110001", "Tabs/TabMenu_WordMap"), ("110005", "Tabs/TabMenu_Guild"), ("110006", "Tabs/TabMenu_shop"),
+    ];
+
+    public static int Run()
+    {
+        if (!OperatingSystem.IsLinux()) throw new UsageException("./dev play needs a virtual screen, which only Linux has");
+        var folder = Directory.CreateTempSubdirectory("hourgate-").FullName;
+        try
+        {
+            using var screen = new VirtualScreen(folder);
+            return Play("first start", FirstStart) && Play("second start", SecondStart) ? 0 : 1;
+
+            bool Play(string name, Action<PlayedGame> play)
+            {
+                using var game = new PlayedGame(screen, Path.Combine(folder, "home"));
+                try
+                {
+                    play(game);
+                    game.Close();
+                    Console.WriteLine($"Played the {name}");
+                    return true;
+                }
+                catch (PlayException e)
+                {
+                    Directory.CreateDirectory(Results);
+                    screen.Save($"{Results}/last.png");
+                    File.WriteAllLines($"{Results}/log.txt", game.Log);
+                    Console.WriteLine($"The {name}: {e.Message} ({Results} has the last picture and the log)");
+                    return false;
+                }
+            }
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    static void FirstStart(PlayedGame game)
+    {
+        game.Reach("the title", "title.permission.ask");
+        game.Reach("the question who plays", "title.login.guest", "title.permission.ask", Skip, Film);
+        game.Reach("the question for a name", NameHint, "title.login.guest", "title.terms.all");
+        game.Write(NameHint, "rowan");
+        game.Reach("the first lesson", Speech, "title.nickname.take", "174501", Skip, Film);
+        game.Reach("its way to the estates", tabs[0].Screen, GoOn, Hand);
+        game.Reach("the end of the lesson", tabs[5].Name, "tutorial.skip.short", GoOn);
+        game.Watch("the battle", "MainBattleScene/View", 50);
+    }
+
+    static void SecondStart(PlayedGame game)
+    {
+        game.Reach("the lobby", tabs[0].Name, Cross);
+        foreach (var (name, screen) in tabs) game.Reach($"the tab {screen}", screen, name, Cross);
+    }
+}
