@@ -20,7 +20,7 @@ public sealed class MissionTests() : WorldMapTest("Echoes", "Echoes of the Banne
         var (stage, tickets, stones) = (Game.PlayStage, Tickets, Stones);
         Tap("Fight");
         var welcome = Account.Characters.Count(knight => Account.RoadParties.Slots[0].Contains(knight.Serial) && knight.Row != Echo); // nobody meets his own
-        Assert.True(Sees($"[ffcc00]{welcome} of 5[ffffff] knights are let in"));
+        Assert.True(Sees($"Let in: [ffcc00]{welcome} of 5[ffffff] knights"));
         Tap("Set out");
         Assert.Equal(K75BattleType.DungeonBattle, Game.MainBattleType);
         Assert.Contains(client.Models.mlMonster.Groups, entry => entry.Monster.tableIndex == Echo);

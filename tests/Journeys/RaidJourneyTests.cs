@@ -86,7 +86,7 @@ public sealed class RaidJourneyTests : JourneyTest
         var diamonds = Account.Has(CurrencyType.PT_DIAMOND);
         var limit = K75PAM.Instant.RaidTicketDailyPurchaseCount;
         Tap("Fight", "Fight");
-        Assert.True(Sees($"You have no ticket. Buy one? {limit} of today's {limit} are left."));
+        Assert.True(Sees($"You have no ticket. Buy one?\nLeft today: {limit} of {limit}."));
         game.Type("late 2");
         Tap("OK", "Fight"); // nothing has happened yet
         Assert.Empty(client.Boxes);

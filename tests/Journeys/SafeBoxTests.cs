@@ -71,7 +71,7 @@ public sealed class SafeBoxTests : JourneyTest
     }
 
     [Theory]
-    [InlineData(AdvertResult.Finished, 5, "240:00")]
+    [InlineData(AdvertResult.Finished, 5, "4:00:00")]
     [InlineData(AdvertResult.Skipped, 0, "Take 5")]
     [InlineData(AdvertResult.Failed, 0, "Take 5")]
     public void TheGiftIsForThoseWhoWatch(AdvertResult result, int diamonds, string then)

@@ -78,6 +78,13 @@ public static class K75CommonUtil
         return (isLarge ? row?.LargeName : row?.NormalName) ?? "";
     }
 
+    /// <summary>A percentage without its sign, written out as long as there is room: nobody knows how much "24.6a%" is.</summary>
+    public static string GetPercent(double value) => value switch
+    {
+        >= 1000 and < 1_000_000 => value.ToString("N0", CultureInfo.InvariantCulture),
+        _ => GetUIDisplay1000Mark(value, DamagePointType.Point2, needOnlyNaturalNum: false),
+    };
+
     /// <summary>What a factor adds: 1.25 is 25 % more. Without a factor nothing.</summary>
     public static double ConvertRatioToPercent(double ratio) => ratio <= 0 ? 0 : ratio * 100 - 100;
 

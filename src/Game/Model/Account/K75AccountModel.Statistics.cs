@@ -56,7 +56,7 @@ public sealed partial class K75AccountModel
         var total = GeneralUtils.IsEffectMultiplyType(type)
             ? K75CommonUtil.ConvertRatioToPercent(values.Aggregate(1.0, (product, value) => product * (1 + value / 100)))
             : values.Sum();
-        return [.. values.Append(total).Select(value => K75CommonUtil.GetUIDisplay1000Mark(GeneralUtils.EffectInWords(type, value), DamagePointType.Point2, false) + "%")];
+        return [.. values.Append(total).Select(value => K75CommonUtil.GetPercent(GeneralUtils.EffectInWords(type, value)) + "%")];
 
         double Of(K75SysEffectGroup group) =>
             sources[group].GetValue(type, target)

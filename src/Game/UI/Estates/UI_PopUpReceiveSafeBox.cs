@@ -57,7 +57,7 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
     void ShowStock(Content now)
     {
         recieveBtnRemainCountLabel.SetText(K75Text.Get("131079", Math.Min(now.Count, now.Capacity), now.Capacity));
-        remainTimeLabel.SetText(now.Count >= now.Capacity ? K75Text.Get("safe.full") : K75Text.Get("131008", Clock(now.Seconds)));
+        remainTimeLabel.SetText(now.Count >= now.Capacity ? K75Text.Get("safe.full") : K75Text.Get("131008", GeneralUtils.ParseTimeEvent(now.Seconds)));
         foreach (var (i, cell) in Cells.Index())
         {
             cell.Show(i < now.Capacity);
@@ -84,7 +84,7 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
         }
         Coin.Show(false);
         recieveGoldAmountLabel.SetColour(soft);
-        recieveGoldAmountLabel.SetText(K75Text.Get("safe.empty", Clock(now.Seconds)));
+        recieveGoldAmountLabel.SetText(K75Text.Get("safe.empty", GeneralUtils.ParseTimeEvent(now.Seconds)));
     }
 
     void ShowGold(BigDecimal amount)
@@ -98,7 +98,7 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
     {
         Advert?.SetBtnEnable(seconds < 1);
         Advert?.Icon.SetSprite(seconds < 1 ? "diamond" : "clock");
-        Advert?.Label.SetText(seconds < 1 ? K75Text.Get("safe.gift", CShop_Manager.Instance.GetInfo(Products.AdvertGift)?.GoodsAmount[0]) : Clock(seconds));
+        Advert?.Label.SetText(seconds < 1 ? K75Text.Get("safe.gift", CShop_Manager.Instance.GetInfo(Products.AdvertGift)?.GoodsAmount[0]) : GeneralUtils.ParseTimeEvent(seconds));
     }
 
     void HandleOnClickReceiveSafeBoxBtn()
@@ -137,7 +137,6 @@ public sealed class UI_PopUpReceiveSafeBox : UI_PopupBase
     }
 
     static string Short(BigDecimal amount) => K75CommonUtil.GetUIDisplay1000Mark(amount, DamagePointType.Point2, needOnlyNaturalNum: true);
-    static string Clock(int seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
 
     /// <summary>What there is to see.</summary>
     readonly record struct Content(int Count, int Capacity, int Seconds, BigDecimal Filling, int GiftSeconds, bool IsPayout);

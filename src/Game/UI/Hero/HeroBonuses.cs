@@ -26,11 +26,5 @@ public sealed class HeroBonuses : Component
     static string Percent(double value) => $"+{Write(value)}%";
     static string Discount(int heroLevel) => $"{Write(K75CommonUtil.ConvertBonusToDiscount(GeneralUtils.BonusCityDecreaseAmountByHeroLevel(heroLevel)))}%";
 
-    /// <summary>Written out as long as there is room: nobody knows how much "24.6a%" is.</summary>
-    static string Write(double value) => value switch
-    {
-        < 1000 => $"{value:0.#}",
-        < 1_000_000 => $"{value:n0}",
-        _ => GeneralUtils.Short(value),
-    };
+    static string Write(double value) => value < 1000 ? $"{value:0.#}" : K75CommonUtil.GetPercent(value);
 }

@@ -38,8 +38,8 @@ public sealed class UI_PopupHeroInformation : UI_PopupBase
         NextHeroLevelStage.SetText(Journey.NextLevelStage is { } stage ? K75Text.Get("175003", stage) : K75Text.Get("rebirth.last"));
         var patience = GeneralUtils.BonusIncreaseRepeatMedalCurrentTxt;
         Bonuses?.Show(level, level, patience, patience);
-        MaxHeroLevelStage.SetNumber(Account.MyInfo.topStageNo);
-        MaxProgressStageLabel.SetNumber(K75Formula.MaxStageAway(level, Account.MyInfo.topStageNo));
+        MaxHeroLevelStage.SetNumber(Account.MyInfo.topStageNo, "n0");
+        MaxProgressStageLabel.SetNumber(K75Formula.MaxStageAway(level, Account.MyInfo.topStageNo), "n0");
         ProgressSpeedLabel.SetText(K75Text.Get("174215", Journey.OfflineRewardInfoData.progressspeed));
     }
 }

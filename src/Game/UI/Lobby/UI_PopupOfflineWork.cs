@@ -13,12 +13,12 @@ public sealed class UI_PopupOfflineWork : UI_PopupBase
     public void SetData(OfflineRewardInfo info)
     {
         timeValueLabel.SetText(GeneralUtils.ParseTimeHMS(info.progresstime));
-        startStageLabel.SetNumber(info.startstageno);
-        endStageLabel.SetNumber(info.endstageno);
+        startStageLabel.SetNumber(info.startstageno, "n0");
+        endStageLabel.SetNumber(info.endstageno, "n0");
         speedLabel.SetText(K75Text.Get("230009", info.progressspeed));
         cleanGoldLabel.SetText(K75CommonUtil.GetUIDisplay1000Mark(info.goldoutput, DamagePointType.Point2, needOnlyNaturalNum: false));
         safeBoxCountLabel.SetText(K75Text.Get("230007", info.safeboxchargecount));
-        ChestKeyLabel.SetNumber(info.ChestKey);
+        ChestKeyLabel.SetNumber(info.ChestKey, "n0");
         var level = Journey.HeroLevel;
         var most = K75Formula.MaxStageAway(level, Account.MyInfo.topStageNo);
         subExplainLabel.SetText(level < K75Formula.LeastLevelAway ? K75Text.Get("offline.newcomer", K75Formula.LeastLevelAway)

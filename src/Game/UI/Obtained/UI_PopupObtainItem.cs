@@ -85,7 +85,7 @@ public sealed class UI_PopupObtainItem : UI_PopupBase
         titleLabel.SetText(K75Text.Get(title));
         Name.SetText(name);
         Amount.SetText("+" + K75CommonUtil.GetCurrencyAmount(currency, amount));
-        Amount.Show(amount > 1);
+        Amount.Show(currency != CurrencyType.NONE || amount > 1);
         Note.SetText(note);
         Thing?.Find<UISprite>("Icon").SetSprite(icon);
         Thing.Show();

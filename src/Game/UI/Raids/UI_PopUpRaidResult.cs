@@ -29,9 +29,9 @@ public sealed class UI_PopUpRaidResult : UI_PopupBase
         var health = outcome.IsWin ? BigDecimal.ZERO : outcome.HealthLeft;
         var part = outcome.Health > 0 ? (health / outcome.Health).ToDouble() : 0;
         BossDamageProgress.SetValue(part, 1);
-        BossDamageLabel.SetText($"{K75CommonUtil.Shorten(health, DamagePointType.Point2)} ({Math.Ceiling(100 * part)}%)");
+        BossDamageLabel.SetText($"{K75CommonUtil.Shorten(health, DamagePointType.PointNone)} ({Math.Ceiling(100 * part)}%)");
         ShowRewards();
-        DungeonDamageInfoView.ShowAll(CharacterResultFrames, Raids.Feats.All);
+        DungeonDamageInfoView.ShowAll(CharacterResultFrames, Raids.Feats.All, DamagePointType.Point1);
         Nobody.Show(Raids.Feats.All.Count == 0);
         ShowTickets();
     }

@@ -76,7 +76,7 @@ public sealed class UI_PouUpDGodResult : UI_PopupBase
         var ratio = Math.Max(1, Tower.RelicBuffRatio - K75ShopUtil.GetShopLevelAmountSupporterPackAddPercent(Products.Relics, decrease: false) + 1);
         var usual = Math.Round(relics / ratio);
         Relics?.SetData(MailType.MSGTYPE_PROPERTY, (int)CurrencyType.PT_ARTIFACT_DOJAGI, usual);
-        relicBuffLabel.SetText($"+{Short(relics - usual)} ({Short(K75CommonUtil.ConvertRatioToPercent(ratio))}%)");
+        relicBuffLabel.SetText($"+{Short(relics - usual)} ({K75CommonUtil.GetPercent(K75CommonUtil.ConvertRatioToPercent(ratio))}%)");
         relicBuffLabel.Show(ratio > 1);
     }
 
