@@ -116,6 +116,7 @@ public sealed class GuildTests : OnlineTest
     [Fact]
     public void AStrangerNeitherTakesASleepingGuildNorEndsIt()
     {
+        long[] friends = [Id(master), Id(member)];
         foreach (var client in new[] { master, member }) client.Session.Disconnect();
         game.Server.Host.Clock.Skip(29 * 24 * 3600);
         var stranger = game.Join().Login();
@@ -141,14 +142,16 @@ public sealed class GuildTests : OnlineTest
         void TryAll(GuildMemberType office)
         {
             Assert.Equal(office, stranger.Models.mlGuild.MyUserGuildMemberType);
-            foreach (var client in new[] { master, member }) Ask(stranger, session => session.On_rq_kick_guild_member(Id(client)));
+            var answers = stranger.Collect<rs_kick_guild_member>();
+            foreach (var user in friends) Ask(stranger, session => session.On_rq_kick_guild_member(user));
+            Assert.Equal(2, answers.Count(answer => answer.result != 0));
             Ask(stranger, session => session.On_rq_leave_guild());
             if (office == GuildMemberType.Member)
             {
                 game.Server.Host.Clock.Skip(3600);
                 Ask(stranger, session => session.On_rq_join_guild(Owls.Serial));
             }
-            Assert.True(Owls.Has(Id(master)) && Owls.Has(Id(member)) && Owls.Has(Id(stranger)));
+            Assert.All([.. friends, Id(stranger)], user => Assert.True(Owls.Has(user)));
         }
     }
 

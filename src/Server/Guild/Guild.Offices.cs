@@ -15,6 +15,14 @@ public sealed partial class Guild
     /// <summary>Whether somebody has only left his chair to whoever stands in for him.</summary>
     internal bool IsStoodInFor(long userId) => Away is { } away && (userId == away.Master || away.Deputies.Contains(userId));
 
+    /// <summary>
+    /// Whether somebody stays whatever another member in charge says: while the guild's own are away, strangers could remove the
+    /// friends who have made it.
+    /// </summary>
+    internal bool Protects(long userId, long from) => Away != null && (IsStoodInFor(userId) || PlaceOf(userId) < PlaceOf(from));
+
+    int PlaceOf(long userId) => Members.FindIndex(member => member.UserId == userId);
+
     /// <summary>Hands the chair over. From whoever only stands in, nobody gets more than that.</summary>
     internal void Appoint(long userId)
     {
