@@ -21,6 +21,17 @@ public sealed class EventModelTests : GameTest
     }
 
     [Fact]
+    public void NobodyIsOfferedAPackageForNewcomersTwice()
+    {
+        Events.OnResponseEventData(Event(EventType.PACKAGE, Products.MovingIn));
+        Assert.Contains(Events.GetEventBannerList(), IsOffer);
+        K75TableUtil.Instant.dicShopPurchaseData[Products.MovingIn] = new() { tableIndex = Products.MovingIn, buycount = 1 };
+        Assert.DoesNotContain(Events.GetEventBannerList(), IsOffer);
+
+        static bool IsOffer(EventBanner_Info banner) => banner.ReactionType == 7;
+    }
+
+    [Fact]
     public void TheLastRebirthThatCountsEndsTheirEvent()
     {
         Events.OnResponseEventData(Event(EventType.REBIRTH, 0, 3));

@@ -107,6 +107,11 @@ public sealed class ShopModelTests : BuiltTables
         Pass(1);
         Assert.Equal([3, 1, 0], told);
 
+        // One has run out while the game was minimised, and then a part of the next.
+        shop.GetShopSupporterPackList(new() { tableindexs = [1, 2, 3], remainexpiretimes = [500, 300, 100] });
+        Pass(450);
+        Assert.Equal((1, 450), (K75ShopUtil.mSupporterPackageCurrentValue.Priority, K75ShopUtil.mSupporterPackageCurrentValue.RemainingSeconds));
+
         void Pass(float seconds)
         {
             Host.Current.Clock.Skip(seconds);

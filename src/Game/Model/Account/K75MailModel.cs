@@ -99,7 +99,7 @@ public sealed class K75MailModel : K75Model
         if (Fits(answer, answer.msgeids, answer.rewardtypes, answer.propertytypes, answer.amounts, answer.titles, answer.messages, answer.recvtimes, answer.expiretimes))
             for (var i = 0; i < answer.msgeids.Count; i++)
                 coming.Add(new(answer.msgeids[i], (MailType)answer.rewardtypes[i], answer.propertytypes[i], answer.amounts[i], answer.titles[i], answer.messages[i],
-                    now - answer.recvtimes[i], answer.expiretimes[i] > 0 ? now + answer.expiretimes[i] : 0));
+                    GeneralUtils.TimeBefore(answer.recvtimes[i]), answer.expiretimes[i] > 0 ? now + answer.expiretimes[i] : 0));
         if ((answer.order & LastPage) == 0) return;
         (Mails, coming, m_isNewMail) = (coming, [], false);
         onUpdateMailList.Call(this, Mails.Count, true);

@@ -31,6 +31,15 @@ public sealed class K75EventModel : K75Model
     public int RepeatBonus; // on medals
     public int RepeatBonusOld; // before the last rebirth
 
+    /// <summary>
+    /// Seconds by which the server's clock is ahead of the player's, who may live in another zone. The end of an event tells it, which
+    /// comes in both ways; no zone is a part of a quarter of an hour ahead.
+    /// </summary>
+    public long ServerAhead { get; private set; }
+
+    /// <summary>What the player's clock shows when the server's shows a full hour: "19:00".</summary>
+    public string HourHere(int hour) => DateTime.UnixEpoch.AddSeconds(hour * 3600 - ServerAhead).ToString("HH:mm", CultureInfo.InvariantCulture);
+
     public IReadOnlyList<EventData> GetEventDataList(EventType type) => events.GetValueOrDefault(type) ?? (IReadOnlyList<EventData>)[];
 
     public EventData? GetEventData(EventType type, int index) => events.GetValueOrDefault(type)?.ElementAtOrDefault(index);
@@ -91,6 +100,8 @@ public sealed class K75EventModel : K75Model
         var areAll = Shop.requestingEventData;
         Shop.requestingEventData = false;
         if (!Fits(answer, answer.types, answer.titles, answer.param1, answer.param2, answer.param3, answer.beginDate, answer.endDate, answer.remainTime)) return;
+        const int Quarter = 15 * 60;
+        if (answer.endDate is [var last, ..]) ServerAhead = (long)Math.Round((last - GeneralUtils.CurrentTime() - answer.remainTime[0]) / (double)Quarter) * Quarter;
         if (areAll) events.Clear();
         foreach (var type in answer.types) events.Remove((EventType)type);
         for (var i = 0; i < answer.types.Count; i++)
@@ -124,7 +135,7 @@ public sealed class K75EventModel : K75Model
         3 => IsEventStart(EventType.REBIRTH, 0),
         4 => Advertises(EventType.PROBABILITY, banner.ReactionParam2),
         5 => Advertises(EventType.DUNGEON, banner.ReactionParam1),
-        7 => Advertises(EventType.PACKAGE, banner.ReactionParam1),
+        7 => Advertises(EventType.PACKAGE, banner.ReactionParam1) && !(CShop_Manager.Instance.GetInfo(banner.ReactionParam1) is { } package && K75ShopModel.HasEnough(package)),
         _ => false,
     };
 

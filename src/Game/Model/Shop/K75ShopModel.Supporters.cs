@@ -39,7 +39,14 @@ public sealed partial class K75ShopModel
         countedAt = Now;
         var before = K75ShopUtil.mSupporterPackageCurrentValue.Priority;
         if (Packs.Count == 0 && before == 0) return;
-        K75ShopUtil.mSupporterPackageCurrentValue = K75ShopUtil.GetSupporterCurrentPriorityValue(seconds);
+        for (var left = seconds; left > 0;)
+        {
+            // Several may have run out in an absence, one after another.
+            var running = K75ShopUtil.GetSupporterCurrentPriorityValue(0);
+            var its = running.IsActive ? Math.Min(left, running.RemainingSeconds) : left;
+            K75ShopUtil.mSupporterPackageCurrentValue = K75ShopUtil.GetSupporterCurrentPriorityValue(its);
+            left -= its;
+        }
         if (K75ShopUtil.mSupporterPackageCurrentValue.Priority != before) EventChangeSupporterPackage.Call(this);
     }
 

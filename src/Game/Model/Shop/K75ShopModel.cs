@@ -188,7 +188,8 @@ public sealed partial class K75ShopModel : K75Model
         if (index == paidFor && remaining > 0) paidFor = 0; // the next one has to be waited for, so this one has come
     }
 
-    static bool HasEnough(BS_BASE_SHOP product) =>
+    /// <summary>Whether the player has all of a package that he can have, so that nobody need offer it to him.</summary>
+    internal static bool HasEnough(BS_BASE_SHOP product) =>
         (Products.IsForNewcomers(product.Index) || product.PurchaseType == ShopPurchaseType.WEEKEND3X) && K75ShopUtil.TimesBought(product.Index) > 0;
 
     static List<BS_BASE_SHOP> Offers(ShopKindType tab) =>

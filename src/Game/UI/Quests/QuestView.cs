@@ -18,7 +18,7 @@ public sealed class QuestView : UIViewBase
         Reward?.SetData(row);
         title.SetText(K75Text.Get($"{row.TitleLocalIndex}", row.GoalAmount));
         desc.SetText(row.QuestType == QuestKindType.TIME
-            ? K75Text.Get($"{row.DescLocalIndex}", row.StartTime, row.EndTime, row.GoalAmount)
+            ? K75Text.Get($"{row.DescLocalIndex}", Models.mlEvent.HourHere(row.StartTime), Models.mlEvent.HourHere(row.EndTime), row.GoalAmount)
             : K75Text.Get($"{row.DescLocalIndex}", row.GoalAmount));
         Show(row.Index, quest.value, row.GoalAmount, quest.isAchievement, quest.questStatus == QuestStatus.Completed);
     }

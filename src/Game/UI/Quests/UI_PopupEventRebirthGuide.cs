@@ -12,8 +12,8 @@ public sealed class UI_PopupEventRebirthGuide : UI_PopupBase
     {
         var days = Models.mlEvent.GetEventData(EventType.REBIRTH, 0) ?? new();
         mDate_Label.Show(days.isStart);
-        // Nobody needs to hear that his own clock counts.
-        mDate_Label.SetText(K75Text.Get(PlayerSetting.Instant.Server.IsOwn ? "event.days" : "218001", GeneralUtils.GetDateToString(days.beginDate), GeneralUtils.GetDateToString(days.endDate)));
+        var ahead = Models.mlEvent.ServerAhead;
+        mDate_Label.SetText(K75Text.Get("218001", GeneralUtils.GetDateToString(days.beginDate - ahead), GeneralUtils.GetDateToString(days.endDate - ahead)));
         mGuide_Label.SetText(K75Text.Get("218002", days.param2, days.param3));
     }
 }

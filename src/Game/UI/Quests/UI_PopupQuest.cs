@@ -14,7 +14,10 @@ public sealed class UI_PopupQuest : TaskPopup
     protected override bool HasReward(int tab) => tab == 0 ? Model.IsNewDailyQuest() : Model.IsNewEpicQuest();
     protected override void ShowRow(QuestView row, int tab, int index) => row.SetData(ListOf(tab)[index]);
     protected override void RequestReward(int tableIndex) => Model.RequestQuestReward(tableIndex);
-    protected override void OnTab(int tab) => descText.SetText(K75Text.Get(tab == 0 ? "212003" : "212004"));
+    protected override void OnTab(int tab) => descText.SetText(tab == 0 ? K75Text.Get("212003", Midnight) : K75Text.Get("212004"));
+
+    /// <summary>The server's, by the player's clock.</summary>
+    static string Midnight => Models.mlEvent.HourHere(0) is not "00:00" and var hour ? hour : K75Text.Get("quest.midnight");
 
     protected override void OnEnableUI()
     {

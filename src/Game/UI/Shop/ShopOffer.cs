@@ -87,7 +87,7 @@ public readonly record struct ShopOffer(string Caption, bool IsOpen, bool CanPay
             { IsLimited: true } => K75Text.Get(left == 0 ? "172069" : "172017", left, product.PurchaseCount, Period(product)).TrimEnd(),
             { Index: Products.DoubleSpeed } => K75Text.Get("3000201"),
             { PaymentType: ShopPaymentType.VIEW_AD } => K75Text.Get("3000202", product.CoolTime / 3600),
-            { PurchaseType: ALWAYS } => K75Text.Get("3000203"),
+            { PurchaseType: ALWAYS, GoodsEffectiveDate: 0 } => K75Text.Get("3000203"),
             _ => "",
         };
     }

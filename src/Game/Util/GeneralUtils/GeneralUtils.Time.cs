@@ -13,6 +13,9 @@ static partial class GeneralUtils
     public static long CurrentTime() => GetTime(Clock.Now);
     public static long CurrentUTCTime() => GetTime(Clock.UtcNow);
 
+    /// <summary>What <see cref="CurrentTime"/> was so many seconds ago. In a night in which summer time begins, or ends, that is an hour off.</summary>
+    public static long TimeBefore(long seconds) => GetTime(Clock.ToLocal(Clock.UtcNow.AddSeconds(-seconds)));
+
     public static DateTime GetDate(long time) => After(standardDateTime, time);
 
     /// <summary>What <see cref="GetDate"/> shows as this date.</summary>
