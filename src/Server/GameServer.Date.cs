@@ -12,6 +12,7 @@ public sealed partial class GameServer
 
     long lastStep;
     double secondsAtStep;
+    bool hasDateLeapt;
 
     /// <summary>
     /// Seconds since 1970, as in stamps. Where the computer's date is surely wrong, as after an empty battery, time at least goes
@@ -24,6 +25,12 @@ public sealed partial class GameServer
     /// guild or a file, waits for that, since somebody may put the date right within the minute.
     /// </summary>
     internal bool HasDateHeld => Now - Storage.PeekWorld.DateLeaptAt >= Day;
+
+    /// <summary>
+    /// Whether it leapt while the server ran, and hasn't held since: it was wrong before, or is wrong now. No week ends by such a date.
+    /// After a pause the server takes it as it is, or it would keep those waiting who come once a week.
+    /// </summary>
+    internal bool IsDateInDoubt => hasDateLeapt && !HasDateHeld;
 
     /// <inheritdoc cref="Days.Of"/>
     public long Today => Days.Of(Now);
@@ -47,14 +54,16 @@ public sealed partial class GameServer
         var leap = now - before - (secondsAtStep - secondsBefore);
         // Somebody has put the date right, or wrong. The seconds by which a clock corrects itself aren't worth a look at all accounts.
         if (now < before - 60 || before < Moment.First && now >= Moment.First || leap > 60) Storage.CorrectMoments();
-        NoteLeap(leap);
+        hasDateLeapt |= NoteLeap(leap);
         if (Days.Of(now) != Days.Of(before)) ChangeDay(isNewWeek: Weeks.Of(now) != Weeks.Of(before));
     }
 
     /// <param name="seconds">By how much the date has moved more than time has passed.</param>
-    void NoteLeap(double seconds)
+    bool NoteLeap(double seconds)
     {
-        if (Math.Abs(seconds) > 2 * Day) World.DateLeaptAt = lastStep;
+        if (Math.Abs(seconds) <= 2 * Day) return false;
+        World.DateLeaptAt = lastStep;
+        return true;
     }
 }
 

@@ -216,8 +216,9 @@ public sealed partial class GameServer : IDisposable
             visitor.Send(new rs_change_day());
             Storage.Use(visitor.Account);
             visitor.Subject<ShopAnswers>().Deliver();
-            if (!isNewWeek) continue;
+            visitor.Subject<DuelAnswers>().SendPay();
             visitor.Subject<GuildAnswers>().SendPay();
+            if (!isNewWeek) continue;
             visitor.Send(new rs_dgod_season_reset { remaintime = Weeks.Left(Now) });
             visitor.Send(new rs_pvp_season_reset { remaintime = Weeks.Left(Now) });
         }

@@ -6,6 +6,8 @@ namespace Hourgate.Server;
 /// </summary>
 public sealed class PastWeek
 {
+    const int Day = 24 * 3600;
+
     /// <summary>As <see cref="Weeks"/> count.</summary>
     public long Number { get; set; }
 
@@ -22,20 +24,28 @@ public sealed class PastWeek
     internal GuildResult? GuildOf(long userId) => Guilds.Values.FirstOrDefault(guild => guild.Members.Contains(userId));
 
     /// <summary>
-    /// Writes down the last week, and any earlier one that still owes something to players. What has failed is tried again at
-    /// the next midnight.
+    /// Writes down the last week, and all before it that nobody was there to write down, or that still owe something to players.
+    /// What has failed is tried again at the next midnight.
     /// </summary>
     internal static void Settle(GameServer server)
     {
         try
         {
+            if (server.IsDateInDoubt) return;
             var (storage, now) = (server.Storage, server.Now);
-            storage.ForgetWeeks(from: server.Week); // a wrong date had ended them
+            if (server.HasDateHeld) storage.World.LastSureWeek = Weeks.Of(now - Day) - 1;
+            // A wrong date had ended them. But if it is wrong now, those of long ago couldn't be reckoned again.
+            storage.ForgetWeeks(from: server.HasDateHeld ? server.Week : Math.Max(server.Week, storage.World.LastSureWeek + 1));
             if (storage.Accounts.Count == 0) return;
-            server.Rankings.Clear(); // those of a moment ago won't do for good
+            var last = server.Week - 1;
+            var unknown = storage.PastWeeks.Where(week => week <= last).Select(week => week + 1).DefaultIfEmpty(last).Max();
             var owing = storage.Accounts.SelectMany(account => (long[])[.. account.DuelSeason.Unpaid(now), .. account.TowerSeason.Unpaid(now), .. account.RebirthSeason.Unpaid(now)]);
-            foreach (var week in owing.Append(server.Week - 1).Distinct())
-                if (!storage.HasWeek(week)) storage.Keep(Reckon(server, week));
+            for (var week = owing.Append(unknown).Min(); week <= last; week++)
+            {
+                if (storage.HasWeek(week)) continue;
+                server.Rankings.Clear(); // those of a moment ago won't do for good
+                storage.Keep(Reckon(server, week));
+            }
         }
         catch (Exception e)
         {
@@ -70,6 +80,12 @@ public sealed class PastWeek
 
         double PointsOf(long user) => server.World.FindInvented(user, server.Now)?.WeeklyPoints(end - 1) ?? server.Storage.Peek(user)?.RebirthSeason.In(week).Points ?? 0;
     }
+}
+
+public sealed partial class World
+{
+    /// <summary>The last week that is over for certain: the date had held for a day, and a day before it was over already.</summary>
+    public long LastSureWeek { get; set; }
 }
 
 /// <param name="Share">0.05 for the last of the best 5 percent.</param>

@@ -2,45 +2,61 @@ using System.Text.Json.Serialization;
 
 namespace Hourgate.Server;
 
-/// <summary>What a player does for a ranking: in the last week in which he did anything, and in the one before that.</summary>
-public sealed class Season<T> where T : RankedWeek, new()
+/// <summary>What a player does for a ranking, week by week, and which weeks have paid him for it.</summary>
+public sealed class Season<T> : Diary<T> where T : RankedWeek, new()
 {
-    public T Latest { get; set; } = new();
-    public T Former { get; set; } = new();
+    public HashSet<long> Paid { get; set; } = [];
 
-    /// <summary>When a week last paid him. None does before it is over, so whatever was over by then is settled.</summary>
-    public Moment PaidAt { get; set; }
-
-    public T In(long week) => Latest.Week == week ? Latest : Former.Week == week ? Former : new();
+    public T In(long week) => Peek(week);
 
     /// <summary>The week that goes on, to count something in.</summary>
-    public T Current(long now)
-    {
-        if (Latest.Week < Weeks.Of(now)) (Former, Latest) = (Latest, new() { BeganAt = now });
-        return Latest;
-    }
+    public T Current(long now) => Open(Weeks.Of(now));
 
     /// <summary>The last one that is over, however long ago; none before the first.</summary>
-    public T? Last(long now) => new[] { Latest, Former }.FirstOrDefault(one => one.BeganAt != 0 && one.Week < Weeks.Of(now));
+    public T? Last(long now) => Over(now).MaxBy(one => one.Number);
 
-    /// <summary>Those that are over and haven't paid him yet, the earlier first.</summary>
-    internal IEnumerable<long> Unpaid(long now) => new[] { Former, Latest }.Where(one => one.BeganAt != 0 && one.Week < Weeks.Of(now) && !HasPaid(one.Week)).Select(one => one.Week);
+    /// <summary>All that are over.</summary>
+    internal IEnumerable<T> Over(long now) => Pages.Where(one => one.Number < Weeks.Of(now));
+    internal IEnumerable<long> Unpaid(long now) => Over(now).Select(one => one.Number).Where(week => !HasPaid(week));
 
-    public bool HasPaid(long week) => Weeks.Of(PaidAt) > week;
+    public bool HasPaid(long week) => Paid.Contains(week);
 
-    /// <summary>Moves all moments to where another clock has them.</summary>
-    internal void TakeOver(Func<Moment, Moment> move) => (Latest.BeganAt, Former.BeganAt, PaidAt) = (move(Latest.BeganAt), move(Former.BeganAt), move(PaidAt));
+    // Earlier files have two weeks, and when one last paid: whatever was over by then is settled.
+    Moment paidAt;
+
+    [JsonInclude] internal T Latest { set => Pages.Add(value); }
+    [JsonInclude] internal T Former { set => Pages.Insert(0, value); }
+
+    [JsonInclude]
+    internal Moment PaidAt
+    {
+        set
+        {
+            (paidAt, Paid) = (value, []);
+            for (var week = Weeks.Of(Moment.First); week < Weeks.Of(value); week++) Paid.Add(week);
+        }
+    }
+
+    /// <summary>Moves all moments of an earlier file to where another clock has them.</summary>
+    internal void TakeOver(Func<Moment, Moment> move)
+    {
+        foreach (var week in Pages) week.TakeOver(move);
+        if (paidAt != 0) PaidAt = move(paidAt);
+    }
 }
 
-public abstract class RankedWeek
+public abstract class RankedWeek : DiaryPage
 {
-    /// <summary>When he first did something in it.</summary>
-    public Moment BeganAt { get; set; }
+    /// <summary>Earlier files have it in place of the number.</summary>
+    Moment beganAt;
 
-    internal long Week => Weeks.Of(BeganAt);
+    [JsonInclude] Moment BeganAt { set => (beganAt, Number) = (value, Weeks.Of(value)); }
+    [JsonInclude, JsonPropertyName("Week")] long NumberInEarlierFiles { set => BeganAt = Moment.Read(Weeks.End(value - 1)); }
 
-    [JsonInclude, JsonPropertyName("Week")]
-    long NumberInEarlierFiles { set => BeganAt = Moment.Read(Weeks.End(value - 1)); }
+    internal void TakeOver(Func<Moment, Moment> move)
+    {
+        if (beganAt != 0) BeganAt = move(beganAt);
+    }
 }
 
 public sealed class PointsWeek : RankedWeek

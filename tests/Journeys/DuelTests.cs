@@ -83,7 +83,7 @@ public sealed class DuelTests : JourneyTest
         Tap("Find an opponent");
         Assert.Equal(K75BattleType.PvPBattle, client.Models.mlGame.MainBattleType);
         game.Until(() => Sees("Victory!") || Sees("Defeat"), 65);
-        Assert.Equal((Sees("Victory!") ? 1 : 0, 1), (Account.DuelSeason.Latest.Won, Account.DuelSeason.Latest.Fought));
+        Assert.Equal((Sees("Victory!") ? 1 : 0, 1), (Account.DuelSeason.In(game.Server.Week).Won, Account.DuelSeason.In(game.Server.Week).Fought));
         Assert.Contains(Duels.DamageAmounts, knight => knight.Damage > 0);
         AssertOnTheRoad();
     }
@@ -152,7 +152,7 @@ public sealed class DuelTests : JourneyTest
         if (!isWonMeanwhile) Decide(isWin: true);
         game.Run(2);
         Assert.True(Sees("Victory!") && Sees("2/3"));
-        Assert.Equal((1, 9), (Account.DuelSeason.Latest.Won, Account.Has(PT_HONOR_COIN)));
+        Assert.Equal((1, 9), (Account.DuelSeason.In(game.Server.Week).Won, Account.Has(PT_HONOR_COIN)));
         AssertOnTheRoad();
     }
 
@@ -164,11 +164,11 @@ public sealed class DuelTests : JourneyTest
         game.Until(() => Scene.SceneState == MBSceneState.Battle);
         game.Type("late 5");
         Decide(isWin: true);
-        Assert.Equal(1, Account.DuelSeason.Latest.Won);
+        Assert.Equal(1, Account.DuelSeason.In(game.Server.Week).Won);
         game.Restart(client);
         game.Run(2);
         Assert.True(Sees("Victory!"));
-        Assert.Equal((1, 9), (Account.DuelSeason.Latest.Fought, Account.Has(PT_HONOR_COIN)));
+        Assert.Equal((1, 9), (Account.DuelSeason.In(game.Server.Week).Fought, Account.Has(PT_HONOR_COIN)));
     }
 
     [Fact]
@@ -197,7 +197,7 @@ public sealed class DuelTests : JourneyTest
         Assert.Equal((diamonds - 50, 0), (Account.Has(PT_DIAMOND), Account.Has(PT_PVP_CHALLENGE)));
         Decide(isWin: true);
 
-        Account.Bought[PT_PVP_CHALLENGE] = 10;
+        Account.DaysPlayed.Open(game.Server.Today).Bought[PT_PVP_CHALLENGE] = 10;
         SpendTickets();
         Tap("OK", "Find an opponent");
         Assert.Equal([client.Text("결투 입장권을 모두 소모하였습니다.")], client.Boxes);

@@ -317,7 +317,7 @@ public sealed class BattlesTests : OnlineTest
             client.Session.On_rq_pvp_battle_end(isWin: i % 3 > 0, starts[^1].opponentid);
             game.Run(0.04f);
         }
-        Assert.Equal((20, 13), (me.DuelSeason.Latest.Fought, me.DuelSeason.Latest.Won));
+        Assert.Equal((20, 13), (me.DuelSeason.In(game.Server.Week).Fought, me.DuelSeason.In(game.Server.Week).Won));
         Assert.Equal(meets, starts.Exists(start => start.opponentid == other));
         Assert.Contains(starts, start => start.opponentid < 1000);
         foreach (var start in starts.Where(start => start.opponentid == other))

@@ -24,7 +24,7 @@ public sealed class EventTests : OnlineTest
         game.Run(0.1f);
         Assert.Equal((true, 2, 2), (Runs(EventType.LEVEL), MedalTimes(), MedalsOfARebirth()));
 
-        Account.RebirthsThatDay = 2;
+        Account.DaysPlayed.Open(game.Server.Today).Rebirths = 2;
         Assert.Equal(2, MedalsOfARebirth());
         Assert.Equal((0, 1), (MedalTimes(), MedalsOfARebirth()));
     }
@@ -83,9 +83,27 @@ public sealed class EventTests : OnlineTest
         Assert.Equal(2, client.Mine(() => K75DungeonModel.GetBonusMultiplyValue(mission)));
         var stones = client.Collect<rs_dungeon_end>();
         client.Session.On_rq_dungeon_start(mission, 1);
+        game.Run(0.1f);
+        game.Server.Host.Clock.Skip(15 * 3600); // it is won after midnight
         client.Session.On_rq_dungeon_end_Ref(DungeonType.SPECIAL, mission, 1, isWin: true);
         game.Run(0.1f);
         Assert.Equal(2 * client.Mine(() => K75DungeonModel.FindFloor(mission, 1)!.DropPropertyValue2[0]), stones.Single().soulstoneAmount);
+    }
+
+    /// <summary>A friend's server may stand in another zone.</summary>
+    [Theory]
+    [InlineData(0, "12:00", "2026-01-10 00:00")]
+    [InlineData(5, "07:00", "2026-01-09 19:00")]
+    [InlineData(-9.5, "21:30", "2026-01-10 09:30")]
+    public void HoursAreThoseOfThePlayersOwnClock(double serverAhead, string noon, string saturday)
+    {
+        game.Server.Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("there", TimeSpan.FromHours(serverAhead), null, null);
+        game.Server.Host.Clock.Skip(5.5 * 24 * 3600);
+        client.Host.Clock.Skip(5.5 * 24 * 3600);
+        client.Mine(client.Models.mlEvent.RequestEventData);
+        game.Run(0.1f);
+        var events = client.Models.mlEvent;
+        Assert.Equal((noon, saturday), (events.HourHere(12), client.Mine(() => GeneralUtils.GetDateToString(events.GetEventData(EventType.REBIRTH, 0)!.beginDate - events.ServerAhead))));
     }
 
     [Fact]

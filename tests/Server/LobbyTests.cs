@@ -338,8 +338,7 @@ public sealed class LobbyTests : OnlineTest
     public void ANewDayBeginsForAllWhoAreThere()
     {
         var client = game.Join().Login();
-        Account.RebirthDay = game.Server.Today;
-        Account.RebirthsThatDay = 2;
+        Account.DaysPlayed.Open(game.Server.Today).Rebirths = 2;
         client.Session.On_rq_dailyevent_rebirthcount();
         game.Run(0.1f);
         Assert.Equal(2, client.Models.mlEvent.RebirthEventCompletedCount);

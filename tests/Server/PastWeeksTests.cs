@@ -72,6 +72,50 @@ public sealed class PastWeeksTests : OnlineTest
         string[] Mails(OnlineClient client) => [.. AccountOf(client).Mailbox.Select(mail => $"{mail.Amount} {(CurrencyType)mail.What} {mail.Message}").Order()];
     }
 
+    /// <summary>The game's own server ends with the game; another one sees each week end.</summary>
+    [Fact]
+    public void WhoeverStaysAwayForWeeksIsPaidForAllOfThemWhereverHePlays()
+    {
+        var paid = Pay(isOwnServer: false);
+        Assert.Equal(5, paid.Count(mail => mail.Contains("PT_DIAMOND"))); // the last one waits in the hall
+        Assert.Equal(paid, Pay(isOwnServer: true));
+
+        static string[] Pay(bool isOwnServer)
+        {
+            using var game = new OnlineGame();
+            var player = game.Join().Login();
+            player.Session.On_rq_join_guild(1);
+            game.Run(0.1f);
+            var account = game.Server.Storage.Find(player.Models.mlAccount.userid)!;
+            account.RebirthSeason.Current(game.Server.Now).Points = 100;
+            game.Server.Publish();
+            var session = account.SessionId;
+            game.Leave(player);
+            if (isOwnServer) game.Stop();
+            for (var week = 0; week < 6; week++) game.Step(Weeks.Length);
+            if (isOwnServer) game.Restart();
+            player = game.Join();
+            player.Mine(() => K75NetData.Instant).RegisterSessionID(session);
+            player.Login();
+            return [.. game.Server.Storage.Find(player.Models.mlAccount.userid)!.Mailbox.Select(mail => $"{mail.Amount} {(CurrencyType)mail.What} {mail.Message}")];
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatANumberOfDuelsHasEarnedIsPostedAsTheWeekEnds(bool isAway)
+    {
+        Fight(one, 20);
+        one.Session.On_rq_pvp_achievement_reward(1);
+        game.Run(0.1f);
+        Skip(Weeks.Length);
+        if (isAway) one = game.Return(one);
+        Assert.Equal(["150 PT_DIAMOND", "3 PT_SUMMON_N_TICKET_KNIGHT", "70 PT_HONOR_COIN"], AccountOf(one).Mailbox.Select(mail => $"{mail.Amount} {(CurrencyType)mail.What}").Order());
+        one = game.Return(one);
+        Assert.Equal(3, AccountOf(one).Mailbox.Count);
+    }
+
     /// <summary>Somebody plays on through the night of Sunday.</summary>
     [Fact]
     public void WhoeverNeverLogsInAnewIsPaidAsWell()

@@ -153,6 +153,103 @@ public sealed class WrongDateTests : OnlineTest
         }
     }
 
+    /// <summary>One plays all the time, the other is away for weeks. The last number is when it happens, in seconds since the midnight of a Sunday.</summary>
+    [Theory]
+    [InlineData(60 * Day, 2 * Day)]
+    [InlineData(-40 * Day, 2 * Day)]
+    [InlineData(-120, 60)]
+    public void AMinuteOnAWrongDateChangesNoPlaceAndNoPay(int seconds, int at)
+    {
+        Assert.Equal(Play(0), Play(seconds));
+
+        string[] Play(int wrong)
+        {
+            using var game = new OnlineGame();
+            var clock = game.Server.Host.Clock;
+            var (one, two) = (game.Join().Login(), game.Join().Login());
+            foreach (var player in new[] { one, two }) player.Session.On_rq_join_guild(1);
+            game.Run(0.1f);
+            var away = AccountOf(two).SessionId;
+            for (var week = 0; week < 7; week++)
+            {
+                foreach (var player in new[] { one, two }.Take(week == 0 ? 2 : 1)) Fight(player, 20 + week);
+                if (week == 0) game.Leave(two);
+                game.Server.Host.Enter();
+                Pass(week == 0 ? Weeks.End(game.Server.Week) - game.Server.Now + at : Weeks.Length);
+            }
+            Fight(one, 1);
+            clock.ShiftDate(wrong);
+            game.Run(0.1f);
+            one = game.Return(one);
+            Fight(one, 1);
+            Pass(30);
+            clock.ShiftDate(-wrong);
+            game.Run(0.1f);
+            Pass(Day + 3600);
+            Fight(one, 1);
+            one = game.Return(one);
+            two = game.Join();
+            two.Mine(() => K75NetData.Instant).RegisterSessionID(away);
+            two.Login();
+            var (duels, tower) = (one.Collect<rs_pvp_weekresult>(), one.Collect<rs_dst_weekresult>());
+            one.Session.On_rq_pvp_weekresult();
+            one.Session.On_rq_dst_weekresult();
+            game.Run(0.1f);
+            return [$"duels {duels[^1].rank[0]}, tower {tower[^1].rank[0]}", .. Mails(one), .. Mails(two)];
+
+            void Pass(double time)
+            {
+                clock.Skip(time);
+                game.Run(0.1f);
+            }
+
+            Account AccountOf(OnlineClient client) => game.Server.Storage.Find(client.Models.mlAccount.userid)!;
+
+            void Fight(OnlineClient client, int victories)
+            {
+                var account = AccountOf(client);
+                for (var i = 0; i < victories; i++) account.AddDuel(isWin: true, game.Server.Now);
+                account.TowerSeason.Current(game.Server.Now).Points += 1e30 * victories;
+                account.RebirthSeason.Current(game.Server.Now).Points += 100 * victories;
+                game.Server.Publish();
+            }
+
+            IEnumerable<string> Mails(OnlineClient client) => AccountOf(client).Mailbox.Select(mail => $"{client.Models.mlAccount.userid}: {mail.Amount} {(CurrencyType)mail.What} {mail.Message}").Order();
+        }
+    }
+
+    /// <summary>Two systems on one computer may have the clock each in its own zone, and travellers change theirs.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void DatesByTurnsPayEachDayOnce(bool areZones)
+    {
+        const int offer = 2033;
+        var client = game.Join().Login();
+        var quest = CQuestData_Manager.Instance.GetInfoList().First(row => row is { QuestType: QuestKindType.DAILY, QuestContents: QuestContentsType.DUEL });
+        Serve<MoneyAnswers>(money => money.Visitor.Account!.Gain(CurrencyType.PT_DIAMOND, 10_000));
+        for (var turn = 0; turn < 6; turn++)
+        {
+            if (areZones) game.Server.Host.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("here", TimeSpan.FromHours(turn % 2 == 0 ? 0 : -10), null, null);
+            else game.Server.Host.Clock.ShiftDate(turn % 2 == 0 ? Day : -Day);
+            game.Run(0.1f);
+            Skip(120); // who asks again after a minute buys anew
+            game.Run(0.1f);
+            client = game.Return(client);
+            var (paid, bought) = (client.Collect<rs_quest_reward>(), client.Collect<rs_purchase_item>());
+            Serve<Deeds>(deeds => deeds.Count(QuestContentsType.DUEL, 3));
+            client.Session.On_rq_collect_attendance();
+            client.Session.On_rq_quest_reward(quest.Index);
+            for (var i = 0; i < 3; i++)
+            {
+                client.Session.On_rq_purchase_item(offer);
+                game.Run(0.1f);
+            }
+            var isNew = turn < 2;
+            Assert.Equal((turn < 2 ? turn + 1 : 2, isNew, isNew ? 2 : 0), (Account.DaysAttended, paid.Single().result == 0, bought.Count(answer => answer.result == 0)));
+        }
+    }
+
     [Fact]
     public void AGuildFoundedOnADateAheadIsPaidForItsNextWeek()
     {

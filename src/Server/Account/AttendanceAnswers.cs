@@ -4,15 +4,14 @@ namespace Hourgate.Server;
 
 public sealed partial class Account
 {
-    /// <summary>On how many days the player has taken the day's gift, and the last of them.</summary>
+    /// <summary>On how many days the player has taken the day's gift.</summary>
     public int DaysAttended { get; set; }
-    public long LastAttended { get; set; }
 }
 
 /// <summary>A gift for each day on which the player comes: the newcomers' calendar first, then the other one, over and over.</summary>
 sealed class AttendanceAnswers : Answers
 {
-    bool IsNewDay => Account.LastAttended != Server.Today;
+    bool IsNewDay => !Account.DaysPlayed.Peek(Server.Today).HasAttended;
 
     public rs_attendance_count Answer(rq_attendance_count _)
     {
@@ -23,7 +22,8 @@ sealed class AttendanceAnswers : Answers
     public rs_collect_attendance Answer(rq_collect_attendance _)
     {
         if (!IsNewDay) return new() { result = (sbyte)PACKET_RESULT.eAlreadyRequested };
-        (Account.DaysAttended, Account.LastAttended) = (Account.DaysAttended + 1, Server.Today);
+        Account.DaysPlayed.Open(Server.Today).HasAttended = true;
+        Account.DaysAttended++;
         var (calendar, day) = Day(Account.DaysAttended);
         var gift = CAttendance_Manager.Instance.GetInfoList().First(row => row.EventType == calendar && row.AttendanceData == day);
         var (mail, message) = (Visitor.Subject<MailAnswers>(), $"mail.day//{day}");

@@ -16,7 +16,7 @@ public sealed partial class Account
     /// </summary>
     public Dictionary<CurrencyType, bool> Visits { get; set; } = [];
 
-    /// <summary>When the player was last let in.</summary>
+    /// <summary>When the player was last let in. What pays twice on some days goes by that.</summary>
     public Moment EnteredAt { get; set; }
 
     /// <summary>

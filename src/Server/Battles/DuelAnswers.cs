@@ -63,7 +63,7 @@ sealed class DuelAnswers : BattleAnswers
         Account.Leave(Ticket);
         Account.Rival = null;
         Account.AddDuel(isWin, Server.Now);
-        Account.Gain(Coins, Festivities.DuelTimes(Server.Now) * (isWin ? K75PAM.Instant.PvPWinHonorCoinReceiveAmount : K75PAM.Instant.PvPLoseHonorCoinReceiveAmount));
+        Account.Gain(Coins, Festivities.DuelTimes(Account.EnteredAt) * (isWin ? K75PAM.Instant.PvPWinHonorCoinReceiveAmount : K75PAM.Instant.PvPLoseHonorCoinReceiveAmount));
         Conclude(request, new rs_pvp_battle_end { iswin = request.iswin, rank = Ranking.Duels(Server, Server.Week).Of(Account).Place, gamecount = Duels.Fought });
         Visitor.Subject<MoneyAnswers>().Tell(Coins, Ticket);
         Visitor.Subject<Deeds>().Count(QuestContentsType.DUEL);
@@ -88,6 +88,21 @@ sealed class DuelAnswers : BattleAnswers
         return new() { tableindex = row.Index, currencytype = (sbyte)row.MoneyPropertyType, haveamount = Account.Has(row.MoneyPropertyType) };
     }
 
+    /// <summary>Posts what a number of duels has earned in weeks that are over, and nobody has collected.</summary>
+    internal void SendPay()
+    {
+        if (Server.IsDateInDoubt) return;
+        foreach (var duels in Account.DuelSeason.Over(Server.Now))
+        {
+            var due = CPvpAchieveData_Manager.Instance.GetInfoList().Where(row => duels.Fought >= row.AchieveCount && !duels.Rewarded.Contains(row.Index)).ToList();
+            duels.Rewarded.AddRange(due.Select(row => row.Index));
+            foreach (var pay in due.GroupBy(row => row.MoneyPropertyType))
+                Visitor.Subject<MailAnswers>().Post(MailType.MSGTYPE_PROPERTY, (int)pay.Key, pay.Sum(row => row.MoneyPropertyAmount), $"mail.duels//{duels.Fought}");
+        }
+    }
+
+    internal override void Greet() => SendPay();
+
     /// <summary>How the player did in his last whole week, and what he gets for it when he has seen it.</summary>
     public rs_pvp_weekresult Answer(rq_pvp_weekresult _)
     {
@@ -107,12 +122,11 @@ sealed class DuelAnswers : BattleAnswers
 
     public void Answer(rq_pvp_confirm_weekresult _)
     {
-        if (LastWeek() is not var (week, _, reward) || Account.DuelSeason.HasPaid(week))
+        if (LastWeek() is not var (week, _, reward) || !Account.DuelSeason.Paid.Add(week))
         {
             Visitor.Send(new rs_pvp_confirm_weekresult { result = (sbyte)eAlreadyRequested });
             return;
         }
-        Account.DuelSeason.PaidAt = Server.Now;
         foreach (var (type, amount) in reward) Account.Gain(type, amount);
         Visitor.Send(new rs_pvp_confirm_weekresult { moneytype = [.. reward.Select(pay => (sbyte)pay.Type)], moneyamount = [.. reward.Select(pay => pay.Amount)] });
         Visitor.Subject<MoneyAnswers>().Tell(reward.Select(pay => pay.Type));
@@ -121,8 +135,8 @@ sealed class DuelAnswers : BattleAnswers
     /// <summary>The last week that is over and in which the player fought, however long ago; none before the first.</summary>
     (long Week, Result Mine, (CurrencyType Type, double Amount)[] Reward)? LastWeek()
     {
-        if (Account.DuelSeason.Last(Server.Now) is not { } last || Server.Storage.FindWeek(last.Week)?.Duels.GetValueOrDefault(Account.UserId) is not { } mine) return null;
+        if (Account.DuelSeason.Last(Server.Now) is not { } last || Server.Storage.FindWeek(last.Number)?.Duels.GetValueOrDefault(Account.UserId) is not { } mine) return null;
         if (K75PvpRankingModel.FindRankData(mine.Place, mine.Share) is not { } band) return null;
-        return (last.Week, mine, [.. band.MoneyPropertyType.Zip(band.MoneyPropertyAmount).Where(pay => pay.Second > 0)]);
+        return (last.Number, mine, [.. band.MoneyPropertyType.Zip(band.MoneyPropertyAmount).Where(pay => pay.Second > 0)]);
     }
 }

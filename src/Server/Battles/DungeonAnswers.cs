@@ -131,7 +131,7 @@ sealed class DungeonAnswers : BattleAnswers
     void Pay(BS_BASE_DUNGEON_FLOOR_DATA floor, rs_dungeon_end answer, float multiplier)
     {
         var dungeon = CDungeonInfo_Manager.Instance.GetInfo(floor.DungeonInfoIndex)!;
-        var times = Festivities.DungeonTimes(dungeon.Index, Server.Now);
+        var times = Festivities.DungeonTimes(dungeon.Index, Account.EnteredAt);
         if (dungeon.type == DungeonType.SPECIAL)
         {
             (answer.soulstoneIndex, answer.soulstoneAmount) = (Account.EchoEntered, (int)floor.DropPropertyValue2[0] * times);

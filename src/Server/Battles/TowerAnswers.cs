@@ -94,12 +94,11 @@ sealed class TowerAnswers : BattleAnswers
 
     public void Answer(rq_dst_confirm_weekresult _)
     {
-        if (LastWeek() is not var (week, _, reward) || Account.TowerSeason.HasPaid(week))
+        if (LastWeek() is not var (week, _, reward) || !Account.TowerSeason.Paid.Add(week))
         {
             Visitor.Send(new rs_dst_confirm_weekresult { result = (sbyte)eAlreadyRequested });
             return;
         }
-        Account.TowerSeason.PaidAt = Server.Now;
         var (types, amounts) = (reward.RewardMoneyTypeList, reward.RewardMoneyAmountList);
         for (var i = 0; i < types.Count; i++) Account.Gain(types[i], amounts[i]);
         Visitor.Send(new rs_dst_confirm_weekresult { moneytype = [.. types.Select(type => (sbyte)type)], moneyamount = [.. amounts] });
@@ -110,8 +109,8 @@ sealed class TowerAnswers : BattleAnswers
     /// <summary>The last week that is over and in which the player climbed, however long ago; none before the first.</summary>
     (long Week, Result Mine, BS_BASE_DESTROY_RANKING_DATA Reward)? LastWeek()
     {
-        if (Account.TowerSeason.Last(Server.Now) is not { } last || Server.Storage.FindWeek(last.Week)?.Tower.GetValueOrDefault(Account.UserId) is not { } mine) return null;
-        return CDestroyRankingData_Manager.Instance.GetInfo(K75TableUtil.GetDesroyRankinIndex(mine.Place, mine.Share)) is { } reward ? (last.Week, mine, reward) : null;
+        if (Account.TowerSeason.Last(Server.Now) is not { } last || Server.Storage.FindWeek(last.Number)?.Tower.GetValueOrDefault(Account.UserId) is not { } mine) return null;
+        return CDestroyRankingData_Manager.Instance.GetInfo(K75TableUtil.GetDesroyRankinIndex(mine.Place, mine.Share)) is { } reward ? (last.Number, mine, reward) : null;
     }
 
     /// <summary>
@@ -127,7 +126,7 @@ sealed class TowerAnswers : BattleAnswers
         var isHighest = floor.FloorNum == Account.TowerFloor;
         var pieces = isHighest ? floor.ArtifactPieceAmount
             : K75PAM.Instant.DGodBelowTopFloorReilcRatio * CDestroyFloorData_Manager.Instance.GetInfo(Account.TowerFloor - 1)!.ArtifactPieceAmount;
-        var relics = K75Formula.Spoils(pieces, multiplier) * (Account.HasWeekendPackage(Server.Now) ? 2 : 1);
+        var relics = K75Formula.Spoils(pieces, multiplier) * (Account.HasWeekendPackage(Account.EnteredAt) ? 2 : 1);
         Account.Gain(Relics, relics);
         Account.TowerExp += floor.ExpValue;
         if (!isHighest) Visitor.Subject<MoneyAnswers>().Tell(Relics);

@@ -26,7 +26,7 @@ sealed partial class GuildAnswers
     {
         if (MyGuild is not { } guild || LastWeek(guild) is not { } week) return new() { result = (sbyte)PACKET_RESULT.eNotFound1 };
         if (IsPaid) return new() { result = (sbyte)PACKET_RESULT.eAlreadyRequested };
-        Account.RebirthSeason.PaidAt = Server.Now;
+        Account.RebirthSeason.Paid.Add(Server.Week - 1);
         var pay = PayFor(week);
         foreach (var (type, amount) in pay) Account.Gain(type, amount);
         Visitor.Subject<MoneyAnswers>().Tell(pay.Select(one => one.Type));
@@ -39,13 +39,16 @@ sealed partial class GuildAnswers
     /// </summary>
     internal void SendPay()
     {
+        if (Server.IsDateInDoubt) return;
         var season = Account.RebirthSeason;
-        foreach (var week in Server.Storage.PastWeeks.Where(week => !season.HasPaid(week)))
+        foreach (var week in Server.Storage.PastWeeks.Where(week => week < Server.Week && !season.HasPaid(week)))
         {
             if (Server.Storage.FindWeek(week) is not { } past) continue;
             if (week == Server.Week - 1 && MyGuild is { } guild && LastWeek(guild) != null) continue;
-            season.PaidAt = Weeks.End(week);
-            if (past.GuildOf(Account.UserId) is not { } result) continue;
+            var result = past.GuildOf(Account.UserId);
+            // One that a wrong date has ended may still bring him something.
+            if (result != null || week <= World.LastSureWeek) season.Paid.Add(week);
+            if (result == null) continue;
             foreach (var (type, amount) in PayFor(result)) Visitor.Subject<MailAnswers>().Post(MailType.MSGTYPE_PROPERTY, (int)type, amount, $"mail.week//{result.Place}");
         }
     }

@@ -44,23 +44,16 @@ public sealed partial class Account
     /// <summary>Percent more medals for rebirths in a row.</summary>
     public int RepeatBonus { get; set; }
 
-    // The last day with a rebirth.
-    public long RebirthDay { get; set; }
-    public int RebirthsThatDay { get; set; }
-
     /// <summary>Rebirth points by week, for which the ranking of guilds pays.</summary>
     public Season<PointsWeek> RebirthSeason { get; set; } = new();
-
-    public int RebirthsOn(long day) => RebirthDay == day ? RebirthsThatDay : 0;
 
     /// <summary>Lets a new life begin. Of the last one, which ends on a stage, the hero keeps his level, and all that isn't paid for in gold.</summary>
     /// <param name="points">What the guild and its week have of it.</param>
     public void BeReborn(int heroLevel, int stage, double points, GameServer server)
     {
-        var day = server.Today;
         Rebirths++;
         RebirthPoints += points;
-        (RebirthsThatDay, RebirthDay) = (RebirthsOn(day) + 1, day);
+        DaysPlayed.Open(server.Today).Rebirths++;
         RebirthSeason.Current(server.Now).Points += points;
         (HeroLevel, LifeBeganAt) = (heroLevel, server.Now);
         KeptEstate = Estates.Keys.DefaultIfEmpty(0).Max() - K75PAM.Instant.RebirthPreserverGoldLevel;

@@ -18,7 +18,7 @@ sealed class LobbyAnswers : Answers
         safeboxremaintime = Account.FillSafeBoxes(Server.Now),
         safeboxcount = (sbyte)Math.Min(Account.SafeBoxes, sbyte.MaxValue),
         godselect = (sbyte)Account.God,
-        dailyevent_rebirthcount = (short)Account.RebirthsOn(Server.Today),
+        dailyevent_rebirthcount = (short)Account.DaysPlayed.Peek(Server.Today).Rebirths,
         dungeonlevel = Account.DungeonLevel,
         dgodlevel = Account.TowerLevel,
         tutorialindex = [.. Account.TutorialSteps.Count == 0 && Account.TopStage > Experienced ? CTutorial_Manager.Instance.GetInfoList().Where(step => step.IsFinalStep == 1).Select(step => step.Index) : Account.TutorialSteps.Values],
@@ -80,7 +80,7 @@ sealed class LobbyAnswers : Answers
         };
     }
 
-    public rs_dailyevent_rebirthcount Answer(rq_dailyevent_rebirthcount _) => new() { rebirthcount = Account.RebirthsOn(Server.Today) };
+    public rs_dailyevent_rebirthcount Answer(rq_dailyevent_rebirthcount _) => new() { rebirthcount = Account.DaysPlayed.Peek(Server.Today).Rebirths };
     public rs_noneguild_weeklyscore Answer(rq_noneguild_weeklyscore _) => new() { weeklyscore = Account.RebirthSeason.In(Server.Week).Points };
 
     /// <summary>Takes stages over that the client reports: the player has fought for them.</summary>

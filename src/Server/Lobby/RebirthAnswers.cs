@@ -22,7 +22,7 @@ sealed class RebirthAnswers : Answers
         var level = Math.Max(Account.HeroLevel, row.LevelWhenRebirth);
         Account.RepeatBonus = K75Formula.NextRepeatBonus(Account.RepeatBonus, Account.HeroLevel, level, row.StageNum);
         // Event and package are for medals, and add up; who pays for a rebirth gets both that often, as he is shown.
-        var times = Festivities.MedalTimes(Account.RebirthsOn(Server.Today), Server.Now) + (Account.HasWeekendPackage(Server.Now) ? 2 : 0);
+        var times = Festivities.MedalTimes(Account.DaysPlayed.Peek(Server.Today).Rebirths, Server.Now) + (Account.HasWeekendPackage(Server.Now) ? 2 : 0);
         var medalTimes = (isDouble ? 2 : 1) * Math.Max(1, times);
         var cores = (isDouble ? medalTimes : 1) * row.CoreAmount * bonuses.Cores;
         var medals = medalTimes * row.MedalAmount * (bonuses.Medals + Account.RepeatBonus / 100.0);
@@ -48,7 +48,7 @@ sealed class RebirthAnswers : Answers
             currencyamount = [.. changed.Select(Account.Has)],
             rewardamount = [cores, medals],
             godselect = request.godselect,
-            dailyevent_rebirthcount = (short)Account.RebirthsOn(Server.Today),
+            dailyevent_rebirthcount = (short)Account.DaysPlayed.Peek(Server.Today).Rebirths,
             totalrebirthpoint = Account.RebirthPoints,
             weeklyrebirthpoint = Account.RebirthSeason.In(Server.Week).Points,
             repeat_bonus = Account.RepeatBonus,

@@ -17,7 +17,7 @@ sealed class LoginAnswers : Answers
     [
         typeof(AwayAnswers), typeof(LobbyAnswers), typeof(MoneyAnswers), typeof(EstateAnswers), typeof(KnightAnswers), typeof(PartyAnswers),
         typeof(EquipmentAnswers), typeof(ArtifactAnswers), typeof(SecretFileAnswers), typeof(ShopAnswers), typeof(StoreAnswers),
-        typeof(GuildAnswers),
+        typeof(DuelAnswers), typeof(GuildAnswers),
     ];
 
     internal override bool NeedsAccount => false;
@@ -148,7 +148,8 @@ sealed class LoginAnswers : Answers
         var account = Server.Storage.Create();
         account.SessionId = session != "" ? session : Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
         account.LifeBeganAt = Server.Now;
-        account.RebirthSeason.PaidAt = Server.Now; // PERF: what guilds had won before he came needn't be looked through
+        // PERF: what guilds had won before he came needn't be looked through.
+        account.RebirthSeason.Paid.UnionWith(Server.Storage.PastWeeks.Where(week => week <= World.LastSureWeek));
         return account;
     }
 

@@ -7,10 +7,6 @@ public sealed partial class Account
     /// <summary>When the last of each currency came that comes by itself, or when the player began to miss one.</summary>
     public Dictionary<CurrencyType, Moment> GrownAt { get; set; } = [];
 
-    /// <summary>How many of them were bought on the last day with a purchase.</summary>
-    public Dictionary<CurrencyType, int> Bought { get; set; } = [];
-    public long BoughtOn { get; set; }
-
     long now;
 
     /// <summary>Adds what has come by now.</summary>
@@ -39,7 +35,7 @@ public sealed partial class Account
 
     /// <summary>Where the shop sells them too, it counts for both.</summary>
     public int BoughtToday(CurrencyType type, long today) =>
-        Growth.ProductFor(type) is { } product ? TimesBought(product, now) : BoughtOn == today ? Bought.GetValueOrDefault(type) : 0;
+        Growth.ProductFor(type) is { } product ? TimesBought(product, now) : DaysPlayed.Peek(today).Bought.GetValueOrDefault(type);
 
     public int LeftToBuy(CurrencyType type, long today) => Growth.Find(type) is { } growth ? Math.Max(0, growth.PurchasesPerDay - BoughtToday(type, today)) : 0;
 
@@ -55,9 +51,7 @@ public sealed partial class Account
             LastBought = 0; // what is asked for in the shop after that is a further one
             return PACKET_RESULT.eSUCCESS;
         }
-        if (BoughtOn != today) Bought.Clear();
-        BoughtOn = today;
-        Bought[type] = Bought.GetValueOrDefault(type) + 1;
+        DaysPlayed.Open(today).Bought[type] = BoughtToday(type, today) + 1;
         return PACKET_RESULT.eSUCCESS;
     }
 

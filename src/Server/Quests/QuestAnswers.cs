@@ -6,7 +6,7 @@ namespace Hourgate.Server;
 /// <summary>The quests of the day, those of a lifetime, and those for levels of the hero.</summary>
 sealed class QuestAnswers : Answers
 {
-    DayOfQuests Today => Account.QuestsOf(Server.Today);
+    PlayedDay Today => Account.DaysPlayed.Open(Server.Today);
 
     public rs_quest_list Answer(rq_quest_list request)
     {
@@ -25,7 +25,7 @@ sealed class QuestAnswers : Answers
         if (Listed.FirstOrDefault(quest => quest.Index == request.tableindex) is not { } quest)
             return Refuse(CQuestData_Manager.Instance.GetInfo(request.tableindex) is { } known && IsPaid(known) ? eAlreadyRequested : eNotFound1);
         if (StatusOf(quest) != QuestStatus.Reward) return Refuse(IsPaid(quest) ? eAlreadyRequested : eNotEnough1);
-        (IsDaily(quest) ? Today.Paid : Account.PaidQuests).Add(quest.Index);
+        (IsDaily(quest) ? Today.PaidQuests : Account.PaidQuests).Add(quest.Index);
         Pay(quest);
         // The next step takes the place of this one.
         var next = Listed.FirstOrDefault(other => quest.QuestType == QuestKindType.EPIC && other.QuestType == QuestKindType.EPIC && other.QuestContents == quest.QuestContents);
@@ -42,7 +42,7 @@ sealed class QuestAnswers : Answers
         {
             if (quest.QuestContents != deed || !IsDaily(quest) || !IsItsTime(quest)) continue;
             var before = CountOf(quest);
-            Today.Counts[quest.Index] = before + times;
+            Today.QuestCounts[quest.Index] = before + times;
             // The one that counts the others isn't one of them.
             if (deed != QuestContentsType.DAILY_QUEST && before < quest.GoalAmount && before + times >= quest.GoalAmount) finished++;
         }
@@ -64,8 +64,8 @@ sealed class QuestAnswers : Answers
         : CountOf(quest) >= quest.GoalAmount ? QuestStatus.Reward
         : IsItsTime(quest) ? QuestStatus.Progress : QuestStatus.Ready;
 
-    int CountOf(QuestData_Info quest) => IsDaily(quest) ? Today.Counts.GetValueOrDefault(quest.Index) : Visitor.Subject<Deeds>().Of(quest.QuestContents);
-    bool IsPaid(QuestData_Info quest) => (IsDaily(quest) ? Today.Paid : Account.PaidQuests).Contains(quest.Index);
+    int CountOf(QuestData_Info quest) => IsDaily(quest) ? Today.QuestCounts.GetValueOrDefault(quest.Index) : Visitor.Subject<Deeds>().Of(quest.QuestContents);
+    bool IsPaid(QuestData_Info quest) => (IsDaily(quest) ? Today.PaidQuests : Account.PaidQuests).Contains(quest.Index);
 
     /// <summary>By the clock of this machine, which for most players is their own.</summary>
     bool IsItsTime(QuestData_Info quest) => quest.QuestType != QuestKindType.TIME || Server.Host.Clock.Now.Hour is var hour && hour >= quest.StartTime && hour < quest.EndTime;

@@ -32,14 +32,9 @@ public sealed class RaidTickets
     /// <summary>When the last one came.</summary>
     public Moment CameAt { get; set; }
 
-    /// <summary>How many were bought on the last day with a purchase.</summary>
-    public int Bought { get; set; }
-    public long BoughtOn { get; set; }
-
     /// <summary>How many have come to everybody, so many seconds after a raid was opened.</summary>
     internal static double By(long seconds) => First + seconds / (double)Seconds;
 
-    internal int BoughtToday(long today) => BoughtOn == today ? Bought : 0;
     internal int SecondsToNext(long now) => Count >= K75RaidModel.MAX_RAID_TICKET_COUNT ? 0 : (int)Math.Clamp(CameAt + Seconds - now, 1, Seconds);
 
     /// <summary>Adds what has come by now. A raid brings new ones to those who were there as it was opened; others have what they bring along.</summary>

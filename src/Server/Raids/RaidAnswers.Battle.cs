@@ -7,6 +7,7 @@ namespace Hourgate.Server;
 sealed partial class RaidAnswers
 {
     RaidBattle Battle => Account.RaidBattle;
+    int TicketsBought => Account.DaysPlayed.Peek(Server.Today).RaidTicketsBought;
 
     public rs_guildraid_tickettimer Answer(rq_guildraid_tickettimer _)
     {
@@ -18,8 +19,7 @@ sealed partial class RaidAnswers
 
     public rs_guildraid_buyticket Answer(rq_guildraid_buyticket _)
     {
-        var (tickets, today) = (Account.RaidTickets, Server.Today);
-        var bought = tickets.BoughtToday(today);
+        var (tickets, bought) = (Account.RaidTickets, TicketsBought);
         var price = K75PAM.Instant.RaidTicketDailyPurchasePrice(bought);
         var guild = Look();
         var raid = guild?.OpenRaid;
@@ -32,7 +32,7 @@ sealed partial class RaidAnswers
         {
             GrowTickets(raid!);
             tickets.Count++;
-            (tickets.BoughtOn, tickets.Bought) = (today, ++bought);
+            Account.DaysPlayed.Open(Server.Today).RaidTicketsBought = ++bought;
         }
         return new() { result = (sbyte)result, reqamount = price, remaintickets = TicketsFor(raid), myticketbuycount = (sbyte)bought };
     }

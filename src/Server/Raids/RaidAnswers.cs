@@ -45,8 +45,8 @@ sealed partial class RaidAnswers : Answers
         answer.myjoincount = (sbyte)Math.Min(tickets.Fights, sbyte.MaxValue);
         answer.immunesyseffects = [(int)immunities[(int)raid.Level.RaidType] + 1];
         answer.remaintime = (int)(raid.OpenedAt + Raid.Length - Server.Now);
-        (answer.remaintickets, answer.myticketbuycount) = (TicketsFor(raid), (sbyte)tickets.BoughtToday(Server.Today));
-        answer.nextticketbuyprice = (short)K75PAM.Instant.RaidTicketDailyPurchasePrice(tickets.BoughtToday(Server.Today));
+        (answer.remaintickets, answer.myticketbuycount) = (TicketsFor(raid), (sbyte)TicketsBought);
+        answer.nextticketbuyprice = (short)K75PAM.Instant.RaidTicketDailyPurchasePrice(TicketsBought);
         (answer.maxbosshp, answer.curbosshp) = (Stored(raid.Health), Stored(HealthLeft(guild, raid)));
         answer.mydamage = Stored(raid.Damages.GetValueOrDefault(Account.UserId));
         answer.mydamagerank = (short)(1 + ranking.FindIndex(one => one.Person.UserId == Account.UserId));

@@ -22,13 +22,14 @@ public sealed partial class Account
 
     /// <summary>How often the player has bought a product, as far as that still counts.</summary>
     public int TimesBought(BS_BASE_SHOP product, long now) =>
-        Purchases.GetValueOrDefault(product.Index) is { } purchase && ShopRules.Ends(product, purchase.At) > now ? purchase.Count : 0;
+        Purchases.GetValueOrDefault(product.Index) is { } purchase ? purchase.CountIn(ShopRules.PeriodOf(product, now)) ?? (ShopRules.Ends(product, purchase.At) > now ? purchase.Count : 0) : 0;
 
-    public void CountPurchase(BS_BASE_SHOP product, long now) => Purchases[product.Index] = new() { Count = TimesBought(product, now) + 1, At = now };
+    public void CountPurchase(BS_BASE_SHOP product, long now) => Purchases.GetOrAdd(product.Index).Add(TimesBought(product, now), now, ShopRules.PeriodOf(product, now));
 
     /// <summary>Seconds for which the last purchase of a product still counts or works; 0 without one, and for what lasts for ever.</summary>
     public long SecondsLeft(BS_BASE_SHOP product, long now) =>
-        Purchases.GetValueOrDefault(product.Index) is { } purchase && ShopRules.Ends(product, purchase.At) is < long.MaxValue and var end ? Math.Max(0, end - now) : 0;
+        Purchases.GetValueOrDefault(product.Index) is { } purchase
+        && ShopRules.Ends(product, purchase.CountIn(ShopRules.PeriodOf(product, now)) > 0 ? now : purchase.At) is < long.MaxValue and var end ? Math.Max(0, end - now) : 0;
 
     /// <summary>Whether the package runs that brings more of nearly everything until Monday.</summary>
     public bool HasWeekendPackage(long now) => CShop_Manager.Instance.GetInfoList().Any(row => row.PurchaseType == ShopPurchaseType.WEEKEND3X && TimesBought(row, now) > 0);
@@ -58,4 +59,22 @@ public sealed class Purchase
 
     /// <summary>How often the last one has brought its goods, which some do every day.</summary>
     public int Deliveries { get; set; } = 1;
+
+    /// <summary>How many fall on each day, week or month for which a limit holds.</summary>
+    public Diary<PurchasesOfAPeriod>? Periods { get; set; }
+
+    /// <summary>None if no limit holds for a period, or nothing is known of any.</summary>
+    internal int? CountIn(long? period) => period is { } number ? Periods?.Peek(number).Count : null;
+
+    /// <summary>Notes one more.</summary>
+    internal void Add(int before, long now, long? period)
+    {
+        (Count, At, Deliveries) = (before + 1, now, 1);
+        if (period is { } number) (Periods ??= new()).Open(number).Count = Count;
+    }
+}
+
+public sealed class PurchasesOfAPeriod : DiaryPage
+{
+    public int Count { get; set; }
 }

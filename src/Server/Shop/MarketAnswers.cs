@@ -78,7 +78,7 @@ sealed partial class MarketAnswers : Answers
             return;
         }
         offer!.IsSold = true;
-        if (row!.Index > 0) Account.MarketPurchases[row.Index] = new() { Count = Account.TimesBought(row, Server.Now) + 1, At = Server.Now };
+        if (row!.Index > 0) Account.MarketPurchases.GetOrAdd(row.Index).Add(Account.TimesBought(row, Server.Now), Server.Now, ShopRules.PeriodOf(row, Server.Now));
         (answer.remainAmount, answer.buyCount, answer.remainRefreshCount) = (Account.Has(coin), Account.TimesBought(row, Server.Now), Tickets(market));
         HandOver(row, offer, answer);
     }

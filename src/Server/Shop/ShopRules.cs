@@ -36,6 +36,25 @@ static class ShopRules
         _ => long.MaxValue,
     };
 
+    /// <summary>The number of the day, week or month for which a limit holds; none for other limits.</summary>
+    public static long? PeriodOf(BS_BASE_SHOP product, long time) => product.PurchaseType switch
+    {
+        DAILYLIMIT => Days.Of(time),
+        WEEKLY => Weeks.Of(time),
+        MONTHLY or MONTHLYEVENT => MonthOf(time),
+        _ => null,
+    };
+
+    /// <inheritdoc cref="PeriodOf(BS_BASE_SHOP, long)"/>
+    public static long? PeriodOf(BS_BASE_MARKET_DATA product, long time) => product.MarketPurchaseLimitType switch
+    {
+        MarketPurchaseLimitType.WeeklyLimit => Weeks.Of(time),
+        MarketPurchaseLimitType.MonthlyLimit => MonthOf(time),
+        _ => null,
+    };
+
+    static long MonthOf(long time) => Days.DateOf(time) is var date ? date.Year * 12 + date.Month : 0;
+
     static long NextWeek(long time) => Weeks.End(Weeks.Of(time));
 
     static long NextMonth(long time)

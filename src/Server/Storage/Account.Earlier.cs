@@ -27,6 +27,16 @@ public sealed partial class Account : IJsonOnDeserialized
         }
     }
 
+    // Each had the last day beside it on which it had counted.
+    [JsonInclude] long LastAttended { get; set; }
+    [JsonInclude] long RebirthDay { get; set; }
+    [JsonInclude] int RebirthsThatDay { get; set; }
+    [JsonInclude] long BoughtOn { get; set; }
+    [JsonInclude] Dictionary<CurrencyType, int>? Bought { get; set; }
+    [JsonInclude] QuestsOfADay? DailyQuests { get; set; }
+
+    sealed record QuestsOfADay(long Day, Dictionary<int, int>? Counts, HashSet<int>? Paid);
+
     [JsonInclude] Dictionary<int, long>? SupporterPacks { get => null; set => SupporterTerms = Terms(value!); }
     [JsonInclude] Dictionary<int, long>? FreeSummons { get => null; set => SummonWaits = Terms(value!); }
     [JsonInclude] Dictionary<MarketType, long>? MarketRests { get => null; set => MarketWaits = Terms(value!); }
@@ -70,6 +80,7 @@ public sealed partial class Account : IJsonOnDeserialized
     void IJsonOnDeserialized.OnDeserialized()
     {
         MoveAmongEquals();
+        NoteLastDay();
         MoveToLocalDays();
     }
 
@@ -88,18 +99,26 @@ public sealed partial class Account : IJsonOnDeserialized
 
     static int LevelOn(int stage) => CStageInfo_Manager.Instance.GetInfo(stage)?.Level ?? stage;
 
+    void NoteLastDay()
+    {
+        // The next day of the earliest files had often begun in the afternoon. What the player did then he did on a day of his own.
+        var last = HasLocalDays ? long.MaxValue : Days.Of(PlayedAt);
+        if (LastAttended > 0) DaysPlayed.Open(Math.Min(LastAttended, last)).HasAttended = true;
+        if (RebirthDay > 0) DaysPlayed.Open(Math.Min(RebirthDay, last)).Rebirths = RebirthsThatDay;
+        if (BoughtOn > 0) DaysPlayed.Open(Math.Min(BoughtOn, last)).Bought = Bought ?? [];
+        if (DailyQuests is { Day: > 0 } quests)
+        {
+            var day = DaysPlayed.Open(Math.Min(quests.Day, last));
+            (day.QuestCounts, day.PaidQuests) = (quests.Counts ?? [], quests.Paid ?? []);
+        }
+        (LastAttended, RebirthDay, RebirthsThatDay, BoughtOn, Bought, DailyQuests) = (0, 0, 0, 0, null, null);
+    }
+
     void MoveToLocalDays()
     {
         if (HasLocalDays) return;
         HasLocalDays = true;
-        // Their next day had often begun in the afternoon. What the player did then he did on a day of his own.
-        var last = Days.Of(PlayedAt);
-        LastAttended = Math.Min(LastAttended, last);
-        RebirthDay = Math.Min(RebirthDay, last);
-        BoughtOn = Math.Min(BoughtOn, last);
-        RaidTickets.BoughtOn = Math.Min(RaidTickets.BoughtOn, last);
-        DailyQuests.Day = Math.Min(DailyQuests.Day, last);
-        EchoesOf = Math.Min(EchoesOf, last);
+        EchoesOf = Math.Min(EchoesOf, Days.Of(PlayedAt));
         // But a week keeps its points, and none is paid twice.
         TowerSeason.TakeOver(Move);
         DuelSeason.TakeOver(Move);
