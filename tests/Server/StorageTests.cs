@@ -142,6 +142,12 @@ public sealed class StorageTests : OnlineTest
         client.Login();
         game.Run(0.1f);
         Assert.InRange(client.Models.mlGame.OfflineRewardInfoData.progresstime, 12 * 3600, 13 * 3600);
+        Assert.Equal(moves ? ["mail.steeper"] : [], Account.Mailbox.Select(mail => mail.Title));
+        foreach (var letter in Account.Mailbox.ToList()) client.Mine(() => client.Session.On_rq_mail_confirm(letter.Id, 0));
+        game.Run(0.1f);
+        Assert.Empty(Account.Mailbox);
+        game.Restart(client);
+        Assert.Empty(Account.Mailbox); // he has had his letter
         Assert.Equal((stands, stands, 32), (Account.Stage, client.Models.mlGame.PlayStage, client.Models.mlGame.HeroLevel));
     }
 

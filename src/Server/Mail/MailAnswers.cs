@@ -132,6 +132,8 @@ sealed class MailAnswers : Answers
             case MSGTYPE_SAFEBOX:
                 Visitor.Subject<EstateAnswers>().GiveSafeBoxes((int)mail.Amount);
                 return mail.Amount;
+            case MSGTYPE_NORMALMSG: // he has read it
+                return 0;
             case MSGTYPE_BUFF:
                 Visitor.Subject<ShopAnswers>().Support(mail.What, (int)mail.Amount);
                 return mail.Amount;

@@ -86,7 +86,9 @@ public sealed partial class Account : IJsonOnDeserialized
 
     void MoveAmongEquals()
     {
+        var before = Stage;
         (Stage, TopStage, FirstStage, BestStage) = (Equal(Stage), Equal(TopStage), Equal(FirstStage), Equal(BestStage));
+        if (Stage != before) TellOfTheRoad(Stage < before ? "mail.steeper" : "mail.milder");
 
         int Equal(int stage)
         {
@@ -95,6 +97,14 @@ public sealed partial class Account : IJsonOnDeserialized
             var met = levelsMet == null ? stage : levelsMet.GetValueOrDefault(stage, LevelOn(stage));
             return met == LevelOn(stage) ? stage : CStageInfo_Manager.Instance.GetInfoList().TakeWhile(row => row.Level <= met).LastOrDefault()?.Index ?? stage;
         }
+    }
+
+    /// <summary>In one letter, however many updates he has missed.</summary>
+    void TellOfTheRoad(string news)
+    {
+        const string what = "mail.equals";
+        Mailbox.RemoveAll(mail => mail.Message == what);
+        Mailbox.Add(new() { Id = ++LastMail, Kind = MailType.MSGTYPE_NORMALMSG, Title = news, Message = what, SentAt = Moment.Now(Host.Current.Clock) });
     }
 
     static int LevelOn(int stage) => CStageInfo_Manager.Instance.GetInfo(stage)?.Level ?? stage;

@@ -28,7 +28,7 @@ static class MailShots
     /// <summary>One of each kind, with the longest names and amounts.</summary>
     [Shot("mail", After = 0.6f)]
     static void Mail(Host host) => Open(host,
-        (MSGTYPE_HERO_ITEM, 100_163, 1, "The goldsmith's cat has found it, and would like it back some day."),
+        (MSGTYPE_NORMALMSG, 0, 0, "mail.equals"), (MSGTYPE_HERO_ITEM, 100_163, 1, "The goldsmith's cat has found it, and would like it back some day."),
         (MSGTYPE_PROPERTY, (int)CurrencyType.PT_SUMMON_P_TICKET_EQUIP, 3, "mail.welcome"), (MSGTYPE_PROPERTY, (int)CurrencyType.PT_DUNGEON_STONESTATUE, 9.99999e30, "mail.day//28"),
         (MSGTYPE_SUMMON_KNIGHT, QuestBox, 1, "mail.quest"), (MSGTYPE_SELECT_CHARACTER, Ticket, 1, "mail.shop"), (MSGTYPE_RUNE, CRuneInfo_Manager.Instance.GetInfoList()[^1].Index, 1, "mail.market"),
         (MSGTYPE_GACHA_RUNE, RuneBox, 1, "mail.shop"), (MSGTYPE_BUFF, 3, 3, "mail.shop"), (MSGTYPE_CHEST_POINT, 1, 4, "mail.shop"));
@@ -74,7 +74,7 @@ static class MailShots
             rewardtypes = [.. mails.Select(mail => (short)mail.Kind)],
             propertytypes = [.. mails.Select(mail => mail.What)],
             amounts = [.. mails.Select(mail => mail.Amount)],
-            titles = [.. mails.Select(_ => "7972022")],
+            titles = [.. mails.Select(mail => mail.Kind == MSGTYPE_NORMALMSG ? "mail.steeper" : "7972022")],
             messages = [.. mails.Select(mail => mail.Message)],
             recvtimes = [.. mails.Select((_, place) => 100_000 - 10_000 * place)],
             expiretimes = [.. mails.Select(_ => 0)],

@@ -14,16 +14,17 @@ public sealed class MailView : UIViewBase
 
     Mail? mail;
 
+    bool IsLetter => mail?.rewardtype == MSGTYPE_NORMALMSG; // there is nothing in it
     bool IsChoice => mail?.rewardtype is MSGTYPE_SELECT_HERO_ITEM or MSGTYPE_SELECT_ARTIFACT or MSGTYPE_SELECT_CHARACTER;
 
     public void SetData(Mail mail)
     {
         this.mail = mail;
-        Reward?.SetData(mail.rewardtype, mail.propertytype, mail.amount);
+        if (IsLetter) Reward?.SetData(new(Icon: "mail"), 1); else Reward?.SetData(mail.rewardtype, mail.propertytype, mail.amount);
         Title.SetText(Name(mail));
         Sender.SetText(GetTextFromString(mail.message));
         Date.SetText(GeneralUtils.GetDate(mail.recvTime).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
-        Take?.Label.SetText(K75Text.Get(IsChoice ? "mail.choose" : "mail.take"));
+        Take?.Label.SetText(K75Text.Get(IsChoice ? "mail.choose" : IsLetter ? "mail.read" : "mail.take"));
     }
 
     /// <summary>The sentence of a message: its key, alone or as in "mail.day//3".</summary>
@@ -43,7 +44,7 @@ public sealed class MailView : UIViewBase
 
     static string Name(Mail mail) => mail.rewardtype switch
     {
-        MSGTYPE_SAFEBOX or MSGTYPE_CHEST_POINT => K75Text.Get(mail.title),
+        MSGTYPE_SAFEBOX or MSGTYPE_CHEST_POINT or MSGTYPE_NORMALMSG => K75Text.Get(mail.title),
         MSGTYPE_BUFF when CSupporterPackage_Manager.Instance.GetInfo(mail.propertytype) is { } pack => K75Text.Get("3000121", K75Text.Get(pack.LevelLocalIndex), mail.amount),
         _ => GeneralUtils.RewardString(mail.rewardtype, mail.propertytype).NameWithRank,
     };
