@@ -1,11 +1,24 @@
 # What ./play, ./test and ./dev share. Each sources this from the root of the checkout.
 
-export DOTNET_NOLOGO=1
+# Without the second the SDK asks for ICU, which bare systems lack.
+export DOTNET_NOLOGO=1 DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 
 has_screen() { [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; }
 
 # What a window needs beyond the packages of the game itself.
 screen_packages() { echo libgl1 libgl1-mesa-dri; has_screen || echo xvfb xauth; }
+
+# Runs what only one may do at a time: a server and a game that start together would build into the same folders.
+alone() {
+    mkdir -p build
+    {
+        if command -v flock >/dev/null && ! flock -n 9; then
+            echo "Waiting for another command, which builds or installs…" >&2
+            flock 9
+        fi
+        "$@" 9>&- # what dotnet leaves running mustn't keep the lock
+    } 9<build
+}
 
 # What need answers where the packages can't be fetched, now or perhaps ever.
 unreachable=75
@@ -21,13 +34,15 @@ need() {
     # The list of packages may be older than the packages, or empty.
     local install="apt-get update -q && apt-get install -y --no-install-recommends ${missing[*]}"
     if [ "$(id -u)" != 0 ]; then
-        sudo -n true 2>/dev/null || { printf 'Some system packages are missing. Run this, then try again:\n  sudo sh -c "%s"\n' "$install" >&2; exit 1; }
+        local root="su -"
+        if command -v sudo >/dev/null; then root="sudo sh"; fi
+        sudo -n true 2>/dev/null || { printf 'Some system packages are missing. Run this, then try again:\n  %s -c "%s"\n' "$root" "$install" >&2; exit 1; }
         as=(sudo -n)
     fi
     echo "Installing ${missing[*]}…"
     # A mirror may be out of reach for a moment, and somebody else may be installing.
     for pause in 5 20 0; do
-        output=$("${as[@]}" env LC_ALL=C DEBIAN_FRONTEND=noninteractive sh -c "$install" 2>&1) && return
+        output=$(alone "${as[@]}" env LC_ALL=C DEBIAN_FRONTEND=noninteractive sh -c "$install" 2>&1) && return
         sleep $pause
     done
     echo "$output" >&2
@@ -38,6 +53,11 @@ need() {
 # Builds a project; says something only if that fails.
 build() {
     command -v dotnet >/dev/null || { echo "This needs the .NET 10 SDK." >&2; exit 1; }
+    need ca-certificates || exit # brings libssl, too
+    alone build_changed "$1"
+}
+
+build_changed() {
     local stamp=build/${1##*/}.stamp all=build/Hourgate.slnx.stamp changed=. output
     # MSBuild takes seconds to find that nothing changed. A folder changes when a file comes or goes.
     [ "$all" -nt "$stamp" ] && cp -p "$all" "$stamp"
@@ -46,7 +66,8 @@ build() {
         [ -n "$changed" ] || return 0
     fi
     [ -e "$stamp" ] || echo "Building. The first time takes about a minute…" >&2
-    mkdir -p build
+    # Made by the build, these would count as a change.
+    find . -name '*.csproj' -execdir mkdir -p bin obj \;
     touch "$stamp.new"
     if grep -qv '^\./content' <<<"$changed"; then
         output=$(dotnet build "$1" -c Release -v q --nologo) || { echo "$output" >&2; exit 1; }
