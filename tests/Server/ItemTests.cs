@@ -167,6 +167,7 @@ public sealed class ItemTests : OnlineTest
     {
         Account.Runes.Add(new() { Serial = 1, Row = 1, Count = 1 });
         Ask(session => session.On_rq_rune_list());
+        Assert.Single(TakeFailures());
         Assert.True(client.Session.isConnected);
     }
 

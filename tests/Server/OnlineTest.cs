@@ -1,4 +1,5 @@
 using Hourgate.Server;
+using Xunit;
 
 namespace Hourgate.Tests.Server;
 
@@ -20,5 +21,17 @@ public abstract class OnlineTest : IDisposable
         game.Run(0.1f);
     }
 
-    public virtual void Dispose() => game.Dispose();
+    /// <summary>Takes out of the complaints that the server has failed at requests, where a test wants that. Else it fails for that.</summary>
+    private protected List<string> TakeFailures()
+    {
+        var failures = game.complaints.FindAll(text => text.Contains(" has no answer to "));
+        game.complaints.RemoveAll(failures.Contains);
+        return failures;
+    }
+
+    public virtual void Dispose()
+    {
+        game.Dispose();
+        Assert.Empty(TakeFailures());
+    }
 }

@@ -20,6 +20,7 @@ public sealed class StorageTests : OnlineTest
         Directory.Move(game.folder, aside); // as if the disk were gone
         client.Session.On_rq_unregister_game();
         game.Run(0.1f);
+        Assert.Single(TakeFailures());
         Assert.Equal(0, server.Visitors.Single().Account!.UnregisteredAt);
         Assert.False(client.Host.HasQuit);
 

@@ -76,7 +76,7 @@ public sealed class StrangersTests : OnlineTest
         game.Run(0.1f);
         Assert.Empty(mail);
         Assert.True(client.Session.GetLoginComplete);
-        Assert.DoesNotContain('\n', Assert.Single(game.complaints)); // whoever likes can have many of them written
+        Assert.DoesNotContain('\n', Assert.Single(TakeFailures())); // whoever likes can have many of them written
     }
 
     /// <summary>The refusal repeats the name, and says no besides.</summary>
@@ -86,6 +86,7 @@ public sealed class StrangersTests : OnlineTest
         var client = game.Join().Login();
         Knock(new rq_change_nickname { nickname = new('x', MDPacket.SIZE - 8) });
         Until(() => game.complaints.Exists(line => line.Contains("connection closed")));
+        Assert.Single(TakeFailures());
         Assert.Equal(client.Models.mlAccount.userid, game.Server.Visitors.Single().Account!.UserId);
     }
 

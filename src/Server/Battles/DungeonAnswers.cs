@@ -143,7 +143,7 @@ sealed class DungeonAnswers : BattleAnswers
             var paid = times * (dungeon.type == DungeonType.NORMAL ? K75Formula.Spoils(amount, multiplier) : amount);
             if (paid < 1) continue;
             Account.Gain(K75DungeonModel.CurrencyOf(kind), paid);
-            answer.currencytypes.Add(Code(K75DungeonModel.CurrencyOf(kind)));
+            answer.currencytypes.Add(Code(K75DungeonModel.CurrencyOf(kind))!.Value);
             answer.currencyamounts.Add(paid);
         }
     }
@@ -179,6 +179,7 @@ sealed class DungeonAnswers : BattleAnswers
 
     static bool IsMission(int dungeon) => CDungeonInfo_Manager.Instance.GetInfo(dungeon)?.type == DungeonType.SPECIAL;
 
-    /// <summary>Answers number what dungeons pay in their own way.</summary>
-    static sbyte Code(CurrencyType currency) => (sbyte)Enumerable.Range(1, sbyte.MaxValue).First(code => K75DungeonModel.CovertDungeonRewardCurrencyType(code) == currency);
+    /// <summary>Answers number what dungeons pay in their own way, and have no number for some currencies.</summary>
+    internal static sbyte? Code(CurrencyType currency) =>
+        Enumerable.Range(1, sbyte.MaxValue).Select(static code => (sbyte?)code).FirstOrDefault(code => K75DungeonModel.CovertDungeonRewardCurrencyType(code!.Value) == currency);
 }

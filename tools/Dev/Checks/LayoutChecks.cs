@@ -26,4 +26,14 @@ static class LayoutChecks
             if (screen is not (null or UITabMenuMonoBase) && !known.Contains(path)) yield return $"content/layouts/{path}:1: no screen in UI_TYPE has this path{Guess.Near(path, known)}";
         }
     }
+
+    /// <summary>Counts the doors: nobody comes into a dungeon that has none.</summary>
+    [Check("doors")]
+    static IEnumerable<string> Doors(Host host) =>
+        from page in ((string Layout, bool IsOfMissions)[])[("Dungeons", false), ("Missions", true)]
+        let path = $"GUI/LobbyUI/World/{page.Layout}.prefab"
+        let doors = host.Layouts.Find(path)!.Build(host.SceneRoot).Get<DungeonPage>()!.dungeonViews.Length
+        let dungeons = CDungeonInfo_Manager.Instance.GetInfoList().Count(row => row.type == DungeonType.SPECIAL == page.IsOfMissions)
+        where doors != dungeons
+        select $"content/layouts/{path}:{Array.FindIndex(File.ReadAllLines($"content/layouts/{path}"), line => line.Contains(":dungeonViews")) + 1}: {doors} doors for {dungeons} dungeons";
 }

@@ -1,5 +1,6 @@
 using Hourgate.Engine;
 using Hourgate.Game;
+using Hourgate.Server;
 using static Hourgate.Dev.Written;
 using static Hourgate.Game.MailType;
 
@@ -41,6 +42,7 @@ static class RewardChecks
             DestroyFloorPropertyRewardType.NONE or DestroyFloorPropertyRewardType.CHEST_POINT or DestroyFloorPropertyRewardType.SAFE_BOX => null,
             _ => Summon(row.SummonDataIndex),
         }]),
+        .. Wrong<BS_BASE_DUNGEON_INFO>(row => row.DropProperty2.Select(Spoils)),
         .. Wrong<BS_BASE_RAID_LEVEL_INFO>(row => [row.RaidRewardType1 == RaidRewardType.Currency ? Currency((int)row.RewardCurrencyType) : null]),
     ];
 
@@ -58,6 +60,12 @@ static class RewardChecks
         MSGTYPE_BUFF => Row(CSupporterPackage_Manager.Instance.GetInfo(what), "supporter pack", what),
         MSGTYPE_SUMMON_EQUIPMENT or MSGTYPE_SUMMON_ARTIFACT or MSGTYPE_SUMMON_KNIGHT or MSGTYPE_SUMMON_CURRENCY => Summon(what),
         _ => null,
+    };
+
+    static string? Spoils(DropPropertyType kind) => K75DungeonModel.CurrencyOf(kind) switch
+    {
+        CurrencyType.NONE => kind == DropPropertyType.NONE ? null : $"K75DungeonModel.CurrencyOf has no currency for {kind}",
+        var currency => DungeonAnswers.Code(currency) == null ? $"no dungeon can pay {currency}: answers use its number for something else" : null,
     };
 
     static string? Currency(int what) => what is > 0 and < (int)CurrencyType.PT_MAX ? null : $"no currency {what}";
