@@ -43,10 +43,11 @@ using (var log = new RunningLog(host.Log, folder.Path))
         if (options.Logs) LogFile.Print = Terminal.Write;
         var setting = PlayerSetting.Instant.Server;
         Serving.ApplyOwnSetting(host);
+        setting.IsOwnOpen = () => Whereabouts.IsAt(Serving.Accounts, setting.Port);
         if (options.Server is { } named)
         {
             (setting.Address, setting.Port) = named;
-            setting.IsOwn &= Whereabouts.IsAt(Serving.Accounts, named.Port);
+            setting.IsOwn &= setting.IsOwnOpen();
         }
         setting.IsOpen = options.Server != null || !setting.IsOwn;
         if (!setting.IsOpen) server = new HomeServer(host, Serving.Accounts, OpenServer);

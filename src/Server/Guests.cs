@@ -54,13 +54,20 @@ static class Guests
 
     internal static IPAddress? HomeOf(IPAddress here, IPAddress there)
     {
-        const int shared = 56 / 8; // what one customer usually has
-
         if (there.IsIPv4MappedToIPv6) (here, there) = (here.MapToIPv4(), there.MapToIPv4());
         if (IPAddress.IsLoopback(there) || there.Equals(here)) return null;
-        if (there.AddressFamily == AddressFamily.InterNetwork || there.IsIPv6LinkLocal) return there;
-        var bytes = there.GetAddressBytes();
-        bytes.AsSpan(shared).Clear();
+        return there.IsIPv6LinkLocal ? there : FirstBits(there, 56); // what one customer usually has
+    }
+
+    /// <summary>Those who have asked for a longer line have 256 homes, which share this.</summary>
+    internal static IPAddress CustomerOf(IPAddress home) => home.IsIPv6LinkLocal ? home : FirstBits(home, 48);
+
+    /// <summary>Of a long address; a short one is a home by itself.</summary>
+    static IPAddress FirstBits(IPAddress address, int count)
+    {
+        if (address.AddressFamily == AddressFamily.InterNetwork) return address;
+        var bytes = address.GetAddressBytes();
+        bytes.AsSpan(count / 8).Clear();
         return new(bytes);
     }
 }

@@ -41,6 +41,8 @@ public sealed class AccountTests : OnlineTest
     [InlineData("[DELETED]x", 2)]
     [InlineData("110005", 2)]          // by its text: the chat calls the sender of its news so
     [InlineData("[\u0405ystem]", 2)]
+    [InlineData("\u674E\u5C0F\u9F99", 2)] // boxes, in the game's font
+    [InlineData("Timo\U0001F600", 2)]
     [InlineData("TIMO", 1)]
     [InlineData("T\u0456m\u043E", 1)]
     [InlineData("Marigold", 1)]        // of an invented player

@@ -25,6 +25,9 @@ public class NamesTests
     [Theory]
     [InlineData("ИВАН", "иван", true)]
     [InlineData("ИBAH", "иван", true)] // but for its first letter Latin
+    [InlineData("Daѵe", "dave", true)]
+    [InlineData("Ѵera", "Vera", true)]
+    [InlineData("Daνe", "Dave", true)]
     [InlineData("Нina", "nina", false)]
     [InlineData("Neil", "Nell", false)]
     [InlineData("Nina", "Ninas", false)]

@@ -151,6 +151,7 @@ public sealed class PastWeeksTests : OnlineTest
     void Fight(OnlineClient client, int victories)
     {
         var account = AccountOf(client);
+        account.TopStage = 2;
         for (var i = 0; i < victories; i++) account.AddDuel(isWin: true, game.Server.Now);
         account.TowerSeason.Current(game.Server.Now).Points += 1e30 * victories;
     }

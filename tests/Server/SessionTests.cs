@@ -288,6 +288,20 @@ public sealed class SessionTests : OnlineTest
         Assert.True(client.Mine(() => K75NetData.Instant.IsLogined));
     }
 
+    /// <summary>It would be told what opens the account.</summary>
+    [Fact]
+    public void AnotherServerOnThePortOfOnesOwnIsLeftAlone()
+    {
+        var (client, isOwnOpen) = (game.Join().Login(), false);
+        client.Mine(() => PlayerSetting.Instant.Server.IsOwnOpen = () => isOwnOpen);
+        game.Restart();
+        game.Run(20);
+        Assert.False(client.Session.GetLoginComplete);
+        Assert.Empty(game.Server.Visitors);
+        isOwnOpen = true;
+        game.Until(() => client.Session.GetLoginComplete);
+    }
+
     [Theory]
     [InlineData("far.example")]
     [InlineData("127.0.0.1")] // of somebody else on this machine, or at the end of a tunnel

@@ -61,7 +61,9 @@ public static partial class SafeFile
         if (mark == onDisk) return;
         Insist(path, () =>
         {
-            using var file = File.OpenHandle(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete);
+            // Windows alone wants to write for that, and others may have made the file read-only, as some backups do.
+            var access = OperatingSystem.IsWindows() ? FileAccess.ReadWrite : FileAccess.Read;
+            using var file = File.OpenHandle(path, FileMode.Open, access, FileShare.ReadWrite | FileShare.Delete);
             RandomAccess.FlushToDisk(file);
         });
         marks.TryUpdate(path, onDisk, mark); // unless it was replaced meanwhile

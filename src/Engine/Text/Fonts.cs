@@ -13,6 +13,9 @@ public sealed class Fonts
 
     public Fonts() => Layout = new(this);
 
+    /// <summary>Whether a text can be drawn. Any letter that no font has is the same box.</summary>
+    public static bool Have(string text) => text.EnumerateRunes().All(letter => Array.Exists(FontFile.Regular, font => font.Glyph(letter.Value) != 0));
+
     /// <summary>A character no font has becomes the first font's empty box.</summary>
     internal Letter Find(int character, bool isBold)
     {

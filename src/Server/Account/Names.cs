@@ -5,8 +5,8 @@ static class Names
 {
     /// <summary>Each word is a Latin letter, and others that the game's font draws like it.</summary>
     const string Alike =
-        "AΑА BΒВ CϹС EΕЕ HΗН IΙІӀӏ JͿЈ KΚК\u212A MΜМ NΝ OΟО PΡР QԚ SЅ TΤТ WԜ XΧХ YΥҮ ZΖ " +
-        "aа cϲс dԁ eе gɡ hһ iі\u2139 jϳј oοо pр qԛ sѕ wԝ xх yу z\u1D22 " +
+        "AΑА BΒВ CϹС EΕЕ HΗН IΙІӀӏ JͿЈ KΚК\u212A MΜМ NΝ OΟО PΡР QԚ SЅ TΤТ VѴ WԜ XΧХ YΥҮ ZΖ " +
+        "aа cϲс dԁ eе gɡ hһ iі\u2139 jϳј oοо pр qԛ sѕ vѵν wԝ xх yу z\u1D22 " +
         "ÄӒ Å\u212B ÆӔ ÈЀ ËЁ ÏΪЇ ÖӦ ÞϷ äӓ æӕ èѐ ëё ïї öӧ þϸ ÿӱ";
 
     static readonly Dictionary<char, char> latin = Alike.Split(' ').SelectMany(word => word.Skip(1).Select(letter => (letter, word[0]))).ToDictionary();

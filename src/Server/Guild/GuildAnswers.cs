@@ -1,3 +1,4 @@
+using Hourgate.Engine;
 using Hourgate.Game;
 
 namespace Hourgate.Server;
@@ -134,7 +135,7 @@ sealed partial class GuildAnswers : Answers
 
     /// <summary>As players' names, with blanks. Brackets are for what the game itself says.</summary>
     static bool IsName(string name) =>
-        name.Length is >= 2 and <= LongestName && name.All(letter => letter == ' ' || AccountAnswers.IsAllowed(letter) && letter is not ('[' or ']')) && IsDecent(name);
+        name.Length is >= 2 and <= LongestName && name.All(letter => letter == ' ' || AccountAnswers.IsAllowed(letter) && letter is not ('[' or ']')) && Fonts.Have(name) && IsDecent(name);
 
     static bool IsDecent(string text) =>
         text.Length <= LongestText && text.Count('\n') <= MostLineBreaks && !text.Any(letter => char.IsControl(letter) && letter != '\n') && !GeneralUtils.HasBlockWord(text);

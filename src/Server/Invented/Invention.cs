@@ -15,7 +15,7 @@ static class Invention
         "Lanternjaw", "Tansy's Mum", "Rye", "Foxglove", "Pocketful", "Ravenna", "Dormouse", "Silverbirch", "Gus", "Hopscotch",
         "Ironsides", "Celandine", "Moonraker", "Peat", "Applejack", "Sparrowhawk", "Doris", "Wintergreen", "Cobbler", "Lull",
         "Brackenfoot", "Estelle", "Toadflax", "Shortbread", "Merriweather", "Flint", "Honeycomb", "Cuthbert", "Waxwing", "Yarrow",
-        "Second Breakfast", "Rowena", "Slowcoach", "Fiddlehead", "Duskwood", "Parsnip", "Halcyon", "Mabel", "Thunderpants", "Quince",
+        "Elevenses", "Rowena", "Slowcoach", "Fiddlehead", "Duskwood", "Parsnip", "Halcyon", "Mabel", "Thunderpants", "Quince",
         "Dewdrop", "Aldous", "Cricket", "Goosegrass", "Pilgrim", "Tallow", "Bluebell", "Grumbleweed", "Starling", "Last Orders",
     ];
 

@@ -5,7 +5,7 @@ using Hourgate.Game;
 namespace Hourgate.Server;
 
 /// <summary>The way from the greeting to an open session.</summary>
-sealed class LoginAnswers : Answers
+sealed partial class LoginAnswers : Answers
 {
     const byte Refused = 255;
 
@@ -80,7 +80,8 @@ sealed class LoginAnswers : Answers
         var session = Decipher(request.snskey);
         var account = Find(session);
         // An account that the client names and nobody has is refused, or the player would lose his own. Those that he has elsewhere bring their name along.
-        if (Decipher(request.passcode) != PlayerSetting.Instant.Server.Passcode || FindDevice(request) is not { } device || account == null && session != "" && request.snsType == 0)
+        var isUnknown = account == null && session != "" && request.snsType == 0 && !Server.Storage.WasDropped(session);
+        if (Decipher(request.passcode) != PlayerSetting.Instant.Server.Passcode || FindDevice(request) is not { } device || isUnknown)
         {
             Visitor.Send(new rs_open_session { result = Refused });
             return;
@@ -146,6 +147,7 @@ sealed class LoginAnswers : Answers
     Account Open(string session)
     {
         var account = Server.Storage.Create();
+        Server.Storage.Reopen(session);
         account.SessionId = session != "" ? session : Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
         account.LifeBeganAt = Server.Now;
         // PERF: what guilds had won before he came needn't be looked through.

@@ -3,12 +3,12 @@ using System.Net;
 namespace Hourgate.Server;
 
 /// <summary>Counts what comes into the world from each home, such as accounts, since it is kept for ever.</summary>
-/// <param name="most">So many are let in from one home in a day.</param>
+/// <param name="most">So many are let in from one home in a day, and three times as many from all homes of one customer.</param>
 sealed class Newcomers(int most)
 {
     const int Day = 24 * 3600;
 
-    readonly Dictionary<IPAddress, int> opened = [];
+    readonly Dictionary<(IPAddress Place, int Most), int> opened = [];
     long day;
 
     /// <inheritdoc cref="Guests.HomeOf(System.Net.Sockets.Socket)"/>
@@ -17,8 +17,9 @@ sealed class Newcomers(int most)
         if (home == null) return true;
         if (now / Day != day) opened.Clear();
         day = now / Day;
-        var count = opened.GetValueOrDefault(home);
-        if (count < most) opened[home] = count + 1;
-        return count < most;
+        (IPAddress, int Most)[] places = [(home, most), (Guests.CustomerOf(home), 3 * most)];
+        if (places.Any(place => opened.GetValueOrDefault(place) >= place.Most)) return false;
+        foreach (var place in places) opened[place] = opened.GetValueOrDefault(place) + 1;
+        return true;
     }
 }

@@ -26,6 +26,10 @@ sealed class DeviceBook
 
     public List<Device> Devices { get; set; } = [];
 
+    /// <summary>The sessions of accounts that were deleted, since nobody had ever played them, and the highest number that any account had by then.</summary>
+    public HashSet<string> Dropped { get; set; } = [];
+    public long LastUser { get; set; }
+
     internal void Note(Device device)
     {
         Devices.RemoveAll(other => other.Serial == device.Serial);

@@ -60,7 +60,7 @@ public sealed partial class Storage : IDisposable
             foreach (var account in ReadAll<Account>(PlayerName, ref lastUser)) accounts.Add(account.UserId, account);
             ReadGuilds();
             FindWeeks();
-            lastUser = devices.Devices.Select(device => device.UserId).Concat(guilds.Values.SelectMany(guild => guild.Named)).Append(lastUser).Max();
+            lastUser = devices.Devices.Select(device => device.UserId).Concat(guilds.Values.SelectMany(guild => guild.Named)).Append(devices.LastUser).Append(lastUser).Max();
         }
         catch
         {

@@ -82,10 +82,10 @@ static class GuildShots
         (long User, string Name, string Text)[] lines =
         [
             (0, K75GuildModel.Announcer, "161406//Rye"),
-            (8, "Second Breakfast", "Good evening. Is there anything left?"),
+            (8, "Elevenses", "Good evening. Is there anything left?"),
             (9, "Rye", "[ff0000]Jam[-] and {0} other things, if you don't mind what they are and can reach the upper shelf."),
             (Me, "Captain Sock", "I can."),
-            (0, K75GuildModel.Announcer, "160324//Second Breakfast"),
+            (0, K75GuildModel.Announcer, "160324//Elevenses"),
         ];
         for (var i = 0; i < 15; i++)
             Guild.NewGuildChat(new() { chatSerial = i + 1, userSerial = lines[i % 5].User, strArgs = [lines[i % 5].Name, lines[i % 5].Text], intArgs = [0, 4000 - 250 * i] });

@@ -25,6 +25,9 @@ public sealed class ServerSetting
         set => isOwn = value;
     }
 
+    /// <summary>Whether the one with the player's own accounts still runs there. Any other on its port would be told what opens them.</summary>
+    public Func<bool> IsOwnOpen { get; set; } = static () => true;
+
     /// <summary>
     /// Where connection information and patches are, as a web address with a "/" at its end; by default the next port of the
     /// same machine. Empty: nowhere, so the client plays with what was installed.

@@ -22,6 +22,7 @@ public sealed class NicknameEntry : Component
         var name = string.Concat(Input!.Text.Where(letter => !char.IsSeparator(letter)));
         if (name.Length < Length.KLocalizeMinLength) Refuse(K75Text.Get("183010", Length.KLocalizeMinLength));
         else if (name.Length > Length.KLocalizeMaxLength) Refuse(K75Text.Get("183011", Length.KLocalizeMaxLength));
+        else if (!Fonts.Have(name)) Refuse(K75Text.Get("name.letters"));
         else Session.On_rq_change_nickname(name);
     }
 

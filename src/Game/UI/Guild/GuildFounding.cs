@@ -40,8 +40,10 @@ public sealed class GuildFounding : UITabMenuMonoBase
 
     void OnFound()
     {
-        if (Terms != null && GuildTerms.Allows(Terms.Description))
-            Session.On_rq_create_guild(Name?.Text ?? "", Terms.Description, Guild.SelectedGuildEmblem, Terms.LevelLimit, Terms.JoinType);
+        var name = Name?.Text ?? "";
+        if (!Fonts.Have(name)) Toast("name.letters");
+        else if (Terms != null && GuildTerms.Allows(Terms.Description))
+            Session.On_rq_create_guild(name, Terms.Description, Guild.SelectedGuildEmblem, Terms.LevelLimit, Terms.JoinType);
     }
 
     void OnBack() => onDisableEvent?.Invoke();
