@@ -15,11 +15,23 @@ namespace Hourgate.Tests.Server;
 /// </summary>
 public sealed class VersionTests
 {
+    /// <summary>The tables whose rows accounts name. A game that lacks one of those can't open them.</summary>
+    static readonly Type[] named =
+    [
+        typeof(CCharacter_Manager), typeof(CEquipmentItem_Manager), typeof(CArtifactItem_Manager), typeof(CRuneInfo_Manager), typeof(CSecretFile_Set_Manager),
+        typeof(CStageInfo_Manager), typeof(CDungeonInfo_Manager), typeof(CDungeonFloorData_Manager), typeof(CDestroyRoomData_Manager), typeof(CCityGoldStatus_Manager),
+        typeof(CRaidLevelInfo_Manager), typeof(CGuildBuffData_Manager), typeof(CEmblemInfo_Manager), typeof(CQuestData_Manager), typeof(CMission_Manager),
+        typeof(CShop_Manager), typeof(CSupporterPackage_Manager), typeof(CGacha_Manager), typeof(CSummonData_Manager), typeof(CPickTicket_Manager),
+    ];
+
     [Fact]
     public void WhatAccountsKeepChangesOnlyWithItsNumber()
     {
         var (lines, seen) = (new List<string>(), new HashSet<Type>());
         foreach (var type in (Type[])[typeof(Account), typeof(Guild), typeof(World), typeof(DeviceBook), typeof(PastWeek)]) Describe(type);
+        using var host = new Host();
+        host.Assets.Root = BuiltGame.Content;
+        lines.AddRange(named.Select(CDataManagerNavigator.Of).Select(table => $"Rows of {table.Name}: {Ranges(table.Rows.Select(row => row.Index))}"));
         Compare("Accounts.txt", $"{nameof(Storage)}.{nameof(Storage.Version)}", Storage.Version.ToString(CultureInfo.InvariantCulture), lines);
 
         void Describe(Type type)
@@ -71,6 +83,15 @@ public sealed class VersionTests
                 }
             }
         }
+    }
+
+    /// <summary>"1-60, 101-105".</summary>
+    static string Ranges(IEnumerable<int> numbers)
+    {
+        var ranges = new List<(int First, int Last)>();
+        foreach (var number in numbers.Order())
+            if (ranges is [.., var (first, last)] && number <= last + 1) ranges[^1] = (first, number); else ranges.Add((number, number));
+        return string.Join(", ", ranges.Select(range => range.First == range.Last ? $"{range.First}" : $"{range.First}-{range.Last}"));
     }
 
     static string Fields(IEnumerable<FieldInfo> fields) => string.Join(", ", fields.Select(field => $"{NameOf(field.FieldType)} {field.Name}"));
