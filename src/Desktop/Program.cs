@@ -4,17 +4,9 @@ using Hourgate.Game;
 using Hourgate.Server;
 
 if (Options.Read(args) is not { } options) return 2;
-if (!Directory.Exists(Shipped.Folder))
-{
-    Console.Error.WriteLine($"The game's content is missing. It belongs into {Shipped.Folder}");
-    return 1;
-}
+if (!Directory.Exists(Shipped.Folder)) return Fail($"The game's content is missing. It belongs into {Shipped.Folder}");
 if (options.Serves) return Serving.Run(options.Listen, options.Logs);
-if (PlayerFolder.Take(options.Player) is not { } folder)
-{
-    Console.Error.WriteLine($"{options.Player} plays already.");
-    return 1;
-}
+if (PlayerFolder.Take(options.Player) is not { } folder) return Fail($"{options.Player} plays already.");
 bool again;
 using (folder)
 using (var host = new Host(new Clock(followsSystem: true), Random.Shared.Next()))
@@ -65,3 +57,11 @@ using (var log = new RunningLog(host.Log, folder.Path))
 // The same player goes on, though another's place may be free by now.
 if (again) Restart.Now(folder.Player == null || options.Player != null ? args : [.. args, "--player", folder.Player]);
 return 0;
+
+// Whoever starts the game with a click sees no terminal.
+int Fail(string reason)
+{
+    Terminal.Complain(reason);
+    if (!options.Serves) GameWindow.Tell("Hourgate", reason);
+    return 1;
+}

@@ -52,7 +52,7 @@ sealed class RunningLog : IDisposable
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            writer = null; // the disk is full; the terminal still tells
+            // The disk is full. The terminal still tells, and so does the file once there is room.
         }
         Terminal.Complain(line);
     }
@@ -65,7 +65,8 @@ sealed class RunningLog : IDisposable
             writer = null;
             Folders.CreatePrivate(Path.GetDirectoryName(file)!);
             if (File.Exists(file)) SafeFile.Move(file, Path.ChangeExtension(file, ".before.txt"));
-            writer = new(file) { AutoFlush = true };
+            // Without a buffer, in which lines would be stuck and cut while the disk is full.
+            writer = new(new FileStream(file, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0)) { AutoFlush = true };
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

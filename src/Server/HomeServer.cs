@@ -56,8 +56,8 @@ public sealed class HomeServer : IDisposable
             catch (Exception e)
             {
                 client.Log.ErrorOnce($"the game's own server doesn't start ({e.Message})", e);
-                var text = e is NewerAccountsException ? ServerSetting.KeptByNewer : "server.fails";
-                client.Post(() => PlayerSetting.Instant.Server.Failure = text);
+                var text = e is NewerAccountsException ? ServerSetting.KeptByNewer : SafeFile.IsFull(e) ? "disk.full" : SafeFile.IsRefused(e) ? "server.refused" : "server.fails";
+                client.Post(() => (PlayerSetting.Instant.Server.Failure, PlayerSetting.Instant.Server.Accounts) = (text, accounts));
             }
         }
     }

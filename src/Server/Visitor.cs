@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Net;
 using System.Security.Cryptography;
+using Hourgate.Engine;
 using Hourgate.Game;
 
 namespace Hourgate.Server;
@@ -161,10 +162,12 @@ public sealed class Visitor : IGuest
                 Refuse(request.Name, e);
                 break;
             case var e:
-                // Anybody can ask for too much at once, as often as he likes. That isn't worth a page each time.
+                var isFull = SafeFile.IsFull(e);
+                // Anybody can ask for too much at once, as often as he likes. That isn't worth a page each time, nor is a disk that stays full.
                 if (e is FullFrameException) Server.Host.Log.Warning($"{Name} has no answer to {request.Name}: it would be longer than a frame");
+                else if (isFull) Server.Host.Log.Error($"{Name} has no answer to {request.Name}: {e.Message}");
                 else Server.Host.Log.Error($"{Name} has no answer to {request.Name}", e);
-                Send(Refusal.Of(request, PACKET_RESULT.eServerError));
+                Send(Refusal.Of(request, isFull ? PACKET_RESULT.eDiskFull : PACKET_RESULT.eServerError));
                 SendAll();
                 break;
         }

@@ -42,6 +42,21 @@ public sealed class StartTests : NewcomerTest
         Assert.Equal("Rowan", Name);
     }
 
+    /// <summary>Another program holds his files, or they are somebody else's since a run as administrator.</summary>
+    [Theory]
+    [InlineData(TryAgain)]
+    [InlineData("186015")]
+    public void WhoseThingsCantBeReadDecidesWhetherHeBeginsAnew(string answer)
+    {
+        client.Host.OpenUserFolder(client.Host.UserFile("key")!);
+        game.Until(() => client.Boxes.Contains(client.Text("things.refused")));
+        Assert.False(player.Sees(client.Text(Understood)));
+        Tap(answer);
+        game.Until(() => client.Host.StartsAgain || player.Sees(client.Text(Understood)));
+        Assert.Equal(answer == TryAgain, client.Host.StartsAgain);
+        game.complaints.Clear();
+    }
+
     [Theory]
     [InlineData("RS_WELCOME")]
     [InlineData("RQ_CHECK_DEVICE_REGISTERED")]

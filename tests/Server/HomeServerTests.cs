@@ -129,13 +129,22 @@ public sealed class HomeServerTests : IDisposable
         Until(() => game.host.HasQuit);
     }
 
-    [Fact]
-    public void AGameWhoseServerFailsSaysSoAndGoesOnTrying()
+    public static TheoryData<Exception, string> Troubles => new()
+    {
+        { new ArgumentException("nobody has thought of that"), "server.fails" },
+        { new IOException("No space left on device", 28), "disk.full" },
+        { new IOException("There is not enough space on the disk", unchecked((int)0x80070070)), "disk.full" },
+        { new IOException("Read-only file system", 30), "server.refused" },
+        { new UnauthorizedAccessException(), "server.refused" },
+    };
+
+    [Theory, MemberData(nameof(Troubles), DisableDiscoveryEnumeration = true)]
+    public void AGameWhoseServerFailsSaysWhyAndGoesOnTrying(Exception trouble, string text)
     {
         var game = Start("his");
-        game.trouble = new ArgumentException("nobody has thought of that");
+        game.trouble = trouble;
         string Box() => BackButtonManager.Instant.GlobalPopups is [.., var box] ? box.PopupText!.Text : "";
-        Until(() => Box() == K75Text.Get("server.fails"));
+        Until(() => Box() == K75Text.Get(text, folder.File("his")));
         game.trouble = null;
         Until(() => game.Setting.IsOpen);
         BackButtonManager.Instant.GlobalPopups[^1].ConfirmButton!.Click();

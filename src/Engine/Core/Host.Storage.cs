@@ -7,6 +7,9 @@ public sealed partial class Host
     /// <summary>The folder of all that this player's client keeps, logs too. None: nothing is kept, as in most tests.</summary>
     public string? UserFolder { get; private set; }
 
+    /// <summary>Why the player's folder can't be used. He would find himself a newcomer.</summary>
+    public Exception? StorageFailure { get; private set; }
+
     /// <summary>Keeps the player's data in a folder from now on, and reads what is there.</summary>
     public void OpenUserFolder(string folder)
     {
@@ -18,6 +21,7 @@ public sealed partial class Host
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
+            StorageFailure = e;
             Log.Error($"{folder}: can't keep anything here ({e.Message}); this run forgets its data");
         }
     }

@@ -30,7 +30,7 @@ public sealed class FolderLock : IDisposable
         {
             return new(new(path, SafeFile.Private(FileMode.OpenOrCreate, FileAccess.ReadWrite)));
         }
-        catch (IOException) when (File.Exists(path))
+        catch (IOException e) when (File.Exists(path) && !SafeFile.IsRefused(e))
         {
             return null;
         }

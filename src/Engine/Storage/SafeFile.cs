@@ -62,6 +62,12 @@ public static partial class SafeFile
         return null;
     }
 
+    /// <summary>Whether a write has failed for want of room, or of a player's share of it, by the numbers of Linux, macOS and Windows.</summary>
+    public static bool IsFull(Exception e) => e is IOException { HResult: 28 or 122 or 69 or unchecked((int)0x80070070) or unchecked((int)0x80070027) };
+
+    /// <summary>Whether a write was refused, as where a disk or a folder is for reading only.</summary>
+    public static bool IsRefused(Exception e) => e is UnauthorizedAccessException or IOException { HResult: 30 or unchecked((int)0x80070013) };
+
     /// <summary>Writes a file that only its owner can read.</summary>
     /// <param name="waits">Until the disk has it.</param>
     static void WriteWhole(string path, byte[] content, bool waits)

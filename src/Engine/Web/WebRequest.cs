@@ -24,6 +24,9 @@ public sealed class WebRequest
     /// <summary>Whether it failed because the server fell silent, as it may to the next request too.</summary>
     public bool TimedOut { get; private set; }
 
+    /// <summary>Whether it failed because the disk is full.</summary>
+    public bool LacksRoom { get; private set; }
+
     /// <summary>What came, unless it went to a file or failed.</summary>
     public byte[] Content { get; private set; } = [];
     public string Text => Encoding.UTF8.GetString(Content).TrimStart('\uFEFF');
@@ -48,6 +51,7 @@ public sealed class WebRequest
     {
         if (IsDone) return;
         (IsDone, Error, TimedOut, Content) = (true, error?.Message, error is TimeoutException, content ?? []);
+        LacksRoom = error != null && SafeFile.IsFull(error);
         done?.Invoke(this);
     }
 }

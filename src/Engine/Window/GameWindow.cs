@@ -5,9 +5,12 @@ namespace Hourgate.Engine;
 /// <summary>The window on a host: what the player sees, hears nothing of MonoGame, and closes.</summary>
 public static class GameWindow
 {
+    /// <summary>Tells why there is no window to whoever has no terminal to read it in.</summary>
+    public static void Tell(string title, string text) => Sdl.Tell(title, text);
+
     /// <summary>
     /// Opens it and runs the host's frames until the player closes it or the host quits. The named sprite becomes
-    /// the window's icon. Answers false, and logs why, where no window can be opened.
+    /// the window's icon. Answers false, and says why, where no window can be opened.
     /// </summary>
     /// <param name="begin">Loads the game and starts it, on another thread while the window opens.</param>
     public static bool Run(Host host, string title, string icon, Action begin)
@@ -30,6 +33,7 @@ public static class GameWindow
         catch (NoSuitableGraphicsDeviceException e)
         {
             host.Log.Error($"this display offers no OpenGL, so there is no window: {e.Message}");
+            Tell(title, $"{title} needs OpenGL, which this display doesn't offer.\nA newer driver for the graphics card may bring it.");
             return false;
         }
 

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Text;
 using Microsoft.Xna.Framework;
 
 namespace Hourgate.Engine;
@@ -10,6 +11,7 @@ namespace Hourgate.Engine;
 static unsafe partial class Sdl
 {
     const uint Fullscreen = 0x1, Minimised = 0x40, Maximised = 0x80;
+    const uint ErrorBox = 0x10;
     const int UntilFocused = 2;
 
     internal static readonly nint Library = NativeLibrary.Load(
@@ -36,6 +38,7 @@ static unsafe partial class Sdl
         (delegate* unmanaged<delegate* unmanaged<void*, byte*, int>, void*, void>)Export("SDL_AddEventWatch");
     static readonly delegate* unmanaged<delegate* unmanaged<void*, byte*, int>, void*, void> DelEventWatch =
         (delegate* unmanaged<delegate* unmanaged<void*, byte*, int>, void*, void>)Export("SDL_DelEventWatch");
+    static readonly delegate* unmanaged<uint, byte*, byte*, nint, int> ShowMessageBox = (delegate* unmanaged<uint, byte*, byte*, nint, int>)Export("SDL_ShowSimpleMessageBox");
     static readonly delegate* unmanaged<int*, void> SetTextInputRect = (delegate* unmanaged<int*, void>)Export("SDL_SetTextInputRect");
     static readonly delegate* unmanaged<void> StartTextInput = (delegate* unmanaged<void>)Export("SDL_StartTextInput");
     static readonly delegate* unmanaged<void> StopTextInput = (delegate* unmanaged<void>)Export("SDL_StopTextInput");
@@ -96,6 +99,12 @@ static unsafe partial class Sdl
 
     /// <summary>Lets the window's button in the task bar ask for the player until he looks at it.</summary>
     public static void Flash() => _ = FlashWindow(Window, UntilFocused);
+
+    /// <summary>Tells the player something in a box of the window system's own, and waits until he has read it. Without a display it does nothing.</summary>
+    public static void Tell(string title, string text)
+    {
+        fixed (byte* first = Encoding.UTF8.GetBytes(title + '\0'), second = Encoding.UTF8.GetBytes(text + '\0')) _ = ShowMessageBox(ErrorBox, first, second, 0);
+    }
 
     /// <summary>Sets the icon from RGBA pixels, not premultiplied.</summary>
     public static void SetIcon(nint window, byte[] pixels, int size)

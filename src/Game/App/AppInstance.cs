@@ -62,5 +62,5 @@ public sealed class AppInstance : MonoSingleton<AppInstance>
     }
 
     static GenericPopup? OfferReconnection(string text) =>
-        Popups.AddMsgBoxOk(Session.ReConnect, K75Text.Get(text), K75Text.Get("186005"));
+        Popups.AddMsgBoxOk(Session.ReConnect, K75Text.Get(text, PlayerSetting.Instant.Server.Accounts), K75Text.Get("186005"));
 }

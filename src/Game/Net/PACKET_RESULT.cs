@@ -5,7 +5,7 @@ public enum PACKET_RESULT
 {
     eSUCCESS, eFAIL, eInvalidParam1, eInvalidParam2, eNotFound1, eNotFound2, eNotMatch1, eNotMatch2, eNotEnough1, eNotEnough2,
     eCountExceeded1, eCountExceeded2, eNotEnoughSeasonTime, eSeasonEnd, eAlreadyRequested, eLockedCity, eNotMatch3, eAlreadyExists,
-    eNotEnoughAuthority, eNotOpen, eNotInGuild, eCoolTimeRemained, eInspectionTime = 100, eServerError = 127,
+    eNotEnoughAuthority, eNotOpen, eNotInGuild, eCoolTimeRemained, eInspectionTime = 100, eDiskFull = 126, eServerError = 127,
 }
 
 public static class PacketResults

@@ -33,6 +33,9 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
     public int CountTotal => release?.Missing.Count ?? 0;
     public int CountCurrent { get; private set; }
 
+    /// <summary>Whether what didn't come has no room on the disk.</summary>
+    public bool LacksRoom { get; private set; }
+
     /// <summary>The file on its way.</summary>
     public WebRequest? CurrentRequest { get; private set; }
 
@@ -159,6 +162,7 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
         void Fail(WebRequest request, string expected)
         {
             Host.Log.Warning($"{request.Url}: {request.Error ?? expected}");
+            LacksRoom = request.LacksRoom;
             done(PatchState.Failed);
         }
     }
@@ -170,6 +174,8 @@ public sealed class ABDownManager : MonoSingleton<ABDownManager>
             CurrentRequest = Host.Web.Download(file.Url, file.File, file.IsWhole, limit: file.Size);
             yield return CurrentRequest.Done;
             if (CurrentRequest.Error == null) CountCurrent++; else Host.Log.Warning($"{file.Url}: {CurrentRequest.Error}");
+            LacksRoom = CurrentRequest.LacksRoom;
+            if (LacksRoom) break;
             if (CurrentRequest.TimedOut) break; // or the player would wait as long for each of them
         }
         CurrentRequest = null;

@@ -11,6 +11,18 @@ public sealed class TitleEntrance : Component
 
     protected override void OnStarted()
     {
+        if (Host.StorageFailure is not { } e)
+        {
+            Enter();
+            return;
+        }
+        var text = SafeFile.IsFull(e) ? "things.full" : "things.refused";
+        // Whoever goes on begins anew, and loses that, too.
+        Popups.AddMsgBoxOkCancel(Host.Restart, Enter, K75Text.Get(text), K75Text.Get("186005"), K75Text.Get("186015"), bgAlpha: PopupManager.ClearBg)?.BackAccepts = true;
+    }
+
+    void Enter()
+    {
         if (Guide == null || !Host.Services.Permissions.AreNeeded) Begin();
         else
         {
@@ -32,7 +44,7 @@ public sealed class TitleEntrance : Component
         if (!server.IsOpen)
         {
             var isNewer = server.Failure == ServerSetting.KeptByNewer;
-            Popups.AddMsgBoxOk(isNewer ? Host.Quit : Begin, K75Text.Get(server.Failure), K75Text.Get(isNewer ? "186013" : "186005"), bgAlpha: PopupManager.ClearBg);
+            Popups.AddMsgBoxOk(isNewer ? Host.Quit : Begin, K75Text.Get(server.Failure, server.Accounts), K75Text.Get(isNewer ? "186013" : "186005"), bgAlpha: PopupManager.ClearBg);
             server.Failure = null; // until it fails again
             yield break;
         }

@@ -34,7 +34,7 @@ public sealed partial class TitleScene
     }
 
     /// <summary>The next check finds what is still missing.</summary>
-    void OfferRetry(string text) => Popups.AddMsgBoxOk(() => ChangeStep(PrepareStep.Patch), K75Text.Get(text), K75Text.Get("186005"), bgAlpha: PopupManager.ClearBg);
+    void OfferRetry(string text) => Popups.AddMsgBoxOk(() => ChangeStep(PrepareStep.Patch), K75Text.Get(Patches.LacksRoom ? "disk.full" : text), K75Text.Get("186005"), bgAlpha: PopupManager.ClearBg);
 
     /// <summary>The bar shows all files as one: most are so small that each would be there before it had moved.</summary>
     void ShowDownload() => ShowProgress("186002", Patches.CountCurrent, Patches.CountTotal, Patches.CountCurrent + (Patches.CurrentRequest?.Progress ?? 0));

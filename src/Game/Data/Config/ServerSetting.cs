@@ -46,6 +46,9 @@ public sealed class ServerSetting
     /// <summary>The text that says why that server couldn't open. It goes on trying.</summary>
     public string? Failure { get; set; }
 
+    /// <summary>The folder that such a text may name.</summary>
+    public string Accounts { get; set; } = "";
+
     /// <summary>That failure which passes only when the player starts another game.</summary>
     public const string KeptByNewer = "server.newer";
 

@@ -56,7 +56,12 @@ public sealed partial class K75CityGoldModel
         isNeedRefreshSafeBox = true;
     }
 
-    public void Net_On_rs_gold_sync(rs_gold_sync_v2 answer) => Money.OnGoldReportAnswered(hasArrived: PacketResults.Succeeds(answer.result));
+    public void Net_On_rs_gold_sync(rs_gold_sync_v2 answer)
+    {
+        var hasArrived = PacketResults.Succeeds(answer.result);
+        Money.OnGoldReportAnswered(hasArrived);
+        if (!hasArrived) Journey.KeepStageForReport();
+    }
 
     void Take(XProtocol answer, List<long> serials, List<int> indices, List<int> levels)
     {

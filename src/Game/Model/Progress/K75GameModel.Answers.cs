@@ -48,7 +48,7 @@ public sealed partial class K75GameModel
             if (isLocalDataLoaded) HearOfSpeed(speedTimesOnServer.Value, isNewer: sessionDeviceChange && serverKnowsBetter);
         }
         // What was reached while the line was down.
-        if (isLocalDataLoaded && !IsLifeOver) KeepStageForReport();
+        KeepStageForReport();
     }
 
     public void SetHeroLevel(int newLevel)

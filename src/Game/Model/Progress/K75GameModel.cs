@@ -235,8 +235,10 @@ public sealed partial class K75GameModel : K75Model
     static string GoldBonus(int heroLevel) =>
         K75CommonUtil.GetUIDisplay1000Mark(K75Formula.GetGoldObtainByHeroLevelRatio(heroLevel), DamagePointType.Point2, needOnlyNaturalNum: false);
 
-    void KeepStageForReport()
+    /// <summary>The next report of gold tells where the player is.</summary>
+    internal void KeepStageForReport()
     {
+        if (IsLifeOver || !isLocalDataLoaded) return;
         StageProgressInfoList.Add(PlayStage);
         StageProgressInfoTimeList.Add((int)Host.Current.Clock.Time);
     }

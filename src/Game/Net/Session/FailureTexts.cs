@@ -55,7 +55,7 @@ public static class FailureTexts
 
     static string Of(XProtocol answer, int result, object?[] arguments)
     {
-        if (!known.Failures.TryGetValue(answer.GetType(), out var failure)) return PacketResults.Text(result);
+        if (result == (int)eDiskFull || !known.Failures.TryGetValue(answer.GetType(), out var failure)) return PacketResults.Text(result);
         return K75Text.Get(failure.Beginning) + (failure.Reasons.TryGetValue(result, out var reason) ? K75Text.Get(reason, arguments)
             : failure.HasOwnNumbers ? $"Unknown Error: {result}" : K75Text.Get("265023") + PacketResults.Text(result));
     }
