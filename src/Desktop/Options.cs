@@ -9,6 +9,7 @@ sealed class Options
     const string Usage = """
         ./play                              plays, with a server of its own
                --server HOST:PORT           plays on another server
+               --formerly HOST:PORT         which was there before, with the same accounts
                --player NAME                plays with the things of that player
         ./play serve                        runs the server alone
                --listen ADDRESS:PORT        for more than this machine, as with 0.0.0.0:20450
@@ -20,6 +21,7 @@ sealed class Options
 
     public bool Serves { get; private set; }
     public (string Host, int Port)? Server { get; private set; }
+    public (string Host, int Port)? Former { get; private set; }
     public IPEndPoint? Listen { get; private set; }
     public string? Player { get; private set; }
     public bool Logs { get; private set; }
@@ -44,8 +46,11 @@ sealed class Options
         if (!left.TryDequeue(out var value)) return false;
         switch (name)
         {
-            case "--server" when !Serves && value.LastIndexOf(':') is > 0 and var colon && ushort.TryParse(value.AsSpan(colon + 1), CultureInfo.InvariantCulture, out var port) && port <= LastPort:
-                Server = (value[..colon], port);
+            case "--server" when !Serves && Place(value) is { } server:
+                Server = server;
+                return true;
+            case "--formerly" when !Serves && Place(value) is { } former:
+                Former = former;
                 return true;
             case "--listen" when Serves && value.Contains(':') && IPEndPoint.TryParse(value, out var address) && address.Port <= LastPort:
                 Listen = address;
@@ -57,4 +62,8 @@ sealed class Options
                 return false;
         }
     }
+
+    static (string Host, int Port)? Place(string text) =>
+        text.LastIndexOf(':') is > 0 and var colon && ushort.TryParse(text.AsSpan(colon + 1), CultureInfo.InvariantCulture, out var port) && port <= LastPort
+            ? (text[..colon], port) : null;
 }

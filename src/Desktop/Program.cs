@@ -41,6 +41,7 @@ using (var log = new RunningLog(host.Log, folder.Path))
             (setting.Address, setting.Port) = named;
             setting.IsOwn &= setting.IsOwnOpen();
         }
+        (setting.Former, setting.Accounts) = (options.Former, Serving.Accounts);
         setting.IsOpen = options.Server != null || !setting.IsOwn;
         if (!setting.IsOpen) server = new HomeServer(host, Serving.Accounts, OpenServer);
         host.StartGame();

@@ -58,9 +58,53 @@ public sealed class SettingsTests : JourneyTest
         Tap("Player account");
         Assert.Equal([client.Text("181019")], client.Boxes);
         Assert.Equal((before, 0), (Account.SessionId, client.Mine(() => K75NetData.Instant.GetLoginType())));
-        Tap("OK");
+        Tap("Stay");
         Tap("Forum account");
         Assert.Equal([client.Text("181017")], client.Boxes);
+    }
+
+    [Fact]
+    public void WhoLetsSomebodyElsePlayFindsTheWayBack()
+    {
+        var who = client.Models.mlAccount.userid;
+        Open(UI_TYPE.UI_SETTING_POPUP);
+        Assert.False(Sees("Log out"));
+        Tap("Player account", "OK", "Log out", "OK");
+
+        game.Leave(client);
+        client = game.Join(home.Path).Knock();
+        hand = new(client.Host);
+        game.Run(0.5f);
+        Tap("Begin anew");
+        game.Until(() => client.Mine(() => K75NetData.Instant.loginReady));
+        Assert.NotEqual(who, client.Models.mlAccount.userid);
+        Open(UI_TYPE.UI_SETTING_POPUP);
+        Tap("Log out");
+        Assert.Equal([client.Text("settings.logout.guest")], client.Boxes);
+        Back();
+        Tap("Player account", "Go there");
+        Assert.True(client.Host.StartsAgain);
+
+        game.Leave(client);
+        client = game.Join(home.Path).Login();
+        Assert.Equal(who, client.Models.mlAccount.userid);
+    }
+
+    [Fact]
+    public void TheFolderThatIsNamedOpensTheGameOnAnotherComputer()
+    {
+        var who = client.Models.mlAccount.userid;
+        Open(UI_TYPE.UI_SETTING_POPUP);
+        Tap("To another computer");
+        Assert.Contains($"\n{home.Path}\n", Assert.Single(client.Boxes));
+        Tap("Show it");
+        Assert.Equal(Path.GetDirectoryName(home.Path), ((SilentSystem)client.Host.System).OpenedFolder);
+
+        game.Leave(client);
+        using var other = new TemporaryFolder();
+        foreach (var file in Directory.GetFiles(home.Path)) File.Copy(file, other.File(Path.GetFileName(file)));
+        client = game.Join(other.Path).Login();
+        Assert.Equal(who, client.Models.mlAccount.userid);
     }
 
     [Fact]

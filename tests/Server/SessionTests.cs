@@ -322,4 +322,31 @@ public sealed class SessionTests : OnlineTest
         client = game.Join(home.Path).Login();
         Assert.Equal(player, client.Models.mlAccount.userid);
     }
+
+    /// <summary>Also whoever ran it at home, and never had to name it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoSaysWhereAServerWasHasHisAccountThere(bool wasOwn)
+    {
+        using var home = new TemporaryFolder();
+        var player = Visit("127.0.0.1", wasOwn);
+        Assert.NotEqual(player, Visit("localhost"));
+        Assert.Equal(player, Visit("localhost", former: "127.0.0.1"));
+        Assert.Equal(player, Visit("localhost"));
+        Assert.Equal(player, Visit("127.0.0.1", wasOwn));
+
+        long Visit(string address, bool isOwn = false, string? former = null)
+        {
+            var client = game.Join(home.Path);
+            client.Mine(() =>
+            {
+                (PlayerSetting.Instant.Server.Address, PlayerSetting.Instant.Server.IsOwn) = (address, isOwn);
+                if (former != null) K75NetData.Instant.MoveFrom((former, game.Port));
+            });
+            var number = client.Login().Models.mlAccount.userid;
+            game.Leave(client);
+            return number;
+        }
+    }
 }

@@ -23,6 +23,8 @@ public sealed class DesktopSystem(Log log, string name) : ISystem
 
     public void OpenPage(Uri address) => Start(new(address.AbsoluteUri) { UseShellExecute = true });
 
+    public bool OpenFolder(string folder) => Start(new(folder) { UseShellExecute = true });
+
     /// <summary>Windows has no program for this, and not every desktop of Linux. There the game only asks for attention.</summary>
     public void Notify(string title, string text)
     {

@@ -17,6 +17,9 @@ public interface ISystem
     /// <summary>Use <see cref="Host.OpenPage"/>, which checks the address.</summary>
     void OpenPage(Uri address);
 
+    /// <summary>Shows a folder of the player's in his file manager; false where there is none.</summary>
+    bool OpenFolder(string folder);
+
     /// <summary>Shows a notice outside the game, which may be minimised. Called from any thread.</summary>
     void Notify(string title, string text);
 }
@@ -29,8 +32,10 @@ public sealed class SilentSystem : ISystem
     public string Description => "none";
     public (int Machine, int Graphics) Memory { get; set; }
     public Uri? OpenedPage { get; private set; }
+    public string? OpenedFolder { get; private set; }
     public string? Notice { get; private set; }
 
     public void OpenPage(Uri address) => OpenedPage = address;
+    public bool OpenFolder(string folder) => (OpenedFolder = folder) != null;
     public void Notify(string title, string text) => Notice = $"{title}: {text}";
 }

@@ -9,6 +9,8 @@ public sealed class Preferences(Log log) : IDisposable
     /// <summary>A killed client loses at most this much; single writes would wear the disk and stall the frame.</summary>
     static readonly TimeSpan SaveDelay = TimeSpan.FromSeconds(2), RetryDelay = TimeSpan.FromMinutes(1);
 
+    const string Installation = "\0device";
+
     readonly Lock values = new(), saving = new();
     Dictionary<string, Dictionary<string, object>> sections = [];
     Seal? seal;
@@ -22,18 +24,17 @@ public sealed class Preferences(Log log) : IDisposable
     /// </summary>
     public string Prefix { get; set; } = "";
 
-    /// <summary>A random name of this installation, the same for every prefix.</summary>
+    /// <summary>A random name of this installation.</summary>
     public string DeviceId
     {
         get
         {
-            const string own = "\0device", key = "id";
+            const string key = "id";
             lock (values)
             {
-                if (Section(own).GetValueOrDefault(key) is string known) return known;
+                if (GetLasting(key) is { } known) return known;
                 var made = Guid.NewGuid().ToString("N");
-                Section(own)[key] = made;
-                Touch();
+                SetLasting(key, made);
                 return made;
             }
         }
@@ -67,6 +68,24 @@ public sealed class Preferences(Log log) : IDisposable
     public void Set(string key, bool[] value) => Put(key, value.Clone());
     public void Set(string key, int[] value) => Put(key, value.Clone());
     public void Set(string key, string[] value) => Put(key, Array.ConvertAll(value, text => text ?? ""));
+
+    /// <summary>What belongs to the installation, whoever plays: the same for every prefix, and kept when all is deleted.</summary>
+    public string? GetLasting(string key)
+    {
+        lock (values) return Section(Installation).GetValueOrDefault(key) as string;
+    }
+
+    /// <param name="value">None deletes it.</param>
+    public void SetLasting(string key, string? value)
+    {
+        lock (values)
+        {
+            if (GetLasting(key) == value) return;
+            if (value == null) Section(Installation).Remove(key);
+            else Section(Installation)[key] = value;
+            Touch();
+        }
+    }
 
     public bool Has(string key)
     {

@@ -20,6 +20,30 @@ static class SettingsShots
         Popups.RequestOpenPopUpUI(UI_TYPE.UI_SETTING_POPUP);
     }
 
+    /// <summary>A guest after somebody whose account opens his game.</summary>
+    [Shot("settings-guest", After = 1)]
+    static void SecondGuest(Host host)
+    {
+        K75NetData.Instant.SetLoginType(2);
+        K75NetData.Instant.SetLoginType(0);
+        Open<UI_PopupSetting>(host, UI_TYPE.UI_SETTING_POPUP);
+    }
+
+    [Shot("settings-other-game", After = 1)]
+    static void OtherGame(Host host)
+    {
+        Open<UI_PopupSetting>(host, UI_TYPE.UI_SETTING_POPUP);
+        Models.mlAccount.Net_rs_set_sns_account(new() { result = 1, snsType = 2 });
+    }
+
+    /// <summary>With a path as long as a Mac's.</summary>
+    [Shot("settings-move", After = 1)]
+    static void Move(Host host)
+    {
+        host.OpenUserFolder(Path.Combine(Path.GetTempPath(), "Users", "somebody", "Library", "Application Support", "Hourgate"));
+        Open<UI_PopupSetting>(host, UI_TYPE.UI_SETTING_POPUP).Move!.Click();
+    }
+
     [Shot("settings-farewell", After = 1)]
     static void Farewell(Host host)
     {

@@ -67,8 +67,7 @@ public sealed partial class TitleScene
         {
             // Refused, or the player has taken another way meanwhile.
             if (id == null || !this.Exists() || K75NetData.Instant.IsLogined) return;
-            K75NetData.Instant.SetLoginType((int)type);
-            K75NetData.Instant.RegisterSessionID(PlayerSetting.Instant.NameHere(id));
+            K75NetData.Instant.UseAccount((int)type, id);
             LinkedAccount(type);
             if (isTaken) LoginReady();
         });

@@ -21,12 +21,18 @@ public sealed class ServerSetting
     /// </summary>
     public bool IsOwn
     {
-        get => isOwn ?? (Address == "localhost" || IPAddress.TryParse(Address, out var number) && IPAddress.IsLoopback(number));
+        get => isOwn ?? IsThisMachine(Address);
         set => isOwn = value;
     }
 
     /// <summary>Whether the one with the player's own accounts still runs there. Any other on its port would be told what opens them.</summary>
     public Func<bool> IsOwnOpen { get; set; } = static () => true;
+
+    /// <summary>The folder of the player's own accounts; none where nobody has said so.</summary>
+    public string? Accounts { get; set; }
+
+    /// <summary>Where it stood before, if the player says that it has moved.</summary>
+    public (string Address, int Port)? Former { get; set; }
 
     /// <summary>
     /// Where connection information and patches are, as a web address with a "/" at its end; by default the next port of the
@@ -55,6 +61,8 @@ public sealed class ServerSetting
     /// <summary>Half of the key of the login. The other half is new each time.</summary>
     public uint[] KeyWords { get; set; } = [0, 0];
     public string Passcode { get; set; } = "";
+
+    internal static bool IsThisMachine(string address) => address == "localhost" || IPAddress.TryParse(address, out var number) && IPAddress.IsLoopback(number);
 
     public static ServerSetting Read(Host host)
     {

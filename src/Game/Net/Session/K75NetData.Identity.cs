@@ -9,6 +9,9 @@ public sealed partial class K75NetData
     static string DeviceKey => At("device id");
     static string SessionKey => At("session id");
     static string LoginTypeKey => At("Login_Type_Key");
+    static string LinkedKey => At("linked");
+
+    const string FormerKey = "formerly ";
 
     readonly uint[] keyHandShake = [0, 0, .. PlayerSetting.Instant.Server.KeyWords];
 
@@ -47,7 +50,22 @@ public sealed partial class K75NetData
 
     /// <summary>0 for a guest, 1 and 2 for accounts that the player has elsewhere.</summary>
     public byte GetLoginType() => (byte)Host.Preferences.Get(LoginTypeKey, 0);
-    public void SetLoginType(int value) => Host.Preferences.Set(LoginTypeKey, value);
+    public void SetLoginType(int value)
+    {
+        Host.Preferences.Set(LoginTypeKey, value);
+        if (value != 0) Host.Preferences.SetLasting(LinkedKey, "yes");
+    }
+
+    /// <summary>Whether an account has ever opened a game on this device, whoever plays now.</summary>
+    public bool KnowsLinked => Host.Preferences.GetLasting(LinkedKey) != null;
+
+    /// <summary>Opens the game of somebody's account from now on.</summary>
+    /// <param name="id">As <see cref="ISignIn.Id"/> has it.</param>
+    public void UseAccount(int type, string id)
+    {
+        SetLoginType(type);
+        RegisterSessionID(PlayerSetting.Instant.NameHere(id));
+    }
 
     public List<sbyte> Encipher(string text) => XTEASTRING.EncodeString(text, keyHandShake);
 
@@ -58,9 +76,28 @@ public sealed partial class K75NetData
         return text.Contains('\uFFFD') ? "" : text;
     }
 
-    /// <summary>Each server has accounts of its own, and refuses those of others.</summary>
-    internal static string At(string key) =>
-        PlayerSetting.Instant.Server is { IsOwn: false } server ? string.Create(CultureInfo.InvariantCulture, $"{key} {server.Address}:{server.Port}") : key;
+    /// <summary>Each server has accounts of its own, and refuses those of others. The player's own has no name.</summary>
+    internal static string At(string key)
+    {
+        var here = Here;
+        var place = Host.Current.Preferences.GetLasting(FormerKey + here) ?? here;
+        return place == "" ? key : $"{key} {place}";
+    }
+
+    /// <summary>
+    /// Lets the player be at a server whom he was where it stood before: there he has his account. One on his own machine was his
+    /// own, unless he has been a guest there.
+    /// </summary>
+    public void MoveFrom((string Address, int Port) former)
+    {
+        var (here, before) = (Here, Name(former));
+        if (ServerSetting.IsThisMachine(former.Address) && !Host.Preferences.Has($"device id {before}")) before = "";
+        before = Host.Preferences.GetLasting(FormerKey + before) ?? before; // it may have moved more than once
+        Host.Preferences.SetLasting(FormerKey + here, before == here ? null : before);
+    }
+
+    static string Here => PlayerSetting.Instant.Server is { IsOwn: false } server ? Name((server.Address, server.Port)) : "";
+    static string Name((string Address, int Port) place) => string.Create(CultureInfo.InvariantCulture, $"{place.Address}:{place.Port}");
 
     string Stored(string key) => Host.Preferences.Get(key, "");
 }

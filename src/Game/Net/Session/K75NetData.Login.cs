@@ -221,13 +221,21 @@ public sealed partial class K75NetData
     /// <summary>Leaves nothing of the player on this device. On somebody else's server that is what he has there; all else isn't its business.</summary>
     public void LogOutAndQuit()
     {
-        if (PlayerSetting.Instant.Server.IsOwn)
+        if (At("") == "")
         {
             Host.Services.Account.SignOut();
             Host.Services.Forum.Account.SignOut();
         }
         Host.Preferences.DeleteAll(At(""));
         Host.Quit();
+    }
+
+    /// <summary>Leaves this game for that of an account, and nothing of it on this device.</summary>
+    public void GoTo(int type, string id)
+    {
+        Host.Preferences.DeleteAll(At(""));
+        UseAccount(type, id);
+        Host.Restart();
     }
 
     /// <summary>The next start asks anew who plays.</summary>

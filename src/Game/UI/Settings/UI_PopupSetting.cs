@@ -13,7 +13,7 @@ public sealed class UI_PopupSetting : UI_PopupBase
     public Node? Menu, Developers, mUnRegisterTF, mIsWelcom_Sprite;
     public UILabel? mAccountID_Lable, mVersion_Label, Guest;
     public UISprite? mSavingMode_Icon;
-    public UIButton? mG_Login_Button, mN_Login_Button;
+    public UIButton? mG_Login_Button, mN_Login_Button, mLogOut_Button, Move;
     public UITextField? Input;
 
     /// <summary>Opens the page where somebody helps, which is told who asks and what he plays on.</summary>
@@ -31,7 +31,10 @@ public sealed class UI_PopupSetting : UI_PopupBase
         Developers.Show(PlayerSetting.StaticServerType != PlayerSetting.ServerTypes.Live);
         // The answer may come when the player has gone on.
         Events.Add(Account.Receive_SetSNSAccount_Success_Event, (_, type) => TellOfLink(type, "181017"));
-        Events.Add(Account.Receive_SetSNSAccount_Fail_Event, (result, type) => TellOfLink(type, result == 1 ? "181019" : "181018"));
+        Events.Add(Account.Receive_SetSNSAccount_Fail_Event, (result, type) =>
+        {
+            if (result == 1) OfferOtherGame(type); else TellOfLink(type, "181018");
+        });
         if (Input != null) Events.Add(Input.Submitted, () => IsFarewellWritten());
     }
 
@@ -45,16 +48,21 @@ public sealed class UI_PopupSetting : UI_PopupBase
         mVersion_Label.SetText(K75Text.Get("181009", version));
         ShowSavingMode();
         mIsWelcom_Sprite.Show(Models.mlAttendance.kAttendanceType == AttendanceEventType.WELCOME);
+        Move.SetEnabled(Host.UserFolder != null);
         ShowLinks();
         ShowFarewell(false);
     }
 
-    /// <summary>A guest may link either account; then that one's button lets him log out.</summary>
+    /// <summary>
+    /// A guest may link either account; then that one's button lets him log out. Another guest who plays here after him has a button
+    /// for that, or he would never give the place back.
+    /// </summary>
     void ShowLinks()
     {
         var type = (AccountType)K75NetData.Instant.GetLoginType();
         Show(mG_Login_Button, AccountType.Goole, "186103", "181023");
         Show(mN_Login_Button, AccountType.Naver, "186102", "181022");
+        mLogOut_Button.Show(type == AccountType.Guest && K75NetData.Instant.KnowsLinked);
         Guest.SetText(K75Text.Get(type == AccountType.Guest ? "settings.guest" : "settings.linked"));
 
         void Show(UIButton? button, AccountType own, string link, string logOut)
@@ -101,7 +109,7 @@ public sealed class UI_PopupSetting : UI_PopupBase
     {
         if (K75NetData.Instant.GetLoginType() != (int)AccountType.Guest)
         {
-            Popups.AddMsgBoxOkCancel(K75NetData.Instant.LogOutAndQuit, null, K75Text.Get("181011"), playEndAnimation: false)?.titleLabel.SetText(K75Text.Get("181010"));
+            OfferLogOut("181011");
             return;
         }
         mG_Login_Button.SetEnabled(false);
@@ -115,11 +123,46 @@ public sealed class UI_PopupSetting : UI_PopupBase
         });
     }
 
-    void TellOfLink(int type, string news)
+    void OnClick_LogOut_Button() => OfferLogOut("settings.logout.guest");
+
+    static void OfferLogOut(string cost) =>
+        Popups.AddMsgBoxOkCancel(K75NetData.Instant.LogOutAndQuit, null, K75Text.Get(cost), playEndAnimation: false)?.titleLabel.SetText(K75Text.Get("181010"));
+
+    /// <summary>The account is that of somebody who has played here before, if not of this player himself.</summary>
+    void OfferOtherGame(int type)
     {
-        Popups.AddMsgBoxOk(null, K75Text.Get(news), playEndAnimation: false)?.titleLabel.SetText(K75Text.Get(type == (int)AccountType.Naver ? "181015" : "181016"));
+        var account = (AccountType)type == AccountType.Naver ? Host.Services.Forum.Account : Host.Services.Account;
+        Popups.AddMsgBoxOkCancel(() => K75NetData.Instant.GoTo(type, account.Id), null, K75Text.Get("181019"), K75Text.Get("settings.other.go"), K75Text.Get("settings.other.stay"), playEndAnimation: false)
+            ?.titleLabel.SetText(NameOf(type));
         ShowLinks();
     }
+
+    /// <summary>Says what to take along to another computer, and shows where it lies. Who isn't the first to play here has his accounts in the first one's folder.</summary>
+    void OnClick_Move_Button()
+    {
+        if (Host.UserFolder is not { } own) return;
+        var server = PlayerSetting.Instant.Server;
+        var accounts = server.IsOwn ? Path.GetDirectoryName(server.Accounts) : null;
+        var folders = string.Join('\n', new[] { own, accounts }.OfType<string>().Distinct());
+        Popups.AddMsgBoxOkCancel(null, Open, K75Text.Get(server.IsOwn ? "settings.move.own" : "settings.move.guest", Markup.Literal(folders)), "", K75Text.Get("settings.move.open"))
+            ?.titleLabel.SetText(K75Text.Get("settings.move"));
+
+        void Open()
+        {
+            // Above it, since it is to be copied whole.
+            if (Host.System.OpenFolder(Path.GetDirectoryName(own) ?? own)) return;
+            Host.System.Clipboard = folders;
+            Toast("settings.move.copied");
+        }
+    }
+
+    void TellOfLink(int type, string news)
+    {
+        Popups.AddMsgBoxOk(null, K75Text.Get(news), playEndAnimation: false)?.titleLabel.SetText(NameOf(type));
+        ShowLinks();
+    }
+
+    static string NameOf(int type) => K75Text.Get(type == (int)AccountType.Naver ? "181015" : "181016");
 
     void OnClick_Unregister_Button() =>
         Popups.AddMsgBoxOkCancel(() => ShowFarewell(true), null, K75Text.Get("181013"), K75Text.Get("181028"), K75Text.Get("181027"));
