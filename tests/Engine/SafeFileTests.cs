@@ -34,6 +34,17 @@ public sealed class SafeFileTests : IDisposable
         Assert.False(File.Exists(folder.File("b")));
     }
 
+    /// <summary>As some backups put files back. The administrator may write anyway.</summary>
+    [Fact]
+    public void AFileThatMayOnlyBeReadIsReplaced()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        var file = folder.Write("a", "old");
+        File.SetUnixFileMode(file, UnixFileMode.UserRead);
+        foreach (var content in (string[])["new", "newer"]) SafeFile.Write(file, Encoding.UTF8.GetBytes(content));
+        Assert.Equal(("newer", "new"), (File.ReadAllText(file), File.ReadAllText(file + ".previous")));
+    }
+
     [Fact]
     public void WhatTheDiskCantReadGivesWayToTheCopyBeforeIt()
     {

@@ -46,6 +46,26 @@ public sealed class StorageTests : OnlineTest
         Assert.Equal(player, game.Server.Visitors.Single().Account!.UserId);
     }
 
+    /// <summary>As some backups put them back. The administrator may write anyway.</summary>
+    [Fact]
+    public void AFolderOfFilesThatMayOnlyBeReadIsPlayedOn()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        var client = game.Join().Login();
+        game.Run(1);
+        game.Stop();
+        foreach (var file in Directory.GetFiles(game.folder)) File.SetUnixFileMode(file, UnixFileMode.UserRead);
+        game.Restart(client);
+        foreach (var name in (string[])["Timo", "Timea"])
+        {
+            Account.Money[CurrencyType.PT_DIAMOND] = 10_000;
+            client.Session.On_rq_change_nickname(name);
+            game.Run(0.1f);
+            game.Restart(client);
+            Assert.Equal(name, Account.Nickname);
+        }
+    }
+
     /// <summary>What a raid pays, and that it was won, lie in several files.</summary>
     [Fact]
     public void AChangeOfSeveralFilesIsWholeWheneverAKillComes()

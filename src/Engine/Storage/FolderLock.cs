@@ -26,9 +26,11 @@ public sealed class FolderLock : IDisposable
     {
         Folders.CreatePrivate(folder);
         var path = Path.Combine(folder, "lock");
+        // To hold it is enough, and some backups put files back that may only be read.
+        var access = new FileInfo(path) is { Exists: true, IsReadOnly: true } ? FileAccess.Read : FileAccess.ReadWrite;
         try
         {
-            return new(new(path, SafeFile.Private(FileMode.OpenOrCreate, FileAccess.ReadWrite)));
+            return new(new(path, SafeFile.Private(FileMode.OpenOrCreate, access)));
         }
         catch (IOException e) when (File.Exists(path) && !SafeFile.IsRefused(e))
         {
