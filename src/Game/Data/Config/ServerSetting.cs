@@ -28,9 +28,6 @@ public sealed class ServerSetting
     /// <summary>Whether the one with the player's own accounts still runs there. Any other on its port would be told what opens them.</summary>
     public Func<bool> IsOwnOpen { get; set; } = static () => true;
 
-    /// <summary>The folder of the player's own accounts; none where nobody has said so.</summary>
-    public string? Accounts { get; set; }
-
     /// <summary>Where it stood before, if the player says that it has moved.</summary>
     public (string Address, int Port)? Former { get; set; }
 
@@ -52,7 +49,7 @@ public sealed class ServerSetting
     /// <summary>The text that says why that server couldn't open. It goes on trying.</summary>
     public string? Failure { get; set; }
 
-    /// <summary>The folder that such a text may name.</summary>
+    /// <summary>The folder of the player's own accounts, which such a text may name.</summary>
     public string Accounts { get; set; } = "";
 
     /// <summary>That failure which passes only when the player starts another game.</summary>
