@@ -248,7 +248,7 @@ public sealed class DuelTests : JourneyTest
             game.Run(0.1f);
         }
         game.Run(1);
-        Assert.True(Sees("Last week") && Duels.GameCount == 0);
+        Assert.True(Sees("Your week of duels") && Duels.GameCount == 0);
         diamonds = Account.Has(PT_DIAMOND);
         Tap("Collect");
         var rewarded = Account.Has(PT_DIAMOND);

@@ -429,14 +429,14 @@ public sealed class GuildJourneyTests : OnlineTest
         AccountOfOne.RebirthSeason.Current(game.Server.Now).Points = 1e6;
         game.Server.Host.Clock.Skip(Weeks.Length);
         Tap(one, "Chat", "Hall");
-        Assert.True(Sees(one, "Last week") && Sees(one, "No. 1"));
+        Assert.True(Sees(one, "Your guild's week") && Sees(one, "No. 1"));
         if (isAnswerLost) game.Type("late 5");
         Tap(one, "Collect");
         if (isAnswerLost) game.Restart(one);
         game.Run(1);
-        Assert.True(Sees(one, "3,000 to spend") && !Sees(one, "Last week"));
+        Assert.True(Sees(one, "3,000 to spend") && !Sees(one, "Your guild's week"));
         Tap(one, "Chat", "Hall");
-        Assert.False(Sees(one, "Last week"));
+        Assert.False(Sees(one, "Your guild's week"));
     }
 
     Account AccountOfOne => game.Server.Storage.Find(one.Models.mlAccount.userid)!;

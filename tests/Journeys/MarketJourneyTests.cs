@@ -208,7 +208,7 @@ public sealed class MarketJourneyTests : JourneyTest
         Tap("Chests");
         Tap("Smith's trunk");
         // Equipment and artifacts are a line each, however many there are.
-        Assert.True(Sees("Things in it: 11") && Sees("2% to 5% of your best win\nwithout a limit") && Sees("75% to 150% of your best win\nwithout a limit"));
+        Assert.True(Sees("Things in it: 11") && Sees("2% to 5% of what you could win now\nwithout a limit") && Sees("75% to 150% of what you could win now\nwithout a limit"));
         Tap("Open");
         Tap("OK");
         Assert.True(Sees("You found"));

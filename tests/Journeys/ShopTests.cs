@@ -20,7 +20,7 @@ public sealed class ShopTests : JourneyTest
     {
         Have(CurrencyType.PT_DIAMOND, 250);
         Tap("Lessons");
-        Assert.True(Sees("Lv.0") && Sees("Rebirths bring 0% more medals."));
+        Assert.True(Sees("Lv.0") && Sees("0% of a rebirth's plain medals come on top."));
         Buy(Products.Medals);
         Assert.True(Sees("Medal polish, level 1\n+0% becomes +5%\nShall it be yours?"));
         Tap("Cancel");
@@ -29,7 +29,7 @@ public sealed class ShopTests : JourneyTest
         Buy(Products.Medals);
         Tap("OK");
         Assert.Equal((130, 130), (Account.Has(CurrencyType.PT_DIAMOND), client.Models.mlMoney.GetValue(CurrencyType.PT_DIAMOND)));
-        Assert.True(Sees("Lv.1") && Sees("Rebirths bring 5% more medals.") && Sees("Yours!"));
+        Assert.True(Sees("Lv.1") && Sees("5% of a rebirth's plain medals come on top.") && Sees("Yours!"));
     }
 
     [Fact]

@@ -129,22 +129,24 @@ public sealed class GameSpeedTests : BuiltTables
         Assert.Equal(isOn, game.GameSpeedOn);
     }
 
-    /// <summary>What is bought while a faster speed or the weekend's package runs is kept for later, and moves no switch.</summary>
+    /// <summary>What is bought while a faster speed, the weekend's package or a pack as fast runs is kept for later, and moves no switch.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void TripleSpeedWaitsForItsTurn(bool isWeekend)
+    [InlineData("boost", 35)]
+    [InlineData("weekend", 40)]
+    [InlineData("pack", 40)]
+    public void TripleSpeedWaitsForItsTurn(string whatRuns, float left)
     {
         Login(1);
         game.ProcGameSpeed3X();
-        if (isWeekend) K75TableUtil.Instant.dicShopPurchaseData[WildWeekend] = new() { buycount = 1, remainexpiretime = 1000 };
+        if (whatRuns == "pack") Support(3);
+        else if (whatRuns == "weekend") K75TableUtil.Instant.dicShopPurchaseData[WildWeekend] = new() { buycount = 1, remainexpiretime = 1000 };
         else game.ProcGameSpeed5X();
         game.GameSpeedOn = false;
         game.ProcGameSpeed3X();
         Assert.Equal((40, X1), (game.GetServerSyncGameSpeedRemainTime(X3), game.GetGameSpeedTypeOnOff()));
         game.GameSpeedOn = true;
         Play(10);
-        Assert.Equal((X3, isWeekend ? 40 : 35), (game.GameSpeed, game.RemainGameSpeedTime));
+        Assert.Equal((X3, left), (game.GameSpeed, game.RemainGameSpeedTime));
     }
 
     [Theory]
@@ -155,10 +157,15 @@ public sealed class GameSpeedTests : BuiltTables
     public void ASupporterIsAtLeastAsFastAsHisPack(bool isOn, float pack, float speed, float weight)
     {
         Login(5);
-        K75ShopUtil.mSupporterPackageCurrentValue = new(1, new() { Buffs = [new() { Buff_Sys_Index = (int)SysEffectType.INCREASE_GAME_SPEED, Buff_Sys_Value = pack }] }, 60);
-        Shop.EventChangeSupporterPackage.Call(this);
+        Support(pack);
         game.GameSpeedOn = isOn;
         Assert.Equal((speed, weight), (game.GetFinalGameSpeedValue(), game.GetFinalGameSpeedDefaultWeightValue()));
+    }
+
+    void Support(float speed)
+    {
+        K75ShopUtil.mSupporterPackageCurrentValue = new(1, new() { Buffs = [new() { Buff_Sys_Index = (int)SysEffectType.INCREASE_GAME_SPEED, Buff_Sys_Value = speed }] }, 60);
+        Shop.EventChangeSupporterPackage.Call(this);
     }
 
     /// <summary>Starts the client anew.</summary>

@@ -68,6 +68,9 @@ public sealed partial class K75GameModel
     /// <summary>The supporter pack's speed, told in each frame in which there is no other.</summary>
     public readonly Handlers<float> ml_change_game_speed_support_event = new();
 
+    /// <summary>Whether a pack is as fast, or the weekend's package: time that was bought waits until then.</summary>
+    bool HasWithoutTime(GameSpeedType speed) => GameSpeedSupport >= (float)speed || speed == GameSpeedType.X3 && HasWeekendPackage;
+
     static bool HasWeekendPackage => Shop.Get_IsEnable_ContinuingShopItemPackage(ShopPurchaseType.WEEKEND3X);
 
     public GameSpeedType GetGameSpeedTypeOnOff() => GameSpeedOn ? GameSpeed : GameSpeedType.X1;
@@ -92,7 +95,7 @@ public sealed partial class K75GameModel
     /// <summary>Triple speed, which the server has sold.</summary>
     public void ProcGameSpeed3X()
     {
-        var mustWait = GameSpeed > GameSpeedType.X3 || HasWeekendPackage;
+        var mustWait = GameSpeed > GameSpeedType.X3 || HasWithoutTime(GameSpeedType.X3);
         speedTimes = speedTimes with { Triple = speedTimes.Triple + K75PAM.Instant.GameSpeedTotalSec };
         tripleOnServer += K75PAM.Instant.GameSpeedTotalSec;
         if (mustWait) KeepBought(); else StartBought();
@@ -146,8 +149,8 @@ public sealed partial class K75GameModel
     {
         if (GameSpeedOn) speedTimes = GameSpeed switch
         {
-            GameSpeedType.X2 when !isOverHeroSpeedBonusLevel => speedTimes with { Double = Math.Max(0, speedTimes.Double - elapsed) },
-            GameSpeedType.X3 when !HasWeekendPackage => speedTimes with { Triple = Math.Max(0, speedTimes.Triple - elapsed) },
+            GameSpeedType.X2 when !isOverHeroSpeedBonusLevel && !HasWithoutTime(GameSpeedType.X2) => speedTimes with { Double = Math.Max(0, speedTimes.Double - elapsed) },
+            GameSpeedType.X3 when !HasWithoutTime(GameSpeedType.X3) => speedTimes with { Triple = Math.Max(0, speedTimes.Triple - elapsed) },
             GameSpeedType.X5 or GameSpeedType.X6 => speedTimes with { Boost = Math.Max(0, speedTimes.Boost - elapsed) },
             _ => speedTimes,
         };

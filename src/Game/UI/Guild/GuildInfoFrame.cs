@@ -121,7 +121,8 @@ public sealed class GuildInfoFrame : UITabMenuMonoBase
 
     void OnLeave()
     {
-        if (Guild is { MyUserGuildMemberType: GuildMemberType.Master, MyGuild.CurrentMemberCount: > 1 }) Toast("160505");
-        else Popups.AddMsgBoxOkCancel(() => Session.On_rq_leave_guild(), null, K75Text.Get("160501"), K75Text.Get("160503"), K75Text.Get("160502"));
+        var isLast = Guild.MyGuild is { CurrentMemberCount: <= 1 };
+        if (!isLast && Guild.MyUserGuildMemberType == GuildMemberType.Master) Toast("160505");
+        else Popups.AddMsgBoxOkCancel(() => Session.On_rq_leave_guild(), null, K75Text.Get(isLast ? "guild.leave.last" : "160501"), K75Text.Get("160503"), K75Text.Get("160502"));
     }
 }

@@ -48,6 +48,7 @@ public readonly record struct ShopOffer(string Caption, bool IsOpen, bool CanPay
         { GoodsEffectiveDate: > 0 } when K75ShopUtil.SecondsLeft(product.Index) > 0 => K75Text.Get("172003", GeneralUtils.ParseRemainingDays(K75ShopUtil.SecondsLeft(product.Index))),
         { CoolTime: > 0 } when K75ShopUtil.SecondsLeft(product.Index) > 0 => GeneralUtils.ParseTimeMarket(K75ShopUtil.SecondsLeft(product.Index)),
         { Index: Products.DoubleSpeed } => SpeedRefusal(),
+        { Index: Products.TripleSpeed } when Journey.GameSpeedSupport >= 3 => K75Text.Get("172036"),
         _ => null,
     };
 

@@ -23,7 +23,7 @@ public sealed class SpeedSwitch : Component
         offSpeedLabel.SetNumber(Math.Max(speed, support), "'X'0.##");
         // Not as a change by the player, which would be written to his files.
         speedBtnToggle?.SetSilently(Journey.GameSpeedOn);
-        if (support > speed) ShowText("1300667");
+        if (support >= speed) ShowText("1300667");
         else if (Journey.GameSpeed == GameSpeedType.X2 && Journey.isOverHeroSpeedBonusLevel) ShowText("speed.always");
         else ShowTime();
     }
