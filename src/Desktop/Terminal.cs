@@ -6,8 +6,8 @@ namespace Hourgate.Desktop;
 /// <summary>The terminal from which the program was started. It may close long before the program does: what it doesn't take is lost.</summary>
 static class Terminal
 {
-    public static void Write(string line) => Write(static () => Console.Out, line);
-    public static void Complain(string line) => Write(static () => Console.Error, line);
+    public static void Write(string line) => Write(Console.OpenStandardOutput, line);
+    public static void Complain(string line) => Write(Console.OpenStandardError, line);
 
     /// <summary>What is typed, until nobody can type any more. Meanwhile it waits for the program to come to the foreground.</summary>
     public static IEnumerable<string> Lines()
@@ -35,11 +35,13 @@ static class Terminal
         }
     }
 
-    static void Write(Func<TextWriter> output, string line)
+    // Console.Out would set the terminal up in its own way, as Console.In does. The system stops whoever does so in the background.
+    static void Write(Func<Stream> open, string line)
     {
         try
         {
-            output().WriteLine(line);
+            using var output = open();
+            output.Write(Console.OutputEncoding.GetBytes(line + Environment.NewLine));
         }
         catch (Exception)
         {
@@ -47,8 +49,9 @@ static class Terminal
         }
     }
 
-    // Console.In would first change how the terminal takes lines, for which the system stops whoever is in the background.
-    static StreamReader Open() => new(OperatingSystem.IsWindows() ? Console.OpenStandardInput() : new FileStream(new SafeFileHandle(0, ownsHandle: false), FileAccess.Read, bufferSize: 0));
+    static TextReader Open() => OperatingSystem.IsWindows()
+        ? Console.In
+        : new StreamReader(new FileStream(new SafeFileHandle(0, ownsHandle: false), FileAccess.Read, bufferSize: 0));
 
     /// <summary>The system stops whoever reads in the background, unless he ignores that: then reading fails.</summary>
     static void IgnoreBackground()
